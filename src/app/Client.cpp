@@ -1,0 +1,11 @@
+#include "app/Client.h"
+
+#include "engine/base/Log.h"
+
+namespace app {
+
+int RunClient(int, char**) {
+    NOT_BUILT();
+}
+
+} // namespace app

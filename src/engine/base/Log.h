@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// A diagnostic line on standard error, and in the record that tests and scripts read.
+void Log(std::string_view line);
+
+/// Called with every line from now on, until replaced; none by default.
+void SetLogListener(std::function<void(std::string_view)> listener);
+
+/// Runs a piece of code whose failure must not reach the caller: it is logged with its place.
+/// Returns whether it went through.
+template <class Code> bool Guard(std::string_view place, Code&& code);
+
+/// Logs the exception being handled at the moment; for use inside a catch block only.
+void LogFailure(std::string_view place);
+
+/// What an operation that waits for its own work gives: the empty value of any type.
+struct EmptyValue {
+    template <class T> operator T() const { return T{}; }
+};
+
+void LogNotBuilt(const char* operation);
+
+consteval bool GivesNothing(std::string_view function) {
+    for (std::string_view word : {"virtual ", "static "})
+        if (function.starts_with(word))
+            function.remove_prefix(word.size());
+    return function.starts_with("void ");
+}
+
+template <bool nothing> auto ReportNotBuilt(const char* operation) {
+    LogNotBuilt(operation);
+    if constexpr (!nothing)
+        return EmptyValue{};
+}
+
+template <class Code> bool Guard(std::string_view place, Code&& code) {
+    try {
+        code();
+        return true;
+    } catch (...) {
+        LogFailure(place);
+        return false;
+    }
+}
+
+} // namespace engine
+
+/// The whole body of an operation whose own work comes later: logs its name once, gives an empty value.
+#define NOT_BUILT() return ::engine::ReportNotBuilt<::engine::GivesNothing(__PRETTY_FUNCTION__)>(__PRETTY_FUNCTION__)

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+namespace engine {
+
+/// One value for Format: a whole number, a float, a wide float or a text.
+class TextValue {
+public:
+    template <class T>
+    requires std::is_integral_v<T> TextValue(T value) : value(int64_t(value)) {}
+    TextValue(bool value) : value(std::string(value ? "True" : "False")) {}
+    TextValue(float value) : value(value) {}
+    TextValue(double value) : value(value) {}
+    TextValue(const char* value) : value(std::string(value ? value : "")) {}
+    TextValue(std::string value) : value(std::move(value)) {}
+    TextValue(std::string_view value) : value(std::string(value)) {}
+
+    /// The value in a number format ("D3", "n0", "0.##", "#,##0" ...); texts ignore it.
+    std::string Show(std::string_view format = {}) const;
+
+private:
+    std::variant<int64_t, float, double, std::string> value;
+};
+
+std::string FormatValues(std::string_view pattern, const std::vector<TextValue>& values);
+
+/// Fills the numbered places of a pattern that may come from data: "{0:D2} {1:n0}". One pass, so a
+/// value that looks like a place stays as it is; a missing or broken place never fails.
+template <class... Values> std::string Format(std::string_view pattern, const Values&... values) {
+    return FormatValues(pattern, {TextValue(values)...});
+}
+
+/// Whole number with optional sign and white space around it. Strict forms throw Failure on anything
+/// else or on what does not fit; lenient ones give the fallback.
+int32_t ParseInt(std::string_view text);
+int32_t ParseInt(std::string_view text, int32_t fallback);
+float ParseFloat(std::string_view text);
+float ParseFloat(std::string_view text, float fallback);
+
+std::string Trim(std::string_view text);
+std::vector<std::string> Split(std::string_view text, char separator);
+std::string Replace(std::string_view text, std::string_view what, std::string_view with);
+std::string ToLower(std::string_view text); // letters of every script
+std::string ToUpper(std::string_view text);
+
+} // namespace engine

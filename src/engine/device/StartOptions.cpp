@@ -1,0 +1,59 @@
+#include "engine/device/StartOptions.h"
+
+#include "engine/base/Text.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <map>
+
+namespace engine {
+namespace {
+
+std::map<std::string, std::string, std::less<>>& Options() {
+    static std::map<std::string, std::string, std::less<>> options;
+    return options;
+}
+
+std::string& Folder() {
+    static std::string folder;
+    return folder;
+}
+
+std::string UsualFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME"))
+        return std::string(data) + "/client";
+    if (const char* home = std::getenv("HOME"))
+        return std::string(home) + "/.local/share/client";
+    return "data";
+}
+
+} // namespace
+
+std::string StartOption(std::string_view key, std::string_view fallback) {
+    auto found = Options().find(key);
+    return found == Options().end() ? std::string(fallback) : found->second;
+}
+
+int StartOption(std::string_view key, int fallback) {
+    auto found = Options().find(key);
+    return found == Options().end() ? fallback : ParseInt(found->second, fallback);
+}
+
+void SetStartOption(std::string key, std::string value) {
+    Options()[std::move(key)] = std::move(value);
+}
+
+const std::string& DataFolder() {
+    if (Folder().empty())
+        SetDataFolder(UsualFolder());
+    return Folder();
+}
+
+void SetDataFolder(std::string folder) {
+    namespace fs = std::filesystem;
+    if (fs::create_directories(folder))
+        fs::permissions(folder, fs::perms::owner_all);
+    Folder() = std::move(folder);
+}
+
+} // namespace engine

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// What the program was started with (`--set KEY=VALUE`): addresses, the device's state, the language.
+std::string StartOption(std::string_view key, std::string_view fallback = {});
+int StartOption(std::string_view key, int fallback);
+void SetStartOption(std::string key, std::string value);
+
+/// The folder for stored files (`--data FOLDER`), made when it is missing and private to the user.
+const std::string& DataFolder();
+void SetDataFolder(std::string folder);
+
+} // namespace engine

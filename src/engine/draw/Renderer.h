@@ -1,0 +1,134 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/draw/Texture.h"
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// A corner of a flat picture; four make one: bottom left, top left, top right, bottom right.
+struct QuadVertex {
+    Vec3 position;
+    Vec2 uv;                     // 0,0 is the picture's top left
+    uint32_t color = 0xFFFFFFFF; // red first in memory
+};
+
+/// Flat pictures that stay on the graphics card until they change.
+class QuadBuffer {
+public:
+    QuadBuffer() = default;
+    QuadBuffer(const QuadBuffer&) = delete;
+    QuadBuffer& operator=(const QuadBuffer&) = delete;
+    ~QuadBuffer();
+    std::vector<QuadVertex>& Change() { // the vertices, to be written again
+        changed = true;
+        return vertices;
+    }
+    int Quads() const { return int(vertices.size() / 4); }
+
+private:
+    friend class Renderer;
+    std::vector<QuadVertex> vertices;
+    uint32_t handle = 0, layout = 0;
+    size_t capacity = 0;
+    bool changed = false;
+};
+
+/// Where flat pictures may show: a rectangle in a space of its own, with edges that may fade.
+struct ClipRegion {
+    Mat4 fromWorld{1};
+    Vec2 centre{0}, size{0}, softness{0};
+};
+
+struct MeshVertex {
+    Vec3 position;
+    Vec3 normal{0, 1, 0};
+    Vec2 uv{0};
+    uint32_t color = 0xFFFFFFFF;
+    uint8_t bones[4] = {0, 0, 0, 0};
+    uint8_t weights[4] = {255, 0, 0, 0};
+};
+
+/// The shape of a model part. It reaches the graphics card when it is first drawn.
+class Mesh : public Tracked {
+public:
+    Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices);
+    ~Mesh();
+    const std::vector<MeshVertex>& Vertices() const { return vertices; }
+    const std::vector<uint32_t>& Indices() const { return indices; }
+    /// New corners for a shape that moves by itself: effects, trails.
+    void Change(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices);
+    const Vec3& Lowest() const { return lowest; }
+    const Vec3& Highest() const { return highest; }
+
+private:
+    friend class Renderer;
+    std::vector<MeshVertex> vertices;
+    std::vector<uint32_t> indices;
+    Vec3 lowest{0}, highest{0};
+    uint32_t buffers[2] = {0, 0}, layout = 0;
+    bool changed = true;
+};
+
+/// How a model part looks.
+struct Surface {
+    enum Blend : uint8_t { Solid, Cutout, Transparent, Glowing };
+    Ref<Texture> texture;
+    Color color;
+    Blend blend = Solid;
+    bool lit = true;
+    bool bothSides = false;
+};
+
+struct Lighting {
+    Vec3 direction{-0.4f, -0.8f, 0.45f}; // the way the light falls
+    Color light{1, 0.97f, 0.9f, 1};
+    Color ambient{0.42f, 0.46f, 0.55f, 1};
+    Color fog{0.62f, 0.74f, 0.86f, 1};
+    float fogStart = 60, fogEnd = 220;
+};
+
+/// Puts pictures on the present target: the window, or an image without one. All draw calls of the
+/// engine go through here; the rest of the program never speaks to the graphics card.
+class Renderer {
+public:
+    /// The one renderer, or null when the program runs without pictures.
+    static Renderer* Present();
+
+    /// Opens a window, or an image when there is no display. Throws Failure when neither can be had.
+    static void Open(const std::string& title, int width, int height, bool visible);
+    static void Close();
+
+    int Width() const;
+    int Height() const;
+    void Resize(int width, int height);
+
+    void BeginPicture(const Color& background);
+    void EndPicture(); // shows it
+    /// The last picture as PNG bytes.
+    std::string TakePng();
+
+    /// What follows is seen this way. The matrices lead to x right, y up, -1..1, depth 0 near to 1 far.
+    void BeginView(const Mat4& view, const Mat4& projection, const Vec4& viewport, const Lighting& lighting);
+    void ClearDepth();
+    void DrawQuads(QuadBuffer& quads, int first, int count, const Ref<Texture>& texture, const Mat4& world,
+                   std::span<const ClipRegion> clips, float alpha = 1);
+    /// `bones` leads each bone from the model's rest pose to the world; empty for a stiff part.
+    void DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, std::span<const Mat4> bones = {});
+
+    /// Draw calls and vertices sent anew since the picture began, for tests and figures.
+    struct Counts {
+        int draws = 0, uploads = 0;
+    };
+    Counts Counted() const;
+
+private:
+    struct State;
+    std::unique_ptr<State> state;
+};
+
+} // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/content/Asset.h"
+
+#include <cstdint>
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+/// A picture that widgets and models wear. It reaches the graphics card when it is first drawn, so it
+/// can be loaded and measured without one.
+class Texture : public Asset {
+public:
+    static constexpr std::string_view Endings = ".png .jpg";
+    static std::unique_ptr<Texture> Read(const std::string& name, std::string_view bytes, AssetSource& home);
+    /// From pixels, red, green, blue and opacity a byte each; one byte a pixel means white of that opacity.
+    static std::unique_ptr<Texture> FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels);
+    ~Texture() override;
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+
+    /// Replaces a rectangle of the picture; glyph pages grow this way.
+    void Update(int x, int y, int width, int height, std::span<const uint8_t> pixels);
+
+private:
+    friend class Renderer;
+    int width = 0, height = 0, channels = 4;
+    std::vector<uint8_t> pixels;
+    uint32_t handle = 0; // on the graphics card
+    bool changed = true;
+    bool repeats = false;
+};
+
+} // namespace engine

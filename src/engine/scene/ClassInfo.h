@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <typeinfo>
+#include <vector>
+
+namespace engine {
+
+class Component;
+class ClassRecord;
+template <class T> class Description;
+
+/// What the engine knows of a component class.
+struct ClassInfo {
+    enum Hook : uint8_t { Frame = 1, LateFrame = 2, Started = 4, Moved = 8 };
+
+    std::string name; // without the engine's own namespace
+    const std::type_info* type = nullptr;
+    Component* (*make)() = nullptr;                   // none for an abstract class
+    uint8_t hooks = 0;                                // those that the class overrides
+    mutable void (*describe)(ClassRecord&) = nullptr; // set by REGISTER_COMPONENT
+
+    /// The described fields and operations, gathered at first use.
+    const ClassRecord& Record() const;
+
+private:
+    mutable std::shared_ptr<const ClassRecord> record;
+};
+
+std::string ClassName(const std::type_info& type);
+/// All registered classes, by name.
+std::vector<const ClassInfo*> AllClasses();
+const ClassInfo* FindClass(std::string_view name); // null when there is none
+
+/// Hooks are overridden in private as a rule: a hook that cannot be named from here, or names the
+/// class itself, is one that the class overrides.
+#define ENGINE_OVERRIDES(hook)                                                                                         \
+    template <class T> constexpr bool Overrides##hook = !requires {                                                    \
+        requires std::is_same_v<decltype(&T::hook), void (Component::*)()>;                                            \
+    };
+ENGINE_OVERRIDES(Frame)
+ENGINE_OVERRIDES(LateFrame)
+ENGINE_OVERRIDES(Started)
+ENGINE_OVERRIDES(Moved)
+#undef ENGINE_OVERRIDES
+
+template <class T> Component* MakeComponent() {
+    return new T;
+}
+
+template <class T> const ClassInfo& ClassOf() {
+    static const ClassInfo info = [] {
+        ClassInfo made;
+        made.name = ClassName(typeid(T));
+        made.type = &typeid(T);
+        if constexpr (!std::is_abstract_v<T>)
+            made.make = &MakeComponent<T>;
+        made.hooks = (OverridesFrame<T> ? ClassInfo::Frame : 0) | (OverridesLateFrame<T> ? ClassInfo::LateFrame : 0) |
+                     (OverridesStarted<T> ? ClassInfo::Started : 0) | (OverridesMoved<T> ? ClassInfo::Moved : 0);
+        return made;
+    }();
+    return info;
+}
+
+} // namespace engine

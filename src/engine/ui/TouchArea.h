@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/scene/Callback.h"
+
+namespace engine {
+
+/// Where an object can be touched. A shown area takes every touch from what lies below it. Anything
+/// that wants touches (buttons, toggles, sliders, scroll views) listens to the area of its object.
+class TouchArea : public Component {
+public:
+    const Vec2& Center() const { return center; }
+    void SetCenter(const Vec2& center) { this->center = center; }
+    /// A size of zero means the widgets on the object.
+    const Vec2& Size() const { return size; }
+    void SetSize(const Vec2& size) { this->size = size; }
+
+    // In this order: press, release, click. A click follows the release of the same touch on the same area.
+    Callbacks pressed, released, clicked;
+    /// While held: the movement since the last frame, in the area's own space.
+    std::function<void(const Vec2& movement)> dragged;
+
+    static void Describe(Description<TouchArea>& d);
+
+private:
+    friend class TouchRouter;
+    Vec2 center{0}, size{0};
+};
+
+/// The object whose event is being handled; missing outside handlers.
+Ref<SceneObject> EventSender();
+/// Uses up the present press of an object: no click will follow its release.
+void UseUpPress(const SceneObject& object);
+/// The topmost touch area under a screen point in pixels; missing when only the world lies there.
+Ref<TouchArea> TouchedAt(const Vec2& screen);
+/// Where the last touch was, in pixels.
+Vec2 LastTouch();
+
+} // namespace engine

@@ -1,0 +1,1 @@
+#include "testworld/World.h"
