@@ -54,12 +54,12 @@ public:
         return block ? block->sizes[dimension] : 0;
     }
 
-    T& operator[](int index) { return block->items[Checked(index, Length())]; }
-    const T& operator[](int index) const { return block->items[Checked(index, Length())]; }
-    T& operator()(int row, int column) { return block->items[Place(row, column)]; }
-    const T& operator()(int row, int column) const { return block->items[Place(row, column)]; }
-    T& operator()(int plane, int row, int column) { return block->items[Place(plane, row, column)]; }
-    const T& operator()(int plane, int row, int column) const { return block->items[Place(plane, row, column)]; }
+    T& operator[](int index) { return Item(Checked(index, Length())); }
+    const T& operator[](int index) const { return Item(Checked(index, Length())); }
+    T& operator()(int row, int column) { return Item(Place(row, column)); }
+    const T& operator()(int row, int column) const { return Item(Place(row, column)); }
+    T& operator()(int plane, int row, int column) { return Item(Place(plane, row, column)); }
+    const T& operator()(int plane, int row, int column) const { return Item(Place(plane, row, column)); }
 
     T* begin() { return block ? block->items : nullptr; }
     T* end() { return begin() + Length(); }
@@ -87,6 +87,9 @@ private:
         int32_t sizes[3];
         T* items;
     };
+
+    /// Takes a place that has been checked, before an absent block is touched.
+    T& Item(int place) const { return block->items[place]; }
 
     static int Checked(int index, int length) {
         if (unsigned(index) >= unsigned(length)) [[unlikely]]

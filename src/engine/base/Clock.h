@@ -26,7 +26,8 @@ void AdvanceFrameClock(float seconds);
 /// Tests and scripts set the clocks; from there they run on.
 void SetUtc(DateTime now);
 void SetLocal(DateTime now);
-/// Real time that passes only through AdvanceFrameClock, so that a scripted run is repeatable.
+/// Real time that passes only through AdvanceFrameClock, so that a scripted run is repeatable; the wall
+/// clocks go with it. Untied again, all clocks are the device's own.
 void TieRealTimeToFrames(bool tied);
 
 } // namespace engine

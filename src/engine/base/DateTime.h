@@ -35,6 +35,7 @@ struct DateTime {
     explicit DateTime(int64_t ticks) : ticks(ticks) {}
     /// A day or time that does not exist throws Failure.
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
+    /// Seconds since 1970; what lies outside the years 1 to 9999 gives the nearest end.
     static DateTime FromUnix(double seconds);
 
     int Year() const;

@@ -14,7 +14,7 @@ namespace engine {
 std::string FromCodePage950(std::span<const uint8_t> field);
 /// A fixed-width field of little-endian 16-bit units, up to its first zero unit.
 std::string FromUtf16(std::span<const uint8_t> field);
-/// UTF-8 from outside: bytes that are none are replaced, a byte-order mark is dropped.
+/// UTF-8 from outside, up to its first zero byte: what is none is replaced, a byte-order mark dropped.
 std::string FromUtf8(std::span<const uint8_t> bytes);
 /// Text of unknown make: a byte-order mark decides, else UTF-8.
 std::string FromText(std::span<const uint8_t> bytes);
@@ -33,7 +33,9 @@ std::string ToBase64(std::string_view bytes);
 /// Accepts the plain and the URL alphabet; throws Failure on anything else.
 std::string FromBase64(std::string_view text);
 std::string PercentEncode(std::string_view text);
-/// SHA-256 as 64 lower-case hexadecimal digits.
+/// Two lower-case digits a byte.
+std::string ToHex(std::span<const uint8_t> bytes);
+/// SHA-256 in hexadecimal digits.
 std::string Sha256(std::string_view bytes);
 
 } // namespace engine

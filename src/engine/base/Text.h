@@ -1,6 +1,8 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
+#include <span>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -20,19 +22,21 @@ public:
     TextValue(std::string value) : value(std::move(value)) {}
     TextValue(std::string_view value) : value(std::string(value)) {}
 
-    /// The value in a number format ("D3", "n0", "0.##", "#,##0" ...); texts ignore it.
+    /// The value in a number format ("D3", "n0", "F2", "0.##", "#,##0" ...). Texts ignore it, and an
+    /// unknown one counts as none. A float shows 7 digits at most.
     std::string Show(std::string_view format = {}) const;
 
 private:
     std::variant<int64_t, float, double, std::string> value;
 };
 
-std::string FormatValues(std::string_view pattern, const std::vector<TextValue>& values);
+std::string FormatValues(std::string_view pattern, std::span<const TextValue> values);
 
 /// Fills the numbered places of a pattern that may come from data: "{0:D2} {1:n0}". One pass, so a
-/// value that looks like a place stays as it is; a missing or broken place never fails.
+/// value that looks like a place stays as it is. Doubled braces stand for one. Nothing in a pattern
+/// fails: a broken place, or one without a value, stays as written. Halves round away from zero.
 template <class... Values> std::string Format(std::string_view pattern, const Values&... values) {
-    return FormatValues(pattern, {TextValue(values)...});
+    return FormatValues(pattern, std::array<TextValue, sizeof...(Values)>{TextValue(values)...});
 }
 
 /// Whole number with optional sign and white space around it. Strict forms throw Failure on anything
