@@ -1,14 +1,9 @@
 #pragma once
 
-#include "engine/base/Maths.h"
 #include "engine/scene/Component.h"
+#include "engine/space/Ray.h"
 
 namespace engine {
-
-/// A line of sight: where it starts and, at length 1, where it goes.
-struct Ray {
-    Vec3 origin{0}, direction{0, 0, 1};
-};
 
 /// Shows the objects of its layers, from its own object's place along z. Cameras draw in the order of
 /// their depth, each over what the earlier ones left.

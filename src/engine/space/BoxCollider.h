@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/space/Collider.h"
+
+namespace engine {
+
+class BoxCollider : public Collider {
+public:
+    const Vec3& Size() const { return size; }
+    void SetSize(const Vec3& size);
+
+    static void Describe(Description<BoxCollider>& d);
+
+private:
+    bool Meets(const Vec3& from, const Vec3& way, float radius, float& part, Vec3& normal) const override;
+    Bounds Around() const override;
+
+    Vec3 size{1};
+};
+
+} // namespace engine
