@@ -41,6 +41,7 @@ void PutComposition(std::string_view unfinished, int caret); // what an input me
 /// Takes the typed text of this frame.
 std::string TakeText();
 const std::string& Composition();
+int CompositionCaret(); // in letters from its start
 void SetScreenSize(const Vec2& size);
 
 /// Hands out what was put in since the last frame.

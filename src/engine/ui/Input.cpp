@@ -1,0 +1,198 @@
+#include "engine/ui/Input.h"
+
+namespace engine {
+namespace {
+
+/// One thing that came in. Events wait in order until a frame has room for them.
+struct Event {
+    enum Kind : uint8_t { Finger, Key, Text, Composition } kind;
+    Touch::Phase phase = Touch::Began;
+    bool down = false;
+    int number = 0; // the finger, or the caret of a composition
+    Vec2 position{0};
+    std::string text; // the key's name, or what was typed
+};
+
+struct Input {
+    std::vector<Event> waiting;
+    Vec2 nextMouse{0};
+    float nextWheel = 0;
+
+    std::vector<Touch> touches;
+    Vec2 mouse{0}, screen{0};
+    float wheel = 0;
+    std::set<std::string, std::less<>> held, pressed, released;
+    std::string typed, composition;
+    int compositionCaret = 0;
+};
+Input input;
+
+/// Keys that act on a text. Their order among the typed letters matters, so they share no frame with them.
+bool EditsText(std::string_view key) {
+    static constexpr std::string_view Keys[] = {"backspace", "delete", "enter", "tab",  "back", "left",
+                                                "right",     "up",     "down",  "home", "end"};
+    return std::ranges::find(Keys, key) != std::end(Keys);
+}
+
+/// What an event is about: of each such thing a frame shows one change.
+std::vector<std::string> Subjects(const Event& event) {
+    if (event.kind == Event::Finger)
+        return {"finger " + std::to_string(event.number)};
+    if (event.kind != Event::Key)
+        return {"typing"};
+    if (event.down && EditsText(event.text))
+        return {event.text, "typing"};
+    return {event.text};
+}
+
+/// Events that add up may share a frame: moves of one finger, pieces of text.
+enum class Sum { None, Moves, Texts };
+
+Sum AddsTo(const Event& event) {
+    if (event.kind == Event::Finger)
+        return event.phase == Touch::Moved ? Sum::Moves : Sum::None;
+    return event.kind == Event::Key ? Sum::None : Sum::Texts;
+}
+
+void ShowFinger(const Event& event) {
+    auto touch = std::ranges::find(input.touches, event.number, &Touch::finger);
+    if (touch == input.touches.end()) {
+        if (event.phase == Touch::Began)
+            input.touches.push_back({event.number, Touch::Began, event.position});
+        return;
+    }
+    touch->phase = event.phase == Touch::Began ? Touch::Moved : event.phase;
+    touch->movement += event.position - touch->position;
+    touch->position = event.position;
+}
+
+void ShowKey(const Event& event) {
+    if (event.down) {
+        input.held.insert(event.text);
+        input.pressed.insert(event.text);
+    } else if (input.held.erase(event.text)) {
+        input.released.insert(event.text);
+    }
+}
+
+void Show(const Event& event) {
+    switch (event.kind) {
+    case Event::Finger:
+        return ShowFinger(event);
+    case Event::Key:
+        return ShowKey(event);
+    case Event::Text:
+        input.typed += event.text;
+        return;
+    case Event::Composition:
+        input.composition = event.text;
+        input.compositionCaret = event.number;
+    }
+}
+
+} // namespace
+
+void GatherInput() {
+    std::erase_if(input.touches,
+                  [](const Touch& t) { return t.phase == Touch::Lifted || t.phase == Touch::Cancelled; });
+    for (Touch& touch : input.touches) {
+        touch.phase = Touch::Resting;
+        touch.movement = Vec2(0);
+    }
+    input.pressed.clear();
+    input.released.clear();
+    input.typed.clear();
+    input.mouse = input.nextMouse;
+    input.wheel = std::exchange(input.nextWheel, 0.f);
+
+    std::map<std::string, Sum> changed;
+    std::vector<Event> events = std::exchange(input.waiting, {});
+    for (Event& event : events) {
+        std::vector<std::string> subjects = Subjects(event);
+        Sum sum = AddsTo(event);
+        bool fits = std::ranges::all_of(subjects, [&](const std::string& subject) {
+            auto before = changed.find(subject);
+            return before == changed.end() || (sum != Sum::None && before->second == sum);
+        });
+        // What waits holds back all that follows about the same thing.
+        for (std::string& subject : subjects)
+            changed[std::move(subject)] = fits ? sum : Sum::None;
+        if (fits)
+            Show(event);
+        else
+            input.waiting.push_back(std::move(event));
+    }
+}
+
+void PutTouch(int finger, const Vec2& position, Touch::Phase phase) {
+    if (finger == 0)
+        input.nextMouse = position;
+    if (phase != Touch::Resting)
+        input.waiting.push_back({Event::Finger, phase, false, finger, position, {}});
+}
+
+void PutMouse(const Vec2& position) {
+    input.nextMouse = position;
+}
+
+void PutWheel(float steps) {
+    input.nextWheel += steps;
+}
+
+void PutKey(std::string_view key, bool down) {
+    input.waiting.push_back({Event::Key, {}, down, 0, {}, std::string(key)});
+}
+
+void PutText(std::string_view typed) {
+    input.waiting.push_back({Event::Text, {}, false, 0, {}, std::string(typed)});
+}
+
+void PutComposition(std::string_view unfinished, int caret) {
+    input.waiting.push_back({Event::Composition, {}, false, caret, {}, std::string(unfinished)});
+}
+
+void SetScreenSize(const Vec2& size) {
+    input.screen = size;
+}
+
+const std::vector<Touch>& Touches() {
+    return input.touches;
+}
+
+Vec2 MousePosition() {
+    return input.mouse;
+}
+
+float MouseWheel() {
+    return input.wheel;
+}
+
+bool KeyDown(std::string_view key) {
+    return input.held.contains(key);
+}
+
+bool KeyPressed(std::string_view key) {
+    return input.pressed.contains(key);
+}
+
+bool KeyReleased(std::string_view key) {
+    return input.released.contains(key);
+}
+
+Vec2 ScreenSize() {
+    return input.screen;
+}
+
+std::string TakeText() {
+    return std::exchange(input.typed, {});
+}
+
+const std::string& Composition() {
+    return input.composition;
+}
+
+int CompositionCaret() {
+    return input.compositionCaret;
+}
+
+} // namespace engine
