@@ -5,6 +5,18 @@
 
 namespace engine {
 
+/// What a component overrides to answer touches on its own object. It hears them while it runs, and
+/// before the callbacks of the area.
+class TouchListener {
+public:
+    virtual void TouchPressed(bool /*down*/) {}
+    virtual void TouchClicked() {}
+    virtual void TouchHovers(bool /*over*/) {} // the mouse, with no button held
+
+protected:
+    ~TouchListener() = default;
+};
+
 /// Where an object can be touched. A shown area takes every touch from what lies below it. Anything
 /// that wants touches (buttons, toggles, sliders, scroll views) listens to the area of its object.
 class TouchArea : public Component {
@@ -17,7 +29,8 @@ public:
 
     // In this order: press, release, click. A click follows the release of the same touch on the same area.
     Callbacks pressed, released, clicked;
-    /// While held: the movement since the last frame, in the area's own space.
+    /// While held: the movement since the last frame, in the area's own space. The nearest area at or
+    /// above the touched one that has this takes the drag, from a finger's width on; no click follows then.
     std::function<void(const Vec2& movement)> dragged;
 
     static void Describe(Description<TouchArea>& d);

@@ -16,7 +16,7 @@ enum class Pivot { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bott
 class Widget : public Component {
 public:
     int Width() const { return width; }
-    int Height() const { return height; }
+    virtual int Height() const { return height; }
     void SetSize(int width, int height);
     int Depth() const { return depth; }
     void SetDepth(int depth);
@@ -43,6 +43,7 @@ protected:
     virtual Ref<Texture> Wears() const = 0;
     /// What it looks like has changed: its panel asks for the corners again before it next draws.
     void Changed();
+    virtual void SizeChanged() {}
 
     void Shown() override;
     void Hidden() override;

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/ui/Widget.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+struct TextLayout;
+
+/// A text on a screen. Tags inside the text colour it and make links:
+///     [RRGGBB]red words[-]    [RRGGBBAA]half seen[-]    [url=anything]a link[/url]
+/// They nest, may stay open, and show as they are when they mean nothing. The pivot says where the
+/// text lies: at the left edge, in the middle, at the top ...
+class Label : public Widget {
+public:
+    /// What happens to a text that is too large for the label. Lines always break at its width.
+    enum Overflow {
+        Shrink, // smaller letters, until it fits
+        Clamp,  // what does not fit is left out
+        Grow    // the label's height follows its text
+    };
+    enum Effect { Plain, Shadow, Outline };
+
+    /// As it was set, with its tags.
+    const std::string& Text() const { return text; }
+    void SetText(std::string_view text);
+
+    int FontSize() const { return fontSize; }
+    void SetFontSize(int size);
+    /// Between letters, in the label's own units.
+    float Spacing() const { return spacing; }
+    void SetSpacing(float spacing);
+    Overflow Overflows() const { return overflow; }
+    void SetOverflow(Overflow overflow);
+    int MostLines() const { return mostLines; }
+    void SetMostLines(int lines); // 0: as many as there are
+
+    Effect EffectStyle() const { return effect; }
+    void SetEffect(Effect effect);
+    const Color& EffectColor() const { return effectColor; }
+    void SetEffectColor(const Color& color);
+    const Vec2& EffectDistance() const { return effectDistance; }
+    void SetEffectDistance(const Vec2& distance);
+
+    bool HasGradient() const { return gradient; }
+    void SetGradient(bool on);
+    void SetGradient(const Color& top, const Color& bottom); // and switches it on
+
+    /// Off for what a player types: its tags are plain letters then.
+    void SetTags(bool on);
+
+    int Height() const override;
+    /// What the text itself takes.
+    Vec2 TextSize() const;
+    /// The X of the [url=X] under a screen point in pixels; empty when there is none.
+    std::string LinkAt(const Vec2& screen) const;
+
+    // For text inputs: letters are counted as shown, without tags.
+
+    int LetterAt(const Vec2& screen) const; // the gap nearest to a screen point
+    /// The foot of the gap before a letter, in the object's own space.
+    Vec2 PlaceOf(int letter) const;
+    float LineHeight() const;
+
+    static void Describe(Description<Label>& d);
+
+    Label();
+    ~Label() override;
+
+private:
+    void Fill(std::vector<QuadVertex>& quads) override;
+    Ref<Texture> Wears() const override;
+    void SizeChanged() override;
+    const TextLayout& Layout() const;
+    void TextChanged();
+
+    std::string text;
+    int fontSize = 24, mostLines = 0;
+    float spacing = 0;
+    Overflow overflow = Shrink;
+    Effect effect = Plain;
+    Color effectColor{0, 0, 0, 1};
+    Vec2 effectDistance{1, 1};
+    bool gradient = false, tags = true;
+    Color gradientTop, gradientBottom{0.7f, 0.7f, 0.7f, 1};
+    mutable std::unique_ptr<TextLayout> layout; // none until somebody asks
+};
+
+} // namespace engine

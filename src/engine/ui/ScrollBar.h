@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/ProgressBar.h"
+#include "engine/ui/TouchArea.h"
+
+namespace engine {
+
+/// Shows which part of something long is in view: 0 at its top or left, 1 at its end. The foreground
+/// is the bar that moves along the background.
+class ScrollBar : public ProgressBar, private TouchListener {
+public:
+    /// How much is in view, 0 to 1.
+    float BarSize() const { return barSize; }
+    void SetBarSize(float size);
+
+    static void Describe(Description<ScrollBar>& d);
+
+private:
+    void Created() override;
+    void ShowValue() override;
+    void TouchPressed(bool down) override;
+    void FollowTouch();
+
+    float barSize = 1;
+};
+
+} // namespace engine
