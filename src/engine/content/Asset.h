@@ -13,6 +13,7 @@ namespace engine {
 class Asset : public Tracked {
 public:
     virtual ~Asset() = default;
+    /// The name of its file, without folder and ending.
     const std::string& AssetName() const { return assetName; }
 
 private:
@@ -29,7 +30,7 @@ private:
 /// asset is missing.
 class AssetSource {
 public:
-    virtual ~AssetSource();
+    virtual ~AssetSource() = default;
 
     /// By name or path, without regard to letter case, with or without its ending. Loaded once, then shared.
     template <class Kind> Ref<Kind> Load(std::string_view name) {
@@ -43,6 +44,7 @@ public:
 protected:
     using Reader = std::unique_ptr<Asset> (*)(const std::string& file, std::string_view bytes, AssetSource& home);
     virtual Asset* Find(std::string_view name, std::string_view endings, Reader reader) = 0;
+    static void SetName(Asset& asset, std::string name) { asset.assetName = std::move(name); }
 };
 
 } // namespace engine

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/content/Bundle.h"
+
+namespace engine {
+
+/// The content that comes with the program: what it shows before anything is downloaded, and what
+/// every screen shares. The folder or zip file "resources" beside the program, unless another is opened.
+Bundle& Resources();
+
+/// Opens others in their place; everything loaded from the former ones ends. Throws Failure when
+/// there are none, and the former stay.
+void OpenResources(const std::string& folderOrZip);
+
+} // namespace engine
