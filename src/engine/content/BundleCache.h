@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/content/Bundle.h"
+#include "engine/content/Hash128.h"
+
+#include <memory>
+#include <string>
+
+namespace engine {
+
+class Transfer;
+
+/// A bundle on its way in. Like a transfer it moves on whenever it is asked whether it is done.
+class BundleRequest {
+public:
+    bool Done();
+    /// Why there is no bundle; empty while all is well.
+    const std::string& Error() const { return error; }
+    float Progress() const;
+    /// The open bundle, once; it closes with its holder.
+    std::unique_ptr<Bundle> Take() { return std::move(bundle); }
+
+private:
+    friend std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash);
+    void Open(const std::string& file);
+
+    std::string name, error;
+    std::string kept, fresh; // the file in the cache, and the one beside it that is being written
+    Hash128 hash;
+    std::shared_ptr<Transfer> transfer;
+    std::unique_ptr<Bundle> bundle;
+};
+
+/// Downloaded bundles stay in the data folder, each under its address and hash.
+bool BundleCached(const std::string& url, Hash128 hash);
+
+/// Opens a bundle under a name. One with a hash that is in the cache is done at once, without the
+/// network; one without a hash always comes from the network and is not kept. What does not have the
+/// asked hash is damaged: dropped from the cache and fetched again, an error when it came just now.
+std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash = {});
+
+} // namespace engine

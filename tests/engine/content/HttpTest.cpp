@@ -1,0 +1,90 @@
+#include "engine/content/Http.h"
+#include "testworld/ContentServer.h"
+
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <gmock/gmock.h>
+#include <thread>
+
+using namespace engine;
+using testing::AllOf;
+using testing::Ge;
+using testing::HasSubstr;
+using testing::Le;
+
+namespace {
+
+class HttpTest : public testing::Test {
+protected:
+    HttpTest() {
+        std::filesystem::create_directories(folder / "served");
+        std::ofstream(folder / "secret") << "secret";
+        std::ofstream(folder / "served" / "text") << "hello";
+        std::ofstream(folder / "served" / "large") << large;
+    }
+    ~HttpTest() override { std::filesystem::remove_all(folder); }
+
+    static void Finish(const std::shared_ptr<Transfer>& transfer) {
+        while (!transfer->Done())
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    std::string Failing(const std::string& path, TransferLimits limits = {}) {
+        auto transfer = Get(server.Url() + path, limits);
+        Finish(transfer);
+        return transfer->Error();
+    }
+
+    std::string large = std::string(3'000'000, 'x');
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "http";
+    testworld::ContentServer server{folder / "served"};
+};
+
+TEST_F(HttpTest, FetchesSeveralAtOnceAndPostsForms) {
+    server.SetAnswer("pay", [](const std::string& body) { return "<" + body + ">"; });
+    auto text = Get(server.Url() + "text"), big = Get(server.Url() + "large");
+    auto paid = PostForm(server.Url() + "pay", {{"_data", "{\"a\": \"1&2\"}"}, {"b", "ü"}});
+    for (const auto& transfer : {text, big, paid}) {
+        Finish(transfer);
+        EXPECT_EQ(transfer->Error(), "");
+        EXPECT_EQ(transfer->Progress(), 1);
+    }
+    EXPECT_EQ(text->Body(), "hello");
+    EXPECT_EQ(big->Body(), large);
+    EXPECT_EQ(paid->Body(), "<_data=%7B%22a%22%3A%20%221%262%22%7D&b=%C3%BC>");
+}
+
+TEST_F(HttpTest, SaysWhyThereIsNoAnswer) {
+    server.SetTrouble("text", {.status = 503});
+    EXPECT_THAT(Failing("text"), HasSubstr("503"));
+    EXPECT_THAT(Failing("none"), HasSubstr("404"));
+    EXPECT_THAT(Failing("..%2fsecret"), HasSubstr("404"));
+    EXPECT_THAT(Failing("/etc/passwd"), HasSubstr("404"));
+
+    server.SetTrouble("large", {.stopAfter = 1000});
+    EXPECT_NE(Failing("large"), "") << "cut off";
+    server.SetTrouble("large", {.stopAfter = 1000, .silent = true});
+    EXPECT_THAT(Failing("large", {.silence = 0.1}), HasSubstr("silent"));
+    server.SetTrouble("large", {});
+    EXPECT_THAT(Failing("large", {.size = 2'000'000}), HasSubstr("too large"));
+
+    for (const char* url : {"http://127.0.0.1:1/", "file:///etc/passwd", "", "no address"}) {
+        auto transfer = Get(url);
+        Finish(transfer);
+        EXPECT_NE(transfer->Error(), "") << url;
+        EXPECT_EQ(transfer->Body(), "") << url;
+    }
+}
+
+TEST_F(HttpTest, ReportsProgressOfASlowTransferAndMayBeGivenUp) {
+    server.SetTrouble("large", {.pause = 0.02});
+    auto slow = Get(server.Url() + "large", {.silence = 0.15}), dropped = Get(server.Url() + "large");
+    while (slow->Progress() < 0.3f && !slow->Done())
+        ;
+    EXPECT_THAT(slow->Progress(), AllOf(Ge(0.3f), Le(0.9f)));
+    dropped = nullptr;
+    Finish(slow);
+    EXPECT_EQ(slow->Error(), "") << "slow is not silent";
+}
+
+} // namespace
