@@ -24,8 +24,9 @@ std::string ClassName(const std::type_info& type) {
     int status = 0;
     std::unique_ptr<char, void (*)(void*)> text(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &free);
     std::string name = text ? text.get() : type.name();
-    if (name.starts_with("engine::"))
-        name.erase(0, 8);
+    for (std::string_view space : {"engine::", "(anonymous namespace)::"})
+        if (name.starts_with(space))
+            name.erase(0, space.size());
     return name;
 }
 
