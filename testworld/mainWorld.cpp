@@ -1,3 +1,36 @@
-int main() {
-    return 0;
+#include "testworld/Pack.h"
+#include "testworld/World.h"
+
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+
+int main(int argc, char** argv) {
+    if (argc < 3 || argc > 4) {
+        std::fprintf(stderr, "usage: world CONTENT TARGET [PORT]\n"
+                             "Packs the content into the target folder, starts the servers, prints the start options\n"
+                             "that a client needs, one a line, and serves until it is interrupted.\n");
+        return 2;
+    }
+    try {
+        sigset_t ends;
+        sigemptyset(&ends);
+        sigaddset(&ends, SIGINT);
+        sigaddset(&ends, SIGTERM);
+        pthread_sigmask(SIG_BLOCK, &ends, nullptr); // before the servers start their threads
+
+        testworld::Pack(argv[1], argv[2]);
+        testworld::World world(argv[2], argc > 3 ? std::atoi(argv[3]) : 8610);
+        for (const std::string& option : world.StartOptions())
+            std::printf("%s\n", option.c_str());
+        std::fflush(stdout);
+
+        int signal;
+        sigwait(&ends, &signal);
+        return 0;
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "world: %s\n", failure.what());
+        return 1;
+    }
 }

@@ -120,11 +120,8 @@ public:
 
 private:
     friend class Component;
-    friend class Hooks;
+    friend class Stage;
     friend class Copier;
-    friend struct Scenes;
-    friend void KeepAcrossScenes(SceneObject& object);
-    friend SceneObject& Create(std::string name, const Ref<SceneObject>& parent);
 
     explicit SceneObject(std::string name) : name(std::move(name)) {}
     ~SceneObject();
@@ -139,8 +136,6 @@ private:
             child->Gather(found, hiddenToo);
     }
     void PlacementChanged();
-    std::vector<SceneObject*>& Siblings() const;
-    void Move(SceneObject* newParent);
 
     std::string name;
     SceneObject* parent = nullptr;
@@ -155,14 +150,10 @@ private:
 
     bool active = true;
     bool visible = false;
-    bool staged = false; // on the stage, and not part of a stored template
-    bool kept = false;   // survives scene changes
+    bool staged = false; // in a scene, and not part of a stored template
     int layer = 0;
-    mutable SceneObject* copy = nullptr; // while a tree is being copied
+    SceneObject* copy = nullptr; // while a tree is being copied
 };
-
-/// As SceneObject::FindPath, but the first name is one of these objects'.
-Ref<SceneObject> FindAmong(const std::vector<SceneObject*>& objects, std::string_view path);
 
 /// A new object with no components, at the scene's root or under a parent.
 SceneObject& Create(std::string name, const Ref<SceneObject>& parent = {});

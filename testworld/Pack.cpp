@@ -1,0 +1,147 @@
+#include "testworld/Pack.h"
+
+#include "engine/base/Failure.h"
+#include "engine/content/Hash128.h"
+#include "engine/content/MappedFile.h"
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <zip.h>
+
+namespace testworld {
+namespace {
+
+namespace fs = std::filesystem;
+using engine::Failure;
+using engine::Hash128;
+
+/// The names that the client asks for.
+constexpr const char* Platform = "Android";
+constexpr const char* SizeList = "BundleSize";
+constexpr const char* Configuration = "app_cfg.txt";
+
+std::string ReadFile(const fs::path& file) {
+    return std::string(engine::MappedFile(file).Bytes());
+}
+
+/// Leaves a file alone that has this text already.
+void WriteFile(const fs::path& file, const std::string& text) {
+    if (fs::exists(file) && ReadFile(file) == text)
+        return;
+    std::ofstream stream(file, std::ios::binary);
+    if (!(stream << text).flush())
+        throw Failure(file.string() + ": cannot be written");
+}
+
+/// What goes into a zip file: each path in it, and the file on disk.
+using Files = std::map<std::string, fs::path>;
+
+Files FilesIn(const fs::path& folder) {
+    Files files;
+    for (auto entry = fs::recursive_directory_iterator(folder); entry != fs::recursive_directory_iterator(); ++entry) {
+        if (entry->path().filename().string().starts_with('.'))
+            entry.disable_recursion_pending();
+        else if (entry->is_regular_file())
+            files[entry->path().lexically_relative(folder).generic_string()] = entry->path();
+    }
+    return files;
+}
+
+/// Changes whenever one of the files does.
+std::string StateOf(const Files& files) {
+    std::ostringstream state;
+    for (const auto& [path, file] : files)
+        state << path << '\n'
+              << fs::file_size(file) << ' ' << fs::last_write_time(file).time_since_epoch().count() << '\n';
+    return Hash128::Of(state.str()).Text();
+}
+
+void WriteZip(const fs::path& target, const Files& files) {
+    int code = 0;
+    zip_t* zip = zip_open(target.c_str(), ZIP_CREATE | ZIP_TRUNCATE, &code);
+    bool good = zip;
+    for (auto file = files.begin(); good && file != files.end(); ++file) {
+        zip_source_t* source = zip_source_file(zip, file->second.c_str(), 0, -1);
+        zip_int64_t place = source ? zip_file_add(zip, file->first.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
+        // Pictures and sounds are compressed as they are.
+        bool compressed = std::set<std::string>{".png", ".jpg", ".ogg"}.contains(file->second.extension());
+        good = place >= 0 && zip_set_file_compression(zip, place, compressed ? ZIP_CM_STORE : ZIP_CM_DEFLATE, 0) == 0 &&
+               zip_file_set_dostime(zip, place, 0, 1 << 5 | 1, 0) == 0; // the first day that zip files know
+    }
+    if (good && zip_close(zip) == 0)
+        return;
+    std::string reason = zip ? zip_strerror(zip) : "cannot be written";
+    if (zip)
+        zip_discard(zip);
+    throw Failure(target.string() + ": " + reason);
+}
+
+/// Writes bundles that changed, and remembers what they were made from.
+class Packer {
+public:
+    explicit Packer(const fs::path& target) : target(target) {
+        fs::create_directories(target / Platform);
+        std::ifstream list(target / StateList);
+        for (std::string state, file; list >> state && std::getline(list >> std::ws, file);)
+            known[file] = state;
+    }
+
+    void Zip(const std::string& file, const Files& files) {
+        std::string state = StateOf(files);
+        states[file] = state;
+        if (known[file] != state || !fs::exists(target / file))
+            WriteZip(target / file, files);
+    }
+
+    /// Ends the work: what the last time made and this time did not is removed.
+    void Finish() {
+        std::string list;
+        for (const auto& [file, state] : states)
+            list += state + " " + file + "\n";
+        for (const auto& [file, state] : known)
+            if (!states.contains(file))
+                fs::remove(target / file);
+        WriteFile(target / StateList, list);
+    }
+
+private:
+    static constexpr const char* StateList = "packed.txt";
+    fs::path target;
+    std::map<std::string, std::string> known, states; // by file
+};
+
+} // namespace
+
+void Pack(const std::string& content, const std::string& target) {
+    fs::path from(content), served = fs::path(target) / Platform;
+    if (!fs::is_directory(from))
+        throw Failure(content + ": no such folder");
+    Packer packer(target);
+    if (fs::exists(from / "resources"))
+        packer.Zip("resources.zip", FilesIn(from / "resources"));
+
+    std::set<std::string> names;
+    if (fs::exists(from / "bundles"))
+        for (const fs::directory_entry& entry : fs::directory_iterator(from / "bundles"))
+            if (entry.is_directory())
+                names.insert(entry.path().filename());
+
+    std::string manifest, sizes = "name,size\n";
+    for (const std::string& name : names) {
+        fs::path file = served / name;
+        if (name == Platform || name == SizeList || name == Configuration)
+            throw Failure(name + ": no bundle can have this name");
+        packer.Zip(fs::path(Platform) / name, FilesIn(from / "bundles" / name));
+        manifest += Hash128::Of(engine::MappedFile(file).Bytes()).Text() + " " + name + "\n";
+        sizes += name + "," + std::to_string(fs::file_size(file)) + "\n";
+    }
+    WriteFile(fs::path(target) / "bundles.manifest", manifest);
+    packer.Zip(fs::path(Platform) / Platform, {{"bundles.manifest", fs::path(target) / "bundles.manifest"}});
+    WriteFile(served / SizeList, sizes);
+    if (fs::exists(from / Configuration))
+        WriteFile(served / Configuration, ReadFile(from / Configuration));
+    packer.Finish();
+}
+
+} // namespace testworld

@@ -1,1 +1,0 @@
-#include "testworld/World.h"
