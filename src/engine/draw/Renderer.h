@@ -4,6 +4,7 @@
 #include "engine/draw/Texture.h"
 
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <string>
 #include <vector>
@@ -20,10 +21,6 @@ struct QuadVertex {
 /// Flat pictures that stay on the graphics card until they change.
 class QuadBuffer {
 public:
-    QuadBuffer() = default;
-    QuadBuffer(const QuadBuffer&) = delete;
-    QuadBuffer& operator=(const QuadBuffer&) = delete;
-    ~QuadBuffer();
     std::vector<QuadVertex>& Change() { // the vertices, to be written again
         changed = true;
         return vertices;
@@ -33,9 +30,8 @@ public:
 private:
     friend class Renderer;
     std::vector<QuadVertex> vertices;
-    uint32_t handle = 0, layout = 0;
-    size_t capacity = 0;
     bool changed = false;
+    OnCard card;
 };
 
 /// Where flat pictures may show: a rectangle in a space of its own, with edges that may fade.
@@ -53,11 +49,11 @@ struct MeshVertex {
     uint8_t weights[4] = {255, 0, 0, 0};
 };
 
-/// The shape of a model part. It reaches the graphics card when it is first drawn.
+/// The shape of a model part: triangles whose corners run clockwise, seen from outside. It reaches the
+/// graphics card when it is first drawn.
 class Mesh : public Tracked {
 public:
     Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices);
-    ~Mesh();
     const std::vector<MeshVertex>& Vertices() const { return vertices; }
     const std::vector<uint32_t>& Indices() const { return indices; }
     /// New corners for a shape that moves by itself: effects, trails.
@@ -70,8 +66,8 @@ private:
     std::vector<MeshVertex> vertices;
     std::vector<uint32_t> indices;
     Vec3 lowest{0}, highest{0};
-    uint32_t buffers[2] = {0, 0}, layout = 0;
     bool changed = true;
+    OnCard card;
 };
 
 /// How a model part looks.
@@ -102,6 +98,7 @@ public:
     /// Opens a window, or an image when there is no display. Throws Failure when neither can be had.
     static void Open(const std::string& title, int width, int height, bool visible);
     static void Close();
+    ~Renderer();
 
     int Width() const;
     int Height() const;
@@ -112,9 +109,15 @@ public:
     /// The last picture as PNG bytes.
     std::string TakePng();
 
-    /// What follows is seen this way. The matrices lead to x right, y up, -1..1, depth 0 near to 1 far.
+    /// What follows is seen this way. The matrices lead to x right, y up, -1..1, depth 0 near to 1 far;
+    /// the viewport is x, y, width and height as parts of the picture.
     void BeginView(const Mat4& view, const Mat4& projection, const Vec4& viewport, const Lighting& lighting);
     void ClearDepth();
+
+    // A view shows its solid parts first, then flat pictures in the order of the calls, then what can be
+    // seen through, the farthest first. All of them hide behind solid parts that are nearer.
+
+    /// Shows where all clip regions overlap; the last four count.
     void DrawQuads(QuadBuffer& quads, int first, int count, const Ref<Texture>& texture, const Mat4& world,
                    std::span<const ClipRegion> clips, float alpha = 1);
     /// `bones` leads each bone from the model's rest pose to the world; empty for a stiff part.
@@ -127,6 +130,7 @@ public:
     Counts Counted() const;
 
 private:
+    Renderer();
     struct State;
     std::unique_ptr<State> state;
 };

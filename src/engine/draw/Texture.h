@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/content/Asset.h"
+#include "engine/draw/OnCard.h"
 
 #include <cstdint>
 #include <span>
@@ -17,7 +18,6 @@ public:
     static std::unique_ptr<Texture> Read(const std::string& name, std::string_view bytes, AssetSource& home);
     /// From pixels, red, green, blue and opacity a byte each; one byte a pixel means white of that opacity.
     static std::unique_ptr<Texture> FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels);
-    ~Texture() override;
 
     int Width() const { return width; }
     int Height() const { return height; }
@@ -28,10 +28,10 @@ public:
 private:
     friend class Renderer;
     int width = 0, height = 0, channels = 4;
-    std::vector<uint8_t> pixels;
-    uint32_t handle = 0; // on the graphics card
-    bool changed = true;
-    bool repeats = false;
+    std::vector<uint8_t> pixels;          // colours already multiplied by their opacity
+    int firstChanged = 0, endChanged = 0; // rows that the graphics card has not seen yet
+    bool shrinks = false;                 // has smaller copies of itself for far models
+    OnCard card;
 };
 
 } // namespace engine

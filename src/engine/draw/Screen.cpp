@@ -1,0 +1,163 @@
+#include "engine/draw/Screen.h"
+
+#include "engine/base/Failure.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+#include <png.h>
+
+namespace engine {
+namespace {
+
+constexpr const char* WithoutDisplay = "offscreen";
+
+bool StartVideo(const char* driver) {
+    if (driver)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
+[[noreturn]] void Fail(const std::string& what) {
+    throw Failure(what + ": " + SDL_GetError());
+}
+
+} // namespace
+
+Screen::Screen(const std::string& title, int width, int height, bool visible) {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    if (!StartVideo(visible ? nullptr : WithoutDisplay) && !StartVideo(WithoutDisplay))
+        Fail("there is neither a display nor a way to draw without one");
+    this->visible = SDL_GetCurrentVideoDriver() != std::string_view(WithoutDisplay);
+    try {
+        OpenWindow(title, width, height);
+    } catch (...) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw;
+    }
+}
+
+void Screen::OpenWindow(const std::string& title, int width, int height) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window)
+        Fail("no window opens");
+    context = SDL_GL_CreateContext(window);
+    if (!context) {
+        SDL_DestroyWindow(window);
+        Fail("the graphics card offers no OpenGL ES 3");
+    }
+    SDL_GL_SetSwapInterval(visible ? 1 : 0);
+    SDL_StopTextInput();
+
+    // Smooth edges cost nothing on a graphics card, and much where the processor stands in for it.
+    auto* card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    if (!card || std::string_view(card).find("llvmpipe") == std::string_view::npos)
+        samples = 4;
+    MakeImage();
+}
+
+Screen::~Screen() {
+    DropImage();
+    SDL_GL_DeleteContext(context);
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Screen::MakeImage() {
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    width = std::max(width, 1);
+    height = std::max(height, 1);
+    auto attach = [&](uint32_t& frame, uint32_t& color, int samples) {
+        glGenFramebuffers(1, &frame);
+        glBindFramebuffer(GL_FRAMEBUFFER, frame);
+        glGenRenderbuffers(1, &color);
+        glBindRenderbuffer(GL_RENDERBUFFER, color);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, color);
+    };
+    attach(image, color, 0);
+    if (samples)
+        attach(fine, fineColor, samples);
+    else
+        fine = image;
+    glGenRenderbuffers(1, &depth);
+    glBindRenderbuffer(GL_RENDERBUFFER, depth);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
+        throw Failure("the graphics card cannot draw on an image");
+}
+
+void Screen::DropImage() {
+    uint32_t frames[] = {image, fine}, buffers[] = {color, fineColor, depth};
+    glDeleteFramebuffers(2, frames);
+    glDeleteRenderbuffers(3, buffers);
+}
+
+void Screen::Resize(int newWidth, int newHeight) {
+    SDL_SetWindowSize(window, newWidth, newHeight);
+    FitImage();
+}
+
+void Screen::FitImage() {
+    int nowWidth = 0, nowHeight = 0;
+    SDL_GL_GetDrawableSize(window, &nowWidth, &nowHeight);
+    if (nowWidth > 0 && nowHeight > 0 && (nowWidth != width || nowHeight != height)) {
+        DropImage();
+        MakeImage();
+    }
+}
+
+void Screen::Begin() {
+    FitImage();
+    glBindFramebuffer(GL_FRAMEBUFFER, fine);
+}
+
+void Screen::Settle() {
+    if (!samples)
+        return;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, fine);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, image);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void Screen::Show() {
+    Settle();
+    if (!visible) {
+        glFlush();
+        return;
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, image);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    SDL_GL_SwapWindow(window);
+}
+
+std::string Screen::TakePng() {
+    std::vector<uint8_t> pixels(size_t(width) * height * 4);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, image);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (size_t i = 3; i < pixels.size(); i += 4)
+        pixels[i] = 255;
+
+    png_image png{.version = PNG_IMAGE_VERSION,
+                  .width = png_uint_32(width),
+                  .height = png_uint_32(height),
+                  .format = PNG_FORMAT_RGBA,
+                  .flags = PNG_IMAGE_FLAG_FAST};
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
+    std::string bytes(size, '\0');
+    // A negative stride: the card's first row is the lowest.
+    if (!png_image_write_to_memory(&png, bytes.data(), &size, 0, pixels.data(), -width * 4, nullptr))
+        throw Failure(png.message);
+    bytes.resize(size);
+    return bytes;
+}
+
+} // namespace engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <string>
+
+namespace engine {
+
+/// What shaders are told from outside. A shader without the one or the other ignores it.
+enum class Told {
+    ToPicture, // from the thing's own space to the picture
+    ToWorld,   // from the thing's own space to the world
+    Normals,   // the same for directions that stand on surfaces
+    Fade,      // opacity of everything
+    ClipRows,  // two rows a clip region: where a point lies in it, -1 to 1
+    ClipEdges, // how steeply each region ends
+    Tint,
+    Eye,
+    Sun, // the way to it
+    SunLight,
+    Sky,
+    Fog,
+    FogRange,
+    ToShadow, // from the world to the shadow map
+    Count
+};
+
+/// A program on the graphics card.
+class Shader {
+public:
+    /// `switches` are names that the source asks for with #ifdef, each with a line break behind it.
+    Shader(const char* source, const std::string& switches);
+    ~Shader();
+    Shader(const Shader&) = delete;
+    Shader& operator=(const Shader&) = delete;
+
+    void Use() const;
+    int Place(Told what) const { return places[size_t(what)]; }
+
+private:
+    uint32_t program = 0;
+    std::array<int, size_t(Told::Count)> places{};
+};
+
+extern const char* const QuadSource;
+extern const char* const MeshSource;
+
+} // namespace engine

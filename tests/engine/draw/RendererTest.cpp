@@ -1,0 +1,138 @@
+#include "Shot.h"
+
+#include "engine/base/Failure.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+constexpr uint32_t White = 0xFFFFFFFF, Red = 0xFF0000FF, HalfBlue = 0x80FF0000; // alpha first, red last
+
+class RendererTest : public testing::Test {
+protected:
+    static constexpr int Size = 100;
+
+    static void SetUpTestSuite() { Renderer::Open("test", Size, Size, false); }
+    static void TearDownTestSuite() { Renderer::Close(); }
+
+    void SetUp() override { renderer.BeginPicture({0, 0, 0, 1}); }
+
+    /// Looks straight ahead: a unit is a pixel, 0,0 the lower left corner, z from -500 to 500.
+    void LookFlat() {
+        renderer.BeginView(Mat4(1), glm::orthoLH_ZO(0.f, float(Size), 0.f, float(Size), -500.f, 500.f), {0, 0, 1, 1},
+                           {});
+    }
+    static void AddBox(QuadBuffer& quads, float x, float y, float width, float height, uint32_t color, float z = 0) {
+        quads.Change().insert(quads.Change().end(), {{{x, y, z}, {0, 1}, color},
+                                                     {{x, y + height, z}, {0, 0}, color},
+                                                     {{x + width, y + height, z}, {1, 0}, color},
+                                                     {{x + width, y, z}, {1, 1}, color}});
+    }
+    static Mesh Square(float side) {
+        return Mesh({{{0, 0, 0}}, {{0, side, 0}}, {{side, side, 0}}, {{side, 0, 0}}}, {0, 1, 2, 0, 2, 3});
+    }
+
+    Renderer& renderer = *Renderer::Present();
+};
+
+TEST_F(RendererTest, FlatPicturesCoverBlendAndWearTheirTexture) {
+    // Red above green, so that a picture upside down would show.
+    auto texture = Texture::FromPixels(1, 2, 4, std::vector<uint8_t>{255, 0, 0, 255, 0, 255, 0, 255});
+    QuadBuffer plain, worn;
+    AddBox(plain, 10, 10, 40, 40, Red);
+    AddBox(plain, 30, 30, 40, 40, HalfBlue);
+    AddBox(worn, 80, 10, 10, 80, White);
+    LookFlat();
+    renderer.DrawQuads(plain, 0, 2, {}, Mat4(1), {});
+    renderer.DrawQuads(worn, 0, 1, *texture, Mat4(1), {}, 0.5f);
+    renderer.EndPicture();
+
+    Shot shot("flat");
+    EXPECT_EQ(shot.At(20, 20), 0xFF0000u);
+    EXPECT_EQ(shot.At(40, 40), 0x7F0080u);
+    EXPECT_EQ(shot.At(60, 60), 0x000080u);
+    EXPECT_EQ(shot.At(85, 80), 0x800000u);
+    EXPECT_EQ(shot.At(85, 20), 0x008000u);
+    EXPECT_EQ(shot.At(5, 5), 0u);
+}
+
+TEST_F(RendererTest, NestedClipRegionsShowWhereTheyOverlapAndFadeSoftly) {
+    QuadBuffer quads;
+    AddBox(quads, 0, 0, 100, 100, White);
+    ClipRegion outer{Mat4(1), {40, 50}, {60, 80}}, inner{glm::translate(Mat4(1), {-50, -50, 0}), {0, 0}, {80, 40}};
+    inner.softness = {0, 10};
+    LookFlat();
+    renderer.DrawQuads(quads, 0, 1, {}, Mat4(1), std::vector{outer, inner});
+    renderer.EndPicture();
+
+    Shot shot("clips"); // seen: x from 10 to 70, y from 30 to 70 with soft ends
+    EXPECT_EQ(shot.At(11, 50), 0xFFFFFFu);
+    EXPECT_EQ(shot.At(8, 50), 0u);
+    EXPECT_EQ(shot.At(68, 50), 0xFFFFFFu);
+    EXPECT_EQ(shot.At(71, 50), 0u);
+    EXPECT_EQ(shot.At(50, 72), 0u);
+    EXPECT_NEAR(int(shot.At(50, 65) & 0xFF), 128, 20);
+    EXPECT_EQ(shot.At(50, 58), 0xFFFFFFu);
+}
+
+TEST_F(RendererTest, NearerSolidPartsHideFlatPicturesAndSeeThroughPartsComeLast) {
+    Mesh square = Square(60);
+    QuadBuffer screen;
+    AddBox(screen, 0, 0, 100, 100, 0xFF00FF00);
+    Surface solid{.color = {1, 0, 0, 1}, .lit = false},
+        glass{.color = {0, 0, 1, 0.5f}, .blend = Surface::Transparent, .lit = false};
+    LookFlat();
+    renderer.DrawQuads(screen, 0, 1, {}, Mat4(1), {});
+    renderer.DrawMesh(square, glass, glm::translate(Mat4(1), {40, 40, -200}));
+    renderer.DrawMesh(square, solid, glm::translate(Mat4(1), {0, 0, -100}));
+    renderer.DrawMesh(square, solid, glm::translate(Mat4(1), {0, 40, 100})); // behind the screen
+    renderer.EndPicture();
+
+    Shot shot("depth");
+    EXPECT_EQ(shot.At(20, 20), 0xFF0000u);
+    EXPECT_EQ(shot.At(20, 80), 0x00FF00u);
+    EXPECT_EQ(shot.At(50, 50), 0x7F0080u);
+    EXPECT_EQ(shot.At(80, 80), 0x007F80u);
+}
+
+TEST_F(RendererTest, BonesCarryTheirCorners) {
+    // The upper corners hang on bone 120, which stands higher and to the right.
+    Mesh mesh = Square(20);
+    std::vector<MeshVertex> corners = mesh.Vertices();
+    corners[1].bones[0] = corners[2].bones[0] = 120;
+    mesh.Change(corners, mesh.Indices());
+    std::vector<Mat4> bones(121, Mat4(1));
+    bones[120] = glm::translate(Mat4(1), {40, 60, 0});
+    LookFlat();
+    renderer.DrawMesh(mesh, {.lit = false}, Mat4(1), bones);
+    renderer.EndPicture();
+
+    Shot shot("bones");
+    EXPECT_EQ(shot.At(10, 5), 0xFFFFFFu);
+    EXPECT_EQ(shot.At(50, 76), 0xFFFFFFu);
+    EXPECT_EQ(shot.At(10, 70), 0u);
+    EXPECT_THROW(Mesh({{}, {}, {}}, {0, 1, 3}), Failure);
+}
+
+TEST_F(RendererTest, WhatStaysTheSameIsSentOnce) {
+    auto texture = Texture::FromPixels(2, 2, 1, std::vector<uint8_t>{255, 0, 0, 0});
+    QuadBuffer quads;
+    AddBox(quads, 0, 0, 10, 10, White);
+    auto draw = [&] {
+        LookFlat();
+        renderer.DrawQuads(quads, 0, 1, *texture, Mat4(1), {});
+        renderer.EndPicture();
+        int uploads = renderer.Counted().uploads;
+        renderer.BeginPicture({});
+        return uploads;
+    };
+    EXPECT_EQ(draw(), 2);
+    EXPECT_EQ(draw(), 0);
+    texture->Update(0, 1, 1, 1, std::vector<uint8_t>{9});
+    EXPECT_EQ(draw(), 1);
+}
+
+} // namespace
