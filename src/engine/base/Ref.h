@@ -35,6 +35,13 @@ protected:
             life->state = Life::Ended;
     }
 
+    /// Using a reference throws from now on, though the memory is still there.
+    void FreeLife() {
+        ended = true;
+        if (life)
+            life->state = Life::Freed;
+    }
+
 private:
     template <class T> friend class Ref;
 

@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 namespace engine {
@@ -15,16 +16,20 @@ public:
     Callback(std::nullptr_t) {}
     /// An operation, with the values that it is to be called with.
     template <class T, class... Parameters, class... Values>
-    Callback(T* owner, void (T::*operation)(Parameters...), Values... values)
-        : owner(owner), owned(true), call([owner, operation, values...] { (owner->*operation)(values...); }) {
+    requires std::derived_from<T, Component> Callback(T* owner, void (T::*operation)(Parameters...), Values... values)
+        : owner(owner), owned(true), bound(true), call([operation, values...](Component* owner, const void*) {
+              (static_cast<T*>(owner)->*operation)(values...);
+          }) {
         if constexpr (sizeof...(Values) == 0)
-            this->operation = reinterpret_cast<Plain>(operation);
+            this->operation = reinterpret_cast<Operation>(static_cast<void (Component::*)(Parameters...)>(operation));
     }
-    Callback(Component* owner, std::function<void()> call) : owner(owner), owned(true), call(std::move(call)) {}
+    template <class Code>
+    requires std::is_invocable_v<Code&> Callback(Component* owner, Code code)
+        : owner(owner), owned(true), call([code = std::move(code)](Component*, const void*) mutable { code(); }) {}
     /// Code that needs no owner.
     template <class Code>
-    requires std::is_invocable_v<Code&> &&(!std::same_as<std::remove_cvref_t<Code>, Callback>)Callback(Code code)
-        : call(std::move(code)) {}
+    requires(std::is_invocable_v<Code&> && !std::same_as<Code, Callback>) Callback(Code code)
+        : call([code = std::move(code)](Component*, const void*) mutable { code(); }) {}
 
     explicit operator bool() const { return bool(call); }
     /// Does nothing when there is nothing to call, or its owner is gone.
@@ -32,20 +37,40 @@ public:
         if (!call || (owned && !owner))
             return;
         auto kept = call; // the call may replace this very callback
-        kept();
+        const auto with = value;
+        kept(owner.Get(), with.get());
     }
 
     bool operator==(const Callback& other) const {
-        return operation && operation == other.operation && owner == other.owner;
+        return operation && operation == other.operation && owner == other.owner && value == other.value;
+    }
+
+    // What templates bind: an operation with a value that copies take along.
+    using Operation = void (Component::*)();
+    using Call = std::function<void(Component* owner, const void* value)>;
+    static Callback Bound(Component& owner, Operation operation, Call call) {
+        Callback made;
+        made.owner = owner;
+        made.owned = made.bound = true;
+        made.operation = operation;
+        made.call = std::move(call);
+        return made;
+    }
+    void SetValue(std::shared_ptr<void> value, std::shared_ptr<void> (*copy)(const void* value)) {
+        this->value = std::move(value);
+        copyValue = copy;
     }
 
 private:
-    using Plain = void (Component::*)();
+    friend class Copier;
 
     Ref<Component> owner;
     bool owned = false;
-    Plain operation = nullptr;
-    std::function<void()> call;
+    bool bound = false; // to an operation, which a copy of the owner has too
+    Operation operation = nullptr;
+    Call call;
+    std::shared_ptr<void> value;
+    std::shared_ptr<void> (*copyValue)(const void* value) = nullptr;
 };
 
 /// The callbacks of one widget event, called in order. Adding one that is already there changes nothing.
@@ -61,7 +86,22 @@ public:
     void operator()() const;
 
 private:
+    friend class Copier;
     std::vector<Callback> list;
+};
+
+/// The object whose event is being handled; missing outside handlers.
+Ref<SceneObject> EventSender();
+
+/// Names the sender while its event is handled.
+class Sending {
+public:
+    explicit Sending(const Ref<SceneObject>& sender);
+    ~Sending();
+    Sending(const Sending&) = delete;
+
+private:
+    Ref<SceneObject> before;
 };
 
 } // namespace engine

@@ -21,6 +21,7 @@ struct ClassInfo {
     std::string name; // without the engine's own namespace
     const std::type_info* type = nullptr;
     Component* (*make)() = nullptr;                   // none for an abstract class
+    bool (*matches)(const Component&) = nullptr;      // of this class, or derived from it
     uint8_t hooks = 0;                                // those that the class overrides
     mutable void (*describe)(ClassRecord&) = nullptr; // set by REGISTER_COMPONENT
 
@@ -52,11 +53,16 @@ template <class T> Component* MakeComponent() {
     return new T;
 }
 
+template <class T> bool IsComponent(const Component& component) {
+    return dynamic_cast<const T*>(&component) != nullptr;
+}
+
 template <class T> const ClassInfo& ClassOf() {
     static const ClassInfo info = [] {
         ClassInfo made;
         made.name = ClassName(typeid(T));
         made.type = &typeid(T);
+        made.matches = &IsComponent<T>;
         if constexpr (!std::is_abstract_v<T>)
             made.make = &MakeComponent<T>;
         made.hooks = (OverridesFrame<T> ? ClassInfo::Frame : 0) | (OverridesLateFrame<T> ? ClassInfo::LateFrame : 0) |

@@ -77,7 +77,7 @@ protected:
 
 private:
     friend class SceneObject;
-    friend class Stage;
+    friend class Hooks;
     friend class Copier;
     using Operation = void (Component::*)();
 
@@ -88,11 +88,12 @@ private:
 
     SceneObject* object = nullptr;
     const ClassInfo* info = nullptr;
-    Component* copy = nullptr; // while a tree is being copied
+    mutable Component* copy = nullptr; // while a tree is being copied
     bool enabled = true;
     bool created = false;
     bool shown = false;
     bool started = false;
+    bool waitsForStart = false;
     bool hasRoutines = false;
     bool hasCalls = false;
 };

@@ -22,15 +22,15 @@ class TemplateReader;
 /// How the values of one C++ type are read from a template and copied from object to object. One for
 /// all fields of the type: a closure for each field would cost ten times the compile time.
 struct FieldKind {
-    enum Shape : uint8_t { Value, Object, ComponentRef, AssetRef, List, Record };
+    enum Shapes : uint8_t { Value, Object, ComponentRef, AssetRef, List, Record, Actions };
 
-    Shape shape = Value;
+    Shapes shape = Value;
+    const std::type_info* type = nullptr;
     void (*read)(void* field, const Json& value, TemplateReader& reader) = nullptr;
     void (*copy)(void* field, const void* from) = nullptr; // references inside the copied tree are led into the copy
     const FieldKind* items = nullptr;                      // of a list
     const ClassInfo* component = nullptr;                  // of a reference to a component
-    const ClassRecord* (*record)() = nullptr;              // of a record with fields of its own
-    std::string (*name)() = nullptr;                       // the C++ type, for messages
+    const ClassRecord& (*record)() = nullptr;              // of a record with fields of its own
 };
 template <class T> const FieldKind& KindOf();
 
@@ -65,7 +65,7 @@ public:
     /// event, or with a fixed value from the template.
     struct Operation {
         const char* name;
-        Callback (*bind)(Component& owner, const Operation& operation, const Json& argument, TemplateReader& reader);
+        Callback (*bind)(Component& owner, const Operation& operation, const Json* value, TemplateReader& reader);
         void (Component::*operation)();
     };
 
@@ -75,6 +75,9 @@ public:
     const Field* FindField(std::string_view name) const;
     const Operation* FindOperation(std::string_view name) const;
 };
+
+template <class... Parameters> Callback BindOperation(Component& owner, const ClassRecord::Operation& operation,
+                                                      const Json* value, TemplateReader& reader);
 
 /// What a class says of itself, once, in its static Describe.
 template <class T> class Description {

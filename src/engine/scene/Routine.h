@@ -43,7 +43,8 @@ public:
     explicit operator bool() const { return bool(handle); }
 
     /// Awaiting a routine runs it inside the caller's; its failure reaches the caller.
-    auto operator co_await() &&;
+    struct Nested;
+    Nested operator co_await() &&;
 
 private:
     friend class Routines;
@@ -129,17 +130,15 @@ struct Routine::promise_type {
     std::exception_ptr failure;
 };
 
-inline auto Routine::operator co_await() && {
-    struct Nested {
-        Routine inner;
-        bool await_ready() const { return !inner.handle; }
-        Handle await_suspend(Handle caller);
-        void await_resume() const {
-            if (inner.handle && inner.handle.promise().failure)
-                std::rethrow_exception(inner.handle.promise().failure);
-        }
-    };
-    return Nested{std::move(*this)};
+struct Routine::Nested {
+    Routine inner;
+    bool await_ready() const { return !inner.handle; }
+    Handle await_suspend(Handle caller);
+    void await_resume() const;
+};
+
+inline Routine::Nested Routine::operator co_await() && {
+    return {std::move(*this)};
 }
 
 } // namespace engine

@@ -120,8 +120,11 @@ public:
 
 private:
     friend class Component;
-    friend class Stage;
+    friend class Hooks;
     friend class Copier;
+    friend struct Scenes;
+    friend void KeepAcrossScenes(SceneObject& object);
+    friend SceneObject& Create(std::string name, const Ref<SceneObject>& parent);
 
     explicit SceneObject(std::string name) : name(std::move(name)) {}
     ~SceneObject();
@@ -136,6 +139,8 @@ private:
             child->Gather(found, hiddenToo);
     }
     void PlacementChanged();
+    std::vector<SceneObject*>& Siblings() const;
+    void Move(SceneObject* newParent);
 
     std::string name;
     SceneObject* parent = nullptr;
@@ -150,10 +155,14 @@ private:
 
     bool active = true;
     bool visible = false;
-    bool staged = false; // in a scene, and not part of a stored template
+    bool staged = false; // on the stage, and not part of a stored template
+    bool kept = false;   // survives scene changes
     int layer = 0;
-    SceneObject* copy = nullptr; // while a tree is being copied
+    mutable SceneObject* copy = nullptr; // while a tree is being copied
 };
+
+/// As SceneObject::FindPath, but the first name is one of these objects'.
+Ref<SceneObject> FindAmong(const std::vector<SceneObject*>& objects, std::string_view path);
 
 /// A new object with no components, at the scene's root or under a parent.
 SceneObject& Create(std::string name, const Ref<SceneObject>& parent = {});

@@ -23,14 +23,15 @@ const std::string& SceneName();
 /// A scene on its way in while the present one plays on.
 class SceneLoad {
 public:
-    float Progress() const; // stands at 0.9 while the scene is ready but held back
+    float Progress() const { return progress; } // stands at 0.9 while the scene is ready but held back
     /// From now on the scene may take over, at the end of a frame.
     void Allow() { allowed = true; }
     bool Done() const { return done; }
 
 private:
-    friend class Stage;
+    friend struct Scenes;
     std::string name;
+    Ref<Template> scene;
     float progress = 0;
     bool allowed = false;
     bool done = false;

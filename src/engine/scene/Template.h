@@ -3,8 +3,11 @@
 #include "engine/content/Asset.h"
 #include "engine/scene/Description.h"
 
+#include <nlohmann/json_fwd.hpp>
+
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -15,12 +18,20 @@ namespace engine {
 ///       "UIServerLoadingPanel": { "arrow": "cover/arrow" },
 ///       "children": [ { "name": "cover", "children": [ { "name": "arrow", "at": [0, 40], "Sprite": {...} } ] } ] }
 ///
-/// Keys with a capital letter are components, in their order; "name", "active", "layer", "at",
-/// "angles", "scale" and "children" describe the object. A reference is a path from the object that
-/// carries the component ("." is that object; a leading '/' starts at the template's root). A
-/// reference that is left out is filled by the object below it that has the field's name, if there is one.
+/// Keys with a capital letter are components, in their order (a list makes several of one class);
+/// "name", "active", "layer", "at", "angles", "scale" and "children" describe the object. Children
+/// take the layer of their parent.
+///
+/// A reference is a path from the object that carries the component: "." is that object itself, ".."
+/// its parent, and a leading '/' starts at the template's root. A reference that is left out is filled
+/// by the object below that has the field's name, if there is one; a list by NAME0, NAME1 and so on.
+///
+/// "use": "OtherTemplate" starts from a copy of another template. What follows is laid over it:
+/// components of a class that is there already only get the fields named, children of a name that is
+/// there already are changed in place.
 class Template : public Asset {
 public:
+    static constexpr std::string_view Endings = ".prefab .json";
     /// Throws Failure with the place and the reason when the text is no template.
     static std::unique_ptr<Template> Read(const std::string& name, std::string_view json, AssetSource& home);
     ~Template() override;
@@ -34,23 +45,40 @@ private:
 /// A new object from a stored one, named as the template says; missing when the template is.
 Ref<SceneObject> Copy(const Ref<Template>& original, const Ref<SceneObject>& parent = {});
 
-/// What fields read themselves with.
+/// Builds the objects of one template and lets their fields read themselves.
 class TemplateReader {
 public:
-    TemplateReader(SceneObject& root, AssetSource& home) : root(root), home(home) {}
+    TemplateReader(const std::string& name, AssetSource& home) : name(name), home(home) {}
+    ~TemplateReader();
 
-    Ref<SceneObject> FindObject(const std::string& path) const;
+    /// The whole tree; the caller owns it.
+    SceneObject* Read(const Json& tree);
+
+    /// Missing when the path leads nowhere.
+    Ref<SceneObject> FindObject(std::string_view path) const;
     AssetSource& Assets() const { return home; }
-    /// The object whose components are being read.
+    /// The object whose component is being read.
     SceneObject& Here() const { return *here; }
+    void ReadFields(void* thing, const ClassRecord& record, const Json& values);
     [[noreturn]] void Fail(const std::string& reason) const;
 
 private:
-    friend class Template;
-    SceneObject& root;
+    struct Filled {
+        Component* component;
+        const Json* values;
+    };
+
+    SceneObject* Build(const Json& tree, SceneObject* parent, int depth);
+    SceneObject* Begin(const Json& tree, SceneObject* parent);
+    void AddComponents(SceneObject& object, const std::string& className, const Json& values);
+    void FillByName(void* field, const ClassRecord::Field& described);
+
+    std::string name;
     AssetSource& home;
+    SceneObject* root = nullptr;
     SceneObject* here = nullptr;
     std::string place;
+    std::vector<Filled> components;
 };
 
 } // namespace engine

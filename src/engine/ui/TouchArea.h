@@ -40,8 +40,6 @@ private:
     Vec2 center{0}, size{0};
 };
 
-/// The object whose event is being handled; missing outside handlers.
-Ref<SceneObject> EventSender();
 /// Uses up the present press of an object: no click will follow its release.
 void UseUpPress(const SceneObject& object);
 /// The topmost touch area under a screen point in pixels; missing when only the world lies there.

@@ -1,0 +1,171 @@
+#include "engine/scene/FieldKinds.h"
+
+#include "engine/base/Text.h"
+#include "engine/scene/Template.h"
+
+#include <nlohmann/json.hpp>
+
+namespace engine {
+namespace {
+
+const std::string& ReadText(const Json& value, TemplateReader& reader) {
+    if (!value.is_string())
+        reader.Fail("a text is wanted, not " + value.dump());
+    return value.get_ref<const std::string&>();
+}
+
+double ReadFloat(const Json& value, TemplateReader& reader) {
+    if (!value.is_number())
+        reader.Fail("a number is wanted, not " + value.dump());
+    return value.get<double>();
+}
+
+void ReadFloats(float* to, size_t least, size_t most, const Json& value, TemplateReader& reader) {
+    if (!value.is_array() || value.size() < least || value.size() > most)
+        reader.Fail("a list of " + std::to_string(most) + " numbers is wanted");
+    for (size_t i = 0; i < value.size(); ++i)
+        to[i] = float(ReadFloat(value[i], reader));
+}
+
+} // namespace
+
+void ReadValue(bool& field, const Json& value, TemplateReader& reader) {
+    if (!value.is_boolean())
+        reader.Fail("true or false is wanted, not " + value.dump());
+    field = value.get<bool>();
+}
+
+void ReadValue(float& field, const Json& value, TemplateReader& reader) {
+    field = float(ReadFloat(value, reader));
+}
+
+void ReadValue(double& field, const Json& value, TemplateReader& reader) {
+    field = ReadFloat(value, reader);
+}
+
+void ReadValue(std::string& field, const Json& value, TemplateReader& reader) {
+    field = ReadText(value, reader);
+}
+
+void ReadValue(Vec2& field, const Json& value, TemplateReader& reader) {
+    ReadFloats(&field.x, 2, 2, value, reader);
+}
+
+void ReadValue(Vec3& field, const Json& value, TemplateReader& reader) {
+    ReadFloats(&field.x, 2, 3, value, reader); // on a screen, z is left out as a rule
+}
+
+void ReadValue(Vec4& field, const Json& value, TemplateReader& reader) {
+    ReadFloats(&field.x, 4, 4, value, reader);
+}
+
+void ReadValue(Quat& field, const Json& value, TemplateReader& reader) {
+    Vec3 degrees{0};
+    ReadFloats(&degrees.x, 3, 3, value, reader);
+    field = FromAngles(degrees);
+}
+
+void ReadValue(Color& field, const Json& value, TemplateReader& reader) {
+    if (value.is_array())
+        return ReadFloats(&field.r, 3, 4, value, reader);
+    const std::string& text = ReadText(value, reader);
+    const bool digits = text.find_first_not_of("0123456789abcdefABCDEF", 1) == text.npos;
+    if (text.empty() || text[0] != '#' || (text.size() != 7 && text.size() != 9) || !digits)
+        reader.Fail("a colour is written \"#RRGGBB\" or \"#RRGGBBAA\"");
+    const uint32_t bits = uint32_t(std::stoul(text.substr(1) + (text.size() == 7 ? "FF" : ""), nullptr, 16));
+    field = Color::Bytes(bits >> 24, bits >> 16 & 255, bits >> 8 & 255, bits & 255);
+}
+
+int64_t ReadNumber(const Json& value, TemplateReader& reader, int64_t lowest, int64_t highest) {
+    const double number = ReadFloat(value, reader);
+    if (number != std::floor(number) || number < double(lowest) || number > double(highest))
+        reader.Fail(value.dump() + " does not fit");
+    return int64_t(number);
+}
+
+int64_t ReadName(const Json& value, TemplateReader& reader, std::span<const std::string_view> names) {
+    if (value.is_number())
+        return ReadNumber(value, reader, INT32_MIN, INT32_MAX);
+    const std::string& name = ReadText(value, reader);
+    auto found = std::find(names.begin(), names.end(), name);
+    if (found == names.end() || name.empty())
+        reader.Fail("\"" + name + "\" is no value of this kind");
+    return found - names.begin();
+}
+
+size_t ListSize(const Json& value, TemplateReader& reader) {
+    if (!value.is_array())
+        reader.Fail("a list is wanted");
+    return value.size();
+}
+
+const Json& ListItem(const Json& value, size_t index) {
+    return value[index];
+}
+
+void KindFor<Ref<SceneObject>>::Read(Ref<SceneObject>& field, const Json& value, TemplateReader& reader) {
+    field = nullptr;
+    if (value.is_null())
+        return;
+    field = reader.FindObject(ReadText(value, reader));
+    if (!field)
+        reader.Fail("there is no object " + value.dump());
+}
+
+Component* FindComponent(const SceneObject& object, const ClassInfo& wanted) {
+    for (const Ref<Component>& component : object.Components())
+        if (wanted.matches(*component))
+            return component.Get();
+    return nullptr;
+}
+
+Component* ReadComponent(const Json& value, TemplateReader& reader, const ClassInfo& wanted) {
+    Ref<SceneObject> object;
+    KindFor<Ref<SceneObject>>::Read(object, value, reader);
+    if (!object)
+        return nullptr;
+    Component* found = FindComponent(*object, wanted);
+    if (!found)
+        reader.Fail(value.dump() + " has no " + wanted.name);
+    return found;
+}
+
+Ref<Asset> ReadAsset(const Json& value, TemplateReader& reader, Ref<Asset> (*load)(AssetSource&, std::string_view)) {
+    return value.is_null() ? nullptr : load(reader.Assets(), ReadText(value, reader));
+}
+
+void ReadRecord(void* field, const ClassRecord& record, const Json& value, TemplateReader& reader) {
+    reader.ReadFields(field, record, value);
+}
+
+void CopyRecord(void* to, const void* from, const ClassRecord& record) {
+    for (const ClassRecord::Field& field : record.fields)
+        field.kind->copy(static_cast<char*>(to) + field.offset, static_cast<const char*>(from) + field.offset);
+}
+
+void KindFor<Callbacks>::Read(Callbacks& field, const Json& value, TemplateReader& reader) {
+    if (value.is_array()) {
+        for (const Json& each : value)
+            Read(field, each, reader);
+        return;
+    }
+    const Json* with = nullptr;
+    std::string operation;
+    Ref<SceneObject> from = reader.Here();
+    if (value.is_object()) {
+        operation = ReadText(value.value("call", Json()), reader);
+        if (value.contains("on"))
+            KindFor<Ref<SceneObject>>::Read(from, value["on"], reader);
+        if (value.contains("with"))
+            with = &value["with"];
+    } else {
+        operation = ReadText(value, reader);
+    }
+    for (Ref<SceneObject> object = from; object; object = object->Parent())
+        for (const Ref<Component>& component : object->Components())
+            if (const auto* found = component->Class().Record().FindOperation(operation))
+                return field.Add(found->bind(*component, *found, with, reader));
+    reader.Fail("nothing here can \"" + operation + "\"");
+}
+
+} // namespace engine

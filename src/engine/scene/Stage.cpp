@@ -1,0 +1,209 @@
+#include "engine/scene/Stage.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Calls.h"
+#include "engine/scene/Copier.h"
+#include "engine/scene/Hooks.h"
+#include "engine/scene/Routines.h"
+#include "engine/scene/Template.h"
+
+namespace engine {
+
+std::vector<SceneObject*>& Roots() {
+    static std::vector<SceneObject*> roots;
+    return roots;
+}
+
+/// The present scene and the one on its way.
+struct Scenes {
+    std::string present;
+    std::shared_ptr<SceneLoad> next;
+    std::function<Ref<Template>(const std::string&)> source;
+
+    std::shared_ptr<SceneLoad> Ask(std::string name, bool allowed);
+    void Prepare();
+    void Switch();
+};
+
+namespace {
+
+Scenes& Now() {
+    static Scenes scenes;
+    return scenes;
+}
+
+struct TimedEnd {
+    Ref<SceneObject> object;
+    double due;
+};
+std::vector<TimedEnd>& TimedEnds() {
+    static std::vector<TimedEnd> ends;
+    return ends;
+}
+
+std::vector<std::function<void()>>& Work(FramePart part) {
+    static std::vector<std::function<void()>> work[int(FramePart::End) + 1];
+    return work[int(part)];
+}
+
+bool quitAsked = false;
+
+void RunWork(FramePart part) {
+    for (const auto& work : Work(part))
+        Guard("the frame", work);
+}
+
+void EndWhatIsDue() {
+    for (size_t i = 0; i < TimedEnds().size(); ++i)
+        if (TimedEnds()[i].due <= GameTime())
+            Destroy(TimedEnds()[i].object);
+    std::erase_if(TimedEnds(), [](const TimedEnd& end) { return !end.object; });
+}
+
+} // namespace
+
+std::shared_ptr<SceneLoad> Scenes::Ask(std::string name, bool allowed) {
+    if (!next || next->name != name) {
+        next = std::make_shared<SceneLoad>();
+        next->name = std::move(name);
+    }
+    next->allowed |= allowed;
+    return next;
+}
+
+void Scenes::Prepare() {
+    if (next->progress > 0)
+        return;
+    next->progress = 0.9f;
+    Guard(next->name, [&] { next->scene = source ? source(next->name) : nullptr; });
+    if (!next->scene)
+        Log("there is no scene " + next->name + "; it starts empty");
+}
+
+void Scenes::Switch() {
+    if (!next)
+        return;
+    Prepare();
+    if (!next->allowed)
+        return;
+    const auto load = std::exchange(next, nullptr); // its first hooks may ask for another
+    const auto before = Roots();
+    for (SceneObject* root : before)
+        if (!root->kept)
+            Hooks::End(*root);
+    Hooks::Free();
+    present = load->name;
+    if (load->scene)
+        Copier::EnterScene(load->scene->Root());
+    load->progress = 1;
+    load->done = true;
+}
+
+void LoadScene(std::string name) {
+    Now().Ask(std::move(name), true);
+}
+
+std::shared_ptr<SceneLoad> LoadSceneInBackground(std::string name, bool allowed) {
+    return Now().Ask(std::move(name), allowed);
+}
+
+const std::string& SceneName() {
+    return Now().present;
+}
+
+void SetSceneSource(std::function<Ref<Template>(const std::string& name)> source) {
+    Now().source = std::move(source);
+}
+
+void KeepAcrossScenes(SceneObject& object) {
+    object.SetParent(nullptr, true);
+    object.kept = true;
+}
+
+Ref<SceneObject> FindObject(std::string_view name) {
+    for (SceneObject* root : Roots())
+        if (Ref<SceneObject> found = root->Find(name))
+            return found;
+    return {};
+}
+
+Ref<SceneObject> FindPath(std::string_view path) {
+    return path.empty() ? nullptr : FindAmong(Roots(), path);
+}
+
+std::vector<Ref<SceneObject>> RootObjects() {
+    return {Roots().begin(), Roots().end()};
+}
+
+void Destroy(const Ref<SceneObject>& object, float seconds) {
+    if (object)
+        TimedEnds().push_back({object, GameTime() + seconds});
+}
+
+void SafeDestroy(const Ref<SceneObject>& object, float seconds) {
+    if (!object)
+        return;
+    if (seconds <= 0)
+        return Destroy(object);
+    object->SetParent(nullptr, true);
+    Destroy(object, seconds);
+}
+
+void AddFrameWork(FramePart part, std::function<void()> work) {
+    Work(part).push_back(std::move(work));
+}
+
+void RunPendingStarts() {
+    Hooks::RunStarts();
+}
+
+void RunFrame(float seconds) {
+    AdvanceFrameClock(seconds);
+    RunWork(FramePart::Input);
+    RunWork(FramePart::Widgets);
+    Hooks::RunStarts();
+    Hooks::RunFrames();
+    Routines::Pass(false);
+    Calls::Pass();
+    EndWhatIsDue();
+    Hooks::RunLateFrames();
+    Routines::Pass(true);
+    RunWork(FramePart::Sound);
+    RunWork(FramePart::Draw);
+    RunWork(FramePart::End);
+    Hooks::Free();
+    Now().Switch();
+}
+
+void NotifyFocus(bool gained) {
+    Hooks::ForAllCreated([gained](Component& component) { component.FocusChanged(gained); });
+}
+
+void NotifyPause(bool paused) {
+    Hooks::ForAllCreated([paused](Component& component) { component.Paused(paused); });
+}
+
+void CloseStage() {
+    Hooks::ForAllCreated([](Component& component) { component.Quitting(); });
+    while (!Roots().empty())
+        Hooks::End(*Roots().back());
+    Hooks::Free();
+    Hooks::Free(); // what destructors destroyed in their turn
+    Calls::Clear();
+    Routines::Clear();
+    TimedEnds().clear();
+    Now().next = nullptr;
+    Now().present.clear();
+    quitAsked = false;
+}
+
+void Quit() {
+    quitAsked = true;
+}
+
+bool QuitAsked() {
+    return quitAsked;
+}
+
+} // namespace engine

@@ -1,0 +1,202 @@
+#include "engine/scene/Template.h"
+
+#include "engine/base/Text.h"
+#include "engine/scene/Copier.h"
+
+#include <nlohmann/json.hpp>
+
+namespace engine {
+namespace {
+
+constexpr int DeepestTree = 64;
+constexpr int DeepestUse = 16; // a template that uses itself would never end
+
+struct Deeper {
+    explicit Deeper(int& depth) : depth(++depth) {}
+    ~Deeper() { --depth; }
+    int& depth;
+};
+
+bool NamesComponent(const std::string& key) {
+    return !key.empty() && key[0] >= 'A' && key[0] <= 'Z';
+}
+
+template <class T> T Value(const Json& tree, const char* key, T otherwise, TemplateReader& reader) {
+    auto found = tree.find(key);
+    if (found != tree.end())
+        KindOf<T>().read(&otherwise, *found, reader);
+    return otherwise;
+}
+
+} // namespace
+
+std::unique_ptr<Template> Template::Read(const std::string& name, std::string_view text, AssetSource& home) {
+    const Json tree = Json::parse(text, nullptr, false, true);
+    if (tree.is_discarded())
+        throw Failure("no valid JSON");
+    auto made = std::make_unique<Template>();
+    made->root = TemplateReader(name, home).Read(tree);
+    return made;
+}
+
+Template::~Template() {
+    Copier::Delete(root);
+}
+
+Ref<SceneObject> Copy(const Ref<Template>& original, const Ref<SceneObject>& parent) {
+    return original ? Ref<SceneObject>(Copy(original->Root(), parent)) : nullptr;
+}
+
+TemplateReader::~TemplateReader() {
+    Copier::Delete(root);
+}
+
+SceneObject* TemplateReader::Read(const Json& tree) {
+    static int uses = 0;
+    const Deeper deeper(uses);
+    if (uses > DeepestUse)
+        Fail("it uses itself");
+    Build(tree, nullptr, 0);
+    for (const Filled& filled : components) {
+        here = &filled.component->Object();
+        place = here->Path() + ", " + filled.component->Class().name;
+        filled.component->SetEnabled(Value(*filled.values, "enabled", filled.component->Enabled(), *this));
+        ReadFields(dynamic_cast<void*>(filled.component), filled.component->Class().Record(), *filled.values);
+    }
+    return std::exchange(root, nullptr);
+}
+
+SceneObject* TemplateReader::Begin(const Json& tree, SceneObject* parent) {
+    auto named = tree.find("name");
+    const std::string objectName = named != tree.end() && named->is_string() ? named->get<std::string>() : "";
+    if (parent)
+        if (Ref<SceneObject> there = parent->Child(objectName))
+            return there.Get();
+    auto use = tree.find("use");
+    if (use == tree.end())
+        return Copier::NewObject(objectName.empty() ? name : objectName, parent);
+    Ref<Template> used = use->is_string() ? home.Load<Template>(use->get<std::string>()) : nullptr;
+    if (!used)
+        Fail("there is no template " + use->dump());
+    SceneObject* copy = Copier::CopyTree(used->Root());
+    if (!objectName.empty())
+        copy->SetName(objectName);
+    if (parent)
+        Copier::Enter(*copy, parent);
+    return copy;
+}
+
+SceneObject* TemplateReader::Build(const Json& tree, SceneObject* parent, int depth) {
+    if (!tree.is_object())
+        Fail("an object must stand in braces");
+    if (depth > DeepestTree)
+        Fail("the tree is too deep");
+    SceneObject* object = Begin(tree, parent);
+    if (!parent)
+        root = object;
+    here = object;
+    place = object->Path();
+    if (const int layer = Value(tree, "layer", parent ? parent->Layer() : object->Layer(), *this);
+        layer != object->Layer())
+        object->SetLayerOfAll(layer);
+    object->SetActive(Value(tree, "active", object->Active(), *this));
+    object->SetPosition(Value(tree, "at", object->Position(), *this));
+    object->SetRotation(Value(tree, "angles", object->Rotation(), *this));
+    auto scale = tree.find("scale");
+    if (scale != tree.end() && scale->is_number())
+        object->SetScale(scale->get<float>());
+    else
+        object->SetScale(Value(tree, "scale", object->Scale(), *this));
+
+    for (const auto& [key, value] : tree.items()) {
+        if (NamesComponent(key))
+            AddComponents(*object, key, value);
+        else if (key == "children")
+            for (size_t i = 0; i < ListSize(value, *this); ++i)
+                Build(value[i], object, depth + 1);
+        else if (key != "name" && key != "use" && key != "layer" && key != "active" && key != "at" && key != "angles" &&
+                 key != "scale")
+            Fail("\"" + key + "\" means nothing here");
+        here = object;
+        place = object->Path();
+    }
+    return object;
+}
+
+void TemplateReader::AddComponents(SceneObject& object, const std::string& className, const Json& values) {
+    const ClassInfo* info = FindClass(className);
+    if (!info)
+        Fail("there is no component " + className);
+    if (values.is_array()) {
+        for (const Json& each : values)
+            components.push_back({&object.Add(*info), &each});
+        return;
+    }
+    for (const Ref<Component>& there : object.Components())
+        if (&there->Class() == info) {
+            components.push_back({there.Get(), &values});
+            return;
+        }
+    components.push_back({&object.Add(*info), &values});
+}
+
+void TemplateReader::ReadFields(void* thing, const ClassRecord& record, const Json& values) {
+    if (!values.is_object())
+        Fail("fields must stand in braces");
+    const std::string outer = place;
+    for (const auto& [key, value] : values.items()) {
+        place = outer + "." + key;
+        if (const ClassRecord::Field* field = record.FindField(key))
+            field->kind->read(static_cast<char*>(thing) + field->offset, value, *this);
+        else if (key != "enabled") // the component's own switch
+            Fail("there is no such field");
+    }
+    place = outer;
+    for (const ClassRecord::Field& field : record.fields)
+        if (!values.contains(field.name))
+            FillByName(static_cast<char*>(thing) + field.offset, field);
+}
+
+void TemplateReader::FillByName(void* field, const ClassRecord::Field& described) {
+    const FieldKind& kind = *described.kind;
+    const auto fits = [&](const FieldKind& wanted, const std::string& objectName) {
+        if (wanted.shape != FieldKind::Object && wanted.shape != FieldKind::ComponentRef)
+            return false;
+        const Ref<SceneObject> found = here->FindPath("**/" + objectName);
+        return found && (wanted.shape == FieldKind::Object || FindComponent(*found, *wanted.component));
+    };
+    if (fits(kind, described.name))
+        return kind.read(field, "**/" + std::string(described.name), *this);
+    if (!kind.items)
+        return;
+    Json items = Json::array();
+    while (fits(*kind.items, described.name + std::to_string(items.size())))
+        items.push_back("**/" + std::string(described.name) + std::to_string(items.size()));
+    if (!items.empty())
+        kind.read(field, items, *this);
+}
+
+Ref<SceneObject> TemplateReader::FindObject(std::string_view path) const {
+    SceneObject* from = here;
+    if (path.starts_with('/')) {
+        from = root;
+        path.remove_prefix(1);
+        if (path.empty())
+            return root;
+    }
+    while (from && path.starts_with("..")) {
+        from = from->Parent().Get();
+        path.remove_prefix(path.size() > 2 && path[2] == '/' ? 3 : 2);
+        if (path.empty())
+            return from;
+    }
+    if (!from || path == ".")
+        return from;
+    return from->FindPath(path);
+}
+
+void TemplateReader::Fail(const std::string& reason) const {
+    throw Failure(place.empty() ? reason : place + ": " + reason);
+}
+
+} // namespace engine
