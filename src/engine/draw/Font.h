@@ -30,8 +30,9 @@ public:
 
     ~Font();
 
-    float Ascent() const;     // from the base line up to the top of a line
-    float LineHeight() const; // from one base line to the next
+    // Lines stand equally on every device, whatever its font files say.
+    static constexpr float Ascent() { return 0.96f; }    // from the base line up to the top of a line
+    static constexpr float LineHeight() { return 1.2f; } // from one base line to the next
     /// How far the pen moves on after the letter.
     float Advance(char32_t letter);
     /// What to add to the pen's way between two letters.

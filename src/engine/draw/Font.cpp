@@ -1,0 +1,225 @@
+#include "engine/draw/Font.h"
+
+#include "engine/base/Failure.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_ADVANCES_H
+#include FT_GLYPH_H
+#include FT_STROKER_H
+
+namespace engine {
+namespace {
+
+/// Asked in this order for each letter: first those with most scripts, then what fills their gaps.
+constexpr const char* SystemFiles[] = {
+    "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", "/system/fonts/NotoSansCJK-Regular.ttc",
+    "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",        "/system/fonts/Roboto-Regular.ttf",
+    "/system/fonts/NotoSansSymbols-Regular-Subsetted.ttf",
+};
+
+constexpr int PageSide = 2048, LargestPixels = 256;
+constexpr float LargestOutline = 16;
+
+std::vector<std::string>& OwnFiles() {
+    static std::vector<std::string> files;
+    return files;
+}
+
+/// Marks that steer how a text runs, and have no look.
+bool HasNoLook(char32_t letter) {
+    return letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || (letter >= 0x200B && letter <= 0x200F) ||
+           (letter >= 0xFE00 && letter <= 0xFE0F) || letter == 0xFEFF;
+}
+
+struct Letter {
+    FT_Face face = nullptr; // none: nothing to see
+    uint32_t index = 0;
+    float advance = 0;
+};
+
+/// A row of the page; pictures of similar height stand side by side on it.
+struct Shelf {
+    int y, height, end;
+};
+
+} // namespace
+
+struct Font::State {
+    FT_Library library = nullptr;
+    FT_Stroker stroker = nullptr;
+    std::vector<FT_Face> faces;
+    std::unordered_map<char32_t, Letter> letters;
+    std::unordered_map<uint64_t, Glyph> glyphs;
+    std::unique_ptr<Texture> page;
+    Ref<Texture> pageRef;
+    std::vector<Shelf> shelves;
+    bool full = false;
+
+    void LoadFaces();
+    const Letter& Find(char32_t letter);
+    Glyph Draw(const Letter& letter, int pixels, float outline);
+    Glyph Keep(const FT_BitmapGlyphRec& picture, int pixels);
+    bool Reserve(int width, int height, int& x, int& y);
+};
+
+Font& Font::Present() {
+    static Font font;
+    return font;
+}
+
+void Font::Use(std::string file) {
+    OwnFiles().push_back(std::move(file));
+}
+
+Font::Font() : state(std::make_unique<State>()) {
+    FT_Init_FreeType(&state->library);
+    FT_Stroker_New(state->library, &state->stroker);
+    state->LoadFaces();
+    if (state->faces.empty())
+        throw Failure("no font file is to be found");
+    std::vector<uint8_t> blank(PageSide * PageSide);
+    state->page = Texture::FromPixels(PageSide, PageSide, 1, blank);
+    state->pageRef = state->page.get();
+}
+
+Font::~Font() {
+    FT_Stroker_Done(state->stroker);
+    FT_Done_FreeType(state->library);
+}
+
+void Font::State::LoadFaces() {
+    // Files with a face for each region: the Korean forms of Han letters also suit Chinese readers.
+    auto open = [&](auto read) {
+        FT_Face face = nullptr;
+        if (read(0, &face))
+            return;
+        if (face->num_faces > 1) {
+            FT_Done_Face(face);
+            if (read(1, &face))
+                return;
+        }
+        if (FT_IS_SCALABLE(face))
+            faces.push_back(face);
+    };
+    for (const std::string& file : OwnFiles())
+        open([&](int index, FT_Face* face) {
+            return FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(file.data()), FT_Long(file.size()),
+                                      index, face);
+        });
+    for (const char* file : SystemFiles)
+        open([&](int index, FT_Face* face) { return FT_New_Face(library, file, index, face); });
+}
+
+const Letter& Font::State::Find(char32_t letter) {
+    auto [found, isNew] = letters.try_emplace(letter);
+    Letter& made = found->second;
+    if (!isNew || HasNoLook(letter))
+        return made;
+    made.face = faces[0]; // its sign for what it lacks, when no other file has the letter
+    for (FT_Face face : faces)
+        if (uint32_t index = FT_Get_Char_Index(face, letter)) {
+            made.face = face;
+            made.index = index;
+            break;
+        }
+    FT_Fixed advance = 0;
+    FT_Get_Advance(made.face, made.index, FT_LOAD_NO_SCALE, &advance);
+    made.advance = float(advance) / float(made.face->units_per_EM);
+    return made;
+}
+
+float Font::Advance(char32_t letter) {
+    return state->Find(letter).advance;
+}
+
+float Font::Kerning(char32_t left, char32_t right) {
+    const Letter &a = state->Find(left), &b = state->Find(right);
+    if (!a.face || a.face != b.face || !FT_HAS_KERNING(a.face))
+        return 0;
+    FT_Vector way{};
+    FT_Get_Kerning(a.face, a.index, b.index, FT_KERNING_UNSCALED, &way);
+    return float(way.x) / float(a.face->units_per_EM);
+}
+
+const Glyph& Font::Picture(char32_t letter, int pixels, float outline) {
+    pixels = std::clamp(pixels, 1, LargestPixels);
+    outline = std::clamp(outline, 0.f, LargestOutline);
+    uint64_t key = uint64_t(letter) << 32 | uint64_t(pixels) << 16 | uint64_t(outline * 64);
+    auto [found, isNew] = state->glyphs.try_emplace(key);
+    if (isNew)
+        found->second = state->Draw(state->Find(letter), pixels, outline);
+    return found->second;
+}
+
+Glyph Font::State::Draw(const Letter& letter, int pixels, float outline) {
+    FT_Glyph glyph = nullptr;
+    if (!letter.face || FT_Set_Pixel_Sizes(letter.face, 0, uint32_t(pixels)) ||
+        FT_Load_Glyph(letter.face, letter.index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) ||
+        FT_Get_Glyph(letter.face->glyph, &glyph))
+        return {};
+    if (outline > 0) {
+        FT_Stroker_Set(stroker, FT_Fixed(outline * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
+    }
+    Glyph kept;
+    if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true))
+        kept = Keep(*reinterpret_cast<FT_BitmapGlyph>(glyph), pixels);
+    FT_Done_Glyph(glyph);
+    return kept;
+}
+
+Glyph Font::State::Keep(const FT_BitmapGlyphRec& picture, int pixels) {
+    int width = int(picture.bitmap.width), height = int(picture.bitmap.rows), x = 0, y = 0;
+    if (!width || !height)
+        return {};
+    if (!Reserve(width, height, x, y)) {
+        full = true;
+        return {};
+    }
+    std::vector<uint8_t> rows(size_t(width) * height);
+    for (int row = 0; row < height; ++row)
+        std::copy_n(picture.bitmap.buffer + ptrdiff_t(row) * picture.bitmap.pitch, width, &rows[size_t(row) * width]);
+    page->Update(x, y, width, height, rows);
+
+    float scale = 1.f / float(pixels);
+    Vec2 low(picture.left, picture.top - height);
+    return {low * scale, (low + Vec2(width, height)) * scale, Vec2(x, y + height) / float(PageSide),
+            Vec2(x + width, y) / float(PageSide)};
+}
+
+bool Font::State::Reserve(int width, int height, int& x, int& y) {
+    // A free pixel on all sides keeps neighbours out of each other's soft edges.
+    width += 1;
+    height += 1;
+    auto shelf = std::ranges::find_if(shelves, [&](const Shelf& s) {
+        return s.height >= height && s.height <= height + 2 + height / 8 && s.end + width <= PageSide;
+    });
+    if (shelf == shelves.end()) {
+        int top = shelves.empty() ? 1 : shelves.back().y + shelves.back().height;
+        if (top + height > PageSide)
+            return false;
+        shelf = shelves.insert(shelves.end(), {top, height, 1});
+    }
+    x = shelf->end;
+    y = shelf->y;
+    shelf->end += width;
+    return true;
+}
+
+const Ref<Texture>& Font::Page() const {
+    return state->pageRef;
+}
+
+bool Font::MakeRoom() {
+    bool nearlyFull = !state->shelves.empty() && state->shelves.back().y > PageSide * 3 / 4;
+    if (!state->full && !nearlyFull)
+        return false;
+    state->full = false;
+    state->glyphs.clear();
+    state->shelves.clear();
+    state->page->Update(0, 0, PageSide, PageSide, std::vector<uint8_t>(PageSide * PageSide));
+    return true;
+}
+
+} // namespace engine
