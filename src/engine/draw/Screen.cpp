@@ -26,6 +26,7 @@ bool StartVideo(const char* driver) {
 Screen::Screen(const std::string& title, int width, int height, bool visible) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     if (!StartVideo(visible ? nullptr : WithoutDisplay) && !StartVideo(WithoutDisplay))
         Fail("there is neither a display nor a way to draw without one");

@@ -1,5 +1,7 @@
 #include "engine/draw/Window.h"
 
+#include "engine/base/Text.h"
+#include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
 
 #include <SDL.h>
@@ -8,12 +10,167 @@ namespace engine {
 namespace {
 
 std::string ownClipboard;
+Vec2 pointer{0};                   // runs on beyond the screen while the cursor is locked
+std::vector<SDL_FingerID> fingers; // by their small numbers; 0 is free
+bool composing = false;            // an input method works on a text, and keys are its own
 
 bool HasDisplay() {
     return SDL_WasInit(SDL_INIT_VIDEO);
 }
 
+/// From the window's units, downward, to pixels, upward.
+Vec2 ToPixels(float x, float y) {
+    int width = 1, height = 1;
+    if (SDL_Window* window = SDL_GL_GetCurrentWindow())
+        SDL_GetWindowSize(window, &width, &height);
+    return Vec2(x / float(width), 1 - y / float(height)) * ScreenSize();
+}
+
+std::string KeyName(const SDL_Keysym& key) {
+    static const std::map<SDL_Keycode, const char*> Names = {
+        {SDLK_ESCAPE, "back"},  {SDLK_AC_BACK, "back"}, {SDLK_RETURN, "enter"}, {SDLK_KP_ENTER, "enter"},
+        {SDLK_LCTRL, "ctrl"},   {SDLK_RCTRL, "ctrl"},   {SDLK_LGUI, "ctrl"},    {SDLK_RGUI, "ctrl"},
+        {SDLK_LSHIFT, "shift"}, {SDLK_RSHIFT, "shift"}, {SDLK_LALT, "alt"},     {SDLK_RALT, "alt"},
+    };
+    if (auto named = Names.find(key.sym); named != Names.end())
+        return named->second;
+    // Where the layout has no Latin letters, the place on the keyboard counts.
+    bool latin = key.sym < 0x80 || (key.sym & SDLK_SCANCODE_MASK);
+    return ToLower(latin ? SDL_GetKeyName(key.sym) : SDL_GetScancodeName(key.scancode));
+}
+
+bool MakesText(const SDL_Keysym& key) {
+    return key.sym >= ' ' && key.sym != SDLK_DELETE && !(key.sym & SDLK_SCANCODE_MASK) &&
+           !(key.mod & (KMOD_CTRL | KMOD_GUI));
+}
+
+void OnKey(const SDL_KeyboardEvent& event) {
+    bool down = event.type == SDL_KEYDOWN, typing = SDL_IsTextInputActive();
+    if (down && typing && (composing || MakesText(event.keysym)))
+        return;
+    if (!event.repeat || typing)
+        PutKey(KeyName(event.keysym), down);
+}
+
+void OnMotion(const SDL_MouseMotionEvent& event) {
+    if (SDL_GetRelativeMouseMode())
+        pointer += ToPixels(float(event.xrel), float(event.yrel)) - ToPixels(0, 0);
+    else
+        pointer = ToPixels(float(event.x), float(event.y));
+    PutMouse(pointer);
+    if (event.state & SDL_BUTTON_LMASK)
+        PutTouch(0, pointer, Touch::Moved);
+}
+
+void OnButton(const SDL_MouseButtonEvent& event) {
+    bool down = event.type == SDL_MOUSEBUTTONDOWN;
+    if (event.button == SDL_BUTTON_LEFT)
+        PutTouch(0, pointer, down ? Touch::Began : Touch::Lifted);
+    else if (event.button == SDL_BUTTON_RIGHT)
+        PutKey("mouse1", down);
+    else if (event.button == SDL_BUTTON_MIDDLE)
+        PutKey("mouse2", down);
+}
+
+void OnFinger(const SDL_TouchFingerEvent& event) {
+    constexpr SDL_FingerID None = -1;
+    auto finger = std::ranges::find(fingers, event.fingerId);
+    if (finger == fingers.end() && event.type != SDL_FINGERDOWN)
+        return;
+    if (finger == fingers.end())
+        finger = std::ranges::find(fingers, None);
+    if (finger == fingers.end())
+        finger = fingers.insert(finger, None);
+    *finger = event.type == SDL_FINGERUP ? None : event.fingerId;
+    PutTouch(int(finger - fingers.begin()), Vec2(event.x, 1 - event.y) * ScreenSize(),
+             event.type == SDL_FINGERDOWN ? Touch::Began
+             : event.type == SDL_FINGERUP ? Touch::Lifted
+                                          : Touch::Moved);
+}
+
+void Compose(const char* text, int caret) {
+    composing = *text;
+    PutComposition(text, caret);
+}
+
+void OnWindow(const SDL_WindowEvent& event) {
+    if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.event == SDL_WINDOWEVENT_FOCUS_LOST)
+        NotifyFocus(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+    if (event.event != SDL_WINDOWEVENT_SIZE_CHANGED)
+        return;
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(SDL_GL_GetCurrentWindow(), &width, &height);
+    SetScreenSize({width, height});
+}
+
+void OnEvent(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        return OnKey(event.key);
+    case SDL_MOUSEMOTION:
+        return OnMotion(event.motion);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        return OnButton(event.button);
+    case SDL_MOUSEWHEEL:
+        return PutWheel(event.wheel.preciseY);
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+        return OnFinger(event.tfinger);
+    case SDL_TEXTINPUT:
+        if (composing)
+            Compose("", 0);
+        return PutText(event.text.text);
+    case SDL_TEXTEDITING:
+        return Compose(event.edit.text, event.edit.start);
+    case SDL_TEXTEDITING_EXT:
+        Compose(event.editExt.text, event.editExt.start);
+        return SDL_free(event.editExt.text);
+    case SDL_WINDOWEVENT:
+        return OnWindow(event.window);
+    case SDL_APP_WILLENTERBACKGROUND:
+    case SDL_APP_DIDENTERFOREGROUND:
+        return NotifyPause(event.type == SDL_APP_WILLENTERBACKGROUND);
+    case SDL_QUIT:
+        return Quit();
+    }
+}
+
+const bool belongsToTheFrame = [] {
+    AddFrameWork(FramePart::Input, [] {
+        PumpWindow();
+        GatherInput();
+    });
+    return true;
+}();
+
 } // namespace
+
+void PumpWindow() {
+    SDL_Event event;
+    while (HasDisplay() && SDL_PollEvent(&event))
+        OnEvent(event);
+}
+
+void StartTyping(const Vec4& field) {
+    if (!HasDisplay())
+        return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, &height);
+    Vec2 unit = Vec2(width, height) / glm::max(ScreenSize(), Vec2(1));
+    SDL_Rect place{int(field.x * unit.x), int(float(height) - field.w * unit.y), int((field.z - field.x) * unit.x),
+                   int((field.w - field.y) * unit.y)};
+    SDL_SetTextInputRect(&place);
+    SDL_StartTextInput();
+}
+
+void StopTyping() {
+    composing = false;
+    if (HasDisplay())
+        SDL_StopTextInput();
+}
 
 std::string Clipboard() {
     if (!HasDisplay())

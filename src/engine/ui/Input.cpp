@@ -54,7 +54,18 @@ Sum AddsTo(const Event& event) {
     return event.kind == Event::Key ? Sum::None : Sum::Texts;
 }
 
+void ShowKey(const std::string& key, bool down) {
+    if (down) {
+        input.held.insert(key);
+        input.pressed.insert(key);
+    } else if (input.held.erase(key)) {
+        input.released.insert(key);
+    }
+}
+
 void ShowFinger(const Event& event) {
+    if (event.number == 0 && event.phase != Touch::Moved)
+        ShowKey("mouse0", event.phase == Touch::Began);
     auto touch = std::ranges::find(input.touches, event.number, &Touch::finger);
     if (touch == input.touches.end()) {
         if (event.phase == Touch::Began)
@@ -66,21 +77,12 @@ void ShowFinger(const Event& event) {
     touch->position = event.position;
 }
 
-void ShowKey(const Event& event) {
-    if (event.down) {
-        input.held.insert(event.text);
-        input.pressed.insert(event.text);
-    } else if (input.held.erase(event.text)) {
-        input.released.insert(event.text);
-    }
-}
-
 void Show(const Event& event) {
     switch (event.kind) {
     case Event::Finger:
         return ShowFinger(event);
     case Event::Key:
-        return ShowKey(event);
+        return ShowKey(event.text, event.down);
     case Event::Text:
         input.typed += event.text;
         return;

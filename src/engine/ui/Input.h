@@ -23,7 +23,8 @@ const std::vector<Touch>& Touches();
 Vec2 MousePosition();
 float MouseWheel();
 
-/// Keys by name: "back" (Escape on a desktop), "w", "left", "space", "l" ...; buttons "mouse0" to "mouse2".
+/// Keys by name: "back" (Escape on a desktop), "w", "left", "space", "enter", "backspace", "ctrl" ...; the
+/// buttons "mouse0" (finger 0 as well), "mouse1" on the right and "mouse2" in the middle.
 bool KeyDown(std::string_view key);    // held
 bool KeyPressed(std::string_view key); // went down; stays so for the whole frame
 bool KeyReleased(std::string_view key);
