@@ -16,6 +16,7 @@ public:
         ASSERT_TRUE(mkdtemp(pattern.data()));
         folder = pattern;
         setenv("TEST_TMPDIR", folder.c_str(), true); // what testing::TempDir() gives
+        setenv("SDL_AUDIODRIVER", "dummy", true);
         engine::SetDataFolder(folder / "data");
     }
     void TearDown() override { std::filesystem::remove_all(folder); }

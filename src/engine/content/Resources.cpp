@@ -27,13 +27,13 @@ std::string BesideProgram() {
 } // namespace
 
 Bundle& Resources() {
-    if (!Opened() && !Guard("resources", [] { OpenResources(BesideProgram()); }))
+    if (!Opened() && !Guard("resources", [] { OpenResources(); }))
         Opened() = std::make_unique<Bundle>("resources", std::make_unique<NoFiles>());
     return *Opened();
 }
 
 void OpenResources(const std::string& folderOrZip) {
-    Opened() = std::make_unique<Bundle>("resources", FileTree::Open(folderOrZip));
+    Opened() = std::make_unique<Bundle>("resources", FileTree::Open(folderOrZip.empty() ? BesideProgram() : folderOrZip));
 }
 
 } // namespace engine

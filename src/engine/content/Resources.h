@@ -9,7 +9,7 @@ namespace engine {
 Bundle& Resources();
 
 /// Opens others in their place; everything loaded from the former ones ends. Throws Failure when
-/// there are none, and the former stay.
-void OpenResources(const std::string& folderOrZip);
+/// there are none, and the former stay. Without a name: those beside the program.
+void OpenResources(const std::string& folderOrZip = {});
 
 } // namespace engine

@@ -82,6 +82,7 @@ TEST_F(BundleTest, EndsWithItsAssetsAndFindsWhatTheyNeedElsewhere) {
     EXPECT_FALSE(far->next);
     EXPECT_THROW(OpenResources(root / "none"), Failure);
     EXPECT_TRUE(own->next) << "the former resources stay";
+    OpenResources();
 }
 
 TEST_F(BundleTest, ReportsAFileThatIsNoGoodOnceAndTakesItAsMissing) {
