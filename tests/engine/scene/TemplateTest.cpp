@@ -1,0 +1,175 @@
+#include "engine/scene/Template.h"
+#include "engine/scene/Stage.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+enum class Mood { Calm, Angry };
+
+} // namespace
+template <> inline constexpr std::string_view engine::EnumNames<Mood>[] = {"calm", "angry"};
+namespace {
+
+struct Slot {
+    Ref<SceneObject> icon;
+    int count = 1;
+    static void Describe(Description<Slot>& d) {
+        d.Field("icon", &Slot::icon);
+        d.Field("count", &Slot::count);
+    }
+};
+
+class Knob : public Component {
+public:
+    Callbacks click;
+    int presses = 0;
+    static void Describe(Description<Knob>& d) { d.Field("click", &Knob::click); }
+};
+REGISTER_COMPONENT(Knob);
+
+class BaseScreen : public Component {
+public:
+    Ref<Knob> close;
+    static void Describe(Description<BaseScreen>& d) { d.Field("close", &BaseScreen::close); }
+};
+
+class SampleScreen : public BaseScreen {
+public:
+    static void Describe(Description<SampleScreen>& d) {
+        BaseScreen::Describe(d);
+        d.Field("title", &SampleScreen::title);
+        d.Field("mood", &SampleScreen::mood);
+        d.Field("rows", &SampleScreen::rows);
+        d.Field("tabs", &SampleScreen::tabs);
+        d.Field("slots", &SampleScreen::slots);
+        d.Field("left", &SampleScreen::left);
+        d.Action("OnClose", &SampleScreen::OnClose);
+        d.Action("OnTab", &SampleScreen::OnTab);
+        d.Action("OnRow", &SampleScreen::OnRow);
+        d.Action("OnKnob", &SampleScreen::OnKnob);
+    }
+    void OnClose() { log += "close "; }
+    void OnTab(int tab) { log += "tab" + std::to_string(tab) + " "; }
+    void OnRow(const Ref<SceneObject>& row) { log += row->Name() + " "; }
+    void OnKnob(const Ref<Knob>& knob) { ++knob->presses; }
+    void Created() override { log += title + " "; }
+
+    std::string title = "from code", log;
+    Mood mood = Mood::Calm;
+    Array<int> rows;
+    std::vector<Ref<Knob>> tabs;
+    Array<Slot> slots;
+    Ref<SceneObject> left;
+};
+REGISTER_COMPONENT(SampleScreen);
+
+/// Templates from texts.
+class Shelf : public AssetSource {
+public:
+    std::map<std::string, std::string, std::less<>> texts;
+
+private:
+    Asset* Find(std::string_view name, std::string_view, Reader reader) override {
+        auto text = texts.find(name);
+        if (text == texts.end())
+            return nullptr;
+        made.push_back(reader(text->first, text->second, *this));
+        return made.back().get();
+    }
+    std::vector<std::unique_ptr<Asset>> made;
+};
+
+const char* const sample = R"({
+    "name": "Sample", "layer": 8, "at": [1, 2],
+    "SampleScreen": { "title": "hello", "mood": "angry", "rows": [3, 4],
+                      "slots": [ { "icon": "bar/tabs1" }, { "count": 5 } ] },
+    "children": [
+        { "name": "bar", "children": [
+            { "name": "tabs0", "Knob": { "click": { "call": "OnTab", "with": 7 } } },
+            { "name": "tabs1", "Knob": { "click": ["OnClose", "OnRow"] } } ] },
+        { "name": "close", "active": false,
+          "Knob": { "click": { "call": "OnKnob", "on": "..", "with": "." } } } ]
+})";
+
+class TemplateTest : public testing::Test {
+protected:
+    void TearDown() override { CloseStage(); }
+    Shelf shelf;
+};
+
+TEST_F(TemplateTest, FillsFieldsAndBindsActionsIntoTheCopy) {
+    shelf.texts["Sample"] = sample;
+    const Ref<Template> stored = shelf.Load<Template>("Sample");
+    Ref<SceneObject> first = Copy(stored);
+    Ref<SceneObject> copies[] = {first, Copy(*first)}; // a live object is copied as well as a stored one
+    first->Get<SampleScreen>()->title = "changed";
+    copies[1]->Get<SampleScreen>()->log.clear();
+    first->Get<SampleScreen>()->log.clear();
+
+    for (const Ref<SceneObject>& object : copies) {
+        auto screen = object->Get<SampleScreen>();
+        EXPECT_EQ(object->Name(), "Sample");
+        EXPECT_EQ(object->Child(0)->Layer(), 8);
+        EXPECT_EQ(screen->mood, Mood::Angry);
+        EXPECT_EQ(screen->rows[1], 4);
+        ASSERT_EQ(screen->tabs.size(), 2u) << "left out, so filled by name";
+        EXPECT_EQ(screen->tabs[1]->Object().Parent()->Parent(), object);
+        EXPECT_EQ(screen->slots[0].icon, object->FindPath("bar/tabs1"));
+        EXPECT_EQ(screen->slots[1].count, 5);
+        EXPECT_FALSE(screen->left);
+
+        screen->tabs[0]->click();
+        {
+            Sending sending(object->FindPath("bar/tabs1"));
+            screen->tabs[1]->click();
+        }
+        screen->close->click();
+        EXPECT_EQ(screen->log, "tab7 close tabs1 ");
+        EXPECT_EQ(screen->close->presses, 1) << "a component passed as value is the copy's own";
+    }
+    first->Get<SampleScreen>()->rows[0] = 99;
+    EXPECT_EQ(copies[1]->Get<SampleScreen>()->rows[0], 3) << "copies share no lists";
+}
+
+TEST_F(TemplateTest, IsLaidOverAnother) {
+    shelf.texts["Sample"] = sample;
+    shelf.texts["Other"] = R"({ "use": "Sample", "name": "Other", "SampleScreen": { "title": "other" },
+        "children": [ { "name": "close", "active": true }, { "name": "left" } ] })";
+    Ref<SceneObject> other = Copy(shelf.Load<Template>("Other"));
+    auto screen = other->Get<SampleScreen>();
+    EXPECT_EQ(screen->title, "other");
+    EXPECT_EQ(screen->mood, Mood::Angry);
+    EXPECT_EQ(other->ChildCount(), 3);
+    EXPECT_TRUE(screen->close->Object().Active());
+    EXPECT_EQ(screen->left, other->Child("left"));
+}
+
+TEST_F(TemplateTest, SaysWhereItIsBroken) {
+    const std::pair<const char*, const char*> broken[] = {
+        {"{", "no valid JSON"},
+        {"[]", "braces"},
+        {R"({"name":"a","NoSuch":{}})", "a: there is no component NoSuch"},
+        {R"({"name":"a","nonsense":1})", "nonsense"},
+        {R"({"name":"a","SampleScreen":{"rows":[1,"x"]}})", "a, SampleScreen.rows: a number"},
+        {R"({"name":"a","SampleScreen":{"rows":[1e99]}})", "does not fit"},
+        {R"({"name":"a","SampleScreen":{"mood":"merry"}})", "merry"},
+        {R"({"name":"a","SampleScreen":{"close":"nowhere"}})", "no object \"nowhere\""},
+        {R"({"name":"a","SampleScreen":{"close":"."}})", "has no Knob"},
+        {R"({"name":"a","Knob":{"click":"OnNothing"}})", "OnNothing"},
+        {R"({"use":"itself"})", "itself"},
+    };
+    for (const auto& [text, reason] : broken) {
+        shelf.texts["itself"] = text;
+        try {
+            Template::Read("itself", text, shelf);
+            ADD_FAILURE() << text;
+        } catch (const Failure& failure) {
+            EXPECT_NE(std::string(failure.what()).find(reason), std::string::npos) << failure.what();
+        }
+    }
+}
+
+} // namespace
