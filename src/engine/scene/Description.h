@@ -128,6 +128,9 @@ template <class T> void DescribeClass(ClassRecord& record) {
 
 bool RegisterClass(const ClassInfo& info, void (*describe)(ClassRecord&));
 
+/// The described numbers, texts and colours of a component as they are now, by name.
+Json PlainFields(const Component& component);
+
 } // namespace engine
 
 /// In the class's source file: templates may name the class, and copies carry its described fields.

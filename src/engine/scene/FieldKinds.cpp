@@ -5,6 +5,9 @@
 
 #include <nlohmann/json.hpp>
 
+#include <charconv>
+#include <typeindex>
+
 namespace engine {
 namespace {
 
@@ -27,7 +30,52 @@ void ReadFloats(float* to, size_t least, size_t most, const Json& value, Templat
         to[i] = float(ReadFloat(value[i], reader));
 }
 
+using Writer = void (*)(const void* field, Json& value);
+
+/// The wide float that shows with the same few digits: 0.1, not 0.10000000149.
+double WithoutTail(float value) {
+    char digits[32];
+    const auto end = std::to_chars(digits, std::end(digits), value).ptr;
+    double wide = 0;
+    std::from_chars(digits, end, wide);
+    return wide;
+}
+
+template <class T> void Write(const void* field, Json& value) {
+    const T& kept = *static_cast<const T*>(field);
+    if constexpr (std::same_as<T, float>)
+        value = WithoutTail(kept);
+    else if constexpr (std::same_as<T, Color>) {
+        char text[10];
+        std::snprintf(text, sizeof text, "#%08X", ToBytes(kept));
+        value = text;
+    } else if constexpr (requires { T::length(); })
+        for (int i = 0; i < T::length(); ++i)
+            value.push_back(WithoutTail(kept[i]));
+    else
+        value = kept;
+}
+
+template <class... T> std::unordered_map<std::type_index, Writer> WritersOf() {
+    return {{typeid(T), &Write<T>}...};
+}
+
+const auto& Writers() {
+    static const auto writers = WritersOf<bool, int8_t, uint8_t, int16_t, uint16_t, int32_t, uint32_t, int64_t, float,
+                                          double, std::string, Color, Vec2, Vec3, Vec4>();
+    return writers;
+}
+
 } // namespace
+
+Json PlainFields(const Component& component) {
+    Json fields = Json::object();
+    const char* start = static_cast<const char*>(dynamic_cast<const void*>(&component));
+    for (const ClassRecord::Field& field : component.Class().Record().fields)
+        if (auto writer = Writers().find(*field.kind->type); writer != Writers().end())
+            writer->second(start + field.offset, fields[field.name]);
+    return fields;
+}
 
 void ReadValue(bool& field, const Json& value, TemplateReader& reader) {
     if (!value.is_boolean())

@@ -158,6 +158,10 @@ void RunPendingStarts() {
     Hooks::RunStarts();
 }
 
+void DrawPicture() {
+    RunWork(FramePart::Draw);
+}
+
 void RunFrame(float seconds) {
     AdvanceFrameClock(seconds);
     RunWork(FramePart::Input);
@@ -170,7 +174,7 @@ void RunFrame(float seconds) {
     Hooks::RunLateFrames();
     Routines::Pass(true);
     RunWork(FramePart::Sound);
-    RunWork(FramePart::Draw);
+    DrawPicture();
     RunWork(FramePart::End);
     Hooks::Free();
     Now().Switch();

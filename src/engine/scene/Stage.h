@@ -65,6 +65,8 @@ void AddFrameWork(FramePart part, std::function<void()> work);
 
 /// One whole frame that lasts this long.
 void RunFrame(float seconds);
+/// Draws what is on, without a frame.
+void DrawPicture();
 /// Started hooks that wait for their turn, run now; before each received message, for example.
 void RunPendingStarts();
 

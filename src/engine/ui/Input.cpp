@@ -45,13 +45,16 @@ std::vector<std::string> Subjects(const Event& event) {
     return {event.text};
 }
 
-/// Events that add up may share a frame: moves of one finger, pieces of text.
-enum class Sum { None, Moves, Texts };
+/// Events that add up may share a frame: moves of one finger, pieces of text. A key that went up may go
+/// down again at once, so that a press a frame is possible.
+enum class Sum { None, Moves, Texts, Ups };
 
 Sum AddsTo(const Event& event) {
     if (event.kind == Event::Finger)
         return event.phase == Touch::Moved ? Sum::Moves : Sum::None;
-    return event.kind == Event::Key ? Sum::None : Sum::Texts;
+    if (event.kind == Event::Key)
+        return event.down ? Sum::None : Sum::Ups;
+    return Sum::Texts;
 }
 
 void ShowKey(const std::string& key, bool down) {
@@ -114,7 +117,7 @@ void GatherInput() {
         Sum sum = AddsTo(event);
         bool fits = std::ranges::all_of(subjects, [&](const std::string& subject) {
             auto before = changed.find(subject);
-            return before == changed.end() || (sum != Sum::None && before->second == sum);
+            return before == changed.end() || before->second == Sum::Ups || (sum != Sum::None && before->second == sum);
         });
         // What waits holds back all that follows about the same thing.
         for (std::string& subject : subjects)

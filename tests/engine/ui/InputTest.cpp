@@ -38,14 +38,14 @@ TEST(InputTest, AKeyTappedTwiceWithinAFrameIsPressedTwice) {
     for (bool down : {true, false, true, false})
         PutKey("back", down);
     PutKey("w", true);
-    std::string seen;
+    std::string seen; // a press a frame: the release of the first shares the second's
     for (int frame = 0; frame < 5; ++frame) {
         GatherInput();
         EXPECT_TRUE(KeyDown("w")) << "another key waits for nothing";
         seen += KeyPressed("back") ? 'P' : KeyReleased("back") ? 'R' : '-';
         EXPECT_EQ(KeyDown("back"), KeyPressed("back"));
     }
-    EXPECT_EQ(seen, "PRPR-");
+    EXPECT_EQ(seen, "PPR--");
     PutKey("w", false);
     GatherInput();
     EXPECT_FALSE(KeyDown("w"));

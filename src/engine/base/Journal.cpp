@@ -1,0 +1,29 @@
+#include "engine/base/Journal.h"
+
+#include <deque>
+
+namespace engine {
+namespace {
+
+constexpr size_t MostLines = 1000; // nobody reads it while a player plays
+
+std::deque<JournalLine>& Lines() {
+    static std::deque<JournalLine> lines;
+    return lines;
+}
+
+} // namespace
+
+void Journal(std::string_view kind, std::string_view text) {
+    Lines().push_back({std::string(kind), std::string(text)});
+    if (Lines().size() > MostLines)
+        Lines().pop_front();
+}
+
+std::vector<JournalLine> TakeJournal() {
+    std::vector<JournalLine> taken(std::make_move_iterator(Lines().begin()), std::make_move_iterator(Lines().end()));
+    Lines().clear();
+    return taken;
+}
+
+} // namespace engine
