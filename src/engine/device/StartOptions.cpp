@@ -31,7 +31,7 @@ std::string UsualFolder() {
 
 std::string StartOption(std::string_view key, std::string_view fallback) {
     auto found = Options().find(key);
-    return found == Options().end() ? std::string(fallback) : found->second;
+    return found == Options().end() || found->second.empty() ? std::string(fallback) : found->second;
 }
 
 int StartOption(std::string_view key, int fallback) {

@@ -6,6 +6,7 @@
 namespace engine {
 
 /// What the program was started with (`--set KEY=VALUE`): addresses, the device's state, the language.
+/// An empty value is as good as none.
 std::string StartOption(std::string_view key, std::string_view fallback = {});
 int StartOption(std::string_view key, int fallback);
 void SetStartOption(std::string key, std::string value);

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <functional>
+
+namespace engine {
+
+/// Calls back when the next frame begins: a device's services never answer inside the call that asks.
+void AnswerNextFrame(std::function<void()> answer);
+
+} // namespace engine

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+/// Opens a web address in the player's browser. Without a window to come back to it is only logged, and
+/// what is no web address is refused.
+void OpenBrowser(const std::string& address);
+
+} // namespace engine

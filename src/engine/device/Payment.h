@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+
+// The card payment's own screens. This platform has none: no money moves, and the start option
+// payment.answer is what the service says, as JSON text, or "cancelled". Without it the payment succeeds.
+
+/// A message box of the device, outside the game's picture; here it goes to the log.
+void ShowDeviceDialog(const std::string& title, const std::string& message);
+
+/// Opens the payment screen for an authorisation code. The answer comes in a later frame: completed with
+/// the service's result as JSON text, or cancelled with a reason.
+void StartPayment(bool sandbox, const std::string& authorisation,
+                  std::function<void(bool completed, const std::string& result)> answer);
+
+} // namespace engine

@@ -1,0 +1,134 @@
+#include "engine/base/Encoding.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/device/Analytics.h"
+#include "engine/device/Browser.h"
+#include "engine/device/Device.h"
+#include "engine/device/Payment.h"
+#include "engine/device/Push.h"
+#include "engine/device/SignIn.h"
+#include "engine/device/StartOptions.h"
+#include "engine/scene/Stage.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+class ServicesTest : public testing::Test {
+protected:
+    ServicesTest() {
+        SetLogListener([this](std::string_view line) { log.emplace_back(line); });
+    }
+    ~ServicesTest() override {
+        SetLogListener({});
+        for (const std::string& key : set)
+            SetStartOption(key, "");
+    }
+    void Set(const std::string& key, const std::string& value) {
+        SetStartOption(key, value);
+        set.push_back(key);
+    }
+
+    std::vector<std::string> log, set;
+};
+
+TEST_F(ServicesTest, SignsInAsTheOptionsSay) {
+    struct Case {
+        const char* option;
+        SignInAnswer::Outcome outcome;
+        const char *id, *email;
+    };
+    for (const Case& c :
+         {Case{"", SignInAnswer::Done, "apple-player", "player@example.com"},
+          Case{"77 aria@example.com", SignInAnswer::Done, "77", "aria@example.com"},
+          Case{"77", SignInAnswer::Done, "77", ""}, Case{"cancelled", SignInAnswer::Cancelled, "", ""},
+          Case{"failed", SignInAnswer::Failed, "", ""}, Case{"unsupported", SignInAnswer::Unsupported, "", ""}}) {
+        Set("signin.apple", c.option);
+        std::optional<SignInAnswer> answer;
+        SignIn(SocialAccount::Apple, [&](const SignInAnswer& given) { answer = given; });
+        EXPECT_FALSE(answer) << "never inside the call";
+        RunFrame(0.1f);
+        ASSERT_TRUE(answer) << c.option;
+        EXPECT_EQ(answer->outcome, c.outcome) << c.option;
+        EXPECT_EQ(answer->id, c.id);
+        EXPECT_EQ(answer->email, c.email);
+        EXPECT_EQ(SignedIn(SocialAccount::Apple), c.outcome == SignInAnswer::Done);
+        if (c.outcome == SignInAnswer::Done) {
+            std::vector<std::string> token = Split(answer->token, '.');
+            ASSERT_EQ(token.size(), 3);
+            EXPECT_EQ(nlohmann::json::parse(FromBase64(token[1]))["sub"], c.id);
+        }
+    }
+    SignIn(SocialAccount::Google, [](const SignInAnswer&) {});
+    RunFrame(0.1f);
+    SignOut(SocialAccount::Google);
+    EXPECT_FALSE(SignedIn(SocialAccount::Google));
+}
+
+TEST_F(ServicesTest, AnswersPaymentsAndPushesInALaterFrame) {
+    std::vector<std::string> heard;
+    auto note = [&](const std::string& text) { heard.push_back(text); };
+    auto pay = [&] {
+        StartPayment(false, "code", [&](bool paid, const std::string& text) { note(paid ? text : "-"); });
+    };
+    Set("payment.answer", R"({"returnCode":"1","payResult":"2"})");
+    pay();
+    RunFrame(0.1f);
+    Set("payment.answer", "cancelled");
+    pay();
+    RunFrame(0.1f);
+    EXPECT_THAT(heard, ElementsAre(R"({"returnCode":"1","payResult":"2"})", "-"));
+
+    heard.clear();
+    Set("device.id", "this one");
+    ListenToPush(note, note);
+    PutPushMessage("hello");
+    auto change = ChangeTopic("Advertise.Night", true);
+    Set("push.state", "silent");
+    auto never = ChangeTopic("Advertise.Night", false);
+    EXPECT_FALSE(change->Done());
+    RunFrame(0.1f);
+    EXPECT_THAT(heard, ElementsAre("this one", "hello"));
+    EXPECT_TRUE(change->Done());
+    EXPECT_FALSE(never->Done());
+}
+
+TEST_F(ServicesTest, WritesEventsToTheLogForScriptsToRead) {
+    RecordEvent("Error", "T_LOAD Error", "connection \"lost\"");
+    RecordEvent("DAY_2", "RE_VISIT", 1);
+    RecordMilestone("af_login", {{"af_level", "12"}});
+    OpenBrowser("https://example.com/a?b=c");
+    OpenBrowser("file:///etc/passwd");
+    EXPECT_THAT(log, ElementsAre(R"(analytics: Error {"T_LOAD Error":"connection \"lost\""})",
+                                 R"(analytics: DAY_2 {"RE_VISIT":"1"})", R"(attribution: af_login {"af_level":"12"})",
+                                 "browser: https://example.com/a?b=c", "browser: refused file:///etc/passwd"));
+}
+
+TEST_F(ServicesTest, DescribesTheDeviceAsTheOptionsSay) {
+    EXPECT_EQ(DevicePlatform(), Platform::Other);
+    Set("device.state", "1");
+    EXPECT_EQ(DevicePlatform(), Platform::Android);
+    Set("device.platform", "iphone");
+    EXPECT_EQ(DevicePlatform(), Platform::Iphone);
+
+    EXPECT_EQ(NetworkReachability(), Reachability::Local);
+    Set("device.network", "carrier");
+    EXPECT_EQ(NetworkReachability(), Reachability::Carrier);
+    Set("device.battery", "0.29");
+    EXPECT_EQ(BatteryLevel(), 0.29f);
+    Set("device.display", "1920x1080");
+    EXPECT_EQ(DisplaySize(), Vec2(1920, 1080));
+    for (auto [language, number] : {std::pair("ko", 23), {"en_GB.UTF-8", 10}, {"zh_TW", 41}, {"fr", 0}}) {
+        Set("language", language);
+        EXPECT_EQ(SystemLanguage(), number) << language;
+    }
+
+    std::string id = DeviceId();
+    EXPECT_EQ(id.size(), 36);
+    EXPECT_EQ(DeviceId(), id);
+}
+
+} // namespace
