@@ -13,7 +13,7 @@ namespace {
 
 class SettingsTest : public testing::Test {
 protected:
-    SettingsTest() { SetDataFolder(folder + "/settings"); }
+    SettingsTest() { SetDataFolder(folder + "/settings test"); }
     ~SettingsTest() override {
         fs::remove_all(DataFolder());
         SetDataFolder(folder);
