@@ -16,7 +16,7 @@ template <class T> class Description;
 
 /// What the engine knows of a component class.
 struct ClassInfo {
-    enum Hook : uint8_t { Frame = 1, LateFrame = 2, Started = 4, Moved = 8 };
+    enum Hook : uint8_t { Frame = 1, LateFrame = 2, Started = 4, Moved = 8, Rehung = 16 };
 
     std::string name; // without the engine's own namespace
     const std::type_info* type = nullptr;
@@ -47,6 +47,7 @@ ENGINE_OVERRIDES(Frame)
 ENGINE_OVERRIDES(LateFrame)
 ENGINE_OVERRIDES(Started)
 ENGINE_OVERRIDES(Moved)
+ENGINE_OVERRIDES(Rehung)
 #undef ENGINE_OVERRIDES
 
 template <class T> Component* MakeComponent() {
@@ -66,7 +67,8 @@ template <class T> const ClassInfo& ClassOf() {
         if constexpr (!std::is_abstract_v<T>)
             made.make = &MakeComponent<T>;
         made.hooks = (OverridesFrame<T> ? ClassInfo::Frame : 0) | (OverridesLateFrame<T> ? ClassInfo::LateFrame : 0) |
-                     (OverridesStarted<T> ? ClassInfo::Started : 0) | (OverridesMoved<T> ? ClassInfo::Moved : 0);
+                     (OverridesStarted<T> ? ClassInfo::Started : 0) | (OverridesMoved<T> ? ClassInfo::Moved : 0) |
+                     (OverridesRehung<T> ? ClassInfo::Rehung : 0);
         return made;
     }();
     return info;

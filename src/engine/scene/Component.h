@@ -63,6 +63,9 @@ public:
 
     /// The object, or one above it, has changed its place, turn or scale since the place was last read.
     virtual void Moved() {}
+    /// The object, or one above it, has another parent or another place among its siblings, and was
+    /// visible all the while.
+    virtual void Rehung() {}
     /// The program came to the front (true) or left it.
     virtual void FocusChanged(bool /*gained*/) {}
     virtual void Paused(bool /*paused*/) {}

@@ -3,6 +3,7 @@
 #include "engine/content/Asset.h"
 #include "engine/scene/Copier.h"
 #include "engine/scene/Description.h"
+#include "engine/scene/EnumNames.h"
 
 namespace engine {
 
@@ -18,10 +19,6 @@ const Json& ListItem(const Json& value, size_t index);
 size_t ListSize(const Json& value, TemplateReader& reader);
 int64_t ReadNumber(const Json& value, TemplateReader& reader, int64_t lowest, int64_t highest);
 int64_t ReadName(const Json& value, TemplateReader& reader, std::span<const std::string_view> names);
-
-/// Names of an enumeration's values, for templates: specialise beside the enumeration.
-///     template <> inline constexpr std::string_view EnumNames<Pivot>[] = {"topLeft", ...};
-template <class E> inline constexpr std::string_view EnumNames[] = {""};
 
 template <class T> struct KindFor; // one for each shape of value
 

@@ -1,5 +1,6 @@
 #include "engine/scene/SceneObject.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/Hooks.h"
 
 namespace engine {
@@ -33,7 +34,10 @@ void SceneObject::Move(SceneObject* newParent) {
     parent = newParent;
     Siblings().push_back(this);
     PlacementChanged();
+    const bool wasVisible = visible;
     Hooks::Refresh(*this);
+    if (wasVisible && visible)
+        TellRehung();
 }
 
 void SceneObject::SetParent(const Ref<SceneObject>& parent, bool keepWorld) {
@@ -86,7 +90,8 @@ void SceneObject::SetIndex(int index) {
         return;
     siblings.erase(siblings.begin() + now);
     siblings.insert(siblings.begin() + next, this);
-    PlacementChanged(); // what lies over what depends on the order
+    if (visible)
+        TellRehung();
 }
 
 Ref<SceneObject> SceneObject::Find(std::string_view name) {
@@ -171,6 +176,14 @@ void SceneObject::PlacementChanged() {
             component->Moved();
     for (SceneObject* child : children)
         child->PlacementChanged();
+}
+
+void SceneObject::TellRehung() {
+    for (size_t i = 0; i < components.size(); ++i)
+        if (components[i]->shown && components[i]->info->hooks & ClassInfo::Rehung)
+            Guard(components[i]->info->name, [&] { components[i]->Rehung(); });
+    for (size_t i = 0; i < children.size(); ++i)
+        children[i]->TellRehung();
 }
 
 const Mat4& SceneObject::World() const {

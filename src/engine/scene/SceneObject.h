@@ -139,6 +139,7 @@ private:
             child->Gather(found, hiddenToo);
     }
     void PlacementChanged();
+    void TellRehung();
     std::vector<SceneObject*>& Siblings() const;
     void Move(SceneObject* newParent);
 

@@ -4,7 +4,6 @@
 #include "engine/scene/Callback.h"
 #include "engine/ui/TouchArea.h"
 
-#include <array>
 #include <string>
 #include <string_view>
 
@@ -15,7 +14,7 @@ class Widget;
 
 /// Looks pressed while it is, and calls `clicked` after a tap. Switched off it looks disabled, does
 /// nothing, and still takes the touch. It adds a touch area to its object where there is none.
-class Button : public Component, private TouchListener {
+class Button : public Component, public TouchListener {
 public:
     enum State { Normal, Hovered, Pressed, Disabled };
 
@@ -23,28 +22,38 @@ public:
 
     void SetEnabled(bool on);
 
-    /// The picture of a state. One without a name of its own shows the normal one, and a button
-    /// without any leaves its sprite alone.
-    const std::string& SpriteName(State state = Normal) const { return sprites[state]; }
+    /// The picture of a state. One without a name of its own takes the normal name with "_hover",
+    /// "_pressed" or "_disabled" at its end; where the atlas lacks that too, the normal picture is tinted.
+    const std::string& SpriteName(State state = Normal) const;
     void SetSprite(State state, std::string_view name);
     void SetNormalSprite(std::string_view name) { SetSprite(Normal, name); }
-    const Color& StateTint(State state) const { return tints[state]; }
     void SetStateTint(State state, const Color& tint);
 
     static void Describe(Description<Button>& d);
 
 private:
+    struct Look {
+        std::string sprite;
+        Color tint;
+        static void Describe(Description<Look>& d);
+    };
+
     void Created() override;
     void Hidden() override;
+    void CopyState(const Component& from) override;
     void TouchPressed(bool down) override;
     void TouchHovers(bool over) override;
     void TouchClicked() override;
+    Look& LookOf(State state);
     void ShowState();
+    void ShowPicture(Sprite& sprite, State state, Color& tint);
 
-    Ref<Widget> face; // what changes its looks; the widget on the object unless set
-    std::array<std::string, 4> sprites;
-    std::array<Color, 4> tints{Color{}, Color{}, Color{0.8f, 0.8f, 0.8f, 1}, Color{0.5f, 0.5f, 0.5f, 1}};
-    bool held = false, hovered = false;
+    Ref<Widget> face; // what changes its looks; the nearest widget on or below the object unless set
+    Look normal, hovered, pressed{"", {0.75f, 0.75f, 0.75f, 1}}, disabled{"", {0.55f, 0.55f, 0.55f, 1}};
+    // Of the face: what it wears in truth, and what this button has made of it.
+    Color ownTint, shownTint;
+    std::string shownSprite;
+    bool held = false, under = false; // under the mouse
 };
 
 } // namespace engine

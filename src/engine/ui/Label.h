@@ -52,6 +52,8 @@ public:
     /// Off for what a player types: its tags are plain letters then.
     void SetTags(bool on);
 
+    /// Those that were set, where 0 sets no limit; then, and for a height that grows, those of the text.
+    int Width() const override;
     int Height() const override;
     /// What the text itself takes.
     Vec2 TextSize() const;
@@ -73,9 +75,15 @@ public:
 private:
     void Fill(std::vector<QuadVertex>& quads) override;
     Ref<Texture> Wears() const override;
-    void SizeChanged() override;
-    const TextLayout& Layout() const;
+    void SizeChanged() override { layout.reset(); }
+
+    template <class T> void Set(T& field, const T& value);
     void TextChanged();
+    const TextLayout& Layout() const;
+    Vec2 LineStart(int line) const; // its lower left corner
+    int LineAt(float y) const;
+    void FillLetters(std::vector<QuadVertex>& quads, const Vec2& shift, float outline, const Color* single);
+    Color GradientAt(float height) const;
 
     std::string text;
     int fontSize = 24, mostLines = 0;
@@ -88,5 +96,7 @@ private:
     Color gradientTop, gradientBottom{0.7f, 0.7f, 0.7f, 1};
     mutable std::unique_ptr<TextLayout> layout; // none until somebody asks
 };
+template <> inline constexpr std::string_view EnumNames<Label::Overflow>[] = {"shrink", "clamp", "grow"};
+template <> inline constexpr std::string_view EnumNames<Label::Effect>[] = {"plain", "shadow", "outline"};
 
 } // namespace engine

@@ -8,6 +8,8 @@
 
 namespace engine {
 
+struct View;
+
 /// Draws the widgets below it, up to the next panel, and may clip them. Panel depth orders screens;
 /// between equal depths the smaller z is nearer.
 class Panel : public Component {
@@ -15,7 +17,9 @@ public:
     int Depth() const { return depth; }
     void SetDepth(int depth);
     float Alpha() const { return alpha; }
-    void SetAlpha(float alpha);
+    void SetAlpha(float alpha) { this->alpha = alpha; }
+    /// After the fading of everything above it.
+    float FinalAlpha() const;
 
     bool Clips() const { return clips; }
     /// Centre x and y, width and height, before the offset.
@@ -27,23 +31,42 @@ public:
     /// The region that counts: the base with its offset, in the panel's own space.
     Vec4 ClipRegion() const { return {clip.x + clipOffset.x, clip.y + clipOffset.y, clip.z, clip.w}; }
     const Vec2& Softness() const { return softness; }
-    void SetSoftness(const Vec2& softness);
+    void SetSoftness(const Vec2& softness) { this->softness = softness; }
 
     /// Called inside every change of the clip region. One listener: setting it replaces the old one.
     void OnClipMoved(std::function<void(Panel&)> moved) { clipMoved = std::move(moved); }
 
     /// Draws everything anew.
-    void Refresh();
+    void Refresh() { gathered = false; }
     /// Whether a point of the world lies inside this panel's region and those above it.
     bool ShowsPoint(const Vec3& world) const;
 
     static void Describe(Description<Panel>& d);
 
+    /// All that run, from the farthest to the nearest.
+    static const std::vector<Panel*>& InOrder();
+
+    static void DrawAll(Renderer& renderer, const View& view);
+
+    Panel();
+    ~Panel() override;
+
 private:
     friend class Widget;
-    friend class ScreenDrawing;
+    struct Drawing;
+
+    void Created() override;
     void Shown() override;
     void Hidden() override;
+    void Moved() override;
+    void Rehung() override;
+    void ClipChanged();
+
+    Panel* Above() const;
+    void Gather();
+    bool Refill(float pixels, bool all);
+    void Prepare(float pixels);
+    void Draw(Renderer& renderer, const View& view);
 
     int depth = 0;
     float alpha = 1;
@@ -51,8 +74,14 @@ private:
     Vec4 clip{0, 0, 300, 200};
     Vec2 clipOffset{0}, softness{0};
     std::function<void(Panel&)> clipMoved;
-    std::vector<Widget*> widgets;
-    bool changed = true;
+
+    std::vector<Widget*> widgets; // in the order in which they are drawn; meaningless until gathered
+    bool gathered = false;
+    bool changed = true; // some widget has moved or looks different
+    std::unique_ptr<Drawing> drawing;
 };
+
+/// The indexes of an object and those above it, from the root down: what stands earlier in the tree is less.
+std::vector<int> PlaceInTree(const SceneObject& object);
 
 } // namespace engine

@@ -7,7 +7,7 @@ namespace engine {
 
 /// Shows which part of something long is in view: 0 at its top or left, 1 at its end. The foreground
 /// is the bar that moves along the background.
-class ScrollBar : public ProgressBar, private TouchListener {
+class ScrollBar : public ProgressBar, public TouchListener {
 public:
     /// How much is in view, 0 to 1.
     float BarSize() const { return barSize; }
@@ -19,9 +19,16 @@ private:
     void Created() override;
     void ShowValue() override;
     void TouchPressed(bool down) override;
+    struct Track {
+        bool upright;
+        float length, bar;
+    };
+    Track Measure() const;
+    float TouchedPlace() const; // from the start of the track
     void FollowTouch();
 
     float barSize = 1;
+    float held = 0; // where the finger holds the bar, from the bar's start
 };
 
 } // namespace engine

@@ -7,7 +7,7 @@ namespace engine {
 
 /// A progress bar that the player sets, by a touch anywhere on it. Its thumb, if it has one, stands
 /// at the end of the filled part.
-class Slider : public ProgressBar, private TouchListener {
+class Slider : public ProgressBar, public TouchListener {
 public:
     static void Describe(Description<Slider>& d);
 

@@ -44,5 +44,7 @@ private:
     FillFrom fillFrom = Left;
     bool tiled = false, flipX = false, flipY = false;
 };
+template <> inline constexpr std::string_view EnumNames<Sprite::FillFrom>[] = {"left", "right",     "bottom",
+                                                                               "top",  "clockwise", "counterClockwise"};
 
 } // namespace engine

@@ -9,7 +9,7 @@ class Widget;
 
 /// On or off; a tap changes it. Of the toggles of one group under the same panel only one is on, and
 /// a tap on that one leaves it on.
-class Toggle : public Component, private TouchListener {
+class Toggle : public Component, public TouchListener {
 public:
     bool On() const { return on; }
     /// Calls `changed`, but no click.
@@ -24,6 +24,8 @@ public:
 private:
     void Created() override;
     void TouchClicked() override;
+
+    void Show(bool on);
 
     bool on = false;
     int group = 0;

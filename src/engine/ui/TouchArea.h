@@ -37,6 +37,8 @@ public:
 
 private:
     friend class TouchRouter;
+    void Shown() override;
+    void Hidden() override;
     Vec2 center{0}, size{0};
 };
 
@@ -44,6 +46,8 @@ private:
 void UseUpPress(const SceneObject& object);
 /// The topmost touch area under a screen point in pixels; missing when only the world lies there.
 Ref<TouchArea> TouchedAt(const Vec2& screen);
+/// Where a screen point lies on an object's own plane, seen through the camera of its layer.
+Vec2 PointOn(const SceneObject& object, const Vec2& screen);
 /// Where the last touch was, in pixels.
 Vec2 LastTouch();
 

@@ -3,6 +3,7 @@
 #include "engine/base/Maths.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/EnumNames.h"
 
 namespace engine {
 
@@ -10,12 +11,14 @@ class Panel;
 
 /// The nine places of a widget that can lie on its object's own position.
 enum class Pivot { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+template <> inline constexpr std::string_view EnumNames<Pivot>[] = {
+    "topLeft", "top", "topRight", "left", "center", "right", "bottomLeft", "bottom", "bottomRight"};
 
 /// A flat thing on a screen: a label, a sprite, a picture. Panels draw their widgets by depth; between
 /// equal depths the later in the tree is nearer. Setting an equal value costs nothing.
 class Widget : public Component {
 public:
-    int Width() const { return width; }
+    virtual int Width() const { return width; }
     virtual int Height() const { return height; }
     void SetSize(int width, int height);
     int Depth() const { return depth; }
@@ -45,19 +48,36 @@ protected:
     void Changed();
     virtual void SizeChanged() {}
 
+    /// One upright picture. Boxes are lowest x and y, then highest; those of the texture 0 to 1 from its top left.
+    static void AddQuad(std::vector<QuadVertex>& quads, const Vec4& box, const Vec4& textureBox, const Color& color);
+    static uint32_t VertexColor(const Color& color);
+
+    /// Screen pixels to one unit of the object, for widgets that are sharp only at their exact size:
+    /// they are filled anew when it changes, and stand on whole pixels.
+    float PixelScale() const { return pixelScale; }
+    void FollowPixels() { followsPixels = true; }
+
     void Shown() override;
     void Hidden() override;
     void Moved() override;
+    void Rehung() override;
 
 private:
     friend class Panel;
     int width = 100, height = 100, depth = 0;
     Color tint;
     engine::Pivot pivot = engine::Pivot::Center;
-    Panel* panel = nullptr;
+
+    // What the panel keeps of it.
+    Ref<Panel> panel;
     std::vector<QuadVertex> corners;
-    bool changed = true, moved = true;
+    Mat4 place{1}; // from the object's space to the panel's
+    float fade = 1, pixelScale = 1;
+    bool followsPixels = false, changed = true, moved = true;
 };
+
+/// How much everything on an object and above it lets through: the alphas of widgets and panels, multiplied.
+float FadeOf(const SceneObject& object);
 
 /// The box that bounds all widgets below an object, hidden ones included, in the space of `space`:
 /// lowest x and y, then highest. All zero when there is none.

@@ -1,0 +1,237 @@
+#include "engine/ui/Label.h"
+
+#include "engine/draw/Font.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/TextLayout.h"
+#include "engine/ui/TouchArea.h"
+
+namespace engine {
+namespace {
+
+Color Times(const Color& a, const Color& b) {
+    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+}
+
+} // namespace
+
+Label::Label() {
+    FollowPixels();
+    SetSize(0, 0);
+}
+
+Label::~Label() = default;
+
+template <class T> void Label::Set(T& field, const T& value) {
+    if (field == value)
+        return;
+    field = value;
+    TextChanged();
+}
+
+void Label::SetText(std::string_view text) {
+    if (this->text == text)
+        return;
+    this->text = text;
+    TextChanged();
+}
+
+void Label::SetFontSize(int size) {
+    Set(fontSize, std::max(1, size));
+}
+
+void Label::SetSpacing(float spacing) {
+    Set(this->spacing, spacing);
+}
+
+void Label::SetOverflow(Overflow overflow) {
+    Set(this->overflow, overflow);
+}
+
+void Label::SetMostLines(int lines) {
+    Set(mostLines, lines);
+}
+
+void Label::SetTags(bool on) {
+    Set(tags, on);
+}
+
+void Label::SetEffect(Effect effect) {
+    Set(this->effect, effect);
+}
+
+void Label::SetEffectColor(const Color& color) {
+    Set(effectColor, color);
+}
+
+void Label::SetEffectDistance(const Vec2& distance) {
+    Set(effectDistance, distance);
+}
+
+void Label::SetGradient(bool on) {
+    Set(gradient, on);
+}
+
+void Label::SetGradient(const Color& top, const Color& bottom) {
+    Set(gradientTop, top);
+    Set(gradientBottom, bottom);
+    SetGradient(true);
+}
+
+void Label::TextChanged() {
+    layout.reset();
+    Changed();
+}
+
+const TextLayout& Label::Layout() const {
+    if (!layout) {
+        TextFrame frame;
+        frame.fontSize = fontSize;
+        frame.width = float(Widget::Width());
+        frame.height = overflow == Grow ? 0 : float(Widget::Height());
+        frame.spacing = spacing;
+        frame.mostLines = mostLines;
+        frame.shrinks = overflow == Shrink;
+        frame.tags = tags;
+        layout = std::make_unique<TextLayout>(LayOut(text, frame));
+    }
+    return *layout;
+}
+
+int Label::Width() const {
+    return Widget::Width() > 0 ? Widget::Width() : int(std::ceil(Layout().Width()));
+}
+
+int Label::Height() const {
+    return Widget::Height() > 0 && overflow != Grow ? Widget::Height() : int(std::ceil(Layout().Height()));
+}
+
+Vec2 Label::TextSize() const {
+    return {Layout().Width(), Layout().Height()};
+}
+
+float Label::LineHeight() const {
+    return Layout().lineHeight;
+}
+
+Vec2 Label::LineStart(int line) const {
+    const TextLayout& text = Layout();
+    const Vec4 box = Bounds();
+    const float right = float(int(Pivot()) % 3) / 2, down = float(int(Pivot()) / 3) / 2;
+    const float spareWidth = box.z - box.x - text.lines[line].width, spareHeight = box.w - box.y - text.Height();
+    return {box.x + spareWidth * right, box.w - spareHeight * down - float(line + 1) * text.lineHeight};
+}
+
+Ref<Texture> Label::Wears() const {
+    return Font::Present().Page();
+}
+
+void Label::Fill(std::vector<QuadVertex>& quads) {
+    if (text.empty())
+        return;
+    if (effect == Shadow)
+        FillLetters(quads, Vec2(effectDistance.x, -effectDistance.y), 0, &effectColor);
+    if (effect == Outline)
+        FillLetters(quads, Vec2(0), std::max(1.f, std::round(effectDistance.x * PixelScale())), &effectColor);
+    FillLetters(quads, Vec2(0), 0, nullptr);
+}
+
+/// Every letter once: in its own colour, or all in one below the text.
+void Label::FillLetters(std::vector<QuadVertex>& quads, const Vec2& shift, float outline, const Color* single) {
+    const TextLayout& text = Layout();
+    Font& font = Font::Present();
+    const float scale = PixelScale();
+    const int pixels = std::max(1, int(std::lround(text.size * scale)));
+    const float unit = float(pixels) / scale, foot = text.lineHeight - font.Ascent() * text.size;
+
+    for (size_t line = 0; line < text.lines.size(); ++line) {
+        const Vec2 start = LineStart(int(line)) + Vec2(0, foot) + shift;
+        for (int i = 0; i < text.lines[line].count; ++i) {
+            const TextLayout::Letter& letter = text.letters[text.lines[line].first + i];
+            const Glyph& glyph = font.Picture(letter.code, pixels, outline);
+            if (glyph.Empty())
+                continue;
+            Color color = letter.color ? text.colors[letter.color] : Color{Tint().r, Tint().g, Tint().b, 1};
+            if (single)
+                color = {single->r, single->g, single->b, single->a * color.a};
+            color.a *= Alpha();
+
+            const Vec2 pen = glm::round((start + Vec2(letter.x, 0)) * scale) / scale;
+            const Vec2 low = pen + glyph.low * unit, high = pen + glyph.high * unit;
+            AddQuad(quads, Vec4(low, high), Vec4(glyph.uvLow.x, glyph.uvHigh.y, glyph.uvHigh.x, glyph.uvLow.y), color);
+            if (gradient && !single)
+                for (QuadVertex& corner : std::span(quads).last(4))
+                    corner.color = VertexColor(Times(color, GradientAt((corner.position.y - start.y) / text.size)));
+        }
+    }
+}
+
+/// Between the foot of a letter, 0, and its head, 1.
+Color Label::GradientAt(float height) const {
+    const float part = Clamp01(height);
+    return {Lerp(gradientBottom.r, gradientTop.r, part), Lerp(gradientBottom.g, gradientTop.g, part),
+            Lerp(gradientBottom.b, gradientTop.b, part), Lerp(gradientBottom.a, gradientTop.a, part)};
+}
+
+int Label::LineAt(float y) const {
+    const TextLayout& text = Layout();
+    const float top = LineStart(0).y + text.lineHeight;
+    return std::clamp(int(std::floor((top - y) / text.lineHeight)), 0, int(text.lines.size()) - 1);
+}
+
+std::string Label::LinkAt(const Vec2& screen) const {
+    const TextLayout& text = Layout();
+    const Vec2 point = PointOn(Object(), screen);
+    const int at = LineAt(point.y);
+    const Vec2 way = point - LineStart(at);
+    if (way.y < 0 || way.y > text.lineHeight)
+        return {};
+    const TextLayout::Line& line = text.lines[at];
+    for (int i = line.first; i < line.first + line.count; ++i)
+        if (const auto& letter = text.letters[i]; way.x >= letter.x && way.x < letter.x + letter.advance + spacing)
+            return text.links[letter.link];
+    return {};
+}
+
+int Label::LetterAt(const Vec2& screen) const {
+    const TextLayout& text = Layout();
+    const Vec2 point = PointOn(Object(), screen);
+    const int at = LineAt(point.y);
+    const float x = point.x - LineStart(at).x;
+    const TextLayout::Line& line = text.lines[at];
+    int letter = line.first;
+    while (letter < line.first + line.count && x > text.letters[letter].x + text.letters[letter].advance / 2)
+        ++letter;
+    return letter;
+}
+
+Vec2 Label::PlaceOf(int letter) const {
+    const TextLayout& text = Layout();
+    int at = int(text.lines.size()) - 1;
+    while (at > 0 && text.lines[at].first > letter)
+        --at;
+    const TextLayout::Line& line = text.lines[at];
+    const int last = line.first + line.count;
+    if (letter < last)
+        return LineStart(at) + Vec2(text.letters[std::max(letter, 0)].x, 0);
+    const float end = line.count > 0 ? text.letters[last - 1].x + text.letters[last - 1].advance : 0;
+    return LineStart(at) + Vec2(end, 0);
+}
+
+void Label::Describe(Description<Label>& d) {
+    Widget::Describe(d);
+    d.Field("text", &Label::text);
+    d.Field("size", &Label::fontSize);
+    d.Field("spacing", &Label::spacing);
+    d.Field("overflow", &Label::overflow);
+    d.Field("lines", &Label::mostLines);
+    d.Field("tags", &Label::tags);
+    d.Field("effect", &Label::effect);
+    d.Field("effectColor", &Label::effectColor);
+    d.Field("effectDistance", &Label::effectDistance);
+    d.Field("gradient", &Label::gradient);
+    d.Field("gradientTop", &Label::gradientTop);
+    d.Field("gradientBottom", &Label::gradientBottom);
+}
+REGISTER_COMPONENT(Label);
+
+} // namespace engine

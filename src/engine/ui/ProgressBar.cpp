@@ -1,0 +1,38 @@
+#include "engine/ui/ProgressBar.h"
+
+#include "engine/scene/Description.h"
+#include "engine/ui/Sprite.h"
+
+namespace engine {
+
+void ProgressBar::SetValue(float value) {
+    value = value > 0 ? std::min(value, 1.f) : 0;
+    if (this->value == value)
+        return;
+    this->value = value;
+    ShowValue();
+    if (changing)
+        return;
+    changing = true;
+    changed();
+    changing = false;
+}
+
+void ProgressBar::ShowValue() {
+    if (foreground)
+        foreground->SetFillAmount(value);
+}
+
+void ProgressBar::Created() {
+    ShowValue();
+}
+
+void ProgressBar::Describe(Description<ProgressBar>& d) {
+    d.Field("value", &ProgressBar::value);
+    d.Field("foreground", &ProgressBar::foreground);
+    d.Field("background", &ProgressBar::background);
+    d.Field("changed", &ProgressBar::changed);
+}
+REGISTER_COMPONENT(ProgressBar);
+
+} // namespace engine

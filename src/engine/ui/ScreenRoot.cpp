@@ -1,0 +1,23 @@
+#include "engine/ui/ScreenRoot.h"
+
+#include "engine/scene/Description.h"
+#include "engine/ui/Input.h"
+
+namespace engine {
+
+Vec2 ScreenRoot::VisibleSize() {
+    constexpr Vec2 Design(1280, 720);
+    const Vec2 screen = ScreenSize();
+    if (screen.x <= 0 || screen.y <= 0)
+        return Design;
+    const float shape = screen.x / screen.y;
+    return shape * Design.y >= Design.x ? Vec2(Design.y * shape, Design.y) : Vec2(Design.x, Design.x / shape);
+}
+
+void ScreenRoot::Fit() {
+    Object().SetScale(2 / VisibleSize().y);
+}
+
+REGISTER_COMPONENT(ScreenRoot);
+
+} // namespace engine

@@ -1,0 +1,246 @@
+#include "engine/base/Log.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "engine/space/Camera.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/TouchArea.h"
+
+namespace engine {
+
+/// Leads every finger to the topmost area below it, and the mouse too.
+class TouchRouter {
+public:
+    static TouchRouter& Present() {
+        static TouchRouter router;
+        return router;
+    }
+
+    void Route();
+    Ref<TouchArea> TopAt(const Vec2& screen) const;
+    void UseUp(const SceneObject& object);
+
+    std::vector<TouchArea*> areas; // all that run
+    Vec2 last{0};
+
+private:
+    /// A finger that is down, and what it holds.
+    struct Finger {
+        int number;
+        Ref<TouchArea> area, drags;
+        Vec2 start, place;
+        bool usedUp = false;
+    };
+    /// What decides between two areas below the same point: the greater is nearer.
+    struct Nearness {
+        int panel, depth;
+        std::vector<int> place;
+        auto operator<=>(const Nearness&) const = default;
+    };
+
+    static bool Contains(const TouchArea& area, const Vec2& screen);
+    static Nearness NearnessOf(const TouchArea& area);
+    void Follow(const Touch& touch);
+    void Press(const Touch& touch);
+    void Drag(Finger& finger, const Vec2& place);
+    void Release(const Touch& touch);
+    void Hover();
+
+    template <class Event> static void Tell(const Ref<TouchArea>& area, const Callbacks& callbacks, Event event);
+
+    std::vector<Finger> fingers;
+    Vec2 mouse{0};
+    Ref<TouchArea> hovered;
+};
+
+namespace {
+
+Vec4 BoxOf(const TouchArea& area) {
+    const Vec2 half = area.Size() / 2.f;
+    if (half.x > 0 && half.y > 0)
+        return {area.Center() - half, area.Center() + half};
+    if (Ref<Widget> own = area.Object().Get<Widget>())
+        return own->Bounds();
+    return WidgetBounds(area.Object(), area.Object());
+}
+
+/// From where a movement is a drag, in pixels.
+float FingerWidth() {
+    return ScreenSize().y / 50;
+}
+
+} // namespace
+
+bool TouchRouter::Contains(const TouchArea& area, const Vec2& screen) {
+    const SceneObject& object = area.Object();
+    const Vec4 box = BoxOf(area);
+    const Vec2 point = PointOn(object, screen);
+    if (point.x < box.x || point.y < box.y || point.x >= box.z || point.y >= box.w)
+        return false;
+    const Ref<Panel> panel = object.GetAbove<Panel>();
+    return !panel || (panel->Running() && panel->ShowsPoint(object.ToWorld(Vec3(point, 0))));
+}
+
+/// An area without a widget of its own lies as deep as the deepest widget below it.
+TouchRouter::Nearness TouchRouter::NearnessOf(const TouchArea& area) {
+    const SceneObject& object = area.Object();
+    const auto& panels = Panel::InOrder();
+    const auto panel = std::ranges::find(panels, object.GetAbove<Panel>().Get());
+    Nearness nearness{panel == panels.end() ? -1 : int(panel - panels.begin()), 0, PlaceInTree(object)};
+    if (Ref<Widget> own = object.Get<Widget>()) {
+        nearness.depth = own->Depth();
+    } else if (const auto below = object.All<Widget>(); !below.empty()) {
+        nearness.depth = INT32_MAX;
+        for (const Ref<Widget>& widget : below)
+            nearness.depth = std::min(nearness.depth, widget->Depth());
+    }
+    return nearness;
+}
+
+Ref<TouchArea> TouchRouter::TopAt(const Vec2& screen) const {
+    TouchArea* top = nullptr;
+    Nearness nearest;
+    for (TouchArea* area : areas) {
+        if (!Contains(*area, screen))
+            continue;
+        Nearness nearness = NearnessOf(*area);
+        if (top && nearness < nearest)
+            continue;
+        top = area;
+        nearest = std::move(nearness);
+    }
+    return top;
+}
+
+/// First the components of the area's object, then those who listen to the area.
+template <class Event> void TouchRouter::Tell(const Ref<TouchArea>& area, const Callbacks& callbacks, Event event) {
+    const Sending sending(area->Object());
+    for (const Ref<Component>& component : area->Object().Components())
+        if (auto* listener = dynamic_cast<TouchListener*>(component.Get()); listener && component->Running())
+            Guard(component->Class().name, [&] { event(*listener); });
+    callbacks();
+}
+
+void TouchRouter::Press(const Touch& touch) {
+    const Ref<TouchArea> area = TopAt(touch.position);
+    std::erase_if(fingers, [&](const Finger& finger) { return finger.number == touch.finger; });
+    fingers.push_back({touch.finger, area, {}, touch.position, touch.position});
+    if (area)
+        Tell(area, area->pressed, [](TouchListener& listener) { listener.TouchPressed(true); });
+}
+
+void TouchRouter::Drag(Finger& finger, const Vec2& place) {
+    if (!finger.area || place == finger.place)
+        return;
+    if (!finger.drags) {
+        if (glm::distance(place, finger.start) < FingerWidth())
+            return;
+        for (Ref<SceneObject> at = finger.area->Object(); at && !finger.drags; at = at->Parent())
+            if (Ref<TouchArea> area = at->Get<TouchArea>(); area && area->dragged && area->Running())
+                finger.drags = area;
+        if (!finger.drags)
+            return;
+        finger.usedUp = true;
+    }
+    const SceneObject& object = finger.drags->Object();
+    const Vec2 movement = PointOn(object, place) - PointOn(object, finger.place);
+    finger.place = place;
+    const Sending sending(finger.drags->Object());
+    const auto dragged = finger.drags->dragged;
+    if (dragged && finger.drags->Running())
+        Guard("a drag", [&] { dragged(movement); });
+}
+
+/// A release follows every press, even of an area that has been hidden since.
+void TouchRouter::Release(const Touch& touch) {
+    const auto finger = [&] { return std::ranges::find(fingers, touch.finger, &Finger::number); };
+    if (const Ref<TouchArea> area = finger()->area) {
+        Tell(area, area->released, [](TouchListener& listener) { listener.TouchPressed(false); });
+        const bool clicks = touch.phase == Touch::Lifted && !finger()->usedUp;
+        if (clicks && area && area->Running() && TopAt(touch.position) == area)
+            Tell(area, area->clicked, [](TouchListener& listener) { listener.TouchClicked(); });
+    }
+    fingers.erase(finger());
+}
+
+/// The mouse hovers once it has moved with no button held; fingers never do.
+void TouchRouter::Hover() {
+    if (!Touches().empty() || MousePosition() == mouse)
+        return;
+    mouse = MousePosition();
+    const Ref<TouchArea> now = TopAt(mouse), before = std::exchange(hovered, now);
+    if (now == before)
+        return;
+    if (before)
+        Tell(before, {}, [](TouchListener& listener) { listener.TouchHovers(false); });
+    if (now)
+        Tell(now, {}, [](TouchListener& listener) { listener.TouchHovers(true); });
+}
+
+void TouchRouter::Route() {
+    const std::vector<Touch> touches = Touches();
+    for (const Touch& touch : touches) {
+        last = mouse = touch.position;
+        if (touch.phase == Touch::Began) {
+            Press(touch);
+            continue;
+        }
+        const auto finger = std::ranges::find(fingers, touch.finger, &Finger::number);
+        if (finger == fingers.end())
+            continue;
+        Drag(*finger, touch.position);
+        if (touch.phase == Touch::Lifted || touch.phase == Touch::Cancelled)
+            Release(touch);
+    }
+    Hover();
+}
+
+void TouchRouter::UseUp(const SceneObject& object) {
+    for (Finger& finger : fingers)
+        if (finger.area && &finger.area->Object() == &object)
+            finger.usedUp = true;
+}
+
+void TouchArea::Shown() {
+    TouchRouter::Present().areas.push_back(this);
+}
+
+void TouchArea::Hidden() {
+    std::erase(TouchRouter::Present().areas, this);
+}
+
+void TouchArea::Describe(Description<TouchArea>& d) {
+    d.Field("center", &TouchArea::center);
+    d.Field("size", &TouchArea::size);
+    d.Field("pressed", &TouchArea::pressed);
+    d.Field("released", &TouchArea::released);
+    d.Field("clicked", &TouchArea::clicked);
+}
+REGISTER_COMPONENT(TouchArea);
+
+void UseUpPress(const SceneObject& object) {
+    TouchRouter::Present().UseUp(object);
+}
+
+Ref<TouchArea> TouchedAt(const Vec2& screen) {
+    return TouchRouter::Present().TopAt(screen);
+}
+
+Vec2 PointOn(const SceneObject& object, const Vec2& screen) {
+    const Ref<Camera> camera = Camera::ForLayer(object.Layer());
+    if (!camera)
+        return Vec2(std::numeric_limits<float>::infinity());
+    const Ray ray = camera->ScreenRay(screen);
+    const Mat4 fromWorld = glm::inverse(object.World());
+    const Vec3 origin(fromWorld * Vec4(ray.origin, 1)), way(fromWorld * Vec4(ray.direction, 0));
+    return Vec2(way.z == 0 ? origin : origin - way * (origin.z / way.z));
+}
+
+Vec2 LastTouch() {
+    return TouchRouter::Present().last;
+}
+
+[[maybe_unused]] static const bool routes =
+    (AddFrameWork(FramePart::Widgets, [] { TouchRouter::Present().Route(); }), true);
+
+} // namespace engine
