@@ -306,7 +306,7 @@ void Panel::Draw(Renderer& renderer, const View& view) {
     if (drawing->batches.empty() || fade <= 0)
         return;
 
-    std::vector<engine::ClipRegion> regions;
+    std::vector<engine::ClipRegion> regions; // the innermost last
     for (const Panel* panel = this; panel; panel = panel->Above()) {
         if (!panel->clips || !panel->Enabled())
             continue;
@@ -315,6 +315,7 @@ void Panel::Draw(Renderer& renderer, const View& view) {
             return;
         regions.push_back({glm::inverse(panel->Object().World()), Vec2(region), {region.z, region.w}, panel->softness});
     }
+    std::ranges::reverse(regions);
     for (const Drawing::Batch& batch : drawing->batches)
         if (batch.texture)
             renderer.DrawQuads(drawing->quads, batch.first, batch.count, batch.texture, world, regions, fade);
