@@ -100,6 +100,7 @@ struct Renderer::State {
     std::vector<ClipRegion> clips;
     std::vector<Part> parts;
     std::vector<Mat4> bones;
+    bool anySolid = false; // since the depth was cleared
 
     State(const std::string& title, int width, int height, bool visible);
 
@@ -269,7 +270,6 @@ void Renderer::State::Flush() {
             glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(bones.size() * sizeof(Mat4)), bones.data(), GL_STREAM_DRAW);
         }
         glBindSampler(0, modelSampler);
-        glEnable(GL_DEPTH_TEST);
         DrawParts({parts.begin(), seeThrough.begin()});
         DrawFlats();
         glBindSampler(0, modelSampler);
@@ -288,7 +288,7 @@ void Renderer::State::DrawFlats() {
         return;
     glBindSampler(0, flatSampler);
     glEnable(GL_BLEND);
-    glEnable(GL_DEPTH_TEST);
+    (anySolid ? glEnable : glDisable)(GL_DEPTH_TEST);
     glDepthMask(false);
     glDisable(GL_CULL_FACE);
     for (const Flat& flat : flats) {
@@ -323,9 +323,11 @@ void Renderer::State::SetClips(const Shader& shader, const Flat& flat) {
 }
 
 void Renderer::State::DrawParts(std::span<const Part> parts) {
+    glEnable(GL_DEPTH_TEST);
     const Shader* last = nullptr;
     for (const Part& part : parts) {
         bool solid = part.blend <= Surface::Cutout;
+        anySolid |= solid;
         const Shader& shader = MeshShader(part);
         if (&shader != last) {
             last = &shader;
@@ -418,10 +420,9 @@ void Renderer::BeginPicture(const Color& background) {
     state->screen.Begin();
     state->counts = {};
     glViewport(0, 0, Width(), Height());
-    glDisable(GL_SCISSOR_TEST);
-    glDepthMask(true);
     glClearColor(background.r, background.g, background.b, 1);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT);
+    ClearDepth();
 }
 
 void Renderer::EndPicture() {
@@ -450,6 +451,7 @@ void Renderer::ClearDepth() {
     state->Flush();
     glDepthMask(true);
     glClear(GL_DEPTH_BUFFER_BIT);
+    state->anySolid = false;
 }
 
 void Renderer::DrawQuads(QuadBuffer& quads, int first, int count, const Ref<Texture>& texture, const Mat4& world,
