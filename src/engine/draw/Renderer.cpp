@@ -3,6 +3,7 @@
 #include "engine/base/Failure.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shader.h"
+#include "engine/draw/ShadowMap.h"
 #include "engine/ui/Input.h"
 
 #include <epoxy/gl.h>
@@ -19,8 +20,13 @@ uint32_t lastNumber = 0;
 constexpr int MostClips = 4;
 constexpr size_t MostBones = 256;
 
-/// Which shader a model part needs; the marks add up.
-constexpr int Skinned = 1, Lit = 2, BlendMark = 4;
+/// How far in front of the eye things cast shadows.
+constexpr float ShadowReach = 30;
+
+/// What a model part's shader must know, as marks that add up; and the names that its source asks for.
+enum MeshMark { Skinned = 1, Cutout = 2, Transparent = 4, Glowing = 8, Lit = 16, Shaded = 32, Shadow = 64 };
+constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT", "SHADED", "SHADOW"};
+constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing};
 
 struct Flat {
     uint32_t layout, texture;
@@ -35,10 +41,12 @@ struct Part {
     int corners;
     Mat4 world;
     int firstBone = -1; // none: a stiff part
-    Color color;
-    Surface::Blend blend;
-    bool lit, bothSides;
-    float distance;
+    Surface surface;
+    Vec3 middle{0};
+    float radius = 0, distance = 0;
+
+    bool Solid() const { return surface.blend <= Surface::Cutout; }
+    bool CastsShadow() const { return Solid() && surface.lit && surface.castsShadow; }
 };
 
 Vec3 Squared(const Color& color) {
@@ -89,17 +97,22 @@ struct Renderer::State {
     uint32_t quadIndices = 0, boneBuffer = 0;
     int indexedQuads = 0, boneStep = 1;
     std::array<std::unique_ptr<Shader>, MostClips + 1> quadShaders;
-    std::array<std::unique_ptr<Shader>, 4 * BlendMark> meshShaders;
+    std::unordered_map<int, std::unique_ptr<Shader>> meshShaders;
+    std::unique_ptr<Shader> plainSky, texturedSky;
+    std::unique_ptr<ShadowMap> shadows;
     Counts counts;
 
     // The present view, and what it shows so far.
     Mat4 toPicture{1};
-    Vec3 eye{0};
+    Vec3 eye{0}, forward{0, 0, 1};
+    Vec4 viewport{0}; // in pixels
+    bool isFlat = false;
     Lighting lighting;
     std::vector<Flat> flats;
     std::vector<ClipRegion> clips;
     std::vector<Part> parts;
     std::vector<Mat4> bones;
+    std::optional<Surface> sky;
     bool anySolid = false; // since the depth was cleared
 
     State(const std::string& title, int width, int height, bool visible);
@@ -111,11 +124,15 @@ struct Renderer::State {
     void Begin(OnCard& card);
 
     void Flush();
+    void SetViewport() const;
+    void DrawSky();
     void DrawFlats();
-    void DrawParts(std::span<const Part> parts);
+    void DrawParts(std::span<const Part> parts, int marks);
+    bool DrawShadows(std::span<const Part> solid);
+    void SetLight(const Shader& shader) const;
     void SetClips(const Shader& shader, const Flat& flat);
     const Shader& QuadShader(int clips);
-    const Shader& MeshShader(const Part& part);
+    const Shader& MeshShader(int marks);
 };
 
 Renderer::State::State(const std::string& title, int width, int height, bool visible)
@@ -260,27 +277,52 @@ uint32_t Renderer::State::Send(Texture* texture, bool onModel) {
 // Drawing a view
 
 void Renderer::State::Flush() {
-    if (!parts.empty()) {
-        auto seeThrough = std::ranges::partition(parts, [](const Part& p) { return p.blend <= Surface::Cutout; });
-        std::sort(parts.begin(), seeThrough.begin(), [](auto& a, auto& b) { return a.distance < b.distance; });
-        std::ranges::stable_sort(seeThrough, std::greater(), &Part::distance);
-        if (!bones.empty()) {
-            bones.resize(bones.size() + MostBones); // every part may ask for so many
-            glBindBuffer(GL_UNIFORM_BUFFER, boneBuffer);
-            glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(bones.size() * sizeof(Mat4)), bones.data(), GL_STREAM_DRAW);
-        }
-        glBindSampler(0, modelSampler);
-        DrawParts({parts.begin(), seeThrough.begin()});
-        DrawFlats();
-        glBindSampler(0, modelSampler);
-        DrawParts({seeThrough.begin(), parts.end()});
-    } else {
-        DrawFlats();
+    auto seeThrough = std::ranges::partition(parts, &Part::Solid);
+    std::span<const Part> solid(parts.begin(), seeThrough.begin());
+    std::ranges::sort(parts.begin(), seeThrough.begin(), {}, &Part::distance);
+    std::ranges::stable_sort(seeThrough, [](const Part& a, const Part& b) {
+        return a.surface.order != b.surface.order ? a.surface.order < b.surface.order : a.distance > b.distance;
+    });
+    if (!bones.empty()) {
+        bones.resize(bones.size() + MostBones); // every part may ask for so many
+        glBindBuffer(GL_UNIFORM_BUFFER, boneBuffer);
+        glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(bones.size() * sizeof(Mat4)), bones.data(), GL_STREAM_DRAW);
     }
+    int shaded = DrawShadows(solid) ? Shaded : 0;
+    DrawParts(solid, shaded);
+    DrawSky();
+    DrawFlats();
+    DrawParts(seeThrough, shaded);
     parts.clear();
     bones.clear();
     flats.clear();
     clips.clear();
+    sky.reset();
+}
+
+void Renderer::State::SetViewport() const {
+    glViewport(int(viewport.x), int(viewport.y), int(viewport.z), int(viewport.w));
+}
+
+void Renderer::State::DrawSky() {
+    if (!sky || isFlat)
+        return;
+    std::unique_ptr<Shader>& shader = sky->texture ? texturedSky : plainSky;
+    if (!shader)
+        shader = std::make_unique<Shader>(SkySource, sky->texture ? "#define TEXTURED\n" : "");
+    shader->Use();
+    SetLight(*shader);
+    glUniformMatrix4fv(shader->Place(Told::ToWorld), 1, false, glm::value_ptr(glm::inverse(toPicture)));
+    glUniform4fv(shader->Place(Told::Tint), 1, &sky->color.r);
+    (anySolid ? glEnable : glDisable)(GL_DEPTH_TEST);
+    glDepthMask(false);
+    glDisable(GL_BLEND);
+    glDisable(GL_CULL_FACE);
+    glBindSampler(0, modelSampler);
+    glBindTexture(GL_TEXTURE_2D, Send(sky->texture.Get(), true));
+    glBindVertexArray(0);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    ++counts.draws;
 }
 
 void Renderer::State::DrawFlats() {
@@ -322,24 +364,75 @@ void Renderer::State::SetClips(const Shader& shader, const Flat& flat) {
     glUniform2fv(shader.Place(Told::ClipEdges), flat.clips, glm::value_ptr(edges[0]));
 }
 
-void Renderer::State::DrawParts(std::span<const Part> parts) {
+void Renderer::State::SetLight(const Shader& shader) const {
+    glUniform3fv(shader.Place(Told::Eye), 1, glm::value_ptr(eye));
+    glUniform3fv(shader.Place(Told::Sun), 1, glm::value_ptr(-Direction(lighting.direction)));
+    glUniform3fv(shader.Place(Told::SunLight), 1, glm::value_ptr(Squared(lighting.light)));
+    glUniform3fv(shader.Place(Told::Sky), 1, glm::value_ptr(Squared(lighting.ambient)));
+    glUniform3f(shader.Place(Told::Fog), lighting.fog.r, lighting.fog.g, lighting.fog.b);
+    float fogStart = isFlat ? 1e9f : lighting.fogStart;
+    glUniform2f(shader.Place(Told::FogRange), fogStart, std::max(lighting.fogEnd, fogStart * 1.01f + 0.01f));
+}
+
+/// Returns whether there are any.
+bool Renderer::State::DrawShadows(std::span<const Part> solid) {
+    Vec3 centre = eye + forward * ShadowReach * 0.8f;
+    float radius = ShadowReach;
+    if (isFlat) { // a model on a screen: any size, and all of it matters
+        Vec3 lowest(1e9f), highest(-1e9f);
+        for (const Part& part : solid) {
+            lowest = glm::min(lowest, part.middle - part.radius);
+            highest = glm::max(highest, part.middle + part.radius);
+        }
+        centre = (lowest + highest) / 2.f;
+        radius = glm::distance(lowest, highest) / 2;
+    }
+    std::vector<Part> casters;
+    for (const Part& part : solid)
+        if (part.CastsShadow() && glm::distance(part.middle, centre) < part.radius + 4 * radius)
+            casters.push_back(part);
+    if (casters.empty())
+        return false;
+
+    if (!shadows)
+        shadows = std::make_unique<ShadowMap>();
+    shadows->Begin(centre, radius, -Direction(lighting.direction));
+    Mat4 view = std::exchange(toPicture, shadows->ToMap());
+    glEnable(GL_POLYGON_OFFSET_FILL);
+    glPolygonOffset(1, 1);
+    DrawParts(casters, Shadow);
+    glDisable(GL_POLYGON_OFFSET_FILL);
+    toPicture = view;
+    screen.Bind();
+    SetViewport();
+    glActiveTexture(GL_TEXTURE0 + ShadowSlot);
+    glBindTexture(GL_TEXTURE_2D, shadows->Texture());
+    glActiveTexture(GL_TEXTURE0);
+    return true;
+}
+
+/// `pass` is Shadow while the shadow map is made, and Shaded when there is one to look at.
+void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
+    if (parts.empty())
+        return;
     glEnable(GL_DEPTH_TEST);
+    glBindSampler(0, modelSampler);
     const Shader* last = nullptr;
     for (const Part& part : parts) {
-        bool solid = part.blend <= Surface::Cutout;
-        anySolid |= solid;
-        const Shader& shader = MeshShader(part);
+        const Surface& surface = part.surface;
+        int marks = (part.firstBone >= 0 ? Skinned : 0) | BlendMarks[surface.blend] | (pass & Shadow);
+        if (surface.lit && pass != Shadow)
+            marks |= Lit | (surface.takesShadow ? pass : 0);
+        const Shader& shader = MeshShader(marks);
         if (&shader != last) {
             last = &shader;
             shader.Use();
+            SetLight(shader);
             glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture));
-            glUniform3fv(shader.Place(Told::Eye), 1, glm::value_ptr(eye));
-            glUniform3fv(shader.Place(Told::Sun), 1, glm::value_ptr(-Direction(lighting.direction)));
-            glUniform3fv(shader.Place(Told::SunLight), 1, glm::value_ptr(Squared(lighting.light)));
-            glUniform3fv(shader.Place(Told::Sky), 1, glm::value_ptr(Squared(lighting.ambient)));
-            glUniform3f(shader.Place(Told::Fog), lighting.fog.r, lighting.fog.g, lighting.fog.b);
-            glUniform2f(shader.Place(Told::FogRange), lighting.fogStart,
-                        std::max(lighting.fogEnd, lighting.fogStart * 1.01f + 0.01f));
+            if (marks & Shaded) {
+                glUniformMatrix4fv(shader.Place(Told::ToShadow), 1, false, glm::value_ptr(shadows->ToTexture()));
+                glUniform2fv(shader.Place(Told::ShadowGrain), 1, glm::value_ptr(shadows->Grain()));
+            }
         }
         if (part.firstBone >= 0) {
             glBindBufferRange(GL_UNIFORM_BUFFER, 0, boneBuffer, GLintptr(part.firstBone * sizeof(Mat4)),
@@ -349,14 +442,15 @@ void Renderer::State::DrawParts(std::span<const Part> parts) {
             glUniformMatrix3fv(shader.Place(Told::Normals), 1, false,
                                glm::value_ptr(glm::inverseTranspose(glm::mat3(part.world))));
         }
-        glUniform4fv(shader.Place(Told::Tint), 1, &part.color.r);
-        (solid ? glDisable : glEnable)(GL_BLEND);
-        glDepthMask(solid);
-        (part.bothSides ? glDisable : glEnable)(GL_CULL_FACE);
+        glUniform4fv(shader.Place(Told::Tint), 1, &surface.color.r);
+        (part.Solid() ? glDisable : glEnable)(GL_BLEND);
+        glDepthMask(part.Solid());
+        (surface.bothSides ? glDisable : glEnable)(GL_CULL_FACE);
         glCullFace(glm::determinant(glm::mat3(part.world)) < 0 ? GL_FRONT : GL_BACK);
         glBindTexture(GL_TEXTURE_2D, part.texture);
         glBindVertexArray(part.layout);
         glDrawElements(GL_TRIANGLES, part.corners, GL_UNSIGNED_INT, nullptr);
+        anySolid |= part.Solid();
         ++counts.draws;
     }
 }
@@ -368,15 +462,15 @@ const Shader& Renderer::State::QuadShader(int clips) {
     return *shader;
 }
 
-const Shader& Renderer::State::MeshShader(const Part& part) {
-    int kind = (part.firstBone >= 0 ? Skinned : 0) + (part.lit ? Lit : 0) + part.blend * BlendMark;
-    std::unique_ptr<Shader>& shader = meshShaders[kind];
-    if (!shader) {
-        static constexpr const char* Blends[] = {"SOLID", "CUTOUT", "TRANSPARENT", "GLOWING"};
-        shader = std::make_unique<Shader>(MeshSource, std::string(part.firstBone >= 0 ? "#define SKINNED\n" : "") +
-                                                          (part.lit ? "#define LIT\n" : "") + "#define " +
-                                                          Blends[part.blend] + "\n");
-    }
+const Shader& Renderer::State::MeshShader(int marks) {
+    std::unique_ptr<Shader>& shader = meshShaders[marks];
+    if (shader)
+        return *shader;
+    std::string switches;
+    for (size_t i = 0; i < std::size(MeshMarks); ++i)
+        if (marks >> i & 1)
+            switches += std::string("#define ") + MeshMarks[i] + "\n";
+    shader = std::make_unique<Shader>(MeshSource, switches);
     return *shader;
 }
 
@@ -436,15 +530,16 @@ std::string Renderer::TakePng() {
 
 void Renderer::BeginView(const Mat4& view, const Mat4& projection, const Vec4& viewport, const Lighting& lighting) {
     state->Flush();
+    Mat4 fromView = glm::inverse(view);
     state->toPicture = projection * view;
-    state->eye = Vec3(glm::inverse(view)[3]);
+    state->forward = Vec3(fromView[2]);
+    state->eye = Vec3(fromView[3]);
+    state->isFlat = projection[2][3] == 0;
+    if (state->isFlat) // all lines of sight run side by side, as from far away
+        state->eye -= 100'000.f * state->forward;
     state->lighting = lighting;
-    if (projection[2][3] == 0) { // flat: seen from far away, through clear air
-        state->eye -= 100'000.f * Vec3(glm::inverse(view)[2]);
-        state->lighting.fogStart = 1e9f;
-    }
-    Vec4 pixels = viewport * Vec4(Width(), Height(), Width(), Height());
-    glViewport(int(pixels.x), int(pixels.y), int(pixels.z), int(pixels.w));
+    state->viewport = viewport * Vec4(Width(), Height(), Width(), Height());
+    state->SetViewport();
 }
 
 void Renderer::ClearDepth() {
@@ -478,13 +573,16 @@ void Renderer::DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, s
         part.firstBone = int(all.size());
         all.insert(all.end(), bones.begin(), bones.end());
     }
-    Vec3 middle = Vec3((bones.empty() ? world : bones[0]) * Vec4((mesh.Lowest() + mesh.Highest()) / 2.f, 1));
-    part.color = surface.color;
-    part.blend = surface.blend;
-    part.lit = surface.lit;
-    part.bothSides = surface.bothSides;
-    part.distance = glm::distance(middle, state->eye);
+    const Mat4& place = bones.empty() ? world : bones[0];
+    part.surface = surface;
+    part.middle = Vec3(place * Vec4((mesh.Lowest() + mesh.Highest()) / 2.f, 1));
+    part.radius = glm::length(glm::mat3(place) * (mesh.Highest() - mesh.Lowest())) / 2;
+    part.distance = glm::distance(part.middle, state->eye);
     state->parts.push_back(part);
+}
+
+void Renderer::DrawSky(const Surface& surface) {
+    state->sky = surface;
 }
 
 Renderer::Counts Renderer::Counted() const {

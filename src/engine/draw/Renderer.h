@@ -78,6 +78,8 @@ struct Surface {
     Blend blend = Solid;
     bool lit = true;
     bool bothSides = false;
+    bool castsShadow = true, takesShadow = true; // where it is lit
+    int order = 0; // of two see-through ones, the higher lies over the lower; equal ones go by distance
 };
 
 struct Lighting {
@@ -113,6 +115,10 @@ public:
     /// the viewport is x, y, width and height as parts of the picture.
     void BeginView(const Mat4& view, const Mat4& projection, const Vec4& viewport, const Lighting& lighting);
     void ClearDepth();
+
+    /// All around, behind everything: the surface's texture, once around the horizon and from straight
+    /// up to straight down, or without one its colour overhead. The fog's colour covers the horizon.
+    void DrawSky(const Surface& surface);
 
     // A view shows its solid parts first, then flat pictures in the order of the calls, then what can be
     // seen through, the farthest first. All of them hide behind solid parts that are nearer.

@@ -117,6 +117,10 @@ void Screen::FitImage() {
 
 void Screen::Begin() {
     FitImage();
+    Bind();
+}
+
+void Screen::Bind() const {
     glBindFramebuffer(GL_FRAMEBUFFER, fine);
 }
 

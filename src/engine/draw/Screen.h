@@ -22,8 +22,10 @@ public:
     int Height() const { return height; }
     void Resize(int width, int height);
 
-    /// Draw calls go to the image from now on.
+    /// A new picture, of the window's present size.
     void Begin();
+    /// Draw calls go to the image from now on.
+    void Bind() const;
     void Show();
     std::string TakePng();
 

@@ -70,11 +70,14 @@ uniform mat4 toWorld;
 uniform mat3 normals;
 #endif
 uniform mat4 toPicture;
+uniform mat4 toShadow;
+uniform vec2 shadowGrain;
 uniform vec4 tint;
 out vec2 spot;
 out vec4 paint;
 out vec3 place;
 out vec3 facing;
+out vec3 inShadow;
 
 void main() {
 #ifdef SKINNED
@@ -90,28 +93,50 @@ void main() {
     gl_Position = vec4(seen.xy, 2.0 * seen.z - seen.w, seen.w);
     spot = uv;
     paint = color * tint;
+    // A little above the surface, so that it does not lie in its own shadow.
+    inShadow = (toShadow * vec4(place + normalize(facing) * 2.0 * shadowGrain.x, 1)).xyz;
 }
 #else
 uniform sampler2D picture;
+uniform highp sampler2DShadow shadows;
 uniform vec3 eye;
 uniform vec3 sun;
 uniform vec3 sunLight;
 uniform vec3 sky;
 uniform vec3 fog;
 uniform vec2 fogRange;
+uniform vec2 shadowGrain;
 in vec2 spot;
 in vec4 paint;
 in vec3 place;
 in vec3 facing;
+in vec3 inShadow;
 out vec4 result;
+
+float Sunlit() {
+    vec2 fromEdge = 0.5 - abs(inShadow.xy - 0.5);
+    float known = clamp(min(fromEdge.x, fromEdge.y) * 10.0, 0.0, 1.0);
+    if (known <= 0.0 || inShadow.z >= 1.0)
+        return 1.0;
+    float lit = 0.0;
+    for (int i = 0; i < 4; ++i) {
+        vec2 aside = (vec2(i & 1, i >> 1) - 0.5) * 1.5 * shadowGrain.y;
+        lit += texture(shadows, inShadow + vec3(aside, 0)) * 0.25;
+    }
+    return mix(1.0, lit, known);
+}
 
 // Light adds up in squared colours, which is close to how it does in nature.
 vec3 Light(vec3 surface) {
     vec3 up = normalize(gl_FrontFacing ? facing : -facing);
     vec3 toEye = normalize(eye - place);
     float open = 0.5 + 0.5 * up.y;
-    float lit = clamp((dot(up, sun) + 0.3) / 1.3, 0.0, 1.0);
+    float lit = clamp((dot(up, sun) + 0.25) / 1.25, 0.0, 1.0);
     float rim = pow(1.0 - clamp(dot(up, toEye), 0.0, 1.0), 4.0) * open;
+#ifdef SHADED
+    if (lit > 0.0)
+        lit *= Sunlit();
+#endif
     vec3 ground = 0.4 * sky + 0.05 * sunLight;
     vec3 light = mix(ground, sky, open) + sunLight * lit * lit + sky * rim;
     return sqrt(surface * surface * light);
@@ -123,6 +148,7 @@ void main() {
     if (wears.a < 0.5)
         discard;
 #endif
+#ifndef SHADOW
     vec3 colour = wears.rgb / max(wears.a, 0.004) * paint.rgb;
     float opacity = wears.a * paint.a;
 #ifdef LIT
@@ -139,14 +165,55 @@ void main() {
     result = vec4(colour, 1);
 #endif
 #endif
+#endif
+}
+#endif
+)";
+
+const char* const SkySource = R"(
+#ifdef VERTEX
+uniform mat4 toWorld; // from the picture
+uniform vec3 eye;
+out vec3 way;
+
+void main() {
+    vec2 corner = vec2(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1);
+    gl_Position = vec4(corner, 1, 1);
+    vec4 far = toWorld * vec4(corner, 1, 1);
+    way = far.xyz / far.w - eye;
+}
+#else
+uniform sampler2D picture;
+uniform vec4 tint;
+uniform vec3 fog;
+uniform vec3 sun;
+uniform vec3 sunLight;
+in vec3 way;
+out vec4 result;
+
+void main() {
+    vec3 to = normalize(way);
+#ifdef TEXTURED
+    vec2 spot = vec2(atan(to.x, to.z) / 6.2831853 + 0.5, acos(to.y) / 3.1415927);
+    vec3 colour = textureLod(picture, spot, 0.0).rgb * tint.rgb;
+    float haze = smoothstep(0.1, 0.0, to.y);
+#else
+    vec3 colour = tint.rgb;
+    float haze = exp(-4.0 * max(to.y, 0.0));
+#endif
+    colour = mix(colour, fog, haze);
+    float toSun = max(dot(to, sun), 0.0);
+    colour += sunLight * (0.15 * pow(toSun, 8.0) + 0.25 * pow(toSun, 200.0));
+    result = vec4(colour, 1);
 }
 #endif
 )";
 
 namespace {
 
-constexpr const char* Names[] = {"toPicture", "toWorld", "normals",  "fade", "clipRows", "clipEdges", "tint",
-                                 "eye",       "sun",     "sunLight", "sky",  "fog",      "fogRange",  "toShadow"};
+constexpr const char* Names[] = {"toPicture", "toWorld", "normals",  "fade",     "clipRows",
+                                 "clipEdges", "tint",    "eye",      "sun",      "sunLight",
+                                 "sky",       "fog",     "fogRange", "toShadow", "shadowGrain"};
 static_assert(std::size(Names) == size_t(Told::Count));
 
 uint32_t Compile(GLenum kind, const char* source, const std::string& switches) {
@@ -177,6 +244,8 @@ Shader::Shader(const char* source, const std::string& switches) : program(glCrea
     glLinkProgram(program);
     for (size_t i = 0; i < places.size(); ++i)
         places[i] = glGetUniformLocation(program, Names[i]);
+    glUseProgram(program);
+    glUniform1i(glGetUniformLocation(program, "shadows"), ShadowSlot);
 }
 
 Shader::~Shader() {

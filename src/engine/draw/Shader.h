@@ -21,9 +21,13 @@ enum class Told {
     Sky,
     Fog,
     FogRange,
-    ToShadow, // from the world to the shadow map
+    ToShadow,    // from the world to the shadow map, 0 to 1
+    ShadowGrain, // the size of its pixels, in the world and on the map
     Count
 };
+
+/// The texture slot of the shadow map; pictures have slot 0.
+constexpr int ShadowSlot = 1;
 
 /// A program on the graphics card.
 class Shader {
@@ -44,5 +48,6 @@ private:
 
 extern const char* const QuadSource;
 extern const char* const MeshSource;
+extern const char* const SkySource;
 
 } // namespace engine
