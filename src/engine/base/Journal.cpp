@@ -1,5 +1,7 @@
 #include "engine/base/Journal.h"
 
+#include "engine/base/Log.h"
+
 #include <deque>
 
 namespace engine {
@@ -16,6 +18,7 @@ std::deque<JournalLine>& Lines() {
 
 void Journal(std::string_view kind, std::string_view text) {
     Lines().push_back({std::string(kind), std::string(text)});
+    Log(Lines().back().kind + ": " + Lines().back().text);
     if (Lines().size() > MostLines)
         Lines().pop_front();
 }

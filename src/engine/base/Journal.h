@@ -12,6 +12,7 @@ struct JournalLine {
     std::string kind, text;
 };
 
+/// It is logged too.
 void Journal(std::string_view kind, std::string_view text);
 
 /// What was written since the last call; the latest thousand lines of it.

@@ -1,6 +1,6 @@
 #include "engine/device/Analytics.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Journal.h"
 
 namespace engine {
 namespace {
@@ -11,7 +11,7 @@ void Record(std::string_view service, std::string_view name, const Values& value
     nlohmann::ordered_json listed = nlohmann::ordered_json::object();
     for (const auto& [key, value] : values)
         listed[key] = value;
-    Log(Format("{0}: {1} {2}", service, name, listed.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)));
+    Journal(service, std::string(name) + " " + listed.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
 }
 
 } // namespace

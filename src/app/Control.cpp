@@ -1,0 +1,291 @@
+#include "app/Control.h"
+
+#include "app/Arguments.h"
+#include "app/FramePace.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/base/Journal.h"
+#include "engine/draw/Renderer.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "engine/space/Camera.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/TouchArea.h"
+#include "engine/ui/Widget.h"
+
+#include <istream>
+#include <ostream>
+
+namespace app {
+
+using namespace engine;
+
+namespace {
+
+constexpr double AnyNumber = std::numeric_limits<double>::lowest();
+
+void RunFrames(int count) {
+    for (; count > 0 && !QuitAsked(); --count)
+        RunFrame(FrameLength);
+}
+
+int FramesIn(double seconds) {
+    return ToInt(std::round(seconds / FrameLength));
+}
+
+SceneObject& Named(const std::string& path) {
+    const Ref<SceneObject> object = FindPath(path);
+    if (!object)
+        throw Failure("there is no object " + path);
+    return *object;
+}
+
+// What is to be seen
+
+/// The fields of widgets that scripts ask for, and what they call them.
+const std::pair<const char*, const char*> Told[] = {
+    {"text", "text"}, {"sprite", "sprite"}, {"value", "value"}, {"on", "value"}};
+
+Json Tell(const SceneObject& object) {
+    const Vec3& place = object.Position();
+    Json told = {{"name", object.Name()},
+                 {"active", object.Active()},
+                 {"visible", object.Visible()},
+                 {"position", {place.x, place.y, place.z}}};
+    for (const Ref<Component>& component : object.Components()) {
+        const Json fields = PlainFields(*component);
+        for (const auto& [field, name] : Told)
+            if (fields.contains(field) && !told.contains(name))
+                told[name] = fields[field];
+    }
+    return told;
+}
+
+Json TellTree(const SceneObject& object) {
+    Json told = Tell(object);
+    for (const Ref<SceneObject>& child : object.Children())
+        told["children"].push_back(TellTree(*child));
+    return told;
+}
+
+void Get(const Arguments& with, Json& answer) {
+    const SceneObject& object = Named(with[0]);
+    answer.update(Tell(object));
+    answer["path"] = object.Path();
+    for (const Ref<Component>& component : object.Components())
+        answer["components"][component->Class().name] = PlainFields(*component);
+}
+
+void Tree(const Arguments& with, Json& answer) {
+    if (with.Has(0)) {
+        answer.update(TellTree(Named(with[0])));
+        return;
+    }
+    answer["scene"] = SceneName();
+    answer["children"] = Json::array();
+    for (const Ref<SceneObject>& root : RootObjects())
+        answer["children"].push_back(TellTree(*root));
+}
+
+void Log(const Arguments&, Json& answer) {
+    answer["log"] = Json::array();
+    for (const JournalLine& line : TakeJournal())
+        answer["log"].push_back({{"kind", line.kind}, {"text", line.text}});
+}
+
+void Shot(const Arguments& with, Json&) {
+    const Vec2 size = ScreenSize();
+    Renderer::Open("", int(size.x), int(size.y), false);
+    DrawPicture();
+    const std::string picture = Renderer::Present()->TakePng();
+    Renderer::Close(); // frames between two pictures need not be drawn
+    WriteFile(with[0], picture);
+}
+
+// Time
+
+void Frames(const Arguments& with, Json&) {
+    RunFrames(ToInt(with.Number(0)));
+}
+
+void SecondsOfFrames(const Arguments& with, Json&) {
+    RunFrames(FramesIn(with.Number(0)));
+}
+
+bool Holds(size_t condition, const std::string& name, const std::string& text) {
+    if (condition == 2)
+        return SceneName() == name;
+    const Ref<SceneObject> object = FindPath(name);
+    if (!object || condition == 0)
+        return object && object->Visible();
+    return Tell(*object).value("text", "").find(text) != text.npos;
+}
+
+void UntilItHolds(const Arguments& with, Json& answer) {
+    const double seconds = with.Number(0);
+    const size_t condition = with.Choice(1, {"visible", "text", "scene"});
+    FramePace pace;
+    for (double passed = 0; !Holds(condition, with[2], with[3]);) {
+        if (passed >= seconds || QuitAsked()) {
+            answer = {{"ok", false}, {"error", "it did not come true"}};
+            return;
+        }
+        const float step = pace.Next();
+        passed += step;
+        RunFrame(step);
+    }
+}
+
+void Clock(const Arguments& with, Json&) {
+    const DateTime time = DateTime::FromUnix(with.Number(1, AnyNumber));
+    with.Choice(0, {"utc", "local"}) == 0 ? SetUtc(time) : SetLocal(time);
+}
+
+// Touches and keys
+
+/// The middle of what can be touched of an object.
+Vec2 PlaceOnScreen(const SceneObject& object) {
+    const Ref<Camera> camera = Camera::ForLayer(object.Layer());
+    if (!object.Visible() || !camera)
+        throw Failure(object.Path() + " is hidden");
+    Vec2 middle(0);
+    if (const Ref<TouchArea> area = object.Get<TouchArea>(); area && area->Size() != Vec2(0)) {
+        middle = area->Center();
+    } else {
+        const Ref<Widget> own = object.Get<Widget>();
+        const Vec4 box = own ? own->Bounds() : WidgetBounds(object, object);
+        middle = {(box.x + box.z) / 2, (box.y + box.w) / 2};
+    }
+    const Vec3 place = camera->WorldToScreen(object.ToWorld(Vec3(middle, 0)));
+    const Vec2 size = ScreenSize();
+    if (!(place.z > 0 && place.x >= 0 && place.y >= 0 && place.x < size.x && place.y < size.y))
+        throw Failure(object.Path() + " lies outside the picture");
+    return Vec2(place);
+}
+
+bool Within(SceneObject& object, const SceneObject& tree) {
+    SceneObject* at = &object;
+    while (at && at != &tree)
+        at = at->Parent().Get();
+    return at;
+}
+
+void MoveFinger(int finger, const Vec2& place, Touch::Phase phase) {
+    PutTouch(finger, place, phase);
+    RunFrames(1);
+}
+
+/// Presses an object where a player would. What lies over it takes the touch, as it would then.
+Vec2 PressObject(SceneObject& object, Json& answer) {
+    const Vec2 place = PlaceOnScreen(object);
+    if (const Ref<TouchArea> area = TouchedAt(place)) {
+        SceneObject& touched = area->Object();
+        answer["touched"] = touched.Path();
+        if (!Within(touched, object) && !Within(object, touched)) {
+            answer["ok"] = false;
+            answer["error"] = touched.Path() + " took the touch";
+        }
+    }
+    MoveFinger(0, place, Touch::Began);
+    return place;
+}
+
+void Tap(const Arguments& with, Json& answer) {
+    const int held = with.Has(1) ? FramesIn(with.Number(1)) : 0;
+    const Vec2 place = PressObject(Named(with[0]), answer);
+    RunFrames(held);
+    MoveFinger(0, place, Touch::Lifted);
+}
+
+void Press(const Arguments& with, Json& answer) {
+    PressObject(Named(with[0]), answer);
+}
+
+void Release(const Arguments&, Json&) {
+    const auto finger = std::ranges::find(Touches(), 0, &Touch::finger);
+    if (finger == Touches().end())
+        throw Failure("nothing is pressed");
+    MoveFinger(0, finger->position, Touch::Lifted);
+}
+
+void Drag(const Arguments& with, Json& answer) {
+    const Vec2 way(with.Number(1, AnyNumber), with.Number(2, AnyNumber));
+    const int steps = std::max(FramesIn(with.Number(3)), 1);
+    const Vec2 start = PressObject(Named(with[0]), answer);
+    for (int step = 1; step <= steps; ++step)
+        MoveFinger(0, start + way * (float(step) / float(steps)), Touch::Moved);
+    MoveFinger(0, start + way, Touch::Lifted);
+}
+
+void TouchAnywhere(const Arguments& with, Json&) {
+    constexpr Touch::Phase Phases[] = {Touch::Began, Touch::Moved, Touch::Lifted};
+    const Vec2 place(with.Number(1, AnyNumber), with.Number(2, AnyNumber));
+    MoveFinger(ToInt(with.Number(0)), place, Phases[with.Choice(3, {"down", "move", "up"})]);
+}
+
+void Wheel(const Arguments& with, Json&) {
+    PutWheel(float(with.Number(0, AnyNumber)));
+    RunFrames(1);
+}
+
+void Key(const Arguments& with, Json&) {
+    const bool both = !with.Has(1), down = both || with.Choice(1, {"down", "up"}) == 0;
+    if (down)
+        PutKey(with[0], true);
+    if (both || !down)
+        PutKey(with[0], false);
+    RunFrames(1);
+}
+
+void End(const Arguments&, Json&) {
+    Quit();
+}
+
+struct Command {
+    std::string_view usage;
+    void (*run)(const Arguments& with, Json& answer);
+};
+const std::map<std::string_view, Command> Commands = {
+    {"frames", {"N", Frames}},
+    {"seconds", {"S", SecondsOfFrames}},
+    {"until", {"S CONDITION NAME [TEXT]", UntilItHolds}},
+    {"tap", {"PATH [S]", Tap}},
+    {"press", {"PATH", Press}},
+    {"release", {"", Release}},
+    {"drag", {"PATH DX DY S", Drag}},
+    {"touch", {"N X Y PHASE", TouchAnywhere}},
+    {"wheel", {"D", Wheel}},
+    {"key", {"NAME [WAY]", Key}},
+    {"get", {"PATH", Get}},
+    {"tree", {"[PATH]", Tree}},
+    {"clock", {"CLOCK SECONDS", Clock}},
+    {"log", {"", Log}},
+    {"shot", {"FILE", Shot}},
+    {"quit", {"", End}},
+};
+
+} // namespace
+
+std::string Answer(std::string_view line) {
+    Json answer = {{"ok", true}};
+    try {
+        const std::string_view name = line.substr(0, line.find(' '));
+        const auto command = Commands.find(name);
+        if (command == Commands.end())
+            throw Failure("there is no command \"" + std::string(name) + "\"");
+        line.remove_prefix(name.size());
+        command->second.run(Arguments(command->second.usage, line), answer);
+    } catch (const std::exception& failure) {
+        answer = {{"ok", false}, {"error", failure.what()}};
+    }
+    return answer.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+void PlayByScript(std::istream& commands, std::ostream& answers) {
+    for (std::string line; !QuitAsked() && std::getline(commands, line);)
+        if (!line.starts_with('#'))
+            answers << Answer(line) << std::endl;
+}
+
+} // namespace app
