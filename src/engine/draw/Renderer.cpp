@@ -98,7 +98,7 @@ struct Renderer::State {
     int indexedQuads = 0, boneStep = 1;
     std::array<std::unique_ptr<Shader>, MostClips + 1> quadShaders;
     std::unordered_map<int, std::unique_ptr<Shader>> meshShaders;
-    std::unique_ptr<Shader> plainSky, texturedSky;
+    std::unique_ptr<Shader> plainSky, texturedSky, smoothing;
     std::unique_ptr<ShadowMap> shadows;
     Counts counts;
 
@@ -126,6 +126,7 @@ struct Renderer::State {
     void Flush();
     void SetViewport() const;
     void DrawSky();
+    void Smooth();
     void DrawFlats();
     void DrawParts(std::span<const Part> parts, int marks);
     bool DrawShadows(std::span<const Part> solid);
@@ -291,6 +292,8 @@ void Renderer::State::Flush() {
     int shaded = DrawShadows(solid) ? Shaded : 0;
     DrawParts(solid, shaded);
     DrawSky();
+    if (!solid.empty())
+        Smooth();
     DrawFlats();
     DrawParts(seeThrough, shaded);
     parts.clear();
@@ -322,6 +325,23 @@ void Renderer::State::DrawSky() {
     glBindTexture(GL_TEXTURE_2D, Send(sky->texture.Get(), true));
     glBindVertexArray(0);
     glDrawArrays(GL_TRIANGLES, 0, 3);
+    ++counts.draws;
+}
+
+/// The edges of solid parts; what comes after them is smooth by itself.
+void Renderer::State::Smooth() {
+    if (!smoothing)
+        smoothing = std::make_unique<Shader>(SmoothSource, "");
+    smoothing->Use();
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_BLEND);
+    glDisable(GL_CULL_FACE);
+    glBindSampler(0, flatSampler);
+    glBindTexture(GL_TEXTURE_2D, screen.Turn());
+    glBindVertexArray(0);
+    glViewport(0, 0, screen.Width(), screen.Height());
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    SetViewport();
     ++counts.draws;
 }
 

@@ -55,11 +55,6 @@ void Screen::OpenWindow(const std::string& title, int width, int height) {
     }
     SDL_GL_SetSwapInterval(visible ? 1 : 0);
     SDL_StopTextInput();
-
-    // Smooth edges cost nothing on a graphics card, and much where the processor stands in for it.
-    auto* card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    if (!card || std::string_view(card).find("llvmpipe") == std::string_view::npos)
-        samples = 4;
     MakeImage();
 }
 
@@ -74,31 +69,26 @@ void Screen::MakeImage() {
     SDL_GL_GetDrawableSize(window, &width, &height);
     width = std::max(width, 1);
     height = std::max(height, 1);
-    auto attach = [&](uint32_t& frame, uint32_t& color, int samples) {
-        glGenFramebuffers(1, &frame);
-        glBindFramebuffer(GL_FRAMEBUFFER, frame);
-        glGenRenderbuffers(1, &color);
-        glBindRenderbuffer(GL_RENDERBUFFER, color);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width, height);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, color);
-    };
-    attach(image, color, 0);
-    if (samples)
-        attach(fine, fineColor, samples);
-    else
-        fine = image;
+    glGenFramebuffers(2, frames);
+    glGenTextures(2, colors);
     glGenRenderbuffers(1, &depth);
     glBindRenderbuffer(GL_RENDERBUFFER, depth);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH_COMPONENT24, width, height);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width, height);
+    for (int i = 0; i < 2; ++i) {
+        glBindTexture(GL_TEXTURE_2D, colors[i]);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
+        glBindFramebuffer(GL_FRAMEBUFFER, frames[i]);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, colors[i], 0);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+    }
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
         throw Failure("the graphics card cannot draw on an image");
 }
 
 void Screen::DropImage() {
-    uint32_t frames[] = {image, fine}, buffers[] = {color, fineColor, depth};
     glDeleteFramebuffers(2, frames);
-    glDeleteRenderbuffers(3, buffers);
+    glDeleteTextures(2, colors);
+    glDeleteRenderbuffers(1, &depth);
 }
 
 void Screen::Resize(int newWidth, int newHeight) {
@@ -121,24 +111,21 @@ void Screen::Begin() {
 }
 
 void Screen::Bind() const {
-    glBindFramebuffer(GL_FRAMEBUFFER, fine);
+    glBindFramebuffer(GL_FRAMEBUFFER, frames[now]);
 }
 
-void Screen::Settle() {
-    if (!samples)
-        return;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, fine);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, image);
-    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+uint32_t Screen::Turn() {
+    now = 1 - now;
+    Bind();
+    return colors[1 - now];
 }
 
 void Screen::Show() {
-    Settle();
     if (!visible) {
         glFlush();
         return;
     }
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, image);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[now]);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     SDL_GL_SwapWindow(window);
@@ -146,7 +133,7 @@ void Screen::Show() {
 
 std::string Screen::TakePng() {
     std::vector<uint8_t> pixels(size_t(width) * height * 4);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, image);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[now]);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     for (size_t i = 3; i < pixels.size(); i += 4)
         pixels[i] = 255;

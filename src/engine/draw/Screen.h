@@ -26,6 +26,8 @@ public:
     void Begin();
     /// Draw calls go to the image from now on.
     void Bind() const;
+    /// The image so far becomes a texture, and draw calls go to a fresh one before the same depths.
+    uint32_t Turn();
     void Show();
     std::string TakePng();
 
@@ -34,15 +36,13 @@ private:
     void MakeImage();
     void DropImage();
     void FitImage();
-    void Settle(); // many samples a pixel become one
 
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool visible = false;
     int width = 0, height = 0; // pixels
-    int samples = 0;
-    uint32_t image = 0, color = 0;               // what is shown and saved
-    uint32_t fine = 0, fineColor = 0, depth = 0; // what is drawn on; the same as the image without samples
+    uint32_t frames[2] = {0, 0}, colors[2] = {0, 0}, depth = 0;
+    int now = 0; // the image that is drawn on
 };
 
 } // namespace engine

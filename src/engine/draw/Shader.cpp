@@ -209,6 +209,43 @@ void main() {
 #endif
 )";
 
+// Softens the steps along slanted edges: where the brightness jumps, it looks along the edge.
+const char* const SmoothSource = R"(
+#ifdef VERTEX
+void main() {
+    gl_Position = vec4(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1, 0, 1);
+}
+#else
+uniform sampler2D picture;
+out vec4 result;
+
+float Bright(ivec2 place) {
+    return dot(texelFetch(picture, place, 0).rgb, vec3(0.3, 0.59, 0.11));
+}
+
+void main() {
+    ivec2 place = ivec2(gl_FragCoord.xy), last = textureSize(picture, 0) - 1;
+    ivec2 before = max(place - 1, 0), after = min(place + 1, last);
+    result = texelFetch(picture, place, 0);
+    float middle = Bright(place);
+    vec4 corners = vec4(Bright(ivec2(before.x, after.y)), Bright(after), Bright(before), Bright(ivec2(after.x, before.y)));
+    float low = min(middle, min(min(corners.x, corners.y), min(corners.z, corners.w)));
+    float high = max(middle, max(max(corners.x, corners.y), max(corners.z, corners.w)));
+    if (high - low < max(0.04, high * 0.12))
+        return;
+    vec2 pixel = 1.0 / vec2(last + 1), spot = gl_FragCoord.xy * pixel;
+    vec2 along = vec2(corners.z + corners.w - corners.x - corners.y, corners.x + corners.z - corners.y - corners.w);
+    along /= min(abs(along.x), abs(along.y)) + 0.03 * (corners.x + corners.y + corners.z + corners.w) + 0.008;
+    along = clamp(along, -8.0, 8.0) * pixel;
+    vec3 near = 0.5 * (textureLod(picture, spot - along / 6.0, 0.0).rgb + textureLod(picture, spot + along / 6.0, 0.0).rgb);
+    vec3 wide = 0.5 * near + 0.25 * (textureLod(picture, spot - along / 2.0, 0.0).rgb +
+                                     textureLod(picture, spot + along / 2.0, 0.0).rgb);
+    float bright = dot(wide, vec3(0.3, 0.59, 0.11));
+    result = vec4(bright < low || bright > high ? near : wide, 1);
+}
+#endif
+)";
+
 namespace {
 
 constexpr const char* Names[] = {"toPicture", "toWorld", "normals",  "fade",     "clipRows",

@@ -49,5 +49,6 @@ private:
 extern const char* const QuadSource;
 extern const char* const MeshSource;
 extern const char* const SkySource;
+extern const char* const SmoothSource;
 
 } // namespace engine

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr int Side = 2048;
+constexpr int Side = 1536;
 
 } // namespace
 
