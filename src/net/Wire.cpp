@@ -1,0 +1,15 @@
+#include "net/Wire.h"
+
+#include "engine/base/Encoding.h"
+
+namespace wire {
+
+std::string WireReader::Read(Text text) {
+    return engine::FromCodePage950({Take(text.width), size_t(text.width)});
+}
+
+std::string WireReader::Read(Utf16Text text) {
+    return engine::FromUtf16({Take(text.bytes), size_t(text.bytes)});
+}
+
+} // namespace wire
