@@ -137,7 +137,7 @@ vec3 Light(vec3 surface) {
     if (lit > 0.0)
         lit *= Sunlit();
 #endif
-    vec3 ground = 0.4 * sky + 0.05 * sunLight;
+    vec3 ground = 0.5 * sky + 0.1 * sunLight;
     vec3 light = mix(ground, sky, open) + sunLight * lit * lit + sky * rim;
     return sqrt(surface * surface * light);
 }
@@ -199,7 +199,7 @@ void main() {
     float haze = smoothstep(0.1, 0.0, to.y);
 #else
     vec3 colour = tint.rgb;
-    float haze = exp(-4.0 * max(to.y, 0.0));
+    float haze = exp(-5.0 * max(to.y - 0.02, 0.0));
 #endif
     colour = mix(colour, fog, haze);
     float toSun = max(dot(to, sun), 0.0);
