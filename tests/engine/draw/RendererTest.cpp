@@ -32,7 +32,9 @@ protected:
                                                      {{x + width, y, z}, {1, 1}, color}});
     }
     static Mesh Square(float side) {
-        return Mesh({{{0, 0, 0}}, {{0, side, 0}}, {{side, side, 0}}, {{side, 0, 0}}}, {0, 1, 2, 0, 2, 3});
+        Vec3 back(0, 0, -1);
+        return Mesh({{{0, 0, 0}, back}, {{0, side, 0}, back}, {{side, side, 0}, back}, {{side, 0, 0}, back}},
+                    {0, 1, 2, 0, 2, 3});
     }
 
     Renderer& renderer = *Renderer::Present();
@@ -115,6 +117,40 @@ TEST_F(RendererTest, BonesCarryTheirCorners) {
     EXPECT_EQ(shot.At(50, 76), 0xFFFFFFu);
     EXPECT_EQ(shot.At(10, 70), 0u);
     EXPECT_THROW(Mesh({{}, {}, {}}, {0, 1, 3}), Failure);
+}
+
+TEST_F(RendererTest, TheSunCastsShadowsAndTheFogSwallowsWhatIsFar) {
+    // Seen from above, with north up: a plate floats over wide ground, and the sun stands in the west.
+    Mesh square = Square(1);
+    Mat4 upward = glm::mat4_cast(FromAngles({90, 0, 0}));
+    Lighting light{.direction = {1, -1, 0}, .fog = {1, 0, 1, 1}, .fogStart = 25, .fogEnd = 60};
+    Mat4 view = glm::lookAtLH(Vec3(0, 20, 0), Vec3(0, 0, 0), Vec3(0, 0, 1));
+    auto look = [&](bool casts) {
+        renderer.BeginPicture({0, 0, 0, 1});
+        renderer.BeginView(view, glm::perspectiveLH_ZO(glm::radians(60.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, light);
+        auto lay = [&](Vec3 corner, float side, bool castsShadow) {
+            renderer.DrawMesh(square, {.color = {0.5f, 0.5f, 0.5f, 1}, .castsShadow = castsShadow},
+                              glm::scale(glm::translate(Mat4(1), corner) * upward, Vec3(side)));
+        };
+        lay({-40, 0, -40}, 80, false);
+        lay({-2, 4, -2}, 4, casts);
+        renderer.EndPicture();
+        return Shot(casts ? "shadow" : "no shadow");
+    };
+    Shot with = look(true), without = look(false);
+    auto bright = [](const Shot& shot, int x, int y) { return int(shot.At(x, y) >> 8 & 0xFF); };
+    EXPECT_GT(bright(with, 35, 50), 100) << "the sunny side";
+    EXPECT_LT(bright(with, 67, 50), bright(with, 35, 50) * 3 / 4) << "the plate's shadow lies in the east";
+    EXPECT_NEAR(bright(without, 67, 50), bright(without, 35, 50), 3);
+
+    renderer.BeginPicture({0, 0, 0, 1});
+    renderer.BeginView(Mat4(1), glm::perspectiveLH_ZO(glm::radians(60.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, light);
+    renderer.DrawSky({.color = {0, 0, 1, 1}});
+    renderer.DrawMesh(square, {}, glm::scale(glm::translate(Mat4(1), {-80, -80, 70}), Vec3(80)));
+    renderer.EndPicture();
+    Shot far("far");
+    EXPECT_EQ(far.At(20, 20), 0xFF00FFu);
+    EXPECT_NE(far.At(50, 99), 0u) << "the sky";
 }
 
 TEST_F(RendererTest, WhatStaysTheSameIsSentOnce) {

@@ -1,0 +1,167 @@
+#include "engine/draw/RendererState.h"
+
+#include <epoxy/gl.h>
+
+namespace engine {
+namespace {
+
+void Describe(int index, int size, GLenum kind, bool scaled, size_t stride, size_t offset) {
+    glEnableVertexAttribArray(index);
+    glVertexAttribPointer(index, size, kind, scaled, int(stride), reinterpret_cast<const void*>(offset));
+}
+
+} // namespace
+
+uint32_t presentRenderer = 0;
+
+OnCard::~OnCard() {
+    if (!renderer || renderer != presentRenderer)
+        return;
+    uint32_t buffers[] = {corners, indices};
+    glDeleteTextures(1, &texture);
+    glDeleteBuffers(2, buffers);
+    glDeleteVertexArrays(1, &layout);
+}
+
+bool OnCard::Missing() const {
+    return renderer != presentRenderer;
+}
+
+Renderer::State::State(const std::string& title, int width, int height, bool visible)
+    : screen(title, width, height, visible) {
+    auto sampler = [](GLenum small, GLenum edge) {
+        uint32_t made = 0;
+        glGenSamplers(1, &made);
+        glSamplerParameteri(made, GL_TEXTURE_MIN_FILTER, int(small));
+        glSamplerParameteri(made, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        glSamplerParameteri(made, GL_TEXTURE_WRAP_S, int(edge));
+        glSamplerParameteri(made, GL_TEXTURE_WRAP_T, int(edge));
+        return made;
+    };
+    flatSampler = sampler(GL_LINEAR, GL_CLAMP_TO_EDGE);
+    modelSampler = sampler(GL_LINEAR_MIPMAP_LINEAR, GL_REPEAT);
+    glGenTextures(1, &white);
+    glBindTexture(GL_TEXTURE_2D, white);
+    uint32_t pixel = 0xFFFFFFFF;
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+
+    glGenBuffers(1, &quadIndices);
+    glGenBuffers(1, &boneBuffer);
+    int alignment = 1;
+    glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &alignment);
+    boneStep = std::max(1, alignment / int(sizeof(Mat4)));
+
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDepthFunc(GL_LEQUAL);
+    glFrontFace(GL_CW);
+}
+
+void Renderer::State::Begin(OnCard& card) {
+    card.renderer = presentRenderer;
+    card.texture = card.corners = card.indices = card.layout = 0;
+}
+
+void Renderer::State::SendIndices(int quads) {
+    if (quads <= indexedQuads)
+        return;
+    indexedQuads = std::max(quads, 2 * indexedQuads);
+    std::vector<uint32_t> indices;
+    indices.reserve(size_t(indexedQuads) * 6);
+    for (uint32_t corner = 0; corner < uint32_t(indexedQuads) * 4; corner += 4)
+        for (uint32_t step : {0, 1, 2, 0, 2, 3})
+            indices.push_back(corner + step);
+    glBindVertexArray(0);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, quadIndices);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * 4), indices.data(), GL_STATIC_DRAW);
+}
+
+void Renderer::State::Send(QuadBuffer& quads) {
+    OnCard& card = quads.card;
+    if (!quads.changed && !card.Missing())
+        return;
+    SendIndices(quads.Quads());
+    if (card.Missing()) {
+        Begin(card);
+        glGenVertexArrays(1, &card.layout);
+        glGenBuffers(1, &card.corners);
+        glBindVertexArray(card.layout);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, quadIndices);
+        glBindBuffer(GL_ARRAY_BUFFER, card.corners);
+        Describe(0, 3, GL_FLOAT, false, sizeof(QuadVertex), offsetof(QuadVertex, position));
+        Describe(1, 2, GL_FLOAT, false, sizeof(QuadVertex), offsetof(QuadVertex, uv));
+        Describe(2, 4, GL_UNSIGNED_BYTE, true, sizeof(QuadVertex), offsetof(QuadVertex, color));
+    }
+    glBindBuffer(GL_ARRAY_BUFFER, card.corners);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads.vertices.size() * sizeof(QuadVertex)), quads.vertices.data(),
+                 GL_DYNAMIC_DRAW);
+    quads.changed = false;
+    ++counts.uploads;
+}
+
+void Renderer::State::Send(Mesh& mesh) {
+    OnCard& card = mesh.card;
+    if (!mesh.changed && !card.Missing())
+        return;
+    if (card.Missing()) {
+        Begin(card);
+        glGenVertexArrays(1, &card.layout);
+        glGenBuffers(1, &card.corners);
+        glGenBuffers(1, &card.indices);
+        glBindVertexArray(card.layout);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, card.indices);
+        glBindBuffer(GL_ARRAY_BUFFER, card.corners);
+        Describe(0, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, position));
+        Describe(1, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, normal));
+        Describe(2, 2, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, uv));
+        Describe(3, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, color));
+        Describe(5, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, weights));
+        glEnableVertexAttribArray(4);
+        glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(MeshVertex),
+                               reinterpret_cast<const void*>(offsetof(MeshVertex, bones)));
+    }
+    glBindVertexArray(card.layout);
+    glBindBuffer(GL_ARRAY_BUFFER, card.corners);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(mesh.vertices.size() * sizeof(MeshVertex)), mesh.vertices.data(),
+                 GL_DYNAMIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(mesh.indices.size() * 4), mesh.indices.data(), GL_DYNAMIC_DRAW);
+    mesh.changed = false;
+    ++counts.uploads;
+}
+
+uint32_t Renderer::State::Send(Texture* texture, bool onModel) {
+    if (!texture)
+        return white;
+    OnCard& card = texture->card;
+    bool fresh = card.Missing(), changed = texture->firstChanged != texture->endChanged;
+    bool needsSmaller = onModel && !texture->shrinks;
+    if (!fresh && !changed && !needsSmaller)
+        return card.texture;
+
+    int width = texture->width, height = texture->height;
+    GLenum format = texture->channels == 4 ? GL_RGBA : GL_RED;
+    if (fresh) {
+        Begin(card);
+        glGenTextures(1, &card.texture);
+    }
+    glBindTexture(GL_TEXTURE_2D, card.texture);
+    if (fresh) {
+        glTexImage2D(GL_TEXTURE_2D, 0, format == GL_RED ? GL_R8 : GL_RGBA8, width, height, 0, format, GL_UNSIGNED_BYTE,
+                     texture->pixels.data());
+        if (format == GL_RED)
+            for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+    } else if (changed) {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture->firstChanged, width, texture->endChanged - texture->firstChanged,
+                        format, GL_UNSIGNED_BYTE,
+                        &texture->pixels[size_t(texture->firstChanged) * width * texture->channels]);
+    }
+    texture->firstChanged = texture->endChanged = 0;
+    texture->shrinks |= onModel;
+    if (texture->shrinks)
+        glGenerateMipmap(GL_TEXTURE_2D);
+    ++counts.uploads;
+    return card.texture;
+}
+
+} // namespace engine

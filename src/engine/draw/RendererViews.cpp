@@ -1,0 +1,240 @@
+#include "engine/draw/RendererState.h"
+
+#include <epoxy/gl.h>
+#include <glm/gtc/matrix_inverse.hpp>
+#include <glm/gtc/type_ptr.hpp>
+
+namespace engine {
+namespace {
+
+/// How far in front of the eye things cast shadows.
+constexpr float ShadowReach = 30;
+
+/// What a model part's shader must know, as marks that add up; and the names that its source asks for.
+enum MeshMark { Skinned = 1, Cutout = 2, Transparent = 4, Glowing = 8, Lit = 16, Shaded = 32, Shadow = 64 };
+constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT", "SHADED", "SHADOW"};
+constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing};
+
+Vec3 Squared(const Color& color) {
+    return Vec3(color.r * color.r, color.g * color.g, color.b * color.b);
+}
+
+} // namespace
+
+void Renderer::State::Flush() {
+    auto seeThrough = std::ranges::partition(parts, &Part::Solid);
+    std::span<const Part> solid(parts.begin(), seeThrough.begin());
+    std::ranges::sort(parts.begin(), seeThrough.begin(), {}, &Part::distance);
+    std::ranges::stable_sort(seeThrough, [](const Part& a, const Part& b) {
+        return a.surface.order != b.surface.order ? a.surface.order < b.surface.order : a.distance > b.distance;
+    });
+    if (!bones.empty()) {
+        bones.resize(bones.size() + MostBones); // every part may ask for so many
+        glBindBuffer(GL_UNIFORM_BUFFER, boneBuffer);
+        glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(bones.size() * sizeof(Mat4)), bones.data(), GL_STREAM_DRAW);
+    }
+    int shaded = DrawShadows(solid) ? Shaded : 0;
+    DrawParts(solid, shaded);
+    DrawSky();
+    if (!solid.empty())
+        Smooth();
+    DrawFlats();
+    DrawParts(seeThrough, shaded);
+    parts.clear();
+    bones.clear();
+    flats.clear();
+    clips.clear();
+    sky.reset();
+}
+
+void Renderer::State::SetViewport() const {
+    glViewport(int(viewport.x), int(viewport.y), int(viewport.z), int(viewport.w));
+}
+
+void Renderer::State::DrawSky() {
+    if (!sky || isFlat)
+        return;
+    std::unique_ptr<Shader>& shader = sky->texture ? texturedSky : plainSky;
+    if (!shader)
+        shader = std::make_unique<Shader>(SkySource, sky->texture ? "#define TEXTURED\n" : "");
+    shader->Use();
+    SetLight(*shader);
+    glUniformMatrix4fv(shader->Place(Told::ToWorld), 1, false, glm::value_ptr(glm::inverse(toPicture)));
+    glUniform4fv(shader->Place(Told::Tint), 1, &sky->color.r);
+    (anySolid ? glEnable : glDisable)(GL_DEPTH_TEST);
+    glDepthMask(false);
+    glDisable(GL_BLEND);
+    glDisable(GL_CULL_FACE);
+    glBindSampler(0, modelSampler);
+    glBindTexture(GL_TEXTURE_2D, Send(sky->texture.Get(), true));
+    glBindVertexArray(0);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    ++counts.draws;
+}
+
+/// The edges of solid parts; what comes after them is smooth by itself.
+void Renderer::State::Smooth() {
+    if (!smoothing)
+        smoothing = std::make_unique<Shader>(SmoothSource, "");
+    smoothing->Use();
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_BLEND);
+    glDisable(GL_CULL_FACE);
+    glBindSampler(0, flatSampler);
+    glBindTexture(GL_TEXTURE_2D, screen.Turn());
+    glBindVertexArray(0);
+    glViewport(0, 0, screen.Width(), screen.Height());
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    SetViewport();
+    ++counts.draws;
+}
+
+void Renderer::State::DrawFlats() {
+    if (flats.empty())
+        return;
+    glBindSampler(0, flatSampler);
+    glEnable(GL_BLEND);
+    (anySolid ? glEnable : glDisable)(GL_DEPTH_TEST);
+    glDepthMask(false);
+    glDisable(GL_CULL_FACE);
+    for (const Flat& flat : flats) {
+        const Shader& shader = QuadShader(flat.clips);
+        shader.Use();
+        glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture * flat.world));
+        glUniform1f(shader.Place(Told::Fade), flat.alpha);
+        SetClips(shader, flat);
+        glBindTexture(GL_TEXTURE_2D, flat.texture);
+        glBindVertexArray(flat.layout);
+        glDrawElements(GL_TRIANGLES, flat.count * 6, GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(size_t(flat.first) * 6 * 4));
+        ++counts.draws;
+    }
+}
+
+void Renderer::State::SetClips(const Shader& shader, const Flat& flat) {
+    if (!flat.clips)
+        return;
+    Vec4 rows[2 * MostClips];
+    Vec2 edges[MostClips];
+    for (int i = 0; i < flat.clips; ++i) {
+        const ClipRegion& region = clips[flat.firstClip + i];
+        Mat4 place = glm::transpose(region.fromWorld * flat.world);
+        Vec2 half = glm::max(region.size / 2.f, Vec2(0.0001f));
+        for (int axis = 0; axis < 2; ++axis)
+            rows[2 * i + axis] = (place[axis] - Vec4(0, 0, 0, region.centre[axis])) / half[axis];
+        edges[i] = half / glm::max(region.softness, Vec2(0.0001f));
+    }
+    glUniform4fv(shader.Place(Told::ClipRows), 2 * flat.clips, glm::value_ptr(rows[0]));
+    glUniform2fv(shader.Place(Told::ClipEdges), flat.clips, glm::value_ptr(edges[0]));
+}
+
+void Renderer::State::SetLight(const Shader& shader) const {
+    glUniform3fv(shader.Place(Told::Eye), 1, glm::value_ptr(eye));
+    glUniform3fv(shader.Place(Told::Sun), 1, glm::value_ptr(-Direction(lighting.direction)));
+    glUniform3fv(shader.Place(Told::SunLight), 1, glm::value_ptr(Squared(lighting.light)));
+    glUniform3fv(shader.Place(Told::Sky), 1, glm::value_ptr(Squared(lighting.ambient)));
+    glUniform3f(shader.Place(Told::Fog), lighting.fog.r, lighting.fog.g, lighting.fog.b);
+    float fogStart = isFlat ? 1e9f : lighting.fogStart;
+    glUniform2f(shader.Place(Told::FogRange), fogStart, std::max(lighting.fogEnd, fogStart * 1.01f + 0.01f));
+}
+
+bool Renderer::State::DrawShadows(std::span<const Part> solid) {
+    Vec3 centre = eye + forward * ShadowReach * 0.8f;
+    float radius = ShadowReach;
+    if (isFlat) { // a model on a screen: any size, and all of it matters
+        Vec3 lowest(1e9f), highest(-1e9f);
+        for (const Part& part : solid) {
+            lowest = glm::min(lowest, part.middle - part.radius);
+            highest = glm::max(highest, part.middle + part.radius);
+        }
+        centre = (lowest + highest) / 2.f;
+        radius = std::max(glm::distance(lowest, highest) / 2, 0.001f);
+    }
+    std::vector<Part> casters;
+    for (const Part& part : solid)
+        if (part.CastsShadow() && glm::distance(part.middle, centre) < part.radius + 4 * radius)
+            casters.push_back(part);
+    if (casters.empty())
+        return false;
+
+    if (!shadows)
+        shadows = std::make_unique<ShadowMap>();
+    shadows->Begin(centre, radius, -Direction(lighting.direction));
+    Mat4 view = std::exchange(toPicture, shadows->ToMap());
+    glEnable(GL_POLYGON_OFFSET_FILL);
+    glPolygonOffset(1, 1);
+    DrawParts(casters, Shadow);
+    glDisable(GL_POLYGON_OFFSET_FILL);
+    toPicture = view;
+    screen.Bind();
+    SetViewport();
+    glActiveTexture(GL_TEXTURE0 + ShadowSlot);
+    glBindTexture(GL_TEXTURE_2D, shadows->Texture());
+    glActiveTexture(GL_TEXTURE0);
+    return true;
+}
+
+/// `pass` is Shadow while the shadow map is made, and Shaded when there is one to look at.
+void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
+    if (parts.empty())
+        return;
+    glEnable(GL_DEPTH_TEST);
+    glBindSampler(0, modelSampler);
+    const Shader* last = nullptr;
+    for (const Part& part : parts) {
+        const Surface& surface = part.surface;
+        int marks = (part.firstBone >= 0 ? Skinned : 0) | BlendMarks[surface.blend] | (pass & Shadow);
+        if (surface.lit && pass != Shadow)
+            marks |= Lit | (surface.takesShadow ? pass : 0);
+        const Shader& shader = MeshShader(marks);
+        if (&shader != last) {
+            last = &shader;
+            shader.Use();
+            SetLight(shader);
+            glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture));
+            if (marks & Shaded) {
+                glUniformMatrix4fv(shader.Place(Told::ToShadow), 1, false, glm::value_ptr(shadows->ToTexture()));
+                glUniform2fv(shader.Place(Told::ShadowGrain), 1, glm::value_ptr(shadows->Grain()));
+            }
+        }
+        if (part.firstBone >= 0) {
+            glBindBufferRange(GL_UNIFORM_BUFFER, 0, boneBuffer, GLintptr(part.firstBone * sizeof(Mat4)),
+                              MostBones * sizeof(Mat4));
+        } else {
+            glUniformMatrix4fv(shader.Place(Told::ToWorld), 1, false, glm::value_ptr(part.world));
+            glUniformMatrix3fv(shader.Place(Told::Normals), 1, false,
+                               glm::value_ptr(glm::inverseTranspose(glm::mat3(part.world))));
+        }
+        glUniform4fv(shader.Place(Told::Tint), 1, &surface.color.r);
+        (part.Solid() ? glDisable : glEnable)(GL_BLEND);
+        glDepthMask(part.Solid());
+        (surface.bothSides ? glDisable : glEnable)(GL_CULL_FACE);
+        glCullFace(glm::determinant(glm::mat3(part.world)) < 0 ? GL_FRONT : GL_BACK);
+        glBindTexture(GL_TEXTURE_2D, part.texture);
+        glBindVertexArray(part.layout);
+        glDrawElements(GL_TRIANGLES, part.corners, GL_UNSIGNED_INT, nullptr);
+        anySolid |= part.Solid();
+        ++counts.draws;
+    }
+}
+
+const Shader& Renderer::State::QuadShader(int clips) {
+    std::unique_ptr<Shader>& shader = quadShaders[clips];
+    if (!shader)
+        shader = std::make_unique<Shader>(QuadSource, clips ? "#define CLIPS " + std::to_string(clips) + "\n" : "");
+    return *shader;
+}
+
+const Shader& Renderer::State::MeshShader(int marks) {
+    std::unique_ptr<Shader>& shader = meshShaders[marks];
+    if (shader)
+        return *shader;
+    std::string switches;
+    for (size_t i = 0; i < std::size(MeshMarks); ++i)
+        if (marks >> i & 1)
+            switches += std::string("#define ") + MeshMarks[i] + "\n";
+    shader = std::make_unique<Shader>(MeshSource, switches);
+    return *shader;
+}
+
+} // namespace engine
