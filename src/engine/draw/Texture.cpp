@@ -68,6 +68,12 @@ std::unique_ptr<Texture> Texture::FromPixels(int width, int height, int channels
     return texture;
 }
 
+Ref<Texture> Texture::Plain() {
+    static constexpr uint8_t Pixel[] = {255, 255, 255, 255};
+    static Texture* plain = FromPixels(1, 1, 4, Pixel).release(); // outlives every widget
+    return plain;
+}
+
 void Texture::Update(int x, int y, int newWidth, int newHeight, std::span<const uint8_t> source) {
     if (x < 0 || y < 0 || newWidth < 0 || newHeight < 0 || x + newWidth > width || y + newHeight > height ||
         source.size() < size_t(newWidth) * newHeight * channels)

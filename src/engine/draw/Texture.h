@@ -19,6 +19,9 @@ public:
     /// From pixels, red, green, blue and opacity a byte each; one byte a pixel means white of that opacity.
     static std::unique_ptr<Texture> FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels);
 
+    /// A white picture, for flat colours.
+    static Ref<Texture> Plain();
+
     int Width() const { return width; }
     int Height() const { return height; }
 

@@ -184,12 +184,21 @@ bool KeyReleased(std::string_view key) {
     return input.released.contains(key);
 }
 
+void UseUpKey(std::string_view key) {
+    if (auto pressed = input.pressed.find(key); pressed != input.pressed.end())
+        input.pressed.erase(pressed);
+}
+
 Vec2 ScreenSize() {
     return input.screen;
 }
 
 std::string TakeText() {
     return std::exchange(input.typed, {});
+}
+
+std::string TakeComposition() {
+    return std::exchange(input.composition, {});
 }
 
 const std::string& Composition() {

@@ -28,6 +28,8 @@ float MouseWheel();
 bool KeyDown(std::string_view key);    // held
 bool KeyPressed(std::string_view key); // went down; stays so for the whole frame
 bool KeyReleased(std::string_view key);
+/// Whoever handles a key before others would may end its press: it has not gone down, for the rest of the frame.
+void UseUpKey(std::string_view key);
 
 Vec2 ScreenSize();
 
@@ -42,6 +44,8 @@ void PutComposition(std::string_view unfinished, int caret); // what an input me
 /// Takes the typed text of this frame.
 std::string TakeText();
 const std::string& Composition();
+/// Takes what an input method still works on, as if it were finished.
+std::string TakeComposition();
 int CompositionCaret(); // in letters from its start
 void SetScreenSize(const Vec2& size);
 

@@ -77,6 +77,10 @@ void Label::SetGradient(const Color& top, const Color& bottom) {
     SetGradient(true);
 }
 
+void Label::SizeChanged() {
+    layout.reset();
+}
+
 void Label::TextChanged() {
     layout.reset();
     Changed();
@@ -192,11 +196,10 @@ std::string Label::LinkAt(const Vec2& screen) const {
     return {};
 }
 
-int Label::LetterAt(const Vec2& screen) const {
+int Label::LetterAt(const Vec2& place) const {
     const TextLayout& text = Layout();
-    const Vec2 point = PointOn(Object(), screen);
-    const int at = LineAt(point.y);
-    const float x = point.x - LineStart(at).x;
+    const int at = LineAt(place.y);
+    const float x = place.x - LineStart(at).x;
     const TextLayout::Line& line = text.lines[at];
     int letter = line.first;
     while (letter < line.first + line.count && x > text.letters[letter].x + text.letters[letter].advance / 2)
@@ -215,6 +218,21 @@ Vec2 Label::PlaceOf(int letter) const {
         return LineStart(at) + Vec2(text.letters[std::max(letter, 0)].x, 0);
     const float end = line.count > 0 ? text.letters[last - 1].x + text.letters[last - 1].advance : 0;
     return LineStart(at) + Vec2(end, 0);
+}
+
+std::vector<Vec4> Label::BoxesOf(int first, int end) const {
+    const TextLayout& text = Layout();
+    std::vector<Vec4> boxes;
+    for (int at = 0; at < int(text.lines.size()); ++at) {
+        const TextLayout::Line& line = text.lines[at];
+        const int from = std::max(first, line.first), last = std::min(end, line.first + line.count) - 1;
+        if (from > last)
+            continue;
+        const Vec2 start = LineStart(at);
+        boxes.push_back({start.x + text.letters[from].x, start.y,
+                         start.x + text.letters[last].x + text.letters[last].advance, start.y + text.lineHeight});
+    }
+    return boxes;
 }
 
 void Label::Describe(Description<Label>& d) {

@@ -62,9 +62,13 @@ public:
 
     // For text inputs: letters are counted as shown, without tags.
 
-    int LetterAt(const Vec2& screen) const; // the gap nearest to a screen point
-    /// The foot of the gap before a letter, in the object's own space.
+    // Places are in the object's own space.
+
+    int LetterAt(const Vec2& place) const; // the gap nearest to it
+    /// The foot of the gap before a letter.
     Vec2 PlaceOf(int letter) const;
+    /// The boxes around some letters, one a line: lowest x and y, then highest.
+    std::vector<Vec4> BoxesOf(int first, int end) const;
     float LineHeight() const;
 
     static void Describe(Description<Label>& d);
@@ -75,7 +79,7 @@ public:
 private:
     void Fill(std::vector<QuadVertex>& quads) override;
     Ref<Texture> Wears() const override;
-    void SizeChanged() override { layout.reset(); }
+    void SizeChanged() override;
 
     template <class T> void Set(T& field, const T& value);
     void TextChanged();

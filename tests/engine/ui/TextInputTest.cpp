@@ -1,0 +1,141 @@
+#include "ScreenTest.h"
+
+#include "engine/draw/Window.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextInput.h"
+
+using namespace engine;
+
+namespace {
+
+class TextInputTest : public ScreenTest {
+protected:
+    void SetUp() override {
+        ScreenTest::SetUp();
+        input = MakeInput("Field", 0);
+        label = input->Object().Get<Label>();
+    }
+
+    TextInput& MakeInput(const std::string& name, float height) {
+        SceneObject& field = Create(name, screen);
+        field.SetPosition({0, height, 0});
+        Label& text = field.Add<Label>();
+        text.SetSize(400, 40);
+        text.SetPivot(Pivot::Left);
+        TextInput& made = field.Add<TextInput>();
+        made.SetHint("your name");
+        return made;
+    }
+
+    /// Keys in their order, each in a frame of its own; "ctrl+c" holds the first; 'text' is typed.
+    static void Type(const std::vector<std::string>& keys) {
+        for (const std::string& key : keys) {
+            const size_t plus = key.find('+');
+            const std::string with = plus == std::string::npos ? "" : key.substr(0, plus);
+            if (key[0] == '\'')
+                PutText(key.substr(1, key.size() - 2));
+            else if (with.empty())
+                PutKey(key, true);
+            else
+                PutKey(with, true), PutKey(key.substr(plus + 1), true);
+            Frames(1);
+            if (key[0] != '\'')
+                PutKey(with.empty() ? key : key.substr(plus + 1), false);
+            if (!with.empty())
+                PutKey(with, false);
+            Frames(1);
+        }
+    }
+
+    Ref<TextInput> input;
+    Ref<Label> label;
+};
+
+TEST_F(TextInputTest, KeysEditTheText) {
+    struct Case {
+        std::vector<std::string> keys;
+        const char* value;
+    };
+    const Case cases[] = {
+        {{"'abc'", "backspace", "'de'"}, "abde"},
+        {{"'abc'", "left", "left", "'x'", "delete"}, "axc"},
+        {{"'abc'", "home", "backspace", "'x'", "end", "delete", "'y'"}, "xabcy"},
+        {{"'abcd'", "shift+left", "shift+left", "'x'"}, "abx"},
+        {{"'abcd'", "ctrl+a", "left", "'x'"}, "xabcd"},
+        {{"'나는 abc'", "ctrl+a", "ctrl+c", "right", "ctrl+v"}, "나는 abc나는 abc"},
+        {{"'나는'", "shift+left", "ctrl+x", "home", "ctrl+v"}, "는나"},
+        {{"'one\ntwo\tthree'"}, "onetwo three"},
+    };
+    for (const Case& each : cases) {
+        input->SetValue("");
+        input->Focus();
+        Type(each.keys);
+        EXPECT_EQ(input->Value(), each.value);
+        EXPECT_EQ(label->Text(), each.value);
+    }
+}
+
+TEST_F(TextInputTest, InputMethodsShowWhatIsUnderWay) {
+    Tap({100, 0});
+    ASSERT_TRUE(input->Focused());
+    EXPECT_EQ(label->Text(), "your name");
+    Type({"'abc'", "left"});
+    PutComposition("하", 1);
+    Frames(1);
+    EXPECT_EQ(label->Text(), "ab하c");
+    EXPECT_EQ(input->Value(), "abc");
+    PutComposition("", 0);
+    PutText("한");
+    PutComposition("ㄱ", 1);
+    Frames(1);
+    EXPECT_EQ(label->Text(), "ab한ㄱc");
+    EXPECT_EQ(input->Value(), "ab한c");
+    // A touch elsewhere, on a button that sends the text for example, keeps the unfinished letter.
+    Tap({0, 300});
+    EXPECT_FALSE(input->Focused());
+    EXPECT_EQ(input->Value(), "ab한ㄱc");
+}
+
+TEST_F(TextInputTest, TypedAndShownTextDiffer) {
+    EXPECT_EQ(label->Text(), "your name");
+    EXPECT_EQ(input->Value(), "");
+    input->SetValue("[-]a");
+    EXPECT_EQ(label->Text(), "[-]a");
+    EXPECT_EQ(label->BoxesOf(0, 4).size(), 1u); // its tags are letters
+}
+
+TEST_F(TextInputTest, AHandlerMayChangeTheValue) {
+    int calls = 0;
+    input->changed.Add([&] {
+        ++calls;
+        input->SetValue(input->Value() + "!");
+    });
+    input->SetValue("a");
+    EXPECT_EQ(input->Value(), "a!");
+    EXPECT_EQ(calls, 1);
+    input->SetValue("a!");
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(TextInputTest, KeysThatItTakesReachNobodyElse) {
+    int submits = 0;
+    input->submitted.Add([&] { ++submits; });
+    input->Focus();
+    PutKey("back", true);
+    RunFrame(Step);
+    EXPECT_FALSE(KeyPressed("back"));
+    EXPECT_FALSE(input->Focused());
+    PutKey("back", false);
+    PutKey("back", true);
+    RunFrame(Step);
+    EXPECT_TRUE(KeyPressed("back"));
+
+    input->Focus();
+    Type({"enter"});
+    EXPECT_EQ(submits, 1);
+    EXPECT_FALSE(TextInput::Current());
+    Type({"enter"});
+    EXPECT_EQ(submits, 1);
+}
+
+} // namespace
