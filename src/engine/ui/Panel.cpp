@@ -172,6 +172,11 @@ void Panel::SetClipOffset(const Vec2& offset) {
     ClipChanged();
 }
 
+void Panel::Scroll(const Vec2& movement) {
+    Object().SetPosition(Object().Position() + Vec3(movement, 0));
+    SetClipOffset(clipOffset - movement);
+}
+
 void Panel::ClipChanged() {
     if (auto moved = clipMoved) // which may replace itself
         moved(*this);

@@ -30,6 +30,8 @@ public:
     void SetClipOffset(const Vec2& offset);
     /// The region that counts: the base with its offset, in the panel's own space.
     Vec4 ClipRegion() const { return {clip.x + clipOffset.x, clip.y + clipOffset.y, clip.z, clip.w}; }
+    /// Moves the object and leaves the region where it is, so that the content scrolls.
+    void Scroll(const Vec2& movement);
     const Vec2& Softness() const { return softness; }
     void SetSoftness(const Vec2& softness) { this->softness = softness; }
 

@@ -31,7 +31,10 @@ public:
     Callbacks pressed, released, clicked;
     /// While held: the movement since the last frame, in the area's own space. The nearest area at or
     /// above the touched one that has this takes the drag, from a finger's width on; no click follows then.
+    /// The sender is the touched object.
     std::function<void(const Vec2& movement)> dragged;
+    /// The finger that dragged has left.
+    std::function<void()> dropped;
 
     static void Describe(Description<TouchArea>& d);
 

@@ -59,7 +59,7 @@ Vec4 BoxOf(const TouchArea& area) {
     const Vec2 half = area.Size() / 2.f;
     if (half.x > 0 && half.y > 0)
         return {area.Center() - half, area.Center() + half};
-    if (Ref<Widget> own = area.Object().Get<Widget>())
+    if (Ref<Widget> own = area.Object().Get<Widget>(); own && own->Width() > 0 && own->Height() > 0)
         return own->Bounds();
     return WidgetBounds(area.Object(), area.Object());
 }
@@ -145,7 +145,7 @@ void TouchRouter::Drag(Finger& finger, const Vec2& place) {
     const SceneObject& object = finger.drags->Object();
     const Vec2 movement = PointOn(object, place) - PointOn(object, finger.place);
     finger.place = place;
-    const Sending sending(finger.drags->Object());
+    const Sending sending(finger.area->Object());
     const auto dragged = finger.drags->dragged;
     if (dragged && finger.drags->Running())
         Guard("a drag", [&] { dragged(movement); });
@@ -154,6 +154,8 @@ void TouchRouter::Drag(Finger& finger, const Vec2& place) {
 /// A release follows every press, even of an area that has been hidden since.
 void TouchRouter::Release(const Touch& touch) {
     const auto finger = [&] { return std::ranges::find(fingers, touch.finger, &Finger::number); };
+    if (const Ref<TouchArea> drags = finger()->drags; drags && drags->dropped)
+        Guard("the end of a drag", std::function(drags->dropped));
     if (const Ref<TouchArea> area = finger()->area) {
         Tell(area, area->released, [](TouchListener& listener) { listener.TouchPressed(false); });
         const bool clicks = touch.phase == Touch::Lifted && !finger()->usedUp;

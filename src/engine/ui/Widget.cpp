@@ -126,11 +126,21 @@ float FadeOf(const SceneObject& object) {
     return fade;
 }
 
-Vec4 WidgetBounds(const SceneObject& below, const SceneObject& space) {
+/// Whether an object would show if the one above it did.
+static bool ActiveBelow(const SceneObject& object, const SceneObject& above) {
+    for (const SceneObject* at = &object; at != &above; at = at->Parent().Get())
+        if (!at->Active())
+            return false;
+    return true;
+}
+
+Vec4 WidgetBounds(const SceneObject& below, const SceneObject& space, bool hiddenToo) {
     constexpr float Far = std::numeric_limits<float>::max();
     Vec2 low(Far), high(-Far);
     const Mat4 fromWorld = glm::inverse(space.World());
     for (const Ref<Widget>& widget : below.All<Widget>()) {
+        if (!hiddenToo && !(widget->Enabled() && ActiveBelow(widget->Object(), below)))
+            continue;
         const Mat4 place = fromWorld * widget->Object().World();
         const Vec4 box = widget->Bounds();
         for (const Vec2& corner : {Vec2(box.x, box.y), Vec2(box.x, box.w), Vec2(box.z, box.w), Vec2(box.z, box.y)}) {

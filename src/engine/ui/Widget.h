@@ -79,8 +79,8 @@ private:
 /// How much everything on an object and above it lets through: the alphas of widgets and panels, multiplied.
 float FadeOf(const SceneObject& object);
 
-/// The box that bounds all widgets below an object, hidden ones included, in the space of `space`:
-/// lowest x and y, then highest. All zero when there is none.
-Vec4 WidgetBounds(const SceneObject& below, const SceneObject& space);
+/// The box that bounds all widgets below an object, in the space of `space`: lowest x and y, then highest.
+/// All zero when there is none. What is hidden counts too unless told otherwise.
+Vec4 WidgetBounds(const SceneObject& below, const SceneObject& space, bool hiddenToo = true);
 
 } // namespace engine
