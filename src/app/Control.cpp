@@ -11,6 +11,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/TextInput.h"
 #include "engine/ui/TouchArea.h"
 #include "engine/ui/Widget.h"
 
@@ -238,6 +239,19 @@ void Key(const Arguments& with, Json&) {
     RunFrames(1);
 }
 
+void Type(const Arguments& with, Json& answer) {
+    const Vec2 place = PressObject(Named(with[0]), answer);
+    MoveFinger(0, place, Touch::Lifted);
+    if (!answer["ok"])
+        return;
+    const Ref<TextInput> input = TextInput::Current();
+    if (!input)
+        throw Failure(with[0] + " takes no text");
+    input->SetValue("");
+    PutText(with[1]);
+    RunFrames(1);
+}
+
 void End(const Arguments&, Json&) {
     Quit();
 }
@@ -257,6 +271,7 @@ const std::map<std::string_view, Command> Commands = {
     {"touch", {"N X Y PHASE", TouchAnywhere}},
     {"wheel", {"D", Wheel}},
     {"key", {"NAME [WAY]", Key}},
+    {"type", {"PATH TEXT", Type}},
     {"get", {"PATH", Get}},
     {"tree", {"[PATH]", Tree}},
     {"clock", {"CLOCK SECONDS", Clock}},

@@ -25,6 +25,8 @@ constexpr std::string_view Screens = R"({
                 { "name": "text", "at": [0, 100], "Label": { "text": "[FF0000]정말[-] 나갈까요?" } },
                 { "name": "yes", "at": [-200, 0], "Sprite": { "width": 200, "height": 60, "sprite": "button" },
                   "Button": { "clicked": "Close" }, "children": [ { "name": "label", "Label": { "text": "Yes" } } ] },
+                { "name": "why", "at": [0, -100], "Sprite": { "width": 400, "height": 40 }, "TextInput": { "limit": 8 },
+                  "children": [ { "name": "label", "Label": {} } ] },
                 { "name": "how much", "at": [200, 0], "Sprite": { "width": 200, "height": 20 },
                   "Slider": { "value": 0.1, "foreground": "." } } ] },
             { "name": "Cover", "active": false, "Panel": { "depth": 9 },
@@ -115,6 +117,19 @@ TEST_F(ControlTest, TouchesLikeAPlayer) {
     EXPECT_EQ(Do("log")["log"], Json::parse(R"([{"kind": "notice", "text": "Question closes"}])"));
     EXPECT_TRUE(Do("log")["log"].empty());
     EXPECT_FALSE(Works("tap **/yes"));
+}
+
+TEST_F(ControlTest, TypesIntoInputs) {
+    EXPECT_TRUE(Works("type **/why 너무 늦었어요"));
+    EXPECT_EQ(Do("get **/why")["value"], "너무 늦었어요");
+    EXPECT_TRUE(Works("type **/why more than eight"));
+    EXPECT_EQ(Do("get **/why")["value"], "more tha") << "the input's own limit holds";
+    EXPECT_TRUE(Works("type **/why"));
+    EXPECT_EQ(Do("get **/why")["value"], "");
+    EXPECT_FALSE(Works("type **/text hello"));
+    FindObject("Cover")->SetActive(true);
+    EXPECT_FALSE(Works("type **/why hello"));
+    EXPECT_EQ(Do("get **/why")["value"], "");
 }
 
 TEST_F(ControlTest, PressesTheBackKeyThreeTimesInThreeFrames) {

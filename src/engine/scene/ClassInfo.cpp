@@ -23,11 +23,9 @@ template <class List> auto* FindNamed(const List& list, std::string_view name) {
 std::string ClassName(const std::type_info& type) {
     int status = 0;
     std::unique_ptr<char, void (*)(void*)> text(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &free);
-    std::string name = text ? text.get() : type.name();
-    for (std::string_view space : {"engine::", "(anonymous namespace)::"})
-        if (name.starts_with(space))
-            name.erase(0, space.size());
-    return name;
+    const std::string name = text ? text.get() : type.name();
+    const size_t space = name.rfind("::", name.find('<'));
+    return space == name.npos ? name : name.substr(space + 2);
 }
 
 bool RegisterClass(const ClassInfo& info, void (*describe)(ClassRecord&)) {

@@ -18,7 +18,7 @@ template <class T> class Description;
 struct ClassInfo {
     enum Hook : uint8_t { Frame = 1, LateFrame = 2, Started = 4, Moved = 8, Rehung = 16 };
 
-    std::string name; // without the engine's own namespace
+    std::string name; // without namespaces
     const std::type_info* type = nullptr;
     Component* (*make)() = nullptr;                   // none for an abstract class
     bool (*matches)(const Component&) = nullptr;      // of this class, or derived from it

@@ -1,0 +1,209 @@
+#!/usr/bin/python3
+"""Builds the sample hero with its motions: run it after a change and commit what it wrote."""
+
+import math
+from pathlib import Path
+
+from shapes import Model, mix, turn
+
+TARGET = Path(__file__).resolve().parent.parent / "content/resources/models/hero.glb"
+
+hero = Model({"skin": "#E8B48E", "hair": "#5B3A22", "tunic": "#2F5C9E", "trim": "#D8AE62", "cloth": "#3B3A4A",
+              "boot": "#6B4526", "steel": "#B9C3D2", "cape": "#A5303A", "eye": "#20242E", "blade": "#E3ECF7"})
+
+hero.bone("Bip01", (0, 0.96, 0))
+hero.bone("Bip01 Spine", (0, 1.04, 0), "Bip01")
+hero.bone("Bip01 Spine1", (0, 1.24, 0), "Bip01 Spine")
+hero.bone("Bip01 Neck", (0, 1.46, 0), "Bip01 Spine1")
+hero.bone("Bip01 Head", (0, 1.54, 0.01), "Bip01 Neck")
+hero.bone("Cape", (0, 1.43, -0.13), "Bip01 Spine1")
+hero.bone("Cape1", (0, 1.05, -0.2), "Cape")
+for side, x in (("L", 1), ("R", -1)):
+    hero.bone(f"Bip01 {side} UpperArm", (0.19 * x, 1.4, 0), "Bip01 Spine1")
+    hero.bone(f"Bip01 {side} ForeArm", (0.25 * x, 1.15, 0), f"Bip01 {side} UpperArm")
+    hero.bone(f"Bip01 {side} Hand", (0.285 * x, 0.91, 0.02), f"Bip01 {side} ForeArm")
+    hero.bone(f"Bip01 {side} Thigh", (0.095 * x, 0.92, 0), "Bip01")
+    hero.bone(f"Bip01 {side} Calf", (0.105 * x, 0.5, 0.01), f"Bip01 {side} Thigh")
+    hero.bone(f"Bip01 {side} Foot", (0.11 * x, 0.1, -0.01), f"Bip01 {side} Calf")
+
+
+def build_body():
+    pelvis, spine, chest = {"Bip01": 1}, {"Bip01 Spine": 1}, {"Bip01 Spine1": 1}
+    waist, ribs = {"Bip01": 1, "Bip01 Spine": 1}, {"Bip01 Spine": 1, "Bip01 Spine1": 1}
+    hem = {"Bip01": 2, "Bip01 L Thigh": 1, "Bip01 R Thigh": 1}
+    hero.tube("tunic", [((0, 0.74, 0), 0.2, 0.165, 0.1, hem), ((0, 0.84, 0), 0.18, 0.145, 0.35, pelvis),
+                        ((0, 0.97, 0), 0.148, 0.112, 0.55, pelvis), ((0, 1.05, 0), 0.142, 0.106, 0.6, waist),
+                        ((0, 1.16, 0), 0.16, 0.118, 0.72, ribs), ((0, 1.28, 0.005), 0.185, 0.132, 0.88, chest),
+                        ((0, 1.37, 0), 0.185, 0.122, 0.95, chest), ((0, 1.43, -0.005), 0.135, 0.095, 1, chest),
+                        ((0, 1.47, -0.005), 0.07, 0.065, 1, chest)], 24)
+    hero.tube("trim", [((0, 0.735, 0), 0.204, 0.169, 0.4, hem), ((0, 0.765, 0), 0.199, 0.164, 0.7, hem)], 24)
+    hero.tube("boot", [((0, 0.975, 0), 0.153, 0.117, 0.3, pelvis), ((0, 1.025, 0), 0.15, 0.114, 0.8, waist)], 24)
+    hero.ball("trim", (0, 1.0, 0.115), (0.03, 0.026, 0.014), pelvis)
+    hero.tube("trim", [((0, 1.45, -0.005), 0.1, 0.085, 0.5, chest), ((0, 1.485, -0.005), 0.072, 0.07, 0.9, chest)], 20)
+    hero.tube("skin", [((0, 1.44, 0), 0.052, 0.052, 0.3, chest), ((0, 1.56, 0.01), 0.05, 0.052, 0.5, {"Bip01 Head": 1})])
+
+
+def build_head():
+    head = {"Bip01 Head": 1}
+    hero.tube("skin", [((0, 1.535, 0.045), 0.022, 0.022, 0.35, head), ((0, 1.55, 0.035), 0.058, 0.062, 0.5, head),
+                       ((0, 1.59, 0.022), 0.088, 0.094, 0.7, head), ((0, 1.65, 0.015), 0.107, 0.112, 0.85, head),
+                       ((0, 1.72, 0.01), 0.11, 0.115, 0.95, head), ((0, 1.78, 0), 0.09, 0.095, 1, head),
+                       ((0, 1.81, 0), 0.04, 0.04, 1, head)], 20, (0, 1, 0))
+    hero.ball("hair", (0, 1.705, -0.018), (0.127, 0.135, 0.127), head, (0, 1), 20, (0.46, 1), -14)
+    hero.ball("hair", (0, 1.66, -0.05), (0.115, 0.12, 0.09), head, (0, 0.7), 20)
+    for x, y, z, size in ((0.062, 1.775, 0.07, 0.045), (0.005, 1.79, 0.082, 0.05), (-0.055, 1.775, 0.072, 0.046),
+                          (0.098, 1.735, 0.035, 0.04), (-0.098, 1.735, 0.035, 0.04)):
+        hero.ball("hair", (x, y, z), (size, size * 0.8, size * 0.7), head, (0.2, 0.95), 12, tilt=25)
+    for x in (1, -1):
+        hero.ball("eye", (0.042 * x, 1.672, 0.116), (0.013, 0.02, 0.008), head, (0.5, 0.6), 10)
+        hero.ball("blade", (0.046 * x, 1.68, 0.1235), (0.004, 0.006, 0.003), head, (1, 1), 8)
+        hero.ball("hair", (0.043 * x, 1.708, 0.115), (0.022, 0.005, 0.008), head, (0.3, 0.3), 8)
+        hero.ball("skin", (0.112 * x, 1.665, 0.005), (0.012, 0.028, 0.018), head, (0.4, 0.8), 10)
+    hero.ball("skin", (0, 1.643, 0.128), (0.011, 0.018, 0.013), head, (0.5, 0.9), 10)
+    hero.ball("boot", (0, 1.598, 0.113), (0.02, 0.004, 0.006), head, (0.4, 0.4), 8)
+
+
+def build_limbs(side, x):
+    upper, fore, hand, thigh, calf, foot = ({f"Bip01 {side} {bone}": 1} for bone in
+                                            ("UpperArm", "ForeArm", "Hand", "Thigh", "Calf", "Foot"))
+    elbow, knee, shoulder = upper | fore, thigh | calf, upper | {"Bip01 Spine1": 1}
+    hero.tube("tunic", [((0.15 * x, 1.405, 0), 0.06, 0.062, 0.9, shoulder), ((0.205 * x, 1.36, 0), 0.06, 0.064, 0.8, upper),
+                        ((0.232 * x, 1.24, 0), 0.052, 0.054, 0.6, upper), ((0.25 * x, 1.15, 0), 0.047, 0.049, 0.45, elbow),
+                        ((0.258 * x, 1.1, 0.004), 0.05, 0.052, 0.3, fore)])
+    hero.tube("boot", [((0.256 * x, 1.115, 0.004), 0.05, 0.05, 0.9, fore), ((0.268 * x, 1.03, 0.01), 0.045, 0.045, 0.7, fore),
+                       ((0.282 * x, 0.935, 0.018), 0.036, 0.036, 0.3, fore)])
+    hero.tube("trim", [((0.2815 * x, 0.945, 0.018), 0.039, 0.039, 0.9, fore), ((0.284 * x, 0.925, 0.019), 0.039, 0.039, 0.5, fore)])
+    hero.ball("skin", (0.292 * x, 0.865, 0.025), (0.026, 0.052, 0.038), hand, (0.4, 0.9))
+    hero.ball("skin", (0.278 * x, 0.88, 0.058), (0.014, 0.03, 0.014), hand, (0.4, 0.9), 10)
+    hero.ball("steel", (0.2 * x, 1.405, 0), (0.082, 0.07, 0.09), shoulder, (0, 1), 18, (0.42, 1))
+    hero.ball("trim", (0.2 * x, 1.392, 0), (0.086, 0.016, 0.094), shoulder, (0.3, 0.9), 18)
+
+    hero.tube("cloth", [((0.09 * x, 0.95, 0), 0.088, 0.095, 0.9, thigh | {"Bip01": 1}), ((0.095 * x, 0.8, 0.005), 0.086, 0.092, 0.8, thigh),
+                        ((0.1 * x, 0.62, 0.01), 0.068, 0.074, 0.6, thigh), ((0.105 * x, 0.5, 0.014), 0.06, 0.066, 0.5, knee),
+                        ((0.107 * x, 0.4, 0.005), 0.058, 0.064, 0.4, calf)])
+    hero.tube("boot", [((0.106 * x, 0.455, 0.006), 0.072, 0.078, 0.95, calf), ((0.108 * x, 0.36, 0), 0.066, 0.072, 0.75, calf),
+                       ((0.11 * x, 0.2, -0.008), 0.05, 0.055, 0.5, calf), ((0.11 * x, 0.1, -0.008), 0.05, 0.058, 0.35, foot),
+                       ((0.11 * x, 0.01, 0), 0.055, 0.07, 0.1, foot)])
+    hero.tube("trim", [((0.106 * x, 0.47, 0.006), 0.077, 0.083, 0.9, calf), ((0.106 * x, 0.435, 0.005), 0.076, 0.082, 0.6, calf)])
+    hero.ball("boot", (0.112 * x, 0.045, 0.075), (0.052, 0.046, 0.105), foot, (0.05, 0.7), part=(0.22, 1))
+
+
+def build_cape():
+    """A flat tube, wide below."""
+    rows = [(1.44, 0.12, -0.1, {"Bip01 Spine1": 1}), (1.38, 0.165, -0.135, {"Cape": 1, "Bip01 Spine1": 1}), (1.2, 0.175, -0.17, {"Cape": 1}),
+            (1.0, 0.19, -0.2, {"Cape": 1, "Cape1": 1}), (0.75, 0.215, -0.235, {"Cape1": 1}), (0.45, 0.24, -0.27, {"Cape1": 1})]
+    hero.tube("cape", [((0, y, z), width, 0.02, mix(0, 1, (y - 0.45)), weights) for y, width, z, weights in reversed(rows)],
+              20, (0, 1, 0))
+
+
+def build_sword():
+    """In the right hand, blade forward and up."""
+    hand = {"Bip01 R Hand": 1}
+    x, y, z = -0.292, 0.868, 0.025
+    hero.tube("boot", [((x, y - 0.01, z - 0.07), 0.013, 0.013, 0.5, hand), ((x, y, z + 0.07), 0.013, 0.013, 0.8, hand)], 10)
+    hero.ball("trim", (x, y - 0.012, z - 0.085), (0.02, 0.02, 0.02), hand, sides=10)
+    hero.tube("trim", [((x, y - 0.07, z + 0.08), 0.012, 0.014, 0.4, hand), ((x, y + 0.08, z + 0.07), 0.012, 0.014, 0.9, hand)], 10)
+    hero.tube("blade", [((x, y + 0.005, z + 0.08), 0.006, 0.03, 0.7, hand), ((x, y + 0.035, z + 0.55), 0.006, 0.026, 0.95, hand),
+                        ((x, y + 0.045, z + 0.72), 0.002, 0.003, 1, hand)], 8)
+
+
+# Motions. Turns are in degrees: x positive bends forward for the back and backward for a hanging limb.
+
+
+def wave(part, shift=0.0, times=1):
+    return math.sin(2 * math.pi * (part * times + shift))
+
+
+def idle(t):
+    breath, sway = wave(t, times=2), wave(t)
+    return {
+        "Bip01": (turn(0, 4 * sway, 0), (0.012 * sway, -0.012 - 0.004 * breath, 0)),
+        "Bip01 Spine": (turn(2 + breath, -2 * sway, -1.2 * sway), None),
+        "Bip01 Spine1": (turn(-1.5 * breath, -2 * sway, 0), None),
+        "Bip01 Head": (turn(1 + breath, 6 * wave(t, 0.1), 0), None),
+        "Cape": (turn(3 + 2 * wave(t, 0.2), 0, 0), None),
+        "Cape1": (turn(4 + 4 * wave(t, 0.35), 0, 2 * sway), None),
+        "Bip01 L UpperArm": (turn(3 + 2 * breath, 0, 7 + breath), None),
+        "Bip01 L ForeArm": (turn(-16 - 2 * breath, 0, 0), None),
+        "Bip01 R UpperArm": (turn(6 + 2 * breath, 0, -9 - breath), None),
+        "Bip01 R ForeArm": (turn(-30 - 2 * breath, 0, 0), None),
+        "Bip01 R Hand": (turn(36, 0, 0), None),
+        "Bip01 L Thigh": (turn(-5, 8, 5), None), "Bip01 L Calf": (turn(7, 0, 0), None), "Bip01 L Foot": (turn(-2, 0, -4), None),
+        "Bip01 R Thigh": (turn(3, -14, -6), None), "Bip01 R Calf": (turn(6, 0, 0), None), "Bip01 R Foot": (turn(-8, 0, 5), None),
+    }
+
+
+def run(t):
+    step = wave(t)
+
+    def leg(shift):
+        swing = wave(t, shift)
+        bend = max(0, wave(t, shift - 0.29))
+        return turn(-12 - 42 * swing, 0, 0), turn(14 + 92 * bend, 0, 0), turn(4 - 26 * wave(t, shift + 0.1), 0, 0)
+
+    left, right = leg(0), leg(0.5)
+    return {
+        "Bip01": (turn(8, 7 * step, 0), (0, -0.03 + 0.045 * abs(wave(t, 0.12)), 0)),
+        "Bip01 Spine": (turn(7, -7 * step, 2 * step), None),
+        "Bip01 Spine1": (turn(3, -9 * step, 0), None),
+        "Bip01 Head": (turn(-13, 8 * step, 0), None),
+        "Cape": (turn(34 + 5 * wave(t, times=2), 0, 0), None),
+        "Cape1": (turn(14 + 12 * wave(t, 0.3, 2), 0, 3 * step), None),
+        "Bip01 L UpperArm": (turn(46 * step + 8, 0, 10), None), "Bip01 L ForeArm": (turn(-82 + 16 * step, 0, 0), None),
+        "Bip01 R UpperArm": (turn(-38 * step + 14, 0, -14), None), "Bip01 R ForeArm": (turn(-66 - 12 * step, 0, 0), None),
+        "Bip01 R Hand": (turn(50, 0, 0), None),
+        "Bip01 L Thigh": (left[0], None), "Bip01 L Calf": (left[1], None), "Bip01 L Foot": (left[2], None),
+        "Bip01 R Thigh": (right[0], None), "Bip01 R Calf": (right[1], None), "Bip01 R Foot": (right[2], None),
+    }
+
+
+def blend(poses):
+    """A motion through some poses, each {bone: (x, y, z)} at its time, with soft ends."""
+    bones = {bone for _, pose in poses for bone in pose}
+
+    def at(t):
+        after = next((i for i, (time, _) in enumerate(poses) if time >= t), len(poses) - 1)
+        (from_time, before), (to_time, then) = poses[max(after - 1, 0)], poses[after]
+        part = (t - from_time) / (to_time - from_time) if to_time > from_time else 1
+        part = part * part * (3 - 2 * part)
+        none = (0, 0, 0)
+        moment = {}
+        for bone in bones:
+            a, b = before.get(bone, none), then.get(bone, none)
+            angles = tuple(mix(p, q, part) for p, q in zip(a, b))
+            moment[bone] = ((0, 0, 0, 1), angles) if bone == "shift" else (turn(*angles), None)
+        if "shift" in moment:
+            moment["Bip01"] = (moment.get("Bip01", (turn(), None))[0], moment.pop("shift")[1])
+        return moment
+
+    return at
+
+
+STAND = {"Bip01 L UpperArm": (3, 0, 7), "Bip01 L ForeArm": (-16, 0, 0), "Bip01 R UpperArm": (6, 0, -9),
+         "Bip01 R ForeArm": (-30, 0, 0), "Bip01 R Hand": (36, 0, 0), "Cape": (3, 0, 0), "Cape1": (4, 0, 0),
+         "Bip01 L Thigh": (-5, 8, 5), "Bip01 L Calf": (7, 0, 0), "Bip01 L Foot": (-2, 0, -4), "shift": (0, -0.012, 0),
+         "Bip01 R Thigh": (3, -14, -6), "Bip01 R Calf": (6, 0, 0), "Bip01 R Foot": (-8, 0, 5)}
+DRAWN = STAND | {"Bip01": (0, -18, 0), "Bip01 Spine1": (-6, -26, 0), "Bip01 Head": (4, 34, 0), "Bip01 R UpperArm": (-120, 0, -40),
+                 "Bip01 R ForeArm": (-70, 0, 0), "Bip01 R Hand": (20, 0, 0), "Bip01 L UpperArm": (-50, 0, 16), "Bip01 L ForeArm": (-50, 0, 0)}
+STRUCK = STAND | {"Bip01": (6, 24, 0), "Bip01 Spine1": (20, 30, 0), "Bip01 Head": (-10, -34, 0), "Bip01 R UpperArm": (-62, 0, 16),
+                  "Bip01 R ForeArm": (-10, 0, 0), "Bip01 R Hand": (62, 0, 0), "Bip01 L UpperArm": (36, 0, 22), "Bip01 L ForeArm": (-40, 0, 0),
+                  "Cape": (24, 0, 0), "Cape1": (18, 0, 0), "shift": (0, -0.09, 0.06), "Bip01 L Thigh": (-44, 4, 4), "Bip01 L Calf": (48, 0, 0),
+                  "Bip01 L Foot": (-10, 0, 0), "Bip01 R Thigh": (24, -14, -6), "Bip01 R Calf": (16, 0, 0), "Bip01 R Foot": (-38, 0, 0)}
+RAISED = STAND | {"Bip01 Spine1": (-8, 0, 0), "Bip01 Head": (-14, 0, 0), "Bip01 R UpperArm": (-168, 0, -12), "Bip01 R ForeArm": (-8, 0, 0),
+                  "Bip01 R Hand": (-78, 0, 0), "Bip01 L UpperArm": (14, 0, 34), "Bip01 L ForeArm": (-78, 0, 0), "shift": (0, 0, 0)}
+LOADED = STAND | {"shift": (0, -0.12, 0), "Bip01 Spine1": (12, 0, 0), "Bip01 L Thigh": (-38, 8, 5), "Bip01 L Calf": (66, 0, 0),
+                  "Bip01 L Foot": (-28, 0, -4), "Bip01 R Thigh": (-32, -14, -6), "Bip01 R Calf": (66, 0, 0), "Bip01 R Foot": (-34, 0, 5)}
+
+build_body()
+build_head()
+build_limbs("L", 1)
+build_limbs("R", -1)
+build_cape()
+build_sword()
+hero.clip("idle", 4, idle)
+hero.clip("run", 0.7, run, steps=24)
+hero.clip("attack", 0.9, blend([(0, STAND), (0.35, DRAWN), (0.55, STRUCK), (0.7, STRUCK), (1, STAND)]), loop=False, steps=24)
+hero.clip("cheer", 2, blend([(0, STAND), (0.15, LOADED), (0.35, RAISED), (0.75, RAISED), (1, STAND)]), loop=False, steps=24)
+TARGET.parent.mkdir(exist_ok=True)
+hero.save(TARGET, "hero")
+print(f"{len(hero.corners)} corners, {len(hero.triangles)} triangles, {TARGET.stat().st_size} bytes")

@@ -1,0 +1,222 @@
+"""Builds skinned models from tubes and balls, and writes them as glTF binary files.
+
+x points to the model's own left, y up, z forward. Colours come from one small picture: a column for
+each, darker toward the bottom, so that a part can be shaded from its lower end to its upper one."""
+
+import json
+import math
+import struct
+import zlib
+
+COLUMN, SHADES = 8, 64  # pixels
+
+
+def add(a, b):
+    return tuple(x + y for x, y in zip(a, b))
+
+
+def sub(a, b):
+    return tuple(x - y for x, y in zip(a, b))
+
+
+def mul(a, k):
+    return tuple(x * k for x in a)
+
+
+def cross(a, b):
+    return (a[1] * b[2] - a[2] * b[1], a[2] * b[0] - a[0] * b[2], a[0] * b[1] - a[1] * b[0])
+
+
+def unit(a):
+    length = math.sqrt(sum(x * x for x in a))
+    return mul(a, 1 / length) if length > 1e-9 else (0, 1, 0)
+
+
+def mix(a, b, part):
+    return a + (b - a) * part
+
+
+def turn(x=0, y=0, z=0):
+    """A quaternion from degrees: about z first, then x, then y."""
+    def about(axis, degrees):
+        half = math.radians(degrees) / 2
+        return tuple(math.sin(half) * k for k in axis) + (math.cos(half),)
+
+    def times(a, b):
+        v = add(add(mul(b[:3], a[3]), mul(a[:3], b[3])), cross(a[:3], b[:3]))
+        return v + (a[3] * b[3] - sum(p * q for p, q in zip(a[:3], b[:3])),)
+
+    return times(about((0, 1, 0), y), times(about((1, 0, 0), x), about((0, 0, 1), z)))
+
+
+class Model:
+    """Bones are named places; parts hang on one of them, or between two."""
+
+    def __init__(self, colours):
+        self.colours = {name: i for i, name in enumerate(colours)}
+        self.picture = self._paint(list(colours.values()))
+        self.bones, self.corners, self.triangles, self.clips = {}, [], [], []
+
+    def bone(self, name, place, parent=None):
+        self.bones[name] = (place, parent)
+
+    # Parts. A ring is (centre, half width, half depth, shade, weights): shade 0 is dark, 1 is light, and
+    # weights name the bones that move it.
+
+    def tube(self, colour, rings, sides=16, along=None, closed=(True, True)):
+        """Rings joined to a skin. They stand upright to the tube's way, or to `along`."""
+        first = len(self.corners)
+        u = (self.colours[colour] + 0.5) / len(self.colours)
+        for i, (centre, width, depth, shade, weights) in enumerate(rings):
+            way = along or unit(sub(rings[min(i + 1, len(rings) - 1)][0], rings[max(i - 1, 0)][0]))
+            right = unit(cross(way, (0, 0, 1)) if abs(way[2]) < 0.9 else cross(way, (0, 1, 0)))
+            front = cross(right, way)
+            for side in range(sides):
+                angle = 2 * math.pi * side / sides
+                place = add(centre, add(mul(right, math.cos(angle) * width), mul(front, math.sin(angle) * depth)))
+                self.corners.append((place, (u, 1 - mix(0.06, 0.94, shade)), weights))
+        for row in range(len(rings) - 1):
+            for side in range(sides):
+                a, b = first + row * sides + side, first + row * sides + (side + 1) % sides
+                self.triangles += [(a, a + sides, b), (b, a + sides, b + sides)]
+        for end, row, flip in ((closed[0], 0, False), (closed[1], len(rings) - 1, True)):
+            if not end:
+                continue
+            centre, _, _, shade, weights = rings[row]
+            middle = len(self.corners)
+            self.corners.append((centre, (u, 1 - mix(0.06, 0.94, shade)), weights))
+            for side in range(sides):
+                a, b = first + row * sides + side, first + row * sides + (side + 1) % sides
+                self.triangles.append((middle, b, a) if flip else (middle, a, b))
+
+    def ball(self, colour, centre, size, weights, shades=(0.25, 1), sides=16, part=(0, 1), tilt=0):
+        """An egg of half sizes `size`, or the part of it between two heights; tilted forward by degrees."""
+        rings = []
+        up = (0, math.cos(math.radians(tilt)), math.sin(math.radians(tilt)))
+        for i in range(11):
+            angle = math.pi * mix(part[0], part[1], i / 10)
+            height, around = -math.cos(angle), max(math.sin(angle), 0.01)
+            rings.append((add(centre, mul(up, height * size[1])), size[0] * around, size[2] * around,
+                          mix(*shades, (height + 1) / 2), weights))
+        self.tube(colour, rings, sides, up)
+
+    def clip(self, name, length, pose, loop=True, steps=15):
+        """`pose(part)` gives {bone: (turn, shift)} for each moment from 0 to 1."""
+        count = max(2, round(length * steps) + 1)
+        moments = [pose(i / (count - 1)) for i in range(count)]
+        self.clips.append((name, [length * i / (count - 1) for i in range(count)], moments, loop))
+
+    def _paint(self, colours):
+        """One column a colour, as PNG."""
+        rows = b""
+        for y in range(SHADES):
+            light = mix(1.12, 0.5, y / (SHADES - 1))
+            row = b""
+            for colour in colours:
+                r, g, b = (int(colour[i:i + 2], 16) for i in (1, 3, 5))
+                shaded = (r * light, g * light, min(b * light * mix(1, 1.12, y / SHADES), 255))  # shadows are cool
+                row += bytes(min(255, int(c)) for c in shaded) * COLUMN
+            rows += b"\0" + row
+
+        def chunk(kind, data):
+            body = kind + data
+            return struct.pack(">I", len(data)) + body + struct.pack(">I", zlib.crc32(body))
+
+        head = struct.pack(">IIBBBBB", len(colours) * COLUMN, SHADES, 8, 2, 0, 0, 0)
+        return b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", head) + chunk(b"IDAT", zlib.compress(rows, 9)) + chunk(b"IEND", b"")
+
+    def _normals(self):
+        """Corners at the same place of the same part share one."""
+        sums = [(0, 0, 0)] * len(self.corners)
+        for a, b, c in self.triangles:
+            pa, pb, pc = (self.corners[i][0] for i in (a, b, c))
+            facing = cross(sub(pb, pa), sub(pc, pa))
+            for i in (a, b, c):
+                sums[i] = add(sums[i], facing)
+        return [unit(s) for s in sums]
+
+    def save(self, target, name):
+        names = list(self.bones)
+        buffer, views, accessors = b"", [], []
+
+        def store(data, target=None):
+            nonlocal buffer
+            buffer += b"\0" * (-len(buffer) % 4)
+            views.append({"buffer": 0, "byteOffset": len(buffer), "byteLength": len(data)})
+            buffer += data
+            return len(views) - 1
+
+        def numbers(rows, kind, code="f", component=5126):
+            width = {"SCALAR": 1, "VEC2": 2, "VEC3": 3, "VEC4": 4, "MAT4": 16}[kind]
+            flat = [x for row in rows for x in (row if width > 1 else (row,))]
+            accessor = {"bufferView": store(struct.pack(f"<{len(flat)}{code}", *flat)), "componentType": component,
+                        "count": len(flat) // width, "type": kind}
+            if kind in ("VEC3", "SCALAR") and code == "f":
+                columns = [flat[i::width] for i in range(width)]
+                accessor["min"], accessor["max"] = [min(c) for c in columns], [max(c) for c in columns]
+            accessors.append(accessor)
+            return len(accessors) - 1
+
+        def skin(weights):
+            heaviest = sorted(weights.items(), key=lambda item: -item[1])[:4]
+            total = sum(weight for _, weight in heaviest)
+            heaviest += [(names[0], 0)] * (4 - len(heaviest))
+            return [names.index(bone) for bone, _ in heaviest], [weight / total for _, weight in heaviest]
+
+        skins = [skin(weights) for _, _, weights in self.corners]
+        attributes = {
+            "POSITION": numbers([place for place, _, _ in self.corners], "VEC3"),
+            "NORMAL": numbers(self._normals(), "VEC3"),
+            "TEXCOORD_0": numbers([uv for _, uv, _ in self.corners], "VEC2"),
+            "JOINTS_0": numbers([joints for joints, _ in skins], "VEC4", "B", 5121),
+            "WEIGHTS_0": numbers([weights for _, weights in skins], "VEC4"),
+        }
+        indices = numbers([i for triangle in self.triangles for i in triangle], "SCALAR", "H", 5123)
+        rests = numbers([(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *mul(place, -1), 1) for place, _ in self.bones.values()],
+                        "MAT4")
+
+        nodes = []
+        for bone, (place, parent) in self.bones.items():
+            node = {"name": bone, "translation": sub(place, self.bones[parent][0]) if parent else place}
+            children = [names.index(other) for other, (_, above) in self.bones.items() if above == bone]
+            nodes.append(node | ({"children": children} if children else {}))
+        nodes.append({"name": "Body", "mesh": 0, "skin": 0})
+
+        animations = []
+        for clip, times, moments, loop in self.clips:
+            at = numbers(times, "SCALAR")
+            samplers, channels = [], []
+            for bone in names:
+                turns = [moment.get(bone, (turn(), None))[0] for moment in moments]
+                shifts = [moment.get(bone, (None, None))[1] for moment in moments]
+                moved = {"rotation": numbers(turns, "VEC4")} if any(t != turn() for t in turns) else {}
+                if any(shifts):
+                    rest = nodes[names.index(bone)]["translation"]
+                    moved["translation"] = numbers([add(rest, shift or (0, 0, 0)) for shift in shifts], "VEC3")
+                for path, output in moved.items():
+                    channels.append({"sampler": len(samplers), "target": {"node": names.index(bone), "path": path}})
+                    samplers.append({"input": at, "output": output})
+            animations.append({"name": clip, "samplers": samplers, "channels": channels, "extras": {"loop": loop}})
+
+        root = {
+            "asset": {"version": "2.0"},
+            "scene": 0,
+            "scenes": [{"nodes": [names.index(b) for b, (_, parent) in self.bones.items() if not parent] + [len(names)]}],
+            "nodes": nodes,
+            "meshes": [{"name": name, "primitives": [{"attributes": attributes, "indices": indices, "material": 0}]}],
+            "skins": [{"joints": list(range(len(names))), "inverseBindMatrices": rests}],
+            "materials": [{"pbrMetallicRoughness": {"baseColorTexture": {"index": 0}, "metallicFactor": 0}}],
+            "textures": [{"source": 0}],
+            "images": [{"bufferView": store(self.picture), "mimeType": "image/png"}],
+            "animations": animations,
+            "accessors": accessors,
+            "bufferViews": views,
+            "buffers": [{"byteLength": len(buffer)}],
+        }
+        text = json.dumps(root, separators=(",", ":")).encode()
+        text += b" " * (-len(text) % 4)
+        buffer += b"\0" * (-len(buffer) % 4)
+        with open(target, "wb") as file:
+            file.write(struct.pack("<4sII", b"glTF", 2, 28 + len(text) + len(buffer)))
+            file.write(struct.pack("<I4s", len(text), b"JSON") + text)
+            file.write(struct.pack("<I4s", len(buffer), b"BIN\0") + buffer)
