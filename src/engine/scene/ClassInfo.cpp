@@ -20,6 +20,11 @@ template <class List> auto* FindNamed(const List& list, std::string_view name) {
 
 } // namespace
 
+uint16_t NextClassNumber() {
+    static uint16_t next = 0;
+    return next++;
+}
+
 std::string ClassName(const std::type_info& type) {
     int status = 0;
     std::unique_ptr<char, void (*)(void*)> text(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &free);

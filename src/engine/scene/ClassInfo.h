@@ -23,6 +23,7 @@ struct ClassInfo {
     Component* (*make)() = nullptr;                   // none for an abstract class
     bool (*matches)(const Component&) = nullptr;      // of this class, or derived from it
     uint8_t hooks = 0;                                // those that the class overrides
+    uint16_t number = 0;                              // counted from 0
     mutable void (*describe)(ClassRecord&) = nullptr; // set by REGISTER_COMPONENT
 
     /// The described fields and operations, gathered at first use.
@@ -32,6 +33,7 @@ private:
     mutable std::shared_ptr<const ClassRecord> record;
 };
 
+uint16_t NextClassNumber();
 std::string ClassName(const std::type_info& type);
 /// All registered classes, by name.
 std::vector<const ClassInfo*> AllClasses();
@@ -63,6 +65,7 @@ template <class T> const ClassInfo& ClassOf() {
         ClassInfo made;
         made.name = ClassName(typeid(T));
         made.type = &typeid(T);
+        made.number = NextClassNumber();
         made.matches = &IsComponent<T>;
         if constexpr (!std::is_abstract_v<T>)
             made.make = &MakeComponent<T>;

@@ -12,6 +12,23 @@
 
 namespace engine {
 
+/// A component as one of its classes, or null. Searches ask this all the time, so each pair of classes is
+/// compared only once.
+template <class T> T* As(Component* component) {
+    if constexpr (!std::derived_from<T, Component>) {
+        return dynamic_cast<T*>(component);
+    } else {
+        enum Answer : uint8_t { Unknown, Yes, No };
+        static std::vector<Answer> answers;
+        const size_t number = component->Class().number;
+        if (number >= answers.size())
+            answers.resize(number + 1);
+        if (answers[number] == Unknown)
+            answers[number] = dynamic_cast<T*>(component) ? Yes : No;
+        return answers[number] == Yes ? static_cast<T*>(component) : nullptr;
+    }
+}
+
 /// A named thing in a scene: its place in the tree and in space, and the components that make it do
 /// something. Names are data: screens, bones, buttons and effects are found by them, and a copy has
 /// exactly the original's name.
@@ -86,7 +103,7 @@ public:
 
     template <class T> Ref<T> Get() const {
         for (Component* component : components)
-            if (T* found = dynamic_cast<T*>(component); found && found->Alive())
+            if (T* found = As<T>(component); found && found->Alive())
                 return found;
         return {};
     }
@@ -133,7 +150,7 @@ private:
         if (!hiddenToo && !visible)
             return;
         for (Component* component : components)
-            if (T* match = dynamic_cast<T*>(component); match && match->Alive())
+            if (T* match = As<T>(component); match && match->Alive())
                 found.emplace_back(match);
         for (SceneObject* child : children)
             child->Gather(found, hiddenToo);

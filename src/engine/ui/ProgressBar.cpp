@@ -18,6 +18,11 @@ void ProgressBar::SetValue(float value) {
     changing = false;
 }
 
+void ProgressBar::SetForeground(const Ref<Sprite>& sprite) {
+    foreground = sprite;
+    ShowValue();
+}
+
 void ProgressBar::ShowValue() {
     if (foreground)
         foreground->SetFillAmount(value);

@@ -15,6 +15,7 @@ public:
     void SetValue(float value);
 
     const Ref<Sprite>& Foreground() const { return foreground; }
+    void SetForeground(const Ref<Sprite>& sprite);
     const Ref<Sprite>& Background() const { return background; }
 
     Callbacks changed;

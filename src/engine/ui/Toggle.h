@@ -5,8 +5,6 @@
 
 namespace engine {
 
-class Widget;
-
 /// On or off; a tap changes it. Of the toggles of one group under the same panel only one is on, and
 /// a tap on that one leaves it on.
 class Toggle : public Component, public TouchListener {

@@ -1,0 +1,92 @@
+#include "engine/content/Resources.h"
+#include "engine/draw/Atlas.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "engine/space/Camera.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/ScreenRoot.h"
+#include "engine/ui/Sprite.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace engine;
+
+namespace {
+
+SceneObject& MakeCamera() {
+    SceneObject& object = Create("camera");
+    object.SetPosition({0, 0, -20});
+    Camera& camera = object.Add<Camera>();
+    camera.flat = true;
+    camera.layers = 1 << 8;
+    return object;
+}
+
+/// A panel with rows of a sprite and a label each, on the layer of screens.
+SceneObject& MakeScreen(int widgets, const Ref<SceneObject>& parent = {}) {
+    SceneObject& screen = Create("screen", parent);
+    screen.SetLayer(8);
+    screen.Add<Panel>();
+    const Ref<Atlas> theme = Resources().Load<Atlas>("theme/theme");
+    for (int i = 0; i < widgets / 2; ++i) {
+        SceneObject& row = Create("row", screen);
+        row.SetPosition({float(i % 10) * 120 - 540, float(i / 10) * 40 - 300, 0});
+        Sprite& sprite = row.Add<Sprite>();
+        sprite.SetAtlas(theme);
+        sprite.SetSprite("button");
+        sprite.SetSize(110, 36);
+        Label& label = Create("text", row).Add<Label>();
+        label.SetFontSize(18);
+        label.SetText("Row " + std::to_string(i));
+    }
+    return screen;
+}
+
+void CopyAndDestroy100ScreensOf60Widgets(benchmark::State& state) {
+    SceneObject& screen = MakeScreen(60);
+    for (auto _ : state) {
+        for (int i = 0; i < 100; ++i)
+            Destroy(Copy(screen));
+        RunFrame(0.01f);
+    }
+    CloseStage();
+}
+BENCHMARK(CopyAndDestroy100ScreensOf60Widgets)->Unit(benchmark::kMillisecond);
+
+void SetEqualTextOn300Plates(benchmark::State& state) {
+    MakeScreen(600);
+    std::vector<Ref<Label>> labels = FindObject("screen")->All<Label>();
+    for (auto _ : state)
+        for (const Ref<Label>& label : labels)
+            label->SetText(label->Text());
+    CloseStage();
+}
+BENCHMARK(SetEqualTextOn300Plates)->Unit(benchmark::kMicrosecond);
+
+/// The argument says what changes: nothing, one text, the place of every widget.
+void DrawScreenOf300Widgets(benchmark::State& state) {
+    Renderer::Open("bench", 1280, 720, false);
+    MakeCamera();
+    Create("root").Add<ScreenRoot>();
+    SceneObject& screen = MakeScreen(300, FindObject("root"));
+    const Ref<Label> label = screen.GetBelow<Label>();
+    const std::vector<Ref<Sprite>> sprites = screen.All<Sprite>();
+    int step = 0;
+    for (auto _ : state) {
+        ++step;
+        if (state.range(0) == 1)
+            label->SetText(std::to_string(step));
+        if (state.range(0) == 2)
+            for (const Ref<Sprite>& sprite : sprites)
+                sprite->Object().SetPosition(sprite->Object().Position() + Vec3(step % 2 ? 1 : -1, 0, 0));
+        RunFrame(0.01f);
+    }
+    state.SetLabel(std::to_string(Renderer::Present()->Counted().draws) + " draw calls, " +
+                   std::to_string(Renderer::Present()->Counted().uploads) + " uploads");
+    CloseStage();
+    Renderer::Close();
+}
+BENCHMARK(DrawScreenOf300Widgets)->ArgName("changes")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
+
+} // namespace

@@ -1,0 +1,219 @@
+#include "ScreenTest.h"
+
+#include "engine/scene/Description.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Toggle.h"
+
+using namespace engine;
+
+namespace {
+
+std::string record; // what happened, in order
+
+void Note(const std::string& what) {
+    record += record.empty() ? what : " " + what;
+}
+
+/// Two buttons side by side, 100 wide, at -100 and 100, that write down what happens to them.
+class TouchTest : public ScreenTest {
+protected:
+    static constexpr Vec2 Left{540, 360}, Right{740, 360}, Away{640, 600};
+
+    void SetUp() override {
+        ScreenTest::SetUp();
+        record.clear();
+        left = MakeButton("left", {-100, 0});
+        right = MakeButton("right", {100, 0});
+    }
+
+    Ref<SceneObject> MakeButton(const std::string& name, const Vec2& at) {
+        SceneObject& object = Create(name, screen);
+        object.SetPosition({at, 0});
+        TouchArea& area = object.Add<TouchArea>();
+        area.SetSize({100, 100});
+        area.pressed.Add([] { Note(EventSender()->Name() + ".press"); });
+        area.released.Add([] { Note(EventSender()->Name() + ".release"); });
+        object.Add<Button>().clicked.Add([] { Note(EventSender()->Name() + ".click"); });
+        return object;
+    }
+    static void Put(int finger, const Vec2& place, Touch::Phase phase) {
+        PutTouch(finger, place, phase);
+        Frames(1);
+    }
+
+    Ref<SceneObject> left, right;
+};
+
+TEST_F(TouchTest, PressReleaseAndClickReachWhomTheyShould) {
+    const auto tap = [](const Vec2& place) {
+        Put(0, place, Touch::Began);
+        Put(0, place, Touch::Lifted);
+    };
+    const auto cover = [&](int width) {
+        SceneObject& object = Create("cover", screen);
+        object.Add<TouchArea>().SetSize({width, 200});
+        return Ref<SceneObject>(object);
+    };
+    const struct {
+        const char* what;
+        std::function<void()> happens;
+        const char* events;
+    } cases[] = {
+        {"a tap", [&] { tap(Left); }, "left.press left.release left.click"},
+        {"beside everything", [&] { tap(Away); }, ""},
+        {"lifted on another button",
+         [&] {
+             Put(0, Left, Touch::Began);
+             Put(0, Right, Touch::Moved);
+             Put(0, Right, Touch::Lifted);
+         },
+         "left.press left.release"},
+        {"two fingers",
+         [&] {
+             Put(0, Left, Touch::Began);
+             Put(1, Right, Touch::Began);
+             Put(0, Left, Touch::Lifted);
+             Put(1, Right, Touch::Lifted);
+         },
+         "left.press right.press left.release left.click right.release right.click"},
+        {"taken away by the system",
+         [&] {
+             Put(0, Left, Touch::Began);
+             Put(0, Left, Touch::Cancelled);
+         },
+         "left.press left.release"},
+        {"a long press that was used up",
+         [&] {
+             Put(0, Left, Touch::Began);
+             UseUpPress(*left);
+             Put(0, Left, Touch::Lifted);
+             tap(Left);
+         },
+         "left.press left.release left.press left.release left.click"},
+        {"switched off",
+         [&] {
+             left->Get<Button>()->SetEnabled(false);
+             tap(Left);
+             left->Get<Button>()->SetEnabled(true);
+         },
+         "left.press left.release"},
+        {"hidden while it is held",
+         [&] {
+             Put(0, Left, Touch::Began);
+             left->SetActive(false);
+             Put(0, Left, Touch::Lifted);
+             left->SetActive(true);
+         },
+         "left.press left.release"},
+        {"under a cover that ends at the other button",
+         [&] {
+             Ref<SceneObject> over = cover(230);
+             tap(Left + Vec2(10, 0));
+             tap(Right + Vec2(30, 0));
+             Destroy(over);
+         },
+         "right.press right.release right.click"},
+        {"a drag that something above the button takes",
+         [&] {
+             screen->Add<TouchArea>().dragged = [](const Vec2& way) { Note(std::to_string(std::lround(way.x))); };
+             Put(0, Left, Touch::Began);
+             Put(0, Left + Vec2(5, 0), Touch::Moved);
+             Put(0, Left + Vec2(30, 0), Touch::Moved);
+             Put(0, Left + Vec2(31, 0), Touch::Lifted);
+             Destroy(Ref<Component>(screen->Get<TouchArea>()));
+         },
+         "left.press 30 1 left.release"},
+        {"its press destroys its screen",
+         [&] {
+             left->Get<TouchArea>()->pressed.Add([&] { Destroy(screen); });
+             tap(Left);
+             tap(Right);
+         },
+         "left.press"},
+    };
+    for (const auto& [what, happens, events] : cases) {
+        record.clear();
+        happens();
+        EXPECT_EQ(record, events) << what;
+    }
+}
+
+TEST_F(TouchTest, AClickMayDestroyItsScreenAndOthersStillHear) {
+    left->Get<Button>()->clicked.Set([&] {
+        Destroy(screen);
+        Note("destroyed");
+    });
+    left->Get<Button>()->clicked.Add([] { throw Failure("a broken handler"); });
+    left->Get<Button>()->clicked.Add([] { Note(EventSender() ? "sender" : "none"); });
+    Tap({-100, 0});
+    EXPECT_EQ(record, "left.press left.release destroyed none");
+    EXPECT_FALSE(left);
+}
+
+TEST_F(TouchTest, TheMouseHoversOnlyWhereItMoves) {
+    const auto face = [&] { return left->Get<Widget>()->Tint().r; };
+    left->Add<Sprite>();
+    left->Get<Button>()->SetStateTint(Button::Hovered, {0.5f, 1, 1, 1});
+    const auto move = [](const Vec2& place) {
+        PutMouse(place);
+        Frames(1);
+    };
+    move(Away);
+    move(Left);
+    EXPECT_EQ(face(), 0.5f);
+    move(Away);
+    EXPECT_EQ(face(), 1);
+    Tap({-100, 0});
+    Frames(1);
+    EXPECT_EQ(face(), 1) << "a finger leaves nothing behind";
+}
+
+TEST_F(TouchTest, OfAGroupOfTogglesOneIsOn) {
+    std::vector<Ref<Toggle>> toggles;
+    for (int i = 0; i < 3; ++i) {
+        SceneObject& object = Create(std::to_string(i), screen);
+        object.SetPosition({float(i) * 100, 200, 0});
+        object.Add<TouchArea>().SetSize({50, 50});
+        object.Get<TouchArea>()->clicked.Add([] { Note("click" + EventSender()->Name()); });
+        toggles.push_back(object.Add<Toggle>());
+        toggles[i]->SetGroup(i < 2 ? 1 : 0);
+        toggles[i]->changed.Add([i, toggle = toggles[i]] { Note(std::to_string(i) + (toggle->On() ? "on" : "off")); });
+    }
+    toggles[0]->SetOn(true);
+    toggles[0]->SetOn(true);
+    toggles[1]->SetOn(true);
+    Tap({100, 200});
+    Tap({200, 200});
+    Tap({200, 200});
+    EXPECT_EQ(record, "0on 0off 1on click1 2on click2 2off click2");
+}
+
+TEST_F(TouchTest, ASliderFollowsTheFingerAndMayBeHeldBackByItsHandler) {
+    SceneObject& object = Create("slider", screen);
+    Sprite& bar = Create("foreground", object).Add<Sprite>();
+    bar.SetSize(200, 20);
+    bar.Object().SetPosition({0, 200, 0});
+    object.Add<TouchArea>().SetSize({200, 500});
+    Slider& slider = object.Add<Slider>();
+    slider.SetForeground(bar);
+    int changes = 0;
+    slider.changed.Add([&] {
+        ++changes;
+        slider.SetValue(std::clamp(slider.Value(), 0.1f, 0.9f));
+    });
+
+    Drag({-50, 200}, {50, 0}, 1);
+    EXPECT_NEAR(slider.Value(), 0.5f, 0.001f);
+    EXPECT_EQ(changes, 2);
+    slider.SetValue(0);
+    EXPECT_EQ(slider.Value(), 0.1f);
+    EXPECT_EQ(bar.FillAmount(), 0.1f);
+    EXPECT_EQ(changes, 3);
+    slider.changed.Clear();
+    slider.SetValue(0.f / 0.f);
+    EXPECT_EQ(slider.Value(), 0);
+}
+
+} // namespace
