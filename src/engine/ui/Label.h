@@ -60,9 +60,7 @@ public:
     /// The X of the [url=X] under a screen point in pixels; empty when there is none.
     std::string LinkAt(const Vec2& screen) const;
 
-    // For text inputs: letters are counted as shown, without tags.
-
-    // Places are in the object's own space.
+    // For text inputs. Letters are counted as shown, without tags; places are in the object's own space.
 
     int LetterAt(const Vec2& place) const; // the gap nearest to it
     /// The foot of the gap before a letter.

@@ -111,7 +111,7 @@ TEST_F(LabelTest, PointsLeadToLinksAndLettersAndBack) {
     EXPECT_EQ(label->LinkAt(at(13)), "y");
     EXPECT_EQ(label->LinkAt({5, 5}), "");
     for (int letter : {0, 5, 8, 9, 13, 18})
-        EXPECT_EQ(label->LetterAt(at(letter)), letter);
+        EXPECT_EQ(label->LetterAt(label->PlaceOf(letter) + Vec2(2, 5)), letter);
     EXPECT_EQ(label->Text(), "see [url=x]here[/url]\nand [url=y]there");
 }
 
