@@ -89,4 +89,28 @@ void DrawScreenOf300Widgets(benchmark::State& state) {
 }
 BENCHMARK(DrawScreenOf300Widgets)->ArgName("changes")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
 
+/// Name plates that follow their players: a panel with a bar and an outlined name each.
+void Draw300MovingPlates(benchmark::State& state) {
+    Renderer::Open("bench", 1280, 720, false);
+    MakeCamera();
+    Create("root").Add<ScreenRoot>();
+    std::vector<Ref<SceneObject>> plates;
+    for (int i = 0; i < 300; ++i) {
+        plates.push_back(MakeScreen(2, FindObject("root")));
+        plates[i]->GetBelow<Label>()->SetEffect(Label::Outline);
+    }
+    int step = 0;
+    for (auto _ : state) {
+        ++step;
+        for (int i = 0; i < 300; ++i)
+            plates[i]->SetPosition({float(i % 20) * 60 + 0.3f * float(step % 100), float(i / 20) * 45, 0});
+        RunFrame(0.01f);
+    }
+    state.SetLabel(std::to_string(Renderer::Present()->Counted().draws) + " draw calls, " +
+                   std::to_string(Renderer::Present()->Counted().uploads) + " uploads");
+    CloseStage();
+    Renderer::Close();
+}
+BENCHMARK(Draw300MovingPlates)->Unit(benchmark::kMillisecond);
+
 } // namespace

@@ -29,9 +29,11 @@ std::vector<Span> Divide(const Side& side) {
     std::vector<Span> spans{{0, low, 0, side.first}};
     const bool repeats = side.tiled && inside > 0 && (high - low) / inside < MostTiles;
     const float step = repeats ? inside : high - low;
-    for (float at = low; at < high; at += step) {
-        const float end = std::min(at + step, high);
-        spans.push_back({at, end, side.first, side.first + inside * (end - at) / step});
+    const int tiles = repeats ? int(std::ceil((high - low) / inside)) : 1;
+    for (int i = 0; i < tiles; ++i) {
+        const float start = low + step * float(i), end = std::min(start + step, high);
+        if (end > start)
+            spans.push_back({start, end, side.first, side.first + inside * (end - start) / step});
     }
     spans.push_back({high, side.length, side.picture - side.last, side.picture});
     if (side.flipped)

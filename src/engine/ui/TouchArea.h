@@ -9,7 +9,7 @@ namespace engine {
 /// before the callbacks of the area.
 class TouchListener {
 public:
-    virtual void TouchPressed(bool /*down*/) {}
+    virtual void TouchPressed(bool /*down*/) {} // until it is lifted or becomes a drag
     virtual void TouchClicked() {}
     virtual void TouchHovers(bool /*over*/) {} // the mouse, with no button held
 

@@ -75,7 +75,7 @@ bool TouchRouter::Contains(const TouchArea& area, const Vec2& screen) {
     const SceneObject& object = area.Object();
     const Vec4 box = BoxOf(area);
     const Vec2 point = PointOn(object, screen);
-    if (point.x < box.x || point.y < box.y || point.x >= box.z || point.y >= box.w)
+    if (!(point.x >= box.x && point.y >= box.y && point.x < box.z && point.y < box.w)) // nor is it a number
         return false;
     const Ref<Panel> panel = object.GetAbove<Panel>();
     return !panel || (panel->Running() && panel->ShowsPoint(object.ToWorld(Vec3(point, 0))));
@@ -130,10 +130,10 @@ void TouchRouter::Press(const Touch& touch) {
 }
 
 void TouchRouter::Drag(Finger& finger, const Vec2& place) {
-    if (!finger.area || place == finger.place)
+    if (place == finger.place)
         return;
     if (!finger.drags) {
-        if (glm::distance(place, finger.start) < FingerWidth())
+        if (!finger.area || glm::distance(place, finger.start) < FingerWidth())
             return;
         for (Ref<SceneObject> at = finger.area->Object(); at && !finger.drags; at = at->Parent())
             if (Ref<TouchArea> area = at->Get<TouchArea>(); area && area->dragged && area->Running())
@@ -141,11 +141,12 @@ void TouchRouter::Drag(Finger& finger, const Vec2& place) {
         if (!finger.drags)
             return;
         finger.usedUp = true;
+        Tell(finger.area, {}, [](TouchListener& listener) { listener.TouchPressed(false); });
     }
     const SceneObject& object = finger.drags->Object();
     const Vec2 movement = PointOn(object, place) - PointOn(object, finger.place);
     finger.place = place;
-    const Sending sending(finger.area->Object());
+    const Sending sending(finger.area ? &finger.area->Object() : nullptr);
     const auto dragged = finger.drags->dragged;
     if (dragged && finger.drags->Running())
         Guard("a drag", [&] { dragged(movement); });
@@ -157,7 +158,10 @@ void TouchRouter::Release(const Touch& touch) {
     if (const Ref<TouchArea> drags = finger()->drags; drags && drags->dropped)
         Guard("the end of a drag", std::function(drags->dropped));
     if (const Ref<TouchArea> area = finger()->area) {
-        Tell(area, area->released, [](TouchListener& listener) { listener.TouchPressed(false); });
+        Tell(area, area->released, [dragged = bool(finger()->drags)](TouchListener& listener) {
+            if (!dragged)
+                listener.TouchPressed(false);
+        });
         const bool clicks = touch.phase == Touch::Lifted && !finger()->usedUp;
         if (clicks && area && area->Running() && TopAt(touch.position) == area)
             Tell(area, area->clicked, [](TouchListener& listener) { listener.TouchClicked(); });
