@@ -28,11 +28,14 @@ void Callbacks::Set(Callback callback) {
 }
 
 void Callbacks::operator()() const {
-    if (list.empty())
+    static std::vector<const Callbacks*> underWay;
+    if (list.empty() || std::ranges::find(underWay, this) != underWay.end())
         return;
+    underWay.push_back(this);
     const auto now = list;
     for (const Callback& callback : now)
         Guard("a callback", callback);
+    underWay.pop_back();
 }
 
 Ref<SceneObject> EventSender() {

@@ -83,6 +83,7 @@ public:
     void Set(Callback callback);
     bool Empty() const { return list.empty(); }
     /// A callback may change the list and destroy the widget; one that throws is logged and ends alone.
+    /// Called again from one of its own callbacks it does nothing, so that these may set the widget's value.
     void operator()() const;
 
 private:

@@ -86,19 +86,30 @@ void Label::TextChanged() {
     Changed();
 }
 
+TextFrame Label::Frame() const {
+    TextFrame frame;
+    frame.fontSize = fontSize;
+    frame.width = float(Widget::Width());
+    frame.height = overflow == Grow ? 0 : float(Widget::Height());
+    frame.spacing = spacing;
+    frame.mostLines = mostLines;
+    frame.shrinks = overflow == Shrink;
+    frame.tags = tags;
+    return frame;
+}
+
 const TextLayout& Label::Layout() const {
-    if (!layout) {
-        TextFrame frame;
-        frame.fontSize = fontSize;
-        frame.width = float(Widget::Width());
-        frame.height = overflow == Grow ? 0 : float(Widget::Height());
-        frame.spacing = spacing;
-        frame.mostLines = mostLines;
-        frame.shrinks = overflow == Shrink;
-        frame.tags = tags;
-        layout = std::make_unique<TextLayout>(LayOut(text, frame));
-    }
+    if (!layout)
+        layout = std::make_unique<TextLayout>(LayOut(text, Frame()));
     return *layout;
+}
+
+std::vector<std::string> Label::SplitLines(std::string_view text) const {
+    return engine::SplitLines(text, Frame());
+}
+
+int Label::LinesThatFit() const {
+    return engine::LinesThatFit(Layout(), Frame());
 }
 
 int Label::Width() const {

@@ -8,6 +8,7 @@
 
 namespace engine {
 
+struct TextFrame;
 struct TextLayout;
 
 /// A text on a screen. Tags inside the text colour it and make links:
@@ -60,6 +61,12 @@ public:
     /// The X of the [url=X] under a screen point in pixels; empty when there is none.
     std::string LinkAt(const Vec2& screen) const;
 
+    // For text lists
+
+    /// The lines that another text would take here, each with its own tags.
+    std::vector<std::string> SplitLines(std::string_view text) const;
+    int LinesThatFit() const;
+
     // For text inputs. Letters are counted as shown, without tags; places are in the object's own space.
 
     int LetterAt(const Vec2& place) const; // the gap nearest to it
@@ -81,6 +88,7 @@ private:
 
     template <class T> void Set(T& field, const T& value);
     void TextChanged();
+    TextFrame Frame() const;
     const TextLayout& Layout() const;
     Vec2 LineStart(int line) const; // its lower left corner
     int LineAt(float y) const;

@@ -11,11 +11,7 @@ void ProgressBar::SetValue(float value) {
         return;
     this->value = value;
     ShowValue();
-    if (changing)
-        return;
-    changing = true;
     changed();
-    changing = false;
 }
 
 void ProgressBar::SetForeground(const Ref<Sprite>& sprite) {

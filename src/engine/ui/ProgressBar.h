@@ -28,9 +28,6 @@ protected:
 
     float value = 0;
     Ref<Sprite> foreground, background;
-
-private:
-    bool changing = false;
 };
 
 } // namespace engine

@@ -66,11 +66,8 @@ void TextInput::SetText(std::u32string text, int caret) {
     this->caret = anchor = std::min(caret, int(text.size()));
     const std::string before = std::exchange(value, FromCodepoints(text));
     Show();
-    if (changing || value == before)
-        return;
-    changing = true;
-    changed();
-    changing = false;
+    if (value != before)
+        changed();
 }
 
 /// In place of the selection; as much as there is room for.

@@ -83,7 +83,7 @@ private:
     std::string composition;         // as shown
     std::optional<Color> labelColor; // before this input tinted it
     double lastChange = 0;           // the caret blinks from here
-    bool changing = false, caretShows = false;
+    bool caretShows = false;
 };
 template <> inline constexpr std::string_view EnumNames<TextInput::Letters>[] = {"all", "digits", "names"};
 

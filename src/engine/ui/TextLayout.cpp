@@ -147,14 +147,6 @@ void BreakLines(TextLayout& layout, float size, const TextFrame& frame) {
     endLine(count, count);
 }
 
-/// The first line needs room for its letters only.
-int LinesThatFit(const TextLayout& layout, const TextFrame& frame) {
-    int most = frame.mostLines > 0 ? frame.mostLines : INT32_MAX;
-    if (frame.height > 0)
-        most = std::min(most, 1 + int(std::max(0.f, frame.height - layout.size) / layout.lineHeight));
-    return most;
-}
-
 bool Fits(const TextLayout& layout, const TextFrame& frame) {
     if (int(layout.lines.size()) > LinesThatFit(layout, frame) || (frame.height > 0 && layout.size > frame.height))
         return false;
@@ -169,6 +161,13 @@ bool Fits(const TextLayout& layout, const TextFrame& frame) {
 }
 
 } // namespace
+
+int LinesThatFit(const TextLayout& layout, const TextFrame& frame) {
+    int most = frame.mostLines > 0 ? frame.mostLines : INT32_MAX;
+    if (frame.height > 0) // the first line needs room for its letters only
+        most = std::min(most, 1 + int(std::max(0.f, frame.height - layout.size) / layout.lineHeight));
+    return most;
+}
 
 float TextLayout::Width() const {
     float widest = 0;
@@ -196,6 +195,35 @@ TextLayout LayOut(std::string_view text, const TextFrame& frame) {
     if (int most = LinesThatFit(layout, frame); int(layout.lines.size()) > most)
         layout.lines.resize(most);
     return layout;
+}
+
+static std::string ColorTag(const Color& color) {
+    char tag[11];
+    std::snprintf(tag, sizeof tag, "[%08X]", ToBytes(color));
+    return tag;
+}
+
+std::vector<std::string> SplitLines(std::string_view text, const TextFrame& frame) {
+    TextFrame endless = frame;
+    endless.height = 0;
+    endless.mostLines = 0;
+    endless.shrinks = false;
+    const TextLayout layout = LayOut(text, endless);
+
+    std::vector<std::string> lines;
+    for (const TextLayout::Line& line : layout.lines) {
+        std::string& tagged = lines.emplace_back();
+        uint16_t color = 0, link = 0;
+        for (const TextLayout::Letter& letter : std::span(layout.letters).subspan(line.first, line.count)) {
+            if (std::exchange(link, letter.link) != letter.link)
+                tagged += letter.link ? "[url=" + layout.links[letter.link] + "]" : "[/url]";
+            if (const uint16_t before = std::exchange(color, letter.color); before != letter.color)
+                tagged += (before ? "[-]" : "") + (letter.color ? ColorTag(layout.colors[letter.color]) : "");
+            tagged += FromCodepoints({&letter.code, 1});
+        }
+        tagged += std::string(link ? "[/url]" : "") + (color ? "[-]" : "");
+    }
+    return lines;
 }
 
 } // namespace engine

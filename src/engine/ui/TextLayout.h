@@ -44,4 +44,9 @@ struct TextLayout {
 
 TextLayout LayOut(std::string_view text, const TextFrame& frame);
 
+/// The lines of a text as texts that keep their colours and links each by itself.
+std::vector<std::string> SplitLines(std::string_view text, const TextFrame& frame);
+/// How many lines like those of a layout the frame has room for.
+int LinesThatFit(const TextLayout& layout, const TextFrame& frame);
+
 } // namespace engine
