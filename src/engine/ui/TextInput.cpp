@@ -261,13 +261,13 @@ void TextInput::Hidden() {
 const Ref<Label>& TextInput::OwnLabel() {
     if (!label)
         label = Object().GetBelow<Label>();
-    if (label && !labelColor)
-        labelColor = label->Tint();
+    if (label && !hintColor)
+        hintColor = label->Tint();
     return label;
 }
 
 void TextInput::CopyState(const Component& from) {
-    labelColor = static_cast<const TextInput&>(from).labelColor;
+    hintColor = static_cast<const TextInput&>(from).hintColor;
 }
 
 void TextInput::Show() {
@@ -283,12 +283,7 @@ void TextInput::Show() {
     label->SetTags(showsHint);
     label->SetText(showsHint ? hint : FromCodepoints(text));
 
-    Color color = Focused() ? typingColor : idleColor;
-    if (color.a == 0)
-        color = *labelColor;
-    if (showsHint)
-        color.a /= 2;
-    label->SetTint(color);
+    label->SetTint(showsHint ? *hintColor : Focused() ? typingColor : idleColor);
 }
 
 void TextInput::Frame() {

@@ -26,7 +26,7 @@ public:
     void SetValue(std::string_view value);
     const std::string& Hint() const { return hint; }
     void SetHint(std::string_view hint);
-    /// Of the typed text while it has the keyboard, and while it has not.
+    /// Of the typed text, while the input has the keyboard and while it has not. The hint keeps the label's own.
     void SetColors(const Color& typing, const Color& idle);
 
     bool Focused() const;
@@ -77,12 +77,12 @@ private:
     Letters letters = Letters::All;
     int limit = 0; // letters; 0: none
     bool masked = false, multiline = false;
-    Color typingColor{0, 0, 0, 0}, idleColor{0, 0, 0, 0}; // unseen: the label's own
+    Color typingColor, idleColor;
 
-    int caret = 0, anchor = 0;       // letters before them; the selection lies between
-    std::string composition;         // as shown
-    std::optional<Color> labelColor; // before this input tinted it
-    double lastChange = 0;           // the caret blinks from here
+    int caret = 0, anchor = 0;      // letters before them; the selection lies between
+    std::string composition;        // as shown
+    std::optional<Color> hintColor; // the label's tint before this input changed it
+    double lastChange = 0;          // the caret blinks from here
     bool caretShows = false;
 };
 template <> inline constexpr std::string_view EnumNames<TextInput::Letters>[] = {"all", "digits", "names"};
