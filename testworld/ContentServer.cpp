@@ -1,9 +1,9 @@
 #include "testworld/ContentServer.h"
 
 #include "engine/base/Text.h"
+#include "engine/content/MappedFile.h"
 
 #include <filesystem>
-#include <fstream>
 
 namespace testworld {
 namespace {
@@ -116,8 +116,7 @@ std::string ContentServer::ReadFile(const std::string& path, int& status) const 
         status = 404;
         return {};
     }
-    std::ifstream stream(file, std::ios::binary);
-    return {std::istreambuf_iterator<char>(stream), {}};
+    return std::string(engine::MappedFile(file).Bytes());
 }
 
 } // namespace testworld

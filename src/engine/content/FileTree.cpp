@@ -4,7 +4,6 @@
 #include "engine/content/MappedFile.h"
 
 #include <filesystem>
-#include <fstream>
 #include <zip.h>
 
 namespace engine {
@@ -24,11 +23,7 @@ public:
     }
 
     std::string Read(size_t index) override {
-        std::ifstream file(root / paths[index], std::ios::binary);
-        std::string bytes(std::istreambuf_iterator<char>(file), {});
-        if (!file)
-            throw Failure("cannot be read");
-        return bytes;
+        return std::string(MappedFile(root / paths[index]).Bytes());
     }
 
 private:

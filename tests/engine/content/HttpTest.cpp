@@ -77,8 +77,8 @@ TEST_F(HttpTest, SaysWhyThereIsNoAnswer) {
 }
 
 TEST_F(HttpTest, ReportsProgressOfASlowTransferAndMayBeGivenUp) {
-    server.SetTrouble("large", {.pause = 0.02});
-    auto slow = Get(server.Url() + "large", {.silence = 0.15}), dropped = Get(server.Url() + "large");
+    server.SetTrouble("large", {.pause = 0.05});
+    auto slow = Get(server.Url() + "large", {.silence = 0.4}), dropped = Get(server.Url() + "large");
     while (slow->Progress() < 0.3f && !slow->Done())
         ;
     EXPECT_THAT(slow->Progress(), AllOf(Ge(0.3f), Le(0.9f)));

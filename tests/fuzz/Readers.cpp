@@ -1,0 +1,58 @@
+#include "tests/fuzz/Readers.h"
+
+#include "engine/base/Log.h"
+#include "engine/content/Bundle.h"
+#include "engine/content/Manifest.h"
+#include "engine/content/TextAsset.h"
+#include "engine/draw/Atlas.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "engine/sound/SoundClip.h"
+
+#include <filesystem>
+#include <fstream>
+
+using namespace engine;
+
+namespace {
+
+struct OneFile : FileTree {
+    OneFile(std::string name, std::string_view bytes) : bytes(bytes) { paths.push_back(std::move(name)); }
+    std::string Read(size_t) override { return std::string(bytes); }
+    std::string_view bytes;
+};
+
+template <class Kind> void Read(std::string_view bytes) {
+    const std::string_view ending = Kind::Endings.substr(0, Kind::Endings.find(' '));
+    Bundle bundle("fuzz", std::make_unique<OneFile>("input" + std::string(ending), bytes));
+    Ref<Kind> asset = bundle.Load<Kind>("input");
+    if constexpr (std::same_as<Kind, Template>)
+        if (Ref<SceneObject> copy = Copy(asset)) {
+            RunFrame(0.1f);
+            RunFrame(0.1f);
+            if (copy)
+                DestroyNow(copy);
+        }
+}
+
+void ReadBundle(std::string_view bytes) {
+    const std::filesystem::path file = std::filesystem::temp_directory_path() / ("fuzz" + std::to_string(getpid()));
+    std::ofstream(file, std::ios::binary) << bytes;
+    Guard("bundle", [&] {
+        Bundle bundle("fuzz", FileTree::Open(file));
+        for (const char* name : {"a", "b/c.txt", "bundles.manifest"})
+            bundle.Load<TextAsset>(name);
+    });
+    std::filesystem::remove(file);
+}
+
+} // namespace
+
+const std::map<std::string, void (*)(std::string_view bytes)>& Readers() {
+    static const std::map<std::string, void (*)(std::string_view)> readers{
+        {"atlas", Read<Atlas>},     {"bundle", ReadBundle},       {"manifest", Read<Manifest>},
+        {"sound", Read<SoundClip>}, {"template", Read<Template>}, {"text", Read<TextAsset>},
+        {"texture", Read<Texture>},
+    };
+    return readers;
+}
