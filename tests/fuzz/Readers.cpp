@@ -1,4 +1,5 @@
 #include "tests/fuzz/Readers.h"
+#include "tests/fuzz/AnyTemplate.h"
 
 #include "engine/base/Log.h"
 #include "engine/content/Bundle.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/sound/SoundClip.h"
+#include "engine/sound/VorbisReader.h"
 
 #include <filesystem>
 #include <fstream>
@@ -26,6 +28,12 @@ template <class Kind> void Read(std::string_view bytes) {
     const std::string_view ending = Kind::Endings.substr(0, Kind::Endings.find(' '));
     Bundle bundle("fuzz", std::make_unique<OneFile>("input" + std::string(ending), bytes));
     Ref<Kind> asset = bundle.Load<Kind>("input");
+    if constexpr (std::same_as<Kind, SoundClip>)
+        if (asset) {
+            VorbisReader player(asset->Packed());
+            for (float** stretch; player.Next(stretch) > 0;)
+                ;
+        }
     if constexpr (std::same_as<Kind, Template>)
         if (Ref<SceneObject> copy = Copy(asset)) {
             RunFrame(0.1f);
@@ -33,6 +41,13 @@ template <class Kind> void Read(std::string_view bytes) {
             if (copy)
                 DestroyNow(copy);
         }
+}
+
+/// A screen with a camera of its own, so that it is drawn when there are pictures.
+void ReadScreen(std::string_view chance) {
+    Read<Template>(
+        R"({"Camera": {"flat": true, "clears": true}, "children": [{"ScreenRoot": {}, "Panel": {}, "children": [)" +
+        AnyTemplate(chance) + "]}]}");
 }
 
 void ReadBundle(std::string_view bytes) {
@@ -50,9 +65,8 @@ void ReadBundle(std::string_view bytes) {
 
 const std::map<std::string, void (*)(std::string_view bytes)>& Readers() {
     static const std::map<std::string, void (*)(std::string_view)> readers{
-        {"atlas", Read<Atlas>},     {"bundle", ReadBundle},       {"manifest", Read<Manifest>},
-        {"sound", Read<SoundClip>}, {"template", Read<Template>}, {"text", Read<TextAsset>},
-        {"texture", Read<Texture>},
+        {"atlas", Read<Atlas>},       {"bundle", ReadBundle}, {"manifest", Read<Manifest>}, {"sound", Read<SoundClip>},
+        {"template", Read<Template>}, {"screen", ReadScreen}, {"text", Read<TextAsset>},    {"texture", Read<Texture>},
     };
     return readers;
 }

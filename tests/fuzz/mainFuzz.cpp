@@ -1,7 +1,16 @@
 #include "tests/fuzz/Readers.h"
 
+#include "engine/draw/Renderer.h"
+
 #include <cstdio>
 #include <cstdlib>
+
+/// With PICTURES set, everything is drawn as well.
+extern "C" int LLVMFuzzerInitialize(int*, char***) {
+    if (std::getenv("PICTURES"))
+        engine::Renderer::Open("fuzz", 320, 180, false);
+    return 0;
+}
 
 /// Looks for content files that bring the program down; see tests/fuzz/README.md.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
