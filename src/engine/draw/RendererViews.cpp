@@ -48,7 +48,7 @@ void Renderer::State::Flush() {
 }
 
 void Renderer::State::SetViewport() const {
-    glViewport(int(viewport.x), int(viewport.y), int(viewport.z), int(viewport.w));
+    glViewport(ToInt(viewport.x), ToInt(viewport.y), ToInt(viewport.z), ToInt(viewport.w));
 }
 
 void Renderer::State::DrawSky() {

@@ -108,8 +108,7 @@ public:
 private:
     template <class Base> static uint32_t BaseShift() {
         // The place of a base inside the class; no object is touched.
-        alignas(16) static char room[1];
-        auto* whole = reinterpret_cast<T*>(room);
+        auto* whole = reinterpret_cast<T*>(uintptr_t(1) << 16);
         return uint32_t(reinterpret_cast<char*>(static_cast<Base*>(whole)) - reinterpret_cast<char*>(whole));
     }
     template <class... Parameters> static auto ToComponent(void (T::*operation)(Parameters...)) {

@@ -132,8 +132,10 @@ int64_t ReadNumber(const Json& value, TemplateReader& reader, int64_t lowest, in
 }
 
 int64_t ReadName(const Json& value, TemplateReader& reader, std::span<const std::string_view> names) {
+    const bool named = names.size() > 1 || !names[0].empty();
     if (value.is_number())
-        return ReadNumber(value, reader, INT32_MIN, INT32_MAX);
+        return named ? ReadNumber(value, reader, 0, int64_t(names.size()) - 1)
+                     : ReadNumber(value, reader, INT32_MIN, INT32_MAX);
     const std::string& name = ReadText(value, reader);
     auto found = std::find(names.begin(), names.end(), name);
     if (found == names.end() || name.empty())

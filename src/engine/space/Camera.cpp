@@ -67,7 +67,7 @@ Mat4 Camera::ViewMatrix() const {
 
 Mat4 Camera::ProjectionMatrix() const {
     const Vec4 pixels = PixelsOf(*this);
-    const float shape = pixels.z / std::max(1.f, pixels.w);
+    const float shape = std::max(0.001f, pixels.z / std::max(1.f, pixels.w)); // a number, whatever the viewport
     if (!flat)
         return glm::perspectiveLH_ZO(glm::radians(fieldOfView), shape, nearClip, farClip);
     const float halfWidth = halfHeight * shape;

@@ -113,11 +113,11 @@ int Label::LinesThatFit() const {
 }
 
 int Label::Width() const {
-    return Widget::Width() > 0 ? Widget::Width() : int(std::ceil(Layout().Width()));
+    return Widget::Width() > 0 ? Widget::Width() : ToInt(std::ceil(Layout().Width()));
 }
 
 int Label::Height() const {
-    return Widget::Height() > 0 && overflow != Grow ? Widget::Height() : int(std::ceil(Layout().Height()));
+    return Widget::Height() > 0 && overflow != Grow ? Widget::Height() : ToInt(std::ceil(Layout().Height()));
 }
 
 Vec2 Label::TextSize() const {
