@@ -1,6 +1,7 @@
 #include "engine/draw/Screen.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/Log.h"
 
 #include <SDL.h>
 #include <epoxy/gl.h>
@@ -31,6 +32,8 @@ Screen::Screen(const std::string& title, int width, int height, bool visible) {
     if (!StartVideo(visible ? nullptr : WithoutDisplay) && !StartVideo(WithoutDisplay))
         Fail("there is neither a display nor a way to draw without one");
     this->visible = SDL_GetCurrentVideoDriver() != std::string_view(WithoutDisplay);
+    if (visible && !this->visible)
+        Log("there is no display: the program runs without a window");
     try {
         OpenWindow(title, width, height);
     } catch (...) {

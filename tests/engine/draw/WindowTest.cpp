@@ -1,0 +1,115 @@
+#include "engine/draw/Window.h"
+
+#include "engine/draw/Renderer.h"
+#include "engine/ui/Input.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+class WindowTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Renderer::Open("test", 200, 100, false);
+        Frame();
+    }
+    void TearDown() override {
+        StopTyping();
+        Frame();
+        Renderer::Close();
+    }
+
+    static void Frame() {
+        PumpWindow();
+        GatherInput();
+    }
+    static void Press(SDL_Keycode key, SDL_Scancode place, int modifiers = 0) {
+        for (uint32_t type : {SDL_KEYDOWN, SDL_KEYUP}) {
+            SDL_Event event{.type = type};
+            event.key.keysym = {place, key, uint16_t(modifiers), 0};
+            SDL_PushEvent(&event);
+        }
+    }
+    static void Finger(uint32_t type, SDL_FingerID id, float x, float y) {
+        SDL_Event event{.type = type};
+        event.tfinger.fingerId = id;
+        event.tfinger.x = x;
+        event.tfinger.y = y;
+        SDL_PushEvent(&event);
+    }
+    static void Compose(const char* text, int caret) {
+        SDL_Event event{.type = SDL_TEXTEDITING};
+        SDL_strlcpy(event.edit.text, text, sizeof event.edit.text);
+        event.edit.start = caret;
+        SDL_PushEvent(&event);
+    }
+    static void Type(const char* text) {
+        SDL_Event event{.type = SDL_TEXTINPUT};
+        SDL_strlcpy(event.text.text, text, sizeof event.text.text);
+        SDL_PushEvent(&event);
+    }
+};
+
+TEST_F(WindowTest, KeysGoByTheirLettersOrElseTheirPlace) {
+    Press(SDLK_w, SDL_SCANCODE_W);
+    Press(0x444, SDL_SCANCODE_A); // a Cyrillic letter
+    Press(SDLK_ESCAPE, SDL_SCANCODE_ESCAPE);
+    Frame();
+    EXPECT_TRUE(KeyPressed("w") && KeyPressed("a") && KeyPressed("back"));
+}
+
+TEST_F(WindowTest, WhileATextIsTypedItsKeysAreNoKeys) {
+    StartTyping({10, 10, 90, 30});
+    Press(SDLK_w, SDL_SCANCODE_W);
+    Type("w");
+    Press(SDLK_v, SDL_SCANCODE_V, KMOD_LCTRL);
+    Compose("ㅎ", 1);
+    Press(SDLK_RETURN, SDL_SCANCODE_RETURN); // the input method's own
+    Frame();
+    EXPECT_FALSE(KeyPressed("w"));
+    EXPECT_TRUE(KeyPressed("v"));
+    EXPECT_FALSE(KeyPressed("enter"));
+    EXPECT_EQ(TakeText(), "w");
+    EXPECT_EQ(Composition(), "ㅎ");
+    EXPECT_EQ(CompositionCaret(), 1);
+
+    Type("한");
+    Press(SDLK_RETURN, SDL_SCANCODE_RETURN);
+    Frame();
+    EXPECT_EQ(TakeText(), "한");
+    EXPECT_EQ(Composition(), "");
+    Frame();
+    EXPECT_TRUE(KeyPressed("enter"));
+}
+
+TEST_F(WindowTest, FingersHaveSmallNumbersAndPlacesFromTheBottomLeft) {
+    Finger(SDL_FINGERDOWN, 77001, 0.25f, 0.1f);
+    Finger(SDL_FINGERDOWN, 77002, 0.5f, 0.5f);
+    Frame();
+    ASSERT_EQ(Touches().size(), 2u);
+    EXPECT_EQ(Touches()[0].position, Vec2(50, 90));
+    Finger(SDL_FINGERUP, 77001, 0.25f, 0.1f);
+    Frame();
+    Finger(SDL_FINGERDOWN, 77003, 0, 0);
+    Frame();
+    ASSERT_EQ(Touches().size(), 2u);
+    EXPECT_EQ(Touches()[0].finger + Touches()[1].finger, 1) << "the free number is given out again";
+    Finger(SDL_FINGERUP, 77002, 0, 0);
+    Finger(SDL_FINGERUP, 77003, 0, 0);
+    Frame();
+    Frame();
+    EXPECT_TRUE(Touches().empty());
+}
+
+TEST_F(WindowTest, TheClipboardAlsoServesWithoutAWindow) {
+    SetClipboard("용");
+    EXPECT_EQ(Clipboard(), "용");
+    Renderer::Close();
+    SetClipboard("dragon");
+    EXPECT_EQ(Clipboard(), "dragon");
+}
+
+} // namespace
