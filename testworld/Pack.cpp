@@ -3,6 +3,7 @@
 #include "engine/base/Failure.h"
 #include "engine/content/Hash128.h"
 #include "engine/content/MappedFile.h"
+#include "testworld/PlainTemplate.h"
 
 #include <filesystem>
 #include <fstream>
@@ -20,6 +21,7 @@ using engine::Hash128;
 constexpr const char* Platform = "Android";
 constexpr const char* SizeList = "BundleSize";
 constexpr const char* Configuration = "app_cfg.txt";
+constexpr const char* ScreenBundle = "uiprefab";
 
 std::string ReadFile(const fs::path& file) {
     return std::string(engine::MappedFile(file).Bytes());
@@ -111,6 +113,18 @@ private:
     std::map<std::string, std::string> known, states; // by file
 };
 
+/// Screens without a file of their own get a plain one, made from what their classes say of themselves.
+void AddPlainTemplates(Files& files, const fs::path& folder) {
+    fs::create_directories(folder);
+    for (const engine::ClassInfo* info : DescribedClasses()) {
+        const std::string name = info->name + ".prefab";
+        if (files.contains(name))
+            continue;
+        WriteFile(folder / name, PlainTemplate(*info));
+        files[name] = folder / name;
+    }
+}
+
 } // namespace
 
 void Pack(const std::string& content, const std::string& target) {
@@ -132,7 +146,10 @@ void Pack(const std::string& content, const std::string& target) {
         fs::path file = served / name;
         if (name == Platform || name == SizeList || name == Configuration)
             throw Failure(name + ": no bundle can have this name");
-        packer.Zip(fs::path(Platform) / name, FilesIn(from / "bundles" / name));
+        Files files = FilesIn(from / "bundles" / name);
+        if (name == ScreenBundle)
+            AddPlainTemplates(files, fs::path(target) / "plain");
+        packer.Zip(fs::path(Platform) / name, files);
         manifest += Hash128::Of(engine::MappedFile(file).Bytes()).Text() + " " + name + "\n";
         sizes += name + "," + std::to_string(fs::file_size(file)) + "\n";
     }

@@ -25,12 +25,20 @@ uint16_t NextClassNumber() {
     return next++;
 }
 
-std::string ClassName(const std::type_info& type) {
+static std::string FullName(const std::type_info& type) {
     int status = 0;
     std::unique_ptr<char, void (*)(void*)> text(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &free);
-    const std::string name = text ? text.get() : type.name();
+    return text ? text.get() : type.name();
+}
+
+std::string ClassName(const std::type_info& type) {
+    const std::string name = FullName(type);
     const size_t space = name.rfind("::", name.find('<'));
     return space == name.npos ? name : name.substr(space + 2);
+}
+
+bool OfEngine(const std::type_info& type) {
+    return FullName(type).starts_with("engine::");
 }
 
 bool RegisterClass(const ClassInfo& info, void (*describe)(ClassRecord&)) {

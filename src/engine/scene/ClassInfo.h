@@ -20,8 +20,9 @@ struct ClassInfo {
 
     std::string name; // without namespaces
     const std::type_info* type = nullptr;
-    Component* (*make)() = nullptr;                   // none for an abstract class
-    bool (*matches)(const Component&) = nullptr;      // of this class, or derived from it
+    Component* (*make)() = nullptr;              // none for an abstract class
+    bool (*matches)(const Component&) = nullptr; // of this class, or derived from it
+    bool ofEngine = false;
     uint8_t hooks = 0;                                // those that the class overrides
     uint16_t number = 0;                              // counted from 0
     mutable void (*describe)(ClassRecord&) = nullptr; // set by REGISTER_COMPONENT
@@ -35,6 +36,7 @@ private:
 
 uint16_t NextClassNumber();
 std::string ClassName(const std::type_info& type);
+bool OfEngine(const std::type_info& type);
 /// All registered classes, by name.
 std::vector<const ClassInfo*> AllClasses();
 const ClassInfo* FindClass(std::string_view name); // null when there is none
@@ -66,6 +68,7 @@ template <class T> const ClassInfo& ClassOf() {
         made.name = ClassName(typeid(T));
         made.type = &typeid(T);
         made.number = NextClassNumber();
+        made.ofEngine = OfEngine(typeid(T));
         made.matches = &IsComponent<T>;
         if constexpr (!std::is_abstract_v<T>)
             made.make = &MakeComponent<T>;

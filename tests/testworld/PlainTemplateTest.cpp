@@ -1,0 +1,87 @@
+#include "testworld/PlainTemplate.h"
+
+#include "engine/content/Resources.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ProgressBar.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+class PlainPart : public Component {
+public:
+    Ref<ProgressBar> bar;
+    static void Describe(Description<PlainPart>& d) { d.Field("bar", &PlainPart::bar); }
+};
+REGISTER_COMPONENT(PlainPart);
+
+struct PlainRow {
+    Ref<Label> name;
+    static void Describe(Description<PlainRow>& d) { d.Field("name", &PlainRow::name); }
+};
+
+class PlainScreen : public Component {
+public:
+    static void Describe(Description<PlainScreen>& d) {
+        d.Field("title", &PlainScreen::title);
+        d.Field("part", &PlainScreen::part);
+        d.Field("tabs", &PlainScreen::tabs).Names({"1", "2"});
+        d.Field("rows", &PlainScreen::rows).Length(4);
+        d.Field("speed", &PlainScreen::speed).Value("2.5");
+        d.Action("OnClose", &PlainScreen::OnClose);
+    }
+    void OnClose() { Destroy(Object()); }
+
+    Ref<Label> title;
+    Ref<PlainPart> part;
+    Array<Ref<Button>> tabs;
+    Array<PlainRow> rows;
+    float speed = 0;
+};
+REGISTER_COMPONENT(PlainScreen);
+
+class PlainTemplateTest : public testing::Test {
+protected:
+    void TearDown() override { CloseStage(); }
+
+    std::unique_ptr<Template> Make(const ClassInfo& info) {
+        return Template::Read(info.name, testworld::PlainTemplate(info), Resources());
+    }
+};
+
+TEST_F(PlainTemplateTest, GivesEveryFieldAWidgetAndEveryOperationAButton) {
+    const auto stored = Make(ClassOf<PlainScreen>());
+    Ref<SceneObject> object = Copy(stored->Root());
+    auto screen = object->Get<PlainScreen>();
+    EXPECT_EQ(screen->title->Text(), "title");
+    EXPECT_TRUE(screen->part && screen->part->bar);
+    ASSERT_EQ(screen->tabs.Length(), 2);
+    EXPECT_EQ(screen->tabs[1]->Object().Name(), "2");
+    ASSERT_EQ(screen->rows.Length(), 4);
+    EXPECT_TRUE(screen->rows[3].name);
+    EXPECT_EQ(screen->speed, 2.5f);
+    object->Find("OnClose")->Get<Button>()->clicked();
+    EXPECT_FALSE(object);
+}
+
+/// Every screen of the game can be opened and read, and survives any press.
+TEST_F(PlainTemplateTest, EveryClassOpensAndTakesPresses) {
+    for (const ClassInfo* info : testworld::DescribedClasses()) {
+        SCOPED_TRACE(info->name);
+        const auto stored = Make(*info);
+        Ref<SceneObject> object = Copy(stored->Root());
+        RunFrame(0.03f);
+        for (const Ref<Button>& button : object->All<Button>())
+            if (button)
+                button->clicked();
+        RunFrame(0.03f);
+        CloseStage();
+    }
+}
+
+} // namespace
