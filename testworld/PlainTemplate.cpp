@@ -94,7 +94,7 @@ public:
         for (const ClassRecord::Operation& operation : record.operations) {
             Json button = Json::parse(Named(LookOf("Button")->json, operation.name));
             button["name"] = operation.name;
-            button["Button"] = {{"click", operation.name}};
+            button["Button"] = {{"clicked", operation.name}};
             room.Add(std::move(button), 184, 54);
         }
         return values;
@@ -131,7 +131,7 @@ private:
     Json AddObject(Json object, const std::string& name, const Look& look, Room& room) {
         object["name"] = name;
         room.Add(std::move(object), look.width, look.height);
-        return "**/" + name;
+        return place + name;
     }
 
     Json WriteComponent(const ClassInfo& component, const std::string& name, Room& room, int depth) {
@@ -144,18 +144,21 @@ private:
         if (depth >= DeepestParts || std::find(inside.begin(), inside.end(), &component) != inside.end())
             return nullptr; // set by code, or this would never end
         inside.push_back(&component);
+        const std::string outer = std::exchange(place, "");
         Room own(RoomWidth / 3);
         Json object;
         object[component.name] = Write(component.Record(), own, "", depth + 1);
         inside.pop_back();
+        place = outer;
         for (Json& part : own.Parts()) // its own object lies in the middle of its parts
             part["at"] = {part["at"][0].get<float>() - own.Width() / 2, part["at"][1].get<float>() + own.Height() / 2};
         object["children"] = std::move(own.Parts());
         object["name"] = name;
         room.Add(std::move(object), std::max(own.Width(), 52.f), std::max(own.Height(), 52.f));
-        return "**/" + name;
+        return place + name;
     }
 
+    std::string place = "parts/"; // from the component to its parts
     std::vector<const ClassInfo*> inside;
 };
 
