@@ -14,8 +14,8 @@ struct View {
     uint32_t layers = 0;
 };
 
-/// Draws its own kind of thing into every view: panels before models, so that a model on a screen
-/// stands in front of the screen's background.
+/// Draws its own kind of thing into every view. What hides what is the renderer's business: a model on a
+/// screen stands in front of the screen's background because it is nearer.
 enum class PaintOrder { Panels, Models };
 void AddPainter(PaintOrder order, std::function<void(Renderer&, const View&)> paint);
 
