@@ -94,9 +94,10 @@ int RunClient(int argc, char** argv) {
                 if (!FindScene(FirstScene()))
                     throw Failure("There is no scene " + FirstScene() + ".");
             });
-        if (control)
+        if (control) {
             SetScreenSize({Width, Height});
-        else
+            setenv("SDL_AUDIODRIVER", "dummy", false); // a script plays unheard
+        } else
             Prepare("Without a display, play by script: client --control.",
                     [] { Renderer::Open("Client", Width, Height, true); });
     } catch (const Failure& failure) {

@@ -1,5 +1,6 @@
 #include "engine/device/Browser.h"
 
+#include "engine/base/Journal.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
@@ -19,10 +20,10 @@ bool HasDesktop() {
 void OpenBrowser(const std::string& address) {
     std::string start = ToLower(address.substr(0, 8));
     if (!start.starts_with("http://") && start != "https://") {
-        Log("browser: refused " + address);
+        Journal("browser", "refused " + address);
         return;
     }
-    Log("browser: " + address);
+    Journal("browser", address);
     if (HasDesktop() && SDL_OpenURL(address.c_str()) != 0)
         Log(std::string("browser: ") + SDL_GetError());
 }

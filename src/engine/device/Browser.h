@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Opens a web address in the player's browser. Without a window to come back to it is only logged, and
-/// what is no web address is refused.
+/// Opens a web address in the player's browser. Without a window to come back to it only stands in the
+/// journal; what is no web address is refused.
 void OpenBrowser(const std::string& address);
 
 } // namespace engine

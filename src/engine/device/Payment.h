@@ -8,7 +8,7 @@ namespace engine {
 // The card payment's own screens. This platform has none: no money moves, and the start option
 // payment.answer is what the service says, as JSON text, or "cancelled". Without it the payment succeeds.
 
-/// A message box of the device, outside the game's picture; here it goes to the log.
+/// A message box of the device, outside the game's picture; here it goes to the journal.
 void ShowDeviceDialog(const std::string& title, const std::string& message);
 
 /// Opens the payment screen for an authorisation code. The answer comes in a later frame: completed with

@@ -1,6 +1,6 @@
 #include "engine/device/Push.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/Journal.h"
 #include "engine/device/Answers.h"
 #include "engine/device/Device.h"
 #include "engine/device/StartOptions.h"
@@ -27,7 +27,7 @@ void PutPushMessage(const std::string& message) {
 }
 
 std::shared_ptr<const TopicChange> ChangeTopic(const std::string& topic, bool subscribed) {
-    Log((subscribed ? "push: subscribed " : "push: left ") + topic);
+    Journal("push", (subscribed ? "subscribed " : "left ") + topic);
     auto change = std::make_shared<TopicChange>();
     if (StartOption("push.state") != "silent")
         AnswerNextFrame([change] { change->done = true; });

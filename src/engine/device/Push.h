@@ -7,8 +7,8 @@
 namespace engine {
 
 // Messages that reach the player from outside the game. This platform has no such service: changes of
-// topics go to the log, and the start option push.state says how it behaves: "missing", or "silent" when
-// a change of topics never ends.
+// topics go to the journal, and the start option push.state says how it behaves: "missing", or "silent"
+// when a change of topics never ends.
 
 /// Whether the service is there; the answer comes in a later frame.
 void CheckPush(std::function<void(bool there)> answer);

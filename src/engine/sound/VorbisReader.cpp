@@ -33,15 +33,15 @@ VorbisReader::~VorbisReader() {
 }
 
 int VorbisReader::Next(float**& stretch) {
-    long length;
-    do
+    long length = broken ? 0 : OV_HOLE;
+    while (length == OV_HOLE)
         length = ov_read_float(file.get(), &stretch, 4096, nullptr);
-    while (length == OV_HOLE);
-    return length > 0 ? int(length) : 0;
+    broken |= length < 0;
+    return int(std::max(length, 0L));
 }
 
 void VorbisReader::Rewind() {
-    ov_pcm_seek(file.get(), 0);
+    broken = broken || ov_pcm_seek(file.get(), 0) != 0;
 }
 
 } // namespace engine

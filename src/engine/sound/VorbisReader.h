@@ -29,6 +29,7 @@ private:
     std::unique_ptr<OggVorbis_File> file;
     int rate = 0, channels = 0;
     int64_t samples = 0;
+    bool broken = false; // the library must not be asked again after a failure: it may crash
 };
 
 } // namespace engine
