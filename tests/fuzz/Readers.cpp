@@ -31,8 +31,9 @@ template <class Kind> void Read(std::string_view bytes) {
     if constexpr (std::same_as<Kind, SoundClip>)
         if (asset) {
             VorbisReader player(asset->Packed());
-            for (float** stretch; player.Next(stretch) > 0;)
-                ;
+            for (int round = 0; round < 2; ++round, player.Rewind())
+                for (float** stretch; player.Next(stretch) > 0;)
+                    ;
         }
     if constexpr (std::same_as<Kind, Template>)
         if (Ref<SceneObject> copy = Copy(asset)) {
