@@ -90,12 +90,11 @@ class Painting:
     def stamp(self, canvas, paint, strength=1.0):
         self.lay(paint, strength * canvas.pixels()[..., 3].astype(np.float32) / 255)
 
-    def castle(self, x, y, size):
+    def castle(self, x, y):
         walls, windows = Canvas(W, H), Canvas(W, H)
         for canvas in (walls, windows):
             canvas.pen.scale(SCALE, SCALE)
             canvas.pen.translate(x, y)
-            canvas.pen.scale(size, size)
         # towers: middle, half width, height of the wall, height of the roof
         towers = ((-96, 9, 46, 26), (-66, 13, 78, 40), (-30, 9, 96, 34), (0, 17, 128, 58), (27, 8, 150, 40),
                   (52, 12, 84, 42), (88, 10, 58, 30))
@@ -180,7 +179,7 @@ def landscape(look, seed, sun, castle):
     p.ridge(360, 150, 520, 0.12)
     p.ridge(420, 110, 380, 0.34)
     hill = p.ridge(462, 22, 600, 0.62, peaked=False)
-    p.castle(castle, hill[castle * SCALE] - 6, 1.0)
+    p.castle(castle, hill[castle * SCALE] - 6)
     p.ridge(500, 16, 420, 0.80, peaked=False)
     p.lake(532)
     p.bank(130, 110)

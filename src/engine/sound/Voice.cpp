@@ -79,7 +79,7 @@ bool Voice::AddTo(std::span<float> mix) {
         for (; between >= 1; between -= 1)
             if (!Step())
                 return false;
-        float wanted = stopped ? 0 : volume.load(std::memory_order_relaxed);
+        float wanted = stopped ? 0 : volume.load();
         gain += std::clamp(wanted - gain, -fade, fade);
         if (stopped && gain == 0)
             return false;
