@@ -71,6 +71,12 @@ Vec2 ScrollView::WayTo(const Vec2& amount) {
     return {view.x - content.x - amount.x * overlap.x, view.w - content.w + amount.y * overlap.y};
 }
 
+/// How far it is scrolled; beyond 0 and 1 past the ends.
+Vec2 ScrollView::Amount() {
+    const Vec2 toStart = WayTo({0, 0}), overlap = Overlap();
+    return {overlap.x > 0 ? toStart.x / overlap.x : 0, overlap.y > 0 ? -toStart.y / overlap.y : 0};
+}
+
 /// Back inside the bounds; nothing while it is there.
 Vec2 ScrollView::WayInside() {
     if (Size(ContentBounds()) == Vec2(0))
@@ -257,13 +263,13 @@ void ScrollView::UpdateBars() {
     if (updatingBars || (!horizontalBar && !verticalBar))
         return;
     updatingBars = true;
-    const Vec2 overlap = Overlap(), toStart = glm::abs(WayTo({0, 0})), content = Size(ContentBounds());
+    const Vec2 amount = Amount(), inView = glm::min(Size(ViewBox()) / Size(ContentBounds()), Vec2(1));
     const Ref<ScrollBar> bars[] = {horizontalBar, verticalBar};
     for (int i = 0; i < 2; ++i) {
         if (!bars[i])
             continue;
-        bars[i]->SetBarSize(overlap[i] > 0 ? 1 - overlap[i] / content[i] : 1);
-        bars[i]->SetValue(overlap[i] > 0 ? toStart[i] / overlap[i] : 0);
+        bars[i]->SetBarSize(inView[i]);
+        bars[i]->SetValue(amount[i]);
     }
     updatingBars = false;
 }
@@ -272,7 +278,8 @@ void ScrollView::BarMoved() {
     if (updatingBars)
         return;
     Stop();
-    SetAmount({horizontalBar ? horizontalBar->Value() : 0, verticalBar ? verticalBar->Value() : 0});
+    const Vec2 amount = Amount();
+    SetAmount({horizontalBar ? horizontalBar->Value() : amount.x, verticalBar ? verticalBar->Value() : amount.y});
 }
 
 void ScrollView::Describe(Description<ScrollView>& d) {

@@ -55,6 +55,7 @@ private:
     Panel& View() const;
     Vec4 ViewBox() const;
     Vec2 WayTo(const Vec2& amount);
+    Vec2 Amount();
     Vec2 WayInside();
     Vec2 Overlap();
     Vec2 Start() const;

@@ -151,16 +151,17 @@ void TextInput::TakeTyping() {
         if (!area || area->Object().GetAbove<TextInput>() != current)
             return current->Unfocus();
     }
-    TextInput& input = *current;
-    if (Composition() != input.composition) {
-        if (!Composition().empty() && input.caret != input.anchor)
-            input.Erase(0);
-        input.composition = Composition();
-        input.Show();
+    const Ref<TextInput> input = current;
+    if (Composition() != input->composition) {
+        if (!Composition().empty() && input->caret != input->anchor)
+            input->Erase(0);
+        input->composition = Composition();
+        input->Show();
     }
     if (const std::string typed = TakeText(); !typed.empty())
-        input.Insert(typed);
-    input.TakeKeys();
+        input->Insert(typed);
+    if (input && input == current) // which a handler may have changed
+        input->TakeKeys();
 }
 
 /// Keys that a text input takes are no longer pressed for anybody else.
@@ -243,7 +244,7 @@ void TextInput::TouchPressed(bool down) {
 
 void TextInput::Created() {
     Object().GetOrAdd<TouchArea>().dragged = [input = Ref<TextInput>(this)](const Vec2&) {
-        if (!input || !input->Focused() || input->value.empty())
+        if (!input || !input->Focused())
             return;
         if (const Ref<Label> label = input->OwnLabel())
             input->MoveCaret(label->LetterAt(PointOn(label->Object(), LastTouch())), true);
@@ -282,7 +283,6 @@ void TextInput::Show() {
     const bool showsHint = text.empty();
     label->SetTags(showsHint);
     label->SetText(showsHint ? hint : FromCodepoints(text));
-
     label->SetTint(showsHint ? *hintColor : Focused() ? typingColor : idleColor);
 }
 
