@@ -11,23 +11,23 @@ void Button::SetEnabled(bool on) {
     ShowState();
 }
 
-Button::Look& Button::LookOf(State state) {
-    Look* const looks[] = {&normal, &hovered, &pressed, &disabled};
-    return *looks[state];
+Button::Look Button::*Button::LookOf(State state) {
+    static constexpr Look Button::*looks[] = {&Button::normal, &Button::hovered, &Button::pressed, &Button::disabled};
+    return looks[state];
 }
 
 const std::string& Button::SpriteName(State state) const {
-    return const_cast<Button*>(this)->LookOf(state).sprite;
+    return (this->*LookOf(state)).sprite;
 }
 
 void Button::SetSprite(State state, std::string_view name) {
-    LookOf(state).sprite = name;
+    (this->*LookOf(state)).sprite = name;
     shownSprite.clear();
     ShowState();
 }
 
 void Button::SetStateTint(State state, const Color& tint) {
-    LookOf(state).tint = tint;
+    (this->*LookOf(state)).tint = tint;
     ShowState();
 }
 
@@ -36,14 +36,17 @@ void Button::ShowState() {
     if (!widget)
         return;
     const State state = !Enabled() ? Disabled : held ? Pressed : under ? Hovered : Normal;
-    Color tint = LookOf(state).tint;
+    Color tint = (this->*LookOf(state)).tint;
     if (auto* sprite = dynamic_cast<Sprite*>(widget.Get()))
         ShowPicture(*sprite, state, tint);
 
-    if (widget->Tint() != shownTint) // somebody else has set it since
-        ownTint = widget->Tint();
-    shownTint = {ownTint.r * tint.r, ownTint.g * tint.g, ownTint.b * tint.b, ownTint.a * tint.a};
-    widget->SetTint(shownTint);
+    Color now = widget->Tint();
+    for (float Color::*channel : {&Color::r, &Color::g, &Color::b, &Color::a}) {
+        if (now.*channel != shownTint.*channel) // somebody else has set it since
+            ownTint.*channel = now.*channel;
+        now.*channel = shownTint.*channel = ownTint.*channel * tint.*channel;
+    }
+    widget->SetTint(now);
 }
 
 void Button::ShowPicture(Sprite& sprite, State state, Color& tint) {
@@ -51,7 +54,7 @@ void Button::ShowPicture(Sprite& sprite, State state, Color& tint) {
     if (normal.sprite.empty() || (!shownSprite.empty() && sprite.SpriteName() != shownSprite))
         normal.sprite = sprite.SpriteName();
 
-    shownSprite = LookOf(state).sprite;
+    shownSprite = (this->*LookOf(state)).sprite;
     if (shownSprite.empty())
         shownSprite = normal.sprite + std::string(Endings[state]);
     if (!sprite.Atlas() || !sprite.Atlas()->Has(shownSprite))

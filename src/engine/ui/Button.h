@@ -44,7 +44,7 @@ private:
     void TouchPressed(bool down) override;
     void TouchHovers(bool over) override;
     void TouchClicked() override;
-    Look& LookOf(State state);
+    static Look Button::*LookOf(State state);
     void ShowState();
     void ShowPicture(Sprite& sprite, State state, Color& tint);
 

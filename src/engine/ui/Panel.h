@@ -24,7 +24,7 @@ public:
     bool Clips() const { return clips; }
     /// Centre x and y, width and height, before the offset.
     const Vec4& BaseClip() const { return clip; }
-    void SetBaseClip(const Vec4& region);
+    void SetBaseClip(const Vec4& region); // and clips from now on
     const Vec2& ClipOffset() const { return clipOffset; }
     /// Calls ClipMoved before it returns.
     void SetClipOffset(const Vec2& offset);

@@ -57,6 +57,7 @@ protected:
     float PixelScale() const { return pixelScale; }
     void FollowPixels() { followsPixels = true; }
 
+    // A class that overrides these calls them too.
     void Shown() override;
     void Hidden() override;
     void Moved() override;

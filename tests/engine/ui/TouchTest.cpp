@@ -140,6 +140,19 @@ TEST_F(TouchTest, PressReleaseAndClickReachWhomTheyShould) {
     }
 }
 
+TEST_F(TouchTest, EveryPictureShowsAllOfTheDesign) {
+    for (const Vec2& size : {Vec2(1280, 720), Vec2(2400, 1080), Vec2(600, 1000)}) {
+        SetScreenSize(size);
+        Frames(1);
+        for (const Vec2& corner : {Vec2(-640, -360), Vec2(640, 360)}) {
+            left->SetPosition({corner * 0.99f, 0});
+            const Vec2 seen(Camera::ForLayer(0)->WorldToScreen(left->WorldPosition()));
+            EXPECT_TRUE(seen.x >= 0 && seen.y >= 0 && seen.x < size.x && seen.y < size.y) << size.x;
+            EXPECT_TRUE(TouchedAt(seen)) << size.x;
+        }
+    }
+}
+
 TEST_F(TouchTest, AClickMayDestroyItsScreenAndOthersStillHear) {
     left->Get<Button>()->clicked.Set([&] {
         Destroy(screen);
@@ -152,7 +165,7 @@ TEST_F(TouchTest, AClickMayDestroyItsScreenAndOthersStillHear) {
     EXPECT_FALSE(left);
 }
 
-TEST_F(TouchTest, TheMouseHoversOnlyWhereItMoves) {
+TEST_F(TouchTest, AButtonShowsItsState) {
     const auto face = [&] { return left->Get<Widget>()->Tint().r; };
     left->Add<Sprite>();
     left->Get<Button>()->SetStateTint(Button::Hovered, {0.5f, 1, 1, 1});
@@ -165,9 +178,13 @@ TEST_F(TouchTest, TheMouseHoversOnlyWhereItMoves) {
     EXPECT_EQ(face(), 0.5f);
     move(Away);
     EXPECT_EQ(face(), 1);
-    Tap({-100, 0});
+    Put(0, Left, Touch::Began);
+    EXPECT_EQ(face(), 0.75f);
+    left->Get<Widget>()->SetAlpha(0.5f);
+    Put(0, Left, Touch::Lifted);
     Frames(1);
-    EXPECT_EQ(face(), 1) << "a finger leaves nothing behind";
+    EXPECT_EQ(face(), 1) << "a finger leaves nothing behind, whatever fades meanwhile";
+    EXPECT_EQ(left->Get<Widget>()->Alpha(), 0.5f);
 }
 
 TEST_F(TouchTest, OfAGroupOfTogglesOneIsOn) {
