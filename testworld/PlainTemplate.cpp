@@ -32,6 +32,10 @@ constexpr Look Looks[] = {
     {"ScrollBar", 32, 484, R"({"use":"templates/ScrollBar"})"},
     {"ProgressBar", 244, 20, R"({"use":"templates/Bar"})"},
     {"TextInput", 324, 50, R"({"use":"templates/Input"})"},
+    {"TextList", 304, 164,
+     R"({"Sprite":{"atlas":"theme/theme","sprite":"inner","width":300,"height":160},"TouchArea":{},"TextList":{},
+         "children":[{"name":"label","at":[-140,-72],"Label":{"pivot":"bottomLeft","size":18,"width":280,"height":144}}]})"},
+    {"ColorPicker", 204, 104, R"({"ColorPicker":{"width":200,"height":100}})"},
     {"Panel", 304, 204, R"({"Panel":{"depth":1,"clips":true,"clip":[0,0,300,200]}})"},
     {"ScrollView", 304, 204, R"({"Panel":{"depth":1,"clips":true,"clip":[0,0,300,200]},"ScrollView":{}})"},
 };
