@@ -1,6 +1,7 @@
 #pragma once
 
-// What almost every source file needs and nobody changes.
+// What almost every source file needs and nobody changes. The JSON library stays out: it would cost
+// every file 0.8 s more, and few need it.
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -22,4 +23,3 @@
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
-#include <nlohmann/json.hpp>

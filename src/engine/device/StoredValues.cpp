@@ -4,6 +4,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
+#include <nlohmann/json.hpp>
+
 namespace engine {
 
 using nlohmann::json;
