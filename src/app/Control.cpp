@@ -16,6 +16,7 @@
 #include "engine/ui/Widget.h"
 
 #include <istream>
+#include <nlohmann/json.hpp>
 #include <ostream>
 
 namespace app {

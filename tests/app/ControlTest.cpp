@@ -9,6 +9,7 @@
 #include "engine/ui/Input.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include <sstream>
 

@@ -2,6 +2,8 @@
 
 #include "engine/base/Journal.h"
 
+#include <nlohmann/json.hpp>
+
 namespace engine {
 namespace {
 

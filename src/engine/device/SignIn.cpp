@@ -5,6 +5,8 @@
 #include "engine/device/Answers.h"
 #include "engine/device/StartOptions.h"
 
+#include <nlohmann/json.hpp>
+
 namespace engine {
 namespace {
 

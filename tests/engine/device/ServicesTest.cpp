@@ -11,6 +11,7 @@
 #include "engine/scene/Stage.h"
 
 #include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 using namespace engine;
 using testing::ElementsAre;
