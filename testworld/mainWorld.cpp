@@ -8,9 +8,10 @@
 
 int main(int argc, char** argv) {
     if (argc < 3 || argc > 4) {
-        std::fprintf(stderr, "usage: world CONTENT TARGET [PORT]\n"
-                             "Packs the content into the target folder, starts the servers, prints the start options\n"
-                             "that a client needs, one a line, and serves until it is interrupted.\n");
+        std::fprintf(stderr,
+                     "usage: world CONTENT TARGET [PORT]\n"
+                     "Packs the content into the target folder, starts the servers, prints the arguments that a\n"
+                     "client needs, in one line, and serves until it is interrupted.\n");
         return 2;
     }
     try {
@@ -23,7 +24,8 @@ int main(int argc, char** argv) {
         testworld::Pack(argv[1], argv[2]);
         testworld::World world(argv[2], argc > 3 ? std::atoi(argv[3]) : 8610);
         for (const std::string& option : world.StartOptions())
-            std::printf("%s\n", option.c_str());
+            std::printf("--set %s ", option.c_str());
+        std::printf("\n");
         std::fflush(stdout);
 
         int signal;
