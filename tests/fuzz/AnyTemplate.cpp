@@ -89,7 +89,9 @@ private:
             return Numbers(3);
         if (type == typeid(Vec4) || type == typeid(Color))
             return Numbers(4);
-        return Pick(wholes);
+        if (type == typeid(int32_t) || type == typeid(uint32_t))
+            return Pick(wholes);
+        return Take(3); // the first values of an enumeration
     }
 
     std::string_view chance;
