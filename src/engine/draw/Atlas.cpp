@@ -1,6 +1,7 @@
 #include "engine/draw/Atlas.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/Json.h"
 
 #include <nlohmann/json.hpp>
 
@@ -9,7 +10,7 @@ namespace engine {
 std::unique_ptr<Atlas> Atlas::Read(const std::string&, std::string_view json, AssetSource& home) {
     auto atlas = std::make_unique<Atlas>();
     try {
-        nlohmann::json content = nlohmann::json::parse(json);
+        Json content = ParseJson(json);
         atlas->texture = home.Load<Texture>(content.at("texture").get<std::string>());
         for (auto& [name, place] : content.at("sprites").items()) {
             auto numbers = place.get<std::vector<double>>();

@@ -1,12 +1,11 @@
 #pragma once
 
 #include "engine/base/Array.h"
+#include "engine/base/Json.h"
 #include "engine/base/Maths.h"
 #include "engine/scene/Callback.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/SceneObject.h"
-
-#include <nlohmann/json_fwd.hpp>
 
 #include <bit>
 #include <memory>
@@ -15,7 +14,6 @@
 
 namespace engine {
 
-using Json = nlohmann::ordered_json;
 class Asset;
 class TemplateReader;
 

@@ -9,7 +9,8 @@ namespace engine {
 namespace {
 
 constexpr int DeepestTree = 64;
-constexpr int DeepestUse = 16; // a template that uses itself would never end
+constexpr int LargestTree = 20'000; // objects; templates that use others many times would outgrow all memory
+constexpr int DeepestUse = 16;      // a template that uses itself would never end
 
 struct Deeper {
     explicit Deeper(int& depth) : depth(++depth) {}
@@ -31,11 +32,8 @@ template <class T> T Value(const Json& tree, const char* key, T otherwise, Templ
 } // namespace
 
 std::unique_ptr<Template> Template::Read(const std::string& name, std::string_view text, AssetSource& home) {
-    const Json tree = Json::parse(text, nullptr, false, true);
-    if (tree.is_discarded())
-        throw Failure("no valid JSON");
     auto made = std::make_unique<Template>();
-    made->root = TemplateReader(name, home).Read(tree);
+    TemplateReader(name, home).Read(ParseJson(text), *made);
     return made;
 }
 
@@ -51,7 +49,7 @@ TemplateReader::~TemplateReader() {
     Copier::Delete(root);
 }
 
-SceneObject* TemplateReader::Read(const Json& tree) {
+void TemplateReader::Read(const Json& tree, Template& into) {
     static int uses = 0;
     const Deeper deeper(uses);
     if (uses > DeepestUse)
@@ -63,21 +61,35 @@ SceneObject* TemplateReader::Read(const Json& tree) {
         filled.component->SetEnabled(Value(*filled.values, "enabled", filled.component->Enabled(), *this));
         ReadFields(dynamic_cast<void*>(filled.component), filled.component->Class().Record(), *filled.values);
     }
-    return std::exchange(root, nullptr);
+    into.root = std::exchange(root, nullptr);
+    into.objects = objects;
+    into.height = height;
 }
 
-SceneObject* TemplateReader::Begin(const Json& tree, SceneObject* parent) {
+void TemplateReader::Grow(int more, int deepest) {
+    objects += more;
+    height = std::max(height, deepest);
+    if (height > DeepestTree)
+        Fail("the tree is too deep");
+    if (objects > LargestTree)
+        Fail("the tree is too large");
+}
+
+SceneObject* TemplateReader::Begin(const Json& tree, SceneObject* parent, int depth) {
     auto named = tree.find("name");
     const std::string objectName = named != tree.end() && named->is_string() ? named->get<std::string>() : "";
     if (parent)
         if (Ref<SceneObject> there = parent->Child(objectName))
             return there.Get();
     auto use = tree.find("use");
-    if (use == tree.end())
+    if (use == tree.end()) {
+        Grow(1, depth);
         return Copier::NewObject(objectName.empty() ? name : objectName, parent);
+    }
     Ref<Template> used = use->is_string() ? home.Load<Template>(use->get<std::string>()) : nullptr;
     if (!used)
         Fail("there is no template " + use->dump());
+    Grow(used->objects, depth + used->height);
     SceneObject* copy = Copier::CopyTree(used->Root());
     if (!objectName.empty())
         copy->SetName(objectName);
@@ -89,9 +101,7 @@ SceneObject* TemplateReader::Begin(const Json& tree, SceneObject* parent) {
 SceneObject* TemplateReader::Build(const Json& tree, SceneObject* parent, int depth) {
     if (!tree.is_object())
         Fail("an object must stand in braces");
-    if (depth > DeepestTree)
-        Fail("the tree is too deep");
-    SceneObject* object = Begin(tree, parent);
+    SceneObject* object = Begin(tree, parent, depth);
     if (!parent)
         root = object;
     here = object;

@@ -39,7 +39,9 @@ public:
     const SceneObject& Root() const { return *root; }
 
 private:
+    friend class TemplateReader;
     SceneObject* root = nullptr;
+    int objects = 0, height = 0; // of the tree
 };
 
 /// A new object from a stored one, named as the template says; missing when the template is.
@@ -52,7 +54,7 @@ public:
     ~TemplateReader();
 
     /// The whole tree; the caller owns it.
-    SceneObject* Read(const Json& tree);
+    void Read(const Json& tree, Template& into);
 
     /// Missing when the path leads nowhere.
     Ref<SceneObject> FindObject(std::string_view path) const;
@@ -69,7 +71,8 @@ private:
     };
 
     SceneObject* Build(const Json& tree, SceneObject* parent, int depth);
-    SceneObject* Begin(const Json& tree, SceneObject* parent);
+    SceneObject* Begin(const Json& tree, SceneObject* parent, int depth);
+    void Grow(int more, int deepest);
     void AddComponents(SceneObject& object, const std::string& className, const Json& values);
     void FillByName(void* field, const ClassRecord::Field& described);
 
@@ -79,6 +82,7 @@ private:
     SceneObject* here = nullptr;
     std::string place;
     std::vector<Filled> components;
+    int objects = 0, height = 0;
 };
 
 } // namespace engine

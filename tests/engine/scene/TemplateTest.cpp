@@ -149,7 +149,7 @@ TEST_F(TemplateTest, IsLaidOverAnother) {
 
 TEST_F(TemplateTest, SaysWhereItIsBroken) {
     const std::pair<const char*, const char*> broken[] = {
-        {"{", "no valid JSON"},
+        {"{", "line 1, column 2"},
         {"[]", "braces"},
         {R"({"name":"a","NoSuch":{}})", "a: there is no component NoSuch"},
         {R"({"name":"a","nonsense":1})", "nonsense"},
