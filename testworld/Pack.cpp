@@ -1,6 +1,7 @@
 #include "testworld/Pack.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/Files.h"
 #include "engine/content/Hash128.h"
 #include "engine/content/MappedFile.h"
 #include "testworld/PlainTemplate.h"
@@ -23,17 +24,10 @@ constexpr const char* SizeList = "BundleSize";
 constexpr const char* Configuration = "app_cfg.txt";
 constexpr const char* ScreenBundle = "uiprefab";
 
-std::string ReadFile(const fs::path& file) {
-    return std::string(engine::MappedFile(file).Bytes());
-}
-
 /// Leaves a file alone that has this text already.
-void WriteFile(const fs::path& file, const std::string& text) {
-    if (fs::exists(file) && ReadFile(file) == text)
-        return;
-    std::ofstream stream(file, std::ios::binary);
-    if (!(stream << text).flush())
-        throw Failure(file.string() + ": cannot be written");
+void Update(const fs::path& file, const std::string& text) {
+    if (engine::ReadFile(file) != text)
+        engine::WriteFile(file, text);
 }
 
 /// What goes into a zip file: each path in it, and the file on disk.
@@ -41,6 +35,8 @@ using Files = std::map<std::string, fs::path>;
 
 Files FilesIn(const fs::path& folder) {
     Files files;
+    if (!fs::exists(folder))
+        return files;
     for (auto entry = fs::recursive_directory_iterator(folder); entry != fs::recursive_directory_iterator(); ++entry) {
         if (entry->path().filename().string().starts_with('.'))
             entry.disable_recursion_pending();
@@ -104,7 +100,7 @@ public:
         for (const auto& [file, state] : known)
             if (!states.contains(file))
                 fs::remove(target / file);
-        WriteFile(target / StateList, list);
+        Update(target / StateList, list);
     }
 
 private:
@@ -113,6 +109,18 @@ private:
     std::map<std::string, std::string> known, states; // by file
 };
 
+std::set<std::string> BundleNames(const fs::path& folder) {
+    std::set<std::string> names{ScreenBundle};
+    if (fs::exists(folder))
+        for (const fs::directory_entry& entry : fs::directory_iterator(folder))
+            if (entry.is_directory())
+                names.insert(entry.path().filename());
+    for (const char* taken : {Platform, SizeList, Configuration})
+        if (names.contains(taken))
+            throw Failure(std::string(taken) + ": no bundle can have this name");
+    return names;
+}
+
 /// Screens without a file of their own get a plain one, made from what their classes say of themselves.
 void AddPlainTemplates(Files& files, const fs::path& folder) {
     fs::create_directories(folder);
@@ -120,7 +128,7 @@ void AddPlainTemplates(Files& files, const fs::path& folder) {
         const std::string name = info->name + ".prefab";
         if (files.contains(name))
             continue;
-        WriteFile(folder / name, PlainTemplate(*info));
+        Update(folder / name, PlainTemplate(*info));
         files[name] = folder / name;
     }
 }
@@ -132,32 +140,26 @@ void Pack(const std::string& content, const std::string& target) {
     if (!fs::is_directory(from))
         throw Failure(content + ": no such folder");
     Packer packer(target);
-    if (fs::exists(from / "resources"))
-        packer.Zip("resources.zip", FilesIn(from / "resources"));
-
-    std::set<std::string> names;
-    if (fs::exists(from / "bundles"))
-        for (const fs::directory_entry& entry : fs::directory_iterator(from / "bundles"))
-            if (entry.is_directory())
-                names.insert(entry.path().filename());
+    if (Files resources = FilesIn(from / "resources"); !resources.empty())
+        packer.Zip("resources.zip", resources);
 
     std::string manifest, sizes = "name,size\n";
-    for (const std::string& name : names) {
+    for (const std::string& name : BundleNames(from / "bundles")) {
         fs::path file = served / name;
-        if (name == Platform || name == SizeList || name == Configuration)
-            throw Failure(name + ": no bundle can have this name");
         Files files = FilesIn(from / "bundles" / name);
         if (name == ScreenBundle)
             AddPlainTemplates(files, fs::path(target) / "plain");
+        if (files.empty())
+            continue;
         packer.Zip(fs::path(Platform) / name, files);
         manifest += Hash128::Of(engine::MappedFile(file).Bytes()).Text() + " " + name + "\n";
         sizes += name + "," + std::to_string(fs::file_size(file)) + "\n";
     }
-    WriteFile(fs::path(target) / "bundles.manifest", manifest);
+    Update(fs::path(target) / "bundles.manifest", manifest);
     packer.Zip(fs::path(Platform) / Platform, {{"bundles.manifest", fs::path(target) / "bundles.manifest"}});
-    WriteFile(served / SizeList, sizes);
-    if (fs::exists(from / Configuration))
-        WriteFile(served / Configuration, ReadFile(from / Configuration));
+    Update(served / SizeList, sizes);
+    if (std::optional<std::string> configuration = engine::ReadFile(from / Configuration))
+        Update(served / Configuration, *configuration);
     packer.Finish();
 }
 

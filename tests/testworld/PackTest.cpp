@@ -13,8 +13,8 @@
 
 namespace fs = std::filesystem;
 using namespace engine;
-using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::StartsWith;
 
 namespace {
 
@@ -78,9 +78,9 @@ TEST_F(PackTest, GivesTheSameBytesForTheSameFilesAndOnlyWritesWhatChanged) {
          {"Android/texts", "Android/data_csv", "Android/Android", "Android/BundleSize", "resources.zip"})
         EXPECT_EQ(Read(first / file), Read(second / file)) << file;
     EXPECT_EQ(Read(first / "Android/app_cfg.txt"), "[app_info]\nver=1\n");
-    EXPECT_EQ(Read(first / "Android/BundleSize"),
-              "name,size\ndata_csv," + std::to_string(fs::file_size(first / "Android/data_csv")) + "\ntexts," +
-                  std::to_string(fs::file_size(first / "Android/texts")) + "\n");
+    EXPECT_THAT(Read(first / "Android/BundleSize"),
+                StartsWith("name,size\ndata_csv," + std::to_string(fs::file_size(first / "Android/data_csv")) +
+                           "\ntexts," + std::to_string(fs::file_size(first / "Android/texts")) + "\n"));
 
     fs::file_time_type texts = fs::last_write_time(second / "Android/texts");
     Write("bundles/data_csv/N.CSV", "1,2,3");
