@@ -1,0 +1,3 @@
+#include "core/BroadCastMessenger.h"
+
+BroadCastMessengerInternal BroadCastMessenger::bus;

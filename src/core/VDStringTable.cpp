@@ -1,0 +1,68 @@
+#include "core/VDStringTable.h"
+
+#include "boot/AssetLoad.h"
+#include "core/OptionData.h"
+#include "core/TextLines.h"
+#include "core/VDLocalization.h"
+#include "engine/base/Log.h"
+#include "engine/content/Resources.h"
+#include "engine/content/TextAsset.h"
+
+using namespace engine;
+
+namespace {
+
+std::unordered_map<int32_t, std::string>& StrDic() {
+    static std::unordered_map<int32_t, std::string> texts;
+    return texts;
+}
+
+std::string Known(int32_t id) {
+    auto found = StrDic().find(id);
+    return found == StrDic().end() ? std::to_string(id) + "_!S" : found->second;
+}
+
+/// Fills the table anew, from the file of the chosen language or else the English one.
+void Refill(const std::function<Ref<TextAsset>(const std::string& suffix)>& find) {
+    StrDic().clear();
+    for (int32_t language : {OptionData::Instance().OptionSetting.GetLangugae(), 10})
+        if (Ref<TextAsset> table = find(VDLocalization::LangIDToExt(language)))
+            return VDStringTable::Load(*table);
+}
+
+} // namespace
+
+std::string VDStringTable::Get(int32_t id) {
+    return id < 1 ? "InvalidID - " + std::to_string(id) : Known(id);
+}
+
+std::string VDStringTable::GetNicknameReplaceString(int32_t) {
+    NOT_BUILT();
+}
+
+int32_t VDStringTable::GetKey(std::string_view text) {
+    for (const auto& [id, known] : StrDic())
+        if (known == text)
+            return id;
+    return 0;
+}
+
+void VDStringTable::Set(int32_t id, std::string text) {
+    if (id >= 1)
+        StrDic()[id] = std::move(text);
+}
+
+void VDStringTable::Init() {
+    Refill([](const std::string& suffix) {
+        return Resources().Load<TextAsset>("Localization/StringTable/def_str_table_" + suffix);
+    });
+}
+
+void VDStringTable::RESetup() {
+    Refill([](const std::string& suffix) { return AssetLoad::LoadLanguageBundle("str_table_" + suffix); });
+}
+
+void VDStringTable::Load(const TextAsset& table) {
+    for (const TextRow& row : TextRows(table.Text()))
+        Set(ParseInt(row.key, 0), Replace(Replace(Trim(row.rest), "\"", ""), "\\n", "\n"));
+}
