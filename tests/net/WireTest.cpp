@@ -11,10 +11,10 @@ struct Sample : WireRecord<Sample> {
     engine::Array<int32_t> grid;
 
     template <class Visit, class... Self> static void Wire(Visit& visit, Self&... self) {
-        visit(self.name..., wire::Text(5));
+        visit(self.name..., Text(5));
         visit(self.speed...);
-        visit(self.items..., wire::Size(3), 2);
-        visit(self.grid..., wire::Size(2, 2));
+        visit(self.items..., Size(3).OnWire(2));
+        visit(self.grid..., Size(2, 2));
     }
 };
 

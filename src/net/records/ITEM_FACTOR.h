@@ -22,7 +22,7 @@ struct ITEM_FACTOR : WireRecord<ITEM_FACTOR> {
         visit(self.mImproveSafeNum...);
         visit(self.mImproveSafeDate...);
         visit(self.mExperience...);
-        visit(self.mSocketInfo..., wire::Size(5));
+        visit(self.mSocketInfo..., Size(5));
         visit.Local(self.mUpgradeIndex...);
     }
 

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "net/Wire.h"
+
+/// What an object of the zone does at the moment.
+struct G_ACTION_INFO : WireRecord<G_ACTION_INFO> {
+    int32_t mIndex = 0; // action number
+    float mFront = 0;
+    engine::Array<float> mCoord_1; // where it is
+    engine::Array<float> mCoord_2; // where it goes or aims
+    float mSpeed = 0;
+    int32_t mSkillIndex = 0;
+    int32_t mTargetObjectSort = 0; // 1 player, 2 NPC, 3 monster
+    int32_t mTargetObjectServerIndex = 0;
+    int32_t mTargetObjectUniqueNumber = 0;
+
+    template <class Visit, class... Self> static void Wire(Visit& visit, Self&... self) {
+        visit(self.mIndex...);
+        visit(self.mFront...);
+        visit(self.mCoord_1..., Size(3));
+        visit(self.mCoord_2..., Size(3));
+        visit(self.mSpeed...);
+        visit(self.mSkillIndex...);
+        visit(self.mTargetObjectSort...);
+        visit(self.mTargetObjectServerIndex...);
+        visit(self.mTargetObjectUniqueNumber...);
+    }
+
+    void Initialize() {
+        WireRecord::Initialize();
+        mIndex = 0;
+    }
+};
