@@ -11,6 +11,8 @@
 
 namespace engine {
 
+template <class T> class Description;
+
 /// A corner of a flat picture; four make one: bottom left, top left, top right, bottom right.
 struct QuadVertex {
     Vec3 position;
@@ -80,6 +82,8 @@ struct Surface {
     bool bothSides = false;
     bool castsShadow = true, takesShadow = true; // where it is lit
     int order = 0; // of two see-through ones, the higher lies over the lower; equal ones go by distance
+
+    static void Describe(Description<Surface>& d);
 };
 
 struct Lighting {

@@ -5,6 +5,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include <filesystem>
+
 namespace engine {
 namespace {
 
@@ -29,11 +31,33 @@ template <class T> T Value(const Json& tree, const char* key, T otherwise, Templ
     return otherwise;
 }
 
+void Measure(const SceneObject& tree, int depth, int& objects, int& height) {
+    ++objects;
+    height = std::max(height, depth);
+    for (int i = 0; i < tree.ChildCount(); ++i)
+        Measure(*tree.Child(i), depth + 1, objects, height);
+}
+
+std::map<std::string_view, Template::Builder>& Kinds() {
+    static std::map<std::string_view, Template::Builder> kinds;
+    return kinds;
+}
+
 } // namespace
 
+bool Template::AddKind(std::string_view ending, Builder build) {
+    return Kinds().emplace(ending, build).second;
+}
+
 std::unique_ptr<Template> Template::Read(const std::string& name, std::string_view text, AssetSource& home) {
+    const std::filesystem::path file(name);
     auto made = std::make_unique<Template>();
-    TemplateReader(name, home).Read(ParseJson(text), *made);
+    if (auto kind = Kinds().find(ToLower(file.extension().string())); kind != Kinds().end()) {
+        made->root = kind->second(name, home);
+        Measure(*made->root, 0, made->objects, made->height);
+        return made;
+    }
+    TemplateReader(file.stem().string(), home).Read(ParseJson(text), *made);
     return made;
 }
 

@@ -28,15 +28,19 @@ namespace engine {
 ///
 /// "use": "OtherTemplate" starts from a copy of another template. What follows is laid over it:
 /// components of a class that is there already only get the fields named, children of a name that is
-/// there already are changed in place.
+/// there already are changed in place. Model files are templates too.
 class Template : public Asset {
 public:
-    static constexpr std::string_view Endings = ".prefab .json";
+    static constexpr std::string_view Endings = ".prefab .json .glb .gltf";
     /// Throws Failure with the place and the reason when the text is no template.
     static std::unique_ptr<Template> Read(const std::string& name, std::string_view json, AssetSource& home);
     ~Template() override;
 
     const SceneObject& Root() const { return *root; }
+
+    /// Other files that hold object trees, by their ending: `build` gives a loose one.
+    using Builder = SceneObject* (*)(const std::string& file, AssetSource& home);
+    static bool AddKind(std::string_view ending, Builder build);
 
 private:
     friend class TemplateReader;

@@ -9,11 +9,12 @@ public:
     const Vec3& Size() const { return size; }
     void SetSize(const Vec3& size);
 
+    Bounds WorldBounds() const override;
+
     static void Describe(Description<BoxCollider>& d);
 
 private:
-    bool Meets(const Vec3& from, const Vec3& way, float radius, float& part, Vec3& normal) const override;
-    Bounds Around() const override;
+    bool Meets(const Vec3& from, const Vec3& way, float radius, Contact& contact) const override;
 
     Vec3 size{1};
 };

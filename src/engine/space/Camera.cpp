@@ -3,6 +3,7 @@
 #include "engine/draw/View.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
+#include "engine/space/Light.h"
 #include "engine/ui/Input.h"
 
 #include <glm/gtc/matrix_transform.hpp>
@@ -36,8 +37,10 @@ void DrawPicture() {
     for (const Camera* camera : InOrder()) {
         const View view{camera->ViewMatrix(), camera->ProjectionMatrix(), camera->Object().WorldPosition(),
                         camera->layers};
-        renderer->BeginView(view.view, view.projection, camera->viewport, Lighting());
+        renderer->BeginView(view.view, view.projection, camera->viewport, Light::Present());
         renderer->ClearDepth();
+        if (const Ref<Light> light = Light::Main(); light && light->sky && camera->clears)
+            renderer->DrawSky(light->sky->surface);
         PaintView(*renderer, view);
     }
     renderer->EndPicture();
@@ -77,7 +80,7 @@ Mat4 Camera::ProjectionMatrix() const {
 Vec3 Camera::WorldToViewport(const Vec3& world) const {
     const Vec4 seen = ViewMatrix() * Vec4(world, 1);
     const Vec4 place = ProjectionMatrix() * seen;
-    return {Vec2(place) / place.w / 2.f + 0.5f, seen.z};
+    return {place.w != 0 ? Vec2(place) / place.w / 2.f + 0.5f : Vec2(0.5f), seen.z};
 }
 
 Vec3 Camera::ViewportToWorld(const Vec3& viewport) const {

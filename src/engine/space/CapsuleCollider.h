@@ -11,11 +11,14 @@ public:
     float Height() const { return height; } // ends included
     void SetSize(float radius, float height);
 
+    Bounds WorldBounds() const override;
+
     static void Describe(Description<CapsuleCollider>& d);
 
 private:
-    bool Meets(const Vec3& from, const Vec3& way, float radius, float& part, Vec3& normal) const override;
-    Bounds Around() const override;
+    bool Meets(const Vec3& from, const Vec3& way, float radius, Contact& contact) const override;
+    Vec3 Half() const;
+    float WorldRadius() const;
 
     float radius = 0.5f, height = 2;
 };

@@ -1,72 +1,46 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "engine/space/Clip.h"
+#include "engine/space/ClipState.h"
 
-#include <memory>
+#include <deque>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace engine {
 
-/// How one clip of a player stands. Every value may be written at any time.
-class ClipState : public Tracked {
-public:
-    const std::string& Name() const { return name; }
-    const engine::Clip& Clip() const { return *clip; }
-    float Length() const { return clip ? clip->length : 0; } // 0 once the clip is gone
-
-    double time = 0; // seconds; runs on past the end, except when it plays once
-    float speed = 1; // negative plays backward
-    engine::Clip::Wrap wrap = engine::Clip::Once;
-    bool enabled = false; // takes part in the pose
-    float weight = 1;     // over what was played before it
-
-    /// Time in lengths of the clip: 1 is its end.
-    float NormalisedTime() const;
-    void SetNormalisedTime(float time) { this->time = double(time) * Length(); }
-
-private:
-    friend class ClipPlayer;
-    std::string name;
-    Ref<engine::Clip> clip;
-    std::shared_ptr<engine::Clip> own; // one that came with a template
-    float weightPerSecond = 0;
-    bool replaces = false; // ends the others when it has its full weight
-    int turn = 0;          // the later played lies over the earlier
-    int playedIn = -1;     // the frame; its time runs from the next
-};
-
-/// Plays the named clips of an object tree. Missing names do nothing. Switched off, it keeps the pose.
+/// Plays the named clips of an object and all below it. Missing names do nothing. Switched off, it
+/// keeps the pose.
 class ClipPlayer : public Component {
 public:
     /// Under the clip's own name when none is given; takes the place of one with the same name.
     void Add(const Ref<Clip>& clip, std::string name = {});
-    bool Has(std::string_view name) const;
+    bool Has(std::string_view name) const { return clips.Find(name); }
     std::vector<std::string> Names() const; // in order
-    int Count() const { return int(states.size()); }
+    int Count() const { return clips.Count(); }
 
-    /// The default clip: what the calls without a name mean. Setting a name that is missing sets none.
-    std::string Current() const;
-    void SetCurrent(std::string_view name);
+    /// The clip that calls without a name mean; empty for none.
+    const std::string& Current() const { return current; }
+    void SetCurrent(std::string name) { current = std::move(name); }
 
     /// Missing when there is no such clip.
-    Ref<ClipState> State(std::string_view name) const;
-    Ref<ClipState> State() const;
+    Ref<ClipState> State(std::string_view name) const { return clips.Find(name); }
+    Ref<ClipState> State() const { return State(current); }
     float Length(std::string_view name) const; // 0 when missing
-    float Length() const;
+    float Length() const { return Length(current); }
 
     /// Plays it alone. One that plays already goes on as it is; one that has ended starts over, from its
     /// end at a negative speed. False when there is no such clip.
     bool Play(std::string_view name);
-    bool Play();
+    bool Play() { return Play(current); }
     /// Moves into it from whatever plays.
     bool CrossFade(std::string_view name, float seconds = 0.3f);
-    /// Brings one clip to full weight over the others, which go on.
+    /// Brings it to full weight over the others, which go on below.
     bool Blend(std::string_view name, float seconds = 0.3f);
 
-    void Stop(); // all, and rewinds them
+    /// Ends and rewinds; the pose stays.
+    void Stop();
     void Stop(std::string_view name);
     void Rewind();
     void Rewind(std::string_view name);
@@ -75,21 +49,38 @@ public:
 
     /// Poses the objects by the enabled clips, now.
     void Sample();
-    /// Shows one moment of a clip without playing it: 0 its start, 1 its end.
+    /// Shows one moment of a clip without playing it: 0 is its start, 1 its end.
     void Show(std::string_view name, float normalisedTime);
 
     static void Describe(Description<ClipPlayer>& d);
 
 private:
+    /// One value of one object that any of the clips moves.
+    struct Target {
+        Ref<SceneObject> object;
+        const ClipValue* value;
+        std::string name;
+        Vec4 pose{0};
+        bool posed = false;
+    };
+
     void Shown() override;
     void LateFrame() override;
-    void CopyState(const Component& from) override;
 
-    struct Binding;
-    std::vector<std::unique_ptr<ClipState>> states;
+    void Begin(ClipState& state);
+    void End(ClipState& state);
+    bool Fade(std::string_view name, float seconds, bool replaces);
+    float Share(const ClipState& state) const;
+    std::vector<ClipState*> Layers() const;
+    void Advance(ClipState& state, std::vector<std::string>& calls);
+    void Call(const std::string& operation);
+    void FindTargets(ClipState& state);
+    bool Finds(const ClipState& state) const;
+
+    ClipStates clips;
     std::string current;
-    bool automatic = false; // plays the default clip from its start each time it is shown
-    int turns = 0;
+    bool automatic = false;     // plays the current clip from its start each time it is shown
+    std::deque<Target> targets; // keeps its places while hooks make others play
 };
 
 } // namespace engine

@@ -1,18 +1,11 @@
 #pragma once
 
-#include "engine/base/Maths.h"
 #include "engine/scene/Component.h"
-
-class btDbvtNode;
+#include "engine/space/BoxTree.h"
 
 namespace engine {
 
-/// A box along the world's axes.
-struct Bounds {
-    Vec3 lowest{0}, highest{0};
-    Vec3 Center() const { return (lowest + highest) * 0.5f; }
-    Vec3 Size() const { return highest - lowest; }
-};
+struct Contact;
 
 /// A body that queries of the world can meet (Space.h). It counts while it is visible and switched on.
 class Collider : public Component {
@@ -21,16 +14,15 @@ public:
 
     const Vec3& Center() const { return center; }
     void SetCenter(const Vec3& center);
-    Bounds WorldBounds() const;
+    virtual Bounds WorldBounds() const = 0;
 
     static void Describe(Description<Collider>& d);
 
 protected:
-    /// A ball of this radius that moves from `from` by `way`; a ray when it has none. Lowers `part`, the
-    /// part of the way until they meet, when they meet before it, and then sets the normal.
-    virtual bool Meets(const Vec3& from, const Vec3& way, float radius, float& part, Vec3& normal) const = 0;
-    virtual Bounds Around() const = 0;
-    void Reshaped(); // size or place differs
+    /// Its size has changed.
+    void Reshaped();
+    /// The largest of the object's scales in the world: round bodies stay round.
+    float LargestScale() const;
 
     void Shown() override;
     void Hidden() override;
@@ -38,9 +30,13 @@ protected:
 
 private:
     friend class ColliderTree;
+    /// Whether a ball that goes this way from `from` meets it before the contact's part of the way;
+    /// a ray is a ball without size.
+    virtual bool Meets(const Vec3& from, const Vec3& way, float radius, Contact& contact) const = 0;
+
     Vec3 center{0};
-    btDbvtNode* leaf = nullptr;
-    bool waiting = false; // to be put in its new place before the next query
+    int number = -1;  // among the colliders of the tree
+    int waiting = -1; // among those that the tree has to put in their place before the next query
 };
 
 } // namespace engine

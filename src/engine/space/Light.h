@@ -6,16 +6,16 @@
 
 namespace engine {
 
-/// The light of a scene: it falls along its object's z. The first one that is visible counts; without
-/// one the renderer's usual daylight does.
+/// The light of a scene: it falls along its object's z. Of several the one shown first counts; without
+/// any it is plain daylight.
 class Light : public Component {
 public:
     Color light = Lighting().light, ambient = Lighting().ambient, fog = Lighting().fog;
     float fogStart = Lighting().fogStart, fogEnd = Lighting().fogEnd;
-    /// All around, behind everything; none leaves the camera's background.
-    Ref<Material> sky;
+    Ref<Material> sky; // in place of the background that cameras paint
 
     static Ref<Light> Main();
+    /// What shows at the moment.
     static Lighting Present();
 
     static void Describe(Description<Light>& d);

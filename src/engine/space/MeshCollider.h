@@ -7,23 +7,23 @@
 
 namespace engine {
 
+class Faces;
+
 /// Every face of a shape, from both sides: grounds, walls, whole zones. Without a shape of its own it
 /// takes the one that its object shows.
 class MeshCollider : public Collider {
 public:
-    ~MeshCollider() override;
-    void SetShape(const Ref<Shape>& shape);
+    void SetShape(const Ref<engine::Shape>& shape);
+    Bounds WorldBounds() const override;
 
     static void Describe(Description<MeshCollider>& d);
 
 private:
-    bool Meets(const Vec3& from, const Vec3& way, float radius, float& part, Vec3& normal) const override;
-    Bounds Around() const override;
+    bool Meets(const Vec3& from, const Vec3& way, float radius, Contact& contact) const override;
     void Shown() override;
 
-    struct Faces;
-    Ref<Shape> shape;
-    std::shared_ptr<Faces> faces;
+    Ref<engine::Shape> shape;
+    std::shared_ptr<const Faces> faces;
 };
 
 } // namespace engine

@@ -4,25 +4,32 @@
 #include "engine/space/Shape.h"
 #include "engine/space/Visual.h"
 
+#include <vector>
+
 namespace engine {
 
-/// Shows a shape where its object is. The surface is the shape's own, unless a material or a texture
-/// of this one renderer replaces it.
+/// Shows a shape where its object is. Its surfaces are the shape's own, unless a material or surfaces
+/// of this one renderer take their place.
 class MeshRenderer : public Visual {
 public:
     Ref<engine::Shape> shape;
-    Ref<engine::Material> material;
-    Ref<Texture> texture;
 
-    /// What one piece of the shape wears now.
-    Surface Wears(int piece = 0) const;
+    void SetMaterial(const Ref<Material>& material);
+    /// What a piece of the shape wears.
+    const Surface& Wears(int piece = 0) const;
+    /// The same, for this one renderer to change: its colour, its texture.
+    Surface& Own(int piece = 0);
 
     static void Describe(Description<MeshRenderer>& d);
 
 protected:
-    bool SeesThrough() const override;
     Vec4 Ball() const override;
     void Draw(Renderer& renderer, const View& view) override;
+    void DrawPieces(Renderer& renderer, std::span<const Mat4> bones);
+
+private:
+    Ref<Material> material;
+    std::vector<Surface> surfaces;
 };
 
 } // namespace engine

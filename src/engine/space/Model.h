@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/content/Asset.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/space/Clip.h"
 #include "engine/space/Shape.h"
 
@@ -12,7 +11,10 @@
 
 namespace engine {
 
-/// A glTF 2.0 file, binary or text: named shapes, the objects that carry them, bones, and clips.
+class SceneObject;
+
+/// A glTF 2.0 file, binary or text: the shapes that it shows, the objects that carry them, bones, and
+/// clips. Loaded as a Template, the same file is its object tree, ready to be copied.
 class Model : public Asset {
 public:
     static constexpr std::string_view Endings = ".glb .gltf";
@@ -20,27 +22,26 @@ public:
 
     struct Node {
         std::string name;
-        int parent = -1; // always before its children
-        Vec3 position{0};
+        int parent = -1; // comes before its children
+        Vec3 position{0}, scale{1};
         Quat rotation{1, 0, 0, 0};
-        Vec3 scale{1};
         int shape = -1;
     };
 
     const std::vector<Node>& Nodes() const { return nodes; }
-    Ref<Shape> FindShape(std::string_view name) const; // missing when there is none; without a name the first
+    /// The shape of the object with this name, or the first one without a name. Missing when there is none.
+    Ref<Shape> FindShape(std::string_view name) const;
     Ref<Clip> FindClip(std::string_view name) const;
-    const std::vector<std::unique_ptr<Clip>>& Clips() const { return clips; }
 
-    /// The model's objects with their renderers, below a new object with the model's name that plays its clips.
-    SceneObject& Build(const Ref<SceneObject>& parent = {}) const;
-    /// The same below an object that is already there.
-    void BuildBelow(SceneObject& root) const;
+    /// The tree below a new object with the file's name, which plays the clips. The caller owns it.
+    SceneObject* Build() const;
 
 private:
+    friend class GltfReader;
     std::vector<Node> nodes;
     std::vector<std::unique_ptr<Shape>> shapes;
-    std::vector<std::unique_ptr<Clip>> clips;
+    std::vector<std::pair<std::string, std::unique_ptr<Clip>>> clips;
+    std::vector<std::unique_ptr<Texture>> textures;
 };
 
 } // namespace engine

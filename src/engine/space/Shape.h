@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Json.h"
 #include "engine/base/Maths.h"
 #include "engine/base/Ref.h"
 #include "engine/draw/Renderer.h"
@@ -11,8 +12,12 @@
 
 namespace engine {
 
-/// What a renderer shows: one or more meshes, each with its surface, and the names of the bones that
-/// move them. Templates name one as "ball", or as "hero/Body": a part of a model file.
+class AssetSource;
+class Faces;
+class TemplateReader;
+
+/// What a renderer shows: one or more meshes, each with its surface, and the bones that move them.
+/// Templates name one as "ball", or as "hero/Body": a part of a model file.
 class Shape : public Tracked {
 public:
     struct Piece {
@@ -24,16 +29,24 @@ public:
         Mat4 fromRest{1}; // from the shape's space to the bone's own, at rest
     };
 
-    std::string name;
     std::vector<Piece> pieces;
-    std::vector<Bone> bones; // empty for a stiff one
+    std::vector<Bone> bones; // none for a stiff one
 
     Vec3 Lowest() const;
     Vec3 Highest() const;
+    /// For queries; gathered at first use and shared.
+    std::shared_ptr<const engine::Faces> Faces() const;
 
-    /// A simple body of size 1 around its own centre: box, ball, capsule (2 high), cylinder, cone, plane
-    /// (flat, facing up), disc, ring, dome. Missing when the name is none of these.
+    /// Missing when there is none.
+    static Ref<Shape> Find(const std::string& name, AssetSource& home);
+    /// A simple body of size 1 around its own centre: box, ball, capsule (2 high), cylinder, cone, dome,
+    /// or, flat and facing up, plane, disc and ring.
     static Ref<Shape> Body(std::string_view name);
+
+private:
+    mutable std::shared_ptr<const engine::Faces> faces;
 };
+
+void ReadValue(Ref<Shape>& field, const Json& value, TemplateReader& reader);
 
 } // namespace engine

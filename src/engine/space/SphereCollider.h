@@ -9,11 +9,12 @@ public:
     float Radius() const { return radius; }
     void SetRadius(float radius);
 
+    Bounds WorldBounds() const override;
+
     static void Describe(Description<SphereCollider>& d);
 
 private:
-    bool Meets(const Vec3& from, const Vec3& way, float radius, float& part, Vec3& normal) const override;
-    Bounds Around() const override;
+    bool Meets(const Vec3& from, const Vec3& way, float radius, Contact& contact) const override;
 
     float radius = 0.5f;
 };

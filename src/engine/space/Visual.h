@@ -6,12 +6,11 @@
 
 namespace engine {
 
-/// Something that cameras show in the world: a stiff part, a skinned one, an effect. Solid ones come
-/// first, then the others by their order, far ones before near ones.
+/// Something that cameras show in the world: a stiff part, a skinned one, an effect.
 class Visual : public Component {
 public:
-    Color color; // tints what it shows
-    int order = 0;
+    Color color;   // tints what it shows
+    int order = 0; // of two see-through ones, the higher lies over the lower; equal ones go by distance
     bool castsShadow = true;
     bool takesShadow = true;
 
@@ -23,8 +22,7 @@ protected:
 
 private:
     friend class VisualList;
-    virtual bool SeesThrough() const = 0;
-    /// Where it is, for what lies outside the view and for the order; the radius of a ball around it.
+    /// The centre and the radius of a ball around all of it: what lies outside a view is not drawn.
     virtual Vec4 Ball() const = 0;
     virtual void Draw(Renderer& renderer, const View& view) = 0;
 

@@ -1,0 +1,46 @@
+#include "engine/space/Light.h"
+
+#include "engine/scene/Description.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(Light);
+
+namespace {
+
+std::vector<Light*>& Lights() {
+    static auto& lights = *new std::vector<Light*>; // outlives every light
+    return lights;
+}
+
+} // namespace
+
+void Light::Describe(Description<Light>& d) {
+    d.Field("light", &Light::light);
+    d.Field("ambient", &Light::ambient);
+    d.Field("fog", &Light::fog);
+    d.Field("fogStart", &Light::fogStart);
+    d.Field("fogEnd", &Light::fogEnd);
+    d.Field("sky", &Light::sky);
+}
+
+Ref<Light> Light::Main() {
+    return Lights().empty() ? nullptr : Lights().front();
+}
+
+Lighting Light::Present() {
+    const Ref<Light> main = Main();
+    if (!main)
+        return {};
+    return {main->Object().Forward(), main->light, main->ambient, main->fog, main->fogStart, main->fogEnd};
+}
+
+void Light::Shown() {
+    Lights().push_back(this);
+}
+
+void Light::Hidden() {
+    std::erase(Lights(), this);
+}
+
+} // namespace engine

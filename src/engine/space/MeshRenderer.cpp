@@ -1,0 +1,66 @@
+#include "engine/space/MeshRenderer.h"
+
+#include "engine/scene/Description.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(MeshRenderer);
+
+void MeshRenderer::Describe(Description<MeshRenderer>& d) {
+    Visual::Describe(d);
+    d.Field("shape", &MeshRenderer::shape);
+    d.Field("material", &MeshRenderer::material);
+    d.Field("surfaces", &MeshRenderer::surfaces);
+}
+
+void MeshRenderer::SetMaterial(const Ref<Material>& material) {
+    this->material = material;
+    surfaces.clear();
+}
+
+const Surface& MeshRenderer::Wears(int piece) const {
+    static const Surface plain;
+    if (piece >= 0 && piece < int(surfaces.size()))
+        return surfaces[piece];
+    if (material)
+        return material->surface;
+    return shape && piece >= 0 && piece < int(shape->pieces.size()) ? shape->pieces[piece].surface : plain;
+}
+
+Surface& MeshRenderer::Own(int piece) {
+    if (piece < 0 || piece > 255)
+        throw Failure("a shape has no such piece");
+    while (int(surfaces.size()) <= piece)
+        surfaces.push_back(Wears(int(surfaces.size())));
+    return surfaces[piece];
+}
+
+Vec4 MeshRenderer::Ball() const {
+    if (!shape)
+        return Vec4(0);
+    const Mat4& world = Object().World();
+    const Vec3 lowest = shape->Lowest(), highest = shape->Highest();
+    const float scale =
+        std::max({glm::length(Vec3(world[0])), glm::length(Vec3(world[1])), glm::length(Vec3(world[2]))});
+    return {Object().ToWorld((lowest + highest) * 0.5f), glm::length(highest - lowest) * 0.5f * scale};
+}
+
+void MeshRenderer::Draw(Renderer& renderer, const View&) {
+    DrawPieces(renderer, {});
+}
+
+void MeshRenderer::DrawPieces(Renderer& renderer, std::span<const Mat4> bones) {
+    if (!shape)
+        return;
+    for (size_t i = 0; i < shape->pieces.size(); ++i) {
+        Surface surface = Wears(int(i));
+        surface.color = {surface.color.r * color.r, surface.color.g * color.g, surface.color.b * color.b,
+                         surface.color.a * color.a};
+        surface.order += order;
+        surface.castsShadow &= castsShadow;
+        surface.takesShadow &= takesShadow;
+        renderer.DrawMesh(*shape->pieces[i].mesh, surface, Object().World(), bones);
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,25 @@
+#include "engine/space/StateAnimator.h"
+
+#include "engine/scene/Description.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(StateAnimator);
+
+void StateAnimator::Describe(Description<StateAnimator>& d) {
+    ClipPlayer::Describe(d);
+}
+
+void StateAnimator::Play(std::string_view state, int layer, float normalisedTime) {
+    if (layer != 0)
+        return;
+    if (!Has(state))
+        state.remove_prefix(state.rfind('.') + 1);
+    Stop();
+    if (Ref<ClipState> played = State(state)) {
+        played->SetNormalisedTime(normalisedTime);
+        ClipPlayer::Play(state);
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,59 @@
+#include "engine/space/Visual.h"
+
+#include "engine/scene/Description.h"
+#include "engine/space/Roster.h"
+
+#include <glm/matrix.hpp>
+
+namespace engine {
+
+class VisualList {
+public:
+    static VisualList& Present() {
+        static VisualList& list = *new VisualList; // outlives every visual
+        return list;
+    }
+
+    void Add(Visual& visual) { visuals.Add(visual); }
+    void Remove(Visual& visual) { visuals.Remove(visual); }
+
+private:
+    VisualList() {
+        AddPainter(PaintOrder::Models, [this](Renderer& renderer, const View& view) { Paint(renderer, view); });
+    }
+
+    void Paint(Renderer& renderer, const View& view) {
+        // The view's edges as planes whose inside is positive.
+        const Mat4 rows = glm::transpose(view.projection * view.view);
+        Vec4 planes[] = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1],
+                         rows[3] - rows[1], rows[2],           rows[3] - rows[2]};
+        for (Vec4& plane : planes)
+            plane /= glm::length(Vec3(plane));
+        const auto sees = [&](const Vec4& ball) {
+            return std::all_of(std::begin(planes), std::end(planes),
+                               [&](const Vec4& plane) { return glm::dot(plane, Vec4(Vec3(ball), 1)) >= -ball.w; });
+        };
+        for (Visual* visual : visuals.Members())
+            if (view.layers >> (visual->Object().Layer() & 31) & 1 && sees(visual->Ball()))
+                visual->Draw(renderer, view);
+    }
+
+    Roster<Visual, &Visual::place> visuals;
+};
+
+void Visual::Describe(Description<Visual>& d) {
+    d.Field("color", &Visual::color);
+    d.Field("order", &Visual::order);
+    d.Field("castsShadow", &Visual::castsShadow);
+    d.Field("takesShadow", &Visual::takesShadow);
+}
+
+void Visual::Shown() {
+    VisualList::Present().Add(*this);
+}
+
+void Visual::Hidden() {
+    VisualList::Present().Remove(*this);
+}
+
+} // namespace engine
