@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
+#include "engine/space/Visual.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 
@@ -141,6 +142,8 @@ REGISTER_COMPONENT(TweenScale);
 void TweenAlpha::Show(const float& alpha) {
     if (Ref<Widget> widget = Object().Get<Widget>())
         widget->SetAlpha(alpha);
+    else if (Ref<Visual> visual = Object().Get<Visual>())
+        visual->color.a = alpha;
     else if (Ref<Panel> panel = Object().Get<Panel>())
         panel->SetAlpha(alpha);
 }
@@ -149,6 +152,8 @@ REGISTER_COMPONENT(TweenAlpha);
 void TweenColor::Show(const Color& tint) {
     if (Ref<Widget> widget = Object().Get<Widget>())
         widget->SetTint(tint);
+    else if (Ref<Visual> visual = Object().Get<Visual>())
+        visual->color = tint;
 }
 REGISTER_COMPONENT(TweenColor);
 

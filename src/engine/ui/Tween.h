@@ -85,7 +85,7 @@ private:
     void Show(const Vec3& scale) override;
 };
 
-/// Of the widget on its object or, where there is none, of the panel.
+/// Of the widget on its object; where there is none, of what it shows in the world, or of the panel.
 class TweenAlpha : public ValueTween<float> {
 public:
     TweenAlpha() : ValueTween(1) {}
@@ -94,7 +94,7 @@ private:
     void Show(const float& alpha) override;
 };
 
-/// The tint of a widget.
+/// The tint of a widget, or of what shows in the world.
 class TweenColor : public ValueTween<Color> {
 public:
     TweenColor() : ValueTween(Color()) {}

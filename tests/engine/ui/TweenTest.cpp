@@ -1,5 +1,6 @@
 #include "ScreenTest.h"
 
+#include "engine/space/MeshRenderer.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
 
@@ -115,8 +116,10 @@ TEST_F(ScreenTest, TweensLeadWhatTheirNamesSay) {
     half(object.Add<TweenScale>(), Vec3(1), Vec3(3));
     half(object.Add<TweenRotation>(), Vec3(0), Vec3(0, 0, 180));
     half(object.Add<TweenSize>(), Vec2(100), Vec2(300, 50));
-    TweenAlpha& fades = screen->Add<TweenAlpha>();
-    half(fades, 1.f, 0.f);
+    half(screen->Add<TweenAlpha>(), 1.f, 0.f);
+    SceneObject& cloud = Create("Cloud");
+    MeshRenderer& visual = cloud.Add<MeshRenderer>();
+    half(cloud.Add<TweenAlpha>(), 0.f, 1.f);
     RunFrame(0.25f);
     RunFrame(0.25f);
     EXPECT_EQ(sprite.Tint(), (Color{0.5f, 0.25f, 0, 0.5f}));
@@ -126,6 +129,7 @@ TEST_F(ScreenTest, TweensLeadWhatTheirNamesSay) {
     EXPECT_EQ(sprite.Width(), 200);
     EXPECT_EQ(sprite.Height(), 75);
     EXPECT_EQ(screen->Get<Panel>()->Alpha(), 0.5f);
+    EXPECT_EQ(visual.color.a, 0.5f);
 }
 
 } // namespace
