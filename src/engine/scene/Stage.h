@@ -40,6 +40,18 @@ std::shared_ptr<SceneLoad> LoadSceneInBackground(std::string name, bool allowed 
 
 /// The object survives scene changes, with all below it.
 void KeepAcrossScenes(SceneObject& object);
+/// The one component of its class that outlives all scenes; made on first use, on an object of this name.
+template <class T> T& Lasting(const char* name) {
+    static Ref<T> one;
+    if (!one) {
+        SceneObject& object = Create(name);
+        KeepAcrossScenes(object);
+        object.SetActive(false); // so that Created may already ask for it
+        one = object.Add<T>();
+        object.SetActive(true);
+    }
+    return *one;
+}
 
 /// The first object of this name, hidden ones included.
 Ref<SceneObject> FindObject(std::string_view name);

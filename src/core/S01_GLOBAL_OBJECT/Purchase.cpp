@@ -1,0 +1,61 @@
+#include "core/S01_GLOBAL_OBJECT.h"
+
+#include "engine/base/Log.h"
+#include "engine/device/Settings.h"
+#include "net/records/G_AVATAR_INFO.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* GuerillaNumberKey = "GUERILLA_SEQNO";
+constexpr const char* GuerillaShopKey = "GUERILLA_SHOP_ID";
+constexpr const char* GuerillaTokenKey = "GEURILLA_PURCHASE_TOKEN";
+
+template <class T> void Store(T& field, const T& value, const char* key) {
+    field = value;
+    Settings().Set(key, value);
+}
+
+} // namespace
+
+void S01_GLOBAL_OBJECT::Set_mIAP_BUYER_AVATAR_NAME(const std::string& name) {
+    Store(buyerAvatarName, name, "IAP_BUYER_AVATAR_NAME");
+}
+
+void S01_GLOBAL_OBJECT::Set_mBUY_GOLD_MONEY_SIZE(int32_t) {
+    NOT_BUILT();
+}
+
+void S01_GLOBAL_OBJECT::Set_mBUY_PRODUCT_ID(const std::string& id) {
+    Store(buyProductId, id, "IAP_PRODUCT_ID");
+}
+
+void S01_GLOBAL_OBJECT::Set_mBUY_PURCHASE_TOKEN(const std::string& token) {
+    Store(buyPurchaseToken, token, "IAP_PURCHASE_TOKEN");
+}
+
+void S01_GLOBAL_OBJECT::Set_mGuerillaIAP_SeqNo(int32_t number) {
+    Store(guerillaSeqNo, number, GuerillaNumberKey);
+}
+
+void S01_GLOBAL_OBJECT::Set_mGuerillaIAP_ShopID(int32_t id) {
+    Store(guerillaShopId, id, GuerillaShopKey);
+}
+
+void S01_GLOBAL_OBJECT::Set_mGuerillaIAP_PurchaseToken(const std::string& token) {
+    Store(guerillaPurchaseToken, token, GuerillaTokenKey);
+}
+
+void S01_GLOBAL_OBJECT::ReadGuerillaPurchase() {
+    guerillaSeqNo = Settings().Int(GuerillaNumberKey, -1);
+    guerillaShopId = Settings().Int(GuerillaShopKey, -1);
+    guerillaPurchaseToken = Settings().Text(GuerillaTokenKey);
+}
+
+void S01_GLOBAL_OBJECT::InitPurchaseInfo() {
+    buyerAvatarName.clear();
+    buyProductId.clear();
+    buyPurchaseToken.clear();
+    buyGoldMoneySize = -1;
+}

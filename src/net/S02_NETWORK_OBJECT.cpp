@@ -1,0 +1,146 @@
+#include "net/S02_NETWORK_OBJECT.h"
+
+#include "core/DNSList.h"
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Stage.h"
+#include "net/Request.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "net/records/G_CASTLE_INFO.h"
+#include "net/records/G_GUILD_INFO.h"
+#include "net/records/G_MEMBER_INFO.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "net/records/G_OBJECT_FOR_ITEM.h"
+#include "net/records/G_OBJECT_FOR_MONSTER.h"
+#include "net/records/G_OBJECT_FOR_NPC.h"
+#include "net/records/G_PARTY_INFO.h"
+#include "net/records/G_RANK_INFO.h"
+#include "net/records/G_SHOP_GOLD_INFO.h"
+#include "net/records/G_SHOP_SILVER_INFO.h"
+#include "net/records/G_WORLD_INFO.h"
+#include "net/records/LOCATE_INFO.h"
+#include "net/records/MARKET_ITEMINFO.h"
+#include "ui/framework/UIController.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr std::pair<int, bool S02_NETWORK_OBJECT::*> Locks[] = {
+    {S02_NETWORK_OBJECT::P, &S02_NETWORK_OBJECT::mWaitForPacketResult},
+    {S02_NETWORK_OBJECT::A, &S02_NETWORK_OBJECT::mWaitForActionPacket},
+    {S02_NETWORK_OBJECT::I, &S02_NETWORK_OBJECT::mWaitForItemPacket},
+    {S02_NETWORK_OBJECT::G, &S02_NETWORK_OBJECT::mWaitForGoldPacket},
+    {S02_NETWORK_OBJECT::C, &S02_NETWORK_OBJECT::mWaitForMyCardInfo},
+    {S02_NETWORK_OBJECT::S, &S02_NETWORK_OBJECT::mWaitForAnimalSummonPacket},
+};
+
+constexpr size_t LongestRequest = 10000;
+
+void ShowWait() {
+    if (Ref<UIController> screens = UIController::Instance())
+        screens->SetActiveServerLoadingSequence(true);
+}
+
+} // namespace
+
+S02_NETWORK_OBJECT::S02_NETWORK_OBJECT()
+    : mLOCATE_INFO(100), mG_MEMBER_INFO_FOR_PACKET(kept.Make<G_MEMBER_INFO>()),
+      mG_SHOP_GOLD_INFO_FOR_PACKET(kept.Make<G_SHOP_GOLD_INFO>()),
+      mG_SHOP_SILVER_INFO_FOR_PACKET(kept.Make<G_SHOP_SILVER_INFO>()),
+      mG_WORLD_INFO_FOR_PACKET(kept.Make<G_WORLD_INFO>()), mG_CASTLE_INFO_FOR_PACKET(kept.Make<G_CASTLE_INFO>()),
+      mG_PARTY_INFO_FOR_PACKET(kept.Make<G_PARTY_INFO>()), mG_GUILD_INFO_FOR_PACKET(kept.Make<G_GUILD_INFO>()),
+      mG_RANK_INFO_FOR_PACKET(kept.Make<G_RANK_INFO>()),
+      mG_OBJECT_FOR_AVATAR_FOR_PACKET(kept.Make<G_OBJECT_FOR_AVATAR>()),
+      mG_OBJECT_FOR_NPC_FOR_PACKET(kept.Make<G_OBJECT_FOR_NPC>()),
+      mG_OBJECT_FOR_MONSTER_FOR_PACKET(kept.Make<G_OBJECT_FOR_MONSTER>()),
+      mG_OBJECT_FOR_ITEM_FOR_PACKET(kept.Make<G_OBJECT_FOR_ITEM>()) {}
+
+S02_NETWORK_OBJECT::~S02_NETWORK_OBJECT() = default;
+
+S02_NETWORK_OBJECT& S02_NETWORK_OBJECT::Instance() {
+    return Lasting<S02_NETWORK_OBJECT>("NETWORK_OBJECT");
+}
+
+void S02_NETWORK_OBJECT::Created() {
+    S01_GLOBAL_OBJECT::FitToCharacterSlots(mG_AVATAR_INFO_FOR_PACKET);
+    S00_APP_DEF::ReadDNSConfig();
+}
+
+G_MEMBER_INFO S02_NETWORK_OBJECT::gMemberInfo() const {
+    return mG_MEMBER_INFO_FOR_PACKET;
+}
+
+int32_t S02_NETWORK_OBJECT::Connect_2(const std::string& tServerIP, int32_t tServerPort) {
+    mSocket = {};
+    try {
+        const std::string domain = S00_APP_DEF::DNSList.GetDNS_Search_By_Address(tServerIP).Domain;
+        const std::optional<IPAddress> address = S00_APP_DEF::GetIPAddress(domain, tServerIP);
+        if (!address)
+            return 1;
+        mSocket = Socket(*address);
+    } catch (const Failure& failure) {
+        Log(std::string("no connection: ") + failure.what());
+        return 1;
+    }
+    try {
+        mSocket.Connect(tServerPort);
+    } catch (const Failure& failure) {
+        Log(std::string("no connection: ") + failure.what());
+        Close();
+        return 2;
+    }
+    mRecvBuffer_1.Clear();
+    mNetworkErrorState = false;
+    for (const auto& [lock, flag] : Locks)
+        this->*flag = false;
+    return 0;
+}
+
+void S02_NETWORK_OBJECT::Close() {
+    mSocket.Close();
+}
+
+void S02_NETWORK_OBJECT::Fail(const std::string& event, const std::exception* failure, bool reported) {
+    Log("connection: " + event + (failure ? std::string(": ") + failure->what() : ""));
+    if (reported)
+        S01_GLOBAL_OBJECT::Instance().SetFirebaseLogEvent(5, event, failure);
+    mNetworkErrorState = true;
+    Close();
+}
+
+bool S02_NETWORK_OBJECT::Refuses(int locks) const {
+    return !Connected() ||
+           std::ranges::any_of(Locks, [&](const auto& each) { return (locks & each.first) && this->*each.second; });
+}
+
+bool S02_NETWORK_OBJECT::Begin(const Request& request) {
+    if (Refuses(request.passes ? request.refusesWhile & ~P : request.refusesWhile))
+        return false;
+    if (request.showsWait)
+        ShowWait();
+    mSendBuffer.clear();
+    return true;
+}
+
+int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
+    if (mSendBuffer.size() > LongestRequest) {
+        Log(std::string(request.name) + " is too long to be sent");
+        return 0;
+    }
+    try {
+        mSocket.Send(mSendBuffer);
+    } catch (const Failure& failure) {
+        Fail(std::string(request.name) + " Error", &failure, request.reportsFailure);
+        return 0;
+    }
+    const int sets = request.passes ? request.sets & ~P : request.sets;
+    for (const auto& [lock, flag] : Locks)
+        if (sets & lock)
+            this->*flag = true;
+    if (request.showsWaitOnceSent)
+        ShowWait();
+    return 1;
+}

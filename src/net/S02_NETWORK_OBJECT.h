@@ -1,0 +1,526 @@
+#pragma once
+
+#include "engine/base/Array.h"
+#include "engine/base/Keeper.h"
+#include "engine/scene/Component.h"
+#include "net/MessageBuffer.h"
+#include "net/Socket.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+class EnemyActor;
+class InGameManager;
+class PlayerActor;
+class UIInGame;
+enum class E_LOGIN_TYPE : int32_t;
+struct G_AVATAR_INFO;
+struct G_CASTLE_INFO;
+struct G_GUILD_INFO;
+struct G_MEMBER_INFO;
+struct G_OBJECT_FOR_AVATAR;
+struct G_OBJECT_FOR_ITEM;
+struct G_OBJECT_FOR_MONSTER;
+struct G_OBJECT_FOR_NPC;
+struct G_PARTY_INFO;
+struct G_RANK_INFO;
+struct G_SHOP_GOLD_INFO;
+struct G_SHOP_SILVER_INFO;
+struct G_WORLD_INFO;
+struct ITEM_FACTOR;
+struct LOCATE_INFO;
+struct MARKET_ITEMINFO;
+struct Request;
+namespace wire {
+class WireReader;
+}
+
+/// The client's side of the server connection: finds the game servers, holds the one connection to the
+/// game server and later to the zone server, sends every request and hands every message to its handler.
+///
+/// A request (T_...) never waits for its reply. It returns 1 when its bytes went out, and 0 when it was
+/// refused or failed: there is no connection, or a lock says that an earlier one still waits. The
+/// handler of the reply clears the lock.
+class S02_NETWORK_OBJECT : public engine::Component {
+    engine::Keeper kept; // of everything that is a reference below
+
+public:
+    S02_NETWORK_OBJECT();
+    ~S02_NETWORK_OBJECT() override;
+
+    static S02_NETWORK_OBJECT& Instance();
+
+    // Connection
+
+    /// Asks the locate server for the game servers, and waits for the answer. 0 the list has come; 1 there is
+    /// no address; 2 no connection, or no sound answer in time; 3 to 5 this version is refused, 4 because it is
+    /// too old; 6 there is no server.
+    int32_t GetLocateInfo_2();
+    int32_t mTOTAL_LOCATE_INFO_NUM = 0; // how many of the following count
+    engine::Array<LOCATE_INFO> mLOCATE_INFO;
+
+    /// Connects in place of the present connection, and clears all locks. 0 connected, 1 there is no such
+    /// address, 2 nobody answers there.
+    int32_t Connect_2(const std::string& tServerIP, int32_t tServerPort);
+    /// Locks and received bytes stay as they are.
+    void Close();
+    bool Connected() const { return bool(mSocket); }
+
+    /// Handles bytes as if a server had sent them. The messages among them that are complete are handled
+    /// before this returns; the rest waits for more.
+    void Receive(std::span<const uint8_t> bytes);
+
+    bool mNetworkErrorState = false; // a failure has closed the connection, and the player has not been told yet
+
+    // Locks: which kinds of requests wait for their reply
+
+    enum Lock : uint8_t { P = 1, A = 2, I = 4, G = 8, C = 16, S = 32 };
+    bool mWaitForPacketResult = false;       // P, the most common
+    bool mWaitForActionPacket = false;       // A, actions
+    bool mWaitForItemPacket = false;         // I, items and the character's state
+    bool mWaitForGoldPacket = false;         // G, purchases of gold
+    bool mWaitForMyCardInfo = false;         // C, card payment
+    bool mWaitForAnimalSummonPacket = false; // S, summons of a soul animal
+    bool CHECK_NETWORK_LOCK_FOR_ACTION() const { return mWaitForPacketResult || mWaitForActionPacket; }
+    bool CHECK_NETWORK_LOCK_FOR_ITEM() const { return mWaitForPacketResult || mWaitForItemPacket; }
+    bool CHECK_NETWORK_LOCK_FOR_RESULT() const { return mWaitForPacketResult; }
+
+    // What handlers decode into, made once: the next message of the kind overwrites it
+
+    G_MEMBER_INFO& mG_MEMBER_INFO_FOR_PACKET;
+    G_SHOP_GOLD_INFO& mG_SHOP_GOLD_INFO_FOR_PACKET;
+    G_SHOP_SILVER_INFO& mG_SHOP_SILVER_INFO_FOR_PACKET;
+    G_WORLD_INFO& mG_WORLD_INFO_FOR_PACKET;
+    G_CASTLE_INFO& mG_CASTLE_INFO_FOR_PACKET;
+    engine::Array<G_AVATAR_INFO> mG_AVATAR_INFO_FOR_PACKET; // one a character slot
+    G_PARTY_INFO& mG_PARTY_INFO_FOR_PACKET;
+    G_GUILD_INFO& mG_GUILD_INFO_FOR_PACKET;
+    G_RANK_INFO& mG_RANK_INFO_FOR_PACKET;
+    G_OBJECT_FOR_AVATAR& mG_OBJECT_FOR_AVATAR_FOR_PACKET;
+    G_OBJECT_FOR_NPC& mG_OBJECT_FOR_NPC_FOR_PACKET;
+    G_OBJECT_FOR_MONSTER& mG_OBJECT_FOR_MONSTER_FOR_PACKET;
+    G_OBJECT_FOR_ITEM& mG_OBJECT_FOR_ITEM_FOR_PACKET;
+    int32_t mCoordInfoNum = 0; // places that a raid attack names
+    engine::Array<float> mCoordInfo{8, 3};
+    G_MEMBER_INFO gMemberInfo() const;
+
+    // What handlers gather
+
+    std::vector<ITEM_FACTOR> LoseItemFactors;        // lost at the own character's last death
+    std::vector<MARKET_ITEMINFO> ListMarketItemInfo; // found by the last market search
+
+    // The play scene, from zone entry on
+
+    engine::Array<engine::Ref<PlayerActor>> PlayerActors;
+    engine::Array<engine::Ref<EnemyActor>> EnemyActors;
+    engine::Ref<UIInGame> UI_InGame;
+    engine::Ref<::InGameManager> InGameManager;
+
+    // Requests: sign-in, characters and zones. Slot numbers count from 1 unless said otherwise.
+
+    int32_t T_LOAD(int32_t tVersionValue, E_LOGIN_TYPE tLoginType, std::string_view tI_ID,
+                   std::string_view tGOOGLE_IDENTIFIER, std::string_view tPassword);
+    int32_t T_CREATE_AVATAR(int32_t tSlotNumber, std::string_view tAvatarName, int32_t tTribe, int32_t tGender,
+                            int32_t tHead, int32_t tFace, int32_t tWeapon, int32_t tNaingInTribe);
+    /// With server 0 it deletes the character, or withdraws that; else it moves the character there.
+    int32_t T_DELETE_AVATAR(int32_t tSlotNumber, int32_t tInnerServerNumber);
+    /// In the play scene the first value is the kind of zone move.
+    int32_t T_ZONE_1(int32_t tSlotNumber, int32_t tZoneNumber, int32_t tNPCCommand);
+    int32_t T_ZONE_2(std::string_view tG_ID);
+    int32_t T_CHANGE_NAME(int32_t tSlotNumber, std::string_view tAvatarName, int32_t tItemIndex);
+    int32_t T_LEVEL_EVENT_STATE(int32_t tSlotNumber);
+    int32_t T_CHANGE_LOOK(int32_t tSlotNumber, int32_t tGender, int32_t tHead, int32_t tFace, int32_t tItemIndex);
+    int32_t T_TRIBE_CHANGE(int32_t tAvatarSlotIndex, int32_t tSelectTribe); // this slot counts from 0
+    int32_t T_LOGIN_SERVER_TIME();
+    int32_t T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER();
+    int32_t T_RESTORE_ACCOUNT(std::string_view mID);
+    int32_t T_UNSIGN_ACCOUNT(std::string_view mID);
+
+    // Requests: actions, movement and combat
+
+    // Requests: growth, hot keys and options
+
+    // Requests: inventory, equipment, trade window and shop
+
+    // Requests: item upgrades
+
+    // Requests: chat, quests and community
+
+    // Requests: party
+
+    // Requests: player market
+
+    // Requests: purchases and coupons
+
+    // Requests: news, mail, rewards, ranking and account link
+
+    // Requests: castle, siege and guild gold box
+
+    // Requests: pets and soul animals
+
+    // Requests: events, time, limited-time shop and battle royal
+
+    // Requests: pet jewels, bracelets, production, sockets, stat drugs and account checks
+
+    // Requests: guild
+
+    // Answers to popups, and the sounds of hits
+
+    // Received: login and account
+
+    void R_PLAYER_NUM_INFO(wire::WireReader& message);
+    void R_LOAD_OK(wire::WireReader& message);
+    void R_CREATE_AVATAR_OK(wire::WireReader& message);
+    void R_DELETE_AVATAR_OK(wire::WireReader& message);
+    void R_CHANGE_NAME_OK(wire::WireReader& message);
+    void R_LEVEL_EVENT_STATE_OK(wire::WireReader& message);
+    void R_CHANGE_LOOK_OK(wire::WireReader& message);
+    void R_LINK_OK(wire::WireReader& message);
+    void R_TRIBE_CHANGE(wire::WireReader& message);
+    void R_CHECK_TRADE_AND_MAIL(wire::WireReader& message);
+    void R_GET_TIME_EVENT_INFO_BY_ONE_USER(wire::WireReader& message);
+    void R_LOGIN_SERVER_TIME(wire::WireReader& message);
+    void R_UNSIGN_ACCOUNT(wire::WireReader& message);
+    void R_RESTORE_ACCOUNT(wire::WireReader& message);
+
+    // Received: zone entry
+
+    void R_ZONE_1_OK(wire::WireReader& message);
+    void R_ZONE_2_OK(wire::WireReader& message);
+    void R_PEACE_CHANNEL_TIME(wire::WireReader& message);
+    void R_SERVER_TIME(wire::WireReader& message);
+
+    // Received: world objects
+
+    void R_INSERT_AVATAR_OBJECT(wire::WireReader& message);
+    void R_INSERT_NPC_OBJECT(wire::WireReader& message);
+    void R_INSERT_MONSTER_OBJECT(wire::WireReader& message);
+    void R_INSERT_ITEM_OBJECT(wire::WireReader& message);
+    void R_DELETE_AVATAR_OBJECT(wire::WireReader& message);
+    void R_DELETE_NPC_OBJECT(wire::WireReader& message);
+    void R_DELETE_MONSTER_OBJECT(wire::WireReader& message);
+    void R_DELETE_ITEM_OBJECT(wire::WireReader& message);
+    void R_OBJECT_USE_TELEPORT(wire::WireReader& message);
+    void R_OBJECT_COSTUME_VIEW_STATE(wire::WireReader& message);
+    void R_COSTUME_VIEW_STATE_OK(wire::WireReader& message);
+    void R_OBJECT_CAPE_VIEW_STATE(wire::WireReader& message);
+    void R_CAPE_VIEW_STATE_OK(wire::WireReader& message);
+    void R_OBJECT_GM_STATE(wire::WireReader& message);
+    void R_GM_STATE_OK(wire::WireReader& message);
+    void R_MAP_EFFECT(wire::WireReader& message);
+    void R_OBJECT_SET_BULLET_STATE(wire::WireReader& message);
+
+    // Received: actions
+
+    void R_INVALID_T_G_ACTION_INFO_1(wire::WireReader& message);
+    void R_G_ACTION_INFO_OK(wire::WireReader& message);
+    void R_OBJECT_INVINCIBILITY_INFO(wire::WireReader& message);
+
+    // Received: hit results
+
+    void R_HIT_INFO(wire::WireReader& message);
+
+    // Received: growth and character state
+
+    void R_EXPERIENCE_INFO(wire::WireReader& message);
+    void R_STAT_POINT(wire::WireReader& message);
+    void R_SKILL_POINT(wire::WireReader& message);
+    void R_OBJECT_LEVEL_INFO(wire::WireReader& message);
+    void R_REVIVE_TIME(wire::WireReader& message);
+    void R_USE_STAT_POINT_OK(wire::WireReader& message);
+    void R_SKILL_INFO(wire::WireReader& message);
+    void R_USE_SKILL_POINT_OK(wire::WireReader& message);
+    void R_OBJECT_OUTLAW_INFO(wire::WireReader& message);
+    void R_OUTLAW_STATE_OK(wire::WireReader& message);
+    void R_AUTO_RECOVERY_RATIO_OK(wire::WireReader& message);
+    void R_USE_DRUG_STAT_POINT_OK(wire::WireReader& message);
+    void R_DRUG_STAT_POINT(wire::WireReader& message);
+    void R_USE_INVENTORY_ITEM_DRUG_STAT(wire::WireReader& message);
+
+    // Received: life, mana and buffs
+
+    void R_OBJECT_LIFE_INFO(wire::WireReader& message);
+    void R_OBJECT_MANA_INFO(wire::WireReader& message);
+    void R_OBJECT_SKILL_BUFF_INFO(wire::WireReader& message);
+    void R_MONSTER_REMAIN_SKILL_COOLTIMESEC(wire::WireReader& message);
+    void R_DO_NOT_USE_POTION(wire::WireReader& message);
+    void R_FIXED_TERM_LIST(wire::WireReader& message);
+    void R_FIXED_TERM_BUFF_EXPIRED(wire::WireReader& message);
+
+    // Received: inventory and equipment
+
+    void R_INVENTORY_INFO(wire::WireReader& message);
+    void R_EQUIP_INFO(wire::WireReader& message);
+    void R_TRADE_INFO(wire::WireReader& message);
+    void R_OBJECT_EQUIP_INFO(wire::WireReader& message);
+    void R_ALL_INVENTORY_INFO(wire::WireReader& message);
+
+    // Received: item moves, hot keys and options
+
+    void R_ITEM_HOTKEY_INFO(wire::WireReader& message);
+    void R_USE_ITEM_HOTKEY_OK(wire::WireReader& message);
+    void R_SET_ITEM_HOTKEY_OK(wire::WireReader& message);
+    void R_SKILL_HOTKEY_INFO(wire::WireReader& message);
+    void R_SET_SKILL_HOTKEY_OK(wire::WireReader& message);
+    void R_SET_COMMUNITY_OPTION_INFO_OK(wire::WireReader& message);
+    void R_SET_AUTO_HUNT_INFO_OK(wire::WireReader& message);
+    void R_POTION_STAT_INFO(wire::WireReader& message);
+    void R_USE_INVENTORY_ITEM_OK(wire::WireReader& message);
+    void R_INVENTORY_TO_EQUIP_OK(wire::WireReader& message);
+    void R_EQUIP_TO_INVENTORY_OK(wire::WireReader& message);
+    void R_INVENTORY_TO_TRADE_OK(wire::WireReader& message);
+    void R_TRADE_TO_INVENTORY_OK(wire::WireReader& message);
+    void R_INVENTORY_TO_SHOP_OK(wire::WireReader& message);
+    void R_SHOP_TO_INVENTORY_OK(wire::WireReader& message);
+
+    // Received: item upgrades, sockets and production
+
+    void R_ITEM_IMPROVE_OK(wire::WireReader& message);
+    void R_ITEM_LEVEL_UP_OK(wire::WireReader& message);
+    void R_ITEM_MELT_OK(wire::WireReader& message);
+    void R_SOCKET_EXTRACT_OK(wire::WireReader& message);
+    void R_ITEM_LEVEL_DOWN_OK(wire::WireReader& message);
+    void R_BRACELET_ITEM_REINFORCE(wire::WireReader& message);
+    void R_ITEM_PRODUCT(wire::WireReader& message);
+    void R_ITEM_PRODUCT_ADD_ITEM(wire::WireReader& message);
+    void R_ITEM_PRODUCT_INVENTORY(wire::WireReader& message);
+    void R_SOCKET_INVEN_TO_EQUIP_OK(wire::WireReader& message);
+    void R_SOCKET_EQUIP_TO_INVEN_OK(wire::WireReader& message);
+    void R_WEAPON_COSTUME_SOCKET_ACTIVE(wire::WireReader& message);
+
+    // Received: shops and purchases
+
+    void R_SHOP_GOLD_INFO_OK(wire::WireReader& message);
+    void R_SHOP_SILVER_INFO_OK(wire::WireReader& message);
+    void R_BUY_GOLD_MONEY_OK(wire::WireReader& message);
+    void R_BUY_CASH_ITEM_INFO(wire::WireReader& message);
+    void R_COUPON_OK(wire::WireReader& message);
+    void R_DAY_GOLD_OK(wire::WireReader& message);
+    void R_DAY_GOLD_7DAYS_OK(wire::WireReader& message);
+    void R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader& message);
+    void R_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(wire::WireReader& message);
+    void R_SHOP_GUERILLA_INFO_LIST(wire::WireReader& message);
+    void R_SHOP_GUERILLA_BUY(wire::WireReader& message);
+
+    // Received: mail and ranking
+
+    void R_RANK_INFO_OK(wire::WireReader& message);
+    void R_GET_MAILBOX_INFO_OK(wire::WireReader& message);
+    void R_MAILBOX_TO_INVENTORY_OK(wire::WireReader& message);
+    void R_MAIL_REQ(wire::WireReader& message);
+
+    // Received: chat
+
+    void R_CHAT_INFO(wire::WireReader& message);
+    void R_CHAT_INFO_UNICODE(wire::WireReader& message);
+
+    // Received: duel, trade, friend and party requests
+
+    void R_OBJECT_COMMUNITY_INFO(wire::WireReader& message);
+    void R_COMMUNITY_OK(wire::WireReader& message);
+
+    // Received: friends
+
+    void R_FRIEND_INFO(wire::WireReader& message);
+    void R_LOGIN_INFO(wire::WireReader& message);
+    void R_LOGOUT_INFO(wire::WireReader& message);
+
+    // Received: quests
+
+    void R_QUEST_INFO(wire::WireReader& message);
+    void R_DAY_QUEST_INFO(wire::WireReader& message);
+
+    // Received: party
+
+    void R_GATHER_TIME_INFO(wire::WireReader& message);
+    void R_OBJECT_PARTY_INFO(wire::WireReader& message);
+    void R_PARTY_MEMBER_INFO(wire::WireReader& message);
+    void R_PARTY_CREATE_OK(wire::WireReader& message);
+    void R_PARTY_OPTION_OK(wire::WireReader& message);
+    void R_PARTY_GATHER_OK(wire::WireReader& message);
+    void R_PARTY_SEARCH_OK(wire::WireReader& message);
+    void R_PARTY_ENTER_OK(wire::WireReader& message);
+    void R_PARTY_INSERT_OK(wire::WireReader& message);
+    void R_PARTY_MEMBER_OK(wire::WireReader& message);
+    void R_PARTY_LEAVE_OK(wire::WireReader& message);
+    void R_PARTY_BANISH_OK(wire::WireReader& message);
+    void R_PARTY_SUMMON_OK(wire::WireReader& message);
+    void R_PARTY_SUMMON_ASK(wire::WireReader& message);
+
+    // Received: guild and its state
+
+    void R_OBJECT_GUILD_FLAG_STATE(wire::WireReader& message);
+    void R_OBJECT_GUILD_INFO(wire::WireReader& message);
+    void R_GUILD_MEMBER_INFO(wire::WireReader& message);
+    void R_GUILD_SCORE_INFO(wire::WireReader& message);
+    void R_GUILD_MEMBER_LEVEL_INFO(wire::WireReader& message);
+    void R_GUILD_MEMBER_LOGIN_TIME_INFO(wire::WireReader& message);
+    void R_GUILD_WAR_POINT_INFO(wire::WireReader& message);
+    void R_GUILD_MONEY_SAFE_INFO(wire::WireReader& message);
+    void R_GUILD_NOTICE_INFO(wire::WireReader& message);
+    void R_GUILD_NOTICE_INFO_UNICODE(wire::WireReader& message);
+    void R_GUILD_MARK_CHANGE_OK(wire::WireReader& message);
+
+    // Received: replies to guild requests
+
+    void R_GUILD_CREATE_OK(wire::WireReader& message);
+    void R_GUILD_SEARCH_OK(wire::WireReader& message);
+    void R_GUILD_PERMIT_OK(wire::WireReader& message);
+    void R_GUILD_PERMIT_CANCEL_OK(wire::WireReader& message);
+    void R_GUILD_PERMIT_ANSWER_OK(wire::WireReader& message);
+    void R_GUILD_LEAVE_OK(wire::WireReader& message);
+    void R_GUILD_BANISH_OK(wire::WireReader& message);
+    void R_GUILD_EXPAND_OK(wire::WireReader& message);
+    void R_GUILD_MEMBER_OK(wire::WireReader& message);
+    void R_GUILD_WAR_ASK_OK(wire::WireReader& message);
+    void R_GUILD_WAR_CANCEL_OK(wire::WireReader& message);
+    void R_GUILD_WAR_ANSWER_OK(wire::WireReader& message);
+    void R_GUILD_WAR_YIELD_OK(wire::WireReader& message);
+    void R_GUILD_SAFE_MONEY_OK(wire::WireReader& message);
+    void R_GUILD_NOTICE_OK(wire::WireReader& message);
+    void R_GUILD_MEMBER_ROLE_OK(wire::WireReader& message);
+    void R_GUILD_MEMBER_POWER_OK(wire::WireReader& message);
+    void R_GUILD_MEMBER_CALLNAME_OK(wire::WireReader& message);
+    void R_GUILD_DELEGATION_OK(wire::WireReader& message);
+    void R_GUILD_ALLIANCE_ASK_OK(wire::WireReader& message);
+    void R_GUILD_ALLIANCE_CANCEL_OK(wire::WireReader& message);
+    void R_GUILD_ALLIANCE_ANSWER_OK(wire::WireReader& message);
+    void R_GUILD_ALLIANCE_BREAK_OK(wire::WireReader& message);
+    void R_GUILD_SUMMON_ASK(wire::WireReader& message);
+    void R_GUILD_RAID_START_OK(wire::WireReader& message);
+    void R_GUILD_GOLD_BOX_OK(wire::WireReader& message);
+    void R_GUILD_NOTICE_UNICODE_OK(wire::WireReader& message);
+
+    // Received: guild inventory
+
+    void R_GUILD_INVENTORY_INFO(wire::WireReader& message);
+    void R_GUILD_INVENTORY_OK(wire::WireReader& message);
+    void R_GUILD_INVENTORY_FREE_OK(wire::WireReader& message);
+    void R_GUILD_INVENTORY_EXPAND_OK(wire::WireReader& message);
+    void R_GUILD_INVENTORY_FROM_INVENTORY_OK(wire::WireReader& message);
+    void R_GUILD_INVENTORY_TO_INVENTORY_OK(wire::WireReader& message);
+
+    // Received: market and auction
+
+    void R_MARKET_REGISTER_OK(wire::WireReader& message);
+    void R_MARKET_SEARCH_START(wire::WireReader& message);
+    void R_MARKET_SEARCH_ITEM(wire::WireReader& message);
+    void R_MARKET_SEARCH_END(wire::WireReader& message);
+    void R_MARKET_BUY_OK(wire::WireReader& message);
+    void R_MARKET_COLLECT_OK(wire::WireReader& message);
+    void R_AUCTION_OK(wire::WireReader& message);
+
+    // Received: battle royal
+
+    void R_BATTLE_ROYAL_DEAD(wire::WireReader& message);
+    void R_BATTLE_ROYAL_DEAD_BY(wire::WireReader& message);
+    void R_BATTLE_ROYAL_WINNNER_LIST(wire::WireReader& message);
+    void R_BATTLE_ROYAL_REMAIN_USER_COUNT(wire::WireReader& message);
+    void R_BATTLE_ROYAL_BUFF_LIST(wire::WireReader& message);
+    void R_BATTLE_ROYAL_KILL_COUNT(wire::WireReader& message);
+    void R_BATTLE_ROYAL_WINNER(wire::WireReader& message);
+    void R_BATTLE_ROYAL_BARRIER_DAMAGE(wire::WireReader& message);
+    void R_BATTLE_ROYAL_INFO(wire::WireReader& message);
+    void R_BATTLE_ROYAL_RANK_RESULT_LIST_INFO(wire::WireReader& message);
+    void R_BATTLE_ROTAL_RANK_RESULT_USER_RANK(wire::WireReader& message);
+    void R_OBJECT_BATTLE_ROYAL_RANK_REWARD_EFFECT_VIEW_STATE_FOR_AVATAR_OBJECT(wire::WireReader& message);
+    void R_BATTLE_ROYAL_RANK_LIST_INFO(wire::WireReader& message);
+    void R_BATTLE_ROYAL_RANK_REWARD_EFFECT_VIEW(wire::WireReader& message);
+    void R_BATTLE_ROYAL_RANK_DATA_CALCULATE(wire::WireReader& message);
+
+    // Received: battle royal party and watching
+
+    void R_BATTLE_ROYAL_PARTY_INFO(wire::WireReader& message);
+    void R_BATTLE_ROYAL_TEMP_PARTY_MEMBER_STATUS(wire::WireReader& message);
+    void R_BATTLE_ROYAL_TEMP_PARTY_MEMBER_LOC(wire::WireReader& message);
+    void R_BATTLE_ROYAL_PARTY_WATCH(wire::WireReader& message);
+
+    // Received: server news
+
+    void R_NEWS_INFO(wire::WireReader& message);
+
+    // Received: pets and soul animals
+
+    void R_OBJECT_PET_EXPERIENCE_INFO(wire::WireReader& message);
+    void R_PET_DOUBLE_TIME_INFO(wire::WireReader& message);
+    void R_OBJECT_ANIMAL_EXPERIENCE_INFO(wire::WireReader& message);
+    void R_ANIMAL_DOUBLE_TIME_INFO(wire::WireReader& message);
+    void R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message);
+    void R_ANIMAL_SUMMON_STATE_OK(wire::WireReader& message);
+    void R_EGG_INFO(wire::WireReader& message);
+    void R_EGG_INFO_SIZE_OK(wire::WireReader& message);
+    void R_ANIMAL_EVO_OK(wire::WireReader& message);
+    void R_PET_ANIMAL_EXTRA_ADD_EXP(wire::WireReader& message);
+    void R_ANIMAL_ITEM_EQUIP(wire::WireReader& message);
+    void R_OBJECT_ANIMAL_ITEM_EQUIP(wire::WireReader& message);
+    void R_ANIMAL_ITEM_REINFORCE(wire::WireReader& message);
+    void R_OBJECT_ANIMAL_ITEM_REINFORCE(wire::WireReader& message);
+    void R_PET_ITEM_EQUIP(wire::WireReader& message);
+    void R_OBJECT_PET_ITEM_EQUIP(wire::WireReader& message);
+
+    // Received: world state
+
+    void R_WORLD_INFO(wire::WireReader& message);
+
+    // Received: castle and siege
+
+    void R_CASTLE_INFO(wire::WireReader& message);
+    void R_OBJECT_CASTLE_COSTUME_STATE(wire::WireReader& message);
+    void R_CASTLE_COSTUME_STATE_OK(wire::WireReader& message);
+    void R_OBJECT_CASTLE_COSTUME_VIEW_STATE(wire::WireReader& message);
+    void R_CASTLE_COSTUME_VIEW_STATE_OK(wire::WireReader& message);
+    void R_CASTLE_PRISON_INFO(wire::WireReader& message);
+    void R_CASTLE_OPEN_PRISON_OK(wire::WireReader& message);
+    void R_CASTLE_OPEN_GATE_OK(wire::WireReader& message);
+    void R_CASTLE_OUTSIDE_OK(wire::WireReader& message);
+    void R_CASTLE_OCCUPY_OK(wire::WireReader& message);
+    void R_CASTLE_FIX_OK(wire::WireReader& message);
+    void R_OPEN_PRISON_DOOR(wire::WireReader& message);
+
+    // Received: war points, event states and dice
+
+    void R_CONTRIBUTION_INFO(wire::WireReader& message);
+    void R_LOW_LEVEL_DOUBLE_TIME_INFO(wire::WireReader& message);
+    void R_WAR_DAMAGE_POINT_INFO(wire::WireReader& message);
+    void R_LEVEL_EVENT_POINT_INFO(wire::WireReader& message);
+    void R_WAR_DAMAGE_POINT_INFO_ZONE_046_TYPE_OK(wire::WireReader& message);
+    void R_MINI_GAME_DICE(wire::WireReader& message);
+    void R_GET_TRIBE_4_INFO_BY_ONE_USER(wire::WireReader& message);
+    void R_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER(wire::WireReader& message);
+    void R_WAR_DAMAGE_POINT_INFO_ZONE_022_TYPE_OK(wire::WireReader& message);
+    void R_WAR_DAMAGE_POINT_INFO_ZONE_TYPE(wire::WireReader& message);
+    void R_WAR_DAMAGE_POINT_INFO_ZONE_044_TYPE(wire::WireReader& message);
+    void R_WAR_DAMAGE_POINT_INFO_YEAR_ZONE_TYPE(wire::WireReader& message);
+    void R_EVENT_TRIBE_BATTLE(wire::WireReader& message);
+
+    // Received: raids
+
+    void R_PREMIUM_DUNGEON_TIME(wire::WireReader& message);
+    void R_RAID_ATTACK_INFO(wire::WireReader& message);
+    void R_RAID_OPEN_THE_DOOR(wire::WireReader& message);
+    void R_RAID_AUCTION_INFO(wire::WireReader& message);
+
+private:
+    void Created() override;
+    void Frame() override;
+    void Quitting() override { Close(); }
+
+    // Every request is one call of Send (net/Request.h).
+
+    template <class... Fields> int32_t Send(const Request& request, const Fields&... fields);
+    /// No connection, or one of these locks is set.
+    bool Refuses(int locks) const;
+    bool Begin(const Request& request);
+    int32_t Finish(const Request& request);
+
+    void ReceiveFromServer();
+    void HandleMessages();
+    void ReturnToLogin();
+    void TellOfLostConnection();
+    /// Closes because of a failure. The event goes to the makers' statistics; the next frame tells the player.
+    void Fail(const std::string& event, const std::exception* failure = nullptr, bool reported = true);
+    Socket mSocket;
+    MessageBuffer mRecvBuffer_1{300000};
+    std::string mSendBuffer;
+};

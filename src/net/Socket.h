@@ -1,0 +1,38 @@
+#pragma once
+
+#include "net/IPAddress.h"
+
+#include <span>
+#include <string_view>
+#include <utility>
+
+/// A TCP connection. Whatever goes wrong throws Failure with the system's reason; nothing waits longer than
+/// Patience.
+class Socket {
+public:
+    static constexpr double Patience = 10; // seconds
+
+    Socket() = default;
+    /// Not connected yet; sends small messages at once.
+    explicit Socket(const IPAddress& address);
+    Socket(Socket&& other) noexcept : address(other.address), handle(std::exchange(other.handle, -1)) {}
+    Socket& operator=(Socket&& other) noexcept;
+    ~Socket() { Close(); }
+
+    void Connect(int port);
+    void Close();
+    explicit operator bool() const { return handle >= 0; }
+
+    /// All of it.
+    void Send(std::string_view bytes);
+    /// Whether bytes have come, or the peer has closed; waits for so many seconds.
+    bool Readable(double seconds = 0) const;
+    /// What has come, at most as much as there is room for; 0 when the peer has closed.
+    int Receive(std::span<uint8_t> room);
+
+private:
+    bool Wait(short events, double seconds) const;
+
+    IPAddress address;
+    int handle = -1;
+};

@@ -1,0 +1,821 @@
+#include "net/S02_NETWORK_OBJECT.h"
+
+#include "engine/base/Log.h"
+
+// Handlers whose own work is still to come. Whoever builds one takes it out of here.
+
+// Login and account
+
+void S02_NETWORK_OBJECT::R_PLAYER_NUM_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CREATE_AVATAR_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DELETE_AVATAR_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CHANGE_NAME_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LEVEL_EVENT_STATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CHANGE_LOOK_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_TRIBE_CHANGE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GET_TIME_EVENT_INFO_BY_ONE_USER(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LOGIN_SERVER_TIME(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Zone entry
+
+void S02_NETWORK_OBJECT::R_ZONE_1_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ZONE_2_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PEACE_CHANNEL_TIME(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SERVER_TIME(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// World objects
+
+void S02_NETWORK_OBJECT::R_INSERT_AVATAR_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_INSERT_NPC_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_INSERT_MONSTER_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_INSERT_ITEM_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DELETE_AVATAR_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DELETE_NPC_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DELETE_MONSTER_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DELETE_ITEM_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_USE_TELEPORT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_COSTUME_VIEW_STATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_COSTUME_VIEW_STATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_CAPE_VIEW_STATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CAPE_VIEW_STATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_GM_STATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GM_STATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MAP_EFFECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_SET_BULLET_STATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Actions
+
+void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_INVINCIBILITY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Hit results
+
+void S02_NETWORK_OBJECT::R_HIT_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Growth and character state
+
+void S02_NETWORK_OBJECT::R_EXPERIENCE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_STAT_POINT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SKILL_POINT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_LEVEL_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_REVIVE_TIME(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_USE_STAT_POINT_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SKILL_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_USE_SKILL_POINT_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_OUTLAW_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OUTLAW_STATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_AUTO_RECOVERY_RATIO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_USE_DRUG_STAT_POINT_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DRUG_STAT_POINT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_DRUG_STAT(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Life, mana and buffs
+
+void S02_NETWORK_OBJECT::R_OBJECT_LIFE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_MANA_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_SKILL_BUFF_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MONSTER_REMAIN_SKILL_COOLTIMESEC(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DO_NOT_USE_POTION(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_FIXED_TERM_LIST(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_FIXED_TERM_BUFF_EXPIRED(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Inventory and equipment
+
+void S02_NETWORK_OBJECT::R_INVENTORY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_EQUIP_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_TRADE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_EQUIP_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ALL_INVENTORY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Item moves, hot keys and options
+
+void S02_NETWORK_OBJECT::R_ITEM_HOTKEY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_USE_ITEM_HOTKEY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SET_ITEM_HOTKEY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SKILL_HOTKEY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SET_SKILL_HOTKEY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SET_COMMUNITY_OPTION_INFO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SET_AUTO_HUNT_INFO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_POTION_STAT_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_INVENTORY_TO_EQUIP_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_EQUIP_TO_INVENTORY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_INVENTORY_TO_TRADE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_TRADE_TO_INVENTORY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_INVENTORY_TO_SHOP_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SHOP_TO_INVENTORY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Item upgrades, sockets and production
+
+void S02_NETWORK_OBJECT::R_ITEM_IMPROVE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ITEM_LEVEL_UP_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ITEM_MELT_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SOCKET_EXTRACT_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ITEM_LEVEL_DOWN_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BRACELET_ITEM_REINFORCE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ITEM_PRODUCT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ITEM_PRODUCT_ADD_ITEM(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ITEM_PRODUCT_INVENTORY(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SOCKET_INVEN_TO_EQUIP_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SOCKET_EQUIP_TO_INVEN_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_WEAPON_COSTUME_SOCKET_ACTIVE(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Shops and purchases
+
+void S02_NETWORK_OBJECT::R_SHOP_GOLD_INFO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SHOP_SILVER_INFO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BUY_CASH_ITEM_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_COUPON_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DAY_GOLD_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DAY_GOLD_7DAYS_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_INFO_LIST(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_BUY(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Mail and ranking
+
+void S02_NETWORK_OBJECT::R_RANK_INFO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GET_MAILBOX_INFO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MAILBOX_TO_INVENTORY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MAIL_REQ(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Chat
+
+void S02_NETWORK_OBJECT::R_CHAT_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CHAT_INFO_UNICODE(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Duel, trade, friend and party requests
+
+void S02_NETWORK_OBJECT::R_OBJECT_COMMUNITY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_COMMUNITY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Friends
+
+void S02_NETWORK_OBJECT::R_FRIEND_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LOGIN_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LOGOUT_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Quests
+
+void S02_NETWORK_OBJECT::R_QUEST_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_DAY_QUEST_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Party
+
+void S02_NETWORK_OBJECT::R_GATHER_TIME_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_PARTY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_MEMBER_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_CREATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_OPTION_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_GATHER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_SEARCH_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_ENTER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_INSERT_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_MEMBER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_LEAVE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_BANISH_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_SUMMON_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PARTY_SUMMON_ASK(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Guild and its state
+
+void S02_NETWORK_OBJECT::R_OBJECT_GUILD_FLAG_STATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_GUILD_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MEMBER_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_SCORE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MEMBER_LEVEL_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MEMBER_LOGIN_TIME_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_WAR_POINT_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MONEY_SAFE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_NOTICE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_NOTICE_INFO_UNICODE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MARK_CHANGE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Replies to guild requests
+
+void S02_NETWORK_OBJECT::R_GUILD_CREATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_SEARCH_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_PERMIT_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_PERMIT_CANCEL_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_PERMIT_ANSWER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_LEAVE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_BANISH_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_EXPAND_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MEMBER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_WAR_ASK_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_WAR_CANCEL_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_WAR_ANSWER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_WAR_YIELD_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_SAFE_MONEY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_NOTICE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MEMBER_ROLE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MEMBER_POWER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_MEMBER_CALLNAME_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_DELEGATION_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_ALLIANCE_ASK_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_ALLIANCE_CANCEL_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_ALLIANCE_ANSWER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_ALLIANCE_BREAK_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_SUMMON_ASK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_RAID_START_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_GOLD_BOX_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_NOTICE_UNICODE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Guild inventory
+
+void S02_NETWORK_OBJECT::R_GUILD_INVENTORY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_INVENTORY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_INVENTORY_FREE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_INVENTORY_EXPAND_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_INVENTORY_FROM_INVENTORY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GUILD_INVENTORY_TO_INVENTORY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Market and auction
+
+void S02_NETWORK_OBJECT::R_MARKET_REGISTER_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MARKET_SEARCH_START(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MARKET_SEARCH_ITEM(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MARKET_SEARCH_END(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MARKET_BUY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MARKET_COLLECT_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_AUCTION_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Battle royal
+
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_DEAD(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_DEAD_BY(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_WINNNER_LIST(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_REMAIN_USER_COUNT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_BUFF_LIST(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_KILL_COUNT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_WINNER(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_BARRIER_DAMAGE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_RANK_RESULT_LIST_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROTAL_RANK_RESULT_USER_RANK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_BATTLE_ROYAL_RANK_REWARD_EFFECT_VIEW_STATE_FOR_AVATAR_OBJECT(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_RANK_LIST_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_RANK_REWARD_EFFECT_VIEW(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_RANK_DATA_CALCULATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Battle royal party and watching
+
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_PARTY_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_TEMP_PARTY_MEMBER_STATUS(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_TEMP_PARTY_MEMBER_LOC(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_PARTY_WATCH(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Server news
+
+void S02_NETWORK_OBJECT::R_NEWS_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Pets and soul animals
+
+void S02_NETWORK_OBJECT::R_OBJECT_PET_EXPERIENCE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PET_DOUBLE_TIME_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_EXPERIENCE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ANIMAL_DOUBLE_TIME_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ANIMAL_SUMMON_STATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_EGG_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_EGG_INFO_SIZE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ANIMAL_EVO_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PET_ANIMAL_EXTRA_ADD_EXP(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_EQUIP(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_ITEM_EQUIP(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_REINFORCE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_ITEM_REINFORCE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_PET_ITEM_EQUIP(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_PET_ITEM_EQUIP(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// World state
+
+void S02_NETWORK_OBJECT::R_WORLD_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Castle and siege
+
+void S02_NETWORK_OBJECT::R_CASTLE_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_CASTLE_COSTUME_STATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_STATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OBJECT_CASTLE_COSTUME_VIEW_STATE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_VIEW_STATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CASTLE_PRISON_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CASTLE_OPEN_GATE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CASTLE_OUTSIDE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CASTLE_OCCUPY_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_CASTLE_FIX_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_OPEN_PRISON_DOOR(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// War points, event states and dice
+
+void S02_NETWORK_OBJECT::R_CONTRIBUTION_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LOW_LEVEL_DOUBLE_TIME_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_LEVEL_EVENT_POINT_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_ZONE_046_TYPE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_MINI_GAME_DICE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GET_TRIBE_4_INFO_BY_ONE_USER(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_ZONE_022_TYPE_OK(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_ZONE_TYPE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_ZONE_044_TYPE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_YEAR_ZONE_TYPE(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_EVENT_TRIBE_BATTLE(wire::WireReader&) {
+    NOT_BUILT();
+}
+
+// Raids
+
+void S02_NETWORK_OBJECT::R_PREMIUM_DUNGEON_TIME(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_RAID_ATTACK_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_RAID_OPEN_THE_DOOR(wire::WireReader&) {
+    NOT_BUILT();
+}
+void S02_NETWORK_OBJECT::R_RAID_AUCTION_INFO(wire::WireReader&) {
+    NOT_BUILT();
+}

@@ -1,0 +1,21 @@
+#include "ui/framework/UIController.h"
+
+#include "engine/base/Log.h"
+
+namespace {
+
+engine::Ref<UIController> present;
+
+} // namespace
+
+engine::Ref<UIController> UIController::Instance() {
+    return present;
+}
+
+void UIController::Created() {
+    present = this;
+}
+
+void UIController::SetActiveServerLoadingSequence(bool) {
+    NOT_BUILT();
+}
