@@ -3,6 +3,8 @@
 #include "engine/base/Failure.h"
 
 #include <arpa/inet.h>
+#include <cstring>
+#include <memory>
 #include <netdb.h>
 
 using namespace engine;

@@ -1,5 +1,7 @@
 #include "net/MessageBuffer.h"
 
+#include <cstring>
+
 std::span<uint8_t> MessageBuffer::Room() {
     if (begin > 0) {
         std::memmove(bytes.data(), bytes.data() + begin, Size());

@@ -6,6 +6,8 @@
 #include "engine/scene/Stage.h"
 #include "net/Wire.h"
 
+#include <cstring>
+
 using namespace engine;
 
 namespace {

@@ -7,6 +7,8 @@
 #include "net/records/LOCATE_INFO.h"
 #include "world/InGameManager.h"
 
+#include <chrono>
+
 using namespace engine;
 
 namespace {

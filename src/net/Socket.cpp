@@ -3,6 +3,9 @@
 #include "engine/base/Failure.h"
 
 #include <cerrno>
+#include <chrono>
+#include <cmath>
+#include <cstring>
 #include <fcntl.h>
 #include <netinet/in.h>
 #include <netinet/tcp.h>

@@ -18,37 +18,38 @@ class WireWriter {
 public:
     explicit WireWriter(std::string& message) : message(message) {}
 
-    template <class T> void operator()(const T& field) {
-        if constexpr (Number<T>)
-            message.append(reinterpret_cast<const char*>(&field), 4);
-        else if constexpr (std::same_as<T, bool> || std::same_as<T, uint8_t>)
-            message += char(field);
-        else
-            T::Wire(*this, field);
-    }
+    template <Number T> void operator()(const T& field) { message.append(reinterpret_cast<const char*>(&field), 4); }
+    void operator()(bool field) { message += char(field); }
     void operator()(const Put& field) {
         const std::string_view cut = field.text.substr(0, field.width);
         message += cut;
         message.append(field.width - cut.size(), '\0');
     }
-    void operator()(const std::string& field, Text text) { (*this)(Put{field, text.width}); }
-
     /// Every element.
-    template <class T> void operator()(const engine::Array<T>& field) { Items(field, field.Length()); }
-    template <class T, class... Item> void operator()(const engine::Array<T>& field, Size, Item... item) {
-        Items(field, field.Length(), item...);
+    template <class T> void operator()(const engine::Array<T>& field) {
+        for (const T& item : field)
+            (*this)(item);
     }
-    template <class T, class... Item> void operator()(const engine::Array<T>& field, Size, int onWire, Item... item) {
-        Items(field, onWire, item...);
-    }
-    template <class... Ignored> void Local(Ignored&&...) {}
 
-private:
-    template <class T, class... Item> void Items(const engine::Array<T>& field, int count, Item... item) {
-        for (int i = 0; i < count; ++i)
+    // Fields as records list them
+
+    template <class T>
+    requires requires { &T::template Wire<WireWriter, const T>; }
+    void operator()(const T& record) { T::Wire(*this, record); }
+    template <Number T> void operator()(const T& field, AssignedIf) { (*this)(field); }
+    template <Number T, class... More> void operator()(const T& field, OnWireIf condition, More...) {
+        if (condition.holds())
+            (*this)(field);
+    }
+    void operator()(const std::string& field, Text text) { (*this)(Put{field, text.width}); }
+    template <class T, class... Item> void operator()(const engine::Array<T>& field, Size size, Item... item) {
+        for (int i = 0; i < size.onWire; ++i)
             (*this)(field[i], item...);
     }
+    template <class... Ignored> void Local(Ignored&&...) {}
+    template <class Item> void ItemNumber(const engine::Array<Item>& slots, int slot) { (*this)(slots[slot].mIndex); }
 
+private:
     std::string& message;
 };
 
