@@ -30,13 +30,18 @@ constexpr const char* Usage = R"(usage: client [--control] [--set KEY=VALUE]... 
   --data FOLDER    keep stored files there
 )";
 
-/// Whether the program is played by script. Throws Failure when an argument means nothing.
-bool ReadArguments(int argc, char** argv) {
-    bool control = false;
+struct Start {
+    bool byScript = false;
+    std::string dataFolder;
+};
+
+/// Throws Failure when an argument means nothing.
+Start ReadArguments(int argc, char** argv) {
+    Start start;
     for (int i = 1; i < argc; ++i) {
         const std::string argument = argv[i];
         if (argument == "--control") {
-            control = true;
+            start.byScript = true;
             continue;
         }
         if ((argument != "--set" && argument != "--data") || ++i == argc)
@@ -44,17 +49,21 @@ bool ReadArguments(int argc, char** argv) {
         const std::string value = argv[i];
         const size_t equals = value.find('=');
         if (argument == "--data")
-            SetDataFolder(value);
+            start.dataFolder = value;
         else if (equals == value.npos)
             throw Failure("--set wants KEY=VALUE, not " + value);
         else
             SetStartOption(value.substr(0, equals), value.substr(equals + 1));
     }
-    return control;
+    return start;
 }
 
-/// What must stand before the first scene. A failure says what helps against it.
-void Prepare(const char* help, const std::function<void()>& step) {
+Ref<Template> FindScene(const std::string& name) {
+    return Resources().Load<Template>("scenes/" + name);
+}
+
+/// One step of the start. Its failure says what helps against it.
+void Try(const char* help, const std::function<void()>& step) {
     try {
         step();
     } catch (const std::exception& failure) {
@@ -62,12 +71,27 @@ void Prepare(const char* help, const std::function<void()>& step) {
     }
 }
 
-std::string FirstScene() {
-    return StartOption("scene", "Showcase");
-}
-
-Ref<Template> FindScene(const std::string& name) {
-    return Resources().Load<Template>("scenes/" + name);
+void Prepare(const Start& start) {
+    Try("Stored files need a folder that can be written: choose one with --data FOLDER.",
+        [&] { start.dataFolder.empty() ? void(DataFolder()) : SetDataFolder(start.dataFolder); });
+    Try("The folder \"resources\" belongs beside the program, and in it the scene that --set scene=NAME names.", [] {
+        const std::string first = StartOption("scene", "Showcase");
+        if (!FindScene(first))
+            throw Failure("there is no scene " + first);
+        SetSceneSource(FindScene);
+        LoadScene(first);
+    });
+    if (start.byScript) {
+        SetScreenSize({Width, Height});
+        TieRealTimeToFrames(true);
+        setenv("SDL_AUDIODRIVER", "dummy", false); // a script plays unheard
+        return;
+    }
+    Try("Without a display, play by script: client --control", [] {
+        Renderer::Open("Client", Width, Height, true);
+        if (!Renderer::Present()->Visible())
+            throw Failure("there is no display");
+    });
 }
 
 void PlayInWindow() {
@@ -79,36 +103,21 @@ void PlayInWindow() {
 } // namespace
 
 int RunClient(int argc, char** argv) {
-    bool control = false;
+    Start start;
     try {
-        control = ReadArguments(argc, argv);
+        start = ReadArguments(argc, argv);
     } catch (const Failure& failure) {
         std::fprintf(stderr, "client: %s\n\n%s", failure.what(), Usage);
         return 2;
     }
     try {
-        Prepare("Stored files need a folder that can be written: choose one with --data FOLDER.", [] { DataFolder(); });
-        Prepare(
-            "The folder \"resources\" belongs beside the program, with the scene in it that --set scene=NAME names.",
-            [] {
-                if (!FindScene(FirstScene()))
-                    throw Failure("There is no scene " + FirstScene() + ".");
-            });
-        if (control) {
-            SetScreenSize({Width, Height});
-            setenv("SDL_AUDIODRIVER", "dummy", false); // a script plays unheard
-        } else
-            Prepare("Without a display, play by script: client --control.",
-                    [] { Renderer::Open("Client", Width, Height, true); });
+        Prepare(start);
     } catch (const Failure& failure) {
         std::fprintf(stderr, "client: %s\n", failure.what());
         return 1;
     }
-    TieRealTimeToFrames(control);
-    SetSceneSource(FindScene);
-    LoadScene(FirstScene());
-    RunFrame(0);
-    control ? PlayByScript(std::cin, std::cout) : PlayInWindow();
+    RunFrame(0); // brings the first scene
+    start.byScript ? PlayByScript(std::cin, std::cout) : PlayInWindow();
     CloseStage();
     Renderer::Close();
     return 0;

@@ -34,6 +34,10 @@ void Renderer::Close() {
 Renderer::Renderer() = default;
 Renderer::~Renderer() = default;
 
+bool Renderer::Visible() const {
+    return state->screen.Visible();
+}
+
 int Renderer::Width() const {
     return state->screen.Width();
 }

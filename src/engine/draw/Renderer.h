@@ -108,6 +108,7 @@ public:
 
     int Width() const;
     int Height() const;
+    bool Visible() const; // false where there is no display
     void Resize(int width, int height);
 
     void BeginPicture(const Color& background);

@@ -20,6 +20,7 @@ public:
 
     int Width() const { return width; }
     int Height() const { return height; }
+    bool Visible() const { return visible; }
     void Resize(int width, int height);
 
     /// A new picture, of the window's present size.
