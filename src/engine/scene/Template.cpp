@@ -66,7 +66,13 @@ Template::~Template() {
 }
 
 Ref<SceneObject> Copy(const Ref<Template>& original, const Ref<SceneObject>& parent) {
-    return original ? Ref<SceneObject>(Copy(original->Root(), parent)) : nullptr;
+    if (!original)
+        return nullptr;
+    SceneObject* copy = Copier::CopyTree(original->Root());
+    if (parent && copy->Layer() == 0)
+        copy->SetLayerOfAll(parent->Layer());
+    Copier::Enter(*copy, parent.Get());
+    return copy;
 }
 
 TemplateReader::~TemplateReader() {

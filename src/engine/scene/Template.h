@@ -48,7 +48,8 @@ private:
     int objects = 0, height = 0; // of the tree
 };
 
-/// A new object from a stored one, named as the template says; missing when the template is.
+/// A new object from a stored one, named as the template says; missing when the template is. One that
+/// names no layer takes its parent's.
 Ref<SceneObject> Copy(const Ref<Template>& original, const Ref<SceneObject>& parent = {});
 
 /// Builds the objects of one template and lets their fields read themselves.

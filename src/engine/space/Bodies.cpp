@@ -46,13 +46,13 @@ struct Builder {
     /// A square of size 1 that faces this way.
     void Square(const Vec3& facing, const Vec3& up, float distance) {
         const uint32_t first = uint32_t(corners.size());
-        const Vec3 right = glm::cross(facing, up);
+        const Vec3 left = glm::cross(up, facing);
         for (float y : {Half, -Half})
             for (float x : {-Half, Half}) {
                 MeshVertex corner;
-                corner.position = facing * distance + right * x + up * y;
+                corner.position = facing * distance + left * x + up * y;
                 corner.normal = facing;
-                corner.uv = {x + Half, Half - y};
+                corner.uv = {Half - x, Half - y};
                 corners.push_back(corner);
             }
         Join(first, 1, 1);

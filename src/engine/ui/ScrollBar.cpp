@@ -17,7 +17,8 @@ void ScrollBar::SetBarSize(float size) {
 ScrollBar::Track ScrollBar::Measure() const {
     const int width = background->Width(), height = background->Height();
     const float length = float(std::max(width, height));
-    return {height > width, length, std::max(barSize * length, float(std::min(width, height)))};
+    const float shortest = 3 * float(std::min(width, height)); // for a finger to hold
+    return {height > width, length, std::min(std::max(barSize * length, shortest), length)};
 }
 
 void ScrollBar::ShowValue() {

@@ -147,6 +147,15 @@ TEST_F(TemplateTest, IsLaidOverAnother) {
     EXPECT_EQ(screen->left, other->Child("left"));
 }
 
+TEST_F(TemplateTest, TakesItsParentsLayerUnlessItNamesOne) {
+    shelf.texts["Row"] = R"({ "children": [ { "name": "label" } ] })";
+    shelf.texts["Screen"] = R"({ "layer": 8 })";
+    SceneObject& ground = Create("ground");
+    ground.SetLayer(9);
+    EXPECT_EQ(Copy(shelf.Load<Template>("Row"), ground)->Child("label")->Layer(), 9);
+    EXPECT_EQ(Copy(shelf.Load<Template>("Screen"), ground)->Layer(), 8);
+}
+
 TEST_F(TemplateTest, SaysWhereItIsBroken) {
     const std::pair<const char*, const char*> broken[] = {
         {"{", "line 1, column 2"},
