@@ -61,7 +61,7 @@ class Model:
         self.bones[name] = (place, parent)
 
     # Parts. A ring is (centre, half width, half depth, shade, weights): shade 0 is dark, 1 is light, and
-    # weights name the bones that move it.
+    # weights name the bones that move it, for all of it or for each place.
 
     def tube(self, colour, rings, sides=16, along=None, closed=(True, True)):
         """Rings joined to a skin. They stand upright to the tube's way, or to `along`."""
@@ -74,7 +74,8 @@ class Model:
             for side in range(sides):
                 angle = 2 * math.pi * side / sides
                 place = add(centre, add(mul(right, math.cos(angle) * width), mul(front, math.sin(angle) * depth)))
-                self.corners.append((place, (u, 1 - mix(0.06, 0.94, shade)), weights))
+                hangs = weights(place) if callable(weights) else weights
+                self.corners.append((place, (u, 1 - mix(0.06, 0.94, shade)), hangs))
         for row in range(len(rings) - 1):
             for side in range(sides):
                 a, b = first + row * sides + side, first + row * sides + (side + 1) % sides
@@ -84,7 +85,8 @@ class Model:
                 continue
             centre, _, _, shade, weights = rings[row]
             middle = len(self.corners)
-            self.corners.append((centre, (u, 1 - mix(0.06, 0.94, shade)), weights))
+            hangs = weights(centre) if callable(weights) else weights
+            self.corners.append((centre, (u, 1 - mix(0.06, 0.94, shade)), hangs))
             for side in range(sides):
                 a, b = first + row * sides + side, first + row * sides + (side + 1) % sides
                 self.triangles.append((middle, b, a) if flip else (middle, a, b))
@@ -99,6 +101,12 @@ class Model:
             rings.append((add(centre, mul(up, height * size[1])), size[0] * around, size[2] * around,
                           mix(*shades, (height + 1) / 2), weights))
         self.tube(colour, rings, sides, up)
+
+    def grow(self, first, centre, size):
+        """Makes what was built since a corner larger, around a centre."""
+        for i in range(first, len(self.corners)):
+            place, uv, weights = self.corners[i]
+            self.corners[i] = (add(centre, mul(sub(place, centre), size)), uv, weights)
 
     def clip(self, name, length, pose, loop=True, steps=15):
         """`pose(part)` gives {bone: (turn, shift)} for each moment from 0 to 1."""

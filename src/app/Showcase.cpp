@@ -1,0 +1,224 @@
+#include "engine/base/Journal.h"
+#include "engine/base/Text.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/space/Camera.h"
+#include "engine/space/ClipPlayer.h"
+#include "engine/space/Space.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ProgressBar.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/TextInput.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/TouchArea.h"
+#include "engine/ui/WrappingRows.h"
+
+namespace app {
+
+using namespace engine;
+
+namespace {
+
+/// A question over everything else. Its buttons and the back key take it away.
+class Question : public Component {
+public:
+    static void Describe(Description<Question>& d) {
+        d.Field("text", &Question::text);
+        d.Action("OnClickYes", &Question::OnClickYes);
+        d.Action("OnClickNo", &Question::OnClickNo);
+    }
+
+private:
+    void Created() override { Journal("message box", text->Text()); }
+    void Frame() override {
+        if (KeyPressed("back"))
+            OnClickNo();
+    }
+    void OnClickYes() { Quit(); }
+    void OnClickNo() { Destroy(Object()); }
+
+    Ref<Label> text;
+};
+
+struct Companion {
+    std::string name, icon;
+    int level;
+    float life;
+};
+
+/// The same thousand every time.
+Companion CompanionAt(int number) {
+    constexpr const char* Firsts[] = {"Ara", "Bel", "Cor", "Dun", "Eir", "Fen", "Gal", "Hes", "Il", "Jor", "Kel"};
+    constexpr const char* Lasts[] = {"wen", "dor", "ric", "na", "mir", "thas", "lind"};
+    constexpr const char* Icons[] = {"icon_sword", "icon_shield", "icon_potion", "icon_fire", "icon_paw"};
+    return {std::string(Firsts[number % std::size(Firsts)]) + Lasts[number * 3 % std::size(Lasts)],
+            Icons[number % std::size(Icons)], 1 + number * 37 % 99, 0.25f + float(number * 53 % 76) / 100};
+}
+
+/// The first screen until the game has its own: everything that screens and the world are made of.
+class Showcase : public Component {
+public:
+    static void Describe(Description<Showcase>& d);
+
+private:
+    void Created() override;
+    void Frame() override;
+
+    void FillRow(SceneObject& row, int index) const;
+    void TouchWorld(const Vec2& screen);
+    void ShowNotice(const std::string& text);
+
+    void OnClickLeave();
+    void OnClickRow(Ref<SceneObject> row);
+    void OnClickMotion(const std::string& clip);
+    void OnTab();
+    void OnName();
+    void OnMusic();
+    void OnVolume();
+    void OnHour();
+
+    Ref<Template> question, notice, row;
+    Ref<SceneObject> popups, notices;
+    Ref<WrappingRows> companions;
+    std::vector<Ref<Toggle>> tabs;
+    std::vector<Ref<SceneObject>> pages;
+    std::vector<Ref<Label>> greetings;
+    std::vector<std::string> patterns; // what the greetings say to anybody
+    Ref<TextInput> name;
+    Ref<Toggle> music;
+    Ref<Slider> volume, hour;
+    Ref<AudioSource> tune, tap;
+    Ref<SceneObject> sun;
+    Ref<ClipPlayer> hero;
+};
+
+void Showcase::Created() {
+    for (const Ref<Label>& greeting : greetings)
+        patterns.push_back(greeting->Text());
+    OnTab();
+    OnName();
+    OnVolume();
+    OnHour();
+
+    constexpr int RowObjects = 9; // one more than are in view
+    for (int i = 0; i < RowObjects; ++i) {
+        const Ref<SceneObject> made = Copy(row, companions->Object());
+        made->Get<Button>()->clicked.Add({this, &Showcase::OnClickRow, made});
+    }
+    companions->fill = [this](SceneObject& row, int, int index) { FillRow(row, -index); };
+    companions->SortByName();
+}
+
+void Showcase::Frame() {
+    if (KeyPressed("back") && popups->ChildCount() == 0)
+        OnClickLeave();
+    for (const Touch& touch : Touches())
+        if (touch.phase == Touch::Began && !TouchedAt(touch.position))
+            TouchWorld(touch.position);
+    if (!hero->Playing())
+        hero->CrossFade("idle");
+}
+
+void Showcase::FillRow(SceneObject& row, int index) const {
+    const Companion companion = CompanionAt(index);
+    row.SetName(Format("row {0}", index + 1));
+    row.Child("icon")->Get<Sprite>()->SetSprite(companion.icon);
+    row.Child("name")->Get<Label>()->SetText(companion.name);
+    row.Child("level")->Get<Label>()->SetText(Format("No. {0:n0}   Level {1}", index + 1, companion.level));
+    row.Child("life")->Get<ProgressBar>()->SetValue(companion.life);
+}
+
+/// Sparks fly where a finger meets something, and the hero answers when it is he.
+void Showcase::TouchWorld(const Vec2& screen) {
+    const Hit hit = CastRay(Camera::Main()->ScreenRay(screen));
+    if (!hit)
+        return;
+    tap->Play();
+    if (hit.object == Ref<SceneObject>(hero->Object()))
+        hero->CrossFade("cheer", 0.15f);
+}
+
+void Showcase::ShowNotice(const std::string& text) {
+    Journal("notice", text);
+    for (const Ref<SceneObject>& former : notices->Children())
+        Destroy(former);
+    const Ref<SceneObject> shown = Copy(notice, notices);
+    shown->GetBelow<Label>()->SetText(text);
+    Destroy(shown, 3); // it has faded by then
+}
+
+void Showcase::OnClickLeave() {
+    Copy(question, popups);
+}
+
+void Showcase::OnClickRow(Ref<SceneObject> row) {
+    tap->Play();
+    ShowNotice(Format("{0} joins you.", row->Child("name")->Get<Label>()->Text()));
+}
+
+void Showcase::OnClickMotion(const std::string& clip) {
+    tap->Play();
+    hero->CrossFade(clip, 0.15f);
+}
+
+void Showcase::OnTab() {
+    for (size_t i = 0; i < tabs.size(); ++i)
+        pages.at(i)->SetActive(tabs[i]->On());
+}
+
+void Showcase::OnName() {
+    const std::string& called = name->Value().empty() ? name->Hint() : name->Value();
+    for (size_t i = 0; i < greetings.size(); ++i)
+        greetings[i]->SetText(Format(patterns[i], called));
+}
+
+void Showcase::OnMusic() {
+    music->On() ? tune->Play() : tune->Stop();
+}
+
+void Showcase::OnVolume() {
+    tune->SetVolume(volume->Value());
+}
+
+void Showcase::OnHour() {
+    sun->SetAngles({Lerp(15, 60, hour->Value()), Lerp(-70, 50, hour->Value()), 0});
+}
+
+void Showcase::Describe(Description<Showcase>& d) {
+    d.Field("question", &Showcase::question);
+    d.Field("row", &Showcase::row);
+    d.Field("popups", &Showcase::popups);
+    d.Field("companions", &Showcase::companions);
+    d.Field("notice", &Showcase::notice);
+    d.Field("notices", &Showcase::notices);
+    d.Field("tabs", &Showcase::tabs);
+    d.Field("pages", &Showcase::pages);
+    d.Field("greetings", &Showcase::greetings);
+    d.Field("name", &Showcase::name);
+    d.Field("music", &Showcase::music);
+    d.Field("volume", &Showcase::volume);
+    d.Field("hour", &Showcase::hour);
+    d.Field("tune", &Showcase::tune);
+    d.Field("tap", &Showcase::tap);
+    d.Field("sun", &Showcase::sun);
+    d.Field("hero", &Showcase::hero);
+    d.Action("OnClickLeave", &Showcase::OnClickLeave);
+    d.Action("OnClickRow", &Showcase::OnClickRow);
+    d.Action("OnClickMotion", &Showcase::OnClickMotion);
+    d.Action("OnTab", &Showcase::OnTab);
+    d.Action("OnName", &Showcase::OnName);
+    d.Action("OnMusic", &Showcase::OnMusic);
+    d.Action("OnVolume", &Showcase::OnVolume);
+    d.Action("OnHour", &Showcase::OnHour);
+}
+
+REGISTER_COMPONENT(Question);
+REGISTER_COMPONENT(Showcase);
+
+} // namespace
+} // namespace app
