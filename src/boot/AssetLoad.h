@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/base/Ref.h"
-
-#include <string>
+#include "engine/content/Resources.h"
 
 namespace engine {
 class TextAsset;
@@ -11,6 +9,17 @@ class TextAsset;
 /// Finds the game's assets, by bundle and name. Each answers at once; what is not there is missing.
 class AssetLoad {
 public:
+    /// Missing while no bundle of that name is open.
+    static engine::Ref<engine::Bundle> FindBundle(const std::string& bundleName);
+    /// From the bundle, or else from the folder of its name among the resources.
+    template <class Kind>
+    static engine::Ref<Kind> LoadAsset(const std::string& bundleName, const std::string& assetName) {
+        if (engine::Ref<engine::Bundle> bundle = FindBundle(bundleName))
+            if (engine::Ref<Kind> asset = bundle->Load<Kind>(assetName))
+                return asset;
+        return engine::Resources().Load<Kind>(bundleName + "/" + assetName);
+    }
+
     /// A string table: "str_table_" and the language's ending.
     static engine::Ref<engine::TextAsset> LoadLanguageBundle(const std::string& assetName);
     /// A data table of the chosen kind of server.

@@ -2,7 +2,7 @@
 
 #include "core/BCMsgID.h"
 #include "core/Debug.h"
-#include "engine/scene/ClassInfo.h"
+#include "engine/base/TypeName.h"
 
 void BroadCastMessengerInternal::Add(int32_t event, const Listener& listener) {
     if (!listener)
@@ -14,7 +14,7 @@ void BroadCastMessengerInternal::Add(int32_t event, const Listener& listener) {
     if (!list.empty() && list[0].listener.Form() != listener.Form())
         Debug::LogErrorFormat("Attempting to add listener with inconsistent signature for event type {0}. Current "
                               "listeners have type {1} and listener being added has type {2}",
-                              event, engine::ClassName(list[0].listener.Form()), engine::ClassName(listener.Form()));
+                              event, engine::TypeName(list[0].listener.Form()), engine::TypeName(listener.Form()));
     list.push_back({listener, ++added});
 }
 

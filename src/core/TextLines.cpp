@@ -8,8 +8,7 @@ std::vector<std::string_view> TextLines(std::string_view text) {
         text.remove_prefix(end == text.npos ? text.size() : end + 1);
         if (end != text.npos && line.ends_with('\r'))
             line.remove_suffix(1);
-        if (!line.empty())
-            lines.push_back(line);
+        lines.push_back(line);
     }
     return lines;
 }

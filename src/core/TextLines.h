@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-/// The lines of a text without the empty ones.
+/// The lines of a text, whether they end as on Windows or as elsewhere.
 std::vector<std::string_view> TextLines(std::string_view text);
 
 /// One row of a text table: what stands before the first comma, and all behind it.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Maths.h"
 
 #include <array>
@@ -251,7 +252,24 @@ public:
 
     // The current character, character slots, how levels are shown (CurrentCharacter.cpp)
 
-    // Times and dates (Times.cpp)
+    // Times and dates (Times.cpp). The server sends moments as seconds since 1970 and days as yyyymmdd.
+
+    /// How long until then; negative once it has passed.
+    static engine::TimeSpan SetRemainTime(int32_t dateSecond);
+    static engine::TimeSpan SetRemainTime_Local(engine::DateTime date);
+    /// How long since then; negative while it lies ahead.
+    static engine::TimeSpan Get_PastTime(int32_t dateSecond);
+    static engine::TimeSpan Get_PastTime_Local(engine::DateTime date);
+    /// How much of the time between two moments has passed: below 0 before it, above 1 behind it.
+    static float GetTimeProcessPercent(int32_t startTime, int32_t FinishTime);
+    static std::string Get_DateDataString(engine::TimeSpan dateTime);
+    /// Hours and minutes of so many seconds.
+    static std::string GetStrHourMinutebyRemainTime(int32_t remainTime);
+    /// Whether a ticket bought on that day still runs, so that no other can be bought. It ends at local
+    /// midnight; `ts` is the time left.
+    static bool IsImPossibleToBuyGoldPremiumTicket(int32_t buyTime, int32_t addDay, engine::TimeSpan& ts);
+    /// The first day of the calendar for a number that is no day.
+    static engine::DateTime GetDayGoldAttendanceLastDay(int32_t buyDay);
 
     // Grades, colours, icons and marks of items (ItemLook.cpp)
 

@@ -38,3 +38,9 @@ public:
     /// the same number holds.
     static void Load(const engine::TextAsset& table);
 };
+
+/// The number of a text that does not stand in the call that shows it but in a table or a variable:
+/// 10221_text. Whoever looks for all texts that the game shows finds it so.
+consteval int32_t operator""_text(unsigned long long id) {
+    return int32_t(id);
+}

@@ -1,9 +1,8 @@
 #include "engine/scene/ClassInfo.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/TypeName.h"
 #include "engine/scene/Description.h"
-
-#include <cxxabi.h>
 
 namespace engine {
 namespace {
@@ -25,20 +24,14 @@ uint16_t NextClassNumber() {
     return next++;
 }
 
-static std::string FullName(const std::type_info& type) {
-    int status = 0;
-    std::unique_ptr<char, void (*)(void*)> text(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &free);
-    return text ? text.get() : type.name();
-}
-
 std::string ClassName(const std::type_info& type) {
-    const std::string name = FullName(type);
+    const std::string name = TypeName(type);
     const size_t space = name.rfind("::", name.find('<'));
     return space == name.npos ? name : name.substr(space + 2);
 }
 
 bool OfEngine(const std::type_info& type) {
-    return FullName(type).starts_with("engine::");
+    return TypeName(type).starts_with("engine::");
 }
 
 bool RegisterClass(const ClassInfo& info, void (*describe)(ClassRecord&)) {

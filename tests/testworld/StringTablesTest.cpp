@@ -1,0 +1,130 @@
+#include "core/TextLines.h"
+#include "engine/base/Text.h"
+
+#include <gmock/gmock.h>
+
+#include <SDL2/SDL_filesystem.h>
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+// Whatever text the code shows, the sample content has it in English and in Korean. For that to be seen, a
+// text's number is written in one of two ways:
+//
+// - as the first argument of one of the Calls below, also as a choice: VDStringTable::Get(won ? 12370 : 12546)
+// - anywhere else, in a table or a variable, as 12370_text
+//
+// What the sources named in Start show is needed before anything is downloaded, so it belongs to the tables
+// that come with the program; everything else belongs to the downloaded ones.
+
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::string_view Calls[] = {"VDStringTable::Get(", "GetNicknameReplaceString(", "SHOW_MESSAGE_1("};
+constexpr std::string_view Start[] = {"S05_PATCH_LOGIC", "GameUseServicePanel", "AssetBundleManager"};
+
+constexpr const char* Downloaded = "testworld/content/bundles/stringtable/str_table_";
+constexpr const char* BuiltIn = "testworld/content/resources/Localization/StringTable/def_str_table_";
+
+/// The folder that this program was built from; its resources are a link into it.
+fs::path Project() {
+    std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
+    return fs::canonical(std::string(folder.get()) + "resources") / "../../..";
+}
+
+std::string ReadFile(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    EXPECT_TRUE(file) << path;
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+std::string WithoutComments(const std::string& source) {
+    std::string code;
+    for (std::string_view line : TextLines(source))
+        code.append(line.substr(0, line.find("//"))) += '\n';
+    return code;
+}
+
+std::string FirstArgument(std::string_view code) {
+    size_t end = 0;
+    for (int depth = 0; end < code.size() && (depth > 0 || (code[end] != ',' && code[end] != ')')); ++end)
+        depth += (code[end] == '(') - (code[end] == ')');
+    return std::string(code.substr(0, end));
+}
+
+void Add(std::set<int>& numbers, const std::string& code, const char* pattern) {
+    const std::regex number(pattern);
+    for (std::sregex_iterator found(code.begin(), code.end(), number), end; found != end; ++found)
+        numbers.insert(engine::ParseInt(found->str(1)));
+}
+
+std::set<int> TextsIn(const std::string& code) {
+    std::set<int> numbers;
+    for (std::string_view call : Calls)
+        for (size_t at = 0; (at = code.find(call, at)) != code.npos;)
+            Add(numbers, FirstArgument(std::string_view(code).substr(at += call.size())),
+                R"((?:^|[?:])\s*(\d+)\s*(?=$|:))");
+    if (code.find("_text") != code.npos)
+        Add(numbers, code, R"(\b(\d+)_text\b)");
+    return numbers;
+}
+
+/// The texts of one file by number. Numbers out of order would hide that one stands there twice.
+std::map<int, std::string> Table(const fs::path& path) {
+    std::map<int, std::string> texts;
+    const std::string file = ReadFile(path);
+    int last = 0;
+    for (const TextRow& row : TextRows(file)) {
+        const int id = engine::ParseInt(row.key, 0);
+        EXPECT_GT(id, last) << path.filename() << " is sorted by number, and each stands there once";
+        texts[last = id] = row.rest;
+    }
+    return texts;
+}
+
+std::multiset<std::string> Places(const std::string& text) {
+    std::multiset<std::string> places;
+    for (size_t at = 0; (at = text.find('{', at)) != text.npos; ++at)
+        places.insert(text.substr(at, text.find_first_of(":}", at) - at));
+    return places;
+}
+
+TEST(StringTablesTest, FindsTheTextsThatCodeShows) {
+    EXPECT_THAT(TextsIn("VDStringTable::Get(1); VDStringTable::Get(2, 3); SHOW_MESSAGE_1(a > 4 ? 5 : f(x, 6), 7);\n"
+                        "VDStringTable::Get(8 + i); VDStringTable::Get(\n 9); {10, 11_text}, some_text, Get(12)"),
+                testing::ElementsAre(1, 2, 5, 9, 11));
+}
+
+TEST(StringTablesTest, EveryTextStandsThereInEnglishAndKorean) {
+    for (const char* language : {"eng", "kor"}) {
+        const auto downloaded = Table(Project() / (std::string(Downloaded) + language + ".csv"));
+        const auto builtIn = Table(Project() / (std::string(BuiltIn) + language + ".csv"));
+        for (const auto& file : fs::recursive_directory_iterator(Project() / "src")) {
+            if (!file.is_regular_file())
+                continue;
+            const std::string name = file.path().stem();
+            const bool start =
+                std::ranges::any_of(Start, [&](std::string_view begin) { return name.starts_with(begin); });
+            for (int id : TextsIn(WithoutComments(ReadFile(file.path()))))
+                EXPECT_TRUE((start ? builtIn : downloaded).contains(id))
+                    << id << " in " << file.path().filename() << " has no text in " << (start ? BuiltIn : Downloaded)
+                    << language << ".csv";
+        }
+    }
+}
+
+TEST(StringTablesTest, LanguagesAgreeInNumbersAndPlaces) {
+    for (const char* table : {Downloaded, BuiltIn}) {
+        const auto english = Table(Project() / (std::string(table) + "eng.csv"));
+        const auto korean = Table(Project() / (std::string(table) + "kor.csv"));
+        for (const auto& [id, text] : english) {
+            auto other = korean.find(id);
+            ASSERT_TRUE(other != korean.end()) << id << " has no text in " << table << "kor.csv";
+            EXPECT_EQ(Places(text), Places(other->second)) << id;
+        }
+        EXPECT_EQ(english.size(), korean.size());
+    }
+}
+
+} // namespace
