@@ -1,15 +1,24 @@
 #include "boot/AssetLoad.h"
 
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Log.h"
+#include "engine/content/TextAsset.h"
 
-engine::Ref<engine::Bundle> AssetLoad::FindBundle(const std::string&) {
-    NOT_BUILT();
+using namespace engine;
+
+Ref<Bundle> AssetLoad::FindBundle(const std::string& bundleName) {
+    const auto& open = S01_GLOBAL_OBJECT::Instance().New_AssetBundles;
+    auto found = open.find(bundleName);
+    return found == open.end() ? nullptr : found->second.get();
 }
 
-engine::Ref<engine::TextAsset> AssetLoad::LoadLanguageBundle(const std::string&) {
-    NOT_BUILT();
+Ref<TextAsset> AssetLoad::LoadLanguageBundle(const std::string& assetName) {
+    if (!S00_APP_DEF::ASSET_BUNDLE_MODE)
+        return {};
+    return LoadAsset<TextAsset>("stringtable", assetName + ".csv");
 }
 
-engine::Ref<engine::TextAsset> AssetLoad::CSVLoad(const std::string&) {
+Ref<TextAsset> AssetLoad::CSVLoad(const std::string&) {
     NOT_BUILT();
 }

@@ -2,11 +2,13 @@
 
 #include "boot/AssetLoad.h"
 #include "core/OptionData.h"
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/TextLines.h"
+#include "core/UtilitySetting.h"
 #include "core/VDLocalization.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "engine/content/TextAsset.h"
+#include "net/records/G_AVATAR_INFO.h"
 
 using namespace engine;
 
@@ -36,8 +38,9 @@ std::string VDStringTable::Get(int32_t id) {
     return id < 1 ? "InvalidID - " + std::to_string(id) : Known(id);
 }
 
-std::string VDStringTable::GetNicknameReplaceString(int32_t) {
-    NOT_BUILT();
+std::string VDStringTable::GetNicknameReplaceString(int32_t id) {
+    const G_AVATAR_INFO& avatar = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
+    return Replace(Known(id), "[UserName]", avatar.mAvatarName);
 }
 
 int32_t VDStringTable::GetKey(std::string_view text) {
