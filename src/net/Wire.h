@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/base/Array.h"
-#include "engine/base/Failure.h"
 
 #include <concepts>
 #include <cstdint>
@@ -92,6 +91,9 @@ struct AssignedIf {
 template <class T>
 concept Number = std::same_as<T, int32_t> || std::same_as<T, float> || std::is_enum_v<T>;
 
+[[noreturn]] void ThrowEnd();
+[[noreturn]] void ThrowUnequal();
+
 /// Reads the fields of one message, from some place in it on. A read past the message's end throws.
 class WireReader {
 public:
@@ -141,7 +143,7 @@ public:
 private:
     void Check(int bytes) const {
         if (at < 0 || bytes < 0 || size_t(at) + size_t(bytes) > message.size()) [[unlikely]]
-            throw engine::Failure("a read past the end of a message");
+            ThrowEnd();
     }
     const uint8_t* Take(int bytes) {
         Check(bytes);
@@ -174,7 +176,7 @@ public:
         if (to.SharesWith(from))
             return;
         if (to.Length() != from.Length() || to.Length() < size.assigned)
-            throw engine::Failure("records with arrays of unequal length");
+            ThrowUnequal();
         for (int i = 0; i < size.assigned; ++i)
             (*this)(to.begin()[i], from.begin()[i]);
     }

@@ -89,9 +89,13 @@ private:
 } // namespace
 
 std::string FromCodePage950(std::span<const uint8_t> field) {
+    // Most names are ASCII, which means the same in both.
+    const auto ascii = std::ranges::find_if(field, [](uint8_t byte) { return byte == 0 || byte >= 0x80; });
+    std::string text(field.begin(), ascii);
+    if (ascii == field.end() || !*ascii)
+        return text;
     static Converter converter("UTF-8", "CP950");
-    std::string_view left = UpToZero(field);
-    std::string text;
+    std::string_view left = UpToZero({ascii, field.end()});
     while (!converter.Convert(left, text)) {
         Append(text, Unreadable);
         left.remove_prefix(1);
