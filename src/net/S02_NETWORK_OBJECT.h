@@ -15,22 +15,31 @@ class InGameManager;
 class PlayerActor;
 class UIInGame;
 enum class E_LOGIN_TYPE : int32_t;
+struct BATTLE_ROYAL_RANK_RESULT_DATA;
+struct FIXED_TERM_BUFF_DATA;
 struct G_AVATAR_INFO;
 struct G_CASTLE_INFO;
 struct G_GUILD_INFO;
 struct G_MEMBER_INFO;
 struct G_OBJECT_FOR_AVATAR;
+struct G_OBJECT_FOR_BATTLE_ROYAL_BUFF_INFO_DATA;
+struct G_OBJECT_FOR_BATTLE_ROYAL_WINNER;
 struct G_OBJECT_FOR_ITEM;
 struct G_OBJECT_FOR_MONSTER;
 struct G_OBJECT_FOR_NPC;
 struct G_PARTY_INFO;
 struct G_RANK_INFO;
 struct G_SHOP_GOLD_INFO;
+struct G_SHOP_GUERILLA_BUY;
+struct G_SHOP_GUERILLA_INFO;
 struct G_SHOP_SILVER_INFO;
 struct G_WORLD_INFO;
 struct ITEM_FACTOR;
 struct LOCATE_INFO;
 struct MARKET_ITEMINFO;
+struct RANK_AVATAR_INFO_FACTOR;
+struct SHOP_GUERILLA_BUY;
+struct SHOP_GUERILLA_INFO;
 struct Request;
 namespace wire {
 class WireReader;
@@ -101,6 +110,34 @@ public:
     G_OBJECT_FOR_NPC& mG_OBJECT_FOR_NPC_FOR_PACKET;
     G_OBJECT_FOR_MONSTER& mG_OBJECT_FOR_MONSTER_FOR_PACKET;
     G_OBJECT_FOR_ITEM& mG_OBJECT_FOR_ITEM_FOR_PACKET;
+
+    // Each decodes the record that stands next in the message, into the one above or the caller's own.
+
+    G_MEMBER_INFO& PACKET_TO_G_MEMBER_INFO(wire::WireReader& message);
+    G_SHOP_GOLD_INFO& PACKET_TO_G_SHOP_GOLD_INFO(wire::WireReader& message);
+    G_SHOP_SILVER_INFO& PACKET_TO_G_SHOP_SILVER_INFO(wire::WireReader& message);
+    G_WORLD_INFO& PACKET_TO_G_WORLD_INFO(wire::WireReader& message);
+    G_CASTLE_INFO& PACKET_TO_G_CASTLE_INFO(wire::WireReader& message);
+    G_AVATAR_INFO& PACKET_TO_G_AVATAR_INFO(wire::WireReader& message, int32_t tAvatarInfoIndex);
+    G_PARTY_INFO& PACKET_TO_G_PARTY_INFO(wire::WireReader& message);
+    G_GUILD_INFO& PACKET_TO_G_GUILD_INFO(wire::WireReader& message);
+    G_RANK_INFO& PACKET_TO_G_RANK_INFO(wire::WireReader& message);
+    G_OBJECT_FOR_AVATAR& PACKET_TO_G_OBJECT_FOR_AVATAR(wire::WireReader& message);
+    G_OBJECT_FOR_NPC& PACKET_TO_G_OBJECT_FOR_NPC(wire::WireReader& message);
+    G_OBJECT_FOR_MONSTER& PACKET_TO_G_OBJECT_FOR_MONSTER(wire::WireReader& message);
+    G_OBJECT_FOR_ITEM& PACKET_TO_G_OBJECT_FOR_ITEM(wire::WireReader& message);
+    void PACKET_TO_G_OBJECT_FOR_BATTLE_ROYAL_WINNER(wire::WireReader& message,
+                                                    G_OBJECT_FOR_BATTLE_ROYAL_WINNER& record);
+    void PACKET_TO_G_OBJECT_FOR_BATTLE_ROYAL_BUFF_INFO_DATA(wire::WireReader& message,
+                                                            G_OBJECT_FOR_BATTLE_ROYAL_BUFF_INFO_DATA& record);
+    void PACKET_TO_RANK_AVATAR_INFO_FACTOR(wire::WireReader& message, RANK_AVATAR_INFO_FACTOR& record);
+    void PACKET_TO_BATTLE_ROYAL_RANK_RESULT_DATA(wire::WireReader& message, BATTLE_ROYAL_RANK_RESULT_DATA& record);
+    void PACKET_TO_FIXED_TERM_BUFF_DATA(wire::WireReader& message, FIXED_TERM_BUFF_DATA& record);
+    void PACKET_TO_G_SHOP_GUERILLA_INFO(wire::WireReader& message, G_SHOP_GUERILLA_INFO& record);
+    void PACKET_TO_SHOP_GUERILLA_INFO(wire::WireReader& message, SHOP_GUERILLA_INFO& record);
+    void PACKET_TO_G_SHOP_GUERILLA_BUY(wire::WireReader& message, G_SHOP_GUERILLA_BUY& record);
+    void PACKET_TO_SHOP_GUERILLA_BUY(wire::WireReader& message, SHOP_GUERILLA_BUY& record);
+
     int32_t mCoordInfoNum = 0; // places that a raid attack names
     engine::Array<float> mCoordInfo{8, 3};
     G_MEMBER_INFO gMemberInfo() const;

@@ -1,5 +1,7 @@
 #include "world/InGameManager.h"
 
+#include "engine/base/Log.h"
+
 namespace {
 
 engine::Ref<InGameManager> running;
@@ -12,4 +14,8 @@ engine::Ref<InGameManager> InGameManager::Instance() {
 
 void InGameManager::Created() {
     running = this;
+}
+
+void InGameManager::UpdateSoulAnimalPotal() {
+    NOT_BUILT();
 }

@@ -17,6 +17,9 @@ public:
 
     engine::DateTime EndPacketTime; // when the servers were last heard of
 
+    /// Looks again whether the way to the soul animals is open.
+    void UpdateSoulAnimalPotal();
+
 private:
     void Created() override;
 };

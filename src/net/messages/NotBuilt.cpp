@@ -330,18 +330,9 @@ void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_INFO_LIST(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_BUY(wire::WireReader&) {
-    NOT_BUILT();
-}
 
 // Mail and ranking
 
-void S02_NETWORK_OBJECT::R_RANK_INFO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_GET_MAILBOX_INFO_OK(wire::WireReader&) {
     NOT_BUILT();
 }

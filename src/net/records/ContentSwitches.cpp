@@ -1,15 +1,16 @@
 #include "net/records/ContentSwitches.h"
 
-#include "engine/base/Log.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/S03_DATA_OBJECT.h"
 
 bool IsBattleFieldPartyOpen() {
-    NOT_BUILT();
+    return S01_GLOBAL_OBJECT::Instance().OpenBattleFieldPartyMode;
 }
 
 bool IsWeaponCostumeOpen() {
-    NOT_BUILT();
+    return S01_GLOBAL_OBJECT::Instance().OpenWeaponCostumeSlot;
 }
 
 bool IsGuildMarkOpen() {
-    NOT_BUILT();
+    return S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(324);
 }

@@ -1,0 +1,66 @@
+#include "world/services/InGameTimeManager.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Stage.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+InGameTimeManager& InGameTimeManager::Instance() {
+    return Lasting<InGameTimeManager>("InGameTimeManager");
+}
+
+bool InGameTimeManager::GetServerTime() {
+    NOT_BUILT();
+}
+
+void InGameTimeManager::UpdateServerTime(int32_t serverTime) {
+    isUpdate = true;
+    ServerTime = serverTime;
+    ClientTime = GetLocalTimeToSeconds();
+    if (FirstClientTime == 0)
+        FirstClientTime = ClientTime;
+    ClientElapsedTime = 0;
+    if (Ref<InGameManager> play = InGameManager::Instance())
+        play->UpdateSoulAnimalPotal();
+}
+
+void InGameTimeManager::UpdateElapsedTime() {
+    ClientElapsedTime = GetLocalTimeToSeconds() - ClientTime;
+}
+
+int32_t InGameTimeManager::GetLocalTimeToSeconds() const {
+    return int32_t(UtcNow().Unix());
+}
+
+DateTime InGameTimeManager::GetNowServerDateTime() const {
+    NOT_BUILT();
+}
+
+int32_t InGameTimeManager::GetRemainTime(int32_t time) const {
+    return time - ServerTime - ClientElapsedTime;
+}
+
+TimeSpan InGameTimeManager::Get_PastTime(int32_t dateSecond) {
+    UpdateElapsedTime();
+    return TimeSpan::Seconds(-GetRemainTime(dateSecond));
+}
+
+void InGameTimeManager::Shown() {
+    CallEvery(&InGameTimeManager::CountSecond, 1, 1);
+}
+
+void InGameTimeManager::Hidden() {
+    CancelCalls(&InGameTimeManager::CountSecond);
+}
+
+void InGameTimeManager::FocusChanged(bool gained) {
+    if (gained)
+        UpdateElapsedTime();
+}
+
+void InGameTimeManager::CountSecond() {
+    if (isUpdate)
+        ++ClientElapsedTime;
+}
