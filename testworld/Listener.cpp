@@ -35,6 +35,10 @@ bool Connection::Pause(double seconds) {
     return poll(&ended, 1, int(seconds * 1000)) == 0;
 }
 
+void Connection::Close() {
+    shutdown(socket, SHUT_RDWR);
+}
+
 Listener::Listener(int wanted, std::function<void(Connection&)> serve) : serve(std::move(serve)) {
     socket = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
     int on = 1;

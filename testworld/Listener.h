@@ -20,6 +20,8 @@ public:
     bool Write(std::string_view bytes);
     /// Does nothing for so long; false when the connection ended meanwhile.
     bool Pause(double seconds);
+    /// Both sides hear of it.
+    void Close();
 
 private:
     friend class Listener;

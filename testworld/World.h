@@ -1,23 +1,25 @@
 #pragma once
 
 #include "testworld/ContentServer.h"
-
-#include <string>
-#include <vector>
+#include "testworld/GameServer.h"
+#include "testworld/LocateServer.h"
 
 namespace testworld {
 
 /// The other side on one machine: every server that the client needs, on loopback.
 class World {
 public:
-    /// Offers packed content. The address stays the same as long as the port does, and with it what
+    /// Offers packed content. The content's address stays the same as long as the port does, and with it what
     /// clients have in their caches; port 0 takes any that is free.
-    explicit World(const std::string& packedContent, int port = 0) : content(packedContent, port) {}
+    explicit World(const std::string& packedContent, int port = 0);
 
     /// What a client must be started with to come here, each as KEY=VALUE.
-    std::vector<std::string> StartOptions() const { return {"content.url=" + content.Url()}; }
+    std::vector<std::string> StartOptions() const;
 
     ContentServer content;
+    LocateServer locate;
+    GameServer game{Role::Game};
+    GameServer zone{Role::Zone};
 };
 
 } // namespace testworld

@@ -1,11 +1,10 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
-#include "data/BROADCAST_MESSAGE_DATA.h"
+#include "core/BroadCastMessenger.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/DIALOG_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
-#include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
@@ -129,14 +128,17 @@ void S01_GLOBAL_OBJECT::SaveInGameCameraInfo(float dist, float ang_x, float ang_
 
 void S01_GLOBAL_OBJECT::SetGuerillaShopActive(bool on) {
     guerillaShopActive = on;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_GuerillaShopActive);
 }
 
 void S01_GLOBAL_OBJECT::SetMainMenuTwinkle(bool on) {
     mainMenuTwinkle = on;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_MainMenuTwinkle);
 }
 
 void S01_GLOBAL_OBJECT::SetGuerillaShopMenuTwinkle(bool on) {
     guerillaShopMenuTwinkle = on;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_GuerillaShopMenuTwinkle);
 }
 
 void S01_GLOBAL_OBJECT::TimeEventInit() {

@@ -119,8 +119,8 @@ public:
     bool mGuest = false;
     std::string SocialID, UserEmailAdress;
     int32_t mEvent_1 = 0; // 1 when the account has chosen its leader
-    engine::Array<int32_t> mFirstBuyGold{8};
-    engine::Array<int32_t> mEnableVagabond{3};
+    engine::Array<int32_t> mFirstBuyGold = engine::Array<int32_t>(8);
+    engine::Array<int32_t> mEnableVagabond = engine::Array<int32_t>(3);
     int32_t LimitTotalCreateState = 0;
     int32_t LimiTribe1_CreateState = 0, LimiTribe2_CreateState = 0, LimiTribe3_CreateState = 0,
             LimiTribe4_CreateState = 0;
@@ -184,10 +184,11 @@ public:
     void InitAutoMoveCoord();
 
     int32_t mWAY_POINT_INFO_NUM = 0;
-    engine::Array<float> mWAY_POINT_INFO{MAX_WAY_POINT_INFO_NUM, 3};
-    engine::Array<float> mWAY_WEIGHT_INFO{MAX_WAY_POINT_INFO_NUM, MAX_WAY_POINT_INFO_NUM};
-    engine::Array<int32_t> mWAY_WEIGHT_Q{MAX_WAY_POINT_INFO_NUM}, mWAY_WEIGHT_D{MAX_WAY_POINT_INFO_NUM},
-        mWAY_WEIGHT_P{MAX_WAY_POINT_INFO_NUM};
+    engine::Array<float> mWAY_POINT_INFO = engine::Array<float>(MAX_WAY_POINT_INFO_NUM, 3);
+    engine::Array<float> mWAY_WEIGHT_INFO = engine::Array<float>(MAX_WAY_POINT_INFO_NUM, MAX_WAY_POINT_INFO_NUM);
+    engine::Array<int32_t> mWAY_WEIGHT_Q = engine::Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
+    engine::Array<int32_t> mWAY_WEIGHT_D = engine::Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
+    engine::Array<int32_t> mWAY_WEIGHT_P = engine::Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
 
     // The pending purchase. Every change is in the stored settings before it returns, so that a purchase
     // outlives a crash; at the next start it is read back.

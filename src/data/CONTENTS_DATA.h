@@ -15,4 +15,5 @@ struct CONTENTS_DATA {
     // Rules of single rows; any other row gives the default.
     int32_t GetMaxCharacter() const { return mIndex == 24 && !mScales.empty() ? mScales[0] : 6; }
     int32_t GetMaxShowCharacter() const { return mIndex == 30 && !mOptions.empty() ? mOptions[0] : 6; }
+    bool CheckIsLevelAchieve() const; // the chosen server has the event of level achievements
 };

@@ -1,6 +1,8 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "core/VDStringTable.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
@@ -343,13 +345,10 @@ void S02_NETWORK_OBJECT::ReturnToLogin() {
     global.mZONE_NUMBER = 0;
     if (mNetworkErrorState) {
         mNetworkErrorState = false;
-        TellOfLostConnection();
+        UtilitySetting::IsNetWorkSocketNull = true;
+        global.SHOW_MESSAGE_2(VDStringTable::Get(10221), 1, 0, 0, 1);
     }
     LoadScene("M02_LOGIN");
-}
-
-void S02_NETWORK_OBJECT::TellOfLostConnection() {
-    NOT_BUILT();
 }
 
 void S02_NETWORK_OBJECT::R_INVALID_T_G_ACTION_INFO_1(wire::WireReader&) {

@@ -139,7 +139,7 @@ public:
     void PACKET_TO_SHOP_GUERILLA_BUY(wire::WireReader& message, SHOP_GUERILLA_BUY& record);
 
     int32_t mCoordInfoNum = 0; // places that a raid attack names
-    engine::Array<float> mCoordInfo{8, 3};
+    engine::Array<float> mCoordInfo = engine::Array<float>(8, 3);
     G_MEMBER_INFO gMemberInfo() const;
 
     // What handlers gather
@@ -554,7 +554,6 @@ private:
     void ReceiveFromServer();
     void HandleMessages();
     void ReturnToLogin();
-    void TellOfLostConnection();
     /// Closes because of a failure. The event goes to the makers' statistics; the next frame tells the player.
     void Fail(const std::string& event, const std::exception* failure = nullptr, bool reported = true);
     Socket mSocket;

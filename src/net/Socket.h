@@ -10,7 +10,7 @@
 /// Patience.
 class Socket {
 public:
-    static constexpr double Patience = 10; // seconds
+    static inline double Patience = 10; // seconds
 
     Socket() = default;
     /// Not connected yet; sends small messages at once.

@@ -1,6 +1,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
-#include "engine/base/Log.h"
+#include "core/UtilitySetting.h"
 #include "engine/device/Settings.h"
 #include "net/records/G_AVATAR_INFO.h"
 
@@ -23,8 +23,9 @@ void S01_GLOBAL_OBJECT::Set_mIAP_BUYER_AVATAR_NAME(const std::string& name) {
     Store(buyerAvatarName, name, "IAP_BUYER_AVATAR_NAME");
 }
 
-void S01_GLOBAL_OBJECT::Set_mBUY_GOLD_MONEY_SIZE(int32_t) {
-    NOT_BUILT();
+void S01_GLOBAL_OBJECT::Set_mBUY_GOLD_MONEY_SIZE(int32_t size) {
+    Set_mIAP_BUYER_AVATAR_NAME(size < 0 ? "" : mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX].mAvatarName);
+    Store(buyGoldMoneySize, size, "IAP_BUY_GOLD_SIZE");
 }
 
 void S01_GLOBAL_OBJECT::Set_mBUY_PRODUCT_ID(const std::string& id) {

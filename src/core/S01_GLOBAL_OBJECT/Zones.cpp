@@ -2,7 +2,6 @@
 
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
-#include "engine/base/Log.h"
 
 using enum E_ZONT_TYPE;
 
@@ -23,6 +22,23 @@ bool IsOpenLand(const ZONE_DATA& zone, int32_t lowest, int32_t highest) {
 
 bool IsField(const ZONE_DATA& zone, int32_t level) {
     return zone.mZoneType == Field && zone.mMinLevel == level;
+}
+
+struct SafePlace {
+    int32_t zone;
+    float left, right, near, far;
+};
+constexpr SafePlace SafePlaces[] = {
+    {1, -170, 190, -260, 150},    {1, 150, 225, -65, 65},      {1, 170, 262.5f, -125, -95},    {1, -240, -145, 55, 85},
+    {1, -17.5f, 17.5f, 120, 230}, {2, -200, 160, -200, 230},   {2, -35, -5, 180, 262.5f},      {2, -275, -145, 70, 95},
+    {2, 110, 235, 70, 95},        {3, -180, 190, -290, 120},   {3, -220, -140, -12.5f, 12.5f}, {3, -12, 12, 80, 170},
+    {3, 140, 220, -13.5f, 12},    {100, -150, 150, -116, 295},
+};
+
+/// The attackers' camp: a round place and the ground before it.
+bool IsSafeInSiege(float x, float z) {
+    const float dx = x + 75.3f, dz = z + 376.5f;
+    return dx * dx + dz * dz < 2162.25f || (x >= -79.58f && x <= -15.5f && z >= -417.1f && z <= -321.2f);
 }
 
 } // namespace
@@ -64,6 +80,14 @@ bool S01_GLOBAL_OBJECT::CheckIsUseSummonZone() const {
                    {Paid_Dungeon, Raid, Yeong_Lim_Bi_Su, Forces_War, Siege_Warfare, Battle_Field});
 }
 
-bool S01_GLOBAL_OBJECT::CHECK_SAFE_REGION(float, float) const {
-    NOT_BUILT();
+bool S01_GLOBAL_OBJECT::CHECK_SAFE_REGION(float tX, float tZ) const {
+    const bool town = mZONE_NUMBER >= 1 && mZONE_NUMBER <= 3;
+    if ((town || mZONE_NUMBER == 100) && !S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(25))
+        return false;
+    if (std::ranges::any_of(SafePlaces, [&](const SafePlace& place) {
+            return place.zone == mZONE_NUMBER && tX >= place.left && tX <= place.right && tZ >= place.near &&
+                   tZ <= place.far;
+        }))
+        return true;
+    return mZONE_DATA.mZoneType == Siege_Warfare && IsSafeInSiege(tX, tZ);
 }

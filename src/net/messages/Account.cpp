@@ -1,10 +1,58 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
+#include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
-#include "net/Wire.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "net/records/G_MEMBER_INFO.h"
 
 using namespace engine;
+
+namespace {
+
+/// What the reply to a sign-in says of creating characters: at all, and for each tribe.
+using CreateStates = std::array<int32_t, 5>;
+
+/// The title panel says why a sign-in was refused, or goes on with the characters.
+void TellTitlePanel(int32_t, int32_t, const std::string&, const Array<G_AVATAR_INFO>&, const CreateStates&) {
+    NOT_BUILT();
+}
+
+} // namespace
+
+void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const G_MEMBER_INFO& member = mG_MEMBER_INFO_FOR_PACKET;
+    const auto result = message.Read<int32_t>();
+    message(global.mPLAYER_LIMIT_NUM);
+    message(global.mPLAYER_PRESENT_NUM);
+    message(global.mCHANNEL_NUMBER);
+    message(mG_MEMBER_INFO_FOR_PACKET);
+    const std::string account = message.Read(wire::Text(101));
+    for (G_AVATAR_INFO& character : mG_AVATAR_INFO_FOR_PACKET)
+        message(character);
+    CreateStates mayCreate;
+    for (int32_t& state : mayCreate)
+        message(state);
+
+    mWaitForPacketResult = false;
+    TellTitlePanel(result, member.mBlockInfo, account, mG_AVATAR_INFO_FOR_PACKET, mayCreate);
+    if (result != 0 && result != 14) // 14: the account waits for its deletion and may be restored
+        return Close();
+    const int32_t bought[] = {member.mFirstBuyGold_1_for_mycard, member.mFirstBuyGold_2_for_mycard,
+                              member.mFirstBuyGold_3_for_mycard, member.mFirstBuyGold_4_for_mycard,
+                              member.mFirstBuyGold_5_for_mycard, member.mFirstBuyGold_6_for_mycard,
+                              member.mFirstBuyGold_7_for_mycard, member.mFirstBuyGold_8_for_mycard};
+    for (int i = 0; i < 8; ++i)
+        global.mFirstBuyGold[i] = bought[i];
+    if (S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(10).CheckIsLevelAchieve()) {
+        global.mEvent_1 = member.mEvent_1;
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_REFRESH_LEADER_CHARACTER);
+    }
+}
 
 void S02_NETWORK_OBJECT::R_UNSIGN_ACCOUNT(wire::WireReader& message) {
     mWaitForItemPacket = false;

@@ -9,9 +9,6 @@
 void S02_NETWORK_OBJECT::R_PLAYER_NUM_INFO(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_CREATE_AVATAR_OK(wire::WireReader&) {
     NOT_BUILT();
 }

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "testworld/Listener.h"
+#include "testworld/RequestKinds.h"
+
+#include <condition_variable>
+#include <cstring>
+#include <map>
+#include <set>
+#include <vector>
+
+namespace testworld {
+
+/// Plays the game server or a zone server: keeps what clients ask, in order, and answers by script.
+/// Everything may be called while it serves; scripts run one at a time.
+class GameServer {
+public:
+    explicit GameServer(Role role, int port = 0);
+
+    int Port() const { return listener.Port(); }
+
+    struct Request {
+        RequestKind kind;
+        std::string bytes; // with the id
+
+        template <class T> T At(int place) const {
+            T value;
+            std::memcpy(&value, bytes.data() + place, sizeof value);
+            return value;
+        }
+        std::string TextAt(int place, int width) const { return bytes.substr(place, width).c_str(); }
+    };
+
+    /// What to send back for each request with this id from now on; an empty text for nothing.
+    void SetAnswer(int32_t id, std::function<std::string(const Request& request)> answer);
+    /// Sends unasked, to every client.
+    void Send(std::string_view bytes);
+    /// Closes every client's connection.
+    void Disconnect();
+    int Clients();
+
+    /// What has come since the last call, as soon as there are so many; fewer after five seconds.
+    std::vector<Request> TakeRequests(size_t count = 0);
+
+private:
+    void Serve(Connection& connection);
+    void HearRequests(Connection& connection);
+    std::string Answer(const Request& request);
+
+    const Role role;
+    std::mutex guard; // for what follows
+    std::condition_variable heard;
+    std::map<int32_t, std::function<std::string(const Request&)>> answers;
+    std::vector<Request> requests;
+    std::set<Connection*> clients;
+    Listener listener; // last, so that it ends first
+};
+
+} // namespace testworld

@@ -1,0 +1,50 @@
+#include "testworld/LocateServer.h"
+
+#include "net/records/LOCATE_INFO.h"
+#include "testworld/Message.h"
+
+namespace testworld {
+
+LocateServer::LocateServer(int port) : listener(port, [this](Connection& connection) { Serve(connection); }) {}
+
+void LocateServer::SetServers(const std::vector<LOCATE_INFO>& servers) {
+    std::string list = Message(1, int32_t(0)); // the client's version is welcome
+    for (const LOCATE_INFO& server : servers)
+        list += Message(2, server);
+    SetAnswer({list + Message(3)});
+}
+
+void LocateServer::SetAnswer(const Answer& next) {
+    std::lock_guard lock(guard);
+    answer = next;
+}
+
+std::string LocateServer::Question() {
+    std::lock_guard lock(guard);
+    return question;
+}
+
+void LocateServer::Serve(Connection& connection) {
+    std::string came;
+    while (came.size() < 8) {
+        const std::string more = connection.Read();
+        if (more.empty())
+            return;
+        came += more;
+    }
+    Answer now;
+    {
+        std::lock_guard lock(guard);
+        question = came;
+        now = answer;
+    }
+    if (now.byteByByte)
+        for (char byte : now.bytes)
+            connection.Write({&byte, 1}) && connection.Pause(0.0002);
+    else
+        connection.Write(now.bytes);
+    if (!now.closes)
+        connection.Read();
+}
+
+} // namespace testworld

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "testworld/Listener.h"
+
+#include <vector>
+
+struct LOCATE_INFO;
+
+namespace testworld {
+
+/// Tells clients where the game servers are.
+class LocateServer {
+public:
+    explicit LocateServer(int port = 0);
+
+    int Port() const { return listener.Port(); }
+
+    void SetServers(const std::vector<LOCATE_INFO>& servers);
+
+    struct Answer {
+        std::string bytes;
+        bool byteByByte = false;
+        bool closes = false; // afterwards; else it keeps silent until the client closes
+    };
+    /// Any other answer to the next questions.
+    void SetAnswer(const Answer& answer);
+
+    /// The bytes of the last question.
+    std::string Question();
+
+private:
+    void Serve(Connection& connection);
+
+    std::mutex guard; // for what follows
+    Answer answer;
+    std::string question;
+    Listener listener; // last, so that it ends first
+};
+
+} // namespace testworld

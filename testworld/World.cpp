@@ -1,0 +1,23 @@
+#include "testworld/World.h"
+
+#include "net/records/LOCATE_INFO.h"
+#include "testworld/SignIn.h"
+
+namespace testworld {
+
+World::World(const std::string& packedContent, int port) : content(packedContent, port) {
+    LOCATE_INFO server;
+    server.mActiveState = 2; // open, and not crowded
+    server.mServerNumber = 1;
+    server.mServerIP = "127.0.0.1";
+    server.mServerPort = game.Port();
+    server.mPlayerLimitNum = 100;
+    locate.SetServers({server});
+    AnswerSignIns(game, zone.Port());
+}
+
+std::vector<std::string> World::StartOptions() const {
+    return {"content.url=" + content.Url(), "locate.address=127.0.0.1", "locate.port=" + std::to_string(locate.Port())};
+}
+
+} // namespace testworld
