@@ -1,4 +1,5 @@
 #include "core/E_LOGIN_TYPE.h"
+#include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
@@ -10,18 +11,16 @@
 #include "testworld/Message.h"
 #include "testworld/SignIn.h"
 
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <thread>
 
 using namespace engine;
 using namespace testworld;
-using namespace testing;
 
 namespace {
 
-class ConnectionTest : public Test {
+class ConnectionTest : public testing::Test {
 protected:
     ~ConnectionTest() override { CloseStage(); }
 
@@ -90,6 +89,129 @@ TEST_F(ConnectionTest, FromTheServerListToThePlaySceneAndBack) {
     EXPECT_EQ(global.mZONE_NUMBER, 0);
     EXPECT_FALSE(net.mNetworkErrorState) << "the player has been told";
     EXPECT_TRUE(net.mWaitForPacketResult) << "locks stay until the next connection";
+}
+
+/// Every kind of answer to the question for servers, and what the query makes of it.
+TEST_F(ConnectionTest, ServerListOrReason) {
+    const std::string welcome = Message(1, int32_t(0)), server = Message(2, ServerOf(7, 50)), end = Message(3);
+    std::string many = welcome;
+    for (int i = 1; i <= 101; ++i)
+        many += Message(2, ServerOf(i, 50));
+    const struct {
+        const char* what;
+        LocateServer::Answer answer;
+        int32_t result, servers;
+    } cases[] = {
+        {"byte by byte", {welcome + server + server + end, true}, 0, 2},
+        {"more than there is room for", {many + end}, 0, 100},
+        {"none", {welcome + end}, 6, 0},
+        {"refused", {Message(1, int32_t(1))}, 3, 0},
+        {"too old", {Message(1, int32_t(2))}, 4, 0},
+        {"refused for another reason", {Message(1, int32_t(9))}, 5, 0},
+        {"more behind the end", {welcome + server + end + "x"}, 2, 0},
+        {"an unknown frame", {welcome + Message(4)}, 2, 0},
+        {"a version without its number", {Message(1)}, 2, 0},
+        {"half a server", {welcome + Message(2, int32_t(1), int32_t(7)) + end}, 2, 0},
+        {"a length of 0", {std::string(8, '\0')}, 2, 0},
+        {"closed early", {welcome + server, false, true}, 2, 0},
+        {"silence", {welcome + server}, 2, 0},
+    };
+    LocateServer locate;
+    SetStartOption("locate.address", "127.0.0.1");
+    SetStartOption("locate.port", std::to_string(locate.Port()));
+    Socket::Patience = 0.2;
+    for (const auto& [what, answer, result, servers] : cases) {
+        locate.SetAnswer(answer);
+        EXPECT_EQ(net.GetLocateInfo_2(), result) << what;
+        EXPECT_EQ(net.mTOTAL_LOCATE_INFO_NUM, servers) << what;
+    }
+    Socket::Patience = 10;
+    EXPECT_EQ(locate.Question(), std::string("\1\0\0\0\x55\4\0\0", 8));
+
+    SetStartOption("locate.address", "nowhere");
+    EXPECT_EQ(net.GetLocateInfo_2(), 1);
+    SetStartOption("locate.address", "");
+    SetStartOption("locate.name", "localhost");
+    EXPECT_EQ(net.GetLocateInfo_2(), 1) << "a name alone is not enough";
+    SetStartOption("locate.name", "");
+}
+
+/// What comes in one go, and what is left of the locks that messages 15, 170 and 252 clear.
+TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
+    const std::string clearsA = Message(15), clearsI = Message(170), refusesAndClearsP = Message(252, int32_t(1));
+    const std::string closesAndClearsP = Message(252, int32_t(0));
+    const auto head = [](int32_t length, int32_t id) {
+        return Message(id).replace(0, 4, reinterpret_cast<const char*>(&length), 4);
+    };
+    const struct {
+        const char* what;
+        std::string bytes;
+        const char* locksLeft;
+        bool fails;
+    } cases[] = {
+        {"three at once", clearsA + clearsI + refusesAndClearsP, "", false},
+        {"half a message waits", clearsA + refusesAndClearsP.substr(0, 11), "PI", false},
+        {"three bytes", clearsA.substr(0, 3), "PAI", false},
+        {"ids that need no handling", Message(0) + Message(188, 7) + Message(189) + clearsI, "PA", false},
+        {"what stands behind a close", closesAndClearsP + clearsA, "I", false},
+        {"an unknown id", clearsI + Message(42) + clearsA, "PA", true},
+        {"an id beyond the last", Message(253), "PAI", true},
+        {"a negative id", Message(-1), "PAI", true},
+        {"a length of 0", clearsI + head(0, 15) + clearsA, "PA", true},
+        {"a length within the head", head(7, 15) + clearsA, "PAI", true},
+        {"a negative length", head(-8, 15), "PAI", true},
+        {"a length beyond the buffer", head(300001, 15), "PAI", true},
+        {"a message that is too short", Message(252), "AI", true},
+    };
+    for (const auto& [what, bytes, locksLeft, fails] : cases) {
+        for (bool byteByByte : {false, true}) {
+            ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
+            net.mWaitForPacketResult = net.mWaitForActionPacket = net.mWaitForItemPacket = true;
+            for (size_t i = 0; byteByByte && i < bytes.size() && !net.mNetworkErrorState; ++i)
+                Receive(bytes.substr(i, 1));
+            if (!byteByByte)
+                Receive(bytes);
+            const std::string left = std::string(net.mWaitForPacketResult ? "P" : "") +
+                                     (net.mWaitForActionPacket ? "A" : "") + (net.mWaitForItemPacket ? "I" : "");
+            EXPECT_EQ(left, locksLeft) << what;
+            EXPECT_EQ(net.mNetworkErrorState, fails) << what;
+            EXPECT_TRUE(!fails || !net.Connected()) << what;
+        }
+    }
+}
+
+TEST_F(ConnectionTest, LongestMessageFitsAndBuffersStartOver) {
+    ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
+    net.mWaitForActionPacket = true;
+    Receive(Message(0, wire::Put("", 300000 - 8)) + Message(15));
+    EXPECT_FALSE(net.mWaitForActionPacket);
+    Receive("half");
+    ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
+    net.mWaitForActionPacket = true;
+    Receive(Message(15));
+    EXPECT_FALSE(net.mWaitForActionPacket) << "nothing is left of the former connection";
+}
+
+TEST_F(ConnectionTest, OnlyCharacterAndPlayScenesMissTheConnection) {
+    for (int scene : {0, 1, 6, 4, 5, 7}) {
+        LoadScene("Elsewhere");
+        RunFrame(0);
+        global.mPRESENT_SCENE_NUMBER = scene;
+        RunFrame(0);
+        EXPECT_EQ(SceneName(), scene == 4 || scene == 5 || scene == 7 ? "M02_LOGIN" : "Elsewhere") << scene;
+    }
+}
+
+TEST_F(ConnectionTest, ConnectsWhereAnAddressLeads) {
+    const int port = std::make_unique<Listener>(0, [](Connection&) {})->Port(); // closed again
+    EXPECT_EQ(net.Connect_2("127.0.0.1", port), 2);
+    EXPECT_EQ(net.Connect_2("127.0.0.1", 70000), 2);
+    EXPECT_EQ(net.Connect_2("game server", game.Port()), 1);
+    EXPECT_EQ(net.Connect_2("", game.Port()), 1);
+    EXPECT_FALSE(net.Connected());
+    S00_APP_DEF::DNSList.DNS_LIST = {{"localhost", "game server"}, {"", "127.0.0.1"}};
+    EXPECT_EQ(net.Connect_2("game server", game.Port()), 0) << "the list gives the name";
+    EXPECT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0) << "an entry without a name changes nothing";
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
 #include "engine/base/Log.h"
+#include "engine/device/Analytics.h"
 
 using namespace engine;
 
@@ -52,6 +53,19 @@ void S01_GLOBAL_OBJECT::SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(int32_t, const st
     NOT_BUILT();
 }
 
-void S01_GLOBAL_OBJECT::SetFirebaseLogEvent(int32_t, const std::string&, const std::exception*) {
-    NOT_BUILT();
+void S01_GLOBAL_OBJECT::SetFirebaseLogEvent(int32_t type, const std::string& keyCode, const std::exception* e) {
+    switch (type) {
+    case 0:
+        return RecordEvent("FIRST_CONNENCT", keyCode, 1);
+    case 1:
+        return RecordEvent(keyCode, "LEVEL_ACHIEVE_COMPLETE ", 1); // the makers know it with the blank
+    case 2:
+        return RecordEvent(keyCode, "FIRST_IAP_PURCHASING", 1);
+    case 3:
+        return RecordEvent(keyCode, "RE_VISIT", 1);
+    case 4:
+        return RecordEvent(keyCode, "IAP_PURCHASING", 1);
+    case 5:
+        return RecordEvent("Error", keyCode, e ? TextValue(e->what()) : TextValue(1));
+    }
 }

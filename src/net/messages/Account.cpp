@@ -25,15 +25,14 @@ void TellTitlePanel(int32_t, int32_t, const std::string&, const Array<G_AVATAR_I
 
 void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    const G_MEMBER_INFO& member = mG_MEMBER_INFO_FOR_PACKET;
     const auto result = message.Read<int32_t>();
     message(global.mPLAYER_LIMIT_NUM);
     message(global.mPLAYER_PRESENT_NUM);
     message(global.mCHANNEL_NUMBER);
-    message(mG_MEMBER_INFO_FOR_PACKET);
+    const G_MEMBER_INFO& member = PACKET_TO_G_MEMBER_INFO(message);
     const std::string account = message.Read(wire::Text(101));
-    for (G_AVATAR_INFO& character : mG_AVATAR_INFO_FOR_PACKET)
-        message(character);
+    for (int i = 0; i < mG_AVATAR_INFO_FOR_PACKET.Length(); ++i)
+        PACKET_TO_G_AVATAR_INFO(message, i);
     CreateStates mayCreate;
     for (int32_t& state : mayCreate)
         message(state);

@@ -1,0 +1,101 @@
+#include "core/E_LOGIN_TYPE.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Journal.h"
+#include "engine/device/StartOptions.h"
+#include "engine/scene/Stage.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "tests/net/RequestCases.h"
+#include "testworld/GameServer.h"
+
+#include <gtest/gtest.h>
+
+using testworld::GameServer;
+using testworld::Role;
+
+namespace {
+
+class SignInRequestsTest : public testing::Test {
+protected:
+    ~SignInRequestsTest() override { engine::CloseStage(); }
+    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+};
+
+TEST_F(SignInRequestsTest, SizesAndLocks) {
+    CheckRequests(Role::Game,
+                  {
+                      {"T_LOAD", [&] { return net.T_LOAD(1109, E_LOGIN_TYPE::E_GUEST, "me", "", "secret"); }, "P", "P"},
+                      {"T_CREATE_AVATAR", [&] { return net.T_CREATE_AVATAR(1, "Ann", 2, 1, 3, 4, 1, 0); }, "P", "P"},
+                      {"T_DELETE_AVATAR", [&] { return net.T_DELETE_AVATAR(1, 0); }, "P", "P"},
+                      {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 0, 0); }, "P", "P"},
+                      {"T_CHANGE_NAME", [&] { return net.T_CHANGE_NAME(1, "Ann", 1155); }, "P", "P"},
+                      {"T_LEVEL_EVENT_STATE", [&] { return net.T_LEVEL_EVENT_STATE(1); }, "P", "P"},
+                      {"T_CHANGE_LOOK", [&] { return net.T_CHANGE_LOOK(1, 2, 3, 4, 1156); }, "P", "P"},
+                      {"T_TRIBE_CHANGE", [&] { return net.T_TRIBE_CHANGE(0, 3); }, "P", "P"},
+                      {"T_LOGIN_SERVER_TIME", [&] { return net.T_LOGIN_SERVER_TIME(); }, "", "P"},
+                      {"T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER",
+                       [&] { return net.T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER(); }, "P", "P"},
+                      {"T_RESTORE_ACCOUNT", [&] { return net.T_RESTORE_ACCOUNT("me"); }, "P", "P"},
+                  });
+    CheckRequests(Role::Zone, {
+                                  {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 5, 0); }, "P", "P"},
+                                  {"T_ZONE_2", [&] { return net.T_ZONE_2("me"); }, "P", "P"},
+                                  {"T_UNSIGN_ACCOUNT", [&] { return net.T_UNSIGN_ACCOUNT("me"); }, "P", "I"},
+                              });
+}
+
+TEST_F(SignInRequestsTest, FieldsLieWhereTheServerReadsThem) {
+    GameServer game(Role::Game);
+    ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
+    engine::SetStartOption("device.platform", "iphone");
+    net.T_LOAD(1109, E_LOGIN_TYPE::E_APPLE, "me", "", "secret");
+    engine::SetStartOption("device.platform", "");
+    net.mWaitForPacketResult = false;
+    net.T_CREATE_AVATAR(1, "a name beyond 21 bytes", 2, 1, 3, 4, 5, 1);
+    const std::vector<GameServer::Request> heard = game.TakeRequests(2);
+    ASSERT_EQ(heard.size(), 2u);
+    EXPECT_EQ(heard[0].At<int32_t>(4), 1109);
+    EXPECT_EQ(heard[0].At<int32_t>(8), 3);
+    EXPECT_EQ(heard[0].TextAt(12, 101), "me");
+    EXPECT_EQ(heard[0].bytes.substr(113, 101), std::string(101, '\0'));
+    EXPECT_EQ(heard[0].TextAt(214, 101), "secret");
+    EXPECT_EQ(heard[0].At<int32_t>(315), 3);
+    EXPECT_EQ(heard[1].bytes.substr(8, 21), "a name beyond 21 byte") << "no closing zero";
+    EXPECT_EQ(heard[1].At<int32_t>(29), 2);
+    EXPECT_EQ(heard[1].At<int32_t>(49), 1);
+}
+
+TEST_F(SignInRequestsTest, ZoneRequestForgetsTheFormerChange) {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.IsChangeZoneNumber = true;
+    net.T_ZONE_1(1, 0, 0);
+    EXPECT_TRUE(global.IsChangeZoneNumber) << "nothing was sent";
+    GameServer game(Role::Game);
+    ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
+    net.T_ZONE_1(1, 0, 0);
+    EXPECT_FALSE(global.IsChangeZoneNumber);
+}
+
+/// Sending to a server that has gone.
+TEST_F(SignInRequestsTest, FailuresCloseAndAreCounted) {
+    const struct {
+        std::function<int32_t()> send;
+        bool counted;
+    } cases[] = {
+        {[&] { return net.T_LOAD(1109, E_LOGIN_TYPE::E_GUEST, "me", "", ""); }, true},
+        {[&] { return net.T_TRIBE_CHANGE(0, 3); }, false},
+    };
+    for (const auto& [send, counted] : cases) {
+        auto game = std::make_unique<GameServer>(Role::Game);
+        ASSERT_EQ(net.Connect_2("127.0.0.1", game->Port()), 0);
+        game.reset();
+        engine::TakeJournal();
+        while (send()) // the system notices with the second one
+            net.mWaitForPacketResult = false;
+        EXPECT_FALSE(net.Connected());
+        EXPECT_TRUE(net.mNetworkErrorState);
+        EXPECT_FALSE(net.mWaitForPacketResult) << "locks stay as they were";
+        EXPECT_EQ(engine::TakeJournal().size(), counted ? 1u : 0u);
+    }
+}
+
+} // namespace
