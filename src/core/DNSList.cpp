@@ -25,7 +25,8 @@ std::vector<DNS> DNSList::FromJsonString(std::string_view json) {
     std::vector<DNS> entries;
     if (json.empty())
         return entries;
-    for (const nlohmann::json& entry : nlohmann::json::parse(json).at("lists"))
+    const nlohmann::json file = nlohmann::json::parse(json);
+    for (const nlohmann::json& entry : file.at("lists"))
         entries.push_back({entry.value("Domain", ""), entry.value("Address", "")});
     return entries;
 }

@@ -35,6 +35,12 @@ CONTENTS_DATA S03_DATA_OBJECT::GET_COMMON_INFO_DATA(int32_t key) const {
     return Find(mCOMMON_INFO, key);
 }
 
-ZONE_DATA S03_DATA_OBJECT::GetZoneData(int32_t) {
+ZONE_DATA S03_DATA_OBJECT::GetZoneData(int32_t index) {
+    if (mZONE_INFO.empty())
+        LOAD_ZONE_INOF();
+    return Find(mZONE_INFO, index);
+}
+
+void S03_DATA_OBJECT::LOAD_ZONE_INOF() {
     NOT_BUILT();
 }

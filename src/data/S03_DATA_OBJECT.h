@@ -26,7 +26,10 @@ public:
 
     // Zones
 
+    std::map<int32_t, ZONE_DATA> mZONE_INFO;
+    /// Loads the table when it has no zone yet.
     ZONE_DATA GetZoneData(int32_t index);
+    void LOAD_ZONE_INOF();
 
     // Shops
 

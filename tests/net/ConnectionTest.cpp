@@ -13,7 +13,10 @@
 
 #include <gtest/gtest.h>
 
+#include <netinet/in.h>
+#include <sys/socket.h>
 #include <thread>
+#include <unistd.h>
 
 using namespace engine;
 using namespace testworld;
@@ -209,9 +212,27 @@ TEST_F(ConnectionTest, ConnectsWhereAnAddressLeads) {
     EXPECT_EQ(net.Connect_2("game server", game.Port()), 1);
     EXPECT_EQ(net.Connect_2("", game.Port()), 1);
     EXPECT_FALSE(net.Connected());
-    S00_APP_DEF::DNSList.DNS_LIST = {{"localhost", "game server"}, {"", "127.0.0.1"}};
+    S00_APP_DEF::DNSList.DNS_LIST = DNSList::FromJsonString(
+        R"({"lists": [{"Domain": "localhost", "Address": "game server"}, {"Address": "127.0.0.1"}]})");
     EXPECT_EQ(net.Connect_2("game server", game.Port()), 0) << "the list gives the name";
     EXPECT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0) << "an entry without a name changes nothing";
+}
+
+/// A server whose queue is full answers no further attempt to connect.
+TEST_F(ConnectionTest, SilentServerDoesNotFreezeTheWindow) {
+    const int full = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof address;
+    ASSERT_EQ(bind(full, reinterpret_cast<sockaddr*>(&address), size), 0);
+    ASSERT_EQ(listen(full, 0), 0);
+    getsockname(full, reinterpret_cast<sockaddr*>(&address), &size);
+    Socket::Patience = 0.1;
+    int32_t result = 0;
+    for (int i = 0; i < 10 && result == 0; ++i)
+        result = net.Connect_2("127.0.0.1", ntohs(address.sin_port));
+    Socket::Patience = 10;
+    EXPECT_EQ(result, 2);
+    close(full);
 }
 
 } // namespace
