@@ -39,6 +39,15 @@ Quat LookRotation(const Vec3& forward, const Vec3& up) {
     return glm::quat_cast(glm::mat3(x, glm::cross(z, x), z));
 }
 
+Vec3 ScaleOf(const Mat4& placement) {
+    return {glm::length(Vec3(placement[0])), glm::length(Vec3(placement[1])), glm::length(Vec3(placement[2]))};
+}
+
+float LargestScale(const Mat4& placement) {
+    const Vec3 scale = ScaleOf(placement);
+    return std::max({scale.x, scale.y, scale.z});
+}
+
 Vec3 Direction(const Vec3& way) {
     float length = glm::length(way);
     return length > 0.00001f ? way / length : Vec3(0);

@@ -24,6 +24,10 @@ Vec3 ToAngles(const Quat& rotation);
 /// The turn that makes z point along `forward`.
 Quat LookRotation(const Vec3& forward, const Vec3& up = {0, 1, 0});
 
+/// How much a placement stretches along each of its own axes, and the most of these.
+Vec3 ScaleOf(const Mat4& placement);
+float LargestScale(const Mat4& placement);
+
 /// The direction alone; a length of 0.00001 or less has none and gives zero.
 Vec3 Direction(const Vec3& way);
 /// From one place toward another by at most `step`, never past it.

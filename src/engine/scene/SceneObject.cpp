@@ -45,15 +45,13 @@ void SceneObject::SetParent(const Ref<SceneObject>& parent, bool keepWorld) {
         return Move(parent.Get());
     const Mat4 before = World();
     const Quat turn = WorldRotation();
-    const Vec3 size(glm::length(Vec3(before[0])), glm::length(Vec3(before[1])), glm::length(Vec3(before[2])));
+    const Vec3 size = ScaleOf(before);
     Move(parent.Get());
     SetWorldPosition(Vec3(before[3]));
     SetWorldRotation(turn);
     if (!this->parent)
         return SetScale(size);
-    const Mat4& above = this->parent->World();
-    SetScale(size / glm::max(Vec3(1e-20f), Vec3(glm::length(Vec3(above[0])), glm::length(Vec3(above[1])),
-                                                glm::length(Vec3(above[2])))));
+    SetScale(size / glm::max(Vec3(1e-20f), ScaleOf(this->parent->World())));
 }
 
 void SceneObject::Attach(const Ref<SceneObject>& parent, const Vec3& position) {

@@ -17,7 +17,8 @@ struct Builder {
     std::vector<MeshVertex> corners;
     std::vector<uint32_t> indices;
 
-    /// A grid of corners that begins at `first`, `wide` + 1 of them in a row.
+    /// A grid of corners that begins at `first`, `wide` + 1 of them in a row, from the right to the left
+    /// as seen from outside, and row after row down.
     void Join(uint32_t first, int wide, int rows) {
         for (uint32_t row = 0; row < uint32_t(rows); ++row)
             for (uint32_t i = 0; i < uint32_t(wide); ++i) {
@@ -37,7 +38,7 @@ struct Builder {
                 MeshVertex corner;
                 corner.position = out * circle.radius + Vec3(0, circle.height, 0);
                 corner.normal = Direction(out * circle.outward + Vec3(0, circle.upward, 0));
-                corner.uv = {part, float(row) / float(outline.size() - 1)};
+                corner.uv = {1 - part, float(row) / float(outline.size() - 1)};
                 corners.push_back(corner);
             }
         Join(first, sides, int(outline.size()) - 1);

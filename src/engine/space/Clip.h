@@ -20,7 +20,8 @@ class TemplateReader;
 ///                   { "on": "shine", "alpha": [[0, 0], [0.3, 1]], "active": [[0, 0], [0.2, 1]] } ],
 ///       "events": [ { "at": 1.2, "call": "AnimFinish" } ] }
 ///
-/// A key is its time and the values. "on" is a path or a name below the player's object; left out, it
+/// A key is its time and the values; at, angles, scale, active, alpha, color, fill, size and number fields
+/// of components ("Class.field") can move. "on" is a path or a name below the player's object; left out, it
 /// is that object itself. { "model": "hero", "clip": "run" } starts from the motion in a model file.
 class Clip : public Asset {
 public:

@@ -1,22 +1,12 @@
 #include "engine/space/ClipValue.h"
 
 #include "engine/scene/Description.h"
-#include "engine/space/Visual.h"
+#include "engine/ui/Appearance.h"
 
 namespace engine {
 namespace {
 
 using Field = const std::string&;
-
-void SetAlpha(SceneObject& object, Field, const Vec4& value) {
-    if (Ref<Visual> visual = object.Get<Visual>())
-        visual->color.a = value.x;
-}
-
-void SetColor(SceneObject& object, Field, const Vec4& value) {
-    if (Ref<Visual> visual = object.Get<Visual>())
-        visual->color = {value.x, value.y, value.z, value.w};
-}
 
 void SetField(SceneObject& object, Field name, const Vec4& value) {
     const size_t dot = name.find('.');
@@ -38,8 +28,13 @@ constexpr ClipValue Values[] = {
      }},
     {"scale", 3, true, false, [](SceneObject& object, Field, const Vec4& value) { object.SetScale(Vec3(value)); }},
     {"active", 1, false, false, [](SceneObject& object, Field, const Vec4& value) { object.SetActive(value.x > 0); }},
-    {"alpha", 1, true, false, SetAlpha},
-    {"color", 4, true, false, SetColor},
+    {"alpha", 1, true, false, [](SceneObject& object, Field, const Vec4& value) { ShowAlpha(object, value.x); }},
+    {"color", 4, true, false,
+     [](SceneObject& object, Field, const Vec4& value) {
+         ShowColor(object, {value.x, value.y, value.z, value.w});
+     }},
+    {"fill", 1, true, false, [](SceneObject& object, Field, const Vec4& value) { ShowFill(object, value.x); }},
+    {"size", 2, true, false, [](SceneObject& object, Field, const Vec4& value) { ShowSize(object, Vec2(value)); }},
 };
 constexpr ClipValue ComponentField{"", 1, true, false, SetField};
 

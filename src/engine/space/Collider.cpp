@@ -20,11 +20,6 @@ void Collider::Reshaped() {
         ColliderTree::Present().Place(*this);
 }
 
-float Collider::LargestScale() const {
-    const Mat4& world = Object().World();
-    return std::max({glm::length(Vec3(world[0])), glm::length(Vec3(world[1])), glm::length(Vec3(world[2]))});
-}
-
 void Collider::Shown() {
     ColliderTree::Present().Place(*this);
 }

@@ -21,8 +21,6 @@ public:
 protected:
     /// Its size has changed.
     void Reshaped();
-    /// The largest of the object's scales in the world: round bodies stay round.
-    float LargestScale() const;
 
     void Shown() override;
     void Hidden() override;

@@ -38,11 +38,9 @@ Surface& MeshRenderer::Own(int piece) {
 Vec4 MeshRenderer::Ball() const {
     if (!shape)
         return Vec4(0);
-    const Mat4& world = Object().World();
     const Vec3 lowest = shape->Lowest(), highest = shape->Highest();
-    const float scale =
-        std::max({glm::length(Vec3(world[0])), glm::length(Vec3(world[1])), glm::length(Vec3(world[2]))});
-    return {Object().ToWorld((lowest + highest) * 0.5f), glm::length(highest - lowest) * 0.5f * scale};
+    return {Object().ToWorld((lowest + highest) * 0.5f),
+            glm::length(highest - lowest) * 0.5f * LargestScale(Object().World())};
 }
 
 void MeshRenderer::Draw(Renderer& renderer, const View&) {

@@ -15,6 +15,7 @@ namespace {
 
 constexpr int DeepestTree = 60;
 constexpr size_t MostBones = 256;
+constexpr size_t MostCurves = 1'000'000;
 
 // These files have x to the left when z is forward: everything is mirrored on its way in.
 
@@ -81,6 +82,7 @@ public:
                 model.nodes[places[i]].shape = ReadShape(file.Root()["nodes"][i]);
         for (int i = 0; i < file.Count("animations"); ++i)
             ReadClip(file.Root()["animations"][i]);
+        CompleteClips();
     }
 
 private:
@@ -92,6 +94,7 @@ private:
     Shape::Piece ReadPiece(const Json& primitive, size_t bones);
     std::vector<Shape::Bone> ReadBones(const Json& skin);
     void ReadClip(const Json& animation);
+    void CompleteClips();
     void ReadCurve(Clip& clip, const Json& channel, const Json& sampler);
 
     Model& model;
@@ -150,7 +153,7 @@ void GltfReader::ReadNode(const Json& index, int parent, int depth) {
     if (json.contains("matrix")) {
         const Mat4 matrix = MirroredMatrix(Floats(json["matrix"], 16).data());
         node.position = Vec3(matrix[3]);
-        node.scale = {glm::length(Vec3(matrix[0])), glm::length(Vec3(matrix[1])), glm::length(Vec3(matrix[2]))};
+        node.scale = ScaleOf(matrix);
         const Vec3 size = glm::max(node.scale, Vec3(1e-9f));
         node.rotation = glm::normalize(
             glm::quat_cast(glm::mat3(Vec3(matrix[0]) / size.x, Vec3(matrix[1]) / size.y, Vec3(matrix[2]) / size.z)));
@@ -312,6 +315,36 @@ SceneObject* BuildModel(const std::string& file, AssetSource& home) {
 }
 [[maybe_unused]] const bool known = Template::AddKind(".glb", BuildModel) && Template::AddKind(".gltf", BuildModel);
 } // namespace
+
+/// A motion leaves out what stays at rest; played after another that moves it, it must bring it back.
+void GltfReader::CompleteClips() {
+    std::map<std::pair<std::string, std::string>, Vec4> rests;
+    for (const Model::Node& node : model.nodes) {
+        const Quat& turn = node.rotation;
+        rests.emplace(std::pair(node.name, "at"), Vec4(node.position, 0));
+        rests.emplace(std::pair(node.name, "rotation"), Vec4(turn.x, turn.y, turn.z, turn.w));
+        rests.emplace(std::pair(node.name, "scale"), Vec4(node.scale, 0));
+    }
+    std::set<std::pair<std::string, std::string>> moved;
+    for (const auto& [name, clip] : model.clips)
+        for (const Clip::Curve& curve : clip->curves)
+            moved.emplace(curve.on, curve.name);
+    if (moved.size() * model.clips.size() > MostCurves)
+        throw Failure("the model has too many motions");
+    for (const auto& [name, clip] : model.clips) {
+        auto missing = moved;
+        for (const Clip::Curve& curve : clip->curves)
+            missing.erase({curve.on, curve.name});
+        for (const auto& [on, value] : missing) {
+            Clip::Curve& curve = clip->curves.emplace_back();
+            curve.on = on;
+            curve.name = value;
+            curve.value = ClipValue::Find(value);
+            curve.times = {0};
+            curve.keys = {rests.at({on, value})};
+        }
+    }
+}
 
 std::unique_ptr<Model> Model::Read(const std::string&, std::string_view bytes, AssetSource& home) {
     auto model = std::make_unique<Model>();

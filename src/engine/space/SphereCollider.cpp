@@ -21,7 +21,7 @@ void SphereCollider::SetRadius(float radius) {
 
 bool SphereCollider::Meets(const Vec3& from, const Vec3& way, float radius, Contact& contact) const {
     const glm::dvec3 middle = Object().ToWorld(Center());
-    const double own = this->radius * LargestScale();
+    const double own = this->radius * LargestScale(Object().World());
     return Approach(from, way, radius, contact, [&](const glm::dvec3& point) {
         glm::dvec3 away = point - middle;
         double distance = glm::length(away);
@@ -30,7 +30,7 @@ bool SphereCollider::Meets(const Vec3& from, const Vec3& way, float radius, Cont
 }
 
 Bounds SphereCollider::WorldBounds() const {
-    Vec3 middle = Object().ToWorld(Center()), half(radius * LargestScale());
+    Vec3 middle = Object().ToWorld(Center()), half(radius * LargestScale(Object().World()));
     return {middle - half, middle + half};
 }
 

@@ -2,9 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
-#include "engine/space/Visual.h"
-#include "engine/ui/Panel.h"
-#include "engine/ui/Sprite.h"
+#include "engine/ui/Appearance.h"
 
 namespace engine {
 namespace {
@@ -140,32 +138,22 @@ void TweenScale::Show(const Vec3& scale) {
 REGISTER_COMPONENT(TweenScale);
 
 void TweenAlpha::Show(const float& alpha) {
-    if (Ref<Widget> widget = Object().Get<Widget>())
-        widget->SetAlpha(alpha);
-    else if (Ref<Visual> visual = Object().Get<Visual>())
-        visual->color.a = alpha;
-    else if (Ref<Panel> panel = Object().Get<Panel>())
-        panel->SetAlpha(alpha);
+    ShowAlpha(Object(), alpha);
 }
 REGISTER_COMPONENT(TweenAlpha);
 
 void TweenColor::Show(const Color& tint) {
-    if (Ref<Widget> widget = Object().Get<Widget>())
-        widget->SetTint(tint);
-    else if (Ref<Visual> visual = Object().Get<Visual>())
-        visual->color = tint;
+    ShowColor(Object(), tint);
 }
 REGISTER_COMPONENT(TweenColor);
 
 void TweenFill::Show(const float& fill) {
-    if (Ref<Sprite> sprite = Object().Get<Sprite>())
-        sprite->SetFillAmount(fill);
+    ShowFill(Object(), fill);
 }
 REGISTER_COMPONENT(TweenFill);
 
 void TweenSize::Show(const Vec2& size) {
-    if (Ref<Widget> widget = Object().Get<Widget>())
-        widget->SetSize(RoundHalfEven(size.x), RoundHalfEven(size.y));
+    ShowSize(Object(), size);
 }
 REGISTER_COMPONENT(TweenSize);
 
