@@ -71,18 +71,21 @@ private:
 
     void FillRow(SceneObject& row, int index) const;
     void TouchWorld(const Vec2& screen);
+    void ShowEffect(const Ref<Template>& effect, const Vec3& place);
+    void Cheer();
     void ShowNotice(const std::string& text);
 
     void OnClickLeave();
     void OnClickRow(Ref<SceneObject> row);
     void OnClickMotion(const std::string& clip);
+    void OnClickCheer();
     void OnTab();
     void OnName();
     void OnMusic();
     void OnVolume();
     void OnHour();
 
-    Ref<Template> question, notice, row;
+    Ref<Template> question, notice, row, hit, heal;
     Ref<SceneObject> popups, notices;
     Ref<WrappingRows> companions;
     std::vector<Ref<Toggle>> tabs;
@@ -133,14 +136,26 @@ void Showcase::FillRow(SceneObject& row, int index) const {
     row.Child("life")->Get<ProgressBar>()->SetValue(companion.life);
 }
 
-/// Sparks fly where a finger meets something, and the hero answers when it is he.
+/// Sparks fly where a finger meets something, and the hero cheers when it is he.
 void Showcase::TouchWorld(const Vec2& screen) {
-    const Hit hit = CastRay(Camera::Main()->ScreenRay(screen));
-    if (!hit)
+    const Hit met = CastRay(Camera::Main()->ScreenRay(screen));
+    if (!met)
         return;
     tap->Play();
-    if (hit.object == Ref<SceneObject>(hero->Object()))
-        hero->CrossFade("cheer", 0.15f);
+    ShowEffect(hit, met.point);
+    if (met.object == Ref<SceneObject>(hero->Object()))
+        Cheer();
+}
+
+void Showcase::ShowEffect(const Ref<Template>& effect, const Vec3& place) {
+    const Ref<SceneObject> shown = Copy(effect);
+    shown->SetPosition(place);
+    Destroy(shown, 3);
+}
+
+void Showcase::Cheer() {
+    hero->CrossFade("cheer", 0.15f);
+    ShowEffect(heal, hero->Object().WorldPosition());
 }
 
 void Showcase::ShowNotice(const std::string& text) {
@@ -164,6 +179,11 @@ void Showcase::OnClickRow(Ref<SceneObject> row) {
 void Showcase::OnClickMotion(const std::string& clip) {
     tap->Play();
     hero->CrossFade(clip, 0.15f);
+}
+
+void Showcase::OnClickCheer() {
+    tap->Play();
+    Cheer();
 }
 
 void Showcase::OnTab() {
@@ -192,6 +212,8 @@ void Showcase::OnHour() {
 void Showcase::Describe(Description<Showcase>& d) {
     d.Field("question", &Showcase::question);
     d.Field("row", &Showcase::row);
+    d.Field("hit", &Showcase::hit);
+    d.Field("heal", &Showcase::heal);
     d.Field("popups", &Showcase::popups);
     d.Field("companions", &Showcase::companions);
     d.Field("notice", &Showcase::notice);
@@ -210,6 +232,7 @@ void Showcase::Describe(Description<Showcase>& d) {
     d.Action("OnClickLeave", &Showcase::OnClickLeave);
     d.Action("OnClickRow", &Showcase::OnClickRow);
     d.Action("OnClickMotion", &Showcase::OnClickMotion);
+    d.Action("OnClickCheer", &Showcase::OnClickCheer);
     d.Action("OnTab", &Showcase::OnTab);
     d.Action("OnName", &Showcase::OnName);
     d.Action("OnMusic", &Showcase::OnMusic);

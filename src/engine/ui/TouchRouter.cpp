@@ -45,6 +45,7 @@ private:
     void Drag(Finger& finger, const Vec2& place);
     void Release(const Touch& touch);
     void Hover();
+    void HoverOver(const Ref<TouchArea>& now);
 
     template <class Event> static void Tell(const Ref<TouchArea>& area, const Callbacks& callbacks, Event event);
 
@@ -125,6 +126,8 @@ void TouchRouter::Press(const Touch& touch) {
     const Ref<TouchArea> area = TopAt(touch.position);
     std::erase_if(fingers, [&](const Finger& finger) { return finger.number == touch.finger; });
     fingers.push_back({touch.finger, area, {}, touch.position, touch.position});
+    if (area != hovered)
+        HoverOver(nullptr);
     if (area)
         Tell(area, area->pressed, [](TouchListener& listener) { listener.TouchPressed(true); });
 }
@@ -174,7 +177,11 @@ void TouchRouter::Hover() {
     if (!Touches().empty() || MousePosition() == mouse)
         return;
     mouse = MousePosition();
-    const Ref<TouchArea> now = TopAt(mouse), before = std::exchange(hovered, now);
+    HoverOver(TopAt(mouse));
+}
+
+void TouchRouter::HoverOver(const Ref<TouchArea>& now) {
+    const Ref<TouchArea> before = std::exchange(hovered, now);
     if (now == before)
         return;
     if (before)
