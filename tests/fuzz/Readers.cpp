@@ -10,6 +10,7 @@
 #include "engine/scene/Template.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/VorbisReader.h"
+#include "engine/ui/Input.h"
 
 #include <filesystem>
 #include <fstream>
@@ -24,24 +25,37 @@ struct OneFile : FileTree {
     std::string_view bytes;
 };
 
+void Use(Asset&) {}
+
+void Use(SoundClip& sound) {
+    VorbisReader player(sound.Packed());
+    for (int round = 0; round < 2; ++round, player.Rewind())
+        for (float** stretch; player.Next(stretch) > 0;)
+            ;
+}
+
+/// Shows it, draws a finger across it, types and goes back.
+void Use(Template& original) {
+    Ref<SceneObject> copy = Copy(original.Root(), {});
+    const Vec2 size = ScreenSize();
+    PutTouch(1, size * 0.4f, Touch::Began);
+    RunFrame(0.1f);
+    PutTouch(1, size * 0.6f, Touch::Moved);
+    RunFrame(0.1f);
+    PutTouch(1, size * 0.5f, Touch::Lifted);
+    PutText("a");
+    PutKey("back", true);
+    PutKey("back", false);
+    RunFrame(0.1f);
+    if (copy)
+        DestroyNow(copy);
+}
+
 template <class Kind> void Read(std::string_view bytes) {
     const std::string_view ending = Kind::Endings.substr(0, Kind::Endings.find(' '));
     Bundle bundle("fuzz", std::make_unique<OneFile>("input" + std::string(ending), bytes));
-    Ref<Kind> asset = bundle.Load<Kind>("input");
-    if constexpr (std::same_as<Kind, SoundClip>)
-        if (asset) {
-            VorbisReader player(asset->Packed());
-            for (int round = 0; round < 2; ++round, player.Rewind())
-                for (float** stretch; player.Next(stretch) > 0;)
-                    ;
-        }
-    if constexpr (std::same_as<Kind, Template>)
-        if (Ref<SceneObject> copy = Copy(asset)) {
-            RunFrame(0.1f);
-            RunFrame(0.1f);
-            if (copy)
-                DestroyNow(copy);
-        }
+    if (Ref<Kind> asset = bundle.Load<Kind>("input"))
+        Use(*asset);
 }
 
 /// A screen with a camera of its own, so that it is drawn when there are pictures.
