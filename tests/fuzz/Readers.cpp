@@ -10,6 +10,12 @@
 #include "engine/scene/Template.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/VorbisReader.h"
+#include "engine/space/Camera.h"
+#include "engine/space/ClipPlayer.h"
+#include "engine/space/Material.h"
+#include "engine/space/MeshCollider.h"
+#include "engine/space/MeshRenderer.h"
+#include "engine/space/Space.h"
 #include "engine/ui/Input.h"
 
 #include <filesystem>
@@ -51,11 +57,44 @@ void Use(Template& original) {
         DestroyNow(copy);
 }
 
+/// Plays it on two objects.
+void Use(Clip& clip) {
+    SceneObject& object = Create("a");
+    Create("b").SetParent(object);
+    ClipPlayer& player = object.Add<ClipPlayer>();
+    player.Add(&clip, "clip");
+    player.Play("clip");
+    RunFrame(0.1f);
+    player.Show("clip", 0.5f);
+    RunFrame(0.1f);
+    DestroyNow(object);
+}
+
 template <class Kind> void Read(std::string_view bytes) {
     const std::string_view ending = Kind::Endings.substr(0, Kind::Endings.find(' '));
     Bundle bundle("fuzz", std::make_unique<OneFile>("input" + std::string(ending), bytes));
     if (Ref<Kind> asset = bundle.Load<Kind>("input"))
         Use(*asset);
+}
+
+/// Its tree is shown, moved by its clips and met by rays.
+void ReadModel(std::string_view bytes) {
+    Bundle bundle("fuzz", std::make_unique<OneFile>("input.glb", bytes));
+    const Ref<SceneObject> model = Copy(bundle.Load<Template>("input"));
+    if (!model)
+        return;
+    Create("camera", model).Add<Camera>();
+    for (const Ref<MeshRenderer>& renderer : model->All<MeshRenderer>())
+        renderer->Object().Add<MeshCollider>().SetShape(renderer->shape);
+    CastRay({{0.1f, 5, 0.1f}, {0, -1, 0}});
+    CastSphere({{-5, 1, 0}, {1, 0, 0}}, 0.5f);
+    if (const Ref<ClipPlayer> player = model->Get<ClipPlayer>())
+        for (const std::string& name : player->Names()) {
+            player->CrossFade(name, 0.2f);
+            RunFrame(0.1f);
+        }
+    RunFrame(0.1f);
+    DestroyNow(model);
 }
 
 /// A screen with a camera of its own, so that it is drawn when there are pictures.
@@ -80,8 +119,10 @@ void ReadBundle(std::string_view bytes) {
 
 const std::map<std::string, void (*)(std::string_view bytes)>& Readers() {
     static const std::map<std::string, void (*)(std::string_view)> readers{
-        {"atlas", Read<Atlas>},       {"bundle", ReadBundle}, {"manifest", Read<Manifest>}, {"sound", Read<SoundClip>},
-        {"template", Read<Template>}, {"screen", ReadScreen}, {"text", Read<TextAsset>},    {"texture", Read<Texture>},
+        {"atlas", Read<Atlas>},     {"clip", Read<Clip>},         {"material", Read<Material>},
+        {"model", ReadModel},       {"bundle", ReadBundle},       {"manifest", Read<Manifest>},
+        {"sound", Read<SoundClip>}, {"template", Read<Template>}, {"screen", ReadScreen},
+        {"text", Read<TextAsset>},  {"texture", Read<Texture>},
     };
     return readers;
 }

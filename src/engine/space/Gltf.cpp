@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-constexpr size_t MostNumbers = 64 << 20;
+constexpr size_t MostNumbers = 16 << 20;
 constexpr double Largest = 1e9; // of any number; nothing in a world is that far away
 
 struct FileBytes : Asset {
@@ -37,7 +37,7 @@ template <class T> double Load(const char* from, bool part) {
 }
 
 struct NumberKind {
-    int code;
+    size_t code;
     size_t size;
     double (*load)(const char* from, bool part);
 };
@@ -77,6 +77,15 @@ int Gltf::Count(const char* list) const {
     return found != root.end() && found->is_array() ? int(found->size()) : 0;
 }
 
+size_t Gltf::Size(const Json& from, const char* key, size_t otherwise) {
+    auto found = from.find(key);
+    if (found == from.end())
+        return otherwise;
+    if (!found->is_number_integer() || found->get<int64_t>() < 0)
+        throw Failure(std::string(key) + " is no size: " + found->dump());
+    return found->get<size_t>();
+}
+
 int Gltf::Index(const Json& from, const char* key, const char* list) const {
     auto found = from.find(key);
     if (found == from.end())
@@ -88,7 +97,7 @@ int Gltf::Index(const Json& from, const char* key, const char* list) const {
 std::string_view Gltf::View(int bufferView) const {
     const Json& view = Item("bufferViews", bufferView);
     const std::string& buffer = buffers.at(Index(view, "buffer", "buffers"));
-    const size_t offset = view.value("byteOffset", size_t(0)), length = view.at("byteLength").get<size_t>();
+    const size_t offset = Size(view, "byteOffset"), length = Size(view, "byteLength");
     if (offset > buffer.size() || length > buffer.size() - offset)
         throw Failure("a part of the file lies outside of it");
     return std::string_view(buffer).substr(offset, length);
@@ -106,8 +115,7 @@ std::string Gltf::Data(const std::string& uri) const {
 template <class T> std::vector<T> Gltf::Numbers(int index, int width) {
     const Json& accessor = Item("accessors", index);
     const std::string type = accessor.at("type");
-    const int code = accessor.at("componentType");
-    const size_t count = accessor.at("count").get<size_t>();
+    const size_t code = Size(accessor, "componentType"), count = Size(accessor, "count");
     const auto kind = std::ranges::find(Kinds, code, &NumberKind::code);
     const auto known = Widths.find(type);
     if (kind == std::end(Kinds) || known == Widths.end() || known->second != width)
@@ -117,9 +125,8 @@ template <class T> std::vector<T> Gltf::Numbers(int index, int width) {
 
     const std::string_view view = View(Index(accessor, "bufferView", "bufferViews"));
     const size_t size = kind->size * width;
-    const size_t stride =
-        std::max(root["bufferViews"][accessor["bufferView"].get<size_t>()].value("byteStride", size), size);
-    const size_t offset = accessor.value("byteOffset", size_t(0));
+    const size_t stride = std::max(Size(Item("bufferViews", accessor["bufferView"]), "byteStride"), size);
+    const size_t offset = Size(accessor, "byteOffset");
     if (offset > view.size() || count > view.size() ||
         (count > 0 && (stride > view.size() || (count - 1) * stride + size > view.size() - offset)))
         throw Failure("numbers lie outside of the file");

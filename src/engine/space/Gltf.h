@@ -20,6 +20,8 @@ public:
     /// One item of a top-level list: "nodes", "meshes" ...
     const Json& Item(const char* list, const Json& index) const;
     int Count(const char* list) const;
+    /// The whole number under a key, never negative.
+    static size_t Size(const Json& from, const char* key, size_t otherwise = 0);
     /// The number under a key, which must name an item of the list; -1 when the key is not there.
     int Index(const Json& from, const char* key, const char* list) const;
 

@@ -181,7 +181,7 @@ int GltfReader::ReadShape(const Json& node) {
     if (skin >= 0)
         shape->bones = ReadBones(file.Root()["skins"][skin]);
     for (const Json& primitive : file.Root()["meshes"][mesh].at("primitives"))
-        if (primitive.value("mode", 4) == 4) // triangles
+        if (Gltf::Size(primitive, "mode", 4) == 4) // triangles
             shape->pieces.push_back(ReadPiece(primitive, shape->bones.size()));
     model.shapes.push_back(std::move(shape));
     return known->second;
@@ -259,7 +259,7 @@ void GltfReader::ReadClip(const Json& animation) {
     auto clip = std::make_unique<Clip>();
     const Json& samplers = animation.at("samplers");
     for (const Json& channel : animation.at("channels"))
-        ReadCurve(*clip, channel, samplers.at(channel.at("sampler").get<size_t>()));
+        ReadCurve(*clip, channel, samplers.at(Gltf::Size(channel, "sampler")));
     // Files cannot say how a motion goes on; one with this mark of ours does.
     if (animation.value("extras", Json::object()).value("loop", false))
         clip->wrap = Clip::Loop;

@@ -1,4 +1,3 @@
-#include "tests/fuzz/Readers.h"
 #include "engine/content/Bundle.h"
 #include "engine/draw/Atlas.h"
 #include "engine/scene/Template.h"
@@ -25,7 +24,7 @@ std::string Repeat(std::string_view text, int times) {
     return all;
 }
 
-TEST(ReadersTest, FilesThatWouldExhaustMemoryOrStackAreMissing) {
+TEST(HostileFilesTest, FilesThatWouldExhaustMemoryOrStackAreMissing) {
     const std::string deep = Repeat("[", 200'000) + Repeat("]", 200'000);
     std::map<std::string, std::string> files{
         {"deep.prefab", R"({"Label": {"text": )" + deep + "}}"},
