@@ -79,6 +79,7 @@ public:
     /// Handles bytes as if a server had sent them. The messages among them that are complete are handled
     /// before this returns; the rest waits for more.
     void Receive(std::span<const uint8_t> bytes);
+    static constexpr int LongestMessage = 300000;
 
     bool mNetworkErrorState = false; // a failure has closed the connection, and the player has not been told yet
 
@@ -557,6 +558,6 @@ private:
     /// Closes because of a failure. The event goes to the makers' statistics; the next frame tells the player.
     void Fail(const std::string& event, const std::exception* failure = nullptr, bool reported = true);
     Socket mSocket;
-    MessageBuffer mRecvBuffer_1{300000};
+    MessageBuffer mRecvBuffer_1{LongestMessage};
     std::string mSendBuffer;
 };

@@ -1,4 +1,5 @@
 #include "tests/fuzz/Readers.h"
+#include "tests/fuzz/AnyMessages.h"
 #include "tests/fuzz/AnyTemplate.h"
 
 #include "engine/base/Log.h"
@@ -17,6 +18,8 @@
 #include "engine/space/MeshRenderer.h"
 #include "engine/space/Space.h"
 #include "engine/ui/Input.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "testworld/Listener.h"
 
 #include <filesystem>
 #include <fstream>
@@ -115,6 +118,21 @@ void ReadBundle(std::string_view bytes) {
     std::filesystem::remove(file);
 }
 
+/// What a server sends, as it comes from the wire. Answers go to one that only listens.
+void ReadStream(std::string_view bytes) {
+    static testworld::Listener server(0, [](testworld::Connection& client) {
+        while (!client.Read().empty())
+            ;
+    });
+    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    net.Connect_2("127.0.0.1", server.Port()); // forgets what the last input left
+    net.Receive({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
+}
+
+void ReadMessages(std::string_view chance) {
+    ReadStream(AnyMessages(chance));
+}
+
 } // namespace
 
 const std::map<std::string, void (*)(std::string_view bytes)>& Readers() {
@@ -122,7 +140,8 @@ const std::map<std::string, void (*)(std::string_view bytes)>& Readers() {
         {"atlas", Read<Atlas>},     {"clip", Read<Clip>},         {"material", Read<Material>},
         {"model", ReadModel},       {"bundle", ReadBundle},       {"manifest", Read<Manifest>},
         {"sound", Read<SoundClip>}, {"template", Read<Template>}, {"screen", ReadScreen},
-        {"text", Read<TextAsset>},  {"texture", Read<Texture>},
+        {"text", Read<TextAsset>},  {"texture", Read<Texture>},   {"stream", ReadStream},
+        {"messages", ReadMessages},
     };
     return readers;
 }
