@@ -50,9 +50,11 @@ public:
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_PROTOCOLS_STR, "http,https");
         Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        if (url.starts_with("http://127."))
+            Set(CURLOPT_PROXY, ""); // whatever the surroundings say: this machine needs none to reach itself
         Set(CURLOPT_FOLLOWLOCATION, 1L);
         Set(CURLOPT_MAXREDIRS, 5L);
-        Set(CURLOPT_BUFFERSIZE, 256L << 10);
+        Set(CURLOPT_BUFFERSIZE, 64L << 10);
         Set(CURLOPT_ERRORBUFFER, reason);
         Set(CURLOPT_WRITEFUNCTION, &CurlTransfer::Receive);
         Set(CURLOPT_WRITEDATA, this);
