@@ -40,7 +40,7 @@ void LocateServer::Serve(Connection& connection) {
     }
     if (now.byteByByte)
         for (char byte : now.bytes)
-            connection.Write({&byte, 1}) && connection.Pause(0.0002);
+            connection.Write({&byte, 1}) && connection.Pause(0.001);
     else
         connection.Write(now.bytes);
     if (!now.closes)

@@ -74,23 +74,19 @@ G_MEMBER_INFO S02_NETWORK_OBJECT::gMemberInfo() const {
 }
 
 int32_t S02_NETWORK_OBJECT::Connect_2(const std::string& tServerIP, int32_t tServerPort) {
-    mSocket = {};
+    Close();
     try {
         const std::string domain = S00_APP_DEF::DNSList.GetDNS_Search_By_Address(tServerIP).Domain;
         const std::optional<IPAddress> address = S00_APP_DEF::GetIPAddress(domain, tServerIP);
         if (!address)
             return 1;
         mSocket = Socket(*address);
-    } catch (const Failure& failure) {
-        Log(std::string("no connection: ") + failure.what());
-        return 1;
-    }
-    try {
         mSocket.Connect(tServerPort);
     } catch (const Failure& failure) {
         Log(std::string("no connection: ") + failure.what());
+        const int32_t result = Connected() ? 2 : 1; // the address is fine once there is a socket
         Close();
-        return 2;
+        return result;
     }
     mRecvBuffer_1.Clear();
     mNetworkErrorState = false;

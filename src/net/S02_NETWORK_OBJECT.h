@@ -557,6 +557,7 @@ private:
     void ReturnToLogin();
     /// Closes because of a failure. The event goes to the makers' statistics; the next frame tells the player.
     void Fail(const std::string& event, const std::exception* failure = nullptr, bool reported = true);
+
     Socket mSocket;
     MessageBuffer mRecvBuffer_1{LongestMessage};
     std::string mSendBuffer;

@@ -13,23 +13,15 @@ using namespace engine;
 
 namespace {
 
-enum Result : int32_t {
-    ListHasCome = 0,
-    NoAddress = 1,
-    NoAnswer = 2,
-    Refused = 3,
-    TooOld = 4,
-    RefusedOtherwise = 5,
-    NoServer = 6
-};
+enum Result : int32_t { ListHasCome, NoAddress, NoAnswer, Refused, TooOld, RefusedOtherwise, NoServer };
 enum Frame : int32_t { Version = 1, Server = 2, End = 3 };
 
-/// What has been heard of the list so far.
-struct Listening {
-    Array<LOCATE_INFO> servers{100};
+/// The list as far as it has come.
+struct ServerList {
+    Array<LOCATE_INFO> servers = Array<LOCATE_INFO>(100);
     int count = 0;
 
-    Listening() {
+    ServerList() {
         for (LOCATE_INFO& server : servers)
             server.Initialize();
     }
@@ -39,20 +31,15 @@ struct Listening {
         if (frame.bytes.empty())
             return NoAnswer;
         wire::WireReader reader(frame.bytes, MessageBuffer::HeadSize);
-        switch (frame.id) {
-        case Version:
+        if (frame.id == Version)
             return HearVersion(reader.Read<int32_t>());
-        case Server:
-            if (LOCATE_INFO server; count < servers.Length()) {
-                reader(server);
-                servers[count++] = server;
-            }
+        if (frame.id == Server) {
+            AddServer(reader);
             return {};
-        case End:
-            return !last ? NoAnswer : count == 0 ? NoServer : ListHasCome;
-        default:
-            return NoAnswer;
         }
+        if (frame.id != End || !last)
+            return NoAnswer;
+        return count > 0 ? ListHasCome : NoServer;
     }
 
 private:
@@ -61,10 +48,16 @@ private:
             return {};
         return answer == 1 ? Refused : answer == 2 ? TooOld : RefusedOtherwise;
     }
+    void AddServer(wire::WireReader& reader) {
+        LOCATE_INFO server;
+        reader(server);
+        if (count < servers.Length())
+            servers[count++] = server;
+    }
 };
 
 /// Asks and listens until there is a result. Throws Failure when the conversation breaks off.
-Result AskForServers(Socket& socket, Listening& listening) {
+Result AskForServers(Socket& socket, ServerList& list) {
     std::string question;
     wire::WireWriter writer(question);
     writer(int32_t(1));
@@ -75,14 +68,14 @@ Result AskForServers(Socket& socket, Listening& listening) {
     MessageBuffer frames(1 << 16);
     for (;;) {
         const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begin;
-        if (!socket.Readable(Socket::Patience - passed.count()))
-            throw Failure("the locate server keeps silent");
+        if (passed.count() > Socket::Patience || !socket.Readable(Socket::Patience - passed.count()))
+            throw Failure("the locate server takes too long");
         const int count = socket.Receive(frames.Room());
         if (count < 1)
             throw Failure("the locate server has closed");
         frames.Add(count);
         while (const std::optional<MessageBuffer::Message> frame = frames.Next())
-            if (const std::optional<Result> result = listening.Hear(*frame, frames.Size() == 0))
+            if (const std::optional<Result> result = list.Hear(*frame, frames.Size() == 0))
                 return *result;
         if (Ref<InGameManager> play = InGameManager::Instance())
             play->EndPacketTime = UtcNow();
@@ -105,11 +98,11 @@ int32_t S02_NETWORK_OBJECT::GetLocateInfo_2() {
     }
     try {
         socket.Connect(S00_APP_DEF::mLOCATE_PORT());
-        Listening listening;
-        const Result result = AskForServers(socket, listening);
+        ServerList list;
+        const Result result = AskForServers(socket, list);
         if (result == ListHasCome || result == NoServer) {
-            mTOTAL_LOCATE_INFO_NUM = listening.count;
-            mLOCATE_INFO = listening.servers;
+            mTOTAL_LOCATE_INFO_NUM = list.count;
+            mLOCATE_INFO = list.servers;
         }
         return result;
     } catch (const Failure& failure) {

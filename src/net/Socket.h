@@ -6,8 +6,8 @@
 #include <string_view>
 #include <utility>
 
-/// A TCP connection. Whatever goes wrong throws Failure with the system's reason; nothing waits longer than
-/// Patience.
+/// A TCP connection. Whatever goes wrong throws Failure with the system's reason, and so does a peer that makes
+/// no progress for so long as Patience.
 class Socket {
 public:
     static inline double Patience = 10; // seconds

@@ -33,9 +33,7 @@ public:
 
     // Fields as records list them
 
-    template <class T>
-    requires requires { &T::template Wire<WireWriter, const T>; }
-    void operator()(const T& record) { T::Wire(*this, record); }
+    template <class T> void operator()(const T& record) { T::Wire(*this, record); }
     template <Number T> void operator()(const T& field, AssignedIf) { (*this)(field); }
     template <Number T, class... More> void operator()(const T& field, OnWireIf condition, More...) {
         if (condition.holds())

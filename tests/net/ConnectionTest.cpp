@@ -104,6 +104,7 @@ TEST_F(ConnectionTest, ServerListOrReason) {
         const char* what;
         LocateServer::Answer answer;
         int32_t result, servers;
+        double patience = 10;
     } cases[] = {
         {"byte by byte", {welcome + server + server + end, true}, 0, 2},
         {"more than there is room for", {many + end}, 0, 100},
@@ -117,13 +118,14 @@ TEST_F(ConnectionTest, ServerListOrReason) {
         {"half a server", {welcome + Message(2, int32_t(1), int32_t(7)) + end}, 2, 0},
         {"a length of 0", {std::string(8, '\0')}, 2, 0},
         {"closed early", {welcome + server, false, true}, 2, 0},
-        {"silence", {welcome + server}, 2, 0},
+        {"silence", {welcome + server}, 2, 0, 0.1},
+        {"drops that take too long", {many + end, true}, 2, 0, 0.1},
     };
     LocateServer locate;
     SetStartOption("locate.address", "127.0.0.1");
     SetStartOption("locate.port", std::to_string(locate.Port()));
-    Socket::Patience = 0.2;
-    for (const auto& [what, answer, result, servers] : cases) {
+    for (const auto& [what, answer, result, servers, patience] : cases) {
+        Socket::Patience = patience;
         locate.SetAnswer(answer);
         EXPECT_EQ(net.GetLocateInfo_2(), result) << what;
         EXPECT_EQ(net.mTOTAL_LOCATE_INFO_NUM, servers) << what;
@@ -139,7 +141,7 @@ TEST_F(ConnectionTest, ServerListOrReason) {
     SetStartOption("locate.name", "");
 }
 
-/// What comes in one go, and what is left of the locks that messages 15, 170 and 252 clear.
+/// What comes in one go, and what is left of the locks that messages 15, 170, 251 and 252 clear.
 TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
     const std::string clearsA = Message(15), clearsI = Message(170), refusesAndClearsP = Message(252, int32_t(1));
     const std::string closesAndClearsP = Message(252, int32_t(0));
@@ -157,6 +159,7 @@ TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
         {"three bytes", clearsA.substr(0, 3), "PAI", false},
         {"ids that need no handling", Message(0) + Message(188, 7) + Message(189) + clearsI, "PA", false},
         {"what stands behind a close", closesAndClearsP + clearsA, "I", false},
+        {"the account stays", Message(251, int32_t(0), int32_t(1), wire::Put("", 101)), "PA", false},
         {"an unknown id", clearsI + Message(42) + clearsA, "PA", true},
         {"an id beyond the last", Message(253), "PAI", true},
         {"a negative id", Message(-1), "PAI", true},
