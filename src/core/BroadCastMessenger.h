@@ -42,8 +42,8 @@ public:
         static_assert((TakesAs<sizeof...(Values)>(Form<Forms>()) || ...), "BCMsgID gives this event other arguments");
         (BroadcastAs(Form<Forms>(), event, values...), ...);
     }
-    template <class... Arguments> static void Broadcast(int32_t event, const Arguments&... arguments) {
-        bus.Broadcast(event, arguments...);
+    template <class... Arguments> static void Broadcast(int32_t event, Arguments... arguments) {
+        bus.Broadcast(event, std::move(arguments)...);
     }
 
     /// Whether anybody listens, in whatever form.

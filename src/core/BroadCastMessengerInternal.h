@@ -16,8 +16,9 @@ public:
     bool Has(int32_t event) const;
 
     /// Calls everyone who listened when it began and still does, before it returns. Listeners of another
-    /// form are passed over. A listener's failure ends the broadcast and reaches the caller.
-    template <class... Arguments> void Broadcast(int32_t event, const Arguments&... arguments) const {
+    /// form are passed over. A listener's failure ends the broadcast and reaches the caller. All hear the
+    /// arguments as they are now, so that a listener may change or end what they were taken from.
+    template <class... Arguments> void Broadcast(int32_t event, Arguments... arguments) const {
         Round round(*this, event, typeid(void(Arguments...)), sizeof...(Arguments));
         while (const Listener* listener = round.Next())
             listener->Call(arguments...);

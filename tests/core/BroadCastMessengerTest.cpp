@@ -39,7 +39,10 @@ struct Ear : Tracked {
         then();
     }
     void HearNumber(int32_t number) { heard.push_back(name + std::to_string(number)); }
-    void HearItem(ITEM_FACTOR item) { heard.push_back(name + std::to_string(item.mIndex++)); }
+    void HearItem(ITEM_FACTOR item) {
+        heard.push_back(name + std::to_string(item.mIndex++));
+        then();
+    }
 
     std::string name;
     std::function<void()> then;
@@ -159,10 +162,11 @@ TEST_F(BroadCastMessengerTest, ADestroyedOwnerIsNeverCalled) {
 }
 
 TEST_F(BroadCastMessengerTest, EachListenerHasItsOwnCopyOfARecord) {
-    Ear a("a"), b("b");
+    Array<ITEM_FACTOR> inventory{{.mIndex = 7}};
+    Ear a("a", [&] { inventory = {}; }), b("b");
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_OBTAIN_ANIMAL, &a, &Ear::HearItem);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_OBTAIN_ANIMAL, &b, &Ear::HearItem);
-    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_OBTAIN_ANIMAL, ITEM_FACTOR{.mIndex = 7});
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_OBTAIN_ANIMAL, inventory[0]);
     EXPECT_THAT(heard, ElementsAre("a7", "b7"));
 }
 

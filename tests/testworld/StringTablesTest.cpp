@@ -6,7 +6,6 @@
 #include <SDL2/SDL_filesystem.h>
 #include <filesystem>
 #include <fstream>
-#include <regex>
 
 // Whatever text the code shows, the sample content has it in English and in Korean. For that to be seen, a
 // text's number is written in one of two ways:
@@ -53,20 +52,20 @@ std::string FirstArgument(std::string_view code) {
     return std::string(code.substr(0, end));
 }
 
-void Add(std::set<int>& numbers, const std::string& code, const char* pattern) {
-    const std::regex number(pattern);
-    for (std::sregex_iterator found(code.begin(), code.end(), number), end; found != end; ++found)
-        numbers.insert(engine::ParseInt(found->str(1)));
-}
-
 std::set<int> TextsIn(const std::string& code) {
     std::set<int> numbers;
     for (std::string_view call : Calls)
-        for (size_t at = 0; (at = code.find(call, at)) != code.npos;)
-            Add(numbers, FirstArgument(std::string_view(code).substr(at += call.size())),
-                R"((?:^|[?:])\s*(\d+)\s*(?=$|:))");
-    if (code.find("_text") != code.npos)
-        Add(numbers, code, R"(\b(\d+)_text\b)");
+        for (size_t at = 0; (at = code.find(call, at)) != code.npos;) {
+            std::string argument = FirstArgument(std::string_view(code).substr(at += call.size()));
+            std::ranges::replace(argument, '?', ':');
+            for (const std::string& choice : engine::Split(argument, ':'))
+                numbers.insert(engine::ParseInt(choice, 0));
+        }
+    for (size_t at = 0; (at = code.find("_text", at + 1)) != code.npos;) {
+        const size_t begin = code.find_last_not_of("0123456789", at - 1) + 1;
+        numbers.insert(engine::ParseInt(code.substr(begin, at - begin), 0));
+    }
+    numbers.erase(0); // what is no number
     return numbers;
 }
 
