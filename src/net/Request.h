@@ -15,6 +15,9 @@ struct Request {
     bool reportsFailure = true;     // to the makers' statistics
 };
 
+/// How requests name the device's kind, and with it the store.
+int32_t PlatformOfRequest();
+
 /// The fields follow the id in this order: int32_t, float, an enumeration, bool (one byte), wire::Put for a
 /// text, an Array of these.
 template <class... Fields> int32_t S02_NETWORK_OBJECT::Send(const Request& request, const Fields&... fields) {

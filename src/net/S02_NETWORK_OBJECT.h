@@ -2,7 +2,7 @@
 
 #include "engine/base/Array.h"
 #include "engine/base/Keeper.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Callback.h"
 #include "net/MessageBuffer.h"
 #include "net/Socket.h"
 
@@ -177,31 +177,234 @@ public:
 
     // Requests: actions, movement and combat
 
+    int32_t T_G_ACTION_INFO_1(int32_t tIndex, float tFront, float tCoord_1_X, float tCoord_1_Y, float tCoord_1_Z,
+                              float tCoord_2_X, float tCoord_2_Y, float tCoord_2_Z, float tSpeed, int32_t tSkillIndex,
+                              int32_t tTargetObjectSort, int32_t tTargetObjectServerIndex,
+                              int32_t tTargetObjectUniqueNumber);
+    int32_t T_G_ACTION_INFO_2(int32_t tIndex, float tFront, float tCoord_1_X, float tCoord_1_Y, float tCoord_1_Z);
+    /// Where the own character is; every half second while it moves.
+    int32_t T_COORD(float tCoord_1_X, float tCoord_1_Y, float tCoord_1_Z);
+    /// State 1: the own character hit the other object; 2: it was hit by it.
+    int32_t T_HIT(int32_t tHitState, float tCoord_1_X, float tCoord_1_Y, float tCoord_1_Z, int32_t tOtherObjectSort,
+                  int32_t tOtherObjectIndex, int32_t tOtherUniqueNumber, int32_t tHitActionIndex,
+                  int32_t tHitSkillIndex);
+    /// 0 as everybody, 1 and 2 with the items for an expert and a perfect revival.
+    int32_t T_REVIVE(int32_t tUseItemSort);
+    int32_t T_OUTLAW_STATE(int32_t tOutlawState);
+    int32_t T_INVALID_COORD();
+    int32_t T_GM_STATE(int32_t tState);
+    int32_t T_MINI_GAME_DICE();
+
     // Requests: growth, hot keys and options
+
+    int32_t T_USE_STAT_POINT(int32_t tStatPoint_1, int32_t tStatPoint_2, int32_t tStatPoint_3, int32_t tStatPoint_4);
+    int32_t T_USE_SKILL_POINT(int32_t tSkillPoint, int32_t tSkillNumber);
+    int32_t T_AUTO_RECOVERY_RATIO(int32_t tAutoRecoveryLifeRatio, int32_t tAutoRecoveryManaRatio);
+    // Hot keys count from 1.
+    int32_t T_USE_ITEM_HOTKEY(int32_t tItemHotkeySort);
+    int32_t T_SET_ITEM_HOTKEY(int32_t tItemHotkeySort, int32_t tItemIndex, int32_t tBulletState);
+    int32_t T_SET_SKILL_HOTKEY(int32_t tSkillHotkeySort, int32_t tSkillIndex);
+    int32_t T_SET_COMMUNITY_OPTION_INFO(int32_t tIndex, int32_t tValue);
+    int32_t T_SET_AUTO_HUNT_INFO(int32_t tIndex, int32_t tValue);
+    int32_t T_COSTUME_VIEW_STATE(int32_t tState);
+    int32_t T_CAPE_VIEW_STATE(int32_t tState);
 
     // Requests: inventory, equipment, trade window and shop
 
+    int32_t T_USE_INVENTORY_ITEM(int32_t tInventoryInfoIndex_1, int32_t tInventoryInfoIndex_2, int32_t tEquipInfoIndex,
+                                 const engine::Callback& sent = {}); // called once it has gone out
+    int32_t T_INVENTORY_TO_EQUIP(int32_t tInventoryInfoIndex, int32_t tEquipInfoIndex);
+    int32_t T_EQUIP_TO_INVENTORY(int32_t tEquipInfoIndex, int32_t tInventoryInfoIndex);
+    int32_t T_INVENTORY_TO_TRADE(int32_t tInventoryInfoIndex, int32_t tDuplication, int32_t tTradeInfoIndex);
+    int32_t T_TRADE_TO_INVENTORY(int32_t tTradeInfoIndex, int32_t tDuplication, int32_t tInventoryInfoIndex);
+    int32_t T_INVENTORY_TO_SHOP(int32_t tInventoryInfoIndex, int32_t tDuplication);
+    int32_t T_SHOP_TO_INVENTORY(int32_t tShopType, int32_t tItemIndex, int32_t tDuplication,
+                                int32_t tInventoryInfoIndex);
+    int32_t T_DEMAND_SHOP_GOLD_INFO();
+    int32_t T_DEMAND_SHOP_SILVER_INFO();
+
     // Requests: item upgrades
+
+    int32_t T_ITEM_IMPROVE(int32_t tObjectEquipInfoIndex, int32_t tObjectInventoryInfoIndex,
+                           int32_t tStoneInventoryInfoIndex_1, int32_t tStoneInventoryInfoIndex_2,
+                           int32_t tStoneInventoryInfoIndex_3, int32_t tStoneInventoryInfoIndex_4,
+                           int32_t tStoneInventoryInfoIndex_5, int32_t tStoneInventoryInfoIndex_6,
+                           int32_t tStoneInventoryInfoIndex_7, int32_t tStoneInventoryInfoIndex_8,
+                           int32_t tStoneInventoryInfoIndex_9, int32_t tStoneInventoryInfoIndex_10);
+    int32_t T_ITEM_LEVEL_UP(int32_t tObjectEquipInfoIndex, int32_t tObjectInventoryInfoIndex,
+                            int32_t tStoneInventoryInfoIndex_1, int32_t tStoneInventoryInfoIndex_2,
+                            int32_t tStoneInventoryInfoIndex_3, int32_t tStoneInventoryInfoIndex_4);
+    int32_t T_ITEM_MELT(int32_t tObjectEquipInfoIndex, int32_t tObjectInventoryInfoIndex,
+                        int32_t tStoneInventoryInfoIndex);
+    int32_t T_SOCKET_EXTRACT(int32_t tObjectEquipInfoIndex, int32_t tObjectInventoryInfoIndex,
+                             int32_t tSocketInfoIndex);
+    int32_t T_ITEM_LEVEL_DOWN(int32_t tObjectEquipInfoIndex, int32_t tObjectInventoryInfoIndex,
+                              int32_t tStoneInventoryInfoIndex_1, int32_t tStoneInventoryInfoIndex_2,
+                              int32_t tStoneInventoryInfoIndex_3, int32_t tStoneInventoryInfoIndex_4);
 
     // Requests: chat, quests and community
 
+    int32_t T_CHAT(int32_t tChatType, std::string_view tChatInfo, std::string_view tAvatarName);
+    int32_t T_CHAT_UNICODE(int32_t tChatType, std::string_view tChatInfo, std::string_view tAvatarName);
+    int32_t T_QUEST(int32_t tSort);
+    int32_t T_DAY_QUEST(int32_t tSort);
+    int32_t T_COMMUNITY(int32_t tSort, int32_t tObjectServerIndex, int32_t tObjectUniqueNumber);
+
     // Requests: party
+
+    int32_t T_PARTY_CREATE(int32_t tMemberNum, int32_t tItemRule, int32_t tSerachRule);
+    int32_t T_PARTY_OPTION(int32_t tMemberNum, int32_t tItemRule, int32_t tSerachRule);
+    int32_t T_PARTY_GATHER();
+    int32_t T_PARTY_SEARCH();
+    int32_t T_PARTY_ENTER(std::string_view tPartyName);
+    int32_t T_PARTY_INSERT();
+    int32_t T_PARTY_MEMBER();
+    int32_t T_PARTY_LEAVE();
+    int32_t T_PARTY_BANISH(std::string_view tAvatarName);
+    int32_t T_PARTY_SUMMON(std::string_view tAvatarName);
+    int32_t T_PARTY_SUMMON_ANSWER(int32_t tZoneNumber);
 
     // Requests: player market
 
+    int32_t T_MARKET_REGISTER(int32_t tInventoryInfoIndex, int32_t tDuplication, int32_t tGoldMoney,
+                              int32_t tSilverMoney);
+    int32_t T_MARKET_SEARCH(int32_t tSearchType, int32_t tItemTribe, int32_t tItemType, int32_t tItemCategory_1,
+                            int32_t tItemCategory_2, int32_t tItemCategory_3, int32_t tItemLowLevel,
+                            int32_t tItemHighLevel);
+    int32_t T_MARKET_BUY(int32_t tMarketInfoIndex, int32_t tInventoryInfoIndex);
+    int32_t T_MARKET_COLLECT(int32_t tMarketInfoIndex, int32_t tInventoryInfoIndex);
+
     // Requests: purchases and coupons
+
+    int32_t T_BUY_GOLD_MONEY(int32_t tGoldMoneySize, std::string_view tProductID, std::string_view tPurchaseToken);
+    int32_t T_BUY_GOLD_MONEY_FOR_ONESTORE(int32_t tGoldMoneySize, std::string_view tProductID,
+                                          std::string_view tPurchaseToken);
+    int32_t T_BUY_GOLD_MONEY_FOR_APPSTORE(int32_t tGoldMoneySize, std::string_view tProductID,
+                                          std::string_view tPurchaseToken);
+    int32_t T_BUY_GOLD_MONEY_FOR_MYCARDINFO(std::string_view tAuthCode, std::string_view tFacServiceId,
+                                            std::string_view tFacTradeSeq, std::string_view tTradeType,
+                                            std::string_view tTradeSeq, std::string_view tCustomerID,
+                                            std::string_view tProductID, std::string_view tAmount,
+                                            std::string_view tCurrency, std::string_view tSendBoxMode,
+                                            std::string_view tHash);
+    int32_t T_BUY_GOLD_MONEY_FOR_MYCARD(int32_t tGoldMoneySize, std::string_view tProductID, std::string_view tAuthCode,
+                                        std::string_view tMyCardTradeNo, std::string_view tFacTradeSeq,
+                                        std::string_view tTradeSeq, std::string_view tPaymentType,
+                                        std::string_view tAmount, std::string_view tCurrency);
+    int32_t T_BUY_GOLD_MONEY_FOR_MYCARD_CANCEL(std::string_view tAuthCode);
+    int32_t T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID();
+    int32_t T_COUPON(std::string_view tCoupon);
 
     // Requests: news, mail, rewards, ranking and account link
 
+    int32_t T_NEWS(int32_t tSort, int32_t tItemIndex, int32_t tImprove, int32_t tMelt, int32_t tExperience);
+    int32_t T_GET_MAILBOX_INFO(bool isPass);
+    int32_t T_MAILBOX_TO_INVENTORY(int32_t tMailboxInfoIndex, int32_t tInventoryInfoIndex);
+    int32_t T_AUCTION(int32_t tGoldMoneySize);
+    int32_t T_DAY_GOLD();
+    int32_t T_DAY_GOLD_7DAYS();
+    int32_t T_DEMAND_RANK_INFO();
+    int32_t T_LINK(int32_t tLoginType, std::string_view tLinkID, std::string_view tGOOGLE_IDENTIFIER);
+
     // Requests: castle, siege and guild gold box
+
+    int32_t T_CASTLE_COSTUME_STATE(int32_t tState);
+    int32_t T_CASTLE_COSTUME_VIEW_STATE(int32_t tState);
+    int32_t T_CASTLE_OPEN_PRISON();
+    int32_t T_CASTLE_OPEN_GATE(int32_t tGate, int32_t tState);
+    int32_t T_CASTLE_OUTSIDE();
+    int32_t T_CASTLE_OCCUPY();
+    int32_t T_CASTLE_FIX();
+    int32_t T_GUILD_GOLD_BOX(std::string_view tAvatarName, int32_t tGoldBoxSize);
 
     // Requests: pets and soul animals
 
-    // Requests: events, time, limited-time shop and battle royal
+    int32_t T_ANIMAL_SUMMON_STATE(int32_t tState);
+    int32_t T_EGG_INFO_SIZE();
+    int32_t T_ANIMAL_PICK_ITEM(int32_t tOtherObjectSort, int32_t tOtherObjectIndex, int32_t tOtherUniqueNumber);
+    int32_t T_PET_ANIMAL_EXTRA_ADD_EXP(int32_t tEquipInfoIndex, int32_t tInventoryInfoIndex,
+                                       const engine::Array<int32_t>& tInventoryInfoIndex_material);
+    int32_t T_ANIMAL_ITEM_EQUIP(int32_t tInventoryInfoIndex, int32_t tItemInventoryInfoIndex, int32_t tEquipInfoIndex,
+                                bool tIsEquip);
+    int32_t T_ANIMAL_ITEM_REINFORCE(int32_t tAnimalInventoryInfoIndex, int32_t tEquipInfoIndex,
+                                    int32_t tReinforceAssistItemInventoryInfoIndex);
+
+    // Requests: events, time, limited-time shop and battle royal. With isPass they neither mind nor set lock P.
+
+    int32_t T_GET_TRIBE_4_INFO_BY_ONE_USER();
+    int32_t T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER();
+    int32_t T_BATTLE_ROYAL_WINNNER_LIST();
+    int32_t T_BATTLE_ROYAL_BUFF_LIST(bool isPass);
+    int32_t T_BATTLE_ROYAL_INFO(bool isPass);
+    int32_t T_SERVER_TIME();
+    int32_t T_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(bool isPass);
+    int32_t T_BATTLE_ROYAL_RANK_RESULT_LIST_INFO(bool isPass);
+    int32_t T_BATTLE_ROYAL_RANK_RESULT_USER_RANK(bool isPass);
+    int32_t T_FIXED_TERM_LIST(bool isPass);
+    int32_t T_BATTLE_ROYAL_RANK_REWARD_EFFECT_VIEW(int32_t tIsEffectState, bool isPass);
+    int32_t T_BATTLE_ROYAL_RANK_LIST_INFO(bool isPass);
+    int32_t T_SHOP_GUERILLA_INFO_LIST(bool isPass);
+    int32_t T_GUERILLA_SHOP_BUY(int32_t tSHOP_GUERILLA_SEQNO, int32_t tSHOP_GUERILLA_PRODUCT_INFO_INDEX,
+                                std::string_view tPurchaseToken, bool isPass, int32_t tStoreType);
+    int32_t T_BATTLE_ROYAL_PARTY_WATCH(std::string_view tAvatarName);
+    int32_t T_GET_TIME_EVENT_INFO_BY_ONE_USER();
+    int32_t T_EVENT_TRIBE_BATTLE();
+    int32_t T_EVENT_TRIBE_BATTLE_ITEM_REQUEST();
 
     // Requests: pet jewels, bracelets, production, sockets, stat drugs and account checks
 
+    int32_t T_PET_ITEM_EQUIP(int32_t tInventoryInfoIndex, int32_t tItemInventoryInfoIndex, int32_t tEquipInfoIndex,
+                             bool tIsEquip);
+    int32_t T_BRACELET_ITEM_REINFORCE(int32_t tInventoryInfoIndex, int32_t tReinforceAssistItemInventoryInfoIndex);
+    int32_t T_ITEM_PRODUCT(int32_t tProduct_Index, int32_t tProduct_Count);
+    int32_t T_USE_DRUG_STAT_POINT(int32_t tStatPoint_1, int32_t tStatPoint_2, int32_t tStatPoint_3,
+                                  int32_t tStatPoint_4);
+    int32_t T_SOCKET_INVEN_TO_EQUIP(int32_t equipSlotIndex, int32_t invenSlotIndex, int32_t insertInvenSlotIndex,
+                                    int32_t itemSocketIndex);
+    int32_t T_SOCKET_EQUIP_TO_INVEN(int32_t equipSlotIndex, int32_t invenSlotIndex, int32_t itemSocketIndex);
+    int32_t T_WEAPON_COSTUME_SOCKET_ACTIVE(int32_t equipSlotIndex, int32_t socketIndex, int32_t active);
+    int32_t T_CHECK_TRADE_AND_MAIL(int32_t tWorkSort);
+
     // Requests: guild
+
+    int32_t T_GUILD_CREATE(std::string_view tGuildName, int32_t tMarkSort, int32_t tMarkColor);
+    int32_t T_GUILD_SEARCH(std::string_view tGuildName, int32_t tSort, int32_t tRank);
+    int32_t T_GUILD_PERMIT(std::string_view tGuildName);
+    int32_t T_GUILD_PERMIT_CANCEL();
+    int32_t T_GUILD_PERMIT_ANSWER(std::string_view tAvatarName, int32_t tAnswer);
+    int32_t T_GUILD_LEAVE();
+    int32_t T_GUILD_BANISH(std::string_view tAvatarName);
+    int32_t T_GUILD_EXPAND(int32_t tWorkSort);
+    int32_t T_GUILD_MEMBER();
+    int32_t T_GUILD_WAR_ASK(std::string_view tGuildName);
+    int32_t T_GUILD_WAR_CANCEL(std::string_view tGuildName);
+    int32_t T_GUILD_WAR_ANSWER(std::string_view tGuildName);
+    int32_t T_GUILD_WAR_YIELD(std::string_view tGuildName);
+    int32_t T_GUILD_SAFE_MONEY(int32_t tWorkSort, int32_t tWorkValue, int32_t tCastleNumber);
+    int32_t T_GUILD_NOTICE(std::string_view tNotice);
+    int32_t T_GUILD_MEMBER_ROLE(std::string_view tAvatarName, int32_t tRole);
+    int32_t T_GUILD_MEMBER_POWER(std::string_view tAvatarName, int32_t tPowerInfoValue_01, int32_t tPowerInfoValue_02,
+                                 int32_t tPowerInfoValue_03, int32_t tPowerInfoValue_04, int32_t tPowerInfoValue_05,
+                                 int32_t tPowerInfoValue_06, int32_t tPowerInfoValue_07, int32_t tPowerInfoValue_08,
+                                 int32_t tPowerInfoValue_09, int32_t tPowerInfoValue_10);
+    int32_t T_GUILD_MEMBER_CALLNAME(std::string_view tAvatarName, std::string_view tCallName);
+    int32_t T_GUILD_DELEGATION(std::string_view tAvatarName);
+    int32_t T_GUILD_ALLIANCE_ASK(std::string_view tGuildName);
+    int32_t T_GUILD_ALLIANCE_CANCEL(std::string_view tGuildName);
+    int32_t T_GUILD_ALLIANCE_ANSWER(std::string_view tGuildName, int32_t tAnswer);
+    int32_t T_GUILD_ALLIANCE_BREAK(std::string_view tGuildName);
+    int32_t T_GUILD_SUMMON_ANSWER(int32_t tZoneNumber);
+    int32_t T_GUILD_INVENTORY();
+    int32_t T_GUILD_INVENTORY_FREE();
+    int32_t T_GUILD_INVENTORY_EXPAND();
+    int32_t T_GUILD_INVENTORY_FROM_INVENTORY(int32_t tInventoryInfoIndex, int32_t tDuplication,
+                                             int32_t tGuildInventoryInfoIndex);
+    int32_t T_GUILD_INVENTORY_TO_INVENTORY(int32_t tGuildInventoryInfoIndex, int32_t tDuplication,
+                                           int32_t tInventoryInfoIndex);
+    int32_t T_GUILD_RAID_START();
+    int32_t T_GUILD_MASTER_CHANGE();
+    int32_t T_GUILD_NOTICE_UNICODE(std::string_view tNotice);
+    int32_t T_GUILD_MARK_CHANGE(int32_t tMarkSort, int32_t tMarkColor);
 
     // Answers to popups, and the sounds of hits
 

@@ -6,14 +6,10 @@
 using namespace engine;
 using wire::Put;
 
-namespace {
-
 int32_t PlatformOfRequest() {
     const Platform platform = DevicePlatform();
     return platform == Platform::Iphone ? 3 : platform == Platform::Android ? 4 : 0;
 }
-
-} // namespace
 
 int32_t S02_NETWORK_OBJECT::T_LOAD(int32_t tVersionValue, E_LOGIN_TYPE tLoginType, std::string_view tI_ID,
                                    std::string_view tGOOGLE_IDENTIFIER, std::string_view tPassword) {

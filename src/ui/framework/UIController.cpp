@@ -19,3 +19,7 @@ void UIController::Created() {
 void UIController::SetActiveServerLoadingSequence(bool) {
     NOT_BUILT();
 }
+
+void UIController::ClearDeadPopup() {
+    NOT_BUILT();
+}

@@ -10,6 +10,9 @@ public:
     /// The cover that takes every touch while a reply is outstanding. Never counted: one hide ends any number of shows.
     void SetActiveServerLoadingSequence(bool isActive);
 
+    /// Closes the popup that offers a dead character its revival.
+    void ClearDeadPopup();
+
 private:
     void Created() override;
 };

@@ -1,0 +1,26 @@
+#include "net/Request.h"
+
+using wire::Put;
+
+int32_t S02_NETWORK_OBJECT::T_CHAT(int32_t tChatType, std::string_view tChatInfo, std::string_view tAvatarName) {
+    return Send({.name = "T_CHAT", .id = 36, .refusesWhile = P}, tChatType, Put(tChatInfo, 101), Put(tAvatarName, 21));
+}
+
+int32_t S02_NETWORK_OBJECT::T_CHAT_UNICODE(int32_t tChatType, std::string_view tChatInfo,
+                                           std::string_view tAvatarName) {
+    return Send({.name = "T_CHAT_UNICODE", .id = 121, .refusesWhile = P}, tChatType, Put(tChatInfo, 101),
+                Put(tAvatarName, 21));
+}
+
+int32_t S02_NETWORK_OBJECT::T_QUEST(int32_t tSort) {
+    return Send({.name = "T_QUEST", .id = 37, .refusesWhile = P | I, .sets = I}, tSort);
+}
+
+int32_t S02_NETWORK_OBJECT::T_DAY_QUEST(int32_t tSort) {
+    return Send({.name = "T_DAY_QUEST", .id = 87, .refusesWhile = P | I, .sets = I}, tSort);
+}
+
+int32_t S02_NETWORK_OBJECT::T_COMMUNITY(int32_t tSort, int32_t tObjectServerIndex, int32_t tObjectUniqueNumber) {
+    return Send({.name = "T_COMMUNITY", .id = 38, .refusesWhile = P, .sets = P, .showsWait = true}, tSort,
+                tObjectServerIndex, tObjectUniqueNumber);
+}

@@ -1,0 +1,7 @@
+#include "ui/character/panel/UIEquiment_new.h"
+
+#include "engine/base/Log.h"
+
+void UIEquiment_new::UpdateEquipmentItem() {
+    NOT_BUILT();
+}

@@ -1,0 +1,244 @@
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "engine/scene/Stage.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "net/records/ITEM_FACTOR.h"
+#include "tests/net/RequestCases.h"
+#include "testworld/GameServer.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using testworld::GameServer;
+using testworld::Role;
+
+namespace {
+
+class ZoneRequestsTest : public testing::Test {
+protected:
+    ~ZoneRequestsTest() override { CloseStage(); }
+    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+};
+
+TEST_F(ZoneRequestsTest, SizesAndLocks) {
+    CheckRequests(
+        Role::Zone,
+        {
+            {"T_G_ACTION_INFO_1", [&] { return net.T_G_ACTION_INFO_1(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13); }, "A",
+             "A"},
+            {"T_G_ACTION_INFO_2", [&] { return net.T_G_ACTION_INFO_2(1, 2, 3, 4, 5); }, "A", ""},
+            {"T_COORD", [&] { return net.T_COORD(1, 2, 3); }, "A", ""},
+            {"T_HIT", [&] { return net.T_HIT(1, 2, 3, 4, 5, 6, 7, 8, 9); }, "P", ""},
+            {"T_REVIVE", [&] { return net.T_REVIVE(1); }, "PA", "A"},
+            {"T_OUTLAW_STATE", [&] { return net.T_OUTLAW_STATE(1); }, "PI", "I"},
+            {"T_INVALID_COORD", [&] { return net.T_INVALID_COORD(); }, "A", ""},
+            {"T_GM_STATE", [&] { return net.T_GM_STATE(1); }, "PI", "I"},
+            {"T_MINI_GAME_DICE", [&] { return net.T_MINI_GAME_DICE(); }, "P", ""},
+            {"T_USE_STAT_POINT", [&] { return net.T_USE_STAT_POINT(1, 2, 3, 4); }, "PI", "I"},
+            {"T_USE_SKILL_POINT", [&] { return net.T_USE_SKILL_POINT(1, 2); }, "PI", "I"},
+            {"T_AUTO_RECOVERY_RATIO", [&] { return net.T_AUTO_RECOVERY_RATIO(1, 2); }, "PI", "I"},
+            {"T_USE_ITEM_HOTKEY", [&] { return net.T_USE_ITEM_HOTKEY(1); }, "PI", "I"},
+            {"T_SET_ITEM_HOTKEY", [&] { return net.T_SET_ITEM_HOTKEY(1, 2, 3); }, "PI", "I"},
+            {"T_SET_SKILL_HOTKEY", [&] { return net.T_SET_SKILL_HOTKEY(1, 2); }, "PI", "I"},
+            {"T_SET_COMMUNITY_OPTION_INFO", [&] { return net.T_SET_COMMUNITY_OPTION_INFO(1, 2); }, "PI", "I"},
+            {"T_SET_AUTO_HUNT_INFO", [&] { return net.T_SET_AUTO_HUNT_INFO(1, 2); }, "PI", "I"},
+            {"T_COSTUME_VIEW_STATE", [&] { return net.T_COSTUME_VIEW_STATE(1); }, "PI", "I"},
+            {"T_CAPE_VIEW_STATE", [&] { return net.T_CAPE_VIEW_STATE(1); }, "PI", "I"},
+            {"T_USE_INVENTORY_ITEM", [&] { return net.T_USE_INVENTORY_ITEM(1, 2, 3); }, "PI", "I"},
+            {"T_INVENTORY_TO_EQUIP", [&] { return net.T_INVENTORY_TO_EQUIP(1, 2); }, "PAI", "AI"},
+            {"T_EQUIP_TO_INVENTORY", [&] { return net.T_EQUIP_TO_INVENTORY(1, 2); }, "PAI", "AI"},
+            {"T_INVENTORY_TO_TRADE", [&] { return net.T_INVENTORY_TO_TRADE(1, 2, 3); }, "PI", "I"},
+            {"T_TRADE_TO_INVENTORY", [&] { return net.T_TRADE_TO_INVENTORY(1, 2, 3); }, "PI", "I"},
+            {"T_INVENTORY_TO_SHOP", [&] { return net.T_INVENTORY_TO_SHOP(1, 2); }, "PI", "I"},
+            {"T_SHOP_TO_INVENTORY", [&] { return net.T_SHOP_TO_INVENTORY(1, 2, 3, 4); }, "PI", "I"},
+            {"T_DEMAND_SHOP_GOLD_INFO", [&] { return net.T_DEMAND_SHOP_GOLD_INFO(); }, "PI", "I"},
+            {"T_DEMAND_SHOP_SILVER_INFO", [&] { return net.T_DEMAND_SHOP_SILVER_INFO(); }, "PI", "I"},
+            {"T_ITEM_IMPROVE", [&] { return net.T_ITEM_IMPROVE(1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12); }, "PI", "I"},
+            {"T_ITEM_LEVEL_UP", [&] { return net.T_ITEM_LEVEL_UP(1, 2, 3, 4, 5, 6); }, "PI", "I"},
+            {"T_ITEM_MELT", [&] { return net.T_ITEM_MELT(1, 2, 3); }, "PI", "I"},
+            {"T_SOCKET_EXTRACT", [&] { return net.T_SOCKET_EXTRACT(1, 2, 3); }, "PI", "I"},
+            {"T_ITEM_LEVEL_DOWN", [&] { return net.T_ITEM_LEVEL_DOWN(1, 2, 3, 4, 5, 6); }, "PI", "I"},
+            {"T_CHAT", [&] { return net.T_CHAT(1, "text", "text"); }, "P", ""},
+            {"T_CHAT_UNICODE", [&] { return net.T_CHAT_UNICODE(1, "text", "text"); }, "P", ""},
+            {"T_QUEST", [&] { return net.T_QUEST(1); }, "PI", "I"},
+            {"T_DAY_QUEST", [&] { return net.T_DAY_QUEST(1); }, "PI", "I"},
+            {"T_COMMUNITY", [&] { return net.T_COMMUNITY(1, 2, 3); }, "P", "P"},
+            {"T_PARTY_CREATE", [&] { return net.T_PARTY_CREATE(1, 2, 3); }, "P", "P"},
+            {"T_PARTY_OPTION", [&] { return net.T_PARTY_OPTION(1, 2, 3); }, "P", "P"},
+            {"T_PARTY_GATHER", [&] { return net.T_PARTY_GATHER(); }, "P", "P"},
+            {"T_PARTY_SEARCH", [&] { return net.T_PARTY_SEARCH(); }, "P", "P"},
+            {"T_PARTY_ENTER", [&] { return net.T_PARTY_ENTER("text"); }, "P", "P"},
+            {"T_PARTY_INSERT", [&] { return net.T_PARTY_INSERT(); }, "P", "P"},
+            {"T_PARTY_MEMBER", [&] { return net.T_PARTY_MEMBER(); }, "P", ""},
+            {"T_PARTY_LEAVE", [&] { return net.T_PARTY_LEAVE(); }, "P", "P"},
+            {"T_PARTY_BANISH", [&] { return net.T_PARTY_BANISH("text"); }, "P", "P"},
+            {"T_PARTY_SUMMON", [&] { return net.T_PARTY_SUMMON("text"); }, "P", "P"},
+            {"T_PARTY_SUMMON_ANSWER", [&] { return net.T_PARTY_SUMMON_ANSWER(1); }, "P", "P"},
+            {"T_MARKET_REGISTER", [&] { return net.T_MARKET_REGISTER(1, 2, 3, 4); }, "P", "P"},
+            {"T_MARKET_SEARCH", [&] { return net.T_MARKET_SEARCH(1, 2, 3, 4, 5, 6, 7, 8); }, "P", "P"},
+            {"T_MARKET_BUY", [&] { return net.T_MARKET_BUY(1, 2); }, "P", "P"},
+            {"T_MARKET_COLLECT", [&] { return net.T_MARKET_COLLECT(1, 2); }, "P", "P"},
+            {"T_BUY_GOLD_MONEY", [&] { return net.T_BUY_GOLD_MONEY(1, "text", "text"); }, "G", "G"},
+            {"T_BUY_GOLD_MONEY_FOR_ONESTORE", [&] { return net.T_BUY_GOLD_MONEY_FOR_ONESTORE(1, "text", "text"); }, "G",
+             "G"},
+            {"T_BUY_GOLD_MONEY_FOR_APPSTORE", [&] { return net.T_BUY_GOLD_MONEY_FOR_APPSTORE(1, "text", "text"); }, "G",
+             "G"},
+            {"T_BUY_GOLD_MONEY_FOR_MYCARDINFO",
+             [&] {
+                 return net.T_BUY_GOLD_MONEY_FOR_MYCARDINFO("text", "text", "text", "text", "text", "text", "text",
+                                                            "text", "text", "text", "text");
+             },
+             "C", "C"},
+            {"T_BUY_GOLD_MONEY_FOR_MYCARD",
+             [&] {
+                 return net.T_BUY_GOLD_MONEY_FOR_MYCARD(1, "text", "text", "text", "text", "text", "text", "text",
+                                                        "text");
+             },
+             "G", "G"},
+            {"T_BUY_GOLD_MONEY_FOR_MYCARD_CANCEL", [&] { return net.T_BUY_GOLD_MONEY_FOR_MYCARD_CANCEL("text"); }, "",
+             ""},
+            {"T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID", [&] { return net.T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID(); }, "G", "G"},
+            {"T_COUPON", [&] { return net.T_COUPON("text"); }, "P", "P"},
+            {"T_NEWS", [&] { return net.T_NEWS(1, 2, 3, 4, 5); }, "P", ""},
+            {"T_GET_MAILBOX_INFO", [&] { return net.T_GET_MAILBOX_INFO(false); }, "P", "P"},
+            {"T_MAILBOX_TO_INVENTORY", [&] { return net.T_MAILBOX_TO_INVENTORY(1, 2); }, "PI", "I"},
+            {"T_AUCTION", [&] { return net.T_AUCTION(1); }, "P", "P"},
+            {"T_DAY_GOLD", [&] { return net.T_DAY_GOLD(); }, "P", "P"},
+            {"T_DAY_GOLD_7DAYS", [&] { return net.T_DAY_GOLD_7DAYS(); }, "P", "P"},
+            {"T_DEMAND_RANK_INFO", [&] { return net.T_DEMAND_RANK_INFO(); }, "PI", "I"},
+            {"T_LINK", [&] { return net.T_LINK(1, "text", "text"); }, "P", "P"},
+            {"T_CASTLE_COSTUME_STATE", [&] { return net.T_CASTLE_COSTUME_STATE(1); }, "PI", "I"},
+            {"T_CASTLE_COSTUME_VIEW_STATE", [&] { return net.T_CASTLE_COSTUME_VIEW_STATE(1); }, "PI", "I"},
+            {"T_CASTLE_OPEN_PRISON", [&] { return net.T_CASTLE_OPEN_PRISON(); }, "PI", "I"},
+            {"T_CASTLE_OPEN_GATE", [&] { return net.T_CASTLE_OPEN_GATE(1, 2); }, "PI", "I"},
+            {"T_CASTLE_OUTSIDE", [&] { return net.T_CASTLE_OUTSIDE(); }, "PI", "I"},
+            {"T_CASTLE_OCCUPY", [&] { return net.T_CASTLE_OCCUPY(); }, "PI", "I"},
+            {"T_CASTLE_FIX", [&] { return net.T_CASTLE_FIX(); }, "PI", "I"},
+            {"T_GUILD_GOLD_BOX", [&] { return net.T_GUILD_GOLD_BOX("text", 2); }, "P", "P"},
+            {"T_ANIMAL_SUMMON_STATE", [&] { return net.T_ANIMAL_SUMMON_STATE(1); }, "PAIS", "AIS"},
+            {"T_EGG_INFO_SIZE", [&] { return net.T_EGG_INFO_SIZE(); }, "P", "P"},
+            {"T_ANIMAL_PICK_ITEM", [&] { return net.T_ANIMAL_PICK_ITEM(1, 2, 3); }, "P", ""},
+            {"T_PET_ANIMAL_EXTRA_ADD_EXP", [&] { return net.T_PET_ANIMAL_EXTRA_ADD_EXP(1, 2, Array<int32_t>(10)); },
+             "P", "P"},
+            {"T_ANIMAL_ITEM_EQUIP", [&] { return net.T_ANIMAL_ITEM_EQUIP(1, 2, 3, true); }, "P", "P"},
+            {"T_ANIMAL_ITEM_REINFORCE", [&] { return net.T_ANIMAL_ITEM_REINFORCE(1, 2, 3); }, "P", "P"},
+            {"T_GET_TRIBE_4_INFO_BY_ONE_USER", [&] { return net.T_GET_TRIBE_4_INFO_BY_ONE_USER(); }, "P", "P"},
+            {"T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER",
+             [&] { return net.T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER(); }, "P", "P"},
+            {"T_BATTLE_ROYAL_WINNNER_LIST", [&] { return net.T_BATTLE_ROYAL_WINNNER_LIST(); }, "P", "P"},
+            {"T_BATTLE_ROYAL_BUFF_LIST", [&] { return net.T_BATTLE_ROYAL_BUFF_LIST(false); }, "P", "P"},
+            {"T_BATTLE_ROYAL_INFO", [&] { return net.T_BATTLE_ROYAL_INFO(false); }, "P", "P"},
+            {"T_SERVER_TIME", [&] { return net.T_SERVER_TIME(); }, "", ""},
+            {"T_LEVEL_EVENT_SHOP_BUY_COUNT_LIST", [&] { return net.T_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(false); }, "P",
+             "P"},
+            {"T_BATTLE_ROYAL_RANK_RESULT_LIST_INFO", [&] { return net.T_BATTLE_ROYAL_RANK_RESULT_LIST_INFO(false); },
+             "P", "P"},
+            {"T_BATTLE_ROYAL_RANK_RESULT_USER_RANK", [&] { return net.T_BATTLE_ROYAL_RANK_RESULT_USER_RANK(false); },
+             "P", "P"},
+            {"T_FIXED_TERM_LIST", [&] { return net.T_FIXED_TERM_LIST(false); }, "P", "P"},
+            {"T_BATTLE_ROYAL_RANK_REWARD_EFFECT_VIEW",
+             [&] { return net.T_BATTLE_ROYAL_RANK_REWARD_EFFECT_VIEW(1, false); }, "P", "P"},
+            {"T_BATTLE_ROYAL_RANK_LIST_INFO", [&] { return net.T_BATTLE_ROYAL_RANK_LIST_INFO(false); }, "P", "P"},
+            {"T_SHOP_GUERILLA_INFO_LIST", [&] { return net.T_SHOP_GUERILLA_INFO_LIST(false); }, "P", "P"},
+            {"T_GUERILLA_SHOP_BUY", [&] { return net.T_GUERILLA_SHOP_BUY(1, 2, "text", false, 5); }, "P", "P"},
+            {"T_BATTLE_ROYAL_PARTY_WATCH", [&] { return net.T_BATTLE_ROYAL_PARTY_WATCH("text"); }, "", ""},
+            {"T_GET_TIME_EVENT_INFO_BY_ONE_USER", [&] { return net.T_GET_TIME_EVENT_INFO_BY_ONE_USER(); }, "P", "P"},
+            {"T_EVENT_TRIBE_BATTLE", [&] { return net.T_EVENT_TRIBE_BATTLE(); }, "P", "I"},
+            {"T_EVENT_TRIBE_BATTLE_ITEM_REQUEST", [&] { return net.T_EVENT_TRIBE_BATTLE_ITEM_REQUEST(); }, "P", "I"},
+            {"T_PET_ITEM_EQUIP", [&] { return net.T_PET_ITEM_EQUIP(1, 2, 3, true); }, "P", "P"},
+            {"T_BRACELET_ITEM_REINFORCE", [&] { return net.T_BRACELET_ITEM_REINFORCE(1, 2); }, "P", "P"},
+            {"T_ITEM_PRODUCT", [&] { return net.T_ITEM_PRODUCT(1, 2); }, "P", "P"},
+            {"T_USE_DRUG_STAT_POINT", [&] { return net.T_USE_DRUG_STAT_POINT(1, 2, 3, 4); }, "PI", "I"},
+            {"T_SOCKET_INVEN_TO_EQUIP", [&] { return net.T_SOCKET_INVEN_TO_EQUIP(1, 2, 3, 4); }, "PI", "I"},
+            {"T_SOCKET_EQUIP_TO_INVEN", [&] { return net.T_SOCKET_EQUIP_TO_INVEN(1, 2, 3); }, "PI", "I"},
+            {"T_WEAPON_COSTUME_SOCKET_ACTIVE", [&] { return net.T_WEAPON_COSTUME_SOCKET_ACTIVE(1, 2, 3); }, "P", ""},
+            {"T_CHECK_TRADE_AND_MAIL", [&] { return net.T_CHECK_TRADE_AND_MAIL(1); }, "P", "P"},
+            {"T_GUILD_CREATE", [&] { return net.T_GUILD_CREATE("text", 2, 3); }, "P", "P"},
+            {"T_GUILD_SEARCH", [&] { return net.T_GUILD_SEARCH("text", 2, 3); }, "P", "P"},
+            {"T_GUILD_PERMIT", [&] { return net.T_GUILD_PERMIT("text"); }, "P", "P"},
+            {"T_GUILD_PERMIT_CANCEL", [&] { return net.T_GUILD_PERMIT_CANCEL(); }, "P", "P"},
+            {"T_GUILD_PERMIT_ANSWER", [&] { return net.T_GUILD_PERMIT_ANSWER("text", 2); }, "P", "P"},
+            {"T_GUILD_LEAVE", [&] { return net.T_GUILD_LEAVE(); }, "P", "P"},
+            {"T_GUILD_BANISH", [&] { return net.T_GUILD_BANISH("text"); }, "P", "P"},
+            {"T_GUILD_EXPAND", [&] { return net.T_GUILD_EXPAND(1); }, "P", "P"},
+            {"T_GUILD_MEMBER", [&] { return net.T_GUILD_MEMBER(); }, "P", "P"},
+            {"T_GUILD_WAR_ASK", [&] { return net.T_GUILD_WAR_ASK("text"); }, "P", "P"},
+            {"T_GUILD_WAR_CANCEL", [&] { return net.T_GUILD_WAR_CANCEL("text"); }, "P", "P"},
+            {"T_GUILD_WAR_ANSWER", [&] { return net.T_GUILD_WAR_ANSWER("text"); }, "P", "P"},
+            {"T_GUILD_WAR_YIELD", [&] { return net.T_GUILD_WAR_YIELD("text"); }, "P", "P"},
+            {"T_GUILD_SAFE_MONEY", [&] { return net.T_GUILD_SAFE_MONEY(1, 2, 3); }, "P", "P"},
+            {"T_GUILD_NOTICE", [&] { return net.T_GUILD_NOTICE("text"); }, "P", "P"},
+            {"T_GUILD_MEMBER_ROLE", [&] { return net.T_GUILD_MEMBER_ROLE("text", 2); }, "P", "P"},
+            {"T_GUILD_MEMBER_POWER", [&] { return net.T_GUILD_MEMBER_POWER("text", 2, 3, 4, 5, 6, 7, 8, 9, 10, 11); },
+             "P", "P"},
+            {"T_GUILD_MEMBER_CALLNAME", [&] { return net.T_GUILD_MEMBER_CALLNAME("text", "text"); }, "P", "P"},
+            {"T_GUILD_DELEGATION", [&] { return net.T_GUILD_DELEGATION("text"); }, "P", "P"},
+            {"T_GUILD_ALLIANCE_ASK", [&] { return net.T_GUILD_ALLIANCE_ASK("text"); }, "P", "P"},
+            {"T_GUILD_ALLIANCE_CANCEL", [&] { return net.T_GUILD_ALLIANCE_CANCEL("text"); }, "P", "P"},
+            {"T_GUILD_ALLIANCE_ANSWER", [&] { return net.T_GUILD_ALLIANCE_ANSWER("text", 2); }, "P", "P"},
+            {"T_GUILD_ALLIANCE_BREAK", [&] { return net.T_GUILD_ALLIANCE_BREAK("text"); }, "P", "P"},
+            {"T_GUILD_SUMMON_ANSWER", [&] { return net.T_GUILD_SUMMON_ANSWER(1); }, "P", "P"},
+            {"T_GUILD_INVENTORY", [&] { return net.T_GUILD_INVENTORY(); }, "P", "P"},
+            {"T_GUILD_INVENTORY_FREE", [&] { return net.T_GUILD_INVENTORY_FREE(); }, "P", "P"},
+            {"T_GUILD_INVENTORY_EXPAND", [&] { return net.T_GUILD_INVENTORY_EXPAND(); }, "P", "P"},
+            {"T_GUILD_INVENTORY_FROM_INVENTORY", [&] { return net.T_GUILD_INVENTORY_FROM_INVENTORY(1, 2, 3); }, "PI",
+             "I"},
+            {"T_GUILD_INVENTORY_TO_INVENTORY", [&] { return net.T_GUILD_INVENTORY_TO_INVENTORY(1, 2, 3); }, "PI", "I"},
+            {"T_GUILD_RAID_START", [&] { return net.T_GUILD_RAID_START(); }, "P", "P"},
+            {"T_GUILD_MASTER_CHANGE", [&] { return net.T_GUILD_MASTER_CHANGE(); }, "P", ""},
+            {"T_GUILD_NOTICE_UNICODE", [&] { return net.T_GUILD_NOTICE_UNICODE("text"); }, "P", "P"},
+            {"T_GUILD_MARK_CHANGE", [&] { return net.T_GUILD_MARK_CHANGE(1, 2); }, "P", "P"},
+        });
+}
+
+/// Keeps what it hears of the market's lock.
+class MarketWatcher : public Component {
+public:
+    std::string heard;
+    void OnLock(bool locked) { heard += locked ? "locked " : "free "; }
+};
+
+TEST_F(ZoneRequestsTest, SideEffectsComeOnlyWithTheirRequest) {
+    GameServer zone(Role::Zone);
+    ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
+    int calls = 0;
+    const Callback count([&] { ++calls; });
+    EXPECT_EQ(net.T_USE_INVENTORY_ITEM(1, 2, 3, count), 1);
+    EXPECT_EQ(net.T_USE_INVENTORY_ITEM(1, 2, 3, count), 0);
+    EXPECT_EQ(calls, 1);
+
+    MarketWatcher& market = Create("market").Add<MarketWatcher>();
+    BroadCastMessenger::AddListener(BCMsgID::UI_MARKET_LOCK, &market, &MarketWatcher::OnLock);
+    net.T_MARKET_SEARCH(2, 0, 0, 0, 0, 0, 0, 0);
+    net.T_MARKET_BUY(1, 2); // refused
+    net.mWaitForPacketResult = false;
+    net.T_MARKET_BUY(1, 2);
+    EXPECT_EQ(market.heard, "locked ");
+    net.mWaitForPacketResult = false;
+
+    net.LoseItemFactors.resize(2);
+    net.mWaitForActionPacket = true;
+    net.T_REVIVE(0);
+    EXPECT_EQ(net.LoseItemFactors.size(), 2u);
+    net.mWaitForActionPacket = false;
+    net.T_REVIVE(0);
+    EXPECT_EQ(net.LoseItemFactors.size(), 0u);
+
+    // With isPass, the common lock neither refuses nor is set.
+    net.mWaitForPacketResult = true;
+    EXPECT_EQ(net.T_BATTLE_ROYAL_INFO(true), 1);
+    net.mWaitForPacketResult = false;
+    EXPECT_EQ(net.T_BATTLE_ROYAL_INFO(true), 1);
+    EXPECT_FALSE(net.mWaitForPacketResult);
+
+    EXPECT_EQ(net.T_PET_ANIMAL_EXTRA_ADD_EXP(0, 0, Array<int32_t>(2498)), 0) << "more than fits into a request";
+    int32_t& gameMaster = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX].mGMState;
+    gameMaster = 1;
+    EXPECT_EQ(net.T_NEWS(1, 2, 3, 4, 5), 0);
+    gameMaster = 0;
+    EXPECT_EQ(net.T_NEWS(1, 2, 3, 4, 5), 1);
+}
+
+} // namespace
