@@ -54,6 +54,23 @@ void CopyAndDestroy100ScreensOf60Widgets(benchmark::State& state) {
 }
 BENCHMARK(CopyAndDestroy100ScreensOf60Widgets)->Unit(benchmark::kMillisecond);
 
+/// The same without an engine: the bare memory of as many objects and widgets.
+void MakeAndFree100TreesOf60Structs(benchmark::State& state) {
+    struct Node {
+        std::string name = "a name of usual length";
+        std::vector<std::unique_ptr<Node>> children;
+        std::unique_ptr<std::array<char, sizeof(Sprite)>> widget = std::make_unique<std::array<char, sizeof(Sprite)>>();
+    };
+    for (auto _ : state) {
+        std::vector<Node> trees(100);
+        for (Node& tree : trees)
+            for (int i = 0; i < 60; ++i)
+                tree.children.push_back(std::make_unique<Node>());
+        benchmark::DoNotOptimize(trees.data());
+    }
+}
+BENCHMARK(MakeAndFree100TreesOf60Structs)->Unit(benchmark::kMillisecond);
+
 void SetEqualTextOn300Plates(benchmark::State& state) {
     MakeScreen(600);
     std::vector<Ref<Label>> labels = FindObject("screen")->All<Label>();
