@@ -56,8 +56,12 @@ double Arguments::Number(size_t index, double lowest) const {
 
 size_t Arguments::Choice(size_t index, const std::vector<std::string_view>& choices) const {
     const auto found = std::ranges::find(choices, words.at(index));
-    if (found == choices.end())
-        throw Failure(names[index] + " cannot be " + words[index]);
+    if (found == choices.end()) {
+        std::string all;
+        for (std::string_view choice : choices)
+            all += (all.empty() ? "" : ", ") + std::string(choice);
+        throw Failure(names[index] + " is one of " + all + ", not " + words[index]);
+    }
     return size_t(found - choices.begin());
 }
 

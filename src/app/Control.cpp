@@ -10,6 +10,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
+#include "engine/space/Collider.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TouchArea.h"
@@ -49,12 +50,16 @@ SceneObject& Named(const std::string& path) {
 const std::pair<const char*, const char*> Told[] = {
     {"text", "text"}, {"sprite", "sprite"}, {"value", "value"}, {"on", "value"}};
 
+double Short(float number) {
+    return std::round(double(number) * 1000) / 1000;
+}
+
 Json Tell(const SceneObject& object) {
     const Vec3& place = object.Position();
     Json told = {{"name", object.Name()},
                  {"active", object.Active()},
                  {"visible", object.Visible()},
-                 {"position", {place.x, place.y, place.z}}};
+                 {"position", {Short(place.x), Short(place.y), Short(place.z)}}};
     for (const Ref<Component>& component : object.Components()) {
         const Json fields = PlainFields(*component);
         for (const auto& [field, name] : Told)
@@ -146,20 +151,23 @@ void Clock(const Arguments& with, Json&) {
 
 // Touches and keys
 
-/// The middle of what can be touched of an object.
+/// The middle of what can be touched of an object, in the world.
+Vec3 MiddleOf(const SceneObject& object) {
+    if (const Ref<Collider> body = object.Get<Collider>())
+        return body->WorldBounds().Center();
+    const Ref<TouchArea> area = object.Get<TouchArea>();
+    if (area && area->Size() != Vec2(0))
+        return object.ToWorld(Vec3(area->Center(), 0));
+    const Ref<Widget> own = object.Get<Widget>();
+    const Vec4 box = own ? own->Bounds() : WidgetBounds(object, object);
+    return object.ToWorld({(box.x + box.z) / 2, (box.y + box.w) / 2, 0});
+}
+
 Vec2 PlaceOnScreen(const SceneObject& object) {
     const Ref<Camera> camera = Camera::ForLayer(object.Layer());
     if (!object.Visible() || !camera)
         throw Failure(object.Path() + " is hidden");
-    Vec2 middle(0);
-    if (const Ref<TouchArea> area = object.Get<TouchArea>(); area && area->Size() != Vec2(0)) {
-        middle = area->Center();
-    } else {
-        const Ref<Widget> own = object.Get<Widget>();
-        const Vec4 box = own ? own->Bounds() : WidgetBounds(object, object);
-        middle = {(box.x + box.z) / 2, (box.y + box.w) / 2};
-    }
-    const Vec3 place = camera->WorldToScreen(object.ToWorld(Vec3(middle, 0)));
+    const Vec3 place = camera->WorldToScreen(MiddleOf(object));
     const Vec2 size = ScreenSize();
     if (!(place.z > 0 && place.x >= 0 && place.y >= 0 && place.x < size.x && place.y < size.y))
         throw Failure(object.Path() + " lies outside the picture");

@@ -168,6 +168,7 @@ void Showcase::ShowNotice(const std::string& text) {
 }
 
 void Showcase::OnClickLeave() {
+    tap->Play();
     Copy(question, popups);
 }
 
