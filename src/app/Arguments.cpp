@@ -54,14 +54,11 @@ double Arguments::Number(size_t index, double lowest) const {
     return number;
 }
 
-size_t Arguments::Choice(size_t index, const std::vector<std::string_view>& choices) const {
+size_t Arguments::Choice(size_t index) const {
+    const std::vector<std::string> choices = engine::Split(names.at(index), '|');
     const auto found = std::ranges::find(choices, words.at(index));
-    if (found == choices.end()) {
-        std::string all;
-        for (std::string_view choice : choices)
-            all += (all.empty() ? "" : ", ") + std::string(choice);
-        throw Failure(names[index] + " is one of " + all + ", not " + words[index]);
-    }
+    if (found == choices.end())
+        throw Failure(words[index] + " is none of " + names[index]);
     return size_t(found - choices.begin());
 }
 

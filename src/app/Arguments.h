@@ -7,8 +7,8 @@
 namespace app {
 
 /// The words behind a written command, as its usage names them: "PATH [S]". Those in brackets may be
-/// missing; TEXT is all that is left of the line, as it stands. A word with blanks stands in quotes.
-/// What does not fit throws Failure.
+/// missing, "down|up" is one of the two, and TEXT is all that is left of the line, as it stands. A word
+/// with blanks stands in quotes. What does not fit throws Failure.
 class Arguments {
 public:
     Arguments(std::string_view usage, std::string_view line);
@@ -16,8 +16,8 @@ public:
     bool Has(size_t index) const { return index < words.size(); }
     const std::string& operator[](size_t index) const { return words.at(index); }
     double Number(size_t index, double lowest = 0) const;
-    /// The place of a word among those that it may be.
-    size_t Choice(size_t index, const std::vector<std::string_view>& choices) const;
+    /// Which of the words that it may be: 0 for the first.
+    size_t Choice(size_t index) const;
 
 private:
     std::vector<std::string> names, words;

@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Journal.h"
+#include "engine/base/Text.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
@@ -120,18 +121,20 @@ void SecondsOfFrames(const Arguments& with, Json&) {
     RunFrames(FramesIn(with.Number(0)));
 }
 
-bool Holds(size_t condition, const std::string& name, const std::string& text) {
-    if (condition == 2)
+enum Condition { Visible, Text, Scene };
+
+bool Holds(Condition condition, const std::string& name, const std::string& text) {
+    if (condition == Scene)
         return SceneName() == name;
     const Ref<SceneObject> object = FindPath(name);
-    if (!object || condition == 0)
+    if (!object || condition == Visible)
         return object && object->Visible();
     return Tell(*object).value("text", "").find(text) != text.npos;
 }
 
 void UntilItHolds(const Arguments& with, Json& answer) {
     const double seconds = with.Number(0);
-    const size_t condition = with.Choice(1, {"visible", "text", "scene"});
+    const auto condition = Condition(with.Choice(1));
     FramePace pace;
     for (double passed = 0; !Holds(condition, with[2], with[3]);) {
         if (passed >= seconds || QuitAsked()) {
@@ -146,7 +149,7 @@ void UntilItHolds(const Arguments& with, Json& answer) {
 
 void Clock(const Arguments& with, Json&) {
     const DateTime time = DateTime::FromUnix(with.Number(1, AnyNumber));
-    with.Choice(0, {"utc", "local"}) == 0 ? SetUtc(time) : SetLocal(time);
+    with.Choice(0) == 0 ? SetUtc(time) : SetLocal(time);
 }
 
 // Touches and keys
@@ -231,7 +234,7 @@ void Drag(const Arguments& with, Json& answer) {
 void TouchAnywhere(const Arguments& with, Json&) {
     constexpr Touch::Phase Phases[] = {Touch::Began, Touch::Moved, Touch::Lifted};
     const Vec2 place(with.Number(1, AnyNumber), with.Number(2, AnyNumber));
-    MoveFinger(ToInt(with.Number(0)), place, Phases[with.Choice(3, {"down", "move", "up"})]);
+    MoveFinger(ToInt(with.Number(0)), place, Phases[with.Choice(3)]);
 }
 
 void Wheel(const Arguments& with, Json&) {
@@ -240,7 +243,7 @@ void Wheel(const Arguments& with, Json&) {
 }
 
 void Key(const Arguments& with, Json&) {
-    const bool both = !with.Has(1), down = both || with.Choice(1, {"down", "up"}) == 0;
+    const bool both = !with.Has(1), down = both || with.Choice(1) == 0;
     if (down)
         PutKey(with[0], true);
     if (both || !down)
@@ -265,6 +268,8 @@ void End(const Arguments&, Json&) {
     Quit();
 }
 
+void Help(const Arguments&, Json& answer);
+
 struct Command {
     std::string_view usage;
     void (*run)(const Arguments& with, Json& answer);
@@ -272,22 +277,28 @@ struct Command {
 const std::map<std::string_view, Command> Commands = {
     {"frames", {"N", Frames}},
     {"seconds", {"S", SecondsOfFrames}},
-    {"until", {"S CONDITION NAME [TEXT]", UntilItHolds}},
+    {"until", {"S visible|text|scene NAME [TEXT]", UntilItHolds}},
     {"tap", {"PATH [S]", Tap}},
     {"press", {"PATH", Press}},
     {"release", {"", Release}},
     {"drag", {"PATH DX DY S", Drag}},
-    {"touch", {"N X Y PHASE", TouchAnywhere}},
+    {"touch", {"N X Y down|move|up", TouchAnywhere}},
     {"wheel", {"D", Wheel}},
-    {"key", {"NAME [WAY]", Key}},
+    {"key", {"NAME [down|up]", Key}},
     {"type", {"PATH TEXT", Type}},
     {"get", {"PATH", Get}},
     {"tree", {"[PATH]", Tree}},
-    {"clock", {"CLOCK SECONDS", Clock}},
+    {"clock", {"utc|local SECONDS", Clock}},
     {"log", {"", Log}},
+    {"help", {"", Help}},
     {"shot", {"FILE", Shot}},
     {"quit", {"", End}},
 };
+
+void Help(const Arguments&, Json& answer) {
+    for (const auto& [name, command] : Commands)
+        answer["commands"].push_back(Trim(std::string(name) + " " + std::string(command.usage)));
+}
 
 } // namespace
 
@@ -297,7 +308,7 @@ std::string Answer(std::string_view line) {
         const std::string_view name = line.substr(0, line.find(' '));
         const auto command = Commands.find(name);
         if (command == Commands.end())
-            throw Failure("there is no command \"" + std::string(name) + "\"");
+            throw Failure("there is no command \"" + std::string(name) + "\": help lists them");
         line.remove_prefix(name.size());
         command->second.run(Arguments(command->second.usage, line), answer);
     } catch (const std::exception& failure) {
