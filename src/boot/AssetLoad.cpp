@@ -2,7 +2,7 @@
 
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "engine/base/Log.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/content/TextAsset.h"
 
 using namespace engine;
@@ -19,6 +19,11 @@ Ref<TextAsset> AssetLoad::LoadLanguageBundle(const std::string& assetName) {
     return LoadAsset<TextAsset>("stringtable", assetName + ".csv");
 }
 
-Ref<TextAsset> AssetLoad::CSVLoad(const std::string&) {
-    NOT_BUILT();
+Ref<TextAsset> AssetLoad::CSVLoad(const std::string& Name) {
+    const bool extension = S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
+    return LoadAsset<TextAsset>(extension ? "data2_csv" : "data_csv", Name + ".CSV");
+}
+
+Ref<TextAsset> AssetLoad::CommonCSVLoad(const std::string& Name) {
+    return LoadAsset<TextAsset>("common_csv", Name + ".CSV");
 }

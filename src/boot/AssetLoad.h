@@ -24,4 +24,6 @@ public:
     static engine::Ref<engine::TextAsset> LoadLanguageBundle(const std::string& assetName);
     /// A data table of the chosen kind of server.
     static engine::Ref<engine::TextAsset> CSVLoad(const std::string& Name);
+    /// A data table that all kinds of servers share.
+    static engine::Ref<engine::TextAsset> CommonCSVLoad(const std::string& Name);
 };

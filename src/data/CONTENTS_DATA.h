@@ -1,8 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-#include <vector>
+#include "data/Table.h"
 
 /// One switch of the game's contents, with its numbers.
 struct CONTENTS_DATA {
@@ -11,6 +9,17 @@ struct CONTENTS_DATA {
     std::string mDetailType;
     std::vector<int32_t> mScales;
     std::vector<int32_t> mOptions;
+
+    void Read(TableReader& cell) {
+        cell.Key(mIndex);
+        cell(mActive);
+        cell(mDetailType);
+        cell.Skip();
+        cell(mScales);
+        cell.Skip();
+        cell(mOptions);
+        cell.Skip(2);
+    }
 
     // Rules of single rows; any other row gives the default.
     int32_t GetMaxCharacter() const { return mIndex == 24 && !mScales.empty() ? mScales[0] : 6; }

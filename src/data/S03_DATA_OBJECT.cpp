@@ -1,46 +1,92 @@
 #include "data/S03_DATA_OBJECT.h"
 
+#include "boot/AssetLoad.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
+#include "engine/content/TextAsset.h"
 #include "engine/scene/Stage.h"
 
-namespace {
-
-template <class Row> Row Find(const std::map<int32_t, Row>& table, int32_t key) {
-    const auto found = table.find(key);
-    return found == table.end() ? Row() : found->second;
-}
-
-} // namespace
+using namespace engine;
 
 S03_DATA_OBJECT::S03_DATA_OBJECT() = default;
 S03_DATA_OBJECT::~S03_DATA_OBJECT() = default;
 
 S03_DATA_OBJECT& S03_DATA_OBJECT::Instance() {
-    return engine::Lasting<S03_DATA_OBJECT>("DATA_OBJECT");
+    return Lasting<S03_DATA_OBJECT>("DATA_OBJECT");
 }
 
-bool S03_DATA_OBJECT::GET_CONTENTS_ACTIVE_DATA(int32_t key) const {
-    const auto found = mCONTENTS_ACTIVE_INFO.find(key);
-    return found != mCONTENTS_ACTIVE_INFO.end() && found->second.mActive;
+TableReader S03_DATA_OBJECT::Open(const TableKind& kind) const {
+    const Ref<TextAsset> text = kind.common ? AssetLoad::CommonCSVLoad(kind.name) : AssetLoad::CSVLoad(kind.name);
+    if (!text && !kind.optional)
+        throw Failure(std::string(kind.name) + ": the table is missing");
+    return {kind.name, text ? std::string_view(text->Text()) : std::string_view()};
 }
 
-CONTENTS_DATA S03_DATA_OBJECT::GET_CONTENTS_DATA(int32_t key) const {
-    return Find(mCONTENTS_ACTIVE_INFO, key);
+void S03_DATA_OBJECT::LoadCommonCsvData() {
+    LOAD_COMMON_INFO_CSV();
+    LOAD_SERVER_NAME_FROM_CSV();
+    LOAD_SHOP_GUERILLA_INFO_CSV();
+    LOAD_TextAtlas();
 }
 
-CONTENTS_DATA S03_DATA_OBJECT::GET_COMMON_INFO_DATA(int32_t key) const {
-    return Find(mCOMMON_INFO, key);
+void S03_DATA_OBJECT::LoadCsvData() {
+    Init();
+    LOAD_PORTAL_FROM_CSV();
+    LOAD_BADLANGUAGE_FROM_CSV();
+    LOAD_LEVEL_INFO_FROM_CSV();
+    LOAD_ITEM_INFO_FROM_CSV();
+    LOAD_SKILL_INFO_FROM_CSV();
+    LOAD_NPC_INFO_FROM_CSV();
+    LOAD_MONSTER_INFO_FROM_CSV();
+    LOAD_QUEST_INFO_FROM_CSV();
+    LOAD_DAILY_MISSION_INFO_FROM_CSV();
+    LOAD_DECLARE_MISSION_INFO_FROM_CSV();
+    LOAD_GOLDSHOP_INFO_FROM_CSV();
+    LOAD_PACKAGE_INFO_FROM_CSV();
+    LOAD_GUILDSHOP_INFO_FROM_CSV();
+    LOAD_RECIPE_INFO_FROM_CSV();
+    LOAD_RECIPE_LIST_INFO_FROM_CSV();
+    LOAD_LVEVENT_INFO_FROM_CSV();
+    LOAD_SHOP_CASTLE_INFO_FROM_CSV();
+    LOAD_CONTENTS_ACTIVE_INFO_CSV();
+    OPEN_CONTENT_BOOL(); // stands on the switches just loaded
+    LOAD_REINFORCE_INFO_CSV();
+    LOAD_MELT_INFO_CSV();
+    LOAD_MARKET_INFO_CSV();
+    LOAD_EXCHANGE_INFO_CSV();
+    LOAD_ITEM_SET_INFO_CSV();
+    LOAD_ITEM_IMPROVE_TRANS_INFO_CSV();
+    LOAD_ZONE_INOF();
+    LOAD_RATE_LEVEL_TYPE_CSV();
+    LOAD_RATE_ZONE_TYPE_CSV();
+    BROADCAST_MESSAGE_INFO_FORM_CSV();
+    LOAD_ITEM_COMPOSE_INFO_FORM_CSV();
+    LOAD_ITEM_ENCHANT_INFO_CSV();
+    LOAD_ITEM_ENHANCED_INFO_CSV();
+    BARRIER_INFO_FORM_CSV();
+    LOAD_GACHA_T_NEWS_INFO_FROM_CSV();
+    LOAD_SKILL_HIT_FRAME();
+    LOAD_GACHA_INFO_FROM_CSV();
+    LOAD_CHAT_INFO_FROM_CSV();
+    LOAD_ITEM_SKILL_OPTION_INFO_CSV(); // completes the items
+    LOAD_FIELD_RAID_DATA_CSV();
+    LOAD_ITEM_EARRING_INFO_CSV();
 }
 
-ZONE_DATA S03_DATA_OBJECT::GetZoneData(int32_t index) {
-    if (mZONE_INFO.empty())
-        LOAD_ZONE_INOF();
-    return Find(mZONE_INFO, index);
+void S03_DATA_OBJECT::Setup() {
+    Init();
+    LoadCommonCsvData();
+    LoadCsvData();
 }
 
-void S03_DATA_OBJECT::LOAD_ZONE_INOF() {
+void S03_DATA_OBJECT::Init() {
     NOT_BUILT();
+}
+
+const ZONE_DATA& S03_DATA_OBJECT::GetZoneData(int32_t index) {
+    if (mZONE_INFO.Empty())
+        Guard("ZONE_INFO", [this] { LOAD_ZONE_INOF(); });
+    return mZONE_INFO.Get(index);
 }

@@ -15,9 +15,7 @@ constexpr int32_t StoreMoney = 1, GameGold = 2;
 
 /// Null for a product that the table lacks.
 const SHOP_GUERILLA_DATA* FindProduct(int32_t key) {
-    const auto& products = S03_DATA_OBJECT::Instance().mSHOP_GUERILLA_DATA;
-    const auto found = products.find(key);
-    return found == products.end() ? nullptr : &found->second;
+    return std::as_const(S03_DATA_OBJECT::Instance().mSHOP_GUERILLA_DATA).Find(key);
 }
 
 const engine::Array<SHOP_GUERILLA_BUY>& Purchases() {

@@ -1,0 +1,168 @@
+#pragma once
+
+#include "engine/base/Array.h"
+#include "engine/base/Maths.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+/// Rows by number, in the order of their file.
+template <class Row> class Table {
+public:
+    /// The row, or the one that stands for all missing ones: the record's initial state.
+    const Row& Get(int32_t number) const {
+        const Row* found = Find(number);
+        return found ? *found : Missing();
+    }
+    const Row* Find(int32_t number) const {
+        const auto found = places.find(number);
+        return found == places.end() ? nullptr : &rows[found->second].second;
+    }
+    Row* Find(int32_t number) { return const_cast<Row*>(std::as_const(*this).Find(number)); }
+    bool Has(int32_t number) const { return places.contains(number); }
+
+    /// False, and nothing changes, when the number is taken.
+    bool Add(int32_t number, Row row) {
+        if (!places.emplace(number, int32_t(rows.size())).second)
+            return false;
+        rows.emplace_back(number, std::move(row));
+        return true;
+    }
+    /// The row to be changed, made when it is missing.
+    Row& operator[](int32_t number) {
+        Add(number, Fresh());
+        return *Find(number);
+    }
+
+    // Pairs of number and row
+    auto begin() const { return rows.begin(); }
+    auto end() const { return rows.end(); }
+    size_t Size() const { return rows.size(); }
+    bool Empty() const { return rows.empty(); }
+
+    static const Row& Missing() {
+        static const Row row = Fresh();
+        return row;
+    }
+    static Row Fresh() {
+        Row row;
+        if constexpr (requires { row.Initialize(); })
+            row.Initialize();
+        return row;
+    }
+
+private:
+    std::vector<std::pair<int32_t, Row>> rows;
+    std::unordered_map<int32_t, int32_t> places;
+};
+
+/// The text of one data table, read cell by cell. Cells end at a comma or at the line's end; there is no
+/// quoting. A record lists its columns in their order, each in its form:
+///
+///     void Read(TableReader& cell) {
+///         cell.Key(mIndex);                 // the first, which has been read already
+///         cell(mName);                      // a text, a whole number, a float, True or False
+///         cell.Lenient(mDescription);       // a number, 0 when it is none
+///         cell(mOptions);                   // 3|0|5
+///         cell.Bracketed(mTypeInfo, 2);     // (1)(13)
+///         cell(mPosition);                  // 1.5|0|2
+///         cell.Skip();                      // for those who write the table
+///     }
+///
+/// A strict cell that is no such value throws Failure with table, row and column.
+class TableReader {
+public:
+    TableReader(std::string name, std::string_view text) : name(std::move(name)), text(text) {}
+
+    /// The next cell: 0 there is one, 1 there is one whose line ends oddly, 2 the table has ended.
+    int32_t GET_ONE_VALUE_FORM_CSV();
+    /// The next value in brackets of the present cell; empty when none is left.
+    std::string_view GET_ONE_VALUE_FORM_STRING();
+
+    /// Passes over the header; false when the table is shorter than that.
+    bool SkipHeader(int width);
+    /// Steps to the next row and its first cell.
+    bool NextRow();
+
+    /// False, and logged, when the table has ended inside the present row.
+    bool Complete() const;
+
+    std::string_view Cell() const { return cell; }
+    int32_t Number() const; // the present cell as a strict whole number
+    [[noreturn]] void Fail(std::string_view reason) const;
+
+    void operator()(int32_t& column);
+    void operator()(float& column);
+    void operator()(bool& column);
+    void operator()(std::string& column);
+    void operator()(std::vector<int32_t>& column); // lenient parts
+    void operator()(engine::Vec2& column);
+    void operator()(engine::Vec3& column);
+    template <class T>
+    requires std::is_enum_v<T>
+    void operator()(T& column) {
+        int32_t value = 0;
+        (*this)(value);
+        column = T(value);
+    }
+    void Key(int32_t& column) { column = Number(); }
+    void Lenient(int32_t& column);
+    void Lenient(float& column);
+    void Bracketed(engine::Array<int32_t>& column, int count);
+    void Skip(int cells = 1);
+
+private:
+    void Next();
+    void Floats(float* parts, int count);
+
+    std::string name;
+    std::string_view text;
+    std::string_view cell;
+    size_t at = 0;
+    size_t cellAt = 0;
+    int row = 0, column = 0;
+    bool ended = false; // inside a row
+};
+
+/// Where a table comes from, and which rows it may have.
+struct TableKind {
+    const char* name;      // of its file, without ".CSV"
+    int width;             // cells a row
+    const char* loader;    // as its messages name it
+    int32_t lowest = 0;    // a row with a smaller number ends the load
+    bool optional = false; // may be missing; any other missing table throws Failure
+    bool common = false;   // the same for all kinds of servers
+
+    void Report(std::string_view problem, int32_t number) const;
+};
+
+/// Reads rows by their number. One that is bad or there already is logged and ends the load; the rows
+/// before it stay.
+template <class Row> void ReadRows(Table<Row>& table, TableReader& cells, const TableKind& kind) {
+    while (cells.NextRow()) {
+        const int32_t number = cells.Number();
+        if (number < kind.lowest)
+            return kind.Report("Invalid index({0})!!", number);
+        if (table.Has(number))
+            return kind.Report("Index({0}) is already exist!!", number);
+        Row row = Table<Row>::Fresh();
+        row.Read(cells);
+        if (!cells.Complete())
+            return;
+        table.Add(number, std::move(row));
+    }
+}
+/// Reads rows in the order of their file, whatever their first cell.
+template <class Row> void ReadRows(std::vector<Row>& list, TableReader& cells, const TableKind&) {
+    while (cells.NextRow()) {
+        Row row = Table<Row>::Fresh();
+        row.Read(cells);
+        if (!cells.Complete())
+            return;
+        list.push_back(std::move(row));
+    }
+}

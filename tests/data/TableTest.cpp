@@ -1,0 +1,103 @@
+#include "data/Table.h"
+#include "engine/base/Failure.h"
+
+#include <gtest/gtest.h>
+
+using engine::Array;
+using engine::Failure;
+
+namespace {
+
+struct Creature {
+    int32_t number = 0, level = 0, story = 0;
+    float speed = 0;
+    bool wild = true;
+    std::string name;
+    std::vector<int32_t> zones;
+    Array<int32_t> type;
+    engine::Vec3 home{0};
+
+    void Read(TableReader& cell) {
+        cell.Key(number);
+        cell(name);
+        cell(level);
+        cell.Lenient(story);
+        cell(speed);
+        cell(wild);
+        cell.Skip();
+        cell(zones);
+        cell.Bracketed(type, 2);
+        cell(home);
+    }
+};
+
+constexpr TableKind Kind = {.name = "CREATURES", .width = 10, .loader = "LOAD_CREATURES", .lowest = 1};
+const std::string Header = "number,name,level,story,speed,wild,note,zones,type,home\r\n";
+
+Table<Creature> Load(const std::string& rows) {
+    Table<Creature> table;
+    TableReader cells(Kind.name, rows);
+    if (cells.SkipHeader(Kind.width))
+        ReadRows(table, cells, Kind);
+    return table;
+}
+
+std::string Row(const std::string& number) {
+    return number + ",Wolf, 12 ,none,1.5,TRUE,a \"note\",3||5,(4)(9),1|2.5|-3\r\n";
+}
+
+TEST(TableTest, ReadsEveryFormOfCell) {
+    const Table<Creature> table = Load(Header + Row("7") + Row("3"));
+    ASSERT_EQ(table.Size(), 2u);
+    EXPECT_EQ(table.begin()->first, 7) << "rows keep the order of the file";
+    const Creature& wolf = table.Get(3);
+    EXPECT_EQ(wolf.name, "Wolf");
+    EXPECT_EQ(wolf.level, 12);
+    EXPECT_EQ(wolf.story, 0);
+    EXPECT_EQ(wolf.speed, 1.5f);
+    EXPECT_TRUE(wolf.wild);
+    EXPECT_EQ(wolf.zones, (std::vector<int32_t>{3, 0, 5}));
+    EXPECT_EQ(wolf.type[1], 9);
+    EXPECT_EQ(wolf.home, engine::Vec3(1, 2.5f, -3));
+    EXPECT_EQ(table.Get(99).name, "") << "a missing row has its initial state";
+}
+
+TEST(TableTest, EndsWhereTheTableDoes) {
+    const struct {
+        const char* what;
+        std::string text;
+        size_t rows;
+    } cases[] = {
+        {"nothing", "", 0},
+        {"a header that is too short", "number,name\r\n", 0},
+        {"the header alone", Header, 0},
+        {"a number that is taken", Header + Row("1") + Row("1") + Row("2"), 1},
+        {"a number below the lowest", Header + Row("1") + Row("0") + Row("2"), 1},
+        {"a zero byte", Header + Row("1") + std::string(1, '\0') + Row("2"), 1},
+        {"a lost end of the last row", Header + Row("1") + Row("2").substr(0, 40), 1},
+        {"a last row without its line end", Header + Row("1") + "2,Wolf,1,1,1,true,,3,(4)(9),1|2|3", 1},
+    };
+    for (const auto& [what, text, rows] : cases)
+        EXPECT_EQ(Load(text).Size(), rows) << what;
+}
+
+TEST(TableTest, NamesTheCellThatIsNoGood) {
+    const std::pair<std::string, const char*> cases[] = {
+        {"2,Wolf,twelve", "CREATURES, row 2, column 3: \"twelve\""},
+        {"2,Wolf,99999999999", "column 3"},
+        {"2,Wolf,1,,fast", "column 5"},
+        {"2,Wolf,1,,1,x,,,(4)x", "column 9"},
+        {"2,Wolf,1,,1,x,,,(4)(5),1|2", "column 10"},
+        {"", "row 2, column 1"},
+    };
+    for (const auto& [row, place] : cases) {
+        try {
+            Load(Header + Row("1") + row + "\r\n");
+            ADD_FAILURE() << row;
+        } catch (const Failure& failure) {
+            EXPECT_NE(std::string(failure.what()).find(place), std::string::npos) << failure.what();
+        }
+    }
+}
+
+} // namespace
