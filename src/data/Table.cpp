@@ -151,18 +151,16 @@ void TableReader::operator()(Vec3& column) {
         Floats(&column.x, 3);
 }
 
-void TableReader::Bracketed(Array<int32_t>& column, int count) {
+void TableReader::Bracketed(int32_t* parts, int count) {
     Next();
-    if (column.Length() < count)
-        column = Array<int32_t>(count);
     for (int i = 0; i < count && !ended; ++i) {
         const std::string_view part = GET_ONE_VALUE_FORM_STRING();
-        if (!ReadDigits(part, column[i])) {
-            try {
-                column[i] = ParseInt(part);
-            } catch (const Failure&) {
-                Fail("lacks a whole number in brackets");
-            }
+        if (ReadDigits(part, parts[i]))
+            continue;
+        try {
+            parts[i] = ParseInt(part);
+        } catch (const Failure&) {
+            Fail("lacks a whole number in brackets");
         }
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Array.h"
+#include "engine/base/Fixed.h"
 #include "engine/base/Maths.h"
 
 #include <cstdint>
@@ -68,7 +68,7 @@ private:
 ///         cell(mName);                      // a text, a whole number, a float, True or False
 ///         cell.Lenient(mDescription);       // a number, 0 when it is none
 ///         cell(mOptions);                   // 3|0|5
-///         cell.Bracketed(mTypeInfo, 2);     // (1)(13)
+///         cell.Bracketed(mTypeInfo);        // (1)(13), as many as the column holds
 ///         cell(mPosition);                  // 1.5|0|2
 ///         cell.Skip();                      // for those who write the table
 ///     }
@@ -112,11 +112,12 @@ public:
     void Key(int32_t& column) { column = Number(); }
     void Lenient(int32_t& column);
     void Lenient(float& column);
-    void Bracketed(engine::Array<int32_t>& column, int count);
+    template <int count> void Bracketed(engine::Fixed<int32_t, count>& column) { Bracketed(column.items, count); }
     void Skip(int cells = 1);
 
 private:
     void Next();
+    void Bracketed(int32_t* parts, int count);
     void Floats(float* parts, int count);
 
     std::string name;

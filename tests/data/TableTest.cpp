@@ -3,7 +3,6 @@
 
 #include <gtest/gtest.h>
 
-using engine::Array;
 using engine::Failure;
 
 namespace {
@@ -14,7 +13,7 @@ struct Creature {
     bool wild = true;
     std::string name;
     std::vector<int32_t> zones;
-    Array<int32_t> type;
+    engine::Fixed<int32_t, 2> type;
     engine::Vec3 home{0};
 
     void Read(TableReader& cell) {
@@ -26,7 +25,7 @@ struct Creature {
         cell(wild);
         cell.Skip();
         cell(zones);
-        cell.Bracketed(type, 2);
+        cell.Bracketed(type);
         cell(home);
     }
 };
