@@ -61,18 +61,18 @@ void GameServer::HearRequests(Connection& connection) {
                 throw engine::Failure("nobody knows request " + std::to_string(id));
             if (came.size() < size_t(kind->size))
                 break;
-            connection.Write(Answer({*kind, came.substr(0, kind->size)}));
+            Answer(connection, {*kind, came.substr(0, kind->size)});
             came.erase(0, kind->size);
         }
     }
 }
 
-std::string GameServer::Answer(const Request& request) {
-    std::lock_guard lock(guard);
+void GameServer::Answer(Connection& connection, const Request& request) {
+    std::lock_guard lock(guard); // also while writing, so that nothing unasked comes between
     requests.push_back(request);
     heard.notify_all();
-    const auto answer = answers.find(request.kind.id);
-    return answer == answers.end() ? "" : answer->second(request);
+    if (const auto answer = answers.find(request.kind.id); answer != answers.end())
+        connection.Write(answer->second(request));
 }
 
 } // namespace testworld

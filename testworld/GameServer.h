@@ -45,7 +45,7 @@ public:
 private:
     void Serve(Connection& connection);
     void HearRequests(Connection& connection);
-    std::string Answer(const Request& request);
+    void Answer(Connection& connection, const Request& request);
 
     const Role role;
     std::mutex guard; // for what follows

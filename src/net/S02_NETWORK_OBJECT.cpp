@@ -99,10 +99,12 @@ void S02_NETWORK_OBJECT::Close() {
     mSocket.Close();
 }
 
-void S02_NETWORK_OBJECT::Fail(const std::string& event, const std::exception* failure, bool reported) {
-    Log("connection: " + event + (failure ? std::string(": ") + failure->what() : ""));
-    if (reported)
-        S01_GLOBAL_OBJECT::Instance().SetFirebaseLogEvent(5, event, failure);
+void S02_NETWORK_OBJECT::Fail(const std::string& event, const std::exception* failure) {
+    S01_GLOBAL_OBJECT::Instance().SetFirebaseLogEvent(5, event, failure);
+    FailQuietly();
+}
+
+void S02_NETWORK_OBJECT::FailQuietly() {
     mNetworkErrorState = true;
     Close();
 }
@@ -129,7 +131,8 @@ int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
     try {
         mSocket.Send(mSendBuffer);
     } catch (const Failure& failure) {
-        Fail(std::string(request.name) + " Error", &failure, request.reportsFailure);
+        Log(std::string(request.name) + ": " + failure.what());
+        request.reportsFailure ? Fail(std::string(request.name) + " Error", &failure) : FailQuietly();
         return 0;
     }
     const int sets = request.passes ? request.sets & ~P : request.sets;

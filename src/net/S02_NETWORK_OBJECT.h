@@ -758,8 +758,9 @@ private:
     void ReceiveFromServer();
     void HandleMessages();
     void ReturnToLogin();
-    /// Closes because of a failure. The event goes to the makers' statistics; the next frame tells the player.
-    void Fail(const std::string& event, const std::exception* failure = nullptr, bool reported = true);
+    /// Closes because of a failure, of which the next frame tells the player. The event goes to the makers.
+    void Fail(const std::string& event, const std::exception* failure = nullptr);
+    void FailQuietly();
 
     Socket mSocket;
     MessageBuffer mRecvBuffer_1{LongestMessage};
