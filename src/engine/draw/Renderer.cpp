@@ -76,6 +76,7 @@ void Renderer::BeginView(const Mat4& view, const Mat4& projection, const Vec4& v
     state->forward = Vec3(fromView[2]);
     state->eye = Vec3(fromView[3]);
     state->isFlat = projection[2][3] == 0;
+    state->toDistance = {projection[2][2], projection[3][2], projection[2][3]};
     if (state->isFlat) // all lines of sight run side by side, as from far away
         state->eye -= 100'000.f * state->forward;
     state->lighting = lighting;

@@ -81,7 +81,8 @@ struct Surface {
     bool lit = true;
     bool bothSides = false;
     bool castsShadow = true, takesShadow = true; // where it is lit
-    int order = 0; // of two see-through ones, the higher lies over the lower; equal ones go by distance
+    float softness = 0; // a see-through one fades so far before solid parts, in place of being cut by them
+    int order = 0;      // of two see-through ones, the higher lies over the lower; equal ones go by distance
 
     static void Describe(Description<Surface>& d);
 };

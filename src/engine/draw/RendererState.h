@@ -58,6 +58,7 @@ struct Renderer::State {
     Vec3 eye{0}, forward{0, 0, 1};
     Vec4 viewport{0}; // in pixels
     bool isFlat = false;
+    Vec3 toDistance{1, 0, 0}; // as Told::ToDistance
     Lighting lighting;
     std::vector<Flat> flats;
     std::vector<ClipRegion> clips;
@@ -82,6 +83,7 @@ struct Renderer::State {
     void Smooth();
     void DrawFlats();
     void DrawParts(std::span<const Part> parts, int pass);
+    void DrawSeeThrough(std::span<const Part> parts, int pass);
     /// Returns whether there are any.
     bool DrawShadows(std::span<const Part> solid);
     void SetLight(const Shader& shader) const;

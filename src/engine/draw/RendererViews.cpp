@@ -11,8 +11,8 @@ namespace {
 constexpr float ShadowReach = 30;
 
 /// What a model part's shader must know, as marks that add up; and the names that its source asks for.
-enum MeshMark { Skinned = 1, Cutout = 2, Transparent = 4, Glowing = 8, Lit = 16, Shaded = 32, Shadow = 64 };
-constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT", "SHADED", "SHADOW"};
+enum MeshMark { Skinned = 1, Cutout = 2, Transparent = 4, Glowing = 8, Lit = 16, Shaded = 32, Shadow = 64, Soft = 128 };
+constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT", "SHADED", "SHADOW", "SOFT"};
 constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing};
 
 Vec3 Squared(const Color& color) {
@@ -39,7 +39,7 @@ void Renderer::State::Flush() {
     if (!solid.empty())
         Smooth();
     DrawFlats();
-    DrawParts(seeThrough, shaded);
+    DrawSeeThrough(seeThrough, shaded);
     parts.clear();
     bones.clear();
     flats.clear();
@@ -174,7 +174,20 @@ bool Renderer::State::DrawShadows(std::span<const Part> solid) {
     return true;
 }
 
-/// `pass` is Shadow while the shadow map is made, and Shaded when there is one to look at.
+/// As soon as one of them is soft, all compare their depths themselves.
+void Renderer::State::DrawSeeThrough(std::span<const Part> parts, int pass) {
+    if (!anySolid || std::ranges::none_of(parts, [](const Part& part) { return part.surface.softness > 0; }))
+        return DrawParts(parts, pass);
+    const uint32_t depths = screen.OpenDepth();
+    glActiveTexture(GL_TEXTURE0 + DepthSlot);
+    glBindTexture(GL_TEXTURE_2D, depths);
+    glActiveTexture(GL_TEXTURE0);
+    DrawParts(parts, pass | Soft);
+    screen.Bind();
+}
+
+/// `pass` is Shadow while the shadow map is made, Shaded when there is one to look at, and Soft when the
+/// depths so far can be looked at too.
 void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
     if (parts.empty())
         return;
@@ -183,15 +196,16 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
     const Shader* last = nullptr;
     for (const Part& part : parts) {
         const Surface& surface = part.surface;
-        int marks = (part.firstBone >= 0 ? Skinned : 0) | BlendMarks[surface.blend] | (pass & Shadow);
+        int marks = (part.firstBone >= 0 ? Skinned : 0) | BlendMarks[surface.blend] | (pass & (Shadow | Soft));
         if (surface.lit && pass != Shadow)
-            marks |= Lit | (surface.takesShadow ? pass : 0);
+            marks |= Lit | (surface.takesShadow ? pass & Shaded : 0);
         const Shader& shader = MeshShader(marks);
         if (&shader != last) {
             last = &shader;
             shader.Use();
             SetLight(shader);
             glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture));
+            glUniform3fv(shader.Place(Told::ToDistance), 1, glm::value_ptr(toDistance));
             if (marks & Shaded) {
                 glUniformMatrix4fv(shader.Place(Told::ToShadow), 1, false, glm::value_ptr(shadows->ToTexture()));
                 glUniform2fv(shader.Place(Told::ShadowGrain), 1, glm::value_ptr(shadows->Grain()));
@@ -206,6 +220,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
                                glm::value_ptr(glm::inverseTranspose(glm::mat3(part.world))));
         }
         glUniform4fv(shader.Place(Told::Tint), 1, &surface.color.r);
+        glUniform1f(shader.Place(Told::Softness), surface.softness);
         (part.Solid() ? glDisable : glEnable)(GL_BLEND);
         glDepthMask(part.Solid());
         (surface.bothSides ? glDisable : glEnable)(GL_CULL_FACE);

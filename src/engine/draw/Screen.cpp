@@ -73,16 +73,21 @@ void Screen::MakeImage() {
     width = std::max(width, 1);
     height = std::max(height, 1);
     glGenFramebuffers(2, frames);
+    glGenFramebuffers(2, open);
     glGenTextures(2, colors);
-    glGenRenderbuffers(1, &depth);
-    glBindRenderbuffer(GL_RENDERBUFFER, depth);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width, height);
+    glGenTextures(1, &depth);
+    glBindTexture(GL_TEXTURE_2D, depth);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, width, height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
     for (int i = 0; i < 2; ++i) {
         glBindTexture(GL_TEXTURE_2D, colors[i]);
         glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
-        glBindFramebuffer(GL_FRAMEBUFFER, frames[i]);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, colors[i], 0);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+        for (uint32_t frame : {open[i], frames[i]}) {
+            glBindFramebuffer(GL_FRAMEBUFFER, frame);
+            glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, colors[i], 0);
+        }
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, depth, 0);
     }
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
         throw Failure("the graphics card cannot draw on an image");
@@ -90,8 +95,9 @@ void Screen::MakeImage() {
 
 void Screen::DropImage() {
     glDeleteFramebuffers(2, frames);
+    glDeleteFramebuffers(2, open);
     glDeleteTextures(2, colors);
-    glDeleteRenderbuffers(1, &depth);
+    glDeleteTextures(1, &depth);
 }
 
 void Screen::Resize(int newWidth, int newHeight) {
@@ -121,6 +127,11 @@ uint32_t Screen::Turn() {
     now = 1 - now;
     Bind();
     return colors[1 - now];
+}
+
+uint32_t Screen::OpenDepth() {
+    glBindFramebuffer(GL_FRAMEBUFFER, open[now]);
+    return depth;
 }
 
 void Screen::Show() {

@@ -29,6 +29,8 @@ public:
     void Bind() const;
     /// The image so far becomes a texture, and draw calls go to a fresh one before the same depths.
     uint32_t Turn();
+    /// Draw calls go to the image without its depths, which are a texture meanwhile; until Bind.
+    uint32_t OpenDepth();
     void Show();
     std::string TakePng();
 
@@ -41,8 +43,9 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool visible = false;
-    int width = 0, height = 0; // pixels
-    uint32_t frames[2] = {0, 0}, colors[2] = {0, 0}, depth = 0;
+    int width = 0, height = 0;                     // pixels
+    uint32_t frames[2] = {0, 0}, open[2] = {0, 0}; // with the depths, and without
+    uint32_t colors[2] = {0, 0}, depth = 0;
     int now = 0; // the image that is drawn on
 };
 

@@ -142,6 +142,22 @@ vec3 Light(vec3 surface) {
     return sqrt(surface * surface * light);
 }
 
+#ifdef SOFT
+uniform highp sampler2D depths;
+uniform vec3 toDistance;
+uniform float softness;
+
+float Distance(float depth) {
+    return toDistance.z > 0.0 ? toDistance.y / (depth - toDistance.x) : (depth - toDistance.y) / toDistance.x;
+}
+
+/// How much shows before the solid parts behind: less where they are near, nothing where they are nearer.
+float Free() {
+    float room = Distance(texelFetch(depths, ivec2(gl_FragCoord.xy), 0).r) - Distance(gl_FragCoord.z);
+    return clamp(room / max(softness, 0.0001), 0.0, 1.0);
+}
+#endif
+
 void main() {
     vec4 wears = texture(picture, spot);
 #ifdef CUTOUT
@@ -151,6 +167,9 @@ void main() {
 #ifndef SHADOW
     vec3 colour = wears.rgb / max(wears.a, 0.004) * paint.rgb;
     float opacity = wears.a * paint.a;
+#ifdef SOFT
+    opacity *= Free();
+#endif
 #ifdef LIT
     colour = Light(colour);
 #endif
@@ -248,9 +267,9 @@ void main() {
 
 namespace {
 
-constexpr const char* Names[] = {"toPicture", "toWorld", "normals",  "fade",     "clipRows",
-                                 "clipEdges", "tint",    "eye",      "sun",      "sunLight",
-                                 "sky",       "fog",     "fogRange", "toShadow", "shadowGrain"};
+constexpr const char* Names[] = {"toPicture", "toWorld",  "normals",     "fade",       "clipRows", "clipEdges",
+                                 "tint",      "eye",      "sun",         "sunLight",   "sky",      "fog",
+                                 "fogRange",  "toShadow", "shadowGrain", "toDistance", "softness"};
 static_assert(std::size(Names) == size_t(Told::Count));
 
 uint32_t Compile(GLenum kind, const char* source, const std::string& switches) {
@@ -283,6 +302,7 @@ Shader::Shader(const char* source, const std::string& switches) : program(glCrea
         places[i] = glGetUniformLocation(program, Names[i]);
     glUseProgram(program);
     glUniform1i(glGetUniformLocation(program, "shadows"), ShadowSlot);
+    glUniform1i(glGetUniformLocation(program, "depths"), DepthSlot);
 }
 
 Shader::~Shader() {

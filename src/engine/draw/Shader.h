@@ -23,11 +23,13 @@ enum class Told {
     FogRange,
     ToShadow,    // from the world to the shadow map, 0 to 1
     ShadowGrain, // the size of its pixels, in the world and on the map
+    ToDistance,  // from depths to distances: scale, shift, and whether distances shrink with perspective
+    Softness,
     Count
 };
 
-/// The texture slot of the shadow map; pictures have slot 0.
-constexpr int ShadowSlot = 1;
+/// The texture slots of the shadow map and of the picture's depths; pictures have slot 0.
+constexpr int ShadowSlot = 1, DepthSlot = 2;
 
 /// A program on the graphics card.
 class Shader {

@@ -14,6 +14,7 @@ void Surface::Describe(Description<Surface>& d) {
     d.Field("bothSides", &Surface::bothSides);
     d.Field("castsShadow", &Surface::castsShadow);
     d.Field("takesShadow", &Surface::takesShadow);
+    d.Field("softness", &Surface::softness);
     d.Field("order", &Surface::order);
 }
 

@@ -262,19 +262,11 @@ void ParticleEffect::Draw(Renderer& renderer, const View& view) {
         }
         right *= half;
         up *= half * length;
-        Vec3 middle = place;
-        if (!flat) { // comes forward and looks the same, so that no ground cuts it off; light reaches far
-            const float distance = glm::length(view.position - place);
-            const float nearer = distance > 0 ? std::max(1 - half * (glows ? 2.f : 1.f) / distance, 0.2f) : 1;
-            middle = view.position + (place - view.position) * nearer;
-            right *= nearer;
-            up *= nearer;
-        }
         const uint32_t first = uint32_t(corners.size()), paint = Packed(During(colors, part, Color()));
-        corners.push_back({middle - right - up, {0, 1, 0}, {0, 1}, paint});
-        corners.push_back({middle - right + up, {0, 1, 0}, {0, 0}, paint});
-        corners.push_back({middle + right + up, {0, 1, 0}, {1, 0}, paint});
-        corners.push_back({middle + right - up, {0, 1, 0}, {1, 1}, paint});
+        corners.push_back({place - right - up, {0, 1, 0}, {0, 1}, paint});
+        corners.push_back({place - right + up, {0, 1, 0}, {0, 0}, paint});
+        corners.push_back({place + right + up, {0, 1, 0}, {1, 0}, paint});
+        corners.push_back({place + right - up, {0, 1, 0}, {1, 1}, paint});
         indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
     }
     if (!mesh)
@@ -287,6 +279,7 @@ void ParticleEffect::Draw(Renderer& renderer, const View& view) {
     surface.blend = glows ? Surface::Glowing : Surface::Transparent;
     surface.lit = surface.castsShadow = false;
     surface.bothSides = true;
+    surface.softness = flat ? 0 : std::max(size.low, size.high) * scale * 0.5f;
     surface.order = order;
     renderer.DrawMesh(*mesh, surface, Mat4(1));
 }

@@ -100,6 +100,26 @@ TEST_F(RendererTest, NearerSolidPartsHideFlatPicturesAndSeeThroughPartsComeLast)
     EXPECT_EQ(shot.At(80, 80), 0x007F80u);
 }
 
+TEST_F(RendererTest, SoftPartsFadeBeforeSolidOnes) {
+    Mesh square = Square(100);
+    Surface wall{.color = {0, 0, 1, 1}, .lit = false},
+        soft{.color = {1, 0, 0, 1}, .blend = Surface::Transparent, .lit = false, .softness = 40},
+        hard{.color = {0, 1, 0, 1}, .blend = Surface::Transparent, .lit = false};
+    LookFlat();
+    renderer.DrawMesh(square, wall, Mat4(1));
+    renderer.DrawMesh(square, soft, glm::translate(Mat4(1), {0, 60, -10})); // a quarter of its way before the wall
+    renderer.DrawMesh(square, soft, glm::translate(Mat4(1), {0, -60, -50}));
+    renderer.DrawMesh(square, hard, glm::translate(Mat4(1), {80, 0, -1}));
+    renderer.DrawMesh(square, hard, glm::translate(Mat4(1), {0, 0, 1})); // behind it
+    renderer.EndPicture();
+
+    Shot shot("soft");
+    EXPECT_NEAR(int(shot.At(50, 80) >> 16), 64, 2);
+    EXPECT_EQ(shot.At(50, 20), 0xFF0000u);
+    EXPECT_EQ(shot.At(50, 50), 0x0000FFu);
+    EXPECT_EQ(shot.At(90, 50), 0x00FF00u);
+}
+
 TEST_F(RendererTest, BonesCarryTheirCorners) {
     // The upper corners hang on bone 120, which stands higher and to the right.
     Mesh mesh = Square(20);
