@@ -202,6 +202,16 @@ RAISED = STAND | {"Bip01 Spine1": (-8, 0, 0), "Bip01 Head": (-14, 0, 0), "Bip01 
                   "Bip01 R Hand": (84, 0, 75), "Bip01 L UpperArm": (14, 0, 34), "Bip01 L ForeArm": (-78, 0, 0), "shift": (0, 0, 0)}
 LOADED = STAND | {"shift": (0, -0.12, 0), "Bip01 Spine1": (12, 0, 0), "Bip01 L Thigh": (-38, 8, 5), "Bip01 L Calf": (66, 0, 0),
                   "Bip01 L Foot": (-28, 0, -4), "Bip01 R Thigh": (-32, -14, -6), "Bip01 R Calf": (66, 0, 0), "Bip01 R Foot": (-34, 0, 5)}
+SINKING = STAND | {"Bip01": (-14, 0, 0), "Bip01 Spine1": (24, 8, 0), "Bip01 Head": (26, 0, 0), "shift": (0, -0.34, 0.1),
+                   "Bip01 L Thigh": (-52, 8, 8), "Bip01 L Calf": (104, 0, 0), "Bip01 L Foot": (-14, 0, 0), "Bip01 R Thigh": (-40, -14, -8),
+                   "Bip01 R Calf": (96, 0, 0), "Bip01 R Foot": (-14, 0, 0), "Bip01 L UpperArm": (-30, 0, 26), "Bip01 R UpperArm": (-24, 0, -26)}
+LYING = {"Bip01": (-87, 0, 0), "Bip01 Spine1": (-3, 0, 0), "Bip01 Head": (6, 34, 0), "shift": (0, -0.83, -0.5), "Bip01 L UpperArm": (-6, 0, 58),
+         "Bip01 L ForeArm": (-24, 0, 0), "Bip01 R UpperArm": (-4, 0, -74), "Bip01 R ForeArm": (-14, 0, 0), "Bip01 R Hand": (100, 0, 0), "Cape": (3, 0, 0),
+         "Bip01 L Thigh": (-26, 8, 10), "Bip01 L Calf": (42, 0, 0), "Bip01 L Foot": (20, 0, 0), "Bip01 R Thigh": (-2, -20, -9), "Bip01 R Calf": (4, 0, 0),
+         "Bip01 R Foot": (24, 0, 0)}
+FALLING = LYING | {"Bip01": (-52, 0, 0), "Bip01 Spine1": (14, 0, 0), "Bip01 Head": (24, 10, 0), "shift": (0, -0.62, -0.25), "Bip01 L Thigh": (-62, 8, 10),
+                   "Bip01 L Calf": (64, 0, 0), "Bip01 R Thigh": (-48, -14, -9), "Bip01 R Calf": (48, 0, 0)}
+JOLT = LYING | {"Bip01 Spine1": (8, 0, 0), "Bip01 Head": (16, 20, 0), "Bip01 L UpperArm": (-24, 0, 54), "Bip01 R UpperArm": (-20, 0, -70)}
 
 build_body()
 build_head()
@@ -213,6 +223,7 @@ hero.clip("idle", 4, idle)
 hero.clip("run", 0.7, run, steps=24)
 hero.clip("attack", 0.9, blend([(0, STAND), (0.35, DRAWN), (0.55, STRUCK), (0.7, STRUCK), (1, STAND)]), loop=False, steps=24)
 hero.clip("cheer", 2, blend([(0, STAND), (0.15, LOADED), (0.35, RAISED), (0.75, RAISED), (1, STAND)]), loop=False, steps=24)
+hero.clip("die", 1.3, blend([(0, STAND), (0.32, SINKING), (0.52, FALLING), (0.68, LYING), (0.78, JOLT), (0.9, LYING), (1, LYING)]), loop=False, steps=24)
 TARGET.parent.mkdir(exist_ok=True)
 hero.save(TARGET, "hero")
 print(f"{len(hero.corners)} corners, {len(hero.triangles)} triangles, {TARGET.stat().st_size} bytes")
