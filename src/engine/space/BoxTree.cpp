@@ -3,8 +3,20 @@
 namespace engine {
 namespace {
 
-constexpr float Nowhere = 1e30f; // where no way leads
+constexpr float Nowhere = 1e30f;  // where no way leads
+constexpr float Farthest = 1e15f; // whatever claims to lie beyond, or nowhere at all, is held here
 constexpr size_t MostTops = 9;
+
+Bounds Held(const Bounds& bounds) {
+    Bounds held{Vec3(-Farthest), Vec3(Farthest)};
+    for (int axis = 0; axis < 3; ++axis) {
+        if (std::abs(bounds.lowest[axis]) < Farthest)
+            held.lowest[axis] = bounds.lowest[axis];
+        if (std::abs(bounds.highest[axis]) < Farthest)
+            held.highest[axis] = bounds.highest[axis];
+    }
+    return held;
+}
 
 void Include(Bounds& bounds, const Bounds& other) {
     bounds.lowest = glm::min(bounds.lowest, other.lowest);
@@ -53,7 +65,8 @@ void BoxTree::Grow(int slot, const Bounds& bounds) {
     }
 }
 
-void BoxTree::Place(int number, const Bounds& bounds) {
+void BoxTree::Place(int number, const Bounds& wanted) {
+    const Bounds bounds = Held(wanted);
     if (number >= int(slots.size()))
         slots.resize(number + 1, -1);
     if (count == 0)
@@ -108,7 +121,7 @@ void BoxTree::Order() {
 void BoxTree::Place(const std::vector<Bounds>& all) {
     std::vector<Entry> entries;
     for (const Bounds& bounds : all)
-        entries.push_back({bounds, ~int32_t(entries.size())});
+        entries.push_back({Held(bounds), ~int32_t(entries.size())});
     slots.assign(all.size(), -1);
     count = int(all.size());
     Order(entries);

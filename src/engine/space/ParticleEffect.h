@@ -35,9 +35,6 @@ public:
     /// Seconds of births; looping ones start over after them.
     float Duration() const { return duration; }
 
-    const Color& StartColor() const { return color; }
-    void SetStartColor(const Color& color) { this->color = color; }
-
     static void Describe(Description<ParticleEffect>& d);
 
 private:

@@ -6,8 +6,7 @@ namespace engine {
 namespace {
 
 ColliderTree::Query Ask(const Ray& ray, float radius, float length, uint32_t layers, Triggers triggers) {
-    if (length == Endless)
-        length = ColliderTree::Present().Reach(ray.origin) + radius;
+    length = std::min(length, ColliderTree::Present().Reach(ray.origin) + radius);
     return {ray.origin, Direction(ray.direction) * length, radius, layers, triggers == Triggers::Found};
 }
 

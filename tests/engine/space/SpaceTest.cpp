@@ -120,6 +120,27 @@ TEST_F(SpaceTest, LayersTriggersAndLengthsChooseWhatCounts) {
     EXPECT_EQ(CastRay(down, std::span(hits, 1), Endless, AllLayers, Triggers::Found), 1);
 }
 
+TEST_F(SpaceTest, ManyComeMoveAndGo) {
+    std::vector<Ref<SceneObject>> boxes;
+    for (int i = 0; i < 900; ++i)
+        boxes.push_back(Box(std::to_string(i), {float(i % 30) * 2, 0, float(i / 30) * 2}));
+    const auto above = [](int i) { return Vec3(float(i % 30) * 2, 5, float(i / 30) * 2); };
+    for (int i = 0; i < 900; ++i)
+        ASSERT_EQ(Below(above(i)), std::to_string(i));
+    for (int i = 0; i < 900; i += 3)
+        Destroy(boxes[i]);
+    for (int i = 1; i < 900; i += 3)
+        boxes[i]->SetPosition(boxes[i]->Position() + Vec3(0, 0, 100));
+    // Some that lie nowhere at all, as a broken file may have it.
+    for (float strange : {std::nanf(""), Endless, -Endless, 3e38f})
+        for (int i = 0; i < 100; ++i)
+            Box("strange", {strange, float(i), 0}, {1, strange, 1});
+    for (int i = 0; i < 900; ++i) {
+        ASSERT_EQ(Below(above(i)), i % 3 == 2 ? std::to_string(i) : "nothing");
+        ASSERT_EQ(Below(above(i) + Vec3(0, 0, 100)), i % 3 == 1 ? std::to_string(i) : "nothing");
+    }
+}
+
 /// A character that touches a wall or stands in one must be able to walk on.
 TEST_F(SpaceTest, WhatTheStartTouchesIsPassedOver) {
     Box("wall", {1, 0, 0}, {1, 10, 100}); // its face stands at 0.5
