@@ -1,8 +1,36 @@
 #include "data/S03_DATA_OBJECT.h"
 
 #include "boot/AssetLoad.h"
+#include "core/Debug.h"
+#include "data/BANWORDS_DATA.h"
+#include "data/BARRIER_DATA.h"
+#include "data/BROADCAST_MESSAGE_DATA.h"
+#include "data/CHAT_INFO.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/DAILY_MISSION_DATA.h"
+#include "data/DIALOG_INFO.h"
+#include "data/EVENT_RATE_LEVEL_DATA.h"
+#include "data/EVENT_RATE_SERVER_ZONE_DATA.h"
+#include "data/FIELD_RAID_DATA.h"
+#include "data/GACHA_INFO.h"
+#include "data/GACHA_T_NEWS_DATA.h"
+#include "data/GOLD_SHOP_DATA.h"
+#include "data/GUILD_SHOP_DATA.h"
+#include "data/ITEM_EXCHANGE_INFO.h"
+#include "data/ITEM_PRODUCT_INFO.h"
+#include "data/ITEM_PRODUCT_INFO_RATE.h"
+#include "data/ITEM_PRODUCT_INFO_RES.h"
+#include "data/LEVEL_EVENT_DATA.h"
+#include "data/MONSTER_DATA.h"
+#include "data/NPC_DATA.h"
+#include "data/PACKAGE_DATA.h"
+#include "data/QUEST_DATA.h"
+#include "data/RECIPE_INFO.h"
+#include "data/RECIPE_LIST_DATA.h"
+#include "data/SERVER_FIELD_TELEPORT_INFO.h"
+#include "data/SHOP_CASTLE_DATA.h"
 #include "data/SHOP_GUERILLA_DATA.h"
+#include "data/SHOP_PRODUCT_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
 #include "engine/content/TextAsset.h"
@@ -21,6 +49,8 @@ TableReader S03_DATA_OBJECT::Open(const TableKind& kind) const {
     const Ref<TextAsset> text = kind.common ? AssetLoad::CommonCSVLoad(kind.name) : AssetLoad::CSVLoad(kind.name);
     if (!text && !kind.optional)
         throw Failure(std::string(kind.name) + ": the table is missing");
+    if (!text)
+        Debug::LogErrorFormat("{0}.csv 파일 존재 하지 않음!!", kind.name);
     return {kind.name, text ? std::string_view(text->Text()) : std::string_view()};
 }
 

@@ -3,8 +3,35 @@
 #include "data/Table.h"
 #include "engine/scene/Component.h"
 
+struct BANWORDS_DATA;
+struct BARRIER_DATA;
+struct BROADCAST_MESSAGE_DATA;
+struct CHAT_INFO;
 struct CONTENTS_DATA;
+struct DAILY_MISSION_DATA;
+struct DIALOG_INFO;
+struct EVENT_RATE_LEVEL_DATA;
+struct EVENT_RATE_SERVER_ZONE_DATA;
+struct FIELD_RAID_DATA;
+struct GACHA_INFO;
+struct GACHA_T_NEWS_DATA;
+struct GOLD_SHOP_DATA;
+struct GUILD_SHOP_DATA;
+struct ITEM_EXCHANGE_INFO;
+struct ITEM_PRODUCT_INFO;
+struct ITEM_PRODUCT_INFO_RATE;
+struct ITEM_PRODUCT_INFO_RES;
+struct LEVEL_EVENT_DATA;
+struct MONSTER_DATA;
+struct NPC_DATA;
+struct PACKAGE_DATA;
+struct QUEST_DATA;
+struct RECIPE_INFO;
+struct RECIPE_LIST_DATA;
+struct SERVER_FIELD_TELEPORT_INFO;
+struct SHOP_CASTLE_DATA;
 struct SHOP_GUERILLA_DATA;
+struct SHOP_PRODUCT_DATA;
 struct ZONE_DATA;
 
 enum class E_SERVER_TYPE : int32_t { NORMAL_SERVER = 1, EXTENSION_SERVER = 2 };
@@ -57,13 +84,72 @@ public:
 
     // Ban words
 
+    std::vector<BANWORDS_DATA> mBADLANGUAGE;
     void LOAD_BADLANGUAGE_FROM_CSV();
+    /// Whether the text holds a banned word exactly as the list has it.
+    bool CheckBadLANGUAGE(std::string_view str) const;
+    /// The same in any letter case; words that the list has with capitals are never found.
+    bool IsBadLANGUAGE(std::string_view str) const;
+    /// The text in small letters, with something better in place of each banned word.
+    std::string SwapBadLANGUAGE(std::string_view str) const;
 
     // Quests and missions
 
+    Table<QUEST_DATA> mQUEST_INFO;
+    Table<DAILY_MISSION_DATA> mDAILY_MISSION_INFO;
+    Table<DAILY_MISSION_DATA> mDECLARE_QUEST_INFO;
     void LOAD_QUEST_INFO_FROM_CSV();
     void LOAD_DAILY_MISSION_INFO_FROM_CSV();
     void LOAD_DECLARE_MISSION_INFO_FROM_CSV();
+
+    /// The first quest of a tribe at this step of its chain; 0 when there is none.
+    int32_t GET_INDEX_WITH_QUEST_DATA(int32_t tTribe, int32_t tStep) const;
+    const std::string& GET_SUBJECT_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_STEP_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_TRIBE_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_TYPE_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_LEVEL_WITH_QUEST_DATA(int32_t tQuestNumber) const; // 99999 for a missing quest
+    int32_t GET_SOLUTION_1_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_SOLUTION_2_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_SOLUTION_3_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_SOLUTION_4_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_SUMMONINFO_1_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_SUMMONINFO_2_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_SUMMONINFO_3_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_SUMMONINFO_4_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    // The value tSort, 1 to 3, of a reward
+    int32_t GET_REWARD_1_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tSort) const;
+    int32_t GET_REWARD_2_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tSort) const;
+    int32_t GET_REWARD_3_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tSort) const;
+    int32_t GET_REWARD_4_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tSort) const;
+    int32_t GET_REWARD_5_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tSort) const;
+    int32_t GET_START_NPC_NUMBER_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_PROCESS_NPC_NUMBER_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_END_NPC_NUMBER_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_START_NPC_ZONE_NUMBER_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_PROCESS_NPC_ZONE_NUMBER_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_END_NPC_ZONE_NUMBER_WITH_QUEST_DATA(int32_t tQuestNumber) const;
+    // Lines count from 1 to 15
+    std::string GET_START_SPEECH_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tLineNumber) const;
+    std::string GET_PROCESS_SPEECH_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tLineNumber) const;
+    std::string GET_SUCCESS_SPEECH_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tLineNumber) const;
+    std::string GET_CALL_SPEECH_WITH_QUEST_DATA(int32_t tQuestNumber, int32_t tLineNumber) const;
+
+    std::string GET_SUBJECT_WITH_DAILY_MISSION_DATA(int32_t tQuestNumber) const;
+    int32_t GET_TRIBE_WITH_DAILY_MISSION_DATA(int32_t tQuestNumber) const;
+    int32_t GET_TYPE_WITH_DAILY_MISSION_DATA(int32_t tQuestNumber) const;
+    int32_t GET_NEXT_MISSION_WITH_DAILY_MISSION_DATA(int32_t tQuestNumber) const;
+    void GET_LEVEL_WITH_DAILY_MISSION_DATA(int32_t tQuestNumber, int32_t& minLevel, int32_t& maxLevel) const;
+    int32_t GET_SOLUTION_WITH_DAILY_MISSION_DATA(int32_t tQuestNumber, int32_t index) const;
+    int32_t GET_REWARD_WITH_DAILY_MISSION_DATA(int32_t tQuestNumber, int32_t tSort, int32_t index) const;
+
+    std::string GET_SUBJECT_WITH_DECLARE_DATA(int32_t tQuestNumber) const;
+    int32_t GET_INDEX_WITH_DECLARE_DATA(int32_t tStep) const;
+    int32_t GET_TYPE_WITH_DECLARE_DATA(int32_t tQuestIndex) const;
+    int32_t GET_MIN_LEVEL_WITH_DECLARE_QUEST_DATA(int32_t tQuestNumber) const;
+    int32_t GET_SOLUTION_WITH_DECLARE_QUEST_DATA(int32_t tQuestNumber, int32_t index) const;
+    int32_t GET_REWARD_WITH_DECLARE_QUEST_DATA(int32_t tQuestNumber, int32_t tSort, int32_t index) const;
+    int32_t GET_TOTAL_DECLARE_QUEST_COUNT() const;
 
     // Items
 
@@ -96,20 +182,78 @@ public:
 
     // NPCs, monsters, raids
 
+    Table<NPC_DATA> mNPC_INFO;
+    Table<MONSTER_DATA> mMONSTER_INFO;
+    Table<FIELD_RAID_DATA> mFIELD_RAID_DATA;
+    Table<DIALOG_INFO> mDIALOG_INFO;
     void LOAD_NPC_INFO_FROM_CSV();
     void LOAD_MONSTER_INFO_FROM_CSV();
     void LOAD_FIELD_RAID_DATA_CSV();
-    void LOAD_DIALOG_INFO_FROM_CSV();
+    void LOAD_DIALOG_INFO_FROM_CSV(); // when a raid begins
+
+    std::string GET_NAME_WITH_NPC_DATA(int32_t tNPCNumber) const;
+    /// Pages and lines count from 1 to 5.
+    std::string GET_CHAT_INFO_WITH_NPC_DATA(int32_t tNPCNumber, int32_t tPageNumber, int32_t tLineNumber) const;
+    int32_t GET_TRIBE_WITH_NPC_DATA(int32_t tNPCNumber) const;
+    int32_t GET_2D_DATA_NUMBER_WITH_NPC_DATA(int32_t tNPCNumber) const;
+    int32_t GET_3D_DATA_NUMBER_WITH_NPC_DATA(int32_t tNPCNumber) const;
+    int32_t GET_SIZE_1_WITH_NPC_DATA(int32_t tNPCNumber) const;
+    int32_t GET_SIZE_2_WITH_NPC_DATA(int32_t tNPCNumber) const;
+    int32_t GET_SIZE_3_WITH_NPC_DATA(int32_t tNPCNumber) const;
+
+    std::string GetMonsterName(int32_t tMonsterNumber) const;
+    std::string GetMonsterChatInfo(int32_t tMonsterNumber, int32_t tLineNumber) const; // 1 or 2
+    int32_t GetMonsterLevel(int32_t tMonsterNumber) const;
+    int32_t GET_FIGHT_MONSTER(int32_t tMonsterNumber) const;
+    int32_t GET_3D_DATA_NUMBER_WITH_MONSTER_DATA(int32_t tMonsterNumber) const;
+    int32_t GetMonsterMainType(int32_t tMonsterNumber) const;
+    int32_t GetMonsterBossType(int32_t tMonsterNumber) const;
+    int32_t GetMonsterAttackType(int32_t tMonsterNumber) const;
+    int32_t GetMonsterDamageType(int32_t tMonsterNumber) const;
+    bool CHECK_GUARD_MONSTER(int32_t tMonsterNumber) const;
+    bool CHECK_HOLY_STONE_MONSTER(int32_t tMonsterNumber) const;
+    bool CHECK_BOSS_MONSTER(int32_t tMonsterNumber) const;
+    /// Weapons that may attack it when it is summoned. Without any above 0, all may.
+    const engine::Fixed<int32_t, 9>& GetMonsterWeapon(int32_t tMonsterNumber) const;
+    int32_t GetMonsterTime(int32_t tMonsterNumber) const;
+    int32_t GetMonsterLifeBarUIState(int32_t tMonsterNumber) const;
+    // In the world's units and in frames of 1/30 second
+    float GetMonsterObjectRadius(int32_t tMonsterNumber) const;
+    float GetMonsterObjectHeight(int32_t tMonsterNumber) const;
+    int32_t GetMonsterTotalHitNum(int32_t tMonsterNumber) const;
+    float GetMonsterHitFrame(int32_t tMonsterNumber, int32_t tHitIndex) const;
+    void GetMonsterHitInfo(int32_t tMonsterNumber, int32_t& totHitNum, engine::Array<int32_t>& hitFrames) const;
+    void GetMonsterHitInfo(int32_t tMonsterNumber, int32_t& totHitNum, engine::Array<float>& hitFrames) const;
+    int32_t GetMonsterHaveSkillState(int32_t tMonsterNumber) const;
+    int32_t GetMonsterSkillHitFrame(int32_t tMonsterNumber) const;
+    int32_t GetMonsterBulletObjectSort(int32_t tMonsterNumber) const;
+    float GetMonsterBulletObjectSpeed(int32_t tMonsterNumber) const;
+    float GetMonsterAttackRadius(int32_t tMonsterNumber) const;
+
+    /// Where a field raid's bosses appear; null for a zone without one.
+    const engine::Fixed<engine::Vec3, 6>* GetRaidBossPos(int32_t tIndex) const;
+    const DIALOG_INFO& GET_DIALOG_INFO(int32_t index) const;
 
     // Shops
 
     Table<SHOP_GUERILLA_DATA> mSHOP_GUERILLA_DATA;
+    Table<GOLD_SHOP_DATA> mGOLDSHOP_DATA;
+    Table<PACKAGE_DATA> mPACKAGE_DATA;
+    std::vector<GUILD_SHOP_DATA> mGUILDSHOP_DATA;
+    Table<SHOP_CASTLE_DATA> mSHOP_CASTLE_DATA;
+    Table<SHOP_PRODUCT_DATA> mSHOP_PRODUCT_DATA;
     void LOAD_SHOP_GUERILLA_INFO_CSV();
     void LOAD_GOLDSHOP_INFO_FROM_CSV();
     void LOAD_PACKAGE_INFO_FROM_CSV();
     void LOAD_GUILDSHOP_INFO_FROM_CSV();
     void LOAD_SHOP_CASTLE_INFO_FROM_CSV();
-    void LOAD_SHOP_PRODUCT_INFO_CSV();
+    void LOAD_SHOP_PRODUCT_INFO_CSV(); // only when asked for
+    const GOLD_SHOP_DATA& GET_GOLD_SHOP_DATA(int32_t shopItemIndex) const;
+    // -1 for a negative number
+    int32_t GET_COST_FROM_GOLDSHOP_INFO(int32_t shopItemIndex) const;
+    int32_t GET_NEWSYMBOL_FROM_GOLDSHOP_INFO(int32_t shopItemIndex) const;
+    const GUILD_SHOP_DATA& GET_GUILD_SHOP_DATA(int32_t itemIndex) const; // by the item that it sells
+    const SHOP_CASTLE_DATA& GET_SHOP_CASTLE_DATA(int32_t index) const;
 
     // Market
 
@@ -117,29 +261,60 @@ public:
 
     // Gacha, recipes, production, teleports and exchange
 
+    Table<RECIPE_INFO> mRECIPE_INFO;
+    Table<RECIPE_LIST_DATA> mRECIPE_LIST_INFO;
+    Table<GACHA_T_NEWS_DATA> mGACHA_T_NEWS_DATA;
+    Table<GACHA_INFO> mGacha_Info;
+    std::vector<ITEM_PRODUCT_INFO> mITEM_PRODUCT_INFO;
+    std::vector<ITEM_PRODUCT_INFO_RES> mITEM_PRODUCT_INFO_RES;
+    std::vector<ITEM_PRODUCT_INFO_RATE> mITEM_PRODUCT_INFO_RATE;
+    Table<SERVER_FIELD_TELEPORT_INFO> mServerFieldTeleportInfo;
     void LOAD_RECIPE_INFO_FROM_CSV();
     void LOAD_RECIPE_LIST_INFO_FROM_CSV();
     void LOAD_GACHA_T_NEWS_INFO_FROM_CSV();
     void LOAD_GACHA_INFO_FROM_CSV();
     void LOAD_GACHA_ITEM_INFO_FROM_CSV();
+    // Loaded by the screens that show them
     void LOAD_ITEM_PRODUCT_INFO_FROM_CSV();
     void LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV();
     void LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV();
     void LOAD_SERVER_FIELD_TELEPORT_INFO_CSV();
-    void LOAD_ITEM_EXCHANGE_CSV();
+    std::vector<ITEM_EXCHANGE_INFO> LOAD_ITEM_EXCHANGE_CSV() const;
+    const RECIPE_INFO& GET_RECIPE_INFO(int32_t index) const;
+    const RECIPE_LIST_DATA& GETRECIPE_LIST_DATA(int32_t index) const;
+    /// Whether all hear of it when this box gives that item.
+    bool Check_T_NEWS_GACHA_RESULT_ITEM(int32_t gachaItem, int32_t resultItem) const;
+    bool CHECK_GACHA_NEWS_ITEM(int32_t gachaItem) const;
+    const GACHA_INFO& GET_GACHA_LIST(int32_t tItemNumber) const;
+    /// Whether players may see what the box holds.
+    bool HaveGachaList(int32_t tItemIndex) const;
+    bool ShowGachaRewardListItem(int32_t tItemIndex) const;
+    const std::vector<ITEM_PRODUCT_INFO>& GetItemProductInfo() const { return mITEM_PRODUCT_INFO; }
+    const std::vector<ITEM_PRODUCT_INFO_RES>& GetItemProductInfoRes() const { return mITEM_PRODUCT_INFO_RES; }
+    const std::vector<ITEM_PRODUCT_INFO_RATE>& GetItemProductInfoRate() const { return mITEM_PRODUCT_INFO_RATE; }
+    const Table<SERVER_FIELD_TELEPORT_INFO>& GET_SERVER_FIELD_TELEPORT_INFO() const { return mServerFieldTeleportInfo; }
 
     // Events, broadcasts, barriers and chat
 
+    Table<LEVEL_EVENT_DATA> mLEVEL_EVENT_INFO;
+    std::vector<EVENT_RATE_LEVEL_DATA> mEVENT_RATE_LEVEL_DATA;
+    Table<EVENT_RATE_SERVER_ZONE_DATA> mEVENT_RATE_SERVER_ZONE_DATA; // by server
+    Table<BROADCAST_MESSAGE_DATA> mBROADCAST_MESSAGE_DATA;
+    Table<BARRIER_DATA> mBARRIER_DATA;
+    Table<CHAT_INFO> mChat_Info; // by server
     void LOAD_LVEVENT_INFO_FROM_CSV();
     void LOAD_RATE_LEVEL_TYPE_CSV();
     void LOAD_RATE_ZONE_TYPE_CSV();
     void BROADCAST_MESSAGE_INFO_FORM_CSV();
     void BARRIER_INFO_FORM_CSV();
     void LOAD_CHAT_INFO_FROM_CSV();
+    const LEVEL_EVENT_DATA& GET_LVEVENT_DATA(int32_t index) const;
+    /// The level from which this kind of chat is open; 0 where there is no limit.
+    int32_t GetChatLevelLimit(int32_t tServerIndex, int32_t netChatType) const;
 
 private:
     /// The rows of a table take the place of those before.
-    template <class Rows> void Load(Rows& rows, const TableKind& kind) {
+    template <class Rows> void Load(Rows& rows, const TableKind& kind) const {
         rows = {};
         TableReader cells = Open(kind);
         if (cells.SkipHeader(kind.width))

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
+#include "data/Table.h"
 
 /// One product of the limited-time shop.
 struct SHOP_GUERILLA_DATA {
@@ -17,5 +16,26 @@ struct SHOP_GUERILLA_DATA {
     int32_t mBuyLimitTime = 0;
     int32_t mDesc = 0; // a text id
     // "0" in a store that does not sell it
-    std::string GoogleStore_ProductID, OneStore_ProductID, AppStrore_ProductID, MyCard_ProductID;
+    std::string GoogleStore_ProductID, OneStrore_ProductID, AppStrore_ProductID, MyCard_ProductID;
+
+    void Read(TableReader& cell) {
+        cell.Key(mIndex);
+        cell(mName);
+        cell(m2DDataNumber);
+        cell(mPointType);
+        cell(mDiscountRate);
+        cell(mSort);
+        cell(mItemIndex);
+        cell(mBuyCount);
+        cell(mBuyCost);
+        cell(mBuyLimitTime);
+        cell(mDesc);
+        cell(GoogleStore_ProductID);
+        cell(OneStrore_ProductID);
+        cell(AppStrore_ProductID);
+        cell(MyCard_ProductID);
+    }
+
+    /// Whether this device's store knows the product by that name.
+    bool CheckisProductID(std::string_view productID) const;
 };

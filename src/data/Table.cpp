@@ -1,6 +1,7 @@
 #include "data/Table.h"
 
 #include "core/Debug.h"
+#include "core/VDStringTable.h"
 #include "engine/base/Text.h"
 
 #include <charconv>
@@ -110,6 +111,13 @@ void TableReader::Lenient(float& column) {
     column = ParseFloat(cell, 0);
 }
 
+void TableReader::Lenient(std::vector<float>& column) {
+    Next();
+    column.clear();
+    for (const std::string& part : Split(cell, '|'))
+        column.push_back(ParseFloat(part, 0));
+}
+
 void TableReader::operator()(bool& column) {
     Next();
     column = ToLower(Trim(cell)) == "true";
@@ -125,6 +133,22 @@ void TableReader::operator()(std::vector<int32_t>& column) {
     column.clear();
     for (const std::string& part : Split(cell, '|'))
         column.push_back(ParseInt(part, 0));
+}
+
+void TableReader::operator()(std::vector<std::string>& column) {
+    Next();
+    column = Split(cell, '|');
+}
+
+void TableReader::Strict(std::vector<int32_t>& column) {
+    Next();
+    column.clear();
+    try {
+        for (const std::string& part : Split(cell, '|'))
+            column.push_back(ParseInt(part));
+    } catch (const Failure&) {
+        Fail("is no list of whole numbers");
+    }
 }
 
 void TableReader::Floats(float* parts, int count) {
@@ -163,6 +187,27 @@ void TableReader::Bracketed(int32_t* parts, int count) {
             Fail("lacks a whole number in brackets");
         }
     }
+}
+
+void TableReader::Lines(std::string* lines, int count) {
+    for (int i = 0; i < count; ++i)
+        lines[i] = GET_ONE_VALUE_FORM_STRING();
+}
+
+/// False for a cell that is no number.
+bool TableReader::Localize(std::string& text) {
+    Next();
+    try {
+        text = VDStringTable::Get(ParseInt(cell));
+        return true;
+    } catch (const Failure&) {
+        return false;
+    }
+}
+
+void TableReader::Localized(std::string& column) {
+    if (!Localize(column))
+        column = cell;
 }
 
 void TableReader::Skip(int cells) {

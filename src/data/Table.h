@@ -39,6 +39,8 @@ public:
     }
 
     // Pairs of number and row
+    auto begin() { return rows.begin(); }
+    auto end() { return rows.end(); }
     auto begin() const { return rows.begin(); }
     auto end() const { return rows.end(); }
     size_t Size() const { return rows.size(); }
@@ -100,6 +102,7 @@ public:
     void operator()(bool& column);
     void operator()(std::string& column);
     void operator()(std::vector<int32_t>& column); // lenient parts
+    void operator()(std::vector<std::string>& column);
     void operator()(engine::Vec2& column);
     void operator()(engine::Vec3& column);
     template <class T>
@@ -109,15 +112,35 @@ public:
         (*this)(value);
         column = T(value);
     }
+    void Strict(std::vector<int32_t>& column); // 3|5, each a whole number
     void Key(int32_t& column) { column = Number(); }
     void Lenient(int32_t& column);
     void Lenient(float& column);
+    void Lenient(std::vector<float>& column); // 1.5|0|2
     template <int count> void Bracketed(engine::Fixed<int32_t, count>& column) { Bracketed(column.items, count); }
+    /// Texts in brackets; those that are missing stay empty.
+    template <int count> void BracketedTexts(engine::Fixed<std::string, count>& column) {
+        Next();
+        Lines(column.items, count);
+    }
+    /// A text, or the number of one in the player's language.
+    void Localized(std::string& column);
+    /// The number of a text that holds its lines in brackets; no lines for anything else.
+    template <int count> void LocalizedLines(engine::Fixed<std::string, count>& column) {
+        std::string text;
+        Localize(text);
+        cell = text;
+        cellAt = 0;
+        Lines(column.items, count);
+        cell = {};
+    }
     void Skip(int cells = 1);
 
 private:
     void Next();
     void Bracketed(int32_t* parts, int count);
+    void Lines(std::string* lines, int count);
+    bool Localize(std::string& text);
     void Floats(float* parts, int count);
 
     std::string name;
@@ -131,12 +154,14 @@ private:
 
 /// Where a table comes from, and which rows it may have.
 struct TableKind {
-    const char* name;      // of its file, without ".CSV"
-    int width;             // cells a row
-    const char* loader;    // as its messages name it
-    int32_t lowest = 0;    // a row with a smaller number ends the load
-    bool optional = false; // may be missing; any other missing table throws Failure
-    bool common = false;   // the same for all kinds of servers
+    const char* name;          // of its file, without ".CSV"
+    int width;                 // cells a row
+    const char* loader = name; // as its messages name it
+    int32_t lowest = 0;        // a row with a smaller number ends the load
+    bool numbered = false;     // a list whose first cells are numbers, too
+    bool repeatFails = false;  // a number that is taken throws Failure
+    bool optional = false;     // may be missing; any other missing table throws Failure
+    bool common = false;       // the same for all kinds of servers
 
     void Report(std::string_view problem, int32_t number) const;
 };
@@ -148,6 +173,8 @@ template <class Row> void ReadRows(Table<Row>& table, TableReader& cells, const 
         const int32_t number = cells.Number();
         if (number < kind.lowest)
             return kind.Report("Invalid index({0})!!", number);
+        if (table.Has(number) && kind.repeatFails)
+            cells.Fail("is taken");
         if (table.Has(number))
             return kind.Report("Index({0}) is already exist!!", number);
         Row row = Table<Row>::Fresh();
@@ -158,8 +185,10 @@ template <class Row> void ReadRows(Table<Row>& table, TableReader& cells, const 
     }
 }
 /// Reads rows in the order of their file, whatever their first cell.
-template <class Row> void ReadRows(std::vector<Row>& list, TableReader& cells, const TableKind&) {
+template <class Row> void ReadRows(std::vector<Row>& list, TableReader& cells, const TableKind& kind) {
     while (cells.NextRow()) {
+        if (kind.numbered && cells.Number() < kind.lowest)
+            return kind.Report("Invalid index({0})!!", cells.Number());
         Row row = Table<Row>::Fresh();
         row.Read(cells);
         if (!cells.Complete())

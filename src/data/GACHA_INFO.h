@@ -1,0 +1,10 @@
+#pragma once
+
+#include "data/GACHA_ITEM_INFO.h"
+
+/// A box, and all that it may hold.
+struct GACHA_INFO {
+    int32_t mIndex = 0;
+    std::vector<int32_t> mSequence; // numbers under which the rewards stand
+    std::vector<GACHA_ITEM_INFO> mRewardItems;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "data/Table.h"
+
+/// Something that the guild shop sells.
+struct GUILD_SHOP_DATA {
+    int32_t mShopIndex = 0;
+    std::string mName;
+    int32_t m2DDataNumber = 0;
+    int32_t mShopType = 0;
+    int32_t mItemIndex = 0;
+    int32_t mBuyCount = 0;
+    int32_t mBuyCostType = 0; // what it is paid with
+    int32_t mBuyCost = 0;
+    int32_t mBuyDateType = 0;  // how long a limit of purchases holds ...
+    int32_t mBuyDateCount = 0; // ... and how many it allows
+    std::string mDescription;
+
+    void Read(TableReader& cell) {
+        cell(mShopIndex);
+        cell(mName);
+        cell(m2DDataNumber);
+        cell(mShopType);
+        cell(mItemIndex);
+        cell(mBuyCount);
+        cell(mBuyCostType);
+        cell(mBuyCost);
+        cell(mBuyDateType);
+        cell(mBuyDateCount);
+        cell(mDescription);
+    }
+};
