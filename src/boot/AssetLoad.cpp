@@ -3,7 +3,9 @@
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Text.h"
 #include "engine/content/TextAsset.h"
+#include "engine/draw/Atlas.h"
 
 using namespace engine;
 
@@ -26,4 +28,19 @@ Ref<TextAsset> AssetLoad::CSVLoad(const std::string& Name) {
 
 Ref<TextAsset> AssetLoad::CommonCSVLoad(const std::string& Name) {
     return LoadAsset<TextAsset>("common_csv", Name + ".CSV");
+}
+
+Ref<Atlas> AssetLoad::LoadUIAtlas(const std::string& Name) {
+    return S00_APP_DEF::ASSET_BUNDLE_MODE ? LoadAsset<Atlas>("uiprefab", Name) : nullptr;
+}
+
+Ref<Texture> AssetLoad::GetMapTexture(int32_t zoneIndex) {
+    auto& maps = S01_GLOBAL_OBJECT::Instance().mMap_Textures;
+    if (const auto found = maps.find(zoneIndex); found != maps.end())
+        return found->second;
+    Ref<Texture> map =
+        S00_APP_DEF::ASSET_BUNDLE_MODE ? LoadAsset<Texture>("uiprefab", Format("Z{0:D3}.png", zoneIndex)) : nullptr;
+    if (!map && zoneIndex != 1)
+        map = GetMapTexture(1);
+    return maps[zoneIndex] = map;
 }

@@ -3,8 +3,10 @@
 #include "engine/content/Resources.h"
 
 namespace engine {
+class Atlas;
 class TextAsset;
-}
+class Texture;
+} // namespace engine
 
 /// Finds the game's assets, by bundle and name. Each answers at once; what is not there is missing.
 class AssetLoad {
@@ -19,6 +21,10 @@ public:
                 return asset;
         return engine::Resources().Load<Kind>(bundleName + "/" + assetName);
     }
+
+    static engine::Ref<engine::Atlas> LoadUIAtlas(const std::string& Name);
+    /// The map of a zone's resources, or that of the first when it has none.
+    static engine::Ref<engine::Texture> GetMapTexture(int32_t zoneIndex);
 
     /// A string table: "str_table_" and the language's ending.
     static engine::Ref<engine::TextAsset> LoadLanguageBundle(const std::string& assetName);

@@ -2,7 +2,18 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 
+namespace {
+
+bool NamesServer(const std::vector<int32_t>& servers) {
+    return std::ranges::find(servers, S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber) != servers.end();
+}
+
+} // namespace
+
 bool CONTENTS_DATA::CheckIsLevelAchieve() const {
-    return mIndex == 10 && mActive &&
-           std::ranges::count(mScales, S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber) == 0;
+    return mIndex == 10 && mActive && !NamesServer(mScales);
+}
+
+bool CONTENTS_DATA::CheckPreventExtraOptainUI() const {
+    return mIndex == 106 && NamesServer(mScales);
 }

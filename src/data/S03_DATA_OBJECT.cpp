@@ -20,10 +20,12 @@
 #include "data/ITEM_PRODUCT_INFO.h"
 #include "data/ITEM_PRODUCT_INFO_RATE.h"
 #include "data/ITEM_PRODUCT_INFO_RES.h"
+#include "data/LEVEL_DATA.h"
 #include "data/LEVEL_EVENT_DATA.h"
 #include "data/MONSTER_DATA.h"
 #include "data/NPC_DATA.h"
 #include "data/PACKAGE_DATA.h"
+#include "data/PORTAL_DATA.h"
 #include "data/QUEST_DATA.h"
 #include "data/RECIPE_INFO.h"
 #include "data/RECIPE_LIST_DATA.h"
@@ -34,6 +36,7 @@
 #include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
 #include "engine/content/TextAsset.h"
+#include "engine/draw/Atlas.h"
 #include "engine/scene/Stage.h"
 
 using namespace engine;
@@ -118,5 +121,11 @@ void S03_DATA_OBJECT::Init() {
 const ZONE_DATA& S03_DATA_OBJECT::GetZoneData(int32_t index) {
     if (mZONE_INFO.Empty())
         Guard("ZONE_INFO", [this] { LOAD_ZONE_INOF(); });
+    if (!mZONE_INFO.Has(index))
+        Debug::LogErrorFormat("해당 {0}번 존의 데이터가 존재하지 않습니다.", index);
     return mZONE_INFO.Get(index);
+}
+
+void S03_DATA_OBJECT::LOAD_ZONE_INOF() {
+    Load(mZONE_INFO, {.name = "ZONE_INFO", .width = 17});
 }

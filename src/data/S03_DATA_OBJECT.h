@@ -3,6 +3,12 @@
 #include "data/Table.h"
 #include "engine/scene/Component.h"
 
+#include <map>
+
+namespace engine {
+class Atlas;
+}
+
 struct BANWORDS_DATA;
 struct BARRIER_DATA;
 struct BROADCAST_MESSAGE_DATA;
@@ -22,9 +28,11 @@ struct ITEM_PRODUCT_INFO;
 struct ITEM_PRODUCT_INFO_RATE;
 struct ITEM_PRODUCT_INFO_RES;
 struct LEVEL_EVENT_DATA;
+struct LEVEL_DATA;
 struct MONSTER_DATA;
 struct NPC_DATA;
 struct PACKAGE_DATA;
+struct PORTAL_DATA;
 struct QUEST_DATA;
 struct RECIPE_INFO;
 struct RECIPE_LIST_DATA;
@@ -67,13 +75,38 @@ public:
     bool GET_CONTENTS_ACTIVE_DATA(int32_t key) const;
     const CONTENTS_DATA& GET_CONTENTS_DATA(int32_t key) const;
     const CONTENTS_DATA& GET_COMMON_INFO_DATA(int32_t key) const;
+    bool GET_COMMON_INFO_ACTIVE_DATA(int32_t key) const;
     void LOAD_COMMON_INFO_CSV();
-    void LOAD_SERVER_NAME_FROM_CSV();
-    void LOAD_LEVEL_INFO_FROM_CSV();
-    void LOAD_TextAtlas();
-    void LOAD_PORTAL_FROM_CSV();
     void LOAD_CONTENTS_ACTIVE_INFO_CSV();
+    /// Tells the global state which contents are open on the chosen server.
     void OPEN_CONTENT_BOOL();
+
+    std::vector<std::string> mSERVER_NAME; // text ids, in digits
+    void LOAD_SERVER_NAME_FROM_CSV();
+    std::string GET_SERVER_NAME(int32_t tNumber) const; // counted from 1
+
+    engine::Array<LEVEL_DATA> mLEVEL_INFO; // level 1 first
+    void LOAD_LEVEL_INFO_FROM_CSV();
+    // 0 outside the levels
+    int32_t GET_LIFE_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_MANA_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_ATTACK_POWER_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_DEFENSE_POWER_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_ATTACK_SUCCESS_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_ATTACK_BLOCK_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_ELEMENT_ATTACK_POWER_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_ELEMENT_DEFENSE_POWER_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(int32_t tLevel) const;
+    int32_t GET_CRITICAL_WITH_LEVEL_DATA(int32_t) const { return 0; }
+
+    std::map<int32_t, std::vector<PORTAL_DATA>> mPORTAL_INFO; // by zone
+    void LOAD_PORTAL_FROM_CSV();
+    const std::vector<PORTAL_DATA>* GET_PORTAL_FOR_ZONE(int32_t zoneNumber) const; // null for a zone without portals
+
+    engine::Array<engine::Ref<engine::Atlas>> textAtlas; // texts as pictures: Korean, Chinese, English
+    void LOAD_TextAtlas();
+    engine::Ref<engine::Atlas> GetTextAtlas() const; // in the player's language
+    engine::Ref<engine::Atlas> GetTextAtlas(int32_t lang) const;
 
     // Zones
 

@@ -2,7 +2,11 @@
 
 #include "data/E_TRIBE_TYPE.h"
 #include "data/E_ZONT_TYPE.h"
-#include "engine/base/Maths.h"
+#include "data/Table.h"
+
+namespace engine {
+class Texture;
+}
 
 /// One map of the world: a town, a field, a dungeon, a battlefield.
 struct ZONE_DATA {
@@ -21,7 +25,7 @@ struct ZONE_DATA {
     bool mActiveJamp = true;
     bool mActiveWarp = true;
     bool mActiveChannelChange = false;
-    int32_t mLoaclizationIndex = 0;
+    int32_t mLoaclizationIndex = 0; // a text id
 
     /// Starts over, but keeps whether channels can be changed.
     void Initialize() {
@@ -29,4 +33,45 @@ struct ZONE_DATA {
         *this = {};
         mActiveChannelChange = channels;
     }
+
+    void Read(TableReader& cell) {
+        cell.Key(mIndex);
+        cell(mActiveZone);
+        cell(mZoneType);
+        cell(mTribeType);
+        cell(mMinLevel);
+        cell(mResourceIndex);
+        cell(mBGMIndex);
+        cell(mTerrainSize);
+        cell(mMapCorrectionPos);
+        cell(mActiveMiniMap);
+        cell(mActiveBimu);
+        cell(mActivePvp);
+        cell(mActiveJamp);
+        cell(mActiveWarp);
+        cell(mActiveChannelChange);
+        cell(mLoaclizationIndex);
+        cell.Skip();
+    }
+
+    bool IsHomeTownZone(int32_t tribe) const;
+    /// Open to the current character's tribe.
+    bool IsMyTribeZone() const;
+    bool IsField() const;
+    /// Whether a paid zone belongs to this one.
+    bool IsLinkPremiumZone() const;
+    /// That zone, 0 when there is none. Some depend on the tribe, the own one unless another is asked for.
+    int32_t GetPremiumZoneNumber(int32_t foreceModifier) const;
+    std::string GetMapName() const;
+    engine::Ref<engine::Texture> GetMapTexture() const;
+    int32_t GetMaxLevel() const;
+    /// The page of the world map that shows the zone; -1 for none.
+    int32_t GetMapPageIndex() const;
+    /// The zone whose button on the world map stands for this one.
+    int32_t GetWorldMapZoneIndex() const;
+    bool IsKyungMap() const;
+    /// Shared by several servers.
+    bool IsServerIntegrationFieldMap() const;
+    /// The levels it is for, as the world map says it.
+    std::string MapLevelString() const;
 };

@@ -1,30 +1,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 
-void S03_DATA_OBJECT::LOAD_SERVER_NAME_FROM_CSV() {
-    NOT_BUILT();
-}
-
-void S03_DATA_OBJECT::LOAD_LEVEL_INFO_FROM_CSV() {
-    NOT_BUILT();
-}
-
-void S03_DATA_OBJECT::LOAD_TextAtlas() {
-    NOT_BUILT();
-}
-
-void S03_DATA_OBJECT::LOAD_PORTAL_FROM_CSV() {
-    NOT_BUILT();
-}
-
-void S03_DATA_OBJECT::OPEN_CONTENT_BOOL() {
-    NOT_BUILT();
-}
-
-void S03_DATA_OBJECT::LOAD_ZONE_INOF() {
-    NOT_BUILT();
-}
-
 void S03_DATA_OBJECT::LOAD_ITEM_INFO_FROM_CSV() {
     NOT_BUILT();
 }

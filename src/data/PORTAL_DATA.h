@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/Table.h"
+
+/// A way out of a zone.
+struct PORTAL_DATA {
+    int32_t mIndex = 0;
+    float mPos_X = 0, mPos_Y = 0, mPos_Z = 0;
+    float mAngle = 0;
+    int32_t mToZoneIndex = 0;
+    int32_t mToZonePortalIndex = 0; // where it comes out
+    int32_t mLimitLevel = 0;
+    int32_t mMinimapIcon = 0;
+    std::string mDesc;
+
+    void Read(TableReader& cell) {
+        cell.Key(mIndex);
+        cell(mPos_X);
+        cell(mPos_Y);
+        cell(mPos_Z);
+        cell(mAngle);
+        cell(mToZoneIndex);
+        cell(mToZonePortalIndex);
+        cell(mLimitLevel);
+        cell(mMinimapIcon);
+        cell(mDesc);
+    }
+};
