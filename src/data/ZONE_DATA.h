@@ -3,6 +3,7 @@
 #include "data/E_TRIBE_TYPE.h"
 #include "data/E_ZONT_TYPE.h"
 #include "data/Table.h"
+#include "engine/base/Ref.h"
 
 namespace engine {
 class Texture;
