@@ -4,6 +4,7 @@
 
 namespace engine {
 class Atlas;
+class SoundClip;
 class TextAsset;
 class Texture;
 } // namespace engine
@@ -32,4 +33,18 @@ public:
     static engine::Ref<engine::TextAsset> CSVLoad(const std::string& Name);
     /// A data table that all kinds of servers share.
     static engine::Ref<engine::TextAsset> CommonCSVLoad(const std::string& Name);
+
+    // Sounds
+
+    static engine::Ref<engine::SoundClip> BGMSoundLoad(const std::string& Data);
+    static engine::Ref<engine::SoundClip> ExtraSound(int32_t Data);
+    static engine::Ref<engine::SoundClip> CharacterSoundLoad(int32_t Tribe, int32_t Gender, int32_t Data);
+    /// One of the two sounds that some motions have.
+    static engine::Ref<engine::SoundClip> CharacterTwinSoundLoad(int32_t Tribe, int32_t Gender, int32_t Data,
+                                                                 int32_t Type);
+    static engine::Ref<engine::SoundClip> HitSoundLoad(int32_t Tribe, int32_t Gender, int32_t Weapon,
+                                                       int32_t HitSoundIndex);
+    static engine::Ref<engine::SoundClip> MonsterSoundLoad(int32_t MonsterIndex, int32_t Data);
+    static engine::Ref<engine::SoundClip> MonsterSoundLoad(int32_t MonsterIndex, int32_t Data, int32_t subIndex);
+    static engine::Ref<engine::SoundClip> NPCSoundLoad(int32_t NpcIndex, int32_t Data);
 };

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <string>
 
+struct G_AVATAR_INFO;
 struct ITEM_FACTOR;
 
 /// The rules of the game as far as the client knows them: its constants, a few values that screens share
@@ -250,7 +251,32 @@ public:
 
     // Widgets and scene objects (Widgets.cpp)
 
-    // The current character, character slots, how levels are shown (CurrentCharacter.cpp)
+    // The current character, character slots, how levels are shown (CurrentCharacter.cpp). Raw levels run on
+    // through several tiers; players see the tier's name and a level that starts anew in each.
+
+    /// The played character's record itself. A copy keeps its numbers and texts as they are now, but its arrays
+    /// stay the live ones.
+    static const G_AVATAR_INFO& GET_CURRENT_AVATAR();
+    /// Plays the character in this slot, counted from 1, and remembers it for the account.
+    static void SetCurrAvatarSlot(int32_t slotNumber);
+    /// The slot that the account played last; 1 at first.
+    static int32_t GetSavedAvatarSlot();
+    /// False outside the play scene, as the next two.
+    static bool IsCharacterAlive();
+    /// Whether the own character rests or walks, so that it may change its equipment.
+    static bool isCheckAnimationIdle();
+    /// Whether a mail for the current character waits that has not run out.
+    static bool HasMyMail();
+    static bool IS_ON_MENU_NEWMARK();
+    static int32_t GetCharLv(int32_t currSelectSlotIndex);
+    static int32_t GetObjectLv(int32_t lv);
+    static std::string GetAvatarLevelDesc(int32_t lv);
+    /// The part of the way to the next level, 0 to 1.
+    static float GetCurrLevelUpExperiencePercent();
+    /// Which of the tribes' level battles the current character may join; -1 for none.
+    static int32_t Get_LevelCombatIndex();
+    /// Why connecting failed: what GetLocateInfo_2 or Connect_2 gave, as a text.
+    static std::string SetNetworkErrorMessage(int32_t resultIndex);
 
     // Times and dates (Times.cpp). The server sends moments as seconds since 1970 and days as yyyymmdd.
 
@@ -290,6 +316,8 @@ public:
     // Raid zones and places in them (RaidZones.cpp)
 
     // Battle fields (BattleFields.cpp)
+
+    static bool IsBattleFieldZone();
 
     // Kinds and values of item abilities (ItemAbilities.cpp)
 

@@ -209,6 +209,7 @@ public:
     // Skills
 
     void LOAD_SKILL_INFO_FROM_CSV();
+    int32_t GetAttack09SkillIndex(int32_t tTribe, int32_t tWeapon) const;
     void LOAD_SKILL_HIT_FRAME();
     void LOAD_ITEM_SKILL_OPTION_INFO_CSV();
     void LOAD_BOSS_SKILL_INFO_FROM_CSV();

@@ -406,7 +406,22 @@ public:
     int32_t T_GUILD_NOTICE_UNICODE(std::string_view tNotice);
     int32_t T_GUILD_MARK_CHANGE(int32_t tMarkSort, int32_t tMarkColor);
 
-    // Answers to popups, and the sounds of hits
+    // Answers to popups, and the sounds of hits. Whoever has answered another player is busy until the server
+    // replies.
+
+    void onCallbackPvpResponseOk();
+    void onCallbackPvpResponseCancel();
+    void onCallbackTradeResponseOk();
+    void onCallbackTradeResponseCancel();
+    void onCallbackFriendRequestResponseOK();
+    void onCallbackFriendRequestResponseCancel();
+    void onCallbackPartyResponseOk();
+    void onCallbackPartyResponseCancel();
+    /// Goes to the tribes' level battle, if it is open for the character's level.
+    void onCallbackLevelCombat_ResponseOk();
+    void onCallbackPvpResponse_Cancel();
+    /// The number of the sound for a hit with this action; 0 for the common one.
+    static int32_t getEffectSoundLastValue(int32_t tHitActionIndex);
 
     // Received: login and account
 
@@ -754,6 +769,9 @@ private:
     bool Refuses(int locks) const;
     bool Begin(const Request& request);
     int32_t Finish(const Request& request);
+
+    /// What another player has asked for, by kind; 1 accepts, 2 refuses.
+    void AnswerCommunity(int32_t kind, int32_t answer);
 
     void ReceiveFromServer();
     void HandleMessages();

@@ -1,15 +1,25 @@
 #include "world/InGameManager.h"
 
 #include "engine/base/Log.h"
+#include "net/records/MAILBOX_FACTOR.h"
+
+using namespace engine;
 
 namespace {
 
-engine::Ref<InGameManager> running;
+Ref<InGameManager> running;
 
 } // namespace
 
-engine::Ref<InGameManager> InGameManager::Instance() {
+InGameManager::InGameManager() = default;
+InGameManager::~InGameManager() = default;
+
+Ref<InGameManager> InGameManager::Instance() {
     return running;
+}
+
+Ref<PlayerActor> InGameManager::OwnPlayer() {
+    return running && running->Players.Length() > 0 ? running->Players[0] : Ref<PlayerActor>();
 }
 
 void InGameManager::Created() {

@@ -6,14 +6,22 @@
 
 class EnemyActor;
 class PlayerActor;
+struct MAILBOX_FACTOR;
 
 /// Drives the play scene, frame by frame. There is none outside it.
 class InGameManager : public engine::Component {
 public:
+    InGameManager();
+    ~InGameManager() override;
+
     static engine::Ref<InGameManager> Instance();
 
     engine::Array<engine::Ref<PlayerActor>> Players; // the own character first
     engine::Array<engine::Ref<EnemyActor>> Enemys;
+    /// Missing outside the play scene.
+    static engine::Ref<PlayerActor> OwnPlayer();
+
+    engine::Array<MAILBOX_FACTOR> MailBox; // shared with the decoder: the next reply changes it
 
     engine::DateTime EndPacketTime; // when the servers were last heard of
 

@@ -1,56 +1,129 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
-#include "engine/base/Log.h"
+#include "core/Debug.h"
+#include "data/BROADCAST_MESSAGE_DATA.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/DIALOG_INFO.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Journal.h"
 #include "engine/device/Analytics.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UICommonGauge.h"
+#include "ui/framework/popups/UIPopUpCommonIconMsg.h"
+#include "ui/framework/popups/UIPopUpCommonMsg.h"
+#include "ui/framework/popups/UIPopUpCommonMsg2.h"
+#include "ui/framework/popups/UIPopUpCommonMsg3.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/hud/chat/UIInGameChat.h"
 
 using namespace engine;
 
-void S01_GLOBAL_OBJECT::ShowText(int32_t, std::span<const TextValue>) {
-    NOT_BUILT();
+namespace {
+
+/// Missing where there are no screens.
+template <class Box> Ref<Box> Find(Ref<Box> UIController::*box) {
+    const Ref<UIController> screens = UIController::Instance();
+    return screens ? (*screens).*box : Ref<Box>();
 }
 
-void S01_GLOBAL_OBJECT::ShowBroadcast(int32_t, std::span<const TextValue>) {
-    NOT_BUILT();
+const std::string& Noted(const std::string& message) {
+    Journal("notice", message);
+    return message;
 }
 
-void S01_GLOBAL_OBJECT::SHOW_MESSAGE_1(const std::string&) {
-    NOT_BUILT();
+std::string Colored(const std::string& color, const std::string& message) {
+    return "[" + color + "]" + message + "[-]";
 }
 
-void S01_GLOBAL_OBJECT::SHOW_MESSAGE_2(const std::string&, float, float, float, float) {
-    NOT_BUILT();
+/// The colour that a contents switch gives all broadcasts in one place, or else the broadcast's own.
+const std::string& ColorBySwitch(int32_t contents, const BROADCAST_MESSAGE_DATA& broadcast) {
+    const CONTENTS_DATA& row = S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(contents);
+    return row.mActive ? row.mDetailType : broadcast.baseColor;
 }
 
-void S01_GLOBAL_OBJECT::SHOW_MESSAGE_2(const std::string&, float, float, float, float, float) {
-    NOT_BUILT();
+const BROADCAST_MESSAGE_DATA* FindBroadcast(int32_t index) {
+    const BROADCAST_MESSAGE_DATA* found = S03_DATA_OBJECT::Instance().mBROADCAST_MESSAGE_DATA.Find(index);
+    if (!found)
+        Debug::LogFormat("not find key with mBROADCAST_MESSAGE_DATA / index = {0}", index);
+    return found;
 }
 
-void S01_GLOBAL_OBJECT::SHOW_GAUGE(float, const std::string&) {
-    NOT_BUILT();
+std::string Filled(const std::string& text, std::span<const TextValue> values) {
+    return values.empty() ? text : FormatValues(text, values);
 }
 
-void S01_GLOBAL_OBJECT::SHOW_MESSAGE_3(const std::string&) {
-    NOT_BUILT();
+} // namespace
+
+void S01_GLOBAL_OBJECT::ShowText(int32_t localeCode, std::span<const TextValue> values) {
+    SHOW_MESSAGE_1(Filled(VDStringTable::Get(localeCode), values));
 }
 
-void S01_GLOBAL_OBJECT::SHOW_MESSAGE_4(const std::string&) {
-    NOT_BUILT();
+void S01_GLOBAL_OBJECT::SHOW_MESSAGE_1(const std::string& tMessage) {
+    if (const auto box = Find(&UIController::PopUpCommonMsg))
+        box->SetMessage(Noted(tMessage));
 }
 
-void S01_GLOBAL_OBJECT::SHOW_LOW_MESSAGE(const std::string&) {
-    NOT_BUILT();
+void S01_GLOBAL_OBJECT::SHOW_MESSAGE_2(const std::string& tMessage, float colr_r, float colr_g, float colr_b,
+                                       float colr_a) {
+    if (const auto box = Find(&UIController::PopUpCommonMsg))
+        box->SetMessage(Noted(tMessage), {colr_r, colr_g, colr_b, colr_a});
 }
 
-void S01_GLOBAL_OBJECT::SHOW_ICON_MESSAGE(const DIALOG_INFO&) {
-    NOT_BUILT();
+void S01_GLOBAL_OBJECT::SHOW_MESSAGE_2(const std::string& tMessage, float colr_r, float colr_g, float colr_b,
+                                       float colr_a, float yPosition) {
+    if (const auto box = Find(&UIController::PopUpCommonMsg))
+        box->SetMessage(Noted(tMessage), {colr_r, colr_g, colr_b, colr_a}, yPosition);
 }
 
-void S01_GLOBAL_OBJECT::SHOW_BROADCAST_MESSAGE(const BROADCAST_MESSAGE_DATA&, const std::string&) {
-    NOT_BUILT();
+void S01_GLOBAL_OBJECT::SHOW_GAUGE(float delaySecond, const std::string& title) {
+    if (const auto gauge = Find(&UIController::commonGauge))
+        gauge->SetActive(true, delaySecond, title);
 }
 
-void S01_GLOBAL_OBJECT::SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(int32_t, const std::string&) {
-    NOT_BUILT();
+void S01_GLOBAL_OBJECT::SHOW_MESSAGE_3(const std::string& tMessage) {
+    if (Find(&UIController::PopUpCommonMsg2))
+        Queue_Msg.push_back(Noted(tMessage));
+}
+
+void S01_GLOBAL_OBJECT::SHOW_MESSAGE_4(const std::string& tMessage) {
+    if (Find(&UIController::PopUpCommonMsg3))
+        Queue_Msg2.push_back(Noted(tMessage));
+}
+
+void S01_GLOBAL_OBJECT::SHOW_LOW_MESSAGE(const std::string& tMessage) {
+    if (Find(&UIController::PopUpCommonMsg4))
+        Queue_Msg4.push_back(Noted(tMessage));
+}
+
+void S01_GLOBAL_OBJECT::SHOW_ICON_MESSAGE(const DIALOG_INFO& msgData) {
+    const Ref<UIController> screens = UIController::Instance();
+    if (!screens)
+        return;
+    if (!screens->PopUpCommonIconMsg)
+        screens->LoadCommonIconMsgPopup();
+    Noted(VDStringTable::Get(msgData.mDescription));
+    Queue_Icon_Msg.push_back(msgData);
+}
+
+void S01_GLOBAL_OBJECT::SHOW_BROADCAST_MESSAGE(const BROADCAST_MESSAGE_DATA& data, const std::string& message) {
+    if (data.showTitle)
+        SHOW_MESSAGE_3(Colored(data.baseColor, message));
+    if (data.showLowTitle)
+        SHOW_LOW_MESSAGE(Colored(data.baseColor, message));
+    if (const Ref<UIInGame> play = UIInGame::Instance(); data.showChat && play && play->UIIngameChat)
+        play->UIIngameChat->AddTextList(Colored(ColorBySwitch(321, data), message));
+    if (data.showCommon)
+        SHOW_MESSAGE_1(Colored(ColorBySwitch(320, data), message));
+}
+
+void S01_GLOBAL_OBJECT::ShowBroadcast(int32_t index, std::span<const TextValue> values) {
+    if (const BROADCAST_MESSAGE_DATA* broadcast = FindBroadcast(index))
+        SHOW_BROADCAST_MESSAGE(*broadcast, Filled(broadcast->GetStringMessage(), values));
+}
+
+void S01_GLOBAL_OBJECT::SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(int32_t index, const std::string& message) {
+    if (const BROADCAST_MESSAGE_DATA* broadcast = FindBroadcast(index))
+        SHOW_BROADCAST_MESSAGE(*broadcast, message);
 }
 
 void S01_GLOBAL_OBJECT::SetFirebaseLogEvent(int32_t type, const std::string& keyCode, const std::exception* e) {

@@ -60,3 +60,7 @@ void S03_DATA_OBJECT::LOAD_BOSS_SKILL_INFO_FROM_CSV() {
 void S03_DATA_OBJECT::LOAD_MARKET_INFO_CSV() {
     NOT_BUILT();
 }
+
+int32_t S03_DATA_OBJECT::GetAttack09SkillIndex(int32_t, int32_t) const {
+    NOT_BUILT();
+}

@@ -23,3 +23,11 @@ void UIController::SetActiveServerLoadingSequence(bool) {
 void UIController::ClearDeadPopup() {
     NOT_BUILT();
 }
+
+void UIController::ClearPopup() {
+    NOT_BUILT();
+}
+
+void UIController::LoadCommonIconMsgPopup() {
+    NOT_BUILT();
+}

@@ -1,0 +1,12 @@
+#include "actors/player/PlayerActor.h"
+
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+
+using namespace engine;
+
+PlayerActor::PlayerActor() : AvatarInfo(kept.Make<G_OBJECT_FOR_AVATAR>()) {}
+
+Vec3 PlayerActor::GetCoord1() const {
+    const Array<float>& place = AvatarInfo.mG_ACTION_INFO.mCoord_1;
+    return {place[0], place[1], place[2]};
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <string>
+
+/// The latest lines of the chat, over the play scene.
+class UIInGameChat : public engine::Component {
+public:
+    /// Adds a line as it is.
+    void AddTextList(const std::string& text);
+};
