@@ -123,6 +123,10 @@ void Renderer::DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, s
     state->parts.push_back(part);
 }
 
+void Renderer::Prepare(const Ref<Texture>& texture) {
+    state->Send(texture.Get(), true);
+}
+
 void Renderer::DrawSky(const Surface& surface) {
     state->sky = surface;
 }

@@ -135,6 +135,9 @@ public:
     /// `bones` leads each bone from the model's rest pose to the world; empty for a stiff part.
     void DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, std::span<const Mat4> bones = {});
 
+    /// Sends a model's texture to the graphics card ahead of its first picture.
+    void Prepare(const Ref<Texture>& texture);
+
     /// Draw calls and vertices sent anew since the picture began, for tests and figures.
     struct Counts {
         int draws = 0, uploads = 0;
