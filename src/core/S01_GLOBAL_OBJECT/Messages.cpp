@@ -1,6 +1,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
 #include "core/Debug.h"
+#include "core/VDStringTable.h"
 #include "data/BROADCAST_MESSAGE_DATA.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/DIALOG_INFO.h"
