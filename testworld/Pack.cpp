@@ -2,6 +2,7 @@
 
 #include "engine/base/Failure.h"
 #include "engine/base/Files.h"
+#include "engine/base/Text.h"
 #include "engine/content/Hash128.h"
 #include "engine/content/MappedFile.h"
 #include "testworld/PlainTemplate.h"
@@ -109,8 +110,34 @@ private:
     std::map<std::string, std::string> known, states; // by file
 };
 
-std::set<std::string> BundleNames(const fs::path& folder) {
+/// "E_{001,003}.ogg" as "E_001.ogg" and "E_003.ogg".
+std::vector<std::string> Names(const std::string& pattern) {
+    const size_t begin = pattern.find('{'), end = pattern.find('}', begin);
+    if (end == pattern.npos)
+        return {pattern};
+    std::vector<std::string> names;
+    for (const std::string& choice : engine::Split(pattern.substr(begin + 1, end - begin - 1), ','))
+        for (const std::string& rest : Names(pattern.substr(end + 1)))
+            names.push_back(pattern.substr(0, begin) + choice + rest);
+    return names;
+}
+
+/// What the list of stand-ins puts into each bundle.
+std::map<std::string, Files> StandIns(const fs::path& content) {
+    std::map<std::string, Files> bundles;
+    std::ifstream list(content / "stand-ins.txt");
+    for (std::string file, pattern; list >> file >> pattern;)
+        for (const std::string& name : Names(pattern)) {
+            const size_t slash = name.find('/');
+            bundles[name.substr(0, slash)][name.substr(slash + 1)] = content / file;
+        }
+    return bundles;
+}
+
+std::set<std::string> BundleNames(const fs::path& folder, const std::map<std::string, Files>& standIns) {
     std::set<std::string> names{ScreenBundle};
+    for (const auto& [name, files] : standIns)
+        names.insert(name);
     if (fs::exists(folder))
         for (const fs::directory_entry& entry : fs::directory_iterator(folder))
             if (entry.is_directory())
@@ -144,9 +171,11 @@ void Pack(const std::string& content, const std::string& target) {
         packer.Zip("resources.zip", resources);
 
     std::string manifest, sizes = "name,size\n";
-    for (const std::string& name : BundleNames(from / "bundles")) {
+    std::map<std::string, Files> standIns = StandIns(from);
+    for (const std::string& name : BundleNames(from / "bundles", standIns)) {
         fs::path file = served / name;
         Files files = FilesIn(from / "bundles" / name);
+        files.merge(standIns[name]); // a file of its own goes before
         if (name == ScreenBundle)
             AddPlainTemplates(files, fs::path(target) / "plain");
         if (files.empty())

@@ -9,6 +9,7 @@ namespace testworld {
 ///     bundles/NAME/...  ->  Android/NAME         a zip file
 ///                           Android/Android      the bundle that holds the manifest
 ///                           Android/BundleSize   name and size of each bundle
+///     stand-ins.txt                              further names for some of the files in bundles
 ///     app_cfg.txt       ->  Android/app_cfg.txt  as it is
 ///     resources/...     ->  resources.zip
 ///

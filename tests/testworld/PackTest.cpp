@@ -125,6 +125,17 @@ TEST_F(PackTest, BundlesAreFetchedOnceAndThenOpenedWithoutTheNetwork) {
     EXPECT_EQ(Cached().size(), 1);
 }
 
+TEST_F(PackTest, OneFileStandsInBundlesUnderManyNames) {
+    Write("stand-ins.txt", "resources/DNS.txt texts/{A,Hello}_{1,2}.txt\nresources/DNS.txt texts/Deep/Hello.txt\n"
+                           "resources/DNS.txt more/B.txt\n");
+    testworld::Pack(root / "content", root / "packed");
+    std::unique_ptr<Bundle> texts = Fetch("texts")->Take();
+    for (const char* name : {"A_1", "A_2", "Hello_1", "Hello_2"})
+        EXPECT_EQ(texts->Load<TextAsset>(name)->Text(), "dns") << name;
+    EXPECT_EQ(texts->Load<TextAsset>("Hello")->Text(), "hello") << "the bundle's own file goes before";
+    EXPECT_EQ(Fetch("more")->Take()->Load<TextAsset>("B")->Text(), "dns");
+}
+
 TEST_F(PackTest, DamagedBundlesAreFetchedAgainAndNeverKept) {
     Hash128 hash = HashOf("texts");
     std::string url = server.Url() + "texts", whole = Read(root / "packed/Android/texts");
