@@ -347,6 +347,9 @@ public:
 
     // Whether an item can be upgraded (UpgradeEligibility.cpp)
 
+    /// Some costumes stay locked on extension servers until they have four options.
+    static bool CheckLockByItemFactor(int32_t mIndex, const ITEM_FACTOR& itemFactor);
+
     // Which items are news for everybody (ItemNews.cpp)
 
     // The siege of a castle (CastleSiege.cpp)

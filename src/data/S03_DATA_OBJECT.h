@@ -18,17 +18,28 @@ struct DAILY_MISSION_DATA;
 struct DIALOG_INFO;
 struct EVENT_RATE_LEVEL_DATA;
 struct EVENT_RATE_SERVER_ZONE_DATA;
+struct EXCHANGE_DATA;
 struct FIELD_RAID_DATA;
 struct GACHA_INFO;
 struct GACHA_T_NEWS_DATA;
 struct GOLD_SHOP_DATA;
 struct GUILD_SHOP_DATA;
+struct ITEM_COMPOSE_INFO;
+struct ITEM_DATA;
+struct ITEM_EARRING_INFO_DATA;
+struct ITEM_ENCHANT_DATA;
+struct ITEM_ENHANCED_INFO;
 struct ITEM_EXCHANGE_INFO;
+struct ITEM_FACTOR;
+struct ITEM_IMPROVE_TRANS_DATA;
 struct ITEM_PRODUCT_INFO;
 struct ITEM_PRODUCT_INFO_RATE;
 struct ITEM_PRODUCT_INFO_RES;
-struct LEVEL_EVENT_DATA;
+struct ITEM_SET_DATA;
 struct LEVEL_DATA;
+struct LEVEL_EVENT_DATA;
+struct MARKET_DATA;
+struct MELT_INFO;
 struct MONSTER_DATA;
 struct NPC_DATA;
 struct PACKAGE_DATA;
@@ -36,6 +47,7 @@ struct PORTAL_DATA;
 struct QUEST_DATA;
 struct RECIPE_INFO;
 struct RECIPE_LIST_DATA;
+struct REINFORCE_INFO;
 struct SERVER_FIELD_TELEPORT_INFO;
 struct SHOP_CASTLE_DATA;
 struct SHOP_GUERILLA_DATA;
@@ -184,27 +196,162 @@ public:
     int32_t GET_REWARD_WITH_DECLARE_QUEST_DATA(int32_t tQuestNumber, int32_t tSort, int32_t index) const;
     int32_t GET_TOTAL_DECLARE_QUEST_COUNT() const;
 
-    // Items
+    // Items. A missing one has no texts, and 0 for all numbers but those marked otherwise.
 
+    Table<ITEM_DATA> mITEM_INFO;
+    std::unordered_map<std::string, engine::Ref<engine::Atlas>> mITEM_ATLAS_DATA; // icons, by the atlas's name
     void LOAD_ITEM_INFO_FROM_CSV();
 
-    // Item sets and tiers
+    const ITEM_DATA& GET_ITEM_DATA(int32_t tItemNumber) const;
+    std::string GET_NAME_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    std::string GET_NAME_WITH_ITEM_DATA(const ITEM_FACTOR& itemFactor) const;
+    const std::string& GET_DESCRIPTION_WITH_ITEM_DATA(int32_t tItemNumber, int32_t tLineNumber) const; // 1 to 10
+    const std::string& GET_ATLAS_NAME_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    engine::Ref<engine::Atlas> GetItemAtlas(int32_t itemIndex) const;
+    int32_t GET_TYPE_INFO_1_WITH_ITEM_DATA(int32_t tItemNumber) const;     // grade
+    int32_t GET_TYPE_INFO_2_WITH_ITEM_DATA(int32_t tItemNumber) const;     // E_ITEM_TYPE
+    int32_t GET_EQUIP_INFO_1_WITH_ITEM_DATA(int32_t tItemNumber) const;    // who may use it
+    int32_t GET_EQUIP_INFO_2_WITH_ITEM_DATA(int32_t tItemNumber) const;    // how it is worn
+    int32_t GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(int32_t tItemNumber) const; // icon
+    int32_t GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(int32_t tItemNumber) const; // model
+    int32_t GET_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_STEP_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_UPGRADE_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_DOWNGRADE_NEXT_INDEX_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_MONSTER_DROP_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_CHECK_IMPROVE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_CHECK_MELT_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_BUY_COST_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_SELL_COST_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_MARKET_USED_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_M_SET_USED_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_SET_USED_USED_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_JEWEL_WEAPON_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_JEWEL_SKILL_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_JEWEL_SKILL_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_SOCKETSKILL_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_SKILLNUMBER_WITH_ITEM_DATA(int32_t tItemNumber) const;   // what a book teaches
+    int32_t GET_POTION_TYPE_1_WITH_ITEM_DATA(int32_t tItemNumber) const; // kind of effect
+    int32_t GET_POTION_TYPE_2_WITH_ITEM_DATA(int32_t tItemNumber) const; // its amount
+    const engine::Fixed<int32_t, 15>& GET_EXP_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    float GET_ITEM_TAX_RATE(int32_t tItemNumber) const;
+    /// Whether it can be worn.
+    bool CHECK_EQUIP_ITEM_INDEX(int32_t tIndex) const;
 
+    int32_t GET_VITALITY_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_KI_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_STRENGTH_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_WISDOM_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_STAMINA_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_MANA_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_ATTACK_POWER_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_DEFENSE_POWER_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_ATTACK_SUCCESS_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_ATTACK_BLOCK_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_ELEMENT_ATTACK_POWER_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_ELEMENT_DEFENSE_POWER_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_CRITICAL_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_STUN_INCREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_STUN_DECREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_CRITICAL_DECREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_CRITICAL_DAMAGE_INCREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_CRITICAL_DAMAGE_DECREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_DAMAGE_INCREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_DAMAGE_DECREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_ELEMENT_INCREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_MOVE_SPEED_WITH_ITEM_DATA(int32_t tItemNumber) const; // hundredths
+
+    // -1 for a missing item
+    int32_t GET_ITEM_CHECK_LOCK(int32_t tItemNumber) const;
+    int32_t GET_ITEM_CHECK_LOCK(const ITEM_FACTOR& itemFactor) const;
+    int32_t GET_SKILL_STRING_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_SKILL_OPTION_DESC_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_SKILL_CRITICAL_WITH_ITEM_DATA(int32_t tItemNumber) const;
+    int32_t GET_SKILL_ADD_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber) const; // of its first skill
+
+    /// The levels that it adds to a skill.
+    int32_t GET_SKILL_ADD_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber, int32_t nSkillIndex) const;
+    bool GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(int32_t tItemNumber, int32_t nSkillIndex) const;
+
+    /// Free places in the current character's inventory, locked ones included.
+    int32_t GET_INVENTORY_EMPTY_SLOT_SIZE() const;
+
+    // Item sets and the tiers of third-step items
+
+    Table<ITEM_SET_DATA> mITEM_SET_INFO;
     void LOAD_ITEM_SET_INFO_CSV();
+
+    // The bonus of the highest tier that the item's improvement reaches; 0 for any other step
+    int32_t GET_STAMINA_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ATTACK_POWER_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_DEFENSE_POWER_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ATTACK_SUCCESS_POWER_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ATTACK_BLOCK_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ELEMENT_ATTACK_POWER_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ELEMENT_DEFENSE_POWER_SET_VAL(const ITEM_FACTOR& item) const;
+    // What the item has besides its tiers
+    int32_t GET_ABILITY_FIX_ATTACK_POWER_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ABILITY_FIX_DEFFENCE_POWER_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ABILITY_FIX_ATTACK_SUCCESS_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ABILITY_FIX_ATTACK_BLOCK_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ABILITY_FIX_ELEMENT_POWER_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ABILITY_FIX_ELEMENT_DEFENCE_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ABILITY_FIX_LIFE_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ABILITY_FIX_CRITICAL_SET_VAL(const ITEM_FACTOR& item) const;
+    int32_t GET_ABILITY_FIX_MANA_SET_VAL(const ITEM_FACTOR& item) const;
+    // The tier reached at that improvement, or 0, with the threshold and the bonus of the next one. -1 for all
+    // three when there is none; without a mark in mSocket4, the highest are out of reach.
+    int32_t GET_STAMINA_POWER_SET_LEVEL(int32_t itemIndex, int32_t improve, int32_t& nextLimit, int32_t& nextPower,
+                                        int32_t mSocket4) const;
+    int32_t GET_ATTACK_POWER_SET_LEVEL(int32_t itemIndex, int32_t improve, int32_t& nextLimit, int32_t& nextPower,
+                                       int32_t mSocket4) const;
+    int32_t GET_DEFENSE_POWER_SET_LEVEL(int32_t itemIndex, int32_t improve, int32_t& nextLimit, int32_t& nextPower,
+                                        int32_t mSocket4) const;
+    int32_t GET_ATTACK_SUCCESS_SET_LEVEL(int32_t itemIndex, int32_t improve, int32_t& nextLimit, int32_t& nextPower,
+                                         int32_t mSocket4) const;
+    int32_t GET_ATTACK_BLOCK_SET_LEVEL(int32_t itemIndex, int32_t improve, int32_t& nextLimit, int32_t& nextPower,
+                                       int32_t mSocket4) const;
+    int32_t GET_ELEMENT_ATTACK_SET_LEVEL(int32_t itemIndex, int32_t improve, int32_t& nextLimit, int32_t& nextPower,
+                                         int32_t mSocket4) const;
+    int32_t GET_ELEMENT_DEFENSE_SET_LEVEL(int32_t itemIndex, int32_t improve, int32_t& nextLimit, int32_t& nextPower,
+                                          int32_t mSocket4) const;
 
     // Item upgrades
 
+    Table<std::vector<REINFORCE_INFO>> mREINFORCE_INFO; // by item
+    Table<std::vector<MELT_INFO>> mMELT_INFO;           // by item
+    Table<EXCHANGE_DATA> mEXCHANGE_DATA;
+    Table<ITEM_IMPROVE_TRANS_DATA> mIMPROVE_TRANS_INFO;
+    Table<std::vector<int32_t>> mIMPROVE_TRANS_RESULT_INFO; // by an item, those whose improvement can move to it
     void LOAD_REINFORCE_INFO_CSV();
     void LOAD_MELT_INFO_CSV();
     void LOAD_EXCHANGE_INFO_CSV();
     void LOAD_ITEM_IMPROVE_TRANS_INFO_CSV();
+    const REINFORCE_INFO& GET_ITEM_REINFORCE_INFO(int32_t mIndex, int32_t reinforce) const;
+    int32_t GET_SILVER_COST_ITEM_REINFORCE_INFO(int32_t mIndex, int32_t reinforce) const; // -1 when it is not known
+    const MELT_INFO& GET_ITEM_MELT_INFO(int32_t mIndex, int32_t melt) const;
+    const EXCHANGE_DATA& GET_EXCHANGE_DATA(int32_t key) const;
 
     // Composing, enchanting, enhancing and earrings
 
+    Table<ITEM_COMPOSE_INFO> mITEM_COMPOSE_INFO;
+    Table<ITEM_ENCHANT_DATA> mITEM_ENCHANT_DATA; // by item
+    Table<ITEM_ENHANCED_INFO> mITEM_ENHANCED_INFO;
+    Table<ITEM_EARRING_INFO_DATA> mITEM_EARRING_INFO; // by item
     void LOAD_ITEM_COMPOSE_INFO_FORM_CSV();
     void LOAD_ITEM_ENCHANT_INFO_CSV();
     void LOAD_ITEM_ENHANCED_INFO_CSV();
     void LOAD_ITEM_EARRING_INFO_CSV();
+    /// The first recipe that begins with the item.
+    const ITEM_COMPOSE_INFO& GET_ITEM_COMPOSE_INFO(int32_t itemIndex) const;
+    const Table<ITEM_COMPOSE_INFO>& GetItemComposeInfo() const { return mITEM_COMPOSE_INFO; }
+    const ITEM_EARRING_INFO_DATA& GET_EARRING_INFO(int32_t nIndex) const; // mIndex is -1 for what is no earring
+
+    // Costumes
+
+    /// How many options the costume has.
+    int32_t GET_MAX_COSTUME_OptionCount(const ITEM_FACTOR& item) const;
 
     // Skills
 
@@ -291,7 +438,17 @@ public:
 
     // Market
 
+    using MarketClass = Table<std::vector<MARKET_DATA>>; // by sub-class
+    Table<MARKET_DATA> mMARKET_INFO;
+    Table<MarketClass> mMarketSearchData; // by MARKET_CLASS_TYPE
     void LOAD_MARKET_INFO_CSV();
+    /// Null for a class that has nothing.
+    const MarketClass* GET_MARKET_DIC_LIST(int32_t mainType) const;
+    /// The text ids that name the sub-classes of a class; for one tribe, those that have something for it alone.
+    std::vector<int32_t> GET_MARKET_SECOND_NAME_INDEX_LIST(int32_t mainType) const;
+    std::vector<int32_t> GET_MARKET_SECOND_NAME_INDEX_LIST(int32_t mainType, int32_t tribeType) const;
+    const std::vector<MARKET_DATA>& GET_MARKET_LIST(int32_t mainType, int32_t secondType) const;
+    std::vector<MARKET_DATA> GET_MARKET_LIST(int32_t mainType, int32_t secondType, int32_t tribeType) const;
 
     // Gacha, recipes, production, teleports and exchange
 
@@ -348,11 +505,11 @@ public:
 
 private:
     /// The rows of a table take the place of those before.
-    template <class Rows> void Load(Rows& rows, const TableKind& kind) const {
+    template <class Rows, class... Stored> void Load(Rows& rows, const TableKind& kind, const Stored&... stored) const {
         rows = {};
         TableReader cells = Open(kind);
         if (cells.SkipHeader(kind.width))
-            ReadRows(rows, cells, kind);
+            ReadRows(rows, cells, kind, stored...);
     }
     TableReader Open(const TableKind& kind) const;
 };

@@ -216,5 +216,5 @@ void TableReader::Skip(int cells) {
 }
 
 void TableKind::Report(std::string_view problem, int32_t number) const {
-    Debug::LogError(std::string(loader) + "> " + Format(problem, number));
+    Debug::LogErrorFormat(problem, number, loader);
 }

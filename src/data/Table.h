@@ -25,12 +25,11 @@ public:
     Row* Find(int32_t number) { return const_cast<Row*>(std::as_const(*this).Find(number)); }
     bool Has(int32_t number) const { return places.contains(number); }
 
-    /// False, and nothing changes, when the number is taken.
-    bool Add(int32_t number, Row row) {
+    /// Null, and nothing changes, when the number is taken.
+    Row* Add(int32_t number, Row row) {
         if (!places.emplace(number, int32_t(rows.size())).second)
-            return false;
-        rows.emplace_back(number, std::move(row));
-        return true;
+            return nullptr;
+        return &rows.emplace_back(number, std::move(row)).second;
     }
     /// The row to be changed, made when it is missing.
     Row& operator[](int32_t number) {
@@ -67,13 +66,15 @@ private:
 ///
 ///     void Read(TableReader& cell) {
 ///         cell.Key(mIndex);                 // the first, which has been read already
-///         cell(mName);                      // a text, a whole number, a float, True or False
+///         cell(mName, mLevel, mFlies);      // a text, a whole number, a float, True or False
 ///         cell.Lenient(mDescription);       // a number, 0 when it is none
 ///         cell(mOptions);                   // 3|0|5
 ///         cell.Bracketed(mTypeInfo);        // (1)(13), as many as the column holds
 ///         cell(mPosition);                  // 1.5|0|2
 ///         cell.Skip();                      // for those who write the table
 ///     }
+///
+/// A Read that gives false drops its row.
 ///
 /// A strict cell that is no such value throws Failure with table, row and column.
 class TableReader {
@@ -112,12 +113,19 @@ public:
         (*this)(value);
         column = T(value);
     }
+    /// One cell after another.
+    template <class... Columns>
+    requires(sizeof...(Columns) > 1) void operator()(Columns&... columns) { ((*this)(columns), ...); }
     void Strict(std::vector<int32_t>& column); // 3|5, each a whole number
     void Key(int32_t& column) { column = Number(); }
     void Lenient(int32_t& column);
     void Lenient(float& column);
     void Lenient(std::vector<float>& column); // 1.5|0|2
-    template <int count> void Bracketed(engine::Fixed<int32_t, count>& column) { Bracketed(column.items, count); }
+    template <class... Columns>
+    requires(sizeof...(Columns) > 1) void Lenient(Columns&... columns) { (Lenient(columns), ...); }
+    template <int... counts> void Bracketed(engine::Fixed<int32_t, counts>&... columns) {
+        (Bracketed(columns.items, counts), ...);
+    }
     /// Texts in brackets; those that are missing stay empty.
     template <int count> void BracketedTexts(engine::Fixed<std::string, count>& column) {
         Next();
@@ -163,32 +171,62 @@ struct TableKind {
     bool optional = false;     // may be missing; any other missing table throws Failure
     bool common = false;       // the same for all kinds of servers
 
+    // What the log says of a number that ends the load: {0} is the number, {1} the loader
+    const char* tooLow = "{1}> Invalid index({0})!!";
+    const char* taken = "{1}> Index({0}) is already exist!!";
+
     void Report(std::string_view problem, int32_t number) const;
 };
 
+/// Whether the row is to be kept.
+template <class Row> bool ReadColumns(Row& row, TableReader& cells) {
+    if constexpr (std::is_void_v<decltype(row.Read(cells))>)
+        return row.Read(cells), true;
+    else
+        return row.Read(cells);
+}
+
 /// Reads rows by their number. One that is bad or there already is logged and ends the load; the rows
-/// before it stay.
-template <class Row> void ReadRows(Table<Row>& table, TableReader& cells, const TableKind& kind) {
+/// before it stay. Whoever builds something on the rows is told of each.
+template <class Row, class Stored>
+void ReadRows(Table<Row>& table, TableReader& cells, const TableKind& kind, const Stored& stored) {
     while (cells.NextRow()) {
         const int32_t number = cells.Number();
         if (number < kind.lowest)
-            return kind.Report("Invalid index({0})!!", number);
+            return kind.Report(kind.tooLow, number);
         if (table.Has(number) && kind.repeatFails)
             cells.Fail("is taken");
         if (table.Has(number))
-            return kind.Report("Index({0}) is already exist!!", number);
+            return kind.Report(kind.taken, number);
+        Row row = Table<Row>::Fresh();
+        const bool kept = ReadColumns(row, cells);
+        if (!cells.Complete())
+            return;
+        if (kept)
+            stored(*table.Add(number, std::move(row)));
+    }
+}
+template <class Row> void ReadRows(Table<Row>& table, TableReader& cells, const TableKind& kind) {
+    ReadRows(table, cells, kind, [](const Row&) {});
+}
+/// Reads rows that share their numbers.
+template <class Row> void ReadRows(Table<std::vector<Row>>& table, TableReader& cells, const TableKind& kind) {
+    while (cells.NextRow()) {
+        const int32_t number = cells.Number();
+        if (number < kind.lowest)
+            return kind.Report(kind.tooLow, number);
         Row row = Table<Row>::Fresh();
         row.Read(cells);
         if (!cells.Complete())
             return;
-        table.Add(number, std::move(row));
+        table[number].push_back(std::move(row));
     }
 }
 /// Reads rows in the order of their file, whatever their first cell.
 template <class Row> void ReadRows(std::vector<Row>& list, TableReader& cells, const TableKind& kind) {
     while (cells.NextRow()) {
         if (kind.numbered && cells.Number() < kind.lowest)
-            return kind.Report("Invalid index({0})!!", cells.Number());
+            return kind.Report(kind.tooLow, cells.Number());
         Row row = Table<Row>::Fresh();
         row.Read(cells);
         if (!cells.Complete())

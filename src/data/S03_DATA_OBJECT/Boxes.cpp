@@ -42,7 +42,7 @@ void S03_DATA_OBJECT::LOAD_GACHA_INFO_FROM_CSV() {
     while (cells.NextRow()) {
         const int32_t sequence = cells.Number();
         if (sequence < kind.lowest) {
-            kind.Report("Invalid index({0})!!", sequence);
+            kind.Report(kind.tooLow, sequence);
             break;
         }
         int32_t box = 0;
@@ -64,7 +64,7 @@ void S03_DATA_OBJECT::LOAD_GACHA_ITEM_INFO_FROM_CSV() {
         return;
     while (cells.NextRow()) {
         if (cells.Number() < kind.lowest)
-            return kind.Report("Invalid index({0})!!", cells.Number());
+            return kind.Report(kind.tooLow, cells.Number());
         int32_t sequence = 0;
         cells(sequence);
         GACHA_ITEM_INFO reward;

@@ -24,7 +24,7 @@ void S03_DATA_OBJECT::LOAD_RATE_LEVEL_TYPE_CSV() {
         if (!cells.Complete())
             return;
         if (std::ranges::find(mEVENT_RATE_LEVEL_DATA, rate) != mEVENT_RATE_LEVEL_DATA.end())
-            return kind.Report("Index({0}) is already exist!!", rate.mMinLevel);
+            return kind.Report(kind.taken, rate.mMinLevel);
         mEVENT_RATE_LEVEL_DATA.push_back(rate);
     }
 }
@@ -47,7 +47,7 @@ void S03_DATA_OBJECT::LOAD_RATE_ZONE_TYPE_CSV() {
         for (int32_t server : servers) {
             if (mEVENT_RATE_SERVER_ZONE_DATA[server].mEVENT_RATE_ZONE_DATA.Add(zone, rate))
                 continue;
-            kind.Report("Index({0}) is already exist!!", zone);
+            kind.Report(kind.taken, zone);
             break;
         }
     }
