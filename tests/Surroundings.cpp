@@ -28,11 +28,3 @@ private:
 [[maybe_unused]] const testing::Environment* surroundings = testing::AddGlobalTestEnvironment(new Surroundings);
 
 } // namespace
-
-#ifdef __SANITIZE_ADDRESS__
-/// Graphics drivers keep some memory to the end. Once they are unloaded, the sanitizer can no longer see
-/// that it is theirs, and reports it.
-extern "C" int dlclose(void*) {
-    return 0;
-}
-#endif
