@@ -267,6 +267,7 @@ public:
     static bool isCheckAnimationIdle();
     /// Whether a mail for the current character waits that has not run out.
     static bool HasMyMail();
+    /// Whether the menu says that something is new: such a mail, or a shop not seen since the last update.
     static bool IS_ON_MENU_NEWMARK();
     static int32_t GetCharLv(int32_t currSelectSlotIndex);
     static int32_t GetObjectLv(int32_t lv);

@@ -83,8 +83,7 @@ void VDObjectPool::Destroyed() {
 }
 
 void VDObjectPool::LeaveRegistry() {
-    if (GetPool(settings._PoolID) == this)
-        _PoolDic.erase(settings._PoolID);
+    std::erase_if(_PoolDic, [this](const auto& entry) { return entry.second == this; });
 }
 
 void VDObjectPool::Reset() {

@@ -2,6 +2,8 @@
 
 #include "actors/player/PlayerActor.h"
 #include "core/OptionData.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "engine/base/Files.h"
 #include "engine/content/Bundle.h"
 #include "engine/scene/Stage.h"
@@ -139,6 +141,13 @@ TEST_F(SoundsTest, EveryMotionHasItsClip) {
     avatar.mWeapon = 3;
     avatar.mG_ACTION_INFO.mSkillIndex = 1;
     EXPECT_EQ(character(123), "C_001_002_123");
+    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    avatar.mTribe[0] = 1;
+    avatar.mG_ACTION_INFO.mSkillIndex = data.GetAttack09SkillIndex(1, 3);
+    EXPECT_EQ(character(123), "C_001_002_128");
+    global.mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field; // where everybody fights as the second tribe
+    avatar.mG_ACTION_INFO.mSkillIndex = data.GetAttack09SkillIndex(2, 3);
+    EXPECT_EQ(character(124), "C_001_002_128");
 }
 
 } // namespace
