@@ -19,6 +19,7 @@
 #include "engine/space/Space.h"
 #include "engine/ui/Input.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/Wire.h"
 #include "testworld/Listener.h"
 
 #include <filesystem>
@@ -133,6 +134,32 @@ void ReadMessages(std::string_view chance) {
     ReadStream(AnyMessages(chance));
 }
 
+/// One record of a message. The first byte chooses its kind.
+void ReadRecord(std::string_view bytes) {
+    using Net = S02_NETWORK_OBJECT;
+    static constexpr void (*Decoders[])(Net&, wire::WireReader&) = {
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_MEMBER_INFO(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_AVATAR_INFO(message, 0); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_OBJECT_FOR_AVATAR(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_OBJECT_FOR_MONSTER(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_OBJECT_FOR_ITEM(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_WORLD_INFO(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_CASTLE_INFO(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_PARTY_INFO(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_GUILD_INFO(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_RANK_INFO(message); },
+        [](Net& net, wire::WireReader& message) { net.PACKET_TO_G_SHOP_GOLD_INFO(message); },
+    };
+    if (bytes.empty())
+        return;
+    try {
+        wire::WireReader message({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}, 1);
+        Decoders[uint8_t(bytes[0]) % std::size(Decoders)](Net::Instance(), message);
+    } catch (const Failure&) {
+        // The message was too short: the receive loop closes the connection.
+    }
+}
+
 } // namespace
 
 const std::map<std::string, void (*)(std::string_view bytes)>& Readers() {
@@ -141,7 +168,7 @@ const std::map<std::string, void (*)(std::string_view bytes)>& Readers() {
         {"model", ReadModel},       {"bundle", ReadBundle},       {"manifest", Read<Manifest>},
         {"sound", Read<SoundClip>}, {"template", Read<Template>}, {"screen", ReadScreen},
         {"text", Read<TextAsset>},  {"texture", Read<Texture>},   {"stream", ReadStream},
-        {"messages", ReadMessages},
+        {"messages", ReadMessages}, {"record", ReadRecord},
     };
     return readers;
 }
