@@ -11,18 +11,18 @@
 /// How records lie in messages. A record lists its fields once, in wire order:
 ///
 ///     template <class Visit, class... Self> static void Wire(Visit& visit, Self&... self) {
-///         visit(self.mIndex...);                         // int32_t, float or an enumeration
-///         visit(self.mName..., Text(21));                // fixed-width text
-///         visit(self.mSocketInfo..., Size(5));           // an array; Size(5, 2) has rows of two
-///         visit(self.mFriendInfo..., Size(30), Text(21));
-///         visit(self.mEquipInfo..., Size(16).OnWire(12)); // 16 in memory, the first 12 on the wire
-///         visit(self.mOwner...);                         // another record, in place
-///         visit.Local(self.mUpgradeIndex...);            // copied by Assign, never on the wire
+///         visit(self.mIndex...);                                     // int32_t, float or an enumeration
+///         visit(self.mName..., Text(21));                            // fixed-width text
+///         visit(self.mSocketInfo..., Size(5));                       // an array; Size(5, 2) has rows of two
+///         visit(self.mFriendInfo..., Size(30), Text(21));            // an array of texts
+///         visit(self.mEquipInfo..., Size(16).OnWire(12));            // 16 in memory, the first 12 on the wire
+///         visit(self.mOwner...);                                     // another record, in place
 ///         visit(self.mMarkChangeTime..., OnWireIf(IsGuildMarkOpen)); // there only while that holds
+///         visit.Local(self.mUpgradeIndex...);                        // copied by Assign, never on the wire
 ///     }
 ///
-/// Three visitors walk the list: WireReader decodes one record, WireCopy assigns one to another, and
-/// WireInitialize gives the arrays their lengths and empties the texts.
+/// Visitors walk the list: WireReader decodes a record, WireWriter writes one, WireCopy assigns one to
+/// another, and WireInitialize gives the arrays their lengths and empties the texts.
 namespace wire {
 
 struct Text {

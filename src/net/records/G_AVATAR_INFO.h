@@ -27,6 +27,7 @@ struct G_AVATAR_INFO : WireRecord<G_AVATAR_INFO> {
     int32_t mGachaBoxInfo_4 = 0, mGachaBoxInfo_5 = 0, mGachaBoxInfo_6 = 0;
     int32_t mPetDoubleTime = 0;
     int32_t mLowLevelDoubleTime = 0;
+
     int32_t mCostumeViewState = 0;
     int32_t mPetDoubleTime_2 = 0;
     int32_t mWarDamagePoint = 0;

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -12,7 +13,8 @@ InGameTimeManager& InGameTimeManager::Instance() {
 }
 
 bool InGameTimeManager::GetServerTime() {
-    NOT_BUILT();
+    isUpdate = false;
+    return S02_NETWORK_OBJECT::Instance().T_SERVER_TIME() == 1;
 }
 
 void InGameTimeManager::UpdateServerTime(int32_t serverTime) {
