@@ -13,7 +13,7 @@ using engine::FieldKind;
 using engine::Json;
 
 constexpr float RoomWidth = 1180, RoomHeight = 590, Gap = 8;
-constexpr int UsualLength = 3;  // of a list whose class states none
+constexpr int UsualLength = 3;  // of a list that its class leaves empty
 constexpr int DeepestParts = 3; // parts inside parts
 
 /// How a widget of the engine looks on a plain screen; "@" stands for the field's name.
@@ -85,14 +85,14 @@ private:
 
 class Writer {
 public:
-    /// The fields of a class or record as parts of the room; what the template must state comes back.
-    Json Write(const ClassRecord& record, Room& room, const std::string& prefix, int depth) {
+    /// The fields of a class or record as parts of the room; what the template must state comes back. `made`
+    /// is a new one, or null: as long as its lists are, as many parts they get.
+    Json Write(const ClassRecord& record, const void* made, Room& room, const std::string& prefix, int depth) {
         Json values = Json::object();
         for (const ClassRecord::Field& field : record.fields) {
             const std::string name = prefix + field.name;
-            if (!field.value.empty())
-                values[field.name] = Json::parse(field.value);
-            else if (Json value = Write(*field.kind, field, name, room, depth); !value.is_null())
+            const void* own = made ? field.In(made) : nullptr;
+            if (Json value = Write(*field.kind, field.names, own, name, room, depth); !value.is_null())
                 values[field.name] = std::move(value);
         }
         for (const ClassRecord::Operation& operation : record.operations) {
@@ -104,32 +104,48 @@ public:
         return values;
     }
 
+    Json Write(const ClassInfo& component, Room& room, int depth) {
+        const std::unique_ptr<engine::Component> made(component.make());
+        return Write(component.Record(), made.get(), room, "", depth);
+    }
+
 private:
-    Json Write(const FieldKind& kind, const ClassRecord::Field& field, const std::string& name, Room& room, int depth) {
+    using Names = std::vector<std::string>;
+
+    Json Write(const FieldKind& kind, const Names& names, const void* made, const std::string& name, Room& room,
+               int depth) {
         switch (kind.shape) {
         case FieldKind::Object:
             return AddObject(Json::parse(AnyObject.json), name, AnyObject, room);
         case FieldKind::ComponentRef:
-            return WriteComponent(*kind.component, name, room, depth);
+            return WriteComponent(engine::ClassName(*kind.component->type), name, room, depth);
         case FieldKind::Record:
-            return Write(kind.record(), room, name + "_", depth);
+            return Write(kind.record(), made, room, name + "_", depth);
         case FieldKind::List:
-            return WriteList(*kind.items, field, name, room, depth);
+            return WriteList(kind, names, made, name, room, depth);
         default:
             return nullptr;
         }
     }
 
-    Json WriteList(const FieldKind& items, const ClassRecord::Field& field, const std::string& name, Room& room,
+    Json WriteList(const FieldKind& kind, const Names& names, const void* made, const std::string& name, Room& room,
                    int depth) {
+        const FieldKind& items = kind.items();
         if (items.shape == FieldKind::Value || items.shape == FieldKind::AssetRef || items.shape == FieldKind::Actions)
             return nullptr;
         Json list = Json::array();
-        for (int i = 0, length = field.length ? field.length : UsualLength; i < length; ++i) {
-            const std::string item = i < int(field.names.size()) ? field.names[i] : name + std::to_string(i);
-            list.push_back(Write(items, field, item, room, depth));
+        for (int i = 0, length = Length(kind, names, made); i < length; ++i) {
+            const std::string item = i < int(names.size()) ? names[i] : name + std::to_string(i);
+            list.push_back(Write(items, {}, made ? kind.item(made, i) : nullptr, item, room, depth));
         }
         return list;
+    }
+
+    static int Length(const FieldKind& list, const Names& names, const void* made) {
+        int length = int(names.size());
+        while (made && list.item(made, length))
+            ++length;
+        return length ? length : UsualLength;
     }
 
     Json AddObject(Json object, const std::string& name, const Look& look, Room& room) {
@@ -138,20 +154,21 @@ private:
         return place + name;
     }
 
-    Json WriteComponent(const ClassInfo& component, const std::string& name, Room& room, int depth) {
-        if (const Look* look = LookOf(component.name))
+    Json WriteComponent(const std::string& className, const std::string& name, Room& room, int depth) {
+        if (const Look* look = LookOf(className))
             return AddObject(Json::parse(Named(look->json, name)), name, *look, room);
-        if (!component.make || !engine::FindClass(component.name))
+        const ClassInfo* component = engine::FindClass(className);
+        if (!component)
             return nullptr;
-        if (component.ofEngine)
-            return AddObject({{component.name, Json::object()}}, name, AnyObject, room);
-        if (depth >= DeepestParts || std::find(inside.begin(), inside.end(), &component) != inside.end())
+        if (component->ofEngine)
+            return AddObject({{className, Json::object()}}, name, AnyObject, room);
+        if (depth >= DeepestParts || std::find(inside.begin(), inside.end(), component) != inside.end())
             return nullptr; // set by code, or this would never end
-        inside.push_back(&component);
+        inside.push_back(component);
         const std::string outer = std::exchange(place, "");
         Room own(RoomWidth / 3);
         Json object;
-        object[component.name] = Write(component.Record(), own, "", depth + 1);
+        object[className] = Write(*component, own, depth + 1);
         inside.pop_back();
         place = outer;
         for (Json& part : own.Parts()) // its own object lies in the middle of its parts
@@ -171,7 +188,7 @@ private:
 std::string PlainTemplate(const ClassInfo& info) {
     Room room(RoomWidth);
     Writer writer;
-    Json values = writer.Write(info.Record(), room, "", 0);
+    Json values = writer.Write(info, room, 0);
     const float scale =
         std::min({1.f, RoomWidth / std::max(room.Width(), 1.f), RoomHeight / std::max(room.Height(), 1.f)});
     Json parts = {{"name", "parts"},

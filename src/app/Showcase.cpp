@@ -27,11 +27,7 @@ namespace {
 /// A question over everything else. Its buttons and the back key take it away.
 class Question : public Component {
 public:
-    static void Describe(Description<Question>& d) {
-        d.Field("text", &Question::text);
-        d.Action("OnClickYes", &Question::OnClickYes);
-        d.Action("OnClickNo", &Question::OnClickNo);
-    }
+    static void Describe(Description& d);
 
 private:
     void Created() override { Journal("message box", text->Text()); }
@@ -63,7 +59,7 @@ Companion CompanionAt(int number) {
 /// The first screen until the game has its own: everything that screens and the world are made of.
 class Showcase : public Component {
 public:
-    static void Describe(Description<Showcase>& d);
+    static void Describe(Description& d);
 
 private:
     void Created() override;
@@ -210,39 +206,11 @@ void Showcase::OnHour() {
     sun->SetAngles({Lerp(15, 60, hour->Value()), Lerp(-70, 50, hour->Value()), 0});
 }
 
-void Showcase::Describe(Description<Showcase>& d) {
-    d.Field("question", &Showcase::question);
-    d.Field("row", &Showcase::row);
-    d.Field("hit", &Showcase::hit);
-    d.Field("heal", &Showcase::heal);
-    d.Field("popups", &Showcase::popups);
-    d.Field("companions", &Showcase::companions);
-    d.Field("notice", &Showcase::notice);
-    d.Field("notices", &Showcase::notices);
-    d.Field("tabs", &Showcase::tabs);
-    d.Field("pages", &Showcase::pages);
-    d.Field("greetings", &Showcase::greetings);
-    d.Field("name", &Showcase::name);
-    d.Field("music", &Showcase::music);
-    d.Field("volume", &Showcase::volume);
-    d.Field("hour", &Showcase::hour);
-    d.Field("tune", &Showcase::tune);
-    d.Field("tap", &Showcase::tap);
-    d.Field("sun", &Showcase::sun);
-    d.Field("hero", &Showcase::hero);
-    d.Action("OnClickLeave", &Showcase::OnClickLeave);
-    d.Action("OnClickRow", &Showcase::OnClickRow);
-    d.Action("OnClickMotion", &Showcase::OnClickMotion);
-    d.Action("OnClickCheer", &Showcase::OnClickCheer);
-    d.Action("OnTab", &Showcase::OnTab);
-    d.Action("OnName", &Showcase::OnName);
-    d.Action("OnMusic", &Showcase::OnMusic);
-    d.Action("OnVolume", &Showcase::OnVolume);
-    d.Action("OnHour", &Showcase::OnHour);
-}
+DESCRIBE(Showcase, Component, question, row, hit, heal, popups, companions, notice, notices, tabs, pages, greetings,
+         name, music, volume, hour, tune, tap, sun, hero, OnClickLeave, OnClickRow, OnClickMotion, OnClickCheer, OnTab,
+         OnName, OnMusic, OnVolume, OnHour);
 
-REGISTER_COMPONENT(Question);
-REGISTER_COMPONENT(Showcase);
+DESCRIBE(Question, Component, text, OnClickYes, OnClickNo);
 
 } // namespace
 } // namespace app

@@ -6,8 +6,6 @@
 
 using namespace engine;
 
-REGISTER_COMPONENT(VDObjectPool);
-
 std::map<int32_t, Ref<VDObjectPool>> VDObjectPool::_PoolDic;
 
 namespace {
@@ -26,21 +24,10 @@ void SendTextures(const SceneObject& object) {
 
 } // namespace
 
-void VDObjectPool::Settings::Describe(Description<Settings>& d) {
-    d.Field("_PoolID", &Settings::_PoolID);
-    d.Field("_Prefab", &Settings::_Prefab);
-    d.Field("_AllocationBlockSize", &Settings::_AllocationBlockSize);
-    d.Field("_MinPoolSize", &Settings::_MinPoolSize);
-    d.Field("_MaxPoolSize", &Settings::_MaxPoolSize);
-    d.Field("_OnMaxPoolSize", &Settings::_OnMaxPoolSize);
-    d.Field("_AutoCull", &Settings::_AutoCull);
-    d.Field("_CullingSpeed", &Settings::_CullingSpeed);
-    d.Field("_HideOnDespawn", &Settings::_HideOnDespawn);
-}
+DESCRIBE_RECORD(VDObjectPool::Settings, _PoolID, _Prefab, _AllocationBlockSize, _MinPoolSize, _MaxPoolSize,
+                _OnMaxPoolSize, _AutoCull, _CullingSpeed, _HideOnDespawn);
 
-void VDObjectPool::Describe(Description<VDObjectPool>& d) {
-    d.Field("settings", &VDObjectPool::settings);
-}
+DESCRIBE(VDObjectPool, Component, settings);
 
 Ref<VDObjectPool> VDObjectPool::NewPool(SceneObject& owner, const Settings& settings) {
     if (!settings._Prefab)

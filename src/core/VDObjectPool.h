@@ -27,7 +27,7 @@ public:
         float _CullingSpeed = 1;     // seconds between two automatic culls
         bool _HideOnDespawn = false; // moves what is in stock far away instead of switching it off
 
-        static void Describe(engine::Description<Settings>& d);
+        static void Describe(engine::Description& d);
     };
 
     /// A new pool on this object, prepared; missing when the template is.
@@ -53,7 +53,7 @@ public:
     /// Destroys what the stock has too many; a smart cull does so in small portions.
     void Cull(bool smartCull);
 
-    static void Describe(engine::Description<VDObjectPool>& d);
+    static void Describe(engine::Description& d);
 
 private:
     void Created() override;

@@ -41,7 +41,7 @@ public:
         Journal("notice", Object().Name() + " closes");
         Destroy(Object());
     }
-    static void Describe(Description<Asker>& d) { d.Action("Close", &Asker::Close); }
+    static void Describe(Description& d);
 
 private:
     void Frame() override {
@@ -49,7 +49,7 @@ private:
             Close();
     }
 };
-REGISTER_COMPONENT(Asker);
+DESCRIBE(Asker, Component, Close);
 
 /// Asks when the back key is pressed and nobody asks yet.
 class Opener : public Component {

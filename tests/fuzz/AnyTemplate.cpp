@@ -70,7 +70,7 @@ private:
         case FieldKind::List: {
             Json list = Json::array();
             for (int i = Take(4); i > 0; --i)
-                list.push_back(Value(*kind.items));
+                list.push_back(Value(kind.items()));
             return list;
         }
         case FieldKind::Value:

@@ -16,32 +16,29 @@ namespace {
 class PlainPart : public Component {
 public:
     Ref<ProgressBar> bar;
-    static void Describe(Description<PlainPart>& d) { d.Field("bar", &PlainPart::bar); }
+    static void Describe(Description& d);
 };
-REGISTER_COMPONENT(PlainPart);
+DESCRIBE(PlainPart, Component, bar);
 
 struct PlainRow {
     Ref<Label> name;
-    static void Describe(Description<PlainRow>& d) { d.Field("name", &PlainRow::name); }
+    static void Describe(Description& d);
 };
+DESCRIBE_RECORD(PlainRow, name);
 
 class PlainScreen : public Component {
 public:
-    static void Describe(Description<PlainScreen>& d) {
-        d.Field("title", &PlainScreen::title);
-        d.Field("part", &PlainScreen::part);
-        d.Field("tabs", &PlainScreen::tabs).Names({"1", "2"});
-        d.Field("rows", &PlainScreen::rows).Length(4);
-        d.Field("speed", &PlainScreen::speed).Value("2.5");
-        d.Action("OnClose", &PlainScreen::OnClose);
+    static void Describe(Description& d) {
+        ADD_MEMBERS(d, PlainScreen, title, part, tabs, rows, speed, OnClose);
+        d.NameItems("tabs", {"1", "2"});
     }
     void OnClose() { Destroy(Object()); }
 
     Ref<Label> title;
     Ref<PlainPart> part;
     Array<Ref<Button>> tabs;
-    Array<PlainRow> rows;
-    float speed = 0;
+    Array<PlainRow> rows{4};
+    float speed = 2.5f;
 };
 REGISTER_COMPONENT(PlainScreen);
 

@@ -6,4 +6,9 @@ void ThrowMissing() {
     throw Failure("a missing object was used");
 }
 
+void Release(Life* life) {
+    if (--life->watchers == 0)
+        delete life;
+}
+
 } // namespace engine

@@ -65,6 +65,8 @@ private:
 };
 
 [[noreturn]] void ThrowMissing();
+/// Not inline: classes have dozens of references, and let go of them all in each of their destructors.
+void Release(Life* life);
 
 /// A borrowed, checked reference: tests false after its object's end, and throws Failure when a
 /// missing one is used. Copying it needs no complete type, so headers can forward-declare T.
@@ -116,8 +118,8 @@ private:
             ++life->watchers;
     }
     void Drop() {
-        if (life && --life->watchers == 0)
-            delete life;
+        if (life)
+            Release(life);
     }
     void Forget() {
         thing = nullptr;

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-template <class T> class Description;
+class Description;
 
 /// A corner of a flat picture; four make one: bottom left, top left, top right, bottom right.
 struct QuadVertex {
@@ -84,7 +84,7 @@ struct Surface {
     float softness = 0; // a see-through one fades so far before solid parts, in place of being cut by them
     int order = 0;      // of two see-through ones, the higher lies over the lower; equal ones go by distance
 
-    static void Describe(Description<Surface>& d);
+    static void Describe(Description& d);
 };
 
 struct Lighting {

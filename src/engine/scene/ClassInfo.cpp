@@ -34,9 +34,9 @@ bool OfEngine(const std::type_info& type) {
     return TypeName(type).starts_with("engine::");
 }
 
-bool RegisterClass(const ClassInfo& info, void (*describe)(ClassRecord&)) {
+bool RegisterClass(const ClassInfo& info, void (*describe)(Description&)) {
     info.describe = describe;
-    return Classes().emplace(info.name, &info).second;
+    return info.make && Classes().emplace(info.name, &info).second; // of an abstract class there are no objects
 }
 
 std::vector<const ClassInfo*> AllClasses() {
@@ -54,11 +54,26 @@ const ClassInfo* FindClass(std::string_view name) {
 const ClassRecord& ClassInfo::Record() const {
     if (!record) {
         auto made = std::make_shared<ClassRecord>();
+        Description description(*made);
         if (describe)
-            describe(*made);
+            describe(description);
         record = made;
     }
     return *record;
+}
+
+void Description::AddField(const char* name, uint32_t offset, const FieldKind& (*kind)()) {
+    record.fields.push_back({name, offset, &kind(), {}});
+}
+
+void Description::AddOperation(const char* name, ClassRecord::Operation::Bind bind, void (Component::*operation)()) {
+    record.operations.push_back({name, bind, operation});
+}
+
+void Description::NameItems(std::string_view list, std::vector<std::string> objects) {
+    for (ClassRecord::Field& field : record.fields)
+        if (field.name == list)
+            field.names = std::move(objects);
 }
 
 const ClassRecord::Field* ClassRecord::FindField(std::string_view name) const {

@@ -12,20 +12,26 @@ namespace engine {
 
 class Component;
 class ClassRecord;
-template <class T> class Description;
+class Description;
+
+/// A component class as a reference to one needs to know it.
+struct ComponentType {
+    const std::type_info* type = nullptr;
+    bool (*matches)(const Component&) = nullptr; // of this class, or derived from it
+};
 
 /// What the engine knows of a component class.
-struct ClassInfo {
+struct ClassInfo : ComponentType {
     enum Hook : uint8_t { Frame = 1, LateFrame = 2, Started = 4, Moved = 8, Rehung = 16 };
 
-    std::string name; // without namespaces
-    const std::type_info* type = nullptr;
-    Component* (*make)() = nullptr;              // none for an abstract class
-    bool (*matches)(const Component&) = nullptr; // of this class, or derived from it
+    std::string name;               // without namespaces
+    Component* (*make)() = nullptr; // none for an abstract class
     bool ofEngine = false;
     uint8_t hooks = 0;                                // those that the class overrides
     uint16_t number = 0;                              // counted from 0
-    mutable void (*describe)(ClassRecord&) = nullptr; // set by REGISTER_COMPONENT
+    mutable void (*describe)(Description&) = nullptr; // set by REGISTER_COMPONENT
+
+    explicit ClassInfo(const ComponentType& type) : ComponentType(type) {}
 
     /// The described fields and operations, gathered at first use.
     const ClassRecord& Record() const;
@@ -58,18 +64,15 @@ template <class T> Component* MakeComponent() {
     return new T;
 }
 
-template <class T> bool IsComponent(const Component& component) {
-    return dynamic_cast<const T*>(&component) != nullptr;
-}
+template <class T> constexpr ComponentType TypeOf{
+    &typeid(T), [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; }};
 
 template <class T> const ClassInfo& ClassOf() {
     static const ClassInfo info = [] {
-        ClassInfo made;
+        ClassInfo made(TypeOf<T>);
         made.name = ClassName(typeid(T));
-        made.type = &typeid(T);
         made.number = NextClassNumber();
         made.ofEngine = OfEngine(typeid(T));
-        made.matches = &IsComponent<T>;
         if constexpr (!std::is_abstract_v<T>)
             made.make = &MakeComponent<T>;
         made.hooks = (OverridesFrame<T> ? ClassInfo::Frame : 0) | (OverridesLateFrame<T> ? ClassInfo::LateFrame : 0) |

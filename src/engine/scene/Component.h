@@ -9,7 +9,7 @@ namespace engine {
 
 class SceneObject;
 struct ClassInfo;
-template <class T> class Description;
+class Description;
 
 /// What gives a scene object its behaviour. A class overrides only the hooks that it needs; a hook
 /// that throws is logged and ends alone. Hooks may show, hide and destroy, themselves included.
@@ -44,7 +44,7 @@ public:
     void CancelCalls() { Unschedule(nullptr); }
 
     /// Names the fields that templates fill and the operations that their buttons call.
-    static void Describe(Description<Component>&) {}
+    static void Describe(Description&) {}
 
     // The hooks, in the order in which they come.
 

@@ -37,10 +37,8 @@ SceneObject* Copier::CopyShape(const SceneObject& original, SceneObject* parent)
 
 void Copier::CopyFields(const SceneObject& original) {
     for (Component* component : original.components) {
-        char* to = static_cast<char*>(dynamic_cast<void*>(component->copy));
-        const char* from = static_cast<const char*>(dynamic_cast<const void*>(component));
         for (const ClassRecord::Field& field : component->info->Record().fields)
-            field.kind->copy(to + field.offset, from + field.offset);
+            field.kind->copy(field.In(component->copy), field.In(component));
         component->copy->CopyState(*component);
     }
     for (SceneObject* child : original.children)

@@ -26,9 +26,10 @@ struct FieldKind {
     const std::type_info* type = nullptr;
     void (*read)(void* field, const Json& value, TemplateReader& reader) = nullptr;
     void (*copy)(void* field, const void* from) = nullptr; // references inside the copied tree are led into the copy
-    const FieldKind* items = nullptr;                      // of a list
-    const ClassInfo* component = nullptr;                  // of a reference to a component
-    const ClassRecord& (*record)() = nullptr;              // of a record with fields of its own
+    const FieldKind& (*items)() = nullptr;                 // of a list
+    const void* (*item)(const void* list, int place) = nullptr; // null past its end
+    const ComponentType* component = nullptr;                   // of a reference to a component
+    const ClassRecord& (*record)() = nullptr;                   // of a record with fields of its own
 };
 template <class T> const FieldKind& KindOf();
 
@@ -37,33 +38,20 @@ class ClassRecord {
 public:
     struct Field {
         const char* name;
-        uint32_t offset;
+        uint32_t offset; // from the component, or from the start of a record
         const FieldKind* kind;
+        std::vector<std::string> names; // of the objects that a plain template puts into this list
 
-        // What a plain template gives it.
-        int length = 0;                 // of a list
-        std::string value;              // as JSON text
-        std::vector<std::string> names; // of the objects in a list
-
-        Field& Length(int items) {
-            length = items;
-            return *this;
-        }
-        Field& Value(std::string json) {
-            value = std::move(json);
-            return *this;
-        }
-        Field& Names(std::vector<std::string> objects) {
-            names = std::move(objects);
-            length = int(names.size());
-            return *this;
-        }
+        void* In(void* thing) const { return static_cast<char*>(thing) + offset; }
+        const void* In(const void* thing) const { return static_cast<const char*>(thing) + offset; }
     };
     /// An operation that a template's widget may call: with nothing, with the object that sent the
     /// event, or with a fixed value from the template.
     struct Operation {
+        using Bind = Callback (*)(Component& owner, const Operation& operation, const Json* value,
+                                  TemplateReader& reader);
         const char* name;
-        Callback (*bind)(Component& owner, const Operation& operation, const Json* value, TemplateReader& reader);
+        Bind bind;
         void (Component::*operation)();
     };
 
@@ -78,61 +66,84 @@ template <class... Parameters> Callback BindOperation(Component& owner, const Cl
                                                       const Json* value, TemplateReader& reader);
 
 /// What a class says of itself, once, in its static Describe.
-template <class T> class Description {
+class Description {
 public:
-    explicit Description(ClassRecord& record, uint32_t shift = 0) : record(record), shift(shift) {}
+    explicit Description(ClassRecord& record) : record(record) {}
 
-    /// A widget, an object, an asset, a number, a text, a record with a Describe of its own, or an
-    /// Array or vector of these. A template fills it by name.
-    template <class F> ClassRecord::Field& Field(const char* name, F T::*field) {
+    /// A field that a template fills by name: a widget, an object, an asset, a number, a text, a record with a
+    /// Describe of its own, an Array or vector of these.
+    template <class T, class F> void Add(const char* name, F T::*field) {
         static_assert(sizeof(field) == sizeof(ptrdiff_t));
-        return record.fields.emplace_back(
-            ClassRecord::Field{name, uint32_t(shift + std::bit_cast<ptrdiff_t>(field)), &KindOf<F>(), 0, {}, {}});
+        AddField(name, uint32_t(std::bit_cast<ptrdiff_t>(field) - Start<T>()), &KindOf<F>);
     }
     /// An operation that a template's button, slider or clip may call.
-    template <class... Parameters> void Action(const char* name, void (T::*operation)(Parameters...)) {
-        record.operations.push_back(
-            {name, &BindOperation<Parameters...>, reinterpret_cast<void (Component::*)()>(ToComponent(operation))});
+    template <class T, class... Parameters> void Add(const char* name, void (T::*operation)(Parameters...)) {
+        AddOperation(
+            name, &BindOperation<Parameters...>,
+            reinterpret_cast<void (Component::*)()>(static_cast<void (Component::*)(Parameters...)>(operation)));
     }
-
-    /// Lets `Base::Describe(d)` take the description of a class that derives from it.
-    template <class Base>
-    requires(std::derived_from<T, Base> && !std::same_as<T, Base>) operator Description<Base>&() {
-        auto view = std::make_shared<Description<Base>>(record, shift + BaseShift<Base>());
-        bases.push_back(view);
-        return *view;
-    }
+    /// What a plain template must call the objects in a list, where the code reads their names.
+    void NameItems(std::string_view list, std::vector<std::string> objects);
 
 private:
-    template <class Base> static uint32_t BaseShift() {
-        // The place of a base inside the class; no object is touched.
-        auto* whole = reinterpret_cast<T*>(uintptr_t(1) << 16);
-        return uint32_t(reinterpret_cast<char*>(static_cast<Base*>(whole)) - reinterpret_cast<char*>(whole));
-    }
-    template <class... Parameters> static auto ToComponent(void (T::*operation)(Parameters...)) {
-        return static_cast<void (Component::*)(Parameters...)>(operation);
+    // Not inline, so that a class of sixty fields compiles as fast as one of two.
+    void AddField(const char* name, uint32_t offset, const FieldKind& (*kind)());
+    void AddOperation(const char* name, ClassRecord::Operation::Bind bind, void (Component::*operation)());
+
+    /// Where the component lies in an object of class T; no object is touched. Records have none.
+    template <class T> static ptrdiff_t Start() {
+        if constexpr (!std::derived_from<T, Component>)
+            return 0;
+        else {
+            auto* whole = reinterpret_cast<T*>(uintptr_t(1) << 16);
+            return reinterpret_cast<char*>(static_cast<Component*>(whole)) - reinterpret_cast<char*>(whole);
+        }
     }
 
     ClassRecord& record;
-    uint32_t shift;
-    std::vector<std::shared_ptr<void>> bases;
 };
 
-template <class T> void DescribeClass(ClassRecord& record) {
-    Description<T> description(record);
-    T::Describe(description);
-}
-
-bool RegisterClass(const ClassInfo& info, void (*describe)(ClassRecord&));
+bool RegisterClass(const ClassInfo& info, void (*describe)(Description&));
 
 /// The described numbers, texts and colours of a component as they are now, by name.
 Json PlainFields(const Component& component);
 
 } // namespace engine
 
-/// In the class's source file: templates may name the class, and copies carry its described fields.
+// In a class's source file. Its header declares
+//     static void Describe(engine::Description& d);
+
+/// Templates may name the component class, fill these fields and call these operations, besides those of its
+/// base; copies carry the fields:
+///     DESCRIBE(UIDeadPopup, UIObj, LBTitle, LBTime, OnClickRevive);
+#define DESCRIBE(Class, Base, ...)                                                                                     \
+    void Class::Describe(::engine::Description& d) {                                                                   \
+        Base::Describe(d);                                                                                             \
+        ADD_MEMBERS(d, Class, __VA_ARGS__);                                                                            \
+    }                                                                                                                  \
+    REGISTER_COMPONENT(Class)
+/// The same for a record, which is no component of its own.
+#define DESCRIBE_RECORD(Class, ...)                                                                                    \
+    void Class::Describe(::engine::Description& d) {                                                                   \
+        ADD_MEMBERS(d, Class, __VA_ARGS__);                                                                            \
+    }                                                                                                                  \
+    static_assert(true)
+
+// For a class whose Describe has more to say.
+#define ADD_MEMBERS(d, Class, ...) __VA_OPT__(ENGINE_SCAN(ENGINE_ADD(d, Class, __VA_ARGS__)))
 #define REGISTER_COMPONENT(Class)                                                                                      \
     [[maybe_unused]] static const bool registered##Class =                                                             \
-        ::engine::RegisterClass(::engine::ClassOf<Class>(), &::engine::DescribeClass<Class>)
+        ::engine::RegisterClass(::engine::ClassOf<Class>(), &Class::Describe)
+
+// One d.Add for each name: the preprocessor goes over the list again and again, up to 340 times.
+#define ENGINE_ADD(d, Class, name, ...)                                                                                \
+    d.Add(#name, &Class::name) __VA_OPT__(; ENGINE_NEXT ENGINE_NOTHING(d, Class, __VA_ARGS__))
+#define ENGINE_NEXT() ENGINE_ADD
+#define ENGINE_NOTHING ()
+#define ENGINE_SCAN(...) ENGINE_SCAN_4(ENGINE_SCAN_4(ENGINE_SCAN_4(ENGINE_SCAN_4(__VA_ARGS__))))
+#define ENGINE_SCAN_4(...) ENGINE_SCAN_3(ENGINE_SCAN_3(ENGINE_SCAN_3(ENGINE_SCAN_3(__VA_ARGS__))))
+#define ENGINE_SCAN_3(...) ENGINE_SCAN_2(ENGINE_SCAN_2(ENGINE_SCAN_2(ENGINE_SCAN_2(__VA_ARGS__))))
+#define ENGINE_SCAN_2(...) ENGINE_SCAN_1(ENGINE_SCAN_1(ENGINE_SCAN_1(ENGINE_SCAN_1(__VA_ARGS__))))
+#define ENGINE_SCAN_1(...) __VA_ARGS__
 
 #include "engine/scene/FieldKinds.h" // IWYU pragma: export

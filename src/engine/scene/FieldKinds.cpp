@@ -9,6 +9,11 @@
 #include <typeindex>
 
 namespace engine {
+
+template Bound BindOperation<>;
+template Bound BindOperation<int32_t>;
+template Bound BindOperation<const Ref<SceneObject>&>;
+
 namespace {
 
 const std::string& ReadText(const Json& value, TemplateReader& reader) {
@@ -70,10 +75,9 @@ const auto& Writers() {
 
 Json PlainFields(const Component& component) {
     Json fields = Json::object();
-    const char* start = static_cast<const char*>(dynamic_cast<const void*>(&component));
     for (const ClassRecord::Field& field : component.Class().Record().fields)
         if (auto writer = Writers().find(*field.kind->type); writer != Writers().end())
-            writer->second(start + field.offset, fields[field.name]);
+            writer->second(field.In(&component), fields[field.name]);
     return fields;
 }
 
@@ -162,21 +166,21 @@ void KindFor<Ref<SceneObject>>::Read(Ref<SceneObject>& field, const Json& value,
         reader.Fail("there is no object " + value.dump());
 }
 
-Component* FindComponent(const SceneObject& object, const ClassInfo& wanted) {
+Component* FindComponent(const SceneObject& object, const ComponentType& wanted) {
     for (const Ref<Component>& component : object.Components())
         if (wanted.matches(*component))
             return component.Get();
     return nullptr;
 }
 
-Component* ReadComponent(const Json& value, TemplateReader& reader, const ClassInfo& wanted) {
+Component* ReadComponent(const Json& value, TemplateReader& reader, const ComponentType& wanted) {
     Ref<SceneObject> object;
     KindFor<Ref<SceneObject>>::Read(object, value, reader);
     if (!object)
         return nullptr;
     Component* found = FindComponent(*object, wanted);
     if (!found)
-        reader.Fail(value.dump() + " has no " + wanted.name);
+        reader.Fail(value.dump() + " has no " + ClassName(*wanted.type));
     return found;
 }
 
@@ -190,7 +194,7 @@ void ReadRecord(void* field, const ClassRecord& record, const Json& value, Templ
 
 void CopyRecord(void* to, const void* from, const ClassRecord& record) {
     for (const ClassRecord::Field& field : record.fields)
-        field.kind->copy(static_cast<char*>(to) + field.offset, static_cast<const char*>(from) + field.offset);
+        field.kind->copy(field.In(to), field.In(from));
 }
 
 void KindFor<Callbacks>::Read(Callbacks& field, const Json& value, TemplateReader& reader) {

@@ -10,8 +10,8 @@ namespace engine {
 // The values that a template can hold. What is the same for many C++ types is written once, in the
 // source file, over a few tiny functions for each type.
 
-Component* FindComponent(const SceneObject& object, const ClassInfo& wanted); // null when there is none
-Component* ReadComponent(const Json& value, TemplateReader& reader, const ClassInfo& wanted);
+Component* FindComponent(const SceneObject& object, const ComponentType& wanted); // null when there is none
+Component* ReadComponent(const Json& value, TemplateReader& reader, const ComponentType& wanted);
 Ref<Asset> ReadAsset(const Json& value, TemplateReader& reader, Ref<Asset> (*load)(AssetSource&, std::string_view));
 void ReadRecord(void* field, const ClassRecord& record, const Json& value, TemplateReader& reader);
 void CopyRecord(void* to, const void* from, const ClassRecord& record);
@@ -72,9 +72,9 @@ template <class T>
 requires std::derived_from<T, Component>
 struct KindFor<Ref<T>> {
     static constexpr auto Shape = FieldKind::ComponentRef;
-    static const ClassInfo& Component() { return ClassOf<T>(); }
+    static constexpr const ComponentType* Component = &TypeOf<T>;
     static void Read(Ref<T>& field, const Json& value, TemplateReader& reader) {
-        field = static_cast<T*>(ReadComponent(value, reader, ClassOf<T>()));
+        field = static_cast<T*>(ReadComponent(value, reader, TypeOf<T>));
     }
     static void Copy(Ref<T>& to, const Ref<T>& from) { to = static_cast<T*>(Copier::Lead(from.Get())); }
 };
@@ -92,7 +92,11 @@ struct KindFor<Ref<T>> {
 
 template <class List, class Item> struct KindForList {
     static constexpr auto Shape = FieldKind::List;
-    static const FieldKind* Items() { return &KindOf<Item>(); }
+    static const FieldKind& Items() { return KindOf<Item>(); }
+    static const void* ItemAt(const void* field, int place) {
+        const List& list = *static_cast<const List*>(field);
+        return place < std::distance(list.begin(), list.end()) ? &list[place] : nullptr;
+    }
     static void Read(List& field, const Json& value, TemplateReader& reader) {
         const size_t size = ListSize(value, reader);
         field = List(int(size));
@@ -117,12 +121,13 @@ template <class T> struct KindFor<Array<T>> : KindForList<Array<T>, T> {
 
 /// A record, or a part that is no component of its own, with a static Describe.
 template <class T>
-requires(std::is_class_v<T>&& requires(Description<T>& d) { T::Describe(d); }) struct KindFor<T> {
+requires(std::is_class_v<T>&& requires(Description& d) { T::Describe(d); }) struct KindFor<T> {
     static constexpr auto Shape = FieldKind::Record;
     static const ClassRecord& Record() {
         static const ClassRecord record = [] {
             ClassRecord made;
-            DescribeClass<T>(made);
+            Description description(made);
+            T::Describe(description);
             return made;
         }();
         return record;
@@ -133,30 +138,34 @@ requires(std::is_class_v<T>&& requires(Description<T>& d) { T::Describe(d); }) s
     static void Copy(T& to, const T& from) { CopyRecord(&to, &from, Record()); }
 };
 
+template <class T> constexpr FieldKind MakeKind() {
+    using Kind = KindFor<T>;
+    FieldKind made;
+    made.type = &typeid(T);
+    made.read = [](void* field, const Json& value, TemplateReader& reader) {
+        Kind::Read(*static_cast<T*>(field), value, reader);
+    };
+    made.copy = [](void* to, const void* from) {
+        if constexpr (requires(T & field) { Kind::Copy(field, field); })
+            Kind::Copy(*static_cast<T*>(to), *static_cast<const T*>(from));
+        else
+            *static_cast<T*>(to) = *static_cast<const T*>(from);
+    };
+    if constexpr (requires { Kind::Shape; })
+        made.shape = Kind::Shape;
+    if constexpr (requires { Kind::Component; })
+        made.component = Kind::Component;
+    if constexpr (requires { &Kind::Items; }) {
+        made.items = &Kind::Items;
+        made.item = &Kind::ItemAt;
+    }
+    if constexpr (requires { &Kind::Record; })
+        made.record = &Kind::Record;
+    return made;
+}
+
 template <class T> const FieldKind& KindOf() {
-    static const FieldKind kind = [] {
-        using Kind = KindFor<T>;
-        FieldKind made;
-        made.type = &typeid(T);
-        made.read = [](void* field, const Json& value, TemplateReader& reader) {
-            Kind::Read(*static_cast<T*>(field), value, reader);
-        };
-        made.copy = [](void* to, const void* from) {
-            if constexpr (requires(T & field) { Kind::Copy(field, field); })
-                Kind::Copy(*static_cast<T*>(to), *static_cast<const T*>(from));
-            else
-                *static_cast<T*>(to) = *static_cast<const T*>(from);
-        };
-        if constexpr (requires { Kind::Shape; })
-            made.shape = Kind::Shape;
-        if constexpr (requires { Kind::Items(); })
-            made.items = Kind::Items();
-        if constexpr (requires { Kind::Component(); })
-            made.component = &Kind::Component();
-        if constexpr (requires { Kind::Record(); })
-            made.record = &Kind::Record;
-        return made;
-    }();
+    static constexpr FieldKind kind = MakeKind<T>();
     return kind;
 }
 
@@ -187,5 +196,10 @@ template <class... Parameters> Callback BindOperation(Component& owner, const Cl
         return bound;
     }
 }
+
+using Bound = Callback(Component&, const ClassRecord::Operation&, const Json*, TemplateReader&);
+extern template Bound BindOperation<>;
+extern template Bound BindOperation<int32_t>;
+extern template Bound BindOperation<const Ref<SceneObject>&>;
 
 } // namespace engine

@@ -89,7 +89,7 @@ void TemplateReader::Read(const Json& tree, Template& into) {
         here = &filled.component->Object();
         place = here->Path() + ", " + filled.component->Class().name;
         filled.component->SetEnabled(Value(*filled.values, "enabled", filled.component->Enabled(), *this));
-        ReadFields(dynamic_cast<void*>(filled.component), filled.component->Class().Record(), *filled.values);
+        ReadFields(filled.component, filled.component->Class().Record(), *filled.values);
     }
     into.root = std::exchange(root, nullptr);
     into.objects = objects;
@@ -187,14 +187,14 @@ void TemplateReader::ReadFields(void* thing, const ClassRecord& record, const Js
     for (const auto& [key, value] : values.items()) {
         place = outer + "." + key;
         if (const ClassRecord::Field* field = record.FindField(key))
-            field->kind->read(static_cast<char*>(thing) + field->offset, value, *this);
+            field->kind->read(field->In(thing), value, *this);
         else if (key != "enabled") // the component's own switch
             Fail("there is no such field");
     }
     place = outer;
     for (const ClassRecord::Field& field : record.fields)
         if (!values.contains(field.name))
-            FillByName(static_cast<char*>(thing) + field.offset, field);
+            FillByName(field.In(thing), field);
 }
 
 void TemplateReader::FillByName(void* field, const ClassRecord::Field& described) {
@@ -210,7 +210,7 @@ void TemplateReader::FillByName(void* field, const ClassRecord::Field& described
     if (!kind.items)
         return;
     Json items = Json::array();
-    while (fits(*kind.items, described.name + std::to_string(items.size())))
+    while (fits(kind.items(), described.name + std::to_string(items.size())))
         items.push_back("**/" + std::string(described.name) + std::to_string(items.size()));
     if (!items.empty())
         kind.read(field, items, *this);

@@ -7,15 +7,7 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(AudioSource);
-
-void AudioSource::Describe(Description<AudioSource>& d) {
-    d.Field("clip", &AudioSource::clip);
-    d.Field("loop", &AudioSource::loop);
-    d.Field("volume", &AudioSource::volume);
-    d.Field("playWhenShown", &AudioSource::playWhenShown);
-}
-
+DESCRIBE(AudioSource, Component, clip, loop, volume, playWhenShown);
 void AudioSource::SetClip(const Ref<SoundClip>& clip) {
     if (this->clip == clip)
         return;

@@ -29,7 +29,7 @@ public:
     void Stop();
     bool Playing() const;
 
-    static void Describe(Description<AudioSource>& d);
+    static void Describe(Description& d);
 
 private:
     void Shown() override;

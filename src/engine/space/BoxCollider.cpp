@@ -5,13 +5,7 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(BoxCollider);
-
-void BoxCollider::Describe(Description<BoxCollider>& d) {
-    Collider::Describe(d);
-    d.Field("size", &BoxCollider::size);
-}
-
+DESCRIBE(BoxCollider, Collider, size);
 void BoxCollider::SetSize(const Vec3& size) {
     if (this->size == size)
         return;

@@ -11,7 +11,7 @@ public:
 
     Bounds WorldBounds() const override;
 
-    static void Describe(Description<BoxCollider>& d);
+    static void Describe(Description& d);
 
 private:
     bool Meets(const Vec3& from, const Vec3& way, float radius, Contact& contact) const override;

@@ -113,18 +113,7 @@ void Camera::Hidden() {
     std::erase(RunningCameras(), this);
 }
 
-void Camera::Describe(Description<Camera>& d) {
-    d.Field("depth", &Camera::depth);
-    d.Field("layers", &Camera::layers);
-    d.Field("flat", &Camera::flat);
-    d.Field("halfHeight", &Camera::halfHeight);
-    d.Field("fieldOfView", &Camera::fieldOfView);
-    d.Field("nearClip", &Camera::nearClip);
-    d.Field("farClip", &Camera::farClip);
-    d.Field("viewport", &Camera::viewport);
-    d.Field("clears", &Camera::clears);
-    d.Field("background", &Camera::background);
-}
-REGISTER_COMPONENT(Camera);
+DESCRIBE(Camera, Component, depth, layers, flat, halfHeight, fieldOfView, nearClip, farClip, viewport, clears,
+         background);
 
 } // namespace engine

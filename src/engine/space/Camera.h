@@ -36,7 +36,7 @@ public:
     Mat4 ViewMatrix() const;
     Mat4 ProjectionMatrix() const;
 
-    static void Describe(Description<Camera>& d);
+    static void Describe(Description& d);
 
 private:
     void Shown() override;

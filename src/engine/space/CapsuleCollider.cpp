@@ -5,14 +5,7 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(CapsuleCollider);
-
-void CapsuleCollider::Describe(Description<CapsuleCollider>& d) {
-    Collider::Describe(d);
-    d.Field("radius", &CapsuleCollider::radius);
-    d.Field("height", &CapsuleCollider::height);
-}
-
+DESCRIBE(CapsuleCollider, Collider, radius, height);
 void CapsuleCollider::SetSize(float radius, float height) {
     if (this->radius == radius && this->height == height)
         return;

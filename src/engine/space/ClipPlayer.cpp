@@ -7,8 +7,6 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(ClipPlayer);
-
 namespace {
 
 bool Ends(const ClipState& state) {
@@ -53,12 +51,7 @@ void NameObjects(SceneObject& object, std::unordered_map<std::string_view, Scene
 
 } // namespace
 
-void ClipPlayer::Describe(Description<ClipPlayer>& d) {
-    d.Field("clips", &ClipPlayer::clips);
-    d.Field("current", &ClipPlayer::current);
-    d.Field("automatic", &ClipPlayer::automatic);
-}
-
+DESCRIBE(ClipPlayer, Component, clips, current, automatic);
 void ClipPlayer::Add(const Ref<Clip>& clip, std::string name) {
     if (clip)
         clips.Add(name.empty() ? clip->AssetName() : std::move(name), clip);

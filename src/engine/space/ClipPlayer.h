@@ -52,7 +52,7 @@ public:
     /// Shows one moment of a clip without playing it: 0 is its start, 1 its end.
     void Show(std::string_view name, float normalisedTime);
 
-    static void Describe(Description<ClipPlayer>& d);
+    static void Describe(Description& d);
 
 private:
     /// One value of one object that any of the clips moves.

@@ -16,7 +16,7 @@ void SetField(SceneObject& object, Field name, const Vec4& value) {
         return;
     const ClassRecord::Field* field = component->Class().Record().FindField(std::string_view(name).substr(dot + 1));
     if (field && field->kind == &KindOf<float>())
-        *reinterpret_cast<float*>(static_cast<char*>(dynamic_cast<void*>(component)) + field->offset) = value.x;
+        *static_cast<float*>(field->In(component)) = value.x;
 }
 
 constexpr ClipValue Values[] = {

@@ -3,11 +3,7 @@
 
 namespace engine {
 
-void Collider::Describe(Description<Collider>& d) {
-    d.Field("center", &Collider::center);
-    d.Field("trigger", &Collider::trigger);
-}
-
+DESCRIBE(Collider, Component, center, trigger);
 void Collider::SetCenter(const Vec3& center) {
     if (this->center == center)
         return;

@@ -16,7 +16,7 @@ public:
     void SetCenter(const Vec3& center);
     virtual Bounds WorldBounds() const = 0;
 
-    static void Describe(Description<Collider>& d);
+    static void Describe(Description& d);
 
 protected:
     /// Its size has changed.

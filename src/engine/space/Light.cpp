@@ -4,8 +4,6 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(Light);
-
 namespace {
 
 std::vector<Light*>& Lights() {
@@ -15,15 +13,7 @@ std::vector<Light*>& Lights() {
 
 } // namespace
 
-void Light::Describe(Description<Light>& d) {
-    d.Field("light", &Light::light);
-    d.Field("ambient", &Light::ambient);
-    d.Field("fog", &Light::fog);
-    d.Field("fogStart", &Light::fogStart);
-    d.Field("fogEnd", &Light::fogEnd);
-    d.Field("sky", &Light::sky);
-}
-
+DESCRIBE(Light, Component, light, ambient, fog, fogStart, fogEnd, sky);
 Ref<Light> Light::Main() {
     return Lights().empty() ? nullptr : Lights().front();
 }

@@ -18,7 +18,7 @@ public:
     /// What shows at the moment.
     static Lighting Present();
 
-    static void Describe(Description<Light>& d);
+    static void Describe(Description& d);
 
 private:
     void Shown() override;

@@ -8,13 +8,7 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(MeshCollider);
-
-void MeshCollider::Describe(Description<MeshCollider>& d) {
-    Collider::Describe(d);
-    d.Field("shape", &MeshCollider::shape);
-}
-
+DESCRIBE(MeshCollider, Collider, shape);
 void MeshCollider::SetShape(const Ref<engine::Shape>& shape) {
     this->shape = shape;
     faces = shape ? shape->Faces() : nullptr;

@@ -16,7 +16,7 @@ public:
     void SetShape(const Ref<engine::Shape>& shape);
     Bounds WorldBounds() const override;
 
-    static void Describe(Description<MeshCollider>& d);
+    static void Describe(Description& d);
 
 private:
     bool Meets(const Vec3& from, const Vec3& way, float radius, Contact& contact) const override;

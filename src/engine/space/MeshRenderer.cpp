@@ -4,15 +4,7 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(MeshRenderer);
-
-void MeshRenderer::Describe(Description<MeshRenderer>& d) {
-    Visual::Describe(d);
-    d.Field("shape", &MeshRenderer::shape);
-    d.Field("material", &MeshRenderer::material);
-    d.Field("surfaces", &MeshRenderer::surfaces);
-}
-
+DESCRIBE(MeshRenderer, Visual, shape, material, surfaces);
 void MeshRenderer::SetMaterial(const Ref<Material>& material) {
     this->material = material;
     surfaces.clear();

@@ -20,7 +20,7 @@ public:
     /// The same, for this one renderer to change: its colour, its texture.
     Surface& Own(int piece = 0);
 
-    static void Describe(Description<MeshRenderer>& d);
+    static void Describe(Description& d);
 
 protected:
     Vec4 Ball() const override;

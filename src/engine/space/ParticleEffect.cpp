@@ -8,8 +8,6 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(ParticleEffect);
-
 namespace {
 
 constexpr int Most = 1000; // particles of one effect
@@ -66,34 +64,8 @@ void ReadValue(Range& field, const Json& value, TemplateReader& reader) {
 
 ParticleEffect::~ParticleEffect() = default;
 
-void ParticleEffect::Describe(Description<ParticleEffect>& d) {
-    Visual::Describe(d);
-    d.Field("automatic", &ParticleEffect::automatic);
-    d.Field("loops", &ParticleEffect::loops);
-    d.Field("duration", &ParticleEffect::duration);
-    d.Field("delay", &ParticleEffect::delay);
-    d.Field("rate", &ParticleEffect::rate);
-    d.Field("burst", &ParticleEffect::burst);
-    d.Field("life", &ParticleEffect::life);
-    d.Field("area", &ParticleEffect::area);
-    d.Field("rim", &ParticleEffect::rim);
-    d.Field("speed", &ParticleEffect::speed);
-    d.Field("spread", &ParticleEffect::spread);
-    d.Field("outward", &ParticleEffect::outward);
-    d.Field("gravity", &ParticleEffect::gravity);
-    d.Field("drag", &ParticleEffect::drag);
-    d.Field("swirl", &ParticleEffect::swirl);
-    d.Field("loose", &ParticleEffect::loose);
-    d.Field("texture", &ParticleEffect::texture);
-    d.Field("glows", &ParticleEffect::glows);
-    d.Field("flat", &ParticleEffect::flat);
-    d.Field("stretch", &ParticleEffect::stretch);
-    d.Field("size", &ParticleEffect::size);
-    d.Field("angle", &ParticleEffect::angle);
-    d.Field("spin", &ParticleEffect::spin);
-    d.Field("sizes", &ParticleEffect::sizes);
-    d.Field("colors", &ParticleEffect::colors);
-}
+DESCRIBE(ParticleEffect, Visual, automatic, loops, duration, delay, rate, burst, life, area, rim, speed, spread,
+         outward, gravity, drag, swirl, loose, texture, glows, flat, stretch, size, angle, spin, sizes, colors);
 
 void ParticleEffect::Play(bool children) {
     if (children) {

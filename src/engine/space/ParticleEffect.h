@@ -35,7 +35,7 @@ public:
     /// Seconds of births; looping ones start over after them.
     float Duration() const { return duration; }
 
-    static void Describe(Description<ParticleEffect>& d);
+    static void Describe(Description& d);
 
 private:
     struct Particle {

@@ -4,14 +4,7 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(SkinnedRenderer);
-
-void SkinnedRenderer::Describe(Description<SkinnedRenderer>& d) {
-    MeshRenderer::Describe(d);
-    d.Field("rootBone", &SkinnedRenderer::rootBone);
-    d.Field("bones", &SkinnedRenderer::bones);
-}
-
+DESCRIBE(SkinnedRenderer, MeshRenderer, rootBone, bones);
 void SkinnedRenderer::Bind(const std::function<Ref<SceneObject>(const std::string& name)>& find, bool keepOthers) {
     bones.resize(shape ? shape->bones.size() : 0);
     for (size_t i = 0; i < bones.size(); ++i)

@@ -22,7 +22,7 @@ public:
     /// Those below an object.
     void Bind(SceneObject& skeleton, bool keepOthers = false);
 
-    static void Describe(Description<SkinnedRenderer>& d);
+    static void Describe(Description& d);
 
 private:
     Vec4 Ball() const override;

@@ -5,13 +5,7 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(SphereCollider);
-
-void SphereCollider::Describe(Description<SphereCollider>& d) {
-    Collider::Describe(d);
-    d.Field("radius", &SphereCollider::radius);
-}
-
+DESCRIBE(SphereCollider, Collider, radius);
 void SphereCollider::SetRadius(float radius) {
     if (this->radius == radius)
         return;

@@ -4,12 +4,7 @@
 
 namespace engine {
 
-REGISTER_COMPONENT(StateAnimator);
-
-void StateAnimator::Describe(Description<StateAnimator>& d) {
-    ClipPlayer::Describe(d);
-}
-
+DESCRIBE(StateAnimator, ClipPlayer);
 void StateAnimator::Play(std::string_view state, int layer, float normalisedTime) {
     if (layer != 0)
         return;

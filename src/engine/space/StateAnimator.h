@@ -10,7 +10,7 @@ public:
     /// From a moment between the state's start, 0, and its end, 1.
     void Play(std::string_view state, int layer = 0, float normalisedTime = 0);
 
-    static void Describe(Description<StateAnimator>& d);
+    static void Describe(Description& d);
 };
 
 } // namespace engine

@@ -41,13 +41,7 @@ private:
     Roster<Visual, &Visual::place> visuals;
 };
 
-void Visual::Describe(Description<Visual>& d) {
-    d.Field("color", &Visual::color);
-    d.Field("order", &Visual::order);
-    d.Field("castsShadow", &Visual::castsShadow);
-    d.Field("takesShadow", &Visual::takesShadow);
-}
-
+DESCRIBE(Visual, Component, color, order, castsShadow, takesShadow);
 void Visual::Shown() {
     VisualList::Present().Add(*this);
 }

@@ -14,7 +14,7 @@ public:
     bool castsShadow = true;
     bool takesShadow = true;
 
-    static void Describe(Description<Visual>& d);
+    static void Describe(Description& d);
 
 protected:
     void Shown() override;

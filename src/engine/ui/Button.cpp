@@ -94,19 +94,7 @@ void Button::TouchClicked() {
     clicked();
 }
 
-void Button::Look::Describe(Description<Look>& d) {
-    d.Field("sprite", &Look::sprite);
-    d.Field("tint", &Look::tint);
-}
-
-void Button::Describe(Description<Button>& d) {
-    d.Field("clicked", &Button::clicked);
-    d.Field("face", &Button::face);
-    d.Field("normal", &Button::normal);
-    d.Field("hovered", &Button::hovered);
-    d.Field("pressed", &Button::pressed);
-    d.Field("disabled", &Button::disabled);
-}
-REGISTER_COMPONENT(Button);
+DESCRIBE_RECORD(Button::Look, sprite, tint);
+DESCRIBE(Button, Component, clicked, face, normal, hovered, pressed, disabled);
 
 } // namespace engine

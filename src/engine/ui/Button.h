@@ -29,13 +29,13 @@ public:
     void SetNormalSprite(std::string_view name) { SetSprite(Normal, name); }
     void SetStateTint(State state, const Color& tint);
 
-    static void Describe(Description<Button>& d);
+    static void Describe(Description& d);
 
 private:
     struct Look {
         std::string sprite;
         Color tint;
-        static void Describe(Description<Look>& d);
+        static void Describe(Description& d);
     };
 
     void Created() override;

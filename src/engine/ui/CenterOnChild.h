@@ -10,7 +10,7 @@ class CenterOnChild : public Component {
 public:
     void Recenter();
 
-    static void Describe(Description<CenterOnChild>&) {}
+    static void Describe(Description&) {}
 };
 
 } // namespace engine

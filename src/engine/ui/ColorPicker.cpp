@@ -95,11 +95,6 @@ void ColorPicker::Fill(std::vector<QuadVertex>& quads) {
         AddQuad(quads, {at(mark) - half, at(mark) + half}, {0, 0, 1, 1}, color);
 }
 
-void ColorPicker::Describe(Description<ColorPicker>& d) {
-    Widget::Describe(d);
-    d.Field("value", &ColorPicker::value);
-    d.Field("changed", &ColorPicker::changed);
-}
-REGISTER_COMPONENT(ColorPicker);
+DESCRIBE(ColorPicker, Widget, value, changed);
 
 } // namespace engine

@@ -15,7 +15,7 @@ public:
 
     Callbacks changed;
 
-    static void Describe(Description<ColorPicker>& d);
+    static void Describe(Description& d);
 
 private:
     void Created() override;

@@ -8,7 +8,7 @@ namespace engine {
 /// component it may; switch it off where it may not.
 class DragScroll : public Component {
 public:
-    static void Describe(Description<DragScroll>&) {}
+    static void Describe(Description&) {}
 };
 
 } // namespace engine

@@ -35,14 +35,6 @@ void Grid::LayoutSoon() {
         CallLater(&Grid::Layout, 0);
 }
 
-void Grid::Describe(Description<Grid>& d) {
-    d.Field("arrangement", &Grid::arrangement);
-    d.Field("perLine", &Grid::perLine);
-    d.Field("cellWidth", &Grid::cellWidth);
-    d.Field("cellHeight", &Grid::cellHeight);
-    d.Field("pivot", &Grid::pivot);
-    d.Field("sorted", &Grid::sorted);
-}
-REGISTER_COMPONENT(Grid);
+DESCRIBE(Grid, Component, arrangement, perLine, cellWidth, cellHeight, pivot, sorted);
 
 } // namespace engine

@@ -20,7 +20,7 @@ public:
     /// With the next frame, once, however often it is asked for.
     void LayoutSoon();
 
-    static void Describe(Description<Grid>& d);
+    static void Describe(Description& d);
 
 private:
     void Started() override { Layout(); }

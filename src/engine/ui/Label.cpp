@@ -246,20 +246,12 @@ std::vector<Vec4> Label::BoxesOf(int first, int end) const {
     return boxes;
 }
 
-void Label::Describe(Description<Label>& d) {
+void Label::Describe(Description& d) {
     Widget::Describe(d);
-    d.Field("text", &Label::text);
-    d.Field("size", &Label::fontSize);
-    d.Field("spacing", &Label::spacing);
-    d.Field("overflow", &Label::overflow);
-    d.Field("lines", &Label::mostLines);
-    d.Field("tags", &Label::tags);
-    d.Field("effect", &Label::effect);
-    d.Field("effectColor", &Label::effectColor);
-    d.Field("effectDistance", &Label::effectDistance);
-    d.Field("gradient", &Label::gradient);
-    d.Field("gradientTop", &Label::gradientTop);
-    d.Field("gradientBottom", &Label::gradientBottom);
+    d.Add("size", &Label::fontSize);
+    d.Add("lines", &Label::mostLines);
+    ADD_MEMBERS(d, Label, text, spacing, overflow, tags, effect, effectColor, effectDistance, gradient, gradientTop,
+                gradientBottom);
 }
 REGISTER_COMPONENT(Label);
 

@@ -76,7 +76,7 @@ public:
     std::vector<Vec4> BoxesOf(int first, int end) const;
     float LineHeight() const;
 
-    static void Describe(Description<Label>& d);
+    static void Describe(Description& d);
 
     Label();
     ~Label() override;

@@ -142,14 +142,6 @@ void Panel::Rehung() {
     AllPanels().treeChanged = true;
 }
 
-void Panel::Describe(Description<Panel>& d) {
-    d.Field("depth", &Panel::depth);
-    d.Field("alpha", &Panel::alpha);
-    d.Field("clips", &Panel::clips);
-    d.Field("clip", &Panel::clip);
-    d.Field("clipOffset", &Panel::clipOffset);
-    d.Field("softness", &Panel::softness);
-}
-REGISTER_COMPONENT(Panel);
+DESCRIBE(Panel, Component, depth, alpha, clips, clip, clipOffset, softness);
 
 } // namespace engine

@@ -43,7 +43,7 @@ public:
     /// Whether a point of the world lies inside this panel's region and those above it.
     bool ShowsPoint(const Vec3& world) const;
 
-    static void Describe(Description<Panel>& d);
+    static void Describe(Description& d);
 
     /// All that run, from the farthest to the nearest.
     static const std::vector<Panel*>& InOrder();

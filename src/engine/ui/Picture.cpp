@@ -20,10 +20,6 @@ void Picture::Fill(std::vector<QuadVertex>& quads) {
     AddQuad(quads, Bounds(), {0, 0, 1, 1}, Tint());
 }
 
-void Picture::Describe(Description<Picture>& d) {
-    Widget::Describe(d);
-    d.Field("texture", &Picture::texture);
-}
-REGISTER_COMPONENT(Picture);
+DESCRIBE(Picture, Widget, texture);
 
 } // namespace engine

@@ -12,7 +12,7 @@ public:
     /// Takes the texture's own size; unchanged when there is none.
     void FitPicture();
 
-    static void Describe(Description<Picture>& d);
+    static void Describe(Description& d);
 
 private:
     void Fill(std::vector<QuadVertex>& quads) override;

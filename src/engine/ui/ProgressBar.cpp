@@ -28,12 +28,6 @@ void ProgressBar::Created() {
     ShowValue();
 }
 
-void ProgressBar::Describe(Description<ProgressBar>& d) {
-    d.Field("value", &ProgressBar::value);
-    d.Field("foreground", &ProgressBar::foreground);
-    d.Field("background", &ProgressBar::background);
-    d.Field("changed", &ProgressBar::changed);
-}
-REGISTER_COMPONENT(ProgressBar);
+DESCRIBE(ProgressBar, Component, value, foreground, background, changed);
 
 } // namespace engine

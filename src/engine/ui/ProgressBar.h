@@ -20,7 +20,7 @@ public:
 
     Callbacks changed;
 
-    static void Describe(Description<ProgressBar>& d);
+    static void Describe(Description& d);
 
 protected:
     void Created() override;

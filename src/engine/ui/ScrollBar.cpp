@@ -72,10 +72,6 @@ void ScrollBar::FollowTouch() {
         SetValue((TouchedPlace() - held) / (length - bar));
 }
 
-void ScrollBar::Describe(Description<ScrollBar>& d) {
-    ProgressBar::Describe(d);
-    d.Field("barSize", &ScrollBar::barSize);
-}
-REGISTER_COMPONENT(ScrollBar);
+DESCRIBE(ScrollBar, ProgressBar, barSize);
 
 } // namespace engine

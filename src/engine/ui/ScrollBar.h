@@ -13,7 +13,7 @@ public:
     float BarSize() const { return barSize; }
     void SetBarSize(float size);
 
-    static void Describe(Description<ScrollBar>& d);
+    static void Describe(Description& d);
 
 private:
     void Created() override;

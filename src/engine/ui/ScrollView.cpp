@@ -282,12 +282,6 @@ void ScrollView::BarMoved() {
     SetAmount({horizontalBar ? horizontalBar->Value() : amount.x, verticalBar ? verticalBar->Value() : amount.y});
 }
 
-void ScrollView::Describe(Description<ScrollView>& d) {
-    d.Field("axis", &ScrollView::axis);
-    d.Field("contentPivot", &ScrollView::contentPivot);
-    d.Field("horizontalBar", &ScrollView::horizontalBar);
-    d.Field("verticalBar", &ScrollView::verticalBar);
-}
-REGISTER_COMPONENT(ScrollView);
+DESCRIBE(ScrollView, Component, axis, contentPivot, horizontalBar, verticalBar);
 
 } // namespace engine

@@ -37,7 +37,7 @@ public:
     const Vec4& ContentBounds();
     void InvalidateBounds() { boundsKnown = false; }
 
-    static void Describe(Description<ScrollView>& d);
+    static void Describe(Description& d);
 
 private:
     void Created() override;

@@ -45,10 +45,6 @@ void Slider::ShowValue() {
     thumb->SetWorldPosition(foreground->Object().ToWorld(Vec3(glm::mix(Vec2(box), Vec2(box.z, box.w), part), 0)));
 }
 
-void Slider::Describe(Description<Slider>& d) {
-    ProgressBar::Describe(d);
-    d.Field("thumb", &Slider::thumb);
-}
-REGISTER_COMPONENT(Slider);
+DESCRIBE(Slider, ProgressBar, thumb);
 
 } // namespace engine

@@ -9,7 +9,7 @@ namespace engine {
 /// at the end of the filled part.
 class Slider : public ProgressBar, public TouchListener {
 public:
-    static void Describe(Description<Slider>& d);
+    static void Describe(Description& d);
 
 private:
     void Created() override;

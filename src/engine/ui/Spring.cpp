@@ -32,9 +32,6 @@ void Spring::Frame() {
         finished();
 }
 
-void Spring::Describe(Description<Spring>& d) {
-    d.Field("finished", &Spring::finished);
-}
-REGISTER_COMPONENT(Spring);
+DESCRIBE(Spring, Component, finished);
 
 } // namespace engine

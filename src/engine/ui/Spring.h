@@ -15,7 +15,7 @@ public:
 
     Callbacks finished;
 
-    static void Describe(Description<Spring>& d);
+    static void Describe(Description& d);
 
     Spring() { SetEnabled(false); }
 

@@ -179,16 +179,6 @@ void Sprite::Fill(std::vector<QuadVertex>& quads) {
         quads = Sweep(quads, Vec2(box.x + box.z, box.y + box.w) / 2.f, fill, fillFrom == Clockwise);
 }
 
-void Sprite::Describe(Description<Sprite>& d) {
-    Widget::Describe(d);
-    d.Field("atlas", &Sprite::atlas);
-    d.Field("sprite", &Sprite::sprite);
-    d.Field("fill", &Sprite::fill);
-    d.Field("fillFrom", &Sprite::fillFrom);
-    d.Field("tiled", &Sprite::tiled);
-    d.Field("flipX", &Sprite::flipX);
-    d.Field("flipY", &Sprite::flipY);
-}
-REGISTER_COMPONENT(Sprite);
+DESCRIBE(Sprite, Widget, atlas, sprite, fill, fillFrom, tiled, flipX, flipY);
 
 } // namespace engine

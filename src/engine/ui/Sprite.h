@@ -32,7 +32,7 @@ public:
     /// Takes the picture's own size; unchanged when there is none.
     void FitPicture();
 
-    static void Describe(Description<Sprite>& d);
+    static void Describe(Description& d);
 
 private:
     void Fill(std::vector<QuadVertex>& quads) override;

@@ -318,21 +318,7 @@ void TextInput::Fill(std::vector<QuadVertex>& quads) {
     AddBox(quads, {foot, foot + Vec2(CaretWidth, label->LineHeight())}, label->Tint());
 }
 
-void TextInput::Describe(Description<TextInput>& d) {
-    Widget::Describe(d);
-    d.Field("value", &TextInput::value);
-    d.Field("hint", &TextInput::hint);
-    d.Field("label", &TextInput::label);
-    d.Field("next", &TextInput::next);
-    d.Field("letters", &TextInput::letters);
-    d.Field("limit", &TextInput::limit);
-    d.Field("masked", &TextInput::masked);
-    d.Field("multiline", &TextInput::multiline);
-    d.Field("typingColor", &TextInput::typingColor);
-    d.Field("idleColor", &TextInput::idleColor);
-    d.Field("changed", &TextInput::changed);
-    d.Field("submitted", &TextInput::submitted);
-}
-REGISTER_COMPONENT(TextInput);
+DESCRIBE(TextInput, Widget, value, hint, label, next, letters, limit, masked, multiline, typingColor, idleColor,
+         changed, submitted);
 
 } // namespace engine

@@ -40,7 +40,7 @@ public:
     /// The player pressed the enter key, and the input has let go of the keyboard.
     Callbacks submitted;
 
-    static void Describe(Description<TextInput>& d);
+    static void Describe(Description& d);
 
     TextInput() { SetSize(0, 0); }
 

@@ -112,12 +112,6 @@ void TextList::Frame() {
         ScrollBy(-MouseWheel() * LinesAStep);
 }
 
-void TextList::Describe(Description<TextList>& d) {
-    d.Field("paragraphs", &TextList::paragraphs);
-    d.Field("most", &TextList::most);
-    d.Field("label", &TextList::label);
-    d.Field("bar", &TextList::bar);
-}
-REGISTER_COMPONENT(TextList);
+DESCRIBE(TextList, Component, paragraphs, most, label, bar);
 
 } // namespace engine

@@ -29,7 +29,7 @@ public:
     /// Emptying it leaves the paragraphs as they are.
     const Ref<Label>& OwnLabel();
 
-    static void Describe(Description<TextList>& d);
+    static void Describe(Description& d);
 
 private:
     void Created() override;

@@ -37,12 +37,6 @@ void Toggle::TouchClicked() {
         SetOn(!on);
 }
 
-void Toggle::Describe(Description<Toggle>& d) {
-    d.Field("on", &Toggle::on);
-    d.Field("group", &Toggle::group);
-    d.Field("mark", &Toggle::mark);
-    d.Field("changed", &Toggle::changed);
-}
-REGISTER_COMPONENT(Toggle);
+DESCRIBE(Toggle, Component, on, group, mark, changed);
 
 } // namespace engine

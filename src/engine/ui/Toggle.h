@@ -17,7 +17,7 @@ public:
 
     Callbacks changed;
 
-    static void Describe(Description<Toggle>& d);
+    static void Describe(Description& d);
 
 private:
     void Created() override;

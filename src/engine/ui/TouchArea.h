@@ -36,7 +36,7 @@ public:
     /// The finger that dragged has left.
     std::function<void()> dropped;
 
-    static void Describe(Description<TouchArea>& d);
+    static void Describe(Description& d);
 
 private:
     friend class TouchRouter;

@@ -222,14 +222,7 @@ void TouchArea::Hidden() {
     std::erase(TouchRouter::Present().areas, this);
 }
 
-void TouchArea::Describe(Description<TouchArea>& d) {
-    d.Field("center", &TouchArea::center);
-    d.Field("size", &TouchArea::size);
-    d.Field("pressed", &TouchArea::pressed);
-    d.Field("released", &TouchArea::released);
-    d.Field("clicked", &TouchArea::clicked);
-}
-REGISTER_COMPONENT(TouchArea);
+DESCRIBE(TouchArea, Component, center, size, pressed, released, clicked);
 
 void UseUpPress(const SceneObject& object) {
     TouchRouter::Present().UseUp(object);

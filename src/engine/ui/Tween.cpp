@@ -87,14 +87,7 @@ void Tween::Frame() {
     }
 }
 
-void Tween::Describe(Description<Tween>& d) {
-    d.Field("style", &Tween::style);
-    d.Field("curve", &Tween::curve);
-    d.Field("duration", &Tween::duration);
-    d.Field("delay", &Tween::delay);
-    d.Field("finished", &Tween::finished);
-}
-
+DESCRIBE(Tween, Component, style, curve, duration, delay, finished);
 namespace {
 
 template <class Value> Value Between(const Value& from, const Value& to, float part) {
@@ -111,10 +104,9 @@ template <class Value> void ValueTween<Value>::ShowPart(float fraction) {
     Show(Between(from, to, fraction));
 }
 
-template <class Value> void ValueTween<Value>::Describe(Description<ValueTween>& d) {
+template <class Value> void ValueTween<Value>::Describe(Description& d) {
     Tween::Describe(d);
-    d.Field("from", &ValueTween::from);
-    d.Field("to", &ValueTween::to);
+    ADD_MEMBERS(d, ValueTween, from, to);
 }
 
 template class ValueTween<float>;

@@ -27,7 +27,7 @@ public:
     /// Shows the first value; when it plays, it sets out from there.
     void Reset();
 
-    static void Describe(Description<Tween>& d);
+    static void Describe(Description& d);
 
 protected:
     Tween() { SetEnabled(false); }
@@ -50,7 +50,7 @@ template <class Value> class ValueTween : public Tween {
 public:
     Value from, to;
 
-    static void Describe(Description<ValueTween>& d);
+    static void Describe(Description& d);
 
 protected:
     explicit ValueTween(const Value& value) : from(value), to(value) {}

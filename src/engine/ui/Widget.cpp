@@ -107,14 +107,7 @@ void Widget::Rehung() {
     Shown();
 }
 
-void Widget::Describe(Description<Widget>& d) {
-    d.Field("width", &Widget::width);
-    d.Field("height", &Widget::height);
-    d.Field("depth", &Widget::depth);
-    d.Field("tint", &Widget::tint);
-    d.Field("pivot", &Widget::pivot);
-}
-
+DESCRIBE(Widget, Component, width, height, depth, tint, pivot);
 float FadeOf(const SceneObject& object) {
     float fade = 1;
     for (const SceneObject* above = &object; above; above = above->Parent().Get()) {

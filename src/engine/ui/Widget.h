@@ -38,7 +38,7 @@ public:
     /// Lowest x and y, then highest, in the object's own space.
     Vec4 Bounds() const;
 
-    static void Describe(Description<Widget>& d);
+    static void Describe(Description& d);
 
 protected:
     /// The corners in the object's own space, four for each flat picture, and the texture that they wear.

@@ -64,11 +64,6 @@ Vec4 WrappingRows::Extent(const SceneObject& space) const {
     return box;
 }
 
-void WrappingRows::Describe(Description<WrappingRows>& d) {
-    d.Field("rowHeight", &WrappingRows::rowHeight);
-    d.Field("lowest", &WrappingRows::lowest);
-    d.Field("highest", &WrappingRows::highest);
-}
-REGISTER_COMPONENT(WrappingRows);
+DESCRIBE(WrappingRows, Component, rowHeight, lowest, highest);
 
 } // namespace engine

@@ -26,7 +26,7 @@ public:
     /// The box of the whole list, in the space of another object: lowest x and y, then highest.
     Vec4 Extent(const SceneObject& space) const;
 
-    static void Describe(Description<WrappingRows>& d);
+    static void Describe(Description& d);
 
 private:
     struct Row {

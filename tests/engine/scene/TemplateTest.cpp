@@ -16,41 +16,28 @@ namespace {
 struct Slot {
     Ref<SceneObject> icon;
     int count = 1;
-    static void Describe(Description<Slot>& d) {
-        d.Field("icon", &Slot::icon);
-        d.Field("count", &Slot::count);
-    }
+    static void Describe(Description& d);
 };
+DESCRIBE_RECORD(Slot, icon, count);
 
 class Knob : public Component {
 public:
     Callbacks click;
     int presses = 0;
-    static void Describe(Description<Knob>& d) { d.Field("click", &Knob::click); }
+    static void Describe(Description& d);
 };
-REGISTER_COMPONENT(Knob);
+DESCRIBE(Knob, Component, click);
 
 class BaseScreen : public Component {
 public:
     Ref<Knob> close;
-    static void Describe(Description<BaseScreen>& d) { d.Field("close", &BaseScreen::close); }
+    static void Describe(Description& d);
 };
+DESCRIBE(BaseScreen, Component, close);
 
 class SampleScreen : public BaseScreen {
 public:
-    static void Describe(Description<SampleScreen>& d) {
-        BaseScreen::Describe(d);
-        d.Field("title", &SampleScreen::title);
-        d.Field("mood", &SampleScreen::mood);
-        d.Field("rows", &SampleScreen::rows);
-        d.Field("tabs", &SampleScreen::tabs);
-        d.Field("slots", &SampleScreen::slots);
-        d.Field("left", &SampleScreen::left);
-        d.Action("OnClose", &SampleScreen::OnClose);
-        d.Action("OnTab", &SampleScreen::OnTab);
-        d.Action("OnRow", &SampleScreen::OnRow);
-        d.Action("OnKnob", &SampleScreen::OnKnob);
-    }
+    static void Describe(Description& d);
     void OnClose() { log += "close "; }
     void OnTab(int tab) { log += "tab" + std::to_string(tab) + " "; }
     void OnRow(const Ref<SceneObject>& row) { log += row->Name() + " "; }
@@ -64,7 +51,7 @@ public:
     Array<Slot> slots;
     Ref<SceneObject> left;
 };
-REGISTER_COMPONENT(SampleScreen);
+DESCRIBE(SampleScreen, BaseScreen, title, mood, rows, tabs, slots, left, OnClose, OnTab, OnRow, OnKnob);
 
 /// Templates from texts.
 class Shelf : public AssetSource {

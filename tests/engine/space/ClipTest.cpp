@@ -19,12 +19,9 @@ public:
     int rings = 0;
     float level = 0;
     void Ring() { ++rings; }
-    static void Describe(Description<Bell>& d) {
-        d.Field("level", &Bell::level);
-        d.Action("Ring", &Bell::Ring);
-    }
+    static void Describe(Description& d);
 };
-REGISTER_COMPONENT(Bell);
+DESCRIBE(Bell, Component, level, Ring);
 
 class ClipTest : public testing::Test {
 protected:
