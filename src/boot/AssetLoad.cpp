@@ -1,6 +1,6 @@
 #include "boot/AssetLoad.h"
 
-#include "core/S00_APP_DEF.h"
+#include "boot/AssetLoad/Creating.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
@@ -16,30 +16,67 @@ Ref<Bundle> AssetLoad::FindBundle(const std::string& bundleName) {
 }
 
 Ref<TextAsset> AssetLoad::LoadLanguageBundle(const std::string& assetName) {
-    if (!S00_APP_DEF::ASSET_BUNDLE_MODE)
-        return {};
-    return LoadAsset<TextAsset>("stringtable", assetName + ".csv");
+    return FromBundle<TextAsset>("stringtable", assetName + ".csv");
 }
 
 Ref<TextAsset> AssetLoad::CSVLoad(const std::string& Name) {
     const bool extension = S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
-    return LoadAsset<TextAsset>(extension ? "data2_csv" : "data_csv", Name + ".CSV");
+    return FromBundle<TextAsset>(extension ? "data2_csv" : "data_csv", Name + ".CSV");
 }
 
 Ref<TextAsset> AssetLoad::CommonCSVLoad(const std::string& Name) {
-    return LoadAsset<TextAsset>("common_csv", Name + ".CSV");
+    return FromBundle<TextAsset>("common_csv", Name + ".CSV");
+}
+
+Ref<Template> AssetLoad::UIPrefabLoad(const std::string& Name) {
+    return Model("uiprefab", Name + ".prefab");
+}
+
+Ref<SceneObject> AssetLoad::CreateUIPrefabLoad(const std::string& Name) {
+    return Create(UIPrefabLoad, "<color=red>UI Prefab </color> Not Found : {0}", Name);
+}
+
+Ref<Template> AssetLoad::CreateUIPrefabLoad_NEW(const std::string& Name) {
+    const Ref<Template> screen = FromBundle<Template>("uiprefab", Name + ".prefab");
+    if (!screen)
+        Debug::LogFormat("<color=red>UI Prefab </color> Not Found : {0}", Name);
+    return screen;
+}
+
+Ref<Atlas> AssetLoad::UIAtlasLoad(const std::string& Name) {
+    return LoadAsset<Atlas>("uiprefab", Name);
+}
+
+Ref<Atlas> AssetLoad::CreateUIAtlasLoad(const std::string& Name) {
+    return LoadUIAtlas(Name);
 }
 
 Ref<Atlas> AssetLoad::LoadUIAtlas(const std::string& Name) {
-    return S00_APP_DEF::ASSET_BUNDLE_MODE ? LoadAsset<Atlas>("uiprefab", Name) : nullptr;
+    const Ref<Atlas> atlas = FromBundle<Atlas>("uiprefab", Name);
+    if (!atlas)
+        Debug::LogFormat("<color=red>UI Atlas </color> Not Found : {0}", Name);
+    return atlas;
+}
+
+Ref<Atlas> AssetLoad::GetAtlasPrefab(const std::string& Name) {
+    for (Ref<Atlas>& atlas : S01_GLOBAL_OBJECT::Instance().mUI_ATLAS) {
+        if (!atlas)
+            return atlas = CreateUIAtlasLoad(Name);
+        if (atlas->AssetName().find(Name) != std::string::npos)
+            return atlas;
+    }
+    return {};
+}
+
+Ref<Texture> AssetLoad::LoadTexture(int32_t zoneIndex) {
+    return FromBundle<Texture>("uiprefab", Format("Z{0:D3}.png", zoneIndex));
 }
 
 Ref<Texture> AssetLoad::GetMapTexture(int32_t zoneIndex) {
     auto& maps = S01_GLOBAL_OBJECT::Instance().mMap_Textures;
     if (const auto found = maps.find(zoneIndex); found != maps.end())
         return found->second;
-    Ref<Texture> map =
-        S00_APP_DEF::ASSET_BUNDLE_MODE ? LoadAsset<Texture>("uiprefab", Format("Z{0:D3}.png", zoneIndex)) : nullptr;
+    Ref<Texture> map = LoadTexture(zoneIndex);
     if (!map && zoneIndex != 1)
         map = GetMapTexture(1);
     return maps[zoneIndex] = map;

@@ -4,6 +4,7 @@
 #include "core/Debug.h"
 #include "data/BANWORDS_DATA.h"
 #include "data/BARRIER_DATA.h"
+#include "data/BOSS_SKILL_INFO.h"
 #include "data/BROADCAST_MESSAGE_DATA.h"
 #include "data/CHAT_INFO.h"
 #include "data/CONTENTS_DATA.h"
@@ -44,6 +45,8 @@
 #include "data/SHOP_CASTLE_DATA.h"
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "data/SHOP_PRODUCT_DATA.h"
+#include "data/SKILL_DATA.h"
+#include "data/SKILL_HIT_FRAME_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
 #include "engine/content/TextAsset.h"
@@ -126,7 +129,7 @@ void S03_DATA_OBJECT::Setup() {
 }
 
 void S03_DATA_OBJECT::Init() {
-    NOT_BUILT();
+    Dic_ActorAni.clear();
 }
 
 const ZONE_DATA& S03_DATA_OBJECT::GetZoneData(int32_t index) {

@@ -7,10 +7,12 @@
 
 namespace engine {
 class Atlas;
-}
+class Clip;
+} // namespace engine
 
 struct BANWORDS_DATA;
 struct BARRIER_DATA;
+struct BOSS_SKILL_INFO;
 struct BROADCAST_MESSAGE_DATA;
 struct CHAT_INFO;
 struct CONTENTS_DATA;
@@ -52,6 +54,8 @@ struct SERVER_FIELD_TELEPORT_INFO;
 struct SHOP_CASTLE_DATA;
 struct SHOP_GUERILLA_DATA;
 struct SHOP_PRODUCT_DATA;
+struct SKILL_DATA;
+struct SKILL_HIT_FRAME_DATA;
 struct ZONE_DATA;
 
 enum class E_SERVER_TYPE : int32_t { NORMAL_SERVER = 1, EXTENSION_SERVER = 2 };
@@ -74,6 +78,7 @@ public:
     void LoadCsvData();
     /// Everything anew, in the present language.
     void Setup();
+    /// Forgets the motions of characters.
     void Init();
 
     E_SERVER_TYPE mServerType = E_SERVER_TYPE::NORMAL_SERVER;
@@ -353,13 +358,137 @@ public:
     /// How many options the costume has.
     int32_t GET_MAX_COSTUME_OptionCount(const ITEM_FACTOR& item) const;
 
-    // Skills
+    // Skills. A missing one has no texts, and 0 for all numbers but those marked otherwise.
 
+    Table<SKILL_DATA> mSKILL_INFO;
     void LOAD_SKILL_INFO_FROM_CSV();
+
+    std::string GET_NAME_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    const std::string& GET_DESCRIPTION_WITH_SKILL_DATA(int32_t tSkillNumber, int32_t tLineNumber) const; // 1 to 10
+    int32_t GET_TYPE_INFO_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_TYPE_INFO_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    void GET_TYPE_INFO_WITH_SKILL_DATA(int32_t tSkillNumber, int32_t& type, int32_t& subType) const; // -1 if missing
+    int32_t GET_2D_DATA_NUMBER_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_TRIBE_INFO_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_TRIBE_INFO_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_NEED_LEARN_POINT_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_MAX_UPGRADE_POINT_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_RADIUS_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    // _1 is what holds at the grade at which it is learned, _2 at its highest one; tSort counts from 1
+    int32_t GET_RECOVER_INFO_1_WITH_SKILL_DATA(int32_t tSkillNumber, int32_t tSort) const;
+    int32_t GET_RECOVER_INFO_2_WITH_SKILL_DATA(int32_t tSkillNumber, int32_t tSort) const;
+    int32_t GET_ATTACK_INFO_1_WITH_SKILL_DATA(int32_t tSkillNumber, int32_t tSort) const;
+    int32_t GET_ATTACK_INFO_2_WITH_SKILL_DATA(int32_t tSkillNumber, int32_t tSort) const;
+    int32_t GET_MANA_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_MANA_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_FAST_RUN_SPEED_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_FAST_RUN_SPEED_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_STUN_ATTACK_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_STUN_ATTACK_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_STUN_DEFENSE_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_STUN_DEFENSE_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_BUFF_TIME_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_BUFF_TIME_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_CHARGING_DAMAGE_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_CHARGING_DAMAGE_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ATTACK_POWER_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ATTACK_POWER_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_DEFENSE_POWER_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_DEFENSE_POWER_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ATTACK_SUCCESS_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ATTACK_SUCCESS_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ATTACK_BLOCK_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ATTACK_BLOCK_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ELEMENT_ATTACK_POWER_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ELEMENT_ATTACK_POWER_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ELEMENT_DEFENSE_POWER_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_ELEMENT_DEFENSE_POWER_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_CRITICAL_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_CRITICAL_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_MOVE_SPEED_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_MOVE_SPEED_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_SHIELD_LIFE_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_SHIELD_LIFE_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_DESTROY_SHIELD_UP_1_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+    int32_t GET_DESTROY_SHIELD_UP_2_WITH_SKILL_DATA(int32_t tSkillNumber) const;
+
+    // What a skill does at a grade. It rises evenly from the one at which it is learned, and goes on past the highest.
+    bool CheckSkillCoolTimeHave(int32_t tSkillNumber) const;
+    float GetSkillCoolTime(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    bool CheckSkillActiveRateHave(int32_t tSkillNumber) const;
+    float GetSkillActiveRate(int32_t tSkillNumber, int32_t tSkillGrade) const; // percent
+    int32_t GetNeedLearnPoint(int32_t tSkillNumber) const;
+    int32_t GetMaxUpgradePoint(int32_t tSkillNumber) const;
+    int32_t GetManaSize(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetLifeRecoveryTime(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetManaRecoveryTime(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    float GetRunSpeed(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetStunAttack(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetStunDefense(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    float GetApplyAttackPower(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetApplyElementAttackPower(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetBuffTime(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetDamageUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetAttackPowerUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetDefensePowerUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetAttackSuccessUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetAttackBlockUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetElementAttackPowerUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetElementDefensePowerUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetCriticalUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetMoveSpeedUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetShieldLifeUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+    int32_t GetDestroyShieldUp(int32_t tSkillNumber, int32_t tSkillGrade) const;
+
+    /// The reach of a skill, or of the weapon itself for skill 0.
+    float GetAttackRadius(int32_t tTribe, int32_t tWeapon, int32_t tSkillNumber) const;
+    /// Skills that all tribes have share their icons.
+    int32_t GetSKillIconIndex(int32_t skillIconIndex) const;
+    int32_t GetRunSkillIconIndex() const { return 6; }
+    int32_t GetJumpSkillIconIndex() const { return 11; }
+
+    // The skills of each tribe, and of each weapon kind in its hands
+    int32_t GetRecoverySkillIndex(int32_t tTribe) const;
+    int32_t GetRunSkillIndex(int32_t tTribe) const;
+    int32_t GetJumpSkillIndex(int32_t tTribe) const;
+    int32_t GetLockSkillIndex(int32_t tTribe) const;
+    int32_t GetFreeSkillIndex(int32_t tTribe) const;
+    int32_t GetDamageSkillIndex(int32_t tTribe) const;
+    int32_t GetTribeCommonBuffSkillIndex(int32_t tTribe) const;
+    int32_t GetAttack01SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack02SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack03SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack04SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack05SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack06SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack07SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack08SkillIndex(int32_t tTribe, int32_t tWeapon) const;
     int32_t GetAttack09SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack10SkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    int32_t GetAttack11SkillIndex(int32_t tTribe, int32_t tWeapon) const; // -1 for no such tribe
+    int32_t GetWeaponBuffSkillIndex(int32_t tTribe, int32_t tWeapon) const;
+    /// Which of the first ten attacks it is; 0 for none.
+    int32_t GetSkillGradeBySkillIndex(int32_t tTribe, int32_t tWeapon, int32_t tSkillIndex) const;
+    bool CheckPartySkillIndex(int32_t tSkillIndex) const;
+    bool CheckCommonBuffSkillIndex(int32_t tSkillIndex) const;
+
+    Table<SKILL_HIT_FRAME_DATA> mSKILL_HIT_FRAME_DATA;
+    Table<BOSS_SKILL_INFO> mBOSS_SKILL_INFO;
     void LOAD_SKILL_HIT_FRAME();
-    void LOAD_ITEM_SKILL_OPTION_INFO_CSV();
-    void LOAD_BOSS_SKILL_INFO_FROM_CSV();
+    void LOAD_BOSS_SKILL_INFO_FROM_CSV();   // when a raid begins
+    void LOAD_ITEM_SKILL_OPTION_INFO_CSV(); // completes the items
+    /// How many of its hit frames count.
+    int32_t GET_SKILL_TOTALHIT_FRAME(int32_t mSkillIndex) const;
+    const engine::Fixed<int32_t, 3>& GET_SKILL_HIT_FRAMES(int32_t mSkillIndex) const;
+    const BOSS_SKILL_INFO& GET_BOSS_SKILL_INFO(int32_t skillIndex) const;
+
+    // Motions of characters, kept once they are loaded
+
+    static std::unordered_map<int32_t, engine::Ref<engine::Clip>> Dic_ActorAni;
+    static int32_t GET_CHARACTER_ANIM_KEY(int32_t tribe, int32_t gender, int32_t data, int32_t weaponIndex,
+                                          int32_t vehicleType);
+    static engine::Ref<engine::Clip> GET_CHARACTER_ANIM_CLIP(int32_t tTribe, int32_t tGender, int32_t tMotionIndex,
+                                                             int32_t weaponIndex, int32_t tVehicleType);
 
     // NPCs, monsters, raids
 

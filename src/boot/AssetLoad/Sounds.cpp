@@ -1,15 +1,10 @@
-#include "boot/AssetLoad.h"
-
-#include "core/Debug.h"
-#include "core/S00_APP_DEF.h"
+#include "boot/AssetLoad/Creating.h"
 #include "engine/sound/SoundClip.h"
 
 using namespace engine;
 
 static Ref<SoundClip> Load(const std::string& bundle, const std::string& name) {
-    if (!S00_APP_DEF::ASSET_BUNDLE_MODE)
-        return {};
-    Ref<SoundClip> clip = AssetLoad::LoadAsset<SoundClip>(bundle, name);
+    const Ref<SoundClip> clip = FromBundle<SoundClip>(bundle, name);
     if (!clip)
         Debug::Log("there is no sound " + bundle + "/" + name);
     return clip;
@@ -47,4 +42,16 @@ Ref<SoundClip> AssetLoad::MonsterSoundLoad(int32_t MonsterIndex, int32_t Data, i
 
 Ref<SoundClip> AssetLoad::NPCSoundLoad(int32_t NpcIndex, int32_t Data) {
     return Load(Format("n{0:D3}", NpcIndex), Format("N_{0:D3}_{1:D3}.ogg", NpcIndex, Data));
+}
+
+Ref<SoundClip> AssetLoad::CommonSoundLoad(int32_t Data) {
+    return LoadAsset<SoundClip>("extrasound", Format("E_{0:D3}.ogg", Data));
+}
+
+Ref<SoundClip> AssetLoad::EffectPromoOggLoad(const std::string& name) {
+    return LoadAsset<SoundClip>("extraeffect", name + ".ogg");
+}
+
+Ref<SoundClip> AssetLoad::CreateEffectPromoOgg(const std::string& name) {
+    return Load("extraeffect", name + ".ogg");
 }
