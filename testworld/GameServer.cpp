@@ -13,15 +13,22 @@ void GameServer::SetAnswer(int32_t id, std::function<std::string(const Request& 
 }
 
 void GameServer::Send(std::string_view bytes) {
-    std::lock_guard lock(guard);
+    std::unique_lock lock(guard);
+    AwaitClient(lock);
+    std::lock_guard whole(writing);
     for (Connection* client : clients)
         client->Write(bytes);
 }
 
 void GameServer::Disconnect() {
-    std::lock_guard lock(guard);
+    std::unique_lock lock(guard);
+    AwaitClient(lock);
     for (Connection* client : clients)
         client->Close();
+}
+
+void GameServer::AwaitClient(std::unique_lock<std::mutex>& lock) {
+    changed.wait_for(lock, std::chrono::seconds(5), [&] { return !clients.empty(); });
 }
 
 int GameServer::Clients() {
@@ -31,7 +38,7 @@ int GameServer::Clients() {
 
 std::vector<GameServer::Request> GameServer::TakeRequests(size_t count) {
     std::unique_lock lock(guard);
-    heard.wait_for(lock, std::chrono::seconds(5), [&] { return requests.size() >= count; });
+    changed.wait_for(lock, std::chrono::seconds(5), [&] { return requests.size() >= count; });
     return std::exchange(requests, {});
 }
 
@@ -39,6 +46,7 @@ void GameServer::Serve(Connection& connection) {
     const auto keep = [&](bool on) {
         std::lock_guard lock(guard);
         on ? void(clients.insert(&connection)) : void(clients.erase(&connection));
+        changed.notify_all();
     };
     keep(true);
     try {
@@ -61,18 +69,20 @@ void GameServer::HearRequests(Connection& connection) {
                 throw engine::Failure("nobody knows request " + std::to_string(id));
             if (came.size() < size_t(kind->size))
                 break;
-            Answer(connection, {*kind, came.substr(0, kind->size)});
+            const std::string reply = Answer({*kind, came.substr(0, kind->size)});
+            std::lock_guard whole(writing);
+            connection.Write(reply);
             came.erase(0, kind->size);
         }
     }
 }
 
-void GameServer::Answer(Connection& connection, const Request& request) {
-    std::lock_guard lock(guard); // also while writing, so that nothing unasked comes between
+std::string GameServer::Answer(const Request& request) {
+    std::lock_guard lock(guard);
     requests.push_back(request);
-    heard.notify_all();
-    if (const auto answer = answers.find(request.kind.id); answer != answers.end())
-        connection.Write(answer->second(request));
+    changed.notify_all();
+    const auto answer = answers.find(request.kind.id);
+    return answer == answers.end() ? "" : answer->second(request);
 }
 
 } // namespace testworld

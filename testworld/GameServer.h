@@ -33,9 +33,9 @@ public:
 
     /// What to send back for each request with this id from now on; an empty text for nothing.
     void SetAnswer(int32_t id, std::function<std::string(const Request& request)> answer);
-    /// Sends unasked, to every client.
+    /// Sends unasked, to every client; waits for the first one.
     void Send(std::string_view bytes);
-    /// Closes every client's connection.
+    /// Closes every client's connection; waits for the first one.
     void Disconnect();
     int Clients();
 
@@ -45,11 +45,13 @@ public:
 private:
     void Serve(Connection& connection);
     void HearRequests(Connection& connection);
-    void Answer(Connection& connection, const Request& request);
+    std::string Answer(const Request& request);
+    void AwaitClient(std::unique_lock<std::mutex>& lock);
 
     const Role role;
-    std::mutex guard; // for what follows
-    std::condition_variable heard;
+    std::mutex writing; // so that messages stay whole
+    std::mutex guard;   // for what follows
+    std::condition_variable changed;
     std::map<int32_t, std::function<std::string(const Request&)>> answers;
     std::vector<Request> requests;
     std::set<Connection*> clients;
