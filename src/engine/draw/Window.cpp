@@ -160,8 +160,8 @@ void StartTyping(const Vec4& field) {
     int width = 0, height = 0;
     SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, &height);
     Vec2 unit = Vec2(width, height) / glm::max(ScreenSize(), Vec2(1));
-    SDL_Rect place{int(field.x * unit.x), int(float(height) - field.w * unit.y), int((field.z - field.x) * unit.x),
-                   int((field.w - field.y) * unit.y)};
+    SDL_Rect place{ToInt(field.x * unit.x), ToInt(float(height) - field.w * unit.y),
+                   ToInt((field.z - field.x) * unit.x), ToInt((field.w - field.y) * unit.y)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
 }

@@ -137,8 +137,14 @@ void SceneObject::SetActive(bool on) {
     Hooks::Refresh(*this);
 }
 
-void SceneObject::SetLayerOfAll(int layer) {
+void SceneObject::SetLayer(int layer) {
+    if (layer < 0 || layer > 31)
+        throw Failure("there is no layer " + std::to_string(layer));
     this->layer = layer;
+}
+
+void SceneObject::SetLayerOfAll(int layer) {
+    SetLayer(layer);
     for (SceneObject* child : children)
         child->SetLayerOfAll(layer);
 }

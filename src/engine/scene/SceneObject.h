@@ -70,7 +70,7 @@ public:
     bool Visible() const { return visible; }
 
     int Layer() const { return layer; }
-    void SetLayer(int layer) { this->layer = layer; }
+    void SetLayer(int layer); // 0 to 31
     void SetLayerOfAll(int layer); // this object and all below it
 
     // Placement: x right, y up, z forward; angles in degrees, clockwise from above, 0 = forward.

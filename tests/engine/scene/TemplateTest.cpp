@@ -149,6 +149,7 @@ TEST_F(TemplateTest, SaysWhereItIsBroken) {
         {"[]", "braces"},
         {R"({"name":"a","NoSuch":{}})", "a: there is no component NoSuch"},
         {R"({"name":"a","nonsense":1})", "nonsense"},
+        {R"({"name":"a","layer":32})", "no layer 32"},
         {R"({"name":"a","SampleScreen":{"rows":[1,"x"]}})", "a, SampleScreen.rows: a number"},
         {R"({"name":"a","SampleScreen":{"rows":[1e99]}})", "does not fit"},
         {R"({"name":"a","SampleScreen":{"mood":"merry"}})", "merry"},
