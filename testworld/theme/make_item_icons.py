@@ -1,0 +1,76 @@
+#!/usr/bin/python3
+"""Draws an icon for every item of the sample table: run it after adding items and commit what it wrote.
+
+An icon's shape and colour follow from what kind of item it is, so a new item needs nothing here."""
+
+import json
+from pathlib import Path
+
+import numpy
+from PIL import Image
+
+from icons import all_icons
+from item_glyphs import all_glyphs
+from make_theme import MARGIN, grow, place
+from palette import colour
+
+BUNDLES = Path(__file__).resolve().parent.parent / "content/bundles"
+TINTS = {"1": "worth_1", "2": "worth_2", "3": "worth_3", "4": "worth_5"}  # by grade
+
+# By kind, with a colour of its own where the grade's would mislead
+SHAPES = {
+    1: "coin", 2: "pill", 3: "bag", 4: "scroll", 5: "book", 6: "helmet", 7: "necklace", 8: "cloak", 9: "robe", 10: "hand",
+    11: "ring", 12: "boots", 13: "sword", 14: "saber", 15: "jade_rings", 16: "great_saber", 17: "halberds", 18: "pipa",
+    19: "broadsword", 20: "spear", 21: "vajra", 22: "paw", 27: "paw", 28: "cloak", 29: "robe", 30: "gift", 31: "chest",
+    32: ("gem", "life"), 33: ("gem", "worth_4"), 34: ("gem", "worth_2"), 35: ("gem", "gold"), 36: ("gem", "worth_1"),
+    37: ("gem", "line"), 38: ("gem", "mana"), 39: ("gem", "worth_4"), 40: "helmet", 41: "shield", 42: "hand",
+    45: ("gem", "progress"), 46: ("gem", "line"), 47: "robe", 49: "astrolabe", 50: "bracelet", 51: "bracelet",
+    52: "earring", 60: "sword", 61: "sword", 100: "darts",
+}
+POTIONS = {"(2)": ("potion", "life"), "(4)": ("potion", "mana")}  # by effect, from the second grade on in a bottle
+SINGLE = {  # materials look like nothing but themselves
+    600: "pill", 1019: "hammer", 1020: "hammer", 1021: "hammer", 1025: ("gem", "life"), 1029: "home", 1030: "map",
+    1048: "fire", 1052: "star", 1106: ("fire", "gold"), 1107: ("fire", "gold_light"), 1515: ("pearl", "gold"),
+    2501: "egg",
+}
+
+
+def look(item):
+    grade, kind = item["mTypeInfo"].strip("()").split(")(")
+    shape = SINGLE.get(int(item["mIndex"])) or SHAPES.get(int(kind), "question")
+    for effect, bottle in POTIONS.items():
+        if item["mPotionType"].startswith(effect):
+            shape = bottle if grade != "1" else ("pill", bottle[1])
+    return shape if isinstance(shape, tuple) else (shape, TINTS[grade])
+
+
+def tinted(pixels, name):
+    """In a colour, a little lighter so that the light on it still shows."""
+    tint = [0.25 + 0.75 * part for part in colour(name)[:3]]
+    return numpy.rint(pixels * [*tint, 1]).astype(numpy.uint8)
+
+
+def main():
+    header, *rows = (BUNDLES / "data_csv/ITEM_INFO.CSV").read_text().splitlines()
+    items = [dict(zip(header.split(","), row.split(","))) for row in rows]
+    shapes = {name: canvas.pixels() for name, canvas in (all_icons() | all_glyphs()).items()}
+    pictures = {look: tinted(shapes[look[0]], look[1]) for look in sorted({look(item) for item in items})}
+    places, height = place(pictures)
+
+    width = max(x for x, _ in places.values()) + 64 + MARGIN
+    sheet = numpy.zeros((height, width, 4), numpy.uint8)
+    for name, (x, y) in places.items():
+        pixels = grow(pictures[name])
+        sheet[y - 1 : y - 1 + pixels.shape[0], x - 1 : x - 1 + pixels.shape[1]] = pixels
+
+    folder = BUNDLES / "uiprefab"
+    folder.mkdir(exist_ok=True)
+    Image.fromarray(sheet).save(folder / "ITEMAtlas.png", optimize=True)
+    sprites = {f"002_{int(item['m2DDataNumber']):05}.IMG": [*places[look(item)], 64, 64, 0, 0, 0, 0] for item in items}
+    lines = ",\n".join(f"    {json.dumps(name)}: {json.dumps(numbers)}" for name, numbers in sprites.items())
+    (folder / "ITEMAtlas.atlas").write_text('{\n  "texture": "ITEMAtlas.png",\n  "sprites": {\n' + lines + "\n  }\n}\n")
+    print(f"{len(sprites)} icons, {len(pictures)} pictures on {width} x {height}")
+
+
+if __name__ == "__main__":
+    main()
