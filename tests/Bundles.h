@@ -26,10 +26,13 @@ inline void OpenBundle(const std::string& name, std::unique_ptr<engine::FileTree
     S01_GLOBAL_OBJECT::Instance().New_AssetBundles[name] = std::make_shared<engine::Bundle>(name, std::move(files));
 }
 
+inline std::filesystem::path SampleBundles() {
+    std::unique_ptr<char, void (*)(void*)> program(SDL_GetBasePath(), SDL_free);
+    return std::filesystem::canonical(std::string(program.get()) + "resources").parent_path() / "bundles";
+}
+
 /// All bundles of the sample content.
 inline void OpenSampleBundles() {
-    std::unique_ptr<char, void (*)(void*)> program(SDL_GetBasePath(), SDL_free);
-    const std::filesystem::path resources = std::filesystem::canonical(std::string(program.get()) + "resources");
-    for (const auto& folder : std::filesystem::directory_iterator(resources.parent_path() / "bundles"))
+    for (const auto& folder : std::filesystem::directory_iterator(SampleBundles()))
         OpenBundle(folder.path().filename(), engine::FileTree::Open(folder.path()));
 }

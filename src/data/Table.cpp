@@ -4,24 +4,26 @@
 #include "core/VDStringTable.h"
 #include "engine/base/Text.h"
 
-#include <charconv>
-
 using namespace engine;
 
 namespace {
 
-/// Plain digits, as nearly every cell has them; anything else is left to the careful reader.
-bool ReadDigits(std::string_view text, int32_t& value) {
-    const char* end = text.data() + text.size();
-    const auto [read, error] = std::from_chars(text.data(), end, value);
-    return read == end && error == std::errc();
+/// Reads a number of plain digits, as nearly all are, and gives the place behind it. Anything else, and what
+/// might be too large, is left to the careful reader.
+const char* ReadDigits(const char* at, const char* end, int32_t& value) {
+    const char* limit = end - at > 9 ? at + 9 : end;
+    for (value = 0; at != limit && *at >= '0' && *at <= '9'; ++at)
+        value = value * 10 + (*at - '0');
+    return at;
 }
 
 } // namespace
 
 int32_t TableReader::GET_ONE_VALUE_FORM_CSV() {
-    const size_t end = text.find_first_of(std::string_view(",\r\0", 3), at);
-    if (end == text.npos || text[end] == '\0')
+    size_t end = at;
+    while (end < text.size() && text[end] != ',' && text[end] != '\r' && text[end] != '\0')
+        ++end;
+    if (end == text.size() || text[end] == '\0')
         return 2;
     cell = text.substr(at, end - at);
     cellAt = 0;
@@ -53,6 +55,11 @@ bool TableReader::SkipHeader(int width) {
     return true;
 }
 
+size_t TableReader::RowsAhead(int width) const {
+    const size_t end = std::min(text.find('\n', at), text.size());
+    return (text.size() - at) / std::max(end - at, size_t(width));
+}
+
 bool TableReader::NextRow() {
     ++row;
     column = 1;
@@ -80,7 +87,8 @@ void TableReader::Fail(std::string_view reason) const {
 
 int32_t TableReader::Number() const {
     int32_t value = 0;
-    if (ReadDigits(cell, value))
+    const char* end = cell.data() + cell.size();
+    if (!cell.empty() && ReadDigits(cell.data(), end, value) == end)
         return value;
     try {
         return ParseInt(cell);
@@ -177,15 +185,21 @@ void TableReader::operator()(Vec3& column) {
 
 void TableReader::Bracketed(int32_t* parts, int count) {
     Next();
+    const char *at = cell.data(), *end = at + cell.size();
     for (int i = 0; i < count && !ended; ++i) {
-        const std::string_view part = GET_ONE_VALUE_FORM_STRING();
-        if (ReadDigits(part, parts[i]))
+        const char* digits = at + 1;
+        const char* stop = at != end && *at == '(' ? ReadDigits(digits, end, parts[i]) : end;
+        if (stop != end && stop != digits && *stop == ')') {
+            at = stop + 1;
             continue;
+        }
+        cellAt = at - cell.data();
         try {
-            parts[i] = ParseInt(part);
+            parts[i] = ParseInt(GET_ONE_VALUE_FORM_STRING());
         } catch (const Failure&) {
             Fail("lacks a whole number in brackets");
         }
+        at = cell.data() + cellAt;
     }
 }
 

@@ -26,10 +26,14 @@ public:
     bool Has(int32_t number) const { return places.contains(number); }
 
     /// Null, and nothing changes, when the number is taken.
-    Row* Add(int32_t number, Row row) {
+    template <class Value = Row> Row* Add(int32_t number, Value&& row) {
         if (!places.emplace(number, int32_t(rows.size())).second)
             return nullptr;
-        return &rows.emplace_back(number, std::move(row)).second;
+        return &rows.emplace_back(number, std::forward<Value>(row)).second;
+    }
+    void Reserve(size_t count) {
+        rows.reserve(count);
+        places.reserve(count);
     }
     /// The row to be changed, made when it is missing.
     Row& operator[](int32_t number) {
@@ -90,6 +94,9 @@ public:
     bool SkipHeader(int width);
     /// Steps to the next row and its first cell.
     bool NextRow();
+
+    /// How many rows may follow, so that room can be made for them at once.
+    size_t RowsAhead(int width) const;
 
     /// False, and logged, when the table has ended inside the present row.
     bool Complete() const;
@@ -190,6 +197,7 @@ template <class Row> bool ReadColumns(Row& row, TableReader& cells) {
 /// before it stay. Whoever builds something on the rows is told of each.
 template <class Row, class Stored>
 void ReadRows(Table<Row>& table, TableReader& cells, const TableKind& kind, const Stored& stored) {
+    table.Reserve(cells.RowsAhead(kind.width));
     while (cells.NextRow()) {
         const int32_t number = cells.Number();
         if (number < kind.lowest)

@@ -42,7 +42,7 @@ Table<Creature> Load(const std::string& rows) {
 }
 
 std::string Row(const std::string& number) {
-    return number + ",Wolf, 12 ,none,1.5,TRUE,a \"note\",3||5,(4)(9),1|2.5|-3\r\n";
+    return number + ",Wolf, 12 ,none,1.5,TRUE,a \"note\",3||5,( -4)(2147483647),1|2.5|-3\r\n";
 }
 
 TEST(TableTest, ReadsEveryFormOfCell) {
@@ -56,7 +56,8 @@ TEST(TableTest, ReadsEveryFormOfCell) {
     EXPECT_EQ(wolf.speed, 1.5f);
     EXPECT_TRUE(wolf.wild);
     EXPECT_EQ(wolf.zones, (std::vector<int32_t>{3, 0, 5}));
-    EXPECT_EQ(wolf.type[1], 9);
+    EXPECT_EQ(wolf.type[0], -4);
+    EXPECT_EQ(wolf.type[1], 2147483647);
     EXPECT_EQ(wolf.home, engine::Vec3(1, 2.5f, -3));
     EXPECT_EQ(table.Get(99).name, "") << "a missing row has its initial state";
 }

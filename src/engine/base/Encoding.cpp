@@ -131,7 +131,22 @@ std::string FromUtf8(std::span<const uint8_t> bytes) {
     std::string_view text = UpToZero(bytes);
     if (text.starts_with("\xEF\xBB\xBF"))
         text.remove_prefix(3);
-    return FromCodepoints(Codepoints(text));
+    // Long texts are nearly always sound: only faults interrupt the copying.
+    std::string sound;
+    const char* copied = text.data();
+    while (!text.empty()) {
+        const char* letter = text.data();
+        if (uint8_t(*letter) < 0x80) {
+            text.remove_prefix(1);
+            continue;
+        }
+        if (Next(text) != Unreadable)
+            continue;
+        sound.append(copied, letter);
+        Append(sound, Unreadable);
+        copied = text.data();
+    }
+    return sound.append(copied, text.data());
 }
 
 std::string FromText(std::span<const uint8_t> bytes) {

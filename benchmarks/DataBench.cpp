@@ -1,0 +1,118 @@
+#include "core/VDLocalization.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/content/TextAsset.h"
+#include "engine/scene/Stage.h"
+#include "tests/Bundles.h"
+#include "testworld/Pack.h"
+
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+#include <fstream>
+
+using namespace engine;
+
+namespace {
+
+namespace fs = std::filesystem;
+
+/// So many rows, where the sample content has a few: those again and again, under new numbers.
+constexpr std::pair<const char*, int> Sizes[] = {{"ITEM_INFO", 20000}, {"SKILL_INFO", 5000}, {"MONSTER_INFO", 3000}};
+
+std::string Grown(const std::string& text, int rows) {
+    const size_t begin = text.find('\n') + 1;
+    std::string grown = text.substr(0, begin);
+    size_t at = begin;
+    for (int number = 1; number <= rows; ++number) {
+        const size_t comma = text.find(',', at), end = text.find('\n', at) + 1;
+        grown += std::to_string(number) + text.substr(comma, end - comma);
+        at = end < text.size() ? end : begin;
+    }
+    return grown;
+}
+
+/// The sample content with tables of the game's real size, packed as players download them.
+class FullTables {
+public:
+    FullTables() {
+        OpenSampleBundles();
+        VDLocalization::RESetup();
+        fs::create_directories(folder / "content/bundles");
+        const fs::path tables = folder / "content/bundles/data_csv";
+        fs::copy(fs::canonical(SampleBundles() / "data_csv"), tables);
+        for (const auto& [name, rows] : Sizes)
+            if (const Ref<TextAsset> table = Sample(name)) {
+                items = items.empty() ? Grown(table->Text(), rows) : items;
+                std::ofstream(tables / (std::string(name) + ".CSV"), std::ios::binary) << Grown(table->Text(), rows);
+            }
+        testworld::Pack(folder / "content", folder / "packed");
+        Open();
+    }
+    ~FullTables() {
+        CloseStage();
+        fs::remove_all(folder);
+    }
+
+    /// Again as before anything was read from it.
+    void Open() { OpenBundle("data_csv", FileTree::Open(folder / "packed/Android/data_csv")); }
+
+    std::string items; // the text of the largest
+
+private:
+    static Ref<TextAsset> Sample(const std::string& table) {
+        return S01_GLOBAL_OBJECT::Instance().New_AssetBundles["data_csv"]->Load<TextAsset>(table + ".CSV");
+    }
+
+    fs::path folder = fs::temp_directory_path() / ("tables-" + std::to_string(getpid()));
+};
+
+/// As after the first login, and after every other one.
+void LoadTables(benchmark::State& state, bool first) {
+    FullTables tables;
+    for (auto _ : state) {
+        if (first) {
+            state.PauseTiming();
+            tables.Open();
+            state.ResumeTiming();
+        }
+        try {
+            S03_DATA_OBJECT::Instance().LoadCsvData();
+        } catch (const std::exception& failure) {
+            state.SkipWithError(failure.what());
+        }
+    }
+}
+BENCHMARK_CAPTURE(LoadTables, first, true)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(LoadTables, again, false)->Unit(benchmark::kMillisecond);
+
+void LoadItems(benchmark::State& state) {
+    FullTables tables;
+    for (auto _ : state)
+        S03_DATA_OBJECT::Instance().LOAD_ITEM_INFO_FROM_CSV();
+}
+BENCHMARK(LoadItems)->Unit(benchmark::kMillisecond);
+
+void SplitItemsAtCommas(benchmark::State& state) {
+    FullTables tables;
+    for (auto _ : state) {
+        size_t cells = 0;
+        for (size_t at = 0; (at = tables.items.find(',', at)) != std::string::npos; ++at)
+            ++cells;
+        benchmark::DoNotOptimize(cells);
+    }
+}
+BENCHMARK(SplitItemsAtCommas)->Unit(benchmark::kMillisecond);
+
+void AskForItems(benchmark::State& state) {
+    FullTables tables;
+    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT::Instance().LOAD_ITEM_INFO_FROM_CSV();
+    uint32_t number = 1;
+    for (auto _ : state) {
+        number = number * 1664525 + 1013904223;
+        benchmark::DoNotOptimize(data.GET_LEVEL_WITH_ITEM_DATA(int32_t(number % 20000)));
+    }
+}
+BENCHMARK(AskForItems);
+
+} // namespace
