@@ -17,7 +17,7 @@ struct GUILD_SHOP_DATA {
     std::string mDescription;
 
     void Read(TableReader& cell) {
-        cell(mShopIndex);
+        cell.Key(mShopIndex);
         cell(mName);
         cell(m2DDataNumber);
         cell(mShopType);

@@ -1,6 +1,10 @@
+#include "core/VDLocalization.h"
+#include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SKILL_DATA.h"
+#include "data/SKILL_HIT_FRAME_DATA.h"
 #include "engine/scene/Stage.h"
+#include "tests/Bundles.h"
 
 #include <gtest/gtest.h>
 
@@ -85,6 +89,71 @@ TEST_F(SkillsTest, EachTribeAndWeaponHasItsOwn) {
                     EXPECT_TRUE(skills.insert(skill).second) << skill;
                 }
     EXPECT_EQ(skills.size(), 90u);
+}
+
+TEST_F(SkillsTest, EachColumnIsInItsPlace) {
+    OpenSampleBundles();
+    VDLocalization::RESetup();
+    data.LOAD_SKILL_INFO_FROM_CSV();
+    constexpr int32_t Chant = 105; // pairs tell their column: 101 and 102 in the tenth
+    using Getter = int32_t (S03_DATA_OBJECT::*)(int32_t) const;
+    const std::pair<Getter, int32_t> columns[] = {
+        {&S03_DATA_OBJECT::GET_TYPE_INFO_1_WITH_SKILL_DATA, 4},
+        {&S03_DATA_OBJECT::GET_2D_DATA_NUMBER_WITH_SKILL_DATA, 405},
+        {&S03_DATA_OBJECT::GetNeedLearnPoint, 7},
+        {&S03_DATA_OBJECT::GetMaxUpgradePoint, 17},
+        {&S03_DATA_OBJECT::GET_RADIUS_WITH_SKILL_DATA, 9},
+        {&S03_DATA_OBJECT::GET_MANA_1_WITH_SKILL_DATA, 101},
+        {&S03_DATA_OBJECT::GET_FAST_RUN_SPEED_2_WITH_SKILL_DATA, 142},
+        {&S03_DATA_OBJECT::GET_STUN_ATTACK_1_WITH_SKILL_DATA, 151},
+        {&S03_DATA_OBJECT::GET_STUN_DEFENSE_1_WITH_SKILL_DATA, 161},
+        {&S03_DATA_OBJECT::GET_BUFF_TIME_2_WITH_SKILL_DATA, 182},
+        {&S03_DATA_OBJECT::GET_CHARGING_DAMAGE_UP_1_WITH_SKILL_DATA, 191},
+        {&S03_DATA_OBJECT::GET_ATTACK_POWER_UP_1_WITH_SKILL_DATA, 201},
+        {&S03_DATA_OBJECT::GET_DEFENSE_POWER_UP_1_WITH_SKILL_DATA, 211},
+        {&S03_DATA_OBJECT::GET_ATTACK_SUCCESS_UP_1_WITH_SKILL_DATA, 221},
+        {&S03_DATA_OBJECT::GET_ATTACK_BLOCK_UP_1_WITH_SKILL_DATA, 231},
+        {&S03_DATA_OBJECT::GET_ELEMENT_ATTACK_POWER_UP_1_WITH_SKILL_DATA, 241},
+        {&S03_DATA_OBJECT::GET_ELEMENT_DEFENSE_POWER_UP_1_WITH_SKILL_DATA, 251},
+        {&S03_DATA_OBJECT::GET_CRITICAL_UP_2_WITH_SKILL_DATA, 262},
+        {&S03_DATA_OBJECT::GET_MOVE_SPEED_UP_1_WITH_SKILL_DATA, 351},
+        {&S03_DATA_OBJECT::GET_SHIELD_LIFE_UP_1_WITH_SKILL_DATA, 361},
+        {&S03_DATA_OBJECT::GET_DESTROY_SHIELD_UP_2_WITH_SKILL_DATA, 372},
+    };
+    for (const auto& [get, value] : columns)
+        EXPECT_EQ((data.*get)(Chant), value);
+    EXPECT_EQ(data.GetSkillCoolTime(Chant, 7), 111);
+    EXPECT_EQ(data.GetSkillActiveRate(Chant, 17), 122);
+    EXPECT_EQ(data.GET_RECOVER_INFO_2_WITH_SKILL_DATA(Chant, 1), 133);
+    EXPECT_EQ(data.GET_ATTACK_INFO_1_WITH_SKILL_DATA(Chant, 2), 172);
+    EXPECT_EQ(data.GET_ATTACK_INFO_2_WITH_SKILL_DATA(Chant, 2), 175);
+    for (int32_t place : {0, 4})
+        EXPECT_EQ(data.GET_ATTACK_INFO_2_WITH_SKILL_DATA(Chant, place), 0);
+    EXPECT_EQ(data.GET_NAME_WITH_SKILL_DATA(Chant), "Chant of Nine Heavens");
+    EXPECT_EQ(data.GET_DESCRIPTION_WITH_SKILL_DATA(Chant, 2), "It takes a long breath.");
+
+    int32_t type = 0, subType = 0;
+    data.GET_TYPE_INFO_WITH_SKILL_DATA(999, type, subType);
+    EXPECT_EQ(type, -1);
+    EXPECT_EQ(data.GET_NAME_WITH_SKILL_DATA(0), "");
+    EXPECT_EQ(data.GET_DESCRIPTION_WITH_SKILL_DATA(Chant, 11), "");
+}
+
+TEST_F(SkillsTest, HitsAndItemOptionsHaveTheirTables) {
+    OpenSampleBundles();
+    data.LOAD_SKILL_HIT_FRAME();
+    EXPECT_EQ(data.GET_SKILL_TOTALHIT_FRAME(59), 3);
+    EXPECT_EQ(data.GET_SKILL_HIT_FRAMES(59)[1], 14);
+    data.mSKILL_HIT_FRAME_DATA[59].mTotalHit = 9;
+    EXPECT_EQ(data.GET_SKILL_TOTALHIT_FRAME(59), 3) << "no more than there are frames";
+    EXPECT_EQ(data.GET_SKILL_TOTALHIT_FRAME(999), 0);
+
+    constexpr int32_t Ruby = 40151;
+    data.mITEM_INFO[Ruby].mLevel = 7;
+    data.LOAD_ITEM_SKILL_OPTION_INFO_CSV();
+    EXPECT_EQ(data.GET_SKILL_CRITICAL_WITH_ITEM_DATA(Ruby), 12);
+    EXPECT_EQ(data.GET_SKILL_OPTION_DESC_WITH_ITEM_DATA(Ruby), 690001);
+    EXPECT_EQ(data.GET_LEVEL_WITH_ITEM_DATA(Ruby), 7) << "the rest stays";
 }
 
 TEST_F(SkillsTest, ReachesAsFarAsItsWeapon) {
