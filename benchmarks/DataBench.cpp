@@ -42,8 +42,10 @@ public:
         fs::copy(fs::canonical(SampleBundles() / "data_csv"), tables);
         for (const auto& [name, rows] : Sizes)
             if (const Ref<TextAsset> table = Sample(name)) {
-                items = items.empty() ? Grown(table->Text(), rows) : items;
-                std::ofstream(tables / (std::string(name) + ".CSV"), std::ios::binary) << Grown(table->Text(), rows);
+                const std::string text = Grown(table->Text(), rows);
+                std::ofstream(tables / (std::string(name) + ".CSV"), std::ios::binary) << text;
+                if (text.size() > largest.size())
+                    largest = text;
             }
         testworld::Pack(folder / "content", folder / "packed");
         Open();
@@ -56,7 +58,7 @@ public:
     /// Again as before anything was read from it.
     void Open() { OpenBundle("data_csv", FileTree::Open(folder / "packed/Android/data_csv")); }
 
-    std::string items; // the text of the largest
+    std::string largest; // of the tables: the items
 
 private:
     static Ref<TextAsset> Sample(const std::string& table) {
@@ -96,7 +98,7 @@ void SplitItemsAtCommas(benchmark::State& state) {
     FullTables tables;
     for (auto _ : state) {
         size_t cells = 0;
-        for (size_t at = 0; (at = tables.items.find(',', at)) != std::string::npos; ++at)
+        for (size_t at = 0; (at = tables.largest.find(',', at)) != std::string::npos; ++at)
             ++cells;
         benchmark::DoNotOptimize(cells);
     }

@@ -8,6 +8,8 @@ using namespace engine;
 
 namespace {
 
+constexpr size_t MostRoomAhead = 100000; // rows; larger tables grow as they come
+
 /// Reads a number of plain digits, as nearly all are, and gives the place behind it. Anything else, and what
 /// might be too large, is left to the careful reader.
 const char* ReadDigits(const char* at, const char* end, int32_t& value) {
@@ -57,7 +59,7 @@ bool TableReader::SkipHeader(int width) {
 
 size_t TableReader::RowsAhead(int width) const {
     const size_t end = std::min(text.find('\n', at), text.size());
-    return (text.size() - at) / std::max(end - at, size_t(width));
+    return std::min((text.size() - at) / std::max(end - at, size_t(width)), MostRoomAhead);
 }
 
 bool TableReader::NextRow() {
