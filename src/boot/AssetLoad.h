@@ -90,7 +90,7 @@ public:
     /// Of a game master.
     static Ref<Template> YoungJaCharacterSkinLoad(int32_t Part);
     static Ref<SceneObject> CreateYoungJaCharacterSkinLoad(int32_t Part);
-    /// Only part 4 has one.
+    /// There is one for the fourth costume only.
     static Ref<Template> CharacterEventSkinLoad(int32_t Tribe, int32_t Gender, int32_t Part, int32_t Data);
     static Ref<SceneObject> CreateCharacterEventSkinLoad(int32_t Tribe, int32_t Gender, int32_t Part, int32_t Data);
     static Ref<Template> CharacterEffectLoad(int32_t Tribe, int32_t Gender, int32_t Data, bool isVagabond);

@@ -1,3 +1,4 @@
+#include "boot/AssetLoad.h"
 #include "core/Debug.h"
 #include "core/VDLocalization.h"
 #include "core/VDStringTable.h"
@@ -48,6 +49,7 @@
 #include "data/SKILL_DATA.h"
 #include "data/SKILL_HIT_FRAME_DATA.h"
 #include "data/ZONE_DATA.h"
+#include "engine/draw/Atlas.h"
 #include "engine/scene/Stage.h"
 #include "tests/Bundles.h"
 
@@ -196,7 +198,11 @@ TEST_F(SampleWorldTest, HoldsTogether) {
         EXPECT_TRUE(HasText(npc.mName)) << number;
     for (const auto& [number, monster] : data.mMONSTER_INFO)
         EXPECT_TRUE(HasText(monster.mName) && HasItem(monster.mDropExtraItemInfo[0])) << number;
+    const Ref<Atlas> icons = AssetLoad::GetAtlasPrefab("SkillIcon");
+    ASSERT_TRUE(icons);
+    EXPECT_EQ(AssetLoad::GetAtlasPrefab("Skill"), icons);
     for (const auto& [number, skill] : data.mSKILL_INFO) {
+        EXPECT_TRUE(icons->Has(Format("003_{0:D5}.IMG", skill.m2DDataNumber))) << number;
         EXPECT_TRUE(HasText(skill.mName) && !skill.mDescription[0].empty()) << number;
         const bool strikes = data.GET_ATTACK_INFO_1_WITH_SKILL_DATA(number, 1) > 0 && skill.mTypeInfo[0] == 2;
         EXPECT_TRUE(!strikes || data.GET_SKILL_TOTALHIT_FRAME(number) > 0) << number << " never hits";

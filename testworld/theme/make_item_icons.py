@@ -50,11 +50,16 @@ def tinted(pixels, name):
     return numpy.rint(pixels * [*tint, 1]).astype(numpy.uint8)
 
 
-def main():
-    header, *rows = (BUNDLES / "data_csv/ITEM_INFO.CSV").read_text().splitlines()
-    items = [dict(zip(header.split(","), row.split(","))) for row in rows]
+def table(name):
+    """A sample table as one dictionary a row."""
+    header, *rows = (BUNDLES / f"data_csv/{name}.CSV").read_text().splitlines()
+    return [dict(zip(header.split(","), row.split(","))) for row in rows]
+
+
+def draw(atlas, looks):
+    """The atlas with a picture for each name: one look is drawn once."""
     shapes = {name: canvas.pixels() for name, canvas in (all_icons() | all_glyphs()).items()}
-    pictures = {look: tinted(shapes[look[0]], look[1]) for look in sorted({look(item) for item in items})}
+    pictures = {look: tinted(shapes[look[0]], look[1]) for look in sorted(set(looks.values()))}
     places, height = place(pictures)
 
     width = max(x for x, _ in places.values()) + 64 + MARGIN
@@ -65,12 +70,14 @@ def main():
 
     folder = BUNDLES / "uiprefab"
     folder.mkdir(exist_ok=True)
-    Image.fromarray(sheet).save(folder / "ITEMAtlas.png", optimize=True)
-    sprites = {f"002_{int(item['m2DDataNumber']):05}.IMG": [*places[look(item)], 64, 64, 0, 0, 0, 0] for item in items}
+    Image.fromarray(sheet).save(folder / f"{atlas}.png", optimize=True)
+    sprites = {name: [*places[look], 64, 64, 0, 0, 0, 0] for name, look in looks.items()}
     lines = ",\n".join(f"    {json.dumps(name)}: {json.dumps(numbers)}" for name, numbers in sprites.items())
-    (folder / "ITEMAtlas.atlas").write_text('{\n  "texture": "ITEMAtlas.png",\n  "sprites": {\n' + lines + "\n  }\n}\n")
+    (folder / f"{atlas}.atlas").write_text(
+        '{\n  "texture": "' + atlas + '.png",\n  "sprites": {\n' + lines + "\n  }\n}\n"
+    )
     print(f"{len(sprites)} icons, {len(pictures)} pictures on {width} x {height}")
 
 
 if __name__ == "__main__":
-    main()
+    draw("ITEMAtlas", {f"002_{int(item['m2DDataNumber']):05}.IMG": look(item) for item in table("ITEM_INFO")})
