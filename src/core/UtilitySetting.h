@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Maths.h"
+#include "engine/Engine.h"
 
 #include <array>
 #include <cstdint>
@@ -249,7 +248,40 @@ public:
 
     static constexpr bool IS_RELEASE_VER = false;
 
-    // Widgets and scene objects (Widgets.cpp)
+    // Widgets and scene objects (Widgets.cpp). Every screen fills its template with these: what a template does
+    // not have is passed over without a word.
+
+    static void SET_SPRITE(const Ref<Sprite>& sprite, std::string_view spriteName);
+    static void SET_SPRITE(const Ref<Sprite>& sprite, const Ref<Atlas>& atlas, std::string_view spriteName);
+    // Colours count in whole bytes, each to the nearest.
+    static void SET_SPRITE_COLOR(const Ref<Sprite>& sprite, const Color& color);
+    static void SET_LABEL(const Ref<Label>& label, std::string_view text, const Color& color = {}); // white
+    static void SET_LABEL_FIXCOLOR(const Ref<Label>& label, std::string_view text);                 // keeps its colour
+    static void SetSkillOptionData(const Ref<Label>& label, std::string_view text, bool isShow, const Color& color);
+    static void SetSkillOptionData_FixColor(const Ref<Label>& label, std::string_view text, bool isShow,
+                                            const Color& ignored);
+    static void SET_ENABLE_BOXCOLLIDER(bool isEnable, const Ref<Component>& area);
+    static void SET_ACTIVE_GAMEOBJECT(bool isActive, const Ref<SceneObject>& object);
+    static void SET_ACTIVE_GAMEOBJECT(bool isActive, const Ref<Component>& onObject);
+
+    /// Leaves a child alone that has a parent already; SceneObject::Attach takes any.
+    static void AttachObj(const Ref<SceneObject>& child, const Ref<SceneObject>& parent);
+    static void AttachObj(const Ref<SceneObject>& child, const Ref<SceneObject>& parent, const Vec3& position,
+                          const Quat& rotation, const Vec3& scale);
+    /// To a place in the world, at scale 1. An object that is there already does not turn either.
+    static void SetPosObj(const Ref<SceneObject>& object, const Vec3& position, const Quat& rotation);
+    /// The same, and takes it from its parent.
+    static void SetTransformPosObj(const Ref<SceneObject>& object, const Vec3& position, const Quat& rotation);
+    /// The object itself or the first below it; missing when there is none.
+    static Ref<SceneObject> FindChildByName(std::string_view name, const Ref<SceneObject>& object);
+    /// Where something in the world lies for the camera of the screens.
+    static Vec3 Get2DUIPos(const Vec3& world);
+
+    // Any text as the name of a stored setting, and back; what is no such name gives an empty text.
+    static std::string EncodingPlayerPrefs_Hangeul(std::string_view hangeul);
+    static std::string DecodingPlayerPrefs_Hangeul(std::string_view keyName);
+    static std::string GetUIPath(E_SCENE_TYPE sceneType, std::string_view panelName);
+    static std::string GetUIPath(std::string_view sceneName, std::string_view panelName);
 
     // The current character, character slots, how levels are shown (CurrentCharacter.cpp). Raw levels run on
     // through several tiers; players see the tier's name and a level that starts anew in each.

@@ -51,5 +51,8 @@ struct Color {
 };
 /// 0xRRGGBBAA: each channel clamped, times 255, to the nearest, halves to the even neighbour.
 uint32_t ToBytes(const Color& color);
+inline Color FromBytes(uint32_t rgba) {
+    return Color::Bytes(rgba >> 24, rgba >> 16 & 255, rgba >> 8 & 255, rgba & 255);
+}
 
 } // namespace engine

@@ -125,7 +125,7 @@ void ReadValue(Color& field, const Json& value, TemplateReader& reader) {
     if (text.empty() || text[0] != '#' || (text.size() != 7 && text.size() != 9) || !digits)
         reader.Fail("a colour is written \"#RRGGBB\" or \"#RRGGBBAA\"");
     const uint32_t bits = uint32_t(std::stoul(text.substr(1) + (text.size() == 7 ? "FF" : ""), nullptr, 16));
-    field = Color::Bytes(bits >> 24, bits >> 16 & 255, bits >> 8 & 255, bits & 255);
+    field = FromBytes(bits);
 }
 
 int64_t ReadNumber(const Json& value, TemplateReader& reader, int64_t lowest, int64_t highest) {
