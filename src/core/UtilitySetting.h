@@ -4,9 +4,15 @@
 
 #include <array>
 #include <cstdint>
+#include <span>
 #include <string>
 
+class EnemyActor;
+class PlayerActor;
+enum class E_BATTLE_FIELD_STATE : int32_t;
+enum class E_STAT_TYPE : int32_t;
 struct G_AVATAR_INFO;
+struct G_OBJECT_FOR_AVATAR;
 struct ITEM_FACTOR;
 
 /// The rules of the game as far as the client knows them: its constants, a few values that screens share
@@ -336,6 +342,9 @@ public:
 
     // Equipment slots, and what the inventory holds (EquipmentSlots.cpp)
 
+    /// Whether it is a soul animal's helmet, saddle or gloves.
+    static bool IsValidSoulAnimalEquip(int32_t itemIndex);
+
     // Using items: potions, skill books, restrictions, melting, pet models (ItemUse.cpp)
 
     // Kinds of costume options, combining costumes (Costumes.cpp)
@@ -344,13 +353,94 @@ public:
 
     // Parties, their skills, buff counters (Parties.cpp)
 
+    static bool HasParty();
+    /// Whether the current character has learned this party skill; 0 asks for any.
+    static bool HasPartySkill(int32_t currPartySkillIndex);
+    static bool IsEnoughMemberForPartySkillActive();
+    /// Whether each member could stand at his place around the own character.
+    static bool IsPossibleToUsePartySkill(int32_t currActiveSkillIndex);
+    /// Whether the own character and all those places keep away from portals.
+    static bool CheckDistanceWithPortal(int32_t currActiveSkillIndex);
+    /// How many boosts and war rewards the current character enjoys.
+    static int32_t HasEtcBuffCount();
+    static bool HasMonsterStoneBuff();
+    static bool HasWarStoneBuff();
+
     // Tribes, guilds and maps (TribesAndMaps.cpp)
 
+    static const char* Get_TribeSpriteName(int32_t tribe);
+    static const char* Get_TribeAmblemSpriteName(int32_t tribe);
+    static const char* Get_TribeFlagSpriteName(int32_t tribe);
+    static std::string Get_GuildIconSpriteName(int32_t markSort);
+    /// Three decimal digits each for red, green and blue.
+    static engine::Color Get_GuildColor(int32_t colorData);
+    static int32_t Get_GuildMemberMaxAmount(int32_t grade);
+    static std::string Get_GuildGradeName(int32_t grade);
+    /// The tribe that a zone belongs to; 5 for those that all share, 0 for none.
+    static int32_t TribeByZoneNumber(int32_t zoneNum);
+    static bool IsTribeMap(int32_t tribe, int32_t mapIndex);
+    /// The tribe whose high dungeon the zone is; -1 for none.
+    static int32_t GetTribeDungeonPortalbyZoneNumber(int32_t nZoneNumber);
+    static int32_t GetHomeTownZoneNumber(int32_t mTribe);
+    static int32_t GetHomeTownZoneNumber(); // of the current character
+    static std::string FindMapName(int32_t zoneNumber);
+
     // Raid zones and places in them (RaidZones.cpp)
+
+    static bool IsRaidZone(int32_t zoneIndex);
+    static bool IsBrotherHoodRaidZone(int32_t zoneIndex);
+    static bool IsLowLevelRaidZone(int32_t zoneIndex);
+    static bool IsMiddleLevelRaidZone(int32_t zoneIndex);
+    static bool IsHighLevelRaidZone(int32_t zoneIndex) { return zoneIndex == 76; }
+    static bool Is6thRaidZone(int32_t zoneIndex) { return zoneIndex == 181; }
+    static bool IsFieldRaidBossZone(int32_t zoneIndex) { return zoneIndex == 22 || zoneIndex == 44; }
+    static bool IsEnterRaidZone(int32_t zoneIndex);
+    static bool IsLowLevelRaidBoss(int32_t mobIndex) { return mobIndex == 601 || mobIndex == 602; }
+    static bool IsFieldRaidMonster(int32_t _nIndex);
+    static bool IsXmasRaidMonster(int32_t _nIndex) { return _nIndex >= 716 && _nIndex <= 721; }
+
+    // Tribes enter their raids in steps 0 to 3. -1 stands for no zone and no step.
+    static int32_t GetZoneIndexDungeonEnterRaid(int32_t nTribe, int32_t nRaidstep); // from which one enters
+    static int32_t GetZoneIndexRaid(int32_t nTribe, int32_t nRaidstep);             // in which it takes place
+    static bool IsZoneIndexDungeonEnterRaid(int32_t nTribe, int32_t nRaidstep, int32_t nCurrentZone);
+    static bool IsZoneIndexRaid(int32_t nTribe, int32_t nRaidstep, int32_t nRaidTribe, int32_t nCurrentZone);
+    static int32_t GetRaidStep_PossibleEnter();
+    /// Whether the current character stands where it can enter its raid now.
+    static bool IsPossibleRaidEnter_RaidState();
+    /// Where the button to the open raid leads, and whether it shows.
+    static int32_t GetZoneIndexRaidEnterDungeonIcon();
+    static bool IsGapRaidEnterIcon();
+    /// The damage that gives a right to bid for what the raid's boss leaves.
+    static int32_t GetRaidAuctionProceedStandardDmg(int32_t raidStep);
+    static int32_t GetRaidMinLevel(int32_t zoneIndex);
+    static int32_t GetRaidMaxLevel(int32_t zoneIndex);
+
+    // The area in which a boss stands; -1 for none
+    static int32_t GetFieldRaidArea(engine::Vec3 bossPosition);
+    static int32_t GetFieldRaidArea(engine::Vec3 bossPosition, std::span<const engine::Vec3> points);
+    static int32_t GetXmasRaidArea(engine::Vec3 bossPosition);
+    static bool IsInside(engine::Vec2 target, std::span<const engine::Vec2, 4> rectAngle);
+    /// Whether the target lies in front of the monster, so far ahead and so far to each side.
+    static bool IsInsideMonsterRectangle(float fTargetX, float fTargetZ, float fMonsterX, float fMonsterZ, float fFront,
+                                         float mDirectionRadius, float mSideRadius);
 
     // Battle fields (BattleFields.cpp)
 
     static bool IsBattleFieldZone();
+    static bool IsBattleFieldPartyMode();
+    static bool IsOpenBattleField();
+    /// Whether the current character's level admits it.
+    static bool EntryBattleFieldMinLevel();
+    static bool IsActiveBattleFieldEntorButton();
+    static E_BATTLE_FIELD_STATE GetBattleFieldState();
+    static void MoveZoneBattleField();
+    static bool IsPartyMember(const std::string& nickName);
+    static bool IsPartyChatMember(const std::string& nickName); // and has not left
+    static int32_t BattleFieldWinnerPoint(const std::string& userName);
+    /// Announces that entry ends in so many minutes.
+    static void BattleFieldRemainBroadcastMessage(int32_t mintTime);
+    static bool BattleFieledNotUseLifePotion();
+    static bool IsServerIntegrationField(int32_t zoneIndex) { return zoneIndex >= 191 && zoneIndex <= 193; }
 
     // Kinds and values of item abilities (ItemAbilities.cpp)
 
@@ -358,15 +448,44 @@ public:
 
     // Sin items, the state of sets, super power (SinItems.cpp)
 
+    /// A sin item's grade, which is its step; 0 for any other item.
+    static int32_t Get_SinLevelState(int32_t itemIndex);
+
     // The rows that describe an item's abilities (ItemAbilityRows.cpp)
 
     // The glow of enhanced weapons and wrists (EnhancementGlow.cpp)
 
     // Materials of upgrades, resetting improvements, recipes (UpgradeMaterials.cpp)
 
+    /// Seconds until the server's time reaches this one; negative once it has passed.
+    static int32_t Get_RemainTime(int32_t totalLeftTime);
+
     // Sub-classes of items, whether sockets forbid a sale (ItemSubClasses.cpp)
 
     // Tribe zones, stone wars, tests of progress (TribeZones.cpp)
+
+    static int32_t GetMyTribe(); // created in
+    static bool CheckInEnemyTribeLowLevelZone(int32_t zoneNum);
+    static bool CheckInEnemyTribeLowLevelDungeon(int32_t zoneNum);
+    // The names come in the tribe's colour when haveBaseColor is set.
+    static std::string GetTribeName(int32_t tribeNum, bool haveBaseColor);
+    static std::string GetTransferMonsterStoneZoneName(int32_t tribeNum, bool haveBaseColor);
+    static std::string GetTransferWarStoneZoneName(int32_t tribeNum, bool haveBaseColor);
+    // How long the wars' rewards still run, in seconds
+    static int32_t GetMonsterStoneBuffRemainTime();
+    static int32_t GetWarStoneBuffRemainTime();
+    static int32_t GetGMTByCountry() { return 8; }
+    /// What the stones take off the prices of shops: -0.05 for 5 of 100.
+    static float GetStoneBuffDisCountPer();
+    static bool IsStoneWarZone();
+    // Whether a fallen character may have itself revived by an expert
+    static bool CheckExpertReviveInMonsterStoneWar();
+    static bool CheckExpertReviveInTribeStoneWar();
+    static bool IsEnemyLowLevelZoneInTribeStoneWar();
+    static bool IsEnemyHighLevelZoneInMonsterStoneWar();
+    static bool IsStoneWarAvailableAfter10Seconds() { return true; }
+    static int32_t GetWarDamagePoint();
+    static bool IsLastQuestComplete(int32_t reQuestLevel); // and the character is above this level
 
     // Prices and discounts of shops (ShopPrices.cpp)
 
@@ -375,6 +494,9 @@ public:
     // Members of guilds, labels of names (GuildMembers.cpp)
 
     // Free slots, and looking up items (InventorySearch.cpp)
+
+    /// Whether a slot that is open holds it.
+    static bool Check_HaveItemInInventory(int32_t itemIndex);
 
     // Kinds of items, how their levels are shown, sockets for jewels (ItemKinds.cpp)
 
@@ -387,9 +509,116 @@ public:
 
     // The siege of a castle (CastleSiege.cpp)
 
+    // State and place
+
+    static bool Check_SiegeZone();
+    static int32_t Get_SiegeWarState();
+    static bool Check_StartSiegeCastle();
+    static bool Check_SiegeAttackEnter();
+    static bool Check_SiegeAttack();
+    static bool Check_ShowHP(const EnemyActor& actor); // sieges hide how much life monsters have left
+    static bool Check_InSiegeCastle(float x, float y, float z);
+    static bool Check_InPrison();
+    /// Whether the own character stands within these bounds: from x, from z, to x, to z.
+    static bool Check_SiegeInRange(std::span<const float> points);
+    static bool Check_SiegeSummonCatapult();
+    static bool Check_SiegeSummonRam();
+    static bool Check_SiegePrisonNPC(int32_t npcIndex);
+
+    // Who holds and who attacks the castle of a zone, by default of the current one. "Related" counts the own
+    // guild's first ally too.
+
+    static bool Check_SiegeDefenseEmpty(int32_t zoneNumber); // nobody holds it
+    static bool Check_SiegeMasterGuild(int32_t zoneNumber);
+    static bool Check_SiegeMasterGuild(int32_t zoneNumber, const std::string& guildName);
+    static bool Check_SiegeAttackGuild(int32_t zoneNumber);
+    static bool Check_SiegeAttackGuild(int32_t zoneNumber, const std::string& guildName);
+    static bool Check_SiegeDefenseRelatedGuild(int32_t zoneNumber);
+    static bool Check_SiegeAttackRelatedGuild(int32_t zoneNumber);
+    static bool Check_SiegeDefenseMaster(int32_t zoneNumber); // and the own character is the guild's master
+    static bool Check_SiegeAttackMaster(int32_t zoneNumber);
+    static bool Check_SiegeDefenseEmpty();
+    static bool Check_SiegeMasterGuild();
+    static bool Check_SiegeMasterGuild(const std::string& guildName);
+    static bool Check_SiegeAttackGuild();
+    static bool Check_SiegeAttackGuild(const std::string& guildName);
+    static bool Check_SiegeDefenseRelatedGuild();
+    static bool Check_SiegeAttackRelatedGuild();
+    static bool Check_SiegeDefenseMaster();
+    static bool Check_SiegeAttackMaster();
+    /// Whether the own guild or its ally holds or attacks any castle.
+    static bool SiegeGuildIsMyGuild();
+
+    /// Which side another player is on: 1 to 3 defend, 4 to 6 attack. The first of each leads a guild, the second
+    /// belongs to the guild that the castle is about, the third helps it.
+    static int32_t Get_OtherAvatarSiegeRelated(const G_OBJECT_FOR_AVATAR& avatar);
+    static int32_t Get_OtherAvatarSiegeRelated(const G_OBJECT_FOR_AVATAR& avatar, int32_t zoneNumber);
+    static const char* Get_SiegeHUD_BG(int32_t role);
+    static const char* Get_SiegeHUD_Icon(int32_t role);
+
+    static bool Check_SiegeCanFix(); // something of the castle is damaged or missing
+    /// Whether an item that summons for a siege may be used now. Tells the player why not.
+    static bool CheckCanUseInventoryItem(int32_t itemIndex);
+    /// Whether the own character has been in its guild long enough.
+    static bool Check_EnterGuildOver7Day();
+    static bool Check_CanAcceptAllienceGuildInSiege(const std::string& guildName);
+
+    // Siege costumes
+
+    static bool Is_SiegeCostumeItemIndex(int32_t itemIndex) { return itemIndex >= 1544 && itemIndex <= 1546; }
+    static bool Is_OldSiegeCostumeItemIndex(int32_t itemIndex) { return itemIndex >= 1538 && itemIndex <= 1543; }
+    static int32_t Get_SiegeCostumeItemIndex(); // the current character's; -1 for none
+    static int32_t Get_SiegeModelIndex();
+    static bool IsCastleShopClothes(int32_t shopType) { return shopType >= 3 && shopType <= 8; }
+    static bool IsCastleShopClothesMaster(int32_t shopType, int32_t tribe) { return shopType == tribe * 2 + 1; }
+    static bool IsHaveSiegeCostume();
+    static bool IsBlockClothes(const G_AVATAR_INFO& avatarInfo);
+    static int32_t Get_SiegeCostumeState();
+    static bool Check_EquipedSiegeCostume();
+    static int32_t Get_CastleCostumeViewState();
+    static bool Check_IsActiveSiegeCostume();
+    static bool Check_EquipingSiegeCostume(bool isShowMessage);
+
     // Bidding for a castle (CastleBidding.cpp)
 
     // Riding animals, models of vehicles, equipment of soul animals (RidingAnimals.cpp)
+
+    static bool IsRidingAnimal(int32_t itemIndex); // the item is an animal that can be ridden
+    static bool IsRidingAnimal(const ITEM_FACTOR& animal, int32_t animalSummonState);
+    static bool IsRidingAnimal(const G_AVATAR_INFO& avatarInfo);
+    static bool IsRidingAnimal(const G_OBJECT_FOR_AVATAR& avatarInfo);
+    static bool IsRidingAnimal(); // the current character
+
+    // Models. An animal looks like another item when it is a war horse or fully equipped; -1 stands for no model.
+
+    static int32_t GetAnimalModelType(int32_t itemIndex);
+    static int32_t GetVehicleModelType(int32_t itemIndex);
+    static int32_t GetVehicleModelType(const PlayerActor& actor);
+    static int32_t Get_VehicleModelItemIndex(const PlayerActor& actor);
+    static ITEM_FACTOR Get_VehicleModelITEM_FACTOR(const PlayerActor& actor);
+    static ITEM_FACTOR Get_VehicleModelITEM_FACTOR(); // of the current character
+
+    // An animal's helmet, saddle and gloves, item types 40 to 42, in its first three sockets
+
+    static bool IsValidSoulAnimalEquipByType(int32_t typeNum) { return typeNum >= 40 && typeNum <= 42; }
+    static bool IsValidSoulAnimalEquip(int32_t type, int32_t itemID);
+    static int32_t GetSoulAnimalEquipImprove(int32_t itemID);               // 0 for any other item
+    static int32_t GetSoulAnimalEquipImprove(int32_t type, int32_t itemID); // -1 for any other item
+    static int32_t GetMaxEnhancedAnimalEquipIndex(int32_t typeNum);
+    static bool IsCanEnhancedSoulAnimalEquip(int32_t itemID);
+    static bool IsEnhanceableAnimalEquip(int32_t itemIndex);
+    static int32_t GetSoulAnimalEquipEnhancedID(int32_t itemID, int32_t addedLv);
+    static int32_t GetSoulAnimalEquipEnhancedImprove(int32_t itemID, int32_t addedLv);
+    static int32_t GetSoulAnimalMinimumEquipImprove(const engine::Array<int32_t>& socket);
+    static int32_t GetSoulAnimalMinimumEquipImprove(const ITEM_FACTOR& animal);
+    static bool IsSoulAnimalHasEquipment(const ITEM_FACTOR& animal);
+    static bool IsCanUseSaddle(const ITEM_FACTOR& animal);
+
+    /// What the animal adds to a stat whatever the character has; -1 for a stat that it never adds to.
+    static int32_t GetFixedAnimalStatValue(E_STAT_TYPE type, const ITEM_FACTOR& itemFactor);
+    static int32_t GetFixedAnimalStatValue(E_STAT_TYPE type, int32_t itemIndex, int32_t improve, int32_t experience,
+                                           int32_t hungry);
+    static std::span<const E_STAT_TYPE> Get_AnimalStatHave(int32_t animalIndex);
 
     // When and where soul-animal dungeons open (SoulAnimalDungeon.cpp)
 
@@ -398,6 +627,9 @@ public:
     // Texts of times, which costume shows, other small rules (SmallRules.cpp)
 
 private:
+    /// Which tribe holds each tribe's stone. The fourth is not there on normal servers.
+    static std::array<int32_t, 4> TribeStones();
+
     // The item numbers of soul-animal equipment, from improve 0 to 15
 
     static constexpr int32_t HELMET_BASE_INDEX = 3501, HELMET_MAX_INDEX = 3516;

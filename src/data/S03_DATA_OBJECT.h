@@ -358,6 +358,19 @@ public:
     /// How many options the costume has.
     int32_t GET_MAX_COSTUME_OptionCount(const ITEM_FACTOR& item) const;
 
+    // Pets and soul animals. Fixed values are -1 for an animal that never adds to that stat.
+
+    float GetAnimalLifeUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                    int32_t tItemImproveSafeDate) const;
+    float GetAnimalAttackPowerUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                           int32_t tItemImproveSafeDate) const;
+    float GetAnimalDefensePowerUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                            int32_t tItemImproveSafeDate) const;
+    float GetAnimalElementAttackPowerUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                                  int32_t tItemImproveSafeDate) const;
+    float GetAnimalElementDefensePowerUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                                   int32_t tItemImproveSafeDate) const;
+
     // Skills. A missing one has no texts, and 0 for all numbers but those marked otherwise.
 
     Table<SKILL_DATA> mSKILL_INFO;

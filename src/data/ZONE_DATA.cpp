@@ -7,6 +7,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/draw/Texture.h"
+#include "net/records/G_AVATAR_INFO.h"
 
 using enum E_ZONT_TYPE;
 

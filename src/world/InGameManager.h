@@ -4,9 +4,12 @@
 #include "engine/base/DateTime.h"
 #include "engine/scene/Component.h"
 
+#include <vector>
+
 class EnemyActor;
 class PlayerActor;
 struct MAILBOX_FACTOR;
+struct PORTAL_DATA;
 
 /// Drives the play scene, frame by frame. There is none outside it.
 class InGameManager : public engine::Component {
@@ -20,6 +23,8 @@ public:
     engine::Array<engine::Ref<EnemyActor>> Enemys;
     /// Missing outside the play scene.
     static engine::Ref<PlayerActor> OwnPlayer();
+
+    const std::vector<PORTAL_DATA>* PORTAL = nullptr; // of the zone; none when it has none
 
     engine::Array<MAILBOX_FACTOR> MailBox; // shared with the decoder: the next reply changes it
 

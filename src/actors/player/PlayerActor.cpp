@@ -1,10 +1,12 @@
 #include "actors/player/PlayerActor.h"
 
+#include "actors/model/G_AVATAR_SET_INFO.h"
 #include "net/records/G_OBJECT_FOR_AVATAR.h"
 
 using namespace engine;
 
-PlayerActor::PlayerActor() : AvatarInfo(kept.Make<G_OBJECT_FOR_AVATAR>()) {}
+PlayerActor::PlayerActor() : AvatarInfo(kept.Make<G_OBJECT_FOR_AVATAR>()), avatarSetInfoList(MAX_SETS) {}
+PlayerActor::~PlayerActor() = default;
 
 Vec3 PlayerActor::GetCoord1() const {
     const Array<float>& place = AvatarInfo.mG_ACTION_INFO.mCoord_1;

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/base/Array.h"
 #include "engine/base/Keeper.h"
 #include "engine/base/Maths.h"
 #include "engine/scene/Component.h"
 
+struct G_AVATAR_SET_INFO;
 struct G_OBJECT_FOR_AVATAR;
 
 /// A player in the zone: the own character or somebody else's.
@@ -12,8 +14,13 @@ class PlayerActor : public engine::Component {
 
 public:
     PlayerActor();
+    ~PlayerActor() override;
 
+    bool mValidState = false;        // a player has this place
     G_OBJECT_FOR_AVATAR& AvatarInfo; // as the server last told
+
+    static constexpr int32_t MAX_SETS = 16;
+    engine::Array<G_AVATAR_SET_INFO> avatarSetInfoList; // the item sets that it wears
 
     /// Where it is.
     engine::Vec3 GetCoord1() const;

@@ -4,3 +4,23 @@
 int32_t S03_DATA_OBJECT::GET_MAX_COSTUME_OptionCount(const ITEM_FACTOR&) const {
     NOT_BUILT();
 }
+
+float S03_DATA_OBJECT::GetAnimalLifeUpFixedValue(int32_t, int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+float S03_DATA_OBJECT::GetAnimalAttackPowerUpFixedValue(int32_t, int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+float S03_DATA_OBJECT::GetAnimalDefensePowerUpFixedValue(int32_t, int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+float S03_DATA_OBJECT::GetAnimalElementAttackPowerUpFixedValue(int32_t, int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+float S03_DATA_OBJECT::GetAnimalElementDefensePowerUpFixedValue(int32_t, int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}

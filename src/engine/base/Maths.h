@@ -28,6 +28,10 @@ Quat LookRotation(const Vec3& forward, const Vec3& up = {0, 1, 0});
 Vec3 ScaleOf(const Mat4& placement);
 float LargestScale(const Mat4& placement);
 
+inline float DistanceSquared(const Vec3& a, const Vec3& b) {
+    const Vec3 way = a - b;
+    return glm::dot(way, way);
+}
 /// The direction alone; a length of 0.00001 or less has none and gives zero.
 Vec3 Direction(const Vec3& way);
 /// From one place toward another by at most `step`, never past it.

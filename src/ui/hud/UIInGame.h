@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 
+class UIBattleFieldIngame;
 class UIInGameChat;
 
 /// The play scene's own screen, with everything that shows while the player plays. There is none outside it.
@@ -10,6 +11,9 @@ public:
     static engine::Ref<UIInGame> Instance();
 
     engine::Ref<UIInGameChat> UIIngameChat;
+    engine::Ref<UIBattleFieldIngame> UIBattleFieldInGameUI; // only in a battle field
+
+    bool isWarHorse = true; // the player wants his animal as a war horse
 
 private:
     void Created() override;

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "ui/contents/battlefield/BattleFieldPartyData.h"
+
+/// What the player sees of the battle field while he plays in it.
+class UIBattleFieldIngame : public engine::Component {
+public:
+    BattleFieldPartyData battleFieldPartyData;
+};
