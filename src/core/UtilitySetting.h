@@ -4,8 +4,14 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
+#include <vector>
+
+namespace engine {
+class Material;
+}
 
 class EnemyActor;
 class PlayerActor;
@@ -13,7 +19,10 @@ enum class E_BATTLE_FIELD_STATE : int32_t;
 enum class E_STAT_TYPE : int32_t;
 struct G_AVATAR_INFO;
 struct G_OBJECT_FOR_AVATAR;
+struct ITEM_ENHANCED_INFO;
 struct ITEM_FACTOR;
+struct RECIPE_LIST_DATA;
+struct SELECT_ITEM_DATA;
 
 /// The rules of the game as far as the client knows them: its constants, a few values that screens share
 /// while the program runs, and the operations that apply the rules. These never fail: an unknown item,
@@ -338,9 +347,58 @@ public:
 
     // Grades, colours, icons and marks of items (ItemLook.cpp)
 
+    /// The name of an icon, by its number.
+    static std::string GET_ITEM_2DSPR_NAME(int32_t sprIndex);
+    /// 1 to 4; 0 for an unknown item. A costume's own grade follows from how many options it has: 1, 3 or 4.
+    static int32_t GetItemGrade(int32_t itemIndex);
+    static int32_t GetItemGrade(const ITEM_FACTOR& item);
+    static std::string GetItemGradeBGName(int32_t itemIndex); // the frame of its slot
+    static std::string GetItemGradeLocalMessage(int32_t itemIndex);
+    static std::string GetItemGradeLocalMessage(const ITEM_FACTOR& item);
+    static std::string GetItemTypeLocalMessage(int32_t itemIndex);
+    static Color GetItemGradeColor(int32_t itemIndex);
+    /// What shops and slots use. The smoke behind the item takes the colour, and shows for high grades only.
+    static Color GetShopItemGradeColor_New(int32_t itemIndex, const Ref<Sprite>& sp_smoke);
+    static Color GetShopItemGradeColor_ForCostume(int32_t grade, const Ref<Sprite>& sp_smoke);
+    /// A tag that colours the text after it.
+    static std::string GetItemGradeColor_Hex(int32_t itemIndex);
+
+    /// Whether a cap has had its look changed.
+    static bool IsChangedCapItem(const ITEM_FACTOR& item);
+    static void SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, const ITEM_FACTOR& item);
+    static void SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, bool isActive, ITEM_MARK itemMark);
+    static void SetCostumeGradeBgSpr(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata);
+    static void SetCostumeGradeBgSpr(const Ref<Sprite>& spr, int32_t costumeGrade);
+    static void SetCostumeGradeLabel(const Ref<Label>& label, const ITEM_FACTOR& itemdata);
+    /// Here the smoke shows for every grade.
+    static void SetCostumeGradeSmokeBgColor(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata);
+
+    // What an enhanced weapon glows in; missing below the first step
+    static Ref<engine::Material> WeaponEnhanceMaterial(int32_t improve);
+    static Ref<engine::Material> WeaponEnhanceMaterial_New(int32_t improve);
+    static Ref<engine::Material> WeaponSpiritMaterial(int32_t improve);
+    static Ref<engine::Material> WeaponSpiritMaterial_New(int32_t improve);
+
     // The notice of items gained (ItemGain.cpp)
 
     // Equipment slots, and what the inventory holds (EquipmentSlots.cpp)
+
+    /// Where an item is worn by the current character; -1 when it cannot be. An earring or a decoration takes the
+    /// place of one of its own step, else an empty place, else the first.
+    static int32_t GetItemEquipmentSlotIndex(int32_t itemIndex);
+    static int32_t GetEarring2SlotIndex(int32_t itemIndex);
+    /// The second number is the first slot behind the holder, the third the same within mEquipInfo_2.
+    static int32_t GetEquip2SlotIndex(int32_t itemIndex, int32_t equipSlotDefalutIndex, int32_t startIndex);
+    /// The slot of a decoration, by its place in mEquipInfo_2.
+    static int32_t GetInnerEquipmentSlotIndex(int32_t equipInfo_2_Index);
+    static ITEM_FACTOR GetEquipItemFactor(const G_AVATAR_INFO& avata, int32_t equipSlotIndex);
+    static ITEM_FACTOR GetEquipItemFactor(int32_t equipSlotIndex);
+    /// Whether that inventory slot holds the item; slot 0 asks for any that is open.
+    static bool IsContainInventoryInfo(int32_t itemIndex, int32_t invenIndex);
+    /// Over all slots, locked ones included.
+    static int32_t GetOccupiedInventorySize();
+    static void ForceToEmptyItem(int32_t itemInfoSlotIndex);
+    static bool IsWristType(int32_t typeNum);
 
     /// Whether it is a soul animal's helmet, saddle or gloves.
     static bool IsValidSoulAnimalEquip(int32_t itemIndex);
@@ -348,6 +406,22 @@ public:
     // Using items: potions, skill books, restrictions, melting, pet models (ItemUse.cpp)
 
     // Kinds of costume options, combining costumes (Costumes.cpp)
+
+    // A costume has up to four groups of options, each with a bit of its own: 1, 2, 4, 8. A few costumes have 16.
+
+    static bool CostumeHasType(int32_t checkType, const ITEM_FACTOR& item);
+    static int32_t GetCostumeType(const ITEM_FACTOR& item); // all its groups
+    static bool IsCombineCostume(const ITEM_FACTOR& item);  // it has more than one
+    static bool IsRegisteredCostumeCombineSameTime(const ITEM_FACTOR& mainItem, const ITEM_FACTOR& materialItem);
+    static int32_t CostumeCombineViewSortingOrder(const ITEM_FACTOR& item);
+    /// What the main costume becomes when it takes over the groups of the other.
+    static ITEM_FACTOR CostumeCombineSampleResult(const ITEM_FACTOR& main, const ITEM_FACTOR& sub);
+    /// The last nine digits of a field that holds options.
+    static std::string CostumeValueSplitScope(int32_t value);
+    /// The main digits, some of them replaced by the others.
+    static int32_t CombineCostumeValue(std::string mainScope, const std::string& subScope, int32_t swapStartIndex,
+                                       int32_t swapLength);
+    static int32_t COSTUME_COMBINE_COST();
 
     // Skills and their special levels (Skills.cpp)
 
@@ -448,6 +522,24 @@ public:
 
     // Sin items, the state of sets, super power (SinItems.cpp)
 
+    static bool Check_3SinItem(const ITEM_FACTOR& item);
+    static bool Check_4SinItem(const ITEM_FACTOR& item); // of the steps 4 to 6
+    static bool Check_7SinItem(const ITEM_FACTOR& item);
+    static bool IsWeaponCostumeEquipment(int32_t itemIndex);
+    /// The super level of one item, 0 to 5.
+    static int32_t Get_SuperSinItem(const ITEM_FACTOR& itemInfo);
+    /// What six sin items worn together make: 0 nothing, 1 to 5 a super power.
+    static int32_t Get_SinSetState(const Array<ITEM_FACTOR>& items);
+    static int32_t Get_SinSetState(const G_AVATAR_INFO& tG_AVATAR_INFO);
+    static int32_t Get_ActiveSuperPowerIndex(const Array<ITEM_FACTOR>& items);
+    static int32_t Get_ActiveSuperPowerIndex(); // of the current character
+    /// Whether the weapon glows with it.
+    static bool IsActiveSuperPower(const Array<ITEM_FACTOR>& equipInfo);
+    /// The dragons that the higher powers bring, 0 to 2.
+    static int32_t GetDragonCount(const G_OBJECT_FOR_AVATAR& avatarInfo);
+    /// A new effect for the character's body; missing without a power, and on a mount.
+    static Ref<SceneObject> LoadSuperPowerBodyEffect(const Array<ITEM_FACTOR>& itemInfos, int32_t tribe, bool isRiding);
+
     /// A sin item's grade, which is its step; 0 for any other item.
     static int32_t Get_SinLevelState(int32_t itemIndex);
 
@@ -457,10 +549,33 @@ public:
 
     // Materials of upgrades, resetting improvements, recipes (UpgradeMaterials.cpp)
 
+    /// Whether it may be used up as a second item of its kind.
+    static bool IsSelectAvailableEqualItem(const ITEM_FACTOR& item);
+    static bool Get_DownGradePosibleIndex(int32_t itemTableID);
+    /// Whether any slot holds one of the items, locked slots included.
+    static bool Check_HaveItem(std::span<const int32_t> itemIndexs);
+    static bool Check_HaveDownGradeItem();
+    static bool Check_HaveImproveResetItem();
+    static int32_t Get_ImproveResetTime(const ITEM_FACTOR& item);
+    static bool Check_Is3Recipe(int32_t itemIndex);
+    static int32_t GetRecipeResourceCount(int32_t itemIndex);
+    static std::vector<RECIPE_LIST_DATA> GET_RECIPE_LIST_DATA(int32_t recipeIndex);
+
     /// Seconds until the server's time reaches this one; negative once it has passed.
     static int32_t Get_RemainTime(int32_t totalLeftTime);
 
     // Sub-classes of items, whether sockets forbid a sale (ItemSubClasses.cpp)
+
+    // Four groups each, from 0. Of icons, row 0 has the atlases and row 1 the sprites.
+
+    static Array<std::string> GetConsumeSubClassType(int32_t secondType);
+    static Array<std::string> GetConsumeItemSprName(int32_t secondType);
+    static Array<std::string> GetETCSubClassType(int32_t secondType);
+    static Array<std::string> GetETCItemSpriteName(int32_t secondType);
+    /// Whether it may be sold on the market or traded: no jewel in it is bound.
+    static bool Check_CanRegistItem(const ITEM_FACTOR& item);
+    /// Whether its sockets hold something other than jewels.
+    static bool CheckSoketOtherUse(const ITEM_FACTOR& item);
 
     // Tribe zones, stone wars, tests of progress (TribeZones.cpp)
 
@@ -495,17 +610,101 @@ public:
 
     // Free slots, and looking up items (InventorySearch.cpp)
 
+    // Of the current character. Only open slots count, unless it says otherwise; slots are -1 when there is none.
+
+    static int32_t Get_InventoryInfoSlotIndex(int32_t itemIndex);
+    /// For items that serve the same purpose: one that belongs to a quest first, else the smallest stack.
+    static int32_t Get_InventoryInfoSlotIndex(std::span<const int32_t> serchItemsIndex);
+    static bool Check_HaveItem(int32_t ItemIndex); // in any slot, as the next two
+    static std::optional<ITEM_FACTOR> Get_Item(int32_t itemIndexs);
+    static std::vector<SELECT_ITEM_DATA> Get_SelectItemDataList(std::span<const int32_t> itemIndexArray);
+    /// An empty record for a slot that does not exist.
+    static ITEM_FACTOR GET_SELECT_ITEM_FACTOR(int32_t slotIndex, bool isEquip);
+    static ITEM_FACTOR GET_SELECT_ITEM_FACTOR(const SELECT_ITEM_DATA& itemData);
+
+    static int32_t Get_inventoryItemTotalAmount(int32_t itemIndex);
+    static int32_t Get_inventoryItemTotalAmount(std::span<const int32_t> itemIndexs);
+    /// Those improved and smelted at least so far; materials must have empty sockets.
+    static int32_t Get_inventoryItemTotalAmount(int32_t itemIndex, int32_t nImporve, int32_t melt, bool bIsMaterial);
+    static int32_t GetCurrInventoryCount();
+    static bool Check_HaveSilverCoin(int32_t cost);
+    static bool Check_HaveCash(int32_t cost);
+
+    /// Whether several of it share a slot.
+    static bool isDuplication(int32_t itemIndex);
+    static int32_t GetEmptyInventoryIndex();
+    static int32_t GetEmptyInventoryIndex_StackItem(int32_t itemIndex, int32_t amount);
+    /// Where so many new ones would go.
+    static int32_t Get_InventoryEmptySlotIndex(int32_t ItemIndex, int32_t BuyItemAmount);
+    static bool CanStackItemInventory(int32_t itemIndex);
+    static bool CheckEmptyInventorySlot(int32_t needCount);
+    static int32_t FindEmptyInventorySlotIndex(int32_t startIndex); // locked slots included
+    /// The one nearest to a slot, which does not count itself.
+    static int32_t FindNearestInventorySlotIndex(int32_t point, int32_t target);
+
     /// Whether a slot that is open holds it.
     static bool Check_HaveItemInInventory(int32_t itemIndex);
 
     // Kinds of items, how their levels are shown, sockets for jewels (ItemKinds.cpp)
 
+    static bool Check_IsEquipmentItem(int32_t itemIndex); // by how it is worn
+    static bool CHECK_IS_EQUIP_ITEM(int32_t itemIndex);   // by its type, costumes and earrings too
+    static bool CHECK_IS_DECO1_ITEM(int32_t itemIndex);
+    static bool Check_EventCostume(int32_t costumeItemIndex);
+    static bool IsWristTypeWithItemIndex(int32_t itemIndex);
+    static bool IsAllProtectorEquipment(int32_t itemIndex);
+    static bool IsProtectorMainEquipment(int32_t itemIndex);  // which hold
+    static bool IsProtectorAddonEquipment(int32_t itemIndex); // these
+    static bool Check_Jewel(int32_t itemIndex);
+    static bool Check_JewelType(int32_t itemType2);
+    static bool Check_MeltStoneType(int32_t itemID);
+    static bool Check_EnhanceStoneType(int32_t stonIndex, int32_t stoneType); // 0 to 3
+    static bool EnableCompose(int32_t itemIndex);
+    static bool Check_IsPosition(int32_t type); // a kind of potion
+    static bool HaveEffectMask(int32_t mMaskIndex);
+    static bool IsBulletBox(int32_t index);
+
+    static int32_t GET_WEAPON_TYPE(int32_t itemIndex);     // 1 to 3
+    static int32_t GET_EQUIPMENT_TRIBE(int32_t itemIndex); // 1 for everybody, else the tribe plus 1
+    static std::string GET_LEVEL_STRING(int32_t level);
+    static std::string GET_ITEM_REQUIRE_LEVEL(int32_t itemIndex);
+    static std::string Get_AbiltyName(int32_t index);
+
+    static bool CHECK_CAN_JEWEL_INSTALL(int32_t itemIndex, bool enabledAnimal);
+    static bool CHECK_CAN_JEWEL_INSTALL_BY_ITEM_INDEX(int32_t itemindex);
+    /// The type of jewel that each socket takes; -1 for none.
+    static const std::vector<int32_t>& GET_REQUIRE_JEWEL_TYPE(int32_t itemIndex);
+    static std::vector<int32_t> GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex);
+    static void SET_JEWEL_SLOT_SPRITE(const Ref<Sprite>& slotSpr, int32_t slotIndex, int32_t itemIndex);
+
     // Whether an item can be upgraded (UpgradeEligibility.cpp)
+
+    static bool Check_CanCapUpgradeItem(const ITEM_FACTOR& iteminfo);
+    /// What the changed look of a cap adds.
+    static int32_t GetCapAbility(const ITEM_FACTOR& item, E_STAT_TYPE stat);
+    static bool Check_CanPetJewelUpgradeItem(const ITEM_FACTOR& itemInfo);
+    static bool Check_CanPetJewelEquipableItem(int32_t itemIndex);
+    static int32_t Get_RequireDragonBall(const ITEM_FACTOR& itemFactor);
+    static bool Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo);
+    static bool Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex);
+    static bool EnableEnhance(int32_t itemIndex);
+    /// Of an item's recipes the first has the type (3 when there is none), the last the data.
+    static int32_t GetItemEnhancedType(int32_t itemIndex);
+    static const ITEM_ENHANCED_INFO& GetItemEnhancedData(int32_t itemIndex);
 
     /// Some costumes stay locked on extension servers until they have four options.
     static bool CheckLockByItemFactor(int32_t mIndex, const ITEM_FACTOR& itemFactor);
 
     // Which items are news for everybody (ItemNews.cpp)
+
+    /// Asks the server to tell everybody of an item gained (2) or made (3), if it is worth it.
+    static void Check_T_NEWS(int32_t type, const ITEM_FACTOR& tItemFactor);
+    /// Whether what this item gave, when used, is told at once.
+    static bool Check_InstantBroadCast(int32_t prevItemIndex);
+    static bool CheckOneGacha(int32_t itemindex);
+    // After the use of PREV_USE_ITEM_INDEX
+    static bool CheckInstantNewsItem();
+    static bool CheckShowItemUseLabel();
 
     // The siege of a castle (CastleSiege.cpp)
 
@@ -627,6 +826,9 @@ public:
     // Texts of times, which costume shows, other small rules (SmallRules.cpp)
 
 private:
+    /// The slots that the current character may use.
+    static std::span<const ITEM_FACTOR> OpenInventory();
+
     /// Which tribe holds each tribe's stone. The fourth is not there on normal servers.
     static std::array<int32_t, 4> TribeStones();
 

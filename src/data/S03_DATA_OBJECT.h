@@ -58,6 +58,7 @@ struct SKILL_DATA;
 struct SKILL_HIT_FRAME_DATA;
 struct ZONE_DATA;
 
+enum class E_STAT_TYPE : int32_t;
 enum class E_SERVER_TYPE : int32_t { NORMAL_SERVER = 1, EXTENSION_SERVER = 2 };
 
 /// All game data, loaded from tables. Look-ups never fail: a missing row gives its initial state.
@@ -353,13 +354,79 @@ public:
     const Table<ITEM_COMPOSE_INFO>& GetItemComposeInfo() const { return mITEM_COMPOSE_INFO; }
     const ITEM_EARRING_INFO_DATA& GET_EARRING_INFO(int32_t nIndex) const; // mIndex is -1 for what is no earring
 
-    // Costumes
+    // Costumes. Their options are digits of their numbers. 0 for everything that is no costume.
 
-    /// How many options the costume has.
+    /// How many options the costume has; its grade follows from that.
     int32_t GET_MAX_COSTUME_OptionCount(const ITEM_FACTOR& item) const;
+    // What a costume gives of one stat: by its own options, by those of costumes combined with it, by both
+    float Get_CostumeItemStatistics(E_STAT_TYPE statType, const ITEM_FACTOR& item) const;
+    float Get_CostumeItemAdditionalStatistics(E_STAT_TYPE statType, const ITEM_FACTOR& item) const;
+    float GetItemStatistics(E_STAT_TYPE statType, const ITEM_FACTOR& item) const;
+
+    // Levels of plain options: the digits of mExperience
+    float GetCostumeAttackPowerUp(int32_t tItemIndex, int32_t tItemExperience) const;
+    float GetCostumeDefensePowerUp(int32_t tItemIndex, int32_t tItemExperience) const;
+    float GetCostumeLifeUp(int32_t tItemIndex, int32_t tItemExperience) const;
+    float GetCostumeManaUp(int32_t tItemIndex, int32_t tItemExperience) const;
+    float GetCostumeAttackSuccessUp(int32_t tItemIndex, int32_t tItemExperience) const;
+    float GetCostumeAttackBlockUp(int32_t tItemIndex, int32_t tItemExperience) const;
+    float GetCostumeElementAttackPowerUp(int32_t tItemIndex, int32_t tItemExperience) const;
+    float GetCostumeElementDefensePowerUp(int32_t tItemIndex, int32_t tItemExperience) const;
+    // What they give at that improvement
+    int32_t Get_CostumeAttackPower(int32_t itemIndex, int32_t tItemExperience, int32_t improve) const;
+    int32_t Get_CostumeDefense(int32_t itemIndex, int32_t tItemExperience, int32_t improve) const;
+    int32_t Get_CostumeLife(int32_t itemIndex, int32_t tItemExperience, int32_t improve) const;
+    int32_t Get_CostumeMana(int32_t itemIndex, int32_t tItemExperience, int32_t improve) const;
+    int32_t Get_CostumeAttackSuccess(int32_t itemIndex, int32_t tItemExperience, int32_t improve) const;
+    int32_t Get_CostumeAttackBlock(int32_t itemIndex, int32_t tItemExperience, int32_t improve) const;
+    int32_t Get_CostumeElementAttackPower(int32_t itemIndex, int32_t tItemExperience, int32_t improve) const;
+    int32_t Get_CostumeElementDefensePower(int32_t itemIndex, int32_t tItemExperience, int32_t improve) const;
+    // What special options give: the digits of mImproveSafeDate
+    float GetCostumeCritical(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeAddDefensePowerUp(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    int32_t GetCostumeStunDefense(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeDamageIncrease(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeDamageDecrease(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeCriticalDamageIncrease(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeCriticalDamageDecrease(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float Get_CostumeCriticalPower(int32_t itemIndex, int32_t improveSafeData) const;
+    int32_t Get_CostumeAddDefensePower(int32_t itemIndex, int32_t improveSafeData) const;
+    float Get_CostumeStunDefensePower(int32_t itemIndex, int32_t improveSafeData) const;
+    float Get_CostumeDamageIncresePower(int32_t itemIndex, int32_t improveSafeData) const;
+    float Get_CostumeDamageDecresePower(int32_t itemIndex, int32_t improveSafeData) const;
+    float Get_CostumeCriticalDamageIncresePower(int32_t itemIndex, int32_t improveSafeData) const;
+    float Get_CostumeCriticalDamageDecresePower(int32_t itemIndex, int32_t improveSafeData) const;
+    // Levels of the special options that come from a combined costume
+    float GetCostumeAdditionalCritical(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeAddiditionalAddDefensePowerUp(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    int32_t GetCostumeAdditionalStunDefense(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeAdditionalDamageIncrease(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeAdditionalDamageDecrease(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeAdditionalCriticalDamageIncrease(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    float GetCostumeAdditionalCriticalDamageDecrease(int32_t tItemIndex, int32_t tItemImproveSafeDate) const;
+    // What the options of a combined costume give; never mana
+    int32_t Get_CostumeAdditionalAttackPower(int32_t itemIndex, int32_t tItemExperience) const;
+    int32_t Get_CostumeAdditionalDefense(int32_t itemIndex, int32_t tItemExperience) const;
+    int32_t Get_CostumeAdditionalLife(int32_t itemIndex, int32_t tItemExperience) const;
+    int32_t Get_CostumeAdditionalMana(int32_t, int32_t) const { return 0; }
+    int32_t Get_CostumeAdditionalAttackSuccess(int32_t itemIndex, int32_t tItemExperience) const;
+    int32_t Get_CostumeAdditionalAttackBlock(int32_t itemIndex, int32_t tItemExperience) const;
+    int32_t Get_CostumeAdditionalElementAttackPower(int32_t itemIndex, int32_t tItemExperience) const;
+    int32_t Get_CostumeAdditionalElementDefensePower(int32_t itemIndex, int32_t tItemExperience) const;
+    float Get_CostumeAdditionalCriticalPower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
+    int32_t Get_CostumeAdditionalAddDefensePower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
+    float Get_CostumeAdditionalStunDefensePower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
+    float Get_CostumeAdditionalDamageIncresePower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
+    float Get_CostumeAdditionalDamageDecresePower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
+    float Get_CostumeAdditionalCriticalDamageIncresePower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
+    float Get_CostumeAdditionalCriticalDamageDecresePower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
 
     // Pets and soul animals. Fixed values are -1 for an animal that never adds to that stat.
 
+    float GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) const; // percent, as the next
+    float GetAnimalTotalGrowth(int32_t tItemIndex, int32_t tItemExperience, int32_t tAnimalImrpove) const;
+    /// The icon of this very item: some pets look different when they are grown and wear a jewel.
+    int32_t GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR& item) const;
     float GetAnimalLifeUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
                                     int32_t tItemImproveSafeDate) const;
     float GetAnimalAttackPowerUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,

@@ -1,7 +1,15 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 
-int32_t S03_DATA_OBJECT::GET_MAX_COSTUME_OptionCount(const ITEM_FACTOR&) const {
+float S03_DATA_OBJECT::GetPetGrowth(int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+float S03_DATA_OBJECT::GetAnimalTotalGrowth(int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+int32_t S03_DATA_OBJECT::GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR&) const {
     NOT_BUILT();
 }
 
