@@ -1,5 +1,6 @@
 #include "core/AVATAR_EXTENSIONS.h"
 
+#include "actors/model/G_AVATAR_SET_INFO.h"
 #include "actors/player/PlayerActor.h"
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/LevelCombatRankInfo.h"
@@ -90,4 +91,41 @@ int32_t AVATAR_EXTENSIONS::GetEquipmentItemNumberWithAvatarData(int32_t lookPart
     if (lookPart == S15_GAME_DEF::EQUIP_SLOT_10_DECO_1)
         return GetDeco1HatModel(vagabond, mEquipInfo);
     return lookPart >= 0 && lookPart < mEquipInfo.Length() ? mEquipInfo[lookPart].mIndex : 0;
+}
+
+std::vector<G_AVATAR_SET_INFO> AVATAR_EXTENSIONS::Get_AvatarSetInfo(const Array<ITEM_FACTOR>& equipments) {
+    std::vector<std::pair<int32_t, int32_t>> counts; // sets and their pieces
+    for (const ITEM_FACTOR& item : equipments) {
+        const int32_t set = S03_DATA_OBJECT::Instance().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
+        if (set == 0)
+            continue;
+        const auto known = std::ranges::find(counts, set, &std::pair<int32_t, int32_t>::first);
+        if (known == counts.end())
+            counts.emplace_back(set, 1);
+        else
+            ++known->second;
+    }
+    std::vector<G_AVATAR_SET_INFO> sets;
+    for (const auto& [set, pieces] : counts)
+        sets.emplace_back(set, pieces, 0);
+    return sets;
+}
+
+std::map<E_STAT_TYPE, int32_t> AVATAR_EXTENSIONS::Get_AvatarTotalSetStatInfo(const Array<ITEM_FACTOR>& equipments) {
+    std::map<E_STAT_TYPE, int32_t> total;
+    for (const G_AVATAR_SET_INFO& set : Get_AvatarSetInfo(equipments))
+        for (const SStatContainer& bonus : set.setStatList)
+            total[bonus.statType] += bonus.value;
+    std::erase_if(total, [](const auto& stat) { return stat.second == 0; });
+    return total;
+}
+
+int32_t AVATAR_EXTENSIONS::Get_SetIndex(Array<G_AVATAR_SET_INFO>& setList, int32_t setEffectKey) {
+    for (int32_t wanted : {setEffectKey, 0})
+        for (int i = 0; i < setList.Length(); ++i)
+            if (setList[i].mSetKey == wanted) {
+                setList[i].mSetKey = setEffectKey;
+                return i;
+            }
+    return -1;
 }

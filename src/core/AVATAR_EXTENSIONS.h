@@ -2,10 +2,14 @@
 
 #include "engine/base/Array.h"
 
+#include <map>
 #include <string>
+#include <vector>
 
 class PlayerActor;
+enum class E_STAT_TYPE : int32_t;
 struct G_AVATAR_INFO;
+struct G_AVATAR_SET_INFO;
 struct G_OBJECT_FOR_AVATAR;
 struct ITEM_FACTOR;
 
@@ -94,6 +98,21 @@ public:
     }
     static int32_t GetEquipmentItemNumberWithAvatarData(int32_t lookPart, bool vagabond,
                                                         const engine::Array<ITEM_FACTOR>& mEquipInfo);
+
+    // Item sets. Include G_AVATAR_SET_INFO.h.
+
+    /// Those that it wears, in the order of its equipment.
+    template <class Avatar> static std::vector<G_AVATAR_SET_INFO> Get_AvatarSetInfo(const Avatar& avatar) {
+        return Get_AvatarSetInfo(avatar.mEquipInfo);
+    }
+    static std::vector<G_AVATAR_SET_INFO> Get_AvatarSetInfo(const engine::Array<ITEM_FACTOR>& equipments);
+    /// What they add to each stat together.
+    template <class Avatar> static std::map<E_STAT_TYPE, int32_t> Get_AvatarTotalSetStatInfo(const Avatar& avatar) {
+        return Get_AvatarTotalSetStatInfo(avatar.mEquipInfo);
+    }
+    static std::map<E_STAT_TYPE, int32_t> Get_AvatarTotalSetStatInfo(const engine::Array<ITEM_FACTOR>& equipments);
+    /// The place of a set in a list, which takes a free one when it has none yet; -1 when all are taken.
+    static int32_t Get_SetIndex(engine::Array<G_AVATAR_SET_INFO>& setList, int32_t setEffectKey);
 
 private:
     static bool IsEventCostume(const engine::Array<ITEM_FACTOR>& equipment);

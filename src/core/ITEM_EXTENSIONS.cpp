@@ -5,6 +5,7 @@
 #include "core/SELECT_ITEM_DATA.h"
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
+#include "data/ITEM_SET_DATA.h"
 #include "data/RECIPE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/draw/Atlas.h"
@@ -182,4 +183,48 @@ bool ITEM_EXTENSIONS::CheckHaveEquipMaterial(const RECIPE_INFO& recipe) {
 
 bool ITEM_EXTENSIONS::Check_isSetItem(int32_t itemIndex) {
     return Data().GET_M_SET_USED_WITH_ITEM_DATA(itemIndex) != 0;
+}
+
+int32_t ITEM_EXTENSIONS::Get_ElementItemCount(const ITEM_SET_DATA& setData) {
+    return int32_t(std::ranges::count_if(setData.mSetGroupArrayList, [](const auto& piece) { return piece[0] != 0; }));
+}
+
+bool ITEM_EXTENSIONS::Check_SetIsEquip(const ITEM_SET_DATA& setData, int32_t checkGroup) {
+    const auto& piece = setData.mSetGroupArrayList[checkGroup];
+    const int32_t slot = UtilitySetting::GetItemEquipmentSlotIndex(piece[0]);
+    const int32_t worn = UtilitySetting::GET_SELECT_ITEM_FACTOR(slot, true).mIndex;
+    return worn != 0 && std::ranges::count(piece, worn) > 0;
+}
+
+int32_t ITEM_EXTENSIONS::Get_FindSetItemEquipCount(int32_t mSetUsedData) {
+    const ITEM_SET_DATA& set = Data().mITEM_SET_INFO.Get(mSetUsedData);
+    int32_t worn = 0;
+    for (int i = 0; i < set.mSetGroupArrayList.Length(); ++i)
+        worn += set.mSetGroupArrayList[i][0] != 0 && Check_SetIsEquip(set, i);
+    return worn;
+}
+
+std::string ITEM_EXTENSIONS::Get_SetItemElementType(int32_t itemIndex) {
+    return itemIndex == -1 ? "[" + VDStringTable::Get(12265) + "]" : UtilitySetting::GetItemTypeLocalMessage(itemIndex);
+}
+
+Array<std::string> ITEM_EXTENSIONS::Get_ElementItemInfos(const ITEM_SET_DATA& setData, bool checkHave) {
+    Array<std::string> rows(Get_ElementItemCount(setData), 2);
+    for (int i = 0; i < rows.Length(0); ++i) {
+        const int32_t item = setData.mSetGroupArrayList[i][0];
+        const char* colour = checkHave && Check_SetIsEquip(setData, i) ? "[04FF00]" : "[FFFFFF]";
+        rows(i, 0) = colour + Data().GET_NAME_WITH_ITEM_DATA(item) + "[-]";
+        rows(i, 1) = colour + Get_SetItemElementType(item) + "[-]";
+    }
+    return rows;
+}
+
+const std::vector<SStatContainer>*
+ITEM_EXTENSIONS::Get_SetItemEffectedInfoListFromEffectNumber(const ITEM_SET_DATA& setData, int32_t setCount) {
+    if (!setData.Check_SetEffectIsExist(setCount))
+        return nullptr;
+    const auto [level, fresh] = setData.setEffectUIInfo.try_emplace(setCount);
+    if (fresh)
+        level->second = setData.Bonuses(setCount);
+    return &level->second;
 }

@@ -5,12 +5,15 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 namespace engine {
 class Atlas;
 }
 
+struct ITEM_SET_DATA;
 struct RECIPE_INFO;
+struct SStatContainer;
 
 /// Rules of single items: of one that somebody has, or of all with the same number.
 class ITEM_EXTENSIONS {
@@ -84,4 +87,16 @@ public:
 
     static bool Check_isSetItem(int32_t itemIndex);
     static bool Check_isSetItem(const ITEM_FACTOR& item) { return Check_isSetItem(item.mIndex); }
+    /// How many pieces the set has.
+    static int32_t Get_ElementItemCount(const ITEM_SET_DATA& setData);
+    /// Whether the current character wears that piece, and how many pieces of a set.
+    static bool Check_SetIsEquip(const ITEM_SET_DATA& setData, int32_t checkGroup);
+    static int32_t Get_FindSetItemEquipCount(int32_t mSetUsedData);
+    /// The name of an item's kind; -1 stands for a piece that is still to come.
+    static std::string Get_SetItemElementType(int32_t itemIndex);
+    /// A row a piece: its name and its kind, in a colour of their own when `checkHave` is set and it is worn.
+    static engine::Array<std::string> Get_ElementItemInfos(const ITEM_SET_DATA& setData, bool checkHave);
+    /// The bonuses to show of a set's level; null when there is nothing to show.
+    static const std::vector<SStatContainer>* Get_SetItemEffectedInfoListFromEffectNumber(const ITEM_SET_DATA& setData,
+                                                                                          int32_t setCount);
 };

@@ -19,6 +19,7 @@ enum class E_BATTLE_FIELD_STATE : int32_t;
 enum class E_STAT_TYPE : int32_t;
 struct G_AVATAR_INFO;
 struct G_OBJECT_FOR_AVATAR;
+struct ITEM_DATA;
 struct ITEM_ENHANCED_INFO;
 struct ITEM_FACTOR;
 struct RECIPE_LIST_DATA;
@@ -381,6 +382,9 @@ public:
 
     // The notice of items gained (ItemGain.cpp)
 
+    /// What the player reads when he gains an item; nothing for kinds that he cannot gain so.
+    static std::string GetItemMsg(const ITEM_FACTOR& item, int32_t count);
+
     // Equipment slots, and what the inventory holds (EquipmentSlots.cpp)
 
     /// Where an item is worn by the current character; -1 when it cannot be. An earring or a decoration takes the
@@ -424,6 +428,36 @@ public:
     static int32_t COSTUME_COMBINE_COST();
 
     // Skills and their special levels (Skills.cpp)
+
+    // Of the current character
+
+    static int32_t GetCurrSkillLv(int32_t skillIndex);     // -1 when it has not learned it
+    static bool IsContainNetSkillInfo(int32_t skillIndex); // 0 asks for room to learn another
+    static bool HasSkill(int32_t skillIndex);
+    /// Whether equipment grants it.
+    static bool Check_EquipmentSkill(int32_t skillIndex) { return skillIndex >= 143 && skillIndex <= 145; }
+    /// Whether it lies on a hot key of the weapon in hand.
+    static bool IsContainHotkeySkillInfo(int32_t skillIndex);
+    static bool IsPossibleToReservationHotSKill(int32_t skillIndex);
+    static bool IsCurrSkillTypeAttack(int32_t skillIDX);
+    /// What the skill table's conditions are compared with: type 0 asks for the tribe, any other for tribe and weapon.
+    static int32_t FindCurrCharacterSkillTribeCondition(int32_t type, int32_t skillDatasIndex);
+    static std::string GET_SKILL_2DSPR_NAME(int32_t sprIndex);
+    static std::string GET_BUFF_SKILL_2DSPR_NAME(int32_t sprIndex, int32_t buffIndex);
+    /// The same skill of the second tribe.
+    static int32_t SkillChangeIndex(int32_t index);
+
+    // Jewels in weapons raise special skills. Each has an option, 1 to 28, that belongs to one skill of one weapon.
+
+    static int32_t GetSpecialSkillIndex(int32_t specialOptionIndex);
+    static bool IsCorrectSkillInWeapon(const ITEM_DATA& weapon, int32_t specialOptionIndex);
+    /// The socket of the weapon that may hold the skill's jewel, and the jewel in it; 0 for none.
+    static int32_t GetSpecialSkillWeaponJewelSlot(int32_t skillIndex);
+    static int32_t GetSpecialSkillJewelIndex(int32_t findSkillIndex);
+    static int32_t GetPetJewelSkillLevel(int32_t skillIndex, const engine::Array<int32_t>& socketInfo);
+    /// The levels that all equipment and jewels add to a skill.
+    static int32_t GetSpecialSkillLevel(int32_t checkSkillIndex);
+    static std::string GetSpecialOptionText(int32_t currentJewelIndex);
 
     // Parties, their skills, buff counters (Parties.cpp)
 
@@ -518,7 +552,36 @@ public:
 
     // Kinds and values of item abilities (ItemAbilities.cpp)
 
+    // What an item can do is shown in rows, one for each kind of ability. These list the kinds in the rows' order;
+    // sockets may be missing.
+
+    using Abilities = std::vector<E_STAT_TYPE>;
+    static void FindValidAbilitiesIndex(Abilities& abilities, int32_t currItemIndex, int32_t improve,
+                                        bool showSin3Oprion, int32_t mSocket4);
+    /// With those of its jewels, and of one that could be added; 0 for none.
+    static void FindValidAbilitiesIndex_WithJewel(Abilities& abilities, const ITEM_FACTOR& itemFactor,
+                                                  int32_t addJewelId);
+    static void FindValidAbilitiesIndexForPet(Abilities& abilities, const ITEM_FACTOR& itemInfo,
+                                              const engine::Array<int32_t>& jewelSocketInfo);
+    /// Adds what a pet's jewel has in its own sockets.
+    static void FindValidAddAbilitiesIndex_withPetJewel(Abilities& abilities, int32_t currItemIndex,
+                                                        const engine::Array<int32_t>& mSocket);
+    /// The one kind that a jewel raises.
+    static E_STAT_TYPE GetFindJewelStat(int32_t jewelIndex);
+    // -1 for kinds that have no value there
+    static int32_t FindValidAbilitiesValue(E_STAT_TYPE type, int32_t currItemIndex,
+                                           const engine::Array<int32_t>& mSockets);
+    static float FindValidAbilitiesValue_Jewel(E_STAT_TYPE type, int32_t currItemIndex);
+    /// How many of its sockets take jewels.
+    static int32_t GET_JEWEL_INSTALL_LIMIT(int32_t itemIndex);
+    /// Whether it is a cap that has its stats in its sockets.
+    static bool Check_StatHaveCap(const ITEM_FACTOR& iteminfo);
+
     // Names of item abilities (ItemAbilityNames.cpp)
+
+    /// Of the next tier of a third-step item, the name tells all.
+    static std::string FindValidAbilitiesName(E_STAT_TYPE type, int32_t itemIndex, int32_t improve, int32_t labelIndex,
+                                              const engine::Array<int32_t>& mSocket);
 
     // Sin items, the state of sets, super power (SinItems.cpp)
 
@@ -545,7 +608,25 @@ public:
 
     // The rows that describe an item's abilities (ItemAbilityRows.cpp)
 
+    /// The value of row i, with what improving, smelting and, if asked for, jewels add: "100(+20)". Kinds that only
+    /// jewels have are added to the list. A jewel that could be fitted counts, too; -1 for none.
+    static std::string GetItemOption(const ITEM_FACTOR& itemFactor, Abilities& validAbilitiesIndex, int32_t i,
+                                     bool showJewelStat, int32_t addJewelID);
+    // What a sin item gains: one of step 3 by its tiers, one of the later steps by improving and by smelting
+    static int32_t Get_3SinItemFixedAndImproveValue(E_STAT_TYPE findKey, const ITEM_FACTOR& itemfactor);
+    static int32_t Get_4SinItemImprovedValue(E_STAT_TYPE findKey, const ITEM_FACTOR& itemfactor);
+    static int32_t Get_4SinItemMeltValue(E_STAT_TYPE findKey, const ITEM_FACTOR& itemfactor);
+
     // The glow of enhanced weapons and wrists (EnhancementGlow.cpp)
+
+    /// The effect of a weapon improved so far; -1 for none.
+    static int32_t GetImproveEffectIndex(int32_t improve, int32_t weaponId, bool isSet);
+    // 0 for items that have none
+    static int32_t GetRightWristEffectNumber(int32_t itemIndex);
+    static int32_t GetLeftWristEffectNumber(int32_t itemIndex);
+    static bool IsWristItemMaxEnhanceCount(int32_t enhanceCount) { return enhanceCount == 10; }
+    static engine::Ref<engine::SceneObject> LoadWristEffect(bool isR, int32_t tribe, int32_t vagabond, int32_t gender,
+                                                            int32_t effectNumber);
 
     // Materials of upgrades, resetting improvements, recipes (UpgradeMaterials.cpp)
 
@@ -682,6 +763,7 @@ public:
     static bool Check_CanCapUpgradeItem(const ITEM_FACTOR& iteminfo);
     /// What the changed look of a cap adds.
     static int32_t GetCapAbility(const ITEM_FACTOR& item, E_STAT_TYPE stat);
+    static int32_t GetCapSocketStat(const ITEM_FACTOR& item, int32_t index); // the same of one socket
     static bool Check_CanPetJewelUpgradeItem(const ITEM_FACTOR& itemInfo);
     static bool Check_CanPetJewelEquipableItem(int32_t itemIndex);
     static int32_t Get_RequireDragonBall(const ITEM_FACTOR& itemFactor);
@@ -826,6 +908,10 @@ public:
     // Texts of times, which costume shows, other small rules (SmallRules.cpp)
 
 private:
+    /// The next tier of a third-step item, for the kinds of ability that announce one; as GET_..._SET_LEVEL.
+    static int32_t NextTier(E_STAT_TYPE announcement, int32_t itemIndex, int32_t improve, int32_t& nextLimit,
+                            int32_t& nextPower, int32_t mSocket4);
+
     /// The slots that the current character may use.
     static std::span<const ITEM_FACTOR> OpenInventory();
 

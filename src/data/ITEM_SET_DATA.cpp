@@ -39,12 +39,18 @@ void ITEM_SET_DATA::Read(TableReader& cell) {
         AsignRealStatInfo(level);
 }
 
+std::vector<SStatContainer> ITEM_SET_DATA::Bonuses(int32_t level) const {
+    std::vector<SStatContainer> bonuses;
+    for (const auto& [type, values] : Stats)
+        if (const int32_t value = (this->*values)[level])
+            bonuses.emplace_back(type, value);
+    return bonuses;
+}
+
 void ITEM_SET_DATA::AsignRealStatInfo(int32_t setCount) {
-    for (const auto& [type, values] : Stats) {
-        const int32_t value = (this->*values)[setCount];
-        if (value != 0 && (value != -1 || type == E100_Set_HiddenEffect))
-            setEffectRealStat[setCount].emplace_back(type, value);
-    }
+    for (const SStatContainer& bonus : Bonuses(setCount))
+        if (bonus.value != -1 || bonus.statType == E100_Set_HiddenEffect)
+            setEffectRealStat[setCount].push_back(bonus);
 }
 
 const ITEM_SET_DATA::PerLevel* ITEM_SET_DATA::GetStatArray(E_STAT_TYPE findStatTye) const {

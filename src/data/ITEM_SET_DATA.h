@@ -32,6 +32,8 @@ struct ITEM_SET_DATA {
 
     void Read(TableReader& cell);
 
+    /// All that a level lists, with what is only shown.
+    std::vector<SStatContainer> Bonuses(int32_t level) const;
     /// Null for a stat that no set has.
     const PerLevel* GetStatArray(E_STAT_TYPE findStatTye) const;
     bool Check_SetEffectIsExist(int32_t effectNumber) const { return mSetCount[effectNumber] != 0; }

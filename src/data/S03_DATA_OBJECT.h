@@ -425,6 +425,15 @@ public:
 
     float GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) const; // percent, as the next
     float GetAnimalTotalGrowth(int32_t tItemIndex, int32_t tItemExperience, int32_t tAnimalImrpove) const;
+    // What a pet gives, and what its jewel adds; 0 for what it never gives
+    float GetPetAttackPowerUp(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetDefensePowerUp(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetLifeUp(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetManaUp(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetJewelAttackUp(int32_t nPetIndex, int32_t nJewelIndex) const;
+    float GetPetJewelDefenseUp(int32_t nPetIndex, int32_t nJewelIndex) const;
+    float GetPetJewelLifeUp(int32_t nPetIndex, int32_t nJewelIndex) const;
+    float GetPetJewelManaUp(int32_t nPetIndex, int32_t nJewelIndex) const;
     /// The icon of this very item: some pets look different when they are grown and wear a jewel.
     int32_t GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR& item) const;
     float GetAnimalLifeUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,

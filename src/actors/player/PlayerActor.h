@@ -21,6 +21,18 @@ public:
 
     static constexpr int32_t MAX_SETS = 16;
     engine::Array<G_AVATAR_SET_INFO> avatarSetInfoList; // the item sets that it wears
+    /// Counts the pieces that it wears, from an empty list.
+    void Init_AvatarSetEffect();
+    void Reset_AvatarSetInfo();
+    // Around the change of an equipment slot: before it, and after it. setInfoChange says that the old and the new
+    // item belong to different sets.
+    void UnEquipItem(int32_t unEquipSlot, bool setInfoChange);
+    void EquipItem(int32_t equipSlot, bool setInfoChange);
+    /// One piece more of the set to which the item in the slot belongs; for another type than 0, one less.
+    void AdjustSetEffectAmount(int32_t equipSlot, int32_t type);
+
+    /// Shows anew what belongs to an equipment slot.
+    void ResetForceEquipment(int32_t tEquipInfoIndex);
 
     /// Where it is.
     engine::Vec3 GetCoord1() const;

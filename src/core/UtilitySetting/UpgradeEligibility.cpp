@@ -1,5 +1,6 @@
 #include "core/UtilitySetting.h"
 
+#include "core/Debug.h"
 #include "core/E_STAT_TYPE.h"
 #include "core/ITEM_EXTENSIONS.h"
 #include "data/CONTENTS_DATA.h"
@@ -60,6 +61,16 @@ int32_t UtilitySetting::GetCapAbility(const ITEM_FACTOR& item, E_STAT_TYPE stat)
     for (const CapChange& cap : CapChanges)
         if (cap.stat == stat && (item.mSocketInfo[0] == cap.change || item.mSocketInfo[1] == cap.change))
             return cap.bonus;
+    return 0;
+}
+
+int32_t UtilitySetting::GetCapSocketStat(const ITEM_FACTOR& item, int32_t index) {
+    if (!item.mSocketInfo || item.mSocketInfo[index] == 0)
+        return 0;
+    const CapChange* found = std::ranges::find(CapChanges, item.mSocketInfo[index], &CapChange::change);
+    if (found != std::end(CapChanges))
+        return found->bonus;
+    Debug::LogFormat("Cap first socketInfo[index] error :{0}", item.mSocketInfo[index]);
     return 0;
 }
 
