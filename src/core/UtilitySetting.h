@@ -17,13 +17,16 @@ class EnemyActor;
 class PlayerActor;
 enum class E_BATTLE_FIELD_STATE : int32_t;
 enum class E_STAT_TYPE : int32_t;
+enum class SHOP_ITEM_TYPE : int32_t;
 struct G_AVATAR_INFO;
 struct G_OBJECT_FOR_AVATAR;
+struct G_OBJECT_FOR_MONSTER;
 struct ITEM_DATA;
 struct ITEM_ENHANCED_INFO;
 struct ITEM_FACTOR;
 struct RECIPE_LIST_DATA;
 struct SELECT_ITEM_DATA;
+struct SHOP_GOLD_FACTOR;
 
 /// The rules of the game as far as the client knows them: its constants, a few values that screens share
 /// while the program runs, and the operations that apply the rules. These never fail: an unknown item,
@@ -409,6 +412,26 @@ public:
 
     // Using items: potions, skill books, restrictions, melting, pet models (ItemUse.cpp)
 
+    static bool IsCurrSelectItemIsStatPotion(int32_t itemIndex);
+    // Each kind of potion that raises a stat for good can be drunk a limited number of times.
+    static int32_t GetStatPotion(int32_t itemIndex); // how many the current character has drunk of its kind
+    static bool IsPossibleToUseStatPotion(int32_t itemIndex);
+    static bool IsCurrSelectItemSkillBook(int32_t itemIndex);
+    static bool IsSkillBookTribeMatch(int32_t itemIndex);
+    /// Whether the current character has the points to learn what the book teaches.
+    static bool IsPossibleToUseSkillBook(int32_t itemIndex);
+    /// True when the current character may NOT use the item: its slot is marked then.
+    static bool IsAvailableItem(int32_t ItemIndex);
+
+    static bool IsPossibleMelt(int32_t itemIndex, int32_t currMelt);
+    /// What remains of a melt when the item turns into this one.
+    static int32_t Get_MeltLimit(int32_t resultItemIndex, int32_t currMelt);
+
+    static std::string GetMystic3dDataPath(int32_t pet3DIndex, int32_t modelIndex);
+    /// Which model a pet shows, 1 to 6, when it has grown so many percent.
+    static int32_t GetMysticModelName(const ITEM_FACTOR& petData, double petExpreience);
+    static bool CHECK_CAN_PET_JEWEL_INSTALL(int32_t itemIndex);
+
     // Kinds of costume options, combining costumes (Costumes.cpp)
 
     // A costume has up to four groups of options, each with a bit of its own: 1, 2, 4, 8. A few costumes have 16.
@@ -685,9 +708,45 @@ public:
 
     // Prices and discounts of shops (ShopPrices.cpp)
 
+    // What the player pays. A cost type of 1 is real money, which nothing makes cheaper.
+    static int32_t GetDisCountGoldShopItemPrice(int32_t shoptype, int32_t price, int32_t costType,
+                                                int32_t discountRate);
+    static int32_t GetDisCountGoldShopItemPrice(const SHOP_GOLD_FACTOR& shopfactor);
+    static int32_t GetDisCountGuerillaItemPrice(int32_t price, int32_t costType, int32_t discountRate);
+    // How such a price is written. It is not reduced again.
+    static std::string GetDisCountGoldShopItemPriceName(int32_t shoptype, int32_t price, SHOP_ITEM_TYPE type);
+    static std::string GetDisCountGoldShopItemPriceName(int32_t shoptype, int32_t price, int32_t costType);
+    static std::string GetDisCountGuerillaItemPriceName(int32_t price, int32_t type, int32_t discountRate);
+    /// Whether the shops leave the product out.
+    static bool CheckProductAddSkip(int32_t shopIndex);
+
     // Names of characters (CharacterNames.cpp)
 
+    /// 0 too short, 1 too long, 2 right. Korean letters count twice, as they do on the server.
+    static int32_t GetNameLength(const std::string& nickName);
+    static bool CheckContainHangul(const std::string& id);  // or letters of other scripts without capitals
+    static bool CheckSpecialText(const std::string& txt);   // a character that no name may have
+    static bool CheckOnlyEngNum(const std::string& letter); // at least one English letter or digit
+    /// The text that says why no character can have this name; 0 when one can.
+    static int32_t FaultOfName(const std::string& name);
+    // Both tell the player why not.
+    static bool CheckNickName(const std::string& checkName);
+    static bool CheckCanRename();
+
     // Members of guilds, labels of names (GuildMembers.cpp)
+
+    /// What the current character may do for its guild: 0 edit the notice, 1 decide on who joins, 2 act on
+    /// members, 3 enlarge the guild, 4 its shop, 5 give titles, 6 declare war, 7 surrender.
+    static bool HasGuildMemberPower(int32_t index);
+    static bool Check_IsGuildMaster(const std::string& avatarName);
+    static bool Check_IsGuildMaster(); // the current character
+    /// Whether the time has come at which another member becomes master.
+    static bool GuildDeclereAvailable();
+    static std::string GetLogoutTimeStr(bool isConnect, int32_t logoutTime);
+    // The colour is a whole tag.
+    static std::string GetName(const std::string& nameHexColor, const std::string& avatarName);
+    static std::string GetTitle(const std::string& nameHexColor, const std::string& guildName,
+                                const std::string& callName);
 
     // Free slots, and looking up items (InventorySearch.cpp)
 
@@ -862,6 +921,23 @@ public:
 
     // Bidding for a castle (CastleBidding.cpp)
 
+    // The castles are counted from 0; any other number than 1 and 2 means the first. Nobody bids for the fourth.
+
+    static const Array<std::string>& GetBiddingGuildArr(int32_t castleNum);
+    static const Array<int32_t>& GetBiddingMoneyArr(int32_t castleNum);
+    static const Array<int32_t>& GetBiddingGiveUpArr(int32_t castleNum); // 1: withdrawn
+    // What the own guild bids. Only the sum leaves out what it has withdrawn.
+    static int32_t GetAlreadyBiddingTicket(int32_t castleNum);
+    static int32_t GetAlreadyBiddingAllTicket();
+    /// The current character's part of it.
+    static int32_t GetMyBiddingTicketContribution();
+    /// Whether the own guild may bid for the castle. Tells the player why not.
+    static bool AvailableBidding(int32_t castleNum);
+    /// How long this week's bidding has been open, negative before it; how long until it closes.
+    static void SetRemainSiegeBiddingTime(TimeSpan& bidMinTime, TimeSpan& bidMaxTime);
+    /// How long until this week's war.
+    static void SetRemainSiegeWarTime(TimeSpan& warMaxTime);
+
     // Riding animals, models of vehicles, equipment of soul animals (RidingAnimals.cpp)
 
     static bool IsRidingAnimal(int32_t itemIndex); // the item is an animal that can be ridden
@@ -903,9 +979,65 @@ public:
 
     // When and where soul-animal dungeons open (SoulAnimalDungeon.cpp)
 
+    /// By the server's clock. For type 0 which notice is due: 5 and 3 before and at the opening by day, 8 and 6
+    /// by night. For any other whether the current character may enter: 1 by day, 2 by night. Else -1.
+    static int32_t CheckSoulAnimalDungeonEnterCondition(int32_t type);
+    /// 10 when, by the device's clock, players are to be warned that it closes; else -1.
+    static int32_t CheckSoulAnimalDungeonKickOutCondition();
+    /// Asks, where they could be, for the boss to be shown.
+    static void CheckAnimalSoulZones();
+    /// Whether the own character stands where the boss's rewards reach it.
+    static bool Check_InSoulAnimalBossArea();
+
     // The target filter, summoned monsters (TargetFilter.cpp)
 
+    /// The tribes that may be chosen as targets, one bit each; kept for each character of each server.
+    static int32_t TargetFilter();
+    /// Switches these tribes on or off; TargetFilter_ALL switches all on. The last one cannot be switched off.
+    static void SetTargetFilter(int32_t value);
+    static bool HasTargetTribe(int32_t editedFlagValue);
+    static bool Check_TargetTribeFilter(int32_t targetFlag);
+    static bool Check_CanTargetTribe(const G_OBJECT_FOR_AVATAR& avatar);
+
+    /// Whether the own character may attack a monster that somebody summoned. Tells the player why not.
+    static bool CheckAttackTypeInSummonMonster(const G_OBJECT_FOR_MONSTER& monster);
+    /// Whether it stands where monsters may be summoned: in the middle of its home town.
+    static bool SummonMonsterAvailable(int32_t itemIndex);
+    static bool IsNotUseSummonItem();
+    static bool Check_NotShowEnemyPoint(int32_t enemyIndex) { return enemyIndex >= 624 && enemyIndex <= 627; }
+
     // Texts of times, which costume shows, other small rules (SmallRules.cpp)
+
+    // Seconds as texts
+
+    static std::string Get_RemainTimeString(int32_t time);   // hours and minutes
+    static std::string Get_RemainTimeStringD2(int32_t time); // 01:02:03
+    static std::string Get_RemainTimeStringDHMS(int32_t time);
+    static std::string GetPercentStat(int32_t value); // tenths of a percent
+    /// The text that stands at prices in real money.
+    static int32_t GetCostType();
+
+    static bool CHECK_CURRENT_IS_LEADER_AVATAR();
+    /// Whether that is the vagabonds' tribe, and the current character none of them.
+    static bool CanViewVegabond(int32_t tribe);
+    static int32_t GetMaxGuildStep();
+    /// Whether the chosen server lacks what merged servers do not have.
+    static bool Check_ServerIntegration_ContentUnavailable();
+    /// True when the guild's mark may be changed now. Tells the player why not.
+    static bool IsNotChangeGuildIcon();
+
+    // Some costumes leave no room for a hat.
+    static bool Check_MustRemoveHatCostume(int32_t costumeIndex);
+    static bool Check_MustRemoveHatCostume(const G_AVATAR_INFO& avatar, bool skipCastleCheck);
+    static bool Check_MustRemoveHatCostume(const G_OBJECT_FOR_AVATAR& avatar, bool skipCastleCheck);
+    static bool Check_RemoveDeco1(int32_t costumeItemIndex);
+
+    /// The layers that stop the own character: where vagabonds live, other tribes' gates too.
+    static int32_t GetMoveOrJumpLayer();
+    /// The zone's music.
+    static void SetBGM(bool isActive);
+    /// Never 100 for a pet that is not fully grown.
+    static float GetPetExpPer(int32_t tItemIndex, int32_t tPetExperience);
 
 private:
     /// The next tier of a third-step item, for the kinds of ability that announce one; as GET_..._SET_LEVEL.

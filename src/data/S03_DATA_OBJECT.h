@@ -423,6 +423,8 @@ public:
 
     // Pets and soul animals. Fixed values are -1 for an animal that never adds to that stat.
 
+    /// With this a pet is fully grown; 0 for an item that is none.
+    int32_t GetMaxPetExperience(int32_t tItemIndex) const;
     float GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) const; // percent, as the next
     float GetAnimalTotalGrowth(int32_t tItemIndex, int32_t tItemExperience, int32_t tAnimalImrpove) const;
     // What a pet gives, and what its jewel adds; 0 for what it never gives

@@ -2,6 +2,7 @@
 
 #include "actors/player/PlayerActor.h"
 #include "core/OptionData.h"
+#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Files.h"
@@ -32,7 +33,7 @@ public:
 class SoundsTest : public testing::Test {
 protected:
     SoundsTest() {
-        Open("bgm", {"TITLE.ogg", "Z_005.ogg", "EVENT_001.ogg", "EVENT_002.ogg", "EVENT_003.ogg"});
+        Open("bgm", {"TITLE.ogg", "Z_005.ogg", "Z_050.ogg", "EVENT_001.ogg", "EVENT_002.ogg", "EVENT_003.ogg"});
         Open("extrasound", {"E_003.ogg"});
         Open("hitsound", {"H_001_002_003_011.ogg"});
         Open("n012", {"N_012_002.ogg"});
@@ -67,6 +68,17 @@ protected:
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     Options& options = OptionData::Instance().OptionSetting;
 };
+
+TEST_F(SoundsTest, EveryZoneHasMusic) {
+    for (const auto& [music, name] : {std::pair{5, "Z_005"}, {0, "Z_050"}}) {
+        global.mZONE_DATA.mBGMIndex = music;
+        UtilitySetting::SetBGM(true);
+        EXPECT_EQ(Playing(global.mBGM_SOUND), name);
+        EXPECT_TRUE(global.mBGM_SOUND->Loop());
+    }
+    UtilitySetting::SetBGM(false);
+    EXPECT_FALSE(global.mBGM_SOUND->Playing());
+}
 
 TEST_F(SoundsTest, MusicStopsEvenWhenNoneMayFollow) {
     global.PLAY_BGM_SOUND(5, true);

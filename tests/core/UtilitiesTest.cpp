@@ -1,4 +1,5 @@
 #include "core/CoroutineUtils.h"
+#include "core/GAME_OBJECT_EXTENTIONS.h"
 #include "core/N_Equip.h"
 #include "core/VDBitFlags.h"
 #include "core/VDGlue.h"
@@ -25,6 +26,18 @@ TEST(UtilitiesTest, EquipmentSlotsHaveGroups) {
     for (int slot = -1; slot < 39; ++slot)
         groups += "WAJ-P"[int(N_Equip::Utility::GetInvenType_SlotIndex(slot))];
     EXPECT_EQ(groups, "-JAAJAWAJJJJJWJJJJJJJPPPPPPPPPPPPPPPPPP-");
+}
+
+TEST(UtilitiesTest, ObjectsChangeTheirLayerWithAllBelowThem) {
+    const Ref<SceneObject> parent = Create("parent"), child = Create("child", parent), leaf = Create("leaf", child);
+    GAME_OBJECT_EXTENTIONS::ChangeLayer(parent, 8);
+    EXPECT_EQ(leaf->Layer(), 8);
+    struct Plain : Component {};
+    const Ref<Component> onChild = child->Add<Plain>();
+    GAME_OBJECT_EXTENTIONS::SetActive(onChild, false);
+    EXPECT_FALSE(GAME_OBJECT_EXTENTIONS::IsActiveSelf(onChild));
+    EXPECT_FALSE(GAME_OBJECT_EXTENTIONS::IsActiveSelf(nullptr));
+    CloseStage();
 }
 
 TEST(UtilitiesTest, AFlagIsSetWithAllItsBits) {

@@ -1,6 +1,7 @@
 #include "ui/framework/UIController.h"
 
 #include "engine/base/Log.h"
+#include "ui/framework/UIObj.h"
 
 namespace {
 
@@ -20,11 +21,21 @@ void UIController::SetActiveServerLoadingSequence(bool) {
     NOT_BUILT();
 }
 
+engine::Ref<UIObj> UIController::FindCurrentSceneActivatUIObjByName(UtilitySetting::E_SCENE_TYPE,
+                                                                    const std::string&) const {
+    NOT_BUILT();
+}
+
 void UIController::ClearDeadPopup() {
     NOT_BUILT();
 }
 
 void UIController::ClearPopup() {
+    NOT_BUILT();
+}
+
+void UIController::SetActive_OneButtonPopup(const std::string&, const std::string&, const std::string&,
+                                            const engine::Callback&) {
     NOT_BUILT();
 }
 

@@ -1,8 +1,10 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "core/UtilitySetting.h"
+#include "engine/scene/Callback.h"
 
 class UICommonGauge;
+class UIObj;
 class UIPopUpCommonIconMsg;
 class UIPopUpCommonMsg;
 class UIPopUpCommonMsg2;
@@ -16,10 +18,17 @@ public:
     /// The cover that takes every touch while a reply is outstanding. Never counted: one hide ends any number of shows.
     void SetActiveServerLoadingSequence(bool isActive);
 
+    /// The first screen of the scene whose name contains this one.
+    engine::Ref<UIObj> FindCurrentSceneActivatUIObjByName(UtilitySetting::E_SCENE_TYPE sceneType,
+                                                          const std::string& name) const;
+
     /// Closes the popup that offers a dead character its revival.
     void ClearDeadPopup();
     /// Closes the shared message box.
     void ClearPopup();
+    /// Opens it with a button that confirms.
+    void SetActive_OneButtonPopup(const std::string& title, const std::string& centerMsg, const std::string& bottomMsg,
+                                  const engine::Callback& onConfirmCallback);
 
     // Notices
 

@@ -4,6 +4,7 @@
 
 class UIBattleFieldIngame;
 class UIInGameChat;
+class UIRaidBossStausBar;
 
 /// The play scene's own screen, with everything that shows while the player plays. There is none outside it.
 class UIInGame : public engine::Component {
@@ -11,6 +12,7 @@ public:
     static engine::Ref<UIInGame> Instance();
 
     engine::Ref<UIInGameChat> UIIngameChat;
+    engine::Ref<UIRaidBossStausBar> UIRaidBossStatus;
     engine::Ref<UIBattleFieldIngame> UIBattleFieldInGameUI; // only in a battle field
 
     bool isWarHorse = true; // the player wants his animal as a war horse

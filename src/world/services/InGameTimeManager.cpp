@@ -1,7 +1,7 @@
 #include "world/services/InGameTimeManager.h"
 
+#include "core/UtilitySetting.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "world/InGameManager.h"
@@ -37,7 +37,7 @@ int32_t InGameTimeManager::GetLocalTimeToSeconds() const {
 }
 
 DateTime InGameTimeManager::GetNowServerDateTime() const {
-    NOT_BUILT();
+    return DateTime::FromUnix(double(ServerTime) + ClientElapsedTime + UtilitySetting::GetGMTByCountry() * 3600);
 }
 
 int32_t InGameTimeManager::GetRemainTime(int32_t time) const {

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// A whole screen, which others find by its name through the UIController.
+class UIObj : public Component {};

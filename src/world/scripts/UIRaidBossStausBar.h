@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// What the play scene's screen tells of a raid and its boss.
+class UIRaidBossStausBar : public Component {
+public:
+    Ref<SceneObject> raidDmgScoreObj; // the damage that the own character has done
+};
