@@ -984,7 +984,7 @@ public:
     static int32_t CheckSoulAnimalDungeonEnterCondition(int32_t type);
     /// 10 when, by the device's clock, players are to be warned that it closes; else -1.
     static int32_t CheckSoulAnimalDungeonKickOutCondition();
-    /// Asks, where they could be, for the boss to be shown.
+    /// In the soul animals' zones, tells the screens that their boss is here.
     static void CheckAnimalSoulZones();
     /// Whether the own character stands where the boss's rewards reach it.
     static bool Check_InSoulAnimalBossArea();
