@@ -149,11 +149,11 @@ std::set<std::string> BundleNames(const fs::path& folder, const std::map<std::st
 }
 
 /// Screens without a file of their own get a plain one, made from what their classes say of themselves.
-void AddPlainTemplates(Files& files, const fs::path& folder) {
+void AddPlainTemplates(Files& files, const Files& resources, const fs::path& folder) {
     fs::create_directories(folder);
     for (const engine::ClassInfo* info : DescribedClasses()) {
         const std::string name = info->name + ".prefab";
-        if (files.contains(name))
+        if (files.contains(name) || resources.contains(std::string(ScreenBundle) + "/" + name))
             continue;
         Update(folder / name, PlainTemplate(*info));
         files[name] = folder / name;
@@ -167,7 +167,8 @@ void Pack(const std::string& content, const std::string& target) {
     if (!fs::is_directory(from))
         throw Failure(content + ": no such folder");
     Packer packer(target);
-    if (Files resources = FilesIn(from / "resources"); !resources.empty())
+    const Files resources = FilesIn(from / "resources");
+    if (!resources.empty())
         packer.Zip("resources.zip", resources);
 
     std::string manifest, sizes = "name,size\n";
@@ -177,7 +178,7 @@ void Pack(const std::string& content, const std::string& target) {
         Files files = FilesIn(from / "bundles" / name);
         files.merge(standIns[name]); // a file of its own goes before
         if (name == ScreenBundle)
-            AddPlainTemplates(files, fs::path(target) / "plain");
+            AddPlainTemplates(files, resources, fs::path(target) / "plain");
         if (files.empty())
             continue;
         packer.Zip(fs::path(Platform) / name, files);

@@ -13,7 +13,8 @@ namespace testworld {
 ///     app_cfg.txt       ->  Android/app_cfg.txt  as it is
 ///     resources/...     ->  resources.zip
 ///
-/// The bundle "uiprefab" also gets a plain template for every described class that has no file there.
+/// The bundle "uiprefab" also gets a plain template for every described class that has no file there
+/// or in the resources' folder of that name.
 /// The same files give the same bytes wherever and whenever they are packed. What has not changed since
 /// the last time is left as it is, and what is no longer wanted is removed. Throws Failure when
 /// something cannot be read or written.

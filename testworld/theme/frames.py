@@ -1,6 +1,8 @@
 """Panels, buttons, bars and the other parts of screens. Each gives a canvas and the borders that keep
 their size when it is stretched: left, right, top, bottom."""
 
+import math
+
 from canvas import BLACK, WHITE, Canvas
 from palette import colour, mix
 
@@ -367,6 +369,16 @@ def arrow():
     return c, evenly(0)
 
 
+def wait():
+    """Dots on a ring, each fainter than the next: turned dot by dot, a tail runs around."""
+    c = Canvas(96, 96)
+    for i in range(8):
+        angle = math.radians(i * 45)
+        c.circle(48 + 36 * math.sin(angle), 48 + 36 * math.cos(angle), 4 + i * 0.6)
+        c.fill((1, 1, 1, 0.12 + 0.88 * (i / 7) ** 1.6))
+    return c, evenly(0)
+
+
 def stick_back():
     c = Canvas(192, 192)
     c.circle(96, 96, 94)
@@ -405,7 +417,7 @@ def all_frames():
         "divider": divider(), "divider_upright": divider(True),
         "badge": badge(), "cursor": pointer(),
         "white": white(), "circle": circle(), "ring": ring(), "rounded": rounded(), "glow": glow(), "fade": fade(),
-        "arrow": arrow(), "stick_back": stick_back(), "stick_knob": stick_knob(),
+        "arrow": arrow(), "wait": wait(), "stick_back": stick_back(), "stick_knob": stick_knob(),
     }  # fmt: skip
     for name in ("life", "mana", "experience", "progress"):
         parts["bar_" + name] = bar(name)

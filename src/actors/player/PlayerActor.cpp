@@ -17,3 +17,7 @@ Vec3 PlayerActor::GetCoord1() const {
 void PlayerActor::ResetForceEquipment(int32_t) {
     NOT_BUILT();
 }
+
+void PlayerActor::ResetLockAndFreeSkill() {
+    NOT_BUILT();
+}

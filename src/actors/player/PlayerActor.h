@@ -36,6 +36,8 @@ public:
 
     /// Where it is.
     engine::Vec3 GetCoord1() const;
+    /// Ends its buffs that lock a target and that make skills free.
+    void ResetLockAndFreeSkill();
 
     /// The clip of an action, without its ending. On horseback, it depends on who rides what.
     static std::string GetMotionName(int32_t tribe, int32_t gender, int32_t motionIndex, int32_t weaponIndex,

@@ -1,44 +1,110 @@
 #include "ui/framework/UIController.h"
 
-#include "engine/base/Log.h"
+#include "boot/AssetLoad.h"
+#include "core/BroadCastMessenger.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Panel.h"
+#include "ui/contents/server_field/UIServerLoadingPanel.h"
 #include "ui/framework/UIObj.h"
+#include "ui/framework/popups/UICommonGauge.h"
+#include "ui/framework/popups/UIPopUpCommonIconMsg.h"
+#include "ui/framework/popups/UIPopUpCommonMsg.h"
+#include "ui/framework/popups/UIPopUpCommonMsg2.h"
+#include "ui/framework/popups/UIPopUpCommonMsg3.h"
+#include "ui/hud/UIInputTimer.h"
+
+using namespace engine;
+
+DESCRIBE(UIController, Component, PopUpCommonMsg, PopUpCommonMsg2, PopUpCommonMsg3, PopUpCommonMsg4,
+         PopUpCommonIconMsgPrepab, commonGauge, ServerLoadingRoot, MonsterUIInfo, ActorHudRoot);
 
 namespace {
 
-engine::Ref<UIController> present;
+Ref<UIController> present;
 
 } // namespace
 
-engine::Ref<UIController> UIController::Instance() {
+Ref<UIController> UIController::Instance() {
     return present;
 }
 
 void UIController::Created() {
     present = this;
+    PopupRoot = Object();
+    loadServerLoadingPanel();
 }
 
-void UIController::SetActiveServerLoadingSequence(bool) {
-    NOT_BUILT();
+void UIController::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_OnCloseQuipPopup, this, &UIController::OnCloseQuitPopup);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_GUILD_SUMMON_ASK, this, &UIController::GuildSummonAnswer);
 }
 
-engine::Ref<UIObj> UIController::FindCurrentSceneActivatUIObjByName(UtilitySetting::E_SCENE_TYPE,
-                                                                    const std::string&) const {
-    NOT_BUILT();
+void UIController::Frame() {
+    if (KeyPressed("back"))
+        OpenQuitPopup();
 }
 
-void UIController::ClearDeadPopup() {
-    NOT_BUILT();
+void UIController::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
 }
 
-void UIController::ClearPopup() {
-    NOT_BUILT();
+Ref<SceneObject> UIController::Make(const std::string& name, const Ref<SceneObject>& parent, const Vec3& position) {
+    const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad(name);
+    if (made)
+        made->Attach(parent, position);
+    return made;
 }
 
-void UIController::SetActive_OneButtonPopup(const std::string&, const std::string&, const std::string&,
-                                            const engine::Callback&) {
-    NOT_BUILT();
+UIInputTimer& UIController::InputTimer() {
+    return Object().GetOrAdd<UIInputTimer>();
+}
+
+// The wait-for-server cover
+
+void UIController::loadServerLoadingPanel() {
+    const Ref<SceneObject> made = Make("UIServerLoading", ServerLoadingRoot ? ServerLoadingRoot : Object());
+    if (!made)
+        return;
+    uiserverLoading = made->Get<UIServerLoadingPanel>();
+    if (uiserverLoading)
+        uiserverLoading->Initialize();
+    made->SetActive(false);
+}
+
+void UIController::SetActiveServerLoadingSequence(bool isActive) {
+    if (uiserverLoading)
+        uiserverLoading->ActiveInitiateLoading(isActive);
+}
+
+bool UIController::IsActiveSetActiveServerLoadingSequence() const {
+    return uiserverLoading && uiserverLoading->GetActiveLoading();
+}
+
+// Where things hang
+
+void UIController::SetActiveNameAndHUD(bool isActive) {
+    const Ref<UIObj> combat = FindCurrentSceneActivatUIObjByName(UtilitySetting::E_SCENE_TYPE::PLAY, "UICombat");
+    for (const Ref<SceneObject>& object : {MonsterUIInfo, ActorHudRoot, combat ? combat->CurrSceneUIObj : nullptr})
+        if (const Ref<Panel> panel = object ? object->Get<Panel>() : nullptr)
+            panel->SetEnabled(isActive);
+}
+
+void UIController::SetActiveLocalUIRoot(bool isActive) {
+    Object().SetActive(isActive);
+}
+
+Ref<SceneObject> UIController::reLoadUIObj(const std::string& name) {
+    return Make(name, Object().Parent());
 }
 
 void UIController::LoadCommonIconMsgPopup() {
-    NOT_BUILT();
+    if (PopUpCommonIconMsg || !PopUpCommonIconMsgPrepab)
+        return;
+    const Ref<SceneObject> made = Copy(PopUpCommonIconMsgPrepab, Object());
+    made->Attach(Object());
+    PopUpCommonIconMsg = made->Get<UIPopUpCommonIconMsg>();
+    if (PopUpCommonIconMsg)
+        PopUpCommonIconMsg->SetEnabled(false);
 }

@@ -1,7 +1,102 @@
 #include "ui/framework/popups/UICommonGauge.h"
 
-#include "engine/base/Log.h"
+#include "boot/AssetLoad.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "core/VDStringTable.h"
+#include "engine/base/Clock.h"
+#include "engine/draw/Atlas.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ProgressBar.h"
+#include "engine/ui/Sprite.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 
-void UICommonGauge::SetActive(bool, float, const std::string&) {
-    NOT_BUILT();
+using namespace engine;
+
+DESCRIBE(UICommonGauge, Component, progressBar, delayTitleLabel, delayLabel, spr, OnScreenTouch);
+
+namespace {
+
+constexpr float ShortBar = 10; // seconds
+constexpr int32_t GuildSummons = 4;
+
+void DressIfBare(const Ref<Sprite>& sprite, const char* name) {
+    if (sprite && !sprite->Atlas())
+        UtilitySetting::SET_SPRITE(sprite, AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"), name);
+}
+
+bool AnswersGuildSummons() {
+    const Ref<UIController> screens = UIController::Instance();
+    return screens && screens->CurrActiveCommunityResponsePopupType == GuildSummons;
+}
+
+} // namespace
+
+void UICommonGauge::SetActive(bool active, float delay, const std::string& title) {
+    maxDelayT = deltaT = delay;
+    isActive = active;
+    DressIfBare(spr, "UI_IMG_LOADING_BAR_BG");
+    if (progressBar) {
+        DressIfBare(progressBar->Foreground(), "UI_IMG_LOADING_BAR");
+        DressIfBare(progressBar->Background(), "UI_IMG_LOADING_BAR");
+    }
+    UtilitySetting::SET_LABEL_FIXCOLOR(delayTitleLabel, title);
+    setProgressBar(deltaT);
+    setProgressDelay(deltaT);
+    setActive(isActive);
+}
+
+void UICommonGauge::reset() {
+    if (AnswersGuildSummons() && deltaT > 0)
+        return;
+    isActive = false;
+    if (progressBar)
+        progressBar->SetValue(1);
+    setProgressDelay(0);
+    if (OwnerPopup)
+        OwnerPopup->OnFinishGauge();
+    setActive(false);
+}
+
+void UICommonGauge::Initialize(const Ref<UIPopUpCommon>& owner) {
+    reset();
+    OwnerPopup = owner;
+}
+
+void UICommonGauge::setProgressBar(float value) {
+    if (progressBar)
+        progressBar->SetValue(value / std::max(maxDelayT, ShortBar));
+}
+
+void UICommonGauge::setProgressDelay(float delay) {
+    UtilitySetting::SET_LABEL_FIXCOLOR(delayLabel, VDStringTable::Get(10929, delay));
+}
+
+void UICommonGauge::setActive(bool isActive) {
+    Object().SetActive(isActive);
+}
+
+void UICommonGauge::OnScreenTouch() {
+    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(VDStringTable::Get(12270), 1, 1, 1, 1);
+}
+
+void UICommonGauge::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UICommonGauge::reset);
+}
+
+void UICommonGauge::Frame() {
+    if (!isActive)
+        return;
+    deltaT -= FrameTime() * UtilitySetting::GLOBAL_DELTA_T;
+    setProgressBar(deltaT);
+    setProgressDelay(deltaT);
+    if (deltaT <= 0)
+        reset();
+}
+
+void UICommonGauge::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
 }

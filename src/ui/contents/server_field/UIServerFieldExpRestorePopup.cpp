@@ -1,0 +1,7 @@
+#include "ui/contents/server_field/UIServerFieldExpRestorePopup.h"
+
+#include "engine/base/Log.h"
+
+void UIServerFieldExpRestorePopup::Init() {
+    NOT_BUILT();
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Buys what the stores sell for money.
+class IAPManager : public Component {
+public:
+    static IAPManager& Instance();
+
+    int32_t CurrBuyItemShopIndex = -1; // the purchase under way
+
+    void Initialize();
+    /// Forgets the purchase under way.
+    void Reset();
+};

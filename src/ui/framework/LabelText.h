@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Writes a text of the string table into the label on the same object: for captions that no code fills.
+class LabelText : public Component {
+public:
+    int32_t id = 0;
+
+    static void Describe(Description& d);
+
+private:
+    void Created() override;
+};

@@ -1,0 +1,246 @@
+#include "ui/framework/UIController.h"
+
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "net/records/G_WORLD_INFO.h"
+#include "ui/economy/store/IAPManager.h"
+#include "ui/framework/popups/UICommonGauge.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t None = -1, GuildSummons = 4; // kinds of community popups
+constexpr int32_t BattleOfTribes = 22;         // the zone where they fight for it
+
+/// Where no guild master can call his people.
+bool RefusesSummons(int32_t zone) {
+    static constexpr std::pair<int32_t, int32_t> Zones[] = {{42, 43}, {45, 85}, {110, 112}, {203, 204}};
+    return std::ranges::any_of(Zones, [&](const auto& range) { return zone >= range.first && zone <= range.second; });
+}
+
+/// Fills the message box, made if need be, with one of its forms.
+template <class Form, class... Values>
+void AskPlayers(UIController& screens, int32_t requestType, int32_t responseType, Form form, const Values&... values) {
+    const Ref<UIPopUpCommon> box = screens.loadPopupObj();
+    if (!box)
+        return;
+    screens.CurrActiveCommunityRequestPopupType = requestType;
+    screens.CurrActiveCommunityResponsePopupType = responseType;
+    ((*box).*form)(values...);
+}
+/// The same for what concerns no other player.
+template <class Form, class... Values> void Ask(UIController& screens, Form form, const Values&... values) {
+    AskPlayers(screens, None, None, form, values...);
+}
+
+} // namespace
+
+Ref<UIPopUpCommon> UIController::loadPopupObj() {
+    if (!popup)
+        if (const Ref<SceneObject> made = Make("UIPopUpCommon", PopupRoot, {0, 0, QUIT_POPUP_Z_POS}))
+            popup = made->Get<UIPopUpCommon>();
+    return popup;
+}
+
+void UIController::ClearPopup() {
+    if (!popup)
+        return;
+    CurrActiveCommunityRequestPopupType = CurrActiveCommunityResponsePopupType = None;
+    Destroy(popup->Object());
+    popup = {};
+}
+
+void UIController::SetActiveQAPopup(QA_POPUP_TYPE type, const std::string& targetName,
+                                    const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    AskPlayers(*this, None, int32_t(type), &UIPopUpCommon::SetActiveQAPopup, type, targetName, onConfirmCallback,
+               onCancelCallback);
+}
+
+void UIController::SetLevelCombatEnterPopup(QA_POPUP_TYPE type, const std::string& targetName,
+                                            const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    if (const Ref<UIPopUpCommon> box = loadPopupObj())
+        box->SetActiveQAPopup(type, targetName, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveCommunityRequestPopup(int32_t type, const std::string& targetAvatarName,
+                                                  const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    AskPlayers(*this, type, None, &UIPopUpCommon::SetActiveCommunityRequestPopup, type, targetAvatarName,
+               onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveCommunityResponsePopup(int32_t type, const std::string& requesterAvatarName,
+                                                   const Callback& onConfirmCallback,
+                                                   const Callback& onCancelCallback) {
+    AskPlayers(*this, None, type, &UIPopUpCommon::SetActiveCommunityResponsePopup, type, requesterAvatarName,
+               onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetChangeRequestPopupState(int32_t type) {
+    if (popup)
+        AskPlayers(*this, type, None, &UIPopUpCommon::SetChagneRequestPopupState, type);
+}
+
+bool UIController::IsActiveCommunityRequestPopup() const {
+    return popup && CurrActiveCommunityRequestPopupType != None;
+}
+
+bool UIController::IsActiveCommunityResponsePopup() const {
+    return popup && CurrActiveCommunityResponsePopupType != None;
+}
+
+void UIController::OpenCommonPopup(int32_t titleStrCode, int32_t msgStrCode, const Color& msgColor,
+                                   const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    OpenCommonPopup(VDStringTable::Get(titleStrCode), VDStringTable::Get(msgStrCode), msgColor, onConfirmCallback,
+                    onCancelCallback);
+}
+
+void UIController::OpenCommonPopup(const std::string& name, const std::string& msg, const Color& msgColor,
+                                   const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::OpenCommonPopup, name, msg, msgColor, onConfirmCallback, onCancelCallback);
+    if (popup)
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, popup->Guage);
+}
+
+void UIController::OnBuyConfirmPopup(const std::string& titleStr, const std::string& contentStr,
+                                     const std::string& bottomStr, const Callback& onConfirmCallback,
+                                     const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveConfrimPopup, titleStr, contentStr, bottomStr, onConfirmCallback,
+        onCancelCallback);
+}
+
+void UIController::SetActive_ConfirmPopup(const std::string& title, const std::string& centerMsg,
+                                          const std::string& bottomMsg, const Callback& onConfirmCallback,
+                                          const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActive_ConfirmPopup, title, centerMsg, bottomMsg, onConfirmCallback,
+        onCancelCallback);
+}
+
+void UIController::SetActive_OneButtonPopup(const std::string& title, const std::string& centerMsg,
+                                            const std::string& bottomMsg, const Callback& onConfirmCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveOneButtonPopup, title, centerMsg, bottomMsg, onConfirmCallback);
+}
+
+void UIController::SetActive_EventExchangePopup(const std::string& msg, const Callback& onConfirmCallback,
+                                                const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActive_EventExchangePopup, msg, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::CommonPopup(int32_t type, const std::string& name, int32_t parameter,
+                               const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    Parameter = parameter;
+    Ask(*this, &UIPopUpCommon::SetActiveCommonPopup, type, name, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::GuildPopup(GUILD_POPUP_TYPE type, const std::string& name, const Callback& onConfirmCallback,
+                              const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveGuildCommonPopup, type, name, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::OutLawPopupOpen(int32_t type, const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveOutLawPopup, type, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveSoulAnimalTrainerPopup(int32_t popupType, int32_t costGold,
+                                                   const Callback& onConfirmCallback,
+                                                   const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::setActiveSoulAnimalTrainerPopup, popupType, costGold, onConfirmCallback,
+        onCancelCallback);
+}
+
+void UIController::SetActiveCharDeletePopup(const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveCHARDeletePopup, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveLeaderSelectPopup(const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveSelectLeaderCharacterPopup, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveServerTransferPopup(const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveServerTransferPopup, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveBundleVersionRestartPopup(const Callback& onConfirmCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveRestartPopup, onConfirmCallback);
+}
+
+void UIController::SetActiveKickRaidPopup() {
+    if (popup)
+        ClearAllPopup();
+    if (const Ref<UIPopUpCommon> box = loadPopupObj())
+        box->SetActiveRaidKickPopup();
+}
+
+// Purchases
+
+void UIController::SetActiveBuyGoldMoneyConfirmPopup(int32_t buyItemShopIndex, const Callback& onConfirmCallback,
+                                                     const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveBuyGoldMoneyPopup, buyItemShopIndex, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveBuyGuerillaGoldMoneyConfirmPopup(int32_t buyItemShopIndex,
+                                                             const Callback& onConfirmCallback,
+                                                             const Callback& onCancelCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveGuerillaBuyGoldMoneyPopup, buyItemShopIndex, onConfirmCallback,
+        onCancelCallback);
+}
+
+void UIController::SetActiveGoldBuyConfirmResultPopup(int32_t resultType, int32_t sort) {
+    IAPManager& store = IAPManager::Instance();
+    Ask(*this, &UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup, store.CurrBuyItemShopIndex, resultType, sort,
+        Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
+    store.Reset();
+}
+
+void UIController::SetActiveGoldBuyConfirmResultPopup(int32_t resultType, int32_t sort, int32_t shopIndex,
+                                                      int32_t gueShopIndex) {
+    constexpr int32_t LimitedTimeShop = 3;
+    if (resultType == LimitedTimeShop)
+        return SetActiveGuerillaBuyConfirmResultPopup(0, sort, gueShopIndex);
+    Ask(*this, &UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup, shopIndex, resultType, sort,
+        Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
+    IAPManager::Instance().Reset();
+}
+
+void UIController::SetActiveGuerillaBuyConfirmResultPopup(int32_t resultType, int32_t sort, int32_t gueShopIndex) {
+    Ask(*this, &UIPopUpCommon::SetActiveResultGuerillaBuyGoldMoneyPopup, gueShopIndex, resultType, sort,
+        Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
+    IAPManager::Instance().Reset();
+}
+
+void UIController::SetActiveGoldBuyFailedResultPopup(int32_t failureReason, const Callback& onConfirmCallback) {
+    Ask(*this, &UIPopUpCommon::SetActiveFailBuyGoldMoneyPopup, failureReason, onConfirmCallback);
+}
+
+// The guild master's summons. The last three digits of what the server sends are the zone.
+
+void UIController::GuildSummonAnswer(int32_t zoneNumber) {
+    if (!SummonToMasterAvailable(zoneNumber % 1000))
+        return;
+    Parameter = zoneNumber;
+    SetActiveCommunityResponsePopup(GuildSummons, "", Callback(this, &UIController::GuildSummonAnswerOk),
+                                    Callback(this, &UIController::GuildSummonAnswerCancel));
+}
+
+bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    if (RefusesSummons(zoneNumber) ||
+        (zoneNumber == BattleOfTribes && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0))
+        return false;
+    if (UtilitySetting::GET_CURRENT_AVATAR().mLevel >= S03_DATA_OBJECT::Instance().GetZoneData(zoneNumber).mMinLevel)
+        return true;
+    global.SHOW_MESSAGE_1(12594);
+    return false;
+}
+
+void UIController::GuildSummonAnswerOk() {
+    if (!UtilitySetting::IsCharacterAlive())
+        return S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(12109);
+    ClearPopup();
+    S02_NETWORK_OBJECT::Instance().T_GUILD_SUMMON_ANSWER(Parameter);
+}

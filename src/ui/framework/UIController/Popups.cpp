@@ -1,0 +1,143 @@
+#include "ui/framework/UIController.h"
+
+#include "actors/player/PlayerActor.h"
+#include "core/BroadCastMessenger.h"
+#include "engine/ui/Panel.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "ui/contents/server_field/UIServerFieldExpRestorePopup.h"
+#include "ui/contents/server_field/UIServerFieldSelectPopup.h"
+#include "ui/framework/popups/UIDeadPopup.h"
+#include "ui/framework/popups/UIPopUpResourceCommon.h"
+#include "ui/hud/UIDragonWarDungeon.h"
+#include "ui/menu/events/UIGachaListPopup.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+namespace {
+
+void EndBattleState() {
+    if (!InGameManager::Instance())
+        return;
+    if (UtilitySetting::AVATAR_IS_BATTLE_STATE) {
+        UtilitySetting::AVATAR_IS_BATTLE_STATE = false;
+        UtilitySetting::BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T = 0;
+    }
+    if (const Ref<PlayerActor> own = InGameManager::OwnPlayer())
+        own->ResetLockAndFreeSkill();
+}
+
+} // namespace
+
+// The dead popup
+
+void UIController::DeadPopupOpen(int32_t mExperiencePenalty, int32_t outlawPoint, std::vector<ITEM_FACTOR>& loseItems,
+                                 int32_t count) {
+    OnCloseQuitPopup();
+    if (!deadPopup)
+        if (const Ref<SceneObject> made = Make("UIDeadPopup", PopupRoot))
+            if ((deadPopup = made->Get<UIDeadPopup>()))
+                deadPopup->Initialize();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, deadPopup);
+    closeAllUI();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_Open_Dead_Popup);
+    if (count == 0)
+        EndBattleState();
+    if (!deadPopup)
+        return;
+    CurrActiveCommunityRequestPopupType = CurrActiveCommunityResponsePopupType = -1;
+    deadPopup->SetActiveDeadCommonPopup(mExperiencePenalty, outlawPoint, loseItems, count);
+}
+
+void UIController::DeadPopupReopen() {
+    if (UtilitySetting::IsCharacterAlive() || (deadPopup && deadPopup->Object().Active()))
+        return;
+    const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
+    DeadPopupOpen(own.mExperiencePenalty, own.mOutlawPoint, S02_NETWORK_OBJECT::Instance().LoseItemFactors, 0);
+}
+
+void UIController::ClearDeadPopup() {
+    if (!deadPopup)
+        return;
+    CurrActiveCommunityRequestPopupType = CurrActiveCommunityResponsePopupType = -1;
+    deadPopup->Object().SetActive(false);
+}
+
+void UIController::ClearAllPopup() {
+    ClearPopup();
+    ClearDeadPopup();
+}
+
+// The quit popup
+
+void UIController::OpenQuitPopup() {
+    if (objQuitPopup)
+        return;
+    objQuitPopup = Make("UIPopUpQuit", Object(), {0, 0, QUIT_POPUP_Z_POS});
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, objQuitPopup);
+}
+
+void UIController::OnCloseQuitPopup() {
+    Destroy(objQuitPopup);
+    objQuitPopup = {};
+}
+
+// The resource popup
+
+void UIController::SetActiveResourcePopup(const std::string& titleStr, const std::string& contentStr,
+                                          const std::string& leftBtnStr, const std::string& rightBtnStr,
+                                          int32_t resourceType, const Callback& onConfirmCallback,
+                                          const Callback& onCancelCallback) {
+    if (!PopUpResourceCommon)
+        if (const Ref<SceneObject> made = Make("UIPopupResourceCommon", PopupRoot))
+            PopUpResourceCommon = made->Get<UIPopUpResourceCommon>();
+    if (PopUpResourceCommon)
+        PopUpResourceCommon->SetActiveConfrimPopup(titleStr, contentStr, leftBtnStr, rightBtnStr, resourceType,
+                                                   onConfirmCallback, onCancelCallback);
+}
+
+void UIController::ClearResourcePopup() {
+    if (PopUpResourceCommon)
+        Destroy(PopUpResourceCommon->Object());
+    PopUpResourceCommon = {};
+}
+
+// What a box may hold
+
+void UIController::OpenGachaListPopup(int32_t itemIndex) {
+    if (GachaListPopup)
+        GachaListPopup->ActivateUI();
+    else if (const Ref<SceneObject> made = Make("ui_gacha_list_popup", Object())) {
+        GachaListPopup = made->Get<UIGachaListPopup>();
+        const Ref<Panel> panel = made->Get<Panel>();
+        if (GachaListPopup)
+            GachaListPopup->Initialize(panel ? panel->Depth() : 0);
+    }
+    if (GachaListPopup)
+        GachaListPopup->SetData(itemIndex);
+}
+
+void UIController::CloseGachaListPopup() {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, GachaListPopup);
+}
+
+// Popups that close by themselves; there may be several
+
+void UIController::SetActiveDragonWarDungeonPopup(int32_t dungeonKind) {
+    if (const Ref<SceneObject> made = Make("UI_DragonWarDungeonPopup", Object()))
+        if (const auto dungeon = made->Get<UIDragonWarDungeon>())
+            dungeon->Init(DUNGEON_KIND(dungeonKind));
+}
+
+void UIController::SetActiveServerFieldSelectPopup() {
+    if (const Ref<SceneObject> made = Make("UIServerFieldSelectPopup", Object()))
+        if (const auto field = made->Get<UIServerFieldSelectPopup>())
+            field->Init();
+}
+
+void UIController::SetActiveServerFieldExpRestorePopup() {
+    if (const Ref<SceneObject> made = Make("UIServerFieldExpPopup", Object()))
+        if (const auto restore = made->Get<UIServerFieldExpRestorePopup>())
+            restore->Init();
+}

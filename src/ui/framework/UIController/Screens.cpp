@@ -1,0 +1,118 @@
+#include "ui/framework/UIController.h"
+
+#include "core/E_LOGIN_SCENE_STEP.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "ui/framework/UIObj.h"
+#include "ui/framework/popups/UIDeadPopup.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t CharacterSelection = 3, CharacterChange = 6; // places of the title scene's screens
+
+bool ChangesCharacter() {
+    const E_LOGIN_SCENE_STEP step = S01_GLOBAL_OBJECT::Instance().changeCharacterStep;
+    return step >= E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE && step <= E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE;
+}
+
+bool Contains(const std::string& name, std::string_view part) {
+    return name.find(part) != name.npos;
+}
+
+bool IsShown(const Ref<UIObj>& screen) {
+    return screen && screen->CurrSceneUIObj && screen->CurrSceneUIObj->Active();
+}
+
+} // namespace
+
+bool UIController::isValidObj(const Ref<UIObj>& uiObj) {
+    return uiObj && uiObj->CurrSceneUIObj;
+}
+
+bool UIController::isValidActivatedUIListIndex(int32_t findIndex) const {
+    return findIndex >= 0 && findIndex < std::ssize(activatedUILists);
+}
+
+void UIController::AddCurrentSceneUIPrefabs(const Ref<UIObj>& uiobj) {
+    AddCurrentSceneUIPrefabs(int32_t(activatedUILists.size()) + 1, uiobj);
+}
+
+void UIController::AddCurrentSceneUIPrefabs(int32_t pushOrder, const Ref<UIObj>& uiobj) {
+    if (pushOrder <= 0 || !isValidObj(uiobj) || FindNamed(uiobj->CurrSceneUIObj->Name()))
+        return;
+    const ptrdiff_t place = std::min<ptrdiff_t>(pushOrder - 1, std::ssize(activatedUILists));
+    activatedUILists.insert(activatedUILists.begin() + place, uiobj);
+}
+
+void UIController::RemoveCurrentSceneUIPrefabs(const Ref<UIObj>& uiobj) {
+    std::erase(activatedUILists, uiobj);
+}
+
+Ref<UIObj> UIController::FindNamed(const std::string& name) const {
+    if (!isValidActivatedUIListName(name))
+        return {};
+    const auto found = std::ranges::find_if(activatedUILists, [&](const Ref<UIObj>& screen) {
+        return isValidObj(screen) && Contains(screen->CurrSceneUIObj->Name(), name);
+    });
+    return found == activatedUILists.end() ? nullptr : *found;
+}
+
+Ref<UIObj> UIController::FindCurrentSceneActivatUIObjByName(UtilitySetting::E_SCENE_TYPE,
+                                                            const std::string& name) const {
+    return FindNamed(name);
+}
+
+Ref<SceneObject> UIController::FindObject(const std::string& name) {
+    const Ref<UIController> screens = Instance();
+    const Ref<UIObj> found = screens ? screens->FindNamed(name) : nullptr;
+    return found ? found->CurrSceneUIObj : nullptr;
+}
+
+Ref<UIObj> UIController::FindCurrentSceneActivateUIObjByIndex(UtilitySetting::E_SCENE_TYPE, int32_t index) const {
+    return isValidActivatedUIListIndex(index) ? activatedUILists[index] : nullptr;
+}
+
+int32_t UIController::FindCurrentSceneActivatNextUIObjIndexByIndex(int32_t index) const {
+    return index >= 0 && isValidActivatedUIListIndex(index + 1) ? index + 1 : -1;
+}
+
+void UIController::ActiveSceneUI(int32_t index) {
+    if (index == CharacterSelection && ChangesCharacter())
+        index = CharacterChange;
+    if (const auto screen = FindCurrentSceneActivateUIObjByIndex(UtilitySetting::E_SCENE_TYPE::TITLE, index))
+        screen->ActivateUI();
+}
+
+void UIController::DeActiveSceneUI(int32_t prevIndex) {
+    if (const auto screen = FindCurrentSceneActivateUIObjByIndex(UtilitySetting::E_SCENE_TYPE::TITLE, prevIndex - 1))
+        screen->DeActivateUI();
+}
+
+void UIController::ContentsBackBtn(UtilitySetting::E_SCENE_TYPE, const std::string& name, int32_t) {
+    if (const Ref<UIObj> screen = FindNamed(name))
+        screen->BackActiveUIObjContents();
+}
+
+void UIController::ClearCurrentSceneActivateUIObjLists() {
+    std::vector<Ref<SceneObject>> children = Object().Children();
+    children.resize(std::min(children.size(), activatedUILists.size() + 1));
+    for (const Ref<SceneObject>& child : children)
+        if (!Contains(child->Name(), "CAMERA"))
+            SafeDestroy(child);
+    activatedUILists.clear();
+}
+
+void UIController::closeAllUI() {
+    CloseGachaListPopup();
+    for (const Ref<UIObj>& screen : std::vector(activatedUILists)) // a screen may take itself out of the list
+        if (IsShown(screen) && !Contains(screen->CurrSceneUIObj->Name(), "UIMap"))
+            screen->DeActivateUI();
+}
+
+bool UIController::IsOpenUI() const {
+    return popup || (deadPopup && deadPopup->Object().Active()) || objQuitPopup ||
+           std::ranges::any_of(activatedUILists,
+                               [](const Ref<UIObj>& screen) { return IsShown(screen) && !screen->IsHUDUI; });
+}

@@ -1,0 +1,5 @@
+#include "ui/framework/popups/UIPopUpBase.h"
+
+#include "engine/scene/Description.h"
+
+DESCRIBE(UIPopUpBase, Component, LBTitle, LBDesc_B, LBDesc_S);

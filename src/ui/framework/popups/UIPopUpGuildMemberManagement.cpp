@@ -1,0 +1,6 @@
+#include "ui/framework/popups/UIPopUpGuildMemberManagement.h"
+
+#include "engine/scene/Description.h"
+
+DESCRIBE(UIPopUpGuildMemberManagement, UIPopUpBase, LBTitleSetting, LBGradeChange, LBMaster, LBOfficer, LBUnit, LBUse,
+         LBUnUse, LBLevel, LBName, LBTribe, LBJopPotion);

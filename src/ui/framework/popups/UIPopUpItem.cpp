@@ -1,0 +1,5 @@
+#include "ui/framework/popups/UIPopUpItem.h"
+
+#include "engine/scene/Description.h"
+
+DESCRIBE(UIPopUpItem, Component, USItemIcon, USSaleIcon, LBSaleItem, LBSaleMoney);

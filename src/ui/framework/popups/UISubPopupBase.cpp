@@ -1,0 +1,25 @@
+#include "ui/framework/popups/UISubPopupBase.h"
+
+#include "core/BroadCastMessenger.h"
+#include "engine/scene/Description.h"
+
+using namespace engine;
+
+template <> constexpr std::string_view engine::EnumNames<UISubPopupBase::CloseType>[] = {"destroy", "deactive"};
+
+DESCRIBE(UISubPopupBase, Component, eCloseType, Close);
+
+void UISubPopupBase::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UISubPopupBase::OnDeadPopup);
+}
+
+void UISubPopupBase::Hidden() {
+    BroadCastMessenger::RemoveListener(BCMsgID::UI_DEAD, this, &UISubPopupBase::OnDeadPopup);
+}
+
+void UISubPopupBase::Close() {
+    if (eCloseType == CloseType::DEACTIVE)
+        Object().SetActive(false);
+    else
+        SafeDestroy(Object());
+}
