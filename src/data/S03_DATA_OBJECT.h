@@ -427,6 +427,8 @@ public:
     int32_t GetMaxPetExperience(int32_t tItemIndex) const;
     float GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) const; // percent, as the next
     float GetAnimalTotalGrowth(int32_t tItemIndex, int32_t tItemExperience, int32_t tAnimalImrpove) const;
+    int32_t GetMaxTotalAnimalExperience(int32_t tItemIndex) const;              // over all its stages
+    int32_t GetAnimalImproveModifier(int32_t itemIndex, int32_t improve) const; // gained in the stages before
     // What a pet gives, and what its jewel adds; 0 for what it never gives
     float GetPetAttackPowerUp(int32_t tItemIndex, int32_t tPetExperience) const;
     float GetPetDefensePowerUp(int32_t tItemIndex, int32_t tPetExperience) const;

@@ -65,6 +65,8 @@ std::string FrameName(int32_t grade) {
 }
 
 void SetCostumeFrame(const Ref<Sprite>& frame, int32_t grade) {
+    if (!frame)
+        return;
     if (!frame->Atlas())
         frame->SetAtlas(AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"));
     frame->SetSprite(FrameName(grade));
@@ -138,10 +140,8 @@ Color UtilitySetting::GetShopItemGradeColor_New(int32_t itemIndex, const Ref<Spr
 
 Color UtilitySetting::GetShopItemGradeColor_ForCostume(int32_t grade, const Ref<Sprite>& sp_smoke) {
     const GradeLook& look = LookOf(grade);
-    if (sp_smoke) {
-        sp_smoke->SetTint(look.slot);
-        sp_smoke->Object().SetActive(look.smokes);
-    }
+    SET_SPRITE_COLOR(sp_smoke, look.slot);
+    SET_ACTIVE_GAMEOBJECT(look.smokes, sp_smoke);
     return look.slot;
 }
 
@@ -175,29 +175,22 @@ void UtilitySetting::SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, bool i
 }
 
 void UtilitySetting::SetCostumeGradeBgSpr(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata) {
-    if (spr)
-        SetCostumeFrame(spr, CostumeGrade(itemdata));
+    SetCostumeFrame(spr, CostumeGrade(itemdata));
 }
 
 void UtilitySetting::SetCostumeGradeBgSpr(const Ref<Sprite>& spr, int32_t costumeGrade) {
-    if (!spr)
-        return;
     SetCostumeFrame(spr, costumeGrade < 0 ? 4 : CostumeGrade(costumeGrade));
-    spr->Object().SetActive(true);
+    SET_ACTIVE_GAMEOBJECT(true, spr);
 }
 
 void UtilitySetting::SetCostumeGradeLabel(const Ref<Label>& label, const ITEM_FACTOR& itemdata) {
-    if (!label)
-        return;
-    label->SetText(VDStringTable::Get(LookOf(CostumeGrade(itemdata)).word) + VDStringTable::Get(100304));
-    label->Object().SetActive(true);
+    SET_LABEL_FIXCOLOR(label, VDStringTable::Get(LookOf(CostumeGrade(itemdata)).word) + VDStringTable::Get(100304));
+    SET_ACTIVE_GAMEOBJECT(true, label);
 }
 
 void UtilitySetting::SetCostumeGradeSmokeBgColor(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata) {
-    if (!spr)
-        return;
-    spr->SetTint(LookOf(CostumeGrade(itemdata)).slot);
-    spr->Object().SetActive(true);
+    SET_SPRITE_COLOR(spr, LookOf(CostumeGrade(itemdata)).slot);
+    SET_ACTIVE_GAMEOBJECT(true, spr);
 }
 
 Ref<Material> UtilitySetting::WeaponEnhanceMaterial(int32_t improve) {

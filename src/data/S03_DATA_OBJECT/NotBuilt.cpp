@@ -1,18 +1,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 
-float S03_DATA_OBJECT::GetPetGrowth(int32_t, int32_t) const {
-    NOT_BUILT();
-}
-
-float S03_DATA_OBJECT::GetAnimalTotalGrowth(int32_t, int32_t, int32_t) const {
-    NOT_BUILT();
-}
-
-int32_t S03_DATA_OBJECT::GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR&) const {
-    NOT_BUILT();
-}
-
 float S03_DATA_OBJECT::GetAnimalLifeUpFixedValue(int32_t, int32_t, int32_t, int32_t) const {
     NOT_BUILT();
 }

@@ -426,6 +426,32 @@ TEST_F(ItemRulesTest, SlotsShowGradeAndMark) {
     EXPECT_EQ(UtilitySetting::GetItemGradeLocalMessage(costume), VDStringTable::Get(100177));
 }
 
+TEST_F(ItemRulesTest, PetsAndAnimalsGrow) {
+    const struct {
+        int32_t item, stage, experience;
+        float pet, animal;
+    } cases[] = {
+        {1002, 0, 10'000'000, 25, 0},      {1002, 0, 40'000'001, 100, 0}, {1003, 0, 10'000'000, 0, 0},
+        {2601, 2, 50'000'000, 0, 46.875f}, {2601, 1, -1, 0, 0},           {2605, 3, 94'000'000, 0, 100},
+        {2633, 1, 640'000'000, 0, 100},    {2611, 1, 50'000'000, 0, 0},
+    };
+    for (const auto& [item, stage, experience, pet, animal] : cases) {
+        ITEM_FACTOR piece = Piece(item, stage);
+        piece.mExperience = experience;
+        EXPECT_EQ(ITEM_EXTENSIONS::Get_PetEXP(piece), pet) << item << " " << experience;
+        EXPECT_EQ(ITEM_EXTENSIONS::Get_AnimalEXP(piece), animal) << item << " " << experience;
+    }
+
+    data.mCONTENTS_ACTIVE_INFO[403].mActive = true;
+    Add({.number = 1012, .type = 22});
+    data.mITEM_INFO[1012].m2DDataNumber = 7;
+    ITEM_FACTOR grown = Piece(1012, 0, {2080, 0, 0, 0, 0});
+    grown.mExperience = 160'000'000;
+    EXPECT_EQ(ITEM_EXTENSIONS::Get_ItemSpriteName(grown), "002_01012.IMG") << "fully grown, with a jewel";
+    grown.mExperience -= 1'000'000;
+    EXPECT_EQ(ITEM_EXTENSIONS::Get_ItemSpriteName(grown), "002_00007.IMG");
+}
+
 /// Plain materials under these names.
 class Materials : public FileTree {
 public:
