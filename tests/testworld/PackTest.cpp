@@ -125,6 +125,16 @@ TEST_F(PackTest, BundlesAreFetchedOnceAndThenOpenedWithoutTheNetwork) {
     EXPECT_EQ(Cached().size(), 1);
 }
 
+TEST_F(PackTest, ScreensWithoutALayoutByHandGetAPlainOne) {
+    Write("bundles/uiprefab/UIPopupOK.prefab", "in the bundle");
+    Write("resources/uiprefab/UIPopupQuit.prefab", "with the program");
+    testworld::Pack(root / "content", root / "packed");
+    const std::unique_ptr<Bundle> screens = Fetch("uiprefab")->Take();
+    EXPECT_EQ(screens->Load<TextAsset>("UIPopupOK.prefab")->Text(), "in the bundle");
+    EXPECT_FALSE(screens->Load<TextAsset>("UIPopupQuit.prefab")) << "it would go before the one with the program";
+    EXPECT_TRUE(screens->Load<TextAsset>("UIPopUpCommonPurChase.prefab"));
+}
+
 TEST_F(PackTest, OneFileStandsInBundlesUnderManyNames) {
     Write("stand-ins.txt", "resources/DNS.txt texts/{A,Hello}_{1,2}.txt\nresources/DNS.txt texts/Deep/Hello.txt\n"
                            "resources/DNS.txt more/B.txt\n");

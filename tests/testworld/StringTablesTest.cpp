@@ -6,12 +6,15 @@
 #include <SDL2/SDL_filesystem.h>
 #include <filesystem>
 #include <fstream>
+#include <regex>
 
 // Whatever text the code shows, the sample content has it in English and in Korean. For that to be seen, a
 // text's number is written in one of two ways:
 //
 // - as the first argument of one of the Calls below, also as a choice: VDStringTable::Get(won ? 12370 : 12546)
 // - anywhere else, in a table or a variable, as 12370_text
+//
+// Layouts name the texts of their captions: "LabelText": { "id": 990001 }.
 //
 // What the sources named in Start show is needed before anything is downloaded, so it belongs to the tables
 // that come with the program; everything else belongs to the downloaded ones.
@@ -109,6 +112,24 @@ TEST(StringTablesTest, EveryTextStandsThereInEnglishAndKorean) {
                 EXPECT_TRUE((start ? builtIn : downloaded).contains(id))
                     << id << " in " << file.path().filename() << " has no text in " << (start ? BuiltIn : Downloaded)
                     << language << ".csv";
+        }
+    }
+}
+
+TEST(StringTablesTest, EveryCaptionStandsThereToo) {
+    const std::regex caption(R"("LabelText"\s*:\s*\{\s*"id"\s*:\s*(\d+))");
+    const auto downloaded = Table(Project() / (std::string(Downloaded) + "eng.csv"));
+    const auto builtIn = Table(Project() / (std::string(BuiltIn) + "eng.csv"));
+    for (const auto& file : fs::recursive_directory_iterator(Project() / "testworld/content")) {
+        const fs::path ending = file.path().extension();
+        if (ending != ".json" && ending != ".prefab")
+            continue;
+        const bool start = file.path().string().find("/resources/") != std::string::npos;
+        const std::string layout = ReadFile(file.path());
+        for (std::sregex_iterator found(layout.begin(), layout.end(), caption), end; found != end; ++found) {
+            const int id = engine::ParseInt((*found)[1].str(), 0);
+            EXPECT_TRUE(downloaded.contains(id)) << id << " in " << file.path().filename();
+            EXPECT_TRUE(!start || builtIn.contains(id)) << id << " shows before the download";
         }
     }
 }

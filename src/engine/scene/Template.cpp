@@ -136,8 +136,8 @@ SceneObject* TemplateReader::Build(const Json& tree, SceneObject* parent, int de
         root = object;
     here = object;
     place = object->Path();
-    if (const int layer = Value(tree, "layer", parent ? parent->Layer() : object->Layer(), *this);
-        layer != object->Layer())
+    const int usual = object->Layer() || !parent ? object->Layer() : parent->Layer();
+    if (const int layer = Value(tree, "layer", usual, *this); layer != object->Layer())
         object->SetLayerOfAll(layer);
     object->SetActive(Value(tree, "active", object->Active(), *this));
     object->SetPosition(Value(tree, "at", object->Position(), *this));

@@ -6,7 +6,6 @@
 namespace engine {
 
 Vec2 ScreenRoot::VisibleSize() {
-    constexpr Vec2 Design(1280, 720);
     const Vec2 screen = ScreenSize();
     if (screen.x <= 0 || screen.y <= 0)
         return Design;

@@ -10,6 +10,7 @@ namespace engine {
 /// high. On a narrower picture the width fits, and more shows above and below.
 class ScreenRoot : public Component {
 public:
+    static constexpr Vec2 Design{1280, 720};
     /// What the picture shows, in lengths of the design.
     static Vec2 VisibleSize();
 

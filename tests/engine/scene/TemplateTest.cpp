@@ -141,6 +141,9 @@ TEST_F(TemplateTest, TakesItsParentsLayerUnlessItNamesOne) {
     ground.SetLayer(9);
     EXPECT_EQ(Copy(shelf.Load<Template>("Row"), ground)->Child("label")->Layer(), 9);
     EXPECT_EQ(Copy(shelf.Load<Template>("Screen"), ground)->Layer(), 8);
+    shelf.texts["Scene"] =
+        R"({ "children": [ { "use": "Screen", "name": "screen", "children": [ { "name": "row" } ] } ] })";
+    EXPECT_EQ(Copy(shelf.Load<Template>("Scene"))->FindPath("screen/row")->Layer(), 8);
 }
 
 TEST_F(TemplateTest, SaysWhereItIsBroken) {

@@ -56,9 +56,9 @@ void UICommonGauge::reset() {
     if (progressBar)
         progressBar->SetValue(1);
     setProgressDelay(0);
-    if (OwnerPopup)
-        OwnerPopup->OnFinishGauge();
     setActive(false);
+    if (OwnerPopup)
+        OwnerPopup->OnFinishGauge(); // last: it may start the gauge anew
 }
 
 void UICommonGauge::Initialize(const Ref<UIPopUpCommon>& owner) {

@@ -10,7 +10,7 @@ public:
 
     void OnClose();
     void OnClickQuit();
-    /// Opens the players' page, where the deployment has one.
+    /// Opens the players' page: the start option community.url.
     void OnClickCommunity();
 
     static void Describe(Description& d);

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+/// Enlarges the widget on its object where the picture is taller than the design, which leaves everything
+/// small there: until the widget fills the width, at most as far as the picture grew.
+class WindowScale : public Component {
+private:
+    void Created() override { Fit(); }
+    void Frame() override { Fit(); }
+    void Fit();
+};
+
+} // namespace engine
