@@ -155,7 +155,7 @@ void Label::FillLetters(std::vector<QuadVertex>& quads, const Vec2& shift, float
     const TextLayout& text = Layout();
     Font& font = Font::Present();
     const float scale = PixelScale();
-    const int pixels = std::max(1, int(std::lround(text.size * scale)));
+    const int pixels = std::max(1, ToInt(std::round(text.size * scale)));
     const float unit = float(pixels) / scale, foot = text.lineHeight - font.Ascent() * text.size;
 
     for (size_t line = 0; line < text.lines.size(); ++line) {
@@ -190,7 +190,7 @@ Color Label::GradientAt(float height) const {
 int Label::LineAt(float y) const {
     const TextLayout& text = Layout();
     const float top = LineStart(0).y + text.lineHeight;
-    return std::clamp(int(std::floor((top - y) / text.lineHeight)), 0, int(text.lines.size()) - 1);
+    return std::clamp(ToInt(std::floor((top - y) / text.lineHeight)), 0, int(text.lines.size()) - 1);
 }
 
 std::string Label::LinkAt(const Vec2& screen) const {

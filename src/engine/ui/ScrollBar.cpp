@@ -34,7 +34,7 @@ void ScrollBar::ShowValue() {
     else
         middle.x = track.x + at;
 
-    foreground->SetSize(upright ? foreground->Width() : int(bar), upright ? int(bar) : foreground->Height());
+    foreground->SetSize(upright ? foreground->Width() : ToInt(bar), upright ? ToInt(bar) : foreground->Height());
     const Vec4 own = foreground->Bounds();
     const Vec2 pivot = Vec2(own.x + own.z, own.y + own.w) / 2.f;
     foreground->Object().SetWorldPosition(background->Object().ToWorld(Vec3(middle - pivot, 0)));

@@ -29,7 +29,7 @@ std::vector<Span> Divide(const Side& side) {
     std::vector<Span> spans{{0, low, 0, side.first}};
     const bool repeats = side.tiled && inside > 0 && (high - low) / inside < MostTiles;
     const float step = repeats ? inside : high - low;
-    const int tiles = repeats ? int(std::ceil((high - low) / inside)) : 1;
+    const int tiles = repeats ? ToInt(std::ceil((high - low) / inside)) : 1;
     for (int i = 0; i < tiles; ++i) {
         const float start = low + step * float(i), end = std::min(start + step, high);
         if (end > start)

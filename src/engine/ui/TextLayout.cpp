@@ -165,7 +165,7 @@ bool Fits(const TextLayout& layout, const TextFrame& frame) {
 int LinesThatFit(const TextLayout& layout, const TextFrame& frame) {
     int most = frame.mostLines > 0 ? frame.mostLines : INT32_MAX;
     if (frame.height > 0) // the first line needs room for its letters only
-        most = std::min(most, 1 + int(std::max(0.f, frame.height - layout.size) / layout.lineHeight));
+        most = std::min(most, ToInt(1 + std::max(0.f, frame.height - layout.size) / layout.lineHeight));
     return most;
 }
 
