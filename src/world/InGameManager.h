@@ -8,6 +8,7 @@
 
 class EnemyActor;
 class PlayerActor;
+class S12_CAMERA_OBJECT;
 struct MAILBOX_FACTOR;
 struct PORTAL_DATA;
 
@@ -23,6 +24,9 @@ public:
     engine::Array<engine::Ref<EnemyActor>> Enemys;
     /// Missing outside the play scene.
     static engine::Ref<PlayerActor> OwnPlayer();
+    engine::Ref<S12_CAMERA_OBJECT> MainCamObj;
+
+    bool mFAST_RUN_STATE = false; // the player wants to run fast
 
     const std::vector<PORTAL_DATA>* PORTAL = nullptr; // of the zone; none when it has none
 

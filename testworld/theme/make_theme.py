@@ -47,8 +47,8 @@ def place(pictures):
     return places, y + shelf
 
 
-def main():
-    parts = all_frames() | {"icon_" + name: (canvas, (0, 0, 0, 0)) for name, canvas in all_icons().items()}
+def write_atlas(parts, file):
+    """Puts pictures, each a canvas with its borders, into an atlas and the texture beside it."""
     pictures = {name: canvas.pixels() for name, (canvas, _) in parts.items()}
     places, height = place(pictures)
 
@@ -59,13 +59,14 @@ def main():
         sheet[y - 1 : y - 1 + pixels.shape[0], x - 1 : x - 1 + pixels.shape[1]] = pixels
         sprites[name] = [x, y, pixels.shape[1] - 2, pixels.shape[0] - 2, *parts[name][1]]
 
-    FOLDER.mkdir(parents=True, exist_ok=True)
-    Image.fromarray(sheet).save(FOLDER / "theme.png", optimize=True)
+    file.parent.mkdir(parents=True, exist_ok=True)
+    Image.fromarray(sheet).save(file.with_suffix(".png"), optimize=True)
     lines = ",\n".join(f"    {json.dumps(name)}: {json.dumps(numbers)}" for name, numbers in sprites.items())
-    (FOLDER / "theme.atlas").write_text('{\n  "texture": "theme.png",\n  "sprites": {\n' + lines + "\n  }\n}\n")
-    (FOLDER / "palette.json").write_text(json.dumps(COLOURS, indent=2) + "\n")
-    print(f"{len(sprites)} pictures on {WIDTH} x {sheet.shape[0]}")
+    file.write_text('{\n  "texture": "' + file.stem + '.png",\n  "sprites": {\n' + lines + "\n  }\n}\n")
+    print(f"{len(sprites)} pictures on {WIDTH} x {height}")
 
 
 if __name__ == "__main__":
-    main()
+    icons = {"icon_" + name: (canvas, (0, 0, 0, 0)) for name, canvas in all_icons().items()}
+    write_atlas(all_frames() | icons, FOLDER / "theme.atlas")
+    (FOLDER / "palette.json").write_text(json.dumps(COLOURS, indent=2) + "\n")

@@ -1,0 +1,12 @@
+#include "ui/framework/ScreenAtlas.h"
+
+#include "boot/AssetLoad.h"
+#include "engine/draw/Atlas.h"
+#include "engine/ui/Sprite.h"
+
+bool WearScreenAtlas(const Ref<Sprite>& sprite) {
+    if (!sprite || sprite->Atlas())
+        return false;
+    sprite->SetAtlas(AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"));
+    return true;
+}

@@ -1,0 +1,81 @@
+#include "ui/framework/UICalculator.h"
+
+#include "core/BroadCastMessenger.h"
+#include "core/Debug.h"
+#include "core/UtilitySetting.h"
+#include "engine/scene/Description.h"
+
+using namespace engine;
+
+DESCRIBE(UICalculator, Component, ValueLabel, MaxValue, eCloseType, OnClick_KeyPad, OnClick_Reset, OnClick_BackSpace,
+         OnClick_Max, OnClick_Confirm, OnClick_Close, OnClickCloseButton);
+
+void UICalculator::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UICalculator::OnDeadPopup);
+}
+
+void UICalculator::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+void UICalculator::Init(int32_t maxValue, const Ref<Label>& label, CloseType closeType) {
+    ResultLabel = label;
+    Reset();
+    MaxValue = maxValue;
+    eCloseType = closeType;
+}
+
+void UICalculator::Reset() {
+    ResultValue = "0";
+    PrintValue();
+}
+
+void UICalculator::PrintValue() {
+    if (ResultValue.size() > 1 && ResultValue[0] == '0')
+        ResultValue.erase(0, 1);
+    UtilitySetting::SET_LABEL_FIXCOLOR(ValueLabel, ResultValue);
+}
+
+void UICalculator::OnClick_KeyPad(Ref<SceneObject> clickedObj) {
+    constexpr size_t MostDigits = 16;
+    if (ResultValue.size() >= MostDigits)
+        return;
+    ResultValue += clickedObj->Name();
+    PrintValue();
+}
+
+void UICalculator::OnClick_BackSpace() {
+    if (ResultValue.size() < 2)
+        return;
+    ResultValue.pop_back();
+    PrintValue();
+}
+
+void UICalculator::OnClick_Max() {
+    ResultValue = std::to_string(MaxValue);
+    PrintValue();
+}
+
+void UICalculator::OnClick_Confirm() {
+    if (!ResultLabel)
+        return Debug::LogError("The key pad has no label for its result.");
+    UtilitySetting::SET_LABEL_FIXCOLOR(ResultLabel, ResultValue);
+    PrintValue();
+    CloseByType();
+}
+
+void UICalculator::OnClick_Close() {
+    Reset();
+    Object().SetActive(false);
+}
+
+void UICalculator::Close() {
+    Destroy(Object());
+}
+
+void UICalculator::CloseByType() {
+    if (eCloseType == CloseType::DEACTIVE)
+        Object().SetActive(false);
+    else
+        Close();
+}

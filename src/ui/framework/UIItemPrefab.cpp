@@ -1,0 +1,16 @@
+#include "ui/framework/UIItemPrefab.h"
+
+#include "core/UtilitySetting.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/TouchArea.h"
+
+DESCRIBE(UIItemPrefab, Component, IsSelectItem, UPSelect, UPIcon);
+
+void UIItemPrefab::Created() {
+    if (IsSelectItem)
+        return;
+    UtilitySetting::SET_ENABLE_BOXCOLLIDER(false, Object().Get<TouchArea>());
+    if (UPSelect)
+        UPSelect->SetEnabled(false);
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+class UIPopUpCommonIconMsg;
+class UIPopUpCommonMsg2;
+class UIPopUpCommonMsg3;
+
+/// Feeds one kind of notice: when a text has gone, the next of its queue comes.
+class UIPopupQueueMsg : public Component {
+public:
+    int32_t NoticeIndex = 1;                // 1 the banner, 2 the line, 3 who speaks, 4 the low banner
+    Ref<UIPopUpCommonMsg2> PopupMsg;        // of 1 and 4
+    Ref<UIPopUpCommonMsg3> PopupMsg2;       // of 2
+    Ref<UIPopUpCommonIconMsg> PopupIconMsg; // of 3
+
+    static void Describe(Description& d);
+
+private:
+    void Frame() override;
+};
