@@ -4,6 +4,7 @@ wrote."""
 
 from canvas import BLACK, WHITE, Canvas
 from frames import GOLD_EDGE, band, slot
+from icons import all_icons
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
 
@@ -53,6 +54,7 @@ if __name__ == "__main__":
         "UI_IMG_SCROLL01": rod(GOLD_EDGE), "UI_IMG_SCROLL02": cloth(GOLD_EDGE),
         "UI_IMG_SCROLL03": rod(SILVER_EDGE), "UI_IMG_SCROLL04": cloth(SILVER_EDGE),
     }  # fmt: skip
+    parts["BRONZE_KING"] = all_icons()["crown"], (0, 0, 0, 0)
     for grade, worth in enumerate(("worth_1", "worth_2", "worth_3", "worth_5", "worth_6"), 1):
         parts[f"UI_SLOT_ITEM{grade:02}"] = item_slot(worth)
     write_atlas(parts, FOLDER.parent / "uiprefab/Nimbo_UI2_Atlas.atlas")

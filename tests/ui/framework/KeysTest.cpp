@@ -1,0 +1,122 @@
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Tween.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "ui/framework/ButtonBlink.h"
+#include "ui/framework/UICalculator.h"
+#include "ui/framework/UIDurationPressEvent.h"
+#include "world/InGameManager.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+class KeysTest : public testing::Test {
+protected:
+    ~KeysTest() override { CloseStage(); }
+};
+
+class KeyPadTest : public KeysTest {
+protected:
+    KeyPadTest() { pad.Init(2500, result, CloseType::DEACTIVE); }
+
+    /// Digits, "<" for back-space and "M" for the most.
+    std::string Type(const std::string& keys) {
+        pad.Reset();
+        for (const char key : keys)
+            if (key == '<')
+                pad.OnClick_BackSpace();
+            else if (key == 'M')
+                pad.OnClick_Max();
+            else
+                pad.OnClick_KeyPad(Create(std::string(1, key)));
+        return pad.Resultvalue();
+    }
+
+    Label& result = Create("result").Add<Label>();
+    UICalculator& pad = Create("pad").Add<UICalculator>();
+};
+
+TEST_F(KeyPadTest, TypesAnAmount) {
+    const struct {
+        const char *keys, *amount;
+    } cases[] = {
+        {"", "0"},      {"007", "7"},  {"M", "2500"}, {"M1", "25001"},
+        {"123<", "12"}, {"1<<<", "1"}, {"<", "0"},    {"12345678901234567", "1234567890123456"},
+    };
+    for (const auto& [keys, amount] : cases)
+        EXPECT_EQ(Type(keys), amount) << keys;
+}
+
+TEST_F(KeyPadTest, OnlyItsConfirmationWritesTheAmount) {
+    Type("12");
+    pad.OnClick_Close();
+    pad.Object().SetActive(true);
+    Type("34");
+    BroadCastMessenger::Broadcast(BCMsgID::UI_DEAD);
+    EXPECT_FALSE(pad.Object().Active());
+    EXPECT_EQ(result.Text(), "");
+
+    pad.Object().SetActive(true);
+    pad.eCloseType = CloseType::DESTROY;
+    Type("56");
+    const Ref<UICalculator> watched = pad;
+    pad.OnClick_Confirm();
+    EXPECT_EQ(result.Text(), "56");
+    EXPECT_FALSE(watched);
+}
+
+/// Counts what held buttons raise.
+class Counter : public Component {
+public:
+    int heard = 0;
+    void Hear() { ++heard; }
+};
+
+TEST_F(KeysTest, AHeldButtonRaisesItsEventOnce) {
+    S03_DATA_OBJECT::Instance().mCONTENTS_ACTIVE_INFO[326] = {.mIndex = 326, .mScales = {2}};
+    Counter& counter = Create("counter").Add<Counter>();
+    BroadCastMessenger_Enum::AddListener(EBroadCastingType::AutoTargetPress, PCallback(&counter, &Counter::Hear));
+    UIDurationPressEvent& button = Create("button").Add<UIDurationPressEvent>();
+    const auto hold = [&](int quarters) {
+        RunFrame(0.25f);
+        button.OnPressed();
+        while (quarters-- > 0)
+            RunFrame(0.25f);
+        return counter.heard;
+    };
+    EXPECT_EQ(hold(7), 0);
+    EXPECT_EQ(hold(8), 0); // the event comes a frame later
+    EXPECT_EQ(hold(20), 2);
+    button.OnReleased();
+    EXPECT_EQ(hold(0), 2);
+}
+
+TEST_F(KeysTest, AButtonBlinksWhileItsStateHolds) {
+    ButtonBlink& button = Create("button").Add<ButtonBlink>();
+    InGameManager& play = Create("play").Add<InGameManager>();
+    button.TAFastRunColor = Create("shine").Add<TweenAlpha>();
+    const auto blinks = [&](int32_t state) {
+        button.Object().SetActive(false);
+        button.buttonBlinkStateID = state;
+        button.Object().SetActive(true);
+        return button.TAFastRunColor->Object().Active();
+    };
+    play.mFAST_RUN_STATE = true;
+    EXPECT_TRUE(blinks(BCMsgID::UI_FAST_RUN));
+    EXPECT_FALSE(blinks(BCMsgID::UI_AUTO_COMBAT));
+    EXPECT_FALSE(blinks(BCMsgID::UI_TOGGLE_SPAWN_SOUL_ANIMAL));
+
+    blinks(BCMsgID::UI_FAST_RUN);
+    play.mFAST_RUN_STATE = false;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_FAST_RUN);
+    EXPECT_FALSE(button.TAFastRunColor->Object().Active());
+}
+
+} // namespace

@@ -1,0 +1,144 @@
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/DIALOG_INFO.h"
+#include "engine/content/Resources.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Sprite.h"
+#include "ui/framework/UIController.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+/// The notices as every scene has them.
+class NoticesTest : public testing::Test {
+protected:
+    ~NoticesTest() override {
+        CloseStage();
+        VDStringTable::Init();
+    }
+
+    /// What a notice says; nothing while it is hidden or has faded.
+    std::string Says(const std::string& notice, const std::string& label = "LBMsg") const {
+        const Ref<SceneObject> object = screens->FindPath(notice);
+        const Ref<Label> text = object ? object->Find(label)->Get<Label>() : nullptr;
+        return text && text->Object().Visible() && text->FinalAlpha() > 0 ? text->Text() : "";
+    }
+    /// Every text that a notice shows from now on, with how long it shows.
+    struct Showing {
+        std::string text;
+        float seconds;
+    };
+    std::vector<Showing> Watch(float seconds, const std::string& notice, const std::string& label = "LBMsg") const {
+        constexpr float Step = 1 / 30.f;
+        std::vector<Showing> seen;
+        for (float passed = 0; passed < seconds; passed += Step) {
+            RunFrame(Step);
+            const std::string text = Says(notice, label);
+            if (seen.empty() || seen.back().text != text)
+                seen.push_back({text, 0});
+            seen.back().seconds += Step;
+        }
+        return seen;
+    }
+    static auto Shows(const std::string& text, float seconds, float about = 0.5f) {
+        return testing::AllOf(testing::Field(&Showing::text, text),
+                              testing::Field(&Showing::seconds, testing::FloatNear(seconds, about)));
+    }
+
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    Ref<SceneObject> screens = Copy(Resources().Load<Template>("templates/Screens"));
+};
+
+constexpr const char *Plain = "Notices/PopUpCommonMsg", *Banner = "Notices/PopUpCommonMsg2",
+                     *Line = "Notices/PopUpCommonMsg3", *LowBanner = "Notices/PopUpCommonMsg4",
+                     *Speaker = "PopUpCommonIconMsg";
+
+TEST_F(NoticesTest, QueuedOnesTakeTurns) {
+    for (const char* text : {"one", "two\\nlines", "three"}) {
+        global.SHOW_MESSAGE_3(text);
+        global.SHOW_MESSAGE_4(text);
+    }
+    global.SHOW_LOW_MESSAGE("low");
+    RunFrame(0.1f);
+    EXPECT_EQ(Says(Line), "one");
+    EXPECT_THAT(Watch(22, Banner),
+                ElementsAre(Shows("", 0.3f), Shows("one", 6.7f), Shows("", 0.3f), Shows("two\nlines", 6.7f),
+                            Shows("", 0.3f), Shows("three", 6.7f), Shows("", 1, 1)));
+    EXPECT_EQ(Says(Line) + Says(LowBanner), "");
+    EXPECT_TRUE(global.Queue_Msg.empty() && global.Queue_Msg2.empty() && global.Queue_Msg4.empty());
+}
+
+TEST_F(NoticesTest, APlainOneTakesTheOthersPlace) {
+    const SceneObject& notice = *screens->FindPath(Plain);
+    global.SHOW_MESSAGE_1("first");
+    global.SHOW_MESSAGE_2("second", 1, 0, 0, 1);
+    EXPECT_EQ(Says(Plain), "second");
+    EXPECT_EQ(notice.GetBelow<Label>()->Tint(), Color()); // white, whatever the caller asks for
+    EXPECT_EQ(notice.Position(), Vec3(0, -133, -500));
+    EXPECT_THAT(Watch(1.2f, Plain), ElementsAre(Shows("second", 1.2f)));
+    EXPECT_LT(notice.GetBelow<Label>()->Alpha(), 1);
+
+    global.SHOW_MESSAGE_2("third", 1, 0, 0, 1, 200); // while the second fades
+    EXPECT_EQ(notice.Position(), Vec3(0, 200, -500));
+    Watch(0.9f, Plain);
+    EXPECT_EQ(notice.GetBelow<Label>()->Alpha(), 1);
+    EXPECT_THAT(Watch(4, Plain), ElementsAre(Shows("third", 1, 1), Shows("", 3, 1)));
+    EXPECT_FALSE(notice.Active());
+}
+
+TEST_F(NoticesTest, ABannerThatWasCutShortLeavesTheNextItsTime) {
+    global.SHOW_MESSAGE_3("cut short");
+    Watch(5, Banner);
+    screens->FindPath(Banner)->SetActive(false);
+    global.SHOW_MESSAGE_3("whole");
+    EXPECT_THAT(Watch(9, Banner), ElementsAre(Shows("", 0.3f), Shows("whole", 6.7f), Shows("", 2)));
+}
+
+TEST_F(NoticesTest, BannersAreDressedByName) {
+    const auto sprite = [&](const char* banner, const char* part) {
+        global.SHOW_MESSAGE_3("title");
+        global.SHOW_LOW_MESSAGE("low");
+        RunFrame(0.1f);
+        const Sprite& found = *screens->FindPath(banner)->Child(part)->Get<Sprite>();
+        return found.Atlas() ? found.SpriteName() : "without an atlas";
+    };
+    EXPECT_EQ(sprite(Banner, "spbg_1"), "UI_IMG_SCROLL02");
+    EXPECT_EQ(sprite(Banner, "scroll_Right"), "UI_IMG_SCROLL01");
+    EXPECT_EQ(sprite(LowBanner, "spgb_2"), "UI_IMG_SCROLL04");
+    EXPECT_EQ(sprite(LowBanner, "scroll_Left"), "UI_IMG_SCROLL03");
+}
+
+TEST_F(NoticesTest, WhoSpeaksWaitsForTheOther) {
+    VDStringTable::Set(1, "King");
+    VDStringTable::Set(2, "Who dares?");
+    VDStringTable::Set(3, "Leave!");
+    global.SHOW_ICON_MESSAGE({.mName = 1, .mDescription = 2, .mLifeTime = 4});
+    global.SHOW_ICON_MESSAGE({.mDescription = 3, .mLifeTime = 2});
+    RunFrame(0.1f);
+    EXPECT_EQ(Says(Speaker, "m_LblName"), "King");
+    EXPECT_THAT(Watch(9, Speaker, "m_LbMessage"),
+                ElementsAre(Shows("Who dares?", 4.6f), Shows("", 0.4f), Shows("Leave!", 2.6f), Shows("", 1.4f)));
+    EXPECT_EQ(Says(Speaker, "m_LblName"), ""); // he has none
+}
+
+TEST_F(NoticesTest, NoneStaysForGoodWhenTheScreensWereHidden) {
+    global.SHOW_MESSAGE_1("plain");
+    global.SHOW_MESSAGE_3("banner");
+    global.SHOW_MESSAGE_4("line");
+    global.SHOW_ICON_MESSAGE({.mDescription = 2, .mLifeTime = 4});
+    RunFrame(0.1f);
+    screens->SetActive(false);
+    RunFrame(0.1f);
+    screens->SetActive(true);
+    Watch(10, Plain);
+    EXPECT_EQ(Says(Plain) + Says(Banner) + Says(Line) + Says(Speaker, "m_LbMessage"), "");
+}
+
+} // namespace
