@@ -95,8 +95,9 @@ class Model:
         """An egg of half sizes `size`, or the part of it between two heights; tilted forward by degrees."""
         rings = []
         up = (0, math.cos(math.radians(tilt)), math.sin(math.radians(tilt)))
-        for i in range(11):
-            angle = math.pi * mix(part[0], part[1], i / 10)
+        steps = max(4, round(sides * 0.6))
+        for i in range(steps + 1):
+            angle = math.pi * mix(part[0], part[1], i / steps)
             height, around = -math.cos(angle), max(math.sin(angle), 0.01)
             rings.append((add(centre, mul(up, height * size[1])), size[0] * around, size[2] * around,
                           mix(*shades, (height + 1) / 2), weights))
@@ -143,7 +144,8 @@ class Model:
                 sums[i] = add(sums[i], facing)
         return [unit(s) for s in sums]
 
-    def save(self, target, name):
+    def save(self, target, name, painted=True):
+        """Without a picture of its own, whoever shows it gives it one; without corners it is a skeleton."""
         names = list(self.bones)
         buffer, views, accessors = b"", [], []
 
@@ -154,11 +156,11 @@ class Model:
             buffer += data
             return len(views) - 1
 
-        def numbers(rows, kind, code="f", component=5126):
+        def numbers(rows, kind, code="f", component=5126, parts=False):
             width = {"SCALAR": 1, "VEC2": 2, "VEC3": 3, "VEC4": 4, "MAT4": 16}[kind]
             flat = [x for row in rows for x in (row if width > 1 else (row,))]
             accessor = {"bufferView": store(struct.pack(f"<{len(flat)}{code}", *flat)), "componentType": component,
-                        "count": len(flat) // width, "type": kind}
+                        "count": len(flat) // width, "type": kind} | ({"normalized": True} if parts else {})
             if kind in ("VEC3", "SCALAR") and code == "f":
                 columns = [flat[i::width] for i in range(width)]
                 accessor["min"], accessor["max"] = [min(c) for c in columns], [max(c) for c in columns]
@@ -169,26 +171,40 @@ class Model:
             heaviest = sorted(weights.items(), key=lambda item: -item[1])[:4]
             total = sum(weight for _, weight in heaviest)
             heaviest += [(names[0], 0)] * (4 - len(heaviest))
-            return [names.index(bone) for bone, _ in heaviest], [weight / total for _, weight in heaviest]
+            shares = [round(255 * weight / total) for _, weight in heaviest]
+            shares[0] += 255 - sum(shares)
+            return [names.index(bone) for bone, _ in heaviest], shares
 
-        skins = [skin(weights) for _, _, weights in self.corners]
-        attributes = {
-            "POSITION": numbers([place for place, _, _ in self.corners], "VEC3"),
-            "NORMAL": numbers(self._normals(), "VEC3"),
-            "TEXCOORD_0": numbers([uv for _, uv, _ in self.corners], "VEC2"),
-            "JOINTS_0": numbers([joints for joints, _ in skins], "VEC4", "B", 5121),
-            "WEIGHTS_0": numbers([weights for _, weights in skins], "VEC4"),
-        }
-        indices = numbers([i for triangle in self.triangles for i in triangle], "SCALAR", "H", 5123)
-        rests = numbers([(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *mul(place, -1), 1) for place, _ in self.bones.values()],
-                        "MAT4")
+        shown = {}
+        if self.corners:
+            skins = [skin(weights) for _, _, weights in self.corners]
+            attributes = {
+                "POSITION": numbers([place for place, _, _ in self.corners], "VEC3"),
+                "NORMAL": numbers(self._normals(), "VEC3"),
+                "TEXCOORD_0": numbers([uv for _, uv, _ in self.corners], "VEC2"),
+                "JOINTS_0": numbers([joints for joints, _ in skins], "VEC4", "B", 5121),
+                "WEIGHTS_0": numbers([weights for _, weights in skins], "VEC4", "B", 5121, parts=True),
+            }
+            indices = numbers([i for triangle in self.triangles for i in triangle], "SCALAR", "H", 5123)
+            rests = numbers([(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *mul(place, -1), 1) for place, _ in self.bones.values()],
+                            "MAT4")
+            shown = {
+                "meshes": [{"name": name, "primitives": [{"attributes": attributes, "indices": indices, "material": 0}]}],
+                "skins": [{"joints": list(range(len(names))), "inverseBindMatrices": rests}],
+                "materials": [{"pbrMetallicRoughness": {"metallicFactor": 0}}],
+            }
+            if painted:
+                shown["materials"][0]["pbrMetallicRoughness"]["baseColorTexture"] = {"index": 0}
+                shown["textures"] = [{"source": 0}]
+                shown["images"] = [{"bufferView": store(self.picture), "mimeType": "image/png"}]
 
         nodes = []
         for bone, (place, parent) in self.bones.items():
             node = {"name": bone, "translation": sub(place, self.bones[parent][0]) if parent else place}
             children = [names.index(other) for other, (_, above) in self.bones.items() if above == bone]
             nodes.append(node | ({"children": children} if children else {}))
-        nodes.append({"name": "Body", "mesh": 0, "skin": 0})
+        if self.corners:
+            nodes.append({"name": "Body", "mesh": 0, "skin": 0})
 
         animations = []
         for clip, times, moments, loop in self.clips:
@@ -209,18 +225,13 @@ class Model:
         root = {
             "asset": {"version": "2.0"},
             "scene": 0,
-            "scenes": [{"nodes": [names.index(b) for b, (_, parent) in self.bones.items() if not parent] + [len(names)]}],
+            "scenes": [{"nodes": [names.index(b) for b, (_, parent) in self.bones.items() if not parent] + [len(names)] * bool(shown)}],
             "nodes": nodes,
-            "meshes": [{"name": name, "primitives": [{"attributes": attributes, "indices": indices, "material": 0}]}],
-            "skins": [{"joints": list(range(len(names))), "inverseBindMatrices": rests}],
-            "materials": [{"pbrMetallicRoughness": {"baseColorTexture": {"index": 0}, "metallicFactor": 0}}],
-            "textures": [{"source": 0}],
-            "images": [{"bufferView": store(self.picture), "mimeType": "image/png"}],
-            "animations": animations,
+            **({"animations": animations} if animations else {}),
             "accessors": accessors,
             "bufferViews": views,
             "buffers": [{"byteLength": len(buffer)}],
-        }
+        } | shown
         text = json.dumps(root, separators=(",", ":")).encode()
         text += b" " * (-len(text) % 4)
         buffer += b"\0" * (-len(buffer) % 4)

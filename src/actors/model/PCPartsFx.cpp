@@ -1,0 +1,7 @@
+#include "actors/model/PCPartsFx.h"
+
+#include "engine/scene/Description.h"
+
+using namespace engine;
+
+DESCRIBE(PCPartsFx, Component, ParentBone);

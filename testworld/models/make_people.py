@@ -1,0 +1,458 @@
+#!/usr/bin/python3
+"""Builds the sample characters from parts, as the game puts them together: run it after a change and commit what
+it wrote.
+
+The shapes are shared; a small picture gives each tribe and each quality its colours. The bundles name the parts by
+tribe, gender, kind and number."""
+
+import json
+import shutil
+from pathlib import Path
+
+from figure import DRAWN, LOADED, RAISED, STAND, STRUCK, add_bones, blend, idle, idle_woman
+from shapes import Model, mix
+
+CONTENT = Path(__file__).resolve().parent.parent / "content"
+SHAPES = CONTENT / "resources/models/people"
+
+# Colours. Every shape uses the same columns.
+
+COMMON = {"skin": "#E9B996", "lip": "#B9605A", "eye": "#20242E", "white": "#F4F1EA", "boot": "#4A382C", "wood": "#6B4526",
+          "hair1": "#2A2430", "hair2": "#5B3A22", "hair3": "#B8BCC8", "hair4": "#7E2F22"}
+TRIBES = {  # robe, what shows below it, trim, sash
+    1: ("#3E74C4", "#EEF1F6", "#E0BC6E", "#24406F"),
+    2: ("#6E3FA6", "#D8CDE8", "#B7E0D2", "#2E2440"),
+    3: ("#A62A30", "#322A30", "#E4A24A", "#241A1E"),
+    4: ("#41454E", "#A39A86", "#8A7650", "#6E2C28"),
+}
+QUALITIES = {  # how much of the tribe's colour, and of what else; metal, blade
+    "plain": (0.15, "#E6DDCB", "#9A948A", "#C9CED8"),
+    "worn": (0.45, "#8E7F6C", "#A9ADB6", "#C9CED8"),
+    "iron": (0.7, "#2B3342", "#6C7A92", "#9FB4D0"),
+    "peaks": (1, "#FFFFFF", "#E2B75C", "#FFF1C4"),
+}
+COLUMNS = [*COMMON, "robe", "inner", "trim", "sash", "metal", "blade"]
+
+
+def blended(a, b, share):
+    parts = (round(mix(int(a[i:i + 2], 16), int(b[i:i + 2], 16), share)) for i in (1, 3, 5))
+    return "#" + "".join(f"{part:02X}" for part in parts)
+
+
+def colours(tribe, quality):
+    share, other, metal, blade = QUALITIES[quality]
+    robe, inner, trim, sash = TRIBES[tribe]
+    return COMMON | {"robe": blended(other, robe, share), "inner": inner, "trim": blended(other, trim, max(share, 0.5)),
+                     "sash": blended(other, sash, max(share, 0.6)), "metal": metal, "blade": blade}
+
+
+# Shapes
+
+HEAD, CHEST, PELVIS, SPINE = {"Bip01 Head": 1}, {"Bip01 Spine1": 1}, {"Bip01": 1}, {"Bip01 Spine": 1}
+WAIST, RIBS = PELVIS | SPINE, SPINE | CHEST
+HEAD_CENTRE, HEAD_SIZE = (0, 1.55, 0), 1.16  # heads are a little large, so that faces can be read
+
+
+def limb(side, bone):
+    return {f"Bip01 {side} {bone}": 1}
+
+
+SIDES = (("L", 1), ("R", -1))
+
+
+def skirt(height):
+    """Cloth below the waist goes with the legs, more so toward the ground."""
+    thigh, calf = mix(0.75, 0.35, min(max((height - 0.5) / 0.4, 0), 1)), max(0, 0.45 - height) * 0.9
+
+    def weights(place):
+        left = min(max(0.5 + place[0] * 4, 0), 1)
+        return {"Bip01": 1 - thigh, "Bip01 L Thigh": (thigh - calf) * left, "Bip01 R Thigh": (thigh - calf) * (1 - left),
+                "Bip01 L Calf": calf * left, "Bip01 R Calf": calf * (1 - left)}
+    return weights
+
+
+def gown(m, woman, hem, sleeve, guards=False, fur=False):
+    """A robe, crossed over the chest, with a sash; `sleeve` is how wide it ends."""
+    slim = 0.86 if woman else 1
+    hips, waist, ribs, chest = (0.168, 0.112, 0.128, 0.158) if woman else (0.165, 0.142, 0.16, 0.187)
+    wide = hips + (0.95 - hem) * (0.2 if woman else 0.14)
+    mid = (hem + 0.92) / 2
+    for colour, lift, grow in (("robe", 0, 1), ("trim", 0, 1.012)):
+        rings = [((0, hem + lift, 0), wide * grow, wide * 0.82 * grow, 0.12, skirt(hem)),
+                 ((0, mid, 0), mix(wide, hips, 0.5), mix(wide, hips, 0.5) * 0.8, 0.4, skirt(mid)),
+                 ((0, 0.92, 0), hips, hips * 0.78, 0.6, PELVIS)]
+        if colour == "trim":  # the border of the hem
+            rings = [rings[0], ((0, hem + 0.045, 0), (wide - 0.012) * 1.012, (wide - 0.012) * 0.84, 0.7, skirt(hem))]
+        m.tube(colour, rings, 20, (0, 1, 0))
+    m.tube("robe", [((0, 0.9, 0), hips * 0.98, hips * 0.76, 0.5, PELVIS), ((0, 1.05, 0), waist, waist * 0.76, 0.6, WAIST),
+                    ((0, 1.16, 0), ribs, ribs * 0.76, 0.72, RIBS), ((0, 1.27, 0.008), chest, chest * (0.83 if woman else 0.71), 0.88, CHEST),
+                    ((0, 1.37, 0), 0.185 * slim, 0.118, 0.95, CHEST), ((0, 1.43, -0.005), 0.135 * slim, 0.092, 1, CHEST),
+                    ((0, 1.465, -0.005), 0.068, 0.064, 1, CHEST)], 20, (0, 1, 0))
+    m.tube("sash", [((0, 1.0, 0), waist + 0.014, waist * 0.79 + 0.012, 0.4, WAIST), ((0, 1.085, 0), waist + 0.008, waist * 0.78 + 0.01, 0.9, WAIST)],
+           20, (0, 1, 0))
+    front = waist * 0.78 + 0.016
+    m.ball("metal", (0, 1.042, front), (0.026, 0.026, 0.012), WAIST, (0.5, 1), 10)
+    if hem < 0.8:  # the ends of the sash
+        for x, low in ((0.022, 0.72), (-0.02, 0.66)):
+            m.tube("sash", [((x * 1.8, max(low, hem), front + 0.045), 0.024, 0.004, 0.3, skirt(0.75)), ((x, 1.01, front), 0.014, 0.005, 0.8, WAIST)],
+                   8, (0, 1, 0))
+    deep = 0.134 if woman else 0.128  # the collar, left over right
+    for x, colour, lift in ((-1, "inner", 0), (1, "trim", 0.006)):
+        m.tube(colour, [((-0.045 * x, 1.1, ribs * 0.76 - 0.004 + lift), 0.016, 0.008, 0.6, RIBS), ((0.005 * x, 1.25, deep + lift), 0.019, 0.009, 0.8, CHEST),
+                        ((0.05 * x, 1.38, 0.108 + lift), 0.021, 0.01, 0.95, CHEST), ((0.062 * x, 1.47, 0.045), 0.018, 0.014, 1, CHEST),
+                        ((0.04 * x, 1.485, -0.05), 0.016, 0.014, 1, CHEST)], 8)
+    if fur:
+        m.tube("white", [((0, 1.41, -0.01), 0.15 * slim, 0.12, 0.3, CHEST), ((0, 1.45, -0.01), 0.145 * slim, 0.125, 0.8, CHEST),
+                         ((0, 1.49, -0.015), 0.1, 0.09, 1, CHEST)], 16, (0, 1, 0))
+    for side, x in SIDES:
+        upper, fore, hand = (limb(side, bone) for bone in ("UpperArm", "ForeArm", "Hand"))
+        shoulder = 0.15 * slim * x
+        m.tube("robe", [((shoulder, 1.4, 0), 0.058, 0.06, 0.9, upper | CHEST), ((0.2 * x, 1.36, 0), 0.056 * slim, 0.06 * slim, 0.8, upper),
+                        ((0.23 * x, 1.24, 0), 0.052 * slim, 0.054 * slim, 0.65, upper), ((0.25 * x, 1.15, 0), 0.05 * slim, 0.052 * slim, 0.5, upper | fore),
+                        ((0.266 * x, 1.04, 0.008), mix(0.05 * slim, sleeve, 0.55), mix(0.05 * slim, sleeve, 0.6), 0.4, fore),
+                        ((0.28 * x, 0.95, 0.012), sleeve * 0.8, sleeve, 0.3, fore)], 14)
+        m.tube("trim", [((0.278 * x, 0.965, 0.012), sleeve * 0.82 + 0.002, sleeve + 0.003, 0.8, fore), ((0.282 * x, 0.938, 0.013), sleeve * 0.82 + 0.002, sleeve + 0.004, 0.5, fore)], 14)
+        m.tube("skin", [((0.275 * x, 0.97, 0.015), 0.026, 0.028, 0.4, fore), ((0.286 * x, 0.9, 0.021), 0.025, 0.028, 0.7, hand)], 10)
+        m.ball("skin", (0.292 * x, 0.864, 0.025), (0.027, 0.05, 0.038), hand, (0.4, 0.9), 12)
+        m.ball("skin", (0.28 * x, 0.88, 0.055), (0.012, 0.026, 0.012), hand, (0.4, 0.9), 8)
+        if guards:
+            for i, size in enumerate((0.094, 0.078)):
+                place = ((0.2 + 0.012 * i) * x * (0.95 if woman else 1), 1.405 - 0.045 * i, 0)
+                m.ball("metal", place, (size, 0.062, size * 1.05), upper | CHEST, (0, 1), 14, (0.45, 1))
+                m.ball("trim", (place[0], place[1] - 0.008, 0), (size * 1.04, 0.014, size * 1.09), upper | CHEST, (0.3, 0.9), 14)
+            m.tube("metal", [((0.262 * x, 1.075, 0.006), 0.057, 0.057, 0.9, fore), ((0.272 * x, 1.0, 0.01), 0.06, 0.062, 0.4, fore)], 14)
+
+
+def legs(m, guards):
+    for side, x in SIDES:
+        thigh, calf, foot = (limb(side, bone) for bone in ("Thigh", "Calf", "Foot"))
+        m.tube("inner", [((0.07 * x, 0.9, 0), 0.04, 0.05, 0.7, thigh | PELVIS), ((0.09 * x, 0.79, 0.005), 0.076, 0.08, 0.6, thigh),
+                         ((0.1 * x, 0.62, 0.01), 0.07, 0.076, 0.5, thigh), ((0.105 * x, 0.5, 0.014), 0.064, 0.07, 0.4, thigh | calf),
+                         ((0.107 * x, 0.38, 0.002), 0.06, 0.066, 0.3, calf)], 14)
+        m.tube("boot", [((0.106 * x, 0.4, 0.003), 0.066, 0.072, 0.95, calf), ((0.108 * x, 0.3, -0.002), 0.06, 0.066, 0.75, calf),
+                        ((0.11 * x, 0.18, -0.008), 0.048, 0.054, 0.5, calf), ((0.11 * x, 0.1, -0.008), 0.049, 0.057, 0.35, foot),
+                        ((0.11 * x, 0.01, 0), 0.053, 0.068, 0.1, foot)], 14)
+        m.ball("boot", (0.112 * x, 0.045, 0.075), (0.05, 0.044, 0.105), foot, (0.05, 0.7), 12, (0.22, 1))
+        m.tube("trim", [((0.106 * x, 0.415, 0.003), 0.07, 0.076, 0.9, calf), ((0.106 * x, 0.385, 0.003), 0.07, 0.076, 0.6, calf)], 14)
+        if guards:
+            m.ball("metal", (0.107 * x, 0.3, 0.052), (0.046, 0.12, 0.03), calf, (0.2, 1), 12)
+            m.ball("metal", (0.106 * x, 0.47, 0.062), (0.04, 0.042, 0.03), calf, (0.5, 1), 12)
+
+
+def enlarged(build):
+    """A part of the head, at the head's size."""
+    def made(m, *options):
+        first = len(m.corners)
+        build(m, *options)
+        m.grow(first, HEAD_CENTRE, HEAD_SIZE)
+    return made
+
+
+@enlarged
+def face(m, woman, kind):
+    m.tube("skin", [((0, 1.45, 0), 0.046, 0.046, 0.2, CHEST | HEAD), ((0, 1.55, 0.01), 0.044 if woman else 0.05, 0.046, 0.45, HEAD)], 12)
+    jaw = 0.9 if woman else 1
+    m.tube("skin", [((0, 1.533 if woman else 1.537, 0.05), 0.016, 0.018, 0.5, HEAD), ((0, 1.55, 0.037), 0.054 * jaw, 0.058, 0.6, HEAD),
+                    ((0, 1.59, 0.022), 0.088 * (0.95 if woman else 1), 0.092, 0.75, HEAD), ((0, 1.65, 0.015), 0.106, 0.111, 0.88, HEAD),
+                    ((0, 1.72, 0.01), 0.11, 0.114, 0.95, HEAD), ((0, 1.78, 0), 0.09, 0.094, 1, HEAD), ((0, 1.81, 0), 0.04, 0.04, 1, HEAD)],
+           20, (0, 1, 0))
+    large = (1.18 if woman else 0.95) * (1, 0.88, 1.08, 0.8)[kind - 1]
+    slant = (0, 0.005, -0.003, 0.007)[kind - 1]
+    for x in (1, -1):
+        m.ball("white", (0.043 * x, 1.672, 0.1145), (0.019, 0.0155 * large, 0.007), HEAD, (0.8, 1), 10)
+        m.ball("eye", (0.042 * x, 1.672, 0.1185), (0.0115, 0.0155 * large, 0.0065), HEAD, (0.4, 0.55), 10)
+        m.ball("white", (0.046 * x, 1.679, 0.1245), (0.0038, 0.005, 0.0025), HEAD, (1, 1), 6)
+        m.tube("eye", [((0.02 * x, 1.685, 0.1185), 0.0025, 0.003, 0.3, HEAD), ((0.043 * x, 1.69 * 1 + 0.0155 * (large - 1), 0.118), 0.0035, 0.004, 0.3, HEAD),
+                       ((0.068 * x, 1.683 + slant, 0.102), 0.002, 0.003, 0.3, HEAD)], 6)
+        m.tube("hair1", [((0.02 * x, 1.704 - slant, 0.1185), 0.003, 0.003, 0.5, HEAD), ((0.045 * x, 1.713, 0.115), 0.003 if woman else 0.0055, 0.003, 0.5, HEAD),
+                         ((0.07 * x, 1.706 + slant, 0.098), 0.002, 0.002, 0.5, HEAD)], 6)
+        m.ball("skin", (0.11 * x, 1.662, 0.005), (0.011, 0.027, 0.017), HEAD, (0.5, 0.8), 8)
+    m.ball("skin", (0, 1.643, 0.127), (0.009, 0.017, 0.012), HEAD, (0.6, 0.95), 8)
+    m.ball("lip", (0, 1.603, 0.1135), (0.0165 if woman else 0.021, 0.0058 if woman else 0.004, 0.006), HEAD, (0.6, 0.9), 8)
+    if kind == 3 and not woman:  # a beard
+        m.tube("hair1", [((0, 1.455, 0.085), 0.003, 0.003, 0.2, HEAD), ((0, 1.5, 0.085), 0.02, 0.014, 0.4, HEAD), ((0, 1.56, 0.078), 0.034, 0.024, 0.6, HEAD),
+                         ((0, 1.585, 0.078), 0.03, 0.02, 0.7, HEAD)], 10, (0, 1, 0))
+        for x in (1, -1):
+            m.tube("hair1", [((0.006 * x, 1.617, 0.121), 0.004, 0.004, 0.5, HEAD), ((0.03 * x, 1.606, 0.112), 0.004, 0.004, 0.5, HEAD), ((0.042 * x, 1.58, 0.098), 0.002, 0.002, 0.4, HEAD)], 6)
+    if kind == 4 and not woman:  # a scar
+        m.tube("lip", [((0.062, 1.735, 0.103), 0.0025, 0.002, 0.7, HEAD), ((0.05, 1.68, 0.125), 0.003, 0.002, 0.7, HEAD), ((0.058, 1.62, 0.106), 0.0025, 0.002, 0.7, HEAD)], 6)
+    if woman and kind in (2, 4):  # a painted mark
+        m.ball("lip", (0, 1.733, 0.1235), (0.005 if kind == 2 else 0.008, 0.011, 0.003), HEAD, (0.9, 1), 8)
+    if woman and kind == 3:  # a mole
+        m.ball("eye", (0.032, 1.605, 0.108), (0.003, 0.003, 0.002), HEAD, (0.5, 0.5), 6)
+
+
+@enlarged
+def hair(m, woman, kind):
+    colour = f"hair{kind}"
+    m.ball(colour, (0, 1.705, -0.018), (0.124, 0.132, 0.124), HEAD, (0.1, 1), 20, (0.47, 1), -16)
+    m.ball(colour, (0, 1.665, -0.045), (0.116, 0.115, 0.088), HEAD, (0.1, 0.8), 18)
+    long = woman or kind in (3, 4)
+    if long:  # down the back
+        low = (1.06, 1.2, 0.98, 1.12)[kind - 1] if woman else 1.22
+        m.tube(colour, [((0, low, -0.175), 0.02, 0.012, 0.1, RIBS), ((0, low + 0.1, -0.172), 0.075, 0.026, 0.25, RIBS), ((0, 1.36, -0.15), 0.1, 0.036, 0.5, CHEST),
+                        ((0, 1.5, -0.105), 0.1, 0.05, 0.65, CHEST | HEAD), ((0, 1.66, -0.075), 0.106, 0.06, 0.85, HEAD)], 16, (0, 1, 0))
+    for x in (1, -1):  # the fringe
+        parted = ((0.045, 1.778, 0.072, 0.052), (0.085, 1.745, 0.05, 0.044)) if kind != 2 else ((0.038, 1.77, 0.086, 0.05), (0.085, 1.74, 0.058, 0.046))
+        for px, y, z, size in parted:
+            m.ball(colour, (px * x, y, z), (size, size * 0.72, size * 0.62), HEAD, (0.25, 0.95), 12, tilt=25)
+        if woman or kind == 4:  # strands beside the face
+            low = 1.5 if woman else 1.58
+            m.tube(colour, [((0.105 * x, low, 0.045), 0.005, 0.006, 0.2, HEAD), ((0.112 * x, 1.6, 0.045), 0.014, 0.018, 0.5, HEAD), ((0.104 * x, 1.73, 0.035), 0.02, 0.026, 0.85, HEAD)], 8, (0, 1, 0))
+    if kind == 1 and not woman:  # a topknot
+        m.ball(colour, (0, 1.865, -0.03), (0.04, 0.045, 0.04), HEAD, (0.3, 1), 12)
+        m.tube("trim", [((0, 1.825, -0.028), 0.034, 0.034, 0.5, HEAD), ((0, 1.845, -0.029), 0.036, 0.036, 0.9, HEAD)], 12)
+        m.tube("metal", [((-0.08, 1.86, -0.03), 0.004, 0.004, 0.8, HEAD), ((0.08, 1.86, -0.03), 0.004, 0.004, 0.8, HEAD)], 6)
+    if kind == 2 and not woman:  # short and wild
+        for i, (x, z) in enumerate(((0, 0.03), (0.06, -0.02), (-0.06, -0.02), (0.03, -0.08), (-0.04, -0.08))):
+            m.tube(colour, [((x * 0.8, 1.78, z), 0.045, 0.045, 0.6, HEAD), ((x * 1.5, 1.865 - 0.008 * i, z * 1.6 + 0.02), 0.004, 0.004, 1, HEAD)], 10, (0, 1, 0))
+    if kind == 3 and not woman:  # a band around the brow
+        m.tube("sash", [((0, 1.735, -0.005), 0.123, 0.129, 0.6, HEAD), ((0, 1.765, -0.006), 0.119, 0.125, 0.9, HEAD)], 20, (0, 1, 0.12))
+    if kind == 4 and not woman:  # a tail high up
+        m.tube(colour, [((0, 1.55, -0.2), 0.006, 0.006, 0.2, HEAD), ((0, 1.68, -0.2), 0.03, 0.026, 0.5, HEAD), ((0, 1.81, -0.14), 0.034, 0.034, 0.8, HEAD), ((0, 1.82, -0.07), 0.03, 0.03, 1, HEAD)], 12)
+    if woman and kind in (1, 3):  # two buns, or one
+        for x in ((1, -1) if kind == 1 else (0,)):
+            m.ball(colour, (0.075 * x, 1.845 + (0 if x else 0.015), -0.035), (0.046 if x else 0.06, 0.046, 0.046), HEAD, (0.3, 1), 12)
+            m.ball("trim", (0.075 * x, 1.815 + (0 if x else 0.01), -0.012), (0.03, 0.014, 0.03), HEAD, (0.6, 1), 10)
+        m.tube("metal", [((-0.15, 1.85, -0.035), 0.004, 0.004, 0.8, HEAD), ((0.15, 1.85, -0.035), 0.004, 0.004, 0.8, HEAD)], 6)
+        for x in (1, -1):
+            m.ball("trim", (0.15 * x, 1.85, -0.035), (0.012, 0.012, 0.012), HEAD, (0.6, 1), 8)
+    if woman and kind == 2:  # a flower
+        for x, y in ((0, 0), (0.018, 0.01), (-0.018, 0.01), (0.011, -0.018), (-0.011, -0.018)):
+            m.ball("lip" if (x, y) != (0, 0) else "trim", (0.118, 1.765 + y, 0.02 + x), (0.012, 0.013, 0.013), HEAD, (0.6, 1), 8)
+    if woman and kind == 4:  # a tail high up
+        m.tube(colour, [((0, 1.3, -0.2), 0.006, 0.006, 0.2, CHEST | HEAD), ((0, 1.5, -0.235), 0.04, 0.034, 0.4, HEAD), ((0, 1.75, -0.2), 0.045, 0.04, 0.7, HEAD), ((0, 1.85, -0.1), 0.034, 0.034, 1, HEAD), ((0, 1.82, -0.05), 0.03, 0.03, 1, HEAD)], 12)
+        m.ball("trim", (0, 1.84, -0.085), (0.036, 0.02, 0.036), HEAD, (0.6, 1), 12)
+
+
+@enlarged
+def straw_hat(m, torn):
+    m.tube("wood" if torn else "trim", [((0, 1.725, -0.01), 0.3, 0.3, 0.35, HEAD), ((0, 1.738, -0.01), 0.296, 0.296, 0.7, HEAD), ((0, 1.84, -0.01), 0.1, 0.1, 0.95, HEAD),
+                    ((0, 1.885, -0.01), 0.012, 0.012, 1, HEAD)], 24, (0, 1, 0))
+    m.tube("sash", [((0, 1.815, -0.01), 0.146, 0.146, 0.5, HEAD), ((0, 1.832, -0.01), 0.118, 0.118, 0.9, HEAD)], 24, (0, 1, 0))
+    for x in (1, -1):
+        m.tube("sash", [((0.125 * x, 1.74, 0.01), 0.004, 0.004, 0.5, HEAD), ((0.1 * x, 1.6, 0.03), 0.004, 0.004, 0.5, HEAD), ((0, 1.525, 0.05), 0.005, 0.005, 0.5, HEAD)], 6)
+
+
+@enlarged
+def cap(m):
+    m.ball("robe", (0, 1.735, -0.012), (0.137, 0.13, 0.137), HEAD, (0.2, 1), 20, (0.5, 1), -8)
+    m.tube("white", [((0, 1.72, -0.008), 0.142, 0.142, 0.3, HEAD), ((0, 1.745, -0.01), 0.15, 0.15, 0.7, HEAD), ((0, 1.775, -0.012), 0.14, 0.14, 1, HEAD)], 20, (0, 1, 0.12))
+    m.ball("trim", (0, 1.872, -0.03), (0.022, 0.022, 0.022), HEAD, (0.5, 1), 10)
+
+
+def cape(m):
+    rows = [(1.44, 0.12, -0.1, CHEST), (1.38, 0.165, -0.135, {"Cape": 1, "Bip01 Spine1": 1}), (1.2, 0.175, -0.175, {"Cape": 1}),
+            (1.0, 0.19, -0.205, {"Cape": 1, "Cape1": 1}), (0.75, 0.22, -0.245, {"Cape1": 1}), (0.4, 0.25, -0.285, {"Cape1": 1})]
+    m.tube("sash", [((0, y, z), width, 0.02, mix(0, 1, y - 0.45), weights) for y, width, z, weights in reversed(rows)], 20, (0, 1, 0))
+    m.tube("trim", [((0, 0.395, -0.285), 0.252, 0.023, 0.5, {"Cape1": 1}), ((0, 0.45, -0.279), 0.246, 0.023, 0.9, {"Cape1": 1})], 20, (0, 1, 0))
+
+
+# Weapons, in the hand, pointing forward
+
+
+def held(side):
+    return limb(side, "Hand"), (-0.292 if side == "R" else 0.292), 0.868, 0.025
+
+
+def grip(m, side, behind=0.07, ahead=0.07):
+    hand, x, y, z = held(side)
+    m.tube("wood", [((x, y - 0.01, z - behind), 0.013, 0.013, 0.5, hand), ((x, y, z + ahead), 0.013, 0.013, 0.8, hand)], 10)
+    m.ball("trim", (x, y - 0.012, z - behind - 0.012), (0.019, 0.019, 0.019), hand, sides=10)
+
+
+def blade(m, side, length, width, curve=0.0, thick=0.006):
+    hand, x, y, z = held(side)
+    m.tube("metal", [((x, y - width - 0.035, z + 0.08), 0.012, 0.014, 0.4, hand), ((x, y + width + 0.035, z + 0.07), 0.012, 0.014, 0.9, hand)], 10)
+    m.tube("blade", [((x, y, z + 0.08), thick, width * 0.85, 0.7, hand), ((x, y + curve * 0.3, z + 0.08 + length * 0.45), thick, width * (1 + abs(curve)), 0.8, hand),
+                     ((x, y + curve * 0.75, z + 0.08 + length * 0.82), thick, width * (1 + 2 * abs(curve)), 0.95, hand), ((x, y + curve * 1.3 + 0.005, z + 0.08 + length), 0.002, 0.003, 1, hand)], 8)
+
+
+def sword(m):
+    grip(m, "R")
+    blade(m, "R", 0.78, 0.024)
+
+
+def saber(m):
+    grip(m, "R")
+    blade(m, "R", 0.72, 0.034, 0.1)
+
+
+def rings(m):
+    for side, _ in SIDES:
+        hand, x, y, z = held(side)
+        around = [(0, 1), (0.707, 0.707), (1, 0), (0.707, -0.707), (0, -1), (-0.707, -0.707), (-1, 0), (-0.707, 0.707), (0, 1)]
+        m.tube("blade", [((x, y + 0.13 * up, z + 0.13 + 0.13 * ahead), 0.014, 0.014, mix(0.5, 1, (up + 1) / 2), hand) for up, ahead in around], 8, closed=(False, False))
+
+
+def twin_blades(m):
+    for side, _ in SIDES:
+        grip(m, side, 0.05, 0.07)
+        blade(m, side, 0.5, 0.026, 0.07)
+
+
+def great_saber(m):
+    grip(m, "R", 0.2, 0.08)
+    blade(m, "R", 0.95, 0.055, 0.08, 0.01)
+
+
+def lute(m):
+    hand, x, y, z = held("R")
+    m.ball("wood", (x, y + 0.02, z + 0.2), (0.045, 0.1, 0.15), hand, (0.3, 1), 16)
+    m.ball("blade", (x - 0.03, y + 0.02, z + 0.2), (0.022, 0.075, 0.12), hand, (0.5, 1), 14)
+    m.tube("wood", [((x, y + 0.02, z + 0.3), 0.016, 0.02, 0.6, hand), ((x, y + 0.02, z + 0.68), 0.014, 0.016, 0.9, hand), ((x, y + 0.06, z + 0.74), 0.012, 0.014, 1, hand)], 10)
+    for i in range(3):
+        m.tube("metal", [((x, y - 0.012, z + 0.64 + 0.03 * i), 0.004, 0.004, 0.7, hand), ((x, y + 0.055, z + 0.64 + 0.03 * i), 0.004, 0.004, 0.9, hand)], 6)
+
+
+def broadsword(m):
+    grip(m, "R", 0.09, 0.08)
+    blade(m, "R", 0.8, 0.05, -0.05, 0.009)
+    hand, x, y, z = held("R")
+    for i in range(4):
+        m.ball("trim", (x, y + 0.05, z + 0.25 + 0.12 * i), (0.012, 0.018, 0.018), hand, (0.4, 1), 8)
+
+
+def spear(m):
+    hand, x, y, z = held("R")
+    m.tube("wood", [((x, y, z - 0.75), 0.013, 0.013, 0.4, hand), ((x, y, z + 0.75), 0.013, 0.013, 0.9, hand)], 10)
+    m.tube("sash", [((x, y, z + 0.68), 0.03, 0.034, 0.3, hand), ((x, y, z + 0.76), 0.016, 0.016, 0.9, hand)], 10)
+    m.tube("blade", [((x, y, z + 0.75), 0.008, 0.014, 0.6, hand), ((x, y, z + 0.84), 0.008, 0.036, 0.9, hand), ((x, y, z + 1.05), 0.002, 0.003, 1, hand)], 8)
+
+
+def vajra(m):
+    grip(m, "R", 0.08, 0.1)
+    hand, x, y, z = held("R")
+    for way in (1, -1):
+        for up in (0.036, 0, -0.036):
+            m.tube("blade", [((x, y, z + 0.1 * way), 0.008, 0.01, 0.5, hand), ((x, y + up, z + 0.17 * way), 0.01, 0.01, 0.8, hand), ((x, y + up * 0.2, z + (0.3 if up == 0 else 0.26) * way), 0.002, 0.002, 1, hand)], 8)
+        m.ball("metal", (x, y, z + 0.1 * way), (0.024, 0.028, 0.02), hand, (0.4, 1), 10)
+
+
+WEAPONS = {1: (sword, saber, rings), 2: (twin_blades, great_saber, lute), 3: (broadsword, spear, vajra)}
+
+
+# Files
+
+
+def shape(name, *builds):
+    m = Model(dict.fromkeys(COLUMNS, "#FFFFFF"))
+    add_bones(m)
+    for build in builds:
+        build(m)
+    m.save(SHAPES / f"{name}.glb", name, painted=False)
+
+
+def build_shapes():
+    for gender, woman in (("man", False), ("woman", True)):
+        shape(f"tunic_{gender}", lambda m: gown(m, woman, 0.62, 0.05))
+        shape(f"robe_{gender}", lambda m: gown(m, woman, 0.3, 0.085))
+        shape(f"armour_{gender}", lambda m: gown(m, woman, 0.28, 0.075, guards=True))
+        shape(f"coat_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True), lambda m: legs(m, True))
+        shape(f"shroud_{gender}", lambda m: gown(m, woman, 0.1, 0.12), lambda m: legs(m, False))
+        for kind in range(1, 5):
+            shape(f"face_{gender}_{kind}", lambda m: face(m, woman, kind))
+            shape(f"hair_{gender}_{kind}", lambda m: hair(m, woman, kind))
+    shape("legs", lambda m: legs(m, False))
+    shape("greaves", lambda m: legs(m, True))
+    shape("cape", cape)
+    shape("cap", cap)
+    shape("straw_hat", lambda m: straw_hat(m, False))
+    shape("torn_hat", lambda m: straw_hat(m, True))
+    shape("game_master", lambda m: gown(m, False, 0.1, 0.12, guards=True), lambda m: legs(m, False), lambda m: face(m, False, 3), lambda m: hair(m, False, 3))
+    for weapon in (weapon for weapons in WEAPONS.values() for weapon in weapons):
+        shape(weapon.__name__, weapon)
+    for tribe in TRIBES:
+        for quality in QUALITIES:
+            (SHAPES / f"tribe_{tribe}_{quality}.png").write_bytes(Model(colours(tribe, quality)).picture)
+
+
+def build_skeleton():
+    bones = Model({})
+    add_bones(bones)
+    bones.clip("idle_man", 4, idle)
+    bones.clip("idle_woman", 4, idle_woman)
+    bones.clip("strike", 1.1, blend([(0, STAND), (0.3, DRAWN), (0.5, STRUCK), (0.7, STRUCK), (1, STAND)]), loop=False)
+    bones.clip("double_strike", 1.6, blend([(0, STAND), (0.2, DRAWN), (0.32, STRUCK), (0.5, DRAWN), (0.64, STRUCK), (0.8, STRUCK), (1, STAND)]), loop=False)
+    bones.clip("raise", 2, blend([(0, STAND), (0.15, LOADED), (0.35, RAISED), (0.75, RAISED), (1, STAND)]), loop=False)
+    bones.save(SHAPES / "skeleton.glb", "skeleton")
+
+
+ARMOURS = {0: ("tunic", "plain"), 1: ("tunic", "worn"), 2: ("robe", "iron"), 3: ("armour", "peaks"), 21: ("robe", "peaks"), 25: ("robe", "peaks"),
+           34: ("robe", "peaks"), 44: ("armour", "peaks")}
+SHOES = {0: ("legs", "plain"), 1: ("legs", "worn"), 2: ("greaves", "iron"), 3: ("greaves", "peaks"), 21: ("legs", "peaks"), 44: ("greaves", "peaks")}
+BLADES = {1: "worn", 2: "iron", 3: "peaks", 4: "peaks", 21: "iron", 44: "peaks"}
+
+
+def parts(tribe, gender):
+    """(kind, number) and what it looks like: a shape and a quality."""
+    for kind in range(1, 5):
+        yield (1, kind), (f"hair_{gender}_{kind}", "peaks")
+        yield (2, kind), (f"face_{gender}_{kind}", "peaks")
+    for number, (armour, quality) in ARMOURS.items():
+        yield (3, number), (f"{armour}_{gender}", quality)
+    for number, look in SHOES.items():
+        yield (4, number), look
+    for weapon, build in enumerate(WEAPONS.get(tribe, ())):
+        for number, quality in BLADES.items():
+            yield (5 + weapon, number), (build.__name__, quality)
+    yield (10, 1), ("cape", "peaks")
+    yield (15, 51), ("cap", "peaks")
+    yield (16, 4), (f"coat_{gender}", "iron")
+    yield (16, 5), (f"shroud_{gender}", "plain")
+
+
+def vagabond_parts(gender):
+    """Vagabonds have their own clothes and hats; all else is their first tribe's."""
+    for number, (armour, quality) in ARMOURS.items():
+        yield (3, number), (f"{armour}_{gender}", quality)
+    for number, look in SHOES.items():
+        yield (4, number), look
+    yield (15, 0), ("straw_hat", "worn")
+    yield (15, 999), ("straw_hat", "peaks")
+
+
+def write(bundle, name, template):
+    folder = CONTENT / "bundles" / bundle
+    folder.mkdir(exist_ok=True)
+    (folder / name).write_text(json.dumps({"name": name.split(".")[0]} | template if name.endswith(".prefab") else template) + "\n")
+
+
+SKELETON = {"use": "models/people/skeleton", "PlayerCharSkeleton": {"Bip01": "Bip01"}}
+
+
+def painted(made, tribe, quality):
+    surface = {"texture": f"models/people/tribe_{tribe}_{quality}"}
+    return {"use": f"models/people/{made}", "children": [{"name": "Body", "SkinnedRenderer": {"surfaces": [surface]}}]}
+
+
+def write_parts(bundle, prefix, tribe, looks):
+    for (kind, number), (made, quality) in looks:
+        write(bundle, f"{prefix}_{kind:03}_{number:03}.prefab", painted(made, tribe, quality))
+
+
+MOTIONS = {73: "strike", 74: "double_strike", 75: "raise"}
+
+
+def write_bundles():
+    for old in CONTENT.glob("bundles/c_00*"):
+        shutil.rmtree(old)
+    for tribe in (1, 2, 3):
+        for number, gender in ((1, "man"), (2, "woman")):
+            look = f"{tribe:03}_{number:03}"
+            write(f"c_{look}_skin", f"C_{look}_000_000.prefab", SKELETON)
+            write_parts(f"c_{look}_skin", f"C_{look}", tribe, parts(tribe, gender))
+            write_parts(f"c_{look}_001_skin", f"C_{look}_001", 4, vagabond_parts(gender))
+            write(f"c_{look}_motion", "A_002.anim", {"model": "models/people/skeleton", "clip": f"idle_{gender}"})
+            for weapon in range(3):
+                for motion, clip in MOTIONS.items():
+                    write(f"c_{look}_motion", f"A_{motion + 10 * weapon:03}.anim", {"model": "models/people/skeleton", "clip": clip})
+    write("c_woonyoung", "C_woonyoung_000.prefab", SKELETON)
+    write("c_woonyoung", "C_woonyoung_001.prefab", painted("game_master", 1, "plain"))
+
+
+SHAPES.mkdir(exist_ok=True)
+build_shapes()
+build_skeleton()
+write_bundles()
+print(sum(file.stat().st_size for file in SHAPES.iterdir()), "bytes of shapes")
