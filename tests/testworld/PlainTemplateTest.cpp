@@ -1,11 +1,13 @@
 #include "testworld/PlainTemplate.h"
 
+#include "engine/base/Files.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
+#include "tests/Bundles.h"
 
 #include <gtest/gtest.h>
 
@@ -66,19 +68,32 @@ TEST_F(PlainTemplateTest, GivesEveryFieldAWidgetAndEveryOperationAButton) {
     EXPECT_FALSE(object);
 }
 
+void OpenAndPress(const Template& screen) {
+    Ref<SceneObject> object = Copy(screen.Root());
+    RunFrame(0.03f);
+    for (const Ref<Button>& button : object->All<Button>())
+        if (button)
+            button->clicked();
+    RunFrame(0.03f);
+    CloseStage();
+}
+
 /// Every screen of the game can be opened and read, and survives any press.
 TEST_F(PlainTemplateTest, EveryClassOpensAndTakesPresses) {
     for (const ClassInfo* info : testworld::DescribedClasses()) {
         SCOPED_TRACE(info->name);
-        const auto stored = Make(*info);
-        Ref<SceneObject> object = Copy(stored->Root());
-        RunFrame(0.03f);
-        for (const Ref<Button>& button : object->All<Button>())
-            if (button)
-                button->clicked();
-        RunFrame(0.03f);
-        CloseStage();
+        OpenAndPress(*Make(*info));
     }
+}
+
+/// Layouts by hand name what there is.
+TEST_F(PlainTemplateTest, SoDoesEveryLayoutByHand) {
+    for (const char* folder : {"uiprefab", "../resources/uiprefab"})
+        for (const auto& file : std::filesystem::recursive_directory_iterator(SampleBundles() / folder))
+            if (file.path().extension() == ".prefab") {
+                SCOPED_TRACE(file.path());
+                OpenAndPress(*Template::Read(file.path().stem(), *ReadFile(file.path()), Resources()));
+            }
 }
 
 } // namespace

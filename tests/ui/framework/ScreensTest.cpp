@@ -4,12 +4,14 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
+#include "net/records/ITEM_FACTOR.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/UIObj.h"
 #include "ui/framework/UIObjContents.h"
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPrefabInfo.h"
 #include "ui/framework/popups/UISubPopupBase.h"
+#include "world/InGameManager.h"
 
 #include <gmock/gmock.h>
 
@@ -66,6 +68,7 @@ protected:
     }
 
     SceneObject& root = Create("UI");
+    InGameManager& play = Create("play").Add<InGameManager>();
     UIController& screens = root.Add<UIController>();
 };
 
@@ -179,6 +182,20 @@ TEST_F(ScreensTest, TheBackKeyOpensAndClosesTheQuitPopup) {
     EXPECT_FALSE(screens.objQuitPopup);
     PressBack();
     EXPECT_TRUE(screens.objQuitPopup);
+}
+
+TEST_F(ScreensTest, DeathClosesScreensAndEndsTheFight) {
+    Screen& bag = Register("UIInven");
+    std::vector<ITEM_FACTOR> lost;
+    for (const int32_t seconds : {5, 0}) {
+        bag.ActivateUI();
+        screens.OpenQuitPopup();
+        UtilitySetting::AVATAR_IS_BATTLE_STATE = true;
+        screens.DeadPopupOpen(0, 0, lost, seconds);
+        EXPECT_FALSE(bag.Object().Active());
+        EXPECT_FALSE(screens.objQuitPopup);
+        EXPECT_EQ(UtilitySetting::AVATAR_IS_BATTLE_STATE, seconds > 0) << "it ends once the character may revive";
+    }
 }
 
 TEST_F(ScreensTest, OneHideEndsAnyNumberOfWaits) {

@@ -207,9 +207,13 @@ void UIPopUpCommon::Show(const Form& form) {
     setActive(true);
 }
 
-void UIPopUpCommon::Ask(const Form& form, const Callback& confirm, const Callback& cancel) {
+void UIPopUpCommon::Prepare(const Callback& confirm, const Callback& cancel) {
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Guage);
     KeepActions(confirm, cancel);
+}
+
+void UIPopUpCommon::Ask(const Form& form, const Callback& confirm, const Callback& cancel) {
+    Prepare(confirm, cancel);
     Show(form);
 }
 
@@ -264,8 +268,7 @@ void UIPopUpCommon::SetActiveQAPopup(QA_POPUP_TYPE type, const std::string& targ
         return Ask(
             {Text(asked->title), CenterOf(*asked, targetAvatarName), Text(asked->bottom), asked->color, asked->buttons},
             confirm, cancel);
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Guage);
-    KeepActions(confirm, cancel);
+    Prepare(confirm, cancel);
     setActiveBtnRoot(true);
     setActive(true);
 }
@@ -305,16 +308,14 @@ void UIPopUpCommon::SetActiveGuildCommonPopup(GUILD_POPUP_TYPE type, const std::
         const int32_t center = type == Guild::DESTRUCTION_ALLIANCE && newAlliances ? 12302_text : asked->center;
         return Ask({Text(asked->title), Text(center, name), Text(asked->bottom, name)}, confirm, cancel);
     }
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Guage);
-    KeepActions(confirm, cancel);
+    Prepare(confirm, cancel);
 }
 
 void UIPopUpCommon::SetActiveCommonPopup(int32_t type, const std::string&, const Callback& confirm,
                                          const Callback& cancel) {
     if (const auto* asked = FindType(CommonQuestions, type))
         return Ask({Text(asked->title), Text(asked->center), "", asked->color}, confirm, cancel);
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Guage);
-    KeepActions(confirm, cancel);
+    Prepare(confirm, cancel);
 }
 
 void UIPopUpCommon::SetActiveOutLawPopup(int32_t type, const Callback& confirm, const Callback& cancel) {

@@ -147,8 +147,11 @@ private:
     };
 
     void Ask(const Form& form, const Callback& confirm, const Callback& cancel);
-    void Tell(const Form& form);
+    void Tell(const Form& form); // without buttons
+    // What Ask does, one after the other
+    void Prepare(const Callback& confirm, const Callback& cancel);
     void Show(const Form& form);
+
     void KeepActions(const Callback& confirm, const Callback& cancel);
     void StartGauge();
     static Form GuildExpansion(const std::string& name);
