@@ -208,7 +208,6 @@ TEST_F(ScreensTest, OneHideEndsAnyNumberOfWaits) {
 }
 
 TEST_F(ScreensTest, DeathClosesEverySmallPopup) {
-    using CloseType = UISubPopupBase::CloseType;
     std::vector<Ref<SceneObject>> popups;
     for (const CloseType close : {CloseType::DESTROY, CloseType::DEACTIVE, CloseType::DESTROY, CloseType::DEACTIVE}) {
         popups.push_back(Create("popup", root));

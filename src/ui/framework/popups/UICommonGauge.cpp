@@ -1,16 +1,15 @@
 #include "ui/framework/popups/UICommonGauge.h"
 
-#include "boot/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
-#include "engine/draw/Atlas.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/ScreenAtlas.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 
@@ -24,8 +23,8 @@ constexpr float ShortBar = 10; // seconds
 constexpr int32_t GuildSummons = 4;
 
 void DressIfBare(const Ref<Sprite>& sprite, const char* name) {
-    if (sprite && !sprite->Atlas())
-        UtilitySetting::SET_SPRITE(sprite, AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"), name);
+    if (WearScreenAtlas(sprite))
+        sprite->SetSprite(name);
 }
 
 bool AnswersGuildSummons() {

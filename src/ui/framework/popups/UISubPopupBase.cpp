@@ -5,8 +5,6 @@
 
 using namespace engine;
 
-template <> constexpr std::string_view engine::EnumNames<UISubPopupBase::CloseType>[] = {"destroy", "deactive"};
-
 DESCRIBE(UISubPopupBase, Component, eCloseType, Close);
 
 void UISubPopupBase::Shown() {
