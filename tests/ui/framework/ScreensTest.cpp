@@ -124,6 +124,10 @@ TEST_F(ScreensTest, NamesDecideWhoIsRegisteredAndFound) {
 
     Destroy(description.Object());
     EXPECT_FALSE(UIController::Find<Screen>("Description"));
+    screens.ClearCurrentSceneActivateUIObjLists();
+    EXPECT_THAT(Registered(), IsEmpty());
+    EXPECT_FALSE(root.Child("UIMap"));
+    EXPECT_TRUE(root.Child("UIServerLoading")) << "the scene's own popups stay";
 }
 
 TEST_F(ScreensTest, TheTitleSceneStepsToTheCharacterChangeUnderWay) {

@@ -96,12 +96,9 @@ void UIController::ContentsBackBtn(UtilitySetting::E_SCENE_TYPE, const std::stri
 }
 
 void UIController::ClearCurrentSceneActivateUIObjLists() {
-    std::vector<Ref<SceneObject>> children = Object().Children();
-    children.resize(std::min(children.size(), activatedUILists.size() + 1));
-    for (const Ref<SceneObject>& child : children)
-        if (!Contains(child->Name(), "CAMERA"))
-            SafeDestroy(child);
-    activatedUILists.clear();
+    for (const Ref<UIObj>& screen : std::exchange(activatedUILists, {}))
+        if (isValidObj(screen))
+            SafeDestroy(screen->CurrSceneUIObj);
 }
 
 void UIController::closeAllUI() {
