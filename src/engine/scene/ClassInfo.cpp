@@ -19,20 +19,20 @@ template <class List> auto* FindNamed(const List& list, std::string_view name) {
 
 } // namespace
 
-uint16_t NextClassNumber() {
-    static uint16_t next = 0;
-    return next++;
-}
-
 std::string ClassName(const std::type_info& type) {
     const std::string name = TypeName(type);
     const size_t space = name.rfind("::", name.find('<'));
     return space == name.npos ? name : name.substr(space + 2);
 }
 
-bool OfEngine(const std::type_info& type) {
-    return TypeName(type).starts_with("engine::");
+ClassInfo::ClassInfo(const ComponentType& type, Component* (*make)(), uint8_t hooks)
+    : ComponentType(type), name(ClassName(*type.type)), make(make),
+      ofEngine(TypeName(*type.type).starts_with("engine::")), hooks(hooks) {
+    static uint16_t classes = 0;
+    number = classes++;
 }
+
+ClassInfo::~ClassInfo() = default;
 
 bool RegisterClass(const ClassInfo& info, void (*describe)(Description&)) {
     info.describe = describe;

@@ -18,6 +18,7 @@ class Description;
 struct ComponentType {
     const std::type_info* type = nullptr;
     bool (*matches)(const Component&) = nullptr; // of this class, or derived from it
+    mutable uint16_t asked = 0;                  // its place among those that searches have asked for
 };
 
 /// What the engine knows of a component class.
@@ -31,7 +32,8 @@ struct ClassInfo : ComponentType {
     uint16_t number = 0;                              // counted from 0
     mutable void (*describe)(Description&) = nullptr; // set by REGISTER_COMPONENT
 
-    explicit ClassInfo(const ComponentType& type) : ComponentType(type) {}
+    ClassInfo(const ComponentType& type, Component* (*make)(), uint8_t hooks);
+    ~ClassInfo();
 
     /// The described fields and operations, gathered at first use.
     const ClassRecord& Record() const;
@@ -40,9 +42,7 @@ private:
     mutable std::shared_ptr<const ClassRecord> record;
 };
 
-uint16_t NextClassNumber();
 std::string ClassName(const std::type_info& type);
-bool OfEngine(const std::type_info& type);
 /// All registered classes, by name.
 std::vector<const ClassInfo*> AllClasses();
 const ClassInfo* FindClass(std::string_view name); // null when there is none
@@ -60,26 +60,22 @@ ENGINE_OVERRIDES(Moved)
 ENGINE_OVERRIDES(Rehung)
 #undef ENGINE_OVERRIDES
 
-template <class T> Component* MakeComponent() {
-    return new T;
+template <class T> constexpr auto MakerOf() -> Component* (*)() {
+    if constexpr (std::is_abstract_v<T>)
+        return nullptr;
+    else
+        return []() -> Component* { return new T; };
 }
 
 template <class T> constexpr ComponentType TypeOf{
     &typeid(T), [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; }};
 
 template <class T> const ClassInfo& ClassOf() {
-    static const ClassInfo info = [] {
-        ClassInfo made(TypeOf<T>);
-        made.name = ClassName(typeid(T));
-        made.number = NextClassNumber();
-        made.ofEngine = OfEngine(typeid(T));
-        if constexpr (!std::is_abstract_v<T>)
-            made.make = &MakeComponent<T>;
-        made.hooks = (OverridesFrame<T> ? ClassInfo::Frame : 0) | (OverridesLateFrame<T> ? ClassInfo::LateFrame : 0) |
-                     (OverridesStarted<T> ? ClassInfo::Started : 0) | (OverridesMoved<T> ? ClassInfo::Moved : 0) |
-                     (OverridesRehung<T> ? ClassInfo::Rehung : 0);
-        return made;
-    }();
+    static const ClassInfo info(
+        TypeOf<T>, MakerOf<T>(),
+        (OverridesFrame<T> ? ClassInfo::Frame : 0) | (OverridesLateFrame<T> ? ClassInfo::LateFrame : 0) |
+            (OverridesStarted<T> ? ClassInfo::Started : 0) | (OverridesMoved<T> ? ClassInfo::Moved : 0) |
+            (OverridesRehung<T> ? ClassInfo::Rehung : 0));
     return info;
 }
 

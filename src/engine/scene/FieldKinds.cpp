@@ -166,19 +166,12 @@ void KindFor<Ref<SceneObject>>::Read(Ref<SceneObject>& field, const Json& value,
         reader.Fail("there is no object " + value.dump());
 }
 
-Component* FindComponent(const SceneObject& object, const ComponentType& wanted) {
-    for (const Ref<Component>& component : object.Components())
-        if (wanted.matches(*component))
-            return component.Get();
-    return nullptr;
-}
-
 Component* ReadComponent(const Json& value, TemplateReader& reader, const ComponentType& wanted) {
     Ref<SceneObject> object;
     KindFor<Ref<SceneObject>>::Read(object, value, reader);
     if (!object)
         return nullptr;
-    Component* found = FindComponent(*object, wanted);
+    Component* found = object->Get(wanted);
     if (!found)
         reader.Fail(value.dump() + " has no " + ClassName(*wanted.type));
     return found;

@@ -10,7 +10,6 @@ namespace engine {
 // The values that a template can hold. What is the same for many C++ types is written once, in the
 // source file, over a few tiny functions for each type.
 
-Component* FindComponent(const SceneObject& object, const ComponentType& wanted); // null when there is none
 Component* ReadComponent(const Json& value, TemplateReader& reader, const ComponentType& wanted);
 Ref<Asset> ReadAsset(const Json& value, TemplateReader& reader, Ref<Asset> (*load)(AssetSource&, std::string_view));
 void ReadRecord(void* field, const ClassRecord& record, const Json& value, TemplateReader& reader);

@@ -7,6 +7,27 @@ namespace engine {
 
 std::vector<SceneObject*>& Roots(); // in Stage.cpp
 
+namespace {
+
+/// Searches ask this all the time, so each pair of classes is compared only once.
+bool IsOf(const Component& component, const ComponentType& type) {
+    enum Answer : uint8_t { Unknown, Yes, No };
+    static std::vector<std::vector<Answer>> answers(1); // by type, then by the component's class
+    if (!type.asked) {
+        type.asked = uint16_t(answers.size());
+        answers.emplace_back();
+    }
+    std::vector<Answer>& known = answers[type.asked];
+    const size_t number = component.Class().number;
+    if (number >= known.size())
+        known.resize(number + 1);
+    if (known[number] == Unknown)
+        known[number] = type.matches(component) ? Yes : No;
+    return known[number] == Yes;
+}
+
+} // namespace
+
 SceneObject::~SceneObject() {
     for (SceneObject* child : children)
         delete child;
@@ -231,6 +252,39 @@ Component& SceneObject::Add(const ClassInfo& info) {
     if (staged && Alive())
         Hooks::EnterComponent(*component);
     return *component;
+}
+
+Component* SceneObject::Get(const ComponentType& type) const {
+    for (Component* component : components)
+        if (component->Alive() && IsOf(*component, type))
+            return component;
+    return nullptr;
+}
+
+Component* SceneObject::GetAbove(const ComponentType& type) const {
+    for (const SceneObject* object = this; object; object = object->parent)
+        if (Component* found = object->Get(type))
+            return found;
+    return nullptr;
+}
+
+Component* SceneObject::GetBelow(const ComponentType& type) const {
+    if (Component* found = Get(type))
+        return found;
+    for (SceneObject* child : children)
+        if (Component* found = child->GetBelow(type))
+            return found;
+    return nullptr;
+}
+
+void SceneObject::Gather(const ComponentType& type, bool hiddenToo, std::vector<Component*>& found) const {
+    if (!hiddenToo && !visible)
+        return;
+    for (Component* component : components)
+        if (component->Alive() && IsOf(*component, type))
+            found.push_back(component);
+    for (SceneObject* child : children)
+        child->Gather(type, hiddenToo, found);
 }
 
 std::vector<Ref<Component>> SceneObject::Components() const {

@@ -12,23 +12,6 @@
 
 namespace engine {
 
-/// A component as one of its classes, or null. Searches ask this all the time, so each pair of classes is
-/// compared only once.
-template <class T> T* As(Component* component) {
-    if constexpr (!std::derived_from<T, Component>) {
-        return dynamic_cast<T*>(component);
-    } else {
-        enum Answer : uint8_t { Unknown, Yes, No };
-        static std::vector<Answer> answers;
-        const size_t number = component->Class().number;
-        if (number >= answers.size())
-            answers.resize(number + 1);
-        if (answers[number] == Unknown)
-            answers[number] = dynamic_cast<T*>(component) ? Yes : No;
-        return answers[number] == Yes ? static_cast<T*>(component) : nullptr;
-    }
-}
-
 /// A named thing in a scene: its place in the tree and in space, and the components that make it do
 /// something. Names are data: screens, bones, buttons and effects are found by them, and a copy has
 /// exactly the original's name.
@@ -70,7 +53,7 @@ public:
     bool Visible() const { return visible; }
 
     int Layer() const { return layer; }
-    void SetLayer(int layer); // 0 to 31
+    void SetLayer(int layer);      // 0 to 31
     void SetLayerOfAll(int layer); // this object and all below it
 
     // Placement: x right, y up, z forward; angles in degrees, clockwise from above, 0 = forward.
@@ -101,38 +84,29 @@ public:
     template <class T> T& Add() { return static_cast<T&>(Add(ClassOf<T>())); }
     Component& Add(const ClassInfo& info);
 
-    template <class T> Ref<T> Get() const {
-        for (Component* component : components)
-            if (T* found = As<T>(component); found && found->Alive())
-                return found;
-        return {};
-    }
+    template <class T> Ref<T> Get() const { return static_cast<T*>(Get(TypeOf<T>)); }
     template <class T> T& GetOrAdd() {
         Ref<T> found = Get<T>();
         return found ? *found : Add<T>();
     }
     /// On this object or the nearest one above that has it.
-    template <class T> Ref<T> GetAbove() const {
-        for (const SceneObject* object = this; object; object = object->parent)
-            if (Ref<T> found = object->Get<T>())
-                return found;
-        return {};
-    }
+    template <class T> Ref<T> GetAbove() const { return static_cast<T*>(GetAbove(TypeOf<T>)); }
     /// On this object or the first one below, in tree order, hidden ones included.
-    template <class T> Ref<T> GetBelow() const {
-        if (Ref<T> found = Get<T>())
-            return found;
-        for (SceneObject* child : children)
-            if (Ref<T> found = child->GetBelow<T>())
-                return found;
-        return {};
-    }
+    template <class T> Ref<T> GetBelow() const { return static_cast<T*>(GetBelow(TypeOf<T>)); }
     /// All on this object and below, in tree order.
     template <class T> std::vector<Ref<T>> All(bool hiddenToo = true) const {
-        std::vector<Ref<T>> found;
-        Gather(found, hiddenToo);
-        return found;
+        std::vector<Component*> found;
+        Gather(TypeOf<T>, hiddenToo, found);
+        std::vector<Ref<T>> all(found.size());
+        for (size_t i = 0; i < found.size(); ++i)
+            all[i] = static_cast<T*>(found[i]);
+        return all;
     }
+
+    // The same by a type that is known at run time; null when there is none.
+    Component* Get(const ComponentType& type) const;
+    Component* GetAbove(const ComponentType& type) const;
+    Component* GetBelow(const ComponentType& type) const;
     std::vector<Ref<Component>> Components() const;
 
 private:
@@ -146,15 +120,7 @@ private:
     explicit SceneObject(std::string name) : name(std::move(name)) {}
     ~SceneObject();
 
-    template <class T> void Gather(std::vector<Ref<T>>& found, bool hiddenToo) const {
-        if (!hiddenToo && !visible)
-            return;
-        for (Component* component : components)
-            if (T* match = As<T>(component); match && match->Alive())
-                found.emplace_back(match);
-        for (SceneObject* child : children)
-            child->Gather(found, hiddenToo);
-    }
+    void Gather(const ComponentType& type, bool hiddenToo, std::vector<Component*>& found) const;
     void PlacementChanged();
     void TellRehung();
     std::vector<SceneObject*>& Siblings() const;

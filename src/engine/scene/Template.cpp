@@ -203,7 +203,7 @@ void TemplateReader::FillByName(void* field, const ClassRecord::Field& described
         if (wanted.shape != FieldKind::Object && wanted.shape != FieldKind::ComponentRef)
             return false;
         const Ref<SceneObject> found = here->FindPath("**/" + objectName);
-        return found && (wanted.shape == FieldKind::Object || FindComponent(*found, *wanted.component));
+        return found && (wanted.shape == FieldKind::Object || found->Get(*wanted.component));
     };
     if (fits(kind, described.name))
         return kind.read(field, "**/" + std::string(described.name), *this);

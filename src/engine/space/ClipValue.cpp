@@ -11,7 +11,7 @@ using Field = const std::string&;
 void SetField(SceneObject& object, Field name, const Vec4& value) {
     const size_t dot = name.find('.');
     const ClassInfo* info = FindClass(std::string_view(name).substr(0, dot));
-    Component* component = info ? FindComponent(object, *info) : nullptr;
+    Component* component = info ? object.Get(*info) : nullptr;
     if (!component)
         return;
     const ClassRecord::Field* field = component->Class().Record().FindField(std::string_view(name).substr(dot + 1));
