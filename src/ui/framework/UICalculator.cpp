@@ -1,28 +1,19 @@
 #include "ui/framework/UICalculator.h"
 
-#include "core/BroadCastMessenger.h"
 #include "core/Debug.h"
 #include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 
 using namespace engine;
 
-DESCRIBE(UICalculator, Component, ValueLabel, MaxValue, eCloseType, OnClick_KeyPad, OnClick_Reset, OnClick_BackSpace,
+DESCRIBE(UICalculator, UISubPopupBase, ValueLabel, MaxValue, OnClick_KeyPad, OnClick_Reset, OnClick_BackSpace,
          OnClick_Max, OnClick_Confirm, OnClick_Close, OnClickCloseButton);
 
-void UICalculator::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UICalculator::OnDeadPopup);
-}
-
-void UICalculator::Hidden() {
-    BroadCastMessenger::RemoveListeners(this);
-}
-
 void UICalculator::Init(int32_t maxValue, const Ref<Label>& label, CloseType closeType) {
+    UISubPopupBase::Init(closeType);
     ResultLabel = label;
     Reset();
     MaxValue = maxValue;
-    eCloseType = closeType;
 }
 
 void UICalculator::Reset() {
@@ -61,7 +52,7 @@ void UICalculator::OnClick_Confirm() {
         return Debug::LogError("The key pad has no label for its result.");
     UtilitySetting::SET_LABEL_FIXCOLOR(ResultLabel, ResultValue);
     PrintValue();
-    CloseByType();
+    UISubPopupBase::Close();
 }
 
 void UICalculator::OnClick_Close() {
@@ -71,11 +62,4 @@ void UICalculator::OnClick_Close() {
 
 void UICalculator::Close() {
     Destroy(Object());
-}
-
-void UICalculator::CloseByType() {
-    if (eCloseType == CloseType::DEACTIVE)
-        Object().SetActive(false);
-    else
-        Close();
 }

@@ -1,15 +1,13 @@
 #pragma once
 
-#include "engine/Engine.h"
-#include "ui/framework/CloseType.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 /// A key pad for an amount. What the player types goes into the label of whoever opened it, who checks it there.
-class UICalculator : public Component {
+class UICalculator : public UISubPopupBase {
 public:
     Ref<Label> ValueLabel;  // shows what is typed
     Ref<Label> ResultLabel; // gets it in the end
     int32_t MaxValue = 0;
-    CloseType eCloseType = CloseType::DESTROY;
 
     void Init(int32_t maxValue, const Ref<Label>& label, CloseType closeType);
     void Reset();
@@ -25,16 +23,12 @@ public:
     void OnClick_Confirm();
     void OnClick_Close();
 
+    /// For good, whatever its type of closing.
     void Close();
     void OnClickCloseButton() { Close(); }
-    void OnDeadPopup() { CloseByType(); }
 
     static void Describe(Description& d);
 
 private:
-    void Shown() override;
-    void Hidden() override;
-    void CloseByType();
-
     std::string ResultValue;
 };

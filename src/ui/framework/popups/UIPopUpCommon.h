@@ -112,6 +112,15 @@ public:
     void SetActiveFailBuyGoldMoneyPopup(int32_t failureReason, const Callback& confirm);
     void SetActiveFailGuerillaBuyGoldMoneyPopup(int32_t failureReason, const Callback& confirm);
 
+    /// The question before a purchase, and the number of its title.
+    static std::string get_TitleMsg(int32_t buyShopItemIndex, int32_t& titleIndex);
+    static std::string get_GuerillaTitleMsg(int32_t buyShopItemIndex, int32_t& titleIndex);
+    static int32_t Get_ShopProductAmount(int32_t shopIndex); // -1 for an unknown product
+    static int32_t Get_GuerillaShopProductAmount(int32_t shopIndex);
+    // What a good end says. The makers' statistics learn of the first gold that anybody buys here.
+    static std::string get_GoldBuyFinishPopup(int32_t sortType, int32_t shopIndex, int32_t productAmount);
+    static std::string get_GuerillaGoldBuyFinishPopup(int32_t sortType, int32_t productAmount);
+
     // The texts of some forms
 
     static std::string getRequestTitleMessagebyType(int32_t type);
@@ -154,6 +163,8 @@ private:
 
     void KeepActions(const Callback& confirm, const Callback& cancel);
     void StartGauge();
+    void AskToBuy(int32_t title, const std::string& question, const Callback& confirm, const Callback& cancel);
+    void TellOfPurchase(const std::string& title, const std::string& end, const Callback& confirm);
     static Form GuildExpansion(const std::string& name);
     static Form GuildShopExpansion();
 };

@@ -1,27 +1,217 @@
 #include "ui/framework/popups/UIPopUpCommon.h"
 
-#include "engine/base/Log.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/SHOP_GUERILLA_DATA.h"
+#include "engine/device/Settings.h"
+#include "engine/ui/Label.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "ui/economy/store/IAPManager.h"
 
-void UIPopUpCommon::SetActiveBuyGoldMoneyPopup(int32_t, const Callback&, const Callback&) {
-    NOT_BUILT();
+using namespace engine;
+
+namespace {
+
+/// What the gold shop sells for money, with the texts of the question before.
+struct Product {
+    int32_t index;
+    int32_t title, question;
+    int32_t amount;
+    bool asksForAmount = true; // the question names it
+};
+constexpr Product Products[] = {
+    {10006, 10999_text, 11003_text, 100},       {10007, 10999_text, 11003_text, 200},
+    {10008, 10999_text, 11003_text, 300},       {10009, 11000_text, 11004_text, 10},
+    {10010, 11000_text, 11004_text, 20},        {10011, 11000_text, 11004_text, 30},
+    {10012, 11001_text, 11005_text, 20},        {10013, 11973_text, 11974_text, 1, false},
+    {10014, 10998_text, 11002_text, 200},       {10015, 10998_text, 11002_text, 4400},
+    {10016, 10998_text, 11002_text, 1100},      {10017, 10998_text, 11002_text, 9000},
+    {10018, 10998_text, 11002_text, 2800},      {10020, 10998_text, 11002_text, 11000},
+    {10021, 10998_text, 11002_text, 36000},     {10022, 10998_text, 11002_text, 73000},
+    {10101, 10998_text, 11002_text, 100},       {10102, 10998_text, 11002_text, 550},
+    {10103, 10998_text, 11002_text, 1400},      {10105, 10998_text, 11002_text, 2200},
+    {10106, 10998_text, 11002_text, 4500},      {10107, 10998_text, 11002_text, 5500},
+    {10108, 10998_text, 11002_text, 18000},     {10109, 10998_text, 11002_text, 36500},
+    {12016, 11010_text, 11008_text, 50, false}, {12017, 11010_text, 11007_text, 5, false},
+};
+constexpr int32_t UnknownProduct = 10044_text, LimitedOffer = 12505_text;
+
+const Product* FindProduct(int32_t index) {
+    const auto* found = std::ranges::find(Products, index, &Product::index);
+    return found == std::end(Products) ? nullptr : found;
 }
 
-void UIPopUpCommon::SetActiveGuerillaBuyGoldMoneyPopup(int32_t, const Callback&, const Callback&) {
-    NOT_BUILT();
+const SHOP_GUERILLA_DATA* FindOffer(int32_t index) {
+    return S03_DATA_OBJECT::Instance().mSHOP_GUERILLA_DATA.Find(index);
 }
 
-void UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup(int32_t, int32_t, int32_t, const Callback&) {
-    NOT_BUILT();
+/// What a purchase brings, as the server numbers it from 1, with the texts of its end.
+struct Goods {
+    int32_t title, done, failed;
+};
+constexpr Goods Sorts[] = {
+    {10998_text, 11023_text, 11034_text}, // gold
+    {10999_text, 11024_text, 11035_text}, // minutes in paid dungeons
+    {11021_text, 11025_text, 11036_text}, // days in them
+    {11022_text, 11026_text, 11037_text}, // gold every day
+};
+constexpr Goods OtherGoods{11010_text, 0, 11038_text};
+
+const Goods& GoodsOf(int32_t sort) {
+    return sort >= 1 && sort <= std::ssize(Sorts) ? Sorts[sort - 1] : OtherGoods;
 }
 
-void UIPopUpCommon::SetActiveResultGuerillaBuyGoldMoneyPopup(int32_t, int32_t, int32_t, const Callback&) {
-    NOT_BUILT();
+void RecordFirstPurchase(int32_t sort, int32_t amount) {
+    constexpr const char* Recorded = "FIRST_GOLD_BUY";
+    if (sort != 1 || Settings().Int(Recorded) != 0)
+        return;
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.SetFirebaseLogEvent(2, Format("GOLD_{0}", amount));
+    global.SetFirebaseLogEvent(4, "FIRST_BUY_IAP");
+    Settings().Set(Recorded, 1);
 }
 
-void UIPopUpCommon::SetActiveFailBuyGoldMoneyPopup(int32_t, const Callback&) {
-    NOT_BUILT();
+constexpr int32_t Done = 0, Failed = 1, Unconfirmed = 10; // how a purchase ended
+
+std::string TitleOf(int32_t result, int32_t title) {
+    return VDStringTable::Get(result == Unconfirmed ? 11834 : title);
 }
 
-void UIPopUpCommon::SetActiveFailGuerillaBuyGoldMoneyPopup(int32_t, const Callback&) {
-    NOT_BUILT();
+/// Of every end but a good one, which depends on the shop.
+std::string BadEnd(int32_t result, int32_t sort, int32_t amount) {
+    if (result == Unconfirmed)
+        return VDStringTable::Get(12094);
+    return result == Failed ? VDStringTable::Get(GoodsOf(sort).failed, amount) : "";
+}
+
+std::string UnknownEnd(int32_t amount) {
+    return amount == -1 ? VDStringTable::Get(11033, amount) : "";
+}
+
+} // namespace
+
+// The questions
+
+std::string UIPopUpCommon::get_TitleMsg(int32_t buyShopItemIndex, int32_t& titleIndex) {
+    const Product* product = FindProduct(buyShopItemIndex);
+    titleIndex = product ? product->title : UnknownProduct;
+    if (!product)
+        return {};
+    const int32_t cost = S03_DATA_OBJECT::Instance().GET_COST_FROM_GOLDSHOP_INFO(buyShopItemIndex);
+    return product->asksForAmount ? VDStringTable::Get(product->question, product->amount, cost)
+                                  : VDStringTable::Get(product->question, cost);
+}
+
+std::string UIPopUpCommon::get_GuerillaTitleMsg(int32_t buyShopItemIndex, int32_t& titleIndex) {
+    const SHOP_GUERILLA_DATA* offer = FindOffer(buyShopItemIndex);
+    titleIndex = offer ? LimitedOffer : UnknownProduct;
+    if (!offer)
+        return {};
+    switch (offer->mSort) {
+    case 2:
+        return VDStringTable::Get(11003, offer->mBuyCount / 60, offer->mBuyCost);
+    case 3:
+        return VDStringTable::Get(11004, offer->mBuyCount / 86400, offer->mBuyCost);
+    case 5:
+        return VDStringTable::Get(11054);
+    default:
+        return VDStringTable::Get(11002, offer->mBuyCount, offer->mBuyCost);
+    }
+}
+
+void UIPopUpCommon::AskToBuy(int32_t title, const std::string& question, const Callback& confirm,
+                             const Callback& cancel) {
+    Ask({VDStringTable::Get(title), question, VDStringTable::Get(11020)}, confirm, cancel);
+    if (LBBottomMsg)
+        LBBottomMsg->SetFontSize(25);
+}
+
+void UIPopUpCommon::SetActiveBuyGoldMoneyPopup(int32_t buyShopItemIndex, const Callback& confirm,
+                                               const Callback& cancel) {
+    int32_t title = 0;
+    const std::string question = get_TitleMsg(buyShopItemIndex, title);
+    AskToBuy(title, question, confirm, cancel);
+}
+
+void UIPopUpCommon::SetActiveGuerillaBuyGoldMoneyPopup(int32_t buyShopItemIndex, const Callback& confirm,
+                                                       const Callback& cancel) {
+    int32_t title = 0;
+    const std::string question = get_GuerillaTitleMsg(buyShopItemIndex, title);
+    AskToBuy(title, question, confirm, cancel);
+}
+
+// The results
+
+int32_t UIPopUpCommon::Get_ShopProductAmount(int32_t shopIndex) {
+    const Product* product = FindProduct(shopIndex);
+    return product ? product->amount : -1;
+}
+
+int32_t UIPopUpCommon::Get_GuerillaShopProductAmount(int32_t shopIndex) {
+    const SHOP_GUERILLA_DATA* offer = FindOffer(shopIndex);
+    return offer ? offer->mBuyCount : 0;
+}
+
+std::string UIPopUpCommon::get_GoldBuyFinishPopup(int32_t sortType, int32_t shopIndex, int32_t productAmount) {
+    RecordFirstPurchase(sortType, productAmount);
+    if (const int32_t done = GoodsOf(sortType).done)
+        return VDStringTable::Get(done, productAmount);
+    switch (shopIndex) {
+    case 12017:
+        return VDStringTable::Get(11028, productAmount);
+    case 12016:
+        return VDStringTable::Get(11029, productAmount);
+    case 10013:
+        return VDStringTable::Get(12010, productAmount);
+    default:
+        return UnknownEnd(productAmount);
+    }
+}
+
+std::string UIPopUpCommon::get_GuerillaGoldBuyFinishPopup(int32_t sortType, int32_t productAmount) {
+    RecordFirstPurchase(sortType, productAmount);
+    if (const int32_t done = GoodsOf(sortType).done)
+        return VDStringTable::Get(done, productAmount);
+    return sortType == 5 ? VDStringTable::Get(10832) : UnknownEnd(productAmount);
+}
+
+void UIPopUpCommon::TellOfPurchase(const std::string& title, const std::string& end, const Callback& confirm) {
+    Ask({title, end, "", {}, BTN_TYPE_CONFIRM_ONLY}, confirm, {});
+    S02_NETWORK_OBJECT::Instance().T_GET_MAILBOX_INFO(false);
+}
+
+void UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup(int32_t shopIndex, int32_t resultType, int32_t sortType,
+                                                     const Callback& confirm) {
+    const int32_t amount = Get_ShopProductAmount(shopIndex);
+    TellOfPurchase(TitleOf(resultType, GoodsOf(sortType).title),
+                   resultType == Done ? get_GoldBuyFinishPopup(sortType, shopIndex, amount)
+                                      : BadEnd(resultType, sortType, amount),
+                   confirm);
+}
+
+void UIPopUpCommon::SetActiveResultGuerillaBuyGoldMoneyPopup(int32_t shopIndex, int32_t resultType, int32_t sortType,
+                                                             const Callback& confirm) {
+    const int32_t amount = Get_GuerillaShopProductAmount(shopIndex);
+    TellOfPurchase(VDStringTable::Get(LimitedOffer),
+                   resultType == Done ? get_GuerillaGoldBuyFinishPopup(sortType, amount)
+                                      : BadEnd(resultType, sortType, amount),
+                   confirm);
+}
+
+void UIPopUpCommon::SetActiveFailBuyGoldMoneyPopup(int32_t failureReason, const Callback& confirm) {
+    constexpr int32_t Reasons[] = {11039_text, 11040_text, 11041_text, 11042_text,
+                                   11043_text, 11044_text, 11045_text, 11046_text};
+    const bool known = failureReason >= 0 && failureReason < std::ssize(Reasons);
+    IAPManager::Instance().Reset();
+    Ask({VDStringTable::Get(11047),
+         known ? VDStringTable::Get(Reasons[failureReason]) : "",
+         "",
+         {},
+         BTN_TYPE_CONFIRM_ONLY},
+        confirm, {});
+}
+
+void UIPopUpCommon::SetActiveFailGuerillaBuyGoldMoneyPopup(int32_t failureReason, const Callback& confirm) {
+    SetActiveFailBuyGoldMoneyPopup(failureReason, confirm);
 }
