@@ -2,6 +2,8 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/content/TextAsset.h"
 #include "engine/scene/Stage.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
 #include "tests/Bundles.h"
 #include "testworld/Pack.h"
 
@@ -116,5 +118,36 @@ void AskForItems(benchmark::State& state) {
     }
 }
 BENCHMARK(AskForItems);
+
+/// All nine of a character that wears something in every slot, with jewels in all sockets.
+void CombatStats(benchmark::State& state) {
+    FullTables tables;
+    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    data.LoadCommonCsvData();
+    data.LoadCsvData();
+    G_AVATAR_INFO avatar;
+    avatar.Initialize();
+    G_OBJECT_FOR_AVATAR object;
+    object.Initialize();
+    avatar.mLevel = 169;
+    int32_t number = 0;
+    for (Array<ITEM_FACTOR>* slots : {&avatar.mEquipInfo, &avatar.mEquipInfo_2})
+        for (ITEM_FACTOR& item : *slots) {
+            item.mIndex = number += 500;
+            item.mImprove = item.mMelt = 5;
+            item.mSocketInfo = {number + 1, number + 2, number + 3, number + 4, 0};
+        }
+    for (auto _ : state)
+        for (auto stat : {&S03_DATA_OBJECT::GET_LIFE_WITH_MY_CHARACTER, &S03_DATA_OBJECT::GET_MANA_WITH_MY_CHARACTER,
+                          &S03_DATA_OBJECT::GET_ATTACK_POWER_WITH_MY_CHARACTER,
+                          &S03_DATA_OBJECT::GET_DEFENSE_POWER_WITH_MY_CHARACTER,
+                          &S03_DATA_OBJECT::GET_ATTACK_SUCCESS_WITH_MY_CHARACTER,
+                          &S03_DATA_OBJECT::GET_ATTACK_BLOCK_WITH_MY_CHARACTER,
+                          &S03_DATA_OBJECT::GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER,
+                          &S03_DATA_OBJECT::GET_ELEMENT_DEFENSE_POWER_WITH_MY_CHARACTER,
+                          &S03_DATA_OBJECT::GET_CRITICAL_WITH_MY_CHARACTER})
+            benchmark::DoNotOptimize((data.*stat)(avatar, object));
+}
+BENCHMARK(CombatStats)->Unit(benchmark::kMicrosecond);
 
 } // namespace

@@ -26,6 +26,8 @@ struct GACHA_INFO;
 struct GACHA_T_NEWS_DATA;
 struct GOLD_SHOP_DATA;
 struct GUILD_SHOP_DATA;
+struct G_AVATAR_INFO;
+struct G_OBJECT_FOR_AVATAR;
 struct ITEM_COMPOSE_INFO;
 struct ITEM_DATA;
 struct ITEM_EARRING_INFO_DATA;
@@ -421,25 +423,60 @@ public:
     float Get_CostumeAdditionalCriticalDamageIncresePower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
     float Get_CostumeAdditionalCriticalDamageDecresePower(int32_t itemIndex, int32_t tItemImproveSafeDate) const;
 
-    // Pets and soul animals. Fixed values are -1 for an animal that never adds to that stat.
+    // Pets and soul animals: what they give while they grow. 0 for every other item.
 
-    /// With this a pet is fully grown; 0 for an item that is none.
+    /// With so much experience a pet is fully grown.
     int32_t GetMaxPetExperience(int32_t tItemIndex) const;
-    float GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) const; // percent, as the next
-    float GetAnimalTotalGrowth(int32_t tItemIndex, int32_t tItemExperience, int32_t tAnimalImrpove) const;
-    int32_t GetMaxTotalAnimalExperience(int32_t tItemIndex) const;              // over all its stages
-    int32_t GetAnimalImproveModifier(int32_t itemIndex, int32_t improve) const; // gained in the stages before
-    // What a pet gives, and what its jewel adds; 0 for what it never gives
+    double GetPetGrowthDouble(int32_t tItemIndex, int32_t tPetExperience) const; // percent, as the next
+    float GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) const;
+    /// The icon of this very item: some pets look different when they are grown and wear a jewel.
+    int32_t GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR& item) const;
     float GetPetAttackPowerUp(int32_t tItemIndex, int32_t tPetExperience) const;
     float GetPetDefensePowerUp(int32_t tItemIndex, int32_t tPetExperience) const;
     float GetPetLifeUp(int32_t tItemIndex, int32_t tPetExperience) const;
     float GetPetManaUp(int32_t tItemIndex, int32_t tPetExperience) const;
+    // What the jewel in it adds: more in the greater pets
     float GetPetJewelAttackUp(int32_t nPetIndex, int32_t nJewelIndex) const;
     float GetPetJewelDefenseUp(int32_t nPetIndex, int32_t nJewelIndex) const;
     float GetPetJewelLifeUp(int32_t nPetIndex, int32_t nJewelIndex) const;
     float GetPetJewelManaUp(int32_t nPetIndex, int32_t nJewelIndex) const;
-    /// The icon of this very item: some pets look different when they are grown and wear a jewel.
-    int32_t GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR& item) const;
+    float GetPetOptionScale(int32_t nPetIndex) const;
+    // Percent, from phoenixes
+    float GetPetDamageIncrease(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetDamageDecrease(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetCriticalDamageIncrease(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetCriticalDamageDecrease(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetCritical(int32_t tItemIndex, int32_t tPetExperience) const;
+    float GetPetCriticalDecrease(int32_t tItemIndex, int32_t tPetExperience) const;
+
+    // A soul animal's improvement is its stage, 1 to 3; its experience starts anew in each.
+    int32_t GetMaxAnimalExperience(int32_t tItemIndex, int32_t tItemImprove) const;
+    int32_t GetMaxTotalAnimalExperience(int32_t tItemIndex) const;              // of all stages
+    int32_t GetAnimalImproveModifier(int32_t itemIndex, int32_t improve) const; // of the stages behind it
+    /// What another animal gains that eats it, besides its experience.
+    int32_t GetAnimalConsumeImproveModifier(int32_t itemIndex, int32_t improve) const;
+    // Percent, of its stage and of all
+    float GetAnimalGrowth(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience) const;
+    float GetAnimalTotalGrowth(int32_t tItemIndex, int32_t tItemExperience, int32_t tAnimalImrpove) const;
+    double GetAnimalTotalGrowthDouble(int32_t tItemIndex, int32_t tItemExperience, int32_t tAnimalImrpove) const;
+    // Percent of what its owner has. mImproveSafeDate is its satiety: a hungry one gives nothing.
+    float GetAnimalLifeUp(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                          int32_t tItemImproveSafeDate) const;
+    float GetAnimalManaUp(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                          int32_t tItemImproveSafeDate) const;
+    float GetAnimalAttackPowerUp(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                 int32_t tItemImproveSafeDate) const;
+    float GetAnimalDefensePowerUp(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                  int32_t tItemImproveSafeDate) const;
+    float GetAnimalAttackSuccessUp(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                   int32_t tItemImproveSafeDate) const;
+    float GetAnimalAttackBlockUp(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                 int32_t tItemImproveSafeDate) const;
+    float GetAnimalElementAttackPowerUp(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                        int32_t tItemImproveSafeDate) const;
+    float GetAnimalElementDefensePowerUp(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
+                                         int32_t tItemImproveSafeDate) const;
+    // Points; -1 for an animal that never gives any
     float GetAnimalLifeUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
                                     int32_t tItemImproveSafeDate) const;
     float GetAnimalAttackPowerUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
@@ -450,6 +487,68 @@ public:
                                                   int32_t tItemImproveSafeDate) const;
     float GetAnimalElementDefensePowerUpFixedValue(int32_t tItemIndex, int32_t tItemImprove, int32_t tItemExperience,
                                                    int32_t tItemImproveSafeDate) const;
+    // What its helmet, saddle and gloves give together, as a part of the stat
+    float GET_ANIMAL_EQUIP_SET_STAT_UP(const ITEM_FACTOR& item) const;
+    float GET_ANIMAL_EQUIP_SET_STAT_UP(int32_t minimumImprove) const;
+    float GET_ANIMAL_EQUIP_SET_LIFE_UP(const ITEM_FACTOR& item) const { return GET_ANIMAL_EQUIP_SET_STAT_UP(item); }
+    float GET_ANIMAL_EQUIP_SET_ATTACK_POWER_UP(const ITEM_FACTOR& item) const {
+        return GET_ANIMAL_EQUIP_SET_STAT_UP(item);
+    }
+    float GET_ANIMAL_EQUIP_SET_DEFENSE_POWER_UP(const ITEM_FACTOR& item) const {
+        return GET_ANIMAL_EQUIP_SET_STAT_UP(item);
+    }
+
+    // Combat stats of the account's own characters, for display: each is computed anew from the record that is
+    // given, so that a changed copy shows what a change would do. Critical is in tenths of a percent.
+
+    int32_t GET_LIFE_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                       const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_MANA_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                       const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ATTACK_POWER_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                               const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_DEFENSE_POWER_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ATTACK_SUCCESS_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                 const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ATTACK_BLOCK_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                               const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                       const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ELEMENT_DEFENSE_POWER_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                        const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_CRITICAL_WITH_MY_CHARACTER(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                           const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    // Without buffs and whatever else is not its own: jewels, caps and soul animals
+    int32_t GET_ATTACK_POWER_WITH_MY_CHARACTER_NoneBuf(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                       const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_DEFENSE_POWER_WITH_MY_CHARACTER_NoneBuf(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                        const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ATTACK_SUCCESS_WITH_MY_CHARACTER_NoneBuf(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                         const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ATTACK_BLOCK_WITH_MY_CHARACTER_NoneBuf(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                       const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER_NoneBuf(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                               const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_ELEMENT_DEFENSE_POWER_WITH_MY_CHARACTER_NoneBuf(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                                const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    int32_t GET_CRITICAL_WITH_MY_CHARACTER_NoneBuf(const G_AVATAR_INFO& tG_AVATAR_INFO,
+                                                   const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    /// One number for all that strengthens a character.
+    int32_t GET_CHARACTER_FIGHTING_POWER(const G_AVATAR_INFO& tG_AVATAR_INFO, const G_OBJECT_FOR_AVATAR&) const;
+    /// How high its whole set of sin items is, 1 to 5; 0 for none.
+    int32_t GetSinItemSetState(const G_AVATAR_INFO& tG_AVATAR_INFO) const;
+    /// What the changes of a cap add to a stat.
+    float GetCapSocketStat(const ITEM_FACTOR& itemFactor, E_STAT_TYPE stat) const;
+
+    // How much faster characters run
+
+    float m_fEquipmentMoveSpeed = 0; // the current character, by its equipment
+    void RefreshEquipmentMoveSpeed();
+    float GetSlotEquipMoveSpeecd() const { return m_fEquipmentMoveSpeed; }
+    /// By the cap that the player wears.
+    float GetEquipMoveSpeed(const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const;
+    float GetBattleFieldBuffMoveSpeed() const;
 
     // Skills. A missing one has no texts, and 0 for all numbers but those marked otherwise.
 

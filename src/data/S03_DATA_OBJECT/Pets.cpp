@@ -1,93 +1,163 @@
+#include "core/E_STAT_TYPE.h"
 #include "core/UtilitySetting.h"
-#include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "net/records/ITEM_FACTOR.h"
+#include "ui/menu/companions/CompanionRules.h"
 
 namespace {
 
-constexpr int32_t Million = 1'000'000;
+constexpr int32_t Million = 1000000;
 
-/// Soul animals grow in three stages. Each starts at 0 experience.
-struct Animal {
+struct Pet {
     int32_t item;
-    int32_t stage, lastStage; // in millions
+    int32_t grown; // with so much experience
+    bool attack, defense, life, mana;
 };
-constexpr Animal Animals[] = {
-    {2601, 100, 120}, {2604, 100, 120}, {2609, 100, 120}, {2610, 100, 120}, {2602, 78, 94},   {2603, 78, 94},
-    {2605, 78, 94},   {2606, 78, 94},   {2607, 78, 94},   {2608, 78, 94},   {2633, 200, 240},
+constexpr Pet Pets[] = {
+    {1002, 40 * Million, true, false, false, false}, {1005, 40 * Million, false, false, true, true},
+    {1006, 80 * Million, true, true, false, false},  {1007, 80 * Million, true, false, true, false},
+    {1008, 80 * Million, true, false, false, true},  {1009, 80 * Million, false, true, true, false},
+    {1012, 160 * Million, true, true, true, false},  {1013, 160 * Million, true, true, false, true},
+    {1014, 160 * Million, true, false, true, true},  {1015, 160 * Million, false, true, true, true},
+    {1016, 320 * Million, true, true, true, true},   {1017, 40 * Million, true, false, false, false},
+    {1018, 40 * Million, false, false, true, true},  {1026, 160 * Million, true, true, false, true},
+    {1058, 80 * Million, true, true, false, false},  {1081, 640 * Million, true, true, true, true},
+    {1082, 640 * Million, false, true, true, true},  {1083, 640 * Million, false, false, true, true},
+};
+constexpr int32_t GreatPet = 1016;
+constexpr int32_t AttackPhoenix = 16, CriticalPhoenix = 17, DefensePhoenix = 18; // their models
+
+const Pet* FindPet(int32_t item) {
+    const Pet* found = std::ranges::find(Pets, item, &Pet::item);
+    return found == std::end(Pets) ? nullptr : found;
+}
+
+/// What a pet comes near to while it grows, and what it gives once it is grown.
+struct PetStat {
+    float growing, grown;
 };
 
-/// Null for an item that does not grow so.
-const Animal* FindAnimal(int32_t item) {
-    const Animal* found = std::ranges::find(Animals, item, &Animal::item);
-    return found == std::end(Animals) ? nullptr : found;
+float PetGives(bool Pet::*given, int32_t item, int32_t experience, const PetStat& stat) {
+    const Pet* pet = FindPet(item);
+    if (!pet || !(pet->*given) || experience < 1)
+        return 0;
+    return experience < pet->grown ? float(experience) / float(pet->grown) * stat.growing : stat.grown;
+}
+
+/// 1 to 5 for the one kind of phoenix that has the option.
+float PhoenixOption(const S03_DATA_OBJECT& data, int32_t model, int32_t item, int32_t experience) {
+    if (data.GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(item) != model)
+        return 0;
+    return 1 + 4 * std::min(data.GetPetGrowth(item, experience) * 0.01f, 1.f);
+}
+
+float PetJewel(const S03_DATA_OBJECT& data, E_STAT_TYPE stat, int32_t pet, int32_t jewel) {
+    return std::max(UtilitySetting::FindValidAbilitiesValue_Jewel(stat, jewel) * data.GetPetOptionScale(pet), 0.f);
 }
 
 } // namespace
 
 int32_t S03_DATA_OBJECT::GetMaxPetExperience(int32_t tItemIndex) const {
-    switch (tItemIndex) {
-    case 1002:
-    case 1005:
-    case 1017:
-    case 1018:
-        return 40 * Million;
-    case 1006:
-    case 1007:
-    case 1008:
-    case 1009:
-    case 1058:
-        return 80 * Million;
-    case 1012:
-    case 1013:
-    case 1014:
-    case 1015:
-    case 1026:
-        return 160 * Million;
-    case 1016:
-        return 320 * Million;
-    case 1081:
-    case 1082:
-    case 1083:
-        return 640 * Million;
-    }
-    return 0;
+    const Pet* pet = FindPet(tItemIndex);
+    return pet ? pet->grown : 0;
+}
+
+double S03_DATA_OBJECT::GetPetGrowthDouble(int32_t tItemIndex, int32_t tPetExperience) const {
+    const int32_t grown = GetMaxPetExperience(tItemIndex);
+    if (tPetExperience < 1 || grown < 1)
+        return 0;
+    return tPetExperience < grown ? double(tPetExperience) / grown * 100 : 100;
 }
 
 float S03_DATA_OBJECT::GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) const {
-    const int32_t most = GetMaxPetExperience(tItemIndex);
-    if (most == 0 || tPetExperience <= 0)
+    const int32_t grown = GetMaxPetExperience(tItemIndex);
+    if (tPetExperience < 1 || grown < 1)
         return 0;
-    return tPetExperience < most ? float(tPetExperience) / float(most) * 100 : 100;
-}
-
-int32_t S03_DATA_OBJECT::GetMaxTotalAnimalExperience(int32_t tItemIndex) const {
-    const Animal* animal = FindAnimal(tItemIndex);
-    return animal ? (2 * animal->stage + animal->lastStage) * Million : 0;
-}
-
-int32_t S03_DATA_OBJECT::GetAnimalImproveModifier(int32_t itemIndex, int32_t improve) const {
-    const Animal* animal = FindAnimal(itemIndex);
-    return animal && (improve == 2 || improve == 3) ? (improve - 1) * animal->stage * Million : 0;
-}
-
-float S03_DATA_OBJECT::GetAnimalTotalGrowth(int32_t tItemIndex, int32_t tItemExperience, int32_t tAnimalImrpove) const {
-    const int32_t total = GetMaxTotalAnimalExperience(tItemIndex);
-    if (total == 0 || tItemExperience < 0)
-        return 0;
-    if (tItemExperience >= total)
-        return 100;
-    const int32_t before = GetAnimalImproveModifier(tItemIndex, tAnimalImrpove);
-    return (float(tItemExperience) + float(before)) / float(total) * 100;
+    return tPetExperience < grown ? float(tPetExperience) / float(grown) * 100 : 100;
 }
 
 int32_t S03_DATA_OBJECT::GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR& item) const {
-    constexpr int32_t complete = 6;
-    const bool changes = mITEM_INFO.Has(item.mIndex) && UtilitySetting::CHECK_CAN_PET_JEWEL_INSTALL(item.mIndex);
-    if (changes) {
-        const double growth = std::ceil(GetPetGrowth(item.mIndex, item.mExperience));
-        if (UtilitySetting::GetMysticModelName(item, growth) == complete)
-            return item.mIndex;
-    }
+    if (!mITEM_INFO.Has(item.mIndex))
+        return 0;
+    const float growth = std::ceil(GetPetGrowth(item.mIndex, item.mExperience));
+    if (UtilitySetting::CHECK_CAN_PET_JEWEL_INSTALL(item.mIndex) &&
+        UtilitySetting::GetMysticModelName(item, growth) == 6)
+        return item.mIndex;
     return GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(item.mIndex);
+}
+
+float S03_DATA_OBJECT::GetPetAttackPowerUp(int32_t tItemIndex, int32_t tPetExperience) const {
+    const bool phoenix = GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(tItemIndex) == AttackPhoenix;
+    return PetGives(&Pet::attack, tItemIndex, tPetExperience,
+                    phoenix                  ? PetStat{1600, 1920}
+                    : tItemIndex == GreatPet ? PetStat{1200, 1320}
+                                             : PetStat{1000, 1100});
+}
+
+float S03_DATA_OBJECT::GetPetDefensePowerUp(int32_t tItemIndex, int32_t tPetExperience) const {
+    const bool phoenix = GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(tItemIndex) == AttackPhoenix;
+    return PetGives(&Pet::defense, tItemIndex, tPetExperience,
+                    phoenix                  ? PetStat{3200, 3840}
+                    : tItemIndex == GreatPet ? PetStat{2400, 2640}
+                                             : PetStat{2000, 2200});
+}
+
+float S03_DATA_OBJECT::GetPetLifeUp(int32_t tItemIndex, int32_t tPetExperience) const {
+    return PetGives(&Pet::life, tItemIndex, tPetExperience,
+                    CompanionRules::Check_PhoenixPet(tItemIndex) ? PetStat{3200, 3840}
+                    : tItemIndex == GreatPet                     ? PetStat{2400, 2640}
+                                                                 : PetStat{2000, 2200});
+}
+
+float S03_DATA_OBJECT::GetPetManaUp(int32_t tItemIndex, int32_t tPetExperience) const {
+    return PetGives(&Pet::mana, tItemIndex, tPetExperience,
+                    CompanionRules::Check_PhoenixPet(tItemIndex) ? PetStat{2520, 2772}
+                    : tItemIndex == GreatPet                     ? PetStat{2160, 2376}
+                                                                 : PetStat{1800, 1980});
+}
+
+float S03_DATA_OBJECT::GetPetJewelAttackUp(int32_t nPetIndex, int32_t nJewelIndex) const {
+    return PetJewel(*this, E_STAT_TYPE::E5_AttackPower, nPetIndex, nJewelIndex);
+}
+
+float S03_DATA_OBJECT::GetPetJewelDefenseUp(int32_t nPetIndex, int32_t nJewelIndex) const {
+    return PetJewel(*this, E_STAT_TYPE::E6_Defense, nPetIndex, nJewelIndex);
+}
+
+float S03_DATA_OBJECT::GetPetJewelLifeUp(int32_t nPetIndex, int32_t nJewelIndex) const {
+    return PetJewel(*this, E_STAT_TYPE::E21_C_Stamina, nPetIndex, nJewelIndex);
+}
+
+float S03_DATA_OBJECT::GetPetJewelManaUp(int32_t nPetIndex, int32_t nJewelIndex) const {
+    return PetJewel(*this, E_STAT_TYPE::E22_C_Mana, nPetIndex, nJewelIndex);
+}
+
+float S03_DATA_OBJECT::GetPetOptionScale(int32_t nPetIndex) const {
+    if (CompanionRules::Check_PhoenixPet(nPetIndex))
+        return 4;
+    return nPetIndex == 1012 ? 2 : nPetIndex == GreatPet ? 3 : 1;
+}
+
+float S03_DATA_OBJECT::GetPetDamageIncrease(int32_t tItemIndex, int32_t tPetExperience) const {
+    return PhoenixOption(*this, AttackPhoenix, tItemIndex, tPetExperience);
+}
+
+float S03_DATA_OBJECT::GetPetCriticalDamageIncrease(int32_t tItemIndex, int32_t tPetExperience) const {
+    return PhoenixOption(*this, AttackPhoenix, tItemIndex, tPetExperience);
+}
+
+float S03_DATA_OBJECT::GetPetCritical(int32_t tItemIndex, int32_t tPetExperience) const {
+    return PhoenixOption(*this, CriticalPhoenix, tItemIndex, tPetExperience);
+}
+
+float S03_DATA_OBJECT::GetPetCriticalDecrease(int32_t tItemIndex, int32_t tPetExperience) const {
+    return PhoenixOption(*this, CriticalPhoenix, tItemIndex, tPetExperience);
+}
+
+float S03_DATA_OBJECT::GetPetDamageDecrease(int32_t tItemIndex, int32_t tPetExperience) const {
+    return PhoenixOption(*this, DefensePhoenix, tItemIndex, tPetExperience);
+}
+
+float S03_DATA_OBJECT::GetPetCriticalDamageDecrease(int32_t tItemIndex, int32_t tPetExperience) const {
+    return PhoenixOption(*this, DefensePhoenix, tItemIndex, tPetExperience);
 }

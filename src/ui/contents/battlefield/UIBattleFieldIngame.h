@@ -7,4 +7,5 @@
 class UIBattleFieldIngame : public engine::Component {
 public:
     BattleFieldPartyData battleFieldPartyData;
+    bool OnMoveSpeedBuff = false; // the buff that makes everybody faster still runs
 };
