@@ -75,7 +75,7 @@ void Prepare(const Start& start) {
     Try("Stored files need a folder that can be written: choose one with --data FOLDER.",
         [&] { start.dataFolder.empty() ? void(DataFolder()) : SetDataFolder(start.dataFolder); });
     Try("The folder \"resources\" belongs beside the program, and in it the scene that --set scene=NAME names.", [] {
-        const std::string first = StartOption("scene", "Showcase");
+        const std::string first = StartOption("scene", "M00_LOGO");
         if (!FindScene(first))
             throw Failure("there is no scene " + first);
         SetSceneSource(FindScene);

@@ -10,7 +10,7 @@ from PIL import Image, ImageFilter
 
 from canvas import WHITE, Canvas
 
-FOLDER = Path(__file__).resolve().parent.parent / "content/resources/backgrounds"
+FOLDER = Path(__file__).resolve().parent.parent / "content/resources/03_2DUI_IMAGE/M00_COMMON"
 WIDTH, HEIGHT = 1280, 720
 SCALE = 2  # painted larger, for clean edges
 W, H = WIDTH * SCALE, HEIGHT * SCALE
@@ -188,14 +188,21 @@ def landscape(look, seed, sun, castle):
 
 # Colours, chance, the place of sun or moon, the castle's place.
 PICTURES = {
-    "dusk": (dict(zenith="101540", middle="5E3F78", horizon="E8925C", glow="FFB870", sun="FFF3D6", stars="C8D4FF",
+    "BACKGROUND_001": (dict(zenith="101540", middle="5E3F78", horizon="E8925C", glow="FFB870", sun="FFF3D6", stars="C8D4FF",
                   cloud="4C3A6B", haze="8C6C84", near="141B38", light="F2A873", window="FFC765"), 5, (820, 300), 560),
-    "night": (dict(zenith="050A1E", middle="0E2048", horizon="2C5580", glow="7FA8D8", sun="F2F6FF", stars="E6EEFF",
+    "BACKGROUND_003": (dict(zenith="050A1E", middle="0E2048", horizon="2C5580", glow="7FA8D8", sun="F2F6FF", stars="E6EEFF",
                    cloud="1A2C52", haze="33557C", near="081022", light="9CC0EA", window="FFCB70"), 12, (930, 130), 420),
-    "morning": (dict(zenith="3E78B8", middle="7FB2DC", horizon="F4DDB8", glow="FFE6B4", sun="FFFDF2", stars="3E78B8",
+    "BACKGROUND_004": (dict(zenith="3E78B8", middle="7FB2DC", horizon="F4DDB8", glow="FFE6B4", sun="FFFDF2", stars="3E78B8",
                      cloud="C9D6E4", haze="B7C9D6", near="1F3B40", light="FFF0CC", window="FFE9A8"), 21, (330, 250), 800),
-    "winter": (dict(zenith="2B4468", middle="6E8FB2", horizon="D5DCE8", glow="F4EEF2", sun="FFFFFF", stars="9FB4CE",
+    "BACKGROUND_005": (dict(zenith="2B4468", middle="6E8FB2", horizon="D5DCE8", glow="F4EEF2", sun="FFFFFF", stars="9FB4CE",
                     cloud="8FA3BE", haze="B4C4D8", near="22344E", light="FFFFFF", window="FFD088"), 33, (700, 190), 640),
+    # Behind the list of servers
+    "BACKGROUND_006": (dict(zenith="2A1B3D", middle="7A3E5C", horizon="F0A56A", glow="FFC98A", sun="FFF1CF",
+                            stars="E8D0FF", cloud="5C3558", haze="9A6A78", near="1D1630", light="F6B183",
+                            window="FFD27A"), 47, (380, 280), 760),
+    "BACKGROUND_007": (dict(zenith="0B1B2E", middle="1E4A5E", horizon="6FA7A0", glow="BFE3D0", sun="F6FFF4",
+                            stars="D8F2F0", cloud="2B5563", haze="4C7F86", near="0B1A22", light="BFE0D4",
+                            window="FFD88A"), 58, (860, 160), 480),
 }  # fmt: skip
 
 

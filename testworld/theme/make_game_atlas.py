@@ -3,7 +3,7 @@
 wrote."""
 
 from canvas import BLACK, WHITE, Canvas
-from frames import GOLD_EDGE, band, slot
+from frames import GOLD_EDGE, GOLDEN, PLAIN, band, button, slot
 from icons import all_icons
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
@@ -54,6 +54,10 @@ if __name__ == "__main__":
         "UI_IMG_SCROLL01": rod(GOLD_EDGE), "UI_IMG_SCROLL02": cloth(GOLD_EDGE),
         "UI_IMG_SCROLL03": rod(SILVER_EDGE), "UI_IMG_SCROLL04": cloth(SILVER_EDGE),
     }  # fmt: skip
+    for name in ("UI_ICON_RECOMMEND_2", "UI_ICON_NEW_SREVER"):
+        parts[name] = button(GOLDEN, "")
+    parts["UI_BTN_MAX"] = button(PLAIN, "")
+    parts["UI_ICON_CHARACTER_50X50"] = all_icons()["person"], (0, 0, 0, 0)
     parts["BRONZE_KING"] = all_icons()["crown"], (0, 0, 0, 0)
     for grade, worth in enumerate(("worth_1", "worth_2", "worth_3", "worth_5", "worth_6"), 1):
         parts[f"UI_SLOT_ITEM{grade:02}"] = item_slot(worth)

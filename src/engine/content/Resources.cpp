@@ -18,9 +18,13 @@ std::unique_ptr<Bundle>& Opened() {
     return opened;
 }
 
-std::string BesideProgram() {
+std::string BesideProgram(const std::string& name) {
     std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
-    std::string path = (folder ? folder.get() : std::string()) + "resources";
+    return (folder ? folder.get() : std::string()) + name;
+}
+
+std::string OwnResources() {
+    const std::string path = BesideProgram("resources");
     return std::filesystem::is_directory(path) ? path : path + ".zip";
 }
 
@@ -33,7 +37,16 @@ Bundle& Resources() {
 }
 
 void OpenResources(const std::string& folderOrZip) {
-    Opened() = std::make_unique<Bundle>("resources", FileTree::Open(folderOrZip.empty() ? BesideProgram() : folderOrZip));
+    Opened() =
+        std::make_unique<Bundle>("resources", FileTree::Open(folderOrZip.empty() ? OwnResources() : folderOrZip));
+}
+
+std::unique_ptr<Bundle> OpenPackedBundle(const std::string& name) {
+    std::unique_ptr<Bundle> bundle;
+    const std::string file = BesideProgram("asset_bundles/" + name);
+    if (std::filesystem::exists(file))
+        Guard("asset_bundles", [&] { bundle = std::make_unique<Bundle>(name, FileTree::Open(file)); });
+    return bundle;
 }
 
 } // namespace engine

@@ -12,4 +12,8 @@ Bundle& Resources();
 /// there are none, and the former stay. Without a name: those beside the program.
 void OpenResources(const std::string& folderOrZip = {});
 
+/// A bundle that comes with the program, a file of the folder "asset_bundles" beside it; null when there is
+/// none that is any good.
+std::unique_ptr<Bundle> OpenPackedBundle(const std::string& name);
+
 } // namespace engine

@@ -1,5 +1,6 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
+#include "boot/TITLEPanelUI.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
@@ -8,20 +9,9 @@
 #include "engine/scene/Stage.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "net/records/G_MEMBER_INFO.h"
+#include "ui/framework/UIController.h"
 
 using namespace engine;
-
-namespace {
-
-/// What the reply to a sign-in says of creating characters: at all, and for each tribe.
-using CreateStates = std::array<int32_t, 5>;
-
-/// The title panel says why a sign-in was refused, or goes on with the characters.
-void TellTitlePanel(int32_t, int32_t, const std::string&, const Array<G_AVATAR_INFO>&, const CreateStates&) {
-    NOT_BUILT();
-}
-
-} // namespace
 
 void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
@@ -33,12 +23,14 @@ void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
     const std::string account = message.Read(wire::Text(101));
     for (int i = 0; i < mG_AVATAR_INFO_FOR_PACKET.Length(); ++i)
         PACKET_TO_G_AVATAR_INFO(message, i);
-    CreateStates mayCreate;
-    for (int32_t& state : mayCreate)
+    TITLEPanelUI::CreateStates mayCreate;
+    message(mayCreate.total);
+    for (int32_t& state : mayCreate.tribes)
         message(state);
 
     mWaitForPacketResult = false;
-    TellTitlePanel(result, member.mBlockInfo, account, mG_AVATAR_INFO_FOR_PACKET, mayCreate);
+    if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
+        title->R_LOAD_OK(result, member.mBlockInfo, account, mG_AVATAR_INFO_FOR_PACKET, mayCreate);
     if (result != 0 && result != 14) // 14: the account waits for its deletion and may be restored
         return Close();
     const int32_t bought[] = {member.mFirstBuyGold_1_for_mycard, member.mFirstBuyGold_2_for_mycard,

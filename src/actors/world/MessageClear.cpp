@@ -1,0 +1,18 @@
+#include "actors/world/MessageClear.h"
+
+#include "core/UtilitySetting.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+
+void MessageClear::SetLabel(const std::string& text) {
+    constexpr float seconds = 3;
+    Object().SetActive(true);
+    UtilitySetting::SET_LABEL_FIXCOLOR(lb, text);
+    CallLater(&MessageClear::Destroy, seconds);
+}
+
+void MessageClear::Destroy() {
+    Object().SetActive(false);
+}
+
+DESCRIBE(MessageClear, Component, lb);

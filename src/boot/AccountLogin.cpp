@@ -1,0 +1,67 @@
+#include "boot/AccountLogin.h"
+
+#include "boot/AssetLoad.h"
+#include "boot/BGPanelUI.h"
+#include "boot/LOGINPanelUI.h"
+#include "boot/TitleController.h"
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/device/Settings.h"
+#include "engine/draw/Atlas.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/TextInput.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "ui/framework/UIController.h"
+
+using namespace engine;
+
+void AccountLogin::Initialize() {
+    S02_NETWORK_OBJECT::Instance().Close();
+    if (const Ref<Atlas> texts = S03_DATA_OBJECT::Instance().GetTextAtlas(); logoSprite && texts)
+        logoSprite->SetAtlas(texts);
+    IdInput->SetValue(Settings().Text(LOGINPanelUI::StoredId));
+    PwInput->SetValue(Credentials().Text(LOGINPanelUI::StoredPassword));
+    if (S00_APP_DEF::ASSET_BUNDLE_MODE)
+        setBGSprite();
+}
+
+void AccountLogin::setBGSprite() {
+    for (const auto& [sprite, name] :
+         {std::pair{IDBG, "UI_IMG_10X10"}, {PWBG, "UI_IMG_10X10"}, {LOGINBG, "UI_BTN_MAX"}})
+        if (sprite && !sprite->Atlas())
+            UtilitySetting::SET_SPRITE(sprite, AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"), name);
+}
+
+void AccountLogin::SetActive(bool isActive) {
+    Object().SetActive(isActive);
+    if (const Ref<BGPanelUI> background = UIController::Find<BGPanelUI>("BG"); background && isActive)
+        background->ChangeBgTexture(2);
+}
+
+void AccountLogin::OnClickAccountLogin() {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.PLAY_UI_EFFECT_SOUND(1);
+    const std::string id = IdInput->Value(), password = PwInput->Value();
+    if (id.empty())
+        return Refuse(VDStringTable::Get(100005));
+    if (password.empty())
+        return Refuse(VDStringTable::Get(100006));
+    if (const int32_t result = S02_NETWORK_OBJECT::Instance().GetLocateInfo_2(); result != 0)
+        return Refuse(LOGINPanelUI::NET_ErrorMessage(result));
+    global.mLoginType = E_LOGIN_TYPE::E_EDITOR;
+    global.mGuest = false;
+    if (const Ref<LOGINPanelUI> panel = UIController::Find<LOGINPanelUI>("LOGIN"))
+        panel->SetAccountData(id, password);
+    TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::TITLE);
+}
+
+void AccountLogin::Refuse(const std::string& message) {
+    if (const Ref<LOGINPanelUI> panel = UIController::Find<LOGINPanelUI>("LOGIN"))
+        panel->setExcepMessage(message);
+    TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::LOGIN);
+}
+
+DESCRIBE(AccountLogin, Component, logoSprite, IdInput, PwInput, IDBG, PWBG, LOGINBG, OnClickAccountLogin);

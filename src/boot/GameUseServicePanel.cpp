@@ -1,0 +1,86 @@
+#include "boot/GameUseServicePanel.h"
+
+#include "actors/world/MessageClear.h"
+#include "boot/AssetBundleManager.h"
+#include "boot/SocialManager.h"
+#include "core/OptionData.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "core/VDStringTable.h"
+#include "engine/device/Browser.h"
+#include "engine/device/StartOptions.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+using namespace engine;
+
+void GameUseServicePanel::Created() {
+    for (int i = 0; i < L_BTN_LABELS.Length(); ++i)
+        UtilitySetting::SET_LABEL(L_BTN_LABELS[i], VDStringTable::Get(i == 5 ? 14 : 10373 + i));
+    UtilitySetting::SET_LABEL(descLabel, VDStringTable::Get(10378));
+    for (int i = 0; i < B_BTN_LABELS.Length(); ++i)
+        UtilitySetting::SET_LABEL(B_BTN_LABELS[i], VDStringTable::Get(10379 + i));
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, UseAgree);
+}
+
+void GameUseServicePanel::OnClickServiceUserBtn() {
+    OpenBrowser(StartOption("page.forum"));
+}
+
+void GameUseServicePanel::OnClickUserDataInfoBtn() {
+    OpenBrowser(StartOption("page.publisher") + "/Index/Service/Declaration");
+}
+
+void GameUseServicePanel::OnClickUserGameUseInfoBtn() {
+    OpenBrowser(StartOption("page.publisher") + "/Index/Service/Rule");
+}
+
+void GameUseServicePanel::OnClickPushServiceBtn() {
+    PushTip->SetActive(!PushTip->Active());
+}
+
+void GameUseServicePanel::OnClickNightPushServiceBtn() {
+    NightPushTip->SetActive(!NightPushTip->Active());
+}
+
+void GameUseServicePanel::OnClickAllAgree() {
+    for (const Ref<Sprite>& mark : SelectCheckerSprs)
+        mark->Object().SetActive(true);
+    OnClickGameStart();
+}
+
+void GameUseServicePanel::OnClickGameStart() {
+    if (!Ticked(PersonalData) || !Ticked(TermsOfUse)) {
+        MessageLb->SetLabel(VDStringTable::Get(10381));
+        return;
+    }
+    OptionData& options = OptionData::Instance();
+    options.OptionSetting.EnablePush = Ticked(DayPush);
+    options.OptionSetting.EnableNightPush = Ticked(NightPush);
+    options.SaveOptionSettingData();
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance(); // outlives this panel
+    global.Run(SocialManager::PushEnableCoroutine(true, Ticked(DayPush)));
+    global.Run(SocialManager::PushEnableCoroutine(false, Ticked(NightPush)));
+    StartDownLoad();
+}
+
+void GameUseServicePanel::Flip(Mark mark) {
+    SceneObject& shown = SelectCheckerSprs[mark]->Object();
+    shown.SetActive(!shown.Active());
+}
+
+bool GameUseServicePanel::Ticked(Mark mark) const {
+    return SelectCheckerSprs[mark]->Object().Active();
+}
+
+void GameUseServicePanel::StartDownLoad() {
+    Destroy(Object());
+    if (AssetBundleManager::instance)
+        AssetBundleManager::instance->StartBundleDownload();
+}
+
+DESCRIBE(GameUseServicePanel, Component, L_BTN_LABELS, descLabel, B_BTN_LABELS, SelectCheckerSprs, PushTip,
+         NightPushTip, MessageLb, UseAgree, OnClickServiceUserBtn, OnClickUserDataInfoBtn, OnClickUserGameUseInfoBtn,
+         OnClickPushServiceBtn, OnClickNightPushServiceBtn, OnClickServiceCheck, OnClickUserDataCheck,
+         OnClickGameUseCheck, OnClickDayPushEnableCheck, OnClickNightEnableCheck, OnClickAllAgree, OnClickGameStart);

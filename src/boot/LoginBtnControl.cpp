@@ -1,0 +1,23 @@
+#include "boot/LoginBtnControl.h"
+
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Grid.h"
+
+void LoginBtnControl::SetAndroidButtons() {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, googleBtn);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, facebookBtn);
+    grid->Layout();
+}
+
+void LoginBtnControl::SetIosButtons() {
+    constexpr float firstWithAppleAccounts = 13;
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, facebookBtn);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, guestBtn);
+    if (S01_GLOBAL_OBJECT::Instance().iosDeviceVersion >= firstWithAppleAccounts)
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, iosBtn);
+    grid->Layout();
+}
+
+DESCRIBE(LoginBtnControl, Component, grid, googleBtn, facebookBtn, guestBtn, iosBtn);

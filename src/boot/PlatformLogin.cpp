@@ -1,0 +1,113 @@
+#include "boot/PlatformLogin.h"
+
+#include "boot/AssetLoad.h"
+#include "boot/LOGINPanelUI.h"
+#include "boot/LoginBtnControl.h"
+#include "boot/SocialManager.h"
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/base/Random.h"
+#include "engine/device/Settings.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "ui/framework/UIController.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* GuestId = "GuestID";
+
+Ref<LOGINPanelUI> OwnScreen() {
+    return UIController::Find<LOGINPanelUI>("LOGIN");
+}
+
+void PlayTap() {
+    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(1);
+}
+
+/// Without content from bundles only the form signs in.
+void SignInOr(void (SocialManager::*signIn)()) {
+    if (const Ref<LOGINPanelUI> panel = OwnScreen(); panel && !S00_APP_DEF::ASSET_BUNDLE_MODE)
+        panel->ChangeStep(LOGINPanelUI::ShowForm);
+    else if (panel)
+        ((*SocialManager::instance).*signIn)();
+}
+
+} // namespace
+
+void PlatformLogin::Initialize() {
+    IsLoginButtonClick = false;
+    if (!SocialManager::instance)
+        Create("SocialManager").Add<SocialManager>();
+    androidRoot->Object().SetActive(true);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, iosRoot);
+    androidRoot->SetAndroidButtons();
+}
+
+void PlatformLogin::OnClickPlatformLogin() {
+    constexpr float locked = 10;
+    if (std::exchange(IsLoginButtonClick, true))
+        return;
+    CallLater(&PlatformLogin::RetryLogin, locked);
+    PlayTap();
+    SignInOr(&SocialManager::GPGS_Login);
+}
+
+void PlatformLogin::OnClickFacebookLogin() {
+    PlayTap();
+    SignInOr(&SocialManager::FacebookSignIn);
+}
+
+void PlatformLogin::OnClick_IOSLogin() {
+    PlayTap();
+    if (const Ref<LOGINPanelUI> panel = OwnScreen();
+        panel && (!S00_APP_DEF::SOCIAL_LOGIN_CHECK() || !S00_APP_DEF::ASSET_BUNDLE_MODE))
+        panel->ChangeStep(LOGINPanelUI::ShowForm);
+}
+
+void PlatformLogin::OnClickExit() {
+    PlayTap();
+    if (const Ref<LOGINPanelUI> panel = OwnScreen())
+        panel->ChangeStep(LOGINPanelUI::ShowForm);
+}
+
+void PlatformLogin::OnClick_GuestLogin() {
+    const Ref<LOGINPanelUI> panel = OwnScreen();
+    if (!panel)
+        return;
+    if (!S00_APP_DEF::SOCIAL_LOGIN_CHECK() || !S00_APP_DEF::ASSET_BUNDLE_MODE)
+        panel->ChangeStep(LOGINPanelUI::ShowForm);
+    else if (const std::string known = Settings().Text(GuestId); !known.empty())
+        To_GuestLogin(known);
+    else
+        UIController::Instance()->SetActive_ConfirmPopup(VDStringTable::Get(10517), VDStringTable::Get(11985), "",
+                                                         {this, &PlatformLogin::OnConfirm_CreateGuest},
+                                                         {this, &PlatformLogin::OnCancle_CreateGuest});
+}
+
+void PlatformLogin::OnConfirm_CreateGuest() {
+    const std::string made = RandomIdentifier();
+    Settings().Set(GuestId, made);
+    To_GuestLogin(made);
+    UIController::Instance()->ClearPopup();
+}
+
+void PlatformLogin::OnCancle_CreateGuest() {
+    S01_GLOBAL_OBJECT::Instance().mGuest = false;
+    UIController::Instance()->ClearPopup();
+}
+
+void PlatformLogin::To_GuestLogin(const std::string& guid) {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.SocialID = guid;
+    global.UserEmailAdress.clear();
+    global.mGuest = true;
+    global.mLoginType = E_LOGIN_TYPE::E_GUEST;
+    if (const Ref<LOGINPanelUI> panel = OwnScreen())
+        panel->ChangeStep(LOGINPanelUI::AskForServers);
+}
+
+DESCRIBE(PlatformLogin, Component, androidRoot, iosRoot, OnClickPlatformLogin, OnClickFacebookLogin, OnClick_IOSLogin,
+         OnClick_GuestLogin, OnClickExit);

@@ -1,0 +1,88 @@
+#include "boot/S05_PATCH_LOGIC.h"
+
+#include "boot/AssetBundleManager.h"
+#include "core/Debug.h"
+#include "core/OptionData.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "core/VDLocalization.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/device/Browser.h"
+#include "engine/device/StartOptions.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Label.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "ui/economy/store/IAPManager.h"
+#include "ui/framework/popups/UIPopupOK.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t TooOld = 4;      // what the locate server says to a client that must be replaced
+constexpr int32_t BadContent = -3; // what was downloaded cannot be used
+
+} // namespace
+
+void S05_PATCH_LOGIC::Created() {
+    S01_GLOBAL_OBJECT::ExplicitInit();
+    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = 1;
+    S02_NETWORK_OBJECT::Instance().Close();
+    OptionData::Instance().Read();
+    VDLocalization::Initialize();
+}
+
+void S05_PATCH_LOGIC::Started() {
+    Run(Patch());
+}
+
+Routine S05_PATCH_LOGIC::Patch() {
+    if (AssetBundleManager::instance)
+        co_await AssetBundleManager::instance->DownloadConfigFile();
+    if (const int32_t code = S02_NETWORK_OBJECT::Instance().GetLocateInfo_2(); code != 0)
+        SetActiveErrorPopUp(code);
+    else if (const Ref<AssetBundleManager> manager = FindInScenes<AssetBundleManager>())
+        manager->DownloadAssetBundles([this](int32_t ret) { OnBundleDownloadComplete(ret); });
+}
+
+void S05_PATCH_LOGIC::OnBundleDownloadComplete(int32_t ret) {
+    if (ret == 0)
+        try {
+            LoadData();
+            IAPManager::Instance().Initialize();
+            LoadScene("M02_LOGIN");
+        } catch (const std::exception& failure) {
+            Debug::LogException(failure);
+            ret = BadContent;
+        }
+    if (ret != 0)
+        SetActiveErrorPopUp(ret);
+}
+
+void S05_PATCH_LOGIC::LoadData() {
+    VDLocalization::RESetup();
+    S03_DATA_OBJECT::ExplicitInit();
+    S03_DATA_OBJECT::Instance().LoadCommonCsvData();
+    S01_GLOBAL_OBJECT::Instance().ResizeCharacterSlots();
+}
+
+void S05_PATCH_LOGIC::SetActiveErrorPopUp(int32_t resultIndex) {
+    const bool tooOld = resultIndex == TooOld;
+    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBTitle, VDStringTable::Get(tooOld ? 3 : 5));
+    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBDesc_B, VDStringTable::Get(tooOld ? 4 : 6));
+    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBDesc_S, UtilitySetting::SetNetworkErrorMessage(resultIndex));
+    MsgPopUp->SetButtonOnClick({this, tooOld ? &S05_PATCH_LOGIC::OpenMarket : &S05_PATCH_LOGIC::ReStart});
+    MsgPopUp->Object().SetActive(true);
+}
+
+void S05_PATCH_LOGIC::ReStart() {
+    LoadScene("M00_LOGO");
+}
+
+void S05_PATCH_LOGIC::OpenMarket() {
+    OpenBrowser(StartOption("page.download"));
+}
+
+DESCRIBE(S05_PATCH_LOGIC, Component, MsgPopUp);

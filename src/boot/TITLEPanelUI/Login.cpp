@@ -1,0 +1,234 @@
+#include "boot/TITLEPanelUI.h"
+
+#include "boot/COMMONPanelUI.h"
+#include "boot/LOGINPanelUI.h"
+#include "boot/TitleController.h"
+#include "core/Debug.h"
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Text.h"
+#include "engine/device/Settings.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/TouchArea.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "ui/economy/store/AppsFlyerManager.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+
+#include <algorithm>
+
+using namespace engine;
+using E_TITLESCENE_UI_TYPE = UtilitySetting::E_TITLESCENE_UI_TYPE;
+
+namespace {
+
+constexpr int32_t Accepted = 0, AwaitsDeletion = 14, Blocked = 8; // answers to a login
+
+void ShowError(const std::string& text) {
+    if (const Ref<TitleController> title = TitleController::Instance; title && title->commonPanelUI)
+        title->commonPanelUI->SetLabelText(text, {1, 0, 0});
+}
+
+void ShowError(int32_t text) {
+    ShowError(VDStringTable::Get(text));
+}
+
+/// Why the server refused. It names the end of a block in eight digits: year, month, day and the last whole hour.
+std::string Reason(int32_t result, int32_t blockInfo) {
+    static constexpr int32_t texts[] = {100031, 100032, 100033, 100034, 100035, 100036, 100037,
+                                        100038, 100039, 100040, 100012, 100041, 12225};
+    if (result == Blocked) {
+        const std::string until = Format("{0:D8}", blockInfo);
+        const auto part = [&](size_t at) { return ParseInt(until.substr(at, 2), 0); };
+        return VDStringTable::Get(10385) + VDStringTable::Get(100038, 2000 + part(0), part(2), part(4), part(6) + 1);
+    }
+    return VDStringTable::Get(result >= 1 && result <= int32_t(std::size(texts)) ? texts[result - 1] : 100012);
+}
+
+/// How the account signs in; the form counts as one way of many.
+E_LOGIN_TYPE SignInKind() {
+    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    if (!S00_APP_DEF::SOCIAL_LOGIN_CHECK())
+        return E_LOGIN_TYPE::E_EDITOR;
+    return global.mGuest ? E_LOGIN_TYPE::E_GUEST : global.mLoginType;
+}
+
+std::string AccountName() {
+    switch (SignInKind()) {
+    case E_LOGIN_TYPE::E_EDITOR:
+        return Settings().Text("mI_ID");
+    case E_LOGIN_TYPE::E_GUEST:
+        return Settings().Text("GuestID");
+    default:
+        return S01_GLOBAL_OBJECT::Instance().UserEmailAdress;
+    }
+}
+
+bool CreatingClosed(const TITLEPanelUI::CreateStates& mayCreate) {
+    const bool extension = S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
+    return mayCreate.total == 1 ||
+           std::ranges::count(std::span(mayCreate.tribes).first(extension ? 4 : 3), 1) == (extension ? 4 : 3);
+}
+
+} // namespace
+
+Routine TITLEPanelUI::CoServerConnect() {
+    constexpr double patience = 30; // with a server that never answers
+    const int32_t row = currentSelectServerIndex();
+    if (row >= int32_t(ServerInfos.size())) {
+        Debug::LogFormat(" !!!!! CURRENT SELECT SERVER INDEX ERROR !!!!! {0}", row);
+        co_return;
+    }
+    const SERVER_INFO server = ServerInfos[size_t(row)];
+    if (server.mServerState == 1) {
+        ShowError(10382);
+        co_return;
+    }
+    setConnectBtnColliderEnabler(false);
+    S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber = server.mServerNumber;
+    S02_NETWORK_OBJECT& network = S02_NETWORK_OBJECT::Instance();
+    if (const int32_t result = network.Connect_2(server.mServerIP, server.mServerPort); result != 0) {
+        ShowError(result == 1 ? 100011 : 100012);
+        network.Close();
+    } else {
+        co_await NextFrame();
+        AppsFlyerManager::InitSDK();
+        if (checkCanConnect() && SendLogin()) {
+            const double sent = RealTime();
+            co_await Until([&] { return !network.Connected() || RealTime() - sent > patience; });
+        }
+    }
+    setConnectBtnColliderEnabler(true);
+}
+
+bool TITLEPanelUI::checkCanConnect() {
+    constexpr float wait = 3;
+    if (waitConnectResult) {
+        ShowError(12047);
+        return false;
+    }
+    waitConnectResult = true;
+    UIController::Instance()->SetActiveServerLoadingSequence(true);
+    CallLater(&TITLEPanelUI::setCanConnect, wait);
+    return true;
+}
+
+void TITLEPanelUI::setCanConnect() {
+    waitConnectResult = false;
+    UIController::Instance()->SetActiveServerLoadingSequence(false);
+}
+
+void TITLEPanelUI::setConnectBtnColliderEnabler(bool isActive) {
+    UtilitySetting::SET_ENABLE_BOXCOLLIDER(isActive, connectBtnCollider);
+}
+
+bool TITLEPanelUI::SendLogin() {
+    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const E_LOGIN_TYPE kind = SignInKind();
+    const bool needsName = kind == E_LOGIN_TYPE::E_GOOGLE || kind == E_LOGIN_TYPE::E_FACEBOOK;
+    if ((needsName && global.UserEmailAdress.empty()) ||
+        ((needsName || kind == E_LOGIN_TYPE::E_APPLE) && global.SocialID.empty())) {
+        ShowError(11986);
+        TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::LOGIN);
+        return false;
+    }
+    const std::string password = kind == E_LOGIN_TYPE::E_EDITOR ? Credentials().Text(LOGINPanelUI::StoredPassword)
+                                                                : S00_APP_DEF::PlatformPassword();
+    return S02_NETWORK_OBJECT::Instance().T_LOAD(S00_APP_DEF::mVERSION_VALUE, kind, AccountName(),
+                                                 needsName ? global.SocialID : "", password) == 0;
+}
+
+void TITLEPanelUI::R_LOAD_OK(int32_t result, int32_t tBlockInfo, const std::string& tG_ID,
+                             const Array<G_AVATAR_INFO>& tG_AVATAR_INFO, const CreateStates& mayCreate) {
+    setConnectBtnColliderEnabler(true);
+    CancelCalls(&TITLEPanelUI::setCanConnect);
+    setCanConnect();
+    if (result == AwaitsDeletion) {
+        AskToRestore(tBlockInfo);
+    } else if (result != Accepted) {
+        ShowError(Reason(result, tBlockInfo));
+        S02_NETWORK_OBJECT::Instance().Close();
+    } else {
+        try {
+            LogIn(tG_ID, tG_AVATAR_INFO, mayCreate);
+        } catch (const Failure& failure) { // the tables of this kind of server cannot be used
+            Debug::LogException(failure);
+            ShowError(UtilitySetting::SetNetworkErrorMessage(-3));
+            S02_NETWORK_OBJECT::Instance().Close();
+        }
+    }
+}
+
+void TITLEPanelUI::LogIn(const std::string& account, const Array<G_AVATAR_INFO>& characters,
+                         const CreateStates& mayCreate) {
+    S03_DATA_OBJECT::Instance().LoadCsvData();
+    TitleController::Instance->LoadPanels();
+
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.mG_ID = account;
+    Array<G_AVATAR_INFO>& own = global.mG_AVATAR_INFO;
+    for (int i = 0; i < std::min(own.Length(), characters.Length()); ++i)
+        own[i].Assign(characters[i]);
+    global.LimitTotalCreateState = mayCreate.total;
+    global.LimiTribe1_CreateState = mayCreate.tribes[0];
+    global.LimiTribe2_CreateState = mayCreate.tribes[1];
+    global.LimiTribe3_CreateState = mayCreate.tribes[2];
+    global.LimiTribe4_CreateState = mayCreate.tribes[3];
+
+    UtilitySetting::USE_HOSIN_SKILL_DELAY_T_INITIATE = false;
+    UtilitySetting::DELTA_HOSIN_USE_T = 0;
+    UtilitySetting::HOSIN_UI_AMOUNT = 0;
+    checkReVisitUser();
+
+    const auto exists = [&](int slot) { return slot < own.Length() && !own[slot].mAvatarName.empty(); };
+    int slot = std::max(UtilitySetting::GetSavedAvatarSlot() - 1, 0);
+    for (int first = 0; !exists(slot) && first < own.Length(); ++first)
+        if (exists(first))
+            slot = first;
+    if (exists(slot)) {
+        UtilitySetting::SetCurrAvatarSlot(slot + 1);
+        TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::CHAR_SELECT);
+    } else if (CreatingClosed(mayCreate)) {
+        ShowError(10384);
+        S02_NETWORK_OBJECT::Instance().Close();
+    } else {
+        UtilitySetting::SetCurrAvatarSlot(1);
+        TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::CHAR_CREATE);
+    }
+}
+
+void TITLEPanelUI::AskToRestore(int32_t deletionTime) {
+    constexpr float patience = 180;
+    CallLater(&TITLEPanelUI::RestoreCancel, patience);
+    const Callback leave(this, &TITLEPanelUI::RestoreCancel);
+    if (DateTime::FromUnix(deletionTime) < UtcNow())
+        UIController::Instance()->SetActiveQAPopup(QA_POPUP_TYPE::MEMBERSHIP_DELETED, "", leave, leave);
+    else
+        UIController::Instance()->SetActiveQAPopup(QA_POPUP_TYPE::MEMBERSHIP_RESTORE, "",
+                                                   {this, &TITLEPanelUI::RestoreAccount}, leave);
+}
+
+void TITLEPanelUI::RestoreAccount() {
+    CancelCalls(&TITLEPanelUI::RestoreCancel);
+    S02_NETWORK_OBJECT::Instance().T_RESTORE_ACCOUNT(AccountName());
+}
+
+void TITLEPanelUI::RestoreCancel() {
+    S02_NETWORK_OBJECT::Instance().Close();
+    Quit();
+}
+
+/// Some days after a player made his first character the makers want to know that he is still there.
+void TITLEPanelUI::checkReVisitUser() {
+    const std::vector<std::string> first = Split(Settings().Text("FIRST_CONNECT_DAYTIME"), '_');
+    const int32_t day = first.size() > 2 ? ParseInt(first[2], 0) : 0;
+    if (day == 0)
+        return;
+    for (const auto& [days, name] : {std::pair{1, "DAY_2"}, {2, "DAY_3"}, {4, "DAY_5"}, {6, "DAY_7"}})
+        if (LocalNow().Day() - day == days)
+            S01_GLOBAL_OBJECT::Instance().SetFirebaseLogEvent(3, name);
+}

@@ -1,0 +1,52 @@
+#include "boot/TitleConnect.h"
+
+#include "boot/AssetLoad.h"
+#include "boot/TITLEPanelUI.h"
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "core/VDStringTable.h"
+#include "engine/draw/Atlas.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "ui/framework/UIController.h"
+
+using namespace engine;
+
+void TitleConnect::reset() {
+    constexpr Color red{1, 0, 0};
+    serverStateIdx = -1;
+    UtilitySetting::SET_LABEL(ServerChangeLabel, VDStringTable::Get(100021));
+    UtilitySetting::SET_LABEL(CurrServerNameLabel, VDStringTable::Get(100021), red);
+    UtilitySetting::SET_LABEL(CurrServerStateLabel, VDStringTable::Get(100021), red);
+    if (!S00_APP_DEF::ASSET_BUNDLE_MODE)
+        return;
+    for (const auto& [sprite, name] :
+         {std::pair{ServerSelectBG, "UI_BTN_MAX"}, {BttomBG, "UI_GRADATION_CENTER"}, {DivideBG, "UI_IMG_10X10"}})
+        if (sprite && !sprite->Atlas())
+            UtilitySetting::SET_SPRITE(sprite, AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"), name);
+}
+
+void TitleConnect::SetCurrentServerInfo(const std::string& servername, int32_t serverstate, int32_t serverNum) {
+    serverStateIdx = serverstate;
+    UtilitySetting::SET_LABEL(CurrServerNameLabel, servername);
+    TITLEPanelUI::SetServerStateLabel(CurrServerStateLabel, TITLEPanelUI::ShownState(serverstate, serverNum));
+}
+
+void TitleConnect::OnClickServerChange() {
+    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(3);
+    if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
+        title->ChangeStep(TITLEPanelUI::ServerList);
+}
+
+void TitleConnect::OnClickConnect() {
+    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(3);
+    if (serverStateIdx == 1 || serverStateIdx == 4 || serverStateIdx == 5)
+        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(VDStringTable::Get(100342), 1, 0, 0, 1);
+    else if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
+        title->ChangeStep(TITLEPanelUI::Connect);
+}
+
+DESCRIBE(TitleConnect, Component, ServerChangeLabel, CurrServerNameLabel, CurrServerStateLabel, ServerSelectBG, BttomBG,
+         DivideBG, OnClickServerChange, OnClickConnect);

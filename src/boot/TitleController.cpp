@@ -1,0 +1,133 @@
+#include "boot/TitleController.h"
+
+#include "boot/AssetLoad.h"
+#include "boot/BGPanelUI.h"
+#include "boot/COMMONPanelUI.h"
+#include "core/Debug.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Description.h"
+#include "ui/character/panel/UICharacterSelectBG_Obj.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/UIObj.h"
+
+using namespace engine;
+using enum UtilitySetting::E_TITLESCENE_UI_TYPE;
+
+void TitleController::Created() {
+    Instance = this;
+    if (const Ref<SceneObject> scenery = AssetLoad::CreateUIPrefabLoad("CharacterSelectBG_Obj")) {
+        const Ref<UICharacterSelectBG_Obj> parts = scenery->Get<UICharacterSelectBG_Obj>();
+        Obj_TribeBG = parts->Tribe_Objs;
+        Character_Root = parts->CharacterRoot;
+    }
+    AddPanel(BG, "BGPanel");
+    AddPanel(LOGIN, "LOGINPanel");
+    AddPanel(TITLE, "TITLEPanel");
+    AddPanel(CHAR_SELECT, "CHARSELECTPanel");
+    AddPanel(COMMON, "COMMONPanel");
+    switch (S01_GLOBAL_OBJECT::Instance().changeCharacterStep) {
+    case E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE:
+        AddPanel(CHAR_RENAME, "CHARRENAMEPanel");
+        break;
+    case E_LOGIN_SCENE_STEP::E_LOOK_CHANGE:
+        AddPanel(CHAR_LOOKCHANGE, "CHARLOOKCHANGEPanel");
+        break;
+    case E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE:
+        AddPanel(TRIBE_CHANGE, "TRIBECHANGEPanel");
+        break;
+    default:
+        break;
+    }
+    OpenFirstStep();
+}
+
+void TitleController::AddPanel(E_TITLESCENE_UI_TYPE type, const std::string& name) {
+    const Ref<UIController> screens = UIController::Instance();
+    const Ref<SceneObject> object = AssetLoad::CreateUIPrefabLoad(name);
+    const Ref<UIObj> panel = object ? object->Get<UIObj>() : Ref<UIObj>();
+    if (!panel || !screens) {
+        Debug::LogErrorFormat("there is no panel {0}", name);
+        return;
+    }
+    object->Attach(screens->Object());
+    panel->Initialize(uiOrderDepth++);
+    screens->AddCurrentSceneUIPrefabs(int32_t(type), panel);
+}
+
+void TitleController::OpenFirstStep() {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    commonPanelUI = UIController::Find<COMMONPanelUI>("COMMON");
+    const bool fromPlay = global.changeCharacterStep != E_LOGIN_SCENE_STEP::E_NONE;
+    if (fromPlay && std::exchange(UtilitySetting::IsNetWorkSocketNull, false))
+        global.SHOW_MESSAGE_2(VDStringTable::Get(10338), 1, 0, 0, 1);
+    const E_TITLESCENE_UI_TYPE first = fromPlay ? TITLE : LOGIN;
+    currStep = E_TITLESCENE_UI_TYPE(int32_t(first) - 1); // whose panel the change hides
+    ChangeTitleStep(first);
+    global.TimeEventInit();
+    global.PLAY_BGM_SOUND(-1, false);
+}
+
+void TitleController::ChangeTitleStep(E_TITLESCENE_UI_TYPE nextStepType) {
+    if (nextStepType == currStep)
+        return;
+    prevStep = currStep;
+    currStep = nextStepType;
+    const Ref<UIController> screens = UIController::Instance();
+    if (prevStep != NONE)
+        screens->DeActiveSceneUI(int32_t(prevStep));
+    bgChange();
+    if (currStep == CHAR_SELECT || currStep == CHAR_RENAME || currStep == CHAR_LOOKCHANGE)
+        S01_GLOBAL_OBJECT::Instance().PLAY_BGM_SOUND(0, false);
+    screens->ActiveSceneUI(int32_t(currStep) - 1);
+    if (commonPanelUI)
+        commonPanelUI->FADE_OUT();
+}
+
+void TitleController::bgChange() {
+    const Ref<BGPanelUI> background = UIController::Find<BGPanelUI>("BG");
+    if (!background)
+        return;
+    switch (currStep) {
+    case LOGIN:
+    case TITLE:
+        background->ActivateUI();
+        background->ChangeBgTexture(currStep == LOGIN ? 0 : RandomInt(1, 3));
+        break;
+    case CHAR_SELECT:
+    case CHAR_CREATE:
+    case CHAR_RENAME:
+    case CHAR_LOOKCHANGE:
+        background->DeActivateUI();
+        break;
+    default:
+        break;
+    }
+}
+
+void TitleController::ChangeTribeBG(int32_t tribeidx) {
+    for (int i = 0; tribeidx >= 0 && i < Obj_TribeBG.Length(); ++i)
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(i == tribeidx, Obj_TribeBG[i]);
+}
+
+void TitleController::LoadPanels() {
+    if (loadPanels)
+        return;
+    const bool extension = S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
+    AddPanel(CHAR_CREATE, extension ? "CHARCREATEPanel_ex" : "CHARCREATEPanel");
+    loadPanels = true;
+}
+
+void TitleController::RemovePanels() {
+    if (!std::exchange(loadPanels, false))
+        return;
+    if (const Ref<UIObj> panel = UIController::Find<UIObj>("CHARCREATEPanel")) {
+        UIController::Instance()->RemoveCurrentSceneUIPrefabs(panel);
+        --uiOrderDepth;
+        Destroy(panel->Object());
+    }
+}
+
+REGISTER_COMPONENT(TitleController);

@@ -1,0 +1,11 @@
+#include "ui/character/panel/UICharacterSelectBG_Obj.h"
+
+#include "core/UtilitySetting.h"
+#include "engine/scene/Description.h"
+
+void UICharacterSelectBG_Obj::Created() {
+    for (const Ref<SceneObject>& scenery : Tribe_Objs)
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, scenery);
+}
+
+DESCRIBE(UICharacterSelectBG_Obj, Component, Tribe_Objs, CharacterRoot);

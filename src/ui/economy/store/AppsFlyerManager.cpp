@@ -1,0 +1,16 @@
+#include "ui/economy/store/AppsFlyerManager.h"
+
+#include "engine/device/Analytics.h"
+#include "engine/device/Device.h"
+#include "engine/device/StartOptions.h"
+#include "engine/scene/Stage.h"
+
+using namespace engine;
+
+AppsFlyerManager& AppsFlyerManager::Instance() {
+    return Lasting<AppsFlyerManager>("AppsFlyerManager");
+}
+
+void AppsFlyerManager::Started() {
+    StartAttribution(StartOption("attribution.key"), DeviceId());
+}

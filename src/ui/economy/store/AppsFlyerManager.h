@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Tells the attribution service which milestones players reach.
+class AppsFlyerManager : public Component {
+public:
+    static AppsFlyerManager& Instance();
+    static void InitSDK() { Instance(); }
+
+private:
+    void Started() override;
+};
