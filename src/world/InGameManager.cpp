@@ -1,6 +1,7 @@
 #include "world/InGameManager.h"
 
-#include "engine/base/Log.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Picture.h"
 #include "net/records/MAILBOX_FACTOR.h"
 
 using namespace engine;
@@ -26,6 +27,9 @@ void InGameManager::Created() {
     running = this;
 }
 
-void InGameManager::UpdateSoulAnimalPotal() {
-    NOT_BUILT();
-}
+void InGameManager::Shown() {}
+void InGameManager::Frame() {}
+void InGameManager::FocusChanged(bool) {}
+void InGameManager::Destroyed() {}
+
+DESCRIBE(InGameManager, Component, DelayForTexture);

@@ -2,41 +2,342 @@
 
 #include "engine/base/Array.h"
 #include "engine/base/DateTime.h"
+#include "engine/base/Maths.h"
 #include "engine/scene/Component.h"
 
+#include <array>
+#include <functional>
+#include <map>
+#include <memory>
+#include <queue>
+#include <string>
+#include <string_view>
 #include <vector>
 
+namespace engine {
+class Camera;
+class Description;
+class Picture;
+} // namespace engine
+
+class BulletObject;
+class EffectObject;
 class EnemyActor;
+class HudObject;
+class InputManager;
+class ItemActor;
+class NPCActor;
+class PartySkillEffectObject;
+class PickEffect;
 class PlayerActor;
+class RaidManager;
+class S02_NETWORK_OBJECT;
 class S12_CAMERA_OBJECT;
+class S13_MAP_OBJECT;
+class SingleEffectObject;
+struct G_ACTION_INFO;
+struct G_OBJECT_FOR_AVATAR;
+struct G_OBJECT_FOR_ITEM;
+struct G_OBJECT_FOR_MONSTER;
+struct G_OBJECT_FOR_NPC;
 struct MAILBOX_FACTOR;
 struct PORTAL_DATA;
 
-/// Drives the play scene, frame by frame. There is none outside it.
+/// Drives the play scene: enters the zone, keeps what the server names there, and steps it all frame by frame.
+/// There is none outside the scene.
+///
+/// Whatever stands in the zone has a place in the pool of its sort. The pools are made once; a place is in use
+/// while its actor's mValidState says so, and its number is the actor's client index. The server names an object
+/// by its object index and unique number.
 class InGameManager : public engine::Component {
+    template <class T> using Ref = engine::Ref<T>;
+    template <class T> using Array = engine::Array<T>;
+    using Vec3 = engine::Vec3;
+    using SceneObject = engine::SceneObject;
+
 public:
     InGameManager();
     ~InGameManager() override;
 
-    static engine::Ref<InGameManager> Instance();
-
-    engine::Array<engine::Ref<PlayerActor>> Players; // the own character first
-    engine::Array<engine::Ref<EnemyActor>> Enemys;
+    static Ref<InGameManager> Instance();
     /// Missing outside the play scene.
-    static engine::Ref<PlayerActor> OwnPlayer();
-    engine::Ref<S12_CAMERA_OBJECT> MainCamObj;
+    static Ref<PlayerActor> OwnPlayer();
 
-    bool mFAST_RUN_STATE = false; // the player wants to run fast
+    static void Describe(engine::Description& d);
 
-    const std::vector<PORTAL_DATA>* PORTAL = nullptr; // of the zone; none when it has none
+    // What stands in the zone
 
-    engine::Array<MAILBOX_FACTOR> MailBox; // shared with the decoder: the next reply changes it
+    /// As requests and replies number them.
+    enum ObjectSort : int32_t { NoSort, PlayerSort, NpcSort, MonsterSort, ItemSort };
+    Array<Ref<PlayerActor>> Players; // the own character first
+    Array<Ref<NPCActor>> Npcs;
+    Array<Ref<EnemyActor>> Enemys;
+    Array<Ref<ItemActor>> Items;
+    Array<Ref<BulletObject>> Bullets;
+
+    // The scene
+
+    Ref<S13_MAP_OBJECT> MapObject;
+    Ref<RaidManager> raidManager; // only in zones with a raid
+    Ref<S12_CAMERA_OBJECT> MainCamObj;
+    Ref<engine::Camera> WorldCam, UICam;
+    Ref<engine::Picture> DelayForTexture; // covers everything until the zone is entered
+    Vec3 CurrZoneTerrainSize{0, 0, 0};
+    void setActiveDelayForTexture(bool isActive);
 
     engine::DateTime EndPacketTime; // when the servers were last heard of
+    Array<MAILBOX_FACTOR> MailBox;  // shared with the decoder: the next reply changes it
 
+    /// For every frame of a raid that steers its players.
+    using PlayerActorBehaviour = std::function<void(const Array<Ref<PlayerActor>>&)>;
+    PlayerActorBehaviour playerActorBehaviour;
+    void Player6ThRaidBehaviour(const Array<Ref<PlayerActor>>& playerActor);
+
+    /// Requests that may wait: one a second leaves, while no other action does. A refused one is lost.
+    using NetworkSender = int32_t (S02_NETWORK_OBJECT::*)();
+    std::queue<NetworkSender> networkSenders;
+    void CheckEventCondition(); // every second
+
+    /// Takes the character's own settings over into the options.
+    void setOptionData();
+    void SetShadowState(int32_t shadowCastState);
+    void SetEnviromentState(bool) {}
+    void ResetVagabondNicknameLabel();
+
+    // Into the zone, and on to the next one (ZoneEntry.cpp)
+
+    void R_ZONE_1_OK(int32_t tResult, int32_t tZoneNumber, const std::string& tZoneIP, int32_t tZonePort);
+    void R_ZONE_2_OK();
+    bool CheckBundleVersionInfo() const;
+    engine::Routine CheckBundleVersionConfigFile();
+    void ReStart();
+
+    // What the server tells of objects (WorldObjects.cpp)
+
+    void R_INSERT_AVATAR_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_AVATAR& avatar);
+    void R_INSERT_NPC_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_NPC& npc);
+    void R_INSERT_MONSTER_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_MONSTER& monster);
+    void R_INSERT_ITEM_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_ITEM& item);
+    void R_G_ACTION_INFO_OK(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber,
+                            const G_ACTION_INFO& action);
+    void R_DELETE_AVATAR_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber);
+    void R_DELETE_NPC_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber);
+    void R_DELETE_MONSTER_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber);
+    void R_DELETE_ITEM_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber);
+    /// Gives a player's pet this experience, and tells whether it grew into another stage.
+    bool IsChangeMysticModel(int32_t clientIndex, int32_t experience);
+
+    // Way points (WayPoints.cpp)
+
+    /// False when the list is broken; a zone without one has no way points.
+    bool LOAD_WAY_POINT_INFO_FROM_CSV();
+    bool LOAD_WAY_POINT_DATA_FROM_CSV();
+
+    // Ways out of the zone
+
+    struct PortalInfo {
+        const PORTAL_DATA* data = nullptr;
+        Ref<SceneObject> obj; // its look, while it shows one
+        int32_t remainGuardCount = 0;
+    };
+    const std::vector<PORTAL_DATA>* PORTAL = nullptr; // of the zone; none when it has none
+    std::vector<PortalInfo> portalDataList, soulAnimalForestPotalInfo;
+    int32_t CheckSoulAnimalPotalPreCondition = -1;
+    void loadPortalData();
+    void CheckExitPortalLevel();
+    void SetGuardAroundPortal(int32_t portalIndex, int32_t guardCount);
+    void CheckDragonCombatPortal();
+    void CheckDungeonRaidPortal();
+    int32_t SelcectPortalColor(int32_t portalIndex, int32_t guardCount);
+    void SetPortal(int32_t portalIndex, int32_t color, bool isActive);
+    void RemovePortalObj(int32_t portalIndex);
+
+    // Rules of zones and events
+
+    static bool CHECK_ONE_CHANNEL_ZONE(int32_t tZoneNumber);
+    static bool CHECK_LOW_LEVEL_ZONE(int32_t tZoneNumber);
+    static bool CHECK_PREMIUM_DUNGEON_ZONE(int32_t tZoneNumber);
+    static bool CHECK_ZONE_165_TYPE(int32_t tZoneNumber);
+    static bool CHECK_ZONE_086_TYPE(int32_t tZoneNumber);
+    static bool CHECK_RAID_ZONE(int32_t tZoneNumber);
+    static bool CHECK_ZONE_045_TYPE(int32_t tZoneNumber);
+    static bool CHECK_TRIBE_ZONE(int32_t tTribe_1, int32_t tTribe_2, int32_t tZoneNumber);
+    static int32_t GET_TRIBE_ZONE(const Array<int32_t>& nTribe);
     /// Looks again whether the way to the soul animals is open.
     void UpdateSoulAnimalPotal();
+    void checkSoulAnimalPortalNotiState();
+    void checkSoulAnimalPortalState();
+    void checkKickOutNotiState();
+    void checkKickOutState();
+    void CheckShowLifeMessage(const Ref<EnemyActor>& enemyactor, int32_t presentLifeSize);
+    int32_t Get_ShowLifeMessageState(const G_OBJECT_FOR_MONSTER& prevMonster, int32_t presentLifeSize) const;
+    void progressInDestroySiegeWall(const Ref<EnemyActor>& enemy);
+    void DiceMiniGame(int32_t objindex, int32_t uniqueIndex, const Array<int32_t>& dices);
+    void ChangeDeclareBoardState();
+    void checkIAPpreOrderData();
+    void CheckGuerillaShop();
+    void YJ_ToggleYoungJaVisible();
+    void YJ_OnYoungJaVisibleChange();
+    void YJ_ConditionalShowCursor();
+    void YJ_ToggleUICameraEnable();
+    void OnEventZoneEnterOK();
+    void OnEventZoneEnterCancel();
+    void onConfirmCallback();
+    void onCancelCallback();
+
+    // Skills that cool down
+
+    struct G_SKILL_COOLDOWN {
+        int32_t skillIndex = 0;        // 0 in a free place
+        float StartTime = 0;           // the full length, in seconds
+        float currentCoolTimeLeft = 0; // of it
+
+        void Initialize() { *this = {}; }
+        void Asign(const G_SKILL_COOLDOWN& data) { *this = data; }
+    };
+    std::array<G_SKILL_COOLDOWN, 20> skillCoolDowns;
+    std::map<int32_t, int32_t> skillCoolIndex; // a cooling skill's place among them
+    bool isCoolTimeLJump = false;
+    float LJumpCoolTime = 0; // seconds left
+    void InitSkillCoolDown();
+    void UpdateSkillCoolDown(float deltaTime);
+    void RegistCoolTimeSkill(const G_SKILL_COOLDOWN& registSkill);
+    void RegistCoolTimeSkill(int32_t skillIndex);
+    void RegistCoolTimeSkill(int32_t skillIndex, float coolTime);
+    void LoadSkillCoolData();
+    void SaveSkillCoolData();
+    void OnLJumpCoolTime(int32_t clientIndex);
+
+    // The own character's target
+
+    int32_t TargetForActorObjectSort = 0;
+    int32_t TargetForActorObjectIndex = 0;
+    int32_t TargetForActorObjectUniqNumber = 0;
+    int32_t TargetForActorObjectClientIndex = 0; // its place in the pool of its sort
+    float mRetargetDelayT = 0;
+    std::shared_ptr<PickEffect> EffPick; // marks it
+    /// When it is a player who is still there.
+    Ref<PlayerActor> GetCurrentPlayerActorTarget() const;
+    /// The place of an object in the pool of its sort; -1 when it is not there.
+    int32_t GET_OBJECT_CLIENT_INDEX(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber) const;
+    /// tRegionAttackState is 0 when an attack begins, and 1 when it strikes.
+    bool CHECK_ATTACK_TARGET_POSSIBLE(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber,
+                                      int32_t tRegionAttackState) const;
+    bool CHECK_STUN_TARGET_POSSIBLE(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber) const;
+    void findCurrSetTarget(); // every frame
+    void INITIALIZE_CURR_SET_TARGET();
+    int32_t checkValidCurrSelectTarget(); // 0 usable or none, -1 unusable, -2 a dead monster
+    void SetMenuTarget();
+    // Each makes what it finds the target, and tells whether it found anything.
+    bool setTargetForFieldItemActorState(int32_t bon, int32_t bo, int32_t myung, int32_t sin);
+    bool setTargetForFieldEnemyActorState();
+    bool setTargetForPvpState();
+    bool setTargetForBattleFieldState();
+    bool setTargetForTribeBattleState();
+    bool setTargetForDragonFallBattleState();
+    bool setTargetForFieldBattleState();
+    // Each finds a place in a pool, or -1.
+    bool findpossibleToAttackTargetEnemyActorInfo(int32_t& idx);
+    bool findpossibleToAttackTargetItemActorInfo(int32_t& idx, int32_t bonItem, int32_t boItem, int32_t myungItem,
+                                                 int32_t sinItem);
+    bool findpossibleToAttackTargetForBattleField(int32_t& idx);
+    bool findpossibleToAttackTargetForBattle(int32_t& idx);
+    bool findpossibleToAttackTargetForDragonBattle(int32_t& idx);
+    bool findpossibleToAttackTargetForFieldBattle(int32_t& idx);
+    bool findTargetActorForPvp(int32_t& idx);
+
+    // What the player touches in the world
+
+    /// Type is the object's sort.
+    void SetPickingTarget(int32_t type, const Ref<SceneObject>& pickingObj);
+    bool CHECK_CHANGE_ANGLE() const;
+    void SetEnemyPickingData(const Ref<EnemyActor>& ea);
+    bool IsNpcSelectEffectVisible(const Ref<NPCActor>& npc) const;
+    void MarketNpcPicking(int32_t npcIndex);
+    void RaidNpcPicking(int32_t npcIndex);
+    void TowerNpcPicking(int32_t npcIndex);
+    void NpcPicking_EventZone(int32_t npcIndex);
+    void CostumeNpcPicking(int32_t npcIndex);
+    void SoulAnimalNpcPicking(int32_t npcIndex);
+    void GuildRaidNpcPicking(const G_OBJECT_FOR_NPC& npc);
+    void SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSquared);
+    void BlackSmithNpcPicking(int32_t npcIndex);
+    void DeclareBoardPicking(int32_t npcIndex);
+    void DeclareNpcPicking(int32_t npcIndex);
+    void NPCPicking_ImproveTrans(int32_t npcIndex);
+    void ServerFieldPortalNpcPicking(int32_t npcIndex);
+    void ServerFieldlExpRestoreNpcPicking(int32_t npcIndex);
+
+    // What the player orders
+
+    enum class PVPMODE : int32_t { PEACE = 0, CAO = 4 };
+    PVPMODE pvpMode = PVPMODE::PEACE;
+    bool IsCao = false;
+    bool mAUTO_COMBAT_STATE = false;
+    bool mFAST_RUN_STATE = false;               // the player wants to run fast
+    std::shared_ptr<InputManager> inputManager; // from zone entry on
+    void On_ACTIVE_NORMAL_ATK();
+    void On_ACTIVE_SJUMP();
+    void On_ACTIVE_LJUMP();
+    void On_ACTIVE_DICE();
+    void On_ACTIVE_SKILL(int32_t currSkillIndex);
+    void On_ACTIVE_ITEM_PICKUP();
+    void On_ACTIVE_GREET();
+    void On_ACTIVE_CHARGESIGN();
+    void On_ACTIVE_CHEER();
+    void On_ACTIVE_SITDOWN();
+    void On_ACTIVE_DRINK();
+    void On_ACTIVE_AUTOCOMBAT();
+    void On_ACTIVE_BUFFSKILL();
+    void On_ACTIVE_HIGH_BUFFSKILL();
+    void On_ACTIVE_CHARGINGSKILL();
+    void CREATE_BULLET_OBJECT(int32_t tMasterClientIndex, int32_t tMasterObjectSort, int32_t tMasterObjectServerIndex,
+                              int32_t tMasterObjectUniqueNumber, const G_ACTION_INFO& tG_ACTION_INFO);
+
+    // Effects and the numbers of hits
+
+    Array<Ref<EffectObject>> Effects;
+    std::vector<Ref<PartySkillEffectObject>> mPartySkillEffects;
+    Ref<SceneObject> mSingleEffectObject; // holds the looks of the following
+    std::vector<std::shared_ptr<SingleEffectObject>> mSingleEffectObjects;
+    Array<Ref<HudObject>> BattleDmgHuds, BattleHitHuds, BattleExpHuds, BattleEffectHuds;
+    float firecrackerCoolTime = 0;
+    bool isFirecrackerReady = true;
+    void Initialize_Effects();
+    void loadBattleEffects();
+    void loadBattleHuds();
+    void loadBattleHitHuds();
+    void loadBattleExpHuds();
+    void Update_Effects(float deltaTime);
+    void CREATE_EFFECT_OBJECT(int32_t tSortValue_1, int32_t tSortValue_2, int32_t tMasterClientIndex,
+                              int32_t tMasterObjectSort, int32_t tMasterObjectServerIndex,
+                              int32_t tMasterObjectUniqueNumber, const G_ACTION_INFO& tG_ACTION_INFO, int32_t tPriority,
+                              bool tAllowDuplicate);
+    void CREATE_NPC_STATE_EFFECT_OBJECT(int32_t tSortValue_1, int32_t tSortValue_2, int32_t tMasterClientIndex,
+                                        int32_t tMasterObjectSort, int32_t tMasterObjectServerIndex,
+                                        int32_t tMasterObjectUniqueNumber, const G_OBJECT_FOR_NPC& tG_NPC_INFO,
+                                        int32_t tPriority);
+    void CREATE_EFFECT_OBJECT_FOR_ANIMAL(int32_t tSortValue_1, int32_t tSortValue_2, int32_t tMasterClientIndex,
+                                         int32_t tMasterObjectSort, int32_t tMasterObjectServerIndex,
+                                         int32_t tMasterObjectUniqueNumber, int32_t tPriority);
+    int32_t GetAvailableIndexInEffectArray(int32_t tPriority) const; // -1 when none gives way
+    void DELETE_EFFECT_OBJECT_RAIDBOSS_EFFECT(int32_t tSortValue_1, int32_t tSortValue_2, int32_t tMasterObjectSort,
+                                              int32_t tMasterObjectServerIndex, int32_t tMasterObjectUniqueNumber);
+    void CREATE_PARTY_SKILL_EFFECT_OBJECT(int32_t tSortValue_1, int32_t tSortValue_2, int32_t tMasterClientIndex,
+                                          int32_t tMasterObjectSort, int32_t tMasterObjectServerIndex,
+                                          int32_t tMasterObjectUniqueNumber, const G_ACTION_INFO& tG_ACTION_INFO);
+    bool IsFirecrackerReady() const { return isFirecrackerReady; }
+    void LoadSingleEffectFirecracker(const std::string& userName, const std::string& index);
+    void LoadSingleEffectObject(int32_t type, int32_t index, float startTime, float playingTime,
+                                const Ref<SceneObject>& tr);
+    void SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& TartObject, int32_t type, bool isCritical);
+    void SetBattleExpHudObject(int32_t exp);
+    void SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject);
 
 private:
     void Created() override;
+    void Shown() override;
+    void Frame() override;
+    void FocusChanged(bool gained) override;
+    void Destroyed() override;
 };

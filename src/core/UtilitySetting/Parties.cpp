@@ -30,7 +30,7 @@ std::array<Vec3, Members> MemberPlaces(const PlayerActor& caster, int32_t skill)
     action.mSkillIndex = skill;
     std::array<Vec3, Members> places;
     for (int32_t i = 0; i < Members; ++i)
-        places[size_t(i)] = S04_UTILITY_OBJECT::Get_SKILL_MEMBER_LOCATION(i + 1, action);
+        places[size_t(i)] = S04_UTILITY_OBJECT::Instance().Get_SKILL_MEMBER_LOCATION(i + 1, action);
     return places;
 }
 
@@ -68,8 +68,9 @@ bool UtilitySetting::IsEnoughMemberForPartySkillActive() {
 
 bool UtilitySetting::IsPossibleToUsePartySkill(int32_t currActiveSkillIndex) {
     const Ref<PlayerActor> own = ValidOwnPlayer();
-    return own && std::ranges::all_of(MemberPlaces(*own, currActiveSkillIndex),
-                                      S04_UTILITY_OBJECT::Is_Possible_Party_Skill_Active);
+    return own && std::ranges::all_of(MemberPlaces(*own, currActiveSkillIndex), [](const Vec3& place) {
+               return S04_UTILITY_OBJECT::Instance().Is_Possible_Party_Skill_Active(place);
+           });
 }
 
 bool UtilitySetting::CheckDistanceWithPortal(int32_t currActiveSkillIndex) {

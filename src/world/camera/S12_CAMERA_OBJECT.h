@@ -6,4 +6,13 @@
 class S12_CAMERA_OBJECT : public Component {
 public:
     Vec2 _angle{180, 0}; // yaw, pitch
+
+    /// One frame of it; the play scene calls it once everybody has moved.
+    void UPDATE_FOR_LOGIC();
+    /// Follows something else from now on, from this distance and angle at once.
+    void SetTarget(const Ref<SceneObject>& newTarget, float tCAMERA_DISTANCE, float tCAMERA_ANGLE_X,
+                   float tCAMERA_ANGLE_Y);
+    void SetTarget(const Ref<SceneObject>& newTarget);
+
+    static void Describe(Description& d);
 };

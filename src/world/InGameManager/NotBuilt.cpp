@@ -1,0 +1,574 @@
+// Operations of the play scene whose own work comes later.
+
+#include "core/UtilitySetting.h"
+#include "engine/base/Log.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+void InGameManager::setActiveDelayForTexture(bool) {
+    NOT_BUILT();
+}
+
+void InGameManager::Player6ThRaidBehaviour(const Array<Ref<PlayerActor>>&) {
+    NOT_BUILT();
+}
+
+void InGameManager::CheckEventCondition() {
+    NOT_BUILT();
+}
+
+void InGameManager::setOptionData() {
+    NOT_BUILT();
+}
+
+void InGameManager::SetShadowState(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::ResetVagabondNicknameLabel() {
+    NOT_BUILT();
+}
+
+void InGameManager::R_ZONE_1_OK(int32_t, int32_t, const std::string&, int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_ZONE_2_OK() {
+    NOT_BUILT();
+}
+
+bool InGameManager::CheckBundleVersionInfo() const {
+    NOT_BUILT();
+}
+
+engine::Routine InGameManager::CheckBundleVersionConfigFile() {
+    NOT_BUILT();
+}
+
+void InGameManager::ReStart() {
+    NOT_BUILT();
+}
+
+void InGameManager::R_INSERT_AVATAR_OBJECT(int32_t, int32_t, const G_OBJECT_FOR_AVATAR&) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_INSERT_NPC_OBJECT(int32_t, int32_t, const G_OBJECT_FOR_NPC&) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_INSERT_MONSTER_OBJECT(int32_t, int32_t, const G_OBJECT_FOR_MONSTER&) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_INSERT_ITEM_OBJECT(int32_t, int32_t, const G_OBJECT_FOR_ITEM&) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_G_ACTION_INFO_OK(int32_t, int32_t, int32_t, const G_ACTION_INFO&) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_DELETE_AVATAR_OBJECT(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_DELETE_NPC_OBJECT(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_DELETE_MONSTER_OBJECT(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::R_DELETE_ITEM_OBJECT(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::IsChangeMysticModel(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::LOAD_WAY_POINT_INFO_FROM_CSV() {
+    NOT_BUILT();
+}
+
+bool InGameManager::LOAD_WAY_POINT_DATA_FROM_CSV() {
+    NOT_BUILT();
+}
+
+void InGameManager::loadPortalData() {
+    NOT_BUILT();
+}
+
+void InGameManager::CheckExitPortalLevel() {
+    NOT_BUILT();
+}
+
+void InGameManager::SetGuardAroundPortal(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::CheckDragonCombatPortal() {
+    NOT_BUILT();
+}
+
+void InGameManager::CheckDungeonRaidPortal() {
+    NOT_BUILT();
+}
+
+int32_t InGameManager::SelcectPortalColor(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::SetPortal(int32_t, int32_t, bool) {
+    NOT_BUILT();
+}
+
+void InGameManager::RemovePortalObj(int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_ONE_CHANNEL_ZONE(int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_LOW_LEVEL_ZONE(int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_PREMIUM_DUNGEON_ZONE(int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_ZONE_165_TYPE(int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_ZONE_086_TYPE(int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_RAID_ZONE(int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_ZONE_045_TYPE(int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_TRIBE_ZONE(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+int32_t InGameManager::GET_TRIBE_ZONE(const Array<int32_t>&) {
+    NOT_BUILT();
+}
+
+void InGameManager::UpdateSoulAnimalPotal() {
+    NOT_BUILT();
+}
+
+void InGameManager::checkSoulAnimalPortalNotiState() {
+    NOT_BUILT();
+}
+
+void InGameManager::checkSoulAnimalPortalState() {
+    NOT_BUILT();
+}
+
+void InGameManager::checkKickOutNotiState() {
+    NOT_BUILT();
+}
+
+void InGameManager::checkKickOutState() {
+    NOT_BUILT();
+}
+
+void InGameManager::CheckShowLifeMessage(const Ref<EnemyActor>&, int32_t) {
+    NOT_BUILT();
+}
+
+int32_t InGameManager::Get_ShowLifeMessageState(const G_OBJECT_FOR_MONSTER&, int32_t) const {
+    NOT_BUILT();
+}
+
+void InGameManager::progressInDestroySiegeWall(const Ref<EnemyActor>&) {
+    NOT_BUILT();
+}
+
+void InGameManager::DiceMiniGame(int32_t, int32_t, const Array<int32_t>&) {
+    NOT_BUILT();
+}
+
+void InGameManager::ChangeDeclareBoardState() {
+    NOT_BUILT();
+}
+
+void InGameManager::checkIAPpreOrderData() {
+    NOT_BUILT();
+}
+
+void InGameManager::CheckGuerillaShop() {
+    NOT_BUILT();
+}
+
+void InGameManager::YJ_ToggleYoungJaVisible() {
+    NOT_BUILT();
+}
+
+void InGameManager::YJ_OnYoungJaVisibleChange() {
+    NOT_BUILT();
+}
+
+void InGameManager::YJ_ConditionalShowCursor() {
+    NOT_BUILT();
+}
+
+void InGameManager::YJ_ToggleUICameraEnable() {
+    NOT_BUILT();
+}
+
+void InGameManager::OnEventZoneEnterOK() {
+    NOT_BUILT();
+}
+
+void InGameManager::OnEventZoneEnterCancel() {
+    NOT_BUILT();
+}
+
+void InGameManager::onConfirmCallback() {
+    NOT_BUILT();
+}
+
+void InGameManager::onCancelCallback() {
+    NOT_BUILT();
+}
+
+void InGameManager::InitSkillCoolDown() {
+    NOT_BUILT();
+}
+
+void InGameManager::UpdateSkillCoolDown(float) {
+    NOT_BUILT();
+}
+
+void InGameManager::RegistCoolTimeSkill(const G_SKILL_COOLDOWN&) {
+    NOT_BUILT();
+}
+
+void InGameManager::RegistCoolTimeSkill(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::RegistCoolTimeSkill(int32_t, float) {
+    NOT_BUILT();
+}
+
+void InGameManager::LoadSkillCoolData() {
+    NOT_BUILT();
+}
+
+void InGameManager::SaveSkillCoolData() {
+    NOT_BUILT();
+}
+
+void InGameManager::OnLJumpCoolTime(int32_t) {
+    NOT_BUILT();
+}
+
+Ref<PlayerActor> InGameManager::GetCurrentPlayerActorTarget() const {
+    NOT_BUILT();
+}
+
+int32_t InGameManager::GET_OBJECT_CLIENT_INDEX(int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_ATTACK_TARGET_POSSIBLE(int32_t, int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_STUN_TARGET_POSSIBLE(int32_t, int32_t, int32_t) const {
+    NOT_BUILT();
+}
+
+void InGameManager::findCurrSetTarget() {
+    NOT_BUILT();
+}
+
+void InGameManager::INITIALIZE_CURR_SET_TARGET() {
+    NOT_BUILT();
+}
+
+int32_t InGameManager::checkValidCurrSelectTarget() {
+    NOT_BUILT();
+}
+
+void InGameManager::SetMenuTarget() {
+    NOT_BUILT();
+}
+
+bool InGameManager::setTargetForFieldItemActorState(int32_t, int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::setTargetForFieldEnemyActorState() {
+    NOT_BUILT();
+}
+
+bool InGameManager::setTargetForPvpState() {
+    NOT_BUILT();
+}
+
+bool InGameManager::setTargetForBattleFieldState() {
+    NOT_BUILT();
+}
+
+bool InGameManager::setTargetForTribeBattleState() {
+    NOT_BUILT();
+}
+
+bool InGameManager::setTargetForDragonFallBattleState() {
+    NOT_BUILT();
+}
+
+bool InGameManager::setTargetForFieldBattleState() {
+    NOT_BUILT();
+}
+
+bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t&) {
+    NOT_BUILT();
+}
+
+bool InGameManager::findpossibleToAttackTargetItemActorInfo(int32_t&, int32_t, int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+bool InGameManager::findpossibleToAttackTargetForBattleField(int32_t&) {
+    NOT_BUILT();
+}
+
+bool InGameManager::findpossibleToAttackTargetForBattle(int32_t&) {
+    NOT_BUILT();
+}
+
+bool InGameManager::findpossibleToAttackTargetForDragonBattle(int32_t&) {
+    NOT_BUILT();
+}
+
+bool InGameManager::findpossibleToAttackTargetForFieldBattle(int32_t&) {
+    NOT_BUILT();
+}
+
+bool InGameManager::findTargetActorForPvp(int32_t&) {
+    NOT_BUILT();
+}
+
+void InGameManager::SetPickingTarget(int32_t, const Ref<SceneObject>&) {
+    NOT_BUILT();
+}
+
+bool InGameManager::CHECK_CHANGE_ANGLE() const {
+    NOT_BUILT();
+}
+
+void InGameManager::SetEnemyPickingData(const Ref<EnemyActor>&) {
+    NOT_BUILT();
+}
+
+bool InGameManager::IsNpcSelectEffectVisible(const Ref<NPCActor>&) const {
+    NOT_BUILT();
+}
+
+void InGameManager::MarketNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::RaidNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::TowerNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::NpcPicking_EventZone(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::CostumeNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::SoulAnimalNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::GuildRaidNpcPicking(const G_OBJECT_FOR_NPC&) {
+    NOT_BUILT();
+}
+
+void InGameManager::SiegeNpcPicking(const Ref<NPCActor>&, float) {
+    NOT_BUILT();
+}
+
+void InGameManager::BlackSmithNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::DeclareBoardPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::DeclareNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::NPCPicking_ImproveTrans(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::ServerFieldPortalNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::ServerFieldlExpRestoreNpcPicking(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_NORMAL_ATK() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_SJUMP() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_LJUMP() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_DICE() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_SKILL(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_ITEM_PICKUP() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_GREET() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_CHARGESIGN() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_CHEER() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_SITDOWN() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_DRINK() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_AUTOCOMBAT() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_BUFFSKILL() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_HIGH_BUFFSKILL() {
+    NOT_BUILT();
+}
+
+void InGameManager::On_ACTIVE_CHARGINGSKILL() {
+    NOT_BUILT();
+}
+
+void InGameManager::CREATE_BULLET_OBJECT(int32_t, int32_t, int32_t, int32_t, const G_ACTION_INFO&) {
+    NOT_BUILT();
+}
+
+void InGameManager::Initialize_Effects() {
+    NOT_BUILT();
+}
+
+void InGameManager::loadBattleEffects() {
+    NOT_BUILT();
+}
+
+void InGameManager::loadBattleHuds() {
+    NOT_BUILT();
+}
+
+void InGameManager::loadBattleHitHuds() {
+    NOT_BUILT();
+}
+
+void InGameManager::loadBattleExpHuds() {
+    NOT_BUILT();
+}
+
+void InGameManager::Update_Effects(float) {
+    NOT_BUILT();
+}
+
+void InGameManager::CREATE_EFFECT_OBJECT(int32_t, int32_t, int32_t, int32_t, int32_t, int32_t, const G_ACTION_INFO&,
+                                         int32_t, bool) {
+    NOT_BUILT();
+}
+
+void InGameManager::CREATE_NPC_STATE_EFFECT_OBJECT(int32_t, int32_t, int32_t, int32_t, int32_t, int32_t,
+                                                   const G_OBJECT_FOR_NPC&, int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::CREATE_EFFECT_OBJECT_FOR_ANIMAL(int32_t, int32_t, int32_t, int32_t, int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+int32_t InGameManager::GetAvailableIndexInEffectArray(int32_t) const {
+    NOT_BUILT();
+}
+
+void InGameManager::DELETE_EFFECT_OBJECT_RAIDBOSS_EFFECT(int32_t, int32_t, int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::CREATE_PARTY_SKILL_EFFECT_OBJECT(int32_t, int32_t, int32_t, int32_t, int32_t, int32_t,
+                                                     const G_ACTION_INFO&) {
+    NOT_BUILT();
+}
+
+void InGameManager::LoadSingleEffectFirecracker(const std::string&, const std::string&) {
+    NOT_BUILT();
+}
+
+void InGameManager::LoadSingleEffectObject(int32_t, int32_t, float, float, const Ref<SceneObject>&) {
+    NOT_BUILT();
+}
+
+void InGameManager::SetBattleHudsObject(int32_t, const Ref<SceneObject>&, int32_t, bool) {
+    NOT_BUILT();
+}
+
+void InGameManager::SetBattleExpHudObject(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::SetBattleEffectHudObject(int32_t, const Ref<SceneObject>&) {
+    NOT_BUILT();
+}
