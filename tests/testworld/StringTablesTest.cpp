@@ -32,7 +32,7 @@ constexpr const char* BuiltIn = "testworld/content/resources/Localization/String
 /// The folder that this program was built from; its resources are a link into it.
 fs::path Project() {
     std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
-    return fs::canonical(std::string(folder.get()) + "resources") / "../../..";
+    return fs::canonical(fs::canonical(std::string(folder.get()) + "resources") / "../../..");
 }
 
 std::string ReadFile(const fs::path& path) {

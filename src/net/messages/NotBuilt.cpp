@@ -12,13 +12,7 @@ void S02_NETWORK_OBJECT::R_PLAYER_NUM_INFO(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_CREATE_AVATAR_OK(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_DELETE_AVATAR_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_CHANGE_NAME_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_LEVEL_EVENT_STATE_OK(wire::WireReader&) {
     NOT_BUILT();
 }
 void S02_NETWORK_OBJECT::R_CHANGE_LOOK_OK(wire::WireReader&) {
@@ -42,9 +36,6 @@ void S02_NETWORK_OBJECT::R_LOGIN_SERVER_TIME(wire::WireReader&) {
 
 // Zone entry
 
-void S02_NETWORK_OBJECT::R_ZONE_1_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_ZONE_2_OK(wire::WireReader&) {
     NOT_BUILT();
 }

@@ -13,6 +13,7 @@ public:
     void SetTarget(const Ref<SceneObject>& newTarget, float tCAMERA_DISTANCE, float tCAMERA_ANGLE_X,
                    float tCAMERA_ANGLE_Y);
     void SetTarget(const Ref<SceneObject>& newTarget);
+    void Reset() { _angle = {180, 0}; } // sees it from the front
 
     static void Describe(Description& d);
 };

@@ -1,0 +1,307 @@
+#include "character_select/CHARSELECTPanelUI.h"
+
+#include "actors/model/PlayerCharSkeleton.h"
+#include "boot/TitleController.h"
+#include "character_select/CharacterBtnUiInfo.h"
+#include "character_select/creation/CharacterCreate_Camera.h"
+#include "character_select/models/CHARMODELManager.h"
+#include "core/AVATAR_EXTENSIONS.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Text.h"
+#include "engine/device/Settings.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/space/Camera.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Tween.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "ui/framework/UIController.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
+
+using namespace engine;
+
+DESCRIBE(CHARSELECTPanelUI, CharacterScreen, CurrStepNameLabel, CharDeleteLabel, ConnectLabel, HpLabel, AtkLabel,
+         GuildLabel, GuildSymbol, CharLvLabel, CharNameLabel, CharHpLabel, CharAtkLabel, CharGuildLabel,
+         Lb_RemainDeleteTime, Lb_Delete, Bg_ServerTransfer, Lb_ServerTransfer, Bg_PreviewCreate, CharTribeSpr,
+         SPTribeLight, slot1, slot2, CharacterBtnUiInfo, Obj_DeleteButton, Obj_DeletecancelButton, Obj_ConnectButton,
+         levelEventLabel, OnClickPLAYGAME, OnClickBackBtn, OnClickDeleteCharacter, Onclick_DeleteCancel);
+
+namespace {
+
+constexpr int32_t ClickSound = 3;
+constexpr int32_t SixSlots = 6; // shown in two grids; any other number fits into one
+
+// Which of the title's screens are up, as the handlers of replies ask
+constexpr int32_t TitleScene = 1, CharacterScene = 5;
+
+S01_GLOBAL_OBJECT& Global() {
+    return S01_GLOBAL_OBJECT::Instance();
+}
+
+void GoTo(UtilitySetting::E_TITLESCENE_UI_TYPE step) {
+    if (TitleController::Instance)
+        TitleController::Instance->ChangeTitleStep(step);
+}
+
+} // namespace
+
+void CHARSELECTPanelUI::Initialize(int32_t depth) {
+    setData(UtilitySetting::E_SCENE_TYPE::TITLE, Object());
+    reset();
+    CharacterScreen::Initialize(depth);
+    refresh_LevelAchieveEventLabel();
+}
+
+void CHARSELECTPanelUI::reset() {
+    modelManager = CHARMODELManager::Instance();
+    modelManager->modelPos = CHARMODELManager::StagePlace;
+    Global().mPRESENT_SCENE_NUMBER = TitleScene;
+    Settings().Set("IsRunState", 0);
+    Settings().Set("IsAutoState", 0);
+    const std::pair<const Ref<Label>&, int32_t> captions[] = {{CurrStepNameLabel, 100296}, {CharDeleteLabel, 100101},
+                                                              {ConnectLabel, 100105},      {HpLabel, 100102},
+                                                              {AtkLabel, 100103},          {GuildLabel, 100104}};
+    for (const auto& [label, text] : captions)
+        UtilitySetting::SET_LABEL(label, VDStringTable::Get(text));
+    setactivate(false);
+}
+
+void CHARSELECTPanelUI::ActivateUI() {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
+    charAvatarSlotIndex = UtilitySetting::CURR_AVATAR_INDEX;
+    const Ref<Camera> camera = Camera::Main();
+    CharacterCam = camera ? camera->Object().Get<CharacterCreate_Camera>() : nullptr;
+    modelManager = CHARMODELManager::Instance();
+    modelManager->modelPos = CHARMODELManager::StagePlace;
+    Global().mPRESENT_SCENE_NUMBER = CharacterScene;
+    Reset_CharacterData();
+    setactivate(true);
+    SetServerTransferMessage();
+    SetPreviewCreateMessage();
+    Refresh_LeaderInfo();
+    LayOutSlots();
+    CharacterScreen::ActivateUI();
+}
+
+void CHARSELECTPanelUI::DeActivateUI() {
+    CharacterScreen::DeActivateUI();
+    setactivate(false);
+}
+
+void CHARSELECTPanelUI::LayOutSlots() {
+    const bool two = S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE() == SixSlots;
+    const auto place = [](const Ref<Grid>& grid, const Vec3& position, float cellHeight) {
+        if (!grid)
+            return;
+        grid->Object().SetPosition(position);
+        grid->cellHeight = cellHeight;
+        grid->Layout();
+    };
+    place(slot1, {-171, two ? 188 : -112, 0}, two ? 100 : 110);
+    place(slot2, {-171, -112, 0}, 100);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(two, slot2);
+}
+
+void CHARSELECTPanelUI::Shown() {
+    constexpr float patience = 180;
+    prevPageTime = patience;
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_DELETE_AVATAR, this, &CHARSELECTPanelUI::R_DELETE_AVATAR_OK);
+    if (!LevelEventApplies())
+        return;
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SELECT_LEADER_CHARACTER, this,
+                                    &CHARSELECTPanelUI::R_SELECT_LEADER_AVATAR_OK);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_REFRESH_LEADER_CHARACTER, this,
+                                    &CHARSELECTPanelUI::Refresh_LeaderInfo);
+}
+
+void CHARSELECTPanelUI::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+void CHARSELECTPanelUI::Frame() {
+    CharacterScreen::Frame();
+    prevPageTime -= FrameTime();
+    if (prevPageTime >= 0)
+        return;
+    OnClickBackBtn();
+    ClosePopup();
+}
+
+bool CHARSELECTPanelUI::IsCharacterExist() {
+    return std::ranges::any_of(Global().mG_AVATAR_INFO,
+                               [](const G_AVATAR_INFO& character) { return !character.mAvatarName.empty(); });
+}
+
+// The chosen character
+
+void CHARSELECTPanelUI::Reset_CharacterData() {
+    modelManager->ClearCharModel();
+    if (!IsCharacterExist())
+        return GoTo(UtilitySetting::E_TITLESCENE_UI_TYPE::TITLE);
+    setCharacterData();
+    ShowModel();
+}
+
+void CHARSELECTPanelUI::ShowModel() {
+    modelManager->LoadCharModel(charAvatarSlotIndex);
+    Set_Connectbutton();
+    const Ref<Camera> camera = Camera::Main();
+    const Ref<S12_CAMERA_OBJECT> orbit = camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
+    if (orbit && modelManager->mCharSkeleton)
+        orbit->SetTarget(modelManager->mCharSkeleton->Object());
+}
+
+void CHARSELECTPanelUI::ChooseSlot(int32_t slotIndex) {
+    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    modelManager->ClearCharModel();
+    charAvatarSlotIndex = slotIndex;
+    UtilitySetting::SetCurrAvatarSlot(slotIndex + 1);
+    setCharacterData();
+    ShowModel();
+    const Ref<Camera> camera = Camera::Main();
+    const Ref<S12_CAMERA_OBJECT> orbit = camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
+    if (orbit && modelManager->mCharSkeleton)
+        orbit->Reset();
+}
+
+void CHARSELECTPanelUI::OnClickCharacterChange(int32_t selectedSlotIndex) {
+    if (IsSlot(selectedSlotIndex))
+        ChooseSlot(selectedSlotIndex);
+}
+
+void CHARSELECTPanelUI::setCharacterData() {
+    if (!IsSlot(charAvatarSlotIndex))
+        return;
+    const G_AVATAR_INFO& character = Global().mG_AVATAR_INFO[charAvatarSlotIndex];
+    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const G_OBJECT_FOR_AVATAR& object = Global().mG_OBJECT_FOR_AVATAR;
+    UtilitySetting::SET_LABEL(CharLvLabel,
+                              Format("{0} {1}", UtilitySetting::GetCharLv(charAvatarSlotIndex),
+                                     UtilitySetting::GetAvatarLevelDesc(character.mLevel)),
+                              Color(1, 235 / 255.f, 4 / 255.f, 1));
+    UtilitySetting::SET_LABEL(CharNameLabel, character.mAvatarName);
+    UtilitySetting::SET_LABEL(CharHpLabel, std::to_string(data.GET_LIFE_WITH_MY_CHARACTER(character, object)));
+    UtilitySetting::SET_LABEL(CharAtkLabel, std::to_string(data.GET_MANA_WITH_MY_CHARACTER(character, object)));
+    UtilitySetting::SET_LABEL(CharGuildLabel, character.mGuildName.empty() ? "-" : character.mGuildName);
+    ShowTribe(AVATAR_EXTENSIONS::GetTribe_Look(character));
+    setCharListUI(charAvatarSlotIndex);
+    if (CharacterCam)
+        CharacterCam->PlayTribeBGAnimation(AVATAR_EXTENSIONS::GetTribe0(character));
+    for (const Ref<::CharacterBtnUiInfo>& slot : CharacterBtnUiInfo)
+        if (slot)
+            slot->Refresh_SelectLeaderBtn();
+}
+
+void CHARSELECTPanelUI::ShowTribe(int32_t look) {
+    const bool known = look >= 1 && look <= 4;
+    const std::string emblem = known ? Format("UI_IMG_INFLUENCE{0:D2}", look) : "";
+    UtilitySetting::SET_SPRITE(CharTribeSpr, emblem);
+    if (known)
+        for (const Ref<Sprite>& light : SPTribeLight)
+            UtilitySetting::SET_SPRITE(light, emblem + "_L");
+
+    constexpr int32_t sceneryOfLooks = 2000000;
+    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const bool byLook =
+        data.GET_COMMON_INFO_ACTIVE_DATA(sceneryOfLooks) && data.ServerType() != E_SERVER_TYPE::NORMAL_SERVER;
+    if (TitleController::Instance)
+        TitleController::Instance->ChangeTribeBG(
+            (byLook ? look : AVATAR_EXTENSIONS::GetTribe0(Global().mG_AVATAR_INFO[charAvatarSlotIndex])) - 1);
+}
+
+void CHARSELECTPanelUI::setCharListUI(int32_t avatarSlotIndex) {
+    for (int32_t i = 0; i < SlotCount(CharacterBtnUiInfo.Length()); ++i) {
+        const Ref<::CharacterBtnUiInfo>& slot = CharacterBtnUiInfo[i];
+        if (!slot)
+            continue;
+        const G_AVATAR_INFO& character = Global().mG_AVATAR_INFO[i];
+        if (character.mAvatarName.empty())
+            slot->Initialize("", 0, CharacterBtnUiInfo::EmptySlot, i);
+        else
+            slot->Initialize(character.mAvatarName, UtilitySetting::GetCharLv(i),
+                             AVATAR_EXTENSIONS::GetTribe_Look(character) - 1, i);
+        slot->setCharSelectSprIcon(i == avatarSlotIndex);
+        if (slot->TRTribeLight)
+            slot->TRTribeLight->SetEnabled(i == avatarSlotIndex);
+    }
+}
+
+void CHARSELECTPanelUI::Set_Connectbutton() {
+    if (!IsSlot(charAvatarSlotIndex))
+        return;
+    const int32_t deleteTime = Global().mG_AVATAR_INFO[charAvatarSlotIndex].mDeleteTime;
+    const bool stays = deleteTime == 0;
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(stays, Obj_ConnectButton);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(stays && !IsPreviewServer(), Obj_DeleteButton);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(!stays, Obj_DeletecancelButton);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(!stays, Lb_RemainDeleteTime);
+    if (!stays)
+        ShowRemainingTime(deleteTime);
+}
+
+void CHARSELECTPanelUI::ShowRemainingTime(int32_t deleteTime) {
+    const TimeSpan left = UtilitySetting::SetRemainTime(deleteTime);
+    const bool over = left <= TimeSpan();
+    UtilitySetting::SET_LABEL_FIXCOLOR(Lb_RemainDeleteTime,
+                                       over ? VDStringTable::Get(10371)
+                                            : VDStringTable::Get(10370, left.Days(), left.Hours(), left.Minutes()));
+    UtilitySetting::SET_LABEL_FIXCOLOR(Lb_Delete, VDStringTable::Get(over ? 10368 : 10372));
+    if (over)
+        Global().SHOW_MESSAGE_1(10367);
+}
+
+void CHARSELECTPanelUI::SetPreviewCreateMessage() {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(IsPreviewServer(), Bg_PreviewCreate);
+}
+
+void CHARSELECTPanelUI::resetGlobalAvatarData(int32_t slotNumber) {
+    if (IsSlot(slotNumber - 1))
+        Global().mG_AVATAR_INFO[slotNumber - 1].mAvatarName.clear();
+    Set_AvatarIndexPrfs();
+}
+
+void CHARSELECTPanelUI::Set_AvatarIndexPrfs() {
+    for (int32_t i = 0; i < SlotCount(INT32_MAX); ++i)
+        if (!Global().mG_AVATAR_INFO[i].mAvatarName.empty())
+            UtilitySetting::SetCurrAvatarSlot(i + 1);
+}
+
+// Ways out
+
+void CHARSELECTPanelUI::OnClickCharacterCreate() {
+    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    if (CreationClosed())
+        return Global().SHOW_MESSAGE_1(10369);
+    if (IsPreviewServer() && IsCharacterExist())
+        return Global().SHOW_MESSAGE_1(12423);
+    modelManager->ClearCharModel();
+    GoTo(UtilitySetting::E_TITLESCENE_UI_TYPE::CHAR_CREATE);
+}
+
+void CHARSELECTPanelUI::OnClickBackBtn() {
+    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    S02_NETWORK_OBJECT::Instance().Close();
+    modelManager->ClearCharModel();
+    GoTo(UtilitySetting::E_TITLESCENE_UI_TYPE::TITLE);
+}
+
+void CHARSELECTPanelUI::OnClickPLAYGAME() {
+    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    if (IsPreviewServer())
+        return Global().SHOW_MESSAGE_1(12422);
+    if (!IsSlot(charAvatarSlotIndex))
+        return;
+    UtilitySetting::SetCurrAvatarSlot(charAvatarSlotIndex + 1); // a reply may have chosen another since
+    Await(S02_NETWORK_OBJECT::Instance().T_ZONE_1(charAvatarSlotIndex + 1, 0, 0));
+}
+
+void CHARSELECTPanelUI::Await(int32_t sent) {
+    if (sent != 0)
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, Obj_Block);
+}

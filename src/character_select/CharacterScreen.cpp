@@ -1,0 +1,74 @@
+#include "character_select/CharacterScreen.h"
+
+#include "boot/COMMONPanelUI.h"
+#include "core/Debug.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "ui/framework/UIController.h"
+
+using namespace engine;
+
+DESCRIBE(CharacterScreen, UIObj, Obj_Block);
+
+void CharacterScreen::T_ZONE_LOAD_OK(int32_t result, int32_t zoneNumber, const std::string& zoneIP, int32_t zonePort) {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
+    if (result == 1)
+        ShowError(100015);
+    if (result != 0)
+        return;
+    const ZONE_DATA* zone = S03_DATA_OBJECT::Instance().mZONE_INFO.Find(zoneNumber);
+    if (!zone) {
+        Debug::LogErrorFormat("the server names a zone {0} that does not exist", zoneNumber);
+        ShowError(100015);
+        Refused();
+        return;
+    }
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.mZONE_NUMBER = zoneNumber;
+    global.mZONE_DATA = *zone;
+    global.mZONE_IP = zoneIP;
+    global.mZONE_PORT = zonePort;
+    worldEntry = LoadSceneInBackground("M06_LOADING");
+}
+
+void CharacterScreen::Frame() {
+    const bool leaving = worldEntry && !worldEntry->Done();
+    if (!Obj_Block || !Obj_Block->Active() || leaving || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
+        return;
+    Obj_Block->SetActive(false);
+    Refused();
+}
+
+void CharacterScreen::ShowError(const std::string& text) {
+    if (const Ref<COMMONPanelUI> common = UIController::Find<COMMONPanelUI>("COMMON"))
+        common->SetLabelText(text, {1, 0, 0, 1});
+}
+
+void CharacterScreen::ShowError(int32_t text) {
+    ShowError(VDStringTable::Get(text));
+}
+
+bool CharacterScreen::CreationClosed() {
+    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    return global.LimitTotalCreateState == 1 ||
+           (global.LimiTribe1_CreateState == 1 && global.LimiTribe2_CreateState == 1 &&
+            global.LimiTribe3_CreateState == 1 && global.LimiTribe4_CreateState == 1);
+}
+
+bool CharacterScreen::IsPreviewServer() {
+    const CONTENTS_DATA& servers = S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(1000002);
+    return servers.mActive &&
+           std::ranges::count(servers.mScales, S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber) > 0;
+}
+
+int32_t CharacterScreen::SlotCount(int32_t buttons) {
+    return std::min({buttons, S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE(),
+                     int32_t(S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO.Length())});
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/scene/Component.h"
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+/// Keeps its object at an edge, a corner or the middle of the picture, whatever the window's shape. Pictures that
+/// are taller than wide can have a place and a size of their own. The object hangs below a screen's root, in its
+/// middle.
+class ScreenPlace : public Component {
+public:
+    static void Describe(Description& d);
+
+private:
+    struct Spot {
+        Pivot edge = Pivot::Center;
+        Vec2 at{0}; // from there
+        float scale = 1;
+        static void Describe(Description& d);
+    };
+
+    void Created() override { Fit(); }
+    void Frame() override { Fit(); }
+    void Fit();
+
+    Spot wide, tall;
+};
+
+} // namespace engine

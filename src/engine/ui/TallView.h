@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+/// Keeps the camera on its object to a part of the picture while that is taller than wide, and leaves the rest to
+/// the screens.
+class TallView : public Component {
+public:
+    static void Describe(Description& d);
+
+private:
+    void Created() override { Fit(); }
+    void Frame() override { Fit(); }
+    void Fit();
+
+    Vec4 viewport{0, 0, 1, 1}; // as a camera's
+};
+
+} // namespace engine
