@@ -1,0 +1,111 @@
+#include "boot/S10_LOADING_LOGIC.h"
+
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/ProgressBar.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+
+#include <numeric>
+
+using namespace engine;
+
+namespace {
+
+constexpr float FadeSeconds = 1 / 3.f;
+constexpr float MotionsShare = 0.8f; // of the bar; the rest is the play scene's
+
+/// Those whose names depend on a weapon or a mount, 102 to 108, are loaded when they are needed.
+constexpr auto Motions = [] {
+    std::array<int32_t, 105> motions{};
+    std::iota(motions.begin(), motions.begin() + 101, 1);
+    std::iota(motions.begin() + 101, motions.end(), 109);
+    return motions;
+}();
+
+} // namespace
+
+void S10_LOADING_LOGIC::Created() {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.STOP_BGM_SOUND();
+    global.mAUTO_MOVE_DEST_ZONE_NUMBER -= 100; // which a zone change has added
+}
+
+void S10_LOADING_LOGIC::Started() {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.mPRESENT_SCENE_NUMBER = 6;
+    global.mMY_OBJECT_INDEX = 0;
+    global.mMY_UNIQUE_NUMEBR = 0;
+    global.mG_OBJECT_FOR_AVATAR.mAvatarName.clear();
+    setBG();
+    setDesc();
+    Run(AsyncLoadScene("M07_GAME_PLAY"));
+}
+
+void S10_LOADING_LOGIC::setBG() {
+    const int32_t count = BgTextures.Length();
+    const Ref<Texture> chosen = count > 0 ? BgTextures[RandomInt(0, count - 1)] : Ref<Texture>();
+    if (Bg)
+        Bg->SetTexture(chosen);
+    S01_GLOBAL_OBJECT::Instance().loadingTexture = chosen;
+}
+
+void S10_LOADING_LOGIC::setDesc() {
+    constexpr int32_t firstTip = 10326, lastTip = 10337;
+    UtilitySetting::SET_LABEL_FIXCOLOR(LoadingLabel, VDStringTable::Get(RandomInt(firstTip, lastTip)));
+}
+
+Routine S10_LOADING_LOGIC::AsyncLoadScene(std::string tSceneName) {
+    co_await UncoverScreen();
+    progress->SetValue(0);
+    co_await NextFrame();
+    co_await LoadMotions();
+
+    const std::shared_ptr<SceneLoad> next = LoadSceneInBackground(std::move(tSceneName), false);
+    cover->Object().SetActive(true);
+    for (float seconds = 0; !next->Done(); seconds += FrameTime()) {
+        progress->SetValue(MotionsShare + (1 - MotionsShare) * next->Progress());
+        cover->SetAlpha(Clamp01(seconds / FadeSeconds));
+        if (cover->Alpha() == 1)
+            next->Allow();
+        co_await NextFrame();
+    }
+}
+
+Routine S10_LOADING_LOGIC::UncoverScreen() {
+    for (float seconds = 0; seconds < FadeSeconds; seconds += FrameTime()) {
+        cover->SetAlpha(1 - seconds / FadeSeconds);
+        co_await NextFrame();
+    }
+    cover->Object().SetActive(false);
+}
+
+Routine S10_LOADING_LOGIC::LoadMotions() {
+    constexpr int32_t tribes = 3, genders = 2;
+    constexpr float total = tribes * genders * Motions.size();
+    constexpr double longestFrame = 0.03;
+    double began = RealTime();
+    float done = 0;
+    for (int32_t tribe = 1; tribe <= tribes; ++tribe)
+        for (int32_t gender = 1; gender <= genders; ++gender)
+            for (const int32_t motion : Motions) {
+                if (S00_APP_DEF::ASSET_BUNDLE_MODE)
+                    S03_DATA_OBJECT::GET_CHARACTER_ANIM_CLIP(tribe, gender, motion, 0, 0);
+                progress->SetValue(++done / total * MotionsShare);
+                if (RealTime() - began > longestFrame) {
+                    co_await NextFrame();
+                    began = RealTime();
+                }
+            }
+}
+
+DESCRIBE(S10_LOADING_LOGIC, Component, Bg, BgTextures, LoadingLabel, cover, progress);
