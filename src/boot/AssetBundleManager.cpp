@@ -51,13 +51,9 @@ std::string AssetBundleManager::CDN_Test_AddressString(int32_t type) {
     return Address("content.test.url", type);
 }
 
-const std::string& AssetBundleManager::mURL_02() {
-    static std::string url;
-    if (url.empty()) {
-        const std::string live = S00_APP_DEF::CDN_LIVE_ADDRESS_CHECK ? CDN_AddressString(Taiwan) : "";
-        url = (live.empty() ? CDN_Test_AddressString(Taiwan) : live) + BUNDLE_CTRL_FILE_NAME + "/";
-    }
-    return url;
+std::string AssetBundleManager::mURL_02() {
+    const std::string live = S00_APP_DEF::CDN_LIVE_ADDRESS_CHECK ? CDN_AddressString(Taiwan) : "";
+    return (live.empty() ? CDN_Test_AddressString(Taiwan) : live) + BUNDLE_CTRL_FILE_NAME + "/";
 }
 
 // The configuration file

@@ -21,7 +21,7 @@ public:
     /// .korea and .global behind them for the other servers. An address without a scheme is one of https.
     static std::string CDN_AddressString(int32_t type);
     static std::string CDN_Test_AddressString(int32_t type);
-    static const std::string& mURL_02();
+    static std::string mURL_02();
 
     /// Reads the versions and the locate server's address. Without the file the former ones stay.
     Routine DownloadConfigFile();

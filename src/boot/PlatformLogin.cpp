@@ -88,10 +88,10 @@ void PlatformLogin::OnClick_GuestLogin() {
 }
 
 void PlatformLogin::OnConfirm_CreateGuest() {
+    UIController::Instance()->ClearPopup(); // first: signing in may ask something else
     const std::string made = RandomIdentifier();
     Settings().Set(GuestId, made);
     To_GuestLogin(made);
-    UIController::Instance()->ClearPopup();
 }
 
 void PlatformLogin::OnCancle_CreateGuest() {

@@ -52,7 +52,7 @@ void GoOn() {
 }
 
 void Link(E_LOGIN_TYPE type, const std::string& email, const std::string& id) {
-    if (S02_NETWORK_OBJECT::Instance().T_LINK(int32_t(type), email, id) != 0)
+    if (S02_NETWORK_OBJECT::Instance().T_LINK(int32_t(type), email, id) == 0)
         S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1("Network Send Error");
 }
 

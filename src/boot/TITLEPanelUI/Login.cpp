@@ -99,7 +99,13 @@ Routine TITLEPanelUI::CoServerConnect() {
         AppsFlyerManager::InitSDK();
         if (checkCanConnect() && SendLogin()) {
             const double sent = RealTime();
-            co_await Until([&] { return !network.Connected() || RealTime() - sent > patience; });
+            co_await Until(
+                [&] { return !network.mWaitForPacketResult || !network.Connected() || RealTime() - sent > patience; });
+            if (network.mWaitForPacketResult) {
+                ShowError(100012);
+                network.Close();
+                setCanConnect();
+            }
         }
     }
     setConnectBtnColliderEnabler(true);
@@ -118,6 +124,7 @@ bool TITLEPanelUI::checkCanConnect() {
 }
 
 void TITLEPanelUI::setCanConnect() {
+    CancelCalls(&TITLEPanelUI::setCanConnect);
     waitConnectResult = false;
     UIController::Instance()->SetActiveServerLoadingSequence(false);
 }
@@ -139,13 +146,12 @@ bool TITLEPanelUI::SendLogin() {
     const std::string password = kind == E_LOGIN_TYPE::E_EDITOR ? Credentials().Text(LOGINPanelUI::StoredPassword)
                                                                 : S00_APP_DEF::PlatformPassword();
     return S02_NETWORK_OBJECT::Instance().T_LOAD(S00_APP_DEF::mVERSION_VALUE, kind, AccountName(),
-                                                 needsName ? global.SocialID : "", password) == 0;
+                                                 needsName ? global.SocialID : "", password) != 0;
 }
 
 void TITLEPanelUI::R_LOAD_OK(int32_t result, int32_t tBlockInfo, const std::string& tG_ID,
                              const Array<G_AVATAR_INFO>& tG_AVATAR_INFO, const CreateStates& mayCreate) {
     setConnectBtnColliderEnabler(true);
-    CancelCalls(&TITLEPanelUI::setCanConnect);
     setCanConnect();
     if (result == AwaitsDeletion) {
         AskToRestore(tBlockInfo);

@@ -6,31 +6,7 @@
 
 // Login and account
 
-void S02_NETWORK_OBJECT::R_PLAYER_NUM_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_CREATE_AVATAR_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CHANGE_NAME_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CHANGE_LOOK_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_TRIBE_CHANGE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_GET_TIME_EVENT_INFO_BY_ONE_USER(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_LOGIN_SERVER_TIME(wire::WireReader&) {
     NOT_BUILT();
 }
 

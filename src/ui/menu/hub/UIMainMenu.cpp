@@ -1,0 +1,7 @@
+#include "ui/menu/hub/UIMainMenu.h"
+
+#include "engine/base/Log.h"
+
+void UIMainMenu::SetMenuClose() {
+    NOT_BUILT();
+}
