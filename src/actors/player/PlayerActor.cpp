@@ -13,8 +13,7 @@ PlayerActor::~PlayerActor() = default;
 DESCRIBE(PlayerActor, Component);
 
 Vec3 PlayerActor::GetCoord1() const {
-    const Array<float>& place = AvatarInfo.mG_ACTION_INFO.mCoord_1;
-    return {place[0], place[1], place[2]};
+    return AvatarInfo.mG_ACTION_INFO.Place();
 }
 
 void PlayerActor::ResetForceEquipment(int32_t) {

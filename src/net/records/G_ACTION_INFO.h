@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Maths.h"
 #include "net/Wire.h"
 
 /// What an object of the zone does at the moment.
@@ -25,6 +26,8 @@ struct G_ACTION_INFO : WireRecord<G_ACTION_INFO> {
         visit(self.mTargetObjectServerIndex...);
         visit(self.mTargetObjectUniqueNumber...);
     }
+
+    engine::Vec3 Place() const { return {mCoord_1[0], mCoord_1[1], mCoord_1[2]}; }
 
     void Initialize() {
         WireRecord::Initialize();
