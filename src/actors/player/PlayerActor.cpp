@@ -1,7 +1,7 @@
 #include "actors/player/PlayerActor.h"
 
 #include "actors/model/G_AVATAR_SET_INFO.h"
-#include "engine/base/Log.h"
+#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 #include "net/records/G_OBJECT_FOR_AVATAR.h"
 
@@ -12,90 +12,38 @@ PlayerActor::~PlayerActor() = default;
 
 DESCRIBE(PlayerActor, Component);
 
+bool PlayerActor::IsYoungJa() const {
+    return AvatarInfo.mGMState != 0;
+}
+
+bool PlayerActor::IsYoungJaVisible() const {
+    return AvatarInfo.mGMState == 1;
+}
+
+bool PlayerActor::IsYoungJaButIsInvisible() const {
+    return AvatarInfo.mGMState == 2;
+}
+
 Vec3 PlayerActor::GetCoord1() const {
     return AvatarInfo.mG_ACTION_INFO.Place();
 }
 
-void PlayerActor::ResetForceEquipment(int32_t) {
-    NOT_BUILT();
+float PlayerActor::GetObjectHeight() const {
+    return mVehicleActor ? 2.5f : 1.8f;
 }
 
-void PlayerActor::ResetLockAndFreeSkill() {
-    NOT_BUILT();
+int32_t PlayerActor::GetAvatarTribe() const {
+    return UtilitySetting::IsBattleFieldZone() ? 2 : AvatarInfo.mTribe[0];
 }
 
-bool PlayerActor::Initialize() {
-    NOT_BUILT();
+bool PlayerActor::IsCostumeVisible() const {
+    return AvatarInfo.mCostumeViewState == 1;
 }
 
-void PlayerActor::Set(int32_t, int32_t, int32_t, const G_OBJECT_FOR_AVATAR&, bool) {
-    NOT_BUILT();
+bool PlayerActor::IsCastleCostumeVisible() const {
+    return AvatarInfo.mCastleCostumeViewState == 0;
 }
 
-void PlayerActor::Off() {
-    NOT_BUILT();
-}
-
-void PlayerActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO&) {
-    NOT_BUILT();
-}
-
-void PlayerActor::SetAnimEndTime() {
-    NOT_BUILT();
-}
-
-void PlayerActor::Logic(float) {
-    NOT_BUILT();
-}
-
-void PlayerActor::ForceIdle() {
-    NOT_BUILT();
-}
-
-void PlayerActor::PetLevelUpFX() {
-    NOT_BUILT();
-}
-
-void PlayerActor::SetLODLevel(int32_t) {
-    NOT_BUILT();
-}
-
-void PlayerActor::ActivatePartsBase(bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::ActivateBuffEffects(int32_t, bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::UpdateShadowCastingMode(int32_t, bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::ResetShadowCastingMode() {
-    NOT_BUILT();
-}
-
-void PlayerActor::updateForRootEffectFollowing() {
-    NOT_BUILT();
-}
-
-void PlayerActor::updateForOutLawStateForNameLabel() {
-    NOT_BUILT();
-}
-
-void PlayerActor::updateForHeadHudFollowing() {
-    NOT_BUILT();
-}
-
-void PlayerActor::VisibleUIInfo(bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::SetActiveLockOnIcon(bool) {
-    NOT_BUILT();
-}
-
-bool PlayerActor::IsActiveLockOnIcon() const {
-    NOT_BUILT();
+bool PlayerActor::IsCastleCostumeEquipped() const {
+    return AvatarInfo.mCastleCostumeState == 1;
 }
