@@ -105,4 +105,11 @@ SceneObject& Copy(const SceneObject& original, const Ref<SceneObject>& parent) {
     return *copy;
 }
 
+SceneObject& CopyInactive(const SceneObject& original, const Ref<SceneObject>& parent) {
+    SceneObject* copy = Copier::CopyTree(original);
+    copy->SetActive(false);
+    Copier::Enter(*copy, parent.Get());
+    return *copy;
+}
+
 } // namespace engine

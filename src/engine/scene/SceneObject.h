@@ -153,6 +153,8 @@ SceneObject& Create(std::string name, const Ref<SceneObject>& parent = {});
 /// A copy of the whole tree, live or template, with its described fields, widget state and clips as
 /// they are; references inside the tree point into the copy. Its Created and Shown hooks have run on return.
 SceneObject& Copy(const SceneObject& original, const Ref<SceneObject>& parent = {});
+/// The same, but inactive: to be filled before its first hook runs.
+SceneObject& CopyInactive(const SceneObject& original, const Ref<SceneObject>& parent = {});
 
 /// Hides, then detaches: no search, child list or reference sees the object from then on. Code that
 /// runs on it may finish; it is freed when the frame's work is done. A missing object is ignored.

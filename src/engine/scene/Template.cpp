@@ -207,6 +207,8 @@ void TemplateReader::FillByName(void* field, const ClassRecord::Field& described
     };
     if (fits(kind, described.name))
         return kind.read(field, "**/" + std::string(described.name), *this);
+    if (kind.record)
+        return ReadFields(field, kind.record(), Json::object());
     if (!kind.items)
         return;
     Json items = Json::array();

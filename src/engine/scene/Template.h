@@ -24,7 +24,8 @@ namespace engine {
 ///
 /// A reference is a path from the object that carries the component: "." is that object itself, ".."
 /// its parent, and a leading '/' starts at the template's root. A reference that is left out is filled
-/// by the object below that has the field's name, if there is one; a list by NAME0, NAME1 and so on.
+/// by the object below that has the field's name, if there is one; a list by NAME0, NAME1 and so on. The
+/// same goes for the references inside a record.
 ///
 /// "use": "OtherTemplate" starts from a copy of another template. What follows is laid over it:
 /// components of a class that is there already only get the fields named, children of a name that is

@@ -49,9 +49,10 @@ public:
     Array<int> rows;
     std::vector<Ref<Knob>> tabs;
     Array<Slot> slots;
+    Slot best;
     Ref<SceneObject> left;
 };
-DESCRIBE(SampleScreen, BaseScreen, title, mood, rows, tabs, slots, left, OnClose, OnTab, OnRow, OnKnob);
+DESCRIBE(SampleScreen, BaseScreen, title, mood, rows, tabs, slots, best, left, OnClose, OnTab, OnRow, OnKnob);
 
 /// Templates from texts.
 class Shelf : public AssetSource {
@@ -124,14 +125,15 @@ TEST_F(TemplateTest, FillsFieldsAndBindsActionsIntoTheCopy) {
 TEST_F(TemplateTest, IsLaidOverAnother) {
     shelf.texts["Sample"] = sample;
     shelf.texts["Other"] = R"({ "use": "Sample", "name": "Other", "SampleScreen": { "title": "other" },
-        "children": [ { "name": "close", "active": true }, { "name": "left" } ] })";
+        "children": [ { "name": "close", "active": true }, { "name": "left" }, { "name": "icon" } ] })";
     Ref<SceneObject> other = Copy(shelf.Load<Template>("Other"));
     auto screen = other->Get<SampleScreen>();
     EXPECT_EQ(screen->title, "other");
     EXPECT_EQ(screen->mood, Mood::Angry);
-    EXPECT_EQ(other->ChildCount(), 3);
+    EXPECT_EQ(other->ChildCount(), 4);
     EXPECT_TRUE(screen->close->Object().Active());
     EXPECT_EQ(screen->left, other->Child("left"));
+    EXPECT_EQ(screen->best.icon, other->Child("icon"));
 }
 
 TEST_F(TemplateTest, TakesItsParentsLayerUnlessItNamesOne) {
