@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Encoding.h"
 #include "net/Wire.h"
 
 #include <string_view>
@@ -40,6 +41,18 @@ public:
             (*this)(field);
     }
     void operator()(const std::string& field, Text text) { (*this)(Put{field, text.width}); }
+    void operator()(const std::string& field, Utf16Text text) {
+        std::string units;
+        const auto add = [&](char32_t unit) { units += {char(unit), char(unit >> 8)}; };
+        for (const char32_t letter : engine::Codepoints(field))
+            if (letter < 0x10000) {
+                add(letter);
+            } else {
+                add(0xD800 + ((letter - 0x10000) >> 10));
+                add(0xDC00 + (letter & 0x3FF));
+            }
+        (*this)(Put{units, text.bytes});
+    }
     template <class T, class... Item> void operator()(const engine::Array<T>& field, Size size, Item... item) {
         for (int i = 0; i < size.onWire; ++i)
             (*this)(field[i], item...);

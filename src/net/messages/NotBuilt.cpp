@@ -12,78 +12,9 @@ void S02_NETWORK_OBJECT::R_CREATE_AVATAR_OK(wire::WireReader&) {
 
 // Zone entry
 
-void S02_NETWORK_OBJECT::R_ZONE_2_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PEACE_CHANNEL_TIME(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SERVER_TIME(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // World objects
 
-void S02_NETWORK_OBJECT::R_INSERT_AVATAR_OBJECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_INSERT_NPC_OBJECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_INSERT_MONSTER_OBJECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_INSERT_ITEM_OBJECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_DELETE_AVATAR_OBJECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_DELETE_NPC_OBJECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_DELETE_MONSTER_OBJECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_DELETE_ITEM_OBJECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_USE_TELEPORT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_COSTUME_VIEW_STATE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_COSTUME_VIEW_STATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_CAPE_VIEW_STATE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CAPE_VIEW_STATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_GM_STATE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_GM_STATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_MAP_EFFECT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_SET_BULLET_STATE(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Actions
-
-void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_INVINCIBILITY_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
 
 // Hit results
 

@@ -5,3 +5,7 @@
 void RaidManager::Initialize(const Ref<RaidObjectBase>&) {
     NOT_BUILT();
 }
+
+void RaidManager::Run6thRaidAction(E6thRaidAction) {
+    NOT_BUILT();
+}

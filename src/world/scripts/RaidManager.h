@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "world/scripts/E6thRaidAction.h"
 
 class RaidObjectBase;
 
@@ -10,4 +11,5 @@ public:
     Ref<RaidObjectBase> m_raid;
 
     void Initialize(const Ref<RaidObjectBase>& zoneObject);
+    void Run6thRaidAction(E6thRaidAction _action);
 };
