@@ -59,6 +59,11 @@ def star(size=128):
     return numpy.clip(beams + numpy.exp(-((far / 0.16) ** 2)) + 0.3 * smooth(0.8, 0, far) ** 2, 0, 1)
 
 
+def glow(size=128):
+    _, _, far, _ = field(size)
+    return numpy.exp(-((far / 0.42) ** 2)) * smooth(1, 0.7, far)
+
+
 def ring(size=128):
     _, _, far, _ = field(size)
     return smooth(0.5, 0.86, far) ** 2 * smooth(0.97, 0.88, far)
@@ -89,7 +94,7 @@ def circle(size=512):
 
 
 TARGET.mkdir(exist_ok=True)
-for draw in (smoke, flame, streak, star, ring, slash, circle):
+for draw in (smoke, flame, streak, star, glow, ring, slash, circle):
     opacity = numpy.clip(draw() * 255, 0, 255).astype("uint8")
     white = numpy.full_like(opacity, 255)
     Image.fromarray(numpy.dstack([white, white, white, opacity])).save(TARGET / f"{draw.__name__}.png", optimize=True)

@@ -17,7 +17,7 @@ SHAPES = CONTENT / "resources/models/people"
 
 # Colours. Every shape uses the same columns.
 
-COMMON = {"skin": "#E9B996", "lip": "#B9605A", "eye": "#20242E", "white": "#F4F1EA", "boot": "#4A382C", "wood": "#6B4526",
+COMMON = {"skin": "#F6D2B4", "lip": "#B9605A", "eye": "#20242E", "white": "#F4F1EA", "boot": "#4A382C", "wood": "#6B4526",
           "hair1": "#2A2430", "hair2": "#5B3A22", "hair3": "#B8BCC8", "hair4": "#7E2F22"}
 TRIBES = {  # robe, what shows below it, trim, sash
     1: ("#3E74C4", "#EEF1F6", "#E0BC6E", "#24406F"),
@@ -226,8 +226,21 @@ def hair(m, woman, kind):
 
 
 @enlarged
-def straw_hat(m, torn):
-    m.tube("wood" if torn else "trim", [((0, 1.725, -0.01), 0.3, 0.3, 0.35, HEAD), ((0, 1.738, -0.01), 0.296, 0.296, 0.7, HEAD), ((0, 1.84, -0.01), 0.1, 0.1, 0.95, HEAD),
+def hair_below(m, woman):
+    """What a hat leaves to be seen; under one there is no hair of its own."""
+    m.ball("hair1", (0, 1.665, -0.045), (0.118, 0.115, 0.088), HEAD, (0.1, 0.8), 18)
+    m.ball("hair1", (0, 1.7, -0.018), (0.122, 0.11, 0.121), HEAD, (0.1, 1), 20, (0.4, 0.8), -10)
+    for x in (1, -1):
+        low = 1.5 if woman else 1.62
+        m.tube("hair1", [((0.105 * x, low, 0.04), 0.006, 0.007, 0.2, HEAD), ((0.111 * x, 1.64, 0.04), 0.015, 0.024, 0.5, HEAD), ((0.106 * x, 1.73, 0.03), 0.02, 0.03, 0.85, HEAD)], 8, (0, 1, 0))
+    if woman:
+        m.tube("hair1", [((0, 1.1, -0.175), 0.02, 0.012, 0.1, RIBS), ((0, 1.2, -0.172), 0.07, 0.026, 0.25, RIBS), ((0, 1.36, -0.15), 0.095, 0.036, 0.5, CHEST),
+                         ((0, 1.5, -0.105), 0.1, 0.05, 0.65, CHEST | HEAD), ((0, 1.66, -0.075), 0.104, 0.06, 0.85, HEAD)], 16, (0, 1, 0))
+
+
+@enlarged
+def straw_hat(m):
+    m.tube("trim", [((0, 1.725, -0.01), 0.3, 0.3, 0.35, HEAD), ((0, 1.738, -0.01), 0.296, 0.296, 0.7, HEAD), ((0, 1.84, -0.01), 0.1, 0.1, 0.95, HEAD),
                     ((0, 1.885, -0.01), 0.012, 0.012, 1, HEAD)], 24, (0, 1, 0))
     m.tube("sash", [((0, 1.815, -0.01), 0.146, 0.146, 0.5, HEAD), ((0, 1.832, -0.01), 0.118, 0.118, 0.9, HEAD)], 24, (0, 1, 0))
     for x in (1, -1):
@@ -350,15 +363,14 @@ def build_shapes():
         shape(f"armour_{gender}", lambda m: gown(m, woman, 0.28, 0.075, guards=True))
         shape(f"coat_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True), lambda m: legs(m, True))
         shape(f"shroud_{gender}", lambda m: gown(m, woman, 0.1, 0.12), lambda m: legs(m, False))
+        shape(f"cap_{gender}", cap, lambda m: hair_below(m, woman))
+        shape(f"straw_hat_{gender}", straw_hat, lambda m: hair_below(m, woman))
         for kind in range(1, 5):
             shape(f"face_{gender}_{kind}", lambda m: face(m, woman, kind))
             shape(f"hair_{gender}_{kind}", lambda m: hair(m, woman, kind))
     shape("legs", lambda m: legs(m, False))
     shape("greaves", lambda m: legs(m, True))
     shape("cape", cape)
-    shape("cap", cap)
-    shape("straw_hat", lambda m: straw_hat(m, False))
-    shape("torn_hat", lambda m: straw_hat(m, True))
     shape("game_master", lambda m: gown(m, False, 0.1, 0.12, guards=True), lambda m: legs(m, False), lambda m: face(m, False, 3), lambda m: hair(m, False, 3))
     for weapon in (weapon for weapons in WEAPONS.values() for weapon in weapons):
         shape(weapon.__name__, weapon)
@@ -397,7 +409,7 @@ def parts(tribe, gender):
         for number, quality in BLADES.items():
             yield (5 + weapon, number), (build.__name__, quality)
     yield (10, 1), ("cape", "peaks")
-    yield (15, 51), ("cap", "peaks")
+    yield (15, 51), (f"cap_{gender}", "peaks")
     yield (16, 4), (f"coat_{gender}", "iron")
     yield (16, 5), (f"shroud_{gender}", "plain")
 
@@ -408,8 +420,8 @@ def vagabond_parts(gender):
         yield (3, number), (f"{armour}_{gender}", quality)
     for number, look in SHOES.items():
         yield (4, number), look
-    yield (15, 0), ("straw_hat", "worn")
-    yield (15, 999), ("straw_hat", "peaks")
+    yield (15, 0), (f"straw_hat_{gender}", "worn")
+    yield (15, 999), (f"straw_hat_{gender}", "peaks")
 
 
 def write(bundle, name, template):
