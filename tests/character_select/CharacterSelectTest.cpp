@@ -1,0 +1,196 @@
+#include "boot/TitleController.h"
+#include "character_select/CHARSELECTPanelUI.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
+#include "engine/base/Clock.h"
+#include "engine/content/Resources.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "tests/Bundles.h"
+#include "testworld/GameServer.h"
+#include "testworld/Message.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+using namespace engine;
+using namespace testworld;
+
+namespace {
+
+/// The title scene with a server behind it, where an account has characters in the first, second and fourth slot.
+class CharacterSelectTest : public testing::Test {
+protected:
+    CharacterSelectTest() {
+        OpenSampleBundles();
+        S03_DATA_OBJECT::Instance().Init();
+        S03_DATA_OBJECT::Instance().mZONE_INFO[Town].mIndex = Town;
+        global.mG_AVATAR_INFO = Array<G_AVATAR_INFO>(6);
+        for (G_AVATAR_INFO& character : global.mG_AVATAR_INFO)
+            character.Initialize();
+        for (int slot : {0, 1, 3}) {
+            G_AVATAR_INFO& character = global.mG_AVATAR_INFO[slot];
+            character.mAvatarName = "Hero " + std::to_string(slot);
+            character.mTribe[0] = character.mGender = character.mHead = character.mFace = 1;
+        }
+        global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE;
+        UtilitySetting::CURR_AVATAR_INDEX = 0;
+        Copy(Resources().Load<Template>("templates/Screens"));
+        Create("Title").Add<TitleController>();
+        TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::CHAR_SELECT);
+        net.Connect_2("127.0.0.1", game.Port());
+    }
+    ~CharacterSelectTest() override { CloseStage(); }
+
+    static constexpr int32_t Town = 4;
+    enum Id { Delete = 4, Zone = 5 };
+
+    static Ref<SceneObject> Part(const std::string& path) { return FindPath("**/CHARSELECTPanel/" + path); }
+    static bool Shows(const std::string& path) { return Part(path)->Visible(); }
+    static void Press(const std::string& path) { Part(path)->Get<Button>()->clicked(); }
+    static void Confirm() { UIController::Instance()->popup->Object().FindPath("**/OKBtn")->Get<Button>()->clicked(); }
+    static std::string ShownName() { return Part("card/name")->Get<Label>()->Text(); }
+
+    void Answer(Id id, const std::string& message) {
+        game.SetAnswer(id, [=](const GameServer::Request&) { return message; });
+    }
+    void AwaitReply() {
+        for (int i = 0; i < 2000 && net.mWaitForPacketResult; ++i) {
+            RunFrame(0.001f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        RunFrame(0.001f);
+    }
+    /// What the server has been asked, as numbers.
+    std::vector<int32_t> Asked() {
+        std::vector<int32_t> numbers;
+        for (const GameServer::Request& request : game.TakeRequests(1))
+            for (size_t at = 0; at < request.bytes.size(); at += 4)
+                numbers.push_back(request.At<int32_t>(int(at)));
+        return numbers;
+    }
+
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    GameServer game{Role::Game};
+};
+
+TEST_F(CharacterSelectTest, TheChosenCharacterEntersTheWorld) {
+    const auto reply = [](int32_t result, int32_t zone) {
+        return Message(Zone, result, zone, wire::Put("10.1.2.3", 16), int32_t(4711));
+    };
+    EXPECT_EQ(ShownName(), "Hero 0");
+    Press("list 2/slots/slot 4");
+    EXPECT_EQ(ShownName(), "Hero 3");
+
+    for (const std::string& refused : {reply(2, Town), reply(9, Town), reply(0, 999)}) {
+        Answer(Zone, refused);
+        Press("actions/connect");
+        EXPECT_TRUE(Shows("block"));
+        EXPECT_EQ(Asked(), (std::vector<int32_t>{Zone, 4, 0, 0}));
+        AwaitReply();
+        EXPECT_FALSE(Shows("block")) << "a refusal leaves the screen usable";
+        EXPECT_NE(SceneName(), "M06_LOADING");
+    }
+
+    Answer(Zone, reply(0, Town));
+    Press("actions/connect");
+    AwaitReply();
+    EXPECT_EQ(global.mZONE_NUMBER, Town);
+    EXPECT_EQ(global.mZONE_IP, "10.1.2.3");
+    EXPECT_EQ(global.mZONE_PORT, 4711);
+    EXPECT_EQ(SceneName(), "M06_LOADING");
+}
+
+TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
+    const int32_t now = int32_t(UtcNow().Unix());
+    const auto reply = [](int32_t slot, int32_t time) { return Message(Delete, slot, int32_t(0), time, int32_t(0)); };
+
+    VDStringTable::Set(10370, "{0} days {1}:{2}");
+    Press("list 1/slots/slot 2");
+    Answer(Delete, reply(2, now + 3 * 86400 + 2 * 3600 + 90));
+    Press("actions/delete");
+    Confirm();
+    EXPECT_EQ(Asked(), (std::vector<int32_t>{Delete, 2, 0}));
+    AwaitReply();
+    EXPECT_FALSE(Shows("actions/connect"));
+    EXPECT_TRUE(Shows("actions/restore"));
+    EXPECT_EQ(Part("actions/time")->Get<Label>()->Text(), "3 days 2:1");
+
+    Answer(Delete, reply(2, 0));
+    Press("actions/restore");
+    EXPECT_EQ(Asked(), (std::vector<int32_t>{Delete, 2, 0}));
+    AwaitReply();
+    EXPECT_TRUE(Shows("actions/connect"));
+    EXPECT_FALSE(Shows("actions/restore"));
+
+    global.mG_AVATAR_INFO[1].mDeleteTime = now - 5;
+    Press("list 1/slots/slot 2");
+    Press("actions/restore");
+    EXPECT_FALSE(net.mWaitForPacketResult) << "its time is over";
+
+    const std::string shown = ShownName();
+    for (int32_t slot : {0, 7, -1, INT32_MAX, INT32_MIN}) {
+        game.Send(reply(slot, 0));
+        net.mWaitForPacketResult = true;
+        AwaitReply();
+    }
+    EXPECT_EQ(ShownName(), shown) << "slots that do not exist";
+}
+
+TEST_F(CharacterSelectTest, WhoeverIsTiedToOthersStays) {
+    G_AVATAR_INFO& character = global.mG_AVATAR_INFO[1];
+    Press("list 1/slots/slot 2");
+    UtilitySetting::CURR_AVATAR_INDEX = 0; // the chosen one counts, not the one played last
+    const auto text = [&] {
+        Press("actions/delete");
+        EXPECT_FALSE(UIController::Instance()->popup);
+        return FindPath("**/COMMONPanel")->GetBelow<Label>()->Text();
+    };
+    character.mGuildNameForPermit = "Nine Peaks";
+    EXPECT_EQ(text(), VDStringTable::Get(10366));
+    character.mGuildName = "Nine Peaks";
+    EXPECT_EQ(text(), VDStringTable::Get(100530));
+    character.mPartyName = "Us";
+    EXPECT_EQ(text(), VDStringTable::Get(100529));
+    character.mFriendInfo[3] = "Friend";
+    EXPECT_EQ(text(), VDStringTable::Get(100528));
+}
+
+TEST_F(CharacterSelectTest, AMovedCharacterLeavesItsSlot) {
+    const auto move = [&](int32_t slot, int32_t failure = 0) {
+        const std::string reply = Message(Delete, slot, int32_t(7), int32_t(0), failure);
+        net.Receive({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
+    };
+    move(1, 3);
+    EXPECT_EQ(ShownName(), "Hero 0");
+    move(1);
+    EXPECT_EQ(ShownName(), "Hero 1") << "the first that is left";
+    EXPECT_EQ(UtilitySetting::CURR_AVATAR_INDEX, 1);
+    move(4);
+    EXPECT_EQ(ShownName(), "Hero 1") << "another one";
+    move(2);
+    EXPECT_FALSE(Shows("head")) << "without characters, back to the servers";
+}
+
+TEST_F(CharacterSelectTest, WhoeverForgetsTheScreenGoesBack) {
+    for (int second = 0; second < 179 * 4; ++second)
+        RunFrame(0.25f);
+    EXPECT_TRUE(Shows("head"));
+    Press("list 1/slots/slot 2");
+    for (int second = 0; second < 2 * 4; ++second)
+        RunFrame(0.25f);
+    EXPECT_FALSE(Shows("head"));
+    EXPECT_FALSE(net.Connected());
+}
+
+} // namespace
