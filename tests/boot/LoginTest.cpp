@@ -1,0 +1,151 @@
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "core/VDStringTable.h"
+#include "engine/device/Settings.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/WireWriter.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "tests/boot/Player.h"
+#include "testworld/SignIn.h"
+
+#include <cstring>
+
+using namespace engine;
+using testworld::GameServer;
+
+namespace {
+
+class LoginTest : public Player {
+protected:
+    LoginTest() { SetStartOption("signin.password", "a secret"); }
+    ~LoginTest() override {
+        SetStartOption("signin.password", "");
+        SetStartOption("signin.social", "");
+    }
+
+    void ChooseServer() {
+        StartToTitle();
+        SignInAsGuest();
+        if (Sees("**/servers"))
+            Tap("**/servers/server 0");
+    }
+    /// Connects, and gets this answer to the login; the block is a date or a time, whatever the result needs.
+    void Enter(int32_t result, int32_t block = 0, const std::vector<int>& filledSlots = {}) {
+        std::vector<G_AVATAR_INFO> characters(6);
+        for (int i = 0; i < 6; ++i) {
+            characters[i].Initialize();
+            if (std::ranges::count(filledSlots, i))
+                characters[i].mAvatarName = "Hero " + std::to_string(i);
+        }
+        world->game.SetAnswer(1, [=, this](const GameServer::Request&) {
+            std::string reply = testworld::SignInReply(result, "me", characters);
+            reply.replace(reply.size() - 20, 1, 1, char(creatingClosed));
+            return reply.replace(234, 4, reinterpret_cast<const char*>(&block), 4);
+        });
+        world->game.TakeRequests();
+        Tap("**/connect/enter");
+        ASSERT_TRUE(Until([] { return S02_NETWORK_OBJECT::Instance().mWaitForPacketResult; }));
+        ASSERT_TRUE(Until([] { return !S02_NETWORK_OBJECT::Instance().mWaitForPacketResult; }));
+    }
+    bool creatingClosed = false;
+
+    static std::string Request(int32_t type, const std::string& id, const std::string& password) {
+        std::string bytes;
+        wire::WireWriter write(bytes);
+        for (const int32_t number : {1, 1109, type})
+            write(number);
+        for (const std::string& text : {id, std::string(), password})
+            write(wire::Put(text, 101));
+        write(int32_t(0)); // the device's kind
+        return bytes;
+    }
+};
+
+TEST_F(LoginTest, GuestsAndTheFormSendTheirOwn) {
+    ChooseServer();
+    Enter(1);
+    const std::string guest = Settings().Text("GuestID");
+    EXPECT_EQ(guest.size(), 36u);
+    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(2, guest, "a secret"));
+
+    SetStartOption("signin.social", "false");
+    StartToTitle();
+    Tap("**/form/login");
+    EXPECT_EQ(Reads("**/COMMONPanel/message"), VDStringTable::Get(100005)) << "the id is missing";
+    app::Answer("type **/form/id hero");
+    app::Answer("type **/form/password open sesame");
+    Tap("**/form/login");
+    Enter(1);
+    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(0, "hero", "open sesame"));
+}
+
+TEST_F(LoginTest, OpensTheSavedCharacterOrTheFirst) {
+    for (const auto& [saved, chosen] : {std::pair{3, 1}, {5, 5}}) {
+        ChooseServer();
+        UtilitySetting::SetCurrAvatarSlot(saved);
+        Enter(0, 0, {0, 4});
+        EXPECT_EQ(UtilitySetting::CURR_AVATAR_INDEX + 1, chosen);
+        EXPECT_EQ(S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[4].mAvatarName, "Hero 4");
+        EXPECT_TRUE(Sees("UI/CHARSELECTPanel"));
+        EXPECT_TRUE(S02_NETWORK_OBJECT::Instance().Connected());
+    }
+}
+
+TEST_F(LoginTest, WithoutACharacterOneIsCreatedIfTheServerAllows) {
+    ChooseServer();
+    creatingClosed = true;
+    Enter(0);
+    EXPECT_EQ(Reads("**/COMMONPanel/message"), VDStringTable::Get(10384));
+    EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected());
+    creatingClosed = false;
+    Enter(0);
+    EXPECT_FALSE(Sees("UI/TITLEPanel"));
+}
+
+TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
+    ChooseServer();
+    const std::string until = VDStringTable::Get(10385) + VDStringTable::Get(100038, 2006, 2, 3, 24);
+    const struct {
+        int32_t result, block;
+        std::string message;
+    } cases[] = {
+        {3, 0, VDStringTable::Get(100033)},
+        {8, 6020323, until}, // a year before 2010 has no tens
+        {13, 0, VDStringTable::Get(12225)},
+        {99, 0, VDStringTable::Get(100012)},
+    };
+    for (const auto& [result, block, message] : cases) {
+        Enter(result, block);
+        EXPECT_EQ(Reads("**/COMMONPanel/message"), message) << result;
+        EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected()) << result;
+        Wait(3.1f); // until the line is empty again
+    }
+
+    world->game.SetAnswer(1, [](const GameServer::Request&) { return ""; });
+    Tap("**/connect/enter");
+    EXPECT_TRUE(Until([] { return Reads("**/COMMONPanel/message") == VDStringTable::Get(100012); }, 0.1f)) << "silence";
+    Enter(0, 0, {0});
+    EXPECT_TRUE(Sees("UI/CHARSELECTPanel"));
+}
+
+TEST_F(LoginTest, AccountsThatWaitForTheirDeletionCanBeRestored) {
+    ChooseServer();
+    const int32_t tomorrow = int32_t(UtcNow().Unix()) + 86400;
+    Enter(14, tomorrow);
+    Tap("**/UIPopUpCommon/**/OKBtn");
+    const std::vector<GameServer::Request> asked = world->game.TakeRequests(2);
+    ASSERT_EQ(asked.size(), 2u);
+    EXPECT_EQ(asked[1].TextAt(4, 101), Settings().Text("GuestID"));
+    Wait(200);
+    EXPECT_FALSE(QuitAsked());
+
+    StartToTitle();
+    SignInAsGuest();
+    Enter(14, tomorrow);
+    Wait(170);
+    EXPECT_FALSE(QuitAsked());
+    Wait(20);
+    EXPECT_TRUE(QuitAsked()) << "nobody answered for three minutes";
+}
+
+} // namespace

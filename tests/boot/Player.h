@@ -1,0 +1,122 @@
+#pragma once
+
+#include "app/Control.h"
+#include "core/S00_APP_DEF.h"
+#include "engine/base/Clock.h"
+#include "engine/content/Resources.h"
+#include "engine/device/StartOptions.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
+#include "net/records/LOCATE_INFO.h"
+#include "tests/Bundles.h"
+#include "testworld/Pack.h"
+#include "testworld/World.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <thread>
+
+/// Plays the program from its first scene on, on a device of his own, beside a whole test world with a copy of the
+/// sample content.
+class Player : public testing::Test {
+protected:
+    Player() {
+        testworld::Pack(SampleBundles().parent_path(), folder / "served");
+        world.emplace(folder / "served");
+        engine::SetDataFolder(folder / "device");
+        for (const std::string& option : world->StartOptions())
+            engine::SetStartOption(option.substr(0, option.find('=')), option.substr(option.find('=') + 1));
+        engine::SetScreenSize({1280, 720});
+        engine::SetSceneSource(
+            [](const std::string& name) { return engine::Resources().Load<engine::Template>("scenes/" + name); });
+        engine::TieRealTimeToFrames(true); // so that long waits are short
+    }
+    ~Player() override {
+        engine::CloseStage();
+        engine::TieRealTimeToFrames(false);
+        engine::SetSceneSource({});
+        for (const std::string& option : world->StartOptions())
+            engine::SetStartOption(option.substr(0, option.find('=')), "");
+        S00_APP_DEF::mLocateDomain = S00_APP_DEF::mIPAddress = "";
+        engine::SetDataFolder(usualData);
+        std::filesystem::remove_all(folder);
+    }
+
+    /// Changes a file of the content that is served; without a text there is none.
+    void Offer(const std::string& file, const std::optional<std::string>& text) {
+        namespace fs = std::filesystem;
+        const fs::path content = folder / "content";
+        if (!fs::exists(content))
+            fs::copy(SampleBundles().parent_path(), content, fs::copy_options::recursive);
+        fs::remove(content / file);
+        if (text)
+            std::ofstream(content / file, std::ios::binary) << *text;
+        testworld::Pack(content, folder / "served");
+    }
+
+    /// Ends the program, if it runs, and starts it.
+    static void Start() {
+        engine::CloseStage();
+        engine::LoadScene("M00_LOGO");
+        Wait(5.2f); // the logo
+    }
+    /// Agrees to all that is asked, until it comes true.
+    static bool GoOnUntil(const std::function<bool()>& comesTrue, float frame = 0.03f) {
+        const auto agreeing = [&] {
+            for (const char* button : {"**/GameUseAgreePanel/**/all", "**/BundleDownloadPopup/**/start"})
+                if (Sees(button))
+                    Tap(button);
+            return comesTrue();
+        };
+        return Until(agreeing, frame);
+    }
+    static void StartToTitle() {
+        Start();
+        ASSERT_TRUE(GoOnUntil([] { return Sees("UI/LOGINPanel"); }));
+    }
+    static void SignInAsGuest() {
+        Tap("**/3 guest");
+        if (Sees("UI/UIPopUpCommon"))
+            Tap("**/UIPopUpCommon/**/OKBtn");
+        Wait(0.1f);
+    }
+
+    static bool Sees(const std::string& path) {
+        const engine::Ref<engine::SceneObject> object = engine::FindPath(path);
+        return object && object->Visible();
+    }
+    static std::string Reads(const std::string& path) {
+        const engine::Ref<engine::SceneObject> object = engine::FindPath(path);
+        return object && object->Visible() ? object->Get<engine::Label>()->Text() : "nothing";
+    }
+    static void Tap(const std::string& path) {
+        const std::string answer = app::Answer("tap \"" + path + "\"");
+        EXPECT_TRUE(answer.starts_with("{\"ok\":true")) << answer;
+    }
+    static void Wait(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.03f)
+            engine::RunFrame(0.03f);
+    }
+    /// Whether it comes true in ten seconds. With longer frames more of the player's time passes in them.
+    static bool Until(const std::function<bool()>& comesTrue, float frame = 0.03f) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (!comesTrue()) {
+            if (std::chrono::steady_clock::now() > end)
+                return false;
+            engine::RunFrame(frame);
+            std::this_thread::sleep_for(std::chrono::microseconds(500)); // the servers need some, too
+        }
+        return true;
+    }
+
+private:
+    const std::string usualData = engine::DataFolder();
+
+protected:
+    const std::filesystem::path folder =
+        std::filesystem::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+    std::optional<testworld::World> world;
+};
