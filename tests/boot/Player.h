@@ -2,6 +2,7 @@
 
 #include "app/Control.h"
 #include "core/S00_APP_DEF.h"
+#include "core/UtilitySetting.h"
 #include "engine/base/Clock.h"
 #include "engine/content/Resources.h"
 #include "engine/device/StartOptions.h"
@@ -40,7 +41,8 @@ protected:
         engine::SetSceneSource({});
         for (const std::string& option : world->StartOptions())
             engine::SetStartOption(option.substr(0, option.find('=')), "");
-        S00_APP_DEF::mLocateDomain = S00_APP_DEF::mIPAddress = "";
+        S00_APP_DEF::mLocateDomain = S00_APP_DEF::mIPAddress = UtilitySetting::id = UtilitySetting::pw = "";
+        UtilitySetting::CURR_AVATAR_INDEX = 0;
         engine::SetDataFolder(usualData);
         std::filesystem::remove_all(folder);
     }

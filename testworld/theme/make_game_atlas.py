@@ -48,6 +48,19 @@ def item_slot(worth):
     return c, borders
 
 
+def badge(icon):
+    """A plate as wide as the badges on the list of servers, with an icon in its middle."""
+    c = Canvas(184, 52)
+    c.box(1, 12)
+    c.fill([(0, GOLDEN["top"]), (1, GOLDEN["bottom"])], keep=True)
+    c.line(colour("night"), 2)
+    c.pen.translate(68, 2)
+    c.pen.scale(0.75, 0.75)
+    c.pen.set_source_surface(icon.surface)
+    c.pen.paint()
+    return c, (0, 0, 0, 0)
+
+
 if __name__ == "__main__":
     parts = {
         "UI_IMG_SYSTEM_MESSAGE": band(),
@@ -57,7 +70,7 @@ if __name__ == "__main__":
     for name in ("UI_ICON_RECOMMEND_2", "UI_ICON_NEW_SREVER"):
         parts[name] = button(GOLDEN, "")
     parts["UI_BTN_MAX"] = button(PLAIN, "")
-    parts["UI_ICON_CHARACTER_50X50"] = all_icons()["person"], (0, 0, 0, 0)
+    parts["UI_ICON_CHARACTER_50X50"] = badge(all_icons()["person"])
     parts["BRONZE_KING"] = all_icons()["crown"], (0, 0, 0, 0)
     for grade, worth in enumerate(("worth_1", "worth_2", "worth_3", "worth_5", "worth_6"), 1):
         parts[f"UI_SLOT_ITEM{grade:02}"] = item_slot(worth)
