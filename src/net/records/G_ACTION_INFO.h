@@ -28,6 +28,10 @@ struct G_ACTION_INFO : WireRecord<G_ACTION_INFO> {
     }
 
     engine::Vec3 Place() const { return {mCoord_1[0], mCoord_1[1], mCoord_1[2]}; }
+    void SetPlace(const engine::Vec3& place) {
+        for (int i = 0; i < 3; ++i)
+            mCoord_1[i] = place[i];
+    }
 
     void Initialize() {
         WireRecord::Initialize();

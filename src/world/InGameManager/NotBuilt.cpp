@@ -282,10 +282,6 @@ Ref<PlayerActor> InGameManager::GetCurrentPlayerActorTarget() const {
     NOT_BUILT();
 }
 
-int32_t InGameManager::GET_OBJECT_CLIENT_INDEX(int32_t, int32_t, int32_t) const {
-    NOT_BUILT();
-}
-
 bool InGameManager::CHECK_ATTACK_TARGET_POSSIBLE(int32_t, int32_t, int32_t, int32_t) const {
     NOT_BUILT();
 }
@@ -495,10 +491,6 @@ void InGameManager::On_ACTIVE_HIGH_BUFFSKILL() {
 }
 
 void InGameManager::On_ACTIVE_CHARGINGSKILL() {
-    NOT_BUILT();
-}
-
-void InGameManager::CREATE_BULLET_OBJECT(int32_t, int32_t, int32_t, int32_t, const G_ACTION_INFO&) {
     NOT_BUILT();
 }
 
