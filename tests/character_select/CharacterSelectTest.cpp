@@ -1,74 +1,39 @@
-#include "boot/TitleController.h"
 #include "character_select/CHARSELECTPanelUI.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
-#include "engine/content/Resources.h"
-#include "engine/scene/Stage.h"
-#include "engine/scene/Template.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
-#include "tests/Bundles.h"
-#include "testworld/GameServer.h"
+#include "tests/character_select/TitleSceneTest.h"
 #include "testworld/Message.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
-
-#include <gtest/gtest.h>
-
-#include <thread>
 
 using namespace engine;
 using namespace testworld;
 
 namespace {
 
-/// The title scene with a server behind it, where an account has characters in the first, second and fourth slot.
-class CharacterSelectTest : public testing::Test {
+/// An account with characters in the first, second and fourth slot.
+class CharacterSelectTest : public TitleSceneTest {
 protected:
-    CharacterSelectTest() {
-        OpenSampleBundles();
-        S03_DATA_OBJECT::Instance().Init();
+    CharacterSelectTest() : TitleSceneTest("CHARSELECTPanel") {
         S03_DATA_OBJECT::Instance().mZONE_INFO[Town].mIndex = Town;
-        global.mG_AVATAR_INFO = Array<G_AVATAR_INFO>(6);
-        for (G_AVATAR_INFO& character : global.mG_AVATAR_INFO)
-            character.Initialize();
         for (int slot : {0, 1, 3}) {
             G_AVATAR_INFO& character = global.mG_AVATAR_INFO[slot];
             character.mAvatarName = "Hero " + std::to_string(slot);
             character.mTribe[0] = character.mGender = character.mHead = character.mFace = 1;
         }
-        global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE;
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
-        Copy(Resources().Load<Template>("templates/Screens"));
-        Create("Title").Add<TitleController>();
         TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::CHAR_SELECT);
-        net.Connect_2("127.0.0.1", game.Port());
     }
-    ~CharacterSelectTest() override { CloseStage(); }
 
     static constexpr int32_t Town = 4;
     enum Id { Delete = 4, Zone = 5 };
 
-    static Ref<SceneObject> Part(const std::string& path) { return FindPath("**/CHARSELECTPanel/" + path); }
-    static bool Shows(const std::string& path) { return Part(path)->Visible(); }
-    static void Press(const std::string& path) { Part(path)->Get<Button>()->clicked(); }
     static void Confirm() { UIController::Instance()->popup->Object().FindPath("**/OKBtn")->Get<Button>()->clicked(); }
-    static std::string ShownName() { return Part("card/name")->Get<Label>()->Text(); }
+    std::string ShownName() const { return Part("card/name")->Get<Label>()->Text(); }
 
     void Answer(Id id, const std::string& message) {
         game.SetAnswer(id, [=](const GameServer::Request&) { return message; });
-    }
-    void AwaitReply() {
-        for (int i = 0; i < 2000 && net.mWaitForPacketResult; ++i) {
-            RunFrame(0.001f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        RunFrame(0.001f);
     }
     /// What the server has been asked, as numbers.
     std::vector<int32_t> Asked() {
@@ -78,10 +43,6 @@ protected:
                 numbers.push_back(request.At<int32_t>(int(at)));
         return numbers;
     }
-
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
-    GameServer game{Role::Game};
 };
 
 TEST_F(CharacterSelectTest, TheChosenCharacterEntersTheWorld) {

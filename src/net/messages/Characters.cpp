@@ -1,6 +1,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
 #include "character_select/CHARSELECTPanelUI.h"
+#include "character_select/creation/CHARCREATEPanelUI.h"
 #include "core/BroadCastMessenger.h"
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -83,4 +84,12 @@ void S02_NETWORK_OBJECT::R_LEVEL_EVENT_STATE_OK(wire::WireReader& message) {
     leader.mLevelEventState = 1;
     leader.mLevelEventPoint = points;
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SELECT_LEADER_CHARACTER, slot);
+}
+
+void S02_NETWORK_OBJECT::R_CREATE_AVATAR_OK(wire::WireReader& message) {
+    const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>();
+    const G_AVATAR_INFO created = PACKET_TO_G_AVATAR_INFO(message, 0);
+    mWaitForPacketResult = false;
+    if (const Ref<CHARCREATEPanelUI> screen = UIController::Find<CHARCREATEPanelUI>("CHARCREATE"))
+        screen->R_CREATE_AVATAR_OK(result, slot, created);
 }

@@ -4,12 +4,6 @@
 
 // Handlers whose own work is still to come. Whoever builds one takes it out of here.
 
-// Login and account
-
-void S02_NETWORK_OBJECT::R_CREATE_AVATAR_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Zone entry
 
 // World objects

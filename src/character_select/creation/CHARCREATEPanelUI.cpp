@@ -1,0 +1,226 @@
+#include "character_select/creation/CHARCREATEPanelUI.h"
+
+#include "boot/TitleController.h"
+#include "character_select/CharacterScreen.h"
+#include "character_select/creation/CharCustomizing.h"
+#include "character_select/creation/CharPreset.h"
+#include "character_select/creation/CharPreview.h"
+#include "character_select/creation/CharacterCreate_Camera.h"
+#include "character_select/creation/TribeInfo.h"
+#include "character_select/creation/TribeSelect.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/space/Camera.h"
+#include "engine/ui/TouchArea.h"
+#include "net/records/G_AVATAR_INFO.h"
+
+using namespace engine;
+using TitleStep = UtilitySetting::E_TITLESCENE_UI_TYPE;
+
+DESCRIBE(CHARCREATEPanelUI, UIObj, CurrStepNameLabel, ConfirmBtnLabel, SelectTribe, SelectedTribeInfo, CharCustomizing,
+         CharPreview, ConfirmBtn, ConfirmBtnCollider, BgSprObj, Bg_PreviewCreate, OnClickBackBtn, OnClickConfirm);
+
+void CHARCREATEPanelUI::Initialize(int32_t depth) {
+    if (const Ref<Camera> camera = Camera::Main())
+        CharacterCam = camera->Object().Get<CharacterCreate_Camera>();
+    setData(UtilitySetting::E_SCENE_TYPE::TITLE, Object());
+    reset();
+    UIObj::Initialize(depth);
+}
+
+void CHARCREATEPanelUI::reset() {
+    currCreateStep = -1;
+    UtilitySetting::SET_LABEL(CurrStepNameLabel, VDStringTable::Get(100294));
+    UtilitySetting::SET_LABEL(ConfirmBtnLabel, VDStringTable::Get(100086));
+    if (SelectTribe)
+        SelectTribe->Initialize();
+    if (SelectedTribeInfo)
+        SelectedTribeInfo->Initialize();
+    if (CharCustomizing)
+        CharCustomizing->Initialize();
+    if (CharPreview)
+        CharPreview->Intialize();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, BgSprObj);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, ConfirmBtn);
+    UtilitySetting::SET_ENABLE_BOXCOLLIDER(true, ConfirmBtnCollider);
+    setactivate(false);
+}
+
+void CHARCREATEPanelUI::ActivateUI() {
+    setactivate(true);
+    ChangeStep(Tribe);
+    if (CharacterCam)
+        CharacterCam->CameraCreateToNormal();
+    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = 4;
+    UIObj::ActivateUI();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(CharacterScreen::IsPreviewServer(), Bg_PreviewCreate);
+}
+
+void CHARCREATEPanelUI::DeActivateUI() {
+    UIObj::DeActivateUI();
+    setactivate(false);
+    ClearModels(); // however the player left
+}
+
+void CHARCREATEPanelUI::ClearModels() {
+    if (CharPreview)
+        CharPreview->ClearCharacterModel();
+    if (CharCustomizing && CharCustomizing->CharPreset)
+        CharCustomizing->CharPreset->ClearChar3DModel();
+}
+
+// Steps
+
+void CHARCREATEPanelUI::ChangeStep(int32_t nextStep) {
+    if (nextStep == currCreateStep)
+        return;
+    currCreateStep = nextStep;
+    StopRoutines(); // a view that was still to come belongs to the step before
+    UtilitySetting::SET_LABEL(CurrStepNameLabel, VDStringTable::Get(nextStep == Customizing ? 100295_text
+                                                                    : nextStep == Preview   ? 100079_text
+                                                                                            : 100294_text));
+    actStep();
+}
+
+void CHARCREATEPanelUI::actStep() {
+    switch (currCreateStep) {
+    case Tribe:
+        ShowTribes();
+        break;
+    case AboutTribe:
+        ShowAboutTribe();
+        break;
+    case Customizing:
+        ShowCustomizing();
+        break;
+    case Preview:
+        ShowPreview();
+        break;
+    default:
+        return;
+    }
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, BgSprObj);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(currCreateStep != Preview, ConfirmBtn);
+}
+
+void CHARCREATEPanelUI::ShowTribes() {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, SelectTribe);
+    ShowTribeInfo();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, CharCustomizing);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, CharPreview);
+}
+
+void CHARCREATEPanelUI::ShowAboutTribe() {
+    TakeTribe();
+    ShowTribeInfo();
+    if (CharCustomizing)
+        CharCustomizing->Reset();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, CharCustomizing);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, CharPreview);
+}
+
+void CHARCREATEPanelUI::ShowTribeInfo() {
+    if (!SelectedTribeInfo)
+        return;
+    SelectedTribeInfo->SetActive(true);
+    SelectedTribeInfo->SetSelectTribeInfo(selectedTribeIndex);
+}
+
+void CHARCREATEPanelUI::ShowCustomizing() {
+    Run(testUIOpen());
+    TakeTribe();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, SelectedTribeInfo);
+    if (CharCustomizing)
+        CharCustomizing->SetCurrTribeCharPresets(selectedTribeIndex, 0, selectedVagabondTribeIndex);
+    if (CharPreview)
+        CharPreview->ClearCharacterModel();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, CharPreview);
+}
+
+/// Once the camera has come closer.
+Routine CHARCREATEPanelUI::testUIOpen() {
+    co_await Seconds(0.4f);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, SelectTribe);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, SelectedTribeInfo);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, CharCustomizing);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, CharPreview);
+}
+
+void CHARCREATEPanelUI::ShowPreview() {
+    TakeTribe();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, SelectedTribeInfo);
+    if (!CharCustomizing || !CharCustomizing->CharPreset || !CharPreview)
+        return;
+    const CharPreset& chosen = *CharCustomizing->CharPreset;
+    const int32_t gender = chosen.CurrSelectGenderIndex(), hair = chosen.CurrSelectHairIndex(),
+                  face = chosen.CurrSelectFaceIndex(), weapon = chosen.CurrSelectWeaponIndex();
+    CharCustomizing->Reset();
+    CharCustomizing->SetActive(false);
+    CharPreview->SetVagabondChacterData(selectedTribeIndex, gender, selectedVagabondTribeIndex, hair, face, weapon);
+    CharPreview->SetActive(true);
+}
+
+void CHARCREATEPanelUI::TakeTribe() {
+    if (!SelectTribe)
+        return;
+    selectedTribeIndex = SelectTribe->CurrSelectTribeIndex();
+    selectedVagabondTribeIndex = SelectTribe->CurrSelectVagabondTribeIndex();
+    SelectTribe->SetActive(false);
+}
+
+void CHARCREATEPanelUI::SetCurrSelectWeaponDesc(int32_t selectWeaponIndex) {
+    if (CharCustomizing)
+        CharCustomizing->SetCurrSelectWeaponDesc(selectWeaponIndex);
+}
+
+// Buttons
+
+void CHARCREATEPanelUI::OnClickConfirm() {
+    switch (currCreateStep) {
+    case Tribe:
+        if (!SelectTribe)
+            return;
+        if (SelectTribe->CurrSelectTribeIndex() < 0)
+            return CharacterScreen::ShowError(100052);
+        ChangeStep(Customizing);
+        if (CharacterCam)
+            CharacterCam->CameraNormalToCreate();
+        return;
+    case AboutTribe:
+        return ChangeStep(Customizing);
+    case Customizing:
+        return Create();
+    default:
+        return;
+    }
+}
+
+void CHARCREATEPanelUI::OnClickBackBtn() {
+    if (HasCalls(&CHARCREATEPanelUI::GiveUp))
+        return; // the character may exist already
+    if (currCreateStep <= Tribe)
+        return LeaveTribes();
+    if (currCreateStep != Customizing)
+        return ChangeStep(currCreateStep - 1);
+    selectedTribeIndex = 0;
+    if (CharCustomizing)
+        CharCustomizing->SetCurrTribeCharPresets(0, 0, 0);
+    ChangeStep(Tribe);
+    if (CharacterCam)
+        CharacterCam->CameraCreateToNormal();
+}
+
+void CHARCREATEPanelUI::LeaveTribes() {
+    if (SelectTribe)
+        SelectTribe->Reset();
+    const Ref<TitleController> title = TitleController::Instance;
+    if (!title)
+        return;
+    const bool anybody = std::ranges::any_of(S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO,
+                                             [](const G_AVATAR_INFO& slot) { return !slot.mAvatarName.empty(); });
+    title->ChangeTitleStep(anybody ? TitleStep::CHAR_SELECT : TitleStep::TITLE);
+    if (anybody && CharacterCam)
+        CharacterCam->CameraNormalToCreate();
+}

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+#include <vector>
+
+class CHARCREATEPanelUI;
+
+/// A new character's hair, face and weapon: the buttons that choose them, and the character itself, whose parts each
+/// stand and breathe by themselves. Tribes and genders count from 0; a vagabond looks like one of the other tribes.
+class CharPreset : public Component {
+public:
+    void Initialize();
+    /// The character as the look's own step shows it, with the first of everything.
+    void SetPresets(int32_t tribe, int32_t gender, int32_t vagabondTribe);
+    /// The same for the choice of a tribe, on the tribe's stage.
+    void SetPreset_TribeSelect(int32_t tribe, int32_t gender, int32_t vagabondTribe);
+    void ClearChar3DModel();
+
+    // What is chosen; -1 for nothing. Hair and faces are numbers of the content, weapons count from 1.
+    int32_t CurrSelectHairIndex() const { return currSelectHairIndex; }
+    int32_t CurrSelectFaceIndex() const { return currSelectFaceIndex; }
+    int32_t CurrSelectWeaponIndex() const { return currSelectWeaponIndex; }
+    int32_t CurrSelectGenderIndex() const { return currSelectGenderIndex; }
+
+    void OnClickHair_RightArrow() { TurnPage(Hair(), 1); }
+    void OnClickHair_LeftArrow() { TurnPage(Hair(), -1); }
+    void OnClickFace_RightArrow() { TurnPage(Face(), 1); }
+    void OnClickFace_LeftArrow() { TurnPage(Face(), -1); }
+    /// The pressed button's name is its place, counted from 1.
+    void OnClickSelect_HAIR_Preset(const Ref<SceneObject>& pressed);
+    void OnClickSelect_FACE_Preset(const Ref<SceneObject>& pressed);
+    void OnClickSelect_WEAPON_Preset_Num0() { ChooseWeapon(0); }
+    void OnClickSelect_WEAPON_Preset_Num1() { ChooseWeapon(1); }
+    void OnClickSelect_WEAPON_Preset_Num2() { ChooseWeapon(2); }
+
+    static void Describe(Description& d);
+
+private:
+    enum Part { HairPart, FacePart, BodyPart, LegsPart, WeaponPart, HatPart, Parts };
+    static constexpr int32_t nVisibleCount = 3; // buttons a page
+
+    /// What hair and faces have in common.
+    struct Looks {
+        const char* icon;
+        const Array<Ref<Button>>& buttons;
+        const Array<Ref<SceneObject>>& pages;
+        const Array<Ref<Sprite>>& marks;
+        std::vector<int32_t>& numbers;
+        int32_t &usable, &pageCount, &page, &chosen;
+    };
+    Looks Hair();
+    Looks Face();
+
+    void Frame() override;
+    void ReadLooks(const Looks& looks, int32_t list);
+    void ShowPage(const Looks& looks, int32_t page);
+    void TurnPage(const Looks& looks, int32_t step);
+    void Select(const Looks& looks, int32_t place);
+    /// The place that a button stands for, if it would change the choice; else -1.
+    int32_t NewChoice(const Looks& looks, const Ref<SceneObject>& pressed, const char* complaint) const;
+    void SelectFirst(int32_t tribe, int32_t gender, int32_t vagabondTribe);
+    void SelectWeapon(int32_t place);
+    void ChooseWeapon(int32_t place);
+    void ShowWeaponDescription();
+    void ShowIcons();
+    const Ref<CHARCREATEPanelUI>& Screen();
+
+    // The character (CharPreset/Model.cpp)
+
+    int32_t LookTribe() const;
+    void loadCharacter3DModel();
+    void Load(Part part);
+    void Replace(Part part);
+    void PlayIdleMotion();
+    /// Turns the camera to the front; with a target also toward that.
+    static void ResetView(const Ref<SceneObject>& target = {});
+
+    Ref<CHARCREATEPanelUI> charCreatePanelUI;
+    Array<Ref<Button>> ArrSpHair, ArrSpFace, ArrSpWeapon;
+    Array<Ref<SceneObject>> ArrHairSet, ArrFaceSet;
+    Array<Ref<Sprite>> SelectHairSpr, SelectFaceSpr, SelectWeaponSpr;
+    Ref<SceneObject> leftFaceBtn, rightFaceBtn;
+
+    int32_t nSelectHairSet = 0, nSelectFaceSet = 0;
+    int32_t nVisibleHairCount = 0, nVisibleFaceCount = 0;
+    std::vector<int32_t> arrHairData, arrFaceData;
+    int32_t nHairPageTotalCount = 0, nFacePageTotalCount = 0;
+    int32_t currSelectHairIndex = -1, currSelectFaceIndex = -1, currSelectWeaponIndex = -1, currSelectGenderIndex = -1;
+    Array<Ref<SceneObject>> charModelObjs{Parts};
+    int32_t currSelectTribeIndex = 0, currSelectVagabondTribeIndex = 0;
+};
