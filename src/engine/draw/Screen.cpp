@@ -15,7 +15,7 @@ constexpr const char* WithoutDisplay = "offscreen";
 bool StartVideo(const char* driver) {
     if (driver)
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
-    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    return SDL_InitSubSystem(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) == 0;
 }
 
 [[noreturn]] void Fail(const std::string& what) {

@@ -88,6 +88,17 @@ void OnFinger(const SDL_TouchFingerEvent& event) {
                                           : Touch::Moved);
 }
 
+void OnStick(const SDL_ControllerAxisEvent& event) {
+    constexpr float atRest = 0.15f; // few sticks come back to their very middle
+    static Vec2 stick{0};
+    const float value = float(event.value) / SDL_JOYSTICK_AXIS_MAX, moved = std::abs(value) < atRest ? 0 : value;
+    if (event.axis == SDL_CONTROLLER_AXIS_RIGHTX)
+        stick.x = moved;
+    if (event.axis == SDL_CONTROLLER_AXIS_RIGHTY)
+        stick.y = -moved;
+    PutStick(stick);
+}
+
 void Compose(const char* text, int caret) {
     composing = *text;
     PutComposition(text, caret);
@@ -115,6 +126,11 @@ void OnEvent(const SDL_Event& event) {
         return OnButton(event.button);
     case SDL_MOUSEWHEEL:
         return PutWheel(event.wheel.preciseY);
+    case SDL_CONTROLLERDEVICEADDED:
+        SDL_GameControllerOpen(event.cdevice.which);
+        return;
+    case SDL_CONTROLLERAXISMOTION:
+        return OnStick(event.caxis);
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP:

@@ -16,6 +16,7 @@ struct Event {
 struct Input {
     std::vector<Event> waiting;
     Vec2 nextMouse{0};
+    Vec2 mouseMovement{0}, stick{0};
     float nextWheel = 0;
 
     std::vector<Touch> touches;
@@ -107,6 +108,7 @@ void GatherInput() {
     input.pressed.clear();
     input.released.clear();
     input.typed.clear();
+    input.mouseMovement = input.nextMouse - input.mouse;
     input.mouse = input.nextMouse;
     input.wheel = std::exchange(input.nextWheel, 0.f);
 
@@ -140,6 +142,10 @@ void PutMouse(const Vec2& position) {
     input.nextMouse = position;
 }
 
+void PutStick(const Vec2& position) {
+    input.stick = position;
+}
+
 void PutWheel(float steps) {
     input.nextWheel += steps;
 }
@@ -166,6 +172,14 @@ const std::vector<Touch>& Touches() {
 
 Vec2 MousePosition() {
     return input.mouse;
+}
+
+Vec2 MouseMovement() {
+    return input.mouseMovement;
+}
+
+Vec2 Stick() {
+    return input.stick;
 }
 
 float MouseWheel() {

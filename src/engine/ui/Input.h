@@ -21,7 +21,10 @@ struct Touch {
 /// listed in its frame.
 const std::vector<Touch>& Touches();
 Vec2 MousePosition();
+Vec2 MouseMovement(); // since the last frame
 float MouseWheel();
+/// The right stick of a game controller, -1 to 1 each way; at rest where there is none.
+Vec2 Stick();
 
 /// Keys by name: "back" (Escape on a desktop), "w", "left", "space", "enter", "backspace", "ctrl" ...; the
 /// buttons "mouse0" (finger 0 as well), "mouse1" on the right and "mouse2" in the middle.
@@ -38,6 +41,7 @@ Vec2 ScreenSize();
 void PutTouch(int finger, const Vec2& position, Touch::Phase phase);
 void PutMouse(const Vec2& position);
 void PutWheel(float steps);
+void PutStick(const Vec2& position); // stays until it moves again
 void PutKey(std::string_view key, bool down);
 void PutText(std::string_view typed);                        // finished text from a keyboard or its input method
 void PutComposition(std::string_view unfinished, int caret); // what an input method still works on
