@@ -91,16 +91,20 @@ void SocialManager::LoginCallbackGPGS(const SignInAnswer& answer) {
     if (answer.outcome != SignInAnswer::Done)
         return ShowOnTitle(10181);
     SetIdentity(E_LOGIN_TYPE::E_GOOGLE, answer.id, answer.email);
-    answer.id.empty() || answer.email.empty() ? GoogleLOGOUT_SEQUIENCE() : GoOn();
+    if (answer.id.empty() || answer.email.empty())
+        Run(GoogleLOGOUT_SEQUIENCE());
+    else
+        GoOn();
 }
 
-void SocialManager::GoogleLOGOUT_SEQUIENCE() {
+Routine SocialManager::GoogleLOGOUT_SEQUIENCE() {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     S02_NETWORK_OBJECT::Instance().Close();
-    global.SHOW_MESSAGE_2(VDStringTable::Get(100542), Red.r, Red.g, Red.b, Red.a);
     GPGS_LogOut();
     global.STOP_BGM_SOUND();
     LoadScene("M02_LOGIN");
+    co_await NextFrame(); // a message would go with the old scene
+    global.SHOW_MESSAGE_2(VDStringTable::Get(100542), Red.r, Red.g, Red.b, Red.a);
 }
 
 void SocialManager::GPGS_LogOut() {

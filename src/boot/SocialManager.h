@@ -43,7 +43,7 @@ private:
     void Created() override;
     void initializeFireBase();
     void LoginCallbackGPGS(const engine::SignInAnswer& answer);
-    void GoogleLOGOUT_SEQUIENCE();
+    Routine GoogleLOGOUT_SEQUIENCE();
     void GetFacebookInfo(const engine::SignInAnswer& answer);
     void AppleSignedIn(const engine::SignInAnswer& answer);
     static std::shared_ptr<const engine::TopicChange> SubscribeMessagingTopic(const char* key, bool subscribe);

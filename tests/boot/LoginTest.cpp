@@ -1,6 +1,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
+#include "engine/base/Journal.h"
 #include "engine/device/Settings.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "net/WireWriter.h"
@@ -49,24 +50,33 @@ protected:
     }
     bool creatingClosed = false;
 
-    static std::string Request(int32_t type, const std::string& id, const std::string& password) {
+    static std::string Request(int32_t type, const std::string& id, const std::string& identifier,
+                               const std::string& password) {
         std::string bytes;
         wire::WireWriter write(bytes);
         for (const int32_t number : {1, 1109, type})
             write(number);
-        for (const std::string& text : {id, std::string(), password})
+        for (const std::string& text : {id, identifier, password})
             write(wire::Put(text, 101));
         write(int32_t(0)); // the device's kind
         return bytes;
     }
 };
 
-TEST_F(LoginTest, GuestsAndTheFormSendTheirOwn) {
+TEST_F(LoginTest, EachWayToSignInSendsItsOwn) {
     ChooseServer();
     Enter(1);
     const std::string guest = Settings().Text("GuestID");
     EXPECT_EQ(guest.size(), 36u);
-    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(2, guest, "a secret"));
+    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(2, guest, "", "a secret"));
+
+    SetStartOption("signin.google", "number me@mail.org");
+    StartToTitle();
+    Tap("**/1 google");
+    Wait(0.2f);
+    Enter(1);
+    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(1, "me@mail.org", "number", "a secret"));
+    SetStartOption("signin.google", "");
 
     SetStartOption("signin.social", "false");
     StartToTitle();
@@ -76,7 +86,48 @@ TEST_F(LoginTest, GuestsAndTheFormSendTheirOwn) {
     app::Answer("type **/form/password open sesame");
     Tap("**/form/login");
     Enter(1);
-    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(0, "hero", "open sesame"));
+    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(0, "hero", "", "open sesame"));
+}
+
+/// What the other services answer, and where it leads: to the servers, or to a message, or nowhere.
+TEST_F(LoginTest, OtherServicesMaySayNo) {
+    const struct {
+        const char *button, *option, *answer;
+        bool signsIn;
+        const char* line = nullptr;
+        int32_t message = 0;
+    } cases[] = {
+        {"**/1 google", "signin.google", "failed", false, "**/COMMONPanel/message", 10181},
+        {"**/1 google", "signin.google", "number", false, "**/PopUpCommonMsg/LBMsg", 100542}, // no address
+        {"**/2 facebook", "signin.facebook", "cancelled", false},
+        {"**/2 facebook", "signin.facebook", "failed", false},
+        {"**/2 facebook", "signin.facebook", "number", true},
+    };
+    StartToTitle();
+    for (const auto& [button, option, answer, signsIn, line, message] : cases) {
+        SetStartOption(option, answer);
+        Tap(button);
+        Wait(0.2f);
+        if (line) {
+            EXPECT_EQ(Reads(line), VDStringTable::Get(message)) << answer;
+        }
+        EXPECT_EQ(Sees("UI/TITLEPanel"), signsIn) << answer;
+        SetStartOption(option, "");
+        Wait(10); // the button is locked so long
+    }
+}
+
+TEST_F(LoginTest, WhoeverComesBackFromPlayConnectsAtOnce) {
+    ChooseServer();
+    Enter(0, 0, {0});
+    S01_GLOBAL_OBJECT::Instance().changeCharacterStep = E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT;
+    UtilitySetting::IsNetWorkSocketNull = true; // the connection was lost
+    TakeJournal();
+    LoadScene("M02_LOGIN");
+    RunFrame(0);
+    EXPECT_TRUE(Until([] { return Sees("UI/CHARSELECTPanel"); }));
+    EXPECT_EQ(TakeJournal().at(0).text, VDStringTable::Get(10338));
+    EXPECT_EQ(world->game.TakeRequests(2).size(), 2u);
 }
 
 TEST_F(LoginTest, OpensTheSavedCharacterOrTheFirst) {
