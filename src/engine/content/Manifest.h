@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// Every bundle that a content server offers, in its order. A text with one bundle a line: the hash of
-/// its file, a blank and its name.
+/// Every bundle that a content server offers, in its order; "bundles" in a bundle of its own. A text with one bundle a
+/// line: the hash of its file, a blank and its name.
 class Manifest : public Asset {
 public:
     static constexpr std::string_view Endings = ".manifest";
