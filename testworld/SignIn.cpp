@@ -2,7 +2,6 @@
 
 #include "net/records/G_AVATAR_INFO.h"
 #include "net/records/G_MEMBER_INFO.h"
-#include "testworld/GameServer.h"
 #include "testworld/Message.h"
 
 namespace testworld {
@@ -16,18 +15,6 @@ std::string SignInReply(int32_t result, const std::string& account, const std::v
     std::ranges::copy(characters, slots.begin());
     const engine::Array<int32_t> mayCreate(5); // at all, and for each of four tribes
     return Message(2, result, MostPlayers, Players, Channel, member, wire::Put(account, 101), slots, mayCreate);
-}
-
-void AnswerSignIns(GameServer& game, int zonePort) {
-    game.SetAnswer(1, [](const GameServer::Request& request) {
-        std::vector<G_AVATAR_INFO> characters(6);
-        for (G_AVATAR_INFO& character : characters)
-            character.Initialize();
-        return SignInReply(0, request.TextAt(12, 101), characters);
-    });
-    game.SetAnswer(5, [zonePort](const GameServer::Request& request) {
-        return Message(5, int32_t(0), request.At<int32_t>(8), wire::Put("127.0.0.1", 16), int32_t(zonePort));
-    });
 }
 
 } // namespace testworld

@@ -8,13 +8,8 @@ struct G_AVATAR_INFO;
 
 namespace testworld {
 
-class GameServer;
-
 /// The reply to a sign-in: the account and a character for each slot, empty slots included. Result 0 lets the
 /// player in.
 std::string SignInReply(int32_t result, const std::string& account, const std::vector<G_AVATAR_INFO>& characters);
-
-/// Lets everybody in, with six empty slots, and sends them to the zone server on this port.
-void AnswerSignIns(GameServer& game, int zonePort);
 
 } // namespace testworld

@@ -1,11 +1,11 @@
 #include "testworld/World.h"
 
 #include "net/records/LOCATE_INFO.h"
-#include "testworld/SignIn.h"
 
 namespace testworld {
 
-World::World(const std::string& packedContent, int port) : content(packedContent, port) {
+World::World(const std::string& packedContent, int port, std::string accountsFolder)
+    : accounts(std::move(accountsFolder)), content(packedContent, port) {
     LOCATE_INFO server;
     server.mActiveState = 2; // open, and not crowded
     server.mServerNumber = 1;
@@ -13,7 +13,7 @@ World::World(const std::string& packedContent, int port) : content(packedContent
     server.mServerPort = game.Port();
     server.mPlayerLimitNum = 100;
     locate.SetServers({server});
-    AnswerSignIns(game, zone.Port());
+    accounts.Serve(game, zone.Port());
 }
 
 std::vector<std::string> World::StartOptions() const {

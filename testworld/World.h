@@ -1,5 +1,6 @@
 #pragma once
 
+#include "testworld/Accounts.h"
 #include "testworld/ContentServer.h"
 #include "testworld/GameServer.h"
 #include "testworld/LocateServer.h"
@@ -11,11 +12,13 @@ class World {
 public:
     /// Offers packed content. The content's address stays the same as long as the port does, and with it what
     /// clients have in their caches; port 0 takes any that is free.
-    explicit World(const std::string& packedContent, int port = 0);
+    /// Accounts are kept in a folder, if one is named.
+    explicit World(const std::string& packedContent, int port = 0, std::string accountsFolder = {});
 
     /// What a client must be started with to come here, each as KEY=VALUE.
     std::vector<std::string> StartOptions() const;
 
+    Accounts accounts;
     ContentServer content;
     LocateServer locate;
     GameServer game{Role::Game};

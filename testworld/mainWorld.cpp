@@ -22,7 +22,7 @@ int main(int argc, char** argv) {
         pthread_sigmask(SIG_BLOCK, &ends, nullptr); // before the servers start their threads
 
         testworld::Pack(argv[1], argv[2]);
-        testworld::World world(argv[2], argc > 3 ? std::atoi(argv[3]) : 8610);
+        testworld::World world(argv[2], argc > 3 ? std::atoi(argv[3]) : 8610, std::string(argv[2]) + "-accounts");
         for (const std::string& option : world.StartOptions())
             std::printf("--set %s ", option.c_str());
         std::printf("\n");

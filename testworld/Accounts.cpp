@@ -1,0 +1,231 @@
+#include "testworld/Accounts.h"
+
+#include "engine/base/Encoding.h"
+#include "engine/base/Failure.h"
+#include "engine/base/Files.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "testworld/Message.h"
+#include "testworld/SignIn.h"
+
+#include <ctime>
+#include <filesystem>
+
+using engine::Failure;
+
+namespace testworld {
+
+namespace {
+
+constexpr int Slots = 6;
+constexpr const char* SampleAccount = "sample";
+
+/// What somebody new wears, by tribe and kind of weapon.
+void Dress(G_AVATAR_INFO& character, int32_t quality) {
+    character.mEquipInfo[2].mIndex = 20100 + quality;
+    character.mEquipInfo[6].mIndex = 20300 + quality;
+    character.mEquipInfo[5].mIndex = 10000 + character.mTribe[0] * 1000 + character.mWeapon * 100 + quality;
+}
+
+G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, int32_t gender, int32_t head,
+                       int32_t face, int32_t weapon) {
+    G_AVATAR_INFO character;
+    character.Initialize();
+    character.mAvatarName = name;
+    character.mTribe[0] = tribe;
+    character.mTribe[1] = vagabond ? 1 : 0;
+    character.mGender = gender;
+    character.mHead = head;
+    character.mFace = face;
+    character.mWeapon = weapon;
+    character.mLevel = 1;
+    character.mVitality = character.mKi = character.mStrength = character.mWisdom = 10;
+    character.mCostumeViewState = 1;
+    Dress(character, 1);
+    return character;
+}
+
+void FillSampleAccount(engine::Array<G_AVATAR_INFO>& characters) {
+    constexpr int32_t cap = 4017, coat = 6001, cloak = 20601;
+    characters[0] = Newcomer("Baekho", 1, false, 1, 1, 1, 1);
+    characters[1] = Newcomer("Yeonhwa", 2, false, 2, 1, 1, 2);
+    characters[2] = Newcomer("Heukryong", 3, false, 1, 3, 3, 2);
+    characters[3] = Newcomer("Seolhwa", 1, true, 2, 2, 2, 1);
+    characters[4] = Newcomer("Sohee", 3, false, 2, 4, 4, 1);
+    const int32_t levels[] = {112, 87, 120, 34, 9};
+    for (int i = 0; i < 5; ++i) {
+        characters[i].mLevel = levels[i];
+        characters[i].mVitality = characters[i].mKi = 10 + levels[i];
+    }
+    characters[0].mGuildName = "Nine Peaks";
+    characters[0].mEquipInfo[1].mIndex = cloak;
+    Dress(characters[0], 3);
+    Dress(characters[1], 2);
+    Dress(characters[2], 2);
+    characters[4].mEquipInfo[10].mIndex = cap;
+    characters[4].mEquipInfo[9].mIndex = coat;
+}
+
+} // namespace
+
+Accounts::Accounts(std::string folder) : folder(std::move(folder)) {}
+Accounts::~Accounts() = default;
+
+void Accounts::Serve(GameServer& game, int zonePort) {
+    this->zonePort = zonePort;
+    const auto answer = [&](int32_t id, auto operation) {
+        game.SetAnswer(id, [this, operation](const Request& request) { return (this->*operation)(request); });
+    };
+    answer(1, &Accounts::SignIn);
+    answer(3, &Accounts::Create);
+    answer(4, &Accounts::Delete);
+    answer(5, &Accounts::EnterZone);
+    answer(6, &Accounts::ChangeName);
+    answer(7, &Accounts::ChooseLeader);
+    answer(8, &Accounts::ChangeLook);
+    answer(11, &Accounts::ChangeTribe);
+}
+
+std::string Accounts::SignIn(const Request& request) {
+    present = request.TextAt(12, 101);
+    if (!accounts.contains(present))
+        Load();
+    Characters& characters = accounts[present];
+    for (G_AVATAR_INFO& character : characters)
+        if (character.mDeleteTime != 0 && character.mDeleteTime <= std::time(nullptr)) {
+            character = {};
+            character.Initialize();
+        }
+    return SignInReply(0, present, {characters.begin(), characters.end()});
+}
+
+std::string Accounts::Create(const Request& request) {
+    constexpr int32_t created = 0, nameTaken = 2;
+    const int32_t slot = request.At<int32_t>(4);
+    const std::string name = request.TextAt(8, 21);
+    Characters& characters = accounts[present];
+    if (slot < 1 || slot > characters.Length() || !characters[slot - 1].mAvatarName.empty())
+        throw Failure("slot " + std::to_string(slot) + " is not free");
+    const auto number = [&](int place) { return request.At<int32_t>(29 + 4 * place); };
+    const G_AVATAR_INFO character =
+        Newcomer(name, number(0), number(5) == 1, number(1), number(2), number(3), number(4));
+    if (IsTaken(name))
+        return Message(3, nameTaken, slot, character);
+    characters[slot - 1] = character;
+    Keep();
+    return Message(3, created, slot, character);
+}
+
+std::string Accounts::Delete(const Request& request) {
+    constexpr int32_t patience = 3 * 86400;
+    const int32_t slot = request.At<int32_t>(4), server = request.At<int32_t>(8);
+    G_AVATAR_INFO& character = Asked(request);
+    if (server != 0) { // to another server
+        character = {};
+        character.Initialize();
+    } else {
+        character.mDeleteTime = character.mDeleteTime == 0 ? int32_t(std::time(nullptr)) + patience : 0;
+    }
+    Keep();
+    return Message(4, slot, server, character.mDeleteTime, int32_t(0));
+}
+
+std::string Accounts::EnterZone(const Request& request) const {
+    const int32_t asked = request.At<int32_t>(8), slot = request.At<int32_t>(4);
+    const Characters& characters = accounts.at(present);
+    const int32_t home = slot >= 1 && slot <= characters.Length() ? characters[slot - 1].mTribe[0] : 1;
+    return Message(5, int32_t(0), asked != 0 ? asked : home, wire::Put("127.0.0.1", 16), int32_t(zonePort));
+}
+
+std::string Accounts::ChangeName(const Request& request) {
+    constexpr int32_t changed = 0, nameTaken = 2;
+    const std::string name = request.TextAt(8, 21);
+    G_AVATAR_INFO& character = Asked(request);
+    const bool taken = IsTaken(name);
+    if (!taken)
+        character.mAvatarName = name;
+    Keep();
+    return Message(140, taken ? nameTaken : changed, request.At<int32_t>(4), character);
+}
+
+std::string Accounts::ChangeLook(const Request& request) {
+    G_AVATAR_INFO& character = Asked(request);
+    character.mGender = request.At<int32_t>(8);
+    character.mHead = request.At<int32_t>(12);
+    character.mFace = request.At<int32_t>(16);
+    Keep();
+    return Message(162, int32_t(0), request.At<int32_t>(4), character);
+}
+
+std::string Accounts::ChangeTribe(const Request& request) {
+    const int32_t index = request.At<int32_t>(4), tribe = request.At<int32_t>(8); // the index counts from 0
+    Characters& characters = accounts[present];
+    if (index < 0 || index >= characters.Length())
+        throw Failure("there is no character " + std::to_string(index));
+    constexpr int32_t vagabond = 4;
+    characters[index].mTribe[1] = tribe == vagabond ? 1 : 0;
+    if (tribe != vagabond)
+        characters[index].mTribe[0] = tribe;
+    Keep();
+    return Message(244, int32_t(0), index, int32_t(0));
+}
+
+std::string Accounts::ChooseLeader(const Request& request) {
+    Asked(request).mLevelEventState = 1;
+    Keep();
+    return Message(152, int32_t(0), request.At<int32_t>(4), int32_t(0));
+}
+
+G_AVATAR_INFO& Accounts::Asked(const Request& request) {
+    const int32_t slot = request.At<int32_t>(4);
+    Characters& characters = accounts[present];
+    if (slot < 1 || slot > characters.Length() || characters[slot - 1].mAvatarName.empty())
+        throw Failure("there is no character in slot " + std::to_string(slot));
+    return characters[slot - 1];
+}
+
+bool Accounts::IsTaken(const std::string& name) const {
+    for (const auto& [account, characters] : accounts)
+        for (const G_AVATAR_INFO& character : characters)
+            if (character.mAvatarName == name)
+                return true;
+    return false;
+}
+
+std::string Accounts::FileOf(const std::string& account) const {
+    return folder + "/" + engine::Sha256(account);
+}
+
+/// A file holds the characters as they go over the wire.
+void Accounts::Load() {
+    Characters characters(Slots);
+    for (G_AVATAR_INFO& character : characters)
+        character.Initialize();
+    if (present == SampleAccount)
+        FillSampleAccount(characters);
+    accounts[present] = characters;
+    if (folder.empty())
+        return;
+
+    const std::optional<std::string> kept = engine::ReadFile(FileOf(present));
+    if (!kept)
+        return;
+    Characters known(Slots);
+    wire::WireReader read({reinterpret_cast<const uint8_t*>(kept->data()), kept->size()});
+    for (G_AVATAR_INFO& character : known) {
+        character.Initialize();
+        read(character);
+    }
+    accounts[present] = known;
+}
+
+void Accounts::Keep() const {
+    if (folder.empty())
+        return;
+    std::string kept;
+    wire::WireWriter write(kept);
+    write(accounts.at(present));
+    std::filesystem::create_directories(folder);
+    engine::WriteFile(FileOf(present), kept);
+}
+
+} // namespace testworld

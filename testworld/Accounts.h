@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/base/Array.h"
+#include "testworld/GameServer.h"
+
+#include <map>
+#include <string>
+
+struct G_AVATAR_INFO;
+
+namespace testworld {
+
+/// The accounts of the sample world and their characters. Whoever signs in as "sample" finds people of every kind;
+/// everybody else starts without a character.
+class Accounts {
+public:
+    /// Accounts are kept in the folder, where the next start finds them; without one, as long as this lives.
+    explicit Accounts(std::string folder = {});
+    ~Accounts();
+
+    /// Lets everybody in, and answers what the character screens ask for. The accounts must outlive the server.
+    void Serve(GameServer& game, int zonePort);
+
+private:
+    using Request = GameServer::Request;
+    using Characters = engine::Array<G_AVATAR_INFO>; // one a slot
+
+    std::string SignIn(const Request& request);
+    std::string Create(const Request& request);
+    std::string Delete(const Request& request);
+    std::string EnterZone(const Request& request) const;
+    std::string ChangeName(const Request& request);
+    std::string ChangeLook(const Request& request);
+    std::string ChangeTribe(const Request& request);
+    std::string ChooseLeader(const Request& request);
+
+    /// The character in the slot that the request names first, counted from 1; throws Failure without one.
+    G_AVATAR_INFO& Asked(const Request& request);
+    bool IsTaken(const std::string& name) const;
+    std::string FileOf(const std::string& account) const;
+    void Load();
+    void Keep() const;
+
+    std::string folder;
+    int zonePort = 0;
+    std::map<std::string, Characters> accounts;
+    std::string present; // the account that signed in last: there is one player
+};
+
+} // namespace testworld
