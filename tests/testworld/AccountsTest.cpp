@@ -1,0 +1,63 @@
+#include "testworld/Accounts.h"
+#include "core/E_LOGIN_TYPE.h"
+#include "engine/scene/Stage.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <thread>
+
+using namespace testworld;
+
+namespace {
+
+/// A player and, for as long as each visit lasts, the sample world's login.
+class AccountsTest : public testing::Test {
+protected:
+    ~AccountsTest() override {
+        engine::CloseStage();
+        std::filesystem::remove_all(folder);
+    }
+
+    /// The names in the account's slots, after the creation of another character if one is named.
+    std::string Visit(const std::string& account, int32_t slot = 0, const std::string& name = {}) {
+        Accounts accounts(folder);
+        GameServer game(Role::Game);
+        accounts.Serve(game, 1);
+        for (bool again : {false, true}) {
+            net.Connect_2("127.0.0.1", game.Port());
+            net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, account, "", "");
+            AwaitReply();
+            if (again || name.empty())
+                break;
+            net.T_CREATE_AVATAR(slot, name, 2, 1, 3, 4, 1, 0);
+            game.TakeRequests(2);
+        }
+        net.Close();
+        std::string names;
+        for (const G_AVATAR_INFO& character : net.mG_AVATAR_INFO_FOR_PACKET)
+            names += character.mAvatarName + ";";
+        return names;
+    }
+    void AwaitReply() {
+        for (int i = 0; i < 5000 && net.mWaitForPacketResult; ++i) {
+            engine::RunFrame(0.001f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+
+    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    const std::string folder = testing::TempDir() + "/accounts";
+};
+
+TEST_F(AccountsTest, CharactersAreThereAtTheNextVisit) {
+    EXPECT_EQ(Visit("me"), ";;;;;;");
+    EXPECT_EQ(Visit("me", 2, "Hong"), ";Hong;;;;;");
+    EXPECT_EQ(Visit("me", 3, "Hong"), ";Hong;;;;;") << "a name that is taken";
+    EXPECT_EQ(Visit("you"), ";;;;;;");
+    EXPECT_EQ(Visit("me"), ";Hong;;;;;");
+}
+
+} // namespace
