@@ -13,4 +13,10 @@ void WeaponEnhanceEffectPosition::WeaponEffect(int32_t, int32_t, int32_t, int32_
     NOT_BUILT();
 }
 
+void WeaponEnhanceEffectPosition::ActivateAttachTrans(bool val) {
+    for (const Ref<SceneObject>& place : AttachTrans)
+        if (place)
+            place->SetActive(val);
+}
+
 DESCRIBE(WeaponEnhanceEffectPosition, Component, AttachTrans);

@@ -1,9 +1,22 @@
 #include "actors/player/PlayerActor.h"
 
+#include "actors/companions/PetActor.h"
 #include "actors/model/G_AVATAR_SET_INFO.h"
+#include "actors/monster/EnemyActor.h"
+#include "actors/world/ItemActor.h"
+#include "actors/world/MonsterUIInfo.h"
+#include "actors/world/NPCActor.h"
+#include "actors/world/SwordBuffEffect.h"
+#include "boot/AssetLoad.h"
+#include "core/OptionData.h"
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "world/InGameManager.h"
+#include "world/services/S04_UTILITY_OBJECT.h"
 
 using namespace engine;
 
@@ -11,6 +24,86 @@ PlayerActor::PlayerActor() : AvatarInfo(kept.Make<G_OBJECT_FOR_AVATAR>()), avata
 PlayerActor::~PlayerActor() = default;
 
 DESCRIBE(PlayerActor, Component);
+
+bool PlayerActor::Initialize() {
+    Leave();
+    AvatarInfo.Initialize();
+    InitModelVariables();
+    mShadowHideFlag = 0;
+    outLawReadyStateDeltaT = 0;
+    Object().SetActive(false);
+    return true;
+}
+
+void PlayerActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNumber,
+                      const G_OBJECT_FOR_AVATAR& avatar, bool isNameLabelActive) {
+    mValidState = true;
+    Object().SetActive(true);
+    ClientIndex = tClientIndex;
+    ObjectIndex = tObjectIndex;
+    UniqueNumber = tUniqueNumber;
+    AvatarInfo.Assign(avatar);
+    Init_AvatarSetEffect();
+
+    G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    const bool dead = present.mIndex == 33 || present.mIndex == 108;
+    if (dead)
+        present.mSpeed = 0;
+    mShadowHideFlag = IsOwn() || OptionData::Instance().OptionSetting.GetEnableShadow() ? 0 : SHF_OPTION;
+    CreateModel();
+    if (!UtilitySetting::IsBattleFieldZone())
+        SetWristGameObject();
+    SerBattleFieldBuffObject();
+
+    if ((present.mIndex == 1 || present.mIndex == 102) && OnWater()) {
+        present.mIndex = present.mIndex == 1 ? 109 : 103;
+        S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(401);
+    }
+    CHANGE_ACTION(present.mIndex, false, true, false, !dead, 0);
+    if (dead)
+        SetAnimEndTime(); // it lies there since long
+    mAUTO_HUNT_POST_COORD = GetCoord1();
+    if (present.mIndex == 1 && !IsYoungJa())
+        CreateEffect(5, 0);
+    mPostTimeForLifeCoolTime = mTargetTimeForLifeCoolTime = -1;
+    mPostTimeForBulletCoolTime = mTargetTimeForBulletCoolTime = -1;
+    mUIInfoHideFlag = 0;
+    MakeNamePlate(isNameLabelActive);
+    if (IsOwn())
+        S03_DATA_OBJECT::Instance().RefreshEquipmentMoveSpeed();
+}
+
+void PlayerActor::Off() {
+    StopRoutines();
+    Leave();
+    AvatarInfo.mBattleRoyalRankRewardEffectViewState = 0;
+    DespawnModelObj();
+    mUIInfo = nullptr; // it waits with the model
+    Object().SetActive(false);
+    Reset_AvatarSetInfo();
+}
+
+void PlayerActor::Leave() {
+    mValidState = false;
+    ClientIndex = ObjectIndex = UniqueNumber = -1;
+}
+
+void PlayerActor::SerBattleFieldBuffObject() {
+    if (!UtilitySetting::IsBattleFieldZone()) {
+        if (battleFieldBuffObject)
+            Destroy(Ref<SceneObject>(battleFieldBuffObject->Object()));
+        return;
+    }
+    if (!battleFieldBuffObject)
+        LoadBattleFieldBuffObject();
+    if (!battleFieldBuffObject)
+        return;
+    SceneObject& swords = battleFieldBuffObject->Object();
+    swords.SetActive(true);
+    swords.SetPosition(Object().Position());
+    swords.SetRotation(Object().Rotation());
+    battleFieldBuffObject->SetObject(AvatarInfo.mAvatarName, *this);
+}
 
 bool PlayerActor::IsYoungJa() const {
     return AvatarInfo.mGMState != 0;
@@ -25,7 +118,8 @@ bool PlayerActor::IsYoungJaButIsInvisible() const {
 }
 
 Vec3 PlayerActor::GetCoord1() const {
-    return AvatarInfo.mG_ACTION_INFO.Place();
+    const Array<float>& place = AvatarInfo.mG_ACTION_INFO.mCoord_1;
+    return {place[0], place[1], place[2]};
 }
 
 float PlayerActor::GetObjectHeight() const {
@@ -46,4 +140,63 @@ bool PlayerActor::IsCastleCostumeVisible() const {
 
 bool PlayerActor::IsCastleCostumeEquipped() const {
     return AvatarInfo.mCastleCostumeState == 1;
+}
+
+Vec3 PlayerActor::GetTargetLocate(int32_t mTargetObjectSort, int32_t mTargetObjectServerIndex,
+                                  int32_t mTargetObjectUniqueNumber) const {
+    const auto placeAmong = [&](const auto& pool) {
+        for (const auto& actor : pool)
+            if (actor && actor->mValidState && actor->ObjectIndex == mTargetObjectServerIndex &&
+                actor->UniqueNumber == mTargetObjectUniqueNumber)
+                return actor->GetCoord1();
+        return GetCoord1();
+    };
+    const Ref<InGameManager> manager = InGameManager::Instance();
+    if (!manager)
+        return GetCoord1();
+    switch (mTargetObjectSort) {
+    case InGameManager::PlayerSort:
+        return placeAmong(manager->Players);
+    case InGameManager::NpcSort:
+        return placeAmong(manager->Npcs);
+    case InGameManager::MonsterSort:
+        return placeAmong(manager->Enemys);
+    case InGameManager::ItemSort:
+        return placeAmong(manager->Items);
+    default:
+        return GetCoord1();
+    }
+}
+
+Vec3 PlayerActor::GetTargetSkillLocate(int32_t skillIndex) const {
+    const S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+    const auto onGround = [&](const Vec3& point) {
+        return Vec3(point.x, world.GET_Y_COORD(point.x, point.y, point.z), point.z);
+    };
+    const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    const Vec3 own = GetCoord1();
+    const Vec3 target =
+        GetTargetLocate(present.mTargetObjectSort, present.mTargetObjectServerIndex, present.mTargetObjectUniqueNumber);
+    const float angle = std::atan2(own.z - target.z, own.x - target.x);
+    const Vec3 towardOwn{std::cos(angle), 0, std::sin(angle)};
+    const bool moves = skillIndex >= 143 && skillIndex <= 145;
+    const bool behind = skillIndex == 144 || UtilitySetting::IsBattleFieldZone();
+    const Vec3 goal = onGround(moves ? target + towardOwn * (behind ? -1.5f : 1.5f) : target);
+
+    if (world.IsCurrCheckOnWater(goal, GetObjectHeight()) ||
+        world.CheckCanMoveObject(own, Direction(target - own), glm::length(own - goal), GetObjectHeight()))
+        return onGround(target);
+    return goal;
+}
+
+void PlayerActor::ChangeChannel(int32_t toZoneIndex) {
+    if (IsOwn() && S02_NETWORK_OBJECT::Instance().T_ZONE_1(1, toZoneIndex, 0) == 1 && IsLJumping())
+        if (const Ref<InGameManager> manager = InGameManager::Instance())
+            manager->OnLJumpCoolTime(ClientIndex);
+}
+
+void PlayerActor::PetLevelUpFX() {
+    if (mPetActor)
+        UtilitySetting::SetPosObj(AssetLoad::CreateCommonNameEffect("PET_levelupFX"),
+                                  mPetActor->Object().WorldPosition(), mPetActor->Object().WorldRotation());
 }

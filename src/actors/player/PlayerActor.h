@@ -10,6 +10,7 @@
 
 class AnimalActor;
 class MonsterUIInfo;
+class MoveController;
 class PCCacheInfo;
 class PetActor;
 class PlayerCharSkeleton;
@@ -123,7 +124,7 @@ public:
     /// One step in real seconds; the driver places the scene object afterwards.
     void Logic(float tTime);
 
-    // Moving (Movement.cpp, OthersMovement.cpp). Only the own character listens to the player.
+    // Moving (Input.cpp, Moving.cpp). Only the own character listens to the player.
 
     /// Whether a new order may interrupt what it does; more may when the order is a skill.
     bool CHECK_ACTION_COMMAND_POSSIBLE(bool tCheckDoSkill) const;
@@ -262,94 +263,151 @@ public:
     void AdjustSetEffectAmount(int32_t equipSlot, int32_t type);
 
 private:
-    // Requests. False when nothing went out: then nothing may change here either.
-    bool Request(const G_ACTION_INFO& action) const;
-    bool Report(int32_t action) const;
-    /// Its present action with another number and speed, and nothing aimed at.
-    G_ACTION_INFO Next(int32_t action, float speed) const;
-    /// Takes what has been requested for its present action, and moves accordingly.
-    void Take(const G_ACTION_INFO& requested, bool effect = false, bool sound = false);
-    void Change(int32_t action, bool effect = false, bool sound = false);
-    void ClearTarget();
-    void ClearOrder();
-    int32_t CombatIdle() const;
-    int32_t PeaceIdle() const;
+    void Leave();
     bool IsOwn() const { return ClientIndex == 0; }
     bool OnWater() const;
+    void PutAt(const Vec3& place);
 
+    // Requests. False when nothing went out: then nothing may change here either.
+
+    bool Request(const G_ACTION_INFO& action) const;
+    bool Report(int32_t action) const;
+    /// The server is told of the own character's next action; others need not ask.
+    bool EndWith(int32_t action) const;
+    /// Requests an action, and does it at once.
+    bool Begin(const G_ACTION_INFO& action, bool effect = false, bool sound = false);
+    /// The same, and nothing moves the character automatically any more.
+    bool BeginByHand(const G_ACTION_INFO& action, bool effect = false, bool sound = false);
+    /// A record of its own, with what it does now.
+    G_ACTION_INFO Present() const;
+    /// The same with another action, which uses no skill and has no target.
+    G_ACTION_INFO Next(int32_t action, float speed) const;
+    void ClearTarget();
+    void ClearOrder();
+
+    // Motions
+
+    void Change(int32_t action, bool effect = false, bool sound = false);
     void PLAY_MOTION(bool tCheckCrossFadeAnimation, bool tCheckStopAnimation, bool tCheckMotionEffect,
                      bool tCheckMotionSound, int32_t tEffectPriority);
     bool FindClip(const std::string& name, int32_t vehicleType);
     void CHANGE_VEHICLE_ACTION(float syncTime);
     void CreateEffect(int32_t kind, int32_t variant, int32_t priority = 0);
-    void ShowOwnAction(const G_ACTION_INFO& action);
-    bool NearOwnPlayer() const;
+    float ToOwnPlayerSquared() const;
+    void ShowOwnAction();
+    static void RefreshOwnBuffs();
     bool ChangeSwimIDLEState();
     bool ChangeSwimMOVEState();
-    bool ChangeToSwimming(int32_t action, float speed);
-
-    float mTimeForMotion = 0; // since the motion began
+    bool BeginsToSwim() const;
+    bool MotionOver() const { return mTimeForMotion >= mTotalMotionTimeLength; }
+    float mTimeForMotion = 0; // since it began
     float mTotalMotionTimeLength = 0;
     bool mHIT_STATE = false; // what happens once in a motion has happened
-    float mT_COORD_TIME = 0, mT_FAST_RUN_CHK_TIME = 0;
-    float mJumpPresentSpeed = 0; // up while it rises, down while it falls
-    int32_t mAttackSkillIndex = 0;
-    int32_t forceIdleBeforeAction = 0;
 
-    // What each kind of action does in a frame
-
-    using ActionStep = void (PlayerActor::*)(float tTime);
-    static ActionStep StepOf(int32_t action);
-    bool MotionOver() const { return mTimeForMotion >= mTotalMotionTimeLength; }
-    void Stand(float);
-    void Hold(float);
-    void Lock(float);
-    void Run(float tTime);
-    void Swim(float tTime);
-    void PlayOnce(float);
-    void AskToRepeat(float);
-    void Drink(float);
-    void Occupy(float);
-    void Attack(float);
-    void Slide(float tTime);
-    void TakeOff(float);
-    void Rise(float tTime);
-    void Top(float);
-    void Fall(float tTime);
-    void Land(float);
+    // A frame
 
     void RunTimers(float tTime);
     void ReportPlace(float tTime);
     void ShowBuffs();
     void SetBuffEffect(bool val);
     void SetGangGiEffect(bool val);
-    void CheckDuelDistance();
-    bool CHECK_FAST_RUN_CHK_TIME(float deltaTime);
+    Ref<SceneObject> Wear(const Ref<SceneObject>& effect, const Vec3& place) const;
     void CheckZoneMove();
     void CheckLifeAutoDrinkPotion();
+    void CheckDuelDistance();
+    void CalmDown();
+    float mT_COORD_TIME = 0; // towards the next report of its place
+
+    // What each kind of action does in it
+
+    using ActionStep = void (PlayerActor::*)(float tTime);
+    static ActionStep StepOf(int32_t action); // null for those that do nothing
+    void Stand(float);
+    void Hold(float);
+    void Lock(float);
+    void Run(float tTime);
+    void Swim(float tTime);
+    void PlayOnce(float);
+    void Arrive(float);
+    void Repeat(float);
+    void Drink(float);
+    void Mount(float);
+    void Occupy(float);
+    void Attack(float);
+    void Slide(float tTime);
+    void TakeOff(float);
+    void Rise(float tTime);
+    void Hover(float);
+    void Fall(float tTime);
+    void Land(float);
+    int32_t PeaceIdle() const;
+    int32_t CombatIdle() const;
+    /// False when something is in the way.
+    bool Fly(float up, float tTime);
+    /// Down to the ground, from so high at most.
+    void Settle(float depth);
+    float mJumpPresentSpeed = 0; // up while it rises, down while it falls
+
+    // Moving
 
     bool INPUT_FOR_STOP();
     bool INPUT_FOR_MOVE();
     void CHECK_AUTO_MOVE_STOP();
-    void set_FastRun(G_ACTION_INFO& action) const;
-    float GetPlusMovementStat() const;
+    bool Move(int32_t action, float heading, float speed, bool effect = false, bool sound = false);
+    bool StopByHand();
+    void RiseByHand(const MoveController& stick);
+    float GetPlusMovementStat();
+    float SpeedOf(float base, bool onFoot);
+    float RunSpeed();
+    float FastRunSpeed();
+    float RidingSpeed();
+    float SwimmingSpeed();
+    int32_t RunSkill() const;
+    bool CanRunFast() const;
+    /// Makes a prepared run a fast one, when the player wants that and it can.
+    void set_FastRun(G_ACTION_INFO& action);
     void check_invalidCoord(float x, float y, float z) const;
     void PROCESS_FOR_IDLE();
     void PROCESS_FOR_RUN(float tTime);
+    void RunToGoal(float tTime);
     void NoneSyncOtherAvatarMove(float tTime);
     void MoveAhead(float tTime);
+    /// False when it cannot go there.
+    bool StepTo(const Vec3& next);
+    bool CHECK_FAST_RUN_CHK_TIME(float deltaTime);
     void T_Idle();
     void T_Normal_Attack();
+    float mT_FAST_RUN_CHK_TIME = 0;
+    int32_t mAttackSkillIndex = 0; // that it runs up to its target for
+    int32_t forceIdleBeforeAction = 0;
 
+    // The model
+
+    struct LoadStep {
+        EModelLoadState next;
+        void (PlayerActor::*load)();
+    };
+    LoadStep NextLoadStep() const;
+    LoadStep ChooseDress() const;
+    bool ShowsTopRankCostume() const;
     void CreateModel();
     void CreateModelObj();
     void LoadSkeleton();
+    void TakeSkeleton(SceneObject& skeleton);
+    void CompleteModel();
     void DestroyModelObj();
     void DespawnModelObj();
-    void InitModelVariables();
     void DestroyBuffEffects();
-    void SetWristGameObject(const G_OBJECT_FOR_AVATAR& avatarInfo);
+    /// What hangs on the model but does not wait with it.
+    void DestroyAdditions();
+    void InitModelVariables();
+    void HoldWeapon();
+    void SetWristGameObject();
+    Ref<SceneObject> CreateWristObject(const std::string& name, const Ref<SceneObject>& parent);
+    void SetWristData(const Ref<SceneObject>& parent, int32_t itemIndex);
     void SerBattleFieldBuffObject();
+    void LoadBattleFieldBuffObject();
+    void MakeNamePlate(bool isActive);
 
     EModelLoadState mModelLoadState = EModelLoadState::None;
     Ref<PCCacheInfo> mPCCacheInfo;

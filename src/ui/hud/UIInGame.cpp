@@ -1,5 +1,7 @@
 #include "ui/hud/UIInGame.h"
 
+#include "engine/base/Log.h"
+
 namespace {
 
 engine::Ref<UIInGame> present;
@@ -12,4 +14,8 @@ engine::Ref<UIInGame> UIInGame::Instance() {
 
 void UIInGame::Created() {
     present = this;
+}
+
+void UIInGame::OnClickAutoCombat() {
+    NOT_BUILT();
 }

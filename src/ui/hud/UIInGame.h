@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 
 class UIBattleFieldIngame;
+class UIInGameCharacterInfo;
 class UIInGameChat;
 class UIRaidBossStausBar;
 
@@ -11,11 +12,14 @@ class UIInGame : public engine::Component {
 public:
     static engine::Ref<UIInGame> Instance();
 
+    engine::Ref<UIInGameCharacterInfo> UICharacterInfo;
     engine::Ref<UIInGameChat> UIIngameChat;
     engine::Ref<UIRaidBossStausBar> UIRaidBossStatus;
     engine::Ref<UIBattleFieldIngame> UIBattleFieldInGameUI; // only in a battle field
 
     bool isWarHorse = true; // the player wants his animal as a war horse
+
+    void OnClickAutoCombat();
 
 private:
     void Created() override;

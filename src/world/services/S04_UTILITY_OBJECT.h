@@ -12,6 +12,7 @@ class S04_UTILITY_OBJECT : public engine::Component {
 public:
     static S04_UTILITY_OBJECT& Instance();
 
+    static constexpr int32_t EFFECT_LAYER = 13; // of what only shines
     static constexpr float INVALID_Y_COORD = 1000000;
     static constexpr float DELTA_HEIGHT = 10; // above a place of a party skill, where the search for its ground begins
 

@@ -5,98 +5,6 @@
 
 using namespace engine;
 
-bool PlayerActor::Initialize() {
-    NOT_BUILT();
-}
-
-void PlayerActor::Set(int32_t, int32_t, int32_t, const G_OBJECT_FOR_AVATAR&, bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::Off() {
-    NOT_BUILT();
-}
-
-Vec3 PlayerActor::GetTargetLocate(int32_t, int32_t, int32_t) const {
-    NOT_BUILT();
-}
-
-Vec3 PlayerActor::GetTargetSkillLocate(int32_t) const {
-    NOT_BUILT();
-}
-
-void PlayerActor::ChangeChannel(int32_t) {
-    NOT_BUILT();
-}
-
-void PlayerActor::PetLevelUpFX() {
-    NOT_BUILT();
-}
-
-void PlayerActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO&) {
-    NOT_BUILT();
-}
-
-void PlayerActor::CHANGE_ACTION(int32_t, bool, bool, bool, bool, int32_t) {
-    NOT_BUILT();
-}
-
-float PlayerActor::GetMotionSpeed() const {
-    NOT_BUILT();
-}
-
-void PlayerActor::SetAnimEndTime() {
-    NOT_BUILT();
-}
-
-void PlayerActor::HitEffect(int32_t) {
-    NOT_BUILT();
-}
-
-void PlayerActor::BulletHitEffect() {
-    NOT_BUILT();
-}
-
-void PlayerActor::ResetLockAndFreeSkill() {
-    NOT_BUILT();
-}
-
-void PlayerActor::Logic(float) {
-    NOT_BUILT();
-}
-
-bool PlayerActor::CHECK_ACTION_COMMAND_POSSIBLE(bool) const {
-    NOT_BUILT();
-}
-
-bool PlayerActor::CHECK_MOVE_ACTION_STATE() const {
-    NOT_BUILT();
-}
-
-bool PlayerActor::IsLJumping() const {
-    NOT_BUILT();
-}
-
-float PlayerActor::GET_FRONT_ANGLE(float, int32_t, int32_t, int32_t) const {
-    NOT_BUILT();
-}
-
-float PlayerActor::GET_FRONT_ANGLE(float, const Vec3&) const {
-    NOT_BUILT();
-}
-
-bool PlayerActor::CHECK_INVENTORY_SPACE(const ITEM_FACTOR&) {
-    NOT_BUILT();
-}
-
-void PlayerActor::SetChangeWEAPONIDLE() {
-    NOT_BUILT();
-}
-
-void PlayerActor::ForceIdle() {
-    NOT_BUILT();
-}
-
 bool PlayerActor::DO_SKILL(int32_t, bool, bool, int32_t) {
     NOT_BUILT();
 }
@@ -134,26 +42,6 @@ bool PlayerActor::DO_DRINK() {
 }
 
 bool PlayerActor::DO_DICE() {
-    NOT_BUILT();
-}
-
-int32_t PlayerActor::GetSkillGrade(int32_t) const {
-    NOT_BUILT();
-}
-
-int32_t PlayerActor::FreeIdleIndex() const {
-    NOT_BUILT();
-}
-
-bool PlayerActor::LoadModel() {
-    NOT_BUILT();
-}
-
-void PlayerActor::ResetForceEquipment(int32_t) {
-    NOT_BUILT();
-}
-
-void PlayerActor::OnYoungJaVisibleChange() {
     NOT_BUILT();
 }
 
@@ -245,10 +133,6 @@ void PlayerActor::FreeEventCostume() {
     NOT_BUILT();
 }
 
-void PlayerActor::FreeBattleFieldTopRankCostume() {
-    NOT_BUILT();
-}
-
 void PlayerActor::LoadPet() {
     NOT_BUILT();
 }
@@ -285,10 +169,6 @@ void PlayerActor::RefreshVehicleEffect_AvatarEquipment() {
     NOT_BUILT();
 }
 
-void PlayerActor::OnVehicleShowChange(int32_t) {
-    NOT_BUILT();
-}
-
 void PlayerActor::SetSuperPowerEffect() {
     NOT_BUILT();
 }
@@ -298,14 +178,6 @@ void PlayerActor::SetWeaponEffect() {
 }
 
 void PlayerActor::LoadBulletEffect(bool) {
-    NOT_BUILT();
-}
-
-std::string PlayerActor::GetMotionEffectName_Common() const {
-    NOT_BUILT();
-}
-
-void PlayerActor::ActivateBuffEffects(int32_t, bool) {
     NOT_BUILT();
 }
 
@@ -354,5 +226,37 @@ void PlayerActor::SetActiveLockOnIcon(bool) {
 }
 
 bool PlayerActor::IsActiveLockOnIcon() const {
+    NOT_BUILT();
+}
+
+void PlayerActor::CheckZoneMove() {
+    NOT_BUILT();
+}
+
+void PlayerActor::CheckLifeAutoDrinkPotion() {
+    NOT_BUILT();
+}
+
+void PlayerActor::PROCESS_FOR_IDLE() {
+    NOT_BUILT();
+}
+
+void PlayerActor::RunToGoal(float) {
+    NOT_BUILT();
+}
+
+Ref<SceneObject> PlayerActor::CreateWristObject(const std::string&, const Ref<SceneObject>&) {
+    NOT_BUILT();
+}
+
+void PlayerActor::SetWristData(const Ref<SceneObject>&, int32_t) {
+    NOT_BUILT();
+}
+
+void PlayerActor::LoadBattleFieldBuffObject() {
+    NOT_BUILT();
+}
+
+void PlayerActor::MakeNamePlate(bool) {
     NOT_BUILT();
 }

@@ -1,0 +1,7 @@
+#include "actors/companions/PetActor.h"
+
+#include "engine/base/Log.h"
+
+void PetActor::Off() {
+    NOT_BUILT();
+}

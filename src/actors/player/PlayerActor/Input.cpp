@@ -1,0 +1,280 @@
+#include "actors/model/G_AVATAR_SET_INFO.h"
+#include "actors/player/PlayerActor.h"
+#include "actors/player/PlayerActor/Steps.h"
+#include "core/ITEM_EXTENSIONS.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
+#include "engine/base/Clock.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "world/InGameManager.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
+#include "world/input/MoveController.h"
+#include "world/services/S04_UTILITY_OBJECT.h"
+
+using namespace engine;
+
+// How the movement stick moves the own character. A move that began goes on with its last heading and speed, here
+// and on the server, until the next request.
+
+namespace {
+
+/// Where the stick points in the world, in whole degrees.
+float Heading(const MoveController& stick) {
+    const Ref<InGameManager> manager = InGameManager::Instance();
+    const float camera = manager && manager->MainCamObj ? manager->MainCamObj->_angle.x : 0;
+    return float(ToInt(camera - (stick.mMOVE_TOUCH_ANGLE - 90)));
+}
+
+bool IsRun(int32_t action) {
+    return action >= 6 && action <= 9;
+}
+
+/// In the stance in which somebody stands.
+int32_t RunFrom(int32_t idle, int32_t weapon) {
+    switch (idle) {
+    case 2:
+    case 35:
+    case 43:
+    case 99:
+    case 100:
+    case 101:
+        return 6;
+    case 3:
+    case 4:
+    case 5:
+        return idle + 4;
+    default:
+        return weapon + 6;
+    }
+}
+
+bool Among(std::initializer_list<int32_t> actions, int32_t action) {
+    return std::ranges::find(actions, action) != actions.end();
+}
+
+} // namespace
+
+bool PlayerActor::INPUT_FOR_STOP() {
+    const Ref<MoveController> stick = MoveController::Instance;
+    if (!IsOwn() || AvatarInfo.mLifeInfo[1] < 1 || !stick || !stick->mMOVE_TOUCH_STATE)
+        return false;
+    RiseByHand(*stick);
+    if (stick->mMOVE_TOUCH_ANGLE < 0)
+        return false;
+    const int32_t present = AvatarInfo.mG_ACTION_INFO.mIndex;
+    const float heading = Heading(*stick);
+    if (mVehicleActor) {
+        const ITEM_FACTOR& animal = AvatarInfo.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL];
+        return present == 103 && ITEM_EXTENSIONS::Get_AnimalHungerPercent(animal) > 0 &&
+               Move(104, heading, RidingSpeed(), true, true);
+    }
+    if (present == 109)
+        return Move(110, heading, SwimmingSpeed(), true);
+    if (CanRunFast())
+        return Move(50, heading, FastRunSpeed(), true, true);
+    return Move(RunFrom(present, AvatarInfo.mWeapon), heading, RunSpeed(), true);
+}
+
+bool PlayerActor::INPUT_FOR_MOVE() {
+    const Ref<MoveController> stick = MoveController::Instance;
+    if (!IsOwn() || AvatarInfo.mLifeInfo[1] < 1 || !stick)
+        return false;
+    if (!stick->mMOVE_TOUCH_STATE)
+        return StopByHand();
+
+    S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE = false;
+    G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    const float heading = Heading(*stick);
+    const bool steers = stick->mMOVE_TOUCH_ANGLE >= 0;
+    if (IsYoungJaButIsInvisible()) { // flies freely, and nobody is told
+        RiseByHand(*stick);
+        if (steers) {
+            present.mFront = heading;
+            PutAt(GetCoord1() + Ahead(heading) * stick->mYJ_MOVE_SPEED * FrameTime());
+        }
+        return false;
+    }
+    if (!steers)
+        return false;
+
+    const int32_t action = present.mIndex;
+    const bool turns = ToInt(heading) != ToInt(present.mFront);
+    if (mVehicleActor && action == 104)
+        return turns && Move(104, heading, RidingSpeed());
+    if (action == 110)
+        return turns && Move(110, heading, SwimmingSpeed());
+    if (CanRunFast())
+        return action == 50 ? turns && Move(50, heading, FastRunSpeed())
+                            : Move(50, heading, FastRunSpeed(), true, true);
+    if (action == 50) {
+        const float more = S03_DATA_OBJECT::Instance().GetBattleFieldBuffMoveSpeed() * 5 * 0.01f;
+        return Move(AvatarInfo.mWeapon + 6, heading, RunSpeed() + more, true);
+    }
+    return turns && Move(action, heading, RunSpeed());
+}
+
+bool PlayerActor::Move(int32_t action, float heading, float speed, bool effect, bool sound) {
+    G_ACTION_INFO move = Next(action, speed);
+    move.mFront = heading;
+    if (action == 50)
+        move.mSkillIndex = RunSkill();
+    return BeginByHand(move, effect, sound);
+}
+
+bool PlayerActor::StopByHand() {
+    const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    const int32_t action = present.mIndex;
+    const bool swims = action == 110;
+    if (!swims && (S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE || present.mTargetObjectSort != 0))
+        return false; // it runs by itself
+    const int32_t idle = swims           ? 109
+                         : mVehicleActor ? 103
+                         : action == 6   ? PeaceIdle()
+                         : IsRun(action) ? action - 4
+                                         : CombatIdle();
+    if (!BeginByHand(Next(idle, 0), swims))
+        return false;
+    mAUTO_HUNT_POST_COORD = GetCoord1();
+    return true;
+}
+
+void PlayerActor::RiseByHand(const MoveController& stick) {
+    const int32_t up = stick.mMOVE_TOUCH_UP;
+    if (IsYoungJaButIsInvisible() && (up == -1 || up == 1))
+        AvatarInfo.mG_ACTION_INFO.mCoord_1[1] += up * 0.5f * stick.mYJ_MOVE_SPEED * FrameTime();
+}
+
+void PlayerActor::CHECK_AUTO_MOVE_STOP() {
+    const Ref<MoveController> stick = MoveController::Instance;
+    if (!IsOwn() || !stick || !stick->mMOVE_TOUCH_STATE)
+        return;
+    S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE = false;
+    ClearTarget();
+}
+
+bool PlayerActor::CHECK_ACTION_COMMAND_POSSIBLE(bool tCheckDoSkill) const {
+    if (!IsOwn() || AvatarInfo.mLifeInfo[1] < 1)
+        return false;
+    const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
+    if (action >= 2 && action <= 9)
+        return true;
+    if (Among({16, 17, 18, 20, 21, 22, 24, 25, 26, 123}, action)) // in the midst of an attack
+        return tCheckDoSkill;
+    return Among({28, 29, 30, 35, 43, 49, 50, 55, 59, 99, 100, 101, 103, 104}, action);
+}
+
+bool PlayerActor::CHECK_MOVE_ACTION_STATE() const {
+    const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
+    return IsOwn() && AvatarInfo.mLifeInfo[1] >= 1 && (IsRun(action) || action == 50 || action == 104 || action == 110);
+}
+
+bool PlayerActor::IsLJumping() const {
+    const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
+    return action >= 51 && action <= 54;
+}
+
+float PlayerActor::GET_FRONT_ANGLE(float tPostFront, int32_t tObjectSort, int32_t tObjectServerIndex,
+                                   int32_t tObjectUniqueNumber) const {
+    return GET_FRONT_ANGLE(tPostFront, GetTargetLocate(tObjectSort, tObjectServerIndex, tObjectUniqueNumber));
+}
+
+float PlayerActor::GET_FRONT_ANGLE(float tPostFront, const Vec3& tDestCoord) const {
+    const Vec3 way = tDestCoord - GetCoord1();
+    if (way.x == 0 && way.z == 0)
+        return tPostFront;
+    const float angle = std::atan2(way.x, way.z) * 57.29578f;
+    return angle < 0 ? angle + 360 : angle;
+}
+
+void PlayerActor::check_invalidCoord(float x, float y, float z) const {
+    if (IsOwn() && S04_UTILITY_OBJECT::Instance().GET_Y_COORD(x, y, z) + -0.1f > y)
+        S02_NETWORK_OBJECT::Instance().T_INVALID_COORD();
+}
+
+// Speeds, in units a second. Equipment, buffs and item sets add to them.
+
+float PlayerActor::GetPlusMovementStat() {
+    float sum = 0;
+    for (G_AVATAR_SET_INFO& worn : avatarSetInfoList)
+        for (const SStatContainer& bonus : worn.Get_SetStatList())
+            if (bonus.statType == E_STAT_TYPE::E23_C_MoveSpeed)
+                sum += float(bonus.value);
+    return sum * 0.01f;
+}
+
+float PlayerActor::SpeedOf(float base, bool onFoot) {
+    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    float factor = 1;
+    if (onFoot)
+        factor = factor + AvatarInfo.mSkillBuffInfo(8, 0) * 0.01f + data.GetBattleFieldBuffMoveSpeed() * 0.01f;
+    factor += data.GetEquipMoveSpeed(AvatarInfo);
+    return factor * base + GetPlusMovementStat() + data.m_fEquipmentMoveSpeed;
+}
+
+float PlayerActor::RunSpeed() {
+    return SpeedOf(S01_GLOBAL_OBJECT::DEFAULT_CHARACTER_RUN_SPEED, true);
+}
+
+float PlayerActor::FastRunSpeed() {
+    return SpeedOf(S03_DATA_OBJECT::Instance().GetRunSpeed(RunSkill(), GetSkillGrade(RunSkill())), true);
+}
+
+float PlayerActor::RidingSpeed() {
+    return SpeedOf(13, false);
+}
+
+float PlayerActor::SwimmingSpeed() {
+    return SpeedOf(2.5f, false);
+}
+
+int32_t PlayerActor::RunSkill() const {
+    return S03_DATA_OBJECT::Instance().GetRunSkillIndex(AvatarInfo.mTribe[0]);
+}
+
+bool PlayerActor::CanRunFast() const {
+    const Ref<InGameManager> manager = InGameManager::Instance();
+    const int32_t skill = RunSkill();
+    return manager && manager->mFAST_RUN_STATE &&
+           AvatarInfo.mManaInfo[1] >= S03_DATA_OBJECT::Instance().GetManaSize(skill, GetSkillGrade(skill));
+}
+
+void PlayerActor::set_FastRun(G_ACTION_INFO& action) {
+    if (mVehicleActor || action.mSpeed == 0 || !CanRunFast())
+        return;
+    action.mIndex = 50;
+    action.mSpeed = FastRunSpeed();
+    action.mSkillIndex = RunSkill();
+}
+
+int32_t PlayerActor::GetSkillGrade(int32_t tSkillIndex) const {
+    if (UtilitySetting::Check_EquipmentSkill(tSkillIndex)) {
+        const int32_t weapon = AvatarInfo.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_05_WEAPON].mIndex;
+        const bool granted = S03_DATA_OBJECT::Instance().GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(weapon, tSkillIndex);
+        return granted ? std::max(UtilitySetting::GetSpecialSkillLevel(tSkillIndex), 0) : 0;
+    }
+    const Array<int32_t>& learned = UtilitySetting::GET_CURRENT_AVATAR().mSkillInfo;
+    for (int32_t row = 0; row < learned.Length(0); ++row)
+        if (learned(row, 0) == tSkillIndex)
+            return learned(row, 1);
+    return 0;
+}
+
+bool PlayerActor::CHECK_INVENTORY_SPACE(const ITEM_FACTOR& item) {
+    constexpr int32_t Silver = 1, LargestStack = 999;
+    const G_AVATAR_INFO& avatar = UtilitySetting::GET_CURRENT_AVATAR();
+    if (item.mIndex == Silver) {
+        const int64_t sum = int64_t(avatar.mInventorySilverMoney) + item.mDuplication;
+        return sum > 0 && sum <= S01_GLOBAL_OBJECT::MAX_INTEGER_NUMBER;
+    }
+    const std::span slots(avatar.mInventoryInfo.begin(),
+                          std::clamp(avatar.mInventoryInfoSize, 0, avatar.mInventoryInfo.Length()));
+    const bool stacks = !S03_DATA_OBJECT::Instance().CHECK_EQUIP_ITEM_INDEX(item.mIndex);
+    return std::ranges::any_of(slots, [&](const ITEM_FACTOR& slot) {
+        const int64_t together = int64_t(slot.mDuplication) + item.mDuplication;
+        return slot.mIndex == 0 || (stacks && slot.mIndex == item.mIndex && together >= 2 && together <= LargestStack);
+    });
+}

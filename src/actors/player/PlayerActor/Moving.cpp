@@ -1,0 +1,127 @@
+#include "actors/companions/VehicleActor.h"
+#include "actors/player/PlayerActor.h"
+#include "actors/player/PlayerActor/Steps.h"
+#include "core/AVATAR_EXTENSIONS.h"
+#include "core/E_ITEM_TYPE.h"
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/scene/SceneObject.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "world/services/S04_UTILITY_OBJECT.h"
+
+using namespace engine;
+
+void PlayerActor::NoneSyncOtherAvatarMove(float tTime) {
+    if (!IsOwn())
+        MoveAhead(tTime);
+}
+
+void PlayerActor::MoveAhead(float tTime) {
+    const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    const Vec3 way = Ahead(present.mFront) * present.mSpeed;
+    InSteps(tTime, [&](float time) {
+        StepTo(GetCoord1() + way * time);
+        return true; // what is blocked now may be free in a moment
+    });
+}
+
+bool PlayerActor::StepTo(const Vec3& next) {
+    S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+    world.SET_MOVEMENT_VARIABLES(GetCoord1(), next, AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo));
+    if (world.mIS_MOVABLE)
+        PutAt({next.x, world.mY_COORD, next.z});
+    return world.mIS_MOVABLE;
+}
+
+void PlayerActor::PutAt(const Vec3& place) {
+    Array<float>& coord = AvatarInfo.mG_ACTION_INFO.mCoord_1;
+    coord[0] = place.x;
+    coord[1] = place.y;
+    coord[2] = place.z;
+}
+
+int32_t PlayerActor::FreeIdleIndex() const {
+    return mVehicleActor ? 103 : PeaceIdle();
+}
+
+void PlayerActor::PROCESS_FOR_RUN(float tTime) {
+    if (!IsOwn() || IsYoungJaButIsInvisible())
+        return;
+    const Vec3 place = GetCoord1();
+    if (mVehicleActor && UtilitySetting::Check_InSiegeCastle(place.x, place.y, place.z) &&
+        S02_NETWORK_OBJECT::Instance().T_ANIMAL_SUMMON_STATE(0) != 1)
+        return; // nobody rides there
+    const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    if (S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE || present.mTargetObjectSort != 0)
+        RunToGoal(tTime);
+    else if (present.mSpeed > 0)
+        MoveAhead(tTime);
+}
+
+// Requests of the own character
+
+void PlayerActor::T_Idle() {
+    if (IsOwn())
+        Begin(Next(mVehicleActor ? 103 : CombatIdle(), AvatarInfo.mG_ACTION_INFO.mSpeed));
+}
+
+void PlayerActor::T_Normal_Attack() {
+    if (!IsOwn())
+        return;
+    const int32_t weapon = AvatarInfo.mWeapon;
+    const int32_t first = weapon == 1 ? 16 : weapon == 2 ? 20 : 24;
+    G_ACTION_INFO attack = Present();
+    attack.mIndex = mVehicleActor ? 105 : RandomInt(first, first + 2);
+    attack.mFront = GET_FRONT_ANGLE(attack.mFront, attack.mTargetObjectSort, attack.mTargetObjectServerIndex,
+                                    attack.mTargetObjectUniqueNumber);
+    attack.mCoord_2 = attack.mCoord_1.Clone();
+    attack.mSpeed = 0;
+    attack.mSkillIndex = 0;
+    const Vec3 place = GetCoord1();
+    check_invalidCoord(place.x, place.y, place.z);
+    if (Request(attack)) // the server's answer begins the attack itself
+        Change(mVehicleActor ? 103 : CombatIdle());
+}
+
+void PlayerActor::SetChangeWEAPONIDLE() {
+    if (IsOwn() && Request(Next(CombatIdle(), AvatarInfo.mG_ACTION_INFO.mSpeed)))
+        Change(CombatIdle());
+}
+
+void PlayerActor::ForceIdle() {
+    const S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+    const Vec3 place = GetCoord1();
+    const bool water = world.IsAboveWater(place, GetObjectHeight());
+    const float ground = world.GET_Y_COORD(place.x, place.y + GetObjectHeight(), place.z);
+    PutAt({place.x, ground, place.z});
+
+    const int32_t idle = water ? 109 : mVehicleActor ? 103 : CombatIdle();
+    if (IsOwn()) {
+        G_ACTION_INFO next = Next(idle, 0);
+        next.mCoord_2[1] = ground;
+        if (!Request(next))
+            return;
+    }
+    forceIdleBeforeAction = AvatarInfo.mG_ACTION_INFO.mIndex;
+    Change(idle);
+    ClearOrder();
+}
+
+void PlayerActor::OnVehicleShowChange(int32_t show) {
+    if (mVehicleActor && mVehicleActor->CheckVehicleShowChange(show != 0) && mMODEL)
+        mMODEL->SetPosition(show != 0 ? mVehicleActor->OwnerCharOffset : Vec3(0));
+}
+
+std::string PlayerActor::GetMotionEffectName_Common() const {
+    const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    if (present.mIndex != 107)
+        return "";
+    const int32_t type = S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(present.mSkillIndex);
+    const std::string name = type == 48 ? "Return_1" : "Return";
+    return S00_APP_DEF::ASSET_BUNDLE_MODE ? name : "ANIMAL_RIDE/" + name;
+}

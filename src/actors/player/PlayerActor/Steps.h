@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+
+#include <algorithm>
+#include <glm/trigonometric.hpp>
+
+/// Walks a long frame in short steps, so that each of them meets the ground. A step says whether to go on. After a
+/// longer pause of the program, only the server knows where everybody went.
+template <class Step> void InSteps(float time, Step step) {
+    constexpr float Longest = 0.0333f, Pause = 1;
+    for (time = std::min(time, Pause); time > Longest; time -= Longest)
+        if (!step(Longest))
+            return;
+    step(time);
+}
+
+/// The way along the ground in which an angle looks.
+inline engine::Vec3 Ahead(float degrees) {
+    const float angle = degrees * 0.017453292f;
+    return engine::Direction({glm::sin(angle), 0, glm::cos(angle)});
+}

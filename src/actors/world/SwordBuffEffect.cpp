@@ -1,0 +1,7 @@
+#include "actors/world/SwordBuffEffect.h"
+
+#include "engine/base/Log.h"
+
+void SwordBuffEffect::SetObject(const std::string&, PlayerActor&) {
+    NOT_BUILT();
+}

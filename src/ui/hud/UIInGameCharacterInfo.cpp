@@ -1,0 +1,7 @@
+#include "ui/hud/UIInGameCharacterInfo.h"
+
+#include "engine/base/Log.h"
+
+void UIInGameCharacterInfo::UpdateCharacterBuffInfo() {
+    NOT_BUILT();
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Life, mana, level and buffs of the own character.
+class UIInGameCharacterInfo : public Component {
+public:
+    void UpdateCharacterBuffInfo();
+};

@@ -1,0 +1,7 @@
+#include "ui/menu/hub/UITopMenu.h"
+
+#include "engine/base/Log.h"
+
+void UITopMenu::OnClickExitBtn() {
+    NOT_BUILT();
+}

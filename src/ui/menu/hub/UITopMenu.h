@@ -1,0 +1,9 @@
+#pragma once
+
+#include "ui/framework/UIObj.h"
+
+/// The bar above the menu's pages.
+class UITopMenu : public UIObj {
+public:
+    void OnClickExitBtn();
+};

@@ -1,0 +1,326 @@
+#include "actors/player/PlayerActor.h"
+#include "core/UtilitySetting.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/scene/Stage.h"
+#include "engine/space/BoxCollider.h"
+#include "engine/space/ClipPlayer.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "tests/Bundles.h"
+#include "testworld/GameServer.h"
+#include "world/InGameManager.h"
+#include "world/input/MoveController.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using testworld::GameServer;
+
+namespace {
+
+constexpr int GroundLayer = 9, WaterLayer = 11;
+
+/// Two players on a floor, the own one first, whose every motion takes a second. To the east stands a wall.
+class PlayerActorTest : public testing::Test {
+protected:
+    PlayerActorTest() {
+        OpenSampleBundles();
+        std::map<std::string, std::string> motions;
+        for (int32_t action = 1; action < 135; ++action)
+            motions[Format("A_{0:D3}.anim", action)] = R"({"length": 1})";
+        for (int32_t riding = 1; riding < 5; ++riding)
+            motions[Format("A_01_01_{0:D3}_000.anim", riding)] = R"({"length": 1})";
+        OpenBundle("c_001_001_motion", std::make_unique<MadeFiles>(motions));
+        S03_DATA_OBJECT::Instance().Init();
+
+        Box({0, -1, 0}, {200, 2, 200}, GroundLayer);
+        Box({20, 10, 0}, {2, 20, 200}, GroundLayer);
+        Box({0, 0.05f, -60}, {200, 0.1f, 40}, WaterLayer);
+        for (Ref<PlayerActor>* player : {&own, &other}) {
+            *player = Create("player").Add<PlayerActor>();
+            (*player)->Initialize();
+        }
+        Create("play").Add<InGameManager>().Players = {own, other};
+        stick = MoveController::Instance = Create("stick").Add<MoveController>();
+
+        avatar.Initialize();
+        avatar.mTribe[0] = avatar.mGender = avatar.mWeapon = avatar.mHead = avatar.mFace = 1;
+        avatar.mLevel = 1;
+        avatar.mLifeInfo[0] = avatar.mLifeInfo[1] = 100;
+    }
+    ~PlayerActorTest() override {
+        S01_GLOBAL_OBJECT::Instance().New_AssetBundles.clear();
+        CloseStage();
+    }
+
+    static void Box(const Vec3& place, const Vec3& size, int layer) {
+        SceneObject& box = Create("box");
+        box.SetLayer(layer);
+        box.SetPosition(place);
+        box.Add<BoxCollider>().SetSize(size);
+    }
+
+    void Insert(PlayerActor& player, int32_t action, const Vec3& place = {0, 0, 0}) {
+        avatar.mG_ACTION_INFO.mIndex = action;
+        std::copy_n(&place.x, 3, avatar.mG_ACTION_INFO.mCoord_1.begin());
+        const int32_t slot = &player == own.Get() ? 0 : 1;
+        player.Set(slot, 10 + slot, 20 + slot, avatar, true);
+    }
+    static void Tell(PlayerActor& player, int32_t action, float speed = 0, int32_t skill = 0, const Vec3& to = {}) {
+        G_ACTION_INFO told;
+        told.Initialize();
+        told.Assign(player.AvatarInfo.mG_ACTION_INFO);
+        told.mIndex = action;
+        told.mSpeed = speed;
+        told.mSkillIndex = skill;
+        std::copy_n(&to.x, 3, told.mCoord_2.begin());
+        player.R_G_ACTION_INFO_OK(told);
+    }
+    static void Pass(PlayerActor& player, float seconds, float frame = 0.05f) {
+        for (int left = RoundHalfEven(seconds / frame); left > 0; --left)
+            player.Logic(frame);
+    }
+    static int32_t Action(const PlayerActor& player) { return player.AvatarInfo.mG_ACTION_INFO.mIndex; }
+
+    void Connect() { ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0); }
+    void Push(float angle) {
+        stick->mMOVE_TOUCH_STATE = true;
+        stick->mMOVE_TOUCH_ANGLE = angle;
+    }
+
+    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    GameServer server{testworld::Role::Zone};
+    Ref<PlayerActor> own, other;
+    Ref<MoveController> stick;
+    G_OBJECT_FOR_AVATAR avatar;
+};
+
+TEST_F(PlayerActorTest, ComesAndGoes) {
+    avatar.mG_ACTION_INFO.mSpeed = 4;
+    Insert(*other, 33);
+    ASSERT_TRUE(other->mModelAnim);
+    const Ref<ClipPlayer> anim = other->mModelAnim;
+    EXPECT_EQ(other->AvatarInfo.mG_ACTION_INFO.mSpeed, 0) << "the dead do not slide again";
+    EXPECT_EQ(anim->Current(), "A_033");
+    EXPECT_EQ(anim->State()->time, 1) << "and lie already";
+    EXPECT_TRUE(other->mMODEL->Visible());
+
+    const Ref<SceneObject> model = other->mMODEL;
+    other->Off();
+    EXPECT_FALSE(other->mValidState);
+    EXPECT_FALSE(other->Object().Visible());
+    avatar.mGMState = 2;
+    Insert(*other, 2);
+    EXPECT_EQ(other->mMODEL, model) << "it waited for the same player";
+    EXPECT_FALSE(other->mMODEL->Visible()) << "a hidden game master";
+    other->AvatarInfo.mGMState = 1;
+    other->OnYoungJaVisibleChange();
+    EXPECT_TRUE(other->mMODEL->Visible());
+
+    other->Off();
+    avatar.mGMState = 0;
+    Insert(*own, 1, {0, 0.1f, -60});
+    EXPECT_NE(own->mMODEL, model) << "another player";
+    EXPECT_EQ(Action(*own), 109) << "who arrives in the water";
+}
+
+TEST_F(PlayerActorTest, TheSameActionAgainGoesOn) {
+    Insert(*other, 2);
+    other->mModelAnim->State()->time = 0.5;
+    Tell(*other, 2);
+    EXPECT_EQ(other->mModelAnim->State()->time, 0.5);
+    Tell(*other, 50, 15);
+    EXPECT_EQ(other->mModelAnim->State()->speed, 1.5f);
+    Tell(*other, 50, 12);
+    EXPECT_EQ(other->mModelAnim->State()->speed, 1.125f);
+    Tell(*other, 115);
+    EXPECT_FALSE(other->mModelAnim->Enabled()) << "frozen";
+    Tell(*other, 2);
+    EXPECT_TRUE(other->mModelAnim->Enabled());
+}
+
+TEST_F(PlayerActorTest, MotionsLeadToOthers) {
+    const struct {
+        int32_t action;
+        float seconds;
+        int32_t next;
+    } cases[] = {{1, 1, 2},        {10, 1, 3},    {13, 1, 2},  {28, 1, 3},    {34, 1, 35},   {35, 5, 35},
+                 {36, 5, 36},      {37, 1, 2},    {40, 1, 2},  {42, 1, 43},   {44, 1, 2},    {46, 1, 3},
+                 {48, 1, 49},      {102, 1, 103}, {112, 1, 2}, {113, 1, 114}, {114, 5, 114}, {116, 0.05f, 103},
+                 {122, 0.1f, 103}, {2, 60, 2},    {19, 5, 19}};
+    Insert(*other, 2);
+    for (const auto& [action, seconds, next] : cases) {
+        Tell(*other, action);
+        if (action != next && seconds > 0.05f) {
+            Pass(*other, seconds - 0.05f);
+            EXPECT_EQ(Action(*other), action) << "too early";
+            other->Logic(0.051f);
+        } else {
+            Pass(*other, seconds);
+        }
+        EXPECT_EQ(Action(*other), next) << action;
+    }
+}
+
+TEST_F(PlayerActorTest, TheOwnCharacterGoesOnOnlyOnceTheServerIsTold) {
+    Insert(*own, 42);
+    Pass(*own, 3);
+    EXPECT_EQ(Action(*own), 42) << "there is no connection";
+    Connect();
+    net.mWaitForActionPacket = true;
+    Pass(*own, 1);
+    EXPECT_EQ(Action(*own), 42) << "an answer is awaited";
+    net.mWaitForActionPacket = false;
+    own->Logic(0.05f);
+    EXPECT_EQ(Action(*own), 43);
+    const auto heard = server.TakeRequests(1);
+    ASSERT_EQ(heard.size(), 1u);
+    EXPECT_EQ(heard[0].kind.id, 8);
+    EXPECT_EQ(heard[0].At<int32_t>(4), 43);
+
+    Tell(*own, 2);
+    Pass(*own, 9.9f);
+    EXPECT_FALSE(net.mWaitForActionPacket);
+    Pass(*own, 0.2f);
+    EXPECT_TRUE(net.mWaitForActionPacket) << "bored, it draws its weapon";
+    EXPECT_EQ(Action(*own), 2) << "when the server says so";
+    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 10);
+}
+
+TEST_F(PlayerActorTest, TheStickMovesTheOwnCharacter) {
+    Connect();
+    const struct { int32_t level, idle; } cases[] = {{112, 2}, {113, 100}, {145, 100}, {146, 101}};
+    for (const auto& [level, idle] : cases) {
+        avatar.mLevel = level;
+        Insert(*own, 2);
+        Push(90);
+        own->Logic(0.1f);
+        EXPECT_TRUE(net.mWaitForActionPacket);
+        const auto start = server.TakeRequests(1).at(0);
+        EXPECT_EQ(start.kind.id, 7);
+        EXPECT_EQ(start.At<int32_t>(4), 6);
+        EXPECT_EQ(start.At<float>(8), 0) << "away from the camera";
+        EXPECT_EQ(start.At<float>(36), 5);
+
+        Pass(*own, 1, 0.1f);
+        net.mWaitForActionPacket = false; // what was held back follows, one report a frame
+        stick->mMOVE_TOUCH_ANGLE = 89.5f; // not enough to tell
+        own->Logic(0.1f);
+        own->Logic(0.1f);
+        const auto places = server.TakeRequests(2);
+        ASSERT_EQ(places.size(), 2u);
+        for (const GameServer::Request& place : places)
+            EXPECT_EQ(place.kind.id, 9);
+        EXPECT_NEAR(own->GetCoord1().z, 6, 0.01f);
+        EXPECT_EQ(places[1].At<float>(12), own->GetCoord1().z);
+
+        stick->mMOVE_TOUCH_STATE = false;
+        own->Logic(0.1f);
+        EXPECT_EQ(Action(*own), idle);
+        EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), idle);
+        net.mWaitForActionPacket = false;
+        own->Off();
+    }
+}
+
+TEST_F(PlayerActorTest, OthersRunUntilSomethingStopsThem) {
+    Insert(*other, 2);
+    Tell(*other, 6, 5);
+    other->Logic(0.08f);
+    EXPECT_NEAR(other->GetCoord1().z, 0.4f, 0.0001f);
+    other->Logic(3600);
+    EXPECT_NEAR(other->GetCoord1().z, 5.4f, 0.001f) << "nobody runs on while the program sleeps";
+
+    other->AvatarInfo.mG_ACTION_INFO.mFront = 90;
+    Pass(*other, 10);
+    EXPECT_NEAR(other->GetCoord1().x, 18.5f, 0.2f) << "the wall";
+    EXPECT_EQ(Action(*other), 6);
+}
+
+TEST_F(PlayerActorTest, ASlideBrakes) {
+    Insert(*other, 2);
+    Tell(*other, 31, 10, 20, {0, 0, 50});
+    Pass(*other, 0.6f, 1 / 60.f);
+    EXPECT_NEAR(other->GetCoord1().z, 2.42f, 0.01f);
+    EXPECT_EQ(Action(*other), 31);
+    Pass(*other, 0.5f);
+    EXPECT_EQ(Action(*other), 3) << "when its motion is over, too";
+
+    Tell(*other, 33, 30, 1, {50, 0, 2});
+    Pass(*other, 5);
+    EXPECT_LT(other->GetCoord1().x, 19) << "into the wall";
+    EXPECT_EQ(other->AvatarInfo.mG_ACTION_INFO.mSpeed, 0);
+    EXPECT_EQ(Action(*other), 33);
+}
+
+TEST_F(PlayerActorTest, AJumpGoesThroughItsParts) {
+    Connect();
+    const struct {
+        std::vector<int32_t> actions;
+        float speed;
+    } cases[] = {{{51, 52, 53, 54, 55, 3}, 10}, {{96, 97, 98, 99, 3}, 0}};
+    for (PlayerActor* player : {own.Get(), other.Get()})
+        for (const auto& [actions, speed] : cases) {
+            Insert(*player, 2);
+            Tell(*player, actions[0], speed);
+            std::vector<int32_t> seen{Action(*player)};
+            float highest = 0;
+            for (int frame = 0; frame < 600; ++frame) {
+                player->Logic(1 / 60.f);
+                highest = std::max(highest, player->GetCoord1().y);
+                if (Action(*player) != seen.back())
+                    seen.push_back(Action(*player));
+            }
+            EXPECT_EQ(seen, actions);
+            EXPECT_NEAR(highest, speed > 0 ? 29.8f : 6, 0.3f);
+            EXPECT_NEAR(player->GetCoord1().y, 0, 0.02f);
+            if (player == own.Get()) {
+                const auto end = server.TakeRequests(1).at(0);
+                EXPECT_EQ(end.kind.id, 8);
+                EXPECT_EQ(end.bytes.size(), 24u);
+                EXPECT_EQ(end.At<int32_t>(4), 3);
+            }
+            player->Off();
+        }
+}
+
+TEST_F(PlayerActorTest, AWallEndsTheFlightButNotTheFall) {
+    Insert(*other, 2, {17, 0, 0});
+    other->AvatarInfo.mG_ACTION_INFO.mFront = 90;
+    Tell(*other, 96, 5);
+    Pass(*other, 1.1f, 1 / 60.f);
+    EXPECT_EQ(Action(*other), 97);
+    Pass(*other, 2.5f, 1 / 60.f);
+    EXPECT_LT(other->GetCoord1().x, 19);
+    EXPECT_NEAR(other->GetCoord1().y, 0, 0.02f);
+
+    other->Off();
+    Insert(*other, 2, {0, 8, -60});
+    Tell(*other, 54);
+    Pass(*other, 1, 1 / 60.f);
+    EXPECT_EQ(Action(*other), 109) << "into the water";
+}
+
+TEST_F(PlayerActorTest, SilverIsCountedBeyondItsLimit) {
+    UtilitySetting::CURR_AVATAR_INDEX = 0;
+    G_AVATAR_INFO& mine = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[0];
+    mine.Initialize();
+    mine.mInventoryInfoSize = 1;
+    mine.mInventoryInfo[0].mIndex = 500;
+    mine.mInventoryInfo[0].mDuplication = 998;
+    mine.mInventorySilverMoney = 1999999999;
+    const struct {
+        int32_t item, amount;
+        bool fits;
+    } cases[] = {{1, 1, true}, {1, 2, false}, {1, 2000000000, false}, {500, 1, true}, {500, 2, false}, {501, 1, false}};
+    for (const auto& [index, amount, fits] : cases) {
+        ITEM_FACTOR item;
+        item.Initialize();
+        item.mIndex = index;
+        item.mDuplication = amount;
+        EXPECT_EQ(PlayerActor::CHECK_INVENTORY_SPACE(item), fits) << index << " x " << amount;
+    }
+}
+
+} // namespace
