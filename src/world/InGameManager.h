@@ -64,6 +64,7 @@ public:
     static Ref<PlayerActor> OwnPlayer();
 
     static void Describe(engine::Description& d);
+    bool entersZone = false; // as the play scene's own does; without it, it only keeps its state
 
     // What stands in the zone
 
@@ -336,8 +337,56 @@ public:
 
 private:
     void Created() override;
-    void Shown() override;
+    void Started() override;
     void Frame() override;
     void FocusChanged(bool gained) override;
     void Destroyed() override;
+
+    /// Where an action says, facing where it says.
+    static void Place(SceneObject& actor, const G_ACTION_INFO& action);
+
+    // Set-up (InGameManager.cpp): each step tells whether the scene can go on
+
+    bool SetUp();
+    bool FindCameras();
+    bool PrepareState();
+    bool LoadZone();
+    bool LoadRaid();
+    bool LoadWayPoints();
+    bool MakePools();
+    bool StartServices();
+
+    // A frame (Frame.cpp)
+
+    void FollowUpPurchases();
+    void StepPlayers(float seconds);
+    void ShowPlayers(const Vec3& camera);
+    void StepNpcs(float seconds, const Vec3& camera);
+    void StepMonsters(float seconds, const Vec3& camera);
+    void ShowOnMiniMap(const EnemyActor& monster, float distanceSquared);
+    void StepBullets(float seconds);
+    void CountDownChannelChange();
+    void CheckSoulAnimalTime(float seconds);
+    void checkRaidBossPhase();
+    void checkRaidBossBrotherHoodSkillActive();
+
+    // Zone entry (ZoneEntry.cpp)
+
+    engine::Routine EnterZone();
+    void LeaveForLogin();
+    void PlaceOwnPlayer();
+    void OpenHud();
+    void ReserveCommands();
+    void RestoreSwitches();
+    void ShowParty();
+    void ApplyBattleRules();
+    void LockOutOutlaws();
+    void CheckRaidEntry();
+    void SendEntryRequests();
+
+    bool ready = false;       // set-up went through
+    bool entered = false;     // the zone server has let the character in
+    double mLastRealTime = 0; // of the last frame
+    int32_t raidBossLittleBrotherClinetIndex = -1, raidBossBigBrotherClinetIndex = -1;
+    float checkSoulAnimalPortalDeltaT = 0;
 };

@@ -139,8 +139,7 @@ TEST_F(StartTest, LoadingSceneLeadsToThePlayScene) {
         EXPECT_GT(bar->Value(), 0.8f);
         EXPECT_TRUE(cover->Object().Visible());
         EXPECT_LT(cover->Alpha(), 1) << "it closes slowly";
-        Wait(0.5f);
-        EXPECT_EQ(SceneName(), "M07_GAME_PLAY");
+        EXPECT_TRUE(Until([] { return SceneName() == "M07_GAME_PLAY"; }));
     }
 }
 

@@ -1,21 +1,64 @@
 #include "ui/hud/UIInGame.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Description.h"
+#include "ui/framework/UI_LEFT_MENU.h"
+#include "ui/hud/UICommonSkill.h"
+#include "ui/hud/UIInGameActorInfo.h"
+#include "ui/hud/UIInGameCharacterInfo.h"
+#include "ui/hud/maps/UIInGameMiniMap.h"
+#include "world/input/MoveController.h"
 
 namespace {
 
-engine::Ref<UIInGame> present;
+Ref<UIInGame> present;
 
 } // namespace
 
-engine::Ref<UIInGame> UIInGame::Instance() {
+Ref<UIInGame> UIInGame::Instance() {
     return present;
 }
+
+DESCRIBE(UIInGame, UIObj, MoveControl, UICharacterInfo, UIActorInfo, UIMiniMap, UICommonSKills, LeftTopMenu);
 
 void UIInGame::Created() {
     present = this;
 }
 
+void UIInGame::Initialize() {
+    if (MoveControl)
+        MoveControl->Initialize();
+    if (UIMiniMap)
+        UIMiniMap->Initialize();
+    if (UICommonSKills)
+        UICommonSKills->reset();
+    if (UIActorInfo)
+        UIActorInfo->reset();
+    if (LeftTopMenu)
+        LeftTopMenu->Initialize();
+}
+
+void UIInGame::Initialize(int32_t depth) {
+    setData(UtilitySetting::E_SCENE_TYPE::PLAY, Object());
+    UIObj::Initialize(depth);
+}
+
 void UIInGame::OnClickAutoCombat() {
+    NOT_BUILT();
+}
+
+void UIInGame::OnClickCamFixRotBtn() {
+    NOT_BUILT();
+}
+
+void UIInGame::SetActivateOutLawBtn(bool) {
+    NOT_BUILT();
+}
+
+void UIInGame::ActiveAutoButton(bool) {
+    NOT_BUILT();
+}
+
+void UIInGame::CheckActiveMiniMap() {
     NOT_BUILT();
 }

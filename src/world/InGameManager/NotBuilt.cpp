@@ -6,98 +6,6 @@
 
 using namespace engine;
 
-void InGameManager::setActiveDelayForTexture(bool) {
-    NOT_BUILT();
-}
-
-void InGameManager::Player6ThRaidBehaviour(const Array<Ref<PlayerActor>>&) {
-    NOT_BUILT();
-}
-
-void InGameManager::CheckEventCondition() {
-    NOT_BUILT();
-}
-
-void InGameManager::setOptionData() {
-    NOT_BUILT();
-}
-
-void InGameManager::SetShadowState(int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::ResetVagabondNicknameLabel() {
-    NOT_BUILT();
-}
-
-void InGameManager::R_ZONE_1_OK(int32_t, int32_t, const std::string&, int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_ZONE_2_OK() {
-    NOT_BUILT();
-}
-
-bool InGameManager::CheckBundleVersionInfo() const {
-    NOT_BUILT();
-}
-
-engine::Routine InGameManager::CheckBundleVersionConfigFile() {
-    NOT_BUILT();
-}
-
-void InGameManager::ReStart() {
-    NOT_BUILT();
-}
-
-void InGameManager::R_INSERT_AVATAR_OBJECT(int32_t, int32_t, const G_OBJECT_FOR_AVATAR&) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_INSERT_NPC_OBJECT(int32_t, int32_t, const G_OBJECT_FOR_NPC&) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_INSERT_MONSTER_OBJECT(int32_t, int32_t, const G_OBJECT_FOR_MONSTER&) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_INSERT_ITEM_OBJECT(int32_t, int32_t, const G_OBJECT_FOR_ITEM&) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_G_ACTION_INFO_OK(int32_t, int32_t, int32_t, const G_ACTION_INFO&) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_DELETE_AVATAR_OBJECT(int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_DELETE_NPC_OBJECT(int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_DELETE_MONSTER_OBJECT(int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::R_DELETE_ITEM_OBJECT(int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-bool InGameManager::IsChangeMysticModel(int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-bool InGameManager::LOAD_WAY_POINT_INFO_FROM_CSV() {
-    NOT_BUILT();
-}
-
-bool InGameManager::LOAD_WAY_POINT_DATA_FROM_CSV() {
-    NOT_BUILT();
-}
-
 void InGameManager::loadPortalData() {
     NOT_BUILT();
 }
@@ -163,10 +71,6 @@ bool InGameManager::CHECK_TRIBE_ZONE(int32_t, int32_t, int32_t) {
 }
 
 int32_t InGameManager::GET_TRIBE_ZONE(const Array<int32_t>&) {
-    NOT_BUILT();
-}
-
-void InGameManager::UpdateSoulAnimalPotal() {
     NOT_BUILT();
 }
 
@@ -275,10 +179,6 @@ void InGameManager::SaveSkillCoolData() {
 }
 
 void InGameManager::OnLJumpCoolTime(int32_t) {
-    NOT_BUILT();
-}
-
-Ref<PlayerActor> InGameManager::GetCurrentPlayerActorTarget() const {
     NOT_BUILT();
 }
 

@@ -16,3 +16,15 @@ void IAPManager::Initialize() {
 void IAPManager::Reset() {
     NOT_BUILT();
 }
+
+bool IAPManager::BuyGoldMoneyForMyCardInfo() {
+    NOT_BUILT();
+}
+
+bool IAPManager::BuyGoldMoneyForMyCard() {
+    NOT_BUILT();
+}
+
+void IAPManager::MyCardInitData(bool) {
+    NOT_BUILT();
+}

@@ -12,4 +12,10 @@ public:
     void Initialize();
     /// Forgets the purchase under way.
     void Reset();
+
+    // Payment by game card: each is asked every frame until it answers true
+
+    bool BuyGoldMoneyForMyCardInfo();
+    bool BuyGoldMoneyForMyCard();
+    void MyCardInitData(bool success);
 };

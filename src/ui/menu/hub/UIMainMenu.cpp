@@ -5,3 +5,7 @@
 void UIMainMenu::SetMenuClose() {
     NOT_BUILT();
 }
+
+void UIMainMenu::SetMenuPage(int32_t, int32_t, int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}

@@ -1,9 +1,14 @@
 #pragma once
 
+#include "actors/world/E_COMBAT_TYPE.h"
 #include "ui/framework/UIObj.h"
 
 /// Called "MainMenu": the play scene's menu.
 class UIMainMenu : public UIObj {
 public:
+    E_COMBAT_TYPE combatType = E_COMBAT_TYPE::LEVEL_COMBAT; // what the page of contests shows
+
+    void SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t pageOption, int32_t pageOption2,
+                     int32_t pageOption3);
     void SetMenuClose();
 };

@@ -1,0 +1,15 @@
+#include "ui/framework/UI_LEFT_MENU.h"
+
+#include "engine/base/Log.h"
+
+void UI_LEFT_MENU::Initialize() {
+    NOT_BUILT();
+}
+
+void UI_LEFT_MENU::CheckAnyQuest() {
+    NOT_BUILT();
+}
+
+void UI_LEFT_MENU::SetActiveTab(int32_t) {
+    NOT_BUILT();
+}

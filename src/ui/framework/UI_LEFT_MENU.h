@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Quests and party, at the left of the play scene.
+class UI_LEFT_MENU : public Component {
+public:
+    void Initialize();
+    void CheckAnyQuest();
+    void SetActiveTab(int32_t tab);
+};

@@ -1,0 +1,27 @@
+#include "ui/hud/maps/UIInGameMiniMap.h"
+
+#include "engine/base/Log.h"
+
+void UIInGameMiniMap::Initialize() {
+    NOT_BUILT();
+}
+
+void UIInGameMiniMap::ResetPosition(const Vec3&) {
+    NOT_BUILT();
+}
+
+bool UIInGameMiniMap::GetEmptyEnemyPoint(int32_t) {
+    NOT_BUILT();
+}
+
+void UIInGameMiniMap::UpdateEnemyPoint(int32_t, const Vec3&) {
+    NOT_BUILT();
+}
+
+void UIInGameMiniMap::SetActiveEnemyPoint(int32_t) {
+    NOT_BUILT();
+}
+
+void UIInGameMiniMap::ResetEnemyPoint(int32_t) {
+    NOT_BUILT();
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// The small map in the corner, with the monsters around. A point belongs to a monster's place in its pool.
+class UIInGameMiniMap : public Component {
+public:
+    void Initialize();
+    void ResetPosition(const Vec3& terrainSize);
+    bool GetEmptyEnemyPoint(int32_t enemyIndex);
+    void UpdateEnemyPoint(int32_t enemyIndex, const Vec3& enemyPos);
+    void SetActiveEnemyPoint(int32_t enemyIndex);
+    void ResetEnemyPoint(int32_t enemyIndex);
+};

@@ -1,0 +1,210 @@
+#include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerActor.h"
+#include "actors/world/NPCActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/content/Resources.h"
+#include "engine/device/StartOptions.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_AVATAR_INFO.h"
+#include "net/records/G_CASTLE_INFO.h"
+#include "net/records/G_GUILD_INFO.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "net/records/G_OBJECT_FOR_NPC.h"
+#include "net/records/G_PARTY_INFO.h"
+#include "net/records/G_WORLD_INFO.h"
+#include "tests/Bundles.h"
+#include "testworld/GameServer.h"
+#include "testworld/Message.h"
+#include "ui/hud/UIInGame.h"
+#include "world/InGameManager.h"
+#include "world/input/InputManager.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+using namespace engine;
+using namespace testworld;
+
+namespace {
+
+constexpr int32_t ZoneEntry = 6, InsertPlayer = 7, InsertNpc = 8, Act = 16, DeleteNpc = 12, ChangeZone = 5;
+constexpr int32_t Npc = InGameManager::NpcSort;
+
+template <class Record> Record Fresh() {
+    Record record;
+    record.Initialize();
+    return record;
+}
+
+G_OBJECT_FOR_NPC NpcAt(float x) {
+    auto npc = Fresh<G_OBJECT_FOR_NPC>();
+    npc.mG_ACTION_INFO.mCoord_1[0] = x;
+    return npc;
+}
+
+class PlaySceneTest : public testing::Test {
+protected:
+    PlaySceneTest() {
+        OpenSampleBundles();
+        SetSceneSource([](const std::string& name) {
+            return name == "M02_LOGIN" ? nullptr : Resources().Load<Template>("scenes/" + name);
+        });
+        global.mZONE_NUMBER = 1;
+        global.mZONE_DATA = S03_DATA_OBJECT::Instance().GetZoneData(1);
+        global.mZONE_IP = "127.0.0.1";
+        global.mZONE_PORT = zone.Port();
+        global.mG_ID = "haneul";
+        zone.SetAnswer(ZoneEntry, [](const GameServer::Request&) { return EntryReply(); });
+    }
+    ~PlaySceneTest() override {
+        S02_NETWORK_OBJECT::Instance().Close();
+        global.mPRESENT_SCENE_NUMBER = 0;
+        CloseStage();
+        SetSceneSource({});
+        TieRealTimeToFrames(false);
+    }
+
+    static std::string EntryReply() {
+        const int32_t channel = 1, prison = 0;
+        return Message(ZoneEntry, 100, 1, Fresh<G_WORLD_INFO>(), Fresh<G_CASTLE_INFO>(), channel,
+                       Fresh<G_AVATAR_INFO>(), Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber,
+                       Fresh<G_OBJECT_FOR_AVATAR>(), prison, prison);
+    }
+    /// Whether it comes true while frames run.
+    static bool Until(const std::function<bool()>& comesTrue) {
+        for (int frame = 0; frame < 3000; ++frame) {
+            if (comesTrue())
+                return true;
+            RunFrame(0.01f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return false;
+    }
+    static void PutWayPoints(const std::string& list, const std::string& weights = {}) {
+        OpenBundle("data_csv", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                                   {"Z001_GUIDE.CSV", list}, {"waypointData_1.CSV", weights}}));
+    }
+    static InGameManager& Play() { return *InGameManager::Instance(); }
+    static int ValidNpcs() {
+        return int(std::ranges::count_if(Play().Npcs, [](const Ref<NPCActor>& npc) { return npc->mValidState; }));
+    }
+
+    static constexpr int32_t OwnIndex = 7, OwnNumber = 70;
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    GameServer zone{Role::Zone};
+};
+
+TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {
+    LoadScene("M07_GAME_PLAY");
+    ASSERT_TRUE(Until([] { return InGameManager::Instance() && InGameManager::Instance()->inputManager; }));
+    const std::vector<GameServer::Request> requests = zone.TakeRequests(1);
+    ASSERT_EQ(requests.at(0).kind.id, ZoneEntry);
+    EXPECT_EQ(requests[0].bytes.size(), 105u);
+    EXPECT_EQ(requests[0].TextAt(4, 101), "haneul");
+    EXPECT_TRUE(UIInGame::Instance());
+    EXPECT_FALSE(FindPath("UI/DelayForTexture/picture")->Visible());
+
+    for (int32_t npc = 0; npc < 101; ++npc)
+        zone.Send(Message(InsertNpc, npc, npc + 1000, NpcAt(float(npc))));
+    zone.Send(Message(InsertNpc, 5, 1005, NpcAt(-5)));
+    auto turned = Fresh<G_ACTION_INFO>();
+    turned.mFront = 90;
+    zone.Send(Message(Act, Npc, 6, 1006, turned));
+    zone.Send(Message(DeleteNpc, 7, 1007));
+    ASSERT_TRUE(Until([] { return !Play().Npcs[7]->mValidState && Play().Npcs[6]->mValidState; }));
+    EXPECT_EQ(ValidNpcs(), 99);
+    EXPECT_EQ(Play().Npcs[5]->Object().Position().x, -5);
+    EXPECT_EQ(Play().Npcs[6]->NpcInfo.mG_ACTION_INFO.mFront, 90);
+    EXPECT_EQ(Play().Npcs[99]->ObjectIndex, 99);
+
+    GameServer next{Role::Zone};
+    global.mAUTO_MOVE_DEST_ZONE_NUMBER = 4;
+    zone.Send(Message(ChangeZone, 0, 2, wire::Put{"127.0.0.1", 16}, next.Port()));
+    ASSERT_TRUE(Until([] { return SceneName() == "M06_LOADING"; }));
+    EXPECT_EQ(global.mAUTO_MOVE_DEST_ZONE_NUMBER, 4) << "an automatic move goes on in the next zone";
+    EXPECT_FALSE(InGameManager::Instance());
+    ASSERT_TRUE(Until([&] { return next.Clients() == 1; }));
+    EXPECT_EQ(next.TakeRequests(1).at(0).kind.id, ZoneEntry);
+}
+
+TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheZoneCannotBeEntered) {
+    const int closed = GameServer(Role::Zone).Port();
+    const struct {
+        const char* why;
+        std::function<void()> arrange;
+        int fewestSeconds, mostSeconds;
+    } cases[] = {
+        {"nobody answers there", [&] { global.mZONE_PORT = closed; }, 60, 63},
+        {"the server never lets the character in", [&] { zone.SetAnswer(ZoneEntry, [](const auto&) { return ""; }); },
+         60, 63},
+        {"the zone has no model", [&] { global.mZONE_NUMBER = 12345; }, 0, 2},
+        {"the way points are broken", [&] { PutWayPoints("a,b,c,d\r\n1,2,3,4"); }, 0, 2},
+    };
+    for (const auto& [why, arrange, fewestSeconds, mostSeconds] : cases) {
+        SCOPED_TRACE(why);
+        global.mPRESENT_SCENE_NUMBER = 6; // the loading scene
+        global.mZONE_NUMBER = 1;
+        global.mZONE_PORT = zone.Port();
+        arrange();
+        TieRealTimeToFrames(true);
+        std::vector<std::string> notices;
+        SetLogListener([&](std::string_view line) {
+            if (line.find("100537") != line.npos)
+                notices.emplace_back(line);
+        });
+        LoadScene("M07_GAME_PLAY");
+        RunFrame(0);
+        int seconds = 0;
+        for (; SceneName() != "M02_LOGIN" && seconds < 100; ++seconds)
+            RunFrame(1);
+        SetLogListener({});
+        EXPECT_GE(seconds, fewestSeconds);
+        EXPECT_LE(seconds, mostSeconds);
+        EXPECT_EQ(notices.size(), 1u);
+        EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected());
+    }
+}
+
+TEST_F(PlaySceneTest, ReadsWayPointsAsTheirToolsWriteThem) {
+    const std::string titles = "x,y,z,w\r\n", point = "1.5,2,-3,9\r\n";
+    std::string many = titles;
+    for (int i = 0; i < 600; ++i)
+        many += point;
+    const struct {
+        std::string list;
+        bool sound;
+        int32_t points;
+    } lists[] = {
+        {titles, true, 0},
+        {titles + point, true, 1},
+        {many, true, 498},
+        {"x,y,z", false, 0},
+        {titles + "1,2,3", false, 0},
+        {titles + point + "1,2,3,4", false, 1},
+        {titles + "1,2\r3,4\r\n", false, 0},
+        {titles + "1\r", false, 0},
+    };
+    InGameManager& play = Create("play").Add<InGameManager>();
+    for (const auto& [list, sound, points] : lists) {
+        PutWayPoints(list);
+        EXPECT_EQ(play.LOAD_WAY_POINT_INFO_FROM_CSV(), sound) << list.substr(0, 60);
+        EXPECT_EQ(global.mWAY_POINT_INFO_NUM, points) << list.substr(0, 60);
+    }
+    PutWayPoints(titles + point + point, "1,,2\r\n3,\r\n");
+    ASSERT_TRUE(play.LOAD_WAY_POINT_INFO_FROM_CSV());
+    EXPECT_TRUE(play.LOAD_WAY_POINT_DATA_FROM_CSV());
+    EXPECT_EQ(global.mWAY_POINT_INFO(1, 2), -3);
+    const Array<float>& weights = global.mWAY_WEIGHT_INFO;
+    EXPECT_EQ((std::array{weights(0, 0), weights(0, 1), weights(1, 0), weights(1, 1)}),
+              (std::array{1.f, 2.f, 3.f, 3.f}));
+}
+
+} // namespace
