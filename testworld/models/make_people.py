@@ -9,6 +9,7 @@ import json
 import shutil
 from pathlib import Path
 
+from actions import ACTIONS, add_actions
 from figure import DRAWN, LOADED, RAISED, STAND, STRUCK, add_bones, blend, idle, idle_woman
 from shapes import Model, mix
 
@@ -387,6 +388,7 @@ def build_skeleton():
     bones.clip("strike", 1.1, blend([(0, STAND), (0.3, DRAWN), (0.5, STRUCK), (0.7, STRUCK), (1, STAND)]), loop=False)
     bones.clip("double_strike", 1.6, blend([(0, STAND), (0.2, DRAWN), (0.32, STRUCK), (0.5, DRAWN), (0.64, STRUCK), (0.8, STRUCK), (1, STAND)]), loop=False)
     bones.clip("raise", 2, blend([(0, STAND), (0.15, LOADED), (0.35, RAISED), (0.75, RAISED), (1, STAND)]), loop=False)
+    add_actions(bones)
     bones.save(SHAPES / "skeleton.glb", "skeleton")
 
 
@@ -459,6 +461,8 @@ def write_bundles():
             for weapon in range(3):
                 for motion, clip in MOTIONS.items():
                     write(f"c_{look}_motion", f"A_{motion + 10 * weapon:03}.anim", {"model": "models/people/skeleton", "clip": clip})
+    for name, *_ in ACTIONS:
+        (CONTENT / "resources/motions" / f"{name}.anim").write_text(json.dumps({"model": "models/people/skeleton", "clip": name}) + "\n")
     write("c_woonyoung", "C_woonyoung_000.prefab", SKELETON)
     write("c_woonyoung", "C_woonyoung_001.prefab", painted("game_master", 1, "plain"))
 
