@@ -88,6 +88,9 @@ TEST_F(CharacterModelTest, WearsWhatItsRecordSays) {
     who.mTribe[1] = 1;
     EXPECT_EQ(Parts(), "002_001 003_002 004_001 005_001 015_000 015_000")
         << "vagabonds show their straw hat, never hair";
+
+    who.mGMState = 1;
+    EXPECT_EQ(Parts(), "ung_001") << "game masters look like nobody else";
 }
 
 TEST_F(CharacterModelTest, AllPartsMoveWithOneSkeleton) {
