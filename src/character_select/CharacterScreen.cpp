@@ -9,9 +9,11 @@
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
+#include "engine/space/Camera.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "ui/framework/UIController.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace engine;
 
@@ -39,6 +41,10 @@ void CharacterScreen::T_ZONE_LOAD_OK(int32_t result, int32_t zoneNumber, const s
 }
 
 void CharacterScreen::Frame() {
+    if (const Ref<Camera> camera = Camera::Main())
+        if (const Ref<S12_CAMERA_OBJECT> orbit = camera->Object().Get<S12_CAMERA_OBJECT>())
+            orbit->UPDATE_FOR_LOGIC();
+
     const bool leaving = worldEntry && !worldEntry->Done();
     if (!Obj_Block || !Obj_Block->Active() || leaving || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
         return;

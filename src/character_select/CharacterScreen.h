@@ -31,7 +31,8 @@ public:
     static void Describe(Description& d);
 
 protected:
-    /// Lifts the cover once the reply has come, whatever it was. A class that overrides this calls it too.
+    /// Lifts the cover once the reply has come, whatever it was, and moves the stage's camera. A class that overrides
+    /// this calls it too.
     void Frame() override;
     /// The server has refused, and nobody else tells the screen.
     virtual void Refused() {}
