@@ -8,22 +8,15 @@ public:
     void Initialize(int32_t depth) override;
 
     void SetLabelText(const std::string& text, const Color& color);
-    void FADE_IN();
     void FADE_OUT();
 
     static void Describe(Description& d);
 
 private:
-    void reset();
     void Frame() override;
 
     Ref<Picture> CoverTex;
     Ref<Label> ExceptionLabel;
     float labelLimitShowTime = 1;
-
-    float speed = 1, alpha = 0;
-    bool fadeInAction = false, fadeOutAction = false;
-    Color col;
-    float deltaTime = 0; // that a message has been shown
-    bool isShowLabel = false;
+    float deltaTime = 0; // that the line has shown something
 };

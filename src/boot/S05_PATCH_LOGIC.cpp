@@ -39,11 +39,11 @@ void S05_PATCH_LOGIC::Started() {
 }
 
 Routine S05_PATCH_LOGIC::Patch() {
-    if (AssetBundleManager::instance)
-        co_await AssetBundleManager::instance->DownloadConfigFile();
+    const Ref<AssetBundleManager> manager = AssetBundleManager::instance;
+    co_await manager->DownloadConfigFile();
     if (const int32_t code = S02_NETWORK_OBJECT::Instance().GetLocateInfo_2(); code != 0)
         SetActiveErrorPopUp(code);
-    else if (const Ref<AssetBundleManager> manager = FindInScenes<AssetBundleManager>())
+    else
         manager->DownloadAssetBundles([this](int32_t ret) { OnBundleDownloadComplete(ret); });
 }
 

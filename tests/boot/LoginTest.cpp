@@ -150,7 +150,7 @@ TEST_F(LoginTest, WithoutACharacterOneIsCreatedIfTheServerAllows) {
     EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected());
     creatingClosed = false;
     Enter(0);
-    EXPECT_FALSE(Sees("UI/TITLEPanel"));
+    EXPECT_TRUE(Sees("UI/CHARCREATEPanel"));
 }
 
 TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
