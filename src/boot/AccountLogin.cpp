@@ -2,6 +2,7 @@
 
 #include "boot/AssetLoad.h"
 #include "boot/BGPanelUI.h"
+#include "boot/COMMONPanelUI.h"
 #include "boot/LOGINPanelUI.h"
 #include "boot/TitleController.h"
 #include "core/S00_APP_DEF.h"
@@ -59,8 +60,7 @@ void AccountLogin::OnClickAccountLogin() {
 }
 
 void AccountLogin::Refuse(const std::string& message) {
-    if (const Ref<LOGINPanelUI> panel = UIController::Find<LOGINPanelUI>("LOGIN"))
-        panel->setExcepMessage(message);
+    COMMONPanelUI::ShowError(message);
     TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::LOGIN);
 }
 

@@ -1,10 +1,12 @@
 #include "boot/COMMONPanelUI.h"
 
+#include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Journal.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "ui/framework/UIController.h"
 
 using namespace engine;
 
@@ -17,6 +19,15 @@ void COMMONPanelUI::Initialize(int32_t depth) {
 void COMMONPanelUI::SetLabelText(const std::string& text, const Color& color) {
     Journal("notice", text);
     UtilitySetting::SET_LABEL(ExceptionLabel, text, color);
+}
+
+void COMMONPanelUI::ShowError(const std::string& text) {
+    if (const Ref<COMMONPanelUI> panel = UIController::Find<COMMONPanelUI>("COMMON"))
+        panel->SetLabelText(text, {1, 0, 0});
+}
+
+void COMMONPanelUI::ShowError(int32_t text) {
+    ShowError(VDStringTable::Get(text));
 }
 
 void COMMONPanelUI::FADE_OUT() {

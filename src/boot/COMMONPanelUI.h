@@ -8,6 +8,9 @@ public:
     void Initialize(int32_t depth) override;
 
     void SetLabelText(const std::string& text, const Color& color);
+    /// In red on the present scene's line, if it has one.
+    static void ShowError(const std::string& text);
+    static void ShowError(int32_t text);
     void FADE_OUT();
 
     static void Describe(Description& d);

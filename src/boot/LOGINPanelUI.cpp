@@ -62,7 +62,7 @@ void LOGINPanelUI::CoLogin() {
         S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(1);
         return;
     }
-    setExcepMessage(NET_ErrorMessage(result));
+    COMMONPanelUI::ShowError(NET_ErrorMessage(result));
     if (result == tooOld)
         UIController::Instance()->SetActiveQAPopup(QA_POPUP_TYPE::VERSION_INFO_ERROR, "",
                                                    {this, &LOGINPanelUI::onCallbackConfirmUpdateOk}, {});
@@ -87,11 +87,6 @@ std::string LOGINPanelUI::NET_ErrorMessage(int32_t resultIndex) {
     static constexpr int32_t texts[] = {100011, 100012, 100013, 100014, 100012, 100015};
     const bool known = resultIndex >= 1 && resultIndex <= int32_t(std::size(texts));
     return VDStringTable::Get(known ? texts[resultIndex - 1] : 100012);
-}
-
-void LOGINPanelUI::setExcepMessage(const std::string& message) {
-    if (const Ref<COMMONPanelUI> line = UIController::Find<COMMONPanelUI>("COMMON"))
-        line->SetLabelText(message, {1, 0, 0});
 }
 
 DESCRIBE(LOGINPanelUI, UIObj, TestLoginRoot, LoginRoot);

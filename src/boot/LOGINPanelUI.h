@@ -23,7 +23,6 @@ public:
 
     /// Why the list of servers did not come.
     static std::string NET_ErrorMessage(int32_t resultIndex);
-    void setExcepMessage(const std::string& message);
 
     static void Describe(Description& d);
 

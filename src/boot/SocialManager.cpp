@@ -26,13 +26,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Color Red{1, 0, 0};
-
-void ShowOnTitle(int32_t text) {
-    if (const Ref<COMMONPanelUI> line = UIController::Find<COMMONPanelUI>("COMMON"))
-        line->SetLabelText(VDStringTable::Get(text), Red);
-}
-
 void SetIdentity(E_LOGIN_TYPE type, const std::string& id, const std::string& email) {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     global.mLoginType = type;
@@ -89,7 +82,7 @@ void SocialManager::GPGS_Login() {
 
 void SocialManager::LoginCallbackGPGS(const SignInAnswer& answer) {
     if (answer.outcome != SignInAnswer::Done)
-        return ShowOnTitle(10181);
+        return COMMONPanelUI::ShowError(10181);
     SetIdentity(E_LOGIN_TYPE::E_GOOGLE, answer.id, answer.email);
     if (answer.id.empty() || answer.email.empty())
         Run(GoogleLOGOUT_SEQUIENCE());
@@ -104,7 +97,7 @@ Routine SocialManager::GoogleLOGOUT_SEQUIENCE() {
     global.STOP_BGM_SOUND();
     LoadScene("M02_LOGIN");
     co_await NextFrame(); // a message would go with the old scene
-    global.SHOW_MESSAGE_2(VDStringTable::Get(100542), Red.r, Red.g, Red.b, Red.a);
+    global.SHOW_MESSAGE_2(VDStringTable::Get(100542), 1, 0, 0, 1);
 }
 
 void SocialManager::GPGS_LogOut() {
@@ -139,10 +132,10 @@ void SocialManager::AppleSignIn() {
 
 void SocialManager::AppleSignedIn(const SignInAnswer& answer) {
     if (answer.outcome == SignInAnswer::Unsupported)
-        return ShowOnTitle(11981);
+        return COMMONPanelUI::ShowError(11981);
     const std::optional<JWTApple> player = ReadToken(answer.token);
     if (answer.outcome != SignInAnswer::Done || !player)
-        return ShowOnTitle(11982);
+        return COMMONPanelUI::ShowError(11982);
     SetIdentity(E_LOGIN_TYPE::E_APPLE, answer.id, player->sub);
     GoOn();
 }

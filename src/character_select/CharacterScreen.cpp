@@ -53,8 +53,7 @@ void CharacterScreen::Frame() {
 }
 
 void CharacterScreen::ShowError(const std::string& text) {
-    if (const Ref<COMMONPanelUI> common = UIController::Find<COMMONPanelUI>("COMMON"))
-        common->SetLabelText(text, {1, 0, 0, 1});
+    COMMONPanelUI::ShowError(text);
 }
 
 void CharacterScreen::ShowError(int32_t text) {

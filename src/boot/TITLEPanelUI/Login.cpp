@@ -28,15 +28,6 @@ namespace {
 
 constexpr int32_t Accepted = 0, AwaitsDeletion = 14, Blocked = 8; // answers to a login
 
-void ShowError(const std::string& text) {
-    if (const Ref<TitleController> title = TitleController::Instance; title && title->commonPanelUI)
-        title->commonPanelUI->SetLabelText(text, {1, 0, 0});
-}
-
-void ShowError(int32_t text) {
-    ShowError(VDStringTable::Get(text));
-}
-
 /// Why the server refused. It names the end of a block in eight digits: year, month, day and the last whole hour.
 std::string Reason(int32_t result, int32_t blockInfo) {
     static constexpr int32_t texts[] = {100031, 100032, 100033, 100034, 100035, 100036, 100037,
@@ -85,14 +76,14 @@ Routine TITLEPanelUI::CoServerConnect() {
     }
     const SERVER_INFO server = ServerInfos[size_t(row)];
     if (server.mServerState == 1) {
-        ShowError(10382);
+        COMMONPanelUI::ShowError(10382);
         co_return;
     }
     setConnectBtnColliderEnabler(false);
     S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber = server.mServerNumber;
     S02_NETWORK_OBJECT& network = S02_NETWORK_OBJECT::Instance();
     if (const int32_t result = network.Connect_2(server.mServerIP, server.mServerPort); result != 0) {
-        ShowError(result == 1 ? 100011 : 100012);
+        COMMONPanelUI::ShowError(result == 1 ? 100011 : 100012);
         network.Close();
     } else {
         co_await NextFrame();
@@ -102,7 +93,7 @@ Routine TITLEPanelUI::CoServerConnect() {
             co_await Until(
                 [&] { return !network.mWaitForPacketResult || !network.Connected() || RealTime() - sent > patience; });
             if (network.mWaitForPacketResult) {
-                ShowError(100012);
+                COMMONPanelUI::ShowError(100012);
                 network.Close();
                 setCanConnect();
             }
@@ -114,7 +105,7 @@ Routine TITLEPanelUI::CoServerConnect() {
 bool TITLEPanelUI::checkCanConnect() {
     constexpr float wait = 3;
     if (waitConnectResult) {
-        ShowError(12047);
+        COMMONPanelUI::ShowError(12047);
         return false;
     }
     waitConnectResult = true;
@@ -139,7 +130,7 @@ bool TITLEPanelUI::SendLogin() {
     const bool needsName = kind == E_LOGIN_TYPE::E_GOOGLE || kind == E_LOGIN_TYPE::E_FACEBOOK;
     if ((needsName && global.UserEmailAdress.empty()) ||
         ((needsName || kind == E_LOGIN_TYPE::E_APPLE) && global.SocialID.empty())) {
-        ShowError(11986);
+        COMMONPanelUI::ShowError(11986);
         TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::LOGIN);
         return false;
     }
@@ -156,14 +147,14 @@ void TITLEPanelUI::R_LOAD_OK(int32_t result, int32_t tBlockInfo, const std::stri
     if (result == AwaitsDeletion) {
         AskToRestore(tBlockInfo);
     } else if (result != Accepted) {
-        ShowError(Reason(result, tBlockInfo));
+        COMMONPanelUI::ShowError(Reason(result, tBlockInfo));
         S02_NETWORK_OBJECT::Instance().Close();
     } else {
         try {
             LogIn(tG_ID, tG_AVATAR_INFO, mayCreate);
         } catch (const Failure& failure) { // the tables of this kind of server cannot be used
             Debug::LogException(failure);
-            ShowError(UtilitySetting::SetNetworkErrorMessage(-3));
+            COMMONPanelUI::ShowError(UtilitySetting::SetNetworkErrorMessage(-3));
             S02_NETWORK_OBJECT::Instance().Close();
         }
     }
@@ -199,7 +190,7 @@ void TITLEPanelUI::LogIn(const std::string& account, const Array<G_AVATAR_INFO>&
         UtilitySetting::SetCurrAvatarSlot(slot + 1);
         TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::CHAR_SELECT);
     } else if (CreatingClosed(mayCreate)) {
-        ShowError(10384);
+        COMMONPanelUI::ShowError(10384);
         S02_NETWORK_OBJECT::Instance().Close();
     } else {
         UtilitySetting::SetCurrAvatarSlot(1);
