@@ -26,19 +26,12 @@
 
 using namespace engine;
 
-DESCRIBE(CHARSELECTPanelUI, CharacterScreen, CurrStepNameLabel, CharDeleteLabel, ConnectLabel, HpLabel, AtkLabel,
-         GuildLabel, GuildSymbol, CharLvLabel, CharNameLabel, CharHpLabel, CharAtkLabel, CharGuildLabel,
-         Lb_RemainDeleteTime, Lb_Delete, Bg_ServerTransfer, Lb_ServerTransfer, Bg_PreviewCreate, CharTribeSpr,
-         SPTribeLight, slot1, slot2, CharacterBtnUiInfo, Obj_DeleteButton, Obj_DeletecancelButton, Obj_ConnectButton,
-         levelEventLabel, OnClickPLAYGAME, OnClickBackBtn, OnClickDeleteCharacter, Onclick_DeleteCancel);
+DESCRIBE(CHARSELECTPanelUI, CharacterListScreen, CharDeleteLabel, ConnectLabel, HpLabel, AtkLabel, GuildLabel,
+         GuildSymbol, Lb_RemainDeleteTime, Lb_Delete, Bg_ServerTransfer, Lb_ServerTransfer, Bg_PreviewCreate,
+         Obj_DeleteButton, Obj_DeletecancelButton, Obj_ConnectButton, levelEventLabel, OnClickPLAYGAME, OnClickBackBtn,
+         OnClickDeleteCharacter, Onclick_DeleteCancel);
 
 namespace {
-
-constexpr int32_t ClickSound = 3;
-constexpr int32_t SixSlots = 6; // shown in two grids; any other number fits into one
-
-// Which of the title's screens are up, as the handlers of replies ask
-constexpr int32_t TitleScene = 1, CharacterScene = 5;
 
 S01_GLOBAL_OBJECT& Global() {
     return S01_GLOBAL_OBJECT::Instance();
@@ -54,14 +47,12 @@ void GoTo(UtilitySetting::E_TITLESCENE_UI_TYPE step) {
 void CHARSELECTPanelUI::Initialize(int32_t depth) {
     setData(UtilitySetting::E_SCENE_TYPE::TITLE, Object());
     reset();
-    CharacterScreen::Initialize(depth);
+    CharacterListScreen::Initialize(depth);
     refresh_LevelAchieveEventLabel();
 }
 
 void CHARSELECTPanelUI::reset() {
-    modelManager = CHARMODELManager::Instance();
-    modelManager->modelPos = CHARMODELManager::StagePlace;
-    Global().mPRESENT_SCENE_NUMBER = TitleScene;
+    CharacterListScreen::reset();
     Settings().Set("IsRunState", 0);
     Settings().Set("IsAutoState", 0);
     const std::pair<const Ref<Label>&, int32_t> captions[] = {{CurrStepNameLabel, 100296}, {CharDeleteLabel, 100101},
@@ -69,43 +60,22 @@ void CHARSELECTPanelUI::reset() {
                                                               {AtkLabel, 100103},          {GuildLabel, 100104}};
     for (const auto& [label, text] : captions)
         UtilitySetting::SET_LABEL(label, VDStringTable::Get(text));
-    setactivate(false);
 }
 
 void CHARSELECTPanelUI::ActivateUI() {
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
-    charAvatarSlotIndex = UtilitySetting::CURR_AVATAR_INDEX;
-    const Ref<Camera> camera = Camera::Main();
-    CharacterCam = camera ? camera->Object().Get<CharacterCreate_Camera>() : nullptr;
-    modelManager = CHARMODELManager::Instance();
-    modelManager->modelPos = CHARMODELManager::StagePlace;
-    Global().mPRESENT_SCENE_NUMBER = CharacterScene;
+    TakeStage();
     Reset_CharacterData();
     setactivate(true);
     SetServerTransferMessage();
     SetPreviewCreateMessage();
     Refresh_LeaderInfo();
     LayOutSlots();
-    CharacterScreen::ActivateUI();
+    CharacterListScreen::ActivateUI();
 }
 
 void CHARSELECTPanelUI::DeActivateUI() {
-    CharacterScreen::DeActivateUI();
+    CharacterListScreen::DeActivateUI();
     setactivate(false);
-}
-
-void CHARSELECTPanelUI::LayOutSlots() {
-    const bool two = S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE() == SixSlots;
-    const auto place = [](const Ref<Grid>& grid, const Vec3& position, float cellHeight) {
-        if (!grid)
-            return;
-        grid->Object().SetPosition(position);
-        grid->cellHeight = cellHeight;
-        grid->Layout();
-    };
-    place(slot1, {-171, two ? 188 : -112, 0}, two ? 100 : 110);
-    place(slot2, {-171, -112, 0}, 100);
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(two, slot2);
 }
 
 void CHARSELECTPanelUI::Shown() {
@@ -125,7 +95,7 @@ void CHARSELECTPanelUI::Hidden() {
 }
 
 void CHARSELECTPanelUI::Frame() {
-    CharacterScreen::Frame();
+    CharacterListScreen::Frame();
     prevPageTime -= FrameTime();
     if (prevPageTime >= 0)
         return;
@@ -178,58 +148,14 @@ void CHARSELECTPanelUI::OnClickCharacterChange(int32_t selectedSlotIndex) {
 void CHARSELECTPanelUI::setCharacterData() {
     if (!IsSlot(charAvatarSlotIndex))
         return;
-    const G_AVATAR_INFO& character = Global().mG_AVATAR_INFO[charAvatarSlotIndex];
+    ShowCharacter();
+    constexpr int32_t sceneryOfLooks = 2000000;
     const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    const G_OBJECT_FOR_AVATAR& object = Global().mG_OBJECT_FOR_AVATAR;
-    UtilitySetting::SET_LABEL(CharLvLabel,
-                              Format("{0} {1}", UtilitySetting::GetCharLv(charAvatarSlotIndex),
-                                     UtilitySetting::GetAvatarLevelDesc(character.mLevel)),
-                              Color(1, 235 / 255.f, 4 / 255.f, 1));
-    UtilitySetting::SET_LABEL(CharNameLabel, character.mAvatarName);
-    UtilitySetting::SET_LABEL(CharHpLabel, std::to_string(data.GET_LIFE_WITH_MY_CHARACTER(character, object)));
-    UtilitySetting::SET_LABEL(CharAtkLabel, std::to_string(data.GET_MANA_WITH_MY_CHARACTER(character, object)));
-    UtilitySetting::SET_LABEL(CharGuildLabel, character.mGuildName.empty() ? "-" : character.mGuildName);
-    ShowTribe(AVATAR_EXTENSIONS::GetTribe_Look(character));
-    setCharListUI(charAvatarSlotIndex);
-    if (CharacterCam)
-        CharacterCam->PlayTribeBGAnimation(AVATAR_EXTENSIONS::GetTribe0(character));
+    ShowScenery(Global().mG_AVATAR_INFO[charAvatarSlotIndex],
+                data.GET_COMMON_INFO_ACTIVE_DATA(sceneryOfLooks) && data.ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     for (const Ref<::CharacterBtnUiInfo>& slot : CharacterBtnUiInfo)
         if (slot)
             slot->Refresh_SelectLeaderBtn();
-}
-
-void CHARSELECTPanelUI::ShowTribe(int32_t look) {
-    const bool known = look >= 1 && look <= 4;
-    const std::string emblem = known ? Format("UI_IMG_INFLUENCE{0:D2}", look) : "";
-    UtilitySetting::SET_SPRITE(CharTribeSpr, emblem);
-    if (known)
-        for (const Ref<Sprite>& light : SPTribeLight)
-            UtilitySetting::SET_SPRITE(light, emblem + "_L");
-
-    constexpr int32_t sceneryOfLooks = 2000000;
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    const bool byLook =
-        data.GET_COMMON_INFO_ACTIVE_DATA(sceneryOfLooks) && data.ServerType() != E_SERVER_TYPE::NORMAL_SERVER;
-    if (TitleController::Instance)
-        TitleController::Instance->ChangeTribeBG(
-            (byLook ? look : AVATAR_EXTENSIONS::GetTribe0(Global().mG_AVATAR_INFO[charAvatarSlotIndex])) - 1);
-}
-
-void CHARSELECTPanelUI::setCharListUI(int32_t avatarSlotIndex) {
-    for (int32_t i = 0; i < SlotCount(CharacterBtnUiInfo.Length()); ++i) {
-        const Ref<::CharacterBtnUiInfo>& slot = CharacterBtnUiInfo[i];
-        if (!slot)
-            continue;
-        const G_AVATAR_INFO& character = Global().mG_AVATAR_INFO[i];
-        if (character.mAvatarName.empty())
-            slot->Initialize("", 0, CharacterBtnUiInfo::EmptySlot, i);
-        else
-            slot->Initialize(character.mAvatarName, UtilitySetting::GetCharLv(i),
-                             AVATAR_EXTENSIONS::GetTribe_Look(character) - 1, i);
-        slot->setCharSelectSprIcon(i == avatarSlotIndex);
-        if (slot->TRTribeLight)
-            slot->TRTribeLight->SetEnabled(i == avatarSlotIndex);
-    }
 }
 
 void CHARSELECTPanelUI::Set_Connectbutton() {

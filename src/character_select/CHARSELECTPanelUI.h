@@ -1,16 +1,13 @@
 #pragma once
 
-#include "character_select/CharacterScreen.h"
+#include "character_select/CharacterListScreen.h"
 
-class CHARMODELManager;
-class CharacterBtnUiInfo;
-class CharacterCreate_Camera;
 class TITLEPanelUI;
 
 /// Called "CHARSELECT": the characters that the account has on the chosen server. The chosen one stands on the
 /// stage and enters the world from here; characters are also deleted and restored, moved to another server, and one
 /// is made the account's leader.
-class CHARSELECTPanelUI : public CharacterScreen {
+class CHARSELECTPanelUI : public CharacterListScreen {
 public:
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
@@ -50,12 +47,9 @@ private:
     void Frame() override;
 
     void reset();
-    void LayOutSlots();
     void ChooseSlot(int32_t slotIndex);
     void ShowModel();
     void setCharacterData();
-    void setCharListUI(int32_t avatarSlotIndex);
-    void ShowTribe(int32_t look);
     void Set_Connectbutton();
     void ShowRemainingTime(int32_t deleteTime);
     void SetPreviewCreateMessage();
@@ -74,22 +68,14 @@ private:
     /// Covers the screen until the reply comes.
     void Await(int32_t sent);
 
-    Ref<Label> CurrStepNameLabel, CharDeleteLabel, ConnectLabel, HpLabel, AtkLabel, GuildLabel; // captions
+    Ref<Label> CharDeleteLabel, ConnectLabel, HpLabel, AtkLabel, GuildLabel; // captions
     Ref<Sprite> GuildSymbol;
-    Ref<Label> CharLvLabel, CharNameLabel, CharHpLabel, CharAtkLabel, CharGuildLabel;
     Ref<Label> Lb_RemainDeleteTime, Lb_Delete;
     Ref<SceneObject> Bg_ServerTransfer, Bg_PreviewCreate;
     Ref<Label> Lb_ServerTransfer;
-    Ref<Sprite> CharTribeSpr;
-    Array<Ref<Sprite>> SPTribeLight;
-    Ref<Grid> slot1, slot2; // both hold slots
-    Array<Ref<::CharacterBtnUiInfo>> CharacterBtnUiInfo;
     Ref<SceneObject> Obj_DeleteButton, Obj_DeletecancelButton, Obj_ConnectButton;
     Ref<Label> levelEventLabel;
 
-    int32_t charAvatarSlotIndex = 0;       // the chosen slot; negative for none
     int32_t nServerTransferSlotIndex = -1; // whose move the player is asked about
-    Ref<CharacterCreate_Camera> CharacterCam;
-    Ref<CHARMODELManager> modelManager;
-    float prevPageTime = 0; // until the screen gives up
+    float prevPageTime = 0;                // until the screen gives up
 };

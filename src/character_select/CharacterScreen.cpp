@@ -1,6 +1,10 @@
 #include "character_select/CharacterScreen.h"
 
 #include "boot/COMMONPanelUI.h"
+#include "boot/TitleController.h"
+#include "character_select/creation/CharacterCreate_Camera.h"
+#include "character_select/models/CHARMODELManager.h"
+#include "core/AVATAR_EXTENSIONS.h"
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -19,6 +23,50 @@ using namespace engine;
 
 DESCRIBE(CharacterScreen, UIObj, Obj_Block);
 
+namespace {
+
+// Which of the title's screens are up, as the handlers of replies ask
+constexpr int32_t TitleScene = 1, CharacterScene = 5;
+
+} // namespace
+
+void CharacterScreen::reset() {
+    modelManager = CHARMODELManager::Instance();
+    modelManager->modelPos = CHARMODELManager::StagePlace;
+    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = TitleScene;
+    setactivate(false);
+}
+
+void CharacterScreen::TakeStage() {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
+    const Ref<Camera> camera = Camera::Main();
+    CharacterCam = camera ? camera->Object().Get<CharacterCreate_Camera>() : nullptr;
+    modelManager = CHARMODELManager::Instance();
+    modelManager->modelPos = CHARMODELManager::StagePlace;
+    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = CharacterScene;
+    charAvatarSlotIndex = UtilitySetting::CURR_AVATAR_INDEX;
+}
+
+void CharacterScreen::ShowScenery(const G_AVATAR_INFO& character, bool ofItsLook) {
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe0(character);
+    if (CharacterCam)
+        CharacterCam->PlayTribeBGAnimation(tribe);
+    if (TitleController::Instance)
+        TitleController::Instance->ChangeTribeBG((ofItsLook ? AVATAR_EXTENSIONS::GetTribe_Look(character) : tribe) - 1);
+}
+
+void CharacterScreen::ReturnToWorld(E_LOGIN_SCENE_STEP ownStep) {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    if (global.changeCharacterStep != ownStep)
+        return;
+    global.PLAY_UI_EFFECT_SOUND(ClickSound);
+    if (S02_NETWORK_OBJECT::Instance().T_ZONE_1(charAvatarSlotIndex + 1, 0, 0) == 0)
+        return;
+    leaves = ownStep;
+    global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT; // whose screen takes the answer
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, Obj_Block);
+}
+
 void CharacterScreen::T_ZONE_LOAD_OK(int32_t result, int32_t zoneNumber, const std::string& zoneIP, int32_t zonePort) {
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
     if (result == 1)
@@ -29,7 +77,6 @@ void CharacterScreen::T_ZONE_LOAD_OK(int32_t result, int32_t zoneNumber, const s
     if (!zone) {
         Debug::LogErrorFormat("the server names a zone {0} that does not exist", zoneNumber);
         ShowError(100015);
-        Refused();
         return;
     }
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
@@ -49,7 +96,8 @@ void CharacterScreen::Frame() {
     if (!Obj_Block || !Obj_Block->Active() || leaving || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
         return;
     Obj_Block->SetActive(false);
-    Refused();
+    if (leaves)
+        S01_GLOBAL_OBJECT::Instance().changeCharacterStep = *std::exchange(leaves, std::nullopt);
 }
 
 void CharacterScreen::ShowError(const std::string& text) {

@@ -3,7 +3,12 @@
 #include "ui/framework/UIObj.h"
 
 #include <memory>
+#include <optional>
 
+class CHARMODELManager;
+class CharacterCreate_Camera;
+enum class E_LOGIN_SCENE_STEP : int32_t;
+struct G_AVATAR_INFO;
 namespace engine {
 class SceneLoad;
 }
@@ -31,14 +36,29 @@ public:
     static void Describe(Description& d);
 
 protected:
+    static constexpr int32_t ClickSound = 3;
+    static constexpr int32_t ChangeDepth = 4; // the panels of screens that change a character
+
     /// Lifts the cover once the reply has come, whatever it was, and moves the stage's camera. A class that overrides
     /// this calls it too.
     void Frame() override;
-    /// The server has refused, and nobody else tells the screen.
-    virtual void Refused() {}
+
+    /// Hides the screen until its step of the title scene comes.
+    void reset();
+    /// Before it shows anything: the model and the camera are its own now, and answers about zones come here.
+    void TakeStage();
+    /// The scenery behind a character: that of its tribe, or of the tribe that it looks like.
+    void ShowScenery(const G_AVATAR_INFO& character, bool ofItsLook);
+    /// From a screen that changes a character back into the world with it. Nothing once that has been asked for;
+    /// when the server refuses, the screen goes on.
+    void ReturnToWorld(E_LOGIN_SCENE_STEP ownStep);
 
     Ref<SceneObject> Obj_Block;
+    Ref<CharacterCreate_Camera> CharacterCam;
+    Ref<CHARMODELManager> modelManager;
+    int32_t charAvatarSlotIndex = 0; // the character on the stage; negative for none
 
 private:
+    std::optional<E_LOGIN_SCENE_STEP> leaves; // the step to take up again if it cannot leave
     static inline std::shared_ptr<engine::SceneLoad> worldEntry;
 };

@@ -30,7 +30,8 @@ SHAPES = {
 POTIONS = {"(2)": ("potion", "life"), "(4)": ("potion", "mana")}  # by effect, from the second grade on in a bottle
 SINGLE = {  # materials look like nothing but themselves
     600: "pill", 1019: "hammer", 1020: "hammer", 1021: "hammer", 1025: ("gem", "life"), 1029: "home", 1030: "map",
-    1048: "fire", 1052: "star", 1106: ("fire", "gold"), 1107: ("fire", "gold_light"), 1515: ("pearl", "gold"),
+    1048: "fire", 1052: "star", 1106: ("fire", "gold"), 1107: ("fire", "gold_light"),
+    1116: ("gift", "worth_4"), 1117: ("scroll", "gold"), 1515: ("pearl", "gold"),
     2501: "egg",
 }
 

@@ -16,7 +16,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t ClickSound = 3;
 constexpr int32_t LevelEvent = 10, LeaderChoice = 26; // switches of the common table
 
 S01_GLOBAL_OBJECT& Global() {

@@ -281,7 +281,7 @@ void CharacterModel::AddLimbSub(SceneObject& part) {
             Destroy(children[i]);
             continue;
         }
-        skin->Bind([&](const std::string& name) { return mCharSkeleton->FindBone(name); }, true);
+        skin->Bind([&](const std::string& name) { return mCharSkeleton->FindBone(name); }, keepsOwnBones);
         skin->castsShadow = false;
     }
     if (const Ref<ClipPlayer> own = part.Get<ClipPlayer>())

@@ -55,6 +55,7 @@ protected:
     void LoadDECO_1(const CharacterLook& look);
     void LoadDecoration2(const CharacterLook& look);
 
+    bool keepsOwnBones = true; // of parts, where the skeleton has none of that name
     Array<Ref<SceneObject>> mCharModelObjs{Slots};
     Ref<ClipPlayer> mCharAnim;
 

@@ -3,10 +3,15 @@
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TextInput.h"
 
 DESCRIBE(LabelText, Component, id);
 
 void LabelText::Created() {
-    UtilitySetting::SET_LABEL_FIXCOLOR(Object().Get<Label>(), VDStringTable::Get(id));
+    const std::string text = VDStringTable::Get(id);
+    UtilitySetting::SET_LABEL_FIXCOLOR(Object().Get<Label>(), text);
+    if (const Ref<TextInput> input = Object().Get<TextInput>())
+        input->SetHint(text);
 }

@@ -2,7 +2,8 @@
 
 #include "engine/Engine.h"
 
-/// Writes a text of the string table into the label on the same object: for captions that no code fills.
+/// Writes a text of the string table into the label on the same object, or into the input as its hint: for captions
+/// that no code fills.
 class LabelText : public Component {
 public:
     int32_t id = 0;

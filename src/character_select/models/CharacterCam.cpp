@@ -1,0 +1,74 @@
+#include "character_select/models/CharacterCam.h"
+
+#include "actors/player/PlayerActor.h"
+#include "core/UtilitySetting.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+REGISTER_COMPONENT(CharacterCam);
+
+void CharacterCam::Initialize1() {
+    Build();
+    Object().SetActive(false);
+}
+
+void CharacterCam::SetActiveCharacterCamera1(bool isActive) {
+    Object().SetActive(isActive);
+    UpdateCharModel();
+}
+
+void CharacterCam::UpdateCharModel() {
+    if (Object().Visible())
+        Build();
+}
+
+void CharacterCam::Shown() {
+    if (mCharSkeleton)
+        PlayCharAnim(IdleMotion);
+}
+
+void CharacterCam::Build() {
+    if (const Ref<PlayerActor> player = InGameManager::OwnPlayer())
+        CharacterModel::Build({player->AvatarInfo, false});
+}
+
+Ref<SceneObject> CharacterCam::Root() {
+    return Object();
+}
+
+void CharacterCam::Place(SceneObject& part) {
+    constexpr float size = 10;
+    part.Attach(Root());
+    part.SetAngles({0, 180, 0});
+    part.SetScale(size);
+}
+
+void CharacterCam::PlaceBodyEffect(SceneObject& effect) {
+    effect.Attach(Root());
+}
+
+/// What defenders of a castle wear goes before every costume.
+bool CharacterCam::LoadUniform(const CharacterLook& look) {
+    if (!UtilitySetting::Check_IsActiveSiegeCostume() || !UtilitySetting::Check_EquipingSiegeCostume(false) ||
+        !UtilitySetting::Check_EquipedSiegeCostume())
+        return false;
+    constexpr int32_t facePart = 2, mastersCostume = 6, membersCostume = 7, master = 1;
+    mCharModelObjs[Face] = LoadCharSkinObj(look, facePart, look.face);
+    LoadWeapon(look);
+    const G_OBJECT_FOR_AVATAR& own = InGameManager::OwnPlayer()->AvatarInfo;
+    if (own.mCastleCostumeState == 1)
+        mCharModelObjs[SiegeCostume] =
+            LoadCharSkinObj(look, CostumePart, own.mGuildMemberRole == master ? mastersCostume : membersCostume);
+    if (look.vagabond && !look.costumeHidesHat)
+        LoadDECO_1(look);
+    LoadDecoration2(look);
+    return true;
+}
+
+void CharacterCam::Complete() {
+    Object().SetLayerOfAll(Object().Layer());
+}
