@@ -26,6 +26,8 @@ void Dress(G_AVATAR_INFO& character, int32_t quality) {
     character.mEquipInfo[5].mIndex = 10000 + character.mTribe[0] * 1000 + character.mWeapon * 100 + quality;
 }
 
+constexpr int32_t mirror = 1116, nameScroll = 1117; // for another look, and for another name
+
 G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, int32_t gender, int32_t head,
                        int32_t face, int32_t weapon) {
     G_AVATAR_INFO character;
@@ -40,6 +42,10 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     character.mLevel = 1;
     character.mVitality = character.mKi = character.mStrength = character.mWisdom = 10;
     character.mCostumeViewState = 1;
+    character.mGoldMoney = 5000;
+    character.mInventoryInfoSize = 30;
+    character.mInventoryInfo[0].mIndex = mirror;
+    character.mInventoryInfo[1].mIndex = nameScroll;
     Dress(character, 1);
     return character;
 }
@@ -83,6 +89,7 @@ void Accounts::Serve(GameServer& game, int zonePort) {
     answer(7, &Accounts::ChooseLeader);
     answer(8, &Accounts::ChangeLook);
     answer(11, &Accounts::ChangeTribe);
+    answer(13, &Accounts::TellEvents);
 }
 
 std::string Accounts::SignIn(const Request& request) {
@@ -137,7 +144,7 @@ std::string Accounts::EnterZone(const Request& request) const {
 }
 
 std::string Accounts::ChangeName(const Request& request) {
-    constexpr int32_t changed = 0, nameTaken = 2;
+    constexpr int32_t changed = 0, nameTaken = 3;
     const std::string name = request.TextAt(8, 21);
     G_AVATAR_INFO& character = Asked(request);
     const bool taken = IsTaken(name);
@@ -167,6 +174,12 @@ std::string Accounts::ChangeTribe(const Request& request) {
         characters[index].mTribe[0] = tribe;
     Keep();
     return Message(244, int32_t(0), index, int32_t(0));
+}
+
+/// The event in which everybody may change the tribe begins anew every hour.
+std::string Accounts::TellEvents(const Request&) {
+    constexpr int32_t hour = 3600, events = 1, tribeChange = 1, running = 1;
+    return Message(246, events, tribeChange, hour - int32_t(std::time(nullptr) % hour), running);
 }
 
 std::string Accounts::ChooseLeader(const Request& request) {

@@ -33,6 +33,7 @@ private:
     std::string ChangeLook(const Request& request);
     std::string ChangeTribe(const Request& request);
     std::string ChooseLeader(const Request& request);
+    std::string TellEvents(const Request& request);
 
     /// The character in the slot that the request names first, counted from 1; throws Failure without one.
     G_AVATAR_INFO& Asked(const Request& request);

@@ -41,13 +41,6 @@ protected:
         Frames(6);
     }
     void Type(const std::string& name) const { Part("look/named/input")->Get<TextInput>()->SetValue(name); }
-    static std::vector<std::string> Notices() {
-        std::vector<std::string> notices;
-        for (const JournalLine& line : TakeJournal())
-            if (line.kind == "notice")
-                notices.push_back(line.text);
-        return notices;
-    }
     /// Tribe, gender, vagabond's own or not, kind and number of each part on the stage that breathes.
     static std::vector<std::string> Parts() {
         std::vector<std::string> parts;

@@ -50,7 +50,7 @@ TEST_F(CharacterSelectTest, TheChosenCharacterEntersTheWorld) {
         return Message(Zone, result, zone, wire::Put("10.1.2.3", 16), int32_t(4711));
     };
     EXPECT_EQ(ShownName(), "Hero 0");
-    Press("list 2/slots/slot 4");
+    Press("list/list 2/slots/slot 4");
     EXPECT_EQ(ShownName(), "Hero 3");
 
     for (const std::string& refused : {reply(2, Town), reply(9, Town), reply(0, 999)}) {
@@ -77,7 +77,7 @@ TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
     const auto reply = [](int32_t slot, int32_t time) { return Message(Delete, slot, int32_t(0), time, int32_t(0)); };
 
     VDStringTable::Set(10370, "{0} days {1}:{2}");
-    Press("list 1/slots/slot 2");
+    Press("list/list 1/slots/slot 2");
     Answer(Delete, reply(2, now + 3 * 86400 + 2 * 3600 + 90));
     Press("actions/delete");
     Confirm();
@@ -95,7 +95,7 @@ TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
     EXPECT_FALSE(Shows("actions/restore"));
 
     global.mG_AVATAR_INFO[1].mDeleteTime = now - 5;
-    Press("list 1/slots/slot 2");
+    Press("list/list 1/slots/slot 2");
     Press("actions/restore");
     EXPECT_FALSE(net.mWaitForPacketResult) << "its time is over";
 
@@ -110,7 +110,7 @@ TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
 
 TEST_F(CharacterSelectTest, WhoeverIsTiedToOthersStays) {
     G_AVATAR_INFO& character = global.mG_AVATAR_INFO[1];
-    Press("list 1/slots/slot 2");
+    Press("list/list 1/slots/slot 2");
     UtilitySetting::CURR_AVATAR_INDEX = 0; // the chosen one counts, not the one played last
     const auto text = [&] {
         Press("actions/delete");
@@ -147,7 +147,7 @@ TEST_F(CharacterSelectTest, WhoeverForgetsTheScreenGoesBack) {
     for (int second = 0; second < 179 * 4; ++second)
         RunFrame(0.25f);
     EXPECT_TRUE(Shows("head"));
-    Press("list 1/slots/slot 2");
+    Press("list/list 1/slots/slot 2");
     for (int second = 0; second < 2 * 4; ++second)
         RunFrame(0.25f);
     EXPECT_FALSE(Shows("head"));

@@ -3,6 +3,7 @@
 #include "boot/TitleController.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Journal.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
@@ -47,6 +48,14 @@ protected:
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         engine::RunFrame(0.001f);
+    }
+    /// What the player has been told since the last call.
+    static std::vector<std::string> Notices() {
+        std::vector<std::string> notices;
+        for (const engine::JournalLine& line : engine::TakeJournal())
+            if (line.kind == "notice")
+                notices.push_back(line.text);
+        return notices;
     }
 
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
