@@ -414,6 +414,8 @@ def parts(tribe, gender):
     yield (15, 51), (f"cap_{gender}", "peaks")
     yield (16, 4), (f"coat_{gender}", "iron")
     yield (16, 5), (f"shroud_{gender}", "plain")
+    yield (16, 6), (f"coat_{gender}", "peaks")  # who holds a castle: the guild's master, and its members
+    yield (16, 7), (f"coat_{gender}", "worn")
 
 
 def vagabond_parts(gender):
