@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cstdint>
+#include <glm/common.hpp>
 #include <span>
 #include <vector>
 
@@ -39,6 +40,7 @@ public:
 private:
     static constexpr int Lanes = 8;
     static constexpr int32_t Nobody = INT32_MIN;
+    static constexpr float Beyond = 1e25f; // farther than any box, and nearer than the empty lanes
     struct Node {
         float low[3][Lanes], high[3][Lanes];
         int32_t what[Lanes]; // a node, or the complement of a box's number
@@ -66,6 +68,9 @@ private:
 
 template <class Visit>
 void BoxTree::Along(const Vec3& from, const Vec3& way, const Vec3& room, const float& part, const Visit& visit) const {
+    const Vec3 reach = glm::abs(from) + glm::abs(way);
+    if (!(reach.x + reach.y + reach.z < Beyond))
+        return; // from nowhere, or nowhere to
     struct Waiting {
         float enters; // the part of the way
         int32_t what;

@@ -302,6 +302,23 @@ TEST_F(PlayerActorTest, AWallEndsTheFlightButNotTheFall) {
     EXPECT_EQ(Action(*other), 109) << "into the water";
 }
 
+TEST_F(PlayerActorTest, WhateverTheServerSaysItNeitherHangsNorFails) {
+    Insert(*own, 2);
+    Insert(*other, 2);
+    for (const float number : {NAN, INFINITY, -INFINITY, 1e38f, -1e9f})
+        for (int32_t action = 0; action < 136; ++action)
+            for (PlayerActor* player : {own.Get(), other.Get()}) {
+                Tell(*player, action, number, ToInt(number), {number, 0, 5});
+                Pass(*player, 2.4f, 0.3f);
+                player->AvatarInfo.mG_ACTION_INFO.mFront = number;
+                player->AvatarInfo.mG_ACTION_INFO.mCoord_1[action & 1] = number;
+                Pass(*player, 2.4f, 0.3f);
+            }
+    own->Off();
+    Insert(*own, 3);
+    EXPECT_EQ(own->GetCoord1(), Vec3(0));
+}
+
 TEST_F(PlayerActorTest, SilverIsCountedBeyondItsLimit) {
     UtilitySetting::CURR_AVATAR_INDEX = 0;
     G_AVATAR_INFO& mine = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[0];

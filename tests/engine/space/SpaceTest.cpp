@@ -157,4 +157,14 @@ TEST_F(SpaceTest, WhatTheStartTouchesIsPassedOver) {
     EXPECT_EQ(NameOf(CastRay({{1, 0, 0}, {1, 0, 0}})), "nothing"); // from inside the wall
 }
 
+TEST_F(SpaceTest, NowhereIsNothing) {
+    Box("ground", {0, 0, 0});
+    for (const float number : {NAN, INFINITY, 1e38f}) {
+        EXPECT_EQ(Below({number, 5, 0}), "nothing");
+        EXPECT_EQ(NameOf(CastRay({{0, 5, 0}, {0, NAN, number}})), "nothing");
+        EXPECT_EQ(NameOf(CastLine({0, 5, 0}, {number, 5, 0})), "nothing");
+        EXPECT_EQ(NameOf(CastSphere({{0, number, 0}, {0, -1, 0}}, 1)), "nothing");
+    }
+}
+
 } // namespace

@@ -111,10 +111,10 @@ void PlayerActor::Fall(float tTime) {
 void PlayerActor::Settle(float depth) {
     // The way down is free up to some depth and blocked from there on, so halving finds the last free hundredth.
     const Vec3 from = GetCoord1();
-    const auto at = [&](int32_t hundredths) { return from - Vec3(0, hundredths * 0.01f, 0); };
-    int32_t free = 0, blocked = ToInt(depth / 0.01f) + 1;
+    const auto at = [&](int64_t hundredths) { return from - Vec3(0, hundredths * 0.01f, 0); };
+    int64_t free = 0, blocked = int64_t(ToInt(depth / 0.01f)) + 1;
     while (blocked - free > 1) {
-        const int32_t middle = free + (blocked - free) / 2;
+        const int64_t middle = free + (blocked - free) / 2;
         (S04_UTILITY_OBJECT::Instance().CHECK_MOVE_POSSIBLE_FOR_JUMP(from, at(middle)) ? free : blocked) = middle;
     }
     PutAt(at(free));

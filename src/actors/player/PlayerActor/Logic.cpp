@@ -12,10 +12,11 @@
 using namespace engine;
 
 void PlayerActor::Logic(float tTime) {
+    constexpr float LongestStep = 1; // where people went while the program slept, only the server knows
     RunTimers(tTime);
     if (mSKELETON && mModelAnim)
         if (const ActionStep step = StepOf(AvatarInfo.mG_ACTION_INFO.mIndex))
-            (this->*step)(tTime);
+            (this->*step)(std::min(tTime, LongestStep));
     ReportPlace(tTime);
     ShowBuffs();
     CheckZoneMove();

@@ -49,10 +49,11 @@ void ShowGauge(int32_t skill, const Vec3& place) {
 }
 
 void CloseTopMenu() {
-    if (const Ref<UIObj> open =
-            UIController::Instance()->FindCurrentSceneActivatUIObjByName(UtilitySetting::E_SCENE_TYPE::PLAY, "TopMenu"))
-        if (const Ref<UITopMenu> menu = open->Object().Get<UITopMenu>())
-            menu->OnClickExitBtn();
+    const Ref<UIController> screens = UIController::Instance();
+    const Ref<UIObj> open =
+        screens ? screens->FindCurrentSceneActivatUIObjByName(UtilitySetting::E_SCENE_TYPE::PLAY, "TopMenu") : nullptr;
+    if (const Ref<UITopMenu> menu = open ? open->Object().Get<UITopMenu>() : nullptr)
+        menu->OnClickExitBtn();
 }
 
 } // namespace

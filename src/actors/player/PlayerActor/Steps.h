@@ -2,14 +2,12 @@
 
 #include "engine/base/Maths.h"
 
-#include <algorithm>
 #include <glm/trigonometric.hpp>
 
-/// Walks a long frame in short steps, so that each of them meets the ground. A step says whether to go on. After a
-/// longer pause of the program, only the server knows where everybody went.
+/// Walks a long frame in short steps, so that each of them meets the ground. A step says whether to go on.
 template <class Step> void InSteps(float time, Step step) {
-    constexpr float Longest = 0.0333f, Pause = 1;
-    for (time = std::min(time, Pause); time > Longest; time -= Longest)
+    constexpr float Longest = 0.0333f;
+    for (; time > Longest; time -= Longest)
         if (!step(Longest))
             return;
     step(time);
