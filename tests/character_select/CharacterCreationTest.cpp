@@ -1,3 +1,4 @@
+#include "character_select/models/CHARMODELManager.h"
 #include "core/VDStringTable.h"
 #include "data/BANWORDS_DATA.h"
 #include "data/CONTENTS_DATA.h"
@@ -5,6 +6,7 @@
 #include "engine/base/Journal.h"
 #include "engine/base/Text.h"
 #include "engine/device/Settings.h"
+#include "engine/space/Camera.h"
 #include "engine/space/ClipPlayer.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -212,6 +214,12 @@ TEST_F(CharacterCreationTest, TheStageShowsTheChoice) {
     EXPECT_EQ(Part("look/choices/looks/hair/page 1/2")->Get<Button>()->SpriteName(), "UI_ICON_HAIR_MAGYO-WOMAN_02");
     EXPECT_EQ(Part("look/choices/weapons/third")->Get<Button>()->SpriteName(), "UI_ICON_WEAPON_MAGYO_GUMKANGJU");
     EXPECT_THAT(Part("look/who/strength")->Get<Label>()->Text(), testing::HasSubstr(VDStringTable::Get(100189)));
+
+    Frames(10);
+    const Vec3 chest = Camera::Main()->WorldToViewport(CHARMODELManager::StagePlace + Vec3(0, 1.1f, 0));
+    EXPECT_NEAR(chest.x, 0.5f, 0.1f);
+    EXPECT_NEAR(chest.y, 0.5f, 0.2f);
+    EXPECT_GT(chest.z, 2) << "in front of the camera";
 
     Press("look/more/show");
     EXPECT_TRUE(Shows("preview"));
