@@ -8,6 +8,7 @@
 #include "engine/device/Settings.h"
 #include "engine/space/Camera.h"
 #include "engine/space/ClipPlayer.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextInput.h"
@@ -62,6 +63,7 @@ protected:
             created.Initialize();
             created.mAvatarName = request.TextAt(8, 21);
             created.mTribe[0] = created.mGender = created.mHead = created.mFace = created.mWeapon = 1;
+            created.mLogoutInfo[0] = float(slot);
             return Message(3, result, slot, created);
         });
     }
@@ -126,6 +128,15 @@ TEST_F(CharacterCreationTest, TheServerDecides) {
     EXPECT_TRUE(FindPath("UI/CHARSELECTPanel")->Visible());
     EXPECT_THAT(Parts(), IsEmpty()) << "the stage is the other screen's";
     EXPECT_EQ(Settings().Text("FIRST_CONNECT_DAYTIME"), "2024_3_5");
+
+    Open();
+    Confirm();
+    Type("Haneul");
+    Answer(0, 3);
+    Press("actions/confirm");
+    AwaitReply();
+    EXPECT_EQ(global.mG_AVATAR_INFO[2].mAvatarName, "Haneul");
+    EXPECT_EQ(global.mG_AVATAR_INFO[1].mLogoutInfo[0], 2) << "the first one stays as it was";
 }
 
 TEST_F(CharacterCreationTest, WithoutAnAnswerThePlayerSignsInAgain) {
@@ -215,12 +226,6 @@ TEST_F(CharacterCreationTest, TheStageShowsTheChoice) {
     EXPECT_EQ(Part("look/choices/weapons/third")->Get<Button>()->SpriteName(), "UI_ICON_WEAPON_MAGYO_GUMKANGJU");
     EXPECT_THAT(Part("look/who/strength")->Get<Label>()->Text(), testing::HasSubstr(VDStringTable::Get(100189)));
 
-    Frames(10);
-    const Vec3 chest = Camera::Main()->WorldToViewport(CHARMODELManager::StagePlace + Vec3(0, 1.1f, 0));
-    EXPECT_NEAR(chest.x, 0.5f, 0.1f);
-    EXPECT_NEAR(chest.y, 0.5f, 0.2f);
-    EXPECT_GT(chest.z, 2) << "in front of the camera";
-
     Press("look/more/show");
     EXPECT_TRUE(Shows("preview"));
     EXPECT_FALSE(Shows("actions/confirm"));
@@ -230,6 +235,33 @@ TEST_F(CharacterCreationTest, TheStageShowsTheChoice) {
     Frames(6);
     EXPECT_TRUE(Shows("tribes"));
     EXPECT_FALSE(Shows("look")) << "it belonged to a step that is over";
+}
+
+TEST_F(CharacterCreationTest, TheCameraTurnsOnlyWhileLooksAreChosen) {
+    const Ref<Camera> camera = Camera::Main();
+    const auto expectInView = [&](const char* when) {
+        const Vec3 chest = camera->WorldToViewport(CHARMODELManager::StagePlace + Vec3(0, 1.1f, 0));
+        EXPECT_NEAR(chest.x, 0.5f, 0.1f) << when;
+        EXPECT_NEAR(chest.y, 0.5f, 0.2f) << when;
+        EXPECT_GT(chest.z, 2) << when;
+    };
+    Open();
+    Confirm();
+    Press("look/choices/looks/hair/page 1/2");
+    Frames(10);
+    expectInView("chosen");
+    PutMouse({640, 360});
+    PutKey("mouse1", true);
+    Frames(2);
+    PutMouse({1040, 360});
+    Frames(10);
+    PutKey("mouse1", false);
+    expectInView("turned");
+    EXPECT_GT(std::abs(camera->Object().Forward().x), 0.3f);
+
+    Press("look/more/show");
+    expectInView("from the front again");
+    EXPECT_NEAR(camera->Object().Forward().x, 0, 0.01f);
 }
 
 TEST_F(CharacterCreationTest, LooksStandOnPages) {

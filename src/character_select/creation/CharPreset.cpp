@@ -35,6 +35,25 @@ template <class Mark> void MarkOnly(const Array<Ref<Mark>>& marks, int32_t place
         UtilitySetting::SET_ACTIVE_GAMEOBJECT(i == place, marks[i]);
 }
 
+Ref<S12_CAMERA_OBJECT> Orbit() {
+    const Ref<Camera> camera = Camera::Main();
+    return camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
+}
+
+/// At the place where all parts stand, since each part can be replaced.
+void LookAtCharacter() {
+    const Ref<S12_CAMERA_OBJECT> orbit = Orbit();
+    if (!orbit || !TitleController::Instance)
+        return;
+    orbit->SetTarget(TitleController::Instance->Character_Root);
+    orbit->Reset();
+}
+
+void LookFromTheFront() {
+    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit())
+        orbit->Reset();
+}
+
 } // namespace
 
 CharPreset::Looks CharPreset::Hair() {
@@ -77,10 +96,26 @@ void CharPreset::Initialize() {
     SelectWeapon(0);
 }
 
+void CharPreset::Shown() {
+    const Ref<S12_CAMERA_OBJECT> orbit = Orbit();
+    const Ref<TitleController> title = TitleController::Instance;
+    if (!orbit || !title || !title->Character_Root)
+        return;
+    // From where the camera has come to, without a jump
+    orbit->SetCurrentDistance(title->Character_Root->ToLocal(orbit->Object().WorldPosition()).z);
+    LookAtCharacter();
+}
+
 void CharPreset::Frame() {
-    const Ref<Camera> camera = Camera::Main();
-    if (const Ref<S12_CAMERA_OBJECT> orbit = camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr)
+    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit())
         orbit->UPDATE_FOR_LOGIC();
+}
+
+void CharPreset::Hidden() {
+    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit()) {
+        orbit->SetCurrentRotation({180, 0});
+        orbit->UPDATE_FOR_LOGIC();
+    }
 }
 
 const Ref<CHARCREATEPanelUI>& CharPreset::Screen() {
@@ -138,7 +173,7 @@ void CharPreset::OnClickSelect_HAIR_Preset(const Ref<SceneObject>& pressed) {
     Select(Hair(), place);
     Replace(HairPart);
     if (charModelObjs[HairPart])
-        ResetView(charModelObjs[HairPart]);
+        LookAtCharacter();
 }
 
 void CharPreset::OnClickSelect_FACE_Preset(const Ref<SceneObject>& pressed) {
@@ -147,7 +182,7 @@ void CharPreset::OnClickSelect_FACE_Preset(const Ref<SceneObject>& pressed) {
         return;
     Select(Face(), place);
     Replace(FacePart);
-    ResetView();
+    LookFromTheFront();
 }
 
 void CharPreset::ShowIcons() {
@@ -177,7 +212,7 @@ void CharPreset::ChooseWeapon(int32_t place) {
     SelectWeapon(place);
     ShowWeaponDescription();
     Replace(WeaponPart);
-    ResetView();
+    LookFromTheFront();
 }
 
 void CharPreset::ShowWeaponDescription() {
@@ -214,5 +249,5 @@ void CharPreset::SetPreset_TribeSelect(int32_t tribe, int32_t gender, int32_t va
         title->ChangeTribeBG(tribe);
     }
     if (charModelObjs[HairPart])
-        ResetView(charModelObjs[HairPart]);
+        LookAtCharacter();
 }

@@ -52,7 +52,11 @@ private:
     Looks Hair();
     Looks Face();
 
+    // While the player chooses, the camera can be turned around the character.
+    void Shown() override;
     void Frame() override;
+    void Hidden() override;
+
     void ReadLooks(const Looks& looks, int32_t list);
     void ShowPage(const Looks& looks, int32_t page);
     void TurnPage(const Looks& looks, int32_t step);
@@ -73,8 +77,6 @@ private:
     void Load(Part part);
     void Replace(Part part);
     void PlayIdleMotion();
-    /// Turns the camera to the front; with a target also toward that.
-    static void ResetView(const Ref<SceneObject>& target = {});
 
     Ref<CHARCREATEPanelUI> charCreatePanelUI;
     Array<Ref<Button>> ArrSpHair, ArrSpFace, ArrSpWeapon;

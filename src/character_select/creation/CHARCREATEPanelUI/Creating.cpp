@@ -82,7 +82,10 @@ void CHARCREATEPanelUI::R_CREATE_AVATAR_OK(int32_t resultIndex, int32_t slotNumb
 void CHARCREATEPanelUI::Keep(int32_t slotNumber, const G_AVATAR_INFO& avatarInfo) {
     if (CharCustomizing)
         CharCustomizing->Reset();
-    S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[slotNumber - 1] = avatarInfo;
+    G_AVATAR_INFO& own = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[slotNumber - 1];
+    own = {};
+    own.Initialize(); // with storage that the next message does not write into
+    own.Assign(avatarInfo);
     UtilitySetting::SetCurrAvatarSlot(slotNumber);
     if (TitleController::Instance)
         TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::CHAR_SELECT);

@@ -5,10 +5,8 @@
 #include "character_select/models/CHARMODELManager.h"
 #include "core/Debug.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/space/Camera.h"
 #include "engine/space/Clip.h"
 #include "engine/space/ClipPlayer.h"
-#include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace engine;
 
@@ -69,14 +67,4 @@ void CharPreset::PlayIdleMotion() {
         player.Add(clip, std::to_string(idle)); // all start over together
         player.Play(std::to_string(idle));
     }
-}
-
-void CharPreset::ResetView(const Ref<SceneObject>& target) {
-    const Ref<Camera> camera = Camera::Main();
-    const Ref<S12_CAMERA_OBJECT> orbit = camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
-    if (!orbit)
-        return;
-    if (target)
-        orbit->SetTarget(target);
-    orbit->Reset();
 }
