@@ -1,3 +1,4 @@
+#include "boot/SocialManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
@@ -197,6 +198,20 @@ TEST_F(LoginTest, AccountsThatWaitForTheirDeletionCanBeRestored) {
     EXPECT_FALSE(QuitAsked());
     Wait(20);
     EXPECT_TRUE(QuitAsked()) << "nobody answered for three minutes";
+}
+
+TEST(SocialManagerTest, ReadsWhatATokenStates) {
+    const struct {
+        const char* token;
+        std::optional<std::string> payload;
+    } cases[] = {
+        {"head.eyJhIjoifn5-Pz8_Pj4ifQ.seal", R"({"a":"~~~???>>"})"},
+        {"head.eyJzdWIiOjF9.", R"({"sub":1})"},
+        {"head.eyJzdWIiOjF9", std::nullopt},
+        {"", std::nullopt},
+    };
+    for (const auto& [token, payload] : cases)
+        EXPECT_EQ(SocialManager::GetInfo(token), payload) << token;
 }
 
 } // namespace
