@@ -353,6 +353,8 @@ private:
     bool INPUT_FOR_STOP();
     bool INPUT_FOR_MOVE();
     void CHECK_AUTO_MOVE_STOP();
+    bool Perform(int32_t action, float speed = 0);
+    void CanRoll() { rollDice = false; }
     bool Move(int32_t action, float heading, float speed, bool effect = false, bool sound = false);
     bool StopByHand();
     void RiseByHand(const MoveController& stick);

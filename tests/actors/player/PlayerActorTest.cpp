@@ -224,6 +224,37 @@ TEST_F(PlayerActorTest, TheStickMovesTheOwnCharacter) {
     }
 }
 
+TEST_F(PlayerActorTest, GesturesAreAskedForAndStopARun) {
+    Connect();
+    const struct {
+        int32_t from;
+        bool (PlayerActor::*order)();
+        int32_t asked, then;
+        float speed;
+    } cases[] = {{2, &PlayerActor::DO_S_JUMP, 96, 2, 0},
+                 {6, &PlayerActor::DO_S_JUMP, 96, 3, 5},
+                 {50, &PlayerActor::DO_SITDOWN_AND_STAND, 42, 3, 0},
+                 {43, &PlayerActor::DO_SITDOWN_AND_STAND, 44, 43, 0},
+                 {2, &PlayerActor::DO_DRINK, 40, 2, 0}};
+    Insert(*own, 2);
+    for (const auto& [from, order, asked, then, speed] : cases) {
+        Tell(*own, from, 7);
+        EXPECT_TRUE((own.Get()->*order)());
+        EXPECT_FALSE((own.Get()->*order)()) << "one at a time";
+        EXPECT_EQ(Action(*own), then);
+        const auto heard = server.TakeRequests(1).at(0);
+        EXPECT_EQ(heard.At<int32_t>(4), asked);
+        EXPECT_EQ(heard.At<float>(36), speed);
+        net.mWaitForActionPacket = false;
+    }
+    Tell(*own, 54);
+    EXPECT_FALSE(own->DO_S_JUMP()) << "in the air";
+    EXPECT_FALSE(own->DO_DICE());
+    Tell(*own, 2);
+    EXPECT_TRUE(own->DO_DICE());
+    EXPECT_FALSE(own->DO_DICE()) << "they still roll";
+}
+
 TEST_F(PlayerActorTest, OthersRunUntilSomethingStopsThem) {
     Insert(*other, 2);
     Tell(*other, 6, 5);

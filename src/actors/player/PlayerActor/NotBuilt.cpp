@@ -17,34 +17,6 @@ bool PlayerActor::DO_NORMAL_ATTACK(bool, bool) {
     NOT_BUILT();
 }
 
-bool PlayerActor::DO_S_JUMP() {
-    NOT_BUILT();
-}
-
-bool PlayerActor::DO_SITDOWN_AND_STAND() {
-    NOT_BUILT();
-}
-
-bool PlayerActor::DO_GREET() {
-    NOT_BUILT();
-}
-
-bool PlayerActor::DO_CHARGESIGN() {
-    NOT_BUILT();
-}
-
-bool PlayerActor::DO_CHEER() {
-    NOT_BUILT();
-}
-
-bool PlayerActor::DO_DRINK() {
-    NOT_BUILT();
-}
-
-bool PlayerActor::DO_DICE() {
-    NOT_BUILT();
-}
-
 void PlayerActor::LoadFaceSkin() {
     NOT_BUILT();
 }
