@@ -50,27 +50,6 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     return character;
 }
 
-void FillSampleAccount(engine::Array<G_AVATAR_INFO>& characters) {
-    constexpr int32_t cap = 4017, coat = 6001, cloak = 20601;
-    characters[0] = Newcomer("Baekho", 1, false, 1, 1, 1, 1);
-    characters[1] = Newcomer("Yeonhwa", 2, false, 2, 1, 1, 2);
-    characters[2] = Newcomer("Heukryong", 3, false, 1, 3, 3, 2);
-    characters[3] = Newcomer("Seolhwa", 1, true, 2, 2, 2, 1);
-    characters[4] = Newcomer("Sohee", 3, false, 2, 4, 4, 1);
-    const int32_t levels[] = {112, 87, 120, 34, 9};
-    for (int i = 0; i < 5; ++i) {
-        characters[i].mLevel = levels[i];
-        characters[i].mVitality = characters[i].mKi = 10 + levels[i];
-    }
-    characters[0].mGuildName = "Nine Peaks";
-    characters[0].mEquipInfo[1].mIndex = cloak;
-    Dress(characters[0], 3);
-    Dress(characters[1], 2);
-    Dress(characters[2], 2);
-    characters[4].mEquipInfo[10].mIndex = cap;
-    characters[4].mEquipInfo[9].mIndex = coat;
-}
-
 } // namespace
 
 Accounts::Accounts(std::string folder) : folder(std::move(folder)) {}
@@ -136,11 +115,39 @@ std::string Accounts::Delete(const Request& request) {
     return Message(4, slot, server, character.mDeleteTime, int32_t(0));
 }
 
-std::string Accounts::EnterZone(const Request& request) const {
-    const int32_t asked = request.At<int32_t>(8), slot = request.At<int32_t>(4);
-    const Characters& characters = accounts.at(present);
-    const int32_t home = slot >= 1 && slot <= characters.Length() ? characters[slot - 1].mTribe[0] : 1;
+std::string Accounts::EnterZone(const Request& request) {
+    const int32_t asked = request.At<int32_t>(8), home = Asked(request).mTribe[0];
+    travels = request.At<int32_t>(4);
     return Message(5, int32_t(0), asked != 0 ? asked : home, wire::Put("127.0.0.1", 16), int32_t(zonePort));
+}
+
+engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
+    constexpr int32_t cap = 4017, coat = 6001, cloak = 20601;
+    Characters characters(5);
+    characters[0] = Newcomer("Baekho", 1, false, 1, 1, 1, 1);
+    characters[1] = Newcomer("Yeonhwa", 2, false, 2, 1, 1, 2);
+    characters[2] = Newcomer("Heukryong", 3, false, 1, 3, 3, 2);
+    characters[3] = Newcomer("Seolhwa", 1, true, 2, 2, 2, 1);
+    characters[4] = Newcomer("Sohee", 3, false, 2, 4, 4, 1);
+    const int32_t levels[] = {112, 87, 120, 34, 9};
+    for (int i = 0; i < 5; ++i) {
+        characters[i].mLevel = levels[i];
+        characters[i].mVitality = characters[i].mKi = 10 + levels[i];
+    }
+    characters[0].mGuildName = "Nine Peaks";
+    characters[0].mEquipInfo[1].mIndex = cloak;
+    Dress(characters[0], 3);
+    Dress(characters[1], 2);
+    Dress(characters[2], 2);
+    characters[4].mEquipInfo[10].mIndex = cap;
+    characters[4].mEquipInfo[9].mIndex = coat;
+    return characters;
+}
+
+const G_AVATAR_INFO& Accounts::Traveller() const {
+    if (travels == 0)
+        throw Failure("no character has gone into the world");
+    return accounts.at(present)[travels - 1];
 }
 
 std::string Accounts::ChangeName(const Request& request) {
@@ -214,7 +221,7 @@ void Accounts::Load() {
     for (G_AVATAR_INFO& character : characters)
         character.Initialize();
     if (present == SampleAccount)
-        FillSampleAccount(characters);
+        std::ranges::copy(SampleCharacters(), characters.begin());
     accounts[present] = characters;
     if (folder.empty())
         return;

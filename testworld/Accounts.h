@@ -21,6 +21,11 @@ public:
     /// Lets everybody in, and answers what the character screens ask for. The accounts must outlive the server.
     void Serve(GameServer& game, int zonePort);
 
+    /// The character that went into the world last; throws Failure before the first.
+    const G_AVATAR_INFO& Traveller() const;
+    /// What the sample account begins with.
+    static engine::Array<G_AVATAR_INFO> SampleCharacters();
+
 private:
     using Request = GameServer::Request;
     using Characters = engine::Array<G_AVATAR_INFO>; // one a slot
@@ -28,7 +33,7 @@ private:
     std::string SignIn(const Request& request);
     std::string Create(const Request& request);
     std::string Delete(const Request& request);
-    std::string EnterZone(const Request& request) const;
+    std::string EnterZone(const Request& request);
     std::string ChangeName(const Request& request);
     std::string ChangeLook(const Request& request);
     std::string ChangeTribe(const Request& request);
@@ -46,6 +51,7 @@ private:
     int zonePort = 0;
     std::map<std::string, Characters> accounts;
     std::string present; // the account that signed in last: there is one player
+    int32_t travels = 0; // the slot of the character that went into the world; 0 for none
 };
 
 } // namespace testworld

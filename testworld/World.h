@@ -4,6 +4,7 @@
 #include "testworld/ContentServer.h"
 #include "testworld/GameServer.h"
 #include "testworld/LocateServer.h"
+#include "testworld/Zone.h"
 
 namespace testworld {
 
@@ -23,6 +24,7 @@ public:
     LocateServer locate;
     GameServer game{Role::Game};
     GameServer zone{Role::Zone};
+    Zone people{zone, accounts}; // of the zone
 };
 
 } // namespace testworld
