@@ -416,6 +416,8 @@ def parts(tribe, gender):
     yield (16, 5), (f"shroud_{gender}", "plain")
     yield (16, 6), (f"coat_{gender}", "peaks")  # who holds a castle: the guild's master, and its members
     yield (16, 7), (f"coat_{gender}", "worn")
+    yield (16, 10), (f"shroud_{gender}", "peaks")  # the best of a battle field, with hair of their own
+    yield (15, 21), (f"hair_{gender}_4", "peaks")
 
 
 def vagabond_parts(gender):

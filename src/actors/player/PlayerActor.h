@@ -192,9 +192,12 @@ public:
     void LoadCastleCostume();
     void LoadEventCostume();
     void LoadBattleFieldTopRankCostume();
+    void FreeFaceSkin();
+    void FreeHeadSkin();
     void FreeBodySkin();
     void FreeFootSkin();
     void FreeCapeSkin();
+    void FreeWeapon();
     void FreeDeco1();
     void FreeDeco2();
     void FreeMask();
@@ -410,6 +413,33 @@ private:
     void SerBattleFieldBuffObject();
     void LoadBattleFieldBuffObject();
     void MakeNamePlate(bool isActive);
+
+    // Its parts (Outfit.cpp, Parts.cpp)
+
+    struct Part; // where to find what belongs to one
+    int32_t Worn(int32_t slot) const;
+    Ref<SceneObject> LoadSkin(int32_t kind, int32_t number) const;
+    /// The part shows this item: the model of before, if it did so already, or else a new one.
+    void Wear(const Part& part, int32_t item, int32_t kind, int32_t number);
+    bool Reuse(const Part& part, int32_t item);
+    void PutOn(const Part& part, int32_t item, const Ref<SceneObject>& made);
+    void Free(const Part& part);
+    /// Puts on a costume for the whole body, in place of others and the clothes. False when there is none.
+    bool Dress(const Part& costume, int32_t item, int32_t number);
+    bool IsDressed() const; // in one of those
+    void LoadClothes();
+    void LoadHeadgear();
+    void ReloadWeapon();
+    void SetHair();
+    void SetHeadActive(bool val);
+    void SetCapeActive(bool val);
+
+    // What the model's record of its parts has of one: false when it shows another item
+    bool PCCache_CheckItem(int32_t partIdx, int32_t chkID, Ref<SceneObject>& partObj, Ref<SceneObject>& fxObj);
+    void PCCache_EquipItem(int32_t partIdx, int32_t id, const Ref<SceneObject>& go, const Ref<SceneObject>& fxObj);
+    void PCCache_DestroyItem(int32_t partIdx);
+    static void ResetObjectLOD(const Ref<SceneObject>& obj, Ref<VDActorLOD>& outLOD);
+    void InitShadowMode(const Ref<SceneObject>& obj) const;
 
     EModelLoadState mModelLoadState = EModelLoadState::None;
     Ref<PCCacheInfo> mPCCacheInfo;

@@ -1,8 +1,8 @@
 #include "character_select/models/CharacterModel.h"
 
 #include "actors/effects/WeaponEnhanceEffectPosition.h"
-#include "actors/model/PCPartsFx.h"
 #include "actors/model/PlayerCharSkeleton.h"
+#include "actors/model/SkinPart.h"
 #include "boot/AssetLoad.h"
 #include "core/AVATAR_EXTENSIONS.h"
 #include "core/E_ITEM_TYPE.h"
@@ -36,24 +36,12 @@ template CharacterLook::CharacterLook(const G_OBJECT_FOR_AVATAR& avatar, bool sk
 
 namespace {
 
-// Kinds of parts in the content
-constexpr int32_t SkeletonPart = 0, HairPart = 1, FacePart = 2, BodyPart = 3, LegsPart = 4, WeaponPart = 5;
-constexpr int32_t CapePart = 10, Decoration2Part = 17;
-constexpr int32_t TopRankHair = 21, TopRankCostume = 10; // of the battle field
-
 int32_t ModelOf(int32_t item) {
     return S03_DATA_OBJECT::Instance().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(item);
 }
 
 bool IsOfType(int32_t item, E_ITEM_TYPE type) {
     return item != 0 && S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == int32_t(type);
-}
-
-/// Onto a bone's own place and turn, at the size it has.
-void Hang(SceneObject& object, const Ref<SceneObject>& bone, const Vec3& angles = Vec3(0)) {
-    object.SetParent(bone, true);
-    object.SetPosition(Vec3(0));
-    object.SetAngles(angles);
 }
 
 } // namespace
@@ -112,7 +100,7 @@ Ref<SceneObject> CharacterModel::LoadGMCharSkinObj(int32_t part) {
 
 bool CharacterModel::LoadSkeleton(const CharacterLook& look) {
     const Ref<SceneObject> skeleton =
-        look.isGM ? LoadGMCharSkinObj(SkeletonPart) : LoadCharSkinObj(look, SkeletonPart, 0);
+        look.isGM ? LoadGMCharSkinObj(SkinPart::Skeleton) : LoadCharSkinObj(look, SkinPart::Skeleton, 0);
     if (!skeleton)
         return false;
     mCharSkeleton = skeleton->Get<PlayerCharSkeleton>();
@@ -136,32 +124,29 @@ void CharacterModel::LoadParts(const CharacterLook& look) {
 }
 
 void CharacterModel::LoadBattleFieldTopRankCostume(const CharacterLook& look) {
-    mBattleFieldTopRankHair = LoadCharSkinObj(look, HatPart, TopRankHair);
-    if (mBattleFieldTopRankHair) {
-        if (const Ref<SceneObject> bone = mCharSkeleton ? mCharSkeleton->FindBone("Bip01 Head") : nullptr)
-            Hang(*mBattleFieldTopRankHair, bone);
-        else
-            Destroy(std::exchange(mBattleFieldTopRankHair, nullptr));
-    }
+    mBattleFieldTopRankHair = LoadCharSkinObj(look, SkinPart::Hat, SkinPart::TopRankHair);
+    if (mBattleFieldTopRankHair && !(mCharSkeleton && mCharSkeleton->Hang(*mBattleFieldTopRankHair, "Bip01 Head")))
+        Destroy(std::exchange(mBattleFieldTopRankHair, nullptr));
     LoadWeapon(look);
-    mCharModelObjs[Costume] = LoadCharSkinObj(look, CostumePart, TopRankCostume);
-    SetCostumeEffectObject();
+    mCharModelObjs[Costume] = LoadCharSkinObj(look, SkinPart::Costume, SkinPart::TopRankCostume);
+    if (mCharSkeleton && mCharModelObjs[Costume])
+        mCostumeEffectObjects = mCharSkeleton->HangEffects(mCharModelObjs[Costume], false);
 }
 
 void CharacterModel::LoadCostume(const CharacterLook& look) {
-    mCharModelObjs[Face] = LoadCharSkinObj(look, FacePart, look.face);
+    mCharModelObjs[Face] = LoadCharSkinObj(look, SkinPart::Face, look.face);
     LoadWeapon(look);
     const int32_t costume = look.Item(S15_GAME_DEF::EQUIP_SLOT_09_COSTUME);
     const int32_t eventCostume = look.Item(S15_GAME_DEF::EQUIP_SLOT_14_EVENT_COSTUME);
     if (IsOfType(eventCostume, E_ITEM_TYPE::E_47_EVENT_COSTUME)) {
         if (look.hatOverEventCostume)
             LoadDECO_1(look);
-        mCharModelObjs[Costume] = LoadCharSkinObj(look, CostumePart, ModelOf(eventCostume));
+        mCharModelObjs[Costume] = LoadCharSkinObj(look, SkinPart::Costume, ModelOf(eventCostume));
         if (!look.vagabond)
             LoadHair(look);
         return;
     }
-    mCharModelObjs[Costume] = LoadCharSkinObj(look, CostumePart, ModelOf(costume));
+    mCharModelObjs[Costume] = LoadCharSkinObj(look, SkinPart::Costume, ModelOf(costume));
     if (look.vagabond || !UtilitySetting::Check_RemoveDeco1(costume))
         LoadHead(look);
     LoadDecoration2(look);
@@ -169,9 +154,9 @@ void CharacterModel::LoadCostume(const CharacterLook& look) {
 
 void CharacterModel::LoadClothes(const CharacterLook& look) {
     LoadHead(look);
-    mCharModelObjs[Face] = LoadCharSkinObj(look, FacePart, look.face);
-    mCharModelObjs[Body] = LoadCharSkinObj(look, BodyPart, ModelOf(look.Item(S15_GAME_DEF::EQUIP_SLOT_02_CLOTH)));
-    mCharModelObjs[Legs] = LoadCharSkinObj(look, LegsPart, ModelOf(look.Item(S15_GAME_DEF::EQUIP_SLOT_06_SHOES)));
+    mCharModelObjs[Face] = LoadCharSkinObj(look, SkinPart::Face, look.face);
+    mCharModelObjs[Body] = LoadCharSkinObj(look, SkinPart::Body, ModelOf(look.Item(S15_GAME_DEF::EQUIP_SLOT_02_CLOTH)));
+    mCharModelObjs[Legs] = LoadCharSkinObj(look, SkinPart::Legs, ModelOf(look.Item(S15_GAME_DEF::EQUIP_SLOT_06_SHOES)));
     LoadWeapon(look);
     LoadDecoration2(look);
 
@@ -179,7 +164,7 @@ void CharacterModel::LoadClothes(const CharacterLook& look) {
     const int32_t cape = look.Item(S15_GAME_DEF::EQUIP_SLOT_01_CLOAK);
     if (look.capeOn && ModelOf(cape) != 0 &&
         (!mCharModelObjs[Decoration2] || S03_DATA_OBJECT::Instance().GET_STEP_WITH_ITEM_DATA(cape) == fitsDecoration))
-        mCharModelObjs[Cape] = LoadCharSkinObj(look, CapePart, ModelOf(cape));
+        mCharModelObjs[Cape] = LoadCharSkinObj(look, SkinPart::Cape, ModelOf(cape));
 }
 
 void CharacterModel::LoadHead(const CharacterLook& look) {
@@ -197,20 +182,20 @@ void CharacterModel::LoadHead(const CharacterLook& look) {
 }
 
 void CharacterModel::LoadHair(const CharacterLook& look) {
-    mCharModelObjs[Hair] = LoadCharSkinObj(look, HairPart, look.head);
+    mCharModelObjs[Hair] = LoadCharSkinObj(look, SkinPart::Hair, look.head);
 }
 
 void CharacterModel::LoadDECO_1(const CharacterLook& look) {
     constexpr int32_t withEffect = 14;
     const int32_t model = ModelOf(look.hatItem);
-    mCharModelObjs[Hat] = LoadCharSkinObj(look, HatPart, model);
+    mCharModelObjs[Hat] = LoadCharSkinObj(look, SkinPart::Hat, model);
     if (model == withEffect)
         ConditinoalAttachDeco1Fx(mCharModelObjs[Hat]);
 }
 
 void CharacterModel::LoadMask(const CharacterLook& look) {
     const int32_t model = ModelOf(look.Item(S15_GAME_DEF::EQUIP_SLOT_13_MASK));
-    mCharModelObjs[Mask] = LoadCharSkinObj(look, HatPart, model);
+    mCharModelObjs[Mask] = LoadCharSkinObj(look, SkinPart::Hat, model);
     if (UtilitySetting::HaveEffectMask(model))
         ConditinoalAttachDeco1Fx(mCharModelObjs[Mask]);
 }
@@ -223,44 +208,20 @@ void CharacterModel::CheckCap() {
 }
 
 void CharacterModel::ConditinoalAttachDeco1Fx(const Ref<SceneObject>& part) {
-    const Ref<PCPartsFx> effect = part ? part->GetBelow<PCPartsFx>() : nullptr;
-    if (!effect || !effect->ParentBone || !mCharSkeleton)
-        return;
-    if (const Ref<SceneObject> bone = mCharSkeleton->FindBone(effect->ParentBone->Name()))
-        Hang(effect->Object(), bone);
+    if (part && mCharSkeleton)
+        mCharSkeleton->HangEffect(*part);
 }
 
 void CharacterModel::LoadWeapon(const CharacterLook& look) {
     constexpr int32_t kinds = 3;
     if (look.weaponKind >= 1 && look.weaponKind <= kinds)
-        mCharModelObjs[Weapon] = LoadCharSkinObj(look, WeaponPart + look.weaponKind - 1, ModelOf(look.weaponItem));
+        mCharModelObjs[Weapon] =
+            LoadCharSkinObj(look, SkinPart::Weapon + look.weaponKind - 1, ModelOf(look.weaponItem));
 }
 
 void CharacterModel::LoadDecoration2(const CharacterLook& look) {
     if (const int32_t item = look.Item(S15_GAME_DEF::EQUIP_SLOT_11_DECO_2))
-        mCharModelObjs[Decoration2] = LoadCharSkinObj(look, Decoration2Part, ModelOf(item));
-}
-
-/// Effects named EFFECT_BONE move from the costume onto the skeleton.
-void CharacterModel::SetCostumeEffectObject() {
-    const Ref<SceneObject>& costume = mCharModelObjs[Costume];
-    if (!costume || !mCharSkeleton)
-        return;
-    std::vector<Ref<SceneObject>> below{costume};
-    for (size_t i = 0; i < below.size(); ++i) // grows by what hangs below
-        for (const Ref<SceneObject>& child : below[i]->Children())
-            below.push_back(child);
-    for (const Ref<SceneObject>& object : below) {
-        const std::vector<std::string> words = Split(object->Name(), '_');
-        if (!object->Visible() || words.size() < 2 || words[0] != "EFFECT")
-            continue;
-        if (const Ref<SceneObject> bone = mCharSkeleton->FindBone(words[1])) {
-            Hang(*object, bone, {-90, 90, 0});
-            mCostumeEffectObjects.push_back(object);
-        } else {
-            Destroy(object);
-        }
-    }
+        mCharModelObjs[Decoration2] = LoadCharSkinObj(look, SkinPart::Decoration2, ModelOf(item));
 }
 
 // Binding
@@ -268,24 +229,13 @@ void CharacterModel::SetCostumeEffectObject() {
 void CharacterModel::AddLimb() {
     if (!mCharSkeleton)
         return;
-    for (const Ref<SceneObject>& part : mCharModelObjs)
-        if (part)
-            AddLimbSub(*part);
-}
-
-void CharacterModel::AddLimbSub(SceneObject& part) {
-    const std::vector<Ref<SceneObject>> children = part.Children();
-    for (size_t i = children.size(); i-- > 0;) {
-        const Ref<SkinnedRenderer> skin = children[i]->Get<SkinnedRenderer>();
-        if (!skin) {
-            Destroy(children[i]);
+    for (const Ref<SceneObject>& part : mCharModelObjs) {
+        if (!part)
             continue;
-        }
-        skin->Bind([&](const std::string& name) { return mCharSkeleton->FindBone(name); }, keepsOwnBones);
-        skin->castsShadow = false;
+        mCharSkeleton->AddLimb(*part, keepsOwnBones);
+        for (const Ref<SkinnedRenderer>& skin : part->All<SkinnedRenderer>())
+            skin->castsShadow = false;
     }
-    if (const Ref<ClipPlayer> own = part.Get<ClipPlayer>())
-        Destroy(Ref<Component>(own));
 }
 
 // Effects

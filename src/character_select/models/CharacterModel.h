@@ -34,7 +34,6 @@ public:
 
 protected:
     enum Slot { Hair, Face, Body, Legs, Weapon, Cape, Hat, Costume, Decoration2, SiegeCostume, Mask, Slots };
-    static constexpr int32_t HatPart = 15, CostumePart = 16;
     static constexpr int32_t IdleMotion = 2;
 
     void Build(const CharacterLook& look);
@@ -71,10 +70,8 @@ private:
     void LoadMask(const CharacterLook& look);
     void CheckCap();
     void ConditinoalAttachDeco1Fx(const Ref<SceneObject>& part);
-    void SetCostumeEffectObject();
 
     void AddLimb();
-    void AddLimbSub(SceneObject& part);
 
     void ShowWristEffects(const CharacterLook& look);
     void SetWristData(Ref<SceneObject>& anchor, const char* name, const char* bone, const CharacterLook& look,

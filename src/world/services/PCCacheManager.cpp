@@ -24,6 +24,9 @@ void Show(PCCacheInfo& model, bool shown) {
 }
 
 void End(PCCacheInfo& model) {
+    for (int32_t part = 0; part < PCCacheInfo::EQUIP_ITEM_SIZE; ++part)
+        if (part != SkeletonPart)
+            model.DestroyItem(part); // some have effects on the skeleton, which others will use
     if (const Ref<SceneObject> skeleton = model.GetEquipItemInfo(SkeletonPart)->ItemObj) {
         for (const Ref<MeshRenderer>& renderer : skeleton->All<MeshRenderer>(false))
             renderer->SetEnabled(true);

@@ -4,6 +4,7 @@
 #include "actors/effects/WeaponEnhanceEffectPosition.h"
 #include "actors/model/PlayerCharSkeleton.h"
 #include "actors/player/PlayerActor.h"
+#include "actors/player/PlayerActor/BattleFieldWeapon.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "actors/world/SwordBuffEffect.h"
 #include "boot/AssetLoad.h"
@@ -42,9 +43,7 @@ public:
         for (int32_t slot = 0; slot <= S15_GAME_DEF::EQUIP_SLOT_14_EVENT_COSTUME; ++slot)
             worn[slot].mIndex = 0;
         worn[S15_GAME_DEF::EQUIP_SLOT_09_COSTUME].mIndex = 4101;
-        ITEM_FACTOR& weapon = worn[S15_GAME_DEF::EQUIP_SLOT_05_WEAPON];
-        weapon.mIndex = avatar.mWeapon == 1 ? 12 : avatar.mWeapon == 2 ? 11 : 13;
-        weapon.mImprove = 0;
+        TakeBattleFieldWeapon(avatar);
     }
     ~BattleFieldLook() {
         tribe[0] = own[0];
@@ -97,18 +96,14 @@ void PlayerActor::CreateModelObj() {
 }
 
 void PlayerActor::LoadSkeleton() {
-    if (const PCCacheInfo::EquipItemInfo* waiting = mPCCacheInfo->GetEquipItemInfo(SkeletonPart);
-        waiting && waiting->ItemID == 0 && waiting->ItemObj) {
-        const Ref<SceneObject> skeleton = waiting->ItemObj;
-        mPCCacheInfo->SetEquipItemInfo(SkeletonPart, 0, skeleton, nullptr);
+    Ref<SceneObject> skeleton, effect;
+    if (PCCache_CheckItem(SkeletonPart, 0, skeleton, effect)) {
         TakeSkeleton(*skeleton);
         if (mWeaponEffectPos)
             mWeaponEffectPos->ActivateAttachTrans(true);
         return;
     }
-    mPCCacheInfo->DestroyItem(SkeletonPart);
     const int32_t tribe = AvatarInfo.mTribe[0], gender = AvatarInfo.mGender;
-    Ref<SceneObject> skeleton;
     if (IsYoungJa())
         skeleton = AssetLoad::CreateYoungJaCharacterSkinLoad(0);
     else if (const Ref<VDPooledObject> pooled = VDObjectPool::SpawnObject(tribe * 1000 + gender))

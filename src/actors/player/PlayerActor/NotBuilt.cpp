@@ -17,94 +17,6 @@ bool PlayerActor::DO_NORMAL_ATTACK(bool, bool) {
     NOT_BUILT();
 }
 
-void PlayerActor::LoadFaceSkin() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadHeadSkin() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadBodySkin() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadFootSkin() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadCapeSkin() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadWeapon() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadDeco1() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadDeco2() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadMask() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadCostume() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadCastleCostume() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadEventCostume() {
-    NOT_BUILT();
-}
-
-void PlayerActor::LoadBattleFieldTopRankCostume() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeBodySkin() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeFootSkin() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeCapeSkin() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeDeco1() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeDeco2() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeMask() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeCostume() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeCastleCostume() {
-    NOT_BUILT();
-}
-
-void PlayerActor::FreeEventCostume() {
-    NOT_BUILT();
-}
-
 void PlayerActor::LoadPet() {
     NOT_BUILT();
 }
@@ -154,22 +66,6 @@ void PlayerActor::LoadBulletEffect(bool) {
 }
 
 void PlayerActor::ActivateUIInfo(int32_t, bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::UpdateShadowCastingMode(int32_t, bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::ResetShadowCastingMode() {
-    NOT_BUILT();
-}
-
-void PlayerActor::SetLODLevel(int32_t) {
-    NOT_BUILT();
-}
-
-void PlayerActor::ActivatePartsBase(bool) {
     NOT_BUILT();
 }
 

@@ -1,0 +1,193 @@
+#include "actors/model/PlayerCharSkeleton.h"
+#include "actors/player/PlayerActor.h"
+#include "core/E_ITEM_TYPE.h"
+#include "data/ITEM_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Stage.h"
+#include "engine/space/SkinnedRenderer.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "tests/Bundles.h"
+#include "world/services/PCCacheManager.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+using Slot = S15_GAME_DEF;
+
+/// Another player, made of the sample content's parts.
+class OutfitTest : public testing::Test {
+protected:
+    OutfitTest() {
+        TieRealTimeToFrames(true);
+        OpenSampleBundles();
+        S03_DATA_OBJECT::Instance().Init();
+        Item(Robe, E_ITEM_TYPE::E_CLOTH, 2);
+        Item(Boots, E_ITEM_TYPE::E_BOOTS, 1);
+        Item(Sword, E_ITEM_TYPE::E_JUNG_SWORD, 1);
+        Item(Blade, E_ITEM_TYPE::E_JUNG_SWORD, 3);
+        Item(Cap, E_ITEM_TYPE::E_DECORATION, 51);
+        Item(Coat, E_ITEM_TYPE::E_COSTUME, 4);
+        Item(Cloak, E_ITEM_TYPE::E_CLOAK, 1);
+        Item(Shroud, E_ITEM_TYPE::E_47_EVENT_COSTUME, 5);
+        Item(Bracelet, E_ITEM_TYPE::E_49_RIGHT_BRACELET, 6);
+        Item(StrawHat, E_ITEM_TYPE::E_DECORATION, 999);
+        player = Create("player").Add<PlayerActor>();
+        player->Initialize();
+        who.Initialize();
+        who.mTribe[0] = who.mGender = who.mHead = who.mFace = who.mWeapon = 1;
+        who.mG_ACTION_INFO.mIndex = 2;
+        Wear(Slot::EQUIP_SLOT_01_CLOAK, Cloak);
+        Wear(Slot::EQUIP_SLOT_02_CLOTH, Robe);
+        Wear(Slot::EQUIP_SLOT_05_WEAPON, Sword);
+        Wear(Slot::EQUIP_SLOT_06_SHOES, Boots);
+    }
+    ~OutfitTest() override {
+        CloseStage();
+        TieRealTimeToFrames(false);
+    }
+
+    static constexpr int32_t Robe = 1, Boots = 2, Sword = 3, Cap = 4, Coat = 5, Cloak = 6, Shroud = 7, Blade = 8,
+                             Bracelet = 9, Removing = 6191, StrawHat = 4027;
+
+    static void Item(int32_t number, E_ITEM_TYPE type, int32_t model) {
+        ITEM_DATA& item = S03_DATA_OBJECT::Instance().mITEM_INFO[number];
+        item.mTypeInfo[1] = int32_t(type);
+        item.m3DDataNumber = model;
+    }
+    void Wear(int32_t slot, int32_t item) { who.mEquipInfo[slot].mIndex = item; }
+
+    void Arrive() {
+        player->Set(1, 10, 20, who, true);
+        Pass(1);
+    }
+    static void Pass(int seconds) {
+        for (int frame = 0; frame < 30 * seconds; ++frame)
+            RunFrame(1 / 30.f);
+    }
+    static constexpr std::string_view Beginning = "C_001_001_";
+    /// What the parts that show are made of, sorted, without the beginning of their names.
+    std::string Parts() const {
+        std::vector<std::string> parts;
+        for (const Ref<SceneObject>& part : player->mPartsBase->Children())
+            if (part->Active())
+                parts.push_back(part->Name().substr(part->Name().starts_with(Beginning) ? Beginning.size() : 0));
+        std::ranges::sort(parts);
+        std::string all;
+        for (const std::string& part : parts)
+            all += (all.empty() ? "" : " ") + part;
+        return all;
+    }
+    /// Arrives as somebody whom nobody has seen before.
+    std::string Look() {
+        player->Off();
+        player->Set(1, 10, ++stranger, who, true);
+        Pass(1);
+        return Parts();
+    }
+
+    Ref<PlayerActor> player;
+    G_OBJECT_FOR_AVATAR who;
+    int32_t stranger = 100;
+};
+
+TEST_F(OutfitTest, EveryCostumeLeavesWhatItShould) {
+    EXPECT_EQ(Look(), "001_001 002_001 003_002 004_001 005_001 010_001");
+    Wear(Slot::EQUIP_SLOT_10_DECO_1, Cap);
+    EXPECT_EQ(Look(), "002_001 003_002 004_001 005_001 010_001 015_051") << "a hat covers the hair";
+    Wear(Slot::EQUIP_SLOT_10_DECO_1, 0);
+
+    Wear(Slot::EQUIP_SLOT_09_COSTUME, Coat);
+    EXPECT_EQ(Look(), "001_001 002_001 003_002 004_001 005_001 010_001") << "switched off";
+    who.mCostumeViewState = 1;
+    EXPECT_EQ(Look(), "001_001 002_001 005_001 016_004");
+    Wear(Slot::EQUIP_SLOT_14_EVENT_COSTUME, Bracelet);
+    EXPECT_EQ(Look(), "001_001 002_001 005_001 016_004") << "no costume, although it is worn in the place of one";
+    Wear(Slot::EQUIP_SLOT_14_EVENT_COSTUME, Shroud);
+    EXPECT_EQ(Look(), "001_001 002_001 005_001 016_005");
+
+    who.mCastleCostumeState = 1;
+    EXPECT_EQ(Look(), "002_001 005_001 016_007");
+    who.mGuildMemberRole = 1;
+    EXPECT_EQ(Look(), "002_001 005_001 016_006");
+    who.mBattleRoyalRankRewardEffectViewState = 1;
+    EXPECT_EQ(Look(), "005_001 016_010");
+    EXPECT_EQ(player->mSKELETON->FindBone("Bip01 Head")->Children().back()->Name(), "C_001_001_015_021");
+
+    who.mBattleRoyalRankRewardEffectViewState = 0;
+    who.mGMState = 1;
+    EXPECT_EQ(Look(), "C_woonyoung_001") << "all of a game master is his face";
+}
+
+TEST_F(OutfitTest, VagabondsKeepTheirStrawHat) {
+    who.mTribe[1] = 1;
+    EXPECT_EQ(Look(), "001_003_002 001_004_001 001_015_999 002_001 005_001 010_001");
+    who.mCastleCostumeState = 1;
+    EXPECT_EQ(Look(), "001_015_999 002_001 005_001 016_007");
+    who.mCastleCostumeState = 0;
+    who.mCostumeViewState = 1;
+    Wear(Slot::EQUIP_SLOT_14_EVENT_COSTUME, Shroud);
+    EXPECT_EQ(Look(), "002_001 005_001 016_005") << "most event costumes cover it";
+}
+
+TEST_F(OutfitTest, ACostumeThatTakesTheHatLeavesTheHair) {
+    Item(Removing, E_ITEM_TYPE::E_COSTUME, 4);
+    Wear(Slot::EQUIP_SLOT_10_DECO_1, Cap);
+    Wear(Slot::EQUIP_SLOT_09_COSTUME, Removing);
+    who.mCostumeViewState = 1;
+    EXPECT_EQ(Look(), "001_001 002_001 005_001 016_004");
+    player->AvatarInfo.mCostumeViewState = 0;
+    player->ResetForceEquipment(Slot::EQUIP_SLOT_09_COSTUME);
+    EXPECT_EQ(Parts(), "002_001 003_002 004_001 005_001 010_001 015_051");
+    player->AvatarInfo.mCostumeViewState = 1;
+    player->ResetForceEquipment(Slot::EQUIP_SLOT_09_COSTUME);
+    EXPECT_EQ(Parts(), "001_001 002_001 005_001 016_004");
+}
+
+TEST_F(OutfitTest, WhoReturnsLoadsOnlyWhatHasChanged) {
+    Arrive();
+    const std::vector<Ref<SceneObject>> before = player->mPartsBase->Children();
+    const Ref<PlayerCharSkeleton> skeleton = player->mSKELETON;
+    ASSERT_EQ(before.size(), 6u);
+    player->Off();
+    Pass(200);
+    Wear(Slot::EQUIP_SLOT_05_WEAPON, Blade);
+    Wear(Slot::EQUIP_SLOT_01_CLOAK, 0);
+    Arrive();
+    EXPECT_EQ(Parts(), "001_001 002_001 003_002 004_001 005_003");
+    EXPECT_EQ(player->mSKELETON, skeleton);
+    int same = 0;
+    for (const Ref<SceneObject>& part : player->mPartsBase->Children())
+        same += int(std::ranges::count(before, part));
+    EXPECT_EQ(same, 4);
+
+    player->Off();
+    Pass(311);
+    EXPECT_FALSE(skeleton) << "nobody waits for ever";
+    Arrive();
+    EXPECT_EQ(Parts(), "001_001 002_001 003_002 004_001 005_003");
+}
+
+TEST_F(OutfitTest, AllPartsMoveWithTheSkeleton) {
+    Look();
+    for (const Ref<SkinnedRenderer>& skin : player->mPartsBase->All<SkinnedRenderer>()) {
+        EXPECT_FALSE(skin->Bones().empty());
+        for (const Ref<SceneObject>& bone : skin->Bones()) {
+            ASSERT_TRUE(bone);
+            EXPECT_EQ(bone, player->mSKELETON->FindBone(bone->Name()));
+        }
+        EXPECT_TRUE(skin->castsShadow);
+        player->UpdateShadowCastingMode(PlayerActor::SHF_DIST, false);
+        EXPECT_FALSE(skin->castsShadow);
+        player->UpdateShadowCastingMode(PlayerActor::SHF_OPTION, false);
+        player->UpdateShadowCastingMode(PlayerActor::SHF_DIST, true);
+        EXPECT_FALSE(skin->castsShadow) << "there is still a reason";
+        player->UpdateShadowCastingMode(PlayerActor::SHF_OPTION, true);
+    }
+}
+
+} // namespace
