@@ -11,6 +11,10 @@ struct SkinPart {
     static constexpr int32_t Costume = 16;
     static constexpr int32_t Decoration2 = 17;
 
-    // What the best of a battle field wears: a number among the costumes, and one among the hats
+    // Numbers that belong to no item
+
+    /// Of the costume for who holds a castle, by the role in the guild: the master has one of his own.
+    static constexpr int32_t CastleCostume(int32_t role) { return role == 1 ? 6 : 7; }
+    // Of the best of a battle field: a costume, and a hat that is his hair
     static constexpr int32_t TopRankCostume = 10, TopRankHair = 21;
 };

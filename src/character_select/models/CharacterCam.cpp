@@ -1,5 +1,6 @@
 #include "character_select/models/CharacterCam.h"
 
+#include "actors/model/SkinPart.h"
 #include "actors/player/PlayerActor.h"
 #include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
@@ -56,13 +57,12 @@ bool CharacterCam::LoadUniform(const CharacterLook& look) {
     if (!UtilitySetting::Check_IsActiveSiegeCostume() || !UtilitySetting::Check_EquipingSiegeCostume(false) ||
         !UtilitySetting::Check_EquipedSiegeCostume())
         return false;
-    constexpr int32_t facePart = 2, mastersCostume = 6, membersCostume = 7, master = 1;
-    mCharModelObjs[Face] = LoadCharSkinObj(look, facePart, look.face);
+    mCharModelObjs[Face] = LoadCharSkinObj(look, SkinPart::Face, look.face);
     LoadWeapon(look);
     const G_OBJECT_FOR_AVATAR& own = InGameManager::OwnPlayer()->AvatarInfo;
     if (own.mCastleCostumeState == 1)
         mCharModelObjs[SiegeCostume] =
-            LoadCharSkinObj(look, CostumePart, own.mGuildMemberRole == master ? mastersCostume : membersCostume);
+            LoadCharSkinObj(look, SkinPart::Costume, SkinPart::CastleCostume(own.mGuildMemberRole));
     if (look.vagabond && !look.costumeHidesHat)
         LoadDECO_1(look);
     LoadDecoration2(look);

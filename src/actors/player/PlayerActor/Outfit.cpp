@@ -291,9 +291,8 @@ void PlayerActor::LoadCastleCostume() {
         return;
     FreeCastleCostume();
     ReloadWeapon();
-    constexpr int32_t ofMaster = 6, ofMember = 7;
     if (!AVATAR_EXTENSIONS::CheckViewCastleCostume(AvatarInfo) ||
-        !Dress(Part::CastleCostume, state, AvatarInfo.mGuildMemberRole == 1 ? ofMaster : ofMember))
+        !Dress(Part::CastleCostume, state, SkinPart::CastleCostume(AvatarInfo.mGuildMemberRole)))
         LoadEventCostume();
 }
 
