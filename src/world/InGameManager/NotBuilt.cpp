@@ -334,63 +334,7 @@ void InGameManager::ServerFieldlExpRestoreNpcPicking(int32_t) {
     NOT_BUILT();
 }
 
-void InGameManager::On_ACTIVE_NORMAL_ATK() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_SJUMP() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_LJUMP() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_DICE() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_SKILL(int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_ITEM_PICKUP() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_GREET() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_CHARGESIGN() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_CHEER() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_SITDOWN() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_DRINK() {
-    NOT_BUILT();
-}
-
 void InGameManager::On_ACTIVE_AUTOCOMBAT() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_BUFFSKILL() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_HIGH_BUFFSKILL() {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_CHARGINGSKILL() {
     NOT_BUILT();
 }
 

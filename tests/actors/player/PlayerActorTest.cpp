@@ -1,6 +1,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/SKILL_DATA.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/BoxCollider.h"
 #include "engine/space/ClipPlayer.h"
@@ -253,6 +254,37 @@ TEST_F(PlayerActorTest, GesturesAreAskedForAndStopARun) {
     Tell(*own, 2);
     EXPECT_TRUE(own->DO_DICE());
     EXPECT_FALSE(own->DO_DICE()) << "they still roll";
+}
+
+TEST_F(PlayerActorTest, ARunBecomesFastWhileManaLasts) {
+    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const int32_t skill = data.GetRunSkillIndex(1);
+    UtilitySetting::CURR_AVATAR_INDEX = 0;
+    G_AVATAR_INFO& mine = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[0];
+    mine.Initialize();
+    mine.mSkillInfo(3, 0) = skill;
+    mine.mSkillInfo(3, 1) = 1;
+    constexpr int32_t cost = 10;
+    data.mSKILL_INFO[skill].mMana = {cost, cost};
+    data.mSKILL_INFO[skill].mFastRunSpeed = {90, 90};
+    avatar.mManaInfo[1] = cost;
+    Insert(*own, 2);
+    Connect();
+    InGameManager::Instance()->On_ACTIVE_SKILL(skill);
+    EXPECT_TRUE(InGameManager::Instance()->mFAST_RUN_STATE);
+
+    Push(90);
+    own->Logic(0.05f);
+    const auto fast = server.TakeRequests(1).at(0);
+    EXPECT_EQ(fast.At<int32_t>(4), 50);
+    EXPECT_EQ(fast.At<float>(36), 9);
+    EXPECT_EQ(fast.At<int32_t>(40), skill);
+    net.mWaitForActionPacket = false;
+    own->AvatarInfo.mManaInfo[1] = cost - 1;
+    own->Logic(0.05f);
+    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 7);
+    InGameManager::Instance()->On_ACTIVE_SKILL(skill);
+    EXPECT_FALSE(InGameManager::Instance()->mFAST_RUN_STATE);
 }
 
 TEST_F(PlayerActorTest, OthersRunUntilSomethingStopsThem) {

@@ -1,0 +1,136 @@
+#include "actors/player/PlayerActor.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/UtilitySetting.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/device/Settings.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UIInputTimer.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+// What the action buttons order. The own character itself checks whether it can do so.
+
+namespace {
+
+constexpr int32_t HighBuff = 83; // a skill of all tribes
+
+Ref<PlayerActor> OwnInZone() {
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    return own && own->mValidState ? own : nullptr;
+}
+
+/// The own character, unless it rides, which it is told.
+Ref<PlayerActor> OnFoot() {
+    const Ref<PlayerActor> own = OwnInZone();
+    if (!own || !own->mVehicleActor)
+        return own;
+    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10182);
+    return nullptr;
+}
+
+bool UseSkill(PlayerActor& own, int32_t skill) {
+    return own.DO_SKILL(skill, true, false, 1);
+}
+
+void CountIdleTimeAnew() {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->InputTimer().ResumeInputTimer();
+}
+
+} // namespace
+
+void InGameManager::On_ACTIVE_NORMAL_ATK() {
+    if (const Ref<PlayerActor> own = OwnInZone())
+        own->DO_NORMAL_ATTACK(true, false);
+}
+
+void InGameManager::On_ACTIVE_SJUMP() {
+    if (const Ref<PlayerActor> own = OnFoot())
+        own->DO_S_JUMP();
+}
+
+void InGameManager::On_ACTIVE_LJUMP() {
+    if (const Ref<PlayerActor> own = OnFoot())
+        UseSkill(*own, S03_DATA_OBJECT::Instance().GetJumpSkillIndex(own->AvatarInfo.mTribe[0]));
+}
+
+void InGameManager::On_ACTIVE_DICE() {
+    if (const Ref<PlayerActor> own = OnFoot())
+        own->DO_DICE();
+}
+
+void InGameManager::On_ACTIVE_ITEM_PICKUP() {
+    OnFoot();
+}
+
+void InGameManager::On_ACTIVE_GREET() {
+    if (const Ref<PlayerActor> own = OnFoot())
+        own->DO_GREET();
+}
+
+void InGameManager::On_ACTIVE_CHARGESIGN() {
+    if (const Ref<PlayerActor> own = OnFoot())
+        own->DO_CHARGESIGN();
+}
+
+void InGameManager::On_ACTIVE_CHEER() {
+    if (const Ref<PlayerActor> own = OnFoot())
+        own->DO_CHEER();
+}
+
+void InGameManager::On_ACTIVE_SITDOWN() {
+    if (const Ref<PlayerActor> own = OnFoot())
+        own->DO_SITDOWN_AND_STAND();
+}
+
+void InGameManager::On_ACTIVE_DRINK() {
+    if (const Ref<PlayerActor> own = OnFoot())
+        own->DO_DRINK();
+}
+
+void InGameManager::On_ACTIVE_SKILL(int32_t currSkillIndex) {
+    const Ref<PlayerActor> own = OwnInZone();
+    if (!own)
+        return;
+    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const int32_t tribe = own->AvatarInfo.mTribe[0], weapon = own->AvatarInfo.mWeapon;
+    if (currSkillIndex == data.GetRunSkillIndex(tribe)) {
+        if (!OnFoot())
+            return;
+        mFAST_RUN_STATE = !mFAST_RUN_STATE;
+        Settings().Set("IsRunState", int32_t(mFAST_RUN_STATE));
+        BroadCastMessenger::Broadcast(BCMsgID::UI_FAST_RUN);
+        return;
+    }
+    const bool wide = currSkillIndex == data.GetAttack03SkillIndex(tribe, weapon) ||
+                      currSkillIndex == data.GetAttack08SkillIndex(tribe, weapon);
+    if (!wide) {
+        if (UseSkill(*own, currSkillIndex) && currSkillIndex != 20 && currSkillIndex != 39)
+            CountIdleTimeAnew();
+    } else if (own->mVehicleActor) {
+        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10029);
+    } else if (UtilitySetting::Check_SiegeZone()) {
+        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10183);
+    } else if (own->DO_REGION_ATTACK_SKILL(currSkillIndex)) {
+        CountIdleTimeAnew();
+    }
+}
+
+void InGameManager::On_ACTIVE_BUFFSKILL() {
+    if (const Ref<PlayerActor> own = OwnInZone())
+        UseSkill(*own, S03_DATA_OBJECT::Instance().GetWeaponBuffSkillIndex(own->AvatarInfo.mTribe[0],
+                                                                           own->AvatarInfo.mWeapon));
+}
+
+void InGameManager::On_ACTIVE_HIGH_BUFFSKILL() {
+    if (const Ref<PlayerActor> own = OwnInZone())
+        UseSkill(*own, HighBuff);
+}
+
+void InGameManager::On_ACTIVE_CHARGINGSKILL() {
+    if (const Ref<PlayerActor> own = OwnInZone())
+        UseSkill(*own, S03_DATA_OBJECT::Instance().GetDamageSkillIndex(own->AvatarInfo.mTribe[0]));
+}
