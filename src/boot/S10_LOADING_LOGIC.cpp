@@ -15,22 +15,12 @@
 #include "engine/ui/ProgressBar.h"
 #include "net/records/G_OBJECT_FOR_AVATAR.h"
 
-#include <numeric>
-
 using namespace engine;
 
 namespace {
 
 constexpr float FadeSeconds = 1 / 3.f;
 constexpr float MotionsShare = 0.8f; // of the bar; the rest is the play scene's
-
-/// Those whose names depend on a weapon or a mount, 102 to 108, are loaded when they are needed.
-constexpr auto Motions = [] {
-    std::array<int32_t, 105> motions{};
-    std::iota(motions.begin(), motions.begin() + 101, 1);
-    std::iota(motions.begin() + 101, motions.end(), 109);
-    return motions;
-}();
 
 } // namespace
 
@@ -91,13 +81,13 @@ Routine S10_LOADING_LOGIC::UncoverScreen() {
 
 Routine S10_LOADING_LOGIC::LoadMotions() {
     constexpr int32_t tribes = 3, genders = 2;
-    constexpr float total = tribes * genders * Motions.size();
+    constexpr float total = tribes * genders * prevLoadAnimIndex.size();
     constexpr double longestFrame = 0.03;
     double began = RealTime();
     float done = 0;
     for (int32_t tribe = 1; tribe <= tribes; ++tribe)
         for (int32_t gender = 1; gender <= genders; ++gender)
-            for (const int32_t motion : Motions) {
+            for (const int32_t motion : prevLoadAnimIndex) {
                 if (S00_APP_DEF::ASSET_BUNDLE_MODE)
                     S03_DATA_OBJECT::GET_CHARACTER_ANIM_CLIP(tribe, gender, motion, 0, 0);
                 progress->SetValue(++done / total * MotionsShare);

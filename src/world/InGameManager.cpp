@@ -25,6 +25,7 @@
 #include "world/input/InputManager.h"
 #include "world/scripts/RaidManager.h"
 #include "world/scripts/RaidObjectBase.h"
+#include "world/services/InGameObjPool.h"
 #include "world/services/PCCacheManager.h"
 #include "world/services/PCLoadManager.h"
 #include "world/services/S13_MAP_OBJECT.h"
@@ -179,6 +180,7 @@ bool InGameManager::StartServices() {
     INITIALIZE_CURR_SET_TARGET();
     PCLoadManager::ExplicitInit();
     PCCacheManager::ExplicitInit();
+    InGameObjPool::ExplicitInit();
     InitSkillCoolDown();
     UtilitySetting::PREV_CHANGE_EQUIP_ITEM.Initialize();
     return true;

@@ -50,6 +50,14 @@ G_OBJECT_FOR_NPC NpcAt(float x) {
     return npc;
 }
 
+G_OBJECT_FOR_AVATAR Somebody() {
+    auto avatar = Fresh<G_OBJECT_FOR_AVATAR>();
+    avatar.mTribe[0] = avatar.mGender = avatar.mWeapon = avatar.mLevel = 1;
+    avatar.mLifeInfo[0] = avatar.mLifeInfo[1] = 100;
+    avatar.mG_ACTION_INFO.mIndex = 2;
+    return avatar;
+}
+
 class PlaySceneTest : public testing::Test {
 protected:
     PlaySceneTest() {
@@ -67,6 +75,7 @@ protected:
     ~PlaySceneTest() override {
         S02_NETWORK_OBJECT::Instance().Close();
         global.mPRESENT_SCENE_NUMBER = 0;
+        UtilitySetting::DELTA_CHANNEL_CHANGE_T = 0;
         CloseStage();
         SetSceneSource({});
         TieRealTimeToFrames(false);
@@ -76,7 +85,7 @@ protected:
         const int32_t channel = 1, prison = 0;
         return Message(ZoneEntry, 100, 1, Fresh<G_WORLD_INFO>(), Fresh<G_CASTLE_INFO>(), channel,
                        Fresh<G_AVATAR_INFO>(), Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber,
-                       Fresh<G_OBJECT_FOR_AVATAR>(), prison, prison);
+                       Somebody(), prison, prison);
     }
     /// Whether it comes true while frames run.
     static bool Until(const std::function<bool()>& comesTrue) {
@@ -133,6 +142,34 @@ TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {
     EXPECT_FALSE(InGameManager::Instance());
     ASSERT_TRUE(Until([&] { return next.Clients() == 1; }));
     EXPECT_EQ(next.TakeRequests(1).at(0).kind.id, ZoneEntry);
+}
+
+TEST_F(PlaySceneTest, TheFirstPlaceIsTheOwnCharactersAlone) {
+    constexpr int32_t strangers = 400;
+    zone.SetAnswer(ZoneEntry, [](const auto&) { return ""; });
+    LoadScene("M07_GAME_PLAY");
+    ASSERT_TRUE(Until([&] { return zone.Clients() == 1; }));
+    UtilitySetting::DELTA_CHANNEL_CHANGE_T = 50;
+    zone.Send(Message(InsertPlayer, OwnIndex, OwnNumber, Somebody()));
+    zone.Send(Message(InsertPlayer, 500, 5000, Somebody()));
+    ASSERT_TRUE(Until([] { return Play().Players[2]->mValidState; }));
+    EXPECT_FALSE(Play().Players[0]->mValidState);
+    EXPECT_EQ(UtilitySetting::DELTA_CHANNEL_CHANGE_T, 50) << "nothing runs before the zone is entered";
+
+    zone.Send(EntryReply());
+    ASSERT_TRUE(Until([] { return Play().Players[0]->mValidState; }));
+    EXPECT_EQ(Play().Players[0]->ObjectIndex, OwnIndex);
+    EXPECT_FALSE(Play().Players[1]->mValidState) << "nobody is there twice";
+    RunFrame(0.1f);
+    EXPECT_LT(UtilitySetting::DELTA_CHANNEL_CHANGE_T, 50);
+
+    std::string crowd;
+    for (int32_t index = 501; index < 500 + strangers; ++index)
+        crowd += Message(InsertPlayer, index, 5000, Somebody());
+    zone.Send(crowd + Message(InsertNpc, 1, 1, NpcAt(0)));
+    ASSERT_TRUE(Until([] { return Play().Npcs[0]->mValidState; }));
+    EXPECT_TRUE(std::ranges::all_of(Play().Players, [](const auto& player) { return player->mValidState; }));
+    EXPECT_EQ(Play().Players[0]->ObjectIndex, OwnIndex);
 }
 
 TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheZoneCannotBeEntered) {

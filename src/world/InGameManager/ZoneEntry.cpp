@@ -64,6 +64,7 @@ Routine InGameManager::EnterZone() {
     }
     // Only now: a play scene without a connection is one that has lost it.
     Global().mPRESENT_SCENE_NUMBER = PlayScene;
+    Network().InGameManager = this; // the server may name others before it lets the character in
     if (Network().T_ZONE_2(Global().mG_ID) != 1) {
         Global().SetFirebaseLogEvent(ErrorEvent, "T_ZONE_2 is false");
         LeaveForLogin();

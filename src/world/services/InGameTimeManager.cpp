@@ -13,8 +13,10 @@ InGameTimeManager& InGameTimeManager::Instance() {
 }
 
 bool InGameTimeManager::GetServerTime() {
-    isUpdate = false;
-    return S02_NETWORK_OBJECT::Instance().T_SERVER_TIME() == 1;
+    const bool sent = S02_NETWORK_OBJECT::Instance().T_SERVER_TIME() == 1;
+    if (sent)
+        isUpdate = false;
+    return sent;
 }
 
 void InGameTimeManager::UpdateServerTime(int32_t serverTime) {

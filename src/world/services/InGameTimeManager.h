@@ -14,7 +14,7 @@ public:
     int32_t ClientElapsedTime = 0; // seconds since then
     int32_t FirstClientTime = 0;   // the device's clock when the first answer of the run came
 
-    /// Asks the server. The clock stands still until the answer comes.
+    /// Asks the server. The clock stands still until the answer comes; one that cannot ask goes on.
     bool GetServerTime();
     void UpdateServerTime(int32_t serverTime);
     /// Counts anew from the device's clock, and so the seconds that it spent asleep.

@@ -1,6 +1,8 @@
 #include "world/services/InGameTimeManager.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "testworld/GameServer.h"
 
 #include <gtest/gtest.h>
 
@@ -12,14 +14,24 @@ TEST(InGameTimeManagerTest, CountsSecondsFromTheServersAnswerAndCatchesUpAfterSl
     InGameTimeManager& clock = InGameTimeManager::Instance();
     clock.UpdateServerTime(5000);
     EXPECT_EQ(clock.GetRemainTime(5000), 0);
-    for (int frame = 0; frame < 42; ++frame)
-        engine::RunFrame(0.25f);
+    const auto passTenSeconds = [] {
+        for (int frame = 0; frame < 40; ++frame)
+            engine::RunFrame(0.25f);
+    };
+    engine::RunFrame(0.25f);
+    passTenSeconds();
     EXPECT_EQ(clock.GetRemainTime(5000), -10);
 
     EXPECT_FALSE(clock.GetServerTime()) << "there is no connection";
-    for (int frame = 0; frame < 42; ++frame)
-        engine::RunFrame(0.25f);
-    EXPECT_EQ(clock.GetRemainTime(5000), -10) << "it stands still until the answer comes";
+    passTenSeconds();
+    EXPECT_EQ(clock.GetRemainTime(5000), -20);
+    testworld::GameServer server(testworld::Role::Zone);
+    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);
+    EXPECT_TRUE(clock.GetServerTime());
+    passTenSeconds();
+    EXPECT_EQ(clock.GetRemainTime(5000), -20) << "it stands still until the answer comes";
+    net.Close();
 
     engine::SetUtc(engine::DateTime(2024, 1, 1, 0, 1));
     engine::NotifyFocus(true);
