@@ -53,15 +53,10 @@ void CHARLOOKCHANGEPanelUI::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
 }
 
-// A look that the tables do not offer has no mark, and stays until the player chooses another.
-
 void CHARLOOKCHANGEPanelUI::createCharacter() {
     ShowGender();
-    for (const auto& [choices, look] : {std::pair(&hairs, avatarInfo.mHead), {&faces, avatarInfo.mFace}}) {
-        const int32_t place = choices->PlaceOf(look);
-        choices->ShowPageOf(place);
-        choices->Mark(place);
-    }
+    hairs.Show(avatarInfo.mHead);
+    faces.Show(avatarInfo.mFace);
     changeCharacter();
 }
 
@@ -87,20 +82,13 @@ void CHARLOOKCHANGEPanelUI::OnClick_Gender(const Ref<SceneObject>& obj) {
 }
 
 void CHARLOOKCHANGEPanelUI::OnClick_Hair(const Ref<SceneObject>& obj) {
-    Choose(hairs, *obj, avatarInfo.mHead);
+    if (hairs.Choose(*obj, avatarInfo.mHead))
+        changeCharacter();
 }
 
 void CHARLOOKCHANGEPanelUI::OnClick_Face(const Ref<SceneObject>& obj) {
-    Choose(faces, *obj, avatarInfo.mFace);
-}
-
-void CHARLOOKCHANGEPanelUI::Choose(const LookChoices& choices, const SceneObject& button, int32_t& look) {
-    const int32_t place = choices.PlaceOf(button);
-    if (place == 0 || choices.Number(place) == look)
-        return;
-    look = choices.Number(place);
-    choices.Mark(place);
-    changeCharacter();
+    if (faces.Choose(*obj, avatarInfo.mFace))
+        changeCharacter();
 }
 
 void CHARLOOKCHANGEPanelUI::doConfirm() {

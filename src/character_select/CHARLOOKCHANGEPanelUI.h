@@ -32,7 +32,6 @@ private:
     void Hidden() override;
     void createCharacter();
     void ShowGender();
-    void Choose(const LookChoices& choices, const SceneObject& button, int32_t& look);
     void changeCharacter();
     void doConfirm();
 
@@ -43,5 +42,6 @@ private:
     Ref<SceneObject> leftFaceBtn, rightFaceBtn;
 
     LookChoices hairs, faces;
-    G_AVATAR_INFO avatarInfo; // the character as it would be
+    /// The character as it would be. A hair or face that is not on offer stays until another is chosen.
+    G_AVATAR_INFO avatarInfo;
 };

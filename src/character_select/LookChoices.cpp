@@ -27,8 +27,7 @@ void LookChoices::Open(Kind kind, const Array<Ref<Button>>& buttons, const Array
         if (const Ref<Sprite> picture = buttons[i]->Object().GetBelow<Sprite>())
             picture->SetSize(21, 29);
     }
-    ShowPage(0);
-    Mark(1);
+    ShowFirst();
 }
 
 int32_t LookChoices::Count() const {
@@ -43,19 +42,31 @@ int32_t LookChoices::Number(int32_t place) const {
     return place >= 1 && place <= Count() ? numbers[size_t(place - 1)] : 0;
 }
 
-int32_t LookChoices::PlaceOf(int32_t number) const {
-    for (int32_t place = Count(); place > 0; --place)
-        if (Number(place) == number)
-            return place;
-    return 0;
+void LookChoices::Show(int32_t choice) {
+    int32_t place = Count(); // of two alike the later counts
+    while (place > 0 && Number(place) != choice)
+        --place;
+    ShowPage((std::max(place, 1) - 1) / PerPage);
+    Mark(place);
 }
 
-int32_t LookChoices::PlaceOf(const SceneObject& button) const {
+int32_t LookChoices::ShowFirst() {
+    ShowPage(0);
+    Mark(1);
+    return Number(1);
+}
+
+bool LookChoices::Choose(const SceneObject& button, int32_t& choice) const {
     const int32_t place = ParseInt(button.Name(), 0);
-    if (place >= 1 && place <= Count())
-        return place;
-    Debug::LogFormat(kind == Hair ? "wrong object name:{0}" : "wrong face object name:{0}", button.Name());
-    return 0;
+    if (place < 1 || place > Count()) {
+        Debug::LogFormat(kind == Hair ? "wrong object name:{0}" : "wrong face object name:{0}", button.Name());
+        return false;
+    }
+    if (Number(place) == choice)
+        return false;
+    choice = Number(place);
+    Mark(place);
+    return true;
 }
 
 void LookChoices::ShowPictures(int32_t tribe, int32_t gender) const {

@@ -186,25 +186,25 @@ TEST_F(LookChangeTest, SendsWhatThePlayerChose) {
     Open();
     Press("confirm");
     EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(10360)));
-    EXPECT_TRUE(Shows("choices/Hair/page 1"));
-    EXPECT_FALSE(Shows("choices/Hair/page 1/1/mark"));
-    EXPECT_TRUE(Shows("choices/Face/page 1/2/mark"));
+    EXPECT_TRUE(Shows("choices/looks/hair/page 1"));
+    EXPECT_FALSE(Shows("choices/looks/hair/page 1/1/mark"));
+    EXPECT_TRUE(Shows("choices/looks/faces/page 1/2/mark"));
 
-    const auto picture = [&] { return Part("choices/Face/page 1/1")->Get<Button>()->SpriteName(); };
+    const auto picture = [&] { return Part("choices/looks/faces/page 1/1")->Get<Button>()->SpriteName(); };
     EXPECT_EQ(picture(), "UI_ICON_FACE_JUNGPA-MAN_01");
     Press("choices/gender/2");
     EXPECT_EQ(picture(), "UI_ICON_FACE_JUNGPA-WOMAN_01");
-    EXPECT_TRUE(Shows("choices/Face/page 1/2/mark"));
+    EXPECT_TRUE(Shows("choices/looks/faces/page 1/2/mark"));
     Press("confirm");
     EXPECT_THAT(Asked(), ElementsAre(Look, 2, 2, 7, 2, Item)) << "an odd look stays until another is chosen";
     net.mWaitForPacketResult = false;
 
-    Press("choices/Hair/left");
-    Press("choices/Hair/page 2/4");
-    Press("choices/Hair/page 2/5");
-    Press("choices/Hair/right");
-    Press("choices/Face/page 1/3");
-    EXPECT_TRUE(Shows("choices/Hair/page 1"));
+    Press("choices/looks/hair/left");
+    Press("choices/looks/hair/page 2/4");
+    Press("choices/looks/hair/page 2/5");
+    Press("choices/looks/hair/right");
+    Press("choices/looks/faces/page 1/3");
+    EXPECT_TRUE(Shows("choices/looks/hair/page 1"));
     EXPECT_THAT(Parts(), testing::IsSupersetOf({"001_004", "002_003"}));
     EXPECT_EQ(who.mFace, 2) << "only the server changes the character";
 

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/Engine.h"
-
-#include <vector>
+#include "character_select/LookChoices.h"
 
 class CHARCREATEPanelUI;
 
@@ -23,10 +21,10 @@ public:
     int32_t CurrSelectWeaponIndex() const { return currSelectWeaponIndex; }
     int32_t CurrSelectGenderIndex() const { return currSelectGenderIndex; }
 
-    void OnClickHair_RightArrow() { TurnPage(Hair(), 1); }
-    void OnClickHair_LeftArrow() { TurnPage(Hair(), -1); }
-    void OnClickFace_RightArrow() { TurnPage(Face(), 1); }
-    void OnClickFace_LeftArrow() { TurnPage(Face(), -1); }
+    void OnClickHair_RightArrow() { hairs.TurnPage(1); }
+    void OnClickHair_LeftArrow() { hairs.TurnPage(-1); }
+    void OnClickFace_RightArrow() { faces.TurnPage(1); }
+    void OnClickFace_LeftArrow() { faces.TurnPage(-1); }
     /// The pressed button's name is its place, counted from 1.
     void OnClickSelect_HAIR_Preset(const Ref<SceneObject>& pressed);
     void OnClickSelect_FACE_Preset(const Ref<SceneObject>& pressed);
@@ -38,31 +36,12 @@ public:
 
 private:
     enum Part { HairPart, FacePart, BodyPart, LegsPart, WeaponPart, HatPart, Parts };
-    static constexpr int32_t nVisibleCount = 3; // buttons a page
-
-    /// What hair and faces have in common.
-    struct Looks {
-        const char* icon;
-        const Array<Ref<Button>>& buttons;
-        const Array<Ref<SceneObject>>& pages;
-        const Array<Ref<Sprite>>& marks;
-        std::vector<int32_t>& numbers;
-        int32_t &usable, &pageCount, &page, &chosen;
-    };
-    Looks Hair();
-    Looks Face();
 
     // While the player chooses, the camera can be turned around the character.
     void Shown() override;
     void Frame() override;
     void Hidden() override;
 
-    void ReadLooks(const Looks& looks, int32_t list);
-    void ShowPage(const Looks& looks, int32_t page);
-    void TurnPage(const Looks& looks, int32_t step);
-    void Select(const Looks& looks, int32_t place);
-    /// The place that a button stands for, if it would change the choice; else -1.
-    int32_t NewChoice(const Looks& looks, const Ref<SceneObject>& pressed, const char* complaint) const;
     void SelectFirst(int32_t tribe, int32_t gender, int32_t vagabondTribe);
     void SelectWeapon(int32_t place);
     void ChooseWeapon(int32_t place);
@@ -80,14 +59,11 @@ private:
 
     Ref<CHARCREATEPanelUI> charCreatePanelUI;
     Array<Ref<Button>> ArrSpHair, ArrSpFace, ArrSpWeapon;
-    Array<Ref<SceneObject>> ArrHairSet, ArrFaceSet;
-    Array<Ref<Sprite>> SelectHairSpr, SelectFaceSpr, SelectWeaponSpr;
+    Array<Ref<SceneObject>> ArrHairSet, ArrFaceSet; // pages
+    Array<Ref<SceneObject>> SelectHairSpr, SelectFaceSpr, SelectWeaponSpr;
     Ref<SceneObject> leftFaceBtn, rightFaceBtn;
 
-    int32_t nSelectHairSet = 0, nSelectFaceSet = 0;
-    int32_t nVisibleHairCount = 0, nVisibleFaceCount = 0;
-    std::vector<int32_t> arrHairData, arrFaceData;
-    int32_t nHairPageTotalCount = 0, nFacePageTotalCount = 0;
+    LookChoices hairs, faces;
     int32_t currSelectHairIndex = -1, currSelectFaceIndex = -1, currSelectWeaponIndex = -1, currSelectGenderIndex = -1;
     Array<Ref<SceneObject>> charModelObjs{Parts};
     int32_t currSelectTribeIndex = 0, currSelectVagabondTribeIndex = 0;
