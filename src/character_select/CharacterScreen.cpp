@@ -93,9 +93,9 @@ void CharacterScreen::Frame() {
             orbit->UPDATE_FOR_LOGIC();
 
     const bool leaving = worldEntry && !worldEntry->Done();
-    if (!Obj_Block || !Obj_Block->Active() || leaving || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
+    if (leaving || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
         return;
-    Obj_Block->SetActive(false);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
     if (leaves)
         S01_GLOBAL_OBJECT::Instance().changeCharacterStep = *std::exchange(leaves, std::nullopt);
 }

@@ -292,6 +292,9 @@ TEST_F(TribeChangeTest, TakesTimeAndGold) {
     const auto time = [&] { return Part("time")->Get<Label>()->Text(); };
     OpenAndHear();
     EXPECT_EQ(time(), "2:5");
+    NotifyFocus(true);
+    EXPECT_TRUE(net.mWaitForPacketResult) << "who comes back sees the time as it is now";
+    AwaitReply();
     Join();
     EXPECT_FALSE(net.mWaitForPacketResult) << "this is his tribe";
     Press("tribes/Sapa");
