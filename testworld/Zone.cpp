@@ -34,8 +34,8 @@ constexpr float RunSpeed = 5;
 struct Spot {
     float x, z;
 };
-constexpr Spot Arrival{0, -9};
-constexpr Spot Spots[] = {{-7, -3}, {-4, 5}, {0, 8}, {5, 6}, {8, 0}, {5, -5}, {-2, -7}, {2, 2}};
+constexpr Spot Arrival{0, 9}; // before the great hall
+constexpr Spot Spots[] = {{-7, -3}, {-4, 5}, {-2, -8}, {5, 4}, {8, 0}, {5, -5}, {-5, -6}, {2, 2}};
 
 template <class Record> Record Fresh() {
     Record record;
@@ -157,14 +157,15 @@ std::string Zone::Decide(Stroller& stroller, double now) {
 std::string Zone::Enter(const Request&) {
     const G_AVATAR_INFO& character = accounts.Traveller();
     G_OBJECT_FOR_AVATAR own = Seen(character);
-    Put(own.mG_ACTION_INFO, Arrival, 0);
+    Put(own.mG_ACTION_INFO, Arrival, 180);
     constexpr int32_t mostPlayers = 100, channel = 1, none = 0;
     std::lock_guard lock(guard);
     std::string reply =
         Message(ZoneEntered, mostPlayers, int32_t(strollers.size()) + 1, Fresh<G_WORLD_INFO>(), Fresh<G_CASTLE_INFO>(),
                 channel, character, Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, own, none, none);
     for (const Stroller& stroller : strollers)
-        reply += Message(PlayerComes, stroller.index, stroller.index + 1000, stroller.look);
+        if (stroller.look.mAvatarName != character.mAvatarName) // nobody meets himself
+            reply += Message(PlayerComes, stroller.index, stroller.index + 1000, stroller.look);
     return reply;
 }
 

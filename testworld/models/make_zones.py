@@ -142,6 +142,13 @@ def border(reach=92):
 
 
 def town():
+    """The gate looks north, where the way out is."""
+    yield group("town", (0, 0, 0), list(streets()), 180)
+    yield from border()
+    yield from hills(random.Random(2), "#5E8560")
+
+
+def streets():
     chance = random.Random(1)
     pit = (17, 33, -9, 9)
     yield from floor(pit, GRASS)
@@ -149,7 +156,7 @@ def town():
     yield flat("plaza", "disc", 0, 0, 27, 27, PATH, 0.012)
     yield flat("plaza ring", "ring", 0, 0, 26, 26, STONE, 0.018)
     yield flat("plaza heart", "disc", 0, 0, 5, 5, STONE, 0.02)
-    for name, x, z, w, d in (("south", 0, -29, 5, 34), ("north", 0, 17, 5, 10), ("west", -22, 0, 20, 4)):
+    for name, x, z, w, d in (("south", 0, -46, 5, 68), ("north", 0, 17, 5, 10), ("west", -22, 0, 20, 4)):
         yield flat(f"path {name}", "plane", x, z, w, d, PATH)
 
     # The terrace with the great hall, reached by stairs and by a slope
@@ -172,8 +179,7 @@ def town():
     yield wall("wall east", 56, -52, 56, 56)
     yield wall("wall north", -56, 56, 56, 56)
     yield gate("gate", 0, -52, 0)
-    yield gate("plaza gate", 0, -15.5, 0)
-    yield portal(0, -46)
+    yield portal(-0.5, -80)
     for i, (x, z) in enumerate(((-3.6, -20), (3.6, -20), (-3.6, -34), (3.6, -34), (-13.6, 4), (-13.6, -4))):
         yield {"name": f"lantern {i}", "use": "models/brazier", "at": [x, 0, z]}
 
@@ -185,9 +191,7 @@ def town():
     for i, (x, z) in enumerate(((-11, 10.5), (11, 10.5), (-10.5, -11), (10.5, -11), (15, 0))):
         yield blossom(f"plaza Tree {i}", x, z, 1.15, 70 * i)
     yield from scatter(chance, 20, lambda i, *place: blossom(f"blossom Tree {i}", *place), inside)
-    yield from scatter(chance, 60, lambda i, *place: pine(f"pine Tree {i}", *place), lambda x, z: max(abs(x), abs(z)) > 61 and (abs(x) > 5 or z > 0), (1.6, 2.6))
-    yield from border()
-    yield from hills(chance, "#5E8560")
+    yield from scatter(chance, 60, lambda i, *place: pine(f"pine Tree {i}", *place), lambda x, z: max(abs(x), abs(z)) > 61 and (abs(x) > 7 or z > 0), (1.6, 2.6))
 
 
 def field():
@@ -196,15 +200,15 @@ def field():
     yield from floor(pit, MEADOW)
     yield from pond(pit, MUD)
     yield flat("road", "plane", 0, 0, 4, 180, PATH)
-    yield flat("crossing", "plane", 24, -8, 44, 3.4, PATH)
-    yield {"name": "shrine", "use": "models/shrine", "at": [46, 0, -8], "angles": [0, -90, 0], "children": [{"name": "grass", "active": False}]}
+    yield flat("crossing", "plane", 41, 0, 80, 3.4, PATH)
+    yield {"name": "shrine", "use": "models/shrine", "at": [46, 0, -12], "angles": [0, 180, 0], "children": [{"name": "grass", "active": False}]}
     for i in range(4):
         yield body(f"ledge {i}", "box", (30 + 3 * i, 0.4 + 0.4 * i, 40), (26 - 6 * i, 0.8 + 0.8 * i, 26 - 6 * i), ROCK)
-    yield portal(0, -84)
-    yield portal(0, 84)
+    for x, z in ((0.5, -80), (0.5, 80), (80, 0.5)):
+        yield portal(x, z)
 
     def free(x, z):
-        return abs(x) > 5 and not (-46 < x < -6 and 6 < z < 40) and not (x > 0 and abs(z + 8) < 5) and not (12 < x < 60 and 22 < z < 58) and math.hypot(x - 46, z + 8) > 16
+        return abs(x) > 5 and not (-46 < x < -6 and 6 < z < 40) and not (x > 0 and abs(z) < 5) and not (12 < x < 60 and 22 < z < 58) and math.hypot(x - 46, z + 18) > 16
 
     yield from scatter(chance, 70, lambda i, *place: pine(f"pine Tree {i}", *place), free, (1.2, 2.4))
     yield from scatter(chance, 26, lambda i, x, z, size, turn: body(f"rock {i}", "ball", (x, size * 0.2, z), (size * 2, size * 1.3, size * 1.6), ROCK, (0, turn, 0), layer=WALL), free, (0.7, 1.8))
@@ -217,16 +221,40 @@ def cave():
     pit = (-10, 10, 30, 48)
     yield from floor(pit, CAVE)
     yield from pond(pit, "#2E2A36")
-    for i, (x1, z1, x2, z2) in enumerate(((-14, -80, -14, -20), (14, -80, 14, -20), (-14, -20, -34, 0), (14, -20, 34, 0), (-34, 0, -34, 60), (34, 0, 34, 60),
-                                          (-34, 60, 34, 60), (-14, -80, 14, -80))):
+    for i, (x1, z1, x2, z2) in enumerate(((-14, -88, -14, -20), (14, -88, 14, -20), (-14, -20, -34, 0), (14, -20, 34, 0), (-34, 0, -34, 60), (34, 0, 34, 60),
+                                          (-34, 60, 34, 60), (-14, -88, 14, -88))):
         yield wall(f"rock wall {i}", x1, z1, x2, z2, 9, "#5C5563", "#3B3642")
     for i, (x, z) in enumerate(((-10, -64), (10, -48), (-10, -32), (20, 4), (-20, 4), (24, 40), (-24, 40), (0, 24))):
         yield {"name": f"brazier {i}", "use": "models/brazier", "at": [x, 0, z], "scale": 1.4}
-    yield portal(0, -74)
+    yield portal(0.5, -80)
     for i in range(24):
         x, z, size = chance.uniform(-30, 30), chance.uniform(2, 56), chance.uniform(0.8, 2.4)
         if not (-13 < x < 13 and 26 < z < 52) and abs(x) > 5:
             yield body(f"spike {i}", "cone", (round(x, 1), round(size, 2), round(z, 1)), (size, size * 2, size), "#6A6272", layer=WALL)
+
+
+# Where people walk by themselves: points, and which of them are joined, for each zone
+WAYS = {
+    1: ([(0, 0, 0), (0, 0, 12), (0, 0, 30), (0, 0, 52), (0, 0, 78), (12, 0, 0), (25, 0, 0), (-12, 0, 0), (0, 0, -12), (0, 0, -20), (0, 1.6, -27), (0, 1.6, -33)],
+        [(0, 1), (1, 2), (2, 3), (3, 4), (0, 5), (5, 6), (0, 7), (0, 8), (8, 9), (9, 10), (10, 11), (1, 5), (1, 7), (8, 5), (8, 7)]),
+    4: ([(0, 0, -78), (0, 0, -40), (0, 0, 0), (0, 0, 40), (0, 0, 78), (40, 0, 0), (78, 0, 0)], [(0, 1), (1, 2), (2, 3), (3, 4), (2, 5), (5, 6)]),
+    13: ([(0, 0, -78), (0, 0, -50), (0, 0, -22), (0, 0, 6), (-20, 0, 20), (20, 0, 20), (-20, 0, 54), (20, 0, 54)],
+         [(0, 1), (1, 2), (2, 3), (3, 4), (3, 5), (4, 6), (5, 7), (6, 7)]),
+}
+APART = 1000000
+
+
+def write_ways(number, points, joined):
+    def length(a, b):
+        return 0 if a == b else round(math.dist(points[a], points[b]), 2) if (a, b) in joined or (b, a) in joined else APART
+
+    def lines(rows):
+        return "".join(",".join(map(str, row)) + "\r\n" for row in rows)
+
+    folder = CONTENT / "ways"
+    folder.mkdir(exist_ok=True)
+    (folder / f"{number}_guide.csv").write_text(lines([("x", "y", "z", "w"), *((*point, 0) for point in points)]), newline="")
+    (folder / f"{number}_lengths.csv").write_text(lines([[length(a, b) for b in range(len(points))] for a in range(len(points))]), newline="")
 
 
 def rounded(thing):
@@ -243,3 +271,4 @@ for number, build in ((1, town), (4, field), (13, cave)):
     folder.mkdir()
     lines = ",\n".join("  " + json.dumps(rounded(thing)) for thing in build())
     (folder / f"Z{number:03}.prefab").write_text(f'{{ "name": "z{number:03}", "layer": {GROUND}, "children": [\n{lines} ] }}\n')
+    write_ways(number, *WAYS[number])
