@@ -1,9 +1,11 @@
 #include "actors/model/PlayerCharSkeleton.h"
 #include "actors/player/PlayerActor.h"
 #include "core/E_ITEM_TYPE.h"
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
+#include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/SkinnedRenderer.h"
@@ -146,6 +148,53 @@ TEST_F(OutfitTest, ACostumeThatTakesTheHatLeavesTheHair) {
     player->AvatarInfo.mCostumeViewState = 1;
     player->ResetForceEquipment(Slot::EQUIP_SLOT_09_COSTUME);
     EXPECT_EQ(Parts(), "001_001 002_001 005_001 016_004");
+}
+
+TEST_F(OutfitTest, OnABattleFieldAllLookAlike) {
+    Item(4101, E_ITEM_TYPE::E_COSTUME, 4);
+    Item(12, E_ITEM_TYPE::E_SAPA_SABER, 2);
+    ZONE_DATA& zone = S01_GLOBAL_OBJECT::Instance().mZONE_DATA;
+    zone.mZoneType = E_ZONT_TYPE::Battle_Field;
+    who.mTribe[1] = 1;
+    EXPECT_EQ(Look(), "C_002_001_002_001 C_002_001_005_002 C_002_001_016_004");
+    EXPECT_EQ(player->AvatarInfo.mTribe[0], 1) << "but stay who they are";
+    EXPECT_EQ(player->AvatarInfo.mTribe[1], 1);
+    player->AvatarInfo.mEquipInfo[Slot::EQUIP_SLOT_05_WEAPON].mIndex = Sword;
+    player->ResetForceEquipment(Slot::EQUIP_SLOT_05_WEAPON);
+    EXPECT_EQ(Parts(), "C_002_001_002_001 C_002_001_005_002 C_002_001_016_004");
+    zone = {};
+}
+
+TEST_F(OutfitTest, AMaskGlowsOnTheSkeletonAsLongAsItIsWorn) {
+    constexpr int32_t Mask = 20, Other = 21;
+    Item(Mask, E_ITEM_TYPE::E_DECORATION, 23);
+    Item(Other, E_ITEM_TYPE::E_DECORATION, 24);
+    const std::string mask = R"({"children": [{"name": "Face", "SkinnedRenderer": {}},
+        {"name": "LongHair", "SkinnedRenderer": {}}, {"name": "Glow", "PCPartsFx": {"ParentBone": "/Bones/Bip01 Head"}},
+        {"name": "Bones", "children": [{"name": "Bip01 Head"}]}]})";
+    OpenBundle("c_001_001_001_skin", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                                         {"C_001_001_001_015_023.prefab", mask},
+                                         {"C_001_001_001_015_024.prefab", mask},
+                                         {"C_001_001_001_015_999.prefab", R"({"name": "Hat"})"}}));
+    who.mTribe[1] = 1;
+    Wear(Slot::EQUIP_SLOT_13_MASK, Mask);
+    Arrive();
+    const Ref<SceneObject> glow = player->mSKELETON->FindBone("Bip01 Head")->Child("Glow");
+    ASSERT_TRUE(glow);
+    const auto hair = [&] { return player->mPartsBase->Find("LongHair"); };
+    EXPECT_FALSE(hair()->Active()) << "below a hat";
+    player->FreeDeco1();
+    EXPECT_TRUE(hair()->Active());
+
+    player->Off();
+    Arrive();
+    EXPECT_TRUE(glow);
+    EXPECT_FALSE(hair()->Active()) << "the hat is on again";
+    player->Off();
+    Wear(Slot::EQUIP_SLOT_13_MASK, Other);
+    Arrive();
+    EXPECT_TRUE(hair());
+    EXPECT_FALSE(glow);
 }
 
 TEST_F(OutfitTest, WhoReturnsLoadsOnlyWhatHasChanged) {

@@ -1,0 +1,176 @@
+#include "actors/player/PlayerActor.h"
+#include "actors/player/PlayerActor/Steps.h"
+#include "core/AVATAR_EXTENSIONS.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
+#include "data/ZONE_DATA.h"
+#include "engine/base/Clock.h"
+#include "engine/content/Resources.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/Template.h"
+#include "engine/space/Clip.h"
+#include "engine/space/ClipPlayer.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "tests/Bundles.h"
+#include "testworld/GameServer.h"
+#include "world/InGameManager.h"
+#include "world/services/S04_UTILITY_OBJECT.h"
+
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+#include <fstream>
+#include <random>
+
+using namespace engine;
+
+namespace {
+
+constexpr float FrameSeconds = 1 / 30.f;
+
+double Milliseconds(const std::function<void()>& work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+/// Megabytes of memory that the program has in use.
+double MemoryInUse() {
+    std::ifstream pages("/proc/self/statm");
+    size_t all = 0, present = 0;
+    pages >> all >> present;
+    return double(present) * 4096 / (1 << 20);
+}
+
+/// The play scene in the first sample zone, with the own character in it. Others come when they are told to.
+class Zone {
+public:
+    Zone() {
+        OpenSampleBundles();
+        SetSceneSource([](const std::string& name) { return Resources().Load<Template>("scenes/" + name); });
+        S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+        global.mZONE_NUMBER = 1;
+        global.mZONE_DATA = S03_DATA_OBJECT::Instance().GetZoneData(1);
+        global.mZONE_IP = "127.0.0.1";
+        global.mZONE_PORT = server.Port();
+        global.mG_OBJECT_FOR_AVATAR = Somebody();
+        LoadScene("M07_GAME_PLAY");
+        RunFrame(0);
+        RunFrame(0);
+        Play().R_ZONE_2_OK();
+        RunFrame(0);
+    }
+    ~Zone() {
+        S02_NETWORK_OBJECT::Instance().Close();
+        CloseStage();
+        SetSceneSource({});
+    }
+
+    static InGameManager& Play() { return *InGameManager::Instance(); }
+    void Arrive(int players) {
+        for (int i = 0; i < players; ++i)
+            Play().R_INSERT_AVATAR_OBJECT(1000 + i, 2000 + i, Somebody());
+    }
+    static void Run() {
+        const Ref<Clip> run = Resources().Load<Clip>("motions/run");
+        ForEach([&](PlayerActor& player) {
+            player.mModelAnim->Add(run, "A_006");
+            player.AvatarInfo.mG_ACTION_INFO.mSpeed = Speed;
+            player.CHANGE_ACTION(6, false, true, false, false, 0);
+        });
+    }
+    /// So that they run in small circles.
+    static void Turn() {
+        ForEach([](PlayerActor& player) { player.AvatarInfo.mG_ACTION_INFO.mFront += 6; });
+    }
+    /// As everybody does in a frame.
+    static void TestTheGround() {
+        ForEach([](PlayerActor& player) {
+            InSteps(FrameSeconds, [&](float time) {
+                const Vec3 place = player.GetCoord1();
+                S04_UTILITY_OBJECT::Instance().SET_MOVEMENT_VARIABLES(
+                    place, place + player.Object().Forward() * Speed * time,
+                    AVATAR_EXTENSIONS::GetTribe_Look(player.AvatarInfo));
+                return true;
+            });
+        });
+    }
+
+private:
+    static constexpr float Speed = 5;
+
+    template <class Work> static void ForEach(Work work) {
+        for (const Ref<PlayerActor>& player : Play().Players)
+            if (player->mValidState)
+                work(*player);
+    }
+    G_OBJECT_FOR_AVATAR Somebody() {
+        const auto any = [&](int32_t low, int32_t high) { return std::uniform_int_distribution(low, high)(chance); };
+        G_OBJECT_FOR_AVATAR avatar;
+        avatar.Initialize();
+        avatar.mTribe[0] = any(1, 3);
+        avatar.mGender = any(1, 2);
+        avatar.mHead = avatar.mFace = any(1, 4);
+        avatar.mWeapon = any(1, 3);
+        avatar.mLevel = avatar.mLifeInfo[0] = avatar.mLifeInfo[1] = 100;
+        const int32_t quality = any(1, 3);
+        avatar.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_02_CLOTH].mIndex = 20100 + quality;
+        avatar.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_06_SHOES].mIndex = 20300 + quality;
+        avatar.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_05_WEAPON].mIndex =
+            10000 + 1000 * avatar.mTribe[0] + 100 * avatar.mWeapon + 1;
+        G_ACTION_INFO& action = avatar.mG_ACTION_INFO;
+        action.mIndex = 2;
+        action.mFront = float(any(0, 359));
+        action.mCoord_1[0] = float(any(-8, 8));
+        action.mCoord_1[2] = float(any(-8, 8));
+        return avatar;
+    }
+
+    std::mt19937 chance{1};
+    testworld::GameServer server{testworld::Role::Zone};
+};
+
+/// All that a frame does but for drawing. "rays" is the share of the tests of the ground in it.
+void FrameOfRunningPlayers(benchmark::State& state) {
+    TieRealTimeToFrames(true);
+    {
+        Zone zone;
+        zone.Arrive(int(state.range(0)) - 1);
+        for (int frame = 0; frame < 60; ++frame) // until all are dressed
+            RunFrame(FrameSeconds);
+        Zone::Run();
+        double frames = 0, rays = 0;
+        for (auto _ : state) {
+            frames += Milliseconds([] { RunFrame(FrameSeconds); });
+            state.PauseTiming();
+            Zone::Turn();
+            rays += Milliseconds(&Zone::TestTheGround);
+            state.ResumeTiming();
+        }
+        state.counters["rays"] = rays / frames;
+        state.counters["MB"] = MemoryInUse();
+    }
+    TieRealTimeToFrames(false);
+}
+BENCHMARK(FrameOfRunningPlayers)->Arg(50)->Arg(100)->Arg(200)->Arg(300)->Unit(benchmark::kMillisecond);
+
+/// All in one frame; what they wear is loaded in it and in the next ones.
+void FramesWhileACrowdArrives(benchmark::State& state) {
+    double longest = 0, first = 0;
+    for (auto _ : state) {
+        Zone zone;
+        first = std::max(first, Milliseconds([&] {
+                             zone.Arrive(int(state.range(0)));
+                             RunFrame(FrameSeconds);
+                         }));
+        for (int frame = 0; frame < 300; ++frame)
+            longest = std::max(longest, Milliseconds([] { RunFrame(FrameSeconds); }));
+    }
+    state.counters["first_ms"] = first;
+    state.counters["longest_later_ms"] = longest;
+}
+BENCHMARK(FramesWhileACrowdArrives)->Arg(200)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+} // namespace
