@@ -20,7 +20,7 @@ Ref<TextAsset> AssetLoad::LoadLanguageBundle(const std::string& assetName) {
 }
 
 Ref<TextAsset> AssetLoad::CSVLoad(const std::string& Name) {
-    const bool extension = S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
+    const bool extension = S03_DATA_OBJECT::Instance().OnExtensionServer();
     return FromBundle<TextAsset>(extension ? "data2_csv" : "data_csv", Name + ".CSV");
 }
 

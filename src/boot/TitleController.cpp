@@ -115,7 +115,7 @@ void TitleController::ChangeTribeBG(int32_t tribeidx) {
 void TitleController::LoadPanels() {
     if (loadPanels)
         return;
-    const bool extension = S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
+    const bool extension = S03_DATA_OBJECT::Instance().OnExtensionServer();
     AddPanel(CHAR_CREATE, extension ? "CHARCREATEPanel_ex" : "CHARCREATEPanel");
     loadPanels = true;
 }

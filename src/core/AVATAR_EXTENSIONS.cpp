@@ -3,7 +3,6 @@
 #include "actors/model/G_AVATAR_SET_INFO.h"
 #include "actors/player/PlayerActor.h"
 #include "core/GUILD_EXTENSIONS.h"
-#include "core/LevelCombatRankInfo.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -26,10 +25,6 @@ int32_t AVATAR_EXTENSIONS::GetTribe_Look(const G_AVATAR_INFO& avatar) {
     return avatar.mTribe[1] == 1 ? 4 : avatar.mTribe[0];
 }
 
-int32_t LevelCombatRankInfo::GetTribe_Look() const {
-    return AVATAR_EXTENSIONS::GetTribe_Look(Tribe_1, Tribe_2);
-}
-
 const char* AVATAR_EXTENSIONS::GetTribeHexColorCode(int32_t tribe0, int32_t tribe1) {
     if (tribe1 == 1 || tribe0 == 4)
         return UtilitySetting::TRIBE_HEX_COLOR_V;
@@ -48,7 +43,7 @@ bool AVATAR_EXTENSIONS::IsVagobondQuestEnable() {
 bool AVATAR_EXTENSIONS::CanViewVagabondUserInfo(const PlayerActor& targetActor) {
     const G_OBJECT_FOR_AVATAR& target = targetActor.AvatarInfo;
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
-    if (S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER ||
+    if (S03_DATA_OBJECT::Instance().OnExtensionServer() ||
         GUILD_EXTENSIONS::Check_IsAlliance(S01_GLOBAL_OBJECT::Instance().mG_GUILD_INFO, target.mGuildName) ||
         target.mAvatarName == own.mAvatarName)
         return true;

@@ -87,6 +87,7 @@ public:
     E_SERVER_TYPE mServerType = E_SERVER_TYPE::NORMAL_SERVER;
     E_SERVER_TYPE ServerType() const { return mServerType; }
     void SetServerType(E_SERVER_TYPE serverType) { mServerType = serverType; }
+    bool OnExtensionServer() const { return mServerType == E_SERVER_TYPE::EXTENSION_SERVER; }
 
     // Contents switches, server names, levels and portals
 

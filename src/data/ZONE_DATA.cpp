@@ -2,7 +2,6 @@
 
 #include "boot/AssetLoad.h"
 #include "core/AVATAR_EXTENSIONS.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -75,12 +74,8 @@ bool IsInstance(E_ZONT_TYPE type) {
     return std::ranges::find(kinds, type) != kinds.end();
 }
 
-const G_AVATAR_INFO& OwnCharacter() {
-    return S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
-}
-
 int32_t OwnTribe() {
-    return AVATAR_EXTENSIONS::GetTribe_Look(OwnCharacter());
+    return AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR());
 }
 
 int32_t OwnTown() {
@@ -88,7 +83,7 @@ int32_t OwnTown() {
 }
 
 bool OnNormalServer() {
-    return S03_DATA_OBJECT::Instance().ServerType() != E_SERVER_TYPE::EXTENSION_SERVER;
+    return !S03_DATA_OBJECT::Instance().OnExtensionServer();
 }
 
 } // namespace
@@ -116,7 +111,7 @@ int32_t ZONE_DATA::GetPremiumZoneNumber(int32_t foreceModifier) const {
     const int32_t first = Find(PremiumZonesOfTribes, mIndex);
     if (!first)
         return Find(PremiumZones, mIndex);
-    const int32_t own = OnNormalServer() ? AVATAR_EXTENSIONS::GetTribe0(OwnCharacter()) : OwnTribe();
+    const int32_t own = OnNormalServer() ? UtilitySetting::GetMyTribe() : OwnTribe();
     return first + 4 * (foreceModifier ? foreceModifier : own);
 }
 

@@ -60,7 +60,7 @@ std::string AccountName() {
 }
 
 bool CreatingClosed(const TITLEPanelUI::CreateStates& mayCreate) {
-    const bool extension = S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
+    const bool extension = S03_DATA_OBJECT::Instance().OnExtensionServer();
     return mayCreate.total == 1 ||
            std::ranges::count(std::span(mayCreate.tribes).first(extension ? 4 : 3), 1) == (extension ? 4 : 3);
 }

@@ -263,9 +263,9 @@ bool UtilitySetting::SiegeGuildIsMyGuild() {
     if (own.mGuildName.empty())
         return false;
     for (int32_t zone = FirstCastle; zone <= LastCastle; ++zone)
-        for (const std::string& guild : {own.mGuildName, own.mAllianceName[0]})
-            if (Holds(zone, guild) || Attacks(zone, guild))
-                return true;
+        if (Check_SiegeDefenseRelatedGuild(zone) || Attacks(zone, own.mGuildName) ||
+            Attacks(zone, own.mAllianceName[0]))
+            return true;
     return false;
 }
 

@@ -39,10 +39,6 @@ int32_t ZoneOf(StepZones zones, int32_t tribe, int32_t step) {
     return (Steps[step].*zones)[step < 2 ? tribe - 1 : 0];
 }
 
-bool OnExtensionServer() {
-    return S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
-}
-
 /// How a step of a tribe's raids stands: 1 open, 2 can be entered now, 0 for what the world does not know.
 int32_t RaidState(int32_t tribe, int32_t channel, int32_t step) {
     const Array<int32_t>& states = S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO.mDungeonRaidState;
@@ -108,7 +104,7 @@ int32_t UtilitySetting::GetZoneIndexRaid(int32_t nTribe, int32_t nRaidstep) {
 bool UtilitySetting::IsZoneIndexDungeonEnterRaid(int32_t nTribe, int32_t nRaidstep, int32_t nCurrentZone) {
     if (nCurrentZone < 0)
         return false;
-    if (nTribe == 4 && !OnExtensionServer())
+    if (nTribe == 4 && !S03_DATA_OBJECT::Instance().OnExtensionServer())
         return std::ranges::any_of(std::array{1, 2, 3}, [&](int32_t tribe) {
             return GetZoneIndexDungeonEnterRaid(tribe, nRaidstep) == nCurrentZone;
         });
@@ -116,7 +112,7 @@ bool UtilitySetting::IsZoneIndexDungeonEnterRaid(int32_t nTribe, int32_t nRaidst
 }
 
 bool UtilitySetting::IsZoneIndexRaid(int32_t nTribe, int32_t nRaidstep, int32_t nRaidTribe, int32_t nCurrentZone) {
-    const bool joins = nTribe == 4 && !OnExtensionServer();
+    const bool joins = nTribe == 4 && !S03_DATA_OBJECT::Instance().OnExtensionServer();
     if (nCurrentZone < 0 || (joins && nRaidstep < 2 && nRaidTribe == 4))
         return false;
     return GetZoneIndexRaid(joins ? nRaidTribe : nTribe, nRaidstep) == nCurrentZone;
@@ -139,7 +135,9 @@ bool UtilitySetting::IsPossibleRaidEnter_RaidState() {
 }
 
 int32_t UtilitySetting::GetZoneIndexRaidEnterDungeonIcon() {
-    const int32_t own = OnExtensionServer() ? AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()) : GetMyTribe();
+    const int32_t own = S03_DATA_OBJECT::Instance().OnExtensionServer()
+                            ? AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR())
+                            : GetMyTribe();
     for (const int32_t tribe : {own, 1})
         for (int32_t step = 0; step <= Last; ++step)
             if (IsOpen(tribe, step))

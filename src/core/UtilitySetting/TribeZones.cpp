@@ -4,19 +4,12 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/base/Clock.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "net/records/G_WORLD_INFO.h"
-
-#include <algorithm>
 
 using namespace engine;
 
 namespace {
-
-bool OnExtensionServer() {
-    return S03_DATA_OBJECT::Instance().ServerType() == E_SERVER_TYPE::EXTENSION_SERVER;
-}
 
 bool IsLowLevelField(int32_t zone) {
     return (zone >= 4 && zone <= 12) || (zone >= 101 && zone <= 103);
@@ -31,7 +24,7 @@ bool IsLowLevelDungeon(int32_t zone) {
 bool IsEnemyZone(int32_t zone, int32_t first, int32_t vagabonds) {
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
     if (AVATAR_EXTENSIONS::GetTribe1(own) == 1)
-        return !OnExtensionServer() || zone < vagabonds;
+        return !S03_DATA_OBJECT::Instance().OnExtensionServer() || zone < vagabonds;
     const int32_t begin = first + 3 * (AVATAR_EXTENSIONS::GetTribe0(own) - 1);
     return zone < begin || zone >= begin + 3;
 }
@@ -90,7 +83,7 @@ int32_t UtilitySetting::GetWarStoneBuffRemainTime() {
 std::array<int32_t, 4> UtilitySetting::TribeStones() {
     const G_WORLD_INFO& world = World();
     return {world.mTribeStone_1, world.mTribeStone_2, world.mTribeStone_3,
-            OnExtensionServer() ? world.mTribeStone_4 : 0};
+            S03_DATA_OBJECT::Instance().OnExtensionServer() ? world.mTribeStone_4 : 0};
 }
 
 float UtilitySetting::GetStoneBuffDisCountPer() {

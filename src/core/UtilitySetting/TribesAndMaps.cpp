@@ -29,8 +29,8 @@ constexpr Zones TribeZones[] = {
     {200, 204, 4}, {45, 46, 5}, {76, 77, 5},   {115, 118, 5}, {155, 158, 5}, {163, 163, 5},
 };
 
-constexpr Zones TribeMaps[] = {{1, 1, 1},   {4, 6, 1}, {23, 25, 1}, {2, 2, 2},  {7, 9, 2},
-                               {29, 31, 2}, {3, 3, 3}, {10, 12, 3}, {35, 37, 3}};
+/// Beside each tribe's town, whose number is the tribe's.
+constexpr Zones TribeMaps[] = {{4, 6, 1}, {23, 25, 1}, {7, 9, 2}, {29, 31, 2}, {10, 12, 3}, {35, 37, 3}};
 
 constexpr Zones HighDungeons[] = {{26, 28, 1}, {32, 34, 2}, {38, 40, 3}, {107, 109, 4}};
 
@@ -101,7 +101,7 @@ int32_t UtilitySetting::TribeByZoneNumber(int32_t zoneNum) {
 }
 
 bool UtilitySetting::IsTribeMap(int32_t tribe, int32_t mapIndex) {
-    return mapIndex == 22 || (tribe != 0 && TribeOf(TribeMaps, mapIndex, 0) == tribe) || mapIndex == tribe;
+    return mapIndex == 22 || mapIndex == tribe || TribeOf(TribeMaps, mapIndex, -1) == tribe;
 }
 
 int32_t UtilitySetting::GetTribeDungeonPortalbyZoneNumber(int32_t nZoneNumber) {
@@ -117,14 +117,5 @@ int32_t UtilitySetting::GetHomeTownZoneNumber() {
 }
 
 std::string UtilitySetting::FindMapName(int32_t zoneNumber) {
-    if (zoneNumber < 0)
-        return {};
-    const ZONE_DATA& zone = S03_DATA_OBJECT::Instance().GetZoneData(zoneNumber);
-    if (zone.mLoaclizationIndex == 0)
-        return "[ff0000ff]" + VDStringTable::Get(10536) + "[-]";
-    if (zone.mZoneType == E_ZONT_TYPE::Hyeol_Geom_Ma_Og) // these come in floors
-        return VDStringTable::Get(zone.mLoaclizationIndex, zoneNumber - 164);
-    if (zone.mZoneType == E_ZONT_TYPE::Gyu_Hwan_Noe_Og)
-        return VDStringTable::Get(zone.mLoaclizationIndex, zoneNumber == 41 ? 15 : zoneNumber - 85);
-    return VDStringTable::Get(zone.mLoaclizationIndex);
+    return zoneNumber < 0 ? "" : S03_DATA_OBJECT::Instance().GetZoneData(zoneNumber).GetMapName();
 }

@@ -192,7 +192,8 @@ void S12_CAMERA_OBJECT::ReturnByItself() {
 // Distance
 
 void S12_CAMERA_OBJECT::updateCamZoom() {
-    if (!_controllable || (disableZoomOverGui && TouchedAt(MousePosition())))
+    const bool overScreen = disableZoomOverGui && !OnPhone() && TouchedAt(MousePosition());
+    if (!_controllable || overScreen)
         return;
     float factor = 1;
     const float direction = ZoomDirection(factor);

@@ -143,7 +143,6 @@ private:
     void TurnByKeys(const Vec2& direction);
     void ReturnByItself();
     Vec2 PointerTurn() const;
-    void WrapAngle();
 
     void updateCamZoom();
     float ZoomDirection(float& factor);

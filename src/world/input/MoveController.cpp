@@ -28,7 +28,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float LongestTap = 0.15f;
+constexpr float LongestTap = 0.15f; // seconds
 constexpr int ScreenLayer = 8;
 
 bool OnPhone() {
@@ -40,15 +40,15 @@ Ref<S12_CAMERA_OBJECT> OrbitCamera() {
     return play ? play->MainCamObj : Ref<S12_CAMERA_OBJECT>();
 }
 
-bool MovesNow(const Touch& touch) {
-    return touch.phase == Touch::Began || touch.phase == Touch::Moved;
+bool IsUp(const Touch& touch) {
+    return touch.phase == Touch::Lifted || touch.phase == Touch::Cancelled;
 }
 
-/// The HUD itself covers the whole screen with an area of its own.
-bool OnHud(const Vec2& screen) {
-    const Ref<TouchArea> area = TouchedAt(screen);
-    return area && area->Object().Layer() == ScreenLayer &&
-           area->Object().Name().find("InGameMainUIFourth") == std::string::npos;
+/// The touch of a finger; null when it is not down.
+const Touch* TouchOf(int32_t finger) {
+    const std::vector<Touch>& touches = Touches();
+    const auto found = std::ranges::find(touches, finger, &Touch::finger);
+    return found != touches.end() ? &*found : nullptr;
 }
 
 /// Where somebody can be touched: the middle of a box, and its size.
@@ -119,45 +119,27 @@ bool CanPick(const ItemActor& item) {
 } // namespace
 
 const Touch* MoveController::RotationFinger() {
-    const bool turns = Instance && Instance->isRotated && Instance->mCurrRotTouchIndex >= 0 &&
-                       size_t(Instance->mCurrRotTouchIndex) < Touches().size();
-    return turns ? &Touches()[size_t(Instance->mCurrRotTouchIndex)] : nullptr;
+    return Instance && !Instance->Pinches() ? TouchOf(Instance->mCurrRotTouchIndex) : nullptr;
 }
 
 void MoveController::Initialize() {
     Instance = this;
-    _deltaPikingTime = 0;
     if (!OnPhone())
         return;
-    if (mUI_CONTROL_S_001) {
-        TouchArea& pad = mUI_CONTROL_S_001->GetOrAdd<TouchArea>();
-        pad.pressed.Add({this, &MoveController::OnPressedMoveTouch});
-        pad.released.Add({this, &MoveController::OnReleasedMoveTouch});
-    }
-    TouchArea& world = Object().GetOrAdd<TouchArea>(); // behind the whole HUD
-    world.SetSize({4000, 4000});
-    world.pressed.Add({this, &MoveController::OnPressedRotTouch});
-    world.released.Add({this, &MoveController::OnReleasedRotTouch});
+    if (mUI_CONTROL_S_001)
+        mUI_CONTROL_S_001->GetOrAdd<TouchArea>();
     Reset();
 }
 
 void MoveController::Reset() {
+    worldFingers.clear();
     resetMoveControll();
     resetRotControll();
     resetZoomControll();
 }
 
-void MoveController::ConditionalReset() {
-    if (mMoveDirty)
-        resetMoveControll();
-    if (mRotDirty)
-        resetRotControll();
-    if (mZoomDirty)
-        resetZoomControll();
-}
-
 void MoveController::resetMoveControll() {
-    mMoveDirty = isPressed = mMOVE_TOUCH_STATE = false;
+    mMOVE_TOUCH_STATE = false;
     mMOVE_TOUCH_COORD = Vec2(0);
     mMOVE_TOUCH_INDEX = mMOVE_TOUCH_UP = 0;
     mMOVE_TOUCH_ANGLE = -1;
@@ -168,27 +150,15 @@ void MoveController::resetMoveControll() {
 }
 
 void MoveController::resetRotControll() {
-    mRotDirty = isRotated = false;
     mCurrRotTouchIndex = -1;
     if (const Ref<S12_CAMERA_OBJECT> camera = OrbitCamera(); camera && OnPhone())
         camera->FixedCamera(false, false);
 }
 
 void MoveController::resetZoomControll() {
-    mZoomDirty = false;
     zoomCollection = 0;
     if (const Ref<S12_CAMERA_OBJECT> camera = OrbitCamera())
         camera->mobilescrollDirection = 0;
-}
-
-void MoveController::OnReleasedMoveTouch() {
-    isPressed = false;
-    resetMoveControll();
-}
-
-void MoveController::OnReleasedRotTouch() {
-    resetRotControll();
-    resetZoomControll();
 }
 
 void MoveController::PauseIdleTimer(bool moves) {
@@ -206,86 +176,74 @@ void MoveController::Frame() {
         return;
     const bool phone = OnPhone();
     if (screens->IsOpenUI()) {
-        if (phone)
-            ConditionalReset();
+        if (phone && (mCurrMoveTouchIndex != -1 || !worldFingers.empty()))
+            Reset();
     } else if (phone) {
-        pickingControll();
-        moveControll();
-        rotContoll();
+        FollowFingers();
         zoomControll();
     } else {
         if (KeyReleased("mouse0"))
-            Picking(-1);
+            Picking(MousePosition());
         KeyMove();
     }
 }
 
 // Fingers
 
-void MoveController::pickingControll() {
-    const std::vector<Touch>& touches = Touches();
-    if (touches.empty())
-        _deltaPikingTime = 0;
-    for (int i = 0; i < int(touches.size()); ++i) {
-        if (i == mCurrMoveTouchIndex || i == mCurrRotTouchIndex)
-            continue;
-        const bool tap = _deltaPikingTime <= LongestTap;
-        if (tap && touches[size_t(i)].phase == Touch::Began)
-            continue;
-        _deltaPikingTime = 0;
-        if (tap)
-            return Picking(i);
+void MoveController::FollowFingers() {
+    for (const Touch& touch : Touches()) {
+        if (touch.phase == Touch::Began)
+            PressFinger(touch);
+        else if (touch.finger != mCurrMoveTouchIndex)
+            MoveWorldFinger(touch);
+        else if (IsUp(touch))
+            resetMoveControll();
+        if (touch.finger == mCurrMoveTouchIndex) {
+            PushStick(touch.position - Vec2(PadOnScreen().center), touch.finger);
+            PauseIdleTimer(true);
+        }
     }
 }
 
-void MoveController::moveControll() {
-    if (!isPressed)
-        return;
-    const std::vector<Touch>& touches = Touches();
-    for (int i = 0; i < int(touches.size()); ++i) {
-        const Touch& touch = touches[size_t(i)];
-        const bool held = MovesNow(touch) || touch.phase == Touch::Resting;
-        if (held && !(isRotated && i == mCurrRotTouchIndex) && OnPad(touch.position)) {
-            mCurrMoveTouchIndex = i;
-            break;
-        }
+void MoveController::PressFinger(const Touch& touch) {
+    const Ref<TouchArea> area = TouchedAt(touch.position);
+    if (!area) {
+        worldFingers.push_back({touch.finger, touch.position});
+        mCurrRotTouchIndex = touch.finger;
+    } else if (mCurrMoveTouchIndex == -1 && mUI_CONTROL_S_001 == area->Object()) {
+        mCurrMoveTouchIndex = touch.finger;
     }
-    if (mCurrMoveTouchIndex == 1 && touches.size() == 1)
-        mCurrMoveTouchIndex = 0; // the finger before it has left
-    if (mCurrMoveTouchIndex < 0 || mCurrMoveTouchIndex >= int(touches.size()))
-        return;
-    const Touch& touch = touches[size_t(mCurrMoveTouchIndex)];
-    const Vec4 pad = PadBounds();
-    const Vec2 center((pad.x + pad.z) / 2, (pad.y + pad.w) / 2);
-    PushStick(touch.position - center, touch.finger, touch.position);
-    mMoveDirty = true;
 }
 
-void MoveController::rotContoll() {
-    if (!isRotated)
+void MoveController::MoveWorldFinger(const Touch& touch) {
+    const auto found = std::ranges::find(worldFingers, touch.finger, &WorldFinger::finger);
+    if (found == worldFingers.end())
         return;
-    _deltaPikingTime += FrameTime() * UtilitySetting::GLOBAL_DELTA_T;
-    const std::vector<Touch>& touches = Touches();
-    for (int i = 0; i < int(touches.size()); ++i)
-        if (const Touch& touch = touches[size_t(i)];
-            MovesNow(touch) && i != mCurrMoveTouchIndex && !OnPad(touch.position)) {
-            mCurrRotTouchIndex = i;
-            mRotDirty = true;
-        }
+    found->held += FrameTime() * UtilitySetting::GLOBAL_DELTA_T;
+    if (touch.phase == Touch::Moved)
+        mCurrRotTouchIndex = touch.finger;
+    if (!IsUp(touch))
+        return;
+    const bool tap = touch.phase == Touch::Lifted && found->held <= LongestTap &&
+                     glm::distance(found->start, touch.position) < ScreenSize().y / 50;
+    worldFingers.erase(found);
+    resetRotControll(); // another finger takes over once it moves
+    resetZoomControll();
+    if (tap)
+        Picking(touch.position);
 }
 
 void MoveController::zoomControll() {
     constexpr float leastChange = 10; // pixels
-    const std::vector<Touch>& touches = Touches();
     const Ref<S12_CAMERA_OBJECT> camera = OrbitCamera();
-    if (mMOVE_TOUCH_STATE || touches.size() < 2 || !camera)
+    if (!Pinches() || !camera)
         return;
-    mZoomDirty = true;
-    const Touch &a = touches[touches.size() - 2], &b = touches.back();
-    if (a.phase == Touch::Began || b.phase == Touch::Began || (a.phase != Touch::Moved && b.phase != Touch::Moved))
+    const Touch *a = TouchOf(worldFingers.end()[-2].finger), *b = TouchOf(worldFingers.back().finger);
+    if (!a || !b || a->phase == Touch::Began || b->phase == Touch::Began ||
+        (a->phase != Touch::Moved && b->phase != Touch::Moved))
         return;
     const float apart =
-        glm::distance(a.position, b.position) - glm::distance(a.position - a.movement, b.position - b.movement);
+        glm::distance(a->position, b->position) - glm::distance(a->position - a->movement, b->position - b->movement);
     const bool changes = std::abs(std::abs(apart) - std::abs(zoomCollection)) > leastChange;
     if (changes)
         zoomCollection = apart;
@@ -294,57 +252,52 @@ void MoveController::zoomControll() {
 
 // The stick
 
-Vec4 MoveController::PadBounds() const {
+MoveController::Pad MoveController::PadOnScreen() const {
     const Ref<Camera> camera = Camera::ForLayer(ScreenLayer);
-    if (!mUI_CONTROL_S_001 || !camera)
-        return Vec4(0);
-    const Vec4 box = WidgetBounds(*mUI_CONTROL_S_001, *mUI_CONTROL_S_001);
-    const Mat4& place = mUI_CONTROL_S_001->World();
-    const Vec3 low = camera->WorldToScreen(place * Vec4(box.x, box.y, 0, 1));
-    const Vec3 high = camera->WorldToScreen(place * Vec4(box.z, box.w, 0, 1));
-    return {low.x, low.y, high.x, high.y};
+    const Ref<Widget> widget = mUI_CONTROL_S_001 ? mUI_CONTROL_S_001->Get<Widget>() : nullptr;
+    if (!widget || !camera)
+        return {};
+    const Vec4 box = widget->Bounds();
+    const auto onScreen = [&](float x) {
+        return camera->WorldToScreen(mUI_CONTROL_S_001->ToWorld(Vec3(x, (box.y + box.w) / 2, 0)));
+    };
+    const Vec3 center = onScreen((box.x + box.z) / 2);
+    return {center, glm::distance(center, onScreen(box.z))};
 }
 
-bool MoveController::OnPad(const Vec2& screen) const {
-    const Vec4 pad = PadBounds();
-    return screen.x >= pad.x && screen.x <= pad.z && screen.y >= pad.y && screen.y <= pad.w;
-}
-
-/// The thumb follows the finger as far as it can.
-void MoveController::PushStick(const Vec2& offset, int32_t finger, const Vec2& place) {
+/// The thumb follows as far as it can.
+void MoveController::PushStick(const Vec2& offset, int32_t finger) {
+    const Pad pad = PadOnScreen();
     const float angle = std::atan2(offset.y, offset.x), degrees = glm::degrees(angle);
     mMOVE_TOUCH_STATE = true;
     mMOVE_TOUCH_INDEX = finger;
-    mMOVE_TOUCH_COORD = place;
+    mMOVE_TOUCH_COORD = Vec2(pad.center) + offset;
     mMOVE_TOUCH_ANGLE = degrees < 0 ? degrees + 360 : degrees;
-    PauseIdleTimer(true);
-
-    const Ref<Camera> camera = Camera::ForLayer(ScreenLayer);
-    if (!mUI_CONTROL_S_001 || !mUI_CONTROL_S_002 || !camera)
-        return;
-    const Vec4 pad = PadBounds();
-    const float way = std::min(glm::length(offset), (pad.z - pad.x) / 2 * JOYPAD_LIMIT_RADIUS_RATIO);
-    Vec3 thumb = camera->WorldToScreen(mUI_CONTROL_S_001->WorldPosition());
-    thumb += Vec3(std::cos(angle), std::sin(angle), 0) * way;
-    mUI_CONTROL_S_002->SetWorldPosition(camera->ScreenToWorld(thumb));
+    const float way = std::min(glm::length(offset), pad.radius * JOYPAD_LIMIT_RADIUS_RATIO);
+    if (const Ref<Camera> camera = Camera::ForLayer(ScreenLayer); camera && mUI_CONTROL_S_002)
+        mUI_CONTROL_S_002->SetWorldPosition(
+            camera->ScreenToWorld(pad.center + Vec3(std::cos(angle), std::sin(angle), 0) * way));
 }
 
 void MoveController::KeyMove() {
     constexpr float beyondThePad = 1000;
     const auto held = [](const char* key) { return KeyDown(key) ? 1.f : 0.f; };
     const Vec2 push(held("d") - held("a"), held("w") - held("s"));
-    const bool moved = std::exchange(mMOVE_TOUCH_STATE, false);
-    mMOVE_TOUCH_UP = 0;
     const bool against = (KeyDown("a") && KeyDown("d")) || (KeyDown("w") && KeyDown("s")); // two that oppose each other
+    const bool moved = std::exchange(mMOVE_TOUCH_STATE, false);
+    mMOVE_TOUCH_ANGLE = -1;
+    mMOVE_TOUCH_UP = 0;
     if (push != Vec2(0) && !against)
-        PushStick(push * beyondThePad, 0, push * 100.f);
+        PushStick(push * beyondThePad, 0);
     if (const Ref<PlayerActor> own = InGameManager::OwnPlayer(); own && own->IsYoungJa()) {
         mMOVE_TOUCH_UP = KeyDown("e") ? 1 : KeyDown("q") ? -1 : 0;
         mMOVE_TOUCH_STATE = mMOVE_TOUCH_STATE || mMOVE_TOUCH_UP != 0;
     }
     if (mYJ_MOVE_SPEED_TYPE == 0)
         mYJ_MOVE_SPEED = mMOVE_TOUCH_STATE ? std::min(mYJ_MOVE_SPEED + FrameTime() * 10, 100.f) : 10;
-    if (moved && !mMOVE_TOUCH_STATE)
+    if (mMOVE_TOUCH_STATE)
+        PauseIdleTimer(true);
+    else if (moved)
         resetMoveControll();
 }
 
@@ -374,13 +327,9 @@ Ref<SceneObject> MoveController::FindPicked(const Array<Ref<Actor>>& actors, con
     return found;
 }
 
-void MoveController::Picking(int32_t newTouchIndex) {
+void MoveController::Picking(const Vec2& screen) {
     const Ref<InGameManager> play = InGameManager::Instance();
-    const std::vector<Touch>& touches = Touches();
-    if (!play || !play->WorldCam || !UtilitySetting::IsCharacterAlive() || newTouchIndex >= int(touches.size()))
-        return;
-    const Vec2 screen = newTouchIndex < 0 ? MousePosition() : touches[size_t(newTouchIndex)].position;
-    if (OnHud(screen))
+    if (!play || !play->WorldCam || !UtilitySetting::IsCharacterAlive() || TouchedAt(screen))
         return;
     if (!mPickingCube) {
         mPickingCube = Create("picking box");

@@ -2,14 +2,15 @@
 
 #include "engine/Engine.h"
 
+#include <vector>
+
 namespace engine {
 struct Touch;
 }
 
 /// How the player moves and touches the world. On a phone one finger pushes the stick, another turns the camera,
-/// two zoom, and a short tap picks what lies below it. Elsewhere W, A, S and D push the stick, and a click picks.
-///
-/// Fingers are named by their places in this frame's list of touches; -1 stands for none.
+/// two zoom, and a short tap picks what lies below it. What a finger does is settled where it comes down.
+/// Elsewhere W, A, S and D push the stick, and a click picks.
 class MoveController : public Component {
 public:
     /// Of the present play scene; missing elsewhere.
@@ -18,8 +19,8 @@ public:
     static const engine::Touch* RotationFinger();
 
     void Initialize();
+    /// Lets go of everything: fingers that are down now do nothing more.
     void Reset();
-    void ConditionalReset(); // what is in use only
 
     // The stick
 
@@ -32,44 +33,51 @@ public:
     float mYJ_MOVE_SPEED = 5;
     int32_t mYJ_MOVE_SPEED_TYPE = 1; // 0: faster and faster
 
-    /// Picks what lies below a finger, or below the mouse for -1.
-    void Picking(int32_t newTouchIndex);
+    /// Picks what lies below a place of the screen.
+    void Picking(const Vec2& screen);
 
     static void Describe(Description& d);
 
 private:
-    void Frame() override;
+    /// It has come down on the world, not on a widget.
+    struct WorldFinger {
+        int32_t finger;
+        Vec2 start;
+        float held = 0;
+    };
 
-    void OnPressedMoveTouch() { isPressed = true; }
-    void OnReleasedMoveTouch();
-    void OnPressedRotTouch() { isRotated = true; }
-    void OnReleasedRotTouch();
+    void Frame() override;
+    void Hidden() override { Reset(); }
+
     void resetMoveControll();
     void resetRotControll();
     void resetZoomControll();
 
-    void pickingControll();
-    void moveControll();
-    void rotContoll();
+    void FollowFingers();
+    void PressFinger(const engine::Touch& touch);
+    void MoveWorldFinger(const engine::Touch& touch);
+    bool Pinches() const { return !mMOVE_TOUCH_STATE && worldFingers.size() >= 2; }
     void zoomControll();
     void KeyMove();
-    void PushStick(const Vec2& offset, int32_t finger, const Vec2& place);
+    void PushStick(const Vec2& offset, int32_t finger); // from the middle of its ground, in pixels
     void PauseIdleTimer(bool moves);
 
     /// What the player may touch of one sort, at a place of the screen.
     template <class Actor> Ref<SceneObject> FindPicked(const Array<Ref<Actor>>& actors, const Vec2& screen);
 
-    engine::Vec4 PadBounds() const; // on the screen: lowest x and y, then highest
-    bool OnPad(const Vec2& screen) const;
+    /// The stick's ground in pixels.
+    struct Pad {
+        Vec3 center{0};
+        float radius = 0;
+    };
+    Pad PadOnScreen() const;
 
     Ref<SceneObject> mUI_CONTROL_S_001, mUI_CONTROL_S_002; // the stick's ground, and its thumb
     float JOYPAD_LIMIT_RADIUS_RATIO = 0.6f;                // how far the thumb goes, of half the ground's width
 
-    bool isPressed = false, isRotated = false; // the stick's ground and the world behind everything are held
-    int32_t mCurrMoveTouchIndex = -1, mCurrRotTouchIndex = -1;
-    bool mMoveDirty = false, mRotDirty = false, mZoomDirty = false;
-    bool mMOVE_TIMER = true;    // whoever does nothing for too long is counted
-    float _deltaPikingTime = 0; // that the world has been held
+    int32_t mCurrMoveTouchIndex = -1, mCurrRotTouchIndex = -1; // the fingers that push the stick and turn the camera
+    std::vector<WorldFinger> worldFingers;
+    bool mMOVE_TIMER = true; // whoever does nothing for too long is counted
     float zoomCollection = 0;
     Ref<SceneObject> mPickingCube;
 };

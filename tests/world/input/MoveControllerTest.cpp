@@ -2,8 +2,9 @@
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
-#include "engine/space/BoxCollider.h"
+#include "engine/scene/Template.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/ScreenRoot.h"
@@ -43,35 +44,91 @@ protected:
         play->WorldCam->layers = 1;
         play->MainCamObj = worldCamera.Add<S12_CAMERA_OBJECT>();
 
-        SceneObject& hud = Create("InGameMainUIFourth", ui);
-        hud.SetLayer(ScreenLayer);
-        stick = hud.Add<MoveController>();
+        SceneObject& own = Create("own");
+        play->Players = {own.Add<PlayerActor>()};
+        play->Players[0]->mValidState = true;
+        play->Players[0]->AvatarInfo.mLifeInfo[1] = 1;
+
+        const auto hud = Template::Read("hud", R"({ "name": "hud", "layer": 8,
+            "MoveController": { "mUI_CONTROL_S_001": "stick", "mUI_CONTROL_S_002": "stick/thumb" }, "children": [
+            { "name": "stick", "at": [-440, -160], "Sprite": { "width": 200, "height": 200 }, "children": [
+              { "name": "thumb", "Sprite": { "width": 90, "height": 90 } } ] } ] })",
+                                        Resources());
+        stick = Copy(*hud, ui)->Get<MoveController>();
         RunFrame(0);
+        stick->Initialize();
     }
     ~MoveControllerTest() override { CloseStage(); }
+
+    void Pass(int frames) {
+        for (int i = 0; i < frames; ++i)
+            RunFrame(1 / 30.f);
+    }
+    void Move(int finger, const Vec2& place, Touch::Phase phase = Touch::Moved) {
+        PutTouch(finger, place, phase);
+        Pass(1);
+    }
+    /// The box that looks for what lies below a tap is made for the first one.
+    static bool HasPicked() { return bool(FindPath("picking box")); }
 
     Ref<InGameManager> play;
     Ref<MoveController> stick;
 };
 
-TEST_F(MoveControllerTest, OnlyADragTurnsTheCameraAndNeverFast) {
-    stick->Initialize();
-    PutTouch(3, {900, 400}, Touch::Began);
-    RunFrame(1 / 30.f);
-    play->MainCamObj->_angle.x = 0;
-    PutTouch(3, {1200, 400}, Touch::Moved);
-    RunFrame(1 / 30.f);
-    ASSERT_TRUE(MoveController::RotationFinger());
-    play->MainCamObj->UPDATE_FOR_LOGIC();
-    EXPECT_FLOAT_EQ(play->MainCamObj->_angle.x, 9);
-    PutTouch(3, {1200, 400}, Touch::Lifted);
-    RunFrame(1 / 30.f);
+TEST_F(MoveControllerTest, OneThumbWalksWhileTheOtherLooksAround) {
+    Move(0, {200, 200}, Touch::Began);
+    Move(0, {200, 700}); // far off the stick's ground
+    EXPECT_FLOAT_EQ(stick->mMOVE_TOUCH_ANGLE, 90);
+    EXPECT_NEAR(FindPath("ui/hud/stick/thumb")->Position().y, 60, 0.1f);
+
+    Move(1, {900, 400}, Touch::Began);
+    float& yaw = play->MainCamObj->_angle.x;
+    yaw = 0;
+    Move(1, {1200, 400});
+    EXPECT_FLOAT_EQ(yaw, 9); // never faster
+    EXPECT_FLOAT_EQ(stick->mMOVE_TOUCH_ANGLE, 90);
+
+    Move(0, {200, 700}, Touch::Lifted);
+    EXPECT_FALSE(stick->mMOVE_TOUCH_STATE);
+    Pass(30); // the other one rests
+    Move(1, {900, 400});
+    EXPECT_FLOAT_EQ(yaw, 0);
+    Move(1, {900, 400}, Touch::Lifted);
     EXPECT_FALSE(MoveController::RotationFinger());
+    EXPECT_FALSE(HasPicked());
+}
+
+TEST_F(MoveControllerTest, OnlyAShortTapOnTheWorldPicks) {
+    const struct {
+        Vec2 from, to;
+        int frames;
+        bool picks;
+    } touches[] = {
+        {{900, 400}, {900, 400}, 6, false},
+        {{900, 400}, {960, 400}, 2, false},
+        {{200, 200}, {200, 200}, 2, false},
+        {{900, 400}, {902, 400}, 2, true},
+    };
+    for (const auto& [from, to, frames, picks] : touches) {
+        Move(0, from, Touch::Began);
+        Pass(frames);
+        Move(0, to, Touch::Lifted);
+        EXPECT_EQ(HasPicked(), picks) << from.x << " to " << to.x << " in " << frames;
+    }
+}
+
+TEST_F(MoveControllerTest, TwoFingersZoomAndTurnNothing) {
+    Move(0, {800, 400}, Touch::Began);
+    Move(1, {900, 400}, Touch::Began);
+    play->MainCamObj->SetTarget(play->Players[0]->Object(), 5, 0, 0);
+    Move(1, {940, 400});
+    Pass(1);
+    EXPECT_FLOAT_EQ(play->MainCamObj->distance, 4);
+    EXPECT_FLOAT_EQ(play->MainCamObj->_angle.x, 0);
 }
 
 TEST_F(MoveControllerTest, KeysPushTheStickEachTheirWay) {
     S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE = 2;
-    stick->Initialize();
     const struct {
         std::vector<const char*> keys;
         float angle; // -1: at rest
@@ -88,6 +145,20 @@ TEST_F(MoveControllerTest, KeysPushTheStickEachTheirWay) {
         RunFrame(1 / 30.f);
         EXPECT_FALSE(stick->mMOVE_TOUCH_STATE);
     }
+}
+
+TEST_F(MoveControllerTest, GameMastersRiseWithoutGoingOn) {
+    S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE = 2;
+    play->Players[0]->AvatarInfo.mGMState = 1;
+    PutKey("w", true);
+    PutKey("e", true);
+    Pass(1);
+    EXPECT_EQ(stick->mMOVE_TOUCH_ANGLE, 90);
+    PutKey("w", false);
+    Pass(1);
+    EXPECT_EQ(stick->mMOVE_TOUCH_UP, 1);
+    EXPECT_EQ(stick->mMOVE_TOUCH_ANGLE, -1);
+    PutKey("e", false);
 }
 
 } // namespace

@@ -102,7 +102,7 @@ Color ColorOfTribe(int32_t tribe) {
 bool IsNameless(const KillerInfo& killer) {
     return killer.Tribe == S15_GAME_DEF::Vagabond &&
            AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR()) != S15_GAME_DEF::Vagabond &&
-           S03_DATA_OBJECT::Instance().ServerType() != E_SERVER_TYPE::EXTENSION_SERVER;
+           !S03_DATA_OBJECT::Instance().OnExtensionServer();
 }
 
 KillerName NameOf(const KillerInfo& killer) {
