@@ -379,7 +379,7 @@ private:
     void ReserveCommands();
     void RestoreSwitches();
     void ShowParty();
-    void ApplyBattleRules();
+    bool ApplyBattleRules(); // false for a war zone without a contest, where nothing more is to be done
     void LockOutOutlaws();
     void CheckRaidEntry();
     void SendEntryRequests();

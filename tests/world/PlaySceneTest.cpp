@@ -1,6 +1,7 @@
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/NPCActor.h"
+#include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -208,6 +209,76 @@ TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheZoneCannotBeEntered) {
         EXPECT_EQ(notices.size(), 1u);
         EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected());
     }
+}
+
+TEST_F(PlaySceneTest, TakesAnythingThatTheZoneSends) {
+    constexpr int32_t deletePlayer = 11, noSort = 9, none = 424242;
+    const std::string entry = EntryReply();
+    const struct {
+        const char* what;
+        std::string bytes;
+        bool stays;
+    } cases[] = {
+        {"a zone that does not exist", Message(ChangeZone, 0, 12345, wire::Put{"127.0.0.1", 16}, 1), true},
+        {"actions of nobody",
+         Message(Act, noSort, 1, 1, Fresh<G_ACTION_INFO>()) + Message(Act, Npc, none, none, Fresh<G_ACTION_INFO>()),
+         true},
+        {"the end of nobody", Message(deletePlayer, none, none), true},
+        {"another entry", entry, true},
+        {"half a player", Message(InsertPlayer, 1, 1, 7), false},
+        {"a message without an end", std::string("\0\0\0\x7f", 4), false},
+    };
+    for (const auto& [what, bytes, stays] : cases) {
+        SCOPED_TRACE(what);
+        global.mPRESENT_SCENE_NUMBER = 6;
+        global.mZONE_NUMBER = 1;
+        LoadScene("M07_GAME_PLAY");
+        ASSERT_TRUE(Until([] { return SceneName() == "M07_GAME_PLAY" && Play().inputManager; }));
+        zone.Send(bytes + Message(InsertNpc, 1, 1, NpcAt(0)));
+        EXPECT_TRUE(
+            Until([&, stays = stays] { return stays ? Play().Npcs[0]->mValidState : SceneName() == "M02_LOGIN"; }));
+        EXPECT_EQ(global.mZONE_NUMBER, stays ? 1 : 0);
+        if (stays)
+            zone.Disconnect();
+        ASSERT_TRUE(Until([] { return SceneName() == "M02_LOGIN"; }));
+    }
+}
+
+TEST_F(PlaySceneTest, PetsChangeAsTheyGrow) {
+    constexpr int32_t pet = 1002, grown = 40'000'000; // it looks different at every quarter
+    PlayerActor& owner = Create("owner").Add<PlayerActor>();
+    owner.AvatarInfo.mEquipInfo[0].mIndex = pet;
+    InGameManager& play = Create("play").Add<InGameManager>();
+    play.Players = {owner};
+    EXPECT_FALSE(play.IsChangeMysticModel(0, grown / 4 - 100));
+    EXPECT_TRUE(play.IsChangeMysticModel(0, grown / 4));
+    EXPECT_FALSE(play.IsChangeMysticModel(0, grown / 4 + 100));
+    EXPECT_TRUE(play.IsChangeMysticModel(0, grown));
+    EXPECT_EQ(owner.AvatarInfo.mEquipInfo[0].mExperience, grown);
+    EXPECT_FALSE(play.IsChangeMysticModel(1, 0)) << "there is no such player";
+}
+
+TEST_F(PlaySceneTest, TheOptionsAreThoseOfTheCharacter) {
+    global.mG_AVATAR_INFO = {Fresh<G_AVATAR_INFO>()};
+    G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
+    own.mCommunityOptionInfo = {2, 1, 0, 1, 0, 1, 0};
+    own.mAutoHuntInfo = {11, 12, 21, 22, 31, 32, 4, 5, 1, 0, 1, 0};
+    const struct { int32_t weapon, oneTarget, manyTargets; } cases[] = {{1, 11, 12}, {2, 21, 22}, {3, 31, 32}};
+    const Options& options = OptionData::Instance().OptionSetting;
+    for (const auto& [weapon, oneTarget, manyTargets] : cases) {
+        own.mWeapon = weapon;
+        Create("play").Add<InGameManager>().setOptionData();
+        EXPECT_EQ(options.GetOneTargetSkillIndex(), oneTarget);
+        EXPECT_EQ(options.GetMultiTargetSkillIndex(), manyTargets);
+    }
+    EXPECT_EQ(options.GetEnableWisperRequest(), 2);
+    EXPECT_EQ((std::array{options.GetEnablePvpRequest(), options.GetEnableTradeRequest(),
+                          options.GetEnableJoinFriendRequest(), options.GetEnableJoinPartyRequest(),
+                          options.GetEnableJoinGuildRequest(), options.GetEnableGuildFlagVisible()}),
+              (std::array{true, false, true, false, true, false}));
+    EXPECT_EQ(options.GetAttackPlaneIdx(), 4);
+    EXPECT_EQ(options.GetItemLootingCondition(2), 1);
+    OptionData::Instance().OptionSetting.defaultSetting();
 }
 
 TEST_F(PlaySceneTest, ReadsWayPointsAsTheirToolsWriteThem) {

@@ -57,15 +57,10 @@ Insert(const Array<Ref<Actor>>& pool, int32_t objectIndex, int32_t uniqueNumber,
     return pool[place];
 }
 
-/// From 1 on; the last is that of a full-grown pet with its jewel.
-int32_t PetStage(const ITEM_FACTOR& pet, int32_t experience) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    const float growth = data.GetPetGrowth(pet.mIndex, experience);
-    if (growth >= 0 && growth < 100)
-        return 1 + int32_t(growth / 25);
-    const bool complete = UtilitySetting::CHECK_CAN_PET_JEWEL_INSTALL(pet.mIndex) && pet.mSocketInfo[0] != 0 &&
-                          experience == data.GetMaxPetExperience(pet.mIndex);
-    return complete ? 6 : 5;
+/// How a pet looks: it changes as it grows.
+int32_t PetStage(const ITEM_FACTOR& pet) {
+    return UtilitySetting::GetMysticModelName(pet,
+                                              S03_DATA_OBJECT::Instance().GetPetGrowth(pet.mIndex, pet.mExperience));
 }
 
 } // namespace
@@ -198,9 +193,9 @@ bool InGameManager::IsChangeMysticModel(int32_t clientIndex, int32_t experience)
     }
     PlayerActor& player = *Players[clientIndex];
     ITEM_FACTOR& pet = player.AvatarInfo.mEquipInfo[0];
-    const int32_t before = PetStage(pet, pet.mExperience), after = PetStage(pet, experience);
+    const int32_t before = PetStage(pet);
     pet.mExperience = experience;
-    if (before == after)
+    if (PetStage(pet) == before)
         return false;
     player.PetLevelUpFX();
     return true;

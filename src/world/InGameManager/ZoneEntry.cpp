@@ -121,7 +121,10 @@ void InGameManager::R_ZONE_2_OK() {
     RestoreSwitches();
     setActiveDelayForTexture(false);
     ShowParty();
-    ApplyBattleRules();
+    if (!ApplyBattleRules())
+        return;
+    CheckRaidEntry();
+    SendEntryRequests();
 }
 
 void InGameManager::PlaceOwnPlayer() {
@@ -204,7 +207,7 @@ void InGameManager::ShowParty() {
         hud->LeftTopMenu->SetActiveTab(1);
 }
 
-void InGameManager::ApplyBattleRules() {
+bool InGameManager::ApplyBattleRules() {
     constexpr int32_t DragonPlain = 22, Running = 2, ContestPage = 14;
     const S01_GLOBAL_OBJECT& global = Global();
     if (global.mG_WORLD_INFO.mTribeOccupationBattleState == Running && global.mZONE_NUMBER == DragonPlain) {
@@ -217,14 +220,13 @@ void InGameManager::ApplyBattleRules() {
     if (global.CheckTribeWarZone()) {
         const int32_t contest = UtilitySetting::Get_LevelCombatIndex();
         if (contest < 0)
-            return;
+            return false;
         if (global.mG_WORLD_INFO.mTribeLevelBattleState[contest] > 0)
             LockOutOutlaws();
     }
     if (UtilitySetting::IsBattleFieldZone())
         LockOutOutlaws();
-    CheckRaidEntry();
-    SendEntryRequests();
+    return true;
 }
 
 void InGameManager::LockOutOutlaws() {
