@@ -17,9 +17,11 @@
 #include "engine/ui/TouchArea.h"
 #include "engine/ui/Widget.h"
 
+#include <chrono>
 #include <istream>
 #include <nlohmann/json.hpp>
 #include <ostream>
+#include <thread>
 
 namespace app {
 
@@ -30,8 +32,11 @@ namespace {
 constexpr double AnyNumber = std::numeric_limits<double>::lowest();
 
 void RunFrames(int count) {
-    for (; count > 0 && !QuitAsked(); --count)
+    using namespace std::chrono_literals;
+    for (; count > 0 && !QuitAsked(); --count) {
         RunFrame(FrameLength);
+        std::this_thread::sleep_for(1ms); // a server needs some true time to answer
+    }
 }
 
 int FramesIn(double seconds) {

@@ -65,6 +65,7 @@ def crawling(t):
         "Bip01": (turn(78, 0, 14 * stroke), (0, -1.08, 0)), "Bip01 Head": (turn(-42, 10 * stroke, 0), None),
         "Bip01 L UpperArm": (turn(-104 + 74 * stroke, 0, 14), None), "Bip01 L ForeArm": (turn(-26 - 22 * wave(t, 0.25), 0, 0), None),
         "Bip01 R UpperArm": (turn(-104 - 74 * stroke, 0, -14), None), "Bip01 R ForeArm": (turn(-26 + 22 * wave(t, 0.25), 0, 0), None),
+        "Bip01 R Hand": (turn(-84, 0, 0), None),
         "Bip01 L Thigh": (turn(4 + 14 * kick, 0, 3), None), "Bip01 L Calf": (turn(10, 0, 0), None), "Bip01 L Foot": (turn(56, 0, 0), None),
         "Bip01 R Thigh": (turn(4 - 14 * kick, 0, -3), None), "Bip01 R Calf": (turn(10, 0, 0), None), "Bip01 R Foot": (turn(56, 0, 0), None),
         "Cape": (turn(4 + 4 * kick, 0, 0), None),
