@@ -1,0 +1,59 @@
+#include "actors/player/PlayerActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "tests/boot/Player.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+namespace {
+
+class ZoneTest : public Player {
+protected:
+    ZoneTest() { SetStartOption("signin.social", "false"); }
+    ~ZoneTest() override { SetStartOption("signin.social", ""); }
+
+    static bool InTheWorld() {
+        const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+        return own && own->mValidState && Sees("**/InGameMainUIFourth");
+    }
+};
+
+TEST_F(ZoneTest, ACharacterMeetsOthersRunsAndTravels) {
+    StartToTitle();
+    app::Answer("type **/form/id sample");
+    app::Answer("type **/form/password secret");
+    Tap("**/form/login");
+    ASSERT_TRUE(Until([] { return Sees("**/server 0"); }));
+    Tap("**/server 0");
+    ASSERT_TRUE(Until([] { return Sees("**/connect/enter"); }));
+    Wait(0.5f);
+    Tap("**/connect/enter");
+    ASSERT_TRUE(Until([] { return Sees("**/CHARSELECTPanel/**/connect"); }));
+    Wait(0.5f);
+    Tap("**/actions/connect");
+    ASSERT_TRUE(Until(InTheWorld));
+
+    const InGameManager& play = *InGameManager::Instance();
+    const PlayerActor& own = *play.Players[0];
+    EXPECT_EQ(own.AvatarInfo.mAvatarName, "Baekho");
+    EXPECT_EQ(std::ranges::count_if(play.Players, [](const auto& player) { return player->mValidState; }), 5);
+    const Vec3 start = own.GetCoord1();
+    PutKey("w", true);
+    Wait(2);
+    PutKey("w", false);
+    Wait(0.3f);
+    const Vec3 end = own.GetCoord1();
+    EXPECT_NEAR(glm::distance(start, end), 10, 2);
+    EXPECT_FLOAT_EQ(end.y, 0);
+
+    constexpr int32_t gate = 0, valley = 4;
+    EXPECT_EQ(S02_NETWORK_OBJECT::Instance().T_ZONE_1(gate, valley, 0), 1);
+    ASSERT_TRUE(
+        Until([] { return S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER == valley && SceneName() == "M07_GAME_PLAY"; }));
+    EXPECT_TRUE(Until(InTheWorld));
+    EXPECT_TRUE(FindObject("Z004"));
+}
+
+} // namespace
