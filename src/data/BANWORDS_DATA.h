@@ -6,9 +6,5 @@
 struct BANWORDS_DATA {
     std::string mLanguageType, mBadWords, mChangeWords;
 
-    void Read(TableReader& cell) {
-        cell(mLanguageType);
-        cell(mBadWords);
-        cell(mChangeWords);
-    }
+    void Read(TableReader& cell) { cell(mLanguageType, mBadWords, mChangeWords); }
 };

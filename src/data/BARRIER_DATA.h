@@ -15,14 +15,6 @@ struct BARRIER_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mGroupNumber);
-        cell(mPhaseNumber);
-        cell(mWaitTimeSec);
-        cell(mDurationTimeSec);
-        cell(mPos.x);
-        cell(mPos.y);
-        cell(mPos.z);
-        cell(mRadius);
-        cell(mTicDamage);
+        cell(mGroupNumber, mPhaseNumber, mWaitTimeSec, mDurationTimeSec, mPos.x, mPos.y, mPos.z, mRadius, mTicDamage);
     }
 };

@@ -18,9 +18,7 @@ struct BROADCAST_MESSAGE_DATA {
             cell(value);
             *shows = value == 1;
         }
-        cell(messageIndex);
-        cell(baseColor);
-        cell(listWordColors);
+        cell(messageIndex, baseColor, listWordColors);
         cell.Skip();
     }
 

@@ -13,12 +13,6 @@ struct CHAT_INFO {
     int32_t mWisperChat = 0;
 
     void Read(TableReader& cell) {
-        cell(mNormalChat);
-        cell(mTradeChat);
-        cell(mTribeChat);
-        cell(mPartyChat);
-        cell(mGuildChat);
-        cell(mAlianceChat);
-        cell(mWisperChat);
+        cell(mNormalChat, mTradeChat, mTribeChat, mPartyChat, mGuildChat, mAlianceChat, mWisperChat);
     }
 };

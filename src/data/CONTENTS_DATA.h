@@ -12,8 +12,7 @@ struct CONTENTS_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mActive);
-        cell(mDetailType);
+        cell(mActive, mDetailType);
         cell.Skip();
         cell(mScales);
         cell.Skip();

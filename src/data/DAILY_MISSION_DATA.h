@@ -15,13 +15,8 @@ struct DAILY_MISSION_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mSubject);
-        cell(mTribe);
-        cell(mMinLevel);
-        cell(mMaxLevel);
-        cell(mType);
-        cell.Bracketed(mSolution);
-        cell.Bracketed(mReward);
+        cell(mSubject, mTribe, mMinLevel, mMaxLevel, mType);
+        cell.Bracketed(mSolution, mReward);
         cell(mNextMission);
     }
 };

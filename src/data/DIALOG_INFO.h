@@ -13,10 +13,7 @@ struct DIALOG_INFO {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mName);
-        cell(mDescription);
-        cell(m2DData);
-        cell(mLifeTime);
+        cell(mName, mDescription, m2DData, mLifeTime);
         cell.Lenient(mDelay);
     }
 };

@@ -13,9 +13,7 @@ struct EVENT_RATE_LEVEL_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mMinLevel);
-        cell(mMaxLevel);
-        cell(mRateItem);
-        cell(mRateExp);
+        cell(mMaxLevel, mRateItem, mRateExp);
         cell.Skip();
     }
 };

@@ -9,8 +9,7 @@ struct EVENT_RATE_ZONE_DATA {
     int32_t mLimitLevel = 0; // only below it
 
     void Read(TableReader& cell) {
-        cell(mRateItem);
-        cell(mRateExp);
+        cell(mRateItem, mRateExp);
         cell.Skip();
         cell(mLimitLevel);
     }

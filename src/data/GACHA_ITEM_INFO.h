@@ -13,13 +13,7 @@ struct GACHA_ITEM_INFO {
     int32_t mPetExp = 0;
 
     void Read(TableReader& cell) {
-        cell(mIndex);
-        cell(mItemCount);
-        cell(mTribe);
-        cell(mEquipImprove);
-        cell(mAnimalImprove);
-        cell(mAnimalExp);
-        cell(mPetExp);
+        cell(mIndex, mItemCount, mTribe, mEquipImprove, mAnimalImprove, mAnimalExp, mPetExp);
         cell.Skip();
     }
 };

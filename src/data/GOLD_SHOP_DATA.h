@@ -19,14 +19,11 @@ struct GOLD_SHOP_DATA {
         cell.Skip(2);
         cell(mShopType);
         cell.Skip();
-        cell(mNewSymbol);
-        cell(mDiscountRate);
+        cell(mNewSymbol, mDiscountRate);
         cell.Skip();
-        cell(mBuyCount);
-        cell(mBuyCost);
+        cell(mBuyCount, mBuyCost);
         cell.Skip(2);
-        cell(mBuyLimitTime);
-        cell(mDescription);
+        cell(mBuyLimitTime, mDescription);
         cell.Strict(mServerInfo);
     }
 };

@@ -18,15 +18,7 @@ struct GUILD_SHOP_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mShopIndex);
-        cell(mName);
-        cell(m2DDataNumber);
-        cell(mShopType);
-        cell(mItemIndex);
-        cell(mBuyCount);
-        cell(mBuyCostType);
-        cell(mBuyCost);
-        cell(mBuyDateType);
-        cell(mBuyDateCount);
-        cell(mDescription);
+        cell(mName, m2DDataNumber, mShopType, mItemIndex, mBuyCount, mBuyCostType, mBuyCost, mBuyDateType,
+             mBuyDateCount, mDescription);
     }
 };

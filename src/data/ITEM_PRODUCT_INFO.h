@@ -16,14 +16,7 @@ struct ITEM_PRODUCT_INFO {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mCategory);
-        cell(mCategoryName);
-        cell(mTribe);
-        cell(mAddNaingInTribe);
-        cell(mMaxProductCount);
-        cell(mUiType);
-        cell(mBuyLimitTime);
-        cell(servers);
+        cell(mCategory, mCategoryName, mTribe, mAddNaingInTribe, mMaxProductCount, mUiType, mBuyLimitTime, servers);
         cell.Skip();
     }
 };

@@ -16,14 +16,8 @@ struct ITEM_PRODUCT_INFO_RATE {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mProduct_Index);
-        cell(mProductRate);
-        cell(mResult_Index);
-        cell(mResult_Min_Count);
-        cell(mResult_Max_Count);
-        cell(mResult_Improve);
-        cell(mResult_Melt);
-        cell(mBroadcastingType);
+        cell(mProduct_Index, mProductRate, mResult_Index, mResult_Min_Count, mResult_Max_Count, mResult_Improve,
+             mResult_Melt, mBroadcastingType);
         cell.Skip();
     }
 };

@@ -13,11 +13,7 @@ struct ITEM_PRODUCT_INFO_RES {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mProduct_Index);
-        cell(mRes_Index);
-        cell(mRes_Count);
-        cell(mRes_Improve);
-        cell(mRes_Melt);
+        cell(mProduct_Index, mRes_Index, mRes_Count, mRes_Improve, mRes_Melt);
         cell.Skip();
     }
 };

@@ -14,8 +14,7 @@ struct LEVEL_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        for (int32_t* column : {&mLife, &mMana, &mAttackPower, &mDefensePower, &mAttackSuccess, &mAttackBlock,
-                                &mElementAttackPower, &mElementDefensePower, &mLevelUpExperience, &mLevelUpSkillPoint})
-            cell(*column);
+        cell(mLife, mMana, mAttackPower, mDefensePower, mAttackSuccess, mAttackBlock, mElementAttackPower,
+             mElementDefensePower, mLevelUpExperience, mLevelUpSkillPoint);
     }
 };

@@ -17,13 +17,6 @@ struct LEVEL_EVENT_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mSort);
-        cell(mType);
-        cell(mLevel);
-        cell(mItemIndex);
-        cell(mItemImprove);
-        cell(mBuyCount);
-        cell(mBuyCost);
-        cell(mBuyLimit);
+        cell(mSort, mType, mLevel, mItemIndex, mItemImprove, mBuyCount, mBuyCost, mBuyLimit);
     }
 };

@@ -16,9 +16,7 @@ struct NPC_DATA {
         cell.Key(mIndex);
         cell(mName);
         cell.BracketedTexts(mChatInfo);
-        cell(mTribe);
-        cell(m2DDataNumber);
-        cell(m3DDataNumber);
+        cell(mTribe, m2DDataNumber, m3DDataNumber);
         cell.Bracketed(mSize);
     }
 };

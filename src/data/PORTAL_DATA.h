@@ -15,14 +15,6 @@ struct PORTAL_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mPos_X);
-        cell(mPos_Y);
-        cell(mPos_Z);
-        cell(mAngle);
-        cell(mToZoneIndex);
-        cell(mToZonePortalIndex);
-        cell(mLimitLevel);
-        cell(mMinimapIcon);
-        cell(mDesc);
+        cell(mPos_X, mPos_Y, mPos_Z, mAngle, mToZoneIndex, mToZonePortalIndex, mLimitLevel, mMinimapIcon, mDesc);
     }
 };

@@ -22,19 +22,10 @@ struct QUEST_DATA {
     void Read(TableReader& cell) {
         cell.Key(mIndex);
         cell.Localized(mSubject);
-        cell(mStep);
-        cell(mTribe);
-        cell(mLevel);
-        cell(mType);
-        cell.Bracketed(mSummonInfo);
-        cell.Bracketed(mSolution);
-        cell.Bracketed(mReward);
-        cell(mStartNPCNumber);
-        cell(mStartNPCZoneNumber);
-        cell(mProcessNPCNumber);
-        cell(mProcessNPCZoneNumber);
-        cell(mEndNPCNumber);
-        cell(mEndNPCZoneNumber);
+        cell(mStep, mTribe, mLevel, mType);
+        cell.Bracketed(mSummonInfo, mSolution, mReward);
+        cell(mStartNPCNumber, mStartNPCZoneNumber, mProcessNPCNumber, mProcessNPCZoneNumber, mEndNPCNumber,
+             mEndNPCZoneNumber);
         cell.LocalizedLines(mStartSpeech);
         cell.LocalizedLines(mProcessSpeech);
         cell.LocalizedLines(mSuccessSpeech);

@@ -18,7 +18,6 @@ struct RECIPE_INFO {
             cell(mRecipeRes[i]);
             cell(mRecipeResCount[i]);
         }
-        cell(mRate);
-        cell(mItemIndex);
+        cell(mRate, mItemIndex);
     }
 };

@@ -12,9 +12,6 @@ struct RECIPE_LIST_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mReceiptIndex);
-        cell(mResourceItemIndex);
-        cell(mResourceItemCount);
-        cell(mImprove);
+        cell(mReceiptIndex, mResourceItemIndex, mResourceItemCount, mImprove);
     }
 };

@@ -141,5 +141,8 @@ const ZONE_DATA& S03_DATA_OBJECT::GetZoneData(int32_t index) {
 }
 
 void S03_DATA_OBJECT::LOAD_ZONE_INOF() {
-    Load(mZONE_INFO, {.name = "ZONE_INFO", .width = 17});
+    Load(mZONE_INFO, {.name = "ZONE_INFO",
+                      .width = 17,
+                      .tooLow = "ZONE_INFO.csv Invalid index({0})!!",
+                      .taken = "ZONE_INFO.csv index({0}) already have!!"});
 }

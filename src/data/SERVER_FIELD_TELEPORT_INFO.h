@@ -18,7 +18,6 @@ struct SERVER_FIELD_TELEPORT_INFO {
         cell.Skip();
         cell.Lenient(mPosZ);
         cell.Skip();
-        cell(mGold);
-        cell(mString);
+        cell(mGold, mString);
     }
 };

@@ -21,18 +21,7 @@ struct SHOP_CASTLE_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mName);
-        cell(m2DDataNumber);
-        cell(mShopType);
-        cell(mPointType);
-        cell(mNewSymbol);
-        cell(mDiscountRate);
-        cell(mItemIndex);
-        cell(mBuyCount);
-        cell(mBuyCost);
-        cell(mBuyDateType);
-        cell(mBuyDateCount);
-        cell(mBuyLimitTime);
-        cell(mRef);
+        cell(mName, m2DDataNumber, mShopType, mPointType, mNewSymbol, mDiscountRate, mItemIndex, mBuyCount, mBuyCost,
+             mBuyDateType, mBuyDateCount, mBuyLimitTime, mRef);
     }
 };

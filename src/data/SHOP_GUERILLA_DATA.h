@@ -20,20 +20,8 @@ struct SHOP_GUERILLA_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mName);
-        cell(m2DDataNumber);
-        cell(mPointType);
-        cell(mDiscountRate);
-        cell(mSort);
-        cell(mItemIndex);
-        cell(mBuyCount);
-        cell(mBuyCost);
-        cell(mBuyLimitTime);
-        cell(mDesc);
-        cell(GoogleStore_ProductID);
-        cell(OneStrore_ProductID);
-        cell(AppStrore_ProductID);
-        cell(MyCard_ProductID);
+        cell(mName, m2DDataNumber, mPointType, mDiscountRate, mSort, mItemIndex, mBuyCount, mBuyCost, mBuyLimitTime,
+             mDesc, GoogleStore_ProductID, OneStrore_ProductID, AppStrore_ProductID, MyCard_ProductID);
     }
 
     /// Whether this device's store knows the product by that name.

@@ -11,9 +11,7 @@ struct SHOP_PRODUCT_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mProductID);
-        cell(mProductType);
-        cell(mAmount);
+        cell(mProductID, mProductType, mAmount);
         cell.Skip();
     }
 };

@@ -37,21 +37,9 @@ struct ZONE_DATA {
 
     void Read(TableReader& cell) {
         cell.Key(mIndex);
-        cell(mActiveZone);
-        cell(mZoneType);
-        cell(mTribeType);
-        cell(mMinLevel);
-        cell(mResourceIndex);
-        cell(mBGMIndex);
-        cell(mTerrainSize);
-        cell(mMapCorrectionPos);
-        cell(mActiveMiniMap);
-        cell(mActiveBimu);
-        cell(mActivePvp);
-        cell(mActiveJamp);
-        cell(mActiveWarp);
-        cell(mActiveChannelChange);
-        cell(mLoaclizationIndex);
+        cell(mActiveZone, mZoneType, mTribeType, mMinLevel, mResourceIndex, mBGMIndex, mTerrainSize, mMapCorrectionPos,
+             mActiveMiniMap, mActiveBimu, mActivePvp, mActiveJamp, mActiveWarp, mActiveChannelChange,
+             mLoaclizationIndex);
         cell.Skip();
     }
 

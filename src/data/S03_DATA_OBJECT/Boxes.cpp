@@ -30,11 +30,11 @@ void S03_DATA_OBJECT::LOAD_RECIPE_LIST_INFO_FROM_CSV() {
 }
 
 void S03_DATA_OBJECT::LOAD_GACHA_T_NEWS_INFO_FROM_CSV() {
-    Load(mGACHA_T_NEWS_DATA, {.name = "GACHA_T_NEWS_INFO", .width = 2, .loader = "LOAD_GACHA_T_NEWS_INFO_FROM_CSV"});
+    Load(mGACHA_T_NEWS_DATA, {.name = "GACHA_T_NEWS_INFO", .width = 2, .loader = "<LOAD_GACHA_T_NEWS_INFO_FROM_CSV"});
 }
 
 void S03_DATA_OBJECT::LOAD_GACHA_INFO_FROM_CSV() {
-    const TableKind kind = {.name = "GACHA_INFO_2_DATA_INFO", .width = 8, .loader = "LOAD_GACHA_INFO_FROM_CSV"};
+    const TableKind kind = {.name = "GACHA_INFO_2_DATA_INFO", .width = 8, .loader = "<LOAD_GACHA_INFO_FROM_CSV"};
     mGacha_Info = {};
     TableReader cells = Open(kind);
     if (!cells.SkipHeader(kind.width))
@@ -58,7 +58,7 @@ void S03_DATA_OBJECT::LOAD_GACHA_INFO_FROM_CSV() {
 
 void S03_DATA_OBJECT::LOAD_GACHA_ITEM_INFO_FROM_CSV() {
     const TableKind kind = {
-        .name = "GACHA_INFO_2_ITEM_DATA_INFO", .width = 10, .loader = "LOAD_GACHA_ITEM_INFO_FROM_CSV"};
+        .name = "GACHA_INFO_2_ITEM_DATA_INFO", .width = 10, .loader = "<LOAD_GACHA_ITEM_INFO_FROM_CSV"};
     TableReader cells = Open(kind);
     if (!cells.SkipHeader(kind.width))
         return;
@@ -79,7 +79,7 @@ void S03_DATA_OBJECT::LOAD_GACHA_ITEM_INFO_FROM_CSV() {
 
 void S03_DATA_OBJECT::LOAD_ITEM_PRODUCT_INFO_FROM_CSV() {
     Load(mITEM_PRODUCT_INFO,
-         {.name = "ITEM_PRODUCT_INFO", .width = 10, .loader = "LOAD_ITEM_PRODUCT_INFO_FROM_CSV", .numbered = true});
+         {.name = "ITEM_PRODUCT_INFO", .width = 10, .loader = "<LOAD_ITEM_PRODUCT_INFO_FROM_CSV", .numbered = true});
     const int32_t server = S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber;
     std::erase_if(mITEM_PRODUCT_INFO, [&](const ITEM_PRODUCT_INFO& product) { return !Has(product.servers, server); });
 }
@@ -87,19 +87,20 @@ void S03_DATA_OBJECT::LOAD_ITEM_PRODUCT_INFO_FROM_CSV() {
 void S03_DATA_OBJECT::LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV() {
     Load(mITEM_PRODUCT_INFO_RES, {.name = "ITEM_PRODUCT_INFO_RES",
                                   .width = 7,
-                                  .loader = "LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV",
+                                  .loader = "<LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV",
                                   .numbered = true});
 }
 
 void S03_DATA_OBJECT::LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV() {
     Load(mITEM_PRODUCT_INFO_RATE, {.name = "ITEM_PRODUCT_INFO_RATE",
                                    .width = 10,
-                                   .loader = "LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV",
+                                   .loader = "<LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV",
                                    .numbered = true});
 }
 
 void S03_DATA_OBJECT::LOAD_SERVER_FIELD_TELEPORT_INFO_CSV() {
-    Load(mServerFieldTeleportInfo, {.name = "N_474_INFO", .width = 8, .loader = "LOAD_SERVER_FIELD_TELEPORT_INFO_CSV"});
+    Load(mServerFieldTeleportInfo,
+         {.name = "N_474_INFO", .width = 8, .loader = "<LOAD_SERVER_FIELD_TELEPORT_INFO_CSV"});
 }
 
 std::vector<ITEM_EXCHANGE_INFO> S03_DATA_OBJECT::LOAD_ITEM_EXCHANGE_CSV() const {

@@ -62,7 +62,7 @@ void S03_DATA_OBJECT::BARRIER_INFO_FORM_CSV() {
 }
 
 void S03_DATA_OBJECT::LOAD_CHAT_INFO_FROM_CSV() {
-    Load(mChat_Info, {.name = "CHAT_INFO", .width = 8, .loader = "LOAD_CHAT_INFO_FROM_CSV"});
+    Load(mChat_Info, {.name = "CHAT_INFO", .width = 8, .loader = "<LOAD_CHAT_INFO_FROM_CSV"});
 }
 
 const LEVEL_EVENT_DATA& S03_DATA_OBJECT::GET_LVEVENT_DATA(int32_t index) const {

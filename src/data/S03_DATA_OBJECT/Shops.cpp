@@ -12,7 +12,9 @@ void S03_DATA_OBJECT::LOAD_SHOP_GUERILLA_INFO_CSV() {
                                .width = 15,
                                .loader = "LOAD_SHOP_EVENT_INFO_CSV",
                                .optional = true,
-                               .common = true});
+                               .common = true,
+                               .tooLow = "{1} Invalid index({0})!!",
+                               .taken = "{1} Index({0}) is already exist!!"});
 }
 
 void S03_DATA_OBJECT::LOAD_GOLDSHOP_INFO_FROM_CSV() {
@@ -33,8 +35,11 @@ void S03_DATA_OBJECT::LOAD_SHOP_CASTLE_INFO_FROM_CSV() {
 }
 
 void S03_DATA_OBJECT::LOAD_SHOP_PRODUCT_INFO_CSV() {
-    Load(mSHOP_PRODUCT_DATA,
-         {.name = "SHOP_PRODUCT_INFO", .width = 5, .loader = "LOAD_SHOP_PRODUCT_INFO_CSV", .optional = true});
+    Load(mSHOP_PRODUCT_DATA, {.name = "SHOP_PRODUCT_INFO",
+                              .width = 5,
+                              .optional = true,
+                              .tooLow = "{1} Invalid index({0})!!",
+                              .taken = "{1} Index({0}) is already exist!!"});
 }
 
 const GOLD_SHOP_DATA& S03_DATA_OBJECT::GET_GOLD_SHOP_DATA(int32_t shopItemIndex) const {

@@ -74,9 +74,9 @@ Ref<PlayerActor> SetLook(wire::WireReader& message, const Array<Ref<PlayerActor>
 }
 
 /// What the own character has begun already when the server grants it ...
-constexpr int32_t AlwaysBegun[] = {6, 7, 8, 9, 50, 54, 104, 110};
+constexpr std::initializer_list<int32_t> AlwaysBegun{6, 7, 8, 9, 50, 54, 104, 110};
 /// ... and what it has only if it does it still.
-constexpr int32_t PerhapsBegun[] = {2, 3, 4, 5, 100, 101, 103, 109};
+constexpr std::initializer_list<int32_t> PerhapsBegun{2, 3, 4, 5, 100, 101, 103, 109};
 
 } // namespace
 
@@ -263,8 +263,7 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
         mWaitForActionPacket = false;
         const Ref<PlayerActor> own = ::InGameManager::OwnPlayer();
         const bool doesIt = own && own->AvatarInfo.mG_ACTION_INFO.mIndex == action.mIndex;
-        if (std::ranges::count(AlwaysBegun, action.mIndex) > 0 ||
-            (doesIt && std::ranges::count(PerhapsBegun, action.mIndex) > 0))
+        if (is(AlwaysBegun) || (doesIt && is(PerhapsBegun)))
             return;
         if (is({33, 108})) // it has died: what it loses now is a new list
             LoseItemFactors.clear();
