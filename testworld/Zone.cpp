@@ -113,6 +113,8 @@ void Zone::AddStrollers() {
         Put(stroller.look.mG_ACTION_INFO, Spots[stroller.spot], float(chance() % 360));
         strollers.push_back(stroller);
     }
+    strollers[1].look.mCastleCostumeState = 1;                   // holds a castle
+    strollers[2].look.mBattleRoyalRankRewardEffectViewState = 1; // was the best of a battle field
 }
 
 void Zone::Live() {

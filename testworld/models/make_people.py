@@ -364,6 +364,9 @@ def build_shapes():
         shape(f"armour_{gender}", lambda m: gown(m, woman, 0.28, 0.075, guards=True))
         shape(f"coat_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True), lambda m: legs(m, True))
         shape(f"shroud_{gender}", lambda m: gown(m, woman, 0.1, 0.12), lambda m: legs(m, False))
+        # A castle's costume covers the head, too
+        shape(f"uniform_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True, guards=True), lambda m: legs(m, True), lambda m: hair_below(m, woman))
+        shape(f"champion_{gender}", lambda m: gown(m, woman, 0.1, 0.12, guards=True), lambda m: legs(m, True), lambda m: face(m, woman, 2))
         shape(f"cap_{gender}", cap, lambda m: hair_below(m, woman))
         shape(f"straw_hat_{gender}", straw_hat, lambda m: hair_below(m, woman))
         for kind in range(1, 5):
@@ -414,10 +417,9 @@ def parts(tribe, gender):
     yield (15, 51), (f"cap_{gender}", "peaks")
     yield (16, 4), (f"coat_{gender}", "iron")
     yield (16, 5), (f"shroud_{gender}", "plain")
-    yield (16, 6), (f"coat_{gender}", "peaks")  # who holds a castle: the guild's master, and its members
-    yield (16, 7), (f"coat_{gender}", "worn")
-    yield (16, 10), (f"shroud_{gender}", "peaks")  # the best of a battle field, with hair of their own
-    yield (15, 21), (f"hair_{gender}_4", "peaks")
+    yield (16, 6), (f"uniform_{gender}", "peaks")  # who holds a castle: the guild's master, and its members
+    yield (16, 7), (f"uniform_{gender}", "worn")
+    yield (16, 10), (f"champion_{gender}", "peaks")  # the best of a battle field: all but the hair
 
 
 def vagabond_parts(gender):
@@ -444,6 +446,12 @@ def painted(made, tribe, quality):
     return {"use": f"models/people/{made}", "children": [{"name": "Body", "SkinnedRenderer": {"surfaces": [surface]}}]}
 
 
+def on_head(template):
+    """A part that hangs on the wearer's head: its own head lies where the part does."""
+    template["children"].append({"name": "Bip01", "at": [0, 0.96 - 1.54, -0.01]})
+    return template
+
+
 def write_parts(bundle, prefix, tribe, looks):
     for (kind, number), (made, quality) in looks:
         write(bundle, f"{prefix}_{kind:03}_{number:03}.prefab", painted(made, tribe, quality))
@@ -460,6 +468,7 @@ def write_bundles():
             look = f"{tribe:03}_{number:03}"
             write(f"c_{look}_skin", f"C_{look}_000_000.prefab", SKELETON)
             write_parts(f"c_{look}_skin", f"C_{look}", tribe, parts(tribe, gender))
+            write(f"c_{look}_skin", f"C_{look}_015_021.prefab", on_head(painted(f"hair_{gender}_4", tribe, "peaks")))
             write_parts(f"c_{look}_001_skin", f"C_{look}_001", 4, vagabond_parts(gender))
             write(f"c_{look}_motion", "A_002.anim", {"model": "models/people/skeleton", "clip": f"idle_{gender}"})
             for weapon in range(3):
