@@ -1,5 +1,7 @@
 #include "core/DNSList.h"
 
+#include "engine/base/Json.h"
+
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -25,8 +27,8 @@ std::vector<DNS> DNSList::FromJsonString(std::string_view json) {
     std::vector<DNS> entries;
     if (json.empty())
         return entries;
-    const nlohmann::json file = nlohmann::json::parse(json);
-    for (const nlohmann::json& entry : file.at("lists"))
+    const engine::Json file = engine::ParseJson(json);
+    for (const engine::Json& entry : file.at("lists"))
         entries.push_back({entry.value("Domain", ""), entry.value("Address", "")});
     return entries;
 }

@@ -1,6 +1,7 @@
 #include "core/OptionData.h"
 
 #include "core/Debug.h"
+#include "engine/base/Failure.h"
 #include "engine/base/Files.h"
 #include "engine/device/StartOptions.h"
 
@@ -32,10 +33,15 @@ std::optional<Options> OptionData::LoadOptionSettingData() const {
     const std::string file = filePath() + fileName;
     if (!std::filesystem::exists(file))
         return {};
-    const std::optional<std::string> text = engine::ReadFile(file);
-    if (!text)
-        Debug::LogErrorFormat("READJsonFile error : {0} fileName {1} ", "it cannot be read", file);
-    return Options::FromJson(text.value_or(""));
+    try {
+        const std::optional<std::string> text = engine::ReadFile(file);
+        if (!text)
+            throw engine::Failure("it cannot be read");
+        return Options::FromJson(*text);
+    } catch (const engine::Failure& failure) {
+        Debug::LogErrorFormat("READJsonFile error : {0} fileName {1} ", failure.what(), file);
+        return {};
+    }
 }
 
 void OptionData::SaveOptionSettingData() const {

@@ -2,6 +2,8 @@
 
 #include "core/Options.h"
 
+#include <optional>
+
 /// The player's options and the file that keeps them. Whoever changes one saves at once.
 class OptionData {
 public:

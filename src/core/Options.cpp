@@ -1,11 +1,13 @@
 #include "core/Options.h"
 
 #include "core/VDLocalization.h"
+#include "engine/base/Failure.h"
+#include "engine/base/Json.h"
 #include "engine/device/Device.h"
 
 #include <nlohmann/json.hpp>
 
-using Json = nlohmann::ordered_json;
+using namespace engine;
 
 /// The names are those in the file, and the order too.
 template <class Visit, class Self> void Options::Fields(Visit&& visit, Self& self) {
@@ -36,7 +38,7 @@ template <class Visit, class Self> void Options::Fields(Visit&& visit, Self& sel
 }
 
 int32_t Options::DefaultLanguage() {
-    const int32_t device = engine::SystemLanguage();
+    const int32_t device = SystemLanguage();
     return VDLocalization::IsSupportLanguage(device) ? device : 41;
 }
 
@@ -56,10 +58,10 @@ static void Read(const Json& value, std::array<int32_t, 4>& field) {
         Read(value[i], field[i]);
 }
 
-std::optional<Options> Options::FromJson(std::string_view text) {
-    const Json json = Json::parse(text, nullptr, false);
+Options Options::FromJson(std::string_view text) {
+    const Json json = ParseJson(text);
     if (!json.is_object())
-        return {};
+        throw Failure("the options are no object");
     Options options;
     Fields(
         [&](const char* name, auto& field) {

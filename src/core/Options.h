@@ -2,7 +2,6 @@
 
 #include <array>
 #include <cstdint>
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -101,8 +100,8 @@ struct Options {
 
     /// One JSON object with every field in the order above.
     std::string ToJson() const;
-    /// Nothing when the text is no JSON object. A value that is missing or of no use keeps its default.
-    static std::optional<Options> FromJson(std::string_view text);
+    /// A value that is missing or of no use keeps its default. Throws Failure when the text is no JSON object.
+    static Options FromJson(std::string_view text);
 
 private:
     using Four = std::array<int32_t, 4>;

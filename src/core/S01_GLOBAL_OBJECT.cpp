@@ -53,7 +53,7 @@ void S01_GLOBAL_OBJECT::Created() {
     FitToCharacterSlots(mG_AVATAR_INFO);
     MakeSoundSources();
     LoadInGameCameraInfo();
-    ReadGuerillaPurchase();
+    ResumeGuerillaPurchase();
 }
 
 void S01_GLOBAL_OBJECT::ExplicitInit() {

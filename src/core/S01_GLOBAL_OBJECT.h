@@ -202,16 +202,24 @@ public:
     void Set_mBUY_PRODUCT_ID(const std::string& id);
     const std::string& mBUY_PURCHASE_TOKEN() const { return buyPurchaseToken; }
     void Set_mBUY_PURCHASE_TOKEN(const std::string& token);
+    bool mGET_AUTH_CODE = false;
+    int32_t mUseItemNumber = 0;
+    /// Forgets the gold purchase but leaves what is stored.
+    void InitPurchaseInfo();
+
+    // The purchase in a limited-time sale. Once it has been reported it is set to none, but it stays stored until
+    // the server has answered: the report may be lost with the connection.
+
     int32_t mGuerillaIAP_SeqNo() const { return guerillaSeqNo; } // -1 for none
     void Set_mGuerillaIAP_SeqNo(int32_t number);
     int32_t mGuerillaIAP_ShopID() const { return guerillaShopId; } // -1 for none
     void Set_mGuerillaIAP_ShopID(int32_t id);
     const std::string& mGuerillaIAP_PurchaseToken() const { return guerillaPurchaseToken; }
     void Set_mGuerillaIAP_PurchaseToken(const std::string& token);
-    bool mGET_AUTH_CODE = false;
-    int32_t mUseItemNumber = 0;
-    /// Forgets the gold purchase but leaves what is stored.
-    void InitPurchaseInfo();
+    /// Stores no more than what is set now.
+    void EndGuerillaPurchase();
+    /// Takes up a paid purchase that the server has not answered, if there is one.
+    void ResumeGuerillaPurchase();
 
     // The limited-time shop and the menu's marks; a change is broadcast.
 
@@ -306,7 +314,6 @@ public:
 private:
     void Created() override;
     void MakeSoundSources();
-    void ReadGuerillaPurchase();
     void ShowText(int32_t localeCode, std::span<const engine::TextValue> values);
     void ShowBroadcast(int32_t index, std::span<const engine::TextValue> values);
 

@@ -313,16 +313,19 @@ void S02_NETWORK_OBJECT::Receive(std::span<const uint8_t> bytes) {
         std::memcpy(room.data(), bytes.data(), count);
         mRecvBuffer_1.Add(int(count));
         bytes = bytes.subspan(count);
-        HandleMessages();
+        if (!HandleMessages())
+            return;
     }
 }
 
-void S02_NETWORK_OBJECT::HandleMessages() {
+bool S02_NETWORK_OBJECT::HandleMessages() {
     // A handler may close the connection: the messages that have come are handled all the same.
     while (const std::optional<MessageBuffer::Message> message = mRecvBuffer_1.Next()) {
         const Handler* handler = message->bytes.empty() ? nullptr : FindHandler(message->id);
-        if (!handler)
-            return Fail(Format("tPacketHead Error : {0}", message->id));
+        if (!handler) {
+            Fail(Format("tPacketHead Error : {0}", message->id));
+            return false;
+        }
         if (!handler->handle)
             continue;
         RunPendingStarts();
@@ -331,9 +334,11 @@ void S02_NETWORK_OBJECT::HandleMessages() {
             (this->*handler->handle)(reader);
         } catch (const std::exception& failure) {
             Log(std::string(handler->name) + " failed");
-            return Fail(Format("Packet parsing Error : {0}", failure.what()), &failure);
+            Fail(Format("Packet parsing Error : {0}", failure.what()), &failure);
+            return false;
         }
     }
+    return true;
 }
 
 void S02_NETWORK_OBJECT::ReturnToLogin() {

@@ -92,6 +92,7 @@ int32_t S02_NETWORK_OBJECT::Connect_2(const std::string& tServerIP, int32_t tSer
     mNetworkErrorState = false;
     for (const auto& [lock, flag] : Locks)
         this->*flag = false;
+    S01_GLOBAL_OBJECT::Instance().ResumeGuerillaPurchase();
     return 0;
 }
 

@@ -774,7 +774,8 @@ private:
     void AnswerCommunity(int32_t kind, int32_t answer);
 
     void ReceiveFromServer();
-    void HandleMessages();
+    /// False once a message is broken, for nothing behind it makes sense.
+    bool HandleMessages();
     void ReturnToLogin();
     /// Closes because of a failure, of which the next frame tells the player. The event goes to the makers.
     void Fail(const std::string& event, const std::exception* failure = nullptr);

@@ -36,6 +36,9 @@ TEST_F(GlobalObjectTest, PendingPurchaseOutlivesACrash) {
     global.Set_mGuerillaIAP_SeqNo(17);
     global.Set_mGuerillaIAP_ShopID(4);
     global.Set_mGuerillaIAP_PurchaseToken("paid");
+    global.Set_mGuerillaIAP_SeqNo(-1); // reported, but the server may not have heard of it
+    global.Set_mGuerillaIAP_ShopID(-1);
+    global.Set_mGuerillaIAP_PurchaseToken("");
     CloseStage();
     S01_GLOBAL_OBJECT& next = S01_GLOBAL_OBJECT::Instance();
     EXPECT_EQ(next.mGuerillaIAP_SeqNo(), 17);

@@ -166,6 +166,7 @@ TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
         {"a length of 0", clearsI + head(0, 15) + clearsA, "PA", true},
         {"a length within the head", head(7, 15) + clearsA, "PAI", true},
         {"a negative length", head(-8, 15), "PAI", true},
+        {"more behind a broken head than there is room for", head(0, 15) + std::string(300000, 'x'), "PAI", true},
         {"a length beyond the buffer", head(300001, 15), "PAI", true},
         {"a message that is too short", Message(252), "AI", true},
     };

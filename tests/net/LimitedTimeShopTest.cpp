@@ -6,6 +6,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "net/records/G_SHOP_GUERILLA_BUY.h"
 #include "net/records/G_SHOP_GUERILLA_INFO.h"
+#include "testworld/GameServer.h"
 #include "testworld/Message.h"
 #include "world/services/InGameTimeManager.h"
 
@@ -94,6 +95,19 @@ TEST_F(LimitedTimeShopTest, PurchasesLowerWhatIsLeftOfTheirSale) {
     EXPECT_EQ(sale.GetLeftAmount(Cloak), 50000) << "any number";
     EXPECT_EQ(sale.GetLeftAmount(Gem), -2);
     EXPECT_EQ(sale.GetLeftAmount(14), 0) << "not sold here";
+}
+
+TEST_F(LimitedTimeShopTest, AReportedPurchaseIsResumedUntilTheServerAnswers) {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const testworld::GameServer server(testworld::Role::Zone);
+    global.Set_mGuerillaIAP_PurchaseToken("paid");
+    for (const bool answered : {false, true}) {
+        global.Set_mGuerillaIAP_PurchaseToken(""); // reported
+        if (answered)
+            Receive(testworld::Message(229, 1, purchases));
+        ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);
+        EXPECT_EQ(global.mGuerillaIAP_PurchaseToken(), answered ? "" : "paid");
+    }
 }
 
 } // namespace

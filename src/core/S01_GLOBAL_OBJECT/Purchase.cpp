@@ -37,21 +37,36 @@ void S01_GLOBAL_OBJECT::Set_mBUY_PURCHASE_TOKEN(const std::string& token) {
 }
 
 void S01_GLOBAL_OBJECT::Set_mGuerillaIAP_SeqNo(int32_t number) {
-    Store(guerillaSeqNo, number, GuerillaNumberKey);
+    guerillaSeqNo = number;
+    if (number >= 0)
+        Settings().Set(GuerillaNumberKey, number);
 }
 
 void S01_GLOBAL_OBJECT::Set_mGuerillaIAP_ShopID(int32_t id) {
-    Store(guerillaShopId, id, GuerillaShopKey);
+    guerillaShopId = id;
+    if (id >= 0)
+        Settings().Set(GuerillaShopKey, id);
 }
 
 void S01_GLOBAL_OBJECT::Set_mGuerillaIAP_PurchaseToken(const std::string& token) {
-    Store(guerillaPurchaseToken, token, GuerillaTokenKey);
+    guerillaPurchaseToken = token;
+    if (!token.empty())
+        Settings().Set(GuerillaTokenKey, token);
 }
 
-void S01_GLOBAL_OBJECT::ReadGuerillaPurchase() {
+void S01_GLOBAL_OBJECT::EndGuerillaPurchase() {
+    Settings().Set(GuerillaNumberKey, guerillaSeqNo);
+    Settings().Set(GuerillaShopKey, guerillaShopId);
+    Settings().Set(GuerillaTokenKey, guerillaPurchaseToken);
+}
+
+void S01_GLOBAL_OBJECT::ResumeGuerillaPurchase() {
+    const std::string token = Settings().Text(GuerillaTokenKey);
+    if (token.empty())
+        return;
     guerillaSeqNo = Settings().Int(GuerillaNumberKey, -1);
     guerillaShopId = Settings().Int(GuerillaShopKey, -1);
-    guerillaPurchaseToken = Settings().Text(GuerillaTokenKey);
+    guerillaPurchaseToken = token;
 }
 
 void S01_GLOBAL_OBJECT::InitPurchaseInfo() {

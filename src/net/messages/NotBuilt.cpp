@@ -4,12 +4,6 @@
 
 // Handlers whose own work is still to come. Whoever builds one takes it out of here.
 
-// Zone entry
-
-// World objects
-
-// Actions
-
 // Hit results
 
 void S02_NETWORK_OBJECT::R_HIT_INFO(wire::WireReader&) {
@@ -192,9 +186,6 @@ void S02_NETWORK_OBJECT::R_WEAPON_COSTUME_SOCKET_ACTIVE(wire::WireReader&) {
 
 // Shops and purchases
 
-void S02_NETWORK_OBJECT::R_SHOP_GOLD_INFO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_SHOP_SILVER_INFO_OK(wire::WireReader&) {
     NOT_BUILT();
 }
@@ -214,9 +205,6 @@ void S02_NETWORK_OBJECT::R_DAY_GOLD_7DAYS_OK(wire::WireReader&) {
     NOT_BUILT();
 }
 void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(wire::WireReader&) {
     NOT_BUILT();
 }
 
@@ -460,15 +448,6 @@ void S02_NETWORK_OBJECT::R_GUILD_INVENTORY_TO_INVENTORY_OK(wire::WireReader&) {
 // Market and auction
 
 void S02_NETWORK_OBJECT::R_MARKET_REGISTER_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_MARKET_SEARCH_START(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_MARKET_SEARCH_ITEM(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_MARKET_SEARCH_END(wire::WireReader&) {
     NOT_BUILT();
 }
 void S02_NETWORK_OBJECT::R_MARKET_BUY_OK(wire::WireReader&) {
