@@ -1,5 +1,6 @@
 #include "boot/AssetLoad.h"
 #include "core/Debug.h"
+#include "core/UtilitySetting.h"
 #include "core/VDLocalization.h"
 #include "core/VDStringTable.h"
 #include "data/BANWORDS_DATA.h"
@@ -209,6 +210,14 @@ TEST_F(SampleWorldTest, HoldsTogether) {
     }
     for (const auto& [number, item] : data.mITEM_INFO)
         EXPECT_TRUE(item.mGainSkillNumber == 0 || data.mSKILL_INFO.Has(item.mGainSkillNumber)) << number;
+    for (int32_t tribe = 1; tribe <= 3; ++tribe)
+        for (int32_t weapon = 1; weapon <= 3; ++weapon) {
+            const ITEM_DATA& first = data.GET_ITEM_DATA(10001 + tribe * 1000 + weapon * 100);
+            for (int32_t option = 1; option <= 27; ++option)
+                EXPECT_EQ(UtilitySetting::IsCorrectSkillInWeapon(first, option) && option % 3 == 1,
+                          UtilitySetting::GetSpecialSkillIndex(option) == data.GetAttack08SkillIndex(tribe, weapon))
+                    << "a newcomer's weapon " << first.mIndex << " has the skills of another";
+        }
 
     for (const auto& [number, quest] : data.mQUEST_INFO) {
         for (int32_t npc : {quest.mStartNPCNumber, quest.mProcessNPCNumber, quest.mEndNPCNumber})
