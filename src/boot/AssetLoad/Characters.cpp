@@ -8,8 +8,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t WeaponCostume = 26; // how it is worn
-
 /// All who fight on a battle field look alike.
 int32_t Look(int32_t tribe) {
     return UtilitySetting::IsBattleFieldZone() ? 2 : tribe;
@@ -135,10 +133,8 @@ std::string AssetLoad::GetAdjustWeaponEffectName(const std::string& path, int32_
                                                  int32_t weaponID, int32_t attachParts) {
     if (tribe != 2 || weaponType != 3 || attachParts != 3)
         return path;
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    const int32_t step = data.GET_STEP_WITH_ITEM_DATA(weaponID);
-    const bool leftDiffers =
-        step == 3 || step == 4 || step == 7 || data.GET_EQUIP_INFO_2_WITH_ITEM_DATA(weaponID) == WeaponCostume;
+    const int32_t step = S03_DATA_OBJECT::Instance().GET_STEP_WITH_ITEM_DATA(weaponID);
+    const bool leftDiffers = step == 3 || step == 4 || step == 7 || UtilitySetting::IsWeaponCostumeEquipment(weaponID);
     return leftDiffers ? path + "_L" : path;
 }
 

@@ -224,8 +224,8 @@ float UtilitySetting::FindValidAbilitiesValue_Jewel(E_STAT_TYPE type, int32_t cu
     const ITEM_DATA& jewel = Data().GET_ITEM_DATA(currItemIndex);
     if (type == E11_Critical)
         return float(jewel.mCritical) / 10;
-    if (type == E12_A_C_Stamina)
-        return float(jewel.mStamina);
+    if (type == E12_A_C_Stamina || type == E13_A_C_Mana) // as pets have them
+        return float(type == E12_A_C_Stamina ? jewel.mStamina : jewel.mMana);
     const bool grants = type == E24_J_ExtraAttackPower || std::ranges::find(JewelKinds, type) != std::end(JewelKinds);
     return grants ? float(jewel.*FindStat(type)->value) : -1;
 }

@@ -42,7 +42,7 @@ int32_t UtilitySetting::Get_ImproveResetTime(const ITEM_FACTOR& item) {
 }
 
 int32_t UtilitySetting::Get_RemainTime(int32_t totalLeftTime) {
-    return int32_t(SetRemainTime(totalLeftTime).TotalSeconds());
+    return engine::ToInt(SetRemainTime(totalLeftTime).TotalSeconds());
 }
 
 bool UtilitySetting::Check_Is3Recipe(int32_t itemIndex) {

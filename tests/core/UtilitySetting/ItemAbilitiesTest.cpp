@@ -151,6 +151,7 @@ TEST_F(ItemAbilitiesTest, AJewelRaisesOneKind) {
     EXPECT_EQ(UtilitySetting::GetFindJewelStat(none), E_None);
     EXPECT_EQ(UtilitySetting::FindValidAbilitiesValue_Jewel(E11_Critical, critical), 1.5f);
     EXPECT_EQ(UtilitySetting::FindValidAbilitiesValue_Jewel(E33_MoveSpeed, critical), -1);
+    EXPECT_EQ(UtilitySetting::FindValidAbilitiesValue_Jewel(E13_A_C_Mana, BlueJewel), 30) << "a pet's mana";
 
     // A dark stone raises attack power in a row of its own, or in that of the weapon.
     EXPECT_EQ(UtilitySetting::GetFindJewelStat(DarkStone), E24_J_ExtraAttackPower);
