@@ -440,6 +440,7 @@ private:
     void PCCache_DestroyItem(int32_t partIdx);
     static void ResetObjectLOD(const Ref<SceneObject>& obj, Ref<VDActorLOD>& outLOD);
     void InitShadowMode(const Ref<SceneObject>& obj) const;
+    void CastShadow() const; // with all of the model, or none
 
     EModelLoadState mModelLoadState = EModelLoadState::None;
     Ref<PCCacheInfo> mPCCacheInfo;

@@ -120,7 +120,6 @@ TEST_F(OutfitTest, EveryCostumeLeavesWhatItShould) {
     EXPECT_EQ(Look(), "005_001 016_010");
     EXPECT_EQ(player->mSKELETON->FindBone("Bip01 Head")->Children().back()->Name(), "C_001_001_015_021");
 
-    who.mBattleRoyalRankRewardEffectViewState = 0;
     who.mGMState = 1;
     EXPECT_EQ(Look(), "C_woonyoung_001") << "all of a game master is his face";
 }
@@ -202,6 +201,7 @@ TEST_F(OutfitTest, WhoReturnsLoadsOnlyWhatHasChanged) {
     const std::vector<Ref<SceneObject>> before = player->mPartsBase->Children();
     const Ref<PlayerCharSkeleton> skeleton = player->mSKELETON;
     ASSERT_EQ(before.size(), 6u);
+    player->UpdateShadowCastingMode(PlayerActor::SHF_DIST, false);
     player->Off();
     Pass(200);
     Wear(Slot::EQUIP_SLOT_05_WEAPON, Blade);
@@ -213,6 +213,8 @@ TEST_F(OutfitTest, WhoReturnsLoadsOnlyWhatHasChanged) {
     for (const Ref<SceneObject>& part : player->mPartsBase->Children())
         same += int(std::ranges::count(before, part));
     EXPECT_EQ(same, 4);
+    for (const Ref<SkinnedRenderer>& skin : player->mPartsBase->All<SkinnedRenderer>())
+        EXPECT_TRUE(skin->castsShadow) << "it is near again";
 
     player->Off();
     Pass(311);

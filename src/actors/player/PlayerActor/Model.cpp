@@ -70,7 +70,7 @@ void PlayerActor::CreateModel() {
     mModelLoadState = EModelLoadState::None;
     LoadSkeleton();
     LoadVehicle();
-    const bool topRank = ShowsTopRankCostume() && !UtilitySetting::IsBattleFieldZone();
+    const bool topRank = ShowsTopRankCostume() && !IsYoungJa() && !UtilitySetting::IsBattleFieldZone();
     mModelLoadState = topRank ? EModelLoadState::Face : EModelLoadState::Skeleton; // that costume hides the face
     if (!IsOwn())
         return PCLoadManager::Instance().AddPC(*this);
@@ -202,6 +202,7 @@ bool PlayerActor::ShowsTopRankCostume() const {
 void PlayerActor::CompleteModel() {
     mPCCacheInfo->DestroyInvalidEquipItems();
     mModelRenderers = mMODEL->All<SkinnedRenderer>();
+    CastShadow(); // some parts are older than the present reasons to cast none
     SetSuperPowerEffect();
 }
 

@@ -184,8 +184,11 @@ void PlayerActor::InitShadowMode(const Ref<SceneObject>& obj) const {
 
 void PlayerActor::UpdateShadowCastingMode(int32_t flag, bool val) {
     const int32_t before = std::exchange(mShadowHideFlag, val ? mShadowHideFlag & ~flag : mShadowHideFlag | flag);
-    if (mShadowHideFlag == before)
-        return;
+    if (mShadowHideFlag != before)
+        CastShadow();
+}
+
+void PlayerActor::CastShadow() const {
     const bool casts = mShadowHideFlag == 0;
     for (const Ref<SkinnedRenderer>& skin : mModelRenderers)
         if (skin)
