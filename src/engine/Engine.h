@@ -20,9 +20,11 @@ class AudioSource;
 class Button;
 class Callback;
 class Camera;
+class Clip;
 class ClipPlayer;
 class Grid;
 class Label;
+class Material;
 class Panel;
 class ParticleEffect;
 class Picture;
@@ -34,6 +36,7 @@ class Slider;
 class SoundClip;
 class Sprite;
 class Template;
+class TextAsset;
 class TextInput;
 class TextList;
 class Texture;
@@ -45,7 +48,8 @@ class WrappingRows;
 } // namespace engine
 
 using engine::Array, engine::Ref, engine::Color, engine::Vec2, engine::Vec3, engine::Quat;
-using engine::Atlas, engine::SoundClip, engine::Template, engine::Texture;
+using engine::Atlas, engine::Clip, engine::Material, engine::SoundClip, engine::Template, engine::TextAsset,
+    engine::Texture;
 using engine::AudioSource, engine::Camera, engine::ClipPlayer, engine::ParticleEffect, engine::SkinnedRenderer;
 using engine::Button, engine::Grid, engine::Label, engine::Panel, engine::Picture, engine::ProgressBar,
     engine::ScrollBar, engine::ScrollView, engine::Slider, engine::Sprite, engine::TextInput, engine::TextList,

@@ -212,8 +212,8 @@ bool IsAscii(std::string_view text) {
 } // namespace
 
 std::string TextValue::Show(std::string_view format) const {
-    if (auto* text = std::get_if<std::string>(&value))
-        return *text;
+    if (auto* text = std::get_if<std::string_view>(&value))
+        return std::string(*text);
     if (auto* whole = std::get_if<int64_t>(&value))
         return engine::Show(*whole, format);
     if (auto* single = std::get_if<float>(&value))

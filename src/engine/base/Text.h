@@ -10,24 +10,25 @@
 
 namespace engine {
 
-/// One value for Format: a whole number, a float, a wide float or a text.
+/// One value for Format: a whole number, a float, a wide float or a text, which is only borrowed. For the span
+/// of one call, never to be kept.
 class TextValue {
 public:
     template <class T>
     requires std::is_integral_v<T> TextValue(T value) : value(int64_t(value)) {}
-    TextValue(bool value) : value(std::string(value ? "True" : "False")) {}
+    TextValue(bool value) : TextValue(value ? "True" : "False") {}
     TextValue(float value) : value(value) {}
     TextValue(double value) : value(value) {}
-    TextValue(const char* value) : value(std::string(value ? value : "")) {}
-    TextValue(std::string value) : value(std::move(value)) {}
-    TextValue(std::string_view value) : value(std::string(value)) {}
+    TextValue(const char* value) : TextValue(std::string_view(value ? value : "")) {}
+    TextValue(const std::string& value) : TextValue(std::string_view(value)) {}
+    TextValue(std::string_view value) : value(value) {}
 
     /// The value in a number format ("D3", "n0", "F2", "0.##", "#,##0" ...). Texts ignore it, and an
     /// unknown one counts as none. A float shows 7 digits at most.
     std::string Show(std::string_view format = {}) const;
 
 private:
-    std::variant<int64_t, float, double, std::string> value;
+    std::variant<int64_t, float, double, std::string_view> value;
 };
 
 std::string FormatValues(std::string_view pattern, std::span<const TextValue> values);

@@ -13,6 +13,13 @@ Ref<SceneObject>& Sender() {
 
 } // namespace
 
+Callback::Callback() = default;
+Callback::Callback(const Callback& other) = default;
+Callback::Callback(Callback&& other) noexcept = default;
+Callback& Callback::operator=(const Callback& other) = default;
+Callback& Callback::operator=(Callback&& other) noexcept = default;
+Callback::~Callback() = default;
+
 void Callbacks::Add(Callback callback) {
     if (callback && std::find(list.begin(), list.end(), callback) == list.end())
         list.push_back(std::move(callback));

@@ -12,8 +12,14 @@ namespace engine {
 /// so a message box may keep it without care. Two of the same operation of the same owner are equal.
 class Callback {
 public:
-    Callback() = default;
-    Callback(std::nullptr_t) {}
+    // Not inline: screens hand callbacks on all the time.
+    Callback();
+    Callback(std::nullptr_t) : Callback() {}
+    Callback(const Callback& other);
+    Callback(Callback&& other) noexcept;
+    Callback& operator=(const Callback& other);
+    Callback& operator=(Callback&& other) noexcept;
+    ~Callback();
     /// An operation, with the values that it is to be called with.
     template <class T, class... Parameters, class... Values>
     requires std::derived_from<T, Component> Callback(T* owner, void (T::*operation)(Parameters...), Values... values)
