@@ -72,12 +72,15 @@ public:
 
     /// A field that a template fills by name: a widget, an object, an asset, a number, a text, a record with a
     /// Describe of its own, an Array or vector of these.
-    template <class T, class F> void Add(const char* name, F T::*field) {
+    template <class Class, class T, class F> void Add(const char* name, F T::*inherited) {
+        F Class::*field = inherited;
         static_assert(sizeof(field) == sizeof(ptrdiff_t));
-        AddField(name, uint32_t(std::bit_cast<ptrdiff_t>(field) - Start<T>()), &KindOf<F>);
+        AddField(name, uint32_t(std::bit_cast<ptrdiff_t>(field) - Start<Class>()), &KindOf<F>);
     }
     /// An operation that a template's button, slider or clip may call.
-    template <class T, class... Parameters> void Add(const char* name, void (T::*operation)(Parameters...)) {
+    template <class Class, class T, class... Parameters>
+    void Add(const char* name, void (T::*inherited)(Parameters...)) {
+        void (Class::*operation)(Parameters...) = inherited;
         AddOperation(
             name, &BindOperation<Parameters...>,
             reinterpret_cast<void (Component::*)()>(static_cast<void (Component::*)(Parameters...)>(operation)));
@@ -90,7 +93,8 @@ private:
     void AddField(const char* name, uint32_t offset, const FieldKind& (*kind)());
     void AddOperation(const char* name, ClassRecord::Operation::Bind bind, void (Component::*operation)());
 
-    /// Where the component lies in an object of class T; no object is touched. Records have none.
+    /// Where the component lies in an object of class T; no object is touched. Records have none: what they
+    /// inherit described must stand first in them.
     template <class T> static ptrdiff_t Start() {
         if constexpr (!std::derived_from<T, Component>)
             return 0;
@@ -137,7 +141,7 @@ Json PlainFields(const Component& component);
 
 // One d.Add for each name: the preprocessor goes over the list again and again, up to 340 times.
 #define ENGINE_ADD(d, Class, name, ...)                                                                                \
-    d.Add(#name, &Class::name) __VA_OPT__(; ENGINE_NEXT ENGINE_NOTHING(d, Class, __VA_ARGS__))
+    d.Add<Class>(#name, &Class::name) __VA_OPT__(; ENGINE_NEXT ENGINE_NOTHING(d, Class, __VA_ARGS__))
 #define ENGINE_NEXT() ENGINE_ADD
 #define ENGINE_NOTHING ()
 #define ENGINE_SCAN(...) ENGINE_SCAN_4(ENGINE_SCAN_4(ENGINE_SCAN_4(ENGINE_SCAN_4(__VA_ARGS__))))

@@ -248,8 +248,8 @@ std::vector<Vec4> Label::BoxesOf(int first, int end) const {
 
 void Label::Describe(Description& d) {
     Widget::Describe(d);
-    d.Add("size", &Label::fontSize);
-    d.Add("lines", &Label::mostLines);
+    d.Add<Label>("size", &Label::fontSize);
+    d.Add<Label>("lines", &Label::mostLines);
     ADD_MEMBERS(d, Label, text, spacing, overflow, tags, effect, effectColor, effectDistance, gradient, gradientTop,
                 gradientBottom);
 }

@@ -20,13 +20,17 @@ struct Slot {
 };
 DESCRIBE_RECORD(Slot, icon, count);
 
-class Knob : public Component {
+struct Marked {
+    virtual ~Marked() = default;
+    int mark = 0;
+};
+class Knob : public Component, public Marked {
 public:
     Callbacks click;
     int presses = 0;
     static void Describe(Description& d);
 };
-DESCRIBE(Knob, Component, click);
+DESCRIBE(Knob, Component, click, mark);
 
 class BaseScreen : public Component {
 public:
@@ -76,7 +80,7 @@ const char* const sample = R"({
                       "slots": [ { "icon": "bar/tabs1" }, { "count": 5 } ] },
     "children": [
         { "name": "bar", "children": [
-            { "name": "tabs0", "Knob": { "click": { "call": "OnTab", "with": 7 } } },
+            { "name": "tabs0", "Knob": { "mark": 3, "click": { "call": "OnTab", "with": 7 } } },
             { "name": "tabs1", "Knob": { "click": ["OnClose", "OnRow"] } } ] },
         { "name": "close", "active": false,
           "Knob": { "click": { "call": "OnKnob", "on": "..", "with": "." } } } ]
@@ -109,6 +113,7 @@ TEST_F(TemplateTest, FillsFieldsAndBindsActionsIntoTheCopy) {
         EXPECT_EQ(screen->slots[1].count, 5);
         EXPECT_FALSE(screen->left);
 
+        EXPECT_EQ(screen->tabs[0]->mark, 3) << "inherited from what is no component";
         screen->tabs[0]->click();
         {
             Sending sending(object->FindPath("bar/tabs1"));
