@@ -19,6 +19,16 @@ const char* ReadDigits(const char* at, const char* end, int32_t& value) {
     return at;
 }
 
+/// Letters that the file's encoding does not have were replaced when it was read.
+void ReportUnreadable(const std::string& name, std::string_view text) {
+    const size_t place = text.find("\uFFFD");
+    if (place == text.npos)
+        return;
+    const std::string_view before = text.substr(0, place), line = before.substr(before.rfind('\n') + 1);
+    Debug::LogErrorFormat("{0}, row {1}, column {2}: letters of another encoding", name,
+                          std::ranges::count(before, '\n'), std::ranges::count(line, ',') + 1);
+}
+
 } // namespace
 
 int32_t TableReader::GET_ONE_VALUE_FORM_CSV() {
@@ -51,9 +61,13 @@ std::string_view TableReader::GET_ONE_VALUE_FORM_STRING() {
 }
 
 bool TableReader::SkipHeader(int width) {
+    ReportUnreadable(name, text);
     for (int i = 0; i < width; ++i)
-        if (GET_ONE_VALUE_FORM_CSV() != 0)
+        if (GET_ONE_VALUE_FORM_CSV() != 0) {
+            if (!text.empty())
+                Debug::LogErrorFormat("{0}, column {1}: the header ends too early", name, i + 1);
             return false;
+        }
     return true;
 }
 

@@ -1,4 +1,5 @@
 #include "data/Table.h"
+#include "core/Debug.h"
 #include "engine/base/Failure.h"
 
 #include <gtest/gtest.h>
@@ -98,6 +99,24 @@ TEST(TableTest, NamesTheCellThatIsNoGood) {
             EXPECT_NE(std::string(failure.what()).find(place), std::string::npos) << failure.what();
         }
     }
+}
+
+TEST(TableTest, TellsWhenItIsNoSuchTable) {
+    const std::pair<std::string, const char*> cases[] = {
+        {"number,name\r\n", "CREATURES, column 3"},
+        {std::string("n\0u\0m\0", 6), "CREATURES, column 1"}, // 16 bits a letter
+        {Header + Row("1") + "2,\uFFFD\uFFFD,1,1,1,true,,3,(4)(9),1|2|3\r\n", "CREATURES, row 2, column 2"},
+        {Header + Row("1"), ""},
+        {"", ""},
+    };
+    Debug::developerConsoleVisible() = true;
+    for (const auto& [text, place] : cases) {
+        testing::internal::CaptureStderr();
+        Load(text);
+        const std::string log = testing::internal::GetCapturedStderr();
+        EXPECT_TRUE(*place ? log.find(place) != log.npos : log.empty()) << log;
+    }
+    Debug::developerConsoleVisible() = false;
 }
 
 } // namespace
