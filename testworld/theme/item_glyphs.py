@@ -49,14 +49,11 @@ def broadsword(g):
 
 
 @glyph
-def halberds(g):
+def twin_blades(g):
     for side in (-1, 1):
         g.pen.save()
-        g.turned(38 * side)
-        g.rectangle(-2, -20, 4, 50, 2)
-        g.polygon((-4, -18), (0, -33), (4, -18))
-        g.shape((3 * side, -18), (14 * side, -24, 14 * side, -4, 3 * side, -8))
-        g.solid()
+        g.turned(40 * side)
+        blade(g, 4 * side, 4.5, 31)
         g.pen.restore()
 
 

@@ -20,7 +20,7 @@ TINTS = {"1": "worth_1", "2": "worth_2", "3": "worth_3", "4": "worth_5"}  # by g
 # By kind, with a colour of its own where the grade's would mislead
 SHAPES = {
     1: "coin", 2: "pill", 3: "bag", 4: "scroll", 5: "book", 6: "helmet", 7: "necklace", 8: "cloak", 9: "robe", 10: "hand",
-    11: "ring", 12: "boots", 13: "sword", 14: "saber", 15: "jade_rings", 16: "great_saber", 17: "halberds", 18: "pipa",
+    11: "ring", 12: "boots", 13: "sword", 14: "saber", 15: "jade_rings", 16: "great_saber", 17: "twin_blades", 18: "pipa",
     19: "broadsword", 20: "spear", 21: "vajra", 22: "paw", 27: "paw", 28: "cloak", 29: "robe", 30: "gift", 31: "chest",
     32: ("gem", "life"), 33: ("gem", "worth_4"), 34: ("gem", "worth_2"), 35: ("gem", "gold"), 36: ("gem", "worth_1"),
     37: ("gem", "line"), 38: ("gem", "mana"), 39: ("gem", "worth_4"), 40: "helmet", 41: "shield", 42: "hand",

@@ -6,7 +6,7 @@ What a weapon's skills look like follows from the weapon, their colour from how 
 from make_item_icons import draw, table
 
 WEAPONS = {
-    2: "sword", 3: "saber", 4: "jade_rings", 5: "great_saber", 6: "halberds", 7: "pipa", 8: "broadsword", 9: "spear",
+    2: "sword", 3: "saber", 4: "jade_rings", 5: "great_saber", 6: "twin_blades", 7: "pipa", 8: "broadsword", 9: "spear",
     10: "vajra",
 }
 COMMON = {  # by kind
