@@ -1,8 +1,9 @@
 #include "core/UtilitySetting.h"
 
-#include "core/VDStringTable.h"
+#include "core/E_STAT_TYPE.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Sprite.h"
 
 #include <algorithm>
@@ -23,11 +24,6 @@ int32_t TypeOf(int32_t itemIndex) {
 int32_t EquipmentOf(int32_t itemIndex) {
     return S03_DATA_OBJECT::Instance().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex);
 }
-
-constexpr int32_t AbilityNames[] = {
-    100142_text, 100143_text, 100144_text, 100145_text, 100123_text, 100151_text, 100124_text, 100152_text, 100153_text,
-    100154_text, 100155_text, 10165_text,  10166_text,  100124_text, 100152_text, 100153_text, 100154_text,
-};
 
 /// The number in the name of its picture.
 int32_t ColorOf(int32_t jewelType) {
@@ -129,7 +125,7 @@ std::string UtilitySetting::GET_ITEM_REQUIRE_LEVEL(int32_t itemIndex) {
 }
 
 std::string UtilitySetting::Get_AbiltyName(int32_t index) {
-    return Between(index, 1, int32_t(std::size(AbilityNames))) ? VDStringTable::Get(AbilityNames[index - 1]) : "";
+    return Between(index, 1, 17) ? FindValidAbilitiesName(E_STAT_TYPE(index), 0, 0, 0, {}) : "";
 }
 
 bool UtilitySetting::CHECK_CAN_JEWEL_INSTALL(int32_t itemIndex, bool enabledAnimal) {
