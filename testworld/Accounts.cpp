@@ -46,6 +46,11 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     character.mInventoryInfoSize = 30;
     character.mInventoryInfo[0].mIndex = mirror;
     character.mInventoryInfo[1].mIndex = nameScroll;
+    // Recovery, fast running and the long jump have the same kind of number for each tribe.
+    for (int32_t row = 0; row < 3; ++row) {
+        character.mSkillInfo(row, 0) = 1 + (tribe - 1) * 19 + row;
+        character.mSkillInfo(row, 1) = 1;
+    }
     Dress(character, 1);
     return character;
 }

@@ -2,9 +2,20 @@
 
 #include "engine/Engine.h"
 
-/// The buttons that every character has.
+/// The buttons that every character has. Each holds the common skill that the character keeps in the same row.
 class UICommonSkill : public Component {
 public:
+    Array<Ref<Sprite>> CommonSkills; // their icons
+
+    /// At every zone entry.
     void reset();
-    void OnClick_COMMONSKILL_1();
+    void OnClick_COMMONSKILL_1(); // running fast
+
+    static void Describe(Description& d);
+
+private:
+    void setCommonSkills();
+    void Use(size_t button);
+
+    std::vector<int32_t> commonSkillIndex; // -1: none
 };

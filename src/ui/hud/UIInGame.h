@@ -36,6 +36,7 @@ public:
     void Initialize();
     void Initialize(int32_t depth) override;
 
+    void OnClickSJump();
     void OnClickAutoCombat();
     void OnClickCamFixRotBtn();
     void SetActivateOutLawBtn(bool isActive);
