@@ -140,7 +140,7 @@ std::string Zone::Decide(Stroller& stroller, double now) {
     stroller.runs = chosen >= 3;
     action.mSpeed = 0;
     if (stroller.runs) {
-        stroller.spot = (stroller.spot + 1 + chance() % (std::size(Spots) - 1)) % std::size(Spots);
+        stroller.spot = FreeSpot();
         const Spot there = Spots[stroller.spot];
         const float x = there.x - here.x, z = there.z - here.z;
         Put(action, here, std::atan2(x, z) * 180 / float(M_PI));
@@ -156,6 +156,28 @@ std::string Zone::Decide(Stroller& stroller, double now) {
     return Message(Acts, Player, stroller.index, stroller.index + 1000, action);
 }
 
+/// Where nobody is or goes.
+size_t Zone::FreeSpot() {
+    size_t spot;
+    do
+        spot = chance() % std::size(Spots);
+    while (std::ranges::find(strollers, spot, &Stroller::spot) != strollers.end());
+    return spot;
+}
+
+/// Its last action tells where it began to run, not how far it has come.
+G_OBJECT_FOR_AVATAR Zone::AsSeenNow(const Stroller& stroller) {
+    G_OBJECT_FOR_AVATAR look = stroller.look;
+    if (!stroller.runs)
+        return look;
+    look.mG_ACTION_INFO.mCoord_1 = look.mG_ACTION_INFO.mCoord_1.Clone(); // the copy shares it
+    const float front = look.mG_ACTION_INFO.mFront, left = RunSpeed * std::max(float(stroller.next - Now()), 0.f);
+    const auto [x, z] = Spots[stroller.spot];
+    const float angle = front * float(M_PI) / 180;
+    Put(look.mG_ACTION_INFO, {x - std::sin(angle) * left, z - std::cos(angle) * left}, front);
+    return look;
+}
+
 std::string Zone::Enter(const Request&) {
     const G_AVATAR_INFO& character = accounts.Traveller();
     G_OBJECT_FOR_AVATAR own = Seen(character);
@@ -167,7 +189,7 @@ std::string Zone::Enter(const Request&) {
                 channel, character, Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, own, none, none);
     for (const Stroller& stroller : strollers)
         if (stroller.look.mAvatarName != character.mAvatarName) // nobody meets himself
-            reply += Message(PlayerComes, stroller.index, stroller.index + 1000, stroller.look);
+            reply += Message(PlayerComes, stroller.index, stroller.index + 1000, AsSeenNow(stroller));
     return reply;
 }
 

@@ -34,6 +34,8 @@ private:
     void Live();
     /// What it does now, as a message.
     std::string Decide(Stroller& stroller, double now);
+    size_t FreeSpot();
+    static G_OBJECT_FOR_AVATAR AsSeenNow(const Stroller& stroller);
 
     std::string Enter(const Request& request);
     std::string Act(const Request& request);
