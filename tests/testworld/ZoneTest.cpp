@@ -20,7 +20,7 @@ protected:
     }
 };
 
-TEST_F(ZoneTest, ACharacterMeetsOthersRunsAndTravels) {
+TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     StartToTitle();
     app::Answer("type **/form/id sample");
     app::Answer("type **/form/password secret");
@@ -39,14 +39,21 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsAndTravels) {
     const PlayerActor& own = *play.Players[0];
     EXPECT_EQ(own.AvatarInfo.mAvatarName, "Baekho");
     EXPECT_EQ(std::ranges::count_if(play.Players, [](const auto& player) { return player->mValidState; }), 5);
-    const Vec3 start = own.GetCoord1();
-    PutKey("w", true);
-    Wait(2);
-    PutKey("w", false);
-    Wait(0.3f);
-    const Vec3 end = own.GetCoord1();
-    EXPECT_NEAR(glm::distance(start, end), 10, 2);
-    EXPECT_FLOAT_EQ(end.y, 0);
+    const auto run = [&own] {
+        const Vec3 start = own.GetCoord1();
+        PutKey("w", true);
+        Wait(1);
+        PutKey("w", false);
+        Wait(0.3f);
+        return glm::distance(start, own.GetCoord1());
+    };
+    EXPECT_NEAR(run(), 5, 1);
+    Tap("**/InGameMainUIFourth/**/run");
+    EXPECT_NEAR(run(), 9, 1.5f);
+    EXPECT_FLOAT_EQ(own.GetCoord1().y, 0);
+    Tap("**/InGameMainUIFourth/**/jump");
+    EXPECT_TRUE(Until([&] { return own.GetCoord1().y > 0.3f; }));
+    EXPECT_TRUE(Until([&] { return own.GetCoord1().y < 0.01f; }));
 
     constexpr int32_t gate = 0, valley = 4;
     EXPECT_EQ(S02_NETWORK_OBJECT::Instance().T_ZONE_1(gate, valley, 0), 1);
