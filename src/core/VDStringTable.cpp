@@ -2,7 +2,6 @@
 
 #include "boot/AssetLoad.h"
 #include "core/OptionData.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/TextLines.h"
 #include "core/UtilitySetting.h"
 #include "core/VDLocalization.h"
@@ -39,8 +38,7 @@ std::string VDStringTable::Get(int32_t id) {
 }
 
 std::string VDStringTable::GetNicknameReplaceString(int32_t id) {
-    const G_AVATAR_INFO& avatar = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
-    return Replace(Known(id), "[UserName]", avatar.mAvatarName);
+    return Replace(Known(id), "[UserName]", UtilitySetting::GET_CURRENT_AVATAR().mAvatarName);
 }
 
 int32_t VDStringTable::GetKey(std::string_view text) {

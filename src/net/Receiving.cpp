@@ -359,7 +359,3 @@ void S02_NETWORK_OBJECT::ReturnToLogin() {
 void S02_NETWORK_OBJECT::R_INVALID_T_G_ACTION_INFO_1(wire::WireReader&) {
     mWaitForActionPacket = false;
 }
-
-void S02_NETWORK_OBJECT::R_CASTLE_OPEN_PRISON_OK(wire::WireReader&) {
-    mWaitForItemPacket = false;
-}

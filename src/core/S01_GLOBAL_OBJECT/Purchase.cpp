@@ -24,7 +24,7 @@ void S01_GLOBAL_OBJECT::Set_mIAP_BUYER_AVATAR_NAME(const std::string& name) {
 }
 
 void S01_GLOBAL_OBJECT::Set_mBUY_GOLD_MONEY_SIZE(int32_t size) {
-    Set_mIAP_BUYER_AVATAR_NAME(size < 0 ? "" : mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX].mAvatarName);
+    Set_mIAP_BUYER_AVATAR_NAME(size < 0 ? "" : UtilitySetting::GET_CURRENT_AVATAR().mAvatarName);
     Store(buyGoldMoneySize, size, "IAP_BUY_GOLD_SIZE");
 }
 

@@ -39,9 +39,6 @@ void S02_NETWORK_OBJECT::R_USE_SKILL_POINT_OK(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_OBJECT_OUTLAW_INFO(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_OUTLAW_STATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_AUTO_RECOVERY_RATIO_OK(wire::WireReader&) {
     NOT_BUILT();
 }
@@ -205,18 +202,6 @@ void S02_NETWORK_OBJECT::R_DAY_GOLD_7DAYS_OK(wire::WireReader&) {
     NOT_BUILT();
 }
 void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-
-// Mail and ranking
-
-void S02_NETWORK_OBJECT::R_GET_MAILBOX_INFO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_MAILBOX_TO_INVENTORY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_MAIL_REQ(wire::WireReader&) {
     NOT_BUILT();
 }
 
@@ -546,9 +531,6 @@ void S02_NETWORK_OBJECT::R_ANIMAL_DOUBLE_TIME_INFO(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_ANIMAL_SUMMON_STATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_EGG_INFO(wire::WireReader&) {
     NOT_BUILT();
 }
@@ -591,31 +573,7 @@ void S02_NETWORK_OBJECT::R_WORLD_INFO(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_CASTLE_INFO(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_OBJECT_CASTLE_COSTUME_STATE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_STATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_CASTLE_COSTUME_VIEW_STATE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_VIEW_STATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_CASTLE_PRISON_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CASTLE_OPEN_GATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CASTLE_OUTSIDE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CASTLE_OCCUPY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CASTLE_FIX_OK(wire::WireReader&) {
     NOT_BUILT();
 }
 void S02_NETWORK_OBJECT::R_OPEN_PRISON_DOOR(wire::WireReader&) {

@@ -29,6 +29,7 @@ using namespace engine;
 namespace {
 
 constexpr int32_t PlayScene = 7;
+constexpr int32_t CastleCostume = 16; // as equipment that a player puts on anew
 
 struct ObjectId {
     int32_t index, unique;
@@ -206,6 +207,18 @@ void S02_NETWORK_OBJECT::R_OBJECT_CAPE_VIEW_STATE(wire::WireReader& message) {
         player->ResetForceEquipment(S15_GAME_DEF::EQUIP_SLOT_01_CLOAK);
 }
 
+void S02_NETWORK_OBJECT::R_OBJECT_CASTLE_COSTUME_STATE(wire::WireReader& message) {
+    if (const Ref<PlayerActor> player = SetLook(message, PlayerActors, &G_OBJECT_FOR_AVATAR::mCastleCostumeState,
+                                                &G_AVATAR_INFO::mCastleCostumeState))
+        player->ResetForceEquipment(CastleCostume);
+}
+
+void S02_NETWORK_OBJECT::R_OBJECT_CASTLE_COSTUME_VIEW_STATE(wire::WireReader& message) {
+    if (const Ref<PlayerActor> player = SetLook(message, PlayerActors, &G_OBJECT_FOR_AVATAR::mCastleCostumeViewState,
+                                                &G_AVATAR_INFO::mCastleCostumeViewState))
+        player->ResetForceEquipment(CastleCostume);
+}
+
 void S02_NETWORK_OBJECT::R_OBJECT_GM_STATE(wire::WireReader& message) {
     if (const Ref<PlayerActor> player =
             SetLook(message, PlayerActors, &G_OBJECT_FOR_AVATAR::mGMState, &G_AVATAR_INFO::mGMState))
@@ -225,6 +238,20 @@ void S02_NETWORK_OBJECT::R_COSTUME_VIEW_STATE_OK(wire::WireReader&) {
 
 void S02_NETWORK_OBJECT::R_CAPE_VIEW_STATE_OK(wire::WireReader&) {
     mWaitForItemPacket = false;
+}
+
+void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_STATE_OK(wire::WireReader& message) {
+    mWaitForItemPacket = false;
+    if (message.Read<int32_t>() != 0)
+        return;
+    message(OwnCharacter().mCastleCostumeState);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_CASTLE_UPDATE_BY_TOGGLE, true);
+}
+
+void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_VIEW_STATE_OK(wire::WireReader& message) {
+    mWaitForItemPacket = false;
+    if (message.Read<int32_t>() == 0)
+        BroadCastMessenger::Broadcast(BCMsgID::UI_CASTLE_UPDATE_BY_TOGGLE, message.Read<int32_t>() == 0);
 }
 
 void S02_NETWORK_OBJECT::R_GM_STATE_OK(wire::WireReader& message) {

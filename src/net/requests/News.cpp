@@ -1,4 +1,3 @@
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "net/Request.h"
 #include "net/records/G_AVATAR_INFO.h"
@@ -8,7 +7,7 @@ using wire::Put;
 int32_t S02_NETWORK_OBJECT::T_NEWS(int32_t tSort, int32_t tItemIndex, int32_t tImprove, int32_t tMelt,
                                    int32_t tExperience) {
     // Nothing that a game master obtains is news.
-    if (S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX].mGMState != 0)
+    if (UtilitySetting::GET_CURRENT_AVATAR().mGMState != 0)
         return 0;
     return Send({.name = "T_NEWS", .id = 79, .refusesWhile = P}, tSort, tItemIndex, tImprove, tMelt, tExperience);
 }
