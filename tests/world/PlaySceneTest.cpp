@@ -4,6 +4,7 @@
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
+#include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
@@ -63,6 +64,7 @@ class PlaySceneTest : public testing::Test {
 protected:
     PlaySceneTest() {
         OpenSampleBundles();
+        UtilitySetting::CURR_AVATAR_INDEX = 0;
         SetSceneSource([](const std::string& name) {
             return name == "M02_LOGIN" ? nullptr : Resources().Load<Template>("scenes/" + name);
         });
@@ -195,7 +197,7 @@ TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheZoneCannotBeEntered) {
         TieRealTimeToFrames(true);
         std::vector<std::string> notices;
         SetLogListener([&](std::string_view line) {
-            if (line.find("100537") != line.npos)
+            if (line.find(VDStringTable::Get(100537)) != line.npos)
                 notices.emplace_back(line);
         });
         LoadScene("M07_GAME_PLAY");
