@@ -249,6 +249,21 @@ TEST_F(RecordsTest, SlotsThatTravelAsNumbersResetACharacterAndOnlyRenumberAnObje
     EXPECT_EQ(object.mSkillBuffInfo(11, 0), 6);
 }
 
+TEST_F(RecordsTest, ActionsHappenInTheWorld) {
+    const struct { float sent, taken; } cases[] = {{-1234.5f, -1234.5f}, {NAN, 0}, {-INFINITY, 0}, {1e38f, 0}};
+    for (const auto& [sent, taken] : cases) {
+        const float numbers[] = {0, sent, 1, sent, 2, 3, 4, 5, sent}; // heading, places and speed behind the number
+        std::array<uint8_t, 52> bytes{};
+        std::memcpy(bytes.data(), numbers, sizeof numbers);
+        G_ACTION_INFO action;
+        action.Initialize();
+        wire::WireReader{bytes}(action);
+        EXPECT_EQ(action.mFront, taken);
+        EXPECT_EQ(action.Place(), engine::Vec3(1, taken, 2));
+        EXPECT_EQ(action.mSpeed, taken);
+    }
+}
+
 TEST_F(RecordsTest, AssignedRecordsStandAlone) {
     G_AVATAR_INFO from, to;
     from.Initialize();

@@ -213,6 +213,21 @@ TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheZoneCannotBeEntered) {
     }
 }
 
+TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheLineBreaksDuringTheEntry) {
+    const std::string entry = EntryReply();
+    for (const size_t sent : {size_t(0), size_t(3), size_t(8), size_t(9000), entry.size() - 1}) {
+        SCOPED_TRACE(sent);
+        global.mPRESENT_SCENE_NUMBER = 6;
+        global.mZONE_NUMBER = 1;
+        zone.SetAnswer(ZoneEntry, [&](const auto&) { return entry.substr(0, sent); });
+        LoadScene("M07_GAME_PLAY");
+        ASSERT_TRUE(Until([&] { return InGameManager::Instance() && zone.Clients() == 1; }));
+        zone.TakeRequests(1);
+        zone.Disconnect();
+        EXPECT_TRUE(Until([] { return SceneName() == "M02_LOGIN"; }));
+    }
+}
+
 TEST_F(PlaySceneTest, TakesAnythingThatTheZoneSends) {
     constexpr int32_t deletePlayer = 11, noSort = 9, none = 424242;
     const std::string entry = EntryReply();

@@ -3,6 +3,9 @@
 #include "engine/base/Maths.h"
 #include "net/Wire.h"
 
+#include <algorithm>
+#include <cmath>
+
 /// What an object of the zone does at the moment.
 struct G_ACTION_INFO : WireRecord<G_ACTION_INFO> {
     int32_t mIndex = 0; // action number
@@ -36,5 +39,15 @@ struct G_ACTION_INFO : WireRecord<G_ACTION_INFO> {
     void Initialize() {
         WireRecord::Initialize();
         mIndex = 0;
+    }
+    /// What is no number, or lies beyond every world, becomes 0: it would spoil all that is reckoned from it, the
+    /// camera's place for good.
+    void Received() {
+        constexpr float beyond = 1e6f;
+        const auto check = [](float& number) { number = std::abs(number) < beyond ? number : 0; };
+        check(mFront);
+        check(mSpeed);
+        std::ranges::for_each(mCoord_1, check);
+        std::ranges::for_each(mCoord_2, check);
     }
 };
