@@ -1,5 +1,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Failure.h"
 #include "engine/content/Bundle.h"
 #include "testworld/Pack.h"
 #include "testworld/World.h"
@@ -9,13 +10,28 @@
 #include <cstdlib>
 #include <exception>
 
+namespace {
+
 /// What is open decides how long some records are, and both sides must agree.
-static void ReadContentSwitches(const std::string& content) {
+void ReadContentSwitches(const std::string& content) {
     const std::string tables = "data_csv";
     S01_GLOBAL_OBJECT::Instance().New_AssetBundles[tables] =
         std::make_shared<engine::Bundle>(tables, engine::FileTree::Open(content + "/bundles/" + tables));
     S03_DATA_OBJECT::Instance().LOAD_CONTENTS_ACTIVE_INFO_CSV();
 }
+
+/// Beside a world that has the port already, this one takes the next that is free.
+std::unique_ptr<testworld::World> Open(const std::string& content, int port) {
+    for (const int last = port + 9;; ++port)
+        try {
+            return std::make_unique<testworld::World>(content, port, content + "-accounts");
+        } catch (const engine::Failure&) {
+            if (port == last)
+                throw;
+        }
+}
+
+} // namespace
 
 int main(int argc, char** argv) {
     if (argc < 3 || argc > 4) {
@@ -34,8 +50,8 @@ int main(int argc, char** argv) {
 
         testworld::Pack(argv[1], argv[2]);
         ReadContentSwitches(argv[1]);
-        testworld::World world(argv[2], argc > 3 ? std::atoi(argv[3]) : 8610, std::string(argv[2]) + "-accounts");
-        for (const std::string& option : world.StartOptions())
+        const std::unique_ptr<testworld::World> world = Open(argv[2], argc > 3 ? std::atoi(argv[3]) : 8610);
+        for (const std::string& option : world->StartOptions())
             std::printf("--set %s ", option.c_str());
         std::printf("\n");
         std::fflush(stdout);
