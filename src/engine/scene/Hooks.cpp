@@ -35,7 +35,7 @@ void Hooks::Register(SceneObject& tree) {
 }
 
 void Hooks::Enter(const std::vector<SceneObject*>& trees) {
-    std::vector<SceneObject*> changed;
+    std::vector<Component*> changed;
     for (SceneObject* tree : trees) {
         Register(*tree);
         SetVisible(*tree, tree->active && (!tree->parent || tree->parent->visible), changed);
@@ -51,31 +51,29 @@ void Hooks::EnterComponent(Component& component) {
     Refresh(component);
 }
 
-bool Hooks::SetVisible(SceneObject& object, bool visible, std::vector<SceneObject*>& changed) {
+bool Hooks::SetVisible(SceneObject& object, bool visible, std::vector<Component*>& changed) {
     if (object.visible == visible)
         return false;
     object.visible = visible;
-    changed.push_back(&object);
+    changed.insert(changed.end(), object.components.begin(), object.components.end());
     for (SceneObject* child : object.children)
         SetVisible(*child, visible && child->active, changed);
     return true;
 }
 
 void Hooks::Refresh(SceneObject& object) {
-    std::vector<SceneObject*> changed;
+    std::vector<Component*> changed;
     const bool visible = object.staged && object.active && (!object.parent || object.parent->visible);
     if (SetVisible(object, visible, changed))
         Tell(changed);
 }
 
 /// All Created come before the first Shown, so that a hook finds its neighbours ready.
-void Hooks::Tell(const std::vector<SceneObject*>& changed) {
-    for (SceneObject* object : changed)
-        for (size_t i = 0; i < object->components.size(); ++i)
-            Create(*object->components[i]);
-    for (SceneObject* object : changed)
-        for (size_t i = 0; i < object->components.size(); ++i)
-            Tell(*object->components[i]);
+void Hooks::Tell(const std::vector<Component*>& changed) {
+    for (Component* component : changed)
+        Create(*component);
+    for (Component* component : changed)
+        Tell(*component);
 }
 
 void Hooks::Refresh(Component& component) {

@@ -39,11 +39,11 @@ public:
     static void ForAllCreated(const std::function<void(Component&)>& call);
 
 private:
-    static bool SetVisible(SceneObject& object, bool visible, std::vector<SceneObject*>& changed);
+    static bool SetVisible(SceneObject& object, bool visible, std::vector<Component*>& changed);
     static void Register(SceneObject& tree);
     static void Create(Component& component);
     static void Tell(Component& component);
-    static void Tell(const std::vector<SceneObject*>& changed);
+    static void Tell(const std::vector<Component*>& changed);
     static void EndTree(SceneObject& object);
     static void Forget(Component& component);
 };

@@ -146,6 +146,8 @@ void SafeDestroy(const Ref<SceneObject>& object, float seconds) {
         return;
     if (seconds <= 0)
         return Destroy(object);
+    if (!object->Visible()) // without its hidden parent it would appear
+        object->SetActive(false);
     object->SetParent(nullptr, true);
     Destroy(object, seconds);
 }

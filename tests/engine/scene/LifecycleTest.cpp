@@ -149,6 +149,15 @@ TEST_F(StageTest, HooksComeInTheirOrder) {
              RunFrame(0.1f);
          },
          "a.created a.shown a.started a.frame a.hidden a.destroyed a.finishes"},
+        {"a component that ends inside its first hook leaves the others alone",
+         [] {
+             SceneObject& a = Create("a");
+             a.SetActive(false);
+             a.Add<Witness>().does["created"] = [](Witness& self) { Destroy(Ref<Component>(self)); };
+             a.Add<Witness>();
+             a.SetActive(true);
+         },
+         "a.created a.destroyed a.created a.shown"},
         {"moving under a hidden parent hides",
          [] {
              auto& a = Create("a").Add<Witness>();
@@ -192,6 +201,11 @@ TEST_F(StageTest, TimedDestructionKeepsItsWord) {
     EXPECT_TRUE(later && safe);
     RunFrame(0.15f);
     EXPECT_FALSE(later || safe);
+
+    parent->SetActive(false);
+    Ref<SceneObject> hidden = Create("hidden", parent);
+    SafeDestroy(hidden, 0.2f);
+    EXPECT_TRUE(hidden && !hidden->Visible()) << "it does not appear for its last moments";
 
     Ref<SceneObject> now = Create("now");
     DestroyNow(now);
