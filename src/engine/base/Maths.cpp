@@ -83,6 +83,11 @@ int32_t ToInt(double value) {
     return std::isnan(value) ? 0 : int32_t(std::clamp(value, double(INT32_MIN), double(INT32_MAX)));
 }
 
+Color Lerp(const Color& from, const Color& to, float fraction) {
+    return {Lerp(from.r, to.r, fraction), Lerp(from.g, to.g, fraction), Lerp(from.b, to.b, fraction),
+            Lerp(from.a, to.a, fraction)};
+}
+
 uint32_t ToBytes(const Color& color) {
     auto byte = [](float channel) { return uint32_t(RoundHalfEven(Clamp01(channel) * 255)); };
     return byte(color.r) << 24 | byte(color.g) << 16 | byte(color.b) << 8 | byte(color.a);

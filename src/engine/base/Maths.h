@@ -52,7 +52,10 @@ struct Color {
     bool operator==(const Color&) const = default;
 
     static Color Bytes(int r, int g, int b, int a = 255) { return {r / 255.f, g / 255.f, b / 255.f, a / 255.f}; }
+    /// One colour tinted by another.
+    friend Color operator*(const Color& a, const Color& b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
 };
+Color Lerp(const Color& from, const Color& to, float fraction);
 /// 0xRRGGBBAA: each channel clamped, times 255, to the nearest, halves to the even neighbour.
 uint32_t ToBytes(const Color& color);
 inline Color FromBytes(uint32_t rgba) {

@@ -3,6 +3,10 @@
 
 namespace engine {
 
+uint32_t VertexColor(const Color& color) {
+    return __builtin_bswap32(ToBytes(color));
+}
+
 Mesh::Mesh(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices) {
     Change(std::move(vertices), std::move(indices));
 }

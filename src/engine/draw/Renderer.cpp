@@ -115,12 +115,23 @@ void Renderer::DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, s
         part.firstBone = int(all.size());
         all.insert(all.end(), bones.begin(), bones.end());
     }
+    if (surface.lightMap && surface.lit)
+        part.lightMap = state->Send(surface.lightMap.Get(), false);
     const Mat4& place = bones.empty() ? world : bones[0];
     part.surface = surface;
     part.middle = Vec3(place * Vec4((mesh.Lowest() + mesh.Highest()) / 2.f, 1));
     part.radius = glm::length(glm::mat3(place) * (mesh.Highest() - mesh.Lowest())) / 2;
     part.distance = glm::distance(part.middle, state->eye);
+    part.over = std::min(int(state->flats.size()), state->mostBelow);
     state->parts.push_back(part);
+}
+
+int Renderer::FlatsSoFar() const {
+    return int(state->flats.size());
+}
+
+void Renderer::LieOver(int flats) {
+    state->mostBelow = flats;
 }
 
 void Renderer::Prepare(const Ref<Texture>& texture) {

@@ -13,11 +13,14 @@ namespace engine {
 
 class Description;
 
+/// A colour as corners hold it: red first in memory.
+uint32_t VertexColor(const Color& color);
+
 /// A corner of a flat picture; four make one: bottom left, top left, top right, bottom right.
 struct QuadVertex {
     Vec3 position;
-    Vec2 uv;                     // 0,0 is the picture's top left
-    uint32_t color = 0xFFFFFFFF; // red first in memory
+    Vec2 uv; // 0,0 is the picture's top left
+    uint32_t color = 0xFFFFFFFF;
 };
 
 /// Flat pictures that stay on the graphics card until they change.
@@ -49,6 +52,7 @@ struct MeshVertex {
     uint32_t color = 0xFFFFFFFF;
     uint8_t bones[4] = {0, 0, 0, 0};
     uint8_t weights[4] = {255, 0, 0, 0};
+    Vec2 lightUv{0}; // on the surface's light map
 };
 
 /// The shape of a model part: triangles whose corners run clockwise, seen from outside. It reaches the
@@ -81,8 +85,10 @@ struct Surface {
     bool lit = true;
     bool bothSides = false;
     bool castsShadow = true, takesShadow = true; // where it is lit
-    float softness = 0; // a see-through one fades so far before solid parts, in place of being cut by them
-    int order = 0;      // of two see-through ones, the higher lies over the lower; equal ones go by distance
+    float softness = 0;          // a see-through one fades so far before solid parts, in place of being cut by them
+    Ref<Texture> lightMap;       // light that was computed ahead, in place of the sun's
+    Vec4 onLightMap{1, 1, 0, 0}; // the part's own piece of it: scale, then where it starts
+    int order = 0;               // of two see-through ones, the higher lies over the lower; equal ones go by distance
 
     static void Describe(Description& d);
 };
@@ -126,8 +132,9 @@ public:
     /// up to straight down, or without one its colour overhead. The fog's colour covers the horizon.
     void DrawSky(const Surface& surface);
 
-    // A view shows its solid parts first, then flat pictures in the order of the calls, then what can be
-    // seen through, the farthest first. All of them hide behind solid parts that are nearer.
+    // A view shows its solid parts first, then flat pictures in the order of the calls. What can be seen
+    // through lies over the flat pictures before it, the farthest first. All of them hide behind solid parts
+    // that are nearer.
 
     /// Shows where all clip regions overlap; the last four count.
     void DrawQuads(QuadBuffer& quads, int first, int count, const Ref<Texture>& texture, const Mat4& world,
@@ -135,6 +142,10 @@ public:
     /// `bones` leads each bone from the model's rest pose to the world; empty for a stiff part.
     void DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, std::span<const Mat4> bones = {});
 
+    /// The calls of DrawQuads that show something in this view so far.
+    int FlatsSoFar() const;
+    /// What can be seen through lies only over so many of them from now on, until the next view.
+    void LieOver(int flats);
     /// Sends a model's texture to the graphics card ahead of its first picture.
     void Prepare(const Ref<Texture>& texture);
 

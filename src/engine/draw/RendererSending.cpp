@@ -40,6 +40,7 @@ Renderer::State::State(const std::string& title, int width, int height, bool vis
     };
     flatSampler = sampler(GL_LINEAR, GL_CLAMP_TO_EDGE);
     modelSampler = sampler(GL_LINEAR_MIPMAP_LINEAR, GL_REPEAT);
+    glBindSampler(LightMapSlot, flatSampler);
     glGenTextures(1, &white);
     glBindTexture(GL_TEXTURE_2D, white);
     uint32_t pixel = 0xFFFFFFFF;
@@ -116,6 +117,7 @@ void Renderer::State::Send(Mesh& mesh) {
         Describe(2, 2, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, uv));
         Describe(3, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, color));
         Describe(5, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, weights));
+        Describe(6, 2, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, lightUv));
         glEnableVertexAttribArray(4);
         glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(MeshVertex),
                                reinterpret_cast<const void*>(offsetof(MeshVertex, bones)));

@@ -6,6 +6,7 @@
 #include "engine/draw/ShadowMap.h"
 
 #include <array>
+#include <climits>
 #include <optional>
 #include <unordered_map>
 
@@ -34,10 +35,12 @@ struct Renderer::State {
         uint32_t layout, texture; // on the card
         int corners;
         Mat4 world;
-        int firstBone = -1; // none: a stiff part
+        uint32_t lightMap = 0; // on the card
+        int firstBone = -1;    // none: a stiff part
         Surface surface;
         Vec3 middle{0}; // of a ball around it
         float radius = 0, distance = 0;
+        int over = 0; // so many flat pictures
 
         bool Solid() const { return surface.blend <= Surface::Cutout; }
         bool CastsShadow() const { return Solid() && surface.lit && surface.castsShadow; }
@@ -61,6 +64,7 @@ struct Renderer::State {
     Vec3 toDistance{1, 0, 0}; // as Told::ToDistance
     Lighting lighting;
     std::vector<Flat> flats;
+    int mostBelow = INT_MAX; // of them, below what can be seen through
     std::vector<ClipRegion> clips;
     std::vector<Part> parts;
     std::vector<Mat4> bones;
@@ -78,10 +82,11 @@ struct Renderer::State {
 
     /// Draws what was gathered.
     void Flush();
+    void DrawInLayers(std::span<const Part> seeThrough, int pass);
     void SetViewport() const;
     void DrawSky();
     void Smooth();
-    void DrawFlats();
+    void DrawFlats(std::span<const Flat> some);
     void DrawParts(std::span<const Part> parts, int pass);
     void DrawSeeThrough(std::span<const Part> parts, int pass);
     /// Returns whether there are any.

@@ -11,9 +11,26 @@ namespace {
 constexpr float ShadowReach = 30;
 
 /// What a model part's shader must know, as marks that add up; and the names that its source asks for.
-enum MeshMark { Skinned = 1, Cutout = 2, Transparent = 4, Glowing = 8, Lit = 16, Shaded = 32, Shadow = 64, Soft = 128 };
-constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT", "SHADED", "SHADOW", "SOFT"};
+enum MeshMark {
+    Skinned = 1,
+    Cutout = 2,
+    Transparent = 4,
+    Glowing = 8,
+    Lit = 16,
+    Shaded = 32,
+    Shadow = 64,
+    Soft = 128,
+    Mapped = 256
+};
+constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT",
+                                     "SHADED",  "SHADOW", "SOFT",        "MAPPED"};
 constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing};
+
+void BindTexture(int slot, uint32_t texture) {
+    glActiveTexture(GLenum(GL_TEXTURE0 + slot));
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glActiveTexture(GL_TEXTURE0);
+}
 
 Vec3 Squared(const Color& color) {
     return Vec3(color.r * color.r, color.g * color.g, color.b * color.b);
@@ -25,9 +42,8 @@ void Renderer::State::Flush() {
     auto seeThrough = std::ranges::partition(parts, &Part::Solid);
     std::span<const Part> solid(parts.begin(), seeThrough.begin());
     std::ranges::sort(parts.begin(), seeThrough.begin(), {}, &Part::distance);
-    std::ranges::stable_sort(seeThrough, [](const Part& a, const Part& b) {
-        return a.surface.order != b.surface.order ? a.surface.order < b.surface.order : a.distance > b.distance;
-    });
+    std::ranges::stable_sort(
+        seeThrough, {}, [](const Part& part) { return std::tuple(part.over, part.surface.order, -part.distance); });
     if (!bones.empty()) {
         bones.resize(bones.size() + MostBones); // every part may ask for so many
         glBindBuffer(GL_UNIFORM_BUFFER, boneBuffer);
@@ -38,13 +54,28 @@ void Renderer::State::Flush() {
     DrawSky();
     if (!solid.empty())
         Smooth();
-    DrawFlats();
-    DrawSeeThrough(seeThrough, shaded);
+    DrawInLayers(seeThrough, shaded);
     parts.clear();
     bones.clear();
     flats.clear();
+    mostBelow = INT_MAX;
     clips.clear();
     sky.reset();
+}
+
+/// Flat pictures, and between them what can be seen through.
+void Renderer::State::DrawInLayers(std::span<const Part> seeThrough, int pass) {
+    const std::span<const Flat> all = flats;
+    int drawn = 0;
+    while (!seeThrough.empty()) {
+        const int over = seeThrough.front().over;
+        const auto end = std::ranges::upper_bound(seeThrough, over, {}, &Part::over);
+        DrawFlats(all.subspan(drawn, over - drawn));
+        DrawSeeThrough({seeThrough.begin(), end}, pass);
+        seeThrough = {end, seeThrough.end()};
+        drawn = over;
+    }
+    DrawFlats(all.subspan(drawn));
 }
 
 void Renderer::State::SetViewport() const {
@@ -89,15 +120,15 @@ void Renderer::State::Smooth() {
     ++counts.draws;
 }
 
-void Renderer::State::DrawFlats() {
-    if (flats.empty())
+void Renderer::State::DrawFlats(std::span<const Flat> some) {
+    if (some.empty())
         return;
     glBindSampler(0, flatSampler);
     glEnable(GL_BLEND);
     (anySolid ? glEnable : glDisable)(GL_DEPTH_TEST);
     glDepthMask(false);
     glDisable(GL_CULL_FACE);
-    for (const Flat& flat : flats) {
+    for (const Flat& flat : some) {
         const Shader& shader = QuadShader(flat.clips);
         shader.Use();
         glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture * flat.world));
@@ -168,9 +199,7 @@ bool Renderer::State::DrawShadows(std::span<const Part> solid) {
     toPicture = view;
     screen.Bind();
     SetViewport();
-    glActiveTexture(GL_TEXTURE0 + ShadowSlot);
-    glBindTexture(GL_TEXTURE_2D, shadows->Texture());
-    glActiveTexture(GL_TEXTURE0);
+    BindTexture(ShadowSlot, shadows->Texture());
     return true;
 }
 
@@ -178,10 +207,7 @@ bool Renderer::State::DrawShadows(std::span<const Part> solid) {
 void Renderer::State::DrawSeeThrough(std::span<const Part> parts, int pass) {
     if (!anySolid || std::ranges::none_of(parts, [](const Part& part) { return part.surface.softness > 0; }))
         return DrawParts(parts, pass);
-    const uint32_t depths = screen.OpenDepth();
-    glActiveTexture(GL_TEXTURE0 + DepthSlot);
-    glBindTexture(GL_TEXTURE_2D, depths);
-    glActiveTexture(GL_TEXTURE0);
+    BindTexture(DepthSlot, screen.OpenDepth());
     DrawParts(parts, pass | Soft);
     screen.Bind();
 }
@@ -198,7 +224,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         const Surface& surface = part.surface;
         int marks = (part.firstBone >= 0 ? Skinned : 0) | BlendMarks[surface.blend] | (pass & (Shadow | Soft));
         if (surface.lit && pass != Shadow)
-            marks |= Lit | (surface.takesShadow ? pass & Shaded : 0);
+            marks |= Lit | (surface.takesShadow ? pass & Shaded : 0) | (part.lightMap ? Mapped : 0);
         const Shader& shader = MeshShader(marks);
         if (&shader != last) {
             last = &shader;
@@ -221,6 +247,10 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         }
         glUniform4fv(shader.Place(Told::Tint), 1, &surface.color.r);
         glUniform1f(shader.Place(Told::Softness), surface.softness);
+        if (marks & Mapped) {
+            glUniform4fv(shader.Place(Told::OnLightMap), 1, &surface.onLightMap.x);
+            BindTexture(LightMapSlot, part.lightMap);
+        }
         (part.Solid() ? glDisable : glEnable)(GL_BLEND);
         glDepthMask(part.Solid());
         (surface.bothSides ? glDisable : glEnable)(GL_CULL_FACE);

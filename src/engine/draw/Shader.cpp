@@ -61,6 +61,11 @@ layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
 layout(location = 3) in vec4 color;
+#ifdef MAPPED
+layout(location = 6) in vec2 lightUv;
+uniform vec4 onLightMap;
+out vec2 lightSpot;
+#endif
 #ifdef SKINNED
 layout(location = 4) in uvec4 bones;
 layout(location = 5) in vec4 weights;
@@ -92,6 +97,9 @@ void main() {
     vec4 seen = toPicture * vec4(place, 1);
     gl_Position = vec4(seen.xy, 2.0 * seen.z - seen.w, seen.w);
     spot = uv;
+#ifdef MAPPED
+    lightSpot = lightUv * onLightMap.xy + onLightMap.zw;
+#endif
     paint = color * tint;
     // A little above the surface, so that it does not lie in its own shadow.
     inShadow = (toShadow * vec4(place + normalize(facing) * 2.0 * shadowGrain.x, 1)).xyz;
@@ -126,6 +134,17 @@ float Sunlit() {
     return mix(1.0, lit, known);
 }
 
+#ifdef MAPPED
+uniform sampler2D lightMap;
+in vec2 lightSpot;
+vec3 Light(vec3 surface) {
+    vec3 light = texture(lightMap, lightSpot).rgb;
+#ifdef SHADED
+    light *= 0.6 + 0.4 * Sunlit(); // what moves still casts its shadow
+#endif
+    return surface * light;
+}
+#else
 // Light adds up in squared colours, which is close to how it does in nature.
 vec3 Light(vec3 surface) {
     vec3 up = normalize(gl_FrontFacing ? facing : -facing);
@@ -141,6 +160,7 @@ vec3 Light(vec3 surface) {
     vec3 light = mix(ground, sky, open) + sunLight * lit * lit + sky * rim;
     return sqrt(surface * surface * light);
 }
+#endif
 
 #ifdef SOFT
 uniform highp sampler2D depths;
@@ -269,7 +289,7 @@ namespace {
 
 constexpr const char* Names[] = {"toPicture", "toWorld",  "normals",     "fade",       "clipRows", "clipEdges",
                                  "tint",      "eye",      "sun",         "sunLight",   "sky",      "fog",
-                                 "fogRange",  "toShadow", "shadowGrain", "toDistance", "softness"};
+                                 "fogRange",  "toShadow", "shadowGrain", "toDistance", "softness", "onLightMap"};
 static_assert(std::size(Names) == size_t(Told::Count));
 
 uint32_t Compile(GLenum kind, const char* source, const std::string& switches) {
@@ -303,6 +323,7 @@ Shader::Shader(const char* source, const std::string& switches) : program(glCrea
     glUseProgram(program);
     glUniform1i(glGetUniformLocation(program, "shadows"), ShadowSlot);
     glUniform1i(glGetUniformLocation(program, "depths"), DepthSlot);
+    glUniform1i(glGetUniformLocation(program, "lightMap"), LightMapSlot);
 }
 
 Shader::~Shader() {

@@ -25,11 +25,12 @@ enum class Told {
     ShadowGrain, // the size of its pixels, in the world and on the map
     ToDistance,  // from depths to distances: scale, shift, and whether distances shrink with perspective
     Softness,
+    OnLightMap, // scale and start of the part's piece of its light map
     Count
 };
 
-/// The texture slots of the shadow map and of the picture's depths; pictures have slot 0.
-constexpr int ShadowSlot = 1, DepthSlot = 2;
+/// The texture slots of the shadow map, of the picture's depths and of light maps; pictures have slot 0.
+constexpr int ShadowSlot = 1, DepthSlot = 2, LightMapSlot = 3;
 
 /// A program on the graphics card.
 class Shader {

@@ -13,7 +13,7 @@ std::vector<Light*>& Lights() {
 
 } // namespace
 
-DESCRIBE(Light, Component, light, ambient, fog, fogStart, fogEnd, sky);
+DESCRIBE(Light, Component, light, ambient, fog, fogStart, fogEnd, lightMaps, sky);
 Ref<Light> Light::Main() {
     return Lights().empty() ? nullptr : Lights().front();
 }

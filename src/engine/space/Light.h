@@ -12,7 +12,8 @@ class Light : public Component {
 public:
     Color light = Lighting().light, ambient = Lighting().ambient, fog = Lighting().fog;
     float fogStart = Lighting().fogStart, fogEnd = Lighting().fogEnd;
-    Ref<Material> sky; // in place of the background that cameras paint
+    std::vector<Ref<Texture>> lightMaps; // of the scene; renderers name theirs by its place
+    Ref<Material> sky;                   // in place of the background that cameras paint
 
     static Ref<Light> Main();
     /// What shows at the moment.

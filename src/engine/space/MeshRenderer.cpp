@@ -1,10 +1,11 @@
 #include "engine/space/MeshRenderer.h"
 
 #include "engine/scene/Description.h"
+#include "engine/space/Light.h"
 
 namespace engine {
 
-DESCRIBE(MeshRenderer, Visual, shape, material, surfaces);
+DESCRIBE(MeshRenderer, Visual, shape, material, surfaces, lightMap, onLightMap);
 void MeshRenderer::SetMaterial(const Ref<Material>& material) {
     this->material = material;
     surfaces.clear();
@@ -42,10 +43,13 @@ void MeshRenderer::Draw(Renderer& renderer, const View&) {
 void MeshRenderer::DrawPieces(Renderer& renderer, std::span<const Mat4> bones) {
     if (!shape)
         return;
+    const Ref<Light> light = lightMap >= 0 ? Light::Main() : nullptr;
     for (size_t i = 0; i < shape->pieces.size(); ++i) {
         Surface surface = Wears(int(i));
-        surface.color = {surface.color.r * color.r, surface.color.g * color.g, surface.color.b * color.b,
-                         surface.color.a * color.a};
+        if (light && lightMap < int(light->lightMaps.size()))
+            surface.lightMap = light->lightMaps[lightMap];
+        surface.onLightMap = onLightMap;
+        surface.color = surface.color * color;
         surface.order += order;
         surface.castsShadow &= castsShadow;
         surface.takesShadow &= takesShadow;

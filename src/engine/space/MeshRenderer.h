@@ -13,6 +13,8 @@ namespace engine {
 class MeshRenderer : public Visual {
 public:
     Ref<engine::Shape> shape;
+    int lightMap = -1;           // of the scene's (Light); none at -1, or where the scene lacks it
+    Vec4 onLightMap{1, 1, 0, 0}; // its own piece of it: scale, then where it starts
 
     void SetMaterial(const Ref<Material>& material);
     /// What a piece of the shape wears.

@@ -215,7 +215,8 @@ Shape::Piece GltfReader::ReadPiece(const Json& primitive, size_t bones) {
         return accessor < 0 ? std::vector<float>() : file.Numbers<float>(accessor, width);
     };
     const std::vector<float> positions = read("POSITION", 3), normals = read("NORMAL", 3), uvs = read("TEXCOORD_0", 2),
-                             joints = read("JOINTS_0", 4), weights = read("WEIGHTS_0", 4);
+                             lightUvs = read("TEXCOORD_1", 2), joints = read("JOINTS_0", 4),
+                             weights = read("WEIGHTS_0", 4);
     const size_t count = positions.size() / 3;
     std::vector<MeshVertex> corners(count);
     for (size_t i = 0; i < count; ++i) {
@@ -225,6 +226,8 @@ Shape::Piece GltfReader::ReadPiece(const Json& primitive, size_t bones) {
             corner.normal = Mirrored(&normals[3 * i]);
         if (uvs.size() >= 2 * count)
             corner.uv = {uvs[2 * i], uvs[2 * i + 1]};
+        if (lightUvs.size() >= 2 * count)
+            corner.lightUv = {lightUvs[2 * i], lightUvs[2 * i + 1]};
         if (bones == 0 || joints.size() < 4 * count || weights.size() < 4 * count)
             continue;
         SetWeights(corner, &weights[4 * i]);

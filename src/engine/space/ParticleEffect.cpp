@@ -28,25 +28,13 @@ const Ref<Texture>& SoftDot() {
     return reference;
 }
 
-Color Mix(const Color& a, const Color& b, float part) {
-    return {Lerp(a.r, b.r, part), Lerp(a.g, b.g, part), Lerp(a.b, b.b, part), Lerp(a.a, b.a, part)};
-}
-float Mix(float a, float b, float part) {
-    return Lerp(a, b, part);
-}
-
 /// A value that runs through the list during a life.
 template <class T> T During(const std::vector<T>& list, float part, T otherwise) {
     if (list.empty())
         return otherwise;
     const float place = Clamp01(part) * float(list.size() - 1);
     const size_t index = std::min(size_t(place), list.size() - 1);
-    return index + 1 < list.size() ? Mix(list[index], list[index + 1], place - float(index)) : list[index];
-}
-
-/// Red first in memory.
-uint32_t Packed(const Color& color) {
-    return __builtin_bswap32(ToBytes(color));
+    return index + 1 < list.size() ? Lerp(list[index], list[index + 1], place - float(index)) : list[index];
 }
 
 } // namespace
@@ -234,7 +222,7 @@ void ParticleEffect::Draw(Renderer& renderer, const View& view) {
         }
         right *= half;
         up *= half * length;
-        const uint32_t first = uint32_t(corners.size()), paint = Packed(During(colors, part, Color()));
+        const uint32_t first = uint32_t(corners.size()), paint = VertexColor(During(colors, part, Color()));
         corners.push_back({place - right - up, {0, 1, 0}, {0, 1}, paint});
         corners.push_back({place - right + up, {0, 1, 0}, {0, 0}, paint});
         corners.push_back({place + right + up, {0, 1, 0}, {1, 0}, paint});

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Description.h"
 #include "engine/space/Roster.h"
+#include "engine/ui/Panel.h"
 
 #include <glm/matrix.hpp>
 
@@ -33,9 +34,16 @@ private:
             return std::all_of(std::begin(planes), std::end(planes),
                                [&](const Vec4& plane) { return glm::dot(plane, Vec4(Vec3(ball), 1)) >= -ball.w; });
         };
-        for (Visual* visual : visuals.Members())
-            if (view.layers >> (visual->Object().Layer() & 31) & 1 && sees(visual->Ball()))
-                visual->Draw(renderer, view);
+        const int flats = renderer.FlatsSoFar();
+        for (Visual* visual : visuals.Members()) {
+            if (!(view.layers >> visual->Object().Layer() & 1) || !sees(visual->Ball()))
+                continue;
+            if (flats > 0) { // an effect on a screen lies below the screens that cover this one
+                const Ref<Panel> panel = visual->Object().GetAbove<Panel>();
+                renderer.LieOver(panel && panel->Running() ? panel->FlatsUpToHere() : flats);
+            }
+            visual->Draw(renderer, view);
+        }
     }
 
     Roster<Visual, &Visual::place> visuals;

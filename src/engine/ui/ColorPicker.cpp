@@ -7,10 +7,6 @@ namespace {
 
 constexpr int Columns = 24, Rows = 16; // where colours are measured; they blend between
 
-Color Blend(const Color& from, const Color& to, float part) {
-    return {Lerp(from.r, to.r, part), Lerp(from.g, to.g, part), Lerp(from.b, to.b, part), 1};
-}
-
 /// White at the top, the full hue in the middle, black at the bottom.
 Color ColorAt(const Vec2& place) {
     const auto channel = [&](float hue) { // full within a sixth around its own hue, gone beyond a third
@@ -18,7 +14,7 @@ Color ColorAt(const Vec2& place) {
         return Clamp01(2 - 6 * std::min(way, 1 - way));
     };
     const Color hue{channel(0), channel(1 / 3.f), channel(2 / 3.f), 1};
-    return place.y < 0.5f ? Blend({1, 1, 1, 1}, hue, place.y * 2) : Blend(hue, {0, 0, 0, 1}, place.y * 2 - 1);
+    return place.y < 0.5f ? Lerp({1, 1, 1, 1}, hue, place.y * 2) : Lerp(hue, {0, 0, 0, 1}, place.y * 2 - 1);
 }
 
 float Distance(const Color& a, const Color& b) {

@@ -6,14 +6,6 @@
 #include "engine/ui/TouchArea.h"
 
 namespace engine {
-namespace {
-
-Color Times(const Color& a, const Color& b) {
-    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
-}
-
-} // namespace
-
 Label::Label() {
     FollowPixels();
     SetSize(0, 0);
@@ -175,16 +167,14 @@ void Label::FillLetters(std::vector<QuadVertex>& quads, const Vec2& shift, float
             AddQuad(quads, Vec4(low, high), Vec4(glyph.uvLow.x, glyph.uvHigh.y, glyph.uvHigh.x, glyph.uvLow.y), color);
             if (gradient && !single)
                 for (QuadVertex& corner : std::span(quads).last(4))
-                    corner.color = VertexColor(Times(color, GradientAt((corner.position.y - start.y) / text.size)));
+                    corner.color = VertexColor(color * GradientAt((corner.position.y - start.y) / text.size));
         }
     }
 }
 
 /// Between the foot of a letter, 0, and its head, 1.
 Color Label::GradientAt(float height) const {
-    const float part = Clamp01(height);
-    return {Lerp(gradientBottom.r, gradientTop.r, part), Lerp(gradientBottom.g, gradientTop.g, part),
-            Lerp(gradientBottom.b, gradientTop.b, part), Lerp(gradientBottom.a, gradientTop.a, part)};
+    return Lerp(gradientBottom, gradientTop, height);
 }
 
 int Label::LineAt(float y) const {

@@ -49,6 +49,8 @@ public:
     static const std::vector<Panel*>& InOrder();
 
     static void DrawAll(Renderer& renderer, const View& view);
+    /// How many of the flat pictures in the view that is being drawn belong to this panel or lie below it.
+    int FlatsUpToHere() const { return flatsUpToHere; }
 
     Panel();
     ~Panel() override;
@@ -81,6 +83,7 @@ private:
     bool gathered = false;
     bool changed = true; // some widget has moved or looks different
     std::unique_ptr<Drawing> drawing;
+    int flatsUpToHere = 0;
 };
 
 /// The indexes of an object and those above it, from the root down: what stands earlier in the tree is less.

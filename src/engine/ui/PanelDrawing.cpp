@@ -218,9 +218,11 @@ void Panel::DrawAll(Renderer& renderer, const View& view) {
         return;
     if (Font::Present().MakeRoom())
         ++pageNumber;
-    for (Panel* panel : panels)
+    for (Panel* panel : panels) {
         if (view.layers >> panel->Object().Layer() & 1)
             panel->Draw(renderer, view);
+        panel->flatsUpToHere = renderer.FlatsSoFar();
+    }
 }
 
 /// Screens are drawn as soon as the program has any.

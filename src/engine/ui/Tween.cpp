@@ -94,8 +94,7 @@ template <class Value> Value Between(const Value& from, const Value& to, float p
     return from + (to - from) * part;
 }
 Color Between(const Color& from, const Color& to, float part) {
-    return {Between(from.r, to.r, part), Between(from.g, to.g, part), Between(from.b, to.b, part),
-            Between(from.a, to.a, part)};
+    return Lerp(from, to, part);
 }
 
 } // namespace

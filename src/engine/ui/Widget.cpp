@@ -77,10 +77,6 @@ void Widget::AddQuad(std::vector<QuadVertex>& quads, const Vec4& box, const Vec4
     quads.push_back({{box.z, box.y, 0}, {textureBox.z, textureBox.w}, bytes});
 }
 
-uint32_t Widget::VertexColor(const Color& color) {
-    return __builtin_bswap32(ToBytes(color));
-}
-
 void Widget::Shown() {
     panel = Object().GetAbove<Panel>();
     changed = moved = true;

@@ -50,7 +50,6 @@ protected:
 
     /// One upright picture. Boxes are lowest x and y, then highest; those of the texture 0 to 1 from its top left.
     static void AddQuad(std::vector<QuadVertex>& quads, const Vec4& box, const Vec4& textureBox, const Color& color);
-    static uint32_t VertexColor(const Color& color);
 
     /// Screen pixels to one unit of the object, for widgets that are sharp only at their exact size:
     /// they are filled anew when it changes, and stand on whole pixels.

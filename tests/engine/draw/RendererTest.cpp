@@ -139,6 +139,15 @@ TEST_F(RendererTest, BonesCarryTheirCorners) {
     EXPECT_THROW(Mesh({{}, {}, {}}, {0, 1, 3}), Failure);
 }
 
+TEST_F(RendererTest, ALightMapStandsInForTheSun) {
+    auto map = Texture::FromPixels(2, 1, 4, std::vector<uint8_t>{255, 0, 0, 255, 0, 0, 255, 255});
+    Mesh square = Square(100);
+    LookFlat();
+    renderer.DrawMesh(square, {.lightMap = *map, .onLightMap = {0, 0, 0.9f, 0.5f}}, Mat4(1)); // its last pixel alone
+    renderer.EndPicture();
+    EXPECT_EQ(Shot("light map").At(50, 50), 0x0000FFu);
+}
+
 TEST_F(RendererTest, TheSunCastsShadowsAndTheFogSwallowsWhatIsFar) {
     // Seen from above, with north up: a plate floats over wide ground, and the sun stands in the west.
     Mesh square = Square(1);

@@ -3,6 +3,8 @@
 #include "../draw/Shot.h"
 #include "engine/content/Resources.h"
 #include "engine/draw/Atlas.h"
+#include "engine/space/MeshRenderer.h"
+#include "engine/space/Shape.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
@@ -106,6 +108,29 @@ TEST_F(PanelTest, WhatIsSeenOnTopTakesTheTouch) {
         Destroy(first);
         Destroy(second);
     }
+}
+
+TEST_F(PanelTest, AnEffectOnAScreenLiesBelowTheScreensThatCoverIt) {
+    constexpr uint32_t Green = 0x00FF00;
+    SceneObject& below = Create("below", screen);
+    SceneObject& cover = Create("cover", screen);
+    below.Add<Panel>();
+    Panel& panel = cover.Add<Panel>();
+    Make("back", below, Red);
+    Make("front", cover, Blue, {50, 0});
+    SceneObject& effect = Create("effect", below);
+    effect.SetScale(100);
+    effect.SetAngles({90, 0, 0});
+    MeshRenderer& square = effect.Add<MeshRenderer>();
+    square.shape = Shape::Body("plane");
+    square.Own() = {.color = {0, 1, 0, 1}, .blend = Surface::Transparent, .lit = false, .bothSides = true};
+
+    panel.SetDepth(1);
+    EXPECT_EQ(ColorAt({-20, 0}), Green);
+    EXPECT_EQ(ColorAt({20, 0}), Blue);
+    panel.SetDepth(-1);
+    EXPECT_EQ(ColorAt({20, 0}), Green);
+    EXPECT_EQ(ColorAt({70, 0}), Blue);
 }
 
 TEST_F(PanelTest, NothingIsSentAgainWhileNothingLooksDifferent) {
