@@ -56,15 +56,18 @@ private:
     }
 };
 
-/// Asks and listens until there is a result. Throws Failure when the conversation breaks off.
+/// Connects, asks and listens until there is a result. Throws Failure when the conversation breaks off or all of
+/// it takes too long.
 Result AskForServers(Socket& socket, ServerList& list) {
+    const auto begin = std::chrono::steady_clock::now();
+    socket.Connect(S00_APP_DEF::mLOCATE_PORT());
+
     std::string question;
     wire::WireWriter writer(question);
     writer(int32_t(1));
     writer(S00_APP_DEF::mVERSION_VALUE);
     socket.Send(question);
 
-    const auto begin = std::chrono::steady_clock::now();
     MessageBuffer frames(1 << 16);
     for (;;) {
         const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begin;
@@ -97,7 +100,6 @@ int32_t S02_NETWORK_OBJECT::GetLocateInfo_2() {
         return NoAddress;
     }
     try {
-        socket.Connect(S00_APP_DEF::mLOCATE_PORT());
         ServerList list;
         const Result result = AskForServers(socket, list);
         if (result == ListHasCome || result == NoServer) {

@@ -56,7 +56,7 @@ void Screen::OpenWindow(const std::string& title, int width, int height) {
         SDL_DestroyWindow(window);
         Fail("the graphics card offers no OpenGL ES 3");
     }
-    SDL_GL_SetSwapInterval(visible ? 1 : 0);
+    SDL_GL_SetSwapInterval(0); // or a covered window would hold up the frames, and with them the connection
     SDL_StopTextInput();
     MakeImage();
 }
