@@ -26,6 +26,28 @@ void Dress(G_AVATAR_INFO& character, int32_t quality) {
     character.mEquipInfo[5].mIndex = 10000 + character.mTribe[0] * 1000 + character.mWeapon * 100 + quality;
 }
 
+/// No text from a server can hold Korean letters, so names in them become Latin ones.
+std::string InLatinLetters(const std::string& name) {
+    static constexpr const char* starts[] = {"g",  "kk", "n", "d",  "tt", "r", "m", "b", "pp", "s",
+                                             "ss", "",   "j", "jj", "ch", "k", "t", "p", "h"};
+    static constexpr const char* vowels[] = {"a",  "ae", "ya", "yae", "eo", "e",  "yeo", "ye", "o",  "wa", "wae",
+                                             "oe", "yo", "u",  "wo",  "we", "wi", "yu",  "eu", "ui", "i"};
+    static constexpr const char* ends[] = {"",  "k", "k", "k", "n", "n", "n", "t",  "l", "k", "m", "l", "l", "l",
+                                           "p", "l", "m", "p", "p", "t", "t", "ng", "t", "t", "k", "t", "p", "t"};
+    constexpr size_t longest = 20;
+    std::string latin;
+    for (const char32_t letter : engine::Codepoints(name)) {
+        const bool korean = letter >= U'가' && letter <= U'힣', first = latin.empty();
+        const size_t place = korean ? letter - U'가' : 0;
+        latin += korean          ? std::string(starts[place / 588]) + vowels[place / 28 % 21] + ends[place % 28]
+                 : letter < 0x80 ? std::string(1, char(letter))
+                                 : "?";
+        if (korean && first)
+            latin[0] = char(std::toupper(latin[0]));
+    }
+    return latin.substr(0, longest);
+}
+
 constexpr int32_t mirror = 1116, nameScroll = 1117; // for another look, and for another name
 
 G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, int32_t gender, int32_t head,
@@ -92,7 +114,7 @@ std::string Accounts::SignIn(const Request& request) {
 std::string Accounts::Create(const Request& request) {
     constexpr int32_t created = 0, nameTaken = 2;
     const int32_t slot = request.At<int32_t>(4);
-    const std::string name = request.TextAt(8, 21);
+    const std::string name = InLatinLetters(request.TextAt(8, 21));
     Characters& characters = accounts[present];
     if (slot < 1 || slot > characters.Length() || !characters[slot - 1].mAvatarName.empty())
         throw Failure("slot " + std::to_string(slot) + " is not free");
@@ -157,7 +179,7 @@ const G_AVATAR_INFO& Accounts::Traveller() const {
 
 std::string Accounts::ChangeName(const Request& request) {
     constexpr int32_t changed = 0, nameTaken = 3;
-    const std::string name = request.TextAt(8, 21);
+    const std::string name = InLatinLetters(request.TextAt(8, 21));
     G_AVATAR_INFO& character = Asked(request);
     const bool taken = IsTaken(name);
     if (!taken)

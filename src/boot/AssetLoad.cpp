@@ -79,5 +79,7 @@ Ref<Texture> AssetLoad::GetMapTexture(int32_t zoneIndex) {
     Ref<Texture> map = LoadTexture(zoneIndex);
     if (!map && zoneIndex != 1)
         map = GetMapTexture(1);
-    return maps[zoneIndex] = map;
+    if (map)
+        maps[zoneIndex] = map;
+    return map;
 }

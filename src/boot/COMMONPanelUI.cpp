@@ -19,6 +19,7 @@ void COMMONPanelUI::Initialize(int32_t depth) {
 void COMMONPanelUI::SetLabelText(const std::string& text, const Color& color) {
     Journal("notice", text);
     UtilitySetting::SET_LABEL(ExceptionLabel, text, color);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, ExceptionLabel);
 }
 
 void COMMONPanelUI::ShowError(const std::string& text) {
@@ -37,8 +38,8 @@ void COMMONPanelUI::FADE_OUT() {
 void COMMONPanelUI::Frame() {
     const float passed = UtilitySetting::GLOBAL_DELTA_T * FrameTime();
     CoverTex->SetAlpha(std::max(CoverTex->Alpha() - passed, 0.f));
-    if (!ExceptionLabel->Text().empty() && (deltaTime += passed) >= labelLimitShowTime) {
-        UtilitySetting::SET_LABEL(ExceptionLabel, "");
+    if (ExceptionLabel->Object().Active() && (deltaTime += passed) >= labelLimitShowTime) {
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, ExceptionLabel);
         deltaTime = 0;
     }
 }

@@ -21,6 +21,9 @@ void GameUseServicePanel::Created() {
     UtilitySetting::SET_LABEL(descLabel, VDStringTable::Get(10378));
     for (int i = 0; i < B_BTN_LABELS.Length(); ++i)
         UtilitySetting::SET_LABEL(B_BTN_LABELS[i], VDStringTable::Get(10379 + i));
+    for (int i = 0; i < PageBtns.Length(); ++i)
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(!StartOption(i == 0 ? "page.forum" : "page.publisher").empty(),
+                                              PageBtns[i]);
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, UseAgree);
 }
 
@@ -80,7 +83,7 @@ void GameUseServicePanel::StartDownLoad() {
         AssetBundleManager::instance->StartBundleDownload();
 }
 
-DESCRIBE(GameUseServicePanel, Component, L_BTN_LABELS, descLabel, B_BTN_LABELS, SelectCheckerSprs, PushTip,
+DESCRIBE(GameUseServicePanel, Component, L_BTN_LABELS, descLabel, B_BTN_LABELS, SelectCheckerSprs, PageBtns, PushTip,
          NightPushTip, MessageLb, UseAgree, OnClickServiceUserBtn, OnClickUserDataInfoBtn, OnClickUserGameUseInfoBtn,
          OnClickPushServiceBtn, OnClickNightPushServiceBtn, OnClickServiceCheck, OnClickUserDataCheck,
          OnClickGameUseCheck, OnClickDayPushEnableCheck, OnClickNightEnableCheck, OnClickAllAgree, OnClickGameStart);

@@ -34,6 +34,7 @@ private:
     Array<Ref<Label>> L_BTN_LABELS, B_BTN_LABELS;
     Ref<Label> descLabel;
     Array<Ref<Sprite>> SelectCheckerSprs; // ticked while they show
+    Array<Ref<SceneObject>> PageBtns;     // open the pages of the first three; hidden without an address
     Ref<SceneObject> PushTip, NightPushTip, UseAgree;
     Ref<MessageClear> MessageLb;
 };

@@ -30,6 +30,12 @@ protected:
     }
 };
 
+TEST_F(AssetLoadTest, MapsThatAreMissingAreLookedForAgain) {
+    Global().mMap_Textures.clear();
+    EXPECT_FALSE(AssetLoad::GetMapTexture(7));
+    EXPECT_TRUE(Global().mMap_Textures.empty());
+}
+
 TEST_F(AssetLoadTest, EachKindHasItsPlace) {
     const struct {
         const char *bundle, *file;

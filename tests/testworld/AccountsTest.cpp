@@ -58,6 +58,7 @@ TEST_F(AccountsTest, CharactersAreThereAtTheNextVisit) {
     EXPECT_EQ(Visit("me", 3, "Hong"), ";Hong;;;;;") << "a name that is taken";
     EXPECT_EQ(Visit("you"), ";;;;;;");
     EXPECT_EQ(Visit("me"), ";Hong;;;;;");
+    EXPECT_EQ(Visit("me", 1, "서린"), "Seorin;Hong;;;;;") << "letters that no server can send";
 }
 
 } // namespace
