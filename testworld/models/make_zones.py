@@ -161,7 +161,7 @@ def streets():
 
     # The terrace with the great hall, reached by stairs and by a slope
     yield body("terrace", "box", (0, 0.8, 37), (44, 1.6, 24), STONE)
-    yield steps("stairs", 0, 21.9, 9, 4, 0.4, 0.8)
+    yield steps("stairs", 0, 21.9, 9, 8, 0.2, 0.4)
     yield ramp("slope", 14, 17, 5, 8, 1.6)
     hall = house("great hall", 0, 40, 17, 9, 180, roof="#364558")
     hall["at"][1] = 1.6
