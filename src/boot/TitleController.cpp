@@ -60,9 +60,11 @@ void TitleController::AddPanel(E_TITLESCENE_UI_TYPE type, const std::string& nam
 void TitleController::OpenFirstStep() {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     commonPanelUI = UIController::Find<COMMONPanelUI>("COMMON");
+    if (std::exchange(UtilitySetting::IsNetWorkSocketNull, false))
+        Reason = 10338;
+    if (const int32_t text = std::exchange(Reason, 0))
+        global.SHOW_MESSAGE_2(VDStringTable::Get(text), 1, 0, 0, 1);
     const bool fromPlay = global.changeCharacterStep != E_LOGIN_SCENE_STEP::E_NONE;
-    if (fromPlay && std::exchange(UtilitySetting::IsNetWorkSocketNull, false))
-        global.SHOW_MESSAGE_2(VDStringTable::Get(10338), 1, 0, 0, 1);
     const E_TITLESCENE_UI_TYPE first = fromPlay ? TITLE : LOGIN;
     currStep = E_TITLESCENE_UI_TYPE(int32_t(first) - 1); // whose panel the change hides
     ChangeTitleStep(first);

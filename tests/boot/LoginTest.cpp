@@ -1,4 +1,5 @@
 #include "boot/SocialManager.h"
+#include "boot/TitleController.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
@@ -129,6 +130,22 @@ TEST_F(LoginTest, WhoeverComesBackFromPlayConnectsAtOnce) {
     EXPECT_TRUE(Until([] { return Sees("UI/CHARSELECTPanel"); }));
     EXPECT_EQ(TakeJournal().at(0).text, VDStringTable::Get(10338));
     EXPECT_EQ(world->game.TakeRequests(2).size(), 2u);
+}
+
+TEST_F(LoginTest, TheTitleTellsOnceWhyThePlayerIsBack) {
+    StartToTitle();
+    TakeJournal();
+    UtilitySetting::IsNetWorkSocketNull = true;
+    for (const int32_t reason : {10338, 100537, 0}) {
+        LoadScene("M02_LOGIN");
+        RunFrame(0);
+        std::string notices;
+        for (const auto& [kind, text] : TakeJournal())
+            if (kind == "notice")
+                notices += text;
+        EXPECT_EQ(notices, reason ? VDStringTable::Get(reason) : "");
+        TitleController::Reason = reason == 10338 ? 100537 : 0;
+    }
 }
 
 TEST_F(LoginTest, OpensTheSavedCharacterOrTheFirst) {

@@ -2,6 +2,7 @@
 #include "boot/AssetBundleManager.h"
 #include "boot/AssetLoad.h"
 #include "boot/S16_APP_CONFIG.h"
+#include "boot/TitleController.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -80,6 +81,7 @@ void InGameManager::LeaveForLogin() {
     Network().Close();
     Global().STOP_BGM_SOUND();
     Global().SHOW_MESSAGE_1(100537);
+    TitleController::Reason = 100537;
     LoadScene("M02_LOGIN");
 }
 
