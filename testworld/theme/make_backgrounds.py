@@ -169,7 +169,7 @@ class Painting:
         grain = 1 + 0.035 * noise(self.chance, 26, 12, 4, 0.7)  # the brush
         whole = np.clip(self.image * (dim * grain)[..., None], 0, 1)
         picture = Image.fromarray(np.rint(whole * 255).astype(np.uint8)).resize((WIDTH, HEIGHT), Image.LANCZOS)
-        return Image.blend(picture, picture.filter(ImageFilter.ModeFilter(5)), 0.55)
+        return Image.blend(picture, picture.filter(ImageFilter.MedianFilter(5)), 0.55)
 
 
 def landscape(look, seed, sun, castle):
