@@ -193,7 +193,7 @@ bool Renderer::State::DrawShadows(std::span<const Part> solid) {
     shadows->Begin(centre, radius, -Direction(lighting.direction));
     Mat4 view = std::exchange(toPicture, shadows->ToMap());
     glEnable(GL_POLYGON_OFFSET_FILL);
-    glPolygonOffset(1, 1);
+    glPolygonOffset(2.5f, 4); // enough for corners, where a pixel of the map reaches behind the wall
     DrawParts(casters, Shadow);
     glDisable(GL_POLYGON_OFFSET_FILL);
     toPicture = view;
