@@ -18,8 +18,12 @@ void COMMONPanelUI::Initialize(int32_t depth) {
 
 void COMMONPanelUI::SetLabelText(const std::string& text, const Color& color) {
     Journal("notice", text);
+    Show(text, color);
+}
+
+void COMMONPanelUI::Show(const std::string& text, const Color& color) {
     UtilitySetting::SET_LABEL(ExceptionLabel, text, color);
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, ExceptionLabel);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(!text.empty(), ExceptionLabel);
 }
 
 void COMMONPanelUI::ShowError(const std::string& text) {
@@ -38,8 +42,8 @@ void COMMONPanelUI::FADE_OUT() {
 void COMMONPanelUI::Frame() {
     const float passed = UtilitySetting::GLOBAL_DELTA_T * FrameTime();
     CoverTex->SetAlpha(std::max(CoverTex->Alpha() - passed, 0.f));
-    if (ExceptionLabel->Object().Active() && (deltaTime += passed) >= labelLimitShowTime) {
-        UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, ExceptionLabel);
+    if (!ExceptionLabel->Text().empty() && (deltaTime += passed) >= labelLimitShowTime) {
+        Show("", {});
         deltaTime = 0;
     }
 }

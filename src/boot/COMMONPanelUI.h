@@ -17,6 +17,7 @@ public:
 
 private:
     void Frame() override;
+    void Show(const std::string& text, const Color& color);
 
     Ref<Picture> CoverTex;
     Ref<Label> ExceptionLabel;
