@@ -15,7 +15,6 @@
 #include "engine/device/Settings.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/space/Camera.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
@@ -121,9 +120,7 @@ void CHARSELECTPanelUI::Reset_CharacterData() {
 void CHARSELECTPanelUI::ShowModel() {
     modelManager->LoadCharModel(charAvatarSlotIndex);
     Set_Connectbutton();
-    const Ref<Camera> camera = Camera::Main();
-    const Ref<S12_CAMERA_OBJECT> orbit = camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
-    if (orbit && modelManager->mCharSkeleton)
+    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit(); orbit && modelManager->mCharSkeleton)
         orbit->SetTarget(modelManager->mCharSkeleton->Object());
 }
 
@@ -134,9 +131,7 @@ void CHARSELECTPanelUI::ChooseSlot(int32_t slotIndex) {
     UtilitySetting::SetCurrAvatarSlot(slotIndex + 1);
     setCharacterData();
     ShowModel();
-    const Ref<Camera> camera = Camera::Main();
-    const Ref<S12_CAMERA_OBJECT> orbit = camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
-    if (orbit && modelManager->mCharSkeleton)
+    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit(); orbit && modelManager->mCharSkeleton)
         orbit->Reset();
 }
 

@@ -88,9 +88,8 @@ void CharacterScreen::T_ZONE_LOAD_OK(int32_t result, int32_t zoneNumber, const s
 }
 
 void CharacterScreen::Frame() {
-    if (const Ref<Camera> camera = Camera::Main())
-        if (const Ref<S12_CAMERA_OBJECT> orbit = camera->Object().Get<S12_CAMERA_OBJECT>())
-            orbit->UPDATE_FOR_LOGIC();
+    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit())
+        orbit->UPDATE_FOR_LOGIC();
 
     const bool leaving = worldEntry && !worldEntry->Done();
     if (leaving || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
@@ -98,6 +97,11 @@ void CharacterScreen::Frame() {
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
     if (leaves)
         S01_GLOBAL_OBJECT::Instance().changeCharacterStep = *std::exchange(leaves, std::nullopt);
+}
+
+Ref<S12_CAMERA_OBJECT> CharacterScreen::Orbit() {
+    const Ref<Camera> camera = Camera::Main();
+    return camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
 }
 
 void CharacterScreen::ShowError(const std::string& text) {

@@ -7,6 +7,7 @@
 
 class CHARMODELManager;
 class CharacterCreate_Camera;
+class S12_CAMERA_OBJECT;
 enum class E_LOGIN_SCENE_STEP : int32_t;
 struct G_AVATAR_INFO;
 namespace engine {
@@ -22,6 +23,8 @@ public:
 
     // What the character screens share
 
+    /// What turns the stage's camera around the character; missing when nothing does.
+    static Ref<S12_CAMERA_OBJECT> Orbit();
     /// In red on the title scene's line for messages.
     static void ShowError(const std::string& text);
     static void ShowError(int32_t text);

@@ -1,13 +1,13 @@
 #include "character_select/creation/CharPreset.h"
 
 #include "boot/TitleController.h"
+#include "character_select/CharacterScreen.h"
 #include "character_select/creation/CHARCREATEPanelUI.h"
 #include "character_select/creation/TribeInfo.h"
 #include "core/UtilitySetting.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/space/Camera.h"
 #include "engine/ui/Button.h"
 #include "ui/framework/UIController.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
@@ -26,14 +26,9 @@ constexpr const char* TribeNames[] = {"JUNGPA", "SAPA", "MAGYO"};
 constexpr const char* WeaponNames[][3] = {
     {"GUM", "DO", "KWON"}, {"SSANGKEUK", "TAEDO", "BEEPA"}, {"BAKDO", "JANGCHANG", "GUMKANGJU"}};
 
-Ref<S12_CAMERA_OBJECT> Orbit() {
-    const Ref<Camera> camera = Camera::Main();
-    return camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
-}
-
 /// At the place where all parts stand, since each part can be replaced.
 void LookAtCharacter() {
-    const Ref<S12_CAMERA_OBJECT> orbit = Orbit();
+    const Ref<S12_CAMERA_OBJECT> orbit = CharacterScreen::Orbit();
     if (!orbit || !TitleController::Instance)
         return;
     orbit->SetTarget(TitleController::Instance->Character_Root);
@@ -41,7 +36,7 @@ void LookAtCharacter() {
 }
 
 void LookFromTheFront() {
-    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit())
+    if (const Ref<S12_CAMERA_OBJECT> orbit = CharacterScreen::Orbit())
         orbit->Reset();
 }
 
@@ -62,7 +57,7 @@ void CharPreset::Initialize() {
 }
 
 void CharPreset::Shown() {
-    const Ref<S12_CAMERA_OBJECT> orbit = Orbit();
+    const Ref<S12_CAMERA_OBJECT> orbit = CharacterScreen::Orbit();
     const Ref<TitleController> title = TitleController::Instance;
     if (!orbit || !title || !title->Character_Root)
         return;
@@ -72,12 +67,12 @@ void CharPreset::Shown() {
 }
 
 void CharPreset::Frame() {
-    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit())
+    if (const Ref<S12_CAMERA_OBJECT> orbit = CharacterScreen::Orbit())
         orbit->UPDATE_FOR_LOGIC();
 }
 
 void CharPreset::Hidden() {
-    if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit()) {
+    if (const Ref<S12_CAMERA_OBJECT> orbit = CharacterScreen::Orbit()) {
         orbit->SetCurrentRotation({180, 0});
         orbit->UPDATE_FOR_LOGIC();
     }

@@ -1,13 +1,13 @@
 #include "character_select/creation/CharPreview.h"
 
 #include "boot/AssetLoad.h"
+#include "character_select/CharacterScreen.h"
 #include "character_select/models/CHARMODELManager.h"
 #include "core/Debug.h"
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/space/Camera.h"
 #include "engine/space/Clip.h"
 #include "engine/space/ClipPlayer.h"
 #include "engine/ui/Label.h"
@@ -54,9 +54,7 @@ void CharPreview::SetVagabondChacterData(int32_t tribeIndex, int32_t genderIndex
     currAniIndex = IdleMotion;
     LoadModel();
     LoadMotion();
-    const Ref<Camera> camera = Camera::Main();
-    const Ref<S12_CAMERA_OBJECT> orbit = camera ? camera->Object().Get<S12_CAMERA_OBJECT>() : nullptr;
-    if (orbit && charModelObjs[0]) {
+    if (const Ref<S12_CAMERA_OBJECT> orbit = CharacterScreen::Orbit(); orbit && charModelObjs[0]) {
         orbit->SetTarget(charModelObjs[0]);
         orbit->Reset();
     }

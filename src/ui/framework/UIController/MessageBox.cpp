@@ -15,8 +15,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t None = -1, GuildSummons = 4; // kinds of community popups
-constexpr int32_t BattleOfTribes = 22;         // the zone where they fight for it
+constexpr int32_t None = -1;           // of the kinds of community popups
+constexpr int32_t BattleOfTribes = 22; // the zone where they fight for it
 
 /// Where no guild master can call his people.
 bool RefusesSummons(int32_t zone) {
@@ -223,7 +223,7 @@ void UIController::GuildSummonAnswer(int32_t zoneNumber) {
     if (!SummonToMasterAvailable(zoneNumber % 1000))
         return;
     Parameter = zoneNumber;
-    SetActiveCommunityResponsePopup(GuildSummons, "", Callback(this, &UIController::GuildSummonAnswerOk),
+    SetActiveCommunityResponsePopup(UIPopUpCommon::GuildSummons, "", Callback(this, &UIController::GuildSummonAnswerOk),
                                     Callback(this, &UIController::GuildSummonAnswerCancel));
 }
 

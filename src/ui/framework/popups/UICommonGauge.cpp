@@ -20,7 +20,6 @@ DESCRIBE(UICommonGauge, Component, progressBar, delayTitleLabel, delayLabel, spr
 namespace {
 
 constexpr float ShortBar = 10; // seconds
-constexpr int32_t GuildSummons = 4;
 
 void DressIfBare(const Ref<Sprite>& sprite, const char* name) {
     if (WearScreenAtlas(sprite))
@@ -29,7 +28,7 @@ void DressIfBare(const Ref<Sprite>& sprite, const char* name) {
 
 bool AnswersGuildSummons() {
     const Ref<UIController> screens = UIController::Instance();
-    return screens && screens->CurrActiveCommunityResponsePopupType == GuildSummons;
+    return screens && screens->CurrActiveCommunityResponsePopupType == UIPopUpCommon::GuildSummons;
 }
 
 } // namespace
