@@ -249,7 +249,9 @@ Component& SceneObject::Add(const ClassInfo& info) {
     component->object = this;
     component->info = &info;
     components.push_back(component);
-    if (staged && Alive())
+    if (!Alive())
+        component->EndLife(); // it goes with the object, and nothing may call it later
+    else if (staged)
         Hooks::EnterComponent(*component);
     return *component;
 }

@@ -158,6 +158,15 @@ TEST_F(StageTest, HooksComeInTheirOrder) {
              a.SetActive(true);
          },
          "a.created a.destroyed a.created a.shown"},
+        {"what is added to an object after its end goes with it",
+         [] {
+             SceneObject& a = Create("a");
+             Destroy(a);
+             a.Add<Witness>().CallLater(&Witness::Later, 0);
+             RunFrame(0.1f);
+             RunFrame(0.1f);
+         },
+         ""},
         {"moving under a hidden parent hides",
          [] {
              auto& a = Create("a").Add<Witness>();
