@@ -39,21 +39,22 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     const PlayerActor& own = *play.Players[0];
     EXPECT_EQ(own.AvatarInfo.mAvatarName, "Baekho");
     EXPECT_EQ(std::ranges::count_if(play.Players, [](const auto& player) { return player->mValidState; }), 5);
-    const auto run = [&own] {
-        const Vec3 start = own.GetCoord1();
-        PutKey("w", true);
-        Wait(1);
-        PutKey("w", false);
-        Wait(0.3f);
-        return glm::distance(start, own.GetCoord1());
-    };
-    EXPECT_NEAR(run(), 5, 1);
+    const G_ACTION_INFO& action = own.AvatarInfo.mG_ACTION_INFO;
+    const auto free = [] { return !S02_NETWORK_OBJECT::Instance().mWaitForActionPacket; };
+    constexpr int32_t runsFast = 50;
+    const Vec3 start = own.GetCoord1();
+    PutKey("w", true);
+    EXPECT_TRUE(Until([&] { return glm::distance(start, own.GetCoord1()) > 2; }));
+    EXPECT_NEAR(action.mSpeed, 5, 0.1f);
     Tap("**/InGameMainUIFourth/**/run");
-    EXPECT_NEAR(run(), 9, 1.5f);
+    EXPECT_TRUE(Until([&] { return action.mIndex == runsFast; }));
+    EXPECT_NEAR(action.mSpeed, 9, 0.1f);
+    PutKey("w", false);
+    EXPECT_TRUE(Until([&] { return action.mSpeed == 0 && free(); }));
     EXPECT_FLOAT_EQ(own.GetCoord1().y, 0);
     Tap("**/InGameMainUIFourth/**/jump");
     EXPECT_TRUE(Until([&] { return own.GetCoord1().y > 0.3f; }));
-    EXPECT_TRUE(Until([&] { return own.GetCoord1().y < 0.01f; }));
+    EXPECT_TRUE(Until([&] { return own.GetCoord1().y < 0.01f && free(); }));
 
     constexpr int32_t gate = 0, valley = 4;
     EXPECT_EQ(S02_NETWORK_OBJECT::Instance().T_ZONE_1(gate, valley, 0), 1);
@@ -61,6 +62,7 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
         Until([] { return S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER == valley && SceneName() == "M07_GAME_PLAY"; }));
     EXPECT_TRUE(Until(InTheWorld));
     EXPECT_TRUE(FindObject("Z004"));
+    EXPECT_TRUE(InGameManager::Instance()->mFAST_RUN_STATE) << "he goes on as fast";
 }
 
 } // namespace
