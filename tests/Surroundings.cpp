@@ -1,4 +1,14 @@
+#include "core/Debug.h"
+#include "core/OptionData.h"
+#include "core/S00_APP_DEF.h"
+#include "core/UtilitySetting.h"
+#include "core/VDStringTable.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Journal.h"
+#include "engine/base/Log.h"
 #include "engine/device/StartOptions.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Input.h"
 
 #include <gtest/gtest.h>
 
@@ -7,24 +17,49 @@
 
 namespace {
 
-/// Gives every run of the tests a folder of its own, for temporary files and for stored ones: runs side
-/// by side do not meet, and nobody's settings are touched.
-class Surroundings : public testing::Environment {
-public:
-    void SetUp() override {
+/// Every test finds the program as it is at its start, in a folder of its own for temporary files and for
+/// stored ones: the order of tests does not matter, runs side by side do not meet, and nobody's settings
+/// are touched.
+class Surroundings : public testing::EmptyTestEventListener {
+    void OnTestProgramStart(const testing::UnitTest&) override { setenv("SDL_AUDIODRIVER", "dummy", true); }
+
+    void OnTestStart(const testing::TestInfo&) override {
         std::string pattern = std::filesystem::temp_directory_path() / "tests-XXXXXX";
         ASSERT_TRUE(mkdtemp(pattern.data()));
         folder = pattern;
         setenv("TEST_TMPDIR", folder.c_str(), true); // what testing::TempDir() gives
-        setenv("SDL_AUDIODRIVER", "dummy", true);
         engine::SetDataFolder(folder / "data");
+        OptionData::Instance().OptionSetting = {};
+        VDStringTable::Init();
     }
-    void TearDown() override { std::filesystem::remove_all(folder); }
 
-private:
+    // Here the fixture is gone, too.
+    void OnTestEnd(const testing::TestInfo&) override {
+        engine::SetLogListener({});
+        engine::CloseStage();
+        engine::SetSceneSource({});
+        engine::ForgetInput();
+        engine::TakeJournal();
+        engine::ClearStartOptions();
+        engine::SetTimeScale(1);
+        engine::TieRealTimeToFrames(true);
+        engine::TieRealTimeToFrames(false); // the wall clocks are the device's own again
+        ForgetThePlayer();
+        Debug::developerConsoleVisible() = false;
+        std::filesystem::remove_all(folder);
+    }
+
+    static void ForgetThePlayer() {
+        S00_APP_DEF::mLocateDomain = S00_APP_DEF::mIPAddress = UtilitySetting::id = UtilitySetting::pw = "";
+        UtilitySetting::CURR_AVATAR_INDEX = 0;
+        UtilitySetting::PREV_USE_ITEM_INDEX = -1;
+        UtilitySetting::IsNetWorkSocketNull = UtilitySetting::AVATAR_IS_BATTLE_STATE = false;
+        UtilitySetting::BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T = UtilitySetting::DELTA_CHANNEL_CHANGE_T = 0;
+    }
+
     std::filesystem::path folder;
 };
 
-[[maybe_unused]] const testing::Environment* surroundings = testing::AddGlobalTestEnvironment(new Surroundings);
+[[maybe_unused]] const bool listens = (testing::UnitTest::GetInstance()->listeners().Append(new Surroundings), true);
 
 } // namespace

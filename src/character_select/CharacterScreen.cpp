@@ -91,8 +91,7 @@ void CharacterScreen::Frame() {
     if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit())
         orbit->UPDATE_FOR_LOGIC();
 
-    const bool leaving = worldEntry && !worldEntry->Done();
-    if (leaving || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
+    if (!worldEntry.expired() || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
         return;
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
     if (leaves)

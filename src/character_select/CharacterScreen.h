@@ -62,6 +62,6 @@ protected:
     int32_t charAvatarSlotIndex = 0; // the character on the stage; negative for none
 
 private:
-    std::optional<E_LOGIN_SCENE_STEP> leaves; // the step to take up again if it cannot leave
-    static inline std::shared_ptr<engine::SceneLoad> worldEntry;
+    std::optional<E_LOGIN_SCENE_STEP> leaves;                  // the step to take up again if it cannot leave
+    static inline std::weak_ptr<engine::SceneLoad> worldEntry; // ends when the world comes, or another scene instead
 };

@@ -43,6 +43,10 @@ void SetStartOption(std::string key, std::string value) {
     Options()[std::move(key)] = std::move(value);
 }
 
+void ClearStartOptions() {
+    Options().clear();
+}
+
 const std::string& DataFolder() {
     if (Folder().empty())
         SetDataFolder(UsualFolder());

@@ -10,6 +10,7 @@ namespace engine {
 std::string StartOption(std::string_view key, std::string_view fallback = {});
 int StartOption(std::string_view key, int fallback);
 void SetStartOption(std::string key, std::string value);
+void ClearStartOptions();
 
 /// The folder for stored files (`--data FOLDER`), made when it is missing and private to the user.
 const std::string& DataFolder();

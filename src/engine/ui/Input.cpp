@@ -131,6 +131,12 @@ void GatherInput() {
     }
 }
 
+void ForgetInput() {
+    const Vec2 screen = input.screen;
+    input = {};
+    input.screen = screen;
+}
+
 void PutTouch(int finger, const Vec2& position, Touch::Phase phase) {
     if (finger == 0)
         input.nextMouse = position;

@@ -55,6 +55,8 @@ void SetScreenSize(const Vec2& size);
 
 /// Hands out what was put in since the last frame.
 void GatherInput();
+/// Nothing is held and nothing waits, as at the start. The size of the screen stays.
+void ForgetInput();
 
 void SetCursor(bool visible, bool locked);
 
