@@ -365,7 +365,8 @@ def build_shapes():
         shape(f"coat_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True), lambda m: legs(m, True))
         shape(f"shroud_{gender}", lambda m: gown(m, woman, 0.1, 0.12), lambda m: legs(m, False))
         # A castle's costume covers the head, too
-        shape(f"uniform_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True, guards=True), lambda m: legs(m, True), lambda m: hair_below(m, woman))
+        shape(f"uniform_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True, guards=True), lambda m: legs(m, True),
+              lambda m: hair(m, woman, 2 if woman else 3))  # flat enough for a straw hat
         shape(f"champion_{gender}", lambda m: gown(m, woman, 0.1, 0.12, guards=True), lambda m: legs(m, True), lambda m: face(m, woman, 2))
         shape(f"cap_{gender}", cap, lambda m: hair_below(m, woman))
         shape(f"straw_hat_{gender}", straw_hat, lambda m: hair_below(m, woman))
