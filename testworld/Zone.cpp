@@ -121,7 +121,9 @@ void Zone::Live() {
     for (std::string news;; news.clear()) {
         {
             std::unique_lock lock(guard);
-            if (ending.wait_for(lock, std::chrono::milliseconds(100), [&] { return ended; }))
+            // In time, or runners would pass where they stop and be put back.
+            const double left = std::ranges::min(strollers, {}, &Stroller::next).next - Now();
+            if (ending.wait_for(lock, std::chrono::duration<double>(std::max(left, 0.)), [&] { return ended; }))
                 return;
             for (Stroller& stroller : strollers)
                 if (stroller.next <= Now())
