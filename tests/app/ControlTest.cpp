@@ -69,10 +69,6 @@ protected:
         RunFrame(0);
         TakeJournal();
     }
-    void TearDown() override {
-        CloseStage();
-        SetSceneSource({});
-    }
 
     static Json Do(std::string_view command) { return Json::parse(app::Answer(command)); }
     static bool Works(std::string_view command) { return Do(command)["ok"]; }

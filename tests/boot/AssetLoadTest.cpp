@@ -2,7 +2,6 @@
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
-#include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/space/Clip.h"
 #include "engine/space/Material.h"
@@ -17,7 +16,6 @@ namespace {
 class AssetLoadTest : public testing::Test {
 protected:
     AssetLoadTest() { Global().New_AssetBundles.clear(); }
-    ~AssetLoadTest() override { CloseStage(); }
 
     static S01_GLOBAL_OBJECT& Global() { return S01_GLOBAL_OBJECT::Instance(); }
     static void EnterBattleField() { Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field; }

@@ -8,6 +8,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "net/WireWriter.h"
 #include "net/records/G_AVATAR_INFO.h"
+#include "tests/Notices.h"
 #include "tests/boot/Player.h"
 #include "testworld/SignIn.h"
 
@@ -21,10 +22,6 @@ namespace {
 class LoginTest : public Player {
 protected:
     LoginTest() { SetStartOption("signin.password", "a secret"); }
-    ~LoginTest() override {
-        SetStartOption("signin.password", "");
-        SetStartOption("signin.social", "");
-    }
 
     void ChooseServer() {
         StartToTitle();
@@ -128,7 +125,7 @@ TEST_F(LoginTest, WhoeverComesBackFromPlayConnectsAtOnce) {
     LoadScene("M02_LOGIN");
     RunFrame(0);
     EXPECT_TRUE(Until([] { return Sees("UI/CHARSELECTPanel"); }));
-    EXPECT_EQ(TakeJournal().at(0).text, VDStringTable::Get(10338));
+    EXPECT_EQ(Notices().at(0), VDStringTable::Get(10338));
     EXPECT_EQ(world->game.TakeRequests(2).size(), 2u);
 }
 
@@ -139,11 +136,8 @@ TEST_F(LoginTest, TheTitleTellsOnceWhyThePlayerIsBack) {
     for (const int32_t reason : {10338, 100537, 0}) {
         LoadScene("M02_LOGIN");
         RunFrame(0);
-        std::string notices;
-        for (const auto& [kind, text] : TakeJournal())
-            if (kind == "notice")
-                notices += text;
-        EXPECT_EQ(notices, reason ? VDStringTable::Get(reason) : "");
+        const std::vector<std::string> told(reason != 0, VDStringTable::Get(reason));
+        EXPECT_EQ(Notices(), told);
         TitleController::Reason = reason == 10338 ? 100537 : 0;
     }
 }

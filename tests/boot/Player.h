@@ -1,8 +1,6 @@
 #pragma once
 
 #include "app/Control.h"
-#include "core/S00_APP_DEF.h"
-#include "core/UtilitySetting.h"
 #include "engine/base/Clock.h"
 #include "engine/content/Resources.h"
 #include "engine/device/StartOptions.h"
@@ -27,24 +25,12 @@ protected:
     Player() {
         testworld::Pack(SampleBundles().parent_path(), folder / "served");
         world.emplace(folder / "served");
-        engine::SetDataFolder(folder / "device");
         for (const std::string& option : world->StartOptions())
             engine::SetStartOption(option.substr(0, option.find('=')), option.substr(option.find('=') + 1));
         engine::SetScreenSize({1280, 720});
         engine::SetSceneSource(
             [](const std::string& name) { return engine::Resources().Load<engine::Template>("scenes/" + name); });
         engine::TieRealTimeToFrames(true); // so that long waits are short
-    }
-    ~Player() override {
-        engine::CloseStage();
-        engine::TieRealTimeToFrames(false);
-        engine::SetSceneSource({});
-        for (const std::string& option : world->StartOptions())
-            engine::SetStartOption(option.substr(0, option.find('=')), "");
-        S00_APP_DEF::mLocateDomain = S00_APP_DEF::mIPAddress = UtilitySetting::id = UtilitySetting::pw = "";
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
-        engine::SetDataFolder(usualData);
-        std::filesystem::remove_all(folder);
     }
 
     /// Changes a file of the content that is served; without a text there is none.
@@ -114,11 +100,6 @@ protected:
         return true;
     }
 
-private:
-    const std::string usualData = engine::DataFolder();
-
-protected:
-    const std::filesystem::path folder =
-        std::filesystem::path(testing::TempDir()) / testing::UnitTest::GetInstance()->current_test_info()->name();
+    const std::filesystem::path folder = testing::TempDir();
     std::optional<testworld::World> world;
 };

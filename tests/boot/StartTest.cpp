@@ -1,5 +1,6 @@
 #include "boot/AssetBundleManager.h"
 #include "boot/S16_APP_CONFIG.h"
+#include "core/S00_APP_DEF.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Journal.h"
@@ -93,7 +94,6 @@ TEST_F(StartTest, FailuresEndInAMessageWhoseButtonStartsAgain) {
     Tap("UI/Message/**/ok");
     EXPECT_EQ(TakeJournal().at(0).text, "https://example.org/new");
     EXPECT_EQ(SceneName(), "M01_PATCH") << "an old program stays where it is";
-    SetStartOption("page.download", "");
 }
 
 TEST_F(StartTest, ConfigurationThatIsNoneChangesNothing) {

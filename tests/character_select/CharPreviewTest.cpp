@@ -13,7 +13,6 @@ namespace {
 class CharPreviewTest : public testing::Test {
 protected:
     CharPreviewTest() { OpenSampleBundles(); }
-    ~CharPreviewTest() override { CloseStage(); }
 
     static std::vector<Ref<SceneObject>> Parts() {
         std::vector<Ref<SceneObject>> parts;

@@ -38,10 +38,6 @@ protected:
         preview.Object().SetLayer(8);
         preview.Initialize1();
     }
-    ~CharacterCamTest() override {
-        CloseStage();
-        S01_GLOBAL_OBJECT::Instance().New_AssetBundles.clear();
-    }
 
     /// The kind and number of each part but the skeleton.
     std::vector<std::string> Parts() const {

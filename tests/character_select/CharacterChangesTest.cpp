@@ -41,7 +41,6 @@ protected:
         TitleController::Instance->LoadPanels();
         TakeJournal();
     }
-    ~CharacterChangesTest() override { global.changeCharacterStep = Step::E_NONE; }
 
     void Open() const { TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::CHAR_SELECT); }
     void Answer(Id id, const std::string& message) {

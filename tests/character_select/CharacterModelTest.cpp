@@ -33,7 +33,6 @@ protected:
         who.mGender = 1;
         who.mHead = who.mFace = who.mWeapon = 1;
     }
-    ~CharacterModelTest() override { CloseStage(); }
 
     static constexpr int32_t Robe = 1, Boots = 2, Sword = 3, Cap = 4, Coat = 5, Cloak = 6, Unknown = 99;
 

@@ -3,7 +3,6 @@
 #include "boot/TitleController.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/base/Journal.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
@@ -11,6 +10,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "tests/Bundles.h"
+#include "tests/Notices.h"
 #include "testworld/GameServer.h"
 
 #include <gtest/gtest.h>
@@ -28,12 +28,10 @@ protected:
         global.mG_AVATAR_INFO = engine::Array<G_AVATAR_INFO>(6);
         for (G_AVATAR_INFO& slot : global.mG_AVATAR_INFO)
             slot.Initialize();
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
         engine::Copy(engine::Resources().Load<engine::Template>("templates/Screens"));
         engine::Create("Title").Add<TitleController>();
         EXPECT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
     }
-    ~TitleSceneTest() override { engine::CloseStage(); }
 
     Ref<SceneObject> Part(const std::string& path) const { return engine::FindPath(screen + path); }
     bool Shows(const std::string& path) const { return Part(path)->Visible(); }
@@ -48,14 +46,6 @@ protected:
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         engine::RunFrame(0.001f);
-    }
-    /// What the player has been told since the last call.
-    static std::vector<std::string> Notices() {
-        std::vector<std::string> notices;
-        for (const engine::JournalLine& line : engine::TakeJournal())
-            if (line.kind == "notice")
-                notices.push_back(line.text);
-        return notices;
     }
 
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();

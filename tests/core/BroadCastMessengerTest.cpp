@@ -54,11 +54,6 @@ struct BroadCastMessengerTest : testing::Test {
         Debug::developerConsoleVisible() = true;
         SetLogListener([this](std::string_view line) { logged.emplace_back(line); });
     }
-    void TearDown() override {
-        CloseStage();
-        SetLogListener({});
-        Debug::developerConsoleVisible() = false;
-    }
     /// What is heard of an event that carries nothing.
     std::vector<std::string> Raise(int32_t event) {
         BroadCastMessenger::Broadcast(event);

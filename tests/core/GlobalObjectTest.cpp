@@ -16,8 +16,6 @@ namespace {
 
 class GlobalObjectTest : public testing::Test {
 protected:
-    ~GlobalObjectTest() override { CloseStage(); }
-
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
 };

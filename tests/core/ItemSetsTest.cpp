@@ -4,7 +4,6 @@
 #include "core/BroadCastMessenger.h"
 #include "core/ITEM_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "data/ITEM_SET_DATA.h"
@@ -29,13 +28,11 @@ constexpr int32_t WarHorse = 12264;
 class ItemSetsTest : public testing::Test {
 protected:
     ItemSetsTest() {
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
         for (int32_t type = 9; type <= 14; ++type) { // a piece of each set for cloth, gloves, ring, boots and weapon
             AddItem(100 + type, type, Tiger);
             AddItem(200 + type, type, Crane);
         }
     }
-    ~ItemSetsTest() override { CloseStage(); }
 
     void AddItem(int32_t number, int32_t type, int32_t set) {
         data.mITEM_INFO[number].mTypeInfo = {4, type};

@@ -4,8 +4,8 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/DIALOG_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/base/Journal.h"
 #include "engine/scene/Stage.h"
+#include "tests/Notices.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommonMsg.h"
 #include "ui/framework/popups/UIPopUpCommonMsg2.h"
@@ -21,14 +21,7 @@ namespace {
 
 class MessagesTest : public testing::Test {
 protected:
-    MessagesTest() {
-        VDStringTable::Set(700001, "{0} of {1}");
-        TakeJournal();
-    }
-    ~MessagesTest() override {
-        CloseStage();
-        VDStringTable::Init();
-    }
+    MessagesTest() { VDStringTable::Set(700001, "{0} of {1}"); }
 
     /// Makes the root of the screens with every box that is on the screen from the start.
     void OpenScreens() {
@@ -38,13 +31,6 @@ protected:
         screens->PopUpCommonMsg2 = object.Add<UIPopUpCommonMsg2>();
         screens->PopUpCommonMsg3 = object.Add<UIPopUpCommonMsg3>();
         screens->PopUpCommonMsg4 = object.Add<UIPopUpCommonMsg2>();
-    }
-    static std::vector<std::string> Notices() {
-        std::vector<std::string> notices;
-        for (const JournalLine& line : TakeJournal())
-            if (line.kind == "notice")
-                notices.push_back(line.text);
-        return notices;
     }
 
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();

@@ -10,8 +10,6 @@ namespace {
 
 class ObjectPoolTest : public testing::Test {
 protected:
-    ~ObjectPoolTest() override { CloseStage(); }
-
     VDObjectPool& Make(VDObjectPool::Settings settings) {
         settings._Prefab = model;
         return *VDObjectPool::NewPool(owner, settings);

@@ -15,16 +15,6 @@ namespace {
 
 /// A device on which the program has never run.
 struct OptionDataTest : testing::Test {
-    OptionDataTest() {
-        SetDataFolder(testing::TempDir() + "/options");
-        std::filesystem::remove_all(DataFolder());
-    }
-    ~OptionDataTest() override {
-        SetStartOption("language", "");
-        std::filesystem::remove_all(DataFolder());
-        SetDataFolder(before);
-        OptionData::Instance().Read();
-    }
     /// As the program does at its start.
     Options& StartIn(const std::string& language) {
         SetStartOption("language", language);
@@ -33,8 +23,7 @@ struct OptionDataTest : testing::Test {
         return OptionData::Instance().OptionSetting;
     }
 
-    const std::string before = DataFolder();
-    const std::string file = testing::TempDir() + "/options/Data/OptionSetting.json";
+    const std::string file = DataFolder() + "/Data/OptionSetting.json";
 };
 
 TEST_F(OptionDataTest, TheFirstStartWritesTheDefaultsAndLaterOnesKeepChanges) {

@@ -41,10 +41,6 @@ protected:
         Open("c_001_002_sound", {"C_001_002_001.ogg", "C_001_002_070_1.ogg", "C_001_002_070_2.ogg", "C_001_002_097.ogg",
                                  "C_001_002_123.ogg", "C_001_002_128.ogg"});
     }
-    ~SoundsTest() override {
-        CloseStage();
-        OptionData::Instance().OptionSetting = {};
-    }
 
     void Open(const std::string& name, std::vector<std::string> files) {
         global.New_AssetBundles[name] = std::make_shared<Bundle>(name, std::make_unique<Recording>(std::move(files)));

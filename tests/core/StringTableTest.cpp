@@ -5,7 +5,6 @@
 #include "core/VDStringTable.h"
 #include "engine/content/Resources.h"
 #include "engine/content/TextAsset.h"
-#include "engine/scene/Stage.h"
 #include "net/records/G_AVATAR_INFO.h"
 
 #include <gtest/gtest.h>
@@ -22,14 +21,7 @@ void SetTable(const std::string& text) {
     VDStringTable::Load(*TextAsset::Read("table", text, Resources()));
 }
 
-struct StringTableTest : testing::Test {
-    void TearDown() override {
-        OptionData::Instance().Read();
-        CloseStage();
-    }
-};
-
-TEST_F(StringTableTest, ReadsRowsOfNumberAndText) {
+TEST(StringTableTest, ReadsRowsOfNumberAndText) {
     SetTable("no header\n"
              ",nor this\r\n"
              "id,text\r\n"
@@ -54,7 +46,7 @@ TEST_F(StringTableTest, ReadsRowsOfNumberAndText) {
     EXPECT_EQ(VDStringTable::GetKey("none"), 0);
 }
 
-TEST_F(StringTableTest, NamesThePlayer) {
+TEST(StringTableTest, NamesThePlayer) {
     SetTable("id,text\n900001,[UserName]? Yes, [UserName]!");
     G_AVATAR_INFO& avatar = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
     avatar.mAvatarName = "Bora";
@@ -62,7 +54,7 @@ TEST_F(StringTableTest, NamesThePlayer) {
     EXPECT_EQ(VDStringTable::GetNicknameReplaceString(0), "0_!S");
 }
 
-TEST_F(StringTableTest, ADownloadedTableReplacesTheOneThatCameWithTheProgram) {
+TEST(StringTableTest, ADownloadedTableReplacesTheOneThatCameWithTheProgram) {
     const std::filesystem::path folder = testing::TempDir() + "/stringtable";
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "str_table_eng.csv") << "id,text\n900001,English\n900002,only English\n";
@@ -89,7 +81,7 @@ TEST_F(StringTableTest, ADownloadedTableReplacesTheOneThatCameWithTheProgram) {
     }
 }
 
-TEST_F(StringTableTest, KnowsItsLanguages) {
+TEST(StringTableTest, KnowsItsLanguages) {
     EXPECT_EQ(VDLocalization::LangIDToExt(41), "chn_bun");
     EXPECT_EQ(VDLocalization::LangIDToExt(14), "kor");
     EXPECT_EQ(VDLocalization::LangExtToID("rus"), 30);

@@ -37,7 +37,6 @@ TEST(UtilitiesTest, ObjectsChangeTheirLayerWithAllBelowThem) {
     GAME_OBJECT_EXTENTIONS::SetActive(onChild, false);
     EXPECT_FALSE(GAME_OBJECT_EXTENTIONS::IsActiveSelf(onChild));
     EXPECT_FALSE(GAME_OBJECT_EXTENTIONS::IsActiveSelf(nullptr));
-    CloseStage();
 }
 
 TEST(UtilitiesTest, AFlagIsSetWithAllItsBits) {
@@ -65,7 +64,6 @@ TEST(UtilitiesTest, AttachingSetsThePlacementUnderTheParent) {
     VDGlue::AttachChild(child, &holder);
     EXPECT_EQ(child.WorldPosition(), Vec3(1, 2, 3));
     EXPECT_EQ(child.Scale(), Vec3(1, 1, 1));
-    CloseStage();
 }
 
 struct Loader : Component {
@@ -91,7 +89,6 @@ TEST(UtilitiesTest, ARoutineTellsItsOneEnd) {
         EXPECT_THAT(ends, testing::ElementsAre(end)) << failsInStep;
         EXPECT_EQ(loader.step, failsInStep ? failsInStep : 4);
     }
-    CloseStage();
 }
 
 } // namespace

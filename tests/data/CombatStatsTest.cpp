@@ -559,11 +559,9 @@ protected:
         VDLocalization::RESetup();
         data.LoadCommonCsvData();
         data.LoadCsvData();
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
         who.Initialize();
         seen.Initialize();
     }
-    ~CombatStatsTest() override { CloseStage(); }
 
     ITEM_FACTOR& Slot(int slot) { return slot < 16 ? who.mEquipInfo[slot] : who.mEquipInfo_2[slot - 16]; }
     void Wear(int slot, int32_t item, int32_t improve = 0, int32_t melt = 0,

@@ -1,6 +1,5 @@
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/scene/Stage.h"
 #include "net/records/ITEM_FACTOR.h"
 
 #include <gtest/gtest.h>
@@ -11,8 +10,6 @@ constexpr int32_t M = 1000000;
 
 class CompanionsTest : public testing::Test {
 protected:
-    ~CompanionsTest() override { engine::CloseStage(); }
-
     void Pet(int32_t item, int32_t model) {
         data.mITEM_INFO[item].mTypeInfo = {3, 22};
         data.mITEM_INFO[item].m3DDataNumber = model;

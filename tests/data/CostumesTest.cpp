@@ -1,7 +1,6 @@
 #include "core/E_STAT_TYPE.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/scene/Stage.h"
 #include "net/records/ITEM_FACTOR.h"
 
 #include <gtest/gtest.h>
@@ -54,7 +53,6 @@ TEST(CostumesTest, DigitsGiveStats) {
     for (const auto& one : cases)
         EXPECT_EQ(data.GetItemStatistics(one.stat, costume), 0) << "no costume";
     EXPECT_EQ(data.GET_MAX_COSTUME_OptionCount(costume), 0);
-    engine::CloseStage();
 }
 
 } // namespace

@@ -8,7 +8,6 @@
 #include "data/MELT_INFO.h"
 #include "data/REINFORCE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/scene/Stage.h"
 #include "tests/Bundles.h"
 
 #include <gmock/gmock.h>
@@ -21,8 +20,6 @@ namespace {
 /// Tables made for one case each.
 class ItemUpgradesTest : public testing::Test {
 protected:
-    ~ItemUpgradesTest() override { CloseStage(); }
-
     /// Rows end in zeros where they are shorter than the table is wide.
     void Load(const char* name, int width, const std::vector<std::string>& rows, void (S03_DATA_OBJECT::*load)()) {
         std::string text = std::string(width - 1, ',') + "\r\n";

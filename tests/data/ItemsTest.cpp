@@ -7,7 +7,6 @@
 #include "data/MARKET_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/draw/Atlas.h"
-#include "engine/scene/Stage.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "tests/Bundles.h"
 
@@ -32,7 +31,6 @@ protected:
         data.LOAD_ITEM_INFO_FROM_CSV();
         data.LOAD_ITEM_SET_INFO_CSV();
     }
-    ~ItemsTest() override { CloseStage(); }
 
     static ITEM_FACTOR Item(int32_t index, int32_t improve = 0) {
         ITEM_FACTOR item;

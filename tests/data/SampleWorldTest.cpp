@@ -51,7 +51,6 @@
 #include "data/SKILL_HIT_FRAME_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/draw/Atlas.h"
-#include "engine/scene/Stage.h"
 #include "tests/Bundles.h"
 
 #include <gtest/gtest.h>
@@ -66,10 +65,6 @@ protected:
     SampleWorldTest() {
         OpenSampleBundles();
         VDLocalization::RESetup();
-    }
-    ~SampleWorldTest() override {
-        Debug::developerConsoleVisible() = false;
-        CloseStage();
     }
 
     static bool HasText(const std::string& id) { return !VDStringTable::Get(ParseInt(id, 0)).ends_with("_!S"); }

@@ -3,7 +3,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SKILL_DATA.h"
 #include "data/SKILL_HIT_FRAME_DATA.h"
-#include "engine/scene/Stage.h"
 #include "tests/Bundles.h"
 
 #include <gtest/gtest.h>
@@ -12,8 +11,6 @@ namespace {
 
 class SkillsTest : public testing::Test {
 protected:
-    ~SkillsTest() override { engine::CloseStage(); }
-
     S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
 };
 

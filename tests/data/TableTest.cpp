@@ -116,7 +116,6 @@ TEST(TableTest, TellsWhenItIsNoSuchTable) {
         const std::string log = testing::internal::GetCapturedStderr();
         EXPECT_TRUE(*place ? log.find(place) != log.npos : log.empty()) << log;
     }
-    Debug::developerConsoleVisible() = false;
 }
 
 } // namespace

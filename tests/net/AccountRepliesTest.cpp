@@ -16,7 +16,6 @@ namespace {
 class AccountRepliesTest : public testing::Test {
 protected:
     AccountRepliesTest() { net.Connect_2("127.0.0.1", game.Port()); }
-    ~AccountRepliesTest() override { CloseStage(); }
 
     /// The reply comes while requests wait for it.
     void Receive(const std::string& reply) {

@@ -25,8 +25,6 @@ namespace {
 
 class ConnectionTest : public testing::Test {
 protected:
-    ~ConnectionTest() override { CloseStage(); }
-
     /// Whether it comes true while frames run.
     static bool Until(const std::function<bool()>& comesTrue) {
         for (int frame = 0; frame < 5000; ++frame) {
@@ -138,7 +136,6 @@ TEST_F(ConnectionTest, ServerListOrReason) {
     SetStartOption("locate.address", "");
     SetStartOption("locate.name", "localhost");
     EXPECT_EQ(net.GetLocateInfo_2(), 1) << "a name alone is not enough";
-    SetStartOption("locate.name", "");
 }
 
 /// What comes in one go, and what is left of the locks that messages 15, 170, 251 and 252 clear.

@@ -2,7 +2,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SHOP_GUERILLA_DATA.h"
-#include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "net/records/G_SHOP_GUERILLA_BUY.h"
 #include "net/records/G_SHOP_GUERILLA_INFO.h"
@@ -26,7 +25,6 @@ protected:
         sales.Initialize();
         purchases.Initialize();
     }
-    void TearDown() override { engine::CloseStage(); }
 
     void SellAt(int place, int32_t number, int32_t start, int32_t end) {
         SHOP_GUERILLA_INFO& sale = sales.mSHOP_GUERILLA_INFO_LIST[place];

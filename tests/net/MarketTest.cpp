@@ -44,7 +44,6 @@ TEST(MarketTest, ASearchGivesEachOfferOnce) {
         EXPECT_EQ(page.shown, offers);
         EXPECT_EQ(net.ListMarketItemInfo[0].mGoldMoney, 100) << "the first one holds";
     }
-    engine::CloseStage();
 }
 
 } // namespace

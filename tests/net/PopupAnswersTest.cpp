@@ -22,7 +22,6 @@ protected:
         own.AvatarInfo.mLifeInfo = {100, 100};
         EXPECT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);
     }
-    ~PopupAnswersTest() override { CloseStage(); }
 
     struct Outcome {
         bool sent, busy;

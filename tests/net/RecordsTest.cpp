@@ -2,7 +2,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "net/records/BATTLE_ROYAL_RANK_RESULT_DATA.h"
 #include "net/records/FIXED_TERM_BUFF_DATA.h"
@@ -77,8 +76,6 @@ std::string At(int place) {
 
 class RecordsTest : public testing::Test {
 protected:
-    void TearDown() override { engine::CloseStage(); }
-
     void Open(bool on) {
         global.OpenBattleFieldPartyMode = global.OpenWeaponCostumeSlot = on;
         S03_DATA_OBJECT::Instance().mCONTENTS_ACTIVE_INFO[324].mActive = on;

@@ -13,8 +13,6 @@ namespace {
 
 class RepliesTest : public testing::Test {
 protected:
-    ~RepliesTest() override { engine::CloseStage(); }
-
     void Receive(const std::string& message) {
         net.Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
     }

@@ -2,7 +2,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Journal.h"
 #include "engine/device/StartOptions.h"
-#include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "tests/net/RequestCases.h"
 #include "testworld/GameServer.h"
@@ -16,7 +15,6 @@ namespace {
 
 class SignInRequestsTest : public testing::Test {
 protected:
-    ~SignInRequestsTest() override { engine::CloseStage(); }
     S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
 };
 

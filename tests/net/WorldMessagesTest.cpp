@@ -28,9 +28,6 @@ template <class Record> Record Fresh() {
 
 class WorldMessagesTest : public testing::Test {
 protected:
-    WorldMessagesTest() { UtilitySetting::CURR_AVATAR_INDEX = 0; }
-    ~WorldMessagesTest() override { CloseStage(); }
-
     template <class... Fields> size_t Receive(int32_t id, const Fields&... fields) {
         const std::string message = testworld::Message(id, fields...);
         net.Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});

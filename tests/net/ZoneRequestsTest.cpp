@@ -18,7 +18,6 @@ namespace {
 
 class ZoneRequestsTest : public testing::Test {
 protected:
-    ~ZoneRequestsTest() override { CloseStage(); }
     S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
 };
 

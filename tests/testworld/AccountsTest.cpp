@@ -16,11 +16,6 @@ namespace {
 /// A player and, for as long as each visit lasts, the sample world's login.
 class AccountsTest : public testing::Test {
 protected:
-    ~AccountsTest() override {
-        engine::CloseStage();
-        std::filesystem::remove_all(folder);
-    }
-
     /// The names in the account's slots, after the creation of another character if one is named.
     std::string Visit(const std::string& account, int32_t slot = 0, const std::string& name = {}) {
         Accounts accounts(folder);

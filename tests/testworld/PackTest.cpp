@@ -34,10 +34,6 @@ protected:
         Write("app_cfg.txt", "[app_info]\nver=1\n");
         testworld::Pack(root / "content", root / "packed");
     }
-    ~PackTest() override {
-        fs::remove_all(root);
-        fs::remove_all(cache);
-    }
 
     void Write(const std::string& path, const std::string& text) {
         fs::create_directories((root / "content" / path).parent_path());

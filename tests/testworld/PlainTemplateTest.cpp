@@ -46,8 +46,6 @@ REGISTER_COMPONENT(PlainScreen);
 
 class PlainTemplateTest : public testing::Test {
 protected:
-    void TearDown() override { CloseStage(); }
-
     std::unique_ptr<Template> Make(const ClassInfo& info) {
         return Template::Read(info.name, testworld::PlainTemplate(info), Resources());
     }
@@ -75,7 +73,6 @@ void OpenAndPress(const Template& screen) {
         if (button)
             button->clicked();
     RunFrame(0.03f);
-    CloseStage();
 }
 
 /// Every screen of the game can be opened and read, and survives any press.

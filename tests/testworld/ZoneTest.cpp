@@ -12,7 +12,6 @@ namespace {
 class ZoneTest : public Player {
 protected:
     ZoneTest() { SetStartOption("signin.social", "false"); }
-    ~ZoneTest() override { SetStartOption("signin.social", ""); }
 
     static bool InTheWorld() {
         const Ref<PlayerActor> own = InGameManager::OwnPlayer();

@@ -45,7 +45,6 @@ TEST(InputManagerTest, EachButtonReachesItsOwnHandler) {
     EXPECT_EQ(InputManager::Instance().Get(), &next) << "the buttons call the latest zone's handlers";
     DestroyNow(fighter.Object());
     commands.ACT_BUFFSKILL();
-    CloseStage();
 }
 
 } // namespace

@@ -8,9 +8,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
-#include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -22,6 +20,7 @@
 #include "net/records/G_PARTY_INFO.h"
 #include "net/records/G_WORLD_INFO.h"
 #include "tests/Bundles.h"
+#include "tests/Notices.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
 #include "ui/hud/UIInGame.h"
@@ -64,7 +63,6 @@ class PlaySceneTest : public testing::Test {
 protected:
     PlaySceneTest() {
         OpenSampleBundles();
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
         SetSceneSource([](const std::string& name) {
             return name == "M02_LOGIN" ? nullptr : Resources().Load<Template>("scenes/" + name);
         });
@@ -74,14 +72,6 @@ protected:
         global.mZONE_PORT = zone.Port();
         global.mG_ID = "haneul";
         zone.SetAnswer(ZoneEntry, [](const GameServer::Request&) { return EntryReply(); });
-    }
-    ~PlaySceneTest() override {
-        S02_NETWORK_OBJECT::Instance().Close();
-        global.mPRESENT_SCENE_NUMBER = 0;
-        UtilitySetting::DELTA_CHANNEL_CHANGE_T = 0;
-        CloseStage();
-        SetSceneSource({});
-        TieRealTimeToFrames(false);
     }
 
     static std::string EntryReply() {
@@ -195,20 +185,14 @@ TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheZoneCannotBeEntered) {
         global.mZONE_PORT = zone.Port();
         arrange();
         TieRealTimeToFrames(true);
-        std::vector<std::string> notices;
-        SetLogListener([&](std::string_view line) {
-            if (line.find(VDStringTable::Get(100537)) != line.npos)
-                notices.emplace_back(line);
-        });
         LoadScene("M07_GAME_PLAY");
         RunFrame(0);
         int seconds = 0;
         for (; SceneName() != "M02_LOGIN" && seconds < 100; ++seconds)
             RunFrame(1);
-        SetLogListener({});
         EXPECT_GE(seconds, fewestSeconds);
         EXPECT_LE(seconds, mostSeconds);
-        EXPECT_EQ(notices.size(), 1u);
+        EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(100537)});
         EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected());
     }
 }

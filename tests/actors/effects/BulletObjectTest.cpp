@@ -44,7 +44,6 @@ protected:
         bullet.Initialize();
         EXPECT_EQ(S02_NETWORK_OBJECT::Instance().Connect_2("127.0.0.1", server.Port()), 0);
     }
-    ~BulletObjectTest() override { CloseStage(); }
 
     static PlayerActor& Player(int32_t number) {
         PlayerActor& player = Create("player").Add<PlayerActor>();

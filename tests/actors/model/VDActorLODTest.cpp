@@ -28,7 +28,6 @@ TEST(VDActorLODTest, ShowsOneOfItsShapes) {
         EXPECT_EQ(seen, shown) << level;
         EXPECT_EQ(child.PrevLODLevel(), level);
     }
-    CloseStage();
 }
 
 } // namespace

@@ -48,10 +48,6 @@ protected:
         Wear(Slot::EQUIP_SLOT_05_WEAPON, Sword);
         Wear(Slot::EQUIP_SLOT_06_SHOES, Boots);
     }
-    ~OutfitTest() override {
-        CloseStage();
-        TieRealTimeToFrames(false);
-    }
 
     static constexpr int32_t Robe = 1, Boots = 2, Sword = 3, Cap = 4, Coat = 5, Cloak = 6, Shroud = 7, Blade = 8,
                              Bracelet = 9, Removing = 6191, StrawHat = 4027;

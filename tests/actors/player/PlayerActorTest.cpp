@@ -50,10 +50,6 @@ protected:
         avatar.mLevel = 1;
         avatar.mLifeInfo[0] = avatar.mLifeInfo[1] = 100;
     }
-    ~PlayerActorTest() override {
-        S01_GLOBAL_OBJECT::Instance().New_AssetBundles.clear();
-        CloseStage();
-    }
 
     static void Box(const Vec3& place, const Vec3& size, int layer) {
         SceneObject& box = Create("box");

@@ -10,7 +10,6 @@
 #include "data/S15_GAME_DEF.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Journal.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
 #include "net/records/G_AVATAR_INFO.h"
@@ -20,6 +19,7 @@
 #include "net/records/G_OBJECT_FOR_MONSTER.h"
 #include "net/records/G_PARTY_INFO.h"
 #include "net/records/G_WORLD_INFO.h"
+#include "tests/Notices.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommonMsg.h"
 #include "ui/hud/UIInGame.h"
@@ -27,9 +27,11 @@
 #include "world/scripts/UIRaidBossStausBar.h"
 #include "world/services/InGameTimeManager.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
 
 namespace {
 
@@ -41,25 +43,14 @@ protected:
     BidsAndTargetsTest() {
         TieRealTimeToFrames(true);
         SetUtc(DateTime::FromUnix(Now));
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
         SceneObject& object = Create("screens");
         object.Add<UIController>().PopUpCommonMsg = object.Add<UIPopUpCommonMsg>();
         actor = Create("own").Add<PlayerActor>();
         Create("play").Add<InGameManager>().Players = {actor};
         own.mAvatarName = "Me";
-        TakeJournal();
-    }
-    ~BidsAndTargetsTest() override {
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
-        CloseStage();
-        TieRealTimeToFrames(false);
     }
 
     void Stand(float x, float y, float z) { actor->AvatarInfo.mG_ACTION_INFO.mCoord_1 = {x, y, z}; }
-    static std::string Notice() {
-        const std::vector<JournalLine> lines = TakeJournal();
-        return lines.empty() ? "" : lines.back().text;
-    }
 
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
@@ -93,7 +84,7 @@ TEST_F(BidsAndTargetsTest, BiddingNamesOneObstacleAfterTheOther) {
     };
     for (const auto& [text, remove] : obstacles) {
         EXPECT_FALSE(UtilitySetting::AvailableBidding(2));
-        EXPECT_EQ(Notice(), VDStringTable::Get(text));
+        EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(text)));
         remove();
     }
     EXPECT_TRUE(UtilitySetting::AvailableBidding(2));
@@ -223,7 +214,7 @@ TEST_F(BidsAndTargetsTest, SummonedMonstersBelongToSomebody) {
     monster.Initialize();
     monster.mIndex = 5;
     EXPECT_FALSE(UtilitySetting::CheckAttackTypeInSummonMonster(monster)) << "no such monster";
-    EXPECT_EQ(Notice(), "");
+    EXPECT_THAT(Notices(), IsEmpty());
     const struct {
         int32_t weapon, needed;
         int32_t type;
@@ -249,7 +240,8 @@ TEST_F(BidsAndTargetsTest, SummonedMonstersBelongToSomebody) {
         monster.mItemSummonType = type;
         monster.mItemSummonAvatarName = summoner;
         EXPECT_EQ(UtilitySetting::CheckAttackTypeInSummonMonster(monster), refusal == nothing) << type << summoner;
-        EXPECT_EQ(Notice(), refusal == nothing ? "" : VDStringTable::Get(refusal)) << type << summoner;
+        const std::vector<std::string> told(refusal != nothing, VDStringTable::Get(refusal));
+        EXPECT_EQ(Notices(), told) << type << summoner;
     }
 
     data.mMONSTER_INFO[5].mTime = 600;
@@ -305,7 +297,7 @@ TEST_F(BidsAndTargetsTest, GuildsKeepTheirMarkForAWhileAndThroughWars) {
     EXPECT_TRUE(UtilitySetting::IsNotChangeGuildIcon()) << "those are other tribes' raids";
     raids(1, 4, 3) = 1;
     EXPECT_FALSE(UtilitySetting::IsNotChangeGuildIcon());
-    EXPECT_EQ(Notice(), VDStringTable::Get(12495));
+    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(12495)));
     S00_APP_DEF::CDN_LIVE_ADDRESS_CHECK = before;
 }
 

@@ -21,11 +21,6 @@ namespace {
 
 class CurrentCharacterTest : public testing::Test {
 protected:
-    ~CurrentCharacterTest() override {
-        CloseStage();
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
-    }
-
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
 };
@@ -119,8 +114,6 @@ TEST_F(CurrentCharacterTest, TheMenuMarksUnseenShopsAndMail) {
         play.MailBox[2].mLimitTime = limit;
         EXPECT_EQ(UtilitySetting::IS_ON_MENU_NEWMARK(), counts) << sender << " to " << receiver << ", " << limit;
     }
-    Settings().Delete(UtilitySetting::UPDATE_FIRST_CONNENT_NEWMARK);
-    TieRealTimeToFrames(false);
 }
 
 } // namespace

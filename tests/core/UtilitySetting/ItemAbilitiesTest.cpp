@@ -7,7 +7,6 @@
 #include "data/MELT_INFO.h"
 #include "data/REINFORCE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/scene/Stage.h"
 #include "net/records/ITEM_FACTOR.h"
 
 #include <gmock/gmock.h>
@@ -43,10 +42,6 @@ protected:
         Add(RedJewel, Material, ITEM_DATA{.mDefensePower = 20});
         Add(BlueJewel, Material, ITEM_DATA{.mMana = 30});
         Add(DarkStone, Material, ITEM_DATA{.mAttackPower = 7}).mTypeInfo = {4, 46};
-    }
-    ~ItemAbilitiesTest() override {
-        CloseStage();
-        VDStringTable::Init();
     }
 
     ITEM_DATA& Add(int32_t number, Worn worn, ITEM_DATA row) {

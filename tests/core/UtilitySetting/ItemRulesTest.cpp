@@ -31,11 +31,7 @@ enum Worn { Used = 1, Necklace = 2, Cloak = 3, Cloth = 4, Animal = 8, Weapon = 9
 
 class ItemRulesTest : public testing::Test {
 protected:
-    ItemRulesTest() {
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
-        own.mInventoryInfoSize = 20;
-    }
-    ~ItemRulesTest() override { CloseStage(); }
+    ItemRulesTest() { own.mInventoryInfoSize = 20; }
 
     struct Row {
         int32_t number = 0; // a new one of its own by default
@@ -363,7 +359,6 @@ TEST_F(ItemRulesTest, TimeLeftIsTheSameInEveryTimeZone) {
         SetLocal(DateTime::FromUnix(1'700'000'000 + hours * 3600));
         EXPECT_EQ(UtilitySetting::Get_RemainTime(1'700'003'600), 3600) << hours;
     }
-    TieRealTimeToFrames(false);
 }
 
 TEST_F(ItemRulesTest, JewelsFitByTypeAndColor) {

@@ -9,7 +9,6 @@
 #include "data/S15_GAME_DEF.h"
 #include "data/SKILL_DATA.h"
 #include "engine/base/Clock.h"
-#include "engine/scene/Stage.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "net/records/G_CASTLE_INFO.h"
 #include "net/records/G_GUILD_INFO.h"
@@ -30,14 +29,8 @@ protected:
     ItemsAndNamesTest() {
         TieRealTimeToFrames(true);
         SetUtc(DateTime::FromUnix(Now));
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
         for (const int32_t text : {10160, 10161, 10162, 10163, 10164, 10177, 10178, 12500})
             VDStringTable::Set(text, std::to_string(text) + ": {0}, {1}, {2}, {3}");
-    }
-    ~ItemsAndNamesTest() override {
-        VDStringTable::Init();
-        CloseStage();
-        TieRealTimeToFrames(false);
     }
 
     /// Makes the own tribe, the first, hold so many stones, its own among them.

@@ -3,7 +3,6 @@
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/scene/Stage.h"
 #include "net/records/G_AVATAR_INFO.h"
 
 #include <gtest/gtest.h>
@@ -14,9 +13,6 @@ namespace {
 
 class SkillRulesTest : public testing::Test {
 protected:
-    SkillRulesTest() { UtilitySetting::CURR_AVATAR_INDEX = 0; }
-    ~SkillRulesTest() override { CloseStage(); }
-
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
     G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
@@ -123,7 +119,6 @@ TEST_F(SkillRulesTest, EquipmentAndJewelsRaiseSpecialSkills) {
     data.mITEM_INFO[SwordJewel].mJewelSkill = 2;
     EXPECT_EQ(UtilitySetting::GetSpecialOptionText(SwordJewel), "saber/second/+10");
     EXPECT_EQ(UtilitySetting::GetSpecialOptionText(1), "");
-    VDStringTable::Init();
 }
 
 } // namespace

@@ -15,10 +15,6 @@ struct TimesTest : testing::Test {
         VDStringTable::Set(10087, "{0}/{1}/{2}");
         VDStringTable::Set(10108, "{0}:{1}");
     }
-    ~TimesTest() override {
-        VDStringTable::Init();
-        TieRealTimeToFrames(false);
-    }
 };
 
 TEST_F(TimesTest, MomentsLieAheadOrBehind) {

@@ -11,7 +11,6 @@
 #include "data/S15_GAME_DEF.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Journal.h"
 #include "engine/scene/Stage.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "net/records/G_CASTLE_INFO.h"
@@ -19,6 +18,7 @@
 #include "net/records/G_OBJECT_FOR_AVATAR.h"
 #include "net/records/G_OBJECT_FOR_MONSTER.h"
 #include "net/records/G_WORLD_INFO.h"
+#include "tests/Notices.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommonMsg.h"
 #include "world/InGameManager.h"
@@ -40,7 +40,6 @@ protected:
     TribesAndWarsTest() {
         TieRealTimeToFrames(true);
         SetUtc(DateTime::FromUnix(Now));
-        UtilitySetting::CURR_AVATAR_INDEX = 0;
         SceneObject& object = Create("screens");
         object.Add<UIController>().PopUpCommonMsg = object.Add<UIPopUpCommonMsg>();
         InGameManager& play = Create("play").Add<InGameManager>();
@@ -58,11 +57,6 @@ protected:
                 const int32_t item = 3501 + 100 * (type - 40) + improve;
                 AddItem(item, type);
             }
-        TakeJournal();
-    }
-    ~TribesAndWarsTest() override {
-        CloseStage();
-        TieRealTimeToFrames(false);
     }
 
     void AddItem(int32_t item, int32_t type, int32_t upgrade = 0) {
@@ -73,13 +67,6 @@ protected:
     void BeOf(int32_t tribe, bool vagabond = false) { own.mTribe[0] = tribe, own.mTribe[1] = vagabond; }
     void Stand(float x, float z) { actor->AvatarInfo.mG_ACTION_INFO.mCoord_1 = {x, 0, z}; }
     void Enter(int32_t zone, E_ZONT_TYPE type) { global.mZONE_NUMBER = zone, global.mZONE_DATA.mZoneType = type; }
-    static std::vector<std::string> Notices() {
-        std::vector<std::string> notices;
-        for (const JournalLine& line : TakeJournal())
-            if (line.kind == "notice")
-                notices.push_back(line.text);
-        return notices;
-    }
 
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();

@@ -11,7 +11,6 @@ using namespace engine;
 namespace {
 
 struct WidgetsTest : testing::Test {
-    ~WidgetsTest() override { CloseStage(); }
     const Quat aside = FromAngles({0, 90, 0});
 };
 

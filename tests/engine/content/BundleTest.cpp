@@ -32,10 +32,6 @@ protected:
     void SetUp() override {
         SetLogListener([this](std::string_view line) { log.emplace_back(line); });
     }
-    void TearDown() override {
-        SetLogListener({});
-        std::filesystem::remove_all(root);
-    }
     void Write(const std::string& path, std::string_view text) {
         std::filesystem::create_directories((root / path).parent_path());
         std::ofstream(root / path) << text;

@@ -23,7 +23,6 @@ protected:
         std::ofstream(folder / "served" / "text") << "hello";
         std::ofstream(folder / "served" / "large") << large;
     }
-    ~HttpTest() override { std::filesystem::remove_all(folder); }
 
     static void Finish(const std::shared_ptr<Transfer>& transfer) {
         while (!transfer->Done())

@@ -23,17 +23,8 @@ protected:
     ServicesTest() {
         SetLogListener([this](std::string_view line) { log.emplace_back(line); });
     }
-    ~ServicesTest() override {
-        SetLogListener({});
-        for (const std::string& key : set)
-            SetStartOption(key, "");
-    }
-    void Set(const std::string& key, const std::string& value) {
-        SetStartOption(key, value);
-        set.push_back(key);
-    }
 
-    std::vector<std::string> log, set;
+    std::vector<std::string> log;
 };
 
 TEST_F(ServicesTest, SignsInAsTheOptionsSay) {
@@ -47,7 +38,7 @@ TEST_F(ServicesTest, SignsInAsTheOptionsSay) {
           Case{"77 aria@example.com", SignInAnswer::Done, "77", "aria@example.com"},
           Case{"77", SignInAnswer::Done, "77", ""}, Case{"cancelled", SignInAnswer::Cancelled, "", ""},
           Case{"failed", SignInAnswer::Failed, "", ""}, Case{"unsupported", SignInAnswer::Unsupported, "", ""}}) {
-        Set("signin.apple", c.option);
+        SetStartOption("signin.apple", c.option);
         std::optional<SignInAnswer> answer;
         SignIn(SocialAccount::Apple, [&](const SignInAnswer& given) { answer = given; });
         EXPECT_FALSE(answer) << "never inside the call";
@@ -75,20 +66,20 @@ TEST_F(ServicesTest, AnswersPaymentsAndPushesInALaterFrame) {
     auto pay = [&] {
         StartPayment(false, "code", [&](bool paid, const std::string& text) { note(paid ? text : "-"); });
     };
-    Set("payment.answer", R"({"returnCode":"1","payResult":"2"})");
+    SetStartOption("payment.answer", R"({"returnCode":"1","payResult":"2"})");
     pay();
     RunFrame(0.1f);
-    Set("payment.answer", "cancelled");
+    SetStartOption("payment.answer", "cancelled");
     pay();
     RunFrame(0.1f);
     EXPECT_THAT(heard, ElementsAre(R"({"returnCode":"1","payResult":"2"})", "-"));
 
     heard.clear();
-    Set("device.id", "this one");
+    SetStartOption("device.id", "this one");
     ListenToPush(note, note);
     PutPushMessage("hello");
     auto change = ChangeTopic("Advertise.Night", true);
-    Set("push.state", "silent");
+    SetStartOption("push.state", "silent");
     auto never = ChangeTopic("Advertise.Night", false);
     EXPECT_FALSE(change->Done());
     RunFrame(0.1f);
@@ -110,20 +101,20 @@ TEST_F(ServicesTest, WritesEventsToTheLogForScriptsToRead) {
 
 TEST_F(ServicesTest, DescribesTheDeviceAsTheOptionsSay) {
     EXPECT_EQ(DevicePlatform(), Platform::Other);
-    Set("device.state", "1");
+    SetStartOption("device.state", "1");
     EXPECT_EQ(DevicePlatform(), Platform::Android);
-    Set("device.platform", "iphone");
+    SetStartOption("device.platform", "iphone");
     EXPECT_EQ(DevicePlatform(), Platform::Iphone);
 
     EXPECT_EQ(NetworkReachability(), Reachability::Local);
-    Set("device.network", "carrier");
+    SetStartOption("device.network", "carrier");
     EXPECT_EQ(NetworkReachability(), Reachability::Carrier);
-    Set("device.battery", "0.29");
+    SetStartOption("device.battery", "0.29");
     EXPECT_EQ(BatteryLevel(), 0.29f);
-    Set("device.display", "1920x1080");
+    SetStartOption("device.display", "1920x1080");
     EXPECT_EQ(DisplaySize(), Vec2(1920, 1080));
     for (auto [language, number] : {std::pair("ko", 23), {"en_GB.UTF-8", 10}, {"zh_TW", 41}, {"fr", 0}}) {
-        Set("language", language);
+        SetStartOption("language", language);
         EXPECT_EQ(SystemLanguage(), number) << language;
     }
 

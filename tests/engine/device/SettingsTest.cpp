@@ -13,15 +13,9 @@ namespace {
 
 class SettingsTest : public testing::Test {
 protected:
-    SettingsTest() { SetDataFolder(folder + "/settings test"); }
-    ~SettingsTest() override {
-        fs::remove_all(DataFolder());
-        SetDataFolder(folder);
-    }
+    SettingsTest() { SetDataFolder(DataFolder() + "/settings test"); }
     // What the next start of the program would find.
     StoredValues Reopened() const { return StoredValues(Settings().Path()); }
-
-    std::string folder = DataFolder();
 };
 
 TEST_F(SettingsTest, KeepsValuesByTypeFromStartToStart) {

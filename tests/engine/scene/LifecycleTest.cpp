@@ -1,4 +1,3 @@
-#include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 
@@ -39,7 +38,6 @@ REGISTER_COMPONENT(Witness);
 class StageTest : public testing::Test {
 protected:
     void SetUp() override { record.clear(); }
-    void TearDown() override { CloseStage(); }
 
     static Witness& Make(const std::string& name, const Ref<SceneObject>& parent = {}) {
         return Create(name, parent).Add<Witness>();

@@ -88,7 +88,6 @@ const char* const sample = R"({
 
 class TemplateTest : public testing::Test {
 protected:
-    void TearDown() override { CloseStage(); }
     Shelf shelf;
 };
 

@@ -11,8 +11,6 @@ namespace {
 
 class AudioSourceTest : public testing::Test {
 protected:
-    void TearDown() override { CloseStage(); }
-
     static void Pass(float seconds) {
         for (int frame = 0; frame < seconds * 100; ++frame)
             RunFrame(0.01f);

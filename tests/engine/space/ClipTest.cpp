@@ -1,4 +1,3 @@
-#include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/space/StateAnimator.h"
@@ -25,8 +24,6 @@ DESCRIBE(Bell, Component, level, Ring);
 
 class ClipTest : public testing::Test {
 protected:
-    void TearDown() override { CloseStage(); }
-
     /// Clips of one second that lead the door from x 0 to 10, and one that leads it from 100 to 200.
     static ClipPlayer& MakeDoor() {
         static NoAssets nothing;

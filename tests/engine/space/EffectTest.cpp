@@ -12,8 +12,6 @@ namespace {
 
 class EffectTest : public testing::Test {
 protected:
-    void TearDown() override { CloseStage(); }
-
     static SceneObject& MakeHit() {
         return *Copy(*Template::Read("hit", R"({
             "ParticleEffect": { "loops": false, "duration": 0.5, "burst": 3, "life": [0.2, 0.4], "speed": 1 },

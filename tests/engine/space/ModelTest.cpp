@@ -63,7 +63,6 @@ std::string ArmFile() {
 class ModelTest : public testing::Test {
 protected:
     void SetUp() override { home.text = ArmFile(); }
-    void TearDown() override { CloseStage(); }
     OneModel home;
 };
 

@@ -14,8 +14,6 @@ namespace {
 
 class SpaceTest : public testing::Test {
 protected:
-    void TearDown() override { CloseStage(); }
-
     static SceneObject& Box(const std::string& name, const Vec3& at, const Vec3& size = Vec3(1), int layer = 0) {
         SceneObject& object = Create(name);
         object.SetPosition(at);

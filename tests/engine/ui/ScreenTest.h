@@ -24,7 +24,6 @@ protected:
         screen->Add<ScreenRoot>();
         screen->Add<Panel>();
     }
-    void TearDown() override { CloseStage(); }
 
     static void Frames(int count) {
         while (count-- > 0)

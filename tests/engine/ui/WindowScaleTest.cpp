@@ -26,8 +26,6 @@ TEST(WindowScaleTest, WindowsGrowOnTallPicturesOnly) {
         RunFrame(0.1f);
         EXPECT_NEAR(window.Scale().x, scale, 0.01f) << screen.x << " x " << screen.y << ", " << width;
     }
-    SetScreenSize({0, 0});
-    CloseStage();
 }
 
 } // namespace

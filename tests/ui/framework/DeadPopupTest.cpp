@@ -4,7 +4,6 @@
 #include "data/LEVEL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
-#include "engine/base/Clock.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
@@ -36,10 +35,6 @@ protected:
         data.mLEVEL_INFO[0].mLevelUpExperience = 100000;
         own.mLevel = 1;
         own.mInventoryInfoSize = 3;
-    }
-    ~DeadPopupTest() override {
-        CloseStage();
-        VDStringTable::Init();
     }
 
     UIDeadPopup& Open(int32_t seconds, int32_t penalty = 0, int32_t outlawPoint = 0) {

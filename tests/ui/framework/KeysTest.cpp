@@ -1,5 +1,4 @@
 #include "core/BroadCastMessenger.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Stage.h"
@@ -17,12 +16,7 @@ using namespace engine;
 
 namespace {
 
-class KeysTest : public testing::Test {
-protected:
-    ~KeysTest() override { CloseStage(); }
-};
-
-class KeyPadTest : public KeysTest {
+class KeyPadTest : public testing::Test {
 protected:
     KeyPadTest() { pad.Init(2500, result, CloseType::DEACTIVE); }
 
@@ -79,7 +73,7 @@ public:
     void Hear() { ++heard; }
 };
 
-TEST_F(KeysTest, AHeldButtonRaisesItsEventOnce) {
+TEST(KeysTest, AHeldButtonRaisesItsEventOnce) {
     S03_DATA_OBJECT::Instance().mCONTENTS_ACTIVE_INFO[326] = {.mIndex = 326, .mScales = {2}};
     Counter& counter = Create("counter").Add<Counter>();
     BroadCastMessenger_Enum::AddListener(EBroadCastingType::AutoTargetPress, PCallback(&counter, &Counter::Hear));
@@ -98,7 +92,7 @@ TEST_F(KeysTest, AHeldButtonRaisesItsEventOnce) {
     EXPECT_EQ(hold(0), 2);
 }
 
-TEST_F(KeysTest, AButtonBlinksWhileItsStateHolds) {
+TEST(KeysTest, AButtonBlinksWhileItsStateHolds) {
     ButtonBlink& button = Create("button").Add<ButtonBlink>();
     InGameManager& play = Create("play").Add<InGameManager>();
     button.TAFastRunColor = Create("shine").Add<TweenAlpha>();

@@ -39,11 +39,9 @@ public:
 class MessageBoxTest : public testing::Test {
 protected:
     MessageBoxTest() {
-        VDStringTable::Init();
         Create("play").Add<InGameManager>().Players = {own};
         own.AvatarInfo.mLifeInfo = {100, 100};
     }
-    ~MessageBoxTest() override { CloseStage(); }
 
     /// The buttons that show, from the left, with their places.
     std::string Buttons() const {

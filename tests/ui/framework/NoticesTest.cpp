@@ -19,11 +19,6 @@ namespace {
 /// The notices as every scene has them.
 class NoticesTest : public testing::Test {
 protected:
-    ~NoticesTest() override {
-        CloseStage();
-        VDStringTable::Init();
-    }
-
     /// What a notice says; nothing while it is hidden or has faded.
     std::string Says(const std::string& notice, const std::string& label = "LBMsg") const {
         const Ref<SceneObject> object = screens->FindPath(notice);

@@ -4,7 +4,6 @@
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "engine/base/Journal.h"
 #include "engine/content/Resources.h"
-#include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
@@ -25,11 +24,6 @@ protected:
         for (const int32_t text : {10832, 10998, 11002, 11003, 11004, 11008, 11023, 11029, 11033, 11034, 11038, 11046,
                                    11054, 11834, 12010, 12094, 12505})
             VDStringTable::Set(text, std::to_string(text) + ": {0}, {1}");
-    }
-    ~PurchaseFormsTest() override {
-        Settings().Delete("FIRST_GOLD_BUY");
-        CloseStage();
-        VDStringTable::Init();
     }
 
     S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();

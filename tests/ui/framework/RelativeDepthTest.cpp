@@ -15,8 +15,6 @@ namespace {
 
 class RelativeDepthTest : public testing::Test {
 protected:
-    ~RelativeDepthTest() override { CloseStage(); }
-
     static Sprite& Widget(const char* name, const Ref<SceneObject>& above, int depth) {
         Sprite& widget = Create(name, above).Add<Sprite>();
         widget.SetDepth(depth);
@@ -57,7 +55,6 @@ TEST_F(RelativeDepthTest, TheWholeScreenIsSafe) {
     camera.halfHeight = 9;
     EXPECT_THAT(SafeAreaTools::SafeAreaConers(camera),
                 ElementsAre(Vec3(16, -9, 5), Vec3(16, 9, 5), Vec3(-16, 9, 5), Vec3(-16, -9, 5)));
-    SetStartOption("device.display", "");
 }
 
 } // namespace

@@ -18,7 +18,6 @@ protected:
         UIManager::Instance();
         RunPendingStarts();
     }
-    ~ScreenStackTest() override { CloseStage(); }
 
     static std::vector<std::pair<UI_TYPE, int32_t>> Stack() {
         std::vector<std::pair<UI_TYPE, int32_t>> stack;

@@ -32,8 +32,6 @@ public:
 
 class ScreensTest : public testing::Test {
 protected:
-    ~ScreensTest() override { CloseStage(); }
-
     Screen& Make(const std::string& name, int tabs = 0) {
         SceneObject& object = Create(name, root);
         Screen& screen = object.Add<Screen>();

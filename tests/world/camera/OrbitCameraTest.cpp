@@ -1,5 +1,4 @@
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/BoxCollider.h"
 #include "engine/space/Camera.h"
@@ -30,7 +29,6 @@ protected:
         camera->SetTarget(target, 5, 0, 0);
         Pass(60);
     }
-    ~OrbitCameraTest() override { CloseStage(); }
 
     void Pass(int frames) {
         for (int i = 0; i < frames; ++i) {

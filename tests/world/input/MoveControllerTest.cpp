@@ -58,7 +58,6 @@ protected:
         RunFrame(0);
         stick->Initialize();
     }
-    ~MoveControllerTest() override { CloseStage(); }
 
     void Pass(int frames) {
         for (int i = 0; i < frames; ++i)

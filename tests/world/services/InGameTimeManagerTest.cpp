@@ -36,8 +36,6 @@ TEST(InGameTimeManagerTest, CountsSecondsFromTheServersAnswerAndCatchesUpAfterSl
     engine::SetUtc(engine::DateTime(2024, 1, 1, 0, 1));
     engine::NotifyFocus(true);
     EXPECT_EQ(clock.GetRemainTime(5000), -60);
-    engine::CloseStage();
-    engine::TieRealTimeToFrames(false);
 }
 
 } // namespace

@@ -33,7 +33,6 @@ TEST(PCCacheManagerTest, GivesEachPlayerHisOwnLatestModelBack) {
     EXPECT_FALSE(nobodys);
     Leave(2, 200);
     EXPECT_FALSE(other);
-    CloseStage();
 }
 
 } // namespace

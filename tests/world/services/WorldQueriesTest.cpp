@@ -25,7 +25,6 @@ protected:
         Box("pond", {60, 0.05f, 0}, {10, 0.1f, 100}, WaterLayer);
         Box("a Dummy", {70, 0, 0}, {4, 0.2f, 100});
     }
-    ~WorldQueriesTest() override { CloseStage(); }
 
     static void Box(const char* name, const Vec3& place, const Vec3& size, int layer = GroundLayer) {
         SceneObject& box = Create(name);
