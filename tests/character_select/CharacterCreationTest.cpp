@@ -174,12 +174,14 @@ TEST_F(CharacterCreationTest, NamesAreCheckedBeforeTheyAreSent) {
         Type(name);
         const std::string typed = Part("look/named/input")->Get<TextInput>()->Value();
         Press("actions/confirm");
-        if (text != 0)
+        if (text != 0) {
             EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(text))) << name;
+        }
         const std::vector<GameServer::Request> sent = game.TakeRequests(text == 0 ? 1 : 0);
         ASSERT_EQ(sent.size(), text == 0 ? 1u : 0u) << name;
-        if (text == 0)
+        if (text == 0) {
             EXPECT_EQ(sent[0].TextAt(8, 21), name);
+        }
         EXPECT_EQ(Part("look/named/input")->Get<TextInput>()->Value(), typed) << "confirming changes no name";
     }
 }
