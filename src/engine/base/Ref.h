@@ -101,6 +101,8 @@ public:
 
     explicit operator bool() const { return life && life->state == Life::Alive; }
 
+    /// Whether it had a thing, and that has ended.
+    bool Ended() const { return life && life->state != Life::Alive; }
     T* operator->() const { return Checked(); }
     T& operator*() const { return *Checked(); }
 

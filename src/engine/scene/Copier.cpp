@@ -81,8 +81,10 @@ void Copier::CopyCallbacks(Callbacks& to, const Callbacks& from) {
     }
 }
 
-void Copier::Enter(SceneObject& tree, SceneObject* parent) {
-    tree.parent = parent;
+void Copier::Enter(SceneObject& tree, const Ref<SceneObject>& parent) {
+    if (parent.Ended())
+        return Hooks::End(tree);
+    tree.parent = parent.Get();
     tree.Siblings().push_back(&tree);
     if (!parent || parent->staged)
         Hooks::Enter({&tree});
@@ -101,14 +103,14 @@ void Copier::EnterScene(const SceneObject& scene) {
 
 SceneObject& Copy(const SceneObject& original, const Ref<SceneObject>& parent) {
     SceneObject* copy = Copier::CopyTree(original);
-    Copier::Enter(*copy, parent.Get());
+    Copier::Enter(*copy, parent);
     return *copy;
 }
 
 SceneObject& CopyInactive(const SceneObject& original, const Ref<SceneObject>& parent) {
     SceneObject* copy = Copier::CopyTree(original);
     copy->SetActive(false);
-    Copier::Enter(*copy, parent.Get());
+    Copier::Enter(*copy, parent);
     return *copy;
 }
 

@@ -13,7 +13,7 @@ public:
     static SceneObject* NewObject(std::string name, SceneObject* parent);
     static void Delete(SceneObject* loose) { delete loose; }
     /// Puts a loose tree under a parent, or at the root, and runs its hooks.
-    static void Enter(SceneObject& tree, SceneObject* parent);
+    static void Enter(SceneObject& tree, const Ref<SceneObject>& parent);
 
     /// Brings copies of all children of a stored scene onto the stage as roots.
     static void EnterScene(const SceneObject& scene);

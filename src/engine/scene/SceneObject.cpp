@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Copier.h"
 #include "engine/scene/Hooks.h"
 
 namespace engine {
@@ -43,13 +44,16 @@ std::vector<SceneObject*>& SceneObject::Siblings() const {
     return parent ? parent->children : Roots();
 }
 
-void SceneObject::Move(SceneObject* newParent) {
-    if (newParent == parent)
+void SceneObject::Move(const Ref<SceneObject>& under) {
+    if (under.Ended())
+        return Hooks::End(*this);
+    SceneObject* newParent = under.Get();
+    if (!Alive() || newParent == parent)
         return;
     for (const SceneObject* above = newParent; above; above = above->parent)
         if (above == this)
             throw Failure(name + " cannot stand below itself");
-    if (!Alive() || (newParent && newParent->staged != staged))
+    if (newParent && newParent->staged != staged)
         throw Failure(name + " cannot be moved there");
     std::erase(Siblings(), this);
     parent = newParent;
@@ -63,11 +67,11 @@ void SceneObject::Move(SceneObject* newParent) {
 
 void SceneObject::SetParent(const Ref<SceneObject>& parent, bool keepWorld) {
     if (!keepWorld)
-        return Move(parent.Get());
+        return Move(parent);
     const Mat4 before = World();
     const Quat turn = WorldRotation();
     const Vec3 size = ScaleOf(before);
-    Move(parent.Get());
+    Move(parent);
     SetWorldPosition(Vec3(before[3]));
     SetWorldRotation(turn);
     if (!this->parent)
@@ -79,7 +83,7 @@ void SceneObject::Attach(const Ref<SceneObject>& parent, const Vec3& position) {
     SetScale(1);
     SetRotation(Quat(1, 0, 0, 0));
     SetPosition(position);
-    Move(parent.Get());
+    Move(parent);
 }
 
 Ref<SceneObject> SceneObject::Child(int index) const {
@@ -295,12 +299,9 @@ std::vector<Ref<Component>> SceneObject::Components() const {
 
 SceneObject& Create(std::string name, const Ref<SceneObject>& parent) {
     auto* object = new SceneObject(std::move(name));
-    object->parent = parent.Get();
-    if (object->parent)
-        object->layer = object->parent->layer;
-    object->Siblings().push_back(object);
-    if (!object->parent || object->parent->staged)
-        Hooks::Enter({object});
+    if (parent)
+        object->layer = parent->layer;
+    Copier::Enter(*object, parent);
     return *object;
 }
 

@@ -124,7 +124,7 @@ private:
     void PlacementChanged();
     void TellRehung();
     std::vector<SceneObject*>& Siblings() const;
-    void Move(SceneObject* newParent);
+    void Move(const Ref<SceneObject>& under);
 
     std::string name;
     SceneObject* parent = nullptr;
@@ -148,7 +148,8 @@ private:
 /// As SceneObject::FindPath, but the first name is one of these objects'.
 Ref<SceneObject> FindAmong(const std::vector<SceneObject*>& objects, std::string_view path);
 
-/// A new object with no components, at the scene's root or under a parent.
+/// A new object with no components, at the scene's root or under a parent. Like everything that is put under an
+/// object which has ended, it ends then: a handler may build on after its screen has gone.
 SceneObject& Create(std::string name, const Ref<SceneObject>& parent = {});
 /// A copy of the whole tree, live or template, with its described fields, widget state and clips as
 /// they are; references inside the tree point into the copy. Its Created and Shown hooks have run on return.

@@ -71,7 +71,7 @@ Ref<SceneObject> Copy(const Ref<Template>& original, const Ref<SceneObject>& par
     SceneObject* copy = Copier::CopyTree(original->Root());
     if (parent && copy->Layer() == 0)
         copy->SetLayerOfAll(parent->Layer());
-    Copier::Enter(*copy, parent.Get());
+    Copier::Enter(*copy, parent);
     return copy;
 }
 

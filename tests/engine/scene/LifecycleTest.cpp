@@ -165,6 +165,17 @@ TEST_F(StageTest, HooksComeInTheirOrder) {
              RunFrame(0.1f);
          },
          ""},
+        {"what is put under an ended object ends too, in place of standing at the scene's root",
+         [] {
+             Ref<SceneObject> a = Create("a"), moved = Create("moved");
+             SceneObject& ended = *a;
+             Destroy(a);
+             Create("child", ended).Add<Witness>();
+             moved->Attach(ended);
+             Note(std::to_string(RootObjects().size()));
+             RunFrame(0.1f);
+         },
+         "0"},
         {"moving under a hidden parent hides",
          [] {
              auto& a = Create("a").Add<Witness>();
