@@ -2,8 +2,6 @@
 
 #include "character_select/CharacterListScreen.h"
 
-class TITLEPanelUI;
-
 /// Called "CHARSELECT": the characters that the account has on the chosen server. The chosen one stands on the
 /// stage and enters the world from here; characters are also deleted and restored, moved to another server, and one
 /// is made the account's leader.
@@ -37,7 +35,7 @@ public:
     static bool LevelEventApplies();
     static bool LeaderChoiceOpen();
     /// The server to which characters may move from the one chosen on the title screen; 0 for none.
-    static int32_t TransferTarget(const Ref<TITLEPanelUI>& title);
+    static int32_t TransferTarget();
 
     static void Describe(Description& d);
 

@@ -1,6 +1,6 @@
 #include "character_select/CharacterBtnUiInfo.h"
 
-#include "boot/TITLEPanelUI.h"
+#include "character_select/CHARRENAMEPanelUI.h"
 #include "character_select/CHARSELECTPanelUI.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
@@ -34,11 +34,10 @@ const G_AVATAR_INFO& Character(int32_t slot) {
 } // namespace
 
 bool CharacterBtnUiInfo::isCheckRenameStep() {
-    return S01_GLOBAL_OBJECT::Instance().changeCharacterStep == E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE;
+    return CHARRENAMEPanelUI::isCheckRenameStep();
 }
 
 void CharacterBtnUiInfo::Initialize(const std::string& charName, int32_t charLv, int32_t charTribe, int32_t slotIndex) {
-    titlePanelUI = UIController::Find<TITLEPanelUI>("TITLE");
     currSlotIndex = slotIndex;
     reset(charName, charLv, charTribe);
 }
@@ -117,7 +116,7 @@ void CharacterBtnUiInfo::Set_IsLeader(bool isLeader) {
 }
 
 void CharacterBtnUiInfo::setServerTransferBtn() {
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(CHARSELECTPanelUI::TransferTarget(titlePanelUI) != 0 && isActivate &&
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(CHARSELECTPanelUI::TransferTarget() != 0 && isActivate &&
                                               Character(currSlotIndex).mDeleteTime == 0,
                                           serverTransferObj);
 }

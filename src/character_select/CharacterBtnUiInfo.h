@@ -4,8 +4,6 @@
 
 #include <string>
 
-class TITLEPanelUI;
-
 /// One slot in the list of the account's characters. An empty one offers to create a character.
 class CharacterBtnUiInfo : public Component {
 public:
@@ -44,5 +42,4 @@ private:
 
     bool isActivate = false; // the slot holds a character
     int32_t currSlotIndex = 0;
-    Ref<TITLEPanelUI> titlePanelUI;
 };

@@ -70,9 +70,8 @@ bool LookChoices::Choose(const SceneObject& button, int32_t& choice) const {
 }
 
 void LookChoices::ShowPictures(int32_t tribe, int32_t gender) const {
-    static constexpr const char* tribes[] = {"JUNGPA", "SAPA", "MAGYO"};
     const bool known = tribe >= 1 && tribe <= 3;
-    const char* look = tribes[known ? tribe - 1 : 0];
+    const char* look = TribeNames[known ? tribe - 1 : 0];
     const char* whose = gender == 1 || !known ? "MAN" : "WOMAN";
     for (int32_t i = 0; i < Count(); ++i)
         if (buttons[i])

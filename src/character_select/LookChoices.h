@@ -9,6 +9,8 @@
 class LookChoices {
 public:
     enum Kind { Hair, Face };
+    /// As pictures call them.
+    static constexpr const char* TribeNames[] = {"JUNGPA", "SAPA", "MAGYO"};
 
     /// Offers what the tables list. Buttons that are left over are locked.
     void Open(Kind kind, const Array<Ref<Button>>& buttons, const Array<Ref<SceneObject>>& pages,

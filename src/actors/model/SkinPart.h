@@ -11,6 +11,9 @@ struct SkinPart {
     static constexpr int32_t Costume = 16;
     static constexpr int32_t Decoration2 = 17;
 
+    static constexpr int32_t GlowingHat = 14;  // the number of a hat with an effect
+    static constexpr int32_t OpenCapeStep = 4; // the step of capes that leave room for a decoration
+
     // Numbers that belong to no item
 
     /// Of the costume for who holds a castle, by the role in the guild: the master has one of his own.

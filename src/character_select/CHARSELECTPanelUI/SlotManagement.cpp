@@ -150,8 +150,9 @@ void CHARSELECTPanelUI::refresh_LevelAchieveEventLabel() {
 
 // Moving to another server
 
-int32_t CHARSELECTPanelUI::TransferTarget(const Ref<TITLEPanelUI>& title) {
+int32_t CHARSELECTPanelUI::TransferTarget() {
     constexpr int32_t transfersFrom = 5000; // and the server's number
+    const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE");
     const int32_t row = title ? title->currentSelectServerIndex() : -1;
     if (row < 0 || row >= int32_t(title->Servers().size()))
         return 0;
@@ -160,7 +161,7 @@ int32_t CHARSELECTPanelUI::TransferTarget(const Ref<TITLEPanelUI>& title) {
 }
 
 void CHARSELECTPanelUI::SetServerTransferMessage() {
-    const int32_t target = TransferTarget(UIController::Find<TITLEPanelUI>("TITLE"));
+    const int32_t target = TransferTarget();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(target != 0, Bg_ServerTransfer);
     if (target != 0)
         UtilitySetting::SET_LABEL_FIXCOLOR(
@@ -181,7 +182,7 @@ void CHARSELECTPanelUI::OnClick_ServerTransfer(int32_t selectedSlotIndex) {
 
 void CHARSELECTPanelUI::onConfirmServerTransferCallback() {
     ClosePopup();
-    if (const int32_t target = TransferTarget(UIController::Find<TITLEPanelUI>("TITLE")))
+    if (const int32_t target = TransferTarget())
         Await(S02_NETWORK_OBJECT::Instance().T_DELETE_AVATAR(nServerTransferSlotIndex + 1, target));
 }
 

@@ -1,7 +1,7 @@
 #include "character_select/creation/CHARCREATEPanelUI.h"
 
 #include "boot/TitleController.h"
-#include "character_select/CharacterScreen.h"
+#include "character_select/CHARSELECTPanelUI.h"
 #include "character_select/creation/CharCustomizing.h"
 #include "character_select/creation/CharPreset.h"
 #include "character_select/creation/CharPreview.h"
@@ -14,7 +14,6 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/TouchArea.h"
-#include "net/records/G_AVATAR_INFO.h"
 
 using namespace engine;
 using TitleStep = UtilitySetting::E_TITLESCENE_UI_TYPE;
@@ -218,8 +217,7 @@ void CHARCREATEPanelUI::LeaveTribes() {
     const Ref<TitleController> title = TitleController::Instance;
     if (!title)
         return;
-    const bool anybody = std::ranges::any_of(S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO,
-                                             [](const G_AVATAR_INFO& slot) { return !slot.mAvatarName.empty(); });
+    const bool anybody = CHARSELECTPanelUI::IsCharacterExist();
     title->ChangeTitleStep(anybody ? TitleStep::CHAR_SELECT : TitleStep::TITLE);
     if (anybody && CharacterCam)
         CharacterCam->CameraNormalToCreate();

@@ -22,7 +22,6 @@ DESCRIBE(CharPreset, Component, ArrSpHair, ArrSpFace, ArrSpWeapon, ArrHairSet, A
 namespace {
 
 constexpr int32_t Sapa = 1;
-constexpr const char* TribeNames[] = {"JUNGPA", "SAPA", "MAGYO"};
 constexpr const char* WeaponNames[][3] = {
     {"GUM", "DO", "KWON"}, {"SSANGKEUK", "TAEDO", "BEEPA"}, {"BAKDO", "JANGCHANG", "GUMKANGJU"}};
 
@@ -107,7 +106,8 @@ void CharPreset::ShowIcons() {
         looks->ShowPictures(tribe + 1, std::max(currSelectGenderIndex, 0) + 1);
     for (int i = 0; i < std::min(ArrSpWeapon.Length(), 3); ++i)
         if (ArrSpWeapon[i])
-            ArrSpWeapon[i]->SetNormalSprite(Format("UI_ICON_WEAPON_{0}_{1}", TribeNames[tribe], WeaponNames[tribe][i]));
+            ArrSpWeapon[i]->SetNormalSprite(
+                Format("UI_ICON_WEAPON_{0}_{1}", LookChoices::TribeNames[tribe], WeaponNames[tribe][i]));
 }
 
 // Weapons

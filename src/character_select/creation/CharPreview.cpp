@@ -1,7 +1,9 @@
 #include "character_select/creation/CharPreview.h"
 
+#include "actors/model/SkinPart.h"
 #include "boot/AssetLoad.h"
 #include "character_select/CharacterScreen.h"
+#include "character_select/creation/TribeInfo.h"
 #include "character_select/models/CHARMODELManager.h"
 #include "core/Debug.h"
 #include "core/UtilitySetting.h"
@@ -20,11 +22,8 @@ DESCRIBE(CharPreview, Component, SelectLabel, SelectIconSpr, OnClick_MOTION_NUM_
          OnClick_MOTION_NUM_3);
 
 void CharPreview::Intialize() {
-    if (!charModelObjs)
-        charModelObjs = Array<Ref<SceneObject>>(5);
-    for (int32_t* value : {&currTribeIndex, &currVagabondTribeIndex, &currGenderIndex, &currHairIndex, &currFaceIndex,
-                           &currWeaponIndex, &currBodyIndex, &currLegIndex, &currAniIndex})
-        *value = -1;
+    currTribeIndex = currVagabondTribeIndex = currGenderIndex = -1;
+    currHairIndex = currFaceIndex = currWeaponIndex = currAniIndex = -1;
     for (int i = 0; i < SelectLabel.Length(); ++i)
         UtilitySetting::SET_LABEL(SelectLabel[i], VDStringTable::Get(100080 + i));
     for (const Ref<Sprite>& mark : SelectIconSpr)
@@ -42,7 +41,6 @@ void CharPreview::SetChacterData(int32_t tribeIndex, int32_t genderIndex, int32_
 
 void CharPreview::SetVagabondChacterData(int32_t tribeIndex, int32_t genderIndex, int32_t vagabondTribeIndex,
                                          int32_t hairIndex, int32_t faceIndex, int32_t weaponIndex) {
-    constexpr int32_t fineClothes = 44;
     Intialize();
     currTribeIndex = tribeIndex;
     currVagabondTribeIndex = vagabondTribeIndex;
@@ -50,7 +48,6 @@ void CharPreview::SetVagabondChacterData(int32_t tribeIndex, int32_t genderIndex
     currHairIndex = hairIndex;
     currFaceIndex = faceIndex;
     currWeaponIndex = weaponIndex;
-    currBodyIndex = currLegIndex = fineClothes;
     currAniIndex = IdleMotion;
     LoadModel();
     LoadMotion();
@@ -69,23 +66,27 @@ void CharPreview::ClearCharacterModel() {
 
 void CharPreview::LoadModel() {
     ClearCharacterModel();
-    const std::pair<int32_t, int32_t> parts[] = {
-        {1, currHairIndex}, {2, currFaceIndex}, {3, currBodyIndex}, {4, currLegIndex}, {currWeaponIndex + 4, 44}};
+    constexpr int32_t fine = 44; // clothes and weapons
+    const std::pair<int32_t, int32_t> parts[] = {{SkinPart::Hair, currHairIndex},
+                                                 {SkinPart::Face, currFaceIndex},
+                                                 {SkinPart::Body, fine},
+                                                 {SkinPart::Legs, fine},
+                                                 {SkinPart::Weapon + currWeaponIndex - 1, fine}};
     const int count = currWeaponIndex >= 1 && currWeaponIndex <= 3 ? 5 : 4;
     for (int i = 0; i < count; ++i)
         charModelObjs[i] = LoadPart(parts[i].first, parts[i].second);
 }
 
 Ref<SceneObject> CharPreview::LoadPart(int32_t part, int32_t data) const {
-    const Ref<SceneObject> made = AssetLoad::CreateCharacterSkinLoad(LookTribe(), currGenderIndex + 1,
-                                                                     currTribeIndex == Vagabond ? 1 : 0, part, data);
+    const Ref<SceneObject> made = AssetLoad::CreateCharacterSkinLoad(
+        LookTribe(), currGenderIndex + 1, currTribeIndex == TribeInfo::Vagabond ? 1 : 0, part, data);
     if (made)
         made->SetPosition(CHARMODELManager::StagePlace);
     return made;
 }
 
 int32_t CharPreview::LookTribe() const {
-    return (currTribeIndex == Vagabond ? std::max(currVagabondTribeIndex, 0) : currTribeIndex) + 1;
+    return (currTribeIndex == TribeInfo::Vagabond ? std::max(currVagabondTribeIndex, 0) : currTribeIndex) + 1;
 }
 
 // Motions

@@ -22,7 +22,7 @@ public:
     static void Describe(Description& d);
 
 private:
-    static constexpr int32_t Vagabond = 3, IdleMotion = 2;
+    static constexpr int32_t IdleMotion = 2;
 
     void LoadModel();
     Ref<SceneObject> LoadPart(int32_t part, int32_t data) const;
@@ -34,10 +34,9 @@ private:
 
     Array<Ref<Label>> SelectLabel;
     Array<Ref<Sprite>> SelectIconSpr;
-    Array<Ref<SceneObject>> charModelObjs; // hair, face, body, legs, weapon
+    Array<Ref<SceneObject>> charModelObjs{5}; // hair, face, body, legs, weapon
 
     int32_t currTribeIndex = -1, currVagabondTribeIndex = -1, currGenderIndex = -1;
     int32_t currHairIndex = -1, currFaceIndex = -1, currWeaponIndex = -1;
-    int32_t currBodyIndex = -1, currLegIndex = -1;
     int32_t currAniIndex = -1;
 };

@@ -160,10 +160,10 @@ void CharacterModel::LoadClothes(const CharacterLook& look) {
     LoadWeapon(look);
     LoadDecoration2(look);
 
-    constexpr int32_t fitsDecoration = 4; // the step of capes that leave room for one
     const int32_t cape = look.Item(S15_GAME_DEF::EQUIP_SLOT_01_CLOAK);
     if (look.capeOn && ModelOf(cape) != 0 &&
-        (!mCharModelObjs[Decoration2] || S03_DATA_OBJECT::Instance().GET_STEP_WITH_ITEM_DATA(cape) == fitsDecoration))
+        (!mCharModelObjs[Decoration2] ||
+         S03_DATA_OBJECT::Instance().GET_STEP_WITH_ITEM_DATA(cape) == SkinPart::OpenCapeStep))
         mCharModelObjs[Cape] = LoadCharSkinObj(look, SkinPart::Cape, ModelOf(cape));
 }
 
@@ -186,10 +186,9 @@ void CharacterModel::LoadHair(const CharacterLook& look) {
 }
 
 void CharacterModel::LoadDECO_1(const CharacterLook& look) {
-    constexpr int32_t withEffect = 14;
     const int32_t model = ModelOf(look.hatItem);
     mCharModelObjs[Hat] = LoadCharSkinObj(look, SkinPart::Hat, model);
-    if (model == withEffect)
+    if (model == SkinPart::GlowingHat)
         ConditinoalAttachDeco1Fx(mCharModelObjs[Hat]);
 }
 

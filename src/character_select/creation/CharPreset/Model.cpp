@@ -1,3 +1,4 @@
+#include "actors/model/SkinPart.h"
 #include "boot/AssetLoad.h"
 #include "character_select/creation/CHARCREATEPanelUI.h"
 #include "character_select/creation/CharPreset.h"
@@ -42,12 +43,12 @@ void CharPreset::Load(Part part) {
     const int32_t tribe = LookTribe();
     const struct {
         int32_t kind, number;
-    } parts[Parts] = {{1, currSelectHairIndex},
-                      {2, currSelectFaceIndex},
-                      {3, vagabond ? vagabondClothes : clothes[tribe]},
-                      {4, boots},
-                      {currSelectWeaponIndex + 4, weapons[tribe]},
-                      {15, 999}};
+    } parts[Parts] = {{SkinPart::Hair, currSelectHairIndex},
+                      {SkinPart::Face, currSelectFaceIndex},
+                      {SkinPart::Body, vagabond ? vagabondClothes : clothes[tribe]},
+                      {SkinPart::Legs, boots},
+                      {SkinPart::Weapon + currSelectWeaponIndex - 1, weapons[tribe]},
+                      {SkinPart::Hat, 999}};
     const bool ofVagabonds = vagabond && part != WeaponPart;
     charModelObjs[part] = AssetLoad::CreateCharacterSkinLoad(tribe + 1, currSelectGenderIndex + 1, ofVagabonds ? 1 : 0,
                                                              parts[part].kind, parts[part].number);
