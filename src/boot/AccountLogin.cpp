@@ -1,6 +1,5 @@
 #include "boot/AccountLogin.h"
 
-#include "boot/AssetLoad.h"
 #include "boot/BGPanelUI.h"
 #include "boot/COMMONPanelUI.h"
 #include "boot/LOGINPanelUI.h"
@@ -15,6 +14,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextInput.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "ui/framework/ScreenAtlas.h"
 #include "ui/framework/UIController.h"
 
 using namespace engine;
@@ -32,8 +32,7 @@ void AccountLogin::Initialize() {
 void AccountLogin::setBGSprite() {
     for (const auto& [sprite, name] :
          {std::pair{IDBG, "UI_IMG_10X10"}, {PWBG, "UI_IMG_10X10"}, {LOGINBG, "UI_BTN_MAX"}})
-        if (sprite && !sprite->Atlas())
-            UtilitySetting::SET_SPRITE(sprite, AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"), name);
+        WearScreenAtlas(sprite, name);
 }
 
 void AccountLogin::SetActive(bool isActive) {

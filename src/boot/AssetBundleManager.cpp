@@ -31,8 +31,6 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* Consent = "GameUseServicePanel"; // 1 once the player has come to the title
-
 std::string Address(const std::string& option, int32_t type) {
     constexpr const char* Servers[] = {".korea", "", ".global"};
     if (type < 0 || type >= int32_t(std::size(Servers)))
@@ -84,7 +82,7 @@ void AssetBundleManager::DownloadAssetBundles(std::function<void(int32_t)> onDow
     StopRoutines();
     if (!S00_APP_DEF::ASSET_BUNDLE_MODE)
         _OnDownloadComplete(S02_NETWORK_OBJECT::Instance().GetLocateInfo_2());
-    else if (Settings().Int(Consent) == 1)
+    else if (Settings().Int(SeenTitle) == 1)
         StartBundleDownload();
     else
         Copy(AssetLoad::LoadResource<Template>("TITLE/GameUseAgreePanel"), RootUI);

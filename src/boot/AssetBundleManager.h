@@ -13,6 +13,7 @@ public:
     enum CDN_TYPE { Korea, Taiwan, Global };
     static constexpr int32_t REQ_DELAY_THRESHOLD = 120; // seconds for one bundle, with all its attempts
     static constexpr const char* BUNDLE_CTRL_FILE_NAME = "Android";
+    static constexpr const char* SeenTitle = "GameUseServicePanel"; // a setting: 1 once the player has come there
 
     /// Of the present patch scene.
     static inline Ref<AssetBundleManager> instance;

@@ -11,6 +11,7 @@ public:
     // Where the form's entries are stored: the id among the settings, the password with the credentials
     static constexpr const char* StoredId = "mI_ID";
     static constexpr const char* StoredPassword = "mI_PASSWORDID";
+    static constexpr const char* StoredGuest = "GuestID"; // what a guest is known by, among the settings
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;

@@ -17,8 +17,6 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* GuestId = "GuestID";
-
 Ref<LOGINPanelUI> OwnScreen() {
     return UIController::Find<LOGINPanelUI>("LOGIN");
 }
@@ -79,7 +77,7 @@ void PlatformLogin::OnClick_GuestLogin() {
         return;
     if (!S00_APP_DEF::SOCIAL_LOGIN_CHECK() || !S00_APP_DEF::ASSET_BUNDLE_MODE)
         panel->ChangeStep(LOGINPanelUI::ShowForm);
-    else if (const std::string known = Settings().Text(GuestId); !known.empty())
+    else if (const std::string known = Settings().Text(LOGINPanelUI::StoredGuest); !known.empty())
         To_GuestLogin(known);
     else
         UIController::Instance()->SetActive_ConfirmPopup(VDStringTable::Get(10517), VDStringTable::Get(11985), "",
@@ -90,7 +88,7 @@ void PlatformLogin::OnClick_GuestLogin() {
 void PlatformLogin::OnConfirm_CreateGuest() {
     UIController::Instance()->ClearPopup(); // first: signing in may ask something else
     const std::string made = RandomIdentifier();
-    Settings().Set(GuestId, made);
+    Settings().Set(LOGINPanelUI::StoredGuest, made);
     To_GuestLogin(made);
 }
 

@@ -1,15 +1,14 @@
 #include "boot/TitleConnect.h"
 
-#include "boot/AssetLoad.h"
 #include "boot/TITLEPanelUI.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
-#include "engine/draw/Atlas.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/ScreenAtlas.h"
 #include "ui/framework/UIController.h"
 
 using namespace engine;
@@ -24,8 +23,7 @@ void TitleConnect::reset() {
         return;
     for (const auto& [sprite, name] :
          {std::pair{ServerSelectBG, "UI_BTN_MAX"}, {BttomBG, "UI_GRADATION_CENTER"}, {DivideBG, "UI_IMG_10X10"}})
-        if (sprite && !sprite->Atlas())
-            UtilitySetting::SET_SPRITE(sprite, AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"), name);
+        WearScreenAtlas(sprite, name);
 }
 
 void TitleConnect::SetCurrentServerInfo(const std::string& servername, int32_t serverstate, int32_t serverNum) {

@@ -51,9 +51,9 @@ E_LOGIN_TYPE SignInKind() {
 std::string AccountName() {
     switch (SignInKind()) {
     case E_LOGIN_TYPE::E_EDITOR:
-        return Settings().Text("mI_ID");
+        return Settings().Text(LOGINPanelUI::StoredId);
     case E_LOGIN_TYPE::E_GUEST:
-        return Settings().Text("GuestID");
+        return Settings().Text(LOGINPanelUI::StoredGuest);
     default:
         return S01_GLOBAL_OBJECT::Instance().UserEmailAdress;
     }

@@ -1,5 +1,6 @@
 #include "boot/TITLEPanelUI.h"
 
+#include "boot/AssetBundleManager.h"
 #include "boot/TitleConnect.h"
 #include "boot/TitleController.h"
 #include "boot/TitleServerSelect.h"
@@ -30,7 +31,6 @@ constexpr int32_t OfAKind = TitleServerSelect::ServersOfAKind;
 constexpr const char* ChosenPlace = "SERVER_IDX";
 constexpr const char* ChosenServer = "SERVER_NUMBER"; // goes before the place, which can mean another server
 constexpr const char* HasChosen = "SERVER_SUM";
-constexpr const char* SeenTitle = "GameUseServicePanel";
 
 struct StateLabel {
     int32_t text;
@@ -101,9 +101,9 @@ void TITLEPanelUI::ActivateUI() {
 
     setConnectBtnColliderEnabler(true);
     E_LOGIN_SCENE_STEP& cameFor = global.changeCharacterStep;
-    if (Settings().Int(SeenTitle) < 1) {
+    if (Settings().Int(AssetBundleManager::SeenTitle) < 1) {
         ChangeStep(ServerList);
-        Settings().Set(SeenTitle, 1);
+        Settings().Set(AssetBundleManager::SeenTitle, 1);
     } else if (Settings().Int(HasChosen) == 0) {
         ChangeStep(ServerList);
     } else if (cameFor == E_LOGIN_SCENE_STEP::E_NONE || cameFor == E_LOGIN_SCENE_STEP::E_SERVER_SELECT) {

@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/records/ITEM_FACTOR.h"
+#include "ui/framework/ScreenAtlas.h"
 
 using namespace engine;
 
@@ -67,8 +68,7 @@ std::string FrameName(int32_t grade) {
 void SetCostumeFrame(const Ref<Sprite>& frame, int32_t grade) {
     if (!frame)
         return;
-    if (!frame->Atlas())
-        frame->SetAtlas(AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"));
+    WearScreenAtlas(frame);
     frame->SetSprite(FrameName(grade));
 }
 

@@ -1,5 +1,6 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
+#include "boot/LOGINPanelUI.h"
 #include "boot/TITLEPanelUI.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -90,7 +91,7 @@ void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader& message) {
     global.SocialID = id;
     global.UserEmailAdress = email;
     global.mGuest = false;
-    Settings().Delete("GuestID");
+    Settings().Delete(LOGINPanelUI::StoredGuest);
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_SOCIAL_LINK_FINISH);
     if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
         menu->SetMenuClose();

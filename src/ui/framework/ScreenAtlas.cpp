@@ -10,3 +10,8 @@ bool WearScreenAtlas(const Ref<Sprite>& sprite) {
     sprite->SetAtlas(AssetLoad::GetAtlasPrefab("Nimbo_UI2_Atlas"));
     return true;
 }
+
+void WearScreenAtlas(const Ref<Sprite>& sprite, std::string_view picture) {
+    if (WearScreenAtlas(sprite))
+        sprite->SetSprite(picture);
+}

@@ -28,6 +28,11 @@ void EndBattleState() {
         own->ResetLockAndFreeSkill();
 }
 
+/// The popup on a new object; missing without the object.
+template <class Popup> Ref<Popup> On(const Ref<SceneObject>& made) {
+    return made ? made->Get<Popup>() : nullptr;
+}
+
 } // namespace
 
 // The dead popup
@@ -36,9 +41,8 @@ void UIController::DeadPopupOpen(int32_t mExperiencePenalty, int32_t outlawPoint
                                  int32_t count) {
     OnCloseQuitPopup();
     if (!deadPopup)
-        if (const Ref<SceneObject> made = Make("UIDeadPopup", PopupRoot))
-            if ((deadPopup = made->Get<UIDeadPopup>()))
-                deadPopup->Initialize();
+        if ((deadPopup = On<UIDeadPopup>(Make("UIDeadPopup", PopupRoot))))
+            deadPopup->Initialize();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, deadPopup);
     closeAllUI();
     BroadCastMessenger::Broadcast(BCMsgID::UI_Open_Dead_Popup);
@@ -90,8 +94,7 @@ void UIController::SetActiveResourcePopup(const std::string& titleStr, const std
                                           int32_t resourceType, const Callback& onConfirmCallback,
                                           const Callback& onCancelCallback) {
     if (!PopUpResourceCommon)
-        if (const Ref<SceneObject> made = Make("UIPopupResourceCommon", PopupRoot))
-            PopUpResourceCommon = made->Get<UIPopUpResourceCommon>();
+        PopUpResourceCommon = On<UIPopUpResourceCommon>(Make("UIPopupResourceCommon", PopupRoot));
     if (PopUpResourceCommon)
         PopUpResourceCommon->SetActiveConfrimPopup(titleStr, contentStr, leftBtnStr, rightBtnStr, resourceType,
                                                    onConfirmCallback, onCancelCallback);
@@ -106,13 +109,11 @@ void UIController::ClearResourcePopup() {
 // What a box may hold
 
 void UIController::OpenGachaListPopup(int32_t itemIndex) {
-    if (GachaListPopup)
+    if (GachaListPopup) {
         GachaListPopup->ActivateUI();
-    else if (const Ref<SceneObject> made = Make("ui_gacha_list_popup", Object())) {
-        GachaListPopup = made->Get<UIGachaListPopup>();
-        const Ref<Panel> panel = made->Get<Panel>();
-        if (GachaListPopup)
-            GachaListPopup->Initialize(panel ? panel->Depth() : 0);
+    } else if ((GachaListPopup = On<UIGachaListPopup>(Make("ui_gacha_list_popup", Object())))) {
+        const Ref<Panel> panel = GachaListPopup->Object().Get<Panel>();
+        GachaListPopup->Initialize(panel ? panel->Depth() : 0);
     }
     if (GachaListPopup)
         GachaListPopup->SetData(itemIndex);
@@ -125,19 +126,16 @@ void UIController::CloseGachaListPopup() {
 // Popups that close by themselves; there may be several
 
 void UIController::SetActiveDragonWarDungeonPopup(int32_t dungeonKind) {
-    if (const Ref<SceneObject> made = Make("UI_DragonWarDungeonPopup", Object()))
-        if (const auto dungeon = made->Get<UIDragonWarDungeon>())
-            dungeon->Init(DUNGEON_KIND(dungeonKind));
+    if (const auto dungeon = On<UIDragonWarDungeon>(Make("UI_DragonWarDungeonPopup", Object())))
+        dungeon->Init(DUNGEON_KIND(dungeonKind));
 }
 
 void UIController::SetActiveServerFieldSelectPopup() {
-    if (const Ref<SceneObject> made = Make("UIServerFieldSelectPopup", Object()))
-        if (const auto field = made->Get<UIServerFieldSelectPopup>())
-            field->Init();
+    if (const auto field = On<UIServerFieldSelectPopup>(Make("UIServerFieldSelectPopup", Object())))
+        field->Init();
 }
 
 void UIController::SetActiveServerFieldExpRestorePopup() {
-    if (const Ref<SceneObject> made = Make("UIServerFieldExpPopup", Object()))
-        if (const auto restore = made->Get<UIServerFieldExpRestorePopup>())
-            restore->Init();
+    if (const auto restore = On<UIServerFieldExpRestorePopup>(Make("UIServerFieldExpPopup", Object())))
+        restore->Init();
 }

@@ -12,8 +12,7 @@ using namespace engine;
 DESCRIBE(FadingNotice, Component, LBMsg, USBG, FadeoutValue);
 
 void FadingNotice::Created() {
-    if (WearScreenAtlas(USBG))
-        USBG->SetSprite("UI_IMG_SYSTEM_MESSAGE");
+    WearScreenAtlas(USBG, "UI_IMG_SYSTEM_MESSAGE");
 }
 
 void FadingNotice::Hidden() {

@@ -21,11 +21,6 @@ namespace {
 
 constexpr float ShortBar = 10; // seconds
 
-void DressIfBare(const Ref<Sprite>& sprite, const char* name) {
-    if (WearScreenAtlas(sprite))
-        sprite->SetSprite(name);
-}
-
 bool AnswersGuildSummons() {
     const Ref<UIController> screens = UIController::Instance();
     return screens && screens->CurrActiveCommunityResponsePopupType == UIPopUpCommon::GuildSummons;
@@ -36,10 +31,10 @@ bool AnswersGuildSummons() {
 void UICommonGauge::SetActive(bool active, float delay, const std::string& title) {
     maxDelayT = deltaT = delay;
     isActive = active;
-    DressIfBare(spr, "UI_IMG_LOADING_BAR_BG");
+    WearScreenAtlas(spr, "UI_IMG_LOADING_BAR_BG");
     if (progressBar) {
-        DressIfBare(progressBar->Foreground(), "UI_IMG_LOADING_BAR");
-        DressIfBare(progressBar->Background(), "UI_IMG_LOADING_BAR");
+        WearScreenAtlas(progressBar->Foreground(), "UI_IMG_LOADING_BAR");
+        WearScreenAtlas(progressBar->Background(), "UI_IMG_LOADING_BAR");
     }
     UtilitySetting::SET_LABEL_FIXCOLOR(delayTitleLabel, title);
     setProgressBar(deltaT);
