@@ -8,7 +8,6 @@
 #include "actors/world/NPCActor.h"
 #include "actors/world/SwordBuffEffect.h"
 #include "boot/AssetLoad.h"
-#include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -49,7 +48,8 @@ void PlayerActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqu
     const bool dead = present.mIndex == 33 || present.mIndex == 108;
     if (dead)
         present.mSpeed = 0;
-    mShadowHideFlag = IsOwn() || OptionData::Instance().OptionSetting.GetEnableShadow() ? 0 : SHF_OPTION;
+    mShadowHideFlag = 0;
+    ResetShadowCastingMode();
     CreateModel();
     if (!UtilitySetting::IsBattleFieldZone())
         SetWristGameObject();
@@ -118,8 +118,7 @@ bool PlayerActor::IsYoungJaButIsInvisible() const {
 }
 
 Vec3 PlayerActor::GetCoord1() const {
-    const Array<float>& place = AvatarInfo.mG_ACTION_INFO.mCoord_1;
-    return {place[0], place[1], place[2]};
+    return AvatarInfo.mG_ACTION_INFO.Place();
 }
 
 float PlayerActor::GetObjectHeight() const {
@@ -144,25 +143,21 @@ bool PlayerActor::IsCastleCostumeEquipped() const {
 
 Vec3 PlayerActor::GetTargetLocate(int32_t mTargetObjectSort, int32_t mTargetObjectServerIndex,
                                   int32_t mTargetObjectUniqueNumber) const {
-    const auto placeAmong = [&](const auto& pool) {
-        for (const auto& actor : pool)
-            if (actor && actor->mValidState && actor->ObjectIndex == mTargetObjectServerIndex &&
-                actor->UniqueNumber == mTargetObjectUniqueNumber)
-                return actor->GetCoord1();
-        return GetCoord1();
-    };
     const Ref<InGameManager> manager = InGameManager::Instance();
-    if (!manager)
+    const int32_t place = manager ? manager->GET_OBJECT_CLIENT_INDEX(mTargetObjectSort, mTargetObjectServerIndex,
+                                                                     mTargetObjectUniqueNumber)
+                                  : -1;
+    if (place == -1)
         return GetCoord1();
     switch (mTargetObjectSort) {
     case InGameManager::PlayerSort:
-        return placeAmong(manager->Players);
+        return manager->Players[place]->GetCoord1();
     case InGameManager::NpcSort:
-        return placeAmong(manager->Npcs);
+        return manager->Npcs[place]->GetCoord1();
     case InGameManager::MonsterSort:
-        return placeAmong(manager->Enemys);
+        return manager->Enemys[place]->GetCoord1();
     case InGameManager::ItemSort:
-        return placeAmong(manager->Items);
+        return manager->Items[place]->GetCoord1();
     default:
         return GetCoord1();
     }

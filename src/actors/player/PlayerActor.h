@@ -421,12 +421,15 @@ private:
     Ref<SceneObject> LoadSkin(int32_t kind, int32_t number) const;
     /// The part shows this item: the model of before, if it did so already, or else a new one.
     void Wear(const Part& part, int32_t item, int32_t kind, int32_t number);
+    /// The same for a hat or a mask, some of which glow.
+    void WearOnHead(const Part& part, int32_t item, bool (*glows)(int32_t model));
     bool Reuse(const Part& part, int32_t item);
     void PutOn(const Part& part, int32_t item, const Ref<SceneObject>& made);
     void Free(const Part& part);
     /// Puts on a costume for the whole body, in place of others and the clothes. False when there is none.
     bool Dress(const Part& costume, int32_t item, int32_t number);
-    bool IsDressed() const; // in one of those
+    bool IsDressed() const;    // in one of those
+    bool WearsUniform() const; // which leaves no choice of what is on the head
     void LoadClothes();
     void LoadHeadgear();
     void ReloadWeapon();

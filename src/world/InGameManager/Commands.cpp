@@ -31,6 +31,11 @@ Ref<PlayerActor> OnFoot() {
     return nullptr;
 }
 
+void Order(bool (PlayerActor::*order)()) {
+    if (const Ref<PlayerActor> own = OnFoot())
+        ((*own).*order)();
+}
+
 bool UseSkill(PlayerActor& own, int32_t skill) {
     return own.DO_SKILL(skill, true, false, 1);
 }
@@ -48,8 +53,7 @@ void InGameManager::On_ACTIVE_NORMAL_ATK() {
 }
 
 void InGameManager::On_ACTIVE_SJUMP() {
-    if (const Ref<PlayerActor> own = OnFoot())
-        own->DO_S_JUMP();
+    Order(&PlayerActor::DO_S_JUMP);
 }
 
 void InGameManager::On_ACTIVE_LJUMP() {
@@ -58,8 +62,7 @@ void InGameManager::On_ACTIVE_LJUMP() {
 }
 
 void InGameManager::On_ACTIVE_DICE() {
-    if (const Ref<PlayerActor> own = OnFoot())
-        own->DO_DICE();
+    Order(&PlayerActor::DO_DICE);
 }
 
 void InGameManager::On_ACTIVE_ITEM_PICKUP() {
@@ -67,28 +70,23 @@ void InGameManager::On_ACTIVE_ITEM_PICKUP() {
 }
 
 void InGameManager::On_ACTIVE_GREET() {
-    if (const Ref<PlayerActor> own = OnFoot())
-        own->DO_GREET();
+    Order(&PlayerActor::DO_GREET);
 }
 
 void InGameManager::On_ACTIVE_CHARGESIGN() {
-    if (const Ref<PlayerActor> own = OnFoot())
-        own->DO_CHARGESIGN();
+    Order(&PlayerActor::DO_CHARGESIGN);
 }
 
 void InGameManager::On_ACTIVE_CHEER() {
-    if (const Ref<PlayerActor> own = OnFoot())
-        own->DO_CHEER();
+    Order(&PlayerActor::DO_CHEER);
 }
 
 void InGameManager::On_ACTIVE_SITDOWN() {
-    if (const Ref<PlayerActor> own = OnFoot())
-        own->DO_SITDOWN_AND_STAND();
+    Order(&PlayerActor::DO_SITDOWN_AND_STAND);
 }
 
 void InGameManager::On_ACTIVE_DRINK() {
-    if (const Ref<PlayerActor> own = OnFoot())
-        own->DO_DRINK();
+    Order(&PlayerActor::DO_DRINK);
 }
 
 void InGameManager::On_ACTIVE_SKILL(int32_t currSkillIndex) {

@@ -133,10 +133,9 @@ void InGameManager::PlaceOwnPlayer() {
     S01_GLOBAL_OBJECT& global = Global();
     PlayerActor& own = *Players[0];
     // One that the server has named before the zone was entered stands in another place.
-    for (const Ref<PlayerActor>& player : Players)
-        if (player->mValidState && player->ObjectIndex == global.mMY_OBJECT_INDEX &&
-            player->UniqueNumber == global.mMY_UNIQUE_NUMEBR)
-            player->Off();
+    const int32_t place = GET_OBJECT_CLIENT_INDEX(PlayerSort, global.mMY_OBJECT_INDEX, global.mMY_UNIQUE_NUMEBR);
+    if (place != -1)
+        Players[place]->Off();
     own.Set(0, global.mMY_OBJECT_INDEX, global.mMY_UNIQUE_NUMEBR, global.mG_OBJECT_FOR_AVATAR, true);
     const G_ACTION_INFO& action = global.mG_OBJECT_FOR_AVATAR.mG_ACTION_INFO;
     Place(own.Object(), action);

@@ -1,6 +1,5 @@
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
@@ -17,10 +16,6 @@ using namespace engine;
 namespace {
 
 constexpr float PixelsAStep = 10; // in which the mouse or a finger counts
-
-bool OnPhone() {
-    return S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE == 1;
-}
 
 bool AnyHeld(const std::vector<std::string>& keys) {
     return std::ranges::any_of(keys, [](const std::string& key) { return KeyDown(key); });
@@ -146,7 +141,7 @@ void S12_CAMERA_OBJECT::updateCamRot() {
 /// What the player's finger, or the mouse with its right button held, asks for; in degrees.
 Vec2 S12_CAMERA_OBJECT::PointerTurn() const {
     Vec2 turn(0);
-    if (!OnPhone()) {
+    if (!MoveController::OnPhone()) {
         turn = KeyDown("mouse1") ? MouseMovement() / PixelsAStep * rotationSensitivity : turn;
     } else if (const Touch* finger = MoveController::RotationFinger()) {
         constexpr float most = 3;
@@ -192,7 +187,7 @@ void S12_CAMERA_OBJECT::ReturnByItself() {
 // Distance
 
 void S12_CAMERA_OBJECT::updateCamZoom() {
-    const bool overScreen = disableZoomOverGui && !OnPhone() && TouchedAt(MousePosition());
+    const bool overScreen = disableZoomOverGui && !MoveController::OnPhone() && TouchedAt(MousePosition());
     if (!_controllable || overScreen)
         return;
     float factor = 1;
@@ -208,7 +203,7 @@ void S12_CAMERA_OBJECT::updateCamZoom() {
 }
 
 float S12_CAMERA_OBJECT::ZoomDirection(float& factor) {
-    float direction = !allowZoom ? 0 : OnPhone() ? mobilescrollDirection : MouseWheel();
+    float direction = !allowZoom ? 0 : MoveController::OnPhone() ? mobilescrollDirection : MouseWheel();
     if (!allowZoomKeys)
         return direction;
     const bool nearer = KeyDown(keyZoomIn), farther = KeyDown(keyZoomOut);

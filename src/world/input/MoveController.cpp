@@ -31,10 +31,6 @@ namespace {
 constexpr float LongestTap = 0.15f; // seconds
 constexpr int ScreenLayer = 8;
 
-bool OnPhone() {
-    return S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE == 1;
-}
-
 Ref<S12_CAMERA_OBJECT> OrbitCamera() {
     const Ref<InGameManager> play = InGameManager::Instance();
     return play ? play->MainCamObj : Ref<S12_CAMERA_OBJECT>();
@@ -117,6 +113,10 @@ bool CanPick(const ItemActor& item) {
 }
 
 } // namespace
+
+bool MoveController::OnPhone() {
+    return S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE == 1;
+}
 
 const Touch* MoveController::RotationFinger() {
     return Instance && !Instance->Pinches() ? TouchOf(Instance->mCurrRotTouchIndex) : nullptr;
@@ -336,22 +336,17 @@ void MoveController::Picking(const Vec2& screen) {
         mPickingCube->Add<BoxCollider>();
     }
     mPickingCube->SetActive(true);
-    int32_t sort = InGameManager::NpcSort;
-    Ref<SceneObject> picked = FindPicked(play->Npcs, screen);
-    if (!picked) {
-        sort = InGameManager::PlayerSort;
-        picked = FindPicked(play->Players, screen);
-    }
-    if (!picked) {
-        sort = InGameManager::MonsterSort;
-        picked = FindPicked(play->Enemys, screen);
-    }
-    if (!picked) {
-        sort = InGameManager::ItemSort;
-        picked = FindPicked(play->Items, screen);
-    }
+    int32_t sort = 0;
+    Ref<SceneObject> picked;
+    const auto finds = [&](int32_t kind, const auto& actors) {
+        sort = kind;
+        picked = FindPicked(actors, screen);
+        return bool(picked);
+    };
+    const bool any = finds(InGameManager::NpcSort, play->Npcs) || finds(InGameManager::PlayerSort, play->Players) ||
+                     finds(InGameManager::MonsterSort, play->Enemys) || finds(InGameManager::ItemSort, play->Items);
     mPickingCube->SetActive(false);
-    if (picked)
+    if (any)
         play->SetPickingTarget(sort, picked);
 }
 

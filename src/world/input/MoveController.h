@@ -15,6 +15,8 @@ class MoveController : public Component {
 public:
     /// Of the present play scene; missing elsewhere.
     static inline Ref<MoveController> Instance;
+    /// Whether fingers move the player, not keys and the mouse.
+    static bool OnPhone();
     /// The finger that turns the camera; null when none does.
     static const engine::Touch* RotationFinger();
 

@@ -17,7 +17,7 @@ public:
 
         void Clear() { *this = {}; }
     };
-    static constexpr int32_t EQUIP_ITEM_SIZE = 21;
+    static constexpr int32_t EQUIP_ITEM_SIZE = 21, Skeleton = 14; // the parts, and which of them holds the others
 
     void Init(int32_t objIdx, int32_t uniqueNo);
     int32_t ObjectIndex = -1, UniqueNumber = -1; // whose model it is

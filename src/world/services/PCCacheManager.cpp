@@ -10,7 +10,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t SkeletonPart = 14;
 constexpr Vec3 FarAway{-99999, -99999, -99999};
 
 Ref<PCCacheManager> present;
@@ -25,9 +24,9 @@ void Show(PCCacheInfo& model, bool shown) {
 
 void End(PCCacheInfo& model) {
     for (int32_t part = 0; part < PCCacheInfo::EQUIP_ITEM_SIZE; ++part)
-        if (part != SkeletonPart)
+        if (part != PCCacheInfo::Skeleton)
             model.DestroyItem(part); // some have effects on the skeleton, which others will use
-    if (const Ref<SceneObject> skeleton = model.GetEquipItemInfo(SkeletonPart)->ItemObj) {
+    if (const Ref<SceneObject> skeleton = model.GetEquipItemInfo(PCCacheInfo::Skeleton)->ItemObj) {
         for (const Ref<MeshRenderer>& renderer : skeleton->All<MeshRenderer>(false))
             renderer->SetEnabled(true);
         VDObjectPool::DespawnObject(skeleton);

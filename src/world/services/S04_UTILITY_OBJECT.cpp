@@ -133,8 +133,7 @@ Vec3 S04_UTILITY_OBJECT::Get_SKILL_MEMBER_LOCATION(int32_t tLocationSort, const 
     const float angle = (tG_ACTION_INFO.mFront + float(90 * (tLocationSort - 1))) * 0.017453292f;
     const float distance =
         float(S03_DATA_OBJECT::Instance().GET_RADIUS_WITH_SKILL_DATA(tG_ACTION_INFO.mSkillIndex)) * 0.1f;
-    const Array<float>& place = tG_ACTION_INFO.mCoord_1;
-    return Vec3(place[0], place[1], place[2]) + Direction({std::sin(angle), 0, std::cos(angle)}) * distance;
+    return tG_ACTION_INFO.Place() + Direction({std::sin(angle), 0, std::cos(angle)}) * distance;
 }
 
 Vec3 S04_UTILITY_OBJECT::GET_PARTY_SKILL_MEMBER_LOCATION(int32_t tLocationSort,

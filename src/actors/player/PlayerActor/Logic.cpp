@@ -95,12 +95,10 @@ void PlayerActor::CheckDuelDistance() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if ((state != 1 && state != 2) || index == -1 || unique == -1 || !own)
         return;
-    for (const Ref<PlayerActor>& player : InGameManager::Instance()->Players)
-        if (player && player->mValidState && player->ObjectIndex == index && player->UniqueNumber == unique &&
-            DistanceSquared(own->GetCoord1(), player->GetCoord1()) > Farthest) {
-            S02_NETWORK_OBJECT::Instance().T_COMMUNITY(2, index, unique);
-            return;
-        }
+    const InGameManager& manager = *InGameManager::Instance();
+    const int32_t place = manager.GET_OBJECT_CLIENT_INDEX(InGameManager::PlayerSort, index, unique);
+    if (place != -1 && DistanceSquared(own->GetCoord1(), manager.Players[place]->GetCoord1()) > Farthest)
+        S02_NETWORK_OBJECT::Instance().T_COMMUNITY(2, index, unique);
 }
 
 void PlayerActor::CalmDown() {

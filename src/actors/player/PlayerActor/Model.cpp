@@ -29,8 +29,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t SkeletonPart = 14; // in that record
-
 /// On a battle field all are built alike. What they wear there stays on; the tribe is theirs again in the end.
 class BattleFieldLook {
 public:
@@ -97,7 +95,7 @@ void PlayerActor::CreateModelObj() {
 
 void PlayerActor::LoadSkeleton() {
     Ref<SceneObject> skeleton, effect;
-    if (PCCache_CheckItem(SkeletonPart, 0, skeleton, effect)) {
+    if (PCCache_CheckItem(PCCacheInfo::Skeleton, 0, skeleton, effect)) {
         TakeSkeleton(*skeleton);
         if (mWeaponEffectPos)
             mWeaponEffectPos->ActivateAttachTrans(true);
@@ -114,7 +112,7 @@ void PlayerActor::LoadSkeleton() {
         return;
     skeleton->Attach(mMODEL);
     TakeSkeleton(*skeleton);
-    mPCCacheInfo->SetEquipItemInfo(SkeletonPart, 0, skeleton, nullptr);
+    mPCCacheInfo->SetEquipItemInfo(PCCacheInfo::Skeleton, 0, skeleton, nullptr);
 }
 
 void PlayerActor::TakeSkeleton(SceneObject& skeleton) {
@@ -179,8 +177,7 @@ PlayerActor::LoadStep PlayerActor::NextLoadStep() const {
 PlayerActor::LoadStep PlayerActor::ChooseDress() const {
     using enum EModelLoadState;
     const auto hasModel = [&](int32_t slot) {
-        const int32_t item = AvatarInfo.mEquipInfo[slot].mIndex;
-        return S03_DATA_OBJECT::Instance().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(item) != 0;
+        return S03_DATA_OBJECT::Instance().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(Worn(slot)) != 0;
     };
     if (UtilitySetting::IsBattleFieldZone())
         return {Costume, &PlayerActor::LoadCostume};
@@ -293,7 +290,7 @@ void PlayerActor::SetWristGameObject() {
         if (effect)
             effect->SetActive(false);
     const auto show = [&](Ref<SceneObject>& wrist, int32_t slot, const char* name, const char* bone) {
-        const int32_t item = AvatarInfo.mEquipInfo[slot].mIndex;
+        const int32_t item = Worn(slot);
         if (item < 1)
             return;
         if (!wrist)

@@ -44,6 +44,18 @@ void PlayerActor::Wear(const Part& part, int32_t item, int32_t kind, int32_t num
     PutOn(part, item, LoadSkin(kind, number));
 }
 
+void PlayerActor::WearOnHead(const Part& part, int32_t item, bool (*glows)(int32_t model)) {
+    if (!Reuse(part, item)) {
+        Free(part);
+        const int32_t model = ModelOf(item);
+        const Ref<SceneObject> made = LoadSkin(SkinPart::Hat, model);
+        if (made && glows(model))
+            this->*part.effect = mSKELETON->HangEffect(*made);
+        PutOn(part, item, made);
+    }
+    SetHair();
+}
+
 // The body
 
 void PlayerActor::LoadFaceSkin() {
@@ -63,8 +75,7 @@ void PlayerActor::LoadHeadSkin() {
     const bool covered = IsCostumeVisible() && AVATAR_EXTENSIONS::CheckVagabond(AvatarInfo) &&
                          (AVATAR_EXTENSIONS::CheckShowEventCostume(AvatarInfo) ||
                           UtilitySetting::Check_RemoveDeco1(Worn(S15_GAME_DEF::EQUIP_SLOT_09_COSTUME)));
-    if (covered || UtilitySetting::IsBattleFieldZone() || mBattleFieldTopRankCostume ||
-        AVATAR_EXTENSIONS::CheckViewCastleCostume(AvatarInfo))
+    if (covered || WearsUniform())
         return FreeHeadSkin();
     Wear(Part::Head, AvatarInfo.mHead, SkinPart::Hair, AvatarInfo.mHead);
     SetHair();
@@ -100,9 +111,8 @@ void PlayerActor::LoadCapeSkin() {
 }
 
 void PlayerActor::SetCapeActive(bool val) {
-    constexpr int32_t fitsDecoration = 4; // the step of capes that leave room for one
-    if (!val &&
-        S03_DATA_OBJECT::Instance().GET_STEP_WITH_ITEM_DATA(Worn(S15_GAME_DEF::EQUIP_SLOT_01_CLOAK)) == fitsDecoration)
+    const int32_t cape = Worn(S15_GAME_DEF::EQUIP_SLOT_01_CLOAK);
+    if (!val && S03_DATA_OBJECT::Instance().GET_STEP_WITH_ITEM_DATA(cape) == SkinPart::OpenCapeStep)
         return;
     if (mCAPE)
         mCAPE->SetActive(val);
@@ -161,17 +171,8 @@ void PlayerActor::LoadDeco1() {
     };
     if (!fits())
         return FreeDeco1();
-    const int32_t item = AVATAR_EXTENSIONS::GetDeco1HatModel(AvatarInfo);
-    if (!Reuse(Part::Deco1, item)) {
-        FreeDeco1();
-        constexpr int32_t withEffect = 14;
-        const int32_t model = ModelOf(item);
-        const Ref<SceneObject> hat = LoadSkin(SkinPart::Hat, model);
-        if (hat && model == withEffect)
-            mDeco1FxObj = mSKELETON->HangEffect(*hat);
-        PutOn(Part::Deco1, item, hat);
-    }
-    SetHair();
+    WearOnHead(Part::Deco1, AVATAR_EXTENSIONS::GetDeco1HatModel(AvatarInfo),
+               [](int32_t model) { return model == SkinPart::GlowingHat; });
 }
 
 void PlayerActor::LoadMask() {
@@ -181,19 +182,9 @@ void PlayerActor::LoadMask() {
     const bool covered = IsCostumeVisible() &&
                          (AVATAR_EXTENSIONS::CheckShowEventCostume(AvatarInfo) ||
                           (!vagabond && UtilitySetting::Check_RemoveDeco1(Worn(S15_GAME_DEF::EQUIP_SLOT_09_COSTUME))));
-    if (covered || UtilitySetting::IsBattleFieldZone() || mBattleFieldTopRankCostume ||
-        AVATAR_EXTENSIONS::CheckViewCastleCostume(AvatarInfo))
+    if (covered || WearsUniform())
         return FreeMask();
-    const int32_t item = Worn(S15_GAME_DEF::EQUIP_SLOT_13_MASK);
-    if (!Reuse(Part::Mask, item)) {
-        FreeMask();
-        const int32_t model = ModelOf(item);
-        const Ref<SceneObject> mask = LoadSkin(SkinPart::Hat, model);
-        if (mask && UtilitySetting::HaveEffectMask(model))
-            mMaskFxObj = mSKELETON->HangEffect(*mask);
-        PutOn(Part::Mask, item, mask);
-    }
-    SetHair();
+    WearOnHead(Part::Mask, Worn(S15_GAME_DEF::EQUIP_SLOT_13_MASK), UtilitySetting::HaveEffectMask);
 }
 
 /// Hats and masks bring their own hair. Of both, the hat's shows.
@@ -227,6 +218,11 @@ void PlayerActor::LoadDeco2() {
 
 bool PlayerActor::IsDressed() const {
     return mCOSTUME || mCASTLE_COSTUME || mEventCostume || mBattleFieldTopRankCostume;
+}
+
+bool PlayerActor::WearsUniform() const {
+    return UtilitySetting::IsBattleFieldZone() || mBattleFieldTopRankCostume ||
+           AVATAR_EXTENSIONS::CheckViewCastleCostume(AvatarInfo);
 }
 
 bool PlayerActor::Dress(const Part& costume, int32_t item, int32_t number) {

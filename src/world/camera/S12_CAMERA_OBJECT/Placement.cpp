@@ -1,9 +1,9 @@
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/Input.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
+#include "world/input/MoveController.h"
 
 #include <algorithm>
 #include <array>
@@ -126,7 +126,7 @@ void S12_CAMERA_OBJECT::POST_UPDATE_FOR_LOGIC() {
     if (!target || !_focalPoint)
         return;
     AvoidObstacles();
-    if (autoSmoothing && S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE == 1)
+    if (autoSmoothing && MoveController::OnPhone())
         rotationSmoothing = 5.3f;
     else if (autoSmoothing)
         rotationSmoothing = std::max(rotationSensitivity.x, rotationSensitivity.y) + 3 +
