@@ -1,26 +1,12 @@
 #pragma once
 
 #include "core/Debug.h"
+#include "engine/Engine.h"
 #include "engine/content/Resources.h"
-
-namespace engine {
-class Atlas;
-class Clip;
-class Material;
-class SoundClip;
-class Template;
-class TextAsset;
-class Texture;
-} // namespace engine
 
 /// Finds the game's assets, by bundle and name. Each answers at once; what is not there is missing.
 /// Create... gives a new object in the scene; whoever asks for it places and destroys it.
 class AssetLoad {
-    template <class Kind> using Ref = engine::Ref<Kind>;
-    using Template = engine::Template;
-    using SceneObject = engine::SceneObject;
-    using SoundClip = engine::SoundClip;
-    using Clip = engine::Clip;
 
 public:
     /// Missing while no bundle of that name is open.
@@ -43,24 +29,24 @@ public:
     static Ref<Template> UIPrefabLoad(const std::string& Name);
     static Ref<SceneObject> CreateUIPrefabLoad(const std::string& Name);
     static Ref<Template> CreateUIPrefabLoad_NEW(const std::string& Name); // to be copied by the caller
-    static Ref<engine::Atlas> UIAtlasLoad(const std::string& Name);
+    static Ref<Atlas> UIAtlasLoad(const std::string& Name);
     // All users of an atlas share it
-    static Ref<engine::Atlas> CreateUIAtlasLoad(const std::string& Name);
-    static Ref<engine::Atlas> LoadUIAtlas(const std::string& Name);
+    static Ref<Atlas> CreateUIAtlasLoad(const std::string& Name);
+    static Ref<Atlas> LoadUIAtlas(const std::string& Name);
     /// One in use whose name contains this, or else a new one.
-    static Ref<engine::Atlas> GetAtlasPrefab(const std::string& Name);
-    static Ref<engine::Texture> LoadTexture(int32_t zoneIndex);
+    static Ref<Atlas> GetAtlasPrefab(const std::string& Name);
+    static Ref<Texture> LoadTexture(int32_t zoneIndex);
     /// The map of a zone's resources, or that of the first when it has none.
-    static Ref<engine::Texture> GetMapTexture(int32_t zoneIndex);
+    static Ref<Texture> GetMapTexture(int32_t zoneIndex);
 
     // Tables
 
     /// A string table: "str_table_" and the language's ending.
-    static Ref<engine::TextAsset> LoadLanguageBundle(const std::string& assetName);
+    static Ref<TextAsset> LoadLanguageBundle(const std::string& assetName);
     /// A data table of the chosen kind of server.
-    static Ref<engine::TextAsset> CSVLoad(const std::string& Name);
+    static Ref<TextAsset> CSVLoad(const std::string& Name);
     /// A data table that all kinds of servers share.
-    static Ref<engine::TextAsset> CommonCSVLoad(const std::string& Name);
+    static Ref<TextAsset> CommonCSVLoad(const std::string& Name);
 
     // Sounds
 
@@ -154,8 +140,8 @@ public:
     static Ref<Template> CommonNameEffectLoad(const std::string& Name);
     static Ref<SceneObject> CreateCommonNameEffect(const std::string& Name);
     static Ref<Clip> LoadCostumeCombineAnimation(const std::string& name);
-    static Ref<engine::Material> GetEnhanceMaterialLoad(const std::string& assetName);
-    static Ref<engine::Material> GetEnhanceMaterialLoad_New(const std::string& assetName);
+    static Ref<Material> GetEnhanceMaterialLoad(const std::string& assetName);
+    static Ref<Material> GetEnhanceMaterialLoad_New(const std::string& assetName);
     static Ref<Template> EffectBGLoad_New(const std::string& Name);
     static Ref<SceneObject> CreateEffectBG_New(const std::string& Name);
     static Ref<Template> EffectPromoPrefabLoad(const std::string& name);
@@ -168,7 +154,7 @@ public:
     static Ref<Template> ZoneLoad(int32_t ZoneIndex);
     /// By the zone's own number: several zones can share their resources.
     static Ref<SceneObject> CreateZoneLoad(int32_t ZoneIndex);
-    static Ref<engine::Material> ZoneSkyMatLoad(int32_t ZoneNumber);
-    static Ref<engine::Texture> ZoneLightTexture2DLoad(int32_t ZoneNumber, int32_t number);
+    static Ref<Material> ZoneSkyMatLoad(int32_t ZoneNumber);
+    static Ref<Texture> ZoneLightTexture2DLoad(int32_t ZoneNumber, int32_t number);
     static std::string ZoneLightJSONDataLoadToPath(int32_t ZoneNumber);
 };

@@ -28,7 +28,7 @@ constexpr int32_t BadContent = -3; // what was downloaded cannot be used
 
 void S05_PATCH_LOGIC::Created() {
     S01_GLOBAL_OBJECT::ExplicitInit();
-    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = 1;
+    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = TitleScene;
     S02_NETWORK_OBJECT::Instance().Close();
     OptionData::Instance().Read();
     VDLocalization::Initialize();

@@ -32,7 +32,7 @@ void S10_LOADING_LOGIC::Created() {
 
 void S10_LOADING_LOGIC::Started() {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    global.mPRESENT_SCENE_NUMBER = 6;
+    global.mPRESENT_SCENE_NUMBER = LoadingScene;
     global.mMY_OBJECT_INDEX = 0;
     global.mMY_UNIQUE_NUMEBR = 0;
     global.mG_OBJECT_FOR_AVATAR.mAvatarName.clear();

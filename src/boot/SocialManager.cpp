@@ -6,7 +6,6 @@
 #include "core/Debug.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/Json.h"
@@ -97,7 +96,7 @@ Routine SocialManager::GoogleLOGOUT_SEQUIENCE() {
     global.STOP_BGM_SOUND();
     LoadScene("M02_LOGIN");
     co_await NextFrame(); // a message would go with the old scene
-    global.SHOW_MESSAGE_2(VDStringTable::Get(100542), 1, 0, 0, 1);
+    global.SHOW_MESSAGE_2(100542, {1, 0, 0});
 }
 
 void SocialManager::GPGS_LogOut() {

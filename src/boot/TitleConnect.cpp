@@ -41,7 +41,7 @@ void TitleConnect::OnClickServerChange() {
 void TitleConnect::OnClickConnect() {
     S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(3);
     if (serverStateIdx == 1 || serverStateIdx == 4 || serverStateIdx == 5)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(VDStringTable::Get(100342), 1, 0, 0, 1);
+        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(100342, {1, 0, 0});
     else if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->ChangeStep(TITLEPanelUI::Connect);
 }

@@ -5,7 +5,6 @@
 #include "boot/COMMONPanelUI.h"
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Description.h"
@@ -63,7 +62,7 @@ void TitleController::OpenFirstStep() {
     if (std::exchange(UtilitySetting::IsNetWorkSocketNull, false))
         Reason = 10338;
     if (const int32_t text = std::exchange(Reason, 0))
-        global.SHOW_MESSAGE_2(VDStringTable::Get(text), 1, 0, 0, 1);
+        global.SHOW_MESSAGE_2(text, {1, 0, 0});
     const bool fromPlay = global.changeCharacterStep != E_LOGIN_SCENE_STEP::E_NONE;
     const E_TITLESCENE_UI_TYPE first = fromPlay ? TITLE : LOGIN;
     currStep = E_TITLESCENE_UI_TYPE(int32_t(first) - 1); // whose panel the change hides

@@ -23,13 +23,6 @@ using namespace engine;
 
 DESCRIBE(CharacterScreen, UIObj, Obj_Block);
 
-namespace {
-
-// Which of the title's screens are up, as the handlers of replies ask
-constexpr int32_t TitleScene = 1, CharacterScene = 5;
-
-} // namespace
-
 void CharacterScreen::reset() {
     modelManager = CHARMODELManager::Instance();
     modelManager->modelPos = CHARMODELManager::StagePlace;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Engine.h"
 #include "ui/framework/UIObj.h"
 
 #include <memory>

@@ -26,7 +26,7 @@ namespace {
 constexpr int32_t CostRow = 710, AllowedRows = 711; // of the contents table; a row for each tribe to leave
 
 void Warn(int32_t text) {
-    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(VDStringTable::Get(text), 1, 0, 0, 1);
+    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(text, {1, 0, 0});
 }
 
 const CONTENTS_DATA& Contents(int32_t row) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Array.h"
+#include "engine/Engine.h"
 
 #include <map>
 #include <string>
@@ -19,7 +19,7 @@ class AVATAR_EXTENSIONS {
 public:
     // The tribe 1 to 4 that it was created in, then whether it has left it and is a vagabond
 
-    static int32_t GetTribe(const engine::Array<int32_t>& mTribe, int32_t WantVagabond) { return mTribe[WantVagabond]; }
+    static int32_t GetTribe(const Array<int32_t>& mTribe, int32_t WantVagabond) { return mTribe[WantVagabond]; }
     template <class Avatar> static int32_t GetTribe0(const Avatar& avatar) { return avatar.mTribe[0]; }
     template <class Avatar> static int32_t GetTribe_Origin(const Avatar& avatar) { return avatar.mTribe[0]; }
     template <class Avatar> static int32_t GetTribe1(const Avatar& avatar) { return avatar.mTribe[1]; }
@@ -79,11 +79,11 @@ public:
     template <class Avatar> static bool CheckShowHatDeco1(const Avatar& avatar) {
         return CheckShowHatDeco1(CheckVagabond(avatar), avatar.mEquipInfo);
     }
-    static bool CheckShowHatDeco1(bool vagabond, const engine::Array<ITEM_FACTOR>& mEquipInfo);
+    static bool CheckShowHatDeco1(bool vagabond, const Array<ITEM_FACTOR>& mEquipInfo);
     template <class Avatar> static int32_t GetDeco1HatModel(const Avatar& avatar) {
         return GetDeco1HatModel(CheckVagabond(avatar), avatar.mEquipInfo);
     }
-    static int32_t GetDeco1HatModel(bool vagabond, const engine::Array<ITEM_FACTOR>& mEquipInfo);
+    static int32_t GetDeco1HatModel(bool vagabond, const Array<ITEM_FACTOR>& mEquipInfo);
     /// The item that its weapon looks like.
     template <class Avatar> static int32_t GetAdjWeapon_ItemIndex(const Avatar& avatar) {
         return WeaponItem(avatar.mWeaponCostumeState, avatar.mEquipInfo);
@@ -97,7 +97,7 @@ public:
         return GetEquipmentItemNumberWithAvatarData(lookPart, CheckVagabond(avatar), avatar.mEquipInfo);
     }
     static int32_t GetEquipmentItemNumberWithAvatarData(int32_t lookPart, bool vagabond,
-                                                        const engine::Array<ITEM_FACTOR>& mEquipInfo);
+                                                        const Array<ITEM_FACTOR>& mEquipInfo);
 
     // Item sets. Include G_AVATAR_SET_INFO.h.
 
@@ -105,17 +105,17 @@ public:
     template <class Avatar> static std::vector<G_AVATAR_SET_INFO> Get_AvatarSetInfo(const Avatar& avatar) {
         return Get_AvatarSetInfo(avatar.mEquipInfo);
     }
-    static std::vector<G_AVATAR_SET_INFO> Get_AvatarSetInfo(const engine::Array<ITEM_FACTOR>& equipments);
+    static std::vector<G_AVATAR_SET_INFO> Get_AvatarSetInfo(const Array<ITEM_FACTOR>& equipments);
     /// What they add to each stat together.
     template <class Avatar> static std::map<E_STAT_TYPE, int32_t> Get_AvatarTotalSetStatInfo(const Avatar& avatar) {
         return Get_AvatarTotalSetStatInfo(avatar.mEquipInfo);
     }
-    static std::map<E_STAT_TYPE, int32_t> Get_AvatarTotalSetStatInfo(const engine::Array<ITEM_FACTOR>& equipments);
+    static std::map<E_STAT_TYPE, int32_t> Get_AvatarTotalSetStatInfo(const Array<ITEM_FACTOR>& equipments);
     /// The place of a set in a list, which takes a free one when it has none yet; -1 when all are taken.
-    static int32_t Get_SetIndex(engine::Array<G_AVATAR_SET_INFO>& setList, int32_t setEffectKey);
+    static int32_t Get_SetIndex(Array<G_AVATAR_SET_INFO>& setList, int32_t setEffectKey);
 
 private:
-    static bool IsEventCostume(const engine::Array<ITEM_FACTOR>& equipment);
-    static int32_t WeaponItem(int32_t costume, const engine::Array<ITEM_FACTOR>& equipment);
-    static int32_t WeaponModel(bool costumeShows, const engine::Array<ITEM_FACTOR>& equipment);
+    static bool IsEventCostume(const Array<ITEM_FACTOR>& equipment);
+    static int32_t WeaponItem(int32_t costume, const Array<ITEM_FACTOR>& equipment);
+    static int32_t WeaponModel(bool costumeShows, const Array<ITEM_FACTOR>& equipment);
 };

@@ -1,16 +1,9 @@
 #pragma once
 
-#include "engine/base/Array.h"
-#include "engine/base/Maths.h"
-#include "engine/base/Ref.h"
+#include "engine/Engine.h"
 
 #include <cstdint>
 #include <string>
-
-namespace engine {
-class Atlas;
-class Callback;
-} // namespace engine
 
 enum class E_BARRIER_STATE : int32_t;
 enum class E_SLOT_TYPE : int32_t;
@@ -72,16 +65,14 @@ struct BCMsgID {
     static constexpr EventId<void(int32_t)> UI_GUILD_CREATE_CLICK_ICON{33};
     static constexpr EventId<void(bool)> UI_GUILD_LOCK{34};
     static constexpr EventId<void()> UI_GUILD_PERMITLIST_NEW{35};
-    static constexpr EventId<void(std::string, std::string, engine::Vec3, int32_t, engine::Vec3)> UI_MAP_PARTY_POSITION{
-        36};
+    static constexpr EventId<void(std::string, std::string, Vec3, int32_t, Vec3)> UI_MAP_PARTY_POSITION{36};
     static constexpr EventId<void()> UI_GACHA_ITEM_OPEN{37};
     static constexpr EventId<void(G_GUILD_INFO)> UI_CLICK_OTHER_GUILD_INFO{38};
     static constexpr EventId<void()> UI_RESET_RANKING{39};
     static constexpr EventId<void()> UI_USE_RENAME_ITEM{40};
     static constexpr EventId<void()> UI_CLICK_DOWN_GRADE_BUTTON{41};
     static constexpr EventId<void()> UI_CLICK_RESET_IMPROVE{42};
-    static constexpr EventId<void(std::string, std::string, engine::Callback, std::string)>
-        UI_CLICK_USE_DESCRIPTION_ITEM{43};
+    static constexpr EventId<void(std::string, std::string, Callback, std::string)> UI_CLICK_USE_DESCRIPTION_ITEM{43};
     static constexpr EventId<void()> UI_USE_LOOKCHANGE_ITEM{44};
     static constexpr EventId<void()> UI_DEAD{45};
     static constexpr EventId<void(int32_t)> SEND_USED_ITEM_INDEX{46};
@@ -140,11 +131,10 @@ struct BCMsgID {
     static constexpr EventId<void(int32_t, int32_t)> UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT{103};
     static constexpr EventId<void(int32_t, int32_t, int32_t, int32_t)> UI_ENHANCE_EQUIP_RESULT{104};
     static constexpr EventId<void(int32_t)> UI_ITEM_COMPOSE_RESULT{105};
-    static constexpr EventId<void(engine::Array<LEVEL_EVENT_INFO_SHOP>)> UI_LEVEL_ACHIEVE_ITEM_BUY_COUNT_REFRESH{106};
+    static constexpr EventId<void(Array<LEVEL_EVENT_INFO_SHOP>)> UI_LEVEL_ACHIEVE_ITEM_BUY_COUNT_REFRESH{106};
     static constexpr EventId<void(ITEM_FACTOR)> UI_CLICK_SHOW_GACHA_ITEM_INFO{107};
     static constexpr EventId<void(int32_t, int32_t, bool)> UI_GOLD_SHOP_CLICK_ITEM{120};
-    static constexpr EventId<void(int32_t, int32_t, int32_t, bool, engine::Ref<engine::Atlas>)>
-        UI_GUILD_SHOP_CLICK_ITEM{121};
+    static constexpr EventId<void(int32_t, int32_t, int32_t, bool, Ref<Atlas>)> UI_GUILD_SHOP_CLICK_ITEM{121};
     static constexpr EventId<void()> UI_LEVEL_UP_DOWN{122};
     static constexpr EventId<void()> UI_REFRESH_GuerillaShopActive{123};
     static constexpr EventId<void()> UI_REFRESH_MainMenuTwinkle{124};
@@ -243,7 +233,7 @@ struct BCMsgID {
     static constexpr EventId<void()> SERVER_R_HIGH_RAID_STEP3_ITEMS_SHOW{3116};
     static constexpr EventId<void(ITEM_FACTOR)> SERVER_R_HIGH_RAID_ITEMS_SHOW_START{3117};
     static constexpr EventId<void()> SERVER_R_HIGH_RAID_ITEMS_SHOW_END{3118};
-    static constexpr EventId<void(engine::Array<int32_t>)> SERVER_R_HIGH_RAID_MAP_GIMMICK_STATE{3119};
+    static constexpr EventId<void(Array<int32_t>)> SERVER_R_HIGH_RAID_MAP_GIMMICK_STATE{3119};
     static constexpr EventId<void(bool)> SERVER_R_HIGH_RAID_BOSS_SPECIAL_SKILL{3120};
 
     // Recipes, battle royal and the places of party members
@@ -261,10 +251,10 @@ struct BCMsgID {
     static constexpr EventId<void()> SERVER_R_BATTLE_ROYAL_BARRIER_DATA_UPDATE{3609};
     static constexpr EventId<void(E_BARRIER_STATE)> SERVER_R_BATTLE_ROYAL_BARRIER_STATE_UPDATE{3610};
     static constexpr EventId<void(int32_t)> SERVER_R_BATTLE_ROYAL_BARRIER_USER_HIT{3611};
-    static constexpr EventId<void(engine::Vec3, float)> UI_MAP_NOW_BARRIER_UPDATE{3612};
-    static constexpr EventId<void(engine::Vec3, float)> UI_MAP_NEXT_BARRIER_UPDATE{3613};
+    static constexpr EventId<void(Vec3, float)> UI_MAP_NOW_BARRIER_UPDATE{3612};
+    static constexpr EventId<void(Vec3, float)> UI_MAP_NEXT_BARRIER_UPDATE{3613};
     static constexpr EventId<void()> BATTLE_ROYLE_BARRIER_INFO_DATA_READY{3614};
-    static constexpr EventId<void(std::string, engine::Vec3)> SERVER_R_BATTLE_ROYLE_MEMPER_POS{3700};
+    static constexpr EventId<void(std::string, Vec3)> SERVER_R_BATTLE_ROYLE_MEMPER_POS{3700};
     static constexpr EventId<void()> SERVER_R_SOCKET_UPDATE{3710};
 
     // Skill buttons, account link, guild tax and siege bidding
@@ -351,8 +341,7 @@ struct BCMsgID {
 
     // Castle
 
-    static constexpr EventId<void(int32_t, CastleShopItemInfo, bool, engine::Ref<engine::Atlas>)>
-        UI_CASTLE_SHOP_CLICK_ITEM{10000};
+    static constexpr EventId<void(int32_t, CastleShopItemInfo, bool, Ref<Atlas>)> UI_CASTLE_SHOP_CLICK_ITEM{10000};
     static constexpr EventId<void()> UI_CASTLE_UPDATE{10001};
     static constexpr EventId<void(bool)> UI_CASTLE_UPDATE_BY_TOGGLE{10002};
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 #include <functional>
 
@@ -11,6 +11,6 @@ namespace CoroutineUtils {
 using Done = std::function<void(const std::exception* failure)>;
 
 /// Starts the routine on the owner. It runs as it would by itself, but its failure goes to `done` alone.
-engine::RunningRoutine StartThrowingCoroutine(engine::Component& owner, engine::Routine routine, Done done);
+engine::RunningRoutine StartThrowingCoroutine(Component& owner, Routine routine, Done done);
 
 } // namespace CoroutineUtils

@@ -8,6 +8,7 @@
 #include "data/ITEM_SET_DATA.h"
 #include "data/RECIPE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "engine/draw/Atlas.h"
 
 #include <algorithm>
@@ -97,7 +98,8 @@ std::string ITEM_EXTENSIONS::Get_ItemGradeSpriteName(const ITEM_FACTOR& item) {
     const int32_t grade = Get_TypeInfo1(item);
     if (grade < 4)
         return UtilitySetting::GetItemGradeBGName(item.mIndex);
-    const bool transcended = HasFirstMark(item) && item.mIndex != 2167 && !Is(item.mIndex, E_ITEM_TYPE::E_MYSTIC);
+    const bool transcended =
+        HasFirstMark(item) && item.mIndex != S15_GAME_DEF::PetJewel && !Is(item.mIndex, E_ITEM_TYPE::E_MYSTIC);
     return transcended ? "UI_SLOT_ITEM05" : "UI_SLOT_ITEM04";
 }
 

@@ -1,15 +1,11 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "engine/Engine.h"
 #include "net/records/ITEM_FACTOR.h"
 
 #include <cstdint>
 #include <string>
 #include <vector>
-
-namespace engine {
-class Atlas;
-}
 
 struct ITEM_SET_DATA;
 struct RECIPE_INFO;
@@ -46,7 +42,7 @@ public:
     static std::string Get_ImproveLabel(int32_t improve);
     static std::string Get_ImproveLabel(const ITEM_FACTOR& item) { return Get_ImproveLabel(item.mImprove); }
     static std::string Get_ImproveString(const ITEM_FACTOR& item);
-    static engine::Ref<engine::Atlas> Get_Atlas(const ITEM_FACTOR& item);
+    static Ref<Atlas> Get_Atlas(const ITEM_FACTOR& item);
     static std::string Get_ItemSpriteName(const ITEM_FACTOR& item);
     static std::string Get_ItemGradeSpriteName(const ITEM_FACTOR& item); // the frame of its slot
     static bool Check_ActiveLockIcon(int32_t itemIndex);
@@ -95,7 +91,7 @@ public:
     /// The name of an item's kind; -1 stands for a piece that is still to come.
     static std::string Get_SetItemElementType(int32_t itemIndex);
     /// A row a piece: its name and its kind, in a colour of their own when `checkHave` is set and it is worn.
-    static engine::Array<std::string> Get_ElementItemInfos(const ITEM_SET_DATA& setData, bool checkHave);
+    static Array<std::string> Get_ElementItemInfos(const ITEM_SET_DATA& setData, bool checkHave);
     /// The bonuses to show of a set's level; null when there is nothing to show.
     static const std::vector<SStatContainer>* Get_SetItemEffectedInfoListFromEffectNumber(const ITEM_SET_DATA& setData,
                                                                                           int32_t setCount);

@@ -3,11 +3,10 @@
 #include "core/E_LOGIN_SCENE_STEP.h"
 #include "core/E_LOGIN_TYPE.h"
 #include "core/KillerInfo.h"
-#include "engine/base/Array.h"
+#include "core/SceneNumber.h"
+#include "engine/Engine.h"
 #include "engine/base/Keeper.h"
-#include "engine/base/Maths.h"
 #include "engine/base/Text.h"
-#include "engine/scene/Component.h"
 #include "net/records/TIME_EVENT_INFO.h"
 
 #include <array>
@@ -17,11 +16,8 @@
 #include <optional>
 
 namespace engine {
-class Atlas;
-class AudioSource;
 class Bundle;
-class Texture;
-} // namespace engine
+}
 
 struct BROADCAST_MESSAGE_DATA;
 struct BattleFieldUserBuffData;
@@ -43,7 +39,7 @@ struct ZONE_DATA;
 /// purchase. Screens, actors and message handlers read and write it; scene changes leave it as it is.
 ///
 /// Records are references, so that this header stays light: include the header of the one that you use.
-class S01_GLOBAL_OBJECT : public engine::Component {
+class S01_GLOBAL_OBJECT : public Component {
     engine::Keeper kept; // of everything that is a reference below
 
 public:
@@ -87,24 +83,22 @@ public:
     static int32_t MAX_CHARACTER_SLOT_SIZE();
     static int32_t MAX_SHOW_CHARACTER_SLOT_SIZE();
     /// Gives an array one record a character slot. Those that it has stay.
-    static void FitToCharacterSlots(engine::Array<G_AVATAR_INFO>& characters);
+    static void FitToCharacterSlots(Array<G_AVATAR_INFO>& characters);
     /// Does so with every array of characters. To be called when the common tables have loaded.
     void ResizeCharacterSlots();
 
     // Device and scene
 
     int32_t mPRESENT_DEVICE_STATE = 2; // 1 a phone, 2 anything else
-    /// 0 at the start, 1 patch scene and title, 4 character creation, 5 character selection and its changes,
-    /// 6 loading, 7 play.
-    int32_t mPRESENT_SCENE_NUMBER = 0;
-    int32_t PlatformCode = 0; // 12 Android, 13 iPhone
+    int32_t mPRESENT_SCENE_NUMBER = 0; // a SceneNumber; 0 at the start
+    int32_t PlatformCode = 0;          // 12 Android, 13 iPhone
     std::string ClientVersion;
     std::string GameCode = "vardelm";
     std::string DeviceName, DeviceVersion;
     float iosDeviceVersion = 13;
     bool TiltePopupOpened = false;
     E_LOGIN_SCENE_STEP changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE;
-    engine::Ref<engine::Texture> loadingTexture;
+    Ref<Texture> loadingTexture;
 
     // Server and account
 
@@ -119,8 +113,8 @@ public:
     bool mGuest = false;
     std::string SocialID, UserEmailAdress;
     int32_t mEvent_1 = 0; // 1 when the account has chosen its leader
-    engine::Array<int32_t> mFirstBuyGold = engine::Array<int32_t>(8);
-    engine::Array<int32_t> mEnableVagabond = engine::Array<int32_t>(3);
+    Array<int32_t> mFirstBuyGold = Array<int32_t>(8);
+    Array<int32_t> mEnableVagabond = Array<int32_t>(3);
     int32_t LimitTotalCreateState = 0;
     int32_t LimiTribe1_CreateState = 0, LimiTribe2_CreateState = 0, LimiTribe3_CreateState = 0,
             LimiTribe4_CreateState = 0;
@@ -136,7 +130,7 @@ public:
 
     G_WORLD_INFO& mG_WORLD_INFO;
     G_CASTLE_INFO& mG_CASTLE_INFO;
-    engine::Array<G_AVATAR_INFO> mG_AVATAR_INFO;
+    Array<G_AVATAR_INFO> mG_AVATAR_INFO;
     G_PARTY_INFO& mG_PARTY_INFO;
     G_GUILD_INFO& mG_GUILD_INFO;
     G_OBJECT_FOR_AVATAR& mG_OBJECT_FOR_AVATAR; // the own character as the zone sees it
@@ -175,8 +169,8 @@ public:
     int32_t mAUTO_MOVE_DEST_SORT = 0;
     int32_t mAUTO_MOVE_DEST_ZONE_NUMBER = 0;
     int32_t mAUTO_MOVE_DEST_NPC_INDEX = 0;
-    engine::Vec3 mAUTO_MOVE_DEST_COORD_INFO{0, 0, 0};
-    std::vector<engine::Vec3> mAUTO_MOVE_POINTS;
+    Vec3 mAUTO_MOVE_DEST_COORD_INFO{0, 0, 0};
+    std::vector<Vec3> mAUTO_MOVE_POINTS;
     void SET_AUTO_MOVE_INFO(bool tAUTO_MOVE_STATE, int32_t tAUTO_MOVE_DEST_SORT, int32_t tAUTO_MOVE_DEST_ZONE_NUMBER,
                             int32_t tAUTO_MOVE_DEST_NPC_INDEX, float tAUTO_MOVE_DEST_COORD_X,
                             float tAUTO_MOVE_DEST_COORD_Y, float tAUTO_MOVE_DEST_COORD_Z);
@@ -184,11 +178,11 @@ public:
     void InitAutoMoveCoord();
 
     int32_t mWAY_POINT_INFO_NUM = 0;
-    engine::Array<float> mWAY_POINT_INFO = engine::Array<float>(MAX_WAY_POINT_INFO_NUM, 3);
-    engine::Array<float> mWAY_WEIGHT_INFO = engine::Array<float>(MAX_WAY_POINT_INFO_NUM, MAX_WAY_POINT_INFO_NUM);
-    engine::Array<int32_t> mWAY_WEIGHT_Q = engine::Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
-    engine::Array<int32_t> mWAY_WEIGHT_D = engine::Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
-    engine::Array<int32_t> mWAY_WEIGHT_P = engine::Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
+    Array<float> mWAY_POINT_INFO = Array<float>(MAX_WAY_POINT_INFO_NUM, 3);
+    Array<float> mWAY_WEIGHT_INFO = Array<float>(MAX_WAY_POINT_INFO_NUM, MAX_WAY_POINT_INFO_NUM);
+    Array<int32_t> mWAY_WEIGHT_Q = Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
+    Array<int32_t> mWAY_WEIGHT_D = Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
+    Array<int32_t> mWAY_WEIGHT_P = Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
 
     // The pending purchase. Every change is in the stored settings before it returns, so that a purchase
     // outlives a crash; at the next start it is read back.
@@ -234,7 +228,7 @@ public:
 
     // The play scene's camera
 
-    engine::Vec2 InGameCameraAngle{0, 0}; // yaw, pitch
+    Vec2 InGameCameraAngle{0, 0}; // yaw, pitch
     float InGameCameraDist = 0;
     void LoadInGameCameraInfo();
     void SaveInGameCameraInfo(float dist, float ang_x, float ang_y);
@@ -259,8 +253,8 @@ public:
     // Content
 
     std::map<std::string, std::shared_ptr<engine::Bundle>> New_AssetBundles;
-    std::array<engine::Ref<engine::Atlas>, UI_ATLAS_LEGNTH> mUI_ATLAS;
-    std::map<int32_t, engine::Ref<engine::Texture>> mMap_Textures;
+    std::array<Ref<Atlas>, UI_ATLAS_LEGNTH> mUI_ATLAS;
+    std::map<int32_t, Ref<Texture>> mMap_Textures;
 
     // Messages and notices. Without the box that shows a message, nothing happens.
 
@@ -272,6 +266,7 @@ public:
         ShowText(localeCode, std::array<engine::TextValue, sizeof...(Values)>{engine::TextValue(args)...});
     }
     void SHOW_MESSAGE_1(const std::string& tMessage);
+    void SHOW_MESSAGE_2(int32_t localeCode, const Color& color);
     void SHOW_MESSAGE_2(const std::string& tMessage, float colr_r, float colr_g, float colr_b, float colr_a);
     void SHOW_MESSAGE_2(const std::string& tMessage, float colr_r, float colr_g, float colr_b, float colr_a,
                         float yPosition);
@@ -290,9 +285,9 @@ public:
 
     // Sounds. The player's options may silence them; a sound without a free source is dropped.
 
-    engine::Ref<engine::AudioSource> mBGM_SOUND;
-    std::array<engine::Ref<engine::AudioSource>, 5> mUI_SOUND;
-    std::array<engine::Ref<engine::AudioSource>, MAX_3D_SOUND_NUM> m3D_SOUND;
+    Ref<AudioSource> mBGM_SOUND;
+    std::array<Ref<AudioSource>, 5> mUI_SOUND;
+    std::array<Ref<AudioSource>, MAX_3D_SOUND_NUM> m3D_SOUND;
 
     /// A zone's music; -1 the title's, -2 one of the event's.
     void PLAY_BGM_SOUND(int32_t tZoneNumber, bool tCheckLoop);

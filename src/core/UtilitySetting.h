@@ -9,10 +9,6 @@
 #include <string>
 #include <vector>
 
-namespace engine {
-class Material;
-}
-
 class EnemyActor;
 class PlayerActor;
 enum class E_BATTLE_FIELD_STATE : int32_t;
@@ -125,13 +121,13 @@ public:
 
     // Colours of names and levels
 
-    static constexpr engine::Color NameColor_Jung{75 / 255.f, 136 / 255.f, 221 / 255.f};
-    static constexpr engine::Color NameColor_Sa{107 / 255.f, 76 / 255.f, 206 / 255.f};
-    static constexpr engine::Color NameColor_Ma{233 / 255.f, 138 / 255.f, 138 / 255.f};
-    static constexpr engine::Color NameColor_Vagabond{0, 0, 0};
-    static constexpr engine::Color NameOutlineColor{0, 0, 0};
-    static constexpr engine::Color NameOutlineVagabondColor{1, 1, 1};
-    static constexpr engine::Color levelColor{137 / 255.f, 1, 147 / 255.f};
+    static constexpr Color NameColor_Jung{75 / 255.f, 136 / 255.f, 221 / 255.f};
+    static constexpr Color NameColor_Sa{107 / 255.f, 76 / 255.f, 206 / 255.f};
+    static constexpr Color NameColor_Ma{233 / 255.f, 138 / 255.f, 138 / 255.f};
+    static constexpr Color NameColor_Vagabond{0, 0, 0};
+    static constexpr Color NameOutlineColor{0, 0, 0};
+    static constexpr Color NameOutlineVagabondColor{1, 1, 1};
+    static constexpr Color levelColor{137 / 255.f, 1, 147 / 255.f};
 
     // Names of stored settings
 
@@ -193,7 +189,7 @@ public:
 
     static constexpr int32_t RAID_MAX_PLAYER = 100;
     static constexpr float RAID_BOSS_BROTHER_SKILL_BOUNDS = 30;
-    static inline const engine::Vec3 RAID_BOSS_MAP_CENTER_POS{7.8f, 0, 263.8f};
+    static inline const Vec3 RAID_BOSS_MAP_CENTER_POS{7.8f, 0, 263.8f};
     static constexpr int32_t CASTLE_FIX_COST = 500;
     static constexpr int32_t SIEGE_COSTUME_APPEND_LIFT_VALUE = 500;
     // Where catapults and rams may be summoned: from x, from z, to x, to z.
@@ -333,21 +329,21 @@ public:
     // Times and dates (Times.cpp). The server sends moments as seconds since 1970 and days as yyyymmdd.
 
     /// How long until then; negative once it has passed.
-    static engine::TimeSpan SetRemainTime(int32_t dateSecond);
-    static engine::TimeSpan SetRemainTime_Local(engine::DateTime date);
+    static TimeSpan SetRemainTime(int32_t dateSecond);
+    static TimeSpan SetRemainTime_Local(DateTime date);
     /// How long since then; negative while it lies ahead.
-    static engine::TimeSpan Get_PastTime(int32_t dateSecond);
-    static engine::TimeSpan Get_PastTime_Local(engine::DateTime date);
+    static TimeSpan Get_PastTime(int32_t dateSecond);
+    static TimeSpan Get_PastTime_Local(DateTime date);
     /// How much of the time between two moments has passed: below 0 before it, above 1 behind it.
     static float GetTimeProcessPercent(int32_t startTime, int32_t FinishTime);
-    static std::string Get_DateDataString(engine::TimeSpan dateTime);
+    static std::string Get_DateDataString(TimeSpan dateTime);
     /// Hours and minutes of so many seconds.
     static std::string GetStrHourMinutebyRemainTime(int32_t remainTime);
     /// Whether a ticket bought on that day still runs, so that no other can be bought. It ends at local
     /// midnight; `ts` is the time left.
-    static bool IsImPossibleToBuyGoldPremiumTicket(int32_t buyTime, int32_t addDay, engine::TimeSpan& ts);
+    static bool IsImPossibleToBuyGoldPremiumTicket(int32_t buyTime, int32_t addDay, TimeSpan& ts);
     /// The first day of the calendar for a number that is no day.
-    static engine::DateTime GetDayGoldAttendanceLastDay(int32_t buyDay);
+    static DateTime GetDayGoldAttendanceLastDay(int32_t buyDay);
 
     // Grades, colours, icons and marks of items (ItemLook.cpp)
 
@@ -378,10 +374,10 @@ public:
     static void SetCostumeGradeSmokeBgColor(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata);
 
     // What an enhanced weapon glows in; missing below the first step
-    static Ref<engine::Material> WeaponEnhanceMaterial(int32_t improve);
-    static Ref<engine::Material> WeaponEnhanceMaterial_New(int32_t improve);
-    static Ref<engine::Material> WeaponSpiritMaterial(int32_t improve);
-    static Ref<engine::Material> WeaponSpiritMaterial_New(int32_t improve);
+    static Ref<Material> WeaponEnhanceMaterial(int32_t improve);
+    static Ref<Material> WeaponEnhanceMaterial_New(int32_t improve);
+    static Ref<Material> WeaponSpiritMaterial(int32_t improve);
+    static Ref<Material> WeaponSpiritMaterial_New(int32_t improve);
 
     // The notice of items gained (ItemGain.cpp)
 
@@ -477,7 +473,7 @@ public:
     /// The socket of the weapon that may hold the skill's jewel, and the jewel in it; 0 for none.
     static int32_t GetSpecialSkillWeaponJewelSlot(int32_t skillIndex);
     static int32_t GetSpecialSkillJewelIndex(int32_t findSkillIndex);
-    static int32_t GetPetJewelSkillLevel(int32_t skillIndex, const engine::Array<int32_t>& socketInfo);
+    static int32_t GetPetJewelSkillLevel(int32_t skillIndex, const Array<int32_t>& socketInfo);
     /// The levels that all equipment and jewels add to a skill.
     static int32_t GetSpecialSkillLevel(int32_t checkSkillIndex);
     static std::string GetSpecialOptionText(int32_t currentJewelIndex);
@@ -504,7 +500,7 @@ public:
     static const char* Get_TribeFlagSpriteName(int32_t tribe);
     static std::string Get_GuildIconSpriteName(int32_t markSort);
     /// Three decimal digits each for red, green and blue.
-    static engine::Color Get_GuildColor(int32_t colorData);
+    static Color Get_GuildColor(int32_t colorData);
     static int32_t Get_GuildMemberMaxAmount(int32_t grade);
     static std::string Get_GuildGradeName(int32_t grade);
     /// The tribe that a zone belongs to; 5 for those that all share, 0 for none.
@@ -547,10 +543,10 @@ public:
     static int32_t GetRaidMaxLevel(int32_t zoneIndex);
 
     // The area in which a boss stands; -1 for none
-    static int32_t GetFieldRaidArea(engine::Vec3 bossPosition);
-    static int32_t GetFieldRaidArea(engine::Vec3 bossPosition, std::span<const engine::Vec3> points);
-    static int32_t GetXmasRaidArea(engine::Vec3 bossPosition);
-    static bool IsInside(engine::Vec2 target, std::span<const engine::Vec2, 4> rectAngle);
+    static int32_t GetFieldRaidArea(Vec3 bossPosition);
+    static int32_t GetFieldRaidArea(Vec3 bossPosition, std::span<const Vec3> points);
+    static int32_t GetXmasRaidArea(Vec3 bossPosition);
+    static bool IsInside(Vec2 target, std::span<const Vec2, 4> rectAngle);
     /// Whether the target lies in front of the monster, so far ahead and so far to each side.
     static bool IsInsideMonsterRectangle(float fTargetX, float fTargetZ, float fMonsterX, float fMonsterZ, float fFront,
                                          float mDirectionRadius, float mSideRadius);
@@ -585,15 +581,14 @@ public:
     static void FindValidAbilitiesIndex_WithJewel(Abilities& abilities, const ITEM_FACTOR& itemFactor,
                                                   int32_t addJewelId);
     static void FindValidAbilitiesIndexForPet(Abilities& abilities, const ITEM_FACTOR& itemInfo,
-                                              const engine::Array<int32_t>& jewelSocketInfo);
+                                              const Array<int32_t>& jewelSocketInfo);
     /// Adds what a pet's jewel has in its own sockets.
     static void FindValidAddAbilitiesIndex_withPetJewel(Abilities& abilities, int32_t currItemIndex,
-                                                        const engine::Array<int32_t>& mSocket);
+                                                        const Array<int32_t>& mSocket);
     /// The one kind that a jewel raises.
     static E_STAT_TYPE GetFindJewelStat(int32_t jewelIndex);
     // -1 for kinds that have no value there
-    static int32_t FindValidAbilitiesValue(E_STAT_TYPE type, int32_t currItemIndex,
-                                           const engine::Array<int32_t>& mSockets);
+    static int32_t FindValidAbilitiesValue(E_STAT_TYPE type, int32_t currItemIndex, const Array<int32_t>& mSockets);
     static float FindValidAbilitiesValue_Jewel(E_STAT_TYPE type, int32_t currItemIndex);
     /// How many of its sockets take jewels.
     static int32_t GET_JEWEL_INSTALL_LIMIT(int32_t itemIndex);
@@ -604,7 +599,7 @@ public:
 
     /// Of the next tier of a third-step item, the name tells all.
     static std::string FindValidAbilitiesName(E_STAT_TYPE type, int32_t itemIndex, int32_t improve, int32_t labelIndex,
-                                              const engine::Array<int32_t>& mSocket);
+                                              const Array<int32_t>& mSocket);
 
     // Sin items, the state of sets, super power (SinItems.cpp)
 
@@ -648,8 +643,8 @@ public:
     static int32_t GetRightWristEffectNumber(int32_t itemIndex);
     static int32_t GetLeftWristEffectNumber(int32_t itemIndex);
     static bool IsWristItemMaxEnhanceCount(int32_t enhanceCount) { return enhanceCount == 10; }
-    static engine::Ref<engine::SceneObject> LoadWristEffect(bool isR, int32_t tribe, int32_t vagabond, int32_t gender,
-                                                            int32_t effectNumber);
+    static Ref<SceneObject> LoadWristEffect(bool isR, int32_t tribe, int32_t vagabond, int32_t gender,
+                                            int32_t effectNumber);
 
     // Materials of upgrades, resetting improvements, recipes (UpgradeMaterials.cpp)
 
@@ -966,7 +961,7 @@ public:
     static bool IsEnhanceableAnimalEquip(int32_t itemIndex);
     static int32_t GetSoulAnimalEquipEnhancedID(int32_t itemID, int32_t addedLv);
     static int32_t GetSoulAnimalEquipEnhancedImprove(int32_t itemID, int32_t addedLv);
-    static int32_t GetSoulAnimalMinimumEquipImprove(const engine::Array<int32_t>& socket);
+    static int32_t GetSoulAnimalMinimumEquipImprove(const Array<int32_t>& socket);
     static int32_t GetSoulAnimalMinimumEquipImprove(const ITEM_FACTOR& animal);
     static bool IsSoulAnimalHasEquipment(const ITEM_FACTOR& animal);
     static bool IsCanUseSaddle(const ITEM_FACTOR& animal);

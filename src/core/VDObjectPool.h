@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/VDPooledObject.h"
+#include "engine/Engine.h"
 
 #include <map>
 #include <vector>
@@ -14,11 +15,11 @@ enum class EPoolExceededMode : uint8_t {
 
 /// Keeps copies of one template ready, so that what appears and disappears often is not made anew each time.
 /// Pools are found by number.
-class VDObjectPool : public engine::Component {
+class VDObjectPool : public Component {
 public:
     struct Settings {
         int32_t _PoolID = 0;
-        engine::Ref<VDPooledObject> _Prefab;
+        Ref<VDPooledObject> _Prefab;
         int32_t _AllocationBlockSize = 2; // copies made at a time; also the most that one automatic cull destroys
         int32_t _MinPoolSize = 1;         // copies made in advance
         int32_t _MaxPoolSize = 5;         // culling leaves so many in stock; two modes allow so many in use
@@ -27,16 +28,16 @@ public:
         float _CullingSpeed = 1;     // seconds between two automatic culls
         bool _HideOnDespawn = false; // moves what is in stock far away instead of switching it off
 
-        static void Describe(engine::Description& d);
+        static void Describe(Description& d);
     };
 
     /// A new pool on this object, prepared; missing when the template is.
-    static engine::Ref<VDObjectPool> NewPool(engine::SceneObject& owner, const Settings& settings);
-    static engine::Ref<VDObjectPool> GetPool(int32_t poolID);
+    static Ref<VDObjectPool> NewPool(SceneObject& owner, const Settings& settings);
+    static Ref<VDObjectPool> GetPool(int32_t poolID);
     /// Missing when there is no such pool, or it gives none.
-    static engine::Ref<VDPooledObject> SpawnObject(int32_t poolID);
+    static Ref<VDPooledObject> SpawnObject(int32_t poolID);
     /// Back to its pool. An object without one is destroyed.
-    static void DespawnObject(const engine::Ref<engine::SceneObject>& object);
+    static void DespawnObject(const Ref<SceneObject>& object);
     static void DespawnAllObjects(int32_t poolID);
 
     /// Starts over: all earlier copies end, also those in use. Throws Failure when another pool has the number.
@@ -45,15 +46,15 @@ public:
     void Release();
     void Reset();
 
-    engine::Ref<VDPooledObject> Spawn();
-    void Despawn(const engine::Ref<VDPooledObject>& object);
+    Ref<VDPooledObject> Spawn();
+    void Despawn(const Ref<VDPooledObject>& object);
     void DespawnAll();
     /// Makes so many copies for the stock.
     void Populate(int32_t count);
     /// Destroys what the stock has too many; a smart cull does so in small portions.
     void Cull(bool smartCull);
 
-    static void Describe(engine::Description& d);
+    static void Describe(Description& d);
 
 private:
     void Created() override;
@@ -61,12 +62,12 @@ private:
     void LeaveRegistry();
     void CullSmartly() { Cull(true); }
     void PutIntoStock(VDPooledObject& object);
-    engine::Ref<VDPooledObject> TakeOldest();
+    Ref<VDPooledObject> TakeOldest();
 
-    static std::map<int32_t, engine::Ref<VDObjectPool>> _PoolDic;
+    static std::map<int32_t, Ref<VDObjectPool>> _PoolDic;
 
     Settings settings;
-    std::string templateName;                          // outlives the template
-    std::vector<engine::Ref<VDPooledObject>> _Stock;   // the last is taken first
-    std::vector<engine::Ref<VDPooledObject>> _Spawned; // the oldest first
+    std::string templateName;                  // outlives the template
+    std::vector<Ref<VDPooledObject>> _Stock;   // the last is taken first
+    std::vector<Ref<VDPooledObject>> _Spawned; // the oldest first
 };

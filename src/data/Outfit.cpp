@@ -11,7 +11,6 @@ using Upgrades = CombatStat::Upgrades;
 
 namespace {
 
-constexpr int32_t PetJewel = 2167; // its options stand in the pet's other sockets: a kind, then a value
 constexpr int32_t CriticalOption = 9999;
 
 constexpr float SinSetFactors[] = {1, 1.05f, 1.07f, 1.09f, 1.11f, 1.15f};
@@ -93,7 +92,7 @@ float Outfit::AddUpgrades(float value, const CombatStat& stat, Upgrades upgrades
 float Outfit::AddPetOptions(float value) const {
     const Worn& pet = worn[Slot::EQUIP_SLOT_00_PET];
     const auto& sockets = pet.item->mSocketInfo;
-    if (!pet.Counts() || sockets[0] != PetJewel)
+    if (!pet.Counts() || sockets[0] != S15_GAME_DEF::PetJewel)
         return value;
     for (int option : {1, 3})
         if (sockets[option] == CriticalOption)
@@ -106,7 +105,7 @@ float Outfit::AddJewels(float value, const CombatStat& stat, float parts) const 
         const Worn& item = worn[size_t(slot)];
         const auto& sockets = item.item->mSocketInfo;
         const bool petOptions =
-            &stat == &CombatStat::Critical && slot == Slot::EQUIP_SLOT_00_PET && sockets[0] == PetJewel;
+            &stat == &CombatStat::Critical && slot == Slot::EQUIP_SLOT_00_PET && sockets[0] == S15_GAME_DEF::PetJewel;
         if (!item.Counts() || petOptions)
             continue;
         for (int socket = 0; socket < Slot::EQUIPMENT_MAX_SOCKET; ++socket) {

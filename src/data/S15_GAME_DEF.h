@@ -72,6 +72,7 @@ public:
     // Sockets and item sets
 
     static constexpr int32_t EQUIPMENT_MAX_SOCKET = 4, SOCKET_T = 4;
+    static constexpr int32_t PetJewel = 2167; // an item; the pet's other sockets hold its options: a kind, then a value
     static constexpr int32_t MAX_SET_ITEM_ELEMENT = 10, MAX_SET_ITEM_COMBINATION_COUNT = 6;
     static constexpr int32_t ArrayInfo_AvatarSet_0_SetIndex = 0, ArrayInfo_AvatarSet_1_Count = 1;
     static constexpr int32_t SET_101 = 101, SETEFFECTKEY_HELLHORSE_12264 = 12264;

@@ -2,7 +2,6 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
-#include "core/VDStringTable.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
@@ -344,14 +343,14 @@ bool S02_NETWORK_OBJECT::HandleMessages() {
 void S02_NETWORK_OBJECT::ReturnToLogin() {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     const int scene = global.mPRESENT_SCENE_NUMBER;
-    if (scene != 4 && scene != 5 && scene != 7)
+    if (scene != CreationScene && scene != CharacterScene && scene != PlayScene)
         return;
     global.mZONE_DATA.Initialize();
     global.mZONE_NUMBER = 0;
     if (mNetworkErrorState) {
         mNetworkErrorState = false;
         UtilitySetting::IsNetWorkSocketNull = true;
-        global.SHOW_MESSAGE_2(VDStringTable::Get(10221), 1, 0, 0, 1);
+        global.SHOW_MESSAGE_2(10221, {1, 0, 0});
     }
     LoadScene("M02_LOGIN");
 }

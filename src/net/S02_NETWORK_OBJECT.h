@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Array.h"
+#include "engine/Engine.h"
 #include "engine/base/Keeper.h"
 #include "engine/scene/Callback.h"
 #include "net/MessageBuffer.h"
@@ -51,7 +51,7 @@ class WireReader;
 /// A request (T_...) never waits for its reply. It returns 1 when its bytes went out, and 0 when it was
 /// refused or failed: there is no connection, or a lock says that an earlier one still waits. The
 /// handler of the reply clears the lock.
-class S02_NETWORK_OBJECT : public engine::Component {
+class S02_NETWORK_OBJECT : public Component {
     engine::Keeper kept; // of everything that is a reference below
 
 public:
@@ -67,7 +67,7 @@ public:
     /// too old; 6 there is no server.
     int32_t GetLocateInfo_2();
     int32_t mTOTAL_LOCATE_INFO_NUM = 0; // how many of the following count
-    engine::Array<LOCATE_INFO> mLOCATE_INFO;
+    Array<LOCATE_INFO> mLOCATE_INFO;
 
     /// Connects in place of the present connection, and clears all locks. 0 connected, 1 there is no such
     /// address, 2 nobody answers there.
@@ -103,7 +103,7 @@ public:
     G_SHOP_SILVER_INFO& mG_SHOP_SILVER_INFO_FOR_PACKET;
     G_WORLD_INFO& mG_WORLD_INFO_FOR_PACKET;
     G_CASTLE_INFO& mG_CASTLE_INFO_FOR_PACKET;
-    engine::Array<G_AVATAR_INFO> mG_AVATAR_INFO_FOR_PACKET; // one a character slot
+    Array<G_AVATAR_INFO> mG_AVATAR_INFO_FOR_PACKET; // one a character slot
     G_PARTY_INFO& mG_PARTY_INFO_FOR_PACKET;
     G_GUILD_INFO& mG_GUILD_INFO_FOR_PACKET;
     G_RANK_INFO& mG_RANK_INFO_FOR_PACKET;
@@ -140,7 +140,7 @@ public:
     void PACKET_TO_SHOP_GUERILLA_BUY(wire::WireReader& message, SHOP_GUERILLA_BUY& record);
 
     int32_t mCoordInfoNum = 0; // places that a raid attack names
-    engine::Array<float> mCoordInfo = engine::Array<float>(8, 3);
+    Array<float> mCoordInfo = Array<float>(8, 3);
     G_MEMBER_INFO gMemberInfo() const;
 
     // What handlers gather
@@ -150,10 +150,10 @@ public:
 
     // The play scene, from zone entry on
 
-    engine::Array<engine::Ref<PlayerActor>> PlayerActors;
-    engine::Array<engine::Ref<EnemyActor>> EnemyActors;
-    engine::Ref<UIInGame> UI_InGame;
-    engine::Ref<::InGameManager> InGameManager;
+    Array<Ref<PlayerActor>> PlayerActors;
+    Array<Ref<EnemyActor>> EnemyActors;
+    Ref<UIInGame> UI_InGame;
+    Ref<::InGameManager> InGameManager;
 
     // Requests: sign-in, characters and zones. Slot numbers count from 1 unless said otherwise.
 
@@ -212,7 +212,7 @@ public:
     // Requests: inventory, equipment, trade window and shop
 
     int32_t T_USE_INVENTORY_ITEM(int32_t tInventoryInfoIndex_1, int32_t tInventoryInfoIndex_2, int32_t tEquipInfoIndex,
-                                 const engine::Callback& sent = {}); // called once it has gone out
+                                 const Callback& sent = {}); // called once it has gone out
     int32_t T_INVENTORY_TO_EQUIP(int32_t tInventoryInfoIndex, int32_t tEquipInfoIndex);
     int32_t T_EQUIP_TO_INVENTORY(int32_t tEquipInfoIndex, int32_t tInventoryInfoIndex);
     int32_t T_INVENTORY_TO_TRADE(int32_t tInventoryInfoIndex, int32_t tDuplication, int32_t tTradeInfoIndex);
@@ -323,7 +323,7 @@ public:
     int32_t T_EGG_INFO_SIZE();
     int32_t T_ANIMAL_PICK_ITEM(int32_t tOtherObjectSort, int32_t tOtherObjectIndex, int32_t tOtherUniqueNumber);
     int32_t T_PET_ANIMAL_EXTRA_ADD_EXP(int32_t tEquipInfoIndex, int32_t tInventoryInfoIndex,
-                                       const engine::Array<int32_t>& tInventoryInfoIndex_material);
+                                       const Array<int32_t>& tInventoryInfoIndex_material);
     int32_t T_ANIMAL_ITEM_EQUIP(int32_t tInventoryInfoIndex, int32_t tItemInventoryInfoIndex, int32_t tEquipInfoIndex,
                                 bool tIsEquip);
     int32_t T_ANIMAL_ITEM_REINFORCE(int32_t tAnimalInventoryInfoIndex, int32_t tEquipInfoIndex,

@@ -1,9 +1,6 @@
 #pragma once
 
-#include "engine/base/Array.h"
-#include "engine/base/DateTime.h"
-#include "engine/base/Maths.h"
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 #include <array>
 #include <functional>
@@ -13,12 +10,6 @@
 #include <string>
 #include <string_view>
 #include <vector>
-
-namespace engine {
-class Camera;
-class Description;
-class Picture;
-} // namespace engine
 
 class BulletObject;
 class EffectObject;
@@ -49,11 +40,7 @@ struct PORTAL_DATA;
 /// Whatever stands in the zone has a place in the pool of its sort. The pools are made once; a place is in use
 /// while its actor's mValidState says so, and its number is the actor's client index. The server names an object
 /// by its object index and unique number.
-class InGameManager : public engine::Component {
-    template <class T> using Ref = engine::Ref<T>;
-    template <class T> using Array = engine::Array<T>;
-    using Vec3 = engine::Vec3;
-    using SceneObject = engine::SceneObject;
+class InGameManager : public Component {
 
 public:
     InGameManager();
@@ -63,7 +50,7 @@ public:
     /// Missing outside the play scene.
     static Ref<PlayerActor> OwnPlayer();
 
-    static void Describe(engine::Description& d);
+    static void Describe(Description& d);
     bool entersZone = false; // as the play scene's own does; without it, it only keeps its state
 
     // What stands in the zone
@@ -81,13 +68,13 @@ public:
     Ref<S13_MAP_OBJECT> MapObject;
     Ref<RaidManager> raidManager; // only in zones with a raid
     Ref<S12_CAMERA_OBJECT> MainCamObj;
-    Ref<engine::Camera> WorldCam, UICam;
-    Ref<engine::Picture> DelayForTexture; // covers everything until the zone is entered
+    Ref<Camera> WorldCam, UICam;
+    Ref<Picture> DelayForTexture; // covers everything until the zone is entered
     Vec3 CurrZoneTerrainSize{0, 0, 0};
     void setActiveDelayForTexture(bool isActive);
 
-    engine::DateTime EndPacketTime; // when the servers were last heard of
-    Array<MAILBOX_FACTOR> MailBox;  // shared with the decoder: the next reply changes it
+    DateTime EndPacketTime;        // when the servers were last heard of
+    Array<MAILBOX_FACTOR> MailBox; // shared with the decoder: the next reply changes it
 
     /// For every frame of a raid that steers its players.
     using PlayerActorBehaviour = std::function<void(const Array<Ref<PlayerActor>>&)>;
@@ -110,7 +97,7 @@ public:
     void R_ZONE_1_OK(int32_t tResult, int32_t tZoneNumber, const std::string& tZoneIP, int32_t tZonePort);
     void R_ZONE_2_OK();
     bool CheckBundleVersionInfo() const;
-    engine::Routine CheckBundleVersionConfigFile();
+    Routine CheckBundleVersionConfigFile();
     void ReStart();
 
     // What the server tells of objects (WorldObjects.cpp)
@@ -372,7 +359,7 @@ private:
 
     // Zone entry (ZoneEntry.cpp)
 
-    engine::Routine EnterZone();
+    Routine EnterZone();
     void LeaveForLogin();
     void PlaceOwnPlayer();
     void OpenHud();

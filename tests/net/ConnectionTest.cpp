@@ -83,7 +83,7 @@ TEST_F(ConnectionTest, FromTheServerListToThePlaySceneAndBack) {
     EXPECT_EQ(net.T_ZONE_2("me"), 1);
     ASSERT_EQ(zone.TakeRequests(1).size(), 1u);
 
-    global.mPRESENT_SCENE_NUMBER = 7;
+    global.mPRESENT_SCENE_NUMBER = PlayScene;
     global.mZONE_NUMBER = 5;
     zone.Disconnect();
     EXPECT_TRUE(Until([&] { return SceneName() == "M02_LOGIN"; }));

@@ -180,7 +180,7 @@ TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheZoneCannotBeEntered) {
     };
     for (const auto& [why, arrange, fewestSeconds, mostSeconds] : cases) {
         SCOPED_TRACE(why);
-        global.mPRESENT_SCENE_NUMBER = 6; // the loading scene
+        global.mPRESENT_SCENE_NUMBER = LoadingScene;
         global.mZONE_NUMBER = 1;
         global.mZONE_PORT = zone.Port();
         arrange();
@@ -201,7 +201,7 @@ TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheLineBreaksDuringTheEntry) {
     const std::string entry = EntryReply();
     for (const size_t sent : {size_t(0), size_t(3), size_t(8), size_t(9000), entry.size() - 1}) {
         SCOPED_TRACE(sent);
-        global.mPRESENT_SCENE_NUMBER = 6;
+        global.mPRESENT_SCENE_NUMBER = LoadingScene;
         global.mZONE_NUMBER = 1;
         zone.SetAnswer(ZoneEntry, [&](const auto&) { return entry.substr(0, sent); });
         LoadScene("M07_GAME_PLAY");
@@ -231,7 +231,7 @@ TEST_F(PlaySceneTest, TakesAnythingThatTheZoneSends) {
     };
     for (const auto& [what, bytes, stays] : cases) {
         SCOPED_TRACE(what);
-        global.mPRESENT_SCENE_NUMBER = 6;
+        global.mPRESENT_SCENE_NUMBER = LoadingScene;
         global.mZONE_NUMBER = 1;
         LoadScene("M07_GAME_PLAY");
         ASSERT_TRUE(Until([] { return SceneName() == "M07_GAME_PLAY" && Play().inputManager; }));

@@ -1,28 +1,27 @@
 #pragma once
 
+#include "engine/Engine.h"
 #include "engine/base/Keeper.h"
-#include "engine/base/Maths.h"
-#include "engine/scene/Component.h"
 
 class MonsterUIInfo;
 struct G_ACTION_INFO;
 struct G_OBJECT_FOR_MONSTER;
 
 /// A monster in the zone. Doors and walls of castles are monsters too.
-class EnemyActor : public engine::Component {
+class EnemyActor : public Component {
     engine::Keeper kept; // of everything that is a reference below
 
 public:
     EnemyActor();
-    static void Describe(engine::Description& d);
+    static void Describe(Description& d);
 
     bool mValidState = false; // a monster has this place
     int32_t ClientIndex = -1;
     int32_t ObjectIndex = -1, UniqueNumber = -1; // what the server calls it
     G_OBJECT_FOR_MONSTER& MonsterInfo;           // as the server last told
     float ObjectRadius = 0, ObjectHeight = 0;
-    int32_t mPathTestValue = 0;         // 1 once the search for a target has given it up
-    engine::Ref<MonsterUIInfo> mUIInfo; // the name plate of one that a player has summoned
+    int32_t mPathTestValue = 0; // 1 once the search for a target has given it up
+    Ref<MonsterUIInfo> mUIInfo; // the name plate of one that a player has summoned
 
     bool Initialize();
     void Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_MONSTER& monster);
@@ -31,7 +30,7 @@ public:
     void Off();
     void Logic(float tTime);
     /// Where it is.
-    engine::Vec3 GetCoord1() const;
+    Vec3 GetCoord1() const;
 
     void UpdateShadowCastingMode(int32_t flag, bool val); // a flag is a reason to cast none
     void ResetShadowCastingMode();

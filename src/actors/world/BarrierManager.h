@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 /// The battle field's circle, which hurts whoever stands outside.
-class BarrierManager : public engine::Component {
+class BarrierManager : public Component {
 public:
-    static engine::Ref<BarrierManager> Instance();
+    static Ref<BarrierManager> Instance();
 
     bool inBarrierUser = false; // the player that the camera follows stands outside
 

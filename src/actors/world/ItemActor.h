@@ -1,19 +1,18 @@
 #pragma once
 
+#include "engine/Engine.h"
 #include "engine/base/Keeper.h"
-#include "engine/base/Maths.h"
-#include "engine/scene/Component.h"
 
 struct G_ACTION_INFO;
 struct G_OBJECT_FOR_ITEM;
 
 /// An item that lies in the zone.
-class ItemActor : public engine::Component {
+class ItemActor : public Component {
     engine::Keeper kept; // of everything that is a reference below
 
 public:
     ItemActor();
-    static void Describe(engine::Description& d);
+    static void Describe(Description& d);
 
     bool mValidState = false; // an item has this place
     int32_t ClientIndex = -1;
@@ -25,7 +24,7 @@ public:
     void Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_ITEM& item);
     void R_G_ACTION_INFO_OK(const G_ACTION_INFO& action);
     void Off();
-    engine::Vec3 GetCoord1() const;
+    Vec3 GetCoord1() const;
     static float GetObjectRadius() { return 0.25f; }
     /// Whether the own character may take it.
     bool CHECK_PICK_POSSIBLE() const;

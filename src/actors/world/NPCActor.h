@@ -1,27 +1,26 @@
 #pragma once
 
+#include "engine/Engine.h"
 #include "engine/base/Keeper.h"
-#include "engine/base/Maths.h"
-#include "engine/scene/Component.h"
 
 class MonsterUIInfo;
 struct G_ACTION_INFO;
 struct G_OBJECT_FOR_NPC;
 
 /// An NPC in the zone.
-class NPCActor : public engine::Component {
+class NPCActor : public Component {
     engine::Keeper kept; // of everything that is a reference below
 
 public:
     NPCActor();
-    static void Describe(engine::Description& d);
+    static void Describe(Description& d);
 
     bool mValidState = false; // an NPC has this place
     int32_t ClientIndex = -1;
     int32_t ObjectIndex = -1, UniqueNumber = -1; // what the server calls it
     G_OBJECT_FOR_NPC& NpcInfo;                   // as the server last told
     float ObjectRadius = 0, ObjectHeight = 0;
-    engine::Ref<MonsterUIInfo> mUIInfo; // the name plate, if it has one
+    Ref<MonsterUIInfo> mUIInfo; // the name plate, if it has one
 
     bool Initialize();
     void Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_NPC& npc);
@@ -29,7 +28,7 @@ public:
     void R_G_ACTION_INFO_OK(const G_ACTION_INFO& action);
     void Off();
     void Logic(float tTime);
-    engine::Vec3 GetCoord1() const;
+    Vec3 GetCoord1() const;
 
     bool IsRendererActive = true;
     bool IsForceRendererActive = true; // it is drawn only while both are true

@@ -91,7 +91,7 @@ void TITLEPanelUI::reset() {
 void TITLEPanelUI::ActivateUI() {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     setactivate(true);
-    global.mPRESENT_SCENE_NUMBER = 1;
+    global.mPRESENT_SCENE_NUMBER = TitleScene;
     S02_NETWORK_OBJECT::Instance().Close();
     setServerInfoData();
     SetSelectedInitServer();

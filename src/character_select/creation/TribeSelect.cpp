@@ -81,7 +81,7 @@ void TribeSelect::MarkFirstOpen() {
 
 void TribeSelect::ClickTribe(int32_t tribe) {
     if (LimitList[size_t(tribe)] == 1)
-        return S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(VDStringTable::Get(10355), 1, 0, 0, 1);
+        return S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(10355, {1, 0, 0});
     const Ref<CharacterCreate_Camera> camera = OwnerPanel ? OwnerPanel->CharacterCam : nullptr;
     if (currSelectTribeIndex != tribe && camera)
         camera->PlayTribeBGAnimation(std::min(tribe + 1, 3)); // vagabonds have no scenery of their own

@@ -64,6 +64,10 @@ void S01_GLOBAL_OBJECT::SHOW_MESSAGE_1(const std::string& tMessage) {
         box->SetMessage(Noted(tMessage));
 }
 
+void S01_GLOBAL_OBJECT::SHOW_MESSAGE_2(int32_t localeCode, const Color& color) {
+    SHOW_MESSAGE_2(VDStringTable::Get(localeCode), color.r, color.g, color.b, color.a);
+}
+
 void S01_GLOBAL_OBJECT::SHOW_MESSAGE_2(const std::string& tMessage, float colr_r, float colr_g, float colr_b,
                                        float colr_a) {
     if (const auto box = Find(&UIController::PopUpCommonMsg))

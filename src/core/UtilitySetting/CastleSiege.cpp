@@ -4,7 +4,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/VDStringTable.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "net/records/G_AVATAR_INFO.h"
@@ -71,7 +70,7 @@ bool LeadsGuild() {
 }
 
 bool Refuse(int32_t text) {
-    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(VDStringTable::Get(text), 1, 1, 1, 1);
+    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(text, {1, 1, 1});
     return false;
 }
 

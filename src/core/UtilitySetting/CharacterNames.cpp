@@ -78,6 +78,6 @@ bool UtilitySetting::CheckNickName(const std::string& checkName) {
 bool UtilitySetting::CheckCanRename() {
     const int32_t tie = TieOf(GET_CURRENT_AVATAR());
     if (tie != 0)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(VDStringTable::Get(tie), Red.r, Red.g, Red.b, Red.a);
+        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(tie, Red);
     return tie == 0;
 }

@@ -13,7 +13,6 @@ using enum E_STAT_TYPE;
 
 namespace {
 
-constexpr int32_t PetJewel = 2167; // keeps two options in its own sockets: a code and a value for each
 constexpr int32_t GrownPet = 1000000;
 
 struct Stat {
@@ -184,7 +183,7 @@ void UtilitySetting::FindValidAbilitiesIndexForPet(Abilities& abilities, const I
 
 void UtilitySetting::FindValidAddAbilitiesIndex_withPetJewel(Abilities& abilities, int32_t currItemIndex,
                                                              const Array<int32_t>& mSocket) {
-    if (currItemIndex != PetJewel || !mSocket)
+    if (currItemIndex != S15_GAME_DEF::PetJewel || !mSocket)
         return;
     if (mSocket[2] > 0)
         abilities.push_back(E44_Skill_First_Add_Option_Pet_Jwel);

@@ -2,6 +2,7 @@
 
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "net/records/ITEM_FACTOR.h"
 
 #include <algorithm>
@@ -89,5 +90,5 @@ bool UtilitySetting::Check_CanRegistItem(const ITEM_FACTOR& item) {
 }
 
 bool UtilitySetting::CheckSoketOtherUse(const ITEM_FACTOR& item) {
-    return item.mIndex == 2167 || CostumeHasType(16, item);
+    return item.mIndex == S15_GAME_DEF::PetJewel || CostumeHasType(16, item);
 }

@@ -22,7 +22,6 @@ constexpr int32_t OptionWeapons[] = {13, 14, 15, 17, 16, 18, 19, 20, 21};
 constexpr int32_t LoneOption = 28;
 
 // What a pet's jewel raises
-constexpr int32_t PetJewel = 2167;
 constexpr int32_t RaisesSpecials = 1008, RaisesFirstVariants = 1009, RaisesSecondVariants = 1010;
 
 constexpr int32_t SpecialMask = 1553; // an item
@@ -178,7 +177,7 @@ int32_t UtilitySetting::GetSpecialSkillJewelIndex(int32_t findSkillIndex) {
 }
 
 int32_t UtilitySetting::GetPetJewelSkillLevel(int32_t skillIndex, const Array<int32_t>& socketInfo) {
-    if (!socketInfo || socketInfo[0] != PetJewel)
+    if (!socketInfo || socketInfo[0] != S15_GAME_DEF::PetJewel)
         return 0;
     return (Raises(socketInfo[1], skillIndex) ? socketInfo[2] : 0) +
            (Raises(socketInfo[3], skillIndex) ? socketInfo[4] : 0);

@@ -98,7 +98,7 @@ bool UtilitySetting::Check_ServerIntegration_ContentUnavailable() {
 bool UtilitySetting::IsNotChangeGuildIcon() {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     if (IsWarOrRaid()) {
-        global.SHOW_MESSAGE_2(VDStringTable::Get(12495), 1, 1, 1, 1);
+        global.SHOW_MESSAGE_2(12495, {1, 1, 1});
         return false;
     }
     const TimeSpan left =

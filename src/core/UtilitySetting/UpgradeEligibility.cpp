@@ -6,6 +6,7 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/ITEM_ENHANCED_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "net/records/ITEM_FACTOR.h"
 
 #include <algorithm>
@@ -79,7 +80,7 @@ bool UtilitySetting::Check_CanPetJewelUpgradeItem(const ITEM_FACTOR& itemInfo) {
 }
 
 bool UtilitySetting::Check_CanPetJewelEquipableItem(int32_t itemIndex) {
-    return itemIndex == 2080 || Between(itemIndex, 2082, 2088) || itemIndex == 2167;
+    return itemIndex == 2080 || Between(itemIndex, 2082, 2088) || itemIndex == S15_GAME_DEF::PetJewel;
 }
 
 int32_t UtilitySetting::Get_RequireDragonBall(const ITEM_FACTOR& itemFactor) {

@@ -4,7 +4,6 @@
 #include "boot/TITLEPanelUI.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Settings.h"
@@ -129,9 +128,9 @@ void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
         return;
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     if (result == goodsOnMarket)
-        global.SHOW_MESSAGE_2(VDStringTable::Get(work == tribeChange ? 12582 : 100595), 1, 0, 0, 1);
+        global.SHOW_MESSAGE_2(work == tribeChange ? 12582 : 100595, {1, 0, 0});
     else if (result == mailWaits)
-        global.SHOW_MESSAGE_2(VDStringTable::Get(work == tribeChange ? 12583 : 12617), 1, 0, 0, 1);
+        global.SHOW_MESSAGE_2(work == tribeChange ? 12583 : 12617, {1, 0, 0});
     else if (result == free && work == market)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_SEARCHRESULT);
     else if (result == free) {

@@ -5,7 +5,6 @@
 #include "core/BroadCastMessenger.h"
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/VDStringTable.h"
 #include "engine/scene/SceneObject.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "ui/framework/UIController.h"
@@ -14,9 +13,6 @@
 using namespace engine;
 
 namespace {
-
-// Which screens are up
-constexpr int32_t CharacterScene = 5, PlayScene = 7;
 
 /// The character screen that the player came for. The tribe change leaves the answer to nobody.
 const char* AnsweredScreen() {
@@ -42,7 +38,7 @@ void S02_NETWORK_OBJECT::R_ZONE_1_OK(wire::WireReader& message) {
 
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     if (result >= 1 && result <= 4)
-        return global.SHOW_MESSAGE_2(VDStringTable::Get(10221 + result), 1, 0, 0, 1);
+        return global.SHOW_MESSAGE_2(10221 + result, {1, 0, 0});
     if (result != 0)
         return;
     if (global.mPRESENT_SCENE_NUMBER == CharacterScene) {

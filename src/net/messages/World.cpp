@@ -28,7 +28,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t PlayScene = 7;
 constexpr int32_t CastleCostume = 16; // as equipment that a player puts on anew
 
 struct ObjectId {

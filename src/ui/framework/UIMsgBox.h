@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 /// Marks a box for messages.
-class UIMsgBox : public engine::Component {};
+class UIMsgBox : public Component {};

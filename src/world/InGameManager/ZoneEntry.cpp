@@ -8,7 +8,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
 #include "core/VDINI.h"
-#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
@@ -41,7 +40,7 @@ namespace {
 
 constexpr double PatienceSeconds = 60; // for the connection, and then for the answer
 constexpr double PauseSeconds = 1;     // between two attempts
-constexpr int32_t PlayScene = 7, ErrorEvent = 5;
+constexpr int32_t ErrorEvent = 5;
 
 S01_GLOBAL_OBJECT& Global() {
     return S01_GLOBAL_OBJECT::Instance();
@@ -90,7 +89,7 @@ void InGameManager::R_ZONE_1_OK(int32_t, int32_t tZoneNumber, const std::string&
     const ZONE_DATA* zone = S03_DATA_OBJECT::Instance().mZONE_INFO.Find(tZoneNumber);
     if (!zone) {
         Log(Format("The server names a zone {0} that does not exist", tZoneNumber));
-        return global.SHOW_MESSAGE_2(VDStringTable::Get(100015), 1, 0, 0, 1);
+        return global.SHOW_MESSAGE_2(100015, {1, 0, 0});
     }
     global.mZONE_NUMBER = tZoneNumber;
     global.mZONE_DATA = *zone;

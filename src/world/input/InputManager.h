@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/PCallback.h"
+#include "engine/Engine.h"
 
 #include <string>
 #include <string_view>
@@ -14,7 +15,7 @@ public:
     /// The buttons call the latest one from now on.
     InputManager();
     /// Missing before the first zone entry.
-    static engine::Ref<InputManager> Instance();
+    static Ref<InputManager> Instance();
 
     template <class... Values> struct Handler {
         std::string name;

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 /// The server's clock, as far as its last answer and the device's count of seconds since then tell.
 /// Times are whole seconds since 1970, UTC.
-class InGameTimeManager : public engine::Component {
+class InGameTimeManager : public Component {
 public:
     static InGameTimeManager& Instance();
 
@@ -22,11 +21,11 @@ public:
     int32_t GetLocalTimeToSeconds() const;
 
     /// The wall clock of the service's country.
-    engine::DateTime GetNowServerDateTime() const;
+    DateTime GetNowServerDateTime() const;
     /// Negative once the time has passed.
     int32_t GetRemainTime(int32_t time) const;
     /// How long ago it was.
-    engine::TimeSpan Get_PastTime(int32_t dateSecond);
+    TimeSpan Get_PastTime(int32_t dateSecond);
 
 private:
     void Shown() override;

@@ -1,14 +1,11 @@
 #pragma once
 
-#include "engine/base/Maths.h"
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 struct G_ACTION_INFO;
 
 /// Answers about the world by casting rays and spheres at its colliders: where the ground is, and what is in the way.
-class S04_UTILITY_OBJECT : public engine::Component {
-    using Vec3 = engine::Vec3;
-
+class S04_UTILITY_OBJECT : public Component {
 public:
     static S04_UTILITY_OBJECT& Instance();
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Maths.h"
+#include "engine/Engine.h"
 
 #include <glm/trigonometric.hpp>
 
@@ -14,7 +14,7 @@ template <class Step> void InSteps(float time, Step step) {
 }
 
 /// The way along the ground in which an angle looks.
-inline engine::Vec3 Ahead(float degrees) {
+inline Vec3 Ahead(float degrees) {
     const float angle = degrees * 0.017453292f;
     return engine::Direction({glm::sin(angle), 0, glm::cos(angle)});
 }

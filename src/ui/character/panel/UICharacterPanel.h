@@ -1,10 +1,11 @@
 #pragma once
 
+#include "engine/Engine.h"
 #include "engine/scene/Stage.h"
 #include "ui/character/panel/UIEquiment_new.h"
 
 /// The character screen with its tabs.
-class UICharacterPanel : public engine::Component {
+class UICharacterPanel : public Component {
 public:
-    engine::Ref<UIEquiment_new> equipMentContents;
+    Ref<UIEquiment_new> equipMentContents;
 };

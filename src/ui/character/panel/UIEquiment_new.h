@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 /// The equipment tab of the character screen.
-class UIEquiment_new : public engine::Component {
+class UIEquiment_new : public Component {
 public:
     /// Shows the equipped items anew.
     void UpdateEquipmentItem();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include "engine/Engine.h"
 
 #include <string>
 #include <vector>
@@ -22,7 +22,7 @@ struct BattleFieldUserBuffData {
     };
 
     std::string nickName;
-    engine::Ref<PlayerActor> playerActor; // while there is one of that name
+    Ref<PlayerActor> playerActor; // while there is one of that name
     std::vector<ActiveBuffData> listActiveBuffDatas;
     CorrectionUserStatus correctionUserStatus;
 };

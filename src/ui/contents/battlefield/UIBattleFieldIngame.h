@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 #include "ui/contents/battlefield/BattleFieldPartyData.h"
 
 /// What the player sees of the battle field while he plays in it.
-class UIBattleFieldIngame : public engine::Component {
+class UIBattleFieldIngame : public Component {
 public:
     BattleFieldPartyData battleFieldPartyData;
     bool OnMoveSpeedBuff = false; // the buff that makes everybody faster still runs

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 /// What the pages about a pet share.
-class UIPetInfoBase : public engine::Component {};
+class UIPetInfoBase : public Component {};

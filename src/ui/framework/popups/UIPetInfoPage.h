@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 /// A page about a pet.
-class UIPetInfoPage : public engine::Component {};
+class UIPetInfoPage : public Component {};

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 /// A page about a pet that carries its owner.
-class UIPetVehicleInfoPage : public engine::Component {};
+class UIPetVehicleInfoPage : public Component {};

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/Engine.h"
 
 #include <string>
 
 /// The latest lines of the chat, over the play scene.
-class UIInGameChat : public engine::Component {
+class UIInGameChat : public Component {
 public:
     /// Adds a line as it is.
     void AddTextList(const std::string& text);
