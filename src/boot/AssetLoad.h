@@ -7,7 +7,6 @@
 /// Finds the game's assets, by bundle and name. Each answers at once; what is not there is missing.
 /// Create... gives a new object in the scene; whoever asks for it places and destroys it.
 class AssetLoad {
-
 public:
     /// Missing while no bundle of that name is open.
     static Ref<engine::Bundle> FindBundle(const std::string& bundleName);

@@ -41,7 +41,6 @@ struct PORTAL_DATA;
 /// while its actor's mValidState says so, and its number is the actor's client index. The server names an object
 /// by its object index and unique number.
 class InGameManager : public Component {
-
 public:
     InGameManager();
     ~InGameManager() override;
