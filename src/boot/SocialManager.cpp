@@ -48,6 +48,14 @@ void Link(E_LOGIN_TYPE type, const std::string& email, const std::string& id) {
         S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1("Network Send Error");
 }
 
+/// Takes the answer while the manager is there.
+auto For(SocialManager& manager, void (SocialManager::*answered)(const SignInAnswer&)) {
+    return [self = Ref<SocialManager>(&manager), answered](const SignInAnswer& answer) {
+        if (self)
+            ((*self).*answered)(answer);
+    };
+}
+
 std::optional<JWTApple> ReadToken(const std::string& token) {
     const std::optional<std::string> payload = SocialManager::GetInfo(token);
     return payload ? JWTApple::Read(*payload) : std::nullopt;
@@ -73,10 +81,7 @@ void SocialManager::initializeFireBase() {
 }
 
 void SocialManager::GPGS_Login() {
-    SignIn(SocialAccount::Google, [self = Ref<SocialManager>(this)](const SignInAnswer& answer) {
-        if (self)
-            self->LoginCallbackGPGS(answer);
-    });
+    SignIn(SocialAccount::Google, For(*this, &SocialManager::LoginCallbackGPGS));
 }
 
 void SocialManager::LoginCallbackGPGS(const SignInAnswer& answer) {
@@ -104,10 +109,7 @@ void SocialManager::GPGS_LogOut() {
 }
 
 void SocialManager::FacebookSignIn() {
-    SignIn(SocialAccount::Facebook, [self = Ref<SocialManager>(this)](const SignInAnswer& answer) {
-        if (self)
-            self->GetFacebookInfo(answer);
-    });
+    SignIn(SocialAccount::Facebook, For(*this, &SocialManager::GetFacebookInfo));
 }
 
 void SocialManager::GetFacebookInfo(const SignInAnswer& answer) {
@@ -123,10 +125,7 @@ void SocialManager::FaceBookSignOut() {
 }
 
 void SocialManager::AppleSignIn() {
-    SignIn(SocialAccount::Apple, [self = Ref<SocialManager>(this)](const SignInAnswer& answer) {
-        if (self)
-            self->AppleSignedIn(answer);
-    });
+    SignIn(SocialAccount::Apple, For(*this, &SocialManager::AppleSignedIn));
 }
 
 void SocialManager::AppleSignedIn(const SignInAnswer& answer) {

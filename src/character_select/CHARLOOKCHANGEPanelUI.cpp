@@ -7,6 +7,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/CopyOf.h"
 
 using namespace engine;
 
@@ -35,9 +36,7 @@ void CHARLOOKCHANGEPanelUI::ActivateUI() {
     TakeStage();
     if (!IsSlot(charAvatarSlotIndex))
         return;
-    avatarInfo = {}; // shares nothing with an earlier one
-    avatarInfo.Initialize();
-    avatarInfo.Assign(UtilitySetting::GET_CURRENT_AVATAR());
+    avatarInfo = CopyOf(UtilitySetting::GET_CURRENT_AVATAR());
     ShowScenery(avatarInfo, S03_DATA_OBJECT::Instance().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     createCharacter();
     setactivate(true);

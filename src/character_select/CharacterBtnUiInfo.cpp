@@ -2,6 +2,7 @@
 
 #include "character_select/CHARRENAMEPanelUI.h"
 #include "character_select/CHARSELECTPanelUI.h"
+#include "character_select/creation/TribeInfo.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -63,9 +64,9 @@ void CharacterBtnUiInfo::setCharTribeIcon(int32_t charTribe) {
                                      {"UI_IMG_INFLUENCE02_L", "UI_IMG_CHA_SELECT_BG02", "UI_IMG_INFLUENCE02"},
                                      {"UI_IMG_INFLUENCE03_L", "UI_IMG_CHA_SELECT_BG03", "UI_IMG_INFLUENCE03"},
                                      {"UI_IMG_INFLUENCE04_L", "UI_IMG_CHA_SELECT_BG04", "UI_IMG_INFLUENCE04"}};
-    constexpr int32_t vagabond = 3;
     const bool empty = charTribe < 0 || charTribe >= EmptySlot;
-    UtilitySetting::SET_SPRITE_COLOR(CharacterSelectSpr, charTribe == vagabond ? Color(0, 0, 0, 1) : Color());
+    UtilitySetting::SET_SPRITE_COLOR(CharacterSelectSpr,
+                                     charTribe == TribeInfo::Vagabond ? Color(0, 0, 0, 1) : Color());
     if (!empty) {
         for (const Ref<Sprite>& light : SPTribeLight)
             UtilitySetting::SET_SPRITE(light, looks[charTribe].light);

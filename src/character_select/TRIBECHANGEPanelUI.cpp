@@ -1,7 +1,6 @@
 #include "character_select/TRIBECHANGEPanelUI.h"
 
 #include "boot/TitleController.h"
-#include "character_select/creation/TribeInfo.h"
 #include "character_select/creation/TribeUI.h"
 #include "character_select/models/CHARMODELManager.h"
 #include "core/AVATAR_EXTENSIONS.h"
@@ -13,6 +12,7 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/CopyOf.h"
 #include "ui/framework/UIController.h"
 
 using namespace engine;
@@ -48,7 +48,7 @@ void TRIBECHANGEPanelUI::ActivateUI() {
         return;
     const G_AVATAR_INFO& character = UtilitySetting::GET_CURRENT_AVATAR();
     originalTribe = AVATAR_EXTENSIONS::GetTribe_Look(character) - 1;
-    for (int32_t tribe = 0; tribe < Tribes; ++tribe)
+    for (int32_t tribe = 0; tribe < TribeInfo::Tribes; ++tribe)
         SetAvatarData(tribe, character, avatarInfos[tribe]);
     tribeChangeCost = Contents(CostRow).GetOption(0);
     UtilitySetting::SET_LABEL_FIXCOLOR(Label_CashMoney, Format("{0:n0}", character.mGoldMoney));
@@ -121,12 +121,10 @@ void TRIBECHANGEPanelUI::SetTimeLabe(int32_t remaindTime, bool isTimeOver) {
 
 void TRIBECHANGEPanelUI::SetAvatarData(int32_t tribeIndex, const G_AVATAR_INFO& originalAvatar,
                                        G_AVATAR_INFO& destAvatar) const {
-    destAvatar = {}; // shares nothing with an earlier one
-    destAvatar.Initialize();
-    destAvatar.Assign(originalAvatar);
+    destAvatar = CopyOf(originalAvatar);
     if (tribeIndex == originalTribe)
         return;
-    const bool vagabond = tribeIndex == Vagabond; // who keeps the tribe that he comes from, and its things
+    const bool vagabond = tribeIndex == TribeInfo::Vagabond; // who keeps the tribe that he comes from, and its things
     destAvatar.mTribe[0] = vagabond ? originalAvatar.mTribe[0] : tribeIndex + 1;
     destAvatar.mTribe[1] = vagabond ? 1 : 0;
     const int32_t from = originalAvatar.mTribe[0] - 1, to = destAvatar.mTribe[0] - 1;
@@ -156,7 +154,7 @@ void TRIBECHANGEPanelUI::ClickTribe(int32_t tribe) {
 }
 
 void TRIBECHANGEPanelUI::InitSelect(int32_t tribe) {
-    if (tribe < 0 || tribe >= Tribes)
+    if (tribe < 0 || tribe >= TribeInfo::Tribes)
         return;
     selectTribeIndex = tribe;
     for (int32_t i = 0; i < TribeBtnUI.Length(); ++i)

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "character_select/CharacterScreen.h"
+#include "character_select/creation/TribeInfo.h"
 #include "data/ITEM_EXCHANGE_INFO.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "net/records/TIME_EVENT_INFO.h"
 
-class TribeInfo;
 class TribeUI;
 
 /// Called "TRIBECHANGE": while an event lasts, moves the current character to another tribe for gold, and takes him
@@ -31,8 +31,6 @@ public:
     static void Describe(Description& d);
 
 private:
-    static constexpr int32_t Vagabond = 3, Tribes = 4;
-
     void Shown() override;
     void Hidden() override;
     void FocusChanged(bool gained) override;
@@ -55,7 +53,7 @@ private:
     Ref<TribeInfo> TribeInfoUI;
     Array<Ref<SceneObject>> TribeSelectLockUI;
 
-    Array<G_AVATAR_INFO> avatarInfos{Tribes}; // the character as one of each tribe
+    Array<G_AVATAR_INFO> avatarInfos{TribeInfo::Tribes}; // the character as one of each tribe
     std::vector<ITEM_EXCHANGE_INFO> itemExchangeInfo;
     TIME_EVENT_INFO mEventInfo;
     int32_t tribeChangeCost = 3000;

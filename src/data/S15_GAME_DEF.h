@@ -16,6 +16,12 @@ public:
     static constexpr int32_t LM_CHECK_MAGYO_MOVE = LM_CHECK_MOVE | 1 << 18 | 1 << 19 | 1 << 21;
     static constexpr int32_t LM_CHECK_VAGABOND_MOVE = LM_CHECK_MOVE | 1 << 18 | 1 << 19 | 1 << 20;
     static constexpr int32_t LM_CHECK_BULLET = 1 << 9 | 1 << 10 | 1 << 11 | 1 << 16;
+    /// What stops the walk of a tribe; 0 for other numbers.
+    static constexpr int32_t WallsOfTribe(int32_t tribe) {
+        constexpr int32_t walls[] = {0, LM_CHECK_JEONGPA_MOVE, LM_CHECK_SAPA_MOVE, LM_CHECK_MAGYO_MOVE,
+                                     LM_CHECK_VAGABOND_MOVE};
+        return tribe >= JeongPa && tribe <= Vagabond ? walls[tribe] : 0;
+    }
 
     static constexpr float YJ_MOVE_ACC = 10, YJ_DEF_SPEED = 10, YJ_MAX_SPEED = 100; // a game master's way to move
     static constexpr float VEHICLE_SPEED = 13;

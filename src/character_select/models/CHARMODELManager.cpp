@@ -2,14 +2,13 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Stage.h"
 #include "net/records/G_AVATAR_INFO.h"
 
 using namespace engine;
 
 Ref<CHARMODELManager> CHARMODELManager::Instance() {
-    if (!instance)
-        instance = Create("CHARMODELManager").Add<CHARMODELManager>();
-    return instance;
+    return OfScene<CHARMODELManager>("CHARMODELManager");
 }
 
 void CHARMODELManager::LoadCharModel(int32_t charAvatarSlotIndex) {

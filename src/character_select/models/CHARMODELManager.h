@@ -22,6 +22,5 @@ private:
     Ref<SceneObject> Root() override;
     void Place(SceneObject& part) override;
 
-    static inline Ref<CHARMODELManager> instance;
     Ref<SceneObject> mCharModelBase;
 };

@@ -6,6 +6,7 @@
 #include "core/E_STAT_TYPE.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
+#include "net/records/CopyOf.h"
 #include "net/records/G_AVATAR_INFO.h"
 #include "net/records/G_OBJECT_FOR_AVATAR.h"
 #include "ui/hud/UIInGame.h"
@@ -46,9 +47,7 @@ int32_t ModelItem(const ITEM_FACTOR& animal, bool warHorse, int32_t tribe) {
 ITEM_FACTOR WithModelItem(const ITEM_FACTOR& animal, int32_t item) {
     if (item == animal.mIndex)
         return animal;
-    ITEM_FACTOR shown;
-    shown.Initialize();
-    shown.Assign(animal);
+    ITEM_FACTOR shown = CopyOf(animal);
     shown.mIndex = item;
     return shown;
 }

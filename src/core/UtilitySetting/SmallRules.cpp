@@ -134,17 +134,7 @@ bool UtilitySetting::Check_RemoveDeco1(int32_t costumeItemIndex) {
 int32_t UtilitySetting::GetMoveOrJumpLayer() {
     if (S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER != 100)
         return S15_GAME_DEF::LM_CHECK_MOVE;
-    switch (AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR())) {
-    case S15_GAME_DEF::JeongPa:
-        return S15_GAME_DEF::LM_CHECK_JEONGPA_MOVE;
-    case S15_GAME_DEF::Sapa:
-        return S15_GAME_DEF::LM_CHECK_SAPA_MOVE;
-    case S15_GAME_DEF::MaGyo:
-        return S15_GAME_DEF::LM_CHECK_MAGYO_MOVE;
-    case S15_GAME_DEF::Vagabond:
-        return S15_GAME_DEF::LM_CHECK_VAGABOND_MOVE;
-    }
-    return 0;
+    return S15_GAME_DEF::WallsOfTribe(AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()));
 }
 
 void UtilitySetting::SetBGM(bool isActive) {

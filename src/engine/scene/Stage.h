@@ -53,6 +53,14 @@ template <class T> T& Lasting(const char* name) {
     return *one;
 }
 
+/// The one component of its class in the present scene; made on first use, on an object of this name.
+template <class T> T& OfScene(const char* name) {
+    static Ref<T> one;
+    if (!one)
+        one = Create(name).Add<T>();
+    return *one;
+}
+
 /// The first object of this name, hidden ones included.
 Ref<SceneObject> FindObject(std::string_view name);
 /// As SceneObject::FindPath, from the roots on.

@@ -8,6 +8,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "net/records/CopyOf.h"
 #include "net/records/G_OBJECT_FOR_AVATAR.h"
 #include "net/records/G_OBJECT_FOR_ITEM.h"
 #include "net/records/G_OBJECT_FOR_MONSTER.h"
@@ -147,9 +148,7 @@ void InGameManager::R_G_ACTION_INFO_OK(int32_t tObjectSort, int32_t tObjectIndex
     const Ref<EnemyActor> monster = Find(Enemys, tObjectIndex, tUniqueNumber);
     if (!monster)
         return;
-    G_ACTION_INFO grounded;
-    grounded.Initialize();
-    grounded.Assign(action);
+    G_ACTION_INFO grounded = CopyOf(action);
     if (!S03_DATA_OBJECT::Instance().CHECK_GUARD_MONSTER(monster->MonsterInfo.mIndex)) {
         const Vec3 place = action.Place();
         grounded.mCoord_1[1] = S04_UTILITY_OBJECT::Instance().GET_Y_COORD(place.x, place.y, place.z);

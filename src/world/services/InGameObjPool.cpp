@@ -7,14 +7,13 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Stage.h"
 #include "engine/space/Clip.h"
 #include "engine/space/ClipPlayer.h"
 
 using namespace engine;
 
 namespace {
-
-Ref<InGameObjPool> present;
 
 void AddMotions(ClipPlayer& player, int32_t tribe, int32_t gender) {
     for (const int32_t motion : S10_LOADING_LOGIC::prevLoadAnimIndex) {
@@ -46,13 +45,11 @@ void MakePool(const Ref<SceneObject>& holder, int32_t tribe, int32_t gender, flo
 } // namespace
 
 InGameObjPool& InGameObjPool::Instance() {
-    if (!present)
-        present = Create("InGameObjPool").Add<InGameObjPool>();
-    return *present;
+    return OfScene<InGameObjPool>("InGameObjPool");
 }
 
 bool InGameObjPool::IsValid() {
-    return bool(present);
+    return bool(FindInScenes<InGameObjPool>());
 }
 
 void InGameObjPool::Created() {

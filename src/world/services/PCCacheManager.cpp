@@ -4,6 +4,7 @@
 #include "core/VDObjectPool.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Stage.h"
 #include "engine/space/MeshRenderer.h"
 
 using namespace engine;
@@ -11,8 +12,6 @@ using namespace engine;
 namespace {
 
 constexpr Vec3 FarAway{-99999, -99999, -99999};
-
-Ref<PCCacheManager> present;
 
 void Show(PCCacheInfo& model, bool shown) {
     model.Object().SetPosition(shown ? Vec3(0) : FarAway);
@@ -39,13 +38,11 @@ void End(PCCacheInfo& model) {
 } // namespace
 
 PCCacheManager& PCCacheManager::Instance() {
-    if (!present)
-        present = Create("PCCacheManager").Add<PCCacheManager>();
-    return *present;
+    return OfScene<PCCacheManager>("PCCacheManager");
 }
 
 bool PCCacheManager::IsValid() {
-    return bool(present);
+    return bool(FindInScenes<PCCacheManager>());
 }
 
 void PCCacheManager::Created() {

@@ -3,23 +3,16 @@
 #include "actors/player/PlayerActor.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Stage.h"
 
 using namespace engine;
 
-namespace {
-
-Ref<PCLoadManager> present;
-
-} // namespace
-
 PCLoadManager& PCLoadManager::Instance() {
-    if (!present)
-        present = Create("PCLoadManager").Add<PCLoadManager>();
-    return *present;
+    return OfScene<PCLoadManager>("PCLoadManager");
 }
 
 bool PCLoadManager::IsValid() {
-    return bool(present);
+    return bool(FindInScenes<PCLoadManager>());
 }
 
 void PCLoadManager::AddPC(const Ref<PlayerActor>& pa) {

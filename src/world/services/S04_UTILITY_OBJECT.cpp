@@ -29,20 +29,6 @@ Hit PartyGround(const Vec3& place) {
     return valid ? ground : Hit();
 }
 
-uint32_t WallsFor(int32_t tribe) {
-    switch (tribe) {
-    case S15_GAME_DEF::JeongPa:
-        return S15_GAME_DEF::LM_CHECK_JEONGPA_MOVE;
-    case S15_GAME_DEF::Sapa:
-        return S15_GAME_DEF::LM_CHECK_SAPA_MOVE;
-    case S15_GAME_DEF::MaGyo:
-        return S15_GAME_DEF::LM_CHECK_MAGYO_MOVE;
-    case S15_GAME_DEF::Vagabond:
-        return S15_GAME_DEF::LM_CHECK_VAGABOND_MOVE;
-    }
-    return Ground;
-}
-
 } // namespace
 
 S04_UTILITY_OBJECT& S04_UTILITY_OBJECT::Instance() {
@@ -75,7 +61,8 @@ void S04_UTILITY_OBJECT::SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3&
     constexpr float highestStep = 0.5f, chest = 1, girth = 0.5f;
     mIS_MOVABLE = false;
     mY_COORD = INVALID_Y_COORD;
-    const uint32_t walls = WallsFor(tribe);
+    const int32_t ofTribe = S15_GAME_DEF::WallsOfTribe(tribe);
+    const uint32_t walls = ofTribe ? uint32_t(ofTribe) : Ground;
     const Hit ground = CastRay({{next.x, current.y + 2, next.z}, {0, -1, 0}}, Endless, walls);
     if (!ground || std::abs(current.y - ground.point.y) > highestStep)
         return;

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/CopyOf.h"
 #include "net/records/G_OBJECT_FOR_AVATAR.h"
 
 using namespace engine;
@@ -247,10 +248,7 @@ bool PlayerActor::BeginByHand(const G_ACTION_INFO& action, bool effect, bool sou
 }
 
 G_ACTION_INFO PlayerActor::Present() const {
-    G_ACTION_INFO copy;
-    copy.Initialize();
-    copy.Assign(AvatarInfo.mG_ACTION_INFO);
-    return copy;
+    return CopyOf(AvatarInfo.mG_ACTION_INFO);
 }
 
 G_ACTION_INFO PlayerActor::Next(int32_t action, float speed) const {

@@ -39,10 +39,7 @@ bool PlayerActor::StepTo(const Vec3& next) {
 }
 
 void PlayerActor::PutAt(const Vec3& place) {
-    Array<float>& coord = AvatarInfo.mG_ACTION_INFO.mCoord_1;
-    coord[0] = place.x;
-    coord[1] = place.y;
-    coord[2] = place.z;
+    AvatarInfo.mG_ACTION_INFO.SetPlace(place);
 }
 
 int32_t PlayerActor::FreeIdleIndex() const {

@@ -14,6 +14,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/records/CopyOf.h"
 #include "net/records/G_AVATAR_INFO.h"
 
 using namespace engine;
@@ -82,10 +83,7 @@ void CHARCREATEPanelUI::R_CREATE_AVATAR_OK(int32_t resultIndex, int32_t slotNumb
 void CHARCREATEPanelUI::Keep(int32_t slotNumber, const G_AVATAR_INFO& avatarInfo) {
     if (CharCustomizing)
         CharCustomizing->Reset();
-    G_AVATAR_INFO& own = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[slotNumber - 1];
-    own = {};
-    own.Initialize(); // with storage that the next message does not write into
-    own.Assign(avatarInfo);
+    S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[slotNumber - 1] = CopyOf(avatarInfo); // the next message reuses it
     UtilitySetting::SetCurrAvatarSlot(slotNumber);
     if (TitleController::Instance)
         TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::CHAR_SELECT);
