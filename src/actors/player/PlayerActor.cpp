@@ -3,6 +3,7 @@
 #include "actors/companions/PetActor.h"
 #include "actors/model/G_AVATAR_SET_INFO.h"
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/world/ItemActor.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "actors/world/NPCActor.h"
@@ -45,7 +46,7 @@ void PlayerActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqu
     Init_AvatarSetEffect();
 
     G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
-    const bool dead = present.mIndex == 33 || present.mIndex == 108;
+    const bool dead = PlayerAction::IsDeath(present.mIndex);
     if (dead)
         present.mSpeed = 0;
     mShadowHideFlag = 0;
@@ -56,7 +57,7 @@ void PlayerActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqu
     SerBattleFieldBuffObject();
 
     if ((present.mIndex == 1 || present.mIndex == 102) && OnWater()) {
-        present.mIndex = present.mIndex == 1 ? 109 : 103;
+        present.mIndex = present.mIndex == 1 ? PlayerAction::FloatOnWater : PlayerAction::StandRiding;
         S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(401);
     }
     CHANGE_ACTION(present.mIndex, false, true, false, !dead, 0);

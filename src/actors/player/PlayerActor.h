@@ -345,6 +345,7 @@ private:
     void Land(float);
     int32_t PeaceIdle() const;
     int32_t CombatIdle() const;
+    int32_t AlertIdle() const; // the same, unless it rides
     /// False when something is in the way.
     bool Fly(float up, float tTime);
     /// Down to the ground, from so high at most.

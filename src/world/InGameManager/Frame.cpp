@@ -1,5 +1,6 @@
 #include "actors/effects/BulletObject.h"
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "actors/world/NPCActor.h"
@@ -260,6 +261,6 @@ void InGameManager::FocusChanged(bool gained) {
     if (!playing)
         return;
     const int32_t action = own->AvatarInfo.mG_ACTION_INFO.mIndex;
-    if (In(action, 6, 9) || In(action, 50, 55) || action == 104 || action == 110)
+    if (PlayerAction::IsOnTheWay(action) || In(action, 51, 55))
         own->ForceIdle();
 }

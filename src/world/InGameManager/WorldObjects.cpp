@@ -1,5 +1,6 @@
 #include "actors/effects/BulletObject.h"
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/ItemActor.h"
 #include "actors/world/NPCActor.h"
@@ -88,13 +89,11 @@ int32_t InGameManager::GET_OBJECT_CLIENT_INDEX(int32_t tObjectSort, int32_t tObj
 
 void InGameManager::R_INSERT_AVATAR_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber,
                                            const G_OBJECT_FOR_AVATAR& avatar) {
-    constexpr int32_t Dies = 33, LiesDead = 108;
-    const int32_t action = avatar.mG_ACTION_INFO.mIndex;
     if (const Ref<PlayerActor> known = Find(Players, tObjectIndex, tUniqueNumber)) {
         known->AvatarInfo.Assign(avatar);
         known->R_G_ACTION_INFO_OK(avatar.mG_ACTION_INFO);
         Place(known->Object(), known->AvatarInfo.mG_ACTION_INFO);
-        if (action == Dies || action == LiesDead)
+        if (PlayerAction::IsDeath(avatar.mG_ACTION_INFO.mIndex))
             known->SetAnimEndTime();
         return;
     }

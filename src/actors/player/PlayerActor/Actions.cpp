@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/player/PlayerActor/Steps.h"
 #include "core/BroadCastMessenger.h"
@@ -149,7 +150,7 @@ void PlayerActor::PlayOnce(float) {
 void PlayerActor::Arrive(float) {
     const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
     const bool riding = action == 122;
-    const int32_t idle = riding ? 103 : PeaceIdle();
+    const int32_t idle = riding ? PlayerAction::StandRiding : PeaceIdle();
     if ((riding ? mTimeForMotion < 0.1f : !MotionOver()) || !EndWith(idle))
         return;
     if (IsOwn() && action == 112 && UtilitySetting::Check_SiegeZone())
@@ -178,11 +179,11 @@ void PlayerActor::Drink(float) {
 
 void PlayerActor::Mount(float) {
     if (IsOwn()) {
-        if (!S02_NETWORK_OBJECT::Instance().mWaitForAnimalSummonPacket && !Report(103))
+        if (!S02_NETWORK_OBJECT::Instance().mWaitForAnimalSummonPacket && !Report(PlayerAction::StandRiding))
             return;
         ClearOrder();
     }
-    Change(103, true, true);
+    Change(PlayerAction::StandRiding, true, true);
 }
 
 void PlayerActor::Occupy(float) {

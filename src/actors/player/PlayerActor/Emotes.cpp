@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -7,7 +8,7 @@ using namespace engine;
 
 bool PlayerActor::DO_S_JUMP() {
     const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
-    const bool runs = (action >= 6 && action <= 9) || action == 50;
+    const bool runs = PlayerAction::IsRun(action) || action == PlayerAction::RunFast;
     return Perform(96, runs ? RunSpeed() : 0);
 }
 

@@ -1,4 +1,5 @@
 #include "actors/model/G_AVATAR_SET_INFO.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/player/PlayerActor/Steps.h"
 #include "core/ITEM_EXTENSIONS.h"
@@ -27,10 +28,6 @@ float Heading(const MoveController& stick) {
     const Ref<InGameManager> manager = InGameManager::Instance();
     const float camera = manager && manager->MainCamObj ? manager->MainCamObj->_angle.x : 0;
     return float(ToInt(camera - (stick.mMOVE_TOUCH_ANGLE - 90)));
-}
-
-bool IsRun(int32_t action) {
-    return action >= 6 && action <= 9;
 }
 
 /// In the stance in which somebody stands.
@@ -69,13 +66,13 @@ bool PlayerActor::INPUT_FOR_STOP() {
     const float heading = Heading(*stick);
     if (mVehicleActor) {
         const ITEM_FACTOR& animal = AvatarInfo.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL];
-        return present == 103 && ITEM_EXTENSIONS::Get_AnimalHungerPercent(animal) > 0 &&
-               Move(104, heading, RidingSpeed(), true, true);
+        return present == PlayerAction::StandRiding && ITEM_EXTENSIONS::Get_AnimalHungerPercent(animal) > 0 &&
+               Move(PlayerAction::RunRiding, heading, RidingSpeed(), true, true);
     }
-    if (present == 109)
-        return Move(110, heading, SwimmingSpeed(), true);
+    if (present == PlayerAction::FloatOnWater)
+        return Move(PlayerAction::Swim, heading, SwimmingSpeed(), true);
     if (CanRunFast())
-        return Move(50, heading, FastRunSpeed(), true, true);
+        return Move(PlayerAction::RunFast, heading, FastRunSpeed(), true, true);
     return Move(RunFrom(present, AvatarInfo.mWeapon), heading, RunSpeed(), true);
 }
 
@@ -103,14 +100,15 @@ bool PlayerActor::INPUT_FOR_MOVE() {
 
     const int32_t action = present.mIndex;
     const bool turns = ToInt(heading) != ToInt(present.mFront);
-    if (mVehicleActor && action == 104)
-        return turns && Move(104, heading, RidingSpeed());
-    if (action == 110)
-        return turns && Move(110, heading, SwimmingSpeed());
-    if (CanRunFast())
-        return action == 50 ? turns && Move(50, heading, FastRunSpeed())
-                            : Move(50, heading, FastRunSpeed(), true, true);
-    if (action == 50) {
+    if (mVehicleActor && action == PlayerAction::RunRiding)
+        return turns && Move(PlayerAction::RunRiding, heading, RidingSpeed());
+    if (action == PlayerAction::Swim)
+        return turns && Move(PlayerAction::Swim, heading, SwimmingSpeed());
+    if (CanRunFast()) {
+        const bool begins = action != PlayerAction::RunFast;
+        return (begins || turns) && Move(PlayerAction::RunFast, heading, FastRunSpeed(), begins, begins);
+    }
+    if (action == PlayerAction::RunFast) {
         const float more = S03_DATA_OBJECT::Instance().GetBattleFieldBuffMoveSpeed() * 5 * 0.01f;
         return Move(AvatarInfo.mWeapon + 6, heading, RunSpeed() + more, true);
     }
@@ -120,7 +118,7 @@ bool PlayerActor::INPUT_FOR_MOVE() {
 bool PlayerActor::Move(int32_t action, float heading, float speed, bool effect, bool sound) {
     G_ACTION_INFO move = Next(action, speed);
     move.mFront = heading;
-    if (action == 50)
+    if (action == PlayerAction::RunFast)
         move.mSkillIndex = RunSkill();
     return BeginByHand(move, effect, sound);
 }
@@ -128,14 +126,14 @@ bool PlayerActor::Move(int32_t action, float heading, float speed, bool effect, 
 bool PlayerActor::StopByHand() {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     const int32_t action = present.mIndex;
-    const bool swims = action == 110;
+    const bool swims = action == PlayerAction::Swim;
     if (!swims && (S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE || present.mTargetObjectSort != 0))
         return false; // it runs by itself
-    const int32_t idle = swims           ? 109
-                         : mVehicleActor ? 103
-                         : action == 6   ? PeaceIdle()
-                         : IsRun(action) ? action - 4
-                                         : CombatIdle();
+    const int32_t idle = swims                         ? PlayerAction::FloatOnWater
+                         : mVehicleActor               ? PlayerAction::StandRiding
+                         : action == 6                 ? PeaceIdle()
+                         : PlayerAction::IsRun(action) ? action - 4
+                                                       : CombatIdle();
     if (!BeginByHand(Next(idle, 0), swims))
         return false;
     mAUTO_HUNT_POST_COORD = GetCoord1();
@@ -169,7 +167,7 @@ bool PlayerActor::CHECK_ACTION_COMMAND_POSSIBLE(bool tCheckDoSkill) const {
 
 bool PlayerActor::CHECK_MOVE_ACTION_STATE() const {
     const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
-    return IsOwn() && AvatarInfo.mLifeInfo[1] >= 1 && (IsRun(action) || action == 50 || action == 104 || action == 110);
+    return IsOwn() && AvatarInfo.mLifeInfo[1] >= 1 && PlayerAction::IsOnTheWay(action);
 }
 
 bool PlayerActor::IsLJumping() const {
@@ -245,7 +243,7 @@ bool PlayerActor::CanRunFast() const {
 void PlayerActor::set_FastRun(G_ACTION_INFO& action) {
     if (mVehicleActor || action.mSpeed == 0 || !CanRunFast())
         return;
-    action.mIndex = 50;
+    action.mIndex = PlayerAction::RunFast;
     action.mSpeed = FastRunSpeed();
     action.mSkillIndex = RunSkill();
 }

@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/player/PlayerActor/Steps.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -95,7 +96,7 @@ void PlayerActor::Fall(float tTime) {
 
     const bool isLong = present.mIndex == LongJump.fall;
     const bool water = OnWater();
-    const int32_t next = water ? 109 : JumpOf(present.mIndex).land;
+    const int32_t next = water ? PlayerAction::FloatOnWater : JumpOf(present.mIndex).land;
     if (water) {
         if (IsOwn() && UtilitySetting::IsBattleFieldZone())
             Report(next);

@@ -1,4 +1,5 @@
 #include "actors/companions/VehicleActor.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
@@ -119,7 +120,8 @@ void PlayerActor::CHANGE_ACTION(int32_t tActionIndex, bool tCheckCrossFadeAnimat
         const Ref<ClipState> clip = mModelAnim ? mModelAnim->State() : nullptr;
         CHANGE_VEHICLE_ACTION(clip ? float(clip->time) : 0);
     }
-    const bool sitsOrSwims = tActionIndex == 42 || tActionIndex == 43 || tActionIndex == 109 || tActionIndex == 110;
+    const bool sitsOrSwims = tActionIndex == 42 || tActionIndex == 43 || tActionIndex == PlayerAction::FloatOnWater ||
+                             tActionIndex == PlayerAction::Swim;
     ActivateBuffEffects(BAF_MOTION, !sitsOrSwims);
 }
 
@@ -142,10 +144,10 @@ void PlayerActor::PLAY_MOTION(bool, bool tCheckStopAnimation, bool tCheckMotionE
         mModelAnim->Stop();
     mModelAnim->SetCurrent(name);
     mModelAnim->Play();
-    if (action == 50)
+    if (action == PlayerAction::RunFast)
         mModelAnim->State()->speed = GetMotionSpeed();
     mTotalMotionTimeLength = mModelAnim->Length();
-    mModelAnim->SetEnabled(action != 115); // a locked rider freezes
+    mModelAnim->SetEnabled(action != PlayerAction::LockedRiding); // a locked rider freezes
 
     const bool near = ToOwnPlayerSquared() < Near;
     if (tCheckMotionEffect) {
@@ -194,19 +196,19 @@ void PlayerActor::CHANGE_VEHICLE_ACTION(float syncTime) {
         return;
     const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
     switch (action) {
-    case 103:
+    case PlayerAction::StandRiding:
         mVehicleActor->PlayAnim(VehicleActor::Idle, syncTime);
         break;
-    case 104:
+    case PlayerAction::RunRiding:
         mVehicleActor->PlayAnim(VehicleActor::Run, syncTime);
         break;
-    case 108:
+    case PlayerAction::DieRiding:
         mVehicleActor->PlayAnim(VehicleActor::Die, syncTime);
         break;
     default:
         mVehicleActor->PlayAnim(VehicleActor::Idle, -1);
     }
-    mVehicleActor->EnableAnim(action != 115);
+    mVehicleActor->EnableAnim(action != PlayerAction::LockedRiding);
 }
 
 void PlayerActor::ActivateBuffEffects(int32_t flag, bool val) {
@@ -265,13 +267,13 @@ bool PlayerActor::OnWater() const {
 bool PlayerActor::ChangeSwimIDLEState() {
     if (!BeginsToSwim())
         return false;
-    G_ACTION_INFO idle = Next(109, 0);
+    G_ACTION_INFO idle = Next(PlayerAction::FloatOnWater, 0);
     idle.mCoord_2 = idle.mCoord_1.Clone();
     return BeginByHand(idle, true);
 }
 
 bool PlayerActor::ChangeSwimMOVEState() {
-    return BeginsToSwim() && BeginByHand(Next(110, 3.5f), true);
+    return BeginsToSwim() && BeginByHand(Next(PlayerAction::Swim, 3.5f), true);
 }
 
 bool PlayerActor::BeginsToSwim() const {

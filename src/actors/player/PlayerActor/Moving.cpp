@@ -1,4 +1,5 @@
 #include "actors/companions/VehicleActor.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/player/PlayerActor/Steps.h"
 #include "core/AVATAR_EXTENSIONS.h"
@@ -43,7 +44,11 @@ void PlayerActor::PutAt(const Vec3& place) {
 }
 
 int32_t PlayerActor::FreeIdleIndex() const {
-    return mVehicleActor ? 103 : PeaceIdle();
+    return mVehicleActor ? PlayerAction::StandRiding : PeaceIdle();
+}
+
+int32_t PlayerActor::AlertIdle() const {
+    return mVehicleActor ? PlayerAction::StandRiding : CombatIdle();
 }
 
 void PlayerActor::PROCESS_FOR_RUN(float tTime) {
@@ -64,7 +69,7 @@ void PlayerActor::PROCESS_FOR_RUN(float tTime) {
 
 void PlayerActor::T_Idle() {
     if (IsOwn())
-        Begin(Next(mVehicleActor ? 103 : CombatIdle(), AvatarInfo.mG_ACTION_INFO.mSpeed));
+        Begin(Next(AlertIdle(), AvatarInfo.mG_ACTION_INFO.mSpeed));
 }
 
 void PlayerActor::T_Normal_Attack() {
@@ -82,7 +87,7 @@ void PlayerActor::T_Normal_Attack() {
     const Vec3 place = GetCoord1();
     check_invalidCoord(place.x, place.y, place.z);
     if (Request(attack)) // the server's answer begins the attack itself
-        Change(mVehicleActor ? 103 : CombatIdle());
+        Change(AlertIdle());
 }
 
 void PlayerActor::SetChangeWEAPONIDLE() {
@@ -97,7 +102,7 @@ void PlayerActor::ForceIdle() {
     const float ground = world.GET_Y_COORD(place.x, place.y + GetObjectHeight(), place.z);
     PutAt({place.x, ground, place.z});
 
-    const int32_t idle = water ? 109 : mVehicleActor ? 103 : CombatIdle();
+    const int32_t idle = water ? PlayerAction::FloatOnWater : AlertIdle();
     if (IsOwn()) {
         G_ACTION_INFO next = Next(idle, 0);
         next.mCoord_2[1] = ground;
