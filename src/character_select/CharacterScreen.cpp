@@ -5,12 +5,10 @@
 #include "character_select/creation/CharacterCreate_Camera.h"
 #include "character_select/models/CHARMODELManager.h"
 #include "core/AVATAR_EXTENSIONS.h"
-#include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
@@ -66,17 +64,8 @@ void CharacterScreen::T_ZONE_LOAD_OK(int32_t result, int32_t zoneNumber, const s
         ShowError(100015);
     if (result != 0)
         return;
-    const ZONE_DATA* zone = S03_DATA_OBJECT::Instance().mZONE_INFO.Find(zoneNumber);
-    if (!zone) {
-        Debug::LogErrorFormat("the server names a zone {0} that does not exist", zoneNumber);
-        ShowError(100015);
-        return;
-    }
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    global.mZONE_NUMBER = zoneNumber;
-    global.mZONE_DATA = *zone;
-    global.mZONE_IP = zoneIP;
-    global.mZONE_PORT = zonePort;
+    if (!S01_GLOBAL_OBJECT::Instance().SetNextZone(zoneNumber, zoneIP, zonePort))
+        return ShowError(100015);
     worldEntry = LoadSceneInBackground("M06_LOADING");
 }
 

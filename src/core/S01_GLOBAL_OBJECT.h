@@ -138,6 +138,8 @@ public:
     ZONE_DATA& mZONE_DATA;
     std::string mZONE_IP;
     int32_t mZONE_PORT = 0;
+    /// Takes over where the server sends the character. False, and all stays, for a zone that the tables lack.
+    bool SetNextZone(int32_t number, const std::string& address, int32_t port);
     bool IsChangeZoneNumber = false; // the reply to a zone change has come and waits to be acted on
     int32_t mMY_OBJECT_INDEX = 0, mMY_UNIQUE_NUMEBR = 0;
     int32_t mCASTLE_PRISON_STATE = 0, mCASTLE_PRISON_TIME = 0;

@@ -1,5 +1,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
+#include "core/Debug.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 
@@ -42,6 +43,19 @@ bool IsSafeInSiege(float x, float z) {
 }
 
 } // namespace
+
+bool S01_GLOBAL_OBJECT::SetNextZone(int32_t number, const std::string& address, int32_t port) {
+    const ZONE_DATA* zone = S03_DATA_OBJECT::Instance().mZONE_INFO.Find(number);
+    if (!zone) {
+        Debug::LogErrorFormat("the server names a zone {0} that does not exist", number);
+        return false;
+    }
+    mZONE_NUMBER = number;
+    mZONE_DATA = *zone;
+    mZONE_IP = address;
+    mZONE_PORT = port;
+    return true;
+}
 
 bool S01_GLOBAL_OBJECT::Check_Paid_Dungeon() const {
     return Zone(mZONE_NUMBER).mZoneType == Paid_Dungeon;

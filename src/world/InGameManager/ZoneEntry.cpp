@@ -12,7 +12,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/content/Http.h"
 #include "engine/device/Settings.h"
@@ -86,15 +85,8 @@ void InGameManager::LeaveForLogin() {
 
 void InGameManager::R_ZONE_1_OK(int32_t, int32_t tZoneNumber, const std::string& tZoneIP, int32_t tZonePort) {
     S01_GLOBAL_OBJECT& global = Global();
-    const ZONE_DATA* zone = S03_DATA_OBJECT::Instance().mZONE_INFO.Find(tZoneNumber);
-    if (!zone) {
-        Log(Format("The server names a zone {0} that does not exist", tZoneNumber));
+    if (!global.SetNextZone(tZoneNumber, tZoneIP, tZonePort))
         return global.SHOW_MESSAGE_2(100015, {1, 0, 0});
-    }
-    global.mZONE_NUMBER = tZoneNumber;
-    global.mZONE_DATA = *zone;
-    global.mZONE_IP = tZoneIP;
-    global.mZONE_PORT = tZonePort;
     Network().mNetworkErrorState = false; // so that nobody hears of a lost connection
     Network().Close();
     LoadScene("M06_LOADING");
