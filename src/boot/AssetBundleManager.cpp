@@ -11,7 +11,6 @@
 #include "core/VDINI.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Encoding.h"
 #include "engine/base/Text.h"
 #include "engine/content/BundleCache.h"
 #include "engine/content/Http.h"

@@ -4,8 +4,6 @@
 #include "character_select/CHARSELECTPanelUI.h"
 #include "character_select/creation/TribeInfo.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"

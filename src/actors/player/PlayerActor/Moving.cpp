@@ -3,7 +3,6 @@
 #include "actors/player/PlayerActor.h"
 #include "actors/player/PlayerActor/Steps.h"
 #include "core/AVATAR_EXTENSIONS.h"
-#include "core/E_ITEM_TYPE.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/UtilitySetting.h"
