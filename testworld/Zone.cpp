@@ -3,6 +3,7 @@
 #include "net/records/G_AVATAR_INFO.h"
 #include "net/records/G_CASTLE_INFO.h"
 #include "net/records/G_GUILD_INFO.h"
+#include "net/records/G_MEMBER_INFO.h"
 #include "net/records/G_PARTY_INFO.h"
 #include "net/records/G_WORLD_INFO.h"
 #include "testworld/Accounts.h"
@@ -16,7 +17,7 @@ namespace testworld {
 
 namespace {
 
-enum Received : int32_t { ZoneEntered = 6, PlayerComes = 7, Acts = 16, ZoneChanged = 5, ServerTime = 214 };
+enum Received : int32_t { ZoneEntered = 6, PlayerComes = 7, Acts = 16, ZoneChanged = 5, Mailbox = 128, ServerTime = 214 };
 enum Action : int32_t {
     Stands = 2,
     StandsHigh = 100,
@@ -83,7 +84,7 @@ G_OBJECT_FOR_AVATAR Seen(const G_AVATAR_INFO& character) {
 } // namespace
 
 const std::pair<int32_t, std::string (Zone::*)(const Zone::Request&)> Zone::Answers[] = {
-    {5, &Zone::GoOn}, {6, &Zone::Enter}, {7, &Zone::Act}, {130, &Zone::TellTime}};
+    {5, &Zone::GoOn}, {6, &Zone::Enter}, {7, &Zone::Act}, {80, &Zone::ShowMail}, {130, &Zone::TellTime}};
 
 Zone::Zone(GameServer& server, const Accounts& accounts) : server(server), accounts(accounts) {
     AddStrollers();
@@ -193,6 +194,10 @@ std::string Zone::Enter(const Request&) {
         if (stroller.look.mAvatarName != character.mAvatarName) // nobody meets himself
             reply += Message(PlayerComes, stroller.index, stroller.index + 1000, AsSeenNow(stroller));
     return reply;
+}
+
+std::string Zone::ShowMail(const Request&) {
+    return Message(Mailbox, int32_t(0), Fresh<G_MEMBER_INFO>());
 }
 
 std::string Zone::TellTime(const Request&) {

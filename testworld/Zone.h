@@ -40,6 +40,7 @@ private:
     std::string Enter(const Request& request);
     std::string Act(const Request& request);
     std::string GoOn(const Request& request);
+    std::string ShowMail(const Request& request);
     std::string TellTime(const Request& request);
     static const std::pair<int32_t, std::string (Zone::*)(const Request&)> Answers[]; // by the request's id
 

@@ -1,5 +1,7 @@
 #include "actors/world/BarrierManager.h"
 
+#include "engine/base/Log.h"
+
 using namespace engine;
 
 namespace {
@@ -14,4 +16,8 @@ Ref<BarrierManager> BarrierManager::Instance() {
 
 void BarrierManager::Created() {
     running = this;
+}
+
+void BarrierManager::Init() {
+    NOT_BUILT();
 }

@@ -13,3 +13,7 @@ void UI_LEFT_MENU::CheckAnyQuest() {
 void UI_LEFT_MENU::SetActiveTab(int32_t) {
     NOT_BUILT();
 }
+
+void UI_LEFT_MENU::ResetVisibleTab() {
+    NOT_BUILT();
+}

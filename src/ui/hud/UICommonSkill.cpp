@@ -1,5 +1,7 @@
 #include "ui/hud/UICommonSkill.h"
 
+#include "engine/base/Log.h"
+
 #include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
@@ -36,4 +38,12 @@ void UICommonSkill::OnClick_COMMONSKILL_1() {
 void UICommonSkill::Use(size_t button) {
     if (const Ref<InputManager> commands = InputManager::Instance(); commands && button < commonSkillIndex.size())
         commands->ACT_SKILL(commonSkillIndex[button]);
+}
+
+void UICommonSkill::Init() {
+    NOT_BUILT();
+}
+
+void UICommonSkill::ResetCommonSkillBlocks() {
+    NOT_BUILT();
 }

@@ -5,6 +5,8 @@
 /// The buttons that every character has. Each holds the common skill that the character keeps in the same row.
 class UICommonSkill : public Component {
 public:
+    void Init();
+    void ResetCommonSkillBlocks();
     Array<Ref<Sprite>> CommonSkills; // their icons
 
     /// At every zone entry.

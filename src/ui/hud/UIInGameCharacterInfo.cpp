@@ -5,3 +5,7 @@
 void UIInGameCharacterInfo::UpdateCharacterBuffInfo() {
     NOT_BUILT();
 }
+
+void UIInGameCharacterInfo::InitializeSetData() {
+    NOT_BUILT();
+}

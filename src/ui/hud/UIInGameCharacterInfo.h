@@ -5,5 +5,6 @@
 /// Life, mana, level and buffs of the own character.
 class UIInGameCharacterInfo : public Component {
 public:
+    void InitializeSetData();
     void UpdateCharacterBuffInfo();
 };

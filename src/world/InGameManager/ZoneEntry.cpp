@@ -140,6 +140,7 @@ void InGameManager::OpenHud() {
     const Ref<UIController> screens = UIController::Instance();
     if (!screens)
         return;
+    screens->Object().SetWorldPosition({0, 10000, 0}); // far from what the zone's rays may hit
     if (!UIInGame::Instance()) {
         const Ref<SceneObject> hud = AssetLoad::CreateUIPrefabLoad("InGameMainUIFourth");
         if (hud)

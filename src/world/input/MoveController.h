@@ -13,6 +13,8 @@ struct Touch;
 /// Elsewhere W, A, S and D push the stick, and a click picks.
 class MoveController : public Component {
 public:
+    Ref<SceneObject> mUI_CONTROL_S_001, mUI_CONTROL_S_002; // the stick's ground, and its thumb
+
     /// Of the present play scene; missing elsewhere.
     static inline Ref<MoveController> Instance;
     /// Whether fingers move the player, not keys and the mouse.
@@ -74,9 +76,7 @@ private:
     };
     Pad PadOnScreen() const;
 
-    Ref<SceneObject> mUI_CONTROL_S_001, mUI_CONTROL_S_002; // the stick's ground, and its thumb
-    float JOYPAD_LIMIT_RADIUS_RATIO = 0.6f;                // how far the thumb goes, of half the ground's width
-
+    float JOYPAD_LIMIT_RADIUS_RATIO = 0.6f;                    // how far the thumb goes, of half the ground's width
     int32_t mCurrMoveTouchIndex = -1, mCurrRotTouchIndex = -1; // the fingers that push the stick and turn the camera
     std::vector<WorldFinger> worldFingers;
     bool mMOVE_TIMER = true; // whoever does nothing for too long is counted

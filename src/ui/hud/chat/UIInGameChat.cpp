@@ -5,3 +5,11 @@
 void UIInGameChat::AddTextList(const std::string&) {
     NOT_BUILT();
 }
+
+void UIInGameChat::Initialize(bool) {
+    NOT_BUILT();
+}
+
+void UIInGameChat::OnClickEmotionClose() {
+    NOT_BUILT();
+}

@@ -25,3 +25,11 @@ void UIInGameMiniMap::SetActiveEnemyPoint(int32_t) {
 void UIInGameMiniMap::ResetEnemyPoint(int32_t) {
     NOT_BUILT();
 }
+
+void UIInGameMiniMap::Reset() {
+    NOT_BUILT();
+}
+
+void UIInGameMiniMap::ResetChannel() {
+    NOT_BUILT();
+}

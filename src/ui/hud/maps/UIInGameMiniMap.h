@@ -5,6 +5,8 @@
 /// The small map in the corner, with the monsters around. A point belongs to a monster's place in its pool.
 class UIInGameMiniMap : public Component {
 public:
+    void Reset();
+    void ResetChannel();
     void Initialize();
     void ResetPosition(const Vec3& terrainSize);
     bool GetEmptyEnemyPoint(int32_t enemyIndex);

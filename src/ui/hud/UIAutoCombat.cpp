@@ -1,0 +1,7 @@
+#include "ui/hud/UIAutoCombat.h"
+
+#include "engine/base/Log.h"
+
+void UIAutoCombat::SetMode() {
+    NOT_BUILT();
+}

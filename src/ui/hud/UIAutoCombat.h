@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// The button for automatic combat.
+class UIAutoCombat : public Component {
+public:
+    void SetMode();
+};

@@ -1,0 +1,7 @@
+#include "ui/hud/UIInGameBottomUIControl.h"
+
+#include "engine/base/Log.h"
+
+void UIInGameBottomUIControl::SetActiveUI() {
+    NOT_BUILT();
+}

@@ -1,0 +1,7 @@
+#include "ui/hud/UIInGameExp.h"
+
+#include "engine/base/Log.h"
+
+void UIInGameExp::InitialzeSetData() {
+    NOT_BUILT();
+}

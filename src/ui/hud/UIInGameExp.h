@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// The experience bar.
+class UIInGameExp : public Component {
+public:
+    void InitialzeSetData();
+};

@@ -1,0 +1,19 @@
+#include "ui/hud/UIInGameSkill.h"
+
+#include "engine/base/Log.h"
+
+void UIInGameSkill::InitializeSetData() {
+    NOT_BUILT();
+}
+
+void UIInGameSkill::Reset() {
+    NOT_BUILT();
+}
+
+void UIInGameSkill::ResetHotBtnBlocks() {
+    NOT_BUILT();
+}
+
+void UIInGameSkill::OnSkillChange(int32_t) {
+    NOT_BUILT();
+}

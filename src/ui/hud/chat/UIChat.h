@@ -1,0 +1,6 @@
+#pragma once
+
+#include "ui/framework/UIObj.h"
+
+/// The chat in a window of its own.
+class UIChat : public UIObj {};

@@ -1,0 +1,11 @@
+#include "ui/menu/hub/UIGuide.h"
+
+#include "engine/base/Log.h"
+
+void UIGuide::Init() {
+    NOT_BUILT();
+}
+
+void UIGuide::CheckTutorial() {
+    NOT_BUILT();
+}
