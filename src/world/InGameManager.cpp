@@ -1,6 +1,7 @@
 #include "world/InGameManager.h"
 
 #include "actors/effects/BulletObject.h"
+#include "actors/effects/PickEffect.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/ItemActor.h"
@@ -122,6 +123,8 @@ bool InGameManager::PrepareState() {
         setActiveDelayForTexture(true);
     }
     setOptionData();
+    EffPick = std::make_shared<PickEffect>();
+    EffPick->Init();
     return true;
 }
 
