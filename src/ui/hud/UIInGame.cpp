@@ -67,7 +67,9 @@ Ref<UIInGame> UIInGame::Instance() {
     return present;
 }
 
-DESCRIBE(UIInGame, UIObj, MoveControl, UICharacterInfo, UIActorInfo, UIMiniMap, UICommonSKills, LeftTopMenu,
+DESCRIBE(UIInGame, UIObj, UICharacterInfo, UIActorInfo, UIIngameChat, UIExp, uiInGameBottomUIcontrol,
+         uiInGameMenuUIcontrol, UIMiniMap, UISkillBtns, UIUseItem, uiItemExpEvent, UICommonSKills, AutoCombat,
+         BtnAnyItem, BtnBulletItem, LeftTopMenu, LeftEventMenu, MoveControl, UIRaidBossStatus, UIpvpInfo, Guide,
          Grp_MenuIcons, twinkleObj, EmotionObj, Obj_CameraFixOff, ObjNewMark, skillBtnObj, gridSkillObj, ancTopLeftObj,
          rBtnRootObj, bottomGrid, BTest, Onclick_ChangeTarget, OnClickSkillPageL, OnClickSkillPageR, OnClickSJump);
 
