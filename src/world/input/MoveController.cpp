@@ -304,7 +304,7 @@ void MoveController::KeyMove() {
 // Picking
 
 template <class Actor>
-Ref<SceneObject> MoveController::FindPicked(const Array<Ref<Actor>>& actors, const Vec2& screen) {
+Ref<SceneObject> MoveController::FindOfSort(const Array<Ref<Actor>>& actors, const Vec2& screen) {
     // Of players in a siege, who stand close together, the nearest one counts.
     const bool nearest = std::same_as<Actor, PlayerActor> && UtilitySetting::Check_SiegeZone();
     const Ray ray = InGameManager::Instance()->WorldCam->ScreenRay(screen);
@@ -328,26 +328,29 @@ Ref<SceneObject> MoveController::FindPicked(const Array<Ref<Actor>>& actors, con
 }
 
 void MoveController::Picking(const Vec2& screen) {
+    if (const Picked picked = FindPicked(screen); picked.object)
+        InGameManager::Instance()->SetPickingTarget(picked.sort, picked.object);
+}
+
+MoveController::Picked MoveController::FindPicked(const Vec2& screen) {
     const Ref<InGameManager> play = InGameManager::Instance();
     if (!play || !play->WorldCam || !UtilitySetting::IsCharacterAlive() || TouchedAt(screen))
-        return;
+        return {};
     if (!mPickingCube) {
         mPickingCube = Create("picking box");
         mPickingCube->Add<BoxCollider>();
     }
     mPickingCube->SetActive(true);
-    int32_t sort = 0;
-    Ref<SceneObject> picked;
-    const auto finds = [&](int32_t kind, const auto& actors) {
-        sort = kind;
-        picked = FindPicked(actors, screen);
-        return bool(picked);
+    Picked picked;
+    const auto finds = [&](int32_t sort, const auto& actors) {
+        if (const Ref<SceneObject> found = FindOfSort(actors, screen))
+            picked = {sort, found};
+        return bool(picked.object);
     };
-    const bool any = finds(InGameManager::NpcSort, play->Npcs) || finds(InGameManager::PlayerSort, play->Players) ||
-                     finds(InGameManager::MonsterSort, play->Enemys) || finds(InGameManager::ItemSort, play->Items);
+    finds(InGameManager::NpcSort, play->Npcs) || finds(InGameManager::PlayerSort, play->Players) ||
+        finds(InGameManager::MonsterSort, play->Enemys) || finds(InGameManager::ItemSort, play->Items);
     mPickingCube->SetActive(false);
-    if (any)
-        play->SetPickingTarget(sort, picked);
+    return picked;
 }
 
 DESCRIBE(MoveController, Component, mUI_CONTROL_S_001, mUI_CONTROL_S_002, JOYPAD_LIMIT_RADIUS_RATIO);

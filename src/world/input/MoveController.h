@@ -39,6 +39,12 @@ public:
 
     /// Picks what lies below a place of the screen.
     void Picking(const Vec2& screen);
+    /// What the player means there; of sort 0 when nothing.
+    struct Picked {
+        int32_t sort = 0; // one of InGameManager
+        Ref<SceneObject> object;
+    };
+    Picked FindPicked(const Vec2& screen);
 
     static void Describe(Description& d);
 
@@ -67,7 +73,7 @@ private:
     void PauseIdleTimer(bool moves);
 
     /// What the player may touch of one sort, at a place of the screen.
-    template <class Actor> Ref<SceneObject> FindPicked(const Array<Ref<Actor>>& actors, const Vec2& screen);
+    template <class Actor> Ref<SceneObject> FindOfSort(const Array<Ref<Actor>>& actors, const Vec2& screen);
 
     /// The stick's ground in pixels.
     struct Pad {

@@ -5,6 +5,7 @@
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
+#include "engine/space/BoxCollider.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/ScreenRoot.h"
@@ -114,6 +115,30 @@ TEST_F(MoveControllerTest, OnlyAShortTapOnTheWorldPicks) {
         Move(0, to, Touch::Lifted);
         EXPECT_EQ(HasPicked(), picks) << from.x << " to " << to.x << " in " << frames;
     }
+}
+
+TEST_F(MoveControllerTest, ATreeHidesTheMonsterBehindIt) {
+    constexpr Vec2 middle{640, 360};
+    play->WorldCam->Object().SetWorldPosition({0, 0, 0});
+    play->WorldCam->Object().SetWorldRotation(FromAngles({0, 0, 0}));
+    play->Players[0]->AvatarInfo.mG_ACTION_INFO.mCoord_1 = {0, 0, -5}; // behind the camera
+    SceneObject& monster = Create("monster");
+    play->Enemys = {monster.Add<EnemyActor>()};
+    EnemyActor& enemy = *play->Enemys[0];
+    enemy.mValidState = true;
+    enemy.ObjectRadius = 1;
+    enemy.ObjectHeight = 2;
+    enemy.MonsterInfo.mG_ACTION_INFO.mCoord_1 = {0, -1, 10};
+    EXPECT_EQ(stick->FindPicked(middle).object, &monster);
+    EXPECT_EQ(stick->FindPicked(middle).sort, InGameManager::MonsterSort);
+    EXPECT_FALSE(stick->FindPicked({900, 360}).object);
+
+    SceneObject& tree = Create("tree");
+    tree.Add<BoxCollider>();
+    tree.SetWorldPosition({0, 0, 5});
+    EXPECT_FALSE(stick->FindPicked(middle).object);
+    tree.SetWorldPosition({0, 0, 15});
+    EXPECT_EQ(stick->FindPicked(middle).object, &monster);
 }
 
 TEST_F(MoveControllerTest, TwoFingersZoomAndTurnNothing) {
