@@ -25,16 +25,12 @@ using namespace engine;
 
 namespace {
 
-void SetAccount(E_LOGIN_TYPE type, const std::string& id, const std::string& email) {
+void SetIdentity(E_LOGIN_TYPE type, const std::string& id, const std::string& email) {
     S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     global.mLoginType = type;
     global.SocialID = id;
     global.UserEmailAdress = email;
-}
-
-void SetIdentity(E_LOGIN_TYPE type, const std::string& id, const std::string& email) {
-    SetAccount(type, id, email);
-    S01_GLOBAL_OBJECT::Instance().mGuest = false;
+    global.mGuest = false;
 }
 
 /// Without an identity the title starts again.
@@ -144,20 +140,17 @@ void SocialManager::AppleSignedIn(const SignInAnswer& answer) {
 
 void SocialManager::FacebookSignInLink() {
     SignIn(SocialAccount::Facebook, [](const SignInAnswer& answer) {
-        if (answer.outcome != SignInAnswer::Done)
-            return;
-        SetAccount(E_LOGIN_TYPE::E_FACEBOOK, answer.id, answer.id);
-        Link(E_LOGIN_TYPE::E_FACEBOOK, answer.id, answer.id);
+        if (answer.outcome == SignInAnswer::Done)
+            Link(E_LOGIN_TYPE::E_FACEBOOK, answer.id, answer.id);
     });
 }
 
 void SocialManager::AppleSignInLink() {
     SignIn(SocialAccount::Apple, [](const SignInAnswer& answer) {
-        const std::optional<JWTApple> player = ReadToken(answer.token);
-        if (answer.outcome != SignInAnswer::Done || !player)
-            return S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1("Error");
-        SetAccount(E_LOGIN_TYPE::E_APPLE, answer.id, player->sub);
-        Link(E_LOGIN_TYPE::E_APPLE, answer.id, "");
+        if (answer.outcome == SignInAnswer::Done && ReadToken(answer.token))
+            Link(E_LOGIN_TYPE::E_APPLE, answer.id, "");
+        else
+            S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1("Error");
     });
 }
 

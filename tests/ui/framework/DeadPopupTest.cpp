@@ -107,7 +107,7 @@ TEST_F(DeadPopupTest, ButtonsWaitForTheCountdownAndTheirItems) {
     EXPECT_EQ(Open(3).perfectReviveAmount->Text(), "2");
 }
 
-TEST_F(DeadPopupTest, ShowsLostItemsThatHaveRoom) {
+TEST_F(DeadPopupTest, ShowsAsManyLostItemsAsHaveRoom) {
     const auto shown = [&](int count, int32_t outlawPoint) {
         Lose(count);
         const UIDeadPopup& popup = Open(5, 0, outlawPoint);
@@ -115,7 +115,7 @@ TEST_F(DeadPopupTest, ShowsLostItemsThatHaveRoom) {
                                      [](const Ref<Sprite>& icon) { return icon->Object().Visible(); });
     };
     EXPECT_EQ(shown(2, 1), 2);
-    EXPECT_EQ(shown(99, 1), 2); // too many change nothing
+    EXPECT_EQ(shown(99, 1), Open(5).ItemIconSpr.Length());
     EXPECT_EQ(shown(2, 0), 0); // whoever is no outlaw loses none
     EXPECT_EQ(shown(0, 1), 0);
 }
@@ -147,9 +147,7 @@ TEST_F(DeadPopupTest, NamesTheKillerOnce) {
         Open(4);
         EXPECT_TRUE(popup.Obj_Killer->Visible());
     }
-    const UIDeadPopup& popup = Open(5); // nobody knows of the next death
-    EXPECT_TRUE(popup.Obj_Killer->Visible());
-    EXPECT_EQ(popup.KillerLabel->Text(), "Unknown");
+    EXPECT_FALSE(Open(5).Obj_Killer->Visible()); // of the next death nobody knows
 }
 
 TEST_F(DeadPopupTest, AsksForTheRevivalThatIsAllowed) {

@@ -168,11 +168,8 @@ void UIDeadPopup::SetReviveButtons(int32_t cnt) {
 
 void UIDeadPopup::setLoseItem(std::vector<ITEM_FACTOR>& loseItems) {
     std::erase_if(loseItems, [](const ITEM_FACTOR& item) { return item.mIndex == 0; });
-    const int32_t slots = std::min(ItemIconSpr.Length(), ItemBgIconSpr.Length());
-    if (std::ssize(loseItems) > slots)
-        return; // they keep what they show
     const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    for (int32_t slot = 0; slot < slots; ++slot) {
+    for (int slot = 0; slot < std::min(ItemIconSpr.Length(), ItemBgIconSpr.Length()); ++slot) {
         const bool used = slot < std::ssize(loseItems) && loseItems[slot].mIndex > 0;
         if (used) {
             const ITEM_FACTOR& item = loseItems[slot];
@@ -188,7 +185,7 @@ void UIDeadPopup::setLoseItem(std::vector<ITEM_FACTOR>& loseItems) {
 
 void UIDeadPopup::Set_Killer() {
     const std::optional<KillerInfo> killer = std::exchange(S01_GLOBAL_OBJECT::Instance().Killer, {});
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, Obj_Killer);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(killer.has_value(), Obj_Killer);
     if (!killer || !KillerLabel)
         return;
     const KillerName name = NameOf(*killer);
