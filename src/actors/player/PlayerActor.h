@@ -65,6 +65,7 @@ public:
     int32_t ClientIndex = -1;                    // the place; 0 is the own character's
     int32_t ObjectIndex = -1, UniqueNumber = -1; // what the server calls it
     G_OBJECT_FOR_AVATAR& AvatarInfo;             // as the server last told
+    int32_t mPathTestValue = 0;                  // 1 once the search for a target has given it up
 
     /// Prepares the place, once.
     bool Initialize();
@@ -141,6 +142,9 @@ public:
     /// Stops it on the ground, whatever it does.
     void ForceIdle();
     int32_t mForeceIdleBeforeAction() const { return forceIdleBeforeAction; } // what it did then
+    /// The skill that it runs up to its target for; 0 for a plain attack.
+    void SetAttackSkillIndex(int32_t skill) { mAttackSkillIndex = skill; }
+    void clear_AttackSkillIndex() { mAttackSkillIndex = 0; }
 
     // What the player orders: true when the request went out
 
@@ -221,6 +225,7 @@ public:
     void VanishAnimal();
     void RefreshVehicleEffect_AvatarEquipment();
     void OnVehicleShowChange(int32_t show);
+    void InitVehicleHideFlag() { mVehicleHideFlag = 0; }
     void SetSuperPowerEffect();
     void SetWeaponEffect();
     void LoadBulletEffect(bool isActive);
@@ -317,7 +322,8 @@ private:
     Ref<SceneObject> Wear(const Ref<SceneObject>& effect, const Vec3& place) const;
     void CheckZoneMove();
     void CheckLifeAutoDrinkPotion();
-    void CheckDuelDistance();
+    /// False while a duel is asked for and its partner is not known.
+    bool CheckDuelDistance();
     void CalmDown();
     float mT_COORD_TIME = 0; // towards the next report of its place
 
@@ -384,7 +390,7 @@ private:
     void T_Idle();
     void T_Normal_Attack();
     float mT_FAST_RUN_CHK_TIME = 0;
-    int32_t mAttackSkillIndex = 0; // that it runs up to its target for
+    int32_t mAttackSkillIndex = 0;
     int32_t forceIdleBeforeAction = 0;
 
     // The model

@@ -297,6 +297,18 @@ TEST_F(PlayerActorTest, OthersRunUntilSomethingStopsThem) {
     EXPECT_EQ(Action(*other), 6);
 }
 
+TEST_F(PlayerActorTest, TheFightIsNotOverWhileADuelHasNoPartner) {
+    Insert(*own, 2);
+    UtilitySetting::AVATAR_IS_BATTLE_STATE = true;
+    UtilitySetting::BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T = UtilitySetting::BATTLE_STATE_CHANNEL_MOVE_DELAY_T;
+    own->AvatarInfo.mCommunityObjectInfo[0] = 1;
+    own->Logic(0.05f);
+    EXPECT_TRUE(UtilitySetting::AVATAR_IS_BATTLE_STATE);
+    own->AvatarInfo.mCommunityObjectInfo[0] = 0;
+    own->Logic(0.05f);
+    EXPECT_FALSE(UtilitySetting::AVATAR_IS_BATTLE_STATE);
+}
+
 TEST_F(PlayerActorTest, ASlideBrakes) {
     Insert(*other, 2);
     Tell(*other, 31, 10, 20, {0, 0, 50});
