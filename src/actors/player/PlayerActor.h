@@ -322,8 +322,7 @@ private:
     Ref<SceneObject> Wear(const Ref<SceneObject>& effect, const Vec3& place) const;
     void CheckZoneMove();
     void CheckLifeAutoDrinkPotion();
-    /// False while a duel is asked for and its partner is not known.
-    bool CheckDuelDistance();
+    void CheckDuelDistance();
     void CalmDown();
     float mT_COORD_TIME = 0; // towards the next report of its place
 

@@ -297,14 +297,11 @@ TEST_F(PlayerActorTest, OthersRunUntilSomethingStopsThem) {
     EXPECT_EQ(Action(*other), 6);
 }
 
-TEST_F(PlayerActorTest, TheFightIsNotOverWhileADuelHasNoPartner) {
+TEST_F(PlayerActorTest, TheFightEndsThoughADuelHasNoPartner) {
     Insert(*own, 2);
     UtilitySetting::AVATAR_IS_BATTLE_STATE = true;
     UtilitySetting::BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T = UtilitySetting::BATTLE_STATE_CHANNEL_MOVE_DELAY_T;
     own->AvatarInfo.mCommunityObjectInfo[0] = 1;
-    own->Logic(0.05f);
-    EXPECT_TRUE(UtilitySetting::AVATAR_IS_BATTLE_STATE);
-    own->AvatarInfo.mCommunityObjectInfo[0] = 0;
     own->Logic(0.05f);
     EXPECT_FALSE(UtilitySetting::AVATAR_IS_BATTLE_STATE);
 }

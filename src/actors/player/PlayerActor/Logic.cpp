@@ -21,7 +21,8 @@ void PlayerActor::Logic(float tTime) {
     ShowBuffs();
     CheckZoneMove();
     CheckLifeAutoDrinkPotion();
-    if (CheckDuelDistance() && IsOwn())
+    CheckDuelDistance();
+    if (IsOwn())
         CalmDown();
 }
 
@@ -86,23 +87,18 @@ Ref<SceneObject> PlayerActor::Wear(const Ref<SceneObject>& effect, const Vec3& p
     return effect;
 }
 
-bool PlayerActor::CheckDuelDistance() {
+void PlayerActor::CheckDuelDistance() {
     constexpr float Farthest = 100; // squared
     const int32_t state = AvatarInfo.mCommunityObjectInfo[0];
     const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
     const int32_t index = global.tTargetAvatarObjectIndex, unique = global.tTargetAvatarObjectUniqIndex;
-    if (state != 1 && state != 2)
-        return true;
-    if (index == -1 || unique == -1)
-        return false;
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    if (!own)
-        return true;
+    if ((state != 1 && state != 2) || index == -1 || unique == -1 || !own)
+        return;
     const InGameManager& manager = *InGameManager::Instance();
     const int32_t place = manager.GET_OBJECT_CLIENT_INDEX(InGameManager::PlayerSort, index, unique);
     if (place != -1 && DistanceSquared(own->GetCoord1(), manager.Players[place]->GetCoord1()) > Farthest)
         S02_NETWORK_OBJECT::Instance().T_COMMUNITY(2, index, unique);
-    return true;
 }
 
 void PlayerActor::CalmDown() {
