@@ -2,8 +2,8 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/content/TextAsset.h"
 #include "engine/scene/Stage.h"
-#include "net/records/G_AVATAR_INFO.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "tests/Bundles.h"
 #include "testworld/Pack.h"
 

@@ -1,6 +1,6 @@
-#include "net/records/G_AVATAR_INFO.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
-#include "net/records/G_RANK_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_RANK_INFO.h"
 
 #include <benchmark/benchmark.h>
 

@@ -2,7 +2,7 @@
 #include "core/Debug.h"
 #include "core/OptionData.h"
 #include "core/S00_APP_DEF.h"
-#include "core/UtilitySetting.h"
+#include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Journal.h"
@@ -10,6 +10,8 @@
 #include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Fights.h"
 
 #include <gtest/gtest.h>
 

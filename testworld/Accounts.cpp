@@ -3,7 +3,7 @@
 #include "engine/base/Encoding.h"
 #include "engine/base/Failure.h"
 #include "engine/base/Files.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 #include "testworld/Message.h"
 #include "testworld/SignIn.h"
 

@@ -1,6 +1,6 @@
 #include "testworld/LocateServer.h"
 
-#include "net/records/LOCATE_INFO.h"
+#include "records/LOCATE_INFO.h"
 #include "testworld/Message.h"
 
 namespace testworld {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/WireWriter.h"
+#include "records/WireWriter.h"
 
 namespace testworld {
 

@@ -1,7 +1,7 @@
 #include "testworld/SignIn.h"
 
-#include "net/records/G_AVATAR_INFO.h"
-#include "net/records/G_MEMBER_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_MEMBER_INFO.h"
 #include "testworld/Message.h"
 
 namespace testworld {

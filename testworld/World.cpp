@@ -1,6 +1,6 @@
 #include "testworld/World.h"
 
-#include "net/records/LOCATE_INFO.h"
+#include "records/LOCATE_INFO.h"
 
 namespace testworld {
 

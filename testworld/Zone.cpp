@@ -1,11 +1,11 @@
 #include "testworld/Zone.h"
 
-#include "net/records/G_AVATAR_INFO.h"
-#include "net/records/G_CASTLE_INFO.h"
-#include "net/records/G_GUILD_INFO.h"
-#include "net/records/G_MEMBER_INFO.h"
-#include "net/records/G_PARTY_INFO.h"
-#include "net/records/G_WORLD_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_CASTLE_INFO.h"
+#include "records/G_GUILD_INFO.h"
+#include "records/G_MEMBER_INFO.h"
+#include "records/G_PARTY_INFO.h"
+#include "records/G_WORLD_INFO.h"
 #include "testworld/Accounts.h"
 #include "testworld/Message.h"
 
@@ -17,7 +17,14 @@ namespace testworld {
 
 namespace {
 
-enum Received : int32_t { ZoneEntered = 6, PlayerComes = 7, Acts = 16, ZoneChanged = 5, Mailbox = 128, ServerTime = 214 };
+enum Received : int32_t {
+    ZoneEntered = 6,
+    PlayerComes = 7,
+    Acts = 16,
+    ZoneChanged = 5,
+    Mailbox = 128,
+    ServerTime = 214
+};
 enum Action : int32_t {
     Stands = 2,
     StandsHigh = 100,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "testworld/GameServer.h"
 
 #include <random>

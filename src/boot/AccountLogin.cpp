@@ -14,6 +14,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextInput.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/ScreenAtlas.h"
 #include "ui/framework/UIController.h"
 

@@ -1,12 +1,11 @@
 #include "boot/AssetBundleManager.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "boot/S16_APP_CONFIG.h"
 #include "core/CoroutineUtils.h"
 #include "core/Debug.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDCSV.h"
 #include "core/VDINI.h"
 #include "core/VDStringTable.h"
@@ -22,6 +21,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "ui/framework/Widgets.h"
 #include "ui/menu/events/UIBundleDownloadPopup.h"
 
 #include <algorithm>

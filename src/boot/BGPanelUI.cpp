@@ -1,9 +1,10 @@
 #include "boot/BGPanelUI.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Picture.h"
+#include "ui/framework/Scenes.h"
 
 using namespace engine;
 

@@ -6,7 +6,10 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "rules/Fights.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

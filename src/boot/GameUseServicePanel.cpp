@@ -5,13 +5,13 @@
 #include "boot/SocialManager.h"
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/device/Browser.h"
 #include "engine/device/StartOptions.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

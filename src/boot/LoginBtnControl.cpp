@@ -1,9 +1,9 @@
 #include "boot/LoginBtnControl.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Grid.h"
+#include "ui/framework/Widgets.h"
 
 void LoginBtnControl::SetAndroidButtons() {
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, googleBtn);

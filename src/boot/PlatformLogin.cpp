@@ -1,6 +1,6 @@
 #include "boot/PlatformLogin.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "boot/LOGINPanelUI.h"
 #include "boot/LoginBtnControl.h"
 #include "boot/SocialManager.h"
@@ -12,6 +12,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

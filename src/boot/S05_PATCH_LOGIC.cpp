@@ -4,7 +4,6 @@
 #include "core/Debug.h"
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDLocalization.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -14,7 +13,9 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/CurrentCharacter.h"
 #include "ui/economy/store/IAPManager.h"
+#include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopupOK.h"
 
 using namespace engine;

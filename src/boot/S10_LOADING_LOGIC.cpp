@@ -2,7 +2,6 @@
 
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
@@ -13,7 +12,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ProgressBar.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

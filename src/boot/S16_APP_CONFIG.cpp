@@ -1,6 +1,6 @@
 #include "boot/S16_APP_CONFIG.h"
 
-#include "core/UtilitySetting.h"
+#include "core/Shared.h"
 #include "engine/device/Settings.h"
 
 int32_t S16_APP_CONFIG::BUNDLE_VER() {

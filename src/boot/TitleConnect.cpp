@@ -3,13 +3,13 @@
 #include "boot/TITLEPanelUI.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "ui/framework/ScreenAtlas.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

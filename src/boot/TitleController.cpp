@@ -1,16 +1,19 @@
 #include "boot/TitleController.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "boot/BGPanelUI.h"
 #include "boot/COMMONPanelUI.h"
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/Shared.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Description.h"
 #include "ui/character/panel/UICharacterSelectBG_Obj.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/UIObj.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 using enum UtilitySetting::E_TITLESCENE_UI_TYPE;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/UtilitySetting.h"
 #include "engine/Engine.h"
+#include "ui/framework/Scenes.h"
 
 class COMMONPanelUI;
 class UIObj;

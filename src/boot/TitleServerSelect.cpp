@@ -1,10 +1,9 @@
 #include "boot/TitleServerSelect.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "boot/ServerInfoUI.h"
 #include "boot/TITLEPanelUI.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Random.h"
@@ -13,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

@@ -7,7 +7,11 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/CopyOf.h"
+#include "records/CopyOf.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
+#include "ui/framework/Scenes.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

@@ -2,7 +2,7 @@
 
 #include "character_select/CharacterScreen.h"
 #include "character_select/LookChoices.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 
 /// Called "CHARLOOKCHANGE": gives the current character another gender, hair or face, for an item that the player used
 /// in the world, and takes him back there.

@@ -1,5 +1,6 @@
 #include "character_select/CHARRENAMEPanelUI.h"
 
+#include "character_select/NickName.h"
 #include "character_select/models/CHARMODELManager.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -8,7 +9,10 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/TextInput.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
+#include "ui/framework/Scenes.h"
 
 using namespace engine;
 

@@ -4,7 +4,6 @@
 #include "boot/TitleController.h"
 #include "character_select/CharacterBtnUiInfo.h"
 #include "character_select/models/CHARMODELManager.h"
-#include "core/AVATAR_EXTENSIONS.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -16,8 +15,13 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Times.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace engine;

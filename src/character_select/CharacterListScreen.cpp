@@ -1,7 +1,6 @@
 #include "character_select/CharacterListScreen.h"
 
 #include "character_select/CharacterBtnUiInfo.h"
-#include "core/AVATAR_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
@@ -10,7 +9,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

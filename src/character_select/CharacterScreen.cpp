@@ -4,7 +4,6 @@
 #include "boot/TitleController.h"
 #include "character_select/creation/CharacterCreate_Camera.h"
 #include "character_select/models/CHARMODELManager.h"
-#include "core/AVATAR_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
@@ -13,8 +12,11 @@
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace engine;

@@ -1,13 +1,13 @@
 #include "character_select/LookChoices.h"
 
 #include "core/Debug.h"
-#include "core/UtilitySetting.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

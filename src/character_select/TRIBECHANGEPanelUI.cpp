@@ -3,7 +3,6 @@
 #include "boot/TitleController.h"
 #include "character_select/creation/TribeUI.h"
 #include "character_select/models/CHARMODELManager.h"
-#include "core/AVATAR_EXTENSIONS.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -12,8 +11,13 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/CopyOf.h"
+#include "records/CopyOf.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

@@ -3,8 +3,8 @@
 #include "character_select/CharacterScreen.h"
 #include "character_select/creation/TribeInfo.h"
 #include "data/ITEM_EXCHANGE_INFO.h"
-#include "net/records/G_AVATAR_INFO.h"
-#include "net/records/TIME_EVENT_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/TIME_EVENT_INFO.h"
 
 class TribeUI;
 

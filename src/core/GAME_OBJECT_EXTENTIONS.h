@@ -1,7 +1,8 @@
 #pragma once
 
-#include "core/UtilitySetting.h"
+#include "engine/Engine.h"
 #include "engine/scene/SceneObject.h"
+#include "ui/framework/Widgets.h"
 
 /// What may be done to scene objects that are perhaps missing.
 class GAME_OBJECT_EXTENTIONS {

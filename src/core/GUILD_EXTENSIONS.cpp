@@ -1,6 +1,6 @@
 #include "core/GUILD_EXTENSIONS.h"
 
-#include "net/records/G_GUILD_INFO.h"
+#include "records/G_GUILD_INFO.h"
 
 bool GUILD_EXTENSIONS::Check_IsAlliance(const G_GUILD_INFO& guild, const std::string& otherGuildName) {
     return !guild.mGuildName.empty() && !otherGuildName.empty() &&

@@ -1,6 +1,6 @@
 #include "core/LevelCombatRankInfo.h"
 
-#include "core/AVATAR_EXTENSIONS.h"
+#include "rules/AVATAR_EXTENSIONS.h"
 
 int32_t LevelCombatRankInfo::GetTribe_Look() const {
     return AVATAR_EXTENSIONS::GetTribe_Look(Tribe_1, Tribe_2);

@@ -1,9 +1,10 @@
 #include "core/MONSTER_EXTENSIONS.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "net/records/G_OBJECT_FOR_MONSTER.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
+#include "rules/RaidZones.h"
+#include "rules/Times.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "engine/Engine.h"
 #include "engine/base/Keeper.h"
 #include "engine/base/Text.h"
-#include "net/records/TIME_EVENT_INFO.h"
+#include "records/TIME_EVENT_INFO.h"
 
 #include <array>
 #include <deque>

@@ -1,6 +1,6 @@
 #include "core/VDINI.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/Debug.h"
 #include "core/TextLines.h"
 #include "engine/content/Resources.h"

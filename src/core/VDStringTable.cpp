@@ -1,13 +1,13 @@
 #include "core/VDStringTable.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/OptionData.h"
 #include "core/TextLines.h"
-#include "core/UtilitySetting.h"
 #include "core/VDLocalization.h"
 #include "engine/content/Resources.h"
 #include "engine/content/TextAsset.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
 
 using namespace engine;
 

@@ -3,7 +3,7 @@
 #include "core/E_ITEM_TYPE.h"
 #include "core/E_STAT_TYPE.h"
 #include "data/ITEM_DATA.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 
 class S03_DATA_OBJECT;
 

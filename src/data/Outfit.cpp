@@ -1,10 +1,14 @@
 #include "data/Outfit.h"
 
-#include "core/AVATAR_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CastleSiege.h"
+#include "rules/EquipmentSlots.h"
+#include "rules/ItemAbilities.h"
+#include "rules/ItemAbilityRows.h"
+#include "rules/SinItems.h"
 
 using Slot = S15_GAME_DEF;
 using Upgrades = CombatStat::Upgrades;

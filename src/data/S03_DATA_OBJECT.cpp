@@ -1,6 +1,6 @@
 #include "data/S03_DATA_OBJECT.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/Debug.h"
 #include "data/BANWORDS_DATA.h"
 #include "data/BARRIER_DATA.h"

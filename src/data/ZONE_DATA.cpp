@@ -1,12 +1,13 @@
 #include "data/ZONE_DATA.h"
 
-#include "boot/AssetLoad.h"
-#include "core/AVATAR_EXTENSIONS.h"
-#include "core/UtilitySetting.h"
+#include "assets/AssetLoad.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/draw/Texture.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/TribeZones.h"
 
 using enum E_ZONT_TYPE;
 

@@ -1,11 +1,11 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
+#include "core/Shared.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
-#include "net/Wire.h"
+#include "records/Wire.h"
 
 #include <cstring>
 

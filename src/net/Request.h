@@ -1,7 +1,7 @@
 #pragma once
 
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/WireWriter.h"
+#include "records/WireWriter.h"
 
 /// All that sets one request apart from the others, besides its fields.
 struct Request {

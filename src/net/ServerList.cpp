@@ -3,8 +3,8 @@
 #include "core/S00_APP_DEF.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "net/WireWriter.h"
-#include "net/records/LOCATE_INFO.h"
+#include "records/LOCATE_INFO.h"
+#include "records/WireWriter.h"
 #include "world/InGameManager.h"
 
 #include <chrono>

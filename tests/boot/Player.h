@@ -8,7 +8,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
-#include "net/records/LOCATE_INFO.h"
+#include "records/LOCATE_INFO.h"
 #include "tests/Bundles.h"
 #include "testworld/Pack.h"
 #include "testworld/World.h"

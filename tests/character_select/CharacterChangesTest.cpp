@@ -6,8 +6,10 @@
 #include "engine/device/Settings.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
+#include "rules/CurrentCharacter.h"
 #include "tests/character_select/TitleSceneTest.h"
 #include "testworld/Message.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 

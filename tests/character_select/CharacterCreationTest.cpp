@@ -13,8 +13,10 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TouchArea.h"
+#include "rules/CurrentCharacter.h"
 #include "tests/character_select/TitleSceneTest.h"
 #include "testworld/Message.h"
+#include "ui/framework/Scenes.h"
 
 #include <gmock/gmock.h>
 

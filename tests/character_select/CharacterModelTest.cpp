@@ -7,7 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/SkinnedRenderer.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 #include "tests/Bundles.h"
 
 #include <gtest/gtest.h>

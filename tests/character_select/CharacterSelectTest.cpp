@@ -3,8 +3,10 @@
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Label.h"
+#include "rules/CurrentCharacter.h"
 #include "tests/character_select/TitleSceneTest.h"
 #include "testworld/Message.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 

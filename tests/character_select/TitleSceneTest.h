@@ -8,7 +8,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 #include "tests/Bundles.h"
 #include "tests/Notices.h"
 #include "testworld/GameServer.h"

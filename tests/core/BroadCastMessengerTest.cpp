@@ -4,7 +4,7 @@
 #include "core/Debug.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Stage.h"
-#include "net/records/ITEM_FACTOR.h"
+#include "records/ITEM_FACTOR.h"
 
 #include <gmock/gmock.h>
 

@@ -1,12 +1,12 @@
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
 
 #include <gtest/gtest.h>
 

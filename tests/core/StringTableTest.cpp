@@ -1,11 +1,11 @@
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDLocalization.h"
 #include "core/VDStringTable.h"
 #include "engine/content/Resources.h"
 #include "engine/content/TextAsset.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "net/records/ITEM_FACTOR.h"
+#include "records/ITEM_FACTOR.h"
 
 #include <gtest/gtest.h>
 

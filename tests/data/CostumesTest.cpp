@@ -1,7 +1,7 @@
 #include "core/E_STAT_TYPE.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "net/records/ITEM_FACTOR.h"
+#include "records/ITEM_FACTOR.h"
 
 #include <gtest/gtest.h>
 

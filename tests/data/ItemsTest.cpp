@@ -1,4 +1,3 @@
-#include "core/UtilitySetting.h"
 #include "core/VDLocalization.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_COMPOSE_INFO.h"
@@ -7,7 +6,8 @@
 #include "data/MARKET_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/draw/Atlas.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
 #include "tests/Bundles.h"
 
 #include <gmock/gmock.h>

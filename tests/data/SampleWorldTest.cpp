@@ -1,6 +1,5 @@
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/Debug.h"
-#include "core/UtilitySetting.h"
 #include "core/VDLocalization.h"
 #include "core/VDStringTable.h"
 #include "data/BANWORDS_DATA.h"
@@ -51,6 +50,7 @@
 #include "data/SKILL_HIT_FRAME_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/draw/Atlas.h"
+#include "rules/Skills.h"
 #include "tests/Bundles.h"
 
 #include <gtest/gtest.h>

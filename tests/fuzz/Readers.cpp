@@ -19,7 +19,7 @@
 #include "engine/space/Space.h"
 #include "engine/ui/Input.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/Wire.h"
+#include "records/Wire.h"
 #include "testworld/Listener.h"
 
 #include <filesystem>

@@ -1,10 +1,10 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
-#include "net/records/ITEM_FACTOR.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/ITEM_FACTOR.h"
+#include "rules/CurrentCharacter.h"
 #include "tests/net/RequestCases.h"
 #include "testworld/GameServer.h"
 

@@ -2,7 +2,7 @@
 #include "core/E_LOGIN_TYPE.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "tests/boot/Player.h"
 #include "world/InGameManager.h"
 

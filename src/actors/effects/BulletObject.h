@@ -2,7 +2,7 @@
 
 #include "core/VDQuadEqa.h"
 #include "engine/Engine.h"
-#include "net/records/G_ACTION_INFO.h"
+#include "records/G_ACTION_INFO.h"
 
 #include <functional>
 #include <optional>

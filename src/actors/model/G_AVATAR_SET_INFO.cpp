@@ -1,4 +1,4 @@
-#include "actors/model/G_AVATAR_SET_INFO.h"
+#include "rules/G_AVATAR_SET_INFO.h"
 
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"

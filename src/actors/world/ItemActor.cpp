@@ -3,8 +3,8 @@
 #include "actors/player/PlayerActor.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
-#include "net/records/G_OBJECT_FOR_ITEM.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_ITEM.h"
 #include "world/InGameManager.h"
 
 using namespace engine;

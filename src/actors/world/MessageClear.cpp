@@ -1,8 +1,8 @@
 #include "actors/world/MessageClear.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
+#include "ui/framework/Widgets.h"
 
 void MessageClear::SetLabel(const std::string& text) {
     constexpr float seconds = 3;

@@ -3,7 +3,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"
-#include "net/records/G_OBJECT_FOR_NPC.h"
+#include "records/G_OBJECT_FOR_NPC.h"
 
 using namespace engine;
 

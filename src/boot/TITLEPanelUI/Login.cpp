@@ -14,9 +14,13 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Fights.h"
 #include "ui/economy/store/AppsFlyerManager.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 
 #include <algorithm>

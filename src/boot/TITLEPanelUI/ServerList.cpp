@@ -17,7 +17,9 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/LOCATE_INFO.h"
+#include "records/LOCATE_INFO.h"
+#include "ui/framework/Scenes.h"
+#include "ui/framework/Widgets.h"
 
 #include <algorithm>
 

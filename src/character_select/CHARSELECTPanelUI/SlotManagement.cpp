@@ -9,8 +9,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Times.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

@@ -14,6 +14,8 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/TouchArea.h"
+#include "ui/framework/Scenes.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 using TitleStep = UtilitySetting::E_TITLESCENE_UI_TYPE;

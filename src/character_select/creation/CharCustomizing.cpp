@@ -3,7 +3,6 @@
 #include "character_select/creation/CHARCREATEPanelUI.h"
 #include "character_select/creation/CharPreset.h"
 #include "character_select/creation/TribeInfo.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
@@ -11,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

@@ -2,12 +2,12 @@
 
 #include "character_select/CharacterScreen.h"
 #include "character_select/creation/CHARCREATEPanelUI.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/TextInput.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 DESCRIBE(CharNickName, Component, NickNameInfoLabel, InputUserNickName, InputNickNameLabel, GuideNickNameLabel_1,
          GuideNickNameLabel_2, CancelBtnLabel, OkBtnLabel, OnClickInputOk, OnClickInputCancel);

@@ -4,12 +4,12 @@
 #include "character_select/CharacterScreen.h"
 #include "character_select/creation/CHARCREATEPanelUI.h"
 #include "character_select/creation/TribeInfo.h"
-#include "core/UtilitySetting.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace engine;

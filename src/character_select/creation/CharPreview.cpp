@@ -1,12 +1,11 @@
 #include "character_select/creation/CharPreview.h"
 
 #include "actors/model/SkinPart.h"
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "character_select/CharacterScreen.h"
 #include "character_select/creation/TribeInfo.h"
 #include "character_select/models/CHARMODELManager.h"
 #include "core/Debug.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -14,6 +13,7 @@
 #include "engine/space/ClipPlayer.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/Widgets.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace engine;

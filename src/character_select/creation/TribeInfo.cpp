@@ -1,10 +1,10 @@
 #include "character_select/creation/TribeInfo.h"
 
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
+#include "ui/framework/Widgets.h"
 
 DESCRIBE(TribeInfo, Component, TribeNameLabel, TribeDescLabel, TribeUISpr, TribeEffectBlurSpr);
 

@@ -6,11 +6,11 @@
 #include "character_select/creation/TribeInfo.h"
 #include "character_select/creation/TribeUI.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
+#include "ui/framework/Widgets.h"
 
 DESCRIBE(TribeSelect, Component, MiddleDescLabel, TribeDescLabel, TribeBtnUI, TribeInfoUI, CharPreset, OwnerPanel,
          VagabondTribeSelectObj, VagabondTribeSelectUI, OnClickJUNGPABtn, OnclickSAPABtn, OnClickMAGYOBtn,

@@ -1,9 +1,9 @@
 #include "character_select/creation/TribeUI.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/Widgets.h"
 
 DESCRIBE(TribeUI, Component, bgTribeSpr, bgColorEffectSpr, TribeIconSpr, Obj_SelectTribe, LimitCreateIcon);
 

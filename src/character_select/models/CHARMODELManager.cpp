@@ -3,7 +3,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Stage.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 
 using namespace engine;
 

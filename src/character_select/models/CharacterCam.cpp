@@ -2,10 +2,10 @@
 
 #include "actors/model/SkinPart.h"
 #include "actors/player/PlayerActor.h"
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/CastleSiege.h"
 #include "world/InGameManager.h"
 
 using namespace engine;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "net/records/ITEM_FACTOR.h"
+#include "records/ITEM_FACTOR.h"
 
 #include <map>
 #include <string>

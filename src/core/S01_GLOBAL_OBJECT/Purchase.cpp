@@ -1,8 +1,8 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/device/Settings.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
 
 using namespace engine;
 

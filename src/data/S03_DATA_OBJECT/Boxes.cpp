@@ -1,4 +1,3 @@
-#include "core/ITEM_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/GACHA_INFO.h"
 #include "data/GACHA_T_NEWS_DATA.h"
@@ -10,6 +9,7 @@
 #include "data/RECIPE_LIST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SERVER_FIELD_TELEPORT_INFO.h"
+#include "rules/ITEM_EXTENSIONS.h"
 
 namespace {
 

@@ -1,8 +1,10 @@
-#include "core/UtilitySetting.h"
 #include "data/Outfit.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/ItemAbilities.h"
+#include "rules/SinItems.h"
+#include "rules/UpgradeEligibility.h"
 
 using namespace engine;
 using Slot = S15_GAME_DEF;

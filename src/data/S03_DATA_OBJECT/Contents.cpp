@@ -1,4 +1,4 @@
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/Debug.h"
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"

@@ -1,7 +1,7 @@
+#include "rules/Costumes.h"
 #include "core/E_STAT_TYPE.h"
-#include "core/ITEM_EXTENSIONS.h"
-#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "rules/ITEM_EXTENSIONS.h"
 
 using namespace engine;
 

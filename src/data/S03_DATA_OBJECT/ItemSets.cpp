@@ -1,7 +1,7 @@
 #include "data/ITEM_DATA.h"
 #include "data/ITEM_SET_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "net/records/ITEM_FACTOR.h"
+#include "records/ITEM_FACTOR.h"
 
 namespace {
 

@@ -1,12 +1,13 @@
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/draw/Atlas.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/UpgradeEligibility.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
-#include "boot/AssetLoad.h"
-#include "core/UtilitySetting.h"
+#include "assets/AssetLoad.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/space/Clip.h"
+#include "rules/BattleFields.h"
 
 using namespace engine;
 

@@ -1,8 +1,9 @@
 #include "core/E_STAT_TYPE.h"
-#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "net/records/ITEM_FACTOR.h"
-#include "ui/menu/companions/CompanionRules.h"
+#include "records/ITEM_FACTOR.h"
+#include "rules/CompanionRules.h"
+#include "rules/ItemAbilities.h"
+#include "rules/ItemUse.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/VDStringTable.h"
 #include "data/BOSS_SKILL_INFO.h"
 #include "data/ITEM_DATA.h"

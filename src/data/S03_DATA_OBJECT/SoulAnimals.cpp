@@ -1,7 +1,7 @@
 #include "core/E_ITEM_TYPE.h"
-#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "net/records/ITEM_FACTOR.h"
+#include "records/ITEM_FACTOR.h"
+#include "rules/RidingAnimals.h"
 
 #include <numeric>
 

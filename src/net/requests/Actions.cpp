@@ -1,5 +1,5 @@
 #include "net/Request.h"
-#include "net/records/ITEM_FACTOR.h"
+#include "records/ITEM_FACTOR.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
 

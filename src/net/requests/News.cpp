@@ -1,6 +1,6 @@
-#include "core/UtilitySetting.h"
 #include "net/Request.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
 
 using wire::Put;
 

@@ -1,12 +1,12 @@
 #include "ui/framework/ButtonBlink.h"
 
 #include "core/BroadCastMessenger.h"
-#include "core/ITEM_EXTENSIONS.h"
-#include "core/UtilitySetting.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Tween.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "world/InGameManager.h"
 
 DESCRIBE(ButtonBlink, Component, buttonBlinkStateID, TwColor, TwFastRunColor, TAFastRunColor, TRRestore);

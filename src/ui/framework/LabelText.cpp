@@ -1,11 +1,11 @@
 #include "ui/framework/LabelText.h"
 
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
+#include "ui/framework/Widgets.h"
 
 DESCRIBE(LabelText, Component, id);
 

@@ -1,6 +1,6 @@
 #include "ui/framework/ScreenAtlas.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "engine/draw/Atlas.h"
 #include "engine/ui/Sprite.h"
 

@@ -1,8 +1,8 @@
 #include "ui/framework/UICalculator.h"
 
 #include "core/Debug.h"
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

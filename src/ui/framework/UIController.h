@@ -1,8 +1,9 @@
 #pragma once
 
-#include "core/UtilitySetting.h"
+#include "engine/Engine.h"
 #include "engine/scene/Callback.h"
 #include "engine/scene/SceneObject.h"
+#include "ui/framework/Scenes.h"
 
 class UICommonGauge;
 class UIDeadPopup;
@@ -18,6 +19,7 @@ class UIPopUpResourceCommon;
 class UIServerLoadingPanel;
 enum class GUILD_POPUP_TYPE : int32_t;
 enum class QA_POPUP_TYPE : int32_t;
+struct ITEM_FACTOR;
 
 /// The root of a scene's screens and popups, one a scene; missing where there are no screens. It knows the
 /// scene's screens by name, and whoever wants to ask or tell the player something does so through it.

@@ -1,11 +1,11 @@
 #include "ui/framework/UIDurationPressEvent.h"
 
 #include "core/Debug.h"
-#include "core/UtilitySetting.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
+#include "rules/Fights.h"
 
 using namespace engine;
 

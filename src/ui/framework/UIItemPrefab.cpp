@@ -1,9 +1,9 @@
 #include "ui/framework/UIItemPrefab.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
+#include "ui/framework/Widgets.h"
 
 DESCRIBE(UIItemPrefab, Component, IsSelectItem, UPSelect, UPIcon);
 

@@ -2,7 +2,9 @@
 
 #include "engine/scene/Description.h"
 #include "engine/ui/Panel.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIObjContents.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

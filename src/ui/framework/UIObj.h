@@ -1,6 +1,7 @@
 #pragma once
 
-#include "core/UtilitySetting.h"
+#include "engine/Engine.h"
+#include "ui/framework/Scenes.h"
 
 #include <optional>
 #include <string>

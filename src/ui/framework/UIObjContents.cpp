@@ -1,7 +1,7 @@
 #include "ui/framework/UIObjContents.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

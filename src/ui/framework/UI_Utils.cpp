@@ -1,6 +1,6 @@
 #include "ui/framework/UI_Utils.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "engine/scene/Template.h"
 
 using namespace engine;

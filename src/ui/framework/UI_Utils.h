@@ -1,7 +1,8 @@
 #pragma once
 
-#include "core/UtilitySetting.h"
+#include "engine/Engine.h"
 #include "engine/scene/SceneObject.h"
+#include "rules/CharacterNames.h"
 
 #include <array>
 #include <string>

@@ -1,10 +1,10 @@
 #include "ui/framework/UI_VersionString.h"
 
 #include "core/S00_APP_DEF.h"
-#include "core/UtilitySetting.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/scene/Description.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

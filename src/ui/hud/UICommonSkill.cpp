@@ -2,11 +2,12 @@
 
 #include "engine/base/Log.h"
 
-#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Sprite.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Skills.h"
 #include "world/input/InputManager.h"
 
 DESCRIBE(UICommonSkill, Component, CommonSkills, OnClick_COMMONSKILL_1);

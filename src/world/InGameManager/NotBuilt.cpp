@@ -1,6 +1,5 @@
 // Operations of the play scene whose own work comes later.
 
-#include "core/UtilitySetting.h"
 #include "engine/base/Log.h"
 #include "world/InGameManager.h"
 

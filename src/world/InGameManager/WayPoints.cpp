@@ -1,4 +1,4 @@
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Text.h"

@@ -1,8 +1,8 @@
 #include "world/camera/CameraController.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 #include "engine/space/Camera.h"
+#include "ui/framework/Scenes.h"
 
 void CameraController::changeCamera(int32_t currActiveSceneType) {
     using enum UtilitySetting::E_SCENE_TYPE;

@@ -1,6 +1,6 @@
 #include "world/services/InGameObjPool.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "boot/S10_LOADING_LOGIC.h"
 #include "core/S00_APP_DEF.h"
 #include "core/VDObjectPool.h"

@@ -1,9 +1,9 @@
 #include "world/services/InGameTimeManager.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/TribeZones.h"
 #include "world/InGameManager.h"
 
 using namespace engine;

@@ -1,11 +1,11 @@
 #include "world/services/S04_UTILITY_OBJECT.h"
 
-#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/Space.h"
-#include "net/records/G_ACTION_INFO.h"
+#include "records/G_ACTION_INFO.h"
+#include "rules/SmallRules.h"
 
 #include <cmath>
 

@@ -9,7 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/SkinnedRenderer.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "tests/Bundles.h"
 #include "world/services/PCCacheManager.h"
 

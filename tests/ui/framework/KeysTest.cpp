@@ -4,7 +4,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 #include "ui/framework/ButtonBlink.h"
 #include "ui/framework/UICalculator.h"
 #include "ui/framework/UIDurationPressEvent.h"

@@ -4,7 +4,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/G_AVATAR_INFO.h"
 #include "ui/hud/UIInGameUseItem.h"
 #include "ui/hud/chat/UIInGameChat.h"
 

@@ -3,12 +3,12 @@
 #include "actors/player/PlayerActor/Steps.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/CopyOf.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/CopyOf.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/CastleSiege.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/S15_GAME_DEF.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 
 /// On a battle field, all who use the same kind of weapon have the same one.
 inline void TakeBattleFieldWeapon(G_OBJECT_FOR_AVATAR& avatar) {

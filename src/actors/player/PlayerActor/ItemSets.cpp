@@ -1,9 +1,9 @@
-#include "actors/model/G_AVATAR_SET_INFO.h"
 #include "actors/player/PlayerActor.h"
-#include "core/AVATAR_EXTENSIONS.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/G_AVATAR_SET_INFO.h"
 
 using namespace engine;
 

@@ -2,8 +2,8 @@
 #include "actors/player/PlayerActor.h"
 #include "actors/player/PlayerActor/Steps.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/BattleFields.h"
 #include "world/InGameManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 

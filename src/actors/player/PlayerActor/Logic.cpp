@@ -1,11 +1,11 @@
 #include "actors/player/PlayerActor.h"
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/Fights.h"
 #include "world/InGameManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
@@ -32,7 +32,7 @@ void PlayerActor::RunTimers(float tTime) {
         if (*left >= 0)
             *left -= tTime;
 
-    using Shared = UtilitySetting;
+    namespace Shared = UtilitySetting;
     if (!IsOwn() || !Shared::USE_HOSIN_SKILL_DELAY_T_INITIATE)
         return;
     Shared::DELTA_HOSIN_USE_T += tTime;
@@ -102,7 +102,7 @@ void PlayerActor::CheckDuelDistance() {
 }
 
 void PlayerActor::CalmDown() {
-    using Shared = UtilitySetting;
+    namespace Shared = UtilitySetting;
     if (!Shared::AVATAR_IS_BATTLE_STATE)
         return;
     Shared::BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T += FrameTime() * Shared::GLOBAL_DELTA_T;

@@ -3,12 +3,15 @@
 #include "actors/model/SkinPart.h"
 #include "actors/player/PlayerActor/BattleFieldWeapon.h"
 #include "actors/player/PlayerActor/Part.h"
-#include "boot/AssetLoad.h"
-#include "core/AVATAR_EXTENSIONS.h"
-#include "core/ITEM_EXTENSIONS.h"
-#include "core/UtilitySetting.h"
+#include "assets/AssetLoad.h"
+#include "core/Shared.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/SceneObject.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/BattleFields.h"
+#include "rules/ITEM_EXTENSIONS.h"
+#include "rules/ItemKinds.h"
+#include "rules/SmallRules.h"
 
 using namespace engine;
 

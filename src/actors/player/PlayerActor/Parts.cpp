@@ -5,9 +5,9 @@
 #include "actors/model/VDActorLOD.h"
 #include "actors/player/PlayerActor/Part.h"
 #include "core/OptionData.h"
-#include "core/UtilitySetting.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/space/SkinnedRenderer.h"
+#include "rules/SinItems.h"
 #include "world/services/PCCacheInfo.h"
 
 using namespace engine;

@@ -1,5 +1,6 @@
 #include "boot/TitleController.h"
 #include "character_select/CharacterScreen.h"
+#include "character_select/NickName.h"
 #include "character_select/creation/CHARCREATEPanelUI.h"
 #include "character_select/creation/CharCustomizing.h"
 #include "character_select/creation/CharPreset.h"
@@ -14,8 +15,11 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/CopyOf.h"
-#include "net/records/G_AVATAR_INFO.h"
+#include "records/CopyOf.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "ui/framework/Scenes.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

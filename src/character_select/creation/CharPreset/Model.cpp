@@ -1,5 +1,5 @@
 #include "actors/model/SkinPart.h"
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "character_select/creation/CHARCREATEPanelUI.h"
 #include "character_select/creation/CharPreset.h"
 #include "character_select/creation/TribeInfo.h"

@@ -1,7 +1,7 @@
 #include "ui/character/panel/UICharacterSelectBG_Obj.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
+#include "ui/framework/Widgets.h"
 
 void UICharacterSelectBG_Obj::Created() {
     for (const Ref<SceneObject>& scenery : Tribe_Objs)

@@ -1,11 +1,12 @@
 #include "ui/contents/server_field/UIServerLoadingPanel.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
+#include "rules/Fights.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

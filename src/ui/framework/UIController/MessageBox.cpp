@@ -1,13 +1,16 @@
 #include "ui/framework/UIController.h"
 
+#include "actors/player/OwnCharacter.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_AVATAR_INFO.h"
-#include "net/records/G_WORLD_INFO.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_WORLD_INFO.h"
+#include "rules/CurrentCharacter.h"
 #include "ui/economy/store/IAPManager.h"
+#include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UICommonGauge.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 

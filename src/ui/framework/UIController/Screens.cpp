@@ -2,6 +2,7 @@
 
 #include "core/E_LOGIN_SCENE_STEP.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "ui/framework/Scenes.h"
 #include "ui/framework/UIObj.h"
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"

@@ -1,6 +1,6 @@
 #include "ui/framework/lists/UIListView.h"
 
-#include "boot/AssetLoad.h"
+#include "assets/AssetLoad.h"
 #include "core/S00_APP_DEF.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Template.h"

@@ -1,11 +1,11 @@
 #include "ui/framework/popups/FadingNotice.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "ui/framework/ScreenAtlas.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

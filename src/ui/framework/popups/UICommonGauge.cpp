@@ -2,15 +2,16 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
+#include "rules/Fights.h"
 #include "ui/framework/ScreenAtlas.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 
 using namespace engine;

@@ -1,14 +1,17 @@
 #include "ui/framework/popups/UIPopUpCommon.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "net/records/G_GUILD_INFO.h"
-#include "net/records/G_MEMBER_INFO.h"
+#include "records/G_GUILD_INFO.h"
+#include "records/G_MEMBER_INFO.h"
+#include "rules/GuildMembers.h"
+#include "rules/SmallRules.h"
+#include "rules/TribeZones.h"
+#include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UICommonGauge.h"
 
 using namespace engine;

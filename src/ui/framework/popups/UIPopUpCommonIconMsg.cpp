@@ -1,6 +1,5 @@
 #include "ui/framework/popups/UIPopUpCommonIconMsg.h"
 
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "data/DIALOG_INFO.h"
 #include "engine/scene/Description.h"
@@ -9,6 +8,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

@@ -1,6 +1,5 @@
 #include "ui/framework/popups/UIPopUpCommonMsg2.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
@@ -8,6 +7,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
 #include "ui/framework/ScreenAtlas.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

@@ -1,9 +1,9 @@
 #include "ui/framework/popups/UIPopUpResourceCommon.h"
 
-#include "core/UtilitySetting.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

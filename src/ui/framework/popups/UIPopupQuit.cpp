@@ -2,7 +2,6 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/UtilitySetting.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Browser.h"
 #include "engine/device/StartOptions.h"
@@ -10,6 +9,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

@@ -1,9 +1,9 @@
 #include "ui/menu/events/UIBundleDownloadPopup.h"
 
-#include "core/UtilitySetting.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 

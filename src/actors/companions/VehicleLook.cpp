@@ -1,0 +1,79 @@
+#include "actors/companions/VehicleLook.h"
+
+#include "actors/player/PlayerActor.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
+#include "records/CopyOf.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/G_AVATAR_SET_INFO.h"
+#include "rules/RidingAnimals.h"
+#include "ui/hud/UIInGame.h"
+#include "world/InGameManager.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t Slot = S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL;
+constexpr int32_t BestAnimal = 2634;
+constexpr int32_t BestImprove = 15; // of an animal's equipment
+
+const S03_DATA_OBJECT& Data() {
+    return S03_DATA_OBJECT::Instance();
+}
+
+bool HasWarHorseEffect(const PlayerActor& rider) {
+    return std::ranges::count(rider.avatarSetInfoList, S15_GAME_DEF::SETEFFECTKEY_HELLHORSE_12264,
+                              &G_AVATAR_SET_INFO::mSetEffect) > 0;
+}
+
+/// The item that the ridden animal looks like; its own one unless something changes it.
+int32_t ModelItem(const ITEM_FACTOR& animal, bool warHorse, int32_t tribe) {
+    const int32_t item = animal.mIndex;
+    if (item == 0 || Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item) != 0)
+        return item;
+    const bool known = tribe >= 1 && tribe <= 4;
+    if (warHorse && known)
+        return S15_GAME_DEF::HELLHORSE_JeongPa + tribe - 1;
+    if (item == BestAnimal && known && UtilitySetting::GetSoulAnimalMinimumEquipImprove(animal) >= BestImprove)
+        return BestAnimal + tribe;
+    return item;
+}
+
+ITEM_FACTOR WithModelItem(const ITEM_FACTOR& animal, int32_t item) {
+    if (item == animal.mIndex)
+        return animal;
+    ITEM_FACTOR shown = CopyOf(animal);
+    shown.mIndex = item;
+    return shown;
+}
+
+} // namespace
+
+int32_t UtilitySetting::GetVehicleModelType(const PlayerActor& actor) {
+    return GetVehicleModelType(Get_VehicleModelItemIndex(actor));
+}
+
+int32_t UtilitySetting::Get_VehicleModelItemIndex(const PlayerActor& actor) {
+    const G_OBJECT_FOR_AVATAR& rider = actor.AvatarInfo;
+    return ModelItem(rider.mEquipInfo[Slot], AVATAR_EXTENSIONS::CheckRidingWarhorse(rider) && HasWarHorseEffect(actor),
+                     AVATAR_EXTENSIONS::GetTribe_Look(rider));
+}
+
+ITEM_FACTOR UtilitySetting::Get_VehicleModelITEM_FACTOR(const PlayerActor& actor) {
+    return WithModelItem(actor.AvatarInfo.mEquipInfo[Slot], Get_VehicleModelItemIndex(actor));
+}
+
+ITEM_FACTOR UtilitySetting::Get_VehicleModelITEM_FACTOR() {
+    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    const Ref<PlayerActor> actor = InGameManager::OwnPlayer();
+    const bool warHorse = hud && hud->isWarHorse && actor && HasWarHorseEffect(*actor);
+    const ITEM_FACTOR& animal = own.mEquipInfo[Slot];
+    return WithModelItem(animal, ModelItem(animal, warHorse, AVATAR_EXTENSIONS::GetTribe_Look(own)));
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+class PlayerActor;
+struct ITEM_FACTOR;
+
+/// What a ridden animal looks like.
+namespace UtilitySetting {
+
+int32_t GetVehicleModelType(const PlayerActor& actor);
+int32_t Get_VehicleModelItemIndex(const PlayerActor& actor);
+ITEM_FACTOR Get_VehicleModelITEM_FACTOR(const PlayerActor& actor);
+ITEM_FACTOR Get_VehicleModelITEM_FACTOR(); // of the current character
+
+} // namespace UtilitySetting

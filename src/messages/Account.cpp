@@ -1,0 +1,161 @@
+#include "net/S02_NETWORK_OBJECT.h"
+
+#include "boot/LOGINPanelUI.h"
+#include "boot/TITLEPanelUI.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/device/Settings.h"
+#include "engine/scene/Stage.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_MEMBER_INFO.h"
+#include "ui/framework/UIController.h"
+#include "ui/menu/hub/UIMainMenu.h"
+
+using namespace engine;
+
+void S02_NETWORK_OBJECT::R_PLAYER_NUM_INFO(wire::WireReader& message) {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    message(global.mPLAYER_LIMIT_NUM);
+    message(global.mPLAYER_PRESENT_NUM);
+}
+
+void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const auto result = message.Read<int32_t>();
+    message(global.mPLAYER_LIMIT_NUM);
+    message(global.mPLAYER_PRESENT_NUM);
+    message(global.mCHANNEL_NUMBER);
+    const G_MEMBER_INFO& member = PACKET_TO_G_MEMBER_INFO(message);
+    const std::string account = message.Read(wire::Text(101));
+    for (int i = 0; i < mG_AVATAR_INFO_FOR_PACKET.Length(); ++i)
+        PACKET_TO_G_AVATAR_INFO(message, i);
+    TITLEPanelUI::CreateStates mayCreate;
+    message(mayCreate.total);
+    for (int32_t& state : mayCreate.tribes)
+        message(state);
+
+    mWaitForPacketResult = false;
+    if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
+        title->R_LOAD_OK(result, member.mBlockInfo, account, mG_AVATAR_INFO_FOR_PACKET, mayCreate);
+    if (result != 0 && result != 14) // 14: the account waits for its deletion and may be restored
+        return Close();
+    const int32_t bought[] = {member.mFirstBuyGold_1_for_mycard, member.mFirstBuyGold_2_for_mycard,
+                              member.mFirstBuyGold_3_for_mycard, member.mFirstBuyGold_4_for_mycard,
+                              member.mFirstBuyGold_5_for_mycard, member.mFirstBuyGold_6_for_mycard,
+                              member.mFirstBuyGold_7_for_mycard, member.mFirstBuyGold_8_for_mycard};
+    for (int i = 0; i < 8; ++i)
+        global.mFirstBuyGold[i] = bought[i];
+    if (S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(10).CheckIsLevelAchieve()) {
+        global.mEvent_1 = member.mEvent_1;
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_REFRESH_LEADER_CHARACTER);
+    }
+}
+
+void S02_NETWORK_OBJECT::R_UNSIGN_ACCOUNT(wire::WireReader& message) {
+    mWaitForItemPacket = false;
+    message.Skip(4);
+    if (message.Read<int32_t>() == 1)
+        return;
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    global.STOP_BGM_SOUND();
+    global.InitAutoMoveCoord();
+    Close();
+    LoadScene("M02_LOGIN");
+}
+
+void S02_NETWORK_OBJECT::R_RESTORE_ACCOUNT(wire::WireReader& message) {
+    mWaitForPacketResult = false;
+    if (message.Read<int32_t>() != 0)
+        return;
+    Close();
+    LoadScene("M02_LOGIN");
+}
+
+void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader& message) {
+    constexpr int32_t linked = 0, belongsToAnother = 100;
+    const auto result = message.Read<int32_t>();
+    const auto type = message.Read<E_LOGIN_TYPE>();
+    const std::string id = message.Read(wire::Text(101)), email = message.Read(wire::Text(101));
+    mWaitForPacketResult = false;
+
+    const Ref<UIController> screens = UIController::Instance();
+    if (screens)
+        screens->SetActiveServerLoadingSequence(false);
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    if (result != linked)
+        return global.SHOW_MESSAGE_1(result == belongsToAnother ? 12648 : 12085);
+    global.mLoginType = type;
+    global.SocialID = id;
+    global.UserEmailAdress = email;
+    global.mGuest = false;
+    Settings().Delete(LOGINPanelUI::StoredGuest);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_SOCIAL_LINK_FINISH);
+    if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
+        menu->SetMenuClose();
+    global.SHOW_MESSAGE_1("Link Success");
+}
+
+// Changes to characters
+
+void S02_NETWORK_OBJECT::R_CHANGE_NAME_OK(wire::WireReader& message) {
+    const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>();
+    const G_AVATAR_INFO& character = PACKET_TO_G_AVATAR_INFO(message, 0);
+    mWaitForPacketResult = false;
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_RENAME_AVATAR, result, slot, character);
+}
+
+void S02_NETWORK_OBJECT::R_CHANGE_LOOK_OK(wire::WireReader& message) {
+    const auto result = message.Read<int32_t>();
+    mWaitForPacketResult = false;
+    if (result == 0)
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_LOOKCHANGE_AVATAR, result);
+}
+
+void S02_NETWORK_OBJECT::R_TRIBE_CHANGE(wire::WireReader& message) {
+    const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>();
+    mWaitForPacketResult = false;
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_TRIBE_CHANGE, result, slot);
+}
+
+void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
+    constexpr int32_t free = 0, goodsOnMarket = 1, mailWaits = 2; // results
+    constexpr int32_t tribeChange = 1, market = 2;                // what was asked for
+    const auto result = message.Read<int32_t>(), work = message.Read<int32_t>();
+    mWaitForPacketResult = false;
+    if (work != tribeChange && work != market)
+        return;
+    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    if (result == goodsOnMarket)
+        global.SHOW_MESSAGE_2(work == tribeChange ? 12582 : 100595, {1, 0, 0});
+    else if (result == mailWaits)
+        global.SHOW_MESSAGE_2(work == tribeChange ? 12583 : 12617, {1, 0, 0});
+    else if (result == free && work == market)
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_SEARCHRESULT);
+    else if (result == free) {
+        global.InitAutoMoveCoord();
+        global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE;
+        LoadScene("M02_LOGIN");
+    }
+}
+
+// Events
+
+void S02_NETWORK_OBJECT::R_GET_TIME_EVENT_INFO_BY_ONE_USER(wire::WireReader& message) {
+    const auto count = message.Read<int32_t>();
+    for (int32_t i = 0; i < count; ++i) {
+        std::shared_ptr<TIME_EVENT_INFO>& event =
+            S01_GLOBAL_OBJECT::Instance().dicEventInfo[message.Read<TIME_EVENT_INFO::TIME_EVENT_TYPE>()];
+        if (!event)
+            event = std::make_shared<TIME_EVENT_INFO>();
+        message(event->mEventTime);
+        message(event->mEventStatus);
+    }
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_TimeEventCheck);
+    mWaitForPacketResult = false;
+}
+
+void S02_NETWORK_OBJECT::R_LOGIN_SERVER_TIME(wire::WireReader&) {
+    // The client keeps its own time.
+}

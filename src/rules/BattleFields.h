@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+enum class E_BATTLE_FIELD_STATE : int32_t;
+
+/// Battle fields.
+namespace UtilitySetting {
+
+bool IsBattleFieldZone();
+bool IsBattleFieldPartyMode();
+bool IsOpenBattleField();
+/// Whether the current character's level admits it.
+bool EntryBattleFieldMinLevel();
+bool IsActiveBattleFieldEntorButton();
+E_BATTLE_FIELD_STATE GetBattleFieldState();
+void MoveZoneBattleField();
+int32_t BattleFieldWinnerPoint(const std::string& userName);
+/// Announces that entry ends in so many minutes.
+void BattleFieldRemainBroadcastMessage(int32_t mintTime);
+inline bool IsServerIntegrationField(int32_t zoneIndex) {
+    return zoneIndex >= 191 && zoneIndex <= 193;
+}
+
+} // namespace UtilitySetting

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Colours of texts and names.
+namespace UtilitySetting {
+
+// Colours in texts
+
+constexpr const char* TRIBE_HEX_COLOR_J = "006BFF";
+constexpr const char* TRIBE_HEX_COLOR_S = "6500FF";
+constexpr const char* TRIBE_HEX_COLOR_M = "9A0000";
+constexpr const char* TRIBE_HEX_COLOR_V = "000000";
+constexpr const char* CHAT_NORMAL_CLOLOR = "FFFFFFFF";
+constexpr const char* CHAT_PARTY_CLOLOR = "41E2FFFF";
+constexpr const char* CHAT_GUILD_CLOLOR = "9FFF74FF";
+constexpr const char* CHAT_WISPER_CLOLOR = "FF5494FF";
+constexpr const char* CHAT_SYSTEN_CLOLOR = "7884FFFF";
+constexpr const char* CHAT_ALARM_CLOLOR = "FF3C3CFF";
+constexpr const char* CHAT_TRADE_CLOLOR = "FFAD31FF";
+constexpr const char* CHAT_TRIBE_CLOLOR = "D065FFFF";
+constexpr const char* CHAT_ALLIENCE_CLOLOR = "2FBE46FF";
+constexpr const char* CHAT_WARNING_CLOLOR = "FBFF00FF";
+
+// Colours of names and levels
+
+constexpr Color NameColor_Jung{75 / 255.f, 136 / 255.f, 221 / 255.f};
+constexpr Color NameColor_Sa{107 / 255.f, 76 / 255.f, 206 / 255.f};
+constexpr Color NameColor_Ma{233 / 255.f, 138 / 255.f, 138 / 255.f};
+constexpr Color NameColor_Vagabond{0, 0, 0};
+constexpr Color NameOutlineColor{0, 0, 0};
+constexpr Color NameOutlineVagabondColor{1, 1, 1};
+constexpr Color levelColor{137 / 255.f, 1, 147 / 255.f};
+
+} // namespace UtilitySetting

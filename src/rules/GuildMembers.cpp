@@ -1,0 +1,62 @@
+#include "rules/GuildMembers.h"
+
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/base/Text.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_GUILD_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Times.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace {
+
+const G_GUILD_INFO& OwnGuild() {
+    return S01_GLOBAL_OBJECT::Instance().mG_GUILD_INFO;
+}
+
+} // namespace
+
+bool UtilitySetting::HasGuildMemberPower(int32_t index) {
+    const G_GUILD_INFO& guild = OwnGuild();
+    const auto member = std::ranges::find(guild.mMemberName, GET_CURRENT_AVATAR().mAvatarName);
+    return member != guild.mMemberName.end() && index >= 0 && index < guild.mMemberPower.Length(1) &&
+           guild.mMemberPower(int(member - guild.mMemberName.begin()), index) == 1;
+}
+
+bool UtilitySetting::Check_IsGuildMaster(const std::string& avatarName) {
+    return OwnGuild().mMaster == avatarName;
+}
+
+bool UtilitySetting::Check_IsGuildMaster() {
+    return Check_IsGuildMaster(GET_CURRENT_AVATAR().mAvatarName);
+}
+
+bool UtilitySetting::GuildDeclereAvailable() {
+    const G_GUILD_INFO& guild = OwnGuild();
+    return !guild.mGuildName.empty() && !guild.mDelegationName.empty() && guild.mDelegationName != guild.mMaster &&
+           SetRemainTime(guild.mDelegationTime) < TimeSpan();
+}
+
+std::string UtilitySetting::GetLogoutTimeStr(bool isConnect, int32_t logoutTime) {
+    if (isConnect)
+        return "[9FFF42]ONLINE[-]";
+    const TimeSpan since = Get_PastTime(logoutTime);
+    if (since.Days() >= 1)
+        return VDStringTable::Get(10161, since.Days());
+    if (since.Hours() >= 1)
+        return VDStringTable::Get(10162, since.Hours());
+    return VDStringTable::Get(since.Minutes() < 1 ? 10164 : 10163, since.Minutes());
+}
+
+std::string UtilitySetting::GetName(const std::string& nameHexColor, const std::string& avatarName) {
+    return Format("{0}{1}[-]", nameHexColor, avatarName);
+}
+
+std::string UtilitySetting::GetTitle(const std::string& nameHexColor, const std::string& guildName,
+                                     const std::string& callName) {
+    return guildName.empty() || callName.empty() ? "" : GetName(nameHexColor, callName);
+}

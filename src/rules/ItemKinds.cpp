@@ -1,0 +1,173 @@
+#include "rules/ItemKinds.h"
+
+#include "core/E_STAT_TYPE.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Sprite.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/EquipmentSlots.h"
+#include "rules/ItemAbilityNames.h"
+#include "rules/ItemLook.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+namespace {
+
+bool Between(int32_t value, int32_t first, int32_t last) {
+    return value >= first && value <= last;
+}
+
+int32_t TypeOf(int32_t itemIndex) {
+    return S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
+}
+
+/// How it is worn.
+int32_t EquipmentOf(int32_t itemIndex) {
+    return S03_DATA_OBJECT::Instance().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex);
+}
+
+/// The number in the name of its picture.
+int32_t ColorOf(int32_t jewelType) {
+    if (Between(jewelType, 32, 39))
+        return jewelType - 31;
+    return jewelType == 45 ? 10 : jewelType == 46 ? 11 : 0;
+}
+
+} // namespace
+
+bool UtilitySetting::Check_IsEquipmentItem(int32_t itemIndex) {
+    const int32_t worn = EquipmentOf(itemIndex);
+    return Between(worn, 2, 7) || worn == 9;
+}
+
+bool UtilitySetting::CHECK_IS_EQUIP_ITEM(int32_t itemIndex) {
+    static constexpr int32_t others[] = {28, 29, 43, 45, 47, 52};
+    const int32_t type = TypeOf(itemIndex);
+    return Between(type, 6, 21) || std::ranges::count(others, type) > 0;
+}
+
+bool UtilitySetting::CHECK_IS_DECO1_ITEM(int32_t itemIndex) {
+    return TypeOf(itemIndex) == 6;
+}
+
+bool UtilitySetting::Check_EventCostume(int32_t costumeItemIndex) {
+    return TypeOf(costumeItemIndex) == 47;
+}
+
+bool UtilitySetting::IsWristTypeWithItemIndex(int32_t itemIndex) {
+    return IsWristType(TypeOf(itemIndex));
+}
+
+bool UtilitySetting::IsAllProtectorEquipment(int32_t itemIndex) {
+    return Between(TypeOf(itemIndex), 53, 59);
+}
+
+bool UtilitySetting::IsProtectorMainEquipment(int32_t itemIndex) {
+    const int32_t type = TypeOf(itemIndex);
+    return type == 53 || type == 55 || type == 57;
+}
+
+bool UtilitySetting::IsProtectorAddonEquipment(int32_t itemIndex) {
+    const int32_t type = TypeOf(itemIndex);
+    return type == 54 || type == 56 || type == 58;
+}
+
+bool UtilitySetting::Check_Jewel(int32_t itemIndex) {
+    return Check_JewelType(TypeOf(itemIndex));
+}
+
+bool UtilitySetting::Check_JewelType(int32_t itemType2) {
+    return Between(itemType2, 32, 39) || itemType2 == 46;
+}
+
+bool UtilitySetting::Check_MeltStoneType(int32_t itemID) {
+    return itemID == 1048 || itemID == 1051;
+}
+
+bool UtilitySetting::Check_EnhanceStoneType(int32_t stonIndex, int32_t stoneType) {
+    static constexpr struct {
+        int32_t stone, type;
+    } stones[] = {{1019, 0}, {1042, 0}, {1020, 1}, {1031, 1}, {1033, 1},
+                  {1021, 2}, {1032, 2}, {1034, 2}, {1551, 3}, {1552, 3}};
+    return std::ranges::any_of(stones,
+                               [&](const auto& one) { return one.stone == stonIndex && one.type == stoneType; });
+}
+
+bool UtilitySetting::EnableCompose(int32_t itemIndex) {
+    return itemIndex == 2088;
+}
+
+bool UtilitySetting::Check_IsPosition(int32_t type) {
+    return type == 2 || type == 4 || type == 5 || type == 21;
+}
+
+bool UtilitySetting::HaveEffectMask(int32_t mMaskIndex) {
+    return mMaskIndex == 14 || mMaskIndex == 23;
+}
+
+bool UtilitySetting::IsBulletBox(int32_t index) {
+    return Between(index, 108, 115);
+}
+
+int32_t UtilitySetting::GET_WEAPON_TYPE(int32_t itemIndex) {
+    return (TypeOf(itemIndex) - 10) % 3 + 1;
+}
+
+int32_t UtilitySetting::GET_EQUIPMENT_TRIBE(int32_t itemIndex) {
+    return CHECK_IS_EQUIP_ITEM(itemIndex) ? S03_DATA_OBJECT::Instance().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex) : 1;
+}
+
+std::string UtilitySetting::GET_LEVEL_STRING(int32_t level) {
+    return std::to_string(GetObjectLv(level)) + GetAvatarLevelDesc(level);
+}
+
+std::string UtilitySetting::GET_ITEM_REQUIRE_LEVEL(int32_t itemIndex) {
+    return GET_LEVEL_STRING(S03_DATA_OBJECT::Instance().GET_LEVEL_WITH_ITEM_DATA(itemIndex));
+}
+
+std::string UtilitySetting::Get_AbiltyName(int32_t index) {
+    return Between(index, 1, 17) ? FindValidAbilitiesName(E_STAT_TYPE(index), 0, 0, 0, {}) : "";
+}
+
+bool UtilitySetting::CHECK_CAN_JEWEL_INSTALL(int32_t itemIndex, bool enabledAnimal) {
+    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    if (!CHECK_CAN_JEWEL_INSTALL_BY_ITEM_INDEX(itemIndex))
+        return false;
+    if (Check_IsEquipmentItem(itemIndex)) {
+        const int32_t grade = GetItemGrade(itemIndex);
+        return (grade == 3 || grade == 4) && data.GET_CONTENTS_ACTIVE_DATA(19);
+    }
+    return EquipmentOf(itemIndex) == 8 && enabledAnimal && data.GET_CONTENTS_ACTIVE_DATA(23);
+}
+
+bool UtilitySetting::CHECK_CAN_JEWEL_INSTALL_BY_ITEM_INDEX(int32_t itemindex) {
+    return !Between(itemindex, 3801, 3809);
+}
+
+const std::vector<int32_t>& UtilitySetting::GET_REQUIRE_JEWEL_TYPE(int32_t itemIndex) {
+    static const std::vector<int32_t> none = {-1, -1}, pet = {45, 45};
+    const int32_t worn = EquipmentOf(itemIndex);
+    if (worn == 10)
+        return pet;
+    if (!Check_IsEquipmentItem(itemIndex))
+        return none;
+    return S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(worn == 9 ? 413 : 405 + worn).mOptions;
+}
+
+std::vector<int32_t> UtilitySetting::GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex) {
+    std::vector<int32_t> colors = GET_REQUIRE_JEWEL_TYPE(itemIndex);
+    std::ranges::transform(colors, colors.begin(), ColorOf);
+    return colors;
+}
+
+void UtilitySetting::SET_JEWEL_SLOT_SPRITE(const Ref<Sprite>& slotSpr, int32_t slotIndex, int32_t itemIndex) {
+    if (!slotSpr)
+        return;
+    const std::vector<int32_t>& types = GET_REQUIRE_JEWEL_TYPE(itemIndex);
+    const size_t socket = size_t(slotIndex % 2);
+    const bool third = slotIndex == 2 && EquipmentOf(itemIndex) == 9;
+    slotSpr->SetSprite(Format("UI_SLOT_JEWELRY_{0}", third ? 9 : socket < types.size() ? ColorOf(types[socket]) : 0));
+}

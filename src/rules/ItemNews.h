@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+
+struct ITEM_FACTOR;
+
+/// Which items are news for everybody.
+namespace UtilitySetting {
+
+/// Asks the server to tell everybody of an item gained (2) or made (3), if it is worth it.
+void Check_T_NEWS(int32_t type, const ITEM_FACTOR& tItemFactor);
+/// Whether what this item gave, when used, is told at once.
+bool Check_InstantBroadCast(int32_t prevItemIndex);
+bool CheckOneGacha(int32_t itemindex);
+// After the use of PREV_USE_ITEM_INDEX
+bool CheckInstantNewsItem();
+bool CheckShowItemUseLabel();
+
+} // namespace UtilitySetting

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+#include <string>
+
+struct ITEM_DATA;
+
+/// Skills and their special levels.
+namespace UtilitySetting {
+
+// Of the current character
+
+int32_t GetCurrSkillLv(int32_t skillIndex);     // -1 when it has not learned it
+bool IsContainNetSkillInfo(int32_t skillIndex); // 0 asks for room to learn another
+bool HasSkill(int32_t skillIndex);
+/// Whether equipment grants it.
+inline bool Check_EquipmentSkill(int32_t skillIndex) {
+    return skillIndex >= 143 && skillIndex <= 145;
+}
+/// Whether it lies on a hot key of the weapon in hand.
+bool IsContainHotkeySkillInfo(int32_t skillIndex);
+bool IsPossibleToReservationHotSKill(int32_t skillIndex);
+bool IsCurrSkillTypeAttack(int32_t skillIDX);
+/// What the skill table's conditions are compared with: type 0 asks for the tribe, any other for tribe and weapon.
+int32_t FindCurrCharacterSkillTribeCondition(int32_t type, int32_t skillDatasIndex);
+std::string GET_SKILL_2DSPR_NAME(int32_t sprIndex);
+/// The same skill of the second tribe.
+int32_t SkillChangeIndex(int32_t index);
+
+// Jewels in weapons raise special skills. Each has an option, 1 to 28, that belongs to one skill of one weapon.
+
+int32_t GetSpecialSkillIndex(int32_t specialOptionIndex);
+bool IsCorrectSkillInWeapon(const ITEM_DATA& weapon, int32_t specialOptionIndex);
+/// The socket of the weapon that may hold the skill's jewel, and the jewel in it; 0 for none.
+int32_t GetSpecialSkillWeaponJewelSlot(int32_t skillIndex);
+int32_t GetSpecialSkillJewelIndex(int32_t findSkillIndex);
+int32_t GetPetJewelSkillLevel(int32_t skillIndex, const Array<int32_t>& socketInfo);
+/// The levels that all equipment and jewels add to a skill.
+int32_t GetSpecialSkillLevel(int32_t checkSkillIndex);
+std::string GetSpecialOptionText(int32_t currentJewelIndex);
+
+} // namespace UtilitySetting

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+#include <string>
+
+/// Times and dates. The server sends moments as seconds since 1970 and days as yyyymmdd.
+namespace UtilitySetting {
+
+/// How long until then; negative once it has passed.
+TimeSpan SetRemainTime(int32_t dateSecond);
+TimeSpan SetRemainTime_Local(DateTime date);
+/// How long since then; negative while it lies ahead.
+TimeSpan Get_PastTime(int32_t dateSecond);
+TimeSpan Get_PastTime_Local(DateTime date);
+/// How much of the time between two moments has passed: below 0 before it, above 1 behind it.
+float GetTimeProcessPercent(int32_t startTime, int32_t FinishTime);
+std::string Get_DateDataString(TimeSpan dateTime);
+/// Hours and minutes of so many seconds.
+std::string GetStrHourMinutebyRemainTime(int32_t remainTime);
+/// Whether a ticket bought on that day still runs, so that no other can be bought. It ends at local
+/// midnight; `ts` is the time left.
+bool IsImPossibleToBuyGoldPremiumTicket(int32_t buyTime, int32_t addDay, TimeSpan& ts);
+/// The first day of the calendar for a number that is no day.
+DateTime GetDayGoldAttendanceLastDay(int32_t buyDay);
+
+} // namespace UtilitySetting

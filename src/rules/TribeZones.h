@@ -1,0 +1,40 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <string>
+
+/// Tribe zones, stone wars, tests of progress.
+namespace UtilitySetting {
+
+int32_t GetMyTribe(); // created in
+bool CheckInEnemyTribeLowLevelZone(int32_t zoneNum);
+bool CheckInEnemyTribeLowLevelDungeon(int32_t zoneNum);
+// The names come in the tribe's colour when haveBaseColor is set.
+std::string GetTribeName(int32_t tribeNum, bool haveBaseColor);
+std::string GetTransferMonsterStoneZoneName(int32_t tribeNum, bool haveBaseColor);
+std::string GetTransferWarStoneZoneName(int32_t tribeNum, bool haveBaseColor);
+// How long the wars' rewards still run, in seconds
+int32_t GetMonsterStoneBuffRemainTime();
+int32_t GetWarStoneBuffRemainTime();
+inline int32_t GetGMTByCountry() {
+    return 8;
+}
+/// What the stones take off the prices of shops: -0.05 for 5 of 100.
+float GetStoneBuffDisCountPer();
+bool IsStoneWarZone();
+// Whether a fallen character may have itself revived by an expert
+bool CheckExpertReviveInMonsterStoneWar();
+bool CheckExpertReviveInTribeStoneWar();
+bool IsEnemyLowLevelZoneInTribeStoneWar();
+bool IsEnemyHighLevelZoneInMonsterStoneWar();
+inline bool IsStoneWarAvailableAfter10Seconds() {
+    return true;
+}
+int32_t GetWarDamagePoint();
+bool IsLastQuestComplete(int32_t reQuestLevel); // and the character is above this level
+
+/// Which tribe holds each tribe's stone. The fourth is not there on normal servers.
+std::array<int32_t, 4> TribeStones();
+
+} // namespace UtilitySetting

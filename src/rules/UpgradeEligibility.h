@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+
+enum class E_STAT_TYPE : int32_t;
+struct ITEM_ENHANCED_INFO;
+struct ITEM_FACTOR;
+
+/// Whether an item can be upgraded.
+namespace UtilitySetting {
+
+bool Check_CanCapUpgradeItem(const ITEM_FACTOR& iteminfo);
+/// What the changed look of a cap adds.
+int32_t GetCapAbility(const ITEM_FACTOR& item, E_STAT_TYPE stat);
+int32_t GetCapSocketStat(const ITEM_FACTOR& item, int32_t index); // the same of one socket
+bool Check_CanPetJewelUpgradeItem(const ITEM_FACTOR& itemInfo);
+bool Check_CanPetJewelEquipableItem(int32_t itemIndex);
+int32_t Get_RequireDragonBall(const ITEM_FACTOR& itemFactor);
+bool Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo);
+bool Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex);
+bool EnableEnhance(int32_t itemIndex);
+/// Of an item's recipes the first has the type (3 when there is none), the last the data.
+int32_t GetItemEnhancedType(int32_t itemIndex);
+const ITEM_ENHANCED_INFO& GetItemEnhancedData(int32_t itemIndex);
+
+/// Some costumes stay locked on extension servers until they have four options.
+bool CheckLockByItemFactor(int32_t mIndex, const ITEM_FACTOR& itemFactor);
+
+} // namespace UtilitySetting

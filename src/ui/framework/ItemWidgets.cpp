@@ -1,0 +1,111 @@
+#include "ui/framework/ItemWidgets.h"
+
+#include "core/Debug.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/draw/Atlas.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "records/ITEM_FACTOR.h"
+#include "rules/Costumes.h"
+#include "rules/ITEM_EXTENSIONS.h"
+#include "rules/ItemKinds.h"
+#include "rules/ItemLook.h"
+#include "ui/framework/ScreenAtlas.h"
+#include "ui/framework/Widgets.h"
+
+using namespace engine;
+
+namespace {
+
+struct GradeLook {
+    int32_t word;
+    Color name;
+    Color slot;
+    const char* tag;
+    bool smokes;
+};
+
+const GradeLook& LookOf(int32_t grade) {
+    static const GradeLook looks[] = {
+        {100176_text, {1, 1, 1}, {1, 1, 1}, "[747474]", false}, // unknown
+        {100176_text, {1, 1, 1}, Color::Bytes(116, 116, 116), "[747474]", false},
+        {100177_text, {1, 0, 1}, Color::Bytes(75, 181, 0), "[4BB500]", false},
+        {100178_text, Color::Bytes(255, 235, 4), Color::Bytes(181, 121, 0), "[B57900]", true},
+        {100179_text, Color::Bytes(176, 162, 199), Color::Bytes(227, 0, 197), "[E300C5]", true},
+    };
+    return looks[grade >= 1 && grade <= 4 ? grade : 0];
+}
+
+/// The grade of a costume with so many options.
+int32_t CostumeGrade(int32_t options) {
+    return options < 2 ? 1 : options == 2 ? 3 : 4;
+}
+int32_t CostumeGrade(const ITEM_FACTOR& costume) {
+    return CostumeGrade(S03_DATA_OBJECT::Instance().GET_MAX_COSTUME_OptionCount(costume));
+}
+
+std::string FrameName(int32_t grade) {
+    return Format("UI_SLOT_ITEM0{0}", grade);
+}
+
+void SetCostumeFrame(const Ref<Sprite>& frame, int32_t grade) {
+    if (!frame)
+        return;
+    WearScreenAtlas(frame);
+    frame->SetSprite(FrameName(grade));
+}
+
+} // namespace
+
+Color UtilitySetting::GetShopItemGradeColor_New(int32_t itemIndex, const Ref<Sprite>& sp_smoke) {
+    return GetShopItemGradeColor_ForCostume(GetItemGrade(itemIndex), sp_smoke);
+}
+
+Color UtilitySetting::GetShopItemGradeColor_ForCostume(int32_t grade, const Ref<Sprite>& sp_smoke) {
+    const GradeLook& look = LookOf(grade);
+    SET_SPRITE_COLOR(sp_smoke, look.slot);
+    SET_ACTIVE_GAMEOBJECT(look.smokes, sp_smoke);
+    return look.slot;
+}
+
+void UtilitySetting::SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, const ITEM_FACTOR& item) {
+    if (ITEM_EXTENSIONS::Check_IsCostume(item))
+        SetActiveItemMarkIcon(iconSprite, IsCombineCostume(item), ITEM_MARK::COMBINED);
+    else if (CHECK_IS_DECO1_ITEM(item.mIndex))
+        SetActiveItemMarkIcon(iconSprite, IsChangedCapItem(item), ITEM_MARK::CAP_CHANGED);
+    else
+        SetActiveItemMarkIcon(iconSprite, false, ITEM_MARK::NONE);
+}
+
+void UtilitySetting::SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, bool isActive, ITEM_MARK itemMark) {
+    static constexpr const char* marks[] = {"", "UI_hap", "UI_change"};
+    if (!iconSprite)
+        return Debug::Log("SetActiveItemMarkIcon gameobject is null!");
+    iconSprite->SetAtlas(S03_DATA_OBJECT::Instance().GetTextAtlas());
+    if (size_t(itemMark) < std::size(marks))
+        iconSprite->SetSprite(marks[size_t(itemMark)]);
+    else
+        Debug::LogFormat("no sprite.spriteName:{0}", int32_t(itemMark));
+    iconSprite->Object().SetActive(isActive);
+}
+
+void UtilitySetting::SetCostumeGradeBgSpr(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata) {
+    SetCostumeFrame(spr, CostumeGrade(itemdata));
+}
+
+void UtilitySetting::SetCostumeGradeBgSpr(const Ref<Sprite>& spr, int32_t costumeGrade) {
+    SetCostumeFrame(spr, costumeGrade < 0 ? 4 : CostumeGrade(costumeGrade));
+    SET_ACTIVE_GAMEOBJECT(true, spr);
+}
+
+void UtilitySetting::SetCostumeGradeLabel(const Ref<Label>& label, const ITEM_FACTOR& itemdata) {
+    SET_LABEL_FIXCOLOR(label, VDStringTable::Get(LookOf(CostumeGrade(itemdata)).word) + VDStringTable::Get(100304));
+    SET_ACTIVE_GAMEOBJECT(true, label);
+}
+
+void UtilitySetting::SetCostumeGradeSmokeBgColor(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata) {
+    SET_SPRITE_COLOR(spr, LookOf(CostumeGrade(itemdata)).slot);
+    SET_ACTIVE_GAMEOBJECT(true, spr);
+}

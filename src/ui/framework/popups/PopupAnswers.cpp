@@ -1,0 +1,91 @@
+#include "actors/player/OwnCharacter.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_WORLD_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "ui/framework/UIController.h"
+
+using namespace engine;
+
+namespace {
+
+enum Kind : int32_t { Duel = 3, Trade = 6, Friendship = 12, Party = 17 };
+enum Answer : int32_t { Accept = 1, Refuse = 2 };
+
+void ClosePopup() {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->ClearPopup();
+}
+
+/// A request that stayed here gets no reply, so it leaves the mark as it is.
+void MarkBusyIf(bool sent) {
+    if (sent)
+        S01_GLOBAL_OBJECT::Instance().IsPlayerOccupiedByNetwork = true;
+}
+
+bool IsLevelBattleOpen(int32_t index) {
+    const G_WORLD_INFO& world = S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO;
+    const int32_t time = world.mTribeLevelBattleTime[index];
+    return world.mTribeLevelBattleState[index] == 1 && time >= 1 && time <= 5;
+}
+
+} // namespace
+
+void S02_NETWORK_OBJECT::AnswerCommunity(int32_t kind, int32_t answer) {
+    const bool endsWithDeath = kind == Duel || kind == Trade;
+    if (answer == Refuse && endsWithDeath && !UtilitySetting::IsCharacterAlive())
+        return ClosePopup();
+    MarkBusyIf(T_COMMUNITY(kind, answer, 0));
+}
+
+void S02_NETWORK_OBJECT::onCallbackPvpResponseOk() {
+    AnswerCommunity(Duel, Accept);
+}
+
+void S02_NETWORK_OBJECT::onCallbackPvpResponseCancel() {
+    AnswerCommunity(Duel, Refuse);
+}
+
+void S02_NETWORK_OBJECT::onCallbackTradeResponseOk() {
+    AnswerCommunity(Trade, Accept);
+}
+
+void S02_NETWORK_OBJECT::onCallbackTradeResponseCancel() {
+    AnswerCommunity(Trade, Refuse);
+}
+
+void S02_NETWORK_OBJECT::onCallbackFriendRequestResponseOK() {
+    AnswerCommunity(Friendship, Accept);
+}
+
+void S02_NETWORK_OBJECT::onCallbackFriendRequestResponseCancel() {
+    AnswerCommunity(Friendship, Refuse);
+}
+
+void S02_NETWORK_OBJECT::onCallbackPartyResponseOk() {
+    AnswerCommunity(Party, Accept);
+}
+
+void S02_NETWORK_OBJECT::onCallbackPartyResponseCancel() {
+    AnswerCommunity(Party, Refuse);
+}
+
+void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
+    const int32_t battle = UtilitySetting::Get_LevelCombatIndex();
+    if (battle >= 0 && IsLevelBattleOpen(battle))
+        return MarkBusyIf(T_ZONE_1(5, 0, 0));
+    if (battle >= 0)
+        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10275);
+    ClosePopup();
+}
+
+void S02_NETWORK_OBJECT::onCallbackPvpResponse_Cancel() {
+    ClosePopup();
+}
+
+int32_t S02_NETWORK_OBJECT::getEffectSoundLastValue(int32_t tHitActionIndex) {
+    if (tHitActionIndex >= 66 && tHitActionIndex <= 95)
+        return 2 + (tHitActionIndex - 66) % 10;
+    const bool plainStrike = tHitActionIndex >= 16 && tHitActionIndex <= 26 && tHitActionIndex % 4 != 3;
+    return plainStrike ? 1 : 0;
+}

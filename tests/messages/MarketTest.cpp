@@ -1,0 +1,49 @@
+#include "core/BroadCastMessenger.h"
+#include "engine/scene/Stage.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/MARKET_ITEMINFO.h"
+#include "testworld/Message.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// A market screen that counts what it would show.
+class MarketPage : public engine::Component {
+public:
+    bool locked = false;
+    size_t shown = 0;
+
+    void OnLock(bool on) { locked = on; }
+    void OnResult() { shown = S02_NETWORK_OBJECT::Instance().ListMarketItemInfo.size(); }
+};
+
+std::string Offer(int32_t number, int32_t price) {
+    MARKET_ITEMINFO offer;
+    offer.Initialize();
+    offer.mMarketInfoIndex = number;
+    offer.mGoldMoney = price;
+    return testworld::Message(87, offer);
+}
+
+TEST(MarketTest, ASearchGivesEachOfferOnce) {
+    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    MarketPage& page = engine::Create("market").Add<MarketPage>();
+    BroadCastMessenger::AddListener(BCMsgID::UI_MARKET_LOCK, &page, &MarketPage::OnLock);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MARKET_SEARCHRESULT, &page, &MarketPage::OnResult);
+    const auto receive = [&](const std::string& messages) {
+        net.Receive({reinterpret_cast<const uint8_t*>(messages.data()), messages.size()});
+    };
+    net.mWaitForPacketResult = true;
+    for (const size_t offers : {2, 1}) { // the second search forgets the first
+        receive(testworld::Message(86) + Offer(7, 100) + Offer(7, 200) + (offers > 1 ? Offer(8, 300) : ""));
+        EXPECT_TRUE(page.locked);
+        receive(testworld::Message(88));
+        EXPECT_FALSE(page.locked);
+        EXPECT_FALSE(net.mWaitForPacketResult);
+        EXPECT_EQ(page.shown, offers);
+        EXPECT_EQ(net.ListMarketItemInfo[0].mGoldMoney, 100) << "the first one holds";
+    }
+}
+
+} // namespace
