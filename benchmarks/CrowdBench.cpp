@@ -56,9 +56,9 @@ public:
     Zone() {
         OpenSampleBundles();
         SetSceneSource([](const std::string& name) { return Resources().Load<Template>("scenes/" + name); });
-        S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+        S01_GLOBAL_OBJECT& global = Global();
         global.mZONE_NUMBER = 1;
-        global.mZONE_DATA = S03_DATA_OBJECT::Instance().GetZoneData(1);
+        global.mZONE_DATA = Data().GetZoneData(1);
         global.mZONE_IP = "127.0.0.1";
         global.mZONE_PORT = server.Port();
         global.mG_OBJECT_FOR_AVATAR = Somebody();
@@ -69,7 +69,7 @@ public:
         RunFrame(0);
     }
     ~Zone() {
-        S02_NETWORK_OBJECT::Instance().Close();
+        Network().Close();
         CloseStage();
         SetSceneSource({});
     }

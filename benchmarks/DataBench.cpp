@@ -64,7 +64,7 @@ public:
 
 private:
     static Ref<TextAsset> Sample(const std::string& table) {
-        return S01_GLOBAL_OBJECT::Instance().New_AssetBundles["data_csv"]->Load<TextAsset>(table + ".CSV");
+        return Global().New_AssetBundles["data_csv"]->Load<TextAsset>(table + ".CSV");
     }
 
     fs::path folder = fs::temp_directory_path() / ("tables-" + std::to_string(getpid()));
@@ -80,7 +80,7 @@ void LoadTables(benchmark::State& state, bool first) {
             state.ResumeTiming();
         }
         try {
-            S03_DATA_OBJECT::Instance().LoadCsvData();
+            Data().LoadCsvData();
         } catch (const std::exception& failure) {
             state.SkipWithError(failure.what());
         }
@@ -92,7 +92,7 @@ BENCHMARK_CAPTURE(LoadTables, again, false)->Unit(benchmark::kMillisecond);
 void LoadItems(benchmark::State& state) {
     FullTables tables;
     for (auto _ : state)
-        S03_DATA_OBJECT::Instance().LOAD_ITEM_INFO_FROM_CSV();
+        Data().LOAD_ITEM_INFO_FROM_CSV();
 }
 BENCHMARK(LoadItems)->Unit(benchmark::kMillisecond);
 
@@ -109,8 +109,8 @@ BENCHMARK(SplitItemsAtCommas)->Unit(benchmark::kMillisecond);
 
 void AskForItems(benchmark::State& state) {
     FullTables tables;
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    S03_DATA_OBJECT::Instance().LOAD_ITEM_INFO_FROM_CSV();
+    const S03_DATA_OBJECT& data = Data();
+    Data().LOAD_ITEM_INFO_FROM_CSV();
     uint32_t number = 1;
     for (auto _ : state) {
         number = number * 1664525 + 1013904223;
@@ -122,7 +122,7 @@ BENCHMARK(AskForItems);
 /// All nine of a character that wears something in every slot, with jewels in all sockets.
 void CombatStats(benchmark::State& state) {
     FullTables tables;
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
     data.LoadCommonCsvData();
     data.LoadCsvData();
     G_AVATAR_INFO avatar;

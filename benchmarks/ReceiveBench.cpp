@@ -15,7 +15,7 @@ std::vector<uint8_t> Received(const std::string& message) {
 
 void Handle(benchmark::State& state, const std::string& message) {
     const std::vector<uint8_t> received = Received(message);
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     for (auto _ : state)
         net.Receive(received);
     state.SetBytesProcessed(state.iterations() * received.size());

@@ -23,7 +23,7 @@ private:
 
 /// As if the program had downloaded it.
 inline void OpenBundle(const std::string& name, std::unique_ptr<engine::FileTree> files) {
-    S01_GLOBAL_OBJECT::Instance().New_AssetBundles[name] = std::make_shared<engine::Bundle>(name, std::move(files));
+    Global().New_AssetBundles[name] = std::make_shared<engine::Bundle>(name, std::move(files));
 }
 
 inline std::filesystem::path SampleBundles() {

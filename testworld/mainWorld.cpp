@@ -15,9 +15,9 @@ namespace {
 /// What is open decides how long some records are, and both sides must agree.
 void ReadContentSwitches(const std::string& content) {
     const std::string tables = "data_csv";
-    S01_GLOBAL_OBJECT::Instance().New_AssetBundles[tables] =
+    Global().New_AssetBundles[tables] =
         std::make_shared<engine::Bundle>(tables, engine::FileTree::Open(content + "/bundles/" + tables));
-    S03_DATA_OBJECT::Instance().LOAD_CONTENTS_ACTIVE_INFO_CSV();
+    Data().LOAD_CONTENTS_ACTIVE_INFO_CSV();
 }
 
 /// Beside a world that has the port already, this one takes the next that is free.

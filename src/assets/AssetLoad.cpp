@@ -10,7 +10,7 @@
 using namespace engine;
 
 Ref<Bundle> AssetLoad::FindBundle(const std::string& bundleName) {
-    const auto& open = S01_GLOBAL_OBJECT::Instance().New_AssetBundles;
+    const auto& open = Global().New_AssetBundles;
     auto found = open.find(bundleName);
     return found == open.end() ? nullptr : found->second.get();
 }
@@ -20,7 +20,7 @@ Ref<TextAsset> AssetLoad::LoadLanguageBundle(const std::string& assetName) {
 }
 
 Ref<TextAsset> AssetLoad::CSVLoad(const std::string& Name) {
-    const bool extension = S03_DATA_OBJECT::Instance().OnExtensionServer();
+    const bool extension = Data().OnExtensionServer();
     return FromBundle<TextAsset>(extension ? "data2_csv" : "data_csv", Name + ".CSV");
 }
 
@@ -59,7 +59,7 @@ Ref<Atlas> AssetLoad::LoadUIAtlas(const std::string& Name) {
 }
 
 Ref<Atlas> AssetLoad::GetAtlasPrefab(const std::string& Name) {
-    for (Ref<Atlas>& atlas : S01_GLOBAL_OBJECT::Instance().mUI_ATLAS) {
+    for (Ref<Atlas>& atlas : Global().mUI_ATLAS) {
         if (!atlas)
             return atlas = CreateUIAtlasLoad(Name);
         if (atlas->AssetName().find(Name) != std::string::npos)
@@ -73,7 +73,7 @@ Ref<Texture> AssetLoad::LoadTexture(int32_t zoneIndex) {
 }
 
 Ref<Texture> AssetLoad::GetMapTexture(int32_t zoneIndex) {
-    auto& maps = S01_GLOBAL_OBJECT::Instance().mMap_Textures;
+    auto& maps = Global().mMap_Textures;
     if (const auto found = maps.find(zoneIndex); found != maps.end())
         return found->second;
     Ref<Texture> map = LoadTexture(zoneIndex);

@@ -94,7 +94,7 @@ Ref<SceneObject> AssetLoad::CreateCharacterBulletEffectLoad(int32_t Tribe, int32
 
 std::string AssetLoad::GetRidingCharSkillEffectName(int32_t AnimIndex, int32_t Tribe, int32_t Weapon,
                                                     int32_t SkillIndex) {
-    const int32_t slot = S03_DATA_OBJECT::Instance().GetSkillGradeBySkillIndex(Tribe, Weapon, SkillIndex);
+    const int32_t slot = Data().GetSkillGradeBySkillIndex(Tribe, Weapon, SkillIndex);
     const auto name = [](int32_t motion, int32_t tribe, int32_t weapon, int32_t kind) {
         return Format("{0:D3}_{1:D3}_{2:D3}_{3:D3}.prefab", motion, tribe, weapon, kind);
     };
@@ -134,7 +134,7 @@ std::string AssetLoad::GetAdjustWeaponEffectName(const std::string& path, int32_
                                                  int32_t weaponID, int32_t attachParts) {
     if (tribe != 2 || weaponType != 3 || attachParts != 3)
         return path;
-    const int32_t step = S03_DATA_OBJECT::Instance().GET_STEP_WITH_ITEM_DATA(weaponID);
+    const int32_t step = Data().GET_STEP_WITH_ITEM_DATA(weaponID);
     const bool leftDiffers = step == 3 || step == 4 || step == 7 || UtilitySetting::IsWeaponCostumeEquipment(weaponID);
     return leftDiffers ? path + "_L" : path;
 }

@@ -17,7 +17,7 @@ Ref<Template> AssetLoad::ZoneLoad(int32_t ZoneIndex) {
 Ref<SceneObject> AssetLoad::CreateZoneLoad(int32_t ZoneIndex) {
     return Create([](int32_t, int32_t resources) { return ZoneLoad(resources); },
                   "<color=red>ZONE </color> Not Found zone Index: {0} || Resource Index : {1}", ZoneIndex,
-                  S03_DATA_OBJECT::Instance().GetZoneData(ZoneIndex).mResourceIndex);
+                  Data().GetZoneData(ZoneIndex).mResourceIndex);
 }
 
 Ref<Material> AssetLoad::ZoneSkyMatLoad(int32_t ZoneNumber) {

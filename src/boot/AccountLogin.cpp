@@ -21,8 +21,8 @@
 using namespace engine;
 
 void AccountLogin::Initialize() {
-    S02_NETWORK_OBJECT::Instance().Close();
-    if (const Ref<Atlas> texts = S03_DATA_OBJECT::Instance().GetTextAtlas(); logoSprite && texts)
+    Network().Close();
+    if (const Ref<Atlas> texts = Data().GetTextAtlas(); logoSprite && texts)
         logoSprite->SetAtlas(texts);
     IdInput->SetValue(Settings().Text(LOGINPanelUI::StoredId));
     PwInput->SetValue(Credentials().Text(LOGINPanelUI::StoredPassword));
@@ -43,14 +43,14 @@ void AccountLogin::SetActive(bool isActive) {
 }
 
 void AccountLogin::OnClickAccountLogin() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.PLAY_UI_EFFECT_SOUND(1);
     const std::string id = IdInput->Value(), password = PwInput->Value();
     if (id.empty())
         return Refuse(VDStringTable::Get(100005));
     if (password.empty())
         return Refuse(VDStringTable::Get(100006));
-    if (const int32_t result = S02_NETWORK_OBJECT::Instance().GetLocateInfo_2(); result != 0)
+    if (const int32_t result = Network().GetLocateInfo_2(); result != 0)
         return Refuse(LOGINPanelUI::NET_ErrorMessage(result));
     global.mLoginType = E_LOGIN_TYPE::E_EDITOR;
     global.mGuest = false;

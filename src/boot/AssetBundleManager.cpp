@@ -80,7 +80,7 @@ void AssetBundleManager::DownloadAssetBundles(std::function<void(int32_t)> onDow
     CleanupBundles();
     StopRoutines();
     if (!S00_APP_DEF::ASSET_BUNDLE_MODE)
-        _OnDownloadComplete(S02_NETWORK_OBJECT::Instance().GetLocateInfo_2());
+        _OnDownloadComplete(Network().GetLocateInfo_2());
     else if (Settings().Int(SeenTitle) == 1)
         StartBundleDownload();
     else
@@ -188,7 +188,7 @@ Routine AssetBundleManager::LoadBundles() {
             if (!request->Done()) // one from the cache costs no frame
                 co_await Until(request);
             if (std::unique_ptr<Bundle> bundle = request->Take()) {
-                S01_GLOBAL_OBJECT::Instance().New_AssetBundles[info.BundleName] = std::move(bundle);
+                ::Global().New_AssetBundles[info.BundleName] = std::move(bundle);
                 break;
             }
             if (RealTime() - began > REQ_DELAY_THRESHOLD)
@@ -208,7 +208,7 @@ Routine AssetBundleManager::LoadBundles() {
 }
 
 void AssetBundleManager::CleanupBundles() {
-    S01_GLOBAL_OBJECT::Instance().New_AssetBundles.clear();
+    ::Global().New_AssetBundles.clear();
 }
 
 // Bundles that come with the program
@@ -237,7 +237,7 @@ void AssetBundleManager::LoadStreamingBundleList() {
 }
 
 void AssetBundleManager::OpenPackedBundles() {
-    auto& open = S01_GLOBAL_OBJECT::Instance().New_AssetBundles;
+    auto& open = ::Global().New_AssetBundles;
     for (const VDBundleInfo& info : mStreamingBundleList) {
         if (open.contains(info.BundleName))
             continue;

@@ -62,7 +62,7 @@ void GameUseServicePanel::OnClickGameStart() {
     options.OptionSetting.EnablePush = Ticked(DayPush);
     options.OptionSetting.EnableNightPush = Ticked(NightPush);
     options.SaveOptionSettingData();
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance(); // outlives this panel
+    S01_GLOBAL_OBJECT& global = Global(); // outlives this panel
     global.Run(SocialManager::PushEnableCoroutine(true, Ticked(DayPush)));
     global.Run(SocialManager::PushEnableCoroutine(false, Ticked(NightPush)));
     StartDownLoad();

@@ -58,10 +58,10 @@ void LOGINPanelUI::ChangeStep(int32_t nextStep) {
 
 void LOGINPanelUI::CoLogin() {
     constexpr int32_t tooOld = 4;
-    const int32_t result = S02_NETWORK_OBJECT::Instance().GetLocateInfo_2();
+    const int32_t result = Network().GetLocateInfo_2();
     if (result == 0) {
         TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::TITLE);
-        S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(1);
+        Global().PLAY_UI_EFFECT_SOUND(1);
         return;
     }
     COMMONPanelUI::ShowError(NET_ErrorMessage(result));

@@ -15,7 +15,7 @@ void LoginBtnControl::SetIosButtons() {
     constexpr float firstWithAppleAccounts = 13;
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, facebookBtn);
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, guestBtn);
-    if (S01_GLOBAL_OBJECT::Instance().iosDeviceVersion >= firstWithAppleAccounts)
+    if (Global().iosDeviceVersion >= firstWithAppleAccounts)
         UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, iosBtn);
     grid->Layout();
 }

@@ -23,7 +23,7 @@ Ref<LOGINPanelUI> OwnScreen() {
 }
 
 void PlayTap() {
-    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(1);
+    Global().PLAY_UI_EFFECT_SOUND(1);
 }
 
 /// Without content from bundles only the form signs in.
@@ -94,12 +94,12 @@ void PlatformLogin::OnConfirm_CreateGuest() {
 }
 
 void PlatformLogin::OnCancle_CreateGuest() {
-    S01_GLOBAL_OBJECT::Instance().mGuest = false;
+    Global().mGuest = false;
     UIController::Instance()->ClearPopup();
 }
 
 void PlatformLogin::To_GuestLogin(const std::string& guid) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.SocialID = guid;
     global.UserEmailAdress.clear();
     global.mGuest = true;

@@ -29,8 +29,8 @@ constexpr int32_t BadContent = -3; // what was downloaded cannot be used
 
 void S05_PATCH_LOGIC::Created() {
     S01_GLOBAL_OBJECT::ExplicitInit();
-    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = TitleScene;
-    S02_NETWORK_OBJECT::Instance().Close();
+    Global().mPRESENT_SCENE_NUMBER = TitleScene;
+    Network().Close();
     OptionData::Instance().Read();
     VDLocalization::Initialize();
 }
@@ -42,7 +42,7 @@ void S05_PATCH_LOGIC::Started() {
 Routine S05_PATCH_LOGIC::Patch() {
     const Ref<AssetBundleManager> manager = AssetBundleManager::instance;
     co_await manager->DownloadConfigFile();
-    if (const int32_t code = S02_NETWORK_OBJECT::Instance().GetLocateInfo_2(); code != 0)
+    if (const int32_t code = Network().GetLocateInfo_2(); code != 0)
         SetActiveErrorPopUp(code);
     else
         manager->DownloadAssetBundles([this](int32_t ret) { OnBundleDownloadComplete(ret); });
@@ -65,8 +65,8 @@ void S05_PATCH_LOGIC::OnBundleDownloadComplete(int32_t ret) {
 void S05_PATCH_LOGIC::LoadData() {
     VDLocalization::RESetup();
     S03_DATA_OBJECT::ExplicitInit();
-    S03_DATA_OBJECT::Instance().LoadCommonCsvData();
-    S01_GLOBAL_OBJECT::Instance().ResizeCharacterSlots();
+    Data().LoadCommonCsvData();
+    Global().ResizeCharacterSlots();
 }
 
 void S05_PATCH_LOGIC::SetActiveErrorPopUp(int32_t resultIndex) {

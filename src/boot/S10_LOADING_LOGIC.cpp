@@ -25,13 +25,13 @@ constexpr float MotionsShare = 0.8f; // of the bar; the rest is the play scene's
 } // namespace
 
 void S10_LOADING_LOGIC::Created() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.STOP_BGM_SOUND();
     global.mAUTO_MOVE_DEST_ZONE_NUMBER -= 100; // which a zone change has added
 }
 
 void S10_LOADING_LOGIC::Started() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.mPRESENT_SCENE_NUMBER = LoadingScene;
     global.mMY_OBJECT_INDEX = 0;
     global.mMY_UNIQUE_NUMEBR = 0;
@@ -46,7 +46,7 @@ void S10_LOADING_LOGIC::setBG() {
     const Ref<Texture> chosen = count > 0 ? BgTextures[RandomInt(0, count - 1)] : Ref<Texture>();
     if (Bg)
         Bg->SetTexture(chosen);
-    S01_GLOBAL_OBJECT::Instance().loadingTexture = chosen;
+    Global().loadingTexture = chosen;
 }
 
 void S10_LOADING_LOGIC::setDesc() {

@@ -47,7 +47,7 @@ void ServerInfoUI::setRecommand(int32_t recommand, int32_t realServerNum) {
 }
 
 void ServerInfoUI::OnClickServerSelect() {
-    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(3);
+    Global().PLAY_UI_EFFECT_SOUND(3);
     if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->SetSelectServer(realServerNum);
 }

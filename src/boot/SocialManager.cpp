@@ -26,7 +26,7 @@ using namespace engine;
 namespace {
 
 void SetIdentity(E_LOGIN_TYPE type, const std::string& id, const std::string& email) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.mLoginType = type;
     global.SocialID = id;
     global.UserEmailAdress = email;
@@ -35,8 +35,8 @@ void SetIdentity(E_LOGIN_TYPE type, const std::string& id, const std::string& em
 
 /// Without an identity the title starts again.
 void GoOn() {
-    if (S01_GLOBAL_OBJECT::Instance().SocialID.empty()) {
-        S02_NETWORK_OBJECT::Instance().Close();
+    if (Global().SocialID.empty()) {
+        Network().Close();
         LoadScene("M02_LOGIN");
     } else if (const Ref<LOGINPanelUI> panel = UIController::Find<LOGINPanelUI>("LOGIN")) {
         panel->ChangeStep(LOGINPanelUI::AskForServers);
@@ -44,8 +44,8 @@ void GoOn() {
 }
 
 void Link(E_LOGIN_TYPE type, const std::string& email, const std::string& id) {
-    if (S02_NETWORK_OBJECT::Instance().T_LINK(int32_t(type), email, id) == 0)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1("Network Send Error");
+    if (Network().T_LINK(int32_t(type), email, id) == 0)
+        Global().SHOW_MESSAGE_1("Network Send Error");
 }
 
 /// Takes the answer while the manager is there.
@@ -95,8 +95,8 @@ void SocialManager::LoginCallbackGPGS(const SignInAnswer& answer) {
 }
 
 Routine SocialManager::GoogleLOGOUT_SEQUIENCE() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S02_NETWORK_OBJECT::Instance().Close();
+    S01_GLOBAL_OBJECT& global = Global();
+    Network().Close();
     GPGS_LogOut();
     global.STOP_BGM_SOUND();
     LoadScene("M02_LOGIN");
@@ -150,7 +150,7 @@ void SocialManager::AppleSignInLink() {
         if (answer.outcome == SignInAnswer::Done && ReadToken(answer.token))
             Link(E_LOGIN_TYPE::E_APPLE, answer.id, "");
         else
-            S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1("Error");
+            Global().SHOW_MESSAGE_1("Error");
     });
 }
 

@@ -33,15 +33,15 @@ void TitleConnect::SetCurrentServerInfo(const std::string& servername, int32_t s
 }
 
 void TitleConnect::OnClickServerChange() {
-    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(3);
+    Global().PLAY_UI_EFFECT_SOUND(3);
     if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->ChangeStep(TITLEPanelUI::ServerList);
 }
 
 void TitleConnect::OnClickConnect() {
-    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(3);
+    Global().PLAY_UI_EFFECT_SOUND(3);
     if (serverStateIdx == 1 || serverStateIdx == 4 || serverStateIdx == 5)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(100342, {1, 0, 0});
+        Global().SHOW_MESSAGE_2(100342, {1, 0, 0});
     else if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->ChangeStep(TITLEPanelUI::Connect);
 }

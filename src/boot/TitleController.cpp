@@ -30,7 +30,7 @@ void TitleController::Created() {
     AddPanel(TITLE, "TITLEPanel");
     AddPanel(CHAR_SELECT, "CHARSELECTPanel");
     AddPanel(COMMON, "COMMONPanel");
-    switch (S01_GLOBAL_OBJECT::Instance().changeCharacterStep) {
+    switch (Global().changeCharacterStep) {
     case E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE:
         AddPanel(CHAR_RENAME, "CHARRENAMEPanel");
         break;
@@ -60,7 +60,7 @@ void TitleController::AddPanel(E_TITLESCENE_UI_TYPE type, const std::string& nam
 }
 
 void TitleController::OpenFirstStep() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     commonPanelUI = UIController::Find<COMMONPanelUI>("COMMON");
     if (std::exchange(UtilitySetting::IsNetWorkSocketNull, false))
         Reason = 10338;
@@ -84,7 +84,7 @@ void TitleController::ChangeTitleStep(E_TITLESCENE_UI_TYPE nextStepType) {
         screens->DeActiveSceneUI(int32_t(prevStep));
     bgChange();
     if (currStep == CHAR_SELECT || currStep == CHAR_RENAME || currStep == CHAR_LOOKCHANGE)
-        S01_GLOBAL_OBJECT::Instance().PLAY_BGM_SOUND(0, false);
+        Global().PLAY_BGM_SOUND(0, false);
     screens->ActiveSceneUI(int32_t(currStep) - 1);
     if (commonPanelUI)
         commonPanelUI->FADE_OUT();
@@ -119,7 +119,7 @@ void TitleController::ChangeTribeBG(int32_t tribeidx) {
 void TitleController::LoadPanels() {
     if (loadPanels)
         return;
-    const bool extension = S03_DATA_OBJECT::Instance().OnExtensionServer();
+    const bool extension = Data().OnExtensionServer();
     AddPanel(CHAR_CREATE, extension ? "CHARCREATEPanel_ex" : "CHARCREATEPanel");
     loadPanels = true;
 }

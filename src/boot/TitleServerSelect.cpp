@@ -23,7 +23,7 @@ void TitleServerSelect::reset() {
 }
 
 void TitleServerSelect::SetServerInfoData(const std::vector<SERVER_INFO>& serverInfos) {
-    const bool large = S03_DATA_OBJECT::Instance().GET_COMMON_INFO_ACTIVE_DATA(TITLEPanelUI::LargeList);
+    const bool large = Data().GET_COMMON_INFO_ACTIVE_DATA(TITLEPanelUI::LargeList);
     for (const Ref<::ServerInfoUI>& slot : ServerInfoUI)
         slot->SetServerInfoData(0, 0, "", 8, false, -1);
     int32_t normal = 0, extension = ServersOfAKind, row = 0;
@@ -51,7 +51,7 @@ void TitleServerSelect::SetActive(bool isActive) {
 }
 
 void TitleServerSelect::OnClickExit() {
-    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(3);
+    Global().PLAY_UI_EFFECT_SOUND(3);
     if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->ChangeStep(TITLEPanelUI::ConnectView);
 }

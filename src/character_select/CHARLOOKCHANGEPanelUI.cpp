@@ -41,7 +41,7 @@ void CHARLOOKCHANGEPanelUI::ActivateUI() {
     if (!IsSlot(charAvatarSlotIndex))
         return;
     avatarInfo = CopyOf(UtilitySetting::GET_CURRENT_AVATAR());
-    ShowScenery(avatarInfo, S03_DATA_OBJECT::Instance().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
+    ShowScenery(avatarInfo, Data().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     createCharacter();
     setactivate(true);
     CharacterScreen::ActivateUI();
@@ -96,12 +96,12 @@ void CHARLOOKCHANGEPanelUI::OnClick_Face(const Ref<SceneObject>& obj) {
 
 void CHARLOOKCHANGEPanelUI::doConfirm() {
     const G_AVATAR_INFO& now = UtilitySetting::GET_CURRENT_AVATAR();
-    const int32_t item = S01_GLOBAL_OBJECT::Instance().mUseItemNumber;
+    const int32_t item = Global().mUseItemNumber;
     if (avatarInfo.mGender == now.mGender && avatarInfo.mHead == now.mHead && avatarInfo.mFace == now.mFace)
         ShowError(10360_text);
     else if (UtilitySetting::Get_InventoryInfoSlotIndex(item) != -1)
-        S02_NETWORK_OBJECT::Instance().T_CHANGE_LOOK(UtilitySetting::CURR_AVATAR_INDEX + 1, avatarInfo.mGender,
-                                                     avatarInfo.mHead, avatarInfo.mFace, item);
+        Network().T_CHANGE_LOOK(UtilitySetting::CURR_AVATAR_INDEX + 1, avatarInfo.mGender, avatarInfo.mHead,
+                                avatarInfo.mFace, item);
 }
 
 void CHARLOOKCHANGEPanelUI::R_AVATAR_LOOK_CHANGE_OK(int32_t resultIndex) {

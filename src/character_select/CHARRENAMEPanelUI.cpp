@@ -29,8 +29,7 @@ void CHARRENAMEPanelUI::ActivateUI() {
     if (!IsSlot(charAvatarSlotIndex))
         return;
     ShowCharacter();
-    ShowScenery(UtilitySetting::GET_CURRENT_AVATAR(),
-                S03_DATA_OBJECT::Instance().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
+    ShowScenery(UtilitySetting::GET_CURRENT_AVATAR(), Data().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     modelManager->LoadCharModel(charAvatarSlotIndex);
     setactivate(true);
     LayOutSlots();
@@ -46,14 +45,14 @@ void CHARRENAMEPanelUI::Hidden() {
 }
 
 bool CHARRENAMEPanelUI::isCheckRenameStep() {
-    return S01_GLOBAL_OBJECT::Instance().changeCharacterStep == E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE;
+    return Global().changeCharacterStep == E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE;
 }
 
 void CHARRENAMEPanelUI::doConfirm() {
-    const int32_t item = S01_GLOBAL_OBJECT::Instance().mUseItemNumber;
+    const int32_t item = Global().mUseItemNumber;
     const std::string name = charChangeName ? charChangeName->Value() : "";
     if (UtilitySetting::CheckNickName(name) && UtilitySetting::Get_InventoryInfoSlotIndex(item) != -1)
-        S02_NETWORK_OBJECT::Instance().T_CHANGE_NAME(UtilitySetting::CURR_AVATAR_INDEX + 1, name, item);
+        Network().T_CHANGE_NAME(UtilitySetting::CURR_AVATAR_INDEX + 1, name, item);
 }
 
 void CHARRENAMEPanelUI::R_RENAME_AVATAR_OK(int32_t resultIndex, int32_t, G_AVATAR_INFO) {

@@ -33,10 +33,6 @@ DESCRIBE(CHARSELECTPanelUI, CharacterListScreen, CharDeleteLabel, ConnectLabel, 
 
 namespace {
 
-S01_GLOBAL_OBJECT& Global() {
-    return S01_GLOBAL_OBJECT::Instance();
-}
-
 void GoTo(UtilitySetting::E_TITLESCENE_UI_TYPE step) {
     if (TitleController::Instance)
         TitleController::Instance->ChangeTitleStep(step);
@@ -146,7 +142,7 @@ void CHARSELECTPanelUI::setCharacterData() {
         return;
     ShowCharacter();
     constexpr int32_t sceneryOfLooks = 2000000;
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     ShowScenery(Global().mG_AVATAR_INFO[charAvatarSlotIndex],
                 data.GET_COMMON_INFO_ACTIVE_DATA(sceneryOfLooks) && data.ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     for (const Ref<::CharacterBtnUiInfo>& slot : CharacterBtnUiInfo)
@@ -208,7 +204,7 @@ void CHARSELECTPanelUI::OnClickCharacterCreate() {
 
 void CHARSELECTPanelUI::OnClickBackBtn() {
     Global().PLAY_UI_EFFECT_SOUND(ClickSound);
-    S02_NETWORK_OBJECT::Instance().Close();
+    Network().Close();
     modelManager->ClearCharModel();
     GoTo(UtilitySetting::E_TITLESCENE_UI_TYPE::TITLE);
 }
@@ -220,7 +216,7 @@ void CHARSELECTPanelUI::OnClickPLAYGAME() {
     if (!IsSlot(charAvatarSlotIndex))
         return;
     UtilitySetting::SetCurrAvatarSlot(charAvatarSlotIndex + 1); // a reply may have chosen another since
-    Await(S02_NETWORK_OBJECT::Instance().T_ZONE_1(charAvatarSlotIndex + 1, 0, 0));
+    Await(Network().T_ZONE_1(charAvatarSlotIndex + 1, 0, 0));
 }
 
 void CHARSELECTPanelUI::Await(int32_t sent) {

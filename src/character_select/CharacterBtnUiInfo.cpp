@@ -29,7 +29,7 @@ Ref<CHARSELECTPanelUI> Pressed() {
 }
 
 const G_AVATAR_INFO& Character(int32_t slot) {
-    return S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[slot];
+    return Global().mG_AVATAR_INFO[slot];
 }
 
 } // namespace
@@ -104,7 +104,7 @@ void CharacterBtnUiInfo::setCharLeaderBtn(bool isActive) {
 void CharacterBtnUiInfo::Refresh_SelectLeaderBtn() {
     const bool offersTransfer = serverTransferObj && serverTransferObj->Active();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(CHARSELECTPanelUI::LeaderChoiceOpen() && isActivate && !offersTransfer &&
-                                              !S01_GLOBAL_OBJECT::Instance().CHECK_HAVE_LEADER(),
+                                              !Global().CHECK_HAVE_LEADER(),
                                           eventSelectBtnObj);
 }
 

@@ -20,8 +20,8 @@ DESCRIBE(CharacterListScreen, CharacterScreen, CurrStepNameLabel, CharLvLabel, C
          CharGuildLabel, CharTribeSpr, SPTribeLight, slot1, slot2, CharacterBtnUiInfo);
 
 void CharacterListScreen::ShowCharacter() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
+    const S03_DATA_OBJECT& data = Data();
     const G_AVATAR_INFO& character = global.mG_AVATAR_INFO[charAvatarSlotIndex];
     const G_OBJECT_FOR_AVATAR& object = global.mG_OBJECT_FOR_AVATAR;
     UtilitySetting::SET_LABEL(CharLvLabel,
@@ -50,7 +50,7 @@ void CharacterListScreen::setCharListUI(int32_t avatarSlotIndex) {
         const Ref<::CharacterBtnUiInfo>& slot = CharacterBtnUiInfo[i];
         if (!slot)
             continue;
-        const G_AVATAR_INFO& character = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[i];
+        const G_AVATAR_INFO& character = Global().mG_AVATAR_INFO[i];
         if (character.mAvatarName.empty())
             slot->Initialize("", 0, CharacterBtnUiInfo::EmptySlot, i);
         else

@@ -26,7 +26,7 @@ DESCRIBE(CharacterScreen, UIObj, Obj_Block);
 void CharacterScreen::reset() {
     modelManager = CHARMODELManager::Instance();
     modelManager->modelPos = CHARMODELManager::StagePlace;
-    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = TitleScene;
+    Global().mPRESENT_SCENE_NUMBER = TitleScene;
     setactivate(false);
 }
 
@@ -36,7 +36,7 @@ void CharacterScreen::TakeStage() {
     CharacterCam = camera ? camera->Object().Get<CharacterCreate_Camera>() : nullptr;
     modelManager = CHARMODELManager::Instance();
     modelManager->modelPos = CHARMODELManager::StagePlace;
-    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = CharacterScene;
+    Global().mPRESENT_SCENE_NUMBER = CharacterScene;
     charAvatarSlotIndex = UtilitySetting::CURR_AVATAR_INDEX;
 }
 
@@ -49,11 +49,11 @@ void CharacterScreen::ShowScenery(const G_AVATAR_INFO& character, bool ofItsLook
 }
 
 void CharacterScreen::ReturnToWorld(E_LOGIN_SCENE_STEP ownStep) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (global.changeCharacterStep != ownStep)
         return;
     global.PLAY_UI_EFFECT_SOUND(ClickSound);
-    if (S02_NETWORK_OBJECT::Instance().T_ZONE_1(charAvatarSlotIndex + 1, 0, 0) == 0)
+    if (Network().T_ZONE_1(charAvatarSlotIndex + 1, 0, 0) == 0)
         return;
     leaves = ownStep;
     global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT; // whose screen takes the answer
@@ -66,7 +66,7 @@ void CharacterScreen::T_ZONE_LOAD_OK(int32_t result, int32_t zoneNumber, const s
         ShowError(100015);
     if (result != 0)
         return;
-    if (!S01_GLOBAL_OBJECT::Instance().SetNextZone(zoneNumber, zoneIP, zonePort))
+    if (!Global().SetNextZone(zoneNumber, zoneIP, zonePort))
         return ShowError(100015);
     worldEntry = LoadSceneInBackground("M06_LOADING");
 }
@@ -75,11 +75,11 @@ void CharacterScreen::Frame() {
     if (const Ref<S12_CAMERA_OBJECT> orbit = Orbit())
         orbit->UPDATE_FOR_LOGIC();
 
-    if (!worldEntry.expired() || S02_NETWORK_OBJECT::Instance().mWaitForPacketResult)
+    if (!worldEntry.expired() || Network().mWaitForPacketResult)
         return;
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_Block);
     if (leaves)
-        S01_GLOBAL_OBJECT::Instance().changeCharacterStep = *std::exchange(leaves, std::nullopt);
+        Global().changeCharacterStep = *std::exchange(leaves, std::nullopt);
 }
 
 Ref<S12_CAMERA_OBJECT> CharacterScreen::Orbit() {
@@ -96,19 +96,18 @@ void CharacterScreen::ShowError(int32_t text) {
 }
 
 bool CharacterScreen::CreationClosed() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     return global.LimitTotalCreateState == 1 ||
            (global.LimiTribe1_CreateState == 1 && global.LimiTribe2_CreateState == 1 &&
             global.LimiTribe3_CreateState == 1 && global.LimiTribe4_CreateState == 1);
 }
 
 bool CharacterScreen::IsPreviewServer() {
-    const CONTENTS_DATA& servers = S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(1000002);
-    return servers.mActive &&
-           std::ranges::count(servers.mScales, S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber) > 0;
+    const CONTENTS_DATA& servers = Data().GET_COMMON_INFO_DATA(1000002);
+    return servers.mActive && std::ranges::count(servers.mScales, Global().SelectRealServerNumber) > 0;
 }
 
 int32_t CharacterScreen::SlotCount(int32_t buttons) {
-    return std::min({buttons, S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE(),
-                     int32_t(S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO.Length())});
+    return std::min(
+        {buttons, S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE(), int32_t(Global().mG_AVATAR_INFO.Length())});
 }

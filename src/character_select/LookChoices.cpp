@@ -18,7 +18,7 @@ void LookChoices::Open(Kind kind, const Array<Ref<Button>>& buttons, const Array
     this->buttons = buttons;
     this->pages = pages;
     this->marks = marks;
-    numbers = S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(kind == Hair ? hairs : faces).mScales;
+    numbers = Data().GET_COMMON_INFO_DATA(kind == Hair ? hairs : faces).mScales;
     for (int32_t i = Count(); i < buttons.Length(); ++i) {
         if (!buttons[i])
             continue;

@@ -30,11 +30,11 @@ namespace {
 constexpr int32_t CostRow = 710, AllowedRows = 711; // of the contents table; a row for each tribe to leave
 
 void Warn(int32_t text) {
-    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(text, {1, 0, 0});
+    Global().SHOW_MESSAGE_2(text, {1, 0, 0});
 }
 
 const CONTENTS_DATA& Contents(int32_t row) {
-    return S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(row);
+    return Data().GET_CONTENTS_DATA(row);
 }
 
 } // namespace
@@ -42,7 +42,7 @@ const CONTENTS_DATA& Contents(int32_t row) {
 void TRIBECHANGEPanelUI::Initialize(int32_t) {
     setData(UtilitySetting::E_SCENE_TYPE::TITLE, Object());
     reset();
-    itemExchangeInfo = S03_DATA_OBJECT::Instance().LOAD_ITEM_EXCHANGE_CSV();
+    itemExchangeInfo = Data().LOAD_ITEM_EXCHANGE_CSV();
     CharacterScreen::Initialize(ChangeDepth);
 }
 
@@ -68,7 +68,7 @@ void TRIBECHANGEPanelUI::ActivateUI() {
     InitSelect(originalTribe);
     setactivate(true);
     ActivateTribeBtn();
-    mEventInfo = *S01_GLOBAL_OBJECT::Instance().GetEventInfo(TIME_EVENT_INFO::TRIBE_CHANGE);
+    mEventInfo = *Global().GetEventInfo(TIME_EVENT_INFO::TRIBE_CHANGE);
     SetTimeLabe(mEventInfo.mEventTime, !mEventInfo.IsIng());
     AskForEvent();
     CharacterScreen::ActivateUI();
@@ -88,13 +88,13 @@ void TRIBECHANGEPanelUI::Hidden() {
 }
 
 bool TRIBECHANGEPanelUI::Check_IsChangeTribe() {
-    return S01_GLOBAL_OBJECT::Instance().changeCharacterStep == E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE;
+    return Global().changeCharacterStep == E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE;
 }
 
 // The event
 
 void TRIBECHANGEPanelUI::AskForEvent() {
-    S02_NETWORK_OBJECT::Instance().T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER();
+    Network().T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER();
 }
 
 void TRIBECHANGEPanelUI::FocusChanged(bool gained) {
@@ -108,7 +108,7 @@ void TRIBECHANGEPanelUI::Paused(bool paused) {
 }
 
 void TRIBECHANGEPanelUI::Refresh_TimeEventActive() {
-    const auto& events = S01_GLOBAL_OBJECT::Instance().dicEventInfo;
+    const auto& events = Global().dicEventInfo;
     const auto found = events.find(TIME_EVENT_INFO::TRIBE_CHANGE);
     if (found == events.end())
         return;
@@ -190,7 +190,7 @@ void TRIBECHANGEPanelUI::OnConfirm() {
     } else if (!UtilitySetting::Check_HaveCash(tribeChangeCost)) {
         Warn(10633_text);
     } else {
-        S02_NETWORK_OBJECT::Instance().T_TRIBE_CHANGE(charAvatarSlotIndex, selectTribeIndex + 1);
+        Network().T_TRIBE_CHANGE(charAvatarSlotIndex, selectTribeIndex + 1);
     }
 }
 

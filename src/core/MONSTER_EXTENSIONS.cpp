@@ -11,7 +11,7 @@ namespace {
 enum class LifeBar : int32_t { LifeAndDamage, DamageOnly, LifeOnly };
 
 LifeBar LifeBarOf(const G_OBJECT_FOR_MONSTER& monster) {
-    return LifeBar(S03_DATA_OBJECT::Instance().GetMonsterLifeBarUIState(monster.mIndex));
+    return LifeBar(Data().GetMonsterLifeBarUIState(monster.mIndex));
 }
 
 } // namespace
@@ -27,14 +27,14 @@ bool MONSTER_EXTENSIONS::Check_ShowMonterDamegeHUD(const G_OBJECT_FOR_MONSTER& m
 }
 
 int32_t MONSTER_EXTENSIONS::GetMonsterTribe(int32_t monsterIndex) {
-    const int32_t type = S03_DATA_OBJECT::Instance().GetMonsterMainType(monsterIndex);
+    const int32_t type = Data().GetMonsterMainType(monsterIndex);
     if (type >= 6 && type <= 9)
         return type - 5;
     return type >= 12 && type <= 15 ? type - 11 : 0;
 }
 
 int32_t MONSTER_EXTENSIONS::GetSummonMonsterFinishTime(const G_OBJECT_FOR_MONSTER& monsterInfo) {
-    return monsterInfo.mInvincibilityState[0] + S03_DATA_OBJECT::Instance().GetMonsterTime(monsterInfo.mIndex);
+    return monsterInfo.mInvincibilityState[0] + Data().GetMonsterTime(monsterInfo.mIndex);
 }
 
 double MONSTER_EXTENSIONS::GetSummonMonterLeftTime(const G_OBJECT_FOR_MONSTER& monsterInfo) {
@@ -43,5 +43,5 @@ double MONSTER_EXTENSIONS::GetSummonMonterLeftTime(const G_OBJECT_FOR_MONSTER& m
 
 bool MONSTER_EXTENSIONS::Check_MonsterBanishing(const G_ACTION_INFO& actionInfo) {
     return actionInfo.mIndex == 7 && actionInfo.mSkillIndex == 100 &&
-           !UtilitySetting::Is6thRaidZone(S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER);
+           !UtilitySetting::Is6thRaidZone(Global().mZONE_NUMBER);
 }

@@ -69,11 +69,11 @@ void S01_GLOBAL_OBJECT::QUIT() {
 }
 
 int32_t S01_GLOBAL_OBJECT::MAX_CHARACTER_SLOT_SIZE() {
-    return S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(24).GetMaxCharacter();
+    return Data().GET_COMMON_INFO_DATA(24).GetMaxCharacter();
 }
 
 int32_t S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE() {
-    return S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(30).GetMaxShowCharacter();
+    return Data().GET_CONTENTS_DATA(30).GetMaxShowCharacter();
 }
 
 void S01_GLOBAL_OBJECT::FitToCharacterSlots(Array<G_AVATAR_INFO>& characters) {
@@ -91,7 +91,7 @@ void S01_GLOBAL_OBJECT::FitToCharacterSlots(Array<G_AVATAR_INFO>& characters) {
 
 void S01_GLOBAL_OBJECT::ResizeCharacterSlots() {
     FitToCharacterSlots(mG_AVATAR_INFO);
-    FitToCharacterSlots(S02_NETWORK_OBJECT::Instance().mG_AVATAR_INFO_FOR_PACKET);
+    FitToCharacterSlots(Network().mG_AVATAR_INFO_FOR_PACKET);
 }
 
 void S01_GLOBAL_OBJECT::SET_AUTO_MOVE_INFO(bool tAUTO_MOVE_STATE, int32_t tAUTO_MOVE_DEST_SORT,

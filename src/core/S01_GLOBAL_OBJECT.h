@@ -318,3 +318,7 @@ private:
     int32_t buyGoldMoneySize = -1, guerillaSeqNo = -1, guerillaShopId = -1;
     bool guerillaShopActive = false, mainMenuTwinkle = false, guerillaShopMenuTwinkle = false;
 };
+
+inline S01_GLOBAL_OBJECT& Global() {
+    return S01_GLOBAL_OBJECT::Instance();
+}

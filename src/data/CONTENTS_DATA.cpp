@@ -5,7 +5,7 @@
 namespace {
 
 bool NamesServer(const std::vector<int32_t>& servers) {
-    return std::ranges::find(servers, S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber) != servers.end();
+    return std::ranges::find(servers, Global().SelectRealServerNumber) != servers.end();
 }
 
 } // namespace

@@ -835,3 +835,7 @@ private:
     }
     TableReader Open(const TableKind& kind) const;
 };
+
+inline S03_DATA_OBJECT& Data() {
+    return S03_DATA_OBJECT::Instance();
+}

@@ -4,9 +4,9 @@
 #include "data/S03_DATA_OBJECT.h"
 
 int32_t S15_GAME_DEF::TribeOccupationBattleLevel() {
-    return S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(419).GetScale(0);
+    return Data().GET_CONTENTS_DATA(419).GetScale(0);
 }
 
 const char* S15_GAME_DEF::UICostumeCombine() {
-    return S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(328) ? "UIClothesCombine" : "Costume_recipe";
+    return Data().GET_CONTENTS_ACTIVE_DATA(328) ? "UIClothesCombine" : "Costume_recipe";
 }

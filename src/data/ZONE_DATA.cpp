@@ -84,7 +84,7 @@ int32_t OwnTown() {
 }
 
 bool OnNormalServer() {
-    return !S03_DATA_OBJECT::Instance().OnExtensionServer();
+    return !Data().OnExtensionServer();
 }
 
 } // namespace
@@ -103,7 +103,7 @@ bool ZONE_DATA::IsField() const {
 }
 
 bool ZONE_DATA::IsLinkPremiumZone() const {
-    const ZONE_DATA& zone = S03_DATA_OBJECT::Instance().GetZoneData(mIndex);
+    const ZONE_DATA& zone = Data().GetZoneData(mIndex);
     return (zone.mZoneType == Field && zone.mMinLevel > 148) || Find(PremiumZonesOfTribes, mIndex) ||
            (mIndex < 100 && Find(PremiumZones, mIndex));
 }

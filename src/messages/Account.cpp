@@ -16,13 +16,13 @@
 using namespace engine;
 
 void S02_NETWORK_OBJECT::R_PLAYER_NUM_INFO(wire::WireReader& message) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     message(global.mPLAYER_LIMIT_NUM);
     message(global.mPLAYER_PRESENT_NUM);
 }
 
 void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     const auto result = message.Read<int32_t>();
     message(global.mPLAYER_LIMIT_NUM);
     message(global.mPLAYER_PRESENT_NUM);
@@ -47,7 +47,7 @@ void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
                               member.mFirstBuyGold_7_for_mycard, member.mFirstBuyGold_8_for_mycard};
     for (int i = 0; i < 8; ++i)
         global.mFirstBuyGold[i] = bought[i];
-    if (S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(10).CheckIsLevelAchieve()) {
+    if (Data().GET_COMMON_INFO_DATA(10).CheckIsLevelAchieve()) {
         global.mEvent_1 = member.mEvent_1;
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_REFRESH_LEADER_CHARACTER);
     }
@@ -58,7 +58,7 @@ void S02_NETWORK_OBJECT::R_UNSIGN_ACCOUNT(wire::WireReader& message) {
     message.Skip(4);
     if (message.Read<int32_t>() == 1)
         return;
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.STOP_BGM_SOUND();
     global.InitAutoMoveCoord();
     Close();
@@ -83,7 +83,7 @@ void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader& message) {
     const Ref<UIController> screens = UIController::Instance();
     if (screens)
         screens->SetActiveServerLoadingSequence(false);
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (result != linked)
         return global.SHOW_MESSAGE_1(result == belongsToAnother ? 12648 : 12085);
     global.mLoginType = type;
@@ -126,7 +126,7 @@ void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
     mWaitForPacketResult = false;
     if (work != tribeChange && work != market)
         return;
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (result == goodsOnMarket)
         global.SHOW_MESSAGE_2(work == tribeChange ? 12582 : 100595, {1, 0, 0});
     else if (result == mailWaits)
@@ -146,7 +146,7 @@ void S02_NETWORK_OBJECT::R_GET_TIME_EVENT_INFO_BY_ONE_USER(wire::WireReader& mes
     const auto count = message.Read<int32_t>();
     for (int32_t i = 0; i < count; ++i) {
         std::shared_ptr<TIME_EVENT_INFO>& event =
-            S01_GLOBAL_OBJECT::Instance().dicEventInfo[message.Read<TIME_EVENT_INFO::TIME_EVENT_TYPE>()];
+            Global().dicEventInfo[message.Read<TIME_EVENT_INFO::TIME_EVENT_TYPE>()];
         if (!event)
             event = std::make_shared<TIME_EVENT_INFO>();
         message(event->mEventTime);

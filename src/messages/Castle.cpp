@@ -23,5 +23,5 @@ void S02_NETWORK_OBJECT::R_CASTLE_OCCUPY_OK(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_CASTLE_FIX_OK(wire::WireReader& message) {
     mWaitForItemPacket = false;
     if (message.Read<int32_t>() == 0)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10311);
+        Global().SHOW_MESSAGE_1(10311);
 }

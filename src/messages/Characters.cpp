@@ -16,7 +16,7 @@ namespace {
 
 /// The character screen that the player came for. The tribe change leaves the answer to nobody.
 const char* AnsweredScreen() {
-    switch (S01_GLOBAL_OBJECT::Instance().changeCharacterStep) {
+    switch (Global().changeCharacterStep) {
     case E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE:
         return "CHARRENAME";
     case E_LOGIN_SCENE_STEP::E_LOOK_CHANGE:
@@ -36,7 +36,7 @@ void S02_NETWORK_OBJECT::R_ZONE_1_OK(wire::WireReader& message) {
     const auto port = message.Read<int32_t>();
     mWaitForPacketResult = false;
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (result >= 1 && result <= 4)
         return global.SHOW_MESSAGE_2(10221 + result, {1, 0, 0});
     if (result != 0)
@@ -72,7 +72,7 @@ void S02_NETWORK_OBJECT::R_LEVEL_EVENT_STATE_OK(wire::WireReader& message) {
     mWaitForPacketResult = false;
     if (result != 0)
         return;
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (slot < 1 || slot > global.mG_AVATAR_INFO.Length())
         return Debug::LogErrorFormat("the server's leader is in slot {0}, which does not exist", slot);
     global.mEvent_1 = 1;

@@ -41,11 +41,11 @@ ObjectId ReadId(wire::WireReader& message) {
 }
 
 bool InPlayScene() {
-    return S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER == PlayScene;
+    return Global().mPRESENT_SCENE_NUMBER == PlayScene;
 }
 
 G_AVATAR_INFO& OwnCharacter() {
-    return S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
+    return Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
 }
 
 void PutOnGround(G_ACTION_INFO& action) {
@@ -99,7 +99,7 @@ void S02_NETWORK_OBJECT::R_ZONE_2_OK(wire::WireReader& message) {
     PutOnGround(object.mG_ACTION_INFO);
 
     mWaitForPacketResult = false;
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.mPLAYER_LIMIT_NUM = playerLimit;
     global.mPLAYER_PRESENT_NUM = playersPresent;
     global.mG_WORLD_INFO.Assign(world);
@@ -152,7 +152,7 @@ void S02_NETWORK_OBJECT::R_INSERT_NPC_OBJECT(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_INSERT_MONSTER_OBJECT(wire::WireReader& message) {
     const ObjectId id = ReadId(message);
     G_OBJECT_FOR_MONSTER& monster = PACKET_TO_G_OBJECT_FOR_MONSTER(message);
-    if (!S03_DATA_OBJECT::Instance().CHECK_GUARD_MONSTER(monster.mIndex))
+    if (!Data().CHECK_GUARD_MONSTER(monster.mIndex))
         PutOnGround(monster.mG_ACTION_INFO);
     if (InPlayScene() && InGameManager)
         InGameManager->R_INSERT_MONSTER_OBJECT(id.index, id.unique, monster);
@@ -267,7 +267,7 @@ void S02_NETWORK_OBJECT::R_MAP_EFFECT(wire::WireReader& message) {
                                                  BLOOD_POND_MESSAGE};
     const auto effect = message.Read<int32_t>();
     if (effect >= 1 && effect <= int32_t(std::size(actions)) && InGameManager && InGameManager->raidManager &&
-        UtilitySetting::Is6thRaidZone(S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER))
+        UtilitySetting::Is6thRaidZone(Global().mZONE_NUMBER))
         InGameManager->raidManager->Run6thRaidAction(actions[effect - 1]);
 }
 
@@ -286,7 +286,7 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
     if (sort == S15_GAME_DEF::ObectSender_Item || (isPlayer && is({1, 33, 102, 108})))
         PutOnGround(action);
 
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     if (isPlayer && id.index == global.mMY_OBJECT_INDEX && id.unique == global.mMY_UNIQUE_NUMEBR) {
         mWaitForActionPacket = false;
         const Ref<PlayerActor> own = ::InGameManager::OwnPlayer();

@@ -341,7 +341,7 @@ bool S02_NETWORK_OBJECT::HandleMessages() {
 }
 
 void S02_NETWORK_OBJECT::ReturnToLogin() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     const int scene = global.mPRESENT_SCENE_NUMBER;
     if (scene != CreationScene && scene != CharacterScene && scene != PlayScene)
         return;

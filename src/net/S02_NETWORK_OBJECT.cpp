@@ -92,7 +92,7 @@ int32_t S02_NETWORK_OBJECT::Connect_2(const std::string& tServerIP, int32_t tSer
     mNetworkErrorState = false;
     for (const auto& [lock, flag] : Locks)
         this->*flag = false;
-    S01_GLOBAL_OBJECT::Instance().ResumeGuerillaPurchase();
+    Global().ResumeGuerillaPurchase();
     return 0;
 }
 
@@ -101,7 +101,7 @@ void S02_NETWORK_OBJECT::Close() {
 }
 
 void S02_NETWORK_OBJECT::Fail(const std::string& event, const std::exception* failure) {
-    S01_GLOBAL_OBJECT::Instance().SetFirebaseLogEvent(5, event, failure);
+    Global().SetFirebaseLogEvent(5, event, failure);
     FailQuietly();
 }
 

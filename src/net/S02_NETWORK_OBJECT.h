@@ -785,3 +785,7 @@ private:
     MessageBuffer mRecvBuffer_1{LongestMessage};
     std::string mSendBuffer;
 };
+
+inline S02_NETWORK_OBJECT& Network() {
+    return S02_NETWORK_OBJECT::Instance();
+}

@@ -4,13 +4,13 @@
 #include "data/S03_DATA_OBJECT.h"
 
 bool IsBattleFieldPartyOpen() {
-    return S01_GLOBAL_OBJECT::Instance().OpenBattleFieldPartyMode;
+    return Global().OpenBattleFieldPartyMode;
 }
 
 bool IsWeaponCostumeOpen() {
-    return S01_GLOBAL_OBJECT::Instance().OpenWeaponCostumeSlot;
+    return Global().OpenWeaponCostumeSlot;
 }
 
 bool IsGuildMarkOpen() {
-    return S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(324);
+    return Data().GET_CONTENTS_ACTIVE_DATA(324);
 }

@@ -15,11 +15,11 @@ constexpr int32_t StoreMoney = 1, GameGold = 2;
 
 /// Null for a product that the table lacks.
 const SHOP_GUERILLA_DATA* FindProduct(int32_t key) {
-    return std::as_const(S03_DATA_OBJECT::Instance().mSHOP_GUERILLA_DATA).Find(key);
+    return std::as_const(Data().mSHOP_GUERILLA_DATA).Find(key);
 }
 
 const engine::Array<SHOP_GUERILLA_BUY>& Purchases() {
-    return S01_GLOBAL_OBJECT::Instance().mG_SHOP_GUERILLA_BUY.mSHOP_GUERILLA_BUY_LIST;
+    return Global().mG_SHOP_GUERILLA_BUY.mSHOP_GUERILLA_BUY_LIST;
 }
 
 } // namespace
@@ -56,7 +56,7 @@ bool SHOP_GUERILLA_INFO::CheckShopTimeActive() const {
 }
 
 int SHOP_GUERILLA_INFO::GetLimitBuyCost() const {
-    return mLimitBuyCost - S01_GLOBAL_OBJECT::Instance().mG_SHOP_GUERILLA_BUY.GetCurrentTotalBuy(mSeqNo);
+    return mLimitBuyCost - Global().mG_SHOP_GUERILLA_BUY.GetCurrentTotalBuy(mSeqNo);
 }
 
 bool SHOP_GUERILLA_INFO::CheckCanMoreBuy(int32_t wantProductID) const {

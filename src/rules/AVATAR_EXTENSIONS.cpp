@@ -38,7 +38,7 @@ const char* AVATAR_EXTENSIONS::GetTribeHexColorCode(int32_t tribe0, int32_t trib
 
 bool AVATAR_EXTENSIONS::IsVagobondQuestEnable() {
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
-    const Array<int32_t>& open = S01_GLOBAL_OBJECT::Instance().mEnableVagabond;
+    const Array<int32_t>& open = Global().mEnableVagabond;
     const int32_t tribe = GetTribe0(own);
     return tribe >= 1 && tribe <= open.Length() && open[tribe - 1] >= 1 && !CheckVagabond(own);
 }
@@ -46,8 +46,7 @@ bool AVATAR_EXTENSIONS::IsVagobondQuestEnable() {
 bool AVATAR_EXTENSIONS::CanViewVagabondUserInfo(const PlayerActor& targetActor) {
     const G_OBJECT_FOR_AVATAR& target = targetActor.AvatarInfo;
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
-    if (S03_DATA_OBJECT::Instance().OnExtensionServer() ||
-        GUILD_EXTENSIONS::Check_IsAlliance(S01_GLOBAL_OBJECT::Instance().mG_GUILD_INFO, target.mGuildName) ||
+    if (Data().OnExtensionServer() || GUILD_EXTENSIONS::Check_IsAlliance(Global().mG_GUILD_INFO, target.mGuildName) ||
         target.mAvatarName == own.mAvatarName)
         return true;
     return GetTribe1(own) == 1 || (GetTribe1(own) == 0 && GetTribe1(target) != 1);
@@ -55,7 +54,7 @@ bool AVATAR_EXTENSIONS::CanViewVagabondUserInfo(const PlayerActor& targetActor) 
 
 bool AVATAR_EXTENSIONS::IsEventCostume(const Array<ITEM_FACTOR>& equipment) {
     const int32_t item = equipment[S15_GAME_DEF::EQUIP_SLOT_14_EVENT_COSTUME].mIndex;
-    return item != 0 && S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == 47;
+    return item != 0 && Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == 47;
 }
 
 bool AVATAR_EXTENSIONS::CheckShowHatDeco1(bool vagabond, const Array<ITEM_FACTOR>& mEquipInfo) {
@@ -77,7 +76,7 @@ int32_t AVATAR_EXTENSIONS::WeaponItem(int32_t costume, const Array<ITEM_FACTOR>&
 
 int32_t AVATAR_EXTENSIONS::WeaponModel(bool costumeShows, const Array<ITEM_FACTOR>& equipment) {
     constexpr int32_t armed = 201; // the costume that brings its own weapon
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     const int32_t costume = equipment[S15_GAME_DEF::EQUIP_SLOT_09_COSTUME].mIndex;
     if (costumeShows && data.GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(costume) == armed)
         return armed;
@@ -94,7 +93,7 @@ int32_t AVATAR_EXTENSIONS::GetEquipmentItemNumberWithAvatarData(int32_t lookPart
 std::vector<G_AVATAR_SET_INFO> AVATAR_EXTENSIONS::Get_AvatarSetInfo(const Array<ITEM_FACTOR>& equipments) {
     std::vector<std::pair<int32_t, int32_t>> counts; // sets and their pieces
     for (const ITEM_FACTOR& item : equipments) {
-        const int32_t set = S03_DATA_OBJECT::Instance().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
+        const int32_t set = Data().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
         if (set == 0)
             continue;
         const auto known = std::ranges::find(counts, set, &std::pair<int32_t, int32_t>::first);

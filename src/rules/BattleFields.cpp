@@ -23,45 +23,45 @@ constexpr int32_t Content = 600;
 } // namespace
 
 bool UtilitySetting::IsBattleFieldZone() {
-    return S01_GLOBAL_OBJECT::Instance().mZONE_DATA.mZoneType == E_ZONT_TYPE::Battle_Field;
+    return Global().mZONE_DATA.mZoneType == E_ZONT_TYPE::Battle_Field;
 }
 
 bool UtilitySetting::IsBattleFieldPartyMode() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     return IsBattleFieldZone() && global.OpenBattleFieldPartyMode && global.mG_WORLD_INFO.mBattleRoyalType == 1;
 }
 
 bool UtilitySetting::IsOpenBattleField() {
-    return S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(Content);
+    return Data().GET_CONTENTS_ACTIVE_DATA(Content);
 }
 
 bool UtilitySetting::EntryBattleFieldMinLevel() {
-    return GET_CURRENT_AVATAR().mLevel >= S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(Content).GetScale(0);
+    return GET_CURRENT_AVATAR().mLevel >= Data().GET_CONTENTS_DATA(Content).GetScale(0);
 }
 
 bool UtilitySetting::IsActiveBattleFieldEntorButton() {
-    const E_ZONT_TYPE zone = S01_GLOBAL_OBJECT::Instance().mZONE_DATA.mZoneType;
+    const E_ZONT_TYPE zone = Global().mZONE_DATA.mZoneType;
     return GetBattleFieldState() == E_BATTLE_FIELD_STATE::ENTER_POSSIBLE && zone != E_ZONT_TYPE::Raid &&
            zone != E_ZONT_TYPE::Forces_War && zone != E_ZONT_TYPE::Siege_Warfare;
 }
 
 E_BATTLE_FIELD_STATE UtilitySetting::GetBattleFieldState() {
-    return E_BATTLE_FIELD_STATE(S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO.mBattleRoyalState);
+    return E_BATTLE_FIELD_STATE(Global().mG_WORLD_INFO.mBattleRoyalState);
 }
 
 void UtilitySetting::MoveZoneBattleField() {
-    S01_GLOBAL_OBJECT::Instance().dicUserBuffList.clear();
-    S02_NETWORK_OBJECT::Instance().T_ZONE_1(14, 78, 0);
+    Global().dicUserBuffList.clear();
+    Network().T_ZONE_1(14, 78, 0);
 }
 
 int32_t UtilitySetting::BattleFieldWinnerPoint(const std::string& userName) {
-    const auto& winners = S01_GLOBAL_OBJECT::Instance().mBATTLE_ROYAL_WINNER_LIST;
+    const auto& winners = Global().mBATTLE_ROYAL_WINNER_LIST;
     const auto found = std::ranges::find(winners, userName, &G_OBJECT_FOR_BATTLE_ROYAL_WINNER::mAvatarName);
     return found != winners.end() ? found->mPoint : 0;
 }
 
 void UtilitySetting::BattleFieldRemainBroadcastMessage(int32_t mintTime) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     const bool parties = global.OpenBattleFieldPartyMode && global.mG_WORLD_INFO.mBattleRoyalType != 0;
     const int32_t kind = mintTime == 0 ? 86 : mintTime == 1 ? 85 : mintTime == 3 ? 84 : 0;
     if (kind == 0)

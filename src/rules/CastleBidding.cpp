@@ -41,11 +41,11 @@ const Bids& BidsFor(int32_t castle) {
 }
 
 const G_CASTLE_INFO& Sieges() {
-    return S01_GLOBAL_OBJECT::Instance().mG_CASTLE_INFO;
+    return Global().mG_CASTLE_INFO;
 }
 
 const G_GUILD_INFO& OwnGuild() {
-    return S01_GLOBAL_OBJECT::Instance().mG_GUILD_INFO;
+    return Global().mG_GUILD_INFO;
 }
 
 /// The first bid of the own guild that passes the test; 0 without one, and while nobody may bid.
@@ -72,7 +72,7 @@ int32_t CountNames(const Array<std::string>& names) {
 }
 
 int32_t MembersNeeded() {
-    const std::vector<int32_t>& scales = S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(304).mScales;
+    const std::vector<int32_t>& scales = Data().GET_CONTENTS_DATA(304).mScales;
     return std::max(scales.empty() ? 30 : scales[0], 1);
 }
 
@@ -143,7 +143,7 @@ int32_t UtilitySetting::GetMyBiddingTicketContribution() {
 bool UtilitySetting::AvailableBidding(int32_t castleNum) {
     const int32_t obstacle = Obstacle(castleNum);
     if (obstacle != 0)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(obstacle);
+        Global().SHOW_MESSAGE_1(obstacle);
     return obstacle == 0;
 }
 

@@ -41,15 +41,15 @@ const Castle* CastleOf(int32_t zone) {
 }
 
 const G_CASTLE_INFO& Sieges() {
-    return S01_GLOBAL_OBJECT::Instance().mG_CASTLE_INFO;
+    return Global().mG_CASTLE_INFO;
 }
 
 const G_GUILD_INFO& OwnGuild() {
-    return S01_GLOBAL_OBJECT::Instance().mG_GUILD_INFO;
+    return Global().mG_GUILD_INFO;
 }
 
 int32_t CurrentZone() {
-    return S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER;
+    return Global().mZONE_NUMBER;
 }
 
 /// A guild without a name is nobody's.
@@ -70,7 +70,7 @@ bool LeadsGuild() {
 } // namespace
 
 bool UtilitySetting::Check_SiegeZone() {
-    return S01_GLOBAL_OBJECT::Instance().mZONE_DATA.mZoneType == E_ZONT_TYPE::Siege_Warfare;
+    return Global().mZONE_DATA.mZoneType == E_ZONT_TYPE::Siege_Warfare;
 }
 
 int32_t UtilitySetting::Get_SiegeWarState() {
@@ -219,7 +219,7 @@ bool UtilitySetting::Check_CanAcceptAllienceGuildInSiege(const std::string& guil
     for (int32_t zone = FirstCastle; zone <= LastCastle; ++zone) {
         const bool theirs = Holds(zone, guildName) || Attacks(zone, guildName);
         if (theirs || Check_SiegeMasterGuild(zone) || Check_SiegeAttackGuild(zone)) {
-            S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(theirs ? 12179 : 12180);
+            Global().SHOW_MESSAGE_1(theirs ? 12179 : 12180);
             return false;
         }
     }
@@ -265,6 +265,6 @@ bool UtilitySetting::Check_EquipingSiegeCostume(bool isShowMessage) {
         if (Check_SiegeMasterGuild(zone))
             return true;
     if (isShowMessage)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(member ? 100646 : 100645);
+        Global().SHOW_MESSAGE_1(member ? 100646 : 100645);
     return false;
 }

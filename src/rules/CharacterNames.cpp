@@ -54,12 +54,12 @@ int32_t UtilitySetting::FaultOfName(const std::string& name) {
         return length == 0 ? 100109_text : 100110_text;
     if (CheckSpecialText(name))
         return 100108_text;
-    return S03_DATA_OBJECT::Instance().CheckBadLANGUAGE(name) ? 100091_text : 0;
+    return Data().CheckBadLANGUAGE(name) ? 100091_text : 0;
 }
 
 bool UtilitySetting::CheckCanRename() {
     const int32_t tie = TieOf(GET_CURRENT_AVATAR());
     if (tie != 0)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(tie, Red);
+        Global().SHOW_MESSAGE_2(tie, Red);
     return tie == 0;
 }

@@ -38,7 +38,7 @@ bool UtilitySetting::CostumeHasType(int32_t checkType, const ITEM_FACTOR& item) 
         return false;
     if (HasOwnGroup(item))
         return checkType == OwnGroup;
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     const int32_t number = item.mIndex, plain = item.mExperience, special = item.mImproveSafeDate;
     const auto oneOrTwo = [](float level) { return level == 1 || level == 2; };
     switch (checkType) {
@@ -103,7 +103,7 @@ int32_t UtilitySetting::CombineCostumeValue(std::string mainScope, const std::st
 }
 
 int32_t UtilitySetting::COSTUME_COMBINE_COST() {
-    const CONTENTS_DATA& combining = S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(2001);
+    const CONTENTS_DATA& combining = Data().GET_CONTENTS_DATA(2001);
     const int32_t cost = combining.GetScale(0);
     return combining.mActive ? cost - int32_t(float(combining.GetOption(0)) / 100 * float(cost)) : cost;
 }

@@ -43,7 +43,7 @@ std::string SlotKey() {
 } // namespace
 
 const G_AVATAR_INFO& UtilitySetting::GET_CURRENT_AVATAR() {
-    return S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[CURR_AVATAR_INDEX];
+    return Global().mG_AVATAR_INFO[CURR_AVATAR_INDEX];
 }
 
 void UtilitySetting::SetCurrAvatarSlot(int32_t slotNumber) {
@@ -56,7 +56,7 @@ int32_t UtilitySetting::GetSavedAvatarSlot() {
 }
 
 int32_t UtilitySetting::GetCharLv(int32_t currSelectSlotIndex) {
-    return GetObjectLv(S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[currSelectSlotIndex].mLevel);
+    return GetObjectLv(Global().mG_AVATAR_INFO[currSelectSlotIndex].mLevel);
 }
 
 int32_t UtilitySetting::GetObjectLv(int32_t lv) {
@@ -69,8 +69,7 @@ std::string UtilitySetting::GetAvatarLevelDesc(int32_t lv) {
 
 float UtilitySetting::GetCurrLevelUpExperiencePercent() {
     const G_AVATAR_INFO& avatar = GET_CURRENT_AVATAR();
-    return float(avatar.mExperience) /
-           float(S03_DATA_OBJECT::Instance().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(avatar.mLevel));
+    return float(avatar.mExperience) / float(Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(avatar.mLevel));
 }
 
 int32_t UtilitySetting::Get_LevelCombatIndex() {

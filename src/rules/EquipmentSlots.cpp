@@ -45,7 +45,7 @@ constexpr SlotOfTypes SlotsByType[] = {
 
 /// The place of a worn item of the same step, else an empty one, else the first.
 int32_t PlaceFor(int32_t itemIndex, std::span<const ITEM_FACTOR> worn) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     const int32_t step = data.GET_STEP_WITH_ITEM_DATA(itemIndex);
     const auto sameStep = [&](const ITEM_FACTOR& item) { return data.GET_STEP_WITH_ITEM_DATA(item.mIndex) == step; };
     auto place = std::ranges::find_if(worn, sameStep);
@@ -70,7 +70,7 @@ int32_t HolderOf(int32_t firstDecoration) {
 } // namespace
 
 int32_t UtilitySetting::GetItemEquipmentSlotIndex(int32_t itemIndex) {
-    const int32_t type = S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
+    const int32_t type = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
     switch (type) {
     case 52:
         return GetEarring2SlotIndex(itemIndex);
@@ -96,8 +96,7 @@ int32_t UtilitySetting::GetEquip2SlotIndex(int32_t itemIndex, int32_t equipSlotD
     if (holder < 0)
         return equipSlotDefalutIndex;
     const Array<ITEM_FACTOR>& worn = GET_CURRENT_AVATAR().mEquipInfo_2;
-    const int32_t open =
-        S03_DATA_OBJECT::Instance().GET_SOCKETSKILL_WITH_ITEM_DATA(worn[holder - Slots::SlotAddCount].mIndex);
+    const int32_t open = Data().GET_SOCKETSKILL_WITH_ITEM_DATA(worn[holder - Slots::SlotAddCount].mIndex);
     const std::span<const ITEM_FACTOR> places(&worn[startIndex], size_t(std::clamp(open, 0, 5)));
     return equipSlotDefalutIndex + PlaceFor(itemIndex, places);
 }
@@ -130,8 +129,7 @@ int32_t UtilitySetting::GetOccupiedInventorySize() {
 }
 
 void UtilitySetting::ForceToEmptyItem(int32_t itemInfoSlotIndex) {
-    ITEM_FACTOR& item =
-        S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[CURR_AVATAR_INDEX].mInventoryInfo[itemInfoSlotIndex];
+    ITEM_FACTOR& item = Global().mG_AVATAR_INFO[CURR_AVATAR_INDEX].mInventoryInfo[itemInfoSlotIndex];
     item.mIndex = item.mDuplication = item.mImprove = item.mMelt = 0;
     item.mImproveSafeNum = item.mImproveSafeDate = item.mExperience = 0;
 }

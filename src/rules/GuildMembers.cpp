@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 const G_GUILD_INFO& OwnGuild() {
-    return S01_GLOBAL_OBJECT::Instance().mG_GUILD_INFO;
+    return Global().mG_GUILD_INFO;
 }
 
 } // namespace

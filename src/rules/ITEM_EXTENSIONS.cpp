@@ -24,10 +24,6 @@ namespace {
 
 constexpr int32_t SafeAttempts = 9;
 
-const S03_DATA_OBJECT& Data() {
-    return S03_DATA_OBJECT::Instance();
-}
-
 bool Is(int32_t itemIndex, E_ITEM_TYPE type) {
     return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex) == int32_t(type);
 }
@@ -146,7 +142,7 @@ std::string ITEM_EXTENSIONS::Get_SuperImproveCount(const ITEM_FACTOR& item) {
 }
 
 bool ITEM_EXTENSIONS::IsSuperImproveEventApply(const ITEM_FACTOR&) {
-    return S01_GLOBAL_OBJECT::Instance().mSuperImproveEventTime > 0;
+    return Global().mSuperImproveEventTime > 0;
 }
 
 bool ITEM_EXTENSIONS::HaveSocketItem(const ITEM_FACTOR& item) {

@@ -76,10 +76,6 @@ constexpr FightStat EarringStats[] = {
     {E53_PVE_Defense_per, &ITEM_EARRING_INFO_DATA::mAddDamageDefensePVE_Per},
 };
 
-const S03_DATA_OBJECT& Data() {
-    return S03_DATA_OBJECT::Instance();
-}
-
 bool IsType(const ITEM_DATA& item, E_ITEM_TYPE type) {
     return item.mTypeInfo[1] == int32_t(type);
 }

@@ -134,10 +134,6 @@ template <class Row, size_t count> int32_t ValueOf(E_STAT_TYPE kind, const Row& 
     return found == std::end(gains) ? 0 : row.*found->value;
 }
 
-const S03_DATA_OBJECT& Data() {
-    return S03_DATA_OBJECT::Instance();
-}
-
 /// Whether tables say what it gains; other items gain a part of their own value.
 bool GainsByTable(const ITEM_FACTOR& item) {
     return UtilitySetting::Check_4SinItem(item) || UtilitySetting::Check_7SinItem(item);

@@ -21,12 +21,12 @@ bool Between(int32_t value, int32_t first, int32_t last) {
 }
 
 int32_t TypeOf(int32_t itemIndex) {
-    return S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
+    return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
 }
 
 /// How it is worn.
 int32_t EquipmentOf(int32_t itemIndex) {
-    return S03_DATA_OBJECT::Instance().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex);
+    return Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex);
 }
 
 /// The number in the name of its picture.
@@ -117,7 +117,7 @@ int32_t UtilitySetting::GET_WEAPON_TYPE(int32_t itemIndex) {
 }
 
 int32_t UtilitySetting::GET_EQUIPMENT_TRIBE(int32_t itemIndex) {
-    return CHECK_IS_EQUIP_ITEM(itemIndex) ? S03_DATA_OBJECT::Instance().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex) : 1;
+    return CHECK_IS_EQUIP_ITEM(itemIndex) ? Data().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex) : 1;
 }
 
 std::string UtilitySetting::GET_LEVEL_STRING(int32_t level) {
@@ -125,7 +125,7 @@ std::string UtilitySetting::GET_LEVEL_STRING(int32_t level) {
 }
 
 std::string UtilitySetting::GET_ITEM_REQUIRE_LEVEL(int32_t itemIndex) {
-    return GET_LEVEL_STRING(S03_DATA_OBJECT::Instance().GET_LEVEL_WITH_ITEM_DATA(itemIndex));
+    return GET_LEVEL_STRING(Data().GET_LEVEL_WITH_ITEM_DATA(itemIndex));
 }
 
 std::string UtilitySetting::Get_AbiltyName(int32_t index) {
@@ -133,7 +133,7 @@ std::string UtilitySetting::Get_AbiltyName(int32_t index) {
 }
 
 bool UtilitySetting::CHECK_CAN_JEWEL_INSTALL(int32_t itemIndex, bool enabledAnimal) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     if (!CHECK_CAN_JEWEL_INSTALL_BY_ITEM_INDEX(itemIndex))
         return false;
     if (Check_IsEquipmentItem(itemIndex)) {
@@ -154,7 +154,7 @@ const std::vector<int32_t>& UtilitySetting::GET_REQUIRE_JEWEL_TYPE(int32_t itemI
         return pet;
     if (!Check_IsEquipmentItem(itemIndex))
         return none;
-    return S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(worn == 9 ? 413 : 405 + worn).mOptions;
+    return Data().GET_CONTENTS_DATA(worn == 9 ? 413 : 405 + worn).mOptions;
 }
 
 std::vector<int32_t> UtilitySetting::GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex) {

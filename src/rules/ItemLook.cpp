@@ -53,7 +53,7 @@ int32_t CostumeGrade(int32_t options) {
     return options < 2 ? 1 : options == 2 ? 3 : 4;
 }
 int32_t CostumeGrade(const ITEM_FACTOR& costume) {
-    return CostumeGrade(S03_DATA_OBJECT::Instance().GET_MAX_COSTUME_OptionCount(costume));
+    return CostumeGrade(Data().GET_MAX_COSTUME_OptionCount(costume));
 }
 
 std::string FrameName(int32_t grade) {
@@ -91,7 +91,7 @@ std::string UtilitySetting::GET_ITEM_2DSPR_NAME(int32_t sprIndex) {
 }
 
 int32_t UtilitySetting::GetItemGrade(int32_t itemIndex) {
-    return S03_DATA_OBJECT::Instance().GET_TYPE_INFO_1_WITH_ITEM_DATA(itemIndex);
+    return Data().GET_TYPE_INFO_1_WITH_ITEM_DATA(itemIndex);
 }
 
 int32_t UtilitySetting::GetItemGrade(const ITEM_FACTOR& item) {
@@ -111,7 +111,7 @@ std::string UtilitySetting::GetItemGradeLocalMessage(const ITEM_FACTOR& item) {
 }
 
 std::string UtilitySetting::GetItemTypeLocalMessage(int32_t itemIndex) {
-    const int32_t type = S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
+    const int32_t type = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
     for (const TypeWord& types : TypeWords)
         if (type >= types.first && type <= types.last)
             return VDStringTable::Get(types.word);

@@ -26,11 +26,11 @@ template <class List> bool Has(const List& list, int32_t itemIndex) {
 }
 
 const CONTENTS_DATA& Listed() {
-    return S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(1000000);
+    return Data().GET_CONTENTS_DATA(1000000);
 }
 
 int32_t KindOfNews(int32_t itemIndex, int32_t asked) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     if (data.GET_TYPE_INFO_1_WITH_ITEM_DATA(itemIndex) != 4)
         return None;
     if (Has(Listed().mOptions, itemIndex))
@@ -51,8 +51,7 @@ int32_t KindOfNews(int32_t itemIndex, int32_t asked) {
 
 void UtilitySetting::Check_T_NEWS(int32_t type, const ITEM_FACTOR& tItemFactor) {
     if (const int32_t kind = KindOfNews(tItemFactor.mIndex, type))
-        S02_NETWORK_OBJECT::Instance().T_NEWS(kind, tItemFactor.mIndex, tItemFactor.mImprove, tItemFactor.mMelt,
-                                              tItemFactor.mExperience);
+        Network().T_NEWS(kind, tItemFactor.mIndex, tItemFactor.mImprove, tItemFactor.mMelt, tItemFactor.mExperience);
 }
 
 bool UtilitySetting::Check_InstantBroadCast(int32_t prevItemIndex) {

@@ -86,7 +86,7 @@ Array<std::string> UtilitySetting::GetETCItemSpriteName(int32_t secondType) {
 
 bool UtilitySetting::Check_CanRegistItem(const ITEM_FACTOR& item) {
     return CheckSoketOtherUse(item) || std::ranges::none_of(item.mSocketInfo, [](int32_t jewel) {
-               return jewel != 0 && S03_DATA_OBJECT::Instance().GET_ITEM_CHECK_LOCK(jewel) != 0;
+               return jewel != 0 && Data().GET_ITEM_CHECK_LOCK(jewel) != 0;
            });
 }
 

@@ -31,7 +31,7 @@ struct MeltBand {
 constexpr MeltBand MeltBands[] = {{113, 119, 6}, {122, 131, 12}, {134, 143, 18}, {145, INT32_MAX, 24}};
 
 int32_t MeltLimit(int32_t item) {
-    const int32_t level = S03_DATA_OBJECT::Instance().GET_LEVEL_WITH_ITEM_DATA(item);
+    const int32_t level = Data().GET_LEVEL_WITH_ITEM_DATA(item);
     for (const MeltBand& band : MeltBands)
         if (level >= band.lowest && level <= band.highest)
             return band.limit;
@@ -55,17 +55,17 @@ bool UtilitySetting::IsPossibleToUseStatPotion(int32_t itemIndex) {
 }
 
 bool UtilitySetting::IsCurrSelectItemSkillBook(int32_t itemIndex) {
-    return S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex) == int32_t(E_ITEM_TYPE::E_SKILL_BOOK);
+    return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex) == int32_t(E_ITEM_TYPE::E_SKILL_BOOK);
 }
 
 bool UtilitySetting::IsSkillBookTribeMatch(int32_t itemIndex) {
     const int32_t tribe = GET_CURRENT_AVATAR().mTribe[0];
-    const int32_t readers = S03_DATA_OBJECT::Instance().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex);
+    const int32_t readers = Data().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex);
     return readers == 1 || readers == (tribe == 2 || tribe == 3 ? tribe + 1 : 2);
 }
 
 bool UtilitySetting::IsPossibleToUseSkillBook(int32_t itemIndex) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     const int32_t skill = data.GET_SKILLNUMBER_WITH_ITEM_DATA(itemIndex);
     return skill != 0 && GET_CURRENT_AVATAR().mSkillPoint >= data.GET_NEED_LEARN_POINT_WITH_SKILL_DATA(skill);
 }
@@ -73,7 +73,7 @@ bool UtilitySetting::IsPossibleToUseSkillBook(int32_t itemIndex) {
 bool UtilitySetting::IsAvailableItem(int32_t ItemIndex) {
     constexpr int32_t everybody = 1, vagabonds = 5;
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    const ITEM_DATA& item = S03_DATA_OBJECT::Instance().GET_ITEM_DATA(ItemIndex);
+    const ITEM_DATA& item = Data().GET_ITEM_DATA(ItemIndex);
     const int32_t users = item.mEquipInfo[0];
     const bool forOthers = users != everybody && users != own.mTribe[0] + 1;
 
@@ -105,12 +105,12 @@ int32_t UtilitySetting::GetMysticModelName(const ITEM_FACTOR& petData, double pe
     if (petExpreience >= 0 && petExpreience < 100)
         return 1 + int32_t(petExpreience / 25);
     const bool complete = CHECK_CAN_PET_JEWEL_INSTALL(petData.mIndex) && petData.mSocketInfo[0] != 0 &&
-                          petData.mExperience == S03_DATA_OBJECT::Instance().GetMaxPetExperience(petData.mIndex);
+                          petData.mExperience == Data().GetMaxPetExperience(petData.mIndex);
     return complete ? 6 : 5;
 }
 
 bool UtilitySetting::CHECK_CAN_PET_JEWEL_INSTALL(int32_t itemIndex) {
     const bool takesJewels =
         CompanionRules::Check_PhoenixPet(itemIndex) || itemIndex == 1006 || itemIndex == 1012 || itemIndex == 1016;
-    return takesJewels && S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(403);
+    return takesJewels && Data().GET_CONTENTS_ACTIVE_DATA(403);
 }

@@ -30,8 +30,8 @@ bool UtilitySetting::HasPartySkill(int32_t currPartySkillIndex) {
     const Array<int32_t>& learned = GET_CURRENT_AVATAR().mSkillInfo;
     for (int row = 0; row < learned.Length(0); ++row) {
         const int32_t skill = learned(row, 0);
-        if (skill != 0 && (currPartySkillIndex == 0 ? S03_DATA_OBJECT::Instance().CheckPartySkillIndex(skill)
-                                                    : skill == currPartySkillIndex))
+        if (skill != 0 &&
+            (currPartySkillIndex == 0 ? Data().CheckPartySkillIndex(skill) : skill == currPartySkillIndex))
             return true;
     }
     return false;
@@ -39,13 +39,13 @@ bool UtilitySetting::HasPartySkill(int32_t currPartySkillIndex) {
 
 bool UtilitySetting::IsEnoughMemberForPartySkillActive() {
     const std::string& own = GET_CURRENT_AVATAR().mAvatarName;
-    return std::ranges::any_of(S01_GLOBAL_OBJECT::Instance().mG_PARTY_INFO.mMemberName,
+    return std::ranges::any_of(Global().mG_PARTY_INFO.mMemberName,
                                [&](const std::string& name) { return !name.empty() && name != own; });
 }
 
 int32_t UtilitySetting::HasEtcBuffCount() {
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    const G_WORLD_INFO& world = S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO;
+    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
     int32_t count = 0;
     for (const int32_t left :
          {own.mPetDoubleTime, own.mPetDoubleTime_2, own.mPetDoubleTime_3, own.mLowLevelDoubleTime,
@@ -58,12 +58,12 @@ int32_t UtilitySetting::HasEtcBuffCount() {
 }
 
 bool UtilitySetting::HasMonsterStoneBuff() {
-    const G_WORLD_INFO& world = S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO;
+    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
     return world.mMonsterStone == OwnLook() && world.mMonsterStoneWarState == 0 && GetMonsterStoneBuffRemainTime() > 0;
 }
 
 bool UtilitySetting::HasWarStoneBuff() {
     const int32_t tribe = OwnLook();
     return tribe >= 1 && tribe <= 4 && TribeStones()[size_t(tribe - 1)] == tribe &&
-           S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO.mTribeStoneWarState == 0 && GetWarStoneBuffRemainTime() > 0;
+           Global().mG_WORLD_INFO.mTribeStoneWarState == 0 && GetWarStoneBuffRemainTime() > 0;
 }

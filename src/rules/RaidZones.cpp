@@ -44,7 +44,7 @@ int32_t ZoneOf(StepZones zones, int32_t tribe, int32_t step) {
 
 /// How a step of a tribe's raids stands: 1 open, 2 can be entered now, 0 for what the world does not know.
 int32_t RaidState(int32_t tribe, int32_t channel, int32_t step) {
-    const Array<int32_t>& states = S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO.mDungeonRaidState;
+    const Array<int32_t>& states = Global().mG_WORLD_INFO.mDungeonRaidState;
     const bool known = tribe >= 1 && tribe <= states.Length(0) && channel >= 1 && channel <= states.Length(1);
     return known ? states(tribe - 1, channel - 1, step) : 0;
 }
@@ -57,7 +57,7 @@ bool IsOpen(int32_t tribe, int32_t step) {
 int32_t LevelBound(int32_t zone, int32_t scale, int32_t otherwise) {
     for (const Step& step : Steps)
         if (std::ranges::count(step.entrances, zone) > 0)
-            return S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(step.content).GetScale(scale);
+            return Data().GET_CONTENTS_DATA(step.content).GetScale(scale);
     return otherwise;
 }
 
@@ -107,7 +107,7 @@ int32_t UtilitySetting::GetZoneIndexRaid(int32_t nTribe, int32_t nRaidstep) {
 bool UtilitySetting::IsZoneIndexDungeonEnterRaid(int32_t nTribe, int32_t nRaidstep, int32_t nCurrentZone) {
     if (nCurrentZone < 0)
         return false;
-    if (nTribe == 4 && !S03_DATA_OBJECT::Instance().OnExtensionServer())
+    if (nTribe == 4 && !Data().OnExtensionServer())
         return std::ranges::any_of(std::array{1, 2, 3}, [&](int32_t tribe) {
             return GetZoneIndexDungeonEnterRaid(tribe, nRaidstep) == nCurrentZone;
         });
@@ -115,14 +115,14 @@ bool UtilitySetting::IsZoneIndexDungeonEnterRaid(int32_t nTribe, int32_t nRaidst
 }
 
 bool UtilitySetting::IsZoneIndexRaid(int32_t nTribe, int32_t nRaidstep, int32_t nRaidTribe, int32_t nCurrentZone) {
-    const bool joins = nTribe == 4 && !S03_DATA_OBJECT::Instance().OnExtensionServer();
+    const bool joins = nTribe == 4 && !Data().OnExtensionServer();
     if (nCurrentZone < 0 || (joins && nRaidstep < 2 && nRaidTribe == 4))
         return false;
     return GetZoneIndexRaid(joins ? nRaidTribe : nTribe, nRaidstep) == nCurrentZone;
 }
 
 int32_t UtilitySetting::GetRaidStep_PossibleEnter() {
-    const int32_t tribe = GetMyTribe(), channel = S01_GLOBAL_OBJECT::Instance().mCHANNEL_NUMBER;
+    const int32_t tribe = GetMyTribe(), channel = Global().mCHANNEL_NUMBER;
     for (int32_t step = 0; step <= Last; ++step)
         if (RaidState(tribe, channel, step) == 2)
             return step;
@@ -130,7 +130,7 @@ int32_t UtilitySetting::GetRaidStep_PossibleEnter() {
 }
 
 bool UtilitySetting::IsPossibleRaidEnter_RaidState() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     const int32_t step = GetRaidStep_PossibleEnter();
     return global.mCHANNEL_NUMBER == 1 && step != -1 &&
            IsZoneIndexDungeonEnterRaid(AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()), step,
@@ -138,9 +138,8 @@ bool UtilitySetting::IsPossibleRaidEnter_RaidState() {
 }
 
 int32_t UtilitySetting::GetZoneIndexRaidEnterDungeonIcon() {
-    const int32_t own = S03_DATA_OBJECT::Instance().OnExtensionServer()
-                            ? AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR())
-                            : GetMyTribe();
+    const int32_t own =
+        Data().OnExtensionServer() ? AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()) : GetMyTribe();
     for (const int32_t tribe : {own, 1})
         for (int32_t step = 0; step <= Last; ++step)
             if (IsOpen(tribe, step))
@@ -150,7 +149,7 @@ int32_t UtilitySetting::GetZoneIndexRaidEnterDungeonIcon() {
 }
 
 bool UtilitySetting::IsGapRaidEnterIcon() {
-    const Array<int32_t>& states = S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO.mDungeonRaidState;
+    const Array<int32_t>& states = Global().mG_WORLD_INFO.mDungeonRaidState;
     const int32_t tribe = GetMyTribe();
     if (!states)
         Debug::LogError("널");
@@ -174,8 +173,7 @@ int32_t UtilitySetting::GetRaidMaxLevel(int32_t zoneIndex) {
 }
 
 int32_t UtilitySetting::GetFieldRaidArea(Vec3 bossPosition) {
-    const Fixed<Vec3, 6>* points =
-        S03_DATA_OBJECT::Instance().GetRaidBossPos(S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER);
+    const Fixed<Vec3, 6>* points = Data().GetRaidBossPos(Global().mZONE_NUMBER);
     return points ? GetFieldRaidArea(bossPosition, *points) : -1;
 }
 

@@ -17,10 +17,6 @@ namespace {
 constexpr int32_t Slot = S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL;
 constexpr int32_t BestImprove = 15; // of an animal's equipment
 
-const S03_DATA_OBJECT& Data() {
-    return S03_DATA_OBJECT::Instance();
-}
-
 int32_t BaseOfType(int32_t type) {
     return 3501 + 100 * (type - 40);
 }
@@ -28,8 +24,7 @@ int32_t BaseOfType(int32_t type) {
 } // namespace
 
 bool UtilitySetting::IsValidSoulAnimalEquip(int32_t itemIndex) {
-    return itemIndex >= 0 &&
-           IsValidSoulAnimalEquipByType(S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex));
+    return itemIndex >= 0 && IsValidSoulAnimalEquipByType(Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex));
 }
 
 bool UtilitySetting::IsRidingAnimal(int32_t itemIndex) {

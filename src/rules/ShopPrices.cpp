@@ -63,5 +63,5 @@ std::string UtilitySetting::GetDisCountGuerillaItemPriceName(int32_t price, int3
 }
 
 bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {
-    return std::ranges::count(S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
+    return std::ranges::count(Data().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
 }

@@ -39,10 +39,6 @@ constexpr int32_t JewelWeapons[] = {10070_text, 10071_text, 10072_text, 10074_te
                                     10075_text, 10076_text, 10077_text, 10078_text};
 constexpr int32_t JewelSkills[] = {10173_text, 10174_text, 10175_text, 420083_text};
 
-const S03_DATA_OBJECT& Data() {
-    return S03_DATA_OBJECT::Instance();
-}
-
 bool IsVariant(int32_t skill, int32_t variant) {
     return skill >= FirstVariant && skill <= LastVariant && (skill - FirstVariant) % 2 == variant;
 }
@@ -194,8 +190,7 @@ int32_t UtilitySetting::GetSpecialSkillLevel(int32_t checkSkillIndex) {
 
     const ITEM_FACTOR& costume =
         avatar.mEquipInfo_2[S15_GAME_DEF::EQUIP_SLOT_19_WEAPON_COSTUME - S15_GAME_DEF::SlotAddCount];
-    const int32_t sockets =
-        std::min(S01_GLOBAL_OBJECT::Instance().WeaponCostumeSoketCount, costume.mSocketInfo.Length());
+    const int32_t sockets = std::min(Global().WeaponCostumeSoketCount, costume.mSocketInfo.Length());
     for (int i = 0; costume.mIndex != 0 && i < sockets; ++i)
         level += addedBy(costume.mSocketInfo[i]);
 

@@ -59,19 +59,18 @@ bool UtilitySetting::CanViewVegabond(int32_t tribe) {
 }
 
 int32_t UtilitySetting::GetMaxGuildStep() {
-    const std::vector<int32_t>& scales = S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(11).mScales;
+    const std::vector<int32_t>& scales = Data().GET_CONTENTS_DATA(11).mScales;
     return scales.empty() || scales[0] == 0 ? 7 : scales[0];
 }
 
 bool UtilitySetting::Check_ServerIntegration_ContentUnavailable() {
-    return std::ranges::count(S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(401).mScales,
-                              S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber) > 0;
+    return std::ranges::count(Data().GET_CONTENTS_DATA(401).mScales, Global().SelectRealServerNumber) > 0;
 }
 
 bool UtilitySetting::Check_MustRemoveHatCostume(int32_t costumeIndex) {
     constexpr int32_t model = 201;
     return ITEM_EXTENSIONS::Check_IsCostume(costumeIndex) &&
-           S03_DATA_OBJECT::Instance().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(costumeIndex) == model;
+           Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(costumeIndex) == model;
 }
 
 bool UtilitySetting::Check_MustRemoveHatCostume(const G_AVATAR_INFO& avatar, bool skipCastleCheck) {
@@ -88,13 +87,13 @@ bool UtilitySetting::Check_RemoveDeco1(int32_t costumeItemIndex) {
 }
 
 int32_t UtilitySetting::GetMoveOrJumpLayer() {
-    if (S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER != 100)
+    if (Global().mZONE_NUMBER != 100)
         return S15_GAME_DEF::LM_CHECK_MOVE;
     return S15_GAME_DEF::WallsOfTribe(AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()));
 }
 
 void UtilitySetting::SetBGM(bool isActive) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (!isActive)
         return global.STOP_BGM_SOUND();
     const int32_t music = global.mZONE_DATA.mBGMIndex;
@@ -102,7 +101,7 @@ void UtilitySetting::SetBGM(bool isActive) {
 }
 
 float UtilitySetting::GetPetExpPer(int32_t tItemIndex, int32_t tPetExperience) {
-    const int32_t full = S03_DATA_OBJECT::Instance().GetMaxPetExperience(tItemIndex);
+    const int32_t full = Data().GetMaxPetExperience(tItemIndex);
     if (tPetExperience <= 0 || full <= 0)
         return 0;
     if (tPetExperience >= full)

@@ -22,17 +22,17 @@ namespace {
 
 /// Each character of each server has its own.
 std::string FilterKey() {
-    return Format("{0} {1}", S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber, UtilitySetting::CURR_AVATAR_INDEX);
+    return Format("{0} {1}", Global().SelectRealServerNumber, UtilitySetting::CURR_AVATAR_INDEX);
 }
 
 bool Refuse(int32_t text) {
-    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(text);
+    Global().SHOW_MESSAGE_1(text);
     return false;
 }
 
 /// Without a weapon in the monster's list, any will do.
 bool WeaponHurts(int32_t monster) {
-    const auto& weapons = S03_DATA_OBJECT::Instance().GetMonsterWeapon(monster);
+    const auto& weapons = Data().GetMonsterWeapon(monster);
     const int32_t weapon = UtilitySetting::GET_CURRENT_AVATAR().mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_05_WEAPON].mIndex;
     return std::ranges::none_of(weapons, [](int32_t each) { return each > 0; }) ||
            (weapon > 0 && std::ranges::count(weapons, weapon) > 0);
@@ -40,7 +40,7 @@ bool WeaponHurts(int32_t monster) {
 
 /// Whether the one who summoned it shares the monster with the own character.
 bool IsShared(const G_OBJECT_FOR_MONSTER& monster) {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     const std::string& summoner = monster.mItemSummonAvatarName;
     const bool own = summoner == UtilitySetting::GET_CURRENT_AVATAR().mAvatarName;
     switch (monster.mItemSummonType) {
@@ -71,8 +71,7 @@ void UtilitySetting::SetTargetFilter(int32_t value) {
 
 bool UtilitySetting::HasTargetTribe(int32_t editedFlagValue) {
     return (editedFlagValue & (TargetFilter_JeonPa | TargetFilter_SaPa | TargetFilter_MagyoPa)) != 0 ||
-           ((editedFlagValue & TargetFilter_Vagabond) != 0 &&
-            S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(404));
+           ((editedFlagValue & TargetFilter_Vagabond) != 0 && Data().GET_CONTENTS_ACTIVE_DATA(404));
 }
 
 bool UtilitySetting::Check_TargetTribeFilter(int32_t targetFlag) {
@@ -82,11 +81,11 @@ bool UtilitySetting::Check_TargetTribeFilter(int32_t targetFlag) {
 bool UtilitySetting::Check_CanTargetTribe(const G_OBJECT_FOR_AVATAR& avatar) {
     // A player of no tribe has the last bit, which no filter holds.
     const uint32_t place = uint32_t(AVATAR_EXTENSIONS::GetTribe_Look(avatar) - 1) % 32;
-    return !S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(326) || Check_TargetTribeFilter(int32_t(1u << place));
+    return !Data().GET_CONTENTS_ACTIVE_DATA(326) || Check_TargetTribeFilter(int32_t(1u << place));
 }
 
 bool UtilitySetting::CheckAttackTypeInSummonMonster(const G_OBJECT_FOR_MONSTER& monster) {
-    if (!S03_DATA_OBJECT::Instance().mMONSTER_INFO.Has(monster.mIndex))
+    if (!Data().mMONSTER_INFO.Has(monster.mIndex))
         return false;
     if (!WeaponHurts(monster.mIndex))
         return Refuse(12245_text);

@@ -28,7 +28,7 @@ bool IsLowLevelDungeon(int32_t zone) {
 bool IsEnemyZone(int32_t zone, int32_t first, int32_t vagabonds) {
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
     if (AVATAR_EXTENSIONS::GetTribe1(own) == 1)
-        return !S03_DATA_OBJECT::Instance().OnExtensionServer() || zone < vagabonds;
+        return !Data().OnExtensionServer() || zone < vagabonds;
     const int32_t begin = first + 3 * (AVATAR_EXTENSIONS::GetTribe0(own) - 1);
     return zone < begin || zone >= begin + 3;
 }
@@ -47,7 +47,7 @@ constexpr Names MonsterStoneZones{{{10153, 12395}, {10154, 12396}, {10155, 12397
 constexpr Names WarStoneZones{{{10157, 12398}, {10158, 12399}, {10159, 12400}, {10156, 10156}}, 10156};
 
 const G_WORLD_INFO& World() {
-    return S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO;
+    return Global().mG_WORLD_INFO;
 }
 
 } // namespace
@@ -87,7 +87,7 @@ int32_t UtilitySetting::GetWarStoneBuffRemainTime() {
 std::array<int32_t, 4> UtilitySetting::TribeStones() {
     const G_WORLD_INFO& world = World();
     return {world.mTribeStone_1, world.mTribeStone_2, world.mTribeStone_3,
-            S03_DATA_OBJECT::Instance().OnExtensionServer() ? world.mTribeStone_4 : 0};
+            Data().OnExtensionServer() ? world.mTribeStone_4 : 0};
 }
 
 float UtilitySetting::GetStoneBuffDisCountPer() {
@@ -104,25 +104,25 @@ float UtilitySetting::GetStoneBuffDisCountPer() {
 }
 
 bool UtilitySetting::IsStoneWarZone() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     return global.Check_MinLv113_Field_Zone() || global.mZONE_NUMBER == 22;
 }
 
 bool UtilitySetting::CheckExpertReviveInMonsterStoneWar() {
-    return World().mMonsterStoneWarState == 1 && S01_GLOBAL_OBJECT::Instance().Check_MinLv113_Field_Zone();
+    return World().mMonsterStoneWarState == 1 && Global().Check_MinLv113_Field_Zone();
 }
 
 bool UtilitySetting::CheckExpertReviveInTribeStoneWar() {
-    return World().mTribeStoneWarState == 2 && IsLowLevelField(S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER);
+    return World().mTribeStoneWarState == 2 && IsLowLevelField(Global().mZONE_NUMBER);
 }
 
 bool UtilitySetting::IsEnemyLowLevelZoneInTribeStoneWar() {
-    const int32_t zone = S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER, own = 3 * GetMyTribe() + 1;
+    const int32_t zone = Global().mZONE_NUMBER, own = 3 * GetMyTribe() + 1;
     return World().mTribeStoneWarState != 0 && IsLowLevelField(zone) && (zone < own || zone >= own + 3);
 }
 
 bool UtilitySetting::IsEnemyHighLevelZoneInMonsterStoneWar() {
-    const int32_t tribe = TribeByZoneNumber(S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER);
+    const int32_t tribe = TribeByZoneNumber(Global().mZONE_NUMBER);
     return World().mMonsterStoneWarState == 1 &&
            (tribe == 0 || tribe != AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()));
 }

@@ -119,5 +119,5 @@ int32_t UtilitySetting::GetHomeTownZoneNumber() {
 }
 
 std::string UtilitySetting::FindMapName(int32_t zoneNumber) {
-    return zoneNumber < 0 ? "" : S03_DATA_OBJECT::Instance().GetZoneData(zoneNumber).GetMapName();
+    return zoneNumber < 0 ? "" : Data().GetZoneData(zoneNumber).GetMapName();
 }

@@ -51,7 +51,7 @@ bool IsCloak(const ITEM_FACTOR& item) {
 } // namespace
 
 bool UtilitySetting::CheckLockByItemFactor(int32_t mIndex, const ITEM_FACTOR& itemFactor) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     return Between(mIndex, 6190, 6192) && data.ServerType() != E_SERVER_TYPE::NORMAL_SERVER &&
            data.GET_MAX_COSTUME_OptionCount(itemFactor) < 4;
 }
@@ -90,14 +90,14 @@ bool UtilitySetting::Check_CanPetJewelEquipableItem(int32_t itemIndex) {
 int32_t UtilitySetting::Get_RequireDragonBall(const ITEM_FACTOR& itemFactor) {
     if (Check_CanCapUpgradeItem(itemFactor) || Check_CanPetJewelUpgradeItem(itemFactor) || HasDamageOptions(itemFactor))
         return 1;
-    const int32_t step = S03_DATA_OBJECT::Instance().GET_STEP_WITH_ITEM_DATA(itemFactor.mIndex);
+    const int32_t step = Data().GET_STEP_WITH_ITEM_DATA(itemFactor.mIndex);
     if (Between(step, SIN_3, SIN_7))
         return 1;
     return step != SIN_2 && IsCloak(itemFactor) ? 1 : 2;
 }
 
 bool UtilitySetting::Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     const CONTENTS_DATA& upgrades = data.GET_CONTENTS_DATA(316);
     if (!upgrades.mActive)
         return false;
@@ -119,7 +119,7 @@ bool UtilitySetting::Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo) {
 }
 
 bool UtilitySetting::Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     const CONTENTS_DATA& steps = data.GET_CONTENTS_DATA(318);
     if (!steps.mActive || ITEM_EXTENSIONS::Check_IsTranscendence(iteminfo))
         return false;
@@ -134,12 +134,12 @@ bool UtilitySetting::Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int
 }
 
 bool UtilitySetting::EnableEnhance(int32_t itemIndex) {
-    return std::ranges::any_of(S03_DATA_OBJECT::Instance().mITEM_ENHANCED_INFO,
+    return std::ranges::any_of(Data().mITEM_ENHANCED_INFO,
                                [&](const auto& row) { return row.second.mEnchantItemIndex == itemIndex; });
 }
 
 int32_t UtilitySetting::GetItemEnhancedType(int32_t itemIndex) {
-    for (const auto& [number, recipe] : S03_DATA_OBJECT::Instance().mITEM_ENHANCED_INFO)
+    for (const auto& [number, recipe] : Data().mITEM_ENHANCED_INFO)
         if (recipe.mEnchantItemIndex == itemIndex)
             return recipe.mEnhanceType;
     return 3;
@@ -147,7 +147,7 @@ int32_t UtilitySetting::GetItemEnhancedType(int32_t itemIndex) {
 
 const ITEM_ENHANCED_INFO& UtilitySetting::GetItemEnhancedData(int32_t itemIndex) {
     const ITEM_ENHANCED_INFO* last = &Table<ITEM_ENHANCED_INFO>::Missing();
-    for (const auto& [number, recipe] : S03_DATA_OBJECT::Instance().mITEM_ENHANCED_INFO)
+    for (const auto& [number, recipe] : Data().mITEM_ENHANCED_INFO)
         if (recipe.mEnchantItemIndex == itemIndex)
             last = &recipe;
     return *last;

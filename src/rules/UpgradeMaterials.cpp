@@ -24,7 +24,7 @@ bool UtilitySetting::IsSelectAvailableEqualItem(const ITEM_FACTOR& item) {
 }
 
 bool UtilitySetting::Get_DownGradePosibleIndex(int32_t itemTableID) {
-    const int32_t lower = S03_DATA_OBJECT::Instance().GET_DOWNGRADE_NEXT_INDEX_WITH_ITEM_DATA(itemTableID);
+    const int32_t lower = Data().GET_DOWNGRADE_NEXT_INDEX_WITH_ITEM_DATA(itemTableID);
     return lower != 0 && lower != -1;
 }
 
@@ -49,13 +49,13 @@ bool UtilitySetting::Check_Is3Recipe(int32_t itemIndex) {
 }
 
 int32_t UtilitySetting::GetRecipeResourceCount(int32_t itemIndex) {
-    const RECIPE_INFO& recipe = S03_DATA_OBJECT::Instance().GET_RECIPE_INFO(itemIndex);
+    const RECIPE_INFO& recipe = Data().GET_RECIPE_INFO(itemIndex);
     return recipe.mRecipeRes.Length() - int32_t(std::ranges::count(recipe.mRecipeRes, 0));
 }
 
 std::vector<RECIPE_LIST_DATA> UtilitySetting::GET_RECIPE_LIST_DATA(int32_t recipeIndex) {
     std::vector<RECIPE_LIST_DATA> list;
-    for (const auto& [number, material] : S03_DATA_OBJECT::Instance().mRECIPE_LIST_INFO)
+    for (const auto& [number, material] : Data().mRECIPE_LIST_INFO)
         if (material.mReceiptIndex == recipeIndex)
             list.push_back(material);
     return list;

@@ -102,7 +102,7 @@ bool InGameManager::SetUp() {
         bool done = false;
         Guard(step.what, [&] { done = (this->*step.run)(); });
         if (!done) {
-            Log(Format("Zone {0} cannot be played: {1} failed", S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER, step.what));
+            Log(Format("Zone {0} cannot be played: {1} failed", Global().mZONE_NUMBER, step.what));
             return false;
         }
     }
@@ -119,9 +119,9 @@ bool InGameManager::FindCameras() {
 }
 
 bool InGameManager::PrepareState() {
-    S02_NETWORK_OBJECT::Instance().GetLocateInfo_2();
+    Network().GetLocateInfo_2();
     if (DelayForTexture) {
-        DelayForTexture->SetTexture(S01_GLOBAL_OBJECT::Instance().loadingTexture);
+        DelayForTexture->SetTexture(Global().loadingTexture);
         setActiveDelayForTexture(true);
     }
     setOptionData();
@@ -131,7 +131,7 @@ bool InGameManager::PrepareState() {
 }
 
 bool InGameManager::LoadZone() {
-    const int32_t number = S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER;
+    const int32_t number = Global().mZONE_NUMBER;
     const Ref<SceneObject> zone = AssetLoad::CreateZoneLoad(number);
     if (!zone)
         return false;
@@ -142,7 +142,7 @@ bool InGameManager::LoadZone() {
 }
 
 bool InGameManager::LoadRaid() {
-    const int32_t zone = S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER;
+    const int32_t zone = Global().mZONE_NUMBER;
     if (!UtilitySetting::Is6thRaidZone(zone) && !UtilitySetting::IsFieldRaidBossZone(zone) && zone != 77 &&
         zone != 163 && zone != 192)
         return true;
@@ -155,7 +155,7 @@ bool InGameManager::LoadRaid() {
 }
 
 bool InGameManager::LoadWayPoints() {
-    if (UtilitySetting::IsRaidZone(S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER))
+    if (UtilitySetting::IsRaidZone(Global().mZONE_NUMBER))
         return true;
     if (!LOAD_WAY_POINT_INFO_FROM_CSV())
         return false;

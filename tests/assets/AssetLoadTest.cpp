@@ -17,7 +17,6 @@ class AssetLoadTest : public testing::Test {
 protected:
     AssetLoadTest() { Global().New_AssetBundles.clear(); }
 
-    static S01_GLOBAL_OBJECT& Global() { return S01_GLOBAL_OBJECT::Instance(); }
     static void EnterBattleField() { Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field; }
     /// A bundle of empty templates, clips and materials.
     static void Open(const std::string& bundle, std::initializer_list<const char*> names) {
@@ -92,7 +91,7 @@ TEST_F(AssetLoadTest, AllFightersOfABattleFieldLookLikeTheSecondTribe) {
 
 TEST_F(AssetLoadTest, SomeWeaponsShineDifferentlyInTheLeftHand) {
     constexpr int32_t Plain = 1, Third = 2;
-    ITEM_DATA& third = S03_DATA_OBJECT::Instance().mITEM_INFO[Third];
+    ITEM_DATA& third = Data().mITEM_INFO[Third];
     third.mStep = 3;
     Open("common_effect", {"Weapon_FX_C002_003_005.prefab", "Weapon_FX_C002_003_005_L.prefab",
                            "Weapon_FX_C002_003_005_001_L.prefab", "Weapon_FX_C001_003_005.prefab"});
@@ -111,7 +110,7 @@ TEST_F(AssetLoadTest, SomeWeaponsShineDifferentlyInTheLeftHand) {
 }
 
 TEST_F(AssetLoadTest, ZonesCanShareTheirScene) {
-    S03_DATA_OBJECT::Instance().mZONE_INFO[50].mResourceIndex = 13;
+    Data().mZONE_INFO[50].mResourceIndex = 13;
     Open("z013", {"z013.prefab"});
     EXPECT_TRUE(AssetLoad::CreateZoneLoad(50));
     EXPECT_FALSE(AssetLoad::ZoneLoad(50));
@@ -119,7 +118,7 @@ TEST_F(AssetLoadTest, ZonesCanShareTheirScene) {
 
 TEST_F(AssetLoadTest, KeepsMotionsForWhomTheyAre) {
     const auto motion = [] { return S03_DATA_OBJECT::GET_CHARACTER_ANIM_CLIP(1, 1, 12, 0, 0); };
-    S03_DATA_OBJECT::Instance().Init();
+    Data().Init();
     EXPECT_FALSE(motion());
     EXPECT_TRUE(S03_DATA_OBJECT::Dic_ActorAni.empty()) << "what is missing is sought again";
 

@@ -45,8 +45,8 @@ protected:
         });
         world->game.TakeRequests();
         Tap("**/connect/enter");
-        ASSERT_TRUE(Until([] { return S02_NETWORK_OBJECT::Instance().mWaitForPacketResult; }));
-        ASSERT_TRUE(Until([] { return !S02_NETWORK_OBJECT::Instance().mWaitForPacketResult; }));
+        ASSERT_TRUE(Until([] { return Network().mWaitForPacketResult; }));
+        ASSERT_TRUE(Until([] { return !Network().mWaitForPacketResult; }));
     }
     bool creatingClosed = false;
 
@@ -120,7 +120,7 @@ TEST_F(LoginTest, OtherServicesMaySayNo) {
 TEST_F(LoginTest, WhoeverComesBackFromPlayConnectsAtOnce) {
     ChooseServer();
     Enter(0, 0, {0});
-    S01_GLOBAL_OBJECT::Instance().changeCharacterStep = E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT;
+    Global().changeCharacterStep = E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT;
     UtilitySetting::IsNetWorkSocketNull = true; // the connection was lost
     TakeJournal();
     LoadScene("M02_LOGIN");
@@ -149,9 +149,9 @@ TEST_F(LoginTest, OpensTheSavedCharacterOrTheFirst) {
         UtilitySetting::SetCurrAvatarSlot(saved);
         Enter(0, 0, {0, 4});
         EXPECT_EQ(UtilitySetting::CURR_AVATAR_INDEX + 1, chosen);
-        EXPECT_EQ(S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[4].mAvatarName, "Hero 4");
+        EXPECT_EQ(Global().mG_AVATAR_INFO[4].mAvatarName, "Hero 4");
         EXPECT_TRUE(Sees("UI/CHARSELECTPanel"));
-        EXPECT_TRUE(S02_NETWORK_OBJECT::Instance().Connected());
+        EXPECT_TRUE(Network().Connected());
     }
 }
 
@@ -160,7 +160,7 @@ TEST_F(LoginTest, WithoutACharacterOneIsCreatedIfTheServerAllows) {
     creatingClosed = true;
     Enter(0);
     EXPECT_EQ(Reads("**/COMMONPanel/message"), VDStringTable::Get(10384));
-    EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected());
+    EXPECT_FALSE(Network().Connected());
     creatingClosed = false;
     Enter(0);
     EXPECT_TRUE(Sees("UI/CHARCREATEPanel"));
@@ -181,7 +181,7 @@ TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
     for (const auto& [result, block, message] : cases) {
         Enter(result, block);
         EXPECT_EQ(Reads("**/COMMONPanel/message"), message) << result;
-        EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected()) << result;
+        EXPECT_FALSE(Network().Connected()) << result;
         Wait(3.1f); // until the line is empty again
     }
 

@@ -30,7 +30,7 @@ class CharacterCamTest : public testing::Test {
 protected:
     CharacterCamTest() {
         OpenSampleBundles();
-        S03_DATA_OBJECT::Instance().Init();
+        Data().Init();
         Create("play").Add<InGameManager>().Players = {own};
         G_OBJECT_FOR_AVATAR& who = own.AvatarInfo;
         who.Initialize();
@@ -67,7 +67,7 @@ TEST_F(CharacterCamTest, FollowsThePlayerWhileItShows) {
 }
 
 TEST_F(CharacterCamTest, WhoHoldsACastleShowsIt) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.mG_AVATAR_INFO = Array<G_AVATAR_INFO>(1);
     G_AVATAR_INFO& character = global.mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX = 0];
     character.Initialize();

@@ -31,8 +31,8 @@ protected:
     static constexpr int32_t Item = 1117, Town = 4;
 
     CharacterChangesTest(Step step, const std::string& screen) : TitleSceneTest(ComeFor(step, screen)), step(step) {
-        S03_DATA_OBJECT::Instance().mZONE_INFO[Town].mIndex = Town;
-        S03_DATA_OBJECT::Instance().LOAD_CONTENTS_ACTIVE_INFO_CSV();
+        Data().mZONE_INFO[Town].mIndex = Town;
+        Data().LOAD_CONTENTS_ACTIVE_INFO_CSV();
         who.mAvatarName = "Hero";
         who.mTribe[0] = who.mGender = who.mWeapon = 1;
         who.mHead = who.mFace = 2;
@@ -77,7 +77,7 @@ protected:
 private:
     /// The scene looks what the player comes for, and without a chosen server it goes nowhere by itself.
     static std::string ComeFor(Step step, const std::string& screen) {
-        S01_GLOBAL_OBJECT::Instance().changeCharacterStep = step;
+        Global().changeCharacterStep = step;
         Settings().Delete("SERVER_SUM");
         return screen;
     }
@@ -228,7 +228,7 @@ protected:
         // The same sword as two tribes have it, and a robe that all share
         const std::pair<int32_t, int32_t> models[] = {{11102, 1}, {12102, 2}, {13102, 3}, {Robe, 1}};
         for (const auto& [item, model] : models)
-            S03_DATA_OBJECT::Instance().mITEM_INFO[item].m3DDataNumber = model;
+            Data().mITEM_INFO[item].m3DDataNumber = model;
         who.mEquipInfo[2].mIndex = Robe;
         who.mEquipInfo[5].mIndex = 11102;
         VDStringTable::Set(12586, "{0}:{1}");

@@ -160,7 +160,7 @@ TEST_F(CharacterCreationTest, WithoutAnAnswerThePlayerSignsInAgain) {
 }
 
 TEST_F(CharacterCreationTest, NamesAreCheckedBeforeTheyAreSent) {
-    S03_DATA_OBJECT::Instance().mBADLANGUAGE.emplace_back().mBadWords = "villain";
+    Data().mBADLANGUAGE.emplace_back().mBadWords = "villain";
     Open();
     Confirm();
     const struct {
@@ -280,7 +280,7 @@ TEST_F(CharacterCreationTest, LooksStandOnPages) {
     EXPECT_TRUE(Shows(hair + "page 1"));
 
     // A table without faces must not end the game.
-    S03_DATA_OBJECT::Instance().mCOMMON_INFO[801].mScales.clear();
+    Data().mCOMMON_INFO[801].mScales.clear();
     Press("head/back");
     Press("head/back");
     TitleController::Instance->RemovePanels();

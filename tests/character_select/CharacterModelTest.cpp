@@ -21,7 +21,7 @@ class CharacterModelTest : public testing::Test {
 protected:
     CharacterModelTest() {
         OpenSampleBundles();
-        S03_DATA_OBJECT::Instance().Init();
+        Data().Init();
         Item(Robe, E_ITEM_TYPE::E_CLOTH, 2);
         Item(Boots, E_ITEM_TYPE::E_BOOTS, 1);
         Item(Sword, E_ITEM_TYPE::E_JUNG_SWORD, 1);
@@ -37,7 +37,7 @@ protected:
     static constexpr int32_t Robe = 1, Boots = 2, Sword = 3, Cap = 4, Coat = 5, Cloak = 6, Unknown = 99;
 
     static void Item(int32_t number, E_ITEM_TYPE type, int32_t model) {
-        ITEM_DATA& item = S03_DATA_OBJECT::Instance().mITEM_INFO[number];
+        ITEM_DATA& item = Data().mITEM_INFO[number];
         item.mTypeInfo[1] = int32_t(type);
         item.m3DDataNumber = model;
     }

@@ -19,7 +19,7 @@ namespace {
 class CharacterSelectTest : public TitleSceneTest {
 protected:
     CharacterSelectTest() : TitleSceneTest("CHARSELECTPanel") {
-        S03_DATA_OBJECT::Instance().mZONE_INFO[Town].mIndex = Town;
+        Data().mZONE_INFO[Town].mIndex = Town;
         for (int slot : {0, 1, 3}) {
             G_AVATAR_INFO& character = global.mG_AVATAR_INFO[slot];
             character.mAvatarName = "Hero " + std::to_string(slot);

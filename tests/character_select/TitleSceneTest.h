@@ -23,8 +23,8 @@ protected:
     /// `screen` is the one that the test plays on.
     explicit TitleSceneTest(std::string screen) : screen("**/" + screen + "/") {
         OpenSampleBundles();
-        S03_DATA_OBJECT::Instance().Init();
-        S03_DATA_OBJECT::Instance().LOAD_COMMON_INFO_CSV();
+        Data().Init();
+        Data().LOAD_COMMON_INFO_CSV();
         global.mG_AVATAR_INFO = engine::Array<G_AVATAR_INFO>(6);
         for (G_AVATAR_INFO& slot : global.mG_AVATAR_INFO)
             slot.Initialize();
@@ -48,8 +48,8 @@ protected:
         engine::RunFrame(0.001f);
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S02_NETWORK_OBJECT& net = Network();
     testworld::GameServer game{testworld::Role::Game};
 
 private:

@@ -16,8 +16,8 @@ namespace {
 
 class GlobalObjectTest : public testing::Test {
 protected:
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S03_DATA_OBJECT& data = Data();
 };
 
 TEST_F(GlobalObjectTest, PendingPurchaseOutlivesACrash) {
@@ -38,7 +38,7 @@ TEST_F(GlobalObjectTest, PendingPurchaseOutlivesACrash) {
     global.Set_mGuerillaIAP_ShopID(-1);
     global.Set_mGuerillaIAP_PurchaseToken("");
     CloseStage();
-    S01_GLOBAL_OBJECT& next = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& next = Global();
     EXPECT_EQ(next.mGuerillaIAP_SeqNo(), 17);
     EXPECT_EQ(next.mGuerillaIAP_ShopID(), 4);
     EXPECT_EQ(next.mGuerillaIAP_PurchaseToken(), "paid");
@@ -47,7 +47,7 @@ TEST_F(GlobalObjectTest, PendingPurchaseOutlivesACrash) {
 }
 
 TEST_F(GlobalObjectTest, CharacterSlotsFollowTheTables) {
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     EXPECT_EQ(global.mG_AVATAR_INFO.Length(), 6);
     EXPECT_EQ(net.mG_AVATAR_INFO_FOR_PACKET.Length(), 6);
     global.mG_AVATAR_INFO[0].mAvatarName = "First";

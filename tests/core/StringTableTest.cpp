@@ -48,7 +48,7 @@ TEST(StringTableTest, ReadsRowsOfNumberAndText) {
 
 TEST(StringTableTest, NamesThePlayer) {
     SetTable("id,text\n900001,[UserName]? Yes, [UserName]!");
-    G_AVATAR_INFO& avatar = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
+    G_AVATAR_INFO& avatar = Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
     avatar.mAvatarName = "Bora";
     EXPECT_EQ(VDStringTable::GetNicknameReplaceString(900001), "Bora? Yes, Bora!");
     EXPECT_EQ(VDStringTable::GetNicknameReplaceString(0), "0_!S");
@@ -59,8 +59,7 @@ TEST(StringTableTest, ADownloadedTableReplacesTheOneThatCameWithTheProgram) {
     std::filesystem::create_directories(folder);
     std::ofstream(folder / "str_table_eng.csv") << "id,text\n900001,English\n900002,only English\n";
     std::ofstream(folder / "str_table_kor.csv") << "id,text\n900001,한국어\n";
-    S01_GLOBAL_OBJECT::Instance().New_AssetBundles["stringtable"] =
-        std::make_shared<Bundle>("stringtable", FileTree::Open(folder));
+    Global().New_AssetBundles["stringtable"] = std::make_shared<Bundle>("stringtable", FileTree::Open(folder));
 
     VDLocalization::Initialize();
     EXPECT_FALSE(VDStringTable::Get(1).ends_with("_!S"));

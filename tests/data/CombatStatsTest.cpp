@@ -26,39 +26,39 @@
 #include <random>
 
 using namespace engine;
-using Data = S03_DATA_OBJECT;
+using Tables = S03_DATA_OBJECT;
 using enum E_STAT_TYPE;
 
 namespace {
 
 enum Stat { Life, Mana, Attack, Defense, Success, Block, ElementAttack, ElementDefense, Critical, StatCount };
 
-using Asked = int32_t (Data::*)(const G_AVATAR_INFO&, const G_OBJECT_FOR_AVATAR&) const;
+using Asked = int32_t (Tables::*)(const G_AVATAR_INFO&, const G_OBJECT_FOR_AVATAR&) const;
 constexpr Asked Whole[] = {
-    &Data::GET_LIFE_WITH_MY_CHARACTER,
-    &Data::GET_MANA_WITH_MY_CHARACTER,
-    &Data::GET_ATTACK_POWER_WITH_MY_CHARACTER,
-    &Data::GET_DEFENSE_POWER_WITH_MY_CHARACTER,
-    &Data::GET_ATTACK_SUCCESS_WITH_MY_CHARACTER,
-    &Data::GET_ATTACK_BLOCK_WITH_MY_CHARACTER,
-    &Data::GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER,
-    &Data::GET_ELEMENT_DEFENSE_POWER_WITH_MY_CHARACTER,
-    &Data::GET_CRITICAL_WITH_MY_CHARACTER,
+    &Tables::GET_LIFE_WITH_MY_CHARACTER,
+    &Tables::GET_MANA_WITH_MY_CHARACTER,
+    &Tables::GET_ATTACK_POWER_WITH_MY_CHARACTER,
+    &Tables::GET_DEFENSE_POWER_WITH_MY_CHARACTER,
+    &Tables::GET_ATTACK_SUCCESS_WITH_MY_CHARACTER,
+    &Tables::GET_ATTACK_BLOCK_WITH_MY_CHARACTER,
+    &Tables::GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER,
+    &Tables::GET_ELEMENT_DEFENSE_POWER_WITH_MY_CHARACTER,
+    &Tables::GET_CRITICAL_WITH_MY_CHARACTER,
 };
 constexpr Asked WithoutBuffs[] = {
     nullptr,
     nullptr,
-    &Data::GET_ATTACK_POWER_WITH_MY_CHARACTER_NoneBuf,
-    &Data::GET_DEFENSE_POWER_WITH_MY_CHARACTER_NoneBuf,
-    &Data::GET_ATTACK_SUCCESS_WITH_MY_CHARACTER_NoneBuf,
-    &Data::GET_ATTACK_BLOCK_WITH_MY_CHARACTER_NoneBuf,
-    &Data::GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER_NoneBuf,
-    &Data::GET_ELEMENT_DEFENSE_POWER_WITH_MY_CHARACTER_NoneBuf,
-    &Data::GET_CRITICAL_WITH_MY_CHARACTER_NoneBuf,
+    &Tables::GET_ATTACK_POWER_WITH_MY_CHARACTER_NoneBuf,
+    &Tables::GET_DEFENSE_POWER_WITH_MY_CHARACTER_NoneBuf,
+    &Tables::GET_ATTACK_SUCCESS_WITH_MY_CHARACTER_NoneBuf,
+    &Tables::GET_ATTACK_BLOCK_WITH_MY_CHARACTER_NoneBuf,
+    &Tables::GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER_NoneBuf,
+    &Tables::GET_ELEMENT_DEFENSE_POWER_WITH_MY_CHARACTER_NoneBuf,
+    &Tables::GET_CRITICAL_WITH_MY_CHARACTER_NoneBuf,
 };
 
-using ByNumber = int32_t (Data::*)(int32_t) const;
-using ByItem = int32_t (Data::*)(const ITEM_FACTOR&) const;
+using ByNumber = int32_t (Tables::*)(int32_t) const;
+using ByItem = int32_t (Tables::*)(const ITEM_FACTOR&) const;
 
 /// A stat's line in the rules of the game. Letters say how upgrades raise it, a place for each equipment slot.
 struct Line {
@@ -72,18 +72,18 @@ struct Line {
     E_STAT_TYPE set;
 };
 const Line Lines[] = {
-    {&Data::GET_STAMINA_WITH_ITEM_DATA,
-     &Data::GET_LIFE_WITH_LEVEL_DATA,
+    {&Tables::GET_STAMINA_WITH_ITEM_DATA,
+     &Tables::GET_LIFE_WITH_LEVEL_DATA,
      E21_C_Stamina,
      " CT",
-     &Data::GET_STAMINA_SET_VAL,
-     &Data::GET_ABILITY_FIX_LIFE_SET_VAL,
+     &Tables::GET_STAMINA_SET_VAL,
+     &Tables::GET_ABILITY_FIX_LIFE_SET_VAL,
      {34},
      E21_C_Stamina,
      {E12_A_C_Stamina},
      E12_A_C_Stamina},
-    {&Data::GET_MANA_WITH_ITEM_DATA,
-     &Data::GET_MANA_WITH_LEVEL_DATA,
+    {&Tables::GET_MANA_WITH_ITEM_DATA,
+     &Tables::GET_MANA_WITH_LEVEL_DATA,
      E22_C_Mana,
      "   T",
      nullptr,
@@ -92,67 +92,67 @@ const Line Lines[] = {
      E22_C_Mana,
      {E13_A_C_Mana},
      E13_A_C_Mana},
-    {&Data::GET_ATTACK_POWER_WITH_ITEM_DATA,
-     &Data::GET_ATTACK_POWER_WITH_LEVEL_DATA,
+    {&Tables::GET_ATTACK_POWER_WITH_ITEM_DATA,
+     &Tables::GET_ATTACK_POWER_WITH_LEVEL_DATA,
      E5_AttackPower,
      "     F",
-     &Data::GET_ATTACK_POWER_SET_VAL,
-     &Data::GET_ABILITY_FIX_ATTACK_POWER_SET_VAL,
+     &Tables::GET_ATTACK_POWER_SET_VAL,
+     &Tables::GET_ABILITY_FIX_ATTACK_POWER_SET_VAL,
      {32, 46},
      E_None,
      {E5_AttackPower},
      E5_AttackPower},
-    {&Data::GET_DEFENSE_POWER_WITH_ITEM_DATA,
-     &Data::GET_DEFENSE_POWER_WITH_LEVEL_DATA,
+    {&Tables::GET_DEFENSE_POWER_WITH_ITEM_DATA,
+     &Tables::GET_DEFENSE_POWER_WITH_LEVEL_DATA,
      E6_Defense,
      " FF F F T",
-     &Data::GET_DEFENSE_POWER_SET_VAL,
-     &Data::GET_ABILITY_FIX_DEFFENCE_POWER_SET_VAL,
+     &Tables::GET_DEFENSE_POWER_SET_VAL,
+     &Tables::GET_ABILITY_FIX_DEFFENCE_POWER_SET_VAL,
      {33},
      E_None,
      {E6_Defense, E19_C_ExtraDefense},
      E6_Defense},
-    {&Data::GET_ATTACK_SUCCESS_WITH_ITEM_DATA,
-     &Data::GET_ATTACK_SUCCESS_WITH_LEVEL_DATA,
+    {&Tables::GET_ATTACK_SUCCESS_WITH_ITEM_DATA,
+     &Tables::GET_ATTACK_SUCCESS_WITH_LEVEL_DATA,
      E7_AttackSuccess,
      "    FF",
-     &Data::GET_ATTACK_SUCCESS_POWER_SET_VAL,
-     &Data::GET_ABILITY_FIX_ATTACK_SUCCESS_SET_VAL,
+     &Tables::GET_ATTACK_SUCCESS_POWER_SET_VAL,
+     &Tables::GET_ABILITY_FIX_ATTACK_SUCCESS_SET_VAL,
      {35},
      E_None,
      {E14_A_C_AttackSuccess},
      E7_AttackSuccess},
-    {&Data::GET_ATTACK_BLOCK_WITH_ITEM_DATA,
-     &Data::GET_ATTACK_BLOCK_WITH_LEVEL_DATA,
+    {&Tables::GET_ATTACK_BLOCK_WITH_ITEM_DATA,
+     &Tables::GET_ATTACK_BLOCK_WITH_LEVEL_DATA,
      E8_Evasion,
      "  F   F",
-     &Data::GET_ATTACK_BLOCK_SET_VAL,
-     &Data::GET_ABILITY_FIX_ATTACK_BLOCK_SET_VAL,
+     &Tables::GET_ATTACK_BLOCK_SET_VAL,
+     &Tables::GET_ABILITY_FIX_ATTACK_BLOCK_SET_VAL,
      {36},
      E8_Evasion,
      {E15_A_C_Evasion},
      E8_Evasion},
-    {&Data::GET_ELEMENT_ATTACK_POWER_WITH_ITEM_DATA,
-     &Data::GET_ELEMENT_ATTACK_POWER_WITH_LEVEL_DATA,
+    {&Tables::GET_ELEMENT_ATTACK_POWER_WITH_ITEM_DATA,
+     &Tables::GET_ELEMENT_ATTACK_POWER_WITH_LEVEL_DATA,
      E9_ElementalPower,
      " E      F",
-     &Data::GET_ELEMENT_ATTACK_POWER_SET_VAL,
-     &Data::GET_ABILITY_FIX_ELEMENT_POWER_SET_VAL,
+     &Tables::GET_ELEMENT_ATTACK_POWER_SET_VAL,
+     &Tables::GET_ABILITY_FIX_ELEMENT_POWER_SET_VAL,
      {37},
      E9_ElementalPower,
      {E16_A_C_ElementalPower},
      E9_ElementalPower},
-    {&Data::GET_ELEMENT_DEFENSE_POWER_WITH_ITEM_DATA,
-     &Data::GET_ELEMENT_DEFENSE_POWER_WITH_LEVEL_DATA,
+    {&Tables::GET_ELEMENT_DEFENSE_POWER_WITH_ITEM_DATA,
+     &Tables::GET_ELEMENT_DEFENSE_POWER_WITH_LEVEL_DATA,
      E10_ElementalDefense,
      " G F",
-     &Data::GET_ELEMENT_DEFENSE_POWER_SET_VAL,
-     &Data::GET_ABILITY_FIX_ELEMENT_DEFENCE_SET_VAL,
+     &Tables::GET_ELEMENT_DEFENSE_POWER_SET_VAL,
+     &Tables::GET_ABILITY_FIX_ELEMENT_DEFENCE_SET_VAL,
      {38},
      E10_ElementalDefense,
      {E17_A_C_ElementalDefense},
      E10_ElementalDefense},
-    {&Data::GET_CRITICAL_WITH_ITEM_DATA,
+    {&Tables::GET_CRITICAL_WITH_ITEM_DATA,
      nullptr,
      E_None,
      "",
@@ -168,7 +168,7 @@ const Line Lines[] = {
 /// added in the written order.
 class Rules {
 public:
-    Rules(const Data& data, const G_AVATAR_INFO& who, const G_OBJECT_FOR_AVATAR& seen)
+    Rules(const Tables& data, const G_AVATAR_INFO& who, const G_OBJECT_FOR_AVATAR& seen)
         : data(data), who(who), seen(seen), sets(AVATAR_EXTENSIONS::Get_AvatarTotalSetStatInfo(who)),
           sin(UtilitySetting::Get_SinSetState(who)) {}
 
@@ -234,12 +234,12 @@ public:
 
     int32_t FightingPower() const {
         const bool later = data.GET_CONTENTS_ACTIVE_DATA(200002);
-        const bool costume = S01_GLOBAL_OBJECT::Instance().OpenWeaponCostumeAddStat;
+        const bool costume = Global().OpenWeaponCostumeAddStat;
         int32_t power = who.mStatPoint + who.mVitality + who.mKi + who.mStrength + who.mWisdom + who.mLifePotion +
                         who.mManaPotion + who.mStrengthPotion + who.mWisdomPotion + who.mDrugStatPoint +
                         who.mDrugStatVitality + who.mDrugStatKi + who.mDrugStatStrength + who.mDrugStatWisdom;
-        for (ByNumber primary : {&Data::GET_VITALITY_WITH_ITEM_DATA, &Data::GET_KI_WITH_ITEM_DATA,
-                                 &Data::GET_STRENGTH_WITH_ITEM_DATA, &Data::GET_WISDOM_WITH_ITEM_DATA}) {
+        for (ByNumber primary : {&Tables::GET_VITALITY_WITH_ITEM_DATA, &Tables::GET_KI_WITH_ITEM_DATA,
+                                 &Tables::GET_STRENGTH_WITH_ITEM_DATA, &Tables::GET_WISDOM_WITH_ITEM_DATA}) {
             for (int slot = 0; slot < 38; ++slot)
                 if (Fits(slot) && (slot < 18 || later))
                     power += (data.*primary)(Slot(slot).mIndex);
@@ -279,7 +279,7 @@ private:
 
     std::vector<int32_t> CostumeSockets() const {
         std::vector<int32_t> items;
-        for (int i = 0; Slot(19).mIndex >= 1 && i < S01_GLOBAL_OBJECT::Instance().WeaponCostumeSoketCount; ++i)
+        for (int i = 0; Slot(19).mIndex >= 1 && i < Global().WeaponCostumeSoketCount; ++i)
             if (Slot(19).mSocketInfo[i] >= 1)
                 items.push_back(Slot(19).mSocketInfo[i]);
         return items;
@@ -294,14 +294,14 @@ private:
         return float(own + Set(key));
     }
     float Vitality() const {
-        return Points(who.mVitality + who.mDrugStatVitality, &Data::GET_VITALITY_WITH_ITEM_DATA, E1_Stat_Helth);
+        return Points(who.mVitality + who.mDrugStatVitality, &Tables::GET_VITALITY_WITH_ITEM_DATA, E1_Stat_Helth);
     }
-    float Ki() const { return Points(who.mKi + who.mDrugStatKi, &Data::GET_KI_WITH_ITEM_DATA, E2_Stat_Ki); }
+    float Ki() const { return Points(who.mKi + who.mDrugStatKi, &Tables::GET_KI_WITH_ITEM_DATA, E2_Stat_Ki); }
     float Strength() const {
-        return Points(who.mStrength + who.mDrugStatStrength, &Data::GET_STRENGTH_WITH_ITEM_DATA, E3_Stat_Power);
+        return Points(who.mStrength + who.mDrugStatStrength, &Tables::GET_STRENGTH_WITH_ITEM_DATA, E3_Stat_Power);
     }
     float Wisdom() const {
-        return Points(who.mWisdom + who.mDrugStatWisdom, &Data::GET_WISDOM_WITH_ITEM_DATA, E4_Stat_Agility);
+        return Points(who.mWisdom + who.mDrugStatWisdom, &Tables::GET_WISDOM_WITH_ITEM_DATA, E4_Stat_Agility);
     }
     float Level(Stat stat) const { return float((data.*Lines[stat].level)(who.mLevel)); }
 
@@ -440,15 +440,15 @@ private:
     }
 
     float AnimalPercent(Stat stat) const {
-        using Up = float (Data::*)(int32_t, int32_t, int32_t, int32_t) const;
-        constexpr Up ups[] = {&Data::GetAnimalLifeUp,
-                              &Data::GetAnimalManaUp,
-                              &Data::GetAnimalAttackPowerUp,
-                              &Data::GetAnimalDefensePowerUp,
-                              &Data::GetAnimalAttackSuccessUp,
-                              &Data::GetAnimalAttackBlockUp,
-                              &Data::GetAnimalElementAttackPowerUp,
-                              &Data::GetAnimalElementDefensePowerUp};
+        using Up = float (Tables::*)(int32_t, int32_t, int32_t, int32_t) const;
+        constexpr Up ups[] = {&Tables::GetAnimalLifeUp,
+                              &Tables::GetAnimalManaUp,
+                              &Tables::GetAnimalAttackPowerUp,
+                              &Tables::GetAnimalDefensePowerUp,
+                              &Tables::GetAnimalAttackSuccessUp,
+                              &Tables::GetAnimalAttackBlockUp,
+                              &Tables::GetAnimalElementAttackPowerUp,
+                              &Tables::GetAnimalElementDefensePowerUp};
         const ITEM_FACTOR& animal = Slot(7);
         return (data.*ups[stat])(animal.mIndex, animal.mImprove, animal.mExperience, animal.mImproveSafeDate);
     }
@@ -550,7 +550,7 @@ private:
         return int32_t(stat == Critical ? total * 10 : total);
     }
 
-    const Data& data;
+    const Tables& data;
     const G_AVATAR_INFO& who;
     const G_OBJECT_FOR_AVATAR& seen;
     const std::map<E_STAT_TYPE, int32_t> sets;
@@ -599,8 +599,8 @@ protected:
         EXPECT_EQ(data.GET_CHARACTER_FIGHTING_POWER(who, seen), rules.FightingPower()) << character;
     }
 
-    Data& data = Data::Instance();
-    G_AVATAR_INFO& own = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[0];
+    Tables& data = Tables::Instance();
+    G_AVATAR_INFO& own = Global().mG_AVATAR_INFO[0];
     G_AVATAR_INFO who; // not the current character
     G_OBJECT_FOR_AVATAR seen;
 };
@@ -694,7 +694,7 @@ TEST_F(CombatStatsTest, EquipmentMakesFaster) {
     own.mEquipInfo_2[1].mIndex = own.mEquipInfo_2[2].mIndex = 90003; // an earring, and one where it does not belong
     own.mEquipInfo_2[1].mImprove = own.mEquipInfo_2[2].mImprove = 2;
     own.mEquipInfo_2[3].mSocketInfo = {90001, 0, 90002, 0, 0};
-    S01_GLOBAL_OBJECT::Instance().WeaponCostumeSoketCount = 2;
+    Global().WeaponCostumeSoketCount = 2;
     data.RefreshEquipmentMoveSpeed();
     EXPECT_EQ(data.m_fEquipmentMoveSpeed, 0.57f) << "no weapon costume yet";
     own.mEquipInfo_2[3].mIndex = 6501;
@@ -710,7 +710,7 @@ TEST_F(CombatStatsTest, EquipmentMakesFaster) {
     hud.UIBattleFieldInGameUI->OnMoveSpeedBuff = true;
     data.mSKILL_INFO[205].mMoveSpeedUp = {3, 9};
     EXPECT_EQ(data.GetBattleFieldBuffMoveSpeed(), 0);
-    S01_GLOBAL_OBJECT::Instance().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
+    Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
     EXPECT_EQ(data.GetBattleFieldBuffMoveSpeed(), 3);
 }
 
@@ -806,7 +806,7 @@ TEST_F(CombatStatsTest, AnyEquipmentAddsUpAsWritten) {
         for (int buff = 1; buff <= 7; ++buff)
             seen.mSkillBuffInfo(buff, 0) = roll(0, 30);
 
-        S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+        S01_GLOBAL_OBJECT& global = Global();
         global.WeaponCostumeSoketCount = roll(0, 5);
         global.OpenWeaponCostumeAddStat = roll(0, 1);
         data.mCONTENTS_ACTIVE_INFO[200002].mActive = roll(0, 1);

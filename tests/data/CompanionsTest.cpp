@@ -15,7 +15,7 @@ protected:
         data.mITEM_INFO[item].m3DDataNumber = model;
     }
 
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
 };
 
 TEST_F(CompanionsTest, PetsGiveMoreTheMoreTheyGrow) {

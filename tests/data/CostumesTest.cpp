@@ -10,7 +10,7 @@ using enum E_STAT_TYPE;
 namespace {
 
 TEST(CostumesTest, DigitsGiveStats) {
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
     data.mITEM_INFO[1].mTypeInfo = {2, 29};
     data.mITEM_INFO[2].mTypeInfo = {2, 9};
 

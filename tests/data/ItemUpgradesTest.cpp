@@ -33,7 +33,7 @@ protected:
         (data.*load)();
     }
 
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
 };
 
 TEST_F(ItemUpgradesTest, TheFirstRecordAndTheLastCostOfALevelHold) {

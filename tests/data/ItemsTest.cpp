@@ -40,7 +40,7 @@ protected:
         return item;
     }
 
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
 };
 
 TEST_F(ItemsTest, EachColumnIsInItsPlace) {
@@ -145,7 +145,7 @@ TEST_F(ItemsTest, SomeCostumesAreSealedOnExtensionServers) {
 }
 
 TEST_F(ItemsTest, CountsLockedPlacesOfTheInventoryAsFree) {
-    G_AVATAR_INFO& avatar = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
+    G_AVATAR_INFO& avatar = Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
     avatar.mInventoryInfoSize = 20;
     avatar.mInventoryInfo[3].mIndex = IronSword;
     EXPECT_EQ(data.GET_INVENTORY_EMPTY_SLOT_SIZE(), avatar.mInventoryInfo.Length() - 1);

@@ -116,7 +116,7 @@ protected:
         };
     }
 
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
 };
 
 TEST_F(SampleWorldTest, LoadsOnBothKindsOfServers) {
@@ -142,7 +142,7 @@ TEST_F(SampleWorldTest, LoadsOnBothKindsOfServers) {
     data.LOAD_DIALOG_INFO_FROM_CSV();
     data.LOAD_SHOP_PRODUCT_INFO_CSV();
     data.LOAD_SERVER_FIELD_TELEPORT_INFO_CSV();
-    S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber = 1;
+    Global().SelectRealServerNumber = 1;
     data.LOAD_ITEM_PRODUCT_INFO_FROM_CSV();
     data.LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV();
     data.LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV();

@@ -11,7 +11,7 @@ namespace {
 
 class SkillsTest : public testing::Test {
 protected:
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
 };
 
 using AtGrade = int32_t (S03_DATA_OBJECT::*)(int32_t, int32_t) const;

@@ -125,7 +125,7 @@ void ReadStream(std::string_view bytes) {
         while (!client.Read().empty())
             ;
     });
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     net.Connect_2("127.0.0.1", server.Port()); // forgets what the last input left
     net.Receive({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
 }

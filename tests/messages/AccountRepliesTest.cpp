@@ -23,8 +23,8 @@ protected:
         net.Receive({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S02_NETWORK_OBJECT& net = Network();
     testworld::GameServer game{testworld::Role::Game};
 };
 

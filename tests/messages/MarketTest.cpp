@@ -15,7 +15,7 @@ public:
     size_t shown = 0;
 
     void OnLock(bool on) { locked = on; }
-    void OnResult() { shown = S02_NETWORK_OBJECT::Instance().ListMarketItemInfo.size(); }
+    void OnResult() { shown = Network().ListMarketItemInfo.size(); }
 };
 
 std::string Offer(int32_t number, int32_t price) {
@@ -27,7 +27,7 @@ std::string Offer(int32_t number, int32_t price) {
 }
 
 TEST(MarketTest, ASearchGivesEachOfferOnce) {
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     MarketPage& page = engine::Create("market").Add<MarketPage>();
     BroadCastMessenger::AddListener(BCMsgID::UI_MARKET_LOCK, &page, &MarketPage::OnLock);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MARKET_SEARCHRESULT, &page, &MarketPage::OnResult);

@@ -17,7 +17,7 @@ protected:
         net.Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
     }
 
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
 };
 
 TEST_F(RepliesTest, WhateverTheResultTheNextRequestMayGo) {

@@ -41,15 +41,15 @@ protected:
         return player;
     }
 
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
+    S01_GLOBAL_OBJECT& global = Global();
 };
 
 TEST_F(WorldMessagesTest, TheZoneSendsAllThatIsKnownOfACharacter) {
     for (const bool partyMode : {false, true})
         for (const bool guildMarks : {false, true}) {
             global.OpenBattleFieldPartyMode = partyMode;
-            S03_DATA_OBJECT::Instance().mCONTENTS_ACTIVE_INFO[324] = {.mIndex = 324, .mActive = guildMarks};
+            Data().mCONTENTS_ACTIVE_INFO[324] = {.mIndex = 324, .mActive = guildMarks};
             auto world = Fresh<G_WORLD_INFO>();
             world.mBattleRoyalType = 1;
             auto character = Fresh<G_AVATAR_INFO>();

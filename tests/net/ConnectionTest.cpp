@@ -40,8 +40,8 @@ protected:
         net.Receive({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S02_NETWORK_OBJECT& net = Network();
     GameServer game{Role::Game}, zone{Role::Zone};
 };
 

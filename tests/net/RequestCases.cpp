@@ -26,7 +26,7 @@ std::string TakeLocks(S02_NETWORK_OBJECT& net) {
 
 void CheckRequests(testworld::Role role, const std::vector<RequestCase>& cases) {
     testworld::GameServer server(role);
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);
     size_t sent = 0;
     for (const RequestCase& request : cases) {

@@ -15,7 +15,7 @@ namespace {
 
 class SignInRequestsTest : public testing::Test {
 protected:
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
 };
 
 TEST_F(SignInRequestsTest, SizesAndLocks) {
@@ -63,7 +63,7 @@ TEST_F(SignInRequestsTest, FieldsLieWhereTheServerReadsThem) {
 }
 
 TEST_F(SignInRequestsTest, ZoneRequestForgetsTheFormerChange) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.IsChangeZoneNumber = true;
     net.T_ZONE_1(1, 0, 0);
     EXPECT_TRUE(global.IsChangeZoneNumber) << "nothing was sent";

@@ -18,7 +18,7 @@ namespace {
 
 class ZoneRequestsTest : public testing::Test {
 protected:
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
 };
 
 TEST_F(ZoneRequestsTest, SizesAndLocks) {
@@ -233,7 +233,7 @@ TEST_F(ZoneRequestsTest, SideEffectsComeOnlyWithTheirRequest) {
     EXPECT_FALSE(net.mWaitForPacketResult);
 
     EXPECT_EQ(net.T_PET_ANIMAL_EXTRA_ADD_EXP(0, 0, Array<int32_t>(2498)), 0) << "more than fits into a request";
-    int32_t& gameMaster = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX].mGMState;
+    int32_t& gameMaster = Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX].mGMState;
     gameMaster = 1;
     EXPECT_EQ(net.T_NEWS(1, 2, 3, 4, 5), 0);
     gameMaster = 0;

@@ -18,7 +18,7 @@ constexpr int32_t Ring = 11, Cloak = 12, Gem = 13; // products
 class LimitedTimeShopTest : public testing::Test {
 protected:
     LimitedTimeShopTest() {
-        auto& products = S03_DATA_OBJECT::Instance().mSHOP_GUERILLA_DATA;
+        auto& products = Data().mSHOP_GUERILLA_DATA;
         products[Ring] = {.mIndex = Ring, .mPointType = 1, .mBuyCost = 300};
         products[Cloak] = {.mIndex = Cloak, .mPointType = 1, .mBuyCost = 401};
         products[Gem] = {.mIndex = Gem, .mPointType = 2, .mBuyCost = 500};
@@ -48,8 +48,8 @@ protected:
         net.Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
     }
 
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
-    const G_SHOP_GUERILLA_INFO& shop = S01_GLOBAL_OBJECT::Instance().mG_SHOP_GUERILLA_INFO;
+    S02_NETWORK_OBJECT& net = Network();
+    const G_SHOP_GUERILLA_INFO& shop = Global().mG_SHOP_GUERILLA_INFO;
     G_SHOP_GUERILLA_INFO sales;    // as the server sends them
     G_SHOP_GUERILLA_BUY purchases; // as the server sends them
 };
@@ -96,7 +96,7 @@ TEST_F(LimitedTimeShopTest, PurchasesLowerWhatIsLeftOfTheirSale) {
 }
 
 TEST_F(LimitedTimeShopTest, AReportedPurchaseIsResumedUntilTheServerAnswers) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     const testworld::GameServer server(testworld::Role::Zone);
     global.Set_mGuerillaIAP_PurchaseToken("paid");
     for (const bool answered : {false, true}) {

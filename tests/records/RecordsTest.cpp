@@ -78,11 +78,11 @@ class RecordsTest : public testing::Test {
 protected:
     void Open(bool on) {
         global.OpenBattleFieldPartyMode = global.OpenWeaponCostumeSlot = on;
-        S03_DATA_OBJECT::Instance().mCONTENTS_ACTIVE_INFO[324].mActive = on;
+        Data().mCONTENTS_ACTIVE_INFO[324].mActive = on;
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S02_NETWORK_OBJECT& net = Network();
 };
 
 template <class Record> int WireSize() {

@@ -23,8 +23,8 @@ namespace {
 
 class CurrentCharacterTest : public testing::Test {
 protected:
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S03_DATA_OBJECT& data = Data();
 };
 
 TEST_F(CurrentCharacterTest, EachAccountRemembersItsSlot) {

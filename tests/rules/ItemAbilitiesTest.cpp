@@ -74,7 +74,7 @@ protected:
         return rows;
     }
 
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
 };
 
 TEST_F(ItemAbilitiesTest, RowsTellWhatAnItemCanDo) {

@@ -72,8 +72,8 @@ protected:
         own.mInventoryInfo[slot].mDuplication = amount;
     }
 
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    G_AVATAR_INFO& own = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[0];
+    S03_DATA_OBJECT& data = Data();
+    G_AVATAR_INFO& own = Global().mG_AVATAR_INFO[0];
     int32_t last = 100000;
 };
 
@@ -480,7 +480,7 @@ TEST_F(ItemRulesTest, WeaponsGlowMoreTheFurtherTheyAreImproved) {
     std::vector<std::string> names = {"Mat_weapon_Blue_2_000.mat"};
     for (const auto& one : cases)
         names.push_back(std::string(one.material) + ".mat");
-    S01_GLOBAL_OBJECT::Instance().New_AssetBundles["common_effect"] =
+    Global().New_AssetBundles["common_effect"] =
         std::make_shared<Bundle>("common_effect", std::make_unique<Materials>(names));
     for (const auto& [improve, material] : cases) {
         const Ref<Material> glow = UtilitySetting::WeaponEnhanceMaterial(improve);
@@ -490,7 +490,7 @@ TEST_F(ItemRulesTest, WeaponsGlowMoreTheFurtherTheyAreImproved) {
 }
 
 TEST_F(ItemRulesTest, NotableItemsAreNews) {
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     testworld::GameServer zone(testworld::Role::Zone);
     ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
     data.mCONTENTS_ACTIVE_INFO[1000000] = {.mIndex = 1000000, .mScales = {777}, .mOptions = {1501}};

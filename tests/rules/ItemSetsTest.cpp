@@ -38,8 +38,8 @@ protected:
         data.mITEM_INFO[number].mTypeInfo = {4, type};
         data.mITEM_INFO[number].mSetUsed = set;
     }
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    G_AVATAR_INFO& own = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[0];
+    S03_DATA_OBJECT& data = Data();
+    G_AVATAR_INFO& own = Global().mG_AVATAR_INFO[0];
 };
 
 TEST_F(ItemSetsTest, BonusesOfAllSetsAddUp) {

@@ -46,8 +46,8 @@ protected:
         world.mTribeStoneWarRewardTime = Now + 60;
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S03_DATA_OBJECT& data = Data();
     G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
     G_GUILD_INFO& guild = global.mG_GUILD_INFO;
     ITEM_DATA& item = data.mITEM_INFO[9];

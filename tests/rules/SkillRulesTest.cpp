@@ -13,8 +13,8 @@ namespace {
 
 class SkillRulesTest : public testing::Test {
 protected:
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S03_DATA_OBJECT& data = Data();
     G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
 };
 

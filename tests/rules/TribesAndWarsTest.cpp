@@ -75,8 +75,8 @@ protected:
     void Stand(float x, float z) { actor->AvatarInfo.mG_ACTION_INFO.mCoord_1 = {x, 0, z}; }
     void Enter(int32_t zone, E_ZONT_TYPE type) { global.mZONE_NUMBER = zone, global.mZONE_DATA.mZoneType = type; }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S03_DATA_OBJECT& data = Data();
     G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
     G_GUILD_INFO& guild = global.mG_GUILD_INFO;
     Ref<PlayerActor> actor;

@@ -43,7 +43,7 @@ protected:
         }
     }
 
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     const std::string folder = testing::TempDir() + "/accounts";
 };
 

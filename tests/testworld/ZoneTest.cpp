@@ -39,7 +39,7 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     EXPECT_EQ(own.AvatarInfo.mAvatarName, "Baekho");
     EXPECT_EQ(std::ranges::count_if(play.Players, [](const auto& player) { return player->mValidState; }), 5);
     const G_ACTION_INFO& action = own.AvatarInfo.mG_ACTION_INFO;
-    const auto free = [] { return !S02_NETWORK_OBJECT::Instance().mWaitForActionPacket; };
+    const auto free = [] { return !Network().mWaitForActionPacket; };
     constexpr int32_t runsFast = 50;
     const Vec3 start = own.GetCoord1();
     PutKey("w", true);
@@ -56,9 +56,8 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     EXPECT_TRUE(Until([&] { return own.GetCoord1().y < 0.01f && free(); }));
 
     constexpr int32_t gate = 0, valley = 4;
-    EXPECT_EQ(S02_NETWORK_OBJECT::Instance().T_ZONE_1(gate, valley, 0), 1);
-    ASSERT_TRUE(
-        Until([] { return S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER == valley && SceneName() == "M07_GAME_PLAY"; }));
+    EXPECT_EQ(Network().T_ZONE_1(gate, valley, 0), 1);
+    ASSERT_TRUE(Until([] { return Global().mZONE_NUMBER == valley && SceneName() == "M07_GAME_PLAY"; }));
     EXPECT_TRUE(Until(InTheWorld));
     EXPECT_TRUE(FindObject("Z004"));
     EXPECT_TRUE(InGameManager::Instance()->mFAST_RUN_STATE) << "he goes on as fast";

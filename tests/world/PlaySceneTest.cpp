@@ -67,7 +67,7 @@ protected:
             return name == "M02_LOGIN" ? nullptr : Resources().Load<Template>("scenes/" + name);
         });
         global.mZONE_NUMBER = 1;
-        global.mZONE_DATA = S03_DATA_OBJECT::Instance().GetZoneData(1);
+        global.mZONE_DATA = Data().GetZoneData(1);
         global.mZONE_IP = "127.0.0.1";
         global.mZONE_PORT = zone.Port();
         global.mG_ID = "haneul";
@@ -100,7 +100,7 @@ protected:
     }
 
     static constexpr int32_t OwnIndex = 7, OwnNumber = 70;
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     GameServer zone{Role::Zone};
 };
 
@@ -193,7 +193,7 @@ TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheZoneCannotBeEntered) {
         EXPECT_GE(seconds, fewestSeconds);
         EXPECT_LE(seconds, mostSeconds);
         EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(100537)});
-        EXPECT_FALSE(S02_NETWORK_OBJECT::Instance().Connected());
+        EXPECT_FALSE(Network().Connected());
     }
 }
 

@@ -23,10 +23,6 @@ constexpr int32_t Slot = S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL;
 constexpr int32_t BestAnimal = 2634;
 constexpr int32_t BestImprove = 15; // of an animal's equipment
 
-const S03_DATA_OBJECT& Data() {
-    return S03_DATA_OBJECT::Instance();
-}
-
 bool HasWarHorseEffect(const PlayerActor& rider) {
     return std::ranges::count(rider.avatarSetInfoList, S15_GAME_DEF::SETEFFECTKEY_HELLHORSE_12264,
                               &G_AVATAR_SET_INFO::mSetEffect) > 0;

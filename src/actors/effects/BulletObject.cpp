@@ -37,7 +37,7 @@ float ReachOf(const EnemyActor& monster) {
 }
 
 int32_t ModelOf(int32_t monster) {
-    return S03_DATA_OBJECT::Instance().GET_3D_DATA_NUMBER_WITH_MONSTER_DATA(monster);
+    return Data().GET_3D_DATA_NUMBER_WITH_MONSTER_DATA(monster);
 }
 
 } // namespace
@@ -122,7 +122,7 @@ void BulletObject::Set(int32_t tMasterClientIndex, int32_t tMasterObjectSort, in
         Object().SetPosition(mG_ACTION_INFO.Place());
         Object().SetRotation({1, 0, 0, 0});
     } else if (monster != Lobber) {
-        const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+        const S03_DATA_OBJECT& data = Data();
         mG_ACTION_INFO.mSpeed = data.GetMonsterBulletObjectSpeed(monster) * MonstersSpeed;
         LeaveFrom(data.GetMonsterObjectRadius(monster), data.GetMonsterObjectHeight(monster));
     } else if (!Lob()) {
@@ -293,8 +293,8 @@ BulletObject::Step BulletObject::StepToward(const Target& target, float tTime) {
 
 void BulletObject::ReportHit(int32_t hitState, int32_t sort, int32_t serverIndex, int32_t uniqueNumber) const {
     const Vec3 own = InGameManager::OwnPlayer()->GetCoord1();
-    S02_NETWORK_OBJECT::Instance().T_HIT(hitState, own.x, own.y, own.z, sort, serverIndex, uniqueNumber,
-                                         mG_ACTION_INFO.mIndex, mG_ACTION_INFO.mSkillIndex);
+    Network().T_HIT(hitState, own.x, own.y, own.z, sort, serverIndex, uniqueNumber, mG_ACTION_INFO.mIndex,
+                    mG_ACTION_INFO.mSkillIndex);
 }
 
 void BulletObject::End(State state) {

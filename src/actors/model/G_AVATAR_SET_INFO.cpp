@@ -24,7 +24,7 @@ const std::vector<SStatContainer>& G_AVATAR_SET_INFO::Get_SetStatList() {
     if (mSetKey == 0 || mSetAmount == 0) {
         setStatList.clear();
     } else if (setInfoChange) {
-        const auto& levels = S03_DATA_OBJECT::Instance().mITEM_SET_INFO.Get(mSetKey).setEffectRealStat;
+        const auto& levels = Data().mITEM_SET_INFO.Get(mSetKey).setEffectRealStat;
         const auto level = levels.find(mSetAmount - 1);
         setStatList = level == levels.end() ? std::vector<SStatContainer>() : level->second;
     }
@@ -36,8 +36,7 @@ int32_t G_AVATAR_SET_INFO::Get_AppliedSetEffect(PlayerActor& avatar, bool inView
     constexpr int32_t WarHorse = S15_GAME_DEF::SETEFFECTKEY_HELLHORSE_12264;
     const int32_t before = mSetEffect;
     setInfoChange = true;
-    mSetEffect =
-        S03_DATA_OBJECT::Instance().mITEM_SET_INFO.Get(mSetKey).Get_SpecialOptionsFromSetEquipAmount(mSetAmount);
+    mSetEffect = Data().mITEM_SET_INFO.Get(mSetKey).Get_SpecialOptionsFromSetEquipAmount(mSetAmount);
     if (inViewChange && (before == WarHorse) != (mSetEffect == WarHorse)) {
         avatar.ResetForceEquipment(S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL);
         if (InGameManager::OwnPlayer() == avatar)

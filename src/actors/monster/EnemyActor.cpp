@@ -32,7 +32,7 @@ void EnemyActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUnique
 
 void EnemyActor::SetMonsterInfo(const G_OBJECT_FOR_MONSTER& monster) {
     MonsterInfo.Assign(monster);
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     ObjectRadius = data.GetMonsterObjectRadius(monster.mIndex);
     ObjectHeight = data.GetMonsterObjectHeight(monster.mIndex);
 }

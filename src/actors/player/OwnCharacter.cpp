@@ -123,8 +123,8 @@ bool UtilitySetting::SummonMonsterAvailable(int32_t) {
         return false;
     const SummonPlace& place = SummonPlaces[tribe - 1];
     const Vec3 at = own->GetCoord1();
-    return S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER == place.zone && at.x > place.left && at.x < place.right &&
-           at.z > place.near && at.z < place.far;
+    return Global().mZONE_NUMBER == place.zone && at.x > place.left && at.x < place.right && at.z > place.near &&
+           at.z < place.far;
 }
 
 bool UtilitySetting::IsNotUseSummonItem() {

@@ -59,7 +59,7 @@ void PlayerActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqu
 
     if ((present.mIndex == 1 || present.mIndex == 102) && OnWater()) {
         present.mIndex = present.mIndex == 1 ? PlayerAction::FloatOnWater : PlayerAction::StandRiding;
-        S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(401);
+        Global().PLAY_UI_EFFECT_SOUND(401);
     }
     CHANGE_ACTION(present.mIndex, false, true, false, !dead, 0);
     if (dead)
@@ -72,7 +72,7 @@ void PlayerActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqu
     mUIInfoHideFlag = 0;
     MakeNamePlate(isNameLabelActive);
     if (IsOwn())
-        S03_DATA_OBJECT::Instance().RefreshEquipmentMoveSpeed();
+        Data().RefreshEquipmentMoveSpeed();
 }
 
 void PlayerActor::Off() {
@@ -187,7 +187,7 @@ Vec3 PlayerActor::GetTargetSkillLocate(int32_t skillIndex) const {
 }
 
 void PlayerActor::ChangeChannel(int32_t toZoneIndex) {
-    if (IsOwn() && S02_NETWORK_OBJECT::Instance().T_ZONE_1(1, toZoneIndex, 0) == 1 && IsLJumping())
+    if (IsOwn() && Network().T_ZONE_1(1, toZoneIndex, 0) == 1 && IsLJumping())
         if (const Ref<InGameManager> manager = InGameManager::Instance())
             manager->OnLJumpCoolTime(ClientIndex);
 }

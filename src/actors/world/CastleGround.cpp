@@ -41,11 +41,11 @@ const Castle* CastleOf(int32_t zone) {
 }
 
 int32_t CurrentZone() {
-    return S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER;
+    return Global().mZONE_NUMBER;
 }
 
 bool Refuse(int32_t text) {
-    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(text, {1, 1, 1});
+    Global().SHOW_MESSAGE_2(text, {1, 1, 1});
     return false;
 }
 

@@ -32,7 +32,7 @@ void NPCActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNu
 
 void NPCActor::SetNPCInfo(const G_OBJECT_FOR_NPC& npc) {
     NpcInfo.Assign(npc);
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     ObjectRadius = float(data.GET_SIZE_1_WITH_NPC_DATA(npc.mIndex)) * 0.1f * 0.5f;
     ObjectHeight = float(data.GET_SIZE_2_WITH_NPC_DATA(npc.mIndex)) * 0.1f;
 }

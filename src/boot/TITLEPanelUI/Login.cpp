@@ -46,7 +46,7 @@ std::string Reason(int32_t result, int32_t blockInfo) {
 
 /// How the account signs in; the form counts as one way of many.
 E_LOGIN_TYPE SignInKind() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     if (!S00_APP_DEF::SOCIAL_LOGIN_CHECK())
         return E_LOGIN_TYPE::E_EDITOR;
     return global.mGuest ? E_LOGIN_TYPE::E_GUEST : global.mLoginType;
@@ -59,12 +59,12 @@ std::string AccountName() {
     case E_LOGIN_TYPE::E_GUEST:
         return Settings().Text(LOGINPanelUI::StoredGuest);
     default:
-        return S01_GLOBAL_OBJECT::Instance().UserEmailAdress;
+        return Global().UserEmailAdress;
     }
 }
 
 bool CreatingClosed(const TITLEPanelUI::CreateStates& mayCreate) {
-    const bool extension = S03_DATA_OBJECT::Instance().OnExtensionServer();
+    const bool extension = Data().OnExtensionServer();
     return mayCreate.total == 1 ||
            std::ranges::count(std::span(mayCreate.tribes).first(extension ? 4 : 3), 1) == (extension ? 4 : 3);
 }
@@ -84,8 +84,8 @@ Routine TITLEPanelUI::CoServerConnect() {
         co_return;
     }
     setConnectBtnColliderEnabler(false);
-    S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber = server.mServerNumber;
-    S02_NETWORK_OBJECT& network = S02_NETWORK_OBJECT::Instance();
+    Global().SelectRealServerNumber = server.mServerNumber;
+    S02_NETWORK_OBJECT& network = Network();
     if (const int32_t result = network.Connect_2(server.mServerIP, server.mServerPort); result != 0) {
         COMMONPanelUI::ShowError(result == 1 ? 100011 : 100012);
         network.Close();
@@ -129,7 +129,7 @@ void TITLEPanelUI::setConnectBtnColliderEnabler(bool isActive) {
 }
 
 bool TITLEPanelUI::SendLogin() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     const E_LOGIN_TYPE kind = SignInKind();
     const bool needsName = kind == E_LOGIN_TYPE::E_GOOGLE || kind == E_LOGIN_TYPE::E_FACEBOOK;
     if ((needsName && global.UserEmailAdress.empty()) ||
@@ -140,8 +140,8 @@ bool TITLEPanelUI::SendLogin() {
     }
     const std::string password = kind == E_LOGIN_TYPE::E_EDITOR ? Credentials().Text(LOGINPanelUI::StoredPassword)
                                                                 : S00_APP_DEF::PlatformPassword();
-    return S02_NETWORK_OBJECT::Instance().T_LOAD(S00_APP_DEF::mVERSION_VALUE, kind, AccountName(),
-                                                 needsName ? global.SocialID : "", password) != 0;
+    return Network().T_LOAD(S00_APP_DEF::mVERSION_VALUE, kind, AccountName(), needsName ? global.SocialID : "",
+                            password) != 0;
 }
 
 void TITLEPanelUI::R_LOAD_OK(int32_t result, int32_t tBlockInfo, const std::string& tG_ID,
@@ -152,24 +152,24 @@ void TITLEPanelUI::R_LOAD_OK(int32_t result, int32_t tBlockInfo, const std::stri
         AskToRestore(tBlockInfo);
     } else if (result != Accepted) {
         COMMONPanelUI::ShowError(Reason(result, tBlockInfo));
-        S02_NETWORK_OBJECT::Instance().Close();
+        Network().Close();
     } else {
         try {
             LogIn(tG_ID, tG_AVATAR_INFO, mayCreate);
         } catch (const Failure& failure) { // the tables of this kind of server cannot be used
             Debug::LogException(failure);
             COMMONPanelUI::ShowError(UtilitySetting::SetNetworkErrorMessage(-3));
-            S02_NETWORK_OBJECT::Instance().Close();
+            Network().Close();
         }
     }
 }
 
 void TITLEPanelUI::LogIn(const std::string& account, const Array<G_AVATAR_INFO>& characters,
                          const CreateStates& mayCreate) {
-    S03_DATA_OBJECT::Instance().LoadCsvData();
+    Data().LoadCsvData();
     TitleController::Instance->LoadPanels();
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.mG_ID = account;
     Array<G_AVATAR_INFO>& own = global.mG_AVATAR_INFO;
     for (int i = 0; i < std::min(own.Length(), characters.Length()); ++i)
@@ -195,7 +195,7 @@ void TITLEPanelUI::LogIn(const std::string& account, const Array<G_AVATAR_INFO>&
         TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::CHAR_SELECT);
     } else if (CreatingClosed(mayCreate)) {
         COMMONPanelUI::ShowError(10384);
-        S02_NETWORK_OBJECT::Instance().Close();
+        Network().Close();
     } else {
         UtilitySetting::SetCurrAvatarSlot(1);
         TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::CHAR_CREATE);
@@ -215,11 +215,11 @@ void TITLEPanelUI::AskToRestore(int32_t deletionTime) {
 
 void TITLEPanelUI::RestoreAccount() {
     CancelCalls(&TITLEPanelUI::RestoreCancel);
-    S02_NETWORK_OBJECT::Instance().T_RESTORE_ACCOUNT(AccountName());
+    Network().T_RESTORE_ACCOUNT(AccountName());
 }
 
 void TITLEPanelUI::RestoreCancel() {
-    S02_NETWORK_OBJECT::Instance().Close();
+    Network().Close();
     Quit();
 }
 
@@ -231,5 +231,5 @@ void TITLEPanelUI::checkReVisitUser() {
         return;
     for (const auto& [days, name] : {std::pair{1, "DAY_2"}, {2, "DAY_3"}, {4, "DAY_5"}, {6, "DAY_7"}})
         if (LocalNow().Day() - day == days)
-            S01_GLOBAL_OBJECT::Instance().SetFirebaseLogEvent(3, name);
+            Global().SetFirebaseLogEvent(3, name);
 }

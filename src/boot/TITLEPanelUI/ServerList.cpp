@@ -55,7 +55,7 @@ int32_t StateOf(const LOCATE_INFO& server) {
 }
 
 std::span<const LOCATE_INFO> KnownServers() {
-    const S02_NETWORK_OBJECT& network = S02_NETWORK_OBJECT::Instance();
+    const S02_NETWORK_OBJECT& network = Network();
     return {network.mLOCATE_INFO.begin(), size_t(network.mTOTAL_LOCATE_INFO_NUM)};
 }
 
@@ -76,25 +76,25 @@ void TITLEPanelUI::Initialize(int32_t depth) {
     setData(UtilitySetting::E_SCENE_TYPE::TITLE, Object());
     reset();
     UIObj::Initialize(depth);
-    if (const Ref<Atlas> texts = S03_DATA_OBJECT::Instance().GetTextAtlas(); localTextSpr && texts)
+    if (const Ref<Atlas> texts = Data().GetTextAtlas(); localTextSpr && texts)
         localTextSpr->SetAtlas(texts);
 }
 
 void TITLEPanelUI::reset() {
     SetSelectedInitServer();
     TitleConnect->reset();
-    const bool large = S03_DATA_OBJECT::Instance().GET_COMMON_INFO_ACTIVE_DATA(LargeList);
+    const bool large = Data().GET_COMMON_INFO_ACTIVE_DATA(LargeList);
     selectedTitleServer = large && TitleServerSelect_ex ? TitleServerSelect_ex : TitleServerSelect;
     selectedTitleServer->reset();
-    S02_NETWORK_OBJECT::Instance().Close();
+    Network().Close();
     setactivate(false);
 }
 
 void TITLEPanelUI::ActivateUI() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     setactivate(true);
     global.mPRESENT_SCENE_NUMBER = TitleScene;
-    S02_NETWORK_OBJECT::Instance().Close();
+    Network().Close();
     setServerInfoData();
     SetSelectedInitServer();
     setRecommandServer();
@@ -140,7 +140,7 @@ void TITLEPanelUI::ChangeStep(int32_t nextStep) {
 }
 
 bool TITLEPanelUI::IsListed(int32_t list, int32_t serverNumber) {
-    const CONTENTS_DATA& row = S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(list);
+    const CONTENTS_DATA& row = Data().GET_COMMON_INFO_DATA(list);
     return (row.mActive || list == HiddenServers) && std::ranges::count(row.mScales, serverNumber) > 0;
 }
 
@@ -159,7 +159,7 @@ void TITLEPanelUI::setServerInfoData() {
     for (const LOCATE_INFO& server : KnownServers())
         if (server.mActiveState != 0 && !IsListed(HiddenServers, server.mServerNumber))
             ServerInfos.push_back({server.mServerNumber, server.mServerIP, server.mServerPort, StateOf(server),
-                                   S03_DATA_OBJECT::Instance().GET_SERVER_NAME(server.mServerNumber), 0});
+                                   Data().GET_SERVER_NAME(server.mServerNumber), 0});
 }
 
 void TITLEPanelUI::setRecommandServer() {
@@ -201,7 +201,7 @@ void TITLEPanelUI::SetSelectServer(int32_t realServerNumber) {
     }
     selectedTitleServer->SetSelectServer(currentSelectUI);
     ShowChosenServer();
-    S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber = realServerNumber;
+    Global().SelectRealServerNumber = realServerNumber;
     ChangeStep(ConnectView);
 }
 
@@ -217,7 +217,7 @@ void TITLEPanelUI::ChooseRow(int32_t row) {
 }
 
 void TITLEPanelUI::ChangeServerType(E_SERVER_TYPE serverType) {
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
     if (data.ServerType() == serverType)
         return;
     data.SetServerType(serverType);
@@ -233,8 +233,8 @@ void TITLEPanelUI::ShowChosenServer() {
 }
 
 void TITLEPanelUI::ShowNotice() {
-    bool& shownBefore = S01_GLOBAL_OBJECT::Instance().TiltePopupOpened;
-    const bool shows = S03_DATA_OBJECT::Instance().GET_COMMON_INFO_ACTIVE_DATA(Notice) && !shownBefore;
+    bool& shownBefore = Global().TiltePopupOpened;
+    const bool shows = Data().GET_COMMON_INFO_ACTIVE_DATA(Notice) && !shownBefore;
     if (shows) {
         UtilitySetting::SET_LABEL_FIXCOLOR(NoticeTitle, VDStringTable::Get(100421));
         UtilitySetting::SET_LABEL_FIXCOLOR(NoticeSubTitle, VDStringTable::Get(12649));
@@ -245,7 +245,7 @@ void TITLEPanelUI::ShowNotice() {
 }
 
 void TITLEPanelUI::OnClickServerChange() {
-    S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(3);
+    Global().PLAY_UI_EFFECT_SOUND(3);
     ChangeStep(ServerList);
 }
 

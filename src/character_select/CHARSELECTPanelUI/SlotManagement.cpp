@@ -21,12 +21,8 @@ namespace {
 
 constexpr int32_t LevelEvent = 10, LeaderChoice = 26; // switches of the common table
 
-S01_GLOBAL_OBJECT& Global() {
-    return S01_GLOBAL_OBJECT::Instance();
-}
-
 const CONTENTS_DATA& Switch(int32_t key) {
-    return S03_DATA_OBJECT::Instance().GET_COMMON_INFO_DATA(key);
+    return Data().GET_COMMON_INFO_DATA(key);
 }
 
 /// What still ties a character to others: the texts that say so.
@@ -67,7 +63,7 @@ void CHARSELECTPanelUI::OnClickDeleteCharacter() {
 
 void CHARSELECTPanelUI::onConfirmCHARDeleteCallback() {
     ClosePopup();
-    Await(S02_NETWORK_OBJECT::Instance().T_DELETE_AVATAR(charAvatarSlotIndex + 1, 0));
+    Await(Network().T_DELETE_AVATAR(charAvatarSlotIndex + 1, 0));
 }
 
 void CHARSELECTPanelUI::Onclick_DeleteCancel() {
@@ -81,7 +77,7 @@ void CHARSELECTPanelUI::Onclick_DeleteCancel() {
         UtilitySetting::SET_LABEL_FIXCOLOR(Lb_Delete, VDStringTable::Get(10368));
         return;
     }
-    S02_NETWORK_OBJECT::Instance().T_DELETE_AVATAR(charAvatarSlotIndex + 1, 0);
+    Network().T_DELETE_AVATAR(charAvatarSlotIndex + 1, 0);
 }
 
 void CHARSELECTPanelUI::R_DELETE_AVATAR_OK(int32_t slotnumber, int32_t delteTime) {
@@ -114,7 +110,7 @@ void CHARSELECTPanelUI::OnClick_SelectLeaderCharacter(int32_t selectedSlotIndex)
 
 void CHARSELECTPanelUI::onConfirmSelectLeaderCallback() {
     ClosePopup();
-    Await(S02_NETWORK_OBJECT::Instance().T_LEVEL_EVENT_STATE(charAvatarSlotIndex + 1));
+    Await(Network().T_LEVEL_EVENT_STATE(charAvatarSlotIndex + 1));
 }
 
 void CHARSELECTPanelUI::R_SELECT_LEADER_AVATAR_OK(int32_t leaderIndex) {
@@ -167,8 +163,8 @@ void CHARSELECTPanelUI::SetServerTransferMessage() {
     const int32_t target = TransferTarget();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(target != 0, Bg_ServerTransfer);
     if (target != 0)
-        UtilitySetting::SET_LABEL_FIXCOLOR(
-            Lb_ServerTransfer, VDStringTable::Get(12332, S03_DATA_OBJECT::Instance().GET_SERVER_NAME(target)));
+        UtilitySetting::SET_LABEL_FIXCOLOR(Lb_ServerTransfer,
+                                           VDStringTable::Get(12332, Data().GET_SERVER_NAME(target)));
 }
 
 void CHARSELECTPanelUI::OnClick_ServerTransfer(int32_t selectedSlotIndex) {
@@ -186,7 +182,7 @@ void CHARSELECTPanelUI::OnClick_ServerTransfer(int32_t selectedSlotIndex) {
 void CHARSELECTPanelUI::onConfirmServerTransferCallback() {
     ClosePopup();
     if (const int32_t target = TransferTarget())
-        Await(S02_NETWORK_OBJECT::Instance().T_DELETE_AVATAR(nServerTransferSlotIndex + 1, target));
+        Await(Network().T_DELETE_AVATAR(nServerTransferSlotIndex + 1, target));
 }
 
 void CHARSELECTPanelUI::R_SERVER_TRANSFER_OK(int32_t slotnumber, int32_t) {

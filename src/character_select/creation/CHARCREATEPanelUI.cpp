@@ -54,7 +54,7 @@ void CHARCREATEPanelUI::ActivateUI() {
     ChangeStep(Tribe);
     if (CharacterCam)
         CharacterCam->CameraCreateToNormal();
-    S01_GLOBAL_OBJECT::Instance().mPRESENT_SCENE_NUMBER = CreationScene;
+    Global().mPRESENT_SCENE_NUMBER = CreationScene;
     UIObj::ActivateUI();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(CharacterScreen::IsPreviewServer(), Bg_PreviewCreate);
 }

@@ -61,7 +61,7 @@ void TribeSelect::Shown() {
 }
 
 void TribeSelect::ReadLimits() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     LimitList = {global.LimiTribe1_CreateState, global.LimiTribe2_CreateState, global.LimiTribe3_CreateState,
                  global.LimiTribe4_CreateState};
 }
@@ -81,7 +81,7 @@ void TribeSelect::MarkFirstOpen() {
 
 void TribeSelect::ClickTribe(int32_t tribe) {
     if (LimitList[size_t(tribe)] == 1)
-        return S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(10355, {1, 0, 0});
+        return Global().SHOW_MESSAGE_2(10355, {1, 0, 0});
     const Ref<CharacterCreate_Camera> camera = OwnerPanel ? OwnerPanel->CharacterCam : nullptr;
     if (currSelectTribeIndex != tribe && camera)
         camera->PlayTribeBGAnimation(std::min(tribe + 1, 3)); // vagabonds have no scenery of their own

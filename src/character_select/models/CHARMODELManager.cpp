@@ -12,7 +12,7 @@ Ref<CHARMODELManager> CHARMODELManager::Instance() {
 }
 
 void CHARMODELManager::LoadCharModel(int32_t charAvatarSlotIndex) {
-    const Array<G_AVATAR_INFO>& characters = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO;
+    const Array<G_AVATAR_INFO>& characters = Global().mG_AVATAR_INFO;
     if (charAvatarSlotIndex >= 0 && charAvatarSlotIndex < characters.Length())
         LoadCharModel(characters[charAvatarSlotIndex]);
 }

@@ -9,7 +9,7 @@ using enum E_ZONT_TYPE;
 namespace {
 
 ZONE_DATA Zone(int32_t number) {
-    return S03_DATA_OBJECT::Instance().GetZoneData(number);
+    return Data().GetZoneData(number);
 }
 
 bool IsOneOf(E_ZONT_TYPE type, std::initializer_list<E_ZONT_TYPE> types) {
@@ -45,7 +45,7 @@ bool IsSafeInSiege(float x, float z) {
 } // namespace
 
 bool S01_GLOBAL_OBJECT::SetNextZone(int32_t number, const std::string& address, int32_t port) {
-    const ZONE_DATA* zone = S03_DATA_OBJECT::Instance().mZONE_INFO.Find(number);
+    const ZONE_DATA* zone = Data().mZONE_INFO.Find(number);
     if (!zone) {
         Debug::LogErrorFormat("the server names a zone {0} that does not exist", number);
         return false;
@@ -96,7 +96,7 @@ bool S01_GLOBAL_OBJECT::CheckIsUseSummonZone() const {
 
 bool S01_GLOBAL_OBJECT::CHECK_SAFE_REGION(float tX, float tZ) const {
     const bool town = mZONE_NUMBER >= 1 && mZONE_NUMBER <= 3;
-    if ((town || mZONE_NUMBER == 100) && !S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(25))
+    if ((town || mZONE_NUMBER == 100) && !Data().GET_CONTENTS_ACTIVE_DATA(25))
         return false;
     if (std::ranges::any_of(SafePlaces, [&](const SafePlace& place) {
             return place.zone == mZONE_NUMBER && tX >= place.left && tX <= place.right && tZ >= place.near &&

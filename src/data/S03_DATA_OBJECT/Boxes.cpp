@@ -80,7 +80,7 @@ void S03_DATA_OBJECT::LOAD_GACHA_ITEM_INFO_FROM_CSV() {
 void S03_DATA_OBJECT::LOAD_ITEM_PRODUCT_INFO_FROM_CSV() {
     Load(mITEM_PRODUCT_INFO,
          {.name = "ITEM_PRODUCT_INFO", .width = 10, .loader = "<LOAD_ITEM_PRODUCT_INFO_FROM_CSV", .numbered = true});
-    const int32_t server = S01_GLOBAL_OBJECT::Instance().SelectRealServerNumber;
+    const int32_t server = Global().SelectRealServerNumber;
     std::erase_if(mITEM_PRODUCT_INFO, [&](const ITEM_PRODUCT_INFO& product) { return !Has(product.servers, server); });
 }
 

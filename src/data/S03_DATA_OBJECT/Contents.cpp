@@ -64,7 +64,7 @@ bool S03_DATA_OBJECT::GET_COMMON_INFO_ACTIVE_DATA(int32_t key) const {
 }
 
 void S03_DATA_OBJECT::OPEN_CONTENT_BOOL() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.OpenBattleFieldPartyMode = GET_CONTENTS_ACTIVE_DATA(603);
     global.OpenWeaponCostumeSlot = GET_CONTENTS_ACTIVE_DATA(200003);
     global.WeaponCostumeSoketCount =

@@ -22,7 +22,7 @@ class FightingPower {
 public:
     FightingPower(const S03_DATA_OBJECT& data, const G_AVATAR_INFO& avatar)
         : outfit(data, avatar), laterSlots(data.GET_CONTENTS_ACTIVE_DATA(LaterSlots)),
-          weaponCostume(S01_GLOBAL_OBJECT::Instance().OpenWeaponCostumeAddStat) {}
+          weaponCostume(Global().OpenWeaponCostumeAddStat) {}
 
     int32_t Total() const {
         int32_t total = OwnPoints(outfit.avatar);

@@ -309,6 +309,6 @@ bool S03_DATA_OBJECT::GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(int32_t tItemNumbe
 }
 
 int32_t S03_DATA_OBJECT::GET_INVENTORY_EMPTY_SLOT_SIZE() const {
-    const G_AVATAR_INFO& avatar = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
+    const G_AVATAR_INFO& avatar = Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
     return int32_t(std::ranges::count(avatar.mInventoryInfo, 0, &ITEM_FACTOR::mIndex));
 }

@@ -32,7 +32,7 @@ int32_t S02_NETWORK_OBJECT::T_ZONE_1(int32_t tSlotNumber, int32_t tZoneNumber, i
     const int32_t sent =
         Send({.name = "T_ZONE_1", .id = 5, .refusesWhile = P, .sets = P}, tSlotNumber, tZoneNumber, tNPCCommand);
     if (sent)
-        S01_GLOBAL_OBJECT::Instance().IsChangeZoneNumber = false;
+        Global().IsChangeZoneNumber = false;
     return sent;
 }
 

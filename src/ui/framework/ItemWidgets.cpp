@@ -43,7 +43,7 @@ int32_t CostumeGrade(int32_t options) {
     return options < 2 ? 1 : options == 2 ? 3 : 4;
 }
 int32_t CostumeGrade(const ITEM_FACTOR& costume) {
-    return CostumeGrade(S03_DATA_OBJECT::Instance().GET_MAX_COSTUME_OptionCount(costume));
+    return CostumeGrade(Data().GET_MAX_COSTUME_OptionCount(costume));
 }
 
 std::string FrameName(int32_t grade) {
@@ -83,7 +83,7 @@ void UtilitySetting::SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, bool i
     static constexpr const char* marks[] = {"", "UI_hap", "UI_change"};
     if (!iconSprite)
         return Debug::Log("SetActiveItemMarkIcon gameobject is null!");
-    iconSprite->SetAtlas(S03_DATA_OBJECT::Instance().GetTextAtlas());
+    iconSprite->SetAtlas(Data().GetTextAtlas());
     if (size_t(itemMark) < std::size(marks))
         iconSprite->SetSprite(marks[size_t(itemMark)]);
     else

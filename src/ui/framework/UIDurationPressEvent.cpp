@@ -14,7 +14,7 @@ template <> constexpr std::string_view engine::EnumNames<EBroadCastingType>[] = 
 DESCRIBE(UIDurationPressEvent, Component, broadCastingType, OnPressed, OnReleased);
 
 void UIDurationPressEvent::Started() {
-    eventTime = float(S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(326).GetScale(0));
+    eventTime = float(Data().GET_CONTENTS_DATA(326).GetScale(0));
 }
 
 void UIDurationPressEvent::OnPressed() {

@@ -19,7 +19,7 @@ void UICommonSkill::reset() {
 
 void UICommonSkill::setCommonSkills() {
     constexpr int32_t Common = 1;
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     const Array<int32_t>& learned = UtilitySetting::GET_CURRENT_AVATAR().mSkillInfo;
     for (int32_t row = 0; row < std::min(learned.Length(0), CommonSkills.Length()); ++row) {
         const int32_t skill = learned(row, 0);

@@ -156,7 +156,7 @@ void UIInGame::initializeInGameMainUI() {
     Tell(LeftTopMenu, &UI_LEFT_MENU::Initialize);
     SetLeftEventMenu();
     Tell(UIRaidBossStatus, &UIRaidBossStausBar::Initialize);
-    if (UtilitySetting::Is6thRaidZone(S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER))
+    if (UtilitySetting::Is6thRaidZone(Global().mZONE_NUMBER))
         Load6thRaidUI();
     LoadBattleFieldUI();
     IsShowSummonBtn();
@@ -173,7 +173,7 @@ void UIInGame::initializeInGameMainUI() {
     IsFirstLogin = !settings.Has("InstallFirstLogin");
     if (IsFirstLogin)
         settings.Set("InstallFirstLogin", 1);
-    Show(S01_GLOBAL_OBJECT::Instance().UseBulletPotion, BtnBulletItem);
+    Show(Global().UseBulletPotion, BtnBulletItem);
 }
 
 void UIInGame::Load6thRaidUI() {
@@ -278,9 +278,9 @@ void UIInGame::SetLeftEventMenu() {
     constexpr int32_t TribeEvents = 720;
     if (!LeftEventMenu)
         return;
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     // Server k has its event for the levels from scale 2k to scale 2k + 1.
-    const CONTENTS_DATA& events = S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(TribeEvents);
+    const CONTENTS_DATA& events = Data().GET_CONTENTS_DATA(TribeEvents);
     const int32_t level = UtilitySetting::GET_CURRENT_AVATAR().mLevel;
     bool shown = false;
     if (!UtilitySetting::IsBattleFieldZone() && !global.CheckTribeWarZone())
@@ -337,7 +337,7 @@ void UIInGame::ActiveTopRightMenu(bool isActive) {
 
 void UIInGame::OnClickSJump() {
     constexpr int32_t Press = 3;
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (UtilitySetting::Check_SiegeZone())
         return global.SHOW_MESSAGE_1(10714);
     global.PLAY_UI_EFFECT_SOUND(Press);
@@ -351,7 +351,7 @@ void UIInGame::IsShowSummonBtn() {
 }
 
 void UIInGame::CheckMailBoxRepeat() {
-    S02_NETWORK_OBJECT::Instance().T_GET_MAILBOX_INFO(false); // refused while another answer is awaited
+    Network().T_GET_MAILBOX_INFO(false); // refused while another answer is awaited
 }
 
 void UIInGame::OnOffNewMark() {
@@ -360,7 +360,7 @@ void UIInGame::OnOffNewMark() {
 }
 
 void UIInGame::Refresh_MainMenuTwinkle() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     Show(global.MainMenuTwinkle() || global.ActiveTimeEvent, twinkleObj);
 }
 

@@ -27,7 +27,7 @@ Ref<PlayerActor> OnFoot() {
     const Ref<PlayerActor> own = OwnInZone();
     if (!own || !own->mVehicleActor)
         return own;
-    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10182);
+    Global().SHOW_MESSAGE_1(10182);
     return nullptr;
 }
 
@@ -58,7 +58,7 @@ void InGameManager::On_ACTIVE_SJUMP() {
 
 void InGameManager::On_ACTIVE_LJUMP() {
     if (const Ref<PlayerActor> own = OnFoot())
-        UseSkill(*own, S03_DATA_OBJECT::Instance().GetJumpSkillIndex(own->AvatarInfo.mTribe[0]));
+        UseSkill(*own, Data().GetJumpSkillIndex(own->AvatarInfo.mTribe[0]));
 }
 
 void InGameManager::On_ACTIVE_DICE() {
@@ -93,7 +93,7 @@ void InGameManager::On_ACTIVE_SKILL(int32_t currSkillIndex) {
     const Ref<PlayerActor> own = OwnInZone();
     if (!own)
         return;
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     const int32_t tribe = own->AvatarInfo.mTribe[0], weapon = own->AvatarInfo.mWeapon;
     if (currSkillIndex == data.GetRunSkillIndex(tribe)) {
         if (!OnFoot())
@@ -109,9 +109,9 @@ void InGameManager::On_ACTIVE_SKILL(int32_t currSkillIndex) {
         if (UseSkill(*own, currSkillIndex) && currSkillIndex != 20 && currSkillIndex != 39)
             CountIdleTimeAnew();
     } else if (own->mVehicleActor) {
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10029);
+        Global().SHOW_MESSAGE_1(10029);
     } else if (UtilitySetting::Check_SiegeZone()) {
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10183);
+        Global().SHOW_MESSAGE_1(10183);
     } else if (own->DO_REGION_ATTACK_SKILL(currSkillIndex)) {
         CountIdleTimeAnew();
     }
@@ -119,8 +119,7 @@ void InGameManager::On_ACTIVE_SKILL(int32_t currSkillIndex) {
 
 void InGameManager::On_ACTIVE_BUFFSKILL() {
     if (const Ref<PlayerActor> own = OwnInZone())
-        UseSkill(*own, S03_DATA_OBJECT::Instance().GetWeaponBuffSkillIndex(own->AvatarInfo.mTribe[0],
-                                                                           own->AvatarInfo.mWeapon));
+        UseSkill(*own, Data().GetWeaponBuffSkillIndex(own->AvatarInfo.mTribe[0], own->AvatarInfo.mWeapon));
 }
 
 void InGameManager::On_ACTIVE_HIGH_BUFFSKILL() {
@@ -130,5 +129,5 @@ void InGameManager::On_ACTIVE_HIGH_BUFFSKILL() {
 
 void InGameManager::On_ACTIVE_CHARGINGSKILL() {
     if (const Ref<PlayerActor> own = OwnInZone())
-        UseSkill(*own, S03_DATA_OBJECT::Instance().GetDamageSkillIndex(own->AvatarInfo.mTribe[0]));
+        UseSkill(*own, Data().GetDamageSkillIndex(own->AvatarInfo.mTribe[0]));
 }

@@ -83,7 +83,7 @@ void InGameManager::Frame() {
 }
 
 void InGameManager::FollowUpPurchases() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     IAPManager& purchases = IAPManager::Instance();
     if (global.mGET_AUTH_CODE && purchases.BuyGoldMoneyForMyCardInfo())
         global.mGET_AUTH_CODE = false;
@@ -94,8 +94,8 @@ void InGameManager::FollowUpPurchases() {
         purchases.MyCardInitData(true);
     }
     if (!global.mGuerillaIAP_PurchaseToken().empty() &&
-        S02_NETWORK_OBJECT::Instance().T_GUERILLA_SHOP_BUY(global.mGuerillaIAP_SeqNo(), global.mGuerillaIAP_ShopID(),
-                                                           global.mGuerillaIAP_PurchaseToken(), true, 0) == 1) {
+        Network().T_GUERILLA_SHOP_BUY(global.mGuerillaIAP_SeqNo(), global.mGuerillaIAP_ShopID(),
+                                      global.mGuerillaIAP_PurchaseToken(), true, 0) == 1) {
         global.Set_mGuerillaIAP_SeqNo(-1);
         global.Set_mGuerillaIAP_ShopID(-1);
         global.Set_mGuerillaIAP_PurchaseToken("");
@@ -158,8 +158,8 @@ void InGameManager::StepNpcs(float seconds, const Vec3& camera) {
 }
 
 void InGameManager::StepMonsters(float seconds, const Vec3& camera) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
-    const bool brothers = UtilitySetting::IsBrotherHoodRaidZone(S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER);
+    const S03_DATA_OBJECT& data = Data();
+    const bool brothers = UtilitySetting::IsBrotherHoodRaidZone(Global().mZONE_NUMBER);
     raidBossLittleBrotherClinetIndex = raidBossBigBrotherClinetIndex = -1;
     ForEachValid(Enemys, "a monster's step", [&](EnemyActor& monster) {
         monster.Logic(seconds);
@@ -231,7 +231,7 @@ void InGameManager::CheckSoulAnimalTime(float seconds) {
     if (checkSoulAnimalPortalDeltaT < SoulAnimalCheckSeconds)
         return;
     checkSoulAnimalPortalDeltaT = 0;
-    if (S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER != SoulAnimalForest)
+    if (Global().mZONE_NUMBER != SoulAnimalForest)
         return UpdateSoulAnimalPotal();
     checkKickOutNotiState();
     checkKickOutState();
@@ -244,7 +244,7 @@ void InGameManager::UpdateSoulAnimalPotal() {
 
 void InGameManager::CheckEventCondition() {
     CheckGuerillaShop();
-    S02_NETWORK_OBJECT& network = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& network = Network();
     if (networkSenders.empty() || network.CHECK_NETWORK_LOCK_FOR_ACTION())
         return;
     const NetworkSender send = networkSenders.front();

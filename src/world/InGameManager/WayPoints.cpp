@@ -45,7 +45,7 @@ private:
 } // namespace
 
 bool InGameManager::LOAD_WAY_POINT_INFO_FROM_CSV() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     int32_t& count = global.mWAY_POINT_INFO_NUM;
     count = 0;
     const Ref<TextAsset> list = AssetLoad::CSVLoad(
@@ -75,7 +75,7 @@ bool InGameManager::LOAD_WAY_POINT_INFO_FROM_CSV() {
 }
 
 bool InGameManager::LOAD_WAY_POINT_DATA_FROM_CSV() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     const Ref<TextAsset> weights = AssetLoad::CSVLoad(Format("waypointData_{0}", global.mZONE_NUMBER));
     if (!weights)
         return true;

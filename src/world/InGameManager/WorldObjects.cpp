@@ -62,8 +62,7 @@ Insert(const Array<Ref<Actor>>& pool, int32_t objectIndex, int32_t uniqueNumber,
 
 /// How a pet looks: it changes as it grows.
 int32_t PetStage(const ITEM_FACTOR& pet) {
-    return UtilitySetting::GetMysticModelName(pet,
-                                              S03_DATA_OBJECT::Instance().GetPetGrowth(pet.mIndex, pet.mExperience));
+    return UtilitySetting::GetMysticModelName(pet, Data().GetPetGrowth(pet.mIndex, pet.mExperience));
 }
 
 } // namespace
@@ -99,7 +98,7 @@ void InGameManager::R_INSERT_AVATAR_OBJECT(int32_t tObjectIndex, int32_t tUnique
         return;
     }
     // The first place is the own character's alone, also while it is free.
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     const bool own = entered && tObjectIndex == global.mMY_OBJECT_INDEX && tUniqueNumber == global.mMY_UNIQUE_NUMEBR;
     const int32_t place = own ? 0 : FreePlace(Players, 1);
     if (place == -1)
@@ -149,7 +148,7 @@ void InGameManager::R_G_ACTION_INFO_OK(int32_t tObjectSort, int32_t tObjectIndex
     if (!monster)
         return;
     G_ACTION_INFO grounded = CopyOf(action);
-    if (!S03_DATA_OBJECT::Instance().CHECK_GUARD_MONSTER(monster->MonsterInfo.mIndex)) {
+    if (!Data().CHECK_GUARD_MONSTER(monster->MonsterInfo.mIndex)) {
         const Vec3 place = action.Place();
         grounded.mCoord_1[1] = S04_UTILITY_OBJECT::Instance().GET_Y_COORD(place.x, place.y, place.z);
     }
@@ -160,7 +159,7 @@ void InGameManager::R_DELETE_AVATAR_OBJECT(int32_t tObjectIndex, int32_t tUnique
     const Ref<PlayerActor> player = Find(Players, tObjectIndex, tUniqueNumber);
     if (!player)
         return;
-    const bool staysForItsParty = player == Players[0] && S01_GLOBAL_OBJECT::Instance().OpenBattleFieldPartyMode &&
+    const bool staysForItsParty = player == Players[0] && Global().OpenBattleFieldPartyMode &&
                                   UtilitySetting::IsBattleFieldZone() && UtilitySetting::IsBattleFieldPartyMode();
     if (!staysForItsParty)
         player->Off();

@@ -47,14 +47,6 @@ constexpr double PatienceSeconds = 60; // for the connection, and then for the a
 constexpr double PauseSeconds = 1;     // between two attempts
 constexpr int32_t ErrorEvent = 5;
 
-S01_GLOBAL_OBJECT& Global() {
-    return S01_GLOBAL_OBJECT::Instance();
-}
-
-S02_NETWORK_OBJECT& Network() {
-    return S02_NETWORK_OBJECT::Instance();
-}
-
 } // namespace
 
 Routine InGameManager::EnterZone() {
@@ -253,7 +245,7 @@ void InGameManager::CheckRaidEntry() {
 void InGameManager::SendEntryRequests() {
     constexpr int32_t GoHome = 4, TimeEvents = 710, TribeBattles = 720;
     const S01_GLOBAL_OBJECT& global = Global();
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     if (UtilitySetting::GuildDeclereAvailable())
         Network().T_GUILD_MASTER_CHANGE();
     if (const Ref<UIInGame> hud = UIInGame::Instance())
@@ -274,7 +266,7 @@ void InGameManager::SendEntryRequests() {
 }
 
 bool InGameManager::CheckBundleVersionInfo() const {
-    const E_ZONT_TYPE zone = S03_DATA_OBJECT::Instance().GetZoneData(Global().mZONE_NUMBER).mZoneType;
+    const E_ZONT_TYPE zone = Data().GetZoneData(Global().mZONE_NUMBER).mZoneType;
     return zone != E_ZONT_TYPE::Raid && zone != E_ZONT_TYPE::Forces_War && zone != E_ZONT_TYPE::Battle_Field;
 }
 

@@ -117,7 +117,7 @@ bool CanPick(const ItemActor& item) {
 } // namespace
 
 bool MoveController::OnPhone() {
-    return S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE == 1;
+    return Global().mPRESENT_DEVICE_STATE == 1;
 }
 
 const Touch* MoveController::RotationFinger() {

@@ -49,7 +49,7 @@ bool OpensByNight() {
 
 bool HoldsMonsterStone() {
     return AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR()) ==
-           S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO.mMonsterStone;
+           Global().mG_WORLD_INFO.mMonsterStone;
 }
 
 int32_t NoticeAt(int32_t minute) {
@@ -69,7 +69,7 @@ int32_t EntryAt(int32_t minute) {
 } // namespace
 
 int32_t UtilitySetting::CheckSoulAnimalDungeonEnterCondition(int32_t type) {
-    if (!S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(303))
+    if (!Data().GET_CONTENTS_ACTIVE_DATA(303))
         return -1;
     const int32_t minute = MinuteOf(InGameTimeManager::Instance().GetNowServerDateTime());
     return type == 0 ? NoticeAt(minute) : EntryAt(minute);
@@ -80,7 +80,7 @@ int32_t UtilitySetting::CheckSoulAnimalDungeonKickOutCondition() {
 }
 
 void UtilitySetting::CheckAnimalSoulZones() {
-    const int32_t zone = S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER;
+    const int32_t zone = Global().mZONE_NUMBER;
     if (zone == OuterZone || zone == BossZone)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ANIMAL_SOUL_BOSS_IS_HERE);
 }
@@ -89,7 +89,7 @@ bool UtilitySetting::Check_InSoulAnimalBossArea() {
     constexpr float reachSquared = 8100;
     const Ref<UIInGame> screen = UIInGame::Instance();
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    if (S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER != BossZone || !own || !screen || !screen->UIRaidBossStatus)
+    if (Global().mZONE_NUMBER != BossZone || !own || !screen || !screen->UIRaidBossStatus)
         return false;
     const Ref<SceneObject> score = screen->UIRaidBossStatus->raidDmgScoreObj;
     return score && score->Active() && GET_CURRENT_AVATAR().mExperiencePenalty < 1 &&

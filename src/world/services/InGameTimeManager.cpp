@@ -13,7 +13,7 @@ InGameTimeManager& InGameTimeManager::Instance() {
 }
 
 bool InGameTimeManager::GetServerTime() {
-    const bool sent = S02_NETWORK_OBJECT::Instance().T_SERVER_TIME() == 1;
+    const bool sent = Network().T_SERVER_TIME() == 1;
     if (sent)
         isUpdate = false;
     return sent;

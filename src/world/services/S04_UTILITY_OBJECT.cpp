@@ -118,8 +118,7 @@ Vec3 S04_UTILITY_OBJECT::Get_SKILL_MEMBER_LOCATION(int32_t tLocationSort, const 
     if (tLocationSort < 1 || tLocationSort > 4)
         return {0, 0, 0};
     const float angle = (tG_ACTION_INFO.mFront + float(90 * (tLocationSort - 1))) * 0.017453292f;
-    const float distance =
-        float(S03_DATA_OBJECT::Instance().GET_RADIUS_WITH_SKILL_DATA(tG_ACTION_INFO.mSkillIndex)) * 0.1f;
+    const float distance = float(Data().GET_RADIUS_WITH_SKILL_DATA(tG_ACTION_INFO.mSkillIndex)) * 0.1f;
     return tG_ACTION_INFO.Place() + Direction({std::sin(angle), 0, std::cos(angle)}) * distance;
 }
 

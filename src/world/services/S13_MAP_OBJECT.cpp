@@ -17,5 +17,5 @@ void S13_MAP_OBJECT::ResetTreeShadowCastState(bool) {
 }
 
 Vec3 S13_MAP_OBJECT::GetTerrainSize() const {
-    return S01_GLOBAL_OBJECT::Instance().mZONE_DATA.mTerrainSize;
+    return Global().mZONE_DATA.mTerrainSize;
 }

@@ -56,8 +56,7 @@ void PlayMusic(AudioSource& source, const std::string& name, bool loop) {
 bool StrikesWithNinthSkill(const G_OBJECT_FOR_AVATAR& avatar) {
     const int32_t tribe = UtilitySetting::IsBattleFieldZone() ? 2 : avatar.mTribe[0];
     return avatar.mWeapon >= 1 && avatar.mWeapon <= 3 &&
-           avatar.mG_ACTION_INFO.mSkillIndex ==
-               S03_DATA_OBJECT::Instance().GetAttack09SkillIndex(tribe, avatar.mWeapon);
+           avatar.mG_ACTION_INFO.mSkillIndex == Data().GetAttack09SkillIndex(tribe, avatar.mWeapon);
 }
 
 Ref<SoundClip> LoadMotionClip(int32_t tribe, int32_t gender, int32_t motion, const G_OBJECT_FOR_AVATAR& avatar) {

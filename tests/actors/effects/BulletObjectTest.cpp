@@ -31,7 +31,7 @@ protected:
         OpenBundle("m007", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
                                {"M_007_003_01_fx.prefab", "{}"}, {"M_007_003_02_fx.prefab", "{}"}}));
         for (int32_t number : {5, 371, 617}) {
-            MONSTER_DATA& row = S03_DATA_OBJECT::Instance().mMONSTER_INFO[number];
+            MONSTER_DATA& row = Data().mMONSTER_INFO[number];
             row.m3DDataNumber = 7;
             row.mBulletInfo[1] = 100; // 7.5 a second
         }
@@ -42,7 +42,7 @@ protected:
         monster.MonsterInfo.mIndex = 5;
         monster.ObjectHeight = 2;
         bullet.Initialize();
-        EXPECT_EQ(S02_NETWORK_OBJECT::Instance().Connect_2("127.0.0.1", server.Port()), 0);
+        EXPECT_EQ(Network().Connect_2("127.0.0.1", server.Port()), 0);
     }
 
     static PlayerActor& Player(int32_t number) {
@@ -78,7 +78,7 @@ protected:
     }
     /// "state sort number action skill" of each hit that the server has heard of.
     std::string Hits() {
-        S02_NETWORK_OBJECT::Instance().T_COORD(0, 0, 0); // comes after them
+        Network().T_COORD(0, 0, 0); // comes after them
         std::string hits;
         for (bool more = true; more;)
             for (const GameServer::Request& request : server.TakeRequests(1)) {

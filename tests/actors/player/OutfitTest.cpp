@@ -27,7 +27,7 @@ protected:
     OutfitTest() {
         TieRealTimeToFrames(true);
         OpenSampleBundles();
-        S03_DATA_OBJECT::Instance().Init();
+        Data().Init();
         Item(Robe, E_ITEM_TYPE::E_CLOTH, 2);
         Item(Boots, E_ITEM_TYPE::E_BOOTS, 1);
         Item(Sword, E_ITEM_TYPE::E_JUNG_SWORD, 1);
@@ -53,7 +53,7 @@ protected:
                              Bracelet = 9, Removing = 6191, StrawHat = 4027;
 
     static void Item(int32_t number, E_ITEM_TYPE type, int32_t model) {
-        ITEM_DATA& item = S03_DATA_OBJECT::Instance().mITEM_INFO[number];
+        ITEM_DATA& item = Data().mITEM_INFO[number];
         item.mTypeInfo[1] = int32_t(type);
         item.m3DDataNumber = model;
     }
@@ -148,7 +148,7 @@ TEST_F(OutfitTest, ACostumeThatTakesTheHatLeavesTheHair) {
 TEST_F(OutfitTest, OnABattleFieldAllLookAlike) {
     Item(4101, E_ITEM_TYPE::E_COSTUME, 4);
     Item(12, E_ITEM_TYPE::E_SAPA_SABER, 2);
-    ZONE_DATA& zone = S01_GLOBAL_OBJECT::Instance().mZONE_DATA;
+    ZONE_DATA& zone = Global().mZONE_DATA;
     zone.mZoneType = E_ZONT_TYPE::Battle_Field;
     who.mTribe[1] = 1;
     EXPECT_EQ(Look(), "C_002_001_002_001 C_002_001_005_002 C_002_001_016_004");

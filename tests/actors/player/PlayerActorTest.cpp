@@ -34,7 +34,7 @@ protected:
         for (int32_t riding = 1; riding < 5; ++riding)
             motions[Format("A_01_01_{0:D3}_000.anim", riding)] = R"({"length": 1})";
         OpenBundle("c_001_001_motion", std::make_unique<MadeFiles>(motions));
-        S03_DATA_OBJECT::Instance().Init();
+        Data().Init();
 
         Box({0, -1, 0}, {200, 2, 200}, GroundLayer);
         Box({20, 10, 0}, {2, 20, 200}, GroundLayer);
@@ -87,7 +87,7 @@ protected:
         stick->mMOVE_TOUCH_ANGLE = angle;
     }
 
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     GameServer server{testworld::Role::Zone};
     Ref<PlayerActor> own, other;
     Ref<MoveController> stick;
@@ -254,10 +254,10 @@ TEST_F(PlayerActorTest, GesturesAreAskedForAndStopARun) {
 }
 
 TEST_F(PlayerActorTest, ARunBecomesFastWhileManaLasts) {
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
     const int32_t skill = data.GetRunSkillIndex(1);
     UtilitySetting::CURR_AVATAR_INDEX = 0;
-    G_AVATAR_INFO& mine = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[0];
+    G_AVATAR_INFO& mine = Global().mG_AVATAR_INFO[0];
     mine.Initialize();
     mine.mSkillInfo(3, 0) = skill;
     mine.mSkillInfo(3, 1) = 1;
@@ -390,7 +390,7 @@ TEST_F(PlayerActorTest, WhateverTheServerSaysItNeitherHangsNorFails) {
 
 TEST_F(PlayerActorTest, SilverIsCountedBeyondItsLimit) {
     UtilitySetting::CURR_AVATAR_INDEX = 0;
-    G_AVATAR_INFO& mine = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[0];
+    G_AVATAR_INFO& mine = Global().mG_AVATAR_INFO[0];
     mine.Initialize();
     mine.mInventoryInfoSize = 1;
     mine.mInventoryInfo[0].mIndex = 500;

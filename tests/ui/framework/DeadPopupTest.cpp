@@ -64,9 +64,9 @@ protected:
     }
 
     GameServer server{testworld::Role::Zone};
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S02_NETWORK_OBJECT& net = Network();
+    S03_DATA_OBJECT& data = Data();
     G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
     Ref<SceneObject> screens = Copy(Resources().Load<Template>("templates/Screens"));
     std::vector<ITEM_FACTOR> lost;

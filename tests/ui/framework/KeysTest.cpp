@@ -74,7 +74,7 @@ public:
 };
 
 TEST(KeysTest, AHeldButtonRaisesItsEventOnce) {
-    S03_DATA_OBJECT::Instance().mCONTENTS_ACTIVE_INFO[326] = {.mIndex = 326, .mScales = {2}};
+    Data().mCONTENTS_ACTIVE_INFO[326] = {.mIndex = 326, .mScales = {2}};
     Counter& counter = Create("counter").Add<Counter>();
     BroadCastMessenger_Enum::AddListener(EBroadCastingType::AutoTargetPress, PCallback(&counter, &Counter::Hear));
     UIDurationPressEvent& button = Create("button").Add<UIDurationPressEvent>();

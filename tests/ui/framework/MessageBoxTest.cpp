@@ -103,11 +103,11 @@ TEST_F(MessageBoxTest, AsksTheRightQuestion) {
     EXPECT_EQ(asked(QA_POPUP_TYPE::NONE), text(10948, "Ara?")) << "an unknown question leaves the texts";
     EXPECT_EQ(asked(QA_POPUP_TYPE::PARTY_LEAVE), text(10950, "Ara goes"));
     EXPECT_EQ(asked(QA_POPUP_TYPE::TRIBE_WAR), text(10960, "Arafights"));
-    S02_NETWORK_OBJECT::Instance().mG_MEMBER_INFO_FOR_PACKET.mBlockInfo = 0;
+    Network().mG_MEMBER_INFO_FOR_PACKET.mBlockInfo = 0;
     EXPECT_EQ(asked(QA_POPUP_TYPE::MEMBERSHIP_RESTORE), text(12642, "1969-12-18"));
     for (const auto& [login, id] :
          {std::pair(E_LOGIN_TYPE::E_GUEST, 12037), std::pair(E_LOGIN_TYPE::E_GOOGLE, 10959)}) {
-        S01_GLOBAL_OBJECT::Instance().mLoginType = login;
+        Global().mLoginType = login;
         EXPECT_EQ(asked(QA_POPUP_TYPE::LOG_OUT), text(10958, VDStringTable::Get(id)));
     }
     EXPECT_EQ(Buttons(), "CancelBtn -100 OKBtn 100 ");
@@ -129,12 +129,12 @@ TEST_F(MessageBoxTest, GuildsGrowStepByStep) {
     EXPECT_EQ(asked(GUILD_POPUP_TYPE::EXPANSION_GUILD, "Order"), VDStringTable::Get(10971));
     EXPECT_EQ(Buttons(), "CancelBtn 0 ");
 
-    int32_t& step = S01_GLOBAL_OBJECT::Instance().mG_GUILD_INFO.mShopStep;
+    int32_t& step = Global().mG_GUILD_INFO.mShopStep;
     const std::string full = VDStringTable::Get(10982);
     for (const auto& [most, present, text] :
          {std::tuple(7, 2, std::string("1,500")), std::tuple(7, 7, full), std::tuple(2, 2, full),
           std::tuple(9, 8, full), std::tuple(9, -1, full)}) {
-        S03_DATA_OBJECT::Instance().mCONTENTS_ACTIVE_INFO[11].mScales = {most};
+        Data().mCONTENTS_ACTIVE_INFO[11].mScales = {most};
         step = present;
         EXPECT_EQ(asked(GUILD_POPUP_TYPE::EXPANSION_GUILD_SHOP), text) << present << " of " << most;
     }
@@ -166,7 +166,7 @@ TEST_F(MessageBoxTest, KnowsWhatItAsksOtherPlayers) {
 
 TEST_F(MessageBoxTest, RefusesATradeThatNobodyAnswers) {
     GameServer server{testworld::Role::Zone};
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);
     const Callback accept(&net, &S02_NETWORK_OBJECT::onCallbackTradeResponseOk),
         refuse(&net, &S02_NETWORK_OBJECT::onCallbackTradeResponseCancel);
@@ -211,11 +211,11 @@ TEST_F(MessageBoxTest, LongWaitsStartFullAndShortOnesWhereTheyBelong) {
 class SummonsTest : public MessageBoxTest {
 protected:
     SummonsTest() {
-        S03_DATA_OBJECT::Instance().mZONE_INFO[44].mMinLevel = 50;
+        Data().mZONE_INFO[44].mMinLevel = 50;
         global.mG_AVATAR_INFO[0].mLevel = 50;
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
 };
 
 TEST_F(SummonsTest, OutlivesADeathButNotItsTime) {

@@ -33,8 +33,8 @@ protected:
         screens->PopUpCommonMsg4 = object.Add<UIPopUpCommonMsg2>();
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S03_DATA_OBJECT& data = Data();
     Ref<UIController> screens;
 };
 

@@ -47,7 +47,7 @@ protected:
                               testing::Field(&Showing::seconds, testing::FloatNear(seconds, about)));
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     Ref<SceneObject> screens = Copy(Resources().Load<Template>("templates/Screens"));
 };
 

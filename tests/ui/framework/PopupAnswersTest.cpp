@@ -34,8 +34,8 @@ protected:
     }
 
     GameServer server{testworld::Role::Zone};
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
+    S02_NETWORK_OBJECT& net = Network();
     PlayerActor& own = Create("own").Add<PlayerActor>();
 };
 

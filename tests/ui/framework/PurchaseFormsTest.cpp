@@ -26,7 +26,7 @@ protected:
             VDStringTable::Set(text, std::to_string(text) + ": {0}, {1}");
     }
 
-    S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    S03_DATA_OBJECT& data = Data();
 };
 
 TEST_F(PurchaseFormsTest, AsksWithAmountAndCost) {
@@ -61,7 +61,7 @@ TEST_F(PurchaseFormsTest, AsksWithAmountAndCost) {
 
 TEST_F(PurchaseFormsTest, TellsHowItEndedAndAsksForTheMail) {
     testworld::GameServer server(testworld::Role::Zone);
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);
     Copy(Resources().Load<Template>("templates/Screens"));
     UIPopUpCommon& box = *UIController::Instance()->loadPopupObj();

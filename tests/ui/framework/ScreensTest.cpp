@@ -139,13 +139,13 @@ TEST_F(ScreensTest, TheTitleSceneStepsToTheCharacterChangeUnderWay) {
     using Step = E_LOGIN_SCENE_STEP;
     for (const auto& [step, place] : {std::pair(Step::E_CHARACTER_SELECT, 3), std::pair(Step::E_NICKNAME_CHANGE, 6),
                                       std::pair(Step::E_TRIBE_CHANGE, 6)}) {
-        S01_GLOBAL_OBJECT::Instance().changeCharacterStep = step;
+        Global().changeCharacterStep = step;
         screens.ActiveSceneUI(3);
         for (int i = 0; i < std::ssize(panels); ++i)
             EXPECT_EQ(panels[i]->Object().Active(), i == place) << int(step) << ", " << i;
         screens.DeActiveSceneUI(place + 1);
     }
-    S01_GLOBAL_OBJECT::Instance().changeCharacterStep = Step::E_NONE;
+    Global().changeCharacterStep = Step::E_NONE;
     for (int nowhere : {-1, 7, 1000}) {
         screens.ActiveSceneUI(nowhere);
         screens.DeActiveSceneUI(nowhere + 1);

@@ -17,7 +17,7 @@ namespace {
 class UIInGameTest : public testing::Test {
 protected:
     static void TwinkleAs(bool on) {
-        S01_GLOBAL_OBJECT::Instance().ActiveTimeEvent = on;
+        Global().ActiveTimeEvent = on;
         BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_MainMenuTwinkle);
     }
 

@@ -17,7 +17,7 @@ constexpr int WallLayer = 10;
 class OrbitCameraTest : public testing::Test {
 protected:
     OrbitCameraTest() {
-        S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE = 2;
+        Global().mPRESENT_DEVICE_STATE = 2;
         target = Create("target");
         SceneObject& object = Create("camera");
         object.Add<Camera>();

@@ -29,7 +29,7 @@ class MoveControllerTest : public testing::Test {
 protected:
     MoveControllerTest() {
         SetScreenSize({1280, 720});
-        S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE = 1;
+        Global().mPRESENT_DEVICE_STATE = 1;
         SceneObject& uiCamera = Create("ui camera");
         uiCamera.SetPosition({0, 0, -10});
         uiCamera.Add<Camera>().flat = true;
@@ -152,7 +152,7 @@ TEST_F(MoveControllerTest, TwoFingersZoomAndTurnNothing) {
 }
 
 TEST_F(MoveControllerTest, KeysPushTheStickEachTheirWay) {
-    S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE = 2;
+    Global().mPRESENT_DEVICE_STATE = 2;
     const struct {
         std::vector<const char*> keys;
         float angle; // -1: at rest
@@ -172,7 +172,7 @@ TEST_F(MoveControllerTest, KeysPushTheStickEachTheirWay) {
 }
 
 TEST_F(MoveControllerTest, GameMastersRiseWithoutGoingOn) {
-    S01_GLOBAL_OBJECT::Instance().mPRESENT_DEVICE_STATE = 2;
+    Global().mPRESENT_DEVICE_STATE = 2;
     play->Players[0]->AvatarInfo.mGMState = 1;
     PutKey("w", true);
     PutKey("e", true);

@@ -26,7 +26,7 @@ TEST(InGameTimeManagerTest, CountsSecondsFromTheServersAnswerAndCatchesUpAfterSl
     passTenSeconds();
     EXPECT_EQ(clock.GetRemainTime(5000), -20);
     testworld::GameServer server(testworld::Role::Zone);
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);
     EXPECT_TRUE(clock.GetServerTime());
     passTenSeconds();

@@ -61,7 +61,7 @@ protected:
         return name;
     }
 
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     Options& options = OptionData::Instance().OptionSetting;
 };
 
@@ -149,7 +149,7 @@ TEST_F(SoundsTest, EveryMotionHasItsClip) {
     avatar.mWeapon = 3;
     avatar.mG_ACTION_INFO.mSkillIndex = 1;
     EXPECT_EQ(character(123), "C_001_002_123");
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     avatar.mTribe[0] = 1;
     avatar.mG_ACTION_INFO.mSkillIndex = data.GetAttack09SkillIndex(1, 3);
     EXPECT_EQ(character(123), "C_001_002_128");

@@ -179,7 +179,7 @@ void PlayerActor::Drink(float) {
 
 void PlayerActor::Mount(float) {
     if (IsOwn()) {
-        if (!S02_NETWORK_OBJECT::Instance().mWaitForAnimalSummonPacket && !Report(PlayerAction::StandRiding))
+        if (!Network().mWaitForAnimalSummonPacket && !Report(PlayerAction::StandRiding))
             return;
         ClearOrder();
     }
@@ -221,16 +221,14 @@ bool PlayerActor::EndWith(int32_t action) const {
 
 bool PlayerActor::Report(int32_t action) const {
     const Vec3 place = GetCoord1();
-    return S02_NETWORK_OBJECT::Instance().T_G_ACTION_INFO_2(action, AvatarInfo.mG_ACTION_INFO.mFront, place.x, place.y,
-                                                            place.z) == 1;
+    return Network().T_G_ACTION_INFO_2(action, AvatarInfo.mG_ACTION_INFO.mFront, place.x, place.y, place.z) == 1;
 }
 
 bool PlayerActor::Request(const G_ACTION_INFO& action) const {
     const Array<float>&at = action.mCoord_1, &to = action.mCoord_2;
-    return S02_NETWORK_OBJECT::Instance().T_G_ACTION_INFO_1(action.mIndex, action.mFront, at[0], at[1], at[2], to[0],
-                                                            to[1], to[2], action.mSpeed, action.mSkillIndex,
-                                                            action.mTargetObjectSort, action.mTargetObjectServerIndex,
-                                                            action.mTargetObjectUniqueNumber) == 1;
+    return Network().T_G_ACTION_INFO_1(action.mIndex, action.mFront, at[0], at[1], at[2], to[0], to[1], to[2],
+                                       action.mSpeed, action.mSkillIndex, action.mTargetObjectSort,
+                                       action.mTargetObjectServerIndex, action.mTargetObjectUniqueNumber) == 1;
 }
 
 bool PlayerActor::Begin(const G_ACTION_INFO& action, bool effect, bool sound) {
@@ -244,7 +242,7 @@ bool PlayerActor::Begin(const G_ACTION_INFO& action, bool effect, bool sound) {
 bool PlayerActor::BeginByHand(const G_ACTION_INFO& action, bool effect, bool sound) {
     if (!Begin(action, effect, sound))
         return false;
-    S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE = false;
+    Global().mAUTO_MOVE_STATE = false;
     return true;
 }
 

@@ -49,7 +49,7 @@ bool PlayerActor::DO_DICE() {
         return false;
     const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
     const auto within = [&](int32_t first, int32_t last) { return action >= first && action <= last; };
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (within(51, 55) || within(58, 60) || within(96, 99) || within(109, 111) || within(113, 114)) {
         global.SHOW_MESSAGE_1(10827);
         return false;
@@ -60,7 +60,7 @@ bool PlayerActor::DO_DICE() {
     }
     if (mVehicleActor)
         return false;
-    if (S02_NETWORK_OBJECT::Instance().T_MINI_GAME_DICE() == 1) {
+    if (Network().T_MINI_GAME_DICE() == 1) {
         rollDice = true;
         CallLater(&PlayerActor::CanRoll, 5.5f);
     }

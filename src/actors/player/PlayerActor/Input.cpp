@@ -84,7 +84,7 @@ bool PlayerActor::INPUT_FOR_MOVE() {
     if (!stick->mMOVE_TOUCH_STATE)
         return StopByHand();
 
-    S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE = false;
+    Global().mAUTO_MOVE_STATE = false;
     G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     const float heading = Heading(*stick);
     const bool steers = stick->mMOVE_TOUCH_ANGLE >= 0;
@@ -110,7 +110,7 @@ bool PlayerActor::INPUT_FOR_MOVE() {
         return (begins || turns) && Move(PlayerAction::RunFast, heading, FastRunSpeed(), begins, begins);
     }
     if (action == PlayerAction::RunFast) {
-        const float more = S03_DATA_OBJECT::Instance().GetBattleFieldBuffMoveSpeed() * 5 * 0.01f;
+        const float more = Data().GetBattleFieldBuffMoveSpeed() * 5 * 0.01f;
         return Move(AvatarInfo.mWeapon + 6, heading, RunSpeed() + more, true);
     }
     return turns && Move(action, heading, RunSpeed());
@@ -128,7 +128,7 @@ bool PlayerActor::StopByHand() {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     const int32_t action = present.mIndex;
     const bool swims = action == PlayerAction::Swim;
-    if (!swims && (S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE || present.mTargetObjectSort != 0))
+    if (!swims && (Global().mAUTO_MOVE_STATE || present.mTargetObjectSort != 0))
         return false; // it runs by itself
     const int32_t idle = swims                         ? PlayerAction::FloatOnWater
                          : mVehicleActor               ? PlayerAction::StandRiding
@@ -151,7 +151,7 @@ void PlayerActor::CHECK_AUTO_MOVE_STOP() {
     const Ref<MoveController> stick = MoveController::Instance;
     if (!IsOwn() || !stick || !stick->mMOVE_TOUCH_STATE)
         return;
-    S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE = false;
+    Global().mAUTO_MOVE_STATE = false;
     ClearTarget();
 }
 
@@ -191,7 +191,7 @@ float PlayerActor::GET_FRONT_ANGLE(float tPostFront, const Vec3& tDestCoord) con
 
 void PlayerActor::check_invalidCoord(float x, float y, float z) const {
     if (IsOwn() && S04_UTILITY_OBJECT::Instance().GET_Y_COORD(x, y, z) + -0.1f > y)
-        S02_NETWORK_OBJECT::Instance().T_INVALID_COORD();
+        Network().T_INVALID_COORD();
 }
 
 // Speeds, in units a second. Equipment, buffs and item sets add to them.
@@ -206,7 +206,7 @@ float PlayerActor::GetPlusMovementStat() {
 }
 
 float PlayerActor::SpeedOf(float base, bool onFoot) {
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     float factor = 1;
     if (onFoot)
         factor = factor + AvatarInfo.mSkillBuffInfo(8, 0) * 0.01f + data.GetBattleFieldBuffMoveSpeed() * 0.01f;
@@ -219,7 +219,7 @@ float PlayerActor::RunSpeed() {
 }
 
 float PlayerActor::FastRunSpeed() {
-    return SpeedOf(S03_DATA_OBJECT::Instance().GetRunSpeed(RunSkill(), GetSkillGrade(RunSkill())), true);
+    return SpeedOf(Data().GetRunSpeed(RunSkill(), GetSkillGrade(RunSkill())), true);
 }
 
 float PlayerActor::RidingSpeed() {
@@ -231,14 +231,14 @@ float PlayerActor::SwimmingSpeed() {
 }
 
 int32_t PlayerActor::RunSkill() const {
-    return S03_DATA_OBJECT::Instance().GetRunSkillIndex(AvatarInfo.mTribe[0]);
+    return Data().GetRunSkillIndex(AvatarInfo.mTribe[0]);
 }
 
 bool PlayerActor::CanRunFast() const {
     const Ref<InGameManager> manager = InGameManager::Instance();
     const int32_t skill = RunSkill();
     return manager && manager->mFAST_RUN_STATE &&
-           AvatarInfo.mManaInfo[1] >= S03_DATA_OBJECT::Instance().GetManaSize(skill, GetSkillGrade(skill));
+           AvatarInfo.mManaInfo[1] >= Data().GetManaSize(skill, GetSkillGrade(skill));
 }
 
 void PlayerActor::set_FastRun(G_ACTION_INFO& action) {
@@ -252,7 +252,7 @@ void PlayerActor::set_FastRun(G_ACTION_INFO& action) {
 int32_t PlayerActor::GetSkillGrade(int32_t tSkillIndex) const {
     if (UtilitySetting::Check_EquipmentSkill(tSkillIndex)) {
         const int32_t weapon = AvatarInfo.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_05_WEAPON].mIndex;
-        const bool granted = S03_DATA_OBJECT::Instance().GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(weapon, tSkillIndex);
+        const bool granted = Data().GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(weapon, tSkillIndex);
         return granted ? std::max(UtilitySetting::GetSpecialSkillLevel(tSkillIndex), 0) : 0;
     }
     const Array<int32_t>& learned = UtilitySetting::GET_CURRENT_AVATAR().mSkillInfo;
@@ -271,7 +271,7 @@ bool PlayerActor::CHECK_INVENTORY_SPACE(const ITEM_FACTOR& item) {
     }
     const std::span slots(avatar.mInventoryInfo.begin(),
                           std::clamp(avatar.mInventoryInfoSize, 0, avatar.mInventoryInfo.Length()));
-    const bool stacks = !S03_DATA_OBJECT::Instance().CHECK_EQUIP_ITEM_INDEX(item.mIndex);
+    const bool stacks = !Data().CHECK_EQUIP_ITEM_INDEX(item.mIndex);
     return std::ranges::any_of(slots, [&](const ITEM_FACTOR& slot) {
         const int64_t together = int64_t(slot.mDuplication) + item.mDuplication;
         return slot.mIndex == 0 || (stacks && slot.mIndex == item.mIndex && together >= 2 && together <= LargestStack);

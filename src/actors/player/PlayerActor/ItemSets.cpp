@@ -10,7 +10,7 @@ using namespace engine;
 namespace {
 
 int32_t SetOf(const ITEM_FACTOR& item) {
-    return S03_DATA_OBJECT::Instance().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
+    return Data().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
 }
 
 } // namespace

@@ -101,7 +101,7 @@ void PlayerActor::Fall(float tTime) {
         if (IsOwn() && UtilitySetting::IsBattleFieldZone())
             Report(next);
         CreateEffect(13, 2);
-        S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(401);
+        Global().PLAY_UI_EFFECT_SOUND(401);
     }
     if (const Ref<InGameManager> manager = InGameManager::Instance(); manager && isLong)
         manager->OnLJumpCoolTime(ClientIndex);

@@ -49,7 +49,7 @@ void PlayerActor::ReportPlace(float tTime) {
         return;
     mT_COORD_TIME += tTime;
     const Vec3 place = GetCoord1();
-    if (mT_COORD_TIME >= Interval && S02_NETWORK_OBJECT::Instance().T_COORD(place.x, place.y, place.z) == 1)
+    if (mT_COORD_TIME >= Interval && Network().T_COORD(place.x, place.y, place.z) == 1)
         mT_COORD_TIME -= Interval; // what was held back follows, one a frame
 }
 
@@ -90,7 +90,7 @@ Ref<SceneObject> PlayerActor::Wear(const Ref<SceneObject>& effect, const Vec3& p
 void PlayerActor::CheckDuelDistance() {
     constexpr float Farthest = 100; // squared
     const int32_t state = AvatarInfo.mCommunityObjectInfo[0];
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     const int32_t index = global.tTargetAvatarObjectIndex, unique = global.tTargetAvatarObjectUniqIndex;
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if ((state != 1 && state != 2) || index == -1 || unique == -1 || !own)
@@ -98,7 +98,7 @@ void PlayerActor::CheckDuelDistance() {
     const InGameManager& manager = *InGameManager::Instance();
     const int32_t place = manager.GET_OBJECT_CLIENT_INDEX(InGameManager::PlayerSort, index, unique);
     if (place != -1 && DistanceSquared(own->GetCoord1(), manager.Players[place]->GetCoord1()) > Farthest)
-        S02_NETWORK_OBJECT::Instance().T_COMMUNITY(2, index, unique);
+        Network().T_COMMUNITY(2, index, unique);
 }
 
 void PlayerActor::CalmDown() {

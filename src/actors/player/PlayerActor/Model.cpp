@@ -176,9 +176,7 @@ PlayerActor::LoadStep PlayerActor::NextLoadStep() const {
 
 PlayerActor::LoadStep PlayerActor::ChooseDress() const {
     using enum EModelLoadState;
-    const auto hasModel = [&](int32_t slot) {
-        return S03_DATA_OBJECT::Instance().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(Worn(slot)) != 0;
-    };
+    const auto hasModel = [&](int32_t slot) { return Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(Worn(slot)) != 0; };
     if (UtilitySetting::IsBattleFieldZone())
         return {Costume, &PlayerActor::LoadCostume};
     if (ShowsTopRankCostume())

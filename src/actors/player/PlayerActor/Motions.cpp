@@ -44,9 +44,9 @@ constexpr Gauge Gauges[] = {
 void ShowGauge(int32_t skill, const Vec3& place) {
     for (const Gauge& gauge : Gauges)
         if (gauge.skill == skill)
-            S01_GLOBAL_OBJECT::Instance().SHOW_GAUGE(gauge.seconds, VDStringTable::Get(gauge.title));
+            Global().SHOW_GAUGE(gauge.seconds, VDStringTable::Get(gauge.title));
     if (skill == 11)
-        S01_GLOBAL_OBJECT::Instance().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, 435);
+        Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, 435);
 }
 
 void CloseTopMenu() {
@@ -67,7 +67,7 @@ void PlayerActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO& action) {
     if (OnWater()) {
         if (now == 51)
             CreateEffect(13, 2);
-        S01_GLOBAL_OBJECT::Instance().PLAY_UI_EFFECT_SOUND(WaterSound);
+        Global().PLAY_UI_EFFECT_SOUND(WaterSound);
     }
     if (Resting(now))
         ResetLockAndFreeSkill();
@@ -109,7 +109,7 @@ void PlayerActor::ShowOwnAction() {
     default:
         break;
     }
-    S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE = false;
+    Global().mAUTO_MOVE_STATE = false;
 }
 
 void PlayerActor::CHANGE_ACTION(int32_t tActionIndex, bool tCheckCrossFadeAnimation, bool tCheckStopAnimation,
@@ -161,8 +161,8 @@ void PlayerActor::PLAY_MOTION(bool, bool tCheckStopAnimation, bool tCheckMotionE
     }
     if (tCheckMotionSound && near && !IsYoungJaButIsInvisible()) {
         const Vec3 place = GetCoord1();
-        S01_GLOBAL_OBJECT::Instance().PLAY_3D_CHARACTER_MOTION_SOUND(place.x, place.y, place.z, GetAvatarTribe(),
-                                                                     AvatarInfo.mGender, action, AvatarInfo);
+        Global().PLAY_3D_CHARACTER_MOTION_SOUND(place.x, place.y, place.z, GetAvatarTribe(), AvatarInfo.mGender, action,
+                                                AvatarInfo);
     }
 }
 
@@ -279,5 +279,5 @@ bool PlayerActor::ChangeSwimMOVEState() {
 bool PlayerActor::BeginsToSwim() const {
     if (!IsOwn() || IsYoungJaButIsInvisible() || !OnWater())
         return false;
-    return !mVehicleActor || S02_NETWORK_OBJECT::Instance().T_ANIMAL_SUMMON_STATE(0) == 1; // no animal swims
+    return !mVehicleActor || Network().T_ANIMAL_SUMMON_STATE(0) == 1; // no animal swims
 }

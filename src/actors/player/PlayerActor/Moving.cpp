@@ -55,10 +55,10 @@ void PlayerActor::PROCESS_FOR_RUN(float tTime) {
         return;
     const Vec3 place = GetCoord1();
     if (mVehicleActor && UtilitySetting::Check_InSiegeCastle(place.x, place.y, place.z) &&
-        S02_NETWORK_OBJECT::Instance().T_ANIMAL_SUMMON_STATE(0) != 1)
+        Network().T_ANIMAL_SUMMON_STATE(0) != 1)
         return; // nobody rides there
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
-    if (S01_GLOBAL_OBJECT::Instance().mAUTO_MOVE_STATE || present.mTargetObjectSort != 0)
+    if (Global().mAUTO_MOVE_STATE || present.mTargetObjectSort != 0)
         RunToGoal(tTime);
     else if (present.mSpeed > 0)
         MoveAhead(tTime);
@@ -122,7 +122,7 @@ std::string PlayerActor::GetMotionEffectName_Common() const {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     if (present.mIndex != 107)
         return "";
-    const int32_t type = S03_DATA_OBJECT::Instance().GET_TYPE_INFO_2_WITH_ITEM_DATA(present.mSkillIndex);
+    const int32_t type = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(present.mSkillIndex);
     const std::string name = type == 48 ? "Return_1" : "Return";
     return S00_APP_DEF::ASSET_BUNDLE_MODE ? name : "ANIMAL_RIDE/" + name;
 }

@@ -39,7 +39,7 @@ bool CHARCREATEPanelUI::CheckNickname() const {
     int32_t fault = 0;
     if (!CharCustomizing->ShowsNickName())
         fault = 100084_text;
-    else if (S03_DATA_OBJECT::Instance().IsBadLANGUAGE(name))
+    else if (Data().IsBadLANGUAGE(name))
         fault = 100091_text;
     if (fault == 0)
         return UtilitySetting::CheckNickName(name);
@@ -51,12 +51,12 @@ void CHARCREATEPanelUI::CreateAvatar(int32_t avatarTribeIndex, int32_t avatarGen
                                      int32_t avatarFaceIndex, int32_t avatarWeaponIndex,
                                      const std::string& avatarNickName, bool tNaingInTribe) {
     constexpr float patience = 30;
-    const Array<G_AVATAR_INFO>& slots = S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO;
+    const Array<G_AVATAR_INFO>& slots = Global().mG_AVATAR_INFO;
     const auto free = std::ranges::find_if(slots, [](const G_AVATAR_INFO& slot) { return slot.mAvatarName.empty(); });
     const int32_t slotNumber = free == slots.end() ? 0 : int32_t(free - slots.begin()) + 1;
-    const bool sent = S02_NETWORK_OBJECT::Instance().T_CREATE_AVATAR(
-                          slotNumber, avatarNickName, avatarTribeIndex + 1, avatarGenderIndex + 1, avatarHairIndex,
-                          avatarFaceIndex, avatarWeaponIndex, tNaingInTribe ? 1 : 0) != 0;
+    const bool sent =
+        Network().T_CREATE_AVATAR(slotNumber, avatarNickName, avatarTribeIndex + 1, avatarGenderIndex + 1,
+                                  avatarHairIndex, avatarFaceIndex, avatarWeaponIndex, tNaingInTribe ? 1 : 0) != 0;
     if (!sent)
         return;
     UtilitySetting::SET_ENABLE_BOXCOLLIDER(false, ConfirmBtnCollider);
@@ -65,7 +65,7 @@ void CHARCREATEPanelUI::CreateAvatar(int32_t avatarTribeIndex, int32_t avatarGen
 
 /// No answer will come: as if the connection were lost, the player is told and signs in again.
 void CHARCREATEPanelUI::GiveUp() {
-    S02_NETWORK_OBJECT& net = S02_NETWORK_OBJECT::Instance();
+    S02_NETWORK_OBJECT& net = Network();
     net.mNetworkErrorState = true;
     net.Close();
 }
@@ -76,7 +76,7 @@ void CHARCREATEPanelUI::R_CREATE_AVATAR_OK(int32_t resultIndex, int32_t slotNumb
     constexpr int32_t reasons[] = {100091_text, 100092_text, 100093_text};
     if (resultIndex >= 1 && resultIndex <= 3)
         return CharacterScreen::ShowError(reasons[resultIndex - 1]);
-    const bool exists = slotNumber >= 1 && slotNumber <= S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO.Length();
+    const bool exists = slotNumber >= 1 && slotNumber <= Global().mG_AVATAR_INFO.Length();
     if (resultIndex == 0 && !exists)
         Debug::LogErrorFormat("the server makes a character in slot {0}, which does not exist", slotNumber);
     if (resultIndex != 0 || !exists)
@@ -87,7 +87,7 @@ void CHARCREATEPanelUI::R_CREATE_AVATAR_OK(int32_t resultIndex, int32_t slotNumb
 void CHARCREATEPanelUI::Keep(int32_t slotNumber, const G_AVATAR_INFO& avatarInfo) {
     if (CharCustomizing)
         CharCustomizing->Reset();
-    S01_GLOBAL_OBJECT::Instance().mG_AVATAR_INFO[slotNumber - 1] = CopyOf(avatarInfo); // the next message reuses it
+    Global().mG_AVATAR_INFO[slotNumber - 1] = CopyOf(avatarInfo); // the next message reuses it
     UtilitySetting::SetCurrAvatarSlot(slotNumber);
     if (TitleController::Instance)
         TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::CHAR_SELECT);
@@ -98,7 +98,7 @@ void CHARCREATEPanelUI::CountFirstCharacter() {
     constexpr const char* counted = "FIRST_CHARACTER_CREATE";
     if (Settings().Int(counted) != 0)
         return;
-    S01_GLOBAL_OBJECT::Instance().SetFirebaseLogEvent(0, counted);
+    Global().SetFirebaseLogEvent(0, counted);
     const DateTime today = LocalNow();
     Settings().Set("FIRST_CONNECT_DAYTIME", Format("{0}_{1}_{2}", today.Year(), today.Month(), today.Day()));
     Settings().Set(counted, 1);

@@ -231,11 +231,11 @@ void UIController::GuildSummonAnswer(int32_t zoneNumber) {
 }
 
 bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (RefusesSummons(zoneNumber) ||
         (zoneNumber == BattleOfTribes && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0))
         return false;
-    if (UtilitySetting::GET_CURRENT_AVATAR().mLevel >= S03_DATA_OBJECT::Instance().GetZoneData(zoneNumber).mMinLevel)
+    if (UtilitySetting::GET_CURRENT_AVATAR().mLevel >= Data().GetZoneData(zoneNumber).mMinLevel)
         return true;
     global.SHOW_MESSAGE_1(12594);
     return false;
@@ -243,7 +243,7 @@ bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {
 
 void UIController::GuildSummonAnswerOk() {
     if (!UtilitySetting::IsCharacterAlive())
-        return S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(12109);
+        return Global().SHOW_MESSAGE_1(12109);
     ClearPopup();
-    S02_NETWORK_OBJECT::Instance().T_GUILD_SUMMON_ANSWER(Parameter);
+    Network().T_GUILD_SUMMON_ANSWER(Parameter);
 }

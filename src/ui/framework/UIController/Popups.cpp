@@ -62,7 +62,7 @@ void UIController::DeadPopupReopen() {
     if (UtilitySetting::IsCharacterAlive() || (deadPopup && deadPopup->Object().Active()))
         return;
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
-    DeadPopupOpen(own.mExperiencePenalty, own.mOutlawPoint, S02_NETWORK_OBJECT::Instance().LoseItemFactors, 0);
+    DeadPopupOpen(own.mExperiencePenalty, own.mOutlawPoint, Network().LoseItemFactors, 0);
 }
 
 void UIController::ClearDeadPopup() {

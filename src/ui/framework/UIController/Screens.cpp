@@ -14,7 +14,7 @@ namespace {
 constexpr int32_t CharacterSelection = 3, CharacterChange = 6; // places of the title scene's screens
 
 bool ChangesCharacter() {
-    const E_LOGIN_SCENE_STEP step = S01_GLOBAL_OBJECT::Instance().changeCharacterStep;
+    const E_LOGIN_SCENE_STEP step = Global().changeCharacterStep;
     return step >= E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE && step <= E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE;
 }
 

@@ -38,12 +38,12 @@ std::string Colored(const std::string& color, const std::string& message) {
 
 /// The colour that a contents switch gives all broadcasts in one place, or else the broadcast's own.
 const std::string& ColorBySwitch(int32_t contents, const BROADCAST_MESSAGE_DATA& broadcast) {
-    const CONTENTS_DATA& row = S03_DATA_OBJECT::Instance().GET_CONTENTS_DATA(contents);
+    const CONTENTS_DATA& row = Data().GET_CONTENTS_DATA(contents);
     return row.mActive ? row.mDetailType : broadcast.baseColor;
 }
 
 const BROADCAST_MESSAGE_DATA* FindBroadcast(int32_t index) {
-    const BROADCAST_MESSAGE_DATA* found = S03_DATA_OBJECT::Instance().mBROADCAST_MESSAGE_DATA.Find(index);
+    const BROADCAST_MESSAGE_DATA* found = Data().mBROADCAST_MESSAGE_DATA.Find(index);
     if (!found)
         Debug::LogFormat("not find key with mBROADCAST_MESSAGE_DATA / index = {0}", index);
     return found;

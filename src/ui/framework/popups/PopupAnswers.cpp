@@ -20,11 +20,11 @@ void ClosePopup() {
 /// A request that stayed here gets no reply, so it leaves the mark as it is.
 void MarkBusyIf(bool sent) {
     if (sent)
-        S01_GLOBAL_OBJECT::Instance().IsPlayerOccupiedByNetwork = true;
+        Global().IsPlayerOccupiedByNetwork = true;
 }
 
 bool IsLevelBattleOpen(int32_t index) {
-    const G_WORLD_INFO& world = S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO;
+    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
     const int32_t time = world.mTribeLevelBattleTime[index];
     return world.mTribeLevelBattleState[index] == 1 && time >= 1 && time <= 5;
 }
@@ -75,7 +75,7 @@ void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
     if (battle >= 0 && IsLevelBattleOpen(battle))
         return MarkBusyIf(T_ZONE_1(5, 0, 0));
     if (battle >= 0)
-        S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(10275);
+        Global().SHOW_MESSAGE_1(10275);
     ClosePopup();
 }
 

@@ -74,7 +74,7 @@ void UICommonGauge::setActive(bool isActive) {
 }
 
 void UICommonGauge::OnScreenTouch() {
-    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_2(12270, {1, 1, 1});
+    Global().SHOW_MESSAGE_2(12270, {1, 1, 1});
 }
 
 void UICommonGauge::Shown() {

@@ -59,7 +59,7 @@ float LostPart(int32_t experience) {
     if (experience <= 0)
         return 0;
     const int32_t level = UtilitySetting::GET_CURRENT_AVATAR().mLevel;
-    const int32_t needed = S03_DATA_OBJECT::Instance().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(level);
+    const int32_t needed = Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(level);
     return needed <= 0 ? 0.1f : std::min(float(experience) / float(needed), 0.1f);
 }
 
@@ -74,17 +74,17 @@ void SetButton(const Ref<TouchArea>& area, bool on) {
 }
 
 bool TribesFight() {
-    const S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    const S01_GLOBAL_OBJECT& global = Global();
     return global.mZONE_NUMBER == BattleOfTribes && global.mG_WORLD_INFO.mTribeOccupationBattleState == 2;
 }
 
 void Revive(Revival revival) {
     UIDeadPopup::ResetCameraAngle();
-    S02_NETWORK_OBJECT::Instance().T_REVIVE(revival);
+    Network().T_REVIVE(revival);
 }
 
 void Refuse(int32_t text) {
-    S01_GLOBAL_OBJECT::Instance().SHOW_MESSAGE_1(text);
+    Global().SHOW_MESSAGE_1(text);
 }
 
 struct KillerName {
@@ -109,7 +109,7 @@ Color ColorOfTribe(int32_t tribe) {
 bool IsNameless(const KillerInfo& killer) {
     return killer.Tribe == S15_GAME_DEF::Vagabond &&
            AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR()) != S15_GAME_DEF::Vagabond &&
-           !S03_DATA_OBJECT::Instance().OnExtensionServer();
+           !Data().OnExtensionServer();
 }
 
 KillerName NameOf(const KillerInfo& killer) {
@@ -175,7 +175,7 @@ void UIDeadPopup::SetReviveButtons(int32_t cnt) {
 
 void UIDeadPopup::setLoseItem(std::vector<ITEM_FACTOR>& loseItems) {
     std::erase_if(loseItems, [](const ITEM_FACTOR& item) { return item.mIndex == 0; });
-    const S03_DATA_OBJECT& data = S03_DATA_OBJECT::Instance();
+    const S03_DATA_OBJECT& data = Data();
     for (int slot = 0; slot < std::min(ItemIconSpr.Length(), ItemBgIconSpr.Length()); ++slot) {
         const bool used = slot < std::ssize(loseItems) && loseItems[slot].mIndex > 0;
         if (used) {
@@ -191,7 +191,7 @@ void UIDeadPopup::setLoseItem(std::vector<ITEM_FACTOR>& loseItems) {
 }
 
 void UIDeadPopup::Set_Killer() {
-    const std::optional<KillerInfo> killer = std::exchange(S01_GLOBAL_OBJECT::Instance().Killer, {});
+    const std::optional<KillerInfo> killer = std::exchange(Global().Killer, {});
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(killer.has_value(), Obj_Killer);
     if (!killer || !KillerLabel)
         return;
@@ -201,7 +201,7 @@ void UIDeadPopup::Set_Killer() {
 }
 
 void UIDeadPopup::Frame() {
-    if (leftTimer > 0 || !autoReviveTimerLabel || !S01_GLOBAL_OBJECT::Instance().CheckTribeWarZone())
+    if (leftTimer > 0 || !autoReviveTimerLabel || !Global().CheckTribeWarZone())
         return;
     autoReviveTime -= FrameTime();
     UtilitySetting::SET_LABEL(autoReviveTimerLabel, VDStringTable::Get(12007, autoReviveTime));
@@ -219,7 +219,7 @@ void UIDeadPopup::OnClick_NORMAL_REVIVE() {
 void UIDeadPopup::OnClick_EXPERT_REVIVE() {
     if (TribesFight())
         return Refuse(10936_text);
-    if (S01_GLOBAL_OBJECT::Instance().CheckTribeWarZone())
+    if (Global().CheckTribeWarZone())
         return Refuse(10937_text);
     if (UtilitySetting::Check_SiegeZone())
         return Refuse(10938_text);
@@ -231,9 +231,9 @@ void UIDeadPopup::OnClick_EXPERT_REVIVE() {
 void UIDeadPopup::OnClick_PERFECT_REVIVE() {
     if (TribesFight())
         return Refuse(10939_text);
-    if (S01_GLOBAL_OBJECT::Instance().CheckTribeWarZone() || UtilitySetting::Check_SiegeAttack())
+    if (Global().CheckTribeWarZone() || UtilitySetting::Check_SiegeAttack())
         return Refuse(10940_text);
-    if (S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER == FieldOfTheBoss)
+    if (Global().mZONE_NUMBER == FieldOfTheBoss)
         return;
     if (!HasAny(PerfectItems))
         return Refuse(100513_text);
@@ -245,7 +245,7 @@ void UIDeadPopup::OnClick_OPEN_CHAT() {
 }
 
 void UIDeadPopup::ResetCameraAngle() {
-    if (S01_GLOBAL_OBJECT::Instance().mZONE_NUMBER != HighestRaid || !InGameManager::Instance())
+    if (Global().mZONE_NUMBER != HighestRaid || !InGameManager::Instance())
         return;
     if (const Ref<S12_CAMERA_OBJECT> camera = InGameManager::Instance()->MainCamObj)
         camera->_angle.x = 0;
@@ -280,11 +280,11 @@ void UIDeadPopup::setNormalReviveBtnLabel() {
 }
 
 void UIDeadPopup::setExpertReviveBtnLabel() {
-    UtilitySetting::SET_LABEL(expertReviveBtnLabel, S03_DATA_OBJECT::Instance().GET_NAME_WITH_ITEM_DATA(1106));
+    UtilitySetting::SET_LABEL(expertReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1106));
 }
 
 void UIDeadPopup::setPerpectReviveBtnLabel() {
-    UtilitySetting::SET_LABEL(perfectReviveBtnLabel, S03_DATA_OBJECT::Instance().GET_NAME_WITH_ITEM_DATA(1107));
+    UtilitySetting::SET_LABEL(perfectReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1107));
 }
 
 void UIDeadPopup::setContextItemRoot(bool isActive) {

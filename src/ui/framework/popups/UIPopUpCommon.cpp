@@ -139,7 +139,7 @@ int32_t LogOutText(E_LOGIN_TYPE login) {
 
 /// The day on which the account was given up; the server names the end of the two weeks of grace.
 DateTime DeletionDate() {
-    const int32_t end = S02_NETWORK_OBJECT::Instance().mG_MEMBER_INFO_FOR_PACKET.mBlockInfo;
+    const int32_t end = Network().mG_MEMBER_INFO_FOR_PACKET.mBlockInfo;
     return DateTime::FromUnix(end) - TimeSpan::Days(14) + TimeSpan::Seconds(UtilitySetting::GetGMTByCountry() * 3600);
 }
 
@@ -150,7 +150,7 @@ std::string CenterOf(const Question<QA>& question, const std::string& name) {
     case QA::TRIBE_WAR:
         return name + Text(question.center);
     case QA::LOG_OUT:
-        return Text(LogOutText(S01_GLOBAL_OBJECT::Instance().mLoginType));
+        return Text(LogOutText(Global().mLoginType));
     case QA::MEMBERSHIP_RESTORE: {
         const DateTime date = DeletionDate();
         return VDStringTable::Get(question.center, date.Year(), date.Month(), date.Day());
@@ -292,7 +292,7 @@ UIPopUpCommon::Form UIPopUpCommon::GuildExpansion(const std::string& name) {
 }
 
 UIPopUpCommon::Form UIPopUpCommon::GuildShopExpansion() {
-    const int32_t step = S01_GLOBAL_OBJECT::Instance().mG_GUILD_INFO.mShopStep;
+    const int32_t step = Global().mG_GUILD_INFO.mShopStep;
     const int32_t most = std::min(UtilitySetting::GetMaxGuildStep(), int32_t(std::size(GuildShopCosts)));
     if (step < 0 || step >= most)
         return {VDStringTable::Get(10979), VDStringTable::Get(10982), "", White, CancelOnly};
@@ -307,7 +307,7 @@ void UIPopUpCommon::SetActiveGuildCommonPopup(GUILD_POPUP_TYPE type, const std::
     if (type == Guild::EXPANSION_GUILD_SHOP)
         return Ask(GuildShopExpansion(), confirm, cancel);
     if (const auto* asked = FindType(GuildQuestions, type)) {
-        const bool newAlliances = S03_DATA_OBJECT::Instance().GET_CONTENTS_ACTIVE_DATA(314);
+        const bool newAlliances = Data().GET_CONTENTS_ACTIVE_DATA(314);
         const int32_t center = type == Guild::DESTRUCTION_ALLIANCE && newAlliances ? 12302_text : asked->center;
         return Ask({Text(asked->title), Text(center, name), Text(asked->bottom, name)}, confirm, cancel);
     }

@@ -24,7 +24,7 @@ template <class Notice, class Text> void ShowNext(const Ref<Notice>& notice, std
 } // namespace
 
 void UIPopupQueueMsg::Frame() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     switch (NoticeIndex) {
     case 1:
         return ShowNext(PopupMsg, global.Queue_Msg);

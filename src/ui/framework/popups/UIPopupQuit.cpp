@@ -25,7 +25,7 @@ std::string CommunityPage() {
 
 void UIPopupQuit::Created() {
     if (localTextSpr)
-        localTextSpr->SetAtlas(S03_DATA_OBJECT::Instance().GetTextAtlas());
+        localTextSpr->SetAtlas(Data().GetTextAtlas());
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(!CommunityPage().empty(), communityBtn);
 }
 

@@ -26,7 +26,7 @@ bool IsRaidOf(int32_t tribe, const G_WORLD_INFO& world) {
 
 /// Whether the guilds' marks are needed to tell friend from foe.
 bool IsWarOrRaid() {
-    const G_WORLD_INFO& world = S01_GLOBAL_OBJECT::Instance().mG_WORLD_INFO;
+    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
     return std::ranges::any_of(world.mTribeLevelBattleState, [](int32_t state) { return state != 0; }) ||
            world.mTribeOccupationBattleState != 0 || IsRaidOf(UtilitySetting::GetMyTribe(), world) ||
            world.mMonsterStoneWarState == 1 || world.mTribeStoneWarState != 0;
@@ -42,7 +42,7 @@ int32_t SecondsBetweenMarks() {
 } // namespace
 
 bool UtilitySetting::IsNotChangeGuildIcon() {
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     if (IsWarOrRaid()) {
         global.SHOW_MESSAGE_2(12495, {1, 1, 1});
         return false;

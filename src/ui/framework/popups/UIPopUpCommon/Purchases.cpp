@@ -43,7 +43,7 @@ const Product* FindProduct(int32_t index) {
 }
 
 const SHOP_GUERILLA_DATA* FindOffer(int32_t index) {
-    return S03_DATA_OBJECT::Instance().mSHOP_GUERILLA_DATA.Find(index);
+    return Data().mSHOP_GUERILLA_DATA.Find(index);
 }
 
 /// What a purchase brings, as the server numbers it from 1, with the texts of its end.
@@ -66,7 +66,7 @@ void RecordFirstPurchase(int32_t sort, int32_t amount) {
     constexpr const char* Recorded = "FIRST_GOLD_BUY";
     if (sort != 1 || Settings().Int(Recorded) != 0)
         return;
-    S01_GLOBAL_OBJECT& global = S01_GLOBAL_OBJECT::Instance();
+    S01_GLOBAL_OBJECT& global = Global();
     global.SetFirebaseLogEvent(2, Format("GOLD_{0}", amount));
     global.SetFirebaseLogEvent(4, "FIRST_BUY_IAP");
     Settings().Set(Recorded, 1);
@@ -98,7 +98,7 @@ std::string UIPopUpCommon::get_TitleMsg(int32_t buyShopItemIndex, int32_t& title
     titleIndex = product ? product->title : UnknownProduct;
     if (!product)
         return {};
-    const int32_t cost = S03_DATA_OBJECT::Instance().GET_COST_FROM_GOLDSHOP_INFO(buyShopItemIndex);
+    const int32_t cost = Data().GET_COST_FROM_GOLDSHOP_INFO(buyShopItemIndex);
     return product->asksForAmount ? VDStringTable::Get(product->question, product->amount, cost)
                                   : VDStringTable::Get(product->question, cost);
 }
@@ -178,7 +178,7 @@ std::string UIPopUpCommon::get_GuerillaGoldBuyFinishPopup(int32_t sortType, int3
 
 void UIPopUpCommon::TellOfPurchase(const std::string& title, const std::string& end, const Callback& confirm) {
     Ask({title, end, "", {}, BTN_TYPE_CONFIRM_ONLY}, confirm, {});
-    S02_NETWORK_OBJECT::Instance().T_GET_MAILBOX_INFO(false);
+    Network().T_GET_MAILBOX_INFO(false);
 }
 
 void UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup(int32_t shopIndex, int32_t resultType, int32_t sortType,
