@@ -36,7 +36,6 @@ void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
     for (int32_t& state : mayCreate.tribes)
         message(state);
 
-    mWaitForPacketResult = false;
     if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->R_LOAD_OK(result, member.mBlockInfo, account, mG_AVATAR_INFO_FOR_PACKET, mayCreate);
     if (result != 0 && result != 14) // 14: the account waits for its deletion and may be restored
@@ -54,7 +53,6 @@ void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_UNSIGN_ACCOUNT(wire::WireReader& message) {
-    mWaitForItemPacket = false;
     message.Skip(4);
     if (message.Read<int32_t>() == 1)
         return;
@@ -66,7 +64,6 @@ void S02_NETWORK_OBJECT::R_UNSIGN_ACCOUNT(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_RESTORE_ACCOUNT(wire::WireReader& message) {
-    mWaitForPacketResult = false;
     if (message.Read<int32_t>() != 0)
         return;
     Close();
@@ -78,11 +75,7 @@ void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader& message) {
     const auto result = message.Read<int32_t>();
     const auto type = message.Read<E_LOGIN_TYPE>();
     const std::string id = message.Read(wire::Text(101)), email = message.Read(wire::Text(101));
-    mWaitForPacketResult = false;
 
-    const Ref<UIController> screens = UIController::Instance();
-    if (screens)
-        screens->SetActiveServerLoadingSequence(false);
     S01_GLOBAL_OBJECT& global = Global();
     if (result != linked)
         return global.SHOW_MESSAGE_1(result == belongsToAnother ? 12648 : 12085);
@@ -102,20 +95,17 @@ void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_CHANGE_NAME_OK(wire::WireReader& message) {
     const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>();
     const G_AVATAR_INFO& character = PACKET_TO_G_AVATAR_INFO(message, 0);
-    mWaitForPacketResult = false;
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_RENAME_AVATAR, result, slot, character);
 }
 
 void S02_NETWORK_OBJECT::R_CHANGE_LOOK_OK(wire::WireReader& message) {
     const auto result = message.Read<int32_t>();
-    mWaitForPacketResult = false;
     if (result == 0)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_LOOKCHANGE_AVATAR, result);
 }
 
 void S02_NETWORK_OBJECT::R_TRIBE_CHANGE(wire::WireReader& message) {
     const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>();
-    mWaitForPacketResult = false;
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_TRIBE_CHANGE, result, slot);
 }
 
@@ -123,7 +113,6 @@ void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
     constexpr int32_t free = 0, goodsOnMarket = 1, mailWaits = 2; // results
     constexpr int32_t tribeChange = 1, market = 2;                // what was asked for
     const auto result = message.Read<int32_t>(), work = message.Read<int32_t>();
-    mWaitForPacketResult = false;
     if (work != tribeChange && work != market)
         return;
     S01_GLOBAL_OBJECT& global = Global();
@@ -153,7 +142,6 @@ void S02_NETWORK_OBJECT::R_GET_TIME_EVENT_INFO_BY_ONE_USER(wire::WireReader& mes
         message(event->mEventStatus);
     }
     BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_TimeEventCheck);
-    mWaitForPacketResult = false;
 }
 
 void S02_NETWORK_OBJECT::R_LOGIN_SERVER_TIME(wire::WireReader&) {

@@ -34,7 +34,6 @@ void S02_NETWORK_OBJECT::R_ZONE_1_OK(wire::WireReader& message) {
     const auto result = message.Read<int32_t>(), zone = message.Read<int32_t>();
     const std::string address = message.Read(wire::Text(16));
     const auto port = message.Read<int32_t>();
-    mWaitForPacketResult = false;
 
     S01_GLOBAL_OBJECT& global = Global();
     if (result >= 1 && result <= 4)
@@ -55,7 +54,6 @@ void S02_NETWORK_OBJECT::R_ZONE_1_OK(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_DELETE_AVATAR_OK(wire::WireReader& message) {
     const auto slot = message.Read<int32_t>(), server = message.Read<int32_t>();
     const auto deleteTime = message.Read<int32_t>(), failure = message.Read<int32_t>();
-    mWaitForPacketResult = false;
     if (server == 0)
         return BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_DELETE_AVATAR, slot, deleteTime);
     const Ref<CHARSELECTPanelUI> screen = UIController::Find<CHARSELECTPanelUI>("CHARSELECT");
@@ -69,7 +67,6 @@ void S02_NETWORK_OBJECT::R_DELETE_AVATAR_OK(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_LEVEL_EVENT_STATE_OK(wire::WireReader& message) {
     const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>(), points = message.Read<int32_t>();
-    mWaitForPacketResult = false;
     if (result != 0)
         return;
     S01_GLOBAL_OBJECT& global = Global();
@@ -85,7 +82,6 @@ void S02_NETWORK_OBJECT::R_LEVEL_EVENT_STATE_OK(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_CREATE_AVATAR_OK(wire::WireReader& message) {
     const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>();
     const G_AVATAR_INFO created = PACKET_TO_G_AVATAR_INFO(message, 0);
-    mWaitForPacketResult = false;
     if (const Ref<CHARCREATEPanelUI> screen = UIController::Find<CHARCREATEPanelUI>("CHARCREATE"))
         screen->R_CREATE_AVATAR_OK(result, slot, created);
 }

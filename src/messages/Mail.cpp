@@ -7,14 +7,12 @@
 void S02_NETWORK_OBJECT::R_GET_MAILBOX_INFO_OK(wire::WireReader& message) {
     message.Skip(4);
     const G_MEMBER_INFO& member = PACKET_TO_G_MEMBER_INFO(message);
-    mWaitForPacketResult = false;
     if (const engine::Ref<::InGameManager> play = ::InGameManager::Instance())
         play->MailBox = member.mMailboxInfo;
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MAILINFO_OK);
 }
 
 void S02_NETWORK_OBJECT::R_MAILBOX_TO_INVENTORY_OK(wire::WireReader&) {
-    mWaitForItemPacket = false;
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MAILBOX_INVENTORY_OK);
 }
 

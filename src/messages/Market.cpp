@@ -16,7 +16,6 @@ void S02_NETWORK_OBJECT::R_MARKET_SEARCH_ITEM(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_MARKET_SEARCH_END(wire::WireReader&) {
-    mWaitForPacketResult = false;
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_SEARCHRESULT);
     BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, false);
 }

@@ -4,7 +4,6 @@
 #include "records/Wire.h"
 
 void S02_NETWORK_OBJECT::R_RANK_INFO_OK(wire::WireReader& message) {
-    mWaitForItemPacket = false;
     const bool succeeded = message.Read<int32_t>() == 0;
     const G_RANK_INFO& ranking = PACKET_TO_G_RANK_INFO(message);
     if (succeeded)

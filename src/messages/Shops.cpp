@@ -7,7 +7,6 @@
 void S02_NETWORK_OBJECT::R_SHOP_GOLD_INFO_OK(wire::WireReader& message) {
     const bool succeeded = message.Read<int32_t>() == 0;
     const G_SHOP_GOLD_INFO& shop = PACKET_TO_G_SHOP_GOLD_INFO(message);
-    mWaitForItemPacket = false;
     if (succeeded)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_GOLDINFO_SUCCESS, shop);
 }
@@ -17,7 +16,6 @@ void S02_NETWORK_OBJECT::R_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(wire::WireReader& mes
     message.Skip(4);
     message(purchases, wire::Size(purchases.Length()));
     BroadCastMessenger::Broadcast(BCMsgID::UI_LEVEL_ACHIEVE_ITEM_BUY_COUNT_REFRESH, purchases);
-    mWaitForPacketResult = false;
 }
 
 void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_INFO_LIST(wire::WireReader& message) {
@@ -36,6 +34,5 @@ void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_BUY(wire::WireReader& message) {
         global.SHOW_MESSAGE_1(10340);
     PACKET_TO_G_SHOP_GUERILLA_BUY(message, global.mG_SHOP_GUERILLA_BUY);
     global.EndGuerillaPurchase();
-    mWaitForPacketResult = false;
     BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_Guerilla_BuyLimit);
 }

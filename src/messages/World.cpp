@@ -98,7 +98,6 @@ void S02_NETWORK_OBJECT::R_ZONE_2_OK(wire::WireReader& message) {
     const auto prisonState = message.Read<int32_t>(), prisonTime = message.Read<int32_t>();
     PutOnGround(object.mG_ACTION_INFO);
 
-    mWaitForPacketResult = false;
     S01_GLOBAL_OBJECT& global = Global();
     global.mPLAYER_LIMIT_NUM = playerLimit;
     global.mPLAYER_PRESENT_NUM = playersPresent;
@@ -125,7 +124,6 @@ void S02_NETWORK_OBJECT::R_ZONE_2_OK(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_SERVER_TIME(wire::WireReader& message) {
     InGameTimeManager::Instance().UpdateServerTime(message.Read<int32_t>());
-    mWaitForPacketResult = false;
 }
 
 void S02_NETWORK_OBJECT::R_PEACE_CHANNEL_TIME(wire::WireReader& message) {
@@ -233,16 +231,11 @@ void S02_NETWORK_OBJECT::R_OBJECT_SET_BULLET_STATE(wire::WireReader& message) {
         player->LoadBulletEffect(on);
 }
 
-void S02_NETWORK_OBJECT::R_COSTUME_VIEW_STATE_OK(wire::WireReader&) {
-    mWaitForItemPacket = false;
-}
+void S02_NETWORK_OBJECT::R_COSTUME_VIEW_STATE_OK(wire::WireReader&) {}
 
-void S02_NETWORK_OBJECT::R_CAPE_VIEW_STATE_OK(wire::WireReader&) {
-    mWaitForItemPacket = false;
-}
+void S02_NETWORK_OBJECT::R_CAPE_VIEW_STATE_OK(wire::WireReader&) {}
 
 void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_STATE_OK(wire::WireReader& message) {
-    mWaitForItemPacket = false;
     if (message.Read<int32_t>() != 0)
         return;
     message(OwnCharacter().mCastleCostumeState);
@@ -250,13 +243,11 @@ void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_STATE_OK(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_CASTLE_COSTUME_VIEW_STATE_OK(wire::WireReader& message) {
-    mWaitForItemPacket = false;
     if (message.Read<int32_t>() == 0)
         BroadCastMessenger::Broadcast(BCMsgID::UI_CASTLE_UPDATE_BY_TOGGLE, message.Read<int32_t>() == 0);
 }
 
 void S02_NETWORK_OBJECT::R_GM_STATE_OK(wire::WireReader& message) {
-    mWaitForItemPacket = false;
     if (message.Read<int32_t>() == 0)
         BroadCastMessenger::Broadcast(BCMsgID::INGAME_GM_STATE_UPDATED);
 }

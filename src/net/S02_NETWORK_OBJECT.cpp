@@ -21,7 +21,6 @@
 #include "records/G_WORLD_INFO.h"
 #include "records/LOCATE_INFO.h"
 #include "records/MARKET_ITEMINFO.h"
-#include "ui/framework/UIController.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -38,11 +37,6 @@ constexpr std::pair<int, bool S02_NETWORK_OBJECT::*> Locks[] = {
 };
 
 constexpr size_t LongestRequest = 10000;
-
-void ShowWait() {
-    if (Ref<UIController> screens = UIController::Instance())
-        screens->SetActiveServerLoadingSequence(true);
-}
 
 } // namespace
 
@@ -90,8 +84,7 @@ int32_t S02_NETWORK_OBJECT::Connect_2(const std::string& tServerIP, int32_t tSer
     }
     mRecvBuffer_1.Clear();
     mNetworkErrorState = false;
-    for (const auto& [lock, flag] : Locks)
-        this->*flag = false;
+    Free(~0);
     Global().ResumeGuerillaPurchase();
     return 0;
 }
@@ -110,6 +103,12 @@ void S02_NETWORK_OBJECT::FailQuietly() {
     Close();
 }
 
+void S02_NETWORK_OBJECT::Free(int locks) {
+    for (const auto& [lock, flag] : Locks)
+        if (locks & lock)
+            this->*flag = false;
+}
+
 bool S02_NETWORK_OBJECT::Refuses(int locks) const {
     return !Connected() ||
            std::ranges::any_of(Locks, [&](const auto& each) { return (locks & each.first) && this->*each.second; });
@@ -119,7 +118,7 @@ bool S02_NETWORK_OBJECT::Begin(const Request& request) {
     if (Refuses(request.passes ? request.refusesWhile & ~P : request.refusesWhile))
         return false;
     if (request.showsWait)
-        ShowWait();
+        ShowWait(true);
     mSendBuffer.clear();
     return true;
 }
@@ -141,6 +140,6 @@ int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
         if (sets & lock)
             this->*flag = true;
     if (request.showsWaitOnceSent)
-        ShowWait();
+        ShowWait(true);
     return 1;
 }

@@ -92,6 +92,11 @@ public:
     bool mWaitForGoldPacket = false;         // G, purchases of gold
     bool mWaitForMyCardInfo = false;         // C, card payment
     bool mWaitForAnimalSummonPacket = false; // S, summons of a soul animal
+    /// The reply has come. The table in Receiving.cpp tells which messages free what; only those that depend on
+    /// what a message says are left to its handler.
+    void Free(int locks);
+    /// Covers the screen until the server replies; the cover is defined where the screens are.
+    static void ShowWait(bool isActive);
     bool CHECK_NETWORK_LOCK_FOR_ACTION() const { return mWaitForPacketResult || mWaitForActionPacket; }
     bool CHECK_NETWORK_LOCK_FOR_ITEM() const { return mWaitForPacketResult || mWaitForItemPacket; }
     bool CHECK_NETWORK_LOCK_FOR_RESULT() const { return mWaitForPacketResult; }

@@ -6,6 +6,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "ui/contents/server_field/UIServerLoadingPanel.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIObj.h"
@@ -77,6 +78,11 @@ void UIController::loadServerLoadingPanel() {
 void UIController::SetActiveServerLoadingSequence(bool isActive) {
     if (uiserverLoading)
         uiserverLoading->ActiveInitiateLoading(isActive);
+}
+
+void S02_NETWORK_OBJECT::ShowWait(bool isActive) {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActiveServerLoadingSequence(isActive);
 }
 
 bool UIController::IsActiveSetActiveServerLoadingSequence() const {
