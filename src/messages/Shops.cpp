@@ -22,10 +22,6 @@ void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_INFO_LIST(wire::WireReader& message) {
     S01_GLOBAL_OBJECT& global = Global();
     PACKET_TO_G_SHOP_GUERILLA_INFO(message, global.mG_SHOP_GUERILLA_INFO);
     PACKET_TO_G_SHOP_GUERILLA_BUY(message, global.mG_SHOP_GUERILLA_BUY);
-    message.Skip(4);
-    const bool more = message.Read<int32_t>() != 0;
-    if (!more)
-        mWaitForPacketResult = false;
 }
 
 void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_BUY(wire::WireReader& message) {

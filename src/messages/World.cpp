@@ -279,7 +279,7 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
 
     const S01_GLOBAL_OBJECT& global = Global();
     if (isPlayer && id.index == global.mMY_OBJECT_INDEX && id.unique == global.mMY_UNIQUE_NUMEBR) {
-        mWaitForActionPacket = false;
+        Free(A);
         const Ref<PlayerActor> own = ::InGameManager::OwnPlayer();
         const bool doesIt = own && own->AvatarInfo.mG_ACTION_INFO.mIndex == action.mIndex;
         if (is(AlwaysBegun) || (doesIt && is(PerhapsBegun)))

@@ -1,7 +1,11 @@
 #include "tests/net/RequestCases.h"
 
+#include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "testworld/GameServer.h"
+#include "testworld/Message.h"
+#include "ui/contents/server_field/UIServerLoadingPanel.h"
+#include "ui/framework/UIController.h"
 
 #include <gtest/gtest.h>
 
@@ -22,9 +26,36 @@ std::string TakeLocks(S02_NETWORK_OBJECT& net) {
     return set;
 }
 
+/// Long enough for every reply; none counts as granted, and nothing follows.
+std::string Refusal(int32_t reply) {
+    return testworld::Message(reply, -1, 1, wire::Put("", 299000));
+}
+
+void CheckRefusals(testworld::Role role, const std::vector<RequestCase>& cases) {
+    testworld::GameServer server(role);
+    S02_NETWORK_OBJECT& net = Network();
+    UIController& screens = engine::Create("UI").Add<UIController>();
+    screens.uiserverLoading = engine::Create("cover").Add<UIServerLoadingPanel>();
+    screens.SetActiveServerLoadingSequence(false);
+    net.Close();
+    for (const RequestCase& request : cases) {
+        if (!request.reply)
+            continue;
+        if (!net.Connected()) // some refusals end it
+            net.Connect_2("127.0.0.1", server.Port());
+        EXPECT_EQ(request.send(), 1) << request.name;
+        const std::string reply = Refusal(request.reply);
+        net.Receive({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
+        EXPECT_EQ(TakeLocks(net), "") << request.name;
+        EXPECT_FALSE(screens.IsActiveSetActiveServerLoadingSequence()) << request.name;
+        EXPECT_FALSE(net.mNetworkErrorState) << request.name;
+    }
+}
+
 } // namespace
 
 void CheckRequests(testworld::Role role, const std::vector<RequestCase>& cases) {
+    CheckRefusals(role, cases);
     testworld::GameServer server(role);
     S02_NETWORK_OBJECT& net = Network();
     ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);

@@ -11,7 +11,9 @@ struct RequestCase {
     const char* name;
     std::function<int32_t()> send;
     std::string refusesWhile, sets;
+    int32_t reply = 0; // the message that ends it, if one does
 };
 
-/// Sends all to a server that knows nothing but the size of each id. It stays in step, and the locks are as told.
+/// Sends all to a server that knows nothing but the size of each id. It stays in step, the locks are as told, and a
+/// refusal leaves nothing locked and nothing covered.
 void CheckRequests(testworld::Role role, const std::vector<RequestCase>& cases);

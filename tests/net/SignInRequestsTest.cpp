@@ -19,25 +19,26 @@ protected:
 };
 
 TEST_F(SignInRequestsTest, SizesAndLocks) {
-    CheckRequests(Role::Game,
-                  {
-                      {"T_LOAD", [&] { return net.T_LOAD(1109, E_LOGIN_TYPE::E_GUEST, "me", "", "secret"); }, "P", "P"},
-                      {"T_CREATE_AVATAR", [&] { return net.T_CREATE_AVATAR(1, "Ann", 2, 1, 3, 4, 1, 0); }, "P", "P"},
-                      {"T_DELETE_AVATAR", [&] { return net.T_DELETE_AVATAR(1, 0); }, "P", "P"},
-                      {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 0, 0); }, "P", "P"},
-                      {"T_CHANGE_NAME", [&] { return net.T_CHANGE_NAME(1, "Ann", 1155); }, "P", "P"},
-                      {"T_LEVEL_EVENT_STATE", [&] { return net.T_LEVEL_EVENT_STATE(1); }, "P", "P"},
-                      {"T_CHANGE_LOOK", [&] { return net.T_CHANGE_LOOK(1, 2, 3, 4, 1156); }, "P", "P"},
-                      {"T_TRIBE_CHANGE", [&] { return net.T_TRIBE_CHANGE(0, 3); }, "P", "P"},
-                      {"T_LOGIN_SERVER_TIME", [&] { return net.T_LOGIN_SERVER_TIME(); }, "", "P"},
-                      {"T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER",
-                       [&] { return net.T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER(); }, "P", "P"},
-                      {"T_RESTORE_ACCOUNT", [&] { return net.T_RESTORE_ACCOUNT("me"); }, "P", "P"},
-                  });
+    CheckRequests(
+        Role::Game,
+        {
+            {"T_LOAD", [&] { return net.T_LOAD(1109, E_LOGIN_TYPE::E_GUEST, "me", "", "secret"); }, "P", "P", 2},
+            {"T_CREATE_AVATAR", [&] { return net.T_CREATE_AVATAR(1, "Ann", 2, 1, 3, 4, 1, 0); }, "P", "P", 3},
+            {"T_DELETE_AVATAR", [&] { return net.T_DELETE_AVATAR(1, 0); }, "P", "P", 4},
+            {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 0, 0); }, "P", "P", 5},
+            {"T_CHANGE_NAME", [&] { return net.T_CHANGE_NAME(1, "Ann", 1155); }, "P", "P", 140},
+            {"T_LEVEL_EVENT_STATE", [&] { return net.T_LEVEL_EVENT_STATE(1); }, "P", "P", 152},
+            {"T_CHANGE_LOOK", [&] { return net.T_CHANGE_LOOK(1, 2, 3, 4, 1156); }, "P", "P", 162},
+            {"T_TRIBE_CHANGE", [&] { return net.T_TRIBE_CHANGE(0, 3); }, "P", "P", 244},
+            {"T_LOGIN_SERVER_TIME", [&] { return net.T_LOGIN_SERVER_TIME(); }, "", "P", 247},
+            {"T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER", [&] { return net.T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER(); },
+             "P", "P", 246},
+            {"T_RESTORE_ACCOUNT", [&] { return net.T_RESTORE_ACCOUNT("me"); }, "P", "P", 252},
+        });
     CheckRequests(Role::Zone, {
-                                  {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 5, 0); }, "P", "P"},
-                                  {"T_ZONE_2", [&] { return net.T_ZONE_2("me"); }, "P", "P"},
-                                  {"T_UNSIGN_ACCOUNT", [&] { return net.T_UNSIGN_ACCOUNT("me"); }, "P", "I"},
+                                  {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 5, 0); }, "P", "P", 5},
+                                  {"T_ZONE_2", [&] { return net.T_ZONE_2("me"); }, "P", "P", 6},
+                                  {"T_UNSIGN_ACCOUNT", [&] { return net.T_UNSIGN_ACCOUNT("me"); }, "P", "I", 251},
                               });
 }
 
