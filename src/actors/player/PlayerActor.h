@@ -94,6 +94,7 @@ public:
 
     void ChangeChannel(int32_t toZoneIndex);
     void PetLevelUpFX();
+    void LevelUpAndDown(int32_t type); // 0 up
 
     // Seconds left and in full, negative when there is none; the hot keys start them.
     bool isCoolTime = false, isBulletCoolTime = false;
@@ -159,6 +160,10 @@ public:
     bool DO_CHEER();
     bool DO_DRINK();
     bool DO_DICE();
+    // The hot key to drink from, counted from 0, and the mana after that; -1 when neither holds such a potion
+    int32_t GetUseLifePotionSlotIndex() const;
+    int32_t GetUseManaPotionSlotIndex() const;
+    int32_t GetNextManaSize(int32_t tSlotIndex) const;
     /// The learned grade, or what the weapon grants; 0 without the skill.
     int32_t GetSkillGrade(int32_t tSkillIndex) const;
     int32_t FreeIdleIndex() const; // how it stands when nothing is about
