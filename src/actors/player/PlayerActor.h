@@ -94,7 +94,6 @@ public:
 
     void ChangeChannel(int32_t toZoneIndex);
     void PetLevelUpFX();
-    void LevelUpAndDown(int32_t type); // 0 up
 
     // Seconds left and in full, negative when there is none; the hot keys start them.
     bool isCoolTime = false, isBulletCoolTime = false;
@@ -160,12 +159,10 @@ public:
     bool DO_CHEER();
     bool DO_DRINK();
     bool DO_DICE();
-    // The hot key to drink from, counted from 0, and the mana after that; -1 when neither holds such a potion
-    int32_t GetUseLifePotionSlotIndex() const;
-    int32_t GetUseManaPotionSlotIndex() const;
-    int32_t GetNextManaSize(int32_t tSlotIndex) const;
     /// The learned grade, or what the weapon grants; 0 without the skill.
     int32_t GetSkillGrade(int32_t tSkillIndex) const;
+    /// The action in which it uses the skill; 0 when it cannot.
+    int32_t GetSkillMotionIndex(int32_t tSkillIndex) const;
     int32_t FreeIdleIndex() const; // how it stands when nothing is about
     bool IsAnimalValid() const { return bool(mAnimalActor); }
 
@@ -250,14 +247,16 @@ public:
     void SetLODLevel(int32_t level);
     void ActivatePartsBase(bool val);
 
-    // Over its head
+    void updateForRootEffectFollowing(); // of its auras
+
+    // Over its head (NamePlate.cpp)
 
     Ref<MonsterUIInfo> mUIInfo; // the name plate
-    void updateForRootEffectFollowing();
     void updateForOutLawStateForNameLabel();
     void updateForHeadHudFollowing();
     void VisibleUIInfo(bool isVisible);
     void Set_GuildIcon();
+    void RefreshSiegeHUDUI();
     void SetActiveLockOnIcon(bool isActive);
     bool IsActiveLockOnIcon() const;
 
@@ -424,6 +423,8 @@ private:
     void SerBattleFieldBuffObject();
     void LoadBattleFieldBuffObject();
     void MakeNamePlate(bool isActive);
+    const char* NameColour(); // as a tag
+    void updateForHeadHudFollowingSub(int32_t type);
 
     // Its parts (Outfit.cpp, Parts.cpp)
 

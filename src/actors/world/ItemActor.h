@@ -19,6 +19,9 @@ public:
     int32_t ObjectIndex = -1, UniqueNumber = -1; // what the server calls it
     G_OBJECT_FOR_ITEM& ItemInfo;                 // as the server last told
     int32_t mPathTestValue = 0;                  // 1 once the search for the nearest item has given it up
+    Ref<SceneObject> mObject;                    // the model, if it has one
+    Ref<SceneObject> mEffect;                    // the glow on it that tells a better grade
+    int32_t mGrade = 0;
 
     bool Initialize();
     void Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_ITEM& item);
@@ -31,5 +34,6 @@ public:
 
 private:
     void LoadModel();
+    void Glow();
     void PLAY_MOTION();
 };

@@ -1,11 +1,46 @@
 #include "actors/world/NPCActor.h"
 
+#include "actors/player/PlayerActor.h"
+#include "actors/world/MonsterUIInfo.h"
+#include "assets/AssetLoad.h"
+#include "core/OptionData.h"
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/space/ClipPlayer.h"
+#include "engine/space/Visual.h"
 #include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CastleSiege.h"
+#include "ui/framework/Widgets.h"
+#include "world/InGameManager.h"
 
 using namespace engine;
+
+namespace {
+
+constexpr float Near = 900; // the square of how far off effects and sounds are worth making
+constexpr int32_t Stands = 1, ActsOnce = 2;
+
+bool IsDeclareBoard(int32_t npc) {
+    return npc >= 470 && npc <= 472;
+}
+
+bool IsOfCastleMaster(int32_t npc) {
+    return npc == 466 || npc == 467;
+}
+
+/// A title before a dash stands above the name.
+std::string ShownName(const std::string& name) {
+    const std::vector<std::string> parts = Split(name, '-');
+    return parts.size() < 2 ? Format("[FF9A74]{0}[-]", name)
+                            : Format("[FFDBCA]{0}[-]\n[FF9A74]{1}[-]", parts[0], parts[1]);
+}
+
+} // namespace
 
 NPCActor::NPCActor() : NpcInfo(kept.Make<G_OBJECT_FOR_NPC>()) {}
 
@@ -14,6 +49,7 @@ DESCRIBE(NPCActor, Component);
 bool NPCActor::Initialize() {
     mValidState = false;
     ClientIndex = ObjectIndex = UniqueNumber = -1;
+    mShadowHideFlag = 0;
     ObjectRadius = ObjectHeight = 0;
     IsRendererActive = true;
     NpcInfo.Initialize();
@@ -24,66 +60,221 @@ void NPCActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNu
     ClientIndex = tClientIndex;
     ObjectIndex = tObjectIndex;
     UniqueNumber = tUniqueNumber;
-    mValidState = IsRendererActive = true;
+    mValidState = IsRendererActive = IsForceRendererActive = true; // whatever stood here before
     SetNPCInfo(npc);
-    LoadModel();
+    InitShadowFlag();
+    Guard("an NPC's model", [&] { LoadModel(); });
+    Guard("an NPC's name", [&] { MakeNamePlate(); });
     PLAY_MOTION(false);
+    if (IsOfCastleMaster(npc.mIndex) && !Check_ShowRenderer())
+        ActivateRenderer(false);
 }
 
 void NPCActor::SetNPCInfo(const G_OBJECT_FOR_NPC& npc) {
     NpcInfo.Assign(npc);
-    const S03_DATA_OBJECT& data = Data();
-    ObjectRadius = float(data.GET_SIZE_1_WITH_NPC_DATA(npc.mIndex)) * 0.1f * 0.5f;
-    ObjectHeight = float(data.GET_SIZE_2_WITH_NPC_DATA(npc.mIndex)) * 0.1f;
-}
-
-void NPCActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO& action) {
-    NpcInfo.mG_ACTION_INFO.Assign(action);
-    PLAY_MOTION(true);
+    const int32_t number = npc.mIndex;
+    ObjectRadius = float(Data().GET_SIZE_1_WITH_NPC_DATA(number)) * 0.1f * 0.5f;
+    ObjectHeight = float(Data().GET_SIZE_2_WITH_NPC_DATA(number)) * 0.1f;
+    if (IsOfCastleMaster(number) && Check_ShowRenderer() != IsRendererActive)
+        ActivateRenderer(!IsRendererActive);
+    if (!IsRendererActive)
+        return;
+    if (number >= 5 && number <= 7)
+        if (const Ref<InGameManager> play = InGameManager::Instance())
+            play->CREATE_NPC_STATE_EFFECT_OBJECT(2, 0, ClientIndex, InGameManager::NpcSort, ObjectIndex, UniqueNumber,
+                                                 NpcInfo, 3);
+    if (IsDeclareBoard(number))
+        ForceActivateRenderer(AVATAR_EXTENSIONS::IsVagobondQuestEnable());
 }
 
 void NPCActor::Off() {
     mValidState = IsRendererActive = false;
     ClientIndex = ObjectIndex = UniqueNumber = -1;
-    ObjectRadius = ObjectHeight = 0;
+    mRenderers.clear();
+    ObjectRadius = ObjectHeight = mTimeForMotion = mTotalMotionTimeLength = 0;
+    Destroy(mObject);
+    if (mUIInfo)
+        Destroy(Ref<SceneObject>(mUIInfo->Object()));
 }
 
 Vec3 NPCActor::GetCoord1() const {
     return NpcInfo.mG_ACTION_INFO.Place();
 }
 
+bool NPCActor::NearOwnPlayer() const {
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    return own && DistanceSquared(GetCoord1(), own->GetCoord1()) < Near;
+}
+
+// Its look
+
 void NPCActor::LoadModel() {
-    NOT_BUILT();
+    mObject = AssetLoad::CreateNPCSkinLoad(Data().GET_3D_DATA_NUMBER_WITH_NPC_DATA(NpcInfo.mIndex));
+    if (!mObject)
+        return;
+    mObject->Attach(Object());
+    mAnim = mObject->GetBelow<ClipPlayer>();
+    mRenderers = mObject->All<Visual>();
+    if (IsDeclareBoard(NpcInfo.mIndex))
+        ForceActivateRenderer(AVATAR_EXTENSIONS::IsVagobondQuestEnable());
+    InitShadowMode();
 }
 
-void NPCActor::PLAY_MOTION(bool) {
-    NOT_BUILT();
+void NPCActor::ActivateRenderer(bool val) {
+    if (mRenderers.empty())
+        return;
+    IsRendererActive = val;
+    const bool drawn = IsRendererActive && IsForceRendererActive;
+    for (const Ref<Visual>& renderer : mRenderers)
+        if (renderer)
+            renderer->SetEnabled(drawn);
+    if (mAnim)
+        mAnim->SetEnabled(drawn); // what nobody sees need not move
 }
 
-void NPCActor::Logic(float) {
-    NOT_BUILT();
-}
-
-void NPCActor::ActivateRenderer(bool) {
-    NOT_BUILT();
-}
-
-void NPCActor::ForceActivateRenderer(bool) {
-    NOT_BUILT();
+void NPCActor::ForceActivateRenderer(bool val) {
+    IsForceRendererActive = val;
+    const bool drawn = val && IsRendererActive;
+    ShowNpcName(drawn);
+    ActivateRenderer(drawn);
 }
 
 bool NPCActor::Check_ShowRenderer() const {
-    NOT_BUILT();
+    return NpcInfo.mState != 1 && UtilitySetting::Get_SiegeWarState() == 4 &&
+           UtilitySetting::Check_SiegeDefenseMaster();
 }
 
-void NPCActor::ShowNpcName(bool) {
-    NOT_BUILT();
+// Its motions
+
+void NPCActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO& action) {
+    NpcInfo.mG_ACTION_INFO.Assign(action);
+    PLAY_MOTION(true);
 }
 
-void NPCActor::UpdateShadowCastingMode(int32_t, bool) {
-    NOT_BUILT();
+void NPCActor::CHANGE_ACTION(int32_t tActionIndex, bool tCheckCrossFadeAnimation) {
+    NpcInfo.mG_ACTION_INFO.mIndex = tActionIndex;
+    PLAY_MOTION(tCheckCrossFadeAnimation);
+}
+
+void NPCActor::Logic(float tTime) {
+    mTimeForMotion += tTime;
+    if (mObject && mAnim && NpcInfo.mG_ACTION_INFO.mIndex == ActsOnce && mTimeForMotion >= mTotalMotionTimeLength)
+        CHANGE_ACTION(Stands, true);
+}
+
+void NPCActor::PLAY_MOTION(bool tCheckCrossFadeAnimation) {
+    mTimeForMotion = mTotalMotionTimeLength = 0;
+    if (!mAnim)
+        return;
+    const int32_t action = NpcInfo.mG_ACTION_INFO.mIndex;
+    const std::string name = MotionToString(action);
+    if (!FindClip(name))
+        return;
+    tCheckCrossFadeAnimation ? mAnim->CrossFade(name) : mAnim->Play(name);
+    mTotalMotionTimeLength = mAnim->Length(name);
+    if (!NearOwnPlayer())
+        return;
+    CreateEffect(2, 0);
+    const Vec3 place = GetCoord1();
+    Global().PLAY_3D_NPC_MOTION_SOUND(place.x, place.y, place.z,
+                                      Data().GET_3D_DATA_NUMBER_WITH_NPC_DATA(NpcInfo.mIndex), action);
+}
+
+std::string NPCActor::MotionToString(int32_t MotionIndex) {
+    return Format("A_{0:D3}", MotionIndex);
+}
+
+bool NPCActor::FindClip(const std::string& name) {
+    if (mAnim->Has(name))
+        return true;
+    const Ref<Clip> clip = AssetLoad::NPCAnimationLoad(Data().GET_3D_DATA_NUMBER_WITH_NPC_DATA(NpcInfo.mIndex),
+                                                       NpcInfo.mG_ACTION_INFO.mIndex);
+    if (!clip) {
+        Log(Format("NPC {0} has no motion {1}", NpcInfo.mIndex, name));
+        return false;
+    }
+    mAnim->Add(clip, name);
+    return true;
+}
+
+// Effects
+
+void NPCActor::CreateEffect(int32_t kind, int32_t variant) {
+    if (const Ref<InGameManager> play = InGameManager::Instance())
+        play->CREATE_EFFECT_OBJECT(kind, variant, ClientIndex, InGameManager::NpcSort, ObjectIndex, UniqueNumber,
+                                   NpcInfo.mG_ACTION_INFO, 0, true);
+}
+
+void NPCActor::HitEffect() {
+    if (NearOwnPlayer())
+        CreateEffect(10, 3);
+}
+
+void NPCActor::BulletHitEffect() {
+    if (NearOwnPlayer())
+        CreateEffect(18, 2);
+}
+
+// Its name
+
+bool NPCActor::Check_ShowName() const {
+    const int32_t number = NpcInfo.mIndex;
+    return !(number >= 463 && number <= 467) && !IsDeclareBoard(number);
+}
+
+void NPCActor::MakeNamePlate() {
+    if (!Check_ShowName())
+        return;
+    mUIInfo = MonsterUIInfo::Make();
+    if (!mUIInfo)
+        return;
+    mUIInfo->SetNameHUD(ShownName(Data().GET_NAME_WITH_NPC_DATA(NpcInfo.mIndex)), "");
+    mUIInfo->SetNPCIndex(NpcInfo.mIndex);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, mUIInfo->Obj_GuildIcon);
+    mUIInfo->Object().SetActive(true);
+}
+
+void NPCActor::ShowNpcName(bool val) {
+    if (!mUIInfo)
+        return;
+    SceneObject& plate = mUIInfo->Object();
+    const bool shown = val && IsForceRendererActive && mUIInfo->Follow(GetCoord1() + Vec3(0, ObjectHeight, 0));
+    if (shown == plate.Active())
+        return;
+    plate.SetActive(shown);
+    if (shown)
+        mUIInfo->SetNPCIndex(NpcInfo.mIndex);
+}
+
+// Its shadow
+
+void NPCActor::InitShadowFlag() {
+    mShadowHideFlag = OptionData::Instance().OptionSetting.GetEnableShadow() ? 0 : SHF_OPTION;
+}
+
+void NPCActor::InitShadowMode() {
+    CastShadow();
+    for (const Ref<Visual>& renderer : mRenderers)
+        renderer->takesShadow = false;
+}
+
+void NPCActor::CastShadow() const {
+    for (const Ref<Visual>& renderer : mRenderers)
+        if (renderer)
+            renderer->castsShadow = mShadowHideFlag == 0;
+}
+
+void NPCActor::SetShadowFlag(int32_t flag, bool val) {
+    mShadowHideFlag = val ? mShadowHideFlag & ~flag : mShadowHideFlag | flag;
+}
+
+void NPCActor::UpdateShadowCastingMode(int32_t flag, bool val) {
+    const int32_t before = mShadowHideFlag;
+    SetShadowFlag(flag, val);
+    if (mShadowHideFlag != before)
+        CastShadow();
 }
 
 void NPCActor::ResetShadowCastingMode() {
-    NOT_BUILT();
+    UpdateShadowCastingMode(SHF_OPTION, OptionData::Instance().OptionSetting.GetEnableShadow());
 }

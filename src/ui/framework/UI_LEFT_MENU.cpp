@@ -17,7 +17,3 @@ void UI_LEFT_MENU::SetActiveTab(int32_t) {
 void UI_LEFT_MENU::ResetVisibleTab() {
     NOT_BUILT();
 }
-
-void UI_LEFT_MENU::QuestInfoSetActiveDetail(bool) {
-    NOT_BUILT();
-}

@@ -11,5 +11,4 @@ public:
     void Initialize();
     void CheckAnyQuest();
     void SetActiveTab(int32_t tab);
-    void QuestInfoSetActiveDetail(bool isActive);
 };

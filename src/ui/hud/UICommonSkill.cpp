@@ -48,11 +48,3 @@ void UICommonSkill::Init() {
 void UICommonSkill::ResetCommonSkillBlocks() {
     NOT_BUILT();
 }
-
-void UICommonSkill::Refresh_JumpCoolTime(float) {
-    NOT_BUILT();
-}
-
-void UICommonSkill::OnOffLJumpCoolTime(bool, float) {
-    NOT_BUILT();
-}

@@ -1,8 +1,5 @@
 #include "ui/hud/UIInGameActorInfo.h"
 
-#include "actors/monster/EnemyActor.h"
-#include "actors/player/PlayerActor.h"
-#include "actors/world/NPCActor.h"
 #include "engine/base/Log.h"
 
 void UIInGameActorInfo::reset() {
@@ -10,17 +7,5 @@ void UIInGameActorInfo::reset() {
 }
 
 void UIInGameActorInfo::SetUpdate_ActorNameInfo(const std::string&, const Color&, const Color&) {
-    NOT_BUILT();
-}
-
-void UIInGameActorInfo::SetActive_PICK_PlayerActor(const Ref<PlayerActor>&, bool) {
-    NOT_BUILT();
-}
-
-void UIInGameActorInfo::SetActive_PICK_NPCActor(const Ref<NPCActor>&, bool) {
-    NOT_BUILT();
-}
-
-void UIInGameActorInfo::SetActive_PICK_EnemyActor(const Ref<EnemyActor>&) {
     NOT_BUILT();
 }

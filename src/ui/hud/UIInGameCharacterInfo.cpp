@@ -9,3 +9,7 @@ void UIInGameCharacterInfo::UpdateCharacterBuffInfo() {
 void UIInGameCharacterInfo::InitializeSetData() {
     NOT_BUILT();
 }
+
+void UIInGameCharacterInfo::SetTribeSymbol() {
+    NOT_BUILT();
+}

@@ -7,4 +7,5 @@ class UIInGameCharacterInfo : public Component {
 public:
     void InitializeSetData();
     void UpdateCharacterBuffInfo();
+    void SetTribeSymbol();
 };

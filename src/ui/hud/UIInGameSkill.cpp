@@ -17,7 +17,3 @@ void UIInGameSkill::ResetHotBtnBlocks() {
 void UIInGameSkill::OnSkillChange(int32_t) {
     NOT_BUILT();
 }
-
-void UIInGameSkill::ACT_SKILL_UI(int32_t) {
-    NOT_BUILT();
-}

@@ -149,6 +149,38 @@ void InGameManager::onCancelCallback() {
     NOT_BUILT();
 }
 
+void InGameManager::InitSkillCoolDown() {
+    NOT_BUILT();
+}
+
+void InGameManager::UpdateSkillCoolDown(float) {
+    NOT_BUILT();
+}
+
+void InGameManager::RegistCoolTimeSkill(const G_SKILL_COOLDOWN&) {
+    NOT_BUILT();
+}
+
+void InGameManager::RegistCoolTimeSkill(int32_t) {
+    NOT_BUILT();
+}
+
+void InGameManager::RegistCoolTimeSkill(int32_t, float) {
+    NOT_BUILT();
+}
+
+void InGameManager::LoadSkillCoolData() {
+    NOT_BUILT();
+}
+
+void InGameManager::SaveSkillCoolData() {
+    NOT_BUILT();
+}
+
+void InGameManager::OnLJumpCoolTime(int32_t) {
+    NOT_BUILT();
+}
+
 bool InGameManager::CHECK_ATTACK_TARGET_POSSIBLE(int32_t, int32_t, int32_t, int32_t) const {
     NOT_BUILT();
 }

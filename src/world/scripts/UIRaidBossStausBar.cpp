@@ -1,12 +1,7 @@
 #include "world/scripts/UIRaidBossStausBar.h"
 
-#include "actors/monster/EnemyActor.h"
 #include "engine/base/Log.h"
 
 void UIRaidBossStausBar::Initialize() {
-    NOT_BUILT();
-}
-
-void UIRaidBossStausBar::SetActiveBossHpBar(bool, const Ref<EnemyActor>&, int32_t) {
     NOT_BUILT();
 }

@@ -17,6 +17,10 @@ bool PlayerActor::DO_NORMAL_ATTACK(bool, bool) {
     NOT_BUILT();
 }
 
+int32_t PlayerActor::GetSkillMotionIndex(int32_t) const {
+    NOT_BUILT();
+}
+
 void PlayerActor::LoadPet() {
     NOT_BUILT();
 }
@@ -65,39 +69,11 @@ void PlayerActor::LoadBulletEffect(bool) {
     NOT_BUILT();
 }
 
-void PlayerActor::ActivateUIInfo(int32_t, bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::updateForRootEffectFollowing() {
-    NOT_BUILT();
-}
-
-void PlayerActor::updateForOutLawStateForNameLabel() {
-    NOT_BUILT();
-}
-
-void PlayerActor::updateForHeadHudFollowing() {
-    NOT_BUILT();
-}
-
-void PlayerActor::VisibleUIInfo(bool) {
-    NOT_BUILT();
-}
-
-void PlayerActor::Set_GuildIcon() {
-    NOT_BUILT();
-}
-
-void PlayerActor::SetActiveLockOnIcon(bool) {
-    NOT_BUILT();
-}
-
-bool PlayerActor::IsActiveLockOnIcon() const {
-    NOT_BUILT();
-}
-
 void PlayerActor::CheckZoneMove() {
+    NOT_BUILT();
+}
+
+void PlayerActor::CheckLifeAutoDrinkPotion() {
     NOT_BUILT();
 }
 
@@ -118,9 +94,5 @@ void PlayerActor::SetWristData(const Ref<SceneObject>&, int32_t) {
 }
 
 void PlayerActor::LoadBattleFieldBuffObject() {
-    NOT_BUILT();
-}
-
-void PlayerActor::MakeNamePlate(bool) {
     NOT_BUILT();
 }

@@ -66,15 +66,3 @@ void UIInGame::SetActivateOutLawBtn(bool) {
 void UIInGame::ActiveAutoButton(bool) {
     NOT_BUILT();
 }
-
-void UIInGame::SiegeUIOpen(int32_t) {
-    NOT_BUILT();
-}
-
-void UIInGame::VagabondPopupUIOpen() {
-    NOT_BUILT();
-}
-
-void UIInGame::VagabondQuestPopupUIOpen() {
-    NOT_BUILT();
-}
