@@ -3,9 +3,11 @@
 #include "engine/base/Encoding.h"
 #include "engine/base/Failure.h"
 #include "engine/base/Files.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "testworld/Message.h"
 #include "testworld/SignIn.h"
+#include "testworld/zone/Travel.h"
 
 #include <ctime>
 #include <filesystem>
@@ -80,12 +82,19 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
 } // namespace
 
 Accounts::Accounts(std::string folder) : folder(std::move(folder)) {}
-Accounts::~Accounts() = default;
+
+Accounts::~Accounts() {
+    for (const auto& [account, characters] : accounts)
+        Keep(account);
+}
 
 void Accounts::Serve(GameServer& game, int zonePort) {
     this->zonePort = zonePort;
     const auto answer = [&](int32_t id, auto operation) {
-        game.SetAnswer(id, [this, operation](const Request& request) { return (this->*operation)(request); });
+        game.SetAnswer(id, [this, operation](const Request& request) {
+            std::lock_guard lock(guard);
+            return (this->*operation)(request);
+        });
     };
     answer(1, &Accounts::SignIn);
     answer(3, &Accounts::Create);
@@ -124,7 +133,7 @@ std::string Accounts::Create(const Request& request) {
     if (IsTaken(name))
         return Message(3, nameTaken, slot, character);
     characters[slot - 1] = character;
-    Keep();
+    Keep(present);
     return Message(3, created, slot, character);
 }
 
@@ -138,14 +147,18 @@ std::string Accounts::Delete(const Request& request) {
     } else {
         character.mDeleteTime = character.mDeleteTime == 0 ? int32_t(std::time(nullptr)) + patience : 0;
     }
-    Keep();
+    Keep(present);
     return Message(4, slot, server, character.mDeleteTime, int32_t(0));
 }
 
 std::string Accounts::EnterZone(const Request& request) {
-    const int32_t asked = request.At<int32_t>(8), home = Asked(request).mTribe[0];
+    const int32_t asked = request.At<int32_t>(8);
+    G_AVATAR_INFO& character = Asked(request);
+    if (asked != 0 || ZoneOf(character) == 0)
+        ArriveIn(character, asked != 0 ? asked : character.mTribe[0]);
     travels = request.At<int32_t>(4);
-    return Message(5, int32_t(0), asked != 0 ? asked : home, wire::Put("127.0.0.1", 16), int32_t(zonePort));
+    Keep(present);
+    return Message(5, int32_t(0), ZoneOf(character), wire::Put("127.0.0.1", 16), int32_t(zonePort));
 }
 
 engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
@@ -171,10 +184,19 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     return characters;
 }
 
-const G_AVATAR_INFO& Accounts::Traveller() const {
+G_AVATAR_INFO Accounts::Traveller() {
+    std::lock_guard lock(guard);
     if (travels == 0)
         throw Failure("no character has gone into the world");
-    return accounts.at(present)[travels - 1];
+    return CopyOf(accounts.at(present)[travels - 1]);
+}
+
+void Accounts::Remember(const G_AVATAR_INFO& traveller) {
+    std::lock_guard lock(guard);
+    for (auto& [account, characters] : accounts)
+        for (G_AVATAR_INFO& character : characters)
+            if (character.mAvatarName == traveller.mAvatarName)
+                character.Assign(traveller);
 }
 
 std::string Accounts::ChangeName(const Request& request) {
@@ -184,7 +206,7 @@ std::string Accounts::ChangeName(const Request& request) {
     const bool taken = IsTaken(name);
     if (!taken)
         character.mAvatarName = name;
-    Keep();
+    Keep(present);
     return Message(140, taken ? nameTaken : changed, request.At<int32_t>(4), character);
 }
 
@@ -193,7 +215,7 @@ std::string Accounts::ChangeLook(const Request& request) {
     character.mGender = request.At<int32_t>(8);
     character.mHead = request.At<int32_t>(12);
     character.mFace = request.At<int32_t>(16);
-    Keep();
+    Keep(present);
     return Message(162, int32_t(0), request.At<int32_t>(4), character);
 }
 
@@ -206,7 +228,7 @@ std::string Accounts::ChangeTribe(const Request& request) {
     characters[index].mTribe[1] = tribe == vagabond ? 1 : 0;
     if (tribe != vagabond)
         characters[index].mTribe[0] = tribe;
-    Keep();
+    Keep(present);
     return Message(244, int32_t(0), index, int32_t(0));
 }
 
@@ -218,7 +240,7 @@ std::string Accounts::TellEvents(const Request&) {
 
 std::string Accounts::ChooseLeader(const Request& request) {
     Asked(request).mLevelEventState = 1;
-    Keep();
+    Keep(present);
     return Message(152, int32_t(0), request.At<int32_t>(4), int32_t(0));
 }
 
@@ -265,14 +287,14 @@ void Accounts::Load() {
     accounts[present] = known;
 }
 
-void Accounts::Keep() const {
+void Accounts::Keep(const std::string& account) const {
     if (folder.empty())
         return;
     std::string kept;
     wire::WireWriter write(kept);
-    write(accounts.at(present));
+    write(accounts.at(account));
     std::filesystem::create_directories(folder);
-    engine::WriteFile(FileOf(present), kept);
+    engine::WriteFile(FileOf(account), kept);
 }
 
 } // namespace testworld

@@ -4,6 +4,7 @@
 #include "testworld/GameServer.h"
 
 #include <map>
+#include <mutex>
 #include <string>
 
 struct G_AVATAR_INFO;
@@ -22,7 +23,9 @@ public:
     void Serve(GameServer& game, int zonePort);
 
     /// The character that went into the world last; throws Failure before the first.
-    const G_AVATAR_INFO& Traveller() const;
+    G_AVATAR_INFO Traveller();
+    /// What has become of it there.
+    void Remember(const G_AVATAR_INFO& traveller);
     /// What the sample account begins with.
     static engine::Array<G_AVATAR_INFO> SampleCharacters();
 
@@ -45,8 +48,9 @@ private:
     bool IsTaken(const std::string& name) const;
     std::string FileOf(const std::string& account) const;
     void Load();
-    void Keep() const;
+    void Keep(const std::string& account) const;
 
+    std::mutex guard; // for what follows: the world asks, too
     std::string folder;
     int zonePort = 0;
     std::map<std::string, Characters> accounts;

@@ -12,12 +12,26 @@ void GameServer::SetAnswer(int32_t id, std::function<std::string(const Request& 
     answers[id] = std::move(answer);
 }
 
+void GameServer::ForgetAnswers() {
+    std::lock_guard lock(guard);
+    answers.clear();
+}
+
 void GameServer::Send(std::string_view bytes) {
-    std::unique_lock lock(guard);
-    AwaitClient(lock);
+    {
+        std::unique_lock lock(guard);
+        AwaitClient(lock);
+    }
+    Speak([&](int) { return std::string(bytes); });
+}
+
+void GameServer::Speak(const std::function<std::string(int)>& words) {
     std::lock_guard whole(writing);
+    std::lock_guard lock(guard);
+    const std::string bytes = words(int(clients.size()));
     for (Connection* client : clients)
-        client->Write(bytes);
+        if (!bytes.empty())
+            client->Write(bytes);
 }
 
 void GameServer::Disconnect() {
@@ -69,9 +83,8 @@ void GameServer::HearRequests(Connection& connection) {
                 throw engine::Failure("nobody knows request " + std::to_string(id));
             if (came.size() < size_t(kind->size))
                 break;
-            const std::string reply = Answer({*kind, came.substr(0, kind->size)});
             std::lock_guard whole(writing);
-            connection.Write(reply);
+            connection.Write(Answer({*kind, came.substr(0, kind->size)}));
             came.erase(0, kind->size);
         }
     }

@@ -33,8 +33,12 @@ public:
 
     /// What to send back for each request with this id from now on; an empty text for nothing.
     void SetAnswer(int32_t id, std::function<std::string(const Request& request)> answer);
+    /// Keeps silent again to everybody.
+    void ForgetAnswers();
     /// Sends unasked, to every client; waits for the first one.
     void Send(std::string_view bytes);
+    /// Sends what it gives, made between two answers: clients hear everything in the order in which it was made.
+    void Speak(const std::function<std::string(int listeners)>& words);
     /// Closes every client's connection; waits for the first one.
     void Disconnect();
     int Clients();
@@ -49,7 +53,7 @@ private:
     void AwaitClient(std::unique_lock<std::mutex>& lock);
 
     const Role role;
-    std::mutex writing; // so that messages stay whole
+    std::mutex writing; // before the other one: messages stay whole, and leave in their order
     std::mutex guard;   // for what follows
     std::condition_variable changed;
     std::map<int32_t, std::function<std::string(const Request&)>> answers;

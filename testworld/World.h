@@ -4,7 +4,7 @@
 #include "testworld/ContentServer.h"
 #include "testworld/GameServer.h"
 #include "testworld/LocateServer.h"
-#include "testworld/Zone.h"
+#include "testworld/zone/ZoneLife.h"
 
 namespace testworld {
 
@@ -24,7 +24,7 @@ public:
     LocateServer locate;
     GameServer game{Role::Game};
     GameServer zone{Role::Zone};
-    Zone people{zone, accounts}; // of the zone
+    ZoneLife life{zone, accounts};
 };
 
 } // namespace testworld

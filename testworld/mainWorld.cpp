@@ -9,6 +9,9 @@
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
+#include <poll.h>
+#include <sys/signalfd.h>
+#include <unistd.h>
 
 namespace {
 
@@ -18,6 +21,20 @@ void ReadContentSwitches(const std::string& content) {
     Global().New_AssetBundles[tables] =
         std::make_shared<engine::Bundle>(tables, engine::FileTree::Open(content + "/bundles/" + tables));
     Data().LOAD_CONTENTS_ACTIVE_INFO_CSV();
+}
+
+/// Until a signal comes, runs the commands that come line by line, and answers each in a line.
+void Serve(testworld::World& world, int signals) {
+    pollfd heard[] = {{signals, POLLIN, 0}, {STDIN_FILENO, POLLIN, 0}};
+    for (std::string line; poll(heard, 2, -1) >= 0 && !heard[0].revents;) {
+        char letter;
+        if (read(STDIN_FILENO, &letter, 1) != 1)
+            heard[1].fd = -1; // nobody steers any more
+        else if (letter != '\n')
+            line += letter;
+        else
+            std::printf("%s\n", world.life.Steer(std::exchange(line, {})).c_str()), std::fflush(stdout);
+    }
 }
 
 /// Beside a world that has the port already, this one takes the next that is free.
@@ -38,7 +55,8 @@ int main(int argc, char** argv) {
         std::fprintf(stderr,
                      "usage: world CONTENT TARGET [PORT]\n"
                      "Packs the content into the target folder, starts the servers, prints the arguments that a\n"
-                     "client needs, in one line, and serves until it is interrupted.\n");
+                     "client needs, in one line, and serves until it is interrupted. Lines that it is given steer\n"
+                     "the world: \"help\" lists what they can do.\n");
         return 2;
     }
     try {
@@ -56,8 +74,7 @@ int main(int argc, char** argv) {
         std::printf("\n");
         std::fflush(stdout);
 
-        int signal;
-        sigwait(&ends, &signal);
+        Serve(*world, signalfd(-1, &ends, 0));
         return 0;
     } catch (const std::exception& failure) {
         std::fprintf(stderr, "world: %s\n", failure.what());

@@ -1,0 +1,40 @@
+#include "testworld/zone/Actions.h"
+
+#include "testworld/zone/Bodies.h"
+#include "testworld/zone/Travel.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int Place = 12; // in requests that tell what the character does
+
+void StandAt(Zone& zone, const Request& request, int place) {
+    G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
+    action.SetPlace({request.At<float>(place), request.At<float>(place + 4), request.At<float>(place + 8)});
+    KeepPlace(zone.character, zone.number, {action.mCoord_1[0], action.mCoord_1[2]}, action.mFront);
+}
+
+/// Whatever the character wants to do, it may.
+void Act(Zone& zone, const Request& request) {
+    wire::WireReader read({reinterpret_cast<const uint8_t*>(request.bytes.data()), request.bytes.size()}, 4);
+    read(zone.own.mG_ACTION_INFO);
+    StandAt(zone, request, Place);
+    TellAction(zone, PlayerSort, Zone::OwnIndex, zone.own.mG_ACTION_INFO);
+}
+
+void ActHere(Zone& zone, const Request& request) {
+    zone.own.mG_ACTION_INFO.mIndex = request.At<int32_t>(4);
+    zone.own.mG_ACTION_INFO.mFront = request.At<float>(8);
+    StandAt(zone, request, Place);
+}
+
+void Move(Zone& zone, const Request& request) {
+    StandAt(zone, request, 4);
+}
+
+} // namespace
+
+const Topic Acting{.answers = {{7, Act}, {8, ActHere}, {9, Move}}};
+
+} // namespace testworld

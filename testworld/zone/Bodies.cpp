@@ -1,0 +1,45 @@
+#include "testworld/zone/Bodies.h"
+
+#include "testworld/zone/Zone.h"
+
+#include <cmath>
+
+namespace testworld {
+
+void Put(G_ACTION_INFO& action, Spot spot, float front) {
+    action.mFront = front;
+    action.SetPlace({spot.x, 0, spot.z});
+}
+
+float Toward(Spot from, Spot to) {
+    return std::atan2(to.x - from.x, to.z - from.z) * 180 / float(M_PI);
+}
+
+int32_t StandingOf(int32_t level) {
+    return level <= 112 ? 2 : level <= 145 ? 100 : 101;
+}
+
+void TellAction(Zone& zone, int32_t sort, int32_t index, const G_ACTION_INFO& action) {
+    zone.Tell(ObjectActs, sort, index, NumberOf(index), action);
+}
+
+G_OBJECT_FOR_AVATAR AsSeen(const G_AVATAR_INFO& character) {
+    auto seen = Fresh<G_OBJECT_FOR_AVATAR>();
+    seen.mAvatarName = character.mAvatarName;
+    seen.mTribe = character.mTribe.Clone();
+    seen.mGender = character.mGender;
+    seen.mHead = character.mHead;
+    seen.mFace = character.mFace;
+    seen.mWeapon = character.mWeapon;
+    seen.mLevel = character.mLevel;
+    seen.mGuildName = character.mGuildName;
+    seen.mCostumeViewState = character.mCostumeViewState;
+    seen.mCapeViewState = character.mCapeViewState;
+    for (int32_t slot = 0; slot < seen.mEquipInfo.Length() && slot < character.mEquipInfo.Length(); ++slot)
+        seen.mEquipInfo[slot].Assign(character.mEquipInfo[slot]);
+    seen.mLifeInfo[0] = seen.mLifeInfo[1] = seen.mManaInfo[0] = seen.mManaInfo[1] = 1000;
+    seen.mG_ACTION_INFO.mIndex = StandingOf(character.mLevel);
+    return seen;
+}
+
+} // namespace testworld

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "records/G_OBJECT_FOR_AVATAR.h"
+
+struct G_AVATAR_INFO;
+
+namespace testworld {
+
+struct Zone;
+
+struct Spot {
+    float x = 0, z = 0;
+};
+
+/// Where it is, on the ground, and which way it looks.
+void Put(G_ACTION_INFO& action, Spot spot, float front);
+/// Which way somebody looks who goes from one place to another.
+float Toward(Spot from, Spot to);
+/// How a player of this level stands when nothing is about.
+int32_t StandingOf(int32_t level);
+/// Every object has a number that was never used before, besides its index.
+constexpr int32_t NumberOf(int32_t index) {
+    return index + 1000;
+}
+void TellAction(Zone& zone, int32_t sort, int32_t index, const G_ACTION_INFO& action);
+/// The character as everybody sees it.
+G_OBJECT_FOR_AVATAR AsSeen(const G_AVATAR_INFO& character);
+
+} // namespace testworld

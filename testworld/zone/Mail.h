@@ -1,0 +1,10 @@
+#pragma once
+
+namespace testworld {
+
+struct Topic;
+
+/// The mailbox.
+extern const Topic Mailing;
+
+} // namespace testworld

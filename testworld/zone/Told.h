@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+
+namespace testworld {
+
+/// What the zone tells the player, by message id.
+enum Told : int32_t {
+    ZoneChanged = 5,
+    ZoneEntered = 6,
+    PlayerComes = 7,
+    NpcComes = 8,
+    MonsterComes = 9,
+    ThingComes = 10,
+    MonsterGoes = 13,
+    ThingGoes = 14,
+    ActionRefused = 15,
+    ObjectActs = 16,
+    MailboxHolds = 128,
+    ServerTimeIs = 214,
+};
+
+} // namespace testworld

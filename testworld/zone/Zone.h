@@ -1,0 +1,63 @@
+#pragma once
+
+#include "app/Arguments.h"
+#include "records/G_AVATAR_INFO.h"
+#include "testworld/GameServer.h"
+#include "testworld/Message.h"
+#include "testworld/zone/Strollers.h"
+#include "testworld/zone/Told.h"
+#include "world/InGameManager.h"
+
+#include <functional>
+#include <map>
+#include <random>
+
+namespace testworld {
+
+using Request = GameServer::Request;
+using enum InGameManager::ObjectSort;
+
+/// The zone that the player is in. Plain: its topics read and change it, and tell the player what comes of it.
+struct Zone {
+    int32_t number = 0;
+    int port = 0;            // where it is to be found
+    G_AVATAR_INFO character; // the player's, as it is kept
+    G_OBJECT_FOR_AVATAR own; // as everybody sees it
+    std::vector<Stroller> strollers;
+
+    double now = 0; // in seconds
+    std::mt19937 chance;
+
+    static constexpr int32_t OwnIndex = 1, OwnNumber = 1001;
+
+    template <class... Fields> void Tell(Told message, const Fields&... fields) { news += Message(message, fields...); }
+    /// Does something later, unless the player has left by then.
+    void In(double seconds, std::function<void(Zone&)> deed) { plans.emplace(now + seconds, std::move(deed)); }
+
+    std::string news;                                        // what the player is to be told yet
+    std::multimap<double, std::function<void(Zone&)>> plans; // by their time
+};
+
+/// What belongs together in the world: the requests that it answers, and how scripts steer it.
+struct Topic {
+    struct Answer {
+        int32_t request;
+        void (*give)(Zone& zone, const Request& request);
+    };
+    struct Command {
+        const char* usage; // its name, then what follows it
+        void (*run)(Zone& zone, const app::Arguments& with);
+    };
+    std::vector<Answer> answers;
+    std::vector<Command> commands;
+    void (*enter)(Zone& zone) = nullptr; // the player has come: what there is, he is told
+};
+
+/// A record as it starts.
+template <class Record> Record Fresh() {
+    Record record;
+    record.Initialize();
+    return record;
+}
+
+} // namespace testworld
