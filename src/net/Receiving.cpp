@@ -13,14 +13,14 @@ using namespace engine;
 
 namespace {
 
-enum Cover { Stays, Goes };  // the sign that the player waits for the server
+enum Sign { Stays, Goes };   // that the player waits for the server
 enum Parts { One, Several }; // of several, each ends with whether more follow, and only the last frees its locks
 
 struct Handler {
     const char* name = nullptr;                                              // none: nobody knows this id
     void (S02_NETWORK_OBJECT::*handle)(wire::WireReader& message) = nullptr; // none: it needs no handling
     int frees = 0; // locks, before it is handled and whatever it says
-    Cover cover = Stays;
+    Sign cover = Stays;
     Parts parts = One;
 };
 
@@ -295,7 +295,10 @@ bool MoreFollow(std::span<const uint8_t> message) {
 } // namespace
 
 void S02_NETWORK_OBJECT::Frame() {
-    mSocket ? ReceiveFromServer() : ReturnToLogin();
+    if (!mSocket)
+        return ReturnToLogin();
+    ReceiveFromServer();
+    GiveUpWaiting();
 }
 
 void S02_NETWORK_OBJECT::ReceiveFromServer() {
@@ -343,7 +346,7 @@ bool S02_NETWORK_OBJECT::HandleMessages() {
         if (handler->parts == One || !MoreFollow(message->bytes))
             Free(handler->frees);
         if (handler->cover == Goes)
-            ShowWait(false);
+            Free(Cover);
         try {
             wire::WireReader reader(message->bytes, MessageBuffer::HeadSize);
             (this->*handler->handle)(reader);

@@ -7,12 +7,11 @@
 struct Request {
     const char* name;
     int32_t id;
-    int refusesWhile = 0;           // locks, as P | I
-    int sets = 0;                   // locks, once it has gone out
-    bool showsWait = false;         // covers the screen until the reply ...
-    bool showsWaitOnceSent = false; // ... but only after it has gone out
-    bool passes = false;            // neither minds nor sets P
-    bool reportsFailure = true;     // to the makers' statistics
+    int refusesWhile = 0;       // locks, as P | I
+    int sets = 0;               // locks, once it has gone out
+    bool showsWait = false;     // covers the screen until the reply
+    bool passes = false;        // neither minds nor sets P
+    bool reportsFailure = true; // to the makers' statistics
 };
 
 /// How requests name the device's kind, and with it the store.

@@ -3,6 +3,7 @@
 #include "core/DNSList.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
 #include "net/Request.h"
@@ -34,6 +35,7 @@ constexpr std::pair<int, bool S02_NETWORK_OBJECT::*> Locks[] = {
     {S02_NETWORK_OBJECT::G, &S02_NETWORK_OBJECT::mWaitForGoldPacket},
     {S02_NETWORK_OBJECT::C, &S02_NETWORK_OBJECT::mWaitForMyCardInfo},
     {S02_NETWORK_OBJECT::S, &S02_NETWORK_OBJECT::mWaitForAnimalSummonPacket},
+    {S02_NETWORK_OBJECT::Cover, &S02_NETWORK_OBJECT::mWaitIsShown},
 };
 
 constexpr size_t LongestRequest = 10000;
@@ -107,6 +109,21 @@ void S02_NETWORK_OBJECT::Free(int locks) {
     for (const auto& [lock, flag] : Locks)
         if (locks & lock)
             this->*flag = false;
+    if (locks & Cover)
+        ShowWait(false);
+}
+
+void S02_NETWORK_OBJECT::GiveUpWaiting() {
+    float longest = 0;
+    for (size_t i = 0; i < std::size(Locks); ++i) {
+        mWaited[i] = this->*Locks[i].second ? mWaited[i] + FrameTime() : 0;
+        longest = std::max(longest, mWaited[i]);
+    }
+    if (longest < LongestWait || !Connected())
+        return;
+    Log("no reply has come");
+    Free(~0);
+    Global().SHOW_MESSAGE_2(990200, {1, 0, 0});
 }
 
 bool S02_NETWORK_OBJECT::Refuses(int locks) const {
@@ -117,8 +134,6 @@ bool S02_NETWORK_OBJECT::Refuses(int locks) const {
 bool S02_NETWORK_OBJECT::Begin(const Request& request) {
     if (Refuses(request.passes ? request.refusesWhile & ~P : request.refusesWhile))
         return false;
-    if (request.showsWait)
-        ShowWait(true);
     mSendBuffer.clear();
     return true;
 }
@@ -135,11 +150,13 @@ int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
         request.reportsFailure ? Fail(std::string(request.name) + " Error", &failure) : FailQuietly();
         return 0;
     }
-    const int sets = request.passes ? request.sets & ~P : request.sets;
-    for (const auto& [lock, flag] : Locks)
-        if (sets & lock)
-            this->*flag = true;
-    if (request.showsWaitOnceSent)
+    const int sets = (request.passes ? request.sets & ~P : request.sets) | (request.showsWait ? Cover : 0);
+    for (size_t i = 0; i < std::size(Locks); ++i)
+        if (sets & Locks[i].first) {
+            this->*Locks[i].second = true;
+            mWaited[i] = 0;
+        }
+    if (request.showsWait)
         ShowWait(true);
     return 1;
 }

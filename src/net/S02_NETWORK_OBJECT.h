@@ -85,18 +85,19 @@ public:
 
     // Locks: which kinds of requests wait for their reply
 
-    enum Lock : uint8_t { P = 1, A = 2, I = 4, G = 8, C = 16, S = 32 };
+    enum Lock : uint8_t { P = 1, A = 2, I = 4, G = 8, C = 16, S = 32, Cover = 64 };
     bool mWaitForPacketResult = false;       // P, the most common
     bool mWaitForActionPacket = false;       // A, actions
     bool mWaitForItemPacket = false;         // I, items and the character's state
     bool mWaitForGoldPacket = false;         // G, purchases of gold
     bool mWaitForMyCardInfo = false;         // C, card payment
     bool mWaitForAnimalSummonPacket = false; // S, summons of a soul animal
+    bool mWaitIsShown = false;               // Cover: a request covers the screen; this refuses none
     /// The reply has come. The table in Receiving.cpp tells which messages free what; only those that depend on
     /// what a message says are left to its handler.
     void Free(int locks);
-    /// Covers the screen until the server replies; the cover is defined where the screens are.
-    static void ShowWait(bool isActive);
+    /// Seconds after which a reply is no longer expected: all locks are freed, and the player is told.
+    static constexpr float LongestWait = 30;
     bool CHECK_NETWORK_LOCK_FOR_ACTION() const { return mWaitForPacketResult || mWaitForActionPacket; }
     bool CHECK_NETWORK_LOCK_FOR_ITEM() const { return mWaitForPacketResult || mWaitForItemPacket; }
     bool CHECK_NETWORK_LOCK_FOR_RESULT() const { return mWaitForPacketResult; }
@@ -778,6 +779,10 @@ private:
     /// What another player has asked for, by kind; 1 accepts, 2 refuses.
     void AnswerCommunity(int32_t kind, int32_t answer);
 
+    /// Defined where the screens are.
+    static void ShowWait(bool isActive);
+    void GiveUpWaiting();
+
     void ReceiveFromServer();
     /// False once a message is broken, for nothing behind it makes sense.
     bool HandleMessages();
@@ -786,6 +791,7 @@ private:
     void Fail(const std::string& event, const std::exception* failure = nullptr);
     void FailQuietly();
 
+    float mWaited[7] = {}; // seconds, in the order of the locks
     Socket mSocket;
     MessageBuffer mRecvBuffer_1{LongestMessage};
     std::string mSendBuffer;

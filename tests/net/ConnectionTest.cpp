@@ -1,15 +1,19 @@
 #include "core/E_LOGIN_TYPE.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/LOCATE_INFO.h"
+#include "tests/Notices.h"
 #include "testworld/GameServer.h"
 #include "testworld/LocateServer.h"
 #include "testworld/Message.h"
 #include "testworld/SignIn.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommonMsg.h"
 
 #include <gtest/gtest.h>
 
@@ -182,6 +186,29 @@ TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
             EXPECT_TRUE(!fails || !net.Connected()) << what;
         }
     }
+}
+
+TEST_F(ConnectionTest, WhatNeverComesIsNotWaitedForForever) {
+    ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
+    Create("UI").Add<UIController>().PopUpCommonMsg = Create("message").Add<UIPopUpCommonMsg>();
+    const auto pass = [](int seconds) {
+        for (int i = 0; i < 4 * seconds; ++i)
+            RunFrame(0.25f);
+    };
+    net.T_INVENTORY_TO_EQUIP(1, 2);
+    pass(20);
+    Receive(Message(49, 1, 1, 2)); // as late as it may be
+    net.T_WEAPON_COSTUME_SOCKET_ACTIVE(1, 2, 3);
+    net.T_INVENTORY_TO_EQUIP(1, 2);
+    Notices();
+    pass(29);
+    EXPECT_TRUE(net.mWaitForItemPacket && net.mWaitIsShown) << "each request has its own time";
+    pass(2);
+    EXPECT_FALSE(net.mWaitForItemPacket || net.mWaitForActionPacket || net.mWaitIsShown);
+    pass(40);
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990200)});
+    EXPECT_TRUE(net.Connected());
+    EXPECT_EQ(zone.TakeRequests(3).size(), 3u) << "nothing is sent again";
 }
 
 TEST_F(ConnectionTest, LongestMessageFitsAndBuffersStartOver) {

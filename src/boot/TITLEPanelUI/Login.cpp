@@ -72,7 +72,7 @@ bool CreatingClosed(const TITLEPanelUI::CreateStates& mayCreate) {
 } // namespace
 
 Routine TITLEPanelUI::CoServerConnect() {
-    constexpr double patience = 30; // with a server that never answers
+    constexpr double patience = S02_NETWORK_OBJECT::LongestWait - 1; // before the connection gives up by itself
     const int32_t row = currentSelectServerIndex();
     if (row >= int32_t(ServerInfos.size())) {
         Debug::LogFormat(" !!!!! CURRENT SELECT SERVER INDEX ERROR !!!!! {0}", row);

@@ -83,7 +83,7 @@ int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_RANK_REWARD_EFFECT_VIEW(int32_t tIsEf
                  .id = 136,
                  .refusesWhile = P,
                  .sets = P,
-                 .showsWaitOnceSent = true,
+                 .showsWait = true,
                  .passes = isPass,
                  .reportsFailure = false},
                 tIsEffectState);

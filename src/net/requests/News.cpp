@@ -38,6 +38,6 @@ int32_t S02_NETWORK_OBJECT::T_DEMAND_RANK_INFO() {
 }
 
 int32_t S02_NETWORK_OBJECT::T_LINK(int32_t tLoginType, std::string_view tLinkID, std::string_view tGOOGLE_IDENTIFIER) {
-    return Send({.name = "T_LINK", .id = 112, .refusesWhile = P, .sets = P, .showsWaitOnceSent = true}, tLoginType,
+    return Send({.name = "T_LINK", .id = 112, .refusesWhile = P, .sets = P, .showsWait = true}, tLoginType,
                 Put(tLinkID, 101), Put(tGOOGLE_IDENTIFIER, 101));
 }

@@ -50,7 +50,7 @@ bool CHARCREATEPanelUI::CheckNickname() const {
 void CHARCREATEPanelUI::CreateAvatar(int32_t avatarTribeIndex, int32_t avatarGenderIndex, int32_t avatarHairIndex,
                                      int32_t avatarFaceIndex, int32_t avatarWeaponIndex,
                                      const std::string& avatarNickName, bool tNaingInTribe) {
-    constexpr float patience = 30;
+    constexpr float patience = S02_NETWORK_OBJECT::LongestWait - 1; // before the connection gives up by itself
     const Array<G_AVATAR_INFO>& slots = Global().mG_AVATAR_INFO;
     const auto free = std::ranges::find_if(slots, [](const G_AVATAR_INFO& slot) { return slot.mAvatarName.empty(); });
     const int32_t slotNumber = free == slots.end() ? 0 : int32_t(free - slots.begin()) + 1;
