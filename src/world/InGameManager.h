@@ -322,6 +322,8 @@ public:
     void SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject);
 
 private:
+    bool MayTarget(int32_t sort, int32_t index, int32_t unique, bool stuns, bool strikes) const;
+
     void Created() override;
     void Started() override;
     void Frame() override;

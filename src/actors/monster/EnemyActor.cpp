@@ -52,6 +52,10 @@ Vec3 EnemyActor::GetCoord1() const {
     return MonsterInfo.mG_ACTION_INFO.Place();
 }
 
+bool EnemyActor::CanPicking() const {
+    return MonsterInfo.mIndex != 620;
+}
+
 // The last ones of each belong to the fourth castle.
 
 bool EnemyActor::Check_Door() const {

@@ -37,6 +37,7 @@ public:
     void SetPhase_1();
     void SetRaidBossBrotherhoodSkillActive(bool isActive);
 
+    bool CanPicking() const; // by a touch
     bool Check_Door() const;
     bool Check_Wall() const;
 

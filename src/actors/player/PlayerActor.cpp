@@ -186,6 +186,16 @@ Vec3 PlayerActor::GetTargetSkillLocate(int32_t skillIndex) const {
     return goal;
 }
 
+bool PlayerActor::IsInMatch() const {
+    constexpr int32_t Match = 3;
+    return AvatarInfo.mCommunityObjectInfo[0] == Match;
+}
+
+bool PlayerActor::IsMatchPartner(const PlayerActor& player) const {
+    const Array<int32_t>& community = AvatarInfo.mCommunityObjectInfo;
+    return player.ObjectIndex == community[2] && player.UniqueNumber == community[3];
+}
+
 void PlayerActor::ChangeChannel(int32_t toZoneIndex) {
     if (IsOwn() && Network().T_ZONE_1(1, toZoneIndex, 0) == 1 && IsLJumping())
         if (const Ref<InGameManager> manager = InGameManager::Instance())

@@ -92,6 +92,9 @@ public:
     /// Where a skill that moves its user puts it.
     Vec3 GetTargetSkillLocate(int32_t skillIndex) const;
 
+    bool IsInMatch() const; // against one other player
+    bool IsMatchPartner(const PlayerActor& player) const;
+
     void ChangeChannel(int32_t toZoneIndex);
     void PetLevelUpFX();
 

@@ -8,7 +8,7 @@ using enum E_ZONT_TYPE;
 
 namespace {
 
-ZONE_DATA Zone(int32_t number) {
+const ZONE_DATA& Zone(int32_t number) {
     return Data().GetZoneData(number);
 }
 

@@ -181,14 +181,6 @@ void InGameManager::OnLJumpCoolTime(int32_t) {
     NOT_BUILT();
 }
 
-bool InGameManager::CHECK_ATTACK_TARGET_POSSIBLE(int32_t, int32_t, int32_t, int32_t) const {
-    NOT_BUILT();
-}
-
-bool InGameManager::CHECK_STUN_TARGET_POSSIBLE(int32_t, int32_t, int32_t) const {
-    NOT_BUILT();
-}
-
 void InGameManager::findCurrSetTarget() {
     NOT_BUILT();
 }

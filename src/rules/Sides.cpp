@@ -1,0 +1,45 @@
+#include "rules/Sides.h"
+
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "records/G_GUILD_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_WORLD_INFO.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int32_t Running = 2; // a battle of the tribes
+
+/// Which of the tribes' battles takes place in a zone; -1 for none.
+int32_t TribeBattleOf(int32_t zone) {
+    if (zone >= 80 && zone <= 85)
+        return zone - 80;
+    return zone == 42 || zone == 43 ? zone - 36 : zone == 198 ? 10 : -1;
+}
+
+} // namespace
+
+bool UtilitySetting::AreOpposed(const G_OBJECT_FOR_AVATAR& one, const G_OBJECT_FOR_AVATAR& other) {
+    const bool vagabond = one.mTribe[1] == 1, otherVagabond = other.mTribe[1] == 1;
+    return vagabond != otherVagabond || (!vagabond && one.mTribe[0] != other.mTribe[0]);
+}
+
+bool UtilitySetting::IsAtWarWithGuild(const std::string& guildName) {
+    const G_GUILD_INFO& own = Global().mG_GUILD_INFO;
+    return !own.mGuildName.empty() && !guildName.empty() && std::ranges::count(own.mWarName, guildName) > 0;
+}
+
+bool UtilitySetting::IsTribeBattleRunning() {
+    const int32_t battle = TribeBattleOf(Global().mZONE_NUMBER);
+    return battle != -1 && Global().mG_WORLD_INFO.mTribeLevelBattleState[battle] == Running;
+}
+
+bool UtilitySetting::IsOccupationBattleRunning() {
+    constexpr int32_t DragonPlain = 22;
+    return Global().mZONE_NUMBER == DragonPlain && Global().mG_WORLD_INFO.mTribeOccupationBattleState == Running;
+}
+
+bool UtilitySetting::IsPeacefulPlace() {
+    return Global().mCHANNEL_NUMBER == PeaceChannel || Global().Check_Paid_Dungeon();
+}
