@@ -261,6 +261,8 @@ public:
     PVPMODE pvpMode = PVPMODE::PEACE;
     bool IsCao = false;
     bool mAUTO_COMBAT_STATE = false;
+    /// Switches it and remembers that for the next zone. Whoever does so tells the screens.
+    void SetAutoCombat(bool on);
     bool mFAST_RUN_STATE = false;               // the player wants to run fast
     std::shared_ptr<InputManager> inputManager; // from zone entry on
     void On_ACTIVE_NORMAL_ATK();
@@ -322,7 +324,27 @@ public:
     void SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject);
 
 private:
+    // The target (TargetRules.cpp, TargetChoice.cpp)
+
     bool MayTarget(int32_t sort, int32_t index, int32_t unique, bool stuns, bool strikes) const;
+    /// The one in this pool, if it is still there.
+    template <class Actor> Ref<Actor> Target(const Array<Ref<Actor>>& pool) const;
+    template <class Actor> void SetTarget(ObjectSort sort, const Actor& actor) {
+        TargetForActorObjectSort = sort;
+        TargetForActorObjectIndex = actor.ObjectIndex;
+        TargetForActorObjectUniqNumber = actor.UniqueNumber;
+        TargetForActorObjectClientIndex = actor.ClientIndex;
+    }
+    bool SetTargetPlayer(bool (InGameManager::*find)(int32_t& idx));
+    bool IsInReach(const EnemyActor& monster) const;
+    bool IsInReach(const ItemActor& item) const;
+    void ChooseThings(const PlayerActor& own);
+    void ChooseByItself(const PlayerActor& own);
+    void ShowTarget();
+    void ShowTarget(PlayerActor& player, bool attackable);
+    void ShowTarget(NPCActor& npc);
+    void ShowTarget(EnemyActor& monster, bool attackable);
+    void MarkTarget(int32_t kind, const Ref<SceneObject>& target);
 
     void Created() override;
     void Started() override;

@@ -1,20 +1,10 @@
-#include "actors/monster/EnemyActor.h"
-#include "actors/player/PlayerActor.h"
-#include "actors/world/NPCActor.h"
-#include "core/S01_GLOBAL_OBJECT.h"
+#include "tests/world/ActorsInZone.h"
+
 #include "data/CONTENTS_DATA.h"
 #include "data/MONSTER_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
-#include "engine/scene/Stage.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
-#include "records/G_OBJECT_FOR_AVATAR.h"
-#include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_WORLD_INFO.h"
-#include "world/InGameManager.h"
-
-#include <gtest/gtest.h>
 
 using namespace engine;
 using enum E_ZONT_TYPE;
@@ -22,21 +12,9 @@ using enum E_ZONT_TYPE;
 namespace {
 
 /// The own character among a player, a monster and an NPC, in a zone without battles.
-class TargetRulesTest : public testing::Test {
+class TargetRulesTest : public ActorsInZone {
 protected:
-    TargetRulesTest() {
-        play.Players = {me, him};
-        play.Enemys = {beast};
-        play.Npcs = {npc};
-        Reset();
-    }
-    template <class Actor> static Actor& Put(int32_t number) {
-        Actor& actor = Create("actor").Add<Actor>();
-        actor.mValidState = true;
-        actor.ObjectIndex = number;
-        actor.UniqueNumber = number * 10;
-        return actor;
-    }
+    TargetRulesTest() { Reset(); }
 
     template <class Record> static void Empty(Record& record) {
         Record empty;
@@ -59,11 +37,6 @@ protected:
         Data().SetServerType(E_SERVER_TYPE::NORMAL_SERVER);
         Enter(1, None);
     }
-    void Enter(int32_t zone, E_ZONT_TYPE type, int32_t level = 0) {
-        world.mZONE_NUMBER = zone;
-        world.mZONE_DATA = {.mIndex = zone, .mZoneType = type, .mMinLevel = level};
-        Data().mZONE_INFO[zone] = world.mZONE_DATA;
-    }
     void Guilds(const std::string& mine, const std::string& his) {
         own.mGuildName = world.mG_GUILD_INFO.mGuildName = mine;
         other.mGuildName = his;
@@ -78,12 +51,10 @@ protected:
                (play.CHECK_STUN_TARGET_POSSIBLE(sort, number, number * 10) ? "Z" : "");
     }
 
-    S01_GLOBAL_OBJECT& world = Global();
-    InGameManager& play = Create("play").Add<InGameManager>();
-    PlayerActor &me = Put<PlayerActor>(10), &him = Put<PlayerActor>(11);
-    EnemyActor& beast = Put<EnemyActor>(12);
-    NPCActor& npc = Put<NPCActor>(13);
-    G_OBJECT_FOR_AVATAR &own = me.AvatarInfo, &other = him.AvatarInfo;
+    PlayerActor& him = PutPlayer(11, {0, 0, 0});
+    EnemyActor& beast = PutMonster(12, {0, 0, 0});
+    NPCActor& npc = Put(play.Npcs, 13);
+    G_OBJECT_FOR_AVATAR& other = him.AvatarInfo;
     G_OBJECT_FOR_MONSTER& monster = beast.MonsterInfo;
 };
 

@@ -8,6 +8,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInputTimer.h"
 #include "world/InGameManager.h"
+#include "world/input/InputManager.h"
 
 using namespace engine;
 
@@ -115,6 +116,26 @@ void InGameManager::On_ACTIVE_SKILL(int32_t currSkillIndex) {
     } else if (own->DO_REGION_ATTACK_SKILL(currSkillIndex)) {
         CountIdleTimeAnew();
     }
+}
+
+void InGameManager::SetAutoCombat(bool on) {
+    mAUTO_COMBAT_STATE = on;
+    Settings().Set("IsAutoState", int32_t(on));
+}
+
+void InGameManager::On_ACTIVE_AUTOCOMBAT() {
+    const Ref<PlayerActor> own = OwnInZone();
+    if (!own || !inputManager)
+        return;
+    const bool off = IsCao || pvpMode == PVPMODE::CAO || mAUTO_COMBAT_STATE;
+    if (off || !own->IsInMatch()) {
+        SetAutoCombat(!off);
+        INITIALIZE_CURR_SET_TARGET();
+    }
+    if (mAUTO_COMBAT_STATE)
+        own->mAUTO_HUNT_POST_COORD = own->GetCoord1();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_AUTO_COMBAT);
+    inputManager->IsPressAuto = false;
 }
 
 void InGameManager::On_ACTIVE_BUFFSKILL() {

@@ -181,78 +181,6 @@ void InGameManager::OnLJumpCoolTime(int32_t) {
     NOT_BUILT();
 }
 
-void InGameManager::findCurrSetTarget() {
-    NOT_BUILT();
-}
-
-void InGameManager::INITIALIZE_CURR_SET_TARGET() {
-    NOT_BUILT();
-}
-
-int32_t InGameManager::checkValidCurrSelectTarget() {
-    NOT_BUILT();
-}
-
-void InGameManager::SetMenuTarget() {
-    NOT_BUILT();
-}
-
-bool InGameManager::setTargetForFieldItemActorState(int32_t, int32_t, int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-bool InGameManager::setTargetForFieldEnemyActorState() {
-    NOT_BUILT();
-}
-
-bool InGameManager::setTargetForPvpState() {
-    NOT_BUILT();
-}
-
-bool InGameManager::setTargetForBattleFieldState() {
-    NOT_BUILT();
-}
-
-bool InGameManager::setTargetForTribeBattleState() {
-    NOT_BUILT();
-}
-
-bool InGameManager::setTargetForDragonFallBattleState() {
-    NOT_BUILT();
-}
-
-bool InGameManager::setTargetForFieldBattleState() {
-    NOT_BUILT();
-}
-
-bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t&) {
-    NOT_BUILT();
-}
-
-bool InGameManager::findpossibleToAttackTargetItemActorInfo(int32_t&, int32_t, int32_t, int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-bool InGameManager::findpossibleToAttackTargetForBattleField(int32_t&) {
-    NOT_BUILT();
-}
-
-bool InGameManager::findpossibleToAttackTargetForBattle(int32_t&) {
-    NOT_BUILT();
-}
-
-bool InGameManager::findpossibleToAttackTargetForDragonBattle(int32_t&) {
-    NOT_BUILT();
-}
-
-bool InGameManager::findpossibleToAttackTargetForFieldBattle(int32_t&) {
-    NOT_BUILT();
-}
-
-bool InGameManager::findTargetActorForPvp(int32_t&) {
-    NOT_BUILT();
-}
-
 void InGameManager::SetPickingTarget(int32_t, const Ref<SceneObject>&) {
     NOT_BUILT();
 }
@@ -262,10 +190,6 @@ bool InGameManager::CHECK_CHANGE_ANGLE() const {
 }
 
 void InGameManager::SetEnemyPickingData(const Ref<EnemyActor>&) {
-    NOT_BUILT();
-}
-
-bool InGameManager::IsNpcSelectEffectVisible(const Ref<NPCActor>&) const {
     NOT_BUILT();
 }
 
@@ -322,10 +246,6 @@ void InGameManager::ServerFieldPortalNpcPicking(int32_t) {
 }
 
 void InGameManager::ServerFieldlExpRestoreNpcPicking(int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::On_ACTIVE_AUTOCOMBAT() {
     NOT_BUILT();
 }
 

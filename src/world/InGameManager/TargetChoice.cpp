@@ -1,0 +1,444 @@
+#include "actors/effects/PickEffect.h"
+#include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerActor.h"
+#include "actors/world/ItemActor.h"
+#include "actors/world/NPCActor.h"
+#include "core/BroadCastMessenger.h"
+#include "core/E_BATTLE_FIELD_STATE.h"
+#include "core/GUILD_EXTENSIONS.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_ITEM.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
+#include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/BattleFields.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Fights.h"
+#include "rules/Sides.h"
+#include "rules/TargetFilter.h"
+#include "ui/contents/battlefield/BattleFieldParty.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/hud/UIInGameActorInfo.h"
+#include "world/InGameManager.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
+#include "world/scripts/UIRaidBossStausBar.h"
+#include "world/services/S04_UTILITY_OBJECT.h"
+
+using namespace engine;
+
+// The own character's target. It is kept while it is of use; then the nearest one is taken to which it can walk.
+
+namespace {
+
+// Squares of distances
+constexpr float NearEnemies = 900, NearThings = 225;
+constexpr float NearPost = 400, FarFromPost = 900; // where automatic combat finds monsters, and gives them up
+
+constexpr int32_t Unusable = -1, DeadMonster = -2;
+constexpr int32_t NoMark = 0, FriendlyMark = 1, HostileMark = 2;
+constexpr int32_t NowhereSafe = 27; // a content
+
+float FromOwn(const Vec3& place) {
+    return DistanceSquared(InGameManager::OwnPlayer()->GetCoord1(), place);
+}
+
+bool CanWalkTo(const Vec3& place) {
+    return S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(InGameManager::OwnPlayer()->GetCoord1(), place, 0);
+}
+
+Ref<UIInGameActorInfo> TargetPanel() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return hud ? hud->UIActorInfo : nullptr;
+}
+
+void ResetTargetPanel() {
+    if (const Ref<UIInGameActorInfo> panel = TargetPanel())
+        panel->reset();
+}
+
+Ref<UIRaidBossStausBar> BossBar() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return hud ? hud->UIRaidBossStatus : nullptr;
+}
+
+void HideBossBar() {
+    if (const Ref<UIRaidBossStausBar> bar = BossBar(); bar && bar->IsActiveRaidBossHpBar())
+        bar->setActivateBossHpObj(false);
+}
+
+/// The place in the pool of the nearest one that suits and can be reached; -1 when there is none.
+template <class Actor, class Suits>
+int32_t FindNearest(const Array<Ref<Actor>>& pool, int32_t first, float limit, Suits suits) {
+    for (const Ref<Actor>& actor : pool)
+        actor->mPathTestValue = 0;
+    while (true) {
+        int32_t found = -1;
+        float nearest = limit;
+        for (int32_t place = first; place < pool.Length(); ++place) {
+            const Actor& actor = *pool[place];
+            if (!actor.mValidState || actor.mPathTestValue != 0)
+                continue;
+            const float distance = FromOwn(actor.GetCoord1());
+            if ((found == -1 ? distance <= nearest : distance < nearest) && suits(actor)) {
+                found = place;
+                nearest = distance;
+            }
+        }
+        if (found == -1 || CanWalkTo(pool[found]->GetCoord1()))
+            return found;
+        pool[found]->mPathTestValue = 1;
+    }
+}
+
+template <class Suits> bool FindPlayer(int32_t& idx, Suits suits) {
+    const InGameManager& play = *InGameManager::Instance();
+    const Ref<PlayerActor> target = play.GetCurrentPlayerActorTarget();
+    idx = FindNearest(play.Players, 1, NearEnemies, [&](const PlayerActor& player) {
+        return !player.IsYoungJa() && player.AvatarInfo.mLifeInfo[1] >= 1 && target.Get() != &player && suits(player);
+    });
+    return idx != -1;
+}
+
+bool IsOpponentInBattle(const PlayerActor& player) {
+    return UtilitySetting::Check_CanTargetTribe(player.AvatarInfo) &&
+           UtilitySetting::AreOpposed(InGameManager::OwnPlayer()->AvatarInfo, player.AvatarInfo);
+}
+
+/// Two of one side, one of whom is no outlaw, leave each other alone.
+bool StandTogether(const G_OBJECT_FOR_AVATAR& own, const G_OBJECT_FOR_AVATAR& other) {
+    if (UtilitySetting::AreOpposed(own, other))
+        return false;
+    const bool sameParty = !own.mPartyName.empty() && own.mPartyName == other.mPartyName;
+    const bool sameGuild = !own.mGuildName.empty() && own.mGuildName == other.mGuildName;
+    return sameParty || sameGuild || (own.mOutlawState == 0 && other.mOutlawReadyState == 0 && other.mOutlawPoint <= 0);
+}
+
+bool IsOpponentInField(const PlayerActor& player) {
+    const S01_GLOBAL_OBJECT& world = Global();
+    const G_OBJECT_FOR_AVATAR &own = InGameManager::OwnPlayer()->AvatarInfo, &other = player.AvatarInfo;
+    if (!UtilitySetting::Check_CanTargetTribe(other))
+        return false;
+    const Vec3 place = player.GetCoord1();
+    const bool strangers = AVATAR_EXTENSIONS::GetTribe_Look(own) != AVATAR_EXTENSIONS::GetTribe_Look(other);
+    if (world.CHECK_SAFE_REGION(place.x, place.z) && !(strangers && Data().GET_CONTENTS_ACTIVE_DATA(NowhereSafe)))
+        return false;
+    return UtilitySetting::IsAtWarWithGuild(other.mGuildName) ||
+           (!GUILD_EXTENSIONS::Check_IsAlliance(world.mG_GUILD_INFO, other.mGuildName) && !StandTogether(own, other));
+}
+
+} // namespace
+
+// Searches
+
+bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t& idx) {
+    const S03_DATA_OBJECT& data = Data();
+    const PlayerActor& own = *OwnPlayer();
+    const Ref<EnemyActor> target = TargetForActorObjectSort == MonsterSort ? Target(Enemys) : nullptr;
+    const bool guardsToo = !mAUTO_COMBAT_STATE && data.GET_CONTENTS_ACTIVE_DATA(NowhereSafe);
+    const int32_t ownStone = 664 + AVATAR_EXTENSIONS::GetTribe_Look(own.AvatarInfo);
+    idx = FindNearest(Enemys, 0, NearEnemies, [&](const EnemyActor& monster) {
+        const int32_t number = monster.MonsterInfo.mIndex;
+        if (monster.MonsterInfo.mLifeInfo[1] < 1)
+            return false;
+        if (mAUTO_COMBAT_STATE ? DistanceSquared(own.mAUTO_HUNT_POST_COORD, monster.GetCoord1()) > NearPost
+                               : target.Get() == &monster)
+            return false;
+        return !data.CHECK_GUARD_MONSTER(number) || (guardsToo && number != ownStone && monster.CanPicking());
+    });
+    return idx != -1;
+}
+
+bool InGameManager::findpossibleToAttackTargetItemActorInfo(int32_t& idx, int32_t bonItem, int32_t boItem,
+                                                            int32_t myungItem, int32_t sinItem) {
+    constexpr int32_t Silver = 1;
+    const std::array wanted{bonItem, boItem, myungItem, sinItem};
+    idx = FindNearest(Items, 0, NearThings, [&](const ItemActor& thing) {
+        const ITEM_FACTOR& item = thing.ItemInfo.mITEM_FACTOR;
+        const int32_t kind = Data().GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex);
+        const bool isWanted = item.mIndex == Silver || (kind >= 1 && kind <= 4 && wanted[kind - 1] == 1);
+        return isWanted && thing.CHECK_PICK_POSSIBLE() && PlayerActor::CHECK_INVENTORY_SPACE(item);
+    });
+    return idx != -1;
+}
+
+bool InGameManager::findpossibleToAttackTargetForBattleField(int32_t& idx) {
+    const bool parties = UtilitySetting::IsBattleFieldPartyMode();
+    return FindPlayer(idx, [&](const PlayerActor& player) {
+        return !parties || !UtilitySetting::IsPartyMember(player.AvatarInfo.mAvatarName);
+    });
+}
+
+bool InGameManager::findpossibleToAttackTargetForBattle(int32_t& idx) {
+    return FindPlayer(idx, IsOpponentInBattle);
+}
+
+bool InGameManager::findpossibleToAttackTargetForDragonBattle(int32_t& idx) {
+    return findpossibleToAttackTargetForBattle(idx);
+}
+
+bool InGameManager::findpossibleToAttackTargetForFieldBattle(int32_t& idx) {
+    return FindPlayer(idx, IsOpponentInField);
+}
+
+bool InGameManager::findTargetActorForPvp(int32_t& idx) {
+    idx = -1;
+    for (int32_t place = 1; place < Players.Length() && idx == -1; ++place) {
+        const PlayerActor& player = *Players[place];
+        if (player.mValidState && player.AvatarInfo.mLifeInfo[1] >= 1 && Players[0]->IsMatchPartner(player))
+            idx = place;
+    }
+    return idx != -1;
+}
+
+// Choosing
+
+template <class Actor> Ref<Actor> InGameManager::Target(const Array<Ref<Actor>>& pool) const {
+    const int32_t place = TargetForActorObjectClientIndex;
+    if (place < 0 || place >= pool.Length())
+        return {};
+    const Actor& actor = *pool[place];
+    const bool same = actor.mValidState && actor.ObjectIndex == TargetForActorObjectIndex &&
+                      actor.UniqueNumber == TargetForActorObjectUniqNumber;
+    return same ? pool[place] : Ref<Actor>();
+}
+
+bool InGameManager::setTargetForFieldItemActorState(int32_t bon, int32_t bo, int32_t myung, int32_t sin) {
+    int32_t found = -1;
+    if (findpossibleToAttackTargetItemActorInfo(found, bon, bo, myung, sin))
+        SetTarget(ItemSort, *Items[found]);
+    return found != -1;
+}
+
+bool InGameManager::setTargetForFieldEnemyActorState() {
+    int32_t found = -1;
+    if (findpossibleToAttackTargetEnemyActorInfo(found))
+        SetTarget(MonsterSort, *Enemys[found]);
+    return found != -1;
+}
+
+bool InGameManager::SetTargetPlayer(bool (InGameManager::*find)(int32_t& idx)) {
+    int32_t found = -1;
+    if ((this->*find)(found))
+        SetTarget(PlayerSort, *Players[found]);
+    return found != -1;
+}
+
+bool InGameManager::setTargetForPvpState() {
+    return SetTargetPlayer(&InGameManager::findTargetActorForPvp);
+}
+
+bool InGameManager::setTargetForBattleFieldState() {
+    return UtilitySetting::IsBattleFieldZone() &&
+           UtilitySetting::GetBattleFieldState() == E_BATTLE_FIELD_STATE::START &&
+           SetTargetPlayer(&InGameManager::findpossibleToAttackTargetForBattleField);
+}
+
+bool InGameManager::setTargetForTribeBattleState() {
+    return UtilitySetting::IsTribeBattleRunning() &&
+           SetTargetPlayer(&InGameManager::findpossibleToAttackTargetForBattle);
+}
+
+bool InGameManager::setTargetForDragonFallBattleState() {
+    return UtilitySetting::IsOccupationBattleRunning() &&
+           SetTargetPlayer(&InGameManager::findpossibleToAttackTargetForDragonBattle);
+}
+
+bool InGameManager::setTargetForFieldBattleState() {
+    constexpr std::array raids{76, 181};
+    const S01_GLOBAL_OBJECT& global = Global();
+    return !UtilitySetting::IsPeacefulPlace() && !global.CheckTribeWarZone() &&
+           std::ranges::count(raids, global.mZONE_NUMBER) == 0 && !UtilitySetting::IsOccupationBattleRunning() &&
+           !UtilitySetting::IsBattleFieldZone() &&
+           SetTargetPlayer(&InGameManager::findpossibleToAttackTargetForFieldBattle);
+}
+
+void InGameManager::SetMenuTarget() {
+    const Ref<PlayerActor> own = OwnPlayer();
+    if (!own || !own->mValidState || own->AvatarInfo.mLifeInfo[1] < 1 || mAUTO_COMBAT_STATE || own->IsInMatch())
+        return;
+    if (checkValidCurrSelectTarget() != 0)
+        INITIALIZE_CURR_SET_TARGET();
+    MarkTarget(NoMark, nullptr);
+    const bool found = setTargetForBattleFieldState() || setTargetForTribeBattleState() ||
+                       setTargetForDragonFallBattleState() || setTargetForFieldBattleState();
+    if (!found && TargetForActorObjectSort != PlayerSort)
+        setTargetForFieldEnemyActorState();
+    if (TargetForActorObjectSort >= PlayerSort && TargetForActorObjectSort <= MonsterSort && MainCamObj)
+        MainCamObj->_angle.x = own->GET_FRONT_ANGLE(own->AvatarInfo.mG_ACTION_INFO.mFront, TargetForActorObjectSort,
+                                                    TargetForActorObjectIndex, TargetForActorObjectUniqNumber);
+}
+
+// Keeping
+
+void InGameManager::INITIALIZE_CURR_SET_TARGET() {
+    if (const Ref<PlayerActor> player = GetCurrentPlayerActorTarget(); player && player->IsActiveLockOnIcon())
+        player->SetActiveLockOnIcon(false);
+    TargetForActorObjectSort = NoSort;
+    TargetForActorObjectIndex = TargetForActorObjectUniqNumber = TargetForActorObjectClientIndex = 0;
+    MarkTarget(NoMark, nullptr);
+    ResetTargetPanel();
+    if (const Ref<UIRaidBossStausBar> bar = BossBar())
+        bar->setActivateBossHpObj(false);
+}
+
+int32_t InGameManager::checkValidCurrSelectTarget() {
+    const auto use = [](bool usable) { return usable ? 0 : Unusable; };
+    switch (TargetForActorObjectSort) {
+    case NoSort:
+        return 0;
+    case PlayerSort: {
+        const Ref<PlayerActor> player = Target(Players);
+        return use(player && !player->IsYoungJa() && player->AvatarInfo.mLifeInfo[1] >= 1 &&
+                   FromOwn(player->GetCoord1()) <= NearEnemies);
+    }
+    case NpcSort: {
+        const Ref<NPCActor> npc = Target(Npcs);
+        return use(npc && FromOwn(npc->GetCoord1()) <= NearThings);
+    }
+    case MonsterSort: {
+        const Ref<EnemyActor> monster = Target(Enemys);
+        return monster && monster->MonsterInfo.mLifeInfo[1] < 1 ? DeadMonster : use(monster && IsInReach(*monster));
+    }
+    case ItemSort: {
+        const Ref<ItemActor> item = Target(Items);
+        return use(item && IsInReach(*item));
+    }
+    default:
+        return Unusable;
+    }
+}
+
+bool InGameManager::IsInReach(const EnemyActor& monster) const {
+    const Vec3 place = monster.GetCoord1();
+    return FromOwn(place) <= NearEnemies &&
+           (!mAUTO_COMBAT_STATE ||
+            (DistanceSquared(OwnPlayer()->mAUTO_HUNT_POST_COORD, place) <= FarFromPost && CanWalkTo(place)));
+}
+
+bool InGameManager::IsInReach(const ItemActor& item) const {
+    const Vec3 place = item.GetCoord1();
+    return !OwnPlayer()->IsAnimalValid() && item.CHECK_PICK_POSSIBLE() &&
+           PlayerActor::CHECK_INVENTORY_SPACE(item.ItemInfo.mITEM_FACTOR) && FromOwn(place) <= NearThings &&
+           (!mAUTO_COMBAT_STATE || CanWalkTo(place));
+}
+
+void InGameManager::findCurrSetTarget() {
+    const Ref<PlayerActor> own = OwnPlayer();
+    if (!own || !own->mValidState)
+        return;
+    if (own->AvatarInfo.mLifeInfo[1] < 1) {
+        if (TargetForActorObjectSort != NoSort)
+            INITIALIZE_CURR_SET_TARGET();
+        return;
+    }
+    if (mAUTO_COMBAT_STATE)
+        ChooseByItself(*own);
+    else if (!own->IsInMatch())
+        ChooseThings(*own);
+    else if (!setTargetForPvpState())
+        INITIALIZE_CURR_SET_TARGET();
+    ShowTarget();
+}
+
+void InGameManager::ChooseThings(const PlayerActor& own) {
+    if (checkValidCurrSelectTarget() != 0)
+        INITIALIZE_CURR_SET_TARGET();
+    if (TargetForActorObjectSort == NoSort && !own.IsAnimalValid()) // an animal picks things up itself
+        setTargetForFieldItemActorState(1, 1, 1, 1);
+}
+
+void InGameManager::ChooseByItself(const PlayerActor& own) {
+    if (own.IsInMatch()) {
+        SetAutoCombat(false);
+        BroadCastMessenger::Broadcast(BCMsgID::UI_AUTO_COMBAT);
+        return INITIALIZE_CURR_SET_TARGET();
+    }
+    if (TargetForActorObjectSort == PlayerSort || TargetForActorObjectSort == NpcSort)
+        INITIALIZE_CURR_SET_TARGET();
+    const int32_t state = checkValidCurrSelectTarget();
+    if (state == DeadMonster && mRetargetDelayT < UtilitySetting::BATTLE_AUTO_COMBAT_DELAY) {
+        mRetargetDelayT += FrameTime() * UtilitySetting::GLOBAL_DELTA_T;
+        return;
+    }
+    if (state != 0) {
+        INITIALIZE_CURR_SET_TARGET();
+        mRetargetDelayT = 0;
+    }
+    if (TargetForActorObjectSort != NoSort)
+        return;
+    const Array<int32_t>& hunt = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo;
+    if (own.IsAnimalValid() || !setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11]))
+        setTargetForFieldEnemyActorState();
+}
+
+// Showing
+
+void InGameManager::ShowTarget() {
+    const bool attackable = CHECK_ATTACK_TARGET_POSSIBLE(TargetForActorObjectSort, TargetForActorObjectIndex,
+                                                         TargetForActorObjectUniqNumber, 0);
+    switch (TargetForActorObjectSort) {
+    case PlayerSort:
+        if (const Ref<PlayerActor> player = Target(Players))
+            return ShowTarget(*player, attackable);
+        break;
+    case NpcSort:
+        if (const Ref<NPCActor> npc = Target(Npcs))
+            return ShowTarget(*npc);
+        break;
+    case MonsterSort:
+        if (const Ref<EnemyActor> monster = Target(Enemys))
+            return ShowTarget(*monster, attackable);
+        break;
+    case ItemSort:
+        if (const Ref<ItemActor> item = Target(Items))
+            MarkTarget(FriendlyMark, item->Object());
+        return ResetTargetPanel();
+    default:
+        break;
+    }
+    MarkTarget(NoMark, nullptr);
+    ResetTargetPanel();
+}
+
+void InGameManager::ShowTarget(PlayerActor& player, bool attackable) {
+    HideBossBar();
+    MarkTarget(attackable ? HostileMark : FriendlyMark, player.Object());
+    if (const Ref<UIInGameActorInfo> panel = TargetPanel())
+        panel->SetActive_PICK_PlayerActor(player, !attackable);
+}
+
+void InGameManager::ShowTarget(NPCActor& npc) {
+    HideBossBar();
+    if (!npc.IsForceRendererActive)
+        return;
+    MarkTarget(IsNpcSelectEffectVisible(npc) ? FriendlyMark : NoMark, npc.Object());
+    if (const Ref<UIInGameActorInfo> panel = TargetPanel())
+        panel->SetActive_PICK_NPCActor(npc, true);
+}
+
+void InGameManager::ShowTarget(EnemyActor& monster, bool attackable) {
+    MarkTarget(attackable ? HostileMark : NoMark, monster.Object());
+    if (const Ref<UIRaidBossStausBar> bar = BossBar())
+        bar->SetActiveBossHpBar(Data().CHECK_BOSS_MONSTER(monster.MonsterInfo.mIndex), monster, 0);
+    if (const Ref<UIInGameActorInfo> panel = TargetPanel())
+        panel->SetActive_PICK_EnemyActor(monster);
+}
+
+void InGameManager::MarkTarget(int32_t kind, const Ref<SceneObject>& target) {
+    if (!EffPick)
+        return;
+    if (kind == NoMark)
+        EffPick->AttachPickEffect(NoMark, 0, 0, nullptr);
+    else
+        EffPick->AttachPickEffect(kind, TargetForActorObjectIndex, TargetForActorObjectUniqNumber, target);
+}
+
+bool InGameManager::IsNpcSelectEffectVisible(const Ref<NPCActor>& npc) const {
+    const int32_t number = npc->NpcInfo.mIndex;
+    return number < 470 || number > 472;
+}

@@ -1,0 +1,157 @@
+#include "core/BroadCastMessenger.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/MONSTER_DATA.h"
+#include "engine/device/Settings.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_GUILD_INFO.h"
+#include "records/G_WORLD_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "tests/world/ActorsInZone.h"
+#include "world/input/InputManager.h"
+
+using namespace engine;
+
+namespace {
+
+/// A floor with a wall to the east of the own character, who has room for things.
+class TargetChoiceTest : public ActorsInZone {
+protected:
+    TargetChoiceTest() {
+        PutBox({0, -1, 0}, {200, 2, 200});
+        PutBox({3, 10, 0}, {1, 20, 200});
+        G_AVATAR_INFO& character = world.mG_AVATAR_INFO[0];
+        character.Initialize();
+        character.mInventoryInfoSize = 1;
+        play.inputManager = std::make_shared<InputManager>();
+    }
+    /// The sort of the target and its number, after a frame.
+    std::string TargetAfter(float seconds) {
+        RunFrame(seconds);
+        return Target();
+    }
+    std::string Target() const {
+        return std::to_string(play.TargetForActorObjectSort) + ":" + std::to_string(play.TargetForActorObjectIndex);
+    }
+    std::string Change() {
+        play.SetMenuTarget();
+        return Target();
+    }
+};
+
+TEST_F(TargetChoiceTest, AutomaticCombatGoesFromOneToTheNext) {
+    PutMonster(20, {6, 0, 0}); // behind the wall
+    EnemyActor& first = PutMonster(21, {0, 0, 8});
+    PutMonster(22, {0, 0, 8});
+    PutMonster(23, {0, 0, -21}); // too far from the post
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_EQ(TargetAfter(0.1f), "3:21") << "the first of two as near";
+
+    own.mG_ACTION_INFO.SetPlace({0, 0, -15});
+    EXPECT_EQ(TargetAfter(0.1f), "3:21") << "though another is nearer now";
+    first.MonsterInfo.mLifeInfo[1] = 0;
+    for (int i = 0; i < 5; ++i)
+        EXPECT_EQ(TargetAfter(0.1f), "3:21") << "its end is seen";
+    EXPECT_EQ(TargetAfter(0.1f), "3:22");
+    me.mAUTO_HUNT_POST_COORD = {0, 0, -23};
+    EXPECT_EQ(TargetAfter(0.1f), "3:23") << "the other is 31 from the post";
+
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_EQ(Target(), "0:0");
+    EXPECT_EQ(TargetAfter(0.1f), "0:0") << "by hand, the player chooses";
+}
+
+TEST_F(TargetChoiceTest, ThingsAreTakenWhenTheyAreWantedAndFit) {
+    constexpr int32_t silver = 1, sword = 21001;
+    world.mG_AVATAR_INFO[0].mInventorySilverMoney = 100;
+    ItemActor& item = PutItem(30, {0, 0, 14});
+    PutMonster(20, {0, 0, 5});
+    const auto lies = [&](int32_t number) {
+        item.ItemInfo.mITEM_FACTOR.mIndex = number;
+        item.ItemInfo.mITEM_FACTOR.mDuplication = 1;
+        play.INITIALIZE_CURR_SET_TARGET();
+        return TargetAfter(0.1f);
+    };
+    EXPECT_EQ(lies(silver), "4:30");
+    item.ItemInfo.mG_ACTION_INFO.SetPlace({0, 0, 16});
+    EXPECT_EQ(TargetAfter(0.1f), "0:0") << "too far";
+    item.ItemInfo.mG_ACTION_INFO.SetPlace({0, 0, 14});
+    EXPECT_EQ(lies(sword), "0:0") << "a thing that the tables lack";
+
+    play.SetAutoCombat(true);
+    EXPECT_EQ(lies(silver), "4:30") << "before any monster";
+    item.ItemInfo.mOwnerType = 1;
+    item.ItemInfo.mOwnerName = "Miru";
+    EXPECT_EQ(TargetAfter(0.1f), "3:20") << "it is somebody else's";
+}
+
+TEST_F(TargetChoiceTest, AMatchEndsAutomaticCombat) {
+    PutPlayer(11, {0, 0, 50});
+    struct Button : Tracked {
+        void Turn() { ++turns; }
+        int turns = 0;
+    } button;
+    BroadCastMessenger::AddListener(BCMsgID::UI_AUTO_COMBAT, &button, &Button::Turn);
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_EQ(Settings().Int("IsAutoState"), 1);
+    own.mCommunityObjectInfo = {3, 0, 11, 110};
+    RunFrame(0.1f);
+    EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
+    EXPECT_EQ(Settings().Int("IsAutoState"), 0);
+    EXPECT_EQ(button.turns, 2);
+    EXPECT_EQ(TargetAfter(0.1f), "1:11") << "the partner, however far";
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
+    EXPECT_EQ(button.turns, 3) << "the button goes back";
+    EXPECT_EQ(Change(), "1:11");
+}
+
+TEST_F(TargetChoiceTest, TheButtonGoesToAndFroBetweenTheTwoNearest) {
+    PutMonster(20, {0, 0, 5});
+    PutMonster(21, {0, 0, -6});
+    PutMonster(22, {0, 0, 7}).MonsterInfo.mIndex = 500;
+    Data().mMONSTER_INFO[500].mTypeInfo[0] = 7;
+    EXPECT_EQ(Change() + Change() + Change(), "3:203:213:20");
+    play.Enemys[1]->mValidState = false;
+    EXPECT_EQ(Change(), "3:20") << "nothing else but a guard";
+    Data().mCONTENTS_ACTIVE_INFO[27].mActive = true;
+    EXPECT_EQ(Change(), "3:22");
+
+    play.SetAutoCombat(true);
+    EXPECT_EQ(Change(), "3:22");
+    play.SetAutoCombat(false);
+    own.mLifeInfo[1] = 0;
+    EXPECT_EQ(Change(), "3:22");
+    EXPECT_EQ(TargetAfter(0.1f), "0:0") << "the dead have no target";
+}
+
+TEST_F(TargetChoiceTest, TheButtonPrefersPlayersWhoMayBeFought) {
+    PutMonster(20, {0, 0, 1});
+    PlayerActor& player = PutPlayer(11, {0, 0, 20});
+    G_OBJECT_FOR_AVATAR& other = player.AvatarInfo;
+    own.mGuildName = world.mG_GUILD_INFO.mGuildName = "Cranes";
+    const struct {
+        const char* why;
+        std::function<void()> arrange;
+        bool chosen;
+    } cases[] = {
+        {"one of the own tribe", [&] { other.mTribe[0] = 1; }, false},
+        {"who is an outlaw", [&] { other.mOutlawPoint = 1; }, true},
+        {"but of the same guild", [&] { other.mGuildName = "Cranes"; }, false},
+        {"or of one at war", [&] { world.mG_GUILD_INFO.mWarName[1] = other.mGuildName = "Crows"; }, true},
+        {"in the peace channel", [&] { world.mCHANNEL_NUMBER = 6; }, false},
+        {"of another tribe", [&] { world.mCHANNEL_NUMBER = 1, other.mGuildName = "", other.mTribe[0] = 2; }, true},
+        {"where no field battles are", [&] { Enter(76, E_ZONT_TYPE::Raid); }, false},
+        {"in a battle of the tribes",
+         [&] { Enter(42, E_ZONT_TYPE::Forces_War), world.mG_WORLD_INFO.mTribeLevelBattleState[6] = 2; }, true},
+        {"on a battle field", [&] { Enter(78, E_ZONT_TYPE::Battle_Field), world.mG_WORLD_INFO.mBattleRoyalState = 5; },
+         true},
+        {"a game master", [&] { other.mGMState = 1; }, false},
+    };
+    for (const auto& [why, arrange, chosen] : cases) {
+        play.INITIALIZE_CURR_SET_TARGET();
+        arrange();
+        EXPECT_EQ(Change(), chosen ? "1:11" : "3:20") << why;
+    }
+}
+
+} // namespace
