@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Failure.h"
 #include "engine/content/Resources.h"
+#include "engine/device/Device.h"
 #include "engine/device/StartOptions.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
@@ -82,7 +83,7 @@ void Prepare(const Start& start) {
         LoadScene(first);
     });
     if (start.byScript) {
-        SetScreenSize({Width, Height});
+        SetScreenSize(StartOption("device.display").empty() ? Vec2{Width, Height} : DisplaySize());
         TieRealTimeToFrames(true);
         setenv("SDL_AUDIODRIVER", "dummy", false); // a script plays unheard
         return;

@@ -97,6 +97,7 @@ public:
 
     void ChangeChannel(int32_t toZoneIndex);
     void PetLevelUpFX();
+    void LevelUpAndDown(int32_t type); // 0 up
 
     // Seconds left and in full, negative when there is none; the hot keys start them.
     bool isCoolTime = false, isBulletCoolTime = false;
@@ -162,6 +163,10 @@ public:
     bool DO_CHEER();
     bool DO_DRINK();
     bool DO_DICE();
+    // The hot key to drink from, counted from 0, and the mana after that; -1 when neither holds such a potion
+    int32_t GetUseLifePotionSlotIndex() const;
+    int32_t GetUseManaPotionSlotIndex() const;
+    int32_t GetNextManaSize(int32_t tSlotIndex) const;
     /// The learned grade, or what the weapon grants; 0 without the skill.
     int32_t GetSkillGrade(int32_t tSkillIndex) const;
     /// The action in which it uses the skill; 0 when it cannot.

@@ -7,8 +7,8 @@
 namespace engine {
 
 /// Keeps its object at an edge, a corner or the middle of the picture, whatever the window's shape. Pictures that
-/// are taller than wide can have a place and a size of their own. The object hangs below a screen's root, in its
-/// middle.
+/// are taller than wide can have a place and a size of their own, which shrink on tablets. The object hangs below a
+/// screen's root, in its middle.
 class ScreenPlace : public Component {
 public:
     static void Describe(Description& d);

@@ -17,3 +17,7 @@ void UI_LEFT_MENU::SetActiveTab(int32_t) {
 void UI_LEFT_MENU::ResetVisibleTab() {
     NOT_BUILT();
 }
+
+void UI_LEFT_MENU::QuestInfoSetActiveDetail(bool) {
+    NOT_BUILT();
+}

@@ -11,4 +11,5 @@ public:
     void Initialize();
     void CheckAnyQuest();
     void SetActiveTab(int32_t tab);
+    void QuestInfoSetActiveDetail(bool isActive);
 };

@@ -48,3 +48,11 @@ void UICommonSkill::Init() {
 void UICommonSkill::ResetCommonSkillBlocks() {
     NOT_BUILT();
 }
+
+void UICommonSkill::Refresh_JumpCoolTime(float) {
+    NOT_BUILT();
+}
+
+void UICommonSkill::OnOffLJumpCoolTime(bool, float) {
+    NOT_BUILT();
+}

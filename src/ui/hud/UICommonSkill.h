@@ -7,6 +7,9 @@ class UICommonSkill : public Component {
 public:
     void Init();
     void ResetCommonSkillBlocks();
+    // The long jump cools down: the part that is left, and whether it does
+    void Refresh_JumpCoolTime(float fillAmount);
+    void OnOffLJumpCoolTime(bool isCooltime, float cooltime);
     Array<Ref<Sprite>> CommonSkills; // their icons
 
     /// At every zone entry.

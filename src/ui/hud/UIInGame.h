@@ -119,6 +119,9 @@ public:
 
     void OnClickGuide();
     void ShowTargetFilterUI();
+    void SiegeUIOpen(int32_t npc); // 1 when an NPC opens it
+    void VagabondPopupUIOpen();
+    void VagabondQuestPopupUIOpen();
 
     // Automatic combat and outlaws
 

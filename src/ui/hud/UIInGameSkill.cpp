@@ -17,3 +17,7 @@ void UIInGameSkill::ResetHotBtnBlocks() {
 void UIInGameSkill::OnSkillChange(int32_t) {
     NOT_BUILT();
 }
+
+void UIInGameSkill::ACT_SKILL_UI(int32_t) {
+    NOT_BUILT();
+}

@@ -9,4 +9,6 @@ public:
     void Reset();
     void ResetHotBtnBlocks();
     void OnSkillChange(int32_t dir);
+    /// The skill was used: its buttons show that they cool down.
+    void ACT_SKILL_UI(int32_t currActSkillIndex);
 };

@@ -149,38 +149,6 @@ void InGameManager::onCancelCallback() {
     NOT_BUILT();
 }
 
-void InGameManager::InitSkillCoolDown() {
-    NOT_BUILT();
-}
-
-void InGameManager::UpdateSkillCoolDown(float) {
-    NOT_BUILT();
-}
-
-void InGameManager::RegistCoolTimeSkill(const G_SKILL_COOLDOWN&) {
-    NOT_BUILT();
-}
-
-void InGameManager::RegistCoolTimeSkill(int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::RegistCoolTimeSkill(int32_t, float) {
-    NOT_BUILT();
-}
-
-void InGameManager::LoadSkillCoolData() {
-    NOT_BUILT();
-}
-
-void InGameManager::SaveSkillCoolData() {
-    NOT_BUILT();
-}
-
-void InGameManager::OnLJumpCoolTime(int32_t) {
-    NOT_BUILT();
-}
-
 void InGameManager::SetPickingTarget(int32_t, const Ref<SceneObject>&) {
     NOT_BUILT();
 }

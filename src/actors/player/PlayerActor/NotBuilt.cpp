@@ -73,10 +73,6 @@ void PlayerActor::CheckZoneMove() {
     NOT_BUILT();
 }
 
-void PlayerActor::CheckLifeAutoDrinkPotion() {
-    NOT_BUILT();
-}
-
 void PlayerActor::PROCESS_FOR_IDLE() {
     NOT_BUILT();
 }

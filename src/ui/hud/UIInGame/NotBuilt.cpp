@@ -66,3 +66,15 @@ void UIInGame::SetActivateOutLawBtn(bool) {
 void UIInGame::ActiveAutoButton(bool) {
     NOT_BUILT();
 }
+
+void UIInGame::SiegeUIOpen(int32_t) {
+    NOT_BUILT();
+}
+
+void UIInGame::VagabondPopupUIOpen() {
+    NOT_BUILT();
+}
+
+void UIInGame::VagabondQuestPopupUIOpen() {
+    NOT_BUILT();
+}

@@ -9,3 +9,19 @@ void UIMainMenu::SetMenuClose() {
 void UIMainMenu::SetMenuPage(int32_t, int32_t, int32_t, int32_t, int32_t) {
     NOT_BUILT();
 }
+
+void UIMainMenu::SetNPC_UI(int32_t) {
+    NOT_BUILT();
+}
+
+void UIMainMenu::OpenMarketPage(int32_t) {
+    NOT_BUILT();
+}
+
+void UIMainMenu::OpenCaslteShop() {
+    NOT_BUILT();
+}
+
+void UIMainMenu::OpenSiegePopup(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}

@@ -1,0 +1,91 @@
+#include "actors/player/PlayerActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/CurrentCharacter.h"
+#include "ui/contents/battlefield/BattleFieldParty.h"
+
+using namespace engine;
+
+// The potions on the two hot keys. The player lays out a life potion on the first and a mana potion on the second,
+// but may do otherwise.
+
+namespace {
+
+enum PotionKind : int32_t { LifeByAmount = 2, ManaByAmount = 3, ManaByPercent = 4, LifeByPercent = 5 };
+
+int32_t ItemOn(int32_t key) {
+    return UtilitySetting::GET_CURRENT_AVATAR().mItemHotkeyInfo[key];
+}
+
+bool HoldsLifePotion(int32_t key) {
+    const int32_t kind = Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
+    return kind == LifeByAmount || kind == LifeByPercent;
+}
+
+bool HoldsManaPotion(int32_t key) {
+    const int32_t kind = Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
+    return kind == ManaByAmount || kind == ManaByPercent;
+}
+
+int32_t PriceOn(int32_t key) {
+    return Data().GET_BUY_COST_WITH_ITEM_DATA(ItemOn(key));
+}
+
+/// Of the greatest and the present value.
+bool IsBelow(const Array<int32_t>& info, int32_t percent) {
+    return info[0] > 0 && int64_t(info[1]) * 100 / info[0] < percent;
+}
+
+void DrinkFrom(int32_t key, int32_t sound) {
+    if (key != -1 && Network().T_USE_ITEM_HOTKEY(key + 1) == 1)
+        Global().PLAY_UI_EFFECT_SOUND(sound);
+}
+
+} // namespace
+
+int32_t PlayerActor::GetUseLifePotionSlotIndex() const {
+    return !IsOwn() ? -1 : HoldsLifePotion(0) ? 0 : HoldsLifePotion(1) ? 1 : -1;
+}
+
+int32_t PlayerActor::GetUseManaPotionSlotIndex() const {
+    if (!IsOwn())
+        return -1;
+    const bool first = HoldsManaPotion(0), second = HoldsManaPotion(1);
+    if (first && second)
+        return PriceOn(1) < PriceOn(0) ? 1 : 0;
+    return first ? 0 : second ? 1 : -1;
+}
+
+int32_t PlayerActor::GetNextManaSize(int32_t tSlotIndex) const {
+    if (!IsOwn())
+        return 0;
+    const int32_t most = AvatarInfo.mManaInfo[0], present = AvatarInfo.mManaInfo[1];
+    if (tSlotIndex < 0 || tSlotIndex > 1 || !HoldsManaPotion(tSlotIndex))
+        return present;
+    const int64_t amount = Data().GET_POTION_TYPE_2_WITH_ITEM_DATA(ItemOn(tSlotIndex));
+    const bool percent = Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(tSlotIndex)) == ManaByPercent;
+    return int32_t(std::min<int64_t>(most, present + (percent ? most * amount / 100 : amount)));
+}
+
+void PlayerActor::CheckLifeAutoDrinkPotion() {
+    constexpr int32_t PotionBan = 11; // a row of buffs
+    if (!IsOwn() || AvatarInfo.mLifeInfo[1] < 1 || IsLJumping() || AvatarInfo.mSkillBuffInfo(PotionBan, 0) > 0 ||
+        UtilitySetting::BattleFieledNotUseLifePotion())
+        return;
+    const G_AVATAR_INFO& character = UtilitySetting::GET_CURRENT_AVATAR();
+    const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
+    const bool locked = action == 32 || action == 115;
+    if (!locked && mPostTimeForLifeCoolTime <= 0 && ItemOn(0) != 0 &&
+        IsBelow(AvatarInfo.mLifeInfo, character.mAutoRecoveryLifeRatio))
+        DrinkFrom(GetUseLifePotionSlotIndex(), 88);
+    if (ItemOn(1) != 0 && IsBelow(AvatarInfo.mManaInfo, character.mAutoRecoveryManaRatio))
+        DrinkFrom(GetUseManaPotionSlotIndex(), 89);
+}
+
+void PlayerActor::LevelUpAndDown(int32_t type) {
+    constexpr int32_t LevelUp = 6, LevelDown = 7;
+    CreateEffect(type == 0 ? LevelUp : LevelDown, 0, 0);
+}
