@@ -15,12 +15,12 @@
 
 namespace {
 
-/// What is open decides how long some records are, and both sides must agree.
-void ReadContentSwitches(const std::string& content) {
+/// Both sides play by the same tables.
+void ReadTables(const std::string& content) {
     const std::string tables = "data_csv";
     Global().New_AssetBundles[tables] =
         std::make_shared<engine::Bundle>(tables, engine::FileTree::Open(content + "/bundles/" + tables));
-    Data().LOAD_CONTENTS_ACTIVE_INFO_CSV();
+    Data().LoadCsvData();
 }
 
 /// Until a signal comes, runs the commands that come line by line, and answers each in a line.
@@ -67,7 +67,7 @@ int main(int argc, char** argv) {
         pthread_sigmask(SIG_BLOCK, &ends, nullptr); // before the servers start their threads
 
         testworld::Pack(argv[1], argv[2]);
-        ReadContentSwitches(argv[1]);
+        ReadTables(argv[1]);
         const std::unique_ptr<testworld::World> world = Open(argv[2], argc > 3 ? std::atoi(argv[3]) : 8610);
         for (const std::string& option : world->StartOptions())
             std::printf("--set %s ", option.c_str());

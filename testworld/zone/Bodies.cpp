@@ -11,6 +11,10 @@ void Put(G_ACTION_INFO& action, Spot spot, float front) {
     action.SetPlace({spot.x, 0, spot.z});
 }
 
+Spot PlaceOf(const G_OBJECT_FOR_AVATAR& player) {
+    return {player.mG_ACTION_INFO.mCoord_1[0], player.mG_ACTION_INFO.mCoord_1[2]};
+}
+
 float Toward(Spot from, Spot to) {
     return std::atan2(to.x - from.x, to.z - from.z) * 180 / float(M_PI);
 }

@@ -14,6 +14,7 @@ struct Spot {
 
 /// Where it is, on the ground, and which way it looks.
 void Put(G_ACTION_INFO& action, Spot spot, float front);
+Spot PlaceOf(const G_OBJECT_FOR_AVATAR& player);
 /// Which way somebody looks who goes from one place to another.
 float Toward(Spot from, Spot to);
 /// How a player of this level stands when nothing is about.

@@ -61,12 +61,12 @@ void Gather(Zone& zone) {
     }
     zone.strollers[1].look.mCastleCostumeState = 1;                   // holds a castle
     zone.strollers[2].look.mBattleRoyalRankRewardEffectViewState = 1; // was the best of a battle field
-    std::erase_if(zone.strollers, [&](const Stroller& stroller) { // nobody meets himself
+    std::erase_if(zone.strollers, [&](const Stroller& stroller) {     // nobody meets himself
         return stroller.look.mAvatarName == zone.character.mAvatarName;
     });
 }
 
-void Enter(Zone& zone) {
+void Greet(Zone& zone) {
     Gather(zone);
     for (size_t who = 0; who < zone.strollers.size(); ++who) {
         const Stroller& stroller = zone.strollers[who];
@@ -77,6 +77,6 @@ void Enter(Zone& zone) {
 
 } // namespace
 
-const Topic Strolling{.enter = Enter};
+const Topic Strolling{.greet = Greet};
 
 } // namespace testworld

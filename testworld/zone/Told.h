@@ -16,7 +16,11 @@ enum Told : int32_t {
     ThingGoes = 14,
     ActionRefused = 15,
     ObjectActs = 16,
+    LifeIs = 18,
+    HitLands = 21,
+    BagHolds = 34,
     MailboxHolds = 128,
+    PlacesMarked = 142,
     ServerTimeIs = 214,
 };
 

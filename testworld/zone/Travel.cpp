@@ -13,7 +13,7 @@ namespace {
 
 enum LogoutInfo { ZoneNumber, X, Z, Front };
 
-void Enter(Zone& zone) {
+void Greet(Zone& zone) {
     zone.own = AsSeen(zone.character);
     const engine::Array<float>& place = zone.character.mLogoutInfo;
     Put(zone.own.mG_ACTION_INFO, {place[X], place[Z]}, place[Front]);
@@ -34,9 +34,19 @@ void TellTime(Zone& zone, const Request&) {
     zone.Tell(ServerTimeIs, int32_t(std::time(nullptr)));
 }
 
+void PutElsewhere(Zone& zone, const app::Arguments& with) {
+    constexpr double anywhere = -1000;
+    constexpr int32_t arrives = 1;
+    G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
+    Put(action, {float(with.Number(0, anywhere)), float(with.Number(1, anywhere))}, action.mFront);
+    action.mIndex = arrives;
+    TellAction(zone, PlayerSort, Zone::OwnIndex, action);
+}
+
 } // namespace
 
-const Topic Travelling{.answers = {{5, GoOn}, {130, TellTime}}, .enter = Enter};
+const Topic Travelling{
+    .answers = {{5, GoOn}, {130, TellTime}}, .commands = {{"place X Z", PutElsewhere}}, .greet = Greet};
 
 int32_t ZoneOf(const G_AVATAR_INFO& character) {
     return int32_t(character.mLogoutInfo[ZoneNumber]);

@@ -4,7 +4,9 @@
 #include "records/G_AVATAR_INFO.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
+#include "testworld/zone/Monsters.h"
 #include "testworld/zone/Strollers.h"
+#include "testworld/zone/Things.h"
 #include "testworld/zone/Told.h"
 #include "world/InGameManager.h"
 
@@ -18,12 +20,16 @@ using Request = GameServer::Request;
 using enum InGameManager::ObjectSort;
 
 /// The zone that the player is in. Plain: its topics read and change it, and tell the player what comes of it.
+/// A topic is a file beside this one.
 struct Zone {
     int32_t number = 0;
     int port = 0;            // where it is to be found
     G_AVATAR_INFO character; // the player's, as it is kept
     G_OBJECT_FOR_AVATAR own; // as everybody sees it
     std::vector<Stroller> strollers;
+    std::vector<Monster> monsters; // the fallen ones, too
+    std::vector<Thing> things;
+    int32_t lastThing = 0;
 
     double now = 0; // in seconds
     std::mt19937 chance;
@@ -50,8 +56,18 @@ struct Topic {
     };
     std::vector<Answer> answers;
     std::vector<Command> commands;
-    void (*enter)(Zone& zone) = nullptr; // the player has come: what there is, he is told
+    void (*greet)(Zone& zone) = nullptr; // the player has come: what there is, he is told
 };
+
+// What happens to it
+
+/// The player comes, with the zone's character.
+void Enter(Zone& zone);
+/// True when some topic knows the request.
+bool Answer(Zone& zone, const Request& request);
+void Pass(Zone& zone, double seconds);
+/// Runs a command that steers the world; "help" lists them. Gives "ok", what was asked for, or why it cannot be.
+std::string Steer(Zone& zone, std::string_view line);
 
 /// A record as it starts.
 template <class Record> Record Fresh() {

@@ -1,0 +1,102 @@
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Fights.h"
+
+#include <set>
+
+using namespace testworld;
+
+namespace {
+
+class MonstersTest : public ZoneGuest {
+protected:
+    Monster& First(int32_t kind) {
+        return *std::ranges::find(zone.monsters, kind, [](const Monster& monster) { return monster.seen.mIndex; });
+    }
+    void GoTo(Spot spot) { Steer("place " + std::to_string(spot.x) + " " + std::to_string(spot.z)); }
+    void Strike(const Monster& monster) {
+        constexpr int32_t deals = 1, blow = 16, noSkill = 0;
+        Ask(10, deals, 0.f, 0.f, 0.f, int32_t(MonsterSort), monster.index, NumberOf(monster.index), blow, noSkill);
+    }
+};
+
+TEST_F(MonstersTest, LiveInEveryLandAndWander) {
+    std::set<int32_t> kinds;
+    for (const int32_t number : {1, 4, 13}) {
+        Come(0, number);
+        for (const std::string& came : Hear(MonsterComes))
+            kinds.insert(Number(came, 8));
+        Steer("pass 60");
+        for (const Monster& monster : zone.monsters) {
+            const Spot there = PlaceOf(zone, monster);
+            EXPECT_LT(std::hypot(there.x - monster.home.x, there.z - monster.home.z), 5) << monster.seen.mIndex;
+        }
+        EXPECT_GT(Hear(ObjectActs).size(), zone.monsters.size());
+        EXPECT_EQ(zone.own.mLifeInfo[1], zone.own.mLifeInfo[0]) << "nobody has been attacked";
+    }
+    EXPECT_GE(kinds.size(), 6u);
+}
+
+TEST_F(MonstersTest, ComeWhenTheyAreAttackedHitFallAndAppearAgain) {
+    Come(0, 4);
+    Monster& boar = First(4);
+    GoTo({boar.home.x + 10, boar.home.z});
+    boar.seen.mLifeInfo[1] = 1000000; // the blow is not its last
+    Strike(boar);
+    Steer("pass 10");
+    EXPECT_TRUE(CanReach(zone, boar));
+    EXPECT_LT(zone.own.mLifeInfo[1], zone.own.mLifeInfo[0]);
+    boar.seen.mLifeInfo[1] = 1;
+    for (int blow = 0; blow < 50 && boar.Life() > 0; ++blow)
+        Strike(boar);
+    EXPECT_EQ(boar.Life(), 0);
+    Hear(MonsterGoes);
+    Strike(boar); // too late
+    Steer("pass 5");
+    EXPECT_EQ(Hear(MonsterGoes).size(), 1u);
+    Steer("pass 10");
+    EXPECT_EQ(boar.Life(), boar.seen.mLifeInfo[0]);
+    EXPECT_EQ(Number(Hear(MonsterComes).at(0), 0), boar.index);
+}
+
+TEST_F(MonstersTest, GiveUpWhoeverRunsFar) {
+    Come(0, 1);
+    Monster& dog = First(2);
+    GoTo({dog.home.x + 3, dog.home.z});
+    dog.seen.mLifeInfo[0] = dog.seen.mLifeInfo[1] = 1000000;
+    while (dog.Life() == 1000000)
+        Strike(dog);
+    GoTo({dog.home.x + 60, dog.home.z});
+    Steer("pass 60");
+    EXPECT_FALSE(dog.angry);
+    EXPECT_EQ(dog.Life(), 1000000);
+    EXPECT_LT(std::abs(PlaceOf(zone, dog).x - dog.home.x), 5);
+}
+
+TEST_F(MonstersTest, TheBossStrikesPlacesThatOneCanLeave) {
+    Come(0, 13);
+    Monster& fox = First(13);
+    for (const bool leaves : {false, true}) {
+        fox.seen.mLifeInfo[0] = fox.seen.mLifeInfo[1] = 1000000;
+        GoTo({fox.home.x + 1, fox.home.z});
+        Strike(fox);
+        std::vector<std::string> marks;
+        while (marks.empty()) {
+            Steer("pass 0.1");
+            marks = Hear(PlacesMarked);
+        }
+        ASSERT_EQ(Number(marks[0], 0), 5);
+        EXPECT_FLOAT_EQ(Number<float>(marks[0], 4), zone.own.mG_ACTION_INFO.mCoord_1[0]);
+        if (leaves)
+            GoTo({fox.home.x + 12, fox.home.z});
+        zone.own.mLifeInfo[1] = zone.own.mLifeInfo[0];
+        int blows = 0;
+        for (int i = 0; i < 35; ++i) {
+            Steer("pass 0.1");
+            for (const std::string& hit : Hear(HitLands))
+                blows += Number(hit, 28) == 552;
+        }
+        EXPECT_EQ(blows, leaves ? 0 : 2);
+    }
+}
+
+} // namespace

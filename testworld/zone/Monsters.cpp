@@ -1,0 +1,227 @@
+#include "testworld/zone/Monsters.h"
+
+#include "data/MONSTER_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
+#include "testworld/zone/Fights.h"
+#include "testworld/zone/Zone.h"
+
+#include <cmath>
+
+namespace testworld {
+namespace {
+
+enum Action : int32_t { Appears = 1, Stands, Walks, Runs, Strikes, FliesBack, Dies, MarksPlaces = 551, HitsPlaces };
+
+constexpr int32_t FirstIndex = 100;
+constexpr double Thinks = 0.3, Lies = 4, Away = 12; // seconds
+constexpr float Roams = 4, Tenth = 0.1f;
+
+struct Home {
+    int32_t land; // zones look alike in each
+    int32_t monster;
+    Spot spot;
+};
+constexpr int32_t Town = 1, Field = 4, Cave = 13;
+constexpr Home Homes[] = {
+    {Town, 1, {28, 38}},   {Town, 1, {32, 41}},   {Town, 1, {25, 35}},   {Town, 2, {-28, 32}},   {Town, 2, {-25, 35}},
+    {Town, 3, {28, -38}},  {Town, 3, {34, -35}},  {Town, 4, {6, 70}},    {Town, 4, {14, 78}},    {Field, 4, {-12, 74}},
+    {Field, 4, {-6, 66}},  {Field, 5, {4, -52}},  {Field, 5, {-6, -44}}, {Field, 6, {-16, -40}}, {Field, 6, {-26, -32}},
+    {Field, 6, {-10, -2}}, {Field, 7, {48, -20}}, {Field, 7, {50, -10}}, {Field, 8, {-62, -34}}, {Field, 8, {-56, -44}},
+    {Field, 10, {22, 4}},  {Cave, 7, {0, -24}},   {Cave, 7, {-4, -12}},  {Cave, 8, {-20, 2}},    {Cave, 8, {16, 2}},
+    {Cave, 8, {10, -8}},   {Cave, 10, {26, 36}},  {Cave, 10, {-28, 36}}, {Cave, 13, {2, 18}},
+};
+
+const MONSTER_DATA& KindOf(const Monster& monster) {
+    return Data().mMONSTER_INFO.Get(monster.seen.mIndex);
+}
+
+float Distance(Spot a, Spot b) {
+    return std::hypot(a.x - b.x, a.z - b.z);
+}
+/// A part of the way from one to the other.
+Spot Between(Spot a, Spot b, float part) {
+    return {a.x + (b.x - a.x) * part, a.z + (b.z - a.z) * part};
+}
+Spot Target(const Monster& monster) {
+    return {monster.seen.mG_ACTION_INFO.mCoord_2[0], monster.seen.mG_ACTION_INFO.mCoord_2[2]};
+}
+
+struct Deed {
+    Action action;
+    Spot target;
+    double seconds = 0; // until it may do something else
+    float speed = 0;    // toward the target
+    int32_t braking = 0;
+};
+
+/// What it does now, from where it is.
+void Do(Zone& zone, Monster& monster, const Deed& deed) {
+    G_ACTION_INFO& now = monster.seen.mG_ACTION_INFO;
+    const Spot here = PlaceOf(zone, monster);
+    Put(now, here, Distance(here, deed.target) > 0.01f ? Toward(here, deed.target) : now.mFront);
+    now.mIndex = deed.action;
+    now.mCoord_2[0] = deed.target.x;
+    now.mCoord_2[2] = deed.target.z;
+    now.mSpeed = deed.speed;
+    now.mSkillIndex = deed.braking;
+    now.mTargetObjectSort = monster.angry ? PlayerSort : NoSort;
+    now.mTargetObjectServerIndex = monster.angry ? Zone::OwnIndex : 0;
+    now.mTargetObjectUniqueNumber = monster.angry ? Zone::OwnNumber : 0;
+    monster.since = zone.now;
+    monster.busy = zone.now + deed.seconds;
+    TellAction(zone, MonsterSort, monster.index, now);
+}
+
+void Go(Zone& zone, Monster& monster, Spot target) {
+    const engine::Fixed<int32_t, 3>& speeds = KindOf(monster).mSpeedInfo;
+    const auto [action, speed] = monster.angry ? std::pair(Runs, speeds[1]) : std::pair(Walks, speeds[0]);
+    Do(zone, monster, {.action = action, .target = target, .speed = float(speed) * Tenth});
+}
+
+void Wander(Zone& zone, Monster& monster) {
+    const bool there = Distance(PlaceOf(zone, monster), Target(monster)) < 0.1f;
+    if (!there || zone.chance() % 10 != 0)
+        return;
+    const float angle = float(zone.chance() % 360) * float(M_PI) / 180, way = Roams * float(zone.chance() % 100) / 100;
+    Go(zone, monster, {monster.home.x + std::sin(angle) * way, monster.home.z + std::cos(angle) * way});
+}
+
+void GiveUp(Zone& zone, Monster& monster) {
+    monster.angry = false;
+    monster.seen.mLifeInfo[1] = monster.seen.mLifeInfo[0];
+    TellLife(zone, MonsterSort, monster.index, monster.seen.mLifeInfo);
+    Go(zone, monster, monster.home);
+}
+
+/// A shot that flies there the player reports himself.
+void Strike(Zone& zone, Monster& monster) {
+    constexpr double pause = 2;
+    Do(zone, monster, {Strikes, PlaceOf(zone.own), pause});
+    if (Shoots(monster))
+        return;
+    const MONSTER_DATA& kind = KindOf(monster);
+    for (int32_t hit = 0; hit < kind.mTotalHitNum; ++hit)
+        zone.In(kind.mHitFrameInfo[hit] / 30., [index = monster.index](Zone& later) {
+            if (const Monster* attacker = FindMonster(later, index); attacker && CanReach(later, *attacker))
+                HurtPlayer(later, *attacker, Strikes);
+        });
+}
+
+/// Marks places around the player, who had better leave them.
+void StrikeAll(Zone& zone, Monster& monster) {
+    constexpr int32_t marks = 5;
+    constexpr double warning = 2.5, strikes = 1.2;
+    constexpr float apart = 4, reach = 2;
+    const Spot middle = PlaceOf(zone.own);
+    engine::Array<float> points(8, 3);
+    for (int32_t i = 0; i < marks; ++i) {
+        const float angle = float(i) * 2 * float(M_PI) / (marks - 1), way = i == 0 ? 0 : apart;
+        points(i, 0) = middle.x + std::sin(angle) * way;
+        points(i, 2) = middle.z + std::cos(angle) * way;
+    }
+    zone.Tell(PlacesMarked, marks, points);
+    Do(zone, monster, {MarksPlaces, middle, warning + strikes});
+    zone.In(warning, [index = monster.index](Zone& later) {
+        if (Monster* boss = FindMonster(later, index))
+            Do(later, *boss, {HitsPlaces, Target(*boss), strikes});
+    });
+    for (const double frame : {11, 25})
+        zone.In(warning + frame / 30, [index = monster.index, points](Zone& later) {
+            const Monster* boss = FindMonster(later, index);
+            for (int32_t i = 0; boss && i < marks; ++i)
+                if (Distance(PlaceOf(later.own), {points(i, 0), points(i, 2)}) < reach)
+                    return HurtPlayer(later, *boss, HitsPlaces);
+        });
+}
+
+void Fight(Zone& zone, Monster& monster) {
+    const MONSTER_DATA& kind = KindOf(monster);
+    const Spot here = PlaceOf(zone, monster), player = PlaceOf(zone.own);
+    if (zone.own.mLifeInfo[1] <= 0 || Distance(here, monster.home) > float(kind.mFollowInfo[0]) * Tenth)
+        return GiveUp(zone, monster);
+    if (CanReach(zone, monster))
+        return Data().CHECK_BOSS_MONSTER(kind.mIndex) && zone.chance() % 4 == 0 ? StrikeAll(zone, monster)
+                                                                                : Strike(zone, monster);
+    const Spot beside = Between(player, here, std::min(1.f, Reach(monster) * 0.7f / Distance(here, player)));
+    if (monster.seen.mG_ACTION_INFO.mIndex != Runs || Distance(Target(monster), beside) > 0.5f)
+        Go(zone, monster, beside);
+}
+
+void Think(Zone& zone, size_t who) {
+    zone.In(Thinks, [who](Zone& later) { Think(later, who); });
+    Monster& monster = zone.monsters[who];
+    if (monster.Life() > 0 && zone.now >= monster.busy)
+        monster.angry ? Fight(zone, monster) : Wander(zone, monster);
+}
+
+void Appear(Zone& zone, Monster& monster, int32_t action) {
+    monster.angry = false;
+    monster.busy = zone.now + 1;
+    monster.seen.mLifeInfo[0] = monster.seen.mLifeInfo[1] = KindOf(monster).mLife;
+    G_ACTION_INFO& now = monster.seen.mG_ACTION_INFO;
+    now.Initialize();
+    Put(now, monster.home, float(zone.chance() % 360));
+    now.mCoord_2 = now.mCoord_1.Clone();
+    now.mIndex = action;
+    zone.Tell(MonsterComes, monster.index, NumberOf(monster.index), monster.seen);
+}
+
+void Fall(Zone& zone, Monster& monster) {
+    Do(zone, monster, {Dies, PlaceOf(zone, monster)});
+    const size_t who = size_t(&monster - zone.monsters.data());
+    zone.In(Lies, [index = monster.index](Zone& later) { later.Tell(MonsterGoes, index, NumberOf(index)); });
+    zone.In(Away, [who](Zone& later) { Appear(later, later.monsters[who], Appears); });
+}
+
+void Greet(Zone& zone) {
+    zone.monsters.clear();
+    const int32_t land = Data().mZONE_INFO.Get(zone.number).mResourceIndex;
+    for (const Home& home : Homes) {
+        if (home.land != land)
+            continue;
+        Monster& monster = zone.monsters.emplace_back();
+        monster.index = FirstIndex + int32_t(zone.monsters.size());
+        monster.home = home.spot;
+        monster.seen.Initialize();
+        monster.seen.mIndex = home.monster;
+        Appear(zone, monster, Stands);
+        zone.In(double(zone.chance() % 100) / 100,
+                [who = zone.monsters.size() - 1](Zone& later) { Think(later, who); });
+    }
+}
+
+} // namespace
+
+const Topic Monsters{.greet = Greet};
+
+Monster* FindMonster(Zone& zone, int32_t index) {
+    const auto found = std::ranges::find(zone.monsters, index, &Monster::index);
+    return found == zone.monsters.end() || found->Life() <= 0 ? nullptr : &*found;
+}
+
+Spot PlaceOf(const Zone& zone, const Monster& monster) {
+    const G_ACTION_INFO& action = monster.seen.mG_ACTION_INFO;
+    const Spot start{action.mCoord_1[0], action.mCoord_1[2]}, end = Target(monster);
+    const float way = Distance(start, end), gone = action.mSpeed * float(zone.now - monster.since);
+    return action.mSpeed == 0 ? start : gone >= way ? end : Between(start, end, gone / way);
+}
+
+void Hurt(Zone& zone, Monster& monster, int32_t damage) {
+    int32_t& life = monster.seen.mLifeInfo[1];
+    life = std::max(life - damage, 0);
+    monster.angry = true;
+    TellLife(zone, MonsterSort, monster.index, monster.seen.mLifeInfo);
+    if (life == 0)
+        Fall(zone, monster);
+}
+
+void ThrowBack(Zone& zone, Monster& monster) {
+    constexpr float speed = 6, way = 1.5f;
+    constexpr int32_t braking = 12; // by then it stands
+    const Spot player = PlaceOf(zone.own), here = PlaceOf(zone, monster);
+    const float distance = std::max(Distance(player, here), 0.1f);
+    Do(zone, monster, {FliesBack, Between(player, here, (distance + way) / distance), 1, speed, braking});
+}
+
+} // namespace testworld

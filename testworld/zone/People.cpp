@@ -1,0 +1,54 @@
+#include "testworld/zone/People.h"
+
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
+#include "records/G_OBJECT_FOR_NPC.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Stands = 1, FirstIndex = 400;
+
+struct Person {
+    int32_t land;
+    int32_t numbers[3]; // one for each tribe, whose home it is
+    Spot spot;
+    float front;
+};
+constexpr int32_t Town = 1, Field = 4, Cave = 13;
+constexpr Person Persons[] = {
+    {Town, {101, 201, 301}, {0, -15}, 0},     // elder
+    {Town, {102, 202, 302}, {14, -5}, 270},   // armourer
+    {Town, {103, 203, 303}, {14, 5}, 270},    // herbalist
+    {Town, {106, 206, 306}, {-12.5, -4}, 90}, // blacksmith
+    {Town, {107, 207, 307}, {-12.5, 4}, 90},  // tailor
+    {Town, {110, 210, 310}, {-6, -14}, 20},   // furnace keeper
+    {Town, {111, 211, 311}, {6, -14}, 340},   // market clerk
+    {Town, {53, 54, 55}, {6, 15}, 200},       // beast tamer
+    {Town, {474, 474, 474}, {-6, 15}, 160},   // ferrywoman
+    {Field, {104, 204, 304}, {6, -64}, 230},  // forester
+    {Cave, {105, 205, 305}, {6, -62}, 230},   // hermit
+};
+
+void Greet(Zone& zone) {
+    const ZONE_DATA& place = Data().mZONE_INFO.Get(zone.number);
+    const int32_t tribe = std::clamp(int32_t(place.mTribeType), 1, 3);
+    int32_t index = FirstIndex;
+    for (const Person& person : Persons) {
+        if (person.land != place.mResourceIndex)
+            continue;
+        auto seen = Fresh<G_OBJECT_FOR_NPC>();
+        seen.mIndex = person.numbers[tribe - 1];
+        seen.mG_ACTION_INFO.mIndex = Stands;
+        Put(seen.mG_ACTION_INFO, person.spot, person.front);
+        ++index;
+        zone.Tell(NpcComes, index, NumberOf(index), seen);
+    }
+}
+
+} // namespace
+
+const Topic People{.greet = Greet};
+
+} // namespace testworld

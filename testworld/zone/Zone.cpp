@@ -1,0 +1,81 @@
+#include "testworld/zone/Zone.h"
+
+#include "testworld/zone/Actions.h"
+#include "testworld/zone/Fights.h"
+#include "testworld/zone/Mail.h"
+#include "testworld/zone/People.h"
+#include "testworld/zone/Travel.h"
+
+namespace testworld {
+namespace {
+
+/// In the order in which they greet the player.
+const Topic* const Topics[] = {&Travelling, &People, &Strolling, &Monsters, &Things, &Acting, &Fighting, &Mailing};
+
+std::string_view NameOf(std::string_view usage) {
+    return usage.substr(0, usage.find(' '));
+}
+
+/// Null for a name that no command has.
+const Topic::Command* FindCommand(std::string_view name) {
+    for (const Topic* topic : Topics)
+        for (const Topic::Command& command : topic->commands)
+            if (NameOf(command.usage) == name)
+                return &command;
+    return nullptr;
+}
+
+std::string Help() {
+    std::string usages = "pass SECONDS";
+    for (const Topic* topic : Topics)
+        for (const Topic::Command& command : topic->commands)
+            usages += std::string("; ") + command.usage;
+    return usages;
+}
+
+} // namespace
+
+void Enter(Zone& zone) {
+    zone.plans.clear();
+    zone.number = ZoneOf(zone.character);
+    for (const Topic* topic : Topics)
+        if (topic->greet)
+            topic->greet(zone);
+}
+
+bool Answer(Zone& zone, const Request& request) {
+    for (const Topic* topic : Topics)
+        for (const Topic::Answer& answer : topic->answers)
+            if (answer.request == request.kind.id) {
+                answer.give(zone, request);
+                return true;
+            }
+    return false;
+}
+
+void Pass(Zone& zone, double seconds) {
+    const double end = zone.now + seconds;
+    while (!zone.plans.empty() && zone.plans.begin()->first <= end) {
+        const auto plan = zone.plans.extract(zone.plans.begin());
+        zone.now = plan.key();
+        plan.mapped()(zone);
+    }
+    zone.now = end;
+}
+
+std::string Steer(Zone& zone, std::string_view line) try {
+    const std::string_view name = NameOf(line), words = line.substr(name.size());
+    if (name == "help")
+        return Help();
+    if (name == "pass")
+        return Pass(zone, app::Arguments("SECONDS", words).Number(0)), "ok";
+    const Topic::Command* command = FindCommand(name);
+    if (!command)
+        return "there is no command \"" + std::string(name) + "\": help lists them";
+    command->run(zone, app::Arguments(std::string_view(command->usage).substr(name.size()), words));
+    return "ok";
+} catch (const engine::Failure& failure) {
+    return failure.what();
+}
+
+} // namespace testworld
