@@ -196,12 +196,6 @@ bool PlayerActor::IsMatchPartner(const PlayerActor& player) const {
     return player.ObjectIndex == community[2] && player.UniqueNumber == community[3];
 }
 
-void PlayerActor::ChangeChannel(int32_t toZoneIndex) {
-    if (IsOwn() && Network().T_ZONE_1(1, toZoneIndex, 0) == 1 && IsLJumping())
-        if (const Ref<InGameManager> manager = InGameManager::Instance())
-            manager->OnLJumpCoolTime(ClientIndex);
-}
-
 void PlayerActor::PetLevelUpFX() {
     if (mPetActor)
         UtilitySetting::SetPosObj(AssetLoad::CreateCommonNameEffect("PET_levelupFX"),

@@ -23,6 +23,10 @@ struct G_ACTION_INFO;
 struct G_AVATAR_SET_INFO;
 struct G_OBJECT_FOR_AVATAR;
 struct ITEM_FACTOR;
+struct PORTAL_DATA;
+namespace UtilitySetting {
+struct PortalAnswer;
+}
 
 /// How far a player's model is built: the part whose loader ran last.
 enum class EModelLoadState : int32_t {
@@ -96,6 +100,8 @@ public:
     bool IsMatchPartner(const PlayerActor& player) const;
 
     void ChangeChannel(int32_t toZoneIndex);
+    /// Asks to go on to the zone; slotNumber says by which way, 0 for a portal's. False when nothing went out.
+    bool MovePortalZone(int32_t toZoneIndex, int32_t slotNumber);
     void PetLevelUpFX();
     void LevelUpAndDown(int32_t type); // 0 up
 
@@ -333,6 +339,14 @@ private:
     void SetGangGiEffect(bool val);
     Ref<SceneObject> Wear(const Ref<SceneObject>& effect, const Vec3& place) const;
     void CheckZoneMove();
+    void WalkInto(const PORTAL_DATA& portal, const UtilitySetting::PortalAnswer& answer);
+    bool ChangeZone(int32_t way, int32_t zone);
+    static void SaveCamera(); // for the next zone
+    /// What has happened since it walked into the portal in which it stands.
+    struct PortalVisit {
+        int32_t portal = 0;
+        bool asked = false, told = false;
+    } portalVisit;
     void CheckLifeAutoDrinkPotion();
     void CheckDuelDistance();
     void CalmDown();

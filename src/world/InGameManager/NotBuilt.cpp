@@ -5,38 +5,6 @@
 
 using namespace engine;
 
-void InGameManager::loadPortalData() {
-    NOT_BUILT();
-}
-
-void InGameManager::CheckExitPortalLevel() {
-    NOT_BUILT();
-}
-
-void InGameManager::SetGuardAroundPortal(int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::CheckDragonCombatPortal() {
-    NOT_BUILT();
-}
-
-void InGameManager::CheckDungeonRaidPortal() {
-    NOT_BUILT();
-}
-
-int32_t InGameManager::SelcectPortalColor(int32_t, int32_t) {
-    NOT_BUILT();
-}
-
-void InGameManager::SetPortal(int32_t, int32_t, bool) {
-    NOT_BUILT();
-}
-
-void InGameManager::RemovePortalObj(int32_t) {
-    NOT_BUILT();
-}
-
 bool InGameManager::CHECK_ONE_CHANNEL_ZONE(int32_t) {
     NOT_BUILT();
 }

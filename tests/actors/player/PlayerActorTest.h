@@ -75,6 +75,17 @@ protected:
     static int32_t Action(const PlayerActor& player) { return player.AvatarInfo.mG_ACTION_INFO.mIndex; }
 
     void Connect() { ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0); }
+    /// What the server has been asked since the last call.
+    std::vector<testworld::GameServer::Request> Heard() {
+        std::vector<testworld::GameServer::Request> heard;
+        net.T_SERVER_TIME(); // which nothing can hold back
+        do
+            std::ranges::move(server.TakeRequests(1), std::back_inserter(heard));
+        while (!heard.empty() && heard.back().kind.id != 130);
+        if (!heard.empty())
+            heard.pop_back();
+        return heard;
+    }
     void Push(float angle) {
         stick->mMOVE_TOUCH_STATE = true;
         stick->mMOVE_TOUCH_ANGLE = angle;

@@ -87,9 +87,8 @@ TEST_F(PotionsTest, DrinksBelowTheChosenPart) {
         net.Free(0xff);
         arrange();
         own->Logic(0);
-        net.T_SERVER_TIME(); // the last one to be heard
-        const auto requests = server.TakeRequests(key == None ? 1 : 2);
-        ASSERT_EQ(requests.size(), key == None ? 1u : 2u);
+        const auto requests = Heard();
+        ASSERT_EQ(requests.size(), key == None ? 0u : 1u);
         if (key != None) {
             EXPECT_EQ(requests[0].kind.id, 16);
             EXPECT_EQ(requests[0].At<int32_t>(4), key);

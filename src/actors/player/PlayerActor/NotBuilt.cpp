@@ -69,10 +69,6 @@ void PlayerActor::LoadBulletEffect(bool) {
     NOT_BUILT();
 }
 
-void PlayerActor::CheckZoneMove() {
-    NOT_BUILT();
-}
-
 void PlayerActor::PROCESS_FOR_IDLE() {
     NOT_BUILT();
 }

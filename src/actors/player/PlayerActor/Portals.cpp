@@ -1,0 +1,68 @@
+#include "rules/Portals.h"
+#include "actors/player/PlayerActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PORTAL_DATA.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/ItemKinds.h"
+#include "world/InGameManager.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
+
+using namespace engine;
+
+void PlayerActor::CheckZoneMove() {
+    const Ref<InGameManager> manager = InGameManager::Instance();
+    if (!IsOwn() || AvatarInfo.mLifeInfo[1] < 1 || std::exchange(Global().IsChangeZoneNumber, false) || !manager ||
+        !manager->PORTAL)
+        return;
+    const int32_t look = AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo);
+    for (const PORTAL_DATA& portal : *manager->PORTAL) {
+        const float distance = DistanceSquared(GetCoord1(), {portal.mPos_X, portal.mPos_Y, portal.mPos_Z});
+        if (const auto answer =
+                UtilitySetting::AskPortal(portal, distance, look, manager->CheckSoulAnimalPotalPreCondition))
+            return WalkInto(portal, *answer);
+    }
+    portalVisit = {};
+}
+
+void PlayerActor::WalkInto(const PORTAL_DATA& portal, const UtilitySetting::PortalAnswer& answer) {
+    if (portalVisit.portal != portal.mIndex) {
+        portalVisit = {.portal = portal.mIndex};
+        SaveCamera();
+    }
+    if (answer.zone != 0 && !portalVisit.asked)
+        portalVisit.asked = MovePortalZone(answer.zone, answer.way);
+    if (answer.text == 0 || std::exchange(portalVisit.told, true))
+        return;
+    if (answer.level != 0)
+        Global().SHOW_MESSAGE_1(answer.text, UtilitySetting::GET_LEVEL_STRING(answer.level));
+    else
+        Global().SHOW_MESSAGE_1(answer.text);
+}
+
+void PlayerActor::SaveCamera() {
+    const Ref<InGameManager> manager = InGameManager::Instance();
+    if (!manager || !manager->MainCamObj)
+        return;
+    const S12_CAMERA_OBJECT& camera = *manager->MainCamObj;
+    Global().SaveInGameCameraInfo(camera.CurrentDistance(), camera.CurrentRotation().x, camera.CurrentRotation().y);
+}
+
+bool PlayerActor::MovePortalZone(int32_t toZoneIndex, int32_t slotNumber) {
+    constexpr int32_t throughPortal = 2;
+    return ChangeZone(slotNumber != 0 ? slotNumber : throughPortal, toZoneIndex);
+}
+
+void PlayerActor::ChangeChannel(int32_t toZoneIndex) {
+    constexpr int32_t toChannel = 1;
+    ChangeZone(toChannel, toZoneIndex);
+}
+
+bool PlayerActor::ChangeZone(int32_t way, int32_t zone) {
+    if (!IsOwn() || Network().T_ZONE_1(way, zone, 0) != 1)
+        return false;
+    if (const Ref<InGameManager> manager = InGameManager::Instance(); manager && IsLJumping())
+        manager->OnLJumpCoolTime(ClientIndex);
+    return true;
+}
