@@ -1,6 +1,7 @@
 #include "rules/Portals.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/PORTAL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -159,7 +160,7 @@ PortalAnswer GoToIf(bool open, int32_t zone, int32_t reason) {
     return open ? GoTo(zone) : Refuse(reason);
 }
 
-constexpr int32_t LevelTooLow = 100615, WrongTribe = 100616;
+constexpr int32_t LevelTooLow = 100615_text, WrongTribe = 100616_text;
 
 PortalAnswer IntoForest(int32_t look, int32_t soulAnimals) {
     constexpr int32_t byDay = 1, byNight = 2;
@@ -178,21 +179,21 @@ PortalAnswer OntoDragonPlain() {
     switch (World().mTribeOccupationBattleState) {
     case BattleRuns: {
         if (fromBefore)
-            return Refuse(100572);
+            return Refuse(100572_text);
         if (hasKilled)
-            return Refuse(10009);
+            return Refuse(10009_text);
         if (!OnFirstChannel())
-            return Refuse(10010);
+            return Refuse(10010_text);
         if (Own().mLevel < level)
-            return Refuse(12605, level);
+            return Refuse(12605_text, level);
         const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(Own()) - 1;
         const bool room =
             tribe >= 0 && tribe < World().mTribeOccupationBattleNowPerson.Length() &&
             World().mTribeOccupationBattleNowPerson[tribe] < World().mTribeOccupationBattleMaxPerson[tribe];
-        return GoToIf(room, DragonPlain, 11975);
+        return GoToIf(room, DragonPlain, 11975_text);
     }
     case BattleAhead:
-        return Refuse(fromBefore ? 100573 : hasKilled ? 10009 : OnFirstChannel() ? 10011 : 10010);
+        return Refuse(fromBefore ? 100573_text : hasKilled ? 10009_text : OnFirstChannel() ? 10011_text : 10010_text);
     default:
         return GoTo(DragonPlain);
     }
@@ -206,25 +207,25 @@ bool HasRoomInRaid(int32_t tribe, int32_t step) {
 }
 
 PortalAnswer IntoRaid(int32_t zone, int32_t look) {
-    constexpr int32_t closed = 10019;
+    constexpr int32_t closed = 10019_text;
     const G_AVATAR_INFO& own = Own();
     const int32_t tribe = TribeByZoneNumber(Zone()), dungeon = GetTribeDungeonPortalbyZoneNumber(Zone());
     const bool fits = Data().OnExtensionServer() ? look == tribe : own.mTribe[0] == tribe || look == VagabondLook;
     if (!fits)
-        return Refuse(10018);
+        return Refuse(10018_text);
     const int32_t step = GetRaidStep_PossibleEnter();
     if (step == -1 || dungeon < 1)
         return Refuse(closed);
     if (!IsPossibleRaidEnter_RaidState())
-        return Refuse(OnFirstChannel() ? closed : 10025);
+        return Refuse(OnFirstChannel() ? closed : 10025_text);
     const bool second = step == 1;
     if (Get_inventoryItemTotalAmount(second ? 1518 : 1514) < 1)
-        return Refuse(second ? 10020 : 10021);
+        return Refuse(second ? 10020_text : 10021_text);
     if (own.mLevel < GetRaidMinLevel(Zone()) || own.mLevel > GetRaidMaxLevel(Zone()))
-        return Refuse(10022);
+        return Refuse(10022_text);
     if (own.mKillPlayerPoint[1] > 0)
-        return Refuse(10023);
-    return GoToIf(HasRoomInRaid(dungeon, step), zone, 10024);
+        return Refuse(10023_text);
+    return GoToIf(HasRoomInRaid(dungeon, step), zone, 10024_text);
 }
 
 /// The tribe that a portal of a crossing serves; 0 for all.
@@ -259,9 +260,9 @@ PortalAnswer Enter(const PORTAL_DATA& portal, int32_t look) {
     if (next == DragonPlain)
         return OntoDragonPlain();
     if (Global().Check_MinLv113_Field_Zone(next))
-        return GoToIf(OnFirstChannel() || World().mMonsterStoneWarState != 1, next, 10014);
+        return GoToIf(OnFirstChannel() || World().mMonsterStoneWarState != 1, next, 10014_text);
     if (Global().Check_StoneWarZone(next))
-        return GoToIf(OnFirstChannel() || World().mTribeStoneWarState != 2, next, 10017);
+        return GoToIf(OnFirstChannel() || World().mTribeStoneWarState != 2, next, 10017_text);
     return Onward(portal, look);
 }
 

@@ -87,6 +87,10 @@ void EnemyActor::ResetShadowCastingMode() {
     NOT_BUILT();
 }
 
+void EnemyActor::SetEnemyMesh(bool) {
+    NOT_BUILT();
+}
+
 void EnemyActor::SetPhase_1() {
     NOT_BUILT();
 }

@@ -34,6 +34,7 @@ public:
 
     void UpdateShadowCastingMode(int32_t flag, bool val); // a flag is a reason to cast none
     void ResetShadowCastingMode();
+    void SetEnemyMesh(bool isHalf); // whole, or damaged
     void SetPhase_1();
     void SetRaidBossBrotherhoodSkillActive(bool isActive);
 
