@@ -1,0 +1,138 @@
+#include "actors/player/Route.h"
+
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "world/services/S04_UTILITY_OBJECT.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float NoEdge = 1000000; // as the zones' tables have it
+constexpr int32_t Unreached = 1000000, Nobody = -1;
+
+/// Both ends join the way points while the search lives. To walk from a point to its neighbours is slow to test, so
+/// their ways to all near points are believed to be free until the shortest route makes use of them.
+class RouteSearch {
+public:
+    RouteSearch(const Vec3& from, const Vec3& to) : destination(to), start(PointAt(from)), goal(PointAt(to)) {}
+    ~RouteSearch() { global.mWAY_POINT_INFO_NUM = lasting; }
+
+    std::optional<Vec3> Find() {
+        global.mAUTO_MOVE_POINTS.clear();
+        if (start == goal)
+            return destination;
+        do
+            if (!Spread())
+                return {};
+        while (!IsFree(BeforeGoal(), goal));
+        for (int32_t point = next[next[start]]; point != Nobody; point = next[point])
+            global.mAUTO_MOVE_POINTS.push_back(Place(point));
+        return Place(next[start]);
+    }
+
+private:
+    Vec3 Place(int32_t point) const { return {places(point, 0), places(point, 1), places(point, 2)}; }
+
+    int32_t PointAt(const Vec3& place) {
+        int32_t& count = global.mWAY_POINT_INFO_NUM;
+        for (int32_t point = 0; point < count; ++point)
+            if (places(point, 0) == place.x && places(point, 2) == place.z)
+                return point;
+        for (int axis = 0; axis < 3; ++axis)
+            places(count, axis) = place[axis];
+        Join(count);
+        return count++;
+    }
+    void Join(int32_t added) {
+        constexpr float reach = 4900; // squared
+        for (int32_t point = 0; point < added; ++point) {
+            const float distance = DistanceSquared(Place(point), Place(added));
+            SetEdge(point, added, distance < reach ? std::sqrt(distance) : NoEdge);
+        }
+        edges(added, added) = 0;
+    }
+    void SetEdge(int32_t a, int32_t b, float length) { edges(a, b) = edges(b, a) = length; }
+
+    /// Measures from the goal on, nearest points first, until the start is reached.
+    bool Spread() {
+        std::ranges::fill(distances, Unreached);
+        std::ranges::fill(open, 1);
+        std::ranges::fill(next, Nobody);
+        distances[goal] = 0;
+        for (int32_t point = goal, nearest; point != start; point = nearest) {
+            open[point] = 0;
+            while ((nearest = Advance(point)) == start && !IsFree(next[start], start))
+                MeasureStart();
+            if (nearest == Nobody)
+                return false;
+        }
+        return true;
+    }
+    /// From all points that are settled, once its best neighbour is none any more.
+    void MeasureStart() {
+        distances[start] = Unreached;
+        for (int32_t point = 0; point < global.mWAY_POINT_INFO_NUM; ++point)
+            if (!open[point])
+                Measure(start, point);
+    }
+    void Measure(int32_t point, int32_t from) {
+        const float length = edges(from, point);
+        if (!(length >= 0 && length < NoEdge))
+            return;
+        const int32_t distance = distances[from] + int32_t(length);
+        if (distance < distances[point]) {
+            distances[point] = distance;
+            next[point] = from;
+        }
+    }
+    /// Measures a point's neighbours, and gives the nearest one of all that wait.
+    int32_t Advance(int32_t from) {
+        const float* lengths = &edges(from, 0);
+        const int32_t *waits = open.begin(), *far = distances.begin();
+        int32_t nearest = Nobody, least = Unreached;
+        for (int32_t point = 0; point < global.mWAY_POINT_INFO_NUM; ++point) {
+            if (!waits[point])
+                continue;
+            if (lengths[point] < NoEdge)
+                Measure(point, from);
+            if (far[point] < least) {
+                least = far[point];
+                nearest = point;
+            }
+        }
+        return nearest;
+    }
+
+    int32_t BeforeGoal() const {
+        int32_t point = start;
+        while (next[point] != goal)
+            point = next[point];
+        return point;
+    }
+    /// Of an edge that one of the ends has brought.
+    bool IsFree(int32_t point, int32_t end) {
+        int32_t& proven = end == start ? besideStart : besideGoal;
+        if (end < lasting || proven == point)
+            return true;
+        if (!S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(Place(point), Place(end), 0)) {
+            SetEdge(point, end, NoEdge);
+            return false;
+        }
+        proven = point;
+        return true;
+    }
+
+    S01_GLOBAL_OBJECT& global = Global();
+    Array<float>&places = global.mWAY_POINT_INFO, &edges = global.mWAY_WEIGHT_INFO;
+    Array<int32_t>&distances = global.mWAY_WEIGHT_D, &next = global.mWAY_WEIGHT_P, &open = global.mWAY_WEIGHT_Q;
+    const int32_t lasting = global.mWAY_POINT_INFO_NUM;
+    const Vec3 destination;
+    const int32_t start, goal;
+    int32_t besideStart = Nobody, besideGoal = Nobody; // neighbours to which the way is free
+};
+
+} // namespace
+
+std::optional<Vec3> FindRoute(const Vec3& from, const Vec3& to) {
+    return RouteSearch(from, to).Find();
+}
