@@ -39,7 +39,7 @@ TEST_F(MonstersTest, LiveInEveryLandAndWander) {
 TEST_F(MonstersTest, ComeWhenTheyAreAttackedHitFallAndAppearAgain) {
     Come(0, 4);
     Monster& boar = First(4);
-    GoTo({boar.home.x + 10, boar.home.z});
+    GoTo({boar.home.x + 5, boar.home.z});
     boar.seen.mLifeInfo[1] = 1000000; // the blow is not its last
     Strike(boar);
     Steer("pass 10");

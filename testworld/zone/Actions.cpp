@@ -1,6 +1,7 @@
 #include "testworld/zone/Actions.h"
 
 #include "testworld/zone/Bodies.h"
+#include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
@@ -15,18 +16,24 @@ void StandAt(Zone& zone, const Request& request, int place) {
     KeepPlace(zone.character, zone.number, {action.mCoord_1[0], action.mCoord_1[2]}, action.mFront);
 }
 
-/// Whatever the character wants to do, it may.
 void Act(Zone& zone, const Request& request) {
     wire::WireReader read({reinterpret_cast<const uint8_t*>(request.bytes.data()), request.bytes.size()}, 4);
-    read(zone.own.mG_ACTION_INFO);
+    auto action = Fresh<G_ACTION_INFO>();
+    read(action);
+    if (zone.own.mLifeInfo[1] <= 0 || !PayFor(zone, action))
+        return zone.Tell(ActionRefused);
+    zone.own.mG_ACTION_INFO.Assign(action);
     StandAt(zone, request, Place);
     TellAction(zone, PlayerSort, Zone::OwnIndex, zone.own.mG_ACTION_INFO);
 }
 
 void ActHere(Zone& zone, const Request& request) {
+    if (zone.own.mLifeInfo[1] <= 0)
+        return;
     zone.own.mG_ACTION_INFO.mIndex = request.At<int32_t>(4);
     zone.own.mG_ACTION_INFO.mFront = request.At<float>(8);
     StandAt(zone, request, Place);
+    Work(zone, zone.own.mG_ACTION_INFO.mIndex);
 }
 
 void Move(Zone& zone, const Request& request) {

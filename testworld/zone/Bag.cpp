@@ -6,7 +6,7 @@
 namespace testworld {
 namespace {
 
-enum Reason : int32_t { CoinsFound = 1, Found = 3 }; // why something changes
+enum Reason : int32_t { CoinsFound = 1, Found = 3, Used = 5 }; // why something changes
 constexpr int32_t Coins = 1, Purse = -1, Counted = 1;
 
 void TellSlot(Zone& zone, Reason reason, int32_t slot) {
@@ -19,17 +19,18 @@ void TellPurse(Zone& zone, Reason reason) {
     zone.Tell(BagHolds, reason, Purse, money);
 }
 
-/// Where it lies already, if its kind is counted, else a free slot; -1 when there is none.
-int32_t SlotFor(const Zone& zone, int32_t item) {
+/// The first slot with this item, or a free one for 0; -1 when there is none.
+int32_t Find(const Zone& zone, int32_t item) {
     const engine::Array<ITEM_FACTOR>& bag = zone.character.mInventoryInfo;
-    const auto first = [&](int32_t number) {
-        const auto end = bag.begin() + std::min(zone.character.mInventoryInfoSize, bag.Length());
-        const auto found =
-            std::find_if(bag.begin(), end, [&](const ITEM_FACTOR& held) { return held.mIndex == number; });
-        return found == end ? -1 : int32_t(found - bag.begin());
-    };
-    const int32_t same = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == Counted ? first(item) : -1;
-    return same >= 0 ? same : first(0);
+    const auto end = bag.begin() + std::min(zone.character.mInventoryInfoSize, bag.Length());
+    const auto found = std::find_if(bag.begin(), end, [&](const ITEM_FACTOR& held) { return held.mIndex == item; });
+    return found == end ? -1 : int32_t(found - bag.begin());
+}
+
+/// Things that are counted lie together.
+int32_t SlotFor(const Zone& zone, int32_t item) {
+    const int32_t same = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == Counted ? Find(zone, item) : -1;
+    return same >= 0 ? same : Find(zone, 0);
 }
 
 } // namespace
@@ -48,6 +49,17 @@ bool Give(Zone& zone, const ITEM_FACTOR& item) {
     held.Assign(item);
     held.mDuplication += before;
     TellSlot(zone, Found, slot);
+    return true;
+}
+
+bool Take(Zone& zone, int32_t item) {
+    const int32_t slot = item != 0 ? Find(zone, item) : -1;
+    if (slot < 0)
+        return false;
+    ITEM_FACTOR& held = zone.character.mInventoryInfo[slot];
+    if (--held.mDuplication <= 0)
+        held.Initialize();
+    TellSlot(zone, Used, slot);
     return true;
 }
 

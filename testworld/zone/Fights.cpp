@@ -2,8 +2,12 @@
 
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Growth.h"
 #include "testworld/zone/Monsters.h"
+#include "testworld/zone/Skills.h"
 #include "testworld/zone/Things.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -39,11 +43,22 @@ void TellHit(Zone& zone, Side target, HitKind kind, Side attacker, int32_t actio
               NumberOf(attacker.index), action, damage);
 }
 
-void HitMonster(Zone& zone, Monster& monster, int32_t action) {
+/// With some patience for what both have done meanwhile.
+bool Reaches(const Zone& zone, const Monster& monster, int32_t skill) {
+    constexpr float patience = 4;
+    const Spot there = PlaceOf(zone, monster), player = PlaceOf(zone.own);
+    const float reach = Data().GetAttackRadius(zone.own.mTribe[0], zone.own.mWeapon, skill) + Reach(monster);
+    return std::hypot(there.x - player.x, there.z - player.z) <= reach + patience;
+}
+
+void HitMonster(Zone& zone, Monster& monster, int32_t action, int32_t skill) {
+    if (!Reaches(zone, monster, skill))
+        return;
     const S03_DATA_OBJECT& data = Data();
     const MONSTER_DATA& other = data.mMONSTER_INFO.Get(monster.seen.mIndex);
+    const int32_t grade = GradeOf(zone, skill), more = grade > 0 ? int32_t(data.GetApplyAttackPower(skill, grade)) : 0;
     const auto [kind, damage] =
-        Roll(zone, {.power = data.GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own),
+        Roll(zone, {.power = data.GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) + more,
                     .success = data.GET_ATTACK_SUCCESS_WITH_MY_CHARACTER(zone.character, zone.own),
                     .critical = data.GET_CRITICAL_WITH_MY_CHARACTER(zone.character, zone.own) / 10,
                     .defense = other.mDefensePower,
@@ -57,21 +72,74 @@ void HitMonster(Zone& zone, Monster& monster, int32_t action) {
 void Hit(Zone& zone, const Request& request) {
     enum State : int32_t { Deals = 1, Takes };
     const int32_t state = request.At<int32_t>(4), sort = request.At<int32_t>(20), index = request.At<int32_t>(24);
-    const int32_t action = request.At<int32_t>(32);
+    const int32_t action = request.At<int32_t>(32), skill = request.At<int32_t>(36);
     if (state == Deals && sort == ItemSort)
         return PickUp(zone, index);
     Monster* monster = sort == MonsterSort ? FindMonster(zone, index) : nullptr;
     if (!monster || zone.own.mLifeInfo[1] <= 0)
         return;
     if (state == Deals)
-        HitMonster(zone, *monster, action);
+        HitMonster(zone, *monster, action, std::abs(skill));
     else if (state == Takes && Shoots(*monster))
         HurtPlayer(zone, *monster, action);
 }
 
+// Death and revival
+
+enum Revival : int32_t { InPeace, ByFeather, ByGoldenFeather };
+constexpr int32_t Feathers[] = {0, 1106, 1107};
+
+void CountDown(Zone& zone, int32_t seconds) {
+    zone.Tell(ReviveTimeIs, seconds);
+    if (seconds > 0)
+        zone.In(1, [=](Zone& later) { CountDown(later, seconds - 1); });
+}
+
+void Rise(Zone& zone, Spot spot, int32_t lifePercent) {
+    constexpr int32_t appears = 1;
+    G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
+    Put(action, spot, action.mFront);
+    action.mIndex = appears;
+    TellAction(zone, PlayerSort, Zone::OwnIndex, action);
+    ChangeLife(zone, zone.own.mLifeInfo[0] * lifePercent / 100);
+    ChangeMana(zone, zone.own.mManaInfo[0]);
+}
+
+/// A feather lets the character rise where it fell, and gives back what death took.
+void Revive(Zone& zone, const Request& request) {
+    const int32_t how = request.At<int32_t>(4);
+    const bool feather = (how == ByFeather || how == ByGoldenFeather) && Take(zone, Feathers[how]);
+    if (zone.own.mLifeInfo[1] > 0 || (how != InPeace && !feather))
+        return zone.Tell(ActionRefused);
+    if (feather) {
+        zone.character.mExperience += zone.character.mExperiencePenalty / (how == ByFeather ? 2 : 1);
+        zone.character.mExperiencePenalty = 0;
+        TellExperience(zone);
+    }
+    feather ? Rise(zone, PlaceOf(zone.own), 100) : Rise(zone, ArrivalIn(zone.number), 50);
+}
+
+void DieByScript(Zone& zone, const app::Arguments&) {
+    ChangeLife(zone, -zone.own.mLifeInfo[1]);
+}
+
 } // namespace
 
-const Topic Fighting{.answers = {{10, Hit}}};
+const Topic Fighting{.answers = {{10, Hit}, {11, Revive}}, .commands = {{"die", DieByScript}}};
+
+void Die(Zone& zone) {
+    constexpr int32_t dies = 33, secondsToWait = 5, part = 50;
+    G_AVATAR_INFO& character = zone.character;
+    const int32_t needed = Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(character.mLevel);
+    character.mExperiencePenalty = std::min(needed / part, character.mExperience);
+    character.mExperience -= character.mExperiencePenalty;
+    G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
+    action.mIndex = dies;
+    action.mSpeed = 0;
+    TellAction(zone, PlayerSort, Zone::OwnIndex, action);
+    TellExperience(zone);
+    CountDown(zone, secondsToWait);
+}
 
 void TellLife(Zone& zone, int32_t sort, int32_t index, const engine::Array<int32_t>& life) {
     zone.Tell(LifeIs, sort, index, NumberOf(index), life);
@@ -102,8 +170,8 @@ void HurtPlayer(Zone& zone, const Monster& monster, int32_t action) {
                     .defense = data.GET_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, zone.own),
                     .block = data.GET_ATTACK_BLOCK_WITH_MY_CHARACTER(zone.character, zone.own)});
     TellHit(zone, Own, kind, {MonsterSort, monster.index}, action, damage);
-    zone.own.mLifeInfo[1] = std::max(zone.own.mLifeInfo[1] - damage, 1);
-    TellLife(zone, PlayerSort, Zone::OwnIndex, zone.own.mLifeInfo);
+    if (zone.own.mLifeInfo[1] > 0)
+        ChangeLife(zone, -damage);
 }
 
 } // namespace testworld

@@ -10,6 +10,7 @@ struct Topic;
 /// Blows that the player deals and takes, death and revival.
 extern const Topic Fighting;
 
+void Die(Zone& zone);
 void TellLife(Zone& zone, int32_t sort, int32_t index, const engine::Array<int32_t>& life);
 /// How near it must come to strike the player.
 float Reach(const Monster& monster);

@@ -4,6 +4,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "testworld/zone/Fights.h"
+#include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -167,7 +168,29 @@ void Appear(Zone& zone, Monster& monster, int32_t action) {
     zone.Tell(MonsterComes, monster.index, NumberOf(monster.index), monster.seen);
 }
 
+/// What it carried lies around it.
+void Leave(Zone& zone, const Monster& monster) {
+    const MONSTER_DATA& kind = KindOf(monster);
+    const Spot here = PlaceOf(zone, monster);
+    const auto drop = [&](int32_t number, int32_t amount, Spot aside) {
+        auto item = Fresh<ITEM_FACTOR>();
+        item.mIndex = number;
+        item.mDuplication = amount;
+        Drop(zone, item, {here.x + aside.x, here.z + aside.z});
+    };
+    const auto falls = [&](int32_t chance) { return int32_t(zone.chance() % 1000000) < chance; };
+    constexpr int32_t coins = 1;
+    const auto& [least, most, often] = kind.mDropMoneyItemInfo.items;
+    if (falls(often))
+        drop(coins, least + int32_t(zone.chance() % uint32_t(most - least + 1)), {0.8f, 0});
+    for (int32_t i = 0; i + 1 < 200 && kind.mDropExtraItemInfo[i] != 0; i += 2)
+        if (falls(kind.mDropExtraItemInfo[i + 1]))
+            drop(kind.mDropExtraItemInfo[i], 1, {-0.8f, float(i) / 2});
+}
+
 void Fall(Zone& zone, Monster& monster) {
+    GainExperience(zone, KindOf(monster).mLevelExperience);
+    Leave(zone, monster);
     Do(zone, monster, {Dies, PlaceOf(zone, monster)});
     const size_t who = size_t(&monster - zone.monsters.data());
     zone.In(Lies, [index = monster.index](Zone& later) { later.Tell(MonsterGoes, index, NumberOf(index)); });

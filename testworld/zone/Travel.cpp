@@ -1,33 +1,87 @@
 #include "testworld/zone/Travel.h"
 
+#include "data/PORTAL_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_PARTY_INFO.h"
 #include "records/G_WORLD_INFO.h"
+#include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
 
+#include <cmath>
 #include <ctime>
 
 namespace testworld {
 namespace {
 
-enum LogoutInfo { ZoneNumber, X, Z, Front };
-
 void Greet(Zone& zone) {
     zone.own = AsSeen(zone.character);
     const engine::Array<float>& place = zone.character.mLogoutInfo;
     Put(zone.own.mG_ACTION_INFO, {place[X], place[Z]}, place[Front]);
-    constexpr int32_t mostPlayers = 100, channel = 1, none = 0;
-    zone.Tell(ZoneEntered, mostPlayers, int32_t(1), Fresh<G_WORLD_INFO>(), Fresh<G_CASTLE_INFO>(), channel,
+    Reckon(zone);
+    const auto left = [](float kept, int32_t most) { return kept > 0 ? std::min(int32_t(kept), most) : most; };
+    zone.own.mLifeInfo[1] = left(place[LifeLeft], zone.own.mLifeInfo[0]);
+    zone.own.mManaInfo[1] = left(place[ManaLeft], zone.own.mManaInfo[0]);
+    constexpr int32_t mostPlayers = 100, none = 0;
+    zone.Tell(ZoneEntered, mostPlayers, int32_t(1), Fresh<G_WORLD_INFO>(), Fresh<G_CASTLE_INFO>(), zone.channel,
               zone.character, Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), Zone::OwnIndex, Zone::OwnNumber, zone.own,
               none, none);
 }
 
+/// The way out that the player stands in, if it leads there.
+const PORTAL_DATA* PortalTo(const Zone& zone, int32_t next) {
+    constexpr float reach = 9;
+    const Spot player = PlaceOf(zone.own);
+    if (const std::vector<PORTAL_DATA>* portals = Data().GET_PORTAL_FOR_ZONE(zone.number))
+        for (const PORTAL_DATA& portal : *portals)
+            if (portal.mToZoneIndex == next && std::hypot(portal.mPos_X - player.x, portal.mPos_Z - player.z) < reach)
+                return &portal;
+    return nullptr;
+}
+
+/// A few steps from where it comes out, or the character would go straight back.
+void ComeOut(G_AVATAR_INFO& character, const PORTAL_DATA& portal) {
+    constexpr float steps = 11;
+    for (const PORTAL_DATA& exit : *Data().GET_PORTAL_FOR_ZONE(portal.mToZoneIndex))
+        if (exit.mIndex == portal.mToZonePortalIndex) {
+            const float front = exit.mAngle + 180, angle = front * float(M_PI) / 180;
+            const Spot spot{exit.mPos_X + std::sin(angle) * steps, exit.mPos_Z + std::cos(angle) * steps};
+            KeepPlace(character, portal.mToZoneIndex, spot, std::fmod(front, 360.f));
+        }
+}
+
+enum Result : int32_t { Granted, Full, NoEntry, LevelTooLow };
+
+void TellWay(Zone& zone, Result result, int32_t next) {
+    zone.Tell(ZoneChanged, result, next, wire::Put("127.0.0.1", 16), zone.port);
+}
+
+/// Each shows the same place with others in it.
+void ChangeChannel(Zone& zone, int32_t channel) {
+    constexpr int32_t channels = 5;
+    const bool known = channel >= 1 && channel <= channels;
+    if (known)
+        zone.channel = channel;
+    TellWay(zone, known ? Granted : NoEntry, zone.number);
+}
+
 void GoOn(Zone& zone, const Request& request) {
-    constexpr int32_t granted = 0;
+    constexpr int32_t changesChannel = 1;
+    if (request.At<int32_t>(4) == changesChannel)
+        return ChangeChannel(zone, request.At<int32_t>(8));
     const int32_t next = request.At<int32_t>(8);
-    ArriveIn(zone.character, next);
-    zone.Tell(ZoneChanged, granted, next, wire::Put("127.0.0.1", 16), zone.port);
+    const PORTAL_DATA* portal = PortalTo(zone, next);
+    const Result result = !Data().mZONE_INFO.Has(next)                            ? NoEntry
+                          : portal && zone.character.mLevel < portal->mLimitLevel ? LevelTooLow
+                                                                                  : Granted;
+    if (result == Granted) {
+        ArriveIn(zone.character, next);
+        if (portal)
+            ComeOut(zone.character, *portal);
+    }
+    TellWay(zone, result, next);
 }
 
 void TellTime(Zone& zone, const Request&) {
@@ -52,8 +106,14 @@ int32_t ZoneOf(const G_AVATAR_INFO& character) {
     return int32_t(character.mLogoutInfo[ZoneNumber]);
 }
 
+Spot ArrivalIn(int32_t zone) {
+    constexpr int32_t town = 1;
+    return Data().mZONE_INFO.Get(zone).mResourceIndex == town ? Spot{0, 9} : Spot{0, -66};
+}
+
 void ArriveIn(G_AVATAR_INFO& character, int32_t zone) {
-    KeepPlace(character, zone, {0, 9}, 180); // in town, before the great hall
+    const Spot spot = ArrivalIn(zone);
+    KeepPlace(character, zone, spot, Toward(spot, {}));
 }
 
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front) {

@@ -9,10 +9,13 @@ struct Topic;
 /// Coming into a zone and going on to the next.
 extern const Topic Travelling;
 
-/// Where the character is kept to be.
+/// What is kept of where the character was, and how.
+enum LogoutInfo { ZoneNumber, X, Z, Front, LifeLeft, ManaLeft };
+
 int32_t ZoneOf(const G_AVATAR_INFO& character); // 0 before it has been anywhere
-/// Puts it where newcomers to the zone stand.
-void ArriveIn(G_AVATAR_INFO& character, int32_t zone);
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front);
+/// Where newcomers to the zone stand.
+Spot ArrivalIn(int32_t zone);
+void ArriveIn(G_AVATAR_INFO& character, int32_t zone);
 
 } // namespace testworld

@@ -2,15 +2,19 @@
 
 #include "testworld/zone/Actions.h"
 #include "testworld/zone/Fights.h"
+#include "testworld/zone/Growth.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/People.h"
+#include "testworld/zone/Potions.h"
+#include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
 
 namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Travelling, &People, &Strolling, &Monsters, &Things, &Acting, &Fighting, &Mailing};
+const Topic* const Topics[] = {&Travelling, &People,  &Strolling, &Monsters, &Things, &Acting,
+                               &Fighting,   &Growing, &Skills,    &Drinking, &Mailing};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -10,6 +10,7 @@
 #include "testworld/zone/Told.h"
 #include "world/InGameManager.h"
 
+#include <array>
 #include <functional>
 #include <map>
 #include <random>
@@ -22,7 +23,7 @@ using enum InGameManager::ObjectSort;
 /// The zone that the player is in. Plain: its topics read and change it, and tell the player what comes of it.
 /// A topic is a file beside this one.
 struct Zone {
-    int32_t number = 0;
+    int32_t number = 0, channel = 1;
     int port = 0;            // where it is to be found
     G_AVATAR_INFO character; // the player's, as it is kept
     G_OBJECT_FOR_AVATAR own; // as everybody sees it
@@ -30,6 +31,8 @@ struct Zone {
     std::vector<Monster> monsters; // the fallen ones, too
     std::vector<Thing> things;
     int32_t lastThing = 0;
+    std::map<int32_t, double> readyAgain; // the player's skills, by their numbers
+    std::array<double, 13> buffEnds{};
 
     double now = 0; // in seconds
     std::mt19937 chance;

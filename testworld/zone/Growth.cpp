@@ -1,0 +1,145 @@
+#include "testworld/zone/Growth.h"
+
+#include "data/LEVEL_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "testworld/zone/Fights.h"
+#include "testworld/zone/Travel.h"
+#include "testworld/zone/Zone.h"
+
+#include <numeric>
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Done = 0, Refused = 1;
+
+void TellMana(Zone& zone) {
+    zone.Tell(ManaIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, zone.own.mManaInfo);
+}
+
+void TellStatPoints(Zone& zone) {
+    const G_AVATAR_INFO& character = zone.character;
+    zone.Tell(StatPointsAre, character.mStatPoint, character.mVitality, character.mKi, character.mStrength,
+              character.mWisdom);
+}
+
+void BecomeLevel(Zone& zone, int32_t level) {
+    zone.character.mLevel = zone.own.mLevel = level;
+    zone.Tell(LevelIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, level);
+    Refresh(zone);
+    ChangeLife(zone, zone.own.mLifeInfo[0]);
+    ChangeMana(zone, zone.own.mManaInfo[0]);
+}
+
+void Rise(Zone& zone) {
+    constexpr int32_t statPoints = 5;
+    const S03_DATA_OBJECT& data = Data();
+    const int32_t level = zone.character.mLevel + 1;
+    zone.character.mStatPoint += statPoints;
+    zone.character.mSkillPoint += data.mLEVEL_INFO[level - 1].mLevelUpSkillPoint;
+    BecomeLevel(zone, level);
+    TellStatPoints(zone);
+    zone.Tell(SkillPointsAre, zone.character.mSkillPoint);
+}
+
+void SpendStatPoints(Zone& zone, const Request& request) {
+    int32_t points[4];
+    for (int i = 0; i < 4; ++i)
+        points[i] = request.At<int32_t>(4 + 4 * i);
+    G_AVATAR_INFO& character = zone.character;
+    const int64_t sum = std::accumulate(points, points + 4, int64_t(0));
+    const bool allowed = *std::ranges::min_element(points) >= 0 && sum > 0 && sum <= character.mStatPoint;
+    if (allowed) {
+        character.mStatPoint -= int32_t(sum);
+        character.mVitality += points[0];
+        character.mKi += points[1];
+        character.mStrength += points[2];
+        character.mWisdom += points[3];
+        TellStatPoints(zone);
+        Refresh(zone);
+    }
+    zone.Tell(StatPointsSpent, allowed ? Done : Refused, points[0], points[1], points[2], points[3]);
+}
+
+// Steering
+
+void SetLevel(Zone& zone, const app::Arguments& with) {
+    const double highest = Data().mLEVEL_INFO.Length();
+    zone.character.mExperience = 0;
+    BecomeLevel(zone, int32_t(std::clamp(with.Number(0), 1., highest)));
+    TellExperience(zone);
+}
+void SetLife(Zone& zone, const app::Arguments& with) {
+    ChangeLife(zone, int32_t(with.Number(0)) - zone.own.mLifeInfo[1]);
+}
+void SetMana(Zone& zone, const app::Arguments& with) {
+    ChangeMana(zone, int32_t(with.Number(0)) - zone.own.mManaInfo[1]);
+}
+void AddExperience(Zone& zone, const app::Arguments& with) {
+    GainExperience(zone, int32_t(with.Number(0)));
+}
+void SetPoints(Zone& zone, const app::Arguments& with) {
+    zone.character.mStatPoint = int32_t(with.Number(0));
+    zone.character.mSkillPoint = int32_t(with.Number(1));
+    TellStatPoints(zone);
+    zone.Tell(SkillPointsAre, zone.character.mSkillPoint);
+}
+
+} // namespace
+
+const Topic Growing{.answers = {{12, SpendStatPoints}},
+                    .commands = {{"level N", SetLevel},
+                                 {"life N", SetLife},
+                                 {"mana N", SetMana},
+                                 {"experience N", AddExperience},
+                                 {"points STAT SKILL", SetPoints}}};
+
+void Reckon(Zone& zone) {
+    const S03_DATA_OBJECT& data = Data();
+    zone.own.mLifeInfo[0] = data.GET_LIFE_WITH_MY_CHARACTER(zone.character, zone.own);
+    zone.own.mManaInfo[0] = data.GET_MANA_WITH_MY_CHARACTER(zone.character, zone.own);
+}
+
+void Refresh(Zone& zone) {
+    Reckon(zone);
+    ChangeLife(zone, 0);
+    ChangeMana(zone, 0);
+}
+
+void ChangeLife(Zone& zone, int32_t by) {
+    engine::Array<int32_t>& life = zone.own.mLifeInfo;
+    life[1] = std::clamp(life[1] + by, 0, life[0]);
+    zone.character.mLogoutInfo[LifeLeft] = float(life[1]);
+    TellLife(zone, PlayerSort, Zone::OwnIndex, life);
+    if (life[1] == 0)
+        Die(zone);
+}
+
+void ChangeMana(Zone& zone, int32_t by) {
+    engine::Array<int32_t>& mana = zone.own.mManaInfo;
+    mana[1] = std::clamp(mana[1] + by, 0, mana[0]);
+    zone.character.mLogoutInfo[ManaLeft] = float(mana[1]);
+    TellMana(zone);
+}
+
+void GainExperience(Zone& zone, int32_t gain) {
+    const S03_DATA_OBJECT& data = Data();
+    G_AVATAR_INFO& character = zone.character;
+    character.mExperience += gain;
+    for (int32_t needed;
+         character.mLevel < data.mLEVEL_INFO.Length() &&
+         character.mExperience >= (needed = data.GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(character.mLevel));) {
+        character.mExperience -= needed;
+        Rise(zone);
+    }
+    TellExperience(zone);
+}
+
+void TellExperience(Zone& zone) {
+    const G_AVATAR_INFO& character = zone.character;
+    const ITEM_FACTOR &pet = character.mEquipInfo[0], &animal = character.mEquipInfo[7];
+    zone.Tell(ExperienceIs, character.mExperience, pet.mExperience, animal.mImprove, animal.mImproveSafeDate,
+              animal.mExperience, character.mExperiencePenalty);
+}
+
+} // namespace testworld

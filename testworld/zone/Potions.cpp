@@ -1,0 +1,63 @@
+#include "testworld/zone/Potions.h"
+
+#include "data/S03_DATA_OBJECT.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Growth.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Done = 0, Refused = 1;
+
+bool IsKey(const Zone& zone, int32_t key) {
+    return key >= 1 && key <= zone.character.mItemHotkeyInfo.Length();
+}
+
+void UseKey(Zone& zone, const Request& request) {
+    const int32_t key = request.At<int32_t>(4), item = IsKey(zone, key) ? zone.character.mItemHotkeyInfo[key - 1] : 0;
+    const bool drinks = item != 0 && zone.own.mLifeInfo[1] > 0 && Take(zone, item) && Drink(zone, item);
+    zone.Tell(ItemKeyUsed, drinks ? Done : Refused, key);
+}
+
+void SetKey(Zone& zone, const Request& request) {
+    const int32_t key = request.At<int32_t>(4), item = request.At<int32_t>(8);
+    if (IsKey(zone, key)) {
+        zone.character.mItemHotkeyInfo[key - 1] = item;
+        zone.Tell(ItemKeyIs, key - 1, item);
+    }
+    zone.Tell(ItemKeySet, IsKey(zone, key) ? Done : Refused, key, item);
+}
+
+void SetRatios(Zone& zone, const Request& request) {
+    const int32_t life = request.At<int32_t>(4), mana = request.At<int32_t>(8);
+    const bool allowed = std::min(life, mana) >= 0 && std::max(life, mana) <= 100;
+    if (allowed) {
+        zone.character.mAutoRecoveryLifeRatio = life;
+        zone.character.mAutoRecoveryManaRatio = mana;
+    }
+    zone.Tell(RecoveryRatiosSet, allowed ? Done : Refused, life, mana);
+}
+
+} // namespace
+
+const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}};
+
+bool Drink(Zone& zone, int32_t item) {
+    enum Kind : int32_t { LifeAtOnce = 1, Life, ManaByAmount, Mana, MuchLife };
+    const int32_t amount = Data().GET_POTION_TYPE_2_WITH_ITEM_DATA(item);
+    switch (Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
+    case LifeAtOnce:
+    case Life:
+    case MuchLife:
+        return ChangeLife(zone, zone.own.mLifeInfo[0] * amount / 100), true;
+    case ManaByAmount:
+        return ChangeMana(zone, amount), true;
+    case Mana:
+        return ChangeMana(zone, zone.own.mManaInfo[0] * amount / 100), true;
+    default:
+        return false;
+    }
+}
+
+} // namespace testworld

@@ -1,0 +1,170 @@
+#include "testworld/zone/Skills.h"
+
+#include "data/S03_DATA_OBJECT.h"
+#include "data/SKILL_DATA.h"
+#include "testworld/zone/Growth.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Done = 0, Refused = 1;
+
+// Motions that strengthen: on foot, and the same when riding
+constexpr int32_t FirstBuff = 61, LastBuff = 65, FirstRidingBuff = 117, LastRidingBuff = 121;
+constexpr int32_t StrongestBuff = 62, Recovers = 49;
+
+bool IsBuff(int32_t action) {
+    return (action >= FirstBuff && action <= LastBuff) || (action >= FirstRidingBuff && action <= LastRidingBuff);
+}
+
+/// What a motion uses: two of the buffs come together and without their number.
+std::vector<int32_t> SkillsOf(const Zone& zone, const G_ACTION_INFO& action) {
+    constexpr int32_t shield = 83, strongShield = 105;
+    const int32_t tribe = zone.own.mTribe[0], weapon = zone.own.mWeapon, skill = std::abs(action.mSkillIndex);
+    if (skill != 0 || !IsBuff(action.mIndex))
+        return {skill};
+    const bool shields = action.mIndex == StrongestBuff || action.mIndex == StrongestBuff + FirstRidingBuff - FirstBuff;
+    return shields
+               ? std::vector{shield, strongShield}
+               : std::vector{Data().GetTribeCommonBuffSkillIndex(tribe), Data().GetWeaponBuffSkillIndex(tribe, weapon)};
+}
+
+using Gain = int32_t (S03_DATA_OBJECT::*)(int32_t skill, int32_t grade) const;
+/// What a skill can add, in the order of the rows in which players have it.
+constexpr Gain Gains[] = {&S03_DATA_OBJECT::GetDamageUp,
+                          &S03_DATA_OBJECT::GetAttackPowerUp,
+                          &S03_DATA_OBJECT::GetDefensePowerUp,
+                          &S03_DATA_OBJECT::GetAttackSuccessUp,
+                          &S03_DATA_OBJECT::GetAttackBlockUp,
+                          &S03_DATA_OBJECT::GetElementAttackPowerUp,
+                          &S03_DATA_OBJECT::GetElementDefensePowerUp,
+                          &S03_DATA_OBJECT::GetCriticalUp,
+                          &S03_DATA_OBJECT::GetMoveSpeedUp,
+                          &S03_DATA_OBJECT::GetShieldLifeUp,
+                          &S03_DATA_OBJECT::GetDestroyShieldUp};
+
+void SetBuff(Zone& zone, int32_t row, int32_t value, int32_t seconds) {
+    zone.own.mSkillBuffInfo(row, 0) = value;
+    zone.own.mSkillBuffInfo(row, 1) = seconds;
+    zone.Tell(BuffIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, row, value, seconds);
+    const double ends = zone.buffEnds[row] = zone.now + seconds;
+    if (value != 0)
+        zone.In(seconds, [row, ends](Zone& later) {
+            if (later.buffEnds[row] == ends) // nothing has renewed it
+                SetBuff(later, row, 0, 0);
+        });
+}
+
+void Strengthen(Zone& zone, int32_t skill) {
+    const int32_t grade = GradeOf(zone, skill);
+    for (int32_t row = 0; grade > 0 && row < int32_t(std::size(Gains)); ++row)
+        if (const int32_t gain = (Data().*Gains[row])(skill, grade); gain > 0)
+            SetBuff(zone, row, gain, std::max(Data().GetBuffTime(skill, grade), 1));
+}
+
+/// Goes on as long as the character sits there.
+void Recover(Zone& zone) {
+    if (zone.own.mG_ACTION_INFO.mIndex != Recovers || zone.own.mLifeInfo[1] <= 0)
+        return;
+    const int32_t skill = Data().GetRecoverySkillIndex(zone.own.mTribe[0]);
+    const int32_t seconds = std::max(Data().GetLifeRecoveryTime(skill, GradeOf(zone, skill)), 1);
+    ChangeLife(zone, zone.own.mLifeInfo[0] / seconds + 1);
+    ChangeMana(zone, zone.own.mManaInfo[0] / seconds + 1);
+    zone.In(1, Recover);
+}
+
+// Learning
+
+/// The row that holds the skill, or a free one for 0; -1 for none.
+int32_t RowOf(const Zone& zone, int32_t skill) {
+    const engine::Array<int32_t>& skills = zone.character.mSkillInfo;
+    for (int32_t row = 0; row < skills.Length(0); ++row)
+        if (skills(row, 0) == skill)
+            return row;
+    return -1;
+}
+
+bool SuitsTribe(const Zone& zone, const SKILL_DATA& skill) {
+    return skill.mTribeInfo[0] == 1 || skill.mTribeInfo[0] == zone.character.mTribe[0] + 1;
+}
+
+void Learn(Zone& zone, const Request& request) {
+    const int32_t number = request.At<int32_t>(8), known = RowOf(zone, number),
+                  row = known >= 0 ? known : RowOf(zone, 0);
+    const SKILL_DATA* skill = Data().mSKILL_INFO.Find(number);
+    G_AVATAR_INFO& character = zone.character;
+    const int32_t cost = known >= 0 || !skill ? 1 : skill->mNeedLearnPoint;
+    const bool allowed = skill && row >= 0 && SuitsTribe(zone, *skill) && character.mSkillPoint >= cost &&
+                         GradeOf(zone, number) < skill->mMaxUpgradePoint;
+    if (allowed) {
+        character.mSkillPoint -= cost;
+        character.mSkillInfo(row, 0) = number;
+        character.mSkillInfo(row, 1) += cost;
+        zone.Tell(SkillIs, character.mSkillPoint, row, number, character.mSkillInfo(row, 1));
+    }
+    zone.Tell(SkillPointsSpent, allowed ? Done : Refused, number);
+}
+
+void SetHotKey(Zone& zone, const Request& request) {
+    const int32_t key = request.At<int32_t>(4) - 1, skill = request.At<int32_t>(8);
+    const bool allowed = key >= 0 && key < zone.character.mSkillHotkeyInfo.Length();
+    if (allowed) {
+        zone.character.mSkillHotkeyInfo[key] = skill;
+        zone.Tell(SkillKeyIs, key, skill);
+    }
+    zone.Tell(SkillKeySet, allowed ? Done : Refused, key + 1, skill);
+}
+
+void Greet(Zone& zone) {
+    zone.readyAgain.clear();
+    zone.buffEnds = {};
+}
+
+void SetBuffByScript(Zone& zone, const app::Arguments& with) {
+    const int32_t row = int32_t(with.Number(0));
+    if (row >= zone.own.mSkillBuffInfo.Length(0))
+        throw engine::Failure("there is no such buff");
+    SetBuff(zone, row, int32_t(with.Number(1)), int32_t(with.Number(2)));
+}
+
+} // namespace
+
+const Topic Skills{.answers = {{13, Learn}, {18, SetHotKey}},
+                   .commands = {{"buff ROW VALUE SECONDS", SetBuffByScript}},
+                   .greet = Greet};
+
+int32_t GradeOf(const Zone& zone, int32_t skill) {
+    const int32_t row = skill > 0 ? RowOf(zone, skill) : -1;
+    return row >= 0 ? zone.character.mSkillInfo(row, 1) : 0;
+}
+
+bool PayFor(Zone& zone, const G_ACTION_INFO& action) {
+    const S03_DATA_OBJECT& data = Data();
+    constexpr double lag = 0.5; // the player's clock may run a little ahead
+    const std::vector<int32_t> skills = SkillsOf(zone, action);
+    int32_t mana = 0;
+    for (const int32_t skill : skills) {
+        if (zone.readyAgain[skill] > zone.now + lag)
+            return false;
+        mana += GradeOf(zone, skill) > 0 ? data.GetManaSize(skill, GradeOf(zone, skill)) : 0;
+    }
+    if (mana > zone.own.mManaInfo[1])
+        return false;
+    for (const int32_t skill : skills)
+        if (data.CheckSkillCoolTimeHave(skill))
+            zone.readyAgain[skill] = zone.now + data.GetSkillCoolTime(skill, GradeOf(zone, skill));
+    if (mana > 0)
+        ChangeMana(zone, -mana);
+    return true;
+}
+
+void Work(Zone& zone, int32_t action) {
+    if (action == Recovers)
+        zone.In(1, Recover);
+    else if (IsBuff(action))
+        for (const int32_t skill : SkillsOf(zone, zone.own.mG_ACTION_INFO))
+            Strengthen(zone, skill);
+}
+
+} // namespace testworld
