@@ -1,5 +1,5 @@
 #include "actors/player/PlayerActor.h"
-#include "actors/player/PlayerActor/Steps.h"
+#include "actors/Steps.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"

@@ -207,6 +207,7 @@ public:
     Ref<PlayerActor> GetCurrentPlayerActorTarget() const;
     /// The place of an object in the pool of its sort; -1 when it is not there.
     int32_t GET_OBJECT_CLIENT_INDEX(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber) const;
+    Vec3 WhereIs(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber, const Vec3& otherwise) const;
     /// tRegionAttackState is 0 when an attack begins, and 1 when it strikes.
     bool CHECK_ATTACK_TARGET_POSSIBLE(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber,
                                       int32_t tRegionAttackState) const;

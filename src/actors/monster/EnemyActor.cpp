@@ -1,100 +1,232 @@
 #include "actors/monster/EnemyActor.h"
 
+#include "actors/monster/MonsterKind.h"
+#include "actors/world/MonsterUIInfo.h"
+#include "core/BCMsgID.h"
+#include "core/BroadCastMessenger.h"
+#include "core/MONSTER_EXTENSIONS.h"
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"
+#include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
+#include "records/MonsterAction.h"
+#include "rules/CastleSiege.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/RaidZones.h"
+#include "ui/contents/raids/UI6thRaid.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/hud/maps/UIInGameMiniMap.h"
+#include "world/InGameManager.h"
+#include "world/scripts/RaidManager.h"
 
 using namespace engine;
+
+namespace {
+
+constexpr int32_t SoulAnimalBoss = 315;
+constexpr float SecondsKept = 30; // for which a model waits for the next monster of its kind
+
+// Parts of castles. The last ones of each belong to the fourth.
+
+bool IsDoor(int32_t kind) {
+    return (kind >= 382 && kind <= 396) || (kind >= 414 && kind <= 417);
+}
+bool IsWall(int32_t kind) {
+    return (kind >= 397 && kind <= 399) || kind == 419;
+}
+bool IsRaid6thDoor(int32_t kind) {
+    return kind == 628 || kind == 629;
+}
+
+Ref<RaidManager> Raid() {
+    const Ref<InGameManager> play = InGameManager::Instance();
+    return play ? play->raidManager : Ref<RaidManager>();
+}
+
+Ref<UI6thRaid> RaidPanel() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return UtilitySetting::Is6thRaidZone(Global().mZONE_NUMBER) && Raid() && hud && hud->UIRaid
+               ? hud->UIRaid->Object().Get<UI6thRaid>()
+               : Ref<UI6thRaid>();
+}
+
+} // namespace
 
 EnemyActor::EnemyActor() : MonsterInfo(kept.Make<G_OBJECT_FOR_MONSTER>()) {}
 
 DESCRIBE(EnemyActor, Component);
 
 bool EnemyActor::Initialize() {
-    mValidState = false;
-    ClientIndex = ObjectIndex = UniqueNumber = -1;
-    ObjectRadius = ObjectHeight = 0;
+    Forget();
     MonsterInfo.Initialize();
+    mShadowHideFlag = 0;
     return true;
+}
+
+void EnemyActor::Forget() {
+    mValidState = isDieEffectInitiated = idleEffectAniInit = false;
+    ClientIndex = ObjectIndex = UniqueNumber = -1;
+    ObjectRadius = ObjectHeight = mTimeForMotion = mTotalMotionTimeLength = 0;
+    isRaidBossPhaseSecond = isRaidBossBrotherHoodSkillActivated = false;
+    raidBossJumpAttackDestinationPos = Vec3(0);
+    ForgetCourse();
 }
 
 void EnemyActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNumber,
                      const G_OBJECT_FOR_MONSTER& monster) {
+    Forget();
+    mValidState = true;
     ClientIndex = tClientIndex;
     ObjectIndex = tObjectIndex;
     UniqueNumber = tUniqueNumber;
-    mValidState = true;
-    SetMonsterInfo(monster);
-    LoadModel();
-    PLAY_MOTION();
+    G_OBJECT_FOR_MONSTER told = monster;
+    SetMonsterInfo(told);
+
+    G_ACTION_INFO& action = Action();
+    if (Check_Wall())
+        action.mCoord_1[1] = 0;
+    if (Check_Door() || Check_Raid6thDoor())
+        action.mFront = 0;
+    const bool dead = action.mIndex == MonsterAction::Die;
+    if (dead)
+        action.mSpeed = 0;
+    else if (Is({607, 608, 609}) && action.mIndex == MonsterAction::Appear)
+        CreateEffect(17, 0, 0);
+
+    Guard("the model of a monster", [&] { ShowModel(); });
+    Guard("the name plate of a monster", [&] { MakeNamePlate(); });
+    PreLoadAnimation();
+    PLAY_MOTION(false, Is({617, 619, 621}), false);
+    if (dead)
+        LieDown();
+    if (UtilitySetting::Check_SiegeZone() && (Check_Door() || Check_Wall()))
+        SetEnemyMesh(LifeLeft() < 0.5f);
+    Guard("the second body of a monster", [&] { PrepareOtherBody(); });
 }
 
-void EnemyActor::SetMonsterInfo(const G_OBJECT_FOR_MONSTER& monster) {
+void EnemyActor::SetMonsterInfo(G_OBJECT_FOR_MONSTER& monster) {
+    const int32_t kind = monster.mIndex;
+    G_ACTION_INFO& action = monster.mG_ACTION_INFO;
+    const bool siege = UtilitySetting::Check_SiegeZone(), dead = action.mIndex == MonsterAction::Die;
+    if (siege && IsWall(kind))
+        action.mCoord_1[1] = 0;
+    if ((siege && IsDoor(kind)) || IsRaid6thDoor(kind))
+        action.mFront = 0;
+    ShowRaidArea(kind, action.Place(), !dead);
+    if (kind == 617 || kind == 621)
+        if (const Ref<UI6thRaid> panel = RaidPanel())
+            panel->ResetBossBuffIcons(kind + 1); // of its stones, or of its flowers
+    CountRaidBuff(kind, !dead);
+    if (!monster.mItemSummonAvatarName.empty())
+        Banish(action);
+
     MonsterInfo.Assign(monster);
     const S03_DATA_OBJECT& data = Data();
-    ObjectRadius = data.GetMonsterObjectRadius(monster.mIndex);
-    ObjectHeight = data.GetMonsterObjectHeight(monster.mIndex);
-}
-
-void EnemyActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO& action) {
-    MonsterInfo.mG_ACTION_INFO.Assign(action);
-    PLAY_MOTION();
+    ObjectRadius = data.GetMonsterObjectRadius(kind);
+    ObjectHeight = data.GetMonsterObjectHeight(kind);
 }
 
 void EnemyActor::Off() {
-    mValidState = false;
-    ClientIndex = ObjectIndex = UniqueNumber = -1;
-    ObjectRadius = ObjectHeight = 0;
+    if (IsElderBrother() || IsYoungerBrother())
+        DeleteRaidEffects({4, 304, 901, 902, 903});
+    if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIMiniMap)
+        hud->UIMiniMap->ResetEnemyPoint(ClientIndex);
+    Forget();
+    mObject = nullptr;
+    mAnim = nullptr;
+    enemyMeshObject = nullptr;
+    mRenderers.clear();
+    DestroyCachedObj(SecondsKept);
+    if (Kind() == SoulAnimalBoss)
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ANIMAL_SOUL_BOSS_DIE);
+    if (mUIInfo)
+        Destroy(mUIInfo->Object());
+}
+
+// The zones of raids show which monsters are left
+
+void EnemyActor::ShowRaidArea(int32_t kind, const Vec3& place, bool visible) {
+    const int32_t zone = Global().mZONE_NUMBER;
+    const Ref<RaidManager> raid = Raid();
+    if (!raid)
+        return;
+    if (UtilitySetting::IsFieldRaidBossZone(zone) && UtilitySetting::IsFieldRaidMonster(kind))
+        raid->FieldRaidAreaEffect(UtilitySetting::GetFieldRaidArea(place), visible);
+    if ((zone == 77 || zone == 163) && UtilitySetting::IsXmasRaidMonster(kind))
+        raid->XmasRaidAreaEffect(UtilitySetting::GetXmasRaidArea(place), visible);
+}
+
+void EnemyActor::CountRaidBuff(int32_t kind, bool stands) const {
+    const Ref<UI6thRaid> panel =
+        kind == MonsterKind::Stone || kind == MonsterKind::Flower ? RaidPanel() : Ref<UI6thRaid>();
+    if (!panel)
+        return;
+    panel->UpdateBossBuffIcons(stands, kind);
+    if (kind == MonsterKind::Stone)
+        stands ? panel->AddStone(UniqueNumber) : panel->RemoveStone(UniqueNumber);
+    else
+        stands ? panel->AddFlower(UniqueNumber) : panel->RemoveFlower(UniqueNumber);
+}
+
+// What it is
+
+G_ACTION_INFO& EnemyActor::Action() const {
+    return MonsterInfo.mG_ACTION_INFO;
+}
+
+int32_t EnemyActor::Kind() const {
+    return MonsterInfo.mIndex;
+}
+
+bool EnemyActor::Is(std::initializer_list<int32_t> kinds) const {
+    return std::ranges::find(kinds, Kind()) != kinds.end();
+}
+
+int32_t EnemyActor::ModelNumber() const {
+    return Data().GET_3D_DATA_NUMBER_WITH_MONSTER_DATA(Kind());
+}
+
+float EnemyActor::LifeLeft() const {
+    const Array<int32_t>& life = MonsterInfo.mLifeInfo;
+    return life[0] > 0 ? float(life[1]) / float(life[0]) : 1;
+}
+
+bool EnemyActor::IsOwnSummon() const {
+    const std::string& summoner = MonsterInfo.mItemSummonAvatarName;
+    return !summoner.empty() && summoner == UtilitySetting::GET_CURRENT_AVATAR().mAvatarName;
 }
 
 Vec3 EnemyActor::GetCoord1() const {
-    return MonsterInfo.mG_ACTION_INFO.Place();
+    return Action().Place();
 }
-
-bool EnemyActor::CanPicking() const {
-    return MonsterInfo.mIndex != 620;
-}
-
-// The last ones of each belong to the fourth castle.
 
 bool EnemyActor::Check_Door() const {
-    return (MonsterInfo.mIndex >= 382 && MonsterInfo.mIndex <= 396) ||
-           (MonsterInfo.mIndex >= 414 && MonsterInfo.mIndex <= 417);
+    return IsDoor(Kind());
 }
 
 bool EnemyActor::Check_Wall() const {
-    return (MonsterInfo.mIndex >= 397 && MonsterInfo.mIndex <= 399) || MonsterInfo.mIndex == 419;
+    return IsWall(Kind());
 }
 
-void EnemyActor::LoadModel() {
-    NOT_BUILT();
+bool EnemyActor::Check_Raid6thDoor() const {
+    return IsRaid6thDoor(Kind());
 }
 
-void EnemyActor::PLAY_MOTION() {
-    NOT_BUILT();
+bool EnemyActor::IsElderBrother() const {
+    return Is({MonsterKind::ElderBrother, MonsterKind::StrongElderBrother});
 }
 
-void EnemyActor::Logic(float) {
-    NOT_BUILT();
+bool EnemyActor::IsYoungerBrother() const {
+    return Is({MonsterKind::YoungerBrother, MonsterKind::StrongYoungerBrother});
 }
 
-void EnemyActor::UpdateShadowCastingMode(int32_t, bool) {
-    NOT_BUILT();
+bool EnemyActor::CanPicking() const {
+    return Kind() != MonsterKind::FireZone;
 }
 
-void EnemyActor::ResetShadowCastingMode() {
-    NOT_BUILT();
-}
-
-void EnemyActor::SetEnemyMesh(bool) {
-    NOT_BUILT();
-}
-
-void EnemyActor::SetPhase_1() {
-    NOT_BUILT();
-}
-
-void EnemyActor::SetRaidBossBrotherhoodSkillActive(bool) {
-    NOT_BUILT();
+bool EnemyActor::CheckDoorCanInteract() const {
+    const int32_t action = Action().mIndex;
+    return !Check_Door() || (action != MonsterAction::Idle && action != MonsterAction::Walk);
 }

@@ -146,23 +146,9 @@ bool PlayerActor::IsCastleCostumeEquipped() const {
 Vec3 PlayerActor::GetTargetLocate(int32_t mTargetObjectSort, int32_t mTargetObjectServerIndex,
                                   int32_t mTargetObjectUniqueNumber) const {
     const Ref<InGameManager> manager = InGameManager::Instance();
-    const int32_t place = manager ? manager->GET_OBJECT_CLIENT_INDEX(mTargetObjectSort, mTargetObjectServerIndex,
-                                                                     mTargetObjectUniqueNumber)
-                                  : -1;
-    if (place == -1)
-        return GetCoord1();
-    switch (mTargetObjectSort) {
-    case InGameManager::PlayerSort:
-        return manager->Players[place]->GetCoord1();
-    case InGameManager::NpcSort:
-        return manager->Npcs[place]->GetCoord1();
-    case InGameManager::MonsterSort:
-        return manager->Enemys[place]->GetCoord1();
-    case InGameManager::ItemSort:
-        return manager->Items[place]->GetCoord1();
-    default:
-        return GetCoord1();
-    }
+    return manager
+               ? manager->WhereIs(mTargetObjectSort, mTargetObjectServerIndex, mTargetObjectUniqueNumber, GetCoord1())
+               : GetCoord1();
 }
 
 Vec3 PlayerActor::GetTargetSkillLocate(int32_t skillIndex) const {

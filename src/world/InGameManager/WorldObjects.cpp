@@ -87,6 +87,23 @@ int32_t InGameManager::GET_OBJECT_CLIENT_INDEX(int32_t tObjectSort, int32_t tObj
     }
 }
 
+Vec3 InGameManager::WhereIs(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber,
+                            const Vec3& otherwise) const {
+    const int32_t place = GET_OBJECT_CLIENT_INDEX(tObjectSort, tObjectIndex, tUniqueNumber);
+    if (place == -1)
+        return otherwise;
+    switch (tObjectSort) {
+    case PlayerSort:
+        return Players[place]->GetCoord1();
+    case NpcSort:
+        return Npcs[place]->GetCoord1();
+    case MonsterSort:
+        return Enemys[place]->GetCoord1();
+    default:
+        return Items[place]->GetCoord1();
+    }
+}
+
 void InGameManager::R_INSERT_AVATAR_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber,
                                            const G_OBJECT_FOR_AVATAR& avatar) {
     if (const Ref<PlayerActor> known = Find(Players, tObjectIndex, tUniqueNumber)) {
@@ -115,8 +132,9 @@ void InGameManager::R_INSERT_NPC_OBJECT(int32_t tObjectIndex, int32_t tUniqueNum
 
 void InGameManager::R_INSERT_MONSTER_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber,
                                             const G_OBJECT_FOR_MONSTER& monster) {
-    if (const Ref<EnemyActor> actor = Insert(Enemys, tObjectIndex, tUniqueNumber, monster,
-                                             [&](EnemyActor& known) { known.SetMonsterInfo(monster); }))
+    G_OBJECT_FOR_MONSTER told = monster; // the actor puts right what cannot be true
+    if (const Ref<EnemyActor> actor =
+            Insert(Enemys, tObjectIndex, tUniqueNumber, told, [&](EnemyActor& known) { known.SetMonsterInfo(told); }))
         Place(actor->Object(), actor->MonsterInfo.mG_ACTION_INFO);
 }
 

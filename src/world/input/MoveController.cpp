@@ -15,7 +15,6 @@
 #include "engine/ui/TouchArea.h"
 #include "engine/ui/Widget.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
-#include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/CastleSiege.h"
 #include "rules/Fights.h"
@@ -105,9 +104,7 @@ bool CanPick(const PlayerActor&) {
 }
 
 bool CanPick(const EnemyActor& monster) {
-    const int32_t kind = monster.MonsterInfo.mIndex, action = monster.MonsterInfo.mG_ACTION_INFO.mIndex;
-    const bool opens = monster.Check_Door() && (action == 2 || action == 3);
-    return kind != 620 && !opens;
+    return monster.CanPicking() && monster.CheckDoorCanInteract();
 }
 
 bool CanPick(const ItemActor& item) {

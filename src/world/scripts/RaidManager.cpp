@@ -9,3 +9,11 @@ void RaidManager::Initialize(const Ref<RaidObjectBase>&) {
 void RaidManager::Run6thRaidAction(E6thRaidAction) {
     NOT_BUILT();
 }
+
+void RaidManager::FieldRaidAreaEffect(int32_t, bool) {
+    NOT_BUILT();
+}
+
+void RaidManager::XmasRaidAreaEffect(int32_t, bool) {
+    NOT_BUILT();
+}

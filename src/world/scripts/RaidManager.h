@@ -12,4 +12,7 @@ public:
 
     void Initialize(const Ref<RaidObjectBase>& zoneObject);
     void Run6thRaidAction(E6thRaidAction _action);
+    // The signs of areas in which a boss still stands
+    void FieldRaidAreaEffect(int32_t _nIndex, bool _bVisible);
+    void XmasRaidAreaEffect(int32_t _nIndex, bool _bVisible);
 };

@@ -1,6 +1,6 @@
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/player/PlayerActor/Steps.h"
+#include "actors/Steps.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Log.h"

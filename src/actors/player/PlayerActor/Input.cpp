@@ -1,6 +1,6 @@
+#include "actors/Steps.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/player/PlayerActor/Steps.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -182,11 +182,7 @@ float PlayerActor::GET_FRONT_ANGLE(float tPostFront, int32_t tObjectSort, int32_
 }
 
 float PlayerActor::GET_FRONT_ANGLE(float tPostFront, const Vec3& tDestCoord) const {
-    const Vec3 way = tDestCoord - GetCoord1();
-    if (way.x == 0 && way.z == 0)
-        return tPostFront;
-    const float angle = std::atan2(way.x, way.z) * 57.29578f;
-    return angle < 0 ? angle + 360 : angle;
+    return AngleToward(GetCoord1(), tDestCoord, tPostFront);
 }
 
 void PlayerActor::check_invalidCoord(float x, float y, float z) const {

@@ -1,6 +1,6 @@
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/player/PlayerActor/Steps.h"
+#include "actors/Steps.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/BattleFields.h"

@@ -1,7 +1,7 @@
 #include "actors/companions/VehicleActor.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/player/PlayerActor/Steps.h"
+#include "actors/Steps.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"

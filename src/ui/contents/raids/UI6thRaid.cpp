@@ -5,3 +5,21 @@
 void UI6thRaid::SetBoss(UIRaidBoss) {
     NOT_BUILT();
 }
+void UI6thRaid::ResetBossBuffIcons(int32_t) {
+    NOT_BUILT();
+}
+void UI6thRaid::UpdateBossBuffIcons(bool, int32_t) {
+    NOT_BUILT();
+}
+void UI6thRaid::AddStone(int32_t) {
+    NOT_BUILT();
+}
+void UI6thRaid::RemoveStone(int32_t) {
+    NOT_BUILT();
+}
+void UI6thRaid::AddFlower(int32_t) {
+    NOT_BUILT();
+}
+void UI6thRaid::RemoveFlower(int32_t) {
+    NOT_BUILT();
+}

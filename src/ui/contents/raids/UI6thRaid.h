@@ -8,4 +8,13 @@ enum class UIRaidBoss : int32_t { None, Boss01, Boss02, Boss03 };
 class UI6thRaid : public UIRaidBase {
 public:
     void SetBoss(UIRaidBoss boss);
+
+    // What makes a boss stronger, by the kind of the monsters that do it
+    void ResetBossBuffIcons(int32_t index);
+    void UpdateBossBuffIcons(bool isAdd, int32_t index);
+    // Those that stand, by their unique numbers
+    void AddStone(int32_t index);
+    void RemoveStone(int32_t index);
+    void AddFlower(int32_t index);
+    void RemoveFlower(int32_t index);
 };

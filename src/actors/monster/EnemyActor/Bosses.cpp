@@ -1,0 +1,331 @@
+#include "actors/monster/EnemyActor.h"
+#include "actors/monster/MonsterKind.h"
+#include "core/BCMsgID.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/space/ClipPlayer.h"
+#include "engine/space/SkinnedRenderer.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
+#include "records/MonsterAction.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/RaidZones.h"
+
+using namespace engine;
+
+namespace {
+
+// Effects of raids that last until they are taken away
+constexpr int32_t Rage = 903, YoungerRage = 4, Brotherhood = 901, LandingMark = 902, Impact = 304;
+
+/// What the server last named for an attack on places.
+std::vector<Vec3> AttackedPlaces() {
+    const S02_NETWORK_OBJECT& network = Network();
+    std::vector<Vec3> places(std::clamp(network.mCoordInfoNum, 0, network.mCoordInfo.Length(0)));
+    for (int32_t i = 0; i < int32_t(places.size()); ++i)
+        for (int axis = 0; axis < 3; ++axis)
+            places[i][axis] = network.mCoordInfo(i, axis);
+    return places;
+}
+
+/// The nearest one to a number that there is none of.
+Vec3 Nearest(const std::vector<Vec3>& places, int32_t number) {
+    return places.empty() ? Vec3(0) : places[std::clamp(number, 0, int32_t(places.size()) - 1)];
+}
+
+/// Some effects come in three kinds, by the skill.
+int32_t BySkill(const G_ACTION_INFO& action, int32_t first, int32_t between) {
+    const int32_t skill = action.mSkillIndex;
+    return first + between * (skill == 1 ? 0 : skill == 2 ? 1 : 2);
+}
+
+void Enable(const std::vector<Ref<SkinnedRenderer>>& renderers, bool on) {
+    for (const Ref<SkinnedRenderer>& renderer : renderers)
+        if (renderer && renderer->Enabled() != on)
+            renderer->SetEnabled(on);
+}
+
+} // namespace
+
+bool EnemyActor::CheckrRcoveryHPEffect(int32_t index) {
+    return index == MonsterKind::FirstRuler || index == MonsterKind::LastRuler;
+}
+
+// Two phases
+
+void EnemyActor::ChangePhase(const Frames&, float) {
+    if (!MotionOver())
+        return;
+    if (isRaidBossPhaseSecond) {
+        SetPhase_1();
+    } else {
+        if (IsElderBrother() || IsYoungerBrother())
+            CreateEffect(RaidEffect, IsElderBrother() ? Rage : YoungerRage, 2);
+        isRaidBossPhaseSecond = true;
+    }
+    ToIdle();
+}
+
+void EnemyActor::SetPhase_1() {
+    if (!std::exchange(isRaidBossPhaseSecond, false))
+        return;
+    isRaidBossBrotherHoodSkillActivated = false; // its sign goes with the phase
+    if (IsElderBrother())
+        DeleteRaidEffects({Brotherhood, Rage});
+    else if (IsYoungerBrother())
+        DeleteRaidEffects({Brotherhood, YoungerRage});
+}
+
+void EnemyActor::SetRaidBossBrotherhoodSkillActive(bool isActive) {
+    if (!isRaidBossPhaseSecond || isActive == isRaidBossBrotherHoodSkillActivated ||
+        !UtilitySetting::IsBrotherHoodRaidZone(Global().mZONE_NUMBER) || !Data().CHECK_BOSS_MONSTER(Kind()))
+        return;
+    isRaidBossBrotherHoodSkillActivated = isActive;
+    if (!isActive)
+        return DeleteRaidEffects({Brotherhood});
+    const bool strong = Is({MonsterKind::StrongElderBrother, MonsterKind::StrongYoungerBrother});
+    PlayMotionSound(strong ? 93 : ModelNumber(), Brotherhood);
+    CreateEffect(strong ? 3 : RaidEffect, Brotherhood, 2);
+}
+
+void EnemyActor::BeginSecondPhase(const Frames&, float) {
+    isRaidBossPhaseSecond = true;
+}
+
+void EnemyActor::BeginSpecialSkill(const Frames&, float) {
+    isRaidBossPhaseSecond = true;
+    if (Strikes(true)) // once a motion
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_HIGH_RAID_BOSS_SPECIAL_SKILL, true);
+}
+
+/// Each spares one tribe.
+void EnemyActor::AttackOtherTribes(const Frames& hits, float) {
+    set12RaidBossRendererEnabler(true);
+    isRaidBossPhaseSecond = true;
+    if (AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR()) == Action().mIndex - 772)
+        return;
+    AttackProcess(hits, MonsterAction::Idle);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_HIGH_RAID_BOSS_SPECIAL_SKILL, false);
+}
+
+// A leap at somebody
+
+void EnemyActor::Crouch(const Frames&, float) {
+    if (!MotionOver())
+        return;
+    const Array<float>& goal = Action().mCoord_2;
+    mJUMP_POST_LENGTH = glm::length(WayToGoal()) / 2;
+    mJUMP_MAX_HEIGHT = 25;
+    raidBossJumpAttackDestinationPos = {goal[0], 0, goal[2]};
+    CreateEffect(RaidEffect, LandingMark, 2);
+    CHANGE_ACTION(MonsterAction::Leap, true, false, false);
+}
+
+/// Straight up to the middle of its way, and straight down.
+float EnemyActor::HeightOfLeap(float left) const {
+    return mJUMP_POST_LENGTH > 0 ? mJUMP_MAX_HEIGHT * (1 - std::abs(left - mJUMP_POST_LENGTH) / mJUMP_POST_LENGTH) : 0;
+}
+
+void EnemyActor::Leap(const Frames&, float time) {
+    if (!Advance(time, true))
+        return;
+    DeleteRaidEffects({LandingMark});
+    CHANGE_ACTION(MonsterAction::Land, true, false, false);
+}
+
+void EnemyActor::Land(const Frames& window, float) {
+    if (MotionOver()) {
+        DeleteRaidEffects({Impact});
+        raidBossJumpAttackDestinationPos = Vec3(0);
+        ToIdle();
+    } else if (ComesInto(window)) {
+        CreateEffect(RaidEffect, Impact, 2);
+    }
+}
+
+// Attacks on an area
+
+void EnemyActor::CallDown(const Frames& window, float) {
+    const int32_t action = Action().mIndex;
+    CreateEffect(BySkill(Action(), action, 3), 0, 2, false);
+    if (MotionOver())
+        ToIdle();
+    else if (ComesInto(window))
+        PlayMotionSound(ModelNumber(), action);
+}
+
+void EnemyActor::MarkPlaces(const Frames&, float) {
+    CreateEffect(556, 0, 2, false);
+    for (int32_t i = 0; i < int32_t(AttackedPlaces().size()); ++i)
+        CreateEffect(BySkill(Action(), 552, 1), i, 2, false);
+    if (MotionOver())
+        ToIdle();
+}
+
+void EnemyActor::StrikePlaces(const Frames&, float) {
+    if (MotionOver())
+        return ToIdle();
+    if (!ComesTo({11, 25}))
+        return;
+    PlayMotionSound(ModelNumber(), 552);
+    for (int32_t i = 0; i < int32_t(AttackedPlaces().size()); ++i)
+        CreateEffect(555, i, 2, false);
+    PlayMotionSound(ModelNumber(), 554);
+}
+
+Vec3 EnemyActor::GetRaidBossMultiAtkAREA_EFFECT(int32_t index) const {
+    return Nearest(AttackedPlaces(), index);
+}
+
+// A charge
+
+void EnemyActor::MarkCourse(const Frames&, float) {
+    if (MotionOver())
+        ToIdle();
+    else
+        setChargingCoursePathEffect();
+}
+
+/// Marks the way from where it stands over all places, once for each charge.
+void EnemyActor::setChargingCoursePathEffect() {
+    if (mIsCalculatingChargingPos)
+        return;
+    ForgetCourse();
+    Vec3 from = GetCoord1();
+    for (const Vec3& place : AttackedPlaces())
+        MarkLeg(std::exchange(from, place), place);
+    mIsCalculatingChargingPos = true;
+}
+
+void EnemyActor::MarkLeg(Vec3 from, const Vec3& to) {
+    constexpr float between = 10, nearSquared = 25;
+    constexpr int most = 30;
+    mChargingCourseVDir = Direction(to - from);
+    for (int left = most; left > 0 && DistanceSquared(from, to) >= nearSquared; --left) {
+        from += mChargingCourseVDir * between;
+        mBossChargingPos.push_back(from);
+        CreateEffect(567, int32_t(mBossChargingPos.size()) - 1, 2, false);
+    }
+}
+
+void EnemyActor::ForgetCourse() {
+    mBossChargingPos.clear();
+    mChargingCourseVDir = Vec3(0);
+    mIsCalculatingChargingPos = false;
+}
+
+Vec3 EnemyActor::GetRaidBossChargingPATH_EFFECT(int32_t index) const {
+    return Nearest(mBossChargingPos, index);
+}
+
+void EnemyActor::Charge(const Frames&, float time) {
+    CreateEffect(BySkill(Action(), 564, 1), 0, 2, false);
+    if (MotionOver())
+        mTimeForMotion = 0; // it runs on
+    RunCourse(time);
+}
+
+void EnemyActor::RunCourse(float time) {
+    if (!Advance(time))
+        return;
+    mIsCalculatingChargingPos = false;
+    ToIdle();
+}
+
+// Vanishing and coming back
+
+void EnemyActor::Vanish(const Frames& from, float) {
+    if (!MotionOver() && MotionFrame() >= from[0])
+        set12RaidBossRendererEnabler(false);
+}
+
+void EnemyActor::Hide(const Frames&, float) {
+    set12RaidBossRendererEnabler(false);
+}
+
+void EnemyActor::Show(const Frames&, float) {
+    set12RaidBossRendererEnabler(true);
+}
+
+void EnemyActor::ComeBack(const Frames& window, float) {
+    constexpr float seenFrom = 89;
+    CreateEffect(902, 0, 2, false);
+    if (MotionOver() || MotionFrame() >= seenFrom)
+        set12RaidBossRendererEnabler(true);
+    if (MotionOver())
+        return Rest();
+    if (ComesInto(window))
+        CreateEffect(562, 0, 2, false);
+}
+
+void EnemyActor::Rest() {
+    PlayMotionSound(ModelNumber(), 562);
+    ToIdle();
+}
+
+void EnemyActor::ShowAndCombo(const Frames& hits, float time) {
+    set12RaidBossRendererEnabler(true);
+    Combo(hits, time);
+}
+
+void EnemyActor::StrikeAndRest(const Frames& window, float) {
+    constexpr float last = 91;
+    if (MotionFrame() >= last)
+        Rest();
+    else
+        ComesInto(window);
+}
+
+void EnemyActor::set12RaidBossRendererEnabler(bool isActive) {
+    if (Is({603, MonsterKind::StrongElderBrother}) && Data().CHECK_BOSS_MONSTER(Kind()))
+        Enable(mRenderers, isActive);
+}
+
+// The second body: the first one keeps its pose meanwhile
+
+bool EnemyActor::InOtherBody() const {
+    const int32_t action = Action().mIndex;
+    return Kind() == MonsterKind::StrongElderBrother && action >= 746 && action <= 749;
+}
+
+void EnemyActor::set23RaidBossSubRendererEnabler(bool isActive) {
+    Enable(mRaidBossSubRenderers, isActive);
+}
+
+void EnemyActor::PlaySubAnimation(bool tCheckCrossFadeAnimation, int32_t monster3dDataIndex, int32_t actionIndex) {
+    if (mSubAnim)
+        PlayClip(*mSubAnim, monster3dDataIndex, actionIndex, tCheckCrossFadeAnimation);
+}
+
+void EnemyActor::ShowOtherBody(bool other) {
+    set12RaidBossRendererEnabler(!other);
+    set23RaidBossSubRendererEnabler(other);
+}
+
+void EnemyActor::ChangeBody(const Frames&, float) {
+    ShowOtherBody(true);
+}
+
+void EnemyActor::StrikeInOtherBody(const Frames& window, float) {
+    constexpr float last = 122;
+    ShowOtherBody(true);
+    if (MotionFrame() >= last)
+        ToIdle();
+    else
+        ComesInto(window);
+}
+
+void EnemyActor::RunInOtherBody(const Frames&, float time) {
+    ShowOtherBody(true);
+    if (mSubAnim && !mSubAnim->Playing())
+        PlaySubAnimation(true, OtherBody, Action().mIndex);
+    RunCourse(time);
+}
+
+void EnemyActor::ChangeBodyBack(const Frames&, float) {
+    constexpr float last = 46;
+    ShowOtherBody(MotionFrame() < last);
+}
