@@ -346,6 +346,10 @@ private:
     void ShowTarget(NPCActor& npc);
     void ShowTarget(EnemyActor& monster, bool attackable);
     void MarkTarget(int32_t kind, const Ref<SceneObject>& target);
+    // Picking.cpp. False when something speaks against it, which the player hears.
+    template <class Actor> bool Pick(ObjectSort sort, const Actor& actor);
+    void FaceTarget();
+    void TalkTo(NPCActor& npc);
 
     void Created() override;
     void Started() override;

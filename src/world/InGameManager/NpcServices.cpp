@@ -1,0 +1,274 @@
+#include "actors/player/PlayerActor.h"
+#include "actors/world/NPCActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/EXCHANGE_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_NPC.h"
+#include "records/G_WORLD_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CastleSiege.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/TribeZones.h"
+#include "ui/framework/Scenes.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/menu/hub/UIMainMenu.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+using namespace UtilitySetting;
+using enum UtilitySetting::eMainMenu_TYPE;
+
+// What NPCs do for the player who talks to them. Each service knows its own by their numbers.
+
+namespace {
+
+constexpr Color White{1, 1, 1}, Red{1, 0, 0};
+constexpr int32_t GapLevel = S15_GAME_DEF::MAX_SEONG_LV + 1, KyungLevel = S15_GAME_DEF::MAX_GAP_LV + 1;
+
+/// Those who offer the same, one to each tribe and to the vagabonds.
+using OnePerTribe = std::array<int32_t, 4>;
+constexpr OnePerTribe Merchants{111, 211, 311, 61}, Tailors{107, 207, 307, 57}, Tamers{53, 54, 55, 71},
+    Smiths{106, 206, 306, 56}, Transferrers{110, 210, 310, 60};
+
+const G_AVATAR_INFO& Character() {
+    return GET_CURRENT_AVATAR();
+}
+bool IsOpen(int32_t content) {
+    return Data().GET_CONTENTS_ACTIVE_DATA(content);
+}
+void Say(int32_t text, const Color& color = White) {
+    Global().SHOW_MESSAGE_2(text, color);
+}
+
+bool ServesOwnTribe(int32_t npc, const OnePerTribe& npcs) {
+    const int32_t look = AVATAR_EXTENSIONS::GetTribe_Look(Character());
+    return look >= 1 && look <= 4 ? npcs[look - 1] == npc : std::ranges::count(npcs, npc) > 0;
+}
+
+Ref<UIMainMenu> Menu() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return hud ? hud->Mainmenu : nullptr;
+}
+void OpenPage(eMainMenu_TYPE page) {
+    if (const Ref<UIMainMenu> menu = Menu())
+        menu->SetNPC_UI(int32_t(page));
+}
+void CloseChatAndMenu() {
+    UIInGame::Instance()->CloseChatPopupUI();
+    if (const Ref<UIMainMenu> menu = Menu())
+        menu->SetMenuClose();
+}
+
+/// Some contents are open on some servers only. A scale of 0 closes one for the server in the same place.
+bool IsOpenOnServer(const CONTENTS_DATA& content) {
+    bool named = false;
+    for (int32_t place = 0; place < int32_t(content.mOptions.size()); ++place) {
+        if (content.mOptions[place] != Global().SelectRealServerNumber)
+            continue;
+        if (content.GetScale(place) == 0)
+            return false;
+        named = true;
+    }
+    return named || content.GetScale(0) != 0;
+}
+
+/// For those of a level; others hear why not.
+void OpenDungeon(int32_t kind, int32_t level, int32_t refusal) {
+    if (Character().mLevel < level)
+        Global().SHOW_MESSAGE_1(refusal);
+    else if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActiveDragonWarDungeonPopup(kind);
+}
+
+// In sieges
+
+enum SiegePage : int32_t { Prison, DefendersService, MastersService, Throne, Repair };
+
+void OpenSiegePage(SiegePage page, int32_t npc = 0, int32_t objectIndex = 0) {
+    CloseChatAndMenu();
+    if (const Ref<UIMainMenu> menu = Menu())
+        menu->OpenSiegePopup(page, npc, objectIndex);
+}
+
+void OpenSiegePageIf(bool served, SiegePage page, int32_t refusal) {
+    if (served)
+        OpenSiegePage(page);
+    else
+        Say(refusal);
+}
+
+void AskHerald() {
+    constexpr int32_t byNpc = 1;
+    if (Character().mLevel < 124)
+        return Say(10192_text);
+    CloseChatAndMenu();
+    UIInGame::Instance()->SiegeUIOpen(byNpc);
+}
+
+void TouchThrone() {
+    const int32_t action = InGameManager::OwnPlayer()->AvatarInfo.mG_ACTION_INFO.mIndex, state = Get_SiegeWarState();
+    const bool takesCastle = action == 113 || action == 114, war = state == 6 || state == 7;
+    if (!takesCastle && (!war || Check_SiegeAttackMaster()))
+        OpenSiegePage(Throne);
+}
+
+void AskBuilder(const NPCActor& npc) {
+    constexpr int32_t preparing = 4;
+    if (Get_SiegeWarState() != preparing || npc.NpcInfo.mState != 0)
+        return;
+    if (Check_SiegeDefenseMaster())
+        OpenSiegePage(Repair, npc.NpcInfo.mIndex, npc.ObjectIndex);
+    else
+        Say(10194_text);
+}
+
+} // namespace
+
+void InGameManager::MarketNpcPicking(int32_t npcIndex) {
+    constexpr int32_t ownMarket = 2, foreignMarket = 3;
+    if (const Ref<UIMainMenu> menu = Menu(); menu && std::ranges::count(Merchants, npcIndex) > 0)
+        menu->OpenMarketPage(ServesOwnTribe(npcIndex, Merchants) ? ownMarket : foreignMarket);
+}
+
+void InGameManager::RaidNpcPicking(int32_t npcIndex) {
+    if (npcIndex == 427 && !Data().mEXCHANGE_DATA.Empty())
+        OpenPage(EMenuType_17_eRaidCombine);
+}
+
+void InGameManager::TowerNpcPicking(int32_t npcIndex) {
+    constexpr int32_t gapDungeon = 0, kyungDungeon = 1;
+    const S01_GLOBAL_OBJECT& global = Global();
+    if (npcIndex == S15_GAME_DEF::NPC_469 && IsOpenOnServer(Data().GET_CONTENTS_DATA(308)))
+        return OpenDungeon(kyungDungeon, KyungLevel, 100657_text);
+    if (npcIndex != S15_GAME_DEF::NPC_428 || !IsOpenOnServer(Data().GET_CONTENTS_DATA(307)))
+        return;
+    const int32_t zone = global.mZONE_NUMBER;
+    if (global.mG_WORLD_INFO.mTribeOccupationBattleState == 0)
+        OpenDungeon(gapDungeon, GapLevel, 100570_text);
+    else if (zone == 22 || global.Check_Tribe_Town_Zone())
+        Global().SHOW_MESSAGE_1(100571);
+    else if (zone == 41 || (zone >= 87 && zone <= 98))
+        Global().SHOW_MESSAGE_1(10195);
+}
+
+void InGameManager::NpcPicking_EventZone(int32_t npcIndex) {
+    if (npcIndex != S15_GAME_DEF::NPC_425)
+        return;
+    if (Character().mLevel < GapLevel)
+        Global().SHOW_MESSAGE_1(12033);
+    else if (const Ref<UIController> screens = UIController::Instance())
+        screens->CommonPopup(2, "", 0, Callback(this, &InGameManager::OnEventZoneEnterOK),
+                             Callback(this, &InGameManager::OnEventZoneEnterCancel));
+}
+
+void InGameManager::CostumeNpcPicking(int32_t npcIndex) {
+    if (ServesOwnTribe(npcIndex, Tailors) && IsOpen(309))
+        OpenPage(EMenuType_19_eCombineCostume);
+}
+
+void InGameManager::SoulAnimalNpcPicking(int32_t npcIndex) {
+    if (ServesOwnTribe(npcIndex, Tamers) && IsOpen(303))
+        OpenPage(EMenuType_20_eSoulAnimalTrainer);
+}
+
+void InGameManager::BlackSmithNpcPicking(int32_t npcIndex) {
+    if (ServesOwnTribe(npcIndex, Smiths) && IsOpen(305))
+        OpenPage(EMenuType_26_eBlackSmithPopup);
+}
+
+void InGameManager::NPCPicking_ImproveTrans(int32_t npcIndex) {
+    const CONTENTS_DATA& content = Data().GET_CONTENTS_DATA(313);
+    const bool open = content.mActive && std::ranges::count(content.mScales, Global().mG_WORLD_INFO.mWorldNumber) > 0;
+    if (open && ServesOwnTribe(npcIndex, Transferrers))
+        OpenPage(EMenuType_28_eImproveTrans);
+}
+
+void InGameManager::GuildRaidNpcPicking(const G_OBJECT_FOR_NPC& npc) {
+    constexpr int32_t first = 5, last = 7, master = 1;
+    if (npc.mIndex < first || npc.mIndex > last || Character().mGuildMemberRole != master || npc.mState != 0)
+        return;
+    if (Global().IsGuildRaidPlaying)
+        Say(10191_text);
+    else if (IsOpen(15))
+        OpenPage(EMenuType_22_eGuildRaidSummoner);
+}
+
+void InGameManager::SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSquared) {
+    constexpr int32_t herald = 468;
+    constexpr float reach = 25;
+    const int32_t number = npc->NpcInfo.mIndex;
+    const auto isAmong = [&](int32_t first, int32_t last) { return number >= first && number <= last; };
+    if (!IsOpen(304) || (number != herald && !Check_SiegeZone()))
+        return;
+    if (distanceSquared > reach)
+        return Global().SHOW_MESSAGE_1(10188);
+    if (number == herald)
+        return AskHerald();
+    if (isAmong(451, 453)) {
+        CloseChatAndMenu();
+        if (const Ref<UIMainMenu> menu = Menu())
+            menu->OpenCaslteShop();
+    } else if (Check_SiegePrisonNPC(number) && !IsOpen(311)) {
+        OpenSiegePageIf(Check_SiegeMasterGuild(), Prison, 10193_text);
+    } else if (isAmong(457, 459)) {
+        OpenSiegePageIf(Check_SiegeDefenseRelatedGuild(), DefendersService, 10194_text);
+    } else if (isAmong(460, 462)) {
+        OpenSiegePageIf(Check_SiegeMasterGuild(), MastersService, 10193_text);
+    } else if (isAmong(463, 465)) {
+        TouchThrone();
+    } else if (isAmong(466, 467)) {
+        AskBuilder(*npc);
+    }
+}
+
+void InGameManager::DeclareBoardPicking(int32_t npcIndex) {
+    const G_AVATAR_INFO& own = Character();
+    const int32_t tribe = own.mTribe[0], step = own.mDeclareQuestInfo[1];
+    const int32_t board = npcIndex - S15_GAME_DEF::NPC_470 + 1; // its tribe
+    const bool foreign = tribe >= 1 && tribe <= 3 && tribe != board;
+    if (board < 1 || board > 3 || foreign || !IsOpen(404) || step == 1 || step == 2)
+        return;
+    if (own.mTribe[1] == 1)
+        Say(12205_text, Red);
+    else if (own.mLevel < KyungLevel)
+        Say(12188_text, Red);
+    else if (!IsLastQuestComplete(112))
+        Say(12232_text, Red);
+    else if (AVATAR_EXTENSIONS::IsVagobondQuestEnable() || step != 0)
+        UIInGame::Instance()->VagabondQuestPopupUIOpen();
+    else
+        Say(12186_text, Red);
+}
+
+void InGameManager::DeclareNpcPicking(int32_t npcIndex) {
+    const G_AVATAR_INFO& own = Character();
+    const int32_t step = own.mDeclareQuestInfo[1];
+    if (npcIndex != S15_GAME_DEF::NPC_473 || !IsOpen(404))
+        return;
+    if (own.mTribe[1] == 1)
+        Say(12205_text, Red);
+    else if (step == 0 || step == 1)
+        Say(12197_text, Red);
+    else if (own.mLevel < KyungLevel)
+        Say(12189_text, Red);
+    else if (!IsLastQuestComplete(112))
+        Say(12232_text, Red);
+    else
+        UIInGame::Instance()->VagabondPopupUIOpen();
+}
+
+void InGameManager::ServerFieldPortalNpcPicking(int32_t npcIndex) {
+    if (const Ref<UIController> screens = UIController::Instance(); screens && npcIndex == S15_GAME_DEF::NPC_474)
+        screens->SetActiveServerFieldSelectPopup();
+}
+
+void InGameManager::ServerFieldlExpRestoreNpcPicking(int32_t npcIndex) {
+    if (const Ref<UIController> screens = UIController::Instance(); screens && npcIndex == S15_GAME_DEF::NPC_475)
+        screens->SetActiveServerFieldExpRestorePopup();
+}
