@@ -1,8 +1,8 @@
-#include "actors/player/PlayerActor.h"
 #include "assets/Creating.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/space/Clip.h"
 #include "rules/BattleFields.h"
+#include "rules/MotionNames.h"
 #include "rules/SinItems.h"
 
 using namespace engine;
@@ -24,7 +24,7 @@ Ref<Clip> AssetLoad::CharacterAnimationLoad(int32_t tribe, int32_t gender, int32
                                             int32_t vehicleType) {
     const int32_t look = Look(tribe);
     return FromBundle<Clip>(Format("c_{0:D3}_{1:D3}_motion", look, gender),
-                            PlayerActor::GetMotionName(look, gender, motionIndex, weaponIndex, vehicleType) + ".anim");
+                            GetMotionName(look, gender, motionIndex, weaponIndex, vehicleType) + ".anim");
 }
 
 Ref<Template> AssetLoad::CharacterSkinLoad(int32_t Tribe, int32_t Gender, int32_t Part, int32_t Data) {

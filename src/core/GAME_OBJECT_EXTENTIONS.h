@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/scene/SceneObject.h"
-#include "ui/framework/Widgets.h"
 
 /// What may be done to scene objects that are perhaps missing.
 class GAME_OBJECT_EXTENTIONS {
@@ -13,7 +12,8 @@ public:
             go->SetLayerOfAll(layer);
     }
     static void SetActive(const Ref<Component>& component, bool isActive) {
-        UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, component);
+        if (component)
+            component->Object().SetActive(isActive);
     }
     /// Whatever its parents are.
     static bool IsActiveSelf(const Ref<Component>& component) { return component && component->Object().Active(); }

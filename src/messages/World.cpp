@@ -3,6 +3,7 @@
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -21,7 +22,6 @@
 #include "ui/hud/UIInGame.h"
 #include "world/InGameManager.h"
 #include "world/scripts/RaidManager.h"
-#include "world/services/InGameTimeManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
 #include <algorithm>
@@ -124,6 +124,8 @@ void S02_NETWORK_OBJECT::R_ZONE_2_OK(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_SERVER_TIME(wire::WireReader& message) {
     InGameTimeManager::Instance().UpdateServerTime(message.Read<int32_t>());
+    if (const Ref<::InGameManager> play = ::InGameManager::Instance())
+        play->UpdateSoulAnimalPotal();
 }
 
 void S02_NETWORK_OBJECT::R_PEACE_CHANNEL_TIME(wire::WireReader& message) {

@@ -22,7 +22,6 @@
 #include "records/G_WORLD_INFO.h"
 #include "records/LOCATE_INFO.h"
 #include "records/MARKET_ITEMINFO.h"
-#include "world/InGameManager.h"
 
 using namespace engine;
 

@@ -779,8 +779,10 @@ private:
     /// What another player has asked for, by kind; 1 accepts, 2 refuses.
     void AnswerCommunity(int32_t kind, int32_t answer);
 
-    /// Defined where the screens are.
+    // Defined where the screens are.
     static void ShowWait(bool isActive);
+    /// Whatever still shows the own death.
+    static void CloseDeath();
     void GiveUpWaiting();
 
     void ReceiveFromServer();

@@ -5,7 +5,6 @@
 #include "engine/base/Log.h"
 #include "records/LOCATE_INFO.h"
 #include "records/WireWriter.h"
-#include "world/InGameManager.h"
 
 #include <chrono>
 
@@ -80,8 +79,6 @@ Result AskForServers(Socket& socket, ServerList& list) {
         while (const std::optional<MessageBuffer::Message> frame = frames.Next())
             if (const std::optional<Result> result = list.Hear(*frame, frames.Size() == 0))
                 return *result;
-        if (Ref<InGameManager> play = InGameManager::Instance())
-            play->EndPacketTime = UtcNow();
     }
 }
 

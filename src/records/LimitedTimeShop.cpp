@@ -1,10 +1,10 @@
 #include "records/G_SHOP_GUERILLA_BUY.h"
 #include "records/G_SHOP_GUERILLA_INFO.h"
 
+#include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SHOP_GUERILLA_DATA.h"
-#include "world/services/InGameTimeManager.h"
 
 namespace {
 

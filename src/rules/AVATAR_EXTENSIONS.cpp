@@ -1,6 +1,5 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 
-#include "actors/player/PlayerActor.h"
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -41,15 +40,6 @@ bool AVATAR_EXTENSIONS::IsVagobondQuestEnable() {
     const Array<int32_t>& open = Global().mEnableVagabond;
     const int32_t tribe = GetTribe0(own);
     return tribe >= 1 && tribe <= open.Length() && open[tribe - 1] >= 1 && !CheckVagabond(own);
-}
-
-bool AVATAR_EXTENSIONS::CanViewVagabondUserInfo(const PlayerActor& targetActor) {
-    const G_OBJECT_FOR_AVATAR& target = targetActor.AvatarInfo;
-    const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
-    if (Data().OnExtensionServer() || GUILD_EXTENSIONS::Check_IsAlliance(Global().mG_GUILD_INFO, target.mGuildName) ||
-        target.mAvatarName == own.mAvatarName)
-        return true;
-    return GetTribe1(own) == 1 || (GetTribe1(own) == 0 && GetTribe1(target) != 1);
 }
 
 bool AVATAR_EXTENSIONS::IsEventCostume(const Array<ITEM_FACTOR>& equipment) {

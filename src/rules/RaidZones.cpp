@@ -2,6 +2,7 @@
 
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/BossPlaces.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
@@ -10,7 +11,6 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
-#include "world/scripts/RaidObjectManager_Xmas.h"
 
 #include <algorithm>
 
@@ -182,7 +182,7 @@ int32_t UtilitySetting::GetFieldRaidArea(Vec3 bossPosition, std::span<const Vec3
 }
 
 int32_t UtilitySetting::GetXmasRaidArea(Vec3 bossPosition) {
-    return AreaOf(bossPosition, RaidObjectManager_Xmas::m_arrMonsterPosition);
+    return AreaOf(bossPosition, BossPlaces::WinterRaid);
 }
 
 bool UtilitySetting::IsInside(Vec2 target, std::span<const Vec2, 4> rectAngle) {

@@ -72,7 +72,6 @@ public:
     Vec3 CurrZoneTerrainSize{0, 0, 0};
     void setActiveDelayForTexture(bool isActive);
 
-    DateTime EndPacketTime;        // when the servers were last heard of
     Array<MAILBOX_FACTOR> MailBox; // shared with the decoder: the next reply changes it
 
     /// For every frame of a raid that steers its players.

@@ -1,4 +1,5 @@
 #include "core/BroadCastMessenger.h"
+#include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SHOP_GUERILLA_DATA.h"
@@ -7,7 +8,6 @@
 #include "records/G_SHOP_GUERILLA_INFO.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
-#include "world/services/InGameTimeManager.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,6 @@
 #include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
+#include "core/InGameTimeManager.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -31,7 +32,6 @@
 #include "world/InGameManager.h"
 #include "world/scripts/SoulAnimalDungeon.h"
 #include "world/scripts/UIRaidBossStausBar.h"
-#include "world/services/InGameTimeManager.h"
 
 #include <gmock/gmock.h>
 

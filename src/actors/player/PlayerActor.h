@@ -119,9 +119,6 @@ public:
     void R_G_ACTION_INFO_OK(const G_ACTION_INFO& action);
     void CHANGE_ACTION(int32_t tActionIndex, bool tCheckCrossFadeAnimation, bool tCheckStopAnimation,
                        bool tCheckMotionEffect, bool tCheckMotionSound, int32_t tEffectPriority);
-    /// The clip of an action, without its ending. On horseback, it depends on who rides what.
-    static std::string GetMotionName(int32_t tribe, int32_t gender, int32_t motionIndex, int32_t weaponIndex,
-                                     int32_t vehicleType);
     float GetMotionSpeed() const; // of running fast
     /// To the last pose of its present clip.
     void SetAnimEndTime();

@@ -1,11 +1,11 @@
 #include "core/Debug.h"
 #include "core/VDStringTable.h"
+#include "data/BossPlaces.h"
 #include "data/DIALOG_INFO.h"
 #include "data/FIELD_RAID_DATA.h"
 #include "data/MONSTER_DATA.h"
 #include "data/NPC_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "world/scripts/RaidFieldObjectManager.h"
 
 using engine::Array;
 
@@ -187,7 +187,7 @@ float S03_DATA_OBJECT::GetMonsterAttackRadius(int32_t tMonsterNumber) const {
 
 const engine::Fixed<engine::Vec3, 6>* S03_DATA_OBJECT::GetRaidBossPos(int32_t tIndex) const {
     if (tIndex == OldRaidZone)
-        return &RaidFieldObjectManager::m_arrMonsterPosition22;
+        return &BossPlaces::Zone22;
     const FIELD_RAID_DATA* raid = mFIELD_RAID_DATA.Find(tIndex);
     return raid ? &raid->mSummonSpotPot : nullptr;
 }

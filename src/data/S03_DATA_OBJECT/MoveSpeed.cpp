@@ -2,15 +2,11 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
-#include "data/SKILL_DATA.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
-#include "rules/BattleFields.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
 #include "rules/ItemAbilityRows.h"
-#include "ui/contents/battlefield/UIBattleFieldIngame.h"
-#include "ui/hud/UIInGame.h"
 
 using namespace engine;
 
@@ -35,13 +31,4 @@ void S03_DATA_OBJECT::RefreshEquipmentMoveSpeed() {
 float S03_DATA_OBJECT::GetEquipMoveSpeed(const G_OBJECT_FOR_AVATAR& tG_OBJECT_FOR_AVATAR) const {
     const ITEM_FACTOR& cap = tG_OBJECT_FOR_AVATAR.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_10_DECO_1];
     return GetCapSocketStat(cap, E_STAT_TYPE::E23_C_MoveSpeed) * 0.01f;
-}
-
-float S03_DATA_OBJECT::GetBattleFieldBuffMoveSpeed() const {
-    constexpr int32_t Buff = 205;
-    const Ref<UIInGame> hud = UIInGame::Instance();
-    if (!UtilitySetting::IsBattleFieldZone() || !hud || !hud->UIBattleFieldInGameUI ||
-        !hud->UIBattleFieldInGameUI->OnMoveSpeedBuff)
-        return 0;
-    return float(mSKILL_INFO.Get(Buff).mMoveSpeedUp[0]);
 }

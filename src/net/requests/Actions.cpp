@@ -1,22 +1,5 @@
 #include "net/Request.h"
 #include "records/ITEM_FACTOR.h"
-#include "ui/character/panel/UICharacterPanel.h"
-#include "ui/framework/UIController.h"
-
-using namespace engine;
-
-namespace {
-
-/// What the screens still show of the own death.
-void CloseDeath() {
-    if (Ref<UICharacterPanel> character = FindInScenes<UICharacterPanel>();
-        character && character->Object().Active() && character->equipMentContents)
-        character->equipMentContents->UpdateEquipmentItem();
-    if (Ref<UIController> screens = UIController::Instance())
-        screens->ClearDeadPopup();
-}
-
-} // namespace
 
 int32_t S02_NETWORK_OBJECT::T_G_ACTION_INFO_1(int32_t tIndex, float tFront, float tCoord_1_X, float tCoord_1_Y,
                                               float tCoord_1_Z, float tCoord_2_X, float tCoord_2_Y, float tCoord_2_Z,

@@ -4,6 +4,7 @@
 #include "actors/player/PlayerActor.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "actors/world/NPCActor.h"
+#include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
@@ -23,7 +24,6 @@
 #include "ui/hud/maps/UIInGameMiniMap.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
-#include "world/services/InGameTimeManager.h"
 #include "world/services/S13_MAP_OBJECT.h"
 
 using namespace engine;

@@ -4,6 +4,7 @@
 #include "boot/S16_APP_CONFIG.h"
 #include "boot/TitleController.h"
 #include "core/BroadCastMessenger.h"
+#include "core/InGameTimeManager.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDINI.h"
@@ -36,7 +37,6 @@
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 #include "world/input/InputManager.h"
-#include "world/services/InGameTimeManager.h"
 #include "world/services/S13_MAP_OBJECT.h"
 
 using namespace engine;

@@ -2,6 +2,7 @@
 
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
@@ -14,7 +15,6 @@
 #include "ui/hud/UIInGame.h"
 #include "world/InGameManager.h"
 #include "world/scripts/UIRaidBossStausBar.h"
-#include "world/services/InGameTimeManager.h"
 
 #include <algorithm>
 

@@ -10,6 +10,7 @@
 #include "engine/space/ClipPlayer.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/MotionNames.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"

@@ -1,6 +1,7 @@
 #include "actors/model/PlayerCharSkeleton.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/MonsterUIInfo.h"
+#include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -97,6 +98,15 @@ void ShowGuildRelation(const MonsterUIInfo& plate, const G_OBJECT_FOR_AVATAR& av
 }
 
 } // namespace
+
+bool AVATAR_EXTENSIONS::CanViewVagabondUserInfo(const PlayerActor& targetActor) {
+    const G_OBJECT_FOR_AVATAR& target = targetActor.AvatarInfo;
+    const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
+    if (Data().OnExtensionServer() || GUILD_EXTENSIONS::Check_IsAlliance(Global().mG_GUILD_INFO, target.mGuildName) ||
+        target.mAvatarName == own.mAvatarName)
+        return true;
+    return GetTribe1(own) == 1 || (GetTribe1(own) == 0 && GetTribe1(target) != 1);
+}
 
 void PlayerActor::MakeNamePlate(bool isActive) {
     if (!mUIInfo && mPCCacheInfo)

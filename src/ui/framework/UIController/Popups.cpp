@@ -1,3 +1,4 @@
+#include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
 
 #include "actors/player/OwnCharacter.h"
@@ -70,6 +71,14 @@ void UIController::ClearDeadPopup() {
         return;
     CurrActiveCommunityRequestPopupType = CurrActiveCommunityResponsePopupType = -1;
     deadPopup->Object().SetActive(false);
+}
+
+void S02_NETWORK_OBJECT::CloseDeath() {
+    if (Ref<UICharacterPanel> character = FindInScenes<UICharacterPanel>();
+        character && character->Object().Active() && character->equipMentContents)
+        character->equipMentContents->UpdateEquipmentItem();
+    if (Ref<UIController> screens = UIController::Instance())
+        screens->ClearDeadPopup();
 }
 
 void UIController::ClearAllPopup() {

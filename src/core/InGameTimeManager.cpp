@@ -1,10 +1,9 @@
-#include "world/services/InGameTimeManager.h"
+#include "core/InGameTimeManager.h"
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/TribeZones.h"
-#include "world/InGameManager.h"
 
 using namespace engine;
 
@@ -26,8 +25,6 @@ void InGameTimeManager::UpdateServerTime(int32_t serverTime) {
     if (FirstClientTime == 0)
         FirstClientTime = ClientTime;
     ClientElapsedTime = 0;
-    if (Ref<InGameManager> play = InGameManager::Instance())
-        play->UpdateSoulAnimalPotal();
 }
 
 void InGameTimeManager::UpdateElapsedTime() {

@@ -1,10 +1,11 @@
-#include "actors/player/PlayerActor.h"
+#include "rules/MotionNames.h"
+
 #include "engine/base/Text.h"
 
 using namespace engine;
 
-std::string PlayerActor::GetMotionName(int32_t tribe, int32_t gender, int32_t motionIndex, int32_t weaponIndex,
-                                       int32_t vehicleType) {
+std::string GetMotionName(int32_t tribe, int32_t gender, int32_t motionIndex, int32_t weaponIndex,
+                          int32_t vehicleType) {
     const auto riding = [&](int32_t motion) {
         return Format("A_{0:D2}_{1:D2}_{2:D3}_{3:D3}", tribe, gender, motion, vehicleType);
     };

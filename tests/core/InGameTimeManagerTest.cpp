@@ -1,4 +1,4 @@
-#include "world/services/InGameTimeManager.h"
+#include "core/InGameTimeManager.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
