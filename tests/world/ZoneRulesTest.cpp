@@ -1,6 +1,7 @@
 #include "tests/actors/player/PlayerActorTest.h"
 
 #include "actors/monster/EnemyActor.h"
+#include "core/InGameTimeManager.h"
 #include "core/VDStringTable.h"
 #include "data/BROADCAST_MESSAGE_DATA.h"
 #include "data/CONTENTS_DATA.h"
@@ -17,7 +18,6 @@
 #include "tests/Notices.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommonMsg.h"
-#include "world/services/InGameTimeManager.h"
 
 #include <gmock/gmock.h>
 
