@@ -1,3 +1,4 @@
+#include "net/S02_NETWORK_OBJECT.h"
 #include "tests/actors/player/PlayerActorTest.h"
 
 #include "actors/monster/EnemyActor.h"
@@ -16,6 +17,7 @@
 #include "records/G_SHOP_GUERILLA_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "tests/Notices.h"
+#include "testworld/Message.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommonMsg.h"
 
@@ -48,7 +50,8 @@ protected:
     /// By the server's wall clock.
     static void SetTime(int hour, int minute) {
         constexpr int32_t midnight = 1714492800;
-        InGameTimeManager::Instance().UpdateServerTime(midnight + (hour * 60 + minute) * 60);
+        const std::string message = testworld::Message(214, midnight + (hour * 60 + minute) * 60);
+        Network().Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
     }
     /// Which news the player has heard, without their colour.
     static std::vector<std::string> News() {
