@@ -28,7 +28,7 @@ protected:
 
 TEST_F(FightsTest, SkillsCostManaAndCoolDown) {
     constexpr int32_t wave = 8, blow = 66;
-    Come(0);
+    Come(3);
     Learn(wave);
     Mana() = 25;
     EXPECT_TRUE(Do(blow, wave));
@@ -105,7 +105,7 @@ TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {
 
 TEST_F(FightsTest, PotionsOnTheirKeysAreUsedUp) {
     constexpr int32_t pill = 36, firstKey = 1;
-    Come(0);
+    Come(4);
     zone.character.mInventoryInfo[7].mIndex = pill;
     zone.character.mInventoryInfo[7].mDuplication = 2;
     Ask(17, firstKey, pill);

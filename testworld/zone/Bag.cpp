@@ -6,39 +6,55 @@
 namespace testworld {
 namespace {
 
-enum Reason : int32_t { CoinsFound = 1, Found = 3, Used = 5 }; // why something changes
+constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Coins = 1, Purse = -1, Counted = 1;
 
-void TellSlot(Zone& zone, Reason reason, int32_t slot) {
-    zone.Tell(BagHolds, reason, slot, zone.character.mInventoryInfo[slot]);
-}
-
-void TellPurse(Zone& zone, Reason reason) {
-    auto money = Fresh<ITEM_FACTOR>();
-    money.mDuplication = zone.character.mInventorySilverMoney;
-    zone.Tell(BagHolds, reason, Purse, money);
-}
-
-/// The first slot with this item, or a free one for 0; -1 when there is none.
-int32_t Find(const Zone& zone, int32_t item) {
-    const engine::Array<ITEM_FACTOR>& bag = zone.character.mInventoryInfo;
-    const auto end = bag.begin() + std::min(zone.character.mInventoryInfoSize, bag.Length());
-    const auto found = std::find_if(bag.begin(), end, [&](const ITEM_FACTOR& held) { return held.mIndex == item; });
-    return found == end ? -1 : int32_t(found - bag.begin());
+void AddCoins(Zone& zone, int32_t amount, BagReason reason) {
+    auto purse = Fresh<ITEM_FACTOR>();
+    purse.mDuplication = zone.character.mInventorySilverMoney += amount;
+    zone.Tell(BagHolds, reason, Purse, purse);
 }
 
 /// Things that are counted lie together.
 int32_t SlotFor(const Zone& zone, int32_t item) {
-    const int32_t same = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == Counted ? Find(zone, item) : -1;
-    return same >= 0 ? same : Find(zone, 0);
+    const int32_t same = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == Counted ? SlotOf(zone, item) : -1;
+    return same >= 0 ? same : SlotOf(zone, 0);
+}
+
+int32_t AmountIn(const Zone& zone, int32_t slot) {
+    const bool open = slot >= 0 && slot < zone.character.mInventoryInfo.Length();
+    const ITEM_FACTOR* held = open ? &zone.character.mInventoryInfo[slot] : nullptr;
+    return !held || held->mIndex == 0 ? 0 : std::max(held->mDuplication, 1); // a single thing has no number
+}
+
+void Sell(Zone& zone, const Request& request) {
+    const int32_t slot = request.At<int32_t>(4), amount = std::max(request.At<int32_t>(8), 1);
+    const bool allowed = amount <= AmountIn(zone, slot);
+    if (allowed) {
+        const int32_t price = Data().GET_SELL_COST_WITH_ITEM_DATA(zone.character.mInventoryInfo[slot].mIndex);
+        TakeFrom(zone, slot, amount);
+        AddCoins(zone, price * amount, CoinsCome);
+    }
+    zone.Tell(ItemSold, allowed ? Done : Refused, slot, amount);
+}
+
+void GiveByScript(Zone& zone, const app::Arguments& with) {
+    auto item = Fresh<ITEM_FACTOR>();
+    item.mIndex = int32_t(with.Number(0));
+    item.mDuplication = with.Has(1) ? int32_t(with.Number(1)) : 1;
+    if (item.mIndex != Coins && !Data().mITEM_INFO.Has(item.mIndex))
+        throw engine::Failure("there is no such item");
+    if (!Give(zone, item))
+        throw engine::Failure("the bag is full");
 }
 
 } // namespace
 
-bool Give(Zone& zone, const ITEM_FACTOR& item) {
+const Topic Bagging{.answers = {{27, Sell}}, .commands = {{"give ITEM [AMOUNT]", GiveByScript}}};
+
+bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
     if (item.mIndex == Coins) {
-        zone.character.mInventorySilverMoney += item.mDuplication;
-        TellPurse(zone, CoinsFound);
+        AddCoins(zone, item.mDuplication, CoinsFound);
         return true;
     }
     const int32_t slot = SlotFor(zone, item.mIndex);
@@ -48,19 +64,34 @@ bool Give(Zone& zone, const ITEM_FACTOR& item) {
     const int32_t before = held.mIndex == item.mIndex ? held.mDuplication : 0;
     held.Assign(item);
     held.mDuplication += before;
-    TellSlot(zone, Found, slot);
+    TellSlot(zone, reason, slot);
     return true;
 }
 
-bool Take(Zone& zone, int32_t item) {
-    const int32_t slot = item != 0 ? Find(zone, item) : -1;
-    if (slot < 0)
-        return false;
+int32_t SlotOf(const Zone& zone, int32_t item) {
+    const engine::Array<ITEM_FACTOR>& bag = zone.character.mInventoryInfo;
+    const auto end = bag.begin() + std::min(zone.character.mInventoryInfoSize, bag.Length());
+    const auto found = std::find_if(bag.begin(), end, [&](const ITEM_FACTOR& held) { return held.mIndex == item; });
+    return found == end ? -1 : int32_t(found - bag.begin());
+}
+
+void TakeFrom(Zone& zone, int32_t slot, int32_t amount) {
     ITEM_FACTOR& held = zone.character.mInventoryInfo[slot];
-    if (--held.mDuplication <= 0)
+    held.mDuplication -= amount;
+    if (held.mDuplication <= 0)
         held.Initialize();
     TellSlot(zone, Used, slot);
-    return true;
+}
+
+bool Take(Zone& zone, int32_t item) {
+    const int32_t slot = item != 0 ? SlotOf(zone, item) : -1;
+    if (slot >= 0)
+        TakeFrom(zone, slot);
+    return slot >= 0;
+}
+
+void TellSlot(Zone& zone, BagReason reason, int32_t slot) {
+    zone.Tell(BagHolds, reason, slot, zone.character.mInventoryInfo[slot]);
 }
 
 } // namespace testworld

@@ -6,11 +6,23 @@ struct ITEM_FACTOR;
 
 namespace testworld {
 
+struct Topic;
 struct Zone;
 
-/// Puts something into the player's bag, coins into the purse; false when there is no room.
-bool Give(Zone& zone, const ITEM_FACTOR& item);
-/// Takes one of these items out of it; false when there is none.
+/// What the player carries, selling it, and finding more.
+extern const Topic Bagging;
+
+/// Why something in the bag changes: the player is told accordingly.
+enum BagReason : int32_t { CoinsFound = 1, CoinsCome, Found, Used = 6, Exchanged, FromBox = 48, Bought = 49 };
+
+/// Puts something into the bag, coins into the purse; false when there is no room.
+bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
+/// The first slot with this item; -1 for none.
+int32_t SlotOf(const Zone& zone, int32_t item);
+/// Takes so many out of a slot that has them.
+void TakeFrom(Zone& zone, int32_t slot, int32_t amount = 1);
+/// Takes one of these items; false when there is none.
 bool Take(Zone& zone, int32_t item);
+void TellSlot(Zone& zone, BagReason reason, int32_t slot);
 
 } // namespace testworld

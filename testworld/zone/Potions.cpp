@@ -20,8 +20,20 @@ void UseKey(Zone& zone, const Request& request) {
     zone.Tell(ItemKeyUsed, drinks ? Done : Refused, key);
 }
 
+/// Darts fly by themselves, or no longer.
+void SwitchDarts(Zone& zone, int32_t item) {
+    int32_t& on = zone.character.mBulletState;
+    on = 1 - on;
+    zone.Tell(DartsAre, Zone::OwnIndex, Zone::OwnNumber, item, on);
+}
+
 void SetKey(Zone& zone, const Request& request) {
+    constexpr int32_t darts = 3;
     const int32_t key = request.At<int32_t>(4), item = request.At<int32_t>(8);
+    if (key == darts) {
+        SwitchDarts(zone, item);
+        return zone.Tell(ItemKeySet, Done, key, item);
+    }
     if (IsKey(zone, key)) {
         zone.character.mItemHotkeyInfo[key - 1] = item;
         zone.Tell(ItemKeyIs, key - 1, item);
@@ -44,10 +56,11 @@ void SetRatios(Zone& zone, const Request& request) {
 const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}};
 
 bool Drink(Zone& zone, int32_t item) {
-    enum Kind : int32_t { LifeAtOnce = 1, Life, ManaByAmount, Mana, MuchLife };
+    enum Kind : int32_t { LifeByAmount = 1, Life, ManaByAmount, Mana, MuchLife };
     const int32_t amount = Data().GET_POTION_TYPE_2_WITH_ITEM_DATA(item);
     switch (Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
-    case LifeAtOnce:
+    case LifeByAmount:
+        return ChangeLife(zone, amount), true;
     case Life:
     case MuchLife:
         return ChangeLife(zone, zone.own.mLifeInfo[0] * amount / 100), true;

@@ -90,30 +90,21 @@ bool SuitsTribe(const Zone& zone, const SKILL_DATA& skill) {
 }
 
 void Learn(Zone& zone, const Request& request) {
-    const int32_t number = request.At<int32_t>(8), known = RowOf(zone, number),
-                  row = known >= 0 ? known : RowOf(zone, 0);
-    const SKILL_DATA* skill = Data().mSKILL_INFO.Find(number);
-    G_AVATAR_INFO& character = zone.character;
-    const int32_t cost = known >= 0 || !skill ? 1 : skill->mNeedLearnPoint;
-    const bool allowed = skill && row >= 0 && SuitsTribe(zone, *skill) && character.mSkillPoint >= cost &&
-                         GradeOf(zone, number) < skill->mMaxUpgradePoint;
-    if (allowed) {
-        character.mSkillPoint -= cost;
-        character.mSkillInfo(row, 0) = number;
-        character.mSkillInfo(row, 1) += cost;
-        zone.Tell(SkillIs, character.mSkillPoint, row, number, character.mSkillInfo(row, 1));
-    }
-    zone.Tell(SkillPointsSpent, allowed ? Done : Refused, number);
+    const int32_t skill = request.At<int32_t>(8);
+    zone.Tell(SkillPointsSpent, LearnSkill(zone, skill) ? Done : Refused, skill);
 }
 
+/// Each kind of weapon has four keys of its own.
 void SetHotKey(Zone& zone, const Request& request) {
-    const int32_t key = request.At<int32_t>(4) - 1, skill = request.At<int32_t>(8);
-    const bool allowed = key >= 0 && key < zone.character.mSkillHotkeyInfo.Length();
+    constexpr int32_t keys = 4;
+    const int32_t button = request.At<int32_t>(4), skill = request.At<int32_t>(8);
+    const int32_t key = (zone.character.mWeapon - 1) * keys + button - 1;
+    const bool allowed = button >= 1 && button <= keys && zone.character.mWeapon > 0;
     if (allowed) {
         zone.character.mSkillHotkeyInfo[key] = skill;
         zone.Tell(SkillKeyIs, key, skill);
     }
-    zone.Tell(SkillKeySet, allowed ? Done : Refused, key + 1, skill);
+    zone.Tell(SkillKeySet, allowed ? Done : Refused, button, skill);
 }
 
 void Greet(Zone& zone) {
@@ -137,6 +128,21 @@ const Topic Skills{.answers = {{13, Learn}, {18, SetHotKey}},
 int32_t GradeOf(const Zone& zone, int32_t skill) {
     const int32_t row = skill > 0 ? RowOf(zone, skill) : -1;
     return row >= 0 ? zone.character.mSkillInfo(row, 1) : 0;
+}
+
+bool LearnSkill(Zone& zone, int32_t number) {
+    const SKILL_DATA* skill = Data().mSKILL_INFO.Find(number);
+    const int32_t known = RowOf(zone, number), row = known >= 0 ? known : RowOf(zone, 0);
+    G_AVATAR_INFO& character = zone.character;
+    const int32_t cost = known >= 0 || !skill ? 1 : skill->mNeedLearnPoint;
+    if (!skill || row < 0 || !SuitsTribe(zone, *skill) || character.mSkillPoint < cost ||
+        GradeOf(zone, number) >= skill->mMaxUpgradePoint)
+        return false;
+    character.mSkillPoint -= cost;
+    character.mSkillInfo(row, 0) = number;
+    character.mSkillInfo(row, 1) += cost;
+    zone.Tell(SkillIs, character.mSkillPoint, row, number, character.mSkillInfo(row, 1));
+    return true;
 }
 
 bool PayFor(Zone& zone, const G_ACTION_INFO& action) {

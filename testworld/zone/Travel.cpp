@@ -102,6 +102,11 @@ void PutElsewhere(Zone& zone, const app::Arguments& with) {
 const Topic Travelling{
     .answers = {{5, GoOn}, {130, TellTime}}, .commands = {{"place X Z", PutElsewhere}}, .greet = Greet};
 
+void SendTo(Zone& zone, int32_t next) {
+    ArriveIn(zone.character, next);
+    TellWay(zone, Granted, next);
+}
+
 int32_t ZoneOf(const G_AVATAR_INFO& character) {
     return int32_t(character.mLogoutInfo[ZoneNumber]);
 }

@@ -9,6 +9,9 @@ struct Topic;
 /// Coming into a zone and going on to the next.
 extern const Topic Travelling;
 
+/// Lets the player go there, whatever the way.
+void SendTo(Zone& zone, int32_t next);
+
 /// What is kept of where the character was, and how.
 enum LogoutInfo { ZoneNumber, X, Z, Front, LifeLeft, ManaLeft };
 

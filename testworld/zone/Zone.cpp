@@ -1,20 +1,25 @@
 #include "testworld/zone/Zone.h"
 
 #include "testworld/zone/Actions.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Events.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Mail.h"
+#include "testworld/zone/Options.h"
 #include "testworld/zone/People.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
+#include "testworld/zone/Using.h"
+#include "testworld/zone/Wearing.h"
 
 namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Travelling, &People,  &Strolling, &Monsters, &Things, &Acting,
-                               &Fighting,   &Growing, &Skills,    &Drinking, &Mailing};
+const Topic* const Topics[] = {&Travelling, &People,   &Strolling, &Monsters, &Things, &Acting,  &Fighting, &Growing,
+                               &Skills,     &Drinking, &Bagging,   &Wearing,  &Using,  &Options, &Mailing,  &Events};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -34,6 +34,8 @@ struct Zone {
     std::map<int32_t, double> readyAgain; // the player's skills, by their numbers
     std::array<double, 13> buffEnds{};
 
+    int32_t improveEvent = 0; // seconds left
+
     double now = 0; // in seconds
     std::mt19937 chance;
 

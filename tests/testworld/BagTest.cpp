@@ -1,0 +1,93 @@
+#include "testworld/zone/Bag.h"
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Wearing.h"
+
+using namespace testworld;
+
+namespace {
+
+class BagTest : public ZoneGuest {
+protected:
+    BagTest() { Come(0); }
+
+    ITEM_FACTOR& Bag(int32_t slot) { return zone.character.mInventoryInfo[slot]; }
+    int32_t Worn(int32_t slot) { return WornIn(zone.character, slot).mIndex; }
+    /// What comes of a request, by the reply's message.
+    template <class... Fields> int32_t Result(int32_t request, Told reply, const Fields&... fields) {
+        Ask(request, fields...);
+        const std::string news = zone.news;
+        const int32_t result = Number(Hear(reply).back(), 0);
+        zone.news = news;
+        return result;
+    }
+};
+
+TEST_F(BagTest, ThingsOnTheGroundCanBeTakenAndComeAgain) {
+    const Thing coins = zone.things.at(0);
+    const int32_t money = zone.character.mInventorySilverMoney, amount = coins.seen.mITEM_FACTOR.mDuplication;
+    for (int i = 0; i < 2; ++i) // the second time it is gone
+        Ask(10, 1, 0.f, 0.f, 0.f, int32_t(ItemSort), coins.index, NumberOf(coins.index), 39, 0);
+    EXPECT_EQ(zone.character.mInventorySilverMoney, money + amount);
+    EXPECT_EQ(Hear(ThingGoes).size(), 1u);
+    Steer("pass 25");
+    EXPECT_EQ(Hear(ThingComes).size(), 1u);
+}
+
+TEST_F(BagTest, WhatIsWornIsExchangedAndSeen) {
+    constexpr int32_t weapon = 5, robe = 2, saber = 11202, ofAnotherTribe = 12102, tooHigh = 11104, bagSlot = 80;
+    const int32_t sword = Worn(weapon);
+    const auto put = [&](int32_t item, int32_t slot) {
+        Bag(bagSlot).mIndex = item;
+        return Result(23, PutOn, bagSlot, slot);
+    };
+    EXPECT_EQ(put(saber, weapon), 0);
+    EXPECT_EQ(Number(Hear(ObjectWears).at(0), 16), saber);
+    EXPECT_EQ(Worn(weapon), saber);
+    EXPECT_EQ(Bag(bagSlot).mIndex, sword);
+    EXPECT_EQ(zone.own.mWeapon, 2);
+    for (const auto& [item, slot] :
+         {std::pair(saber, robe), {ofAnotherTribe, weapon}, {tooHigh, weapon}, {0, weapon}, {saber, 99}})
+        EXPECT_NE(put(item, slot), 0) << item << " in " << slot;
+    EXPECT_NE(Result(23, PutOn, 5000, weapon), 0);
+    EXPECT_EQ(Worn(weapon), saber);
+
+    EXPECT_NE(Result(24, TakenOff, weapon, 2), 0) << "something is there";
+    Bag(bagSlot).Initialize();
+    EXPECT_EQ(Result(24, TakenOff, robe, bagSlot), 0);
+    EXPECT_EQ(Worn(robe), 0);
+    EXPECT_EQ(zone.own.mEquipInfo[robe].mIndex, 0);
+}
+
+TEST_F(BagTest, ThingsAreUsedForWhatTheyAre) {
+    const struct {
+        int32_t item;
+        Told effect;
+    } cases[] = {{36, LifeIs}, {506, PotionStatIs}, {1029, ZoneChanged}, {2003, BagHolds}, {5006, SkillIs}};
+    zone.character.mSkillPoint = 20;
+    for (int32_t row = 0; row < 100; ++row)
+        if (zone.character.mSkillInfo(row, 0) == 85)
+            zone.character.mSkillInfo(row, 0) = zone.character.mSkillInfo(row, 1) = 0;
+    for (const auto& [item, effect] : cases) {
+        const int32_t slot = SlotOf(zone, item), amount = Bag(slot).mDuplication;
+        EXPECT_EQ(Result(21, ItemUsed, slot, -1, -1), 0) << item;
+        EXPECT_EQ(Bag(slot).mDuplication, amount - 1) << item;
+        EXPECT_FALSE(Hear(effect).empty()) << item;
+    }
+    for (const int32_t slot : {SlotOf(zone, 1048), SlotOf(zone, 0), -1, 300})
+        EXPECT_NE(Result(21, ItemUsed, slot, -1, -1), 0) << slot;
+}
+
+TEST_F(BagTest, NobodyPaysForWhatIsNotThere) {
+    constexpr int32_t iron = 1019, price = 50;
+    const int32_t slot = SlotOf(zone, iron), money = zone.character.mInventorySilverMoney;
+    EXPECT_EQ(Result(27, ItemSold, slot, 15), 0);
+    EXPECT_NE(Result(27, ItemSold, slot, 6), 0);
+    EXPECT_EQ(Result(27, ItemSold, slot, 5), 0);
+    EXPECT_NE(Result(27, ItemSold, slot, 1), 0);
+    EXPECT_EQ(zone.character.mInventorySilverMoney, money + 20 * price);
+    for (int32_t i = 0; i < 90; ++i)
+        Bag(i).mIndex = 11101;
+    EXPECT_EQ(testworld::Steer(zone, "give 36 5"), "the bag is full");
+}
+
+} // namespace

@@ -1,0 +1,84 @@
+#include "testworld/zone/Using.h"
+
+#include "data/GACHA_INFO.h"
+#include "data/ITEM_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/SKILL_DATA.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Growth.h"
+#include "testworld/zone/Potions.h"
+#include "testworld/zone/Skills.h"
+#include "testworld/zone/Travel.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Done = 0, Refused = 1;
+using Effect = bool (*)(Zone& zone, const ITEM_DATA& item); // false when it cannot be used now
+
+bool TeachSkill(Zone& zone, const ITEM_DATA& book) {
+    return GradeOf(zone, book.mGainSkillNumber) == 0 && LearnSkill(zone, book.mGainSkillNumber);
+}
+
+/// One of the things that it may hold.
+bool OpenBox(Zone& zone, const ITEM_DATA& box) {
+    const std::vector<GACHA_ITEM_INFO>& rewards = Data().mGacha_Info.Get(box.mIndex).mRewardItems;
+    if (rewards.empty())
+        return false;
+    const GACHA_ITEM_INFO& reward = rewards[zone.chance() % rewards.size()];
+    auto item = Fresh<ITEM_FACTOR>();
+    item.mIndex = reward.mIndex;
+    item.mDuplication = reward.mItemCount;
+    item.mImprove = reward.mAnimalImprove;
+    return Give(zone, item, FromBox);
+}
+
+bool GoHome(Zone& zone, const ITEM_DATA&) {
+    SendTo(zone, zone.character.mTribe[0]);
+    return true;
+}
+
+/// Nobody can drink more than a hundred of a kind.
+template <int32_t G_AVATAR_INFO::*stat, int32_t kind> bool RaiseForGood(Zone& zone, const ITEM_DATA&) {
+    if (zone.character.*stat >= 100)
+        return false;
+    zone.Tell(PotionStatIs, kind, ++(zone.character.*stat));
+    Refresh(zone);
+    return true;
+}
+
+const std::map<int32_t, Effect> EffectsOfItems = {
+    {506, RaiseForGood<&G_AVATAR_INFO::mLifePotion, 1>},
+    {1029, GoHome},
+    {1030, GoHome},
+};
+const std::map<int32_t, Effect> EffectsOfTypes = {
+    {2, [](Zone& zone, const ITEM_DATA& potion) { return Drink(zone, potion.mIndex); }},
+    {5, TeachSkill},
+    {31, OpenBox},
+};
+
+Effect EffectOf(const ITEM_DATA& item) {
+    for (const auto& [effects, key] : {std::pair(&EffectsOfItems, item.mIndex), {&EffectsOfTypes, item.mTypeInfo[1]}})
+        if (const auto found = effects->find(key); found != effects->end())
+            return found->second;
+    return nullptr;
+}
+
+void Use(Zone& zone, const Request& request) {
+    const int32_t slot = request.At<int32_t>(4);
+    const bool held = slot >= 0 && slot < zone.character.mInventoryInfo.Length();
+    const ITEM_DATA& item = Data().GET_ITEM_DATA(held ? zone.character.mInventoryInfo[slot].mIndex : 0);
+    const Effect effect = zone.own.mLifeInfo[1] > 0 ? EffectOf(item) : nullptr;
+    const bool used = effect && effect(zone, item);
+    if (used)
+        TakeFrom(zone, slot);
+    zone.Tell(ItemUsed, used ? Done : Refused, slot, request.At<int32_t>(8), int32_t(0));
+}
+
+} // namespace
+
+const Topic Using{.answers = {{21, Use}}};
+
+} // namespace testworld

@@ -1,0 +1,134 @@
+#include "testworld/zone/Wearing.h"
+
+#include "core/E_ITEM_TYPE.h"
+#include "core/N_Equip.h"
+#include "data/ITEM_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "rules/EquipmentSlots.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Growth.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Done = 0, Refused = 1;
+constexpr int32_t Weapon = 5, SecondWeapon = 12, FirstEarring = 16, SecondEarring = 17, Slots = 38;
+
+bool IsWeapon(const ITEM_DATA& item) {
+    return item.mTypeInfo[1] >= 13 && item.mTypeInfo[1] <= 21;
+}
+/// Three kinds for each tribe; the second one begins with its second.
+int32_t WeaponKind(const ITEM_DATA& item) {
+    constexpr int32_t kinds[] = {1, 2, 3, 2, 1, 3, 1, 2, 3};
+    return IsWeapon(item) ? kinds[item.mTypeInfo[1] - 13] : 0;
+}
+
+bool Fits(const ITEM_DATA& item, int32_t slot) {
+    if (slot == SecondWeapon)
+        return IsWeapon(item);
+    if (slot == FirstEarring || slot == SecondEarring)
+        return item.mTypeInfo[1] == 52;
+    return UtilitySetting::GetItemEquipmentSlotIndex(item.mIndex) == slot;
+}
+bool MayWear(const G_AVATAR_INFO& character, const ITEM_DATA& item) {
+    const int32_t whose = item.mEquipInfo[0];
+    return item.mLevel <= character.mLevel && (whose <= 1 || whose == character.mTribe[0] + 1);
+}
+
+/// What follows from the item that is there now.
+void Notice(Zone& zone, int32_t slot) {
+    G_AVATAR_INFO& character = zone.character;
+    const ITEM_FACTOR& item = WornIn(character, slot);
+    constexpr int32_t changes = 1, mask = 13, leftHand = 14, rightHand = 15, weaponCostume = 19;
+    switch (slot) {
+    case Weapon:
+        character.mWeapon = zone.own.mWeapon = WeaponKind(Data().GET_ITEM_DATA(item.mIndex));
+        break;
+    case mask:
+        character.mMaskDecoState = item.mIndex;
+        break;
+    case leftHand:
+        character.mOtherDecoState = item.mIndex;
+        break;
+    case rightHand:
+        character.mOtherDecoState2 = item.mIndex;
+        break;
+    case weaponCostume:
+        character.mWeaponCostumeState = zone.own.mWeaponCostumeState = item.mIndex;
+        break;
+    }
+    if (slot < zone.own.mEquipInfo.Length())
+        zone.own.mEquipInfo[slot].Assign(item);
+    const int32_t number = N_Equip::Utility::ConvertToEquipIndexForServer(slot);
+    zone.Tell(Wears, changes, number, item);
+    zone.Tell(ObjectWears, changes, Zone::OwnIndex, Zone::OwnNumber, number, item);
+}
+
+void Exchange(Zone& zone, int32_t bagSlot, int32_t wornSlot) {
+    std::swap(zone.character.mInventoryInfo[bagSlot], WornIn(zone.character, wornSlot));
+    TellSlot(zone, Exchanged, bagSlot);
+    Notice(zone, wornSlot);
+    Refresh(zone);
+}
+
+bool IsOpen(const Zone& zone, int32_t bagSlot) {
+    return bagSlot >= 0 &&
+           bagSlot < std::min(zone.character.mInventoryInfoSize, zone.character.mInventoryInfo.Length());
+}
+
+void Put(Zone& zone, const Request& request) {
+    const int32_t from = request.At<int32_t>(4), asked = request.At<int32_t>(8);
+    const int32_t to = N_Equip::Utility::ConvertToEquipIndexForClient(asked);
+    const ITEM_DATA& item = Data().GET_ITEM_DATA(IsOpen(zone, from) ? zone.character.mInventoryInfo[from].mIndex : 0);
+    const bool allowed = item.mIndex != 0 && to >= 0 && to < Slots && Fits(item, to) && MayWear(zone.character, item);
+    if (allowed)
+        Exchange(zone, from, to);
+    zone.Tell(PutOn, allowed ? Done : Refused, from, asked);
+}
+
+void ExchangeWeapons(Zone& zone) {
+    std::swap(WornIn(zone.character, Weapon), WornIn(zone.character, SecondWeapon));
+    Notice(zone, SecondWeapon);
+    Notice(zone, Weapon);
+    Refresh(zone);
+}
+
+void TakeOff(Zone& zone, const Request& request) {
+    constexpr int32_t otherWeapon = 300; // in place of a slot
+    const int32_t asked = request.At<int32_t>(4), to = request.At<int32_t>(8);
+    const int32_t from = N_Equip::Utility::ConvertToEquipIndexForClient(asked);
+    const bool weapons = from == Weapon && to == otherWeapon && WornIn(zone.character, SecondWeapon).mIndex != 0;
+    const bool off = from >= 0 && from < Slots && IsOpen(zone, to) && zone.character.mInventoryInfo[to].mIndex == 0;
+    if (weapons)
+        ExchangeWeapons(zone);
+    else if (off)
+        Exchange(zone, to, from);
+    zone.Tell(TakenOff, weapons || off ? Done : Refused, asked, to);
+}
+
+template <Told is, Told set, int32_t G_AVATAR_INFO::*kept, int32_t G_OBJECT_FOR_AVATAR::*seen>
+void SetView(Zone& zone, const Request& request) {
+    zone.character.*kept = zone.own.*seen = request.At<int32_t>(4);
+    zone.Tell(is, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, zone.own.*seen);
+    zone.Tell(set, Done, zone.own.*seen);
+}
+
+} // namespace
+
+const Topic Wearing{
+    .answers = {
+        {23, Put},
+        {24, TakeOff},
+        {84, SetView<CostumeViewIs, CostumeViewSet, &G_AVATAR_INFO::mCostumeViewState,
+                     &G_OBJECT_FOR_AVATAR::mCostumeViewState>},
+        {86, SetView<CapeViewIs, CapeViewSet, &G_AVATAR_INFO::mCapeViewState, &G_OBJECT_FOR_AVATAR::mCapeViewState>}}};
+
+ITEM_FACTOR& WornIn(G_AVATAR_INFO& character, int32_t slot) {
+    if (slot == SecondWeapon)
+        return character.mWeaponInfo;
+    const int32_t first = character.mEquipInfo.Length();
+    return slot < first ? character.mEquipInfo[slot] : character.mEquipInfo_2[slot - first];
+}
+
+} // namespace testworld

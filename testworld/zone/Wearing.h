@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+
+struct G_AVATAR_INFO;
+struct ITEM_FACTOR;
+
+namespace testworld {
+
+struct Topic;
+
+/// Putting things on, as everybody sees, and taking them off.
+extern const Topic Wearing;
+
+/// What the character wears in a slot, from 0 to 37.
+ITEM_FACTOR& WornIn(G_AVATAR_INFO& character, int32_t slot);
+
+} // namespace testworld
