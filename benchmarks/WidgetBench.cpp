@@ -1,3 +1,5 @@
+#include "actors/world/MonsterUIInfo.h"
+#include "assets/AssetLoad.h"
 #include "engine/content/Resources.h"
 #include "engine/draw/Atlas.h"
 #include "engine/scene/Stage.h"
@@ -7,8 +9,11 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScreenRoot.h"
 #include "engine/ui/Sprite.h"
+#include "tests/Bundles.h"
 
 #include <benchmark/benchmark.h>
+
+#include <ctime>
 
 using namespace engine;
 
@@ -106,25 +111,56 @@ void DrawScreenOf300Widgets(benchmark::State& state) {
 }
 BENCHMARK(DrawScreenOf300Widgets)->ArgName("changes")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
 
-/// Name plates that follow their players: a panel with a bar and an outlined name each.
+/// What this thread alone does: other programs do not count, nor do the threads in which a driver without a card
+/// fills the picture.
+double Milliseconds(const std::function<void()>& work) {
+    const auto now = [] {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+    };
+    const double start = now();
+    work();
+    return now() - start;
+}
+
+/// The name plates of a crowd that runs, every third with a guild's mark. "plates" is what they add to a frame.
 void Draw300MovingPlates(benchmark::State& state) {
+    OpenSampleBundles();
     Renderer::Open("bench", 1280, 720, false);
     MakeCamera();
-    Create("root").Add<ScreenRoot>();
-    std::vector<Ref<SceneObject>> plates;
+    SceneObject& root = Create("root");
+    root.Add<ScreenRoot>();
+    SceneObject& holder = Create("plates", root);
+    holder.SetLayer(8);
+    holder.Add<Panel>();
+    std::vector<Ref<MonsterUIInfo>> plates;
     for (int i = 0; i < 300; ++i) {
-        plates.push_back(MakeScreen(2, FindObject("root")));
-        plates[i]->GetBelow<Label>()->SetEffect(Label::Outline);
+        plates.push_back(Copy(AssetLoad::UIPrefabLoad("MonsterHP"), holder)->Get<MonsterUIInfo>());
+        plates[i]->SetNameHUD("[4b88dd]Somebody" + std::to_string(i) + "[-]", "");
+        plates[i]->Sp_TribeBG->SetSprite("UI_ICON_AMBLEM_BLUE");
+        plates[i]->Sp_GuildIcon->SetSprite("SIMBOL_05_W100X100");
+        plates[i]->Obj_GuildIcon->SetActive(i % 3 == 0);
     }
     int step = 0;
-    for (auto _ : state) {
-        ++step;
-        for (int i = 0; i < 300; ++i)
-            plates[i]->SetPosition({float(i % 20) * 60 + 0.3f * float(step % 100), float(i / 20) * 45, 0});
+    const auto frame = [&](bool shown) {
+        holder.SetActive(shown);
         RunFrame(0.01f);
+        return Milliseconds([&] {
+            ++step;
+            for (int i = 0; i < 300; ++i)
+                plates[i]->Object().SetPosition(
+                    {float(i % 20) * 60 - 600 + 0.3f * float(step % 100), float(i / 20) * 45 - 400, 0});
+            RunFrame(0.01f);
+        });
+    };
+    double with = 1e9, without = 1e9;
+    for (auto _ : state) {
+        without = std::min(without, frame(false));
+        with = std::min(with, frame(true));
     }
-    state.SetLabel(std::to_string(Renderer::Present()->Counted().draws) + " draw calls, " +
-                   std::to_string(Renderer::Present()->Counted().uploads) + " uploads");
+    state.counters["plates_ms"] = with - without;
+    state.SetLabel(std::to_string(Renderer::Present()->Counted().draws) + " draw calls");
     CloseStage();
     Renderer::Close();
 }

@@ -48,6 +48,10 @@ def idle(t):
     }
 
 
+HANDS_FREE = {"Bip01 L UpperArm": (turn(4, 0, 8), None), "Bip01 L ForeArm": (turn(-14, 0, 0), None),
+              "Bip01 R UpperArm": (turn(4, 0, -8), None), "Bip01 R ForeArm": (turn(-18, 0, 0), None), "Bip01 R Hand": (turn(10, 0, 0), None)}
+
+
 def run(t):
     step = wave(t)
 

@@ -34,6 +34,10 @@ QUALITIES = {  # how much of the tribe's colour, and of what else; metal, blade
 }
 COLUMNS = [*COMMON, "robe", "inner", "trim", "sash", "metal", "blade"]
 
+GOODS = {  # what the models of goods and tools add
+         "leather": "#7A4E2E", "leaf": "#5E8F45", "paper": "#EFE6CC", "ember": "#FF8A3C", "stone": "#8E8A84", "fur": "#C98A4B", "silk": "#E58FB0",
+         "iron": "#5A606C", "black": "#23222A"}
+
 
 def blended(a, b, share):
     parts = (round(mix(int(a[i:i + 2], 16), int(b[i:i + 2], 16), share)) for i in (1, 3, 5))
@@ -481,8 +485,10 @@ def write_bundles():
     write("c_woonyoung", "C_woonyoung_001.prefab", painted("game_master", 1, "plain"))
 
 
-SHAPES.mkdir(exist_ok=True)
-build_shapes()
-build_skeleton()
-write_bundles()
-print(sum(file.stat().st_size for file in SHAPES.iterdir()), "bytes of shapes")
+
+if __name__ == "__main__":
+    SHAPES.mkdir(exist_ok=True)
+    build_shapes()
+    build_skeleton()
+    write_bundles()
+    print(sum(file.stat().st_size for file in SHAPES.iterdir()), "bytes of shapes")

@@ -103,6 +103,20 @@ class Model:
                           mix(*shades, (height + 1) / 2), weights))
         self.tube(colour, rings, sides, up)
 
+    def box(self, colour, centre, size, weights, shades=(0.3, 0.9), turned=0):
+        """Flat sides; turned about the upright axis by degrees."""
+        u = (self.colours[colour] + 0.5) / len(self.colours)
+        cos, sin = math.cos(math.radians(turned)), math.sin(math.radians(turned))
+        for axis in range(3):
+            for way in (-1, 1):
+                first = len(self.corners)
+                for a, b in ((-1, -1), (-1, 1), (1, 1), (1, -1)):
+                    x, y, z = (side * half / 2 for side, half in zip(((way, a, b), (b, way, a), (a, b, way))[axis], size))
+                    place = add(centre, (x * cos + z * sin, y, z * cos - x * sin))
+                    self.corners.append((place, (u, 1 - mix(0.06, 0.94, mix(*shades, y / size[1] + 0.5))), weights))
+                quad = (first, first + 1, first + 2, first + 3) if way < 0 else (first, first + 3, first + 2, first + 1)
+                self.triangles += [(quad[0], quad[1], quad[2]), (quad[0], quad[2], quad[3])]
+
     def grow(self, first, centre, size):
         """Makes what was built since a corner larger, around a centre."""
         for i in range(first, len(self.corners)):

@@ -1,6 +1,8 @@
 #!/usr/bin/python3
-"""Draws what stands over people's heads, all on one atlas so that a crowd is drawn at once: run it after a change and
-commit what it wrote."""
+"""Draws what stands over people's heads, and what hits show there, all on one atlas so that a crowd is drawn at once: run
+it after a change and commit what it wrote."""
+
+import math
 
 import cairo
 
@@ -86,6 +88,37 @@ def underline():
     return c, NO_BORDERS
 
 
+def medal(icon, paint):
+    """What a hit did to somebody."""
+    c, borders = ground(paint)
+    put(c, icon, 0.66, (11, 11))
+    return c, borders
+
+
+def splash():
+    """Light behind a dark number."""
+    c = Canvas(128, 64)
+    c.pen.translate(64, 32)
+    for ray in range(14):
+        c.pen.rotate(2 * math.pi / 14)
+        c.polygon((0, -9), (60 if ray % 2 else 46, 0), (0, 9))
+        c.fill(WHITE)
+    c.pen.identity_matrix()
+    return c.blurred(3, (1, 0.93, 0.82, 1), 1.5), NO_BORDERS
+
+
+def burst(paint):
+    """Rays behind a number that matters."""
+    c = Canvas(128, 128)
+    c.pen.translate(64, 64)
+    for ray in range(16):
+        c.pen.rotate(2 * math.pi / 16)
+        c.polygon((10, -6), (62 if ray % 2 else 44, 0), (10, 6))
+        c.fill(WHITE)
+    c.pen.identity_matrix()
+    return c.blurred(2.5, paint, 1.4), NO_BORDERS
+
+
 if __name__ == "__main__":
     icons = all_icons()
     parts = {f"SIMBOL_{number:02}_W100X100": (mark, NO_BORDERS) for number, mark in enumerate(guild_marks(icons), 1)}
@@ -98,6 +131,8 @@ if __name__ == "__main__":
         "UI_ICON_SIEGE_ALLIANCE_01": painted(icons["sword"], WHITE), "UI_ICON_SIEGE_ALLIANCE_02": painted(icons["shield"], WHITE),
         "party": painted(icons["people"], colour("good")), "war": painted(icons["sword"], colour("bad")),
         "declared": painted(icons["scroll"], colour("warning")),
+        "held": medal(icons["lock"], TRIBES["RED"]), "sealed": medal(icons["hand"], TRIBES["PURPLE"]), "beaten": medal(icons["skull"], (0.2, 0.2, 0.26, 1)),
+        "splash": splash(), "burst": burst((1, 0.55, 0.12, 1)),
         "target": arrow(), "target_line": underline(), "time_back": bar_back(), "time": bar("progress"),
     }  # fmt: skip
     write_atlas(parts, FOLDER.parent / "uiprefab/NamePlates.atlas")

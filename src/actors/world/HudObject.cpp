@@ -18,6 +18,7 @@ using namespace UtilitySetting;
 namespace {
 
 constexpr int32_t FirstMark = 3;
+constexpr float StepsASecond = 30; // rising and fading quicken by steps, whatever the pace of the frames
 
 struct DamageLook {
     Color colour;
@@ -111,13 +112,13 @@ Routine HudObject::FinishAnimation() {
 void HudObject::Frame() {
     if (actionType != Experience || !isActive)
         return;
-    const float time = FrameTime() * GLOBAL_DELTA_T;
+    const float time = FrameTime() * GLOBAL_DELTA_T, steps = time * StepsASecond;
     moveUpDelta_T += time * moveUpSpeed;
-    Object().SetPosition(Object().Position() + Vec3(0, moveUpDelta_T, 0));
+    Object().SetPosition(Object().Position() + Vec3(0, moveUpDelta_T * steps, 0));
     if (state != 1)
         return;
     fadeOutDelta_T += time * fadeOutSpeed;
-    labelCol.a -= fadeOutDelta_T;
+    labelCol.a -= fadeOutDelta_T * steps;
     if (labelCol.a <= 0)
         reset();
 }

@@ -21,6 +21,10 @@ constexpr const char* SystemFiles[] = {
 constexpr int PageSide = 2048, LargestPixels = 256;
 constexpr float LargestOutline = 16;
 
+std::vector<uint8_t> Blank() {
+    return std::vector<uint8_t>(2 * PageSide * PageSide);
+}
+
 std::vector<std::string>& OwnFiles() {
     static std::vector<std::string> files;
     return files;
@@ -36,6 +40,18 @@ struct Letter {
     FT_Face face = nullptr; // none: nothing to see
     uint32_t index = 0;
     float advance = 0;
+};
+
+/// What a letter covers, from the pen on the base line.
+struct Ink {
+    int left = 0, top = 0, width = 0, height = 0;
+    std::vector<uint8_t> opacity; // from the top left
+
+    uint8_t At(int x, int y) const { // rightward and downward from the pen
+        x -= left;
+        y += top;
+        return x < 0 || y < 0 || x >= width || y >= height ? 0 : opacity[size_t(y) * width + x];
+    }
 };
 
 /// A row of the page; pictures of similar height stand side by side on it.
@@ -58,8 +74,9 @@ struct Font::State {
 
     void LoadFaces();
     const Letter& Find(char32_t letter);
-    Glyph Draw(const Letter& letter, int pixels, float outline);
-    Glyph Keep(const FT_BitmapGlyphRec& picture, int pixels);
+    Ink Draw(const Letter& letter, int pixels, float outline);
+    /// Keeps what one ink covers, white only where the other lies too.
+    Glyph Keep(const Ink& all, const Ink& white, int pixels);
     bool Reserve(int width, int height, int& x, int& y);
 };
 
@@ -78,8 +95,7 @@ Font::Font() : state(std::make_unique<State>()) {
     state->LoadFaces();
     if (state->faces.empty())
         throw Failure("no font file is to be found");
-    std::vector<uint8_t> blank(PageSide * PageSide);
-    state->page = Texture::FromPixels(PageSide, PageSide, 1, blank);
+    state->page = Texture::FromPixels(PageSide, PageSide, 2, Blank());
     state->pageRef = state->page.get();
 }
 
@@ -142,17 +158,22 @@ float Font::Kerning(char32_t left, char32_t right) {
     return float(way.x) / float(a.face->units_per_EM);
 }
 
-const Glyph& Font::Picture(char32_t letter, int pixels, float outline) {
+const Glyph& Font::Picture(char32_t letter, int pixels, float outline, bool withLetter) {
     pixels = std::clamp(pixels, 1, LargestPixels);
     outline = std::clamp(outline, 0.f, LargestOutline);
-    uint64_t key = uint64_t(letter) << 32 | uint64_t(pixels) << 16 | uint64_t(outline * 64);
+    withLetter &= outline > 0;
+    const uint64_t key =
+        uint64_t(letter) << 32 | uint64_t(pixels) << 16 | uint64_t(withLetter) << 15 | uint64_t(outline * 64);
     auto [found, isNew] = state->glyphs.try_emplace(key);
-    if (isNew)
-        found->second = state->Draw(state->Find(letter), pixels, outline);
+    if (isNew) {
+        const Letter& drawn = state->Find(letter);
+        const Ink all = state->Draw(drawn, pixels, outline);
+        found->second = state->Keep(all, withLetter ? state->Draw(drawn, pixels, 0) : all, pixels);
+    }
     return found->second;
 }
 
-Glyph Font::State::Draw(const Letter& letter, int pixels, float outline) {
+Ink Font::State::Draw(const Letter& letter, int pixels, float outline) {
     FT_Glyph glyph = nullptr;
     if (!letter.face || FT_Set_Pixel_Sizes(letter.face, 0, uint32_t(pixels)) ||
         FT_Load_Glyph(letter.face, letter.index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) ||
@@ -162,28 +183,38 @@ Glyph Font::State::Draw(const Letter& letter, int pixels, float outline) {
         FT_Stroker_Set(stroker, FT_Fixed(outline * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
     }
-    Glyph kept;
-    if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true))
-        kept = Keep(*reinterpret_cast<FT_BitmapGlyph>(glyph), pixels);
+    Ink ink;
+    if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true)) {
+        const FT_BitmapGlyphRec& drawn = *reinterpret_cast<FT_BitmapGlyph>(glyph);
+        ink = {drawn.left, drawn.top, int(drawn.bitmap.width), int(drawn.bitmap.rows), {}};
+        for (int row = 0; row < ink.height; ++row) {
+            const uint8_t* first = drawn.bitmap.buffer + ptrdiff_t(row) * drawn.bitmap.pitch;
+            ink.opacity.insert(ink.opacity.end(), first, first + ink.width);
+        }
+    }
     FT_Done_Glyph(glyph);
-    return kept;
+    return ink;
 }
 
-Glyph Font::State::Keep(const FT_BitmapGlyphRec& picture, int pixels) {
-    int width = int(picture.bitmap.width), height = int(picture.bitmap.rows), x = 0, y = 0;
+Glyph Font::State::Keep(const Ink& all, const Ink& white, int pixels) {
+    const int width = all.width, height = all.height;
+    int x = 0, y = 0;
     if (!width || !height)
         return {};
     if (!Reserve(width, height, x, y)) {
         full = true;
         return {};
     }
-    std::vector<uint8_t> rows(size_t(width) * height);
-    for (int row = 0; row < height; ++row)
-        std::copy_n(picture.bitmap.buffer + ptrdiff_t(row) * picture.bitmap.pitch, width, &rows[size_t(row) * width]);
+    std::vector<uint8_t> rows;
+    for (int row = -all.top; row < height - all.top; ++row)
+        for (int column = all.left; column < all.left + width; ++column) {
+            const uint8_t light = white.At(column, row);
+            rows.insert(rows.end(), {light, std::max(light, all.At(column, row))});
+        }
     page->Update(x, y, width, height, rows);
 
     float scale = 1.f / float(pixels);
-    Vec2 low(picture.left, picture.top - height);
+    Vec2 low(all.left, all.top - height);
     return {low * scale, (low + Vec2(width, height)) * scale, Vec2(x, y + height) / float(PageSide),
             Vec2(x + width, y) / float(PageSide)};
 }
@@ -218,7 +249,7 @@ bool Font::MakeRoom() {
     state->full = false;
     state->glyphs.clear();
     state->shelves.clear();
-    state->page->Update(0, 0, PageSide, PageSide, std::vector<uint8_t>(PageSide * PageSide));
+    state->page->Update(0, 0, PageSide, PageSide, Blank());
     return true;
 }
 

@@ -39,8 +39,9 @@ public:
     float Kerning(char32_t left, char32_t right);
 
     /// The letter as it looks at `pixels` to the letter size; with `outline`, in pixels, it grows by so
-    /// much on all sides and is meant to lie beneath the plain one.
-    const Glyph& Picture(char32_t letter, int pixels, float outline = 0);
+    /// much on all sides and is meant to lie beneath the plain one. `withLetter` gives both in one picture, the rim
+    /// black whatever the colour.
+    const Glyph& Picture(char32_t letter, int pixels, float outline = 0, bool withLetter = false);
 
     const Ref<Texture>& Page() const;
     /// Call before filling the texts of a frame. Once the page is nearly full it is emptied, and the

@@ -141,18 +141,22 @@ uint32_t Renderer::State::Send(Texture* texture, bool onModel) {
         return card.texture;
 
     int width = texture->width, height = texture->height;
-    GLenum format = texture->channels == 4 ? GL_RGBA : GL_RED;
+    const GLenum format = texture->channels == 4 ? GL_RGBA : texture->channels == 2 ? GL_RG : GL_RED;
     if (fresh) {
         Begin(card);
         glGenTextures(1, &card.texture);
     }
     glBindTexture(GL_TEXTURE_2D, card.texture);
     if (fresh) {
-        glTexImage2D(GL_TEXTURE_2D, 0, format == GL_RED ? GL_R8 : GL_RGBA8, width, height, 0, format, GL_UNSIGNED_BYTE,
-                     texture->pixels.data());
-        if (format == GL_RED)
-            for (GLenum channel : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
-                glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+        glTexImage2D(GL_TEXTURE_2D, 0,
+                     format == GL_RED  ? GL_R8
+                     : format == GL_RG ? GL_RG8
+                                       : GL_RGBA8,
+                     width, height, 0, format, GL_UNSIGNED_BYTE, texture->pixels.data());
+        if (format != GL_RGBA) {
+            const GLint shown[] = {GL_RED, GL_RED, GL_RED, format == GL_RG ? GL_GREEN : GL_RED};
+            glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, shown);
+        }
     } else if (changed) {
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture->firstChanged, width, texture->endChanged - texture->firstChanged,
                         format, GL_UNSIGNED_BYTE,

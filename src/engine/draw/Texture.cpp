@@ -57,7 +57,7 @@ std::unique_ptr<Texture> Texture::Read(const std::string&, std::string_view byte
 }
 
 std::unique_ptr<Texture> Texture::FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels) {
-    if (width < 1 || height < 1 || (channels != 1 && channels != 4))
+    if (width < 1 || height < 1 || (channels != 1 && channels != 2 && channels != 4))
         throw Failure("a texture cannot be made so");
     auto texture = std::make_unique<Texture>();
     texture->width = width;
@@ -82,7 +82,7 @@ void Texture::Update(int x, int y, int newWidth, int newHeight, std::span<const 
     for (int row = 0; row < newHeight; ++row) {
         const uint8_t* from = &source[row * rowBytes];
         uint8_t* to = &pixels[(size_t(y + row) * width + x) * channels];
-        if (channels == 1) {
+        if (channels < 4) {
             std::copy_n(from, rowBytes, to);
             continue;
         }

@@ -16,7 +16,8 @@ class Texture : public Asset {
 public:
     static constexpr std::string_view Endings = ".png .jpg";
     static std::unique_ptr<Texture> Read(const std::string& name, std::string_view bytes, AssetSource& home);
-    /// From pixels, red, green, blue and opacity a byte each; one byte a pixel means white of that opacity.
+    /// From pixels, red, green, blue and opacity a byte each. One byte a pixel means white of that opacity, two mean
+    /// how much of it is white, and all of the opacity: the rest is black.
     static std::unique_ptr<Texture> FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels);
 
     /// A white picture, for flat colours.

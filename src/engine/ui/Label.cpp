@@ -137,8 +137,12 @@ void Label::Fill(std::vector<QuadVertex>& quads) {
         return;
     if (effect == Shadow)
         FillLetters(quads, Vec2(effectDistance.x, -effectDistance.y), 0, &effectColor);
-    if (effect == Outline)
-        FillLetters(quads, Vec2(0), std::max(1.f, std::round(effectDistance.x * PixelScale())), &effectColor);
+    const float rim = effect == Outline ? std::max(1.f, std::round(effectDistance.x * PixelScale())) : 0;
+    // A thin black one hardly reaches the next letter, so that it need not lie beneath them all.
+    if (effectColor == Color{0, 0, 0, 1} && rim * 16 <= Layout().size * PixelScale())
+        return FillLetters(quads, Vec2(0), rim, nullptr);
+    if (rim > 0)
+        FillLetters(quads, Vec2(0), rim, &effectColor);
     FillLetters(quads, Vec2(0), 0, nullptr);
 }
 
@@ -154,7 +158,7 @@ void Label::FillLetters(std::vector<QuadVertex>& quads, const Vec2& shift, float
         const Vec2 start = LineStart(int(line)) + Vec2(0, foot) + shift;
         for (int i = 0; i < text.lines[line].count; ++i) {
             const TextLayout::Letter& letter = text.letters[text.lines[line].first + i];
-            const Glyph& glyph = font.Picture(letter.code, pixels, outline);
+            const Glyph& glyph = font.Picture(letter.code, pixels, outline, !single);
             if (glyph.Empty())
                 continue;
             Color color = letter.color ? text.colors[letter.color] : Color{Tint().r, Tint().g, Tint().b, 1};

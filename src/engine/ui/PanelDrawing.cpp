@@ -24,6 +24,22 @@ bool SamePlace(const Mat4& a, const Mat4& b) {
     return true;
 }
 
+Vec4 BoxAround(const std::vector<QuadVertex>& corners) {
+    Vec2 low(std::numeric_limits<float>::max()), high(-low);
+    for (const QuadVertex& corner : corners) {
+        low = glm::min(low, Vec2(corner.position));
+        high = glm::max(high, Vec2(corner.position));
+    }
+    return {low, high};
+}
+
+/// Around what a box becomes there.
+Vec4 BoxAt(const Mat4& place, const Vec4& box) {
+    const Vec2 middle(place * Vec4((box.x + box.z) / 2, (box.y + box.w) / 2, 0, 1));
+    const Vec2 half = (glm::abs(Vec2(place[0])) * (box.z - box.x) + glm::abs(Vec2(place[1])) * (box.w - box.y)) / 2.f;
+    return {middle - half, middle + half};
+}
+
 bool Upright(const Mat4& place) {
     return std::abs(place[0].y) + std::abs(place[1].x) < 1e-5f;
 }
@@ -71,6 +87,7 @@ struct Panel::Drawing {
     int pageNumber = 0;
 
     void Build(const std::vector<Widget*>& widgets);
+    void Add(const Widget& widget, std::vector<QuadVertex>& vertices) const;
 
     /// The nearest batch that a widget can join without changing what lies over what.
     Batch& BatchFor(const Ref<Texture>& texture, const Vec4& box) {
@@ -91,15 +108,10 @@ void Panel::Drawing::Build(const std::vector<Widget*>& widgets) {
         const Ref<Texture> texture = widget.Wears();
         if (widget.corners.empty() || !texture || widget.fade <= 0)
             continue;
-        Vec2 low(std::numeric_limits<float>::max()), high(-low);
-        for (const QuadVertex& corner : widget.corners) {
-            const Vec2 point(widget.place * Vec4(corner.position, 1));
-            low = glm::min(low, point);
-            high = glm::max(high, point);
-        }
-        Batch& batch = BatchFor(texture, Vec4(low, high));
-        batch.box = Join(batch.box, Vec4(low, high));
-        batch.boxes.push_back(Vec4(low, high));
+        const Vec4 box = BoxAt(widget.place, widget.box);
+        Batch& batch = BatchFor(texture, box);
+        batch.box = Join(batch.box, box);
+        batch.boxes.push_back(box);
         batch.widgets.push_back(int(i));
     }
 
@@ -107,18 +119,25 @@ void Panel::Drawing::Build(const std::vector<Widget*>& widgets) {
     vertices.clear();
     for (Batch& batch : batches) {
         batch.first = int(vertices.size() / 4);
-        for (int i : batch.widgets) {
-            const Widget& widget = *widgets[i];
-            Mat4 place = widget.place;
-            if (widget.followsPixels && Upright(place))
-                place[3] = Vec4(glm::round(Vec2(place[3]) * pixels) / pixels, place[3].z, 1);
-            for (QuadVertex corner : widget.corners) {
-                corner.position = Vec3(place * Vec4(corner.position, 1));
-                corner.color = Faded(corner.color, widget.fade);
-                vertices.push_back(corner);
-            }
-        }
+        for (int i : batch.widgets)
+            Add(*widgets[i], vertices);
         batch.count = int(vertices.size() / 4) - batch.first;
+    }
+}
+
+/// Its corners, in the panel's space.
+void Panel::Drawing::Add(const Widget& widget, std::vector<QuadVertex>& vertices) const {
+    const Mat4& place = widget.place;
+    const Vec3 right(place[0]), up(place[1]), forward(place[2]);
+    Vec3 at(place[3]);
+    if (widget.followsPixels && Upright(place))
+        at = Vec3(glm::round(Vec2(at) * pixels) / pixels, at.z);
+    vertices.insert(vertices.end(), widget.corners.begin(), widget.corners.end());
+    for (QuadVertex& corner : std::span(vertices).last(widget.corners.size())) {
+        const Vec3 own = corner.position;
+        corner.position = right * own.x + up * own.y + forward * own.z + at;
+        if (widget.fade < 1)
+            corner.color = Faded(corner.color, widget.fade);
     }
 }
 
@@ -163,6 +182,7 @@ bool Panel::Refill(float pixels, bool all) {
         if (widget->changed || (all && widget->followsPixels)) {
             widget->corners.clear();
             Guard(widget->Class().name, [&] { widget->Fill(widget->corners); });
+            widget->box = BoxAround(widget->corners);
             differs = true;
         }
         widget->moved = widget->changed = false;

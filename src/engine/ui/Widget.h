@@ -71,6 +71,7 @@ private:
     // What the panel keeps of it.
     Ref<Panel> panel;
     std::vector<QuadVertex> corners;
+    Vec4 box{0}; // around them
     Mat4 place{1}; // from the object's space to the panel's
     float fade = 1, pixelScale = 1;
     bool followsPixels = false, changed = true, moved = true;

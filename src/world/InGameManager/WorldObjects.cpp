@@ -140,8 +140,10 @@ void InGameManager::R_INSERT_MONSTER_OBJECT(int32_t tObjectIndex, int32_t tUniqu
 
 void InGameManager::R_INSERT_ITEM_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber, const G_OBJECT_FOR_ITEM& item) {
     if (const Ref<ItemActor> actor =
-            Insert(Items, tObjectIndex, tUniqueNumber, item, [&](ItemActor& known) { known.ItemInfo.Assign(item); }))
+            Insert(Items, tObjectIndex, tUniqueNumber, item, [&](ItemActor& known) { known.ItemInfo.Assign(item); })) {
         Place(actor->Object(), actor->ItemInfo.mG_ACTION_INFO);
+        actor->Object().SetPosition(actor->GetCoord1() + Vec3(0, 0.1f, 0)); // over whatever covers the ground
+    }
 }
 
 void InGameManager::R_G_ACTION_INFO_OK(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber,
