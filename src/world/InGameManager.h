@@ -204,6 +204,10 @@ public:
     std::shared_ptr<PickEffect> EffPick; // marks it
     /// When it is a player who is still there.
     Ref<PlayerActor> GetCurrentPlayerActorTarget() const;
+    bool IsTarget(int32_t sort, int32_t index, int32_t unique) const {
+        return sort == TargetForActorObjectSort && index == TargetForActorObjectIndex &&
+               unique == TargetForActorObjectUniqNumber;
+    }
     /// The place of an object in the pool of its sort; -1 when it is not there.
     int32_t GET_OBJECT_CLIENT_INDEX(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber) const;
     Vec3 WhereIs(int32_t tObjectSort, int32_t tObjectIndex, int32_t tUniqueNumber, const Vec3& otherwise) const;

@@ -5,6 +5,7 @@
 /// What players do, as the server numbers it: the actions that more than one rule asks about.
 struct PlayerAction {
     enum : int32_t {
+        Locked = 32,
         Die = 33, // on foot
         RunFast = 50,
         StandRiding = 103,

@@ -170,6 +170,21 @@ public:
     int32_t GetUseLifePotionSlotIndex() const;
     int32_t GetUseManaPotionSlotIndex() const;
     int32_t GetNextManaSize(int32_t tSlotIndex) const;
+
+    // Its skills
+
+    bool CheckSkillExist(int32_t tSkillIndex) const;
+    bool CheckLockSkill(int32_t tSkillIndex) const; // locks a target
+    bool CheckFreeSkill(int32_t tSkillIndex) const; // frees somebody locked
+    bool CheckAttackSkill(int32_t tSkillIndex) const;
+    bool CheckBulletSkill(int32_t tSkillIndex) const; // shoots
+    /// Whether the special skill can move it to its target.
+    bool CheckVaildTargetState(int32_t motionIndex, int32_t targetSort, int32_t targetServerNum,
+                               int32_t targetUniqueNum) const;
+    /// What the server is told: the negative number when the skill fails by chance.
+    int32_t GetSkillActiveIndex(int32_t skillIndex) const;
+    /// Whether a blow all around would reach so many monsters.
+    bool REGION_ATTACK_POSSIBLE_FOR_AUTO_HUNT(float tAttackRadius, int32_t tLimitAttackObjectNum) const;
     /// The learned grade, or what the weapon grants; 0 without the skill.
     int32_t GetSkillGrade(int32_t tSkillIndex) const;
     /// The action in which it uses the skill; 0 when it cannot.
@@ -364,7 +379,17 @@ private:
     void Drink(float);
     void Mount(float);
     void Occupy(float);
-    void Attack(float);
+    void NormalAttack(float);
+    void SkillAttack(float);
+    void Shoot(float);
+    void PickUp(float);
+    void LockOrFree(float);
+    void CastBuff(float);
+    void CastSpecial(float);
+    void StrikeSpecial(float);
+    void CallParty(float);
+    void Gather(float);
+    void CastTogether(float);
     void Slide(float tTime);
     void TakeOff(float);
     void Rise(float tTime);
@@ -380,6 +405,46 @@ private:
     void Settle(float depth);
     float mJumpPresentSpeed = 0; // up while it rises, down while it falls
 
+    // Fighting (Attacks.cpp, Skills.cpp, Fighting.cpp, Hits.cpp)
+
+    struct Aim;
+    struct SkillUse;
+    /// At the target of its present action, or else at the chosen one.
+    Aim AimAtTarget(bool present) const;
+    bool CanWalkTo(const Aim& aim) const;
+    G_ACTION_INFO Toward(const Aim& aim, int32_t action) const;
+    /// There, the run turns into the skill, or for 0 into the plain attack.
+    bool RunUpTo(const Aim& aim, int32_t skill, bool effect);
+    /// Requests an action that begins with the server's answer.
+    bool Ask(const G_ACTION_INFO& action);
+    int32_t AnyNormalAttack() const;
+    bool IsGranted(int32_t skill) const;       // by the weapon
+    int32_t AttackNumber(int32_t skill) const; // of its weapon's ten attack skills; 0 for none
+    void FaceTarget();
+    int32_t IdleAfter() const; // an attack or skill
+    void EndOrder();
+    template <class Tell> bool OnceHalfway(Tell tell);
+    void ShowSpecial(bool works);
+    bool RequestSpecialStrike() const;
+    bool CHECK_NORMAL_ATTACK_HIT_FRAME(int32_t tNormalAttackSort) const;
+    bool CHECK_SKILL_ATTACK_HIT_FRAME(int32_t tSkillIndex) const;
+    void PROCESS_FOR_NORMAL_ATTACK_HIT(int32_t tNormalAttackSort);
+    void PROCESS_FOR_SKILL_ATTACK_HIT(int32_t tSkillIndex, int32_t tCheckBulletExist, int32_t tCheckRegionAttack);
+    /// Whether a blow lands now: once for each time that its motion comes into the window.
+    bool Lands(bool inWindow);
+    bool Hit(int32_t sort, int32_t index, int32_t unique, int32_t skill) const;
+    bool HitTarget(int32_t skill) const;
+    void HitAllAround(int32_t skill) const;
+
+    // Party skills (PartySkill.cpp)
+
+    void CreatePartySkillEffect(int32_t sort, int32_t value);
+    bool SharesParty(const PlayerActor& other) const;
+    void MarkPlaces();
+    bool IsPartyComplete() const;
+    bool IsCasterReleasing() const;
+    void Release();
+
     // Moving
 
     bool INPUT_FOR_STOP();
@@ -393,6 +458,7 @@ private:
     float GetPlusMovementStat();
     float SpeedOf(float base, bool onFoot);
     float RunSpeed();
+    float JumpSpeed();
     float FastRunSpeed();
     float RidingSpeed();
     float SwimmingSpeed();
@@ -401,6 +467,7 @@ private:
     /// Makes a prepared run a fast one, when the player wants that and it can.
     void set_FastRun(G_ACTION_INFO& action);
     void check_invalidCoord(float x, float y, float z) const;
+    void CheckPlace() const; // the own one, in the same way
     void PROCESS_FOR_IDLE();
     void PROCESS_FOR_RUN(float tTime);
     void RunToGoal(float tTime);

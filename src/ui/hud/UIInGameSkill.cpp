@@ -21,3 +21,7 @@ void UIInGameSkill::OnSkillChange(int32_t) {
 void UIInGameSkill::ACT_SKILL_UI(int32_t) {
     NOT_BUILT();
 }
+
+void UIInGameSkill::SetActiveBuffBgSkillEffectSpr(int32_t) {
+    NOT_BUILT();
+}

@@ -40,11 +40,19 @@ PlayerActor::ActionStep PlayerActor::StepOf(int32_t action) {
         const auto range = [&](ActionStep step, int32_t first, int32_t last) {
             std::fill(steps.begin() + first, steps.begin() + last + 1, step);
         };
-        range(&PlayerActor::Attack, 16, 26);
-        set(nullptr, {19, 23});
-        range(&PlayerActor::Attack, 56, 95);
-        range(&PlayerActor::Attack, 117, 121);
-        set(&PlayerActor::Attack, {39, 105, 106, 123, 124, 125, 131, 132, 133, 134});
+        set(&PlayerActor::NormalAttack, {16, 17, 18, 20, 21, 22, 24, 25, 26, 105});
+        range(&PlayerActor::SkillAttack, 66, 85);
+        set(&PlayerActor::SkillAttack, {88, 93, 106, 123});
+        set(&PlayerActor::Shoot, {86, 87, 89, 90, 91, 92, 94, 95, 124, 125});
+        set(&PlayerActor::PickUp, {39});
+        set(&PlayerActor::LockOrFree, {56, 57});
+        set(&PlayerActor::CallParty, {58});
+        set(&PlayerActor::Gather, {59});
+        set(&PlayerActor::CastTogether, {60});
+        range(&PlayerActor::CastBuff, 61, 65);
+        range(&PlayerActor::CastBuff, 117, 121);
+        set(&PlayerActor::CastSpecial, {131, 132});
+        set(&PlayerActor::StrikeSpecial, {133, 134});
 
         set(&PlayerActor::Stand, {2, 3, 4, 5, 100, 101, 103});
         set(&PlayerActor::Hold, {35, 43, 49, 109});
@@ -207,10 +215,6 @@ void PlayerActor::Occupy(float) {
     next.mSpeed = 0;
     if (Request(next))
         Change(idle);
-}
-
-void PlayerActor::Attack(float) {
-    NOT_BUILT();
 }
 
 // Requests

@@ -37,11 +37,7 @@ bool PlayerActor::Perform(int32_t action, float speed) {
         return false;
     G_ACTION_INFO next = Next(action, speed);
     next.mCoord_2 = next.mCoord_1.Clone();
-    if (!Request(next))
-        return false;
-    if (CHECK_MOVE_ACTION_STATE())
-        Change(CombatIdle()); // it stands until the server's answer begins the motion
-    return true;
+    return Ask(next);
 }
 
 bool PlayerActor::DO_DICE() {
@@ -60,9 +56,9 @@ bool PlayerActor::DO_DICE() {
     }
     if (mVehicleActor)
         return false;
-    if (Network().T_MINI_GAME_DICE() == 1) {
-        rollDice = true;
-        CallLater(&PlayerActor::CanRoll, 5.5f);
-    }
+    if (Network().T_MINI_GAME_DICE() != 1)
+        return false;
+    rollDice = true;
+    CallLater(&PlayerActor::CanRoll, 5.5f);
     return true;
 }

@@ -190,6 +190,11 @@ void PlayerActor::check_invalidCoord(float x, float y, float z) const {
         Network().T_INVALID_COORD();
 }
 
+void PlayerActor::CheckPlace() const {
+    const Vec3 place = GetCoord1();
+    check_invalidCoord(place.x, place.y, place.z);
+}
+
 // Speeds, in units a second. Equipment, buffs and item sets add to them.
 
 float PlayerActor::GetPlusMovementStat() {
@@ -218,6 +223,12 @@ float PlayerActor::FastRunSpeed() {
     return SpeedOf(Data().GetRunSpeed(RunSkill(), GetSkillGrade(RunSkill())), true);
 }
 
+float PlayerActor::JumpSpeed() {
+    const S03_DATA_OBJECT& data = Data();
+    return data.GetRunSpeed(RunSkill(), GetSkillGrade(RunSkill())) + data.GetEquipMoveSpeed(AvatarInfo) +
+           GetPlusMovementStat() + data.m_fEquipmentMoveSpeed;
+}
+
 float PlayerActor::RidingSpeed() {
     return SpeedOf(13, false);
 }
@@ -243,19 +254,6 @@ void PlayerActor::set_FastRun(G_ACTION_INFO& action) {
     action.mIndex = PlayerAction::RunFast;
     action.mSpeed = FastRunSpeed();
     action.mSkillIndex = RunSkill();
-}
-
-int32_t PlayerActor::GetSkillGrade(int32_t tSkillIndex) const {
-    if (UtilitySetting::Check_EquipmentSkill(tSkillIndex)) {
-        const int32_t weapon = AvatarInfo.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_05_WEAPON].mIndex;
-        const bool granted = Data().GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(weapon, tSkillIndex);
-        return granted ? std::max(UtilitySetting::GetSpecialSkillLevel(tSkillIndex), 0) : 0;
-    }
-    const Array<int32_t>& learned = UtilitySetting::GET_CURRENT_AVATAR().mSkillInfo;
-    for (int32_t row = 0; row < learned.Length(0); ++row)
-        if (learned(row, 0) == tSkillIndex)
-            return learned(row, 1);
-    return 0;
 }
 
 bool PlayerActor::CHECK_INVENTORY_SPACE(const ITEM_FACTOR& item) {

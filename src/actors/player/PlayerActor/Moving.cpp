@@ -1,12 +1,12 @@
+#include "actors/Steps.h"
 #include "actors/companions/VehicleActor.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/Steps.h"
+#include "actors/player/PlayerActor/Aim.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "engine/scene/SceneObject.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -74,18 +74,8 @@ void PlayerActor::T_Idle() {
 void PlayerActor::T_Normal_Attack() {
     if (!IsOwn())
         return;
-    const int32_t weapon = AvatarInfo.mWeapon;
-    const int32_t first = weapon == 1 ? 16 : weapon == 2 ? 20 : 24;
-    G_ACTION_INFO attack = Present();
-    attack.mIndex = mVehicleActor ? 105 : RandomInt(first, first + 2);
-    attack.mFront = GET_FRONT_ANGLE(attack.mFront, attack.mTargetObjectSort, attack.mTargetObjectServerIndex,
-                                    attack.mTargetObjectUniqueNumber);
-    attack.mCoord_2 = attack.mCoord_1.Clone();
-    attack.mSpeed = 0;
-    attack.mSkillIndex = 0;
-    const Vec3 place = GetCoord1();
-    check_invalidCoord(place.x, place.y, place.z);
-    if (Request(attack)) // the server's answer begins the attack itself
+    CheckPlace();
+    if (Request(Toward(AimAtTarget(true), AnyNormalAttack()))) // the server's answer begins the attack itself
         Change(AlertIdle());
 }
 

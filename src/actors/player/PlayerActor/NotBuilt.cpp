@@ -5,22 +5,6 @@
 
 using namespace engine;
 
-bool PlayerActor::DO_SKILL(int32_t, bool, bool, int32_t) {
-    NOT_BUILT();
-}
-
-bool PlayerActor::DO_REGION_ATTACK_SKILL(int32_t) {
-    NOT_BUILT();
-}
-
-bool PlayerActor::DO_NORMAL_ATTACK(bool, bool) {
-    NOT_BUILT();
-}
-
-int32_t PlayerActor::GetSkillMotionIndex(int32_t) const {
-    NOT_BUILT();
-}
-
 void PlayerActor::LoadPet() {
     NOT_BUILT();
 }

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "actors/player/PlayerActor.h"
+
+class EnemyActor;
+
+/// What the own character would strike.
+struct PlayerActor::Aim {
+    int32_t sort = 0, index = 0, unique = 0; // as the server calls it
+    Vec3 place{0, 0, 0};
+    float girth = 0;         // of its body: so much earlier a blow reaches it
+    Ref<EnemyActor> monster; // when it is one
+
+    bool IsWithin(float reach, const Vec3& from) const {
+        return engine::DistanceSquared(from, place) <= (reach + girth) * (reach + girth);
+    }
+};
