@@ -1,6 +1,7 @@
 #include "world/InGameManager.h"
 
 #include "actors/effects/BulletObject.h"
+#include "actors/effects/EffectObject.h"
 #include "actors/effects/PickEffect.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
@@ -179,6 +180,10 @@ bool InGameManager::MakePools() {
     loadBattleHitHuds();
     loadBattleExpHuds();
     return true;
+}
+
+void InGameManager::Initialize_Effects() {
+    MakePool(Effects, S01_GLOBAL_OBJECT::MAX_EFFECT_OBJECT_NUM, "EffectObject", "EFFECT_OBJECT");
 }
 
 bool InGameManager::StartServices() {

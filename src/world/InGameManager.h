@@ -319,11 +319,13 @@ public:
     void CREATE_PARTY_SKILL_EFFECT_OBJECT(int32_t tSortValue_1, int32_t tSortValue_2, int32_t tMasterClientIndex,
                                           int32_t tMasterObjectSort, int32_t tMasterObjectServerIndex,
                                           int32_t tMasterObjectUniqueNumber, const G_ACTION_INFO& tG_ACTION_INFO);
-    bool IsFirecrackerReady() const { return isFirecrackerReady; }
+    /// Asked before one is used, which starts the wait for the next. Tells the player when it is too early.
+    bool IsFirecrackerReady();
     void LoadSingleEffectFirecracker(const std::string& userName, const std::string& index);
     void LoadSingleEffectObject(int32_t type, int32_t index, float startTime, float playingTime,
                                 const Ref<SceneObject>& tr);
-    void SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& TartObject, int32_t type, bool isCritical);
+    /// Type 0 for damage that the own character takes, 1 for damage that it does; isCritical is the kind of hit.
+    void SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& TartObject, int32_t type, int32_t isCritical);
     void SetBattleExpHudObject(int32_t exp);
     void SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject);
 
@@ -387,6 +389,14 @@ private:
     void CheckSoulAnimalTime(float seconds);
     void checkRaidBossPhase();
     void checkRaidBossBrotherHoodSkillActive();
+
+    // Effects (Effects.cpp)
+
+    bool ShowsEffect(int32_t kind, int32_t clientIndex, int32_t sort, int32_t serverIndex, int32_t uniqueNumber,
+                     int32_t action) const;
+    Ref<EffectObject> TakeEffect(int32_t priority) const; // missing when none gives way
+    bool LoadPartySkillEffectObject(int32_t tSortValue_1, int32_t tSortValue_2, int32_t tMasterClientIndex,
+                                    const G_ACTION_INFO& tG_ACTION_INFO, Ref<SceneObject>& effect) const;
 
     // Zone entry (ZoneEntry.cpp)
 

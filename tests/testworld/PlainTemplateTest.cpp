@@ -69,6 +69,8 @@ TEST_F(PlainTemplateTest, GivesEveryFieldAWidgetAndEveryOperationAButton) {
 void OpenAndPress(const Template& screen) {
     Ref<SceneObject> object = Copy(screen.Root());
     RunFrame(0.03f);
+    if (!object)
+        return; // some end by themselves
     for (const Ref<Button>& button : object->All<Button>())
         if (button)
             button->clicked();

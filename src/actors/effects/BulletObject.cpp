@@ -2,7 +2,6 @@
 
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/world/NPCActor.h"
 #include "assets/AssetLoad.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
@@ -27,14 +26,7 @@ constexpr float PlayersSpeed = 22.5f, PlayersSeconds = 1;
 constexpr float MonstersSpeed = 0.75f, MonstersSeconds = 3; // a part of what their table says
 constexpr float LobSeconds = 1;
 constexpr float SecondsAfterwards = 3; // for which the end of a shot shows
-constexpr float Reach = 20;
 constexpr float SmallestTarget = 0.3f, BulletRadius = 0.15f;
-
-/// The doors of the sixth raid are so large that they can be hit from farther away.
-float ReachOf(const EnemyActor& monster) {
-    const int32_t number = monster.MonsterInfo.mIndex;
-    return number == 628 || number == 629 ? 30 : Reach;
-}
 
 int32_t ModelOf(int32_t monster) {
     return Data().GET_3D_DATA_NUMBER_WITH_MONSTER_DATA(monster);
@@ -69,21 +61,16 @@ int32_t BulletObject::GetTargetClientIndex() const {
                                                               mG_ACTION_INFO.mTargetObjectUniqueNumber);
 }
 
-std::optional<BulletObject::Target> BulletObject::FindTarget() const {
-    const int32_t place = GetTargetClientIndex();
-    if (place < 0)
-        return {};
-    const Ref<InGameManager> world = InGameManager::Instance();
-    if (mG_ACTION_INFO.mTargetObjectSort == InGameManager::PlayerSort) {
-        const PlayerActor& player = *world->Players[place];
-        return Target{player.GetCoord1(), player.GetObjectRadius(), player.GetObjectHeight(), Reach};
-    }
-    if (mG_ACTION_INFO.mTargetObjectSort == InGameManager::NpcSort) {
-        const NPCActor& npc = *world->Npcs[place];
-        return Target{npc.GetCoord1(), npc.ObjectRadius, npc.ObjectHeight, Reach};
-    }
-    const EnemyActor& monster = *world->Enemys[place];
-    return Target{monster.GetCoord1(), monster.ObjectRadius, monster.ObjectHeight, ReachOf(monster)};
+std::optional<Body> BulletObject::FindTarget() const {
+    return BodyOf(mG_ACTION_INFO.mTargetObjectSort, GetTargetClientIndex());
+}
+
+/// The doors of the sixth raid are so large that they can be hit from farther away.
+float BulletObject::Reach() const {
+    if (mG_ACTION_INFO.mTargetObjectSort != InGameManager::MonsterSort)
+        return 20;
+    const int32_t number = InGameManager::Instance()->Enemys[GetTargetClientIndex()]->MonsterInfo.mIndex;
+    return number == 628 || number == 629 ? 30 : 20;
 }
 
 // Setting out
@@ -143,7 +130,7 @@ bool BulletObject::Lob() {
     mMoveType = EMoveType::Parabola;
     mPBFirePos = mG_ACTION_INFO.Place() + behind + Vec3(0, 2, 0);
     mG_ACTION_INFO.SetPlace(mPBFirePos);
-    const std::optional<Target> target = FindTarget();
+    const std::optional<Body> target = FindTarget();
     const float distance = target ? glm::distance(mPBFirePos, target->place) : 0;
     if (distance == 0) {
         mState = TargetGone;
@@ -231,7 +218,7 @@ void BulletObject::FlyStraight(float tTime) {
 }
 
 void BulletObject::FlyForPlayer(float tTime) {
-    const std::optional<Target> target = FindTarget();
+    const std::optional<Body> target = FindTarget();
     if (!target || TimeForMotion > PlayersSeconds)
         return End(Ended);
     const Step step = StepToward(*target, tTime);
@@ -243,7 +230,7 @@ void BulletObject::FlyForPlayer(float tTime) {
                       mG_ACTION_INFO.mTargetObjectUniqueNumber);
         return End(Ended);
     }
-    if (isOwn && DistanceSquared(own.GetCoord1(), target->Aim()) > target->reach * target->reach)
+    if (isOwn && DistanceSquared(own.GetCoord1(), target->Chest()) > Reach() * Reach())
         return End(Ended);
     if (!S04_UTILITY_OBJECT::Instance().CHECK_MOVE_POSSIBLE_FOR_BULLET(step.from, step.to, BulletRadius))
         return End(Ended);
@@ -251,7 +238,7 @@ void BulletObject::FlyForPlayer(float tTime) {
 }
 
 void BulletObject::FlyForMonster(float tTime) {
-    const std::optional<Target> target = FindTarget();
+    const std::optional<Body> target = FindTarget();
     if (!target)
         return End(TargetGone);
     if (TimeForMotion > MonstersSeconds)
@@ -279,8 +266,8 @@ void BulletObject::FlyCurve(float tTime) {
 }
 
 /// Puts the shot where it is, turns it to its target, and looks one step ahead.
-BulletObject::Step BulletObject::StepToward(const Target& target, float tTime) {
-    const Vec3 place = mG_ACTION_INFO.Place(), way = Direction(target.Aim() - place);
+BulletObject::Step BulletObject::StepToward(const Body& target, float tTime) {
+    const Vec3 place = mG_ACTION_INFO.Place(), way = Direction(target.Chest() - place);
     Object().SetPosition(place);
     if (way.x != 0 || way.z != 0) {
         Object().SetRotation(LookRotation(way));
@@ -288,7 +275,7 @@ BulletObject::Step BulletObject::StepToward(const Target& target, float tTime) {
     }
     const float step = mG_ACTION_INFO.mSpeed * tTime;
     const float near = std::max(target.radius, SmallestTarget) + step;
-    return {place, place + way * step, DistanceSquared(place, target.Aim()) < near * near};
+    return {place, place + way * step, DistanceSquared(place, target.Chest()) < near * near};
 }
 
 void BulletObject::ReportHit(int32_t hitState, int32_t sort, int32_t serverIndex, int32_t uniqueNumber) const {

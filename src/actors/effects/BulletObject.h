@@ -1,11 +1,11 @@
 #pragma once
 
+#include "actors/effects/Body.h"
 #include "core/VDQuadEqa.h"
 #include "engine/Engine.h"
 #include "records/G_ACTION_INFO.h"
 
 #include <functional>
-#include <optional>
 
 enum class EMoveType : int32_t {
     None,
@@ -46,13 +46,8 @@ public:
     static void Describe(Description& d);
 
 private:
-    struct Target {
-        Vec3 place;
-        float radius, height;
-        float reach; // from the own character on
-        Vec3 Aim() const { return place + Vec3(0, 0.7f * height, 0); }
-    };
-    std::optional<Target> FindTarget() const;
+    std::optional<Body> FindTarget() const;
+    float Reach() const; // how far from the own character its target may be
 
     void LeaveFrom(float radius, float height);
     bool Lob();
@@ -66,7 +61,7 @@ private:
         Vec3 from, to;
         bool arrives;
     };
-    Step StepToward(const Target& target, float tTime);
+    Step StepToward(const Body& target, float tTime);
     void ReportHit(int32_t hitState, int32_t sort, int32_t serverIndex, int32_t uniqueNumber) const;
     void End(State state);
     void Strike(int32_t effect); // ends it with an effect

@@ -1,11 +1,29 @@
 #include "actors/effects/PickEffect.h"
 
-#include "engine/base/Log.h"
+#include "assets/AssetLoad.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/framework/Widgets.h"
 
-void PickEffect::Init() {
-    NOT_BUILT();
+using namespace engine;
+
+static void Park(const Ref<SceneObject>& mark) {
+    UtilitySetting::SetTransformPosObj(mark, {1000, 1000, 1000}, {1, 0, 0, 0});
 }
 
-void PickEffect::AttachPickEffect(int32_t, int32_t, int32_t, const Ref<SceneObject>&) {
-    NOT_BUILT();
+void PickEffect::Init() {
+    ObjectIndex = UniqueNumber = 0;
+    EffPick = {AssetLoad::CreateCommonEffect("GoodPick"), AssetLoad::CreateCommonEffect("BadPick")};
+    AttachPickEffect(0, 0, 0, {});
+}
+
+void PickEffect::AttachPickEffect(int32_t pickType, int32_t objIndex, int32_t uniqueNumber,
+                                  const Ref<SceneObject>& target) {
+    if (pickType == 0)
+        std::ranges::for_each(EffPick, Park);
+    if (pickType != 1 && pickType != 2)
+        return;
+    ObjectIndex = objIndex;
+    UniqueNumber = uniqueNumber;
+    Park(EffPick[2 - pickType]);
+    UtilitySetting::AttachObj(EffPick[pickType - 1], target);
 }

@@ -1,0 +1,82 @@
+#include "actors/player/PlayerActor.h"
+#include "actors/world/HudObject.h"
+#include "assets/AssetLoad.h"
+#include "core/OptionData.h"
+#include "engine/scene/SceneObject.h"
+#include "rules/Fights.h"
+#include "ui/framework/UIController.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+namespace {
+
+/// A template that is missing leaves its places empty.
+Array<Ref<HudObject>> MakeTexts(int32_t places, const char* look) {
+    Array<Ref<HudObject>> texts(places);
+    const Ref<UIController> screens = UIController::Instance();
+    for (Ref<HudObject>& text : texts) {
+        const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad(look);
+        if (!made)
+            continue;
+        if (screens)
+            made->Attach(screens->ActorHudRoot);
+        text = made->Get<HudObject>();
+        if (text)
+            text->Initialize();
+    }
+    return texts;
+}
+
+/// Missing when all are in use.
+Ref<HudObject> FreeText(const Array<Ref<HudObject>>& texts) {
+    const auto free = std::ranges::find_if(texts, [](const Ref<HudObject>& text) { return text && !text->isActive; });
+    return free != texts.end() ? *free : Ref<HudObject>();
+}
+
+const Options& Chosen() {
+    return OptionData::Instance().OptionSetting;
+}
+
+} // namespace
+
+void InGameManager::loadBattleEffects() {
+    BattleEffectHuds = MakeTexts(UtilitySetting::MAX_BATTLE_HUD_CNT, "BattleHUD");
+}
+
+void InGameManager::loadBattleHuds() {
+    BattleDmgHuds = MakeTexts(2 * UtilitySetting::MAX_BATTLE_HUD_CNT, "BattleHUD_Damage");
+}
+
+void InGameManager::loadBattleHitHuds() {
+    BattleHitHuds = MakeTexts(2 * UtilitySetting::MAX_BATTLE_HUD_CNT, "BattleHUD_Damage");
+    for (const Ref<HudObject>& text : BattleHitHuds)
+        if (text)
+            text->Object().SetName("BattleHUD_Hit");
+}
+
+void InGameManager::loadBattleExpHuds() {
+    BattleExpHuds = MakeTexts(UtilitySetting::MAX_BATTLE_HUD_CNT, "BattleHUD_Exp");
+}
+
+void InGameManager::SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& TartObject, int32_t type,
+                                        int32_t isCritical) {
+    if (!TartObject || !Chosen().GetEnableBattleHudEffect())
+        return;
+    if (const Ref<HudObject> text = FreeText(type == 0 ? BattleDmgHuds : BattleHitHuds))
+        text->SetActiveHudAction(dmg, TartObject, type, isCritical);
+}
+
+void InGameManager::SetBattleExpHudObject(int32_t exp) {
+    if (exp == 0 || !Chosen().GetEnableBattleExpEffect())
+        return;
+    if (const Ref<HudObject> text = FreeText(BattleExpHuds))
+        text->SetActiveHudExpAction(exp, OwnPlayer()->Object());
+}
+
+void InGameManager::SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject) {
+    if (!Chosen().GetEnableBattleHudEffect())
+        return;
+    if (const Ref<HudObject> text = FreeText(BattleEffectHuds))
+        text->SetActiveBattleEffectAction(type, targetObject);
+}
