@@ -3,10 +3,8 @@
 #include "data/PORTAL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
-#include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_PARTY_INFO.h"
-#include "records/G_WORLD_INFO.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
 
@@ -25,9 +23,8 @@ void Greet(Zone& zone) {
     zone.own.mLifeInfo[1] = left(place[LifeLeft], zone.own.mLifeInfo[0]);
     zone.own.mManaInfo[1] = left(place[ManaLeft], zone.own.mManaInfo[0]);
     constexpr int32_t mostPlayers = 100, none = 0;
-    zone.Tell(ZoneEntered, mostPlayers, int32_t(1), Fresh<G_WORLD_INFO>(), Fresh<G_CASTLE_INFO>(), zone.channel,
-              zone.character, Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), Zone::OwnIndex, Zone::OwnNumber, zone.own,
-              none, none);
+    zone.Tell(ZoneEntered, mostPlayers, int32_t(1), zone.world, zone.castles, zone.channel, zone.character,
+              Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), Zone::OwnIndex, Zone::OwnNumber, zone.own, none, none);
 }
 
 /// The way out that the player stands in, if it leads there.

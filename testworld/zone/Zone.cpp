@@ -2,6 +2,7 @@
 
 #include "testworld/zone/Actions.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Chat.h"
 #include "testworld/zone/Events.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
@@ -18,8 +19,9 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Travelling, &People,   &Strolling, &Monsters, &Things, &Acting,  &Fighting, &Growing,
-                               &Skills,     &Drinking, &Bagging,   &Wearing,  &Using,  &Options, &Mailing,  &Events};
+const Topic* const Topics[] = {&Travelling, &People,  &Strolling, &Monsters, &Things,  &Acting,
+                               &Fighting,   &Growing, &Skills,    &Drinking, &Bagging, &Wearing,
+                               &Using,      &Options, &Mailing,   &Events,   &Chatting};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));
@@ -81,7 +83,8 @@ std::string Steer(Zone& zone, std::string_view line) try {
     const Topic::Command* command = FindCommand(name);
     if (!command)
         return "there is no command \"" + std::string(name) + "\": help lists them";
-    command->run(zone, app::Arguments(std::string_view(command->usage).substr(name.size()), words));
+    const std::string_view usage = command->usage;
+    command->run(zone, app::Arguments(usage.substr(std::min(name.size() + 1, usage.size())), words));
     return "ok";
 } catch (const engine::Failure& failure) {
     return failure.what();

@@ -2,6 +2,8 @@
 
 #include "app/Arguments.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/G_CASTLE_INFO.h"
+#include "records/G_WORLD_INFO.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
 #include "testworld/zone/Monsters.h"
@@ -20,6 +22,13 @@ namespace testworld {
 using Request = GameServer::Request;
 using enum InGameManager::ObjectSort;
 
+/// A record as it starts.
+template <class Record> Record Fresh() {
+    Record record;
+    record.Initialize();
+    return record;
+}
+
 /// The zone that the player is in. Plain: its topics read and change it, and tell the player what comes of it.
 /// A topic is a file beside this one.
 struct Zone {
@@ -34,6 +43,8 @@ struct Zone {
     std::map<int32_t, double> readyAgain; // the player's skills, by their numbers
     std::array<double, 13> buffEnds{};
 
+    G_WORLD_INFO world = Fresh<G_WORLD_INFO>();
+    G_CASTLE_INFO castles = Fresh<G_CASTLE_INFO>();
     int32_t improveEvent = 0; // seconds left
 
     double now = 0; // in seconds
@@ -73,12 +84,5 @@ bool Answer(Zone& zone, const Request& request);
 void Pass(Zone& zone, double seconds);
 /// Runs a command that steers the world; "help" lists them. Gives "ok", what was asked for, or why it cannot be.
 std::string Steer(Zone& zone, std::string_view line);
-
-/// A record as it starts.
-template <class Record> Record Fresh() {
-    Record record;
-    record.Initialize();
-    return record;
-}
 
 } // namespace testworld

@@ -1,0 +1,70 @@
+#include "testworld/zone/Chat.h"
+
+#include "engine/base/Encoding.h"
+#include "records/WireWriter.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+enum Kind : int32_t { System = 0, Normal = 2, Whisper = 3, Refusal = 9 };
+
+/// A text in a field of so many letters.
+struct Line {
+    std::string text;
+
+    template <class Visit, class Self> static void Wire(Visit& visit, Self& self) {
+        visit(self.text, wire::Utf16Text(202));
+    }
+};
+
+void Say(Zone& zone, int32_t kind, const std::string& who, const std::string& text) {
+    zone.Tell(SomebodySays, kind, wire::Put(who, 21), Line{text});
+}
+
+/// In the language in which he was spoken to.
+const char* AnswerTo(Zone& zone, const std::string& text) {
+    static constexpr const char* answers[][2] = {
+        {"Well met!", "반갑습니다!"},
+        {"The foxes in the cave bite. Take potions along.", "여우굴 여우들은 사나워요. 물약을 챙기세요."},
+        {"I am only resting my feet.", "잠시 쉬는 중이에요."},
+        {"Have you spoken to the elder yet?", "촌장님은 만나 보셨나요?"}};
+    const bool korean = std::ranges::any_of(engine::Codepoints(text),
+                                            [](char32_t letter) { return letter >= U'가' && letter <= U'힣'; });
+    return answers[zone.chance() % std::size(answers)][korean];
+}
+
+const Stroller* FindStroller(const Zone& zone, const std::string& name) {
+    const auto found =
+        std::ranges::find(zone.strollers, name, [](const Stroller& stroller) { return stroller.look.mAvatarName; });
+    return found == zone.strollers.end() ? nullptr : &*found;
+}
+
+void Hear(Zone& zone, const Request& request) {
+    constexpr double thinks = 1.5;
+    const int32_t kind = request.At<int32_t>(4);
+    const std::string text = request.TextAt(8, 101), partner = request.TextAt(109, 21);
+    if (text.starts_with('/'))
+        return Say(zone, System, "", Steer(zone, std::string_view(text).substr(1)));
+    if (kind == Refusal)
+        return;
+    if (kind != Whisper)
+        Say(zone, kind, zone.own.mAvatarName, text);
+    const Stroller* other = kind == Whisper           ? FindStroller(zone, partner)
+                            : !zone.strollers.empty() ? &zone.strollers[zone.chance() % zone.strollers.size()]
+                                                      : nullptr;
+    if (!other)
+        return Say(zone, Refusal, partner, "");
+    zone.In(thinks,
+            [=, name = other->look.mAvatarName](Zone& later) { Say(later, kind, name, AnswerTo(later, text)); });
+}
+
+void SayByScript(Zone& zone, const app::Arguments& with) {
+    Say(zone, int32_t(with.Number(0)), with[1], with[2]);
+}
+
+} // namespace
+
+const Topic Chatting{.answers = {{36, Hear}, {121, Hear}}, .commands = {{"say KIND NAME TEXT", SayByScript}}};
+
+} // namespace testworld
