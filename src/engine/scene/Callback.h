@@ -4,12 +4,14 @@
 
 #include <functional>
 #include <memory>
+#include <tuple>
 #include <vector>
 
 namespace engine {
 
 /// Something to call later. One that belongs to a component is skipped once that component is gone,
-/// so a message box may keep it without care. Two of the same operation of the same owner are equal.
+/// so a message box may keep it without care. Two of the same operation of the same owner with equal
+/// values are equal.
 class Callback {
 public:
     // Not inline: screens hand callbacks on all the time.
@@ -23,11 +25,17 @@ public:
     /// An operation, with the values that it is to be called with.
     template <class T, class... Parameters, class... Values>
     requires std::derived_from<T, Component> Callback(T* owner, void (T::*operation)(Parameters...), Values... values)
-        : owner(owner), owned(true), bound(true), call([operation, values...](Component* owner, const void*) {
-              (static_cast<T*>(owner)->*operation)(values...);
+        : owner(owner), owned(true), bound(true),
+          operation(reinterpret_cast<Operation>(static_cast<void (Component::*)(Parameters...)>(operation))),
+          call([operation](Component* owner, const void* values) {
+              const auto run = [&](const Values&... values) { (static_cast<T*>(owner)->*operation)(values...); };
+              if constexpr (sizeof...(Values) == 0)
+                  run();
+              else
+                  std::apply(run, *static_cast<const std::tuple<Values...>*>(values));
           }) {
-        if constexpr (sizeof...(Values) == 0)
-            this->operation = reinterpret_cast<Operation>(static_cast<void (Component::*)(Parameters...)>(operation));
+        if constexpr (sizeof...(Values) > 0)
+            SetValues(std::make_shared<std::tuple<Values...>>(std::move(values)...), nullptr);
     }
     template <class Code>
     requires std::is_invocable_v<Code&> Callback(Component* owner, Code code)
@@ -43,17 +51,19 @@ public:
         if (!call || (owned && !owner))
             return;
         auto kept = call; // the call may replace this very callback
-        const auto with = value;
+        const auto with = values;
         kept(owner.Get(), with.get());
     }
 
     bool operator==(const Callback& other) const {
-        return operation && operation == other.operation && owner == other.owner && value == other.value;
+        return operation && operation == other.operation && owner == other.owner && sameValues == other.sameValues &&
+               (values == other.values || (sameValues && sameValues(values.get(), other.values.get())));
     }
 
-    // What templates bind: an operation with a value that copies take along.
+    // What templates bind: an operation with values that copies take along.
     using Operation = void (Component::*)();
-    using Call = std::function<void(Component* owner, const void* value)>;
+    using Call = std::function<void(Component* owner, const void* values)>;
+    using CopyValues = std::shared_ptr<void> (*)(const void* values);
     static Callback Bound(Component& owner, Operation operation, Call call) {
         Callback made;
         made.owner = owner;
@@ -62,9 +72,15 @@ public:
         made.call = std::move(call);
         return made;
     }
-    void SetValue(std::shared_ptr<void> value, std::shared_ptr<void> (*copy)(const void* value)) {
-        this->value = std::move(value);
-        copyValue = copy;
+    /// Copies share them where none is given to copy them.
+    template <class... Values> void SetValues(std::shared_ptr<std::tuple<Values...>> values, CopyValues copy) {
+        this->values = std::move(values);
+        copyValues = copy;
+        if constexpr ((std::equality_comparable<Values> && ...))
+            sameValues = [](const void* a, const void* b) {
+                using Kept = const std::tuple<Values...>*;
+                return *static_cast<Kept>(a) == *static_cast<Kept>(b);
+            };
     }
 
 private:
@@ -75,8 +91,9 @@ private:
     bool bound = false; // to an operation, which a copy of the owner has too
     Operation operation = nullptr;
     Call call;
-    std::shared_ptr<void> value;
-    std::shared_ptr<void> (*copyValue)(const void* value) = nullptr;
+    std::shared_ptr<void> values;
+    CopyValues copyValues = nullptr;
+    bool (*sameValues)(const void* a, const void* b) = nullptr;
 };
 
 /// The callbacks of one widget event, called in order. Adding one that is already there changes nothing.

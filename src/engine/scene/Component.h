@@ -23,7 +23,7 @@ public:
     /// The component's own switch. While it is off, the component counts as hidden, but its
     /// routines and delayed calls go on.
     bool Enabled() const { return enabled; }
-    void SetEnabled(bool on);
+    virtual void SetEnabled(bool on);
     /// Switched on, and its object visible with all its parents.
     bool Running() const;
 
@@ -82,6 +82,7 @@ private:
     friend class SceneObject;
     friend class Hooks;
     friend class Copier;
+    friend class Routine;
     using Operation = void (Component::*)();
 
     template <class T> static Operation Own(void (T::*operation)()) { return static_cast<Operation>(operation); }

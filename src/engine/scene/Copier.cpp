@@ -75,8 +75,8 @@ void Copier::CopyCallbacks(Callbacks& to, const Callbacks& from) {
             continue;
         Callback copy = callback;
         copy.owner = led;
-        if (copy.value)
-            copy.value = copy.copyValue(copy.value.get());
+        if (copy.copyValues)
+            copy.values = copy.copyValues(copy.values.get());
         to.list.push_back(std::move(copy));
     }
 }

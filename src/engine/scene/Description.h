@@ -28,6 +28,7 @@ struct FieldKind {
     void (*copy)(void* field, const void* from) = nullptr; // references inside the copied tree are led into the copy
     const FieldKind& (*items)() = nullptr;                 // of a list
     const void* (*item)(const void* list, int place) = nullptr; // null past its end
+    const SceneObject* (*at)(const void* field) = nullptr;      // where a reference leads; null when it is missing
     const ComponentType* component = nullptr;                   // of a reference to a component
     const ClassRecord& (*record)() = nullptr;                   // of a record with fields of its own
 };

@@ -57,6 +57,7 @@ template <> struct KindFor<Ref<SceneObject>> {
     static constexpr auto Shape = FieldKind::Object;
     static void Read(Ref<SceneObject>& field, const Json& value, TemplateReader& reader);
     static void Copy(Ref<SceneObject>& to, const Ref<SceneObject>& from) { to = Copier::Lead(from.Get()); }
+    static const SceneObject* At(const Ref<SceneObject>& object) { return object.Get(); }
 };
 
 /// "OnClickClose", or { "call": "OnClickClose", "on": path, "with": value }, or a list of these. Without
@@ -76,6 +77,7 @@ struct KindFor<Ref<T>> {
         field = static_cast<T*>(ReadComponent(value, reader, TypeOf<T>));
     }
     static void Copy(Ref<T>& to, const Ref<T>& from) { to = static_cast<T*>(Copier::Lead(from.Get())); }
+    static const SceneObject* At(const Ref<T>& component) { return &component->Object(); }
 };
 
 template <class T>
@@ -152,6 +154,11 @@ template <class T> constexpr FieldKind MakeKind() {
     };
     if constexpr (requires { Kind::Shape; })
         made.shape = Kind::Shape;
+    if constexpr (requires(const T& field) { Kind::At(field); })
+        made.at = [](const void* field) -> const SceneObject* {
+            const T& reference = *static_cast<const T*>(field);
+            return reference ? Kind::At(reference) : nullptr;
+        };
     if constexpr (requires { Kind::Component; })
         made.component = Kind::Component;
     if constexpr (requires { &Kind::Items; }) {
@@ -181,15 +188,16 @@ template <class... Parameters> Callback BindOperation(Component& owner, const Cl
             if (!value)
                 return Callback::Bound(owner, operation.operation,
                                        [call](Component* owner, const void*) { (owner->*call)(EventSender()); });
-        auto kept = std::make_shared<Value>();
+        using Kept = std::tuple<Value>;
+        auto kept = std::make_shared<Kept>();
         if (value)
-            KindOf<Value>().read(kept.get(), *value, reader);
-        Callback bound = Callback::Bound(owner, operation.operation, [call](Component* owner, const void* value) {
-            (owner->*call)(*static_cast<const Value*>(value));
+            KindOf<Value>().read(&std::get<0>(*kept), *value, reader);
+        Callback bound = Callback::Bound(owner, operation.operation, [call](Component* owner, const void* values) {
+            (owner->*call)(std::get<0>(*static_cast<const Kept*>(values)));
         });
-        bound.SetValue(kept, [](const void* value) -> std::shared_ptr<void> {
-            auto copy = std::make_shared<Value>();
-            KindOf<Value>().copy(copy.get(), value);
+        bound.SetValues(kept, [](const void* values) -> std::shared_ptr<void> {
+            auto copy = std::make_shared<Kept>();
+            KindOf<Value>().copy(&std::get<0>(*copy), &std::get<0>(*static_cast<const Kept*>(values)));
             return copy;
         });
         return bound;

@@ -90,10 +90,8 @@ void Hooks::Create(Component& component) {
 
 void Hooks::Tell(Component& component) {
     const bool visible = component.object->visible && component.Alive();
-    if (!visible && component.hasRoutines) {
-        component.hasRoutines = false;
+    if (!visible && component.hasRoutines)
         Routines::StopOf(component);
-    }
     const bool shown = visible && component.enabled && component.created;
     if (component.shown == shown)
         return;
@@ -143,6 +141,7 @@ void Hooks::End(SceneObject& object) {
     Refresh(object);
     if (!object.Alive()) // by one of its own Hidden hooks
         return;
+    ForAll(object, [](Component& component) { Tell(component); }); // where such a hook came before its neighbours'
     std::erase(object.Siblings(), &object);
     object.parent = nullptr;
     EndTree(object);
@@ -151,18 +150,21 @@ void Hooks::End(SceneObject& object) {
 
 void Hooks::EndTree(SceneObject& object) {
     object.EndLife();
+    object.visible = false; // a Hidden hook may have shown it again
     for (size_t i = 0; i < object.components.size(); ++i)
         Forget(*object.components[i]);
     for (size_t i = 0; i < object.children.size(); ++i)
         EndTree(*object.children[i]);
 }
 
-/// The last of a component's life: references test false, calls end, and it is told so.
+/// The last of a component's life: references test false, calls and routines end, and it is told so.
 void Hooks::Forget(Component& component) {
     if (!component.Alive())
         return;
     component.EndLife();
-    component.shown = false;
+    Tell(component);
+    if (component.hasRoutines)
+        Routines::EndMembers();
     if (component.hasCalls)
         Calls::CancelAll(component);
     if (component.created)
@@ -174,8 +176,8 @@ void Hooks::End(Component& component) {
         return;
     component.enabled = false;
     Tell(component);
-    if (component.hasRoutines)
-        Routines::StopOf(component);
+    if (!component.Alive()) // by its own Hidden hook
+        return;
     Forget(component);
     std::erase(component.object->components, &component);
     Kept().endedComponents.push_back(&component);

@@ -7,6 +7,7 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <string_view>
 #include <type_traits>
 #include <utility>
 
@@ -42,7 +43,8 @@ public:
 
     explicit operator bool() const { return bool(handle); }
 
-    /// Awaiting a routine runs it inside the caller's; its failure reaches the caller.
+    /// Awaiting a routine runs it inside the caller's; its failure reaches the caller, and so does the end of
+    /// the component whose member it is.
     struct Nested;
     Nested operator co_await() &&;
 
@@ -105,14 +107,20 @@ inline Wait Until(RunningRoutine routine) {
     return Until(std::function<bool()>([routine] { return !routine.Running(); }));
 }
 
-/// Arguments must outlive the first wait: values only. A reference would dangle, and so would the
+/// Arguments must outlive the first wait: values only. A reference or a view would dangle, and so would the
 /// captures of a lambda that is itself a routine.
 template <class T>
-concept KeptByRoutine = !std::is_reference_v<T> && (!std::is_pointer_v<T> || std::same_as<T, const char*>);
+concept KeptByRoutine = !std::is_reference_v<T> &&
+                        (!std::is_pointer_v<T> || std::same_as<T, const char*>)&&!std::ranges::enable_borrowed_range<T>;
 
 struct Routine::promise_type {
-    template <class Owner, class... Arguments> explicit promise_type(Owner&, const Arguments&...) {}
+    template <class First, class... Arguments> explicit promise_type(First& first, const Arguments&...) {
+        if constexpr (std::derived_from<std::remove_reference_t<First>, Component>)
+            BelongTo(first);
+    }
     promise_type() = default;
+
+    void BelongTo(Component& component);
 
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
     std::suspend_always initial_suspend() noexcept { return {}; }
@@ -126,19 +134,21 @@ struct Routine::promise_type {
     void unhandled_exception() { failure = std::current_exception(); }
 
     RoutineRun* run = nullptr;
-    Handle caller; // the routine that awaits this one
+    Component* member = nullptr; // whose member function it is
+    Nested* awaited = nullptr;   // by another routine
     std::exception_ptr failure;
 };
 
 struct Routine::Nested {
     Routine inner;
+    Handle caller;
     bool await_ready() const { return !inner.handle; }
     Handle await_suspend(Handle caller);
     void await_resume() const;
 };
 
 inline Routine::Nested Routine::operator co_await() && {
-    return {std::move(*this)};
+    return {std::move(*this), {}};
 }
 
 } // namespace engine

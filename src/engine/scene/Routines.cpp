@@ -42,21 +42,29 @@ void Wait::await_suspend(Routine::Handle routine) {
     run.wait = std::move(*this);
 }
 
+void Routine::promise_type::BelongTo(Component& component) {
+    member = &component;
+    component.hasRoutines = true;
+}
+
 Routine::Handle Routine::Nested::await_suspend(Handle caller) {
+    this->caller = caller;
     promise_type& promise = inner.handle.promise();
     promise.run = caller.promise().run;
-    promise.caller = caller;
+    promise.awaited = this;
     return inner.handle;
 }
 
 void Routine::Nested::await_resume() const {
-    if (inner.handle && inner.handle.promise().failure)
+    if (caller && !inner)
+        throw Failure("what was awaited has been destroyed");
+    if (inner && inner.handle.promise().failure)
         std::rethrow_exception(inner.handle.promise().failure);
 }
 
 std::coroutine_handle<> Routine::promise_type::Finish::await_suspend(Handle routine) noexcept {
-    if (routine.promise().caller)
-        return routine.promise().caller;
+    if (const Nested* awaited = routine.promise().awaited)
+        return awaited->caller;
     routine.promise().run->over = true;
     return std::noop_coroutine();
 }
@@ -79,7 +87,7 @@ void Routines::Step(RoutineRun& run) {
     run.waiting.resume();
     run.stepping = false;
     if (!run.over)
-        return;
+        return EndMembers(run);
     if (std::exception_ptr failure = run.routine.handle.promise().failure)
         Guard(run.owner->Class().name, [&] { std::rethrow_exception(failure); });
     End(run);
@@ -89,6 +97,32 @@ void Routines::End(RoutineRun& run) {
     run.over = true;
     if (!run.stepping)
         run.routine = {}; // with all routines that it awaits
+}
+
+void Routines::EndMembers(RoutineRun& run) {
+    bool ended = false;
+    Routine::Nested* outermost = nullptr;
+    for (Routine::Handle at = run.waiting; at;) {
+        const auto& promise = at.promise();
+        if (promise.member && !promise.member->Alive()) {
+            ended = true;
+            outermost = promise.awaited;
+        }
+        at = promise.awaited ? promise.awaited->caller : nullptr;
+    }
+    if (!ended)
+        return;
+    if (!outermost)
+        return End(run);
+    run.waiting = outermost->caller;
+    run.wait.kind = Wait::Frame; // its condition may be what is running now
+    outermost->inner = {};
+}
+
+void Routines::EndMembers() {
+    for (size_t i = 0; i < Runs().size(); ++i)
+        if (const Run run = Runs()[i]; !run->over && !run->stepping)
+            EndMembers(*run);
 }
 
 void Routines::StopOf(const Component& owner) {

@@ -24,6 +24,8 @@ class Routines {
 public:
     static RunningRoutine Start(Component& owner, Routine routine);
     static void StopOf(const Component& owner);
+    /// Others may await routines of a component that ends: these stop there, and their callers fail.
+    static void EndMembers();
     /// The pass after the frame steps, or the one that ends the frame.
     static void Pass(bool frameEnd);
     static void Clear();
@@ -32,6 +34,7 @@ private:
     friend class RunningRoutine;
     static void Step(RoutineRun& run);
     static void End(RoutineRun& run);
+    static void EndMembers(RoutineRun& run);
 };
 
 } // namespace engine

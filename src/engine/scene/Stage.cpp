@@ -8,6 +8,8 @@
 #include "engine/scene/Routines.h"
 #include "engine/scene/Template.h"
 
+#include <deque>
+
 namespace engine {
 
 std::vector<SceneObject*>& Roots() {
@@ -24,6 +26,7 @@ struct Scenes {
     std::shared_ptr<SceneLoad> Ask(std::string name, bool allowed);
     void Prepare();
     void Switch();
+    static void EndRoots(bool keptToo);
 };
 
 namespace {
@@ -42,16 +45,16 @@ std::vector<TimedEnd>& TimedEnds() {
     return ends;
 }
 
-std::vector<std::function<void()>>& Work(FramePart part) {
-    static std::vector<std::function<void()>> work[int(FramePart::End) + 1];
+std::deque<std::function<void()>>& Work(FramePart part) { // what runs stays where it is while others are added
+    static std::deque<std::function<void()>> work[int(FramePart::End) + 1];
     return work[int(part)];
 }
 
 bool quitAsked = false;
 
 void RunWork(FramePart part) {
-    for (const auto& work : Work(part))
-        Guard("the frame", work);
+    for (size_t i = 0, count = Work(part).size(); i < count; ++i)
+        Guard("the frame", Work(part)[i]);
 }
 
 void EndWhatIsDue() {
@@ -88,16 +91,30 @@ void Scenes::Switch() {
     if (!next->allowed)
         return;
     const auto load = std::exchange(next, nullptr); // its first hooks may ask for another
-    const auto before = Roots();
-    for (SceneObject* root : before)
-        if (!root->kept)
-            Hooks::End(*root);
+    EndRoots(false);
     Hooks::Free();
     present = load->name;
     if (load->scene)
         Copier::EnterScene(load->scene->Root());
     load->progress = 1;
     load->done = true;
+}
+
+/// With what their last hooks make: it belongs to the old scene too.
+void Scenes::EndRoots(bool keptToo) {
+    constexpr int MostRounds = 100; // something may make itself again and again
+    for (int round = 0; round < MostRounds; ++round) {
+        std::vector<SceneObject*> ending = Roots();
+        if (!keptToo)
+            std::erase_if(ending, [](const SceneObject* root) { return root->kept; });
+        if (ending.empty())
+            return;
+        if (keptToo)
+            std::ranges::reverse(ending); // services were made before what uses them
+        for (SceneObject* root : ending)
+            Hooks::End(*root);
+    }
+    Log("objects that are made again whenever they end have outlived their scene");
 }
 
 void LoadScene(std::string name) {
@@ -192,8 +209,7 @@ void NotifyPause(bool paused) {
 
 void CloseStage() {
     Hooks::ForAllCreated([](Component& component) { component.Quitting(); });
-    while (!Roots().empty())
-        Hooks::End(*Roots().back());
+    Scenes::EndRoots(true);
     Hooks::Free();
     Hooks::Free(); // what destructors destroyed in their turn
     Calls::Clear();

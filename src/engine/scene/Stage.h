@@ -40,25 +40,27 @@ std::shared_ptr<SceneLoad> LoadSceneInBackground(std::string name, bool allowed 
 
 /// The object survives scene changes, with all below it.
 void KeepAcrossScenes(SceneObject& object);
-/// The one component of its class that outlives all scenes; made on first use, on an object of this name.
-template <class T> T& Lasting(const char* name) {
+/// Behind the two below.
+template <class T> T& OnlyOne(const char* name, bool kept) {
     static Ref<T> one;
     if (!one) {
         SceneObject& object = Create(name);
-        KeepAcrossScenes(object);
+        if (kept)
+            KeepAcrossScenes(object);
         object.SetActive(false); // so that Created may already ask for it
         one = object.Add<T>();
         object.SetActive(true);
     }
     return *one;
 }
+/// The one component of its class that outlives all scenes; made on first use, on an object of this name.
+template <class T> T& Lasting(const char* name) {
+    return OnlyOne<T>(name, true);
+}
 
 /// The one component of its class in the present scene; made on first use, on an object of this name.
 template <class T> T& OfScene(const char* name) {
-    static Ref<T> one;
-    if (!one)
-        one = Create(name).Add<T>();
-    return *one;
+    return OnlyOne<T>(name, false);
 }
 
 /// The first object of this name, hidden ones included.

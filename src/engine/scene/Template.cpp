@@ -88,7 +88,7 @@ void TemplateReader::Read(const Json& tree, Template& into) {
     for (const Filled& filled : components) {
         here = &filled.component->Object();
         place = here->Path() + ", " + filled.component->Class().name;
-        filled.component->SetEnabled(Value(*filled.values, "enabled", filled.component->Enabled(), *this));
+        filled.component->Component::SetEnabled(Value(*filled.values, "enabled", filled.component->Enabled(), *this));
         ReadFields(filled.component, filled.component->Class().Record(), *filled.values);
     }
     into.root = std::exchange(root, nullptr);
@@ -205,12 +205,18 @@ void TemplateReader::FillByName(void* field, const ClassRecord::Field& described
         const Ref<SceneObject> found = here->FindPath("**/" + objectName);
         return found && (wanted.shape == FieldKind::Object || found->Get(*wanted.component));
     };
+    if (kind.at && kind.at(field)) // the template below this one has filled it
+        return;
     if (fits(kind, described.name))
         return kind.read(field, "**/" + std::string(described.name), *this);
     if (kind.record)
         return ReadFields(field, kind.record(), Json::object());
     if (!kind.items)
         return;
+    const void* first = kind.items().at ? kind.item(field, 0) : nullptr;
+    if (const SceneObject* named = first ? kind.items().at(first) : nullptr)
+        if (named->Name() != described.name + std::string("0"))
+            return;
     Json items = Json::array();
     while (fits(kind.items(), described.name + std::to_string(items.size())))
         items.push_back("**/" + std::string(described.name) + std::to_string(items.size()));

@@ -20,7 +20,7 @@ public:
 
     Callbacks clicked;
 
-    void SetEnabled(bool on);
+    void SetEnabled(bool on) override;
 
     /// The picture of a state. One without a name of its own takes the normal name with "_hover",
     /// "_pressed" or "_disabled" at its end; where the atlas lacks that too, the normal picture is tinted.

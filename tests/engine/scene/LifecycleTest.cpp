@@ -156,6 +156,32 @@ TEST_F(StageTest, HooksComeInTheirOrder) {
              a.SetActive(true);
          },
          "a.created a.destroyed a.created a.shown"},
+        {"a component that ends inside its Hidden hook ends once",
+         [] {
+             auto& a = Create("a").Add<Witness>();
+             a.does["hidden"] = [](Witness& self) { Destroy(Ref<Component>(self)); };
+             Destroy(Ref<Component>(a));
+             RunFrame(0.1f);
+         },
+         "a.created a.shown a.hidden a.destroyed"},
+        {"all are told that they are hidden, though the first destroys them there",
+         [&] {
+             auto a = parentAndChild();
+             a->Get<Witness>()->does["hidden"] = [](Witness& self) { Destroy(self.Object()); };
+             a->SetActive(true);
+             record.clear();
+             a->SetActive(false);
+         },
+         "a.hidden b.hidden a.destroyed b.destroyed"},
+        {"an object that shows itself again while it is destroyed is hidden again",
+         [] {
+             auto& a = Create("a").Add<Witness>();
+             a.does["hidden"] = [](Witness& self) { self.Object().SetActive(true); };
+             Destroy(a.Object());
+             Note(a.Object().Visible() ? "visible" : "gone");
+             RunFrame(0.1f);
+         },
+         "a.created a.shown a.hidden a.shown a.hidden a.destroyed gone"},
         {"what is added to an object after its end goes with it",
          [] {
              SceneObject& a = Create("a");
@@ -255,6 +281,44 @@ TEST_F(StageTest, SceneChangesAreRequests) {
     EXPECT_TRUE(held->Done() && SceneName() == "third");
 }
 
+TEST_F(StageTest, WhatLastHooksMakeEndsWithTheScene) {
+    Make("a").does["hidden"] = [](Witness&) { Make("b").does["destroyed"] = [](Witness&) { Create("c"); }; };
+    LoadScene("next");
+    RunFrame(0.1f);
+    EXPECT_TRUE(RootObjects().empty());
+}
+
+/// A service that asks for itself while it is made.
+class Service : public Component {
+    void Created() override {
+        Note("made");
+        OfScene<Service>("service").asked = true;
+    }
+
+public:
+    bool asked = false;
+};
+
+TEST_F(StageTest, AServiceMayAskForItselfWhileItIsMade) {
+    EXPECT_TRUE(OfScene<Service>("service").asked);
+    EXPECT_EQ(record, "made");
+}
+
+TEST_F(StageTest, FrameWorkMayAddFrameWork) {
+    static int runs; // frame work stays for the whole run
+    runs = 0;
+    AddFrameWork(FramePart::End, [kept = std::string(100, 'a')] {
+        if (runs++ == 0)
+            for (int i = 0; i < 100; ++i)
+                AddFrameWork(FramePart::End, [] { ++runs; });
+        EXPECT_EQ(kept.size(), 100u);
+    });
+    RunFrame(0.1f);
+    EXPECT_EQ(runs, 1) << "the new work's turn comes with the next frame";
+    RunFrame(0.1f);
+    EXPECT_EQ(runs, 102);
+}
+
 /// Timed work of every kind.
 class Worker : public Component {
 public:
@@ -291,9 +355,35 @@ public:
         co_await NextFrame();
         Note("never");
     }
+    Routine Awaits(Ref<Worker> other) {
+        try {
+            co_await other->Count(5);
+        } catch (const Failure&) {
+            Note("missed");
+        }
+        co_await Seconds(0.1);
+        Note("goes on");
+    }
     bool ready = false;
     RunningRoutine running;
 };
+static_assert(!KeptByRoutine<std::string_view> && KeptByRoutine<std::string>);
+
+TEST_F(StageTest, RoutinesThatAreAwaitedEndWithTheirOwnComponent) {
+    auto& worker = Create("worker").Add<Worker>();
+    Ref<SceneObject> others[] = {Create("hidden"), Create("destroyed")};
+    for (const Ref<SceneObject>& other : others)
+        worker.Run(worker.Awaits(other->Add<Worker>()));
+    worker.Run(Create("started elsewhere").Add<Worker>().Count(5));
+    others[0]->SetActive(false);
+    Destroy(others[1]);
+    Destroy(FindObject("started elsewhere"));
+    record.clear();
+    RunFrame(0.11f);
+    EXPECT_EQ(record, "4 missed") << "hiding ends only what the hidden component has started";
+    RunFrame(0.11f);
+    EXPECT_EQ(record, "4 missed 3 goes on");
+}
 
 TEST_F(StageTest, RoutinesWaitNestStopAndReplaceThemselves) {
     auto& worker = Create("worker").Add<Worker>();

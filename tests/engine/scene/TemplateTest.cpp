@@ -140,6 +140,34 @@ TEST_F(TemplateTest, IsLaidOverAnother) {
     EXPECT_EQ(screen->best.icon, other->Child("icon"));
 }
 
+TEST_F(TemplateTest, KeepsTheReferencesThatTheTemplateBelowItNames) {
+    shelf.texts["Base"] = R"({ "SampleScreen": { "close": "x", "left": "x", "tabs": ["x"] },
+        "children": [ { "name": "x", "Knob": {} } ] })";
+    shelf.texts["Over"] = R"({ "use": "Base", "SampleScreen": { "title": "over", "left": "close" },
+        "children": [ { "name": "close", "Knob": {} }, { "name": "tabs0", "Knob": {} } ] })";
+    Ref<SceneObject> over = Copy(shelf.Load<Template>("Over"));
+    auto screen = over->Get<SampleScreen>();
+    EXPECT_EQ(screen->close->Object().Name(), "x");
+    EXPECT_EQ(screen->tabs[0]->Object().Name(), "x");
+    EXPECT_EQ(screen->left->Name(), "close");
+}
+
+TEST_F(TemplateTest, CallbacksOfEqualValuesAreEqual) {
+    shelf.texts["Sample"] = sample;
+    Ref<SceneObject> copy = Copy(shelf.Load<Template>("Sample"));
+    auto screen = copy->Get<SampleScreen>();
+    Callbacks& clicked = screen->tabs[0]->click; // the template has bound OnTab with 7
+    clicked.Add({screen.Get(), &SampleScreen::OnTab, 7});
+    clicked.Add({screen.Get(), &SampleScreen::OnTab, 8});
+    clicked.Add({screen.Get(), &SampleScreen::OnTab, 8});
+    screen->log.clear();
+    clicked();
+    EXPECT_EQ(screen->log, "tab7 tab8 ");
+    clicked.Remove({screen.Get(), &SampleScreen::OnTab, 7});
+    clicked();
+    EXPECT_EQ(screen->log, "tab7 tab8 tab8 ");
+}
+
 TEST_F(TemplateTest, TakesItsParentsLayerUnlessItNamesOne) {
     shelf.texts["Row"] = R"({ "children": [ { "name": "label" } ] })";
     shelf.texts["Screen"] = R"({ "layer": 8 })";

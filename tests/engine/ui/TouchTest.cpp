@@ -207,6 +207,15 @@ TEST_F(TouchTest, OfAGroupOfTogglesOneIsOn) {
     EXPECT_EQ(record, "0on 0off 1on click1 2on click2 2off click2");
 }
 
+TEST_F(TouchTest, ASwitchedOffButtonLooksSoWhoeverSwitchesIt) {
+    const Ref<Sprite> face = left->Add<Sprite>();
+    const Ref<Component> button = left->Get<Button>();
+    button->SetEnabled(false);
+    EXPECT_LT(face->Tint().r, 1);
+    button->SetEnabled(true);
+    EXPECT_EQ(face->Tint(), Color());
+}
+
 TEST_F(TouchTest, ASliderFollowsTheFingerAndMayBeHeldBackByItsHandler) {
     SceneObject& object = Create("slider", screen);
     Sprite& bar = Create("foreground", object).Add<Sprite>();
