@@ -79,6 +79,14 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     return character;
 }
 
+/// The colour is nine decimal digits: red, green, blue.
+void Join(G_AVATAR_INFO& character, const char* guild, int32_t mark, int32_t colour, const char* title) {
+    character.mGuildName = guild;
+    character.mGuildMarkSort = mark;
+    character.mGuildMarkColor = colour;
+    character.mGuildMemberCallName = title;
+}
+
 /// Skills, potions on their keys, and a bag with one of nearly everything.
 void Equip(G_AVATAR_INFO& hero) {
     constexpr int32_t skills[] = {4, 5, 6, 7, 8, 9, 10, 11, 58, 59, 60, 85}, grade = 10, keys[] = {8, 9, 10, 58};
@@ -204,7 +212,8 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
         characters[i].mLevel = levels[i];
         characters[i].mVitality = characters[i].mKi = 10 + levels[i];
     }
-    characters[0].mGuildName = "Nine Peaks";
+    Join(characters[0], "Nine Peaks", 13, 255215130, "Gatekeeper");
+    Join(characters[2], "Black River", 40, 255170150, "");
     characters[0].mEquipInfo[1].mIndex = cloak;
     Dress(characters[0], 3);
     Equip(characters[0]);

@@ -99,6 +99,7 @@ def splash():
     """Light behind a dark number."""
     c = Canvas(128, 64)
     c.pen.translate(64, 32)
+    c.pen.scale(1, 0.46)
     for ray in range(14):
         c.pen.rotate(2 * math.pi / 14)
         c.polygon((0, -9), (60 if ray % 2 else 46, 0), (0, 9))

@@ -37,6 +37,9 @@ G_OBJECT_FOR_AVATAR AsSeen(const G_AVATAR_INFO& character) {
     seen.mWeapon = character.mWeapon;
     seen.mLevel = character.mLevel;
     seen.mGuildName = character.mGuildName;
+    seen.mGuildMarkSort = character.mGuildMarkSort;
+    seen.mGuildMarkColor = character.mGuildMarkColor;
+    seen.mGuildMemberCallName = character.mGuildMemberCallName;
     seen.mCostumeViewState = character.mCostumeViewState;
     seen.mCapeViewState = character.mCapeViewState;
     for (int32_t slot = 0; slot < seen.mEquipInfo.Length() && slot < character.mEquipInfo.Length(); ++slot)
