@@ -36,15 +36,17 @@ def mix(a, b, part):
     return a + (b - a) * part
 
 
+def times(a, b):
+    """Two quaternions: the second turn first."""
+    v = add(add(mul(b[:3], a[3]), mul(a[:3], b[3])), cross(a[:3], b[:3]))
+    return v + (a[3] * b[3] - sum(p * q for p, q in zip(a[:3], b[:3])),)
+
+
 def turn(x=0, y=0, z=0):
     """A quaternion from degrees: about z first, then x, then y."""
     def about(axis, degrees):
         half = math.radians(degrees) / 2
         return tuple(math.sin(half) * k for k in axis) + (math.cos(half),)
-
-    def times(a, b):
-        v = add(add(mul(b[:3], a[3]), mul(a[:3], b[3])), cross(a[:3], b[:3]))
-        return v + (a[3] * b[3] - sum(p * q for p, q in zip(a[:3], b[:3])),)
 
     return times(about((0, 1, 0), y), times(about((1, 0, 0), x), about((0, 0, 1), z)))
 
@@ -61,21 +63,20 @@ class Model:
         self.bones[name] = (place, parent)
 
     # Parts. A ring is (centre, half width, half depth, shade, weights): shade 0 is dark, 1 is light, and
-    # weights name the bones that move it, for all of it or for each place.
+    # weights name the bones that move it. Both hold for all of it, or are asked for each place.
 
-    def tube(self, colour, rings, sides=16, along=None, closed=(True, True)):
-        """Rings joined to a skin. They stand upright to the tube's way, or to `along`."""
+    def tube(self, colour, rings, sides=16, along=None, closed=(True, True), across=None):
+        """Rings joined to a skin. They stand upright to the tube's way, or to `along`. Their width lies `across`."""
         first = len(self.corners)
         u = (self.colours[colour] + 0.5) / len(self.colours)
         for i, (centre, width, depth, shade, weights) in enumerate(rings):
             way = along or unit(sub(rings[min(i + 1, len(rings) - 1)][0], rings[max(i - 1, 0)][0]))
-            right = unit(cross(way, (0, 0, 1)) if abs(way[2]) < 0.9 else cross(way, (0, 1, 0)))
+            right = across or unit(cross(way, (0, 0, 1)) if abs(way[2]) < 0.9 else cross(way, (0, 1, 0)))
             front = cross(right, way)
             for side in range(sides):
                 angle = 2 * math.pi * side / sides
                 place = add(centre, add(mul(right, math.cos(angle) * width), mul(front, math.sin(angle) * depth)))
-                hangs = weights(place) if callable(weights) else weights
-                self.corners.append((place, (u, 1 - mix(0.06, 0.94, shade)), hangs))
+                self._corner(place, u, shade, weights)
         for row in range(len(rings) - 1):
             for side in range(sides):
                 a, b = first + row * sides + side, first + row * sides + (side + 1) % sides
@@ -85,11 +86,14 @@ class Model:
                 continue
             centre, _, _, shade, weights = rings[row]
             middle = len(self.corners)
-            hangs = weights(centre) if callable(weights) else weights
-            self.corners.append((centre, (u, 1 - mix(0.06, 0.94, shade)), hangs))
+            self._corner(centre, u, shade, weights)
             for side in range(sides):
                 a, b = first + row * sides + side, first + row * sides + (side + 1) % sides
                 self.triangles.append((middle, b, a) if flip else (middle, a, b))
+
+    def _corner(self, place, u, shade, weights):
+        light = min(max(shade(place), 0), 1) if callable(shade) else shade
+        self.corners.append((place, (u, 1 - mix(0.06, 0.94, light)), weights(place) if callable(weights) else weights))
 
     def ball(self, colour, centre, size, weights, shades=(0.25, 1), sides=16, part=(0, 1), tilt=0):
         """An egg of half sizes `size`, or the part of it between two heights; tilted forward by degrees."""

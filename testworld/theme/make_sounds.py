@@ -186,12 +186,12 @@ def interface_sounds():
     }  # fmt: skip
 
 
-def write(name, samples, peak, quality):
+def write(name, samples, peak, quality, folder=FOLDER):
     """Samples of one channel, or of two."""
     sides = np.atleast_2d(samples)
     whole = np.rint(sides / np.max(np.abs(sides)) * peak * 32767).astype("<i2")
-    FOLDER.mkdir(parents=True, exist_ok=True)
-    plain, packed = FOLDER / f"{name}.wav", FOLDER / f"{name}.ogg"
+    folder.mkdir(parents=True, exist_ok=True)
+    plain, packed = folder / f"{name}.wav", folder / f"{name}.ogg"
     with wave.open(str(plain), "wb") as file:
         file.setparams((len(whole), 2, RATE, 0, "NONE", ""))
         file.writeframes(whole.T.tobytes())
