@@ -6,10 +6,6 @@
 
 // Hit results
 
-void S02_NETWORK_OBJECT::R_HIT_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Growth and character state
 
 void S02_NETWORK_OBJECT::R_EXPERIENCE_INFO(wire::WireReader&) {

@@ -7,6 +7,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
+#include "messages/Objects.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -32,14 +33,6 @@ namespace {
 
 constexpr int32_t CastleCostume = 16; // as equipment that a player puts on anew
 
-struct ObjectId {
-    int32_t index, unique;
-};
-ObjectId ReadId(wire::WireReader& message) {
-    const auto index = message.Read<int32_t>();
-    return {index, message.Read<int32_t>()};
-}
-
 bool InPlayScene() {
     return Global().mPRESENT_SCENE_NUMBER == PlayScene;
 }
@@ -51,13 +44,6 @@ G_AVATAR_INFO& OwnCharacter() {
 void PutOnGround(G_ACTION_INFO& action) {
     Array<float>& place = action.mCoord_1;
     place[1] = S04_UTILITY_OBJECT::Instance().GET_Y_COORD(place[0], place[1], place[2]);
-}
-
-template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, ObjectId id) {
-    const auto found = std::ranges::find_if(actors, [&](const Ref<Actor>& actor) {
-        return actor && actor->mValidState && actor->ObjectIndex == id.index && actor->UniqueNumber == id.unique;
-    });
-    return found != actors.end() ? *found : Ref<Actor>();
 }
 
 /// A player has changed how he shows himself. The own character's record follows.

@@ -13,6 +13,22 @@ inline float LIMIT_HOSIN_USE_DELAY_T = 60;                // for so many seconds
 inline float DELTA_HOSIN_USE_T = 0;                       // of which these have passed
 inline float HOSIN_UI_AMOUNT = 0;                         // the shade that is left on its button
 
+/// What the server says of a hit.
+struct HitKind {
+    enum : int32_t {
+        Missed,
+        Plain,
+        Critical,
+        Locks, // the target
+        Frees, // its skills
+        PlainShot,
+        CriticalShot,
+    };
+    static constexpr bool IsCritical(int32_t kind) { return kind == Critical || kind == CriticalShot; }
+    static constexpr bool IsShot(int32_t kind) { return kind == PlainShot || kind == CriticalShot; }
+    static constexpr bool HasNumber(int32_t kind) { return kind == Plain || kind == Critical || IsShot(kind); }
+};
+
 // Fights, channels and movement. Times are seconds, SQ stands for a squared distance.
 
 constexpr float GLOBAL_DELTA_T = 1; // how fast the timers of screens and actors run

@@ -25,6 +25,10 @@ void UIInGameActorInfo::SetActive_PICK_EnemyActor(const Ref<EnemyActor>&) {
     NOT_BUILT();
 }
 
+void UIInGameActorInfo::SetActive_TargetActorInfo(int32_t, const Ref<SceneObject>&, int32_t) {
+    NOT_BUILT();
+}
+
 void UIInGameActorInfo::SetUpdate_EnemeyHpInfo(int32_t, int32_t, const Ref<EnemyActor>&) {
     NOT_BUILT();
 }

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/Array.h"
+#include "engine/base/Ref.h"
+#include "records/Wire.h"
+
+#include <algorithm>
+
+// How messages name the objects of the zone.
+
+struct ObjectId {
+    int32_t index, unique;
+};
+
+inline ObjectId ReadId(wire::WireReader& message) {
+    const auto index = message.Read<int32_t>();
+    return {index, message.Read<int32_t>()};
+}
+
+/// Missing when it is not there.
+template <class Actor> engine::Ref<Actor> Find(const engine::Array<engine::Ref<Actor>>& actors, ObjectId id) {
+    const auto found = std::ranges::find_if(actors, [&](const engine::Ref<Actor>& actor) {
+        return actor && actor->mValidState && actor->ObjectIndex == id.index && actor->UniqueNumber == id.unique;
+    });
+    return found != actors.end() ? *found : engine::Ref<Actor>();
+}
