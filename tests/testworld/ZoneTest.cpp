@@ -49,7 +49,8 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     EXPECT_TRUE(Until([&] { return action.mIndex == runsFast; }));
     EXPECT_NEAR(action.mSpeed, 9, 0.1f);
     PutKey("w", false);
-    EXPECT_TRUE(Until([&] { return action.mSpeed == 0 && free(); }));
+    const auto rests = [&] { return action.mIndex <= 5 && free(); };
+    EXPECT_TRUE(Until([&] { return rests() && play.TargetForActorObjectSort == 0; })) << "he picks up what lies about";
     EXPECT_FLOAT_EQ(own.GetCoord1().y, 0);
     Tap("**/InGameMainUIFourth/**/jump");
     EXPECT_TRUE(Until([&] { return own.GetCoord1().y > 0.3f; }));

@@ -9,8 +9,10 @@
 #include <vector>
 
 class AnimalActor;
+class ItemActor;
 class MonsterUIInfo;
 class MoveController;
+class NPCActor;
 class PCCacheInfo;
 class PetActor;
 class PlayerCharSkeleton;
@@ -442,6 +444,9 @@ private:
     bool SharesParty(const PlayerActor& other) const;
     void MarkPlaces();
     bool IsPartyComplete() const;
+    bool IsTaken(const Vec3& place) const;
+    /// Stands at a free place around somebody who needs the party. True when it asks for that.
+    bool JoinPartySkill();
     bool IsCasterReleasing() const;
     void Release();
 
@@ -468,9 +473,6 @@ private:
     void set_FastRun(G_ACTION_INFO& action);
     void check_invalidCoord(float x, float y, float z) const;
     void CheckPlace() const; // the own one, in the same way
-    void PROCESS_FOR_IDLE();
-    void PROCESS_FOR_RUN(float tTime);
-    void RunToGoal(float tTime);
     void NoneSyncOtherAvatarMove(float tTime);
     void MoveAhead(float tTime);
     /// False when it cannot go there.
@@ -481,6 +483,43 @@ private:
     float mT_FAST_RUN_CHK_TIME = 0;
     int32_t mAttackSkillIndex = 0;
     int32_t forceIdleBeforeAction = 0;
+
+    // By itself: what it does next while it stands and while it runs (Orders.cpp)
+
+    void PROCESS_FOR_IDLE();
+    void PROCESS_FOR_RUN(float tTime);
+    bool MayStay() const;
+    void FindOrder();
+    void TakeChosenTarget();
+    bool BuffItself();
+    void Hunt(bool presentTarget);
+    bool StrikeAllAround(bool presentTarget);
+    void StrikeTarget();
+    bool IsOrderGood(const Aim& aim) const;
+    bool IsInReach(const Aim& aim, int32_t skill) const;
+    void Strike(const Aim& aim, int32_t skill);
+    Ref<ItemActor> TargetItem(const Aim& aim) const;
+    void PickUpTarget();
+    void RunToTarget(float tTime);
+    void RunToItem(const Aim& aim, bool turns);
+    void StandArmed();
+    bool IsFarFromPost() const;
+
+    // To a place or a person, also in other zones (AutoMove.cpp)
+
+    void PlanAutoMove();
+    void EndAutoMove(int32_t text = 0); // which tells why
+    void AskForNextZone();
+    void Meet(const NPCActor& npc);
+    G_ACTION_INFO RunTo(const Vec3& goal, int32_t action);
+    bool StandInPeace();
+    bool HasArrived() const; // where the present run leads
+    /// False when something is in the way.
+    bool RunOn(float tTime);
+    void FollowRoute(float tTime);
+    void BeginNextLeg();
+    void ChangePace(float tTime);
+    int32_t askedZone = 0; // by an automatic move
 
     // The model
 

@@ -4,6 +4,11 @@
 
 class EnemyActor;
 
+/// Of the ten attack skills, those that strike all around.
+inline bool IsWide(int32_t attack) {
+    return attack == 3 || attack == 8;
+}
+
 /// What the own character would strike.
 struct PlayerActor::Aim {
     int32_t sort = 0, index = 0, unique = 0; // as the server calls it

@@ -50,20 +50,6 @@ int32_t PlayerActor::AlertIdle() const {
     return mVehicleActor ? PlayerAction::StandRiding : CombatIdle();
 }
 
-void PlayerActor::PROCESS_FOR_RUN(float tTime) {
-    if (!IsOwn() || IsYoungJaButIsInvisible())
-        return;
-    const Vec3 place = GetCoord1();
-    if (mVehicleActor && UtilitySetting::Check_InSiegeCastle(place.x, place.y, place.z) &&
-        Network().T_ANIMAL_SUMMON_STATE(0) != 1)
-        return; // nobody rides there
-    const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
-    if (Global().mAUTO_MOVE_STATE || present.mTargetObjectSort != 0)
-        RunToGoal(tTime);
-    else if (present.mSpeed > 0)
-        MoveAhead(tTime);
-}
-
 // Requests of the own character
 
 void PlayerActor::T_Idle() {

@@ -53,14 +53,6 @@ void PlayerActor::LoadBulletEffect(bool) {
     NOT_BUILT();
 }
 
-void PlayerActor::PROCESS_FOR_IDLE() {
-    NOT_BUILT();
-}
-
-void PlayerActor::RunToGoal(float) {
-    NOT_BUILT();
-}
-
 Ref<SceneObject> PlayerActor::CreateWristObject(const std::string&, const Ref<SceneObject>&) {
     NOT_BUILT();
 }

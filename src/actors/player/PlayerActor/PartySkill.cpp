@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -17,6 +18,16 @@ constexpr int32_t Gathering = 59, Releasing = 60;
 bool Does(const PlayerActor& player, int32_t action, bool casts) {
     const G_ACTION_INFO& present = player.AvatarInfo.mG_ACTION_INFO;
     return player.mValidState && present.mIndex == action && (present.mSkillIndex != 0) == casts;
+}
+
+constexpr int32_t MemberNumbers[] = {1, 2, 3, 4};
+
+Vec3 MemberPlace(const G_OBJECT_FOR_AVATAR& caster, int32_t number) {
+    return S04_UTILITY_OBJECT::Instance().GET_PARTY_SKILL_MEMBER_LOCATION(number, caster.mG_ACTION_INFO);
+}
+
+bool IsBeside(const PlayerActor& player, const Vec3& place) {
+    return DistanceSquared(player.GetCoord1(), place) < UtilitySetting::DISTANCE_PARTY_SKILLS_GROUND_EFFECT_WITH_POS_SQ;
 }
 
 } // namespace
@@ -61,16 +72,31 @@ void PlayerActor::MarkPlaces() {
 }
 
 bool PlayerActor::IsPartyComplete() const {
-    const Array<Ref<PlayerActor>>& players = InGameManager::Instance()->Players;
-    return std::ranges::all_of(std::array{1, 2, 3, 4}, [&](int32_t number) {
-        const Vec3 place =
-            S04_UTILITY_OBJECT::Instance().GET_PARTY_SKILL_MEMBER_LOCATION(number, AvatarInfo.mG_ACTION_INFO);
-        return std::ranges::any_of(players, [&](const Ref<PlayerActor>& player) {
-            return Does(*player, Gathering, false) && SharesParty(*player) &&
-                   DistanceSquared(player->GetCoord1(), place) <
-                       UtilitySetting::DISTANCE_PARTY_SKILLS_GROUND_EFFECT_WITH_POS_SQ;
-        });
+    return std::ranges::all_of(MemberNumbers, [&](int32_t number) { return IsTaken(MemberPlace(AvatarInfo, number)); });
+}
+
+/// By a member who has come for the skill.
+bool PlayerActor::IsTaken(const Vec3& place) const {
+    return std::ranges::any_of(InGameManager::Instance()->Players, [&](const Ref<PlayerActor>& player) {
+        return Does(*player, Gathering, false) && SharesParty(*player) && IsBeside(*player, place);
     });
+}
+
+bool PlayerActor::JoinPartySkill() {
+    for (const Ref<PlayerActor>& caster : InGameManager::Instance()->Players) {
+        if (!Does(*caster, Gathering, true) || !SharesParty(*caster))
+            continue;
+        const auto number = std::ranges::find_if(
+            MemberNumbers, [&](int32_t number) { return IsBeside(*this, MemberPlace(caster->AvatarInfo, number)); });
+        if (number == std::end(MemberNumbers) || IsTaken(MemberPlace(caster->AvatarInfo, *number)))
+            continue;
+        G_ACTION_INFO join = Next(mVehicleActor ? int32_t(PlayerAction::StandRiding) : Gathering, 0);
+        join.mFront = GET_FRONT_ANGLE(join.mFront, caster->GetCoord1());
+        join.mCoord_2 = join.mCoord_1.Clone();
+        Request(join); // in the next frame again, if need be
+        return true;
+    }
+    return false;
 }
 
 bool PlayerActor::IsCasterReleasing() const {

@@ -30,11 +30,6 @@ namespace {
 // Skills of all tribes
 constexpr int32_t Guardian = 82, HighBuff = 83, HighBuffSupport = 105, GreatPartySkill = 80;
 
-/// Of the ten attack skills, those that strike all around.
-bool IsWide(int32_t attack) {
-    return attack == 3 || attack == 8;
-}
-
 } // namespace
 
 // What it can do

@@ -1,0 +1,210 @@
+#include "actors/Steps.h"
+#include "actors/player/PlayerAction.h"
+#include "actors/player/PlayerActor.h"
+#include "actors/player/Route.h"
+#include "actors/world/NPCActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/CastleSiege.h"
+#include "rules/CurrentCharacter.h"
+#include "ui/framework/UI_LEFT_MENU.h"
+#include "ui/hud/UIInGame.h"
+#include "world/InGameManager.h"
+#include "world/services/S04_UTILITY_OBJECT.h"
+
+using namespace engine;
+
+// The own character walks to a place or a person by itself, also into other zones. It plans while it stands: straight
+// on where that is possible, or else over way points, leg by leg.
+
+namespace {
+
+constexpr int32_t ToPerson = 1;      // a sort of destination
+constexpr float BesidePerson = 2.25; // squared distance
+constexpr int32_t NoWay = 10040_text, Arrived = 10041_text;
+
+/// The person to whom it walks; missing when he is not in the zone.
+Ref<NPCActor> FindPerson() {
+    for (const Ref<NPCActor>& npc : InGameManager::Instance()->Npcs)
+        if (npc && npc->mValidState && npc->NpcInfo.mIndex == Global().mAUTO_MOVE_DEST_NPC_INDEX)
+            return npc;
+    return {};
+}
+
+/// Of a castle, which its attackers occupy.
+bool IsThrone(const NPCActor& npc) {
+    return npc.NpcInfo.mIndex >= 463 && npc.NpcInfo.mIndex <= 465;
+}
+
+/// Some quests are to be done near a place, not at it.
+bool IsNearQuest(const Vec3& place) {
+    constexpr int32_t visit = 5;
+    constexpr float near = 9;
+    return Global().IsCurrQuestPurpose && UtilitySetting::GET_CURRENT_AVATAR().mQuestInfo[2] == visit &&
+           DistanceSquared(place, Global().mAUTO_MOVE_DEST_COORD_INFO) < near;
+}
+
+bool IsAt(const Vec3& place, const Vec3& goal) {
+    return place.x == goal.x && place.z == goal.z;
+}
+
+} // namespace
+
+void PlayerActor::EndAutoMove(int32_t text) {
+    if (text != 0)
+        Global().SHOW_MESSAGE_1(text);
+    Global().mAUTO_MOVE_STATE = false;
+    mAUTO_HUNT_POST_COORD = GetCoord1();
+}
+
+bool PlayerActor::StandInPeace() {
+    G_ACTION_INFO idle = Present();
+    idle.mIndex = FreeIdleIndex();
+    idle.mSpeed = 0;
+    return Begin(idle);
+}
+
+void PlayerActor::PlanAutoMove() {
+    constexpr float farthestStraight = 4900; // squared
+    S01_GLOBAL_OBJECT& global = Global();
+    if (global.mAUTO_MOVE_DEST_ZONE_NUMBER != global.mZONE_NUMBER)
+        return AskForNextZone();
+    ClearOrder();
+    const Vec3 place = GetCoord1();
+    Vec3 goal = global.mAUTO_MOVE_DEST_COORD_INFO;
+    if (global.mAUTO_MOVE_DEST_SORT == ToPerson) {
+        const Ref<NPCActor> person = FindPerson();
+        if (!person)
+            return EndAutoMove(NoWay);
+        goal = person->GetCoord1();
+        if (DistanceSquared(place, goal) < (IsThrone(*person) ? 4 : BesidePerson)) {
+            EndAutoMove();
+            return Meet(*person);
+        }
+    } else if (IsNearQuest(place) || IsAt(place, goal)) {
+        return EndAutoMove(Arrived);
+    }
+
+    std::optional<Vec3> leg = goal;
+    if (DistanceSquared(place, goal) < farthestStraight &&
+        S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(place, goal, 0))
+        global.mAUTO_MOVE_POINTS.clear();
+    else
+        leg = FindRoute(place, goal);
+    if (!leg)
+        return EndAutoMove(NoWay);
+    mAttackSkillIndex = 0;
+    Begin(RunTo(*leg, 6), true);
+}
+
+/// Once: what refuses it has told the player why.
+void PlayerActor::AskForNextZone() {
+    constexpr int32_t byItself = 4;
+    const int32_t zone = Global().mAUTO_MOVE_DEST_ZONE_NUMBER;
+    if (askedZone == zone && !Network().mWaitForPacketResult)
+        return EndAutoMove();
+    if (askedZone == zone)
+        return;
+    SaveCamera();
+    if (Network().T_ZONE_1(byItself, zone, 0) == 1)
+        askedZone = zone;
+}
+
+void PlayerActor::Meet(const NPCActor& npc) {
+    if (IsThrone(npc)) {
+        Network().T_CASTLE_OCCUPY();
+        return;
+    }
+    if (!std::exchange(Global().IsCurrQuestPurpose, false))
+        return;
+    if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->LeftTopMenu)
+        hud->LeftTopMenu->QuestInfoSetActiveDetail(true);
+}
+
+G_ACTION_INFO PlayerActor::RunTo(const Vec3& goal, int32_t action) {
+    G_ACTION_INFO run = Present();
+    run.mIndex = mVehicleActor ? PlayerAction::RunRiding : action;
+    run.mFront = GET_FRONT_ANGLE(run.mFront, goal);
+    std::copy_n(&goal.x, 3, run.mCoord_2.begin());
+    run.mSpeed = mVehicleActor ? RidingSpeed() : RunSpeed();
+    run.mSkillIndex = 0;
+    set_FastRun(run);
+    return run;
+}
+
+// While it runs
+
+bool PlayerActor::HasArrived() const {
+    const Array<float>& goal = AvatarInfo.mG_ACTION_INFO.mCoord_2;
+    return IsAt(GetCoord1(), {goal[0], goal[1], goal[2]});
+}
+
+bool PlayerActor::RunOn(float tTime) {
+    const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    const Vec3 goal(present.mCoord_2[0], present.mCoord_2[1], present.mCoord_2[2]);
+    bool free = true;
+    InSteps(tTime, [&](float time) {
+        const Vec3 place = GetCoord1(), way(goal.x - place.x, 0, goal.z - place.z);
+        const float step = present.mSpeed * time;
+        free = StepTo(glm::dot(way, way) > step * step ? place + Direction(way) * step : goal);
+        return free || Global().mAUTO_MOVE_STATE; // a target's run ends at the first obstacle
+    });
+    return free;
+}
+
+void PlayerActor::FollowRoute(float tTime) {
+    S01_GLOBAL_OBJECT& global = Global();
+    ClearOrder();
+    RunOn(tTime);
+    const Vec3 place = GetCoord1();
+    const bool arrived = HasArrived();
+    if (global.mAUTO_MOVE_DEST_SORT == ToPerson) {
+        const Ref<NPCActor> person = FindPerson();
+        if (!person) {
+            if (StandInPeace())
+                EndAutoMove(NoWay);
+            return;
+        }
+        const bool atThrone = IsThrone(*person) && arrived && global.mAUTO_MOVE_POINTS.empty();
+        if (DistanceSquared(place, person->GetCoord1()) < BesidePerson || atThrone) {
+            EndAutoMove();
+            if (IsThrone(*person))
+                AvatarInfo.mG_ACTION_INFO.mFront = 0;
+            if (StandInPeace())
+                Meet(*person);
+            return;
+        }
+    } else if (IsNearQuest(place)) {
+        if (StandInPeace())
+            EndAutoMove(Arrived);
+        return;
+    }
+    if (arrived)
+        BeginNextLeg();
+    else
+        ChangePace(tTime);
+}
+
+void PlayerActor::BeginNextLeg() {
+    std::vector<Vec3>& legs = Global().mAUTO_MOVE_POINTS;
+    if (legs.empty())
+        StandInPeace(); // the next plan tells whether it is there
+    else if (Begin(RunTo(legs.front(), AvatarInfo.mWeapon + 6)))
+        legs.erase(legs.begin());
+}
+
+/// The player has switched running fast on or off.
+void PlayerActor::ChangePace(float tTime) {
+    const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    const bool fast = present.mIndex == PlayerAction::RunFast;
+    if (mVehicleActor || InGameManager::Instance()->mFAST_RUN_STATE == fast || !CHECK_FAST_RUN_CHK_TIME(tTime))
+        return;
+    const Array<float>& goal = present.mCoord_2;
+    const G_ACTION_INFO run = RunTo({goal[0], goal[1], goal[2]}, AvatarInfo.mWeapon + 6);
+    if (run.mIndex != present.mIndex)
+        Begin(run);
+}
