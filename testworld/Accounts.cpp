@@ -113,6 +113,14 @@ void Equip(G_AVATAR_INFO& hero) {
     }
     for (const int32_t item : single)
         hero.mInventoryInfo[slot++].mIndex = item;
+    constexpr int32_t pet = 1002, animal = 2601, horse = 2611, satiety = 100000;
+    hero.mEquipInfo[0].mIndex = pet;
+    hero.mEquipInfo[7].mIndex = animal;
+    hero.mEquipInfo[7].mImprove = 1;
+    hero.mEquipInfo[7].mImproveSafeDate = satiety;
+    for (ITEM_FACTOR& item : hero.mInventoryInfo)
+        if (item.mIndex == horse)
+            item.mImproveSafeDate = satiety;
     hero.mInventoryInfoSize = 90;
     hero.mInventorySilverMoney = 250000;
 }
@@ -219,6 +227,9 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     Equip(characters[0]);
     Dress(characters[1], 2);
     Dress(characters[2], 2);
+    characters[2].mEquipInfo[7].mIndex = 2611; // rides it
+    characters[2].mEquipInfo[7].mImproveSafeDate = 100000;
+    characters[2].mAnimalSummonState = 1;
     characters[4].mEquipInfo[10].mIndex = cap;
     characters[4].mEquipInfo[9].mIndex = coat;
     return characters;

@@ -1,5 +1,7 @@
 #include "testworld/zone/Bodies.h"
 
+#include "actors/player/PlayerAction.h"
+#include "rules/RidingAnimals.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -19,8 +21,10 @@ float Toward(Spot from, Spot to) {
     return std::atan2(to.x - from.x, to.z - from.z) * 180 / float(M_PI);
 }
 
-int32_t StandingOf(int32_t level) {
-    return level <= 112 ? 2 : level <= 145 ? 100 : 101;
+int32_t StandingOf(const G_OBJECT_FOR_AVATAR& player) {
+    if (UtilitySetting::IsRidingAnimal(player))
+        return PlayerAction::StandRiding;
+    return player.mLevel <= 112 ? 2 : player.mLevel <= 145 ? 100 : 101;
 }
 
 void TellAction(Zone& zone, int32_t sort, int32_t index, const G_ACTION_INFO& action) {
@@ -42,10 +46,11 @@ G_OBJECT_FOR_AVATAR AsSeen(const G_AVATAR_INFO& character) {
     seen.mGuildMemberCallName = character.mGuildMemberCallName;
     seen.mCostumeViewState = character.mCostumeViewState;
     seen.mCapeViewState = character.mCapeViewState;
+    seen.mAnimalSummonState = character.mAnimalSummonState;
     for (int32_t slot = 0; slot < seen.mEquipInfo.Length() && slot < character.mEquipInfo.Length(); ++slot)
         seen.mEquipInfo[slot].Assign(character.mEquipInfo[slot]);
     seen.mLifeInfo[0] = seen.mLifeInfo[1] = seen.mManaInfo[0] = seen.mManaInfo[1] = 1000;
-    seen.mG_ACTION_INFO.mIndex = StandingOf(character.mLevel);
+    seen.mG_ACTION_INFO.mIndex = StandingOf(seen);
     return seen;
 }
 

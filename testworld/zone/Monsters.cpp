@@ -3,6 +3,7 @@
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
+#include "testworld/zone/Companions.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
@@ -189,7 +190,9 @@ void Leave(Zone& zone, const Monster& monster) {
 }
 
 void Fall(Zone& zone, Monster& monster) {
-    GainExperience(zone, KindOf(monster).mLevelExperience);
+    const MONSTER_DATA& kind = KindOf(monster);
+    GrowCompanions(zone, kind.mPetExperience, kind.mBeastExperience);
+    GainExperience(zone, kind.mLevelExperience);
     Leave(zone, monster);
     Do(zone, monster, {Dies, PlaceOf(zone, monster)});
     const size_t who = size_t(&monster - zone.monsters.data());

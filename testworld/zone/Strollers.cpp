@@ -1,5 +1,7 @@
 #include "testworld/zone/Strollers.h"
 
+#include "actors/player/PlayerAction.h"
+#include "rules/RidingAnimals.h"
 #include "testworld/Accounts.h"
 #include "testworld/zone/Bodies.h"
 #include "testworld/zone/Zone.h"
@@ -11,7 +13,6 @@ namespace {
 
 enum Action : int32_t { Runs = 6, Greets = 45, Cheers = 47, Jumps = 96 };
 
-constexpr float RunSpeed = 5;
 constexpr Spot Spots[] = {{-7, -3}, {-4, 5}, {-2, -8}, {5, 4}, {8, 0}, {5, -5}, {-5, -6}, {2, 2}};
 
 /// Where nobody is or goes.
@@ -28,16 +29,19 @@ double RunElsewhere(Zone& zone, Stroller& stroller) {
     const Spot here = Spots[stroller.spot], there = Spots[stroller.spot = FreeSpot(zone)];
     G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
     Put(action, here, Toward(here, there));
-    action.mIndex = Runs;
-    action.mSpeed = RunSpeed;
-    return std::hypot(there.x - here.x, there.z - here.z) / RunSpeed;
+    const bool rides = UtilitySetting::IsRidingAnimal(stroller.look);
+    action.mIndex = rides ? int32_t(PlayerAction::RunRiding) : Runs;
+    action.mSpeed = rides ? 9 : 5;
+    return std::hypot(there.x - here.x, there.z - here.z) / action.mSpeed;
 }
 
 double Stay(Zone& zone, Stroller& stroller) {
     G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
-    const int32_t actions[] = {StandingOf(stroller.look.mLevel), zone.chance() % 2 ? Greets : Cheers, Jumps};
+    const int32_t actions[] = {StandingOf(stroller.look), zone.chance() % 2 ? Greets : Cheers, Jumps};
     Put(action, Spots[stroller.spot], action.mFront);
-    action.mIndex = actions[stroller.runs ? 0 : zone.chance() % std::size(actions)];
+    action.mIndex =
+        actions[stroller.runs || UtilitySetting::IsRidingAnimal(stroller.look) ? 0
+                                                                               : zone.chance() % std::size(actions)];
     action.mSpeed = 0;
     return 2 + zone.chance() % 4;
 }

@@ -5,6 +5,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SKILL_DATA.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Companions.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Skills.h"
@@ -48,7 +49,13 @@ template <int32_t G_AVATAR_INFO::*stat, int32_t kind> bool RaiseForGood(Zone& zo
     return true;
 }
 
+/// Pets and soul animals love it.
+bool FeedDumpling(Zone& zone, const ITEM_DATA&) {
+    return FeedCompanions(zone);
+}
+
 const std::map<int32_t, Effect> EffectsOfItems = {
+    {600, FeedDumpling},
     {506, RaiseForGood<&G_AVATAR_INFO::mLifePotion, 1>},
     {1029, GoHome},
     {1030, GoHome},

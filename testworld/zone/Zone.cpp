@@ -3,6 +3,7 @@
 #include "testworld/zone/Actions.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Chat.h"
+#include "testworld/zone/Companions.h"
 #include "testworld/zone/Events.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
@@ -19,9 +20,9 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Travelling, &People,  &Strolling, &Monsters, &Things,  &Acting,
-                               &Fighting,   &Growing, &Skills,    &Drinking, &Bagging, &Wearing,
-                               &Using,      &Options, &Mailing,   &Events,   &Chatting};
+const Topic* const Topics[] = {&Travelling, &People,  &Strolling, &Monsters, &Things,   &Acting,
+                               &Fighting,   &Growing, &Skills,    &Drinking, &Bagging,  &Wearing,
+                               &Using,      &Options, &Mailing,   &Events,   &Chatting, &Companions};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

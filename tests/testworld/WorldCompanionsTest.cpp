@@ -1,0 +1,62 @@
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Companions.h"
+#include "testworld/zone/Wearing.h"
+
+using namespace testworld;
+
+namespace {
+
+class WorldCompanionsTest : public ZoneGuest {
+protected:
+    WorldCompanionsTest() { Come(0); }
+
+    static constexpr int32_t Pet = 0, Animal = 7;
+    ITEM_FACTOR& Worn(int32_t slot) { return WornIn(zone.character, slot); }
+    bool Summon(int32_t state) {
+        Ask(88, state);
+        return Number(Hear(AnimalSummonAnswered).at(0), 0) == 0;
+    }
+};
+
+TEST_F(WorldCompanionsTest, AnAnimalFollowsUntilItIsHungry) {
+    EXPECT_FALSE(Summon(7));
+    EXPECT_TRUE(Summon(1));
+    EXPECT_EQ(zone.own.mAnimalSummonState, 1);
+    const int32_t satiety = Worn(Animal).mImproveSafeDate;
+    Steer("pass 60");
+    EXPECT_LT(Worn(Animal).mImproveSafeDate, satiety);
+    Steer("pass 7200");
+    EXPECT_EQ(zone.own.mAnimalSummonState, 0);
+    EXPECT_FALSE(Summon(1)) << "it is hungry";
+    Ask(21, SlotOf(zone, 600), -1, -1);
+    EXPECT_TRUE(Summon(1));
+    EXPECT_TRUE(Summon(0));
+    EXPECT_EQ(zone.character.mAnimalSummonState, 0);
+}
+
+TEST_F(WorldCompanionsTest, TheyGrowAndAreSeenToGrow) {
+    Hear(PetGrows);
+    GrowCompanions(zone, 1000, 1000);
+    EXPECT_EQ(Worn(Pet).mExperience, 1000);
+    EXPECT_EQ(Worn(Animal).mExperience, 0) << "it was not there";
+    EXPECT_EQ(Number(Hear(PetGrows).at(0), 12), 1000);
+    for (const float percent : {0.f, 30.f, 100.f}) {
+        Steer("grow pet " + std::to_string(int(percent)));
+        Steer("grow animal " + std::to_string(int(percent)));
+        const ITEM_FACTOR& animal = zone.own.mEquipInfo[Animal];
+        EXPECT_NEAR(Data().GetPetGrowth(Worn(Pet).mIndex, Worn(Pet).mExperience), percent, 1);
+        EXPECT_NEAR(Data().GetAnimalTotalGrowth(animal.mIndex, animal.mExperience, animal.mImprove), percent, 1);
+    }
+    Steer("grow pet 0");
+    const int32_t food = SlotOf(zone, 1012);
+    engine::Array<int32_t> foods(10);
+    std::ranges::fill(foods, -1);
+    foods[0] = food;
+    Ask(109, Pet, 0, foods);
+    EXPECT_EQ(Number(Hear(CompanionFed).at(0), 0), 1);
+    EXPECT_GT(Worn(Pet).mExperience, 0);
+    EXPECT_EQ(zone.character.mInventoryInfo[food].mIndex, 0);
+}
+
+} // namespace

@@ -1,0 +1,143 @@
+#include "testworld/zone/Companions.h"
+
+#include "data/S03_DATA_OBJECT.h"
+#include "rules/RidingAnimals.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Growth.h"
+#include "testworld/zone/Things.h"
+#include "testworld/zone/Wearing.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Pet = 0, Animal = 7, Done = 0, Refused = 1;
+constexpr int32_t Full = UtilitySetting::SOUL_ANIMAL_MAX_HUNGRY;
+
+/// Everybody sees how it has grown.
+void TellGrowth(Zone& zone, int32_t slot) {
+    const ITEM_FACTOR& companion = WornIn(zone.character, slot);
+    zone.own.mEquipInfo[slot].Assign(companion);
+    if (slot == Pet)
+        zone.Tell(PetGrows, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, companion.mExperience);
+    else
+        zone.Tell(AnimalGrows, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, companion.mImprove,
+                  companion.mImproveSafeDate, companion.mExperience);
+}
+
+/// How much it can still learn before it is grown, or before its next stage.
+int32_t StageOf(const ITEM_FACTOR& companion, int32_t slot) {
+    return slot == Pet ? Data().GetMaxPetExperience(companion.mIndex)
+                       : Data().GetMaxAnimalExperience(companion.mIndex, companion.mImprove);
+}
+
+void Grow(Zone& zone, int32_t slot, int64_t gain) {
+    ITEM_FACTOR& companion = WornIn(zone.character, slot);
+    if (companion.mIndex == 0)
+        return;
+    int64_t experience = companion.mExperience + gain;
+    const auto grows = [&] { return Data().GetMaxAnimalExperience(companion.mIndex, companion.mImprove + 1) > 0; };
+    while (slot == Animal && experience >= StageOf(companion, slot) && grows()) {
+        experience -= StageOf(companion, slot);
+        ++companion.mImprove;
+    }
+    companion.mExperience = int32_t(std::min<int64_t>(experience, StageOf(companion, slot)));
+    TellGrowth(zone, slot);
+}
+
+void SetSummoned(Zone& zone, int32_t state) {
+    zone.character.mAnimalSummonState = zone.own.mAnimalSummonState = state;
+    zone.Tell(AnimalSummoned, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, state);
+}
+
+/// It gets hungry on the way, and goes when it has nothing left.
+void Accompany(Zone& zone) {
+    constexpr int32_t every = 10, appetite = Full / 360;
+    if (zone.own.mAnimalSummonState == 0)
+        return;
+    int32_t& satiety = WornIn(zone.character, Animal).mImproveSafeDate;
+    satiety = std::max(satiety - appetite, 0);
+    TellGrowth(zone, Animal);
+    if (satiety == 0)
+        return SetSummoned(zone, 0);
+    zone.In(every, Accompany);
+}
+
+void Summon(Zone& zone, const Request& request) {
+    enum State : int32_t { Dismissed, Follows, WarHorse };
+    const int32_t state = request.At<int32_t>(4);
+    const ITEM_FACTOR& animal = WornIn(zone.character, Animal);
+    const bool ready = animal.mIndex != 0 && animal.mImproveSafeDate > 0 && zone.own.mLifeInfo[1] > 0;
+    const bool allowed = state == Dismissed || (ready && (state == Follows || state == WarHorse));
+    if (allowed && state != zone.own.mAnimalSummonState) {
+        const bool alone = zone.own.mAnimalSummonState == Dismissed;
+        SetSummoned(zone, state);
+        if (alone)
+            zone.In(10, Accompany);
+    }
+    zone.Tell(AnimalSummonAnswered, allowed ? Done : Refused, state);
+}
+
+/// Other companions give what they have learned.
+void Feed(Zone& zone, const Request& request) {
+    constexpr int32_t fed = 1, refused = 0, firstFood = 12;
+    const int32_t slot = request.At<int32_t>(4);
+    const bool allowed = (slot == Pet || slot == Animal) && WornIn(zone.character, slot).mIndex != 0;
+    for (int place = firstFood; allowed && place < request.kind.size; place += 4) {
+        const int32_t food = request.At<int32_t>(place);
+        if (food < 0 || food >= zone.character.mInventoryInfo.Length() ||
+            zone.character.mInventoryInfo[food].mIndex == 0)
+            continue;
+        constexpr int32_t part = 20;
+        const int32_t learned = zone.character.mInventoryInfo[food].mExperience;
+        TakeFrom(zone, food);
+        Grow(zone, slot, learned + StageOf(WornIn(zone.character, slot), slot) / part);
+    }
+    zone.Tell(CompanionFed, allowed ? fed : refused, slot, int32_t(0), zone.character.mInventorySilverMoney,
+              allowed ? WornIn(zone.character, slot) : Fresh<ITEM_FACTOR>());
+}
+
+void FetchThing(Zone& zone, const Request& request) {
+    if (request.At<int32_t>(4) == ItemSort && zone.own.mAnimalSummonState != 0)
+        PickUp(zone, request.At<int32_t>(8));
+}
+
+void Greet(Zone& zone) {
+    zone.own.mAnimalSummonState = zone.character.mAnimalSummonState;
+    zone.In(10, Accompany);
+}
+
+/// To so many percent of its whole growth.
+void GrowByScript(Zone& zone, const app::Arguments& with) {
+    const int32_t slot = with.Choice(0) == 0 ? Pet : Animal;
+    ITEM_FACTOR& companion = WornIn(zone.character, slot);
+    companion.mExperience = 0;
+    companion.mImprove = slot == Animal ? 1 : 0;
+    const int32_t grown = slot == Pet ? StageOf(companion, slot) : Data().GetMaxTotalAnimalExperience(companion.mIndex);
+    Grow(zone, slot, int64_t(grown * std::min(with.Number(1), 100.) / 100));
+}
+
+} // namespace
+
+const Topic Companions{.answers = {{88, Summon}, {90, FetchThing}, {109, Feed}},
+                       .commands = {{"grow pet|animal PERCENT", GrowByScript}},
+                       .greet = Greet};
+
+void GrowCompanions(Zone& zone, int32_t petGain, int32_t animalGain) {
+    Grow(zone, Pet, petGain);
+    if (zone.own.mAnimalSummonState != 0)
+        Grow(zone, Animal, animalGain);
+}
+
+bool FeedCompanions(Zone& zone) {
+    constexpr int32_t dumpling = 100000;
+    ITEM_FACTOR &pet = WornIn(zone.character, Pet), &animal = WornIn(zone.character, Animal);
+    if (pet.mIndex == 0 && animal.mIndex == 0)
+        return false;
+    animal.mImproveSafeDate = animal.mIndex != 0 ? Full : 0;
+    Grow(zone, Pet, dumpling);
+    Grow(zone, Animal, 0);
+    return true;
+}
+
+} // namespace testworld
