@@ -2,7 +2,7 @@
 
 #include "assets/Creating.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Text.h"
 #include "engine/content/TextAsset.h"
 #include "engine/draw/Atlas.h"
@@ -20,7 +20,7 @@ Ref<TextAsset> AssetLoad::LoadLanguageBundle(const std::string& assetName) {
 }
 
 Ref<TextAsset> AssetLoad::CSVLoad(const std::string& Name) {
-    const bool extension = Data().OnExtensionServer();
+    const bool extension = Contents().OnExtensionServer();
     return FromBundle<TextAsset>(extension ? "data2_csv" : "data_csv", Name + ".CSV");
 }
 

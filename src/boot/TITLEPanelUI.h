@@ -1,12 +1,13 @@
 #pragma once
 
 #include "core/SERVER_INFO.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "ui/framework/UIObj.h"
 
 #include <array>
 #include <vector>
 
+struct G_AVATAR_INFO;
 class TitleConnect;
 class TitleServerSelect;
 

@@ -6,7 +6,7 @@
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Description.h"
 #include "ui/character/panel/UICharacterSelectBG_Obj.h"
@@ -119,7 +119,7 @@ void TitleController::ChangeTribeBG(int32_t tribeidx) {
 void TitleController::LoadPanels() {
     if (loadPanels)
         return;
-    const bool extension = Data().OnExtensionServer();
+    const bool extension = Contents().OnExtensionServer();
     AddPanel(CHAR_CREATE, extension ? "CHARCREATEPanel_ex" : "CHARCREATEPanel");
     loadPanels = true;
 }

@@ -5,7 +5,7 @@
 #include "boot/TITLEPanelUI.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Description.h"
@@ -23,7 +23,7 @@ void TitleServerSelect::reset() {
 }
 
 void TitleServerSelect::SetServerInfoData(const std::vector<SERVER_INFO>& serverInfos) {
-    const bool large = Data().GET_COMMON_INFO_ACTIVE_DATA(TITLEPanelUI::LargeList);
+    const bool large = Contents().GET_COMMON_INFO_ACTIVE_DATA(TITLEPanelUI::LargeList);
     for (const Ref<::ServerInfoUI>& slot : ServerInfoUI)
         slot->SetServerInfoData(0, 0, "", 8, false, -1);
     int32_t normal = 0, extension = ServersOfAKind, row = 0;

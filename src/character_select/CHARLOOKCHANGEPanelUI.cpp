@@ -4,7 +4,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
@@ -41,7 +41,7 @@ void CHARLOOKCHANGEPanelUI::ActivateUI() {
     if (!IsSlot(charAvatarSlotIndex))
         return;
     avatarInfo = CopyOf(UtilitySetting::GET_CURRENT_AVATAR());
-    ShowScenery(avatarInfo, Data().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
+    ShowScenery(avatarInfo, Contents().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     createCharacter();
     setactivate(true);
     CharacterScreen::ActivateUI();

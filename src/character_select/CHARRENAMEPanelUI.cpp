@@ -5,7 +5,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/TextInput.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -29,7 +29,7 @@ void CHARRENAMEPanelUI::ActivateUI() {
     if (!IsSlot(charAvatarSlotIndex))
         return;
     ShowCharacter();
-    ShowScenery(UtilitySetting::GET_CURRENT_AVATAR(), Data().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
+    ShowScenery(UtilitySetting::GET_CURRENT_AVATAR(), Contents().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     modelManager->LoadCharModel(charAvatarSlotIndex);
     setactivate(true);
     LayOutSlots();

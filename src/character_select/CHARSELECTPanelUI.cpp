@@ -7,7 +7,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Description.h"
@@ -142,7 +142,7 @@ void CHARSELECTPanelUI::setCharacterData() {
         return;
     ShowCharacter();
     constexpr int32_t sceneryOfLooks = 2000000;
-    const S03_DATA_OBJECT& data = Data();
+    const ContentsLookup& data = Contents();
     ShowScenery(Global().mG_AVATAR_INFO[charAvatarSlotIndex],
                 data.GET_COMMON_INFO_ACTIVE_DATA(sceneryOfLooks) && data.ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     for (const Ref<::CharacterBtnUiInfo>& slot : CharacterBtnUiInfo)

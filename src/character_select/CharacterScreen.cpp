@@ -7,7 +7,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
@@ -103,7 +103,7 @@ bool CharacterScreen::CreationClosed() {
 }
 
 bool CharacterScreen::IsPreviewServer() {
-    const CONTENTS_DATA& servers = Data().GET_COMMON_INFO_DATA(1000002);
+    const CONTENTS_DATA& servers = Contents().GET_COMMON_INFO_DATA(1000002);
     return servers.mActive && std::ranges::count(servers.mScales, Global().SelectRealServerNumber) > 0;
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/Debug.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
@@ -18,7 +18,7 @@ void LookChoices::Open(Kind kind, const Array<Ref<Button>>& buttons, const Array
     this->buttons = buttons;
     this->pages = pages;
     this->marks = marks;
-    numbers = Data().GET_COMMON_INFO_DATA(kind == Hair ? hairs : faces).mScales;
+    numbers = Contents().GET_COMMON_INFO_DATA(kind == Hair ? hairs : faces).mScales;
     for (int32_t i = Count(); i < buttons.Length(); ++i) {
         if (!buttons[i])
             continue;

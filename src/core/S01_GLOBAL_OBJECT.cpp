@@ -2,8 +2,8 @@
 
 #include "core/BroadCastMessenger.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
 #include "data/DIALOG_INFO.h"
-#include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/device/Device.h"
 #include "engine/device/Settings.h"
@@ -69,11 +69,11 @@ void S01_GLOBAL_OBJECT::QUIT() {
 }
 
 int32_t S01_GLOBAL_OBJECT::MAX_CHARACTER_SLOT_SIZE() {
-    return Data().GET_COMMON_INFO_DATA(24).GetMaxCharacter();
+    return Contents().GET_COMMON_INFO_DATA(24).GetMaxCharacter();
 }
 
 int32_t S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE() {
-    return Data().GET_CONTENTS_DATA(30).GetMaxShowCharacter();
+    return Contents().GET_CONTENTS_DATA(30).GetMaxShowCharacter();
 }
 
 void S01_GLOBAL_OBJECT::FitToCharacterSlots(Array<G_AVATAR_INFO>& characters) {

@@ -58,6 +58,18 @@ using namespace engine;
 S03_DATA_OBJECT::S03_DATA_OBJECT() = default;
 S03_DATA_OBJECT::~S03_DATA_OBJECT() = default;
 
+ContentsLookup::ContentsLookup() = default;
+ContentsLookup::~ContentsLookup() = default;
+ContentsLookup& Contents() {
+    return Data();
+}
+
+ItemLookup::ItemLookup() = default;
+ItemLookup::~ItemLookup() = default;
+ItemLookup& ItemTable() {
+    return Data();
+}
+
 S03_DATA_OBJECT& S03_DATA_OBJECT::Instance() {
     return Lasting<S03_DATA_OBJECT>("DATA_OBJECT");
 }

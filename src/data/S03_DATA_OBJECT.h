@@ -1,6 +1,7 @@
 #pragma once
 
-#include "data/Table.h"
+#include "data/Contents.h"
+#include "data/Items.h"
 #include "engine/scene/Component.h"
 
 #include <map>
@@ -15,7 +16,6 @@ struct BARRIER_DATA;
 struct BOSS_SKILL_INFO;
 struct BROADCAST_MESSAGE_DATA;
 struct CHAT_INFO;
-struct CONTENTS_DATA;
 struct DAILY_MISSION_DATA;
 struct DIALOG_INFO;
 struct EVENT_RATE_LEVEL_DATA;
@@ -29,12 +29,10 @@ struct GUILD_SHOP_DATA;
 struct G_AVATAR_INFO;
 struct G_OBJECT_FOR_AVATAR;
 struct ITEM_COMPOSE_INFO;
-struct ITEM_DATA;
 struct ITEM_EARRING_INFO_DATA;
 struct ITEM_ENCHANT_DATA;
 struct ITEM_ENHANCED_INFO;
 struct ITEM_EXCHANGE_INFO;
-struct ITEM_FACTOR;
 struct ITEM_IMPROVE_TRANS_DATA;
 struct ITEM_PRODUCT_INFO;
 struct ITEM_PRODUCT_INFO_RATE;
@@ -61,10 +59,9 @@ struct SKILL_HIT_FRAME_DATA;
 struct ZONE_DATA;
 
 enum class E_STAT_TYPE : int32_t;
-enum class E_SERVER_TYPE : int32_t { NORMAL_SERVER = 1, EXTENSION_SERVER = 2 };
 
 /// All game data, loaded from tables. Look-ups never fail: a missing row gives its initial state.
-class S03_DATA_OBJECT : public engine::Component {
+class S03_DATA_OBJECT : public engine::Component, public ContentsLookup, public ItemLookup {
 public:
     S03_DATA_OBJECT();
     ~S03_DATA_OBJECT() override;
@@ -84,19 +81,8 @@ public:
     /// Forgets the motions of characters.
     void Init();
 
-    E_SERVER_TYPE mServerType = E_SERVER_TYPE::NORMAL_SERVER;
-    E_SERVER_TYPE ServerType() const { return mServerType; }
-    void SetServerType(E_SERVER_TYPE serverType) { mServerType = serverType; }
-    bool OnExtensionServer() const { return mServerType == E_SERVER_TYPE::EXTENSION_SERVER; }
+    // Contents switches (Contents.h), server names, levels and portals
 
-    // Contents switches, server names, levels and portals
-
-    Table<CONTENTS_DATA> mCOMMON_INFO;          // the same for all servers
-    Table<CONTENTS_DATA> mCONTENTS_ACTIVE_INFO; // of the chosen server's kind
-    bool GET_CONTENTS_ACTIVE_DATA(int32_t key) const;
-    const CONTENTS_DATA& GET_CONTENTS_DATA(int32_t key) const;
-    const CONTENTS_DATA& GET_COMMON_INFO_DATA(int32_t key) const;
-    bool GET_COMMON_INFO_ACTIVE_DATA(int32_t key) const;
     void LOAD_COMMON_INFO_CSV();
     void LOAD_CONTENTS_ACTIVE_INFO_CSV();
     /// Tells the global state which contents are open on the chosen server.
@@ -205,89 +191,9 @@ public:
     int32_t GET_REWARD_WITH_DECLARE_QUEST_DATA(int32_t tQuestNumber, int32_t tSort, int32_t index) const;
     int32_t GET_TOTAL_DECLARE_QUEST_COUNT() const;
 
-    // Items. A missing one has no texts, and 0 for all numbers but those marked otherwise.
+    // Items (Items.h), their sets and the tiers of third-step items
 
-    Table<ITEM_DATA> mITEM_INFO;
-    std::unordered_map<std::string, engine::Ref<engine::Atlas>> mITEM_ATLAS_DATA; // icons, by the atlas's name
     void LOAD_ITEM_INFO_FROM_CSV();
-
-    const ITEM_DATA& GET_ITEM_DATA(int32_t tItemNumber) const;
-    std::string GET_NAME_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    std::string GET_NAME_WITH_ITEM_DATA(const ITEM_FACTOR& itemFactor) const;
-    const std::string& GET_DESCRIPTION_WITH_ITEM_DATA(int32_t tItemNumber, int32_t tLineNumber) const; // 1 to 10
-    const std::string& GET_ATLAS_NAME_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    engine::Ref<engine::Atlas> GetItemAtlas(int32_t itemIndex) const;
-    int32_t GET_TYPE_INFO_1_WITH_ITEM_DATA(int32_t tItemNumber) const;     // grade
-    int32_t GET_TYPE_INFO_2_WITH_ITEM_DATA(int32_t tItemNumber) const;     // E_ITEM_TYPE
-    int32_t GET_EQUIP_INFO_1_WITH_ITEM_DATA(int32_t tItemNumber) const;    // who may use it
-    int32_t GET_EQUIP_INFO_2_WITH_ITEM_DATA(int32_t tItemNumber) const;    // how it is worn
-    int32_t GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(int32_t tItemNumber) const; // icon
-    int32_t GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(int32_t tItemNumber) const; // model
-    int32_t GET_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_STEP_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_UPGRADE_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_DOWNGRADE_NEXT_INDEX_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_MONSTER_DROP_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_CHECK_IMPROVE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_CHECK_MELT_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_BUY_COST_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_SELL_COST_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_MARKET_USED_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_M_SET_USED_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_SET_USED_USED_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_JEWEL_WEAPON_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_JEWEL_SKILL_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_JEWEL_SKILL_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_SOCKETSKILL_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_SKILLNUMBER_WITH_ITEM_DATA(int32_t tItemNumber) const;   // what a book teaches
-    int32_t GET_POTION_TYPE_1_WITH_ITEM_DATA(int32_t tItemNumber) const; // kind of effect
-    int32_t GET_POTION_TYPE_2_WITH_ITEM_DATA(int32_t tItemNumber) const; // its amount
-    const engine::Fixed<int32_t, 15>& GET_EXP_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    float GET_ITEM_TAX_RATE(int32_t tItemNumber) const;
-    /// Whether it can be worn.
-    bool CHECK_EQUIP_ITEM_INDEX(int32_t tIndex) const;
-
-    int32_t GET_VITALITY_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_KI_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_STRENGTH_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_WISDOM_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_STAMINA_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_MANA_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_ATTACK_POWER_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_DEFENSE_POWER_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_ATTACK_SUCCESS_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_ATTACK_BLOCK_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_ELEMENT_ATTACK_POWER_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_ELEMENT_DEFENSE_POWER_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_CRITICAL_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_STUN_INCREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_STUN_DECREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_CRITICAL_DECREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_CRITICAL_DAMAGE_INCREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_CRITICAL_DAMAGE_DECREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_DAMAGE_INCREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_DAMAGE_DECREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_ELEMENT_INCREASE_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_MOVE_SPEED_WITH_ITEM_DATA(int32_t tItemNumber) const; // hundredths
-
-    // -1 for a missing item
-    int32_t GET_ITEM_CHECK_LOCK(int32_t tItemNumber) const;
-    int32_t GET_ITEM_CHECK_LOCK(const ITEM_FACTOR& itemFactor) const;
-    int32_t GET_SKILL_STRING_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_SKILL_OPTION_DESC_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_SKILL_CRITICAL_WITH_ITEM_DATA(int32_t tItemNumber) const;
-    int32_t GET_SKILL_ADD_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber) const; // of its first skill
-
-    /// The levels that it adds to a skill.
-    int32_t GET_SKILL_ADD_LEVEL_WITH_ITEM_DATA(int32_t tItemNumber, int32_t nSkillIndex) const;
-    bool GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(int32_t tItemNumber, int32_t nSkillIndex) const;
-
-    /// Free places in the current character's inventory, locked ones included.
-    int32_t GET_INVENTORY_EMPTY_SLOT_SIZE() const;
-
-    // Item sets and the tiers of third-step items
-
     Table<ITEM_SET_DATA> mITEM_SET_INFO;
     void LOAD_ITEM_SET_INFO_CSV();
 
@@ -430,8 +336,6 @@ public:
     int32_t GetMaxPetExperience(int32_t tItemIndex) const;
     double GetPetGrowthDouble(int32_t tItemIndex, int32_t tPetExperience) const; // percent, as the next
     float GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) const;
-    /// The icon of this very item: some pets look different when they are grown and wear a jewel.
-    int32_t GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR& item) const;
     float GetPetAttackPowerUp(int32_t tItemIndex, int32_t tPetExperience) const;
     float GetPetDefensePowerUp(int32_t tItemIndex, int32_t tPetExperience) const;
     float GetPetLifeUp(int32_t tItemIndex, int32_t tPetExperience) const;

@@ -5,7 +5,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
 #include "records/G_AVATAR_INFO.h"
@@ -46,7 +46,7 @@ void S02_NETWORK_OBJECT::R_LOAD_OK(wire::WireReader& message) {
                               member.mFirstBuyGold_7_for_mycard, member.mFirstBuyGold_8_for_mycard};
     for (int i = 0; i < 8; ++i)
         global.mFirstBuyGold[i] = bought[i];
-    if (Data().GET_COMMON_INFO_DATA(10).CheckIsLevelAchieve()) {
+    if (Contents().GET_COMMON_INFO_DATA(10).CheckIsLevelAchieve()) {
         global.mEvent_1 = member.mEvent_1;
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_REFRESH_LEADER_CHARACTER);
     }

@@ -1,7 +1,7 @@
 #include "records/ContentSwitches.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 
 bool IsBattleFieldPartyOpen() {
     return Global().OpenBattleFieldPartyMode;
@@ -12,5 +12,5 @@ bool IsWeaponCostumeOpen() {
 }
 
 bool IsGuildMarkOpen() {
-    return Data().GET_CONTENTS_ACTIVE_DATA(324);
+    return Contents().GET_CONTENTS_ACTIVE_DATA(324);
 }

@@ -2,7 +2,7 @@
 
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -44,7 +44,7 @@ bool AVATAR_EXTENSIONS::IsVagobondQuestEnable() {
 
 bool AVATAR_EXTENSIONS::IsEventCostume(const Array<ITEM_FACTOR>& equipment) {
     const int32_t item = equipment[S15_GAME_DEF::EQUIP_SLOT_14_EVENT_COSTUME].mIndex;
-    return item != 0 && Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == 47;
+    return item != 0 && ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == 47;
 }
 
 bool AVATAR_EXTENSIONS::CheckShowHatDeco1(bool vagabond, const Array<ITEM_FACTOR>& mEquipInfo) {
@@ -66,7 +66,7 @@ int32_t AVATAR_EXTENSIONS::WeaponItem(int32_t costume, const Array<ITEM_FACTOR>&
 
 int32_t AVATAR_EXTENSIONS::WeaponModel(bool costumeShows, const Array<ITEM_FACTOR>& equipment) {
     constexpr int32_t armed = 201; // the costume that brings its own weapon
-    const S03_DATA_OBJECT& data = Data();
+    const ItemLookup& data = ItemTable();
     const int32_t costume = equipment[S15_GAME_DEF::EQUIP_SLOT_09_COSTUME].mIndex;
     if (costumeShows && data.GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(costume) == armed)
         return armed;
@@ -83,7 +83,7 @@ int32_t AVATAR_EXTENSIONS::GetEquipmentItemNumberWithAvatarData(int32_t lookPart
 std::vector<G_AVATAR_SET_INFO> AVATAR_EXTENSIONS::Get_AvatarSetInfo(const Array<ITEM_FACTOR>& equipments) {
     std::vector<std::pair<int32_t, int32_t>> counts; // sets and their pieces
     for (const ITEM_FACTOR& item : equipments) {
-        const int32_t set = Data().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
+        const int32_t set = ItemTable().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
         if (set == 0)
             continue;
         const auto known = std::ranges::find(counts, set, &std::pair<int32_t, int32_t>::first);

@@ -4,7 +4,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "data/ZONE_DATA.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
@@ -32,11 +32,11 @@ bool UtilitySetting::IsBattleFieldPartyMode() {
 }
 
 bool UtilitySetting::IsOpenBattleField() {
-    return Data().GET_CONTENTS_ACTIVE_DATA(Content);
+    return Contents().GET_CONTENTS_ACTIVE_DATA(Content);
 }
 
 bool UtilitySetting::EntryBattleFieldMinLevel() {
-    return GET_CURRENT_AVATAR().mLevel >= Data().GET_CONTENTS_DATA(Content).GetScale(0);
+    return GET_CURRENT_AVATAR().mLevel >= Contents().GET_CONTENTS_DATA(Content).GetScale(0);
 }
 
 bool UtilitySetting::IsActiveBattleFieldEntorButton() {

@@ -3,7 +3,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Clock.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
@@ -72,7 +72,7 @@ int32_t CountNames(const Array<std::string>& names) {
 }
 
 int32_t MembersNeeded() {
-    const std::vector<int32_t>& scales = Data().GET_CONTENTS_DATA(304).mScales;
+    const std::vector<int32_t>& scales = Contents().GET_CONTENTS_DATA(304).mScales;
     return std::max(scales.empty() ? 30 : scales[0], 1);
 }
 

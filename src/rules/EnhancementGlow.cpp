@@ -2,7 +2,7 @@
 
 #include "assets/AssetLoad.h"
 #include "data/ITEM_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "records/G_AVATAR_INFO.h"
@@ -48,7 +48,7 @@ bool IsBracelet(int32_t item) {
 int32_t UtilitySetting::GetImproveEffectIndex(int32_t improve, int32_t weaponId, bool isSet) {
     if (weaponId >= 3801 && weaponId <= 3809)
         return weaponId <= 3803 ? 14 : 22;
-    const ITEM_DATA& weapon = Data().GET_ITEM_DATA(weaponId);
+    const ITEM_DATA& weapon = ItemTable().GET_ITEM_DATA(weaponId);
     const int32_t stage = Stage(improve);
     if (weapon.m3DDataNumber == 201 && stage > 0)
         return 200 + stage;

@@ -2,7 +2,7 @@
 
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -45,7 +45,7 @@ constexpr SlotOfTypes SlotsByType[] = {
 
 /// The place of a worn item of the same step, else an empty one, else the first.
 int32_t PlaceFor(int32_t itemIndex, std::span<const ITEM_FACTOR> worn) {
-    const S03_DATA_OBJECT& data = Data();
+    const ItemLookup& data = ItemTable();
     const int32_t step = data.GET_STEP_WITH_ITEM_DATA(itemIndex);
     const auto sameStep = [&](const ITEM_FACTOR& item) { return data.GET_STEP_WITH_ITEM_DATA(item.mIndex) == step; };
     auto place = std::ranges::find_if(worn, sameStep);
@@ -70,7 +70,7 @@ int32_t HolderOf(int32_t firstDecoration) {
 } // namespace
 
 int32_t UtilitySetting::GetItemEquipmentSlotIndex(int32_t itemIndex) {
-    const int32_t type = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
+    const int32_t type = ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
     switch (type) {
     case 52:
         return GetEarring2SlotIndex(itemIndex);
@@ -96,7 +96,7 @@ int32_t UtilitySetting::GetEquip2SlotIndex(int32_t itemIndex, int32_t equipSlotD
     if (holder < 0)
         return equipSlotDefalutIndex;
     const Array<ITEM_FACTOR>& worn = GET_CURRENT_AVATAR().mEquipInfo_2;
-    const int32_t open = Data().GET_SOCKETSKILL_WITH_ITEM_DATA(worn[holder - Slots::SlotAddCount].mIndex);
+    const int32_t open = ItemTable().GET_SOCKETSKILL_WITH_ITEM_DATA(worn[holder - Slots::SlotAddCount].mIndex);
     const std::span<const ITEM_FACTOR> places(&worn[startIndex], size_t(std::clamp(open, 0, 5)));
     return equipSlotDefalutIndex + PlaceFor(itemIndex, places);
 }

@@ -1,7 +1,7 @@
 #include "rules/InventorySearch.h"
 
 #include "core/SELECT_ITEM_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -63,7 +63,7 @@ int32_t UtilitySetting::Get_InventoryInfoSlotIndex(int32_t itemIndex) {
 }
 
 int32_t UtilitySetting::Get_InventoryInfoSlotIndex(std::span<const int32_t> serchItemsIndex) {
-    const S03_DATA_OBJECT& data = Data();
+    const ItemLookup& data = ItemTable();
     const auto preferred =
         std::ranges::find_if(serchItemsIndex, [&](int32_t item) { return data.GET_ITEM_CHECK_LOCK(item) > 1; });
     if (preferred != serchItemsIndex.end())
@@ -153,7 +153,7 @@ bool UtilitySetting::Check_HaveCash(int32_t cost) {
 
 bool UtilitySetting::isDuplication(int32_t itemIndex) {
     static constexpr int32_t stackable[][2] = {{2, 3}, {5, 5}, {30, 42}, {46, 46}, {48, 51}, {53, 59}, {62, 62}};
-    const int32_t type = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
+    const int32_t type = ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
     return std::ranges::any_of(stackable, [&](const auto& types) { return type >= types[0] && type <= types[1]; }) ||
            IsWeaponCostumeEquipment(itemIndex);
 }

@@ -3,7 +3,7 @@
 #include "core/E_STAT_TYPE.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "rules/ItemAbilities.h"
 #include "rules/SinItems.h"
 
@@ -90,7 +90,7 @@ std::string PetJewelOption(const Array<int32_t>& sockets, int32_t place) {
 
 std::string UtilitySetting::FindValidAbilitiesName(E_STAT_TYPE type, int32_t itemIndex, int32_t improve, int32_t,
                                                    const Array<int32_t>& mSocket) {
-    const ITEM_DATA& item = Data().GET_ITEM_DATA(itemIndex);
+    const ITEM_DATA& item = ItemTable().GET_ITEM_DATA(itemIndex);
     if (type == E42_Skill_Craft)
         return item.mSkillAddLevel[1] == 0 ? "" : VDStringTable::Get(item.mSkillString);
     if (type == E43_Skill_Option_Desc)

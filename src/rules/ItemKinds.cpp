@@ -2,7 +2,8 @@
 
 #include "core/E_STAT_TYPE.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
+#include "data/Items.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Sprite.h"
 #include "rules/CurrentCharacter.h"
@@ -21,12 +22,12 @@ bool Between(int32_t value, int32_t first, int32_t last) {
 }
 
 int32_t TypeOf(int32_t itemIndex) {
-    return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
+    return ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
 }
 
 /// How it is worn.
 int32_t EquipmentOf(int32_t itemIndex) {
-    return Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex);
+    return ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex);
 }
 
 /// The number in the name of its picture.
@@ -117,7 +118,7 @@ int32_t UtilitySetting::GET_WEAPON_TYPE(int32_t itemIndex) {
 }
 
 int32_t UtilitySetting::GET_EQUIPMENT_TRIBE(int32_t itemIndex) {
-    return CHECK_IS_EQUIP_ITEM(itemIndex) ? Data().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex) : 1;
+    return CHECK_IS_EQUIP_ITEM(itemIndex) ? ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex) : 1;
 }
 
 std::string UtilitySetting::GET_LEVEL_STRING(int32_t level) {
@@ -125,7 +126,7 @@ std::string UtilitySetting::GET_LEVEL_STRING(int32_t level) {
 }
 
 std::string UtilitySetting::GET_ITEM_REQUIRE_LEVEL(int32_t itemIndex) {
-    return GET_LEVEL_STRING(Data().GET_LEVEL_WITH_ITEM_DATA(itemIndex));
+    return GET_LEVEL_STRING(ItemTable().GET_LEVEL_WITH_ITEM_DATA(itemIndex));
 }
 
 std::string UtilitySetting::Get_AbiltyName(int32_t index) {
@@ -133,7 +134,7 @@ std::string UtilitySetting::Get_AbiltyName(int32_t index) {
 }
 
 bool UtilitySetting::CHECK_CAN_JEWEL_INSTALL(int32_t itemIndex, bool enabledAnimal) {
-    const S03_DATA_OBJECT& data = Data();
+    const ContentsLookup& data = Contents();
     if (!CHECK_CAN_JEWEL_INSTALL_BY_ITEM_INDEX(itemIndex))
         return false;
     if (Check_IsEquipmentItem(itemIndex)) {
@@ -154,7 +155,7 @@ const std::vector<int32_t>& UtilitySetting::GET_REQUIRE_JEWEL_TYPE(int32_t itemI
         return pet;
     if (!Check_IsEquipmentItem(itemIndex))
         return none;
-    return Data().GET_CONTENTS_DATA(worn == 9 ? 413 : 405 + worn).mOptions;
+    return Contents().GET_CONTENTS_DATA(worn == 9 ? 413 : 405 + worn).mOptions;
 }
 
 std::vector<int32_t> UtilitySetting::GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex) {

@@ -1,7 +1,7 @@
 #include "rules/ItemSubClasses.h"
 
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/ITEM_FACTOR.h"
 #include "rules/Costumes.h"
@@ -86,7 +86,7 @@ Array<std::string> UtilitySetting::GetETCItemSpriteName(int32_t secondType) {
 
 bool UtilitySetting::Check_CanRegistItem(const ITEM_FACTOR& item) {
     return CheckSoketOtherUse(item) || std::ranges::none_of(item.mSocketInfo, [](int32_t jewel) {
-               return jewel != 0 && Data().GET_ITEM_CHECK_LOCK(jewel) != 0;
+               return jewel != 0 && ItemTable().GET_ITEM_CHECK_LOCK(jewel) != 0;
            });
 }
 

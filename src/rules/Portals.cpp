@@ -2,8 +2,8 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/Contents.h"
 #include "data/PORTAL_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
@@ -64,7 +64,7 @@ bool BattleRunsHere() {
 }
 
 PortalLook Guarded(int32_t guardCount) {
-    const bool passes = !Data().OnExtensionServer() && AVATAR_EXTENSIONS::CheckVagabond(Own());
+    const bool passes = !Contents().OnExtensionServer() && AVATAR_EXTENSIONS::CheckVagabond(Own());
     return guardCount <= 0 || passes ? OpenPortal : BarredPortal;
 }
 
@@ -85,8 +85,8 @@ PortalLook InOwnZone(const PORTAL_DATA& portal, int32_t soulAnimals) {
             return NoPortal;
         if (soulAnimals < 0)
             return ClosedPortal;
-        return Data().GET_CONTENTS_ACTIVE_DATA(SoulAnimalContent) && portal.mToZoneIndex == ForestRim ? ForestPortal
-                                                                                                      : NoPortal;
+        return Contents().GET_CONTENTS_ACTIVE_DATA(SoulAnimalContent) && portal.mToZoneIndex == ForestRim ? ForestPortal
+                                                                                                          : NoPortal;
     default:
         return NoPortal;
     }
@@ -96,7 +96,7 @@ PortalLook RaidWayAbroad(const PORTAL_DATA& portal) {
     if (IsTooLow(portal))
         return BarredPortal;
     if (Global().Check_MinLv113_Field_Zone() ||
-        (AVATAR_EXTENSIONS::CheckVagabond(Own()) && Data().ServerType() == E_SERVER_TYPE::NORMAL_SERVER))
+        (AVATAR_EXTENSIONS::CheckVagabond(Own()) && Contents().ServerType() == E_SERVER_TYPE::NORMAL_SERVER))
         return OpenPortal;
     const int32_t war = World().mTribeStoneWarState, zone = portal.mToZoneIndex;
     const bool closed =
@@ -210,7 +210,7 @@ PortalAnswer IntoRaid(int32_t zone, int32_t look) {
     constexpr int32_t closed = 10019_text;
     const G_AVATAR_INFO& own = Own();
     const int32_t tribe = TribeByZoneNumber(Zone()), dungeon = GetTribeDungeonPortalbyZoneNumber(Zone());
-    const bool fits = Data().OnExtensionServer() ? look == tribe : own.mTribe[0] == tribe || look == VagabondLook;
+    const bool fits = Contents().OnExtensionServer() ? look == tribe : own.mTribe[0] == tribe || look == VagabondLook;
     if (!fits)
         return Refuse(10018_text);
     const int32_t step = GetRaidStep_PossibleEnter();
@@ -279,7 +279,7 @@ std::optional<PortalAnswer> UtilitySetting::AskPortal(const PORTAL_DATA& portal,
                                                       int32_t soulAnimals) {
     constexpr float reach = 56.25f, nearReach = 12.25f;
     const int32_t zone = Zone(), next = portal.mToZoneIndex;
-    const bool forestOpen = Data().GET_CONTENTS_ACTIVE_DATA(SoulAnimalContent);
+    const bool forestOpen = Contents().GET_CONTENTS_ACTIVE_DATA(SoulAnimalContent);
     if (portal.mIndex < 1 || portal.mMinimapIcon == PORTAL_DATA::NeverEntered || !(distanceSquared <= reach))
         return {};
     if (forestOpen && zone == ForestRim && next == ForestHeart)

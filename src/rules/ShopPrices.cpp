@@ -3,7 +3,7 @@
 #include "core/SHOP_ITEM_TYPE.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Text.h"
 #include "records/SHOP_GOLD_FACTOR.h"
 #include "rules/TribeZones.h"
@@ -63,5 +63,5 @@ std::string UtilitySetting::GetDisCountGuerillaItemPriceName(int32_t price, int3
 }
 
 bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {
-    return std::ranges::count(Data().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
+    return std::ranges::count(Contents().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
 }

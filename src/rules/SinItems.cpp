@@ -1,7 +1,7 @@
 #include "rules/SinItems.h"
 
 #include "assets/AssetLoad.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
@@ -36,7 +36,7 @@ constexpr SuperLevel SuperLevels[] = {
 int32_t DragonCount(const Array<ITEM_FACTOR>& items, int32_t power) {
     const int32_t improve = power == 3 ? UtilitySetting::SUPER_IMPROVE_3SIN_TWO_DRAGON_EFFECT
                                        : UtilitySetting::SUPER_IMPROVE_4SIN_TWO_DRAGON_EFFECT;
-    const S03_DATA_OBJECT& data = Data();
+    const ItemLookup& data = ItemTable();
     const bool two = std::ranges::all_of(SetSlots, [&](int32_t slot) {
         const int32_t step = data.GET_STEP_WITH_ITEM_DATA(items[slot].mIndex);
         return (step >= UtilitySetting::SIN_5 && step <= UtilitySetting::SIN_7) || items[slot].mImprove >= improve;
@@ -47,7 +47,7 @@ int32_t DragonCount(const Array<ITEM_FACTOR>& items, int32_t power) {
 } // namespace
 
 int32_t UtilitySetting::Get_SinLevelState(int32_t itemIndex) {
-    return GetItemGrade(itemIndex) == 4 ? Data().GET_STEP_WITH_ITEM_DATA(itemIndex) : 0;
+    return GetItemGrade(itemIndex) == 4 ? ItemTable().GET_STEP_WITH_ITEM_DATA(itemIndex) : 0;
 }
 
 bool UtilitySetting::Check_3SinItem(const ITEM_FACTOR& item) {
@@ -64,7 +64,7 @@ bool UtilitySetting::Check_7SinItem(const ITEM_FACTOR& item) {
 }
 
 bool UtilitySetting::IsWeaponCostumeEquipment(int32_t itemIndex) {
-    return Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex) == 26;
+    return ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex) == 26;
 }
 
 int32_t UtilitySetting::Get_SuperSinItem(const ITEM_FACTOR& itemInfo) {

@@ -2,7 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -28,7 +28,7 @@ bool IsLowLevelDungeon(int32_t zone) {
 bool IsEnemyZone(int32_t zone, int32_t first, int32_t vagabonds) {
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
     if (AVATAR_EXTENSIONS::GetTribe1(own) == 1)
-        return !Data().OnExtensionServer() || zone < vagabonds;
+        return !Contents().OnExtensionServer() || zone < vagabonds;
     const int32_t begin = first + 3 * (AVATAR_EXTENSIONS::GetTribe0(own) - 1);
     return zone < begin || zone >= begin + 3;
 }
@@ -87,7 +87,7 @@ int32_t UtilitySetting::GetWarStoneBuffRemainTime() {
 std::array<int32_t, 4> UtilitySetting::TribeStones() {
     const G_WORLD_INFO& world = World();
     return {world.mTribeStone_1, world.mTribeStone_2, world.mTribeStone_3,
-            Data().OnExtensionServer() ? world.mTribeStone_4 : 0};
+            Contents().OnExtensionServer() ? world.mTribeStone_4 : 0};
 }
 
 float UtilitySetting::GetStoneBuffDisCountPer() {

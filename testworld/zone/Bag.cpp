@@ -1,6 +1,6 @@
 #include "testworld/zone/Bag.h"
 
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -17,7 +17,7 @@ void AddCoins(Zone& zone, int32_t amount, BagReason reason) {
 
 /// Things that are counted lie together.
 int32_t SlotFor(const Zone& zone, int32_t item) {
-    const int32_t same = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == Counted ? SlotOf(zone, item) : -1;
+    const int32_t same = ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == Counted ? SlotOf(zone, item) : -1;
     return same >= 0 ? same : SlotOf(zone, 0);
 }
 
@@ -31,7 +31,7 @@ void Sell(Zone& zone, const Request& request) {
     const int32_t slot = request.At<int32_t>(4), amount = std::max(request.At<int32_t>(8), 1);
     const bool allowed = amount <= AmountIn(zone, slot);
     if (allowed) {
-        const int32_t price = Data().GET_SELL_COST_WITH_ITEM_DATA(zone.character.mInventoryInfo[slot].mIndex);
+        const int32_t price = ItemTable().GET_SELL_COST_WITH_ITEM_DATA(zone.character.mInventoryInfo[slot].mIndex);
         TakeFrom(zone, slot, amount);
         AddCoins(zone, price * amount, CoinsCome);
     }
@@ -42,7 +42,7 @@ void GiveByScript(Zone& zone, const app::Arguments& with) {
     auto item = Fresh<ITEM_FACTOR>();
     item.mIndex = int32_t(with.Number(0));
     item.mDuplication = with.Has(1) ? int32_t(with.Number(1)) : 1;
-    if (item.mIndex != Coins && !Data().mITEM_INFO.Has(item.mIndex))
+    if (item.mIndex != Coins && !ItemTable().mITEM_INFO.Has(item.mIndex))
         throw engine::Failure("there is no such item");
     if (!Give(zone, item))
         throw engine::Failure("the bag is full");

@@ -1,6 +1,6 @@
 #include "testworld/zone/Potions.h"
 
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
@@ -57,8 +57,8 @@ const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}};
 
 bool Drink(Zone& zone, int32_t item) {
     enum Kind : int32_t { LifeByAmount = 1, Life, ManaByAmount, Mana, MuchLife };
-    const int32_t amount = Data().GET_POTION_TYPE_2_WITH_ITEM_DATA(item);
-    switch (Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
+    const int32_t amount = ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(item);
+    switch (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
     case LifeByAmount:
         return ChangeLife(zone, amount), true;
     case Life:

@@ -3,7 +3,7 @@
 #include "core/E_ITEM_TYPE.h"
 #include "core/N_Equip.h"
 #include "data/ITEM_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "rules/EquipmentSlots.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
@@ -43,7 +43,7 @@ void Notice(Zone& zone, int32_t slot) {
     constexpr int32_t changes = 1, mask = 13, leftHand = 14, rightHand = 15, weaponCostume = 19;
     switch (slot) {
     case Weapon:
-        character.mWeapon = zone.own.mWeapon = WeaponKind(Data().GET_ITEM_DATA(item.mIndex));
+        character.mWeapon = zone.own.mWeapon = WeaponKind(ItemTable().GET_ITEM_DATA(item.mIndex));
         break;
     case mask:
         character.mMaskDecoState = item.mIndex;
@@ -80,7 +80,8 @@ bool IsOpen(const Zone& zone, int32_t bagSlot) {
 void Put(Zone& zone, const Request& request) {
     const int32_t from = request.At<int32_t>(4), asked = request.At<int32_t>(8);
     const int32_t to = N_Equip::Utility::ConvertToEquipIndexForClient(asked);
-    const ITEM_DATA& item = Data().GET_ITEM_DATA(IsOpen(zone, from) ? zone.character.mInventoryInfo[from].mIndex : 0);
+    const ITEM_DATA& item =
+        ItemTable().GET_ITEM_DATA(IsOpen(zone, from) ? zone.character.mInventoryInfo[from].mIndex : 0);
     const bool allowed = item.mIndex != 0 && to >= 0 && to < Slots && Fits(item, to) && MayWear(zone.character, item);
     if (allowed)
         Exchange(zone, from, to);

@@ -1,7 +1,7 @@
 #include "actors/companions/VehicleLook.h"
 
 #include "actors/player/PlayerActor.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
@@ -31,7 +31,7 @@ bool HasWarHorseEffect(const PlayerActor& rider) {
 /// The item that the ridden animal looks like; its own one unless something changes it.
 int32_t ModelItem(const ITEM_FACTOR& animal, bool warHorse, int32_t tribe) {
     const int32_t item = animal.mIndex;
-    if (item == 0 || Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item) != 0)
+    if (item == 0 || ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item) != 0)
         return item;
     const bool known = tribe >= 1 && tribe <= 4;
     if (warHorse && known)

@@ -4,7 +4,7 @@
 #include "assets/AssetLoad.h"
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
@@ -50,7 +50,7 @@ DropLook Find(std::span<const DropLook> looks, int32_t number) {
 }
 
 DropLook LookOf(const ITEM_FACTOR& item) {
-    const int32_t kind = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item.mIndex), amount = item.mDuplication;
+    const int32_t kind = ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item.mIndex), amount = item.mDuplication;
     if (kind == int32_t(E_ITEM_TYPE::E_GAME_MONEY))
         return {kind, amount < 500 ? "500-Coin" : amount < 2500 ? "2500-Coin" : "2600-Coin", 4};
     if (kind == int32_t(E_ITEM_TYPE::E_SUB_ITEM))
@@ -126,7 +126,7 @@ void ItemActor::LoadModel() {
 }
 
 void ItemActor::Glow() {
-    mGrade = Data().GET_TYPE_INFO_1_WITH_ITEM_DATA(ItemInfo.mITEM_FACTOR.mIndex);
+    mGrade = ItemTable().GET_TYPE_INFO_1_WITH_ITEM_DATA(ItemInfo.mITEM_FACTOR.mIndex);
     if (mGrade < 2)
         return;
     mEffect = AssetLoad::CreateCommonNameEffect(Format("DropItem_fx_{0}", mGrade));

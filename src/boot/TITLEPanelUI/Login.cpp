@@ -7,6 +7,7 @@
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "engine/device/Settings.h"

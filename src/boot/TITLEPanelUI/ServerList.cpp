@@ -8,6 +8,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Browser.h"
 #include "engine/device/Settings.h"
 #include "engine/device/StartOptions.h"

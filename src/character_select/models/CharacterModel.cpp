@@ -6,7 +6,7 @@
 #include "assets/AssetLoad.h"
 #include "core/E_ITEM_TYPE.h"
 #include "data/ITEM_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
@@ -42,11 +42,11 @@ template CharacterLook::CharacterLook(const G_OBJECT_FOR_AVATAR& avatar, bool sk
 namespace {
 
 int32_t ModelOf(int32_t item) {
-    return Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(item);
+    return ItemTable().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(item);
 }
 
 bool IsOfType(int32_t item, E_ITEM_TYPE type) {
-    return item != 0 && Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == int32_t(type);
+    return item != 0 && ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == int32_t(type);
 }
 
 } // namespace
@@ -167,7 +167,7 @@ void CharacterModel::LoadClothes(const CharacterLook& look) {
 
     const int32_t cape = look.Item(S15_GAME_DEF::EQUIP_SLOT_01_CLOAK);
     if (look.capeOn && ModelOf(cape) != 0 &&
-        (!mCharModelObjs[Decoration2] || Data().GET_STEP_WITH_ITEM_DATA(cape) == SkinPart::OpenCapeStep))
+        (!mCharModelObjs[Decoration2] || ItemTable().GET_STEP_WITH_ITEM_DATA(cape) == SkinPart::OpenCapeStep))
         mCharModelObjs[Cape] = LoadCharSkinObj(look, SkinPart::Cape, ModelOf(cape));
 }
 
@@ -261,7 +261,7 @@ void CharacterModel::SetWristData(Ref<SceneObject>& anchor, const char* name, co
         anchor = engine::Create(name, arm);
         anchor->SetPosition({-0.026f, 0, 0});
     }
-    if (UtilitySetting::IsWristItemMaxEnhanceCount(Data().GET_STEP_WITH_ITEM_DATA(item)))
+    if (UtilitySetting::IsWristItemMaxEnhanceCount(ItemTable().GET_STEP_WITH_ITEM_DATA(item)))
         UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, GetWristEffectObject(anchor, look, item));
 }
 

@@ -47,19 +47,19 @@ void S03_DATA_OBJECT::LOAD_CONTENTS_ACTIVE_INFO_CSV() {
          {.name = "CONTENTS_ACTIVE_INFO", .width = 9, .loader = "LOAD_CONTENTS_ACTIVE_INFO_CSV"});
 }
 
-bool S03_DATA_OBJECT::GET_CONTENTS_ACTIVE_DATA(int32_t key) const {
+bool ContentsLookup::GET_CONTENTS_ACTIVE_DATA(int32_t key) const {
     return mCONTENTS_ACTIVE_INFO.Get(key).mActive;
 }
 
-const CONTENTS_DATA& S03_DATA_OBJECT::GET_CONTENTS_DATA(int32_t key) const {
+const CONTENTS_DATA& ContentsLookup::GET_CONTENTS_DATA(int32_t key) const {
     return mCONTENTS_ACTIVE_INFO.Get(key);
 }
 
-const CONTENTS_DATA& S03_DATA_OBJECT::GET_COMMON_INFO_DATA(int32_t key) const {
+const CONTENTS_DATA& ContentsLookup::GET_COMMON_INFO_DATA(int32_t key) const {
     return mCOMMON_INFO.Get(key);
 }
 
-bool S03_DATA_OBJECT::GET_COMMON_INFO_ACTIVE_DATA(int32_t key) const {
+bool ContentsLookup::GET_COMMON_INFO_ACTIVE_DATA(int32_t key) const {
     return mCOMMON_INFO.Get(key).mActive;
 }
 

@@ -77,10 +77,10 @@ float S03_DATA_OBJECT::GetPetGrowth(int32_t tItemIndex, int32_t tPetExperience) 
     return tPetExperience < grown ? float(tPetExperience) / float(grown) * 100 : 100;
 }
 
-int32_t S03_DATA_OBJECT::GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR& item) const {
+int32_t ItemLookup::GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(const ITEM_FACTOR& item) const {
     if (!mITEM_INFO.Has(item.mIndex))
         return 0;
-    const float growth = std::ceil(GetPetGrowth(item.mIndex, item.mExperience));
+    const float growth = std::ceil(Data().GetPetGrowth(item.mIndex, item.mExperience));
     if (UtilitySetting::CHECK_CAN_PET_JEWEL_INSTALL(item.mIndex) &&
         UtilitySetting::GetMysticModelName(item, growth) == 6)
         return item.mIndex;

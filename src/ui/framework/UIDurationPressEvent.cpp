@@ -2,7 +2,7 @@
 
 #include "core/Debug.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "rules/Fights.h"
@@ -14,7 +14,7 @@ template <> constexpr std::string_view engine::EnumNames<EBroadCastingType>[] = 
 DESCRIBE(UIDurationPressEvent, Component, broadCastingType, OnPressed, OnReleased);
 
 void UIDurationPressEvent::Started() {
-    eventTime = float(Data().GET_CONTENTS_DATA(326).GetScale(0));
+    eventTime = float(Contents().GET_CONTENTS_DATA(326).GetScale(0));
 }
 
 void UIDurationPressEvent::OnPressed() {

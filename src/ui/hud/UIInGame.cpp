@@ -7,7 +7,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Grid.h"
@@ -280,7 +280,7 @@ void UIInGame::SetLeftEventMenu() {
         return;
     const S01_GLOBAL_OBJECT& global = Global();
     // Server k has its event for the levels from scale 2k to scale 2k + 1.
-    const CONTENTS_DATA& events = Data().GET_CONTENTS_DATA(TribeEvents);
+    const CONTENTS_DATA& events = Contents().GET_CONTENTS_DATA(TribeEvents);
     const int32_t level = UtilitySetting::GET_CURRENT_AVATAR().mLevel;
     bool shown = false;
     if (!UtilitySetting::IsBattleFieldZone() && !global.CheckTribeWarZone())

@@ -4,7 +4,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "records/G_AVATAR_INFO.h"
@@ -69,7 +69,7 @@ int32_t EntryAt(int32_t minute) {
 } // namespace
 
 int32_t UtilitySetting::CheckSoulAnimalDungeonEnterCondition(int32_t type) {
-    if (!Data().GET_CONTENTS_ACTIVE_DATA(303))
+    if (!Contents().GET_CONTENTS_ACTIVE_DATA(303))
         return -1;
     const int32_t minute = MinuteOf(InGameTimeManager::Instance().GetNowServerDateTime());
     return type == 0 ? NoticeAt(minute) : EntryAt(minute);

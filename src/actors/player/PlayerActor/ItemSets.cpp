@@ -1,5 +1,5 @@
 #include "actors/player/PlayerActor.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -10,7 +10,7 @@ using namespace engine;
 namespace {
 
 int32_t SetOf(const ITEM_FACTOR& item) {
-    return Data().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
+    return ItemTable().GET_M_SET_USED_WITH_ITEM_DATA(item.mIndex);
 }
 
 } // namespace

@@ -9,7 +9,7 @@
 #include "actors/world/SwordBuffEffect.h"
 #include "assets/AssetLoad.h"
 #include "core/VDObjectPool.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
@@ -176,7 +176,7 @@ PlayerActor::LoadStep PlayerActor::NextLoadStep() const {
 
 PlayerActor::LoadStep PlayerActor::ChooseDress() const {
     using enum EModelLoadState;
-    const auto hasModel = [&](int32_t slot) { return Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(Worn(slot)) != 0; };
+    const auto hasModel = [&](int32_t slot) { return ItemTable().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(Worn(slot)) != 0; };
     if (UtilitySetting::IsBattleFieldZone())
         return {Costume, &PlayerActor::LoadCostume};
     if (ShowsTopRankCostume())

@@ -5,7 +5,7 @@
 #include "actors/player/PlayerActor/Aim.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -98,7 +98,7 @@ std::string PlayerActor::GetMotionEffectName_Common() const {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     if (present.mIndex != 107)
         return "";
-    const int32_t type = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(present.mSkillIndex);
+    const int32_t type = ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(present.mSkillIndex);
     const std::string name = type == 48 ? "Return_1" : "Return";
     return S00_APP_DEF::ASSET_BUNDLE_MODE ? name : "ANIMAL_RIDE/" + name;
 }

@@ -5,7 +5,7 @@
 #include "actors/player/PlayerActor/Part.h"
 #include "assets/AssetLoad.h"
 #include "core/Shared.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "engine/scene/SceneObject.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/BattleFields.h"
@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 int32_t ModelOf(int32_t item) {
-    return Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(item);
+    return ItemTable().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(item);
 }
 
 } // namespace
@@ -115,7 +115,7 @@ void PlayerActor::LoadCapeSkin() {
 
 void PlayerActor::SetCapeActive(bool val) {
     const int32_t cape = Worn(S15_GAME_DEF::EQUIP_SLOT_01_CLOAK);
-    if (!val && Data().GET_STEP_WITH_ITEM_DATA(cape) == SkinPart::OpenCapeStep)
+    if (!val && ItemTable().GET_STEP_WITH_ITEM_DATA(cape) == SkinPart::OpenCapeStep)
         return;
     if (mCAPE)
         mCAPE->SetActive(val);

@@ -1,6 +1,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Items.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -21,17 +21,17 @@ int32_t ItemOn(int32_t key) {
 }
 
 bool HoldsLifePotion(int32_t key) {
-    const int32_t kind = Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
+    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
     return kind == LifeByAmount || kind == LifeByPercent;
 }
 
 bool HoldsManaPotion(int32_t key) {
-    const int32_t kind = Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
+    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
     return kind == ManaByAmount || kind == ManaByPercent;
 }
 
 int32_t PriceOn(int32_t key) {
-    return Data().GET_BUY_COST_WITH_ITEM_DATA(ItemOn(key));
+    return ItemTable().GET_BUY_COST_WITH_ITEM_DATA(ItemOn(key));
 }
 
 /// Of the greatest and the present value.
@@ -65,8 +65,8 @@ int32_t PlayerActor::GetNextManaSize(int32_t tSlotIndex) const {
     const int32_t most = AvatarInfo.mManaInfo[0], present = AvatarInfo.mManaInfo[1];
     if (tSlotIndex < 0 || tSlotIndex > 1 || !HoldsManaPotion(tSlotIndex))
         return present;
-    const int64_t amount = Data().GET_POTION_TYPE_2_WITH_ITEM_DATA(ItemOn(tSlotIndex));
-    const bool percent = Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(tSlotIndex)) == ManaByPercent;
+    const int64_t amount = ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(ItemOn(tSlotIndex));
+    const bool percent = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(tSlotIndex)) == ManaByPercent;
     return int32_t(std::min<int64_t>(most, present + (percent ? most * amount / 100 : amount)));
 }
 

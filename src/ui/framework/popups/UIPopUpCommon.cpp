@@ -2,7 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -307,7 +307,7 @@ void UIPopUpCommon::SetActiveGuildCommonPopup(GUILD_POPUP_TYPE type, const std::
     if (type == Guild::EXPANSION_GUILD_SHOP)
         return Ask(GuildShopExpansion(), confirm, cancel);
     if (const auto* asked = FindType(GuildQuestions, type)) {
-        const bool newAlliances = Data().GET_CONTENTS_ACTIVE_DATA(314);
+        const bool newAlliances = Contents().GET_CONTENTS_ACTIVE_DATA(314);
         const int32_t center = type == Guild::DESTRUCTION_ALLIANCE && newAlliances ? 12302_text : asked->center;
         return Ask({Text(asked->title), Text(center, name), Text(asked->bottom, name)}, confirm, cancel);
     }
