@@ -116,6 +116,9 @@ private:
         const auto any = [&](int32_t low, int32_t high) { return std::uniform_int_distribution(low, high)(chance); };
         G_OBJECT_FOR_AVATAR avatar;
         avatar.Initialize();
+        avatar.mAvatarName = "Somebody" + std::to_string(any(1, 999));
+        avatar.mGuildName = any(1, 3) == 1 ? "Nine Peaks" : "";
+        avatar.mGuildMemberCallName = "Gatekeeper";
         avatar.mTribe[0] = any(1, 3);
         avatar.mGender = any(1, 2);
         avatar.mHead = avatar.mFace = any(1, 4);
