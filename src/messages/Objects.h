@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/base/Array.h"
-#include "engine/base/Ref.h"
-#include "records/Wire.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
 
 #include <algorithm>
 
@@ -23,4 +23,9 @@ template <class Actor> engine::Ref<Actor> Find(const engine::Array<engine::Ref<A
         return actor && actor->mValidState && actor->ObjectIndex == id.index && actor->UniqueNumber == id.unique;
     });
     return found != actors.end() ? *found : engine::Ref<Actor>();
+}
+
+/// The record of the character in play.
+inline G_AVATAR_INFO& OwnCharacter() {
+    return Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
 }

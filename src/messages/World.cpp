@@ -8,7 +8,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "messages/Objects.h"
-#include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -17,7 +16,6 @@
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "records/G_PARTY_INFO.h"
 #include "records/G_WORLD_INFO.h"
-#include "rules/CurrentCharacter.h"
 #include "rules/RaidZones.h"
 #include "rules/SmallRules.h"
 #include "ui/hud/UIInGame.h"
@@ -35,10 +33,6 @@ constexpr int32_t CastleCostume = 16; // as equipment that a player puts on anew
 
 bool InPlayScene() {
     return Global().mPRESENT_SCENE_NUMBER == PlayScene;
-}
-
-G_AVATAR_INFO& OwnCharacter() {
-    return Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
 }
 
 void PutOnGround(G_ACTION_INFO& action) {

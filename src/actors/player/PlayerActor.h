@@ -128,6 +128,7 @@ public:
     void BulletHitEffect();
     /// Ends its buffs that lock a target and that make skills free.
     void ResetLockAndFreeSkill();
+    static void RefreshOwnBuffs(); // on the screen
 
     // Each frame (Logic.cpp, Actions.cpp, Jumps.cpp)
 
@@ -335,7 +336,6 @@ private:
     void CreateEffect(int32_t kind, int32_t variant, int32_t priority = 0);
     float ToOwnPlayerSquared() const;
     void ShowOwnAction();
-    static void RefreshOwnBuffs();
     bool ChangeSwimIDLEState();
     bool ChangeSwimMOVEState();
     bool BeginsToSwim() const;

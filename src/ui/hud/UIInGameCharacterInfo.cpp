@@ -13,3 +13,15 @@ void UIInGameCharacterInfo::InitializeSetData() {
 void UIInGameCharacterInfo::SetTribeSymbol() {
     NOT_BUILT();
 }
+
+void UIInGameCharacterInfo::UpdateCharacterInfo() {
+    NOT_BUILT();
+}
+
+void UIInGameCharacterInfo::SetHP(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void UIInGameCharacterInfo::SetMP(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}

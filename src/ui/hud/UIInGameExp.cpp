@@ -5,3 +5,7 @@
 void UIInGameExp::InitialzeSetData() {
     NOT_BUILT();
 }
+
+void UIInGameExp::UpdateExpData() {
+    NOT_BUILT();
+}

@@ -6,4 +6,5 @@
 class UIInGameExp : public Component {
 public:
     void InitialzeSetData();
+    void UpdateExpData();
 };

@@ -7,8 +7,13 @@ class EnemyActor;
 /// Runs the sixth raid in its hall.
 class Raid6thObjectManager : public RaidObjectBase {
 public:
+    /// Missing outside its hall.
+    static Ref<Raid6thObjectManager> Running();
+
     void Initialize() override;
     void PlayerBehaviour(const Array<Ref<PlayerActor>>& players) override;
     /// The monster that sets the ground on fire.
     void SetFireZoneMonsterInfo(const Ref<EnemyActor>& _fireZoneEnemyActor);
+    void PlayHealEffect(int32_t _monsterIndex, const Vec3& _pos);
+    void SetBossHPInfo(const Ref<EnemyActor>& _enemyActor);
 };

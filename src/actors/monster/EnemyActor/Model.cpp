@@ -47,9 +47,7 @@ void EnemyActor::ShowModel() {
 }
 
 void EnemyActor::TellFireZone() {
-    const Ref<InGameManager> play = InGameManager::Instance();
-    const Ref<RaidObjectBase> raid = play && play->raidManager ? play->raidManager->m_raid : nullptr;
-    if (const Ref<Raid6thObjectManager> hall = raid ? raid->Object().Get<Raid6thObjectManager>() : nullptr)
+    if (const Ref<Raid6thObjectManager> hall = Raid6thObjectManager::Running())
         hall->SetFireZoneMonsterInfo(*this);
 }
 

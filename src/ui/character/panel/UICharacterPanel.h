@@ -3,9 +3,13 @@
 #include "engine/Engine.h"
 #include "engine/scene/Stage.h"
 #include "ui/character/panel/UIEquiment_new.h"
+#include "ui/contents/skills/UISkill.h"
 
 /// The character screen with its tabs.
 class UICharacterPanel : public Component {
 public:
     Ref<UIEquiment_new> equipMentContents;
+    Ref<UISkill> skillContents;
+    /// Shows the character in play anew.
+    void UpdateCharacterData();
 };

@@ -5,3 +5,7 @@
 void UIEquiment_new::UpdateEquipmentItem() {
     NOT_BUILT();
 }
+
+bool UIEquiment_new::IsEnhancing() const {
+    NOT_BUILT();
+}

@@ -7,4 +7,5 @@ class UIEquiment_new : public Component {
 public:
     /// Shows the equipped items anew.
     void UpdateEquipmentItem();
+    bool IsEnhancing() const; // it shows the page for that
 };

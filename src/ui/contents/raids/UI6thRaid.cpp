@@ -23,3 +23,6 @@ void UI6thRaid::AddFlower(int32_t) {
 void UI6thRaid::RemoveFlower(int32_t) {
     NOT_BUILT();
 }
+void UI6thRaid::StartSkillCollTime(int32_t) {
+    NOT_BUILT();
+}

@@ -8,6 +8,7 @@ enum class UIRaidBoss : int32_t { None, Boss01, Boss02, Boss03 };
 class UI6thRaid : public UIRaidBase {
 public:
     void SetBoss(UIRaidBoss boss);
+    void StartSkillCollTime(int32_t seconds); // until its next skill
 
     // What makes a boss stronger, by the kind of the monsters that do it
     void ResetBossBuffIcons(int32_t index);

@@ -1,5 +1,6 @@
 #include "ui/economy/store/AppsFlyerManager.h"
 
+#include "engine/base/Log.h"
 #include "engine/device/Analytics.h"
 #include "engine/device/Device.h"
 #include "engine/device/StartOptions.h"
@@ -13,4 +14,8 @@ AppsFlyerManager& AppsFlyerManager::Instance() {
 
 void AppsFlyerManager::Started() {
     StartAttribution(StartOption("attribution.key"), DeviceId());
+}
+
+void AppsFlyerManager::TrackLevelAchieved(int32_t) {
+    NOT_BUILT();
 }

@@ -5,3 +5,7 @@
 void UITopMenu::OnClickExitBtn() {
     NOT_BUILT();
 }
+
+void UITopMenu::UpdateTopMenu() {
+    NOT_BUILT();
+}

@@ -6,4 +6,5 @@
 class UITopMenu : public UIObj {
 public:
     void OnClickExitBtn();
+    void UpdateTopMenu(); // money, level and room in the bag
 };

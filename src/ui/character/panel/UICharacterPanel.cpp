@@ -1,0 +1,7 @@
+#include "ui/character/panel/UICharacterPanel.h"
+
+#include "engine/base/Log.h"
+
+void UICharacterPanel::UpdateCharacterData() {
+    NOT_BUILT();
+}
