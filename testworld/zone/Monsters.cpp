@@ -6,6 +6,7 @@
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Quests.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -31,7 +32,8 @@ constexpr Home Homes[] = {
     {Field, 4, {-6, 66}},  {Field, 5, {4, -52}},  {Field, 5, {-6, -44}}, {Field, 6, {-16, -40}}, {Field, 6, {-26, -32}},
     {Field, 6, {-10, -2}}, {Field, 7, {48, -20}}, {Field, 7, {50, -10}}, {Field, 8, {-62, -34}}, {Field, 8, {-56, -44}},
     {Field, 10, {22, 4}},  {Cave, 7, {0, -24}},   {Cave, 7, {-4, -12}},  {Cave, 8, {-20, 2}},    {Cave, 8, {16, 2}},
-    {Cave, 8, {10, -8}},   {Cave, 10, {26, 36}},  {Cave, 10, {-28, 36}}, {Cave, 13, {2, 18}},
+    {Cave, 8, {10, -8}},   {Cave, 10, {26, 36}},  {Cave, 10, {-28, 36}}, {Cave, 13, {2, 18}},    {Cave, 3, {-4, -46}},
+    {Cave, 3, {5, -42}},   {Cave, 3, {-2, -36}},  {Cave, 5, {4, -30}},
 };
 
 const MONSTER_DATA& KindOf(const Monster& monster) {
@@ -193,6 +195,7 @@ void Fall(Zone& zone, Monster& monster) {
     const MONSTER_DATA& kind = KindOf(monster);
     GrowCompanions(zone, kind.mPetExperience, kind.mBeastExperience);
     GainExperience(zone, kind.mLevelExperience);
+    CountDefeat(zone, kind.mIndex);
     Leave(zone, monster);
     Do(zone, monster, {Dies, PlaceOf(zone, monster)});
     const size_t who = size_t(&monster - zone.monsters.data());

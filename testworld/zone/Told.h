@@ -45,6 +45,7 @@ enum Told : int32_t {
     PutOn = 49,
     TakenOff = 50,
     ItemSold = 53,
+    QuestIs = 63,
     WorldIs = 121,
     MailboxHolds = 128,
     PremiumTimeIs = 130,

@@ -11,6 +11,7 @@
 #include "testworld/zone/Options.h"
 #include "testworld/zone/People.h"
 #include "testworld/zone/Potions.h"
+#include "testworld/zone/Quests.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Using.h"
@@ -20,9 +21,9 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Travelling, &People,  &Strolling, &Monsters, &Things,   &Acting,
-                               &Fighting,   &Growing, &Skills,    &Drinking, &Bagging,  &Wearing,
-                               &Using,      &Options, &Mailing,   &Events,   &Chatting, &Companions};
+const Topic* const Topics[] = {&Travelling, &People, &Strolling, &Monsters,   &Things,  &Acting, &Fighting,
+                               &Growing,    &Skills, &Drinking,  &Bagging,    &Wearing, &Using,  &Options,
+                               &Mailing,    &Events, &Chatting,  &Companions, &Questing};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -1,0 +1,142 @@
+#include "testworld/zone/Quests.h"
+
+#include "data/QUEST_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Growth.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+enum Type : int32_t { Defeat = 1, Seize, Bring, Fetch, DefeatLeader, Exchange, Visit };
+enum Progress { Step, Running, Kind, Unused, Count };
+/// What becomes of a request; each refusal comes before its success.
+enum News : int32_t { NotAccepted = 1, Accepted, NotTold, Told, NotDone, Done, Advanced };
+
+const QUEST_DATA* QuestAt(const Zone& zone, int32_t step) {
+    return Data().mQUEST_INFO.Find(Data().GET_INDEX_WITH_QUEST_DATA(zone.character.mTribe[0], step));
+}
+const QUEST_DATA* RunningQuest(const Zone& zone) {
+    const engine::Array<int32_t>& progress = zone.character.mQuestInfo;
+    return progress[Running] != 0 ? QuestAt(zone, progress[Step]) : nullptr;
+}
+
+void TellProgress(Zone& zone, News news) {
+    constexpr int32_t success = 0;
+    zone.Tell(QuestIs, success, news, zone.character.mQuestInfo);
+}
+
+ITEM_FACTOR Item(int32_t number, int32_t amount = 1) {
+    auto item = Fresh<ITEM_FACTOR>();
+    item.mIndex = number;
+    item.mDuplication = amount;
+    return item;
+}
+
+bool Holds(const Zone& zone, int32_t item) {
+    return SlotOf(zone, item) >= 0;
+}
+
+void Begin(Zone& zone, const QUEST_DATA& quest) {
+    engine::Array<int32_t>& progress = zone.character.mQuestInfo;
+    progress[Step] = quest.mStep;
+    progress[Running] = 1;
+    progress[Kind] = quest.mType;
+    progress[Count] = 0;
+}
+
+bool Accept(Zone& zone) {
+    const QUEST_DATA* next = RunningQuest(zone) ? nullptr : QuestAt(zone, zone.character.mQuestInfo[Step] + 1);
+    if (!next || zone.character.mLevel < next->mLevel)
+        return false;
+    Begin(zone, *next);
+    return true;
+}
+
+/// Whoever is asked on the way hands something over.
+bool Speak(Zone& zone) {
+    const QUEST_DATA* quest = RunningQuest(zone);
+    if (!quest)
+        return false;
+    if (quest->mType == Fetch)
+        return Holds(zone, quest->mSolution[0]) || Give(zone, Item(quest->mSolution[0]));
+    if (quest->mType == Exchange)
+        return Holds(zone, quest->mSolution[1]) ||
+               (Take(zone, quest->mSolution[0]) && Give(zone, Item(quest->mSolution[1])));
+    return true;
+}
+
+/// What was asked for is handed over.
+bool Fulfil(Zone& zone, const QUEST_DATA& quest) {
+    switch (quest.mType) {
+    case Defeat:
+    case DefeatLeader:
+        return zone.character.mQuestInfo[Count] >= quest.mSolution[1];
+    case Seize:
+    case Exchange:
+        return Take(zone, quest.mSolution[1]);
+    case Bring:
+    case Fetch:
+        return Take(zone, quest.mSolution[0]);
+    default:
+        return true;
+    }
+}
+
+void Reward(Zone& zone, const QUEST_DATA& quest) {
+    enum Kind : int32_t { Experience = 4, Silver, Thing };
+    constexpr int32_t coins = 1;
+    for (int i = 0; i < 15; i += 3) {
+        const int32_t value = quest.mReward[i + 1], amount = std::max(quest.mReward[i + 2], 1);
+        if (quest.mReward[i] == Experience)
+            GainExperience(zone, value);
+        else if (quest.mReward[i] == Silver)
+            Give(zone, Item(coins, value));
+        else if (quest.mReward[i] == Thing)
+            Give(zone, Item(value, amount));
+    }
+}
+
+bool Complete(Zone& zone) {
+    const QUEST_DATA* quest = RunningQuest(zone);
+    if (!quest || !Fulfil(zone, *quest))
+        return false;
+    zone.character.mQuestInfo[Running] = zone.character.mQuestInfo[Kind] = zone.character.mQuestInfo[Count] = 0;
+    Reward(zone, *quest);
+    return true;
+}
+
+void Hear(Zone& zone, const Request& request) {
+    constexpr std::pair<bool (*)(Zone&), News> deeds[] = {{Accept, Accepted}, {Speak, Told}, {Complete, Done}};
+    const int32_t deed = request.At<int32_t>(4) - 1;
+    const bool known = deed >= 0 && deed < int32_t(std::size(deeds));
+    const auto& [run, success] = deeds[known ? deed : 0];
+    TellProgress(zone, known && run(zone) ? success : News(success - 1));
+}
+
+void SetStep(Zone& zone, const app::Arguments& with) {
+    std::ranges::fill(zone.character.mQuestInfo, 0);
+    zone.character.mQuestInfo[Step] = int32_t(with.Number(0));
+    TellProgress(zone, Done);
+}
+
+} // namespace
+
+const Topic Questing{.answers = {{37, Hear}}, .commands = {{"quest DONE", SetStep}}};
+
+void CountDefeat(Zone& zone, int32_t monster) {
+    const QUEST_DATA* quest = RunningQuest(zone);
+    if (!quest || quest->mSolution[0] != monster)
+        return;
+    int32_t& count = zone.character.mQuestInfo[Count];
+    if ((quest->mType == Defeat || quest->mType == DefeatLeader) && count < quest->mSolution[1]) {
+        ++count;
+        TellProgress(zone, Advanced);
+    } else if (quest->mType == Seize && !Holds(zone, quest->mSolution[1])) {
+        Give(zone, Item(quest->mSolution[1]));
+        TellProgress(zone, Advanced);
+    }
+}
+
+} // namespace testworld
