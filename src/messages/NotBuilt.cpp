@@ -555,9 +555,6 @@ void S02_NETWORK_OBJECT::R_EVENT_TRIBE_BATTLE(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_PREMIUM_DUNGEON_TIME(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_RAID_ATTACK_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_RAID_OPEN_THE_DOOR(wire::WireReader&) {
     NOT_BUILT();
 }

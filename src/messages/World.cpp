@@ -273,6 +273,12 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
         InGameManager->R_G_ACTION_INFO_OK(sort, id.index, id.unique, action);
 }
 
+void S02_NETWORK_OBJECT::R_RAID_ATTACK_INFO(wire::WireReader& message) {
+    message(mCoordInfoNum);
+    for (float& number : mCoordInfo)
+        message(number);
+}
+
 void S02_NETWORK_OBJECT::R_OBJECT_INVINCIBILITY_INFO(wire::WireReader& message) {
     const auto sort = message.Read<int32_t>();
     const ObjectId id = ReadId(message);

@@ -183,7 +183,7 @@ def nine_tailed_fox():
         model.tube("white", [(at(0.026 * x, 0.705, 0.6), 0.009 * size, 0.009 * size, 0.8, {"Head": 1}), (at(0.03 * x, 0.645, 0.605), 0.001, 0.001, 1, {"Head": 1})], 6)
         model.tube("mark", [(at(0.1 * x, 0.58, 0.16), 0.01 * size, 0.012 * size, 0.6, {"Chest": 1}), (at(0.135 * x, 0.5, 0.06), 0.014 * size, 0.02 * size, 0.8, {"Chest": 1}),
                             (at(0.13 * x, 0.46, -0.08), 0.003 * size, 0.006 * size, 0.9, {"Chest": 1, "Bip01": 1})], 8)
-    clips = motions(0.5 * size, 0.11 * size, 4, 1.1) + special_motions(0.5 * size)
+    clips = motions(0.5 * size, 0.11 * size, 4, 0.5) + special_motions(0.5 * size)
     return model, [(number, seconds, with_fan(pose), loops) for number, seconds, pose, loops in clips]
 
 
@@ -216,6 +216,48 @@ EXTRAS = {
 }
 
 
+# What shows when they strike, by the name that the game asks for
+
+
+def particles(**settings):
+    return {"ParticleEffect": {"glows": True} | settings}
+
+
+def once(**settings):
+    return particles(loops=False, duration=0.1, burst=1, **settings)
+
+
+def swing(height, ahead, size, color, tilt):
+    """The arc that a blow leaves in the air at its moment."""
+    return {"children": [{"at": [0, height, ahead], "angles": [0, 0, tilt]} | once(texture="effects/slash", flat=True, delay=0.36, life=0.2, size=size, sizes=[0.8, 1, 1.05], angle=60, spin=520,
+                                                                                 colors=["#FFFFFFD0", color + "A0", color + "00"])]}
+
+
+def mark(color):
+    """A ring on the ground that fills until the blow comes."""
+    return {"at": [0, 0.12, 0], "children": [
+        {"name": "ring"} | once(texture="effects/ring", flat=True, life=2.9, size=4.6, colors=[color + "00", color + "E0", color + "E0", color + "E0", color + "00"]),
+        {"name": "filling"} | once(texture="effects/circle", flat=True, life=2.9, size=4, sizes=[0, 1], colors=[color + "A0", color + "FF", color + "FF"])]}
+
+
+FLAMES = {"texture": "effects/flame", "life": [0.5, 0.9], "speed": [0.8, 1.4], "spread": 10, "size": [0.7, 1.1], "sizes": [0.5, 1, 0.7, 0.2], "angle": [-14, 14], "colors": ["#60C0FF00", "#60C0FFC0", "#3060FF90", "#2030C000"]}
+EFFECTS = {
+    2: {"005_fx": swing(0.7, 0.9, 1.1, "#FFD9A0", 70)},
+    3: {"005_fx": swing(1.1, 0.5, 2.4, "#D0E0FF", 24),
+        "005_01_fx": {"children": [{"name": "knife", "scale": [0.03, 0.06, 0.36], "MeshRenderer": {"shape": "ball", "surfaces": [{"color": "#DDE4EE"}]}},
+                                   {"name": "trail"} | particles(texture="effects/streak", rate=40, life=0.2, speed=0, size=0.1, colors=["#FFFFFF80", "#C0D8FF00"])]},
+        "005_02_fx": {"use": "effects/Hit", "scale": 0.35}},
+    4: {"005_fx": swing(0.7, 1.2, 1.6, "#FFC890", 80)},
+    5: {"005_fx": swing(0.7, 1.1, 0.9, "#C8F090", 80)},
+    6: {"005_01_fx": {"children": [{"name": "light"} | particles(rate=30, life=[0.3, 0.5], speed=0.2, size=[0.5, 0.8], sizes=[1, 0.2], colors=["#FFE0A0C0", "#FF9A3C90", "#FF602000"]),
+                                   {"name": "sparks"} | particles(texture="effects/star", rate=14, life=0.5, speed=0.6, spread=180, size=[0.1, 0.2], colors=["#FFF0C0", "#FFA04000"])]},
+        "005_02_fx": {"use": "effects/Hit", "scale": 0.5}},
+    7: {"005_fx": swing(0.7, 0.9, 1.1, "#A0D8FF", 70)},
+    10: {"005_fx": swing(1.4, 3, 3.4, "#80C8FF", 70), "552_fx": mark("#FFB030"), "553_fx": mark("#C060FF"), "554_fx": mark("#FF5030"), "555_fx": {"use": "effects/Blast", "scale": 0.9},
+         "556_fx": {"children": [{"name": "flames"} | particles(rate=50, area=[2.4, 0, 2.4], rim=True, **FLAMES)]}},
+}
+
+
 def write(folder, name, content):
     (folder / name).write_text(json.dumps(content) + "\n")
 
@@ -229,6 +271,8 @@ def build(number, make):
         write(folder, f"A_{action:03}.anim", {"model": name, "clip": f"A_{action:03}"})
     model.save(folder / f"{name}.glb", name)
     write(folder, f"M_{number:03}_000_OBJECT.prefab", {"name": f"M_{number:03}_000_OBJECT", "use": name, "children": EXTRAS.get(number, [])})
+    for effect, template in EFFECTS.get(number, {}).items():
+        write(folder, f"M_{number:03}_{effect}.prefab", {"name": f"M_{number:03}_{effect}"} | template)
     print(f"{name}: {len(model.triangles)} triangles, {len(model.bones)} bones, {(folder / f'{name}.glb').stat().st_size} bytes")
 
 

@@ -13,6 +13,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/RaidZones.h"
+#include "world/services/S04_UTILITY_OBJECT.h"
 
 using namespace engine;
 
@@ -177,7 +178,8 @@ void EnemyActor::StrikePlaces(const Frames&, float) {
 }
 
 Vec3 EnemyActor::GetRaidBossMultiAtkAREA_EFFECT(int32_t index) const {
-    return Nearest(AttackedPlaces(), index);
+    const Vec3 place = Nearest(AttackedPlaces(), index);
+    return {place.x, S04_UTILITY_OBJECT::Instance().GET_Y_COORD(place.x, place.y, place.z), place.z}; // seen on slopes
 }
 
 // A charge
