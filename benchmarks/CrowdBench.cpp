@@ -1,5 +1,6 @@
-#include "actors/player/PlayerActor.h"
 #include "actors/Steps.h"
+#include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -11,7 +12,10 @@
 #include "engine/space/Clip.h"
 #include "engine/space/ClipPlayer.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
+#include "records/MonsterAction.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "tests/Bundles.h"
 #include "testworld/GameServer.h"
@@ -55,6 +59,7 @@ class Zone {
 public:
     Zone() {
         OpenSampleBundles();
+        Data().LoadCsvData();
         SetSceneSource([](const std::string& name) { return Resources().Load<Template>("scenes/" + name); });
         S01_GLOBAL_OBJECT& global = Global();
         global.mZONE_NUMBER = 1;
@@ -78,6 +83,30 @@ public:
     void Arrive(int players) {
         for (int i = 0; i < players; ++i)
             Play().R_INSERT_AVATAR_OBJECT(1000 + i, 2000 + i, Somebody());
+    }
+    /// That run around near the others.
+    void ArriveMonsters(int monsters) {
+        for (int i = 0; i < monsters; ++i) {
+            G_OBJECT_FOR_MONSTER monster;
+            monster.Initialize();
+            monster.mIndex = 1 + i % 8;
+            monster.mG_ACTION_INFO.mIndex = MonsterAction::Idle;
+            monster.mLifeInfo[0] = monster.mLifeInfo[1] = 100;
+            monster.mG_ACTION_INFO.SetPlace({float(i % 10) * 2 - 9, 0, float(i / 10) * 2 - 9});
+            Play().R_INSERT_MONSTER_OBJECT(3000 + i, 4000 + i, monster);
+        }
+    }
+    /// Each to and fro, as the server would tell them.
+    static void ChaseMonsters(int frame) {
+        for (const Ref<EnemyActor>& monster : Play().Enemys)
+            if (monster->mValidState && (frame + monster->ClientIndex) % 30 == 0) {
+                G_ACTION_INFO run = CopyOf(monster->MonsterInfo.mG_ACTION_INFO);
+                run.mIndex = MonsterAction::Run;
+                run.mSpeed = Speed;
+                run.mCoord_2[0] = run.mCoord_1[0] + (run.mCoord_2[0] > run.mCoord_1[0] ? -9 : 9);
+                run.mCoord_2[2] = run.mCoord_1[2];
+                monster->R_G_ACTION_INFO_OK(run);
+            }
     }
     static void Run() {
         const Ref<Clip> run = Resources().Load<Clip>("motions/run");
@@ -142,19 +171,21 @@ private:
 };
 
 /// All that a frame does but for drawing. "rays" is the share of the tests of the ground in it.
-void FrameOfRunningPlayers(benchmark::State& state) {
+void FrameOfRunningCrowd(benchmark::State& state) {
     TieRealTimeToFrames(true);
     {
         Zone zone;
         zone.Arrive(int(state.range(0)) - 1);
+        zone.ArriveMonsters(int(state.range(1)));
         for (int frame = 0; frame < 60; ++frame) // until all are dressed
             RunFrame(FrameSeconds);
         Zone::Run();
         double frames = 0, rays = 0;
-        for (auto _ : state) {
+        for (int frame = 0; auto _ : state) {
             frames += Milliseconds([] { RunFrame(FrameSeconds); });
             state.PauseTiming();
             Zone::Turn();
+            Zone::ChaseMonsters(++frame);
             rays += Milliseconds(&Zone::TestTheGround);
             state.ResumeTiming();
         }
@@ -163,7 +194,14 @@ void FrameOfRunningPlayers(benchmark::State& state) {
     }
     TieRealTimeToFrames(false);
 }
-BENCHMARK(FrameOfRunningPlayers)->Arg(50)->Arg(100)->Arg(200)->Arg(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(FrameOfRunningCrowd)
+    ->ArgNames({"players", "monsters"})
+    ->Args({50, 0})
+    ->Args({300, 0})
+    ->Args({1, 100})
+    ->Args({300, 100})
+    ->Iterations(600) // before a reply is missed
+    ->Unit(benchmark::kMillisecond);
 
 /// All in one frame; what they wear is loaded in it and in the next ones.
 void FramesWhileACrowdArrives(benchmark::State& state) {
