@@ -6,7 +6,7 @@
 /// Whether a character can be called so.
 namespace UtilitySetting {
 
-// Both tell the player why not.
+/// Tells the player why not.
 bool CheckNickName(const std::string& checkName);
 
 } // namespace UtilitySetting

@@ -17,7 +17,7 @@
 #include "records/G_PARTY_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/RaidZones.h"
-#include "rules/SmallRules.h"
+#include "rules/TribesAndMaps.h"
 #include "ui/hud/UIInGame.h"
 #include "world/InGameManager.h"
 #include "world/scripts/RaidManager.h"

@@ -70,3 +70,7 @@ void UtilitySetting::BattleFieldRemainBroadcastMessage(int32_t mintTime) {
         global.PLAY_UI_EFFECT_SOUND(8);
     global.SHOW_BROADCAST_MESSAGE_POPUP(kind, VDStringTable::Get(parties ? 12546 : 12370));
 }
+
+bool UtilitySetting::Check_ServerIntegration_ContentUnavailable() {
+    return std::ranges::count(Contents().GET_CONTENTS_DATA(401).mScales, Global().SelectRealServerNumber) > 0;
+}

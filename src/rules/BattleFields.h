@@ -22,5 +22,7 @@ void BattleFieldRemainBroadcastMessage(int32_t mintTime);
 inline bool IsServerIntegrationField(int32_t zoneIndex) {
     return zoneIndex >= 191 && zoneIndex <= 193;
 }
+/// Whether the chosen server lacks what merged servers do not have.
+bool Check_ServerIntegration_ContentUnavailable();
 
 } // namespace UtilitySetting

@@ -8,12 +8,15 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
+#include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/GuildMembers.h"
 #include "rules/Times.h"
 
 #include <algorithm>
 
 using namespace engine;
+using UtilitySetting::OwnGuild, UtilitySetting::Sieges;
 
 namespace {
 
@@ -38,14 +41,6 @@ constexpr int32_t MostBidders = 40;
 
 const Bids& BidsFor(int32_t castle) {
     return Castles[castle == 1 || castle == 2 ? castle : 0];
-}
-
-const G_CASTLE_INFO& Sieges() {
-    return Global().mG_CASTLE_INFO;
-}
-
-const G_GUILD_INFO& OwnGuild() {
-    return Global().mG_GUILD_INFO;
 }
 
 /// The first bid of the own guild that passes the test; 0 without one, and while nobody may bid.

@@ -8,6 +8,7 @@
 #include "records/G_GUILD_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/GuildMembers.h"
 #include "rules/InventorySearch.h"
 #include "rules/Times.h"
 #include "rules/TribeZones.h"
@@ -15,41 +16,24 @@
 #include <algorithm>
 
 using namespace engine;
+using namespace UtilitySetting;
 
 namespace {
 
-/// Who a castle is about, and the monsters that it is built of.
+/// Who a castle is about.
 struct Castle {
     std::string G_CASTLE_INFO::*master;
     std::string G_CASTLE_INFO::*attacker;
-    int32_t first, last; // kinds of its outermost parts
-    int32_t firstDoor, lastDoor;
 };
-constexpr int32_t FirstCastle = 65;
 constexpr Castle Castles[] = {
-    {&G_CASTLE_INFO::mCastle_1_Master_GuildName, &G_CASTLE_INFO::mCastle_1_Attack_GuildName, 373, 397, 382, 385},
-    {&G_CASTLE_INFO::mCastle_2_Master_GuildName, &G_CASTLE_INFO::mCastle_2_Attack_GuildName, 374, 398, 387, 390},
-    {&G_CASTLE_INFO::mCastle_3_Master_GuildName, &G_CASTLE_INFO::mCastle_3_Attack_GuildName, 375, 399, 392, 395},
-    {&G_CASTLE_INFO::mCastle_4_Master_GuildName, &G_CASTLE_INFO::mCastle_4_Attack_GuildName, 413, 419, 414, 417},
+    {&G_CASTLE_INFO::mCastle_1_Master_GuildName, &G_CASTLE_INFO::mCastle_1_Attack_GuildName},
+    {&G_CASTLE_INFO::mCastle_2_Master_GuildName, &G_CASTLE_INFO::mCastle_2_Attack_GuildName},
+    {&G_CASTLE_INFO::mCastle_3_Master_GuildName, &G_CASTLE_INFO::mCastle_3_Attack_GuildName},
+    {&G_CASTLE_INFO::mCastle_4_Master_GuildName, &G_CASTLE_INFO::mCastle_4_Attack_GuildName},
 };
-constexpr int32_t LastCastle = FirstCastle + int32_t(std::size(Castles)) - 1;
-
-constexpr int32_t War = 7; // state of the sieges
 
 const Castle* CastleOf(int32_t zone) {
     return zone >= FirstCastle && zone <= LastCastle ? &Castles[zone - FirstCastle] : nullptr;
-}
-
-const G_CASTLE_INFO& Sieges() {
-    return Global().mG_CASTLE_INFO;
-}
-
-const G_GUILD_INFO& OwnGuild() {
-    return Global().mG_GUILD_INFO;
-}
-
-int32_t CurrentZone() {
-    return Global().mZONE_NUMBER;
 }
 
 /// A guild without a name is nobody's.
@@ -63,11 +47,11 @@ bool Attacks(int32_t zone, const std::string& guild) {
     return castle && !guild.empty() && Sieges().*castle->attacker == guild;
 }
 
-bool LeadsGuild() {
-    return OwnGuild().mMaster == UtilitySetting::GET_CURRENT_AVATAR().mAvatarName;
-}
-
 } // namespace
+
+const G_CASTLE_INFO& UtilitySetting::Sieges() {
+    return Global().mG_CASTLE_INFO;
+}
 
 bool UtilitySetting::Check_SiegeZone() {
     return Global().mZONE_DATA.mZoneType == E_ZONT_TYPE::Siege_Warfare;
@@ -78,11 +62,11 @@ int32_t UtilitySetting::Get_SiegeWarState() {
 }
 
 bool UtilitySetting::Check_StartSiegeCastle() {
-    return Get_SiegeWarState() == War || Get_SiegeWarState() == 8;
+    return Get_SiegeWarState() == SiegeWar || Get_SiegeWarState() == 8;
 }
 
 bool UtilitySetting::Check_SiegeAttackEnter() {
-    return Get_SiegeWarState() == 6 || Get_SiegeWarState() == War;
+    return Get_SiegeWarState() == 6 || Get_SiegeWarState() == SiegeWar;
 }
 
 bool UtilitySetting::Check_SiegeAttack() {
@@ -130,47 +114,49 @@ bool UtilitySetting::Check_SiegeAttackRelatedGuild(int32_t zoneNumber) {
 }
 
 bool UtilitySetting::Check_SiegeDefenseMaster(int32_t zoneNumber) {
-    return LeadsGuild() && !OwnGuild().mGuildName.empty() && Holds(zoneNumber, GET_CURRENT_AVATAR().mGuildName);
+    return Check_IsGuildMaster() && !OwnGuild().mGuildName.empty() &&
+           Holds(zoneNumber, GET_CURRENT_AVATAR().mGuildName);
 }
 
 bool UtilitySetting::Check_SiegeAttackMaster(int32_t zoneNumber) {
-    return LeadsGuild() && !OwnGuild().mGuildName.empty() && Attacks(zoneNumber, GET_CURRENT_AVATAR().mGuildName);
+    return Check_IsGuildMaster() && !OwnGuild().mGuildName.empty() &&
+           Attacks(zoneNumber, GET_CURRENT_AVATAR().mGuildName);
 }
 
 bool UtilitySetting::Check_SiegeDefenseEmpty() {
-    return Check_SiegeDefenseEmpty(CurrentZone());
+    return Check_SiegeDefenseEmpty(Global().mZONE_NUMBER);
 }
 
 bool UtilitySetting::Check_SiegeMasterGuild() {
-    return Check_SiegeMasterGuild(CurrentZone());
+    return Check_SiegeMasterGuild(Global().mZONE_NUMBER);
 }
 
 bool UtilitySetting::Check_SiegeMasterGuild(const std::string& guildName) {
-    return Check_SiegeMasterGuild(CurrentZone(), guildName);
+    return Check_SiegeMasterGuild(Global().mZONE_NUMBER, guildName);
 }
 
 bool UtilitySetting::Check_SiegeAttackGuild() {
-    return Check_SiegeAttackGuild(CurrentZone());
+    return Check_SiegeAttackGuild(Global().mZONE_NUMBER);
 }
 
 bool UtilitySetting::Check_SiegeAttackGuild(const std::string& guildName) {
-    return Check_SiegeAttackGuild(CurrentZone(), guildName);
+    return Check_SiegeAttackGuild(Global().mZONE_NUMBER, guildName);
 }
 
 bool UtilitySetting::Check_SiegeDefenseRelatedGuild() {
-    return Check_SiegeDefenseRelatedGuild(CurrentZone());
+    return Check_SiegeDefenseRelatedGuild(Global().mZONE_NUMBER);
 }
 
 bool UtilitySetting::Check_SiegeAttackRelatedGuild() {
-    return Check_SiegeAttackRelatedGuild(CurrentZone());
+    return Check_SiegeAttackRelatedGuild(Global().mZONE_NUMBER);
 }
 
 bool UtilitySetting::Check_SiegeDefenseMaster() {
-    return Check_SiegeDefenseMaster(CurrentZone());
+    return Check_SiegeDefenseMaster(Global().mZONE_NUMBER);
 }
 
 bool UtilitySetting::Check_SiegeAttackMaster() {
-    return Check_SiegeAttackMaster(CurrentZone());
+    return Check_SiegeAttackMaster(Global().mZONE_NUMBER);
 }
 
 bool UtilitySetting::SiegeGuildIsMyGuild() {
@@ -185,7 +171,7 @@ bool UtilitySetting::SiegeGuildIsMyGuild() {
 }
 
 int32_t UtilitySetting::Get_OtherAvatarSiegeRelated(const G_OBJECT_FOR_AVATAR& avatar) {
-    return Get_OtherAvatarSiegeRelated(avatar, CurrentZone());
+    return Get_OtherAvatarSiegeRelated(avatar, Global().mZONE_NUMBER);
 }
 
 int32_t UtilitySetting::Get_OtherAvatarSiegeRelated(const G_OBJECT_FOR_AVATAR& avatar, int32_t zoneNumber) {
@@ -214,7 +200,7 @@ bool UtilitySetting::Check_EnterGuildOver7Day() {
 bool UtilitySetting::Check_CanAcceptAllienceGuildInSiege(const std::string& guildName) {
     if (guildName.empty())
         return false;
-    if (Get_SiegeWarState() != War)
+    if (Get_SiegeWarState() != SiegeWar)
         return true;
     for (int32_t zone = FirstCastle; zone <= LastCastle; ++zone) {
         const bool theirs = Holds(zone, guildName) || Attacks(zone, guildName);
@@ -232,7 +218,7 @@ int32_t UtilitySetting::Get_SiegeCostumeItemIndex() {
 }
 
 int32_t UtilitySetting::Get_SiegeModelIndex() {
-    return LeadsGuild() ? 6 : 7;
+    return Check_IsGuildMaster() ? 6 : 7;
 }
 
 bool UtilitySetting::IsHaveSiegeCostume() {

@@ -5,6 +5,7 @@
 #include <string>
 
 struct G_AVATAR_INFO;
+struct G_CASTLE_INFO;
 struct G_OBJECT_FOR_AVATAR;
 
 /// The siege of a castle.
@@ -22,6 +23,9 @@ constexpr std::array<float, 4> siegeRamPos2{61, 11, 79, 27};
 
 // State and place
 
+constexpr int32_t FirstCastle = 65, LastCastle = 68; // their zones
+constexpr int32_t SiegeWar = 7;                      // the state in which castles are attacked
+const G_CASTLE_INFO& Sieges();
 bool Check_SiegeZone();
 int32_t Get_SiegeWarState();
 bool Check_StartSiegeCastle();

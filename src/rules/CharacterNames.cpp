@@ -5,6 +5,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Encoding.h"
 #include "records/G_AVATAR_INFO.h"
+#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 
 #include <algorithm>
@@ -12,8 +13,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr Color Red{1, 0, 0, 1};
 
 /// What ties other players to a character's name, as the text that says so.
 int32_t TieOf(const G_AVATAR_INFO& avatar) {
@@ -60,6 +59,6 @@ int32_t UtilitySetting::FaultOfName(const std::string& name) {
 bool UtilitySetting::CheckCanRename() {
     const int32_t tie = TieOf(GET_CURRENT_AVATAR());
     if (tie != 0)
-        Global().SHOW_MESSAGE_2(tie, Red);
+        Global().SHOW_MESSAGE_2(tie, Colours::Red);
     return tie == 0;
 }

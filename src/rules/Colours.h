@@ -2,6 +2,13 @@
 
 #include "engine/Engine.h"
 
+/// Colours of messages.
+namespace Colours {
+
+constexpr Color White{1, 1, 1}, Red{1, 0, 0}, Yellow{1, 235 / 255.f, 4 / 255.f};
+
+} // namespace Colours
+
 /// Colours of texts and names.
 namespace UtilitySetting {
 

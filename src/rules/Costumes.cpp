@@ -2,8 +2,12 @@
 
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "engine/base/Text.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/ITEM_FACTOR.h"
+#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/ITEM_EXTENSIONS.h"
 
 #include <algorithm>
@@ -29,6 +33,13 @@ constexpr int32_t OwnGroup = 16; // of costumes that have no other
 
 bool HasOwnGroup(const ITEM_FACTOR& costume) {
     return costume.mIndex >= 6217 && costume.mIndex <= 6219;
+}
+
+template <class Avatar> bool CostumeHidesHat(const Avatar& avatar, bool skipCastleCheck) {
+    if (!skipCastleCheck &&
+        (!AVATAR_EXTENSIONS::CheckShowCostume(avatar) || AVATAR_EXTENSIONS::CheckViewCastleCostume(avatar)))
+        return false;
+    return UtilitySetting::Check_MustRemoveHatCostume(avatar.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_09_COSTUME].mIndex);
 }
 
 } // namespace
@@ -106,4 +117,23 @@ int32_t UtilitySetting::COSTUME_COMBINE_COST() {
     const CONTENTS_DATA& combining = Data().GET_CONTENTS_DATA(2001);
     const int32_t cost = combining.GetScale(0);
     return combining.mActive ? cost - int32_t(float(combining.GetOption(0)) / 100 * float(cost)) : cost;
+}
+
+bool UtilitySetting::Check_MustRemoveHatCostume(int32_t costumeIndex) {
+    constexpr int32_t model = 201;
+    return ITEM_EXTENSIONS::Check_IsCostume(costumeIndex) &&
+           Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(costumeIndex) == model;
+}
+
+bool UtilitySetting::Check_MustRemoveHatCostume(const G_AVATAR_INFO& avatar, bool skipCastleCheck) {
+    return CostumeHidesHat(avatar, skipCastleCheck);
+}
+
+bool UtilitySetting::Check_MustRemoveHatCostume(const G_OBJECT_FOR_AVATAR& avatar, bool skipCastleCheck) {
+    return CostumeHidesHat(avatar, skipCastleCheck);
+}
+
+bool UtilitySetting::Check_RemoveDeco1(int32_t costumeItemIndex) {
+    constexpr int32_t others[] = {4101, 6191, 6202, 6203, 6204};
+    return Check_MustRemoveHatCostume(costumeItemIndex) || std::ranges::count(others, costumeItemIndex) > 0;
 }

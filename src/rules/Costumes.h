@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+struct G_AVATAR_INFO;
+struct G_OBJECT_FOR_AVATAR;
 struct ITEM_FACTOR;
 
 /// Kinds of costume options, combining costumes.
@@ -49,5 +51,11 @@ std::string CostumeValueSplitScope(int32_t value);
 int32_t CombineCostumeValue(std::string mainScope, const std::string& subScope, int32_t swapStartIndex,
                             int32_t swapLength);
 int32_t COSTUME_COMBINE_COST();
+
+// Some costumes leave no room for a hat.
+bool Check_MustRemoveHatCostume(int32_t costumeIndex);
+bool Check_MustRemoveHatCostume(const G_AVATAR_INFO& avatar, bool skipCastleCheck);
+bool Check_MustRemoveHatCostume(const G_OBJECT_FOR_AVATAR& avatar, bool skipCastleCheck);
+bool Check_RemoveDeco1(int32_t costumeItemIndex);
 
 } // namespace UtilitySetting

@@ -96,3 +96,7 @@ std::string UtilitySetting::SetNetworkErrorMessage(int32_t resultIndex) {
     }
     return VDStringTable::Get(13);
 }
+
+bool UtilitySetting::CHECK_CURRENT_IS_LEADER_AVATAR() {
+    return GET_CURRENT_AVATAR().mLevelEventState == 1;
+}

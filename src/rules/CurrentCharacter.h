@@ -27,5 +27,6 @@ float GetCurrLevelUpExperiencePercent();
 int32_t Get_LevelCombatIndex();
 /// Why connecting failed: what GetLocateInfo_2 or Connect_2 gave, as a text.
 std::string SetNetworkErrorMessage(int32_t resultIndex);
+bool CHECK_CURRENT_IS_LEADER_AVATAR(); // in the event of level achievements
 
 } // namespace UtilitySetting

@@ -2,6 +2,8 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
 #include "engine/base/Text.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -12,13 +14,9 @@
 
 using namespace engine;
 
-namespace {
-
-const G_GUILD_INFO& OwnGuild() {
+const G_GUILD_INFO& UtilitySetting::OwnGuild() {
     return Global().mG_GUILD_INFO;
 }
-
-} // namespace
 
 bool UtilitySetting::HasGuildMemberPower(int32_t index) {
     const G_GUILD_INFO& guild = OwnGuild();
@@ -59,4 +57,9 @@ std::string UtilitySetting::GetName(const std::string& nameHexColor, const std::
 std::string UtilitySetting::GetTitle(const std::string& nameHexColor, const std::string& guildName,
                                      const std::string& callName) {
     return guildName.empty() || callName.empty() ? "" : GetName(nameHexColor, callName);
+}
+
+int32_t UtilitySetting::GetMaxGuildStep() {
+    const std::vector<int32_t>& scales = Contents().GET_CONTENTS_DATA(11).mScales;
+    return scales.empty() || scales[0] == 0 ? 7 : scales[0];
 }

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+struct G_GUILD_INFO;
+
 /// Members of guilds, labels of names.
 namespace UtilitySetting {
 
@@ -20,6 +22,7 @@ constexpr int32_t GUILD_TO_MOON_SILVER = 3000000;
 constexpr int32_t GUILD_WAR_MEMBER_LIMIT = 10; // members that a guild needs for war
 constexpr int32_t GUILD_SEARCH_COUNT = 5;      // results a page
 
+const G_GUILD_INFO& OwnGuild();
 /// What the current character may do for its guild: 0 edit the notice, 1 decide on who joins, 2 act on
 /// members, 3 enlarge the guild, 4 its shop, 5 give titles, 6 declare war, 7 surrender.
 bool HasGuildMemberPower(int32_t index);
@@ -31,5 +34,6 @@ std::string GetLogoutTimeStr(bool isConnect, int32_t logoutTime);
 // The colour is a whole tag.
 std::string GetName(const std::string& nameHexColor, const std::string& avatarName);
 std::string GetTitle(const std::string& nameHexColor, const std::string& guildName, const std::string& callName);
+int32_t GetMaxGuildStep();
 
 } // namespace UtilitySetting

@@ -4,6 +4,7 @@
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
+#include "engine/base/Text.h"
 #include "rules/ItemAbilities.h"
 #include "rules/SinItems.h"
 
@@ -111,4 +112,8 @@ std::string UtilitySetting::FindValidAbilitiesName(E_STAT_TYPE type, int32_t ite
     if (limit <= 0 || (limit >= HighTier && mark < 1))
         return {};
     return "    " + VDStringTable::Get(name->text, limit * EHANCE_MULTIPLE_VALUE, power);
+}
+
+std::string UtilitySetting::GetPercentStat(int32_t value) {
+    return Format("{0:0.#}%", float(value) / 10);
 }

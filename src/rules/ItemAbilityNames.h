@@ -12,5 +12,6 @@ namespace UtilitySetting {
 /// Of the next tier of a third-step item, the name tells all.
 std::string FindValidAbilitiesName(E_STAT_TYPE type, int32_t itemIndex, int32_t improve, int32_t labelIndex,
                                    const Array<int32_t>& mSocket);
+std::string GetPercentStat(int32_t value); // tenths of a percent
 
 } // namespace UtilitySetting

@@ -12,25 +12,6 @@ using namespace engine;
 
 namespace {
 
-struct GradeLook {
-    int32_t word;
-    Color name;
-    Color slot;
-    const char* tag;
-    bool smokes;
-};
-
-const GradeLook& LookOf(int32_t grade) {
-    static const GradeLook looks[] = {
-        {100176_text, {1, 1, 1}, {1, 1, 1}, "[747474]", false}, // unknown
-        {100176_text, {1, 1, 1}, Color::Bytes(116, 116, 116), "[747474]", false},
-        {100177_text, {1, 0, 1}, Color::Bytes(75, 181, 0), "[4BB500]", false},
-        {100178_text, Color::Bytes(255, 235, 4), Color::Bytes(181, 121, 0), "[B57900]", true},
-        {100179_text, Color::Bytes(176, 162, 199), Color::Bytes(227, 0, 197), "[E300C5]", true},
-    };
-    return looks[grade >= 1 && grade <= 4 ? grade : 0];
-}
-
 struct TypeWord {
     int32_t first, last; // types
     int32_t word;
@@ -47,18 +28,6 @@ constexpr TypeWord TypeWords[] = {
     {56, 56, 12408_text},  {57, 57, 12409_text},   {58, 58, 12410_text},  {59, 59, 12411_text},  {60, 61, 12412_text},
     {62, 62, 12603_text},  {100, 100, 11818_text},
 };
-
-/// The grade of a costume with so many options.
-int32_t CostumeGrade(int32_t options) {
-    return options < 2 ? 1 : options == 2 ? 3 : 4;
-}
-int32_t CostumeGrade(const ITEM_FACTOR& costume) {
-    return CostumeGrade(Data().GET_MAX_COSTUME_OptionCount(costume));
-}
-
-std::string FrameName(int32_t grade) {
-    return Format("UI_SLOT_ITEM0{0}", grade);
-}
 
 /// The materials are numbered by what players see of an improvement, three times its steps.
 struct Glow {
@@ -85,6 +54,28 @@ const Glow* GlowOf(int32_t improve) {
 }
 
 } // namespace
+
+const UtilitySetting::GradeLook& UtilitySetting::LookOf(int32_t grade) {
+    static const GradeLook looks[] = {
+        {100176_text, {1, 1, 1}, {1, 1, 1}, "[747474]", false}, // unknown
+        {100176_text, {1, 1, 1}, Color::Bytes(116, 116, 116), "[747474]", false},
+        {100177_text, {1, 0, 1}, Color::Bytes(75, 181, 0), "[4BB500]", false},
+        {100178_text, Color::Bytes(255, 235, 4), Color::Bytes(181, 121, 0), "[B57900]", true},
+        {100179_text, Color::Bytes(176, 162, 199), Color::Bytes(227, 0, 197), "[E300C5]", true},
+    };
+    return looks[grade >= 1 && grade <= 4 ? grade : 0];
+}
+
+int32_t UtilitySetting::CostumeGrade(int32_t options) {
+    return options < 2 ? 1 : options == 2 ? 3 : 4;
+}
+int32_t UtilitySetting::CostumeGrade(const ITEM_FACTOR& costume) {
+    return CostumeGrade(Data().GET_MAX_COSTUME_OptionCount(costume));
+}
+
+std::string UtilitySetting::FrameName(int32_t grade) {
+    return Format("UI_SLOT_ITEM0{0}", grade);
+}
 
 std::string UtilitySetting::GET_ITEM_2DSPR_NAME(int32_t sprIndex) {
     return Format("002_{0:D5}.IMG", sprIndex);

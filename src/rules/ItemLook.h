@@ -15,9 +15,23 @@ constexpr const char* MEDIUM_ENHANCE_EF_NAME = "Mat_weapon_Purple_";
 constexpr const char* HIGH_ENHANCE_EF_NAME = "Mat_weapon_Red_";
 constexpr const char* MAX_ENHANCE_EF_NAME = "Mat_weapon_Red_";
 
+/// How a grade is shown.
+struct GradeLook {
+    int32_t word; // a text
+    Color name, slot;
+    const char* tag; // colours the text after it
+    bool smokes;     // behind the item
+};
+
+const GradeLook& LookOf(int32_t grade);
+std::string FrameName(int32_t grade);
+/// The grade of a costume, which follows from how many options it has: 1, 3 or 4.
+int32_t CostumeGrade(int32_t options);
+int32_t CostumeGrade(const ITEM_FACTOR& costume);
+
 /// The name of an icon, by its number.
 std::string GET_ITEM_2DSPR_NAME(int32_t sprIndex);
-/// 1 to 4; 0 for an unknown item. A costume's own grade follows from how many options it has: 1, 3 or 4.
+/// 1 to 4; 0 for an unknown item. The second knows the grades of costumes.
 int32_t GetItemGrade(int32_t itemIndex);
 int32_t GetItemGrade(const ITEM_FACTOR& item);
 std::string GetItemGradeBGName(int32_t itemIndex); // the frame of its slot

@@ -10,15 +10,14 @@
 #include <algorithm>
 
 using namespace engine;
-using Slots = S15_GAME_DEF;
+using namespace UtilitySetting;
 
 namespace {
 
 constexpr int32_t Slot = S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL;
-constexpr int32_t BestImprove = 15; // of an animal's equipment
 
 int32_t BaseOfType(int32_t type) {
-    return 3501 + 100 * (type - 40);
+    return type == 40 ? HELMET_BASE_INDEX : type == 41 ? SADDLE_BASE_INDEX : GLOVE_BASE_INDEX;
 }
 
 } // namespace
@@ -73,7 +72,7 @@ int32_t UtilitySetting::GetSoulAnimalEquipImprove(int32_t type, int32_t itemID) 
 }
 
 int32_t UtilitySetting::GetMaxEnhancedAnimalEquipIndex(int32_t typeNum) {
-    return IsValidSoulAnimalEquipByType(typeNum) ? BaseOfType(typeNum) + BestImprove : -1;
+    return IsValidSoulAnimalEquipByType(typeNum) ? BaseOfType(typeNum) + BestAnimalEquip : -1;
 }
 
 bool UtilitySetting::IsCanEnhancedSoulAnimalEquip(int32_t itemID) {
@@ -81,14 +80,14 @@ bool UtilitySetting::IsCanEnhancedSoulAnimalEquip(int32_t itemID) {
 }
 
 bool UtilitySetting::IsEnhanceableAnimalEquip(int32_t itemIndex) {
-    return GetSoulAnimalEquipImprove(itemIndex) < BestImprove;
+    return GetSoulAnimalEquipImprove(itemIndex) < BestAnimalEquip;
 }
 
 int32_t UtilitySetting::GetSoulAnimalEquipEnhancedID(int32_t itemID, int32_t addedLv) {
     const int32_t type = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemID);
     if (!IsValidSoulAnimalEquip(type, itemID))
         return std::clamp(itemID + addedLv, 0, 1);
-    return std::clamp(itemID + addedLv, BaseOfType(type), BaseOfType(type) + BestImprove + 1);
+    return std::clamp(itemID + addedLv, BaseOfType(type), BaseOfType(type) + BestAnimalEquip + 1);
 }
 
 int32_t UtilitySetting::GetSoulAnimalEquipEnhancedImprove(int32_t itemID, int32_t addedLv) {

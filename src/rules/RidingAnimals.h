@@ -32,7 +32,13 @@ bool IsRidingAnimal(); // the current character
 int32_t GetAnimalModelType(int32_t itemIndex);
 int32_t GetVehicleModelType(int32_t itemIndex);
 
-// An animal's helmet, saddle and gloves, item types 40 to 42, in its first three sockets
+// An animal's helmet, saddle and gloves, item types 40 to 42, in its first three sockets: their numbers, from the plain
+// one to the best
+
+constexpr int32_t HELMET_BASE_INDEX = 3501, HELMET_MAX_INDEX = 3516;
+constexpr int32_t SADDLE_BASE_INDEX = 3601, SADDLE_MAX_INDEX = 3616;
+constexpr int32_t GLOVE_BASE_INDEX = 3701, GLOVE_MAX_INDEX = 3716;
+constexpr int32_t BestAnimalEquip = HELMET_MAX_INDEX - HELMET_BASE_INDEX; // improve
 
 inline bool IsValidSoulAnimalEquipByType(int32_t typeNum) {
     return typeNum >= 40 && typeNum <= 42;
@@ -55,11 +61,5 @@ int32_t GetFixedAnimalStatValue(E_STAT_TYPE type, const ITEM_FACTOR& itemFactor)
 int32_t GetFixedAnimalStatValue(E_STAT_TYPE type, int32_t itemIndex, int32_t improve, int32_t experience,
                                 int32_t hungry);
 std::span<const E_STAT_TYPE> Get_AnimalStatHave(int32_t animalIndex);
-
-// The item numbers of soul-animal equipment, from improve 0 to 15
-
-constexpr int32_t HELMET_BASE_INDEX = 3501, HELMET_MAX_INDEX = 3516;
-constexpr int32_t SADDLE_BASE_INDEX = 3601, SADDLE_MAX_INDEX = 3616;
-constexpr int32_t GLOVE_BASE_INDEX = 3701, GLOVE_MAX_INDEX = 3716;
 
 } // namespace UtilitySetting

@@ -65,3 +65,7 @@ std::string UtilitySetting::GetDisCountGuerillaItemPriceName(int32_t price, int3
 bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {
     return std::ranges::count(Contents().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
 }
+
+int32_t UtilitySetting::GetCostType() {
+    return 12093_text;
+}

@@ -19,5 +19,7 @@ std::string GetDisCountGoldShopItemPriceName(int32_t shoptype, int32_t price, in
 std::string GetDisCountGuerillaItemPriceName(int32_t price, int32_t type, int32_t discountRate);
 /// Whether the shops leave the product out.
 bool CheckProductAddSkip(int32_t shopIndex);
+/// The text that stands at prices in real money.
+int32_t GetCostType();
 
 } // namespace UtilitySetting

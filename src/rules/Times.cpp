@@ -54,3 +54,17 @@ DateTime UtilitySetting::GetDayGoldAttendanceLastDay(int32_t buyDay) {
         return DateTime();
     }
 }
+
+std::string UtilitySetting::Get_RemainTimeString(int32_t time) {
+    return time > 59 ? VDStringTable::Get(10178, time / 3600, time % 3600 / 60) : VDStringTable::Get(10177);
+}
+
+std::string UtilitySetting::Get_RemainTimeStringD2(int32_t time) {
+    return Format("{0:D2}:{1:D2}:{2:D2}", time / 3600, time % 3600 / 60, time % 60);
+}
+
+std::string UtilitySetting::Get_RemainTimeStringDHMS(int32_t time) {
+    const int32_t left = std::max(time, 0);
+    // The hours are all that are left, those of the days too: a text shows either.
+    return VDStringTable::Get(12500, left / 86400, left / 3600, left % 3600 / 60, left % 60);
+}

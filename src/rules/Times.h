@@ -24,4 +24,10 @@ bool IsImPossibleToBuyGoldPremiumTicket(int32_t buyTime, int32_t addDay, TimeSpa
 /// The first day of the calendar for a number that is no day.
 DateTime GetDayGoldAttendanceLastDay(int32_t buyDay);
 
+// Seconds as texts
+
+std::string Get_RemainTimeString(int32_t time);   // hours and minutes
+std::string Get_RemainTimeStringD2(int32_t time); // 01:02:03
+std::string Get_RemainTimeStringDHMS(int32_t time);
+
 } // namespace UtilitySetting

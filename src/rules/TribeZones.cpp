@@ -3,6 +3,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
+#include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -134,4 +135,14 @@ int32_t UtilitySetting::GetWarDamagePoint() {
 bool UtilitySetting::IsLastQuestComplete(int32_t reQuestLevel) {
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
     return own.mQuestInfo[0] == 19 && own.mQuestInfo[1] == 0 && own.mLevel > reQuestLevel;
+}
+
+bool UtilitySetting::CanViewVegabond(int32_t tribe) {
+    return tribe == S15_GAME_DEF::Vagabond && GET_CURRENT_AVATAR().mTribe[1] != 1;
+}
+
+int32_t UtilitySetting::GetMoveOrJumpLayer() {
+    if (Global().mZONE_NUMBER != 100)
+        return S15_GAME_DEF::LM_CHECK_MOVE;
+    return S15_GAME_DEF::WallsOfTribe(AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()));
 }

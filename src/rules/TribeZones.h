@@ -36,5 +36,9 @@ bool IsLastQuestComplete(int32_t reQuestLevel); // and the character is above th
 
 /// Which tribe holds each tribe's stone. The fourth is not there on normal servers.
 std::array<int32_t, 4> TribeStones();
+/// Whether that is the vagabonds' tribe, and the current character none of them.
+bool CanViewVegabond(int32_t tribe);
+/// The layers that stop the own character: where vagabonds live, other tribes' gates too.
+int32_t GetMoveOrJumpLayer();
 
 } // namespace UtilitySetting

@@ -1,5 +1,6 @@
 #include "rules/TribesAndMaps.h"
 
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
@@ -120,4 +121,12 @@ int32_t UtilitySetting::GetHomeTownZoneNumber() {
 
 std::string UtilitySetting::FindMapName(int32_t zoneNumber) {
     return zoneNumber < 0 ? "" : Data().GetZoneData(zoneNumber).GetMapName();
+}
+
+void UtilitySetting::SetBGM(bool isActive) {
+    S01_GLOBAL_OBJECT& global = Global();
+    if (!isActive)
+        return global.STOP_BGM_SOUND();
+    const int32_t music = global.mZONE_DATA.mBGMIndex;
+    global.PLAY_BGM_SOUND(music == 0 ? 50 : music, true);
 }

@@ -23,5 +23,7 @@ int32_t GetTribeDungeonPortalbyZoneNumber(int32_t nZoneNumber);
 int32_t GetHomeTownZoneNumber(int32_t mTribe);
 int32_t GetHomeTownZoneNumber(); // of the current character
 std::string FindMapName(int32_t zoneNumber);
+/// The zone's music.
+void SetBGM(bool isActive);
 
 } // namespace UtilitySetting

@@ -15,10 +15,13 @@
 #include "records/G_WORLD_INFO.h"
 #include "records/SHOP_GOLD_FACTOR.h"
 #include "rules/CharacterNames.h"
+#include "rules/CompanionRules.h"
+#include "rules/Costumes.h"
 #include "rules/GuildMembers.h"
+#include "rules/ItemAbilityNames.h"
 #include "rules/ItemUse.h"
 #include "rules/ShopPrices.h"
-#include "rules/SmallRules.h"
+#include "rules/Times.h"
 
 #include <gtest/gtest.h>
 

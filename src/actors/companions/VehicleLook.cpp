@@ -19,9 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Slot = S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL;
 constexpr int32_t BestAnimal = 2634;
-constexpr int32_t BestImprove = 15; // of an animal's equipment
 
 bool HasWarHorseEffect(const PlayerActor& rider) {
     return std::ranges::count(rider.avatarSetInfoList, S15_GAME_DEF::SETEFFECTKEY_HELLHORSE_12264,
@@ -36,7 +34,8 @@ int32_t ModelItem(const ITEM_FACTOR& animal, bool warHorse, int32_t tribe) {
     const bool known = tribe >= 1 && tribe <= 4;
     if (warHorse && known)
         return S15_GAME_DEF::HELLHORSE_JeongPa + tribe - 1;
-    if (item == BestAnimal && known && UtilitySetting::GetSoulAnimalMinimumEquipImprove(animal) >= BestImprove)
+    if (item == BestAnimal && known &&
+        UtilitySetting::GetSoulAnimalMinimumEquipImprove(animal) >= UtilitySetting::BestAnimalEquip)
         return BestAnimal + tribe;
     return item;
 }
@@ -57,12 +56,14 @@ int32_t UtilitySetting::GetVehicleModelType(const PlayerActor& actor) {
 
 int32_t UtilitySetting::Get_VehicleModelItemIndex(const PlayerActor& actor) {
     const G_OBJECT_FOR_AVATAR& rider = actor.AvatarInfo;
-    return ModelItem(rider.mEquipInfo[Slot], AVATAR_EXTENSIONS::CheckRidingWarhorse(rider) && HasWarHorseEffect(actor),
+    return ModelItem(rider.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL],
+                     AVATAR_EXTENSIONS::CheckRidingWarhorse(rider) && HasWarHorseEffect(actor),
                      AVATAR_EXTENSIONS::GetTribe_Look(rider));
 }
 
 ITEM_FACTOR UtilitySetting::Get_VehicleModelITEM_FACTOR(const PlayerActor& actor) {
-    return WithModelItem(actor.AvatarInfo.mEquipInfo[Slot], Get_VehicleModelItemIndex(actor));
+    return WithModelItem(actor.AvatarInfo.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL],
+                         Get_VehicleModelItemIndex(actor));
 }
 
 ITEM_FACTOR UtilitySetting::Get_VehicleModelITEM_FACTOR() {
@@ -70,6 +71,6 @@ ITEM_FACTOR UtilitySetting::Get_VehicleModelITEM_FACTOR() {
     const Ref<UIInGame> hud = UIInGame::Instance();
     const Ref<PlayerActor> actor = InGameManager::OwnPlayer();
     const bool warHorse = hud && hud->isWarHorse && actor && HasWarHorseEffect(*actor);
-    const ITEM_FACTOR& animal = own.mEquipInfo[Slot];
+    const ITEM_FACTOR& animal = own.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL];
     return WithModelItem(animal, ModelItem(animal, warHorse, AVATAR_EXTENSIONS::GetTribe_Look(own)));
 }

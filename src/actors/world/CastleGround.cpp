@@ -4,7 +4,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
-#include "records/G_CASTLE_INFO.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
@@ -17,32 +16,14 @@ using namespace engine;
 
 namespace {
 
-/// Who a castle is about, and the monsters that it is built of.
+/// The monsters that a castle is built of.
 struct Castle {
-    std::string G_CASTLE_INFO::*master;
-    std::string G_CASTLE_INFO::*attacker;
     int32_t first, last; // kinds of its outermost parts
     int32_t firstDoor, lastDoor;
 };
-constexpr int32_t FirstCastle = 65;
-constexpr Castle Castles[] = {
-    {&G_CASTLE_INFO::mCastle_1_Master_GuildName, &G_CASTLE_INFO::mCastle_1_Attack_GuildName, 373, 397, 382, 385},
-    {&G_CASTLE_INFO::mCastle_2_Master_GuildName, &G_CASTLE_INFO::mCastle_2_Attack_GuildName, 374, 398, 387, 390},
-    {&G_CASTLE_INFO::mCastle_3_Master_GuildName, &G_CASTLE_INFO::mCastle_3_Attack_GuildName, 375, 399, 392, 395},
-    {&G_CASTLE_INFO::mCastle_4_Master_GuildName, &G_CASTLE_INFO::mCastle_4_Attack_GuildName, 413, 419, 414, 417},
-};
-constexpr int32_t LastCastle = FirstCastle + int32_t(std::size(Castles)) - 1;
+constexpr Castle Castles[] = {{373, 397, 382, 385}, {374, 398, 387, 390}, {375, 399, 392, 395}, {413, 419, 414, 417}};
 
-constexpr int32_t War = 7;       // state of the sieges
 constexpr int32_t Destroyed = 7; // action of a monster
-
-const Castle* CastleOf(int32_t zone) {
-    return zone >= FirstCastle && zone <= LastCastle ? &Castles[zone - FirstCastle] : nullptr;
-}
-
-int32_t CurrentZone() {
-    return Global().mZONE_NUMBER;
-}
 
 bool Refuse(int32_t text) {
     Global().SHOW_MESSAGE_2(text, {1, 1, 1});
@@ -66,7 +47,7 @@ bool CanSummonCatapult() {
     namespace Rules = UtilitySetting;
     if (!Rules::Check_SiegeZone())
         return Refuse(10479);
-    if (Rules::Get_SiegeWarState() != War)
+    if (Rules::Get_SiegeWarState() != Rules::SiegeWar)
         return Refuse(10480);
     if (Rules::Check_SiegeMasterGuild())
         return Refuse(11989);
@@ -83,7 +64,7 @@ bool CanAttackCastle(bool inPlace, int32_t outOfPlace) {
     namespace Rules = UtilitySetting;
     if (!Rules::Check_SiegeZone())
         return Refuse(10479);
-    if (Rules::Get_SiegeWarState() != War)
+    if (Rules::Get_SiegeWarState() != Rules::SiegeWar)
         return Refuse(10480);
     if (!Rules::Check_SiegeAttackGuild())
         return Refuse(10481);
@@ -129,18 +110,19 @@ bool UtilitySetting::Check_SiegeSummonRam() {
 }
 
 bool UtilitySetting::Check_SiegeCanFix() {
-    const Castle* castle = CastleOf(CurrentZone());
-    if (!Check_SiegeZone() || !castle)
+    const int32_t zone = Global().mZONE_NUMBER;
+    if (!Check_SiegeZone() || zone < FirstCastle || zone > LastCastle)
         return false;
+    const Castle& castle = Castles[zone - FirstCastle];
     int32_t firsts = 0, lasts = 0, doors = 0;
     const bool damaged = AnyMonster([&](const EnemyActor& enemy) {
         const int32_t kind = enemy.MonsterInfo.mIndex;
-        const bool door = kind >= castle->firstDoor && kind <= castle->lastDoor;
-        firsts += kind == castle->first;
-        lasts += kind == castle->last;
+        const bool door = kind >= castle.firstDoor && kind <= castle.lastDoor;
+        firsts += kind == castle.first;
+        lasts += kind == castle.last;
         doors += door;
         const Array<int32_t>& life = enemy.MonsterInfo.mLifeInfo;
-        return (kind == castle->first || kind == castle->last || door) && life[0] != life[1];
+        return (kind == castle.first || kind == castle.last || door) && life[0] != life[1];
     });
     return damaged || lasts < 2 || firsts < 3 || doors < 4;
 }

@@ -19,12 +19,14 @@
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/LOCATE_INFO.h"
+#include "rules/Colours.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/Widgets.h"
 
 #include <algorithm>
 
 using namespace engine;
+using namespace Colours;
 
 namespace {
 
@@ -39,7 +41,7 @@ struct StateLabel {
     int32_t text;
     Color color;
 };
-constexpr Color Grey{0.5f, 0.5f, 0.5f}, Green{0, 1, 0}, Yellow{1, 0.92156863f, 0.015686275f}, Red{1, 0, 0};
+constexpr Color Grey{0.5f, 0.5f, 0.5f}, Green{0, 1, 0};
 constexpr StateLabel StateLabels[] = {
     {0, Red},        {100022, Grey},   {100023, Green}, {100024, Yellow}, {100025, Red},
     {100026, Green}, {100026, Yellow}, {100026, Red},   {12428, Red},

@@ -16,11 +16,11 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/Costumes.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/EnhancementGlow.h"
 #include "rules/ItemKinds.h"
 #include "rules/SinItems.h"
-#include "rules/SmallRules.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;

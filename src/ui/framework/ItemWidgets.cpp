@@ -16,39 +16,9 @@
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
+using namespace UtilitySetting;
 
 namespace {
-
-struct GradeLook {
-    int32_t word;
-    Color name;
-    Color slot;
-    const char* tag;
-    bool smokes;
-};
-
-const GradeLook& LookOf(int32_t grade) {
-    static const GradeLook looks[] = {
-        {100176_text, {1, 1, 1}, {1, 1, 1}, "[747474]", false}, // unknown
-        {100176_text, {1, 1, 1}, Color::Bytes(116, 116, 116), "[747474]", false},
-        {100177_text, {1, 0, 1}, Color::Bytes(75, 181, 0), "[4BB500]", false},
-        {100178_text, Color::Bytes(255, 235, 4), Color::Bytes(181, 121, 0), "[B57900]", true},
-        {100179_text, Color::Bytes(176, 162, 199), Color::Bytes(227, 0, 197), "[E300C5]", true},
-    };
-    return looks[grade >= 1 && grade <= 4 ? grade : 0];
-}
-
-/// The grade of a costume with so many options.
-int32_t CostumeGrade(int32_t options) {
-    return options < 2 ? 1 : options == 2 ? 3 : 4;
-}
-int32_t CostumeGrade(const ITEM_FACTOR& costume) {
-    return CostumeGrade(Data().GET_MAX_COSTUME_OptionCount(costume));
-}
-
-std::string FrameName(int32_t grade) {
-    return Format("UI_SLOT_ITEM0{0}", grade);
-}
 
 void SetCostumeFrame(const Ref<Sprite>& frame, int32_t grade) {
     if (!frame)

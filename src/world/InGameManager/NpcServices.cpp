@@ -12,6 +12,7 @@
 #include "records/G_WORLD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CastleSiege.h"
+#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/TribeZones.h"
 #include "ui/framework/Scenes.h"
@@ -21,6 +22,7 @@
 #include "world/InGameManager.h"
 
 using namespace engine;
+using namespace Colours;
 using namespace UtilitySetting;
 using enum UtilitySetting::eMainMenu_TYPE;
 
@@ -28,7 +30,6 @@ using enum UtilitySetting::eMainMenu_TYPE;
 
 namespace {
 
-constexpr Color White{1, 1, 1}, Red{1, 0, 0};
 constexpr int32_t GapLevel = S15_GAME_DEF::MAX_SEONG_LV + 1, KyungLevel = S15_GAME_DEF::MAX_GAP_LV + 1;
 
 /// Those who offer the same, one to each tribe and to the vagabonds.

@@ -5,7 +5,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/space/Space.h"
 #include "records/G_ACTION_INFO.h"
-#include "rules/SmallRules.h"
+#include "rules/TribeZones.h"
 
 #include <cmath>
 

@@ -9,7 +9,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/sound/AudioSource.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
-#include "rules/SmallRules.h"
+#include "rules/TribesAndMaps.h"
 #include "world/InGameManager.h"
 
 #include <gmock/gmock.h>

@@ -9,9 +9,9 @@
 #include "engine/scene/SceneObject.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/BattleFields.h"
+#include "rules/Costumes.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemKinds.h"
-#include "rules/SmallRules.h"
 
 using namespace engine;
 

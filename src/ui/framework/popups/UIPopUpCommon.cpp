@@ -8,20 +8,20 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_MEMBER_INFO.h"
+#include "rules/Colours.h"
 #include "rules/GuildMembers.h"
-#include "rules/SmallRules.h"
 #include "rules/TribeZones.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UICommonGauge.h"
 
 using namespace engine;
+using namespace Colours;
 
 DESCRIBE(UIPopUpCommon, UIPopUpBase, LBCenterMsg, LBBottomMsg, LBItemName, USIcon, BtnRoot, CancelBtn, OKBtn, CommonObj,
          IconObj, Guage, OnClickOK, OnClickCancel);
 
 namespace {
 
-constexpr Color White, Yellow{1, 235 / 255.f, 4 / 255.f}, Red{1, 0, 0};
 constexpr float SecondsToAnswer = 10;
 
 constexpr int32_t TwoButtons = UIPopUpCommon::BTN_TYPE_TWO_BTN, ConfirmOnly = UIPopUpCommon::BTN_TYPE_CONFIRM_ONLY,
