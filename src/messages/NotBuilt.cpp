@@ -436,12 +436,6 @@ void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_PARTY_WATCH(wire::WireReader&) {
     NOT_BUILT();
 }
 
-// Server news
-
-void S02_NETWORK_OBJECT::R_NEWS_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Pets and soul animals
 
 void S02_NETWORK_OBJECT::R_OBJECT_PET_EXPERIENCE_INFO(wire::WireReader&) {

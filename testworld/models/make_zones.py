@@ -112,9 +112,7 @@ def gate(name, x, z, turn):
 
 def portal(x, z):
     """Where a portal will stand."""
-    return group("portal place", (x, 0, z), [
-        body("stone", "cylinder", (0, 0.06, 0), (4.4, 0.12, 4.4), DARK_STONE, solid=False),
-        body("ring", "ring", (0, 0.14, 0), (3.8, 1, 3.8), "#8FE3FF", solid=False, lit=False, blend="glowing")])
+    return body("portal place", "cylinder", (x, 0.06, z), (4.4, 0.12, 4.4), DARK_STONE, solid=False)
 
 
 def hills(chance, colour, distance=118, count=26):

@@ -47,6 +47,7 @@ enum Told : int32_t {
     ItemSold = 53,
     QuestIs = 63,
     WorldIs = 121,
+    NewsAre = 123,
     MailboxHolds = 128,
     PremiumTimeIs = 130,
     CostumeViewIs = 137,

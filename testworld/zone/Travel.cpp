@@ -14,6 +14,14 @@
 namespace testworld {
 namespace {
 
+/// A portal shows once the player knows how many guards stand there.
+void ShowPortals(Zone& zone) {
+    constexpr int32_t guardsOfPortal = 11, noGuards = 0;
+    if (const std::vector<PORTAL_DATA>* portals = Data().GET_PORTAL_FOR_ZONE(zone.number))
+        for (const PORTAL_DATA& portal : *portals)
+            zone.Tell(NewsAre, guardsOfPortal, portal.mIndex, noGuards);
+}
+
 void Greet(Zone& zone) {
     zone.own = AsSeen(zone.character);
     const engine::Array<float>& place = zone.character.mLogoutInfo;
@@ -25,6 +33,7 @@ void Greet(Zone& zone) {
     constexpr int32_t mostPlayers = 100, none = 0;
     zone.Tell(ZoneEntered, mostPlayers, int32_t(1), zone.world, zone.castles, zone.channel, zone.character,
               Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), Zone::OwnIndex, Zone::OwnNumber, zone.own, none, none);
+    ShowPortals(zone);
 }
 
 /// The way out that the player stands in, if it leads there.
