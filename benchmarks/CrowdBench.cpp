@@ -14,6 +14,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_ITEM.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/MonsterAction.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -108,6 +109,16 @@ public:
                 monster->R_G_ACTION_INFO_OK(run);
             }
     }
+    /// Around the own character, so that some are near.
+    void Drop(int items) {
+        G_OBJECT_FOR_ITEM item;
+        item.Initialize();
+        item.mITEM_FACTOR.mIndex = 1;
+        for (int i = 0; i < items; ++i) {
+            item.mG_ACTION_INFO.SetPlace({float(Any(-25, 25)), 0, float(Any(-25, 25))});
+            Play().R_INSERT_ITEM_OBJECT(5000 + i, 6000 + i, item);
+        }
+    }
     static void Run() {
         const Ref<Clip> run = Resources().Load<Clip>("motions/run");
         ForEach([&](PlayerActor& player) {
@@ -141,8 +152,9 @@ private:
             if (player->mValidState)
                 work(*player);
     }
+    int32_t Any(int32_t low, int32_t high) { return std::uniform_int_distribution(low, high)(chance); }
     G_OBJECT_FOR_AVATAR Somebody() {
-        const auto any = [&](int32_t low, int32_t high) { return std::uniform_int_distribution(low, high)(chance); };
+        const auto any = [&](int32_t low, int32_t high) { return Any(low, high); };
         G_OBJECT_FOR_AVATAR avatar;
         avatar.Initialize();
         avatar.mAvatarName = "Somebody" + std::to_string(any(1, 999));
@@ -202,6 +214,24 @@ BENCHMARK(FrameOfRunningCrowd)
     ->Args({300, 100})
     ->Iterations(600) // before a reply is missed
     ->Unit(benchmark::kMillisecond);
+
+/// By the button, which looks for players first, and by automatic combat, which looks for things first.
+void ChoosingATarget(benchmark::State& state) {
+    Zone zone;
+    zone.Arrive(299);
+    zone.ArriveMonsters(100);
+    zone.Drop(50);
+    InGameManager& play = Zone::Play();
+    play.mAUTO_COMBAT_STATE = state.range(0) != 0;
+    for (auto _ : state) {
+        play.INITIALIZE_CURR_SET_TARGET();
+        play.mAUTO_COMBAT_STATE ? play.findCurrSetTarget() : play.SetMenuTarget();
+    }
+    if (play.TargetForActorObjectSort == InGameManager::NoSort)
+        state.SkipWithError("nothing was chosen");
+    state.SetLabel(play.mAUTO_COMBAT_STATE ? "automatic" : "button");
+}
+BENCHMARK(ChoosingATarget)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
 /// All in one frame; what they wear is loaded in it and in the next ones.
 void FramesWhileACrowdArrives(benchmark::State& state) {
