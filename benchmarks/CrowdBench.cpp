@@ -1,6 +1,7 @@
 #include "actors/Steps.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
+#include "benchmarks/OwnTime.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -25,7 +26,6 @@
 
 #include <benchmark/benchmark.h>
 
-#include <ctime>
 #include <fstream>
 #include <random>
 
@@ -34,18 +34,6 @@ using namespace engine;
 namespace {
 
 constexpr float FrameSeconds = 1 / 30.f;
-
-/// Of this program's own work: other programs on the machine do not count.
-double Milliseconds(const std::function<void()>& work) {
-    const auto now = [] {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
-    };
-    const double start = now();
-    work();
-    return now() - start;
-}
 
 /// Megabytes of memory that the program has in use.
 double MemoryInUse() {

@@ -1,5 +1,6 @@
 #include "actors/world/MonsterUIInfo.h"
 #include "assets/AssetLoad.h"
+#include "benchmarks/OwnTime.h"
 #include "engine/content/Resources.h"
 #include "engine/draw/Atlas.h"
 #include "engine/scene/Stage.h"
@@ -12,8 +13,6 @@
 #include "tests/Bundles.h"
 
 #include <benchmark/benchmark.h>
-
-#include <ctime>
 
 using namespace engine;
 
@@ -110,19 +109,6 @@ void DrawScreenOf300Widgets(benchmark::State& state) {
     Renderer::Close();
 }
 BENCHMARK(DrawScreenOf300Widgets)->ArgName("changes")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
-
-/// What this thread alone does: other programs do not count, nor do the threads in which a driver without a card
-/// fills the picture.
-double Milliseconds(const std::function<void()>& work) {
-    const auto now = [] {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
-    };
-    const double start = now();
-    work();
-    return now() - start;
-}
 
 /// The name plates of a crowd that runs, every third with a guild's mark. "plates" is what they add to a frame.
 void Draw300MovingPlates(benchmark::State& state) {

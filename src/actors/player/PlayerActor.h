@@ -285,6 +285,7 @@ public:
     void updateForHeadHudFollowing();
     void VisibleUIInfo(bool isVisible);
     void Set_GuildIcon();
+    void SetBattleFieldIcon();
     void RefreshSiegeHUDUI();
     void SetActiveLockOnIcon(bool isActive);
     bool IsActiveLockOnIcon() const;

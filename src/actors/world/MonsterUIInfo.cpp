@@ -77,7 +77,7 @@ void MonsterUIInfo::SetNameHUD(const std::string& name, const std::string& callN
 void MonsterUIInfo::PlaceBadges() {
     const Ref<SceneObject>& anchor = targetCallName.empty() ? pos2 : pos1;
     const auto put = [&](const Ref<SceneObject>& badge) {
-        if (badge && badge->Parent() != anchor)
+        if (badge && anchor && badge->Parent() != anchor)
             badge->SetParent(anchor, true);
     };
     const auto onObject = [](const Ref<Component>& widget) { return widget ? Ref(widget->Object()) : nullptr; };

@@ -218,11 +218,16 @@ void PlayerActor::VisibleUIInfo(bool isVisible) {
 
 // Marks
 
+void PlayerActor::SetBattleFieldIcon() {
+    if (mUIInfo)
+        mUIInfo->SetBattleFieldWinnerIcon(AvatarInfo.mAvatarName, !AvatarInfo.mGuildName.empty());
+}
+
 void PlayerActor::Set_GuildIcon() {
     if (!mUIInfo)
         return;
+    SetBattleFieldIcon();
     const bool inGuild = !AvatarInfo.mGuildName.empty();
-    mUIInfo->SetBattleFieldWinnerIcon(AvatarInfo.mAvatarName, inGuild);
     if (inGuild) {
         SET_SPRITE(mUIInfo->Sp_TribeBG, Get_TribeAmblemSpriteName(AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo)));
         SET_SPRITE(mUIInfo->Sp_GuildIcon, Get_GuildIconSpriteName(AvatarInfo.mGuildMarkSort));
