@@ -110,15 +110,17 @@ private:
     std::map<std::string, std::string> known, states; // by file
 };
 
-/// "E_{001,003}.ogg" as "E_001.ogg" and "E_003.ogg".
-std::vector<std::string> Names(const std::string& pattern) {
+/// "E_{001,003}.ogg" as "E_001.ogg" and "E_003.ogg". $1 stands for what the first braces gave, $2 for the second.
+std::vector<std::string> Names(const std::string& pattern, int place = 1) {
     const size_t begin = pattern.find('{'), end = pattern.find('}', begin);
     if (end == pattern.npos)
         return {pattern};
     std::vector<std::string> names;
-    for (const std::string& choice : engine::Split(pattern.substr(begin + 1, end - begin - 1), ','))
-        for (const std::string& rest : Names(pattern.substr(end + 1)))
+    for (const std::string& choice : engine::Split(pattern.substr(begin + 1, end - begin - 1), ',')) {
+        const std::string behind = engine::Replace(pattern.substr(end + 1), "$" + std::to_string(place), choice);
+        for (const std::string& rest : Names(behind, place + 1))
             names.push_back(pattern.substr(0, begin) + choice + rest);
+    }
     return names;
 }
 

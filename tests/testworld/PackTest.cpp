@@ -133,13 +133,16 @@ TEST_F(PackTest, ScreensWithoutALayoutByHandGetAPlainOne) {
 
 TEST_F(PackTest, OneFileStandsInBundlesUnderManyNames) {
     Write("stand-ins.txt", "resources/DNS.txt texts/{A,Hello}_{1,2}.txt\nresources/DNS.txt texts/Deep/Hello.txt\n"
-                           "resources/DNS.txt more/B.txt\n");
+                           "resources/DNS.txt more/B.txt\nresources/DNS.txt {x,y}_{1,2}/$1$2_{C,D}$3.txt\n");
     testworld::Pack(root / "content", root / "packed");
     std::unique_ptr<Bundle> texts = Fetch("texts")->Take();
     for (const char* name : {"A_1", "A_2", "Hello_1", "Hello_2"})
         EXPECT_EQ(texts->Load<TextAsset>(name)->Text(), "dns") << name;
     EXPECT_EQ(texts->Load<TextAsset>("Hello")->Text(), "hello") << "the bundle's own file goes before";
     EXPECT_EQ(Fetch("more")->Take()->Load<TextAsset>("B")->Text(), "dns");
+    std::unique_ptr<Bundle> named = Fetch("y_1")->Take();
+    EXPECT_TRUE(named->Load<TextAsset>("y1_DD"));
+    EXPECT_FALSE(named->Load<TextAsset>("x1_DD"));
 }
 
 TEST_F(PackTest, DamagedBundlesAreFetchedAgainAndNeverKept) {

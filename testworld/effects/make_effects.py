@@ -93,8 +93,17 @@ def circle(size=512):
     return numpy.clip(drawn + 0.16 * smooth(0.2, 0.95, far) * smooth(0.96, 0.9, far), 0, 1)
 
 
+def target(size=256):
+    """A thin ring, and four points that lead to its middle."""
+    x, y, far, _ = field(size)
+    along, aside = numpy.maximum(numpy.abs(x), numpy.abs(y)), numpy.minimum(numpy.abs(x), numpy.abs(y))
+    points = smooth(0.03, 0, aside - (along - 0.58) * 0.42) * smooth(0.56, 0.6, along) * smooth(0.98, 0.92, along)
+    rim = smooth(0.04, 0.015, numpy.abs(far - 0.74)) * smooth(0.1, 0.16, aside)
+    return numpy.clip(points + rim + 0.14 * smooth(0.3, 0.74, far) * smooth(0.76, 0.72, far), 0, 1)
+
+
 TARGET.mkdir(exist_ok=True)
-for draw in (smoke, flame, streak, star, glow, ring, slash, circle):
+for draw in (smoke, flame, streak, star, glow, ring, slash, circle, target):
     opacity = numpy.clip(draw() * 255, 0, 255).astype("uint8")
     white = numpy.full_like(opacity, 255)
     Image.fromarray(numpy.dstack([white, white, white, opacity])).save(TARGET / f"{draw.__name__}.png", optimize=True)

@@ -186,6 +186,49 @@ def interface_sounds():
     }  # fmt: skip
 
 
+# The world's sounds
+
+
+def splash(length, low=500, high=2600):
+    """Water that is struck, and falls back in drops."""
+    drops = ((chance.uniform(0.12, length - 0.12), 0.2 * knock(chance.uniform(700, 1700), 0.07, 55, -2.5)) for _ in range(9))
+    return together(length, (0, np.abs(sweep(high, low, length * 0.8, 1.1)) * chance.standard_normal(int(length * 0.8 * RATE)) * 0.7), *drops)
+
+
+def rumble(length, fall, width=40):
+    noise = smooth(chance.standard_normal(int(length * RATE)), width)
+    return noise / np.max(np.abs(noise)) * np.exp(-seconds(length) * fall)
+
+
+def steel(hertz, length):
+    """A blade that rings."""
+    t = seconds(length)
+    return sum(np.sin(2 * np.pi * hertz * part * t) * np.exp(-t * fall) / n for n, (part, fall) in enumerate(((1, 14), (1.47, 18), (2.09, 22), (2.9, 30)), 1)) * np.minimum(1, t / 0.001) * np.minimum(1, (length - t) / 0.04)
+
+
+def world_sounds():
+    body = knock(115, 0.3, 17, 1.3)
+    chord = [(0.05 * i, bell(pitch(name), 1.1, 0.6)) for i, name in enumerate(("A4", "D5", "F5", "A5"))]
+    bangs = [part for at in (0.9, 1.7, 2.4) for part in ((at, rumble(0.9, 7, 25)), (at, knock(70, 0.5, 9, 0.4)), (at + 0.15, 0.25 * rumble(0.8, 4, 2) * (chance.random(int(0.8 * RATE)) > 0.997)))]
+    return {
+        "swing": (0.35, together(0.26, (0, sweep(700, 2600, 0.2, 0.7)))),
+        "heavy_swing": (0.42, together(0.36, (0, sweep(260, 1300, 0.32, 0.7)))),
+        "skill": (0.5, together(0.75, (0, sweep(500, 3200, 0.3, 0.6)), (0.22, 0.5 * steel(1250, 0.45)), (0.24, 0.7 * rumble(0.5, 9)))),
+        "whirl": (0.55, together(1.2, *((0.16 * i, sweep(350 + 120 * i, 1900, 0.34, 0.6)) for i in range(4)), (0.68, rumble(0.5, 8)), (0.68, 0.8 * body))),
+        "shot": (0.45, together(0.6, (0, 0.6 * sweep(900, 3600, 0.3, 0.35)), (0.25, 0.35 * bell(1180, 0.35, 1.2)), (0.25, 0.35 * bell(1770, 0.35, 1.2)))),
+        "blessing": (0.5, together(1.4, (0, 0.35 * sweep(400, 2800, 0.8, 0.4)), *chord)),
+        "blow": (0.75, together(0.32, (0, body), (0, 0.9 * rumble(0.12, 40, 8)), (0.004, 0.22 * steel(2100, 0.2)))),
+        "heavy_blow": (0.8, together(0.42, (0, knock(78, 0.4, 12, 0.9)), (0, rumble(0.2, 26, 14)), (0.004, 0.14 * steel(1300, 0.25)))),
+        "magic_blow": (0.7, together(0.6, (0, 0.8 * body), (0, 0.5 * rumble(0.3, 16, 6)), (0.01, 0.25 * bell(1560, 0.5, 1.4)), (0.03, 0.2 * bell(2340, 0.45, 1.4)))),
+        "critical": (0.85, together(0.7, (0, knock(62, 0.6, 8, 0.7)), (0, rumble(0.3, 18, 10)), (0.002, 0.4 * steel(1750, 0.5)), (0.03, 0.3 * steel(2600, 0.4)))),
+        "jump": (0.3, together(0.3, (0, sweep(400, 1500, 0.26, 0.9)))),
+        "landing": (0.5, together(0.26, (0, knock(95, 0.25, 22, 1.2)), (0, 0.5 * rumble(0.2, 28, 20)))),
+        "splash": (0.45, splash(0.8)),
+        "gulp": (0.4, together(0.9, *((0.26 * i, knock(230 + 40 * i, 0.16, 22, -2.2)) for i in range(3)))),
+        "firework": (0.6, together(3.4, (0, 0.25 * sweep(900, 3400, 0.9, 0.12)), *bangs)),
+    }  # fmt: skip
+
+
 def write(name, samples, peak, quality, folder=FOLDER):
     """Samples of one channel, or of two."""
     sides = np.atleast_2d(samples)
@@ -204,3 +247,5 @@ if __name__ == "__main__":
     for title, (loudness, sound) in interface_sounds().items():
         write(title, sound, loudness, 2)
     write("tune", tune(), 0.7, 1)
+    for title, (loudness, sound) in world_sounds().items():
+        write(title, sound, loudness, 2)
