@@ -1,12 +1,21 @@
 #include "testworld/zone/Bodies.h"
 
 #include "actors/player/PlayerAction.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "rules/RidingAnimals.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
 
 namespace testworld {
+
+float Distance(Spot a, Spot b) {
+    return std::hypot(a.x - b.x, a.z - b.z);
+}
+
+Spot Between(Spot a, Spot b, float part) {
+    return {a.x + (b.x - a.x) * part, a.z + (b.z - a.z) * part};
+}
 
 void Put(G_ACTION_INFO& action, Spot spot, float front) {
     action.mFront = front;
@@ -49,7 +58,9 @@ G_OBJECT_FOR_AVATAR AsSeen(const G_AVATAR_INFO& character) {
     seen.mAnimalSummonState = character.mAnimalSummonState;
     for (int32_t slot = 0; slot < seen.mEquipInfo.Length() && slot < character.mEquipInfo.Length(); ++slot)
         seen.mEquipInfo[slot].Assign(character.mEquipInfo[slot]);
-    seen.mLifeInfo[0] = seen.mLifeInfo[1] = seen.mManaInfo[0] = seen.mManaInfo[1] = 1000;
+    seen.mPartyName = character.mPartyName;
+    seen.mLifeInfo[0] = seen.mLifeInfo[1] = Data().GET_LIFE_WITH_MY_CHARACTER(character, seen);
+    seen.mManaInfo[0] = seen.mManaInfo[1] = Data().GET_MANA_WITH_MY_CHARACTER(character, seen);
     seen.mG_ACTION_INFO.mIndex = StandingOf(seen);
     return seen;
 }

@@ -12,6 +12,9 @@ struct Spot {
     float x = 0, z = 0;
 };
 
+float Distance(Spot a, Spot b);
+/// A part of the way from one to the other.
+Spot Between(Spot a, Spot b, float part);
 /// Where it is, on the ground, and which way it looks.
 void Put(G_ACTION_INFO& action, Spot spot, float front);
 Spot PlaceOf(const G_OBJECT_FOR_AVATAR& player);

@@ -34,12 +34,6 @@ const char* AnswerTo(Zone& zone, const std::string& text) {
     return answers[zone.chance() % std::size(answers)][korean];
 }
 
-const Stroller* FindStroller(const Zone& zone, const std::string& name) {
-    const auto found =
-        std::ranges::find(zone.strollers, name, [](const Stroller& stroller) { return stroller.look.mAvatarName; });
-    return found == zone.strollers.end() ? nullptr : &*found;
-}
-
 void Hear(Zone& zone, const Request& request) {
     constexpr double thinks = 1.5;
     const int32_t kind = request.At<int32_t>(4);

@@ -3,6 +3,7 @@
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Duels.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Monsters.h"
 #include "testworld/zone/Skills.h"
@@ -15,18 +16,7 @@
 namespace testworld {
 namespace {
 
-enum HitKind : int32_t { Missed, Normal, Critical };
-
-struct Side {
-    int32_t sort, index;
-};
 constexpr Side Own{PlayerSort, Zone::OwnIndex};
-
-/// What decides about a blow.
-struct Blow {
-    int32_t power = 0, success = 0, critical = 0; // of the one
-    int32_t defense = 0, block = 0;               // of the other
-};
 
 /// Its kind, and the damage.
 std::pair<HitKind, int32_t> Roll(Zone& zone, const Blow& blow) {
@@ -35,12 +25,7 @@ std::pair<HitKind, int32_t> Roll(Zone& zone, const Blow& blow) {
     if (!percent(hits))
         return {Missed, 0};
     const int32_t damage = std::max(blow.power * int32_t(90 + zone.chance() % 21) / 100 - blow.defense / 2, 1);
-    return percent(blow.critical) ? std::pair(Critical, damage * 2) : std::pair(Normal, damage);
-}
-
-void TellHit(Zone& zone, Side target, HitKind kind, Side attacker, int32_t action, int32_t damage) {
-    zone.Tell(HitLands, target.sort, target.index, NumberOf(target.index), kind, attacker.sort, attacker.index,
-              NumberOf(attacker.index), action, damage);
+    return percent(blow.critical) ? std::pair(HitsHard, damage * 2) : std::pair(Hits, damage);
 }
 
 /// With some patience for what both have done meanwhile.
@@ -54,18 +39,12 @@ bool Reaches(const Zone& zone, const Monster& monster, int32_t skill) {
 void HitMonster(Zone& zone, Monster& monster, int32_t action, int32_t skill) {
     if (!Reaches(zone, monster, skill))
         return;
-    const S03_DATA_OBJECT& data = Data();
-    const MONSTER_DATA& other = data.mMONSTER_INFO.Get(monster.seen.mIndex);
-    const int32_t grade = GradeOf(zone, skill), more = grade > 0 ? int32_t(data.GetApplyAttackPower(skill, grade)) : 0;
+    const MONSTER_DATA& other = Data().mMONSTER_INFO.Get(monster.seen.mIndex);
     const auto [kind, damage] =
-        Roll(zone, {.power = data.GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) + more,
-                    .success = data.GET_ATTACK_SUCCESS_WITH_MY_CHARACTER(zone.character, zone.own),
-                    .critical = data.GET_CRITICAL_WITH_MY_CHARACTER(zone.character, zone.own) / 10,
-                    .defense = other.mDefensePower,
-                    .block = other.mAttackBlock});
+        RollForPlayer(zone, skill, {.defense = other.mDefensePower, .block = other.mAttackBlock});
     TellHit(zone, {MonsterSort, monster.index}, kind, Own, action, damage);
     Hurt(zone, monster, damage);
-    if (kind == Critical && monster.Life() > 0)
+    if (kind == HitsHard && monster.Life() > 0)
         ThrowBack(zone, monster);
 }
 
@@ -75,6 +54,8 @@ void Hit(Zone& zone, const Request& request) {
     const int32_t action = request.At<int32_t>(32), skill = request.At<int32_t>(36);
     if (state == Deals && sort == ItemSort)
         return PickUp(zone, index);
+    if (Stroller* other = state == Deals && sort == PlayerSort ? FindStroller(zone, index) : nullptr)
+        return IsOpponent(zone, *other) ? HitOpponent(zone, *other, action, std::abs(skill)) : void();
     Monster* monster = sort == MonsterSort ? FindMonster(zone, index) : nullptr;
     if (!monster || zone.own.mLifeInfo[1] <= 0)
         return;
@@ -161,17 +142,32 @@ bool Shoots(const Monster& monster) {
 }
 
 void HurtPlayer(Zone& zone, const Monster& monster, int32_t action) {
-    const S03_DATA_OBJECT& data = Data();
-    const MONSTER_DATA& other = data.mMONSTER_INFO.Get(monster.seen.mIndex);
-    const auto [kind, damage] =
-        Roll(zone, {.power = other.mAttackPower,
-                    .success = other.mAttackSuccess,
-                    .critical = other.mCritical,
-                    .defense = data.GET_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, zone.own),
-                    .block = data.GET_ATTACK_BLOCK_WITH_MY_CHARACTER(zone.character, zone.own)});
+    const MONSTER_DATA& other = Data().mMONSTER_INFO.Get(monster.seen.mIndex);
+    const auto [kind, damage] = RollAgainstPlayer(
+        zone, {.power = other.mAttackPower, .success = other.mAttackSuccess, .critical = other.mCritical});
     TellHit(zone, Own, kind, {MonsterSort, monster.index}, action, damage);
     if (zone.own.mLifeInfo[1] > 0)
         ChangeLife(zone, -damage);
+}
+
+std::pair<HitKind, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow) {
+    const S03_DATA_OBJECT& data = Data();
+    const int32_t grade = GradeOf(zone, skill), more = grade > 0 ? int32_t(data.GetApplyAttackPower(skill, grade)) : 0;
+    blow.power = data.GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) + more;
+    blow.success = data.GET_ATTACK_SUCCESS_WITH_MY_CHARACTER(zone.character, zone.own);
+    blow.critical = data.GET_CRITICAL_WITH_MY_CHARACTER(zone.character, zone.own) / 10;
+    return Roll(zone, blow);
+}
+
+std::pair<HitKind, int32_t> RollAgainstPlayer(Zone& zone, Blow blow) {
+    blow.defense = Data().GET_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
+    blow.block = Data().GET_ATTACK_BLOCK_WITH_MY_CHARACTER(zone.character, zone.own);
+    return Roll(zone, blow);
+}
+
+void TellHit(Zone& zone, Side target, int32_t kind, Side attacker, int32_t action, int32_t damage) {
+    zone.Tell(HitLands, target.sort, target.index, NumberOf(target.index), kind, attacker.sort, attacker.index,
+              NumberOf(attacker.index), action, damage);
 }
 
 } // namespace testworld

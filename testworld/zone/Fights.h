@@ -2,6 +2,8 @@
 
 #include "testworld/zone/Bodies.h"
 
+#include <utility>
+
 namespace testworld {
 
 struct Monster;
@@ -9,6 +11,20 @@ struct Topic;
 
 /// Blows that the player deals and takes, death and revival.
 extern const Topic Fighting;
+
+enum HitKind : int32_t { Missed, Hits, HitsHard };
+struct Side {
+    int32_t sort, index;
+};
+/// What decides about a blow.
+struct Blow {
+    int32_t power = 0, success = 0, critical = 0; // of the one
+    int32_t defense = 0, block = 0;               // of the other
+};
+/// Its kind and the damage, once the player's own part is known.
+std::pair<HitKind, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow);
+std::pair<HitKind, int32_t> RollAgainstPlayer(Zone& zone, Blow blow);
+void TellHit(Zone& zone, Side target, int32_t kind, Side attacker, int32_t action, int32_t damage);
 
 void Die(Zone& zone);
 void TellLife(Zone& zone, int32_t sort, int32_t index, const engine::Array<int32_t>& life);

@@ -40,13 +40,6 @@ const MONSTER_DATA& KindOf(const Monster& monster) {
     return Data().mMONSTER_INFO.Get(monster.seen.mIndex);
 }
 
-float Distance(Spot a, Spot b) {
-    return std::hypot(a.x - b.x, a.z - b.z);
-}
-/// A part of the way from one to the other.
-Spot Between(Spot a, Spot b, float part) {
-    return {a.x + (b.x - a.x) * part, a.z + (b.z - a.z) * part};
-}
 Spot Target(const Monster& monster) {
     return {monster.seen.mG_ACTION_INFO.mCoord_2[0], monster.seen.mG_ACTION_INFO.mCoord_2[2]};
 }

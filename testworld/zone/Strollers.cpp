@@ -1,9 +1,12 @@
 #include "testworld/zone/Strollers.h"
 
 #include "actors/player/PlayerAction.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "rules/RidingAnimals.h"
 #include "testworld/Accounts.h"
-#include "testworld/zone/Bodies.h"
+#include "testworld/zone/Duels.h"
+#include "testworld/zone/Fights.h"
+#include "testworld/zone/Parties.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -24,50 +27,98 @@ size_t FreeSpot(Zone& zone) {
     return spot;
 }
 
-/// How long it does what it decides for.
-double RunElsewhere(Zone& zone, Stroller& stroller) {
-    const Spot here = Spots[stroller.spot], there = Spots[stroller.spot = FreeSpot(zone)];
-    G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
-    Put(action, here, Toward(here, there));
+// What it does, and how long that lasts
+
+double RunTo(Stroller& stroller, Spot there) {
     const bool rides = UtilitySetting::IsRidingAnimal(stroller.look);
+    G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
+    Put(action, stroller.place, Toward(stroller.place, there));
     action.mIndex = rides ? int32_t(PlayerAction::RunRiding) : Runs;
     action.mSpeed = rides ? 9 : 5;
-    return std::hypot(there.x - here.x, there.z - here.z) / action.mSpeed;
+    stroller.runs = true;
+    return Distance(std::exchange(stroller.place, there), there) / action.mSpeed;
 }
 
-double Stay(Zone& zone, Stroller& stroller) {
+double Do(Stroller& stroller, int32_t index, double seconds) {
     G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
-    const int32_t actions[] = {StandingOf(stroller.look), zone.chance() % 2 ? Greets : Cheers, Jumps};
-    Put(action, Spots[stroller.spot], action.mFront);
-    action.mIndex =
-        actions[stroller.runs || UtilitySetting::IsRidingAnimal(stroller.look) ? 0
-                                                                               : zone.chance() % std::size(actions)];
+    Put(action, stroller.place, action.mFront);
+    action.mIndex = index;
     action.mSpeed = 0;
-    return 2 + zone.chance() % 4;
+    stroller.runs = false;
+    return seconds;
+}
+
+double Stroll(Zone& zone, Stroller& stroller) {
+    if (!stroller.runs && zone.chance() % 2)
+        return RunTo(stroller, Spots[stroller.spot = FreeSpot(zone)]);
+    const int32_t stands = StandingOf(stroller.look), actions[] = {stands, zone.chance() % 2 ? Greets : Cheers, Jumps};
+    const bool only = stroller.runs || UtilitySetting::IsRidingAnimal(stroller.look);
+    return Do(stroller, actions[only ? 0 : zone.chance() % std::size(actions)], 2 + zone.chance() % 4);
+}
+
+/// Comes near enough first.
+double Strike(Stroller& stroller, Spot there, const std::function<void(int32_t action)>& hit) {
+    constexpr float reach = 2;
+    constexpr double pause = 1.6;
+    const float distance = Distance(stroller.place, there);
+    if (distance > reach)
+        return RunTo(stroller, Between(there, stroller.place, reach * 0.6f / distance));
+    const int32_t blow = 12 + 4 * std::max(stroller.look.mWeapon, 1);
+    stroller.look.mG_ACTION_INFO.mFront = Toward(stroller.place, there);
+    hit(blow);
+    return Do(stroller, blow, pause);
+}
+
+Monster* MonsterAround(Zone& zone) {
+    constexpr float sight = 15;
+    for (Monster& monster : zone.monsters)
+        if (monster.Life() > 0 && monster.angry && Distance(PlaceOf(zone, monster), PlaceOf(zone.own)) < sight)
+            return &monster;
+    return nullptr;
+}
+
+double Accompany(Zone& zone, Stroller& stroller) {
+    constexpr float near = 3, far = 6;
+    if (Monster* monster = MonsterAround(zone))
+        return Strike(stroller, PlaceOf(zone, *monster), [&](int32_t blow) {
+            TellHit(zone, {MonsterSort, monster->index}, 1, {PlayerSort, stroller.index}, blow, stroller.power);
+            Hurt(zone, *monster, stroller.power);
+        });
+    const Spot player = PlaceOf(zone.own);
+    const float distance = Distance(stroller.place, player);
+    return distance > far ? RunTo(stroller, Between(player, stroller.place, near / distance))
+                          : Do(stroller, StandingOf(stroller.look), 0.7);
 }
 
 void Decide(Zone& zone, size_t who) {
     Stroller& stroller = zone.strollers[who];
-    const bool runs = !stroller.runs && zone.chance() % 2;
-    const double lasts = runs ? RunElsewhere(zone, stroller) : Stay(zone, stroller);
-    stroller.runs = runs;
-    TellAction(zone, PlayerSort, stroller.index, stroller.look.mG_ACTION_INFO);
-    zone.In(lasts, [who](Zone& later) { Decide(later, who); });
+    const bool together = !zone.own.mPartyName.empty() && stroller.look.mPartyName == zone.own.mPartyName;
+    const int32_t before = stroller.look.mG_ACTION_INFO.mIndex;
+    const double lasts = IsOpponent(zone, stroller) ? Strike(stroller, PlaceOf(zone.own),
+                                                             [&](int32_t blow) { HitInDuel(zone, stroller, blow); })
+                         : together                 ? Accompany(zone, stroller)
+                                                    : Stroll(zone, stroller);
+    if (stroller.look.mG_ACTION_INFO.mIndex != before || before != StandingOf(stroller.look))
+        TellAction(zone, PlayerSort, stroller.index, stroller.look.mG_ACTION_INFO);
+    zone.In(std::max(lasts, 0.1), [who](Zone& later) { Decide(later, who); });
 }
 
 void Gather(Zone& zone) {
+    zone.opponent = 0;
     zone.strollers.clear();
-    int32_t index = Zone::OwnIndex;
-    for (const G_AVATAR_INFO& character : Accounts::SampleCharacters()) {
-        Stroller stroller{.index = ++index, .look = AsSeen(character), .spot = index % std::size(Spots)};
-        Put(stroller.look.mG_ACTION_INFO, Spots[stroller.spot], float(zone.chance() % 360));
+    for (int32_t index = Zone::OwnIndex; const G_AVATAR_INFO& character : Accounts::SampleCharacters()) {
+        ++index;
+        if (character.mAvatarName == zone.character.mAvatarName) // nobody meets himself
+            continue;
+        Stroller stroller{.index = index, .look = AsSeen(character), .spot = index % std::size(Spots)};
+        stroller.power = Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(character, stroller.look);
+        stroller.place = Spots[stroller.spot];
+        stroller.look.mPartyName = PartyOf(zone, character.mAvatarName);
+        Put(stroller.look.mG_ACTION_INFO, stroller.place, float(zone.chance() % 360));
         zone.strollers.push_back(stroller);
     }
     zone.strollers[1].look.mCastleCostumeState = 1;                   // holds a castle
     zone.strollers[2].look.mBattleRoyalRankRewardEffectViewState = 1; // was the best of a battle field
-    std::erase_if(zone.strollers, [&](const Stroller& stroller) {     // nobody meets himself
-        return stroller.look.mAvatarName == zone.character.mAvatarName;
-    });
 }
 
 void Greet(Zone& zone) {
@@ -82,5 +133,15 @@ void Greet(Zone& zone) {
 } // namespace
 
 const Topic Strolling{.greet = Greet};
+
+Stroller* FindStroller(Zone& zone, const std::string& name) {
+    const auto found = std::ranges::find(zone.strollers, name, [](const Stroller& s) { return s.look.mAvatarName; });
+    return found == zone.strollers.end() ? nullptr : &*found;
+}
+
+Stroller* FindStroller(Zone& zone, int32_t index) {
+    const auto found = std::ranges::find(zone.strollers, index, &Stroller::index);
+    return found == zone.strollers.end() ? nullptr : &*found;
+}
 
 } // namespace testworld

@@ -4,7 +4,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "records/G_GUILD_INFO.h"
-#include "records/G_PARTY_INFO.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
 
@@ -31,8 +30,8 @@ void Greet(Zone& zone) {
     zone.own.mLifeInfo[1] = left(place[LifeLeft], zone.own.mLifeInfo[0]);
     zone.own.mManaInfo[1] = left(place[ManaLeft], zone.own.mManaInfo[0]);
     constexpr int32_t mostPlayers = 100, none = 0;
-    zone.Tell(ZoneEntered, mostPlayers, int32_t(1), zone.world, zone.castles, zone.channel, zone.character,
-              Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), Zone::OwnIndex, Zone::OwnNumber, zone.own, none, none);
+    zone.Tell(ZoneEntered, mostPlayers, int32_t(1), zone.world, zone.castles, zone.channel, zone.character, zone.party,
+              Fresh<G_GUILD_INFO>(), Zone::OwnIndex, Zone::OwnNumber, zone.own, none, none);
     ShowPortals(zone);
 }
 

@@ -4,11 +4,13 @@
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
+#include "testworld/zone/Dealings.h"
 #include "testworld/zone/Events.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Options.h"
+#include "testworld/zone/Parties.h"
 #include "testworld/zone/People.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Quests.h"
@@ -21,9 +23,9 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Travelling, &People, &Strolling, &Monsters,   &Things,  &Acting, &Fighting,
-                               &Growing,    &Skills, &Drinking,  &Bagging,    &Wearing, &Using,  &Options,
-                               &Mailing,    &Events, &Chatting,  &Companions, &Questing};
+const Topic* const Topics[] = {&Partying, &Travelling, &People, &Strolling, &Monsters,   &Things,   &Acting,
+                               &Fighting, &Growing,    &Skills, &Drinking,  &Bagging,    &Wearing,  &Using,
+                               &Options,  &Mailing,    &Events, &Chatting,  &Companions, &Questing, &Dealing};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -3,6 +3,7 @@
 #include "app/Arguments.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
+#include "records/G_PARTY_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
@@ -37,7 +38,10 @@ struct Zone {
     G_AVATAR_INFO character; // the player's, as it is kept
     G_OBJECT_FOR_AVATAR own; // as everybody sees it
     std::vector<Stroller> strollers;
-    std::vector<Monster> monsters; // the fallen ones, too
+    int32_t opponent = 0; // whom the player duels with; 0 for nobody
+    G_PARTY_INFO party = Fresh<G_PARTY_INFO>();
+    G_PARTY_INFO otherParty = Fresh<G_PARTY_INFO>(); // that the player is not in
+    std::vector<Monster> monsters;                   // the fallen ones, too
     std::vector<Thing> things;
     int32_t lastThing = 0;
     std::map<int32_t, double> readyAgain; // the player's skills, by their numbers

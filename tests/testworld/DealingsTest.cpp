@@ -1,0 +1,114 @@
+#include "testworld/zone/Dealings.h"
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Monsters.h"
+#include "testworld/zone/Parties.h"
+
+using namespace testworld;
+
+namespace {
+
+class DealingsTest : public ZoneGuest {
+protected:
+    DealingsTest() { Come(0); }
+
+    Stroller& Other(const std::string& name) { return *FindStroller(zone, name); }
+    void Ask(DealingSort sort, const std::string& name) {
+        const int32_t index = Other(name).index;
+        ZoneGuest::Ask(38, int32_t(sort), index, NumberOf(index));
+    }
+    /// What has come of all that was asked since: "sort:result ..."
+    std::string Answers() {
+        std::string answers;
+        for (const std::string& answer : Hear(DealingAnswered))
+            answers += std::to_string(Number(answer, 4)) + ":" + std::to_string(Number(answer, 0)) + " ";
+        return answers;
+    }
+    void FoundParty(int32_t most) { ZoneGuest::Ask(39, most, 1, 1); }
+};
+
+TEST_F(DealingsTest, FriendsAreMadeKeptAndLost) {
+    Ask(AskForFriendship, "Sohee");
+    EXPECT_EQ(Answers(), "10:0 ");
+    Steer("pass 3");
+    const std::string news = zone.news;
+    EXPECT_EQ(Answers(), "12:5 ");
+    zone.news = news;
+    EXPECT_EQ(Hear(FriendIs).size(), 1u);
+    EXPECT_EQ(zone.character.mFriendInfo[0], "Sohee");
+    Ask(AskForFriendship, "Sohee");
+    EXPECT_EQ(Answers(), "10:5 ");
+    ZoneGuest::Ask(38, int32_t(SeeFriends), 0, 0);
+    EXPECT_EQ(Number(Hear(FriendIs).at(0), 0), 5);
+    for (const char* result : {"13:0 ", "13:1 "}) {
+        ZoneGuest::Ask(38, int32_t(DropFriend), 0, 0);
+        EXPECT_EQ(Answers(), result);
+    }
+    EXPECT_EQ(zone.character.mFriendInfo[0], "");
+}
+
+TEST_F(DealingsTest, ADuelIsWonOrLostAndNobodyDies) {
+    for (const bool strikes : {true, false}) {
+        Ask(AskForDuel, "Sohee");
+        Steer("pass 7.5");
+        EXPECT_EQ(Answers(), "1:0 3:5 3:7 3:8 3:9 3:10 3:11 3:12 ");
+        Stroller& sohee = Other("Sohee");
+        sohee.power = strikes ? 1 : 100000;
+        if (strikes)
+            for (int i = 0; i < 100 && sohee.look.mLifeInfo[1] > 1; ++i)
+                ZoneGuest::Ask(10, 1, 0.f, 0.f, 0.f, int32_t(PlayerSort), sohee.index, NumberOf(sohee.index), 16, 0);
+        else
+            Steer("pass 30");
+        const std::vector<std::string> answers = Hear(DealingAnswered);
+        ASSERT_EQ(answers.size(), 1u);
+        EXPECT_EQ(Number(answers[0], 0), 13);
+        EXPECT_EQ(Number(answers[0], 8), strikes ? Zone::OwnIndex : sohee.index);
+        EXPECT_EQ(zone.own.mLifeInfo[1] == 1, !strikes);
+    }
+}
+
+TEST_F(DealingsTest, APartyHuntsTogether) {
+    Ask(Invite, "Seolhwa");
+    EXPECT_EQ(Answers(), "15:4 ") << "there is no party yet";
+    FoundParty(2);
+    Ask(Invite, "Sohee");
+    EXPECT_EQ(Answers(), "15:3 ") << "she is in another one";
+    Ask(Invite, "Seolhwa");
+    Ask(Invite, "Heukryong");
+    Steer("pass 3");
+    EXPECT_EQ(Other("Seolhwa").look.mPartyName, "Baekho");
+    EXPECT_EQ(Other("Heukryong").look.mPartyName, "") << "two are all that it takes";
+
+    Steer("place 28 30");
+    Monster& rat = zone.monsters.front();
+    rat.seen.mLifeInfo[0] = rat.seen.mLifeInfo[1] = 1000000;
+    Hurt(zone, rat, 1);
+    Steer("pass 30");
+    EXPECT_LT(Distance(Other("Seolhwa").place, PlaceOf(zone.own)), 10);
+    EXPECT_LT(rat.Life(), 999999) << "she helps";
+    EXPECT_FALSE(Hear(PartyMemberIs).empty());
+
+    ZoneGuest::Ask(5, 2, 4, 0);
+    Enter(zone);
+    EXPECT_EQ(Other("Seolhwa").look.mPartyName, "Baekho") << "she came along";
+    ZoneGuest::Ask(46);
+    EXPECT_EQ(Other("Seolhwa").look.mPartyName, "");
+    EXPECT_EQ(zone.character.mPartyName, "");
+}
+
+TEST_F(DealingsTest, OpenPartiesAreFoundAndEntered) {
+    ZoneGuest::Ask(42);
+    const std::string party = Hear(PartyIs).at(0);
+    EXPECT_STREQ(party.substr(12, 21).c_str(), "Yeonhwa");
+    ZoneGuest::Ask(43, wire::Put("Nobody", 21));
+    EXPECT_EQ(Number(Hear(PartyEntered).at(0), 0), 1);
+    ZoneGuest::Ask(43, wire::Put("Yeonhwa", 21));
+    EXPECT_EQ(Number(Hear(PartyEntered).at(0), 0), 0);
+    EXPECT_EQ(zone.own.mPartyName, "Yeonhwa");
+    FoundParty(5);
+    EXPECT_EQ(Number(Hear(PartyCreated).at(0), 0), 1) << "one party is enough";
+    ZoneGuest::Ask(46);
+    EXPECT_EQ(PartyOf(zone, "Sohee"), "Yeonhwa") << "it goes on";
+    EXPECT_EQ(PartyOf(zone, "Baekho"), "");
+}
+
+} // namespace

@@ -1,0 +1,69 @@
+#include "testworld/zone/Duels.h"
+
+#include "testworld/zone/Dealings.h"
+#include "testworld/zone/Fights.h"
+#include "testworld/zone/Growth.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+enum News : int32_t { FirstCount = 7, Starts = 12, Over = 13 };
+
+/// Both are seen to be in it, or no longer.
+void TellDuel(Zone& zone, const Stroller& other, bool on) {
+    constexpr int32_t duel = 3, none = 0;
+    const auto tell = [&](int32_t index, int32_t partner, const std::string& name) {
+        zone.Tell(DealingIs, index, NumberOf(index), on ? duel : none, none, on ? partner : none,
+                  on ? NumberOf(partner) : none, wire::Put(on ? name : "", 21), engine::Array<float>(3));
+    };
+    tell(Zone::OwnIndex, other.index, other.look.mAvatarName);
+    tell(other.index, Zone::OwnIndex, zone.own.mAvatarName);
+}
+
+void End(Zone& zone, Stroller& opponent, int32_t winner) {
+    zone.opponent = 0;
+    TellDuel(zone, opponent, false);
+    TellDealing(zone, Over, DuelAnswer, winner);
+    opponent.look.mLifeInfo[1] = opponent.look.mLifeInfo[0];
+    TellLife(zone, PlayerSort, opponent.index, opponent.look.mLifeInfo);
+}
+
+} // namespace
+
+void BeginDuel(Zone& zone, const Stroller& other) {
+    TellDuel(zone, other, true);
+    for (int32_t second = 0; second <= Starts - FirstCount; ++second)
+        zone.In(second, [second, index = other.index](Zone& later) {
+            TellDealing(later, FirstCount + second, DuelAnswer, index);
+            if (FirstCount + second == Starts)
+                later.opponent = index;
+        });
+}
+
+bool IsOpponent(const Zone& zone, const Stroller& other) {
+    return zone.opponent == other.index;
+}
+
+void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
+    const auto [kind, damage] =
+        RollAgainstPlayer(zone, {.power = opponent.power, .success = opponent.power, .critical = 5});
+    TellHit(zone, {PlayerSort, Zone::OwnIndex}, kind, {PlayerSort, opponent.index}, action, damage);
+    const int32_t left = zone.own.mLifeInfo[1] - 1;
+    ChangeLife(zone, -std::min(damage, left));
+    if (damage >= left)
+        End(zone, *FindStroller(zone, opponent.index), opponent.index);
+}
+
+void HitOpponent(Zone& zone, Stroller& opponent, int32_t action, int32_t skill) {
+    const auto [kind, damage] =
+        RollForPlayer(zone, skill, {.defense = opponent.power / 3, .block = opponent.power / 2});
+    TellHit(zone, {PlayerSort, opponent.index}, kind, {PlayerSort, Zone::OwnIndex}, action, damage);
+    int32_t& life = opponent.look.mLifeInfo[1];
+    life = std::max(life - damage, 1);
+    TellLife(zone, PlayerSort, opponent.index, opponent.look.mLifeInfo);
+    if (life == 1)
+        End(zone, opponent, Zone::OwnIndex);
+}
+
+} // namespace testworld

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+
+namespace testworld {
+
+struct Stroller;
+struct Zone;
+
+/// A duel with another player. Nobody dies of it: who has no life left has lost.
+void BeginDuel(Zone& zone, const Stroller& other);
+/// Once the countdown is over.
+bool IsOpponent(const Zone& zone, const Stroller& other);
+/// The opponent's blow, and the player's.
+void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action);
+void HitOpponent(Zone& zone, Stroller& opponent, int32_t action, int32_t skill);
+
+} // namespace testworld
