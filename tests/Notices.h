@@ -2,6 +2,11 @@
 
 #include "engine/base/Journal.h"
 
+class UIController;
+
+/// Makes the line that tells the player something; without screens, nobody is told anything.
+UIController& ShowNotices();
+
 /// What the player has been told since the last call. Everything else in the journal is dropped.
 inline std::vector<std::string> Notices() {
     std::vector<std::string> notices;

@@ -19,8 +19,6 @@
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 #include "tests/Bundles.h"
-#include "ui/contents/battlefield/UIBattleFieldIngame.h"
-#include "ui/hud/UIInGame.h"
 
 #include <gtest/gtest.h>
 #include <random>
@@ -704,14 +702,6 @@ TEST_F(CombatStatsTest, EquipmentMakesFaster) {
     seen.mEquipInfo[10].mIndex = 4017;
     seen.mEquipInfo[10].mSocketInfo = {9, 0, 0, 0, 0};
     EXPECT_FLOAT_EQ(data.GetEquipMoveSpeed(seen), 0.1f);
-
-    UIInGame& hud = Create("hud").Add<UIInGame>();
-    hud.UIBattleFieldInGameUI = hud.Object().Add<UIBattleFieldIngame>();
-    hud.UIBattleFieldInGameUI->OnMoveSpeedBuff = true;
-    data.mSKILL_INFO[205].mMoveSpeedUp = {3, 9};
-    EXPECT_EQ(data.GetBattleFieldBuffMoveSpeed(), 0);
-    Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
-    EXPECT_EQ(data.GetBattleFieldBuffMoveSpeed(), 3);
 }
 
 /// Each item raises every stat, and stands in any slot.

@@ -12,8 +12,6 @@
 #include "testworld/LocateServer.h"
 #include "testworld/Message.h"
 #include "testworld/SignIn.h"
-#include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
 
 #include <gtest/gtest.h>
 
@@ -190,7 +188,7 @@ TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
 
 TEST_F(ConnectionTest, WhatNeverComesIsNotWaitedForForever) {
     ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
-    Create("UI").Add<UIController>().PopUpCommonMsg = Create("message").Add<UIPopUpCommonMsg>();
+    ShowNotices();
     const auto pass = [](int seconds) {
         for (int i = 0; i < 4 * seconds; ++i)
             RunFrame(0.25f);

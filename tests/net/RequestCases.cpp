@@ -1,11 +1,8 @@
 #include "tests/net/RequestCases.h"
 
-#include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
-#include "ui/contents/server_field/UIServerLoadingPanel.h"
-#include "ui/framework/UIController.h"
 
 #include <gtest/gtest.h>
 
@@ -34,9 +31,6 @@ std::string Refusal(int32_t reply) {
 void CheckRefusals(testworld::Role role, const std::vector<RequestCase>& cases) {
     testworld::GameServer server(role);
     S02_NETWORK_OBJECT& net = Network();
-    UIController& screens = engine::Create("UI").Add<UIController>();
-    screens.uiserverLoading = engine::Create("cover").Add<UIServerLoadingPanel>();
-    screens.SetActiveServerLoadingSequence(false);
     net.Close();
     for (const RequestCase& request : cases) {
         if (!request.reply)
@@ -47,7 +41,7 @@ void CheckRefusals(testworld::Role role, const std::vector<RequestCase>& cases) 
         const std::string reply = Refusal(request.reply);
         net.Receive({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
         EXPECT_EQ(TakeLocks(net), "") << request.name;
-        EXPECT_FALSE(screens.IsActiveSetActiveServerLoadingSequence()) << request.name;
+        EXPECT_FALSE(net.mWaitIsShown) << request.name;
         EXPECT_FALSE(net.mNetworkErrorState) << request.name;
     }
 }

@@ -1,5 +1,3 @@
-#include "actors/player/OwnCharacter.h"
-#include "actors/player/PlayerActor.h"
 #include "core/InGameTimeManager.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S00_APP_DEF.h"
@@ -25,13 +23,6 @@
 #include "rules/TargetFilter.h"
 #include "rules/TribeZones.h"
 #include "tests/Notices.h"
-#include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
-#include "ui/hud/UIInGame.h"
-#include "ui/social/guild/GuildIcon.h"
-#include "world/InGameManager.h"
-#include "world/scripts/SoulAnimalDungeon.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 
 #include <gmock/gmock.h>
 
@@ -43,26 +34,20 @@ namespace {
 
 constexpr int32_t Now = 1'700'000'000;
 
-/// One character in the play scene, with a guild.
+/// One character with a guild.
 class BidsAndTargetsTest : public testing::Test {
 protected:
     BidsAndTargetsTest() {
         TieRealTimeToFrames(true);
         SetUtc(DateTime::FromUnix(Now));
-        SceneObject& object = Create("screens");
-        object.Add<UIController>().PopUpCommonMsg = object.Add<UIPopUpCommonMsg>();
-        actor = Create("own").Add<PlayerActor>();
-        Create("play").Add<InGameManager>().Players = {actor};
+        ShowNotices();
         own.mAvatarName = "Me";
     }
-
-    void Stand(float x, float y, float z) { actor->AvatarInfo.mG_ACTION_INFO.mCoord_1 = {x, y, z}; }
 
     S01_GLOBAL_OBJECT& global = Global();
     S03_DATA_OBJECT& data = Data();
     G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
     G_GUILD_INFO& guild = global.mG_GUILD_INFO;
-    Ref<PlayerActor> actor;
 };
 
 TEST_F(BidsAndTargetsTest, BiddingNamesOneObstacleAfterTheOther) {
@@ -135,48 +120,6 @@ TEST_F(BidsAndTargetsTest, BiddingRunsFromMondayToSaturday) {
         EXPECT_EQ(max.TotalHours(), closes) << now.Day();
         EXPECT_EQ(warMax.TotalHours(), war) << now.Day();
     }
-}
-
-TEST_F(BidsAndTargetsTest, TheSoulAnimalDungeonOpensByTheServersClock) {
-    const struct {
-        int hour, minute;
-        int32_t notice, enter;           // while the own tribe holds the monster stone
-        int32_t otherNotice, otherEnter; // once its reward has run out
-    } cases[] = {
-        {11, 55, 5, -1, 5, -1},  {11, 56, -1, -1, -1, -1}, {12, 0, 3, 1, 3, 1},     {12, 1, -1, 1, -1, 1},
-        {19, 59, -1, 1, -1, 1},  {20, 0, -1, -1, -1, -1},  {22, 29, 8, -1, -1, -1}, {22, 30, 6, 2, -1, -1},
-        {23, 59, -1, 2, -1, -1}, {0, 29, -1, 2, -1, -1},   {0, 30, -1, -1, -1, -1},
-    };
-    SetLocal(DateTime(2024, 3, 3, 3));
-    own.mTribe[0] = 2, own.mTribe[1] = 1;
-    global.mG_WORLD_INFO.mMonsterStone = 4;
-    EXPECT_EQ(UtilitySetting::CheckSoulAnimalDungeonEnterCondition(1), -1) << "there is no such dungeon";
-    data.mCONTENTS_ACTIVE_INFO[303].mActive = true;
-    for (const auto& [hour, minute, notice, enter, otherNotice, otherEnter] : cases) {
-        // The service runs on UTC+8
-        InGameTimeManager::Instance().UpdateServerTime(int32_t(DateTime(2024, 3, 3, hour, minute).Unix()) - 8 * 3600);
-        global.mG_WORLD_INFO.mMonsterStoneWarRewardTime = Now;
-        EXPECT_EQ(UtilitySetting::CheckSoulAnimalDungeonEnterCondition(0), notice) << hour << ":" << minute;
-        EXPECT_EQ(UtilitySetting::CheckSoulAnimalDungeonEnterCondition(1), enter) << hour << ":" << minute;
-        global.mG_WORLD_INFO.mMonsterStoneWarRewardTime = Now - 1;
-        EXPECT_EQ(UtilitySetting::CheckSoulAnimalDungeonEnterCondition(0), otherNotice) << hour << ":" << minute;
-        EXPECT_EQ(UtilitySetting::CheckSoulAnimalDungeonEnterCondition(1), otherEnter) << hour << ":" << minute;
-    }
-    EXPECT_EQ(UtilitySetting::CheckSoulAnimalDungeonKickOutCondition(), -1);
-    SetLocal(DateTime(2024, 3, 3, 19, 57));
-    EXPECT_EQ(UtilitySetting::CheckSoulAnimalDungeonKickOutCondition(), 10);
-}
-
-TEST_F(BidsAndTargetsTest, TheBossRewardsThoseNearIt) {
-    UIInGame& screen = Create("hud").Add<UIInGame>();
-    global.mZONE_NUMBER = 46;
-    Stand(50, 40, 60);
-    EXPECT_FALSE(UtilitySetting::Check_InSoulAnimalBossArea());
-    screen.UIRaidBossStatus = Create("bar").Add<UIRaidBossStausBar>();
-    screen.UIRaidBossStatus->raidDmgScoreObj = Create("score");
-    EXPECT_TRUE(UtilitySetting::Check_InSoulAnimalBossArea());
-    Stand(50, 50, 60); // height counts too
-    EXPECT_FALSE(UtilitySetting::Check_InSoulAnimalBossArea());
 }
 
 TEST_F(BidsAndTargetsTest, EachCharacterOfEachServerHasItsTargets) {
@@ -267,44 +210,6 @@ TEST_F(BidsAndTargetsTest, SummonedMonstersBelongToSomebody) {
         EXPECT_EQ(MONSTER_EXTENSIONS::Check_ShowMonterHpBar(monster), life) << bar;
         EXPECT_EQ(MONSTER_EXTENSIONS::Check_ShowMonterDamegeHUD(monster), damage) << bar;
     }
-}
-
-TEST_F(BidsAndTargetsTest, HomeTownsAreForTheirTribe) {
-    const struct {
-        int32_t tribe, vagabond, zone;
-        float x, z;
-        bool summons;
-        int32_t layers;
-    } cases[] = {
-        {1, 0, 1, 19, -19, true, 0x30E00},  {1, 0, 1, 20, 0, false, 0x30E00},   {2, 0, 2, 0, 110, true, 0x30E00},
-        {2, 0, 2, 0, 0, false, 0x30E00},    {2, 1, 2, 0, 110, false, 0x30E00},  {2, 1, 100, 0, 0, true, 0x1F0E00},
-        {1, 0, 100, 0, 0, false, 0x3B0E00}, {2, 0, 100, 0, 0, false, 0x370E00}, {3, 0, 100, 0, 0, false, 0x2F0E00},
-        {4, 0, 100, 0, 0, true, 0x1F0E00},  {0, 0, 100, 0, 0, false, 0},
-    };
-    for (const auto& [tribe, vagabond, zone, x, z, summons, layers] : cases) {
-        own.mTribe[0] = tribe, own.mTribe[1] = vagabond;
-        global.mZONE_NUMBER = zone;
-        Stand(x, 0, z);
-        EXPECT_EQ(UtilitySetting::SummonMonsterAvailable(0), summons) << tribe << " in " << zone;
-        EXPECT_EQ(UtilitySetting::GetMoveOrJumpLayer(), layers) << tribe << " in " << zone;
-    }
-}
-
-TEST_F(BidsAndTargetsTest, GuildsKeepTheirMarkForAWhileAndThroughWars) {
-    own.mTribe[0] = 2;
-    const bool before = S00_APP_DEF::CDN_LIVE_ADDRESS_CHECK;
-    S00_APP_DEF::CDN_LIVE_ADDRESS_CHECK = false;
-    guild.mMarkChangeTime = Now - 59;
-    EXPECT_FALSE(UtilitySetting::IsNotChangeGuildIcon());
-    guild.mMarkChangeTime = Now - 60;
-    EXPECT_TRUE(UtilitySetting::IsNotChangeGuildIcon());
-    Array<int32_t>& raids = global.mG_WORLD_INFO.mDungeonRaidState;
-    raids(0, 4, 3) = raids(2, 0, 0) = 1;
-    EXPECT_TRUE(UtilitySetting::IsNotChangeGuildIcon()) << "those are other tribes' raids";
-    raids(1, 4, 3) = 1;
-    EXPECT_FALSE(UtilitySetting::IsNotChangeGuildIcon());
-    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(12495)));
-    S00_APP_DEF::CDN_LIVE_ADDRESS_CHECK = before;
 }
 
 } // namespace

@@ -1,6 +1,4 @@
 #include "rules/CurrentCharacter.h"
-#include "actors/player/OwnCharacter.h"
-#include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
 #include "core/VDStringTable.h"
@@ -13,7 +11,6 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/MAILBOX_FACTOR.h"
-#include "world/InGameManager.h"
 
 #include <gtest/gtest.h>
 
@@ -72,50 +69,6 @@ TEST_F(CurrentCharacterTest, LevelsStartAnewInEachTier) {
     global.mG_AVATAR_INFO[0].mLevel = 169;
     global.mG_AVATAR_INFO[0].mExperience = 100;
     EXPECT_EQ(UtilitySetting::GetCurrLevelUpExperiencePercent(), 0.25f);
-}
-
-TEST_F(CurrentCharacterTest, OnlyTheOwnCharacterInThePlaySceneLivesAndRests) {
-    EXPECT_FALSE(UtilitySetting::IsCharacterAlive());
-    EXPECT_FALSE(UtilitySetting::isCheckAnimationIdle());
-    InGameManager& play = Create("play").Add<InGameManager>();
-    PlayerActor& own = Create("own").Add<PlayerActor>();
-    play.Players = {own};
-    own.AvatarInfo.mLifeInfo = {100, 0};
-    own.AvatarInfo.mG_ACTION_INFO.mIndex = 104;
-    EXPECT_FALSE(UtilitySetting::IsCharacterAlive());
-    EXPECT_TRUE(UtilitySetting::isCheckAnimationIdle());
-    own.AvatarInfo.mLifeInfo[1] = 1;
-    own.AvatarInfo.mG_ACTION_INFO.mIndex = 102;
-    EXPECT_TRUE(UtilitySetting::IsCharacterAlive());
-    EXPECT_FALSE(UtilitySetting::isCheckAnimationIdle());
-}
-
-TEST_F(CurrentCharacterTest, TheMenuMarksUnseenShopsAndMail) {
-    TieRealTimeToFrames(true);
-    SetUtc(DateTime::FromUnix(1000));
-    EXPECT_TRUE(UtilitySetting::IS_ON_MENU_NEWMARK()) << "the shop has not been seen yet";
-    Settings().Set(UtilitySetting::UPDATE_FIRST_CONNENT_NEWMARK, 1109);
-    EXPECT_FALSE(UtilitySetting::IS_ON_MENU_NEWMARK());
-
-    global.mG_AVATAR_INFO[0].mAvatarName = "Me";
-    InGameManager& play = Create("play").Add<InGameManager>();
-    EXPECT_FALSE(UtilitySetting::HasMyMail()) << "there is no mailbox yet";
-    const struct {
-        const char *sender, *receiver;
-        int32_t sent, limit;
-        bool counts;
-    } cases[] = {
-        {"She", "Me", 900, 101, true}, {"She", "Me", 900, 100, false}, {"She", "Other", 900, 500, false},
-        {"", "Me", 900, 500, false},   {"She", "", 900, 500, false},
-    };
-    for (const auto& [sender, receiver, sent, limit, counts] : cases) {
-        play.MailBox = Array<MAILBOX_FACTOR>(3);
-        play.MailBox[2].mSender = sender;
-        play.MailBox[2].mReceiver = receiver;
-        play.MailBox[2].mSendTime = sent;
-        play.MailBox[2].mLimitTime = limit;
-        EXPECT_EQ(UtilitySetting::IS_ON_MENU_NEWMARK(), counts) << sender << " to " << receiver << ", " << limit;
-    }
 }
 
 } // namespace

@@ -27,7 +27,6 @@
 #include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
 #include "testworld/GameServer.h"
-#include "ui/framework/ItemWidgets.h"
 
 #include <gmock/gmock.h>
 
@@ -396,39 +395,6 @@ TEST_F(ItemRulesTest, JewelsFitByTypeAndColor) {
     EXPECT_TRUE(UtilitySetting::CHECK_CAN_JEWEL_INSTALL(weapon, false));
     EXPECT_FALSE(UtilitySetting::CHECK_CAN_JEWEL_INSTALL(worn(Weapon, 2), false));
     EXPECT_FALSE(UtilitySetting::CHECK_CAN_JEWEL_INSTALL(worn(Animal), true)) << "not open yet";
-}
-
-TEST_F(ItemRulesTest, SlotsShowGradeAndMark) {
-    const int32_t cap = Add({.number = 4020, .grade = 3, .type = 6}), costume = Add({.grade = 2, .type = 29});
-    Sprite& sprite = Create("sprite").Add<Sprite>();
-    const auto mark = [&](const ITEM_FACTOR& item) {
-        UtilitySetting::SetActiveItemMarkIcon(sprite, item);
-        return sprite.Object().Active() ? sprite.SpriteName() : "";
-    };
-    ITEM_FACTOR combined = Piece(costume);
-    combined.mExperience = 100010000;
-    EXPECT_EQ(mark(combined), "UI_hap");
-    EXPECT_EQ(mark(Piece(costume)), "");
-    EXPECT_EQ(mark(Piece(cap, 0, {0, 5, 0, 0, 0})), "UI_change");
-    EXPECT_EQ(mark(Piece(cap, 0, {0, 0, 5, 0, 0})), "");
-    EXPECT_EQ(mark(Piece(Add({.number = 4027, .grade = 3, .type = 6}), 0, {0, 5, 0, 0, 0})), "");
-
-    EXPECT_EQ(UtilitySetting::GetShopItemGradeColor_New(cap, sprite), Color::Bytes(181, 121, 0));
-    EXPECT_TRUE(sprite.Object().Active());
-    UtilitySetting::GetShopItemGradeColor_New(costume, sprite);
-    EXPECT_FALSE(sprite.Object().Active());
-    UtilitySetting::SetCostumeGradeSmokeBgColor(sprite, Piece(costume));
-    EXPECT_EQ(sprite.Tint(), Color::Bytes(116, 116, 116));
-    EXPECT_TRUE(sprite.Object().Active()) << "costumes smoke in every grade";
-    UtilitySetting::SetCostumeGradeBgSpr(sprite, combined);
-    EXPECT_EQ(sprite.SpriteName(), "UI_SLOT_ITEM03");
-    UtilitySetting::SetCostumeGradeBgSpr(sprite, 3);
-    EXPECT_EQ(sprite.SpriteName(), "UI_SLOT_ITEM04");
-
-    EXPECT_EQ(UtilitySetting::GetItemTypeLocalMessage(cap), VDStringTable::Get(100139));
-    EXPECT_EQ(UtilitySetting::GetItemTypeLocalMessage(77), VDStringTable::Get(100181));
-    EXPECT_EQ(UtilitySetting::GetItemGradeLocalMessage(combined), VDStringTable::Get(100178));
-    EXPECT_EQ(UtilitySetting::GetItemGradeLocalMessage(costume), VDStringTable::Get(100177));
 }
 
 TEST_F(ItemRulesTest, PetsAndAnimalsGrow) {

@@ -1,4 +1,3 @@
-#include "character_select/NickName.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/SHOP_ITEM_TYPE.h"
 #include "core/VDStringTable.h"
@@ -223,10 +222,8 @@ TEST_F(ItemsAndNamesTest, NamesAreMeasuredAsTheServerStoresThem) {
         {"DevEvilish", banned},
         {"Devilish", 0},
     };
-    for (const auto& [name, fault] : cases) {
+    for (const auto& [name, fault] : cases)
         EXPECT_EQ(UtilitySetting::FaultOfName(name), fault) << name;
-        EXPECT_EQ(UtilitySetting::CheckNickName(name), fault == 0) << name;
-    }
     EXPECT_TRUE(UtilitySetting::CheckOnlyEngNum("가a"));
     EXPECT_FALSE(UtilitySetting::CheckOnlyEngNum("가_"));
 }

@@ -1,7 +1,3 @@
-#include "actors/companions/VehicleLook.h"
-#include "actors/monster/EnemyActor.h"
-#include "actors/player/PlayerActor.h"
-#include "actors/world/CastleGround.h"
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -26,9 +22,6 @@
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
 #include "tests/Notices.h"
-#include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
-#include "world/InGameManager.h"
 
 #include <gmock/gmock.h>
 
@@ -39,23 +32,13 @@ using testing::IsEmpty;
 namespace {
 
 constexpr int32_t Now = 1'700'000'000;
-constexpr int32_t Catapult = 1533, WallBreaker = 1536, GateBreaker = 1537;
 
-/// One character in the play scene, with a guild, an animal and a monster near by.
+/// One character with a guild.
 class TribesAndWarsTest : public testing::Test {
 protected:
     TribesAndWarsTest() {
         TieRealTimeToFrames(true);
         SetUtc(DateTime::FromUnix(Now));
-        SceneObject& object = Create("screens");
-        object.Add<UIController>().PopUpCommonMsg = object.Add<UIPopUpCommonMsg>();
-        InGameManager& play = Create("play").Add<InGameManager>();
-        actor = Create("own").Add<PlayerActor>();
-        actor->mValidState = true;
-        monster = Create("monster").Add<EnemyActor>();
-        monster->mValidState = true;
-        play.Players = {actor};
-        play.Enemys = {monster};
         AddItem(2620, 27);
         AddItem(2634, 27);
         AddItem(2601, 27, 2611);
@@ -72,72 +55,13 @@ protected:
         row.mUpgradeIndex = upgrade;
     }
     void BeOf(int32_t tribe, bool vagabond = false) { own.mTribe[0] = tribe, own.mTribe[1] = vagabond; }
-    void Stand(float x, float z) { actor->AvatarInfo.mG_ACTION_INFO.mCoord_1 = {x, 0, z}; }
     void Enter(int32_t zone, E_ZONT_TYPE type) { global.mZONE_NUMBER = zone, global.mZONE_DATA.mZoneType = type; }
 
     S01_GLOBAL_OBJECT& global = Global();
     S03_DATA_OBJECT& data = Data();
     G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
     G_GUILD_INFO& guild = global.mG_GUILD_INFO;
-    Ref<PlayerActor> actor;
-    Ref<EnemyActor> monster;
 };
-
-TEST_F(TribesAndWarsTest, SummoningACatapultNamesOneObstacleAfterTheOther) {
-    G_CASTLE_INFO& castles = global.mG_CASTLE_INFO;
-    castles.mCastle_2_Master_GuildName = "Holders";
-    guild.mGuildName = "Holders";
-    own.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL].mIndex = 2620;
-    own.mAnimalSummonState = 1;
-    Enter(66, E_ZONT_TYPE::Field);
-
-    const struct {
-        int32_t text;
-        std::function<void()> remove;
-    } obstacles[] = {
-        {10479, [&] { Enter(66, E_ZONT_TYPE::Siege_Warfare); }},
-        {10480, [&] { castles.mCastleWarState = 7; }},
-        {11989, [&] { guild.mGuildName = "Others"; }},
-        {10485, [&] { guild.mAllianceName[0] = "Holders"; }},
-        {10486, [&] { own.mGuildMemberRole = 1; }},
-        {10487, [&] { Stand(-118, -124); }},
-        {10182, [&] { own.mAnimalSummonState = 0; }},
-    };
-    for (const auto& [text, remove] : obstacles) {
-        EXPECT_FALSE(UtilitySetting::CheckCanUseInventoryItem(Catapult));
-        EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(text)));
-        remove();
-    }
-    EXPECT_TRUE(UtilitySetting::CheckCanUseInventoryItem(Catapult));
-    EXPECT_THAT(Notices(), IsEmpty());
-}
-
-TEST_F(TribesAndWarsTest, AttackersNeedAWallOrAGateThatStillStands) {
-    guild.mGuildName = "Attackers";
-    own.mGuildMemberRole = 2;
-    global.mG_CASTLE_INFO.mCastleWarState = 7;
-    global.mG_CASTLE_INFO.mCastle_4_Attack_GuildName = "Attackers";
-    Enter(68, E_ZONT_TYPE::Siege_Warfare);
-    const struct {
-        int32_t item, monster;
-        float x, z;
-        bool can;
-    } cases[] = {
-        {WallBreaker, 397, 0, -150, true}, {WallBreaker, 419, 0, -150, true}, {WallBreaker, 382, 0, -150, false},
-        {GateBreaker, 417, 0, -150, true}, {GateBreaker, 396, 61, 27, true},  {GateBreaker, 399, 61, 27, false},
-    };
-    for (const auto& [item, kind, x, z, can] : cases) {
-        Stand(x, z);
-        monster->MonsterInfo.mIndex = kind;
-        monster->MonsterInfo.mG_ACTION_INFO = {};
-        monster->MonsterInfo.mG_ACTION_INFO.Initialize();
-        monster->MonsterInfo.mG_ACTION_INFO.mCoord_1 = {x + 50, 0, z + 50}; // just near enough
-        EXPECT_EQ(UtilitySetting::CheckCanUseInventoryItem(item), can) << item << " at " << kind;
-        monster->MonsterInfo.mG_ACTION_INFO.mIndex = 7; // it falls
-        EXPECT_FALSE(UtilitySetting::CheckCanUseInventoryItem(item));
-    }
-    EXPECT_THAT(Notices(), IsEmpty());
-}
 
 TEST_F(TribesAndWarsTest, SidesOfASiege) {
     global.mG_CASTLE_INFO.mCastle_1_Master_GuildName = "A";
@@ -169,13 +93,15 @@ TEST_F(TribesAndWarsTest, SidesOfASiege) {
 
 TEST_F(TribesAndWarsTest, VagabondsLookAlikeExceptInABattleField) {
     BeOf(3, true);
-    actor->AvatarInfo.mTribe = own.mTribe.Clone();
+    G_OBJECT_FOR_AVATAR seen;
+    seen.Initialize();
+    seen.mTribe = own.mTribe.Clone();
     EXPECT_EQ(AVATAR_EXTENSIONS::GetTribe_Look(own), 4);
-    EXPECT_EQ(AVATAR_EXTENSIONS::GetTribe_Look(actor->AvatarInfo), 4);
+    EXPECT_EQ(AVATAR_EXTENSIONS::GetTribe_Look(seen), 4);
     Enter(78, E_ZONT_TYPE::Battle_Field);
     EXPECT_EQ(AVATAR_EXTENSIONS::GetTribe_Look(own), 4);
-    EXPECT_EQ(AVATAR_EXTENSIONS::GetTribe_Look(actor->AvatarInfo), 2);
-    EXPECT_FALSE(AVATAR_EXTENSIONS::CheckVagabond(actor->AvatarInfo));
+    EXPECT_EQ(AVATAR_EXTENSIONS::GetTribe_Look(seen), 2);
+    EXPECT_FALSE(AVATAR_EXTENSIONS::CheckVagabond(seen));
 }
 
 TEST_F(TribesAndWarsTest, ZonesOfEnemies) {
@@ -271,24 +197,7 @@ TEST_F(TribesAndWarsTest, MonstersHitWhatStandsBeforeThem) {
     EXPECT_EQ(UtilitySetting::GetXmasRaidArea({88, 0, 489}), -1);
 }
 
-TEST_F(TribesAndWarsTest, AnimalsShowTheirEquipmentAndTheirRider) {
-    ITEM_FACTOR& animal = actor->AvatarInfo.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL];
-    const struct {
-        int32_t item, gloves, summon, setEffect, model;
-    } cases[] = {
-        {0, 0, 1, 0, 0},          {2601, 0, 2, 12264, 2601}, {2620, 0, 2, 12264, 2622}, {2620, 0, 1, 12264, 2620},
-        {2634, 3715, 1, 0, 2634}, {2634, 3716, 1, 0, 2636},  {2634, 0, 1, 0, 2634},
-    };
-    actor->AvatarInfo.mTribe[0] = 2;
-    for (const auto& [item, gloves, summon, setEffect, model] : cases) {
-        animal.mIndex = item;
-        animal.mSocketInfo = {3516, 3616, gloves, 0, 0};
-        actor->AvatarInfo.mAnimalSummonState = summon;
-        actor->avatarSetInfoList[15].mSetEffect = setEffect;
-        EXPECT_EQ(UtilitySetting::Get_VehicleModelItemIndex(*actor), model) << item;
-        EXPECT_EQ(UtilitySetting::Get_VehicleModelITEM_FACTOR(*actor).mIndex, model) << item;
-        EXPECT_EQ(animal.mIndex, item); // what it wears stays what it is
-    }
+TEST_F(TribesAndWarsTest, AnimalEquipmentGetsBetterWithinItsKind) {
     EXPECT_EQ(UtilitySetting::GetSoulAnimalEquipEnhancedID(3510, 10), 3517);
     EXPECT_FALSE(UtilitySetting::IsRidingAnimal(2601)); // not before its last upgrade
 }

@@ -4,8 +4,10 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "records/ITEM_FACTOR.h"
 #include "rules/Fights.h"
+#include "testworld/GameServer.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/UIObj.h"
@@ -208,6 +210,14 @@ TEST_F(ScreensTest, OneHideEndsAnyNumberOfWaits) {
     screens.SetActiveServerLoadingSequence(true);
     EXPECT_TRUE(screens.IsActiveSetActiveServerLoadingSequence());
     screens.SetActiveServerLoadingSequence(false);
+    EXPECT_FALSE(screens.IsActiveSetActiveServerLoadingSequence());
+
+    testworld::GameServer zone(testworld::Role::Zone);
+    S02_NETWORK_OBJECT& net = Network();
+    ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
+    net.T_USE_STAT_POINT(1, 0, 0, 0);
+    EXPECT_TRUE(screens.IsActiveSetActiveServerLoadingSequence()) << "the server has not replied";
+    net.Free(S02_NETWORK_OBJECT::Cover);
     EXPECT_FALSE(screens.IsActiveSetActiveServerLoadingSequence());
 }
 
