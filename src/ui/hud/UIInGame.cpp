@@ -32,6 +32,7 @@
 #include "ui/hud/UIInGameBottomUIControl.h"
 #include "ui/hud/UIInGameCharacterInfo.h"
 #include "ui/hud/UIInGameExp.h"
+#include "ui/hud/UIInGameInternetStatus.h"
 #include "ui/hud/UIInGameMenuUIControl.h"
 #include "ui/hud/UIInGameSkill.h"
 #include "ui/hud/UIInGameUseItem.h"
@@ -75,7 +76,7 @@ Ref<UIInGame> UIInGame::Instance() {
     return present;
 }
 
-DESCRIBE(UIInGame, UIObj, UICharacterInfo, UIActorInfo, UIIngameChat, UIExp, uiInGameBottomUIcontrol,
+DESCRIBE(UIInGame, UIObj, UICharacterInfo, UIActorInfo, UIIngameChat, UIExp, UIInternetStatus, uiInGameBottomUIcontrol,
          uiInGameMenuUIcontrol, UIMiniMap, UISkillBtns, UIUseItem, uiItemExpEvent, UICommonSKills, AutoCombat,
          BtnAnyItem, BtnBulletItem, LeftTopMenu, LeftEventMenu, MoveControl, UIRaidBossStatus, UIpvpInfo, Guide,
          Grp_MenuIcons, twinkleObj, EmotionObj, Obj_CameraFixOff, ObjNewMark, skillBtnObj, gridSkillObj, ancTopLeftObj,

@@ -1,11 +1,22 @@
 #include "ui/hud/UIInGameMenuUIControl.h"
 
-#include "engine/base/Log.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "rules/BattleFields.h"
+#include "ui/framework/Widgets.h"
+
+DESCRIBE(UIInGameMenuUIControl, Component, menu, channel, emotion, guide, levelcombat, tempFixRotBtn, combat_effect,
+         raid_enter, Siege_enter, stonewar);
 
 void UIInGameMenuUIControl::SetActiveUI() {
-    NOT_BUILT();
+    if (!UtilitySetting::IsBattleFieldZone())
+        return;
+    for (const Ref<SceneObject>& button :
+         {menu, channel, emotion, guide, levelcombat, tempFixRotBtn, combat_effect, raid_enter, Siege_enter, stonewar})
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, button);
 }
 
 void UIInGameMenuUIControl::BTest() {
-    NOT_BUILT();
+    if (menu && UtilitySetting::IsBattleFieldZone())
+        menu->SetActive(!menu->Active());
 }
