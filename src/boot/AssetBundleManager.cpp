@@ -197,6 +197,7 @@ Routine AssetBundleManager::LoadBundles() {
         }
     }
     OpenPackedBundles();
+    ForgetOldBundles();
 
     mBundleLoadCompleted = true;
     UpdateProgress(1);
@@ -205,6 +206,13 @@ Routine AssetBundleManager::LoadBundles() {
     ShowStatus(2);
     co_await Seconds(0.5);
     _OnDownloadComplete(0);
+}
+
+void AssetBundleManager::ForgetOldBundles() const {
+    std::vector<std::pair<std::string, Hash128>> listed;
+    for (const VDBundleInfo& bundle : mAssetBundleList)
+        listed.emplace_back(mURL_02() + bundle.BundleName, bundle.BundleHash);
+    KeepOnlyBundles(listed);
 }
 
 void AssetBundleManager::CleanupBundles() {

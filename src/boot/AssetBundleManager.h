@@ -45,6 +45,7 @@ private:
     void StartToLoadBundles();
     Routine LoadBundles();
     void OpenPackedBundles();
+    void ForgetOldBundles() const;
     void CleanupBundles();
 
     void ShowStatus(int32_t text);

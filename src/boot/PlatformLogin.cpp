@@ -1,6 +1,7 @@
 #include "boot/PlatformLogin.h"
 
 #include "assets/AssetLoad.h"
+#include "boot/COMMONPanelUI.h"
 #include "boot/LOGINPanelUI.h"
 #include "boot/LoginBtnControl.h"
 #include "boot/SocialManager.h"
@@ -89,7 +90,9 @@ void PlatformLogin::OnClick_GuestLogin() {
 void PlatformLogin::OnConfirm_CreateGuest() {
     UIController::Instance()->ClearPopup(); // first: signing in may ask something else
     const std::string made = RandomIdentifier();
-    Settings().Set(LOGINPanelUI::StoredGuest, made);
+    constexpr int32_t notStored = 990210;
+    if (!Settings().Set(LOGINPanelUI::StoredGuest, made)) // the next start would not know the guest any more
+        return COMMONPanelUI::ShowError(VDStringTable::Get(notStored));
     To_GuestLogin(made);
 }
 

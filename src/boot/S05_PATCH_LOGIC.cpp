@@ -42,8 +42,9 @@ void S05_PATCH_LOGIC::Started() {
 Routine S05_PATCH_LOGIC::Patch() {
     const Ref<AssetBundleManager> manager = AssetBundleManager::instance;
     co_await manager->DownloadConfigFile();
-    if (const int32_t code = Network().GetLocateInfo_2(); code != 0)
-        SetActiveErrorPopUp(code);
+    co_await Network().AskForServers();
+    if (Network().mLocateResult != 0)
+        SetActiveErrorPopUp(Network().mLocateResult);
     else
         manager->DownloadAssetBundles([this](int32_t ret) { OnBundleDownloadComplete(ret); });
 }

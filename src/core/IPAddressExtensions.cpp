@@ -1,5 +1,6 @@
 #include "core/IPAddressExtensions.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
 using namespace engine;
@@ -14,4 +15,10 @@ IPAddress IPAddressExtensions::MapToIPv6_ForNimbo3D(const IPAddress& addr, std::
     std::copy_n(addr.bytes.begin(), 4, mapped.bytes.begin() + 12);
     log += Format("IPV4 ({0}) to IPV6 ({1}) ", addr.Text(), mapped.Text());
     return mapped;
+}
+
+void IPAddressExtensions::Report(const IPAddress& address) {
+    std::string about;
+    MapToIPv6_ForNimbo3D(address, about);
+    engine::Log(about);
 }

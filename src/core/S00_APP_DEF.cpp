@@ -1,6 +1,5 @@
 #include "core/S00_APP_DEF.h"
 
-#include "core/IPAddressExtensions.h"
 #include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "engine/content/TextAsset.h"
@@ -12,12 +11,12 @@ std::string S00_APP_DEF::mLOCATE_DOMAIN() {
     return mLocateDomain.empty() ? StartOption("locate.name") : mLocateDomain;
 }
 
-std::optional<IPAddress> S00_APP_DEF::FindLocateServer() {
-    return GetIPAddress(mLOCATE_DOMAIN(), mIPAddress.empty() ? StartOption("locate.address") : mIPAddress);
+std::string S00_APP_DEF::DefaultLocateAddress() {
+    return mIPAddress.empty() ? StartOption("locate.address") : mIPAddress;
 }
 
 std::string S00_APP_DEF::mLOCATE_ADDRESS() {
-    const std::optional<IPAddress> address = FindLocateServer();
+    const std::optional<IPAddress> address = GetIPAddress(mLOCATE_DOMAIN(), DefaultLocateAddress());
     return address ? address->Text() : "";
 }
 
@@ -47,11 +46,7 @@ bool S00_APP_DEF::ReadDNSConfig() {
 std::optional<IPAddress> S00_APP_DEF::GetIPAddress(const std::string& domain, const std::string& defaultIPAddress) {
     if (defaultIPAddress.empty())
         return {};
-    const IPAddress address = domain.empty() ? IPAddress::Parse(defaultIPAddress) : IPAddress::Resolve(domain);
-    std::string about;
-    IPAddressExtensions::MapToIPv6_ForNimbo3D(address, about);
-    Log(about);
-    return address;
+    return domain.empty() ? IPAddress::Parse(defaultIPAddress) : IPAddress::Resolve(domain);
 }
 
 void S00_APP_DEF::GetINSPECTIONAddress(std::string& domain, std::string& defaultIPAddress) {

@@ -17,7 +17,8 @@ struct S00_APP_DEF {
     static bool mLOCATE_DOMAIN_USE() { return !mLOCATE_DOMAIN().empty(); }
     /// The locate server's address as text; empty when there is none.
     static std::string mLOCATE_ADDRESS();
-    static std::optional<IPAddress> FindLocateServer();
+    /// What counts when it has no name: from the configuration file, or the start option locate.address.
+    static std::string DefaultLocateAddress();
     static int32_t mLOCATE_PORT();
 
     /// Platform sign-ins in place of id and password; the start option signin.social.
@@ -35,7 +36,8 @@ struct S00_APP_DEF {
     static bool ReadDNSConfig();
 
     /// The name's address, or the default one when there is no name. Without a default there is none at all.
-    /// Throws Failure when either means nothing.
+    /// Throws Failure when either means nothing. A name server may take its time, so others than the main thread
+    /// may ask.
     static std::optional<IPAddress> GetIPAddress(const std::string& domain, const std::string& defaultIPAddress);
     /// The game server for reviews of the live version, or the one for tests.
     static void GetINSPECTIONAddress(std::string& domain, std::string& defaultIPAddress);

@@ -69,7 +69,8 @@ void S01_GLOBAL_OBJECT::QUIT() {
 }
 
 int32_t S01_GLOBAL_OBJECT::MAX_CHARACTER_SLOT_SIZE() {
-    return Contents().GET_COMMON_INFO_DATA(24).GetMaxCharacter();
+    constexpr int32_t MostInAMessage = 15;
+    return std::clamp(Contents().GET_COMMON_INFO_DATA(24).GetMaxCharacter(), 0, MostInAMessage);
 }
 
 int32_t S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE() {
@@ -122,6 +123,7 @@ void S01_GLOBAL_OBJECT::LoadInGameCameraInfo() {
 void S01_GLOBAL_OBJECT::SaveInGameCameraInfo(float dist, float ang_x, float ang_y) {
     InGameCameraDist = dist;
     InGameCameraAngle = {ang_x, ang_y};
+    const StoredValues::Together together(Settings());
     Settings().Set(CameraPitchKey, ang_y);
     Settings().Set(CameraDistanceKey, dist);
 }

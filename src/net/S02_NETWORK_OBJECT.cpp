@@ -1,8 +1,10 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
 #include "core/DNSList.h"
+#include "core/IPAddressExtensions.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Background.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
@@ -39,7 +41,34 @@ constexpr std::pair<int, bool S02_NETWORK_OBJECT::*> Locks[] = {
 
 constexpr size_t LongestRequest = 10000;
 
+std::string DomainOf(const std::string& address) {
+    return S00_APP_DEF::DNSList.GetDNS_Search_By_Address(address).Domain;
+}
+
 } // namespace
+
+struct S02_NETWORK_OBJECT::Reached {
+    int32_t result = 2;
+    std::string problem = "the server takes too long";
+    std::optional<IPAddress> address;
+    Socket socket;
+
+    Reached() = default;
+    Reached(const std::string& domain, const std::string& wanted, int32_t port) {
+        try {
+            result = 1; // the address is fine once there is a socket
+            address = S00_APP_DEF::GetIPAddress(domain, wanted);
+            if (!address)
+                throw Failure("there is no address");
+            socket = Socket(*address);
+            result = 2;
+            socket.Connect(port);
+            result = 0;
+        } catch (const Failure& failure) {
+            problem = failure.what();
+        }
+    }
+};
 
 S02_NETWORK_OBJECT::S02_NETWORK_OBJECT()
     : mLOCATE_INFO(100), mG_MEMBER_INFO_FOR_PACKET(kept.Make<G_MEMBER_INFO>()),
@@ -70,19 +99,28 @@ G_MEMBER_INFO S02_NETWORK_OBJECT::gMemberInfo() const {
 
 int32_t S02_NETWORK_OBJECT::Connect_2(const std::string& tServerIP, int32_t tServerPort) {
     Close();
-    try {
-        const std::string domain = S00_APP_DEF::DNSList.GetDNS_Search_By_Address(tServerIP).Domain;
-        const std::optional<IPAddress> address = S00_APP_DEF::GetIPAddress(domain, tServerIP);
-        if (!address)
-            return 1;
-        mSocket = Socket(*address);
-        mSocket.Connect(tServerPort);
-    } catch (const Failure& failure) {
-        Log(std::string("no connection: ") + failure.what());
-        const int32_t result = Connected() ? 2 : 1; // the address is fine once there is a socket
-        Close();
-        return result;
+    const auto attempt =
+        InBackground([=, domain = DomainOf(tServerIP)] { return Reached(domain, tServerIP, tServerPort); });
+    return TakeOver(attempt->Wait(Socket::Patience) ? attempt->Take() : Reached());
+}
+
+Routine S02_NETWORK_OBJECT::Connect(std::string tServerIP, int32_t tServerPort) {
+    Close();
+    const auto attempt =
+        InBackground([=, domain = DomainOf(tServerIP)] { return Reached(domain, tServerIP, tServerPort); });
+    if (!attempt->Wait(Socket::AtOnce))
+        co_await Until(attempt);
+    mConnectResult = TakeOver(attempt->Take());
+}
+
+int32_t S02_NETWORK_OBJECT::TakeOver(Reached reached) {
+    if (reached.address)
+        IPAddressExtensions::Report(*reached.address);
+    if (reached.result != 0) {
+        Log("no connection: " + reached.problem);
+        return reached.result;
     }
+    mSocket = std::move(reached.socket);
     mRecvBuffer_1.Clear();
     mNetworkErrorState = false;
     Free(~0);

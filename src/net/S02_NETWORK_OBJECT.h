@@ -66,12 +66,18 @@ public:
     /// no address; 2 no connection, or no sound answer in time; 3 to 5 this version is refused, 4 because it is
     /// too old; 6 there is no server.
     int32_t GetLocateInfo_2();
+    /// The same while the frames go on; mLocateResult has the result then.
+    Routine AskForServers();
+    int32_t mLocateResult = 0;
     int32_t mTOTAL_LOCATE_INFO_NUM = 0; // how many of the following count
     Array<LOCATE_INFO> mLOCATE_INFO;
 
     /// Connects in place of the present connection, and clears all locks. 0 connected, 1 there is no such
     /// address, 2 nobody answers there.
     int32_t Connect_2(const std::string& tServerIP, int32_t tServerPort);
+    /// The same while the frames go on; mConnectResult has the result then.
+    Routine Connect(std::string tServerIP, int32_t tServerPort);
+    int32_t mConnectResult = 0;
     /// Locks and received bytes stay as they are.
     void Close();
     bool Connected() const { return bool(mSocket); }
@@ -767,6 +773,12 @@ private:
     void Created() override;
     void Frame() override;
     void Quitting() override { Close(); }
+
+    // Name servers and peers may take their time: others than the main thread wait for them.
+    struct Reached; // a server, or why not
+    int32_t TakeOver(Reached reached);
+    struct Heard; // from the locate server
+    int32_t TakeOver(Heard heard);
 
     // Every request is one call of Send (net/Request.h).
 

@@ -1,7 +1,8 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
+#include "core/IPAddressExtensions.h"
 #include "core/S00_APP_DEF.h"
-#include "engine/base/Clock.h"
+#include "engine/base/Background.h"
 #include "engine/base/Log.h"
 #include "records/LOCATE_INFO.h"
 #include "records/WireWriter.h"
@@ -57,9 +58,9 @@ private:
 
 /// Connects, asks and listens until there is a result. Throws Failure when the conversation breaks off or all of
 /// it takes too long.
-Result AskForServers(Socket& socket, ServerList& list) {
+Result Ask(Socket& socket, int32_t port, ServerList& list) {
     const auto begin = std::chrono::steady_clock::now();
-    socket.Connect(S00_APP_DEF::mLOCATE_PORT());
+    socket.Connect(port);
 
     std::string question;
     wire::WireWriter writer(question);
@@ -84,28 +85,54 @@ Result AskForServers(Socket& socket, ServerList& list) {
 
 } // namespace
 
-int32_t S02_NETWORK_OBJECT::GetLocateInfo_2() {
-    mTOTAL_LOCATE_INFO_NUM = 0;
-    Socket socket;
-    try {
-        const std::optional<IPAddress> address = S00_APP_DEF::FindLocateServer();
-        if (!address)
-            return NoAddress;
-        socket = Socket(*address);
-    } catch (const Failure& failure) {
-        Log(std::string("no locate server: ") + failure.what());
-        return NoAddress;
-    }
-    try {
-        ServerList list;
-        const Result result = AskForServers(socket, list);
-        if (result == ListHasCome || result == NoServer) {
-            mTOTAL_LOCATE_INFO_NUM = list.count;
-            mLOCATE_INFO = list.servers;
+struct S02_NETWORK_OBJECT::Heard {
+    Result result = NoAnswer;
+    std::string problem = "the locate server takes too long";
+    std::optional<IPAddress> address;
+    ServerList list;
+
+    Heard() = default;
+    Heard(const std::string& domain, const std::string& defaultAddress, int32_t port) {
+        try {
+            result = NoAddress;
+            address = S00_APP_DEF::GetIPAddress(domain, defaultAddress);
+            if (!address)
+                throw Failure("there is no locate server");
+            Socket socket(*address);
+            result = NoAnswer;
+            result = Ask(socket, port, list);
+            problem.clear();
+        } catch (const Failure& failure) {
+            problem = failure.what();
         }
-        return result;
-    } catch (const Failure& failure) {
-        Log(std::string("no server list: ") + failure.what());
-        return NoAnswer;
     }
+
+    static auto Begin() {
+        return InBackground([domain = S00_APP_DEF::mLOCATE_DOMAIN(), address = S00_APP_DEF::DefaultLocateAddress(),
+                             port = S00_APP_DEF::mLOCATE_PORT()] { return Heard(domain, address, port); });
+    }
+};
+
+int32_t S02_NETWORK_OBJECT::GetLocateInfo_2() {
+    const auto question = Heard::Begin();
+    return TakeOver(question->Wait(Socket::Patience) ? question->Take() : Heard());
+}
+
+Routine S02_NETWORK_OBJECT::AskForServers() {
+    const auto question = Heard::Begin();
+    if (!question->Wait(Socket::AtOnce))
+        co_await Until(question);
+    mLocateResult = TakeOver(question->Take());
+}
+
+int32_t S02_NETWORK_OBJECT::TakeOver(Heard heard) {
+    if (heard.address)
+        IPAddressExtensions::Report(*heard.address);
+    if (!heard.problem.empty())
+        Log("no server list: " + heard.problem);
+    const bool complete = heard.result == ListHasCome || heard.result == NoServer;
+    mTOTAL_LOCATE_INFO_NUM = complete ? heard.list.count : 0;
+    if (complete)
+        mLOCATE_INFO = heard.list.servers;
+    return heard.result;
 }

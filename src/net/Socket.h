@@ -10,7 +10,8 @@
 /// no progress for so long as Patience.
 class Socket {
 public:
-    static inline double Patience = 10; // seconds
+    static inline double Patience = 10;    // seconds
+    static constexpr double AtOnce = 0.02; // what a near peer takes: not worth a frame
 
     Socket() = default;
     /// Not connected yet; sends small messages at once.

@@ -120,7 +120,7 @@ bool InGameManager::FindCameras() {
 }
 
 bool InGameManager::PrepareState() {
-    Network().GetLocateInfo_2();
+    Network().Run(Network().AskForServers()); // for the next sign-in; nobody waits for it here
     if (DelayForTexture) {
         DelayForTexture->SetTexture(Global().loadingTexture);
         setActiveDelayForTexture(true);

@@ -89,6 +89,16 @@ TEST_F(LoginTest, EachWayToSignInSendsItsOwn) {
     EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(0, "hero", "", "open sesame"));
 }
 
+TEST_F(LoginTest, AGuestWhoCannotBeKeptIsRefused) {
+    StartToTitle();
+    const std::string file = Settings().Path();
+    std::filesystem::remove(file);
+    std::filesystem::create_directories(file); // a folder where the file belongs
+    SignInAsGuest();
+    EXPECT_EQ(Reads("**/COMMONPanel/message"), VDStringTable::Get(990210));
+    EXPECT_FALSE(Sees("**/servers"));
+}
+
 /// What the other services answer, and where it leads: to the servers, or to a message, or nowhere.
 TEST_F(LoginTest, OtherServicesMaySayNo) {
     const struct {

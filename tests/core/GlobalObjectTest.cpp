@@ -57,6 +57,9 @@ TEST_F(GlobalObjectTest, CharacterSlotsFollowTheTables) {
     EXPECT_EQ(net.mG_AVATAR_INFO_FOR_PACKET.Length(), 8);
     EXPECT_EQ(global.mG_AVATAR_INFO[0].mAvatarName, "First");
     EXPECT_EQ(global.mG_AVATAR_INFO[7].mInventoryInfo.Length(), 300) << "new ones are ready to be decoded into";
+    data.mCOMMON_INFO[24].mScales = {1'000'000};
+    global.ResizeCharacterSlots();
+    EXPECT_EQ(global.mG_AVATAR_INFO.Length(), 15) << "more fit into no message";
 }
 
 TEST_F(GlobalObjectTest, SafePlaces) {

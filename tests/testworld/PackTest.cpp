@@ -55,7 +55,8 @@ protected:
     }
     std::vector<fs::path> Cached() {
         std::vector<fs::path> files;
-        for (const fs::directory_entry& entry : fs::directory_iterator(cache))
+        std::error_code none;
+        for (const fs::directory_entry& entry : fs::directory_iterator(cache, none))
             files.push_back(entry.path());
         return files;
     }
@@ -121,6 +122,39 @@ TEST_F(PackTest, BundlesAreFetchedOnceAndThenOpenedWithoutTheNetwork) {
     EXPECT_EQ(Cached().size(), 1);
 }
 
+TEST_F(PackTest, ABundleThatIsDamagedLaterIsFetchedAgain) {
+    const Hash128 hash = HashOf("texts");
+    const std::string url = server.Url() + "texts";
+    Fetch("texts", hash);
+    std::string bytes = Read(Cached().at(0));
+    bytes[bytes.find("Hello.txt") + 10] ^= 1; // the first byte of the packed text
+    std::ofstream(Cached().at(0), std::ios::binary) << bytes;
+    EXPECT_FALSE(Fetch("texts", hash)->Take()->Load<TextAsset>("hello"));
+    EXPECT_FALSE(BundleCached(url, hash));
+    EXPECT_EQ(Fetch("texts", hash)->Take()->Load<TextAsset>("hello")->Text(), "hello");
+}
+
+TEST_F(PackTest, TheCacheHoldsWhatIsListedAndWhatAnotherProgramIsFetching) {
+    const Hash128 texts = HashOf("texts"), data = HashOf("data_csv");
+    Fetch("texts", texts);
+    const std::string file = Cached().at(0);
+    std::ofstream(file + ".1.part") << "half";
+    std::ofstream(file + ".999999999.part") << "half, by a program that has ended";
+    Fetch("data_csv", data);
+    EXPECT_EQ(Cached().size(), 3);
+    EXPECT_TRUE(fs::exists(file + ".1.part"));
+    KeepOnlyBundles({{server.Url() + "data_csv", data}});
+    EXPECT_EQ(Cached().size(), 2);
+    EXPECT_FALSE(fs::exists(file));
+}
+
+TEST_F(PackTest, TheListNeedsNoDisk) {
+    fs::create_directories(cache.parent_path());
+    std::ofstream(cache) << "a file where the folder belongs";
+    EXPECT_TRUE(HashOf("texts"));
+    EXPECT_NE(Fetch("texts", HashOf("texts"))->Error(), "");
+}
+
 TEST_F(PackTest, ScreensWithoutALayoutByHandGetAPlainOne) {
     Write("bundles/uiprefab/UIPopupOK.prefab", "in the bundle");
     Write("resources/uiprefab/UIPopupQuit.prefab", "with the program");
@@ -150,7 +184,7 @@ TEST_F(PackTest, DamagedBundlesAreFetchedAgainAndNeverKept) {
     std::string url = server.Url() + "texts", whole = Read(root / "packed/Android/texts");
     Fetch("texts", hash);
     fs::path kept = Cached().front();
-    for (const std::string& damaged : {std::string(), whole.substr(0, whole.size() / 2), whole + "x"}) {
+    for (const std::string& damaged : {std::string(), whole.substr(0, whole.size() / 2)}) {
         std::ofstream(kept, std::ios::binary) << damaged;
         auto request = Fetch("texts", hash);
         EXPECT_EQ(request->Error(), "");

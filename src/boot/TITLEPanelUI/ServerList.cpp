@@ -195,6 +195,7 @@ int32_t TITLEPanelUI::currentSelectServerIndex() {
 }
 
 void TITLEPanelUI::SetSelectServer(int32_t realServerNumber) {
+    const StoredValues::Together together(Settings());
     Settings().Set(HasChosen, 1);
     const auto chosen = std::ranges::find(ServerInfos, realServerNumber, &SERVER_INFO::mServerNumber);
     if (chosen != ServerInfos.end()) {

@@ -55,6 +55,7 @@ void S01_GLOBAL_OBJECT::Set_mGuerillaIAP_PurchaseToken(const std::string& token)
 }
 
 void S01_GLOBAL_OBJECT::EndGuerillaPurchase() {
+    const StoredValues::Together together(Settings());
     Settings().Set(GuerillaNumberKey, guerillaSeqNo);
     Settings().Set(GuerillaShopKey, guerillaShopId);
     Settings().Set(GuerillaTokenKey, guerillaPurchaseToken);

@@ -1,9 +1,8 @@
 #include "engine/base/Encoding.h"
 
+#include "engine/base/CodePages.h"
 #include "engine/base/Failure.h"
 
-#include <cerrno>
-#include <iconv.h>
 #include <openssl/sha.h>
 
 namespace engine {
@@ -57,35 +56,6 @@ char32_t Next(std::string_view& text) {
     return letter;
 }
 
-/// One of the C library's converters, kept open.
-class Converter {
-public:
-    Converter(const char* to, const char* from) : handle(iconv_open(to, from)) {
-        if (handle == iconv_t(-1))
-            throw Failure(std::string("this machine cannot read ") + from);
-    }
-    ~Converter() { iconv_close(handle); }
-
-    /// Converts as much as it can, takes that off the text, and says whether it was all.
-    bool Convert(std::string_view& text, std::string& to) {
-        iconv(handle, nullptr, nullptr, nullptr, nullptr);
-        char* from = const_cast<char*>(text.data());
-        size_t left = text.size(), result;
-        do {
-            char buffer[256];
-            char* out = buffer;
-            size_t room = sizeof buffer;
-            result = iconv(handle, &from, &left, &out, &room);
-            to.append(buffer, out);
-        } while (result == size_t(-1) && errno == E2BIG);
-        text.remove_prefix(text.size() - left);
-        return result != size_t(-1);
-    }
-
-private:
-    iconv_t handle;
-};
-
 } // namespace
 
 std::string FromCodePage950(std::span<const uint8_t> field) {
@@ -94,11 +64,12 @@ std::string FromCodePage950(std::span<const uint8_t> field) {
     std::string text(field.begin(), ascii);
     if (ascii == field.end() || !*ascii)
         return text;
-    static Converter converter("UTF-8", "CP950");
-    std::string_view left = UpToZero({ascii, field.end()});
-    while (!converter.Convert(left, text)) {
-        Append(text, Unreadable);
-        left.remove_prefix(1);
+    const std::string_view left = UpToZero({ascii, field.end()});
+    for (size_t i = 0; i < left.size(); ++i) {
+        const uint8_t lead = uint8_t(left[i]), trail = i + 1 < left.size() ? uint8_t(left[i + 1]) : 0;
+        const char32_t letter = lead < 0x80 ? lead : OfCodePage950(lead, trail);
+        Append(text, letter);
+        i += lead >= 0x80 && letter != Unreadable;
     }
     return text;
 }
@@ -155,14 +126,10 @@ std::string FromText(std::span<const uint8_t> bytes) {
 }
 
 int EucKrLength(std::string_view text) {
-    static Converter converter("EUC-KR", "UTF-8");
     int length = 0;
     while (!text.empty()) {
-        std::string_view letter = text;
-        Next(text);
-        letter.remove_suffix(text.size());
-        std::string encoded;
-        length += converter.Convert(letter, encoded) ? int(encoded.size()) : 1;
+        const char32_t letter = Next(text);
+        length += IsInEucKr(letter) ? 2 : 1;
     }
     return length;
 }

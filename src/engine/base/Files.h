@@ -9,8 +9,20 @@ namespace engine {
 /// The whole file; nothing when there is none or it cannot be read.
 std::optional<std::string> ReadFile(const std::string& path);
 
-/// Writes beside and renames, so that a program that dies meanwhile leaves the old file whole. Only the
-/// user may read it. Throws Failure when it cannot be written.
+/// Writes beside and renames, so that a program that dies or a power cut meanwhile leaves the old file whole.
+/// Only the user may read it. It waits for the disk. Throws Failure when it cannot be written.
 void WriteFile(const std::string& path, std::string_view bytes);
+
+/// Keeps other programs that ask for the same from the folder of a file, while one reads and then writes there.
+class FolderLock {
+public:
+    explicit FolderLock(const std::string& file);
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
+
+private:
+    int folder;
+};
 
 } // namespace engine

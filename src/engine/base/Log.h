@@ -6,7 +6,8 @@
 
 namespace engine {
 
-/// A diagnostic line on standard error, and in the record that tests and scripts read.
+/// A diagnostic line on standard error, and in the record that tests and scripts read. Control characters, which
+/// names from outside may hold, are replaced.
 void Log(std::string_view line);
 
 /// Called with every line from now on, until replaced; none by default.
@@ -16,8 +17,11 @@ void SetLogListener(std::function<void(std::string_view)> listener);
 /// Returns whether it went through.
 template <class Code> bool Guard(std::string_view place, Code&& code);
 
-/// Logs the exception being handled at the moment; for use inside a catch block only.
+/// Logs the exception being handled at the moment; for use inside a catch block only. One that comes again and
+/// again, with every frame as a rule, is counted and logged once a second.
 void LogFailure(std::string_view place);
+/// Forgets what was counted.
+void ForgetFailures();
 
 /// What an operation that waits for its own work gives: the empty value of any type.
 struct EmptyValue {

@@ -5,6 +5,8 @@
 
 #include <memory>
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -22,21 +24,24 @@ public:
 
 private:
     friend std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash);
-    void Open(const std::string& file);
+    void Open(std::unique_ptr<FileTree> files);
+    void Keep();
 
     std::string name, error;
-    std::string kept, fresh; // the file in the cache, and the one beside it that is being written
+    std::string kept, fresh; // the file in the cache, and this program's own beside it that is being written
     Hash128 hash;
     std::shared_ptr<Transfer> transfer;
     std::unique_ptr<Bundle> bundle;
 };
 
-/// Downloaded bundles stay in the data folder, each under its address and hash.
+/// Downloaded bundles stay in the data folder, each under its address and hash. Programs may share it.
 bool BundleCached(const std::string& url, Hash128 hash);
+/// Removes all others from there.
+void KeepOnlyBundles(const std::vector<std::pair<std::string, Hash128>>& urlsAndHashes);
 
 /// Opens a bundle under a name. One with a hash that is in the cache is done at once, without the
-/// network; one without a hash always comes from the network and is not kept. What does not have the
-/// asked hash is damaged: dropped from the cache and fetched again, an error when it came just now.
+/// network; one without a hash always comes from the network, needs no disk and is not kept. It is an error when
+/// what came does not have the asked hash. One that is damaged later leaves the cache when that is noticed.
 std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash = {});
 
 } // namespace engine

@@ -22,9 +22,7 @@ public:
         std::sort(paths.begin(), paths.end());
     }
 
-    std::string Read(size_t index) override {
-        return std::string(MappedFile(root / paths[index]).Bytes());
-    }
+    std::string Read(size_t index) override { return std::string(MappedFile(root / paths[index]).Bytes()); }
 
 private:
     fs::path root;
@@ -32,16 +30,20 @@ private:
 
 class Zip : public FileTree {
 public:
-    explicit Zip(const std::string& path) : file(path) {
+    /// `keeper` holds the bytes.
+    Zip(const std::string& name, std::string_view bytes, std::shared_ptr<const void> keeper)
+        : keeper(std::move(keeper)) {
+        if (bytes.empty()) // which the library takes for a zip file without files
+            throw Failure(name + " is empty");
         zip_error_t error;
         zip_error_init(&error);
-        zip_source_t* source = zip_source_buffer_create(file.Bytes().data(), file.Bytes().size(), 0, &error);
+        zip_source_t* source = zip_source_buffer_create(bytes.data(), bytes.size(), 0, &error);
         archive = source ? zip_open_from_source(source, ZIP_RDONLY, &error) : nullptr;
         if (!archive) {
             std::string reason = zip_error_strerror(&error);
             zip_error_fini(&error);
             zip_source_free(source);
-            throw Failure(path + ": " + reason);
+            throw Failure(name + ": " + reason);
         }
         std::map<std::string, zip_int64_t> places;
         for (zip_int64_t i = 0; i < zip_get_num_entries(archive, 0); ++i)
@@ -79,7 +81,7 @@ public:
 private:
     [[noreturn]] void Fail() { throw Failure(zip_error_strerror(zip_get_error(archive))); }
 
-    MappedFile file;
+    std::shared_ptr<const void> keeper;
     zip_t* archive = nullptr;
     std::vector<zip_int64_t> entries; // the place in the archive of each path
 };
@@ -89,7 +91,13 @@ private:
 std::unique_ptr<FileTree> FileTree::Open(const std::string& folderOrZip) {
     if (fs::is_directory(folderOrZip))
         return std::make_unique<Folder>(folderOrZip);
-    return std::make_unique<Zip>(folderOrZip);
+    const auto file = std::make_shared<MappedFile>(folderOrZip);
+    return std::make_unique<Zip>(folderOrZip, file->Bytes(), file);
+}
+
+std::unique_ptr<FileTree> FileTree::Unpack(std::string zip) {
+    const auto kept = std::make_shared<const std::string>(std::move(zip));
+    return std::make_unique<Zip>("the zip file", *kept, kept);
 }
 
 } // namespace engine

@@ -12,6 +12,8 @@ class FileTree {
 public:
     /// Throws Failure when there is no such folder or zip file.
     static std::unique_ptr<FileTree> Open(const std::string& folderOrZip);
+    /// A zip file in memory.
+    static std::unique_ptr<FileTree> Unpack(std::string zip);
     virtual ~FileTree() = default;
 
     /// Paths below the root with '/' between their parts, in the order of their bytes.

@@ -43,6 +43,7 @@ public:
             std::error_code none;
             std::filesystem::remove(path, none); // whoever still has the old one open keeps it
             file.open(path, std::ios::binary);
+            folder = std::filesystem::path(path).parent_path();
             toFile = true;
         }
         Set(CURLOPT_URL, url.c_str());
@@ -126,14 +127,27 @@ private:
         }
         if (length > 0)
             self->progress = float(got) / length;
-        return 0;
+        return self->toFile && !self->HasRoomFor(uint64_t(length));
+    }
+
+    /// Asked once, when the length is known.
+    bool HasRoomFor(uint64_t length) {
+        if (length == 0 || std::exchange(measured, true))
+            return true;
+        std::error_code unknown;
+        const std::filesystem::space_info room = std::filesystem::space(folder, unknown);
+        if (unknown || length <= room.available)
+            return true;
+        error = "there is no room for it on the disk";
+        return false;
     }
 
     TransferLimits limits;
     CURL* curl;
     char reason[CURL_ERROR_SIZE] = "";
     std::ofstream file;
-    bool toFile = false, done = false;
+    std::filesystem::path folder;
+    bool toFile = false, measured = false, done = false;
     uint64_t received = 0;
     curl_off_t moved = 0;
     Clock::time_point lastMove = Clock::now();

@@ -37,7 +37,8 @@ protected:
 };
 
 std::shared_ptr<Transfer> Get(const std::string& url, TransferLimits limits = {});
-/// The body goes to a file, which is replaced, and not into memory.
+/// The body goes to a file, which is replaced, and not into memory. One that is announced larger than the room on
+/// the disk ends at once.
 std::shared_ptr<Transfer> Download(const std::string& url, const std::string& file, TransferLimits limits = {});
 std::shared_ptr<Transfer> PostForm(const std::string& url,
                                    const std::vector<std::pair<std::string, std::string>>& fields,

@@ -20,7 +20,7 @@ std::string& Folder() {
 }
 
 std::string UsualFolder() {
-    if (const char* data = std::getenv("XDG_DATA_HOME"))
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data)
         return std::string(data) + "/client";
     if (const char* home = std::getenv("HOME"))
         return std::string(home) + "/.local/share/client";

@@ -6,6 +6,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include <filesystem>
+
 namespace engine {
 
 using nlohmann::json;
@@ -14,25 +16,44 @@ StoredValues::StoredValues(std::string path) : path(std::move(path)) {
     Read();
 }
 
-void StoredValues::Delete(std::string_view key) {
-    auto found = values.find(key);
-    if (found == values.end())
-        return;
-    values.erase(found);
-    Write();
+bool StoredValues::Change(std::string_view key, std::optional<Value> value) {
+    if (value)
+        values.insert_or_assign(std::string(key), *value);
+    else if (auto found = values.find(key); found != values.end())
+        values.erase(found);
+    unsaved.insert_or_assign(std::string(key), std::move(value));
+    return held > 0 || Save();
 }
 
-void StoredValues::Put(std::string_view key, Value value) {
-    auto found = values.find(key);
-    if (found != values.end() && found->second == value)
-        return;
-    values.insert_or_assign(std::string(key), std::move(value));
-    Write();
+/// Another program may have changed other values since: they are read again first.
+bool StoredValues::Save() {
+    if (unsaved.empty())
+        return true;
+    const FolderLock lock(path);
+    if (!Read())
+        return false;
+    const Values stored = values;
+    for (const auto& [key, value] : unsaved)
+        if (value)
+            values.insert_or_assign(key, *value);
+        else
+            values.erase(key);
+    if (values != stored && !Write())
+        return false;
+    unsaved.clear();
+    return true;
 }
 
 // A line for each value, [name, value] as JSON: damage costs no more than the lines that it hits.
-void StoredValues::Read() {
-    for (const std::string& line : Split(ReadFile(path).value_or(""), '\n')) {
+bool StoredValues::Read() {
+    const std::optional<std::string> text = ReadFile(path);
+    std::error_code unknown;
+    if (!text && (std::filesystem::exists(path, unknown) || unknown)) {
+        Log(path + ": cannot be read, and is left as it is");
+        return false;
+    }
+    values.clear();
+    for (const std::string& line : Split(text.value_or(""), '\n')) {
         if (line.empty())
             continue;
         json entry = json::parse(line, nullptr, false);
@@ -46,15 +67,16 @@ void StoredValues::Read() {
         else
             Log(path + ": dropped a damaged line");
     }
+    return true;
 }
 
-void StoredValues::Write() const {
+bool StoredValues::Write() const {
     std::string text;
     for (const auto& [key, value] : values) {
         json stored = std::visit([](const auto& plain) { return json(plain); }, value);
         text += json::array({key, stored}).dump(-1, ' ', false, json::error_handler_t::replace) + "\n";
     }
-    Guard("settings", [&] { WriteFile(path, text); });
+    return Guard("settings", [&] { WriteFile(path, text); });
 }
 
 } // namespace engine

@@ -215,6 +215,7 @@ void CloseStage() {
     Calls::Clear();
     Routines::Clear();
     TimedEnds().clear();
+    ForgetFailures();
     Now().next = nullptr;
     Now().present.clear();
     quitAsked = false;

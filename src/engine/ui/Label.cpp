@@ -78,7 +78,7 @@ void Label::TextChanged() {
     Changed();
 }
 
-TextFrame Label::Frame() const {
+TextFrame Label::Room() const {
     TextFrame frame;
     frame.fontSize = fontSize;
     frame.width = float(Widget::Width());
@@ -92,16 +92,16 @@ TextFrame Label::Frame() const {
 
 const TextLayout& Label::Layout() const {
     if (!layout)
-        layout = std::make_unique<TextLayout>(LayOut(text, Frame()));
+        layout = std::make_unique<TextLayout>(LayOut(text, Room()));
     return *layout;
 }
 
 std::vector<std::string> Label::SplitLines(std::string_view text) const {
-    return engine::SplitLines(text, Frame());
+    return engine::SplitLines(text, Room());
 }
 
 int Label::LinesThatFit() const {
-    return engine::LinesThatFit(Layout(), Frame());
+    return engine::LinesThatFit(Layout(), Room());
 }
 
 int Label::Width() const {

@@ -88,7 +88,7 @@ private:
 
     template <class T> void Set(T& field, const T& value);
     void TextChanged();
-    TextFrame Frame() const;
+    TextFrame Room() const; // for the text
     const TextLayout& Layout() const;
     Vec2 LineStart(int line) const; // its lower left corner
     int LineAt(float y) const;

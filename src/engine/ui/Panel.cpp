@@ -132,6 +132,7 @@ void Panel::Shown() {
 void Panel::Hidden() {
     std::erase_if(AllPanels().entries, [this](const Order::Entry& entry) { return entry.panel == this; });
     AllPanels().treeChanged = true;
+    LetGo();
 }
 
 void Panel::Moved() {

@@ -71,6 +71,7 @@ private:
     bool Refill(float pixels, bool all);
     void Prepare(float pixels);
     void Draw(Renderer& renderer, const View& view);
+    void LetGo(); // of what only a shown panel needs
 
     int depth = 0;
     float alpha = 1;

@@ -144,6 +144,11 @@ void Panel::Drawing::Add(const Widget& widget, std::vector<QuadVertex>& vertices
 Panel::Panel() = default;
 Panel::~Panel() = default;
 
+void Panel::LetGo() {
+    drawing = nullptr;
+    widgets = std::vector<Widget*>();
+}
+
 void Panel::Gather() {
     widgets.clear();
     for (const Ref<Widget>& widget : Object().All<Widget>(false))

@@ -88,6 +88,7 @@ void Widget::Hidden() {
     if (panel)
         panel->Refresh();
     panel = nullptr;
+    corners = std::vector<QuadVertex>(); // {} would keep their memory
 }
 
 void Widget::Moved() {

@@ -82,6 +82,7 @@ void InGameManager::OnLJumpCoolTime(int32_t clientIndex) {
 }
 
 void InGameManager::SaveSkillCoolData() {
+    const StoredValues::Together together(Settings());
     for (size_t place = 0; place < skillCoolDowns.size(); ++place) {
         const G_SKILL_COOLDOWN& cooling = skillCoolDowns[place];
         if (cooling.skillIndex == 0 || !skillCoolIndex.contains(cooling.skillIndex))
@@ -105,6 +106,7 @@ void InGameManager::LoadSkillCoolData() {
         const Stored& names = read.emplace_back(place, skill);
         RegistCoolTimeSkill({skill, Settings().Float(names.fullTime), Settings().Float(names.timeLeft)});
     }
+    const StoredValues::Together together(Settings());
     for (const Stored& names : read)
         for (const std::string& name : {names.place, names.skill, names.fullTime, names.timeLeft})
             Settings().Delete(name);

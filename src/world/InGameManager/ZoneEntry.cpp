@@ -51,8 +51,11 @@ constexpr int32_t ErrorEvent = 5;
 
 Routine InGameManager::EnterZone() {
     const double start = RealTime();
-    for (int32_t error; (error = Network().Connect_2(Global().mZONE_IP, Global().mZONE_PORT)) != 0;) {
-        Global().SetFirebaseLogEvent(ErrorEvent, Format("Connect_2 Error : {0}", error));
+    for (;;) {
+        co_await Network().Connect(Global().mZONE_IP, Global().mZONE_PORT);
+        if (Network().mConnectResult == 0)
+            break;
+        Global().SetFirebaseLogEvent(ErrorEvent, Format("Connect_2 Error : {0}", Network().mConnectResult));
         if (RealTime() - start > PatienceSeconds) {
             LeaveForLogin();
             co_return;

@@ -75,6 +75,18 @@ TEST_F(HttpTest, SaysWhyThereIsNoAnswer) {
     }
 }
 
+TEST_F(HttpTest, RefusesAtOnceWhatIsLargerThanTheDisk) {
+    testworld::Listener vast(0, [](testworld::Connection& client) {
+        client.Read();
+        client.Write("HTTP/1.1 200 OK\r\nContent-Length: 1000000000000000000\r\n\r\nstart");
+        client.Read();
+    });
+    const auto transfer =
+        Download("http://127.0.0.1:" + std::to_string(vast.Port()) + "/", folder / "file", {.size = UINT64_MAX});
+    Finish(transfer);
+    EXPECT_THAT(transfer->Error(), HasSubstr("no room"));
+}
+
 TEST_F(HttpTest, ReportsProgressOfASlowTransferAndMayBeGivenUp) {
     server.SetTrouble("large", {.pause = 0.05});
     auto slow = Get(server.Url() + "large", {.silence = 0.4}), dropped = Get(server.Url() + "large");

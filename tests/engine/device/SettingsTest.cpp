@@ -68,9 +68,38 @@ TEST_F(SettingsTest, KeepsCredentialsApartAndBothPrivate) {
 }
 
 TEST_F(SettingsTest, GoesOnWhenTheFileCannotBeWritten) {
-    fs::create_directories(Settings().Path() + "/taken"); // a folder stands where the file belongs
-    Settings().Set("volume", 5);
+    const std::string path = Settings().Path();
+    fs::create_directories(path); // a folder stands where the file belongs
+    EXPECT_FALSE(Settings().Set("volume", 5));
+    EXPECT_FALSE(Settings().Set("speed", 7));
     EXPECT_EQ(Settings().Int("volume"), 5);
+    fs::remove(path);
+    EXPECT_TRUE(Settings().Set("height", 9));
+    EXPECT_EQ(Reopened().Int("volume") + Reopened().Int("speed"), 12) << "what failed is tried again";
+}
+
+TEST_F(SettingsTest, ProgramsThatShareAFileChangeOnlyWhatTheySet) {
+    Settings().Set("sound", 1);
+    Settings().Set("guest", "first");
+    StoredValues other = Reopened();
+    other.Set("guest", "second");
+    other.Delete("sound");
+    Settings().Set("speed", 2);
+    EXPECT_EQ(Reopened().Text("guest"), "second");
+    EXPECT_FALSE(Reopened().Has("sound"));
+    other.Set("guest", "second");
+    EXPECT_EQ(Reopened().Int("speed"), 2);
+}
+
+TEST_F(SettingsTest, WritesSeveralChangesTogether) {
+    {
+        const StoredValues::Together together(Settings());
+        Settings().Set("a", 1);
+        Settings().Set("b", 2);
+        EXPECT_EQ(Settings().Int("a"), 1);
+        EXPECT_FALSE(fs::exists(Settings().Path()));
+    }
+    EXPECT_EQ(Reopened().Int("a") + Reopened().Int("b"), 3);
 }
 
 } // namespace
