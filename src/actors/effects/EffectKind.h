@@ -34,7 +34,13 @@ struct EffectKind {
         BossCourse = 567, // variant: the point of the course
         BossGrowth = 902,
     };
-    enum BossVariant : int32_t { LandingMark = 902 };
+    enum BossVariant : int32_t {
+        YoungerRage = 4, // of the younger brother in his second phase
+        Impact = 304,
+        Brotherhood = 901,
+        LandingMark = 902,
+        Rage = 903,
+    };
     enum AtFeetVariant : int32_t {
         FallsIntoWater = 2,
         Swims = 3,

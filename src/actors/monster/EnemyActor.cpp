@@ -1,5 +1,6 @@
 #include "actors/monster/EnemyActor.h"
 
+#include "actors/effects/EffectKind.h"
 #include "actors/monster/MonsterKind.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "core/BCMsgID.h"
@@ -93,7 +94,7 @@ void EnemyActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUnique
     if (dead)
         action.mSpeed = 0;
     else if (Is({607, 608, 609}) && action.mIndex == MonsterAction::Appear)
-        CreateEffect(17, 0, 0);
+        CreateEffect(EffectKind::Portal, 0, 0);
 
     Guard("the model of a monster", [&] { ShowModel(); });
     Guard("the name plate of a monster", [&] { MakeNamePlate(); });
@@ -129,8 +130,10 @@ void EnemyActor::SetMonsterInfo(G_OBJECT_FOR_MONSTER& monster) {
 }
 
 void EnemyActor::Off() {
-    if (IsElderBrother() || IsYoungerBrother())
-        DeleteRaidEffects({4, 304, 901, 902, 903});
+    if (IsElderBrother() || IsYoungerBrother() || Data().CHECK_BOSS_MONSTER(Kind()))
+        DeleteRaidEffects({EffectKind::YoungerRage, EffectKind::Impact, EffectKind::Brotherhood,
+                           EffectKind::LandingMark,
+                           EffectKind::Rage}); // they would hang on whoever takes the place next
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIMiniMap)
         hud->UIMiniMap->ResetEnemyPoint(ClientIndex);
     Forget();

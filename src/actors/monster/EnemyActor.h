@@ -84,6 +84,9 @@ public:
     /// What two brothers do while they are close together.
     void SetRaidBossBrotherhoodSkillActive(bool isActive);
     static bool CheckrRcoveryHPEffect(int32_t index); // whether a kind shows that its life rises
+    /// Whether a point lies in front of a monster, so far ahead and so far to each side.
+    static bool IsInsideMonsterRectangle(float fTargetX, float fTargetZ, float fMonsterX, float fMonsterZ, float fFront,
+                                         float mDirectionRadius, float mSideRadius);
     // For the effects that mark them
     Vec3 raidBossJumpAttackDestinationPos{0, 0, 0}; // where it comes down
     Vec3 mChargingCourseVDir{0, 0, 0};              // the way of the last mark on its course
@@ -122,9 +125,10 @@ private:
 
     // Effects and shots
 
-    static constexpr int32_t RaidEffect = 15; // lasts until it is taken away
     bool OwnPlayerNear() const;
     void CreateEffect(int32_t kind, int32_t variant, int32_t priority, bool allowDuplicate = true) const;
+    void ShowOnce(int32_t kind, int32_t variant = 0) const; // one at a time
+    void CreateRaidEffect(int32_t variant) const;           // lasts until it is taken away
     void DeleteRaidEffects(std::initializer_list<int32_t> variants) const;
     void Shoot(const G_ACTION_INFO& action) const;
     void ShootLine() const;

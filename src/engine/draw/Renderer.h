@@ -90,6 +90,7 @@ struct Surface {
     Vec4 onLightMap{1, 1, 0, 0}; // the part's own piece of it: scale, then where it starts
     int order = 0;               // of two see-through ones, the higher lies over the lower; equal ones go by distance
 
+    bool operator==(const Surface&) const = default;
     static void Describe(Description& d);
 };
 

@@ -40,21 +40,23 @@ void MeshRenderer::Draw(Renderer& renderer, const View&) {
     DrawPieces(renderer, {});
 }
 
-void MeshRenderer::DrawPieces(Renderer& renderer, std::span<const Mat4> bones) {
-    if (!shape)
-        return;
+Surface MeshRenderer::Looks(int piece) const {
+    Surface surface = Wears(piece);
     const Ref<Light> light = lightMap >= 0 ? Light::Main() : nullptr;
-    for (size_t i = 0; i < shape->pieces.size(); ++i) {
-        Surface surface = Wears(int(i));
-        if (light && lightMap < int(light->lightMaps.size()))
-            surface.lightMap = light->lightMaps[lightMap];
-        surface.onLightMap = onLightMap;
-        surface.color = surface.color * color;
-        surface.order += order;
-        surface.castsShadow &= castsShadow;
-        surface.takesShadow &= takesShadow;
-        renderer.DrawMesh(*shape->pieces[i].mesh, surface, Object().World(), bones);
-    }
+    if (light && lightMap < int(light->lightMaps.size()))
+        surface.lightMap = light->lightMaps[lightMap];
+    surface.onLightMap = onLightMap;
+    surface.color = surface.color * color;
+    surface.order += order;
+    surface.castsShadow &= castsShadow;
+    surface.takesShadow &= takesShadow;
+    return surface;
+}
+
+void MeshRenderer::DrawPieces(Renderer& renderer, std::span<const Mat4> bones) {
+    if (shape)
+        for (size_t i = 0; i < shape->pieces.size(); ++i)
+            renderer.DrawMesh(*shape->pieces[i].mesh, Looks(int(i)), Object().World(), bones);
 }
 
 } // namespace engine

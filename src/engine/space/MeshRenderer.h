@@ -19,7 +19,9 @@ public:
     void SetMaterial(const Ref<Material>& material);
     /// What a piece of the shape wears.
     const Surface& Wears(int piece = 0) const;
-    /// The same, for this one renderer to change: its colour, its texture.
+    /// The same as it is drawn, with this renderer's colour and light map.
+    Surface Looks(int piece) const;
+    /// What it wears, for this one renderer to change: its colour, its texture.
     Surface& Own(int piece = 0);
 
     static void Describe(Description& d);

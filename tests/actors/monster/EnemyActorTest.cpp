@@ -1,6 +1,7 @@
 #include "actors/monster/EnemyActor.h"
 
 #include "actors/effects/BulletObject.h"
+#include "actors/effects/EffectObject.h"
 #include "actors/player/PlayerActor.h"
 #include "data/BOSS_SKILL_INFO.h"
 #include "data/MONSTER_DATA.h"
@@ -8,6 +9,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/space/BoxCollider.h"
 #include "engine/space/ClipPlayer.h"
+#include "engine/space/SkinnedRenderer.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -36,14 +38,18 @@ protected:
         for (int32_t action = 1; action < 1000; ++action)
             files[Format("A_{0:D3}.anim", action)] = R"({"length": 1})";
         for (int32_t skin = 0; skin < 4; ++skin)
-            files[Format("M_007_{0:D3}_OBJECT.prefab", skin)] = R"({"ClipPlayer": {}})";
+            files[Format("M_007_{0:D3}_OBJECT.prefab", skin)] = R"({"ClipPlayer": {}, "SkinnedRenderer": {}})";
         OpenBundle("m007", std::make_unique<MadeFiles>(files));
+        files["M_319_000_OBJECT.prefab"] = files["M_007_000_OBJECT.prefab"];
+        OpenBundle("m319", std::make_unique<MadeFiles>(files));
         SceneObject& ground = Create("ground");
         ground.SetLayer(GroundLayer);
         ground.Add<BoxCollider>().SetSize({900, 2, 900});
 
         for (Ref<BulletObject>& bullet : play.Bullets = Array<Ref<BulletObject>>(9))
             (bullet = Create("bullet").Add<BulletObject>())->Initialize();
+        for (Ref<EffectObject>& effect : play.Effects = Array<Ref<EffectObject>>(30))
+            (effect = Create("effect").Add<EffectObject>())->Initialize();
         play.Players = {Create("player").Add<PlayerActor>()};
         play.Enemys = {monster};
         monster.Initialize();
@@ -82,6 +88,19 @@ protected:
         Tell(5, {}, 0, skill);
         Pass(1.1f);
         return std::ranges::count_if(play.Bullets, &BulletObject::mValidState);
+    }
+
+    /// "kind/variant" of all that show now. Nothing ends them here by itself.
+    std::string Effects() const {
+        std::string all;
+        for (const Ref<EffectObject>& effect : play.Effects)
+            if (effect->mValidState)
+                all += Format("{0}/{1} ", effect->mSortValue_1, effect->mSortValue_2);
+        return all;
+    }
+    void ForgetEffects() {
+        for (const Ref<EffectObject>& effect : play.Effects)
+            effect->Off();
     }
 
     InGameManager& play = Create("play").Add<InGameManager>();
@@ -269,6 +288,76 @@ TEST_F(EnemyActorTest, ChargesOverThePlacesThatTheServerNames) {
     EXPECT_EQ(marks(0), Vec3(0));
     EXPECT_NO_THROW(marks(9999));
     EXPECT_NO_THROW(marks(-1));
+}
+
+TEST_F(EnemyActorTest, TakesItsEffectsAlong) {
+    const auto ragesAs = [&](int32_t kind) {
+        Come(kind);
+        ForgetEffects();
+        monster.CHANGE_ACTION(202, false, false, false);
+        Pass(1.01f);
+        EXPECT_TRUE(monster.GetPhase());
+        return Effects();
+    };
+    EXPECT_EQ(ragesAs(612), "15/903 ");
+    monster.CHANGE_ACTION(202, false, false, false);
+    Pass(1.01f);
+    EXPECT_EQ(Effects(), "") << "back in its first phase";
+    for (const auto& [kind, rage] : std::map<int32_t, std::string>{{601, "15/903 "}, {602, "15/4 "}, {610, "15/4 "}}) {
+        EXPECT_EQ(ragesAs(kind), rage);
+        monster.Off();
+        EXPECT_EQ(Effects(), "") << kind;
+    }
+
+    Data().mMONSTER_INFO[660].mTypeInfo[0] = 11; // a holy stone
+    for (int times = 0; times < 2; ++times) {
+        Come(660);
+        ForgetEffects();
+        Pass(0.5f);
+        EXPECT_EQ(Effects(), "3/2 ") << "once for each that has the place";
+        monster.Off();
+    }
+}
+
+TEST_F(EnemyActorTest, ShowsHowHardItIsHit) {
+    Come(1);
+    const auto hit = [&](int32_t damage, const Vec3& player) {
+        play.Players[0]->AvatarInfo.mG_ACTION_INFO.SetPlace(player);
+        ForgetEffects();
+        monster.HitEffect(damage);
+        return Effects();
+    };
+    EXPECT_EQ(hit(20, {0, 1, 0}), "11/1 ");
+    EXPECT_EQ(hit(21, {0, 1, 29}), "11/3 ");
+    EXPECT_EQ(hit(21, {0, 1, 31}), "") << "too far away";
+    EXPECT_EQ(hit(0, {0, 1, 0}), "");
+}
+
+TEST_F(EnemyActorTest, FightsInASecondBody) {
+    Data().mMONSTER_INFO[612].mTypeInfo[2] = 6; // a boss
+    const auto bodies = [&] {
+        std::string shown;
+        for (const Ref<SkinnedRenderer>& body : monster.Object().All<SkinnedRenderer>())
+            shown += body->Enabled() ? body->Object().Name()[2] : '-'; // M_0 or M_3
+        return shown;
+    };
+    Come(612);
+    EXPECT_EQ(bodies(), "0-");
+    Tell(561);
+    Pass(0.5f);
+    EXPECT_EQ(bodies(), "0-") << "it vanishes later";
+    Tell(747);
+    Pass(0.1f);
+    EXPECT_EQ(bodies(), "-3");
+    Tell(749);
+    Pass(1.6f);
+    EXPECT_EQ(bodies(), "0-");
+    Tell(767);
+    Pass(0.1f);
+    EXPECT_EQ(bodies(), "--");
+    monster.Off();
+    Come(612);
+    EXPECT_EQ(bodies(), "0-") << "the next one is there";
 }
 
 } // namespace

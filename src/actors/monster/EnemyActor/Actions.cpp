@@ -1,4 +1,5 @@
 #include "actors/Steps.h"
+#include "actors/effects/EffectKind.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/monster/MonsterKind.h"
 #include "actors/player/PlayerActor.h"
@@ -142,7 +143,7 @@ void EnemyActor::Stand(const Frames&, float) {
     if (Check_Wall() && !UtilitySetting::Check_SiegeAttack())
         HideIdleEffect();
     else if (!idleEffectAniInit && (Check_Wall() || Data().CHECK_HOLY_STONE_MONSTER(Kind()))) {
-        CreateEffect(3, 2, 0);
+        CreateEffect(EffectKind::MonsterMotion, 2, 0);
         idleEffectAniInit = true;
     }
 }
@@ -173,15 +174,15 @@ void EnemyActor::Die(const Frames&, float time) {
     Slide(time);
     if (Action().mSpeed > 0)
         return;
-    DeleteRaidEffects({903});
+    DeleteRaidEffects({EffectKind::Rage});
     if (Kind() == MonsterKind::YoungerBrother)
-        DeleteRaidEffects({4});
+        DeleteRaidEffects({EffectKind::YoungerRage});
 }
 
 void EnemyActor::setDieEffect() {
     const bool breaks = Check_Wall() || Is({371, 373, 374, 375}) || Data().CHECK_GUARD_MONSTER(Kind());
     if (breaks && !std::exchange(isDieEffectInitiated, true))
-        CreateEffect(3, Kind(), 0);
+        CreateEffect(EffectKind::MonsterMotion, Kind(), 0);
 }
 
 void EnemyActor::PlayOnce(const Frames&, float) {

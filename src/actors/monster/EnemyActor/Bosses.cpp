@@ -1,3 +1,4 @@
+#include "actors/effects/EffectKind.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/monster/MonsterKind.h"
 #include "core/BCMsgID.h"
@@ -18,9 +19,6 @@
 using namespace engine;
 
 namespace {
-
-// Effects of raids that last until they are taken away
-constexpr int32_t Rage = 903, YoungerRage = 4, Brotherhood = 901, LandingMark = 902, Impact = 304;
 
 /// What the server last named for an attack on places.
 std::vector<Vec3> AttackedPlaces() {
@@ -51,8 +49,22 @@ void Enable(const std::vector<Ref<SkinnedRenderer>>& renderers, bool on) {
 
 } // namespace
 
+void EnemyActor::CreateRaidEffect(int32_t variant) const {
+    CreateEffect(EffectKind::Boss, variant, 2);
+}
+
+void EnemyActor::ShowOnce(int32_t kind, int32_t variant) const {
+    CreateEffect(kind, variant, 2, false);
+}
+
 bool EnemyActor::CheckrRcoveryHPEffect(int32_t index) {
     return index == MonsterKind::FirstRuler || index == MonsterKind::LastRuler;
+}
+
+bool EnemyActor::IsInsideMonsterRectangle(float fTargetX, float fTargetZ, float fMonsterX, float fMonsterZ,
+                                          float fFront, float mDirectionRadius, float mSideRadius) {
+    return UtilitySetting::IsInsideMonsterRectangle(fTargetX, fTargetZ, fMonsterX, fMonsterZ, fFront, mDirectionRadius,
+                                                    mSideRadius);
 }
 
 // Two phases
@@ -64,7 +76,7 @@ void EnemyActor::ChangePhase(const Frames&, float) {
         SetPhase_1();
     } else {
         if (IsElderBrother() || IsYoungerBrother())
-            CreateEffect(RaidEffect, IsElderBrother() ? Rage : YoungerRage, 2);
+            CreateRaidEffect(IsElderBrother() ? EffectKind::Rage : EffectKind::YoungerRage);
         isRaidBossPhaseSecond = true;
     }
     ToIdle();
@@ -75,9 +87,9 @@ void EnemyActor::SetPhase_1() {
         return;
     isRaidBossBrotherHoodSkillActivated = false; // its sign goes with the phase
     if (IsElderBrother())
-        DeleteRaidEffects({Brotherhood, Rage});
+        DeleteRaidEffects({EffectKind::Brotherhood, EffectKind::Rage});
     else if (IsYoungerBrother())
-        DeleteRaidEffects({Brotherhood, YoungerRage});
+        DeleteRaidEffects({EffectKind::Brotherhood, EffectKind::YoungerRage});
 }
 
 void EnemyActor::SetRaidBossBrotherhoodSkillActive(bool isActive) {
@@ -86,10 +98,10 @@ void EnemyActor::SetRaidBossBrotherhoodSkillActive(bool isActive) {
         return;
     isRaidBossBrotherHoodSkillActivated = isActive;
     if (!isActive)
-        return DeleteRaidEffects({Brotherhood});
+        return DeleteRaidEffects({EffectKind::Brotherhood});
     const bool strong = Is({MonsterKind::StrongElderBrother, MonsterKind::StrongYoungerBrother});
-    PlayMotionSound(strong ? 93 : ModelNumber(), Brotherhood);
-    CreateEffect(strong ? 3 : RaidEffect, Brotherhood, 2);
+    PlayMotionSound(strong ? 93 : ModelNumber(), EffectKind::Brotherhood);
+    CreateEffect(strong ? EffectKind::MonsterMotion : EffectKind::Boss, EffectKind::Brotherhood, 2);
 }
 
 void EnemyActor::BeginSecondPhase(const Frames&, float) {
@@ -121,7 +133,7 @@ void EnemyActor::Crouch(const Frames&, float) {
     mJUMP_POST_LENGTH = glm::length(WayToGoal()) / 2;
     mJUMP_MAX_HEIGHT = 25;
     raidBossJumpAttackDestinationPos = {goal[0], 0, goal[2]};
-    CreateEffect(RaidEffect, LandingMark, 2);
+    CreateRaidEffect(EffectKind::LandingMark);
     CHANGE_ACTION(MonsterAction::Leap, true, false, false);
 }
 
@@ -133,17 +145,17 @@ float EnemyActor::HeightOfLeap(float left) const {
 void EnemyActor::Leap(const Frames&, float time) {
     if (!Advance(time, true))
         return;
-    DeleteRaidEffects({LandingMark});
+    DeleteRaidEffects({EffectKind::LandingMark});
     CHANGE_ACTION(MonsterAction::Land, true, false, false);
 }
 
 void EnemyActor::Land(const Frames& window, float) {
     if (MotionOver()) {
-        DeleteRaidEffects({Impact});
+        DeleteRaidEffects({EffectKind::Impact});
         raidBossJumpAttackDestinationPos = Vec3(0);
         ToIdle();
     } else if (ComesInto(window)) {
-        CreateEffect(RaidEffect, Impact, 2);
+        CreateRaidEffect(EffectKind::Impact);
     }
 }
 
@@ -151,7 +163,7 @@ void EnemyActor::Land(const Frames& window, float) {
 
 void EnemyActor::CallDown(const Frames& window, float) {
     const int32_t action = Action().mIndex;
-    CreateEffect(BySkill(Action(), action, 3), 0, 2, false);
+    ShowOnce(BySkill(Action(), action, 3));
     if (MotionOver())
         ToIdle();
     else if (ComesInto(window))
@@ -159,9 +171,9 @@ void EnemyActor::CallDown(const Frames& window, float) {
 }
 
 void EnemyActor::MarkPlaces(const Frames&, float) {
-    CreateEffect(556, 0, 2, false);
+    ShowOnce(EffectKind::BossSkill556);
     for (int32_t i = 0; i < int32_t(AttackedPlaces().size()); ++i)
-        CreateEffect(BySkill(Action(), 552, 1), i, 2, false);
+        ShowOnce(BySkill(Action(), EffectKind::BossPointFirst, 1), i);
     if (MotionOver())
         ToIdle();
 }
@@ -173,7 +185,7 @@ void EnemyActor::StrikePlaces(const Frames&, float) {
         return;
     PlayMotionSound(ModelNumber(), 552);
     for (int32_t i = 0; i < int32_t(AttackedPlaces().size()); ++i)
-        CreateEffect(555, i, 2, false);
+        ShowOnce(EffectKind::BossPointLast, i);
     PlayMotionSound(ModelNumber(), 554);
 }
 
@@ -209,7 +221,7 @@ void EnemyActor::MarkLeg(Vec3 from, const Vec3& to) {
     for (int left = most; left > 0 && DistanceSquared(from, to) >= nearSquared; --left) {
         from += mChargingCourseVDir * between;
         mBossChargingPos.push_back(from);
-        CreateEffect(567, int32_t(mBossChargingPos.size()) - 1, 2, false);
+        ShowOnce(EffectKind::BossCourse, int32_t(mBossChargingPos.size()) - 1);
     }
 }
 
@@ -224,7 +236,7 @@ Vec3 EnemyActor::GetRaidBossChargingPATH_EFFECT(int32_t index) const {
 }
 
 void EnemyActor::Charge(const Frames&, float time) {
-    CreateEffect(BySkill(Action(), 564, 1), 0, 2, false);
+    ShowOnce(BySkill(Action(), EffectKind::BossChargeFirst, 1));
     if (MotionOver())
         mTimeForMotion = 0; // it runs on
     RunCourse(time);
@@ -254,13 +266,13 @@ void EnemyActor::Show(const Frames&, float) {
 
 void EnemyActor::ComeBack(const Frames& window, float) {
     constexpr float seenFrom = 89;
-    CreateEffect(902, 0, 2, false);
+    ShowOnce(EffectKind::BossGrowth);
     if (MotionOver() || MotionFrame() >= seenFrom)
         set12RaidBossRendererEnabler(true);
     if (MotionOver())
         return Rest();
     if (ComesInto(window))
-        CreateEffect(562, 0, 2, false);
+        ShowOnce(EffectKind::BossSkill562);
 }
 
 void EnemyActor::Rest() {

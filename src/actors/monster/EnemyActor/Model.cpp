@@ -1,3 +1,4 @@
+#include "actors/effects/EffectKind.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/monster/EnemyMeshObject.h"
 #include "actors/monster/MonsterKind.h"
@@ -99,7 +100,7 @@ void EnemyActor::SetEnemyMesh(bool isHalf) {
         return;
     enemyMeshObject->Show(isHalf);
     if (isHalf)
-        CreateEffect(3, Kind(), 2);
+        CreateEffect(EffectKind::MonsterMotion, Kind(), 2);
 }
 
 // The model waits
@@ -169,6 +170,8 @@ void EnemyActor::MakeNamePlate() {
 void EnemyActor::ShowMonsterName(bool val) {
     if (!mUIInfo)
         return;
-    mUIInfo->Object().SetActive(val && mUIInfo->Follow(GetCoord1() + Vec3(0, ObjectHeight, 0)));
-    mUIInfo->SetMonsterNameHUD(MonsterInfo.mItemSummonAvatarName, MonsterInfo);
+    const bool shows = val && mUIInfo->Follow(GetCoord1() + Vec3(0, ObjectHeight, 0));
+    mUIInfo->Object().SetActive(shows);
+    if (shows)
+        mUIInfo->SetMonsterNameHUD(MonsterInfo.mItemSummonAvatarName, MonsterInfo);
 }

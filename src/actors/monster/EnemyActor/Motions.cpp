@@ -1,4 +1,5 @@
 #include "actors/Steps.h"
+#include "actors/effects/EffectKind.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/monster/MonsterKind.h"
 #include "actors/player/PlayerActor.h"
@@ -142,11 +143,11 @@ void EnemyActor::PlayMotionEffect() {
     case MonsterKind::StrongYoungerBrother:
     case 611:
     case MonsterKind::StrongElderBrother:
-        return CreateEffect(3, 0, 2);
+        return CreateEffect(EffectKind::MonsterMotion, 0, 2);
     case MonsterKind::FirstRuler:
     case MonsterKind::SecondRuler:
     case MonsterKind::LastRuler:
-        CreateEffect(3, 0, action == FireLine ? 2 : 0);
+        CreateEffect(EffectKind::MonsterMotion, 0, action == FireLine ? 2 : 0);
         if (action == FireLine)
             ShootLine();
         return;
@@ -156,10 +157,10 @@ void EnemyActor::PlayMotionEffect() {
         [[fallthrough]];
     case MonsterKind::Stone:
     case MonsterKind::Flower:
-        return CreateEffect(3, 0, 2, false);
+        return CreateEffect(EffectKind::MonsterMotion, 0, 2, false);
     default:
         if (OwnPlayerNear() && !HasNoMotionEffect(ModelNumber()))
-            CreateEffect(3, 0, 0);
+            CreateEffect(EffectKind::MonsterMotion, 0, 0);
     }
 }
 
@@ -201,8 +202,8 @@ void EnemyActor::DeleteRaidEffects(std::initializer_list<int32_t> variants) cons
     const Ref<InGameManager> play = InGameManager::Instance();
     for (const int32_t variant : variants)
         if (play)
-            play->DELETE_EFFECT_OBJECT_RAIDBOSS_EFFECT(RaidEffect, variant, InGameManager::MonsterSort, ObjectIndex,
-                                                       UniqueNumber);
+            play->DELETE_EFFECT_OBJECT_RAIDBOSS_EFFECT(EffectKind::Boss, variant, InGameManager::MonsterSort,
+                                                       ObjectIndex, UniqueNumber);
 }
 
 void EnemyActor::HitEffect(int32_t tDamage) {
@@ -210,10 +211,10 @@ void EnemyActor::HitEffect(int32_t tDamage) {
         return;
     const int32_t life = MonsterInfo.mLifeInfo[0];
     const bool heavy = life != 0 && ToInt(float(tDamage) / float(life) * 100) >= 21;
-    CreateEffect(11, heavy ? 3 : 1, 0);
+    CreateEffect(EffectKind::MonsterHit, heavy ? 3 : 1, 0);
 }
 
 void EnemyActor::BulletHitEffect() {
     if (OwnPlayerNear())
-        CreateEffect(18, 3, 0);
+        CreateEffect(EffectKind::ShotHit, InGameManager::MonsterSort, 0);
 }
