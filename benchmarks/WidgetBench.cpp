@@ -11,6 +11,7 @@
 #include "engine/ui/ScreenRoot.h"
 #include "engine/ui/Sprite.h"
 #include "tests/Bundles.h"
+#include "ui/framework/lists/UIListView.h"
 
 #include <benchmark/benchmark.h>
 
@@ -109,6 +110,40 @@ void DrawScreenOf300Widgets(benchmark::State& state) {
     Renderer::Close();
 }
 BENCHMARK(DrawScreenOf300Widgets)->ArgName("changes")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
+
+/// To the end and back, two lines a frame. Neither the row objects nor the time may grow with the rows.
+void ScrollAndDrawList(benchmark::State& state) {
+    Renderer::Open("bench", 1280, 720, false);
+    MakeCamera();
+    SceneObject& root = Create("root");
+    root.Add<ScreenRoot>();
+    SceneObject& holder = Create("list", root);
+    holder.SetLayer(8);
+    Panel& view = holder.Add<Panel>();
+    view.SetBaseClip({0, 0, 400, 600});
+    UIListView list;
+    list.m_ItemList = holder;
+    list.m_Item = MakeScreen(2).Child(0);
+    list.OnGetItemCount = [&] { return int32_t(state.range(0)); };
+    list.OnUpdateItem = [](int32_t index, const Ref<SceneObject>& row) {
+        row->GetBelow<Label>()->SetText("Row " + std::to_string(index));
+    };
+    list.Init(0);
+    int most = 0;
+    float way = 72;
+    for (auto _ : state) {
+        view.Scroll({0, way});
+        const float shown = -view.ClipRegion().y;
+        if (shown <= 0 || shown >= list.GetContentsSize() - 600)
+            way = -way;
+        RunFrame(0.01f);
+        most = std::max(most, holder.ChildCount());
+    }
+    state.counters["row_objects"] = double(most);
+    CloseStage();
+    Renderer::Close();
+}
+BENCHMARK(ScrollAndDrawList)->ArgName("rows")->Arg(100)->Arg(10000)->Unit(benchmark::kMillisecond);
 
 /// The name plates of a crowd that runs, every third with a guild's mark. "plates" is what they add to a frame.
 void Draw300MovingPlates(benchmark::State& state) {

@@ -138,6 +138,17 @@ TEST_F(UIListViewTest, LeadsBackToWhatIsLeft) {
     }
 }
 
+/// The data may become less before the screen says so.
+TEST_F(UIListViewTest, ScrollsBackOverDataThatIsGone) {
+    Make(1000);
+    numbers->list.SetFocusWithoutSpring(999);
+    numbers->count = 5;
+    while (View().ClipRegion().y < 0)
+        View().Scroll({0, -700});
+    ExpectWhole();
+    EXPECT_TRUE(numbers->list.GetItem(4)->Visible());
+}
+
 TEST_F(UIListViewTest, LeadsARowIntoView) {
     Make(100); // 25 lines
     const struct {
