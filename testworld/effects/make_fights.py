@@ -299,7 +299,7 @@ def firework():
     return made
 
 
-# Monsters
+# Monsters that bring no effect of their own
 
 
 def claws():
@@ -310,28 +310,13 @@ def blade():
     return [once("arc", "slash", 0.3, 1, at=(0, 1.1, 0.2), angles=(10, 0, 0), flat=True, life=0.22, size=2.6, angle=35, spin=460, colors=[see("#FFFFFF", 0.8), see("#D0D8E8", 0.5), see("#8090A8", 0)])]
 
 
-def knife():
-    return [layer("steel", "star", rate=40, life=0.06, size=[0.35, 0.45], spin=900, colors=["#F0F4FF"]), layer("air", "streak", rate=60, life=[0.14, 0.22], loose=True, size=[0.08, 0.12], sizes=[1, 0], colors=[see("#FFFFFF", 0.8), see("#B0C0E0", 0)])]
-
-
-def anger():
-    return [*lasting(HUES[3], 5), layer("heat", "flame", at=(0, 0.2, 0), rate=50, life=[0.4, 0.8], area=[1.6, 0, 1.6], speed=[1.2, 2.4], size=[0.3, 0.6], colors=glowing(HUES[3]))]
-
-
-def warning():
-    """Somebody should not stand there for long."""
-    hue = BLOOD
-    return [once("area", "circle", 0, 1, at=(0, 0.06, 0), flat=True, life=2.6, size=6, spin=30, colors=[see(hue[1], 0), see(hue[1], 0.8), see(hue[1], 1), see(hue[1], 0)]), once("closing", "ring", 0, 1, at=(0, 0.07, 0), flat=True, life=2.4, size=6, sizes=[1, 0.05], colors=[see(hue[1], 0.9)]),
-            layer("heat", "streak", at=(0, 0.05, 0), loops=False, duration=2, rate=30, life=[0.5, 0.8], area=[2.8, 0, 2.8], speed=[0.6, 1.4], size=[0.08, 0.14], stretch=2, colors=glowing(hue))]
-
-
 COMMON = {  # under which names the game asks for each
     "arrival": (arrival, "c_{001,002,003}_001_effect/002"), "level_up": (level_up, "c_{001,002,003}_001_effect/003"), "rest": (rest, "c_{001,002,003}_001_effect/015"),
     "bound": (bound, "c_{001,002,003}_001_effect/017"), "refreshment": (refreshment, "c_{001,002,003}_001_effect/019"), "dash": (dash, "c_{001,002,003}_001_effect/050"),
     "take_off": (take_off, "c_{001,002,003}_001_effect/{051,053}"), "daze": (daze, "c_{001,002,003}_001_effect/{101,102,103,104,105}"), "ripples": (ripples, "c_{001,002,003}_001_effect/{109,110}"),
     "way_home": (way_home, "c_{001,002,003}_001_effect/{061,107,111,112,113,114}", "common_effect/{Return,Return_1}"),
     "blood_small": (lambda: blood(0), "common_effect/bloodhit_small"), "blood_medium": (lambda: blood(1), "common_effect/bloodhit_medium"), "blood_large": (lambda: blood(2), "common_effect/bloodhit_large"),
-    "juice": (juice, "common_effect/bloodhit_watermelon"), "shot_lands": (shot_lands, "common_effect/Bullet_Hit_fx", "m{003,006}/M_$1_005_02_fx"),
+    "juice": (juice, "common_effect/bloodhit_watermelon"), "shot_lands": (shot_lands, "common_effect/Bullet_Hit_fx"),
     "target_friend": (lambda: target(GREEN), "common_effect/GoodPick"), "target_foe": (lambda: target(BLOOD), "common_effect/BadPick"),
     "splash": (splash, "common_effect/{FallWater,Swim}"), "landing": (lambda: landing(0), "common_effect/Landing"), "great_landing": (lambda: landing(1), "common_effect/Skill_Landing"),
     "duel": (duel, "common_effect/bimuzonFX"), "failure": (failure, "common_effect/SP_SKILL_FAIL_001_{1,2}"), "teleport": (teleport, "common_effect/{Ride_Alight,Teleport,teleport_FX}"),
@@ -339,8 +324,7 @@ COMMON = {  # under which names the game asks for each
     "stance": (lambda: formation(GOLD, 3), "common_effect/FORMATION_{STAND,79_CIRCLE,80_CIRCLE,81_CIRCLE}_FX"), "stance_of_others": (lambda: formation(HUES[2], 3), "common_effect/FORMATION_{79,80,81}_1_CIRCLE_FX"),
     "party_blessing": (lambda: blessing(GOLD), "common_effect/FORMATION_{79_ACT,80_ACT,81_ACT,80_ACT2}_FX"),
     "firework": (firework, "extraeffect/FX_PROMO_{00001,00002,00003}"),
-    "claws": (claws, "m{001,002,004,005,007,010}/M_$1_005_fx"), "blade": (blade, "m{003,008}/M_$1_005_fx"), "knife": (knife, "m003/M_003_005_01_fx"), "wisp": (lambda: bolt(HUES[2], 0), "m006/M_006_005_01_fx"),
-    "anger": (anger, "m010/M_010_556_fx"), "warning": (warning, "m010/M_010_{552,553,554}_fx"),
+    "claws": (claws, "m001/M_001_005_fx"), "blade": (blade, "m008/M_008_005_fx"),
 }
 
 
@@ -369,4 +353,3 @@ if __name__ == "__main__":
         write(name, build(), **({"AudioSource": {"playWhenShown": True}} if name == "firework" else {}))
         for place in places:
             print(f"resources/effects/fights/{name}.json {place}.prefab")
-    print("resources/effects/Blast.json m010/M_010_555_fx.prefab")

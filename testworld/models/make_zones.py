@@ -56,15 +56,15 @@ def blossom(name, x, z, size, turn):
     pinks = ("#F2B8C6", "#EFA5B9", "#F7CBD4")
     crown = ((0, 2.9, 0, 2.3), (0.9, 2.5, 0.3, 1.6), (-0.85, 2.55, 0.25, 1.7), (0.1, 2.4, -0.9, 1.5), (0.25, 3.6, 0.1, 1.4))
     return group(name, (x, 0, z), [
-        body("trunk", "cylinder", (0, 0.9, 0), (0.3, 1.9, 0.3), DARK_WOOD, (0, 0, 4), layer=WALL),
-        body("branch", "cylinder", (0.35, 1.9, 0.1), (0.16, 1.2, 0.16), DARK_WOOD, (0, 0, -38), solid=False),
-        *(body(f"blossom {i}", "ball", (x, y, z), (r, r * 0.78, r), pinks[i % 3], solid=False) for i, (x, y, z, r) in enumerate(crown))],
+        body("Tree trunk", "cylinder", (0, 0.9, 0), (0.3, 1.9, 0.3), DARK_WOOD, (0, 0, 4), layer=WALL),
+        body("Tree branch", "cylinder", (0.35, 1.9, 0.1), (0.16, 1.2, 0.16), DARK_WOOD, (0, 0, -38), solid=False),
+        *(body(f"Tree blossom {i}", "ball", (x, y, z), (r, r * 0.78, r), pinks[i % 3], solid=False) for i, (x, y, z, r) in enumerate(crown))],
         turn, scale=size)
 
 
 def pine(name, x, z, size, turn):
     return {"name": name, "use": "models/pine", "at": [x, 0, z], "angles": [0, turn, 0], "scale": size, "layer": WALL,
-            "children": [{"name": "trunk", "MeshCollider": {}}]}
+            "children": [{"name": "Tree trunk", "MeshCollider": {}}]}
 
 
 def house(name, x, z, width, depth, turn, walls=PLASTER, roof=TILES):
@@ -224,11 +224,24 @@ def cave():
         yield wall(f"rock wall {i}", x1, z1, x2, z2, 9, "#5C5563", "#3B3642")
     for i, (x, z) in enumerate(((-10, -64), (10, -48), (-10, -32), (20, 4), (-20, 4), (24, 40), (-24, 40), (0, 24))):
         yield {"name": f"brazier {i}", "use": "models/brazier", "at": [x, 0, z], "scale": 1.4}
+        yield body(f"shine {i}", "plane", (x, 0.03, z), (15, 1, 15), "#FF9440A0", solid=False, texture="effects/glow", lit=False, blend="glowing")
     yield portal(0.5, -80)
     for i in range(24):
         x, z, size = chance.uniform(-30, 30), chance.uniform(2, 56), chance.uniform(0.8, 2.4)
         if not (-13 < x < 13 and 26 < z < 52) and abs(x) > 5:
             yield body(f"spike {i}", "cone", (round(x, 1), round(size, 2), round(z, 1)), (size, size * 2, size), "#6A6272", layer=WALL)
+
+
+def sun(pitch, turn, light, ambient, fog, start, end, sky):
+    """What the zone is lit by. Its trees stay away beyond 100 paces, which the mist has to hide."""
+    return {"name": "Directional light", "angles": [pitch, turn, 0], "Light": {"light": light, "ambient": ambient, "fog": fog, "fogStart": start, "fogEnd": end, "sky": f"skies/{sky}"}}
+
+
+SUNS = {
+    1: sun(42, 150, "#FFE6C0", "#7484AC", "#C6DCEC", 50, 190, "spring"),
+    4: sun(27, 118, "#FFC484", "#6A6C9C", "#F0C898", 30, 150, "evening"),
+    13: sun(70, 0, "#A4A2E8", "#6E6298", "#2A1F3E", 18, 115, "depths"),
+}
 
 
 # Where people walk by themselves: points, and which of them are joined, for each zone
@@ -267,6 +280,8 @@ for number, build in ((1, town), (4, field), (13, cave)):
     folder = CONTENT / f"bundles/z{number:03}"
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir()
-    lines = ",\n".join("  " + json.dumps(rounded(thing)) for thing in build())
+    lines = ",\n".join("  " + json.dumps(rounded(thing)) for thing in (SUNS[number], *build()))
     (folder / f"Z{number:03}.prefab").write_text(f'{{ "name": "z{number:03}", "layer": {GROUND}, "children": [\n{lines} ] }}\n')
+    if number == 4:  # open land has its sky in a file of its own
+        shutil.copy(CONTENT / "resources/skies/evening.mat", folder / "Z004-Sky.mat")
     write_ways(number, *WAYS[number])
