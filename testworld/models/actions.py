@@ -72,7 +72,27 @@ def crawling(t):
     }
 
 
-ATTACKS = [(16, 20, 24, 61, 66, 76, 86, 131), (17, 21, 25, 69, 71, 79, 81, 89, 91, 133), (18, 22, 26, 67, 72, 77, 82, 87, 92), (68, 78, 88)]
+# The frames, 30 a second, in which the three plain attacks of each tribe and weapon land, as the game counts them
+BLOWS = {
+    (1, 1): ((11,), (14, 29), (13, 38, 53)), (1, 2): ((9,), (12, 30), (24, 37, 56)), (1, 3): ((13,), (13, 37), (13, 37, 52)),
+    (2, 1): ((12,), (17, 28), (14, 27, 39)), (2, 2): ((17,), (23, 38), (21, 29, 40)), (2, 3): ((10,), (16, 26), (15, 24, 47)),
+    (3, 1): ((17,), (13, 24), (24, 38, 49)), (3, 2): ((14,), (13, 33), (20, 37, 58)), (3, 3): ((13,), (13, 30), (13, 31, 49)),
+}
+SWINGS = ((DRAWN, STRUCK), (LOADED, POINTING), (RAISED, STRUCK))
+
+
+def plain_attacks():
+    """Name, seconds, how it moves, then whose it is: tribe, weapon, and action number."""
+    for (tribe, weapon), attacks in BLOWS.items():
+        for attack, frames in enumerate(attacks):
+            length = frames[-1] + 12
+            poses = [(0, GUARD)]
+            for frame, (draws, strikes) in zip(frames, SWINGS):
+                poses += [((frame - 5) / length, draws), (frame / length, strikes), ((frame + 2) / length, strikes)]
+            yield f"blows_{tribe}_{weapon}_{attack + 1}", length / 30, blend(poses + [(1, GUARD)]), tribe, weapon, 12 + 4 * weapon + attack
+
+
+ATTACKS = [(61, 66, 76, 86, 131), (69, 71, 79, 81, 89, 91, 133), (67, 72, 77, 82, 87, 92), (68, 78, 88)]
 ACTIONS = [  # name, seconds, how it moves, whether it goes on and on, the actions that look so
     ("arrive", 1.2, to(LOADED, RAISED, STAND), False, (1, 112)),
     ("guard", 2.4, to(GUARD, BREATHING, GUARD), True, (3, 4, 5, 32)),
@@ -113,6 +133,8 @@ ACTIONS = [  # name, seconds, how it moves, whether it goes on and on, the actio
 def add_actions(bones):
     for name, seconds, pose, loops, _ in ACTIONS:
         bones.clip(name, seconds, pose, loop=loops)
+    for name, seconds, pose, *_ in plain_attacks():
+        bones.clip(name, seconds, pose, loop=False)
 
 
 if __name__ == "__main__":

@@ -9,7 +9,7 @@ import json
 import shutil
 from pathlib import Path
 
-from actions import ACTIONS, add_actions
+from actions import ACTIONS, add_actions, plain_attacks
 from figure import DRAWN, LOADED, RAISED, STAND, STRUCK, add_bones, blend, idle, idle_woman
 from shapes import Model, mix
 
@@ -479,6 +479,9 @@ def write_bundles():
             for weapon in range(3):
                 for motion, clip in MOTIONS.items():
                     write(f"c_{look}_motion", f"A_{motion + 10 * weapon:03}.anim", {"model": "models/people/skeleton", "clip": clip})
+            for clip, _, _, whose, _, action in plain_attacks():
+                if whose == tribe:
+                    write(f"c_{look}_motion", f"A_{action:03}.anim", {"model": "models/people/skeleton", "clip": clip})
     for name, *_ in ACTIONS:
         (CONTENT / "resources/motions" / f"{name}.anim").write_text(json.dumps({"model": "models/people/skeleton", "clip": name}) + "\n")
     write("c_woonyoung", "C_woonyoung_000.prefab", SKELETON)

@@ -136,6 +136,25 @@ TEST_F(FightingTest, EachBlowIsReportedOnce) {
     EXPECT_TRUE(Heard().empty());
 }
 
+TEST_F(FightingTest, InTheSampleWorldNoPlainAttackEndsBeforeItsBlowsLand) {
+    avatar.mGender = 2; // whose motions are those of the sample world
+    for (const int32_t tribe : {1, 2, 3})
+        for (const int32_t weapon : {1, 2, 3}) {
+            avatar.mTribe[0] = tribe;
+            avatar.mWeapon = weapon;
+            own->Off();
+            Insert(*own, 2);
+            for (const int32_t attack : {1, 2, 3}) {
+                const int32_t action = 11 + 4 * weapon + attack;
+                Begin(action);
+                for (int frame = 0; frame < 100 && Action(*own) == action; ++frame)
+                    own->Logic(1 / 30.f);
+                EXPECT_EQ(std::ranges::count(Heard(), Hit, [](const auto& request) { return request.kind.id; }), attack)
+                    << "tribe " << tribe << ", weapon " << weapon;
+            }
+        }
+}
+
 TEST_F(FightingTest, ABlowAllAroundReachesFive) {
     constexpr int32_t wide = 10;
     Data().mSKILL_HIT_FRAME_DATA[wide] = {wide, 1, {10}};
