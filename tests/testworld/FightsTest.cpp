@@ -27,18 +27,22 @@ protected:
 };
 
 TEST_F(FightsTest, SkillsCostManaAndCoolDown) {
-    constexpr int32_t wave = 8, blow = 66;
+    constexpr int32_t wave = 8, blow = 66, runs = 7, jump = 3, takesOff = 51;
     Come(3);
     Learn(wave);
-    Mana() = 25;
+    Learn(jump);
+    Mana() = 35;
+    EXPECT_TRUE(Do(runs, wave)) << "up to where the skill is to be used";
+    EXPECT_EQ(Mana(), 35);
     EXPECT_TRUE(Do(blow, wave));
-    EXPECT_EQ(Mana(), 15);
-    EXPECT_FALSE(Do(blow, wave)) << "it cools down";
-    Steer("pass 3");
-    EXPECT_TRUE(Do(blow, wave));
-    Steer("pass 3");
+    EXPECT_EQ(Mana(), 25);
+    EXPECT_TRUE(Do(takesOff, jump));
     EXPECT_FALSE(Do(blow, wave)) << "no mana is left for it";
+    Mana() = 35;
+    EXPECT_FALSE(Do(takesOff, jump)) << "it cools down";
     EXPECT_TRUE(Do(16, 0));
+    Steer("pass 10");
+    EXPECT_TRUE(Do(takesOff, jump));
 }
 
 TEST_F(FightsTest, ABuffLastsItsTime) {

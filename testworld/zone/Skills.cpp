@@ -1,5 +1,6 @@
 #include "testworld/zone/Skills.h"
 
+#include "actors/player/PlayerAction.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SKILL_DATA.h"
 #include "testworld/zone/Growth.h"
@@ -148,6 +149,8 @@ bool LearnSkill(Zone& zone, int32_t number) {
 bool PayFor(Zone& zone, const G_ACTION_INFO& action) {
     const S03_DATA_OBJECT& data = Data();
     constexpr double lag = 0.5; // the player's clock may run a little ahead
+    if (PlayerAction::IsRun(action.mIndex) || action.mIndex == PlayerAction::RunRiding)
+        return true; // it only runs up to where it will use the skill
     const std::vector<int32_t> skills = SkillsOf(zone, action);
     int32_t mana = 0;
     for (const int32_t skill : skills) {
@@ -158,7 +161,7 @@ bool PayFor(Zone& zone, const G_ACTION_INFO& action) {
     if (mana > zone.own.mManaInfo[1])
         return false;
     for (const int32_t skill : skills)
-        if (data.CheckSkillCoolTimeHave(skill))
+        if (GradeOf(zone, skill) > 0 && data.CheckSkillCoolTimeHave(skill))
             zone.readyAgain[skill] = zone.now + data.GetSkillCoolTime(skill, GradeOf(zone, skill));
     if (mana > 0)
         ChangeMana(zone, -mana);
