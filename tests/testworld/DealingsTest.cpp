@@ -111,4 +111,20 @@ TEST_F(DealingsTest, OpenPartiesAreFoundAndEntered) {
     EXPECT_EQ(PartyOf(zone, "Baekho"), "");
 }
 
+TEST_F(DealingsTest, AnOutlawIsOneAtOnceOrAfterAWarning) {
+    const auto state = [&] {
+        const std::string told = Hear(OutlawIs).back();
+        return std::array{Number(told, 20), Number(told, 28), Number(told, 32)}; // outlaw, soon one, in seconds
+    };
+    Come(0);
+    ZoneGuest::Ask(14, 1);
+    EXPECT_EQ(state(), (std::array{1, 0, 0}));
+    ZoneGuest::Ask(14, 0);
+    EXPECT_EQ(state(), (std::array{0, 0, 0}));
+    Steer("outlaw 20");
+    EXPECT_EQ(state(), (std::array{0, 1, 20}));
+    Steer("pass 20");
+    EXPECT_EQ(state(), (std::array{1, 0, 0}));
+}
+
 } // namespace

@@ -68,4 +68,69 @@ TEST_F(QuestsTest, ABeginnerFollowsTheStoryThroughThreeZones) {
     }
 }
 
+TEST_F(QuestsTest, TheStrongFulfilMissionsDayByDay) {
+    constexpr int32_t begin = 1, end = 2, guardian = 10, fox = 8;
+    const auto mission = [&](int32_t deed) {
+        Ask(87, deed);
+        return Number(Hear(MissionIs).back(), 0) == 0;
+    };
+    Come(0, 4);
+    EXPECT_FALSE(mission(begin)) << "too weak yet";
+    Steer("level 113");
+    ASSERT_TRUE(mission(begin));
+    EXPECT_FALSE(mission(begin));
+    Defeat(fox, 1);
+    Defeat(guardian, 9);
+    EXPECT_FALSE(mission(end));
+    Defeat(guardian, 1);
+    const int32_t purse = zone.character.mInventorySilverMoney;
+    EXPECT_TRUE(mission(end));
+    EXPECT_EQ(zone.character.mInventorySilverMoney, purse + 20000);
+    EXPECT_FALSE(mission(begin)) << "one a day";
+    Steer("new-day");
+    EXPECT_TRUE(mission(begin));
+    Defeat(fox, 10);
+    EXPECT_TRUE(mission(end));
+}
+
+TEST_F(QuestsTest, ThoseWhoProveThemselvesBecomeVagabonds) {
+    constexpr int32_t begin = 3, end = 4, declare = 5;
+    const auto ask = [&](int32_t deed) {
+        Ask(87, deed);
+        const std::string answer = Hear(MissionIs).back();
+        return Number(answer, 0) == 0 ? Number(answer, 4) : -1;
+    };
+    Come(0);
+    Steer("level 146");
+    EXPECT_EQ(ask(begin), -1) << "no board is open";
+    Steer("icon boards on");
+    EXPECT_EQ(ask(begin), 10);
+    EXPECT_EQ(ask(declare), -1);
+    EXPECT_EQ(ask(end), -1);
+    Steer("missions 20");
+    EXPECT_EQ(ask(end), 13) << "a second step follows";
+    Steer("missions 1");
+    EXPECT_EQ(ask(end), 14);
+    EXPECT_EQ(ask(declare), 14);
+    EXPECT_EQ(zone.character.mTribe[1], 1);
+    EXPECT_EQ(ask(declare), -1);
+}
+
+TEST_F(QuestsTest, TheTribesEventRewardsOnce) {
+    constexpr int32_t state = 1, reward = 2;
+    const auto ask = [&](int32_t what) {
+        Ask(149, what);
+        const std::string answer = Hear(TribeEventIs).back();
+        return std::array{Number(answer, 4), Number(answer, 8), Number(answer, 16)}; // news, defeats, rewarded
+    };
+    Come(0);
+    Steer("missions 99");
+    EXPECT_EQ(ask(reward), (std::array{state, 99, 0}));
+    Steer("missions 1");
+    const int32_t slot = SlotOf(zone, 36), had = slot < 0 ? 0 : zone.character.mInventoryInfo[slot].mDuplication;
+    EXPECT_EQ(ask(reward), (std::array{reward, 100, 1}));
+    EXPECT_EQ(zone.character.mInventoryInfo[SlotOf(zone, 36)].mDuplication, had + 10);
+    EXPECT_EQ(ask(reward), (std::array{state, 100, 1}));
+}
+
 } // namespace

@@ -1,7 +1,9 @@
+#include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
 #include "tests/boot/Player.h"
 #include "world/InGameManager.h"
 
@@ -13,6 +15,21 @@ class ZoneTest : public Player {
 protected:
     ZoneTest() { SetStartOption("signin.social", "false"); }
 
+    void EnterTheWorld() {
+        StartToTitle();
+        app::Answer("type **/form/id sample");
+        app::Answer("type **/form/password secret");
+        Tap("**/form/login");
+        ASSERT_TRUE(Until([] { return Sees("**/server 0"); }));
+        Tap("**/server 0");
+        ASSERT_TRUE(Until([] { return Sees("**/connect/enter"); }));
+        Wait(0.5f);
+        Tap("**/connect/enter");
+        ASSERT_TRUE(Until([] { return Sees("**/CHARSELECTPanel/**/connect"); }));
+        Wait(0.5f);
+        Tap("**/actions/connect");
+        ASSERT_TRUE(Until(InTheWorld));
+    }
     static bool InTheWorld() {
         const Ref<PlayerActor> own = InGameManager::OwnPlayer();
         return own && own->mValidState && Sees("**/InGameMainUIFourth");
@@ -20,20 +37,7 @@ protected:
 };
 
 TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
-    StartToTitle();
-    app::Answer("type **/form/id sample");
-    app::Answer("type **/form/password secret");
-    Tap("**/form/login");
-    ASSERT_TRUE(Until([] { return Sees("**/server 0"); }));
-    Tap("**/server 0");
-    ASSERT_TRUE(Until([] { return Sees("**/connect/enter"); }));
-    Wait(0.5f);
-    Tap("**/connect/enter");
-    ASSERT_TRUE(Until([] { return Sees("**/CHARSELECTPanel/**/connect"); }));
-    Wait(0.5f);
-    Tap("**/actions/connect");
-    ASSERT_TRUE(Until(InTheWorld));
-
+    EnterTheWorld();
     const InGameManager& play = *InGameManager::Instance();
     const PlayerActor& own = *play.Players[0];
     EXPECT_EQ(own.AvatarInfo.mAvatarName, "Baekho");
@@ -62,6 +66,22 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     EXPECT_TRUE(Until(InTheWorld));
     EXPECT_TRUE(FindObject("Z004"));
     EXPECT_TRUE(InGameManager::Instance()->mFAST_RUN_STATE) << "he goes on as fast";
+}
+
+TEST_F(ZoneTest, AutomaticCombatFellsMonstersAndTakesWhatTheyLeave) {
+    EnterTheWorld();
+    InGameManager& play = *InGameManager::Instance();
+    const PlayerActor& own = *play.Players[0];
+    world->life.Steer("place 28 34");
+    ASSERT_TRUE(Until([&] { return own.GetCoord1().z > 30; }));
+    play.On_ACTIVE_AUTOCOMBAT();
+    constexpr int32_t falls = 7, picksUp = 39;
+    EXPECT_TRUE(Until([&] {
+        return std::ranges::any_of(play.Enemys, [](const auto& monster) {
+            return monster->mValidState && monster->MonsterInfo.mG_ACTION_INFO.mIndex == falls;
+        });
+    }));
+    EXPECT_TRUE(Until([&] { return own.AvatarInfo.mG_ACTION_INFO.mIndex == picksUp; }));
 }
 
 } // namespace

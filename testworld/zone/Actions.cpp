@@ -40,8 +40,14 @@ void Move(Zone& zone, const Request& request) {
     StandAt(zone, request, 4);
 }
 
+void RollDice(Zone& zone, const Request&) {
+    const auto die = [&] { return int32_t(zone.chance() % 6 + 1); };
+    const int32_t first = die(), second = die();
+    zone.Tell(DiceFall, Zone::OwnIndex, Zone::OwnNumber, first, second);
+}
+
 } // namespace
 
-const Topic Acting{.answers = {{7, Act}, {8, ActHere}, {9, Move}}};
+const Topic Acting{.answers = {{7, Act}, {8, ActHere}, {9, Move}, {114, RollDice}}};
 
 } // namespace testworld

@@ -39,9 +39,7 @@ void Sell(Zone& zone, const Request& request) {
 }
 
 void GiveByScript(Zone& zone, const app::Arguments& with) {
-    auto item = Fresh<ITEM_FACTOR>();
-    item.mIndex = int32_t(with.Number(0));
-    item.mDuplication = with.Has(1) ? int32_t(with.Number(1)) : 1;
+    const ITEM_FACTOR item = Item(int32_t(with.Number(0)), with.Has(1) ? int32_t(with.Number(1)) : 1);
     if (item.mIndex != Coins && !ItemTable().mITEM_INFO.Has(item.mIndex))
         throw engine::Failure("there is no such item");
     if (!Give(zone, item))
@@ -51,6 +49,13 @@ void GiveByScript(Zone& zone, const app::Arguments& with) {
 } // namespace
 
 const Topic Bagging{.answers = {{27, Sell}}, .commands = {{"give ITEM [AMOUNT]", GiveByScript}}};
+
+ITEM_FACTOR Item(int32_t number, int32_t amount) {
+    auto item = Fresh<ITEM_FACTOR>();
+    item.mIndex = number;
+    item.mDuplication = amount;
+    return item;
+}
 
 bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
     if (item.mIndex == Coins) {

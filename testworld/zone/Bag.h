@@ -15,6 +15,8 @@ extern const Topic Bagging;
 /// Why something in the bag changes: the player is told accordingly.
 enum BagReason : int32_t { CoinsFound = 1, CoinsCome, Found, Used = 6, Exchanged, FromBox = 48, Bought = 49 };
 
+/// Something new.
+ITEM_FACTOR Item(int32_t number, int32_t amount = 1);
 /// Puts something into the bag, coins into the purse; false when there is no room.
 bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
 /// The first slot with this item; -1 for none.

@@ -11,9 +11,9 @@ void TellImproveEvent(Zone& zone, const Request&) {
     zone.Tell(ImproveEventIs, None, zone.improveEvent);
 }
 
-/// No tribe has a board on which vagabonds declare themselves.
 void TellBoards(Zone& zone, const Request&) {
-    zone.Tell(BoardsAre, None, None, None);
+    const int32_t open = zone.boardsOpen;
+    zone.Tell(BoardsAre, open, open, open);
 }
 
 // States that light an icon on the play screen
@@ -57,6 +57,11 @@ void SetImprove(Zone& zone, bool on) {
     TellImproveEvent(zone, {});
 }
 
+void SetBoards(Zone& zone, bool on) {
+    zone.boardsOpen = on;
+    TellBoards(zone, {});
+}
+
 const std::map<std::string, void (*)(Zone& zone, bool on)> Icons = {{"battle", SetBattle},
                                                                     {"raid", SetRaid<0>},
                                                                     {"high-raid", SetRaid<2>},
@@ -66,7 +71,8 @@ const std::map<std::string, void (*)(Zone& zone, bool on)> Icons = {{"battle", S
                                                                     {"tribe-stone", SetTribeStoneWar},
                                                                     {"siege", SetSiege},
                                                                     {"premium", SetPremium},
-                                                                    {"improve", SetImprove}};
+                                                                    {"improve", SetImprove},
+                                                                    {"boards", SetBoards}};
 
 void SetIcon(Zone& zone, const app::Arguments& with) {
     const bool on = with.Choice(1) == 0;

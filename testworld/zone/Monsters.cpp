@@ -3,9 +3,11 @@
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
+#include "testworld/zone/Bag.h"
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Missions.h"
 #include "testworld/zone/Quests.h"
 #include "testworld/zone/Zone.h"
 
@@ -169,10 +171,7 @@ void Leave(Zone& zone, const Monster& monster) {
     const MONSTER_DATA& kind = KindOf(monster);
     const Spot here = PlaceOf(zone, monster);
     const auto drop = [&](int32_t number, int32_t amount, Spot aside) {
-        auto item = Fresh<ITEM_FACTOR>();
-        item.mIndex = number;
-        item.mDuplication = amount;
-        Drop(zone, item, {here.x + aside.x, here.z + aside.z});
+        Drop(zone, Item(number, amount), {here.x + aside.x, here.z + aside.z});
     };
     const auto falls = [&](int32_t chance) { return int32_t(zone.chance() % 1000000) < chance; };
     constexpr int32_t coins = 1;
@@ -189,6 +188,7 @@ void Fall(Zone& zone, Monster& monster) {
     GrowCompanions(zone, kind.mPetExperience, kind.mBeastExperience);
     GainExperience(zone, kind.mLevelExperience);
     CountDefeat(zone, kind.mIndex);
+    CountForMissions(zone, kind.mIndex);
     Leave(zone, monster);
     Do(zone, monster, {Dies, PlaceOf(zone, monster)});
     const size_t who = size_t(&monster - zone.monsters.data());

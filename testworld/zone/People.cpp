@@ -27,6 +27,7 @@ constexpr Person Persons[] = {
     {Town, {111, 211, 311}, {6, -14}, 340},   // market clerk
     {Town, {53, 54, 55}, {6, 15}, 200},       // beast tamer
     {Town, {474, 474, 474}, {-6, 15}, 160},   // ferrywoman
+    {Town, {470, 471, 472}, {-10, 18}, 150},  // board for declarations
     {Field, {104, 204, 304}, {6, -64}, 230},  // forester
     {Cave, {105, 205, 305}, {6, -62}, 230},   // hermit
 };

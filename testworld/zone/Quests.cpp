@@ -27,13 +27,6 @@ void TellProgress(Zone& zone, News news) {
     zone.Tell(QuestIs, success, news, zone.character.mQuestInfo);
 }
 
-ITEM_FACTOR Item(int32_t number, int32_t amount = 1) {
-    auto item = Fresh<ITEM_FACTOR>();
-    item.mIndex = number;
-    item.mDuplication = amount;
-    return item;
-}
-
 bool Holds(const Zone& zone, int32_t item) {
     return SlotOf(zone, item) >= 0;
 }
@@ -84,26 +77,12 @@ bool Fulfil(Zone& zone, const QUEST_DATA& quest) {
     }
 }
 
-void Reward(Zone& zone, const QUEST_DATA& quest) {
-    enum Kind : int32_t { Experience = 4, Silver, Thing };
-    constexpr int32_t coins = 1;
-    for (int i = 0; i < 15; i += 3) {
-        const int32_t value = quest.mReward[i + 1], amount = std::max(quest.mReward[i + 2], 1);
-        if (quest.mReward[i] == Experience)
-            GainExperience(zone, value);
-        else if (quest.mReward[i] == Silver)
-            Give(zone, Item(coins, value));
-        else if (quest.mReward[i] == Thing)
-            Give(zone, Item(value, amount));
-    }
-}
-
 bool Complete(Zone& zone) {
     const QUEST_DATA* quest = RunningQuest(zone);
     if (!quest || !Fulfil(zone, *quest))
         return false;
     zone.character.mQuestInfo[Running] = zone.character.mQuestInfo[Kind] = zone.character.mQuestInfo[Count] = 0;
-    Reward(zone, *quest);
+    Reward(zone, quest->mReward);
     return true;
 }
 
@@ -124,6 +103,21 @@ void SetStep(Zone& zone, const app::Arguments& with) {
 } // namespace
 
 const Topic Questing{.answers = {{37, Hear}}, .commands = {{"quest DONE", SetStep}}};
+
+void Reward(Zone& zone, const engine::Fixed<int32_t, 15>& rewards) {
+    enum Kind : int32_t { Experience = 4, Silver, Thing };
+    constexpr int32_t coins = 1;
+    for (int i = 0; i < 15; i += 3) {
+        const int32_t value = rewards[i + 1], amount = rewards[i + 2];
+        const int32_t sum = value + amount; // the story has it in the one place, missions in the other
+        if (rewards[i] == Experience)
+            GainExperience(zone, sum);
+        else if (rewards[i] == Silver)
+            Give(zone, Item(coins, sum));
+        else if (rewards[i] == Thing)
+            Give(zone, Item(value, std::max(amount, 1)));
+    }
+}
 
 void CountDefeat(Zone& zone, int32_t monster) {
     const QUEST_DATA* quest = RunningQuest(zone);

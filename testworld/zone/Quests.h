@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Fixed.h"
+
 #include <cstdint>
 
 namespace testworld {
@@ -10,6 +12,8 @@ struct Zone;
 /// The story of the player's tribe, step by step.
 extern const Topic Questing;
 
+/// Five rewards, each a kind, a value and an amount.
+void Reward(Zone& zone, const engine::Fixed<int32_t, 15>& rewards);
 /// One of that kind has fallen to the player.
 void CountDefeat(Zone& zone, int32_t monster);
 

@@ -43,10 +43,7 @@ void Remove(Zone& zone, int32_t index) {
 
 void LayFind(Zone& zone, int32_t which) {
     const Find& find = Finds[which];
-    auto item = Fresh<ITEM_FACTOR>();
-    item.mIndex = find.item;
-    item.mDuplication = find.amount;
-    Lay(zone, item, find.spot, Anybody).find = which;
+    Lay(zone, Item(find.item, find.amount), find.spot, Anybody).find = which;
 }
 
 void Greet(Zone& zone) {

@@ -29,6 +29,8 @@ enum Told : int32_t {
     StatPointsSpent = 28,
     SkillIs = 29,
     SkillPointsSpent = 30,
+    OutlawIs = 31,
+    OutlawStateSet = 32,
     RecoveryRatiosSet = 33,
     BagHolds = 34,
     Wears = 35,
@@ -69,16 +71,19 @@ enum Told : int32_t {
     PlacesMarked = 142,
     CapeViewIs = 143,
     CapeViewSet = 144,
+    MissionIs = 145,
     AnimalGrows = 146,
     AnimalSummoned = 148,
     AnimalSummonAnswered = 149,
     CastlesAre = 164,
     CompanionFed = 179,
+    DiceFall = 182,
     SomebodySays = 190,
     BoardsAre = 195,
     ImproveEventIs = 196,
     ServerTimeIs = 214,
     DartsAre = 248,
+    TribeEventIs = 250,
 };
 
 } // namespace testworld

@@ -28,9 +28,7 @@ bool OpenBox(Zone& zone, const ITEM_DATA& box) {
     if (rewards.empty())
         return false;
     const GACHA_ITEM_INFO& reward = rewards[zone.chance() % rewards.size()];
-    auto item = Fresh<ITEM_FACTOR>();
-    item.mIndex = reward.mIndex;
-    item.mDuplication = reward.mItemCount;
+    ITEM_FACTOR item = Item(reward.mIndex, reward.mItemCount);
     item.mImprove = reward.mAnimalImprove;
     return Give(zone, item, FromBox);
 }

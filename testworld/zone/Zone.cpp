@@ -9,7 +9,9 @@
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Mail.h"
+#include "testworld/zone/Missions.h"
 #include "testworld/zone/Options.h"
+#include "testworld/zone/Outlaws.h"
 #include "testworld/zone/Parties.h"
 #include "testworld/zone/People.h"
 #include "testworld/zone/Potions.h"
@@ -23,9 +25,10 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Partying, &Travelling, &People, &Strolling, &Monsters,   &Things,   &Acting,
-                               &Fighting, &Growing,    &Skills, &Drinking,  &Bagging,    &Wearing,  &Using,
-                               &Options,  &Mailing,    &Events, &Chatting,  &Companions, &Questing, &Dealing};
+const Topic* const Topics[] = {&Partying,   &Travelling, &People,   &Strolling, &Monsters, &Things,
+                               &Acting,     &Fighting,   &Growing,  &Skills,    &Drinking, &Bagging,
+                               &Wearing,    &Using,      &Options,  &Mailing,   &Events,   &Chatting,
+                               &Companions, &Questing,   &Missions, &Outlaws,   &Dealing};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -30,6 +30,12 @@ template <class Record> Record Fresh() {
     return record;
 }
 
+/// How far the player has come in the event of the tribes.
+struct TribeEvent {
+    int32_t defeats = 0, visits = 0;
+    bool rewarded = false;
+};
+
 /// The zone that the player is in. Plain: its topics read and change it, and tell the player what comes of it.
 /// A topic is a file beside this one.
 struct Zone {
@@ -50,6 +56,8 @@ struct Zone {
     G_WORLD_INFO world = Fresh<G_WORLD_INFO>();
     G_CASTLE_INFO castles = Fresh<G_CASTLE_INFO>();
     int32_t improveEvent = 0; // seconds left
+    bool boardsOpen = false;  // on which the strong declare themselves vagabonds
+    TribeEvent tribeEvent;
 
     double now = 0; // in seconds
     std::mt19937 chance;

@@ -1,0 +1,39 @@
+#include "testworld/zone/Outlaws.h"
+
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+/// A character is one some seconds after it wanted to.
+void SetState(Zone& zone, bool outlaw, int32_t secondsUntil = 0) {
+    G_AVATAR_INFO& own = zone.character;
+    own.mOutlawState = outlaw && secondsUntil == 0;
+    own.mOutlawReadyState = secondsUntil > 0;
+    own.mOutlawReadyTime = secondsUntil;
+    zone.own.mOutlawState = own.mOutlawState;
+    zone.own.mOutlawReadyState = own.mOutlawReadyState;
+    zone.own.mOutlawReadyTime = own.mOutlawReadyTime;
+    zone.Tell(OutlawIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, own.mKillPlayerPoint, own.mOutlawState,
+              own.mOutlawPoint, own.mOutlawReadyState, own.mOutlawReadyTime);
+}
+
+void Choose(Zone& zone, const Request& request) {
+    constexpr int32_t done = 0;
+    const int32_t state = request.At<int32_t>(4);
+    SetState(zone, state == 1);
+    zone.Tell(OutlawStateSet, done, state);
+}
+
+void SetByScript(Zone& zone, const app::Arguments& with) {
+    const auto seconds = int32_t(with.Number(0));
+    SetState(zone, true, seconds);
+    if (seconds > 0)
+        zone.In(seconds, [](Zone& later) { SetState(later, true); });
+}
+
+} // namespace
+
+const Topic Outlaws{.answers = {{14, Choose}}, .commands = {{"outlaw IN_SECONDS", SetByScript}}};
+
+} // namespace testworld

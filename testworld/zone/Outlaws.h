@@ -1,0 +1,10 @@
+#pragma once
+
+namespace testworld {
+
+struct Topic;
+
+/// Those who attack whom they like.
+extern const Topic Outlaws;
+
+} // namespace testworld
