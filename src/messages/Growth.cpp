@@ -66,7 +66,7 @@ void GrowSoulAnimal(ITEM_FACTOR animal, wire::WireReader& message) {
 }
 
 void ShowGain(int32_t gain, int32_t level) {
-    constexpr int32_t SlowLevel = 146; // from here on, a point counts for six
+    constexpr int32_t SlowLevel = S15_GAME_DEF::MAX_GAP_LV + 1; // from here on, a point counts for six
     if (const Ref<InGameManager> play = InGameManager::Instance())
         play->SetBattleExpHudObject(level < SlowLevel ? gain : 6 * gain);
 }

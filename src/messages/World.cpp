@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "net/S02_NETWORK_OBJECT.h"
 
 #include "actors/monster/EnemyActor.h"
@@ -252,11 +253,12 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
     G_ACTION_INFO action;
     action.Initialize();
     message(action);
-    const bool isPlayer = sort == S15_GAME_DEF::ObectSender_Avatar;
+    const bool isPlayer = sort == ::InGameManager::PlayerSort;
     const auto is = [&](std::initializer_list<int32_t> numbers) {
         return std::ranges::count(numbers, action.mIndex) > 0;
     };
-    if (sort == S15_GAME_DEF::ObectSender_Item || (isPlayer && is({1, 33, 102, 108})))
+    if (sort == ::InGameManager::ItemSort || (isPlayer && is({PlayerAction::Appear, PlayerAction::Die,
+                                                              PlayerAction::AppearRiding, PlayerAction::DieRiding})))
         PutOnGround(action);
 
     const S01_GLOBAL_OBJECT& global = Global();
@@ -266,7 +268,7 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
         const bool doesIt = own && own->AvatarInfo.mG_ACTION_INFO.mIndex == action.mIndex;
         if (is(AlwaysBegun) || (doesIt && is(PerhapsBegun)))
             return;
-        if (is({33, 108})) // it has died: what it loses now is a new list
+        if (PlayerAction::IsDeath(action.mIndex)) // it has died: what it loses now is a new list
             LoseItemFactors.clear();
     }
     if (InPlayScene() && InGameManager)
@@ -283,8 +285,8 @@ void S02_NETWORK_OBJECT::R_OBJECT_INVINCIBILITY_INFO(wire::WireReader& message) 
     const auto sort = message.Read<int32_t>();
     const ObjectId id = ReadId(message);
     const auto first = message.Read<int32_t>(), second = message.Read<int32_t>();
-    const Ref<PlayerActor> player = sort == S15_GAME_DEF::ObectSender_Avatar ? Find(PlayerActors, id) : nullptr;
-    const Ref<EnemyActor> monster = sort == S15_GAME_DEF::ObectSender_Monster ? Find(EnemyActors, id) : nullptr;
+    const Ref<PlayerActor> player = sort == ::InGameManager::PlayerSort ? Find(PlayerActors, id) : nullptr;
+    const Ref<EnemyActor> monster = sort == ::InGameManager::MonsterSort ? Find(EnemyActors, id) : nullptr;
     if (player || monster) {
         Array<int32_t>& state =
             player ? player->AvatarInfo.mInvincibilityState : monster->MonsterInfo.mInvincibilityState;

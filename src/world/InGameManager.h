@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/S15_GAME_DEF.h"
 #include "engine/Engine.h"
 
 #include <array>
@@ -55,7 +56,13 @@ public:
     // What stands in the zone
 
     /// As requests and replies number them.
-    enum ObjectSort : int32_t { NoSort, PlayerSort, NpcSort, MonsterSort, ItemSort };
+    enum ObjectSort : int32_t {
+        NoSort,
+        PlayerSort = S15_GAME_DEF::ObectSender_Avatar,
+        NpcSort = S15_GAME_DEF::ObectSender_NPC,
+        MonsterSort = S15_GAME_DEF::ObectSender_Monster,
+        ItemSort = S15_GAME_DEF::ObectSender_Item
+    };
     Array<Ref<PlayerActor>> Players; // the own character first
     Array<Ref<NPCActor>> Npcs;
     Array<Ref<EnemyActor>> Enemys;

@@ -1,5 +1,6 @@
 #include "actors/player/OwnCharacter.h"
 
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -128,7 +129,6 @@ bool UtilitySetting::SummonMonsterAvailable(int32_t) {
 }
 
 bool UtilitySetting::IsNotUseSummonItem() {
-    constexpr int32_t resting[] = {2, 3, 4, 5, 100, 101, 103};
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    return own && std::ranges::count(resting, own->AvatarInfo.mG_ACTION_INFO.mIndex) > 0;
+    return own && PlayerAction::IsStanding(own->AvatarInfo.mG_ACTION_INFO.mIndex);
 }

@@ -5,16 +5,26 @@
 /// What players do, as the server numbers it: the actions that more than one rule asks about.
 struct PlayerAction {
     enum : int32_t {
+        Appear = 1,
         Locked = 32,
         Die = 33, // on foot
         RunFast = 50,
+        AppearRiding = 102,
         StandRiding = 103,
         RunRiding = 104,
         DieRiding = 108,
         FloatOnWater = 109, // at rest
         Swim = 110,
+        LayHandOnThrone = 113,
+        TakeThrone = 114,
         LockedRiding = 115,
     };
+    static constexpr bool IsLocked(int32_t action) { return action == Locked || action == LockedRiding; }
+    static constexpr bool TakesCastle(int32_t action) { return action == LayHandOnThrone || action == TakeThrone; }
+    /// Standing still: at peace, with each kind of weapon, and on horseback.
+    static constexpr bool IsStanding(int32_t action) {
+        return (action >= 2 && action <= 5) || action == 100 || action == 101 || action == StandRiding;
+    }
     static constexpr bool IsDeath(int32_t action) { return action == Die || action == DieRiding; }
     /// There is a run for each stance: at peace, and with each kind of weapon.
     static constexpr bool IsRun(int32_t action) { return action >= 6 && action <= 9; }

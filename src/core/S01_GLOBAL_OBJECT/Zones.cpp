@@ -2,6 +2,7 @@
 
 #include "core/Debug.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "data/ZONE_DATA.h"
 
 using enum E_ZONT_TYPE;
@@ -66,7 +67,7 @@ bool S01_GLOBAL_OBJECT::Check_Low_Level_Zone_Battle() const {
 }
 
 bool S01_GLOBAL_OBJECT::Check_High_Level_Zone_Battle() const {
-    return IsOpenLand(Zone(mZONE_NUMBER), 113, 135);
+    return IsOpenLand(Zone(mZONE_NUMBER), S15_GAME_DEF::MAX_SEONG_LV + 1, 135);
 }
 
 bool S01_GLOBAL_OBJECT::Check_Tribe_Town_Zone() const {
@@ -78,7 +79,7 @@ bool S01_GLOBAL_OBJECT::Check_MinLv81_Field_Zone() const {
 }
 
 bool S01_GLOBAL_OBJECT::Check_MinLv113_Field_Zone(int32_t zoneNum) const {
-    return IsField(Zone(zoneNum), 113);
+    return IsField(Zone(zoneNum), S15_GAME_DEF::MAX_SEONG_LV + 1);
 }
 
 bool S01_GLOBAL_OBJECT::Check_StoneWarZone(int32_t zoneNum) const {

@@ -7,6 +7,7 @@
 #include "data/LEVEL_DATA.h"
 #include "data/PORTAL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Atlas.h"
 
@@ -14,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Levels = 169;
+constexpr int32_t Levels = S15_GAME_DEF::MAX_TAE_KYUNG_LV;
 constexpr int32_t Zones = 300;
 constexpr int32_t MostSockets = 5; // that an item has
 

@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/NPCActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -114,7 +115,7 @@ void AskHerald() {
 
 void TouchThrone() {
     const int32_t action = InGameManager::OwnPlayer()->AvatarInfo.mG_ACTION_INFO.mIndex, state = Get_SiegeWarState();
-    const bool takesCastle = action == 113 || action == 114, war = state == 6 || state == 7;
+    const bool takesCastle = PlayerAction::TakesCastle(action), war = state == 6 || state == 7;
     if (!takesCastle && (!war || Check_SiegeAttackMaster()))
         OpenSiegePage(Throne);
 }
@@ -239,7 +240,7 @@ void InGameManager::DeclareBoardPicking(int32_t npcIndex) {
         Say(12205_text, Red);
     else if (own.mLevel < KyungLevel)
         Say(12188_text, Red);
-    else if (!IsLastQuestComplete(112))
+    else if (!IsLastQuestComplete(S15_GAME_DEF::MAX_SEONG_LV))
         Say(12232_text, Red);
     else if (AVATAR_EXTENSIONS::IsVagobondQuestEnable() || step != 0)
         UIInGame::Instance()->VagabondQuestPopupUIOpen();
@@ -258,7 +259,7 @@ void InGameManager::DeclareNpcPicking(int32_t npcIndex) {
         Say(12197_text, Red);
     else if (own.mLevel < KyungLevel)
         Say(12189_text, Red);
-    else if (!IsLastQuestComplete(112))
+    else if (!IsLastQuestComplete(S15_GAME_DEF::MAX_SEONG_LV))
         Say(12232_text, Red);
     else
         UIInGame::Instance()->VagabondPopupUIOpen();

@@ -1,4 +1,5 @@
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/ItemActor.h"
 #include "actors/world/NPCActor.h"
@@ -109,8 +110,7 @@ void InGameManager::FaceTarget() {
 
 bool InGameManager::CHECK_CHANGE_ANGLE() const {
     const int32_t action = OwnPlayer()->AvatarInfo.mG_ACTION_INFO.mIndex;
-    const bool takesCastle = action == 113 || action == 114;
-    return !takesCastle && !Global().IsCurrQuestPurpose;
+    return !PlayerAction::TakesCastle(action) && !Global().IsCurrQuestPurpose;
 }
 
 void InGameManager::SetEnemyPickingData(const Ref<EnemyActor>& ea) {

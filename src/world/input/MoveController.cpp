@@ -2,6 +2,7 @@
 
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/OwnCharacter.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/ItemActor.h"
 #include "actors/world/NPCActor.h"
@@ -68,8 +69,7 @@ PickBox BoxOf(const NPCActor& npc) {
 
 PickBox BoxOf(const PlayerActor& player) {
     PickBox box = Around(player.GetCoord1(), 2 * player.GetObjectRadius(), player.GetObjectHeight());
-    const int32_t action = player.AvatarInfo.mG_ACTION_INFO.mIndex;
-    if (UtilitySetting::Check_SiegeZone() && (action == 113 || action == 114))
+    if (UtilitySetting::Check_SiegeZone() && PlayerAction::TakesCastle(player.AvatarInfo.mG_ACTION_INFO.mIndex))
         box.center.z += 0.7f;
     return box;
 }

@@ -1,8 +1,9 @@
+#include "actors/Steps.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/Steps.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -79,7 +80,9 @@ PlayerActor::ActionStep PlayerActor::StepOf(int32_t action) {
 }
 
 int32_t PlayerActor::PeaceIdle() const {
-    return AvatarInfo.mLevel <= 112 ? 2 : AvatarInfo.mLevel <= 145 ? 100 : 101;
+    return AvatarInfo.mLevel <= S15_GAME_DEF::MAX_SEONG_LV ? 2
+           : AvatarInfo.mLevel <= S15_GAME_DEF::MAX_GAP_LV ? 100
+                                                           : 101;
 }
 
 int32_t PlayerActor::CombatIdle() const {
@@ -196,9 +199,9 @@ void PlayerActor::Mount(float) {
 
 void PlayerActor::Occupy(float) {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
-    if (present.mIndex == 113) {
+    if (present.mIndex == PlayerAction::LayHandOnThrone) {
         if (MotionOver())
-            Change(114, true);
+            Change(PlayerAction::TakeThrone, true);
         return;
     }
     if (!IsOwn())

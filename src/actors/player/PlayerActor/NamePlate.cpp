@@ -1,4 +1,5 @@
 #include "actors/model/PlayerCharSkeleton.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "core/GUILD_EXTENSIONS.h"
@@ -43,12 +44,8 @@ constexpr const char *White = "[ffffff]", *Black = "[000000]", *Red = "[ff0000]"
 enum Display : int32_t {
     FollowsBody, // while the own character flies
     StaysAbove,
-    OnSiegeWeapon,
+    OnThrone, // while the own character takes a castle
 };
-
-bool UsesSiegeWeapon(int32_t action) {
-    return action == 113 || action == 114;
-}
 
 bool IsOwnPlate(const MonsterUIInfo& plate) {
     return plate.Object().Name() == GET_CURRENT_AVATAR().mAvatarName;
@@ -167,7 +164,7 @@ void PlayerActor::updateForHeadHudFollowing() {
     const bool flies = (action >= 51 && action <= 54) || (action >= 96 && action <= 99) ||
                        performs(Data().GetAttack03SkillIndex(tribe, weapon)) ||
                        performs(Data().GetAttack08SkillIndex(tribe, weapon));
-    updateForHeadHudFollowingSub(flies ? FollowsBody : UsesSiegeWeapon(action) ? OnSiegeWeapon : StaysAbove);
+    updateForHeadHudFollowingSub(flies ? FollowsBody : PlayerAction::TakesCastle(action) ? OnThrone : StaysAbove);
 }
 
 void PlayerActor::updateForHeadHudFollowingSub(int32_t type) {
@@ -177,10 +174,10 @@ void PlayerActor::updateForHeadHudFollowingSub(int32_t type) {
     const Ref<SceneObject> body = type != StaysAbove && mSKELETON ? mSKELETON->Bip01 : nullptr;
     head.y = body ? body->WorldPosition().y + 0.5f * GetObjectHeight() : head.y + GetObjectHeight();
     head.y += mVehicleActor ? 0.6f : 0;
-    head.z += type == OnSiegeWeapon ? 1.f : 0.f;
+    head.z += type == OnThrone ? 1.f : 0.f;
     if (!mUIInfo->Follow(head, type == StaysAbove ? 0.3f : 0.25f))
         return ActivateUIInfo(UIHF_CAMERA, false);
-    if (type == OnSiegeWeapon || !IsBattleFieldZone())
+    if (type == OnThrone || !IsBattleFieldZone())
         return ActivateUIInfo(UIHF_CAMERA, IsOwn() || ToOwnPlayerSquared() < ReadableSquared);
 
     const bool own = IsOwnPlate(*mUIInfo);
@@ -270,7 +267,7 @@ bool PlayerActor::IsActiveLockOnIcon() const {
 // Auras
 
 void PlayerActor::updateForRootEffectFollowing() {
-    const Vec3 place(0, 0, UsesSiegeWeapon(AvatarInfo.mG_ACTION_INFO.mIndex) ? 1 : 0);
+    const Vec3 place(0, 0, PlayerAction::TakesCastle(AvatarInfo.mG_ACTION_INFO.mIndex) ? 1 : 0);
     for (const Ref<SceneObject>& aura : {mSuperPowerEffectObj, mSuperWeaponEffectObj})
         if (aura)
             aura->SetPosition(place);

@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Items.h"
@@ -76,8 +77,7 @@ void PlayerActor::CheckLifeAutoDrinkPotion() {
         UtilitySetting::BattleFieledNotUseLifePotion())
         return;
     const G_AVATAR_INFO& character = UtilitySetting::GET_CURRENT_AVATAR();
-    const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
-    const bool locked = action == 32 || action == 115;
+    const bool locked = PlayerAction::IsLocked(AvatarInfo.mG_ACTION_INFO.mIndex);
     if (!locked && mPostTimeForLifeCoolTime <= 0 && ItemOn(0) != 0 &&
         IsBelow(AvatarInfo.mLifeInfo, character.mAutoRecoveryLifeRatio))
         DrinkFrom(GetUseLifePotionSlotIndex(), 88);
