@@ -2,33 +2,337 @@
 
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
+#include "actors/world/CastleGround.h"
 #include "actors/world/NPCActor.h"
+#include "core/MONSTER_EXTENSIONS.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ProgressBar.h"
+#include "engine/ui/Sprite.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
+#include "records/G_OBJECT_FOR_NPC.h"
+#include "records/G_WORLD_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/BattleFields.h"
+#include "rules/CastleSiege.h"
+#include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/RaidZones.h"
+#include "rules/Sides.h"
+#include "rules/TribeZones.h"
+#include "rules/TribesAndMaps.h"
+#include "ui/contents/battlefield/BattleFieldParty.h"
+#include "ui/framework/Widgets.h"
+#include "world/InGameManager.h"
+
+using namespace UtilitySetting;
+using Colours::White;
+
+DESCRIBE(UIInGameActorInfo, Component, Obj_Hp, PickingTopMenu, CurrTargetIcon, CurrActorTriveIcon, LBName, LBLv, LBHP,
+         GuildName, ProgressHP, OnClickTrade, OnClickWisper, OnClickPVP, OnClickParty, OnClickFriend, OnClickGuild,
+         OnClickReleaseAttackTarget);
+
+namespace {
+
+constexpr int32_t NpcLevel = 999;
+
+bool IsOwnInPlace() {
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    return own && own->ClientIndex == 0;
+}
+
+/// By how much stronger it is than the own character.
+Color ColorOf(const G_OBJECT_FOR_MONSTER& monster) {
+    const int32_t above = Data().GetMonsterLevel(monster.mIndex) - GET_CURRENT_AVATAR().mLevel;
+    return above > 5     ? Colours::Red
+           : above > 0   ? Color{1, 0.92156863f, 0.015686275f}
+           : above >= -5 ? White
+                         : Color{0.5f, 0.5f, 0.5f};
+}
+
+Color ColorOfTribe(int32_t tribe) {
+    constexpr Color colors[] = {NameColor_Jung, NameColor_Sa, NameColor_Ma, NameColor_Vagabond};
+    if (tribe >= 1 && tribe <= 4)
+        return colors[tribe - 1];
+    engine::Log("NameColor error:" + std::to_string(tribe));
+    return White;
+}
+
+/// The level as players see it: each tier begins anew.
+std::string LevelText(int32_t level) {
+    const struct {
+        int32_t above, text;
+    } tiers[] = {{157, 12122_text}, {145, 12121_text}, {112, 10179_text}, {-1, 10180_text}};
+    if (level > 800)
+        return GetTribeName(TribeByZoneNumber(Global().mZONE_NUMBER), true);
+    for (const auto& [above, text] : tiers)
+        if (level > above)
+            return VDStringTable::Get(text, level - std::max(above, 0));
+    return {};
+}
+
+/// Whether the own character can turn to another of its tribe.
+bool MayTalk(const PlayerActor& player) {
+    return !IsOccupationBattleRunning() && !Global().CheckTribeWarZone() &&
+           !AVATAR_EXTENSIONS::Check_isGM(player.AvatarInfo);
+}
+
+} // namespace
+
+// Parts of the panel
 
 void UIInGameActorInfo::reset() {
-    NOT_BUILT();
+    currTargetObjectIndex = currTargetObjectUniqId = -1;
+    setNameLabel("", {0, 0, 0}, NameOutlineColor);
+    setLvLabel(false, 0, White);
+    for (const Ref<Component>& part :
+         {Ref<Component>(ProgressHP), Ref<Component>(CurrActorTriveIcon), Ref<Component>(CurrTargetIcon)})
+        SET_ACTIVE_GAMEOBJECT(false, part);
+    SET_ACTIVE_GAMEOBJECT(false, PickingTopMenu);
+    SET_ACTIVE_GAMEOBJECT(false, Obj_Hp);
 }
 
-void UIInGameActorInfo::SetUpdate_ActorNameInfo(const std::string&, const Color&, const Color&) {
-    NOT_BUILT();
+void UIInGameActorInfo::setNameLabel(const std::string& name, const Color& color, const Color& outline) {
+    SET_LABEL(LBName, name, color);
+    if (LBName)
+        LBName->SetEffectColor(outline);
 }
 
-void UIInGameActorInfo::SetActive_PICK_PlayerActor(const Ref<PlayerActor>&, bool) {
-    NOT_BUILT();
+void UIInGameActorInfo::setLvLabel(bool isActive, int32_t lv, const Color& color) {
+    SET_LABEL(LBLv, LevelText(lv), color);
+    SET_ACTIVE_GAMEOBJECT(isActive, LBLv);
+    if (!LBName)
+        return;
+    LBName->Object().SetPosition({isActive ? 17.3f : 0, 17.1f, 0});
+    LBName->SetPivot(isActive ? engine::Pivot::Left : engine::Pivot::Center);
 }
 
-void UIInGameActorInfo::SetActive_PICK_NPCActor(const Ref<NPCActor>&, bool) {
-    NOT_BUILT();
+void UIInGameActorInfo::ShowLife(const Life& life) {
+    if (life.most < 1)
+        return SET_ACTIVE_GAMEOBJECT(false, ProgressHP);
+    if (ProgressHP)
+        ProgressHP->SetValue(float(life.present) / float(life.most));
+    SET_ACTIVE_GAMEOBJECT(life.bar, ProgressHP);
+    SET_LABEL(LBHP, engine::Format("{0}/{1}", life.present, life.most), life.color);
+    SET_ACTIVE_GAMEOBJECT(life.bar && life.numbers && !IsTribeStoneAndGuard() && !Check_SiegeZone(), LBHP);
 }
 
-void UIInGameActorInfo::SetActive_PICK_EnemyActor(const Ref<EnemyActor>&) {
-    NOT_BUILT();
+bool UIInGameActorInfo::IsTribeStoneAndGuard() const {
+    const int32_t number = currTargetMonsterObjectIndex;
+    return (number >= 670 && number <= 685) || (number >= 804 && number <= 807);
 }
 
-void UIInGameActorInfo::SetActive_TargetActorInfo(int32_t, const Ref<SceneObject>&, int32_t) {
-    NOT_BUILT();
+void UIInGameActorInfo::setTribeSpr(int32_t value) {
+    const char* const marks[] = {"SIMBOL_32_W100X100",    "SIMBOL_32_W100X100",     "UI_MARK_JUNGPA_W108X108",
+                                 "UI_MARK_SAPA_W108X108", "UI_MARK_MAGYO_W108X108", "UI_MARK_NANGIN_W128X128"};
+    SET_SPRITE(CurrActorTriveIcon, marks[value >= 0 && value <= 5 ? value : 2]);
+    SET_SPRITE_COLOR(CurrActorTriveIcon, White);
 }
 
-void UIInGameActorInfo::SetUpdate_EnemeyHpInfo(int32_t, int32_t, const Ref<EnemyActor>&) {
-    NOT_BUILT();
+void UIInGameActorInfo::setSpriteTribeIcon(int32_t tribe) {
+    SET_SPRITE(CurrActorTriveIcon, Get_TribeSpriteName(tribe));
+    SET_SPRITE_COLOR(CurrActorTriveIcon, White);
+}
+
+void UIInGameActorInfo::setActivePickingMenu(bool isActive) {
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    SET_ACTIVE_GAMEOBJECT(isActive && !(own && own->IsYoungJa()), PickingTopMenu);
+}
+
+bool UIInGameActorInfo::Remember(int32_t index, int32_t unique) {
+    currTargetObjectUniqId = unique;
+    return std::exchange(currTargetObjectIndex, index) != index;
+}
+
+// People
+
+void UIInGameActorInfo::SetActive_PICK_NPCActor(const Ref<NPCActor>& npcInfo, bool) {
+    if (!npcInfo)
+        return;
+    const int32_t number = npcInfo->NpcInfo.mIndex;
+    if (number < 463 || number > 467)
+        ShowPerson(Data().GET_NAME_WITH_NPC_DATA(number), Data().GET_TRIBE_WITH_NPC_DATA(number));
+}
+
+void UIInGameActorInfo::SetActive_PICK_QuestNPCActor(int32_t tribe, const std::string& name, const Vec3&) {
+    ShowPerson(name, tribe);
+}
+
+void UIInGameActorInfo::ShowPerson(const std::string& name, int32_t tribe) {
+    if (!IsOwnInPlace())
+        return;
+    Object().SetActive(true);
+    setNameLabel(name, White, NameOutlineColor);
+    setLvLabel(true, NpcLevel, White);
+    ShowLife({1, 1, White});
+    setTribeSpr(tribe);
+    SET_ACTIVE_GAMEOBJECT(true, CurrActorTriveIcon);
+    SET_ACTIVE_GAMEOBJECT(false, CurrTargetIcon);
+    SET_ACTIVE_GAMEOBJECT(false, GuildName);
+    setActivePickingMenu(false);
+    SET_ACTIVE_GAMEOBJECT(true, Obj_Hp);
+}
+
+// Monsters
+
+void UIInGameActorInfo::SetActive_PICK_EnemyActor(const Ref<EnemyActor>& enemyInfo) {
+    if (!enemyInfo)
+        return;
+    if (Data().CHECK_BOSS_MONSTER(enemyInfo->MonsterInfo.mIndex)) // it has a bar of its own
+        return SetActive_TargetActorInfo(-1, enemyInfo->Object(), 0);
+    currTargetMonsterObjectIndex = enemyInfo->MonsterInfo.mIndex;
+    if (!IsOwnInPlace())
+        return;
+    Object().SetActive(true);
+    SET_ACTIVE_GAMEOBJECT(false, GuildName);
+    setActivePickingMenu(false);
+    currTargetObjectIndex = -1; // so that it is shown anew
+    ShowMonster(*enemyInfo, 0);
+}
+
+void UIInGameActorInfo::ShowMonster(const EnemyActor& monster, int32_t damage) {
+    const G_OBJECT_FOR_MONSTER& info = monster.MonsterInfo;
+    if (info.mLifeInfo[1] - damage < 1)
+        return ShowLifeOf(info, 0);
+    if (Remember(monster.ObjectIndex, monster.UniqueNumber)) {
+        SET_ACTIVE_GAMEOBJECT(false, CurrActorTriveIcon);
+        SET_ACTIVE_GAMEOBJECT(true, CurrTargetIcon);
+        setNameLabel(Data().GetMonsterName(info.mIndex), ColorOf(info), NameOutlineColor);
+        setLvLabel(true, Data().GetMonsterLevel(info.mIndex), ColorOf(info));
+    }
+    ShowLifeOf(info, info.mLifeInfo[1]);
+    SET_ACTIVE_GAMEOBJECT(true, Obj_Hp);
+}
+
+void UIInGameActorInfo::ShowLifeOf(const G_OBJECT_FOR_MONSTER& monster, int32_t present) {
+    ShowLife({.present = present,
+              .most = monster.mLifeInfo[0],
+              .color = ColorOf(monster),
+              .bar = MONSTER_EXTENSIONS::Check_ShowMonterHpBar(monster),
+              .numbers = !IsRaidZone(Global().mZONE_NUMBER)});
+}
+
+void UIInGameActorInfo::SetUpdate_EnemeyHpInfo(int32_t objectIndex, int32_t uniqNumber, const Ref<EnemyActor>& enemey) {
+    if (enemey && objectIndex == currTargetObjectIndex && uniqNumber == currTargetObjectUniqId)
+        ShowLifeOf(enemey->MonsterInfo, enemey->MonsterInfo.mLifeInfo[1]);
+}
+
+// Players
+
+void UIInGameActorInfo::SetActive_PICK_PlayerActor(const Ref<PlayerActor>& playerActor, bool) {
+    const Ref<InGameManager> play = InGameManager::Instance();
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    if (!playerActor || !play || !own)
+        return;
+    Global().tTargetAvatarObjectIndex = playerActor->ObjectIndex;
+    Global().tTargetAvatarObjectUniqIndex = playerActor->UniqueNumber;
+    playerActor->SetActiveLockOnIcon(true);
+
+    const G_OBJECT_FOR_AVATAR& player = playerActor->AvatarInfo;
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(player);
+    const bool sameTribe = tribe == AVATAR_EXTENSIONS::GetTribe_Look(own->AvatarInfo);
+    const bool attackable =
+        sameTribe && play->CHECK_ATTACK_TARGET_POSSIBLE(InGameManager::PlayerSort, playerActor->ObjectIndex,
+                                                        playerActor->UniqueNumber, 0);
+    const Color color = attackable ? Colours::Red : sameTribe ? White : ColorOfTribe(tribe);
+    setNameLabel(player.mAvatarName, color, !sameTribe && tribe == 4 ? NameOutlineVagabondColor : NameOutlineColor);
+    setActivePickingMenu(sameTribe && !attackable && MayTalk(*playerActor));
+    SetActive_TargetActorInfo(2, playerActor->Object(), 0);
+}
+
+void UIInGameActorInfo::SetActive_TargetActorInfo(int32_t type, const Ref<SceneObject>& gObj, int32_t dmg) {
+    if (type < 0) {
+        SET_ACTIVE_GAMEOBJECT(false, PickingTopMenu);
+        return SET_ACTIVE_GAMEOBJECT(false, Obj_Hp);
+    }
+    if (!gObj || !IsOwnInPlace())
+        return;
+    if (const Ref<EnemyActor> monster = gObj->Get<EnemyActor>(); type == 0 && monster)
+        ShowMonster(*monster, dmg);
+    if (const Ref<PlayerActor> player = gObj->Get<PlayerActor>(); type > 0 && player)
+        ShowPlayer(*player, dmg, type == 1);
+}
+
+void UIInGameActorInfo::ShowPlayer(PlayerActor& player, int32_t damage, bool wasHit) {
+    constexpr int32_t Defeated = 5; // an effect over him
+    const G_OBJECT_FOR_AVATAR& info = player.AvatarInfo;
+    if (AVATAR_EXTENSIONS::Check_isGM(info))
+        return;
+    if (wasHit && info.mLifeInfo[1] - damage <= 0) {
+        if (const Ref<InGameManager> play = InGameManager::Instance())
+            play->SetBattleEffectHudObject(Defeated, player.Object());
+        return;
+    }
+    if (info.mLifeInfo[1] < 1)
+        return setActivePickingMenu(false);
+    if (Remember(player.ObjectIndex, player.UniqueNumber)) {
+        SET_ACTIVE_GAMEOBJECT(true, CurrActorTriveIcon);
+        SET_ACTIVE_GAMEOBJECT(false, CurrTargetIcon);
+        setLvLabel(false, 0, White);
+    }
+    Object().SetActive(true);
+    ShowLife({info.mLifeInfo[1], info.mLifeInfo[0], White, false, false});
+    IsBattleFieldZone() ? ShowFighter(info) : ShowWho(info, AVATAR_EXTENSIONS::CanViewVagabondUserInfo(player));
+    SET_ACTIVE_GAMEOBJECT(true, Obj_Hp);
+}
+
+void UIInGameActorInfo::ShowWho(const G_OBJECT_FOR_AVATAR& player, bool isKnown) {
+    const bool showsGuild = isKnown && !player.mGuildName.empty();
+    if (!isKnown)
+        setNameLabel(VDStringTable::Get(12192), NameColor_Vagabond, NameOutlineVagabondColor);
+    if (showsGuild) {
+        SET_SPRITE(CurrActorTriveIcon, Get_GuildIconSpriteName(player.mGuildMarkSort));
+        SET_SPRITE_COLOR(CurrActorTriveIcon, Get_GuildColor(player.mGuildMarkColor));
+        SET_LABEL_FIXCOLOR(GuildName, engine::Format("[ {0} ]", player.mGuildName));
+    } else {
+        setSpriteTribeIcon(AVATAR_EXTENSIONS::GetTribe_Look(player));
+    }
+    SET_ACTIVE_GAMEOBJECT(showsGuild, GuildName);
+    SET_ACTIVE_GAMEOBJECT(true, CurrActorTriveIcon);
+    SET_ACTIVE_GAMEOBJECT(false, CurrTargetIcon);
+}
+
+void UIInGameActorInfo::ShowFighter(const G_OBJECT_FOR_AVATAR& player) {
+    const bool inParty = IsBattleFieldPartyMode() && IsPartyMember(player.mAvatarName);
+    setNameLabel(inParty ? player.mAvatarName : VDStringTable::Get(12371), White, NameOutlineColor);
+    setTribeSpr(2);
+    SET_ACTIVE_GAMEOBJECT(inParty, CurrActorTriveIcon);
+    SET_ACTIVE_GAMEOBJECT(!inParty, CurrTargetIcon);
+    SET_ACTIVE_GAMEOBJECT(false, GuildName);
+    setActivePickingMenu(false);
+    ShowLife({player.mLifeInfo[1], player.mLifeInfo[0], White});
+}
+
+void UIInGameActorInfo::SetUpdate_ActorNameInfo(const std::string& name, const Color& color, const Color& outline) {
+    if (Object().Active() && LBName && LBName->Tint() != color)
+        setNameLabel(name, color, outline);
+}
+
+bool UIInGameActorInfo::isPossibleToAttackTargetForAvatarObject(int32_t forcePickAvatarObjectIndex,
+                                                                int32_t forcePickAvatarObjectUniqueNumber) const {
+    if (!IsOwnInPlace())
+        return false;
+    const auto isSafe = [](const PlayerActor& player) {
+        return Global().CHECK_SAFE_REGION(player.GetCoord1().x, player.GetCoord1().z);
+    };
+    const PlayerActor& own = *InGameManager::OwnPlayer();
+    if (isSafe(own))
+        return false;
+    if (own.AvatarInfo.mOutlawState == 1 || own.AvatarInfo.mOutlawPoint >= 1)
+        return true;
+    for (const Ref<PlayerActor>& player : InGameManager::Instance()->Players)
+        if (player && player->mValidState && player->AvatarInfo.mLifeInfo[1] > 0 &&
+            player->ObjectIndex == forcePickAvatarObjectIndex &&
+            player->UniqueNumber == forcePickAvatarObjectUniqueNumber) {
+            const G_OBJECT_FOR_AVATAR& info = player->AvatarInfo;
+            return !isSafe(*player) && (info.mOutlawState == 1 || info.mOutlawPoint > 0 || info.mOutlawReadyState == 1);
+        }
+    return false;
 }

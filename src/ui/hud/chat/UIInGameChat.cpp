@@ -13,3 +13,7 @@ void UIInGameChat::Initialize(bool) {
 void UIInGameChat::OnClickEmotionClose() {
     NOT_BUILT();
 }
+
+void UIInGameChat::OnChatWisper(const std::string&) {
+    NOT_BUILT();
+}

@@ -14,6 +14,8 @@ public:
 
     void Initialize(bool isPass);
     void OnClickEmotionClose();
+    /// Opens the window to whisper to this player.
+    void OnChatWisper(const std::string& name);
     /// Adds a line as it is.
     void AddTextList(const std::string& text);
 };

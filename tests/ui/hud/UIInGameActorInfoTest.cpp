@@ -1,0 +1,94 @@
+#include "ui/hud/UIInGameActorInfo.h"
+
+#include "core/VDStringTable.h"
+#include "data/MONSTER_DATA.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ProgressBar.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/Colours.h"
+#include "tests/Notices.h"
+#include "tests/world/ActorsInZone.h"
+
+using namespace engine;
+
+namespace {
+
+class ActorInfoTest : public ActorsInZone {
+protected:
+    ActorInfoTest() {
+        ShowNotices();
+        panel.Obj_Hp = Create("body", panel.Object());
+        panel.PickingTopMenu = Create("community", *panel.Obj_Hp);
+        panel.LBName = Create("name", *panel.Obj_Hp).Add<Label>();
+        panel.LBLv = Create("level", *panel.Obj_Hp).Add<Label>();
+        panel.LBHP = Create("numbers", *panel.Obj_Hp).Add<Label>();
+        panel.ProgressHP = Create("life", *panel.Obj_Hp).Add<ProgressBar>();
+        me.ClientIndex = 0;
+        me.mValidState = true;
+        for (int32_t text : {10179, 10180, 12121, 12122})
+            VDStringTable::Set(text, std::to_string(text) + ":{0}");
+    }
+    EnemyActor& PutMonsterOfLevel(int32_t kind, int32_t level) {
+        Data().mMONSTER_INFO[kind].mItemLevel = level;
+        EnemyActor& monster = PutMonster(kind, {0, 0, 0});
+        monster.MonsterInfo.mIndex = kind;
+        monster.MonsterInfo.mLifeInfo[0] = 200;
+        monster.MonsterInfo.mLifeInfo[1] = 50;
+        return monster;
+    }
+
+    UIInGameActorInfo& panel = Create("panel").Add<UIInGameActorInfo>();
+};
+
+TEST_F(ActorInfoTest, TellsHowStrongAMonsterIs) {
+    const Color grey{0.5f, 0.5f, 0.5f}, yellow{1, 0.92156863f, 0.015686275f};
+    const struct {
+        int32_t ownLevel, level;
+        Color color;
+        const char* text;
+    } cases[] = {{118, 112, grey, "10180:112"},          {118, 113, Colours::White, "10179:1"},
+                 {145, 145, Colours::White, "10179:33"}, {145, 146, yellow, "12121:1"},
+                 {152, 157, yellow, "12121:12"},         {152, 158, Colours::Red, "12122:1"}};
+    int32_t kind = 100;
+    for (const auto& [ownLevel, level, color, text] : cases) {
+        world.mG_AVATAR_INFO[0].mLevel = ownLevel;
+        panel.SetActive_PICK_EnemyActor(PutMonsterOfLevel(++kind, level));
+        EXPECT_EQ(ToBytes(panel.LBName->Tint()), ToBytes(color)) << level;
+        EXPECT_EQ(panel.LBLv->Text(), text);
+        EXPECT_EQ(panel.LBHP->Text(), "50/200");
+        EXPECT_FLOAT_EQ(panel.ProgressHP->Value(), 0.25f);
+        EXPECT_TRUE(panel.LBHP->Object().Active());
+    }
+    panel.SetActive_PICK_EnemyActor(PutMonsterOfLevel(675, 10)); // a tribe's stone
+    EXPECT_TRUE(panel.ProgressHP->Object().Active());
+    EXPECT_FALSE(panel.LBHP->Object().Active());
+}
+
+TEST_F(ActorInfoTest, AsksThePlayerPickedLast) {
+    PlayerActor& other = PutPlayer(12, {8, 0, 6});
+    other.AvatarInfo.mLifeInfo[0] = 1;
+    world.mG_AVATAR_INFO[0].mPartyName.clear();
+    panel.SetActive_PICK_PlayerActor(other, false);
+    EXPECT_TRUE(panel.PickingTopMenu->Active()) << "of the same tribe";
+    panel.SetActive_PICK_EnemyActor(PutMonsterOfLevel(101, 10));
+    EXPECT_FALSE(panel.PickingTopMenu->Active());
+
+    const struct {
+        void (UIInGameActorInfo::*click)();
+        Vec3 place;
+        int32_t life, notice;
+    } cases[] = {{&UIInGameActorInfo::OnClickParty, {8, 0, 6}, 1, 10724},
+                 {&UIInGameActorInfo::OnClickPVP, {8, 0, 6.1f}, 1, 100494},
+                 {&UIInGameActorInfo::OnClickPVP, {8, 0, 6}, 1, 0},
+                 {&UIInGameActorInfo::OnClickTrade, {80, 0, 6}, 1, 0},
+                 {&UIInGameActorInfo::OnClickTrade, {8, 0, 6}, 0, 100461}};
+    for (const auto& [click, place, life, notice] : cases) {
+        other.AvatarInfo.mG_ACTION_INFO.SetPlace(place);
+        other.AvatarInfo.mLifeInfo[1] = life;
+        (panel.*click)();
+        const std::vector<std::string> told = Notices();
+        EXPECT_EQ(told.empty() ? "" : told[0], notice ? VDStringTable::Get(notice) : "");
+    }
+}
+
+} // namespace
