@@ -1,4 +1,6 @@
 #include "actors/world/MonsterUIInfo.h"
+
+#include "actors/monster/EnemyActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "data/MONSTER_DATA.h"
@@ -231,6 +233,33 @@ TEST_F(NamePlatesTest, OwnSummonsShowTheTimeThatTheyHave) {
     EXPECT_EQ(bar("Sora", now), -1);
     EXPECT_NEAR(bar("Haneul", now - 25), 0.75f, 0.05f);
     EXPECT_EQ(bar("Haneul", now - 110), -1);
+}
+
+TEST_F(NamePlatesTest, SummonedMonstersWearOneWhereItCanBeSeen) {
+    EnemyActor& monster = Put(play.Enemys, 31);
+    G_OBJECT_FOR_MONSTER summoned;
+    summoned.Initialize();
+    summoned.mIndex = 1;
+    summoned.mG_ACTION_INFO.mIndex = 2;
+    monster.Set(0, 31, 131, summoned);
+    EXPECT_FALSE(monster.mUIInfo) << "a wild one";
+    monster.Off();
+    summoned.mItemSummonAvatarName = "Sora";
+    monster.Set(0, 31, 131, summoned);
+    const Ref<MonsterUIInfo> plate = monster.mUIInfo;
+    const auto shown = [&](int32_t action, float z) {
+        monster.MonsterInfo.mG_ACTION_INFO.mIndex = action;
+        monster.MonsterInfo.mG_ACTION_INFO.SetPlace({0, 0, z});
+        monster.Logic(0.1f);
+        return Shows(plate);
+    };
+    EXPECT_TRUE(shown(2, 5));
+    EXPECT_FALSE(shown(2, -20)) << "behind the camera";
+    EXPECT_FALSE(shown(7, 5)) << "dead";
+    EXPECT_FALSE(shown(99, 5)) << "sent away";
+    EXPECT_TRUE(shown(4, 5));
+    monster.Off();
+    EXPECT_FALSE(plate);
 }
 
 } // namespace
