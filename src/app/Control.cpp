@@ -107,10 +107,11 @@ void Log(const Arguments&, Json& answer) {
         answer["log"].push_back({{"kind", line.kind}, {"text", line.text}});
 }
 
-void Shot(const Arguments& with, Json&) {
+void Shot(const Arguments& with, Json& answer) {
     const Vec2 size = ScreenSize();
     Renderer::Open("", int(size.x), int(size.y), false);
     DrawPicture();
+    answer["draw calls"] = Renderer::Present()->Counted().draws;
     const std::string picture = Renderer::Present()->TakePng();
     Renderer::Close(); // frames between two pictures need not be drawn
     WriteFile(with[0], picture);

@@ -6,6 +6,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/content/Bundle.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
@@ -56,6 +57,7 @@ void S10_LOADING_LOGIC::setDesc() {
 
 Routine S10_LOADING_LOGIC::AsyncLoadScene(std::string tSceneName) {
     co_await UncoverScreen();
+    ReleaseUnusedAssets(); // the former scene's
     progress->SetValue(0);
     co_await NextFrame();
     co_await LoadMotions();

@@ -24,6 +24,9 @@ public:
     /// False once the thing has been destroyed, though its memory may last until the frame ends.
     bool Alive() const { return !ended; }
 
+    /// How many references there are to it.
+    int References() const { return life ? life->watchers - 1 : 0; }
+
 protected:
     Tracked() = default;
     ~Tracked() { Leave(Life::Freed); }

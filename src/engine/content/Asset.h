@@ -15,6 +15,8 @@ public:
     virtual ~Asset() = default;
     /// The name of its file, without folder and ending.
     const std::string& AssetName() const { return assetName; }
+    /// Whether anybody refers to it or to a part of it.
+    virtual bool InUse() const { return References() > 0; }
 
 private:
     friend class AssetSource;

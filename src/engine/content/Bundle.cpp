@@ -35,6 +35,22 @@ Bundle::~Bundle() {
     std::erase(OpenBundles(), this);
 }
 
+size_t Bundle::ReleaseUnused() {
+    return std::erase_if(assets, [](const auto& each) {
+        const Loaded& loaded = each.second;
+        return loaded.asset && !loaded.asset->InUse();
+    });
+}
+
+void ReleaseUnusedAssets() {
+    size_t released;
+    do {
+        released = 0;
+        for (Bundle* bundle : OpenBundles())
+            released += bundle->ReleaseUnused();
+    } while (released > 0);
+}
+
 int Bundle::Locate(std::string_view asked, std::string_view endings) const {
     std::string wanted = ToLower(asked);
     if (auto found = places.find(wanted); found != places.end())

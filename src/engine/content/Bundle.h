@@ -20,6 +20,8 @@ public:
     ~Bundle() override;
 
     const std::string& Name() const { return name; }
+    /// Lets go of all assets that nobody refers to; the next who asks loads them again. Returns how many they were.
+    size_t ReleaseUnused();
 
 protected:
     Asset* Find(std::string_view name, std::string_view endings, Reader reader) override;
@@ -48,5 +50,8 @@ private:
     Surroundings surroundings{*this};
     std::map<std::pair<int, Reader>, Loaded> assets;
 };
+
+/// The same in all open bundles and the resources, until nothing is left that only such assets referred to.
+void ReleaseUnusedAssets();
 
 } // namespace engine

@@ -18,11 +18,11 @@ constexpr const char* SystemFiles[] = {
     "/system/fonts/NotoSansSymbols-Regular-Subsetted.ttf",
 };
 
-constexpr int PageSide = 2048, LargestPixels = 256;
+constexpr int PageSide = 2048, HalfPage = PageSide / 2, LargestPixels = 256;
 constexpr float LargestOutline = 16;
 
-std::vector<uint8_t> Blank() {
-    return std::vector<uint8_t>(2 * PageSide * PageSide);
+std::vector<uint8_t> Blank(int rows) {
+    return std::vector<uint8_t>(2 * PageSide * size_t(rows));
 }
 
 std::vector<std::string>& OwnFiles() {
@@ -69,7 +69,9 @@ struct Font::State {
     std::unordered_map<uint64_t, Glyph> glyphs;
     std::unique_ptr<Texture> page;
     Ref<Texture> pageRef;
+    // One half of the page is being filled; the other keeps the letters from before.
     std::vector<Shelf> shelves;
+    int start = 0; // the half's first row
     bool full = false;
 
     void LoadFaces();
@@ -95,7 +97,7 @@ Font::Font() : state(std::make_unique<State>()) {
     state->LoadFaces();
     if (state->faces.empty())
         throw Failure("no font file is to be found");
-    state->page = Texture::FromPixels(PageSide, PageSide, 2, Blank());
+    state->page = Texture::FromPixels(PageSide, PageSide, 2, Blank(PageSide));
     state->pageRef = state->page.get();
 }
 
@@ -227,8 +229,8 @@ bool Font::State::Reserve(int width, int height, int& x, int& y) {
         return s.height >= height && s.height <= height + 2 + height / 8 && s.end + width <= PageSide;
     });
     if (shelf == shelves.end()) {
-        int top = shelves.empty() ? 1 : shelves.back().y + shelves.back().height;
-        if (top + height > PageSide)
+        int top = shelves.empty() ? start + 1 : shelves.back().y + shelves.back().height;
+        if (top + height > start + HalfPage)
             return false;
         shelf = shelves.insert(shelves.end(), {top, height, 1});
     }
@@ -243,14 +245,21 @@ const Ref<Texture>& Font::Page() const {
 }
 
 bool Font::MakeRoom() {
-    bool nearlyFull = !state->shelves.empty() && state->shelves.back().y > PageSide * 3 / 4;
+    const bool nearlyFull = !state->shelves.empty() && state->shelves.back().y > state->start + HalfPage * 3 / 4;
     if (!state->full && !nearlyFull)
         return false;
-    state->full = false;
-    state->glyphs.clear();
+    const bool incomplete = std::exchange(state->full, false);
+    if (incomplete) // an empty picture may only have found no room
+        std::erase_if(state->glyphs, [](const auto& glyph) { return glyph.second.Empty(); });
+    state->start = HalfPage - state->start;
     state->shelves.clear();
-    state->page->Update(0, 0, PageSide, PageSide, Blank());
-    return true;
+    const float first = float(state->start) / PageSide, end = first + 0.5f;
+    const size_t dropped = std::erase_if(state->glyphs, [&](const auto& glyph) {
+        const Glyph& picture = glyph.second;
+        return !picture.Empty() && picture.uvHigh.y >= first && picture.uvHigh.y < end;
+    });
+    state->page->Update(0, state->start, PageSide, HalfPage, Blank(HalfPage));
+    return incomplete || dropped > 0;
 }
 
 } // namespace engine

@@ -44,7 +44,7 @@ public:
     const Glyph& Picture(char32_t letter, int pixels, float outline = 0, bool withLetter = false);
 
     const Ref<Texture>& Page() const;
-    /// Call before filling the texts of a frame. Once the page is nearly full it is emptied, and the
+    /// Call before filling the texts of a frame. Once the page is nearly full, its older half is emptied, and the
     /// answer is true: every text must then be filled anew.
     bool MakeRoom();
 

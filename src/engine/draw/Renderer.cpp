@@ -3,6 +3,7 @@
 #include "engine/draw/RendererState.h"
 #include "engine/ui/Input.h"
 
+#include <bit>
 #include <epoxy/gl.h>
 
 namespace engine {
@@ -44,6 +45,13 @@ int Renderer::Width() const {
 
 int Renderer::Height() const {
     return state->screen.Height();
+}
+
+void Renderer::BeginAnew() {
+    presentRenderer = ++soFar;
+    state->Forget();
+    state->screen.BeginAnew();
+    state->MakeObjects();
 }
 
 void Renderer::Resize(int width, int height) {
@@ -97,9 +105,12 @@ void Renderer::DrawQuads(QuadBuffer& quads, int first, int count, const Ref<Text
     if (first < 0 || count <= 0 || alpha <= 0)
         return;
     state->Send(quads);
+    const uint32_t worn = state->Send(texture.Get(), false);
+    if (!worn)
+        return;
     clips = clips.last(std::min(clips.size(), size_t(MostClips)));
-    state->flats.push_back({quads.card.layout, state->Send(texture.Get(), false), first, count, world, alpha,
-                            int(state->clips.size()), int(clips.size())});
+    state->flats.push_back(
+        {quads.card.layout, worn, first, count, world, alpha, int(state->clips.size()), int(clips.size())});
     state->clips.insert(state->clips.end(), clips.begin(), clips.end());
 }
 
@@ -107,21 +118,29 @@ void Renderer::DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, s
     if (mesh.Indices().empty())
         return;
     state->Send(mesh);
-    State::Part part{mesh.card.layout, state->Send(surface.texture.Get(), true), int(mesh.Indices().size()), world};
-    if (!bones.empty()) {
-        bones = bones.first(std::min(bones.size(), MostBones));
-        std::vector<Mat4>& all = state->bones;
-        all.resize((all.size() + state->boneStep - 1) / state->boneStep * state->boneStep);
-        part.firstBone = int(all.size());
-        all.insert(all.end(), bones.begin(), bones.end());
-    }
-    if (surface.lightMap && surface.lit)
-        part.lightMap = state->Send(surface.lightMap.Get(), false);
+    const uint32_t worn = state->Send(surface.texture.Get(), true);
+    if (!worn)
+        return;
     const Mat4& place = bones.empty() ? world : bones[0];
+    State::Part part{{mesh.card.layout, worn}, int(mesh.Indices().size()), world};
+    part.look.mirrored = glm::determinant(glm::mat3(world)) < 0;
+    part.look.lit = surface.lit;
+    part.look.takesShadow = surface.takesShadow;
+    part.look.bothSides = surface.bothSides;
+    part.look.blend = surface.blend;
     part.surface = surface;
+    if (surface.lightMap && surface.lit)
+        part.look.lightMap = state->Send(surface.lightMap.Get(), false);
+    if (part.look.lightMap)
+        part.look.color = std::bit_cast<std::array<uint32_t, 4>>(surface.color);
+    if (!bones.empty()) {
+        part.look.skinned = true;
+        part.matrix = state->AddBones(bones.first(std::min(bones.size(), MostMatrices)), surface.onLightMap);
+    }
     part.middle = Vec3(place * Vec4((mesh.Lowest() + mesh.Highest()) / 2.f, 1));
     part.radius = glm::length(glm::mat3(place) * (mesh.Highest() - mesh.Lowest())) / 2;
-    part.distance = glm::distance(part.middle, state->eye);
+    constexpr float farthest = 1e30f; // also in place of what is no number, which cannot be sorted
+    part.distance = std::min(farthest, glm::distance(part.middle, state->eye));
     part.over = std::min(int(state->flats.size()), state->mostBelow);
     state->parts.push_back(part);
 }

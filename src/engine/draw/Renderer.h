@@ -118,6 +118,8 @@ public:
     int Height() const;
     bool Visible() const; // false where there is no display
     void Resize(int width, int height);
+    /// The system has taken the graphics card away and given another context: everything is sent there again.
+    void BeginAnew();
 
     void BeginPicture(const Color& background);
     void EndPicture(); // shows it

@@ -10,6 +10,12 @@ void Describe(int index, int size, GLenum kind, bool scaled, size_t stride, size
     glVertexAttribPointer(index, size, kind, scaled, int(stride), reinterpret_cast<const void*>(offset));
 }
 
+Mat4 WithLastRow(Mat4 world, const Vec4& row) {
+    for (int i = 0; i < 4; ++i)
+        world[i].w = row[i];
+    return world;
+}
+
 } // namespace
 
 uint32_t presentRenderer = 0;
@@ -29,6 +35,20 @@ bool OnCard::Missing() const {
 
 Renderer::State::State(const std::string& title, int width, int height, bool visible)
     : screen(title, width, height, visible) {
+    MakeObjects();
+}
+
+void Renderer::State::Forget() {
+    for (std::unique_ptr<Shader>& shader : quadShaders)
+        shader = nullptr;
+    meshShaders.clear();
+    for (std::unique_ptr<Shader>* shader : {&plainSky, &texturedSky, &smoothing})
+        *shader = nullptr;
+    shadows = nullptr;
+    indexedQuads = 0;
+}
+
+void Renderer::State::MakeObjects() {
     auto sampler = [](GLenum small, GLenum edge) {
         uint32_t made = 0;
         glGenSamplers(1, &made);
@@ -47,10 +67,10 @@ Renderer::State::State(const std::string& title, int width, int height, bool vis
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
 
     glGenBuffers(1, &quadIndices);
-    glGenBuffers(1, &boneBuffer);
+    glGenBuffers(1, &matrixBuffer);
     int alignment = 1;
     glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &alignment);
-    boneStep = std::max(1, alignment / int(sizeof(Mat4)));
+    matrixStep = std::max(1, alignment / int(sizeof(Mat4)));
 
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -131,9 +151,37 @@ void Renderer::State::Send(Mesh& mesh) {
     ++counts.uploads;
 }
 
+int Renderer::State::AddBones(std::span<const Mat4> bones, const Vec4& onLightMap) {
+    matrices.resize((matrices.size() + matrixStep - 1) / matrixStep * matrixStep);
+    const int first = int(matrices.size());
+    for (const Mat4& bone : bones)
+        matrices.push_back(WithLastRow(bone, onLightMap));
+    return first;
+}
+
+void Renderer::State::AddMatrices(std::span<Part> parts) {
+    for (Part& part : parts)
+        if (!part.look.skinned) {
+            part.matrix = int(matrices.size());
+            const Color& color = part.surface.color;
+            matrices.push_back(WithLastRow(part.world, part.look.lightMap ? part.surface.onLightMap
+                                                                          : Vec4(color.r, color.g, color.b, color.a)));
+        }
+}
+
+void Renderer::State::SendMatrices() {
+    if (matrices.empty())
+        return;
+    matrices.resize(matrices.size() + MostMatrices); // every part may ask for so many
+    glBindBuffer(GL_UNIFORM_BUFFER, matrixBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(matrices.size() * sizeof(Mat4)), matrices.data(), GL_STREAM_DRAW);
+}
+
 uint32_t Renderer::State::Send(Texture* texture, bool onModel) {
     if (!texture)
         return white;
+    if (!texture->Unpacked(!screen.Visible())) // where nobody watches, all pictures are complete
+        return 0;
     OnCard& card = texture->card;
     bool fresh = card.Missing(), changed = texture->firstChanged != texture->endChanged;
     bool needsSmaller = onModel && !texture->shrinks;

@@ -13,7 +13,7 @@
 namespace engine {
 
 constexpr int MostClips = 4;
-constexpr size_t MostBones = 256;
+constexpr size_t MostMatrices = 256; // that a shader sees at once: a model's bones, or equal parts
 
 /// Which renderer is present, counted from the program's start; 0 while there is none.
 extern uint32_t presentRenderer;
@@ -30,13 +30,21 @@ struct Renderer::State {
         int firstClip, clips;
     };
 
+    /// What parts must share to be drawn in one call.
+    struct Look {
+        uint32_t layout = 0, texture = 0, lightMap = 0; // on the card
+        std::array<uint32_t, 4> color{};                // bit by bit; only where it does not stand in the matrix
+        bool skinned = false, mirrored = false, lit = false, takesShadow = false, bothSides = false;
+        Surface::Blend blend = Surface::Solid;
+        auto operator<=>(const Look&) const = default;
+    };
+
     /// One call of DrawMesh.
     struct Part {
-        uint32_t layout, texture; // on the card
+        Look look;
         int corners;
         Mat4 world;
-        uint32_t lightMap = 0; // on the card
-        int firstBone = -1;    // none: a stiff part
+        int matrix = 0; // its place among the matrices; the first of many when it is skinned
         Surface surface;
         Vec3 middle{0}; // of a ball around it
         float radius = 0, distance = 0;
@@ -48,8 +56,8 @@ struct Renderer::State {
 
     Screen screen;
     uint32_t flatSampler = 0, modelSampler = 0, white = 0;
-    uint32_t quadIndices = 0, boneBuffer = 0;
-    int indexedQuads = 0, boneStep = 1;
+    uint32_t quadIndices = 0, matrixBuffer = 0;
+    int indexedQuads = 0, matrixStep = 1; // a shader's matrices start at a multiple of it
     std::array<std::unique_ptr<Shader>, MostClips + 1> quadShaders;
     std::unordered_map<int, std::unique_ptr<Shader>> meshShaders;
     std::unique_ptr<Shader> plainSky, texturedSky, smoothing;
@@ -67,17 +75,21 @@ struct Renderer::State {
     int mostBelow = INT_MAX; // of them, below what can be seen through
     std::vector<ClipRegion> clips;
     std::vector<Part> parts;
-    std::vector<Mat4> bones;
+    // To the world. Their last row is free: it tells the piece of the light map, or the colour of a stiff part.
+    std::vector<Mat4> matrices;
     std::optional<Surface> sky;
     bool anySolid = false; // since the depth was cleared
 
     State(const std::string& title, int width, int height, bool visible);
+    void MakeObjects();
+    /// What the shaders and buffers were; their numbers mean nothing any more.
+    void Forget();
 
     // What the card has not, or has otherwise, goes there.
     void SendIndices(int quads);
     void Send(QuadBuffer& quads);
     void Send(Mesh& mesh);
-    uint32_t Send(Texture* texture, bool onModel);
+    uint32_t Send(Texture* texture, bool onModel); // 0 while it is being unpacked
     void Begin(OnCard& card);
 
     /// Draws what was gathered.
@@ -89,8 +101,15 @@ struct Renderer::State {
     void DrawFlats(std::span<const Flat> some);
     void DrawParts(std::span<const Part> parts, int pass);
     void DrawSeeThrough(std::span<const Part> parts, int pass);
-    /// Returns whether there are any.
-    bool DrawShadows(std::span<const Part> solid);
+    /// The solid parts that throw a shadow into the view. They must be among the matrices before these are sent.
+    std::vector<Part> ShadowCasters(std::span<const Part> solid);
+    void DrawShadows(std::span<const Part> casters);
+    /// Equal ones stand side by side afterwards, the nearest first.
+    static void Group(std::span<Part> parts);
+    void AddMatrices(std::span<Part> parts);
+    int AddBones(std::span<const Mat4> bones, const Vec4& onLightMap);
+    void SendMatrices();
+    int EqualFrom(std::span<const Part> parts) const;
     void SetLight(const Shader& shader) const;
     void SetClips(const Shader& shader, const Flat& flat);
     const Shader& QuadShader(int clips);

@@ -40,27 +40,37 @@ Vec3 Squared(const Color& color) {
 
 void Renderer::State::Flush() {
     auto seeThrough = std::ranges::partition(parts, &Part::Solid);
-    std::span<const Part> solid(parts.begin(), seeThrough.begin());
-    std::ranges::sort(parts.begin(), seeThrough.begin(), {}, &Part::distance);
+    const std::span<Part> solid(parts.begin(), seeThrough.begin());
+    Group(solid);
     std::ranges::stable_sort(
         seeThrough, {}, [](const Part& part) { return std::tuple(part.over, part.surface.order, -part.distance); });
-    if (!bones.empty()) {
-        bones.resize(bones.size() + MostBones); // every part may ask for so many
-        glBindBuffer(GL_UNIFORM_BUFFER, boneBuffer);
-        glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(bones.size() * sizeof(Mat4)), bones.data(), GL_STREAM_DRAW);
-    }
-    int shaded = DrawShadows(solid) ? Shaded : 0;
+    AddMatrices(parts);
+    const std::vector<Part> casters = ShadowCasters(solid);
+    SendMatrices();
+    DrawShadows(casters);
+    const int shaded = casters.empty() ? 0 : Shaded;
     DrawParts(solid, shaded);
     DrawSky();
     if (!solid.empty())
         Smooth();
     DrawInLayers(seeThrough, shaded);
     parts.clear();
-    bones.clear();
+    matrices.clear();
     flats.clear();
     mostBelow = INT_MAX;
     clips.clear();
     sky.reset();
+}
+
+void Renderer::State::Group(std::span<Part> parts) {
+    std::ranges::sort(parts, [](const Part& a, const Part& b) {
+        const auto order = a.look <=> b.look;
+        return order == 0 ? a.distance < b.distance : order < 0;
+    });
+    for (size_t i = 1; i < parts.size(); ++i)
+        if (parts[i].look == parts[i - 1].look)
+            parts[i].distance = parts[i - 1].distance;
+    std::ranges::stable_sort(parts, {}, &Part::distance);
 }
 
 /// Flat pictures, and between them what can be seen through.
@@ -85,9 +95,10 @@ void Renderer::State::SetViewport() const {
 void Renderer::State::DrawSky() {
     if (!sky || isFlat)
         return;
-    std::unique_ptr<Shader>& shader = sky->texture ? texturedSky : plainSky;
+    const uint32_t worn = sky->texture ? Send(sky->texture.Get(), true) : 0;
+    std::unique_ptr<Shader>& shader = worn ? texturedSky : plainSky;
     if (!shader)
-        shader = std::make_unique<Shader>(SkySource, sky->texture ? "#define TEXTURED\n" : "");
+        shader = std::make_unique<Shader>(SkySource, worn ? "#define TEXTURED\n" : "");
     shader->Use();
     SetLight(*shader);
     glUniformMatrix4fv(shader->Place(Told::ToWorld), 1, false, glm::value_ptr(glm::inverse(toPicture)));
@@ -97,7 +108,7 @@ void Renderer::State::DrawSky() {
     glDisable(GL_BLEND);
     glDisable(GL_CULL_FACE);
     glBindSampler(0, modelSampler);
-    glBindTexture(GL_TEXTURE_2D, Send(sky->texture.Get(), true));
+    glBindTexture(GL_TEXTURE_2D, worn);
     glBindVertexArray(0);
     glDrawArrays(GL_TRIANGLES, 0, 3);
     ++counts.draws;
@@ -169,7 +180,9 @@ void Renderer::State::SetLight(const Shader& shader) const {
     glUniform2f(shader.Place(Told::FogRange), fogStart, std::max(lighting.fogEnd, fogStart * 1.01f + 0.01f));
 }
 
-bool Renderer::State::DrawShadows(std::span<const Part> solid) {
+std::vector<Renderer::State::Part> Renderer::State::ShadowCasters(std::span<const Part> solid) {
+    if (std::ranges::none_of(solid, &Part::CastsShadow))
+        return {};
     Vec3 centre = eye + forward * ShadowReach * 0.8f;
     float radius = ShadowReach;
     if (isFlat) { // a model on a screen: any size, and all of it matters
@@ -181,16 +194,30 @@ bool Renderer::State::DrawShadows(std::span<const Part> solid) {
         centre = (lowest + highest) / 2.f;
         radius = std::max(glm::distance(lowest, highest) / 2, 0.001f);
     }
-    std::vector<Part> casters;
-    for (const Part& part : solid)
-        if (part.CastsShadow() && glm::distance(part.middle, centre) < part.radius + 4 * radius)
-            casters.push_back(part);
-    if (casters.empty())
-        return false;
-
     if (!shadows)
         shadows = std::make_unique<ShadowMap>();
-    shadows->Begin(centre, radius, -Direction(lighting.direction));
+    shadows->Cover(centre, radius, -Direction(lighting.direction));
+
+    std::vector<Part> casters;
+    for (const Part& part : solid)
+        if (part.CastsShadow() && shadows->Sees(part.middle, part.radius)) {
+            Look& look = casters.emplace_back(part).look;
+            look = {.layout = look.layout,
+                    .texture = look.blend == Surface::Cutout ? look.texture : 0,
+                    .skinned = look.skinned,
+                    .mirrored = look.mirrored,
+                    .bothSides = look.bothSides,
+                    .blend = look.blend};
+        }
+    Group(casters);
+    AddMatrices(casters);
+    return casters;
+}
+
+void Renderer::State::DrawShadows(std::span<const Part> casters) {
+    if (casters.empty())
+        return;
+    shadows->Begin();
     Mat4 view = std::exchange(toPicture, shadows->ToMap());
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(2.5f, 4); // enough for corners, where a pixel of the map reaches behind the wall
@@ -200,7 +227,6 @@ bool Renderer::State::DrawShadows(std::span<const Part> solid) {
     screen.Bind();
     SetViewport();
     BindTexture(ShadowSlot, shadows->Texture());
-    return true;
 }
 
 /// As soon as one of them is soft, all compare their depths themselves.
@@ -220,11 +246,14 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
     glEnable(GL_DEPTH_TEST);
     glBindSampler(0, modelSampler);
     const Shader* last = nullptr;
-    for (const Part& part : parts) {
+    for (size_t i = 0; i < parts.size();) {
+        const Part& part = parts[i];
         const Surface& surface = part.surface;
-        int marks = (part.firstBone >= 0 ? Skinned : 0) | BlendMarks[surface.blend] | (pass & (Shadow | Soft));
+        const int count = EqualFrom(parts.subspan(i));
+        i += size_t(count);
+        int marks = (part.look.skinned ? Skinned : 0) | BlendMarks[surface.blend] | (pass & (Shadow | Soft));
         if (surface.lit && pass != Shadow)
-            marks |= Lit | (surface.takesShadow ? pass & Shaded : 0) | (part.lightMap ? Mapped : 0);
+            marks |= Lit | (surface.takesShadow ? pass & Shaded : 0) | (part.look.lightMap ? Mapped : 0);
         const Shader& shader = MeshShader(marks);
         if (&shader != last) {
             last = &shader;
@@ -237,30 +266,34 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
                 glUniform2fv(shader.Place(Told::ShadowGrain), 1, glm::value_ptr(shadows->Grain()));
             }
         }
-        if (part.firstBone >= 0) {
-            glBindBufferRange(GL_UNIFORM_BUFFER, 0, boneBuffer, GLintptr(part.firstBone * sizeof(Mat4)),
-                              MostBones * sizeof(Mat4));
-        } else {
-            glUniformMatrix4fv(shader.Place(Told::ToWorld), 1, false, glm::value_ptr(part.world));
-            glUniformMatrix3fv(shader.Place(Told::Normals), 1, false,
-                               glm::value_ptr(glm::inverseTranspose(glm::mat3(part.world))));
-        }
+        const int first = part.matrix % matrixStep;
+        glBindBufferRange(GL_UNIFORM_BUFFER, 0, matrixBuffer, GLintptr((part.matrix - first) * sizeof(Mat4)),
+                          MostMatrices * sizeof(Mat4));
+        glUniform1i(shader.Place(Told::First), first);
         glUniform4fv(shader.Place(Told::Tint), 1, &surface.color.r);
         glUniform1f(shader.Place(Told::Softness), surface.softness);
-        if (marks & Mapped) {
-            glUniform4fv(shader.Place(Told::OnLightMap), 1, &surface.onLightMap.x);
-            BindTexture(LightMapSlot, part.lightMap);
-        }
+        if (marks & Mapped)
+            BindTexture(LightMapSlot, part.look.lightMap);
         (part.Solid() ? glDisable : glEnable)(GL_BLEND);
         glDepthMask(part.Solid());
         (surface.bothSides ? glDisable : glEnable)(GL_CULL_FACE);
-        glCullFace(glm::determinant(glm::mat3(part.world)) < 0 ? GL_FRONT : GL_BACK);
-        glBindTexture(GL_TEXTURE_2D, part.texture);
-        glBindVertexArray(part.layout);
-        glDrawElements(GL_TRIANGLES, part.corners, GL_UNSIGNED_INT, nullptr);
+        glCullFace(part.look.mirrored ? GL_FRONT : GL_BACK);
+        glBindTexture(GL_TEXTURE_2D, part.look.texture);
+        glBindVertexArray(part.look.layout);
+        glDrawElementsInstanced(GL_TRIANGLES, part.corners, GL_UNSIGNED_INT, nullptr, count);
         anySolid |= part.Solid();
         ++counts.draws;
     }
+}
+
+/// How many at the start can be drawn in one call.
+int Renderer::State::EqualFrom(std::span<const Part> parts) const {
+    const Part& first = parts.front();
+    const size_t most = first.look.skinned ? 1 : std::min(parts.size(), MostMatrices - size_t(matrixStep));
+    size_t count = 1;
+    while (count < most && parts[count].look == first.look && parts[count].surface.softness == first.surface.softness)
+        ++count;
+    return int(count);
 }
 
 const Shader& Renderer::State::QuadShader(int clips) {

@@ -100,6 +100,11 @@ void Screen::DropImage() {
     glDeleteTextures(1, &depth);
 }
 
+void Screen::BeginAnew() {
+    context = SDL_GL_GetCurrentContext();
+    MakeImage();
+}
+
 void Screen::Resize(int newWidth, int newHeight) {
     SDL_SetWindowSize(window, newWidth, newHeight);
     FitImage();

@@ -22,6 +22,8 @@ public:
     int Height() const { return height; }
     bool Visible() const { return visible; }
     void Resize(int width, int height);
+    /// There is another context, which knows nothing yet.
+    void BeginAnew();
 
     /// A new picture, of the window's present size.
     void Begin();

@@ -63,21 +63,21 @@ layout(location = 2) in vec2 uv;
 layout(location = 3) in vec4 color;
 #ifdef MAPPED
 layout(location = 6) in vec2 lightUv;
-uniform vec4 onLightMap;
 out vec2 lightSpot;
 #endif
 #ifdef SKINNED
 layout(location = 4) in uvec4 bones;
 layout(location = 5) in vec4 weights;
-layout(std140) uniform Bones { mat4 toWorld[256]; };
 #else
-uniform mat4 toWorld;
-uniform mat3 normals;
+uniform int first;
 #endif
+layout(std140) uniform Matrices { mat4 toWorld[256]; };
 uniform mat4 toPicture;
 uniform mat4 toShadow;
 uniform vec2 shadowGrain;
+#if defined(SKINNED) || defined(MAPPED)
 uniform vec4 tint;
+#endif
 out vec2 spot;
 out vec4 paint;
 out vec3 place;
@@ -88,17 +88,23 @@ void main() {
 #ifdef SKINNED
     mat4 pose = toWorld[bones.x] * weights.x + toWorld[bones.y] * weights.y +
                 toWorld[bones.z] * weights.z + toWorld[bones.w] * weights.w;
-    place = (pose * vec4(position, 1)).xyz;
-    facing = mat3(pose) * normal;
 #else
-    place = (toWorld * vec4(position, 1)).xyz;
-    facing = normals * normal;
+    mat4 pose = toWorld[first + gl_InstanceID];
 #endif
+    place = (pose * vec4(position, 1)).xyz;
+    // Directions that stand on surfaces turn like these, whatever the scale; their length does not matter.
+    vec3 right = cross(pose[1].xyz, pose[2].xyz);
+    facing = mat3(right, cross(pose[2].xyz, pose[0].xyz), cross(pose[0].xyz, pose[1].xyz)) * normal;
+    if (dot(pose[0].xyz, right) < 0.0)
+        facing = -facing;
     vec4 seen = toPicture * vec4(place, 1);
     gl_Position = vec4(seen.xy, 2.0 * seen.z - seen.w, seen.w);
     spot = uv;
 #ifdef MAPPED
-    lightSpot = lightUv * onLightMap.xy + onLightMap.zw;
+    lightSpot = lightUv * vec2(pose[0].w, pose[1].w) + vec2(pose[2].w, pose[3].w);
+#endif
+#if !defined(SKINNED) && !defined(MAPPED)
+    vec4 tint = vec4(pose[0].w, pose[1].w, pose[2].w, pose[3].w);
 #endif
     paint = color * tint;
     // A little above the surface, so that it does not lie in its own shadow.
@@ -287,9 +293,9 @@ void main() {
 
 namespace {
 
-constexpr const char* Names[] = {"toPicture", "toWorld",  "normals",     "fade",       "clipRows", "clipEdges",
+constexpr const char* Names[] = {"toPicture", "toWorld",  "first",       "fade",       "clipRows", "clipEdges",
                                  "tint",      "eye",      "sun",         "sunLight",   "sky",      "fog",
-                                 "fogRange",  "toShadow", "shadowGrain", "toDistance", "softness", "onLightMap"};
+                                 "fogRange",  "toShadow", "shadowGrain", "toDistance", "softness"};
 static_assert(std::size(Names) == size_t(Told::Count));
 
 uint32_t Compile(GLenum kind, const char* source, const std::string& switches) {

@@ -10,7 +10,7 @@ namespace engine {
 enum class Told {
     ToPicture, // from the thing's own space to the picture
     ToWorld,   // from the thing's own space to the world
-    Normals,   // the same for directions that stand on surfaces
+    First,     // the part's place among the matrices that the shader sees
     Fade,      // opacity of everything
     ClipRows,  // two rows a clip region: where a point lies in it, -1 to 1
     ClipEdges, // how steeply each region ends
@@ -25,7 +25,6 @@ enum class Told {
     ShadowGrain, // the size of its pixels, in the world and on the map
     ToDistance,  // from depths to distances: scale, shift, and whether distances shrink with perspective
     Softness,
-    OnLightMap, // scale and start of the part's piece of its light map
     Count
 };
 

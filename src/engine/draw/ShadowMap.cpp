@@ -7,6 +7,7 @@ namespace engine {
 namespace {
 
 constexpr int Side = 1536;
+constexpr float Before = 4; // radii that the map reaches toward the sun
 
 } // namespace
 
@@ -30,7 +31,7 @@ ShadowMap::~ShadowMap() {
     glDeleteTextures(1, &texture);
 }
 
-void ShadowMap::Begin(const Vec3& centre, float newRadius, const Vec3& toSun) {
+void ShadowMap::Cover(const Vec3& centre, float newRadius, const Vec3& toSun) {
     radius = newRadius;
     Mat4 turn = glm::mat4_cast(glm::conjugate(LookRotation(-toSun)));
     Vec3 middle = Vec3(turn * Vec4(centre, 1));
@@ -39,8 +40,17 @@ void ShadowMap::Begin(const Vec3& centre, float newRadius, const Vec3& toSun) {
     middle = {std::floor(middle.x / grain) * grain, std::floor(middle.y / grain) * grain, middle.z};
     // What stands between the sun and the ball casts into it, too.
     toMap = glm::orthoLH_ZO(middle.x - radius, middle.x + radius, middle.y - radius, middle.y + radius,
-                            middle.z - 4 * radius, middle.z + radius) *
+                            middle.z - Before * radius, middle.z + radius) *
             turn;
+}
+
+bool ShadowMap::Sees(const Vec3& middle, float size) const {
+    const Vec3 place(toMap * Vec4(middle, 1));
+    const float aside = 1 + size / radius, deep = size / (radius * (1 + Before));
+    return std::abs(place.x) <= aside && std::abs(place.y) <= aside && place.z >= -deep && place.z <= 1 + deep;
+}
+
+void ShadowMap::Begin() {
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glViewport(0, 0, Side, Side);
     glDepthMask(true);

@@ -14,8 +14,12 @@ public:
     ShadowMap(const ShadowMap&) = delete;
     ShadowMap& operator=(const ShadowMap&) = delete;
 
-    /// Draw calls go to the map from now on. It covers a ball of the world.
-    void Begin(const Vec3& centre, float radius, const Vec3& toSun);
+    /// It shows a ball of the world from now on.
+    void Cover(const Vec3& centre, float radius, const Vec3& toSun);
+    /// Whether anything in a ball casts its shadow there.
+    bool Sees(const Vec3& middle, float radius) const;
+    /// Draw calls go to the map from now on.
+    void Begin();
 
     const Mat4& ToMap() const { return toMap; } // as a view: -1 to 1, depth 0 to 1
     Mat4 ToTexture() const;                     // 0 to 1

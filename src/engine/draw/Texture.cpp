@@ -1,6 +1,7 @@
 #include "engine/draw/Texture.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/Log.h"
 
 #include <png.h>
 #include <turbojpeg.h>
@@ -9,51 +10,113 @@ namespace engine {
 namespace {
 
 constexpr int LargestSide = 8192;
+constexpr int LargestAtOnce = 256 * 256; // pixels that are unpacked in hardly a millisecond
 
-struct Picture {
+struct Size {
     int width = 0, height = 0;
-    std::vector<uint8_t> pixels;
 
-    void Make(int64_t newWidth, int64_t newHeight) {
-        if (newWidth < 1 || newHeight < 1 || newWidth > LargestSide || newHeight > LargestSide)
-            throw Failure("the picture measures " + std::to_string(newWidth) + " x " + std::to_string(newHeight));
-        width = int(newWidth);
-        height = int(newHeight);
-        pixels.resize(size_t(width) * height * 4);
+    Size(int64_t width, int64_t height) : width(int(width)), height(int(height)) {
+        if (width < 1 || height < 1 || width > LargestSide || height > LargestSide)
+            throw Failure("the picture measures " + std::to_string(width) + " x " + std::to_string(height));
     }
+    size_t Pixels() const { return size_t(width) * height; }
 };
 
-Picture ReadPng(std::string_view bytes) {
-    png_image png{.version = PNG_IMAGE_VERSION};
-    std::unique_ptr<png_image, decltype(&png_image_free)> end(&png, png_image_free);
-    if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size()))
-        throw Failure(png.message);
-    Picture picture;
-    picture.Make(png.width, png.height);
-    png.format = PNG_FORMAT_RGBA;
-    if (!png_image_finish_read(&png, nullptr, picture.pixels.data(), 0, nullptr))
-        throw Failure(png.message);
-    return picture;
+void Multiply(uint8_t* to, const uint8_t* from) {
+    for (int c = 0; c < 3; ++c)
+        to[c] = uint8_t((from[c] * from[3] + 127) / 255);
+    to[3] = from[3];
 }
 
-Picture ReadJpg(std::string_view bytes) {
-    std::unique_ptr<void, decltype(&tjDestroy)> reader(tjInitDecompress(), tjDestroy);
-    auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
-    int width = 0, height = 0, sampling = 0, colors = 0;
-    if (tjDecompressHeader3(reader.get(), data, bytes.size(), &width, &height, &sampling, &colors))
-        throw Failure(tjGetErrorStr2(reader.get()));
-    Picture picture;
-    picture.Make(width, height);
-    if (tjDecompress2(reader.get(), data, bytes.size(), picture.pixels.data(), width, 0, height, TJPF_RGBA, 0))
-        throw Failure(tjGetErrorStr2(reader.get()));
-    return picture;
+class Png {
+public:
+    explicit Png(std::string_view bytes) {
+        if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size()))
+            throw Failure(png.message);
+    }
+    ~Png() { png_image_free(&png); }
+    Png(const Png&) = delete;
+
+    struct Size Size() const {
+        return {png.width, png.height};
+    }
+    void Unpack(std::vector<uint8_t>& pixels) {
+        png.format = PNG_FORMAT_RGBA;
+        if (!png_image_finish_read(&png, nullptr, pixels.data(), 0, nullptr))
+            throw Failure(png.message);
+    }
+
+private:
+    png_image png{.version = PNG_IMAGE_VERSION};
+};
+
+class Jpg {
+public:
+    explicit Jpg(std::string_view bytes) : bytes(bytes) {
+        int sampling = 0, colors = 0;
+        Check(tjDecompressHeader3(reader.get(), Data(), bytes.size(), &width, &height, &sampling, &colors));
+    }
+
+    struct Size Size() const {
+        return {width, height};
+    }
+    void Unpack(std::vector<uint8_t>& pixels) {
+        Check(tjDecompress2(reader.get(), Data(), bytes.size(), pixels.data(), width, 0, height, TJPF_RGBA, 0));
+    }
+
+private:
+    const uint8_t* Data() const { return reinterpret_cast<const uint8_t*>(bytes.data()); }
+    void Check(int problem) const {
+        if (problem)
+            throw Failure(tjGetErrorStr2(reader.get()));
+    }
+
+    std::string_view bytes;
+    std::unique_ptr<void, decltype(&tjDestroy)> reader{tjInitDecompress(), tjDestroy};
+    int width = 0, height = 0;
+};
+
+/// Its colours come multiplied by their opacity.
+template <class Kind> std::vector<uint8_t> Unpack(std::string_view bytes) {
+    Kind picture(bytes);
+    std::vector<uint8_t> pixels(picture.Size().Pixels() * 4);
+    picture.Unpack(pixels);
+    for (size_t i = 0; i < pixels.size(); i += 4)
+        Multiply(&pixels[i], &pixels[i]);
+    return pixels;
+}
+
+bool IsJpg(std::string_view bytes) {
+    return bytes.starts_with("\xFF\xD8");
+}
+
+std::vector<uint8_t> PixelsOf(std::string_view bytes) {
+    return IsJpg(bytes) ? Unpack<Jpg>(bytes) : Unpack<Png>(bytes);
 }
 
 } // namespace
 
 std::unique_ptr<Texture> Texture::Read(const std::string&, std::string_view bytes, AssetSource&) {
-    Picture picture = bytes.starts_with("\xFF\xD8") ? ReadJpg(bytes) : ReadPng(bytes);
-    return FromPixels(picture.width, picture.height, 4, picture.pixels);
+    const Size size = IsJpg(bytes) ? Jpg(bytes).Size() : Png(bytes).Size();
+    auto texture = std::make_unique<Texture>();
+    texture->width = size.width;
+    texture->height = size.height;
+    if (size.Pixels() <= LargestAtOnce)
+        texture->pixels = PixelsOf(bytes);
+    else
+        texture->unpacking = OnWorker([packed = std::string(bytes)] { return PixelsOf(packed); });
+    return texture;
+}
+
+bool Texture::Unpacked(bool wait) {
+    if (!unpacking)
+        return true;
+    if (!wait && !unpacking->Done())
+        return false;
+    const auto done = std::exchange(unpacking, nullptr);
+    if (!Guard(AssetName(), [&] { pixels = done->Take(); }))
+        pixels.resize(size_t(width) * height * channels); // nothing to see
+    return true;
 }
 
 std::unique_ptr<Texture> Texture::FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels) {
@@ -78,6 +141,7 @@ void Texture::Update(int x, int y, int newWidth, int newHeight, std::span<const 
     if (x < 0 || y < 0 || newWidth < 0 || newHeight < 0 || x + newWidth > width || y + newHeight > height ||
         source.size() < size_t(newWidth) * newHeight * channels)
         throw Failure("the new pixels do not fit the texture");
+    Unpacked(true);
     size_t rowBytes = size_t(newWidth) * channels;
     for (int row = 0; row < newHeight; ++row) {
         const uint8_t* from = &source[row * rowBytes];
@@ -86,11 +150,8 @@ void Texture::Update(int x, int y, int newWidth, int newHeight, std::span<const 
             std::copy_n(from, rowBytes, to);
             continue;
         }
-        for (size_t i = 0; i < rowBytes; i += 4) {
-            for (int c = 0; c < 3; ++c)
-                to[i + c] = uint8_t((from[i + c] * from[i + 3] + 127) / 255);
-            to[i + 3] = from[i + 3];
-        }
+        for (size_t i = 0; i < rowBytes; i += 4)
+            Multiply(to + i, from + i);
     }
     bool clean = firstChanged == endChanged;
     firstChanged = clean ? y : std::min(firstChanged, y);

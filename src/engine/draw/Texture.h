@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Background.h"
 #include "engine/content/Asset.h"
 #include "engine/draw/OnCard.h"
 
@@ -11,7 +12,8 @@
 namespace engine {
 
 /// A picture that widgets and models wear. It reaches the graphics card when it is first drawn, so it
-/// can be loaded and measured without one.
+/// can be loaded and measured without one. A large one is unpacked beside the frames: what wears it shows from the
+/// moment on when that is done.
 class Texture : public Asset {
 public:
     static constexpr std::string_view Endings = ".png .jpg";
@@ -31,6 +33,10 @@ public:
 
 private:
     friend class Renderer;
+    /// Whether its pixels are there; with `wait`, they are.
+    bool Unpacked(bool wait);
+
+    std::shared_ptr<Background<std::vector<uint8_t>>> unpacking; // none once its pixels are there
     int width = 0, height = 0, channels = 4;
     std::vector<uint8_t> pixels;          // colours already multiplied by their opacity
     int firstChanged = 0, endChanged = 0; // rows that the graphics card has not seen yet

@@ -1,6 +1,7 @@
 #include "engine/draw/Window.h"
 
 #include "engine/base/Text.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
 
@@ -149,6 +150,10 @@ void OnEvent(const SDL_Event& event) {
     case SDL_APP_WILLENTERBACKGROUND:
     case SDL_APP_DIDENTERFOREGROUND:
         return NotifyPause(event.type == SDL_APP_WILLENTERBACKGROUND);
+    case SDL_RENDER_DEVICE_RESET:
+        if (Renderer::Present())
+            Renderer::Present()->BeginAnew();
+        return;
     case SDL_QUIT:
         return Quit();
     }

@@ -38,6 +38,7 @@ public:
     ~Template() override;
 
     const SceneObject& Root() const { return *root; }
+    bool InUse() const override { return Asset::InUse() || (root && root->References() > 0); }
 
     /// Other files that hold object trees, by their ending: `build` gives a loose one.
     using Builder = SceneObject* (*)(const std::string& file, AssetSource& home);

@@ -369,6 +369,17 @@ Ref<Clip> Model::FindClip(std::string_view name) const {
     return nullptr;
 }
 
+bool Model::InUse() const {
+    const auto used = [](const Tracked& part) { return part.References() > 0; };
+    std::map<const Texture*, int> own; // references from its own shapes
+    for (const auto& shape : shapes)
+        for (const Shape::Piece& piece : shape->pieces)
+            ++own[piece.surface.texture.Get()];
+    return Asset::InUse() || std::ranges::any_of(shapes, [&](const auto& shape) { return used(*shape); }) ||
+           std::ranges::any_of(clips, [&](const auto& clip) { return used(*clip.second); }) ||
+           std::ranges::any_of(textures, [&](const auto& each) { return each->References() > own[each.get()]; });
+}
+
 SceneObject* Model::Build() const {
     SceneObject* root = Copier::NewObject(AssetName(), nullptr);
     std::vector<SceneObject*> objects;

@@ -33,6 +33,8 @@ public:
     Ref<Shape> FindShape(std::string_view name) const;
     Ref<Clip> FindClip(std::string_view name) const;
 
+    bool InUse() const override;
+
     /// The tree below a new object with the file's name, which plays the clips. The caller owns it.
     SceneObject* Build() const;
 

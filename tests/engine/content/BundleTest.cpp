@@ -81,6 +81,22 @@ TEST_F(BundleTest, EndsWithItsAssetsAndFindsWhatTheyNeedElsewhere) {
     OpenResources();
 }
 
+TEST_F(BundleTest, ReleasesWhatNobodyRefersTo) {
+    Write("a/first.note", "second");
+    Write("a/second.note", "third");
+    Write("a/third.note", "none");
+    Bundle bundle = Open("a");
+    Ref<Note> first = bundle.Load<Note>("first"), third = bundle.Load<Note>("third");
+    ReleaseUnusedAssets();
+    EXPECT_TRUE(first->next->next == third) << "the second is still in use by the first";
+    first = nullptr;
+    ReleaseUnusedAssets();
+    EXPECT_TRUE(third);
+    Ref<Note> second = bundle.Load<Note>("second");
+    EXPECT_TRUE(second->next == third) << "it was loaded again";
+    EXPECT_EQ(bundle.ReleaseUnused(), 0);
+}
+
 TEST_F(BundleTest, ReportsAFileThatIsNoGoodOnceAndTakesItAsMissing) {
     Write("a/bad.note", "broken");
     Write("a/snake.note", "snake");

@@ -71,9 +71,11 @@ TEST(FontTest, DrawsTheLettersOfEveryScript) {
 TEST(FontTest, MakesRoomOnceThePageIsFull) {
     Font& font = Font::Present();
     char32_t letter = 0xAC00;
+    Vec2 latest{0};
     for (; letter < 0xD7A3 && !font.MakeRoom(); ++letter)
-        font.Picture(letter, 100);
+        latest = font.Picture(letter, 100).uvLow;
     EXPECT_GT(letter, 0xAC00 + 200u);
+    EXPECT_EQ(font.Picture(letter - 1, 100).uvLow, latest) << "the latest letters stay where they are";
     EXPECT_FALSE(font.MakeRoom());
     EXPECT_FALSE(font.Picture(U'가', 100).Empty());
 }

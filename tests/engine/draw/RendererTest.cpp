@@ -1,7 +1,9 @@
 #include "Shot.h"
 
 #include "engine/base/Failure.h"
+#include "engine/draw/Window.h"
 
+#include <SDL.h>
 #include <glm/gtc/matrix_transform.hpp>
 #include <gtest/gtest.h>
 
@@ -139,6 +141,35 @@ TEST_F(RendererTest, BonesCarryTheirCorners) {
     EXPECT_THROW(Mesh({{}, {}, {}}, {0, 1, 3}), Failure);
 }
 
+TEST_F(RendererTest, EqualPartsTakeOneCallWhateverTheirPlaceAndColour) {
+    constexpr int Side = 18; // 324 parts, more than a shader sees at once
+    Mesh square = Square(4);
+    const auto colorOf = [](int x, int y) { return (x + y) % 2 ? Color{1, 0, 0, 1} : Color{0, 0, 1, 1}; };
+    LookFlat();
+    for (int y = 0; y < Side; ++y)
+        for (int x = 0; x < Side; ++x)
+            renderer.DrawMesh(square, {.color = colorOf(x, y), .lit = false},
+                              glm::translate(Mat4(1), {x * 5, y * 5, (x * 7 + y) % 100}));
+    renderer.EndPicture();
+    EXPECT_LE(renderer.Counted().draws, 4);
+    Shot shot("equal");
+    for (int y = 0; y < Side; ++y)
+        for (int x = 0; x < Side; ++x)
+            ASSERT_EQ(shot.At(x * 5 + 2, y * 5 + 2), (x + y) % 2 ? 0xFF0000u : 0x0000FFu) << x << ", " << y;
+}
+
+TEST_F(RendererTest, WhatCastsNoShadowIntoTheViewIsDrawnOnce) {
+    Mesh square = Square(1);
+    const auto drawsWith = [&](const Vec3& place) {
+        renderer.BeginPicture({});
+        renderer.BeginView(Mat4(1), glm::perspectiveLH_ZO(glm::radians(60.f), 1.f, 0.1f, 500.f), {0, 0, 1, 1}, {});
+        renderer.DrawMesh(square, {}, glm::translate(Mat4(1), place));
+        renderer.EndPicture();
+        return renderer.Counted().draws;
+    };
+    EXPECT_EQ(drawsWith({0, 0, 20}), drawsWith({0, 0, 200}) + 1);
+}
+
 TEST_F(RendererTest, ALightMapStandsInForTheSun) {
     auto map = Texture::FromPixels(2, 1, 4, std::vector<uint8_t>{255, 0, 0, 255, 0, 0, 255, 255});
     Mesh square = Square(100);
@@ -180,6 +211,57 @@ TEST_F(RendererTest, TheSunCastsShadowsAndTheFogSwallowsWhatIsFar) {
     Shot far("far");
     EXPECT_EQ(far.At(20, 20), 0xFF00FFu);
     EXPECT_NE(far.At(50, 99), 0u) << "the sky";
+}
+
+TEST_F(RendererTest, GoesOnWhenTheSystemGivesAnotherContext) {
+    auto texture = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{0, 255, 0, 255});
+    QuadBuffer quads;
+    AddBox(quads, 0, 0, 50, 100, White);
+    Mesh square = Square(50);
+    const auto draw = [&] {
+        renderer.BeginPicture({0, 0, 0, 1});
+        LookFlat();
+        renderer.DrawQuads(quads, 0, 1, *texture, Mat4(1), {});
+        renderer.DrawMesh(square, {.color = {1, 0, 0, 1}}, glm::translate(Mat4(1), {50, 0, 0}));
+        renderer.EndPicture();
+        return Shot("context").pixels;
+    };
+    const std::vector<uint8_t> before = draw();
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+    ASSERT_TRUE(SDL_GL_CreateContext(window));
+    SDL_Event lost{.type = SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&lost);
+    PumpWindow();
+    EXPECT_EQ(draw(), before);
+}
+
+TEST_F(RendererTest, LargePicturesAreUnpackedBesideTheFrames) {
+    std::string png;
+    {
+        renderer.Resize(300, 300);
+        renderer.BeginPicture({0, 0, 1, 1});
+        renderer.EndPicture();
+        png = renderer.TakePng();
+        renderer.Resize(Size, Size);
+    }
+    struct : AssetSource {
+        Asset* Find(std::string_view, std::string_view, Reader) override { return nullptr; }
+    } nowhere;
+    const auto whole = Texture::Read("whole", png, nowhere);
+    const auto half = Texture::Read("half", std::string_view(png).substr(0, png.size() / 2), nowhere);
+    EXPECT_EQ(whole->Width(), 300);
+    QuadBuffer quads;
+    AddBox(quads, 0, 0, 50, 100, White);
+    AddBox(quads, 50, 0, 50, 100, White);
+    renderer.BeginPicture({0, 0, 0, 1});
+    LookFlat();
+    renderer.DrawQuads(quads, 0, 1, *whole, Mat4(1), {});
+    renderer.DrawQuads(quads, 1, 1, *half, Mat4(1), {});
+    renderer.EndPicture();
+    Shot shot("unpacked");
+    EXPECT_EQ(shot.At(20, 50), 0x0000FFu);
+    EXPECT_EQ(shot.At(80, 50), 0u) << "one that is broken shows nothing";
 }
 
 TEST_F(RendererTest, WhatStaysTheSameIsSentOnce) {
