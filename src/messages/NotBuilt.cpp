@@ -133,15 +133,6 @@ void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader&) {
     NOT_BUILT();
 }
 
-// Chat
-
-void S02_NETWORK_OBJECT::R_CHAT_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_CHAT_INFO_UNICODE(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Duel, trade, friend and party requests
 
 void S02_NETWORK_OBJECT::R_OBJECT_COMMUNITY_INFO(wire::WireReader&) {

@@ -7,7 +7,7 @@ import math
 from canvas import WHITE, Canvas
 from icons import all_icons
 from make_theme import FOLDER, write_atlas
-from palette import colour
+from palette import colour, mix
 
 WHOLE = (0, 0, 0, 0)
 
@@ -62,8 +62,19 @@ def ground():
     return c, (12, 12, 12, 12)
 
 
+def channel(on):
+    """A tab of the chat, beside its page."""
+    c = Canvas(48, 48)
+    c.box(1, 8, cut=True)
+    top = mix(colour("glass_light"), colour("line"), 0.6) if on else colour("glass", 0.9)
+    c.fill([(0, top), (1, colour("glass" if on else "night", 0.95))], keep=True)
+    c.line(colour("gold") if on else colour("line", 0.7), 2 if on else 1.5)
+    return c, (14, 14, 14, 14)
+
+
 if __name__ == "__main__":
-    parts = {"D_LockHpPotion": locked("potion"), "ground": ground()}
+    parts = {"D_LockHpPotion": locked("potion"), "ground": ground(),
+             "UI_BTN_CHAT_TAP_ON": channel(True), "UI_BTN_CHAT_TAP_OFF": channel(False)}
     for strength in (1, 2, 3):
         parts[f"UI_IMG_LTE_0{strength}"] = carrier(strength)
         parts[f"UI_IMG_WAFI_0{strength}"] = wireless(strength)

@@ -1,13 +1,12 @@
 #include "testworld/zone/Chat.h"
 
+#include "core/ChatKind.h"
 #include "engine/base/Encoding.h"
 #include "records/WireWriter.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
 namespace {
-
-enum Kind : int32_t { System = 0, Normal = 2, Whisper = 3, Refusal = 9 };
 
 /// A text in a field of so many letters.
 struct Line {
@@ -39,16 +38,16 @@ void Hear(Zone& zone, const Request& request) {
     const int32_t kind = request.At<int32_t>(4);
     const std::string text = request.TextAt(8, 101), partner = request.TextAt(109, 21);
     if (text.starts_with('/'))
-        return Say(zone, System, "", Steer(zone, std::string_view(text).substr(1)));
-    if (kind == Refusal)
+        return Say(zone, ChatKind::System, "", Steer(zone, std::string_view(text).substr(1)));
+    if (kind == ChatKind::Refused)
         return;
-    if (kind != Whisper)
+    if (kind != ChatKind::Whisper)
         Say(zone, kind, zone.own.mAvatarName, text);
-    const Stroller* other = kind == Whisper           ? FindStroller(zone, partner)
+    const Stroller* other = kind == ChatKind::Whisper ? FindStroller(zone, partner)
                             : !zone.strollers.empty() ? &zone.strollers[zone.chance() % zone.strollers.size()]
                                                       : nullptr;
     if (!other)
-        return Say(zone, Refusal, partner, "");
+        return Say(zone, ChatKind::Refused, partner, "");
     zone.In(thinks,
             [=, name = other->look.mAvatarName](Zone& later) { Say(later, kind, name, AnswerTo(later, text)); });
 }

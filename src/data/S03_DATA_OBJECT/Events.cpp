@@ -1,3 +1,4 @@
+#include "core/ChatKind.h"
 #include "core/VDStringTable.h"
 #include "data/BARRIER_DATA.h"
 #include "data/BROADCAST_MESSAGE_DATA.h"
@@ -72,20 +73,20 @@ const LEVEL_EVENT_DATA& S03_DATA_OBJECT::GET_LVEVENT_DATA(int32_t index) const {
 int32_t S03_DATA_OBJECT::GetChatLevelLimit(int32_t tServerIndex, int32_t netChatType) const {
     const CHAT_INFO& limits = tServerIndex < 1 ? Table<CHAT_INFO>::Missing() : mChat_Info.Get(tServerIndex);
     switch (netChatType) {
-    case 1:
-    case 2:
+    case ChatKind::Talk:
+    case ChatKind::Normal:
         return limits.mNormalChat;
-    case 3:
+    case ChatKind::Whisper:
         return limits.mWisperChat;
-    case 4:
+    case ChatKind::Party:
         return limits.mPartyChat;
-    case 5:
+    case ChatKind::Guild:
         return limits.mGuildChat;
-    case 10:
+    case ChatKind::Trade:
         return limits.mTradeChat;
-    case 11:
+    case ChatKind::Tribe:
         return limits.mTribeChat;
-    case 12:
+    case ChatKind::Alliance:
         return limits.mAlianceChat;
     default:
         return 0;

@@ -60,9 +60,18 @@ void TextInput::SetValue(std::string_view value) {
     SetText(std::move(text), length);
 }
 
+/// As much of a text as there is room for beside another.
+std::u32string TextInput::Fitting(std::u32string text, const std::u32string& beside) const {
+    const auto room = [](int most, size_t taken) { return size_t(std::max(most - int(taken), 0)); };
+    if (limit > 0)
+        text.resize(std::min(text.size(), room(limit, beside.size())));
+    if (byteLimit > 0)
+        text = Codepoints(CutUtf8(FromCodepoints(text), room(byteLimit, FromCodepoints(beside).size())));
+    return text;
+}
+
 void TextInput::SetText(std::u32string text, int caret) {
-    if (limit > 0 && int(text.size()) > limit)
-        text.resize(limit);
+    text = Fitting(std::move(text), {});
     this->caret = anchor = std::min(caret, int(text.size()));
     const std::string before = std::exchange(value, FromCodepoints(text));
     Show();
@@ -72,11 +81,10 @@ void TextInput::SetText(std::u32string text, int caret) {
 
 /// In place of the selection; as much as there is room for.
 void TextInput::Insert(std::string_view typed) {
-    std::u32string text = Codepoints(value), added = Allowed(typed);
+    std::u32string text = Codepoints(value);
     const auto [from, to] = Selection();
     text.erase(from, to - from);
-    if (limit > 0)
-        added.resize(std::clamp(limit - int(text.size()), 0, int(added.size())));
+    const std::u32string added = Fitting(Allowed(typed), text);
     text.insert(from, added);
     SetText(std::move(text), from + int(added.size()));
 }
@@ -318,7 +326,7 @@ void TextInput::Fill(std::vector<QuadVertex>& quads) {
     AddBox(quads, {foot, foot + Vec2(CaretWidth, label->LineHeight())}, label->Tint());
 }
 
-DESCRIBE(TextInput, Widget, value, hint, label, next, letters, limit, masked, multiline, typingColor, idleColor,
+DESCRIBE(TextInput, Widget, value, hint, label, next, letters, limit, byteLimit, masked, multiline, typingColor, idleColor,
          changed, submitted);
 
 } // namespace engine

@@ -62,6 +62,7 @@ private:
 
     void Insert(std::string_view text);
     std::u32string Allowed(std::string_view text) const;
+    std::u32string Fitting(std::u32string text, const std::u32string& beside) const;
     void SetText(std::u32string text, int caret);
     void MoveCaret(int to, bool selects);
     void MoveCaretByLines(int lines, bool selects);
@@ -75,7 +76,8 @@ private:
     Ref<Label> label;
     Ref<TextInput> next; // the tab key leads there
     Letters letters = Letters::All;
-    int limit = 0; // letters; 0: none
+    int limit = 0;     // letters; 0: none
+    int byteLimit = 0; // for texts that go into a field of so many bytes, as UTF-8
     bool masked = false, multiline = false;
     Color typingColor, idleColor;
 

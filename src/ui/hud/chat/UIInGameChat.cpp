@@ -1,19 +1,263 @@
 #include "ui/hud/chat/UIInGameChat.h"
 
-#include "engine/base/Log.h"
+#include "assets/AssetLoad.h"
+#include "core/BroadCastMessenger.h"
+#include "core/ChatKind.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Text.h"
+#include "engine/device/Settings.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/TextList.h"
+#include "records/G_GUILD_INFO.h"
+#include "records/G_WORLD_INFO.h"
+#include "rules/BattleFields.h"
+#include "rules/Colours.h"
+#include "rules/RaidZones.h"
+#include "ui/contents/battlefield/BattleFieldParty.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/hud/chat/UIChat.h"
 
-void UIInGameChat::AddTextList(const std::string&) {
-    NOT_BUILT();
+#include <algorithm>
+#include <functional>
+
+using namespace engine;
+
+DESCRIBE(UIInGameChat, Component, ChatCategoryRoot, EmotionRoot, EmotionVisibleBtn, SmallChatTextList,
+         OnClickChatDetaile, OnClickEmotionIcon, OnClickEmotionClose, OnClickVisibleEmotion);
+
+namespace {
+
+constexpr int32_t AllLines = 0, GuildLines = 3;
+
+/// Where the lines of a kind go. Those of players may show among all lines, too.
+struct Channel {
+    int32_t kind, list;
+    const char* color;
+    bool UIInGameChat::*copied = nullptr;
+};
+constexpr Channel Channels[] = {
+    {ChatKind::System, AllLines, UtilitySetting::CHAT_SYSTEN_CLOLOR},
+    {ChatKind::Alarm, AllLines, UtilitySetting::CHAT_ALARM_CLOLOR},
+    {ChatKind::Talk, 1, UtilitySetting::CHAT_NORMAL_CLOLOR, &UIInGameChat::IsCheckNormal},
+    {ChatKind::Normal, 1, UtilitySetting::CHAT_NORMAL_CLOLOR, &UIInGameChat::IsCheckNormal},
+    {ChatKind::Party, 2, UtilitySetting::CHAT_PARTY_CLOLOR, &UIInGameChat::IsCheckParty},
+    {ChatKind::Guild, GuildLines, UtilitySetting::CHAT_GUILD_CLOLOR, &UIInGameChat::IsCheckGuild},
+    {ChatKind::Whisper, 4, UtilitySetting::CHAT_WISPER_CLOLOR, &UIInGameChat::IsCheckWhisper},
+    {ChatKind::Refused, 4, UtilitySetting::CHAT_WISPER_CLOLOR, &UIInGameChat::IsCheckWhisper},
+    {ChatKind::Trade, 5, UtilitySetting::CHAT_TRADE_CLOLOR, &UIInGameChat::IsCheckTrade},
+    {ChatKind::Tribe, 6, UtilitySetting::CHAT_TRIBE_CLOLOR, &UIInGameChat::IsCheckTribe},
+    {ChatKind::Alliance, 7, UtilitySetting::CHAT_ALLIENCE_CLOLOR, &UIInGameChat::isCheckAllience},
+};
+
+constexpr UIInGameChat::Option ChannelOptions[] = {
+    {"CHAT_OPTION_NORMAL", &UIInGameChat::IsCheckNormal},     {"CHAT_OPTION_TRADE", &UIInGameChat::IsCheckTrade},
+    {"CHAT_OPTION_PARTY", &UIInGameChat::IsCheckParty},       {"CHAT_OPTION_GUILD", &UIInGameChat::IsCheckGuild},
+    {"CHAT_OPTION_WHISPER", &UIInGameChat::IsCheckWhisper},   {"CHAT_OPTION_TRIBE", &UIInGameChat::IsCheckTribe},
+    {"CHAT_OPTION_ALLIENCE", &UIInGameChat::isCheckAllience},
+};
+
+std::string NameLink(const std::string& name) {
+    return "[url=" + name + "]" + name + "[/url]";
 }
 
-void UIInGameChat::Initialize(bool) {
-    NOT_BUILT();
+/// What a line of this kind says in the end.
+std::string Spoken(const Channel& channel, const std::string& text) {
+    if (channel.kind == ChatKind::Refused)
+        return VDStringTable::Get(10736);
+    // Nobody makes a line of his own that looks like another's.
+    const std::string said = channel.copied ? Replace(text, "\n", " ") : text;
+    const DateTime now = LocalNow();
+    return channel.kind == ChatKind::Whisper ? said + Format(" [{0:D2}:{1:D2}]", now.Hour(), now.Minute()) : said;
+}
+
+template <class Work> void ForEach(const Array<Ref<TextList>>& lists, Work work) {
+    for (const Ref<TextList>& list : lists)
+        if (list)
+            std::invoke(work, *list);
+}
+
+} // namespace
+
+std::span<const UIInGameChat::Option> UIInGameChat::Options() {
+    return ChannelOptions;
+}
+
+bool UIInGameChat::Option::IsOn() const {
+    return Settings().Int(setting, 1) == 1;
+}
+
+void UIInGameChat::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_ClickChatTap, this, &UIInGameChat::OnClickChatTap);
+    BroadCastMessenger::AddListener(BCMsgID::UI_Send_Chat_Whisper, this, &UIInGameChat::ReceieveChat);
+    BroadCastMessenger::AddListener(BCMsgID::UI_AUCTION_CHAT_CLICK, this, &UIInGameChat::OnClickChatDetaile);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_USER_KICK, this, &UIInGameChat::OnServer_User_Kick);
+}
+
+void UIInGameChat::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+void UIInGameChat::Initialize(bool isPass) {
+    if (isPass && UtilitySetting::IsBattleFieldZone())
+        Object().SetActive(false);
+    if (!uiChat)
+        loadChtUI();
+    Reset();
+    OnClickEmotionClose();
+    for (const Option& option : ChannelOptions)
+        this->*option.copies = option.IsOn();
+}
+
+void UIInGameChat::loadChtUI() {
+    const Ref<SceneObject> window = AssetLoad::CreateUIPrefabLoad("UIChatting");
+    const Ref<UIController> screens = UIController::Instance();
+    uiChat = window ? window->Get<UIChat>() : nullptr;
+    if (!uiChat || !screens)
+        return;
+    window->Attach(screens->Object(), {0, 0, 0});
+    const Ref<Panel> panel = window->Get<Panel>();
+    uiChat->Initialize(panel ? panel->Depth() : 0);
+    screens->AddCurrentSceneUIPrefabs(uiChat);
+}
+
+void UIInGameChat::Reset() {
+    if (!UtilitySetting::IsBattleFieldPartyMode())
+        return;
+    const auto empty = [](TextList& list) {
+        if (const Ref<Label>& label = list.OwnLabel())
+            label->SetText("");
+    };
+    ForEach(SmallChatTextList, empty);
+    if (uiChat)
+        ForEach(uiChat->ChatTextList, empty);
+}
+
+// Lines
+
+void UIInGameChat::ReceieveChat(int32_t chatType, const std::string& userNickName, const std::string& message) {
+    if (!UtilitySetting::IsBattleFieldPartyMode())
+        setTextChat(chatType, userNickName, message);
+    else if (UtilitySetting::IsPartyChatMember(userNickName))
+        setTextChat(ChatKind::Party, userNickName, message);
+}
+
+void UIInGameChat::setTextChat(int32_t chatType, const std::string& userNickName, const std::string& userChat) {
+    const auto channel = std::ranges::find(Channels, chatType, &Channel::kind);
+    if (channel == std::end(Channels))
+        return;
+    const std::string text = Spoken(*channel, userChat);
+    if (channel->copied && this->*channel->copied)
+        AddTextList(AllLines, channel->color, userNickName, text);
+    AddTextList(channel->list, channel->color, userNickName, text);
+}
+
+void UIInGameChat::AddLine(int32_t textIndex, const std::string& line) {
+    if (textIndex >= 0 && textIndex < SmallChatTextList.Length() && SmallChatTextList[textIndex])
+        SmallChatTextList[textIndex]->Add(line);
+    if (uiChat)
+        uiChat->AddTextList(textIndex, line);
+}
+
+void UIInGameChat::AddTextList(int32_t textIndex, const std::string& color, const std::string& nickName,
+                               const std::string& text) {
+    AddLine(textIndex, "[" + color + "]" + NameLink(nickName) + ">  " + text + "[-]");
+}
+
+void UIInGameChat::AddTextList(const std::string& color, const std::string& nickName, const std::string& text) {
+    const std::string start = "[" + color + "]";
+    AddLine(AllLines, start + NameLink(nickName) + Replace(text, "[000000]", start) + "[-]");
+}
+
+void UIInGameChat::AddLoginMessage(int32_t textIndex, const std::string& color, const std::string& nickName,
+                                   const std::string&) {
+    AddLine(textIndex, "[" + color + "]" + NameLink(nickName) + "[-]");
+}
+
+void UIInGameChat::Chat_GuildWar(const std::string& killGuild, const std::string& killNick,
+                                 const std::string& deathGuild, const std::string& deathNick) {
+    const std::string& own = Global().mG_GUILD_INFO.mGuildName;
+    if (killGuild != own && deathGuild != own)
+        return;
+    const char* color = UtilitySetting::CHAT_GUILD_CLOLOR;
+    const std::string news = killGuild == own ? VDStringTable::Get(10734, color, killNick, deathGuild, deathNick)
+                                              : VDStringTable::Get(10735, color, deathNick, killGuild, killNick);
+    if (IsCheckGuild)
+        AddLine(AllLines, news);
+    AddLine(GuildLines, news);
+}
+
+void UIInGameChat::InitTextList() {
+    ForEach(SmallChatTextList, &TextList::Clear);
+    if (uiChat)
+        uiChat->InitTextList();
+}
+
+void UIInGameChat::OnServer_User_Kick(const std::string& nickName) {
+    const auto remove = [&](TextList& list) { RemoveChat_UserKick(list, nickName); };
+    ForEach(SmallChatTextList, remove);
+    if (uiChat)
+        ForEach(uiChat->ChatTextList, remove);
+}
+
+void RemoveChat_UserKick(TextList& list, const std::string& nickName) {
+    if (nickName.empty())
+        return;
+    const std::string sender = "]" + nickName + "[/url]>";
+    for (std::string& line : list.Paragraphs())
+        if (line.find(sender) != line.npos)
+            line = line.substr(0, line.find('>') + 1) + VDStringTable::Get(11218);
+    list.Rebuild();
+}
+
+// The window
+
+void UIInGameChat::OnClickChatTap(int32_t index) {
+    if (index < 0 || index >= SmallChatTextList.Length())
+        return;
+    for (int32_t i = 0; i < SmallChatTextList.Length(); ++i)
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(i == index, SmallChatTextList[i]);
+}
+
+void UIInGameChat::OnClickChatDetaile() {
+    if (uiChat)
+        uiChat->ActivateUI();
+}
+
+void UIInGameChat::OnChatWisper(const std::string& targetUserName) {
+    if (uiChat)
+        uiChat->SetWisper(targetUserName);
+}
+
+void UIInGameChat::SetActiveUIChat(bool active) {
+    if (uiChat)
+        uiChat->Setactivate(active);
+}
+
+bool UIInGameChat::IsOpenUIChat() const {
+    return uiChat && uiChat->Object().Active();
+}
+
+// Emotions
+
+void UIInGameChat::OnClickEmotionIcon() {
+    constexpr int32_t tribesFightOver = 22; // a zone
+    const S01_GLOBAL_OBJECT& global = Global();
+    if (UtilitySetting::IsRaidZone(global.mZONE_NUMBER))
+        return Global().SHOW_MESSAGE_1(10037);
+    if (global.mZONE_NUMBER == tribesFightOver && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0)
+        return;
+    const bool opens = EmotionRoot && !EmotionRoot->Active(); // the menus close it with them
+    if (const Ref<UIInGame> hud = UIInGame::Instance())
+        hud->CloseAllMinimapMenu();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(opens, EmotionRoot);
 }
 
 void UIInGameChat::OnClickEmotionClose() {
-    NOT_BUILT();
-}
-
-void UIInGameChat::OnChatWisper(const std::string&) {
-    NOT_BUILT();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, EmotionRoot);
 }
