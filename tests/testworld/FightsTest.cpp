@@ -27,22 +27,23 @@ protected:
 };
 
 TEST_F(FightsTest, SkillsCostManaAndCoolDown) {
-    constexpr int32_t wave = 8, blow = 66, runs = 7, jump = 3, takesOff = 51;
+    constexpr int32_t wave = 8, blow = 66, runs = 7, special = 143, prays = 131;
     Come(3);
     Learn(wave);
-    Learn(jump);
-    Mana() = 35;
+    Learn(special);
+    Mana() = 25;
     EXPECT_TRUE(Do(runs, wave)) << "up to where the skill is to be used";
-    EXPECT_EQ(Mana(), 35);
-    EXPECT_TRUE(Do(blow, wave));
     EXPECT_EQ(Mana(), 25);
-    EXPECT_TRUE(Do(takesOff, jump));
+    EXPECT_TRUE(Do(blow, wave));
+    EXPECT_EQ(Mana(), 15);
+    EXPECT_TRUE(Do(blow, wave));
     EXPECT_FALSE(Do(blow, wave)) << "no mana is left for it";
-    Mana() = 35;
-    EXPECT_FALSE(Do(takesOff, jump)) << "it cools down";
     EXPECT_TRUE(Do(16, 0));
-    Steer("pass 10");
-    EXPECT_TRUE(Do(takesOff, jump));
+    Mana() = 1000;
+    EXPECT_TRUE(Do(prays, special));
+    EXPECT_FALSE(Do(prays, special)) << "it cools down";
+    Steer("pass 60");
+    EXPECT_TRUE(Do(prays, special));
 }
 
 TEST_F(FightsTest, ABuffLastsItsTime) {
