@@ -6,6 +6,7 @@
 #include "data/BOSS_SKILL_INFO.h"
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/BoxCollider.h"
 #include "engine/space/ClipPlayer.h"
@@ -358,6 +359,27 @@ TEST_F(EnemyActorTest, FightsInASecondBody) {
     monster.Off();
     Come(612);
     EXPECT_EQ(bodies(), "0-") << "the next one is there";
+}
+
+TEST_F(EnemyActorTest, LeavesOutWhatNobodyKnows) {
+    std::string log;
+    SetLogListener([&](std::string_view line) { log += line; });
+    told.mIndex = 99999;
+    play.R_INSERT_MONSTER_OBJECT(10, 20, told);
+    EXPECT_NE(log, "");
+    EXPECT_EQ(monster.Object().ChildCount(), 0);
+    Tell(4, {9, 1, 0}, 5);
+    EXPECT_NO_THROW(Pass(1));
+    monster.Off();
+
+    Come(1);
+    log = "";
+    Tell(54321);
+    EXPECT_NE(log, "");
+    EXPECT_NO_THROW(Pass(1));
+    Tell(4, {9, 1, 0}, 5);
+    Pass(2);
+    EXPECT_EQ(monster.GetCoord1().x, 9) << "it goes on";
 }
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/space/Camera.h"
 #include "engine/space/ClipPlayer.h"
@@ -56,7 +57,7 @@ void EnemyActor::BuildModel() {
     DestroyCachedObjInner();
     mCachedObject = AssetLoad::CreateMonsterSkinLoad(ModelNumber(), skinIndex);
     if (!mCachedObject)
-        return;
+        return Log(Format("Monster {0} cannot be seen: there is no model {1}", Kind(), ModelNumber()));
     mCachedObject->Attach(Object());
     mCachedObjIndex = Kind();
     TakeModel();
