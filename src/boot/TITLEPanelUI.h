@@ -64,6 +64,7 @@ private:
     void OnClick_Advance_Reservation();
 
     Routine CoServerConnect();
+    /// Locks the choice of a server, and shows so, until the login has ended.
     bool checkCanConnect();
     void setCanConnect();
     void setConnectBtnColliderEnabler(bool isActive);

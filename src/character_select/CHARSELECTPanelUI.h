@@ -56,9 +56,9 @@ private:
     void OnClickBackBtn();
 
     void OnClickDeleteCharacter();
-    void onConfirmCHARDeleteCallback();
+    void onConfirmCHARDeleteCallback(int32_t slotIndex); // the one that the question was about
     void Onclick_DeleteCancel();
-    void onConfirmSelectLeaderCallback();
+    void onConfirmSelectLeaderCallback(int32_t slotIndex);
     void refresh_LevelAchieveEventLabel();
     void onConfirmServerTransferCallback();
     void SetServerTransferMessage();

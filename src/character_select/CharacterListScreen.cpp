@@ -5,6 +5,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -62,9 +63,15 @@ void CharacterListScreen::setCharListUI(int32_t avatarSlotIndex) {
     }
 }
 
+bool CharacterListScreen::NeedsBothLists() const {
+    return slot1 && SlotCount(CharacterBtnUiInfo.Length()) > int32_t(slot1->Object().Children().size());
+}
+
 void CharacterListScreen::LayOutSlots() {
-    constexpr int32_t sixSlots = 6; // shown in two grids; any other number fits into one
-    const bool two = S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE() == sixSlots;
+    const int32_t shown = SlotCount(CharacterBtnUiInfo.Length());
+    for (int32_t i = 0; i < CharacterBtnUiInfo.Length(); ++i)
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(i < shown, CharacterBtnUiInfo[i]);
+    const bool two = NeedsBothLists();
     const auto place = [](const Ref<Grid>& grid, const Vec3& position, float cellHeight) {
         if (!grid)
             return;

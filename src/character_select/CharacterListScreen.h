@@ -13,6 +13,7 @@ protected:
     /// The card of the character on the stage, and the list with its slot marked.
     void ShowCharacter();
     void LayOutSlots();
+    bool NeedsBothLists() const;
 
     Ref<Label> CurrStepNameLabel;
     Ref<Label> CharLvLabel, CharNameLabel, CharHpLabel, CharAtkLabel, CharGuildLabel;

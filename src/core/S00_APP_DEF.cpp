@@ -8,7 +8,8 @@
 using namespace engine;
 
 std::string S00_APP_DEF::mLOCATE_DOMAIN() {
-    return mLocateDomain.empty() ? StartOption("locate.name") : mLocateDomain;
+    const bool chosen = !mLocateDomain.empty() || !mIPAddress.empty(); // even if only by an address
+    return chosen ? mLocateDomain : StartOption("locate.name");
 }
 
 std::string S00_APP_DEF::DefaultLocateAddress() {

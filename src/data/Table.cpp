@@ -167,6 +167,8 @@ void TableReader::operator()(std::vector<std::string>& column) {
 void TableReader::Strict(std::vector<int32_t>& column) {
     Next();
     column.clear();
+    if (ended)
+        return;
     try {
         for (const std::string& part : Split(cell, '|'))
             column.push_back(ParseInt(part));

@@ -345,8 +345,10 @@ bool S02_NETWORK_OBJECT::HandleMessages() {
         RunPendingStarts();
         if (handler->parts == One || !MoreFollow(message->bytes))
             Free(handler->frees);
-        if (handler->cover == Goes)
-            Free(Cover);
+        if (handler->cover == Goes) { // whoever has shown it
+            mWaitIsShown = false;
+            ShowWait(false);
+        }
         try {
             wire::WireReader reader(message->bytes, MessageBuffer::HeadSize);
             (this->*handler->handle)(reader);

@@ -60,9 +60,9 @@ struct S02_NETWORK_OBJECT::Reached {
             address = S00_APP_DEF::GetIPAddress(domain, wanted);
             if (!address)
                 throw Failure("there is no address");
-            socket = Socket(*address);
+            socket = Socket(*address, port);
             result = 2;
-            socket.Connect(port);
+            socket.Connect();
             result = 0;
         } catch (const Failure& failure) {
             problem = failure.what();
@@ -143,11 +143,11 @@ void S02_NETWORK_OBJECT::FailQuietly() {
 }
 
 void S02_NETWORK_OBJECT::Free(int locks) {
+    if (locks & Cover && mWaitIsShown)
+        ShowWait(false);
     for (const auto& [lock, flag] : Locks)
         if (locks & lock)
             this->*flag = false;
-    if (locks & Cover)
-        ShowWait(false);
 }
 
 void S02_NETWORK_OBJECT::GiveUpWaiting() {

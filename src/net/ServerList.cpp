@@ -58,9 +58,9 @@ private:
 
 /// Connects, asks and listens until there is a result. Throws Failure when the conversation breaks off or all of
 /// it takes too long.
-Result Ask(Socket& socket, int32_t port, ServerList& list) {
+Result Ask(Socket& socket, ServerList& list) {
     const auto begin = std::chrono::steady_clock::now();
-    socket.Connect(port);
+    socket.Connect();
 
     std::string question;
     wire::WireWriter writer(question);
@@ -98,9 +98,9 @@ struct S02_NETWORK_OBJECT::Heard {
             address = S00_APP_DEF::GetIPAddress(domain, defaultAddress);
             if (!address)
                 throw Failure("there is no locate server");
-            Socket socket(*address);
+            Socket socket(*address, port);
             result = NoAnswer;
-            result = Ask(socket, port, list);
+            result = Ask(socket, list);
             problem.clear();
         } catch (const Failure& failure) {
             problem = failure.what();

@@ -29,7 +29,9 @@ using Clock = std::chrono::steady_clock;
 
 } // namespace
 
-Socket::Socket(const IPAddress& address) : address(address) {
+Socket::Socket(const IPAddress& address, int port) : address(address), port(uint16_t(port)) {
+    if (port < 1 || port > 65535)
+        throw Failure("there is no port " + std::to_string(port));
     handle = socket(address.six ? AF_INET6 : AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
     if (handle < 0)
         ThrowError("socket", errno);
@@ -39,16 +41,15 @@ Socket::Socket(const IPAddress& address) : address(address) {
 
 Socket& Socket::operator=(Socket&& other) noexcept {
     std::swap(address, other.address);
+    std::swap(port, other.port);
     std::swap(handle, other.handle);
     return *this;
 }
 
-void Socket::Connect(int port) {
-    if (port < 1 || port > 65535)
-        throw Failure("there is no port " + std::to_string(port));
-    sockaddr_in6 six{.sin6_family = AF_INET6, .sin6_port = htons(uint16_t(port))};
+void Socket::Connect() {
+    sockaddr_in6 six{.sin6_family = AF_INET6, .sin6_port = htons(port)};
     std::memcpy(&six.sin6_addr, address.bytes.data(), 16);
-    sockaddr_in four{.sin_family = AF_INET, .sin_port = htons(uint16_t(port))};
+    sockaddr_in four{.sin_family = AF_INET, .sin_port = htons(port)};
     std::memcpy(&four.sin_addr, address.bytes.data(), 4);
 
     const int began = address.six ? connect(handle, reinterpret_cast<sockaddr*>(&six), sizeof six)

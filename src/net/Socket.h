@@ -15,12 +15,12 @@ public:
 
     Socket() = default;
     /// Not connected yet; sends small messages at once.
-    explicit Socket(const IPAddress& address);
-    Socket(Socket&& other) noexcept : address(other.address), handle(std::exchange(other.handle, -1)) {}
+    Socket(const IPAddress& address, int port);
+    Socket(Socket&& other) noexcept : Socket() { *this = std::move(other); }
     Socket& operator=(Socket&& other) noexcept;
     ~Socket() { Close(); }
 
-    void Connect(int port);
+    void Connect();
     void Close();
     explicit operator bool() const { return handle >= 0; }
 
@@ -35,5 +35,6 @@ private:
     bool Wait(short events, double seconds) const;
 
     IPAddress address;
+    uint16_t port = 0;
     int handle = -1;
 };

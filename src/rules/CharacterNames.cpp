@@ -12,21 +12,6 @@
 
 using namespace engine;
 
-namespace {
-
-/// What ties other players to a character's name, as the text that says so.
-int32_t TieOf(const G_AVATAR_INFO& avatar) {
-    if (std::ranges::any_of(avatar.mFriendInfo, [](const std::string& name) { return !name.empty(); }))
-        return 100591_text;
-    if (!avatar.mPartyName.empty())
-        return 100592_text;
-    if (!avatar.mGuildName.empty())
-        return 100593_text;
-    return avatar.mGuildNameForPermit.empty() ? 0 : 100594_text;
-}
-
-} // namespace
-
 int32_t UtilitySetting::GetNameLength(const std::string& nickName) {
     const int32_t length = EucKrLength(nickName);
     if (length < (CheckContainHangul(nickName) ? 2 : 3))
@@ -49,15 +34,27 @@ bool UtilitySetting::CheckOnlyEngNum(const std::string& letter) {
 
 int32_t UtilitySetting::FaultOfName(const std::string& name) {
     const int32_t length = GetNameLength(name);
-    if (length != 2)
-        return length == 0 ? 100109_text : 100110_text;
+    if (length == 0)
+        return 100109_text;
+    if (length == 1 || name.size() > NameField) // some letters take more room than others
+        return 100110_text;
     if (CheckSpecialText(name))
         return 100108_text;
     return Data().CheckBadLANGUAGE(name) ? 100091_text : 0;
 }
 
+int32_t UtilitySetting::TieOf(const G_AVATAR_INFO& character, const Ties& texts) {
+    if (std::ranges::any_of(character.mFriendInfo, [](const std::string& name) { return !name.empty(); }))
+        return texts.friends;
+    if (!character.mPartyName.empty())
+        return texts.party;
+    if (!character.mGuildName.empty())
+        return texts.guild;
+    return character.mGuildNameForPermit.empty() ? 0 : texts.application;
+}
+
 bool UtilitySetting::CheckCanRename() {
-    const int32_t tie = TieOf(GET_CURRENT_AVATAR());
+    const int32_t tie = TieOf(GET_CURRENT_AVATAR(), {100591_text, 100592_text, 100593_text, 100594_text});
     if (tie != 0)
         Global().SHOW_MESSAGE_2(tie, Colours::Red);
     return tie == 0;

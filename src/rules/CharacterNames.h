@@ -3,8 +3,12 @@
 #include <cstdint>
 #include <string>
 
+struct G_AVATAR_INFO;
+
 /// Names of characters.
 namespace UtilitySetting {
+
+constexpr size_t NameField = 21; // bytes in a request
 
 /// 0 too short, 1 too long, 2 right. Korean letters count twice, as they do on the server.
 int32_t GetNameLength(const std::string& nickName);
@@ -13,6 +17,14 @@ bool CheckSpecialText(const std::string& txt);   // a character that no name may
 bool CheckOnlyEngNum(const std::string& letter); // at least one English letter or digit
 /// The text that says why no character can have this name; 0 when one can.
 int32_t FaultOfName(const std::string& name);
+
+/// What still ties a character to others: the texts that say so.
+struct Ties {
+    int32_t friends, party, guild, application;
+};
+/// The text for the first tie that holds the character; 0 for none.
+int32_t TieOf(const G_AVATAR_INFO& character, const Ties& texts);
+/// Whether the current character is free to take another name. Tells the player why not.
 bool CheckCanRename();
 
 } // namespace UtilitySetting

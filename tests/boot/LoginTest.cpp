@@ -1,4 +1,5 @@
 #include "boot/SocialManager.h"
+#include "boot/TITLEPanelUI.h"
 #include "boot/TitleController.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
@@ -12,6 +13,7 @@
 #include "tests/Notices.h"
 #include "tests/boot/Player.h"
 #include "testworld/SignIn.h"
+#include "ui/framework/UIController.h"
 
 #include <cstring>
 
@@ -197,7 +199,32 @@ TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
 
     world->game.SetAnswer(1, [](const GameServer::Request&) { return ""; });
     Tap("**/connect/enter");
+    Wait(20);
+    EXPECT_TRUE(Sees("UI/UIServerLoading"));
+    const int32_t chosen = Global().SelectRealServerNumber;
+    UIController::Find<TITLEPanelUI>("TITLE")->SetSelectServer(chosen + 1);
+    EXPECT_EQ(Global().SelectRealServerNumber, chosen) << "the answer would meet another server's tables";
     EXPECT_TRUE(Until([] { return Reads("**/COMMONPanel/message") == VDStringTable::Get(100012); }, 0.1f)) << "silence";
+    Enter(0, 0, {0});
+    EXPECT_TRUE(Sees("UI/CHARSELECTPanel"));
+}
+
+TEST_F(LoginTest, ATableThatCannotBeReadEndsTheLogin) {
+    const std::string header = "a,b,c,d,e,f,g,h,i,j,k\r\n", first = "1,0,0,0,0,0,0,0,0,0,0\r\n",
+                      broken = "2,strong\r\n";
+    Offer("bundles/data_csv/LEVEL_INFO.CSV", header + first + broken);
+    ChooseServer();
+    TakeJournal();
+    Enter(0, 0, {0});
+    const std::vector<JournalLine> told = TakeJournal();
+    EXPECT_TRUE(std::ranges::any_of(told, [](const JournalLine& line) {
+        return line.text.find("Packet parsing Error : LEVEL_INFO, row 2") != line.text.npos;
+    }));
+    EXPECT_FALSE(Network().Connected());
+    EXPECT_TRUE(Sees("UI/TITLEPanel"));
+
+    Offer("bundles/data_csv/LEVEL_INFO.CSV", header + first + "170,\r\n" + broken); // nobody reads beyond the levels
+    ChooseServer();
     Enter(0, 0, {0});
     EXPECT_TRUE(Sees("UI/CHARSELECTPanel"));
 }

@@ -1,7 +1,9 @@
 #include "character_select/CHARSELECTPanelUI.h"
 #include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "rules/CurrentCharacter.h"
 #include "tests/character_select/TitleSceneTest.h"
@@ -108,6 +110,26 @@ TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
         AwaitReply();
     }
     EXPECT_EQ(ShownName(), shown) << "slots that do not exist";
+}
+
+TEST_F(CharacterSelectTest, AQuestionStaysAboutItsCharacter) {
+    Press("list/list 1/slots/slot 2");
+    Press("actions/delete");
+    const std::string restored = Message(Delete, 1, 0, 0, 0); // the late answer to something else
+    net.Receive({reinterpret_cast<const uint8_t*>(restored.data()), restored.size()});
+    EXPECT_EQ(ShownName(), "Hero 0");
+    Confirm();
+    EXPECT_EQ(Asked(), (std::vector<int32_t>{Delete, 2, 0}));
+}
+
+TEST_F(CharacterSelectTest, AnyNumberOfSlotsIsShown) {
+    for (int shown = 1; shown <= 6; ++shown) {
+        Data().mCONTENTS_ACTIVE_INFO[30] = {.mIndex = 30, .mOptions = {shown}};
+        UIController::Find<CHARSELECTPanelUI>("CHARSELECT")->ActivateUI();
+        for (int slot = 1; slot <= 6; ++slot)
+            EXPECT_EQ(Shows(Format("list/list {0}/slots/slot {1}", slot <= 3 ? 1 : 2, slot)), slot <= shown)
+                << slot << " of " << shown;
+    }
 }
 
 TEST_F(CharacterSelectTest, WhoeverIsTiedToOthersStays) {

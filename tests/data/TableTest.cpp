@@ -82,6 +82,19 @@ TEST(TableTest, EndsWhereTheTableDoes) {
         EXPECT_EQ(Load(text).Size(), rows) << what;
 }
 
+struct Pack {
+    std::vector<int32_t> wolves;
+    void Read(TableReader& cell) { cell.Strict(wolves); }
+};
+
+TEST(TableTest, AListWithoutItsLineEndIsLeftOutLikeAnyCell) {
+    Table<Pack> table;
+    TableReader cells("PACKS", "number,wolves\r\n1,3|4\r\n2,5|6");
+    ASSERT_TRUE(cells.SkipHeader(2));
+    ReadRows(table, cells, {.name = "PACKS", .width = 2});
+    EXPECT_EQ(table.Size(), 1u);
+}
+
 TEST(TableTest, NamesTheCellThatIsNoGood) {
     const std::pair<std::string, const char*> cases[] = {
         {"2,Wolf,twelve", "CREATURES, row 2, column 3: \"twelve\""},

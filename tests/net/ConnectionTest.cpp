@@ -138,6 +138,11 @@ TEST_F(ConnectionTest, ServerListOrReason) {
     SetStartOption("locate.address", "");
     SetStartOption("locate.name", "localhost");
     EXPECT_EQ(net.GetLocateInfo_2(), 1) << "a name alone is not enough";
+    S00_APP_DEF::mIPAddress = "127.0.0.1";
+    SetStartOption("locate.name", "no such name");
+    EXPECT_NE(net.GetLocateInfo_2(), 1) << "the configuration file's address goes before the option";
+    SetStartOption("locate.port", "0");
+    EXPECT_EQ(net.GetLocateInfo_2(), 1);
 }
 
 /// What comes in one go, and what is left of the locks that messages 15, 170, 251 and 252 clear.
@@ -234,7 +239,7 @@ TEST_F(ConnectionTest, OnlyCharacterAndPlayScenesMissTheConnection) {
 TEST_F(ConnectionTest, ConnectsWhereAnAddressLeads) {
     const int port = std::make_unique<Listener>(0, [](Connection&) {})->Port(); // closed again
     EXPECT_EQ(net.Connect_2("127.0.0.1", port), 2);
-    EXPECT_EQ(net.Connect_2("127.0.0.1", 70000), 2);
+    EXPECT_EQ(net.Connect_2("127.0.0.1", 70000), 1);
     EXPECT_EQ(net.Connect_2("game server", game.Port()), 1);
     EXPECT_EQ(net.Connect_2("", game.Port()), 1);
     EXPECT_FALSE(net.Connected());

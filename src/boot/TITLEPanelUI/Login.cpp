@@ -84,6 +84,8 @@ Routine TITLEPanelUI::CoServerConnect() {
         COMMONPanelUI::ShowError(10382);
         co_return;
     }
+    if (!checkCanConnect())
+        co_return;
     setConnectBtnColliderEnabler(false);
     Global().SelectRealServerNumber = server.mServerNumber;
     S02_NETWORK_OBJECT& network = Network();
@@ -93,34 +95,32 @@ Routine TITLEPanelUI::CoServerConnect() {
     } else {
         co_await NextFrame();
         AppsFlyerManager::InitSDK();
-        if (checkCanConnect() && SendLogin()) {
+        if (SendLogin()) {
             const double sent = RealTime();
             co_await Until(
                 [&] { return !network.mWaitForPacketResult || !network.Connected() || RealTime() - sent > patience; });
             if (network.mWaitForPacketResult) {
                 COMMONPanelUI::ShowError(100012);
                 network.Close();
-                setCanConnect();
             }
         }
     }
+    if (waitConnectResult) // an answer has done so already
+        setCanConnect();
     setConnectBtnColliderEnabler(true);
 }
 
 bool TITLEPanelUI::checkCanConnect() {
-    constexpr float wait = 3;
     if (waitConnectResult) {
         COMMONPanelUI::ShowError(12047);
         return false;
     }
     waitConnectResult = true;
     UIController::Instance()->SetActiveServerLoadingSequence(true);
-    CallLater(&TITLEPanelUI::setCanConnect, wait);
     return true;
 }
 
 void TITLEPanelUI::setCanConnect() {
-    CancelCalls(&TITLEPanelUI::setCanConnect);
     waitConnectResult = false;
     UIController::Instance()->SetActiveServerLoadingSequence(false);
 }
@@ -157,10 +157,9 @@ void TITLEPanelUI::R_LOAD_OK(int32_t result, int32_t tBlockInfo, const std::stri
     } else {
         try {
             LogIn(tG_ID, tG_AVATAR_INFO, mayCreate);
-        } catch (const Failure& failure) { // the tables of this kind of server cannot be used
-            Debug::LogException(failure);
+        } catch (const Failure&) { // the tables of this kind of server cannot be used
             COMMONPanelUI::ShowError(UtilitySetting::SetNetworkErrorMessage(-3));
-            Network().Close();
+            throw; // which ends the connection
         }
     }
 }

@@ -195,6 +195,8 @@ int32_t TITLEPanelUI::currentSelectServerIndex() {
 }
 
 void TITLEPanelUI::SetSelectServer(int32_t realServerNumber) {
+    if (waitConnectResult)
+        return;
     const StoredValues::Together together(Settings());
     Settings().Set(HasChosen, 1);
     const auto chosen = std::ranges::find(ServerInfos, realServerNumber, &SERVER_INFO::mServerNumber);

@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
+#include "rules/CharacterNames.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Times.h"
 #include "ui/framework/UIController.h"
@@ -25,22 +26,6 @@ const CONTENTS_DATA& Switch(int32_t key) {
     return Data().GET_COMMON_INFO_DATA(key);
 }
 
-/// What still ties a character to others: the texts that say so.
-struct Ties {
-    int32_t friends, party, guild, application;
-};
-
-/// The text for the first tie that holds the character; 0 for none.
-int32_t TieOf(const G_AVATAR_INFO& character, const Ties& texts) {
-    if (std::ranges::any_of(character.mFriendInfo, [](const std::string& name) { return !name.empty(); }))
-        return texts.friends;
-    if (!character.mPartyName.empty())
-        return texts.party;
-    if (!character.mGuildName.empty())
-        return texts.guild;
-    return character.mGuildNameForPermit.empty() ? 0 : texts.application;
-}
-
 } // namespace
 
 void CHARSELECTPanelUI::ClosePopup() {
@@ -54,16 +39,17 @@ void CHARSELECTPanelUI::OnClickDeleteCharacter() {
     Global().PLAY_UI_EFFECT_SOUND(ClickSound);
     if (!IsSlot(charAvatarSlotIndex))
         return;
-    if (const int32_t tie = TieOf(Global().mG_AVATAR_INFO[charAvatarSlotIndex], {100528, 100529, 100530, 10366}))
+    if (const int32_t tie =
+            UtilitySetting::TieOf(Global().mG_AVATAR_INFO[charAvatarSlotIndex], {100528, 100529, 100530, 10366}))
         return ShowError(tie);
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->SetActiveCharDeletePopup({this, &CHARSELECTPanelUI::onConfirmCHARDeleteCallback},
+        screens->SetActiveCharDeletePopup({this, &CHARSELECTPanelUI::onConfirmCHARDeleteCallback, charAvatarSlotIndex},
                                           {this, &CHARSELECTPanelUI::ClosePopup});
 }
 
-void CHARSELECTPanelUI::onConfirmCHARDeleteCallback() {
+void CHARSELECTPanelUI::onConfirmCHARDeleteCallback(int32_t slotIndex) {
     ClosePopup();
-    Await(Network().T_DELETE_AVATAR(charAvatarSlotIndex + 1, 0));
+    Await(Network().T_DELETE_AVATAR(slotIndex + 1, 0));
 }
 
 void CHARSELECTPanelUI::Onclick_DeleteCancel() {
@@ -104,13 +90,14 @@ void CHARSELECTPanelUI::OnClick_SelectLeaderCharacter(int32_t selectedSlotIndex)
         return;
     ChooseSlot(selectedSlotIndex);
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->SetActiveLeaderSelectPopup({this, &CHARSELECTPanelUI::onConfirmSelectLeaderCallback},
-                                            {this, &CHARSELECTPanelUI::ClosePopup});
+        screens->SetActiveLeaderSelectPopup(
+            {this, &CHARSELECTPanelUI::onConfirmSelectLeaderCallback, selectedSlotIndex},
+            {this, &CHARSELECTPanelUI::ClosePopup});
 }
 
-void CHARSELECTPanelUI::onConfirmSelectLeaderCallback() {
+void CHARSELECTPanelUI::onConfirmSelectLeaderCallback(int32_t slotIndex) {
     ClosePopup();
-    Await(Network().T_LEVEL_EVENT_STATE(charAvatarSlotIndex + 1));
+    Await(Network().T_LEVEL_EVENT_STATE(slotIndex + 1));
 }
 
 void CHARSELECTPanelUI::R_SELECT_LEADER_AVATAR_OK(int32_t leaderIndex) {
@@ -136,8 +123,7 @@ void CHARSELECTPanelUI::refresh_LevelAchieveEventLabel() {
         const bool shows = LeaderChoiceOpen() && !(Bg_ServerTransfer && Bg_ServerTransfer->Active());
         frame->SetActive(shows);
         if (shows)
-            frame->SetPosition(S01_GLOBAL_OBJECT::MAX_SHOW_CHARACTER_SLOT_SIZE() == 6 ? Vec3(0, 305, 0)
-                                                                                      : Vec3(473, 99, 0));
+            frame->SetPosition(NeedsBothLists() ? Vec3(0, 305, 0) : Vec3(473, 99, 0));
     }
     const CONTENTS_DATA& event = Switch(LevelEvent);
     if (!Global().CHECK_HAVE_LEADER())
@@ -172,7 +158,8 @@ void CHARSELECTPanelUI::OnClick_ServerTransfer(int32_t selectedSlotIndex) {
     Global().PLAY_UI_EFFECT_SOUND(ClickSound);
     if (!IsSlot(selectedSlotIndex))
         return;
-    if (const int32_t tie = TieOf(Global().mG_AVATAR_INFO[selectedSlotIndex], {12326, 12325, 12328, 10366}))
+    if (const int32_t tie =
+            UtilitySetting::TieOf(Global().mG_AVATAR_INFO[selectedSlotIndex], {12326, 12325, 12328, 10366}))
         return ShowError(tie);
     if (const Ref<UIController> screens = UIController::Instance())
         screens->SetActiveServerTransferPopup({this, &CHARSELECTPanelUI::onConfirmServerTransferCallback},

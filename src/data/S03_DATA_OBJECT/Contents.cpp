@@ -90,12 +90,20 @@ std::string S03_DATA_OBJECT::GET_SERVER_NAME(int32_t tNumber) const {
     return VDStringTable::Get(ParseInt(mSERVER_NAME[tNumber - 1], 0));
 }
 
+/// The first row that is no new level ends the load, whatever stands behind it.
 void S03_DATA_OBJECT::LOAD_LEVEL_INFO_FROM_CSV() {
+    const TableKind kind{.name = "LEVEL_INFO", .width = 11};
     mLEVEL_INFO = Array<LEVEL_DATA>(Levels);
-    Table<LEVEL_DATA> rows;
-    Load(rows, {.name = "LEVEL_INFO", .width = 11, .loader = "LOAD_LEVEL_INFO_FROM_CSV", .lowest = 1});
-    for (const auto& [level, row] : rows) {
-        if (level > Levels)
+    TableReader cells = Open(kind);
+    if (!cells.SkipHeader(kind.width))
+        return;
+    while (cells.NextRow()) {
+        const int32_t level = cells.Number();
+        if (level < 1 || level > Levels || mLEVEL_INFO[level - 1].mIndex != 0)
+            return;
+        LEVEL_DATA row;
+        row.Read(cells);
+        if (!cells.Complete())
             return;
         mLEVEL_INFO[level - 1] = row;
     }
