@@ -8,16 +8,23 @@ struct PlayerAction {
         Appear = 1,
         Locked = 32,
         Die = 33, // on foot
+        PickUp = 39,
         RunFast = 50,
+        LockTarget = 56,
+        GatherParty = 59,
+        ReleasePartySkill = 60,
         AppearRiding = 102,
         StandRiding = 103,
         RunRiding = 104,
+        AttackRiding = 105,
         DieRiding = 108,
         FloatOnWater = 109, // at rest
         Swim = 110,
         LayHandOnThrone = 113,
         TakeThrone = 114,
         LockedRiding = 115,
+        SpecialSkill = 131,
+        SpecialSkillRiding = 132,
     };
     static constexpr bool IsLocked(int32_t action) { return action == Locked || action == LockedRiding; }
     static constexpr bool TakesCastle(int32_t action) { return action == LayHandOnThrone || action == TakeThrone; }

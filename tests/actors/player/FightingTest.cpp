@@ -1,6 +1,7 @@
 #include "tests/actors/player/PlayerActorTest.h"
 
 #include "actors/effects/BulletObject.h"
+#include "actors/effects/EffectObject.h"
 #include "actors/monster/EnemyActor.h"
 #include "core/VDStringTable.h"
 #include "data/MONSTER_DATA.h"
@@ -321,10 +322,18 @@ TEST_F(FightingTest, EachSkillHasItsConditions) {
 }
 
 TEST_F(FightingTest, TheSpecialSkillShowsItsEndOnce) {
+    play.Effects = Array<Ref<EffectObject>>(5);
+    for (Ref<EffectObject>& place : play.Effects) {
+        place = Create("effect").Add<EffectObject>();
+        place->Initialize();
+    }
     Begin(131, -143);
     net.mWaitForActionPacket = true;
     Pass(*own, 2.5f);
     EXPECT_EQ(Action(*own), 131) << "the server could not be told";
+    EXPECT_EQ(std::ranges::count(play.Effects, int32_t(EffectKind::AtFeet),
+                                 [](const auto& effect) { return effect->mSortValue_1; }),
+              1);
     EXPECT_EQ(Asked(), "");
     own->Logic(0.05f);
     EXPECT_EQ(Asked(), "(8)");

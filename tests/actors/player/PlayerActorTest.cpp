@@ -167,6 +167,9 @@ TEST_F(PlayerActorTest, GesturesAreAskedForAndStopARun) {
     EXPECT_FALSE(own->DO_S_JUMP()) << "in the air";
     EXPECT_FALSE(own->DO_DICE());
     Tell(*own, 2);
+    net.mWaitForPacketResult = true;
+    EXPECT_FALSE(own->DO_DICE()) << "the server was not asked";
+    net.mWaitForPacketResult = false;
     EXPECT_TRUE(own->DO_DICE());
     EXPECT_FALSE(own->DO_DICE()) << "they still roll";
 }

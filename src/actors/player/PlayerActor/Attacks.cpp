@@ -72,7 +72,7 @@ bool PlayerActor::Ask(const G_ACTION_INFO& action) {
 
 int32_t PlayerActor::AnyNormalAttack() const {
     const int32_t first = AvatarInfo.mWeapon == 1 ? 16 : AvatarInfo.mWeapon == 2 ? 20 : 24;
-    return mVehicleActor ? 105 : RandomInt(first, first + 2);
+    return mVehicleActor ? int32_t(PlayerAction::AttackRiding) : RandomInt(first, first + 2);
 }
 
 bool PlayerActor::DO_NORMAL_ATTACK(bool tCheckMessageState, bool tCheckPresentTarget) {

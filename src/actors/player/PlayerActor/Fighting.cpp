@@ -1,4 +1,5 @@
 #include "actors/effects/BulletObject.h"
+#include "actors/effects/EffectKind.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -26,7 +27,7 @@ void PlayerActor::NormalAttack(float) {
         FaceTarget();
         const bool mayRun = IsOwn() && mTimeForMotion > mTotalMotionTimeLength / 2;
         if (!mayRun || !INPUT_FOR_STOP())
-            PROCESS_FOR_NORMAL_ATTACK_HIT(action == 105 ? 1 : action % 4 + 1);
+            PROCESS_FOR_NORMAL_ATTACK_HIT(action == PlayerAction::AttackRiding ? 1 : action % 4 + 1);
         return;
     }
     if (!EndWith(idle))
@@ -96,7 +97,7 @@ void PlayerActor::CastBuff(float) {
 
 void PlayerActor::LockOrFree(float) {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
-    const bool locks = present.mIndex == 56;
+    const bool locks = present.mIndex == PlayerAction::LockTarget;
     if (MotionOver()) {
         if (IsOwn())
             ClearOrder();
@@ -131,9 +132,10 @@ void PlayerActor::CastSpecial(float) {
 void PlayerActor::ShowSpecial(bool works) {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     if (works)
-        CreateEffect(43, 131);
+        CreateEffect(EffectKind::SkillAtFeet, PlayerAction::SpecialSkill);
     else
-        CreateEffect(13, present.mIndex == 131 ? 8 : 9);
+        CreateEffect(EffectKind::AtFeet,
+                     present.mIndex == PlayerAction::SpecialSkill ? EffectKind::SkillFails : EffectKind::SkillFailsToo);
     const Vec3 place = GetCoord1();
     Global().PLAY_3D_EFFECT_SOUND(place.x, place.y, place.z, works ? 445 : 446);
     if (IsOwn())

@@ -1,6 +1,7 @@
+#include "actors/Steps.h"
+#include "actors/effects/EffectKind.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/Steps.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/BattleFields.h"
@@ -100,7 +101,7 @@ void PlayerActor::Fall(float tTime) {
     if (water) {
         if (IsOwn() && UtilitySetting::IsBattleFieldZone())
             Report(next);
-        CreateEffect(13, 2);
+        CreateEffect(EffectKind::AtFeet, EffectKind::FallsIntoWater);
         Global().PLAY_UI_EFFECT_SOUND(401);
     }
     if (const Ref<InGameManager> manager = InGameManager::Instance(); manager && isLong)

@@ -1,4 +1,5 @@
 #include "actors/companions/VehicleActor.h"
+#include "actors/effects/EffectKind.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -67,23 +68,23 @@ void PlayerActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO& action) {
     const int32_t now = present.mIndex;
     if (OnWater()) {
         if (now == 51)
-            CreateEffect(13, 2);
+            CreateEffect(EffectKind::AtFeet, EffectKind::FallsIntoWater);
         Global().PLAY_UI_EFFECT_SOUND(WaterSound);
     }
     if (Resting(now))
         ResetLockAndFreeSkill();
     CHANGE_ACTION(now, false, changed, changed, changed, 0);
     if (now == 1)
-        CreateEffect(5, 0);
+        CreateEffect(EffectKind::Appearance, 0);
     if (now == 54)
         mJumpPresentSpeed = 50;
     if (IsOwn())
         ShowOwnAction();
 
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    if (now == 59 && own && own->AvatarInfo.mPartyName == AvatarInfo.mPartyName)
-        InGameManager::Instance()->CREATE_PARTY_SKILL_EFFECT_OBJECT(0, 59, ClientIndex, InGameManager::PlayerSort,
-                                                                    ObjectIndex, UniqueNumber, present);
+    if (now == PlayerAction::GatherParty && own && own->AvatarInfo.mPartyName == AvatarInfo.mPartyName)
+        InGameManager::Instance()->CREATE_PARTY_SKILL_EFFECT_OBJECT(
+            0, PlayerAction::GatherParty, ClientIndex, InGameManager::PlayerSort, ObjectIndex, UniqueNumber, present);
 }
 
 void PlayerActor::ShowOwnAction() {
@@ -98,12 +99,12 @@ void PlayerActor::ShowOwnAction() {
         });
         break;
     case 112:
-        CreateEffect(41, 3);
+        CreateEffect(EffectKind::Mount, 3);
         break;
     case 122:
-        CreateEffect(41, 2);
+        CreateEffect(EffectKind::Mount, 2);
         break;
-    case 59:
+    case PlayerAction::GatherParty:
         if (manager && manager->mAUTO_COMBAT_STATE && UIInGame::Instance())
             UIInGame::Instance()->OnClickAutoCombat();
         break;
@@ -152,13 +153,14 @@ void PlayerActor::PLAY_MOTION(bool, bool tCheckStopAnimation, bool tCheckMotionE
 
     const bool near = ToOwnPlayerSquared() < Near;
     if (tCheckMotionEffect) {
-        const bool riding = action == 105 || action == 106 || (action >= 117 && action <= 121) || action == 123;
+        const bool riding =
+            action == PlayerAction::AttackRiding || action == 106 || (action >= 117 && action <= 121) || action == 123;
         if (near)
-            CreateEffect(riding ? 40 : 1, 0, tEffectPriority);
+            CreateEffect(riding ? EffectKind::RidingMotion : EffectKind::PlayerMotion, 0, tEffectPriority);
         if (action == 99)
-            CreateEffect(13, 4, tEffectPriority);
+            CreateEffect(EffectKind::AtFeet, EffectKind::Lands, tEffectPriority);
         if (action == 55)
-            CreateEffect(13, 7, tEffectPriority);
+            CreateEffect(EffectKind::AtFeet, EffectKind::LandsFromSkill, tEffectPriority);
     }
     if (tCheckMotionSound && near && !IsYoungJaButIsInvisible()) {
         const Vec3 place = GetCoord1();
@@ -242,12 +244,12 @@ void PlayerActor::HitEffect(int32_t tDamage) {
         return;
     const int32_t life = AvatarInfo.mLifeInfo[0];
     const bool heavy = life != 0 && ToInt(float(tDamage) / life * 100) >= 21;
-    CreateEffect(9, heavy ? 3 : 1);
+    CreateEffect(EffectKind::PlayerHit, heavy ? 3 : 1);
 }
 
 void PlayerActor::BulletHitEffect() {
     if (ToOwnPlayerSquared() <= Near)
-        CreateEffect(18, 1);
+        CreateEffect(EffectKind::ShotHit, InGameManager::PlayerSort);
 }
 
 float PlayerActor::ToOwnPlayerSquared() const {

@@ -27,8 +27,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t PickUpAction = 39;
-
 bool ActionAwaitsAnswer() {
     return Network().CHECK_NETWORK_LOCK_FOR_ACTION();
 }
@@ -203,7 +201,7 @@ void PlayerActor::PickUpTarget() {
     else if (DistanceSquared(GetCoord1(), aim.place) > 1)
         RunUpTo(aim, 0, true);
     else
-        Ask(Toward(aim, PickUpAction));
+        Ask(Toward(aim, PlayerAction::PickUp));
 }
 
 // Running up to a target
@@ -240,7 +238,7 @@ void PlayerActor::RunToItem(const Aim& aim, bool turns) {
     if (!TargetItem(aim))
         StandArmed();
     else if (above || DistanceSquared(GetCoord1(), aim.place) <= 1)
-        Ask(Toward(aim, PickUpAction));
+        Ask(Toward(aim, PlayerAction::PickUp));
     else if (turns)
         RunUpTo(aim, 0, false);
 }

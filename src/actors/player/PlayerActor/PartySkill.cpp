@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Gathering = 59, Releasing = 60;
+constexpr int32_t Gathering = PlayerAction::GatherParty, Releasing = PlayerAction::ReleasePartySkill;
 
 bool Does(const PlayerActor& player, int32_t action, bool casts) {
     const G_ACTION_INFO& present = player.AvatarInfo.mG_ACTION_INFO;

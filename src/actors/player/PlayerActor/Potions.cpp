@@ -1,3 +1,4 @@
+#include "actors/effects/EffectKind.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -86,6 +87,5 @@ void PlayerActor::CheckLifeAutoDrinkPotion() {
 }
 
 void PlayerActor::LevelUpAndDown(int32_t type) {
-    constexpr int32_t LevelUp = 6, LevelDown = 7;
-    CreateEffect(type == 0 ? LevelUp : LevelDown, 0, 0);
+    CreateEffect(type == 0 ? EffectKind::LevelUp : EffectKind::LevelKept, 0, 0);
 }

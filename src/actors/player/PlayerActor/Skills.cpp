@@ -85,7 +85,7 @@ int32_t PlayerActor::GetSkillMotionIndex(int32_t tSkillIndex) const {
     if (tSkillIndex == data.GetJumpSkillIndex(tribe))
         return motion(51, 0);
     if (tSkillIndex == data.GetLockSkillIndex(tribe))
-        return motion(56, 0);
+        return motion(PlayerAction::LockTarget, 0);
     if (tSkillIndex == data.GetFreeSkillIndex(tribe))
         return motion(57, 0);
     if (data.CheckPartySkillIndex(tSkillIndex))
@@ -97,7 +97,7 @@ int32_t PlayerActor::GetSkillMotionIndex(int32_t tSkillIndex) const {
     if (tSkillIndex == data.GetWeaponBuffSkillIndex(tribe, weapon) || data.CheckCommonBuffSkillIndex(tSkillIndex))
         return motion(62 + weapon, 118 + weapon);
     if (tSkillIndex == data.GetAttack11SkillIndex(tribe, weapon))
-        return motion(131, 132);
+        return motion(PlayerAction::SpecialSkill, PlayerAction::SpecialSkillRiding);
 
     const int32_t attack = AttackNumber(tSkillIndex);
     if (attack == 0)
@@ -110,7 +110,7 @@ int32_t PlayerActor::GetSkillMotionIndex(int32_t tSkillIndex) const {
 bool PlayerActor::CheckVaildTargetState(int32_t motionIndex, int32_t targetSort, int32_t targetServerNum,
                                         int32_t targetUniqueNum) const {
     constexpr float Highest = 6.5f;
-    if (motionIndex != 131 && motionIndex != 132)
+    if (motionIndex != PlayerAction::SpecialSkill && motionIndex != PlayerAction::SpecialSkillRiding)
         return true;
     const Vec3 target = GetTargetLocate(targetSort, targetServerNum, targetUniqueNum);
     return std::abs(target.y - GetCoord1().y) <= Highest &&
