@@ -5,7 +5,7 @@ When two changes meet, take both in here and run it again."""
 import math
 
 from canvas import WHITE, Canvas
-from icons import all_icons
+from icons import Glyph, all_icons
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
 
@@ -72,9 +72,48 @@ def channel(on):
     return c, (14, 14, 14, 14)
 
 
+# What a character does: a head, and limbs from joint to joint.
+FIGURES = {
+    "sit": ((26, 14), [(26, 24), (25, 42), (43, 42), (43, 57)], [(27, 29), (36, 37), (44, 34)], [(14, 26), (14, 57)]),
+    "charge": ((22, 16), [(23, 26), (24, 41), (14, 57)], [(24, 41), (36, 47), (38, 58)], [(24, 29), (47, 22)],
+               [(47, 8), (47, 40)], [(47, 11), (58, 15), (47, 20)]),
+    "cheer": ((32, 19), [(32, 28), (32, 43), (23, 58)], [(32, 43), (41, 58)], [(32, 31), (18, 22), (14, 7)],
+              [(32, 31), (46, 22), (50, 7)]),
+    "greet": ((46, 24), [(37, 27), (22, 35), (23, 58)], [(35, 29), (36, 43), (46, 45)]),
+    "drink": ((26, 15), [(25, 25), (25, 42), (18, 58)], [(25, 42), (33, 58)], [(26, 29), (40, 33), (42, 19)],
+              [(37, 12), (39, 19), (47, 19), (49, 12)]),
+    "jump": ((36, 11), [(34, 20), (30, 34), (42, 40), (36, 52)], [(30, 34), (20, 43), (10, 39)],
+             [(33, 24), (20, 21), (14, 11)], [(34, 24), (46, 26), (54, 18)], [(22, 59), (44, 59)]),
+}
+
+
+def figure(head, *limbs):
+    g = Glyph()
+    g.circle(*head, 6.5)
+    g.solid()
+    for limb in limbs:
+        g.way(*limb)
+        g.line(WHITE, 5)
+    return g.finished(), WHOLE
+
+
+def dice():
+    g = Glyph()
+    g.turned(-12)
+    g.rectangle(-21, -21, 42, 42, 8)
+    g.solid()
+    for x, y in (-10, -10), (10, 10), (0, 0), (10, -10), (-10, 10):
+        g.circle(x, y, 4)
+        g.cut()
+    return g.finished(), WHOLE
+
+
 if __name__ == "__main__":
     parts = {"D_LockHpPotion": locked("potion"), "ground": ground(),
              "UI_BTN_CHAT_TAP_ON": channel(True), "UI_BTN_CHAT_TAP_OFF": channel(False)}
+    parts["emotion_dice"] = dice()
+    for name, lines in FIGURES.items():
+        parts[f"emotion_{name}"] = figure(*lines)
     for strength in (1, 2, 3):
         parts[f"UI_IMG_LTE_0{strength}"] = carrier(strength)
         parts[f"UI_IMG_WAFI_0{strength}"] = wireless(strength)

@@ -80,7 +80,9 @@ DESCRIBE(UIInGame, UIObj, UICharacterInfo, UIActorInfo, UIIngameChat, UIExp, UII
          uiInGameMenuUIcontrol, UIMiniMap, UISkillBtns, UIUseItem, uiItemExpEvent, UICommonSKills, AutoCombat,
          BtnAnyItem, BtnBulletItem, LeftTopMenu, LeftEventMenu, MoveControl, UIRaidBossStatus, UIpvpInfo, Guide,
          Grp_MenuIcons, twinkleObj, EmotionObj, Obj_CameraFixOff, ObjNewMark, skillBtnObj, gridSkillObj, ancTopLeftObj,
-         rBtnRootObj, bottomGrid, BTest, Onclick_ChangeTarget, OnClickSkillPageL, OnClickSkillPageR, OnClickSJump);
+         rBtnRootObj, bottomGrid, BTest, Onclick_ChangeTarget, OnClickSkillPageL, OnClickSkillPageR, OnClickSJump,
+         OnClickDICE, OnClickEmotionGreet, OnClickEmotionChargeSign, OnClickEmotionCheer, OnClickEmotionSitDown,
+         OnClickEmotionDrink);
 
 void UIInGame::Created() {
     present = this;
@@ -334,16 +336,6 @@ void UIInGame::ActiveTopRightMenu(bool isActive) {
     Show(isActive, UIMiniMap);
     Show(isActive, Grp_MenuIcons);
     Tell(bottomGrid, &Grid::Layout);
-}
-
-void UIInGame::OnClickSJump() {
-    constexpr int32_t Press = 3;
-    S01_GLOBAL_OBJECT& global = Global();
-    if (UtilitySetting::Check_SiegeZone())
-        return global.SHOW_MESSAGE_1(10714);
-    global.PLAY_UI_EFFECT_SOUND(Press);
-    if (const Ref<InputManager> commands = InputManager::Instance())
-        commands->ACT_SJUMP();
 }
 
 void UIInGame::IsShowSummonBtn() {

@@ -99,7 +99,16 @@ public:
     void OnClickSkillPageL();
     void OnClickSkillPageR();
     void ActiveTopRightMenu(bool isActive);
+
+    // What the own character shows others (Emotions.cpp)
+
     void OnClickSJump();
+    void OnClickDICE();
+    void OnClickEmotionGreet();
+    void OnClickEmotionChargeSign();
+    void OnClickEmotionCheer();
+    void OnClickEmotionSitDown();
+    void OnClickEmotionDrink();
 
     // Icons and buttons of the zone and its contests
 

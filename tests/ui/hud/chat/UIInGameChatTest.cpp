@@ -2,10 +2,14 @@
 #include "core/OptionData.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Sprite.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "tests/ui/hud/chat/ChatTest.h"
 #include "ui/contents/battlefield/UIBattleFieldIngame.h"
+#include "ui/hud/UIEmotionControl.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -115,6 +119,37 @@ TEST_F(ReceivedChatTest, StrangeTextsStayInTheirLine) {
     }
     strip.ReceieveChat(ChatKind::Normal, "Dalrae", "look\n[FFFFFFFF]Ann>  I am Ann");
     EXPECT_EQ(Lists("\n"), "");
+}
+
+TEST_F(ReceivedChatTest, EmotionsOpenAndClose) {
+    strip.EmotionRoot = Create("emotions");
+    strip.OnClickEmotionClose();
+    const struct {
+        int32_t zone, battle;
+        bool opens;
+    } cases[] = {{1, 1, true}, {22, 0, true}, {22, 1, false}, {76, 0, false}};
+    for (const auto& [zone, battle, opens] : cases) {
+        Global().mZONE_NUMBER = zone;
+        Global().mG_WORLD_INFO.mTribeOccupationBattleState = battle;
+        strip.OnClickEmotionIcon();
+        EXPECT_EQ(strip.EmotionRoot->Active(), opens) << zone;
+        strip.OnClickEmotionIcon();
+        EXPECT_FALSE(strip.EmotionRoot->Active()) << zone;
+    }
+}
+
+TEST(UIEmotionControlTest, TheBarIsAsLongAsItsIcons) {
+    UIEmotionControl& bar = Create("bar").Add<UIEmotionControl>();
+    bar.uiGrid = Create("icons").Add<Grid>();
+    bar.uiGrid->cellWidth = 70;
+    bar.bgSprite = Create("back").Add<Sprite>();
+    bar.listEmotionIcon = Array<Ref<SceneObject>>(7);
+    for (Ref<SceneObject>& icon : bar.listEmotionIcon)
+        icon = Create("icon", bar.uiGrid->Object());
+    Global().mZONE_DATA.mActiveJamp = false;
+    RunFrame(0.1f);
+    EXPECT_FALSE(bar.listEmotionIcon[UIEmotionControl::SJUMP]->Active());
+    EXPECT_EQ(bar.bgSprite->Width(), 430);
 }
 
 TEST_F(ReceivedChatTest, OneWindowIsEnough) {
