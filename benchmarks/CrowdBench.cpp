@@ -1,4 +1,5 @@
 #include "actors/Steps.h"
+#include "actors/effects/EffectObject.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "benchmarks/OwnTime.h"
@@ -48,6 +49,10 @@ class Zone {
 public:
     Zone() {
         OpenSampleBundles();
+        Name("common_effect", "bloodhit_large", "blood_large");
+        for (const std::string tribe : {"1", "2", "3"})
+            for (const std::string gender : {"1", "2"})
+                Name("c_00" + tribe + "_00" + gender + "_effect", "131", "storm_" + tribe);
         Data().LoadCsvData();
         SetSceneSource([](const std::string& name) { return Resources().Load<Template>("scenes/" + name); });
         S01_GLOBAL_OBJECT& global = Global();
@@ -119,6 +124,22 @@ public:
     static void Turn() {
         ForEach([](PlayerActor& player) { player.AvatarInfo.mG_ACTION_INFO.mFront += 6; });
     }
+    /// Keeps a hundred effects going: short ones of hits, and strong ones of skills.
+    static void Fight(int frame) {
+        const auto show = [&](int32_t kind, int32_t variant, int32_t place) {
+            const PlayerActor& player = *Play().Players[place % 299 + 1];
+            Play().CREATE_EFFECT_OBJECT(kind, variant, player.ClientIndex, InGameManager::PlayerSort,
+                                        player.ObjectIndex, player.UniqueNumber, player.AvatarInfo.mG_ACTION_INFO, 0,
+                                        true);
+        };
+        for (const int32_t hit : {0, 1})
+            show(EffectKind::PlayerHit, 3, 2 * frame + hit);
+        if (frame % 2 == 0)
+            show(EffectKind::SkillAtFeet, 131, 7 * frame);
+    }
+    static int Effects() {
+        return int(std::ranges::count_if(Play().Effects, [](const auto& effect) { return effect->mValidState; }));
+    }
     /// As everybody does in a frame.
     static void TestTheGround() {
         ForEach([](PlayerActor& player) {
@@ -134,6 +155,12 @@ public:
 
 private:
     static constexpr float Speed = 5;
+
+    /// Gives an effect the name that the game asks for.
+    static void Name(const std::string& bundle, const std::string& name, const std::string& effect) {
+        OpenBundle(bundle, std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                               {name + ".prefab", R"({ "use": "effects/fights/)" + effect + R"(" })"}}));
+    }
 
     template <class Work> static void ForEach(Work work) {
         for (const Ref<PlayerActor>& player : Play().Players)
@@ -180,26 +207,31 @@ void FrameOfRunningCrowd(benchmark::State& state) {
         for (int frame = 0; frame < 60; ++frame) // until all are dressed
             RunFrame(FrameSeconds);
         Zone::Run();
-        double frames = 0, rays = 0;
+        double frames = 0, rays = 0, effects = 0;
         for (int frame = 0; auto _ : state) {
+            if (state.range(2))
+                Zone::Fight(frame);
             frames += Milliseconds([] { RunFrame(FrameSeconds); });
             state.PauseTiming();
             Zone::Turn();
             Zone::ChaseMonsters(++frame);
             rays += Milliseconds(&Zone::TestTheGround);
+            effects += Zone::Effects();
             state.ResumeTiming();
         }
         state.counters["rays"] = rays / frames;
+        state.counters["effects"] = effects / double(state.iterations());
         state.counters["MB"] = MemoryInUse();
     }
     TieRealTimeToFrames(false);
 }
 BENCHMARK(FrameOfRunningCrowd)
-    ->ArgNames({"players", "monsters"})
-    ->Args({50, 0})
-    ->Args({300, 0})
-    ->Args({1, 100})
-    ->Args({300, 100})
+    ->ArgNames({"players", "monsters", "fight"})
+    ->Args({50, 0, false})
+    ->Args({300, 0, false})
+    ->Args({1, 100, false})
+    ->Args({300, 100, false})
+    ->Args({300, 100, true})
     ->Iterations(600) // before a reply is missed
     ->Unit(benchmark::kMillisecond);
 
