@@ -86,16 +86,18 @@ void EffectObject::LoadPrefab() {
     const std::optional<Body> owner = BodyOf(mMasterObjectSort, GetMasterClientIndex());
     if (!look || !owner || (look->sort != 0 && look->sort != mMasterObjectSort))
         return;
-    Guard(Format("effect {0}, {1} of {2}", mSortValue_1, mSortValue_2, owner->object.Name()), [&] {
-        mObject = look->make(*this);
-        if (!mObject)
-            return;
-        if (look->name)
-            mObject->SetName(look->name);
-        if (look->onEffectLayer)
-            mObject->SetLayerOfAll(S04_UTILITY_OBJECT::EFFECT_LAYER);
-        look->place(*this, *mObject, *owner);
-    });
+    Guard(Format("effect {0}, {1} of {2} in action {3}", mSortValue_1, mSortValue_2, owner->object.Name(),
+                 mG_ACTION_INFO.mIndex),
+          [&] {
+              mObject = look->make(*this);
+              if (!mObject)
+                  return;
+              if (look->name)
+                  mObject->SetName(look->name);
+              if (look->onEffectLayer)
+                  mObject->SetLayerOfAll(S04_UTILITY_OBJECT::EFFECT_LAYER);
+              look->place(*this, *mObject, *owner);
+          });
 }
 
 void EffectObject::Logic(float tTime) {
