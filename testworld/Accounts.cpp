@@ -99,6 +99,8 @@ void Equip(G_AVATAR_INFO& hero) {
     hero.mItemHotkeyInfo[0] = lifePotion;
     hero.mItemHotkeyInfo[1] = manaPotion;
     hero.mAutoRecoveryLifeRatio = hero.mAutoRecoveryManaRatio = 30;
+    constexpr int32_t oneTarget = 8, allAround = 10, fewest = 2, picksUp = 1;
+    hero.mAutoHuntInfo = {oneTarget, allAround, 0, 0, 0, 0, 0, fewest, picksUp, picksUp, picksUp, picksUp};
     constexpr std::pair<int32_t, int32_t> counted[] = {
         {lifePotion, 50}, {manaPotion, 50}, {23, 20},   {35, 20},   {36, 20},   {38, 100},  {506, 3},
         {600, 30},        {1019, 20},       {1020, 10}, {1021, 5},  {1025, 3},  {1029, 5},  {1030, 5},

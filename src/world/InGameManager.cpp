@@ -156,6 +156,7 @@ bool InGameManager::LoadRaid() {
 }
 
 bool InGameManager::LoadWayPoints() {
+    Global().mWAY_POINT_INFO_NUM = 0; // those of the last zone lead nowhere here
     if (UtilitySetting::IsRaidZone(Global().mZONE_NUMBER))
         return true;
     if (!LOAD_WAY_POINT_INFO_FROM_CSV())

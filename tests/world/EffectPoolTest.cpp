@@ -4,8 +4,6 @@
 #include "core/VDStringTable.h"
 #include "tests/Notices.h"
 #include "tests/actors/effects/EffectsTest.h"
-#include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
 
 using namespace engine;
 
@@ -179,8 +177,7 @@ TEST_F(EffectPoolTest, FireworksRiseWhereTheirOwnerStands) {
 }
 
 TEST_F(EffectPoolTest, FireworksNeedFiveSecondsBetweenThem) {
-    SceneObject& screens = Create("screens");
-    screens.Add<UIController>().PopUpCommonMsg = screens.Add<UIPopUpCommonMsg>();
+    ShowNotices();
     EXPECT_TRUE(world.IsFirecrackerReady());
     world.Update_Effects(4);
     TakeJournal();

@@ -7,7 +7,6 @@
 #include "tests/Notices.h"
 #include "tests/world/ActorsInZone.h"
 #include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameActorInfo.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
@@ -20,8 +19,7 @@ namespace {
 class PickingTest : public ActorsInZone {
 protected:
     PickingTest() {
-        SceneObject& screens = Create("screens");
-        screens.Add<UIController>().PopUpCommonMsg = screens.Add<UIPopUpCommonMsg>();
+        SceneObject& screens = ShowNotices().Object();
         screens.Add<UIInGame>().UIActorInfo = screens.Add<UIInGameActorInfo>();
         play.MainCamObj = Create("camera").Add<S12_CAMERA_OBJECT>();
         character.Initialize();

@@ -18,8 +18,6 @@
 #include "records/G_WORLD_INFO.h"
 #include "tests/Notices.h"
 #include "testworld/Message.h"
-#include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
 
 #include <gmock/gmock.h>
 
@@ -34,8 +32,7 @@ constexpr int32_t Town = 1, Castle = 65, Forest = 45, ChangeZone = 5;
 class ZoneRulesTest : public PlayerActorTest {
 protected:
     ZoneRulesTest() {
-        SceneObject& screens = Create("screens");
-        screens.Add<UIController>().PopUpCommonMsg = screens.Add<UIPopUpCommonMsg>();
+        ShowNotices();
         character.Initialize();
         character.mTribe = {1, 0};
         global.mG_WORLD_INFO.Initialize();

@@ -13,8 +13,6 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_WORLD_INFO.h"
 #include "tests/Notices.h"
-#include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
 
 using namespace engine;
 using testworld::GameServer;
@@ -253,8 +251,7 @@ TEST_F(FightingTest, APlainAttackRunsUpToItsTarget) {
 }
 
 TEST_F(FightingTest, EachSkillHasItsConditions) {
-    SceneObject& screens = Create("screens");
-    screens.Add<UIController>().PopUpCommonMsg = screens.Add<UIPopUpCommonMsg>();
+    ShowNotices();
     G_OBJECT_FOR_AVATAR& me = own->AvatarInfo;
     const auto mana = [&](int32_t most, int32_t present) { me.mManaInfo = {most, present}; };
     const struct {

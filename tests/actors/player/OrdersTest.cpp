@@ -13,8 +13,6 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "tests/Notices.h"
-#include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
 
 #include <gmock/gmock.h>
 
@@ -28,8 +26,7 @@ namespace {
 class OrdersTest : public PlayerActorTest {
 protected:
     OrdersTest() {
-        SceneObject& screens = Create("screens");
-        screens.Add<UIController>().PopUpCommonMsg = screens.Add<UIPopUpCommonMsg>();
+        ShowNotices();
         character.Initialize();
         character.mInventoryInfoSize = 10;
         for (int32_t kind = 8; kind < 12; ++kind)

@@ -6,8 +6,6 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "tests/Notices.h"
-#include "ui/framework/UIController.h"
-#include "ui/framework/popups/UIPopUpCommonMsg.h"
 
 using namespace engine;
 
@@ -19,8 +17,7 @@ constexpr int32_t Town = 1, Field = 4, Forest = 45, ChangeZone = 5;
 class TravelTest : public PlayerActorTest {
 protected:
     TravelTest() {
-        SceneObject& screens = Create("screens");
-        screens.Add<UIController>().PopUpCommonMsg = screens.Add<UIPopUpCommonMsg>();
+        ShowNotices();
         data.mPORTAL_INFO[Town] = {Portal(1, PORTAL_DATA::NearWay, Field, 0, 0),
                                    Portal(2, PORTAL_DATA::ForestWay, Forest, 0, 30),
                                    Portal(3, PORTAL_DATA::FarWay, 5, 100, 60)};

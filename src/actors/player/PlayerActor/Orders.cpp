@@ -36,6 +36,12 @@ void CountIdleTimeAnew() {
         screens->InputTimer().ResumeInputTimer();
 }
 
+/// The skill that the player has chosen for hunting with this kind of weapon.
+int32_t HuntingSkill(int32_t weapon, bool forMany) {
+    const int32_t first = weapon == 1 ? 0 : weapon == 2 ? 2 : 4;
+    return UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo[first + forMany];
+}
+
 } // namespace
 
 void PlayerActor::PROCESS_FOR_IDLE() {
@@ -114,17 +120,17 @@ bool PlayerActor::BuffItself() {
 void PlayerActor::Hunt(bool presentTarget) {
     if (StrikeAllAround(presentTarget))
         return CountIdleTimeAnew();
-    const int32_t skill = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo[2 * (AvatarInfo.mWeapon - 1)];
+    const int32_t skill = HuntingSkill(AvatarInfo.mWeapon, false);
     if (AttackNumber(skill) != 0 && !IsWide(AttackNumber(skill)) && DO_SKILL(skill, false, presentTarget, 1))
         CountIdleTimeAnew();
     else
         DO_NORMAL_ATTACK(false, presentTarget);
 }
 
-/// With the skill that the player has chosen for many monsters, when enough of them are there.
+/// When enough monsters are there.
 bool PlayerActor::StrikeAllAround(bool presentTarget) {
-    const Array<int32_t>& hunt = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo;
-    const int32_t skill = hunt[2 * (AvatarInfo.mWeapon - 1) + 1], fewest = hunt[7];
+    const int32_t skill = HuntingSkill(AvatarInfo.mWeapon, true);
+    const int32_t fewest = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo[7];
     return !mVehicleActor && IsWide(AttackNumber(skill)) && !UtilitySetting::Check_SiegeZone() &&
            DO_SKILL(skill, false, presentTarget, fewest);
 }
