@@ -38,14 +38,63 @@ def cloth(edge):
     return c, (4, 4, 12, 12)
 
 
-def item_slot(worth):
-    """The ground behind an item, with a frame in the colour of its grade."""
+# From plain to transcended: the colour of the grade, how much light rises behind the item, and how many ornaments
+# the frame has. Whoever compares two items sees the better one before reading a number.
+GRADES = [
+    (colour("worth_1"), 0.0, 0),
+    (colour("worth_2"), 0.30, 0),
+    (colour("worth_5"), 0.45, 1),
+    ((0.95, 0.38, 0.84, 1), 0.62, 2),
+    ((1.0, 0.33, 0.25, 1), 0.85, 3),
+]
+
+
+def item_slot(tint, light, ornaments):
+    """The ground behind an item, in the frame of its grade."""
     c, borders = slot()
+    c.rectangle(3, 3, 58, 58, 4)
+    c.radial(32, 64, 64, [(0, tint[:3] + (light,)), (0.55, tint[:3] + (light * 0.45,)), (1, tint[:3] + (light * 0.12,))])
     c.box(2, 5)
-    c.line(colour(worth), 2)
-    c.box(4, 3.5)
-    c.line(colour(worth, 0.3), 2)
+    c.line([(0, mix(tint, WHITE, 0.25 * min(ornaments, 2))), (1, tint)], 2 if ornaments < 2 else 3)
+    c.box(4.5, 3.5)
+    c.line(GOLD_EDGE if ornaments > 2 else tint[:3] + (0.3,), 1 if ornaments > 2 else 2)
+    corners = [(x, y) for x in (5, 59) for y in (5, 59)] if ornaments else []
+    for x, y in corners:
+        c.diamond(x, y, 3 + ornaments)
+        c.fill(colour("night"))
+        c.diamond(x, y, 1.8 + ornaments)
+        c.fill(GOLD_EDGE if ornaments > 1 else mix(tint, WHITE, 0.45))
     return c, borders
+
+
+# The sockets for jewels: none, one for each kind of jewel, any kind, those of pets, dark ones
+SOCKETS = ["5A6680", "E8443C", "A95BE0", "46B85A", "F2C53A", "8FD0A8", "56585F", "3F78E0", "C77BEA", "F3E6C0", "E8A0C8",
+           "2A2A38"]  # fmt: skip
+
+
+def socket(tint):
+    ink = tuple(int(tint[i : i + 2], 16) / 255 for i in (0, 2, 4)) + (1,)
+    c = Canvas(40, 40)
+    c.circle(20, 20, 18.5)
+    c.fill(colour("night", 0.95))
+    c.circle(20, 20, 16)
+    c.fill([(0, mix(ink, BLACK, 0.72)), (1, mix(ink, BLACK, 0.5))], keep=True)
+    c.line([(0, mix(ink, WHITE, 0.45)), (1, ink)], 3.5)
+    return c, (0, 0, 0, 0)
+
+
+def mark(icon, back):
+    """A small round mark that lies on the picture of an item."""
+    c = Canvas(40, 40)
+    c.circle(20, 20, 19)
+    c.fill(colour("night"))
+    c.circle(20, 20, 17)
+    c.fill([(0, mix(back, WHITE, 0.25)), (1, mix(back, BLACK, 0.25))])
+    c.pen.translate(5, 5)
+    c.pen.scale(30 / 64, 30 / 64)
+    c.pen.set_source_surface(icon.surface)
+    c.pen.paint()
+    return c, (0, 0, 0, 0)
 
 
 def badge(icon):
@@ -72,6 +121,14 @@ if __name__ == "__main__":
     parts["UI_BTN_MAX"] = button(PLAIN, "")
     parts["UI_ICON_CHARACTER_50X50"] = badge(all_icons()["person"])
     parts["BRONZE_KING"] = all_icons()["crown"], (0, 0, 0, 0)
-    for grade, worth in enumerate(("worth_1", "worth_2", "worth_3", "worth_5", "worth_6"), 1):
-        parts[f"UI_SLOT_ITEM{grade:02}"] = item_slot(worth)
+    for grade, look in enumerate(GRADES, 1):
+        parts[f"UI_SLOT_ITEM{grade:02}"] = item_slot(*look)
+    for kind, tint in enumerate(SOCKETS):
+        parts[f"UI_SLOT_JEWELRY_{kind}"] = socket(tint)
+    parts["UI_hap"] = mark(all_icons()["plus"], colour("worth_4"))
+    parts["UI_change"] = mark(all_icons()["swap"], colour("worth_3"))
+    parts["UI_SHOP_ITEM"] = mark(all_icons()["cart"], colour("gold"))
+    parts["UI_LOCKED_ITEM"] = mark(all_icons()["lock"], colour("bad"))
+    for skill, icon in enumerate(("fire", "sword", "bolt", "target", "shield", "heart", "star", "eye"), 8):
+        parts[f"UI_ICON_{skill}"] = mark(all_icons()[icon], colour("progress"))
     write_atlas(parts, FOLDER.parent / "uiprefab/Nimbo_UI2_Atlas.atlas")

@@ -53,7 +53,8 @@ void UtilitySetting::SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, bool i
     static constexpr const char* marks[] = {"", "UI_hap", "UI_change"};
     if (!iconSprite)
         return Debug::Log("SetActiveItemMarkIcon gameobject is null!");
-    iconSprite->SetAtlas(Data().GetTextAtlas());
+    if (const Ref<Atlas> texts = Data().GetTextAtlas())
+        iconSprite->SetAtlas(texts);
     if (size_t(itemMark) < std::size(marks))
         iconSprite->SetSprite(marks[size_t(itemMark)]);
     else

@@ -4,12 +4,14 @@
 #include "engine/scene/Stage.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/contents/skills/UISkill.h"
+#include "ui/items/jewels/UIJewelManager.h"
 
 /// The character screen with its tabs.
 class UICharacterPanel : public Component {
 public:
     Ref<UIEquiment_new> equipMentContents;
     Ref<UISkill> skillContents;
+    Ref<UIJewelManager> jewelManager;
     /// Shows the character in play anew.
     void UpdateCharacterData();
 };

@@ -2,6 +2,10 @@
 
 #include "engine/base/Log.h"
 
+void UIEquiment_new::OnSelectInvenItem(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
 void UIEquiment_new::UpdateEquipmentItem() {
     NOT_BUILT();
 }

@@ -1,0 +1,7 @@
+#include "ui/character/upgrade/UIChar_Enhance.h"
+
+#include "engine/base/Log.h"
+
+void UIChar_Enhance::OnSelectInvenItem_Material(int32_t, int32_t, int32_t, const Ref<Atlas>&) {
+    NOT_BUILT();
+}

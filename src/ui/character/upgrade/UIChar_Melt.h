@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Smelts an item, on the equipment tab.
+class UIChar_Melt : public Component {
+public:
+    void OnSelectInvenItem_Material(int32_t itemIndex, int32_t row, int32_t invenSlot, const Ref<Atlas>& atlas);
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "ui/framework/UIObj.h"
+
+/// Gives a costume the options of another.
+class UICostumeCombine : public UIObj {
+public:
+    int32_t MainCostumeInvenIndex = -1, MaterialCostumeInvenIndex = -1; // the two chosen, in the bag
+    void SetSelectItem(int32_t row, int32_t itemIndex, int32_t invenSlot);
+    void SetClearSelectItem(int32_t slot);
+};

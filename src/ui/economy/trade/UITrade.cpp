@@ -1,0 +1,7 @@
+#include "ui/economy/trade/UITrade.h"
+
+#include "engine/base/Log.h"
+
+void UITrade::Show_TradeItemInfo(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}

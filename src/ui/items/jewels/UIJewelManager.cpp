@@ -1,0 +1,7 @@
+#include "ui/items/jewels/UIJewelManager.h"
+
+#include "engine/base/Log.h"
+
+void UIJewelManager::OnClick_Jewel(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}

@@ -1,0 +1,417 @@
+#include "ui/items/slots/UIInvenItem.h"
+
+#include "core/BroadCastMessenger.h"
+#include "core/E_ITEM_TYPE.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/TouchArea.h"
+#include "rules/BattleFields.h"
+#include "rules/Colours.h"
+#include "rules/CompanionRules.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/ITEM_EXTENSIONS.h"
+#include "rules/InventorySearch.h"
+#include "rules/ItemAbilities.h"
+#include "rules/ItemKinds.h"
+#include "rules/ItemLook.h"
+#include "rules/ItemUse.h"
+#include "rules/RidingAnimals.h"
+#include "ui/character/panel/UICharacterPanel.h"
+#include "ui/character/upgrade/UICostumeCombine.h"
+#include "ui/economy/trade/UITrade.h"
+#include "ui/framework/ItemWidgets.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/items/inventory/UIInven.h"
+
+#include <cmath>
+
+using namespace engine;
+using namespace UtilitySetting;
+
+DESCRIBE(UIInvenItem, Component, Icon, SelectIcon, GradeSpr, CheckerIcon, AmountLabel, EquipMentingLabel, EnhanceLabel,
+         NeedLevelLabel, Col, IsEquipAble, ShopIcon, LockIcon, CostumeCombinedIcon, dimmedObj, jewelSkillSpr, jewelGrid,
+         jewelsIcons, jewelSlots, currentIndex, currItemIndex, currItemInvenInfoIndex, currIsEquip, currSocketInfo,
+         isActivate, currType, OnSelectItem);
+
+namespace {
+
+constexpr int32_t AnimalClass = 8, PetClass = 10; // how they are worn
+
+int32_t ClassOf(int32_t item) {
+    return Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item);
+}
+bool IsKind(int32_t item, E_ITEM_TYPE kind) {
+    return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == int32_t(kind);
+}
+bool IsCompanion(int32_t item) {
+    return ClassOf(item) == AnimalClass || ClassOf(item) == PetClass;
+}
+
+std::string GrowthText(const ITEM_FACTOR& companion) {
+    if (IsRidingAnimal(companion.mIndex))
+        return "";
+    const float percent = ClassOf(companion.mIndex) == PetClass ? GetPetExpPer(companion.mIndex, companion.mExperience)
+                                                                : ITEM_EXTENSIONS::Get_AnimalEXP(companion);
+    return percent >= 100 ? Format("{0:n0}%", percent) : Format("{0}%", std::floor(percent * 100) / 100);
+}
+
+std::string NeededLevelText(int32_t item) {
+    const int32_t level = Data().GET_LEVEL_WITH_ITEM_DATA(item);
+    if (level <= S15_GAME_DEF::MAX_SEONG_LV)
+        return VDStringTable::Get(10422, level);
+    return Format("{0} {1}", GetObjectLv(level), GetAvatarLevelDesc(level));
+}
+
+std::string ImproveText(const ITEM_FACTOR& item) {
+    if (CHECK_IS_EQUIP_ITEM(item.mIndex))
+        return ITEM_EXTENSIONS::Get_ImproveLabel(item);
+    const int32_t steps = GetSoulAnimalEquipImprove(item.mIndex);
+    return steps > 0 ? Format("+{0}", steps) : "";
+}
+
+void ShowText(const Ref<Label>& label, std::string_view text) {
+    SET_LABEL(label, text);
+    SET_ACTIVE_GAMEOBJECT(!text.empty(), label);
+}
+
+/// Why a pet or soul animal is not used up: what it carries. 0 when nothing speaks against it.
+int32_t ReasonToKeep(const ITEM_FACTOR& companion) {
+    if (ClassOf(companion.mIndex) == PetClass)
+        return companion.mSocketInfo[0] != 0 ? 12178_text : 0;
+    const bool equipped = std::any_of(companion.mSocketInfo.begin(), companion.mSocketInfo.begin() + 3,
+                                      [](int32_t piece) { return piece > 0; });
+    return equipped ? 12097_text : 0;
+}
+
+Ref<UIEquiment_new> EquipmentTab() {
+    const Ref<UICharacterPanel> panel = UIController::Find<UICharacterPanel>(S15_GAME_DEF::UICharacter);
+    return panel ? panel->equipMentContents : nullptr;
+}
+
+} // namespace
+
+Ref<TouchArea> UIInvenItem::Collider() {
+    if (!Col)
+        Col = Object().Get<TouchArea>();
+    return Col;
+}
+
+Ref<Atlas> UIInvenItem::ItemAtlas() const {
+    return Icon ? Icon->Atlas() : nullptr;
+}
+
+ITEM_FACTOR UIInvenItem::SlotItem() const {
+    return GET_SELECT_ITEM_FACTOR(currItemInvenInfoIndex, currIsEquip);
+}
+
+// Filling
+
+void UIInvenItem::SetItemData(int32_t index, int32_t type, int32_t itemIndex, int32_t itemInventoryInfoIndex,
+                              int32_t itemAmount, const Ref<Atlas>& atlas, bool isequip, bool isSelectCheck,
+                              bool isSellCheck, const Array<int32_t>& /*the slot knows its own*/) {
+    ShowChoice(isequip, isSelectCheck, isSellCheck);
+    if (!atlas)
+        return ShowEmpty();
+    Place(index, type, itemInventoryInfoIndex, isequip);
+    ITEM_FACTOR item = SlotItem();
+    item.mIndex = itemIndex;
+    ShowItem(item, Data().GetItemAtlas(itemIndex), std::to_string(itemAmount));
+    ShowSockets(item.mSocketInfo);
+    const bool barred =
+        IsForTrade() && IsKind(itemIndex, E_ITEM_TYPE::E_MYSTIC) ? item.mSocketInfo[0] != 0 : IsBarred(item);
+    SET_ACTIVE_GAMEOBJECT(barred, IsEquipAble);
+}
+
+void UIInvenItem::SetItemData(int32_t itemIndex, const std::string& itemAmount, int32_t improve, int32_t melt,
+                              bool bLock, const Ref<Atlas>& atlas) {
+    ShowChoice(false, false, false);
+    if (!atlas)
+        return ShowEmpty();
+    ITEM_FACTOR item;
+    item.Initialize();
+    item.mIndex = itemIndex;
+    item.mImprove = improve;
+    item.mMelt = melt;
+    ShowItem(item, atlas, itemAmount);
+    ShowSockets({});
+    SET_ACTIVE_GAMEOBJECT(bLock, IsEquipAble);
+}
+
+void UIInvenItem::SetItemData_New(int32_t index, int32_t slotidx, int32_t type, const ITEM_FACTOR& factor,
+                                  const Ref<Atlas>& atlas, bool isequip, bool isSelectCheck, bool isSellCheck,
+                                  int32_t amount, const Array<int32_t>& /*the item knows its own*/) {
+    ShowChoice(isequip, isSelectCheck, isSellCheck);
+    if (!atlas)
+        return ShowEmpty();
+    Place(index, type, slotidx, isequip);
+    ShowItem(factor, atlas, std::to_string(amount == -1 ? factor.mDuplication : amount));
+    if (amount == -1 && slotidx != -1 && CHECK_IS_EQUIP_ITEM(factor.mIndex))
+        ShowText(EnhanceLabel, ITEM_EXTENSIONS::Get_ImproveLabel(SlotItem()));
+    ShowSockets(factor.mSocketInfo);
+    const bool jewelled = IsForTrade() && IsKind(factor.mIndex, E_ITEM_TYPE::E_MYSTIC) && factor.mSocketInfo[0] != 0;
+    SET_ACTIVE_GAMEOBJECT(jewelled || IsBarred(factor), IsEquipAble);
+}
+
+void UIInvenItem::SetCostumeCombineItemData(int32_t index, int32_t itemIndex, int32_t type, int32_t slotidx,
+                                            const Ref<Atlas>& atlas) {
+    ShowChoice(false, false, false);
+    if (!atlas)
+        return ShowEmpty();
+    Place(index, type, slotidx, false);
+    ITEM_FACTOR item = SlotItem();
+    item.mIndex = itemIndex;
+    ShowItem(item, atlas, "");
+    ShowSockets({});
+    SET_ACTIVE_GAMEOBJECT(IsAvailableItem(itemIndex), IsEquipAble);
+}
+
+void UIInvenItem::ShowChoice(bool isequip, bool isSelectCheck, bool isSellCheck) {
+    SET_LABEL(EquipMentingLabel, VDStringTable::Get(100175), Color::Bytes(251, 255, 0));
+    SetEquipMentSpr(isequip);
+    SetActiveSelectSpr(isSelectCheck);
+    SetActiveCheckerSpr(isSellCheck);
+}
+
+void UIInvenItem::Place(int32_t index, int32_t type, int32_t slot, bool isequip) {
+    currentIndex = index;
+    currType = type;
+    currItemInvenInfoIndex = slot;
+    currIsEquip = isequip;
+}
+
+void UIInvenItem::ShowEmpty() {
+    isActivate = false;
+    for (const Ref<Sprite>& sprite : {Icon, GradeSpr}) {
+        SET_SPRITE(sprite, "");
+        SET_ACTIVE_GAMEOBJECT(false, sprite);
+    }
+    for (const Ref<Label>& label : {AmountLabel, EnhanceLabel, NeedLevelLabel})
+        ShowText(label, "");
+    for (const Ref<Sprite>& mark : {ShopIcon, LockIcon, CostumeCombinedIcon, jewelSkillSpr})
+        SET_ACTIVE_GAMEOBJECT(false, mark);
+    SET_ACTIVE_GAMEOBJECT(false, IsEquipAble);
+    ShowSockets({});
+}
+
+void UIInvenItem::ShowItem(const ITEM_FACTOR& item, const Ref<Atlas>& atlas, const std::string& amount) {
+    isActivate = true;
+    currItemIndex = item.mIndex;
+    SET_SPRITE(Icon, atlas, ITEM_EXTENSIONS::Get_ItemSpriteName(item));
+    SET_ACTIVE_GAMEOBJECT(true, Icon);
+    ShowLabels(item, amount);
+    if (ITEM_EXTENSIONS::Check_IsCostume(item))
+        SetCostumeGradeBgSpr(GradeSpr, item);
+    else
+        SET_SPRITE(GradeSpr, ITEM_EXTENSIONS::Get_ItemGradeSpriteName(item));
+    SET_ACTIVE_GAMEOBJECT(currItemIndex > 0, GradeSpr);
+    SetActiveItemMarkIcon(CostumeCombinedIcon, item);
+    SET_ACTIVE_GAMEOBJECT(Data().GET_MONSTER_DROP_WITH_ITEM_DATA(currItemIndex) == 3, ShopIcon);
+    SET_ACTIVE_GAMEOBJECT(ITEM_EXTENSIONS::Check_ActiveLockIcon(item), LockIcon);
+    ShowJewelSkill(jewelSkillSpr, currItemIndex);
+}
+
+void UIInvenItem::ShowLabels(const ITEM_FACTOR& item, const std::string& amount) {
+    const bool isWorn = CHECK_IS_EQUIP_ITEM(item.mIndex), grows = IsCompanion(item.mIndex);
+    ShowText(EnhanceLabel, ImproveText(item));
+    SET_LABEL_FIXCOLOR(NeedLevelLabel, isWorn ? NeededLevelText(item.mIndex) : "");
+    SET_ACTIVE_GAMEOBJECT(isWorn, NeedLevelLabel);
+    ShowText(AmountLabel, isWorn ? "" : grows ? GrowthText(item) : amount);
+    if (AmountLabel)
+        AmountLabel->SetFontSize(grows ? 16 : 20);
+}
+
+void UIInvenItem::ShowSockets(const Array<int32_t>& sockets) {
+    currSocketInfo = sockets;
+    const bool open = sockets.Length() > 0 && currItemIndex != 0 && isActivate &&
+                      (CHECK_CAN_JEWEL_INSTALL(currItemIndex, false) || CHECK_CAN_PET_JEWEL_INSTALL(currItemIndex));
+    const int32_t limit = open ? std::min(GET_JEWEL_INSTALL_LIMIT(currItemIndex), sockets.Length()) : 0;
+    for (int32_t i = 0; open && i < std::min(jewelSlots.Length(), jewelsIcons.Length()); ++i) {
+        if (i < limit)
+            ShowSocket(i);
+        SET_ACTIVE_GAMEOBJECT(i < limit, jewelSlots[i]);
+    }
+    SET_ACTIVE_GAMEOBJECT(open, jewelGrid);
+}
+
+void UIInvenItem::ShowSocket(int32_t socket) {
+    SET_JEWEL_SLOT_SPRITE(jewelSlots[socket], socket, currItemIndex);
+    const int32_t jewel = currSocketInfo[socket];
+    const Ref<Sprite>& icon = jewelsIcons[socket];
+    if (jewel == 0 || !icon)
+        return SET_SPRITE(icon, "");
+    SET_SPRITE(icon, Data().GetItemAtlas(jewel), GET_ITEM_2DSPR_NAME(Data().GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(jewel)));
+    icon->Object().SetScale({0.4f, 0.4f, 0.4f});
+    icon->Object().SetPosition({0, 0, 0});
+}
+
+bool UIInvenItem::IsBarred(const ITEM_FACTOR& item) const {
+    if (IsForTrade() && IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL))
+        return IsSoulAnimalHasEquipment(item);
+    return IsAvailableItem(item.mIndex);
+}
+
+void ShowJewelSkill(const Ref<Sprite>& sprite, int32_t itemIndex) {
+    const int32_t skill = Check_Jewel(itemIndex) ? Data().GET_JEWEL_SKILL_WITH_ITEM_DATA(itemIndex) : 0;
+    if (skill > 0)
+        SET_SPRITE(sprite, Format("UI_ICON_{0}", skill + 7));
+    SET_ACTIVE_GAMEOBJECT(skill > 0, sprite);
+}
+
+// Marks
+
+void UIInvenItem::SetActiveSelectSpr(bool isActive) {
+    SET_ACTIVE_GAMEOBJECT(isActive, SelectIcon);
+}
+
+void UIInvenItem::SetActiveCheckerSpr(bool isActive) {
+    SET_ACTIVE_GAMEOBJECT(isActive, CheckerIcon);
+}
+
+void UIInvenItem::SetEquipMentSpr(bool isActive) {
+    SET_ACTIVE_GAMEOBJECT(isActive, EquipMentingLabel);
+}
+
+void UIInvenItem::SetDimmed(bool active) {
+    if (!IsEquipAble)
+        return;
+    if (!dimmedObj)
+        dimmedObj = IsEquipAble;
+    SET_ACTIVE_GAMEOBJECT(active, dimmedObj);
+}
+
+// Taps
+
+void UIInvenItem::OnSelectItem() {
+    if (!isActivate)
+        return;
+    const auto choose = [&](const auto& page) {
+        if (page)
+            page->OnSelectInvenItem_Material(currItemIndex, currentIndex, currItemInvenInfoIndex, ItemAtlas());
+    };
+    const Ref<UIEquiment_new> tab = EquipmentTab();
+    switch (currType) {
+    case 0:
+        return TapInCharacter(tab);
+    case 3:
+        return TapInInventory();
+    case 5:
+        return tab ? choose(tab->EnhanceInfo) : void();
+    case 6:
+        return BroadCastMessenger::Broadcast(BCMsgID::UI_SIN_UPGRADE, currentIndex, currItemInvenInfoIndex);
+    case 7:
+        return tab ? choose(tab->UpwardInfo) : void();
+    case GRID_TYPE_TRADE:
+        return TapInTrade();
+    case 9:
+        return tab ? choose(tab->MeltInfo) : void();
+    case GRID_TYPE_MARKET:
+        return TapForMarket();
+    case 11:
+    case 12:
+        return TapForCombination();
+    case 13:
+        return TapToConsume();
+    case 14:
+        return BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_SELECT, currentIndex,
+                                             currItemInvenInfoIndex);
+    case S15_GAME_DEF::UI_ITEM_SLOT_15_TYPE_IMPROVE_TRANS:
+        return TapForImproveTransfer();
+    case S15_GAME_DEF::UI_ITEM_SLOT_16_LIST_ITEM_SELECT:
+        return BroadCastMessenger::Broadcast(BCMsgID::MSG_91_LIST_ITEM_CLICK, currentIndex, currItemInvenInfoIndex,
+                                             currIsEquip);
+    case S15_GAME_DEF::UI_ITEM_SLOT_100_TYPE_ENHANCE_EQUIP_MATERIAL:
+        return BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT, currentIndex,
+                                             currItemInvenInfoIndex);
+    }
+}
+
+void UIInvenItem::TapInCharacter(const Ref<UIEquiment_new>& tab) {
+    if (!tab)
+        return;
+    tab->OnSelectInvenItem(currentIndex, -1, currItemInvenInfoIndex);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_ITEM_CLICK, currentIndex, tab->currSelectItemEquipInfoSlotIndex,
+                                  currItemInvenInfoIndex);
+}
+
+void UIInvenItem::TapInInventory() {
+    const Ref<UIInven> bag = UIController::Find<UIInven>("UIInven");
+    if (bag && bag->tradeContents)
+        bag->tradeContents->OnSelectInvenItem(currItemIndex, currentIndex, currItemInvenInfoIndex, ItemAtlas());
+}
+
+void UIInvenItem::TapInTrade() {
+    const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade");
+    if (!trade)
+        return;
+    trade->Show_TradeItemInfo(currItemIndex, currentIndex, currItemInvenInfoIndex);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_TRADE_REGIST_ITEM_CLICK, -1);
+}
+
+void UIInvenItem::TapForMarket() {
+    if (Data().GET_CONTENTS_ACTIVE_DATA(401) && Check_ServerIntegration_ContentUnavailable())
+        return Global().SHOW_MESSAGE_1(10827);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_REGISTITEM_CLICK, currItemInvenInfoIndex);
+}
+
+void UIInvenItem::TapForCombination() {
+    const Ref<UICostumeCombine> screen = UIController::Find<UICostumeCombine>(S15_GAME_DEF::UICostumeCombine());
+    if (!screen)
+        return;
+    if (currType == 11)
+        screen->SetSelectItem(currentIndex, currItemIndex, currItemInvenInfoIndex);
+    else
+        screen->SetClearSelectItem(currentIndex);
+}
+
+void UIInvenItem::TapForImproveTransfer() {
+    if (dimmedObj && dimmedObj->Object().Active())
+        return;
+    const bool registered = CheckerIcon && CheckerIcon->Object().Active();
+    BroadCastMessenger::Broadcast(registered ? BCMsgID::UI_IMPROVETRANS_ITEM_RELEASE
+                                             : BCMsgID::UI_IMPROVETRANS_ITEM_REGIST_POPUP,
+                                  currentIndex, currItemInvenInfoIndex);
+}
+
+// Using up a pet or soul animal: one that carries something is refused, a precious or grown one asked about.
+
+void UIInvenItem::TapToConsume() {
+    if (CheckerIcon && CheckerIcon->Object().Active())
+        return SelectConsumePetOrAnimal();
+    const Ref<UIController> screens = UIController::Instance();
+    const Callback yes(this, &UIInvenItem::SelectConsumePetOrAnimal);
+    const Callback no(this, &UIInvenItem::SelectConsumePetOrAnimalCancel);
+    const ITEM_FACTOR item = SlotItem();
+    if (const int32_t refusal = ReasonToKeep(item))
+        return screens ? screens->OpenCommonPopup(12002_text, refusal, Colours::White, no, nullptr) : void();
+
+    const bool precious = ITEM_EXTENSIONS::Get_TypeInfo1(item) > 3;
+    const bool grown = (ClassOf(item.mIndex) == PetClass ? ITEM_EXTENSIONS::Get_PetEXP(item)
+                                                         : ITEM_EXTENSIONS::Get_AnimalEXP(item)) > 0;
+    if (!precious && !grown)
+        return SelectConsumePetOrAnimal();
+    if (screens)
+        screens->SetActiveQAPopup(!grown     ? QA_POPUP_TYPE::CONSUME_PET_SIN
+                                  : precious ? QA_POPUP_TYPE::CONSUME_PET_SIN_HAS_EXP
+                                             : QA_POPUP_TYPE::CONSUME_PET_HAS_EXP,
+                                  "", yes, no);
+}
+
+void UIInvenItem::SelectConsumePetOrAnimal() {
+    SelectConsumePetOrAnimalCancel();
+    const bool chosen = CheckerIcon && !CheckerIcon->Object().Active();
+    SetActiveCheckerSpr(chosen);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_SELECT_CONSUME_PET_OR_ANIMAL, currItemIndex, currItemInvenInfoIndex,
+                                  chosen);
+}
+
+void UIInvenItem::SelectConsumePetOrAnimalCancel() {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->ClearPopup();
+}
