@@ -12,6 +12,7 @@
 #include "engine/ui/Sprite.h"
 #include "tests/Bundles.h"
 #include "ui/framework/lists/UIListView.h"
+#include "ui/hud/chat/UIInGameChat.h"
 
 #include <benchmark/benchmark.h>
 
@@ -144,6 +145,30 @@ void ScrollAndDrawList(benchmark::State& state) {
     Renderer::Close();
 }
 BENCHMARK(ScrollAndDrawList)->ArgName("rows")->Arg(100)->Arg(10000)->Unit(benchmark::kMillisecond);
+
+/// The sample content's chat with its window, full of lines. "line_ms" is what one more adds to a frame.
+void ReceiveChatLine(benchmark::State& state) {
+    OpenSampleBundles();
+    Renderer::Open("bench", 1280, 720, false);
+    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
+    const Ref<SceneObject> hud = Copy(AssetLoad::UIPrefabLoad("InGameMainUIFourth"), root);
+    UIInGameChat& strip = *hud->GetBelow<UIInGameChat>();
+    strip.Initialize(true);
+    strip.OnClickChatDetaile();
+    const auto say = [&] { strip.ReceieveChat(2, "Somebody", "Who comes along to the fox cave? We meet at noon."); };
+    for (int i = 0; i < 100; ++i)
+        say();
+    RunFrame(0.01f);
+    double with = 1e9, without = 1e9;
+    for (auto _ : state) {
+        without = std::min(without, Milliseconds([] { RunFrame(0.01f); }));
+        with = std::min(with, Milliseconds([&] { say(), RunFrame(0.01f); }));
+    }
+    state.counters["line_ms"] = with - without;
+    CloseStage();
+    Renderer::Close();
+}
+BENCHMARK(ReceiveChatLine)->Unit(benchmark::kMillisecond);
 
 /// The name plates of a crowd that runs, every third with a guild's mark. "plates" is what they add to a frame.
 void Draw300MovingPlates(benchmark::State& state) {

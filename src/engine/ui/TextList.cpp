@@ -65,6 +65,7 @@ void TextList::ShowFrom(int line) {
     label->SetText(text);
     if (!bar)
         return;
+    bar->Object().SetActive(Last() > 0);
     bar->SetBarSize(lineCount > 0 ? float(label->LinesThatFit()) / float(lineCount) : 1);
     bar->SetValue(ScrollValue());
 }

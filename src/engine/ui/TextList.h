@@ -12,7 +12,8 @@ class Label;
 class ScrollBar;
 
 /// Paragraphs one below the other, of which its label shows as many lines as fit: the newest, unless it is
-/// scrolled. With a touch area on its object it scrolls by finger and mouse wheel.
+/// scrolled. With a touch area on its object it scrolls by finger and mouse wheel. Its bar shows only while there is
+/// something to scroll.
 class TextList : public Component {
 public:
     /// Drops the oldest paragraph when there are too many.
