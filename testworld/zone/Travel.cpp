@@ -102,10 +102,18 @@ void PutElsewhere(Zone& zone, const app::Arguments& with) {
     TellAction(zone, PlayerSort, Zone::OwnIndex, action);
 }
 
+void SendByScript(Zone& zone, const app::Arguments& with) {
+    const int32_t next = int32_t(with.Number(0));
+    if (!Data().mZONE_INFO.Has(next))
+        throw engine::Failure("there is no such zone");
+    SendTo(zone, next);
+}
+
 } // namespace
 
-const Topic Travelling{
-    .answers = {{5, GoOn}, {130, TellTime}}, .commands = {{"place X Z", PutElsewhere}}, .greet = Greet};
+const Topic Travelling{.answers = {{5, GoOn}, {130, TellTime}},
+                       .commands = {{"place X Z", PutElsewhere}, {"zone N", SendByScript}},
+                       .greet = Greet};
 
 void SendTo(Zone& zone, int32_t next) {
     ArriveIn(zone.character, next);
