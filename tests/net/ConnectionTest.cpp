@@ -261,8 +261,14 @@ TEST_F(ConnectionTest, SilentServerDoesNotFreezeTheWindow) {
     int32_t result = 0;
     for (int i = 0; i < 10 && result == 0; ++i)
         result = net.Connect_2("127.0.0.1", ntohs(address.sin_port));
-    Socket::Patience = 10;
     EXPECT_EQ(result, 2);
+    net.mConnectResult = -1;
+    int frames = 0;
+    for (net.Run(net.Connect("127.0.0.1", ntohs(address.sin_port))); net.mConnectResult == -1; ++frames)
+        RunFrame(0);
+    EXPECT_EQ(net.mConnectResult, 2);
+    EXPECT_GT(frames, 10) << "they go on meanwhile";
+    Socket::Patience = 10;
     close(full);
 }
 

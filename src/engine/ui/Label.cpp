@@ -73,6 +73,11 @@ void Label::SizeChanged() {
     layout.reset();
 }
 
+void Label::Hidden() {
+    Widget::Hidden();
+    layout.reset();
+}
+
 void Label::TextChanged() {
     layout.reset();
     Changed();

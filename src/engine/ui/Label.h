@@ -85,6 +85,7 @@ private:
     void Fill(std::vector<QuadVertex>& quads) override;
     Ref<Texture> Wears() const override;
     void SizeChanged() override;
+    void Hidden() override;
 
     template <class T> void Set(T& field, const T& value);
     void TextChanged();
