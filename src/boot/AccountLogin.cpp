@@ -43,15 +43,22 @@ void AccountLogin::SetActive(bool isActive) {
 }
 
 void AccountLogin::OnClickAccountLogin() {
-    S01_GLOBAL_OBJECT& global = Global();
-    global.PLAY_UI_EFFECT_SOUND(1);
+    Global().PLAY_UI_EFFECT_SOUND(1);
     const std::string id = IdInput->Value(), password = PwInput->Value();
     if (id.empty())
         return Refuse(VDStringTable::Get(100005));
     if (password.empty())
         return Refuse(VDStringTable::Get(100006));
-    if (const int32_t result = Network().GetLocateInfo_2(); result != 0)
-        return Refuse(LOGINPanelUI::NET_ErrorMessage(result));
+    Run(SignIn(id, password));
+}
+
+Routine AccountLogin::SignIn(std::string id, std::string password) {
+    co_await Network().AskForServers(true);
+    if (Network().mLocateResult != 0) {
+        Refuse(LOGINPanelUI::NET_ErrorMessage(Network().mLocateResult));
+        co_return;
+    }
+    S01_GLOBAL_OBJECT& global = Global();
     global.mLoginType = E_LOGIN_TYPE::E_EDITOR;
     global.mGuest = false;
     if (const Ref<LOGINPanelUI> panel = UIController::Find<LOGINPanelUI>("LOGIN"))

@@ -12,6 +12,7 @@ public:
 
 private:
     void OnClickAccountLogin();
+    Routine SignIn(std::string id, std::string password);
     void setBGSprite();
     void Refuse(const std::string& message);
 

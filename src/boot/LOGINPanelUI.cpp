@@ -45,7 +45,7 @@ void LOGINPanelUI::ChangeStep(int32_t nextStep) {
     switch (nextStep) {
     case AskForServers:
         if (S00_APP_DEF::ASSET_BUNDLE_MODE)
-            CoLogin();
+            Run(CoLogin());
         break;
     case ShowForm:
         TestLoginRoot->SetActive(true);
@@ -56,13 +56,14 @@ void LOGINPanelUI::ChangeStep(int32_t nextStep) {
     }
 }
 
-void LOGINPanelUI::CoLogin() {
+Routine LOGINPanelUI::CoLogin() {
     constexpr int32_t tooOld = 4;
-    const int32_t result = Network().GetLocateInfo_2();
+    co_await Network().AskForServers(true);
+    const int32_t result = Network().mLocateResult;
     if (result == 0) {
         TitleController::Instance->ChangeTitleStep(UtilitySetting::E_TITLESCENE_UI_TYPE::TITLE);
         Global().PLAY_UI_EFFECT_SOUND(1);
-        return;
+        co_return;
     }
     COMMONPanelUI::ShowError(NET_ErrorMessage(result));
     if (result == tooOld)

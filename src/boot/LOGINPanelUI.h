@@ -28,7 +28,7 @@ public:
     static void Describe(Description& d);
 
 private:
-    void CoLogin();
+    Routine CoLogin();
     void onCallbackConfirmUpdateOk();
 
     Ref<AccountLogin> TestLoginRoot;

@@ -42,7 +42,7 @@ void S05_PATCH_LOGIC::Started() {
 Routine S05_PATCH_LOGIC::Patch() {
     const Ref<AssetBundleManager> manager = AssetBundleManager::instance;
     co_await manager->DownloadConfigFile();
-    co_await Network().AskForServers();
+    co_await Network().AskForServers(false);
     if (Network().mLocateResult != 0)
         SetActiveErrorPopUp(Network().mLocateResult);
     else

@@ -66,8 +66,9 @@ public:
     /// no address; 2 no connection, or no sound answer in time; 3 to 5 this version is refused, 4 because it is
     /// too old; 6 there is no server.
     int32_t GetLocateInfo_2();
-    /// The same while the frames go on; mLocateResult has the result then.
-    Routine AskForServers();
+    /// The same while the frames go on; mLocateResult has the result then. The player who waits for it sees the
+    /// sign of waiting.
+    Routine AskForServers(bool playerWaits);
     int32_t mLocateResult = 0;
     int32_t mTOTAL_LOCATE_INFO_NUM = 0; // how many of the following count
     Array<LOCATE_INFO> mLOCATE_INFO;

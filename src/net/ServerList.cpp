@@ -118,10 +118,21 @@ int32_t S02_NETWORK_OBJECT::GetLocateInfo_2() {
     return TakeOver(question->Wait(Socket::Patience) ? question->Take() : Heard());
 }
 
-Routine S02_NETWORK_OBJECT::AskForServers() {
+Routine S02_NETWORK_OBJECT::AskForServers(bool playerWaits) {
+    struct Sign { // which goes even if nobody waits any more
+        explicit Sign(bool shows) : shows(shows) { Show(true); }
+        ~Sign() { Show(false); }
+        void Show(bool on) const {
+            if (shows)
+                ShowWait(on);
+        }
+        bool shows;
+    };
     const auto question = Heard::Begin();
-    if (!question->Wait(Socket::AtOnce))
+    if (!question->Wait(Socket::AtOnce)) {
+        const Sign sign(playerWaits);
         co_await Until(question);
+    }
     mLocateResult = TakeOver(question->Take());
 }
 

@@ -120,7 +120,7 @@ bool InGameManager::FindCameras() {
 }
 
 bool InGameManager::PrepareState() {
-    Network().Run(Network().AskForServers()); // for the next sign-in; nobody waits for it here
+    Network().Run(Network().AskForServers(false)); // for the next sign-in; nobody waits for it here
     if (DelayForTexture) {
         DelayForTexture->SetTexture(Global().loadingTexture);
         setActiveDelayForTexture(true);

@@ -89,7 +89,8 @@ Routine TITLEPanelUI::CoServerConnect() {
     setConnectBtnColliderEnabler(false);
     Global().SelectRealServerNumber = server.mServerNumber;
     S02_NETWORK_OBJECT& network = Network();
-    if (const int32_t result = network.Connect_2(server.mServerIP, server.mServerPort); result != 0) {
+    co_await network.Connect(server.mServerIP, server.mServerPort);
+    if (const int32_t result = network.mConnectResult; result != 0) {
         COMMONPanelUI::ShowError(result == 1 ? 100011 : 100012);
         network.Close();
     } else {
