@@ -159,7 +159,7 @@ def bolt(hue, strong):
     """A shot on its way. What it leaves behind stays there."""
     size = 0.6 + 0.25 * strong
     return [layer("heart", "glow", rate=30, life=0.12, size=[size * 1.5, size * 1.9], colors=[see(hue[1], 0.8), see(hue[2], 0)]), layer("core", "star", rate=24, life=0.1, size=[size, size * 1.3], angle=[0, 90], colors=[hue[0]]),
-            layer("trail", "glow", rate=70, life=[0.22, 0.36], loose=True, size=[size * 0.5, size * 0.8], sizes=[1, 0], colors=[see(hue[1], 0.7), see(hue[2], 0)]),
+            layer("trail", "glow", rate=260, life=[0.2, 0.3], loose=True, size=[size * 0.6, size * 0.8], sizes=[1, 0], colors=[see(hue[1], 0.35), see(hue[2], 0)]),
             layer("crumbs", "star", rate=26 + 20 * strong, life=[0.3, 0.6], loose=True, speed=[0.2, 0.9], spread=180, size=[0.08, 0.2], sizes=[1, 0], colors=[hue[0], hue[1]])]
 
 

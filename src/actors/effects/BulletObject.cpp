@@ -122,6 +122,7 @@ void BulletObject::Set(int32_t tMasterClientIndex, int32_t tMasterObjectSort, in
 void BulletObject::LeaveFrom(float radius, float height) {
     const Vec3 ahead = FromAngles({0, mG_ACTION_INFO.mFront, 0}) * Vec3(0, 0, radius + 0.25f);
     mG_ACTION_INFO.SetPlace(mG_ACTION_INFO.Place() + ahead + Vec3(0, 0.7f * height, 0));
+    Object().SetPosition(mG_ACTION_INFO.Place());
 }
 
 /// From behind the shooter to where the target stands now. Without one the shot ends with the next frame.
@@ -130,6 +131,7 @@ bool BulletObject::Lob() {
     mMoveType = EMoveType::Parabola;
     mPBFirePos = mG_ACTION_INFO.Place() + behind + Vec3(0, 2, 0);
     mG_ACTION_INFO.SetPlace(mPBFirePos);
+    Object().SetPosition(mPBFirePos);
     const std::optional<Body> target = FindTarget();
     const float distance = target ? glm::distance(mPBFirePos, target->place) : 0;
     if (distance == 0) {

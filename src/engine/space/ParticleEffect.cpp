@@ -65,6 +65,7 @@ void ParticleEffect::Play(bool children) {
     births = true;
     clock = -delay;
     due = 0;
+    before = Object().WorldPosition();
     Advance(0);
 }
 
@@ -94,6 +95,7 @@ void ParticleEffect::Frame() {
     Fly(FrameTime());
     if (births)
         Advance(FrameTime());
+    before = Object().WorldPosition();
 }
 
 /// Chance of its own: what a picture shows must not change what happens in the game.
@@ -129,7 +131,8 @@ void ParticleEffect::Advance(float seconds) {
 
 void ParticleEffect::Bear(int count) {
     const Mat4& world = Object().World();
-    for (count = std::min(count, Most - int(particles.size())); count > 0; --count) {
+    const int all = std::min(count, Most - int(particles.size()));
+    for (count = all; count > 0; --count) {
         const float turn = Any({0, glm::two_pi<float>()}), height = Any({-1, 1});
         const float round = std::sqrt(std::max(0.f, 1 - height * height));
         // A flat area has its rim where it is widest.
@@ -145,7 +148,8 @@ void ParticleEffect::Bear(int count) {
         born.place = out * area * depth;
         born.speed = way * Any(speed) + out * Any(outward);
         if (loose) {
-            born.place = Vec3(world * Vec4(born.place, 1));
+            born.place = Vec3(world * Vec4(born.place, 1)) +
+                         (before - Vec3(world[3])) * ((float(count) - Any({0, 1})) / float(all));
             born.speed = glm::mat3(world) * born.speed;
         }
         born.age = 0;

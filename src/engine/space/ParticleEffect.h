@@ -82,6 +82,7 @@ private:
 
     bool births = false;
     float clock = 0, due = 0; // since the start, and births that wait
+    Vec3 before{0};           // where the last frame left it: loose ones are born all along its way
     uint32_t chance = 0;
     std::vector<Particle> particles;
     Vec3 lowest{0}, highest{0};
