@@ -7,6 +7,8 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "messages/Objects.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -108,23 +110,21 @@ void OwnPlayerIsHit(const Hit& hit, PlayerActor& own, const Array<Ref<PlayerActo
         ShowNumber(hit, own.Object(), false);
 }
 
-void PlayerIsHit(const Hit& hit, const Array<Ref<PlayerActor>>& players, const Ref<EnemyActor>& monster) {
-    const Ref<PlayerActor> target = Find(players, hit.target);
-    if (!target)
-        return;
+void PlayerIsHit(const Hit& hit, PlayerActor& target, const Ref<EnemyActor>& monster,
+                 const Array<Ref<PlayerActor>>& players) {
     if (hit.attacker)
-        PlaySounds(hit, target->GetCoord1());
+        PlaySounds(hit, target.GetCoord1());
     if (hit.damage >= 1 && IsOwn(target) && (hit.attacker || monster))
         Global().Killer = hit.attacker ? Killer(hit.attacker->AvatarInfo) : Killer(monster->MonsterInfo);
     if (IsOwn(hit.attacker))
-        OwnPlayerHits(hit, *target);
+        OwnPlayerHits(hit, target);
     if (hit.kind == HitKind::Missed)
         return;
-    target->HitEffect(hit.damage);
+    target.HitEffect(hit.damage);
     if (HitKind::IsShot(hit.kind))
-        target->BulletHitEffect();
+        target.BulletHitEffect();
     if (IsOwn(target))
-        OwnPlayerIsHit(hit, *target, players);
+        OwnPlayerIsHit(hit, target, players);
 }
 
 void NpcIsHit(const Hit& hit, NPCActor& target) {
@@ -167,13 +167,15 @@ void S02_NETWORK_OBJECT::R_HIT_INFO(wire::WireReader& message) {
     if (attackerSort == player)
         hit.attacker = Find(PlayerActors, attacker);
 
-    if (sort == player)
-        PlayerIsHit(hit, PlayerActors, attackerSort == monster ? Find(EnemyActors, attacker) : nullptr);
+    if (const Ref<PlayerActor> target = sort == player ? Find(PlayerActors, hit.target) : nullptr)
+        PlayerIsHit(hit, *target, attackerSort == monster ? Find(EnemyActors, attacker) : nullptr, PlayerActors);
     else if (const Ref<NPCActor> target =
                  sort == npc && InGameManager ? Find(InGameManager->Npcs, hit.target) : nullptr)
         NpcIsHit(hit, *target);
     else if (const Ref<EnemyActor> target = sort == monster ? Find(EnemyActors, hit.target) : nullptr)
         MonsterIsHit(hit, *target);
-    else if (sort == nobody && (hit.kind == HitKind::Missed || hit.kind == HitKind::Plain))
+    else if (sort != nobody)
+        Log(Format("A hit on nobody: {0}, {1}", sort, hit.target.index));
+    else if (hit.kind == HitKind::Missed || hit.kind == HitKind::Plain)
         Global().SHOW_MESSAGE_1(hit.kind == HitKind::Missed ? 10226 : 10227);
 }

@@ -179,6 +179,8 @@ PLAYERS = {  # for each tribe
     "blessing": (blessing, (16, 18, 21, 22, 23, 24, 60, 62)),
 }
 SHOTS = {"bolt": (lambda hue: bolt(hue, 0), (35, 41, 42)), "great_bolt": (lambda hue: bolt(hue, 1), (70, 90, 95))}
+SKILLS = ",".join(f"{number:03}" for number in range(1, 11))
+RIDING = {"swing": "105_$1_{001,002}", "cast": "105_$1_003", "cut": "{105,106}_$1_{001,002}_{%s}" % SKILLS, "great_cast": "{105,106}_$1_003_{%s}" % SKILLS, "blessing": "107_$1_000_{001,002}"}
 
 
 # The same for everybody
@@ -349,6 +351,8 @@ if __name__ == "__main__":
         for name, (build, numbers) in SHOTS.items():
             write(f"{name}_{tribe}", build(hue))
             print(f"resources/effects/fights/{name}_{tribe}.json c_{tribe:03}_001_effect/C_{tribe:03}_001_{{{listed(numbers)}}}_01_fx.prefab")
+        for name, places in RIDING.items():
+            print(f"resources/effects/fights/{name}_{tribe}.json c_{{{tribe:03}}}_001_effect/{places}.prefab")
     for name, (build, *places) in COMMON.items():
         write(name, build(), **({"AudioSource": {"playWhenShown": True}} if name == "firework" else {}))
         for place in places:
