@@ -2,14 +2,42 @@
 
 #include "engine/Engine.h"
 
-/// Quests and party, at the left of the play scene.
+class UIDeclareQuestInfo;
+class UIMenuTab;
+class UIPartyMatching;
+class UIQuestInfo;
+
+/// A drawer at the left of the play scene: quests, the party, and declared quests, each behind a tab. There is none on
+/// battle fields.
 class UI_LEFT_MENU : public Component {
 public:
-    bool IsActiveMenu = false; // open
+    Ref<UIQuestInfo> questInfo;
+    Ref<UIPartyMatching> partyMachInfo;
+    Ref<UIDeclareQuestInfo> declareQuestInfo;
+    Array<Ref<UIMenuTab>> shortCutMenuTabs;
 
-    void ResetVisibleTab();
+    bool IsActiveMenu = false;             // open
+    int32_t activeVisibleLeftMenu = 0;     // the tab chosen last; -1 none
+    int32_t defaultActiveTabMenuIndex = 0; // selected while it sets itself up; -1 afterwards
+    bool useVagabondContents = false;      // offers the declared quests
+
     void Initialize();
+    void OnOpenMenu() { setActiveMenu(!IsActiveMenu); } // or closes it
+    void OnCloseMenu() { setActiveMenu(false); }
+    void SetActiveTab(int32_t activeTabIndex);
+    void ResetVisibleTab() { setActiveTabContents(activeVisibleLeftMenu); }
+    /// Opens at the quests while some are left to do.
     void CheckAnyQuest();
-    void SetActiveTab(int32_t tab);
+    void UpdateQuestInfo();
+    void Reset();
     void QuestInfoSetActiveDetail(bool isActive);
+    void HideGuideFinger();
+
+    static void Describe(Description& d);
+
+private:
+    void setActiveMenu(bool isActive);
+    void setActiveTabContents(int32_t activeContentsIndex);
+    void SelectTab(int32_t index);
+    void UIResize();
 };

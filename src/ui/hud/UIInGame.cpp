@@ -82,10 +82,14 @@ DESCRIBE(UIInGame, UIObj, UICharacterInfo, UIActorInfo, UIIngameChat, UIExp, UII
          Grp_MenuIcons, twinkleObj, EmotionObj, Obj_CameraFixOff, ObjNewMark, skillBtnObj, gridSkillObj, ancTopLeftObj,
          rBtnRootObj, bottomGrid, BTest, Onclick_ChangeTarget, OnClickSkillPageL, OnClickSkillPageR, OnClickSJump,
          OnClickDICE, OnClickEmotionGreet, OnClickEmotionChargeSign, OnClickEmotionCheer, OnClickEmotionSitDown,
-         OnClickEmotionDrink);
+         OnClickEmotionDrink, channelBg, OpenMainMenu, OpenMenuOnly, OpenQuestList, OpenSkillMenu, OpenInvenPanel,
+         OnClickShortCutCharacterMenu, OnClickShortCutInvenMenu, OnClickShortCutSkillMenu, OnClickShortCutShopMenu,
+         OnClickPartyMatching, OnClick_L_MENU_OPEN, OnClick_L_EVENT_MENU_OPEN, OnClickGuide, OnClick_SiegeBtn,
+         onClickSelectChnnel, OnClickCharacterChange, OnClickLogOut);
 
 void UIInGame::Created() {
     present = this;
+    setData(UtilitySetting::E_SCENE_TYPE::PLAY, Object());
     isWarHorse = engine::Settings().Int(WarHorseStateSave, 1) != 0;
     CallEvery(&UIInGame::CheckMailBoxRepeat, 0, MailSeconds);
 }

@@ -25,6 +25,7 @@ class UIMainMenu;
 class UIPvp;
 class UIRaidBase;
 class UIRaidBossStausBar;
+class UISiegeZoneEnterPopup;
 class UI_EVENT_MENU;
 class UI_LEFT_MENU;
 
@@ -63,6 +64,7 @@ public:
     Array<Ref<SceneObject>> ObjNewMark;
     Ref<SceneObject> skillBtnObj, gridSkillObj, ancTopLeftObj, rBtnRootObj; // hidden while watching a battle field
     Ref<Grid> bottomGrid;
+    Ref<Sprite> channelBg; // behind the list of channels
 
     Ref<UIMainMenu> Mainmenu;
     Ref<UIRaidBase> UIRaid;                         // only in the sixth raid
@@ -124,13 +126,32 @@ public:
     void OnClickCamFixRotBtn();
     void CheckActiveMiniMap();
 
-    // Menus
-
-    void OnClickGuide();
     void ShowTargetFilterUI();
+
+    // Menus (Menus.cpp)
+
+    void OpenMainMenu(); // or closes it
+    void OpenMenuOnly(); // the map
+    void OpenQuestList();
+    void OpenSkillMenu();
+    void OpenInvenPanel();
+    void OnClickShortCutCharacterMenu();
+    void OnClickShortCutInvenMenu();
+    void OnClickShortCutSkillMenu();
+    void OnClickShortCutShopMenu();
+    void OnClickPartyMatching();
+    void SetActiveTradeInfo(int32_t tObjectServerIndex, int32_t tObjectUniqueNumber);
+    void CloseTradeInfo();
+    void OnClick_L_MENU_OPEN();
+    void OnClick_L_EVENT_MENU_OPEN();
+    void OnClickGuide();
     void SiegeUIOpen(int32_t npc); // 1 when an NPC opens it
+    void OnClick_SiegeBtn() { SiegeUIOpen(0); }
     void VagabondPopupUIOpen();
     void VagabondQuestPopupUIOpen();
+    void onClickSelectChnnel(); // makes room for the channels
+    void OnClickCharacterChange();
+    void OnClickLogOut();
 
     // Automatic combat and outlaws
 
@@ -152,9 +173,16 @@ private:
     void LoadBattleFieldUI();
     void SetActiveButtons();
     void MainMenuLoad();
+    void openMainMenu(); // makes it where it is missing
+    void OpenPage(void (UIMainMenu::*open)());
+    template <class Screen> Ref<Screen> Popup(Ref<Screen>& popup, const std::string& name);
+    void ChangeCharacter();
     Ref<UIItemHotBtn> HotKey(int32_t index) const;
     void CheckMailBoxRepeat();
     void OnOffNewMark();
     void Refresh_MainMenuTwinkle();
     void ShowEvents();
+
+    Ref<UISiegeZoneEnterPopup> siegeEnterPopup;
+    Ref<UIObj> VagabondDeclarePopup, VagabondFirstDeclarePopup;
 };

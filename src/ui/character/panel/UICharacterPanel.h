@@ -4,10 +4,11 @@
 #include "engine/scene/Stage.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/contents/skills/UISkill.h"
+#include "ui/framework/UIObj.h"
 #include "ui/items/jewels/UIJewelManager.h"
 
 /// The character screen with its tabs.
-class UICharacterPanel : public Component {
+class UICharacterPanel : public UIObj {
 public:
     Ref<UIEquiment_new> equipMentContents;
     Ref<UISkill> skillContents;

@@ -2,6 +2,10 @@
 
 #include "engine/base/Log.h"
 
+void UITrade::Reset() {
+    NOT_BUILT();
+}
+
 void UITrade::Show_TradeItemInfo(int32_t, int32_t, int32_t) {
     NOT_BUILT();
 }

@@ -43,15 +43,7 @@ void UIInGame::CheckActiveMiniMap() {
     NOT_BUILT();
 }
 
-void UIInGame::OnClickGuide() {
-    NOT_BUILT();
-}
-
 void UIInGame::ShowTargetFilterUI() {
-    NOT_BUILT();
-}
-
-void UIInGame::MainMenuLoad() {
     NOT_BUILT();
 }
 
@@ -64,17 +56,5 @@ void UIInGame::SetActivateOutLawBtn(bool) {
 }
 
 void UIInGame::ActiveAutoButton(bool) {
-    NOT_BUILT();
-}
-
-void UIInGame::SiegeUIOpen(int32_t) {
-    NOT_BUILT();
-}
-
-void UIInGame::VagabondPopupUIOpen() {
-    NOT_BUILT();
-}
-
-void UIInGame::VagabondQuestPopupUIOpen() {
     NOT_BUILT();
 }

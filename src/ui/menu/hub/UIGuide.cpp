@@ -9,3 +9,7 @@ void UIGuide::Init() {
 void UIGuide::CheckTutorial() {
     NOT_BUILT();
 }
+
+void UIGuide::ResetGuide() {
+    NOT_BUILT();
+}

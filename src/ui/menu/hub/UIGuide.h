@@ -7,4 +7,5 @@ class UIGuide : public Component {
 public:
     void Init();
     void CheckTutorial();
+    void ResetGuide();
 };

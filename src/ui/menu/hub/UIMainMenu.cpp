@@ -1,27 +1,296 @@
 #include "ui/menu/hub/UIMainMenu.h"
 
+#include "assets/AssetLoad.h"
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
+#include "data/S15_GAME_DEF.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Panel.h"
+#include "records/G_RANK_INFO.h"
+#include "ui/contents/castle/UISiegePopup.h"
+#include "ui/contents/ranking/UIRank_New.h"
+#include "ui/economy/market/UIMarketPage.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UICombat.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/items/jewels/UISinItemUpgrade.h"
+#include "ui/menu/hub/UITopMenu.h"
+#include "ui/social/guild/UIGuild_New.h"
+#include "world/input/MoveController.h"
 
-void UIMainMenu::SetMenuClose() {
-    NOT_BUILT();
+using enum UtilitySetting::eMainMenu_TYPE;
+
+namespace {
+
+using Page = UIMainMenu::Page;
+
+/// What shows around an open page.
+enum class Around { Bar, BarAndWorld, World };
+
+struct PageLook {
+    const char* screen = nullptr; // its template
+    Around around = Around::Bar;
+    const char* folder = ""; // of the template, outside bundles
+};
+constexpr PageLook Looks[] = {
+    {nullptr, Around::World}, // the menu itself
+    {"UICharacter"},
+    {"UIInven"},
+    {}, // the skills are a part of the character screen
+    {"UIFriends", Around::BarAndWorld},
+    {"UIParty"},
+    {"UI_Rank"},
+    {"UI_Guild_New"},
+    {"UIShop"},
+    {}, // the market opens in several ways
+    {"UIOption"},
+    {"UIQuest"},
+    {"UIMap", Around::BarAndWorld},
+    {"UITrade", Around::BarAndWorld},
+    {"UICombat", Around::World},
+    {"UIEvent_Text"},
+    {}, // the mail box is no page
+    {"UIItemExchange"},
+    {"UI_Popup_Raid_Auction", Around::World, "Raid/"},
+    {""}, // its template depends on the server
+    {"UISoulAnimalTrainer", Around::Bar, "UISoulAnimalTrainer/"},
+    {"UILevelAchieveEvent", Around::World, "UILevelAchieveEvent/"},
+    {"UIGuildRaid", Around::World, "UIGuildRaid/"},
+    {"UICastle", Around::Bar, "Castle/"},
+    {"UISiegPopup", Around::World, "UISiege/"},
+    {"UISiegeResultPopup", Around::World, "UISiege/"},
+    {"UISinItemUpgrade", Around::World},
+    {}, // opened by the character screen
+    {"UI_IMPROVE_TRANS_PANEL"},
+    {"UIProduction", Around::Bar, "UIProduction/"},
+    {"UIGuerillaShop"},
+    {nullptr, Around::World}, // closed
+};
+static_assert(std::size(Looks) == size_t(_MAX) + 1);
+
+std::string TemplateOf(Page page) {
+    const PageLook& look = Looks[size_t(page)];
+    if (page == EMenuType_19_eCombineCostume)
+        return S15_GAME_DEF::UICostumeCombine();
+    return (S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : look.folder) + std::string(look.screen);
 }
 
-void UIMainMenu::SetMenuPage(int32_t, int32_t, int32_t, int32_t, int32_t) {
-    NOT_BUILT();
+Page Known(int32_t page) {
+    const bool opens = page >= 0 && page < int32_t(_MAX) && Page(page) != EMenuType_16_eMailBox &&
+                       Page(page) != EMenuType_27_eSoulAnimalEquip;
+    return opens ? Page(page) : _MAX;
 }
 
-void UIMainMenu::SetNPC_UI(int32_t) {
-    NOT_BUILT();
+/// What the server tells of a siege by itself.
+bool IsSiegeNews(Page page, int32_t option) {
+    return page == EMenuType_24_eSiegeInfoPopup && (option == 5 || option == 6);
 }
 
-void UIMainMenu::OpenMarketPage(int32_t) {
-    NOT_BUILT();
+void LetGoOfStick() {
+    if (MoveController::Instance)
+        MoveController::Instance->Reset();
 }
 
-void UIMainMenu::OpenCaslteShop() {
-    NOT_BUILT();
+void ShowPlayScreen(bool on) {
+    if (const Ref<UIInGame> play = UIInGame::Instance())
+        play->setactivate(on);
 }
 
-void UIMainMenu::OpenSiegePopup(int32_t, int32_t, int32_t) {
-    NOT_BUILT();
+int32_t DepthOf(const SceneObject& screen) {
+    const Ref<Panel> panel = screen.Get<Panel>();
+    return panel ? panel->Depth() : 0;
+}
+
+/// On a new object among the scene's screens; missing without its template.
+template <class Screen> Ref<Screen> MakeScreen(const std::string& name, const Vec3& position = {0, 0, 0}) {
+    const Ref<UIController> screens = UIController::Instance();
+    const Ref<SceneObject> made = screens ? AssetLoad::CreateUIPrefabLoad(name) : nullptr;
+    if (!made)
+        return {};
+    made->Attach(screens->Object(), position);
+    const Ref<Screen> screen = made->Get<Screen>();
+    if (!screen) {
+        engine::Log(name + ": this template is no screen");
+        Destroy(made);
+    }
+    return screen;
+}
+
+} // namespace
+
+DESCRIBE(UIMainMenu, UIObj, Grid, ObjMailNewMark, ObjShopNewMark, DayGold_Obj, OffDayGold_Obj, Day7Gold_Obj,
+         OffDay7Gold_Obj, ItemProduction, ObjLevelEvent, SoulAnimalIconObj, eventShopObj, eventShopTwinkle,
+         tribeChangeObj, guestAlphaSpr, OpenCharacterPage, OpenInvenPage, OpenSkillPage, OpenFriendListPage,
+         OpenPartyPage, OpenRankingPage, OpenGuildPage, OpenShopPage, OpenMarketPage_MainMenu, OpenSystemOptionPage,
+         SetShortCutQuestListMenuOpen, OpenEventTextPage, OpenSoulAnimalTrainerUI, OpenLevelAchieveEventPanelUI,
+         OpenImproveTransUI, OpenProductionUI, OpenGuerillaPopup, OnClickDayGoldButton, OnClickDayGold7DaysButton,
+         OnClickTribeChange, OpenMailPopup, OnClickCharacterChange, OnClickLogOut, OnValueChange, SetMenuClose,
+         SetMinimapOpen);
+
+void UIMainMenu::Initialize(int32_t depth) {
+    setData(UtilitySetting::E_SCENE_TYPE::PLAY, Object());
+    reset();
+    UIObj::Initialize(depth);
+}
+
+void UIMainMenu::reset() {
+    currActiveMenuType = _MAX;
+    openMenuIndexLists.clear();
+    ShowButtonsOfServer();
+}
+
+void UIMainMenu::SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t pageOption, int32_t pageOption2,
+                             int32_t pageOption3) {
+    constexpr int32_t Press = 3, NoWayOut = -1;
+    const Page page = Known(pageIndex);
+    const bool isFree = IsClosed() || currActiveMenuType == EMenuType_0_eNONE;
+    if (page == currActiveMenuType || (IsSiegeNews(page, pageOption) && !isFree))
+        return;
+    setactivate(false);
+    Global().PLAY_UI_EFFECT_SOUND(Press);
+    Enter(page, {pageOption, pageOption2, pageOption3});
+    Remember(page);
+    ShowAround(page);
+    if (topMenu)
+        topMenu->SetMenuNameLabel(int32_t(page), page == EMenuType_13_eTradeInven ? NoWayOut : isShortcut);
+    currActiveMenuType = page;
+}
+
+void UIMainMenu::Enter(Page page, const std::array<int32_t, 3>& options) {
+    if (page == EMenuType_0_eNONE)
+        setactivate(true);
+    // The other pages hide the play screen, which lets go of the stick by itself.
+    if (page == EMenuType_4_eFriends || page == EMenuType_13_eTradeInven)
+        LetGoOfStick();
+    if (page == EMenuType_23_eCastleShop && Screen(EMenuType_12_eMiniMap))
+        SetMenuClose();
+    if (page == EMenuType_0_eNONE || page == EMenuType_13_eTradeInven || page == _MAX)
+        deActiveUIobjContents();
+    OpenScreen(page, options);
+}
+
+void UIMainMenu::OpenScreen(Page page, const std::array<int32_t, 3>& options) {
+    if (!Looks[size_t(page)].screen)
+        return;
+    if (Screen(page))
+        return Activate(page, options);
+    const Ref<UIObj> made = Load(page);
+    if (!made)
+        return;
+    Activate(page, options);
+    UIController::Instance()->AddCurrentSceneUIPrefabs(made);
+}
+
+Ref<UIObj> UIMainMenu::Load(Page page) {
+    const Ref<UIObj> screen = screens[size_t(page)] = MakeScreen<UIObj>(TemplateOf(page));
+    if (!screen)
+        return {};
+    if (page != EMenuType_12_eMiniMap)
+        LetGoOfStick();
+    if (const Ref<UIGuild_New> guild = Screen<UIGuild_New>(page))
+        guild->Init();
+    else
+        screen->Initialize(DepthOf(screen->Object()));
+    return screen;
+}
+
+void UIMainMenu::Activate(Page page, const std::array<int32_t, 3>& options) {
+    if (const Ref<UISiegePopup> siege = Screen<UISiegePopup>(page))
+        return siege->ActivateUI(options[0], options[1], options[2]);
+    if (const Ref<UICombat> contest = Screen<UICombat>(page))
+        contest->SetType(int32_t(combatType));
+    if (const Ref<UISinItemUpgrade> smith = Screen<UISinItemUpgrade>(page))
+        smith->Reset();
+    Screen(page)->ActivateUI();
+}
+
+void UIMainMenu::openMarketPanel(int32_t openType) {
+    constexpr int32_t SimpleMarket = 327;
+    Ref<UIObj>& screen = screens[size_t(EMenuType_9_eMarket)];
+    if (!screen) {
+        const bool simple = Contents().GET_CONTENTS_ACTIVE_DATA(SimpleMarket);
+        const Ref<UIMarketPage> market = MakeScreen<UIMarketPage>(simple ? "UIMarket_Simple" : "UIMarket_New");
+        if (!market)
+            return;
+        screen = market;
+        market->Init();
+    }
+    static_cast<UIMarketPage&>(*screen).OpenPage(openType);
+}
+
+void UIMainMenu::Remember(Page page) {
+    if (page != _MAX && std::ranges::find(openMenuIndexLists, page) == openMenuIndexLists.end())
+        openMenuIndexLists.push_back(page);
+}
+
+void UIMainMenu::ShowAround(Page page) {
+    const Around around = Looks[size_t(page)].around;
+    if (around != Around::World)
+        loadTopMenu();
+    else if (topMenu)
+        topMenu->setactivate(false);
+    ShowPlayScreen(around != Around::Bar);
+    if (const Ref<UIInGame> play = UIInGame::Instance(); play && page == _MAX)
+        play->ResetInGameMainUI();
+}
+
+void UIMainMenu::loadTopMenu() {
+    if (topMenu)
+        return topMenu->ActivateUI();
+    topMenu = MakeScreen<UITopMenu>("TopMenu", S15_GAME_DEF::TOP_MENU_POSITION);
+    if (!topMenu)
+        return;
+    topMenu->Initialize(DepthOf(topMenu->Object()));
+    UIController::Instance()->AddCurrentSceneUIPrefabs(topMenu);
+}
+
+void UIMainMenu::HideScreens(std::span<const Page> pages) {
+    for (const Page page : pages)
+        if (const Ref<UIMarketPage> market = Screen<UIMarketPage>(page))
+            market->ClosePage();
+        else if (const Ref<UIObj> screen = Screen(page))
+            screen->DeActivateUI();
+}
+
+void UIMainMenu::deActiveUIobjContents() {
+    // Popups close themselves.
+    constexpr Page First[] = {EMenuType_1_eCharacter,  EMenuType_2_eInven,        EMenuType_4_eFriends,
+                              EMenuType_5_eParty,      EMenuType_6_eRanking,      EMenuType_7_eGuild,
+                              EMenuType_8_eShop,       EMenuType_9_eMarket,       EMenuType_10_eSystemOption,
+                              EMenuType_11_eQuestList, EMenuType_12_eMiniMap,     EMenuType_13_eTradeInven,
+                              EMenuType_15_eEventPage, EMenuType_17_eRaidCombine, EMenuType_19_eCombineCostume};
+    constexpr Page Last[] = {EMenuType_20_eSoulAnimalTrainer, EMenuType_21_eLevelAchieveEvent,
+                             EMenuType_22_eGuildRaidSummoner, EMenuType_23_eCastleShop,
+                             EMenuType_28_eImproveTrans,      EMenuType_29_eProduction};
+    HideScreens(First);
+    ClearMenuListIndex();
+    HideScreens(Last);
+}
+
+void UIMainMenu::SetMenuBack() {
+    if (openMenuIndexLists.empty())
+        return;
+    openMenuIndexLists.pop_back();
+    Open(openMenuIndexLists.empty() ? _MAX : openMenuIndexLists.back());
+    const Ref<UIInGame> play = UIInGame::Instance();
+    if (!play)
+        return;
+    if (!Global().CheckTribeWarZone())
+        play->IsShowWarpBtnActive();
+    play->IsShowSummonBtn();
+    play->ResetInGameMainUI();
+}
+
+void UIMainMenu::SetMinimapOpen() {
+    Open(EMenuType_12_eMiniMap);
+    if (topMenu)
+        topMenu->setactivate(false);
+}
+
+void UIMainMenu::AddLoadCharacterPanel(const Ref<UIObj>& uiObj) {
+    screens[size_t(EMenuType_1_eCharacter)] = uiObj;
+    if (const Ref<UIController> all = UIController::Instance())
+        all->AddCurrentSceneUIPrefabs(uiObj);
 }

@@ -2,9 +2,47 @@
 
 #include "ui/framework/UIObj.h"
 
-/// The bar above the menu's pages.
+#include <array>
+
+/// Called "TopMenu": the title bar over the menu's pages, with the page's name, the way out or back, and what the
+/// character owns.
 class UITopMenu : public UIObj {
 public:
-    void OnClickExitBtn();
+    void Initialize(int32_t depth) override;
+    void ActivateUI() override;
+    void DeActivateUI() override;
+
+    /// Names a page of the main menu. isShorcut: 1 shows the way out, 0 the way back, -1 neither, and no name.
+    void SetMenuNameLabel(int32_t menuIndex, int32_t isShorcut);
     void UpdateTopMenu(); // money, level and room in the bag
+    void SetGameMoneyLabel(int32_t silverMoneyAmount);
+    void refresh_EggCount();
+    void OnClickExitBtn();
+    void OnClickBackBtn();
+
+    static void Describe(Description& d);
+
+private:
+    /// What of the character's possessions shows.
+    enum class Shows { Money, Nothing, MoneyAndEggs };
+    struct Eggs {
+        Ref<SceneObject> root;
+        Ref<Label> count;
+    };
+
+    void Shown() override;
+    void Hidden() override;
+
+    void reset();
+    void Update(Shows shows);
+    void UpdateCharacter();
+    void UpdateMoney();
+    std::array<Eggs, 3> AllEggs() const;
+
+    Ref<SceneObject> CashMoneyRoot, GameMoneyRoot, SoulAnimalEggRoot, NewSoulAnimalEggRoot, WhiteSoulAnimalEggRoot;
+    Ref<Label> LBCashMoney, LBGameMoney, SoulAnimalEggCntLabel, NewSoulAnimalEggCntLabel, WhiteSoulAnimalEggCntLabel,
+        MenuNameLabel, LvInfoLabel, InvenSizeInfoLabel;
+    Ref<SceneObject> backBtn, exitBtn;
+    int32_t CurrentActiveMenuIndex = 0;
+    Shows currActiveMenuPageType = Shows::Money;
 };

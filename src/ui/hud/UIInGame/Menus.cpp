@@ -1,0 +1,227 @@
+// The buttons that open the main menu, its pages and other popups.
+
+#include "actors/player/PlayerActor.h"
+#include "actors/world/CastleGround.h"
+#include "assets/AssetLoad.h"
+#include "core/E_LOGIN_SCENE_STEP.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/ZONE_DATA.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Sprite.h"
+#include "ui/economy/trade/UITrade.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/UI_EVENT_MENU.h"
+#include "ui/framework/UI_LEFT_MENU.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/menu/hub/UIGuide.h"
+#include "ui/menu/hub/UIMainMenu.h"
+#include "ui/social/guild/UISiegeZoneEnterPopup.h"
+#include "world/InGameManager.h"
+
+using enum UtilitySetting::eMainMenu_TYPE;
+
+namespace {
+
+void Press() {
+    constexpr int32_t Sound = 3;
+    Global().PLAY_UI_EFFECT_SOUND(Sound);
+}
+
+} // namespace
+
+// The main menu. Its pages hide the play screen and show it again.
+
+void UIInGame::openMainMenu() {
+    const Ref<SceneObject> made = Mainmenu ? nullptr : AssetLoad::CreateUIPrefabLoad("MainMenu");
+    if (!made)
+        return;
+    made->Attach(Object().Parent());
+    Mainmenu = made->Get<UIMainMenu>();
+    if (!Mainmenu)
+        return Destroy(made);
+    const Ref<Panel> panel = made->Get<Panel>();
+    Mainmenu->Initialize(panel ? panel->Depth() : 0);
+    made->SetActive(false);
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->AddCurrentSceneUIPrefabs(Mainmenu);
+    if (Guide)
+        Guide->ResetGuide();
+}
+
+void UIInGame::MainMenuLoad() {
+    openMainMenu();
+    if (Mainmenu)
+        Mainmenu->SetMenuClose();
+    ResetInGameMainUI();
+}
+
+void UIInGame::OpenPage(void (UIMainMenu::*open)()) {
+    Press();
+    openMainMenu();
+    if (Mainmenu)
+        (Mainmenu.Get()->*open)();
+}
+
+void UIInGame::OpenMainMenu() {
+    const bool opens = !Mainmenu || Mainmenu->IsClosed();
+    if (opens)
+        CloseAllMinimapMenu();
+    OpenPage(opens ? &UIMainMenu::SetMenuOpen : &UIMainMenu::SetMenuClose);
+}
+
+void UIInGame::OpenMenuOnly() {
+    OpenPage(&UIMainMenu::SetMinimapOpen);
+}
+
+void UIInGame::OpenQuestList() {
+    OpenPage(&UIMainMenu::SetShortCutQuestListMenuOpen);
+}
+
+void UIInGame::OpenSkillMenu() {
+    OpenPage(&UIMainMenu::SetShortCutSkillMenuOpen);
+}
+
+void UIInGame::OpenInvenPanel() {
+    OpenPage(&UIMainMenu::OpenCharacterPage);
+}
+
+void UIInGame::OnClickShortCutCharacterMenu() {
+    OpenPage(&UIMainMenu::SetShortCutCharacterMenuOpen);
+}
+
+void UIInGame::OnClickShortCutInvenMenu() {
+    OpenPage(&UIMainMenu::SetShortCutInventoryMenuOpen);
+}
+
+void UIInGame::OnClickShortCutSkillMenu() {
+    OpenPage(&UIMainMenu::SetShortCutSkillMenuOpen);
+}
+
+void UIInGame::OnClickShortCutShopMenu() {
+    OpenPage(&UIMainMenu::SetShortCutShopMenuOpen);
+}
+
+void UIInGame::OnClickPartyMatching() {
+    OpenPage(&UIMainMenu::OpenPartyPage);
+}
+
+// Trade
+
+void UIInGame::SetActiveTradeInfo(int32_t tObjectServerIndex, int32_t tObjectUniqueNumber) {
+    S01_GLOBAL_OBJECT& global = Global();
+    global.tTargetAvatarObjectIndex = tObjectServerIndex;
+    global.tTargetAvatarObjectUniqIndex = tObjectUniqueNumber;
+    if (const Ref<InGameManager> play = InGameManager::Instance()) {
+        const auto partner = std::ranges::find_if(play->Players, [&](const Ref<PlayerActor>& player) {
+            return player && player->ObjectIndex == tObjectServerIndex && player->UniqueNumber == tObjectUniqueNumber;
+        });
+        if (partner != play->Players.end())
+            tradePlayerIndex = int32_t(partner - play->Players.begin());
+    }
+    OpenPage(&UIMainMenu::OpenTradeInven);
+}
+
+void UIInGame::CloseTradeInfo() {
+    S01_GLOBAL_OBJECT& global = Global();
+    global.tTargetAvatarObjectIndex = global.tTargetAvatarObjectUniqIndex = tradePlayerIndex = -1;
+    if (!Mainmenu)
+        return;
+    if (const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade"))
+        trade->Reset();
+    Mainmenu->SetMenuClose();
+}
+
+// The menus at the left, of which one is open at a time, and the guide
+
+void UIInGame::OnClick_L_MENU_OPEN() {
+    Press();
+    if (!LeftTopMenu)
+        return;
+    LeftTopMenu->OnOpenMenu();
+    if (LeftTopMenu->IsActiveMenu && LeftEventMenu && LeftEventMenu->IsActiveMenu)
+        LeftEventMenu->OnCloseMenu();
+    LeftTopMenu->HideGuideFinger();
+}
+
+void UIInGame::OnClick_L_EVENT_MENU_OPEN() {
+    Press();
+    if (!LeftEventMenu)
+        return;
+    LeftEventMenu->OnOpenMenu();
+    if (LeftEventMenu->IsActiveMenu && LeftTopMenu && LeftTopMenu->IsActiveMenu)
+        LeftTopMenu->OnCloseMenu();
+}
+
+void UIInGame::OnClickGuide() {
+    Press();
+    if (!Guide)
+        return;
+    const bool opens = !Guide->Object().Active();
+    if (opens)
+        CloseAllMinimapMenu();
+    Guide->Object().SetActive(opens);
+}
+
+// Popups that are made when they are first needed
+
+template <class Screen> Ref<Screen> UIInGame::Popup(Ref<Screen>& popup, const std::string& name) {
+    constexpr Vec3 Before{0, 0, -500};
+    if (const Ref<SceneObject> made = popup ? nullptr : AssetLoad::CreateUIPrefabLoad(name)) {
+        made->Attach(Object(), Before);
+        popup = made->Get<Screen>();
+        if (const Ref<UIController> screens = UIController::Instance())
+            screens->AddCurrentSceneUIPrefabs(popup);
+    }
+    return popup;
+}
+
+void UIInGame::SiegeUIOpen(int32_t npc) {
+    Press();
+    if (const Ref<UISiegeZoneEnterPopup> popup = Popup(siegeEnterPopup, "UISiegeZoneEnterPopup"))
+        popup->ActivateUI(npc);
+}
+
+void UIInGame::VagabondPopupUIOpen() {
+    Press();
+    if (const Ref<UIObj> popup = Popup(VagabondDeclarePopup, "UIVagabondDeclare"))
+        popup->ActivateUI();
+}
+
+void UIInGame::VagabondQuestPopupUIOpen() {
+    Press();
+    if (const Ref<UIObj> popup = Popup(VagabondFirstDeclarePopup, "UIVagabondFirstDeclare"))
+        popup->ActivateUI();
+}
+
+void UIInGame::onClickSelectChnnel() {
+    constexpr int32_t Width = 287, Row = 46, Margins = 24, PerRow = 2;
+    Press();
+    if (channelBg)
+        channelBg->SetSize(Width, Row * ((Global().ChannelCount + 1) / PerRow) + Margins);
+}
+
+// Leaving
+
+void UIInGame::OnClickCharacterChange() {
+    Press();
+    if (UtilitySetting::Check_InPrison())
+        return Global().SHOW_MESSAGE_1(12000);
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActiveQAPopup(QA_POPUP_TYPE::MOVE_CHARACTER_SELECT, "", Callback(this, &UIInGame::ChangeCharacter),
+                                  Callback(screens.Get(), &UIController::ClearPopup));
+}
+
+void UIInGame::ChangeCharacter() {
+    S01_GLOBAL_OBJECT& global = Global();
+    global.InitAutoMoveCoord();
+    global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT;
+    global.mZONE_NUMBER = 0;
+    global.mZONE_DATA = {};
+    engine::LoadScene("M02_LOGIN");
+}
+
+void UIInGame::OnClickLogOut() {
+    engine::LoadScene("M02_LOGIN");
+}

@@ -1,0 +1,7 @@
+#include "ui/items/jewels/UISinItemUpgrade.h"
+
+#include "engine/base/Log.h"
+
+void UISinItemUpgrade::Reset() {
+    NOT_BUILT();
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "ui/framework/UIObj.h"
+
+/// The blacksmith's popup.
+class UISinItemUpgrade : public UIObj {
+public:
+    void Reset();
+};

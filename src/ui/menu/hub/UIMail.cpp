@@ -1,0 +1,7 @@
+#include "ui/menu/hub/UIMail.h"
+
+#include "engine/base/Log.h"
+
+void UIMail::Init() {
+    NOT_BUILT();
+}

@@ -1,0 +1,7 @@
+#include "ui/social/guild/UISiegeZoneEnterPopup.h"
+
+#include "engine/base/Log.h"
+
+void UISiegeZoneEnterPopup::ActivateUI(int32_t) {
+    NOT_BUILT();
+}

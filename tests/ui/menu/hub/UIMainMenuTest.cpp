@@ -1,0 +1,170 @@
+#include "ui/menu/hub/UIMainMenu.h"
+
+#include "core/BroadCastMessenger.h"
+#include "engine/scene/Description.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "tests/Bundles.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/menu/hub/UITopMenu.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using enum UtilitySetting::eMainMenu_TYPE;
+
+namespace {
+
+class MenuPageForTest : public UIObj {
+public:
+    void Initialize(int32_t depth) override {
+        setData(UtilitySetting::E_SCENE_TYPE::PLAY, Object());
+        UIObj::Initialize(depth);
+    }
+    void ActivateUI() override { setactivate(true); }
+    void DeActivateUI() override { setactivate(false); }
+    static void Describe(Description& d);
+};
+DESCRIBE(MenuPageForTest, UIObj);
+
+class UIMainMenuTest : public testing::Test {
+protected:
+    UIMainMenuTest() {
+        std::map<std::string, std::string> files;
+        for (const char* page : {"UICharacter", "UIInven", "UIMap", "UITrade", "UICastle", "UISiegPopup", "UIQuest"})
+            files[page + std::string(".prefab")] = std::string(R"({"name":")") + page + R"(","MenuPageForTest":{}})";
+        files["TopMenu.prefab"] = R"({"name":"TopMenu","UITopMenu":{},"children":[{"name":"backBtn"},{"name":"exitBtn"},
+            {"name":"MenuNameLabel","Label":{}}]})";
+        OpenBundle("uiprefab", std::make_unique<MadeFiles>(files));
+        hub.Initialize(0);
+        screens.AddCurrentSceneUIPrefabs(hub);
+        hub.Object().SetActive(false);
+    }
+
+    bool Shows(UIMainMenu::Page page) const { return hub.Screen(page) && hub.Screen(page)->Object().Active(); }
+    bool ShowsBar() const { return hub.TopMenuUI() && hub.TopMenuUI()->Object().Active(); }
+
+    SceneObject& root = Create("UI");
+    UIController& screens = root.Add<UIController>();
+    UIInGame& play = Create("play", root).Add<UIInGame>();
+    UIMainMenu& hub = Create("MainMenu", root).Add<UIMainMenu>();
+};
+
+TEST_F(UIMainMenuTest, SurroundsEachPageAsItNeeds) {
+    const struct {
+        UIMainMenu::Page page;
+        bool hub, bar, play;
+    } cases[] = {
+        {EMenuType_0_eNONE, true, false, true},
+        {EMenuType_1_eCharacter, false, true, false},
+        {EMenuType_12_eMiniMap, false, true, true},
+        {EMenuType_13_eTradeInven, false, true, true},
+        {EMenuType_24_eSiegeInfoPopup, false, false, true},
+        {EMenuType_3_eSkill, false, true, false},
+        {_MAX, false, false, true},
+    };
+    for (const auto& expected : cases) {
+        SCOPED_TRACE(int(expected.page));
+        hub.SetMenuPage(int32_t(expected.page), 0, 0, 0, 0);
+        EXPECT_EQ(hub.CurrActiveMenuType(), expected.page);
+        EXPECT_EQ(hub.Object().Active(), expected.hub);
+        EXPECT_EQ(ShowsBar(), expected.bar);
+        EXPECT_EQ(play.Object().Active(), expected.play);
+    }
+}
+
+TEST_F(UIMainMenuTest, KeepsScreensAndHidesThemTogether) {
+    hub.OpenCharacterPage();
+    const Ref<UIObj> character = hub.Screen(EMenuType_1_eCharacter);
+    hub.OpenInvenPage();
+    EXPECT_TRUE(Shows(EMenuType_1_eCharacter)); // below
+    hub.SetMenuClose();
+    EXPECT_FALSE(Shows(EMenuType_1_eCharacter));
+    EXPECT_FALSE(Shows(EMenuType_2_eInven));
+    hub.OpenCharacterPage();
+    EXPECT_EQ(hub.Screen(EMenuType_1_eCharacter), character);
+    EXPECT_EQ(UIController::Find<MenuPageForTest>("UICharacter"), character);
+}
+
+TEST_F(UIMainMenuTest, GoesBackThroughThePagesVisited) {
+    hub.OpenCharacterPage();
+    hub.OpenInvenPage();
+    hub.OpenCharacterPage();
+    EXPECT_THAT(hub.openMenuIndexLists, ElementsAre(EMenuType_1_eCharacter, EMenuType_2_eInven));
+    hub.OpenInvenPage();
+    hub.TopMenuUI()->OnClickBackBtn();
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_1_eCharacter);
+    hub.TopMenuUI()->OnClickBackBtn();
+    EXPECT_TRUE(hub.IsClosed());
+    EXPECT_THAT(hub.openMenuIndexLists, IsEmpty());
+    hub.SetMenuBack();
+    EXPECT_TRUE(hub.IsClosed());
+}
+
+TEST_F(UIMainMenuTest, NewsOfASiegeCoversNoPage) {
+    constexpr int32_t Siege = 24, News = 5, Asked = 4;
+    hub.OpenInvenPage();
+    hub.SetMenuPage(Siege, 0, News, 0, 0);
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_2_eInven);
+    hub.SetMenuPage(Siege, 0, Asked, 0, 0);
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_24_eSiegeInfoPopup);
+    hub.SetMenuOpen();
+    hub.SetMenuPage(Siege, 0, News, 0, 0);
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_24_eSiegeInfoPopup);
+}
+
+TEST_F(UIMainMenuTest, TheCastleShopClosesTheMap) {
+    hub.SetMinimapOpen();
+    EXPECT_FALSE(ShowsBar());
+    hub.SetNPC_UI(23);
+    EXPECT_FALSE(Shows(EMenuType_12_eMiniMap));
+    EXPECT_TRUE(Shows(EMenuType_23_eCastleShop));
+}
+
+TEST_F(UIMainMenuTest, ClosesForNumbersThatAreNoPage) {
+    for (const int32_t page : {-1, 16, 27, 99}) {
+        hub.OpenInvenPage();
+        hub.SetMenuPage(page, 0, 0, 0, 0);
+        EXPECT_TRUE(hub.IsClosed()) << page;
+        EXPECT_TRUE(play.Object().Active()) << page;
+    }
+}
+
+TEST_F(UIMainMenuTest, LetsNobodyBelowLevel100IntoTheMarket) {
+    G_AVATAR_INFO& own = Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
+    own.mLevel = 99;
+    hub.OpenMarketPage(2);
+    EXPECT_TRUE(hub.IsClosed());
+    own.mLevel = 100;
+    Global().mGuest = true;
+    hub.OpenMarketPage(2);
+    EXPECT_TRUE(hub.IsClosed());
+    Global().mGuest = false;
+    hub.OpenMarketPage(2);
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_9_eMarket);
+}
+
+TEST_F(UIMainMenuTest, DeathClosesTheMenu) {
+    hub.SetShortCutInventoryMenuOpen();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_Open_Dead_Popup);
+    EXPECT_TRUE(hub.IsClosed());
+}
+
+TEST_F(UIMainMenuTest, TheBarOffersTheWayOutOrBack) {
+    hub.OpenInvenPage();
+    const SceneObject& bar = hub.TopMenuUI()->Object();
+    const struct {
+        int32_t page, shortcut;
+        bool back, out;
+    } cases[] = {{0, 1, false, true}, {2, 0, true, false}, {2, 1, false, true}, {13, -1, false, false}};
+    for (const auto& [page, shortcut, back, out] : cases) {
+        hub.TopMenuUI()->SetMenuNameLabel(page, shortcut);
+        EXPECT_EQ(bar.Child("backBtn")->Active(), back) << page << shortcut;
+        EXPECT_EQ(bar.Child("exitBtn")->Active(), out) << page << shortcut;
+    }
+}
+
+} // namespace
