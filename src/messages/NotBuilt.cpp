@@ -427,54 +427,6 @@ void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_PARTY_WATCH(wire::WireReader&) {
     NOT_BUILT();
 }
 
-// Pets and soul animals
-
-void S02_NETWORK_OBJECT::R_OBJECT_PET_EXPERIENCE_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PET_DOUBLE_TIME_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_EXPERIENCE_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ANIMAL_DOUBLE_TIME_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_EGG_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_EGG_INFO_SIZE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ANIMAL_EVO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PET_ANIMAL_EXTRA_ADD_EXP(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_EQUIP(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_ITEM_EQUIP(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_REINFORCE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_ITEM_REINFORCE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PET_ITEM_EQUIP(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_PET_ITEM_EQUIP(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // World state
 
 void S02_NETWORK_OBJECT::R_WORLD_INFO(wire::WireReader&) {

@@ -10,6 +10,7 @@ struct PlayerAction {
         Die = 33, // on foot
         PickUp = 39,
         RunFast = 50,
+        LandFromLongJump = 55,
         LockTarget = 56,
         GatherParty = 59,
         ReleasePartySkill = 60,
@@ -25,6 +26,7 @@ struct PlayerAction {
         LockedRiding = 115,
         SpecialSkill = 131,
         SpecialSkillRiding = 132,
+        SpecialStrikeRiding = 134,
     };
     static constexpr bool IsLocked(int32_t action) { return action == Locked || action == LockedRiding; }
     static constexpr bool TakesCastle(int32_t action) { return action == LayHandOnThrone || action == TakeThrone; }
@@ -32,6 +34,8 @@ struct PlayerAction {
     static constexpr bool IsStanding(int32_t action) {
         return (action >= 2 && action <= 5) || action == 100 || action == 101 || action == StandRiding;
     }
+    /// In the air.
+    static constexpr bool IsLongJump(int32_t action) { return action > RunFast && action < LandFromLongJump; }
     static constexpr bool IsDeath(int32_t action) { return action == Die || action == DieRiding; }
     /// There is a run for each stance: at peace, and with each kind of weapon.
     static constexpr bool IsRun(int32_t action) { return action >= 6 && action <= 9; }

@@ -248,13 +248,22 @@ public:
     Ref<VehicleActor> mVehicleActor; // it rides while there is one
     void LoadPet();
     void FreePet();
-    void LoadAnimal();
+    void LoadAnimal(); // that walks beside it
+    void FreeAnimal();
+    Ref<AnimalActor> GetAnimal() const { return mAnimalActor; }
     void LoadVehicle();
+    void FreeVehicle();
     void LoadVehicle_Saddle();
+    void LoadVehicle_Saddle(const ITEM_FACTOR& animal);
+    void FreeVehicle_Saddle();
     void LoadVehicle_EquipImproveEffect();
+    void FreeVehicle_EquipImproveEffect();
+    /// The soul animal was summoned, or is another one now: it comes, and a rider mounts.
     void ConditionalSummonAnimal();
+    /// It was dismissed.
     void VanishAnimal();
     void RefreshVehicleEffect_AvatarEquipment();
+    void ShowVehicle(int32_t flag, bool val);
     void OnVehicleShowChange(int32_t show);
     void InitVehicleHideFlag() { mVehicleHideFlag = 0; }
     void SetSuperPowerEffect();
@@ -546,11 +555,23 @@ private:
     void SetWristGameObject();
     Ref<SceneObject> CreateWristObject(const std::string& name, const Ref<SceneObject>& parent);
     void SetWristData(const Ref<SceneObject>& parent, int32_t itemIndex);
+    Ref<SceneObject> GetWristEffectObject(bool isR, const Ref<SceneObject>& parent, int32_t itemIndex);
     void SerBattleFieldBuffObject();
     void LoadBattleFieldBuffObject();
     void MakeNamePlate(bool isActive);
     const char* NameColour(); // as a tag
     void updateForHeadHudFollowingSub(int32_t type);
+
+    // Its companions (Companions.cpp)
+
+    void InitPetTransform(SceneObject& pet) const;
+    void InitAnimalTransform(SceneObject& animal) const;
+    void InitVehicleTransform(SceneObject& vehicle) const;
+    void TakePet(const Ref<SceneObject>& pet);
+    void TakeAnimal(const Ref<SceneObject>& animal, int32_t type, bool isNew);
+    void TakeVehicle(const Ref<SceneObject>& vehicle, int32_t type);
+    void OnVehicleActiveChange();
+    void GetOnOrOff(int32_t action);
 
     // Its parts (Outfit.cpp, Parts.cpp)
 

@@ -8,6 +8,7 @@ void MessageClear::SetLabel(const std::string& text) {
     constexpr float seconds = 3;
     Object().SetActive(true);
     UtilitySetting::SET_LABEL_FIXCOLOR(lb, text);
+    CancelCalls(); // of the notice before
     CallLater(&MessageClear::Destroy, seconds);
 }
 

@@ -10,4 +10,13 @@ class PlayerActor;
 class SwordBuffEffect : public Component {
 public:
     void SetObject(const std::string& avataName, PlayerActor& Actor);
+
+    static void Describe(Description& d);
+
+private:
+    void Frame() override;
+
+    Array<Ref<SceneObject>> listSwordObject;
+    float posSpeed = 8;
+    Ref<PlayerActor> playerActor;
 };

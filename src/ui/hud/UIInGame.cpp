@@ -206,7 +206,7 @@ void UIInGame::LoadBattleFieldUI() {
         screen->Attach(Object());
         UIBattleFieldInGameUI = screen->Get<UIBattleFieldIngame>();
     }
-    Tell(BarrierManager::Instance(), &BarrierManager::Init);
+    BarrierManager::Instance().Init();
 }
 
 void UIInGame::SetActiveButtons() {

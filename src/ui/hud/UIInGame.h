@@ -118,6 +118,7 @@ public:
     void Check_Premium();
     void Check_SuperImproveEvent();
     void IsShowWarpBtnActive();
+    void CheckStartLevelBattle(); // in which the own character takes part
     void IsShowSummonBtn();
     void RefreshButtonItemAmount(int32_t _nIndex);
     void refresh_SoulAnimal();

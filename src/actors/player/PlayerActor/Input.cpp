@@ -172,8 +172,7 @@ bool PlayerActor::CHECK_MOVE_ACTION_STATE() const {
 }
 
 bool PlayerActor::IsLJumping() const {
-    const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
-    return action >= 51 && action <= 54;
+    return PlayerAction::IsLongJump(AvatarInfo.mG_ACTION_INFO.mIndex);
 }
 
 float PlayerActor::GET_FRONT_ANGLE(float tPostFront, int32_t tObjectSort, int32_t tObjectServerIndex,

@@ -89,11 +89,6 @@ void PlayerActor::ForceIdle() {
     ClearOrder();
 }
 
-void PlayerActor::OnVehicleShowChange(int32_t show) {
-    if (mVehicleActor && mVehicleActor->CheckVehicleShowChange(show != 0) && mMODEL)
-        mMODEL->SetPosition(show != 0 ? mVehicleActor->OwnerCharOffset : Vec3(0));
-}
-
 std::string PlayerActor::GetMotionEffectName_Common() const {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     if (present.mIndex != 107)

@@ -13,3 +13,7 @@ void UIEquiment_new::UpdateEquipmentItem() {
 bool UIEquiment_new::IsEnhancing() const {
     NOT_BUILT();
 }
+
+void UIEquiment_new::RefreshBottomStatUpdate() {
+    NOT_BUILT();
+}

@@ -17,5 +17,6 @@ public:
     void OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t invenSlot);
     /// Shows the equipped items anew.
     void UpdateEquipmentItem();
-    bool IsEnhancing() const; // it shows the page for that
+    void RefreshBottomStatUpdate(); // the numbers below them
+    bool IsEnhancing() const;       // it shows the page for that
 };

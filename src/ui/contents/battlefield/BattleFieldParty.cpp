@@ -33,7 +33,6 @@ bool UtilitySetting::IsPartyChatMember(const std::string& nickName) {
 }
 
 bool UtilitySetting::BattleFieledNotUseLifePotion() {
-    const Ref<BarrierManager> barrier = BarrierManager::Instance();
-    return IsBattleFieldZone() && GetBattleFieldState() == E_BATTLE_FIELD_STATE::START && barrier &&
-           barrier->inBarrierUser;
+    return IsBattleFieldZone() && GetBattleFieldState() == E_BATTLE_FIELD_STATE::START &&
+           BarrierManager::Instance().inBarrierUser;
 }

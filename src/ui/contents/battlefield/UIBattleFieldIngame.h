@@ -7,5 +7,7 @@
 class UIBattleFieldIngame : public Component {
 public:
     BattleFieldPartyData battleFieldPartyData;
-    bool OnMoveSpeedBuff = false; // the buff that makes everybody faster still runs
+    bool OnMoveSpeedBuff = false;         // the buff that makes everybody faster still runs
+    bool isServerBarrierSetting = false;  // the server has said where the circle is
+    Ref<SceneObject> barrierCameraEffect; // warns who stands outside
 };

@@ -58,3 +58,7 @@ void UIInGame::SetActivateOutLawBtn(bool) {
 void UIInGame::ActiveAutoButton(bool) {
     NOT_BUILT();
 }
+
+void UIInGame::CheckStartLevelBattle() {
+    NOT_BUILT();
+}

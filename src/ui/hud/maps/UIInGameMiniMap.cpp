@@ -33,3 +33,15 @@ void UIInGameMiniMap::Reset() {
 void UIInGameMiniMap::ResetChannel() {
     NOT_BUILT();
 }
+
+void UIInGameMiniMap::OnClickActiveWorldMap() {
+    NOT_BUILT();
+}
+
+void UIInGameMiniMap::UpdateNowBarrierSize(float, float, float, float) {
+    NOT_BUILT();
+}
+
+void UIInGameMiniMap::UpdateNextBarrierSize(float, float, float, float) {
+    NOT_BUILT();
+}

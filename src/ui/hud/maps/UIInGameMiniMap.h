@@ -13,4 +13,8 @@ public:
     void UpdateEnemyPoint(int32_t enemyIndex, const Vec3& enemyPos);
     void SetActiveEnemyPoint(int32_t enemyIndex);
     void ResetEnemyPoint(int32_t enemyIndex);
+    void OnClickActiveWorldMap();
+    // The circle of a battle field, now and next; radius is how wide it is
+    void UpdateNowBarrierSize(float pos_x, float pos_y, float pos_z, float radius);
+    void UpdateNextBarrierSize(float pos_x, float pos_y, float pos_z, float radius);
 };

@@ -1,0 +1,7 @@
+#include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
+
+#include "engine/base/Log.h"
+
+void UISoulAnimalEquipEnhance::OnEnhanceResult(int32_t, int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "ui/framework/UIObj.h"
+
+/// Where a soul animal's equipment is enhanced.
+class UISoulAnimalEquipEnhance : public UIObj {
+public:
+    /// The server has tried it: without success for results below 1.
+    void OnEnhanceResult(int32_t result, int32_t animalIndex, int32_t equipIndex, int32_t enhancedIndex);
+};
