@@ -1,4 +1,3 @@
-#include "boot/TitleController.h"
 #include "core/Debug.h"
 #include "core/OptionData.h"
 #include "core/S00_APP_DEF.h"
@@ -55,7 +54,7 @@ class Surroundings : public testing::EmptyTestEventListener {
     static void ForgetThePlayer() {
         S00_APP_DEF::mLocateDomain = S00_APP_DEF::mIPAddress = UtilitySetting::id = UtilitySetting::pw = "";
         UtilitySetting::CURR_AVATAR_INDEX = 0;
-        TitleController::Reason = 0;
+        UtilitySetting::TitleReason = 0;
         UtilitySetting::PREV_USE_ITEM_INDEX = -1;
         UtilitySetting::IsNetWorkSocketNull = UtilitySetting::AVATAR_IS_BATTLE_STATE = false;
         UtilitySetting::BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T = UtilitySetting::DELTA_CHANNEL_CHANGE_T = 0;

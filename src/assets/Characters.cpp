@@ -9,11 +9,6 @@ using namespace engine;
 
 namespace {
 
-/// All who fight on a battle field look alike.
-int32_t Look(int32_t tribe) {
-    return UtilitySetting::IsBattleFieldZone() ? 2 : tribe;
-}
-
 std::string Effects(int32_t tribe, int32_t gender) {
     return Format("c_{0:D3}_{1:D3}_effect", tribe, gender);
 }
@@ -22,21 +17,21 @@ std::string Effects(int32_t tribe, int32_t gender) {
 
 Ref<Clip> AssetLoad::CharacterAnimationLoad(int32_t tribe, int32_t gender, int32_t motionIndex, int32_t weaponIndex,
                                             int32_t vehicleType) {
-    const int32_t look = Look(tribe);
+    const int32_t look = UtilitySetting::TribeOnField(tribe);
     return FromBundle<Clip>(Format("c_{0:D3}_{1:D3}_motion", look, gender),
                             GetMotionName(look, gender, motionIndex, weaponIndex, vehicleType) + ".anim");
 }
 
 Ref<Template> AssetLoad::CharacterSkinLoad(int32_t Tribe, int32_t Gender, int32_t Part, int32_t Data) {
-    const int32_t look = Look(Tribe);
+    const int32_t look = UtilitySetting::TribeOnField(Tribe);
     return Model(Format("c_{0:D3}_{1:D3}_skin", look, Gender),
                  Format("C_{0:D3}_{1:D3}_{2:D3}_{3:D3}.prefab", look, Gender, Part, Data));
 }
 
 Ref<SceneObject> AssetLoad::CreateCharacterSkinLoad(int32_t Tribe, int32_t Gender, int32_t Part, int32_t Data) {
     return Create([](auto... numbers) { return CharacterSkinLoad(numbers...); },
-                  "<color=red>Char Skin </color> Not Found : {0:D3}_{1:D3}_{2:D3}_{3:D3}", Look(Tribe), Gender, Part,
-                  Data);
+                  "<color=red>Char Skin </color> Not Found : {0:D3}_{1:D3}_{2:D3}_{3:D3}",
+                  UtilitySetting::TribeOnField(Tribe), Gender, Part, Data);
 }
 
 Ref<Template> AssetLoad::CharacterSkinLoad(int32_t Tribe, int32_t Gender, int32_t Vagabond, int32_t Part,
@@ -52,8 +47,9 @@ Ref<Template> AssetLoad::CharacterSkinLoad(int32_t Tribe, int32_t Gender, int32_
 Ref<SceneObject> AssetLoad::CreateCharacterSkinLoad(int32_t Tribe, int32_t Gender, int32_t Vagabond, int32_t Part,
                                                     int32_t Data) {
     return Create([](auto... numbers) { return CharacterSkinLoad(numbers...); },
-                  "<color=red>Char Skin </color> Not Found : {0:D3}_{1:D3}_{2:D3}_{3:D3}_{4:D3}", Look(Tribe), Gender,
-                  UtilitySetting::IsBattleFieldZone() ? 0 : Vagabond, Part, Data);
+                  "<color=red>Char Skin </color> Not Found : {0:D3}_{1:D3}_{2:D3}_{3:D3}_{4:D3}",
+                  UtilitySetting::TribeOnField(Tribe), Gender, UtilitySetting::IsBattleFieldZone() ? 0 : Vagabond, Part,
+                  Data);
 }
 
 Ref<Template> AssetLoad::YoungJaCharacterSkinLoad(int32_t Part) {
@@ -79,8 +75,9 @@ Ref<Template> AssetLoad::CharacterEffectLoad(int32_t Tribe, int32_t Gender, int3
 }
 
 Ref<SceneObject> AssetLoad::CreateCharacterEffectLoad(int32_t Tribe, int32_t Gender, int32_t Data, bool isVagabond) {
-    return Create(CharacterEffectLoad, "<color=red>ch Effect </color> Not Found : {0:D3}_{1:D3}_{2:D3}", Look(Tribe),
-                  Gender, Data, isVagabond && !UtilitySetting::IsBattleFieldZone());
+    return Create(CharacterEffectLoad, "<color=red>ch Effect </color> Not Found : {0:D3}_{1:D3}_{2:D3}",
+                  UtilitySetting::TribeOnField(Tribe), Gender, Data,
+                  isVagabond && !UtilitySetting::IsBattleFieldZone());
 }
 
 Ref<Template> AssetLoad::CharacterBulletEffectLoad(int32_t Tribe, int32_t Gender, int32_t Type, int32_t Data) {

@@ -6,6 +6,7 @@
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
+#include "core/VDStringTable.h"
 #include "data/Contents.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Description.h"
@@ -62,10 +63,10 @@ void TitleController::AddPanel(E_TITLESCENE_UI_TYPE type, const std::string& nam
 void TitleController::OpenFirstStep() {
     S01_GLOBAL_OBJECT& global = Global();
     commonPanelUI = UIController::Find<COMMONPanelUI>("COMMON");
-    if (std::exchange(UtilitySetting::IsNetWorkSocketNull, false))
-        Reason = 10338;
-    if (const int32_t text = std::exchange(Reason, 0))
-        global.SHOW_MESSAGE_2(text, {1, 0, 0});
+    const int32_t reason = std::exchange(UtilitySetting::TitleReason, 0);
+    const bool lost = std::exchange(UtilitySetting::IsNetWorkSocketNull, false);
+    if (lost || reason != 0)
+        global.SHOW_MESSAGE_2(lost ? 10338_text : reason, {1, 0, 0});
     const bool fromPlay = global.changeCharacterStep != E_LOGIN_SCENE_STEP::E_NONE;
     const E_TITLESCENE_UI_TYPE first = fromPlay ? TITLE : LOGIN;
     currStep = E_TITLESCENE_UI_TYPE(int32_t(first) - 1); // whose panel the change hides

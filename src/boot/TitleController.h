@@ -14,10 +14,6 @@ public:
     /// Of the present title scene.
     static inline Ref<TitleController> Instance;
 
-    /// The text with which the next title scene begins: why the player is back there. A notice of the scene that he
-    /// leaves would go with it.
-    static inline int32_t Reason = 0; // none
-
     void ChangeTitleStep(E_TITLESCENE_UI_TYPE nextStepType);
     void ChangeTitleStep(int32_t newStepIndex) { ChangeTitleStep(E_TITLESCENE_UI_TYPE(newStepIndex)); }
     /// Shows one tribe's scenery behind the characters.

@@ -11,7 +11,10 @@ namespace UtilitySetting {
 inline int32_t PREV_USE_ITEM_INDEX = -1;   // the inventory item used last
 extern ITEM_FACTOR PREV_CHANGE_EQUIP_ITEM; // the equipment taken off or replaced last
 inline std::string id, pw;                 // as entered to sign in; the id begins the names of stored settings
-inline bool IsNetWorkSocketNull = false;   // the connection was lost in play, and the title has yet to say so
+
+// Why the player is back at the title, which says it once. A notice of the scene that he leaves would go with it.
+inline bool IsNetWorkSocketNull = false; // the connection was lost in play
+inline int32_t TitleReason = 0;          // or else this text
 
 // Names of stored settings
 

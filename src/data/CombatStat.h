@@ -17,6 +17,14 @@ struct PrimaryStat {
     static const PrimaryStat Vitality, Ki, Strength, Wisdom;
 };
 
+/// The parts of an item's own value that each improvement and each melt add.
+struct UpgradeParts {
+    float improving, melting;
+    static const UpgradeParts OfWeapons, OfOthers;
+};
+inline constexpr UpgradeParts UpgradeParts::OfWeapons{0.03f, 0.0042f};
+inline constexpr UpgradeParts UpgradeParts::OfOthers{0.025f, 0.0084f};
+
 /// What one of the nine combat stats is made of. What a stat does not have stays empty.
 struct CombatStat {
     /// What upgrades of an item add. Sin items from the fourth step on gain what tables say; others gain a part of
@@ -48,8 +56,8 @@ struct CombatStat {
     int32_t ITEM_DATA::*item;
     E_STAT_TYPE upgrade = E_STAT_TYPE::E_None; // its name among upgrades
     UpgradedSlot upgradedSlots[5];
-    float improving = 0.025f, melting = 0.0084f; // the parts of an item's value
-    OfItem tiers = nullptr, fixed = nullptr;     // of third-step items
+    UpgradeParts upgradeParts = UpgradeParts::OfOthers;
+    OfItem tiers = nullptr, fixed = nullptr; // of third-step items
     E_ITEM_TYPE jewel = E_ITEM_TYPE(-1), secondJewel = jewel;
     E_STAT_TYPE cap = E_STAT_TYPE::E_None;
     E_STAT_TYPE costume = E_STAT_TYPE::E_None, secondCostume = E_STAT_TYPE::E_None;

@@ -84,10 +84,10 @@ float Outfit::AddUpgrades(float value, const CombatStat& stat, Upgrades upgrades
     if (upgrades == Upgrades::FromTables || (!third && (upgrades == Upgrades::FromThirdStep || !melts)))
         return value;
     const float own = float(worn.data->*stat.item);
-    value += float(item.mImprove) * stat.improving * own;
+    value += float(item.mImprove) * stat.upgradeParts.improving * own;
     if (!melts)
         return value;
-    value += float(item.mMelt) * stat.melting * own;
+    value += float(item.mMelt) * stat.upgradeParts.melting * own;
     if (!third || (upgrades == Upgrades::AllButTiers && !whole))
         return value;
     return value + float((data.*stat.tiers)(item)) + float((data.*stat.fixed)(item));

@@ -1,3 +1,4 @@
+#include "net/E_EVENT_TYPE_CHECK.h"
 #include "net/S02_NETWORK_OBJECT.h"
 
 #include "boot/LOGINPanelUI.h"
@@ -110,17 +111,18 @@ void S02_NETWORK_OBJECT::R_TRIBE_CHANGE(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
+    using enum E_EVENT_TYPE_CHECK;
     constexpr int32_t free = 0, goodsOnMarket = 1, mailWaits = 2; // results
-    constexpr int32_t tribeChange = 1, market = 2;                // what was asked for
-    const auto result = message.Read<int32_t>(), work = message.Read<int32_t>();
-    if (work != tribeChange && work != market)
+    const auto result = message.Read<int32_t>();
+    const auto change = message.Read<E_EVENT_TYPE_CHECK>();
+    if (change != TRIBE_CHANGE_CHECK && change != NICK_CHANGE_CHECK)
         return;
     S01_GLOBAL_OBJECT& global = Global();
     if (result == goodsOnMarket)
-        global.SHOW_MESSAGE_2(work == tribeChange ? 12582 : 100595, {1, 0, 0});
+        global.SHOW_MESSAGE_2(change == TRIBE_CHANGE_CHECK ? 12582 : 100595, {1, 0, 0});
     else if (result == mailWaits)
-        global.SHOW_MESSAGE_2(work == tribeChange ? 12583 : 12617, {1, 0, 0});
-    else if (result == free && work == market)
+        global.SHOW_MESSAGE_2(change == TRIBE_CHANGE_CHECK ? 12583 : 12617, {1, 0, 0});
+    else if (result == free && change == NICK_CHANGE_CHECK)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_SEARCHRESULT);
     else if (result == free) {
         global.InitAutoMoveCoord();

@@ -3,8 +3,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
-
-#include <algorithm>
+#include "world/Pools.h"
 
 // How messages name the objects of the zone.
 
@@ -18,11 +17,8 @@ inline ObjectId ReadId(wire::WireReader& message) {
 }
 
 /// Missing when it is not there.
-template <class Actor> engine::Ref<Actor> Find(const engine::Array<engine::Ref<Actor>>& actors, ObjectId id) {
-    const auto found = std::ranges::find_if(actors, [&](const engine::Ref<Actor>& actor) {
-        return actor && actor->mValidState && actor->ObjectIndex == id.index && actor->UniqueNumber == id.unique;
-    });
-    return found != actors.end() ? *found : engine::Ref<Actor>();
+template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, ObjectId id) {
+    return Find(actors, id.index, id.unique);
 }
 
 /// The record of the character in play.

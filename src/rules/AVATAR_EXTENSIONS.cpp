@@ -16,7 +16,7 @@
 using namespace engine;
 
 int32_t AVATAR_EXTENSIONS::GetTribe_Look(int32_t tribe0, int32_t tribe1) {
-    return UtilitySetting::IsBattleFieldZone() ? 2 : tribe1 == 1 ? 4 : tribe0;
+    return UtilitySetting::TribeOnField(tribe1 == 1 ? S15_GAME_DEF::Vagabond : tribe0);
 }
 
 int32_t AVATAR_EXTENSIONS::GetTribe_Look(const G_OBJECT_FOR_AVATAR& avatar) {

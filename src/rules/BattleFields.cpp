@@ -5,6 +5,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
+#include "data/S15_GAME_DEF.h"
 #include "data/ZONE_DATA.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
@@ -73,4 +74,8 @@ void UtilitySetting::BattleFieldRemainBroadcastMessage(int32_t mintTime) {
 
 bool UtilitySetting::Check_ServerIntegration_ContentUnavailable() {
     return std::ranges::count(Contents().GET_CONTENTS_DATA(401).mScales, Global().SelectRealServerNumber) > 0;
+}
+
+int32_t UtilitySetting::TribeOnField(int32_t tribe) {
+    return IsBattleFieldZone() ? S15_GAME_DEF::Sapa : tribe;
 }

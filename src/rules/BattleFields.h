@@ -22,6 +22,8 @@ void BattleFieldRemainBroadcastMessage(int32_t mintTime);
 inline bool IsServerIntegrationField(int32_t zoneIndex) {
     return zoneIndex >= 191 && zoneIndex <= 193;
 }
+/// On battle fields everybody counts as one of the second tribe.
+int32_t TribeOnField(int32_t tribe);
 /// Whether the chosen server lacks what merged servers do not have.
 bool Check_ServerIntegration_ContentUnavailable();
 

@@ -13,13 +13,15 @@ using namespace engine;
 
 namespace {
 
-/// From these improvements on, a weapon glows more: players see +0, +24, +45, +60 and +102.
-constexpr int32_t Stages[] = {0, 8, 15, 20, 34};
-constexpr int32_t MostImproved = 40;
+// Improvements are counted as players see them here.
+
+/// From these on, a weapon glows more.
+constexpr int32_t Stages[] = {0, 24, 45, 60, 102};
+constexpr int32_t MostImproved = 120;
 
 /// 1 to 5; 0 for a negative improvement.
-int32_t Stage(int32_t improve) {
-    return int32_t(std::ranges::count_if(Stages, [&](int32_t first) { return improve >= first; }));
+int32_t Stage(int32_t shown) {
+    return int32_t(std::ranges::count_if(Stages, [&](int32_t first) { return shown >= first; }));
 }
 
 /// The effects of sin weapons, stage by stage.
@@ -33,10 +35,10 @@ constexpr Glow Glows[] = {
     {7, INT32_MIN, {40, 41, 42, 43, 44}},
 };
 
-int32_t PlainEffect(int32_t improve, bool isSet) {
-    if (improve >= MostImproved)
+int32_t PlainEffect(int32_t shown, bool isSet) {
+    if (shown >= MostImproved)
         return isSet ? 5 : 4;
-    return improve >= 29 ? 2 : improve >= 10 ? 1 : -1;
+    return shown >= 87 ? 2 : shown >= 30 ? 1 : -1;
 }
 
 bool IsBracelet(int32_t item) {
@@ -49,15 +51,15 @@ int32_t UtilitySetting::GetImproveEffectIndex(int32_t improve, int32_t weaponId,
     if (weaponId >= 3801 && weaponId <= 3809)
         return weaponId <= 3803 ? 14 : 22;
     const ITEM_DATA& weapon = ItemTable().GET_ITEM_DATA(weaponId);
-    const int32_t stage = Stage(improve);
+    const int32_t shown = improve * EHANCE_MULTIPLE_VALUE, stage = Stage(shown);
     if (weapon.m3DDataNumber == 201 && stage > 0)
         return 200 + stage;
     if (IsWeaponCostumeEquipment(weaponId))
         return stage > 0 ? weapon.m3DDataNumber * 10 + stage : -1;
     for (const Glow& glow : Glows)
         if (weapon.mStep == glow.step && weapon.mLevel >= glow.level)
-            return stage > 0 && improve <= MostImproved ? glow.effects[stage - 1] : -1;
-    return PlainEffect(improve, isSet);
+            return stage > 0 && shown <= MostImproved ? glow.effects[stage - 1] : -1;
+    return PlainEffect(shown, isSet);
 }
 
 int32_t UtilitySetting::GetRightWristEffectNumber(int32_t itemIndex) {

@@ -2,6 +2,7 @@
 
 #include "core/E_ITEM_TYPE.h"
 #include "core/G_ITEM_JEWEL_STAT.h"
+#include "data/CombatStat.h"
 #include "data/MELT_INFO.h"
 #include "data/REINFORCE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -143,7 +144,7 @@ float UpgradeBonus(E_STAT_TYPE kind, const ITEM_FACTOR& item, int32_t worn, floa
     if (GainsByTable(item))
         return float(UtilitySetting::Get_4SinItemImprovedValue(kind, item) +
                      (meltCounts ? UtilitySetting::Get_4SinItemMeltValue(kind, item) : 0));
-    const float improve = worn == Weapon ? 0.03f : 0.025f, melt = worn == Weapon ? 0.0042f : 0.0084f;
+    const auto& [improve, melt] = worn == Weapon ? UpgradeParts::OfWeapons : UpgradeParts::OfOthers;
     return float(ToInt(value * (float(item.mImprove) * improve)) +
                  (meltCounts ? ToInt(value * (float(item.mMelt) * melt)) : 0) +
                  UtilitySetting::Get_3SinItemFixedAndImproveValue(kind, item));

@@ -17,10 +17,6 @@ using namespace engine;
 
 namespace {
 
-bool Between(int32_t value, int32_t first, int32_t last) {
-    return value >= first && value <= last;
-}
-
 int32_t TypeOf(int32_t itemIndex) {
     return ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
 }

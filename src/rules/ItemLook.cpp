@@ -6,6 +6,7 @@
 #include "engine/space/Material.h"
 #include "records/ITEM_FACTOR.h"
 #include "rules/ITEM_EXTENSIONS.h"
+#include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 
 using namespace engine;
@@ -29,27 +30,27 @@ constexpr TypeWord TypeWords[] = {
     {62, 62, 12603_text},  {100, 100, 11818_text},
 };
 
-/// The materials are numbered by what players see of an improvement, three times its steps.
 struct Glow {
-    int32_t improve; // from which it holds
+    int32_t shown; // the improvement from which it holds, as players see it
     const char* color;
     int32_t number;
 };
 constexpr Glow Glows[] = {
-    {50, UtilitySetting::MAX_ENHANCE_EF_NAME, 120},    {40, UtilitySetting::HIGH_ENHANCE_EF_NAME, 120},
-    {38, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 114}, {36, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 108},
-    {34, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 102}, {33, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 97},
-    {31, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 90},  {29, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 84},
-    {26, UtilitySetting::LOW_ENHANCE_EF_NAME, 78},     {25, UtilitySetting::LOW_ENHANCE_EF_NAME, 73},
-    {23, UtilitySetting::LOW_ENHANCE_EF_NAME, 67},     {21, UtilitySetting::LOW_ENHANCE_EF_NAME, 61},
-    {18, UtilitySetting::LOW_ENHANCE_EF_NAME, 54},     {16, UtilitySetting::LOW_ENHANCE_EF_NAME, 48},
-    {14, UtilitySetting::LOW_ENHANCE_EF_NAME, 42},     {12, UtilitySetting::LOW_ENHANCE_EF_NAME, 36},
-    {10, UtilitySetting::LOW_ENHANCE_EF_NAME, 30},
+    {150, UtilitySetting::MAX_ENHANCE_EF_NAME, 120},    {118, UtilitySetting::HIGH_ENHANCE_EF_NAME, 120},
+    {114, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 114}, {108, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 108},
+    {102, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 102}, {97, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 97},
+    {92, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 90},   {86, UtilitySetting::MEDIUM_ENHANCE_EF_NAME, 84},
+    {78, UtilitySetting::LOW_ENHANCE_EF_NAME, 78},      {73, UtilitySetting::LOW_ENHANCE_EF_NAME, 73},
+    {67, UtilitySetting::LOW_ENHANCE_EF_NAME, 67},      {61, UtilitySetting::LOW_ENHANCE_EF_NAME, 61},
+    {54, UtilitySetting::LOW_ENHANCE_EF_NAME, 54},      {48, UtilitySetting::LOW_ENHANCE_EF_NAME, 48},
+    {42, UtilitySetting::LOW_ENHANCE_EF_NAME, 42},      {36, UtilitySetting::LOW_ENHANCE_EF_NAME, 36},
+    {30, UtilitySetting::LOW_ENHANCE_EF_NAME, 30},
 };
 
 /// Null for a weapon that does not glow yet.
 const Glow* GlowOf(int32_t improve) {
-    const auto* found = std::ranges::find_if(Glows, [&](const Glow& glow) { return improve >= glow.improve; });
+    const auto* found = std::ranges::find_if(
+        Glows, [&](const Glow& glow) { return improve * UtilitySetting::EHANCE_MULTIPLE_VALUE >= glow.shown; });
     return found == std::end(Glows) ? nullptr : found;
 }
 

@@ -15,6 +15,8 @@
 
 #include <algorithm>
 
+using engine::Between;
+
 namespace {
 
 constexpr int32_t SinLevel = 137; // from which sin items can be upgraded
@@ -34,10 +36,6 @@ constexpr CapChange CapChanges[] = {
     {E_STAT_TYPE::E22_C_Mana, 8, 900},        {E_STAT_TYPE::E23_C_MoveSpeed, 9, 10},
     {E_STAT_TYPE::E23_C_MoveSpeed, 11, 6},    {E_STAT_TYPE::E23_C_MoveSpeed, 12, 3},
 };
-
-bool Between(int32_t value, int32_t first, int32_t last) {
-    return value >= first && value <= last;
-}
 
 /// A costume with options for damage.
 bool HasDamageOptions(const ITEM_FACTOR& item) {

@@ -151,7 +151,7 @@ TEST_F(LoginTest, TheTitleTellsOnceWhyThePlayerIsBack) {
         RunFrame(0);
         const std::vector<std::string> told(reason != 0, VDStringTable::Get(reason));
         EXPECT_EQ(Notices(), told);
-        TitleController::Reason = reason == 10338 ? 100537 : 0;
+        UtilitySetting::TitleReason = reason == 10338 ? 100537 : 0;
     }
 }
 

@@ -47,11 +47,11 @@ TEST_F(AccountRepliesTest, OnlyTheServerLinksAnAccount) {
 }
 
 TEST_F(AccountRepliesTest, TribeChangeNeedsAnEmptyMailboxAndNoGoods) {
-    constexpr int32_t tribeChange = 1, market = 2;
+    constexpr int32_t tribeChange = 1, newName = 2;
     const struct {
         int32_t result, work;
         bool changes;
-    } cases[] = {{1, tribeChange, false}, {2, tribeChange, false}, {0, market, false},
+    } cases[] = {{1, tribeChange, false}, {2, tribeChange, false}, {0, newName, false},
                  {0, 3, false},           {3, tribeChange, false}, {0, tribeChange, true}};
     for (const auto& [result, work, changes] : cases) {
         Receive(Message(245, result, work, 0, 0));

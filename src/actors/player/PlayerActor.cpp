@@ -128,7 +128,7 @@ float PlayerActor::GetObjectHeight() const {
 }
 
 int32_t PlayerActor::GetAvatarTribe() const {
-    return UtilitySetting::IsBattleFieldZone() ? 2 : AvatarInfo.mTribe[0];
+    return UtilitySetting::TribeOnField(AvatarInfo.mTribe[0]);
 }
 
 bool PlayerActor::IsCostumeVisible() const {

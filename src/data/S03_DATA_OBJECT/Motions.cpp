@@ -15,7 +15,7 @@ int32_t S03_DATA_OBJECT::GET_CHARACTER_ANIM_KEY(int32_t tribe, int32_t gender, i
 Ref<Clip> S03_DATA_OBJECT::GET_CHARACTER_ANIM_CLIP(int32_t tTribe, int32_t tGender, int32_t tMotionIndex,
                                                    int32_t weaponIndex, int32_t tVehicleType) {
     // Battle fields know one tribe only. Kept under the real one, its motions would outlast them.
-    const int32_t tribe = UtilitySetting::IsBattleFieldZone() ? 2 : tTribe;
+    const int32_t tribe = UtilitySetting::TribeOnField(tTribe);
     const int32_t key = GET_CHARACTER_ANIM_KEY(tribe, tGender, tMotionIndex, weaponIndex, tVehicleType);
     if (const auto kept = Dic_ActorAni.find(key); kept != Dic_ActorAni.end() && kept->second)
         return kept->second;

@@ -46,6 +46,10 @@ int32_t RoundHalfEven(float value);
 /// Toward zero; what does not fit, infinities and no-numbers included, gives the nearest end or 0.
 int32_t ToInt(double value);
 
+constexpr bool Between(int32_t value, int32_t first, int32_t last) {
+    return value >= first && value <= last;
+}
+
 /// Red, green, blue and opacity, each 0 to 1.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;

@@ -55,14 +55,6 @@ constexpr float MailSeconds = 600, IconSeconds = 1;
 
 Ref<UIInGame> present;
 
-void Show(bool on, const Ref<SceneObject>& object) {
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(on, object);
-}
-
-void Show(bool on, const Ref<Component>& part) {
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(on, part);
-}
-
 /// Does nothing for a part that is missing.
 template <class Part, class Result, class... Parameters, class... Values>
 void Tell(const Ref<Part>& part, Result (Part::*operation)(Parameters...), Values... values) {
@@ -174,13 +166,13 @@ void UIInGame::initializeInGameMainUI() {
         Tell(Guide, &UIGuide::CheckTutorial);
     }
     if (const Ref<InGameManager> play = InGameManager::Instance(); play && play->MainCamObj)
-        Show(play->MainCamObj->IsFixedRotateY(), Obj_CameraFixOff);
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(play->MainCamObj->IsFixedRotateY(), Obj_CameraFixOff);
     Check_Premium();
     SetActiveButtons();
     IsFirstLogin = !settings.Has("InstallFirstLogin");
     if (IsFirstLogin)
         settings.Set("InstallFirstLogin", 1);
-    Show(Global().UseBulletPotion, BtnBulletItem);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(Global().UseBulletPotion, BtnBulletItem);
 }
 
 void UIInGame::Load6thRaidUI() {
@@ -231,7 +223,7 @@ void UIInGame::ResetInGameMainUI() {
 
 void UIInGame::CloseAllMinimapMenu() {
     Tell(Mainmenu, &UIMainMenu::SetMenuClose);
-    Show(false, Guide);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Guide);
     Tell(UIMiniMap, &UIInGameMiniMap::ResetChannel);
     Tell(UIIngameChat, &UIInGameChat::OnClickEmotionClose);
     Tell(UIUseItem, &UIInGameUseItem::ClosePotionPopups);
@@ -276,9 +268,9 @@ void UIInGame::ServerSoulAnimalStateChanged() {
 }
 
 void UIInGame::CheckEmotionObjActivate() {
-    Show(!UtilitySetting::IsRidingAnimal(), EmotionObj);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(!UtilitySetting::IsRidingAnimal(), EmotionObj);
     if (UIIngameChat)
-        Show(false, UIIngameChat->EmotionRoot);
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, UIIngameChat->EmotionRoot);
 }
 
 void UIInGame::SetLeftEventMenu() {
@@ -294,7 +286,7 @@ void UIInGame::SetLeftEventMenu() {
         for (size_t k = 0; k < events.mOptions.size() && 2 * k + 1 < events.mScales.size() && !shown; ++k)
             shown = events.mOptions[k] == global.SelectRealServerNumber && level >= events.mScales[2 * k] &&
                     level <= events.mScales[2 * k + 1] && !LeftEventMenu->IsGivedItem();
-    Show(shown, LeftEventMenu);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(shown, LeftEventMenu);
     if (shown)
         LeftEventMenu->Initialize();
 }
@@ -304,14 +296,14 @@ void UIInGame::SetLeftEventMenu(int32_t tSort, int32_t killCount, int32_t enterC
 }
 
 void UIInGame::BattleFieldWatchOffUI(bool isActive) {
-    Show(isActive, UIMiniMap);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, UIMiniMap);
     if (MoveControl) {
-        Show(isActive, MoveControl->mUI_CONTROL_S_001);
-        Show(isActive, MoveControl->mUI_CONTROL_S_002);
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, MoveControl->mUI_CONTROL_S_001);
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, MoveControl->mUI_CONTROL_S_002);
     }
     for (const Ref<SceneObject>& object : {skillBtnObj, gridSkillObj, ancTopLeftObj, rBtnRootObj})
-        Show(isActive, object);
-    Show(isActive, UIUseItem);
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, object);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, UIUseItem);
 }
 
 void UIInGame::BTest() {
@@ -320,7 +312,7 @@ void UIInGame::BTest() {
     isChatOpen = !isChatOpen;
     if (isChatOpen)
         Tell(UIIngameChat, &UIInGameChat::Initialize, false);
-    Show(isChatOpen, UIIngameChat);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isChatOpen, UIIngameChat);
     Tell(uiInGameMenuUIcontrol, &UIInGameMenuUIControl::BTest);
 }
 
@@ -337,8 +329,8 @@ void UIInGame::OnClickSkillPageR() {
 }
 
 void UIInGame::ActiveTopRightMenu(bool isActive) {
-    Show(isActive, UIMiniMap);
-    Show(isActive, Grp_MenuIcons);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, UIMiniMap);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, Grp_MenuIcons);
     Tell(bottomGrid, &Grid::Layout);
 }
 
@@ -353,12 +345,12 @@ void UIInGame::CheckMailBoxRepeat() {
 
 void UIInGame::OnOffNewMark() {
     for (const Ref<SceneObject>& mark : ObjNewMark)
-        Show(UtilitySetting::IS_ON_MENU_NEWMARK(), mark);
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(UtilitySetting::IS_ON_MENU_NEWMARK(), mark);
 }
 
 void UIInGame::Refresh_MainMenuTwinkle() {
     const S01_GLOBAL_OBJECT& global = Global();
-    Show(global.MainMenuTwinkle() || global.ActiveTimeEvent, twinkleObj);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(global.MainMenuTwinkle() || global.ActiveTimeEvent, twinkleObj);
 }
 
 void UIInGame::ShowEvents() {

@@ -17,25 +17,12 @@
 #include "rules/ItemUse.h"
 #include "ui/framework/UIController.h"
 #include "world/InGameManager.h"
+#include "world/Pools.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
 using namespace engine;
 
 namespace {
-
-/// -1 when the server's object has no place.
-template <class Actor> int32_t PlaceOf(const Array<Ref<Actor>>& pool, int32_t objectIndex, int32_t uniqueNumber) {
-    for (int32_t i = 0; i < pool.Length(); ++i)
-        if (pool[i] && pool[i]->mValidState && pool[i]->ObjectIndex == objectIndex &&
-            pool[i]->UniqueNumber == uniqueNumber)
-            return i;
-    return -1;
-}
-
-template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& pool, int32_t objectIndex, int32_t uniqueNumber) {
-    const int32_t place = PlaceOf(pool, objectIndex, uniqueNumber);
-    return place == -1 ? Ref<Actor>() : pool[place];
-}
 
 /// -1 when all are taken.
 template <class Actor> int32_t FreePlace(const Array<Ref<Actor>>& pool, int32_t first = 0) {

@@ -2,12 +2,13 @@
 #include "assets/AssetLoad.h"
 #include "boot/AssetBundleManager.h"
 #include "boot/S16_APP_CONFIG.h"
-#include "boot/TitleController.h"
 #include "core/BroadCastMessenger.h"
 #include "core/InGameTimeManager.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/Shared.h"
 #include "core/VDINI.h"
+#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
@@ -80,7 +81,7 @@ void InGameManager::LeaveForLogin() {
     Network().Close();
     Global().STOP_BGM_SOUND();
     Global().SHOW_MESSAGE_1(100537);
-    TitleController::Reason = 100537;
+    UtilitySetting::TitleReason = 100537_text;
     LoadScene("M02_LOGIN");
 }
 

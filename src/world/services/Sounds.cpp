@@ -54,7 +54,7 @@ void PlayMusic(AudioSource& source, const std::string& name, bool loop) {
 }
 
 bool StrikesWithNinthSkill(const G_OBJECT_FOR_AVATAR& avatar) {
-    const int32_t tribe = UtilitySetting::IsBattleFieldZone() ? 2 : avatar.mTribe[0];
+    const int32_t tribe = UtilitySetting::TribeOnField(avatar.mTribe[0]);
     return avatar.mWeapon >= 1 && avatar.mWeapon <= 3 &&
            avatar.mG_ACTION_INFO.mSkillIndex == Data().GetAttack09SkillIndex(tribe, avatar.mWeapon);
 }

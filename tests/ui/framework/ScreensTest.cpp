@@ -118,6 +118,11 @@ TEST_F(ScreensTest, NamesDecideWhoIsRegisteredAndFound) {
 
     EXPECT_EQ(screens.FindCurrentSceneActivatUIObjByName(Scene, "UIMapD"), Ref<UIObj>(description));
     EXPECT_EQ(UIController::Find<Screen>("Description"), Ref<Screen>(description));
+    screens.AddCurrentSceneUIPrefabs(1, Make("UIMapDescriptionOfAll"));
+    EXPECT_EQ(UIController::Find<Screen>("UIMapDescription"), Ref<Screen>(description)) << "the whole name goes first";
+    Destroy(root.Child("UIMapDescriptionOfAll"));
+    RunFrame(0);
+    std::erase(screens.activatedUILists, nullptr);
     EXPECT_FALSE(screens.FindCurrentSceneActivatUIObjByName(Scene, ""));
     EXPECT_FALSE(UIController::Find<UIDeadPopup>("UIMap")) << "that screen is of another class";
     EXPECT_EQ(screens.FindCurrentSceneActivatNextUIObjIndexByIndex(2), 3);

@@ -18,6 +18,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/BattleFields.h"
+#include "ui/framework/Widgets.h"
 #include "world/services/PCCacheManager.h"
 #include "world/services/PCLoadManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
@@ -53,11 +54,6 @@ private:
     Array<int32_t> tribe; // shared with the record
     const Array<int32_t> own;
 };
-
-void Show(const Ref<Component>& companion, bool shown) {
-    if (companion)
-        companion->Object().SetActive(shown);
-}
 
 } // namespace
 
@@ -229,7 +225,7 @@ void PlayerActor::DespawnModelObj() {
         putBack(mVehicleActor);
         if (mWeaponEffectPos)
             mWeaponEffectPos->ActivateAttachTrans(false);
-        Show(battleFieldBuffObject, false);
+        UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, battleFieldBuffObject);
         PCCacheManager::Instance().DespawnPCObject(mMODEL, mPartsBase, mUIInfo);
     }
     InitModelVariables();
@@ -390,8 +386,8 @@ void PlayerActor::OnYoungJaVisibleChange() {
     const bool visible = IsYoungJaVisible();
     if (mMODEL)
         mMODEL->SetActive(visible);
-    Show(mPetActor, visible);
-    Show(mAnimalActor, visible);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(visible, mPetActor);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(visible, mAnimalActor);
     ActivateUIInfo(UIHF_YOUNGJA, visible);
     ActivateBuffEffects(BAF_YOUNGJA, visible);
     if (!visible)

@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "ui/framework/UIController.h"
 
 #include "core/E_LOGIN_SCENE_STEP.h"
@@ -41,8 +42,14 @@ void UIController::AddCurrentSceneUIPrefabs(const Ref<UIObj>& uiobj) {
 }
 
 void UIController::AddCurrentSceneUIPrefabs(int32_t pushOrder, const Ref<UIObj>& uiobj) {
-    if (pushOrder <= 0 || !isValidObj(uiobj) || FindNamed(uiobj->CurrSceneUIObj->Name()))
+    if (pushOrder <= 0 || !isValidObj(uiobj))
         return;
+    const std::string& name = uiobj->CurrSceneUIObj->Name();
+    if (const Ref<UIObj> holder = FindNamed(name)) {
+        if (holder->CurrSceneUIObj->Name() != name)
+            Log(name + " cannot be registered: " + holder->CurrSceneUIObj->Name() + " holds its name");
+        return;
+    }
     const ptrdiff_t place = std::min<ptrdiff_t>(pushOrder - 1, std::ssize(activatedUILists));
     activatedUILists.insert(activatedUILists.begin() + place, uiobj);
 }
@@ -54,10 +61,16 @@ void UIController::RemoveCurrentSceneUIPrefabs(const Ref<UIObj>& uiobj) {
 Ref<UIObj> UIController::FindNamed(const std::string& name) const {
     if (!isValidActivatedUIListName(name))
         return {};
-    const auto found = std::ranges::find_if(activatedUILists, [&](const Ref<UIObj>& screen) {
-        return isValidObj(screen) && Contains(screen->CurrSceneUIObj->Name(), name);
-    });
-    return found == activatedUILists.end() ? nullptr : *found;
+    Ref<UIObj> found;
+    for (const Ref<UIObj>& screen : activatedUILists) {
+        if (!isValidObj(screen))
+            continue;
+        if (screen->CurrSceneUIObj->Name() == name) // goes before those that only hold the name
+            return screen;
+        if (!found && Contains(screen->CurrSceneUIObj->Name(), name))
+            found = screen;
+    }
+    return found;
 }
 
 Ref<UIObj> UIController::FindCurrentSceneActivatUIObjByName(UtilitySetting::E_SCENE_TYPE,

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// The place of a server's object among the actors of its kind; -1 when it is not there.
+template <class Actor> int32_t PlaceOf(const Array<Ref<Actor>>& actors, int32_t objectIndex, int32_t uniqueNumber) {
+    for (int32_t i = 0; i < actors.Length(); ++i)
+        if (const Ref<Actor>& actor = actors[i];
+            actor && actor->mValidState && actor->ObjectIndex == objectIndex && actor->UniqueNumber == uniqueNumber)
+            return i;
+    return -1;
+}
+
+/// Missing when it is not there.
+template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, int32_t objectIndex, int32_t uniqueNumber) {
+    const int32_t place = PlaceOf(actors, objectIndex, uniqueNumber);
+    return place == -1 ? Ref<Actor>() : actors[place];
+}
