@@ -6,6 +6,7 @@
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Log.h"
 #include "messages/Objects.h"
+#include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/ITEM_EXTENSIONS.h"
@@ -18,7 +19,6 @@
 #include "ui/hud/UIInGameActorInfo.h"
 #include "ui/hud/UIInGameCharacterInfo.h"
 #include "ui/hud/UIInGameExp.h"
-#include "ui/menu/hub/UITopMenu.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -26,11 +26,6 @@ using namespace engine;
 // How the character grows, and what it is taken for.
 
 namespace {
-
-Ref<UICharacterPanel> CharacterWindow() {
-    const Ref<UICharacterPanel> window = UIController::Find<UICharacterPanel>("UICharacter");
-    return window && window->Object().Active() ? window : nullptr;
-}
 
 void ShowCharacter() {
     Guard("the character window", [] {
@@ -165,8 +160,7 @@ void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_DRUG_STAT(wire::WireReader& messag
     const auto result = message.Read<int32_t>();
     message(own.mDrugStatPotionUseCount);
     message(own.mDrugStatPoint);
-    const Ref<UICharacterPanel> window = CharacterWindow();
-    if (window && window->equipMentContents && window->equipMentContents->IsEnhancing())
+    if (const Ref<UIEquiment_new> tab = EquipmentTab(); tab && tab->IsEnhancing())
         return;
     if (result == 0)
         Global().SHOW_MESSAGE_1(100419);
@@ -199,10 +193,7 @@ void S02_NETWORK_OBJECT::R_USE_SKILL_POINT_OK(wire::WireReader& message) {
             window->skillContents->UpdateSkillInfoList();
     });
     Global().SHOW_MESSAGE_1(100385);
-    Guard("the top menu", [] {
-        if (const Ref<UITopMenu> menu = UIController::Find<UITopMenu>("TopMenu"))
-            menu->UpdateTopMenu();
-    });
+    ShowMoney();
 }
 
 void S02_NETWORK_OBJECT::R_AUTO_RECOVERY_RATIO_OK(wire::WireReader& message) {

@@ -2,27 +2,7 @@
 
 #include "engine/base/Log.h"
 
-// Handlers whose own work is still to come. Whoever builds one takes it out of here.
-
-// Inventory and equipment
-
-void S02_NETWORK_OBJECT::R_INVENTORY_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_EQUIP_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_TRADE_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_EQUIP_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ALL_INVENTORY_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-
-// Item moves, hot keys and options
+// Hot keys
 
 void S02_NETWORK_OBJECT::R_ITEM_HOTKEY_INFO(wire::WireReader&) {
     NOT_BUILT();
@@ -37,75 +17,6 @@ void S02_NETWORK_OBJECT::R_SKILL_HOTKEY_INFO(wire::WireReader&) {
     NOT_BUILT();
 }
 void S02_NETWORK_OBJECT::R_SET_SKILL_HOTKEY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SET_COMMUNITY_OPTION_INFO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SET_AUTO_HUNT_INFO_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_POTION_STAT_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_INVENTORY_TO_EQUIP_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_EQUIP_TO_INVENTORY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_INVENTORY_TO_TRADE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_TRADE_TO_INVENTORY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_INVENTORY_TO_SHOP_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SHOP_TO_INVENTORY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-
-// Item upgrades, sockets and production
-
-void S02_NETWORK_OBJECT::R_ITEM_IMPROVE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ITEM_LEVEL_UP_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ITEM_MELT_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SOCKET_EXTRACT_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ITEM_LEVEL_DOWN_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_BRACELET_ITEM_REINFORCE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ITEM_PRODUCT(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ITEM_PRODUCT_ADD_ITEM(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_ITEM_PRODUCT_INVENTORY(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SOCKET_INVEN_TO_EQUIP_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SOCKET_EQUIP_TO_INVEN_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_WEAPON_COSTUME_SOCKET_ACTIVE(wire::WireReader&) {
     NOT_BUILT();
 }
 

@@ -21,6 +21,22 @@ template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, ObjectId
     return Find(actors, id.index, id.unique);
 }
 
+/// One whole item, with sockets of its own.
+inline ITEM_FACTOR ReadItem(wire::WireReader& message) {
+    ITEM_FACTOR item;
+    item.Initialize();
+    message(item);
+    return item;
+}
+
+/// One that stays as it is when the slot changes.
+inline ITEM_FACTOR CopyOf(const ITEM_FACTOR& held) {
+    ITEM_FACTOR copy;
+    copy.Initialize();
+    copy.Assign(held);
+    return copy;
+}
+
 /// The record of the character in play.
 inline G_AVATAR_INFO& OwnCharacter() {
     return Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];

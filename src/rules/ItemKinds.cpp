@@ -113,6 +113,12 @@ int32_t UtilitySetting::GET_WEAPON_TYPE(int32_t itemIndex) {
     return (TypeOf(itemIndex) - 10) % 3 + 1;
 }
 
+int32_t UtilitySetting::WeaponKind(int32_t itemIndex) {
+    constexpr int32_t kinds[] = {1, 2, 3, 2, 1, 3, 1, 2, 3}; // three a tribe, the second tribe's second one first
+    const int32_t type = TypeOf(itemIndex);
+    return Between(type, 13, 21) ? kinds[type - 13] : 0;
+}
+
 int32_t UtilitySetting::GET_EQUIPMENT_TRIBE(int32_t itemIndex) {
     return CHECK_IS_EQUIP_ITEM(itemIndex) ? ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex) : 1;
 }

@@ -5,6 +5,7 @@
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
 #include "rules/EquipmentSlots.h"
+#include "rules/ItemKinds.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
@@ -18,12 +19,6 @@ constexpr int32_t Weapon = 5, SecondWeapon = 12, FirstEarring = 16, SecondEarrin
 bool IsWeapon(const ITEM_DATA& item) {
     return item.mTypeInfo[1] >= 13 && item.mTypeInfo[1] <= 21;
 }
-/// Three kinds for each tribe; the second one begins with its second.
-int32_t WeaponKind(const ITEM_DATA& item) {
-    constexpr int32_t kinds[] = {1, 2, 3, 2, 1, 3, 1, 2, 3};
-    return IsWeapon(item) ? kinds[item.mTypeInfo[1] - 13] : 0;
-}
-
 bool Fits(const ITEM_DATA& item, int32_t slot) {
     if (slot == SecondWeapon)
         return IsWeapon(item);
@@ -43,7 +38,7 @@ void Notice(Zone& zone, int32_t slot) {
     constexpr int32_t changes = 1, mask = 13, leftHand = 14, rightHand = 15, weaponCostume = 19;
     switch (slot) {
     case Weapon:
-        character.mWeapon = zone.own.mWeapon = WeaponKind(ItemTable().GET_ITEM_DATA(item.mIndex));
+        character.mWeapon = zone.own.mWeapon = UtilitySetting::WeaponKind(item.mIndex);
         break;
     case mask:
         character.mMaskDecoState = item.mIndex;

@@ -5,3 +5,7 @@
 void UICharacterPanel::UpdateCharacterData() {
     NOT_BUILT();
 }
+
+void UICharacterPanel::UpdateEquipmentInfo() {
+    NOT_BUILT();
+}

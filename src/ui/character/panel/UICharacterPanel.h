@@ -19,4 +19,5 @@ public:
     Ref<UIJewelManager> jewelManager;
     /// Shows the character in play anew.
     void UpdateCharacterData();
+    void UpdateEquipmentInfo(); // after something was put on
 };

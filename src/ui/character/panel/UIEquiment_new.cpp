@@ -17,3 +17,7 @@ bool UIEquiment_new::IsEnhancing() const {
 void UIEquiment_new::RefreshBottomStatUpdate() {
     NOT_BUILT();
 }
+
+void UIEquiment_new::ReceiveActiveWeaponCostume() {
+    NOT_BUILT();
+}

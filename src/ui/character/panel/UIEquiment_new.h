@@ -1,9 +1,12 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "ui/character/upgrade/UIChar_Enhance.h"
-#include "ui/character/upgrade/UIChar_Melt.h"
-#include "ui/character/upgrade/UIChar_Upward.h"
+
+class UICharacterItemScrollView_new;
+class UIChar_Enhance;
+class UIChar_Melt;
+class UIChar_Upward;
+class UIItemThrowAway;
 
 /// The equipment tab of the character screen.
 class UIEquiment_new : public Component {
@@ -11,6 +14,8 @@ public:
     Ref<UIChar_Enhance> EnhanceInfo;
     Ref<UIChar_Upward> UpwardInfo;
     Ref<UIChar_Melt> MeltInfo;
+    Ref<UICharacterItemScrollView_new> ItemScrollView; // what the bag holds
+    Ref<UIItemThrowAway> ItemThrowAwayInfo;
     int32_t currSelectItemEquipInfoSlotIndex = -1; // where the chosen item is worn, or would be
 
     /// An item of the bag was tapped. Its row may be -1.
@@ -18,5 +23,6 @@ public:
     /// Shows the equipped items anew.
     void UpdateEquipmentItem();
     void RefreshBottomStatUpdate(); // the numbers below them
-    bool IsEnhancing() const;       // it shows the page for that
+    void ReceiveActiveWeaponCostume();
+    bool IsEnhancing() const; // it shows the page for that
 };

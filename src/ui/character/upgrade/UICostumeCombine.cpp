@@ -9,3 +9,7 @@ void UICostumeCombine::SetSelectItem(int32_t, int32_t, int32_t) {
 void UICostumeCombine::SetClearSelectItem(int32_t) {
     NOT_BUILT();
 }
+
+void UICostumeCombine::UpdateCostumeDataInfo(const ITEM_FACTOR&) {
+    NOT_BUILT();
+}

@@ -9,3 +9,19 @@ void UITrade::Reset() {
 void UITrade::Show_TradeItemInfo(int32_t, int32_t, int32_t) {
     NOT_BUILT();
 }
+
+void UITrade::UpdataSilverMoney() {
+    NOT_BUILT();
+}
+
+void UITrade::UpdataTradeCartItem() {
+    NOT_BUILT();
+}
+
+void UITrade::UpdateTargetSilverMoney(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void UITrade::UpdateTargetTradeCartItem(int32_t, const ITEM_FACTOR&) {
+    NOT_BUILT();
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "records/ITEM_FACTOR.h"
 #include "ui/framework/UIObj.h"
 
 /// The trade with another player.
@@ -7,4 +8,8 @@ class UITrade : public UIObj {
 public:
     void Show_TradeItemInfo(int32_t itemIndex, int32_t row, int32_t invenSlot);
     void Reset();
+    void UpdataSilverMoney();
+    void UpdataTradeCartItem();
+    void UpdateTargetSilverMoney(int32_t slot, int32_t money);
+    void UpdateTargetTradeCartItem(int32_t slot, const ITEM_FACTOR& item);
 };

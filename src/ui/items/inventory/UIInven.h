@@ -7,4 +7,6 @@
 class UIInven : public UIObj {
 public:
     Ref<UIInven_Trade> tradeContents;
+
+    void UpdateItem();
 };

@@ -10,6 +10,7 @@
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/items/jewels/UIJewelManager.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 using namespace UtilitySetting;

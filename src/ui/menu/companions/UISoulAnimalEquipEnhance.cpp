@@ -5,3 +5,7 @@
 void UISoulAnimalEquipEnhance::OnEnhanceResult(int32_t, int32_t, int32_t, int32_t) {
     NOT_BUILT();
 }
+
+void UISoulAnimalEquipEnhance::SetNextEquipIndex(int32_t) {
+    NOT_BUILT();
+}

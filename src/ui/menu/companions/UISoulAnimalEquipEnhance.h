@@ -7,4 +7,5 @@ class UISoulAnimalEquipEnhance : public UIObj {
 public:
     /// The server has tried it: without success for results below 1.
     void OnEnhanceResult(int32_t result, int32_t animalIndex, int32_t equipIndex, int32_t enhancedIndex);
+    void SetNextEquipIndex(int32_t invenSlot);
 };

@@ -1,0 +1,7 @@
+#include "ui/settings/options/UIOption.h"
+
+#include "engine/base/Log.h"
+
+void UIOption::UpdateData() {
+    NOT_BUILT();
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "ui/framework/UIObj.h"
+
+/// The options.
+class UIOption : public UIObj {
+public:
+    void UpdateData();
+};
