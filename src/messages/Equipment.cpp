@@ -6,6 +6,7 @@
 #include "data/S15_GAME_DEF.h"
 #include "messages/Objects.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"

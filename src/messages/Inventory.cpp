@@ -253,7 +253,7 @@ void ChangeMoney(const Change& change) {
 }
 
 /// What belongs to single reasons, with or without a slot.
-void Finish(const Change& change) {
+void Conclude(const Change& change) {
     const bool usedUp = change.item.mDuplication <= 0;
     switch (change.reason) {
     case GoldIs:
@@ -308,7 +308,7 @@ void S02_NETWORK_OBJECT::R_INVENTORY_INFO(wire::WireReader& message) {
     if (reason == JewelSmelted && slot >= 0)
         BroadCastMessenger::Broadcast(Id::SERVER_R_JEWEL_LEVELUP_RESULT, reason, change.Held());
     else
-        Finish(change);
+        Conclude(change);
 }
 
 void S02_NETWORK_OBJECT::R_ALL_INVENTORY_INFO(wire::WireReader& message) {

@@ -1,15 +1,16 @@
+#include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/Debug.h"
+#include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "messages/Objects.h"
 #include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/Colours.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/contents/production/UIProduction.h"
 #include "world/InGameManager.h"
-
-#include "actors/player/PlayerActor.h"
 
 using namespace engine;
 

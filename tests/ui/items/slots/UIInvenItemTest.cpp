@@ -52,7 +52,8 @@ TEST_F(UIInvenItemTest, ShowsWhatMattersOfEachKindOfItem) {
     Data().mITEM_INFO[11103].mLevel = 113;
     Put(3, 11103).mSocketInfo[4] = 1;
     Put(4, 36, 250);
-    Data().mITEM_INFO[3503] = Data().mITEM_INFO[3501];
+    const ITEM_DATA helmet = Data().GET_ITEM_DATA(3501);
+    Data().mITEM_INFO[3503] = helmet;
     Put(5, 3503);
     Put(6, 2611);
     Put(7, 21101);

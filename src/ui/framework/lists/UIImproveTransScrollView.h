@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/framework/lists/UICostumeCombineScrollView.h"
+
+class UIImproveTrans;
+
+/// The items of the bag that can give or take an improvement. What can be chosen next stands first, the rest is dark.
+class UIImproveTransScrollView : public Component {
+public:
+    Ref<UIImproveTrans> improveTrans;
+    UIListView ListView;
+
+    void Initialize();
+    void Reset();
+    /// After the choice of the item that gives has changed.
+    void Refresh_CurrentList();
+    void OnCurrCheckerItem(int32_t uiIndex, bool isActive) { Tick(ListView, uiIndex, isActive); }
+
+    static void Describe(Description& d);
+
+private:
+    void InitSortItemListData();
+    void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
+    /// The item that gives, once it is chosen; 0 before.
+    int32_t Giving() const;
+    bool IsNext(int32_t item) const;
+
+    std::vector<tempInvenItemData> sortItemList;
+};
