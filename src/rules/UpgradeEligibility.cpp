@@ -77,6 +77,11 @@ int32_t UtilitySetting::GetCapSocketStat(const ITEM_FACTOR& item, int32_t index)
     return 0;
 }
 
+E_STAT_TYPE UtilitySetting::GetCapSocketKind(const ITEM_FACTOR& item, int32_t index) {
+    const CapChange* found = std::ranges::find(CapChanges, item.mSocketInfo[index], &CapChange::change);
+    return found == std::end(CapChanges) ? E_STAT_TYPE::E_None : found->stat;
+}
+
 bool UtilitySetting::Check_CanPetJewelUpgradeItem(const ITEM_FACTOR& itemInfo) {
     return itemInfo.mIndex == 2078 || Check_CanPetJewelEquipableItem(itemInfo.mIndex);
 }

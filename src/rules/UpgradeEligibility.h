@@ -12,7 +12,8 @@ namespace UtilitySetting {
 bool Check_CanCapUpgradeItem(const ITEM_FACTOR& iteminfo);
 /// What the changed look of a cap adds.
 int32_t GetCapAbility(const ITEM_FACTOR& item, E_STAT_TYPE stat);
-int32_t GetCapSocketStat(const ITEM_FACTOR& item, int32_t index); // the same of one socket
+int32_t GetCapSocketStat(const ITEM_FACTOR& item, int32_t index);     // the same of one socket
+E_STAT_TYPE GetCapSocketKind(const ITEM_FACTOR& item, int32_t index); // and what that raises
 bool Check_CanPetJewelUpgradeItem(const ITEM_FACTOR& itemInfo);
 bool Check_CanPetJewelEquipableItem(int32_t itemIndex);
 int32_t Get_RequireDragonBall(const ITEM_FACTOR& itemFactor);
