@@ -3,13 +3,13 @@
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Log.h"
 #include "messages/Objects.h"
+#include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
-#include "ui/menu/hub/UITopMenu.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -29,24 +29,6 @@ int32_t FindOwner(const Array<Ref<PlayerActor>>& players, ObjectId id, int32_t s
             return place;
     }
     return -1;
-}
-
-ITEM_FACTOR ReadItem(wire::WireReader& message) {
-    ITEM_FACTOR item;
-    item.Initialize();
-    message(item);
-    return item;
-}
-
-Ref<UICharacterPanel> CharacterWindow() {
-    return UIController::Find<UICharacterPanel>("UICharacter");
-}
-
-void ShowOwnEquipment() {
-    Guard("the equipment", [] {
-        if (const Ref<UICharacterPanel> window = CharacterWindow(); window && window->equipMentContents)
-            window->equipMentContents->UpdateEquipmentItem();
-    });
 }
 
 void ShowOwnStats(const UICharacterPanel& window) {
@@ -184,7 +166,7 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message)
         OwnCharacter().mAnimalSummonState = state;
         if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && (state == Follows || state == WarHorse))
             hud->isWarHorse = state == WarHorse;
-        ShowOwnEquipment();
+        ShowEquipment();
     }
     player->AvatarInfo.mAnimalSummonState = state;
     if (AVATAR_EXTENSIONS::CheckRidingAnimal(player->AvatarInfo))
@@ -205,7 +187,7 @@ void S02_NETWORK_OBJECT::R_ANIMAL_SUMMON_STATE_OK(wire::WireReader& message) {
 // What they wear
 
 void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_EQUIP(wire::WireReader& message) {
-    const Ref<UICharacterPanel> window = CharacterWindow();
+    const Ref<UICharacterPanel> window = FindCharacterWindow();
     if (message.Read<int32_t>() != 0 || !window)
         return;
     if (window->AnimalEquipPanel)
@@ -220,13 +202,12 @@ void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_REINFORCE(wire::WireReader& message) {
     const auto animal = message.Read<int32_t>(), equipment = message.Read<int32_t>();
     message(OwnCharacter().mInventorySilverMoney);
     const auto enhanced = message.Read<int32_t>();
-    if (const Ref<UICharacterPanel> window = CharacterWindow()) {
+    if (const Ref<UICharacterPanel> window = FindCharacterWindow()) {
         ShowOwnStats(*window);
         if (window->AnimalEquipEnhance)
             window->AnimalEquipEnhance->OnEnhanceResult(result, animal, equipment, enhanced);
     }
-    if (const Ref<UITopMenu> menu = UIController::Find<UITopMenu>("TopMenu"))
-        menu->UpdateTopMenu();
+    ShowMoney();
 }
 
 void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_ITEM_EQUIP(wire::WireReader& message) {

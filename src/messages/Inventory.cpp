@@ -254,8 +254,7 @@ void Conclude(const Change& change) {
         OwnCharacter().mGoldMoney = change.item.mDuplication;
         break;
     case AnimalEquipImproved:
-        if (const Ref<UICharacterPanel> window = UIController::Find<UICharacterPanel>(S15_GAME_DEF::UICharacter);
-            window && window->AnimalEquipEnhance)
+        if (const Ref<UICharacterPanel> window = FindCharacterWindow(); window && window->AnimalEquipEnhance)
             window->AnimalEquipEnhance->SetNextEquipIndex(change.slot);
         break;
     case NumberCleared:

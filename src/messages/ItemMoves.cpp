@@ -112,7 +112,7 @@ void S02_NETWORK_OBJECT::R_INVENTORY_TO_SHOP_OK(wire::WireReader& message) {
     TellMove(message.Read<int32_t>(), 100394_text, 100395_text);
     ShowMoney();
     Guard("the sale", [] {
-        const Ref<UICharacterPanel> window = UIController::Find<UICharacterPanel>("UICharacter");
+        const Ref<UICharacterPanel> window = FindCharacterWindow();
         if (window && window->equipMentContents && window->equipMentContents->ItemThrowAwayInfo)
             window->equipMentContents->ItemThrowAwayInfo->UpdateSellItem();
     });

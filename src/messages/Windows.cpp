@@ -4,8 +4,12 @@
 #include "ui/items/inventory/UIInven.h"
 #include "ui/menu/hub/UITopMenu.h"
 
+Ref<UICharacterPanel> FindCharacterWindow() {
+    return UIController::Find<UICharacterPanel>("UICharacter");
+}
+
 Ref<UICharacterPanel> CharacterWindow() {
-    const Ref<UICharacterPanel> window = UIController::Find<UICharacterPanel>("UICharacter");
+    const Ref<UICharacterPanel> window = FindCharacterWindow();
     return window && window->Object().Active() ? window : nullptr;
 }
 
@@ -24,7 +28,7 @@ void ShowBag() {
 
 void ShowEquipment() {
     engine::Guard("the equipment", [] {
-        const Ref<UICharacterPanel> window = UIController::Find<UICharacterPanel>("UICharacter");
+        const Ref<UICharacterPanel> window = FindCharacterWindow();
         if (window && window->equipMentContents)
             window->equipMentContents->UpdateEquipmentItem();
     });

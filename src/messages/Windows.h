@@ -9,9 +9,11 @@ class UIEquiment_new;
 
 // Windows that show what messages change. A failure in one is logged and ends its own refresh only.
 
-/// Missing while it is closed.
+/// Missing until it was open once.
+Ref<UICharacterPanel> FindCharacterWindow();
+// Missing while it is closed
 Ref<UICharacterPanel> CharacterWindow();
-Ref<UIEquiment_new> EquipmentTab(); // of that window
+Ref<UIEquiment_new> EquipmentTab();
 
 /// Calls operations of a screen, one after the other, if it is there.
 template <class Screen, class... Operations> void RefreshScreen(const std::string& name, Operations... operations) {
