@@ -37,7 +37,11 @@ bool UtilitySetting::IsTribeBattleRunning() {
 
 bool UtilitySetting::IsOccupationBattleRunning() {
     constexpr int32_t DragonPlain = 22;
-    return Global().mZONE_NUMBER == DragonPlain && Global().mG_WORLD_INFO.mTribeOccupationBattleState == Running;
+    return Global().mZONE_NUMBER == DragonPlain && IsDragonPlainContested();
+}
+
+bool UtilitySetting::IsDragonPlainContested() {
+    return Global().mG_WORLD_INFO.mTribeOccupationBattleState == Running;
 }
 
 bool UtilitySetting::IsPeacefulPlace() {

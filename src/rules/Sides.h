@@ -18,6 +18,7 @@ bool IsAtWarWithGuild(const std::string& guildName);
 bool IsTribeBattleRunning();
 /// The same of the battle for the dragon's plain.
 bool IsOccupationBattleRunning();
+bool IsDragonPlainContested(); // by that battle, wherever the character is
 /// The peace channel, and dungeons that cost something.
 bool IsPeacefulPlace();
 

@@ -4,7 +4,7 @@ wrote."""
 
 from canvas import BLACK, WHITE, Canvas
 from frames import GOLD_EDGE, GOLDEN, PLAIN, band, button, slot
-from icons import all_icons
+from icons import Glyph, all_icons
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
 
@@ -110,6 +110,40 @@ def badge(icon):
     return c, (0, 0, 0, 0)
 
 
+def gate():
+    """A way out, on the maps."""
+    g = Glyph()
+    g.way((6, 14), (20, 19, 44, 19, 58, 14))
+    g.line(WHITE, 7)
+    g.way((13, 28), (51, 28))
+    g.line(WHITE, 5)
+    for x in (17, 47):
+        g.way((x, 18), (x, 56))
+    g.line(WHITE, 7)
+    return g.finished(), (0, 0, 0, 0)
+
+
+def smaller(icon, share):
+    """For pictures that the game enlarges."""
+    c = Canvas(icon.width, icon.height)
+    edge = icon.width * (1 - share) / 2
+    c.pen.translate(edge, edge)
+    c.pen.scale(share, share)
+    c.pen.set_source_surface(icon.surface)
+    c.pen.paint()
+    return c, (0, 0, 0, 0)
+
+
+def dot():
+    """A monster on the small map."""
+    c = Canvas(20, 20)
+    c.circle(10, 10, 9)
+    c.fill(colour("night", 0.8))
+    c.circle(10, 10, 6.5)
+    c.fill(WHITE)
+    return c, (0, 0, 0, 0)
+
+
 if __name__ == "__main__":
     parts = {
         "UI_IMG_SYSTEM_MESSAGE": band(),
@@ -131,4 +165,7 @@ if __name__ == "__main__":
     parts["UI_LOCKED_ITEM"] = mark(all_icons()["lock"], colour("bad"))
     for skill, icon in enumerate(("fire", "sword", "bolt", "target", "shield", "heart", "star", "eye"), 8):
         parts[f"UI_ICON_{skill}"] = mark(all_icons()[icon], colour("progress"))
+    parts["UI_ICON_MAP_DOOR"], parts["UI_ICON_MAP_ENERMY"] = gate(), dot()
+    parts["UI_ICON_MAP_DUNGEON"] = smaller(all_icons()["skull"], 0.7)
+    parts["UI_ICON_MAP_PET"] = all_icons()["paw"], (0, 0, 0, 0)
     write_atlas(parts, FOLDER.parent / "uiprefab/Nimbo_UI2_Atlas.atlas")

@@ -108,10 +108,48 @@ def dice():
     return g.finished(), WHOLE
 
 
+def wanderer():
+    """The own character on a map, who looks to the right."""
+    c = Canvas(48, 48)
+    c.polygon((45, 24), (8, 42), (16, 24), (8, 6))
+    c.line(colour("night"), 6, keep=True)
+    c.fill([(0, colour("gold_light")), (1, colour("gold"))])
+    return c, WHOLE
+
+
+def gaze():
+    """What the camera sees, from the middle down."""
+    c = Canvas(160, 160)
+    c.pen.move_to(80, 80)
+    c.pen.arc(80, 80, 78, math.radians(58), math.radians(122))
+    c.pen.close_path()
+    c.radial(80, 80, 78, [(0, (1, 1, 1, 0.6)), (1, (1, 1, 1, 0))])
+    return c, WHOLE
+
+
+def chosen():
+    """Around a place on the world map."""
+    c = Canvas(48, 48)
+    c.box(2, 10)
+    c.fill((1, 1, 1, 0.16), keep=True)
+    c.line(WHITE, 4)
+    return c, (14, 14, 14, 14)
+
+
+def map_frame():
+    """Around the small map: its inside is clear."""
+    c = Canvas(48, 48)
+    c.box(3, 6)
+    c.line(colour("night", 0.9), 6, keep=True)
+    c.line([(0, colour("gold_light")), (0.5, colour("gold")), (1, colour("gold_dark"))], 2)
+    return c, (10, 10, 10, 10)
+
+
 if __name__ == "__main__":
     parts = {"D_LockHpPotion": locked("potion"), "ground": ground(),
              "UI_BTN_CHAT_TAP_ON": channel(True), "UI_BTN_CHAT_TAP_OFF": channel(False)}
     parts["emotion_dice"] = dice()
+    parts |= {"map_self": wanderer(), "map_gaze": gaze(), "map_chosen": chosen(), "map_frame": map_frame()}
     for name, lines in FIGURES.items():
         parts[f"emotion_{name}"] = figure(*lines)
     for strength in (1, 2, 3):

@@ -72,6 +72,12 @@ bool UtilitySetting::isCheckAnimationIdle() {
     return own && std::ranges::count(RestingActions, own->AvatarInfo.mG_ACTION_INFO.mIndex) > 0;
 }
 
+bool UtilitySetting::IsHeldInPlace() {
+    constexpr int32_t Lock = 11; // a row of buffs
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    return own && own->AvatarInfo.mSkillBuffInfo(Lock, 0) > 0;
+}
+
 bool UtilitySetting::HasMyMail() {
     const Ref<InGameManager> play = InGameManager::Instance();
     const std::string& name = GET_CURRENT_AVATAR().mAvatarName;

@@ -6,10 +6,12 @@
 /// What the own character in the world does, and whether it can do more.
 namespace UtilitySetting {
 
-/// False outside the play scene, as the next two.
+/// False outside the play scene, as the next three.
 bool IsCharacterAlive();
 /// Whether the own character rests or walks, so that it may change its equipment.
 bool isCheckAnimationIdle();
+/// Whether another player's skill holds it, so that it cannot leave.
+bool IsHeldInPlace();
 /// Whether a mail for the current character waits that has not run out.
 bool HasMyMail();
 /// Whether the menu says that something is new: such a mail, or a shop not seen since the last update.

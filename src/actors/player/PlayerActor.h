@@ -101,9 +101,10 @@ public:
     bool IsInMatch() const; // against one other player
     bool IsMatchPartner(const PlayerActor& player) const;
 
-    void ChangeChannel(int32_t toZoneIndex);
+    bool ChangeChannel(int32_t toZoneIndex); // false when it could not be asked for
     /// Asks to go on to the zone; slotNumber says by which way, 0 for a portal's. False when nothing went out.
     bool MovePortalZone(int32_t toZoneIndex, int32_t slotNumber);
+    static void SaveCamera(); // for the next zone
     void PetLevelUpFX();
     void LevelUpAndDown(int32_t type); // 0 up
 
@@ -365,7 +366,6 @@ private:
     void CheckZoneMove();
     void WalkInto(const PORTAL_DATA& portal, const UtilitySetting::PortalAnswer& answer);
     bool ChangeZone(int32_t way, int32_t zone);
-    static void SaveCamera(); // for the next zone
     /// What has happened since it walked into the portal in which it stands.
     struct PortalVisit {
         int32_t portal = 0;

@@ -10,6 +10,8 @@ public:
     /// Missing outside its hall.
     static Ref<Raid6thObjectManager> Running();
 
+    Ref<SceneObject> m_objMiniMapUserDoor; // what marks the waiting room's door on the small map
+
     void Initialize() override;
     void PlayerBehaviour(const Array<Ref<PlayerActor>>& players) override;
     /// The monster that sets the ground on fire.

@@ -54,9 +54,9 @@ bool PlayerActor::MovePortalZone(int32_t toZoneIndex, int32_t slotNumber) {
     return ChangeZone(slotNumber != 0 ? slotNumber : throughPortal, toZoneIndex);
 }
 
-void PlayerActor::ChangeChannel(int32_t toZoneIndex) {
+bool PlayerActor::ChangeChannel(int32_t toZoneIndex) {
     constexpr int32_t toChannel = 1;
-    ChangeZone(toChannel, toZoneIndex);
+    return ChangeZone(toChannel, toZoneIndex);
 }
 
 bool PlayerActor::ChangeZone(int32_t way, int32_t zone) {

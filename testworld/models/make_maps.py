@@ -1,0 +1,175 @@
+#!/usr/bin/python3
+"""Draws the zones as they look from above, for the maps: run it after make_zones.py, and commit what it wrote."""
+
+import json
+import math
+from pathlib import Path
+
+import cairo
+import numpy
+from PIL import Image, ImageDraw, ImageFilter
+
+CONTENT = Path(__file__).resolve().parent.parent / "content"
+ZONES = (1, 4, 13)
+SPAN = 200  # of a zone, in paces
+SIZE, FINE = 1024, 2  # pixels; drawn so many times larger first
+SCALE = SIZE * FINE / SPAN
+LIGHT = numpy.array([-0.5, 0.75, 0.43])
+LOW = 0.35  # what is no higher lies on the ground and throws no shadow
+SHADOW = (0.42, -0.36)  # to where, for each pace of height
+OUTSIDE = (30, 27, 38)
+
+
+def turn(angles):
+    """Around z, then x, then y, clockwise along each axis."""
+    x, y, z = (math.radians(a) for a in angles)
+    around_x = numpy.array([[1, 0, 0], [0, math.cos(x), -math.sin(x)], [0, math.sin(x), math.cos(x)]])
+    around_y = numpy.array([[math.cos(y), 0, math.sin(y)], [0, 1, 0], [-math.sin(y), 0, math.cos(y)]])
+    around_z = numpy.array([[math.cos(z), -math.sin(z), 0], [math.sin(z), math.cos(z), 0], [0, 0, 1]])
+    return around_y @ around_x @ around_z
+
+
+def circle(radius, height, count=20):
+    return [(radius * math.cos(2 * math.pi * i / count), height, radius * math.sin(2 * math.pi * i / count)) for i in range(count)]
+
+
+def rings(*levels):
+    """Faces between circles of (radius, height), closed by the last."""
+    made = [circle(*level) for level in levels]
+    for low, high in zip(made, made[1:]):
+        for i in range(len(low)):
+            j = (i + 1) % len(low)
+            yield [low[i], low[j], high[j], high[i]]
+    yield made[-1]
+
+
+def cube():
+    for axis in range(3):
+        for side in (-0.5, 0.5):
+            face = []
+            for a, b in ((-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5)):
+                point = [a, b]
+                point.insert(axis, side)
+                face.append(tuple(point))
+            yield face
+
+
+BALL = [(0.5 * math.cos(a), 0.5 * math.sin(a)) for a in numpy.linspace(0, 1.45, 6)]
+SHAPES = {
+    "box": list(cube()),
+    "cylinder": list(rings((0.5, -0.5), (0.5, 0.5))),
+    "cone": list(rings((0.5, -0.5), (0.25, 0), (0.02, 0.5))),
+    "ball": list(rings(*BALL)),
+    "plane": [[(-0.5, 0, -0.5), (0.5, 0, -0.5), (0.5, 0, 0.5), (-0.5, 0, 0.5)]],
+    "disc": [circle(0.5, 0, 48)],
+    "ring": [[*circle(0.5, 0, 48), (0.5, 0, 0), (0.45, 0, 0), *reversed(circle(0.45, 0, 48))]],
+}
+
+
+def merged(model, own):
+    """A model with what its user changes; children are known by their names."""
+    changes = {child["name"]: child for child in own.get("children", ())}
+    children = [merged(child, changes.get(child["name"], {})) for child in model.get("children", ())]
+    return {**model, **own, "children": children}
+
+
+def faces(thing, lights, place=numpy.zeros(3), axes=numpy.eye(3)):
+    """Every face of a tree of bodies that looks up: its corners in the zone, and its lit colour."""
+    if "use" in thing:
+        thing = merged(json.loads((CONTENT / f"resources/{thing['use']}.json").read_text()), thing)
+    if thing.get("active") is False:
+        return
+    place = place + axes @ numpy.array(thing.get("at", (0, 0, 0)), float)
+    axes = axes @ turn(thing.get("angles", (0, 0, 0))) * numpy.broadcast_to(thing.get("scale", 1), 3)
+    mesh = thing.get("MeshRenderer", {})
+    surface = (mesh.get("surfaces") or [{}])[0]
+    if surface.get("blend") == "glowing":
+        lights.append((place, numpy.linalg.norm(axes[:, 0]) / 2))
+    elif mesh.get("shape") in SHAPES and not surface.get("texture"):
+        tint = surface.get("color", "#FFFFFF")
+        colour = numpy.array([int(tint[i:i + 2], 16) for i in (1, 3, 5)], float)
+        for face in SHAPES[mesh["shape"]]:
+            corners = numpy.array(face, float) @ axes.T + place
+            normal = numpy.cross(corners[1] - corners[0], corners[2] - corners[0])
+            length = numpy.linalg.norm(normal)
+            if length < 1e-9 or abs(normal[1]) < 0.02 * length:
+                continue
+            light = 0.62 + 0.5 * max(0, float(normal @ LIGHT / length * math.copysign(1, normal[1])))
+            yield corners, numpy.clip(colour * light, 0, 255)
+    for child in thing.get("children", ()):
+        yield from faces(child, lights, place, axes)
+
+
+class Sheet:
+    def __init__(self):
+        self.surface = cairo.ImageSurface(cairo.FORMAT_ARGB32, SIZE * FINE, SIZE * FINE)
+        self.pen = cairo.Context(self.surface)
+        self.pen.translate(SIZE * FINE / 2, SIZE * FINE / 2)
+        self.pen.scale(SCALE, -SCALE)
+        self.pen.set_line_width(0.8 / SCALE)
+
+    def fill(self, corners, colour):
+        self.pen.set_source_rgb(*(c / 255 for c in colour))
+        for x, y in corners:
+            self.pen.line_to(x, y)
+        self.pen.close_path()
+        self.pen.fill_preserve()
+        self.pen.stroke()  # leaves no gaps to the next face
+
+    def picture(self):
+        raw = numpy.ndarray((SIZE * FINE, SIZE * FINE, 4), numpy.uint8, self.surface.get_data())
+        return Image.fromarray(raw[..., [2, 1, 0, 3]])
+
+
+def outside(walls):
+    """What nobody can reach from the middle, when walls close it in."""
+    plan = Image.new("L", (SIZE, SIZE), 0)
+    pen = ImageDraw.Draw(plan)
+    for corners, _ in walls:
+        pen.polygon([(x * SIZE / SPAN + SIZE / 2, SIZE / 2 - z * SIZE / SPAN) for x, _, z in corners], fill=128)
+    ImageDraw.floodfill(plan, (SIZE // 2, SIZE // 2), 255)
+    return plan.point(lambda value: 0 if value else 255)
+
+
+def shine(seen, lights):
+    """Fires light up the ground around them."""
+    light = numpy.zeros((SIZE, SIZE))
+    y, x = numpy.mgrid[SIZE / 2:-SIZE / 2:-1, -SIZE / 2:SIZE / 2] * SPAN / SIZE
+    for place, radius in lights:
+        light += numpy.clip(1 - numpy.hypot(x - place[0], y - place[2]) / radius, 0, 1) ** 1.5
+    lit = numpy.asarray(seen, float) + numpy.minimum(light, 1)[..., None] * (165, 100, 40)
+    return Image.fromarray(numpy.clip(lit, 0, 255).astype(numpy.uint8))
+
+
+def draw(zone):
+    tree = json.loads((CONTENT / f"bundles/z{zone:03}/Z{zone:03}.prefab").read_text())
+    lights = []
+    found = sorted(faces(tree, lights), key=lambda face: face[0][:, 1].max())
+    low = [face for face in found if face[0][:, 1].max() <= LOW]
+    high = [face for face in found if face[0][:, 1].max() > LOW]
+
+    ground, shadows, things = Sheet(), Sheet(), Sheet()
+    for corners, colour in low:
+        ground.fill(corners[:, [0, 2]], colour)
+    for corners, colour in high:
+        shadows.fill(corners[:, [0, 2]] + numpy.minimum(corners[:, 1:2], 12) * SHADOW, (0, 0, 0))
+        things.fill(corners[:, [0, 2]], colour)
+
+    seen = ground.picture().convert("RGB")
+    shade = shadows.picture().getchannel("A").filter(ImageFilter.GaussianBlur(FINE * 1.5)).point(lambda a: a * 0.34)
+    seen.paste((18, 22, 44), mask=shade)
+    shapes = things.picture()
+    rim = shapes.getchannel("A").filter(ImageFilter.MaxFilter(2 * FINE + 1)).point(lambda a: a * 0.55)
+    seen.paste((24, 26, 34), mask=rim)
+    seen.paste(shapes, mask=shapes.getchannel("A"))
+    seen = seen.resize((SIZE, SIZE), Image.LANCZOS)
+
+    seen = shine(seen, lights)
+    closed = outside([face for face in high if face[0][:, 1].max() > 8 and len(face[0]) == 4])
+    seen.paste(OUTSIDE, mask=closed.filter(ImageFilter.GaussianBlur(2)))
+    seen.quantize(160, dither=Image.Dither.NONE).save(CONTENT / f"bundles/uiprefab/Z{zone:03}.png", optimize=True)
+
+
+if __name__ == "__main__":
+    for zone in ZONES:
+        draw(zone)
