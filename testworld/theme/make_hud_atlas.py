@@ -136,6 +136,14 @@ def chosen():
     return c, (14, 14, 14, 14)
 
 
+def mist():
+    """Over what is no land of one's own."""
+    c = Canvas(96, 96)
+    c.circle(48, 48, 47)
+    c.radial(48, 48, 47, [(at, (0.15, 0.12, 0.09, alpha)) for at, alpha in ((0, 0.6), (0.6, 0.56), (0.8, 0.3), (1, 0))])
+    return c, WHOLE
+
+
 def map_frame():
     """Around the small map: its inside is clear."""
     c = Canvas(48, 48)
@@ -149,7 +157,8 @@ if __name__ == "__main__":
     parts = {"D_LockHpPotion": locked("potion"), "ground": ground(),
              "UI_BTN_CHAT_TAP_ON": channel(True), "UI_BTN_CHAT_TAP_OFF": channel(False)}
     parts["emotion_dice"] = dice()
-    parts |= {"map_self": wanderer(), "map_gaze": gaze(), "map_chosen": chosen(), "map_frame": map_frame()}
+    parts |= {"map_self": wanderer(), "map_gaze": gaze(), "map_chosen": chosen(), "map_frame": map_frame(),
+              "map_mist": mist()}
     for name, lines in FIGURES.items():
         parts[f"emotion_{name}"] = figure(*lines)
     for strength in (1, 2, 3):

@@ -7,6 +7,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/PORTAL_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"

@@ -3,6 +3,7 @@
 #include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"
@@ -25,6 +26,10 @@ void UIMapDescription::SetActive(bool isActive, int32_t zoneIndex) {
     if (isActive)
         SetDescription(Data().GetZoneData(zoneIndex));
     Object().SetActive(isActive);
+}
+
+void UIMapDescription::Reset() {
+    Object().SetActive(false);
 }
 
 void UIMapDescription::SetDescription(const ZONE_DATA& zone) {

@@ -21,7 +21,7 @@ public:
     void SetDescription(const ZONE_DATA& zone);
     /// Describes the zone, or hides.
     void SetActive(bool isActive, int32_t zoneIndex);
-    void Reset() { Object().SetActive(false); }
+    void Reset(); // hides
     /// From the present zone, for a character of that tribe; 0 where no way leads.
     int32_t getMoveCost(int32_t tTribe, int32_t destinationZoneIndex) const;
 

@@ -4,13 +4,14 @@
 #include "assets/AssetLoad.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Sprite.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/Colours.h"
 #include "ui/framework/Widgets.h"
 #include "world/InGameManager.h"
 
 #include <algorithm>
 
-DESCRIBE(UIMinimapEnemyPoint, Component);
+REGISTER_COMPONENT(UIMinimapEnemyPoint);
 
 namespace {
 

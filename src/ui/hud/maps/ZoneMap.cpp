@@ -5,7 +5,9 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/PORTAL_DATA.h"
 #include "data/ZONE_DATA.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Sprite.h"
 #include "rules/BattleFields.h"
 #include "ui/framework/Widgets.h"
 
