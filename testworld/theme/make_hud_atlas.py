@@ -6,6 +6,7 @@ import math
 
 from canvas import WHITE, Canvas
 from icons import Glyph, all_icons
+from make_character_atlas import TRIBES, emblem
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
 
@@ -144,6 +145,17 @@ def mist():
     return c, WHOLE
 
 
+def flag(paint):
+    """A tribe's colours on a pole."""
+    c = Canvas(84, 104)
+    c.rectangle(6, 4, 72, 7, 3)
+    c.fill([(0, colour("gold_light")), (1, colour("gold_dark"))])
+    c.polygon((12, 11), (72, 11), (72, 100), (42, 82), (12, 100))
+    c.fill([(0, mix(paint, WHITE, 0.1)), (1, mix(paint, colour("night"), 0.5))], keep=True)
+    c.line(colour("gold"), 2)
+    return c, WHOLE
+
+
 def map_frame():
     """Around the small map: its inside is clear."""
     c = Canvas(48, 48)
@@ -161,6 +173,9 @@ if __name__ == "__main__":
               "map_mist": mist()}
     for name, lines in FIGURES.items():
         parts[f"emotion_{name}"] = figure(*lines)
+    for (icon, paint), mark, banner in zip(TRIBES.values(), ("JUNGPA_W108X108", "SAPA_W108X108", "MAGYO_W108X108", "NANGIN_W128X128"),
+                                           ("BLUE", "PURPLE", "RED", "GREEN")):
+        parts[f"UI_MARK_{mark}"], parts[f"UI_IMG_FLAG_{banner}"] = emblem(all_icons()[icon], paint), flag(paint)
     for strength in (1, 2, 3):
         parts[f"UI_IMG_LTE_0{strength}"] = carrier(strength)
         parts[f"UI_IMG_WAFI_0{strength}"] = wireless(strength)

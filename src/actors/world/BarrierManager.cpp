@@ -51,8 +51,8 @@ Ref<UIMap> LargeMap() {
 template <class Map> void ShowCircles(const Ref<Map>& map, const BARRIER_DATA& now, const BARRIER_DATA& next) {
     if (!map)
         return;
-    map->UpdateNowBarrierSize(now.mPos.x, now.mPos.y, now.mPos.z, 2 * now.mRadius);
-    map->UpdateNextBarrierSize(next.mPos.x, next.mPos.y, next.mPos.z, 2 * next.mRadius);
+    map->UpdateNowBarrierSize(now.mPos, 2 * now.mRadius);
+    map->UpdateNextBarrierSize(next.mPos, 2 * next.mRadius);
 }
 
 Ref<SceneObject> Followed() {

@@ -48,9 +48,10 @@ void UIInGameMiniMap::Shown() {
     BroadCastMessenger::AddListener(Id::UI_MAP_NEXT_BARRIER_UPDATE, this, &UIInGameMiniMap::UpdateNextBarrierSize);
 
     const Ref<UIInGame> screen = UIInGame::Instance();
-    const Ref<BarrierManager> barrier = BarrierManager::Instance();
-    if (IsBattleFieldZone() && screen && screen->UIBattleFieldInGameUI && barrier && barrier->endData.mIndex != 0)
-        UpdateNextBarrierSize(barrier->endData.mPos, 2 * barrier->endData.mRadius);
+    if (!IsBattleFieldZone() || !screen || !screen->UIBattleFieldInGameUI)
+        return;
+    if (const BARRIER_DATA& next = BarrierManager::Instance().GetBarrierEndData(); next.mIndex != 0)
+        UpdateNextBarrierSize(next.mPos, 2 * next.mRadius);
 }
 
 void UIInGameMiniMap::Hidden() {
@@ -168,7 +169,7 @@ void UIInGameMiniMap::resetPortalPos() {
 Vec3 UIInGameMiniMap::HeldInSight(const Vec3& place) const {
     constexpr float Ring = 80;
     const float angle = std::atan2(place.y - tPointPos.y, place.x - tPointPos.x);
-    const auto hold = [](float at, float limit) { return at > 0 ? std::min(at, limit) : std::max(at, limit); };
+    const auto hold = [](float at, float limit) { return at >= 0 ? std::min(at, limit) : std::max(at, limit); };
     return {hold(place.x, tPointPos.x + std::cos(angle) * Ring), hold(place.y, tPointPos.y + std::sin(angle) * Ring),
             0};
 }
@@ -271,16 +272,4 @@ void UIInGameMiniMap::OnClickActiveWorldMap() {
         screen->Mainmenu->SetMenuBack();
     else
         screen->OpenMenuOnly();
-}
-
-void UIInGameMiniMap::OnClickActiveWorldMap() {
-    NOT_BUILT();
-}
-
-void UIInGameMiniMap::UpdateNowBarrierSize(float, float, float, float) {
-    NOT_BUILT();
-}
-
-void UIInGameMiniMap::UpdateNextBarrierSize(float, float, float, float) {
-    NOT_BUILT();
 }

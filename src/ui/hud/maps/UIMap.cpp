@@ -228,10 +228,10 @@ void UIMap::ShowBattleField() {
     if (!BattleFieldScreen())
         return;
     map.Fit(MiniMapTexture, Global().mZONE_DATA.mTerrainSize);
-    const Ref<BarrierManager> barrier = BarrierManager::Instance();
-    if (barrier && barrier->endData.mIndex != 0) {
-        UpdateNextBarrierSize(barrier->endData.mPos, 2 * barrier->endData.mRadius);
-        if (const Ref<SceneObject> now = barrier->clientBarrierObject)
+    const BarrierManager& barrier = BarrierManager::Instance();
+    if (const BARRIER_DATA& next = barrier.GetBarrierEndData(); next.mIndex != 0) {
+        UpdateNextBarrierSize(next.mPos, 2 * next.mRadius);
+        if (const Ref<SceneObject> now = barrier.GetCurrentBarrierTransform())
             UpdateNowBarrierSize(now->WorldPosition(), now->Scale().x);
     }
     ShowBattleFieldParty();
