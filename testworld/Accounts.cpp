@@ -218,7 +218,9 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     characters[3] = Newcomer("Seolhwa", 1, true, 2, 2, 2, 1);
     characters[4] = Newcomer("Sohee", 3, false, 2, 4, 4, 1);
     const int32_t levels[] = {112, 87, 120, 34, 9};
+    const int32_t weapons[] = {34, 18, 29, 10, 0}; // how far enhanced
     for (int i = 0; i < 5; ++i) {
+        characters[i].mEquipInfo[5].mImprove = weapons[i];
         characters[i].mLevel = levels[i];
         characters[i].mVitality = characters[i].mKi = 10 + levels[i];
     }
@@ -231,6 +233,7 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     Dress(characters[2], 2);
     characters[2].mEquipInfo[7].mIndex = 2611; // rides it
     characters[2].mEquipInfo[7].mImproveSafeDate = 100000;
+    characters[2].mEquipInfo[7].mSocketInfo = {3511, 3611, 3711, 0, 0}; // in good armour
     characters[2].mAnimalSummonState = 1;
     characters[4].mEquipInfo[10].mIndex = cap;
     characters[4].mEquipInfo[9].mIndex = coat;

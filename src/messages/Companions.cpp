@@ -167,6 +167,7 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message)
         if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && (state == Follows || state == WarHorse))
             hud->isWarHorse = state == WarHorse;
         ShowEquipment();
+        ShowBag();
     }
     player->AvatarInfo.mAnimalSummonState = state;
     if (AVATAR_EXTENSIONS::CheckRidingAnimal(player->AvatarInfo))

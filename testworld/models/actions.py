@@ -72,6 +72,33 @@ def crawling(t):
     }
 
 
+# On horseback. The seat is a place of the animal's own; the pelvis comes down to it.
+ASTRIDE = STAND | {"shift": (0, -1.1, -0.03), "Bip01 Spine1": (5, 0, 0), "Bip01 L Thigh": (-52, 0, 40), "Bip01 L Calf": (64, 0, -34), "Bip01 L Foot": (-8, 0, 0),
+                   "Bip01 R Thigh": (-52, 0, -40), "Bip01 R Calf": (64, 0, 34), "Bip01 R Foot": (-8, 0, 0), "Bip01 L UpperArm": (-26, 0, 8), "Bip01 L ForeArm": (-62, -16, 0),
+                   "Bip01 R UpperArm": (-4, 0, -16), "Bip01 R ForeArm": (-64, 0, 0), "Bip01 R Hand": (20, 0, 0), "Cape": (14, 0, 0), "Cape1": (20, 0, 0)}
+AIMING = {"Bip01 Spine1": (-4, -30, 0), "Bip01 Head": (4, 26, 0), "Bip01 R UpperArm": (-130, 0, -44), "Bip01 R ForeArm": (-64, 0, 0)}
+LASHING = {"Bip01 Spine1": (24, 26, -8), "Bip01 Head": (-10, -22, 0), "Bip01 R UpperArm": (-58, 0, -20), "Bip01 R ForeArm": (-8, 0, 0), "Bip01 R Hand": (66, 0, 0)}
+PRAYING = {"Bip01 Spine1": (-6, 0, 0), "Bip01 Head": (-12, 0, 0), "Bip01 R UpperArm": (-160, 0, -14), "Bip01 R ForeArm": (-10, 0, 0), "Bip01 R Hand": (84, 0, 75)}
+HURT_ASTRIDE = {"Bip01 Spine1": (-24, 0, 12), "Bip01 Head": (-20, 0, 0), "Bip01 L UpperArm": (-70, 0, 50), "Bip01 R UpperArm": (-60, 0, -60)}
+THROWN = FALLING | {"shift": (-0.7, -1.5, -0.1)}
+BESIDE = LYING | {"shift": (-1.4, -2.5, -0.4)}
+
+
+def hop(t):
+    """How high the back of a cantering horse goes, and its rider with it."""
+    return 0.02 + 0.05 * wave(t, 0.2)
+
+
+def ride(t):
+    pose = to(ASTRIDE, ASTRIDE)(t)
+    down, beat = ASTRIDE["shift"], wave(t, 0.1)
+    pose["Bip01"] = (turn(9 + 3 * beat, 0, 0), (0, down[1] + hop(t), down[2]))
+    pose["Bip01 Head"] = (turn(-10 - 3 * beat, 0, 0), None)
+    pose["Bip01 L UpperArm"] = (turn(-34 + 8 * beat, 0, 8), None)
+    pose["Cape"], pose["Cape1"] = (turn(44 + 8 * beat, 0, 0), None), (turn(10 + 12 * wave(t, 0.4), 0, 0), None)
+    return pose
+
+
 # The frames, 30 a second, in which the three plain attacks of each tribe and weapon land, as the game counts them
 BLOWS = {
     (1, 1): ((11,), (14, 29), (13, 38, 53)), (1, 2): ((9,), (12, 30), (24, 37, 56)), (1, 3): ((13,), (13, 37), (13, 37, 52)),
@@ -128,10 +155,22 @@ ACTIONS = [  # name, seconds, how it moves, whether it goes on and on, the actio
     ("tread", 1.6, treading, True, (109,)),
     ("swim", 1.2, crawling, True, (110,)),
 ]
+# The same on horseback: motions have numbers of their own there
+MOUNTS = [*range(1, 11), *range(19, 23), *range(33, 38)]
+RIDING = [
+    ("sit_astride", 3, to(ASTRIDE, ASTRIDE | {"Bip01 Spine1": (7, 0, 0), "Bip01 Head": (2, 10, 0)}, ASTRIDE | {"Bip01 Head": (0, -8, 0)}, ASTRIDE), True, (1,)),
+    ("ride", 0.56, ride, True, (2,)),
+    ("fall_off", 1.5, blend([(0, ASTRIDE), (0.2, ASTRIDE | HURT_ASTRIDE), (0.42, THROWN), (0.55, BESIDE), (1, BESIDE)]), False, (3,)),
+    ("pray_astride", 1.6, blend([(0, ASTRIDE), (0.3, ASTRIDE | PRAYING), (0.75, ASTRIDE | PRAYING), (1, ASTRIDE)]), False, (4,)),
+]
+RIDING_ATTACKS = [
+    ("strike_astride", 0.97, blend([(0, ASTRIDE), (0.28, ASTRIDE | AIMING), (0.45, ASTRIDE | LASHING), (0.6, ASTRIDE | LASHING), (1, ASTRIDE)]), False, (5, 7, 9)),
+    ("sweep_astride", 1.3, blend([(0, ASTRIDE), (0.2, ASTRIDE | AIMING), (0.36, ASTRIDE | LASHING), (0.55, ASTRIDE | PRAYING), (0.7, ASTRIDE | LASHING), (1, ASTRIDE)]), False, (6, 8, 10)),
+]
 
 
 def add_actions(bones):
-    for name, seconds, pose, loops, _ in ACTIONS:
+    for name, seconds, pose, loops, _ in ACTIONS + RIDING + RIDING_ATTACKS:
         bones.clip(name, seconds, pose, loop=loops)
     for name, seconds, pose, *_ in plain_attacks():
         bones.clip(name, seconds, pose, loop=False)
@@ -140,3 +179,7 @@ def add_actions(bones):
 if __name__ == "__main__":
     for name, *_, numbers in ACTIONS:
         print(f"resources/motions/{name}.anim c_{{001,002,003}}_{{001,002}}_motion/A_{{{','.join(f'{number:03}' for number in numbers)}}}.anim")
+    mounts = ",".join(f"{mount:03}" for mount in MOUNTS)
+    for riding, ending in ((RIDING, f"_{{{mounts}}}"), (RIDING_ATTACKS, "")):
+        for name, *_, numbers in riding:
+            print(f"resources/motions/{name}.anim c_0{{01,02,03}}_0{{01,02}}_motion/A_$1_$2_{{{','.join(f'{number:03}' for number in numbers)}}}{ending}.anim")

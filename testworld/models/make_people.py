@@ -9,7 +9,7 @@ import json
 import shutil
 from pathlib import Path
 
-from actions import ACTIONS, add_actions, plain_attacks
+from actions import ACTIONS, RIDING, RIDING_ATTACKS, add_actions, plain_attacks
 from figure import DRAWN, LOADED, RAISED, STAND, STRUCK, add_bones, blend, idle, idle_woman
 from shapes import Model, mix
 
@@ -350,6 +350,36 @@ def vajra(m):
 WEAPONS = {1: (sword, saber, rings), 2: (twin_blades, great_saber, lute), 3: (broadsword, spear, vajra)}
 
 
+# Where an enhanced weapon glows: for each hand, how far ahead the middle of the blade is, and how long it is
+BLADE_LIGHT = {"sword": {"R": (0.47, 0.78)}, "saber": {"R": (0.44, 0.72)}, "rings": {"R": (0.13, 0.3)}, "twin_blades": {"R": (0.33, 0.5), "L": (0.33, 0.5)},
+               "great_saber": {"R": (0.56, 0.95)}, "lute": {"R": (0.35, 0.6)}, "broadsword": {"R": (0.48, 0.8)}, "spear": {"R": (0.9, 0.4)}, "vajra": {"R": (0, 0.6)}}
+
+
+def light_places(weapon):
+    """Seen from the hand's bone."""
+    return [{"name": f"Light {i}", "at": [0.007 if side == "L" else -0.007, -0.042, round(0.005 + ahead, 3)], "scale": length} for i, (side, (ahead, length)) in enumerate(BLADE_LIGHT[weapon].items())]
+
+
+def with_light(template, weapon):
+    places = light_places(weapon)
+    template["children"] += places
+    return template | {"WeaponEnhanceEffectPosition": {"AttachTrans": [place["name"] for place in places]}}
+
+
+def skeleton(tribe):
+    """Its hands carry the light: the second tribe has weapons for both."""
+    sides = "RLRL" if tribe == 2 else "RRRR"
+    arms = []
+    for side in "RL":
+        below = [{"name": f"Light {i}"} for i, hand in enumerate(sides) if hand == side]
+        for bone in ("Hand", "ForeArm", "UpperArm"):
+            below = [{"name": f"Bip01 {side} {bone}", "children": below}]
+        arms += below
+    for bone in ("Bip01 Spine1", "Bip01 Spine", "Bip01"):
+        arms = [{"name": bone, "children": arms}]
+    return SKELETON | {"children": arms, "WeaponEnhanceEffectPosition": {"AttachTrans": [f"**/Light {i}" for i in range(4)]}}
+
+
 # Files
 
 
@@ -459,7 +489,8 @@ def on_head(template):
 
 def write_parts(bundle, prefix, tribe, looks):
     for (kind, number), (made, quality) in looks:
-        write(bundle, f"{prefix}_{kind:03}_{number:03}.prefab", painted(made, tribe, quality))
+        part = painted(made, tribe, quality)
+        write(bundle, f"{prefix}_{kind:03}_{number:03}.prefab", with_light(part, made) if made in BLADE_LIGHT else part)
 
 
 MOTIONS = {73: "strike", 74: "double_strike", 75: "raise"}
@@ -471,7 +502,7 @@ def write_bundles():
     for tribe in (1, 2, 3):
         for number, gender in ((1, "man"), (2, "woman")):
             look = f"{tribe:03}_{number:03}"
-            write(f"c_{look}_skin", f"C_{look}_000_000.prefab", SKELETON)
+            write(f"c_{look}_skin", f"C_{look}_000_000.prefab", skeleton(tribe))
             write_parts(f"c_{look}_skin", f"C_{look}", tribe, parts(tribe, gender))
             write(f"c_{look}_skin", f"C_{look}_015_021.prefab", on_head(painted(f"hair_{gender}_4", tribe, "peaks")))
             write_parts(f"c_{look}_001_skin", f"C_{look}_001", 4, vagabond_parts(gender))
@@ -482,7 +513,7 @@ def write_bundles():
             for clip, _, _, whose, _, action in plain_attacks():
                 if whose == tribe:
                     write(f"c_{look}_motion", f"A_{action:03}.anim", {"model": "models/people/skeleton", "clip": clip})
-    for name, *_ in ACTIONS:
+    for name, *_ in ACTIONS + RIDING + RIDING_ATTACKS:
         (CONTENT / "resources/motions" / f"{name}.anim").write_text(json.dumps({"model": "models/people/skeleton", "clip": name}) + "\n")
     write("c_woonyoung", "C_woonyoung_000.prefab", SKELETON)
     write("c_woonyoung", "C_woonyoung_001.prefab", painted("game_master", 1, "plain"))

@@ -1,7 +1,9 @@
 #include "testworld/zone/Fights.h"
 
+#include "actors/player/PlayerAction.h"
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "rules/RidingAnimals.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Growth.h"
@@ -109,13 +111,13 @@ void DieByScript(Zone& zone, const app::Arguments&) {
 const Topic Fighting{.answers = {{10, Hit}, {11, Revive}}, .commands = {{"die", DieByScript}}};
 
 void Die(Zone& zone) {
-    constexpr int32_t dies = 33, secondsToWait = 5, part = 50;
+    constexpr int32_t secondsToWait = 5, part = 50;
     G_AVATAR_INFO& character = zone.character;
     const int32_t needed = Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(character.mLevel);
     character.mExperiencePenalty = std::min(needed / part, character.mExperience);
     character.mExperience -= character.mExperiencePenalty;
     G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
-    action.mIndex = dies;
+    action.mIndex = UtilitySetting::IsRidingAnimal(zone.own) ? PlayerAction::DieRiding : PlayerAction::Die;
     action.mSpeed = 0;
     TellAction(zone, PlayerSort, Zone::OwnIndex, action);
     TellExperience(zone);

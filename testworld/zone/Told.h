@@ -78,6 +78,7 @@ enum Told : int32_t {
     CastlesAre = 164,
     CompanionFed = 179,
     DiceFall = 182,
+    AnimalWears = 185,
     SomebodySays = 190,
     BoardsAre = 195,
     ImproveEventIs = 196,
