@@ -2,24 +2,6 @@
 
 #include "engine/base/Log.h"
 
-// Hot keys
-
-void S02_NETWORK_OBJECT::R_ITEM_HOTKEY_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_USE_ITEM_HOTKEY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SET_ITEM_HOTKEY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SKILL_HOTKEY_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_SET_SKILL_HOTKEY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Shops and purchases
 
 void S02_NETWORK_OBJECT::R_SHOP_SILVER_INFO_OK(wire::WireReader&) {

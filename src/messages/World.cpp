@@ -210,8 +210,11 @@ void S02_NETWORK_OBJECT::R_OBJECT_GM_STATE(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_OBJECT_SET_BULLET_STATE(wire::WireReader& message) {
     const Ref<PlayerActor> player = Find(PlayerActors, ReadId(message));
     message.Skip(4);
-    if (const bool on = message.Read<int32_t>() == 1; player)
-        player->LoadBulletEffect(on);
+    const auto state = message.Read<int32_t>();
+    if (player)
+        player->LoadBulletEffect(state == 1);
+    if (player && player == PlayerActors[0])
+        OwnCharacter().mBulletState = state;
 }
 
 void S02_NETWORK_OBJECT::R_COSTUME_VIEW_STATE_OK(wire::WireReader&) {}

@@ -75,7 +75,7 @@ struct G_AVATAR_INFO : WireRecord<G_AVATAR_INFO> {
     engine::Array<ITEM_FACTOR> mTradeInfo;
 
     // Hot keys, options and quests
-    engine::Array<int32_t> mItemHotkeyInfo; // life potion, mana potion
+    engine::Array<int32_t> mItemHotkeyInfo; // life potion, mana potion, darts
     int32_t mAutoRecoveryLifeRatio = 0, mAutoRecoveryManaRatio = 0;
     engine::Array<int32_t> mSkillHotkeyInfo;
     engine::Array<int32_t> mQuestInfo; // the quest, then its progress; so too the next two
@@ -188,7 +188,7 @@ struct G_AVATAR_INFO : WireRecord<G_AVATAR_INFO> {
         visit(self.mInventoryInfo..., Size(300));
         visit(self.mTradeSilverMoney...);
         visit(self.mTradeInfo..., Size(5));
-        visit(self.mItemHotkeyInfo..., Size(2));
+        visit(self.mItemHotkeyInfo..., Size(3).OnWire(2));
         visit(self.mAutoRecoveryLifeRatio...);
         visit(self.mAutoRecoveryManaRatio...);
         visit(self.mSkillHotkeyInfo..., Size(12));

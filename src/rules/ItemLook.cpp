@@ -82,6 +82,10 @@ std::string UtilitySetting::GET_ITEM_2DSPR_NAME(int32_t sprIndex) {
     return Format("002_{0:D5}.IMG", sprIndex);
 }
 
+std::string UtilitySetting::ItemIcon(int32_t itemIndex) {
+    return GET_ITEM_2DSPR_NAME(ItemTable().GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(itemIndex));
+}
+
 int32_t UtilitySetting::GetItemGrade(int32_t itemIndex) {
     return Data().GET_TYPE_INFO_1_WITH_ITEM_DATA(itemIndex);
 }

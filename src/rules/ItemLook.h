@@ -31,6 +31,7 @@ int32_t CostumeGrade(const ITEM_FACTOR& costume);
 
 /// The name of an icon, by its number.
 std::string GET_ITEM_2DSPR_NAME(int32_t sprIndex);
+std::string ItemIcon(int32_t itemIndex); // the name of an item's own
 /// 1 to 4; 0 for an unknown item. The second knows the grades of costumes.
 int32_t GetItemGrade(int32_t itemIndex);
 int32_t GetItemGrade(const ITEM_FACTOR& item);

@@ -81,6 +81,20 @@ bool UtilitySetting::HasSkill(int32_t skillIndex) {
     return skillIndex > 0 && IsContainNetSkillInfo(skillIndex);
 }
 
+bool UtilitySetting::HasBuffSkill() {
+    const G_AVATAR_INFO& avatar = GET_CURRENT_AVATAR();
+    return HasSkill(Data().GetWeaponBuffSkillIndex(avatar.mTribe[0], avatar.mWeapon)) ||
+           HasSkill(Data().GetTribeCommonBuffSkillIndex(avatar.mTribe[0]));
+}
+
+bool UtilitySetting::HasHighBuffSkill() {
+    return HasSkill(83) || HasSkill(105);
+}
+
+bool UtilitySetting::HasChargingSkill() {
+    return HasSkill(Data().GetDamageSkillIndex(GET_CURRENT_AVATAR().mTribe[0]));
+}
+
 bool UtilitySetting::IsContainHotkeySkillInfo(int32_t skillIndex) {
     const G_AVATAR_INFO& avatar = GET_CURRENT_AVATAR();
     if (avatar.mWeapon < 1 || avatar.mWeapon > 3)
@@ -131,6 +145,11 @@ std::string UtilitySetting::GET_SKILL_2DSPR_NAME(int32_t sprIndex) {
                         Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(jewel) == int32_t(E_ITEM_TYPE::E_46_JEWEL_DARKSTONE) &&
                         Data().GET_STEP_WITH_ITEM_DATA(jewel) == 7;
     return Format(raised ? "003_{0:D5}_1.IMG" : "003_{0:D5}.IMG", sprIndex);
+}
+
+std::string UtilitySetting::SkillIcon(int32_t skillIndex) {
+    const S03_DATA_OBJECT& data = Data();
+    return GET_SKILL_2DSPR_NAME(data.GetSKillIconIndex(data.GET_2D_DATA_NUMBER_WITH_SKILL_DATA(skillIndex)));
 }
 
 int32_t UtilitySetting::SkillChangeIndex(int32_t index) {

@@ -14,6 +14,10 @@ namespace UtilitySetting {
 int32_t GetCurrSkillLv(int32_t skillIndex);     // -1 when it has not learned it
 bool IsContainNetSkillInfo(int32_t skillIndex); // 0 asks for room to learn another
 bool HasSkill(int32_t skillIndex);
+// Those with a button of their own
+bool HasBuffSkill(); // for the weapon in hand, or its tribe's
+bool HasHighBuffSkill();
+bool HasChargingSkill();
 /// Whether equipment grants it.
 inline bool Check_EquipmentSkill(int32_t skillIndex) {
     return skillIndex >= 143 && skillIndex <= 145;
@@ -25,6 +29,7 @@ bool IsCurrSkillTypeAttack(int32_t skillIDX);
 /// What the skill table's conditions are compared with: type 0 asks for the tribe, any other for tribe and weapon.
 int32_t FindCurrCharacterSkillTribeCondition(int32_t type, int32_t skillDatasIndex);
 std::string GET_SKILL_2DSPR_NAME(int32_t sprIndex);
+std::string SkillIcon(int32_t skillIndex); // the name of its picture
 /// The same skill of the second tribe.
 int32_t SkillChangeIndex(int32_t index);
 

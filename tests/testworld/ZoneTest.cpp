@@ -49,14 +49,14 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     PutKey("w", true);
     EXPECT_TRUE(Until([&] { return glm::distance(start, own.GetCoord1()) > 2; }));
     EXPECT_NEAR(action.mSpeed, 5, 0.1f);
-    Tap("**/InGameMainUIFourth/**/run");
+    Tap("**/skills/run");
     EXPECT_TRUE(Until([&] { return action.mIndex == runsFast; }));
     EXPECT_NEAR(action.mSpeed, 9, 0.1f);
     PutKey("w", false);
     const auto rests = [&] { return action.mIndex <= 5 && free(); };
     EXPECT_TRUE(Until([&] { return rests() && play.TargetForActorObjectSort == 0; })) << "he picks up what lies about";
     EXPECT_FLOAT_EQ(own.GetCoord1().y, 0);
-    Tap("**/InGameMainUIFourth/**/jump");
+    Tap("**/skills/jump");
     EXPECT_TRUE(Until([&] { return own.GetCoord1().y > 0.3f; }));
     EXPECT_TRUE(Until([&] { return own.GetCoord1().y < 0.01f && free(); }));
 

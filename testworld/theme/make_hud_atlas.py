@@ -4,6 +4,8 @@ When two changes meet, take both in here and run it again."""
 
 import math
 
+import cairo
+
 from canvas import WHITE, Canvas
 from icons import Glyph, all_icons
 from make_character_atlas import TRIBES, emblem
@@ -51,6 +53,43 @@ def locked(icon):
         c.pen.set_source_surface(icons[name].surface)
         c.pen.paint()
         c.pen.restore()
+    return c, WHOLE
+
+
+def glyph(name, tint="text", size=64):
+    """An icon in a colour of the theme."""
+    c = Canvas(size, size)
+    c.pen.scale(size / 64, size / 64)
+    c.pen.set_source_surface(all_icons()[name].surface)
+    c.pen.paint()
+    c.pen.identity_matrix()
+    c.pen.set_operator(cairo.OPERATOR_ATOP)
+    c.pen.set_source_rgba(*colour(tint, 0.75))
+    c.pen.paint()
+    return c, WHOLE
+
+
+def turning():
+    """Two arrows that run after each other in a circle."""
+    c = Canvas(96, 96)
+    for side in (1, -1):
+        c.pen.save()
+        c.pen.translate(48, 48)
+        c.pen.scale(side, side)
+        c.pen.new_sub_path()
+        c.pen.arc(0, 0, 40, math.radians(-165), math.radians(-35))
+        c.line(colour("gold_light"), 5)
+        c.polygon((43, -8), (24, -23), (42, -31))
+        c.fill(colour("gold_light"))
+        c.pen.restore()
+    return c, WHOLE
+
+
+def cover(paint):
+    """Lies over a round button."""
+    c = Canvas(78, 78)
+    c.circle(39, 39, 37)
+    c.fill(paint)
     return c, WHOLE
 
 
@@ -176,6 +215,13 @@ if __name__ == "__main__":
     for (icon, paint), mark, banner in zip(TRIBES.values(), ("JUNGPA_W108X108", "SAPA_W108X108", "MAGYO_W108X108", "NANGIN_W128X128"),
                                            ("BLUE", "PURPLE", "RED", "GREEN")):
         parts[f"UI_MARK_{mark}"], parts[f"UI_IMG_FLAG_{banner}"] = emblem(all_icons()[icon], paint), flag(paint)
+    parts |= {
+        "UI_ICON_AUTO_ARROW": turning(), "UI_ICON_AUTO": glyph("sword", "gold_light"), "UI_ICON_A_CAO": glyph("skull", "bad"),
+        "UI_Icon_normal_attack": glyph("sword", "gold_light", 96),
+        "UI_IMG_SKILL_ICON_LIGHT": cover([(0, WHITE[:3] + (0.16,)), (0.5, WHITE[:3] + (0,))]),
+        "UI_JOYPAD_BTN_78X78": cover(colour("night", 0.7)),
+        "B_Life": glyph("heart", "life"), "B_Defense": glyph("shield", "worth_3"),
+    }  # fmt: skip
     for strength in (1, 2, 3):
         parts[f"UI_IMG_LTE_0{strength}"] = carrier(strength)
         parts[f"UI_IMG_WAFI_0{strength}"] = wireless(strength)

@@ -31,4 +31,6 @@ def look(skill):
 
 
 if __name__ == "__main__":
-    draw("SkillIcon", {f"003_{int(skill['m2DDataNumber']):05}.IMG": look(skill) for skill in table("SKILL_INFO")})
+    icons = {f"003_{int(skill['m2DDataNumber']):05}.IMG": look(skill) for skill in table("SKILL_INFO")}
+    icons["003_00411.IMG"] = ("crown", "gold")  # the button of the great buffs, whichever was learned
+    draw("SkillIcon", icons)

@@ -9,6 +9,7 @@ namespace testworld {
 namespace {
 
 constexpr int32_t Done = 0, Refused = 1;
+constexpr int32_t Darts = 3; // their key
 
 bool IsKey(const Zone& zone, int32_t key) {
     return key >= 1 && key <= zone.character.mItemHotkeyInfo.Length();
@@ -27,18 +28,23 @@ void SwitchDarts(Zone& zone, int32_t item) {
     zone.Tell(DartsAre, Zone::OwnIndex, Zone::OwnNumber, item, on);
 }
 
+/// The same darts again are switched on or off.
 void SetKey(Zone& zone, const Request& request) {
-    constexpr int32_t darts = 3;
     const int32_t key = request.At<int32_t>(4), item = request.At<int32_t>(8);
-    if (key == darts) {
+    if (!IsKey(zone, key))
+        return zone.Tell(ItemKeySet, Refused, key, item);
+    int32_t& kept = zone.character.mItemHotkeyInfo[key - 1];
+    if (key == Darts && kept == item && item != 0)
         SwitchDarts(zone, item);
-        return zone.Tell(ItemKeySet, Done, key, item);
-    }
-    if (IsKey(zone, key)) {
-        zone.character.mItemHotkeyInfo[key - 1] = item;
-        zone.Tell(ItemKeyIs, key - 1, item);
-    }
-    zone.Tell(ItemKeySet, IsKey(zone, key) ? Done : Refused, key, item);
+    kept = item;
+    zone.Tell(ItemKeyIs, key - 1, item);
+    zone.Tell(ItemKeySet, Done, key, item);
+}
+
+/// The character's record leaves out the darts.
+void Greet(Zone& zone) {
+    if (const int32_t item = zone.character.mItemHotkeyInfo[Darts - 1])
+        zone.Tell(ItemKeyIs, Darts - 1, item);
 }
 
 void SetRatios(Zone& zone, const Request& request) {
@@ -53,7 +59,7 @@ void SetRatios(Zone& zone, const Request& request) {
 
 } // namespace
 
-const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}};
+const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}, .greet = Greet};
 
 bool Drink(Zone& zone, int32_t item) {
     enum Kind : int32_t { LifeByAmount = 1, Life, ManaByAmount, Mana, MuchLife };

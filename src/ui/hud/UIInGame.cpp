@@ -14,7 +14,6 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/BattleFields.h"
-#include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/RaidZones.h"
 #include "rules/RidingAnimals.h"
@@ -44,7 +43,6 @@
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
-#include "world/input/InputManager.h"
 #include "world/input/MoveController.h"
 #include "world/scripts/UIRaidBossStausBar.h"
 #include "world/services/S13_MAP_OBJECT.h"
@@ -72,12 +70,14 @@ DESCRIBE(UIInGame, UIObj, UICharacterInfo, UIActorInfo, UIIngameChat, UIExp, UII
          uiInGameMenuUIcontrol, UIMiniMap, UISkillBtns, UIUseItem, uiItemExpEvent, UICommonSKills, AutoCombat,
          BtnAnyItem, BtnBulletItem, LeftTopMenu, LeftEventMenu, MoveControl, UIRaidBossStatus, UIpvpInfo, Guide,
          Grp_MenuIcons, twinkleObj, EmotionObj, Obj_CameraFixOff, ObjNewMark, skillBtnObj, gridSkillObj, ancTopLeftObj,
-         rBtnRootObj, bottomGrid, BTest, Onclick_ChangeTarget, OnClickSkillPageL, OnClickSkillPageR, OnClickSJump,
-         OnClickDICE, OnClickEmotionGreet, OnClickEmotionChargeSign, OnClickEmotionCheer, OnClickEmotionSitDown,
-         OnClickEmotionDrink, channelBg, OpenMainMenu, OpenMenuOnly, OpenQuestList, OpenSkillMenu, OpenInvenPanel,
-         OnClickShortCutCharacterMenu, OnClickShortCutInvenMenu, OnClickShortCutSkillMenu, OnClickShortCutShopMenu,
-         OnClickPartyMatching, OnClick_L_MENU_OPEN, OnClick_L_EVENT_MENU_OPEN, OnClickGuide, OnClick_SiegeBtn,
-         onClickSelectChnnel, OnClickCharacterChange, OnClickLogOut);
+         rBtnRootObj, AutoBtn, bottomGrid, BTest, Onclick_ChangeTarget, OnClickSkillPageL, OnClickSkillPageR,
+         OnClickNormalATTACK, OnClickLJump, OnClickSJump, OnClickDICE, OnClickItemPickUp, OnClickEmotionGreet,
+         OnClickEmotionChargeSign, OnClickEmotionCheer, OnClickEmotionSitDown, OnClickEmotionDrink, OnClickBuffSkill,
+         OnClick_HighclassBuffSkill, OnClickChargingSKill, channelBg, OpenMainMenu, OpenMenuOnly, OpenQuestList,
+         OpenSkillMenu, OpenInvenPanel, OnClickShortCutCharacterMenu, OnClickShortCutInvenMenu,
+         OnClickShortCutSkillMenu, OnClickShortCutShopMenu, OnClickPartyMatching, OnClick_L_MENU_OPEN,
+         OnClick_L_EVENT_MENU_OPEN, OnClickGuide, OnClick_SiegeBtn, onClickSelectChnnel, OnClickCharacterChange,
+         OnClickLogOut);
 
 void UIInGame::Created() {
     present = this;

@@ -27,6 +27,7 @@ class UIRaidBase;
 class UIRaidBossStausBar;
 class UISiegeZoneEnterPopup;
 class UI_EVENT_MENU;
+class UITargetFilter;
 class UI_LEFT_MENU;
 
 /// The play scene's own screen, with everything that shows while the player plays. There is none outside it.
@@ -63,6 +64,7 @@ public:
     Ref<SceneObject> Grp_MenuIcons, twinkleObj, EmotionObj, Obj_CameraFixOff;
     Array<Ref<SceneObject>> ObjNewMark;
     Ref<SceneObject> skillBtnObj, gridSkillObj, ancTopLeftObj, rBtnRootObj; // hidden while watching a battle field
+    Ref<SceneObject> AutoBtn;                                               // for automatic combat
     Ref<Grid> bottomGrid;
     Ref<Sprite> channelBg; // behind the list of channels
 
@@ -102,16 +104,6 @@ public:
     void OnClickSkillPageR();
     void ActiveTopRightMenu(bool isActive);
 
-    // What the own character shows others (Emotions.cpp)
-
-    void OnClickSJump();
-    void OnClickDICE();
-    void OnClickEmotionGreet();
-    void OnClickEmotionChargeSign();
-    void OnClickEmotionCheer();
-    void OnClickEmotionSitDown();
-    void OnClickEmotionDrink();
-
     // Icons and buttons of the zone and its contests
 
     void CheckBattleIcon();
@@ -127,6 +119,7 @@ public:
     void OnClickCamFixRotBtn();
     void CheckActiveMiniMap();
 
+    Ref<UITargetFilter> uiTargetFilter; // once it was opened
     void ShowTargetFilterUI();
 
     // Menus (Menus.cpp)
@@ -154,11 +147,35 @@ public:
     void OnClickCharacterChange();
     void OnClickLogOut();
 
-    // Automatic combat and outlaws
+    // Automatic combat and outlaws (AutoCombat.cpp)
 
+    /// Switches it; the first time, it asks whether to explain it first.
     void OnClickAutoCombat();
-    void SetActivateOutLawBtn(bool isActive);
+    void AutoCombatTutorialOK();
+    void AutoCombatTutorialCancel();
+    /// Asks whether to become an outlaw, or none any more.
+    void OnClickOutlaw();
+    void onCallbackConfirm();
+    void onCallbackCancel();
+    /// The own character is one now, or not. Automatic combat ends.
+    void SetActivateOutLawBtn(int32_t outlawState);
     void ActiveAutoButton(bool isActive);
+
+    // What the action buttons order (ActionButtons.cpp)
+
+    void OnClickNormalATTACK();
+    void OnClickLJump();
+    void OnClickSJump();
+    void OnClickDICE();
+    void OnClickItemPickUp();
+    void OnClickEmotionGreet();
+    void OnClickEmotionChargeSign();
+    void OnClickEmotionCheer();
+    void OnClickEmotionSitDown();
+    void OnClickEmotionDrink();
+    void OnClickBuffSkill();
+    void OnClick_HighclassBuffSkill();
+    void OnClickChargingSKill();
 
     static void Describe(Description& d);
 

@@ -3,6 +3,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Items.h"
+#include "data/PotionKind.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -16,20 +17,18 @@ using namespace engine;
 
 namespace {
 
-enum PotionKind : int32_t { LifeByAmount = 2, ManaByAmount = 3, ManaByPercent = 4, LifeByPercent = 5 };
-
 int32_t ItemOn(int32_t key) {
     return UtilitySetting::GET_CURRENT_AVATAR().mItemHotkeyInfo[key];
 }
 
 bool HoldsLifePotion(int32_t key) {
     const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
-    return kind == LifeByAmount || kind == LifeByPercent;
+    return kind == PotionKind::Life || kind == PotionKind::GreatLife;
 }
 
 bool HoldsManaPotion(int32_t key) {
     const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
-    return kind == ManaByAmount || kind == ManaByPercent;
+    return kind == PotionKind::SmallMana || kind == PotionKind::Mana;
 }
 
 int32_t PriceOn(int32_t key) {
@@ -68,7 +67,7 @@ int32_t PlayerActor::GetNextManaSize(int32_t tSlotIndex) const {
     if (tSlotIndex < 0 || tSlotIndex > 1 || !HoldsManaPotion(tSlotIndex))
         return present;
     const int64_t amount = ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(ItemOn(tSlotIndex));
-    const bool percent = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(tSlotIndex)) == ManaByPercent;
+    const bool percent = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(tSlotIndex)) == PotionKind::Mana;
     return int32_t(std::min<int64_t>(most, present + (percent ? most * amount / 100 : amount)));
 }
 

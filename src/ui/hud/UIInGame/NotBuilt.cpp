@@ -43,22 +43,6 @@ void UIInGame::CheckActiveMiniMap() {
     NOT_BUILT();
 }
 
-void UIInGame::ShowTargetFilterUI() {
-    NOT_BUILT();
-}
-
-void UIInGame::OnClickAutoCombat() {
-    NOT_BUILT();
-}
-
-void UIInGame::SetActivateOutLawBtn(bool) {
-    NOT_BUILT();
-}
-
-void UIInGame::ActiveAutoButton(bool) {
-    NOT_BUILT();
-}
-
 void UIInGame::CheckStartLevelBattle() {
     NOT_BUILT();
 }

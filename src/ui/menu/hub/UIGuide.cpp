@@ -13,3 +13,7 @@ void UIGuide::CheckTutorial() {
 void UIGuide::ResetGuide() {
     NOT_BUILT();
 }
+
+void UIGuide::OnClickClose_GuideMenu() {
+    NOT_BUILT();
+}

@@ -8,4 +8,5 @@ public:
     void Init();
     void CheckTutorial();
     void ResetGuide();
+    void OnClickClose_GuideMenu();
 };

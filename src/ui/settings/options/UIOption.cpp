@@ -5,3 +5,7 @@
 void UIOption::UpdateData() {
     NOT_BUILT();
 }
+
+void UIOption::OnClickAutoHuntingOptionSetting() {
+    NOT_BUILT();
+}

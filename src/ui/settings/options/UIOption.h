@@ -6,4 +6,5 @@
 class UIOption : public UIObj {
 public:
     void UpdateData();
+    void OnClickAutoHuntingOptionSetting(); // opens the page of automatic hunting
 };

@@ -1,0 +1,73 @@
+#include "actors/player/PlayerActor.h"
+#include "core/BroadCastMessenger.h"
+#include "data/Items.h"
+#include "data/PotionKind.h"
+#include "engine/base/Log.h"
+#include "messages/Objects.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/hud/UIInGameSkill.h"
+#include "ui/hud/UIInGameUseItem.h"
+
+using namespace engine;
+
+// What lies on the character's hot keys, and what came of using them.
+
+namespace {
+
+/// One entry: its place, then its value.
+void ReadEntry(wire::WireReader& message, Array<int32_t>& keys) {
+    const auto place = message.Read<int32_t>();
+    keys[place] = message.Read<int32_t>();
+}
+
+void CoolDownLifePotions(PlayerActor& own) {
+    constexpr float Seconds = 3;
+    own.mPostTimeForLifeCoolTime = own.mTargetTimeForLifeCoolTime = Seconds;
+    own.isCoolTime = true;
+}
+
+} // namespace
+
+void S02_NETWORK_OBJECT::R_ITEM_HOTKEY_INFO(wire::WireReader& message) {
+    ReadEntry(message, OwnCharacter().mItemHotkeyInfo);
+}
+
+void S02_NETWORK_OBJECT::R_SKILL_HOTKEY_INFO(wire::WireReader& message) {
+    ReadEntry(message, OwnCharacter().mSkillHotkeyInfo);
+}
+
+void S02_NETWORK_OBJECT::R_USE_ITEM_HOTKEY_OK(wire::WireReader& message) {
+    if (message.Read<int32_t>() != 0)
+        return;
+    const auto key = message.Read<int32_t>();
+    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(OwnCharacter().mItemHotkeyInfo[key - 1]);
+    const bool waits = kind == PotionKind::SmallLife || kind == PotionKind::Life;
+    if (waits && InGameManager && PlayerActors[0])
+        CoolDownLifePotions(*PlayerActors[0]);
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    if (const Ref<UIInGameUseItem> keys = hud ? hud->UIUseItem : nullptr) {
+        if (kind == 0)
+            keys->InitializeSetData();
+        else if (kind == PotionKind::Mana)
+            keys->Reset(2);
+        else if (waits || kind == PotionKind::GreatLife)
+            keys->Reset(1);
+    }
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_USEITEMHOTKEY, key);
+}
+
+void S02_NETWORK_OBJECT::R_SET_ITEM_HOTKEY_OK(wire::WireReader& message) {
+    if (message.Read<int32_t>() != 0)
+        return;
+    const auto key = message.Read<int32_t>(), item = message.Read<int32_t>();
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SETITEMHOTKEY, key, item);
+}
+
+void S02_NETWORK_OBJECT::R_SET_SKILL_HOTKEY_OK(wire::WireReader& message) {
+    if (message.Read<int32_t>() != 0)
+        return;
+    if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UISkillBtns)
+        hud->UISkillBtns->Reset();
+    Guard("the list of skills", [] { BroadCastMessenger::Broadcast(BCMsgID::UI_UPDATE_SKILL_LIST); });
+}

@@ -1,0 +1,78 @@
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "rules/CastleSiege.h"
+#include "rules/Skills.h"
+#include "ui/hud/UIInGame.h"
+#include "world/input/InputManager.h"
+
+namespace {
+
+void Order(void (InputManager::*order)()) {
+    constexpr int32_t Press = 3;
+    Global().PLAY_UI_EFFECT_SOUND(Press);
+    if (const Ref<InputManager> commands = InputManager::Instance())
+        ((*commands).*order)();
+}
+
+void OrderSkill(bool learned, void (InputManager::*order)()) {
+    if (learned)
+        Order(order);
+    else
+        Global().SHOW_MESSAGE_1(10715);
+}
+
+} // namespace
+
+void UIInGame::OnClickNormalATTACK() {
+    Order(&InputManager::ACT_NORMAL_ATK);
+}
+
+void UIInGame::OnClickLJump() {
+    Order(&InputManager::ACT_LJUMP);
+}
+
+void UIInGame::OnClickSJump() {
+    if (UtilitySetting::Check_SiegeZone())
+        Global().SHOW_MESSAGE_1(10714);
+    else
+        Order(&InputManager::ACT_SJUMP);
+}
+
+void UIInGame::OnClickDICE() {
+    Order(&InputManager::ACT_DICE);
+}
+
+void UIInGame::OnClickItemPickUp() {
+    Order(&InputManager::ACT_PICKUP);
+}
+
+void UIInGame::OnClickEmotionGreet() {
+    Order(&InputManager::ACT_GREET);
+}
+
+void UIInGame::OnClickEmotionChargeSign() {
+    Order(&InputManager::ACT_CHARGE_SIGN);
+}
+
+void UIInGame::OnClickEmotionCheer() {
+    Order(&InputManager::ACT_CHEER);
+}
+
+void UIInGame::OnClickEmotionSitDown() {
+    Order(&InputManager::ACT_SITDOWN);
+}
+
+void UIInGame::OnClickEmotionDrink() {
+    Order(&InputManager::ACT_DRINK);
+}
+
+void UIInGame::OnClickBuffSkill() {
+    OrderSkill(UtilitySetting::HasBuffSkill(), &InputManager::ACT_BUFFSKILL);
+}
+
+void UIInGame::OnClick_HighclassBuffSkill() {
+    OrderSkill(UtilitySetting::HasHighBuffSkill(), &InputManager::ACT_HIGH_BUFFSKILL);
+}
+
+void UIInGame::OnClickChargingSKill() {
+    OrderSkill(UtilitySetting::HasChargingSkill(), &InputManager::ACT_CHARGINGSKILL);
+}

@@ -1,0 +1,96 @@
+#include "assets/AssetLoad.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/device/Settings.h"
+#include "engine/ui/Grid.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "ui/contents/quests/UIAutoCombatTutorialPopup.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
+#include "ui/hud/UIAutoCombat.h"
+#include "ui/hud/UIInGame.h"
+#include "world/InGameManager.h"
+#include "world/input/InputManager.h"
+
+using namespace engine;
+
+namespace {
+
+bool IsOutlaw() {
+    return UtilitySetting::GET_CURRENT_AVATAR().mOutlawState != 0;
+}
+
+void CloseQuestion() {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->ClearPopup();
+}
+
+void SwitchAutoCombat() {
+    if (const Ref<InputManager> commands = InputManager::Instance())
+        commands->ACT_AUTOCOMBAT();
+}
+
+} // namespace
+
+void UIInGame::OnClickAutoCombat() {
+    constexpr int32_t Press = 3, AboutAutoCombat = 3;
+    Global().PLAY_UI_EFFECT_SOUND(Press);
+    if (Settings().Int(UIAutoCombatTutorialPopup::DoneSave) != 0)
+        return SwitchAutoCombat();
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->CommonPopup(AboutAutoCombat, "", 0, {this, &UIInGame::AutoCombatTutorialOK},
+                             {this, &UIInGame::AutoCombatTutorialCancel});
+}
+
+void UIInGame::AutoCombatTutorialOK() {
+    CloseQuestion();
+    const Ref<UIController> screens = UIController::Instance();
+    const Ref<SceneObject> made =
+        screens ? AssetLoad::CreateUIPrefabLoad("UIAutoCombatTutorialPopup") : Ref<SceneObject>();
+    if (!made)
+        return;
+    made->Attach(screens->Object());
+    if (const Ref<UIAutoCombatTutorialPopup> tutorial = made->Get<UIAutoCombatTutorialPopup>()) {
+        tutorial->Init();
+        tutorial->SetTutorialStep(0);
+    }
+}
+
+void UIInGame::AutoCombatTutorialCancel() {
+    CloseQuestion();
+    Settings().Set(UIAutoCombatTutorialPopup::DoneSave, 1);
+}
+
+void UIInGame::OnClickOutlaw() {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->OutLawPopupOpen(IsOutlaw(), {this, &UIInGame::onCallbackConfirm}, {this, &UIInGame::onCallbackCancel});
+}
+
+void UIInGame::onCallbackConfirm() {
+    Network().T_OUTLAW_STATE(!IsOutlaw());
+    CloseQuestion();
+}
+
+void UIInGame::onCallbackCancel() {
+    CloseQuestion();
+}
+
+void UIInGame::SetActivateOutLawBtn(int32_t outlawState) {
+    if (const Ref<InGameManager> play = InGameManager::Instance()) {
+        play->IsCao = outlawState != 0;
+        play->pvpMode = play->IsCao ? InGameManager::PVPMODE::CAO : InGameManager::PVPMODE::PEACE;
+        // The command switches it off in both cases. Asking for the tutorial here would leave it on.
+        if (!play->IsCao)
+            play->mAUTO_COMBAT_STATE = true;
+    }
+    SwitchAutoCombat();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_AUTO_COMBAT);
+}
+
+void UIInGame::ActiveAutoButton(bool isActive) {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActive, AutoBtn);
+    if (bottomGrid)
+        bottomGrid->Layout();
+}

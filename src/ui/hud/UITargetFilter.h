@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "engine/scene/SceneObject.h"
+
+enum class EAttackFilter : int32_t { ALL, JeongPa, SaPa, Magyo, Vegabond };
+
+/// The popup that chooses which tribes automatic fights may pick.
+class UITargetFilter : public Component {
+public:
+    Array<Ref<Toggle>> filterToggles; // all, then each tribe
+
+    void refresh_UIToggleState();
+    void OnClick_All() { setFilterInfo(EAttackFilter::ALL); }
+    void OnClick_Jeong() { setFilterInfo(EAttackFilter::JeongPa); }
+    void OnClick_Sa() { setFilterInfo(EAttackFilter::SaPa); }
+    void OnClick_Ma() { setFilterInfo(EAttackFilter::Magyo); }
+    void OnClick_Na() { setFilterInfo(EAttackFilter::Vegabond); }
+    void OnClilck_Close() { Object().SetActive(false); }
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override { refresh_UIToggleState(); }
+    void setFilterInfo(EAttackFilter editFilter);
+};

@@ -1,0 +1,112 @@
+#include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
+#include "engine/ui/Toggle.h"
+#include "records/G_PARTY_INFO.h"
+#include "rules/TargetFilter.h"
+#include "tests/ui/hud/PlayScreenTest.h"
+#include "ui/hud/UICommonSkill.h"
+#include "ui/hud/UIPartySkillManager.h"
+#include "ui/hud/UITargetFilter.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t OutlawRequest = 14, UseItemRequest = 21;
+
+class ActionButtonsTest : public PlayScreenTest {
+protected:
+    ActionButtonsTest() {
+        play.inputManager = std::make_shared<InputManager>();
+        play.inputManager->RESERVE_AUTOCOMBAT(
+            {"On_ACTIVE_AUTOCOMBAT", PCallback(&play, &InGameManager::On_ACTIVE_AUTOCOMBAT)});
+        Enter();
+    }
+
+    InGameManager& play = *InGameManager::Instance();
+};
+
+TEST_F(ActionButtonsTest, ATapHuntsAndALongPressOffersToBeAnOutlaw) {
+    Tap("skills/auto");
+    EXPECT_FALSE(play.mAUTO_COMBAT_STATE) << "first it asks whether to explain";
+    hud->AutoCombatTutorialCancel();
+    Tap("skills/auto");
+    EXPECT_TRUE(play.mAUTO_COMBAT_STATE);
+    Hold("skills/auto", 0.9f);
+    EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
+    Hold("skills/auto", 1.2f);
+    EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
+    EXPECT_TRUE(Shows("skills/auto/offer"));
+
+    Tap("skills/auto/offer/outlaw");
+    EXPECT_EQ(Asked(OutlawRequest), "") << "the first time, it is explained";
+    hud->onCallbackConfirm();
+    EXPECT_EQ(Asked(OutlawRequest), "1 ");
+    character.mOutlawState = 1;
+    Hold("skills/auto", 1.2f);
+    EXPECT_FALSE(Shows("skills/auto/offer"));
+    EXPECT_EQ(Asked(OutlawRequest), "0 ");
+}
+
+TEST_F(ActionButtonsTest, ANewOutlawStateEndsTheHunt) {
+    for (const int32_t state : {1, 0}) {
+        play.mAUTO_COMBAT_STATE = true;
+        hud->SetActivateOutLawBtn(state);
+        EXPECT_FALSE(play.mAUTO_COMBAT_STATE) << "without a question";
+        EXPECT_EQ(play.IsCao, state == 1);
+    }
+}
+
+TEST_F(ActionButtonsTest, TheBestScrollLeadsHome) {
+    Global().mZONE_NUMBER = 4;
+    Tap("bottomGrid/buttons/home");
+    EXPECT_EQ(Asked(UseItemRequest), "");
+    Give(3, 1041, 1);
+    Give(5, 1030, 1);
+    Give(9, 1050, 1);
+    for (const char* asked : {"9 -1 -1 ", "5 -1 -1 ", "3 -1 -1 "}) {
+        Tap("bottomGrid/buttons/home");
+        EXPECT_EQ(Asked(UseItemRequest), asked);
+        character.mInventoryInfo[std::atoi(asked)].mIndex = 0;
+    }
+}
+
+TEST_F(ActionButtonsTest, APartySkillSaysWhatItLacks) {
+    const auto refusal = [&] {
+        Notices();
+        hud->UICommonSKills->partySkillManager->OnClickPartySkill_0();
+        const std::vector<std::string> told = Notices();
+        return told.empty() ? "" : told[0];
+    };
+    for (const int32_t text : {100350, 100588, 100589, 100590})
+        VDStringTable::Set(text, std::to_string(text));
+    EXPECT_EQ(refusal(), "100350");
+    character.mSkillInfo(0, 0) = 79;
+    EXPECT_EQ(refusal(), "100588");
+    character.mPartyName = "party";
+    Global().mG_PARTY_INFO.mMemberName[0] = character.mAvatarName = "me";
+    EXPECT_EQ(refusal(), "100589");
+}
+
+TEST_F(ActionButtonsTest, OneTribeIsLeftToFight) {
+    Data().mCONTENTS_ACTIVE_INFO[326] = Data().mCONTENTS_ACTIVE_INFO[404] = {.mActive = true};
+    hud->ShowTargetFilterUI();
+    UITargetFilter& filter = *hud->uiTargetFilter;
+    const auto on = [&] {
+        std::string on;
+        for (const Ref<Toggle>& toggle : filter.filterToggles)
+            on += toggle->On() ? '1' : '0';
+        return on;
+    };
+    EXPECT_EQ(on(), "11111");
+    filter.OnClick_Jeong();
+    EXPECT_EQ(UtilitySetting::TargetFilter(), 2147483646);
+    EXPECT_EQ(on(), "00111");
+    filter.OnClick_Ma();
+    filter.OnClick_Na();
+    EXPECT_EQ(on(), "00100");
+    filter.OnClick_All();
+    EXPECT_EQ(on(), "11111");
+}
+
+} // namespace

@@ -1,0 +1,122 @@
+#include "core/BroadCastMessenger.h"
+#include "data/CONTENTS_DATA.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Sprite.h"
+#include "tests/ui/hud/PlayScreenTest.h"
+#include "ui/hud/UIInGameUseItem.h"
+#include "ui/hud/UIIngamePotionOption.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t RatiosRequest = 15, UseRequest = 16, SetRequest = 17;
+
+class ItemKeysTest : public PlayScreenTest {
+protected:
+    ItemKeysTest() {
+        const std::pair<int32_t, int32_t> potions[] = {{LifePotion, 2}, {ManaPotion, 4}, {Darts, 21}};
+        for (const auto& [item, kind] : potions)
+            Data().mITEM_INFO[item].mPotionType = {kind, 10};
+        Give(0, LifePotion, 20000);
+        Give(1, ManaPotion, 3);
+        character.mItemHotkeyInfo = {LifePotion, ManaPotion, Darts};
+        own->AvatarInfo.mManaInfo = {100, 50};
+        Global().UseBulletPotion = true;
+        hud->UIUseItem->InitializeSetData();
+        Enter();
+    }
+    std::string AmountOn(int32_t key) const { return hud->UIUseItem->ItemHotkeyBtns[key]->ItemCntLabel->Text(); }
+    UIIngamePotionOption& Popup(int32_t key) const { return *hud->UIUseItem->ItemHotkeyBtns[key]->PotionOption; }
+
+    enum Item : int32_t { LifePotion = 36, ManaPotion = 35, Darts = 38 };
+};
+
+TEST_F(ItemKeysTest, ATapDrinksWhatHelps) {
+    Tap("potions/life");
+    EXPECT_EQ(Asked(UseRequest), "") << "in full health";
+    own->AvatarInfo.mLifeInfo[1] = 50;
+    Tap("potions/life");
+    EXPECT_EQ(Asked(UseRequest), "1 ");
+    Tap("potions/mana");
+    EXPECT_EQ(Asked(UseRequest), "2 ");
+    own->mPostTimeForLifeCoolTime = 1;
+    Notices();
+    Tap("potions/life");
+    Tap("potions/mana");
+    EXPECT_EQ(Notices().size(), 1) << "only life potions make one wait";
+    EXPECT_EQ(Asked(UseRequest), "2 ");
+}
+
+TEST_F(ItemKeysTest, HoldingOpensTheChoiceAndDrinksNothing) {
+    own->AvatarInfo.mLifeInfo[1] = 50;
+    character.mAutoRecoveryLifeRatio = 20;
+    Hold("potions/life", 0.4f);
+    EXPECT_EQ(Asked(UseRequest), "1 ");
+    Hold("potions/life", 0.7f);
+    EXPECT_TRUE(Shows("potions/life/choices"));
+    EXPECT_EQ(Asked(UseRequest), "");
+    Hold("potions/mana", 0.7f);
+    EXPECT_FALSE(Shows("potions/mana/choices")) << "one at a time";
+
+    Tap("potions/life/choices/choice 1");
+    EXPECT_EQ(Asked(SetRequest), "") << "he has none";
+    Tap("potions/life/choices/choice 0");
+    EXPECT_EQ(Asked(SetRequest), "1 0 ") << "it was on the key";
+    character.mItemHotkeyInfo[0] = 0;
+    Tap("potions/life/choices/choice 0");
+    EXPECT_EQ(Asked(SetRequest), "1 36 ");
+    Tap("potions/life/choices/close");
+    EXPECT_FALSE(Shows("potions/life/choices"));
+    EXPECT_EQ(Asked(RatiosRequest), "20 0 ");
+
+    Hold("potions/darts", 0.7f);
+    Tap("potions/darts/choices/choice 7");
+    EXPECT_EQ(Asked(SetRequest), "3 45 ") << "darts need not be there yet";
+    Tap("potions/darts/choices/close");
+    EXPECT_EQ(Asked(RatiosRequest), "");
+}
+
+TEST_F(ItemKeysTest, TheGaugeKeepsWithinItsEnds) {
+    character.mAutoRecoveryLifeRatio = 20;
+    character.mAutoRecoveryManaRatio = 30;
+    const struct {
+        float value;
+        const char *label, *asked;
+    } cases[] = {{0.95f, "90%", "20 90 "}, {0.05f, "10%", "20 10 "}, {0.333f, "34%", "20 34 "}};
+    UIIngamePotionOption& popup = Popup(1);
+    popup.SetActivate(true);
+    popup.ActivateUI();
+    EXPECT_EQ(popup.Label_AutoGuage->Text(), "30%");
+    for (const auto& [value, label, asked] : cases) {
+        popup.Slider_AutoGuage->SetValue(value);
+        EXPECT_EQ(popup.Label_AutoGuage->Text(), label);
+        popup.OnClickCloseButton();
+        EXPECT_EQ(Asked(RatiosRequest), asked);
+    }
+}
+
+TEST_F(ItemKeysTest, TellsHowManyAreLeft) {
+    EXPECT_EQ(AmountOn(0), "20,000");
+    EXPECT_EQ(AmountOn(2), "");
+    EXPECT_TRUE(Shows("potions/darts/none"));
+    hud->UIUseItem->Reset(2);
+    EXPECT_EQ(AmountOn(1), "2");
+    EXPECT_FALSE(Shows("potions/mana/none"));
+}
+
+TEST_F(ItemKeysTest, ABanEndsOnBothKeys) {
+    hud->CantUseMPPotion(2);
+    EXPECT_TRUE(Shows("potions/mana/lock"));
+    const Ref<Sprite> shade = hud->UIUseItem->ItemHotkeyBtns[1]->bgSpr;
+    own->mPostTimeForLifeCoolTime = 1;
+    Frames(0.05f);
+    EXPECT_FLOAT_EQ(shade->FillAmount(), 0.5f);
+    own->mPostTimeForLifeCoolTime = 0;
+    Frames(0.05f);
+    EXPECT_FALSE(Shows("potions/mana/lock"));
+    EXPECT_FALSE(Shows("potions/mana/cooling"));
+}
+
+} // namespace

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "assets/AssetLoad.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/ITEM_DATA.h"
+#include "data/SKILL_DATA.h"
+#include "engine/scene/Stage.h"
+#include "engine/space/Camera.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/ScreenRoot.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "tests/Notices.h"
+#include "tests/actors/player/PlayerActorTest.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UIInGame.h"
+#include "world/input/InputManager.h"
+
+/// The play screen of the sample content before a character of the first tribe, with fingers that touch it.
+class PlayScreenTest : public PlayerActorTest {
+protected:
+    PlayScreenTest() {
+        InGameManager::Instance()->SetEnabled(false); // nobody in the zone acts by himself
+        engine::SetScreenSize({1280, 720});
+        Camera& camera = engine::Create("camera").Add<Camera>();
+        camera.flat = true;
+        camera.nearClip = -10;
+        root.Add<engine::ScreenRoot>();
+        character.Initialize();
+        character.mTribe[0] = character.mWeapon = character.mLevel = 1;
+        character.mInventoryInfoSize = 30;
+        Insert(*own, 2);
+        const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("InGameMainUIFourth");
+        made->Attach(root);
+        hud = made->Get<UIInGame>();
+    }
+
+    /// The mail has been asked for by then.
+    void Enter() {
+        Connect();
+        Frames(0.05f);
+        Asked(0);
+    }
+    static void Frames(float seconds) {
+        constexpr float step = 0.05f;
+        for (int left = engine::RoundHalfEven(seconds / step); left > 0; --left)
+            engine::RunFrame(step);
+    }
+    /// A finger rests on a part for so long.
+    void Hold(const std::string& path, float seconds) {
+        const Ref<SceneObject> part = hud->Object().FindPath(path);
+        ASSERT_TRUE(part && part->Visible()) << path;
+        const Vec2 place = Vec2(root.ToLocal(part->WorldPosition())) + Vec2(640, 360);
+        engine::PutTouch(0, place, engine::Touch::Began);
+        Frames(seconds);
+        engine::PutTouch(0, place, engine::Touch::Lifted);
+        Frames(0.1f);
+    }
+    void Tap(const std::string& path) { Hold(path, 0.1f); }
+    bool Shows(const std::string& path) const {
+        const Ref<SceneObject> part = hud->Object().FindPath(path);
+        return part && part->Visible();
+    }
+    /// The numbers of the first such request: "1 0 5"; empty when there was none. Nothing is waited for any more.
+    std::string Asked(int32_t request) {
+        std::string asked;
+        for (const auto& heard : Heard())
+            if (heard.kind.id == request && asked.empty())
+                for (int at = 4; at < int(heard.bytes.size()); at += 4)
+                    asked += std::to_string(heard.At<int32_t>(at)) + " ";
+        net.mWaitForItemPacket = net.mWaitForPacketResult = false;
+        screens.SetActiveServerLoadingSequence(false);
+        return asked;
+    }
+    void Give(int32_t slot, int32_t item, int32_t amount) {
+        character.mInventoryInfo[slot].mIndex = item;
+        character.mInventoryInfo[slot].mDuplication = amount;
+    }
+
+    UIController& screens = ShowNotices();
+    SceneObject& root = engine::Create("root");
+    G_AVATAR_INFO& character = Global().mG_AVATAR_INFO[0];
+    Ref<UIInGame> hud;
+};
