@@ -14,7 +14,9 @@
 #include "ui/character/upgrade/UICostumeCombine.h"
 #include "ui/economy/trade/UITrade.h"
 #include "ui/framework/lists/UICharacterItemScrollView_new.h"
+#include "ui/hud/UICommonSkill.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UIInGameUseItem.h"
 #include "ui/items/inventory/UIInven.h"
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
 
@@ -184,11 +186,15 @@ void ShowOnHud(const Change& change) {
     const Ref<UIInGame> hud = UIInGame::Instance();
     if (!hud)
         return;
+    if (change.Has(Darts) && hud->UIUseItem)
+        hud->UIUseItem->Reset(3);
     if (!change.Has(ShowsHud))
         return;
     hud->IsShowSummonBtn();
     if (std::ranges::count(teleports, change.item.mIndex) > 0)
         hud->IsShowWarpBtnActive();
+    if (hud->UICommonSKills)
+        hud->UICommonSKills->Reset();
 }
 
 void ShowInList(const Change& change) {

@@ -10,6 +10,8 @@
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UIInGameUseItem.h"
+#include "ui/hud/UISecondaryWeaponSet.h"
 #include "ui/items/inventory/UIInven.h"
 #include "ui/settings/options/AutoHuntingOptionSetting.h"
 #include "ui/settings/options/GameOptionSetting.h"
@@ -35,6 +37,12 @@ void Tell(int32_t result, int32_t done, int32_t refused) {
 void TellMove(int32_t result, int32_t done, int32_t refused) {
     Global().PLAY_UI_EFFECT_SOUND(10);
     Tell(result, done, refused);
+}
+
+void ResetSecondWeapon() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    if (hud && hud->UIUseItem && hud->UIUseItem->uiSecondaryWeaponSet)
+        hud->UIUseItem->uiSecondaryWeaponSet->Reset();
 }
 
 void TellUse(int32_t result) {
@@ -77,6 +85,9 @@ void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_OK(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_INVENTORY_TO_EQUIP_OK(wire::WireReader& message) {
     const auto result = message.Read<int32_t>();
+    message.Skip(4);
+    if (message.Read<int32_t>() == S15_GAME_DEF::EQUIP_SLOT_12_SUB_WEAPON)
+        ResetSecondWeapon();
     TellMove(result, 100392_text, 100393_text);
     if (result == Done)
         RefreshScreen<UIOption>("UIOption", &UIOption::UpdateData);
@@ -91,6 +102,7 @@ void S02_NETWORK_OBJECT::R_EQUIP_TO_INVENTORY_OK(wire::WireReader& message) {
     message.Skip(4);
     TellMove(result, 100392_text, 100393_text);
     if (message.Read<int32_t>() == otherWeapon && UIInGame::Instance()) {
+        ResetSecondWeapon();
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_EQUIPMENT_JEWEL_CHANGE);
     }
     ShowEquipment();
