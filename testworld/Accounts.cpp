@@ -70,6 +70,7 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     character.mInventoryInfoSize = 30;
     character.mInventoryInfo[0].mIndex = mirror;
     character.mInventoryInfo[1].mIndex = nameScroll;
+    character.mInventoryInfo[0].mDuplication = character.mInventoryInfo[1].mDuplication = 1;
     // Recovery, fast running and the long jump have the same kind of number for each tribe.
     for (int32_t row = 0; row < 3; ++row) {
         character.mSkillInfo(row, 0) = 1 + (tribe - 1) * 19 + row;
@@ -126,7 +127,7 @@ void Equip(G_AVATAR_INFO& hero) {
     for (ITEM_FACTOR& item : hero.mInventoryInfo)
         if (item.mIndex == horse)
             item.mImproveSafeDate = satiety;
-    hero.mInventoryInfoSize = 90;
+    hero.mInventoryInfoSize = 300;
     hero.mInventorySilverMoney = 250000;
 }
 

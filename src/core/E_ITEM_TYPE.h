@@ -49,8 +49,10 @@ enum class E_ITEM_TYPE : int32_t {
     E_45_JEWEL_PET = 45,
     E_46_JEWEL_DARKSTONE = 46,
     E_47_EVENT_COSTUME = 47,
+    E_48_SUMMON_ITEM = 48, // calls monsters
     E_49_RIGHT_BRACELET = 49,
     E_52_EARRING = 52,
     E_61_WEAPON_COSTUME = 61,
+    E_62_FIRECRACKER = 62,
     E_100_BULLET = 100,
 };

@@ -188,7 +188,7 @@ void S02_NETWORK_OBJECT::R_ANIMAL_SUMMON_STATE_OK(wire::WireReader& message) {
 // What they wear
 
 void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_EQUIP(wire::WireReader& message) {
-    const Ref<UICharacterPanel> window = FindCharacterWindow();
+    const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
     if (message.Read<int32_t>() != 0 || !window)
         return;
     if (window->AnimalEquipPanel)
@@ -203,7 +203,7 @@ void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_REINFORCE(wire::WireReader& message) {
     const auto animal = message.Read<int32_t>(), equipment = message.Read<int32_t>();
     message(OwnCharacter().mInventorySilverMoney);
     const auto enhanced = message.Read<int32_t>();
-    if (const Ref<UICharacterPanel> window = FindCharacterWindow()) {
+    if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance()) {
         ShowOwnStats(*window);
         if (window->AnimalEquipEnhance)
             window->AnimalEquipEnhance->OnEnhanceResult(result, animal, equipment, enhanced);

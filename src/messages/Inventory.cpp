@@ -260,7 +260,7 @@ void Conclude(const Change& change) {
         OwnCharacter().mGoldMoney = change.item.mDuplication;
         break;
     case AnimalEquipImproved:
-        if (const Ref<UICharacterPanel> window = FindCharacterWindow(); window && window->AnimalEquipEnhance)
+        if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance(); window && window->AnimalEquipEnhance)
             window->AnimalEquipEnhance->SetNextEquipIndex(change.slot);
         break;
     case NumberCleared:

@@ -124,7 +124,7 @@ void S02_NETWORK_OBJECT::R_INVENTORY_TO_SHOP_OK(wire::WireReader& message) {
     TellMove(message.Read<int32_t>(), 100394_text, 100395_text);
     ShowMoney();
     Guard("the sale", [] {
-        const Ref<UICharacterPanel> window = FindCharacterWindow();
+        const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
         if (window && window->equipMentContents && window->equipMentContents->ItemThrowAwayInfo)
             window->equipMentContents->ItemThrowAwayInfo->UpdateSellItem();
     });

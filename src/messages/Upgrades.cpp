@@ -80,7 +80,7 @@ void S02_NETWORK_OBJECT::R_WEAPON_COSTUME_SOCKET_ACTIVE(wire::WireReader& messag
     const auto costume = message.Read<int32_t>();
     if (const Ref<PlayerActor> own = ::InGameManager::OwnPlayer())
         own->AvatarInfo.mWeaponCostumeState = costume;
-    const Ref<UICharacterPanel> window = FindCharacterWindow();
+    const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
     if (window && window->equipMentContents)
         window->equipMentContents->ReceiveActiveWeaponCostume();
 }

@@ -4,12 +4,8 @@
 #include "ui/items/inventory/UIInven.h"
 #include "ui/menu/hub/UITopMenu.h"
 
-Ref<UICharacterPanel> FindCharacterWindow() {
-    return UIController::Find<UICharacterPanel>("UICharacter");
-}
-
 Ref<UICharacterPanel> CharacterWindow() {
-    const Ref<UICharacterPanel> window = FindCharacterWindow();
+    const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
     return window && window->Object().Active() ? window : nullptr;
 }
 
@@ -28,7 +24,7 @@ void ShowBag() {
 
 void ShowEquipment() {
     engine::Guard("the equipment", [] {
-        const Ref<UICharacterPanel> window = FindCharacterWindow();
+        const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
         if (window && window->equipMentContents)
             window->equipMentContents->UpdateEquipmentItem();
     });

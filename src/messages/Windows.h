@@ -9,8 +9,6 @@ class UIEquiment_new;
 
 // Windows that show what messages change. A failure in one is logged and ends its own refresh only.
 
-/// Missing until it was open once.
-Ref<UICharacterPanel> FindCharacterWindow();
 // Missing while it is closed
 Ref<UICharacterPanel> CharacterWindow();
 Ref<UIEquiment_new> EquipmentTab();

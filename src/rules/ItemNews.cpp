@@ -21,6 +21,9 @@ constexpr int32_t AlwaysMade[] = {5008, 5108, 5208, 5308, 5408, 5508, 5608, 5708
 constexpr int32_t TellAtOnce[] = {2047, 2052, 2053, 2054, 2055, 2056, 2057, 2058, 2059, 2064,
                                   2070, 2076, 2077, 2094, 2095, 2108, 2409, 2411, 2422};
 
+constexpr int32_t ShownTogether[] = {2032, 2033, 2034, 2042, 2047, 2051, 2052, 2053, 2054, 2055, 2056,
+                                     2057, 2058, 2059, 2064, 2076, 2077, 2094, 2401, 2422, 2431};
+
 template <class List> bool Has(const List& list, int32_t itemIndex) {
     return std::ranges::count(list, itemIndex) > 0;
 }
@@ -61,6 +64,10 @@ bool UtilitySetting::Check_InstantBroadCast(int32_t prevItemIndex) {
 
 bool UtilitySetting::CheckOneGacha(int32_t itemindex) {
     return itemindex == 2065 || itemindex == 2071 || itemindex == 2072 || itemindex == 2081;
+}
+
+bool UtilitySetting::ShowsAllItGives(int32_t itemIndex) {
+    return ITEM_EXTENSIONS::Check_FieldRaidRewardType(itemIndex) || Has(ShownTogether, itemIndex);
 }
 
 bool UtilitySetting::CheckInstantNewsItem() {

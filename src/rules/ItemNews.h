@@ -12,6 +12,8 @@ void Check_T_NEWS(int32_t type, const ITEM_FACTOR& tItemFactor);
 /// Whether what this item gave, when used, is told at once.
 bool Check_InstantBroadCast(int32_t prevItemIndex);
 bool CheckOneGacha(int32_t itemindex);
+/// A box whose contents are collected, and then shown together.
+bool ShowsAllItGives(int32_t itemIndex);
 // After the use of PREV_USE_ITEM_INDEX
 bool CheckInstantNewsItem();
 bool CheckShowItemUseLabel();

@@ -85,7 +85,7 @@ TEST_F(BagTest, NobodyPaysForWhatIsNotThere) {
     EXPECT_EQ(Result(27, ItemSold, slot, 5), 0);
     EXPECT_NE(Result(27, ItemSold, slot, 1), 0);
     EXPECT_EQ(zone.character.mInventorySilverMoney, money + 20 * price);
-    for (int32_t i = 0; i < 90; ++i)
+    for (int32_t i = 0; i < zone.character.mInventoryInfoSize; ++i)
         Bag(i).mIndex = 11101;
     EXPECT_EQ(testworld::Steer(zone, "give 36 5"), "the bag is full");
 }

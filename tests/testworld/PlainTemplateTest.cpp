@@ -1,6 +1,5 @@
 #include "testworld/PlainTemplate.h"
 
-#include "engine/base/Files.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
@@ -87,11 +86,15 @@ TEST_F(PlainTemplateTest, EveryClassOpensAndTakesPresses) {
 
 /// Layouts by hand name what there is.
 TEST_F(PlainTemplateTest, SoDoesEveryLayoutByHand) {
-    for (const char* folder : {"uiprefab", "../resources/uiprefab"})
+    OpenSampleBundles();
+    for (auto& [folder, home] : {std::pair<const char*, Bundle&>{"uiprefab", *Global().New_AssetBundles["uiprefab"]},
+                                 {"../resources/uiprefab", Resources()}})
         for (const auto& file : std::filesystem::recursive_directory_iterator(SampleBundles() / folder))
             if (file.path().extension() == ".prefab") {
                 SCOPED_TRACE(file.path());
-                OpenAndPress(*Template::Read(file.path().stem(), *ReadFile(file.path()), Resources()));
+                const Ref<Template> layout = home.Load<Template>(file.path().stem().string());
+                ASSERT_TRUE(layout);
+                OpenAndPress(*layout);
             }
 }
 

@@ -163,6 +163,9 @@ if __name__ == "__main__":
     parts["UI_change"] = mark(all_icons()["swap"], colour("worth_3"))
     parts["UI_SHOP_ITEM"] = mark(all_icons()["cart"], colour("gold"))
     parts["UI_LOCKED_ITEM"] = mark(all_icons()["lock"], colour("bad"))
+    for name, icon in (("UI_CLOTHES_COMBINE_BUTTON", "info"), ("UI_WEAPONS_COSTUME_SLOT", "sword")):
+        parts[name + "_ON"] = mark(all_icons()[icon], colour("gold"))
+        parts[name + "_OFF"] = mark(all_icons()[icon], colour("line"))
     for skill, icon in enumerate(("fire", "sword", "bolt", "target", "shield", "heart", "star", "eye"), 8):
         parts[f"UI_ICON_{skill}"] = mark(all_icons()[icon], colour("progress"))
     parts["UI_ICON_MAP_DOOR"], parts["UI_ICON_MAP_ENERMY"] = gate(), dot()

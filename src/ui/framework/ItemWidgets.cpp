@@ -40,6 +40,13 @@ Color UtilitySetting::GetShopItemGradeColor_ForCostume(int32_t grade, const Ref<
     return look.slot;
 }
 
+void UtilitySetting::ShowItemIcon(const Ref<Sprite>& icon, int32_t itemIndex) {
+    if (itemIndex > 0)
+        SET_SPRITE(icon, Data().GetItemAtlas(itemIndex),
+                   GET_ITEM_2DSPR_NAME(Data().GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(itemIndex)));
+    SET_ACTIVE_GAMEOBJECT(itemIndex > 0, icon);
+}
+
 void UtilitySetting::SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, const ITEM_FACTOR& item) {
     if (ITEM_EXTENSIONS::Check_IsCostume(item))
         SetActiveItemMarkIcon(iconSprite, IsCombineCostume(item), ITEM_MARK::COMBINED);

@@ -14,6 +14,8 @@ enum class ITEM_MARK : int32_t { NONE, COMBINED, CAP_CHANGED };
 Color GetShopItemGradeColor_New(int32_t itemIndex, const Ref<Sprite>& sp_smoke);
 Color GetShopItemGradeColor_ForCostume(int32_t grade, const Ref<Sprite>& sp_smoke);
 
+/// Hides it for no item.
+void ShowItemIcon(const Ref<Sprite>& icon, int32_t itemIndex);
 void SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, const ITEM_FACTOR& item);
 void SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, bool isActive, ITEM_MARK itemMark);
 void SetCostumeGradeBgSpr(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata);

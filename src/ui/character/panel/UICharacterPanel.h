@@ -17,7 +17,21 @@ public:
     Ref<UISoulAnimalEquipPanel> AnimalEquipPanel;     // once it was open
     Ref<UISoulAnimalEquipEnhance> AnimalEquipEnhance; // the same
     Ref<UIJewelManager> jewelManager;
+    int32_t InvenIndex_Gacha = -1; // the slot of the box that is being opened
+
+    /// Missing until it was open once.
+    static Ref<UICharacterPanel> Instance();
+
     /// Shows the character in play anew.
     void UpdateCharacterData();
     void UpdateEquipmentInfo(); // after something was put on
+    void SetSelectEquipSlot(int32_t equipSlot);
+    void OnSelectSocket(int32_t equipSlot, int32_t socket);
+    void OnClick_Jewel(bool isEquip, int32_t slot); // opens the sockets of that item
+
+    /// Something else may hide the turning character.
+    void ActiveCharModel(bool isActive);
+    bool IsSubViewActive() const;      // the soul animal's screens
+    bool Check_ActiveSubPanel() const; // what a box gave
+    void ResetGachaItemList();
 };

@@ -25,3 +25,11 @@ void UITrade::UpdateTargetSilverMoney(int32_t, int32_t) {
 void UITrade::UpdateTargetTradeCartItem(int32_t, const ITEM_FACTOR&) {
     NOT_BUILT();
 }
+
+void UITrade::SetRegisterItem(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void UITrade::SetRegisterSilverItem(int32_t) {
+    NOT_BUILT();
+}

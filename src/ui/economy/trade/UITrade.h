@@ -12,4 +12,8 @@ public:
     void UpdataTradeCartItem();
     void UpdateTargetSilverMoney(int32_t slot, int32_t money);
     void UpdateTargetTradeCartItem(int32_t slot, const ITEM_FACTOR& item);
+
+    // Offers a thing of the bag, or silver
+    void SetRegisterItem(int32_t itemIndex, int32_t invenSlot, int32_t amount);
+    void SetRegisterSilverItem(int32_t silverAmount);
 };

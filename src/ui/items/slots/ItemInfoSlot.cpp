@@ -183,7 +183,8 @@ void ItemInfoSlot::ShowEvents(int32_t itemIndex) {
 }
 
 void ItemInfoSlot::ShowDescription(int32_t itemIndex) {
-    constexpr int32_t lines = 5, width = 200;
+    constexpr int32_t lines = 5, margin = 24;
+    const int32_t width = InfoSlotBG ? InfoSlotBG->Width() - margin : 200; // nothing stands beside them
     infoItemIndex = itemIndex;
     SET_ACTIVE_GAMEOBJECT(Data().GET_CONTENTS_ACTIVE_DATA(323) && Data().ShowGachaRewardListItem(itemIndex),
                           itemInfoButton);

@@ -32,8 +32,7 @@
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/inventory/UIInven.h"
-
-#include <cmath>
+#include "ui/items/slots/ItemSockets.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -57,12 +56,12 @@ bool IsCompanion(int32_t item) {
     return ClassOf(item) == AnimalClass || ClassOf(item) == PetClass;
 }
 
-std::string GrowthText(const ITEM_FACTOR& companion) {
+std::string GrowthOf(const ITEM_FACTOR& companion) {
     if (IsRidingAnimal(companion.mIndex))
         return "";
     const float percent = ClassOf(companion.mIndex) == PetClass ? GetPetExpPer(companion.mIndex, companion.mExperience)
                                                                 : ITEM_EXTENSIONS::Get_AnimalEXP(companion);
-    return percent >= 100 ? Format("{0:n0}%", percent) : Format("{0}%", std::floor(percent * 100) / 100);
+    return GrowthText(percent);
 }
 
 std::string NeededLevelText(int32_t item) {
@@ -91,11 +90,6 @@ int32_t ReasonToKeep(const ITEM_FACTOR& companion) {
     const bool equipped = std::any_of(companion.mSocketInfo.begin(), companion.mSocketInfo.begin() + 3,
                                       [](int32_t piece) { return piece > 0; });
     return equipped ? 12097_text : 0;
-}
-
-Ref<UIEquiment_new> EquipmentTab() {
-    const Ref<UICharacterPanel> panel = UIController::Find<UICharacterPanel>(S15_GAME_DEF::UICharacter);
-    return panel ? panel->equipMentContents : nullptr;
 }
 
 } // namespace
@@ -225,33 +219,14 @@ void UIInvenItem::ShowLabels(const ITEM_FACTOR& item, const std::string& amount)
     ShowText(EnhanceLabel, ImproveText(item));
     SET_LABEL_FIXCOLOR(NeedLevelLabel, isWorn ? NeededLevelText(item.mIndex) : "");
     SET_ACTIVE_GAMEOBJECT(isWorn, NeedLevelLabel);
-    ShowText(AmountLabel, isWorn ? "" : grows ? GrowthText(item) : amount);
+    ShowText(AmountLabel, isWorn ? "" : grows ? GrowthOf(item) : amount);
     if (AmountLabel)
         AmountLabel->SetFontSize(grows ? 16 : 20);
 }
 
 void UIInvenItem::ShowSockets(const Array<int32_t>& sockets) {
     currSocketInfo = sockets;
-    const bool open = sockets.Length() > 0 && currItemIndex != 0 && isActivate &&
-                      (CHECK_CAN_JEWEL_INSTALL(currItemIndex, false) || CHECK_CAN_PET_JEWEL_INSTALL(currItemIndex));
-    const int32_t limit = open ? std::min(GET_JEWEL_INSTALL_LIMIT(currItemIndex), sockets.Length()) : 0;
-    for (int32_t i = 0; open && i < std::min(jewelSlots.Length(), jewelsIcons.Length()); ++i) {
-        if (i < limit)
-            ShowSocket(i);
-        SET_ACTIVE_GAMEOBJECT(i < limit, jewelSlots[i]);
-    }
-    SET_ACTIVE_GAMEOBJECT(open, jewelGrid);
-}
-
-void UIInvenItem::ShowSocket(int32_t socket) {
-    SET_JEWEL_SLOT_SPRITE(jewelSlots[socket], socket, currItemIndex);
-    const int32_t jewel = currSocketInfo[socket];
-    const Ref<Sprite>& icon = jewelsIcons[socket];
-    if (jewel == 0 || !icon)
-        return SET_SPRITE(icon, "");
-    SET_SPRITE(icon, Data().GetItemAtlas(jewel), GET_ITEM_2DSPR_NAME(Data().GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(jewel)));
-    icon->Object().SetScale({0.4f, 0.4f, 0.4f});
-    icon->Object().SetPosition({0, 0, 0});
+    ::ShowSockets(jewelGrid, jewelSlots, jewelsIcons, isActivate ? currItemIndex : 0, sockets, 0.4f);
 }
 
 bool UIInvenItem::IsBarred(const ITEM_FACTOR& item) const {
@@ -298,7 +273,7 @@ void UIInvenItem::OnSelectItem() {
         if (page)
             page->OnSelectInvenItem_Material(currItemIndex, currentIndex, currItemInvenInfoIndex, ItemAtlas());
     };
-    const Ref<UIEquiment_new> tab = EquipmentTab();
+    const Ref<UIEquiment_new> tab = UIEquiment_new::Instance();
     switch (currType) {
     case 0:
         return TapInCharacter(tab);

@@ -81,7 +81,6 @@ private:
     /// Improvement and needed level of what is worn; how far companions have grown; the amount of all else.
     void ShowLabels(const ITEM_FACTOR& item, const std::string& amount);
     void ShowSockets(const Array<int32_t>& sockets);
-    void ShowSocket(int32_t socket);
 
     void TapInCharacter(const Ref<UIEquiment_new>& tab);
     void TapInInventory();

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "ui/framework/UIObj.h"
+#include "ui/menu/companions/UISoulAnimalEquipGrid.h"
 
-/// What a soul animal wears.
+/// What a soul animal wears, and what it could.
 class UISoulAnimalEquipPanel : public UIObj {
 public:
+    Ref<UISoulAnimalEquipGrid> EquipGrid;
+
     /// The server has answered a change of equipment: 0 when it is done.
     void OnEquipEnd(int32_t result);
 };

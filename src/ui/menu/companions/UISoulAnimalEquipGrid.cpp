@@ -1,0 +1,7 @@
+#include "ui/menu/companions/UISoulAnimalEquipGrid.h"
+
+#include "engine/base/Log.h"
+
+void UISoulAnimalEquipGrid::DeselectAllItems() {
+    NOT_BUILT();
+}

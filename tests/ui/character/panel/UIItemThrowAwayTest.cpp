@@ -1,0 +1,141 @@
+#include "ui/character/panel/UIItemThrowAway.h"
+
+#include "core/VDStringTable.h"
+#include "data/ITEM_DATA.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/ScrollView.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "tests/Notices.h"
+#include "tests/ui/items/SampleBag.h"
+#include "testworld/GameServer.h"
+#include "ui/character/panel/UICharacterPanel.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/lists/UICharacterItemScrollView_new.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/items/inventory/UIInven_Calculater.h"
+
+using namespace engine;
+using Group = UICharacterItemScrollView_new::INVEN_TYPE;
+
+namespace {
+
+constexpr int32_t Plain = 11101, Better = 11102;
+
+/// The equipment tab with a bag full of weapons, and its page for selling open.
+class UIItemThrowAwayTest : public SampleBag {
+protected:
+    UIItemThrowAwayTest() {
+        window.equipMentContents = tab;
+        window.Object().SetName("UICharacter");
+        window.setData(UtilitySetting::E_SCENE_TYPE::PLAY, window.Object());
+        screens.AddCurrentSceneUIPrefabs(window);
+        SceneObject& view = Create("list");
+        view.Add<Panel>().SetBaseClip({0, 0, 500, 500});
+        view.Add<ScrollView>();
+        UICharacterItemScrollView_new& list = view.Add<UICharacterItemScrollView_new>();
+        list.ListView.E_UI_DetilType = E_UI_DETAIL_TYPE::E_CHARACTER_EQUIPMENT;
+        list.ListView.m_ItemList = view;
+        list.ListView.m_Item = *Copy(AssetLoad::CreateUIPrefabLoad_NEW("InvenItem_new"));
+        tab.ItemScrollView = list;
+        tab.ItemThrowAwayInfo = page;
+        tab.CalculaterInfo = Create("pad").Add<UIInven_Calculater>();
+        page.Initialize();
+        page.SetActivate(true);
+        for (int32_t slot = 0; slot < 4; ++slot)
+            Put(slot, Plain);
+        Put(4, Plain).mImprove = 1;
+        list.Initialize();
+        list.SetInvenScrollView(Group::WEAPON);
+    }
+    /// The rows follow the slots here.
+    void Tap(int32_t slot) { tab.SelectForSale(slot, slot); }
+    std::vector<int32_t> Ticked() const {
+        std::vector<int32_t> slots;
+        for (const TempThrowAwayItemData& ticked : page.ThrowAwayItemList())
+            slots.push_back(ticked.itemInventoryInfoSlotIndex);
+        return slots;
+    }
+    static std::vector<int32_t> Slots(const std::vector<testworld::GameServer::Request>& requests) {
+        std::vector<int32_t> slots;
+        for (const auto& request : requests)
+            slots.push_back(request.At<int32_t>(4));
+        return slots;
+    }
+
+    UIController& screens = ShowNotices();
+    UICharacterPanel& window = Create("window").Add<UICharacterPanel>();
+    UIEquiment_new& tab = Create("tab").Add<UIEquiment_new>();
+    UIItemThrowAway& page = Create("page").Add<UIItemThrowAway>();
+    const int32_t price = Data().GET_SELL_COST_WITH_ITEM_DATA(Plain);
+};
+
+TEST_F(UIItemThrowAwayTest, SellsOneAfterTheOther) {
+    testworld::GameServer zone(testworld::Role::Zone);
+    ASSERT_EQ(Network().Connect_2("127.0.0.1", zone.Port()), 0);
+    for (const int32_t slot : {2, 0, 1, 3, 0})
+        Tap(slot);
+    ASSERT_EQ(Ticked(), (std::vector<int32_t>{2, 1, 3}));
+    EXPECT_EQ(page.currTotalSilverCost, 3 * price);
+
+    Network().mWaitForItemPacket = true;
+    page.OnClickSellItem();
+    EXPECT_EQ(Ticked().size(), 3u) << "another answer is awaited";
+    Network().mWaitForItemPacket = false;
+    page.OnClickSellItem();
+    Network().mWaitForItemPacket = false;
+    Put(1, Better); // the bag changes meanwhile
+    page.UpdateSellItem();
+    EXPECT_EQ(Slots(zone.TakeRequests(2)), (std::vector<int32_t>{2, 3}));
+    Network().mWaitForItemPacket = false;
+    page.UpdateSellItem();
+    EXPECT_FALSE(page.isCheckRemainSellItem());
+    EXPECT_EQ(page.currTotalSilverCost, 0);
+}
+
+TEST_F(UIItemThrowAwayTest, AsksBeforeWhatIsPreciousIsSold) {
+    Tap(4);
+    EXPECT_TRUE(Ticked().empty());
+    ASSERT_TRUE(screens.popup) << "it is improved";
+    page.onCallbackSellOk();
+    EXPECT_EQ(Ticked(), std::vector<int32_t>{4});
+    Tap(4);
+    EXPECT_TRUE(Ticked().empty());
+
+    Put(5, 1012).mSocketInfo[0] = 2080;
+    page.AddData(1, 1012, 5);
+    EXPECT_TRUE(Ticked().empty()) << "it carries a jewel";
+}
+
+TEST_F(UIItemThrowAwayTest, TicksAllThatAreTheSame) {
+    page.selectAllEqualItems = true;
+    Tap(1);
+    EXPECT_EQ(Ticked(), (std::vector<int32_t>{0, 1, 2, 3})) << "but none that is improved";
+}
+
+TEST_F(UIItemThrowAwayTest, RefusesWhatCannotBeSold) {
+    const auto refusal = [&] {
+        Notices();
+        page.OnClickSellItem();
+        return Notices();
+    };
+    EXPECT_EQ(refusal(), std::vector{VDStringTable::Get(100368)});
+    Tap(0);
+    own.mInventorySilverMoney = 2000000000;
+    EXPECT_EQ(refusal(), std::vector{VDStringTable::Get(10500)});
+    own.mInventorySilverMoney = 0;
+    Data().mITEM_INFO[Plain].mCheckLock = 2;
+    EXPECT_EQ(refusal(), std::vector{VDStringTable::Get(10501)});
+}
+
+TEST_F(UIItemThrowAwayTest, StacksAreCounted) {
+    Put(6, 24, 50);
+    Tap(6);
+    ASSERT_TRUE(tab.CalculaterInfo->IsActivateCalculater());
+    tab.CalculaterInfo->OnClick_No7();
+    tab.CalculaterInfo->OnClickConfirm();
+    ASSERT_EQ(page.ThrowAwayItemList().size(), 1u);
+    EXPECT_EQ(page.ThrowAwayItemList()[0].itemInventoryInfoSlotAmount, 7);
+}
+
+} // namespace

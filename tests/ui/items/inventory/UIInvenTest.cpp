@@ -1,0 +1,82 @@
+#include "ui/items/inventory/UIInven.h"
+
+#include "data/ITEM_DATA.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/ScrollView.h"
+#include "tests/ui/items/SampleBag.h"
+#include "ui/items/inventory/UIInvenList.h"
+
+using namespace engine;
+
+namespace {
+
+class UIInvenTest : public SampleBag {
+protected:
+    std::vector<int32_t> Items() const {
+        std::vector<int32_t> items;
+        for (int32_t i = 0; i < bag.GetCurrInvenItemCnt(); ++i)
+            items.push_back(bag.GetCurrInvenItemData(i)->invenItemFactor.mIndex);
+        return items;
+    }
+    using List = std::vector<int32_t>;
+
+    UIInven& bag = Create("UIInven").Add<UIInven>();
+};
+
+TEST_F(UIInvenTest, ListsWhatOpenSlotsHold) {
+    own.mInventoryInfoSize = 6;
+    Put(0, 24, 5);
+    Put(2, 11102);
+    Put(4, 1002);
+    Put(6, 11101); // closed
+    bag.Initialize(0);
+    EXPECT_EQ(Items(), (List{24, 11102, 1002}));
+    ASSERT_EQ(bag.GetCurrPotionItemCnt(), 1);
+    EXPECT_EQ(bag.GetCurrPotionItemData(0)->Amount, 5);
+    EXPECT_EQ(bag.GetCurrInvenItemData(-1), nullptr);
+    EXPECT_EQ(bag.GetCurrInvenItemData(3), nullptr);
+
+    bag.ReSortItemListType(6);
+    EXPECT_EQ(Items(), (List{1002, 24, 11102}));
+    bag.ReSortItemListType(1);
+    EXPECT_EQ(Items(), (List{11102, 24, 1002}));
+    own.mTribe[0] = 4; // has no weapons of its own
+    bag.ReSortItemListType(1);
+    EXPECT_EQ(Items(), (List{24, 11102, 1002}));
+}
+
+TEST_F(UIInvenTest, FollowsSingleSlots) {
+    Put(0, 24, 5);
+    bag.Initialize(0);
+    bag.ActivateUI();
+    bag.UpdateInventory(3, Put(3, 24, 7));
+    bag.UpdateInventory(0, Put(0, 36, 2));
+    EXPECT_EQ(Items(), (List{36, 24})) << "one more of a kind that is there already";
+    bag.UpdateInventory(0, Put(0, 36, 0));
+    bag.UpdateInventory(9, Thing(36, 0));
+    EXPECT_EQ(Items(), List{24});
+}
+
+TEST_F(UIInvenTest, OffersStonesOfAllSlotsTheBestFirst) {
+    own.mInventoryInfoSize = 3;
+    Data().mITEM_INFO[2109].mStep = 1;
+    Data().mITEM_INFO[2110].mStep = 2;
+    Put(1, 2109);
+    Put(2, 24);
+    Put(5, 2110);
+    SceneObject& view = Create("list");
+    view.Add<Panel>().SetBaseClip({0, 0, 400, 300});
+    view.Add<ScrollView>();
+    UIInvenList& list = view.Add<UIInvenList>();
+    list.ListView.m_ItemList = view;
+    list.ListView.E_UI_DetilType = E_UI_DETAIL_TYPE::E_ITEM_VIEW;
+    list.Initialize();
+    list.FindItem();
+    EXPECT_EQ(list.OnGetItemCount(), 0);
+    list.listViewType = E_LIST_VIEW_TYPE::TranscendenceStone;
+    list.FindItem();
+    ASSERT_EQ(list.OnGetItemCount(), 2);
+    EXPECT_EQ(list.sortItemList[0].slotIndex, 5);
+}
+
+} // namespace
