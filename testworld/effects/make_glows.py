@@ -10,7 +10,7 @@ CONTENT = Path(__file__).resolve().parent.parent / "content"
 TARGET = CONTENT / "resources/effects/glows"
 
 # The last numbers of the steps that players see, from hue to hue
-STEPS = {"Blue": ((30, 36, 42, 48, 54, 61, 67, 73, 78), 150, 232), "Purple": ((84, 90, 97, 102, 108, 114), 255, 320), "Red": ((120,), 5, 5)}
+STEPS = {"Blue": ((30, 36, 42, 48, 54, 61, 67, 73, 78), 95, 235), "Purple": ((84, 90, 97, 102, 108, 114), 255, 320), "Red": ((120,), 5, 5)}
 # Which effects show the stages: those of plain weapons, and of the better kinds
 STAGES = ((1, 6, 10, 15, 25, 30, 35, 40), (2, 7, 11, 16, 26, 31, 36, 41), (8, 12, 14, 17, 22, 27, 32, 37, 42), (4, 9, 13, 18, 28, 33, 38, 43), (5, 19, 20, 21, 29, 34, 39, 44))
 

@@ -10,7 +10,7 @@ from actions import hop
 from beast import SIDES, STAND, Beast, between, legs, motions, posed, step, swaying_tail
 from figure import blend, wave
 from make_people import TRIBES
-from shapes import Model, mix, mul, turn
+from shapes import add, mix, mul, turn
 
 BUNDLES = Path(__file__).resolve().parent.parent / "content/bundles"
 COMMON = {"dark": "#1E1B22", "white": "#F6F2EA"}
@@ -272,9 +272,9 @@ def tiger(colours, size, collar):
         m.tube("collar", [((0, 0.375, 0.115), 0.122, 0.115, 0.8, {"Neck": 1}), ((0, 0.405, 0.15), 0.122, 0.112, 0.8, {"Neck": 1})], 18, across=(1, 0, 0), closed=(False, False))
         m.ball("gold", (0, 0.34, 0.255), (0.03, 0.03, 0.03), {"Neck": 1}, (0.5, 1), 12)
     resize(m, size)
-    for bone, (place, parent) in m.bones.items():  # its middle is what floats
-        m.bones[bone] = ((place[0], place[1] - 0.35 * size, place[2]), parent)
-    m.corners = [((place[0], place[1] - 0.35 * size, place[2]), uv, weights) for place, uv, weights in m.corners]
+    beside = (-0.27, 0.06 - 0.35 * size, -0.1)  # it floats out of the reach of a raised weapon
+    m.bones = {bone: (add(place, beside), parent) for bone, (place, parent) in m.bones.items()}
+    m.corners = [(add(place, beside), uv, weights) for place, uv, weights in m.corners]
     high = 0.3 * size
     paddle = {("L", "Fore"): 0, ("R", "Fore"): 0.5, ("L", "Hind"): 0.5, ("R", "Hind"): 0}
 
@@ -306,7 +306,7 @@ def build_tigers():
             lights = []
             if stage in LIGHTS:
                 colour, rate = LIGHTS[stage]
-                lights = [{"name": "light", "ParticleEffect": {"texture": "effects/star", "glows": True, "rate": rate, "life": [0.7, 1.3], "area": [0.16, 0.12, 0.2], "rim": True, "speed": [-0.25, -0.1],
+                lights = [{"name": "light", "at": [0.27, 0.06, -0.1], "ParticleEffect": {"texture": "effects/star", "glows": True, "rate": rate, "life": [0.7, 1.3], "area": [0.16, 0.12, 0.2], "rim": True, "speed": [-0.25, -0.1],
                                                                "size": [0.05, 0.1], "sizes": [0, 1, 0], "colors": ["#FFFFFF", colour]}}]
             write(bundle, f"P_002_G_{stage:03}.prefab", {"name": f"P_002_G_{stage:03}", "use": name, "PetActor": {}, "children": lights})
 

@@ -83,9 +83,8 @@ Ref<EnhanceMaterials> WeaponEnhanceEffectPosition::CreateEnhanceMaterial(int32_t
     if (const Ref<SceneObject> parent = Place(place))
         effect->Attach(parent);
     effect->SetActive(true);
-    const Ref<EnhanceMaterials> glow = effect->Get<EnhanceMaterials>();
-    if (glow)
-        glow->SetMaterials_New(shown.improve, isSet, shown.id);
+    EnhanceMaterials& glow = effect->GetOrAdd<EnhanceMaterials>(); // by which it ends
+    glow.SetMaterials_New(shown.improve, isSet, shown.id);
     return glow;
 }
 

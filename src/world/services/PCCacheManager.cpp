@@ -1,5 +1,6 @@
 #include "world/services/PCCacheManager.h"
 
+#include "actors/effects/WeaponEnhanceEffectPosition.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "core/VDObjectPool.h"
 #include "engine/base/Clock.h"
@@ -28,6 +29,10 @@ void End(PCCacheInfo& model) {
     if (const Ref<SceneObject> skeleton = model.GetEquipItemInfo(PCCacheInfo::Skeleton)->ItemObj) {
         for (const Ref<MeshRenderer>& renderer : skeleton->All<MeshRenderer>(false))
             renderer->SetEnabled(true);
+        if (const Ref<WeaponEnhanceEffectPosition> light = skeleton->Get<WeaponEnhanceEffectPosition>()) {
+            light->DestroyAllWeaponEfffect();
+            light->ActivateAttachTrans(true);
+        }
         VDObjectPool::DespawnObject(skeleton);
     }
     if (model.UIInfo)

@@ -11,6 +11,7 @@
 #include "engine/space/SkinnedRenderer.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "tests/Bundles.h"
+#include "world/services/InGameObjPool.h"
 #include "world/services/PCCacheManager.h"
 
 #include <gtest/gtest.h>
@@ -217,6 +218,31 @@ TEST_F(OutfitTest, WhoReturnsLoadsOnlyWhatHasChanged) {
     EXPECT_FALSE(skeleton) << "nobody waits for ever";
     Arrive();
     EXPECT_EQ(Parts(), "001_001 002_001 003_002 004_001 005_003");
+}
+
+TEST_F(OutfitTest, AWeaponKeepsItsLightToItself) {
+    OpenBundle("common_effect", std::make_unique<MadeFiles>(
+                                    std::map<std::string, std::string>{{"Weapon_FX_C001_001_001.prefab", "{}"}}));
+    InGameObjPool::ExplicitInit();
+    ITEM_FACTOR& weapon = who.mEquipInfo[Slot::EQUIP_SLOT_05_WEAPON];
+    const auto light = [&] { return player->mSKELETON->FindBone("Light 0"); };
+    weapon.mImprove = 10;
+    Arrive();
+    EXPECT_EQ(light()->ChildCount(), 1);
+    player->Off();
+    weapon.mImprove = 0;
+    Arrive();
+    EXPECT_EQ(light()->ChildCount(), 0) << "another one has come back with him";
+    player->Off();
+
+    weapon.mImprove = 10;
+    Arrive();
+    const Ref<SceneObject> place = light();
+    player->Off();
+    Pass(311);
+    ASSERT_TRUE(place) << "somebody else gets the skeleton";
+    EXPECT_EQ(place->ChildCount(), 0);
+    EXPECT_TRUE(place->Active());
 }
 
 TEST_F(OutfitTest, AllPartsMoveWithTheSkeleton) {

@@ -128,7 +128,7 @@ void PlayerActor::LoadWeapon() {
         TakeBattleFieldWeapon(AvatarInfo);
     const int32_t item = AVATAR_EXTENSIONS::GetAdjWeapon_ItemIndex(AvatarInfo);
     if (Reuse(Part::Weapon, item))
-        return;
+        return SetWeaponEffect(); // it may be better by now
     FreeWeapon();
     const int32_t type = AvatarInfo.mWeapon;
     const Ref<SceneObject> weapon = LoadSkin(SkinPart::Weapon + (type == 1 || type == 2 ? type - 1 : 2), ModelOf(item));
