@@ -1,6 +1,7 @@
 #include "ui/items/inventory/BagPage.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/E_SLOT_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -47,11 +48,20 @@ void BagPage::Shown() {
     using Id = BCMsgID;
     BroadCastMessenger::AddListener(Id::MSG_91_LIST_ITEM_CLICK, this, &BagPage::Choose);
     BroadCastMessenger::AddListener(Id::UI_INVEN_ITEM_EXIT, this, &BagPage::Forget);
-    for (const auto event : {Id::UI_CLICK_EHANCE_BUTTON, Id::UI_CLICK_UPDOWN_BUTTON})
-        BroadCastMessenger::AddListener(event, this, &BagPage::GoUpgrading);
-    for (const auto event : {Id::UI_CLICK_DOWN_GRADE_BUTTON, Id::UI_CLICK_RESET_IMPROVE})
-        BroadCastMessenger::AddListener(event, this, &BagPage::GoUpgrading);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_MELT_BUTTON, this, &BagPage::GoSmelting);
+    BroadCastMessenger::AddListener(Id::UI_INVENTORY_UPDATE, this, &BagPage::BagChanged);
+    PassesOn<Id::UI_CLICK_EHANCE_BUTTON>();
+    PassesOn<Id::UI_CLICK_UPDOWN_BUTTON>();
+    PassesOn<Id::UI_CLICK_DOWN_GRADE_BUTTON>();
+    PassesOn<Id::UI_CLICK_RESET_IMPROVE>();
+    PassesOn<Id::UI_USE_LOOKCHANGE_ITEM>();
+    PassesOn<Id::UI_USE_RENAME_ITEM>();
+    PassesOn<Id::UI_CLICK_MELT_BUTTON, int32_t>();
+    PassesOn<Id::UI_USE_RECIPE_ITEM, int32_t>();
+    PassesOn<Id::UI_USE_SIEGE_RECIPE_ITEM, int32_t>();
+    PassesOn<Id::UI_USE_LETTER_MIX_RECIPE_ITEM, int32_t>();
+    PassesOn<Id::UI_USE_JEWEL_LEVELUP, int32_t>();
+    PassesOn<Id::UI_CLICK_EFFECT_BRACELET_ENCHANCE, E_SLOT_TYPE, int32_t, int32_t>();
+    PassesOn<Id::UI_CLICK_EFFECT_PROTECTOR_COMPOSE, E_SLOT_TYPE, int32_t, int32_t, int32_t>();
     chosenSlot = -1;
     ListView.Reset();
     ShowChosen();
@@ -65,11 +75,22 @@ Ref<UIInven> BagPage::Bag() const {
     return Object().GetAbove<UIInven>();
 }
 
+/// Messages change several slots at once, and some of them once more after they have told.
+void BagPage::BagChanged() {
+    if (!HasCalls(&BagPage::Update))
+        CallLater(&BagPage::Update, 0);
+}
+
+void BagPage::Update() {
+    if (const Ref<UIInven> bag = Bag())
+        bag->UpdateItem();
+}
+
 void BagPage::Refresh() {
-    ListView.Refresh();
     // What was shown may be used up, sold, or something else by now.
     if (chosenSlot >= 0 && GET_SELECT_ITEM_FACTOR(chosenSlot, false).mIndex != chosenItem)
         chosenSlot = -1;
+    ListView.Refresh();
     ShowChosen();
 }
 
@@ -124,11 +145,26 @@ void BagPage::OnClickWear() {
         itemInfo->possibleToEquipItemAction();
 }
 
-/// Upgrades are made in the character's window, with the same item.
-void BagPage::GoUpgrading() {
+// What the character's window does
+
+template <auto& event, class... Values> void BagPage::PassesOn() {
+    BroadCastMessenger::AddListener(event, this, &BagPage::PassOn<event, Values...>);
+}
+
+template <auto& event, class... Values> void BagPage::PassOn(Values... values) {
+    if (OpenCharacter())
+        BroadCastMessenger::Broadcast(event, values...);
+}
+
+bool BagPage::OpenCharacter() {
     const int32_t slot = chosenSlot;
-    if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
-        menu->OpenCharacterPage();
-    if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance())
-        tab->OnSelectInvenItem(-1, -1, slot);
+    if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu")) {
+        menu->SetMenuClose();
+        menu->SetShortCutCharacterMenuOpen();
+    }
+    const Ref<UIEquiment_new> tab = UIEquiment_new::Instance();
+    if (Object().Visible() || !tab)
+        return false;
+    tab->OnSelectInvenItem(-1, -1, slot);
+    return true;
 }

@@ -31,8 +31,12 @@ private:
     void Choose(int32_t row, int32_t slot, bool isWorn);
     void ShowChosen();
     void Forget(int32_t type);
-    void GoUpgrading();
-    void GoSmelting(int32_t) { GoUpgrading(); }
+    void Update();
+    void BagChanged();
+    bool OpenCharacter();
+    /// Opens the character's window, which answers this event, with the same thing chosen.
+    template <auto& event, class... Values> void PassOn(Values... values);
+    template <auto& event, class... Values> void PassesOn();
 
     int32_t chosenSlot = -1, chosenItem = 0;
 };

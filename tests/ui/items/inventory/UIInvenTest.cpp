@@ -1,10 +1,15 @@
 #include "ui/items/inventory/UIInven.h"
 
+#include "core/BroadCastMessenger.h"
 #include "data/ITEM_DATA.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
 #include "tests/ui/items/SampleBag.h"
+#include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/inventory/BagPage.h"
 #include "ui/items/inventory/UIInvenList.h"
+#include "ui/items/slots/UIInvenItem.h"
 
 using namespace engine;
 
@@ -55,6 +60,29 @@ TEST_F(UIInvenTest, FollowsSingleSlots) {
     bag.UpdateInventory(0, Put(0, 36, 0));
     bag.UpdateInventory(9, Thing(36, 0));
     EXPECT_EQ(Items(), List{24});
+}
+
+TEST_F(UIInvenTest, WhatIsGoneIsNoLongerToldAbout) {
+    Put(0, 24, 5);
+    Put(1, 11102);
+    UIInven& window = Make<UIInven>("UIInven");
+    window.Initialize(0);
+    window.ActivateUI();
+    const Ref<BagPage> page = window.uiObjContents[0]->Object().Get<BagPage>();
+    const auto chosen = [&] { return page->itemInfo->Object().Active() ? page->itemInfo->currItemIndex : 0; };
+    page->ListView.GetItem(1)->Get<UIInvenItem>()->OnSelectItem();
+    EXPECT_EQ(chosen(), 11102);
+    EXPECT_TRUE(page->wearButton->Active());
+    Put(0, 24, 4);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
+    RunFrame(0.03f);
+    EXPECT_EQ(page->ListView.GetItem(0)->Get<UIInvenItem>()->AmountLabel->Text(), "4");
+    EXPECT_EQ(chosen(), 11102);
+    Put(1, 11101);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
+    RunFrame(0.03f);
+    EXPECT_EQ(chosen(), 0);
+    EXPECT_TRUE(page->hint->Active());
 }
 
 TEST_F(UIInvenTest, OffersStonesOfAllSlotsTheBestFirst) {
