@@ -106,9 +106,9 @@ public:
     int32_t GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(int32_t tLevel) const;
     int32_t GET_CRITICAL_WITH_LEVEL_DATA(int32_t) const { return 0; }
 
-    std::map<int32_t, std::vector<PORTAL_DATA>> mPORTAL_INFO; // by zone
+    std::map<int32_t, engine::Array<PORTAL_DATA>> mPORTAL_INFO; // by zone
     void LOAD_PORTAL_FROM_CSV();
-    const std::vector<PORTAL_DATA>* GET_PORTAL_FOR_ZONE(int32_t zoneNumber) const; // null for a zone without portals
+    engine::Array<PORTAL_DATA> GET_PORTAL_FOR_ZONE(int32_t zoneNumber) const; // absent for a zone without portals
 
     engine::Array<engine::Ref<engine::Atlas>> textAtlas; // texts as pictures: Korean, Chinese, English
     void LOAD_TextAtlas();

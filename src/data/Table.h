@@ -5,14 +5,28 @@
 
 #include <cstdint>
 #include <functional>
+#include <list>
 #include <string>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
 
-/// Rows by number, in the order of their file.
+/// Rows by number, in the order of their file. They stay where they are while others are added; a login replaces
+/// them all.
 template <class Row> class Table {
 public:
+    Table() = default;
+    Table(const Table& other) {
+        for (const auto& [number, row] : other)
+            Add(number, row);
+    }
+    Table(Table&& other) = default;
+    Table& operator=(Table other) {
+        std::swap(rows, other.rows);
+        std::swap(places, other.places);
+        return *this;
+    }
+
     /// The row, or the one that stands for all missing ones: the record's initial state.
     const Row& Get(int32_t number) const {
         const Row* found = Find(number);
@@ -20,21 +34,18 @@ public:
     }
     const Row* Find(int32_t number) const {
         const auto found = places.find(number);
-        return found == places.end() ? nullptr : &rows[found->second].second;
+        return found == places.end() ? nullptr : found->second;
     }
     Row* Find(int32_t number) { return const_cast<Row*>(std::as_const(*this).Find(number)); }
     bool Has(int32_t number) const { return places.contains(number); }
 
     /// Null, and nothing changes, when the number is taken.
     template <class Value = Row> Row* Add(int32_t number, Value&& row) {
-        if (!places.emplace(number, int32_t(rows.size())).second)
+        if (Has(number))
             return nullptr;
-        return &rows.emplace_back(number, std::forward<Value>(row)).second;
+        return places[number] = &rows.emplace_back(number, std::forward<Value>(row)).second;
     }
-    void Reserve(size_t count) {
-        rows.reserve(count);
-        places.reserve(count);
-    }
+    void Reserve(size_t count) { places.reserve(count); }
     /// The row to be changed, made when it is missing.
     Row& operator[](int32_t number) {
         Add(number, Fresh());
@@ -61,8 +72,8 @@ public:
     }
 
 private:
-    std::vector<std::pair<int32_t, Row>> rows;
-    std::unordered_map<int32_t, int32_t> places;
+    std::list<std::pair<int32_t, Row>> rows;
+    std::unordered_map<int32_t, Row*> places;
 };
 
 /// The text of one data table, read cell by cell. Cells end at a comma or at the line's end; there is no

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/PORTAL_DATA.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/Engine.h"
 
@@ -33,7 +34,6 @@ struct G_OBJECT_FOR_ITEM;
 struct G_OBJECT_FOR_MONSTER;
 struct G_OBJECT_FOR_NPC;
 struct MAILBOX_FACTOR;
-struct PORTAL_DATA;
 
 /// Drives the play scene: enters the zone, keeps what the server names there, and steps it all frame by frame.
 /// There is none outside the scene.
@@ -133,7 +133,7 @@ public:
         Ref<SceneObject> obj; // its look, while it shows one
         int32_t remainGuardCount = 0;
     };
-    const std::vector<PORTAL_DATA>* PORTAL = nullptr; // of the zone; none when it has none
+    Array<PORTAL_DATA> PORTAL; // of the zone; absent when it has none
     std::vector<PortalInfo> portalDataList, soulAnimalForestPotalInfo;
     int32_t CheckSoulAnimalPotalPreCondition = -1;
     void loadPortalData();

@@ -183,10 +183,10 @@ TEST_F(SampleWorldTest, HoldsTogether) {
     data.Setup();
     for (const auto& [zone, portals] : data.mPORTAL_INFO)
         for (const PORTAL_DATA& portal : portals) {
-            const std::vector<PORTAL_DATA>* there = data.GET_PORTAL_FOR_ZONE(portal.mToZoneIndex);
+            const Array<PORTAL_DATA> there = data.GET_PORTAL_FOR_ZONE(portal.mToZoneIndex);
             ASSERT_TRUE(data.mZONE_INFO.Has(portal.mToZoneIndex) && there) << zone;
-            const auto back = std::ranges::find(*there, portal.mToZonePortalIndex, &PORTAL_DATA::mIndex);
-            EXPECT_TRUE(back != there->end() && back->mToZoneIndex == zone) << zone;
+            const auto back = std::ranges::find(there, portal.mToZonePortalIndex, &PORTAL_DATA::mIndex);
+            EXPECT_TRUE(back != there.end() && back->mToZoneIndex == zone) << zone;
         }
     for (const auto& [number, zone] : data.mZONE_INFO)
         EXPECT_TRUE(HasText(std::to_string(zone.mLoaclizationIndex))) << number;

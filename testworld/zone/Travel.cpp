@@ -16,9 +16,8 @@ namespace {
 /// A portal shows once the player knows how many guards stand there.
 void ShowPortals(Zone& zone) {
     constexpr int32_t guardsOfPortal = 11, noGuards = 0;
-    if (const std::vector<PORTAL_DATA>* portals = Data().GET_PORTAL_FOR_ZONE(zone.number))
-        for (const PORTAL_DATA& portal : *portals)
-            zone.Tell(NewsAre, guardsOfPortal, portal.mIndex, noGuards);
+    for (const PORTAL_DATA& portal : Data().GET_PORTAL_FOR_ZONE(zone.number))
+        zone.Tell(NewsAre, guardsOfPortal, portal.mIndex, noGuards);
 }
 
 void Greet(Zone& zone) {
@@ -39,17 +38,16 @@ void Greet(Zone& zone) {
 const PORTAL_DATA* PortalTo(const Zone& zone, int32_t next) {
     constexpr float reach = 9;
     const Spot player = PlaceOf(zone.own);
-    if (const std::vector<PORTAL_DATA>* portals = Data().GET_PORTAL_FOR_ZONE(zone.number))
-        for (const PORTAL_DATA& portal : *portals)
-            if (portal.mToZoneIndex == next && std::hypot(portal.mPos_X - player.x, portal.mPos_Z - player.z) < reach)
-                return &portal;
+    for (const PORTAL_DATA& portal : Data().GET_PORTAL_FOR_ZONE(zone.number))
+        if (portal.mToZoneIndex == next && std::hypot(portal.mPos_X - player.x, portal.mPos_Z - player.z) < reach)
+            return &portal;
     return nullptr;
 }
 
 /// A few steps from where it comes out, or the character would go straight back.
 void ComeOut(G_AVATAR_INFO& character, const PORTAL_DATA& portal) {
     constexpr float steps = 11;
-    for (const PORTAL_DATA& exit : *Data().GET_PORTAL_FOR_ZONE(portal.mToZoneIndex))
+    for (const PORTAL_DATA& exit : Data().GET_PORTAL_FOR_ZONE(portal.mToZoneIndex))
         if (exit.mIndex == portal.mToZonePortalIndex) {
             const float front = exit.mAngle + 180, angle = front * float(M_PI) / 180;
             const Spot spot{exit.mPos_X + std::sin(angle) * steps, exit.mPos_Z + std::cos(angle) * steps};

@@ -101,10 +101,7 @@ bool UtilitySetting::CheckDistanceWithPortal(int32_t currActiveSkillIndex) {
     const Ref<PlayerActor> own = ValidOwnPlayer();
     if (!own)
         return false;
-    const std::vector<PORTAL_DATA>* portals = InGameManager::Instance()->PORTAL;
-    if (!portals)
-        return true;
-    for (const PORTAL_DATA& portal : *portals) {
+    for (const PORTAL_DATA& portal : InGameManager::Instance()->PORTAL) {
         const Vec3 place{portal.mPos_X, portal.mPos_Y, portal.mPos_Z};
         const float distance = DistanceSquared(own->GetCoord1(), place);
         if (portal.mIndex <= 0 || distance >= NearPortal)

@@ -149,14 +149,18 @@ void S03_DATA_OBJECT::LOAD_PORTAL_FROM_CSV() {
     mPORTAL_INFO.clear();
     for (int32_t zone = 1; zone <= Zones; ++zone) {
         const std::string name = Format("Z{0:D3}_PORTAL", zone);
-        if (AssetLoad::CSVLoad(name))
-            Load(mPORTAL_INFO[zone], {.name = name.c_str(), .width = 10});
+        if (!AssetLoad::CSVLoad(name))
+            continue;
+        std::vector<PORTAL_DATA> portals;
+        Load(portals, {.name = name.c_str(), .width = 10});
+        mPORTAL_INFO[zone] = Array<PORTAL_DATA>(int(portals.size()));
+        std::ranges::copy(portals, mPORTAL_INFO[zone].begin());
     }
 }
 
-const std::vector<PORTAL_DATA>* S03_DATA_OBJECT::GET_PORTAL_FOR_ZONE(int32_t zoneNumber) const {
+Array<PORTAL_DATA> S03_DATA_OBJECT::GET_PORTAL_FOR_ZONE(int32_t zoneNumber) const {
     const auto found = mPORTAL_INFO.find(zoneNumber);
-    return found == mPORTAL_INFO.end() ? nullptr : &found->second;
+    return found == mPORTAL_INFO.end() ? Array<PORTAL_DATA>() : found->second;
 }
 
 void S03_DATA_OBJECT::LOAD_TextAtlas() {

@@ -96,7 +96,7 @@ bool IsRaidOpen(int32_t zoneTribe) {
 
 void InGameManager::loadPortalData() {
     const S01_GLOBAL_OBJECT& global = Global();
-    PORTAL = nullptr;
+    PORTAL = {};
     if (global.CheckTribeWarZone() || global.Check_Paid_Dungeon())
         return;
     portalDataList.clear();
@@ -107,8 +107,8 @@ void InGameManager::SetGuardAroundPortal(int32_t portalIndex, int32_t guardCount
     const S01_GLOBAL_OBJECT& global = Global();
     if (global.CheckTribeWarZone() || UtilitySetting::IsBattleFieldZone() || !PORTAL)
         return;
-    const auto portal = std::ranges::find(*PORTAL, portalIndex, &PORTAL_DATA::mIndex);
-    if (portal == PORTAL->end())
+    const auto portal = std::ranges::find(PORTAL, portalIndex, &PORTAL_DATA::mIndex);
+    if (portal == PORTAL.end())
         return;
     PortalInfo* known = WithNumber(portalDataList, portalIndex);
     if (known)

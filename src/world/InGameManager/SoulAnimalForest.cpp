@@ -52,7 +52,7 @@ void InGameManager::checkSoulAnimalPortalState() {
     if (std::exchange(CheckSoulAnimalPotalPreCondition, entry) == entry)
         return;
     if (soulAnimalForestPotalInfo.empty() && entry > 0 && PORTAL) {
-        for (const PORTAL_DATA& portal : *PORTAL)
+        for (const PORTAL_DATA& portal : PORTAL)
             if (portal.mMinimapIcon == PORTAL_DATA::ForestWay)
                 SetPortal(portal.mIndex, UtilitySetting::ForestPortal, true);
     } else if (entry < 1) {
@@ -73,7 +73,7 @@ void InGameManager::checkKickOutState() {
         return;
     const Array<int32_t>& tribe = UtilitySetting::GET_CURRENT_AVATAR().mTribe;
     const int32_t home = tribe[1] == 1 ? VagabondTown : tribe[0];
-    if (std::ranges::any_of(*PORTAL, [&](const PORTAL_DATA& portal) {
+    if (std::ranges::any_of(PORTAL, [&](const PORTAL_DATA& portal) {
             return portal.mMinimapIcon == PORTAL_DATA::ForestWay && portal.mToZoneIndex == home;
         }))
         Network().T_ZONE_1(outOfForest, UtilitySetting::GetHomeTownZoneNumber(), 0);

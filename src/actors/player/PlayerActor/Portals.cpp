@@ -17,7 +17,7 @@ void PlayerActor::CheckZoneMove() {
         !manager->PORTAL)
         return;
     const int32_t look = AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo);
-    for (const PORTAL_DATA& portal : *manager->PORTAL) {
+    for (const PORTAL_DATA& portal : manager->PORTAL) {
         const float distance = DistanceSquared(GetCoord1(), {portal.mPos_X, portal.mPos_Y, portal.mPos_Z});
         if (const auto answer =
                 UtilitySetting::AskPortal(portal, distance, look, manager->CheckSoulAnimalPotalPreCondition))
