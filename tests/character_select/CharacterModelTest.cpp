@@ -34,7 +34,7 @@ protected:
         who.mHead = who.mFace = who.mWeapon = 1;
     }
 
-    static constexpr int32_t Robe = 1, Boots = 2, Sword = 3, Cap = 4, Coat = 5, Cloak = 6, Unknown = 99;
+    static constexpr int32_t Robe = 1, Boots = 2, Sword = 3, Cap = 4, Coat = 5, Cloak = 6, Festive = 7, Unknown = 99;
 
     static void Item(int32_t number, E_ITEM_TYPE type, int32_t model) {
         ITEM_DATA& item = Data().mITEM_INFO[number];
@@ -82,6 +82,14 @@ TEST_F(CharacterModelTest, WearsWhatItsRecordSays) {
     EXPECT_EQ(Parts(), "002_001 003_002 004_001 005_001 015_051") << "a costume that is switched off";
     who.mCostumeViewState = 1;
     EXPECT_EQ(Parts(), "002_001 005_001 015_051 016_004");
+
+    Item(Festive, E_ITEM_TYPE::E_47_EVENT_COSTUME, 4);
+    Wear(Def::EQUIP_SLOT_14_EVENT_COSTUME, Festive);
+    EXPECT_EQ(Parts(), "001_001 002_001 005_001 016_004") << "an event's costume goes before, without hat and mask";
+    who.mBattleRoyalRankRewardEffectViewState = 1;
+    EXPECT_EQ(Parts(), "005_001 016_010") << "the best of a battle field is covered from head to foot";
+    who.mBattleRoyalRankRewardEffectViewState = 0;
+    Wear(Def::EQUIP_SLOT_14_EVENT_COSTUME, 0);
 
     who.mCostumeViewState = 0;
     who.mTribe[1] = 1;

@@ -1,5 +1,6 @@
 #include "tests/net/RequestCases.h"
 
+#include "engine/base/Text.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
@@ -46,6 +47,34 @@ void CheckRefusals(testworld::Role role, const std::vector<RequestCase>& cases) 
     }
 }
 
+/// The values behind the id: small numbers, whole or not, and "text".
+std::string ValuesOf(const testworld::GameServer::Request& request) {
+    const std::string& bytes = request.bytes;
+    std::string values;
+    for (size_t at = 4; at < bytes.size();) {
+        if (bytes.compare(at, 4, "text") == 0) {
+            values += " text";
+            at = std::min(bytes.find_first_not_of('\0', at + 4), bytes.size());
+            continue;
+        }
+        const bool whole = at + 4 <= bytes.size(); // else a single byte
+        const int32_t number = whole ? request.At<int32_t>(int(at)) : bytes[at];
+        values += " " + std::to_string(number >= 0 && number < 100 ? number : int32_t(request.At<float>(int(at))));
+        at += whole ? 4 : 1;
+    }
+    return values;
+}
+
+/// As the cases are written: the first value is 1, the second 2 ...
+std::string InOrder(const std::string& values) {
+    std::string expected;
+    int place = 0;
+    for (const std::string& value : engine::Split(values, ' '))
+        if (!value.empty())
+            expected += " " + (++place, value == "text" ? value : std::to_string(place));
+    return expected;
+}
+
 } // namespace
 
 void CheckRequests(testworld::Role role, const std::vector<RequestCase>& cases) {
@@ -69,8 +98,11 @@ void CheckRequests(testworld::Role role, const std::vector<RequestCase>& cases) 
     const std::vector<testworld::GameServer::Request> heard = server.TakeRequests(sent);
     ASSERT_EQ(heard.size(), sent) << "the server lost its step";
     size_t at = 0;
-    for (const RequestCase& request : cases)
+    for (const RequestCase& request : cases) {
+        const std::string values = ValuesOf(heard[at]);
+        EXPECT_EQ(values, request.values.empty() ? InOrder(values) : request.values) << request.name;
         for (size_t i = 0; i < 1 + std::size(Locks) - request.refusesWhile.size(); ++i)
             // Two requests share an id; the server knows the shorter name.
             EXPECT_TRUE(std::string(request.name).starts_with(heard[at++].kind.name)) << request.name;
+    }
 }

@@ -22,23 +22,23 @@ TEST_F(SignInRequestsTest, SizesAndLocks) {
     CheckRequests(
         Role::Game,
         {
-            {"T_LOAD", [&] { return net.T_LOAD(1109, E_LOGIN_TYPE::E_GUEST, "me", "", "secret"); }, "P", "P", 2},
-            {"T_CREATE_AVATAR", [&] { return net.T_CREATE_AVATAR(1, "Ann", 2, 1, 3, 4, 1, 0); }, "P", "P", 3},
-            {"T_DELETE_AVATAR", [&] { return net.T_DELETE_AVATAR(1, 0); }, "P", "P", 4},
-            {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 0, 0); }, "P", "P", 5},
-            {"T_CHANGE_NAME", [&] { return net.T_CHANGE_NAME(1, "Ann", 1155); }, "P", "P", 140},
+            {"T_LOAD", [&] { return net.T_LOAD(1, E_LOGIN_TYPE(2), "text", "text", "text"); }, "P", "P", 2},
+            {"T_CREATE_AVATAR", [&] { return net.T_CREATE_AVATAR(1, "text", 3, 4, 5, 6, 7, 8); }, "P", "P", 3},
+            {"T_DELETE_AVATAR", [&] { return net.T_DELETE_AVATAR(1, 2); }, "P", "P", 4},
+            {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 2, 3); }, "P", "P", 5},
+            {"T_CHANGE_NAME", [&] { return net.T_CHANGE_NAME(1, "text", 3); }, "P", "P", 140},
             {"T_LEVEL_EVENT_STATE", [&] { return net.T_LEVEL_EVENT_STATE(1); }, "P", "P", 152},
-            {"T_CHANGE_LOOK", [&] { return net.T_CHANGE_LOOK(1, 2, 3, 4, 1156); }, "P", "P", 162},
-            {"T_TRIBE_CHANGE", [&] { return net.T_TRIBE_CHANGE(0, 3); }, "P", "P", 244},
+            {"T_CHANGE_LOOK", [&] { return net.T_CHANGE_LOOK(1, 2, 3, 4, 5); }, "P", "P", 162},
+            {"T_TRIBE_CHANGE", [&] { return net.T_TRIBE_CHANGE(1, 2); }, "P", "P", 244},
             {"T_LOGIN_SERVER_TIME", [&] { return net.T_LOGIN_SERVER_TIME(); }, "", "P", 247},
             {"T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER", [&] { return net.T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER(); },
              "P", "P", 246},
-            {"T_RESTORE_ACCOUNT", [&] { return net.T_RESTORE_ACCOUNT("me"); }, "P", "P", 252},
+            {"T_RESTORE_ACCOUNT", [&] { return net.T_RESTORE_ACCOUNT("text"); }, "P", "P", 252},
         });
     CheckRequests(Role::Zone, {
-                                  {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 5, 0); }, "P", "P", 5},
-                                  {"T_ZONE_2", [&] { return net.T_ZONE_2("me"); }, "P", "P", 6},
-                                  {"T_UNSIGN_ACCOUNT", [&] { return net.T_UNSIGN_ACCOUNT("me"); }, "P", "I", 251},
+                                  {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 2, 3); }, "P", "P", 5},
+                                  {"T_ZONE_2", [&] { return net.T_ZONE_2("text"); }, "P", "P", 6},
+                                  {"T_UNSIGN_ACCOUNT", [&] { return net.T_UNSIGN_ACCOUNT("text"); }, "P", "I", 251},
                               });
 }
 
@@ -81,7 +81,7 @@ TEST_F(SignInRequestsTest, FailuresCloseAndAreCounted) {
         bool counted;
     } cases[] = {
         {[&] { return net.T_LOAD(1109, E_LOGIN_TYPE::E_GUEST, "me", "", ""); }, true},
-        {[&] { return net.T_TRIBE_CHANGE(0, 3); }, false},
+        {[&] { return net.T_TRIBE_CHANGE(1, 2); }, false},
     };
     for (const auto& [send, counted] : cases) {
         auto game = std::make_unique<GameServer>(Role::Game);

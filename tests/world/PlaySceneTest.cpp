@@ -137,6 +137,35 @@ TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {
     EXPECT_EQ(next.TakeRequests(1).at(0).kind.id, ZoneEntry);
 }
 
+TEST_F(PlaySceneTest, OutlawsLayDownTheirArmsWhereTribesFight) {
+    constexpr int32_t outlawState = 14, dragonPlain = 22, running = 2;
+    auto world = Fresh<G_WORLD_INFO>();
+    world.mTribeOccupationBattleState = running;
+    for (const auto& [number, state, asked] :
+         {std::tuple(dragonPlain, 1, true), {dragonPlain, 0, false}, {1, 1, false}}) {
+        auto own = Fresh<G_AVATAR_INFO>();
+        own.mOutlawState = state;
+        zone.SetAnswer(ZoneEntry, [=](const GameServer::Request&) {
+            return Message(ZoneEntry, 100, 1, world, Fresh<G_CASTLE_INFO>(), 1, own, Fresh<G_PARTY_INFO>(),
+                           Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, Somebody(), 0, 0);
+        });
+        LoadScene("M07_GAME_PLAY");
+        RunFrame(0);
+        ASSERT_TRUE(Until([] { return InGameManager::Instance() && Play().inputManager; }));
+        global.mZONE_NUMBER = number; // of which the sample world has no model
+        zone.TakeRequests();
+        Network().Free(~0);
+        Play().R_ZONE_2_OK();
+        Network().T_SERVER_TIME(); // the last to come
+        std::vector<int32_t> heard;
+        while (heard.empty() || heard.back() != 130)
+            for (const GameServer::Request& request : zone.TakeRequests(1))
+                heard.push_back(request.kind.id);
+        EXPECT_EQ(std::ranges::count(heard, outlawState), asked) << number << ", " << state;
+        global.mZONE_NUMBER = 1;
+    }
+}
+
 TEST_F(PlaySceneTest, TheFirstPlaceIsTheOwnCharactersAlone) {
     constexpr int32_t strangers = 400;
     zone.SetAnswer(ZoneEntry, [](const auto&) { return ""; });

@@ -133,7 +133,8 @@ public:
 
     // Each frame (Logic.cpp, Actions.cpp, Jumps.cpp)
 
-    /// One step in real seconds; the driver places the scene object afterwards.
+    /// One step in real seconds; the driver places the scene object afterwards. An action goes on by at most a second:
+    /// where people went while the program slept, only the server knows.
     void Logic(float tTime);
 
     // Moving (Input.cpp, Moving.cpp). Only the own character listens to the player.
@@ -592,6 +593,7 @@ private:
     void LoadClothes();
     void LoadHeadgear();
     void ReloadWeapon();
+    /// By what is on the head, whatever the record says that it wears.
     void SetHair();
     void SetHeadActive(bool val);
     void SetCapeActive(bool val);

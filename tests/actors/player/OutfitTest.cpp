@@ -247,7 +247,9 @@ TEST_F(OutfitTest, AWeaponKeepsItsLightToItself) {
 
 TEST_F(OutfitTest, AllPartsMoveWithTheSkeleton) {
     Look();
-    for (const Ref<SkinnedRenderer>& skin : player->mPartsBase->All<SkinnedRenderer>()) {
+    const std::vector<Ref<SkinnedRenderer>> skins = player->mPartsBase->All<SkinnedRenderer>();
+    EXPECT_GE(skins.size(), 4u) << "hair, face, body and legs";
+    for (const Ref<SkinnedRenderer>& skin : skins) {
         EXPECT_FALSE(skin->Bones().empty());
         for (const Ref<SceneObject>& bone : skin->Bones()) {
             ASSERT_TRUE(bone);

@@ -32,6 +32,18 @@ TEST(ClockTest, FramesAreCutAndScaledWhileTiedRealTimeIsNot) {
     EXPECT_NEAR(UtcNow().Unix(), double(time(nullptr)), 2);
 }
 
+TEST(ClockTest, LocalTimeIsThatOfTheDevicesZone) {
+    const char* before = getenv("TZ");
+    const std::string kept = before ? before : "";
+    for (const auto& [zone, hours] : {std::pair("XXX-9", 9.), {"XXX+3:30", -3.5}, {"UTC0", 0.}}) {
+        setenv("TZ", zone, true);
+        tzset();
+        EXPECT_NEAR((LocalNow() - UtcNow()).TotalHours(), hours, 0.001) << zone;
+    }
+    before ? setenv("TZ", kept.c_str(), true) : unsetenv("TZ");
+    tzset();
+}
+
 TEST(DateTimeTest, KnowsTheCalendar) {
     DateTime leapDay(2024, 2, 29, 13, 5, 59);
     EXPECT_EQ(leapDay.Unix(), 1709211959);

@@ -82,6 +82,20 @@ TEST_F(RendererTest, NestedClipRegionsShowWhereTheyOverlapAndFadeSoftly) {
     EXPECT_EQ(shot.At(50, 58), 0xFFFFFFu);
 }
 
+TEST_F(RendererTest, EachAreaOfAPictureIsCutByItsOwnRegions) {
+    QuadBuffer quads;
+    AddBox(quads, 0, 0, 100, 100, Red);
+    AddBox(quads, 0, 0, 100, 100, White);
+    LookFlat();
+    renderer.DrawQuads(quads, 0, 1, {}, Mat4(1), std::vector{ClipRegion{Mat4(1), {20, 50}, {20, 100}}});
+    renderer.DrawQuads(quads, 1, 1, {}, Mat4(1), std::vector{ClipRegion{Mat4(1), {70, 50}, {20, 100}}});
+    renderer.EndPicture();
+
+    Shot shot("areas"); // red from 10 to 30, white from 60 to 80
+    for (const auto& [x, color] : {std::pair(5, 0u), {20, 0xFF0000u}, {35, 0u}, {55, 0u}, {70, 0xFFFFFFu}, {85, 0u}})
+        EXPECT_EQ(shot.At(x, 50), color) << x;
+}
+
 TEST_F(RendererTest, NearerSolidPartsHideFlatPicturesAndSeeThroughPartsComeLast) {
     Mesh square = Square(60);
     QuadBuffer screen;

@@ -88,6 +88,23 @@ TEST_F(StageTest, HooksComeInTheirOrder) {
              a->SetActive(true);
          },
          "b.hidden a.hidden | a.shown b.shown"},
+        {"copies made below a hidden object wait for it",
+         [&] {
+             SceneObject& hidden = Create("hidden");
+             hidden.SetActive(false);
+             auto a = parentAndChild();
+             a->SetActive(true);
+             record.clear();
+             Copy(*a, hidden);
+             RunFrame(0.1f);
+             record.clear(); // what the original does
+             Destroy(a);
+             RunFrame(0.1f);
+             record.clear();
+             hidden.SetActive(true);
+             RunFrame(0.1f);
+         },
+         "a.created b.created a.shown b.shown a.started b.started a.frame b.frame a.late b.late"},
         {"the component's own switch counts like its object's",
          [] {
              auto& a = Create("a").Add<Witness>();

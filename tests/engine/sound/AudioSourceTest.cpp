@@ -52,6 +52,7 @@ TEST_F(AudioSourceTest, IsBusyForItsClipsLengthInGameTime) {
 TEST_F(AudioSourceTest, FallsSilentWithItsObject) {
     source.SetClip(confirm);
     source.Play();
+    ASSERT_TRUE(source.Playing());
     source.Object().SetActive(false);
     EXPECT_FALSE(source.Playing());
     source.Play();

@@ -12,7 +12,7 @@
 using namespace engine;
 
 void PlayerActor::Logic(float tTime) {
-    constexpr float LongestStep = 1; // where people went while the program slept, only the server knows
+    constexpr float LongestStep = 1;
     RunTimers(tTime);
     if (mSKELETON && mModelAnim)
         if (const ActionStep step = StepOf(AvatarInfo.mG_ACTION_INFO.mIndex))
