@@ -142,7 +142,7 @@ void UIInGameMiniMap::setPortalIcons() {
     const Ref<InGameManager> play = InGameManager::Instance();
     if (currTerrainSize == Vec3(0) || !play || !play->PORTAL)
         return;
-    for (const PORTAL_DATA& portal : *play->PORTAL) {
+    for (const PORTAL_DATA& portal : play->PORTAL) {
         if (portal.mIndex <= 0 || PortalIcons::IsHidden(portal.mMinimapIcon))
             continue;
         if (int(portalPos.size()) == portalPosIcon.Length())

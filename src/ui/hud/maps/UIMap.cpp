@@ -121,7 +121,7 @@ void UIMap::setPoint() {
     const Ref<InGameManager> play = InGameManager::Instance();
     if (!play || !play->PORTAL)
         return;
-    for (const PORTAL_DATA& portal : *play->PORTAL) {
+    for (const PORTAL_DATA& portal : play->PORTAL) {
         const int slot = int(portalPos.size()) + 1;
         if (portal.mIndex <= 0 || PortalIcons::IsHidden(portal.mMinimapIcon) || slot >= PointSpr.Length())
             continue;

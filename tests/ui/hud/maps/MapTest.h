@@ -54,5 +54,4 @@ protected:
 
     testworld::GameServer server{testworld::Role::Zone};
     G_AVATAR_INFO& character = world.mG_AVATAR_INFO[0];
-    std::vector<PORTAL_DATA> portals;
 };

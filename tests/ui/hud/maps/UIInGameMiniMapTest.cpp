@@ -35,8 +35,7 @@ protected:
         return point->Object().Add<UIMinimapEnemyPoint>();
     }
     void Open(std::initializer_list<PORTAL_DATA> ways) {
-        portals = ways;
-        play.PORTAL = &portals;
+        play.PORTAL = ways;
         map.ResetPosition({200, 50, 400});
         RunFrame(0.01f);
     }

@@ -33,11 +33,10 @@ protected:
 
 TEST_F(UIMapTest, MarksWhatLiesInTheZone) {
     own.mG_ACTION_INFO.SetPlace({40, 0, -50});
-    portals = {{.mIndex = 1, .mMinimapIcon = PORTAL_DATA::NeverEntered},
-               {.mIndex = 2, .mPos_X = 90, .mPos_Z = 200, .mMinimapIcon = PORTAL_DATA::NearWay},
-               {.mIndex = 3, .mPos_X = -110, .mMinimapIcon = PORTAL_DATA::RaidWay},
-               {.mIndex = 4, .mMinimapIcon = PORTAL_DATA::FarWay}}; // one more than there are marks
-    play.PORTAL = &portals;
+    play.PORTAL = {{.mIndex = 1, .mMinimapIcon = PORTAL_DATA::NeverEntered},
+                   {.mIndex = 2, .mPos_X = 90, .mPos_Z = 200, .mMinimapIcon = PORTAL_DATA::NearWay},
+                   {.mIndex = 3, .mPos_X = -110, .mMinimapIcon = PORTAL_DATA::RaidWay},
+                   {.mIndex = 4, .mMinimapIcon = PORTAL_DATA::FarWay}}; // one more than there are marks
     Open();
     for (int round = 0; round < 2; ++round) {
         EXPECT_EQ(Place(map.PointSpr[0]), Vec3(100, -50, 0));
