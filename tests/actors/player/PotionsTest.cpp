@@ -1,8 +1,12 @@
 #include "tests/actors/player/PlayerActorTest.h"
 
+#include "actors/world/BarrierManager.h"
+#include "core/E_BATTLE_FIELD_STATE.h"
 #include "data/ITEM_DATA.h"
+#include "data/ZONE_DATA.h"
 #include "engine/scene/Stage.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/G_WORLD_INFO.h"
 
 using namespace engine;
 
@@ -29,6 +33,12 @@ protected:
     void Have(int32_t life, int32_t mana) {
         own->AvatarInfo.mLifeInfo = {1000, life};
         own->AvatarInfo.mManaInfo = {1000, mana};
+    }
+
+    static void EnterCircle(bool inside) {
+        Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
+        Global().mG_WORLD_INFO.mBattleRoyalState = int32_t(E_BATTLE_FIELD_STATE::START);
+        BarrierManager::Instance().inBarrierUser = !inside;
     }
 
     enum Item : int32_t { Nothing, Life = 9001, LifePart, Mana, ManaPart, Pill };
@@ -75,6 +85,8 @@ TEST_F(PotionsTest, DrinksBelowTheChosenPart) {
         {"potions are banned", 100, 100, [&] { own->AvatarInfo.mSkillBuffInfo(11, 0) = 1; }, None},
         {"dead", 0, 100, [] {}, None},
         {"life potions lie on the second key only", 100, 1000, [&] { Lay(Mana, Life); }, 2},
+        {"outside a battle field's circle", 100, 1000, [&] { EnterCircle(false); }, None},
+        {"back inside", 100, 1000, [&] { EnterCircle(true); }, 1},
     };
     Connect();
     for (const auto& [when, life, mana, arrange, key] : cases) {
