@@ -15,10 +15,16 @@ using namespace engine;
 
 namespace {
 
-/// One entry: its place, then its value.
-void ReadEntry(wire::WireReader& message, Array<int32_t>& keys) {
+/// One entry: its place, which it gives, and then its value.
+int32_t ReadEntry(wire::WireReader& message, Array<int32_t>& keys) {
     const auto place = message.Read<int32_t>();
     keys[place] = message.Read<int32_t>();
+    return place;
+}
+
+Ref<UIInGameUseItem> ItemKeys() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return hud ? hud->UIUseItem : nullptr;
 }
 
 void CoolDownLifePotions(PlayerActor& own) {
@@ -30,7 +36,9 @@ void CoolDownLifePotions(PlayerActor& own) {
 } // namespace
 
 void S02_NETWORK_OBJECT::R_ITEM_HOTKEY_INFO(wire::WireReader& message) {
-    ReadEntry(message, OwnCharacter().mItemHotkeyInfo);
+    const int32_t key = ReadEntry(message, OwnCharacter().mItemHotkeyInfo);
+    if (const Ref<UIInGameUseItem> keys = ItemKeys())
+        keys->ShowKey(key);
 }
 
 void S02_NETWORK_OBJECT::R_SKILL_HOTKEY_INFO(wire::WireReader& message) {
@@ -45,8 +53,7 @@ void S02_NETWORK_OBJECT::R_USE_ITEM_HOTKEY_OK(wire::WireReader& message) {
     const bool waits = kind == PotionKind::SmallLife || kind == PotionKind::Life;
     if (waits && InGameManager && PlayerActors[0])
         CoolDownLifePotions(*PlayerActors[0]);
-    const Ref<UIInGame> hud = UIInGame::Instance();
-    if (const Ref<UIInGameUseItem> keys = hud ? hud->UIUseItem : nullptr) {
+    if (const Ref<UIInGameUseItem> keys = ItemKeys()) {
         if (kind == 0)
             keys->InitializeSetData();
         else if (kind == PotionKind::Mana)

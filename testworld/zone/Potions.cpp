@@ -1,6 +1,7 @@
 #include "testworld/zone/Potions.h"
 
 #include "data/Items.h"
+#include "data/PotionKind.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
@@ -41,10 +42,14 @@ void SetKey(Zone& zone, const Request& request) {
     zone.Tell(ItemKeySet, Done, key, item);
 }
 
-/// The character's record leaves out the darts.
+/// A character's record leaves out the key for darts: the first from the bag lie there.
 void Greet(Zone& zone) {
-    if (const int32_t item = zone.character.mItemHotkeyInfo[Darts - 1])
-        zone.Tell(ItemKeyIs, Darts - 1, item);
+    int32_t& kept = zone.character.mItemHotkeyInfo[Darts - 1];
+    for (const ITEM_FACTOR& thing : zone.character.mInventoryInfo)
+        if (kept == 0 && ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(thing.mIndex) == PotionKind::Darts)
+            kept = thing.mIndex;
+    if (kept != 0)
+        zone.Tell(ItemKeyIs, Darts - 1, kept);
 }
 
 void SetRatios(Zone& zone, const Request& request) {
@@ -62,17 +67,16 @@ void SetRatios(Zone& zone, const Request& request) {
 const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}, .greet = Greet};
 
 bool Drink(Zone& zone, int32_t item) {
-    enum Kind : int32_t { LifeByAmount = 1, Life, ManaByAmount, Mana, MuchLife };
     const int32_t amount = ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(item);
     switch (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
-    case LifeByAmount:
+    case PotionKind::SmallLife:
         return ChangeLife(zone, amount), true;
-    case Life:
-    case MuchLife:
+    case PotionKind::Life:
+    case PotionKind::GreatLife:
         return ChangeLife(zone, zone.own.mLifeInfo[0] * amount / 100), true;
-    case ManaByAmount:
+    case PotionKind::SmallMana:
         return ChangeMana(zone, amount), true;
-    case Mana:
+    case PotionKind::Mana:
         return ChangeMana(zone, zone.own.mManaInfo[0] * amount / 100), true;
     default:
         return false;

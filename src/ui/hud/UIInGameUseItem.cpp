@@ -48,13 +48,14 @@ void UIInGameUseItem::InitializeSetData() {
 
 void UIInGameUseItem::initialize() {
     for (int32_t key = Life; key < Keys; ++key)
-        if (key != Darts || Global().UseBulletPotion)
-            Fill(key);
+        ShowKey(key);
     if (uiSecondaryWeaponSet)
         uiSecondaryWeaponSet->UpdateSlot();
 }
 
-void UIInGameUseItem::Fill(int32_t key) {
+void UIInGameUseItem::ShowKey(int32_t key) {
+    if (key == Darts && !Global().UseBulletPotion)
+        return;
     const auto [amount, item] = KeptFor(key);
     item = GET_CURRENT_AVATAR().mItemHotkeyInfo[key];
     amount = Get_inventoryItemTotalAmount(item);

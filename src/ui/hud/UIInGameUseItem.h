@@ -14,6 +14,8 @@ public:
     int32_t currBulletAmount = 0, currBulletIndex = 0;
 
     void InitializeSetData();
+    /// Something else lies on a key, counted from 0.
+    void ShowKey(int32_t key);
     /// One has been used, from the key of this number.
     void Reset(int32_t sortIndex);
     void Server_R_UpdatePotionData(int32_t potionType, int32_t potionItemIndex);
@@ -34,6 +36,5 @@ private:
     };
     Kept KeptFor(int32_t key);
     void initialize();
-    void Fill(int32_t key);
     Ref<UIItemHotBtn> Key(int32_t key) const;
 };

@@ -106,6 +106,21 @@ TEST_F(ItemKeysTest, TellsHowManyAreLeft) {
     EXPECT_FALSE(Shows("potions/mana/none"));
 }
 
+TEST_F(ItemKeysTest, ShowsWhatTheServerSays) {
+    constexpr int32_t keyIs = 37, keyUsed = 38, done = 0, refused = 1;
+    Receive(keyUsed, refused, 1);
+    EXPECT_EQ(AmountOn(0), "20,000");
+    Receive(keyUsed, done, 1);
+    EXPECT_EQ(AmountOn(0), "19,999");
+    EXPECT_TRUE(Shows("potions/life/cooling"));
+    EXPECT_EQ(own->mPostTimeForLifeCoolTime, 3);
+    Receive(keyUsed, done, 2);
+    EXPECT_FALSE(Shows("potions/mana/cooling"));
+    Give(4, 39, 77);
+    Receive(keyIs, 2, 39);
+    EXPECT_EQ(AmountOn(2), "77");
+}
+
 TEST_F(ItemKeysTest, ABanEndsOnBothKeys) {
     hud->CantUseMPPotion(2);
     EXPECT_TRUE(Shows("potions/mana/lock"));

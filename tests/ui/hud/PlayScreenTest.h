@@ -12,6 +12,7 @@
 #include "rules/CurrentCharacter.h"
 #include "tests/Notices.h"
 #include "tests/actors/player/PlayerActorTest.h"
+#include "testworld/Message.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
 #include "world/input/InputManager.h"
@@ -71,6 +72,13 @@ protected:
         net.mWaitForItemPacket = net.mWaitForPacketResult = false;
         screens.SetActiveServerLoadingSequence(false);
         return asked;
+    }
+    template <class... Fields> void Receive(int32_t id, const Fields&... fields) {
+        net.InGameManager = InGameManager::Instance();
+        net.PlayerActors = InGameManager::Instance()->Players;
+        const std::string message = testworld::Message(id, fields...);
+        net.Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
+        ASSERT_FALSE(net.mNetworkErrorState) << id;
     }
     void Give(int32_t slot, int32_t item, int32_t amount) {
         character.mInventoryInfo[slot].mIndex = item;

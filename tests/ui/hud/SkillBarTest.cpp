@@ -100,11 +100,12 @@ TEST_F(SkillBarTest, HoldingOffersOtherSkills) {
 
     Tap("skills/choice/list/rows/view/1");
     EXPECT_EQ(Asked(SetRequest), "3 7 ");
-    EXPECT_TRUE(bar.WeaponSkillLists->IsActiveState());
-    bar.Reset(); // as the answer does
+    EXPECT_TRUE(bar.WeaponSkillLists->IsActiveState()) << "until the server has answered";
+    Receive(40, 2, 7);
+    Receive(41, 0, 3, 7);
     EXPECT_FALSE(bar.WeaponSkillLists->IsActiveState());
     Tap("skills/skill 2");
-    EXPECT_EQ(used, std::vector<int32_t>{9});
+    EXPECT_EQ(used, std::vector<int32_t>{7});
 }
 
 } // namespace
