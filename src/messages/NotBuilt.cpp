@@ -322,10 +322,6 @@ void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_PARTY_WATCH(wire::WireReader&) {
 
 // World state
 
-void S02_NETWORK_OBJECT::R_WORLD_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Castle and siege
 
 void S02_NETWORK_OBJECT::R_CASTLE_INFO(wire::WireReader&) {

@@ -6,6 +6,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Settings.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/G_WORLD_INFO.h"
 
 using namespace engine;
 
@@ -78,6 +79,14 @@ int32_t UtilitySetting::Get_LevelCombatIndex() {
         if (level >= battle.lowest && level <= battle.highest)
             return battle.index;
     return -1;
+}
+
+bool UtilitySetting::IsLevelBattleOpen() {
+    constexpr int32_t Open = 1, Minutes = 5;
+    const int32_t battle = Get_LevelCombatIndex();
+    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
+    return battle >= 0 && world.mTribeLevelBattleState[battle] == Open && world.mTribeLevelBattleTime[battle] >= 1 &&
+           world.mTribeLevelBattleTime[battle] <= Minutes;
 }
 
 std::string UtilitySetting::SetNetworkErrorMessage(int32_t resultIndex) {

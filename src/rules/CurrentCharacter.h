@@ -25,6 +25,7 @@ std::string GetAvatarLevelDesc(int32_t lv);
 float GetCurrLevelUpExperiencePercent();
 /// Which of the tribes' level battles the current character may join; -1 for none.
 int32_t Get_LevelCombatIndex();
+bool IsLevelBattleOpen(); // that one, for the few minutes in which players may enter
 /// Why connecting failed: what GetLocateInfo_2 or Connect_2 gave, as a text.
 std::string SetNetworkErrorMessage(int32_t resultIndex);
 bool CHECK_CURRENT_IS_LEADER_AVATAR(); // in the event of level achievements

@@ -21,11 +21,6 @@ namespace {
 
 constexpr int32_t BestAnimal = 2634;
 
-bool HasWarHorseEffect(const PlayerActor& rider) {
-    return std::ranges::count(rider.avatarSetInfoList, S15_GAME_DEF::SETEFFECTKEY_HELLHORSE_12264,
-                              &G_AVATAR_SET_INFO::mSetEffect) > 0;
-}
-
 /// The item that the ridden animal looks like; its own one unless something changes it.
 int32_t ModelItem(const ITEM_FACTOR& animal, bool warHorse, int32_t tribe) {
     const int32_t item = animal.mIndex;
@@ -49,6 +44,11 @@ ITEM_FACTOR WithModelItem(const ITEM_FACTOR& animal, int32_t item) {
 }
 
 } // namespace
+
+bool UtilitySetting::HasWarHorseEffect(const PlayerActor& rider) {
+    return std::ranges::count(rider.avatarSetInfoList, S15_GAME_DEF::SETEFFECTKEY_HELLHORSE_12264,
+                              &G_AVATAR_SET_INFO::mSetEffect) > 0;
+}
 
 int32_t UtilitySetting::GetVehicleModelType(const PlayerActor& actor) {
     return GetVehicleModelType(Get_VehicleModelItemIndex(actor));

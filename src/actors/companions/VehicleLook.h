@@ -12,5 +12,7 @@ int32_t GetVehicleModelType(const PlayerActor& actor);
 int32_t Get_VehicleModelItemIndex(const PlayerActor& actor);
 ITEM_FACTOR Get_VehicleModelITEM_FACTOR(const PlayerActor& actor);
 ITEM_FACTOR Get_VehicleModelITEM_FACTOR(); // of the current character
+/// Whether what it wears turns its animal into a war horse.
+bool HasWarHorseEffect(const PlayerActor& rider);
 
 } // namespace UtilitySetting

@@ -39,6 +39,7 @@
 #include "ui/hud/chat/UIChat.h"
 #include "ui/hud/chat/UIInGameChat.h"
 #include "ui/hud/maps/UIInGameMiniMap.h"
+#include "ui/menu/hub/UIBottomQuick.h"
 #include "ui/menu/hub/UIGuide.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
@@ -77,7 +78,9 @@ DESCRIBE(UIInGame, UIObj, UICharacterInfo, UIActorInfo, UIIngameChat, UIExp, UII
          OpenSkillMenu, OpenInvenPanel, OnClickShortCutCharacterMenu, OnClickShortCutInvenMenu,
          OnClickShortCutSkillMenu, OnClickShortCutShopMenu, OnClickPartyMatching, OnClick_L_MENU_OPEN,
          OnClick_L_EVENT_MENU_OPEN, OnClickGuide, OnClick_SiegeBtn, onClickSelectChnnel, OnClickCharacterChange,
-         OnClickLogOut);
+         OnClickLogOut, icons, bottomQuicks, BtnWarp, warpAmountLabel, soulAnimalSprite, soulAnimalEmpySprite,
+         soulAnimalHungrySprite, Obj_LevelBattleMenu, TribeWarCharacterButton, Btn_CameraFix2, Obj_CameraFixOff_2,
+         OnClickLevelCombatIcon, OnclickRaidButton, OnClickSummonVehicle, OnClickCamFixRotBtn, OnClickCamFixRotBtn2);
 
 void UIInGame::Created() {
     present = this;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/framework/UIObj.h"
+#include "ui/hud/UIInGame/StatusIcons.h"
 
 class MoveController;
 class UIAnyItemHotBtn;
@@ -68,6 +69,14 @@ public:
     Ref<Grid> bottomGrid;
     Ref<Sprite> channelBg; // behind the list of channels
 
+    StatusIcons icons;
+    Ref<SceneObject> BtnWarp;
+    Ref<Label> warpAmountLabel;
+    Ref<Sprite> soulAnimalSprite;
+    Ref<SceneObject> soulAnimalEmpySprite, soulAnimalHungrySprite;
+    // In zones of the tribes' war
+    Ref<SceneObject> Obj_LevelBattleMenu, TribeWarCharacterButton, Btn_CameraFix2, Obj_CameraFixOff_2;
+
     Ref<UIMainMenu> Mainmenu;
     Ref<UIRaidBase> UIRaid;                         // only in the sixth raid
     Ref<UIBattleFieldIngame> UIBattleFieldInGameUI; // only in a battle field
@@ -104,8 +113,13 @@ public:
     void OnClickSkillPageR();
     void ActiveTopRightMenu(bool isActive);
 
-    // Icons and buttons of the zone and its contests
+    // Icons and buttons of the zone and its contests (Icons.cpp)
 
+    void OnClickLevelCombatIcon();
+    void OnclickRaidButton();
+    void OnClickSummonVehicle(); // or sends it away
+    void SetIsWarHorse(bool wanted);
+    void OnClickCamFixRotBtn2();
     void CheckBattleIcon();
     void Check_Premium();
     void Check_SuperImproveEvent();
@@ -190,6 +204,7 @@ private:
     void Load6thRaidUI();
     void LoadBattleFieldUI();
     void SetActiveButtons();
+    static void Press(); // the sound of its buttons
     void MainMenuLoad();
     void openMainMenu(); // makes it where it is missing
     void OpenPage(void (UIMainMenu::*open)());

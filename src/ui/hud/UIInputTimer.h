@@ -1,13 +1,20 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "engine/scene/Routine.h"
 
-/// In zones of war and raids, sends home who does nothing for too long.
+/// In zones of war and raids, sends home who does nothing for too long, and warns him in the last half minute.
 class UIInputTimer : public Component {
 public:
     void StartInputTimer();
-    /// Counts from the start again.
+    /// Counts from the start again, unless the stick is held.
     void ResumeInputTimer();
-    void PauseInputTimer();
+    void PauseInputTimer() { m_InputTimer.Stop(); }
     void StopInputTimer();
+
+private:
+    engine::Routine TimerCoroutine(int32_t _nStartTime, int32_t _nMessage);
+
+    engine::RunningRoutine m_InputTimer;
+    bool m_bActivate = false;
 };

@@ -59,13 +59,13 @@ TEST_F(ActionButtonsTest, ANewOutlawStateEndsTheHunt) {
 
 TEST_F(ActionButtonsTest, TheBestScrollLeadsHome) {
     Global().mZONE_NUMBER = 4;
-    Tap("bottomGrid/buttons/home");
+    Tap("bottomGrid/buttons/warp");
     EXPECT_EQ(Asked(UseItemRequest), "");
     Give(3, 1041, 1);
     Give(5, 1030, 1);
     Give(9, 1050, 1);
     for (const char* asked : {"9 -1 -1 ", "5 -1 -1 ", "3 -1 -1 "}) {
-        Tap("bottomGrid/buttons/home");
+        Tap("bottomGrid/buttons/warp");
         EXPECT_EQ(Asked(UseItemRequest), asked);
         character.mInventoryInfo[std::atoi(asked)].mIndex = 0;
     }

@@ -1,12 +1,16 @@
 #include "ui/hud/UIInGame.h"
 
+#include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
 #include "records/G_AVATAR_INFO.h"
 #include "ui/hud/UIInGameUseItem.h"
 #include "ui/hud/chat/UIInGameChat.h"
+#include "world/InGameManager.h"
 
 #include <gtest/gtest.h>
 
@@ -63,6 +67,51 @@ TEST_F(UIInGameTest, TellsWhetherLifePotionsAreLocked) {
     EXPECT_TRUE(hud.IsDoNotUsePotionHP());
     hud.UIUseItem->ItemHotkeyBtns[0]->LockUsePotion->SetActive(false);
     EXPECT_FALSE(hud.IsDoNotUsePotionHP());
+}
+
+TEST_F(UIInGameTest, RemembersWhomThePlayerTradesWith) {
+    InGameManager& scene = Create("scene").Add<InGameManager>();
+    scene.Players = {Create("own").Add<PlayerActor>(), Create("other").Add<PlayerActor>()};
+    scene.Players[1]->ObjectIndex = 7;
+    scene.Players[1]->UniqueNumber = 70;
+    hud.SetActiveTradeInfo(7, 70);
+    EXPECT_EQ(hud.tradePlayerIndex, 1);
+    EXPECT_EQ(Global().tTargetAvatarObjectUniqIndex, 70);
+    hud.SetActiveTradeInfo(7, 71); // nobody
+    EXPECT_EQ(hud.tradePlayerIndex, 1);
+    hud.CloseTradeInfo();
+    EXPECT_EQ(hud.tradePlayerIndex, -1);
+    EXPECT_EQ(Global().tTargetAvatarObjectIndex, -1);
+}
+
+TEST_F(UIInGameTest, MakesRoomForTwoChannelsARow) {
+    hud.channelBg = object.Add<Sprite>();
+    for (const auto& [channels, height] : {std::pair{0, 24}, {1, 70}, {2, 70}, {5, 162}}) {
+        Global().ChannelCount = channels;
+        hud.onClickSelectChnnel();
+        EXPECT_EQ(hud.channelBg->Height(), height) << channels;
+    }
+}
+
+TEST_F(UIInGameTest, CountsTheScrollsThatLeadHome) {
+    G_AVATAR_INFO& own = Global().mG_AVATAR_INFO[0];
+    hud.BtnWarp = Create("warp");
+    hud.warpAmountLabel = object.Add<Label>();
+    own.mInventoryInfoSize = 3;
+    for (const auto& [slot, item, amount] : {std::array{0, 1030, 2}, {1, 1041, 3}, {2, 1050, 4}, {3, 1050, 50}}) {
+        own.mInventoryInfo[slot].mIndex = item;
+        own.mInventoryInfo[slot].mDuplication = amount;
+    }
+    const struct {
+        int32_t zone;
+        bool shown;
+    } cases[] = {{4, true}, {22, false}, {4, true}, {70, false}, {100, false}};
+    for (const auto& [zone, shown] : cases) {
+        Global().mZONE_NUMBER = zone;
+        hud.IsShowWarpBtnActive();
+        EXPECT_EQ(hud.BtnWarp->Active(), shown) << zone;
+        EXPECT_EQ(hud.warpAmountLabel->Text(), "9");
+    }
 }
 
 } // namespace

@@ -22,14 +22,10 @@
 
 using enum UtilitySetting::eMainMenu_TYPE;
 
-namespace {
-
-void Press() {
+void UIInGame::Press() {
     constexpr int32_t Sound = 3;
     Global().PLAY_UI_EFFECT_SOUND(Sound);
 }
-
-} // namespace
 
 // The main menu. Its pages hide the play screen and show it again.
 

@@ -1,10 +1,15 @@
 #include "ui/menu/hub/UIMainMenu.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
+#include "data/BROADCAST_MESSAGE_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/TIME_EVENT_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "tests/Bundles.h"
+#include "tests/Notices.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/menu/hub/UITopMenu.h"
@@ -165,6 +170,26 @@ TEST_F(UIMainMenuTest, TheBarOffersTheWayOutOrBack) {
         EXPECT_EQ(bar.Child("backBtn")->Active(), back) << page << shortcut;
         EXPECT_EQ(bar.Child("exitBtn")->Active(), out) << page << shortcut;
     }
+}
+
+TEST_F(UIMainMenuTest, AnnouncesTheChangeOfTribesOnceEachWay) {
+    for (const int32_t notice : {97, 98}) {
+        VDStringTable::Set(notice, notice == 97 ? "begins" : "ends");
+        Data().mBROADCAST_MESSAGE_DATA[notice] = {.index = notice, .showCommon = true, .messageIndex = notice};
+    }
+    ShowNotices();
+    const auto event = std::make_shared<TIME_EVENT_INFO>();
+    Global().dicEventInfo = {{TIME_EVENT_INFO::TRIBE_CHANGE, event}};
+    std::string told;
+    for (const int32_t status : {0, 1, 1, 0, 0}) {
+        event->mEventStatus = status;
+        Notices();
+        BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_TimeEventCheck);
+        for (const std::string& notice : Notices())
+            told += notice + " ";
+        EXPECT_EQ(Global().ActiveTimeEvent, status == 1);
+    }
+    EXPECT_EQ(told, "[]begins[-] []ends[-] ");
 }
 
 } // namespace

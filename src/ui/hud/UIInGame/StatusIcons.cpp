@@ -1,0 +1,224 @@
+#include "ui/hud/UIInGame/StatusIcons.h"
+
+#include "assets/AssetLoad.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_WORLD_INFO.h"
+#include "rules/BattleFields.h"
+#include "rules/CastleSiege.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Parties.h"
+#include "rules/RaidZones.h"
+#include "rules/Times.h"
+#include "rules/TribeZones.h"
+#include "rules/TribesAndMaps.h"
+#include "ui/framework/Widgets.h"
+
+using namespace UtilitySetting;
+using engine::DateTime;
+using engine::Format;
+using engine::TimeSpan;
+
+namespace {
+
+constexpr int32_t HighRaid = 2, SixthRaid = 3; // steps
+constexpr int32_t Announced = 1, Open = 2;     // states of a raid
+
+const G_WORLD_INFO& World() {
+    return Global().mG_WORLD_INFO;
+}
+
+bool IsShown(const Ref<SceneObject>& object) {
+    return object && object->Active();
+}
+
+std::string Clock(int32_t seconds) {
+    return Format("{0:D2}:{1:D2}", seconds / 60, seconds % 60);
+}
+
+/// Size and place of a part of the raid's icon; places are in tenths.
+void Place(const Ref<SceneObject>& part, const std::vector<int32_t>& layout) {
+    const Ref<Widget> widget = part ? part->Get<Widget>() : nullptr;
+    if (!widget || layout.size() < 4)
+        return;
+    widget->SetSize(layout[0], layout[1]);
+    part->SetPosition({float(layout[2]) * 0.1f, float(layout[3]) * 0.1f, part->Position().z});
+}
+
+/// The look of a raid's icon comes from the row of the contents that belongs to it.
+void Dress(const Ref<SceneObject>& icon, const char* picture, int32_t row) {
+    if (!icon)
+        return;
+    const CONTENTS_DATA& layout = Contents().GET_CONTENTS_DATA(row);
+    const Ref<SceneObject> front = icon->Child("sp_guideButton");
+    SET_SPRITE(front ? front->Get<Sprite>() : nullptr, Data().GetTextAtlas(), picture);
+    Place(front, layout.mScales);
+    Place(icon->Child("sp_bg"), layout.mOptions);
+}
+
+/// Vagabonds of normal servers have no part in the battles of the lower levels.
+bool OffersLevelBattle() {
+    constexpr int32_t HighestForTribes = 5;
+    const bool isOut = GET_CURRENT_AVATAR().mTribe[1] == 1 && !Contents().OnExtensionServer() &&
+                       Get_LevelCombatIndex() <= HighestForTribes;
+    return IsLevelBattleOpen() && !isOut && !Global().CheckTribeWarZone();
+}
+
+/// The first step of the own tribe's raids that is announced or open; -1 for none.
+int32_t FirstRaidStep() {
+    const int32_t tribe = GetMyTribe();
+    for (int32_t step = 0; tribe >= 1 && tribe <= 4 && step <= SixthRaid; ++step)
+        if (const int32_t state = World().mDungeonRaidState(tribe - 1, 0, step); state == Announced || state == Open)
+            return step;
+    return -1;
+}
+
+std::string TimeUntilSiegeEnds() {
+    const DateTime now = engine::LocalNow();
+    const TimeSpan left = DateTime(now.Year(), now.Month(), now.Day(), 23) - now;
+    if (left > TimeSpan::Seconds(60))
+        return VDStringTable::Get(10346, int32_t(left.TotalMinutes()));
+    return VDStringTable::Get(10721, std::max(int32_t(left.TotalSeconds()), 0));
+}
+
+} // namespace
+
+DESCRIBE_RECORD(StatusIcons, row, LevelCombatIcon, ObjRaidIcon, objSiege, DragonCombatBuffIcon, CombatBuffToolTip,
+                EtcBuffCountLbl, Obj_PremiumDungeon, Obj_SuperImprove, Obj_StoneWarDamage, Lb_StoneWarDamage,
+                Lb_StoneWarRemainTime, Lb_StoneWarOccupy);
+
+void StatusIcons::Check(const Ref<SceneObject>& screen) {
+    const S01_GLOBAL_OBJECT& global = Global();
+    SET_ACTIVE_GAMEOBJECT(OffersLevelBattle(), LevelCombatIcon);
+    CheckBuffs();
+    if (!IsRaidZone(global.mZONE_NUMBER)) {
+        CheckRaid();
+        ShowEntrance(World().mDungeonRaidState(0, 0, SixthRaid) == Open, Obj_6thRaid, "UI_6th_Raid_Entrance", screen);
+    }
+    if (IsOpenBattleField() && !IsBattleFieldZone())
+        ShowEntrance(IsActiveBattleFieldEntorButton(), Obj_BattleField, "UI_Battle_Zone_Entrance", screen);
+    CheckStoneWars();
+    constexpr int32_t AttackersEnter = 6;
+    SET_ACTIVE_GAMEOBJECT(!Check_SiegeZone() && Get_SiegeWarState() == AttackersEnter, objSiege);
+    if (row)
+        row->Layout();
+}
+
+void StatusIcons::CheckBuffs() {
+    if (IsBattleFieldZone())
+        return;
+    const int32_t count = HasEtcBuffCount();
+    SET_ACTIVE_GAMEOBJECT(count > 0, DragonCombatBuffIcon);
+    SET_LABEL_FIXCOLOR(EtcBuffCountLbl, std::to_string(count));
+    if (count < 1)
+        SET_ACTIVE_GAMEOBJECT(false, CombatBuffToolTip);
+}
+
+void StatusIcons::CheckRaid() {
+    const int32_t high = World().mDungeonRaidState(0, 0, HighRaid);
+    if (high == Announced)
+        return SET_ACTIVE_GAMEOBJECT(false, ObjRaidIcon);
+    if (high == Open)
+        return ShowHighRaid();
+    const bool open = IsGapRaidEnterIcon();
+    if (open == IsShown(ObjRaidIcon))
+        return;
+    const int32_t step = FirstRaidStep();
+    const std::vector<int32_t>& levels = Contents().GET_CONTENTS_DATA(501).mScales;
+    const bool tooStrong = step == 0 && levels.size() > 1 && GET_CURRENT_AVATAR().mLevel > levels[1];
+    if (step == 0)
+        Dress(ObjRaidIcon, "UI_ICON_RAID", 507);
+    if (step == 1)
+        Dress(ObjRaidIcon, "UI_ICON_RAID_Lv12", 508);
+    SET_ACTIVE_GAMEOBJECT(open && !tooStrong, ObjRaidIcon);
+}
+
+void StatusIcons::ShowHighRaid() {
+    const int32_t most = World().mDungeonRaidMaxPerson(0, 0, HighRaid);
+    Dress(ObjRaidIcon, "UI_ICON_RAID_Lv23", 509);
+    SET_ACTIVE_GAMEOBJECT(true, ObjRaidIcon);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_HIGH_RAID_PLAYER_COUNT, HighRaid,
+                                  float(World().mDungeonRaidNowPerson(0, 0, HighRaid)) / float(std::max(most, 1)));
+}
+
+void StatusIcons::ShowEntrance(bool on, Ref<SceneObject>& icon, const std::string& name,
+                               const Ref<SceneObject>& screen) {
+    if (on && !icon && (icon = AssetLoad::CreateUIPrefabLoad(name)))
+        icon->Attach(row ? row->Object() : *screen);
+    SET_ACTIVE_GAMEOBJECT(on, icon);
+}
+
+void StatusIcons::CheckStoneWars() {
+    constexpr int32_t MonsterStones = 13, TribeStones = 14, HighestWithoutWar = 112;
+    const G_WORLD_INFO& world = World();
+    const bool monsters =
+        world.mMonsterStoneWarState == 1 && Contents().GET_CONTENTS_ACTIVE_DATA(MonsterStones) && IsStoneWarZone();
+    const bool tribes = world.mTribeStoneWarState == 2 && Contents().GET_CONTENTS_ACTIVE_DATA(TribeStones);
+    const bool siege = Check_SiegeZone() && Get_SiegeWarState() == SiegeWar;
+
+    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+    const bool fights = own.mLevel > HighestWithoutWar && (monsters || tribes) &&
+                        (Contents().OnExtensionServer() || own.mTribe[1] != 1);
+    SET_ACTIVE_GAMEOBJECT(fights, Obj_StoneWarDamage);
+    if (fights)
+        SET_LABEL_FIXCOLOR(Lb_StoneWarDamage, Format("{0:n0}", GetWarDamagePoint()));
+
+    SET_ACTIVE_GAMEOBJECT(monsters || tribes || siege, Lb_StoneWarRemainTime);
+    if (siege)
+        SET_LABEL_FIXCOLOR(Lb_StoneWarRemainTime, TimeUntilSiegeEnds());
+    else if (monsters || tribes)
+        SET_LABEL_FIXCOLOR(Lb_StoneWarRemainTime,
+                           Clock(monsters ? world.mMonsterStoneWarTime_1 : world.mTribeStoneWarTime_2));
+
+    const bool held = monsters && world.mMonsterStone != 0;
+    SET_ACTIVE_GAMEOBJECT(held, Lb_StoneWarOccupy);
+    if (held)
+        SET_LABEL_FIXCOLOR(Lb_StoneWarOccupy,
+                           VDStringTable::Get(10722, GetTransferMonsterStoneZoneName(world.mMonsterStone, true),
+                                              world.mMonsterStoneWarTime_2 / 60, world.mMonsterStoneWarTime_2 % 60));
+}
+
+void StatusIcons::CheckPremium() {
+    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+    const bool runs = !IsBattleFieldZone() &&
+                      (own.mPremiumDungeonTime > 0 || SetRemainTime(own.mPremiumDungeonDate) >= TimeSpan::Seconds(1));
+    if (runs == IsShown(Obj_PremiumDungeon))
+        return;
+    SET_ACTIVE_GAMEOBJECT(runs, Obj_PremiumDungeon);
+    ResetIconPosition();
+}
+
+void StatusIcons::CheckSuperImprove() {
+    constexpr int32_t Notice = 81;
+    S01_GLOBAL_OBJECT& global = Global();
+    const int32_t left = global.mSuperImproveEventTime;
+    const bool runs = left > 1 && !IsBattleFieldZone();
+    SET_ACTIVE_GAMEOBJECT(runs, Obj_SuperImprove);
+    if (left <= 1)
+        global.bSuperImprovePopup = false;
+    if (!runs)
+        return;
+    ResetIconPosition();
+    const bool isDue = left % 10 == 0 && global.mSuperImprovePopupTime - left >= 4;
+    if (std::exchange(global.bSuperImprovePopup, true) && !isDue)
+        return;
+    global.SHOW_BROADCAST_MESSAGE_POPUP(Notice);
+    global.mSuperImprovePopupTime = left;
+}
+
+void StatusIcons::ResetIconPosition() {
+    constexpr Vec3 First{390, -43.5f, 0}, Second{442, -43.5f, 0};
+    if (IsShown(Obj_SuperImprove))
+        Obj_SuperImprove->SetPosition(IsShown(Obj_PremiumDungeon) ? Second : First);
+}
