@@ -165,7 +165,7 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message)
     if (player == PlayerActors[0]) {
         OwnCharacter().mAnimalSummonState = state;
         if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && (state == Follows || state == WarHorse))
-            hud->isWarHorse = state == WarHorse;
+            hud->SetIsWarHorse(state == WarHorse);
         ShowEquipment();
         ShowBag();
     }
