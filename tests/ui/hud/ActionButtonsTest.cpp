@@ -59,11 +59,12 @@ TEST_F(ActionButtonsTest, ANewOutlawStateEndsTheHunt) {
 
 TEST_F(ActionButtonsTest, TheBestScrollLeadsHome) {
     Global().mZONE_NUMBER = 4;
-    Tap("bottomGrid/buttons/warp");
-    EXPECT_EQ(Asked(UseItemRequest), "");
+    hud->IsShowWarpBtnActive();
+    EXPECT_FALSE(Shows("bottomGrid/buttons/warp"));
     Give(3, 1041, 1);
     Give(5, 1030, 1);
     Give(9, 1050, 1);
+    hud->IsShowWarpBtnActive();
     for (const char* asked : {"9 -1 -1 ", "5 -1 -1 ", "3 -1 -1 "}) {
         Tap("bottomGrid/buttons/warp");
         EXPECT_EQ(Asked(UseItemRequest), asked);
