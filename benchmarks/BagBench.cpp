@@ -1,5 +1,6 @@
 #include "assets/AssetLoad.h"
 #include "benchmarks/OwnTime.h"
+#include "core/BroadCastMessenger.h"
 #include "core/VDLocalization.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/content/Resources.h"
@@ -11,6 +12,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "tests/Bundles.h"
 #include "ui/framework/lists/UICharacterItemScrollView_new.h"
+#include "ui/items/inventory/UIInven.h"
 
 #include <benchmark/benchmark.h>
 
@@ -74,5 +76,39 @@ void OpenFullBag(benchmark::State& state) {
     Renderer::Close();
 }
 BENCHMARK(OpenFullBag)->Unit(benchmark::kMillisecond);
+
+/// The same for the bag's own window, with a thing chosen.
+void OpenBagWindow(benchmark::State& state) {
+    FillBag();
+    Renderer::Open("bench", 1280, 720, false);
+    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
+    UIInven& window = *Copy(AssetLoad::CreateUIPrefabLoad_NEW("UIInven"), root)->Get<UIInven>();
+    window.Initialize(20);
+    double open = 1e9, choice = 1e9, slot = 1e9, frame = 1e9;
+    for (auto _ : state) {
+        window.DeActivateUI();
+        RunFrame(0.01f);
+        open = std::min(open, Milliseconds([&] {
+                            window.ActivateUI();
+                            RunFrame(0.01f);
+                        }));
+        choice = std::min(choice, Milliseconds([] {
+                              BroadCastMessenger::Broadcast(BCMsgID::MSG_91_LIST_ITEM_CLICK, 4, 4, false);
+                              RunFrame(0.01f);
+                          }));
+        frame = std::min(frame, Milliseconds([] { RunFrame(0.01f); }));
+        ++Global().mG_AVATAR_INFO[0].mInventoryInfo[3].mImprove;
+        slot = std::min(slot, Milliseconds([] {
+                            BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
+                            RunFrame(0.01f);
+                        }));
+    }
+    state.counters["open_ms"] = open - frame;
+    state.counters["choice_ms"] = choice - frame;
+    state.counters["slot_ms"] = slot - frame;
+    CloseStage();
+    Renderer::Close();
+}
+BENCHMARK(OpenBagWindow)->Unit(benchmark::kMillisecond);
 
 } // namespace

@@ -365,7 +365,7 @@ void UIEquipmentInfo_new::ShowTraded(const ITEM_FACTOR& item, bool withAbilities
 void UIEquipmentInfo_new::SetSiegeCostumeInfo(bool isActive, int32_t itemIndex, const Callback& callbackClosed) {
     mCallbackClosed = callbackClosed;
     Begin(UI_15_TYPE_SIGE_COSTUMEINFO, -1, -1);
-    ShowKindOf(itemIndex);
+    ShowTitle(itemIndex, Data().GET_NAME_WITH_ITEM_DATA(itemIndex));
     ShowTribe(itemIndex, true);
     ShowNeededLevel(itemIndex, true);
     ShowIcon(Data().GetItemAtlas(itemIndex), Data().GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(itemIndex));

@@ -4,6 +4,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Sprite.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
@@ -62,13 +63,6 @@ template <class Visit> void ForEachItem(Visit visit) {
     for (int32_t slot = 0; slot < std::min(own.mInventoryInfoSize, own.mInventoryInfo.Length()); ++slot)
         if (own.mInventoryInfo[slot].mIndex > 0)
             visit(slot, own.mInventoryInfo[slot]);
-}
-
-tempInvenItemFactor CopyOf(int32_t slot, const ITEM_FACTOR& item) {
-    tempInvenItemFactor copy{slot, {}};
-    copy.invenItemFactor.Initialize();
-    copy.invenItemFactor.Assign(item);
-    return copy;
 }
 
 } // namespace
@@ -149,7 +143,7 @@ const tempPotionItemData* UIInven::GetCurrPotionItemData(int32_t index) const {
 
 void UIInven::resetInvenItemLists() {
     invenItemList.clear();
-    ForEachItem([&](int32_t slot, const ITEM_FACTOR& item) { invenItemList.push_back(CopyOf(slot, item)); });
+    ForEachItem([&](int32_t slot, const ITEM_FACTOR& item) { invenItemList.push_back({slot, CopyOf(item)}); });
     Sort();
     resetInvenItemDatas();
 }
@@ -171,7 +165,7 @@ void UIInven::updateInvenItemLists(int32_t slot, const ITEM_FACTOR& item) {
     } else if (isListed) {
         entry->invenItemFactor.Assign(item);
     } else {
-        invenItemList.push_back(CopyOf(slot, item));
+        invenItemList.push_back({slot, CopyOf(item)});
     }
     resetInvenItemDatas();
 }

@@ -104,7 +104,8 @@ void UIInven_Calculater::SetActivate(int32_t type, bool isActive, int32_t itemIn
                 Format("{0}{1} , {2} , {3}", VDStringTable::Get(10744), itemIndex, inventoryInfoIndex, tradeSlotIndex),
                 1, 0, 0, 1);
         currSelectedItemMaxAmount = Available();
-        Press(0);
+        strBuilder = "0";
+        Read();
     }
     Object().SetActive(isActive);
 }
