@@ -155,3 +155,7 @@ const ITEM_ENHANCED_INFO& UtilitySetting::GetItemEnhancedData(int32_t itemIndex)
             last = &recipe;
     return *last;
 }
+
+bool UtilitySetting::IsComposed(int32_t itemIndex) {
+    return IsAllProtectorEquipment(itemIndex) || EnableCompose(itemIndex);
+}

@@ -20,6 +20,8 @@ int32_t Get_RequireDragonBall(const ITEM_FACTOR& itemFactor);
 bool Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo);
 bool Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex);
 bool EnableEnhance(int32_t itemIndex);
+/// Whether two of it make a better one.
+bool IsComposed(int32_t itemIndex);
 /// Of an item's recipes the first has the type (3 when there is none), the last the data.
 int32_t GetItemEnhancedType(int32_t itemIndex);
 const ITEM_ENHANCED_INFO& GetItemEnhancedData(int32_t itemIndex);

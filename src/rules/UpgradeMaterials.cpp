@@ -1,6 +1,7 @@
 #include "rules/UpgradeMaterials.h"
 
 #include "core/E_ITEM_TYPE.h"
+#include "data/CONTENTS_DATA.h"
 #include "data/RECIPE_INFO.h"
 #include "data/RECIPE_LIST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -59,4 +60,20 @@ std::vector<RECIPE_LIST_DATA> UtilitySetting::GET_RECIPE_LIST_DATA(int32_t recip
         if (material.mReceiptIndex == recipeIndex)
             list.push_back(material);
     return list;
+}
+
+bool UtilitySetting::RisesWithScales(int32_t jewel) {
+    constexpr int32_t open = 420;
+    return Data().GET_CONTENTS_ACTIVE_DATA(open) &&
+           std::ranges::count(Data().GET_CONTENTS_DATA(open).mScales, jewel) > 0;
+}
+
+bool UtilitySetting::LacksScales(int32_t jewel) {
+    constexpr int32_t scales[] = {1515, 1516};
+    return Get_InventoryInfoSlotIndex(scales) == -1 || Get_inventoryItemTotalAmount(jewel) < 2;
+}
+
+bool UtilitySetting::LacksJewelDust() {
+    constexpr int32_t dusts[] = {1052, 1053};
+    return Get_InventoryInfoSlotIndex(dusts) == -1;
 }

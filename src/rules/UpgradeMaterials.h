@@ -19,6 +19,11 @@ bool Check_Is3Recipe(int32_t itemIndex);
 int32_t GetRecipeResourceCount(int32_t itemIndex);
 std::vector<RECIPE_LIST_DATA> GET_RECIPE_LIST_DATA(int32_t recipeIndex);
 
+// Jewels rise with dust, the highest with scales and a second one of their kind.
+bool RisesWithScales(int32_t jewel);
+bool LacksScales(int32_t jewel);
+bool LacksJewelDust();
+
 /// Seconds until the server's time reaches this one; negative once it has passed.
 int32_t Get_RemainTime(int32_t totalLeftTime);
 

@@ -46,8 +46,6 @@ DESCRIBE(UIEquipmentInfo_new, Component, EquipMentingLabel, ItemNameLabel, ItemG
 
 namespace {
 
-constexpr int32_t WeaponCostumes = 26; // how they are worn
-
 ITEM_FACTOR NewItem(int32_t item) {
     ITEM_FACTOR made;
     made.Initialize();
@@ -154,7 +152,7 @@ ITEM_FACTOR UIEquipmentInfo_new::LookItem() const {
 
 ITEM_FACTOR UIEquipmentInfo_new::GET_CURRENT_ITEMFACTOR() const {
     const bool isFitted = TypeisEquipUI() && currEquipInfoSlotIndex == -1 && currItemIndex >= 1 &&
-                          Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(currItemIndex) == WeaponCostumes;
+                          Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(currItemIndex) == WeaponCostume;
     return isFitted ? NewItem(currItemIndex) : LookItem();
 }
 

@@ -97,7 +97,7 @@ public:
     void ClearItemDatas();
     Ref<UISoulAnimalEquipPanel> AnimalEquipPanel();
 
-    // The buttons (Buttons.cpp)
+    // The buttons (Buttons.cpp) and what they do (Actions.cpp)
 
     void Set_AllBtnLcokState(bool active);
     void OnClickBtn_Ehance();
@@ -114,6 +114,9 @@ public:
     static void Describe(Description& d);
 
 private:
+    /// How an item is worn.
+    enum Class : int32_t { Usable = 1, Animal = 8, Pet = 10, Socketed = 16, WeaponCostume = 26 };
+
     void Shown() override;
     void Hidden() override;
     void SuperImproveEvent();

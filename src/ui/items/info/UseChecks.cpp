@@ -42,7 +42,7 @@ bool IsKind(int32_t item, E_ITEM_TYPE kind) {
 
 // Each kind of thing that asks for something
 
-bool IsOrdinaryBook(int32_t item) {
+bool IsBook(int32_t item) {
     return IsCurrSelectItemSkillBook(item);
 }
 bool Knows(int32_t skill) {
@@ -99,10 +99,10 @@ struct Check {
 
 constexpr Check Touching[] = {
     {[](int32_t item) { return Own().mLevel < Data().GET_LEVEL_WITH_ITEM_DATA(item); }, 12183_text, Red},
-    {[](int32_t item) { return IsOrdinaryBook(item) && !IsSkillBookTribeMatch(item); }, 100418_text, Red},
-    {[](int32_t item) { return IsOrdinaryBook(item) && !IsPossibleToUseSkillBook(item); }, 100335_text, Red},
-    {[](int32_t item) { return IsOrdinaryBook(item) && Knows(Data().GET_SKILLNUMBER_WITH_ITEM_DATA(item)); },
-     10469_text, Plain},
+    {[](int32_t item) { return IsBook(item) && !IsSkillBookTribeMatch(item); }, 100418_text, Red},
+    {[](int32_t item) { return IsBook(item) && !IsPossibleToUseSkillBook(item); }, 100335_text, Red},
+    {[](int32_t item) { return IsBook(item) && Knows(Data().GET_SKILLNUMBER_WITH_ITEM_DATA(item)); }, 10469_text,
+     Plain},
     {[](int32_t item) { return Between(item, 506, 513) && !IsPossibleToUseStatPotion(item); }, 100417_text, Red},
     {[](int32_t item) { return Between(item, 514, 521) && GetStatPotion(item) < 100; }, 10470_text, Red},
     {[](int32_t item) { return Between(item, 514, 521) && GetStatPotion(item) > 199; }, 100417_text, Red},

@@ -199,6 +199,11 @@ TEST_F(ItemInfoTest, TellsHowFarAnItemIs) {
     EXPECT_EQ(popup.currItemIndex, 11103);
     popup.SetActivate(true, UIEquipmentInfo_new::UI_1_TYPE_INVENTORY, 12, 12, nullptr, false);
     EXPECT_EQ(popup.currItemIndex, Potion) << "here the number is no place that is worn";
+    for (const int32_t slot : {-1, 59, 60, 300}) {
+        Open(slot);
+        EXPECT_EQ(popup.currItemIndex, -1) << slot;
+        EXPECT_EQ(Offered(), "") << slot;
+    }
 }
 
 } // namespace

@@ -1,85 +1,47 @@
-#include "actors/companions/VehicleLook.h"
-#include "actors/player/OwnCharacter.h"
-#include "core/BroadCastMessenger.h"
 #include "core/E_ITEM_TYPE.h"
-#include "core/E_SLOT_TYPE.h"
-#include "core/N_Equip.h"
-#include "core/S01_GLOBAL_OBJECT.h"
-#include "core/Shared.h"
 #include "core/VDStringTable.h"
-#include "data/CONTENTS_DATA.h"
-#include "data/PACKAGE_DATA.h"
 #include "data/RECIPE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/S15_GAME_DEF.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
-#include "net/E_EVENT_TYPE_CHECK.h"
-#include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CastleSiege.h"
-#include "rules/CharacterNames.h"
-#include "rules/Colours.h"
 #include "rules/CompanionRules.h"
 #include "rules/Costumes.h"
 #include "rules/CurrentCharacter.h"
-#include "rules/EquipmentSlots.h"
 #include "rules/ITEM_EXTENSIONS.h"
-#include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
-#include "rules/ItemNews.h"
 #include "rules/ItemUse.h"
 #include "rules/RidingAnimals.h"
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
-#include "ui/character/panel/UICharacterPanel.h"
-#include "ui/character/upgrade/UIChar_ImproveCountReset.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
-#include "ui/items/info/UseChecks.h"
 #include "ui/menu/companions/UISoulAnimalEquipPanel.h"
-#include "ui/menu/hub/UITopMenu.h"
 
 #include <algorithm>
 
 using namespace engine;
 using namespace UtilitySetting;
-using namespace N_Equip::Utility;
 
 namespace {
 
-enum Class : int32_t { Usable = 1, Animal = 8, Pet = 10, Socketed = 16, WeaponCostume = 26 }; // how it is worn
 enum Content : int32_t {
     AnimalEquipOpen = 23,
     AnimalMergeOpen = 302,
     PetMergeOpen = 301,
     SuperImproveOpen = 306,
     PetJewelsOpen = 403,
-    ScalesOpen = 420,
     SmeltingOpen = 1000,
     DowngradeOpen = 1001
 };
-constexpr int32_t AnyScale[] = {1515, 1516}, AnyDust[] = {1052, 1053}, AnyFeed[] = {1145, 1146};
 
 bool IsOpen(Content content) {
     return Data().GET_CONTENTS_ACTIVE_DATA(content);
 }
-/// Whether such a jewel rises with scales.
-bool RisesWithScales(int32_t jewel) {
-    return IsOpen(ScalesOpen) && std::ranges::count(Data().GET_CONTENTS_DATA(ScalesOpen).mScales, jewel) > 0;
-}
-bool LacksScales(int32_t jewel) {
-    return Get_InventoryInfoSlotIndex(AnyScale) == -1 || Get_inventoryItemTotalAmount(jewel) < 2;
-}
-
 int32_t OwnLevel() {
     return GET_CURRENT_AVATAR().mLevel;
-}
-
-void Say(int32_t text, const Color& color) {
-    Global().SHOW_MESSAGE_2(text, color);
 }
 
 bool CanImprove(const ITEM_FACTOR& item) {
@@ -88,10 +50,6 @@ bool CanImprove(const ITEM_FACTOR& item) {
         return false;
     const int32_t table = Data().GET_CHECK_IMPROVE_WITH_ITEM_DATA(item.mIndex);
     return IsCombineCostume(item) || table == 0 || table == 2 || table == 4;
-}
-
-bool IsComposed(int32_t item) {
-    return IsAllProtectorEquipment(item) || EnableCompose(item);
 }
 
 /// Things that are used straight from the bag, besides whole kinds of them.
@@ -165,7 +123,7 @@ void UIEquipmentInfo_new::Set_AllBtnLcokState(bool active) {
 void UIEquipmentInfo_new::setBtnEnable(int32_t itemIndex) {
     if (!BtnRoot)
         return;
-    if (TypeisEquipUI() || TypeisInventoryUI())
+    if (itemIndex > 0 && (TypeisEquipUI() || TypeisInventoryUI()))
         setTypeBtnAct(Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex), itemIndex);
     else
         BtnRoot->SetActive(false);
@@ -239,7 +197,7 @@ void UIEquipmentInfo_new::ShowUseButton(Buttons& buttons, int32_t item) {
     if (Check_JewelType(currItemType)) {
         const bool scales = RisesWithScales(item);
         caption = scales ? 12626_text : 10495_text;
-        locked = scales ? LacksScales(item) : Get_InventoryInfoSlotIndex(AnyDust) == -1;
+        locked = scales ? LacksScales(item) : LacksJewelDust();
     }
     buttons.Caption(BTN_INDEX_USE, caption);
     buttons.Lock(LOCK_INDEX_USE, locked);
@@ -358,218 +316,4 @@ bool UIEquipmentInfo_new::check_UseButtonActive() {
         return animal && animal->Running();
     }
     return Data().mRECIPE_INFO.Has(item) || IsUsedByNumber(item);
-}
-
-// What they do. The screens of the character answer the events.
-
-void UIEquipmentInfo_new::OnClickBtn_Ehance() {
-    constexpr int32_t enchants = 4; // how it is improved
-    if (IsLocked(LOCK_INDEX_ENHANCE))
-        return;
-    const int32_t item = TypeisEquipUI() ? Get_VehicleModelITEM_FACTOR().mIndex : currItemIndex;
-    if (TypeisSoulAnimalEquip() || IsValidSoulAnimalEquipByType(currItemType)) {
-        OnClickExit();
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON, currSelectBtnActionType, currItemInvenSlotIndex,
-                                      item);
-    } else if (currSelectBtnActionType == Pet) {
-        OnClickExit();
-        if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
-            window->OnClick_Jewel(true, 0);
-    } else if (currSelectBtnActionType == Animal) {
-        OnClickExit();
-        BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_OPEN, currItemInvenSlotIndex, item);
-    } else if (TypeisEquipUI() &&
-               Data().GET_CHECK_IMPROVE_WITH_ITEM_DATA(GET_CURRENT_ITEMFACTOR().mIndex) == enchants) {
-        Global().SHOW_MESSAGE_1(12347);
-    } else {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON);
-    }
-}
-
-void UIEquipmentInfo_new::OnClickBtn_Upward() {
-    if (IsLocked(LOCK_INDEX_UPWARD))
-        return;
-    const int32_t slot = currItemInvenSlotIndex, item = currItemIndex;
-    if (currSelectBtnActionType == Animal)
-        Feed();
-    else if (TypeisSoulAnimalEquip())
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON, currType, currType == TYPE_EQUIPMENT ? -1 : slot,
-                                      item);
-    else if (EnableEnhance(item) && TypeisEquipUI())
-        Say(12347_text, Colours::White);
-    else if (EnableEnhance(item))
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EFFECT_BRACELET_ENCHANCE, E_SLOT_TYPE::Inventory, slot, item);
-    else if (!IsComposed(item))
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON);
-    else if (TypeisEquipUI())
-        Say(12421_text, Colours::White);
-    else
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EFFECT_PROTECTOR_COMPOSE, E_SLOT_TYPE::Inventory, currItemType,
-                                      slot, item);
-}
-
-void UIEquipmentInfo_new::Feed() {
-    const ITEM_FACTOR animal = GetEquipItemFactor(S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL);
-    if (!Check_HaveItem(AnyFeed))
-        return Global().SHOW_MESSAGE_1(10463);
-    if (animal.mIndex < 1)
-        return Global().SHOW_MESSAGE_1(10464);
-    if (animal.mImproveSafeDate >= SOUL_ANIMAL_MAX_HUNGRY)
-        return Global().SHOW_MESSAGE_1(10465);
-    BroadCastMessenger::Broadcast(
-        BCMsgID::UI_CLICK_USE_DESCRIPTION_ITEM, VDStringTable::Get(10466), VDStringTable::Get(10467),
-        Callback(this, &UIEquipmentInfo_new::possibleToUseItemAction), VDStringTable::Get(10468));
-}
-
-void UIEquipmentInfo_new::OnCLickBtn_Smelt() {
-    if (currSelectBtnActionType == Animal)
-        BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_MERGE);
-    else
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_MELT_BUTTON, currItemInvenSlotIndex);
-}
-
-void UIEquipmentInfo_new::OnClickBtn_DownGrade() {
-    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_DOWN_GRADE_BUTTON);
-}
-
-void UIEquipmentInfo_new::OnClickBtn_ResetImprove() {
-    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_RESET_IMPROVE);
-}
-
-void UIEquipmentInfo_new::OnClickBtn_Use() {
-    if (currSelectBtnActionType == Usable || currSelectBtnActionType == Socketed)
-        possibleToUseItemAction();
-    else if (currSelectBtnActionType == Pet)
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON);
-    else
-        possibleToEquipItemAction();
-}
-
-bool UIEquipmentInfo_new::IsLocked(int32_t lock) const {
-    return lock < BtnLock.Length() && BtnLock[lock] && BtnLock[lock]->Active();
-}
-
-// Wearing
-
-void UIEquipmentInfo_new::possibleToEquipItemAction() {
-    constexpr int32_t vagabonds = 5;
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    const int32_t users = Data().GET_EQUIP_INFO_1_WITH_ITEM_DATA(currItemIndex);
-    if (!isCheckAnimationIdle())
-        return Say(100391_text, Colours::Red);
-    if (users > 1 && users != own.mTribe[0] + 1 && !(users == vagabonds && own.mTribe[1] == 1))
-        return Say(100390_text, Colours::Red);
-    if (own.mLevel < Data().GET_LEVEL_WITH_ITEM_DATA(currItemIndex))
-        return Say(100389_text, Colours::Red);
-    Network().T_INVENTORY_TO_EQUIP(currItemInvenSlotIndex, ConvertToEquipIndexForServer(currEquipInfoSlotIndex));
-}
-
-void UIEquipmentInfo_new::OnClickUnEquip() {
-    constexpr int32_t neverBare[] = {S15_GAME_DEF::EQUIP_SLOT_02_CLOTH, S15_GAME_DEF::EQUIP_SLOT_04_GLOVES,
-                                     S15_GAME_DEF::EQUIP_SLOT_05_WEAPON, S15_GAME_DEF::EQUIP_SLOT_06_SHOES};
-    if (!TypeisEquipUI() || std::ranges::count(neverBare, currEquipInfoSlotIndex) > 0)
-        return;
-    if (SlotItem().mIndex != 0)
-        Network().T_EQUIP_TO_INVENTORY(ConvertToEquipIndexForServer(currEquipInfoSlotIndex), GetEmptyInventoryIndex());
-}
-
-// Using
-
-void UIEquipmentInfo_new::possibleToUseItemAction() {
-    if (!Network().mWaitForItemPacket) // else what a box gives would be taken for this item's
-        PREV_USE_ITEM_INDEX = -1;
-    if (MayTouch(currItemIndex) && !UseInItsOwnWay() && MayUse(currItemIndex) && currItemInvenSlotIndex >= 0)
-        Network().T_USE_INVENTORY_ITEM(currItemInvenSlotIndex, -1, -1, {this, &UIEquipmentInfo_new::Used});
-}
-
-/// Many things open a screen, or ask first.
-bool UIEquipmentInfo_new::UseInItsOwnWay() {
-    const int32_t item = currItemIndex;
-    if (Data().mRECIPE_INFO.Has(item)) {
-        UseRecipe();
-    } else if (item == 1116 || item == 1156) {
-        Global().mUseItemNumber = item;
-        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_LOOKCHANGE_ITEM);
-    } else if (item == 1117 || item == 1157) {
-        Global().mUseItemNumber = item;
-        Network().T_CHECK_TRADE_AND_MAIL(int32_t(E_EVENT_TYPE_CHECK::NICK_CHANGE_CHECK));
-    } else if (Check_JewelType(currItemType)) {
-        RaiseJewel();
-    } else if (Data().mPACKAGE_DATA.Has(item) && !PossibleToUsePackageItem(Data().mPACKAGE_DATA[item])) {
-        Global().SHOW_MESSAGE_1(10301);
-    } else if (currItemType == int32_t(E_ITEM_TYPE::E_SOUL_ANIMAL)) {
-        const int32_t feed = Get_InventoryInfoSlotIndex(AnyFeed);
-        if (feed == -1)
-            Say(10475_text, Colours::White);
-        else
-            Network().T_USE_INVENTORY_ITEM(feed, -1, -1);
-    } else {
-        return false;
-    }
-    return true;
-}
-
-void UIEquipmentInfo_new::UseRecipe() {
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    const int32_t users = Data().GET_EQUIP_INFO_1_WITH_ITEM_DATA(currItemIndex);
-    if (users != 1 && users != own.mTribe[0] + 1 && !(own.mTribe[1] == 1 && users == 5))
-        return Global().SHOW_MESSAGE_1(10472);
-    switch (GetRecipeResourceCount(currItemIndex)) {
-    case 4:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_USE_LETTER_MIX_RECIPE_ITEM, currItemIndex);
-    case 3:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_USE_SIEGE_RECIPE_ITEM, currItemIndex);
-    default:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RECIPE_ITEM, currItemIndex);
-    }
-}
-
-void UIEquipmentInfo_new::RaiseJewel() {
-    constexpr int32_t last = 7;
-    if (RisesWithScales(currItemIndex)) {
-        if (LacksScales(currItemIndex))
-            return Say(12436_text, Colours::White);
-    } else if (Get_InventoryInfoSlotIndex(AnyDust) == -1) {
-        return Say(10473_text, Colours::White);
-    } else if (Data().GET_STEP_WITH_ITEM_DATA(currItemIndex) == last) {
-        return Say(10474_text, Colours::White);
-    }
-    if (Get_InventoryEmptySlotIndex(-1, 1) == -1)
-        return Say(10301_text, Colours::White);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_USE_JEWEL_LEVELUP, currItemInvenSlotIndex);
-}
-
-void UIEquipmentInfo_new::Used() {
-    constexpr int32_t guildCall = 1524;
-    PREV_USE_ITEM_INDEX = currItemIndex;
-    if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance()) {
-        window->InvenIndex_Gacha = currItemInvenSlotIndex;
-        if (ShowsAllItGives(currItemIndex))
-            window->ResetGachaItemList();
-    }
-    if (currItemIndex != guildCall)
-        return;
-    if (const Ref<UITopMenu> bar = UIController::Find<UITopMenu>("TopMenu"))
-        bar->OnClickExitBtn();
-    Global().SHOW_GAUGE(10, VDStringTable::Get(10494));
-}
-
-void UIEquipmentInfo_new::Server_SearchResult() {
-    if (CheckCanRename())
-        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RENAME_ITEM);
-}
-
-void UIEquipmentInfo_new::OnInvenUseItem(int32_t result) {
-    if (result == 0 && !check_SkipExit())
-        OnClickExit();
-}
-
-bool UIEquipmentInfo_new::check_SkipExit() {
-    constexpr int32_t bigBox = 2079;
-    if ((improveReset && improveReset->Object().Visible()) || currItemIndex == bigBox)
-        return true;
-    if (currSelectBtnActionType != Usable)
-        return currSelectBtnActionType == Animal || TransisImproveTrans();
-    const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
-    return (window && window->Check_ActiveSubPanel()) || GET_CURRENT_ITEMFACTOR().mDuplication > 0;
 }
