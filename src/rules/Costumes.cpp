@@ -137,3 +137,15 @@ bool UtilitySetting::Check_RemoveDeco1(int32_t costumeItemIndex) {
     constexpr int32_t others[] = {4101, 6191, 6202, 6203, 6204};
     return Check_MustRemoveHatCostume(costumeItemIndex) || std::ranges::count(others, costumeItemIndex) > 0;
 }
+
+UtilitySetting::HeadWear UtilitySetting::HeadWearBelow(Covering covering, int32_t costume, bool vagabond,
+                                                       bool hatOverEventCostume) {
+    if (covering == Covering::CastleCostume)
+        return {.hat = vagabond};
+    if (covering == Covering::EventCostume)
+        return {.hair = !vagabond, .hat = hatOverEventCostume};
+    const bool takesHat = Check_RemoveDeco1(costume);
+    if (takesHat && !vagabond)
+        return {.hair = true};
+    return {.hair = !takesHat, .hat = !Check_MustRemoveHatCostume(costume), .mask = true};
+}

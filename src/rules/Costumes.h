@@ -52,6 +52,13 @@ int32_t CombineCostumeValue(std::string mainScope, const std::string& subScope, 
                             int32_t swapLength);
 int32_t COSTUME_COMBINE_COST();
 
+/// What a costume leaves to be seen on a head, if the character has it.
+struct HeadWear {
+    bool hair = false, hat = false, mask = false;
+};
+enum class Covering { Costume, EventCostume, CastleCostume }; // a costume of 0 covers nothing
+HeadWear HeadWearBelow(Covering covering, int32_t costume, bool vagabond, bool hatOverEventCostume);
+
 // Some costumes leave no room for a hat.
 bool Check_MustRemoveHatCostume(int32_t costumeIndex);
 bool Check_MustRemoveHatCostume(const G_AVATAR_INFO& avatar, bool skipCastleCheck);

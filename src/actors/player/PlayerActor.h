@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/base/Keeper.h"
+#include "rules/Costumes.h"
 
 #include <array>
 #include <map>
@@ -588,8 +589,8 @@ private:
     void Free(const Part& part);
     /// Puts on a costume for the whole body, in place of others and the clothes. False when there is none.
     bool Dress(const Part& costume, int32_t item, int32_t number);
-    bool IsDressed() const;    // in one of those
-    bool WearsUniform() const; // which leaves no choice of what is on the head
+    bool IsDressed() const; // in one of those
+    UtilitySetting::HeadWear ShownOnHead() const;
     void LoadClothes();
     void LoadHeadgear();
     void ReloadWeapon();

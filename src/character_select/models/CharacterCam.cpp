@@ -63,8 +63,7 @@ bool CharacterCam::LoadUniform(const CharacterLook& look) {
     if (own.mCastleCostumeState == 1)
         mCharModelObjs[SiegeCostume] =
             LoadCharSkinObj(look, SkinPart::Costume, SkinPart::CastleCostume(own.mGuildMemberRole));
-    if (look.vagabond && !look.costumeHidesHat)
-        LoadDECO_1(look);
+    LoadHead(look, UtilitySetting::Covering::CastleCostume, 0);
     LoadDecoration2(look);
     return true;
 }

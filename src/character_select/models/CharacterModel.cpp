@@ -24,6 +24,7 @@
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
+using namespace UtilitySetting;
 
 template <class Avatar> CharacterLook::CharacterLook(const Avatar& avatar, bool skipCastleCheck)
     : tribe(AVATAR_EXTENSIONS::GetTribe0(avatar)), lookFlag(AVATAR_EXTENSIONS::GetTribe1(avatar)),
@@ -143,22 +144,15 @@ void CharacterModel::LoadCostume(const CharacterLook& look) {
     LoadWeapon(look);
     const int32_t costume = look.Item(S15_GAME_DEF::EQUIP_SLOT_09_COSTUME);
     const int32_t eventCostume = look.Item(S15_GAME_DEF::EQUIP_SLOT_14_EVENT_COSTUME);
-    if (IsOfType(eventCostume, E_ITEM_TYPE::E_47_EVENT_COSTUME)) {
-        if (look.hatOverEventCostume)
-            LoadDECO_1(look);
-        mCharModelObjs[Costume] = LoadCharSkinObj(look, SkinPart::Costume, ModelOf(eventCostume));
-        if (!look.vagabond)
-            LoadHair(look);
-        return;
-    }
-    mCharModelObjs[Costume] = LoadCharSkinObj(look, SkinPart::Costume, ModelOf(costume));
-    if (look.vagabond || !UtilitySetting::Check_RemoveDeco1(costume))
-        LoadHead(look);
-    LoadDecoration2(look);
+    const bool event = IsOfType(eventCostume, E_ITEM_TYPE::E_47_EVENT_COSTUME);
+    mCharModelObjs[Costume] = LoadCharSkinObj(look, SkinPart::Costume, ModelOf(event ? eventCostume : costume));
+    LoadHead(look, event ? Covering::EventCostume : Covering::Costume, event ? 0 : costume);
+    if (!event)
+        LoadDecoration2(look);
 }
 
 void CharacterModel::LoadClothes(const CharacterLook& look) {
-    LoadHead(look);
+    LoadHead(look, Covering::Costume, 0);
     mCharModelObjs[Face] = LoadCharSkinObj(look, SkinPart::Face, look.face);
     mCharModelObjs[Body] = LoadCharSkinObj(look, SkinPart::Body, ModelOf(look.Item(S15_GAME_DEF::EQUIP_SLOT_02_CLOTH)));
     mCharModelObjs[Legs] = LoadCharSkinObj(look, SkinPart::Legs, ModelOf(look.Item(S15_GAME_DEF::EQUIP_SLOT_06_SHOES)));
@@ -171,12 +165,15 @@ void CharacterModel::LoadClothes(const CharacterLook& look) {
         mCharModelObjs[Cape] = LoadCharSkinObj(look, SkinPart::Cape, ModelOf(cape));
 }
 
-void CharacterModel::LoadHead(const CharacterLook& look) {
+void CharacterModel::LoadHead(const CharacterLook& look, Covering covering, int32_t costume) {
+    const HeadWear shown = HeadWearBelow(covering, costume, look.vagabond, look.hatOverEventCostume);
     const bool hat = look.Item(S15_GAME_DEF::EQUIP_SLOT_10_DECO_1) != 0;
-    const bool mask = look.Item(S15_GAME_DEF::EQUIP_SLOT_13_MASK) != 0;
-    if (look.vagabond ? !look.costumeHidesHat : hat)
+    const bool mask = shown.mask && look.Item(S15_GAME_DEF::EQUIP_SLOT_13_MASK) != 0;
+    const bool wearsHat = shown.hat && (look.vagabond ? !look.costumeHidesHat : hat);
+    const bool bare = !shown.hat && !shown.mask && covering == Covering::Costume; // its hood is all that shows here
+    if (wearsHat)
         LoadDECO_1(look);
-    else if (!look.vagabond && !mask)
+    else if (shown.hair && !look.vagabond && !mask && !bare)
         LoadHair(look);
     if (!mask)
         return;

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "records/ITEM_FACTOR.h"
+#include "rules/Costumes.h"
 
 #include <map>
 #include <string>
@@ -51,7 +52,7 @@ protected:
 
     Ref<SceneObject> LoadCharSkinObj(const CharacterLook& look, int32_t part, int32_t index);
     void LoadWeapon(const CharacterLook& look);
-    void LoadDECO_1(const CharacterLook& look);
+    void LoadHead(const CharacterLook& look, UtilitySetting::Covering covering, int32_t costume);
     void LoadDecoration2(const CharacterLook& look);
 
     bool keepsOwnBones = true; // of parts, where the skeleton has none of that name
@@ -65,8 +66,8 @@ private:
     void LoadBattleFieldTopRankCostume(const CharacterLook& look);
     void LoadCostume(const CharacterLook& look);
     void LoadClothes(const CharacterLook& look);
-    void LoadHead(const CharacterLook& look);
     void LoadHair(const CharacterLook& look);
+    void LoadDECO_1(const CharacterLook& look);
     void LoadMask(const CharacterLook& look);
     void CheckCap();
     void ConditinoalAttachDeco1Fx(const Ref<SceneObject>& part);

@@ -72,13 +72,26 @@ void PlayerActor::LoadFaceSkin() {
         PutOn(Part::Face, ofGameMaster, AssetLoad::CreateYoungJaCharacterSkinLoad(1));
 }
 
+UtilitySetting::HeadWear PlayerActor::ShownOnHead() const {
+    using UtilitySetting::Covering;
+    if (mBattleFieldTopRankCostume)
+        return {};
+    const bool vagabond = AVATAR_EXTENSIONS::CheckVagabond(AvatarInfo), costumes = IsCostumeVisible();
+    const Covering covering = AVATAR_EXTENSIONS::CheckViewCastleCostume(AvatarInfo) ? Covering::CastleCostume
+                              : costumes && AVATAR_EXTENSIONS::CheckShowEventCostume(AvatarInfo)
+                                  ? Covering::EventCostume
+                                  : Covering::Costume;
+    UtilitySetting::HeadWear shown = HeadWearBelow(covering, costumes ? Worn(S15_GAME_DEF::EQUIP_SLOT_09_COSTUME) : 0,
+                                                   vagabond, AVATAR_EXTENSIONS::CheckShowHatDeco1(AvatarInfo));
+    if (UtilitySetting::IsBattleFieldZone())
+        shown.hair = shown.mask = false;
+    return shown;
+}
+
 void PlayerActor::LoadHeadSkin() {
     if (IsYoungJa())
         return;
-    const bool covered = IsCostumeVisible() && AVATAR_EXTENSIONS::CheckVagabond(AvatarInfo) &&
-                         (AVATAR_EXTENSIONS::CheckShowEventCostume(AvatarInfo) ||
-                          UtilitySetting::Check_RemoveDeco1(Worn(S15_GAME_DEF::EQUIP_SLOT_09_COSTUME)));
-    if (covered || WearsUniform())
+    if (!ShownOnHead().hair)
         return FreeHeadSkin();
     Wear(Part::Head, AvatarInfo.mHead, SkinPart::Hair, AvatarInfo.mHead);
     SetHair();
@@ -159,20 +172,7 @@ void PlayerActor::LoadHeadgear() {
 void PlayerActor::LoadDeco1() {
     if (IsYoungJa())
         return;
-    const bool vagabond = AVATAR_EXTENSIONS::CheckVagabond(AvatarInfo);
-    const int32_t costume = Worn(S15_GAME_DEF::EQUIP_SLOT_09_COSTUME);
-    const auto fits = [&] {
-        if (mBattleFieldTopRankCostume)
-            return false;
-        if (IsCostumeVisible() && !vagabond && UtilitySetting::Check_RemoveDeco1(costume))
-            return false;
-        if (AVATAR_EXTENSIONS::CheckViewCastleCostume(AvatarInfo))
-            return vagabond;
-        if (IsCostumeVisible() && AVATAR_EXTENSIONS::CheckShowEventCostume(AvatarInfo))
-            return AVATAR_EXTENSIONS::CheckShowHatDeco1(AvatarInfo);
-        return !IsCostumeVisible() || !UtilitySetting::Check_MustRemoveHatCostume(costume);
-    };
-    if (!fits())
+    if (!ShownOnHead().hat)
         return FreeDeco1();
     WearOnHead(Part::Deco1, AVATAR_EXTENSIONS::GetDeco1HatModel(AvatarInfo),
                [](int32_t model) { return model == SkinPart::GlowingHat; });
@@ -181,11 +181,7 @@ void PlayerActor::LoadDeco1() {
 void PlayerActor::LoadMask() {
     if (IsYoungJa())
         return;
-    const bool vagabond = AVATAR_EXTENSIONS::CheckVagabond(AvatarInfo);
-    const bool covered = IsCostumeVisible() &&
-                         (AVATAR_EXTENSIONS::CheckShowEventCostume(AvatarInfo) ||
-                          (!vagabond && UtilitySetting::Check_RemoveDeco1(Worn(S15_GAME_DEF::EQUIP_SLOT_09_COSTUME))));
-    if (covered || WearsUniform())
+    if (!ShownOnHead().mask)
         return FreeMask();
     WearOnHead(Part::Mask, Worn(S15_GAME_DEF::EQUIP_SLOT_13_MASK), UtilitySetting::HaveEffectMask);
 }
@@ -221,11 +217,6 @@ void PlayerActor::LoadDeco2() {
 
 bool PlayerActor::IsDressed() const {
     return mCOSTUME || mCASTLE_COSTUME || mEventCostume || mBattleFieldTopRankCostume;
-}
-
-bool PlayerActor::WearsUniform() const {
-    return UtilitySetting::IsBattleFieldZone() || mBattleFieldTopRankCostume ||
-           AVATAR_EXTENSIONS::CheckViewCastleCostume(AvatarInfo);
 }
 
 bool PlayerActor::Dress(const Part& costume, int32_t item, int32_t number) {
