@@ -26,78 +26,12 @@ void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader&) {
     NOT_BUILT();
 }
 
-// Duel, trade, friend and party requests
-
-void S02_NETWORK_OBJECT::R_OBJECT_COMMUNITY_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_COMMUNITY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-
-// Friends
-
-void S02_NETWORK_OBJECT::R_FRIEND_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_LOGIN_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_LOGOUT_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Quests
 
 void S02_NETWORK_OBJECT::R_QUEST_INFO(wire::WireReader&) {
     NOT_BUILT();
 }
 void S02_NETWORK_OBJECT::R_DAY_QUEST_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-
-// Party
-
-void S02_NETWORK_OBJECT::R_GATHER_TIME_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_OBJECT_PARTY_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_MEMBER_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_CREATE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_OPTION_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_GATHER_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_SEARCH_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_ENTER_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_INSERT_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_MEMBER_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_LEAVE_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_BANISH_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_SUMMON_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_PARTY_SUMMON_ASK(wire::WireReader&) {
     NOT_BUILT();
 }
 

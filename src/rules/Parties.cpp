@@ -26,6 +26,14 @@ bool UtilitySetting::HasParty() {
     return !GET_CURRENT_AVATAR().mPartyName.empty();
 }
 
+bool UtilitySetting::IsPartyLeader() {
+    return GET_CURRENT_AVATAR().mAvatarName == Global().mG_PARTY_INFO.mPartyName;
+}
+
+int32_t UtilitySetting::CountMembers(const G_PARTY_INFO& party) {
+    return int32_t(std::ranges::count_if(party.mMemberName, [](const std::string& name) { return !name.empty(); }));
+}
+
 bool UtilitySetting::HasPartySkill(int32_t currPartySkillIndex) {
     const Array<int32_t>& learned = GET_CURRENT_AVATAR().mSkillInfo;
     for (int row = 0; row < learned.Length(0); ++row) {

@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+struct G_PARTY_INFO;
+
 /// Parties, their skills, buff counters.
 namespace UtilitySetting {
 
@@ -15,6 +17,9 @@ constexpr float DISTANCE_PARTY_SKILLS_GROUND_EFFECT_WITH_POS_SQ = 1;
 constexpr int32_t MAX_CHAT_LENGTH = 50;
 
 bool HasParty();
+/// Whether the current character leads its party. A party has its leader's name.
+bool IsPartyLeader();
+int32_t CountMembers(const G_PARTY_INFO& party);
 /// Whether the current character has learned this party skill; 0 asks for any.
 bool HasPartySkill(int32_t currPartySkillIndex);
 bool IsEnoughMemberForPartySkillActive();

@@ -168,6 +168,8 @@ if __name__ == "__main__":
         parts[name + "_OFF"] = mark(all_icons()[icon], colour("line"))
     for skill, icon in enumerate(("fire", "sword", "bolt", "target", "shield", "heart", "star", "eye"), 8):
         parts[f"UI_ICON_{skill}"] = mark(all_icons()[icon], colour("progress"))
+    for name, icon in (("GROUP_KING", "crown"), ("GROUP", "person"), ("PARTY", "person")):
+        parts[f"UI_ICON_{name}"] = all_icons()[icon], (0, 0, 0, 0)
     parts["UI_ICON_MAP_DOOR"], parts["UI_ICON_MAP_ENERMY"] = gate(), dot()
     parts["UI_ICON_MAP_DUNGEON"] = smaller(all_icons()["skull"], 0.7)
     parts["UI_ICON_MAP_PET"] = all_icons()["paw"], (0, 0, 0, 0)

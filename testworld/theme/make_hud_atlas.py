@@ -204,6 +204,11 @@ def map_frame():
     return c, (10, 10, 10, 10)
 
 
+def tribe_marks():
+    names = ("JUNGPA_W108X108", "SAPA_W108X108", "MAGYO_W108X108", "NANGIN_W128X128")
+    return {f"UI_MARK_{name}": emblem(all_icons()[icon], paint) for name, (icon, paint) in zip(names, TRIBES.values())}
+
+
 if __name__ == "__main__":
     parts = {"D_LockHpPotion": locked("potion"), "ground": ground(),
              "UI_BTN_CHAT_TAP_ON": channel(True), "UI_BTN_CHAT_TAP_OFF": channel(False)}
@@ -212,9 +217,9 @@ if __name__ == "__main__":
               "map_mist": mist()}
     for name, lines in FIGURES.items():
         parts[f"emotion_{name}"] = figure(*lines)
-    for (icon, paint), mark, banner in zip(TRIBES.values(), ("JUNGPA_W108X108", "SAPA_W108X108", "MAGYO_W108X108", "NANGIN_W128X128"),
-                                           ("BLUE", "PURPLE", "RED", "GREEN")):
-        parts[f"UI_MARK_{mark}"], parts[f"UI_IMG_FLAG_{banner}"] = emblem(all_icons()[icon], paint), flag(paint)
+    parts |= tribe_marks()
+    for (_, paint), banner in zip(TRIBES.values(), ("BLUE", "PURPLE", "RED", "GREEN")):
+        parts[f"UI_IMG_FLAG_{banner}"] = flag(paint)
     parts |= {
         "UI_ICON_AUTO_ARROW": turning(), "UI_ICON_AUTO": glyph("sword", "gold_light"), "UI_ICON_A_CAO": glyph("skull", "bad"),
         "UI_Icon_normal_attack": glyph("sword", "gold_light", 96),

@@ -9,6 +9,7 @@ import cairo
 from canvas import BLACK, WHITE, Canvas
 from frames import GOLD_EDGE, bar, bar_back
 from icons import Glyph, all_icons
+from make_hud_atlas import tribe_marks
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
 
@@ -136,4 +137,5 @@ if __name__ == "__main__":
         "splash": splash(), "burst": burst((1, 0.55, 0.12, 1)),
         "target": arrow(), "target_line": underline(), "time_back": bar_back(), "time": bar("progress"),
     }  # fmt: skip
+    parts |= tribe_marks()
     write_atlas(parts, FOLDER.parent / "uiprefab/NamePlates.atlas")

@@ -2,9 +2,32 @@
 
 #include "engine/Engine.h"
 
-/// The banners of a duel.
+/// The banners of a duel. A result gives way to the end by itself, and that to nothing.
 class UIPvp : public Component {
 public:
+    Array<Ref<Sprite>> PvpSpr;       // see Part
+    Array<Ref<Sprite>> CountSpr;     // the number, and what shows with it
+    Array<Ref<Sprite>> localTextSpr; // pictures of words, in the player's language
+
+    bool isActiveEndtPvp = false;                     // a result shows
+    float pvpEndDelayT = 3, pvpCompleteEndDelayT = 1; // how long the result and the end still show
+
     void Initialize();
     void Reset();
+    void SetActiveCount(bool isActive, int32_t count);
+    void SetActivateSTART(bool isActive);
+    void SetActivateVICTORY(bool isActive);
+    void SetActivateLOSE(bool isActive);
+    void SetActivateEND(bool isActive);
+
+    static void Describe(Description& d);
+
+private:
+    enum Part : int32_t { Ground, Plate, Border, Victory, Defeat, Start, End, PartCount };
+
+    void Frame() override;
+    void ShowParts(std::initializer_list<Part> shown);
+    void ShowCount(bool isActive, int32_t count);
+    void ShowGround(std::string_view sprite);
+    void ShowResult(bool isActive, Part word, const Color& plate);
 };

@@ -16,6 +16,10 @@ void AppsFlyerManager::Started() {
     StartAttribution(StartOption("attribution.key"), DeviceId());
 }
 
+void AppsFlyerManager::TrackLogin() {
+    NOT_BUILT();
+}
+
 void AppsFlyerManager::TrackLevelAchieved(int32_t) {
     NOT_BUILT();
 }

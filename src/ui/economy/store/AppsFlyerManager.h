@@ -7,6 +7,7 @@ class AppsFlyerManager : public Component {
 public:
     static AppsFlyerManager& Instance();
     static void InitSDK() { Instance(); }
+    void TrackLogin();
     void TrackLevelAchieved(int32_t level);
 
 private:

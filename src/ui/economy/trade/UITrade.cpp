@@ -33,3 +33,15 @@ void UITrade::SetRegisterItem(int32_t, int32_t, int32_t) {
 void UITrade::SetRegisterSilverItem(int32_t) {
     NOT_BUILT();
 }
+
+void UITrade::UpdateTradeState(int32_t) {
+    NOT_BUILT();
+}
+
+void UITrade::SetRegisterItemsComplete(int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void UITrade::SetAcceptingTrade(int32_t, int32_t) {
+    NOT_BUILT();
+}

@@ -1,0 +1,374 @@
+#include "actors/effects/EffectKind.h"
+#include "actors/player/OwnCharacter.h"
+#include "actors/player/PlayerActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "messages/Objects.h"
+#include "messages/Windows.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/Colours.h"
+#include "ui/contents/battlefield/UIPvp.h"
+#include "ui/economy/trade/UITrade.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/hud/UIInGameUseItem.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+
+// What players ask each other for, and what comes of it: duels, trades, friendship and places in a party.
+
+namespace {
+
+/// What a result is about. An answer says whether a player agrees.
+enum Sort : int32_t {
+    Duel = 1,
+    StopDuel,
+    DuelAnswer,
+    Trade,
+    StopTrade,
+    TradeAnswer,
+    EndTrade,
+    Goods,
+    Approval,
+    Friendship,
+    StopFriendship,
+    FriendAnswer,
+    DropFriend,
+    SeeFriends,
+    Party,
+    StopParty,
+    PartyAnswer,
+};
+
+struct Result {
+    int32_t sort;
+    ObjectId other; // who asked, the partner, or who has won
+};
+
+bool IsOwn(ObjectId id) {
+    return id.index == Global().mMY_OBJECT_INDEX && id.unique == Global().mMY_UNIQUE_NUMEBR;
+}
+
+// The message box: what the player asks shows in one form, what he is asked in another
+
+enum Box : uint8_t { Stays, CloseRequest, CloseResponse, CloseAny, Waits };
+
+void Change(Box box, int32_t sort) {
+    const Ref<UIController> screens = UIController::Instance();
+    if (!screens)
+        return;
+    if (box == CloseAny || (box == CloseRequest && screens->IsActiveCommunityRequestPopup()) ||
+        (box == CloseResponse && screens->IsActiveCommunityResponsePopup()))
+        screens->ClearPopup();
+    if (box == Waits && screens->IsActiveCommunityRequestPopup())
+        screens->SetChangeRequestPopupState(sort == Duel ? 0 : sort == Trade ? 1 : 2);
+}
+
+/// After a box that took its place
+void ShowDeathAgain(const Result&) {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->DeadPopupReopen();
+}
+
+// Others ask the player
+
+/// What the player has said in his options.
+enum Option : int32_t { Always, Duels, Trades, Friends };
+
+struct Question {
+    int32_t popup;
+    Option option;
+    int32_t answer; // its sort
+    void (S02_NETWORK_OBJECT::*accept)();
+    void (S02_NETWORK_OBJECT::*refuse)();
+};
+using Net = S02_NETWORK_OBJECT;
+constexpr Question DuelQuestion{0, Duels, DuelAnswer, &Net::onCallbackPvpResponseOk, &Net::onCallbackPvpResponseCancel};
+constexpr Question TradeQuestion{1, Trades, TradeAnswer, &Net::onCallbackTradeResponseOk,
+                                 &Net::onCallbackTradeResponseCancel};
+constexpr Question FriendQuestion{2, Friends, FriendAnswer, &Net::onCallbackFriendRequestResponseOK,
+                                  &Net::onCallbackFriendRequestResponseCancel};
+constexpr Question PartyQuestion{3, Always, PartyAnswer, &Net::onCallbackPartyResponseOk,
+                                 &Net::onCallbackPartyResponseCancel};
+
+void Refuse(int32_t answer) {
+    constexpr int32_t no = 2;
+    Network().T_COMMUNITY(answer, no, 0);
+}
+
+std::string NameOf(ObjectId id) {
+    const Ref<PlayerActor> player = InGameManager::Instance() ? Find(Network().PlayerActors, id) : nullptr;
+    return player ? player->AvatarInfo.mAvatarName : "";
+}
+
+template <const Question& question> void Ask(const Result& result) {
+    if (question.option != Always && OwnCharacter().mCommunityOptionInfo[question.option] != 1)
+        return Refuse(question.answer);
+    Global().IsPlayerOccupiedByNetwork = question.option == Trades || question.option == Friends;
+    if (question.option == Trades && !UtilitySetting::IsCharacterAlive())
+        Change(CloseAny, result.sort);
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActiveCommunityResponsePopup(question.popup, NameOf(result.other),
+                                                 Callback(&Network(), question.accept),
+                                                 Callback(&Network(), question.refuse));
+}
+
+template <Sort answer> void RefuseAgain(const Result&) {
+    Refuse(answer);
+}
+
+// Duels
+
+void UsePotions() {
+    if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIUseItem)
+        hud->UIUseItem->SetEnable(true);
+}
+
+void BeginDuel(const Result&) {
+    UsePotions();
+    const Ref<InGameManager> play = InGameManager::Instance();
+    if (const Ref<PlayerActor> own = InGameManager::OwnPlayer())
+        play->CREATE_EFFECT_OBJECT(EffectKind::AtFeet, EffectKind::Duel, own->ClientIndex, InGameManager::PlayerSort,
+                                   own->ObjectIndex, own->UniqueNumber, own->AvatarInfo.mG_ACTION_INFO, 0, true);
+}
+
+Ref<UIPvp> DuelBanners() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return hud ? hud->UIpvpInfo : nullptr;
+}
+
+template <int32_t seconds> void Count(const Result&) {
+    if (const Ref<UIPvp> banners = DuelBanners())
+        banners->SetActiveCount(true, seconds);
+}
+
+void CountDown(const Result& result) {
+    Count<5>(result);
+    if (const Ref<UIPvp> banners = DuelBanners())
+        banners->SetActivateSTART(true);
+}
+
+void StartDuel(const Result&) {
+    if (const Ref<UIPvp> banners = DuelBanners())
+        banners->SetActivateSTART(false);
+}
+
+void EndDuel(const Result& result) {
+    UsePotions();
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    if (!own)
+        return;
+    own->CombatMode = false;
+    if (const Ref<UIPvp> banners = DuelBanners())
+        (*banners.*(IsOwn(result.other) ? &UIPvp::SetActivateVICTORY : &UIPvp::SetActivateLOSE))(true);
+}
+
+// Trades
+
+void OpenTrade(const Result& result) {
+    constexpr int32_t Slots = 5;
+    for (int32_t slot = 0; slot < Slots; ++slot)
+        OwnCharacter().mTradeInfo[slot].mIndex = 0;
+    if (const Ref<UIInGame> hud = UIInGame::Instance())
+        hud->SetActiveTradeInfo(result.other.index, result.other.unique);
+}
+
+void CloseTrade(const Result& result) {
+    if (const Ref<UIInGame> hud = UIInGame::Instance())
+        hud->CloseTradeInfo();
+    ShowDeathAgain(result);
+}
+
+void CompleteTrade(const Result& result) {
+    Global().SHOW_MESSAGE_1(VDStringTable::Get(100485) + " \n " + VDStringTable::Get(100493));
+    CloseTrade(result);
+}
+
+template <void (UITrade::*change)(int32_t, int32_t)> void TellTrade(const Result& result) {
+    Guard("the trade", [&] {
+        if (const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade"))
+            (*trade.*change)(result.other.index, result.other.unique);
+    });
+}
+
+// All results
+
+enum Lock : uint8_t { Kept, Frees }; // only what answers the player's own request frees it
+enum Tone : uint8_t { News, Refusal };
+enum Mark : uint8_t { Same, Busy, Free }; // whether the player is seen to deal with somebody
+
+struct Row {
+    int32_t sort, result;
+    Lock lock = Kept;
+    int32_t text = 0;
+    Tone tone = News;
+    Mark mark = Same;
+    Box box = Stays;
+    void (*then)(const Result& result) = nullptr;
+};
+
+constexpr Row Rows[] = {
+    {Duel, -1, Frees},
+    {Duel, 0, Frees, 100458_text, News, Busy, Waits},
+    {Duel, 1, Frees, 100459_text, Refusal, Free, CloseRequest},
+    {Duel, 2, Frees, 100460_text, Refusal, Free, CloseRequest},
+    {Duel, 3, Frees, 100461_text, Refusal, Free, CloseRequest},
+    {Duel, 4, Kept, 0, News, Same, Stays, Ask<DuelQuestion>},
+    {StopDuel, -1, Frees},
+    {StopDuel, 0, Frees, 100462_text, News, Free, CloseRequest},
+    {StopDuel, 1, Frees, 100463_text, Refusal, Busy, CloseRequest},
+    {StopDuel, 2, Kept, 100464_text, News, Free, CloseResponse},
+    {DuelAnswer, -1, Frees},
+    {DuelAnswer, 0, Frees, 100466_text, Refusal, Busy, CloseRequest},
+    {DuelAnswer, 1, Kept, 100467_text, News, Free, CloseRequest},
+    {DuelAnswer, 2, Frees, 100468_text, News, Free, CloseResponse},
+    {DuelAnswer, 3, Kept, 100468_text, News, Free, CloseRequest, RefuseAgain<DuelAnswer>},
+    {DuelAnswer, 4, Frees, 100468_text, News, Free, CloseResponse},
+    {DuelAnswer, 5, Kept, 100469_text, News, Free, CloseRequest, BeginDuel},
+    {DuelAnswer, 6, Frees, 100469_text, News, Free, CloseResponse, BeginDuel},
+    {DuelAnswer, 7, Kept, 0, News, Same, Stays, CountDown},
+    {DuelAnswer, 8, Kept, 0, News, Same, Stays, Count<4>},
+    {DuelAnswer, 9, Kept, 0, News, Same, Stays, Count<3>},
+    {DuelAnswer, 10, Kept, 0, News, Same, Stays, Count<2>},
+    {DuelAnswer, 11, Kept, 0, News, Same, Stays, Count<1>},
+    {DuelAnswer, 12, Kept, 0, News, Same, Stays, StartDuel},
+    {DuelAnswer, 13, Kept, 0, News, Free, Stays, EndDuel},
+
+    {Trade, -1, Frees},
+    {Trade, 0, Frees, 100470_text, News, Busy, Waits},
+    {Trade, 1, Frees, 100459_text, Refusal, Free, CloseRequest},
+    {Trade, 2, Frees, 100460_text, Refusal, Free, CloseRequest},
+    {Trade, 3, Frees, 100461_text, Refusal, Free, CloseRequest},
+    {Trade, 4, Kept, 0, News, Same, Stays, Ask<TradeQuestion>},
+    {StopTrade, -1, Frees},
+    {StopTrade, 0, Frees, 100462_text, News, Free, CloseRequest},
+    {StopTrade, 1, Frees, 100463_text, Refusal, Busy, CloseRequest},
+    {StopTrade, 2, Kept, 100464_text, News, Free, CloseResponse, ShowDeathAgain},
+    {TradeAnswer, -1, Frees},
+    {TradeAnswer, 0, Frees, 100466_text, Refusal, Busy, CloseRequest},
+    {TradeAnswer, 1, Kept, 100471_text, News, Free, CloseRequest},
+    {TradeAnswer, 2, Frees, 100472_text, News, Free, CloseResponse, ShowDeathAgain},
+    {TradeAnswer, 3, Kept, 100471_text, News, Free, CloseRequest, RefuseAgain<TradeAnswer>},
+    {TradeAnswer, 4, Frees, 100471_text, News, Free, CloseResponse, ShowDeathAgain},
+    {TradeAnswer, 5, Kept, 100476_text, News, Busy, CloseRequest, OpenTrade},
+    {TradeAnswer, 6, Frees, 100476_text, News, Busy, CloseResponse, OpenTrade},
+    {EndTrade, -1, Frees},
+    {EndTrade, 0, Frees, 100472_text, News, Free, Stays, CloseTrade},
+    {EndTrade, 1, Frees, 100463_text, Refusal, Busy, CloseRequest},
+    {EndTrade, 2, Kept, 100472_text, News, Free, Stays, CloseTrade},
+    {EndTrade, 3, Kept, 100486_text, News, Free, Stays, CloseTrade},
+    {EndTrade, 4, Kept, 11977_text, News, Free, Stays, CloseTrade},
+    {EndTrade, 5, Kept, 100474_text, News, Free, Stays, CloseTrade},
+    {Goods, -1, Frees},
+    {Goods, 0, Frees, 100491_text, Refusal, Busy, Stays, TellTrade<&UITrade::SetRegisterItemsComplete>},
+    {Goods, 1, Frees, 100478_text, Refusal, Busy},
+    {Goods, 2, Frees, 100492_text, Refusal, Busy},
+    {Approval, -1, Frees},
+    {Approval, 0, Frees, 100484_text, News, Busy, Stays, TellTrade<&UITrade::SetAcceptingTrade>},
+    {Approval, 1, Frees, 100489_text, Refusal, Busy},
+    {Approval, 2, Frees, 100490_text, Refusal, Busy},
+    {Approval, 3, Kept, 0, News, Free, Stays, CompleteTrade},
+
+    {Friendship, -1, Frees},
+    {Friendship, 0, Frees, 100495_text, News, Busy, Waits},
+    {Friendship, 1, Frees, 100459_text, Refusal, Free, CloseRequest},
+    {Friendship, 2, Frees, 100460_text, Refusal, Free, CloseRequest},
+    {Friendship, 3, Frees, 100461_text, Refusal, Free, CloseRequest},
+    {Friendship, 4, Kept, 0, News, Same, Stays, Ask<FriendQuestion>},
+    {Friendship, 5, Frees, 100496_text, Refusal, Free, CloseRequest},
+    {Friendship, 6, Frees, 100497_text, Refusal, Free, CloseRequest},
+    {Friendship, 7, Frees, 100496_text, Refusal, Free, CloseRequest},
+    {Friendship, 8, Frees, 100498_text, Refusal, Free, CloseRequest},
+    {StopFriendship, -1, Frees},
+    {StopFriendship, 0, Frees, 100462_text, News, Free, CloseRequest},
+    {StopFriendship, 1, Frees, 100463_text, News, Busy, CloseRequest},
+    {StopFriendship, 2, Kept, 100464_text, News, Free, CloseResponse},
+    {FriendAnswer, -1, Frees},
+    {FriendAnswer, 0, Frees, 100466_text, News, Busy, CloseRequest},
+    {FriendAnswer, 1, Kept, 100499_text, News, Free, CloseAny},
+    {FriendAnswer, 2, Frees, 100500_text, News, Free, CloseAny},
+    {FriendAnswer, 3, Kept, 100500_text, News, Free, CloseAny, RefuseAgain<FriendAnswer>},
+    {FriendAnswer, 4, Frees, 100500_text, News, Free, CloseAny},
+    {FriendAnswer, 5, Kept, 100501_text, News, Free, CloseAny},
+    {FriendAnswer, 6, Frees, 100501_text, News, Free, CloseAny},
+    {DropFriend, -1, Frees},
+    {DropFriend, 0, Frees, 100502_text, News, Free},
+    {DropFriend, 1, Frees, 100460_text, Refusal, Free},
+    {DropFriend, 2, Frees, 100503_text, Refusal, Free},
+    {SeeFriends, -1, Frees},
+    {SeeFriends, 0, Frees, 100504_text, News, Free},
+
+    {Party, -1, Frees},
+    {Party, 0, Frees, 100517_text, News, Free, CloseRequest},
+    {Party, 1, Frees, 100459_text, Refusal, Free, CloseRequest},
+    {Party, 2, Frees, 100460_text, Refusal, Free, CloseRequest},
+    {Party, 3, Frees, 100461_text, Refusal, Free, CloseRequest},
+    {Party, 4, Frees, 100518_text, Refusal, Free, CloseRequest},
+    {Party, 5, Kept, 0, News, Same, Stays, Ask<PartyQuestion>},
+    {StopParty, -1, Frees},
+    {StopParty, 0, Frees, 100462_text, News, Free, CloseRequest},
+    {StopParty, 1, Frees, 100463_text, News, Busy, CloseRequest},
+    {StopParty, 2, Kept, 100464_text, News, Free, CloseResponse},
+    {PartyAnswer, -1, Frees},
+    {PartyAnswer, 0, Frees, 100466_text, News, Busy, CloseRequest},
+    {PartyAnswer, 1, Kept, 100519_text, News, Free, CloseRequest},
+    {PartyAnswer, 2, Frees, 100520_text, News, Free, CloseResponse},
+    {PartyAnswer, 3, Kept, 100519_text, News, Free, CloseRequest, RefuseAgain<PartyAnswer>},
+    {PartyAnswer, 4, Frees, 100520_text, News, Free, CloseResponse},
+    {PartyAnswer, 5, Frees, 100466_text, News, Busy, CloseRequest},
+    {PartyAnswer, 6, Kept, 100521_text, News, Free, CloseRequest},
+    {PartyAnswer, 7, Frees, 100521_text, News, Free, CloseResponse},
+};
+
+/// Three more sorts that no screen asks for only free the lock, each for some results.
+bool FreesOnly(int32_t sort, int32_t result) {
+    constexpr uint32_t results[] = {0b1'1111'1111, 0b111, 0b1'0110'1011}; // from -1 on
+    return sort >= 18 && sort <= 20 && result >= -1 && result <= 7 && (results[sort - 18] >> (result + 1) & 1);
+}
+
+void Show(const Row& row) {
+    if (row.text == 0)
+        return;
+    if (row.tone == Refusal)
+        Global().SHOW_MESSAGE_2(row.text, Colours::Red);
+    else
+        Global().SHOW_MESSAGE_1(row.text);
+}
+
+} // namespace
+
+void S02_NETWORK_OBJECT::R_COMMUNITY_OK(wire::WireReader& message) {
+    const auto code = message.Read<int32_t>(), sort = message.Read<int32_t>();
+    const Result result{sort, ReadId(message)};
+    if (FreesOnly(sort, code))
+        return Free(P);
+    const auto row =
+        std::ranges::find_if(Rows, [&](const Row& each) { return each.sort == sort && each.result == code; });
+    if (row == std::end(Rows))
+        return;
+    if (row->lock == Frees)
+        Free(P);
+    Show(*row);
+    if (row->mark != Same)
+        Global().IsPlayerOccupiedByNetwork = row->mark == Busy;
+    Change(row->box, sort);
+    if (row->then)
+        row->then(result);
+}
+
+void S02_NETWORK_OBJECT::R_OBJECT_COMMUNITY_INFO(wire::WireReader& message) {
+    const ObjectId id = ReadId(message);
+    const int32_t place = PlaceOf(PlayerActors, id.index, id.unique);
+    if (place == -1)
+        return;
+    G_OBJECT_FOR_AVATAR& player = PlayerActors[place]->AvatarInfo;
+    message(player.mCommunityObjectInfo, wire::Size(4));
+    message(player.mCommunityObjectName, wire::Text(21));
+    message(player.mCommunityCoordInfo, wire::Size(3));
+    Guard("the trade", [&] {
+        if (const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade"))
+            trade->UpdateTradeState(place);
+    });
+}

@@ -1,0 +1,121 @@
+#include "ui/social/friends/UIFriends.h"
+
+#include "core/VDStringTable.h"
+#include "engine/scene/Description.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Parties.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
+#include "ui/hud/chat/UIChat.h"
+#include "ui/social/friends/UIFriendScrollView.h"
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIFriends, UIObj, MenuLabel, BtnFriendDeleteLabel, BtnFriendWisperLabel, CurrFriendCntLabel,
+         FriendsNickNameLabel, FriendsCurrZoneLabel, FriendsGuildNameLabel, scrollView, OnClickWispterFriends,
+         OnClickRemoveFriends);
+
+namespace {
+
+enum Request : int32_t { Forget = 13, SeeWhoIsHere = 14 };
+
+} // namespace
+
+void UIFriends::Initialize(int32_t depth) {
+    setData(E_SCENE_TYPE::PLAY, Object());
+    if (scrollView)
+        scrollView->Initialize(this);
+    SET_LABEL(MenuLabel, VDStringTable::Get(100115));
+    SET_LABEL(BtnFriendDeleteLabel, VDStringTable::Get(100156));
+    SET_LABEL(BtnFriendWisperLabel, VDStringTable::Get(100157));
+    SET_LABEL(FriendsNickNameLabel, VDStringTable::Get(100158));
+    SET_LABEL(FriendsCurrZoneLabel, VDStringTable::Get(100159));
+    SET_LABEL(FriendsGuildNameLabel, VDStringTable::Get(100160));
+    UIObj::Initialize(depth);
+}
+
+void UIFriends::ActivateUI() {
+    setactivate(true);
+    selectedFriensItemIndex = -1;
+    tfidList.clear();
+    for (const std::string& name : GET_CURRENT_AVATAR().mFriendInfo)
+        AddFriendData({.Name = name, .ZoneNumber = -1});
+    Show();
+    Network().T_COMMUNITY(SeeWhoIsHere, 0, 0);
+    UIObj::ActivateUI();
+}
+
+void UIFriends::DeActivateUI() {
+    setactivate(false);
+    UIObj::DeActivateUI();
+}
+
+void UIFriends::Reset() {
+    selectedFriensItemIndex = -1;
+    if (scrollView)
+        scrollView->Reset();
+}
+
+void UIFriends::Show() {
+    if (scrollView)
+        scrollView->Reset();
+    SET_LABEL(CurrFriendCntLabel,
+              engine::Format("{0} {1}/{2}", VDStringTable::Get(100115), GetFriendDataMaxCnt(), LIMIT_FRIENDS_LIST));
+}
+
+void UIFriends::AddFriendData(const tempFriendItemData& tfid) {
+    if (tfid.Name.empty())
+        return;
+    const auto known = std::ranges::find(tfidList, tfid.Name, &tempFriendItemData::Name);
+    if (known == tfidList.end())
+        tfidList.push_back(tfid);
+    else
+        *known = tfid;
+}
+
+void UIFriends::UpdateFriendList(const tempFriendItemData& tfid) {
+    AddFriendData(tfid);
+    Show();
+}
+
+void UIFriends::RemoveFriendData(const std::string& nickName) {
+    const auto known = std::ranges::find(tfidList, nickName, &tempFriendItemData::Name);
+    if (known == tfidList.end())
+        return;
+    tfidList.erase(known);
+    selectedFriensItemIndex = -1;
+    Show();
+}
+
+const tempFriendItemData* UIFriends::GetFriendData(int32_t index) const {
+    return index >= 0 && index < GetFriendDataMaxCnt() ? &tfidList[size_t(index)] : nullptr;
+}
+
+void UIFriends::SetSelectFriendItem(int32_t index) {
+    selectedFriensItemIndex = index;
+    if (scrollView)
+        scrollView->OnCurrSelectItem(index);
+}
+
+void UIFriends::OnClickWispterFriends() {
+    const std::string name = scrollView ? scrollView->OnGetItemNickName(selectedFriensItemIndex) : "";
+    const Ref<UIChat> chat = name.empty() ? nullptr : UIController::Find<UIChat>("UIChatting");
+    if (!chat)
+        return;
+    chat->ActivateUI();
+    chat->OnOpenFromTrade(name);
+}
+
+void UIFriends::OnClickRemoveFriends() {
+    if (scrollView)
+        RemoveFriend(scrollView->OnGetItemNickName(selectedFriensItemIndex));
+}
+
+void UIFriends::RemoveFriend(const std::string& nickName) {
+    const Array<std::string>& friends = GET_CURRENT_AVATAR().mFriendInfo;
+    const auto slot = std::ranges::find(friends, nickName);
+    if (!nickName.empty() && slot != friends.end())
+        Network().T_COMMUNITY(Forget, int32_t(slot - friends.begin()), 0);
+}

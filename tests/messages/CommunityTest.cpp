@@ -1,0 +1,115 @@
+#include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
+#include "engine/ui/TextList.h"
+#include "records/G_PARTY_INFO.h"
+#include "tests/ui/hud/PlayScreenTest.h"
+#include "ui/contents/battlefield/UIPvp.h"
+#include "ui/hud/chat/UIInGameChat.h"
+#include "ui/social/friends/UIFriends.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t CommunityRequest = 38;
+
+/// The other player is called 11 and 21 by the server, the own one 10 and 20.
+class CommunityTest : public PlayScreenTest {
+protected:
+    CommunityTest() {
+        Enter();
+        VDStringTable::RESetup();
+        Insert(*other, 2);
+        other->AvatarInfo.mAvatarName = "Sohee";
+        character.mAvatarName = own->AvatarInfo.mAvatarName = "Baekho";
+        Global().mMY_OBJECT_INDEX = 10;
+        Global().mMY_UNIQUE_NUMEBR = 20;
+        Notices();
+    }
+    void Hear(int32_t sort, int32_t result, int32_t index = 11) { Receive(65, result, sort, index, index + 10); }
+
+    bool& busy = Global().IsPlayerOccupiedByNetwork;
+};
+
+TEST_F(CommunityTest, OnlyWhatAnswersTheOwnRequestAllowsTheNext) {
+    const struct {
+        int32_t sort, result;
+        bool frees, busy;
+    } cases[] = {{1, 0, true, true},    {1, 3, true, false},  {2, 2, false, false}, {3, 1, false, false},
+                 {6, 5, false, true},   {12, -1, true, true}, {12, 6, true, false}, {15, 1, true, false},
+                 {17, 6, false, false}, {18, 7, true, true},  {20, 1, false, true}, {20, 7, true, true},
+                 {1, 99, false, true},  {99, 0, false, true}, {14, 1, false, true}, {19, 31, false, true},
+                 {20, 30, false, true}};
+    for (const auto& [sort, result, frees, isBusy] : cases) {
+        net.mWaitForPacketResult = busy = true;
+        if (sort == 1 && result == 0)
+            busy = false;
+        Hear(sort, result);
+        EXPECT_EQ(net.mWaitForPacketResult, !frees) << sort << ": " << result;
+        EXPECT_EQ(busy, isBusy) << sort << ": " << result;
+    }
+}
+
+TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
+    const struct {
+        int32_t sort, result, option, answer;
+    } cases[] = {{1, 4, 1, 3}, {4, 4, 2, 6}, {10, 4, 3, 12}, {15, 5, 4, 17}};
+    for (const auto& [sort, result, option, answer] : cases)
+        for (const int32_t allowed : {0, 1, 2}) {
+            character.mCommunityOptionInfo[option] = allowed;
+            Hear(sort, result);
+            const bool asks = allowed == 1 || option == 4;
+            EXPECT_EQ(screens.IsActiveCommunityResponsePopup(), asks) << sort << ", " << allowed;
+            EXPECT_EQ(Asked(CommunityRequest), asks ? "" : std::to_string(answer) + " 2 0 ");
+            screens.ClearPopup();
+        }
+}
+
+TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {
+    const auto shows = [&](const char* part) { return Shows(std::string("banners/duel/") + part); };
+    for (int32_t result = 7; result < 12; ++result) {
+        Hear(3, result);
+        EXPECT_EQ(hud->UIpvpInfo->CountSpr[0]->SpriteName(), "UI_IMG_COUNT" + std::to_string(12 - result));
+    }
+    Hear(3, 12);
+    for (const int32_t winner : {10, 11}) {
+        own->CombatMode = true;
+        Hear(3, 13, winner);
+        EXPECT_FALSE(own->CombatMode);
+        EXPECT_EQ(shows("victory"), winner == 10);
+        EXPECT_EQ(shows("defeat"), winner == 11);
+    }
+}
+
+TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterATrade) {
+    for (const int32_t life : {1, 0}) {
+        own->AvatarInfo.mLifeInfo[1] = life;
+        Hear(7, 2);
+        EXPECT_EQ(screens.deadPopup && screens.deadPopup->Object().Active(), life == 0);
+    }
+}
+
+TEST_F(CommunityTest, TradersAreKnownByWhatTheyDo) {
+    const auto tell = [&](int32_t unique) {
+        Receive(64, 11, unique, 6, 1, 10, 20, wire::Put("Baekho", 21), 1.f, 2.f, 3.f);
+    };
+    tell(99);
+    EXPECT_EQ(other->AvatarInfo.mCommunityObjectInfo[0], 0);
+    tell(21);
+    EXPECT_EQ(other->AvatarInfo.mCommunityObjectInfo[1], 1);
+    EXPECT_EQ(other->AvatarInfo.mCommunityObjectName, "Baekho");
+    EXPECT_EQ(other->AvatarInfo.mCommunityCoordInfo[2], 3);
+}
+
+TEST_F(CommunityTest, TheOwnLoginBeginsTheChatAnew) {
+    UIInGameChat& chat = *hud->UIIngameChat;
+    const auto lines = [&] { return chat.SmallChatTextList[0]->Paragraphs().size(); };
+    chat.AddTextList("one");
+    chat.AddTextList("two");
+    Receive(67, wire::Put("Sohee", 21), 1);
+    EXPECT_EQ(lines(), 2u);
+    Receive(67, wire::Put("Baekho", 21), 1);
+    EXPECT_EQ(lines(), 1u);
+}
+
+} // namespace
