@@ -2,14 +2,13 @@
 
 #include "actors/player/PlayerActor.h"
 #include "actors/world/CastleGround.h"
-#include "assets/AssetLoad.h"
 #include "core/E_LOGIN_SCENE_STEP.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Stage.h"
-#include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "ui/economy/trade/UITrade.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/UI_EVENT_MENU.h"
 #include "ui/framework/UI_LEFT_MENU.h"
@@ -30,16 +29,13 @@ void UIInGame::Press() {
 // The main menu. Its pages hide the play screen and show it again.
 
 void UIInGame::openMainMenu() {
-    const Ref<SceneObject> made = Mainmenu ? nullptr : AssetLoad::CreateUIPrefabLoad("MainMenu");
-    if (!made)
+    if (Mainmenu)
         return;
-    made->Attach(Object().Parent());
-    Mainmenu = made->Get<UIMainMenu>();
+    Mainmenu = MakeScreen<UIMainMenu>("MainMenu", Object().Parent());
     if (!Mainmenu)
-        return Destroy(made);
-    const Ref<Panel> panel = made->Get<Panel>();
-    Mainmenu->Initialize(panel ? panel->Depth() : 0);
-    made->SetActive(false);
+        return;
+    InitializeScreen(*Mainmenu);
+    Mainmenu->Object().SetActive(false);
     if (const Ref<UIController> screens = UIController::Instance())
         screens->AddCurrentSceneUIPrefabs(Mainmenu);
     if (Guide)
@@ -164,12 +160,13 @@ void UIInGame::OnClickGuide() {
 
 template <class Screen> Ref<Screen> UIInGame::Popup(Ref<Screen>& popup, const std::string& name) {
     constexpr Vec3 Before{0, 0, -500};
-    if (const Ref<SceneObject> made = popup ? nullptr : AssetLoad::CreateUIPrefabLoad(name)) {
-        made->Attach(Object(), Before);
-        popup = made->Get<Screen>();
-        if (const Ref<UIController> screens = UIController::Instance())
-            screens->AddCurrentSceneUIPrefabs(popup);
-    }
+    if (popup)
+        return popup;
+    popup = MakeScreen<Screen>(name, Object(), Before);
+    if (popup)
+        InitializeScreen(*popup);
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->AddCurrentSceneUIPrefabs(popup);
     return popup;
 }
 

@@ -1,17 +1,15 @@
 #include "ui/menu/hub/UIMainMenu.h"
 
-#include "assets/AssetLoad.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Contents.h"
 #include "data/S15_GAME_DEF.h"
-#include "engine/base/Log.h"
 #include "engine/scene/Description.h"
-#include "engine/ui/Panel.h"
 #include "records/G_RANK_INFO.h"
 #include "ui/contents/castle/UISiegePopup.h"
 #include "ui/contents/ranking/UIRank_New.h"
 #include "ui/economy/market/UIMarketPage.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UICombat.h"
 #include "ui/hud/UIInGame.h"
@@ -98,24 +96,9 @@ void ShowPlayScreen(bool on) {
         play->setactivate(on);
 }
 
-int32_t DepthOf(const SceneObject& screen) {
-    const Ref<Panel> panel = screen.Get<Panel>();
-    return panel ? panel->Depth() : 0;
-}
-
-/// On a new object among the scene's screens; missing without its template.
-template <class Screen> Ref<Screen> MakeScreen(const std::string& name, const Vec3& position = {0, 0, 0}) {
+Ref<SceneObject> Screens() {
     const Ref<UIController> screens = UIController::Instance();
-    const Ref<SceneObject> made = screens ? AssetLoad::CreateUIPrefabLoad(name) : nullptr;
-    if (!made)
-        return {};
-    made->Attach(screens->Object(), position);
-    const Ref<Screen> screen = made->Get<Screen>();
-    if (!screen) {
-        engine::Log(name + ": this template is no screen");
-        Destroy(made);
-    }
-    return screen;
+    return screens ? Ref<SceneObject>(screens->Object()) : nullptr;
 }
 
 } // namespace
@@ -184,7 +167,7 @@ void UIMainMenu::OpenScreen(Page page, const std::array<int32_t, 3>& options) {
 }
 
 Ref<UIObj> UIMainMenu::Load(Page page) {
-    const Ref<UIObj> screen = screens[size_t(page)] = MakeScreen<UIObj>(TemplateOf(page));
+    const Ref<UIObj> screen = screens[size_t(page)] = MakeScreen<UIObj>(TemplateOf(page), Screens());
     if (!screen)
         return {};
     if (page != EMenuType_12_eMiniMap)
@@ -192,7 +175,7 @@ Ref<UIObj> UIMainMenu::Load(Page page) {
     if (const Ref<UIGuild_New> guild = Screen<UIGuild_New>(page))
         guild->Init();
     else
-        screen->Initialize(DepthOf(screen->Object()));
+        InitializeScreen(*screen);
     return screen;
 }
 
@@ -211,7 +194,8 @@ void UIMainMenu::openMarketPanel(int32_t openType) {
     Ref<UIObj>& screen = screens[size_t(EMenuType_9_eMarket)];
     if (!screen) {
         const bool simple = Contents().GET_CONTENTS_ACTIVE_DATA(SimpleMarket);
-        const Ref<UIMarketPage> market = MakeScreen<UIMarketPage>(simple ? "UIMarket_Simple" : "UIMarket_New");
+        const Ref<UIMarketPage> market =
+            MakeScreen<UIMarketPage>(simple ? "UIMarket_Simple" : "UIMarket_New", Screens());
         if (!market)
             return;
         screen = market;
@@ -239,10 +223,10 @@ void UIMainMenu::ShowAround(Page page) {
 void UIMainMenu::loadTopMenu() {
     if (topMenu)
         return topMenu->ActivateUI();
-    topMenu = MakeScreen<UITopMenu>("TopMenu", S15_GAME_DEF::TOP_MENU_POSITION);
+    topMenu = MakeScreen<UITopMenu>("TopMenu", Screens(), S15_GAME_DEF::TOP_MENU_POSITION);
     if (!topMenu)
         return;
-    topMenu->Initialize(DepthOf(topMenu->Object()));
+    InitializeScreen(*topMenu);
     UIController::Instance()->AddCurrentSceneUIPrefabs(topMenu);
 }
 

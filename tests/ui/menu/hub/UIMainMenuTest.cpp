@@ -158,6 +158,17 @@ TEST_F(UIMainMenuTest, DeathClosesTheMenu) {
     EXPECT_TRUE(hub.IsClosed());
 }
 
+TEST_F(UIMainMenuTest, ThePlayScreenCatchesUpWhenItIsSeenAgain) {
+    play.icons.Obj_PremiumDungeon = Create("premium", play.Object());
+    play.Check_Premium();
+    hub.OpenInvenPage();
+    Global().mG_AVATAR_INFO[0].mPremiumDungeonTime = 60;
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DUNGEON_TIME_BUY_SUCCESS);
+    EXPECT_FALSE(play.icons.Obj_PremiumDungeon->Active());
+    hub.SetMenuClose();
+    EXPECT_TRUE(play.icons.Obj_PremiumDungeon->Visible());
+}
+
 TEST_F(UIMainMenuTest, TheBarOffersTheWayOutOrBack) {
     hub.OpenInvenPage();
     const SceneObject& bar = hub.TopMenuUI()->Object();

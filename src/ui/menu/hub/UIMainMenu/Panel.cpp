@@ -1,7 +1,6 @@
 // The menu itself: what its buttons show and do.
 
 #include "actors/player/OwnCharacter.h"
-#include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -24,7 +23,7 @@
 #include "rules/GoldPackage.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
-#include "ui/framework/UIController.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/menu/events/UIDay7AttendancePopup.h"
@@ -37,17 +36,13 @@ using namespace UtilitySetting;
 
 namespace {
 
-/// Makes a popup among the screens that nobody finds by name, and sets it up. False without its template.
-template <class Popup> bool OpenPopup(const std::string& folder, const std::string& name) {
-    const Ref<UIController> screens = UIController::Instance();
-    const Ref<SceneObject> made =
-        screens ? AssetLoad::CreateUIPrefabLoad((S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : folder) + name) : nullptr;
-    if (!made)
-        return false;
-    made->Attach(screens->Object());
-    if (const Ref<Popup> popup = made->Get<Popup>())
+/// Makes a popup beside the menu, and sets it up. False without its template.
+template <class Popup> bool OpenPopup(const UIMainMenu& menu, const std::string& folder, const std::string& name) {
+    const Ref<Popup> popup =
+        MakeScreen<Popup>((S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : folder) + name, menu.Object().Parent());
+    if (popup)
         popup->Init();
-    return true;
+    return bool(popup);
 }
 
 /// Why the current character cannot change its tribe; 0 when it can ask for it.
@@ -204,13 +199,14 @@ void UIMainMenu::CheckDayAttenDanceGold() {
 }
 
 void UIMainMenu::OnClickDayGoldButton() {
-    if (!GoldPackage::Of20Days().IsOver() && OpenPopup<UIDayAttendance>("AttendanceItems/", "UI_DayAttendancePopup"))
+    if (!GoldPackage::Of20Days().IsOver() &&
+        OpenPopup<UIDayAttendance>(*this, "AttendanceItems/", "UI_DayAttendancePopup"))
         SetMenuClose();
 }
 
 void UIMainMenu::OnClickDayGold7DaysButton() {
     if (!GoldPackage::Of7Days().IsOver() &&
-        OpenPopup<UIDay7AttendancePopup>("AttendanceItems/", "UI_Day7AttendancePopup"))
+        OpenPopup<UIDay7AttendancePopup>(*this, "AttendanceItems/", "UI_Day7AttendancePopup"))
         SetMenuClose();
 }
 
@@ -224,7 +220,7 @@ void UIMainMenu::OnClickTribeChange() {
 void UIMainMenu::OpenMailPopup() {
     if (topMenu)
         topMenu->setactivate(false);
-    OpenPopup<UIMail>("Mail/", "UIMail");
+    OpenPopup<UIMail>(*this, "Mail/", "UIMail");
 }
 
 void UIMainMenu::OnClickCharacterChange() {
