@@ -116,8 +116,10 @@ void Equip(G_AVATAR_INFO& hero) {
         hero.mInventoryInfo[slot].mIndex = item;
         hero.mInventoryInfo[slot++].mDuplication = amount;
     }
-    for (const int32_t item : single)
-        hero.mInventoryInfo[slot++].mIndex = item;
+    for (const int32_t item : single) {
+        hero.mInventoryInfo[slot].mIndex = item;
+        hero.mInventoryInfo[slot++].mDuplication = 1;
+    }
     constexpr int32_t pet = 1002, animal = 2601, horse = 2611, satiety = 100000;
     hero.mEquipInfo[0].mIndex = pet;
     hero.mEquipInfo[7].mIndex = animal;
@@ -220,7 +222,7 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     characters[2] = Newcomer("Heukryong", 3, false, 1, 3, 3, 2);
     characters[3] = Newcomer("Seolhwa", 1, true, 2, 2, 2, 1);
     characters[4] = Newcomer("Sohee", 3, false, 2, 4, 4, 1);
-    const int32_t levels[] = {112, 87, 120, 34, 9};
+    const int32_t levels[] = {145, 87, 120, 34, 9};
     const int32_t weapons[] = {34, 18, 29, 10, 0}; // how far enhanced
     for (int i = 0; i < 5; ++i) {
         characters[i].mEquipInfo[5].mImprove = weapons[i];
@@ -342,6 +344,8 @@ void Accounts::Load() {
     for (G_AVATAR_INFO& character : known) {
         character.Initialize();
         read(character);
+        for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
+            item.mDuplication = std::max(item.mDuplication, item.mIndex != 0 ? 1 : 0);
     }
     accounts[present] = known;
 }

@@ -6,6 +6,8 @@
 namespace Colours {
 
 constexpr Color White{1, 1, 1}, Red{1, 0, 0}, Yellow{1, 235 / 255.f, 4 / 255.f};
+// Of numbers that a change would raise or lower
+constexpr Color Rise{86 / 255.f, 1, 126 / 255.f}, Fall{1, 73 / 255.f, 73 / 255.f};
 
 } // namespace Colours
 

@@ -101,6 +101,19 @@ int32_t UtilitySetting::GetEquip2SlotIndex(int32_t itemIndex, int32_t equipSlotD
     return equipSlotDefalutIndex + PlaceFor(itemIndex, places);
 }
 
+int32_t UtilitySetting::GetWeaponCostumeSocket(int32_t itemIndex) {
+    const ItemLookup& items = ItemTable();
+    const Array<int32_t> sockets = GetEquipItemFactor(Slots::EQUIP_SLOT_19_WEAPON_COSTUME).mSocketInfo;
+    const auto end = sockets.begin() + std::clamp(Global().WeaponCostumeSoketCount, 0, sockets.Length());
+    const int32_t step = items.GET_STEP_WITH_ITEM_DATA(itemIndex);
+    auto found = std::find_if(sockets.begin(), end, [&](int32_t costume) {
+        return costume > 0 && items.GET_STEP_WITH_ITEM_DATA(costume) == step;
+    });
+    if (found == end)
+        found = std::find_if(sockets.begin(), end, [](int32_t costume) { return costume < 1; });
+    return found == end ? -1 : int32_t(found - sockets.begin());
+}
+
 int32_t UtilitySetting::GetInnerEquipmentSlotIndex(int32_t equipInfo_2_Index) {
     if (equipInfo_2_Index >= 7 && equipInfo_2_Index < Slots::Slot2Count)
         return equipInfo_2_Index + Slots::SlotAddCount;

@@ -14,6 +14,8 @@ int32_t GetItemEquipmentSlotIndex(int32_t itemIndex);
 int32_t GetEarring2SlotIndex(int32_t itemIndex);
 /// The second number is the first slot behind the holder, the third the same within mEquipInfo_2.
 int32_t GetEquip2SlotIndex(int32_t itemIndex, int32_t equipSlotDefalutIndex, int32_t startIndex);
+/// The socket that a weapon costume takes: that of the one with its own step, else the first empty one; -1 for none.
+int32_t GetWeaponCostumeSocket(int32_t itemIndex);
 /// The slot of a decoration, by its place in mEquipInfo_2.
 int32_t GetInnerEquipmentSlotIndex(int32_t equipInfo_2_Index);
 ITEM_FACTOR GetEquipItemFactor(const G_AVATAR_INFO& avata, int32_t equipSlotIndex);

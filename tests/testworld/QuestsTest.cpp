@@ -75,6 +75,7 @@ TEST_F(QuestsTest, TheStrongFulfilMissionsDayByDay) {
         return Number(Hear(MissionIs).back(), 0) == 0;
     };
     Come(0, 4);
+    Steer("level 112");
     EXPECT_FALSE(mission(begin)) << "too weak yet";
     Steer("level 113");
     ASSERT_TRUE(mission(begin));

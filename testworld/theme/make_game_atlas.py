@@ -3,7 +3,7 @@
 wrote."""
 
 from canvas import BLACK, WHITE, Canvas
-from frames import GOLD_EDGE, GOLDEN, PLAIN, band, button, slot
+from frames import GOLD_EDGE, GOLDEN, PLAIN, band, button, slot, tab
 from icons import Glyph, all_icons
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
@@ -166,6 +166,13 @@ if __name__ == "__main__":
     for name, icon in (("UI_CLOTHES_COMBINE_BUTTON", "info"), ("UI_WEAPONS_COSTUME_SLOT", "sword")):
         parts[name + "_ON"] = mark(all_icons()[icon], colour("gold"))
         parts[name + "_OFF"] = mark(all_icons()[icon], colour("line"))
+    for name, on in (("UI_IMG_TAP_BG", ("_ON", "_OFF")), ("UI_BTN_DEAD", ("_RED", "_NOMAL_GRAY"))):
+        parts[name + on[0]], parts[name + on[1]] = tab(True), tab(False)
+    parts["UI_ICON_SET_BUFF03"] = mark(all_icons()["star"], colour("worth_3"))
+    parts["UI_ICON_SET_BUFF04"] = mark(all_icons()["star"], colour("gold"))
+    for tribe, look in enumerate(("worth_3", "worth_4", "bad", "good"), 1):
+        parts[f"UI_IMG_BATTLE_COSTUME_{tribe:02}"] = mark(all_icons()["crown"], colour(look))
+    parts["UI_IMG_BATTLE_COSTUME_DISABLED"] = mark(all_icons()["crown"], colour("line"))
     for skill, icon in enumerate(("fire", "sword", "bolt", "target", "shield", "heart", "star", "eye"), 8):
         parts[f"UI_ICON_{skill}"] = mark(all_icons()[icon], colour("progress"))
     for name, icon in (("GROUP_KING", "crown"), ("GROUP", "person"), ("PARTY", "person")):

@@ -61,7 +61,9 @@ void Notice(Zone& zone, int32_t slot) {
 }
 
 void Exchange(Zone& zone, int32_t bagSlot, int32_t wornSlot) {
-    std::swap(zone.character.mInventoryInfo[bagSlot], WornIn(zone.character, wornSlot));
+    ITEM_FACTOR& held = zone.character.mInventoryInfo[bagSlot];
+    std::swap(held, WornIn(zone.character, wornSlot));
+    held.mDuplication = held.mIndex != 0 ? 1 : 0; // what is worn has no number
     TellSlot(zone, Exchanged, bagSlot);
     Notice(zone, wornSlot);
     Refresh(zone);

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "core/E_SLOT_TYPE.h"
 #include "engine/Engine.h"
 #include "engine/scene/Stage.h"
+#include "records/ITEM_FACTOR.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/contents/skills/UISkill.h"
 #include "ui/framework/UIObj.h"
@@ -9,29 +11,117 @@
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
 #include "ui/menu/companions/UISoulAnimalEquipPanel.h"
 
-/// The character screen with its tabs.
+class CharacterCam;
+class UIEnhanceEquipPopup;
+class UIGacha;
+class UIGacha_Six;
+class UIGuildGacha;
+class UIJewelMelt;
+class UIMainMenu;
+class UIRecipe;
+class UIRecipe_LetterMix;
+class UIStat;
+
+/// The character screen: what is worn, the stats and the skills, a tab each, with the turning character. What the use
+/// of an item opens belongs to it, too: sockets, recipes, what a box gave. Such a screen is made when it is first
+/// needed.
 class UICharacterPanel : public UIObj {
 public:
+    enum Step : int32_t { None = -1, Equipment, Stats, Skills };
+
+    // From the layout
+
+    Array<Ref<Sprite>> mainBtnBgSprite; // behind the tabs' buttons
+    Ref<CharacterCam> CharModel;
+    Ref<SceneObject> pos1, pos2; // where it stands; the second with the places for protectors
+    Ref<Sprite> ui_BattleFieldRankOneCostume;
+
+    int32_t currActiveStep = None;
     Ref<UIEquiment_new> equipMentContents;
+    Ref<UIStat> statContents;
     Ref<UISkill> skillContents;
-    Ref<UISoulAnimalEquipPanel> AnimalEquipPanel;     // once it was open
-    Ref<UISoulAnimalEquipEnhance> AnimalEquipEnhance; // the same
+
+    // Missing until they were open once
+
+    Ref<UISoulAnimalEquipPanel> AnimalEquipPanel;
+    Ref<UISoulAnimalEquipEnhance> AnimalEquipEnhance;
+    Ref<UIEnhanceEquipPopup> EnhanceEquipPopup;
     Ref<UIJewelManager> jewelManager;
-    int32_t InvenIndex_Gacha = -1; // the slot of the box that is being opened
+    Ref<UIJewelMelt> uiJewelMelt;
+    Ref<UIRecipe> uiRecipe, uiSiegeRecipe;
+    Ref<UIRecipe_LetterMix> uiLetterMixRecipe;
+    Ref<UIGacha> ui_Gacha, ui_GachaSpiritual;
+    Ref<UIGuildGacha> uIGuildGacha;
+    Ref<UIGacha_Six> uiGacha_Six;
+
+    int32_t InvenIndex_Gacha = -1;          // the slot of the box that is being opened
+    std::vector<ITEM_FACTOR> gachaItemList; // what it has given so far
+    std::vector<ITEM_FACTOR> gachaItemInfo; // the same for boxes whose contents show together
 
     /// Missing until it was open once.
     static Ref<UICharacterPanel> Instance();
 
+    void Initialize(int32_t depth) override;
+    void ActivateUI() override;
+    void DeActivateUI() override;
+
+    void OnClickEquipMenu() { changeStep(Equipment); }
+    void OnClickStatMenu() { changeStep(Stats); }
+    void OnClickSkillMenu() { changeStep(Skills); }
+    void changeStep(int32_t nextStep);
+    void reset();
+
     /// Shows the character in play anew.
     void UpdateCharacterData();
     void UpdateEquipmentInfo(); // after something was put on
+    // While the equipment shows
     void SetSelectEquipSlot(int32_t equipSlot);
     void OnSelectSocket(int32_t equipSlot, int32_t socket);
-    void OnClick_Jewel(bool isEquip, int32_t slot); // opens the sockets of that item
+    void OnExit_ItemInfoPopup();
 
     /// Something else may hide the turning character.
     void ActiveCharModel(bool isActive);
-    bool IsSubViewActive() const;      // the soul animal's screens
-    bool Check_ActiveSubPanel() const; // what a box gave
-    void ResetGachaItemList();
+    void UpdateBattleFieldRankOneCostume();
+    void OnClick_BattleFieldRankOneCostume();
+    /// Also starts its movement, or puts it back.
+    void OnButtonSetActive(const Ref<SceneObject>& obj, bool isActive);
+
+    // What the use of items opens (Opened.cpp)
+
+    void OnClick_Jewel(bool isEquip, int32_t slot); // the sockets of that item
+    bool IsSubViewActive() const;                   // the soul animal's screens
+    bool Check_ActiveSubPanel() const;              // what a box gave
+    void ResetGachaItemList() { gachaItemInfo.clear(); }
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+    void Hidden() override;
+
+    void doActive(int32_t activeStep);
+    void SetBattleFieldRankOneCostumeButton(bool nowActive);
+    void CloseOpened();
+    void CloseResults();
+
+    template <class Screen> Screen* OpenChild(Ref<Screen>& screen, const char* name, void (Screen::*setUp)() = nullptr);
+    template <class Screen> Screen* OpenBeside(Ref<Screen>& screen, const char* name);
+
+    void GetGachaItemInfo(ITEM_FACTOR item) { gachaItemList.push_back(item); }
+    void GetGachaItemAmount(ITEM_FACTOR item);
+    void CreateUIGachaPrefab(int32_t result);
+    void ShowWhatItGave(int32_t box);
+    void ShowCards(int32_t box);
+    void TellFirst(int32_t box);
+
+    void CreateUIRecipe(int32_t itemIndex);
+    void CreateUISiegeRecipe(int32_t itemIndex);
+    void CreateUILetterMix(int32_t itemIndex);
+    void CreateUIJewelLevelUp(int32_t invenSlot);
+    void Open_SoulAnimalEquip_Btn(int32_t slotIndex, int32_t itemIndex);
+    void OnClickEnhance(int32_t slotType, int32_t invenIndex, int32_t itemID);
+    void OnClickEquipEnhance(E_SLOT_TYPE slotType, int32_t invenIndex, int32_t itemID);
+    void OnClickEquipCompose(E_SLOT_TYPE slotType, int32_t typeInfo2, int32_t invenIndex, int32_t itemID);
+    void onCallReNameCharacter();
+    void onCallCharacterLookChange();
 };

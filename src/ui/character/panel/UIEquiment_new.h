@@ -1,38 +1,134 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/framework/UIObjContents.h"
 
+#include <functional>
+#include <string>
+
+class ItemSlot;
+class UICastleCostumeToggle;
+class UICharSuperBuffTooltip;
 class UICharacterItemScrollView_new;
+class UICharacterPanel;
+class UIChar_DownGrade;
 class UIChar_Enhance;
+class UIChar_ImproveCountReset;
 class UIChar_Melt;
 class UIChar_Upward;
+class UIChar_UseDescription;
+class UIEquipmentInfo_new;
 class UIInven_Calculater;
 class UIItemThrowAway;
+class UIStatMinimum;
+class UIWeaponCostume;
 struct ITEM_FACTOR;
 
-/// The equipment tab of the character screen.
-class UIEquiment_new : public Component {
+/// The equipment tab of the character screen: what is worn, and the bag, a group at a time. A tap on either tells
+/// everything about the item, and offers what can be done with it.
+class UIEquiment_new : public UIObjContents {
 public:
+    // From the layout: what is worn
+
+    Array<Ref<ItemSlot>> Slots, Slots2; // the places 0 to 15, and those from 16 on
+    Ref<ItemSlot> SiegeSlot;
+    Ref<UICastleCostumeToggle> grp_Siege;
+    Ref<UIWeaponCostume> uiWeaponCostume;
+    Ref<SceneObject> grp_Equipment2, grp_Equipment3; // with the fifth group only
+    Ref<SceneObject> grp_Equipment01_Addon, grp_Equipment02_Addon, grp_Equipment03_Addon;
+    Array<Ref<SceneObject>> arr_ActiveBuffs; // one a level of the bonus for a whole set
+    Ref<SceneObject> defaultActiveBuff;
+    Ref<Sprite> activeBuffIconSprite;
+    Ref<UICharSuperBuffTooltip> BuffToolTip;
+
+    // The bag, with four or five groups
+
+    Ref<SceneObject> Grp_Right_Btns_4, Grp_Right_Btns_5;
+    Array<Ref<Label>> LB_InvenTypeButton, LB_InvenTypeButton_5;
+    Array<Ref<Sprite>> Img_InvenTypeButton, Img_InvenTypeButton_5;
+    Ref<SceneObject> Bottom_Stat, grp_stat_down;
+    Vec3 Tab4Position{0, -800, -500}, Tab5Position{0, -882, -500}; // of Bottom_Stat
+    Ref<Label> InventoryCountLabel;
+    Ref<UICharacterItemScrollView_new> ItemScrollView;
+    Ref<UIStatMinimum> StatMinimum;
+
+    // The chosen item
+
+    Ref<UIEquipmentInfo_new> equipmentItemInfo;
+    Ref<Button> UnEquipMentButton, NormalEquipButton, MainEquipButton, SubEquipButton, ActiveButton, SellButton,
+        jewelBtn, WarhorseButton;
+    Ref<Label> ActiveLabel, WarhorseLabel;
+    Ref<SceneObject> SellBlock;             // covers the button
+    Array<Ref<SceneObject>> BtnBottomBlock; // covers its buttons while items are sold
+
+    // Pages over all that
+
+    Ref<UIItemThrowAway> ItemThrowAwayInfo;
+    Ref<UIInven_Calculater> CalculaterInfo;
     Ref<UIChar_Enhance> EnhanceInfo;
     Ref<UIChar_Upward> UpwardInfo;
     Ref<UIChar_Melt> MeltInfo;
-    Ref<UICharacterItemScrollView_new> ItemScrollView; // what the bag holds
-    Ref<UIItemThrowAway> ItemThrowAwayInfo;
-    Ref<UIInven_Calculater> CalculaterInfo;
-    Array<Ref<SceneObject>> BtnBottomBlock;        // covers its buttons while items are sold
-    int32_t currSelectItemEquipInfoSlotIndex = -1; // where the chosen item is worn, or would be
+    Ref<UIChar_DownGrade> DownGradeInfo;
+    Ref<UIChar_ImproveCountReset> ImproveCountInfo;
+    Ref<UIChar_UseDescription> useDescriptionPanel;
+
+    // What is chosen
+
+    bool IsTab5 = false;                           // the bag has five groups
+    bool isEquipItem = false;                      // something worn, not of the bag
+    int32_t currSelectItemEquipInfoSlotIndex = -1; // where the item is worn, or would be
+    int32_t currSelectInvenIndex = -1;             // its row; -1 when it was not chosen in the list
+    int32_t currSelectItemSlotIndex = -1;
+    int32_t currSelectItemInvenSlotIndex = -1;
+    int32_t currInvenTypeButtonIndex = 3;
+    int32_t visibleProtectorAddOnSlot = 20;                            // whose add-ons show: slot 20, 21 or 22
+    int32_t currSelectEquipSlotIndex = -1, currSelectSocketIndex = -1; // a socket of the weapon costume
 
     /// That of the character screen; missing where there is none.
     static Ref<UIEquiment_new> Instance();
 
+    void InitializeContents() override;
+    void Reset(int32_t type) override;
+
+    // Choosing (Choosing.cpp)
+
+    void OnSelectSlotItem(int32_t selectEquipInfoSlotIndex);
     /// An item of the bag was tapped. Its row may be -1.
     void OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t invenSlot);
-    /// Shows the equipped items anew.
-    void UpdateEquipmentItem();
-    void RefreshBottomStatUpdate(); // the numbers below them
+    void OnSelectSocket(int32_t equipIndex, int32_t slotIndex);
     void UnSelectSelectdItem(); // the same tap again
-    void ReceiveActiveWeaponCostume();
+    void OnClickInvenTypeButton(const Ref<SceneObject>& obj);
+    void OnExit_ItemInfoPopup();
+    int32_t GetCurrSelectItemEquipInfoSlotIndex() const { return currSelectItemEquipInfoSlotIndex; }
+    int32_t Get_SlotIndex() const {
+        return isEquipItem ? currSelectItemEquipInfoSlotIndex : currSelectItemInvenSlotIndex;
+    }
+    int32_t getCurrentSelectItemIndex() const;
+
+    // Wearing it (Wearing.cpp)
+
+    void OnClickEquipMainWeapon() { possibleToEquipItemAction(); }
+    void OnClick_EquipSiegeCostume() { possibleToEquipItemAction(); }
+    void OnClickEquipSubWeapon();
+    void OnClickUnEqupmentItem();
+    void OnClickActiveWeaponCostume();
+
+    // Improving it, and the soul animal (Upgrades.cpp)
+
+    void OnClick_JewelBtn();
+    void OnClickWarhorseButton();
     bool IsEnhancing() const; // it shows the page for that
+
+    // Showing what has changed
+
+    void UpdateEquipmentData() { UpdateEquipmentItem(); }
+    void UpdateEquipmentItem();
+    void ResetEquipSlot();
+    void RefreshBottomStatUpdate(); // the numbers below the bag
+    void ReceiveActiveWeaponCostume();
+    void SetActiveSuperBuff(bool isActive);
+    void OnAniamlEuqipEnhanceEnd();
+    void OnPressBuffIcon();
+    void OnReleaseBuffIcon();
 
     // Selling (Selling.cpp). Meanwhile taps in the list tick what is to be sold.
 
@@ -44,6 +140,61 @@ public:
     void SetThrowAwaySilver();
     void SelectAllEqualItems(ITEM_FACTOR selectedItemInfo);
 
+    static void Describe(Description& d);
+
 private:
+    void Shown() override;
+    void Hidden() override;
+
+    void InitSlotUI();
+    void ForEachSlot(const std::function<void(ItemSlot&, int32_t)>& operation) const;
+    Ref<ItemSlot> SlotOf(int32_t slot) const;
+    void UpdateCommonUI();
+    void SetActiveSuperBuff();
+    void ActiveSiege(bool active);
+    void ActiveModel(bool active);
+    void OnInvenUseItem(int32_t result);
+    void OnEquipSlotInfoRefresh();
+    void ServerJewelryLevelResult(int32_t) { OnAniamlEuqipEnhanceEnd(); }
+    void ServerCombineComplete(int32_t, int32_t);
+    void UpdateWeaponSocket();
+
+    // Choosing
+
+    ITEM_FACTOR ChosenItem() const;
+    int32_t SocketCostume() const; // what the chosen socket holds
+    void SelectAgain();            // the same item of the bag, which may have changed
+    void SetInvenTypeButton(int32_t index);
+    void SetInvenTypeScrollList(int32_t index);
+    void RefillList();
+    bool OpenWorn(int32_t slot, int32_t item);
+    void ShowWarhorseButton(bool canRide);
+    void SetVisibleAddonSlot(int32_t nVisibleSlotIndex, bool bChangeSlot);
+    void ShowAddonsOf(int32_t slot);
+    void HideWearButtons();
+    void HideItemButtons();
+    void ShowButtonsFor(int32_t item);
+    void OnClick_Inven_Item_ExitBtn(int32_t currType);
+    void SetCostumeAcriveButton(bool isActive, int32_t costume);
+
+    // Wearing
+
+    void possibleToEquipItemAction();
+    int32_t ReasonNotToWear(int32_t item) const;
+    bool CheckAddonItem() const;
+    bool HasRoomForPresent(int32_t item) const;
+    void FitWeaponCostume(int32_t costume);
+
+    // Improving
+
+    template <class Page> void OpenPage(const Ref<Page>& page, int32_t type);
+    void OnClick_Ehance_Btn();
+    void OnClick_UpDown_Btn();
+    void OnClick_Melt_Btn(int32_t invenIndex);
+    void OnClick_DownGrade_Btn();
+    void OnClick_ResetImprove_Btn();
+    void OnClick_SoulAnimalMerge();
+    void OnClick_DescriptionUsePanel(std::string title, std::string description, Callback act, std::string btLabel);
+
     void AskAmountForSale(int32_t row, int32_t item, int32_t invenSlot);
 };

@@ -5,5 +5,8 @@
 /// Raises the level of an item, on the equipment tab.
 class UIChar_Upward : public UIObjContents {
 public:
+    void Reset(int32_t type) override;
+    void OnSelectInvenItem(int32_t itemIndex, int32_t slot, const Ref<Atlas>& atlas, bool isEquip);
+    void OnSelectInvenItem_Sub(const Ref<Atlas>& atlas);
     void OnSelectInvenItem_Material(int32_t itemIndex, int32_t row, int32_t invenSlot, const Ref<Atlas>& atlas);
 };

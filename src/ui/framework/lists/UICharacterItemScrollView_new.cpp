@@ -6,6 +6,7 @@
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/character/stats/UIStatMinimum.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 using Group = UICharacterItemScrollView_new::INVEN_TYPE;
@@ -121,6 +122,7 @@ void UICharacterItemScrollView_new::OnUpdateItem(int32_t index, const Ref<SceneO
     const int32_t item = data.inventoryInfoItemIndex, slot = data.inventoryInfoIndex;
     cell->SetItemData(index, 0, item, slot, GET_CURRENT_AVATAR().mInventoryInfo[slot].mDuplication,
                       ItemTable().GetItemAtlas(item), false, data.isSelectItem, data.isSelectSellItem, {});
+    cell->SetBetter(IsStronger(GET_CURRENT_AVATAR().mInventoryInfo[slot]));
 }
 
 // Marks

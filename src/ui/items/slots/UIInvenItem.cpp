@@ -38,9 +38,9 @@ using namespace engine;
 using namespace UtilitySetting;
 
 DESCRIBE(UIInvenItem, Component, Icon, SelectIcon, GradeSpr, CheckerIcon, AmountLabel, EquipMentingLabel, EnhanceLabel,
-         NeedLevelLabel, Col, IsEquipAble, ShopIcon, LockIcon, CostumeCombinedIcon, dimmedObj, jewelSkillSpr, jewelGrid,
-         jewelsIcons, jewelSlots, currentIndex, currItemIndex, currItemInvenInfoIndex, currIsEquip, currSocketInfo,
-         isActivate, currType, OnSelectItem);
+         NeedLevelLabel, Col, IsEquipAble, ShopIcon, LockIcon, CostumeCombinedIcon, dimmedObj, jewelSkillSpr,
+         BetterIcon, jewelGrid, jewelsIcons, jewelSlots, currentIndex, currItemIndex, currItemInvenInfoIndex,
+         currIsEquip, currSocketInfo, isActivate, currType, OnSelectItem);
 
 namespace {
 
@@ -174,6 +174,7 @@ void UIInvenItem::ShowChoice(bool isequip, bool isSelectCheck, bool isSellCheck)
     SetEquipMentSpr(isequip);
     SetActiveSelectSpr(isSelectCheck);
     SetActiveCheckerSpr(isSellCheck);
+    SetBetter(false);
 }
 
 void UIInvenItem::Place(int32_t index, int32_t type, int32_t slot, bool isequip) {
@@ -254,6 +255,10 @@ void UIInvenItem::SetActiveCheckerSpr(bool isActive) {
 
 void UIInvenItem::SetEquipMentSpr(bool isActive) {
     SET_ACTIVE_GAMEOBJECT(isActive, EquipMentingLabel);
+}
+
+void UIInvenItem::SetBetter(bool isBetter) {
+    SET_ACTIVE_GAMEOBJECT(isBetter, BetterIcon);
 }
 
 void UIInvenItem::SetDimmed(bool active) {

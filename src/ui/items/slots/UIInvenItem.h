@@ -20,6 +20,7 @@ public:
     Ref<Label> IsEquipAble; // shown when it can NOT be used
     Ref<Label> dimmedObj;   // the same one where the layout has none
     Ref<Sprite> ShopIcon, LockIcon, CostumeCombinedIcon, jewelSkillSpr;
+    Ref<SceneObject> BetterIcon; // it would make the own character stronger
     Ref<SceneObject> jewelGrid;
     Array<Ref<Sprite>> jewelsIcons, jewelSlots; // one a socket
 
@@ -60,6 +61,7 @@ public:
     void SetActiveCheckerSpr(bool isActive);
     void SetEquipMentSpr(bool isActive);
     void SetDimmed(bool active);
+    void SetBetter(bool isBetter); // until the next fill
 
     void OnSelectItem();
     // Answers to whether a pet or soul animal may be used up

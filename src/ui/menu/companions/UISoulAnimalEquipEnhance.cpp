@@ -9,3 +9,11 @@ void UISoulAnimalEquipEnhance::OnEnhanceResult(int32_t, int32_t, int32_t, int32_
 void UISoulAnimalEquipEnhance::SetNextEquipIndex(int32_t) {
     NOT_BUILT();
 }
+
+void UISoulAnimalEquipEnhance::ActivateUI(int32_t, int32_t, int32_t) {
+    NOT_BUILT();
+}
+
+void UISoulAnimalEquipEnhance::OnClickButton_Close() {
+    NOT_BUILT();
+}

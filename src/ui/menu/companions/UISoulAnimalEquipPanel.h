@@ -10,4 +10,9 @@ public:
 
     /// The server has answered a change of equipment: 0 when it is done.
     void OnEquipEnd(int32_t result);
+
+    using UIObj::ActivateUI;
+    /// -1 stands for the animal that is ridden.
+    void ActivateUI(int32_t animalSlot, int32_t animalItem);
+    void OnClickClose();
 };

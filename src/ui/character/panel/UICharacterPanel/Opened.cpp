@@ -1,0 +1,269 @@
+// What the use of an item opens.
+
+#include "assets/AssetLoad.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/Shared.h"
+#include "core/VDStringTable.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Panel.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "rules/Colours.h"
+#include "rules/ITEM_EXTENSIONS.h"
+#include "rules/ItemKinds.h"
+#include "rules/ItemNews.h"
+#include "rules/RidingAnimals.h"
+#include "rules/UpgradeEligibility.h"
+#include "ui/character/panel/UICharacterPanel.h"
+#include "ui/character/upgrade/UIEnhanceEquipPopup.h"
+#include "ui/contents/production/UIRecipe_LetterMix.h"
+#include "ui/economy/gacha/UIGacha.h"
+#include "ui/economy/gacha/UIGacha_Six.h"
+#include "ui/economy/gacha/UIGuildGacha.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
+#include "ui/items/jewels/UIJewelMelt.h"
+
+using namespace engine;
+using namespace UtilitySetting;
+
+namespace {
+
+bool HasSixCards(int32_t box) {
+    return box == 2042 || box == 2051 || box == 2401;
+}
+
+template <class... Screens> bool AnyShows(const Ref<Screens>&... screens) {
+    return ((screens && screens->Object().Active()) || ...);
+}
+
+template <class Screen> void Close(const Ref<Screen>& screen, void (Screen::*close)()) {
+    if (screen)
+        (*screen.*close)();
+}
+
+void ReturnToLogin(E_LOGIN_SCENE_STEP step) {
+    Global().InitAutoMoveCoord();
+    Global().changeCharacterStep = step;
+    LoadScene("M02_LOGIN");
+}
+
+} // namespace
+
+void UICharacterPanel::Shown() {
+    using Id = BCMsgID;
+    using Window = UICharacterPanel;
+    BroadCastMessenger::AddListener(Id::UI_USE_INVEN_ITEM, this, &Window::CreateUIGachaPrefab);
+    BroadCastMessenger::AddListener(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, this, &Window::GetGachaItemInfo);
+    BroadCastMessenger::AddListener(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, this, &Window::GetGachaItemAmount);
+    BroadCastMessenger::AddListener(Id::UI_USE_RECIPE_ITEM, this, &Window::CreateUIRecipe);
+    BroadCastMessenger::AddListener(Id::UI_USE_SIEGE_RECIPE_ITEM, this, &Window::CreateUISiegeRecipe);
+    BroadCastMessenger::AddListener(Id::UI_USE_JEWEL_LEVELUP, this, &Window::CreateUIJewelLevelUp);
+    BroadCastMessenger::AddListener(Id::UI_USE_LETTER_MIX_RECIPE_ITEM, this, &Window::CreateUILetterMix);
+    BroadCastMessenger::AddListener(Id::UI_SOUL_ANIMAL_EQUIP_OPEN, this, &Window::Open_SoulAnimalEquip_Btn);
+    BroadCastMessenger::AddListener(Id::UI_USE_RENAME_ITEM, this, &Window::onCallReNameCharacter);
+    BroadCastMessenger::AddListener(Id::UI_USE_LOOKCHANGE_ITEM, this, &Window::onCallCharacterLookChange);
+    BroadCastMessenger::AddListener(Id::UI_CLICK_EHANCE_BUTTON, this, &Window::OnClickEnhance);
+    BroadCastMessenger::AddListener(Id::UI_CLICK_EFFECT_BRACELET_ENCHANCE, this, &Window::OnClickEquipEnhance);
+    BroadCastMessenger::AddListener(Id::UI_CLICK_EFFECT_PROTECTOR_COMPOSE, this, &Window::OnClickEquipCompose);
+}
+
+void UICharacterPanel::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->CloseGachaListPopup();
+}
+
+void UICharacterPanel::CloseOpened() {
+    Close(jewelManager, &UIJewelManager::OnClose);
+    CloseResults();
+    Close(uiRecipe, &UIRecipe::OnclickClose);
+    Close(uiSiegeRecipe, &UIRecipe::OnclickClose);
+    Close(uiJewelMelt, &UIJewelMelt::OnClick_ForceClose);
+    Close(AnimalEquipPanel, &UISoulAnimalEquipPanel::OnClickClose);
+    if (AnimalEquipEnhance)
+        AnimalEquipEnhance->ForceCloseFlag = true;
+    Close(AnimalEquipEnhance, &UISoulAnimalEquipEnhance::OnClickButton_Close);
+}
+
+bool UICharacterPanel::IsSubViewActive() const {
+    return AnyShows(AnimalEquipPanel, AnimalEquipEnhance);
+}
+
+/// In front of the window, and kept.
+template <class Screen>
+Screen* UICharacterPanel::OpenChild(Ref<Screen>& screen, const char* name, void (Screen::*setUp)()) {
+    constexpr float ChildUI_Z_POS = -1500;
+    const Ref<SceneObject> made = screen ? nullptr : AssetLoad::CreateUIPrefabLoad(name);
+    if (!made)
+        return screen.Get();
+    made->Attach(Object(), {0, 0, ChildUI_Z_POS});
+    screen = made->Get<Screen>();
+    if (setUp)
+        Close(screen, setUp);
+    return screen.Get();
+}
+
+/// Among the scene's screens.
+template <class Screen> Screen* UICharacterPanel::OpenBeside(Ref<Screen>& screen, const char* name) {
+    const Ref<UIController> screens = UIController::Instance();
+    const Ref<SceneObject> made = screen || !screens ? nullptr : AssetLoad::CreateUIPrefabLoad(name);
+    if (!made)
+        return screen.Get();
+    made->Attach(screens->Object());
+    screen = made->Get<Screen>();
+    const Ref<Panel> panel = made->Get<Panel>();
+    if (screen)
+        screen->Initialize(panel ? panel->Depth() : 0);
+    return screen.Get();
+}
+
+void UICharacterPanel::OnClick_Jewel(bool isEquip, int32_t slot) {
+    const bool isNew = !jewelManager;
+    UIJewelManager* sockets = OpenChild(jewelManager, "UI_JEWEL_INFO");
+    if (!sockets)
+        return;
+    if (isNew)
+        sockets->Initialize(0);
+    sockets->ActivateUI();
+    sockets->set_SelectItem(isEquip, slot);
+}
+
+void UICharacterPanel::CreateUIRecipe(int32_t itemIndex) {
+    if (UIRecipe* recipe = OpenChild(uiRecipe, "UI_Recipe", &UIRecipe::Init))
+        recipe->ActivateUI(itemIndex);
+}
+
+void UICharacterPanel::CreateUISiegeRecipe(int32_t itemIndex) {
+    if (UIRecipe* recipe = OpenChild(uiSiegeRecipe, "UI_Recipe_02", &UIRecipe::Init))
+        recipe->ActivateUI(itemIndex);
+}
+
+void UICharacterPanel::CreateUILetterMix(int32_t itemIndex) {
+    const bool isNew = !uiLetterMixRecipe;
+    UIRecipe_LetterMix* recipe = OpenChild(uiLetterMixRecipe, "UIGacha_4item");
+    if (!recipe)
+        return;
+    if (isNew)
+        recipe->Init();
+    recipe->ActivateUI(itemIndex);
+}
+
+void UICharacterPanel::CreateUIJewelLevelUp(int32_t invenSlot) {
+    UIJewelMelt* melting = OpenChild(uiJewelMelt, "UI_JEWEL_MELT");
+    if (!melting)
+        return;
+    melting->Init();
+    melting->ActivateUI(invenSlot);
+}
+
+void UICharacterPanel::Open_SoulAnimalEquip_Btn(int32_t slotIndex, int32_t itemIndex) {
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    if (UISoulAnimalEquipPanel* screen = OpenBeside(AnimalEquipPanel, "UISoulAnimalEquip"))
+        screen->ActivateUI(slotIndex, itemIndex);
+}
+
+void UICharacterPanel::OnClickEnhance(int32_t /*the item tells*/, int32_t invenIndex, int32_t itemID) {
+    constexpr int32_t noAnimal = -2;
+    if (!IsCanEnhancedSoulAnimalEquip(itemID))
+        return;
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    if (UISoulAnimalEquipEnhance* screen = OpenBeside(AnimalEquipEnhance, "UISoulAnimalEquipEnhance"))
+        screen->ActivateUI(noAnimal, invenIndex, itemID);
+}
+
+void UICharacterPanel::OnClickEquipEnhance(E_SLOT_TYPE slotType, int32_t invenIndex, int32_t itemID) {
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    if (UIEnhanceEquipPopup* popup = OpenBeside(EnhanceEquipPopup, "UIEnhanceEquipPopup"))
+        popup->ActiveTrueUI(slotType, E_ENHANCE_TYPE(GetItemEnhancedType(itemID)), invenIndex, itemID);
+}
+
+void UICharacterPanel::OnClickEquipCompose(E_SLOT_TYPE slotType, int32_t, int32_t invenIndex, int32_t itemID) {
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    if (!IsAllProtectorEquipment(itemID) && !EnableCompose(itemID))
+        return;
+    if (UIEnhanceEquipPopup* popup = OpenBeside(EnhanceEquipPopup, "UIEnhanceEquipPopup"))
+        popup->ActiveTrueUI(slotType, E_ENHANCE_TYPE::ComposeItem, invenIndex, itemID);
+}
+
+void UICharacterPanel::onCallReNameCharacter() {
+    ReturnToLogin(E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE);
+}
+
+void UICharacterPanel::onCallCharacterLookChange() {
+    ReturnToLogin(E_LOGIN_SCENE_STEP::E_LOOK_CHANGE);
+}
+
+// What a box gave. Its things arrive one by one; then comes the answer to its use.
+
+bool UICharacterPanel::Check_ActiveSubPanel() const {
+    return AnyShows(ui_Gacha, ui_GachaSpiritual, uIGuildGacha, uiGacha_Six);
+}
+
+void UICharacterPanel::CloseResults() {
+    Close(ui_Gacha, &UIGacha::OnClose);
+    Close(ui_GachaSpiritual, &UIGacha::OnClose);
+    Close(uIGuildGacha, &UIGuildGacha::OnClose);
+    Close(uiGacha_Six, &UIGacha_Six::OnClick_Close);
+}
+
+void UICharacterPanel::GetGachaItemAmount(ITEM_FACTOR item) {
+    if (ShowsAllItGives(PREV_USE_ITEM_INDEX))
+        gachaItemInfo.push_back(item);
+}
+
+void UICharacterPanel::CreateUIGachaPrefab(int32_t result) {
+    enum Result : int32_t { Done = 0, BagIsFull = 2 };
+    if (result == BagIsFull) {
+        Global().SHOW_MESSAGE_2(10441_text, Colours::White);
+        CloseResults();
+    } else if (result == Done) {
+        ShowWhatItGave(PREV_USE_ITEM_INDEX);
+    }
+    PREV_USE_ITEM_INDEX = -1;
+    gachaItemList.clear();
+}
+
+void UICharacterPanel::ShowWhatItGave(int32_t box) {
+    constexpr size_t cards = 3;
+    if (HasSixCards(box)) {
+        if (UIGacha_Six* screen = OpenChild(uiGacha_Six, "UIGacha_Six")) {
+            screen->Object().SetActive(true);
+            screen->Set_OpenBoxItemIndex(box);
+            screen->SetResultInfo(gachaItemInfo, InvenIndex_Gacha);
+        }
+        gachaItemInfo.clear();
+    } else if (ShowsAllItGives(box)) {
+        if (UIGuildGacha* screen = OpenChild(uIGuildGacha, "UIGuildGacha")) {
+            screen->Object().SetActive(true);
+            screen->SetResultInfo(gachaItemInfo, InvenIndex_Gacha, box);
+        }
+        gachaItemInfo.clear();
+    } else if (gachaItemList.size() == cards || CheckOneGacha(box)) {
+        ShowCards(box);
+    } else if (!gachaItemList.empty() && CheckInstantNewsItem()) {
+        TellFirst(box);
+    }
+}
+
+void UICharacterPanel::ShowCards(int32_t box) {
+    constexpr int32_t spiritual = 2081;
+    UIGacha* screen =
+        box == spiritual ? OpenChild(ui_GachaSpiritual, "UIGachaSpiritual") : OpenChild(ui_Gacha, "UIGacha");
+    if (!screen)
+        return;
+    screen->Init();
+    screen->Object().SetActive(true);
+    screen->SetResultInfo(gachaItemList, box, InvenIndex_Gacha);
+}
+
+/// Without a screen, the player is told, and everybody of what is precious, unless another place tells them.
+void UICharacterPanel::TellFirst(int32_t box) {
+    constexpr int32_t gained = 2, best = 4;
+    const ITEM_FACTOR& item = gachaItemList.front();
+    if (!Data().CHECK_GACHA_NEWS_ITEM(box) && !Check_InstantBroadCast(box) &&
+        ITEM_EXTENSIONS::Get_TypeInfo1(item) == best && Data().CHECK_EQUIP_ITEM_INDEX(item.mIndex))
+        Network().T_NEWS(gained, item.mIndex, 1, 0, 0);
+    Global().SHOW_MESSAGE_2(VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(item)), 1, 1, 1, 1);
+}

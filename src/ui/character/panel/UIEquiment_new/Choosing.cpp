@@ -1,0 +1,313 @@
+// Choosing an item, and what can be done with it.
+
+#include "actors/companions/VehicleLook.h"
+#include "actors/player/PlayerActor.h"
+#include "core/N_Equip.h"
+#include "core/VDStringTable.h"
+#include "data/Items.h"
+#include "data/S15_GAME_DEF.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CastleSiege.h"
+#include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/EquipmentSlots.h"
+#include "rules/G_AVATAR_SET_INFO.h"
+#include "rules/ITEM_EXTENSIONS.h"
+#include "rules/InventorySearch.h"
+#include "rules/ItemKinds.h"
+#include "ui/character/panel/UIEquiment_new.h"
+#include "ui/character/panel/UIItemThrowAway.h"
+#include "ui/character/stats/UIStatMinimum.h"
+#include "ui/framework/Widgets.h"
+#include "ui/framework/lists/UICharacterItemScrollView_new.h"
+#include "ui/hud/UIInGame.h"
+#include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/slots/ItemSlot.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+using namespace UtilitySetting;
+using Def = S15_GAME_DEF;
+
+namespace {
+
+enum Wear : int32_t { Weapon = 9, Pet = 16, FirstProtector = 18, LastProtector = 23 }; // how items are worn
+
+constexpr int32_t FirstMain = Def::EQUIP_SLOT_20_GODTHING, FirstAddon = Def::EQUIP_SLOT_23_GODTHING_DECO_01;
+constexpr int32_t Addons = 5; // of each main piece
+
+int32_t Worn(int32_t slot) {
+    return GET_SELECT_ITEM_FACTOR(slot, true).mIndex;
+}
+
+/// The slot of the main piece that this place belongs to; -1 for none.
+int32_t MainOf(int32_t slot) {
+    if (slot < FirstMain || slot >= FirstAddon + 3 * Addons)
+        return -1;
+    return slot < FirstAddon ? slot : FirstMain + (slot - FirstAddon) / Addons;
+}
+
+bool CannotBeWorn(int32_t kind) {
+    return kind < 2 || kind == Pet || (kind >= 27 && kind != 38);
+}
+
+/// Whether the own character may not wear it.
+bool getIsItemEquip(int32_t item) {
+    constexpr int32_t everybody = 1, vagabonds = 5;
+    const ItemLookup& items = ItemTable();
+    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+    if (items.GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == 1)
+        return false;
+    if (own.mLevel < items.GET_LEVEL_WITH_ITEM_DATA(item))
+        return true;
+    const int32_t tribe = items.GET_EQUIP_INFO_1_WITH_ITEM_DATA(item);
+    return tribe != own.mTribe[0] + 1 && !(tribe == vagabonds && own.mTribe[1] == 1) && tribe != everybody;
+}
+
+/// Whether the own player's animal can be a war horse.
+bool HasWarhorse() {
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    return own && GetVehicleModelType(*own) != -1 &&
+           std::ranges::count(own->avatarSetInfoList, Def::SETEFFECTKEY_HELLHORSE_12264,
+                              &G_AVATAR_SET_INFO::mSetEffect) > 0;
+}
+
+/// Where an item is worn, by how; -1 for what has no place of its own.
+int32_t ConvertTo_SlotIndex(int32_t kind) {
+    constexpr int8_t slots[] = {-1, -1, 3, 1,  2,  4,  8,  6,  -1, 5,  -1, -1, -1,
+                                13, 14, 9, -1, 16, 20, 23, 21, 28, 22, 33, 18, 19};
+    constexpr int32_t bracelet = 38;
+    if (kind == bracelet)
+        return Def::EQUIP_SLOT_15_BRACELET;
+    return kind >= 0 && kind < int32_t(std::size(slots)) ? slots[kind] : -1;
+}
+
+int32_t GroupInName(const std::string& name) {
+    const size_t digit = name.find_first_of("12345");
+    return digit == name.npos ? 0 : name[digit] - '1';
+}
+
+} // namespace
+
+ITEM_FACTOR UIEquiment_new::ChosenItem() const {
+    return GET_SELECT_ITEM_FACTOR(Get_SlotIndex(), isEquipItem);
+}
+
+int32_t UIEquiment_new::getCurrentSelectItemIndex() const {
+    return ChosenItem().mIndex;
+}
+
+// Groups of the bag
+
+void UIEquiment_new::SetInvenTypeButton(int32_t index) {
+    const Color dim = Color::Bytes(128, 121, 141);
+    const Array<Ref<Sprite>>& buttons = IsTab5 ? Img_InvenTypeButton_5 : Img_InvenTypeButton;
+    const Array<Ref<Label>>& labels = IsTab5 ? LB_InvenTypeButton_5 : LB_InvenTypeButton;
+    for (int32_t i = 0; i < buttons.Length(); ++i)
+        SET_SPRITE(buttons[i], i == index ? "UI_IMG_TAP_BG_ON" : "UI_IMG_TAP_BG_OFF");
+    for (int32_t i = 0; i < labels.Length(); ++i)
+        if (labels[i])
+            labels[i]->SetTint(i == index ? Colours::White : dim);
+    currInvenTypeButtonIndex = index;
+    if (ItemThrowAwayInfo)
+        SET_ACTIVE_GAMEOBJECT(index != int32_t(INVEN_TYPE::ETC), ItemThrowAwayInfo->EqualItemCheckObj);
+}
+
+void UIEquiment_new::SetInvenTypeScrollList(int32_t index) {
+    if (ItemScrollView)
+        ItemScrollView->SetInvenScrollView(UICharacterItemScrollView_new::INVEN_TYPE(index));
+    if (IsSelling())
+        return;
+    if (equipmentItemInfo)
+        equipmentItemInfo->OnInvenUseItem(0);
+    SET_ACTIVE_GAMEOBJECT(false, UnEquipMentButton);
+    SET_ACTIVE_GAMEOBJECT(false, WarhorseButton);
+}
+
+void UIEquiment_new::OnClickInvenTypeButton(const Ref<SceneObject>& obj) {
+    const int32_t group = obj ? GroupInName(obj->Name()) : 0;
+    if (group == currInvenTypeButtonIndex)
+        return;
+    SetInvenTypeButton(group);
+    SetInvenTypeScrollList(group);
+    RefreshBottomStatUpdate();
+    if (IsSelling())
+        ItemThrowAwayInfo->Reset();
+    else
+        OnExit_ItemInfoPopup();
+}
+
+// Something that is worn
+
+void UIEquiment_new::OnSelectSlotItem(int32_t slot) {
+    if (!SlotOf(slot))
+        return;
+    currSelectEquipSlotIndex = currSelectSocketIndex = -1;
+    currSelectItemEquipInfoSlotIndex = slot;
+    ForEachSlot([&](ItemSlot& icon, int32_t place) { icon.SetSelectSlot(place == slot); });
+    if (ItemScrollView)
+        ItemScrollView->SetInvenScrollView(slot);
+    const int32_t item = Worn(slot);
+    const bool opened = OpenWorn(slot, item);
+    HideItemButtons();
+    SET_ACTIVE_GAMEOBJECT(opened, UnEquipMentButton);
+    ShowWarhorseButton(opened && slot == Def::EQUIP_SLOT_07_SOUL_ANIMAL);
+    SetInvenTypeButton(int32_t(N_Equip::Utility::GetInvenType_SlotIndex(slot)));
+    ShowAddonsOf(MainOf(slot));
+    SET_ACTIVE_GAMEOBJECT(CHECK_CAN_JEWEL_INSTALL(item, false), jewelBtn);
+    RefreshBottomStatUpdate();
+    isEquipItem = true;
+    if (equipmentItemInfo)
+        equipmentItemInfo->SetUISetItem();
+}
+
+/// A main piece whose add-ons are hidden only shows these; then the item opens with the next tap.
+bool UIEquiment_new::OpenWorn(int32_t slot, int32_t item) {
+    if (!equipmentItemInfo)
+        return false;
+    if (item < 1) {
+        equipmentItemInfo->SetActivate(false, 0, -1, -1, nullptr, false);
+        return false;
+    }
+    if (MainOf(slot) == slot && slot != visibleProtectorAddOnSlot)
+        return false;
+    equipmentItemInfo->SetActivate(true, UIEquipmentInfo_new::UI_0_TYPE_EQUIPMENT, slot, -1,
+                                   SlotOf(slot)->GetSlectSlotAtlas(), false);
+    ActiveModel(false);
+    ActiveSiege(Check_EquipedSiegeCostume());
+    return true;
+}
+
+void UIEquiment_new::ShowWarhorseButton(bool canRide) {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    SET_LABEL_FIXCOLOR(WarhorseLabel, VDStringTable::Get(hud && hud->isWarHorse ? 12607_text : 12606_text));
+    SET_ACTIVE_GAMEOBJECT(canRide && HasWarhorse(), WarhorseButton);
+}
+
+void UIEquiment_new::ShowAddonsOf(int32_t slot) {
+    if (slot >= 0)
+        SetVisibleAddonSlot(slot, true);
+}
+
+void UIEquiment_new::SetVisibleAddonSlot(int32_t nVisibleSlotIndex, bool bChangeSlot) {
+    const Ref<SceneObject> groups[] = {grp_Equipment01_Addon, grp_Equipment02_Addon, grp_Equipment03_Addon};
+    const int32_t shown = nVisibleSlotIndex - FirstMain;
+    if (bChangeSlot) {
+        visibleProtectorAddOnSlot = nVisibleSlotIndex;
+        for (int32_t group = 0; group < 3; ++group)
+            SET_ACTIVE_GAMEOBJECT(group == shown, groups[group]);
+    }
+    const int32_t opened = ItemTable().GET_SOCKETSKILL_WITH_ITEM_DATA(Worn(nVisibleSlotIndex));
+    for (int32_t addon = 0; addon < Addons; ++addon)
+        if (const Ref<ItemSlot> icon = SlotOf(FirstAddon + shown * Addons + addon))
+            icon->SetDimmedSprite(addon >= opened);
+}
+
+// Something of the bag
+
+void UIEquiment_new::OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t invenSlot) {
+    if (IsSelling() && (row != -1 || equipSlot != -1))
+        return SelectForSale(row, invenSlot);
+    const int32_t item = GET_SELECT_ITEM_FACTOR(invenSlot, false).mIndex;
+    if (item == 0)
+        return;
+    currSelectInvenIndex = row;
+    currSelectItemSlotIndex = equipSlot;
+    currSelectItemInvenSlotIndex = invenSlot;
+    currSelectEquipSlotIndex = currSelectSocketIndex = -1;
+    currSelectItemEquipInfoSlotIndex = GetItemEquipmentSlotIndex(item);
+    isEquipItem = false;
+    if (equipmentItemInfo)
+        equipmentItemInfo->SetActivate(true, UIEquipmentInfo_new::UI_1_TYPE_INVENTORY, equipSlot, invenSlot,
+                                       ItemTable().GetItemAtlas(item), false);
+    ShowButtonsFor(item);
+    if (ItemScrollView)
+        ItemScrollView->OnCurrSelectItem(row, invenSlot);
+    ActiveModel(false);
+    ActiveSiege(false);
+    if (equipmentItemInfo)
+        equipmentItemInfo->SetUISetItem();
+}
+
+void UIEquiment_new::ShowButtonsFor(int32_t item) {
+    const int32_t kind = ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item);
+    HideItemButtons();
+    SET_ACTIVE_GAMEOBJECT(true, SellButton);
+    SET_ACTIVE_GAMEOBJECT(currSelectInvenIndex == -1, SellBlock);
+    if (CannotBeWorn(kind))
+        return;
+    if (kind >= FirstProtector && kind <= LastProtector)
+        ShowAddonsOf(FirstMain + (kind - FirstProtector) / 2);
+    const bool wearable = !getIsItemEquip(item);
+    SET_ACTIVE_GAMEOBJECT(wearable && kind != Weapon, NormalEquipButton);
+    SET_ACTIVE_GAMEOBJECT(wearable && kind == Weapon, MainEquipButton);
+    SET_ACTIVE_GAMEOBJECT(wearable && kind == Weapon, SubEquipButton);
+    SET_ACTIVE_GAMEOBJECT(CHECK_CAN_JEWEL_INSTALL(item, false), jewelBtn);
+}
+
+void UIEquiment_new::UnSelectSelectdItem() {
+    OnSelectInvenItem(currSelectInvenIndex, currSelectItemSlotIndex, currSelectItemInvenSlotIndex);
+}
+
+void UIEquiment_new::SelectAgain() {
+    UnSelectSelectdItem();
+    const int32_t slot = ConvertTo_SlotIndex(ITEM_EXTENSIONS::Get_EquipType2(ChosenItem()));
+    if (StatMinimum)
+        StatMinimum->OnClick_Inven_Item(currSelectInvenIndex, slot, currSelectItemInvenSlotIndex);
+}
+
+// A socket of the weapon costume
+
+int32_t UIEquiment_new::SocketCostume() const {
+    const Array<int32_t> sockets = GetEquipItemFactor(currSelectEquipSlotIndex).mSocketInfo;
+    return currSelectSocketIndex >= 0 && currSelectSocketIndex < sockets.Length() ? sockets[currSelectSocketIndex] : 0;
+}
+
+void UIEquiment_new::OnSelectSocket(int32_t equipIndex, int32_t slotIndex) {
+    if (equipIndex < 0 || slotIndex < 0)
+        return;
+    ForEachSlot([](ItemSlot& icon, int32_t) { icon.DeSelectSlot(); });
+    SetInvenTypeButton(int32_t(INVEN_TYPE::JEWELRY));
+    currSelectEquipSlotIndex = equipIndex;
+    currSelectSocketIndex = slotIndex;
+    if (ItemScrollView)
+        ItemScrollView->SetInvenScrollView(equipIndex);
+    HideItemButtons();
+    const int32_t costume = SocketCostume();
+    SET_ACTIVE_GAMEOBJECT(costume >= 1, UnEquipMentButton);
+    SetCostumeAcriveButton(costume >= 1, costume);
+    if (equipmentItemInfo)
+        equipmentItemInfo->SetActiveSocketItem(costume >= 1, costume >= 1, costume);
+}
+
+void UIEquiment_new::SetCostumeAcriveButton(bool isActive, int32_t costume) {
+    const bool isWorn = costume == GET_CURRENT_AVATAR().mWeaponCostumeState;
+    SET_LABEL_FIXCOLOR(ActiveLabel, VDStringTable::Get(isWorn ? 12573_text : 12572_text));
+    SET_ACTIVE_GAMEOBJECT(isActive, ActiveButton);
+}
+
+// Buttons
+
+void UIEquiment_new::HideItemButtons() {
+    for (const Ref<Button>& button : {UnEquipMentButton, WarhorseButton, NormalEquipButton, MainEquipButton,
+                                      SubEquipButton, SellButton, jewelBtn, ActiveButton})
+        SET_ACTIVE_GAMEOBJECT(false, button);
+}
+
+void UIEquiment_new::OnExit_ItemInfoPopup() {
+    if (equipmentItemInfo)
+        equipmentItemInfo->OnClickExit();
+}
+
+void UIEquiment_new::OnClick_Inven_Item_ExitBtn(int32_t currType) {
+    const bool keepsTakeOff = currType < 0 && UnEquipMentButton && UnEquipMentButton->Object().Active();
+    SetBottomBtnBlockActive(false);
+    HideItemButtons();
+    SET_ACTIVE_GAMEOBJECT(keepsTakeOff, UnEquipMentButton);
+    if (Check_EquipedSiegeCostume())
+        ActiveSiege(true);
+}

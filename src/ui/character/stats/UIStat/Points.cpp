@@ -1,0 +1,149 @@
+// The base stats, and the points that raise them.
+
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/ui/Label.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
+#include "ui/character/stats/UIStat.h"
+#include "ui/framework/Widgets.h"
+
+using namespace engine;
+using namespace UtilitySetting;
+using Own = G_AVATAR_INFO;
+
+struct UIStat::Base {
+    int32_t Own::*ordinary, Own::*elixir, Own::*potions;
+    Ref<Label> UIStat::*value, UIStat::*pending, UIStat::*drunk;
+    Ref<SceneObject> UIStat::*minus, UIStat::*plus;
+
+    int32_t Own::*Part(bool fromElixirs) const { return fromElixirs ? elixir : ordinary; }
+    int32_t Sum(const G_AVATAR_INFO& character) const { return character.*ordinary + character.*elixir; }
+};
+
+const UIStat::Base UIStat::Bases[] = {
+    {&Own::mVitality, &Own::mDrugStatVitality, &Own::mLifePotion, &UIStat::LBVitality, &UIStat::LBTempVitality,
+     &UIStat::Vitality_Drug, &UIStat::Btn_Minus_Vitality, &UIStat::Icon_Plus_Vitality},
+    {&Own::mKi, &Own::mDrugStatKi, &Own::mManaPotion, &UIStat::LBMana, &UIStat::LBTempMana, &UIStat::Mana_Drug,
+     &UIStat::Btn_Minus_Mana, &UIStat::Icon_Plus_Mana},
+    {&Own::mStrength, &Own::mDrugStatStrength, &Own::mStrengthPotion, &UIStat::LBStregh, &UIStat::LBTempStregh,
+     &UIStat::Strengh_Drug, &UIStat::Btn_Minus_Stregh, &UIStat::Icon_Plus_Stregh},
+    {&Own::mWisdom, &Own::mDrugStatWisdom, &Own::mWisdomPotion, &UIStat::LBDex, &UIStat::LBTempDex, &UIStat::Dex_Drug,
+     &UIStat::Btn_Minus_Dex, &UIStat::Icon_Plus_Dex},
+};
+
+namespace {
+
+constexpr int32_t Steps[] = {1, 10, 50, 100};
+
+void Refuse(int32_t reason) {
+    Global().SHOW_MESSAGE_2(reason, Colours::Red);
+}
+
+} // namespace
+
+int32_t UIStat::GetMaxDefaultStatPoint(int32_t tLevel) {
+    struct Tier {
+        int32_t last, perLevel, less;
+    };
+    constexpr Tier tiers[] = {{99, 5, 4}, {112, 15, 994}, {145, 30, 2674}, {157, 50, 5574}, {169, 70, 8714}};
+    for (const Tier& tier : tiers)
+        if (tLevel >= 1 && tLevel <= tier.last)
+            return tier.perLevel * tLevel - tier.less;
+    return 0;
+}
+
+// Choosing
+
+void UIStat::OnClickPlusStatPoint() {
+    if (currStatPoint <= 0 && currDrugPoint <= 0)
+        return;
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    SetStep((currStatPointIndex + 1) % int32_t(std::size(Steps)));
+}
+
+void UIStat::SetStep(int32_t index) {
+    currStatPointIndex = index;
+    defaultPlusStatPoint = Steps[index];
+    SET_LABEL(LBStatAddPoint, Format(" +{0}", defaultPlusStatPoint));
+}
+
+void UIStat::Add(int32_t stat) {
+    if (Pool() <= 0)
+        return Refuse(100382_text);
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    const int32_t room = GetMaxDefaultStatPoint(GET_CURRENT_AVATAR().mLevel) - Bases[stat].Sum(tempInfo);
+    if (room <= 0)
+        return Refuse(bUseDrugPoint ? 12507_text : 12518_text);
+    Change(stat, std::min({defaultPlusStatPoint, Pool(), room}));
+}
+
+void UIStat::TakeBack(int32_t stat) {
+    if (added[stat] <= 0)
+        return;
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    Change(stat, -std::min(defaultPlusStatPoint, added[stat]));
+}
+
+void UIStat::Change(int32_t stat, int32_t by) {
+    Pool() -= by;
+    tempInfo.*Bases[stat].Part(bUseDrugPoint) += by;
+    added[stat] += by;
+    ShowStat(stat, tempInfo);
+    updateAvatarAbilibyInfo();
+    setCurrStatPointLabel();
+}
+
+// Spending
+
+void UIStat::OnClickSaveStatPoint() {
+    const G_AVATAR_INFO& saved = GET_CURRENT_AVATAR();
+    if ((bUseDrugPoint ? saved.mDrugStatPoint : saved.mStatPoint) < 1)
+        return Refuse(100382_text);
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    if (std::ranges::max(added) < 1)
+        return;
+    const auto request =
+        bUseDrugPoint ? &S02_NETWORK_OBJECT::T_USE_DRUG_STAT_POINT : &S02_NETWORK_OBJECT::T_USE_STAT_POINT;
+    if ((Network().*request)(added[0], added[1], added[2], added[3]) == 1)
+        SetActivateSaveBtnCollider(false); // until the answer
+}
+
+// Showing
+
+void UIStat::ShowStats(const G_AVATAR_INFO& character) {
+    for (int32_t stat = 0; stat < int32_t(std::size(Bases)); ++stat)
+        ShowStat(stat, character);
+    setDrugStat();
+}
+
+void UIStat::ShowStat(int32_t stat, const G_AVATAR_INFO& character) {
+    const Color fromElixirs{1, 0.776f, 0.008f};
+    const Base& base = Bases[stat];
+    SET_LABEL(this->*base.value, Format("{0:n0}", base.Sum(character)),
+              character.*base.elixir >= 1 ? fromElixirs : Colours::White);
+    ShowPending(stat);
+}
+
+void UIStat::ShowPending(int32_t stat) {
+    const Base& base = Bases[stat];
+    const bool pending = added[stat] >= 1;
+    SET_LABEL_FIXCOLOR(this->*base.pending, Format("{0:n0}", added[stat]));
+    SET_ACTIVE_GAMEOBJECT(pending, this->*base.pending);
+    SET_ACTIVE_GAMEOBJECT(pending, this->*base.minus);
+    SET_ACTIVE_GAMEOBJECT(!pending, this->*base.plus);
+}
+
+void UIStat::setDrugStat() {
+    for (const Base& base : Bases) {
+        const int32_t potions = GET_CURRENT_AVATAR().*base.potions;
+        SET_LABEL_FIXCOLOR(this->*base.drunk, VDStringTable::Get(12114, potions));
+        SET_ACTIVE_GAMEOBJECT(potions >= 1, this->*base.drunk);
+    }
+}
+
+void UIStat::setCurrStatPointLabel() {
+    SET_LABEL(LBStatPoint, Format("{0:n0}", currStatPoint));
+    SET_LABEL(LBStatDrugPoint, Format("{0:n0} / [FFC602FF]{1:n0}[-]", currStatPoint, currDrugPoint));
+}

@@ -1,0 +1,184 @@
+#include "ui/character/panel/UIEquiment_new.h"
+
+#include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
+#include "data/ITEM_DATA.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "tests/ui/character/CharacterWindow.h"
+#include "ui/character/stats/UIStatMinimum.h"
+#include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/slots/ItemSlot.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t Plain = 11101, Better = 11102, Bracelet = 21001, Gloves = 20202;
+
+class UIEquiment_newTest : public CharacterWindow {
+protected:
+    /// As the list does.
+    void Tap(int32_t slot) {
+        tab.OnSelectInvenItem(0, -1, slot);
+        BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_ITEM_CLICK, 0, tab.currSelectItemEquipInfoSlotIndex, slot);
+    }
+    ITEM_FACTOR& Wear(int32_t slot, int32_t item) {
+        return (slot < 16 ? own.mEquipInfo[slot] : own.mEquipInfo_2[slot - 16]) = Thing(item);
+    }
+    /// Something that the sample tables lack.
+    int32_t Invent(int32_t kind, int32_t wear, int32_t opens = 0) {
+        ITEM_DATA& item = Data().mITEM_INFO[next] = Data().mITEM_INFO[Gloves];
+        item.mIndex = next;
+        item.mTypeInfo = {1, kind};
+        item.mEquipInfo = {1, wear};
+        item.mSocketSkill = opens;
+        item.mLevel = 1;
+        return next++;
+    }
+    bool IsOpen() const { return tab.equipmentItemInfo->Object().Active(); }
+    std::vector<int32_t> Sent() {
+        std::vector<int32_t> numbers;
+        for (const auto& request : server.TakeRequests(1))
+            for (size_t at = 0; at + 4 <= request.bytes.size(); at += 4)
+                numbers.push_back(request.At<int32_t>(int(at)));
+        Network().mWaitForItemPacket = Network().mWaitForActionPacket = false;
+        return numbers;
+    }
+
+    int32_t next = 900000;
+    UIEquiment_new& tab = *window.equipMentContents;
+};
+
+TEST_F(UIEquiment_newTest, WearsABraceletUnderTheServersNumber) {
+    Connect();
+    own.mLevel = player.AvatarInfo.mLevel = 100;
+    Put(4, Bracelet);
+    Tap(4);
+    ASSERT_TRUE(tab.NormalEquipButton->Object().Active());
+    tab.OnClickEquipMainWeapon();
+    EXPECT_EQ(Sent(), (std::vector<int32_t>{23, 4, 38}));
+
+    std::swap(own.mInventoryInfo[4], own.mEquipInfo[15]);
+    window.UpdateEquipmentInfo();
+    EXPECT_FALSE(IsOpen());
+    EXPECT_TRUE(tab.Slots[15]->ItemSpr->Object().Active());
+}
+
+TEST_F(UIEquiment_newTest, ShowsWhatAWeaponWouldDoAndChangesNothing) {
+    Wear(5, Plain);
+    tab.RefreshBottomStatUpdate();
+    const Ref<Label>& attack = tab.StatMinimum->LBAttackValue;
+    const std::string before = attack->Text();
+    Put(0, Better);
+    Tap(0);
+    EXPECT_TRUE(attack->Text().ends_with("▲")) << attack->Text();
+    EXPECT_EQ(own.mEquipInfo[5].mIndex, Plain);
+    EXPECT_TRUE(tab.SubEquipButton->Object().Active());
+    tab.OnExit_ItemInfoPopup();
+    EXPECT_EQ(attack->Text(), before);
+    EXPECT_TRUE(IsStronger(Thing(Better)));
+    EXPECT_FALSE(IsStronger(Thing(Plain)));
+}
+
+TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeWorn) {
+    Connect();
+    Put(0, Gloves);
+    Tap(0);
+    const auto refusal = [&] { return Told([&] { tab.OnClickEquipMainWeapon(); }); };
+    player.AvatarInfo.mG_ACTION_INFO.mIndex = Running;
+    EXPECT_EQ(refusal(), VDStringTable::Get(100391));
+    player.AvatarInfo.mG_ACTION_INFO.mIndex = Resting;
+    own.mLevel = 5;
+    EXPECT_EQ(refusal(), VDStringTable::Get(100389));
+    own.mLevel = 30;
+    Data().mITEM_INFO[Gloves].mEquipInfo = {3, 5};
+    EXPECT_EQ(refusal(), VDStringTable::Get(100390));
+    own.mInventoryInfo[0].Initialize(); // gone meanwhile
+    EXPECT_EQ(refusal(), "");
+    EXPECT_TRUE(server.TakeRequests(0).empty());
+}
+
+TEST_F(UIEquiment_newTest, TakesOffWhatOneCanGoWithout) {
+    Connect();
+    for (const int32_t slot : {2, 4, 5, 6}) {
+        Wear(slot, Gloves);
+        tab.OnSelectSlotItem(slot);
+        EXPECT_EQ(Told([&] { tab.OnClickUnEqupmentItem(); }), VDStringTable::Get(100540)) << slot;
+    }
+    Put(0, Plain);
+    Wear(15, Bracelet);
+    tab.OnSelectSlotItem(15);
+    ASSERT_TRUE(tab.UnEquipMentButton->Object().Active());
+    tab.OnClickUnEqupmentItem();
+    EXPECT_EQ(Sent(), (std::vector<int32_t>{24, 38, 1}));
+
+    tab.OnSelectSlotItem(8);
+    EXPECT_FALSE(IsOpen()) << "nothing is worn there";
+    EXPECT_FALSE(tab.UnEquipMentButton->Object().Active());
+    EXPECT_EQ(tab.currInvenTypeButtonIndex, 2);
+}
+
+TEST_F(UIEquiment_newTest, MainPiecesOpenPlacesForTheirAddons) {
+    const int32_t wide = Invent(53, 18, 4), narrow = Invent(53, 18, 1), addon = Invent(54, 19);
+    Wear(20, wide);
+    Wear(25, addon);
+    Wear(21, Invent(55, 20, 2));
+    tab.OnSelectSlotItem(21);
+    EXPECT_FALSE(IsOpen()) << "the first tap shows its add-ons";
+    EXPECT_TRUE(tab.grp_Equipment02_Addon->Active());
+    tab.OnSelectSlotItem(21);
+    EXPECT_TRUE(IsOpen());
+
+    tab.OnSelectSlotItem(25);
+    EXPECT_TRUE(tab.grp_Equipment01_Addon->Active());
+    EXPECT_FALSE(tab.Slots2[10]->dimmedSpr->Object().Active());
+    EXPECT_TRUE(tab.Slots2[11]->dimmedSpr->Object().Active());
+
+    tab.OnSelectSlotItem(20);
+    EXPECT_EQ(Told([&] { tab.OnClickUnEqupmentItem(); }), VDStringTable::Get(12448));
+    Put(0, narrow);
+    Tap(0);
+    EXPECT_EQ(Told([&] { tab.OnClickEquipMainWeapon(); }), VDStringTable::Get(12448));
+    EXPECT_EQ(TryOn(Thing(narrow), 20).mEquipInfo_2[9].mIndex, 0) << "it would be lost";
+    EXPECT_EQ(own.mEquipInfo_2[9].mIndex, addon);
+}
+
+TEST_F(UIEquiment_newTest, FitsWeaponCostumesByTheirStep) {
+    Connect();
+    const int32_t first = Invent(61, 26), second = Invent(61, 26), third = Invent(61, 26);
+    Data().mITEM_INFO[first].mStep = 1;
+    Data().mITEM_INFO[second].mStep = Data().mITEM_INFO[third].mStep = 2;
+    Wear(19, 6501).mSocketInfo = {0, 0, second, 0, 0};
+    const auto fit = [&](int32_t costume) {
+        Put(7, costume);
+        Tap(7);
+        tab.OnClickEquipMainWeapon();
+        return Sent();
+    };
+    EXPECT_EQ(fit(third).back(), 2) << "in place of the one with its step";
+    EXPECT_EQ(fit(first).back(), 0) << "the first empty one";
+    own.mEquipInfo_2[3].mSocketInfo = {second, second, second, 0, 0};
+    Put(7, first);
+    Tap(7);
+    EXPECT_EQ(Told([&] { tab.OnClickEquipMainWeapon(); }), VDStringTable::Get(12571));
+}
+
+TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeImproved) {
+    using Id = BCMsgID;
+    Put(0, Better);
+    Tap(0);
+    const auto told = [&](auto event) { return Told([&] { BroadCastMessenger::Broadcast(event); }); };
+    EXPECT_EQ(told(Id::UI_CLICK_DOWN_GRADE_BUTTON), VDStringTable::Get(10452));
+    own.mInventoryInfo[0].mImprove = 1000;
+    EXPECT_EQ(told(Id::UI_CLICK_EHANCE_BUTTON), VDStringTable::Get(10446));
+    Data().mITEM_INFO[Better].mUpgradeIndex = -1;
+    EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), VDStringTable::Get(10448));
+    Data().mITEM_INFO[Better].mUpgradeIndex = 0;
+    EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), VDStringTable::Get(10449));
+    window.OnClickStatMenu();
+    EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), "") << "only while the tab shows";
+}
+
+} // namespace
