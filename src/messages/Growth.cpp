@@ -210,9 +210,7 @@ void S02_NETWORK_OBJECT::R_OBJECT_OUTLAW_INFO(wire::WireReader& message) {
     const Ref<PlayerActor> player = Find(PlayerActors, ReadId(message));
     if (!player)
         return;
-    std::array<int32_t, 6> values;
-    for (int32_t& value : values)
-        message(value);
+    const auto values = ReadNumbers<6>(message);
     const auto keep = [&](auto& record) {
         record.mKillPlayerPoint[0] = values[0];
         record.mKillPlayerPoint[1] = values[1];

@@ -26,15 +26,6 @@ void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader&) {
     NOT_BUILT();
 }
 
-// Quests
-
-void S02_NETWORK_OBJECT::R_QUEST_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_DAY_QUEST_INFO(wire::WireReader&) {
-    NOT_BUILT();
-}
-
 // Guild and its state
 
 void S02_NETWORK_OBJECT::R_OBJECT_GUILD_FLAG_STATE(wire::WireReader&) {
@@ -304,9 +295,6 @@ void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_ZONE_044_TYPE(wire::WireReader&
     NOT_BUILT();
 }
 void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_YEAR_ZONE_TYPE(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_EVENT_TRIBE_BATTLE(wire::WireReader&) {
     NOT_BUILT();
 }
 

@@ -16,6 +16,13 @@ inline ObjectId ReadId(wire::WireReader& message) {
     return {index, message.Read<int32_t>()};
 }
 
+template <size_t count> std::array<int32_t, count> ReadNumbers(wire::WireReader& message) {
+    std::array<int32_t, count> numbers;
+    for (int32_t& number : numbers)
+        message(number);
+    return numbers;
+}
+
 /// Missing when it is not there.
 template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, ObjectId id) {
     return Find(actors, id.index, id.unique);

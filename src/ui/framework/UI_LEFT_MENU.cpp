@@ -20,6 +20,11 @@ enum Tab : int32_t { NoTab = -1, Quests, Party, Declarations };
 
 DESCRIBE(UI_LEFT_MENU, Component, questInfo, partyMachInfo, declareQuestInfo, shortCutMenuTabs);
 
+bool UI_LEFT_MENU::TabsMayShow() {
+    const Ref<UIInGame> play = UIInGame::Instance();
+    return play && play->LeftTopMenu && play->LeftTopMenu->defaultActiveTabMenuIndex != 0;
+}
+
 void UI_LEFT_MENU::Initialize() {
     constexpr int32_t Vagabonds = 404;
     if (UtilitySetting::IsBattleFieldZone())

@@ -21,6 +21,9 @@ public:
     int32_t defaultActiveTabMenuIndex = 0; // selected while it sets itself up; -1 afterwards
     bool useVagabondContents = false;      // offers the declared quests
 
+    /// Not before it has set itself up.
+    static bool TabsMayShow();
+
     void Initialize();
     void OnOpenMenu() { setActiveMenu(!IsActiveMenu); } // or closes it
     void OnCloseMenu() { setActiveMenu(false); }

@@ -6,6 +6,7 @@
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Quests.h"
 #include "ui/contents/quests/UIQuestReward.h"
 #include "ui/framework/Widgets.h"
 
@@ -52,7 +53,7 @@ void UIMission::UpdateUI(int32_t state) {
 }
 
 bool UIMission::IsMissionClear() const {
-    return Done() >= Needed();
+    return IsDailyMissionCleared();
 }
 
 void UIMission::UpdateLabels() {

@@ -28,9 +28,9 @@ void UIPvp::Reset() {
     Object().SetActive(false);
 }
 
-void UIPvp::ShowParts(std::initializer_list<Part> shown) {
-    for (int32_t part = 0; part < std::min(PvpSpr.Length(), int32_t(PartCount)); ++part)
-        SET_ACTIVE_GAMEOBJECT(std::ranges::count(shown, Part(part)) > 0, PvpSpr[part]);
+void UIPvp::ShowParts(std::initializer_list<Layer> shown) {
+    for (int32_t part = 0; part < std::min(PvpSpr.Length(), int32_t(LayerCount)); ++part)
+        SET_ACTIVE_GAMEOBJECT(std::ranges::count(shown, Layer(part)) > 0, PvpSpr[part]);
 }
 
 void UIPvp::ShowCount(bool isActive, int32_t count) {
@@ -66,7 +66,7 @@ void UIPvp::SetActivateLOSE(bool isActive) {
     ShowResult(isActive, Defeat, {143 / 255.f, 0, 0});
 }
 
-void UIPvp::ShowResult(bool isActive, Part word, const Color& plate) {
+void UIPvp::ShowResult(bool isActive, Layer word, const Color& plate) {
     ShowCount(false, 0);
     ShowParts({Plate, Border, word});
     if (PvpSpr.Length() > Plate)

@@ -5,7 +5,7 @@
 /// The banners of a duel. A result gives way to the end by itself, and that to nothing.
 class UIPvp : public Component {
 public:
-    Array<Ref<Sprite>> PvpSpr;       // see Part
+    Array<Ref<Sprite>> PvpSpr;       // as Layer numbers them
     Array<Ref<Sprite>> CountSpr;     // the number, and what shows with it
     Array<Ref<Sprite>> localTextSpr; // pictures of words, in the player's language
 
@@ -23,11 +23,11 @@ public:
     static void Describe(Description& d);
 
 private:
-    enum Part : int32_t { Ground, Plate, Border, Victory, Defeat, Start, End, PartCount };
+    enum Layer : int32_t { Ground, Plate, Border, Victory, Defeat, Start, End, LayerCount };
 
     void Frame() override;
-    void ShowParts(std::initializer_list<Part> shown);
+    void ShowParts(std::initializer_list<Layer> shown);
     void ShowCount(bool isActive, int32_t count);
     void ShowGround(std::string_view sprite);
-    void ShowResult(bool isActive, Part word, const Color& plate);
+    void ShowResult(bool isActive, Layer word, const Color& plate);
 };

@@ -1,19 +1,251 @@
 #include "ui/contents/quests/UIQuestInfo.h"
 
-#include "engine/base/Log.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/QUEST_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Quests.h"
+#include "rules/TribeZones.h"
+#include "ui/contents/quests/UIQuestReward.h"
+#include "ui/framework/UI_LEFT_MENU.h"
+#include "ui/framework/Widgets.h"
+#include "ui/hud/UIMission.h"
+
+using namespace UtilitySetting;
+using Colours::Red;
+
+namespace {
+
+constexpr Color Black{0, 0, 0};
+
+int32_t Step() {
+    return GET_CURRENT_AVATAR().mQuestInfo[0];
+}
+int32_t State() {
+    return GET_CURRENT_AVATAR().mQuestInfo[1];
+}
+int32_t ActiveType() {
+    return GET_CURRENT_AVATAR().mQuestInfo[2];
+}
+
+/// The quest whose level says whether the character may go on. 0 for those without a story.
+int32_t DecisiveQuest() {
+    constexpr int32_t NextOfSecond = 251, NextOfThird = 501;
+    const int32_t tribe = GET_CURRENT_AVATAR().mTribe[0], step = Step();
+    if (tribe == 1)
+        return std::max(step, 1);
+    if (tribe != 2 && tribe != 3)
+        return 0;
+    return State() != 0 ? step : step + (tribe == 2 ? NextOfSecond : NextOfThird);
+}
+
+} // namespace
+
+DESCRIBE(UIQuestInfo, Component, ShortcutInfoRoot, TitleLabel, DescriptionLabel, LbQuestHelp, questInfoIconSpr,
+         QuestGuideFinger, missionUI, SpeechInfoRoot, AcceptingBtnObj, CompleteBtnObj, ContinueSpeechBtnObj, ExitBtnObj,
+         NPCNameLabel, DescRoots, NPCDescriptionLabel, questReward, OnClickQuestAction, OnClickQuestAccepting,
+         OnClickCompleteQuest, OnClickSetNextPage, OnClickQuestExit);
+
+void UIQuestInfo::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_DAILY_MISSION_UPDATE, this, &UIQuestInfo::SetActiveVisible);
+    BroadCastMessenger::AddListener(BCMsgID::UI_DAILY_MISSION_CHECK, this, &UIQuestInfo::CheckDayMissionUpdated);
+}
+
+void UIQuestInfo::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+// Which quest it shows
+
+const QUEST_DATA& UIQuestInfo::Quest() const {
+    return Data().mQUEST_INFO.Get(currQuestingStartIndex);
+}
+
+bool UIQuestInfo::IsFulfilled() const {
+    return IsQuestFulfilled(Quest(), currQuestingType);
+}
+
+bool UIQuestInfo::getProcessTargetExist(int32_t questIndex) const {
+    return Data().GET_PROCESS_NPC_NUMBER_WITH_QUEST_DATA(questIndex) > 0;
+}
+
+bool UIQuestInfo::findPossibleToProceedQuest() {
+    const int32_t level = GET_CURRENT_AVATAR().mLevel, quest = DecisiveQuest();
+    const bool reachable = State() == 1 || level >= Data().GET_LEVEL_WITH_QUEST_DATA(Step() + 1);
+    if (!reachable || quest == 0)
+        return false;
+    if (currQuestingStartIndex == 0)
+        Follow(QuestAtStep(Step() + 1));
+    return level >= Data().GET_LEVEL_WITH_QUEST_DATA(quest);
+}
+
+void UIQuestInfo::Follow(const QUEST_DATA& quest) {
+    currQuestingStartIndex = quest.mIndex;
+    currQuestingType = quest.mType;
+}
+
+/// What the server knows counts, whatever was shown before.
+void UIQuestInfo::TakeUpQuest() {
+    currQuestInfoStep = Offered;
+    if (State() == 0)
+        return;
+    if (DecisiveQuest() != 0)
+        Follow(QuestAtStep(Step()));
+    currQuestInfoStep = IsFulfilled() ? State() + 1 : State();
+}
 
 void UIQuestInfo::Initialize() {
-    NOT_BUILT();
+    setTitleLabel("");
+    setDescriptionLabel("");
+    clearRewards();
+    TakeUpQuest();
+    if (State() == 0)
+        Reset();
 }
 
-void UIQuestInfo::SetActiveVisible(bool) {
-    NOT_BUILT();
+void UIQuestInfo::Reset() {
+    if (findPossibleToProceedQuest()) {
+        Follow(QuestAtStep(Step() + 1));
+    } else {
+        setTitleLabel(VDStringTable::Get(100448));
+        setDescriptionLabel(VDStringTable::Get(100449));
+    }
+    reset();
 }
 
-void UIQuestInfo::SetActiveDetaileInfo(bool) {
-    NOT_BUILT();
+// What it shows
+
+void UIQuestInfo::setTitleLabel(const std::string& text) {
+    SET_LABEL_FIXCOLOR(TitleLabel, text);
+}
+
+void UIQuestInfo::setDescriptionLabel(const std::string& text) {
+    SET_LABEL(DescriptionLabel, text);
+}
+
+void UIQuestInfo::ShowQuest() {
+    const QUEST_DATA& quest = Quest();
+    setTitleLabel(quest.mSubject);
+    setDescriptionLabel(State() != 0 ? QuestProgressText(quest, ActiveType()) : quest.mCallSpeech[0]);
+}
+
+void UIQuestInfo::ShowHelp(bool possible) {
+    SET_LABEL_FIXCOLOR(LbQuestHelp, VDStringTable::Get(possible ? 12488_text : 12490_text));
+    SET_ACTIVE_GAMEOBJECT(possible, LbQuestHelp);
+}
+
+void UIQuestInfo::Frame() {
+    if (State() == 0 || !ShortcutInfoRoot || !ShortcutInfoRoot->Active())
+        return;
+    const QUEST_DATA& quest = Quest();
+    const auto type = QuestType(currQuestingType);
+    if (type == QuestType::Defeat || type == QuestType::Seize || type == QuestType::DefeatLeader)
+        setTitleLabel(quest.mSubject);
+    setDescriptionLabel(QuestProgressText(quest, ActiveType()));
+}
+
+void UIQuestInfo::SetActiveVisible(bool isActive) {
+    const bool possible = findPossibleToProceedQuest();
+    ShowHelp(possible);
+    if (State() != 0 || possible)
+        ShowQuest();
+    else
+        ShowMission();
+    SET_ACTIVE_GAMEOBJECT(isActive, TitleLabel);
+    SET_ACTIVE_GAMEOBJECT(isActive, DescriptionLabel);
+    Object().SetActive(isActive);
+}
+
+/// The mission of the day, for those who have seen the end of the story.
+void UIQuestInfo::ShowMission() {
+    enum Stage : int32_t { Open, Begun, Done };
+    constexpr int32_t Missions = 310;
+    const bool over = IsLastQuestComplete(StoryLevel), offered = over && Data().GET_CONTENTS_ACTIVE_DATA(Missions);
+    const int32_t stage = GET_CURRENT_AVATAR().mDayQuestInfo[1];
+    const bool done = offered && stage == Done;
+    setTitleLabel(done ? VDStringTable::Get(11082) : "");
+    setDescriptionLabel(!over      ? VDStringTable::Get(11076)
+                        : !offered ? VDStringTable::Get(11077)
+                        : done     ? VDStringTable::Get(11083)
+                                   : "");
+    if (!over || done)
+        SET_ACTIVE_GAMEOBJECT(false, missionUI);
+    if (!offered || done || !missionUI)
+        return;
+    const bool cleared = IsDailyMissionCleared();
+    if (stage != Open && stage != Begun && !cleared)
+        return;
+    missionUI->UpdateUI(stage == Open ? 0 : cleared ? 1 : 2);
+    missionUI->Object().SetActive(true);
+}
+
+void UIQuestInfo::SetActivate(bool isActive) {
+    const bool possible = findPossibleToProceedQuest();
+    ShowHelp(possible);
+    if (State() == 0 && !possible) {
+        Global().SHOW_MESSAGE_2(11076_text, Red);
+        return reset();
+    }
+    if (currQuestingStartIndex == 0) {
+        Global().SHOW_MESSAGE_2(11077_text, Red);
+        return reset();
+    }
+    currDescPageIndex = 0;
+    ShowQuest();
+    if (SpeechInfoRoot && SpeechInfoRoot->Active())
+        reset();
+    SET_ACTIVE_GAMEOBJECT(isActive, ShortcutInfoRoot);
+    if (UI_LEFT_MENU::TabsMayShow())
+        Object().SetActive(isActive);
 }
 
 void UIQuestInfo::UpdateQuestInfoIconState() {
-    NOT_BUILT();
+    SET_ACTIVE_GAMEOBJECT(findPossibleToProceedQuest(), questInfoIconSpr);
+}
+
+// What the server says
+
+void UIQuestInfo::UpdateData(int32_t tWorkSort) {
+    enum News : int32_t { NotAccepted = 1, Accepted, NotTold, Told, NotDone, Done, Advanced, Changed };
+    const auto say = [](int32_t text, const Color& color) { Global().SHOW_MESSAGE_2(text, color); };
+    switch (tWorkSort) {
+    case NotAccepted:
+        TakeUpQuest();
+        return say(100452_text, Red);
+    case Accepted:
+        say(100453_text, Black);
+        currQuestInfoStep = Steps::Accepted;
+        reset();
+        return SetActivate(true);
+    case NotTold:
+        return say(100456_text, Red);
+    case Told:
+        say(100455_text, Black);
+        return SetActivate(true);
+    case NotDone:
+        TakeUpQuest();
+        return say(100457_text, Red);
+    case Done:
+        say(100454_text, Black);
+        TakeUpQuest();
+        Reset();
+        return SetActivate(true);
+    case Advanced:
+    case Changed:
+        currQuestInfoStep = State() + 1;
+        return;
+    }
+}
+
+void UIQuestInfo::CheckDayMissionUpdated(int32_t tWorkSort) {
+    constexpr int32_t Rewarded = 4;
+    if (tWorkSort == Rewarded)
+        Global().SHOW_MESSAGE_1(11097);
 }

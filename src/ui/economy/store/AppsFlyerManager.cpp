@@ -23,3 +23,7 @@ void AppsFlyerManager::TrackLogin() {
 void AppsFlyerManager::TrackLevelAchieved(int32_t) {
     NOT_BUILT();
 }
+
+void AppsFlyerManager::TrackTutorialsCompleted() {
+    NOT_BUILT();
+}

@@ -9,6 +9,7 @@ public:
     static void InitSDK() { Instance(); }
     void TrackLogin();
     void TrackLevelAchieved(int32_t level);
+    void TrackTutorialsCompleted();
 
 private:
     void Started() override;

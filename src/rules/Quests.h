@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Fixed.h"
+
+#include <cstdint>
+#include <span>
+#include <string>
+
+struct QUEST_DATA;
+
+/// What quests ask for and give. The server decides; this is what the client can tell beforehand.
+namespace UtilitySetting {
+
+enum class QuestType : int32_t { Defeat = 1, Seize, Bring, Fetch, DefeatLeader, Exchange, Visit };
+
+/// The quest at a step of the current character's story; an empty one, which nobody may take, where there is none.
+const QUEST_DATA& QuestAtStep(int32_t step);
+/// Whether the current character could hand in a quest that is of this type.
+bool IsQuestFulfilled(const QUEST_DATA& quest, int32_t type);
+/// What is still to be done, in a few words.
+std::string QuestProgressText(const QUEST_DATA& quest, int32_t type);
+
+/// How many lines are said.
+int32_t CountLines(const engine::Fixed<std::string, 15>& speech);
+bool IsDailyMissionCleared();
+bool IsDeclaredQuestOffered(); // leaving the tribe takes a quest on this server
+bool IsDeclaredQuestCleared();
+
+/// Whether the bag takes so many of each item. Those that fit on a stack need no room.
+bool HasRoomFor(std::span<const int32_t> items, int32_t amount = 1);
+/// The same for rewards of missions: five times type, item and amount. The item is 0 for money and experience.
+bool HasRoomForRewards(const engine::Fixed<int32_t, 15>& rewards);
+
+} // namespace UtilitySetting

@@ -1,0 +1,108 @@
+// The way to what the quest asks for next, and the mission of the day once the story is over.
+
+#include "actors/world/NPCActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/DAILY_MISSION_DATA.h"
+#include "data/QUEST_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/Quests.h"
+#include "rules/TribeZones.h"
+#include "ui/contents/quests/UIQuestInfo.h"
+#include "ui/framework/Widgets.h"
+#include "world/InGameManager.h"
+
+using namespace UtilitySetting;
+using Colours::Red;
+
+namespace {
+
+enum Target : int32_t { Person = 1, Place };
+
+/// Those of other zones have none yet.
+Vec3 PlaceOf(int32_t npc) {
+    const Ref<InGameManager> play = InGameManager::Instance();
+    if (!play)
+        return {0, 0, 0};
+    const auto found = std::ranges::find_if(play->Npcs, [&](const Ref<NPCActor>& actor) {
+        return actor && actor->mValidState && actor->NpcInfo.mIndex == npc;
+    });
+    return found == play->Npcs.end() ? Vec3{0, 0, 0} : (*found)->GetCoord1();
+}
+
+void Refuse(int32_t text) {
+    Global().SHOW_MESSAGE_2(text, Red);
+}
+
+} // namespace
+
+void UIQuestInfo::OnClickQuestAction() {
+    SET_ACTIVE_GAMEOBJECT(false, QuestGuideFinger);
+    if (!findPossibleToProceedQuest())
+        return AskForMission();
+    const QUEST_DATA& quest = Quest();
+    if (currQuestInfoStep == Offered) {
+        currDescPageLimit = CountLines(quest.mStartSpeech);
+        return GoToPerson(quest.mStartNPCNumber, quest.mStartNPCZoneNumber);
+    }
+    const int32_t waiting = currQuestInfoStep == Accepted ? CountLines(quest.mProcessSpeech) : 0;
+    currDescPageLimit = waiting != 0 ? waiting : CountLines(quest.mSuccessSpeech);
+    GoOn();
+}
+
+void UIQuestInfo::GoOn() {
+    const QUEST_DATA& quest = Quest();
+    const auto type = QuestType(GET_CURRENT_AVATAR().mQuestInfo[2]);
+    const bool done = IsFulfilled() || type == QuestType::Bring || type == QuestType::Visit;
+    if (type < QuestType::Defeat || type > QuestType::Visit)
+        return;
+    if (done)
+        return GoToPerson(quest.mEndNPCNumber, quest.mEndNPCZoneNumber);
+    if (type == QuestType::Fetch || type == QuestType::Exchange)
+        return GoToPerson(quest.mProcessNPCNumber, quest.mProcessNPCZoneNumber);
+    const auto& place = quest.mSummonInfo;
+    setAutoMove(place[0], quest.mSolution[0], Place, {place[1], place[2], place[3]});
+}
+
+void UIQuestInfo::GoToPerson(int32_t npc, int32_t zone) {
+    setAutoMove(zone, npc, Person, PlaceOf(npc));
+}
+
+void UIQuestInfo::setAutoMove(int32_t zone, int32_t target, int32_t targetSort, const Vec3& place) {
+    if (zone == -1)
+        return Refuse(11084_text);
+    if (target == -1)
+        return Refuse(11085_text);
+    Global().IsCurrQuestPurpose = true;
+    destinationPos = place;
+    Global().SET_AUTO_MOVE_INFO(true, targetSort, zone, target, place.x, place.y, place.z);
+}
+
+void UIQuestInfo::AskForMission() {
+    enum Stage : int32_t { Open, Begun };
+    enum Wish : int32_t { Begin = 1, End };
+    constexpr int32_t Missions = 310;
+    if (!IsLastQuestComplete(StoryLevel)) {
+        Refuse(11081_text);
+        return reset();
+    }
+    const Array<int32_t>& progress = GET_CURRENT_AVATAR().mDayQuestInfo;
+    if (!Data().GET_CONTENTS_ACTIVE_DATA(Missions))
+        return;
+    if (progress[1] == Open)
+        Network().T_DAY_QUEST(Begin);
+    if (progress[1] != Begun || !IsDailyMissionCleared())
+        return;
+    const DAILY_MISSION_DATA& mission = Data().mDAILY_MISSION_INFO.Get(progress[0]);
+    if (GET_CURRENT_AVATAR().mLevel < mission.mMinLevel)
+        Refuse(11079_text);
+    else if (!HasRoomForRewards(mission.mReward))
+        Refuse(11080_text);
+    else
+        Network().T_DAY_QUEST(End);
+}

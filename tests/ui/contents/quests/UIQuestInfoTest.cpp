@@ -1,0 +1,223 @@
+#include "ui/contents/quests/UIQuestInfo.h"
+
+#include "data/QUEST_DATA.h"
+#include "rules/Quests.h"
+#include "tests/ui/contents/quests/QuestScreenTest.h"
+
+using namespace UtilitySetting;
+
+namespace {
+
+constexpr int32_t Rats = 5, Elder = 101, Armourer = 102;
+const std::string Story = "leftMenu/size/drawer/quests/story/", Dialogue = "questDialogue/";
+
+class UIQuestInfoTest : public QuestScreenTest {
+protected:
+    enum News : int32_t { NotAccepted = 1, Accepted, NotDone = 5, Done };
+
+    UIQuestInfoTest() { hud->LeftTopMenu->CheckAnyQuest(); }
+
+    void Tell(News news, int32_t step, int32_t running, int32_t type = 0, int32_t count = 0) {
+        Receive(63, 0, news, step, running, type, 0, count);
+    }
+    /// As if the character came with a quest that it had accepted before.
+    void Resume(int32_t step, int32_t type, int32_t count = 0) {
+        const int32_t progress[] = {step, 1, type, 0, count};
+        std::ranges::copy(progress, character.mQuestInfo.begin());
+        quests.Initialize();
+    }
+    /// Whom the tracker leads to; 0 for a place.
+    int32_t Leads() {
+        Tap(Story + "go/button");
+        const S01_GLOBAL_OBJECT& global = Global();
+        return global.mAUTO_MOVE_DEST_SORT == 1 ? global.mAUTO_MOVE_DEST_NPC_INDEX : 0;
+    }
+    void Arrive() { hud->LeftTopMenu->QuestInfoSetActiveDetail(true); }
+
+    UIQuestInfo& quests = *hud->LeftTopMenu->questInfo;
+};
+
+TEST_F(UIQuestInfoTest, LeadsFromOneQuestToTheNext) {
+    Enter();
+    EXPECT_EQ(Reads(Story + "title"), "A Face in Town");
+    EXPECT_EQ(Leads(), Elder);
+    EXPECT_FALSE(Shows(Dialogue + "next"));
+    Arrive();
+    EXPECT_FALSE(Shows(Dialogue + "accept"));
+    Tap(Dialogue + "next");
+    EXPECT_TRUE(Shows(Dialogue + "pages/0")) << "what was said stays beside the reward";
+    EXPECT_EQ(Reads(Dialogue + "rewards/0/experience/amount"), "60");
+    EXPECT_EQ(Reads(Dialogue + "rewards/1/silver/amount"), "200");
+    EXPECT_EQ(Reads(Dialogue + "rewards/2/item/amount"), "3");
+    Tap(Dialogue + "accept");
+    EXPECT_EQ(Asked(37), "1 ");
+    Tell(Accepted, 1, 1, 7);
+    EXPECT_FALSE(Shows(Dialogue + "leave"));
+
+    EXPECT_EQ(Leads(), Armourer);
+    Arrive();
+    Tap(Dialogue + "next");
+    Tap(Dialogue + "complete");
+    EXPECT_EQ(Asked(37), "3 ");
+    Tell(Done, 1, 0);
+    EXPECT_EQ(Reads(Story + "title"), "Rats in the Granary");
+    EXPECT_EQ(quests.currQuestInfoStep, 0);
+}
+
+TEST_F(UIQuestInfoTest, FollowsTheCountByItself) {
+    Resume(2, 1);
+    for (const int32_t count : {0, 3, Rats}) {
+        character.mQuestInfo[4] = count;
+        Frames(0.05f);
+        EXPECT_TRUE(Reads(Story + "task").ends_with(std::to_string(count) + " / 5")) << Reads(Story + "task");
+        EXPECT_EQ(Leads(), count < Rats ? 0 : Elder);
+    }
+    EXPECT_EQ(Global().mAUTO_MOVE_DEST_ZONE_NUMBER, 1);
+}
+
+TEST_F(UIQuestInfoTest, KeepsTheQuestWhenARequestFails) {
+    Enter();
+    Arrive();
+    Tap(Dialogue + "next");
+    net.mWaitForItemPacket = true; // for something else
+    Tap(Dialogue + "accept");
+    EXPECT_EQ(quests.currQuestInfoStep, 0) << "not sent";
+    net.mWaitForItemPacket = false;
+    Tap(Dialogue + "accept");
+    Tell(NotAccepted, 0, 0);
+    EXPECT_EQ(quests.currQuestInfoStep, 0) << "refused";
+    EXPECT_EQ(Leads(), Elder);
+
+    quests.OnClickQuestExit();
+    Resume(2, 1, Rats);
+    Arrive();
+    Tap(Dialogue + "next");
+    net.mWaitForItemPacket = true;
+    Tap(Dialogue + "complete");
+    EXPECT_EQ(quests.currQuestingStartIndex, 2);
+    net.mWaitForItemPacket = false;
+    Tap(Dialogue + "complete");
+    Tell(NotDone, 2, 1, 1, Rats);
+    EXPECT_EQ(quests.currQuestingStartIndex, 2);
+    Frames(0.05f);
+    EXPECT_EQ(Reads(Story + "title"), "Rats in the Granary");
+    Tell(Done, 2, 0); // by itself
+    EXPECT_EQ(quests.currQuestInfoStep, 0);
+}
+
+TEST_F(UIQuestInfoTest, KnowsWhoMayGoOn) {
+    Data().mQUEST_INFO[3].mLevel = 10;
+    Data().mQUEST_INFO[253].mLevel = 20;
+    Data().mQUEST_INFO[503].mLevel = 30;
+    const struct {
+        int32_t tribe, step, state, level;
+        bool may;
+    } cases[] = {{1, 2, 0, 9, false},  {1, 2, 0, 10, true}, {1, 3, 1, 9, false},  {2, 2, 0, 19, false},
+                 {2, 2, 0, 20, true},  {2, 3, 1, 10, true}, {3, 2, 0, 29, false}, {3, 2, 0, 30, true},
+                 {4, 0, 0, 99, false}, {1, 7, 0, 99, false}};
+    for (const auto& [tribe, step, state, level, may] : cases) {
+        character.mTribe[0] = tribe;
+        character.mQuestInfo[0] = step;
+        character.mQuestInfo[1] = state;
+        character.mLevel = level;
+        EXPECT_EQ(quests.IsPossibleToQuestProceed(), may) << tribe << " " << step << " " << state << " " << level;
+    }
+}
+
+TEST_F(UIQuestInfoTest, TurnsThePagesOfLongSpeeches) {
+    for (const int32_t lines : {6, 7, 13}) {
+        QUEST_DATA& quest = Data().mQUEST_INFO[1];
+        quest.mStartSpeech = QUEST_DATA::Speech();
+        for (int32_t line = 0; line < lines; ++line)
+            quest.mStartSpeech[line] = "line " + std::to_string(line);
+        quests.Initialize();
+        quests.OnClickQuestAction();
+        Arrive();
+        const auto pages = [&] {
+            std::string shown;
+            for (const char* page : {"0", "1", "2"})
+                shown += Shows(Dialogue + "pages/" + page) ? page : "";
+            return shown;
+        };
+        EXPECT_EQ(pages(), "0");
+        quests.OnClickSetNextPage();
+        EXPECT_EQ(pages(), lines == 6 ? "02" : "1");
+        quests.OnClickSetNextPage();
+        EXPECT_EQ(pages(), lines == 6 ? "02" : lines == 7 ? "12" : "2");
+    }
+}
+
+TEST_F(UIQuestInfoTest, TellsWhomToAskOnTheWay) {
+    constexpr int32_t forester = 104, hermit = 105, map = 301;
+    Enter();
+    character.mLevel = 2;
+    Resume(3, 4);
+    EXPECT_EQ(Leads(), forester);
+    Arrive();
+    Asked(37);
+    Tap(Dialogue + "next");
+    EXPECT_EQ(Asked(37), "2 ") << "the forester has told everything";
+    Give(0, map, 1);
+    EXPECT_EQ(Leads(), hermit);
+}
+
+TEST_F(UIQuestInfoTest, OffersTheMissionOfTheDayAfterTheStory) {
+    const std::string mission = "leftMenu/size/drawer/quests/mission/";
+    Enter();
+    FinishStory(113);
+    character.mDayQuestInfo[0] = 1;
+    quests.SetActiveVisible(true);
+    Tap(mission + "start");
+    EXPECT_EQ(Asked(87), "1 ");
+    const auto tell = [&](int32_t news, int32_t stage, int32_t count) { Receive(145, 0, news, 1, stage, 0, 0, count); };
+    tell(2, 1, 9);
+    EXPECT_TRUE(Shows(mission + "info"));
+    EXPECT_FALSE(Shows(mission + "complete"));
+    tell(5, 1, 10);
+    FillBag(300);
+    Tap(mission + "complete");
+    EXPECT_EQ(Said(), Text(11080));
+    character.mInventoryInfo[299].mIndex = 0;
+    Tap(mission + "complete");
+    EXPECT_EQ(Asked(87), "2 ");
+    tell(4, 2, 10);
+    EXPECT_EQ(Said(), Text(11097));
+    EXPECT_EQ(Reads(Story + "title"), Text(11082));
+    EXPECT_FALSE(Shows(mission + "info"));
+}
+
+TEST_F(UIQuestInfoTest, SaysWhatIsDoneWithAQuest) {
+    constexpr int32_t first = 600, other = 35;
+    const struct {
+        int32_t type, count;
+        std::vector<int32_t> items;
+        bool done;
+    } cases[] = {{1, 4, {}, false},        {1, 5, {}, true},       {2, 0, {first}, false}, {2, 0, {5}, true},
+                 {3, 0, {first}, false},   {3, 0, {other}, true},  {4, 0, {other}, false}, {4, 0, {first}, true},
+                 {5, 5, {}, true},         {6, 0, {first}, false}, {6, 0, {5}, true},      {7, 0, {}, true},
+                 {8, 5, {first, 5}, false}};
+    QUEST_DATA quest;
+    quest.mSolution = {{first, 5}};
+    for (const auto& [type, count, items, done] : cases) {
+        character.mQuestInfo[4] = count;
+        for (int32_t slot = 0; slot < 2; ++slot)
+            Give(slot, slot < int32_t(items.size()) ? items[size_t(slot)] : 0, 1);
+        EXPECT_EQ(IsQuestFulfilled(quest, type), done) << type;
+        EXPECT_EQ(QuestProgressText(quest, type).empty(), type == 8);
+    }
+}
+
+TEST_F(UIQuestInfoTest, ServerRefusalsChangeNothing) {
+    net.mWaitForItemPacket = true;
+    Receive(63, 1, Done, 5, 1, 1, 0, 0);
+    EXPECT_FALSE(net.mWaitForItemPacket);
+    EXPECT_EQ(character.mQuestInfo[0], 0);
+    Receive(145, 1, 4, 5, 1, 1, 0, 0);
+    EXPECT_EQ(character.mDayQuestInfo[0], 0);
+    Receive(145, 0, 9, 5, 1, 1, 0, 0);
+    Receive(145, 0, 10, 6, 1, 1, 0, 0);
+    EXPECT_EQ(character.mDayQuestInfo[0], 5);
+    EXPECT_EQ(character.mDeclareQuestInfo[0], 6);
+}
+
+} // namespace
