@@ -9,8 +9,9 @@ from pathlib import Path
 import numpy
 from PIL import Image
 
+import item_glyphs
+import skill_glyphs
 from icons import all_icons
-from item_glyphs import all_glyphs
 from make_theme import MARGIN, grow, place
 from palette import colour
 
@@ -59,7 +60,7 @@ def table(name):
 
 def draw(atlas, looks):
     """The atlas with a picture for each name: one look is drawn once."""
-    shapes = {name: canvas.pixels() for name, canvas in (all_icons() | all_glyphs()).items()}
+    shapes = {name: canvas.pixels() for name, canvas in (all_icons() | item_glyphs.all_glyphs() | skill_glyphs.all_glyphs()).items()}
     pictures = {look: tinted(shapes[look[0]], look[1]) for look in sorted(set(looks.values()))}
     places, height = place(pictures)
 
