@@ -75,6 +75,7 @@ void S05_PATCH_LOGIC::SetActiveErrorPopUp(int32_t resultIndex) {
     UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBTitle, VDStringTable::Get(tooOld ? 3 : 5));
     UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBDesc_B, VDStringTable::Get(tooOld ? 4 : 6));
     UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBDesc_S, UtilitySetting::SetNetworkErrorMessage(resultIndex));
+    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->caption, VDStringTable::Get(tooOld ? 990001 : 990130));
     MsgPopUp->SetButtonOnClick({this, tooOld ? &S05_PATCH_LOGIC::OpenMarket : &S05_PATCH_LOGIC::ReStart});
     MsgPopUp->Object().SetActive(true);
 }

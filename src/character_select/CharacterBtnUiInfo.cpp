@@ -18,7 +18,7 @@ using namespace engine;
 
 DESCRIBE(CharacterBtnUiInfo, Component, CharacterNameLabel, CharacterLvLabel, CharacterSelectSpr, CharacterBgSpr,
          CharacterTribeIcon, CharacterCreateIcon, SPTribeLight, TRTribeLight, IMG_Limit_LockIcon, eventSelectBtnObj,
-         selectedLeaderObj, serverTransferObj, OnClickCharacterCreate, OnClickCharacterSelect,
+         selectedLeaderObj, serverTransferObj, leaving, OnClickCharacterCreate, OnClickCharacterSelect,
          OnClick_LeaderCharacterSelect, OnClick_ServerTransfer);
 
 namespace {
@@ -52,6 +52,7 @@ void CharacterBtnUiInfo::reset(const std::string& charName, int32_t charLv, int3
     setCharTribeIcon(charTribe);
     setCharSelectSprIcon(false);
     isActivate = !charName.empty();
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActivate && Character(currSlotIndex).mDeleteTime != 0, leaving);
     setServerTransferBtn(); // the leader's button gives way to it
     setCharLeaderBtn(isActivate);
 }

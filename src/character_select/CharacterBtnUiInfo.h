@@ -39,6 +39,7 @@ private:
     Ref<Sprite> CharacterTribeIcon, CharacterCreateIcon, IMG_Limit_LockIcon;
     Array<Ref<Sprite>> SPTribeLight;
     Ref<SceneObject> eventSelectBtnObj, selectedLeaderObj, serverTransferObj;
+    Ref<SceneObject> leaving; // over a character that waits to be deleted
 
     bool isActivate = false; // the slot holds a character
     int32_t currSlotIndex = 0;

@@ -6,9 +6,11 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_MEMBER_INFO.h"
 #include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/TribeZones.h"
 #include "ui/framework/Widgets.h"
@@ -327,7 +329,9 @@ void UIPopUpCommon::SetActiveOutLawPopup(int32_t type, const Callback& confirm, 
 }
 
 void UIPopUpCommon::SetActiveCHARDeletePopup(const Callback& confirm, const Callback& cancel) {
-    Ask({VDStringTable::Get(11048), VDStringTable::Get(100543), VDStringTable::Get(11049)}, confirm, cancel);
+    Ask({VDStringTable::Get(11048), VDStringTable::Get(100543, UtilitySetting::GET_CURRENT_AVATAR().mAvatarName),
+         VDStringTable::Get(11049)},
+        confirm, cancel);
 }
 
 void UIPopUpCommon::SetActiveSelectLeaderCharacterPopup(const Callback& confirm, const Callback& cancel) {

@@ -2,8 +2,9 @@
 
 #include "engine/scene/Description.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 
-DESCRIBE(UIPopupOK, UIPopUpBase, button);
+DESCRIBE(UIPopupOK, UIPopUpBase, button, caption);
 
 void UIPopupOK::SetButtonOnClick(const Callback& callBack) {
     if (button)

@@ -7,6 +7,7 @@
 class UIPopupOK : public UIPopUpBase {
 public:
     Ref<Button> button;
+    Ref<Label> caption; // of the button
 
     /// All that the button does from now on.
     void SetButtonOnClick(const Callback& callBack);
