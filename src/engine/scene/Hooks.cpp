@@ -151,10 +151,12 @@ void Hooks::End(SceneObject& object) {
 void Hooks::EndTree(SceneObject& object) {
     object.EndLife();
     object.visible = false; // a Hidden hook may have shown it again
-    for (size_t i = 0; i < object.components.size(); ++i)
-        Forget(*object.components[i]);
-    for (size_t i = 0; i < object.children.size(); ++i)
-        EndTree(*object.children[i]);
+    // A Destroyed hook may end or take away others of these lists.
+    for (Component* component : std::vector(object.components))
+        Forget(*component);
+    for (SceneObject* child : std::vector(object.children))
+        if (child->parent == &object)
+            EndTree(*child);
 }
 
 /// The last of a component's life: references test false, calls and routines end, and it is told so.

@@ -199,6 +199,20 @@ TEST_F(StageTest, HooksComeInTheirOrder) {
              RunFrame(0.1f);
          },
          "a.created a.shown a.hidden a.shown a.hidden a.destroyed gone"},
+        {"a Destroyed hook may end a neighbour and take another away",
+         [] {
+             SceneObject& parent = Create("parent");
+             for (const char* name : {"a", "b", "c", "d"})
+                 Make(name, parent);
+             parent.Child("a")->Get<Witness>()->does["destroyed"] = [](Witness& self) {
+                 Destroy(self.Object().Parent()->Child("b"));
+                 self.Object().Parent()->Child("c")->SetParent(nullptr);
+             };
+             record.clear();
+             Destroy(parent);
+             Note(std::to_string(RootObjects().size()));
+         },
+         "a.hidden b.hidden c.hidden d.hidden a.destroyed b.destroyed c.shown d.destroyed 1"},
         {"what is added to an object after its end goes with it",
          [] {
              SceneObject& a = Create("a");
