@@ -46,6 +46,7 @@ void Use(SoundClip& sound) {
 
 /// Shows it, draws a finger across it, types and goes back.
 void Use(Template& original) {
+    const std::vector<Ref<SceneObject>> before = RootObjects();
     Ref<SceneObject> copy = Copy(original.Root(), {});
     const Vec2 size = ScreenSize();
     PutTouch(1, size * 0.4f, Touch::Began);
@@ -57,8 +58,9 @@ void Use(Template& original) {
     PutKey("back", true);
     PutKey("back", false);
     RunFrame(0.1f);
-    if (copy)
-        DestroyNow(copy);
+    for (const Ref<SceneObject>& root : RootObjects()) // some keep themselves across scenes
+        if (std::ranges::find(before, root) == before.end())
+            DestroyNow(root);
 }
 
 /// Plays it on two objects.
