@@ -95,6 +95,21 @@ bool UtilitySetting::HasChargingSkill() {
     return HasSkill(Data().GetDamageSkillIndex(GET_CURRENT_AVATAR().mTribe[0]));
 }
 
+bool UtilitySetting::HasEquipmentSkill(int32_t skillIndex) {
+    return GetSpecialSkillLevel(skillIndex) > 0 &&
+           Data().GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(Weapon(GET_CURRENT_AVATAR()).mIndex, skillIndex);
+}
+
+int32_t UtilitySetting::SkillPointsForNextLevel(int32_t skillIndex) {
+    return IsContainNetSkillInfo(skillIndex) ? 1 : Data().GetNeedLearnPoint(skillIndex);
+}
+
+bool UtilitySetting::IsTooWildForRiders(int32_t skillIndex) {
+    int32_t type = 0, kind = 0;
+    Data().GET_TYPE_INFO_WITH_SKILL_DATA(skillIndex, type, kind);
+    return kind == 4 || kind == 5 || (type <= 2 && kind == 1);
+}
+
 bool UtilitySetting::IsContainHotkeySkillInfo(int32_t skillIndex) {
     const G_AVATAR_INFO& avatar = GET_CURRENT_AVATAR();
     if (avatar.mWeapon < 1 || avatar.mWeapon > 3)

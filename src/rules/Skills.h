@@ -22,6 +22,10 @@ bool HasChargingSkill();
 inline bool Check_EquipmentSkill(int32_t skillIndex) {
     return skillIndex >= 143 && skillIndex <= 145;
 }
+/// Whether the weapon and the rest of the equipment grant this one now.
+bool HasEquipmentSkill(int32_t skillIndex);
+int32_t SkillPointsForNextLevel(int32_t skillIndex);
+bool IsTooWildForRiders(int32_t skillIndex);
 /// Whether it lies on a hot key of the weapon in hand.
 bool IsContainHotkeySkillInfo(int32_t skillIndex);
 bool IsPossibleToReservationHotSKill(int32_t skillIndex);

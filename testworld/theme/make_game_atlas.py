@@ -123,6 +123,11 @@ def gate():
     return g.finished(), (0, 0, 0, 0)
 
 
+# What a skill's row offers: to learn it, and to raise it. Nothing else there has a colour.
+LEARNS = dict(top=(0.34, 0.60, 0.95, 1), bottom=(0.13, 0.29, 0.58, 1), edge=[(0, (0.80, 0.91, 1, 1)), (1, (0.36, 0.56, 0.85, 1))])
+RAISES = dict(top=(0.88, 0.50, 0.33, 1), bottom=(0.54, 0.21, 0.14, 1), edge=[(0, (1, 0.86, 0.74, 1)), (1, (0.80, 0.46, 0.32, 1))])
+
+
 def smaller(icon, share):
     """For pictures that the game enlarges."""
     c = Canvas(icon.width, icon.height)
@@ -180,4 +185,8 @@ if __name__ == "__main__":
     parts["UI_ICON_MAP_DOOR"], parts["UI_ICON_MAP_ENERMY"] = gate(), dot()
     parts["UI_ICON_MAP_DUNGEON"] = smaller(all_icons()["skull"], 0.7)
     parts["UI_ICON_MAP_PET"] = all_icons()["paw"], (0, 0, 0, 0)
+    for state in ("", "_hover", "_pressed", "_disabled"):
+        parts["UI_BTN_BLUE2_H56" + state] = button(LEARNS, state[1:])
+        parts["UI_BTN_RED2_H56" + state] = button(RAISES, state[1:])
+    parts["UI_BTN_PLUS_42X42"] = all_icons()["plus"], (0, 0, 0, 0)
     write_atlas(parts, FOLDER.parent / "uiprefab/Nimbo_UI2_Atlas.atlas")

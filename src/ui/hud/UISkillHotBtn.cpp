@@ -118,14 +118,8 @@ void UISkillHotBtn::SetBlockObj() {
 }
 
 bool UISkillHotBtn::IsBlocked() const {
-    int32_t type = 0, kind = 0;
-    Data().GET_TYPE_INFO_WITH_SKILL_DATA(currSkillIndex, type, kind);
-    if (IsRidingAnimal() && (kind == 4 || kind == 5 || (type <= 2 && kind == 1)))
-        return true;
-    const int32_t weapon = GET_CURRENT_AVATAR().mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_05_WEAPON].mIndex;
-    return Check_EquipmentSkill(currSkillIndex) &&
-           (GetSpecialSkillLevel(currSkillIndex) < 1 ||
-            !Data().GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(weapon, currSkillIndex));
+    return (IsRidingAnimal() && IsTooWildForRiders(currSkillIndex)) ||
+           (Check_EquipmentSkill(currSkillIndex) && !HasEquipmentSkill(currSkillIndex));
 }
 
 void UISkillHotBtn::OnPressed() {

@@ -5,15 +5,6 @@
 
 DESCRIBE(UIWeaponScrollView, Component, ListView);
 
-namespace {
-
-bool ShowsSkills(E_UI_DETAIL_TYPE type) {
-    using enum E_UI_DETAIL_TYPE;
-    return type == E_SKILL_OPTION || (type >= E_SKILL_COMMON && type <= E_SKILL_PASSIVE);
-}
-
-} // namespace
-
 void UIWeaponScrollView::Initialize(int32_t scrollViewItemTypeMaxCnt, EListType listType) {
     currListType = listType;
     const Ref<SceneObject> above = Object().Parent();

@@ -73,3 +73,9 @@ enum class E_UI_DETAIL_TYPE : int32_t {
     E_CASTLE_SHOP_ITEM = 1000,
     E_SKILL_OPTION = 1001,
 };
+
+/// Whether the list's rows are skills.
+constexpr bool ShowsSkills(E_UI_DETAIL_TYPE type) {
+    using enum E_UI_DETAIL_TYPE;
+    return type == E_SKILL_OPTION || (type >= E_SKILL_COMMON && type <= E_SKILL_PASSIVE);
+}

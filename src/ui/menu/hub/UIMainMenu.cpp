@@ -6,6 +6,7 @@
 #include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
 #include "records/G_RANK_INFO.h"
+#include "ui/character/panel/UICharacterPanel.h"
 #include "ui/contents/castle/UISiegePopup.h"
 #include "ui/contents/ranking/UIRank_New.h"
 #include "ui/economy/market/UIMarketPage.h"
@@ -155,6 +156,8 @@ void UIMainMenu::Enter(Page page, const std::array<int32_t, 3>& options) {
 }
 
 void UIMainMenu::OpenScreen(Page page, const std::array<int32_t, 3>& options) {
+    if (page == EMenuType_3_eSkill)
+        return OpenSkills();
     if (!Looks[size_t(page)].screen)
         return;
     if (Screen(page))
@@ -164,6 +167,12 @@ void UIMainMenu::OpenScreen(Page page, const std::array<int32_t, 3>& options) {
         return;
     Activate(page, options);
     UIController::Instance()->AddCurrentSceneUIPrefabs(made);
+}
+
+void UIMainMenu::OpenSkills() {
+    OpenScreen(EMenuType_1_eCharacter, {});
+    if (const Ref<UICharacterPanel> character = Screen<UICharacterPanel>(EMenuType_1_eCharacter))
+        character->OnClickSkillMenu();
 }
 
 Ref<UIObj> UIMainMenu::Load(Page page) {

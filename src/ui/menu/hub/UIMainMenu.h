@@ -114,6 +114,7 @@ private:
     void OpenShortcut(Page page) { SetMenuPage(int32_t(page), 1, 0, 0, 0); }
     void Enter(Page page, const std::array<int32_t, 3>& options);
     void OpenScreen(Page page, const std::array<int32_t, 3>& options);
+    void OpenSkills(); // a tab of the character screen
     Ref<UIObj> Load(Page page);
     void Activate(Page page, const std::array<int32_t, 3>& options);
     void Remember(Page page);

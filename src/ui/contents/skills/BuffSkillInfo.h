@@ -1,0 +1,6 @@
+#pragma once
+
+#include "ui/framework/UIObjContents.h"
+
+/// The tab of buff skills.
+class BuffSkillInfo : public UIObjContents {};

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "ui/framework/UIObjContents.h"
+
+/// The tab of common skills.
+class CommonSkillInfo : public UIObjContents {};
