@@ -22,7 +22,7 @@ STRIKES = {  # by weapon, then by the kind of skill
     9: {1: "thrust", 2: "sweep", 3: "plunge", 5: "fire", 6: "skull", 7: "wave"},
     10: {1: "halo", 2: "hand", 3: "bolt", 5: "whirl", 6: "plunge", 7: "fire"},
 }
-LAST = {2: "mountain", 3: "wave", 4: "sun"}  # by tribe: what the best of it learn for all weapons
+LAST = {2: "mountain", 3: "wave", 4: "sun"}  # by tribe: what only weapons grant
 COMMON = {  # by kind
     1: ("resting", "life"), 2: ("running", "worth_2"), 3: ("leaping", "link"), 4: ("lock", "worth_4"), 5: ("key", "gold"),
     6: ("hand", "worth_5"), 9: ("people", "gold"), 10: ("sheltered", "worth_2"), 11: ("strengthened", "worth_5"),
@@ -34,13 +34,13 @@ HEART, SHARPENED, CHANT = ("heart", "gold"), ("sharpened", "mana"), ("music", "g
 def look(skill):
     group, kind = map(int, skill["mTypeInfo"].strip("()").split(")("))
     tribe, weapon = map(int, skill["mTribeInfo"].strip("()").split(")("))
-    if group == 1:
+    if group == 1 or (weapon == 1 and kind in (4, 5)):  # sealing and releasing are attacks of any weapon
         return COMMON[kind]
     if group == 3:
         return HEART if kind == 1 else SHARPENED
     if group == 4:
         return CHANT
-    shape = STRIKES[weapon][kind] if weapon in STRIKES else LAST[tribe]
+    shape = STRIKES.get(weapon, {}).get(kind) or LAST[tribe]
     return shape, COLOURS[shape]
 
 
