@@ -29,6 +29,8 @@ void FillBag() {
     G_AVATAR_INFO& own = Global().mG_AVATAR_INFO[0];
     own.Initialize();
     own.mInventoryInfoSize = 300;
+    own.mTribe[0] = 1;
+    own.mLevel = 160; // for most of them
     constexpr int32_t items[] = {11101, 11102, 11103, 11104, 12101, 12102, 12103};
     for (int i = 0; i < 300; ++i) {
         own.mInventoryInfo[i].mIndex = items[i % std::size(items)];

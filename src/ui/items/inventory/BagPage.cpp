@@ -12,6 +12,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemUse.h"
 #include "ui/character/panel/UICharacterPanel.h"
+#include "ui/character/stats/UIStatMinimum.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/lists/ItemSlots.h"
@@ -106,6 +107,7 @@ void BagPage::ShowRow(int32_t row, const Ref<SceneObject>& object) {
     const ITEM_FACTOR& item = entry->invenItemFactor;
     cell->SetItemData_New(row, entry->invenItemSlotIndex, type, item, Data().GetItemAtlas(item.mIndex), false,
                           entry->invenItemSlotIndex == chosenSlot, false, -1, {});
+    cell->SetBetter(IsStronger(item));
 }
 
 // The chosen thing
