@@ -8,6 +8,7 @@
 #include "engine/ui/Sprite.h"
 #include "tests/ui/character/CharacterWindow.h"
 #include "ui/character/stats/UIStatMinimum.h"
+#include "ui/hud/UIInGame.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/slots/ItemSlot.h"
 
@@ -179,6 +180,25 @@ TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeImproved) {
     EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), VDStringTable::Get(10449));
     window.OnClickStatMenu();
     EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), "") << "only while the tab shows";
+}
+
+TEST_F(UIEquiment_newTest, ChangesBetweenCompanionAndWarHorse) {
+    Connect();
+    UIInGame& hud = Create("hud").Add<UIInGame>();
+    const auto told = [&] { return Told([&] { tab.OnClickWarhorseButton(); }); };
+    EXPECT_EQ(told(), VDStringTable::Get(100612));
+    Wear(7, 2601);
+    const bool before = hud.isWarHorse;
+    EXPECT_EQ(told(), "");
+    EXPECT_NE(hud.isWarHorse, before) << "nobody needs to be asked while the animal rests";
+
+    own.mAnimalSummonState = 1;
+    EXPECT_EQ(told(), VDStringTable::Get(100613));
+    own.mEquipInfo[7].mImproveSafeDate = 1000;
+    hud.isWarHorse = false;
+    tab.OnClickWarhorseButton();
+    EXPECT_EQ(Sent().back(), 2);
+    EXPECT_FALSE(hud.isWarHorse) << "the server decides";
 }
 
 } // namespace
