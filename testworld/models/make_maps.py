@@ -57,6 +57,7 @@ def cube():
 BALL = [(0.5 * math.cos(a), 0.5 * math.sin(a)) for a in numpy.linspace(0, 1.45, 6)]
 SHAPES = {
     "box": list(cube()),
+    "gable": [[(x, -0.5, side / 2) for x in (-0.5, 0.5)] + [(x, 0.5, 0) for x in (0.5, -0.5)] for side in (-1, 1)],
     "cylinder": list(rings((0.5, -0.5), (0.5, 0.5))),
     "cone": list(rings((0.5, -0.5), (0.25, 0), (0.02, 0.5))),
     "ball": list(rings(*BALL)),

@@ -6,6 +6,7 @@ The shapes are shared; a small picture gives each tribe and each quality its col
 tribe, gender, kind and number."""
 
 import json
+import math
 import shutil
 from pathlib import Path
 
@@ -66,11 +67,11 @@ SIDES = (("L", 1), ("R", -1))
 
 
 def skirt(height):
-    """Cloth below the waist goes with the legs, more so toward the ground."""
-    thigh, calf = mix(0.75, 0.35, min(max((height - 0.5) / 0.4, 0), 1)), max(0, 0.45 - height) * 0.9
+    """Cloth below the waist goes with the legs: wholly from the middle of the thigh on, or they would show through."""
+    thigh, calf = min(max((0.95 - height) / 0.2, 0.2), 1), min(max((0.5 - height) / 0.25, 0), 0.8)
 
     def weights(place):
-        left = min(max(0.5 + place[0] * 4, 0), 1)
+        left = min(max(0.5 + place[0] * 6, 0), 1)
         return {"Bip01": 1 - thigh, "Bip01 L Thigh": (thigh - calf) * left, "Bip01 R Thigh": (thigh - calf) * (1 - left),
                 "Bip01 L Calf": calf * left, "Bip01 R Calf": calf * (1 - left)}
     return weights
@@ -82,29 +83,42 @@ def gown(m, woman, hem, sleeve, guards=False, fur=False):
     hips, waist, ribs, chest = (0.168, 0.112, 0.128, 0.158) if woman else (0.165, 0.142, 0.16, 0.187)
     wide = hips + (0.95 - hem) * (0.2 if woman else 0.14)
     mid = (hem + 0.92) / 2
-    for colour, lift, grow in (("robe", 0, 1), ("trim", 0, 1.012)):
-        rings = [((0, hem + lift, 0), wide * grow, wide * 0.82 * grow, 0.12, skirt(hem)),
-                 ((0, mid, 0), mix(wide, hips, 0.5), mix(wide, hips, 0.5) * 0.8, 0.4, skirt(mid)),
-                 ((0, 0.92, 0), hips, hips * 0.78, 0.6, PELVIS)]
-        if colour == "trim":  # the border of the hem
-            rings = [rings[0], ((0, hem + 0.045, 0), (wide - 0.012) * 1.012, (wide - 0.012) * 0.84, 0.7, skirt(hem))]
-        m.tube(colour, rings, 20, (0, 1, 0))
-    m.tube("robe", [((0, 0.9, 0), hips * 0.98, hips * 0.76, 0.5, PELVIS), ((0, 1.05, 0), waist, waist * 0.76, 0.6, WAIST),
-                    ((0, 1.16, 0), ribs, ribs * 0.76, 0.72, RIBS), ((0, 1.27, 0.008), chest, chest * (0.83 if woman else 0.71), 0.88, CHEST),
-                    ((0, 1.37, 0), 0.185 * slim, 0.118, 0.95, CHEST), ((0, 1.43, -0.005), 0.135 * slim, 0.092, 1, CHEST),
-                    ((0, 1.465, -0.005), 0.068, 0.064, 1, CHEST)], 20, (0, 1, 0))
-    m.tube("sash", [((0, 1.0, 0), waist + 0.014, waist * 0.79 + 0.012, 0.4, WAIST), ((0, 1.085, 0), waist + 0.008, waist * 0.78 + 0.01, 0.9, WAIST)],
+    below = [((0, hem, 0), wide, wide * 0.82, 0.12, skirt(hem)),
+             *(((0, y, 0), *(mix(hips, wide, (0.92 - y) / (0.92 - hem)) * part for part in (1, 0.81)), mix(0.12, 0.6, (y - hem) / (0.92 - hem)), skirt(y))
+               for y in (mix(hem, 0.92, 0.2), mix(hem, 0.92, 0.4), mid, mix(hem, 0.92, 0.75))), ((0, 0.92, 0), hips, hips * 0.78, 0.6, PELVIS)]
+    above = [((0, 0.9, 0), hips * 0.98, hips * 0.76, 0.5, PELVIS), ((0, 1.05, 0), waist, waist * 0.76, 0.6, WAIST),
+             ((0, 1.16, 0), ribs, ribs * 0.76, 0.72, RIBS), ((0, 1.27, 0.008), chest, chest * (0.83 if woman else 0.71), 0.88, CHEST),
+             ((0, 1.37, 0), 0.185 * slim, 0.118, 0.95, CHEST), ((0, 1.43, -0.005), 0.135 * slim, 0.092, 1, CHEST),
+             ((0, 1.465, -0.005), 0.068, 0.064, 1, CHEST)]
+
+    def size(y):
+        """Half the width and depth of the cloth at a height, and where its middle lies."""
+        rings = below[:-1] + above
+        low, high = next(((a, b) for a, b in zip(rings, rings[1:]) if b[0][1] >= y), rings[-2:])
+        part = (y - low[0][1]) / (high[0][1] - low[0][1])
+        return mix(low[1], high[1], part), mix(low[2], high[2], part), mix(low[0][2], high[0][2], part)
+
+    def on(x, y, lift):
+        """A place on the front of the cloth."""
+        width, depth, middle = size(y)
+        return x, y, middle + depth * math.sqrt(max(0.1, 1 - (x / width) ** 2)) + lift
+
+    m.tube("robe", below, 20, (0, 1, 0))
+    m.tube("trim", [((0, hem, 0), wide * 1.012, wide * 0.83, 0.12, skirt(hem)),
+                    ((0, hem + 0.045, 0), *(part * 1.012 for part in size(hem + 0.045)[:2]), 0.7, skirt(hem))], 20, (0, 1, 0))
+    m.tube("robe", above, 20, (0, 1, 0))
+    m.tube("sash", [((0, y, 0), size(y)[0] + 0.012, size(y)[1] + 0.012, shade, WAIST) for y, shade in ((0.985, 0.3), (1.035, 0.6), (1.085, 0.9))],
            20, (0, 1, 0))
-    front = waist * 0.78 + 0.016
-    m.ball("metal", (0, 1.042, front), (0.026, 0.026, 0.012), WAIST, (0.5, 1), 10)
+    m.ball("metal", on(0, 1.042, 0.016), (0.026, 0.026, 0.012), WAIST, (0.5, 1), 10)
     if hem < 0.8:  # the ends of the sash
         for x, low in ((0.022, 0.72), (-0.02, 0.66)):
-            m.tube("sash", [((x * 1.8, max(low, hem), front + 0.045), 0.024, 0.004, 0.3, skirt(0.75)), ((x, 1.01, front), 0.014, 0.005, 0.8, WAIST)],
-                   8, (0, 1, 0))
-    deep = 0.134 if woman else 0.128  # the collar, left over right
-    for x, colour, lift in ((-1, "inner", 0), (1, "trim", 0.006)):
-        m.tube(colour, [((-0.045 * x, 1.1, ribs * 0.76 - 0.004 + lift), 0.016, 0.008, 0.6, RIBS), ((0.005 * x, 1.25, deep + lift), 0.019, 0.009, 0.8, CHEST),
-                        ((0.05 * x, 1.38, 0.108 + lift), 0.021, 0.01, 0.95, CHEST), ((0.062 * x, 1.47, 0.045), 0.018, 0.014, 1, CHEST),
+            low = max(low, hem)
+            m.tube("sash", [(on(x * mix(1.8, 1, part), mix(low, 1.01, part), 0.016), mix(0.024, 0.014, part), 0.005, mix(0.3, 0.8, part),
+                             skirt(mix(low, 1.01, part)) if part < 0.8 else WAIST) for part in (0, 0.3, 0.6, 0.8, 1)], 8, (0, 1, 0))
+    for x, colour, lift in ((-1, "inner", 0.002), (1, "trim", 0.008)):  # the collar, left over right
+        m.tube(colour, [(on(-0.045 * x, 1.1, lift), 0.016, 0.008, 0.6, RIBS), (on(-0.022 * x, 1.17, lift), 0.018, 0.009, 0.7, RIBS),
+                        (on(0.005 * x, 1.25, lift), 0.019, 0.009, 0.8, CHEST), (on(0.03 * x, 1.32, lift), 0.02, 0.01, 0.9, CHEST),
+                        (on(0.05 * x, 1.38, lift), 0.021, 0.01, 0.95, CHEST), ((0.062 * x, 1.47, 0.045), 0.018, 0.014, 1, CHEST),
                         ((0.04 * x, 1.485, -0.05), 0.016, 0.014, 1, CHEST)], 8)
     if fur:
         m.tube("white", [((0, 1.41, -0.01), 0.15 * slim, 0.12, 0.3, CHEST), ((0, 1.45, -0.01), 0.145 * slim, 0.125, 0.8, CHEST),
@@ -131,8 +145,8 @@ def gown(m, woman, hem, sleeve, guards=False, fur=False):
 def legs(m, guards):
     for side, x in SIDES:
         thigh, calf, foot = (limb(side, bone) for bone in ("Thigh", "Calf", "Foot"))
-        m.tube("inner", [((0.07 * x, 0.9, 0), 0.04, 0.05, 0.7, thigh | PELVIS), ((0.09 * x, 0.79, 0.005), 0.076, 0.08, 0.6, thigh),
-                         ((0.1 * x, 0.62, 0.01), 0.07, 0.076, 0.5, thigh), ((0.105 * x, 0.5, 0.014), 0.064, 0.07, 0.4, thigh | calf),
+        m.tube("inner", [((0.07 * x, 0.9, 0), 0.04, 0.05, 0.7, skirt(0.9)), ((0.09 * x, 0.8, 0.005), 0.07, 0.076, 0.6, skirt(0.8)),
+                         ((0.095 * x, 0.71, 0.008), 0.07, 0.076, 0.55, skirt(0.71)), ((0.1 * x, 0.62, 0.01), 0.07, 0.076, 0.5, thigh), ((0.105 * x, 0.5, 0.014), 0.064, 0.07, 0.4, thigh | calf),
                          ((0.107 * x, 0.38, 0.002), 0.06, 0.066, 0.3, calf)], 14)
         m.tube("boot", [((0.106 * x, 0.4, 0.003), 0.066, 0.072, 0.95, calf), ((0.108 * x, 0.3, -0.002), 0.06, 0.066, 0.75, calf),
                         ((0.11 * x, 0.18, -0.008), 0.048, 0.054, 0.5, calf), ((0.11 * x, 0.1, -0.008), 0.049, 0.057, 0.35, foot),
@@ -339,12 +353,16 @@ def spear(m):
 
 
 def vajra(m):
-    grip(m, "R", 0.08, 0.1)
+    """A ball between two crowns of prongs, which meet at their tips."""
     hand, x, y, z = held("R")
+    m.tube("wood", [((x, y, z - 0.08), 0.014, 0.014, 0.5, hand), ((x, y, z + 0.08), 0.014, 0.014, 0.8, hand)], 10)
+    m.ball("metal", (x, y, z), (0.03, 0.034, 0.034), hand, (0.4, 1), 14)
     for way in (1, -1):
-        for up in (0.036, 0, -0.036):
-            m.tube("blade", [((x, y, z + 0.1 * way), 0.008, 0.01, 0.5, hand), ((x, y + up, z + 0.17 * way), 0.01, 0.01, 0.8, hand), ((x, y + up * 0.2, z + (0.3 if up == 0 else 0.26) * way), 0.002, 0.002, 1, hand)], 8)
-        m.ball("metal", (x, y, z + 0.1 * way), (0.024, 0.028, 0.02), hand, (0.4, 1), 10)
+        m.ball("metal", (x, y, z + 0.085 * way), (0.03, 0.03, 0.018), hand, (0.4, 1), 12)
+        m.tube("blade", [((x, y, z + 0.08 * way), 0.011, 0.011, 0.6, hand), ((x, y, z + 0.22 * way), 0.012, 0.012, 0.8, hand), ((x, y, z + 0.33 * way), 0.002, 0.002, 1, hand)], 8)
+        for aside, up in ((1, 0), (-1, 0), (0, 1), (0, -1)):
+            m.tube("blade", [((x + aside * out, y + up * out, z + ahead * way), thick, thick, mix(0.4, 1, ahead / 0.3), hand)
+                             for ahead, out, thick in ((0.09, 0.018, 0.01), (0.12, 0.062, 0.012), (0.17, 0.078, 0.012), (0.23, 0.058, 0.01), (0.285, 0.014, 0.004))], 7)
 
 
 WEAPONS = {1: (sword, saber, rings), 2: (twin_blades, great_saber, lute), 3: (broadsword, spear, vajra)}

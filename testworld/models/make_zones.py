@@ -34,8 +34,8 @@ def group(name, at, children, turn=0, **more):
     return {"name": name, "at": list(at), "angles": [0, turn, 0], **more, "children": children}
 
 
-def floor(pit, colour, size=200):
-    """Ground at height 0 around a rectangular pit: its west, east, south and north edge."""
+def floor(pit, colour, size=440):
+    """Ground at height 0, out to behind the hills, around a rectangular pit: its west, east, south and north edge."""
     west, east, south, north = pit
     half = size / 2
     for name, left, right, front, back in (("west", -half, west, -half, half), ("east", east, half, -half, half),
@@ -47,7 +47,7 @@ def pond(pit, bed):
     west, east, south, north = pit
     x, z, width, depth = (west + east) / 2, (south + north) / 2, east - west, north - south
     yield body("pond bed", "box", (x, -3, z), (width, 0.5, depth), bed)
-    yield body("water", "plane", (x, -0.3, z), (width, 1, depth), "#4E93B8B0", layer=WATER, blend="transparent")
+    yield body("water", "plane", (x, -0.3, z), (width, 1, depth), "#2F7FA8A0", layer=WATER, blend="water")
     for i, (px, pz, w, d) in enumerate(((x, south, width + 1, 0.5), (x, north, width + 1, 0.5), (west, z, 0.5, depth), (east, z, 0.5, depth))):
         yield body(f"pond edge {i}", "box", (px, 0.02, pz), (w, 0.2, d), STONE)
 
@@ -72,13 +72,16 @@ def house(name, x, z, width, depth, turn, walls=PLASTER, roof=TILES):
     high, slope = 3.2, 28
     run = (depth / 2 + 0.9) / math.cos(math.radians(slope))
     rise = run * math.sin(math.radians(slope)) / 2
-    parts = [body("base", "box", (0, 0.2, 0), (width + 1.4, 0.4, depth + 1.4), STONE, layer=GROUND),
+    under = 0.94 + depth  # the attic reaches the boards beyond the walls
+    attic = under / 2 * math.tan(math.radians(slope))
+    parts = [body("gable", "gable", (0, 0.39 + high + attic / 2, 0), (width, attic, under), walls, layer=GROUND),
+             body("base", "box", (0, 0.2, 0), (width + 1.4, 0.4, depth + 1.4), STONE, layer=GROUND),
              body("walls", "box", (0, 0.4 + high / 2, 0), (width, high, depth), walls, layer=WALL),
              body("door", "box", (0, 1.5, depth / 2 + 0.02), (1.5, 2.2, 0.08), DARK_WOOD, solid=False),
              body("ridge", "cylinder", (0, 0.42 + high + 2 * rise, 0), (0.34, width + 1.9, 0.34), RED, (0, 0, 90), solid=False)]
     for side in (-1, 1):
         parts.append(body(f"roof {side}", "box", (0, 0.3 + high + rise, side * (depth / 4 + 0.42)), (width + 1.8, 0.2, run), roof,
-                          (side * slope, 0, 0), solid=False))
+                          (side * slope, 0, 0), layer=GROUND))
         parts.append(body(f"window {side}", "box", (side * width * 0.32, 2.2, depth / 2 + 0.02), (1.1, 0.9, 0.06), "#F2CF83", solid=False, lit=False))
         for post in (0.5, 0.17):
             parts.append(body(f"post {side} {post}", "cylinder", (side * width * post, 0.4 + high / 2, depth / 2 + 0.35), (0.24, high, 0.24), RED, layer=WALL))
@@ -115,12 +118,31 @@ def portal(x, z):
     return body("portal place", "cylinder", (x, 0.06, z), (4.4, 0.12, 4.4), DARK_STONE, solid=False)
 
 
-def hills(chance, colour, distance=118, count=26):
+def hills(chance, colour, nearest=100, count=34):
+    """All around, the nearest foot so far from the middle that nobody gets there."""
     for i in range(count):
-        angle = 2 * math.pi * i / count + chance.uniform(-0.08, 0.08)
+        angle = 2 * math.pi * (i + chance.uniform(-0.3, 0.3)) / count
         size = chance.uniform(34, 60)
-        yield body(f"hill {i}", "cone", (math.sin(angle) * distance, size * 0.22, math.cos(angle) * distance), (size * 1.5, size * 0.62, size * 1.5),
+        distance = (nearest + size * 0.75) / max(abs(math.sin(angle)), abs(math.cos(angle)))
+        yield body(f"hill {i}", "cone", (math.sin(angle) * distance, size * 0.29, math.cos(angle) * distance), (size * 1.5, size * 0.62, size * 1.5),
                    colour, solid=False)
+
+
+def brazier(name, x, z, size=1.0, high=0.0):
+    """Its fire keeps people away."""
+    return {"name": name, "use": "models/brazier", "at": [x, high, z], "scale": size,
+            "children": [{"name": "heat", "at": [0, 0.6, 0], "scale": [0.5, 1.2, 0.5], "layer": WALL, "BoxCollider": {}}]}
+
+
+def railing(name, x1, z1, x2, z2, floor):
+    """Posts and two rails along an edge."""
+    length, turn = math.hypot(x2 - x1, z2 - z1), math.degrees(math.atan2(x2 - x1, z2 - z1))
+    count = max(1, round(length / 2.4))
+    return group(name, ((x1 + x2) / 2, floor, (z1 + z2) / 2), [
+        *(body(f"post {i}", "box", (0, 0.5, length * (i / count - 0.5)), (0.2, 1, 0.2), STONE, solid=False) for i in range(count + 1)),
+        body("lower rail", "box", (0, 0.42, 0), (0.1, 0.12, length), RED, solid=False),
+        body("upper rail", "box", (0, 0.84, 0), (0.14, 0.14, length), RED, solid=False),
+        {"name": "edge", "at": [0, 0.5, 0], "scale": [0.2, 1, length], "layer": WALL, "BoxCollider": {}}], turn)
 
 
 def scatter(chance, count, make, clear, size=(1, 1.6), reach=88):
@@ -159,13 +181,16 @@ def streets():
 
     # The terrace with the great hall, reached by stairs and by a slope
     yield body("terrace", "box", (0, 0.8, 37), (44, 1.6, 24), STONE)
-    yield steps("stairs", 0, 21.9, 9, 8, 0.2, 0.4)
+    yield steps("stairs", 0, 22, 9, 8, 0.2, 0.4)
     yield ramp("slope", 14, 17, 5, 8, 1.6)
     hall = house("great hall", 0, 40, 17, 9, 180, roof="#364558")
     hall["at"][1] = 1.6
     yield hall
     for i, x in enumerate((-7, 7)):
-        yield {"name": f"brazier {i}", "use": "models/brazier", "at": [x, 1.6, 28], "scale": 1.5}
+        yield brazier(f"brazier {i}", x, 28, 1.5, 1.6)
+    for i, edge in enumerate(((-21.8, 25.2, -4.7, 25.2), (4.7, 25.2, 11.3, 25.2), (16.7, 25.2, 21.8, 25.2), (-21.8, 25.2, -21.8, 48.8),
+                              (21.8, 25.2, 21.8, 48.8), (-21.8, 48.8, 21.8, 48.8))):
+        yield railing(f"railing {i}", *edge, 1.6)
 
     for i, (x, z, w, d, turn) in enumerate(((-34, 14, 9, 6, 90), (-35, -2, 10, 6, 90), (-33, -18, 8, 6, 75), (-14, -27, 8, 6, 60), (16, -28, 9, 6, -60), (39, -22, 9, 6, -60),
                                             (42, 18, 9, 6, -110))):
@@ -178,8 +203,8 @@ def streets():
     yield wall("wall north", -56, 56, 56, 56)
     yield gate("gate", 0, -52, 0)
     yield portal(-0.5, -80)
-    for i, (x, z) in enumerate(((-3.6, -20), (3.6, -20), (-3.6, -34), (3.6, -34), (-13.6, 4), (-13.6, -4))):
-        yield {"name": f"lantern {i}", "use": "models/brazier", "at": [x, 0, z]}
+    for i, (x, z) in enumerate(((-3.6, -20), (3.6, -20), (-3.6, -34), (3.6, -34), (-15, 2.7), (-15, -2.7))):
+        yield brazier(f"lantern {i}", x, z)
 
     def inside(x, z):
         return 15 < math.hypot(x, z) and abs(x) < 52 and -48 < z < 22 and not (13 < x < 37 and -13 < z < 13) and abs(x) > 5 and \
@@ -223,7 +248,7 @@ def cave():
                                           (-34, 60, 34, 60), (-14, -88, 14, -88))):
         yield wall(f"rock wall {i}", x1, z1, x2, z2, 9, "#5C5563", "#3B3642")
     for i, (x, z) in enumerate(((-10, -64), (10, -48), (-10, -32), (20, 4), (-20, 4), (24, 40), (-24, 40), (0, 24))):
-        yield {"name": f"brazier {i}", "use": "models/brazier", "at": [x, 0, z], "scale": 1.4}
+        yield brazier(f"brazier {i}", x, z, 1.4)
         yield body(f"shine {i}", "plane", (x, 0.03, z), (15, 1, 15), "#FF9440A0", solid=False, texture="effects/glow", lit=False, blend="glowing")
     yield portal(0.5, -80)
     for i in range(24):

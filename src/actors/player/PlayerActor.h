@@ -223,6 +223,7 @@ public:
     void LoadFootSkin();
     void LoadCapeSkin();
     void LoadWeapon();
+    void ShowWeapon(); // unless he swims
     void LoadDeco1();
     void LoadDeco2();
     void LoadMask();

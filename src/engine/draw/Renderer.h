@@ -78,7 +78,7 @@ private:
 
 /// How a model part looks.
 struct Surface {
-    enum Blend : uint8_t { Solid, Cutout, Transparent, Glowing };
+    enum Blend : uint8_t { Solid, Cutout, Transparent, Glowing, Water };
     Ref<Texture> texture;
     Color color;
     Blend blend = Solid;

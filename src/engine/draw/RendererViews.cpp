@@ -1,3 +1,4 @@
+#include "engine/base/Clock.h"
 #include "engine/draw/RendererState.h"
 
 #include <epoxy/gl.h>
@@ -20,11 +21,12 @@ enum MeshMark {
     Shaded = 32,
     Shadow = 64,
     Soft = 128,
-    Mapped = 256
+    Mapped = 256,
+    Waves = 512
 };
 constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT",
-                                     "SHADED",  "SHADOW", "SOFT",        "MAPPED"};
-constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing};
+                                     "SHADED",  "SHADOW", "SOFT",        "MAPPED",  "WAVES"};
+constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing, Transparent | Waves};
 
 void BindTexture(int slot, uint32_t texture) {
     glActiveTexture(GLenum(GL_TEXTURE0 + slot));
@@ -261,6 +263,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
             SetLight(shader);
             glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture));
             glUniform3fv(shader.Place(Told::ToDistance), 1, glm::value_ptr(toDistance));
+            glUniform1f(shader.Place(Told::Time), float(std::fmod(GameTime(), 3600)));
             if (marks & Shaded) {
                 glUniformMatrix4fv(shader.Place(Told::ToShadow), 1, false, glm::value_ptr(shadows->ToTexture()));
                 glUniform2fv(shader.Place(Told::ShadowGrain), 1, glm::value_ptr(shadows->Grain()));

@@ -133,12 +133,42 @@ float Sunlit() {
     if (known <= 0.0 || inShadow.z >= 1.0)
         return 1.0;
     float lit = 0.0;
-    for (int i = 0; i < 4; ++i) {
-        vec2 aside = (vec2(i & 1, i >> 1) - 0.5) * 1.5 * shadowGrain.y;
-        lit += texture(shadows, inShadow + vec3(aside, 0)) * 0.25;
+    for (int i = 0; i < 16; ++i) {
+        vec2 aside = (vec2(i & 3, i >> 2) - 1.5) * 1.4 * shadowGrain.y;
+        lit += texture(shadows, inShadow + vec3(aside, 0)) * 0.0625;
     }
     return mix(1.0, lit, known);
 }
+
+#ifdef WAVES
+uniform float time;
+
+/// Ripples of several lengths, each on its own way; far ones melt into a mirror.
+vec3 Up() {
+    vec2 slope = vec2(0);
+    float often = 1.3;
+    for (int i = 0; i < 6; ++i) {
+        vec2 way = vec2(cos(float(i) * 2.4), sin(float(i) * 2.4));
+        slope += way * cos(dot(way, place.xz) * often + time * 1.7 * sqrt(often));
+        often *= 1.55;
+    }
+    slope *= 0.07 / (1.0 + 0.02 * distance(place, eye));
+    return normalize(vec3(slope.x, 1, slope.y));
+}
+
+/// What a surface of water shows of the sky and of the sun, and how much of it.
+vec4 Mirrored() {
+    vec3 up = Up(), toEye = normalize(eye - place);
+    vec3 back = reflect(-toEye, up);
+    float sheen = 0.08 + 0.7 * pow(1.0 - clamp(dot(up, toEye), 0.0, 1.0), 3.0);
+    float glint = smoothstep(0.95, 0.985, dot(back, sun));
+    return vec4(mix(mix(sqrt(sky), fog, 0.7), vec3(1), glint), max(sheen, glint * 0.9));
+}
+#else
+vec3 Up() {
+    return normalize(gl_FrontFacing ? facing : -facing);
+}
+#endif
 
 #ifdef MAPPED
 uniform sampler2D lightMap;
@@ -153,14 +183,16 @@ vec3 Light(vec3 surface) {
 #else
 // Light adds up in squared colours, which is close to how it does in nature.
 vec3 Light(vec3 surface) {
-    vec3 up = normalize(gl_FrontFacing ? facing : -facing);
+    vec3 up = Up();
     vec3 toEye = normalize(eye - place);
     float open = 0.5 + 0.5 * up.y;
     float lit = clamp((dot(up, sun) + 0.25) / 1.25, 0.0, 1.0);
     float rim = pow(1.0 - clamp(dot(up, toEye), 0.0, 1.0), 4.0) * open;
 #ifdef SHADED
-    if (lit > 0.0)
-        lit *= Sunlit();
+    // Where light only grazes, the map's pixels would draw stripes, and there is little to take away.
+    float meets = smoothstep(0.02, 0.22, dot(up, sun));
+    if (meets > 0.0)
+        lit *= mix(1.0, Sunlit(), meets);
 #endif
     vec3 ground = 0.5 * sky + 0.1 * sunLight;
     vec3 light = mix(ground, sky, open) + sunLight * lit * lit + sky * rim;
@@ -198,6 +230,11 @@ void main() {
 #endif
 #ifdef LIT
     colour = Light(colour);
+#endif
+#ifdef WAVES
+    vec4 mirrored = Mirrored();
+    colour = mix(colour, mirrored.rgb, mirrored.a);
+    opacity = mix(opacity, 1.0, mirrored.a);
 #endif
     float far = smoothstep(fogRange.x, fogRange.y, distance(place, eye));
 #ifdef GLOWING
@@ -295,7 +332,7 @@ namespace {
 
 constexpr const char* Names[] = {"toPicture", "toWorld",  "first",       "fade",       "clipRows", "clipEdges",
                                  "tint",      "eye",      "sun",         "sunLight",   "sky",      "fog",
-                                 "fogRange",  "toShadow", "shadowGrain", "toDistance", "softness"};
+                                 "fogRange",  "toShadow", "shadowGrain", "toDistance", "softness", "time"};
 static_assert(std::size(Names) == size_t(Told::Count));
 
 uint32_t Compile(GLenum kind, const char* source, const std::string& switches) {

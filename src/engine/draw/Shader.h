@@ -25,6 +25,7 @@ enum class Told {
     ShadowGrain, // the size of its pixels, in the world and on the map
     ToDistance,  // from depths to distances: scale, shift, and whether distances shrink with perspective
     Softness,
+    Time, // in seconds, for what moves by itself
     Count
 };
 

@@ -4,7 +4,7 @@
 namespace engine {
 
 template <>
-inline constexpr std::string_view EnumNames<Surface::Blend>[] = {"solid", "cutout", "transparent", "glowing"};
+inline constexpr std::string_view EnumNames<Surface::Blend>[] = {"solid", "cutout", "transparent", "glowing", "water"};
 
 DESCRIBE_RECORD(Surface, texture, color, blend, lit, bothSides, castsShadow, takesShadow, softness, order);
 

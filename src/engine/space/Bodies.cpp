@@ -58,6 +58,21 @@ struct Builder {
             }
         Join(first, 1, 1);
     }
+
+    /// A flat face with four corners, as seen from outside.
+    void Face(const Vec3& topRight, const Vec3& topLeft, const Vec3& bottomRight, const Vec3& bottomLeft) {
+        const uint32_t first = uint32_t(corners.size());
+        const Vec3 facing = Direction(glm::cross(bottomRight - topRight, bottomLeft - topRight));
+        const Vec2 uvs[] = {{1, 0}, {0, 0}, {1, 1}, {0, 1}};
+        for (int i = 0; i < 4; ++i) {
+            MeshVertex corner;
+            corner.position = std::array{topRight, topLeft, bottomRight, bottomLeft}[size_t(i)];
+            corner.normal = facing;
+            corner.uv = uvs[i];
+            corners.push_back(corner);
+        }
+        Join(first, 1, 1);
+    }
 };
 
 /// Part of a circle's edge, from the top (0) down to the bottom (1).
@@ -101,6 +116,15 @@ void Cone(Builder& b) {
     b.Turn({{0, Half, 2, 1}, {Half, -Half, 2, 1}});
     b.Turn({{Half, -Half, 0, -1}, {0, -Half, 0, -1}});
 }
+/// What lies under a roof: its ridge runs along x.
+void Gable(Builder& b) {
+    for (float side : {Half, -Half}) {
+        const Vec3 ridge(side, Half, 0), far(-side, Half, 0), right(side, -Half, side), left(side, -Half, -side);
+        b.Face(ridge, (ridge + left) / 2.f, right, left);
+        b.Face(far, ridge, {-side, -Half, side}, right);
+    }
+    b.Square({0, -1, 0}, {0, 0, -1}, Half);
+}
 void Dome(Builder& b) {
     b.Turn(Arc(0, Half));
 }
@@ -116,7 +140,7 @@ void Ring(Builder& b) {
 
 constexpr std::pair<std::string_view, void (*)(Builder&)> Bodies[] = {
     {"box", Box},   {"ball", Ball},   {"capsule", Capsule}, {"cylinder", Cylinder}, {"cone", Cone},
-    {"dome", Dome}, {"plane", Plane}, {"disc", Disc},       {"ring", Ring},
+    {"dome", Dome}, {"plane", Plane}, {"disc", Disc},       {"ring", Ring},         {"gable", Gable},
 };
 
 } // namespace

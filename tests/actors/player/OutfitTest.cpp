@@ -121,6 +121,13 @@ TEST_F(OutfitTest, EveryCostumeLeavesWhatItShould) {
     EXPECT_EQ(Look(), "C_woonyoung_001") << "all of a game master is his face";
 }
 
+TEST_F(OutfitTest, WhoSwimsHasNothingInHisHands) {
+    who.mG_ACTION_INFO.mIndex = 109;
+    EXPECT_EQ(Look(), "001_001 002_001 003_002 004_001 010_001");
+    player->CHANGE_ACTION(2, true, false, true, true, 0);
+    EXPECT_EQ(Parts(), "001_001 002_001 003_002 004_001 005_001 010_001") << "ashore";
+}
+
 TEST_F(OutfitTest, VagabondsKeepTheirStrawHat) {
     who.mTribe[1] = 1;
     EXPECT_EQ(Look(), "001_003_002 001_004_001 001_015_999 002_001 005_001 010_001");

@@ -1,5 +1,6 @@
 #include "Shot.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Failure.h"
 #include "engine/draw/Window.h"
 
@@ -225,6 +226,27 @@ TEST_F(RendererTest, TheSunCastsShadowsAndTheFogSwallowsWhatIsFar) {
     Shot far("far");
     EXPECT_EQ(far.At(20, 20), 0xFF00FFu);
     EXPECT_NE(far.At(50, 99), 0u) << "the sky";
+}
+
+TEST_F(RendererTest, WaterShowsItsBedAndMovesByItself) {
+    Mesh square = Square(40);
+    const Mat4 flat = glm::mat4_cast(FromAngles({90, 0, 0})),
+               view = glm::lookAtLH(Vec3(0, 9, -9), Vec3(0), Vec3(0, 1, 0));
+    const auto look = [&](float bed) {
+        renderer.BeginPicture({0, 0, 0, 1});
+        renderer.BeginView(view, glm::perspectiveLH_ZO(glm::radians(60.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, {});
+        renderer.DrawMesh(square, {.color = {bed, 0, 0, 1}, .lit = false},
+                          glm::translate(Mat4(1), {-20, -1, -20}) * flat);
+        renderer.DrawMesh(square, {.color = {0.2f, 0.5f, 0.6f, 0.5f}, .blend = Surface::Water},
+                          glm::translate(Mat4(1), {-20, 0, -20}) * flat);
+        renderer.EndPicture();
+        return Shot("water").pixels;
+    };
+    const std::vector<uint8_t> now = look(1);
+    EXPECT_TRUE(look(1) == now);
+    EXPECT_FALSE(look(0) == now);
+    AdvanceFrameClock(0.7f);
+    EXPECT_FALSE(look(1) == now);
 }
 
 TEST_F(RendererTest, GoesOnWhenTheSystemGivesAnotherContext) {

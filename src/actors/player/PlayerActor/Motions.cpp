@@ -1,5 +1,6 @@
 #include "actors/companions/VehicleActor.h"
 #include "actors/effects/EffectKind.h"
+#include "actors/effects/WeaponEnhanceEffectPosition.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -125,6 +126,17 @@ void PlayerActor::CHANGE_ACTION(int32_t tActionIndex, bool tCheckCrossFadeAnimat
     const bool sitsOrSwims = tActionIndex == 42 || tActionIndex == 43 || tActionIndex == PlayerAction::FloatOnWater ||
                              tActionIndex == PlayerAction::Swim;
     ActivateBuffEffects(BAF_MOTION, !sitsOrSwims);
+    ShowWeapon();
+}
+
+/// Who swims needs both hands.
+void PlayerActor::ShowWeapon() {
+    const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
+    const bool held = action != PlayerAction::FloatOnWater && action != PlayerAction::Swim;
+    if (mWEAPON)
+        mWEAPON->SetActive(held);
+    if (mWeaponEffectPos)
+        mWeaponEffectPos->ActivateAttachTrans(held);
 }
 
 void PlayerActor::Change(int32_t action, bool effect, bool sound) {

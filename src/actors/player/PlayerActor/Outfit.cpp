@@ -152,6 +152,7 @@ void PlayerActor::LoadWeapon() {
         mWeaponEffectPos->SetWeaponTransform(*places, AvatarInfo.mTribe[0], type); // they end when it is put on
     PutOn(Part::Weapon, item, weapon);
     SetWeaponEffect();
+    ShowWeapon();
 }
 
 /// Some costumes come with a weapon.
