@@ -68,6 +68,7 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     character.mCostumeViewState = 1;
     character.mGoldMoney = 5000;
     character.mInventoryInfoSize = 30;
+    std::fill(character.mCommunityOptionInfo.begin() + 1, character.mCommunityOptionInfo.end(), 1); // open to all
     character.mInventoryInfo[0].mIndex = mirror;
     character.mInventoryInfo[1].mIndex = nameScroll;
     character.mInventoryInfo[0].mDuplication = character.mInventoryInfo[1].mDuplication = 1;

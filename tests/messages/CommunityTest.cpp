@@ -1,6 +1,8 @@
 #include "core/VDStringTable.h"
+#include "engine/ui/Sprite.h"
 #include "engine/ui/TextList.h"
 #include "tests/ui/hud/PlayScreenTest.h"
+#include "ui/contents/battlefield/UIPvp.h"
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/hud/chat/UIInGameChat.h"
 
@@ -61,6 +63,22 @@ TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
             EXPECT_EQ(Asked(CommunityRequest), asks ? "" : std::to_string(answer) + " 2 0 ");
             screens.ClearPopup();
         }
+}
+
+TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {
+    const auto shows = [&](const char* part) { return Shows(std::string("banners/duel/") + part); };
+    for (int32_t result = 7; result < 12; ++result) {
+        Hear(3, result);
+        EXPECT_EQ(hud->UIpvpInfo->CountSpr[0]->SpriteName(), "UI_IMG_COUNT" + std::to_string(12 - result));
+    }
+    Hear(3, 12);
+    for (const int32_t winner : {10, 11}) {
+        own->CombatMode = true;
+        Hear(3, 13, winner);
+        EXPECT_FALSE(own->CombatMode);
+        EXPECT_EQ(shows("victory"), winner == 10);
+        EXPECT_EQ(shows("defeat"), winner == 11);
+    }
 }
 
 TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterATrade) {

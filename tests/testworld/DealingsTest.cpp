@@ -71,7 +71,7 @@ TEST_F(DealingsTest, APartyHuntsTogether) {
     EXPECT_EQ(Answers(), "15:4 ") << "there is no party yet";
     FoundParty(2);
     Ask(Invite, "Sohee");
-    EXPECT_EQ(Answers(), "15:3 ") << "she is in another one";
+    EXPECT_EQ(Answers(), "15:4 ") << "she is in another one";
     Ask(Invite, "Seolhwa");
     Ask(Invite, "Heukryong");
     Steer("pass 3");
@@ -93,6 +93,28 @@ TEST_F(DealingsTest, APartyHuntsTogether) {
     ZoneGuest::Ask(46);
     EXPECT_EQ(Other("Seolhwa").look.mPartyName, "");
     EXPECT_EQ(zone.character.mPartyName, "");
+}
+
+TEST_F(DealingsTest, OthersWaitForThePlayersAnswer) {
+    constexpr int32_t yes = 1, no = 2;
+    const struct {
+        const char* about;
+        DealingSort answer;
+        int32_t decision;
+        const char* results;
+    } cases[] = {{"friendship Sohee", FriendAnswer, no, "10:4 12:2 "},
+                 {"friendship Sohee", FriendAnswer, yes, "10:4 12:6 "},
+                 {"party Yeonhwa", InviteAnswer, yes, "15:5 17:7 "},
+                 {"duel Sohee", DuelAnswer, yes, "1:4 3:6 "}};
+    for (const auto& [about, answer, decision, results] : cases) {
+        Steer(std::string("ask ") + about);
+        ZoneGuest::Ask(38, int32_t(answer), decision, 0);
+        EXPECT_EQ(Answers(), results) << about;
+    }
+    EXPECT_EQ(zone.character.mFriendInfo[0], "Sohee");
+    EXPECT_EQ(zone.own.mPartyName, "Yeonhwa");
+    ZoneGuest::Ask(38, int32_t(FriendAnswer), yes, 0);
+    EXPECT_EQ(Answers(), "12:0 ") << "nobody has asked";
 }
 
 TEST_F(DealingsTest, OpenPartiesAreFoundAndEntered) {

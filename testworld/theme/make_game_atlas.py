@@ -5,6 +5,7 @@ wrote."""
 from canvas import BLACK, WHITE, Canvas
 from frames import GOLD_EDGE, GOLDEN, PLAIN, band, button, slot, tab
 from icons import Glyph, all_icons
+from make_plate_atlas import painted
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
 
@@ -180,7 +181,8 @@ if __name__ == "__main__":
     parts["UI_IMG_BATTLE_COSTUME_DISABLED"] = mark(all_icons()["crown"], colour("line"))
     for skill, icon in enumerate(("fire", "sword", "bolt", "target", "shield", "heart", "star", "eye"), 8):
         parts[f"UI_ICON_{skill}"] = mark(all_icons()[icon], colour("progress"))
-    for name, icon in (("GROUP_KING", "crown"), ("GROUP", "person"), ("PARTY", "person")):
+    parts["UI_ICON_GROUP_KING"] = painted(all_icons()["crown"], colour("gold_light"))
+    for name, icon in (("GROUP", "person"), ("PARTY", "person")):
         parts[f"UI_ICON_{name}"] = all_icons()[icon], (0, 0, 0, 0)
     parts["UI_ICON_MAP_DOOR"], parts["UI_ICON_MAP_ENERMY"] = gate(), dot()
     parts["UI_ICON_MAP_DUNGEON"] = smaller(all_icons()["skull"], 0.7)

@@ -56,8 +56,15 @@ void SayByScript(Zone& zone, const app::Arguments& with) {
     Say(zone, int32_t(with.Number(0)), with[1], with[2]);
 }
 
+/// Once, and not in every zone anew.
+void Greet(Zone& zone) {
+    if (std::exchange(zone.welcomed, zone.own.mAvatarName) != zone.own.mAvatarName)
+        zone.Tell(LoggedIn, wire::Put(zone.own.mAvatarName, 21), int32_t(0));
+}
+
 } // namespace
 
-const Topic Chatting{.answers = {{36, Hear}, {121, Hear}}, .commands = {{"say KIND NAME TEXT", SayByScript}}};
+const Topic Chatting{
+    .answers = {{36, Hear}, {121, Hear}}, .commands = {{"say KIND NAME TEXT", SayByScript}}, .greet = Greet};
 
 } // namespace testworld

@@ -7,7 +7,7 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Done = 0, Away = 2, KnownAlready = 5, Accepted = 5, PartyAccepted = 6, NoParty = 4, HasParty = 3;
+constexpr int32_t Done = 0, Away = 1, KnownAlready = 5, Accepted = 5, PartyAccepted = 6, NoPlace = 4;
 constexpr double Thinks = 2; // seconds
 
 /// They say yes after a moment, unless they have gone.
@@ -41,23 +41,26 @@ int32_t FriendSlot(const Zone& zone, const std::string& name) {
     return found == friends.end() ? -1 : int32_t(found - friends.begin());
 }
 
+void Befriend(Zone& zone, Stroller& other) {
+    constexpr int32_t added = 1;
+    const int32_t slot = FriendSlot(zone, "");
+    if (slot >= 0 && FriendSlot(zone, other.look.mAvatarName) < 0) {
+        zone.character.mFriendInfo[slot] = other.look.mAvatarName;
+        TellFriend(zone, added, slot);
+    }
+}
+
 void BefriendLater(Zone& zone, Stroller& other) {
     if (FriendSlot(zone, other.look.mAvatarName) >= 0)
         return TellDealing(zone, KnownAlready, AskForFriendship, other.index);
     TellDealing(zone, Done, AskForFriendship, other.index);
-    AcceptLater(zone, other.index, Accepted, FriendAnswer, [](Zone& later, Stroller& friendly) {
-        constexpr int32_t added = 1;
-        if (const int32_t slot = FriendSlot(later, ""); slot >= 0) {
-            later.character.mFriendInfo[slot] = friendly.look.mAvatarName;
-            TellFriend(later, added, slot);
-        }
-    });
+    AcceptLater(zone, other.index, Accepted, FriendAnswer, Befriend);
 }
 
 void InviteLater(Zone& zone, Stroller& other) {
-    const bool free = other.look.mPartyName.empty(), room = HasRoom(zone);
-    TellDealing(zone, !room ? NoParty : free ? Done : HasParty, Invite, other.index);
-    if (free && room)
+    const bool joins = other.look.mPartyName.empty() && HasRoom(zone);
+    TellDealing(zone, joins ? Done : NoPlace, Invite, other.index);
+    if (joins)
         AcceptLater(zone, other.index, PartyAccepted, InviteAnswer, Join);
 }
 
@@ -88,6 +91,42 @@ void ShowFriends(Zone& zone) {
     TellDealing(zone, Done, SeeFriends, 0);
 }
 
+// Strollers ask the player, when a script wants it
+
+struct Question {
+    const char* about;
+    DealingSort sort;
+    int32_t asks; // as a result of its sort
+    DealingSort answer;
+    int32_t accepted, refused; // as results of the answer
+    void (*then)(Zone&, Stroller&);
+};
+constexpr Question Questions[] = {
+    {"duel", AskForDuel, 4, DuelAnswer, 6, 2, [](Zone& zone, Stroller& other) { BeginDuel(zone, other); }},
+    {"friendship", AskForFriendship, 4, FriendAnswer, 6, 2, Befriend},
+    {"party", Invite, 5, InviteAnswer, 7, 2, [](Zone& zone, Stroller& other) { Enter(zone, other.look.mPartyName); }}};
+
+void AskByScript(Zone& zone, const app::Arguments& with) {
+    const Stroller* other = FindStroller(zone, with[1]);
+    if (!other)
+        throw engine::Failure("nobody here is called " + with[1]);
+    zone.asker = other->index;
+    const Question& question = Questions[with.Choice(0)];
+    TellDealing(zone, question.asks, question.sort, other->index);
+}
+
+/// False when nobody has asked, or he has gone.
+bool HearAnswer(Zone& zone, int32_t sort, bool accepts) {
+    const auto question = std::ranges::find(Questions, sort, &Question::answer);
+    Stroller* other = question == std::end(Questions) ? nullptr : FindStroller(zone, std::exchange(zone.asker, 0));
+    if (!other)
+        return false;
+    TellDealing(zone, accepts ? question->accepted : question->refused, question->answer, other->index);
+    if (accepts)
+        question->then(zone, *other);
+    return true;
+}
+
 void Hear(Zone& zone, const Request& request) {
     const int32_t sort = request.At<int32_t>(4), with = request.At<int32_t>(8);
     const auto deal = WithOthers.find(sort);
@@ -97,13 +136,16 @@ void Hear(Zone& zone, const Request& request) {
         return Forget(zone, with);
     if (sort == SeeFriends)
         return ShowFriends(zone);
+    constexpr int32_t yes = 1;
+    if (HearAnswer(zone, sort, with == yes))
+        return;
     // Withdrawing succeeds; whoever is asked for and not here cannot answer
     TellDealing(zone, deal == WithOthers.end() ? Done : Away, DealingSort(sort), with);
 }
 
 } // namespace
 
-const Topic Dealing{.answers = {{38, Hear}}};
+const Topic Dealing{.answers = {{38, Hear}}, .commands = {{"ask duel|friendship|party NAME", AskByScript}}};
 
 void TellDealing(Zone& zone, int32_t result, DealingSort sort, int32_t index) {
     zone.Tell(DealingAnswered, result, sort, index, NumberOf(index));

@@ -98,15 +98,7 @@ void Search(Zone& zone, const Request&) {
 }
 
 void Come(Zone& zone, const Request& request) {
-    const bool known = request.TextAt(4, 21) == zone.otherParty.mPartyName && !zone.otherParty.mPartyName.empty();
-    std::string* place = known && zone.party.mPartyName.empty() ? FreePlace(zone.otherParty) : nullptr;
-    if (place) {
-        *place = zone.own.mAvatarName;
-        zone.party = std::exchange(zone.otherParty, Fresh<G_PARTY_INFO>());
-        SetOwnParty(zone, zone.party.mPartyName);
-        TellParty(zone, zone.party, Enters, Zone::OwnIndex);
-    }
-    zone.Tell(PartyEntered, place ? Done : Refused);
+    zone.Tell(PartyEntered, Enter(zone, request.TextAt(4, 21)) ? Done : Refused);
 }
 
 void ShowMembers(Zone& zone, const Request&) {
@@ -208,6 +200,18 @@ void Join(Zone& zone, Stroller& member) {
     member.look.mPartyName = zone.party.mPartyName;
     TellParty(zone, zone.party, Enters, member.index);
     TellParty(zone, zone.party, Grows, Zone::OwnIndex);
+}
+
+bool Enter(Zone& zone, const std::string& party) {
+    const bool known = party == zone.otherParty.mPartyName && !party.empty();
+    std::string* place = known && zone.party.mPartyName.empty() ? FreePlace(zone.otherParty) : nullptr;
+    if (!place)
+        return false;
+    *place = zone.own.mAvatarName;
+    zone.party = std::exchange(zone.otherParty, Fresh<G_PARTY_INFO>());
+    SetOwnParty(zone, zone.party.mPartyName);
+    TellParty(zone, zone.party, Enters, Zone::OwnIndex);
+    return true;
 }
 
 } // namespace testworld

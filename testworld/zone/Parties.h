@@ -16,5 +16,7 @@ std::string PartyOf(const Zone& zone, const std::string& member);
 /// Whether the player leads a party that takes another member.
 bool HasRoom(Zone& zone);
 void Join(Zone& zone, Stroller& member);
+/// Takes the player into the others' party. False when he is in one, or there is no room.
+bool Enter(Zone& zone, const std::string& party);
 
 } // namespace testworld

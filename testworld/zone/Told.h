@@ -51,6 +51,7 @@ enum Told : int32_t {
     DealingIs = 64,
     DealingAnswered = 65,
     FriendIs = 66,
+    LoggedIn = 67,
     GatherTimeIs = 69,
     PartyIs = 70,
     PartyMemberIs = 71,

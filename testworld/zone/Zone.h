@@ -45,6 +45,8 @@ struct Zone {
     G_OBJECT_FOR_AVATAR own; // as everybody sees it
     std::vector<Stroller> strollers;
     int32_t opponent = 0; // whom the player duels with; 0 for nobody
+    int32_t asker = 0;    // who waits for the player's answer
+    std::string welcomed; // whose login the player has been told
     G_PARTY_INFO party = Fresh<G_PARTY_INFO>();
     G_PARTY_INFO otherParty = Fresh<G_PARTY_INFO>(); // that the player is not in
     std::vector<Monster> monsters;                   // the fallen ones, too
