@@ -38,11 +38,13 @@ void Show(const tempFriendItemData& data) {
     ChangeList([&](UIFriends& window) { window.UpdateFriendList(data); });
 }
 
-/// A slot that there is not changes nothing.
-void Keep(int32_t slot, const std::string& name) {
+/// False, and nothing changes, for a slot that there is not.
+bool Keep(int32_t slot, const std::string& name) {
     Array<std::string>& friends = OwnCharacter().mFriendInfo;
-    if (slot >= 0 && slot < friends.Length())
+    const bool exists = slot >= 0 && slot < friends.Length();
+    if (exists)
         friends[slot] = name;
+    return exists;
 }
 
 } // namespace
@@ -51,8 +53,8 @@ void S02_NETWORK_OBJECT::R_FRIEND_INFO(wire::WireReader& message) {
     const auto news = message.Read<int32_t>(), slot = message.Read<int32_t>();
     const std::string name = message.Read(wire::Text(21));
     if (news == Added || news == AddedToo) {
-        Keep(slot, name);
-        Show({.Name = name});
+        if (Keep(slot, name))
+            Show({.Name = name});
     } else if (news == Removed || news == RemovedToo) {
         ChangeList([&](UIFriends& window) { window.RemoveFriendData(name); });
         Keep(slot, "");

@@ -67,7 +67,9 @@ TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
 
 TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {
     const auto shows = [&](const char* part) { return Shows(std::string("banners/duel/") + part); };
-    for (int32_t result = 7; result < 12; ++result) {
+    Hear(3, 7);
+    EXPECT_TRUE(shows("start"));
+    for (int32_t result = 8; result < 12; ++result) {
         Hear(3, result);
         EXPECT_EQ(hud->UIpvpInfo->CountSpr[0]->SpriteName(), "UI_IMG_COUNT" + std::to_string(12 - result));
     }

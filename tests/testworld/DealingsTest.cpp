@@ -70,7 +70,7 @@ TEST_F(DealingsTest, APartyHuntsTogether) {
     Ask(Invite, "Seolhwa");
     EXPECT_EQ(Answers(), "15:4 ") << "there is no party yet";
     FoundParty(2);
-    Ask(Invite, "Sohee");
+    Ask(Invite, "Yeonhwa");
     EXPECT_EQ(Answers(), "15:4 ") << "she is in another one";
     Ask(Invite, "Seolhwa");
     Ask(Invite, "Heukryong");
@@ -129,7 +129,7 @@ TEST_F(DealingsTest, OpenPartiesAreFoundAndEntered) {
     FoundParty(5);
     EXPECT_EQ(Number(Hear(PartyCreated).at(0), 0), 1) << "one party is enough";
     ZoneGuest::Ask(46);
-    EXPECT_EQ(PartyOf(zone, "Sohee"), "Yeonhwa") << "it goes on";
+    EXPECT_EQ(PartyOf(zone, "Yeonhwa"), "Yeonhwa") << "it goes on";
     EXPECT_EQ(PartyOf(zone, "Baekho"), "");
 }
 

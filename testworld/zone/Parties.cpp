@@ -140,16 +140,14 @@ void Banish(Zone& zone, const Request& request) {
     zone.Tell(PartyBanishes, place ? Done : Refused);
 }
 
-/// The others have one from the start.
+/// Somebody has one from the start, and waits for company.
 G_PARTY_INFO PartyOfOthers(const std::string& player) {
     constexpr int32_t most = 4, each = 1, open = 2;
     auto party = Fresh<G_PARTY_INFO>();
     party.mMemberNum = most;
     party.mItemRule = each;
     party.mSearchRule = open;
-    std::ranges::copy_if(std::vector<std::string>{"Yeonhwa", "Sohee"}, party.mMemberName.begin(),
-                         [&](const std::string& name) { return name != player; });
-    party.mPartyName = party.mMemberName[0];
+    party.mPartyName = party.mMemberName[0] = player == "Yeonhwa" ? "Sohee" : "Yeonhwa";
     return party;
 }
 

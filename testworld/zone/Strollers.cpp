@@ -103,6 +103,11 @@ void Decide(Zone& zone, size_t who) {
     zone.In(std::max(lasts, 0.1), [who](Zone& later) { Decide(later, who); });
 }
 
+/// Some are of the player's tribe, whichever that is: players deal only with these.
+bool IsCompatriot(const G_AVATAR_INFO& character) {
+    return character.mAvatarName == "Yeonhwa" || character.mAvatarName == "Sohee";
+}
+
 void Gather(Zone& zone) {
     zone.opponent = 0;
     zone.strollers.clear();
@@ -114,6 +119,8 @@ void Gather(Zone& zone) {
         stroller.power = Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(character, stroller.look);
         stroller.place = Spots[stroller.spot];
         stroller.look.mPartyName = PartyOf(zone, character.mAvatarName);
+        if (IsCompatriot(character))
+            stroller.look.mTribe = zone.own.mTribe.Clone();
         Put(stroller.look.mG_ACTION_INFO, stroller.place, float(zone.chance() % 360));
         zone.strollers.push_back(stroller);
     }

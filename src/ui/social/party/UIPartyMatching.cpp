@@ -62,7 +62,7 @@ void UIPartyMatching::Initialize() {
     if (!HasParty())
         for (std::string& name : Global().mG_PARTY_INFO.mMemberName)
             name.clear();
-    resetPartyInfoData();
+    UpdateUIMyPartyInfo();
 }
 
 void UIPartyMatching::SetActivate(bool isActive) {
@@ -163,7 +163,7 @@ void UIPartyMatching::UpdateUIMyPartyInfo() {
     const G_PARTY_INFO& own = OwnParty();
     if (own.mPartyName.empty()) {
         partyInfoList.clear();
-        return resetPartyInfoData();
+        return OnConfirmPartyOptionChange(); // there is nothing left to change
     }
     ShowTitle(VDStringTable::Get(10537, own.mPartyName, CountMembers(own), own.mMemberNum));
     if (uiExistPartyState)

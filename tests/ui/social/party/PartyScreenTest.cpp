@@ -115,6 +115,8 @@ TEST_F(PartyScreenTest, MembersShowWhatTheServerTellsAndWhatIsSeen) {
 TEST_F(PartyScreenTest, TheFirstNewsOfANewPartyOnlyNamesItsMembers) {
     Global().mG_PARTY_INFO.Assign(Party({"Yeonhwa", "Baekho", "Sohee"}));
     character.mPartyName = "Yeonhwa";
+    hud->LeftTopMenu->partyMachInfo->Initialize();
+    EXPECT_EQ(Title() + Places(), VDStringTable::Get(10537, "Yeonhwa", 3, 4)) << "in a new zone";
     HearOf("Yeonhwa", "Yeonhwa", 87, 100, 50);
     EXPECT_EQ(Places(), "Yeonhwa 100%, Sohee 100%, -, ");
     HearOf("Yeonhwa", "Yeonhwa", 87, 100, 50);
@@ -186,11 +188,15 @@ TEST_F(PartyScreenTest, NewsChangeThePartyOfWhomeverTheyConcern) {
     EXPECT_EQ(own->AvatarInfo.mPartyName + character.mPartyName, "SoheeSohee");
     Hear(Grows, Party({"Sohee", "Baekho", "Yeonhwa"}), 999);
     EXPECT_EQ(party.mMemberName[2], "Yeonhwa") << "whoever came";
+    Tap(Tab + "own/option");
+    EXPECT_TRUE(Popup());
     Notices();
     Hear(IsBanished, Party({"Sohee", "Yeonhwa"}));
     EXPECT_EQ(party.mPartyName + character.mPartyName, "");
     EXPECT_EQ(party.mMemberName[1], "Baekho");
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(10538)});
+    Frames(0.1f);
+    EXPECT_FALSE(Popup()) << "there is nothing left to change";
     EXPECT_TRUE(Shows(Tab + "none/create"));
 }
 
