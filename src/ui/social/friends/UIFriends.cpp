@@ -8,7 +8,9 @@
 #include "rules/Parties.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/hud/UIInGame.h"
 #include "ui/hud/chat/UIChat.h"
+#include "ui/menu/hub/UIMainMenu.h"
 #include "ui/social/friends/UIFriendScrollView.h"
 
 using namespace UtilitySetting;
@@ -104,6 +106,8 @@ void UIFriends::OnClickWispterFriends() {
     const Ref<UIChat> chat = name.empty() ? nullptr : UIController::Find<UIChat>("UIChatting");
     if (!chat)
         return;
+    if (const Ref<UIInGame> play = UIInGame::Instance(); play && play->Mainmenu)
+        play->Mainmenu->SetMenuClose(); // whose pages would cover the chat
     chat->ActivateUI();
     chat->OnOpenFromTrade(name);
 }

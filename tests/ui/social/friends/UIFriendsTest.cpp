@@ -2,6 +2,7 @@
 
 #include "core/VDStringTable.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TextInput.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/hud/chat/UIChat.h"
 #include "ui/hud/chat/UIInGameChat.h"
@@ -50,6 +51,17 @@ TEST_F(UIFriendsTest, ListsTheNamesAndWhatIsKnownOfThem) {
     for (const int32_t slot : {-1, 30, 2'000'000'000})
         Hear(Added, slot, "Nobody");
     EXPECT_EQ(std::ranges::count(character.mFriendInfo, "Nobody"), 0);
+}
+
+TEST_F(UIFriendsTest, WhispersGoToTheChosenFriend) {
+    const UIChat& chat = *UIController::Find<UIChat>("UIChatting");
+    window->OnClickWispterFriends();
+    EXPECT_FALSE(chat.Object().Visible()) << "none is chosen";
+    window->SetSelectFriendItem(1);
+    window->OnClickWispterFriends();
+    EXPECT_TRUE(chat.Object().Visible());
+    EXPECT_EQ(chat.InputNickName->Value(), "Yeonhwa");
+    EXPECT_FALSE(window->Object().Visible()) << "it would cover the chat";
 }
 
 TEST_F(UIFriendsTest, OnlyAChosenFriendIsRemoved) {
