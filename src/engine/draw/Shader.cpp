@@ -127,16 +127,21 @@ in vec3 facing;
 in vec3 inShadow;
 out vec4 result;
 
+/// How much of the sun reaches four places around, so many pixels of the map away.
+float Reached(vec2 away) {
+    vec2 one = away * shadowGrain.y, other = vec2(-one.y, one.x);
+    return 0.25 * (texture(shadows, inShadow + vec3(one, 0)) + texture(shadows, inShadow - vec3(one, 0)) +
+                   texture(shadows, inShadow + vec3(other, 0)) + texture(shadows, inShadow - vec3(other, 0)));
+}
+
 float Sunlit() {
     vec2 fromEdge = 0.5 - abs(inShadow.xy - 0.5);
     float known = clamp(min(fromEdge.x, fromEdge.y) * 10.0, 0.0, 1.0);
     if (known <= 0.0 || inShadow.z >= 1.0)
         return 1.0;
-    float lit = 0.0;
-    for (int i = 0; i < 16; ++i) {
-        vec2 aside = (vec2(i & 3, i >> 2) - 1.5) * 1.4 * shadowGrain.y;
-        lit += texture(shadows, inShadow + vec3(aside, 0)) * 0.0625;
-    }
+    float lit = Reached(vec2(1.9));
+    if (lit > 0.0 && lit < 1.0) // only edges are worth a closer look
+        lit = (lit + Reached(vec2(2.1, 0.4)) + Reached(vec2(0.5, 1.2)) + Reached(vec2(0.6, -0.2))) * 0.25;
     return mix(1.0, lit, known);
 }
 
@@ -146,13 +151,14 @@ uniform float time;
 /// Ripples of several lengths, each on its own way; far ones melt into a mirror.
 vec3 Up() {
     vec2 slope = vec2(0);
-    float often = 1.3;
+    float often = 1.3, grain = length(fwidth(place.xz)); // what is smaller than a pixel would flicker
     for (int i = 0; i < 6; ++i) {
         vec2 way = vec2(cos(float(i) * 2.4), sin(float(i) * 2.4));
-        slope += way * cos(dot(way, place.xz) * often + time * 1.7 * sqrt(often));
+        float seen = 1.0 - smoothstep(0.4, 1.8, often * grain);
+        slope += way * seen * cos(dot(way, place.xz) * often + time * 1.7 * sqrt(often));
         often *= 1.55;
     }
-    slope *= 0.07 / (1.0 + 0.02 * distance(place, eye));
+    slope *= 0.07;
     return normalize(vec3(slope.x, 1, slope.y));
 }
 

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr int Side = 1536;
+constexpr int Side = 2048;
 constexpr float Before = 4; // radii that the map reaches toward the sun
 
 } // namespace
