@@ -168,6 +168,7 @@ void UIInGameActorInfo::SetActive_PICK_QuestNPCActor(int32_t tribe, const std::s
 void UIInGameActorInfo::ShowPerson(const std::string& name, int32_t tribe) {
     if (!IsOwnInPlace())
         return;
+    Remember(-1, -1); // the life of who was shown before is not this one's
     Object().SetActive(true);
     setNameLabel(name, White, NameOutlineColor);
     setLvLabel(true, NpcLevel, White);
@@ -193,20 +194,25 @@ void UIInGameActorInfo::SetActive_PICK_EnemyActor(const Ref<EnemyActor>& enemyIn
     Object().SetActive(true);
     SET_ACTIVE_GAMEOBJECT(false, GuildName);
     setActivePickingMenu(false);
-    currTargetObjectIndex = -1; // so that it is shown anew
+    Remember(enemyInfo->ObjectIndex, enemyInfo->UniqueNumber);
+    NameMonster(enemyInfo->MonsterInfo);
+    SET_ACTIVE_GAMEOBJECT(true, Obj_Hp);
     ShowMonster(*enemyInfo, 0);
+}
+
+void UIInGameActorInfo::NameMonster(const G_OBJECT_FOR_MONSTER& monster) {
+    SET_ACTIVE_GAMEOBJECT(false, CurrActorTriveIcon);
+    SET_ACTIVE_GAMEOBJECT(true, CurrTargetIcon);
+    setNameLabel(Data().GetMonsterName(monster.mIndex), ColorOf(monster), NameOutlineColor);
+    setLvLabel(true, Data().GetMonsterLevel(monster.mIndex), ColorOf(monster));
 }
 
 void UIInGameActorInfo::ShowMonster(const EnemyActor& monster, int32_t damage) {
     const G_OBJECT_FOR_MONSTER& info = monster.MonsterInfo;
     if (info.mLifeInfo[1] - damage < 1)
         return ShowLifeOf(info, 0);
-    if (Remember(monster.ObjectIndex, monster.UniqueNumber)) {
-        SET_ACTIVE_GAMEOBJECT(false, CurrActorTriveIcon);
-        SET_ACTIVE_GAMEOBJECT(true, CurrTargetIcon);
-        setNameLabel(Data().GetMonsterName(info.mIndex), ColorOf(info), NameOutlineColor);
-        setLvLabel(true, Data().GetMonsterLevel(info.mIndex), ColorOf(info));
-    }
+    if (Remember(monster.ObjectIndex, monster.UniqueNumber))
+        NameMonster(info);
     ShowLifeOf(info, info.mLifeInfo[1]);
     SET_ACTIVE_GAMEOBJECT(true, Obj_Hp);
 }
@@ -272,11 +278,8 @@ void UIInGameActorInfo::ShowPlayer(PlayerActor& player, int32_t damage, bool was
     }
     if (info.mLifeInfo[1] < 1)
         return setActivePickingMenu(false);
-    if (Remember(player.ObjectIndex, player.UniqueNumber)) {
-        SET_ACTIVE_GAMEOBJECT(true, CurrActorTriveIcon);
-        SET_ACTIVE_GAMEOBJECT(false, CurrTargetIcon);
-        setLvLabel(false, 0, White);
-    }
+    Remember(player.ObjectIndex, player.UniqueNumber);
+    setLvLabel(false, 0, White);
     Object().SetActive(true);
     ShowLife({info.mLifeInfo[1], info.mLifeInfo[0], White, false, false});
     IsBattleFieldZone() ? ShowFighter(info) : ShowWho(info, AVATAR_EXTENSIONS::CanViewVagabondUserInfo(player));

@@ -65,6 +65,7 @@ private:
     void setSpriteTribeIcon(int32_t tribe);
     void setActivePickingMenu(bool isActive);
     void ShowPerson(const std::string& name, int32_t tribe);
+    void NameMonster(const G_OBJECT_FOR_MONSTER& monster);
     void ShowMonster(const EnemyActor& monster, int32_t damage);
     void ShowPlayer(PlayerActor& player, int32_t damage, bool wasHit);
     void ShowWho(const G_OBJECT_FOR_AVATAR& player, bool isKnown);

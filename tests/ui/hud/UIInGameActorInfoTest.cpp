@@ -64,6 +64,28 @@ TEST_F(ActorInfoTest, TellsHowStrongAMonsterIs) {
     EXPECT_FALSE(panel.LBHP->Object().Active());
 }
 
+TEST_F(ActorInfoTest, TellsOnlyOfWhoWasPickedLast) {
+    EnemyActor& monster = PutMonsterOfLevel(101, 10);
+    PlayerActor& other = PutPlayer(12, {8, 0, 6});
+    const auto pickSmith = [&] { panel.SetActive_PICK_QuestNPCActor(1, "Smith", {}); };
+    panel.SetActive_PICK_EnemyActor(monster);
+    pickSmith();
+    panel.SetUpdate_EnemeyHpInfo(monster.ObjectIndex, monster.UniqueNumber, monster);
+    EXPECT_EQ(panel.LBHP->Text(), "1/1") << "the smith's";
+    panel.SetActive_TargetActorInfo(0, monster.Object(), 10);
+    EXPECT_NE(panel.LBName->Text(), "Smith") << "the own character fights again";
+
+    panel.SetActive_PICK_PlayerActor(other, false);
+    pickSmith();
+    panel.SetActive_PICK_PlayerActor(other, false);
+    EXPECT_FALSE(panel.LBLv->Object().Active()) << "nobody sees a player's level";
+
+    monster.MonsterInfo.mLifeInfo[1] = 0;
+    panel.SetActive_PICK_EnemyActor(monster);
+    EXPECT_EQ(panel.LBLv->Text(), "10180:10");
+    EXPECT_EQ(panel.LBHP->Text(), "0/200");
+}
+
 TEST_F(ActorInfoTest, AsksThePlayerPickedLast) {
     PlayerActor& other = PutPlayer(12, {8, 0, 6});
     other.AvatarInfo.mLifeInfo[0] = 1;

@@ -6,8 +6,9 @@
 
 namespace {
 
+constexpr int32_t Press = 3; // a sound
+
 void Order(void (InputManager::*order)()) {
-    constexpr int32_t Press = 3;
     Global().PLAY_UI_EFFECT_SOUND(Press);
     if (const Ref<InputManager> commands = InputManager::Instance())
         ((*commands).*order)();
@@ -15,9 +16,9 @@ void Order(void (InputManager::*order)()) {
 
 void OrderSkill(bool learned, void (InputManager::*order)()) {
     if (learned)
-        Order(order);
-    else
-        Global().SHOW_MESSAGE_1(10715);
+        return Order(order);
+    Global().PLAY_UI_EFFECT_SOUND(Press);
+    Global().SHOW_MESSAGE_1(10715);
 }
 
 } // namespace

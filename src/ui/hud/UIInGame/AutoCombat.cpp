@@ -1,5 +1,5 @@
-#include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
+#include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/device/Settings.h"
 #include "engine/ui/Grid.h"
@@ -7,6 +7,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/contents/quests/UIAutoCombatTutorialPopup.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIAutoCombat.h"
@@ -46,16 +47,14 @@ void UIInGame::OnClickAutoCombat() {
 
 void UIInGame::AutoCombatTutorialOK() {
     CloseQuestion();
+    const std::string folder = S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "UITutorial/";
     const Ref<UIController> screens = UIController::Instance();
-    const Ref<SceneObject> made =
-        screens ? AssetLoad::CreateUIPrefabLoad("UIAutoCombatTutorialPopup") : Ref<SceneObject>();
-    if (!made)
+    const Ref<UIAutoCombatTutorialPopup> tutorial = MakeScreen<UIAutoCombatTutorialPopup>(
+        folder + "UIAutoCombatTutorialPopup", screens ? Ref<SceneObject>(screens->Object()) : nullptr);
+    if (!tutorial)
         return;
-    made->Attach(screens->Object());
-    if (const Ref<UIAutoCombatTutorialPopup> tutorial = made->Get<UIAutoCombatTutorialPopup>()) {
-        tutorial->Init();
-        tutorial->SetTutorialStep(0);
-    }
+    tutorial->Init();
+    tutorial->SetTutorialStep(0);
 }
 
 void UIInGame::AutoCombatTutorialCancel() {

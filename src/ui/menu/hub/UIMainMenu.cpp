@@ -283,7 +283,7 @@ void UIMainMenu::SetMinimapOpen() {
 }
 
 void UIMainMenu::AddLoadCharacterPanel(const Ref<UIObj>& uiObj) {
-    screens[size_t(EMenuType_1_eCharacter)] = uiObj;
+    screens[size_t(EMenuType_1_eCharacter)] = uiObj ? uiObj->Object().Get<UICharacterPanel>() : nullptr;
     if (const Ref<UIController> all = UIController::Instance())
         all->AddCurrentSceneUIPrefabs(uiObj);
 }
