@@ -228,11 +228,6 @@ PortalAnswer IntoRaid(int32_t zone, int32_t look) {
     return GoToIf(HasRoomInRaid(dungeon, step), zone, 10024_text);
 }
 
-/// The tribe that a portal of a crossing serves; 0 for all.
-int32_t TribeAtCrossing(const PORTAL_DATA& portal) {
-    return portal.mIndex >= 2 && portal.mIndex <= 5 ? portal.mIndex - 1 : 0;
-}
-
 PortalAnswer Onward(const PORTAL_DATA& portal, int32_t look) {
     const int32_t zone = Zone(), next = portal.mToZoneIndex;
     const int32_t ownLook = AVATAR_EXTENSIONS::GetTribe_Look(Own());
@@ -267,6 +262,10 @@ PortalAnswer Enter(const PORTAL_DATA& portal, int32_t look) {
 }
 
 } // namespace
+
+int32_t UtilitySetting::TribeAtCrossing(const PORTAL_DATA& portal) {
+    return IsTribeCrossing(Zone()) && portal.mIndex >= 2 && portal.mIndex <= 5 ? portal.mIndex - 1 : 0;
+}
 
 PortalLook UtilitySetting::GetPortalLook(const PORTAL_DATA& portal, int32_t guardCount, int32_t soulAnimals) {
     const int32_t tribe = TribeByZoneNumber(Zone());

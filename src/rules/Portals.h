@@ -23,6 +23,9 @@ enum PortalLook : int32_t {
 /// CheckSoulAnimalDungeonEnterCondition says of entering.
 PortalLook GetPortalLook(const PORTAL_DATA& portal, int32_t guardCount, int32_t soulAnimals);
 
+/// The tribe that a portal serves where each of them has its own; 0 for all.
+int32_t TribeAtCrossing(const PORTAL_DATA& portal);
+
 /// What a portal answers whoever walks into it: either a zone to go to, or why not, or neither.
 struct PortalAnswer {
     int32_t zone = 0, way = 0; // the way is the request's own number for how one moves

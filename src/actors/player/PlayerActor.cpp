@@ -69,6 +69,7 @@ void PlayerActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqu
         CreateEffect(5, 0);
     mPostTimeForLifeCoolTime = mTargetTimeForLifeCoolTime = -1;
     mPostTimeForBulletCoolTime = mTargetTimeForBulletCoolTime = -1;
+    manaBanLeft = manaBanLength = -1;
     mUIInfoHideFlag = 0;
     MakeNamePlate(isNameLabelActive);
     if (IsOwn())

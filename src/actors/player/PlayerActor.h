@@ -113,9 +113,10 @@ public:
     bool isCoolTime = false, isBulletCoolTime = false;
     float mPostTimeForLifeCoolTime = -1, mTargetTimeForLifeCoolTime = -1;
     float mPostTimeForBulletCoolTime = -1, mTargetTimeForBulletCoolTime = -1;
-    bool CombatMode = false;             // the place of its duel is marked
-    bool rollDice = false;               // the dice still roll
-    Vec3 mAUTO_HUNT_POST_COORD{0, 0, 0}; // automatic hunting stays near it
+    float manaBanLeft = -1, manaBanLength = -1; // of mana potions, by the server
+    bool CombatMode = false;                    // the place of its duel is marked
+    bool rollDice = false;                      // the dice still roll
+    Vec3 mAUTO_HUNT_POST_COORD{0, 0, 0};        // automatic hunting stays near it
 
     // What it does (Motions.cpp)
 
@@ -172,7 +173,8 @@ public:
     bool DO_CHEER();
     bool DO_DRINK();
     bool DO_DICE();
-    // The hot key to drink from, counted from 0, and the mana after that; -1 when neither holds such a potion
+    // The hot key to drink from, counted from 0, and the mana after that; -1 when neither holds such a potion, or the
+    // server bans those for mana
     int32_t GetUseLifePotionSlotIndex() const;
     int32_t GetUseManaPotionSlotIndex() const;
     int32_t GetNextManaSize(int32_t tSlotIndex) const;

@@ -7,6 +7,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/RaidZones.h"
+#include "ui/framework/UIController.h"
 #include "world/InGameManager.h"
 #include "world/input/MoveController.h"
 
@@ -21,6 +22,11 @@ bool InRaid() {
 }
 
 } // namespace
+
+void UIInputTimer::CountAnew() {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->InputTimer().ResumeInputTimer();
+}
 
 void UIInputTimer::StartInputTimer() {
     m_bActivate |= Global().CheckTribeWarZone() || InRaid();

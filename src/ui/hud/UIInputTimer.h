@@ -6,6 +6,9 @@
 /// In zones of war and raids, sends home who does nothing for too long, and warns him in the last half minute.
 class UIInputTimer : public Component {
 public:
+    /// The player has ordered something.
+    static void CountAnew();
+
     void StartInputTimer();
     /// Counts from the start again, unless the stick is held.
     void ResumeInputTimer();

@@ -156,11 +156,11 @@ void UIItemHotBtn::CoolDown(int32_t kind, bool& cools, float& left, float full) 
     cools = false;
 }
 
-/// A banned mana potion waits as long as the life potions do.
 void UIItemHotBtn::LiftBan(const PlayerActor& own) {
-    if (!banned || Holds(PotionKind::Life))
+    if (!banned)
         return;
-    const float left = own.mPostTimeForLifeCoolTime, full = own.mTargetTimeForLifeCoolTime;
+    const float left = IsForMana() ? own.manaBanLeft : own.mPostTimeForLifeCoolTime;
+    const float full = IsForMana() ? own.manaBanLength : own.mTargetTimeForLifeCoolTime;
     banned = left > 0;
     Shade(banned, banned ? left / full : 0);
     if (!banned)
@@ -199,11 +199,19 @@ void UIItemHotBtn::ServerRecv_UseHotKey(int32_t hotkeyIndex) {
     Shade(true, 1);
 }
 
+bool UIItemHotBtn::IsForMana() const {
+    return PotionOption && PotionOption->PotionType == UIIngamePotionOption::ManaPotion;
+}
+
 void UIItemHotBtn::CantUsePotion(float fTime) {
-    if (const Ref<PlayerActor> own = InGameManager::OwnPlayer()) {
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    if (own && IsForMana()) {
+        own->manaBanLeft = own->manaBanLength = fTime;
+    } else if (own) {
         own->mPostTimeForLifeCoolTime = own->mTargetTimeForLifeCoolTime = fTime;
-        own->isCoolTime = banned = true;
+        own->isCoolTime = true;
     }
+    banned = bool(own);
     Shade(true, 1);
     SetActiveLockUsePoionIcon(true);
 }
@@ -237,7 +245,7 @@ void UIItemHotBtn::OnClickUseHotKeyItem() {
         return;
     if (AreItemsBarred(*own))
         return Global().SHOW_MESSAGE_2(100564, Colours::White);
-    if (own->mPostTimeForLifeCoolTime >= 0 && Holds(PotionKind::Life))
+    if (banned || (own->mPostTimeForLifeCoolTime >= 0 && Holds(PotionKind::Life)))
         return Global().SHOW_MESSAGE_2(10741, Colours::White);
     const bool needless = (Holds(PotionKind::Life) && IsFull(own->AvatarInfo.mLifeInfo)) ||
                           (Holds(PotionKind::Mana) && IsFull(own->AvatarInfo.mManaInfo));

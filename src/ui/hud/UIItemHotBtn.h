@@ -56,6 +56,7 @@ private:
     /// Drains the shade of a key for this kind of item.
     void CoolDown(int32_t kind, bool& cools, float& left, float full);
     void LiftBan(const PlayerActor& own);
+    bool IsForMana() const;
     void OpenWhenHeld();
     bool IsOtherPopupOpen() const;
     int32_t KeyNumber(); // from 1; 0: on none

@@ -5,7 +5,6 @@
 #include "engine/device/Settings.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CastleSiege.h"
-#include "ui/framework/UIController.h"
 #include "ui/hud/UIInputTimer.h"
 #include "world/InGameManager.h"
 #include "world/input/InputManager.h"
@@ -39,11 +38,6 @@ void Order(bool (PlayerActor::*order)()) {
 
 bool UseSkill(PlayerActor& own, int32_t skill) {
     return own.DO_SKILL(skill, true, false, 1);
-}
-
-void CountIdleTimeAnew() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->InputTimer().ResumeInputTimer();
 }
 
 } // namespace
@@ -108,13 +102,13 @@ void InGameManager::On_ACTIVE_SKILL(int32_t currSkillIndex) {
                       currSkillIndex == data.GetAttack08SkillIndex(tribe, weapon);
     if (!wide) {
         if (UseSkill(*own, currSkillIndex) && currSkillIndex != 20 && currSkillIndex != 39)
-            CountIdleTimeAnew();
+            UIInputTimer::CountAnew();
     } else if (own->mVehicleActor) {
         Global().SHOW_MESSAGE_1(10029);
     } else if (UtilitySetting::Check_SiegeZone()) {
         Global().SHOW_MESSAGE_1(10183);
     } else if (own->DO_REGION_ATTACK_SKILL(currSkillIndex)) {
-        CountIdleTimeAnew();
+        UIInputTimer::CountAnew();
     }
 }
 

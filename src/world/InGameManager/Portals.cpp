@@ -51,15 +51,14 @@ int32_t KindInBattle() {
 /// Forest gates bear the colours of the tribe whose way they are.
 int32_t ForestColours(const PORTAL_DATA& portal) {
     const int32_t zone = Global().mZONE_NUMBER;
-    const bool crossing = (zone >= 115 && zone <= 118) || (zone >= 155 && zone <= 158);
     if (zone >= 1 && zone <= 3)
         return zone;
     if (zone == ForestRim || zone == IslandRim)
         return portal.mToZoneIndex == VagabondTown ? 4 : portal.mToZoneIndex;
     if (zone == VagabondTown)
         return 4;
-    if (crossing && portal.mIndex >= 2 && portal.mIndex <= 5)
-        return portal.mIndex - 1;
+    if (const int32_t tribe = UtilitySetting::TribeAtCrossing(portal))
+        return tribe;
     return AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR());
 }
 

@@ -299,6 +299,7 @@ TEST_F(FightingTest, EachSkillHasItsConditions) {
         {"a skill of others", 27, [] {}, "", 0},
         {"one that nobody has", 999999, [] {}, "", 0},
         {"a negative one", -8, [] {}, "", 0},
+        {"without a weapon", 16, [&] { me.mWeapon = 0; }, "", 10033},
         {"the own death", 8, [&] { me.mLifeInfo[1] = 0; }, "", 0},
     };
     for (const auto& [what, skill, arrange, asked, text] : cases) {

@@ -83,6 +83,8 @@ TEST_F(PotionsTest, DrinksBelowTheChosenPart) {
         {"stunned", 100, 100, [&] { Tell(*own, 32); }, None},
         {"in the air", 100, 100, [&] { Tell(*own, 53); }, None},
         {"potions are banned", 100, 100, [&] { own->AvatarInfo.mSkillBuffInfo(11, 0) = 1; }, None},
+        {"those for mana are banned", 1000, 100, [&] { own->manaBanLeft = 1; }, None},
+        {"which leaves those for life", 100, 100, [&] { own->manaBanLeft = 1; }, 1},
         {"dead", 0, 100, [] {}, None},
         {"life potions lie on the second key only", 100, 1000, [&] { Lay(Mana, Life); }, 2},
         {"outside a battle field's circle", 100, 1000, [&] { EnterCircle(false); }, None},

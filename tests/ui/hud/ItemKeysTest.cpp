@@ -121,17 +121,33 @@ TEST_F(ItemKeysTest, ShowsWhatTheServerSays) {
     EXPECT_EQ(AmountOn(2), "77");
 }
 
-TEST_F(ItemKeysTest, ABanEndsOnBothKeys) {
-    hud->CantUseMPPotion(2);
-    EXPECT_TRUE(Shows("potions/mana/lock"));
-    const Ref<Sprite> shade = hud->UIUseItem->ItemHotkeyBtns[1]->bgSpr;
-    own->mPostTimeForLifeCoolTime = 1;
-    Frames(0.05f);
-    EXPECT_FLOAT_EQ(shade->FillAmount(), 0.5f);
-    own->mPostTimeForLifeCoolTime = 0;
-    Frames(0.05f);
-    EXPECT_FALSE(Shows("potions/mana/lock"));
-    EXPECT_FALSE(Shows("potions/mana/cooling"));
+TEST_F(ItemKeysTest, EachKeyHasABanOfItsOwn) {
+    own->AvatarInfo.mLifeInfo[1] = 50;
+    const struct {
+        int32_t lifeSeconds, manaSeconds;
+        float& left;
+        std::string banned, other, asksOther, asksBanned;
+    } cases[] = {{0, 2, own->manaBanLeft, "mana", "life", "1 ", "2 "},
+                 {2, 0, own->mPostTimeForLifeCoolTime, "life", "mana", "2 ", "1 "}};
+    for (const auto& [lifeSeconds, manaSeconds, left, banned, other, asksOther, asksBanned] : cases) {
+        SCOPED_TRACE(banned);
+        constexpr int32_t ban = 199;
+        Receive(ban, lifeSeconds, manaSeconds);
+        EXPECT_TRUE(Shows("potions/" + banned + "/lock"));
+        Tap("potions/" + banned);
+        EXPECT_EQ(Asked(UseRequest), "");
+        Tap("potions/" + other);
+        EXPECT_EQ(Asked(UseRequest), asksOther);
+        left = 1;
+        Frames(0.05f);
+        EXPECT_FLOAT_EQ(hud->UIUseItem->ItemHotkeyBtns[banned == "mana"]->bgSpr->FillAmount(), 0.5f);
+        left = 0;
+        Frames(0.05f);
+        EXPECT_FALSE(Shows("potions/" + banned + "/lock"));
+        EXPECT_FALSE(Shows("potions/" + banned + "/cooling"));
+        Tap("potions/" + banned);
+        EXPECT_EQ(Asked(UseRequest), asksBanned);
+    }
 }
 
 } // namespace

@@ -28,7 +28,7 @@ void PlayerActor::Logic(float tTime) {
 
 void PlayerActor::RunTimers(float tTime) {
     mTimeForMotion += tTime;
-    for (float* left : {&mPostTimeForLifeCoolTime, &mPostTimeForBulletCoolTime})
+    for (float* left : {&mPostTimeForLifeCoolTime, &mPostTimeForBulletCoolTime, &manaBanLeft})
         if (*left >= 0)
             *left -= tTime;
 

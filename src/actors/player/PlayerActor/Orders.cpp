@@ -13,7 +13,6 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
-#include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameSkill.h"
 #include "ui/hud/UIInputTimer.h"
@@ -29,11 +28,6 @@ namespace {
 
 bool ActionAwaitsAnswer() {
     return Network().CHECK_NETWORK_LOCK_FOR_ACTION();
-}
-
-void CountIdleTimeAnew() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->InputTimer().ResumeInputTimer();
 }
 
 /// The skill that the player has chosen for hunting with this kind of weapon.
@@ -119,10 +113,10 @@ bool PlayerActor::BuffItself() {
 
 void PlayerActor::Hunt(bool presentTarget) {
     if (StrikeAllAround(presentTarget))
-        return CountIdleTimeAnew();
+        return UIInputTimer::CountAnew();
     const int32_t skill = HuntingSkill(AvatarInfo.mWeapon, false);
     if (AttackNumber(skill) != 0 && !IsWide(AttackNumber(skill)) && DO_SKILL(skill, false, presentTarget, 1))
-        CountIdleTimeAnew();
+        UIInputTimer::CountAnew();
     else
         DO_NORMAL_ATTACK(false, presentTarget);
 }

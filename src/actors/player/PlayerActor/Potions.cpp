@@ -52,7 +52,7 @@ int32_t PlayerActor::GetUseLifePotionSlotIndex() const {
 }
 
 int32_t PlayerActor::GetUseManaPotionSlotIndex() const {
-    if (!IsOwn())
+    if (!IsOwn() || manaBanLeft > 0)
         return -1;
     const bool first = HoldsManaPotion(0), second = HoldsManaPotion(1);
     if (first && second)

@@ -94,6 +94,8 @@ int32_t PlayerActor::GetSkillMotionIndex(int32_t tSkillIndex) const {
         return motion(61, 117);
     if (tSkillIndex == Guardian || tSkillIndex == HighBuff || tSkillIndex == HighBuffSupport)
         return motion(62, 118);
+    if (weapon == 0)
+        return 0; // all others take one
     if (tSkillIndex == data.GetWeaponBuffSkillIndex(tribe, weapon) || data.CheckCommonBuffSkillIndex(tSkillIndex))
         return motion(62 + weapon, 118 + weapon);
     if (tSkillIndex == data.GetAttack11SkillIndex(tribe, weapon))
