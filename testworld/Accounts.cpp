@@ -121,7 +121,8 @@ void Equip(G_AVATAR_INFO& hero) {
         hero.mInventoryInfo[slot].mIndex = item;
         hero.mInventoryInfo[slot++].mDuplication = 1;
     }
-    constexpr int32_t pet = 1002, animal = 2601, horse = 2611, satiety = 100000;
+    constexpr int32_t pet = 1002, animal = 2601, horse = 2611, satiety = 100000, clasp = 6500;
+    hero.mEquipInfo_2[3].mIndex = clasp;
     hero.mEquipInfo[0].mIndex = pet;
     hero.mEquipInfo[7].mIndex = animal;
     hero.mEquipInfo[7].mImprove = 1;

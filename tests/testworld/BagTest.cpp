@@ -90,4 +90,21 @@ TEST_F(BagTest, NobodyPaysForWhatIsNotThere) {
     EXPECT_EQ(testworld::Steer(zone, "give 36 5"), "the bag is full");
 }
 
+TEST_F(BagTest, AWeaponWearsOneOfTheCostumesInItsClasp) {
+    constexpr int32_t clasp = 19, costume = 6501, bagSlot = 80, socket = 1;
+    const auto fit = [&](int32_t from, int32_t to) { return Result(144, CostumeFitted, clasp, -1, from, to); };
+    const auto shown = [&] { return zone.own.mWeaponCostumeState; };
+    Bag(bagSlot) = Item(costume, 1);
+    EXPECT_NE(fit(bagSlot, 5), 0) << "there is no such socket";
+    EXPECT_EQ(fit(bagSlot, socket), 0);
+    EXPECT_NE(fit(bagSlot, socket), 0) << "the slot is empty now";
+    Ask(146, clasp, socket, 1);
+    EXPECT_EQ(shown(), costume);
+    EXPECT_EQ(Result(145, CostumeTakenOut, clasp, -1, socket), 0);
+    EXPECT_EQ(shown(), 0);
+    EXPECT_GE(SlotOf(zone, costume), 0);
+    Ask(146, clasp, socket, 1);
+    EXPECT_EQ(shown(), 0);
+}
+
 } // namespace

@@ -84,6 +84,9 @@ enum Told : int32_t {
     BoardsAre = 195,
     ImproveEventIs = 196,
     ServerTimeIs = 214,
+    CostumeFitted = 240,
+    CostumeTakenOut = 241,
+    CostumeShown = 242,
     DartsAre = 248,
     TribeEventIs = 250,
 };

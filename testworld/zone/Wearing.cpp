@@ -6,6 +6,7 @@
 #include "data/Items.h"
 #include "rules/EquipmentSlots.h"
 #include "rules/ItemKinds.h"
+#include "rules/SinItems.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
@@ -14,7 +15,7 @@ namespace testworld {
 namespace {
 
 constexpr int32_t Done = 0, Refused = 1;
-constexpr int32_t Weapon = 5, SecondWeapon = 12, FirstEarring = 16, SecondEarring = 17, Slots = 38;
+constexpr int32_t Weapon = 5, SecondWeapon = 12, FirstEarring = 16, SecondEarring = 17, Clasp = 19, Slots = 38;
 
 bool IsWeapon(const ITEM_DATA& item) {
     return item.mTypeInfo[1] >= 13 && item.mTypeInfo[1] <= 21;
@@ -35,7 +36,7 @@ bool MayWear(const G_AVATAR_INFO& character, const ITEM_DATA& item) {
 void Notice(Zone& zone, int32_t slot) {
     G_AVATAR_INFO& character = zone.character;
     const ITEM_FACTOR& item = WornIn(character, slot);
-    constexpr int32_t changes = 1, mask = 13, leftHand = 14, rightHand = 15, weaponCostume = 19;
+    constexpr int32_t changes = 1, mask = 13, leftHand = 14, rightHand = 15;
     switch (slot) {
     case Weapon:
         character.mWeapon = zone.own.mWeapon = UtilitySetting::WeaponKind(item.mIndex);
@@ -48,9 +49,6 @@ void Notice(Zone& zone, int32_t slot) {
         break;
     case rightHand:
         character.mOtherDecoState2 = item.mIndex;
-        break;
-    case weaponCostume:
-        character.mWeaponCostumeState = zone.own.mWeaponCostumeState = item.mIndex;
         break;
     }
     if (slot < zone.own.mEquipInfo.Length())
@@ -105,6 +103,58 @@ void TakeOff(Zone& zone, const Request& request) {
     zone.Tell(TakenOff, weapons || off ? Done : Refused, asked, to);
 }
 
+// Weapon costumes sit in the sockets of a clasp, and the weapon wears one of them.
+
+int32_t* CostumeIn(Zone& zone, int32_t slot, int32_t socket) {
+    ITEM_FACTOR& clasp = WornIn(zone.character, Clasp);
+    const bool exists = slot == Clasp && clasp.mIndex != 0 && socket >= 0 && socket < clasp.mSocketInfo.Length();
+    return exists ? &clasp.mSocketInfo[socket] : nullptr;
+}
+
+void Wrap(Zone& zone, int32_t costume) {
+    zone.character.mWeaponCostumeState = zone.own.mWeaponCostumeState = costume;
+    zone.Tell(ObjectWears, 1, Zone::OwnIndex, Zone::OwnNumber, Clasp, Item(costume));
+}
+
+void ExchangeCostume(Zone& zone, int32_t& fitted, int32_t bagSlot) {
+    ITEM_FACTOR& held = zone.character.mInventoryInfo[bagSlot];
+    if (fitted != 0 && fitted == zone.character.mWeaponCostumeState)
+        Wrap(zone, 0);
+    const int32_t out = std::exchange(fitted, held.mIndex);
+    held.Assign(Item(out, out != 0 ? 1 : 0));
+    TellSlot(zone, Exchanged, bagSlot);
+    zone.Tell(Wears, 1, Clasp, WornIn(zone.character, Clasp));
+    Refresh(zone);
+}
+
+void FitCostume(Zone& zone, const Request& request) {
+    const int32_t from = request.At<int32_t>(12);
+    int32_t* const socket = CostumeIn(zone, request.At<int32_t>(4), request.At<int32_t>(16));
+    const bool allowed = socket && IsOpen(zone, from) &&
+                         UtilitySetting::IsWeaponCostumeEquipment(zone.character.mInventoryInfo[from].mIndex);
+    if (allowed)
+        ExchangeCostume(zone, *socket, from);
+    zone.Tell(CostumeFitted, allowed ? Done : Refused);
+}
+
+void TakeCostumeOut(Zone& zone, const Request& request) {
+    constexpr int32_t full = 3;
+    int32_t* const socket = CostumeIn(zone, request.At<int32_t>(4), request.At<int32_t>(12));
+    const int32_t room = SlotOf(zone, 0);
+    const bool allowed = socket && *socket != 0 && room >= 0;
+    if (allowed)
+        ExchangeCostume(zone, *socket, room);
+    zone.Tell(CostumeTakenOut, allowed ? Done : room < 0 ? full : Refused);
+}
+
+void ShowCostume(Zone& zone, const Request& request) {
+    const int32_t slot = request.At<int32_t>(4), place = request.At<int32_t>(8);
+    const int32_t* const socket = CostumeIn(zone, slot, place);
+    const bool shown = socket && *socket != 0 && request.At<int32_t>(12) != 0;
+    Wrap(zone, shown ? *socket : 0);
+    zone.Tell(CostumeShown, slot, place, int32_t(shown), zone.character.mWeaponCostumeState);
+}
+
 template <Told is, Told set, int32_t G_AVATAR_INFO::*kept, int32_t G_OBJECT_FOR_AVATAR::*seen>
 void SetView(Zone& zone, const Request& request) {
     zone.character.*kept = zone.own.*seen = request.At<int32_t>(4);
@@ -118,6 +168,9 @@ const Topic Wearing{
     .answers = {
         {23, Put},
         {24, TakeOff},
+        {144, FitCostume},
+        {145, TakeCostumeOut},
+        {146, ShowCostume},
         {84, SetView<CostumeViewIs, CostumeViewSet, &G_AVATAR_INFO::mCostumeViewState,
                      &G_OBJECT_FOR_AVATAR::mCostumeViewState>},
         {86, SetView<CapeViewIs, CapeViewSet, &G_AVATAR_INFO::mCapeViewState, &G_OBJECT_FOR_AVATAR::mCapeViewState>}}};

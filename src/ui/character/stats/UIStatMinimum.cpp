@@ -100,10 +100,10 @@ G_AVATAR_INFO TryOn(const ITEM_FACTOR& item, int32_t equipSlotIndex) {
     } else if (equipSlotIndex >= 0) {
         character.mEquipInfo[equipSlotIndex] = item;
     } else if (ITEM_EXTENSIONS::Get_EquipType2(item) == weaponCostumes) {
-        Array<int32_t>& sockets = character.mEquipInfo_2[costumePlace].mSocketInfo;
-        sockets = sockets.Clone();
-        if (const int32_t socket = GetWeaponCostumeSocket(item.mIndex); socket >= 0)
-            sockets[socket] = item.mIndex;
+        ITEM_FACTOR& costumes = character.mEquipInfo_2[costumePlace];
+        costumes.mSocketInfo = costumes.mSocketInfo.Clone();
+        if (const int32_t socket = GetWeaponCostumeSocket(item.mIndex); costumes.mIndex >= 1 && socket >= 0)
+            costumes.mSocketInfo[socket] = item.mIndex;
     }
     return character;
 }
