@@ -15,6 +15,7 @@
 #include "testworld/SignIn.h"
 #include "ui/framework/UIController.h"
 
+#include <atomic>
 #include <cstring>
 
 using namespace engine;
@@ -40,15 +41,16 @@ protected:
             if (std::ranges::count(filledSlots, i))
                 characters[i].mAvatarName = "Hero " + std::to_string(i);
         }
+        auto heard = std::make_shared<std::atomic<bool>>(false);
         world->game.SetAnswer(1, [=, this](const GameServer::Request&) {
+            *heard = true;
             std::string reply = testworld::SignInReply(result, "me", characters);
             reply.replace(reply.size() - 20, 1, 1, char(creatingClosed));
             return reply.replace(234, 4, reinterpret_cast<const char*>(&block), 4);
         });
         world->game.TakeRequests();
         Tap("**/connect/enter");
-        ASSERT_TRUE(Until([] { return Network().mWaitForPacketResult; }));
-        ASSERT_TRUE(Until([] { return !Network().mWaitForPacketResult; }));
+        ASSERT_TRUE(Until([=] { return *heard && !Network().mWaitForPacketResult; }));
     }
     bool creatingClosed = false;
 

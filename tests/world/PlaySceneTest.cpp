@@ -156,9 +156,10 @@ TEST_F(PlaySceneTest, OutlawsLayDownTheirArmsWhereTribesFight) {
         zone.TakeRequests();
         Network().Free(~0);
         Play().R_ZONE_2_OK();
-        Network().T_SERVER_TIME(); // the last to come
+        Network().Free(~0);
+        Network().T_CHAT(2, "nothing more", ""); // the last to come
         std::vector<int32_t> heard;
-        while (heard.empty() || heard.back() != 130)
+        while (heard.empty() || heard.back() != 36)
             for (const GameServer::Request& request : zone.TakeRequests(1))
                 heard.push_back(request.kind.id);
         EXPECT_EQ(std::ranges::count(heard, outlawState), asked) << number << ", " << state;

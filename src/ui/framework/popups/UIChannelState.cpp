@@ -53,7 +53,7 @@ void UIChannelState::setSelectable(bool isActive) {
     SET_ACTIVE_GAMEOBJECT(isActive, ChannelSelectSpr);
 }
 
-void UIChannelState::setChannelName(int32_t index, bool isActive) {
+void UIChannelState::setChannelName(int32_t, bool isActive) {
     if (!IsPeaceChannel())
         return ShowNumber(isActive ? Colours::White : Grey);
     ShowPeaceName(isActive ? Cyan : Grey);
