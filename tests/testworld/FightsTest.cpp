@@ -106,6 +106,9 @@ TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {
     }
     EXPECT_EQ(zone.character.mStrength, strength + free);
     EXPECT_EQ(zone.character.mStatPoint, 0);
+    Ask(21, -2, -1, -1);
+    EXPECT_GE(zone.character.mStatPoint, free) << "the stats start over";
+    EXPECT_LT(zone.character.mStrength, strength + free);
 }
 
 TEST_F(FightsTest, PotionsOnTheirKeysAreUsedUp) {

@@ -100,6 +100,15 @@ void Reckon(Zone& zone) {
     zone.own.mManaInfo[0] = data.GET_MANA_WITH_MY_CHARACTER(zone.character, zone.own);
 }
 
+void StartStatsOver(Zone& zone) {
+    constexpr int32_t newcomers = 10; // have so much of each
+    G_AVATAR_INFO& character = zone.character;
+    for (int32_t* stat : {&character.mVitality, &character.mKi, &character.mStrength, &character.mWisdom})
+        character.mStatPoint += std::exchange(*stat, newcomers) - newcomers;
+    TellStatPoints(zone);
+    Refresh(zone);
+}
+
 void Refresh(Zone& zone) {
     Reckon(zone);
     ChangeLife(zone, 0);

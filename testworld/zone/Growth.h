@@ -14,6 +14,8 @@ extern const Topic Growing;
 void Reckon(Zone& zone);
 /// And tells both.
 void Refresh(Zone& zone);
+/// Gives back all points that went into the base stats.
+void StartStatsOver(Zone& zone);
 /// Neither goes below 0 nor above its maximum.
 void ChangeLife(Zone& zone, int32_t by);
 void ChangeMana(Zone& zone, int32_t by);

@@ -72,14 +72,19 @@ Effect EffectOf(const ITEM_DATA& item) {
 }
 
 void Use(Zone& zone, const Request& request) {
-    const int32_t slot = request.At<int32_t>(4);
+    constexpr int32_t newStart = -2; // in place of a slot
+    const int32_t slot = request.At<int32_t>(4), other = request.At<int32_t>(8);
+    if (slot == newStart) {
+        StartStatsOver(zone);
+        return zone.Tell(ItemUsed, Done, slot, other, int32_t(0));
+    }
     const bool held = slot >= 0 && slot < zone.character.mInventoryInfo.Length();
     const ITEM_DATA& item = Data().GET_ITEM_DATA(held ? zone.character.mInventoryInfo[slot].mIndex : 0);
     const Effect effect = zone.own.mLifeInfo[1] > 0 ? EffectOf(item) : nullptr;
     const bool used = effect && effect(zone, item);
     if (used)
         TakeFrom(zone, slot);
-    zone.Tell(ItemUsed, used ? Done : Refused, slot, request.At<int32_t>(8), int32_t(0));
+    zone.Tell(ItemUsed, used ? Done : Refused, slot, other, int32_t(0));
 }
 
 } // namespace
