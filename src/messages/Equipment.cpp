@@ -1,5 +1,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/Debug.h"
 #include "core/N_Equip.h"
 #include "core/Shared.h"
 #include "data/Items.h"
@@ -93,6 +94,7 @@ void S02_NETWORK_OBJECT::R_EQUIP_INFO(wire::WireReader& message) {
     const int32_t slot = N_Equip::Utility::ConvertToEquipIndexForClient(place);
     const ITEM_FACTOR item = ReadItem(message);
     G_AVATAR_INFO& own = OwnCharacter();
+    Debug::LogFormat("R_EQUIP_INFO:{0}", reason);
     if (std::ranges::count(protectors, reason) > 0)
         return own.mEquipInfo_2[place].Assign(item);
 

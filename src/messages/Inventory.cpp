@@ -254,7 +254,7 @@ void ChangeMoney(const Change& change) {
 
 /// What belongs to single reasons, with or without a slot.
 void Conclude(const Change& change) {
-    const bool usedUp = change.item.mDuplication <= 0;
+    const bool usedUp = change.slot >= 0 && change.item.mDuplication <= 0; // money may well be 0
     switch (change.reason) {
     case GoldIs:
         OwnCharacter().mGoldMoney = change.item.mDuplication;

@@ -145,6 +145,12 @@ TEST_F(InventoryTest, MoneyIsGoldOrSilver) {
         EXPECT_EQ(character.mGoldMoney, reason);
     }
     EXPECT_EQ(character.mInventorySilverMoney, 175) << "gold is no silver";
+    for (const int32_t reason : {109, 133}) {
+        character.mInventorySilverMoney = 175;
+        Change(reason, -1, Item(0, 0));
+        EXPECT_EQ(character.mInventorySilverMoney, 0) << reason;
+        EXPECT_FALSE(net.mNetworkErrorState) << "the last coin may be spent";
+    }
 }
 
 TEST_F(InventoryTest, PreciousFindsAreNewsForEverybody) {
@@ -226,7 +232,7 @@ TEST_F(InventoryTest, EverybodySeesANewWeapon) {
 
 TEST_F(InventoryTest, WhatLiesOutsideTheRecordsEndsTheConnection) {
     for (const auto& [id, reason, slot] :
-         {std::array{34, 7, 300}, {34, 109, -1}, {35, 1, -1}, {35, 98, 22}, {36, 4, 5}}) {
+         {std::array{34, 7, 300}, {34, 107, -1}, {35, 1, -1}, {35, 98, 22}, {36, 4, 5}}) {
         net.mNetworkErrorState = false;
         Receive(id, reason, slot, Item(0, 0));
         EXPECT_TRUE(net.mNetworkErrorState) << id << ", " << slot;

@@ -57,6 +57,18 @@ bool IsImproved(const ITEM_FACTOR& item) {
            (item.mImprove >= 1 || (IsValidSoulAnimalEquip(item.mIndex) && GetSoulAnimalEquipImprove(item.mIndex) >= 1));
 }
 
+/// Shows in the tab's list whether it is to be sold.
+void Mark(int32_t slot, bool isTicked) {
+    const Ref<UIEquiment_new> tab = UIEquiment_new::Instance();
+    if (!tab || !tab->ItemScrollView)
+        return;
+    const auto& rows = tab->ItemScrollView->SortItemList();
+    const auto row =
+        std::ranges::find(rows, slot, &UICharacterItemScrollView_new::TempInvenItemData::inventoryInfoIndex);
+    if (row != rows.end())
+        tab->ItemScrollView->OnCurrCheckerItem(int32_t(row - rows.begin()), isTicked);
+}
+
 } // namespace
 
 // Life
@@ -147,7 +159,10 @@ void UIItemThrowAway::AddData(int32_t amount, int32_t itemIndex, int32_t invenIn
         Add();
 }
 
+// What the player has not agreed to bears no tick meanwhile.
+
 void UIItemThrowAway::Refuse(int32_t reason) {
+    Mark(currSelectedInvenInfoSlotIndex, false);
     if (const Ref<UIController> screens = UIController::Instance())
         screens->OpenCommonPopup(11374_text, reason, Colours::White, {this, &UIItemThrowAway::onCallbackSellCancel},
                                  nullptr);
@@ -155,6 +170,7 @@ void UIItemThrowAway::Refuse(int32_t reason) {
 }
 
 void UIItemThrowAway::Ask(QA_POPUP_TYPE type) {
+    Mark(currSelectedInvenInfoSlotIndex, false);
     if (const Ref<UIController> screens = UIController::Instance())
         screens->SetActiveQAPopup(type, Data().GET_NAME_WITH_ITEM_DATA(InSlot(currSelectedInvenInfoSlotIndex)),
                                   {this, &UIItemThrowAway::onCallbackSellOk},
@@ -178,15 +194,15 @@ void UIItemThrowAway::RemoveData(int32_t, int32_t, int32_t invenInfoSlotIndex) {
 void UIItemThrowAway::onCallbackSellOk() {
     if (const Ref<UIController> screens = UIController::Instance())
         screens->ClearPopup();
-    if (currSelectedInvenInfoSlotIndex != -1 && currSelectedItemAmount != -1)
-        Add();
+    if (currSelectedInvenInfoSlotIndex == -1 || currSelectedItemAmount == -1)
+        return;
+    Mark(currSelectedInvenInfoSlotIndex, true);
+    Add();
 }
 
 void UIItemThrowAway::onCallbackSellCancel() {
     if (const Ref<UIController> screens = UIController::Instance())
         screens->ClearPopup();
-    if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance())
-        tab->UnSelectSelectdItem();
     if (throwAwayItemList.empty())
         OnClickClose();
 }

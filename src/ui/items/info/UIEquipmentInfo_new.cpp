@@ -369,9 +369,13 @@ void UIEquipmentInfo_new::SetSiegeCostumeInfo(bool isActive, int32_t itemIndex, 
     ShowIcon(Data().GetItemAtlas(itemIndex), Data().GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(itemIndex));
     SET_LABEL_FIXCOLOR(ItemEnchantLvValueLabel, "0");
     SET_LABEL_FIXCOLOR(ItemJaeryunLvValueLabel, "0/24");
-    for (const Ref<Component>& shown : std::initializer_list<Ref<Component>>{
-             ItemUpgradeIconSpr, ItemJaeryunIconSpr, ItemEnchantLvValueLabel, ItemJaeryunLvValueLabel})
-        SET_ACTIVE_GAMEOBJECT(true, shown);
+    constexpr int32_t smelting = 1000;
+    for (const Ref<Component>& improve :
+         std::initializer_list<Ref<Component>>{ItemUpgradeIconSpr, ItemEnchantLvValueLabel})
+        SET_ACTIVE_GAMEOBJECT(true, improve);
+    for (const Ref<Component>& melt :
+         std::initializer_list<Ref<Component>>{ItemJaeryunIconSpr, ItemJaeryunLvValueLabel})
+        SET_ACTIVE_GAMEOBJECT(Data().GET_CONTENTS_ACTIVE_DATA(smelting), melt);
     SET_ACTIVE_GAMEOBJECT(Check_EquipedSiegeCostume(), EquipMentingLabel);
     HidePlain();
     SET_ACTIVE_GAMEOBJECT(false, ItemDescMoreInfoLabel);

@@ -56,6 +56,7 @@ protected:
             slots.push_back(ticked.itemInventoryInfoSlotIndex);
         return slots;
     }
+    bool IsMarked(int32_t slot) const { return tab.ItemScrollView->OnCurrSwitchCheckerItem(slot); }
     static std::vector<int32_t> Slots(const std::vector<testworld::GameServer::Request>& requests) {
         std::vector<int32_t> slots;
         for (const auto& request : requests)
@@ -99,8 +100,17 @@ TEST_F(UIItemThrowAwayTest, AsksBeforeWhatIsPreciousIsSold) {
     ASSERT_TRUE(screens.popup) << "it is improved";
     page.onCallbackSellOk();
     EXPECT_EQ(Ticked(), std::vector<int32_t>{4});
+    EXPECT_TRUE(IsMarked(4));
     Tap(4);
     EXPECT_TRUE(Ticked().empty());
+
+    Tap(0);
+    Tap(4);
+    page.onCallbackSellCancel();
+    EXPECT_EQ(Ticked(), std::vector<int32_t>{0});
+    EXPECT_TRUE(IsMarked(0));
+    EXPECT_FALSE(IsMarked(4));
+    Tap(0);
 
     Put(5, 1012).mSocketInfo[0] = 2080;
     page.AddData(1, 1012, 5);

@@ -48,8 +48,9 @@ std::string GetTribeString(int32_t item) {
 
 /// Whether it can be worn, but not by the own character.
 bool IsForOthers(int32_t item) {
-    constexpr int32_t notWorn = 1;
-    return Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) != notWorn && IsAvailableItem(item);
+    constexpr int32_t notWorn = 1; // by the character, but a soul animal may wear it
+    const bool isWorn = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) != notWorn || IsValidSoulAnimalEquip(item);
+    return isWorn && IsAvailableItem(item);
 }
 
 bool IsEarlySuper(const ITEM_FACTOR& item) {
@@ -112,9 +113,8 @@ void UIEquipmentInfo_new::ShowTribe(int32_t item, bool withCaption) {
 void UIEquipmentInfo_new::ShowNeededLevel(int32_t item, bool withCaption) {
     if (withCaption)
         SET_LABEL_FIXCOLOR(ItemNeedLvLabel, VDStringTable::Get(100196));
-    const int32_t level = Data().GET_LEVEL_WITH_ITEM_DATA(item);
     if (item > 0)
-        SET_LABEL_FIXCOLOR(ItemNeedLvValueLabel, Format("{0} {1}", GetObjectLv(level), GetAvatarLevelDesc(level)));
+        SET_LABEL_FIXCOLOR(ItemNeedLvValueLabel, GET_ITEM_REQUIRE_LEVEL(item));
 }
 
 void UIEquipmentInfo_new::ShowIcon(const Ref<Atlas>& atlas, int32_t picture) {
