@@ -104,8 +104,8 @@ def gown(m, woman, hem, sleeve, guards=False, fur=False):
         return x, y, middle + depth * math.sqrt(max(0.1, 1 - (x / width) ** 2)) + lift
 
     m.tube("robe", below, 20, (0, 1, 0))
-    m.tube("trim", [((0, hem, 0), wide * 1.012, wide * 0.83, 0.12, skirt(hem)),
-                    ((0, hem + 0.045, 0), *(part * 1.012 for part in size(hem + 0.045)[:2]), 0.7, skirt(hem))], 20, (0, 1, 0))
+    m.tube("trim", [((0, hem, 0), wide * 1.022, wide * 0.84, 0.12, skirt(hem)),
+                    ((0, hem + 0.045, 0), *(part * 1.025 for part in size(hem + 0.045)[:2]), 0.7, skirt(hem))], 20, (0, 1, 0))
     m.tube("robe", above, 20, (0, 1, 0))
     m.tube("sash", [((0, y, 0), size(y)[0] + 0.012, size(y)[1] + 0.012, shade, WAIST) for y, shade in ((0.985, 0.3), (1.035, 0.6), (1.085, 0.9))],
            20, (0, 1, 0))

@@ -264,7 +264,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
             glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture));
             glUniform3fv(shader.Place(Told::ToDistance), 1, glm::value_ptr(toDistance));
             glUniform1f(shader.Place(Told::Time), float(std::fmod(GameTime(), 3600)));
-            if (marks & Shaded) {
+            if (marks & (Shaded | Shadow)) {
                 glUniformMatrix4fv(shader.Place(Told::ToShadow), 1, false, glm::value_ptr(shadows->ToTexture()));
                 glUniform2fv(shader.Place(Told::ShadowGrain), 1, glm::value_ptr(shadows->Grain()));
             }

@@ -97,6 +97,10 @@ void main() {
     facing = mat3(right, cross(pose[2].xyz, pose[0].xyz), cross(pose[0].xyz, pose[1].xyz)) * normal;
     if (dot(pose[0].xyz, right) < 0.0)
         facing = -facing;
+#if defined(SHADOW) && defined(SKINNED)
+    // As wide as a pixel of the map at least, or the shadow of a blade would fall into pieces.
+    place += normalize(facing) * 0.6 * shadowGrain.x;
+#endif
     vec4 seen = toPicture * vec4(place, 1);
     gl_Position = vec4(seen.xy, 2.0 * seen.z - seen.w, seen.w);
     spot = uv;
