@@ -28,3 +28,9 @@ std::optional<Body> BodyOf(int32_t sort, int32_t clientIndex) {
     }
     return {};
 }
+
+bool NearOwnPlayer(const Vec3& place) {
+    constexpr float nearSquared = 900;
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    return own && engine::DistanceSquared(own->GetCoord1(), place) < nearSquared;
+}

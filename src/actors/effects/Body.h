@@ -19,3 +19,6 @@ struct Body {
 
 /// By its place in the pool of its sort. Empty for none, and for things on the ground.
 std::optional<Body> BodyOf(int32_t sort, int32_t clientIndex);
+
+/// Whether effects and sounds there are worth making.
+bool NearOwnPlayer(const Vec3& place);

@@ -1,6 +1,7 @@
 #include "actors/effects/BulletObject.h"
 
 #include "actors/monster/EnemyActor.h"
+#include "actors/monster/MonsterKind.h"
 #include "actors/player/PlayerActor.h"
 #include "assets/AssetLoad.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -18,9 +19,6 @@ using namespace engine;
 DESCRIBE(BulletObject, Component);
 
 namespace {
-
-// Monsters whose shots are not like others'
-constexpr int32_t Lobber = 371, FireRaiser = 617, SkillShooter = 621;
 
 constexpr float PlayersSpeed = 22.5f, PlayersSeconds = 1;
 constexpr float MonstersSpeed = 0.75f, MonstersSeconds = 3; // a part of what their table says
@@ -67,10 +65,9 @@ std::optional<Body> BulletObject::FindTarget() const {
 
 /// The doors of the sixth raid are so large that they can be hit from farther away.
 float BulletObject::Reach() const {
-    if (mG_ACTION_INFO.mTargetObjectSort != InGameManager::MonsterSort)
-        return 20;
-    const int32_t number = InGameManager::Instance()->Enemys[GetTargetClientIndex()]->MonsterInfo.mIndex;
-    return number == 628 || number == 629 ? 30 : 20;
+    const bool raidDoor = mG_ACTION_INFO.mTargetObjectSort == InGameManager::MonsterSort &&
+                          InGameManager::Instance()->Enemys[GetTargetClientIndex()]->Check_Raid6thDoor();
+    return raidDoor ? 30 : 20;
 }
 
 // Setting out
@@ -86,29 +83,31 @@ void BulletObject::Set(int32_t tMasterClientIndex, int32_t tMasterObjectSort, in
     TimeForMotion = 0;
     mG_ACTION_INFO.Assign(tG_ACTION_INFO);
     mG_ACTION_INFO.mCoord_2 = Array<float>(3);
+    if (mMasterObjectSort == InGameManager::PlayerSort)
+        LeavePlayer(*world->Players[tMasterClientIndex]);
+    else
+        LeaveMonster(world->Enemys[tMasterClientIndex]->MonsterInfo.mIndex);
+}
 
-    if (mMasterObjectSort == InGameManager::PlayerSort) {
-        const PlayerActor& player = *world->Players[tMasterClientIndex];
-        mState = ShotByPlayer;
-        mMasterObjectInfo_1 = AVATAR_EXTENSIONS::GetTribe0(player.AvatarInfo);
-        mMasterObjectInfo_2 = player.AvatarInfo.mGender;
-        mG_ACTION_INFO.mSpeed = PlayersSpeed;
-        LeaveFrom(player.GetObjectRadius(), player.GetObjectHeight());
-        if (const int32_t effect = GET_CHARACTER_BULLET_EFFECT())
-            Show("OBJECT",
-                 [&] { return AssetLoad::CreateCharacterBulletEffectLoad(mMasterObjectInfo_1, 1, 1, effect); });
-        return;
-    }
+void BulletObject::LeavePlayer(const PlayerActor& player) {
+    mState = ShotByPlayer;
+    mMasterObjectInfo_1 = AVATAR_EXTENSIONS::GetTribe0(player.AvatarInfo);
+    mMasterObjectInfo_2 = player.AvatarInfo.mGender;
+    mG_ACTION_INFO.mSpeed = PlayersSpeed;
+    LeaveFrom(player.GetObjectRadius(), player.GetObjectHeight());
+    if (const int32_t effect = GET_CHARACTER_BULLET_EFFECT())
+        Show("OBJECT", [&] { return AssetLoad::CreateCharacterBulletEffectLoad(mMasterObjectInfo_1, 1, 1, effect); });
+}
 
-    const int32_t monster = world->Enemys[tMasterClientIndex]->MonsterInfo.mIndex;
+void BulletObject::LeaveMonster(int32_t monster) {
     mState = ShotByMonster;
     mMasterObjectInfo_1 = monster;
     mMasterObjectInfo_2 = 0;
-    if (monster == FireRaiser) {
+    if (monster == MonsterKind::FirstRuler) {
         mMoveType = EMoveType::Fixed;
         Object().SetPosition(mG_ACTION_INFO.Place());
         Object().SetRotation({1, 0, 0, 0});
-    } else if (monster != Lobber) {
+    } else if (monster != MonsterKind::Catapult) {
         const S03_DATA_OBJECT& data = Data();
         mG_ACTION_INFO.mSpeed = data.GetMonsterBulletObjectSpeed(monster) * MonstersSpeed;
         LeaveFrom(data.GetMonsterObjectRadius(monster), data.GetMonsterObjectHeight(monster));
@@ -153,8 +152,11 @@ void BulletObject::Show(const char* name, const std::function<Ref<SceneObject>()
         mObject = create();
         if (!mObject)
             return;
+        const bool flies = mState == ShotByPlayer || mState == ShotByMonster;
+        const Vec3 scale = flies ? Vec3(1) : mObject->Scale(); // what strikes is as large as it was made
         mObject->SetName(name);
         mObject->Attach(Object());
+        mObject->SetScale(scale);
     });
 }
 
@@ -184,7 +186,7 @@ int32_t BulletObject::GET_CHARACTER_BULLET_EFFECT() const {
 }
 
 int32_t BulletObject::MonsterEffect() const {
-    const bool bySkill = mMasterObjectInfo_1 == SkillShooter && mG_ACTION_INFO.mIndex == 5;
+    const bool bySkill = mMasterObjectInfo_1 == MonsterKind::LastRuler && mG_ACTION_INFO.mIndex == 5;
     return bySkill ? mG_ACTION_INFO.mSkillIndex : mG_ACTION_INFO.mIndex;
 }
 

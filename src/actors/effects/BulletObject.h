@@ -7,6 +7,8 @@
 
 #include <functional>
 
+class PlayerActor;
+
 enum class EMoveType : int32_t {
     None,
     Straight, // follows its target
@@ -49,6 +51,8 @@ private:
     std::optional<Body> FindTarget() const;
     float Reach() const; // how far from the own character its target may be
 
+    void LeavePlayer(const PlayerActor& player);
+    void LeaveMonster(int32_t monster);
     void LeaveFrom(float radius, float height);
     bool Lob();
     void Show(const char* name, const std::function<Ref<SceneObject>()>& create);

@@ -4,6 +4,7 @@
 #include "actors/effects/Body.h"
 #include "actors/effects/EffectObject.h"
 #include "actors/monster/EnemyActor.h"
+#include "actors/monster/MonsterKind.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/NPCActor.h"
 #include "assets/AssetLoad.h"
@@ -113,11 +114,12 @@ Ref<SceneObject> Blood(const EffectObject& effect) {
 }
 
 Ref<SceneObject> BloodOfMonster(const EffectObject& effect) {
-    const int32_t number = Monster(effect).MonsterInfo.mIndex;
-    if (number == 628 || number == 629)
+    const EnemyActor& monster = Monster(effect);
+    if (monster.Check_Raid6thDoor())
         return {};
-    return MONSTER_EXTENSIONS::Check_ChangeHitEffect(number) ? AssetLoad::CreateCommonEffect("bloodhit_watermelon")
-                                                             : Blood(effect);
+    return MONSTER_EXTENSIONS::Check_ChangeHitEffect(monster.MonsterInfo.mIndex)
+               ? AssetLoad::CreateCommonEffect("bloodhit_watermelon")
+               : Blood(effect);
 }
 
 Ref<SceneObject> Portal(const EffectObject&) {
@@ -144,7 +146,7 @@ int32_t MotionOfGuard(const EffectObject& effect, int32_t monster) {
         return 7;
     if (Data().CHECK_HOLY_STONE_MONSTER(monster))
         return action == 2 && effect.mSortValue_2 != 0 ? 2 : 0;
-    return action == 5 || (action == 2 && monster == 620) ? action : 0;
+    return action == 5 || (action == 2 && monster == MonsterKind::FireZone) ? action : 0;
 }
 
 Ref<SceneObject> MotionOfMonster(const EffectObject& effect) {
@@ -152,8 +154,9 @@ Ref<SceneObject> MotionOfMonster(const EffectObject& effect) {
     const int32_t skill = effect.mG_ACTION_INFO.mSkillIndex;
     const int32_t number = Data().CHECK_GUARD_MONSTER(monster) ? MotionOfGuard(effect, monster)
                                                                : effect.GET_MONSTER_MOTION_EFFECT(monster);
-    const bool none = number == 0 || monster == 371 || (number == 7 && monster == 620) ||
-                      (number == 203 && monster != 602) || number == 753 || number == 758 || number == 763;
+    const bool none =
+        number == 0 || monster == MonsterKind::Catapult || (number == 7 && monster == MonsterKind::FireZone) ||
+        (number == 203 && monster != MonsterKind::YoungerBrother) || number == 753 || number == 758 || number == 763;
     if (none)
         return {};
     if (number == 601)
@@ -222,12 +225,12 @@ void BesideAnimal(const EffectObject& effect, SceneObject& made, const Body&) {
 
 void AroundBoss(const EffectObject& effect, SceneObject& made, const Body& owner) {
     switch (effect.mSortValue_2) {
-    case 4:
-    case 304:
-    case 901:
-    case 903:
+    case EffectKind::YoungerRage:
+    case EffectKind::Impact:
+    case EffectKind::Brotherhood:
+    case EffectKind::Rage:
         FollowAsMade(effect, made, owner);
-        if (effect.mSortValue_2 == 901)
+        if (effect.mSortValue_2 == EffectKind::Brotherhood)
             made.SetPosition({0, 6, 0});
         break;
     case EffectKind::LandingMark:

@@ -99,7 +99,7 @@ void EnemyActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUnique
     Guard("the model of a monster", [&] { ShowModel(); });
     Guard("the name plate of a monster", [&] { MakeNamePlate(); });
     PreLoadAnimation();
-    PLAY_MOTION(false, Is({617, 619, 621}), false);
+    PLAY_MOTION(false, Is({MonsterKind::FirstRuler, MonsterKind::SecondRuler, MonsterKind::LastRuler}), false);
     if (dead)
         LieDown();
     if (UtilitySetting::Check_SiegeZone() && (Check_Door() || Check_Wall()))
@@ -116,7 +116,7 @@ void EnemyActor::SetMonsterInfo(G_OBJECT_FOR_MONSTER& monster) {
     if ((siege && IsDoor(kind)) || IsRaid6thDoor(kind))
         action.mFront = 0;
     ShowRaidArea(kind, action.Place(), !dead);
-    if (kind == 617 || kind == 621)
+    if (kind == MonsterKind::FirstRuler || kind == MonsterKind::LastRuler)
         if (const Ref<UI6thRaid> panel = RaidPanel())
             panel->ResetBossBuffIcons(kind + 1); // of its stones, or of its flowers
     CountRaidBuff(kind, !dead);

@@ -79,6 +79,9 @@ public:
 
     // Bosses of raids (Bosses.cpp)
 
+    // Two that fight together, in the early raids and in the late ones
+    bool IsElderBrother() const;
+    bool IsYoungerBrother() const;
     bool GetPhase() const { return isRaidBossPhaseSecond; } // whether it is in its second one
     void SetPhase_1();
     /// What two brothers do while they are close together.
@@ -125,7 +128,6 @@ private:
 
     // Effects and shots
 
-    bool OwnPlayerNear() const;
     void CreateEffect(int32_t kind, int32_t variant, int32_t priority, bool allowDuplicate = true) const;
     void ShowOnce(int32_t kind, int32_t variant = 0) const; // one at a time
     void CreateRaidEffect(int32_t variant) const;           // lasts until it is taken away
@@ -206,8 +208,6 @@ private:
 
     // Bosses of raids
 
-    bool IsElderBrother() const;
-    bool IsYoungerBrother() const;
     bool isRaidBossPhaseSecond = false, isRaidBossBrotherHoodSkillActivated = false;
     float mJUMP_POST_LENGTH = 0, mJUMP_MAX_HEIGHT = 0; // half of its way, and how high it is there
     float HeightOfLeap(float left) const;

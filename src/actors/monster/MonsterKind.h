@@ -5,6 +5,7 @@
 /// Monsters that several rules treat in a way of their own, by their numbers in the table.
 struct MonsterKind {
     enum : int32_t {
+        Catapult = 371,
         // Brothers rule some raids together: a pair in the first ones, a stronger pair in the later ones.
         ElderBrother = 601,
         YoungerBrother = 602,

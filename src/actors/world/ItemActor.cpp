@@ -1,5 +1,7 @@
 #include "actors/world/ItemActor.h"
 
+#include "actors/effects/Body.h"
+#include "actors/effects/EffectKind.h"
 #include "actors/player/PlayerActor.h"
 #include "assets/AssetLoad.h"
 #include "core/E_ITEM_TYPE.h"
@@ -21,7 +23,6 @@ namespace {
 enum Owner : int32_t { Anyone, OnePlayer, OneParty };
 enum Action : int32_t { Falls = 1, IsFree = 3 };
 
-constexpr float Near = 900; // the square of how far off effects are worth making
 constexpr int32_t Silent = 0;
 
 /// How an item lies on the ground, and the sound of its fall.
@@ -134,8 +135,7 @@ void ItemActor::Glow() {
 }
 
 void ItemActor::PLAY_MOTION() {
-    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    if (own && DistanceSquared(GetCoord1(), own->GetCoord1()) < Near)
-        InGameManager::Instance()->CREATE_EFFECT_OBJECT(4, 0, ClientIndex, InGameManager::ItemSort, ObjectIndex,
-                                                        UniqueNumber, ItemInfo.mG_ACTION_INFO, 0, true);
+    if (NearOwnPlayer(GetCoord1()))
+        InGameManager::Instance()->CREATE_EFFECT_OBJECT(EffectKind::ItemMotion, 0, ClientIndex, InGameManager::ItemSort,
+                                                        ObjectIndex, UniqueNumber, ItemInfo.mG_ACTION_INFO, 0, true);
 }

@@ -1,6 +1,7 @@
 #include "actors/world/NPCActor.h"
 
-#include "actors/player/PlayerActor.h"
+#include "actors/effects/Body.h"
+#include "actors/effects/EffectKind.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "assets/AssetLoad.h"
 #include "core/OptionData.h"
@@ -22,7 +23,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float Near = 900; // the square of how far off effects and sounds are worth making
 constexpr int32_t Stands = 1, ActsOnce = 2;
 
 bool IsDeclareBoard(int32_t npc) {
@@ -81,8 +81,8 @@ void NPCActor::SetNPCInfo(const G_OBJECT_FOR_NPC& npc) {
         return;
     if (number >= 5 && number <= 7)
         if (const Ref<InGameManager> play = InGameManager::Instance())
-            play->CREATE_NPC_STATE_EFFECT_OBJECT(2, 0, ClientIndex, InGameManager::NpcSort, ObjectIndex, UniqueNumber,
-                                                 NpcInfo, 3);
+            play->CREATE_NPC_STATE_EFFECT_OBJECT(EffectKind::NpcState, 0, ClientIndex, InGameManager::NpcSort,
+                                                 ObjectIndex, UniqueNumber, NpcInfo, 3);
     if (IsDeclareBoard(number))
         ForceActivateRenderer(AVATAR_EXTENSIONS::IsVagobondQuestEnable());
 }
@@ -99,11 +99,6 @@ void NPCActor::Off() {
 
 Vec3 NPCActor::GetCoord1() const {
     return NpcInfo.mG_ACTION_INFO.Place();
-}
-
-bool NPCActor::NearOwnPlayer() const {
-    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    return own && DistanceSquared(GetCoord1(), own->GetCoord1()) < Near;
 }
 
 // Its look
@@ -172,9 +167,9 @@ void NPCActor::PLAY_MOTION(bool tCheckCrossFadeAnimation) {
         return;
     tCheckCrossFadeAnimation ? mAnim->CrossFade(name) : mAnim->Play(name);
     mTotalMotionTimeLength = mAnim->Length(name);
-    if (!NearOwnPlayer())
+    if (!NearOwnPlayer(GetCoord1()))
         return;
-    CreateEffect(2, 0);
+    CreateEffect(EffectKind::NpcState, 0);
     const Vec3 place = GetCoord1();
     Global().PLAY_3D_NPC_MOTION_SOUND(place.x, place.y, place.z,
                                       Data().GET_3D_DATA_NUMBER_WITH_NPC_DATA(NpcInfo.mIndex), action);
@@ -206,13 +201,13 @@ void NPCActor::CreateEffect(int32_t kind, int32_t variant) {
 }
 
 void NPCActor::HitEffect() {
-    if (NearOwnPlayer())
-        CreateEffect(10, 3);
+    if (NearOwnPlayer(GetCoord1()))
+        CreateEffect(EffectKind::NpcHit, 3);
 }
 
 void NPCActor::BulletHitEffect() {
-    if (NearOwnPlayer())
-        CreateEffect(18, 2);
+    if (NearOwnPlayer(GetCoord1()))
+        CreateEffect(EffectKind::ShotHit, InGameManager::NpcSort);
 }
 
 // Its name

@@ -63,7 +63,6 @@ private:
     void MakeNamePlate();
     void PLAY_MOTION(bool tCheckCrossFadeAnimation);
     bool FindClip(const std::string& name);
-    bool NearOwnPlayer() const;
     void CreateEffect(int32_t kind, int32_t variant);
     void CastShadow() const;
 

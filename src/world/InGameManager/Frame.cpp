@@ -166,13 +166,12 @@ void InGameManager::StepMonsters(float seconds, const Vec3& camera) {
         Place(monster.Object(), monster.MonsterInfo.mG_ACTION_INFO);
 
         const int32_t number = monster.MonsterInfo.mIndex;
-        if (brothers && (number == 601 || number == 612))
+        if (brothers && monster.IsElderBrother())
             raidBossBigBrotherClinetIndex = monster.ClientIndex;
-        else if (brothers && (number == 602 || number == 610))
+        else if (brothers && monster.IsYoungerBrother())
             raidBossLittleBrotherClinetIndex = monster.ClientIndex;
 
-        const bool raidDoor = number == 628 || number == 629;
-        if (!UIInGame::Instance() || (data.CHECK_GUARD_MONSTER(number) && !raidDoor))
+        if (!UIInGame::Instance() || (data.CHECK_GUARD_MONSTER(number) && !monster.Check_Raid6thDoor()))
             return;
         const float distance = DistanceSquared(camera, monster.GetCoord1());
         monster.UpdateShadowCastingMode(TooFar, distance < UtilitySetting::OBJ_SHADOW_DIST_TH_SQ);

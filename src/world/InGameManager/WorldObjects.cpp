@@ -8,6 +8,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/scene/SceneObject.h"
 #include "records/CopyOf.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_ITEM.h"
@@ -15,7 +16,6 @@
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/BattleFields.h"
 #include "rules/ItemUse.h"
-#include "ui/framework/UIController.h"
 #include "world/InGameManager.h"
 #include "world/Pools.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
@@ -178,12 +178,8 @@ void InGameManager::R_DELETE_NPC_OBJECT(int32_t tObjectIndex, int32_t tUniqueNum
 }
 
 void InGameManager::R_DELETE_MONSTER_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber) {
-    const Ref<EnemyActor> monster = Find(Enemys, tObjectIndex, tUniqueNumber);
-    if (!monster)
-        return;
-    if (const Ref<UIController> screens = UIController::Instance(); screens && screens->MonsterUIInfo)
-        Destroy(screens->MonsterUIInfo->Child(Format("Mon{0}", tObjectIndex)));
-    monster->Off();
+    if (const Ref<EnemyActor> monster = Find(Enemys, tObjectIndex, tUniqueNumber))
+        monster->Off();
 }
 
 void InGameManager::R_DELETE_ITEM_OBJECT(int32_t tObjectIndex, int32_t tUniqueNumber) {

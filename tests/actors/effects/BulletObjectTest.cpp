@@ -29,7 +29,7 @@ protected:
         OpenBundle("c_002_001_effect", std::make_unique<MadeFiles>(
                                            std::map<std::string, std::string>{{"C_002_001_035_01_fx.prefab", "{}"}}));
         OpenBundle("m007", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
-                               {"M_007_003_01_fx.prefab", "{}"}, {"M_007_003_02_fx.prefab", "{}"}}));
+                               {"M_007_003_01_fx.prefab", "{}"}, {"M_007_003_02_fx.prefab", R"({ "scale": 2 })"}}));
         for (int32_t number : {5, 371, 617}) {
             MONSTER_DATA& row = Data().mMONSTER_INFO[number];
             row.m3DDataNumber = 7;
@@ -163,6 +163,7 @@ TEST_F(BulletObjectTest, ReportsWhatHitsTheOwnCharacter) {
         Fly(2);
         EXPECT_EQ(bullet.mState, BulletObject::Struck);
         EXPECT_EQ(Effect(), "OBJECT");
+        EXPECT_EQ(bullet.Object().Child(0)->Scale(), Vec3(2)); // as it was made
         EXPECT_EQ(Hits(), player == 0 ? "2 3 31 3 9 " : "");
     }
     world.Players[0]->AvatarInfo.mG_ACTION_INFO.SetPlace({0, 0, 50});

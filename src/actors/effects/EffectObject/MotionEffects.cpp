@@ -1,4 +1,5 @@
 #include "actors/effects/EffectObject.h"
+#include "actors/monster/MonsterKind.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "rules/RaidZones.h"
 
@@ -43,17 +44,20 @@ constexpr Span Doors[] = {{382, 385}, {387, 390}, {392, 395}}, Walls[] = {{397, 
 int32_t WhenItAppears(int32_t monster) {
     if (In(monster, Doors))
         return 8;
-    return monster == 617 || monster == 619 || monster == 621 ? 601 : 0;
+    return monster == MonsterKind::FirstRuler || monster == MonsterKind::SecondRuler ||
+                   monster == MonsterKind::LastRuler
+               ? 601
+               : 0;
 }
 
 bool ShowsIdle(int32_t monster) {
-    return In(monster, Walls) || monster == 618 || monster == 620 || monster == 622 ||
-           MONSTER_EXTENSIONS::Check_SnowMan(monster);
+    return In(monster, Walls) || monster == MonsterKind::Stone || monster == MonsterKind::FireZone ||
+           monster == MonsterKind::Flower || MONSTER_EXTENSIONS::Check_SnowMan(monster);
 }
 
 bool ShowsDeath(int32_t monster) {
-    return In(monster, Doors) || In(monster, Walls) || monster == 371 || monster == 372 || monster == 618 ||
-           monster == 622;
+    return In(monster, Doors) || In(monster, Walls) || monster == MonsterKind::Catapult || monster == 372 ||
+           monster == MonsterKind::Stone || monster == MonsterKind::Flower;
 }
 
 std::span<const Span> OwnActions(int32_t monster) {
@@ -82,7 +86,7 @@ int32_t EffectObject::GET_MONSTER_MOTION_EFFECT(int32_t monsterIndex) const {
     case 2:
         return ShowsIdle(monsterIndex) ? 2 : 0;
     case 5:
-        return monsterIndex == 621 ? mG_ACTION_INFO.mSkillIndex : 5;
+        return monsterIndex == MonsterKind::LastRuler ? mG_ACTION_INFO.mSkillIndex : 5;
     case 7:
         return ShowsDeath(monsterIndex) ? 7 : 0;
     default:

@@ -180,7 +180,8 @@ void EnemyActor::Die(const Frames&, float time) {
 }
 
 void EnemyActor::setDieEffect() {
-    const bool breaks = Check_Wall() || Is({371, 373, 374, 375}) || Data().CHECK_GUARD_MONSTER(Kind());
+    const bool breaks =
+        Check_Wall() || Is({MonsterKind::Catapult, 373, 374, 375}) || Data().CHECK_GUARD_MONSTER(Kind());
     if (breaks && !std::exchange(isDieEffectInitiated, true))
         CreateEffect(EffectKind::MonsterMotion, Kind(), 0);
 }
@@ -290,7 +291,7 @@ void EnemyActor::Attack(const Frames&, float) {
     const bool special = action.mSkillIndex == SpecialSkill;
     if (MotionOver()) {
         action.mSkillIndex = special ? 0 : action.mSkillIndex;
-        return CHANGE_ACTION(MonsterAction::Idle, Kind() != 371, false, false);
+        return CHANGE_ACTION(MonsterAction::Idle, Kind() != MonsterKind::Catapult, false, false);
     }
     Face();
     if (ComesTo(special ? Frames{SkillHits(SpecialSkill)[0]} : NormalHits()) && Throws())

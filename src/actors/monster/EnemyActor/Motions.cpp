@@ -1,8 +1,8 @@
 #include "actors/Steps.h"
+#include "actors/effects/Body.h"
 #include "actors/effects/EffectKind.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/monster/MonsterKind.h"
-#include "actors/player/PlayerActor.h"
 #include "assets/AssetLoad.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -94,7 +94,7 @@ void EnemyActor::PLAY_MOTION(bool tCheckCrossFadeAnimation, bool tCheckMotionEff
     if (!mAnim)
         return;
     const int32_t action = Action().mIndex, model = InOtherBody() ? OtherBody : ModelNumber();
-    if (tCheckMotionSound && OwnPlayerNear())
+    if (tCheckMotionSound && NearOwnPlayer(GetCoord1()))
         PlayMotionSound(model, action);
     if (InOtherBody())
         return PlaySubAnimation(true, model, action);
@@ -159,7 +159,7 @@ void EnemyActor::PlayMotionEffect() {
     case MonsterKind::Flower:
         return CreateEffect(EffectKind::MonsterMotion, 0, 2, false);
     default:
-        if (OwnPlayerNear() && !HasNoMotionEffect(ModelNumber()))
+        if (NearOwnPlayer(GetCoord1()) && !HasNoMotionEffect(ModelNumber()))
             CreateEffect(EffectKind::MonsterMotion, 0, 0);
     }
 }
@@ -186,12 +186,6 @@ void EnemyActor::Shoot(const G_ACTION_INFO& action) const {
 
 // Effects
 
-bool EnemyActor::OwnPlayerNear() const {
-    constexpr float nearSquared = 900;
-    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    return own && DistanceSquared(own->GetCoord1(), GetCoord1()) < nearSquared;
-}
-
 void EnemyActor::CreateEffect(int32_t kind, int32_t variant, int32_t priority, bool allowDuplicate) const {
     if (const Ref<InGameManager> play = InGameManager::Instance())
         play->CREATE_EFFECT_OBJECT(kind, variant, ClientIndex, InGameManager::MonsterSort, ObjectIndex, UniqueNumber,
@@ -207,7 +201,7 @@ void EnemyActor::DeleteRaidEffects(std::initializer_list<int32_t> variants) cons
 }
 
 void EnemyActor::HitEffect(int32_t tDamage) {
-    if (tDamage < 1 || !OwnPlayerNear())
+    if (tDamage < 1 || !NearOwnPlayer(GetCoord1()))
         return;
     const int32_t life = MonsterInfo.mLifeInfo[0];
     const bool heavy = life != 0 && ToInt(float(tDamage) / float(life) * 100) >= 21;
@@ -215,6 +209,6 @@ void EnemyActor::HitEffect(int32_t tDamage) {
 }
 
 void EnemyActor::BulletHitEffect() {
-    if (OwnPlayerNear())
+    if (NearOwnPlayer(GetCoord1()))
         CreateEffect(EffectKind::ShotHit, InGameManager::MonsterSort, 0);
 }
