@@ -206,4 +206,17 @@ TEST_F(ItemInfoTest, TellsHowFarAnItemIs) {
     }
 }
 
+TEST_F(ItemInfoTest, SaysWhatIsStillTooHigh) {
+    constexpr int32_t saddle = 3601, animalGear = 41;
+    Data().mITEM_INFO[saddle].mTypeInfo = {3, animalGear};
+    Data().mITEM_INFO[saddle].mEquipInfo = {1, 1};
+    Data().mITEM_INFO[saddle].mLevel = 50;
+    Put(BagSlot, saddle);
+    for (const int32_t level : {49, 50}) {
+        own.mLevel = level;
+        Open(BagSlot);
+        EXPECT_EQ(popup.cantEquipLabel->Object().Visible(), level < 50) << level;
+    }
+}
+
 } // namespace
