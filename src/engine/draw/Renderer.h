@@ -78,7 +78,7 @@ private:
 
 /// How a model part looks.
 struct Surface {
-    enum Blend : uint8_t { Solid, Cutout, Transparent, Glowing, Water };
+    enum Blend : uint8_t { Solid, Cutout, Transparent, Glowing, Water }; // water lies flat and ripples by itself
     Ref<Texture> texture;
     Color color;
     Blend blend = Solid;

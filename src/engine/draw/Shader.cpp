@@ -171,8 +171,8 @@ vec4 Mirrored() {
     vec3 up = Up(), toEye = normalize(eye - place);
     vec3 back = reflect(-toEye, up);
     float sheen = 0.08 + 0.7 * pow(1.0 - clamp(dot(up, toEye), 0.0, 1.0), 3.0);
-    float glint = smoothstep(0.95, 0.985, dot(back, sun));
-    return vec4(mix(mix(sqrt(sky), fog, 0.7), vec3(1), glint), max(sheen, glint * 0.9));
+    float glint = 0.8 * smoothstep(0.988, 0.999, dot(back, sun));
+    return vec4(mix(mix(sqrt(sky), fog, 0.7), vec3(1), glint), max(sheen, glint));
 }
 #else
 vec3 Up() {
@@ -235,9 +235,6 @@ void main() {
 #ifndef SHADOW
     vec3 colour = wears.rgb / max(wears.a, 0.004) * paint.rgb;
     float opacity = wears.a * paint.a;
-#ifdef SOFT
-    opacity *= Free();
-#endif
 #ifdef LIT
     colour = Light(colour);
 #endif
@@ -245,6 +242,9 @@ void main() {
     vec4 mirrored = Mirrored();
     colour = mix(colour, mirrored.rgb, mirrored.a);
     opacity = mix(opacity, 1.0, mirrored.a);
+#endif
+#ifdef SOFT
+    opacity *= Free();
 #endif
     float far = smoothstep(fogRange.x, fogRange.y, distance(place, eye));
 #ifdef GLOWING

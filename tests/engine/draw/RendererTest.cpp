@@ -247,6 +247,18 @@ TEST_F(RendererTest, WaterShowsItsBedAndMovesByItself) {
     EXPECT_FALSE(look(0) == now);
     AdvanceFrameClock(0.7f);
     EXPECT_FALSE(look(1) == now);
+
+    // Under a plate, while something soft makes all see-through parts compare their depths themselves.
+    renderer.BeginPicture({0, 0, 0, 1});
+    renderer.BeginView(view, glm::perspectiveLH_ZO(glm::radians(60.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, {});
+    const auto lay = [&](float height, const Surface& surface) {
+        renderer.DrawMesh(square, surface, glm::translate(Mat4(1), {-20, height, -20}) * flat);
+    };
+    lay(1, {.color = {0, 1, 0, 1}, .lit = false});
+    lay(0, {.color = {0.2f, 0.5f, 0.6f, 0.5f}, .blend = Surface::Water});
+    lay(-1, {.blend = Surface::Transparent, .softness = 1});
+    renderer.EndPicture();
+    EXPECT_EQ(Shot("covered water").At(50, 50), 0x00FF00u);
 }
 
 TEST_F(RendererTest, GoesOnWhenTheSystemGivesAnotherContext) {
