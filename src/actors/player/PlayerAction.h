@@ -10,6 +10,8 @@ struct PlayerAction {
         Die = 33, // on foot
         PickUp = 39,
         RunFast = 50,
+        LongJump = 51,
+        FallFromLongJump = 54,
         LandFromLongJump = 55,
         LockTarget = 56,
         GatherParty = 59,

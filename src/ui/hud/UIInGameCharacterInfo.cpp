@@ -74,17 +74,14 @@ const BuffKind* FindKind(int32_t kind) {
     return found != std::end(Kinds) ? found : nullptr;
 }
 
-/// Empty for a kind without an icon.
 std::string IconOf(int32_t kind) {
     if (kind == LifePotionLock)
         return "D_LockHpPotion";
-    const BuffKind* buff = FindKind(kind);
-    if (!buff)
-        return {};
-    const int32_t skill = buff->skill();
+    const BuffKind& buff = *FindKind(kind);
+    const int32_t skill = buff.skill();
     if (kind == 7)
         return GET_BUFF_SKILL_2DSPR_NAME(IconNumber(skill), kind);
-    return GET_SKILL_2DSPR_NAME(buff->text ? IconNumber(skill) : Data().GET_2D_DATA_NUMBER_WITH_SKILL_DATA(skill));
+    return GET_SKILL_2DSPR_NAME(buff.text ? IconNumber(skill) : Data().GET_2D_DATA_NUMBER_WITH_SKILL_DATA(skill));
 }
 
 bool IsLifePotionLocked() {
@@ -183,7 +180,7 @@ void UIInGameCharacterInfo::UpdateCharacterBuffInfo() {
     if (const Ref<PlayerActor> own = InGameManager::OwnPlayer()) {
         const Array<int32_t>& buffs = own->AvatarInfo.mSkillBuffInfo;
         for (int32_t kind = 0; kind < buffs.Length(0); ++kind)
-            if (buffs(kind, 0) != 0 && buffs(kind, 1) >= 0)
+            if (buffs(kind, 0) != 0 && buffs(kind, 1) >= 0 && FindKind(kind)) // others have no icon
                 buffSkillLists.push_back(kind);
     }
     if (IsLifePotionLocked())
@@ -217,8 +214,7 @@ void UIInGameCharacterInfo::ShowBuffs() {
 void UIInGameCharacterInfo::ShowBuff(int slot, const std::string& icon) {
     if (slot >= buffSkillIConSpr.Length())
         return;
-    if (!icon.empty())
-        SET_SPRITE(buffSkillIConSpr[slot], icon);
+    SET_SPRITE(buffSkillIConSpr[slot], icon);
     SET_ACTIVE_GAMEOBJECT(true, buffSkillIConSpr[slot]);
     if (slot < Obj_Buff.Length())
         SET_ACTIVE_GAMEOBJECT(true, Obj_Buff[slot]);

@@ -66,6 +66,7 @@ TEST_F(CharacterInfoTest, BuffsStandInARowUntilTheyRunOut) {
     SetBuff(1, 5, 10);
     SetBuff(8, 5, 11);
     SetBuff(9, 0, 60); // not on
+    SetBuff(3, 5, 60); // has no icon
     panel.UpdateCharacterBuffInfo();
     EXPECT_EQ(Shown(), "sss.");
     RunFrame(0.1f);

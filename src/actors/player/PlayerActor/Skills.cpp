@@ -83,7 +83,7 @@ int32_t PlayerActor::GetSkillMotionIndex(int32_t tSkillIndex) const {
     if (tSkillIndex == data.GetRunSkillIndex(tribe))
         return motion(PlayerAction::RunFast, 0);
     if (tSkillIndex == data.GetJumpSkillIndex(tribe))
-        return motion(51, 0);
+        return motion(PlayerAction::LongJump, 0);
     if (tSkillIndex == data.GetLockSkillIndex(tribe))
         return motion(PlayerAction::LockTarget, 0);
     if (tSkillIndex == data.GetFreeSkillIndex(tribe))
@@ -286,9 +286,9 @@ struct PlayerActor::SkillUse {
 bool PlayerActor::SkillUse::Jump() const {
     const S01_GLOBAL_OBJECT& world = Global();
     const int32_t action = own.AvatarInfo.mG_ACTION_INFO.mIndex;
-    if (play.isCoolTimeLJump || action == 55)
+    if (play.isCoolTimeLJump || action == PlayerAction::LandFromLongJump)
         return false;
-    if (action >= 52 && action <= 54)
+    if (PlayerAction::IsLongJump(action) && action != PlayerAction::LongJump)
         return own.CheckSkillExist(skill) && JumpAgain();
     if (own.mVehicleActor)
         return Refuse(10034_text);
@@ -306,7 +306,7 @@ bool PlayerActor::SkillUse::Jump() const {
     if (!own.CheckSkillExist(skill) || !HasMana())
         return false;
 
-    G_ACTION_INFO jump = own.Next(51, own.JumpSpeed());
+    G_ACTION_INFO jump = own.Next(PlayerAction::LongJump, own.JumpSpeed());
     jump.mCoord_2 = jump.mCoord_1.Clone();
     jump.mSkillIndex = skill;
     if (play.MainCamObj)
@@ -316,7 +316,7 @@ bool PlayerActor::SkillUse::Jump() const {
 
 /// In the air, and whatever it has of mana.
 bool PlayerActor::SkillUse::JumpAgain() const {
-    G_ACTION_INFO jump = own.Next(54, 0);
+    G_ACTION_INFO jump = own.Next(PlayerAction::FallFromLongJump, 0);
     jump.mCoord_2 = jump.mCoord_1.Clone();
     if (!own.Begin(jump, true, true))
         return false;
