@@ -118,31 +118,56 @@ void Renderer::DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, s
     if (mesh.Indices().empty())
         return;
     state->Send(mesh);
-    const uint32_t worn = state->Send(surface.texture.Get(), true);
-    if (!worn)
-        return;
     const Mat4& place = bones.empty() ? world : bones[0];
-    State::Part part{{mesh.card.layout, worn}, int(mesh.Indices().size()), world};
+    State::Part part{{.layout = mesh.card.layout}, 0, int(mesh.Indices().size()), world};
     part.look.mirrored = glm::determinant(glm::mat3(world)) < 0;
-    part.look.lit = surface.lit;
-    part.look.takesShadow = surface.takesShadow;
-    part.look.bothSides = surface.bothSides;
-    part.look.blend = surface.blend;
-    part.surface = surface;
-    if (surface.lightMap && surface.lit)
-        part.look.lightMap = state->Send(surface.lightMap.Get(), false);
-    if (part.look.lightMap)
-        part.look.color = std::bit_cast<std::array<uint32_t, 4>>(surface.color);
     if (!bones.empty()) {
+        bones = bones.first(std::min(bones.size(), MostMatrices));
         part.look.skinned = true;
-        part.matrix = state->AddBones(bones.first(std::min(bones.size(), MostMatrices)), surface.onLightMap);
+        part.firstBone = int(state->bones.size());
+        part.bones = int(bones.size());
+        state->bones.insert(state->bones.end(), bones.begin(), bones.end());
     }
-    part.middle = Vec3(place * Vec4((mesh.Lowest() + mesh.Highest()) / 2.f, 1));
-    part.radius = glm::length(glm::mat3(place) * (mesh.Highest() - mesh.Lowest())) / 2;
+    state->Add(surface,
+               {Vec3(place * Vec4((mesh.Lowest() + mesh.Highest()) / 2.f, 1)),
+                glm::length(glm::mat3(place) * (mesh.Highest() - mesh.Lowest())) / 2},
+               std::move(part));
+}
+
+void Renderer::DrawLoose(std::vector<MeshVertex> corners, const Surface& surface) {
+    if (corners.size() < 4)
+        return;
+    Vec3 lowest = corners[0].position, highest = lowest;
+    for (const MeshVertex& corner : corners) {
+        lowest = glm::min(lowest, corner.position);
+        highest = glm::max(highest, corner.position);
+    }
+    State::Part part{{.loose = true}, 0, int(corners.size() / 4 * 6), Mat4(1), std::move(corners)};
+    state->Add(surface, {(lowest + highest) / 2.f, glm::distance(lowest, highest) / 2}, std::move(part));
+}
+
+void Renderer::State::Add(const Surface& surface, const Vec4& ball, Part part) {
+    Look& look = part.look;
+    look.texture = Send(surface.texture.Get(), true);
+    if (!look.texture)
+        return;
+    if (surface.lightMap && surface.lit)
+        look.lightMap = Send(surface.lightMap.Get(), false);
+    if (look.lightMap || look.skinned || look.loose)
+        look.color = std::bit_cast<std::array<uint32_t, 4>>(surface.color);
+    if (!look.loose)
+        look.softness = std::bit_cast<uint32_t>(surface.softness);
+    look.lit = surface.lit;
+    look.takesShadow = surface.takesShadow;
+    look.bothSides = surface.bothSides;
+    look.blend = surface.blend;
+    part.surface = surface;
+    part.middle = Vec3(ball);
+    part.radius = ball.w;
     constexpr float farthest = 1e30f; // also in place of what is no number, which cannot be sorted
-    part.distance = std::min(farthest, glm::distance(part.middle, state->eye));
-    part.over = std::min(int(state->flats.size()), state->mostBelow);
-    state->parts.push_back(part);
+    part.distance = std::min(farthest, glm::distance(part.middle, eye));
+    part.over = std::min(int(flats.size()), mostBelow);
+    parts.push_back(std::move(part));
 }
 
 int Renderer::FlatsSoFar() const {

@@ -144,6 +144,9 @@ public:
                    std::span<const ClipRegion> clips, float alpha = 1);
     /// `bones` leads each bone from the model's rest pose to the world; empty for a stiff part.
     void DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, std::span<const Mat4> bones = {});
+    /// Flat pictures that stand in the world and change all the time, such as particles: four corners each, as for
+    /// DrawQuads. They are unlit and can be seen through.
+    void DrawLoose(std::vector<MeshVertex> corners, const Surface& surface);
 
     /// The calls of DrawQuads that show something in this view so far.
     int FlatsSoFar() const;

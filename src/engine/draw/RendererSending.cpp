@@ -151,22 +151,48 @@ void Renderer::State::Send(Mesh& mesh) {
     ++counts.uploads;
 }
 
-int Renderer::State::AddBones(std::span<const Mat4> bones, const Vec4& onLightMap) {
-    matrices.resize((matrices.size() + matrixStep - 1) / matrixStep * matrixStep);
-    const int first = int(matrices.size());
-    for (const Mat4& bone : bones)
-        matrices.push_back(WithLastRow(bone, onLightMap));
-    return first;
+/// The matrices of equal parts stand in a row.
+void Renderer::State::AddMatrices(std::span<Part> parts) {
+    const Part* before = nullptr;
+    for (Part& part : parts) {
+        const Surface& surface = part.surface;
+        const Color& color = surface.color;
+        const Vec4 row = part.look.lightMap ? surface.onLightMap : Vec4(color.r, color.g, color.b, color.a);
+        if (!before || before->look != part.look || part.bones > int(MostMatrices) / 2)
+            matrices.resize((matrices.size() + matrixStep - 1) / matrixStep * matrixStep);
+        part.matrix = int(matrices.size());
+        for (int i = 0; i < part.bones; ++i)
+            matrices.push_back(WithLastRow(bones[part.firstBone + i], row));
+        if (!part.look.skinned)
+            matrices.push_back(WithLastRow(part.world, row));
+        before = &part;
+    }
 }
 
-void Renderer::State::AddMatrices(std::span<Part> parts) {
-    for (Part& part : parts)
-        if (!part.look.skinned) {
-            part.matrix = int(matrices.size());
-            const Color& color = part.surface.color;
-            matrices.push_back(WithLastRow(part.world, part.look.lightMap ? part.surface.onLightMap
-                                                                          : Vec4(color.r, color.g, color.b, color.a)));
+/// They stand in one mesh, in the order in which they are drawn.
+void Renderer::State::SendLoose(std::span<Part> seeThrough) {
+    std::vector<MeshVertex> corners;
+    std::vector<uint32_t> indices;
+    for (Part& part : seeThrough) {
+        if (!part.look.loose)
+            continue;
+        part.first = int(indices.size());
+        for (uint32_t corner = uint32_t(corners.size()), end = corner + uint32_t(part.loose.size()); corner + 3 < end;
+             corner += 4)
+            for (uint32_t step : {0, 1, 2, 0, 2, 3})
+                indices.push_back(corner + step);
+        for (MeshVertex& corner : part.loose) {
+            corner.normal.x = part.surface.softness;
+            corners.push_back(corner);
         }
+    }
+    if (corners.empty())
+        return;
+    cloud.Change(std::move(corners), std::move(indices));
+    Send(cloud);
+    for (Part& part : seeThrough)
+        if (part.look.loose)
+            part.look.layout = cloud.card.layout;
 }
 
 void Renderer::State::SendMatrices() {

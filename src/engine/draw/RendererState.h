@@ -34,17 +34,20 @@ struct Renderer::State {
     struct Look {
         uint32_t layout = 0, texture = 0, lightMap = 0; // on the card
         std::array<uint32_t, 4> color{};                // bit by bit; only where it does not stand in the matrix
-        bool skinned = false, mirrored = false, lit = false, takesShadow = false, bothSides = false;
+        uint32_t softness = 0;                          // bit by bit; loose ones have it in their corners
+        bool loose = false, skinned = false, mirrored = false, lit = false, takesShadow = false, bothSides = false;
         Surface::Blend blend = Surface::Solid;
         auto operator<=>(const Look&) const = default;
     };
 
-    /// One call of DrawMesh.
+    /// One call of DrawMesh or DrawLoose.
     struct Part {
         Look look;
-        int corners;
+        int first, corners; // of its layout's indices
         Mat4 world;
-        int matrix = 0; // its place among the matrices; the first of many when it is skinned
+        std::vector<MeshVertex> loose;
+        int firstBone = 0, bones = 0; // among those that are given
+        int matrix = 0;               // its place among the matrices; the first of many when it is skinned
         Surface surface;
         Vec3 middle{0}; // of a ball around it
         float radius = 0, distance = 0;
@@ -52,6 +55,7 @@ struct Renderer::State {
 
         bool Solid() const { return surface.blend <= Surface::Cutout; }
         bool CastsShadow() const { return Solid() && surface.lit && surface.castsShadow; }
+        int Matrices() const { return look.skinned ? bones : 1; }
     };
 
     Screen screen;
@@ -75,6 +79,8 @@ struct Renderer::State {
     int mostBelow = INT_MAX; // of them, below what can be seen through
     std::vector<ClipRegion> clips;
     std::vector<Part> parts;
+    Mesh cloud{{}, {}}; // all loose parts
+    std::vector<Mat4> bones;
     // To the world. Their last row is free: it tells the piece of the light map, or the colour of a stiff part.
     std::vector<Mat4> matrices;
     std::optional<Surface> sky;
@@ -106,8 +112,11 @@ struct Renderer::State {
     void DrawShadows(std::span<const Part> casters);
     /// Equal ones stand side by side afterwards, the nearest first.
     static void Group(std::span<Part> parts);
+    void GroupSeeThrough(std::span<Part> parts);
+    bool LiesOver(const Part& a, const Part& b) const;
     void AddMatrices(std::span<Part> parts);
-    int AddBones(std::span<const Mat4> bones, const Vec4& onLightMap);
+    void SendLoose(std::span<Part> seeThrough);
+    void Add(const Surface& surface, const Vec4& ball, Part part);
     void SendMatrices();
     int EqualFrom(std::span<const Part> parts) const;
     void SetLight(const Shader& shader) const;

@@ -22,10 +22,11 @@ enum MeshMark {
     Shadow = 64,
     Soft = 128,
     Mapped = 256,
-    Waves = 512
+    Waves = 512,
+    Loose = 1024
 };
-constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT",
-                                     "SHADED",  "SHADOW", "SOFT",        "MAPPED",  "WAVES"};
+constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT",  "SHADED",
+                                     "SHADOW",  "SOFT",   "MAPPED",      "WAVES",   "LOOSE"};
 constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing, Transparent | Waves};
 
 void BindTexture(int slot, uint32_t texture) {
@@ -46,6 +47,8 @@ void Renderer::State::Flush() {
     Group(solid);
     std::ranges::stable_sort(
         seeThrough, {}, [](const Part& part) { return std::tuple(part.over, part.surface.order, -part.distance); });
+    GroupSeeThrough(seeThrough);
+    SendLoose(seeThrough);
     AddMatrices(parts);
     const std::vector<Part> casters = ShadowCasters(solid);
     SendMatrices();
@@ -57,6 +60,7 @@ void Renderer::State::Flush() {
         Smooth();
     DrawInLayers(seeThrough, shaded);
     parts.clear();
+    bones.clear();
     matrices.clear();
     flats.clear();
     mostBelow = INT_MAX;
@@ -73,6 +77,38 @@ void Renderer::State::Group(std::span<Part> parts) {
         if (parts[i].look == parts[i - 1].look)
             parts[i].distance = parts[i - 1].distance;
     std::ranges::stable_sort(parts, {}, &Part::distance);
+}
+
+bool Renderer::State::LiesOver(const Part& a, const Part& b) const {
+    if (a.surface.blend == Surface::Glowing && b.surface.blend == Surface::Glowing)
+        return false; // light adds up in any order
+    const float apart = glm::distance((a.middle - eye) / a.distance, (b.middle - eye) / b.distance);
+    return isFlat || !(apart > a.radius / a.distance + b.radius / b.distance);
+}
+
+/// Each stands beside an equal one before it, if it lies over nothing between them.
+void Renderer::State::GroupSeeThrough(std::span<Part> parts) {
+    constexpr size_t farthest = 32; // groups to look back
+    std::vector<std::vector<Part>> groups;
+    const auto groupFor = [&](const Part& part) -> std::vector<Part>& {
+        for (size_t i = groups.size(), end = i - std::min(i, farthest); i-- > end;) {
+            const Part& first = groups[i].front();
+            if (first.over != part.over || first.surface.order != part.surface.order)
+                break;
+            if (first.look == part.look)
+                return groups[i];
+            if (std::ranges::any_of(groups[i], [&](const Part& other) { return LiesOver(part, other); }))
+                break;
+        }
+        return groups.emplace_back();
+    };
+    for (Part& part : parts) {
+        std::vector<Part>& group = groupFor(part);
+        group.push_back(std::move(part));
+    }
+    auto to = parts.begin();
+    for (std::vector<Part>& group : groups)
+        to = std::ranges::move(group, to).out;
 }
 
 /// Flat pictures, and between them what can be seen through.
@@ -247,18 +283,19 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         return;
     glEnable(GL_DEPTH_TEST);
     glBindSampler(0, modelSampler);
-    const Shader* last = nullptr;
+    const Shader* used = nullptr;
     for (size_t i = 0; i < parts.size();) {
         const Part& part = parts[i];
         const Surface& surface = part.surface;
         const int count = EqualFrom(parts.subspan(i));
         i += size_t(count);
-        int marks = (part.look.skinned ? Skinned : 0) | BlendMarks[surface.blend] | (pass & (Shadow | Soft));
+        int marks = (part.look.skinned ? Skinned : 0) | BlendMarks[surface.blend] | (pass & (Shadow | Soft)) |
+                    (part.look.loose && pass & Soft ? Loose : 0);
         if (surface.lit && pass != Shadow)
             marks |= Lit | (surface.takesShadow ? pass & Shaded : 0) | (part.look.lightMap ? Mapped : 0);
         const Shader& shader = MeshShader(marks);
-        if (&shader != last) {
-            last = &shader;
+        if (&shader != used) {
+            used = &shader;
             shader.Use();
             SetLight(shader);
             glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture));
@@ -273,6 +310,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         glBindBufferRange(GL_UNIFORM_BUFFER, 0, matrixBuffer, GLintptr((part.matrix - first) * sizeof(Mat4)),
                           MostMatrices * sizeof(Mat4));
         glUniform1i(shader.Place(Told::First), first);
+        glUniform1i(shader.Place(Told::Each), part.Matrices());
         glUniform4fv(shader.Place(Told::Tint), 1, &surface.color.r);
         glUniform1f(shader.Place(Told::Softness), surface.softness);
         if (marks & Mapped)
@@ -283,7 +321,10 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         glCullFace(part.look.mirrored ? GL_FRONT : GL_BACK);
         glBindTexture(GL_TEXTURE_2D, part.look.texture);
         glBindVertexArray(part.look.layout);
-        glDrawElementsInstanced(GL_TRIANGLES, part.corners, GL_UNSIGNED_INT, nullptr, count);
+        const Part& last = parts[i - 1]; // loose ones stand in a row
+        const int corners = part.look.loose ? last.first + last.corners - part.first : part.corners;
+        glDrawElementsInstanced(GL_TRIANGLES, corners, GL_UNSIGNED_INT,
+                                reinterpret_cast<const void*>(size_t(part.first) * 4), part.look.loose ? 1 : count);
         anySolid |= part.Solid();
         ++counts.draws;
     }
@@ -292,9 +333,10 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
 /// How many at the start can be drawn in one call.
 int Renderer::State::EqualFrom(std::span<const Part> parts) const {
     const Part& first = parts.front();
-    const size_t most = first.look.skinned ? 1 : std::min(parts.size(), MostMatrices - size_t(matrixStep));
+    const int room = (int(MostMatrices) - matrixStep) / first.Matrices();
+    const size_t most = first.look.loose ? parts.size() : std::min(parts.size(), size_t(std::max(room, 1)));
     size_t count = 1;
-    while (count < most && parts[count].look == first.look && parts[count].surface.softness == first.surface.softness)
+    while (count < most && parts[count].look == first.look)
         ++count;
     return int(count);
 }

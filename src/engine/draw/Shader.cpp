@@ -68,9 +68,9 @@ out vec2 lightSpot;
 #ifdef SKINNED
 layout(location = 4) in uvec4 bones;
 layout(location = 5) in vec4 weights;
-#else
-uniform int first;
 #endif
+uniform int first;
+uniform int each;
 layout(std140) uniform Matrices { mat4 toWorld[256]; };
 uniform mat4 toPicture;
 uniform mat4 toShadow;
@@ -83,13 +83,24 @@ out vec4 paint;
 out vec3 place;
 out vec3 facing;
 out vec3 inShadow;
+#ifdef SOFT
+uniform float softness;
+out float soft;
+#endif
 
 void main() {
+    int own = first + gl_InstanceID * each;
 #ifdef SKINNED
-    mat4 pose = toWorld[bones.x] * weights.x + toWorld[bones.y] * weights.y +
-                toWorld[bones.z] * weights.z + toWorld[bones.w] * weights.w;
+    uvec4 at = bones + uint(own);
+    mat4 pose = toWorld[at.x] * weights.x + toWorld[at.y] * weights.y +
+                toWorld[at.z] * weights.z + toWorld[at.w] * weights.w;
 #else
-    mat4 pose = toWorld[first + gl_InstanceID];
+    mat4 pose = toWorld[own];
+#endif
+#ifdef LOOSE
+    soft = normal.x;
+#elif defined(SOFT)
+    soft = softness;
 #endif
     place = (pose * vec4(position, 1)).xyz;
     // Directions that stand on surfaces turn like these, whatever the scale; their length does not matter.
@@ -213,7 +224,7 @@ vec3 Light(vec3 surface) {
 #ifdef SOFT
 uniform highp sampler2D depths;
 uniform vec3 toDistance;
-uniform float softness;
+in float soft;
 
 float Distance(float depth) {
     return toDistance.z > 0.0 ? toDistance.y / (depth - toDistance.x) : (depth - toDistance.y) / toDistance.x;
@@ -222,7 +233,7 @@ float Distance(float depth) {
 /// How much shows before the solid parts behind: less where they are near, nothing where they are nearer.
 float Free() {
     float room = Distance(texelFetch(depths, ivec2(gl_FragCoord.xy), 0).r) - Distance(gl_FragCoord.z);
-    return clamp(room / max(softness, 0.0001), 0.0, 1.0);
+    return clamp(room / max(soft, 0.0001), 0.0, 1.0);
 }
 #endif
 
@@ -340,9 +351,9 @@ void main() {
 
 namespace {
 
-constexpr const char* Names[] = {"toPicture", "toWorld",  "first",       "fade",       "clipRows", "clipEdges",
-                                 "tint",      "eye",      "sun",         "sunLight",   "sky",      "fog",
-                                 "fogRange",  "toShadow", "shadowGrain", "toDistance", "softness", "time"};
+constexpr const char* Names[] = {"toPicture", "toWorld",     "first",      "each",     "fade", "clipRows", "clipEdges",
+                                 "tint",      "eye",         "sun",        "sunLight", "sky",  "fog",      "fogRange",
+                                 "toShadow",  "shadowGrain", "toDistance", "softness", "time"};
 static_assert(std::size(Names) == size_t(Told::Count));
 
 uint32_t Compile(GLenum kind, const char* source, const std::string& switches) {

@@ -11,6 +11,7 @@ enum class Told {
     ToPicture, // from the thing's own space to the picture
     ToWorld,   // from the thing's own space to the world
     First,     // the part's place among the matrices that the shader sees
+    Each,      // how many of them each of several equal parts has
     Fade,      // opacity of everything
     ClipRows,  // two rows a clip region: where a point lies in it, -1 to 1
     ClipEdges, // how steeply each region ends

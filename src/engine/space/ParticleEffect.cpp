@@ -202,9 +202,7 @@ void ParticleEffect::Draw(Renderer& renderer, const View& view) {
     const glm::mat3 turned = glm::mat3_cast(Object().WorldRotation());
 
     std::vector<MeshVertex> corners;
-    std::vector<uint32_t> indices;
     corners.reserve(particles.size() * 4);
-    indices.reserve(particles.size() * 6);
     for (const Particle& particle : particles) {
         const float part = particle.age / particle.life;
         const Vec3 place = loose ? particle.place : Vec3(world * Vec4(particle.place, 1));
@@ -226,17 +224,12 @@ void ParticleEffect::Draw(Renderer& renderer, const View& view) {
         }
         right *= half;
         up *= half * length;
-        const uint32_t first = uint32_t(corners.size()), paint = VertexColor(During(colors, part, Color()));
+        const uint32_t paint = VertexColor(During(colors, part, Color()));
         corners.push_back({place - right - up, {0, 1, 0}, {0, 1}, paint});
         corners.push_back({place - right + up, {0, 1, 0}, {0, 0}, paint});
         corners.push_back({place + right + up, {0, 1, 0}, {1, 0}, paint});
         corners.push_back({place + right - up, {0, 1, 0}, {1, 1}, paint});
-        indices.insert(indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
     }
-    if (!mesh)
-        mesh = std::make_unique<Mesh>(std::move(corners), std::move(indices));
-    else
-        mesh->Change(std::move(corners), std::move(indices));
     Surface surface;
     surface.texture = texture ? texture : SoftDot();
     surface.color = color;
@@ -245,7 +238,7 @@ void ParticleEffect::Draw(Renderer& renderer, const View& view) {
     surface.bothSides = true;
     surface.softness = flat ? 0 : std::max(size.low, size.high) * scale * 0.5f;
     surface.order = order;
-    renderer.DrawMesh(*mesh, surface, Mat4(1));
+    renderer.DrawLoose(std::move(corners), surface);
 }
 
 } // namespace engine

@@ -86,7 +86,6 @@ private:
     uint32_t chance = 0;
     std::vector<Particle> particles;
     Vec3 lowest{0}, highest{0};
-    std::unique_ptr<Mesh> mesh;
 };
 
 } // namespace engine

@@ -173,6 +173,29 @@ TEST_F(RendererTest, EqualPartsTakeOneCallWhateverTheirPlaceAndColour) {
             ASSERT_EQ(shot.At(x * 5 + 2, y * 5 + 2), (x + y) % 2 ? 0xFF0000u : 0x0000FFu) << x << ", " << y;
 }
 
+TEST_F(RendererTest, LoosePicturesShareCallsWhereNothingLiesBetweenThem) {
+    const auto red = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{255, 0, 0, 255});
+    const auto blue = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{0, 0, 255, 255});
+    const auto lay = [&](const Texture& texture, float x, float z) { // 2 wide and high
+        renderer.DrawLoose({{{x - 1, -1, z}}, {{x - 1, 1, z}}, {{x + 1, 1, z}}, {{x + 1, -1, z}}},
+                           {.texture = const_cast<Texture&>(texture), .blend = Surface::Transparent, .lit = false});
+    };
+    const auto drawsOf = [&](float last) {
+        renderer.BeginPicture({0, 0, 0, 1});
+        renderer.BeginView(Mat4(1), glm::perspectiveLH_ZO(glm::radians(90.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, {});
+        for (int i = 0; i < 10; ++i)
+            lay(*red, -6, float(20 - i));
+        lay(*blue, 0, 9);
+        lay(*red, last, 8);
+        renderer.EndPicture();
+        return renderer.Counted().draws;
+    };
+    EXPECT_EQ(drawsOf(6), 2);
+    EXPECT_EQ(Shot("beside").At(50, 50), 0x0000FFu);
+    EXPECT_EQ(drawsOf(0), 3);
+    EXPECT_EQ(Shot("above").At(50, 50), 0xFF0000u) << "the nearer one stays on top";
+}
+
 TEST_F(RendererTest, WhatCastsNoShadowIntoTheViewIsDrawnOnce) {
     Mesh square = Square(1);
     const auto drawsWith = [&](const Vec3& place) {
