@@ -160,6 +160,8 @@ bool PlayerActor::IsInReach(const Aim& aim, int32_t skill) const {
 
 /// With a skill, or plainly for 0 and without the mana for it.
 void PlayerActor::Strike(const Aim& aim, int32_t skill) {
+    if (Network().mWaitForActionPacket)
+        return; // nothing could be asked for, and the player need not hear twice why not
     const bool skilled = CheckLockSkill(skill) || CheckAttackSkill(skill);
     if (!skilled || AvatarInfo.mManaInfo[1] < Data().GetManaSize(skill, GetSkillGrade(skill))) {
         mAttackSkillIndex = 0;
