@@ -202,4 +202,15 @@ TEST_F(OrdersTest, AsksOnceForAnotherZone) {
     EXPECT_FALSE(global.mAUTO_MOVE_STATE) << "the server has refused it";
 }
 
+TEST_F(OrdersTest, AsksForAnotherZoneWhileItRunsElsewhere) {
+    constexpr int32_t toPerson = 1, other = 4;
+    server.SetAnswer(5, [](const auto&) { return ""; });
+    global.SET_AUTO_MOVE_INFO(true, 0, 0, 0, 0, 0, 20);
+    Live(0.2f);
+    global.SET_AUTO_MOVE_INFO(true, toPerson, other, 106, 0, 0, 0);
+    Notices();
+    EXPECT_THAT(Live(1), testing::Contains("(5)"));
+    EXPECT_THAT(Notices(), IsEmpty());
+}
+
 } // namespace

@@ -159,6 +159,10 @@ bool PlayerActor::RunOn(float tTime) {
 void PlayerActor::FollowRoute(float tTime) {
     S01_GLOBAL_OBJECT& global = Global();
     ClearOrder();
+    if (global.mAUTO_MOVE_DEST_ZONE_NUMBER != global.mZONE_NUMBER) { // it ran after something else
+        StandInPeace();
+        return;
+    }
     RunOn(tTime);
     const Vec3 place = GetCoord1();
     const bool arrived = HasArrived();

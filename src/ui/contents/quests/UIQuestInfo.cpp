@@ -106,8 +106,12 @@ void UIQuestInfo::Initialize() {
     setDescriptionLabel("");
     clearRewards();
     TakeUpQuest();
-    if (State() == 0)
-        Reset();
+    if (State() != 0)
+        return;
+    // Each zone makes the tracker anew, also while it leads through several.
+    const bool leads = Global().IsCurrQuestPurpose && Global().mAUTO_MOVE_STATE;
+    Reset();
+    Global().IsCurrQuestPurpose = leads;
 }
 
 void UIQuestInfo::Reset() {

@@ -41,6 +41,8 @@ TEST_F(UIQuestInfoTest, LeadsFromOneQuestToTheNext) {
     Enter();
     EXPECT_EQ(Reads(Story + "title"), "A Face in Town");
     EXPECT_EQ(Leads(), Elder);
+    quests.Initialize(); // in the next zone
+    EXPECT_TRUE(Global().IsCurrQuestPurpose);
     EXPECT_FALSE(Shows(Dialogue + "next"));
     Arrive();
     EXPECT_FALSE(Shows(Dialogue + "accept"));

@@ -74,6 +74,7 @@ void UIQuestInfo::setDetaileQuestInfo() {
     if (currQuestingStartIndex < 0)
         return;
     const Talk talk = Present();
+    currDescPageLimit = CountLines(talk.speech);
     currDescPageIndex = std::min(currDescPageIndex, std::max(DescRoots.Length() - 1, 0));
     const bool last = currDescPageIndex == LastPage;
     SET_ACTIVE_GAMEOBJECT(last && talk.leadsTo == Accept, AcceptingBtnObj);
@@ -96,7 +97,7 @@ void UIQuestInfo::setDetaileQuestInfo() {
 void UIQuestInfo::ShowPages(const Talk& talk) {
     for (int32_t line = 0; line < NPCDescriptionLabel.Length(); ++line)
         SET_LABEL(NPCDescriptionLabel[line], line < talk.speech.Length() ? talk.speech[line] : "");
-    const int32_t lastWords = std::max(CountLines(talk.speech) - 1, 0) / LinesPerPage;
+    const int32_t lastWords = std::max(currDescPageLimit - 1, 0) / LinesPerPage;
     for (int32_t page = 0; page < DescRoots.Length(); ++page)
         SET_ACTIVE_GAMEOBJECT(page == currDescPageIndex || (currDescPageIndex == LastPage && page == lastWords),
                               DescRoots[page]);

@@ -45,14 +45,10 @@ void UIQuestInfo::OnClickQuestAction() {
     SET_ACTIVE_GAMEOBJECT(false, QuestGuideFinger);
     if (!findPossibleToProceedQuest())
         return AskForMission();
-    const QUEST_DATA& quest = Quest();
-    if (currQuestInfoStep == Offered) {
-        currDescPageLimit = CountLines(quest.mStartSpeech);
-        return GoToPerson(quest.mStartNPCNumber, quest.mStartNPCZoneNumber);
-    }
-    const int32_t waiting = currQuestInfoStep == Accepted ? CountLines(quest.mProcessSpeech) : 0;
-    currDescPageLimit = waiting != 0 ? waiting : CountLines(quest.mSuccessSpeech);
-    GoOn();
+    if (currQuestInfoStep == Offered)
+        GoToPerson(Quest().mStartNPCNumber, Quest().mStartNPCZoneNumber);
+    else
+        GoOn();
 }
 
 void UIQuestInfo::GoOn() {
