@@ -9,6 +9,7 @@
 #include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "world/InGameManager.h"
 
 // How far the own character is with its quests.
 
@@ -74,4 +75,18 @@ void S02_NETWORK_OBJECT::R_EVENT_TRIBE_BATTLE(wire::WireReader& message) {
         BroadCastMessenger::Broadcast(BCMsgID::UI_EVENT_MISSION_CHECK);
     if (kind == State && hud)
         hud->SetLeftEventMenu(kind, defeats, visits, given);
+}
+
+/// Whether the boards stand on which each tribe lets its people go.
+void S02_NETWORK_OBJECT::R_GET_TRIBE_4_INFO_BY_ONE_USER(wire::WireReader& message) {
+    const auto open = ReadNumbers<3>(message);
+    Array<int32_t>& known = Global().mEnableVagabond;
+    const bool changed = !std::ranges::equal(open, known);
+    std::ranges::copy(open, known.begin());
+    const Ref<UI_LEFT_MENU> menu = LeftMenu();
+    if (!changed || !menu || !menu->declareQuestInfo)
+        return;
+    menu->declareQuestInfo->Reset();
+    if (const Ref<::InGameManager> play = ::InGameManager::Instance())
+        play->ChangeDeclareBoardState();
 }

@@ -13,8 +13,8 @@ from palette import colour, mix
 
 BUNDLE = FOLDER.parent.parent / "bundles/uiprefab"
 WORDS = {
-    "EN": ("DejaVu Serif", {"START": "FIGHT", "VICTORY": "VICTORY", "LOSE": "DEFEAT", "END": "THE DUEL IS OVER"}),
-    "KR": ("Noto Serif CJK KR", {"START": "대결 시작", "VICTORY": "승리", "LOSE": "패배", "END": "대결 종료"}),
+    "EN": ("DejaVu Serif", {"START": "DUEL", "VICTORY": "VICTORY", "LOSE": "DEFEAT", "END": "THE DUEL IS OVER"}),
+    "KR": ("Noto Serif CJK KR", {"START": "대결", "VICTORY": "승리", "LOSE": "패배", "END": "대결 종료"}),
 }
 
 

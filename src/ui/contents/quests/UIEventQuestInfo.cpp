@@ -84,5 +84,6 @@ void UIEventQuestInfo::OnClickQuestAction() {
 
 void UIEventQuestInfo::CheckDayMissionUpdated() {
     Global().SHOW_MESSAGE_1(11097);
+    bGivedItem = true;
     HideMenu();
 }

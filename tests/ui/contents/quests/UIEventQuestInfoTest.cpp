@@ -43,6 +43,7 @@ TEST_F(UIEventQuestInfoTest, RewardsWhoeverFoughtOftenEnough) {
     Tell(2, 100, 14, 1);
     EXPECT_EQ(Said(), Text(11097));
     EXPECT_FALSE(menu.Object().Active());
+    EXPECT_TRUE(menu.IsGivedItem());
 }
 
 TEST_F(UIEventQuestInfoTest, ReadsTheRewardsOfItsServer) {

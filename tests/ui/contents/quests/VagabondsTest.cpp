@@ -58,9 +58,8 @@ TEST_F(VagabondsTest, SeeHowFarTheirQuestIs) {
     menu.OnOpenMenu();
     menu.SetActiveTab(2);
     EXPECT_EQ(Reads(tab + "status/text"), Text(12202));
-    Global().mEnableVagabond[0] = 0;
-    menu.declareQuestInfo->Reset();
-    EXPECT_EQ(Reads(tab + "status/text"), Text(12231));
+    Receive(195, 0, 1, 1);
+    EXPECT_EQ(Reads(tab + "status/text"), Text(12231)) << "the tribe has taken its board away";
 
     Receive(145, 0, 11, 1, Begun, 0, 0, 3);
     EXPECT_FALSE(Shows(tab + "status"));
