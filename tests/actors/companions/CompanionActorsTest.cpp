@@ -194,6 +194,60 @@ TEST_F(CompanionActorsTest, APetGlidesAfterItsOwner) {
     EXPECT_LT(pet->DistSqToTargetPos(), 0.01f) << "too far to glide";
 }
 
+TEST_F(CompanionActorsTest, AMountWearsWhatItHas) {
+    enum Gear : int32_t { Helmet = 3501, Saddle = 3601, Gloves = 3701, Necklace = 300 };
+    constexpr int32_t bestSet = 101;
+    for (int32_t improve = 5; improve <= 7; ++improve)
+        for (const auto& [first, type] : {std::pair(Helmet, 40), {Saddle, 41}, {Gloves, 42}})
+            Data().mITEM_INFO[first + improve].mTypeInfo = {3, type};
+    Data().mITEM_INFO[Necklace].mSetUsed = bestSet;
+    const std::string harness = R"({"children": [{"name": "skin", "SkinnedRenderer": {}}, {"name": "rest"}]})";
+    OpenBundle("b11", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                          {"A_001.anim", R"({"length": 1})"},
+                          {"02_01_01.prefab", harness},
+                          {"B_001_G_002_02.prefab", harness},
+                          {"B_001_G_002.prefab",
+                           R"({"VehicleActor": {}, "ClipPlayer": {}, "children": [{"name": "6", "active": false},
+                               {"name": "7", "active": false}, {"name": "line", "active": false}, {"name": "body", "SkinnedRenderer": {}}],
+                               "VehicleHorseEffect": {"skinMesh": "body", "horseEffect": ["line"], "materials": [null, null]},
+                               "VehicleEffect": {"Effects": ["6", "7"], "vehicleHorseEffect": "."}})"}}));
+    avatar.mEquipInfo[AnimalSlot].mIndex = Horse;
+    Insert(*own, Walks);
+    Summon(*own, 1);
+    const auto look = [&] {
+        std::string all;
+        for (const Ref<SceneObject>& child : own->mVehicleActor->Object().Children())
+            if (child->Active() && child->Name() != "body")
+                all += child->Name() + " ";
+        return all;
+    };
+    const auto wear = [&](int32_t helmet, int32_t saddle, int32_t gloves) {
+        ITEM_FACTOR horse;
+        horse.Initialize();
+        horse.mIndex = Horse;
+        horse.mSocketInfo = {helmet, saddle, gloves, 0, 0};
+        Receive(185, 0, 10, 20, horse);
+        return look();
+    };
+    EXPECT_EQ(look(), "B_001_G_002_02 ");
+    EXPECT_EQ(wear(Helmet + 6, Saddle + 7, 0), "B_001_G_002_02 ") << "not all of it";
+    EXPECT_EQ(wear(Helmet + 5, Saddle + 7, Gloves + 7), "02_01_01 ");
+    EXPECT_EQ(wear(Helmet + 6, Saddle + 7, Gloves + 7), "6 02_01_01 ");
+    EXPECT_EQ(wear(Helmet + 7, Saddle + 7, Gloves + 7), "7 02_01_01 ");
+    const Ref<SceneObject> saddle = own->mVehicleActor->Object().Child("02_01_01");
+    EXPECT_TRUE(saddle->Child("skin") && !saddle->Child("rest"));
+    EXPECT_EQ(wear(Helmet + 5, Saddle + 7, Gloves + 7), "02_01_01 ");
+    EXPECT_TRUE(saddle) << "the same one";
+
+    ITEM_FACTOR& necklace = own->AvatarInfo.mEquipInfo[3];
+    necklace.mIndex = Necklace;
+    for (const int32_t improve : {29, 30, 0}) {
+        necklace.mImprove = improve;
+        own->ResetForceEquipment(3);
+        EXPECT_EQ(look(), improve == 30 ? "line 02_01_01 " : "02_01_01 ") << improve;
+    }
+}
+
 TEST_F(CompanionActorsTest, AMountGlowsByItsEquipment) {
     const auto horse = Template::Read(
         "horse", R"({"children": [{"name": "6"}, {"name": "7"}, {"name": "16"}, {"name": "one"}, {"name": "two"}],

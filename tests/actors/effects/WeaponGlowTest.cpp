@@ -3,7 +3,10 @@
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
+#include "engine/content/Resources.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/Template.h"
+#include "engine/space/ParticleEffect.h"
 #include "tests/Bundles.h"
 
 #include <gtest/gtest.h>
@@ -82,6 +85,32 @@ TEST_F(WeaponGlowTest, LightGrowsDenser) {
                                              {42, 133}, {57, 71},  {58, 255}, {-9, 0}};
     for (const auto& [improve, alpha] : cases)
         EXPECT_EQ(EnhanceMaterials::GetAlphaValue(improve), alpha) << improve;
+}
+
+TEST_F(WeaponGlowTest, ItsColourTellsHowFarTheWeaponIs) {
+    const auto effect = Template::Read(
+        "glow",
+        R"({"children": [{"name": "lower", "MeshRenderer": {}}, {"name": "light", "ParticleEffect": {"color": "#102030"}},
+            {"name": "red", "ParticleEffect": {"color": "#102030"}}],
+            "EnhanceMaterials": {"LowerMeshs": ["lower"], "LightParticle": ["light"], "ParticleChangeRed": ["red"]}})",
+        Resources());
+    const struct {
+        int32_t improve, weapon;
+        bool isSet, lower;
+        uint32_t light, red;
+    } cases[] = {
+        {19, Plain, false, false, 0x102030FF, 0x102030FF}, {20, Plain, false, true, 0x102030FF, 0x102030FF},
+        {40, Plain, false, true, 0x102030FF, 0xFF9F6B74},  {50, Plain, false, true, 0x102030FF, 0xFF0B0B74},
+        {50, Plain, true, true, 0x102030FF, 0xFF9F6B74},   {0, Sin, false, true, 0x1020300C, 0x1020300C},
+    };
+    for (const auto& [improve, weapon, isSet, lower, light, red] : cases) {
+        SCOPED_TRACE(improve);
+        const SceneObject& shown = Copy(effect->Root());
+        shown.Get<EnhanceMaterials>()->SetMaterials_New(improve, isSet, weapon);
+        EXPECT_EQ(shown.Child("lower")->Active(), lower);
+        EXPECT_EQ(ToBytes(shown.Child("light")->Get<ParticleEffect>()->color), light);
+        EXPECT_EQ(ToBytes(shown.Child("red")->Get<ParticleEffect>()->color), red);
+    }
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/SkinnedRenderer.h"
+#include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "tests/Bundles.h"
 #include "world/services/InGameObjPool.h"
@@ -250,6 +251,58 @@ TEST_F(OutfitTest, AWeaponKeepsItsLightToItself) {
     ASSERT_TRUE(place) << "somebody else gets the skeleton";
     EXPECT_EQ(place->ChildCount(), 0);
     EXPECT_TRUE(place->Active());
+}
+
+TEST_F(OutfitTest, TheBestBraceletsShineOnceOnEachWrist) {
+    constexpr int32_t Left = 30, Best = 10;
+    Item(Left, E_ITEM_TYPE(50), 6);
+    OpenBundle("common_effect", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                                    {"WRIST_FX_C001_001_9.prefab", R"({"name": "right"})"},
+                                    {"WRIST_FX_C001_001_9_T.prefab", R"({"name": "turned"})"},
+                                    {"WRIST_FX_C001_001_30.prefab", R"({"name": "left"})"}}));
+    const auto shine = [&] {
+        std::string all;
+        for (const char* bone : {"Bip01 R ForeArm", "Bip01 L ForeArm"})
+            for (const Ref<SceneObject>& below : player->mSKELETON->FindBone(bone)->Children())
+                if (below->Name().ends_with(" Wrist"))
+                    for (const Ref<SceneObject>& effect : below->Children())
+                        all += effect->Active() ? effect->Name() + " " : "";
+        return all;
+    };
+    Wear(Slot::EQUIP_SLOT_14_EVENT_COSTUME, Bracelet);
+    Wear(Slot::EQUIP_SLOT_15_BRACELET, Left);
+    Arrive();
+    player->ResetForceEquipment(Slot::EQUIP_SLOT_15_BRACELET);
+    EXPECT_EQ(shine(), "") << "they can become better";
+    Data().mITEM_INFO[Bracelet].mStep = Data().mITEM_INFO[Left].mStep = Best;
+    for (int times = 0; times < 2; ++times) {
+        player->ResetForceEquipment(Slot::EQUIP_SLOT_15_BRACELET);
+        EXPECT_EQ(shine(), "right left ");
+        player->Off();
+        Arrive();
+    }
+    Global().mG_AVATAR_INFO[0].mWeapon = 3;
+    player->ResetForceEquipment(Slot::EQUIP_SLOT_15_BRACELET);
+    EXPECT_EQ(shine(), "turned left ");
+    player->AvatarInfo.mEquipInfo[Slot::EQUIP_SLOT_14_EVENT_COSTUME].mIndex = 0;
+    player->ResetForceEquipment(Slot::EQUIP_SLOT_15_BRACELET);
+    EXPECT_EQ(shine(), "left ");
+}
+
+TEST_F(OutfitTest, EachChangeOfTheBulletsFlashes) {
+    OpenBundle("common_effect", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                                    {"Bullet_On_Weapon_fx.prefab", "{}"}, {"Bullet_Off_Weapon_fx.prefab", "{}"}}));
+    Arrive();
+    const Ref<SceneObject> hand = player->mSKELETON->FindBone("Bip01 R Hand");
+    const int before = hand->ChildCount();
+    player->LoadBulletEffect(true);
+    Pass(1);
+    player->LoadBulletEffect(false);
+    EXPECT_EQ(hand->ChildCount(), before + 2);
+    Pass(1);
+    EXPECT_EQ(hand->ChildCount(), before + 1) << "each has its own time";
+    Pass(1);
+    EXPECT_EQ(hand->ChildCount(), before);
 }
 
 TEST_F(OutfitTest, AllPartsMoveWithTheSkeleton) {

@@ -1,4 +1,5 @@
 #include "actors/world/BarrierManager.h"
+#include "actors/world/CombatObjectManager.h"
 #include "actors/world/MessageClear.h"
 #include "actors/world/SiegeObjectManager.h"
 #include "actors/world/SwordBuffEffect.h"
@@ -7,6 +8,7 @@
 #include "engine/scene/Template.h"
 #include "engine/space/Camera.h"
 #include "engine/space/ClipPlayer.h"
+#include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/BattleFields.h"
@@ -15,7 +17,9 @@
 #include "ui/contents/battlefield/BattleFieldParty.h"
 #include "ui/contents/battlefield/BattleFieldUserBuffData.h"
 #include "ui/contents/battlefield/UIBattleFieldIngame.h"
+#include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/menu/hub/UIMainMenu.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace engine;
@@ -165,6 +169,46 @@ TEST_F(ContestsTest, TheFenceOpensForAttackers) {
     EXPECT_LE(tell(6), 0);
     EXPECT_LE(tell(6), 0);
     EXPECT_GE(tell(7), 1);
+}
+
+TEST_F(ContestsTest, TheBattleOfTheOwnLevelBegins) {
+    SceneObject& root = Create("UI");
+    UIController& screens = root.Add<UIController>();
+    UIMainMenu& menu = Create("MainMenu", root).Add<UIMainMenu>();
+    menu.Initialize(0);
+    screens.AddCurrentSceneUIPrefabs(menu);
+    constexpr int32_t other = 2, battle = 1; // the latter for levels from 51 to 80
+    const std::string start = R"("ClipPlayer": {"clips": [{"name": "start", "length": 9}], "current": "start"})";
+    const auto ground = Template::Read("ground",
+                                       R"({"children": [{"name": "Anim", )" + start +
+                                           R"(}, {"name": "AnimsParent", "children": [{"name": "more", )" + start +
+                                           R"(}, {"name": "none"}]}], "CombatObjectManager": {}})",
+                                       Resources());
+    const struct {
+        int32_t level, state, begins;
+        bool plays, opens, hides;
+    } cases[] = {{60, 0, battle, true, true, false},
+                 {60, 0, other, false, false, false},
+                 {10, 2, 0, false, false, false},
+                 {60, 2, other, false, true, true}};
+    for (const auto& [level, state, begins, plays, opens, hides] : cases) {
+        SCOPED_TRACE(testing::Message() << level << ", " << state << ", " << begins);
+        menu.SetMenuClose();
+        menu.combatType = E_COMBAT_TYPE::SIEGE_COMBAT;
+        world.mG_AVATAR_INFO[0].mLevel = level;
+        world.mG_WORLD_INFO.mTribeLevelBattleState[battle] = state;
+        SceneObject& zone = Copy(ground->Root());
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_LEVEL_COMBAT_START, begins);
+        for (const Ref<ClipPlayer>& animation : zone.All<ClipPlayer>())
+            EXPECT_EQ(animation->Playing(), plays);
+        for (int frame = 0; frame < 7; ++frame)
+            RunFrame(0.1f);
+        EXPECT_EQ(menu.combatType == E_COMBAT_TYPE::LEVEL_COMBAT, opens);
+        EXPECT_EQ(menu.IsClosed(), !opens);
+        EXPECT_EQ(zone.Child("Anim")->Active(), !hides);
+        EXPECT_EQ(zone.Child("AnimsParent")->Active(), !hides);
+        DestroyNow(zone);
+    }
 }
 
 TEST_F(ContestsTest, EachNoticeHasItsTime) {
