@@ -62,7 +62,6 @@ DESCRIBE(EnemyActor, Component);
 bool EnemyActor::Initialize() {
     Forget();
     MonsterInfo.Initialize();
-    mShadowHideFlag = 0;
     return true;
 }
 

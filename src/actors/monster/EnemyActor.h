@@ -1,5 +1,6 @@
 #pragma once
 
+#include "actors/model/CastsShadow.h"
 #include "engine/Engine.h"
 #include "engine/base/Keeper.h"
 
@@ -18,7 +19,7 @@ struct G_OBJECT_FOR_MONSTER;
 /// The play scene makes a place for each monster that it can show, and uses them again and again. The server says
 /// what a monster does; between two of its messages the place goes on with that action by itself. A monster asks
 /// the server for nothing.
-class EnemyActor : public Component {
+class EnemyActor : public Component, public CastsShadow {
     engine::Keeper kept; // of everything that is a reference below
 
 public:
@@ -73,9 +74,6 @@ public:
     void ChangeEnemyMesh();
     /// Shows the parts for less than half of its life, or those for more.
     void SetEnemyMesh(bool isHalf);
-    static constexpr int32_t SHF_OPTION = 1, SHF_DIST = 2; // reasons to cast no shadow
-    void UpdateShadowCastingMode(int32_t flag, bool val);  // val says that the reason in flag is gone
-    void ResetShadowCastingMode();
 
     // Bosses of raids (Bosses.cpp)
 
@@ -219,7 +217,6 @@ private:
 
     // The model
 
-    using Renderers = std::vector<Ref<SkinnedRenderer>>;
     void ShowModel();
     void BuildModel();
     void TakeModel();
@@ -227,7 +224,6 @@ private:
     int32_t SkinOfLife() const;
     bool BreaksVisibly() const;
     void TellFireZone();
-    void CastShadow();
     void DestroyCachedObj(float delay);
     void DestroyCachedObjInner();
     Ref<SceneObject> mObject; // missing while the place is free
@@ -236,8 +232,6 @@ private:
     int32_t skinIndex = 0;
     Ref<ClipPlayer> mAnim;
     Ref<EnemyMeshObject> enemyMeshObject;
-    Renderers mRenderers;
-    int32_t mShadowHideFlag = 0;
     void MakeNamePlate();
     void ShowMonsterName(bool val);
 
@@ -252,5 +246,5 @@ private:
     void set23RaidBossSubRendererEnabler(bool isActive);
     Ref<SceneObject> mSubCachedObject;
     Ref<ClipPlayer> mSubAnim;
-    Renderers mRaidBossSubRenderers;
+    std::vector<Ref<SkinnedRenderer>> mRaidBossSubRenderers;
 };

@@ -4,7 +4,6 @@
 #include "actors/effects/EffectKind.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "assets/AssetLoad.h"
-#include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
@@ -49,7 +48,6 @@ DESCRIBE(NPCActor, Component);
 bool NPCActor::Initialize() {
     mValidState = false;
     ClientIndex = ObjectIndex = UniqueNumber = -1;
-    mShadowHideFlag = 0;
     ObjectRadius = ObjectHeight = 0;
     IsRendererActive = true;
     NpcInfo.Initialize();
@@ -239,37 +237,4 @@ void NPCActor::ShowNpcName(bool val) {
     plate.SetActive(shown);
     if (shown)
         mUIInfo->SetNPCIndex(NpcInfo.mIndex);
-}
-
-// Its shadow
-
-void NPCActor::InitShadowFlag() {
-    mShadowHideFlag = OptionData::Instance().OptionSetting.GetEnableShadow() ? 0 : SHF_OPTION;
-}
-
-void NPCActor::InitShadowMode() {
-    CastShadow();
-    for (const Ref<Visual>& renderer : mRenderers)
-        renderer->takesShadow = false;
-}
-
-void NPCActor::CastShadow() const {
-    for (const Ref<Visual>& renderer : mRenderers)
-        if (renderer)
-            renderer->castsShadow = mShadowHideFlag == 0;
-}
-
-void NPCActor::SetShadowFlag(int32_t flag, bool val) {
-    mShadowHideFlag = val ? mShadowHideFlag & ~flag : mShadowHideFlag | flag;
-}
-
-void NPCActor::UpdateShadowCastingMode(int32_t flag, bool val) {
-    const int32_t before = mShadowHideFlag;
-    SetShadowFlag(flag, val);
-    if (mShadowHideFlag != before)
-        CastShadow();
-}
-
-void NPCActor::ResetShadowCastingMode() {
-    UpdateShadowCastingMode(SHF_OPTION, OptionData::Instance().OptionSetting.GetEnableShadow());
 }

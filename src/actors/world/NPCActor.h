@@ -1,21 +1,18 @@
 #pragma once
 
+#include "actors/model/CastsShadow.h"
 #include "engine/Engine.h"
 #include "engine/base/Keeper.h"
 
 #include <string>
-#include <vector>
 
-namespace engine {
-class Visual;
-}
 class MonsterUIInfo;
 struct G_ACTION_INFO;
 struct G_OBJECT_FOR_NPC;
 
 /// An NPC in the zone. It stands where the server says, and is one of the things that a siege or a board for
 /// declarations needs rather than a person when its number says so.
-class NPCActor : public Component {
+class NPCActor : public Component, public CastsShadow {
     engine::Keeper kept; // of everything that is a reference below
 
 public:
@@ -49,13 +46,6 @@ public:
     bool Check_ShowName() const;
     void ShowNpcName(bool val);
 
-    static constexpr int32_t SHF_OPTION = 1, SHF_DIST = 2; // reasons to cast no shadow; val says that one is gone
-    void SetShadowFlag(int32_t flag, bool val);            // shows from the next UpdateShadowCastingMode on
-    void UpdateShadowCastingMode(int32_t flag, bool val);
-    void ResetShadowCastingMode();
-    void InitShadowFlag();
-    void InitShadowMode();
-
     static std::string MotionToString(int32_t MotionIndex);
 
 private:
@@ -64,10 +54,7 @@ private:
     void PLAY_MOTION(bool tCheckCrossFadeAnimation);
     bool FindClip(const std::string& name);
     void CreateEffect(int32_t kind, int32_t variant);
-    void CastShadow() const;
 
     Ref<ClipPlayer> mAnim;
-    std::vector<Ref<engine::Visual>> mRenderers;
     float mTimeForMotion = 0, mTotalMotionTimeLength = 0; // since the present motion began, and of all of it
-    int32_t mShadowHideFlag = 0;
 };

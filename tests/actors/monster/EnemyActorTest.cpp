@@ -3,6 +3,7 @@
 #include "actors/effects/BulletObject.h"
 #include "actors/effects/EffectObject.h"
 #include "actors/player/PlayerActor.h"
+#include "core/OptionData.h"
 #include "data/BOSS_SKILL_INFO.h"
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -249,6 +250,26 @@ TEST_F(EnemyActorTest, ShowsByItsLookHowMuchLifeIsLeft) {
     monster.ChangeEnemyMesh();
     EXPECT_EQ(skin(), "M_007_003_OBJECT") << "in its last moment it stays as it is";
     EXPECT_EQ(monster.Object().ChildCount(), 1);
+}
+
+TEST_F(EnemyActorTest, CastsAShadowWhileNothingSpeaksAgainstIt) {
+    const auto casts = [&] { return monster.Object().All<SkinnedRenderer>().back()->castsShadow; };
+    Data().mMONSTER_INFO[857].mTime = 1000;
+    told.mInvincibilityState[0] = int32_t(time(nullptr));
+    Come(857);
+    EXPECT_TRUE(casts());
+    monster.UpdateShadowCastingMode(EnemyActor::SHF_DIST, false);
+    EXPECT_FALSE(casts()) << "too far away";
+    monster.MonsterInfo.mLifeInfo[1] = 5;
+    monster.ChangeEnemyMesh();
+    EXPECT_FALSE(casts()) << "with another look as well";
+    OptionData::Instance().OptionSetting.SetEnableShadow(false);
+    monster.ResetShadowCastingMode();
+    monster.UpdateShadowCastingMode(EnemyActor::SHF_DIST, true);
+    EXPECT_FALSE(casts()) << "the player wants none";
+    OptionData::Instance().OptionSetting.SetEnableShadow(true);
+    monster.ResetShadowCastingMode();
+    EXPECT_TRUE(casts());
 }
 
 TEST_F(EnemyActorTest, LeapsAtAPlace) {

@@ -41,8 +41,8 @@ int32_t BySkill(const G_ACTION_INFO& action, int32_t first, int32_t between) {
     return first + between * (skill == 1 ? 0 : skill == 2 ? 1 : 2);
 }
 
-void Enable(const std::vector<Ref<SkinnedRenderer>>& renderers, bool on) {
-    for (const Ref<SkinnedRenderer>& renderer : renderers)
+void Enable(const auto& renderers, bool on) {
+    for (const auto& renderer : renderers)
         if (renderer && renderer->Enabled() != on)
             renderer->SetEnabled(on);
 }

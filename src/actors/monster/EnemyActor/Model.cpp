@@ -5,7 +5,6 @@
 #include "actors/world/MonsterUIInfo.h"
 #include "assets/AssetLoad.h"
 #include "core/MONSTER_EXTENSIONS.h"
-#include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -37,7 +36,7 @@ bool EnemyActor::BreaksVisibly() const {
 }
 
 void EnemyActor::ShowModel() {
-    mShadowHideFlag = OptionData::Instance().OptionSetting.GetEnableShadow() ? 0 : SHF_OPTION;
+    InitShadowFlag();
     skinIndex = SkinOfLife();
     if (Kind() == MonsterKind::FireZone)
         TellFireZone();
@@ -68,12 +67,11 @@ void EnemyActor::TakeModel() {
     mObject->SetActive(true);
     mAnim = mObject->Get<ClipPlayer>();
     enemyMeshObject = mObject->Get<EnemyMeshObject>();
-    mRenderers = mObject->All<SkinnedRenderer>();
-    for (const Ref<SkinnedRenderer>& renderer : mRenderers) {
+    const auto skins = mObject->All<SkinnedRenderer>();
+    mRenderers.assign(skins.begin(), skins.end());
+    for (const Ref<Visual>& renderer : mRenderers)
         renderer->SetEnabled(true); // the one before may have vanished
-        renderer->takesShadow = false;
-    }
-    CastShadow();
+    InitShadowMode();
 }
 
 /// The dead have fallen before they come into view.
@@ -137,25 +135,6 @@ void EnemyActor::PrepareOtherBody() {
     if (mSubCachedObject)
         mSubCachedObject->SetActive(true);
     set23RaidBossSubRendererEnabler(false);
-}
-
-// Shadows
-
-void EnemyActor::CastShadow() {
-    for (const Ref<SkinnedRenderer>& renderer : mRenderers)
-        if (renderer)
-            renderer->castsShadow = mShadowHideFlag == 0;
-}
-
-void EnemyActor::UpdateShadowCastingMode(int32_t flag, bool val) {
-    const int32_t before = mShadowHideFlag;
-    mShadowHideFlag = val ? before & ~flag : before | flag;
-    if (mShadowHideFlag != before)
-        CastShadow();
-}
-
-void EnemyActor::ResetShadowCastingMode() {
-    UpdateShadowCastingMode(SHF_OPTION, OptionData::Instance().OptionSetting.GetEnableShadow());
 }
 
 // The name of one that a player has summoned
