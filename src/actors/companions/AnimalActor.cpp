@@ -67,8 +67,10 @@ void AnimalActor::ShowModel(bool val) {
 
 /// What it did ended when it was hidden.
 void AnimalActor::Shown() {
-    if (IsOwnerValid())
-        GotoState(_CurState == EState::Vanish ? EState::Vanish : EState::Idle);
+    if (_CurState == EState::Vanish)
+        _NextState = EState::Vanish;
+    else if (IsOwnerValid())
+        GotoState(EState::Idle);
 }
 
 // Its owner
@@ -108,8 +110,7 @@ float AnimalActor::PlayAnim(int32_t animIndex) {
 // States
 
 void AnimalActor::GotoState(EState state, std::optional<int32_t> param, bool immediately) {
-    const bool vanishes = _CurState == EState::Vanish || _NextState == EState::Vanish;
-    if (vanishes && state != EState::Vanish)
+    if (_CurState == EState::Vanish || _NextState == EState::Vanish)
         return;
     _NextState = state;
     _NextStateParam = param;

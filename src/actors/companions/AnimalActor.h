@@ -11,7 +11,7 @@ class PlayerActor;
 /// is.
 ///
 /// A state that somebody asks for begins in the next frame; while the animal hides, it waits. Once it is to vanish, it
-/// does nothing else any more.
+/// does nothing else any more, and vanishes once.
 class AnimalActor : public Component {
 public:
     enum class EState : int32_t { None, Idle, MoveToItem, Eat, Follow, Patrol, Hide, Summon, Vanish };

@@ -4,6 +4,7 @@
 #include "actors/companions/VehicleEffect.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/world/ItemActor.h"
+#include "core/BroadCastMessenger.h"
 #include "data/ITEM_DATA.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
@@ -12,6 +13,7 @@
 #include "records/G_OBJECT_FOR_ITEM.h"
 #include "tests/actors/player/PlayerActorTest.h"
 #include "testworld/Message.h"
+#include "ui/hud/UIInGame.h"
 
 using namespace engine;
 
@@ -95,7 +97,9 @@ TEST_F(CompanionActorsTest, TheOwnAnimalFetchesWhatLiesNear) {
     EXPECT_EQ(heard[0].At<int32_t>(8), 7);
 
     Summon(*own, 0);
-    Run(1);
+    Run(0.3f);
+    own->VanishAnimal(); // asked again, it does not begin anew
+    Run(0.3f);
     EXPECT_FALSE(own->mAnimalActor) << "dismissed, it goes, whatever lies there";
 }
 
@@ -146,6 +150,36 @@ TEST_F(CompanionActorsTest, ARiderSitsOnHisMount) {
     own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::SpecialStrikeRiding;
     Summon(*own, 0);
     EXPECT_EQ(Action(*own), PlayerAction::SpecialStrikeRiding) << "that blow goes on";
+}
+
+TEST_F(CompanionActorsTest, ScreensKnowHowTheAnimalComes) {
+    const UIInGame& hud = Create("hud").Add<UIInGame>();
+    avatar.mEquipInfo[AnimalSlot].mIndex = Walker;
+    Insert(*own, Walks);
+    Insert(*other, Walks);
+    Summon(*other, 2);
+    Summon(*own, 1);
+    EXPECT_FALSE(hud.isWarHorse);
+    Summon(*other, 2);
+    EXPECT_FALSE(hud.isWarHorse) << "that is not his";
+    for (const int32_t state : {2, 0}) {
+        Summon(*own, state);
+        EXPECT_TRUE(hud.isWarHorse) << "dismissed, it stays what it was";
+        EXPECT_EQ(character.mAnimalSummonState, state);
+    }
+
+    struct Listener : Component {
+        void Toggled() { heard += "toggled "; }
+        void Changed() { heard += "changed "; }
+        std::string heard;
+    };
+    Listener& screen = Create("screen").Add<Listener>();
+    BroadCastMessenger::AddListener(BCMsgID::UI_SOUL_ANIMAL_CHANGED_OK, &screen, &Listener::Changed);
+    BroadCastMessenger::AddListener(BCMsgID::UI_TOGGLE_SPAWN_SOUL_ANIMAL, &screen, &Listener::Toggled);
+    Receive(149, 1, 0);
+    EXPECT_EQ(screen.heard, "") << "refused";
+    Receive(149, 0, 0);
+    EXPECT_EQ(screen.heard, "toggled changed ");
 }
 
 TEST_F(CompanionActorsTest, WhoHasNoModelGoesWithout) {

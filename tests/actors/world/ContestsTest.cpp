@@ -10,6 +10,7 @@
 #include "engine/space/ClipPlayer.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
+#include "records/G_GUILD_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/BattleFields.h"
 #include "tests/Bundles.h"
@@ -117,7 +118,17 @@ TEST_F(BarrierTest, TheLastCircleStaysOrCloses) {
 }
 
 /// Swords, fences and notices.
-class ContestsTest : public ActorsInZone {};
+class ContestsTest : public ActorsInZone {
+protected:
+    static UIMainMenu& PutMenu() {
+        SceneObject& root = Create("UI");
+        UIController& screens = root.Add<UIController>();
+        UIMainMenu& menu = Create("MainMenu", root).Add<UIMainMenu>();
+        menu.Initialize(0);
+        screens.AddCurrentSceneUIPrefabs(menu);
+        return menu;
+    }
+};
 
 TEST_F(ContestsTest, ASwordForEachBuff) {
     const auto swords = Template::Read(
@@ -171,12 +182,44 @@ TEST_F(ContestsTest, TheFenceOpensForAttackers) {
     EXPECT_GE(tell(7), 1);
 }
 
+TEST_F(ContestsTest, ASiegeShowsMembersWhereToGo) {
+    constexpr int32_t enter = 6, war = 7, castle = 65;
+    const UIMainMenu& menu = PutMenu();
+    const auto ground = Template::Read(
+        "ground", R"({"children": [{"name": "flagAreaObj"}, {"name": "summonAreaObj"}], "SiegeObjectManager": {}})",
+        Resources());
+    Enter(castle, E_ZONT_TYPE::Siege_Warfare);
+    G_CASTLE_INFO& castles = world.mG_CASTLE_INFO;
+    castles.mCastle_1_Master_GuildName = "Bears";
+    castles.mCastle_1_Attack_GuildName = "Foxes";
+    const struct {
+        int32_t state, role;
+        const char* guild;
+        bool flag, summon;
+    } cases[] = {{enter, 1, "Foxes", true, false},  {enter, 1, "Bears", false, false}, {enter, 2, "Foxes", false, true},
+                 {enter, 2, "Bears", false, false}, {enter, 0, "Foxes", false, false}, {war, 1, "Foxes", true, false}};
+    for (const auto& [state, role, guild, flag, summon] : cases) {
+        SCOPED_TRACE(testing::Message() << state << ", " << role << ", " << guild);
+        castles.mCastleWarState = state;
+        world.mG_AVATAR_INFO[0].mGuildMemberRole = role;
+        world.mG_GUILD_INFO.mGuildName = guild;
+        SceneObject& siege = Copy(ground->Root());
+        EXPECT_EQ(siege.Child("flagAreaObj")->Active(), flag);
+        EXPECT_EQ(siege.Child("summonAreaObj")->Active(), summon);
+        EXPECT_EQ(menu.IsClosed(), state != war);
+        DestroyNow(siege);
+    }
+    EXPECT_EQ(menu.combatType, E_COMBAT_TYPE::SIEGE_COMBAT);
+    castles.mCastle_1_Master_GuildName = "Foxes";
+    const SceneObject& siege = Copy(ground->Root());
+    EXPECT_FALSE(siege.Child("flagAreaObj")->Active());
+    castles.mCastle_1_Master_GuildName = "Bears";
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SIEGE_CAPTURE_FINISH);
+    EXPECT_TRUE(siege.Child("flagAreaObj")->Active()) << "somebody else holds it now";
+}
+
 TEST_F(ContestsTest, TheBattleOfTheOwnLevelBegins) {
-    SceneObject& root = Create("UI");
-    UIController& screens = root.Add<UIController>();
-    UIMainMenu& menu = Create("MainMenu", root).Add<UIMainMenu>();
-    menu.Initialize(0);
-    screens.AddCurrentSceneUIPrefabs(menu);
+    UIMainMenu& menu = PutMenu();
     constexpr int32_t other = 2, battle = 1; // the latter for levels from 51 to 80
     const std::string start = R"("ClipPlayer": {"clips": [{"name": "start", "length": 9}], "current": "start"})";
     const auto ground = Template::Read("ground",
