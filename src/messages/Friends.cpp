@@ -54,7 +54,7 @@ void S02_NETWORK_OBJECT::R_FRIEND_INFO(wire::WireReader& message) {
     const std::string name = message.Read(wire::Text(21));
     if (news == Added || news == AddedToo) {
         if (Keep(slot, name))
-            Show({.Name = name});
+            Show({.Name = name, .ZoneNumber = -1}); // where he is comes later
     } else if (news == Removed || news == RemovedToo) {
         ChangeList([&](UIFriends& window) { window.RemoveFriendData(name); });
         Keep(slot, "");

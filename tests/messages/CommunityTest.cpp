@@ -1,10 +1,14 @@
 #include "core/VDStringTable.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextList.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/contents/battlefield/UIPvp.h"
 #include "ui/framework/popups/UIDeadPopup.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/chat/UIInGameChat.h"
+
+#include <gmock/gmock.h>
 
 using namespace engine;
 
@@ -63,6 +67,15 @@ TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
             EXPECT_EQ(Asked(CommunityRequest), asks ? "" : std::to_string(answer) + " 2 0 ");
             screens.ClearPopup();
         }
+}
+
+TEST_F(CommunityTest, TheQuestionNamesWhoAsksAndSendsTheAnswer) {
+    character.mCommunityOptionInfo[1] = 1;
+    Hear(1, 4);
+    ASSERT_TRUE(screens.popup);
+    EXPECT_THAT(screens.popup->LBCenterMsg->Text(), testing::HasSubstr("Sohee"));
+    screens.popup->OnClickOK();
+    EXPECT_EQ(Asked(CommunityRequest), "3 1 0 ");
 }
 
 TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {

@@ -18,7 +18,7 @@ void UIParty::Initialize(int32_t depth) {
 
 void UIParty::reset() {
     isPartyOwner = IsPartyLeader();
-    tempPartyCnt = CountMembers(Global().mG_PARTY_INFO);
+    tempPartyCnt = HasParty() ? CountMembers(Global().mG_PARTY_INFO) : 0; // names of a party left behind stay
     SET_LABEL(MenuLabel, VDStringTable::Get(100116));
     SET_LABEL(BtnPartyDeleteLabel, VDStringTable::Get(isPartyOwner ? 100162_text : 100163_text));
     SET_LABEL(BtnPartyTalkLabel, VDStringTable::Get(100164));

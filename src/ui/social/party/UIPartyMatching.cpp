@@ -80,7 +80,7 @@ void UIPartyMatching::Hidden() {
     CancelCalls(&UIPartyMatching::SendPartyInfo);
 }
 
-/// The leader asks for all, and only when there is somebody to ask for.
+/// Only when there is somebody to ask for.
 void UIPartyMatching::SendPartyInfo() {
     const Array<std::string>& members = OwnParty().mMemberName;
     if (HasParty() && members.Length() > 0 && members[0] == GET_CURRENT_AVATAR().mPartyName &&

@@ -48,6 +48,7 @@ TEST_F(UIFriendsTest, ListsTheNamesAndWhatIsKnownOfThem) {
     EXPECT_EQ(Reads(0, "guild"), "Tigers");
     Hear(Added, 0, "Heukryong");
     EXPECT_EQ(character.mFriendInfo[0] + Reads(2, "name"), "HeukryongHeukryong");
+    EXPECT_EQ(Reads(2, "place"), VDStringTable::Get(100161)) << "not told yet";
     for (const int32_t slot : {-1, 30, 2'000'000'000})
         Hear(Added, slot, "Nobody");
     EXPECT_EQ(std::ranges::count(character.mFriendInfo, "Nobody"), 0);

@@ -5,6 +5,8 @@
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/menu/hub/UIMainMenu.h"
+#include "ui/social/party/UIParty.h"
 #include "ui/social/party/UIPartyDefault.h"
 #include "ui/social/party/UIPartyMatching.h"
 
@@ -198,6 +200,9 @@ TEST_F(PartyScreenTest, NewsChangeThePartyOfWhomeverTheyConcern) {
     Frames(0.1f);
     EXPECT_FALSE(Popup()) << "there is nothing left to change";
     EXPECT_TRUE(Shows(Tab + "none/create"));
+    hud->OpenMainMenu();
+    hud->Mainmenu->OpenPartyPage();
+    EXPECT_EQ(UIController::Find<UIParty>("UIParty")->tempPartyCnt, 0);
 }
 
 } // namespace
