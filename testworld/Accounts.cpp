@@ -51,6 +51,7 @@ std::string InLatinLetters(const std::string& name) {
 }
 
 constexpr int32_t mirror = 1116, nameScroll = 1117; // for another look, and for another name
+constexpr int32_t healingPill = 36, clearMindPill = 35;
 
 G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, int32_t gender, int32_t head,
                        int32_t face, int32_t weapon) {
@@ -72,6 +73,7 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     character.mInventoryInfo[0].mIndex = mirror;
     character.mInventoryInfo[1].mIndex = nameScroll;
     character.mInventoryInfo[0].mDuplication = character.mInventoryInfo[1].mDuplication = 1;
+    character.mItemHotkeyInfo = {healingPill, clearMindPill, 0}; // used from the keys alone
     // Recovery, fast running and the long jump have the same kind of number for each tribe.
     for (int32_t row = 0; row < 3; ++row) {
         character.mSkillInfo(row, 0) = 1 + (tribe - 1) * 19 + row;

@@ -178,9 +178,9 @@ void Pack(const std::string& content, const std::string& target) {
     for (const std::string& name : BundleNames(from / "bundles", standIns)) {
         fs::path file = served / name;
         Files files = FilesIn(from / "bundles" / name);
-        files.merge(standIns[name]); // a file of its own goes before
         if (name == ScreenBundle)
             AddPlainTemplates(files, resources, fs::path(target) / "plain");
+        files.merge(standIns[name]); // all others go before
         if (files.empty())
             continue;
         packer.Zip(fs::path(Platform) / name, files);

@@ -23,13 +23,16 @@ protected:
 };
 
 TEST_F(BagTest, ThingsOnTheGroundCanBeTakenAndComeAgain) {
+    EXPECT_TRUE(zone.things.empty()) << "nothing lies in towns";
+    constexpr int32_t field = 4;
+    Come(0, field);
     const Thing coins = zone.things.at(0);
     const int32_t money = zone.character.mInventorySilverMoney, amount = coins.seen.mITEM_FACTOR.mDuplication;
     for (int i = 0; i < 2; ++i) // the second time it is gone
         Ask(10, 1, 0.f, 0.f, 0.f, int32_t(ItemSort), coins.index, NumberOf(coins.index), 39, 0);
     EXPECT_EQ(zone.character.mInventorySilverMoney, money + amount);
     EXPECT_EQ(Hear(ThingGoes).size(), 1u);
-    Steer("pass 25");
+    Steer("pass 125");
     EXPECT_EQ(Hear(ThingComes).size(), 1u);
 }
 

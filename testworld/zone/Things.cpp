@@ -1,5 +1,7 @@
 #include "testworld/zone/Things.h"
 
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Zone.h"
 
@@ -14,8 +16,8 @@ struct Find {
     Spot spot;
 };
 constexpr int32_t Coins = 1, Potion = 35;
-constexpr double Away = 20; // seconds
-/// Places that are free in every zone.
+constexpr double Away = 120; // seconds
+/// Places that are free in every zone. Towns are swept: whoever stands near such things runs for them.
 constexpr Find Finds[] = {{Coins, 120, {3, 6}}, {Potion, 2, {-3, 11}}, {Coins, 900, {1, -9}}};
 
 Thing& Lay(Zone& zone, const ITEM_FACTOR& item, Spot spot, Owner owner) {
@@ -47,7 +49,10 @@ void LayFind(Zone& zone, int32_t which) {
 }
 
 void Greet(Zone& zone) {
+    constexpr int32_t town = 1;
     zone.things.clear();
+    if (Data().mZONE_INFO.Get(zone.number).mResourceIndex == town)
+        return;
     for (int32_t which = 0; which < int32_t(std::size(Finds)); ++which)
         LayFind(zone, which);
 }

@@ -51,9 +51,25 @@ protected:
     Ref<SceneObject> screens = Copy(Resources().Load<Template>("templates/Screens"));
 };
 
-constexpr const char *Plain = "Notices/PopUpCommonMsg", *Banner = "Notices/PopUpCommonMsg2",
+constexpr const char *Plain = "Notices/clear/PopUpCommonMsg", *Banner = "Notices/PopUpCommonMsg2",
                      *Line = "Notices/PopUpCommonMsg3", *LowBanner = "Notices/PopUpCommonMsg4",
                      *Speaker = "PopUpCommonIconMsg";
+
+TEST_F(NoticesTest, APlainOneStandsClearOfWindows) {
+    const auto height = [&] {
+        global.SHOW_MESSAGE_1("plain");
+        RunFrame(0.1f);
+        RunFrame(0.1f);
+        return screens->ToLocal(screens->FindPath(Plain)->WorldPosition()).y;
+    };
+    const float usual = height();
+    const Ref<SceneObject> window = Copy(Resources().Load<Template>("templates/MenuWindow"));
+    window->Attach(screens);
+    constexpr float lowerEdge = -302; // of the window's frames
+    EXPECT_LT(height(), lowerEdge);
+    window->SetActive(false);
+    EXPECT_EQ(height(), usual);
+}
 
 TEST_F(NoticesTest, QueuedOnesTakeTurns) {
     for (const char* text : {"one", "two\\nlines", "three"}) {
