@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "core/VDStringTable.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
@@ -179,6 +180,36 @@ TEST_F(PartyScreenTest, WhoeverIsSentAwayIsTheOneAskedAbout) {
     ASSERT_EQ(asked.size(), 1u);
     EXPECT_EQ(asked[0].kind.id, Banish);
     EXPECT_EQ(asked[0].TextAt(4, 21), "Sohee");
+}
+
+TEST_F(PartyScreenTest, ALeaderGathersHisPartyAfterAPauseOnly) {
+    Hear(Founded, Party({"Baekho", "Sohee"}));
+    const auto gather = [&] {
+        net.mWaitForPacketResult = false;
+        Asked(0);
+        Tap(Tab + "own/gather");
+        EXPECT_FALSE(Shows(Tab + "own/gather"));
+        return Heard().size();
+    };
+    EXPECT_EQ(gather(), 1u);
+    Receive(69, 60);
+    EXPECT_FALSE(Shows(Tab + "own/gather"));
+    Hear(Grows, Party({"Baekho", "Sohee", "Yeonhwa"})); // shows all buttons again
+    Notices();
+    EXPECT_EQ(gather(), 0u);
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(10535)});
+    Receive(69, 0);
+    EXPECT_TRUE(Shows(Tab + "own/gather"));
+}
+
+TEST_F(PartyScreenTest, WhoeverLeavesStopsWaitingForTheOthers) {
+    for (const int32_t refused : {1, 0}) {
+        Hear(Enters, Party({"Yeonhwa", "Baekho"}));
+        own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::GatherParty;
+        Receive(79, refused);
+        EXPECT_EQ(Global().mG_PARTY_INFO.mMemberName[0], refused ? "Yeonhwa" : "");
+        EXPECT_EQ(own->AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::GatherParty, refused == 1);
+    }
 }
 
 TEST_F(PartyScreenTest, NewsChangeThePartyOfWhomeverTheyConcern) {
