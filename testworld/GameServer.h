@@ -18,6 +18,7 @@ public:
     explicit GameServer(Role role, int port = 0);
 
     int Port() const { return listener.Port(); }
+    void Delay(double seconds) { listener.Delay(seconds); }
 
     struct Request {
         RequestKind kind;

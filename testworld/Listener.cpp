@@ -14,6 +14,9 @@
 namespace testworld {
 
 std::string Connection::Read(size_t most) {
+    pollfd heard{socket, POLLIN, 0};
+    if (delay > 0 && poll(&heard, 1, -1) > 0)
+        Pause(delay);
     std::string bytes(most, '\0');
     ssize_t got = recv(socket, bytes.data(), most, 0);
     bytes.resize(std::max<ssize_t>(got, 0));
@@ -77,7 +80,7 @@ void Listener::Accept() {
             continue;
         int on = 1;
         setsockopt(accepted, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-        Client& client = clients.emplace_back(accepted);
+        Client& client = clients.emplace_back(accepted, delay);
         client.thread = std::thread([this, &client] {
             try {
                 serve(client.connection);

@@ -14,6 +14,7 @@ public:
     explicit LocateServer(int port = 0);
 
     int Port() const { return listener.Port(); }
+    void Delay(double seconds) { listener.Delay(seconds); }
 
     void SetServers(const std::vector<LOCATE_INFO>& servers);
 

@@ -1,5 +1,7 @@
 #include "testworld/World.h"
 
+#include "app/Arguments.h"
+#include "engine/base/Failure.h"
 #include "records/LOCATE_INFO.h"
 
 namespace testworld {
@@ -18,6 +20,19 @@ World::World(const std::string& packedContent, int port, std::string accountsFol
 
 std::vector<std::string> World::StartOptions() const {
     return {"content.url=" + content.Url(), "locate.address=127.0.0.1", "locate.port=" + std::to_string(locate.Port())};
+}
+
+std::string World::Steer(const std::string& line) try {
+    constexpr std::string_view delays = "delay ";
+    if (!line.starts_with(delays))
+        return life.Steer(line);
+    const double seconds = app::Arguments("SECONDS", line.substr(delays.size())).Number(0);
+    locate.Delay(seconds);
+    game.Delay(seconds);
+    zone.Delay(seconds);
+    return "ok";
+} catch (const engine::Failure& failure) {
+    return failure.what();
 }
 
 } // namespace testworld

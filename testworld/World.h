@@ -19,6 +19,9 @@ public:
     /// What a client must be started with to come here, each as KEY=VALUE.
     std::vector<std::string> StartOptions() const;
 
+    /// Runs a command: "delay SECONDS" lets every server answer so much later, the others steer the zone.
+    std::string Steer(const std::string& line);
+
     Accounts accounts;
     ContentServer content;
     LocateServer locate;

@@ -33,7 +33,7 @@ void Serve(testworld::World& world, int signals) {
         else if (letter != '\n')
             line += letter;
         else
-            std::printf("%s\n", world.life.Steer(std::exchange(line, {})).c_str()), std::fflush(stdout);
+            std::printf("%s\n", world.Steer(std::exchange(line, {})).c_str()), std::fflush(stdout);
     }
 }
 
@@ -52,11 +52,12 @@ std::unique_ptr<testworld::World> Open(const std::string& content, int port) {
 
 int main(int argc, char** argv) {
     if (argc < 3 || argc > 4) {
-        std::fprintf(stderr,
-                     "usage: world CONTENT TARGET [PORT]\n"
-                     "Packs the content into the target folder, starts the servers, prints the arguments that a\n"
-                     "client needs, in one line, and serves until it is interrupted. Lines that it is given steer\n"
-                     "the world: \"help\" lists what they can do.\n");
+        std::fprintf(
+            stderr,
+            "usage: world CONTENT TARGET [PORT]\n"
+            "Packs the content into the target folder, starts the servers, prints the arguments that a\n"
+            "client needs, in one line, and serves until it is interrupted. Lines that it is given steer\n"
+            "the world: \"help\" lists what they can do there, and \"delay SECONDS\" lets all servers answer later.\n");
         return 2;
     }
     try {

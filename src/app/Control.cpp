@@ -195,16 +195,26 @@ void MoveFinger(int finger, const Vec2& place, Touch::Phase phase) {
     RunFrames(1);
 }
 
-/// Presses an object where a player would. What lies over it takes the touch, as it would then.
+/// What would take a touch there in the object's place; missing when nothing would.
+Ref<SceneObject> CoverOf(SceneObject& object, const Vec2& place) {
+    const Ref<TouchArea> area = TouchedAt(place);
+    if (!area || Within(area->Object(), object) || Within(object, area->Object()))
+        return nullptr;
+    return area->Object();
+}
+
+/// Presses an object where a player would, who waits while a new screen still appears. What lies over it after that
+/// takes the touch, as it would then.
 Vec2 PressObject(SceneObject& object, Json& answer) {
+    constexpr double patience = 1.2;
+    for (int frames = FramesIn(patience); frames > 0 && CoverOf(object, PlaceOnScreen(object)); --frames)
+        RunFrames(1);
     const Vec2 place = PlaceOnScreen(object);
-    if (const Ref<TouchArea> area = TouchedAt(place)) {
-        SceneObject& touched = area->Object();
-        answer["touched"] = touched.Path();
-        if (!Within(touched, object) && !Within(object, touched)) {
-            answer["ok"] = false;
-            answer["error"] = touched.Path() + " took the touch";
-        }
+    if (const Ref<TouchArea> area = TouchedAt(place))
+        answer["touched"] = area->Object().Path();
+    if (const Ref<SceneObject> cover = CoverOf(object, place)) {
+        answer["ok"] = false;
+        answer["error"] = cover->Path() + " took the touch";
     }
     MoveFinger(0, place, Touch::Began);
     return place;

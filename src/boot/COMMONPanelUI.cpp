@@ -22,6 +22,7 @@ void COMMONPanelUI::Initialize(int32_t depth) {
 void COMMONPanelUI::SetLabelText(const std::string& text, const Color& color) {
     Journal("notice", text);
     Show(text, color);
+    isNew = true;
 }
 
 void COMMONPanelUI::Show(const std::string& text, const Color& color) {
@@ -38,13 +39,23 @@ void COMMONPanelUI::ShowError(int32_t text) {
     ShowError(VDStringTable::Get(text));
 }
 
+void COMMONPanelUI::Cover(float alpha) {
+    CoverTex->SetAlpha(alpha);
+    CoverTex->Object().SetActive(alpha > 0);
+}
+
 void COMMONPanelUI::FADE_OUT() {
-    CoverTex->SetAlpha(1);
+    Cover(1);
+    if (isNew) // it tells why the step changes
+        return;
+    Show("", {});
+    deltaTime = 0;
 }
 
 void COMMONPanelUI::Frame() {
+    isNew = false;
     const float passed = UtilitySetting::GLOBAL_DELTA_T * FrameTime();
-    CoverTex->SetAlpha(std::max(CoverTex->Alpha() - passed, 0.f));
+    Cover(std::max(CoverTex->Alpha() - passed, 0.f));
     if (!ExceptionLabel->Text().empty() && (deltaTime += passed) >= labelLimitShowTime) {
         Show("", {});
         deltaTime = 0;

@@ -41,10 +41,12 @@ void GameUseServicePanel::OnClickUserGameUseInfoBtn() {
 
 void GameUseServicePanel::OnClickPushServiceBtn() {
     PushTip->SetActive(!PushTip->Active());
+    NightPushTip->SetActive(false);
 }
 
 void GameUseServicePanel::OnClickNightPushServiceBtn() {
     NightPushTip->SetActive(!NightPushTip->Active());
+    PushTip->SetActive(false);
 }
 
 void GameUseServicePanel::OnClickAllAgree() {

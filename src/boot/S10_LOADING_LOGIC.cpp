@@ -21,6 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr float FadeSeconds = 1 / 3.f;
+constexpr double ReadingSeconds = 2; // that the tip stays at least
 constexpr float MotionsShare = 0.8f; // of the bar; the rest is the play scene's
 
 } // namespace
@@ -52,20 +53,22 @@ void S10_LOADING_LOGIC::setBG() {
 
 void S10_LOADING_LOGIC::setDesc() {
     constexpr int32_t firstTip = 10326, lastTip = 10337;
-    UtilitySetting::SET_LABEL_FIXCOLOR(LoadingLabel, VDStringTable::Get(RandomInt(firstTip, lastTip)));
+    Global().loadingTip = VDStringTable::Get(RandomInt(firstTip, lastTip));
+    UtilitySetting::SET_LABEL_FIXCOLOR(LoadingLabel, Global().loadingTip);
 }
 
 Routine S10_LOADING_LOGIC::AsyncLoadScene(std::string tSceneName) {
     co_await UncoverScreen();
+    const double isRead = RealTime() + ReadingSeconds;
     ReleaseUnusedAssets(); // the former scene's
     progress->SetValue(0);
     co_await NextFrame();
     co_await LoadMotions();
 
     const std::shared_ptr<SceneLoad> next = LoadSceneInBackground(std::move(tSceneName), false);
-    cover->Object().SetActive(true);
-    for (float seconds = 0; !next->Done(); seconds += FrameTime()) {
+    for (float seconds = 0; !next->Done(); seconds += RealTime() < isRead ? 0 : FrameTime()) {
         progress->SetValue(MotionsShare + (1 - MotionsShare) * next->Progress());
+        cover->Object().SetActive(seconds > 0);
         cover->SetAlpha(Clamp01(seconds / FadeSeconds));
         if (cover->Alpha() == 1)
             next->Allow();

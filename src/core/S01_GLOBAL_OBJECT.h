@@ -99,6 +99,7 @@ public:
     bool TiltePopupOpened = false;
     E_LOGIN_SCENE_STEP changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE;
     Ref<Texture> loadingTexture;
+    std::string loadingTip; // below it
 
     // Server and account
 

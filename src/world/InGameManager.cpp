@@ -1,4 +1,5 @@
 #include "world/InGameManager.h"
+#include "ui/framework/Widgets.h"
 
 #include "actors/effects/BulletObject.h"
 #include "actors/effects/EffectObject.h"
@@ -11,12 +12,14 @@
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/space/Camera.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Picture.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
@@ -65,7 +68,7 @@ bool MakePool(Array<Ref<Actor>>& pool, int32_t places, const std::string& actor,
 InGameManager::InGameManager() = default;
 InGameManager::~InGameManager() = default;
 
-DESCRIBE(InGameManager, Component, entersZone, DelayForTexture);
+DESCRIBE(InGameManager, Component, entersZone, DelayForTexture, DelayTip);
 
 Ref<InGameManager> InGameManager::Instance() {
     return running;
@@ -123,6 +126,7 @@ bool InGameManager::PrepareState() {
     Network().Run(Network().AskForServers(false)); // for the next sign-in; nobody waits for it here
     if (DelayForTexture) {
         DelayForTexture->SetTexture(Global().loadingTexture);
+        UtilitySetting::SET_LABEL_FIXCOLOR(DelayTip, Global().loadingTip);
         setActiveDelayForTexture(true);
     }
     setOptionData();
@@ -203,8 +207,20 @@ void InGameManager::Destroyed() {
 }
 
 void InGameManager::setActiveDelayForTexture(bool isActive) {
-    if (DelayForTexture)
-        DelayForTexture->Object().SetActive(isActive);
+    if (isActive && DelayForTexture)
+        DelayForTexture->Object().SetActive(true);
+    else if (DelayForTexture)
+        Run(FadeLoadingPicture());
+}
+
+Routine InGameManager::FadeLoadingPicture() {
+    constexpr float length = 1 / 3.f;
+    const Ref<Panel> panel = DelayForTexture->Object().GetAbove<Panel>();
+    for (float seconds = 0; panel && seconds < length; seconds += FrameTime()) {
+        panel->SetAlpha(1 - seconds / length);
+        co_await NextFrame();
+    }
+    DelayForTexture->Object().SetActive(false);
 }
 
 void InGameManager::setOptionData() {

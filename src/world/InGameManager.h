@@ -76,6 +76,7 @@ public:
     Ref<S12_CAMERA_OBJECT> MainCamObj;
     Ref<Camera> WorldCam, UICam;
     Ref<Picture> DelayForTexture; // covers everything until the zone is entered
+    Ref<Label> DelayTip;          // on it
     Vec3 CurrZoneTerrainSize{0, 0, 0};
     void setActiveDelayForTexture(bool isActive);
 
@@ -386,6 +387,8 @@ private:
     // A frame (Frame.cpp)
 
     void FollowUpPurchases();
+    Routine FadeLoadingPicture();
+    void JumpWhenFree(float seconds);
     void StepPlayers(float seconds);
     void ShowPlayers(const Vec3& camera);
     void StepNpcs(float seconds, const Vec3& camera);
@@ -423,5 +426,6 @@ private:
     bool entered = false;     // the zone server has let the character in
     double mLastRealTime = 0; // of the last frame
     int32_t raidBossLittleBrotherClinetIndex = -1, raidBossBigBrotherClinetIndex = -1;
+    float mJumpWish = 0; // for so many seconds a jump waits for the answer to the last action
     float checkSoulAnimalPortalDeltaT = 0;
 };

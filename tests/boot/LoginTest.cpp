@@ -85,7 +85,7 @@ TEST_F(LoginTest, EachWayToSignInSendsItsOwn) {
     SetStartOption("signin.social", "false");
     StartToTitle();
     Tap("**/form/login");
-    EXPECT_EQ(Reads("**/COMMONPanel/message"), VDStringTable::Get(100005)) << "the id is missing";
+    EXPECT_EQ(Reads("**/COMMONPanel/front/message"), VDStringTable::Get(100005)) << "the id is missing";
     app::Answer("type **/form/id hero");
     app::Answer("type **/form/password open sesame");
     Tap("**/form/login");
@@ -99,7 +99,7 @@ TEST_F(LoginTest, AGuestWhoCannotBeKeptIsRefused) {
     std::filesystem::remove(file);
     std::filesystem::create_directories(file); // a folder where the file belongs
     SignInAsGuest();
-    EXPECT_EQ(Reads("**/COMMONPanel/message"), VDStringTable::Get(990210));
+    EXPECT_EQ(Reads("**/COMMONPanel/front/message"), VDStringTable::Get(990210));
     EXPECT_FALSE(Sees("**/servers"));
 }
 
@@ -111,7 +111,7 @@ TEST_F(LoginTest, OtherServicesMaySayNo) {
         const char* line = nullptr;
         int32_t message = 0;
     } cases[] = {
-        {"**/1 google", "signin.google", "failed", false, "**/COMMONPanel/message", 10181},
+        {"**/1 google", "signin.google", "failed", false, "**/COMMONPanel/front/message", 10181},
         {"**/1 google", "signin.google", "number", false, "**/PopUpCommonMsg/LBMsg", 100542}, // no address
         {"**/2 facebook", "signin.facebook", "cancelled", false},
         {"**/2 facebook", "signin.facebook", "failed", false},
@@ -173,7 +173,7 @@ TEST_F(LoginTest, WithoutACharacterOneIsCreatedIfTheServerAllows) {
     ChooseServer();
     creatingClosed = true;
     Enter(0);
-    EXPECT_EQ(Reads("**/COMMONPanel/message"), VDStringTable::Get(10384));
+    EXPECT_EQ(Reads("**/COMMONPanel/front/message"), VDStringTable::Get(10384));
     EXPECT_FALSE(Network().Connected());
     creatingClosed = false;
     Enter(0);
@@ -194,7 +194,7 @@ TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
     };
     for (const auto& [result, block, message] : cases) {
         Enter(result, block);
-        EXPECT_EQ(Reads("**/COMMONPanel/message"), message) << result;
+        EXPECT_EQ(Reads("**/COMMONPanel/front/message"), message) << result;
         EXPECT_FALSE(Network().Connected()) << result;
         Wait(3.1f); // until the line is empty again
     }
@@ -206,7 +206,8 @@ TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
     const int32_t chosen = Global().SelectRealServerNumber;
     UIController::Find<TITLEPanelUI>("TITLE")->SetSelectServer(chosen + 1);
     EXPECT_EQ(Global().SelectRealServerNumber, chosen) << "the answer would meet another server's tables";
-    EXPECT_TRUE(Until([] { return Reads("**/COMMONPanel/message") == VDStringTable::Get(100012); }, 0.1f)) << "silence";
+    EXPECT_TRUE(Until([] { return Reads("**/COMMONPanel/front/message") == VDStringTable::Get(100012); }, 0.1f))
+        << "silence";
     Enter(0, 0, {0});
     EXPECT_TRUE(Sees("UI/CHARSELECTPanel"));
 }

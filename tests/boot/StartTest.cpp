@@ -137,6 +137,8 @@ TEST_F(StartTest, LoadingSceneLeadsToThePlayScene) {
         Wait(0.5f);
         EXPECT_EQ(S03_DATA_OBJECT::Dic_ActorAni.empty(), !hasMotions);
         EXPECT_GT(bar->Value(), 0.8f);
+        EXPECT_FALSE(cover->Object().Visible()) << "the tip is there to be read";
+        Wait(2);
         EXPECT_TRUE(cover->Object().Visible());
         EXPECT_LT(cover->Alpha(), 1) << "it closes slowly";
         EXPECT_TRUE(Until([] { return SceneName() == "M07_GAME_PLAY"; }));

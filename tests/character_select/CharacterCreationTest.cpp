@@ -159,6 +159,19 @@ TEST_F(CharacterCreationTest, WithoutAnAnswerThePlayerSignsInAgain) {
     EXPECT_EQ(SceneName(), "M02_LOGIN");
 }
 
+TEST_F(CharacterCreationTest, ADoubleTapPressesNothingOnTheNextScreen) {
+    Open();
+    RunFrame(0.01f);
+    const Ref<SceneObject> confirm = Part("actions/confirm");
+    const Vec2 place(Camera::ForLayer(confirm->Layer())->WorldToScreen(confirm->WorldPosition()));
+    EXPECT_NE(TouchedAt(place)->Object().Name(), "confirm") << "while the picture is still dark";
+    Frames(11);
+    EXPECT_EQ(TouchedAt(place)->Object().Name(), "confirm");
+    Press("actions/confirm");
+    Press("actions/confirm");
+    EXPECT_THAT(Notices(), IsEmpty()) << "the view that asks for a name is yet to come";
+}
+
 TEST_F(CharacterCreationTest, NamesAreCheckedBeforeTheyAreSent) {
     Data().mBADLANGUAGE.emplace_back().mBadWords = "villain";
     Open();

@@ -10,6 +10,7 @@
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
+#include "engine/space/BoxCollider.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
@@ -25,6 +26,7 @@
 #include "testworld/Message.h"
 #include "ui/hud/UIInGame.h"
 #include "world/InGameManager.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
 #include "world/input/InputManager.h"
 
 #include <gtest/gtest.h>
@@ -104,6 +106,27 @@ protected:
     GameServer zone{Role::Zone};
 };
 
+TEST_F(PlaySceneTest, WallsBringTheCameraNearerThanThePlayerCan) {
+    LoadScene("M07_GAME_PLAY");
+    ASSERT_TRUE(Until([] { return InGameManager::Instance() && InGameManager::Instance()->inputManager; }));
+    S12_CAMERA_OBJECT& camera = *Play().MainCamObj;
+    const auto distance = [&] {
+        for (int frame = 0; frame < 100; ++frame)
+            camera.UPDATE_FOR_LOGIC();
+        return glm::distance(camera.FocalPoint()->WorldPosition(), camera.Object().WorldPosition());
+    };
+    camera.mobilescrollDirection = 0.1f;
+    Global().mPRESENT_DEVICE_STATE = 1;
+    EXPECT_GT(distance(), 1.5f);
+    SceneObject& wall = Create("wall");
+    constexpr int walls = 16;
+    wall.SetLayer(walls);
+    wall.SetWorldPosition(Lerp(camera.FocalPoint()->WorldPosition(), camera.Object().WorldPosition(), 0.6f));
+    wall.SetWorldRotation(camera.Object().WorldRotation());
+    wall.Add<BoxCollider>().SetSize({5, 5, 0.2f});
+    EXPECT_LT(distance(), 0.5f);
+}
+
 TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {
     LoadScene("M07_GAME_PLAY");
     ASSERT_TRUE(Until([] { return InGameManager::Instance() && InGameManager::Instance()->inputManager; }));
@@ -112,7 +135,7 @@ TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {
     EXPECT_EQ(requests[0].bytes.size(), 105u);
     EXPECT_EQ(requests[0].TextAt(4, 101), "haneul");
     EXPECT_TRUE(UIInGame::Instance());
-    EXPECT_FALSE(FindPath("UI/DelayForTexture/picture")->Visible());
+    EXPECT_TRUE(Until([] { return !FindPath("UI/DelayForTexture/picture")->Visible(); }));
 
     for (int32_t npc = 0; npc < 101; ++npc)
         zone.Send(Message(InsertNpc, npc, npc + 1000, NpcAt(float(npc))));

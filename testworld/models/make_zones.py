@@ -7,7 +7,7 @@ import shutil
 from pathlib import Path
 
 CONTENT = Path(__file__).parent.parent / "content"
-GROUND, WALL, WATER = 9, 16, 11  # layers: what people stand on, what stops them, where they swim
+GROUND, WALL, WATER, CROWN = 9, 16, 11, 15  # layers: what people stand on, what stops them, where they swim, what only the camera avoids
 
 GRASS, MEADOW, PATH, STONE, DARK_STONE = "#6F9654", "#7FA55C", "#CDB98F", "#B9B4A6", "#8E8A80"
 WOOD, DARK_WOOD, PLASTER, TILES, RED = "#7A5638", "#4E382A", "#E9DFC8", "#3F4C5E", "#A8433A"
@@ -28,6 +28,11 @@ def body(name, shape, at, size, colour, angles=None, layer=None, solid=True, **s
 
 def flat(name, shape, x, z, width, depth, colour, lift=0.01, turn=0):
     return body(name, shape, (x, lift, z), (width, 1, depth), colour, (0, turn, 0), solid=False)
+
+
+def crown(y, size):
+    """Leaves stop nobody, but among them a camera would see nothing else."""
+    return {"name": "Tree crown", "at": [0, y, 0], "layer": CROWN, "SphereCollider": {"radius": size / 2}}
 
 
 def group(name, at, children, turn=0, **more):
@@ -54,17 +59,16 @@ def pond(pit, bed):
 
 def blossom(name, x, z, size, turn):
     pinks = ("#F2B8C6", "#EFA5B9", "#F7CBD4")
-    crown = ((0, 2.9, 0, 2.3), (0.9, 2.5, 0.3, 1.6), (-0.85, 2.55, 0.25, 1.7), (0.1, 2.4, -0.9, 1.5), (0.25, 3.6, 0.1, 1.4))
+    leaves = ((0, 2.9, 0, 2.3), (0.9, 2.5, 0.3, 1.6), (-0.85, 2.55, 0.25, 1.7), (0.1, 2.4, -0.9, 1.5), (0.25, 3.6, 0.1, 1.4))
     return group(name, (x, 0, z), [
         body("Tree trunk", "cylinder", (0, 0.9, 0), (0.3, 1.9, 0.3), DARK_WOOD, (0, 0, 4), layer=WALL),
         body("Tree branch", "cylinder", (0.35, 1.9, 0.1), (0.16, 1.2, 0.16), DARK_WOOD, (0, 0, -38), solid=False),
-        *(body(f"Tree blossom {i}", "ball", (x, y, z), (r, r * 0.78, r), pinks[i % 3], solid=False) for i, (x, y, z, r) in enumerate(crown))],
-        turn, scale=size)
+        *(body(f"Tree blossom {i}", "ball", (x, y, z), (r, r * 0.78, r), pinks[i % 3], solid=False) for i, (x, y, z, r) in enumerate(leaves)), crown(2.95, 2.5)], turn, scale=size)
 
 
 def pine(name, x, z, size, turn):
     return {"name": name, "use": "models/pine", "at": [x, 0, z], "angles": [0, turn, 0], "scale": size, "layer": WALL,
-            "children": [{"name": "Tree trunk", "MeshCollider": {}}]}
+            "children": [{"name": "Tree trunk", "MeshCollider": {}}, crown(1.4, 2), crown(2.4, 1.5)]}
 
 
 def house(name, x, z, width, depth, turn, walls=PLASTER, roof=TILES):
@@ -89,8 +93,10 @@ def house(name, x, z, width, depth, turn, walls=PLASTER, roof=TILES):
 
 
 def steps(name, x, z, width, count, rise, deep, colour=STONE):
-    """Up toward z."""
-    return group(name, (x, 0, z), [body(f"step {i}", "box", (0, rise * (i + 1) / 2, deep * i), (width, rise * (i + 1), deep), colour) for i in range(count)])
+    """Up toward z. People walk on a slope over the edges, so that they go up evenly."""
+    slope = ramp("slope", 0, -1.5 * deep, width, count * deep, count * rise)
+    del slope["MeshRenderer"]
+    return group(name, (x, 0, z), [slope, *(body(f"step {i}", "box", (0, rise * (i + 1) / 2, deep * i), (width, rise * (i + 1), deep), colour) for i in range(count))])
 
 
 def ramp(name, x, z, width, run, rise, colour=PATH):

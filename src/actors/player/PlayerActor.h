@@ -204,6 +204,7 @@ public:
 
     /// Builds one part of the model; true when there is nothing left to do.
     bool LoadModel();
+    bool IsModelComplete() const { return mModelLoadState == EModelLoadState::Complete; }
     /// Shows anew what belongs to an equipment slot.
     void ResetForceEquipment(int32_t tEquipInfoIndex);
     /// A game master has hidden or shown himself.
@@ -281,7 +282,7 @@ public:
     // flag is gone.
 
     static constexpr int32_t UIHF_YOUNGJA = 1, UIHF_CAMERA = 2;             // name plate
-    static constexpr int32_t VSF_ACTION = 1;                                // mount
+    static constexpr int32_t VSF_ACTION = 1, VSF_LOADING = 2;               // mount
     static constexpr int32_t BAF_MOTION = 1, BAF_DIST = 2, BAF_YOUNGJA = 4; // auras
     static constexpr int32_t SHF_OPTION = 1, SHF_DIST = 2;                  // shadow
     void ActivateBuffEffects(int32_t flag, bool val);

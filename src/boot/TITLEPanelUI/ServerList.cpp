@@ -103,6 +103,7 @@ void TITLEPanelUI::ActivateUI() {
     setRecommandServer();
     ShowChosenServer();
     selectedTitleServer->SetServerInfoData(ServerInfos);
+    selectedTitleServer->SetSelectServer(currentSelectUI);
 
     setConnectBtnColliderEnabler(true);
     E_LOGIN_SCENE_STEP& cameFor = global.changeCharacterStep;

@@ -51,6 +51,8 @@ void CHARCREATEPanelUI::reset() {
 
 void CHARCREATEPanelUI::ActivateUI() {
     setactivate(true);
+    if (CharCustomizing)
+        CharCustomizing->ForgetNickName(); // of the last character
     ChangeStep(Tribe);
     if (CharacterCam)
         CharacterCam->CameraCreateToNormal();
@@ -192,7 +194,9 @@ void CHARCREATEPanelUI::OnClickConfirm() {
     case AboutTribe:
         return ChangeStep(Customizing);
     case Customizing:
-        return Create();
+        if (!CharCustomizing || CharCustomizing->Object().Active()) // a double tap comes before it has opened
+            Create();
+        return;
     default:
         return;
     }

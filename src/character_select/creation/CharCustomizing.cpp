@@ -36,7 +36,7 @@ void CharCustomizing::Initialize() {
     if (CharPreset)
         CharPreset->Initialize();
     UtilitySetting::SET_LABEL(NickNameLabel, VDStringTable::Get(100158) + " : ");
-    UtilitySetting::SET_LABEL(UserInputNickNameLabel, "");
+    UtilitySetting::SET_LABEL(UserInputNickNameLabel, NickName()); // he may come back from the preview
     TribeInfo::ShowName(SelectedTribeDesc, 0);
 }
 
@@ -91,6 +91,11 @@ bool CharCustomizing::ShowsNickName() const {
 
 std::string CharCustomizing::NickName() const {
     return InputUserNickName ? InputUserNickName->Value() : "";
+}
+
+void CharCustomizing::ForgetNickName() {
+    if (InputUserNickName)
+        InputUserNickName->SetValue("");
 }
 
 void CharCustomizing::OnClickPreview() {

@@ -18,6 +18,7 @@ public:
 
     bool ShowsNickName() const;
     std::string NickName() const;
+    void ForgetNickName();
 
     void OnClickGenderMale() { ChooseGender(0); }
     void OnClickGenderFeMale() { ChooseGender(1); }

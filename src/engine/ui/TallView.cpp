@@ -6,12 +6,23 @@
 
 namespace engine {
 
-DESCRIBE(TallView, Component, viewport);
+DESCRIBE(TallView, Component, viewport, fieldOfView);
+
+void TallView::Created() {
+    if (const Ref<Camera> camera = Object().Get<Camera>())
+        wideFieldOfView = camera->fieldOfView;
+    Fit();
+}
 
 void TallView::Fit() {
     const Vec2 visible = ScreenRoot::VisibleSize();
-    if (const Ref<Camera> camera = Object().Get<Camera>())
-        camera->viewport = visible.y > visible.x ? viewport : Vec4(0, 0, 1, 1);
+    const bool tall = visible.y > visible.x;
+    const Ref<Camera> camera = Object().Get<Camera>();
+    if (!camera)
+        return;
+    camera->viewport = tall ? viewport : Vec4(0, 0, 1, 1);
+    if (fieldOfView > 0)
+        camera->fieldOfView = tall ? fieldOfView : wideFieldOfView;
 }
 
 } // namespace engine

@@ -3,6 +3,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Settings.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CastleSiege.h"
 #include "ui/hud/UIInputTimer.h"
@@ -48,7 +49,21 @@ void InGameManager::On_ACTIVE_NORMAL_ATK() {
 }
 
 void InGameManager::On_ACTIVE_SJUMP() {
-    Order(&PlayerActor::DO_S_JUMP);
+    constexpr float patience = 0.5f;
+    const Ref<PlayerActor> own = OnFoot();
+    if (own && !own->DO_S_JUMP() && Network().CHECK_NETWORK_LOCK_FOR_ACTION())
+        mJumpWish = patience;
+}
+
+void InGameManager::JumpWhenFree(float seconds) {
+    if (mJumpWish <= 0)
+        return;
+    mJumpWish -= seconds;
+    const Ref<PlayerActor> own = OwnPlayer();
+    if (!Network().CHECK_NETWORK_LOCK_FOR_ACTION() && !own->mVehicleActor) {
+        own->DO_S_JUMP();
+        mJumpWish = 0;
+    }
 }
 
 void InGameManager::On_ACTIVE_LJUMP() {

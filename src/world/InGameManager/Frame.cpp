@@ -65,6 +65,7 @@ void InGameManager::Frame() {
     findCurrSetTarget();
     if (MapObject)
         MapObject->Logic(seconds);
+    JumpWhenFree(seconds); // before a held stick asks for the next turn
     StepPlayers(seconds);
     if (own->mValidState && playerActorBehaviour)
         playerActorBehaviour(Players);
@@ -136,7 +137,7 @@ void InGameManager::ShowPlayers(const Vec3& camera) {
             player.SetLODLevel(1);
         else if (distance < FullModels)
             player.SetLODLevel(0);
-        const bool seen = distance > InsideModel;
+        const bool seen = distance > InsideModel && player.IsModelComplete();
         if (player.mPartsBase && player.mPartsBase->Active() != seen)
             player.ActivatePartsBase(seen);
     });

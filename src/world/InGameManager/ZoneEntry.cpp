@@ -135,6 +135,7 @@ void InGameManager::PlaceOwnPlayer() {
     if (!MainCamObj)
         return;
     MainCamObj->SetTarget(own.Object(), global.InGameCameraDist, action.mFront, global.InGameCameraAngle.y);
+    MainCamObj->SetCurrentRotation(MainCamObj->CurrentRotation()); // in place when the picture clears
     MainCamObj->UPDATE_FOR_LOGIC();
 }
 

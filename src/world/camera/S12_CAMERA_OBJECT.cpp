@@ -199,7 +199,7 @@ void S12_CAMERA_OBJECT::updateCamZoom() {
         step = 0;
     else if ((direction > 0) != invertZoom)
         step = -step;
-    distance = std::clamp(distance + factor * step, minDistance, maxDistance);
+    distance = std::clamp(distance + factor * step, std::max(minDistance, nearestZoom), maxDistance);
 }
 
 float S12_CAMERA_OBJECT::ZoomDirection(float& factor) {
@@ -235,8 +235,8 @@ DESCRIBE(S12_CAMERA_OBJECT, Component, target, secondaryTargets, focusOnAllTarge
          returnToOriginOnKey, returnToOriginKeys, stayBehindTarget, stayBehindTargetOnKey, stayBehindTargetKeys,
          returnDelay, returnSmoothing, rotationSmoothing, autoSmoothing, rotateObjects, objectsToRotate,
          autoAddTargetToRotate, mouseLook, rotateObjectsLeft, rotateObjectsMiddle, rotateObjectsRight, distance,
-         minDistance, maxDistance, allowZoom, disableZoomOverGui, zoomSpeed, autoAdjustZoomSpeed, minZoomSpeed,
-         maxZoomSpeed, invertZoom, zoomSmoothing, allowZoomKeys, keyZoomIn, keyZoomOut, keyZoomDelay,
+         minDistance, maxDistance, nearestZoom, allowZoom, disableZoomOverGui, zoomSpeed, autoAdjustZoomSpeed,
+         minZoomSpeed, maxZoomSpeed, invertZoom, zoomSmoothing, allowZoomKeys, keyZoomIn, keyZoomOut, keyZoomDelay,
          zoomKeySensitivity, collisionLayers, collisionBuffer, clampCollision, collisionClipping,
          collisionClippingDetection, collisionNearClipping, collisionNoClipping, avoidanceLayers, avoidanceSpeed,
          shakeIntensity, shakeDecay);

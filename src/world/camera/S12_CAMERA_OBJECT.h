@@ -103,6 +103,7 @@ public:
     // Distance
 
     float distance = 5, minDistance = 0.25f, maxDistance = 15;
+    float nearestZoom = 0; // the player comes no closer by himself; obstacles may bring it nearer
     bool allowZoom = true, disableZoomOverGui = true;
     float zoomSpeed = 1;
     bool autoAdjustZoomSpeed = false;

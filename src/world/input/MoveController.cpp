@@ -175,7 +175,7 @@ void MoveController::Frame() {
         return;
     const bool phone = OnPhone();
     if (screens->IsOpenUI()) {
-        if (phone && (mCurrMoveTouchIndex != -1 || !worldFingers.empty()))
+        if (mMOVE_TOUCH_STATE || mCurrMoveTouchIndex != -1 || !worldFingers.empty()) // he does not run on behind it
             Reset();
     } else if (phone) {
         FollowFingers();
@@ -264,14 +264,15 @@ MoveController::Pad MoveController::PadOnScreen() const {
     return {center, glm::distance(center, onScreen(box.z))};
 }
 
-/// The thumb follows as far as it can.
+/// The thumb follows as far as it can. Near the middle it only rests.
 void MoveController::PushStick(const Vec2& offset, int32_t finger) {
+    constexpr float rests = 0.2f; // of the pad
     const Pad pad = PadOnScreen();
     const float angle = std::atan2(offset.y, offset.x), degrees = glm::degrees(angle);
-    mMOVE_TOUCH_STATE = true;
+    mMOVE_TOUCH_STATE = glm::length(offset) > pad.radius * rests;
     mMOVE_TOUCH_INDEX = finger;
     mMOVE_TOUCH_COORD = Vec2(pad.center) + offset;
-    mMOVE_TOUCH_ANGLE = degrees < 0 ? degrees + 360 : degrees;
+    mMOVE_TOUCH_ANGLE = !mMOVE_TOUCH_STATE ? -1 : degrees < 0 ? degrees + 360 : degrees;
     const float way = std::min(glm::length(offset), pad.radius * JOYPAD_LIMIT_RADIUS_RATIO);
     if (const Ref<Camera> camera = Camera::ForLayer(ScreenLayer); camera && mUI_CONTROL_S_002)
         mUI_CONTROL_S_002->SetWorldPosition(

@@ -1,4 +1,5 @@
 #include "tests/actors/player/PlayerActorTest.h"
+#include "engine/base/Clock.h"
 
 #include "data/SKILL_DATA.h"
 #include "engine/scene/Stage.h"
@@ -172,6 +173,24 @@ TEST_F(PlayerActorTest, GesturesAreAskedForAndStopARun) {
     net.mWaitForPacketResult = false;
     EXPECT_TRUE(own->DO_DICE());
     EXPECT_FALSE(own->DO_DICE()) << "they still roll";
+}
+
+TEST_F(PlayerActorTest, AJumpWaitsForTheAnswerToTheLastActionButNotForLong) {
+    TieRealTimeToFrames(true);
+    Insert(*own, 2);
+    Connect();
+    const auto jumpAfter = [&](float seconds) {
+        net.mWaitForActionPacket = true;
+        InGameManager::Instance()->On_ACTIVE_SJUMP();
+        RunFrame(seconds);
+        net.mWaitForActionPacket = false;
+        RunFrame(0.01f);
+        return net.mWaitForActionPacket;
+    };
+    server.TakeRequests();
+    EXPECT_TRUE(jumpAfter(0.2f));
+    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 96);
+    EXPECT_FALSE(jumpAfter(0.6f)) << "nobody remembers by then";
 }
 
 TEST_F(PlayerActorTest, ARunBecomesFastWhileManaLasts) {

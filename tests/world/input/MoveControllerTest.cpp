@@ -75,6 +75,23 @@ protected:
     Ref<MoveController> stick;
 };
 
+TEST_F(MoveControllerTest, AThumbThatRestsAndAQuestionLetTheCharacterStand) {
+    Move(0, {200, 200}, Touch::Began);
+    Move(0, {212, 206});
+    EXPECT_FALSE(stick->mMOVE_TOUCH_STATE) << "near the middle";
+    Move(0, {240, 200});
+    EXPECT_TRUE(stick->mMOVE_TOUCH_STATE);
+    Move(0, {200, 200}, Touch::Lifted);
+
+    Global().mPRESENT_DEVICE_STATE = 2;
+    PutKey("w", true);
+    Pass(1);
+    EXPECT_TRUE(stick->mMOVE_TOUCH_STATE);
+    UIController::Instance()->objQuitPopup = Create("question");
+    Pass(1);
+    EXPECT_FALSE(stick->mMOVE_TOUCH_STATE) << "though the key is still held";
+}
+
 TEST_F(MoveControllerTest, OneThumbWalksWhileTheOtherLooksAround) {
     Move(0, {200, 200}, Touch::Began);
     Move(0, {200, 700}); // far off the stick's ground

@@ -66,8 +66,11 @@ void PlayerActor::CreateModel() {
     LoadVehicle();
     const bool topRank = ShowsTopRankCostume() && !IsYoungJa() && !UtilitySetting::IsBattleFieldZone();
     mModelLoadState = topRank ? EModelLoadState::Face : EModelLoadState::Skeleton; // that costume hides the face
-    if (!IsOwn())
+    if (!IsOwn()) { // others come in parts, a few a frame, and show once all are there
+        ShowVehicle(VSF_LOADING, false);
+        ActivatePartsBase(false);
         return PCLoadManager::Instance().AddPC(*this);
+    }
     while (!LoadModel()) {
     }
 }
@@ -195,6 +198,7 @@ void PlayerActor::CompleteModel() {
     mModelRenderers = mMODEL->All<SkinnedRenderer>();
     CastShadow(); // some parts are older than the present reasons to cast none
     SetSuperPowerEffect();
+    ShowVehicle(VSF_LOADING, true);
 }
 
 void PlayerActor::DestroyModelObj() {
