@@ -192,6 +192,11 @@ void Pack(const std::string& content, const std::string& target) {
     Update(served / SizeList, sizes);
     if (std::optional<std::string> configuration = engine::ReadFile(from / Configuration))
         Update(served / Configuration, *configuration);
+    for (const auto& [name, file] : FilesIn(from / "pages")) {
+        const fs::path page = fs::path(target) / "Pages" / name;
+        fs::create_directories(page.parent_path());
+        Update(page, engine::ReadFile(file).value());
+    }
     packer.Finish();
 }
 

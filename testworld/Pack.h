@@ -12,6 +12,7 @@ namespace testworld {
 ///     stand-ins.txt                              further names for some of the files in bundles
 ///     app_cfg.txt       ->  Android/app_cfg.txt  as it is
 ///     resources/...     ->  resources.zip
+///     pages/...         ->  Pages/...            as they are
 ///
 /// The bundle "uiprefab" also gets a plain template for every described class that has no file there
 /// or in the resources' folder of that name.

@@ -19,7 +19,9 @@ World::World(const std::string& packedContent, int port, std::string accountsFol
 }
 
 std::vector<std::string> World::StartOptions() const {
-    return {"content.url=" + content.Url(), "locate.address=127.0.0.1", "locate.port=" + std::to_string(locate.Port())};
+    const std::string pages = content.Url() + "/Pages";
+    return {"content.url=" + content.Url(), "page.forum=" + pages + "/Notice", "page.publisher=" + pages,
+            "locate.address=127.0.0.1", "locate.port=" + std::to_string(locate.Port())};
 }
 
 std::string World::Steer(const std::string& line) try {

@@ -8,13 +8,16 @@
 #include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Input.h"
 #include "ui/character/panel/UICharacterSelectBG_Obj.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/UIObj.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/UIPopUpCommonMsg.h"
 
 using namespace engine;
 using enum UtilitySetting::E_TITLESCENE_UI_TYPE;
@@ -65,14 +68,26 @@ void TitleController::OpenFirstStep() {
     commonPanelUI = UIController::Find<COMMONPanelUI>("COMMON");
     const int32_t reason = std::exchange(UtilitySetting::TitleReason, 0);
     const bool lost = std::exchange(UtilitySetting::IsNetWorkSocketNull, false);
-    if (lost || reason != 0)
+    if (lost || reason != 0) {
         global.SHOW_MESSAGE_2(lost ? 10338_text : reason, {1, 0, 0});
+        Run(KeepMessage(VDStringTable::Get(lost ? 10338_text : reason)));
+    }
     const bool fromPlay = global.changeCharacterStep != E_LOGIN_SCENE_STEP::E_NONE;
     const E_TITLESCENE_UI_TYPE first = fromPlay ? TITLE : LOGIN;
     currStep = E_TITLESCENE_UI_TYPE(int32_t(first) - 1); // whose panel the change hides
     ChangeTitleStep(first);
     global.TimeEventInit();
     global.PLAY_BGM_SOUND(-1, false);
+}
+
+Routine TitleController::KeepMessage(std::string text) {
+    constexpr float aboveTheForm = 300, beforeItFades = 0.5f;
+    while (Touches().empty()) {
+        if (const Ref<UIController> screens = UIController::Instance(); screens && screens->PopUpCommonMsg)
+            screens->PopUpCommonMsg->SetMessage(text, {1, 0, 0}, aboveTheForm);
+        for (float seconds = 0; seconds < beforeItFades && Touches().empty(); seconds += FrameTime())
+            co_await NextFrame();
+    }
 }
 
 void TitleController::ChangeTitleStep(E_TITLESCENE_UI_TYPE nextStepType) {

@@ -31,6 +31,8 @@ private:
     void Created() override;
     void AddPanel(E_TITLESCENE_UI_TYPE type, const std::string& name);
     void OpenFirstStep();
+    /// Shows it until somebody touches the screen: the player may have been away when it happened.
+    static Routine KeepMessage(std::string text);
     void bgChange();
 
     Array<Ref<SceneObject>> Obj_TribeBG;

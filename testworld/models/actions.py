@@ -40,6 +40,11 @@ def to(*poses):
     return blend([(place / (len(poses) - 1), pose) for place, pose in enumerate(poses)])
 
 
+def fast_run(t):
+    """Long strides, leaning far forward."""
+    return run(t, 62) | {"Bip01 Spine": (turn(20, -7 * wave(t), 2 * wave(t)), None), "Bip01 Head": (turn(-22, 8 * wave(t), 0), None)}
+
+
 def armed_run(t):
     """The weapon stays at the side."""
     return run(t) | {"Bip01 R UpperArm": (turn(30, 0, -24), None), "Bip01 R ForeArm": (turn(-40 - 6 * wave(t, times=2), 0, 0), None)}
@@ -123,7 +128,8 @@ ATTACKS = [(61, 66, 76, 86, 131), (69, 71, 79, 81, 89, 91, 133), (67, 72, 77, 82
 ACTIONS = [  # name, seconds, how it moves, whether it goes on and on, the actions that look so
     ("arrive", 1.2, to(LOADED, RAISED, STAND), False, (1, 112)),
     ("guard", 2.4, to(GUARD, BREATHING, GUARD), True, (3, 4, 5, 32)),
-    ("run", 0.64, run, True, (6, 50)),
+    ("run", 0.64, run, True, (6,)),
+    ("fast_run", 0.46, fast_run, True, (50,)),
     ("armed_run", 0.64, armed_run, True, (7, 8, 9)),
     ("draw", 0.8, to(STAND, DRAWN, GUARD), False, (10, 11, 12)),
     ("sheathe", 0.8, to(GUARD, DRAWN, STAND), False, (13, 14, 15)),

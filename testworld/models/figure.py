@@ -52,13 +52,13 @@ HANDS_FREE = {"Bip01 L UpperArm": (turn(4, 0, 8), None), "Bip01 L ForeArm": (tur
               "Bip01 R UpperArm": (turn(4, 0, -8), None), "Bip01 R ForeArm": (turn(-18, 0, 0), None), "Bip01 R Hand": (turn(10, 0, 0), None)}
 
 
-def run(t):
+def run(t, reach=42):
     step = wave(t)
 
     def leg(shift):
         swing = wave(t, shift)
         bend = max(0, wave(t, shift - 0.29))
-        return turn(-12 - 42 * swing, 0, 0), turn(14 + 92 * bend, 0, 0), turn(4 - 26 * wave(t, shift + 0.1), 0, 0)
+        return turn(-12 - reach * swing, 0, 0), turn(14 + 92 * bend, 0, 0), turn(4 - 26 * wave(t, shift + 0.1), 0, 0)
 
     left, right = leg(0), leg(0.5)
     return {

@@ -15,6 +15,13 @@ using namespace engine;
 
 namespace {
 
+/// Null once it has left.
+const Touch* TouchOf(int finger) {
+    const std::vector<Touch>& touches = Touches();
+    const auto found = std::ranges::find(touches, finger, &Touch::finger);
+    return found != touches.end() ? &*found : nullptr;
+}
+
 constexpr float PixelsAStep = 10; // in which the mouse or a finger counts
 
 bool AnyHeld(const std::vector<std::string>& keys) {
@@ -114,6 +121,8 @@ Quat S12_CAMERA_OBJECT::WantedRotation() const {
 // Turning
 
 void S12_CAMERA_OBJECT::updateCamRot() {
+    if (MoveController::OnPhone() && !MoveController::Instance)
+        FollowStageFingers();
     const Vec2 keys(Held(keyRotateLeft) - Held(keyRotateRight), Held(keyRotateDown) - Held(keyRotateUp));
     const bool keyHeld =
         KeyDown(keyRotateLeft) || KeyDown(keyRotateRight) || KeyDown(keyRotateUp) || KeyDown(keyRotateDown);
@@ -143,12 +152,27 @@ Vec2 S12_CAMERA_OBJECT::PointerTurn() const {
     Vec2 turn(0);
     if (!MoveController::OnPhone()) {
         turn = KeyDown("mouse1") ? MouseMovement() / PixelsAStep * rotationSensitivity : turn;
-    } else if (const Touch* finger = MoveController::RotationFinger()) {
+    } else if (const Touch* finger =
+                   stageFingers.size() == 1 ? TouchOf(stageFingers[0]) : MoveController::RotationFinger()) {
         constexpr float most = 3;
         const Vec2 steps = glm::clamp(finger->movement / PixelsAStep, -most, most);
         turn = steps * glm::min(glm::abs(finger->movement), most);
     }
     return isFixedRotateY ? Vec2(turn.x, 0) : turn;
+}
+
+void S12_CAMERA_OBJECT::FollowStageFingers() {
+    std::erase_if(stageFingers, [](int finger) { return !TouchOf(finger); });
+    for (const Touch& touch : Touches())
+        if (touch.phase == Touch::Began && !TouchedAt(touch.position))
+            stageFingers.push_back(touch.finger);
+    mobilescrollDirection = 0;
+    if (stageFingers.size() != 2)
+        return;
+    const Touch &a = *TouchOf(stageFingers[0]), &b = *TouchOf(stageFingers[1]);
+    const float apart =
+        glm::distance(a.position, b.position) - glm::distance(a.position - a.movement, b.position - b.movement);
+    mobilescrollDirection = apart;
 }
 
 void S12_CAMERA_OBJECT::TurnBy(float yaw, float pitch) {

@@ -144,6 +144,8 @@ private:
     void TurnByKeys(const Vec2& direction);
     void ReturnByItself();
     Vec2 PointerTurn() const;
+    /// The character screens have no touch control: there, fingers that come down beside the widgets count.
+    void FollowStageFingers();
 
     void updateCamZoom();
     float ZoomDirection(float& factor);
@@ -173,5 +175,6 @@ private:
     float _shakeIntensity = 0, _shakeDecay = 0;
     Vec3 _shakeOffset{0};
     DoubleClick targetClick, movementClick;
+    std::vector<int> stageFingers;
     float _zoomInTimer = 0, _zoomOutTimer = 0;
 };

@@ -1,7 +1,7 @@
 #include "tests/actors/player/PlayerActorTest.h"
-#include "engine/base/Clock.h"
 
 #include "data/SKILL_DATA.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/ClipPlayer.h"
 #include "records/G_AVATAR_INFO.h"
@@ -178,6 +178,8 @@ TEST_F(PlayerActorTest, GesturesAreAskedForAndStopARun) {
 TEST_F(PlayerActorTest, AJumpWaitsForTheAnswerToTheLastActionButNotForLong) {
     TieRealTimeToFrames(true);
     Insert(*own, 2);
+    RunFrame(0); // from now on the play scene counts the time
+    Tell(*own, 2);
     Connect();
     const auto jumpAfter = [&](float seconds) {
         net.mWaitForActionPacket = true;
