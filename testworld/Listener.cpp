@@ -15,7 +15,7 @@ namespace testworld {
 
 std::string Connection::Read(size_t most) {
     pollfd heard{socket, POLLIN, 0};
-    if (delay > 0 && poll(&heard, 1, -1) > 0)
+    if (poll(&heard, 1, -1) > 0 && delay > 0) // it may have been set while nobody spoke
         Pause(delay);
     std::string bytes(most, '\0');
     ssize_t got = recv(socket, bytes.data(), most, 0);
