@@ -49,8 +49,8 @@ void UIController::DeadPopupOpen(int32_t mExperiencePenalty, int32_t outlawPoint
         if ((deadPopup = On<UIDeadPopup>(Make("UIDeadPopup", PopupRoot))))
             deadPopup->Initialize();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, deadPopup);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_Open_Dead_Popup); // a page of the menu gives way to the play screen
     closeAllUI();
-    BroadCastMessenger::Broadcast(BCMsgID::UI_Open_Dead_Popup);
     if (count == 0)
         EndBattleState();
     if (!deadPopup)

@@ -218,6 +218,11 @@ void UIMainMenu::Remember(Page page) {
         openMenuIndexLists.push_back(page);
 }
 
+void UIMainMenu::LeavePage() {
+    if (currActiveMenuType != EMenuType_12_eMiniMap)
+        SetMenuClose();
+}
+
 void UIMainMenu::ShowAround(Page page) {
     const Around around = Looks[size_t(page)].around;
     if (around != Around::World)

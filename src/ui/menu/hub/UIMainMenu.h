@@ -118,6 +118,7 @@ private:
     Ref<UIObj> Load(Page page);
     void Activate(Page page, const std::array<int32_t, 3>& options);
     void Remember(Page page);
+    void LeavePage(); // at death, for the play screen; the map may stay beside that
     void ShowAround(Page page);
     void loadTopMenu();
     void deActiveUIobjContents();

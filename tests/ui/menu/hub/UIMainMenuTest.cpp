@@ -6,6 +6,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/ITEM_FACTOR.h"
 #include "records/TIME_EVENT_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "tests/Bundles.h"
@@ -127,6 +128,19 @@ TEST_F(UIMainMenuTest, TheCastleShopClosesTheMap) {
     hub.SetNPC_UI(23);
     EXPECT_FALSE(Shows(EMenuType_12_eMiniMap));
     EXPECT_TRUE(Shows(EMenuType_23_eCastleShop));
+}
+
+TEST_F(UIMainMenuTest, DeathLeadsBackToThePlayScreen) {
+    for (const UIMainMenu::Page page :
+         {EMenuType_0_eNONE, EMenuType_2_eInven, EMenuType_13_eTradeInven, EMenuType_24_eSiegeInfoPopup}) {
+        SCOPED_TRACE(int(page));
+        hub.SetMenuPage(int32_t(page), 0, 0, 0, 0);
+        std::vector<ITEM_FACTOR> lost;
+        screens.DeadPopupOpen(0, 0, lost, 5);
+        EXPECT_TRUE(hub.IsClosed());
+        EXPECT_FALSE(Shows(page) || ShowsBar() || hub.Object().Active());
+        EXPECT_TRUE(play.Object().Active());
+    }
 }
 
 TEST_F(UIMainMenuTest, ClosesForNumbersThatAreNoPage) {

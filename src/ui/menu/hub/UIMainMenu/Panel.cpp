@@ -104,6 +104,7 @@ void UIMainMenu::Created() {
     BroadCastMessenger::AddListener(BCMsgID::UI_REFRESH_GuerillaShopMenuTwinkle, this,
                                     &UIMainMenu::Refresh_GuerillaShopMenuTwinkle);
     BroadCastMessenger::AddListener(BCMsgID::UI_REFRESH_TimeEventCheck, this, &UIMainMenu::Refresh_TimeEventActive);
+    BroadCastMessenger::AddListener(BCMsgID::UI_Open_Dead_Popup, this, &UIMainMenu::LeavePage);
     Refresh_GuerillaShopActive();
     Refresh_GuerillaShopMenuTwinkle();
     Refresh_TimeEventActive();
