@@ -4,6 +4,7 @@
 #include "data/DAILY_MISSION_DATA.h"
 #include "data/QUEST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Text.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
@@ -78,9 +79,13 @@ std::string UtilitySetting::QuestProgressText(const QUEST_DATA& quest, int32_t t
     case Exchange:
         return VDStringTable::Get(11094, item(first)) + VDStringTable::Get(11095, item(second));
     case Visit:
-        return VDStringTable::Get(11096, Data().GET_NAME_WITH_NPC_DATA(quest.mEndNPCNumber));
+        return VDStringTable::Get(11096, NameInText(quest.mEndNPCNumber));
     }
     return {};
+}
+
+std::string UtilitySetting::NameInText(int32_t npc) {
+    return engine::Replace(Data().GET_NAME_WITH_NPC_DATA(npc), "-", " ");
 }
 
 int32_t UtilitySetting::CountLines(const QUEST_DATA::Speech& speech) {

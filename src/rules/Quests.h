@@ -20,6 +20,9 @@ bool IsQuestFulfilled(const QUEST_DATA& quest, int32_t type);
 /// What is still to be done, in a few words.
 std::string QuestProgressText(const QUEST_DATA& quest, int32_t type);
 
+/// What a line of text calls a person, whose trade and name the table parts by a dash.
+std::string NameInText(int32_t npc);
+
 /// How many lines are said.
 int32_t CountLines(const engine::Fixed<std::string, 15>& speech);
 bool IsDailyMissionCleared();

@@ -221,6 +221,49 @@ def darts(g):
     g.solid()
 
 
+@glyph
+def cup(g):
+    g.shape((13, 26), (51, 26), (51, 44, 44, 54, 32, 54), (20, 54, 13, 44, 13, 26))
+    g.solid(1)
+    g.way((14, 34), (50, 34))
+    g.cut(2.2)
+    for x in (25, 38):
+        g.way((x, 21), (x - 5, 16, x + 5, 13, x, 7))
+        g.line(WHITE, 3.5)
+
+
+@glyph
+def bowl(g):
+    g.shape((5, 26), (59, 26), (59, 40, 50, 50, 41, 51), (41, 57), (23, 57), (23, 51), (14, 50, 5, 40, 5, 26))
+    g.solid(1)
+    g.way((24, 50), (40, 50))
+    g.cut(2.2)
+    g.way((34, 21), (54, 5))
+    g.line(WHITE, 5)
+
+
+@glyph
+def gourd(g):
+    g.circle(32, 43, 16)
+    g.solid(1)
+    g.circle(32, 22, 10)
+    g.solid(1)
+    g.rectangle(28, 4, 8, 9, 2)
+    g.solid()
+    g.way((22, 30), (42, 30))
+    g.cut(3)
+
+
+@glyph
+def jar(g):
+    g.shape((20, 21), (44, 21), (58, 27, 57, 48, 46, 58), (18, 58), (7, 48, 6, 27, 20, 21))
+    g.solid(1)
+    g.polygon((18, 7), (46, 7), (50, 19), (14, 19))
+    g.solid(1)
+    g.diamond(32, 39, 9)
+    g.cut(2.5)
+
+
 def all_glyphs():
     done = {}
     for name, draw in DRAWN.items():

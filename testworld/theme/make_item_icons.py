@@ -29,11 +29,14 @@ SHAPES = {
     52: "earring", 60: "sword", 61: "sword", 100: "darts",
 }
 POTIONS = {"(2)": ("potion", "life"), "(4)": ("potion", "mana")}  # by effect, from the second grade on in a bottle
+VESSELS = {  # so that medicines offered side by side differ
+    23: "gourd", 25: "jar", 29: "cup", 30: "jar", 31: "gourd", 32: "bowl", 34: "cup",
+}
 SINGLE = {  # materials look like nothing but themselves
     600: "pill", 1019: "hammer", 1020: "hammer", 1021: "hammer", 1025: ("gem", "life"), 1029: "home", 1030: "map",
     1048: "fire", 1052: "star", 1106: ("fire", "gold"), 1107: ("fire", "gold_light"),
     1116: ("gift", "worth_4"), 1117: ("scroll", "gold"), 1515: ("pearl", "gold"),
-    2501: "egg",
+    37: ("potion", "gold"), 506: ("jar", "gold"), 2501: "egg",
 }
 
 
@@ -42,7 +45,8 @@ def look(item):
     shape = SINGLE.get(int(item["mIndex"])) or SHAPES.get(int(kind), "question")
     for effect, bottle in POTIONS.items():
         if item["mPotionType"].startswith(effect):
-            shape = bottle if grade != "1" else ("pill", bottle[1])
+            usual = bottle[0] if grade != "1" else "pill"
+            shape = VESSELS.get(int(item["mIndex"]), usual), bottle[1]
     return shape if isinstance(shape, tuple) else (shape, TINTS[grade])
 
 

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-DESCRIBE_RECORD(ScreenPlace::Spot, edge, at, scale);
+DESCRIBE_RECORD(ScreenPlace::Spot, edge, at, scale, across);
 DESCRIBE(ScreenPlace, Component, wide, tall);
 
 namespace {
@@ -25,7 +25,8 @@ void ScreenPlace::Fit() {
     const int place = int(spot.edge); // three a line, from the top left
     const Vec2 corner(float(place % 3 - 1) * visible.x / 2, float(1 - place / 3) * visible.y / 2);
     Object().SetPosition({corner + spot.at * shrinks, Object().Position().z});
-    Object().SetScale(spot.scale * shrinks);
+    const float scale = spot.scale * shrinks;
+    Object().SetScale({spot.across > 0 ? visible.x / spot.across : scale, scale, scale});
 }
 
 } // namespace engine

@@ -18,6 +18,7 @@ private:
         Pivot edge = Pivot::Center;
         Vec2 at{0}; // from there
         float scale = 1;
+        float across = 0; // a width that shall reach from side to side, whatever the scale
         static void Describe(Description& d);
     };
 

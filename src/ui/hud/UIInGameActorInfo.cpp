@@ -24,6 +24,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Quests.h"
 #include "rules/RaidZones.h"
 #include "rules/Sides.h"
 #include "rules/TribeZones.h"
@@ -158,7 +159,7 @@ void UIInGameActorInfo::SetActive_PICK_NPCActor(const Ref<NPCActor>& npcInfo, bo
         return;
     const int32_t number = npcInfo->NpcInfo.mIndex;
     if (number < 463 || number > 467)
-        ShowPerson(Data().GET_NAME_WITH_NPC_DATA(number), Data().GET_TRIBE_WITH_NPC_DATA(number));
+        ShowPerson(UtilitySetting::NameInText(number), Data().GET_TRIBE_WITH_NPC_DATA(number));
 }
 
 void UIInGameActorInfo::SetActive_PICK_QuestNPCActor(int32_t tribe, const std::string& name, const Vec3&) {

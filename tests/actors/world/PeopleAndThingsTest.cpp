@@ -6,6 +6,7 @@
 #include "data/NPC_DATA.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
+#include "rules/Quests.h"
 #include "tests/actors/world/OverHeads.h"
 
 using namespace engine;
@@ -50,6 +51,8 @@ TEST_F(PeopleAndThingsTest, TheTradeStandsAboveTheName) {
         Data().mNPC_INFO[900].mName = "5";
         EXPECT_EQ(Stand(900).mUIInfo->NameLabel->Text(), shown);
     }
+    VDStringTable::Set(5, "Smith-Baek");
+    EXPECT_EQ(UtilitySetting::NameInText(900), "Smith Baek");
     EXPECT_FALSE(Stand(463).mUIInfo);
     EXPECT_FALSE(Stand(470).mUIInfo);
 }

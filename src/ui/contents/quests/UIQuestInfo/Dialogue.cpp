@@ -82,7 +82,7 @@ void UIQuestInfo::setDetaileQuestInfo() {
     SET_ACTIVE_GAMEOBJECT(!last || talk.leadsTo == Tell, ContinueSpeechBtnObj);
     SET_ACTIVE_GAMEOBJECT(last, ExitBtnObj);
     ShowPages(talk);
-    const std::string name = Data().GET_NAME_WITH_NPC_DATA(talk.npc);
+    const std::string name = NameInText(talk.npc);
     SET_LABEL(NPCNameLabel, name);
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIActorInfo)
         hud->UIActorInfo->SetActive_PICK_QuestNPCActor(Data().GET_TRIBE_WITH_NPC_DATA(Quest().mStartNPCNumber), name,
