@@ -6,6 +6,13 @@
 
 struct ITEM_DATA;
 
+/// Skills that characters of every tribe can have.
+namespace CommonSkills {
+
+constexpr int32_t GreatPartySkill = 80, Guardian = 82, HighBuff = 83, HighBuffSupport = 105;
+
+} // namespace CommonSkills
+
 /// Skills and their special levels.
 namespace UtilitySetting {
 

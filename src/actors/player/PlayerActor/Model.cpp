@@ -304,73 +304,33 @@ void PlayerActor::ResetForceEquipment(int32_t tEquipInfoIndex) {
     if (IsYoungJa())
         return;
     using Slot = S15_GAME_DEF;
+    using Self = PlayerActor;
     constexpr int32_t CastleCostume = 16, TopRankCostume = 99999;
-    switch (tEquipInfoIndex) {
-    case Slot::EQUIP_SLOT_00_PET:
-        FreePet();
-        LoadPet();
-        break;
-    case Slot::EQUIP_SLOT_01_CLOAK:
-        FreeCapeSkin();
-        LoadCapeSkin();
-        break;
-    case Slot::EQUIP_SLOT_02_CLOTH:
-        FreeBodySkin();
-        LoadBodySkin();
-        SetSuperPowerEffect();
-        break;
-    case Slot::EQUIP_SLOT_03_NECKLACE:
-        SetSuperPowerEffect();
-        RefreshVehicleEffect_AvatarEquipment();
-        break;
-    case Slot::EQUIP_SLOT_04_GLOVES:
-    case Slot::EQUIP_SLOT_08_RING:
-        SetSuperPowerEffect();
-        break;
-    case Slot::EQUIP_SLOT_05_WEAPON:
-        LoadWeapon();
-        HoldWeapon();
-        SetSuperPowerEffect();
-        break;
-    case Slot::EQUIP_SLOT_06_SHOES:
-        FreeFootSkin();
-        LoadFootSkin();
-        SetSuperPowerEffect();
-        break;
-    case Slot::EQUIP_SLOT_07_SOUL_ANIMAL:
-        ConditionalSummonAnimal();
-        break;
-    case Slot::EQUIP_SLOT_09_COSTUME:
-        FreeCostume();
-        LoadCostume();
-        break;
-    case Slot::EQUIP_SLOT_10_DECO_1:
-        FreeDeco1();
-        LoadDeco1();
-        break;
-    case Slot::EQUIP_SLOT_11_DECO_2:
-        FreeDeco2();
-        LoadDeco2();
-        break;
-    case Slot::EQUIP_SLOT_13_MASK:
-        FreeMask();
-        LoadMask();
-        break;
-    case Slot::EQUIP_SLOT_14_EVENT_COSTUME:
-        FreeEventCostume();
-        LoadEventCostume();
-        break;
-    case CastleCostume:
-        FreeCastleCostume();
-        LoadCastleCostume();
-        break;
-    case TopRankCostume:
-        FreeBattleFieldTopRankCostume();
-        LoadBattleFieldTopRankCostume();
-        break;
-    default:
-        break;
-    }
+    static constexpr struct {
+        int32_t slot;
+        void (PlayerActor::*steps[3])();
+    } parts[] = {
+        {Slot::EQUIP_SLOT_00_PET, {&Self::FreePet, &Self::LoadPet}},
+        {Slot::EQUIP_SLOT_01_CLOAK, {&Self::FreeCapeSkin, &Self::LoadCapeSkin}},
+        {Slot::EQUIP_SLOT_02_CLOTH, {&Self::FreeBodySkin, &Self::LoadBodySkin, &Self::SetSuperPowerEffect}},
+        {Slot::EQUIP_SLOT_03_NECKLACE, {&Self::SetSuperPowerEffect, &Self::RefreshVehicleEffect_AvatarEquipment}},
+        {Slot::EQUIP_SLOT_04_GLOVES, {&Self::SetSuperPowerEffect}},
+        {Slot::EQUIP_SLOT_05_WEAPON, {&Self::LoadWeapon, &Self::HoldWeapon, &Self::SetSuperPowerEffect}},
+        {Slot::EQUIP_SLOT_06_SHOES, {&Self::FreeFootSkin, &Self::LoadFootSkin, &Self::SetSuperPowerEffect}},
+        {Slot::EQUIP_SLOT_07_SOUL_ANIMAL, {&Self::ConditionalSummonAnimal}},
+        {Slot::EQUIP_SLOT_08_RING, {&Self::SetSuperPowerEffect}},
+        {Slot::EQUIP_SLOT_09_COSTUME, {&Self::FreeCostume, &Self::LoadCostume}},
+        {Slot::EQUIP_SLOT_10_DECO_1, {&Self::FreeDeco1, &Self::LoadDeco1}},
+        {Slot::EQUIP_SLOT_11_DECO_2, {&Self::FreeDeco2, &Self::LoadDeco2}},
+        {Slot::EQUIP_SLOT_13_MASK, {&Self::FreeMask, &Self::LoadMask}},
+        {Slot::EQUIP_SLOT_14_EVENT_COSTUME, {&Self::FreeEventCostume, &Self::LoadEventCostume}},
+        {CastleCostume, {&Self::FreeCastleCostume, &Self::LoadCastleCostume}},
+        {TopRankCostume, {&Self::FreeBattleFieldTopRankCostume, &Self::LoadBattleFieldTopRankCostume}},
+    };
+    for (const auto& [slot, steps] : parts)
+        for (const auto step : steps)
+            if (slot == tEquipInfoIndex && step)
+                (this->*step)();
     if (mMODEL)
         mModelRenderers = mMODEL->All<SkinnedRenderer>();
     SetWristGameObject();

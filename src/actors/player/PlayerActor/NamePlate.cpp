@@ -153,7 +153,7 @@ const char* PlayerActor::NameColour() {
     }
     outLawReadyStateDeltaT = 0;
     const int32_t look = AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo);
-    return IsOwn() || look == AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()) ? White : TribeColour(look);
+    return IsOwn() || look == AVATAR_EXTENSIONS::GetTribe_Look() ? White : TribeColour(look);
 }
 
 void PlayerActor::updateForHeadHudFollowing() {
