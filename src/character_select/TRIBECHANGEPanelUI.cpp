@@ -195,8 +195,7 @@ void TRIBECHANGEPanelUI::OnConfirm() {
 }
 
 void TRIBECHANGEPanelUI::OnCancel() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
+    UIController::ClosePopup();
 }
 
 void TRIBECHANGEPanelUI::R_TRIBE_CHANGE_OK(int32_t resultIndex, int32_t) {

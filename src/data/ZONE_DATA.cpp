@@ -76,7 +76,7 @@ bool IsInstance(E_ZONT_TYPE type) {
 }
 
 int32_t OwnTribe() {
-    return AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR());
+    return AVATAR_EXTENSIONS::GetTribe_Look();
 }
 
 int32_t OwnTown() {

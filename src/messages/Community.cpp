@@ -47,10 +47,6 @@ struct Result {
     ObjectId other; // who asked, the partner, or who has won
 };
 
-bool IsOwn(ObjectId id) {
-    return id.index == Global().mMY_OBJECT_INDEX && id.unique == Global().mMY_UNIQUE_NUMEBR;
-}
-
 // The message box: what the player asks shows in one form, what he is asked in another
 
 enum Box : uint8_t { Stays, CloseRequest, CloseResponse, CloseAny, Waits };

@@ -37,10 +37,6 @@ void Keep(Array<int32_t>& info, Amount amount) {
     info[1] = amount.present;
 }
 
-bool IsOwn(ObjectId id) {
-    return id.index == Global().mMY_OBJECT_INDEX && id.unique == Global().mMY_UNIQUE_NUMEBR;
-}
-
 void ShowLife(UIInGame& hud, EnemyActor& monster) {
     const Array<int32_t>& life = monster.MonsterInfo.mLifeInfo;
     const bool isTarget = InGameManager::Instance()->IsTarget(Monsters, monster.ObjectIndex, monster.UniqueNumber);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "world/Pools.h"
@@ -14,6 +15,11 @@ struct ObjectId {
 inline ObjectId ReadId(wire::WireReader& message) {
     const auto index = message.Read<int32_t>();
     return {index, message.Read<int32_t>()};
+}
+
+/// Whether it is the player's own character.
+inline bool IsOwn(ObjectId id) {
+    return id.index == Global().mMY_OBJECT_INDEX && id.unique == Global().mMY_UNIQUE_NUMEBR;
 }
 
 template <size_t count> std::array<int32_t, count> ReadNumbers(wire::WireReader& message) {
@@ -30,18 +36,9 @@ template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, ObjectId
 
 /// One whole item, with sockets of its own.
 inline ITEM_FACTOR ReadItem(wire::WireReader& message) {
-    ITEM_FACTOR item;
-    item.Initialize();
+    auto item = Fresh<ITEM_FACTOR>();
     message(item);
     return item;
-}
-
-/// One that stays as it is when the slot changes.
-inline ITEM_FACTOR CopyOf(const ITEM_FACTOR& held) {
-    ITEM_FACTOR copy;
-    copy.Initialize();
-    copy.Assign(held);
-    return copy;
 }
 
 /// The record of the character in play.

@@ -27,6 +27,10 @@ int32_t AVATAR_EXTENSIONS::GetTribe_Look(const G_AVATAR_INFO& avatar) {
     return avatar.mTribe[1] == 1 ? 4 : avatar.mTribe[0];
 }
 
+int32_t AVATAR_EXTENSIONS::GetTribe_Look() {
+    return GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR());
+}
+
 const char* AVATAR_EXTENSIONS::GetTribeHexColorCode(int32_t tribe0, int32_t tribe1) {
     if (tribe1 == 1 || tribe0 == 4)
         return UtilitySetting::TRIBE_HEX_COLOR_V;

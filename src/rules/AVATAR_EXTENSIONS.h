@@ -29,6 +29,7 @@ public:
     static int32_t GetTribe_Look(const G_OBJECT_FOR_AVATAR& avatar);
     /// The own record knows no battle field.
     static int32_t GetTribe_Look(const G_AVATAR_INFO& avatar);
+    static int32_t GetTribe_Look(); // of the character in play
     template <class Avatar> static bool CheckVagabond(const Avatar& avatar) { return GetTribe_Look(avatar) == 4; }
     static const char* GetTribeHexColorCode(int32_t tribe0, int32_t tribe1);
 

@@ -24,10 +24,6 @@ namespace {
 
 constexpr int32_t SafeAttempts = 9;
 
-bool Is(int32_t itemIndex, E_ITEM_TYPE type) {
-    return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex) == int32_t(type);
-}
-
 /// Sin items of the higher grades gain from this mark only, not from any other.
 bool HasFirstMark(const ITEM_FACTOR& item) {
     return item.mSocketInfo[4] == 1;
@@ -52,15 +48,16 @@ int32_t ITEM_EXTENSIONS::Get_EquipType2(const ITEM_FACTOR& item) {
 }
 
 bool ITEM_EXTENSIONS::Check_IsCostume(int32_t itemIndex) {
-    return Is(itemIndex, E_ITEM_TYPE::E_COSTUME);
+    return UtilitySetting::IsKind(itemIndex, E_ITEM_TYPE::E_COSTUME);
 }
 
 bool ITEM_EXTENSIONS::Check_ITEM_IS_SOUL_ANIMAL(const ITEM_FACTOR& item) {
-    return Is(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
+    return UtilitySetting::IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
 }
 
 bool ITEM_EXTENSIONS::IsProtector(int32_t itemIndex) {
-    return Is(itemIndex, E_ITEM_TYPE::E_52_EARRING) || UtilitySetting::IsAllProtectorEquipment(itemIndex);
+    return UtilitySetting::IsKind(itemIndex, E_ITEM_TYPE::E_52_EARRING) ||
+           UtilitySetting::IsAllProtectorEquipment(itemIndex);
 }
 
 bool ITEM_EXTENSIONS::IsWeaponModelChangeCostume(const ITEM_FACTOR& item) {
@@ -99,8 +96,8 @@ std::string ITEM_EXTENSIONS::Get_ItemGradeSpriteName(const ITEM_FACTOR& item) {
     const int32_t grade = Get_TypeInfo1(item);
     if (grade < 4)
         return UtilitySetting::GetItemGradeBGName(item.mIndex);
-    const bool transcended =
-        HasFirstMark(item) && item.mIndex != S15_GAME_DEF::PetJewel && !Is(item.mIndex, E_ITEM_TYPE::E_MYSTIC);
+    const bool transcended = HasFirstMark(item) && item.mIndex != S15_GAME_DEF::PetJewel &&
+                             !UtilitySetting::IsKind(item.mIndex, E_ITEM_TYPE::E_MYSTIC);
     return transcended ? "UI_SLOT_ITEM05" : "UI_SLOT_ITEM04";
 }
 
@@ -116,7 +113,7 @@ int32_t ITEM_EXTENSIONS::Get_MaxImprove(const ITEM_FACTOR& item) {
     const int32_t step = Data().GET_STEP_WITH_ITEM_DATA(item.mIndex);
     if (Check_IsCostume(item))
         return UtilitySetting::MAX_LIMIT_40_IMPROVE_COSTUME;
-    if (step == UtilitySetting::SIN_7 || Is(item.mIndex, E_ITEM_TYPE::E_52_EARRING))
+    if (step == UtilitySetting::SIN_7 || UtilitySetting::IsKind(item.mIndex, E_ITEM_TYPE::E_52_EARRING))
         return UtilitySetting::MAX_LIMIT_IMPROVE_3SIN_T1_SET;
     if (step >= UtilitySetting::SIN_3 && step <= UtilitySetting::SIN_6)
         return HasFirstMark(item) ? UtilitySetting::MAX_LIMIT_IMPROVE_3SIN_T1_SET
@@ -125,7 +122,7 @@ int32_t ITEM_EXTENSIONS::Get_MaxImprove(const ITEM_FACTOR& item) {
 }
 
 int32_t ITEM_EXTENSIONS::Get_SuperImproveStartValue(const ITEM_FACTOR& item) {
-    if (UtilitySetting::Check_7SinItem(item) || Is(item.mIndex, E_ITEM_TYPE::E_52_EARRING))
+    if (UtilitySetting::Check_7SinItem(item) || UtilitySetting::IsKind(item.mIndex, E_ITEM_TYPE::E_52_EARRING))
         return 9999;
     return UtilitySetting::Check_3SinItem(item) || UtilitySetting::Check_4SinItem(item)
                ? UtilitySetting::SUPER_IMPROVE_VALUE_3_SET

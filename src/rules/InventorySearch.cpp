@@ -3,6 +3,7 @@
 #include "core/SELECT_ITEM_DATA.h"
 #include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
@@ -42,12 +43,6 @@ template <class Test> int32_t Amount(std::span<const ITEM_FACTOR> slots, Test&& 
         if (slot.mIndex > 0 && counts(slot))
             amount += slot.mDuplication;
     return amount;
-}
-
-ITEM_FACTOR Empty() {
-    ITEM_FACTOR none;
-    none.Initialize();
-    return none;
 }
 
 std::span<const ITEM_FACTOR> OpenInventory() {
@@ -112,7 +107,7 @@ ITEM_FACTOR UtilitySetting::GET_SELECT_ITEM_FACTOR(int32_t slotIndex, bool isEqu
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
     const int32_t slots = isEquip ? S15_GAME_DEF::SlotCount + S15_GAME_DEF::Slot2Count : own.mInventoryInfo.Length();
     if (slotIndex < 0 || slotIndex >= slots)
-        return Empty();
+        return Fresh<ITEM_FACTOR>();
     if (!isEquip)
         return own.mInventoryInfo[slotIndex];
     return slotIndex == S15_GAME_DEF::EQUIP_SLOT_12_SUB_WEAPON ? own.mWeaponInfo : GetEquipItemFactor(own, slotIndex);

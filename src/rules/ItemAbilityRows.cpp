@@ -1,4 +1,5 @@
 #include "rules/ItemAbilityRows.h"
+#include "rules/ItemKinds.h"
 
 #include "core/E_ITEM_TYPE.h"
 #include "core/G_ITEM_JEWEL_STAT.h"
@@ -240,7 +241,7 @@ int32_t UtilitySetting::Get_3SinItemFixedAndImproveValue(E_STAT_TYPE findKey, co
 }
 
 int32_t UtilitySetting::Get_4SinItemImprovedValue(E_STAT_TYPE findKey, const ITEM_FACTOR& itemfactor) {
-    const bool earring = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemfactor.mIndex) == int32_t(E_ITEM_TYPE::E_52_EARRING);
+    const bool earring = UtilitySetting::IsKind(itemfactor.mIndex, E_ITEM_TYPE::E_52_EARRING);
     if (itemfactor.mImprove == 0 || !(earring || GainsByTable(itemfactor)))
         return 0;
     return ValueOf(findKey, Data().GET_ITEM_REINFORCE_INFO(itemfactor.mIndex, itemfactor.mImprove), ImproveGains);

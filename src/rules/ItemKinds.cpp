@@ -1,5 +1,6 @@
 #include "rules/ItemKinds.h"
 
+#include "core/E_ITEM_TYPE.h"
 #include "core/E_STAT_TYPE.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
@@ -34,6 +35,10 @@ int32_t ColorOf(int32_t jewelType) {
 }
 
 } // namespace
+
+bool UtilitySetting::IsKind(int32_t itemIndex, E_ITEM_TYPE kind) {
+    return TypeOf(itemIndex) == int32_t(kind);
+}
 
 bool UtilitySetting::Check_IsEquipmentItem(int32_t itemIndex) {
     const int32_t worn = EquipmentOf(itemIndex);

@@ -5,9 +5,12 @@
 #include <string>
 #include <vector>
 
+enum class E_ITEM_TYPE : int32_t;
+
 /// Kinds of items, how their levels are shown, sockets for jewels.
 namespace UtilitySetting {
 
+bool IsKind(int32_t itemIndex, E_ITEM_TYPE kind);
 bool Check_IsEquipmentItem(int32_t itemIndex); // by how it is worn
 bool CHECK_IS_EQUIP_ITEM(int32_t itemIndex);   // by its type, costumes and earrings too
 bool CHECK_IS_DECO1_ITEM(int32_t itemIndex);

@@ -1,4 +1,5 @@
 #include "rules/ItemUse.h"
+#include "rules/ItemKinds.h"
 
 #include "core/E_ITEM_TYPE.h"
 #include "data/ITEM_DATA.h"
@@ -55,7 +56,7 @@ bool UtilitySetting::IsPossibleToUseStatPotion(int32_t itemIndex) {
 }
 
 bool UtilitySetting::IsCurrSelectItemSkillBook(int32_t itemIndex) {
-    return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex) == int32_t(E_ITEM_TYPE::E_SKILL_BOOK);
+    return UtilitySetting::IsKind(itemIndex, E_ITEM_TYPE::E_SKILL_BOOK);
 }
 
 bool UtilitySetting::IsSkillBookTribeMatch(int32_t itemIndex) {

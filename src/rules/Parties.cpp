@@ -14,14 +14,6 @@
 
 using namespace engine;
 
-namespace {
-
-int32_t OwnLook() {
-    return AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR());
-}
-
-} // namespace
-
 bool UtilitySetting::HasParty() {
     return !GET_CURRENT_AVATAR().mPartyName.empty();
 }
@@ -61,17 +53,18 @@ int32_t UtilitySetting::HasEtcBuffCount() {
           own.mLowLevelDoubleTime_6, own.mAnimalDoubleTime_1, own.mAnimalDoubleTime_2, own.mAnimalDoubleTime_3})
         count += left > 0;
     count += SetRemainTime(world.mTribeOccupationBattleRewardTime) >= TimeSpan::Seconds(1) &&
-             world.mTribeOccupationBattleWinTribe == OwnLook();
+             world.mTribeOccupationBattleWinTribe == AVATAR_EXTENSIONS::GetTribe_Look();
     return count + (HasMonsterStoneBuff() || HasWarStoneBuff());
 }
 
 bool UtilitySetting::HasMonsterStoneBuff() {
     const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
-    return world.mMonsterStone == OwnLook() && world.mMonsterStoneWarState == 0 && GetMonsterStoneBuffRemainTime() > 0;
+    return world.mMonsterStone == AVATAR_EXTENSIONS::GetTribe_Look() && world.mMonsterStoneWarState == 0 &&
+           GetMonsterStoneBuffRemainTime() > 0;
 }
 
 bool UtilitySetting::HasWarStoneBuff() {
-    const int32_t tribe = OwnLook();
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look();
     return tribe >= 1 && tribe <= 4 && TribeStones()[size_t(tribe - 1)] == tribe &&
            Global().mG_WORLD_INFO.mTribeStoneWarState == 0 && GetWarStoneBuffRemainTime() > 0;
 }

@@ -133,13 +133,11 @@ bool UtilitySetting::IsPossibleRaidEnter_RaidState() {
     const S01_GLOBAL_OBJECT& global = Global();
     const int32_t step = GetRaidStep_PossibleEnter();
     return global.mCHANNEL_NUMBER == 1 && step != -1 &&
-           IsZoneIndexDungeonEnterRaid(AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()), step,
-                                       global.mZONE_NUMBER);
+           IsZoneIndexDungeonEnterRaid(AVATAR_EXTENSIONS::GetTribe_Look(), step, global.mZONE_NUMBER);
 }
 
 int32_t UtilitySetting::GetZoneIndexRaidEnterDungeonIcon() {
-    const int32_t own =
-        Data().OnExtensionServer() ? AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()) : GetMyTribe();
+    const int32_t own = Data().OnExtensionServer() ? AVATAR_EXTENSIONS::GetTribe_Look() : GetMyTribe();
     for (const int32_t tribe : {own, 1})
         for (int32_t step = 0; step <= Last; ++step)
             if (IsOpen(tribe, step))

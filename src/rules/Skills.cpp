@@ -1,4 +1,5 @@
 #include "rules/Skills.h"
+#include "rules/ItemKinds.h"
 
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -156,8 +157,7 @@ int32_t UtilitySetting::FindCurrCharacterSkillTribeCondition(int32_t type, int32
 
 std::string UtilitySetting::GET_SKILL_2DSPR_NAME(int32_t sprIndex) {
     const int32_t jewel = Weapon(GET_CURRENT_AVATAR()).mSocketInfo[1];
-    const bool raised = sprIndex == 411 &&
-                        Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(jewel) == int32_t(E_ITEM_TYPE::E_46_JEWEL_DARKSTONE) &&
+    const bool raised = sprIndex == 411 && UtilitySetting::IsKind(jewel, E_ITEM_TYPE::E_46_JEWEL_DARKSTONE) &&
                         Data().GET_STEP_WITH_ITEM_DATA(jewel) == 7;
     return Format(raised ? "003_{0:D5}_1.IMG" : "003_{0:D5}.IMG", sprIndex);
 }

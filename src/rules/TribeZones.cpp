@@ -99,7 +99,7 @@ float UtilitySetting::GetStoneBuffDisCountPer() {
         return 0;
     float sum = 0;
     for (const int32_t holder : TribeStones())
-        if (holder == AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()))
+        if (holder == AVATAR_EXTENSIONS::GetTribe_Look())
             sum += each;
     return sum;
 }
@@ -124,8 +124,7 @@ bool UtilitySetting::IsEnemyLowLevelZoneInTribeStoneWar() {
 
 bool UtilitySetting::IsEnemyHighLevelZoneInMonsterStoneWar() {
     const int32_t tribe = TribeByZoneNumber(Global().mZONE_NUMBER);
-    return World().mMonsterStoneWarState == 1 &&
-           (tribe == 0 || tribe != AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()));
+    return World().mMonsterStoneWarState == 1 && (tribe == 0 || tribe != AVATAR_EXTENSIONS::GetTribe_Look());
 }
 
 int32_t UtilitySetting::GetWarDamagePoint() {
@@ -144,5 +143,5 @@ bool UtilitySetting::CanViewVegabond(int32_t tribe) {
 int32_t UtilitySetting::GetMoveOrJumpLayer() {
     if (Global().mZONE_NUMBER != 100)
         return S15_GAME_DEF::LM_CHECK_MOVE;
-    return S15_GAME_DEF::WallsOfTribe(AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()));
+    return S15_GAME_DEF::WallsOfTribe(AVATAR_EXTENSIONS::GetTribe_Look());
 }

@@ -116,7 +116,7 @@ int32_t UtilitySetting::GetHomeTownZoneNumber(int32_t mTribe) {
 }
 
 int32_t UtilitySetting::GetHomeTownZoneNumber() {
-    return GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()));
+    return GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look());
 }
 
 std::string UtilitySetting::FindMapName(int32_t zoneNumber) {

@@ -4,6 +4,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -19,12 +20,6 @@
 using namespace engine;
 
 namespace {
-
-template <class Record> Record Fresh() {
-    Record record;
-    record.Initialize();
-    return record;
-}
 
 class WorldMessagesTest : public testing::Test {
 protected:

@@ -12,6 +12,7 @@
 #include "engine/scene/Template.h"
 #include "engine/space/BoxCollider.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -40,12 +41,6 @@ namespace {
 
 constexpr int32_t ZoneEntry = 6, InsertPlayer = 7, InsertNpc = 8, Act = 16, DeleteNpc = 12, ChangeZone = 5;
 constexpr int32_t Npc = InGameManager::NpcSort;
-
-template <class Record> Record Fresh() {
-    Record record;
-    record.Initialize();
-    return record;
-}
 
 G_OBJECT_FOR_NPC NpcAt(float x) {
     auto npc = Fresh<G_OBJECT_FOR_NPC>();

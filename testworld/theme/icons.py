@@ -677,10 +677,15 @@ def battery(g):
     g.solid()
 
 
-def all_icons():
+def drawn(shapes):
+    """What each of them draws, by its name."""
     done = {}
-    for name, draw in DRAWN.items():
+    for name, draw in shapes.items():
         glyph = Glyph()
         draw(glyph)
         done[name] = glyph.finished()
     return done
+
+
+def all_icons():
+    return drawn(DRAWN)

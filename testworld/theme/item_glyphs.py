@@ -3,7 +3,7 @@
 import math
 
 from canvas import WHITE
-from icons import Glyph
+from icons import drawn
 
 DRAWN = {}
 
@@ -265,9 +265,4 @@ def jar(g):
 
 
 def all_glyphs():
-    done = {}
-    for name, draw in DRAWN.items():
-        picture = Glyph()
-        draw(picture)
-        done[name] = picture.finished()
-    return done
+    return drawn(DRAWN)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Arguments.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_PARTY_INFO.h"
@@ -22,13 +23,6 @@ namespace testworld {
 
 using Request = GameServer::Request;
 using enum InGameManager::ObjectSort;
-
-/// A record as it starts.
-template <class Record> Record Fresh() {
-    Record record;
-    record.Initialize();
-    return record;
-}
 
 /// How far the player has come in the event of the tribes.
 struct TribeEvent {

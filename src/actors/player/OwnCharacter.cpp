@@ -121,7 +121,7 @@ std::string UtilitySetting::GET_BUFF_SKILL_2DSPR_NAME(int32_t sprIndex, int32_t 
 }
 
 bool UtilitySetting::SummonMonsterAvailable(int32_t) {
-    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR());
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look();
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if (!own || tribe < 1 || tribe > int32_t(std::size(SummonPlaces)))
         return false;

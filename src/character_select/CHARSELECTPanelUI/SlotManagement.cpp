@@ -29,8 +29,7 @@ const CONTENTS_DATA& Switch(int32_t key) {
 } // namespace
 
 void CHARSELECTPanelUI::ClosePopup() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
+    UIController::ClosePopup();
 }
 
 // Deleting

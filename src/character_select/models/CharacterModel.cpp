@@ -47,7 +47,7 @@ int32_t ModelOf(int32_t item) {
 }
 
 bool IsOfType(int32_t item, E_ITEM_TYPE type) {
-    return item != 0 && ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == int32_t(type);
+    return item != 0 && IsKind(item, type);
 }
 
 } // namespace

@@ -79,6 +79,7 @@ public:
 
     Ref<UIPopUpCommon> loadPopupObj();
     void ClearPopup();
+    static void ClosePopup(); // the same, if there are screens
 
     void SetActiveQAPopup(QA_POPUP_TYPE type, const std::string& targetName, const Callback& onConfirmCallback,
                           const Callback& onCancelCallback);

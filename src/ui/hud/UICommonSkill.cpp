@@ -46,8 +46,7 @@ int32_t SlotOfFirst(std::initializer_list<int32_t> items) {
 
 bool IsForeign(int32_t zone) {
     const int32_t tribe = TribeByZoneNumber(zone);
-    return tribe != 0 && tribe != 5 && tribe != AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()) &&
-           !Global().Check_Paid_Dungeon();
+    return tribe != 0 && tribe != 5 && tribe != AVATAR_EXTENSIONS::GetTribe_Look() && !Global().Check_Paid_Dungeon();
 }
 
 /// Whether somebody stands where others fight for the town, and may not slip away from there.

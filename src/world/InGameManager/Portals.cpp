@@ -59,7 +59,7 @@ int32_t ForestColours(const PORTAL_DATA& portal) {
         return 4;
     if (const int32_t tribe = UtilitySetting::TribeAtCrossing(portal))
         return tribe;
-    return AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR());
+    return AVATAR_EXTENSIONS::GetTribe_Look();
 }
 
 std::string EffectName(const PORTAL_DATA& portal, int32_t color) {

@@ -33,11 +33,6 @@ void ClearPopups() {
         screens->ClearAllPopup();
 }
 
-void ClearPopup() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
-}
-
 } // namespace
 
 void InGameManager::DiceMiniGame(int32_t objindex, int32_t uniqueIndex, const Array<int32_t>& dices) {
@@ -99,7 +94,7 @@ void InGameManager::OnEventZoneEnterOK() {
 }
 
 void InGameManager::OnEventZoneEnterCancel() {
-    ClearPopup();
+    UIController::ClosePopup();
 }
 
 void InGameManager::onConfirmCallback() {
@@ -108,5 +103,5 @@ void InGameManager::onConfirmCallback() {
 }
 
 void InGameManager::onCancelCallback() {
-    ClearPopup();
+    UIController::ClosePopup();
 }

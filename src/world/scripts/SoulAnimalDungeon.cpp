@@ -48,8 +48,7 @@ bool OpensByNight() {
 }
 
 bool HoldsMonsterStone() {
-    return AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR()) ==
-           Global().mG_WORLD_INFO.mMonsterStone;
+    return AVATAR_EXTENSIONS::GetTribe_Look() == Global().mG_WORLD_INFO.mMonsterStone;
 }
 
 int32_t NoticeAt(int32_t minute) {

@@ -118,7 +118,7 @@ void EnemyActor::BeginSpecialSkill(const Frames&, float) {
 void EnemyActor::AttackOtherTribes(const Frames& hits, float) {
     set12RaidBossRendererEnabler(true);
     isRaidBossPhaseSecond = true;
-    if (AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR()) == Action().mIndex - 772)
+    if (AVATAR_EXTENSIONS::GetTribe_Look() == Action().mIndex - 772)
         return;
     AttackProcess(hits, MonsterAction::Idle);
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_HIGH_RAID_BOSS_SPECIAL_SKILL, false);

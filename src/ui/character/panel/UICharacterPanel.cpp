@@ -149,7 +149,7 @@ void UICharacterPanel::SetBattleFieldRankOneCostumeButton(bool nowActive) {
     const bool isFirst = Contents().GET_CONTENTS_ACTIVE_DATA(BattleRoyal) && Global().MyResultBattleFieldRanking == 1;
     SET_ACTIVE_GAMEOBJECT(nowActive && isFirst, ui_BattleFieldRankOneCostume);
     const bool shows = own && AVATAR_EXTENSIONS::CheckShowBattleFieldTopRankCostume(own->AvatarInfo);
-    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR());
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look();
     SET_SPRITE(ui_BattleFieldRankOneCostume,
                shows ? Format("UI_IMG_BATTLE_COSTUME_{0:D2}", tribe) : "UI_IMG_BATTLE_COSTUME_DISABLED");
 }

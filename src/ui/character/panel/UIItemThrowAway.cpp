@@ -192,8 +192,7 @@ void UIItemThrowAway::RemoveData(int32_t, int32_t, int32_t invenInfoSlotIndex) {
 }
 
 void UIItemThrowAway::onCallbackSellOk() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
+    UIController::ClosePopup();
     if (currSelectedInvenInfoSlotIndex == -1 || currSelectedItemAmount == -1)
         return;
     Mark(currSelectedInvenInfoSlotIndex, true);
@@ -201,8 +200,7 @@ void UIItemThrowAway::onCallbackSellOk() {
 }
 
 void UIItemThrowAway::onCallbackSellCancel() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
+    UIController::ClosePopup();
     if (throwAwayItemList.empty())
         OnClickClose();
 }

@@ -11,8 +11,8 @@
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
-#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Refusals.h"
 #include "rules/RidingAnimals.h"
 #include "rules/Skills.h"
 #include "ui/character/panel/UICharacterPanel.h"
@@ -56,10 +56,6 @@ constexpr StatusLook StatusLooks[] = {
     {nullptr, 0, true, 11900_text, true},
 };
 static_assert(std::size(StatusLooks) == size_t(Status::EQUIPMENT_SKILL_HAVE_IsREGIST) + 1);
-
-void Refuse(int32_t reason) {
-    Global().SHOW_MESSAGE_2(reason, Colours::Red);
-}
 
 void Press() {
     Global().PLAY_UI_EFFECT_SOUND(3);

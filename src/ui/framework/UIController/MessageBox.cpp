@@ -59,6 +59,11 @@ void UIController::ClearPopup() {
     popup = {};
 }
 
+void UIController::ClosePopup() {
+    if (const Ref<UIController> screens = Instance())
+        screens->ClearPopup();
+}
+
 void UIController::SetActiveQAPopup(QA_POPUP_TYPE type, const std::string& targetName,
                                     const Callback& onConfirmCallback, const Callback& onCancelCallback) {
     AskPlayers(*this, None, int32_t(type), &UIPopUpCommon::SetActiveQAPopup, type, targetName, onConfirmCallback,

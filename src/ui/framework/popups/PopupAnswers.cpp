@@ -12,11 +12,6 @@ namespace {
 enum Kind : int32_t { Duel = 3, Trade = 6, Friendship = 12, Party = 17 };
 enum Answer : int32_t { Accept = 1, Refuse = 2 };
 
-void ClosePopup() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
-}
-
 /// A request that stayed here gets no reply, so it leaves the mark as it is.
 void MarkBusyIf(bool sent) {
     if (sent)
@@ -34,7 +29,7 @@ bool IsLevelBattleOpen(int32_t index) {
 void S02_NETWORK_OBJECT::AnswerCommunity(int32_t kind, int32_t answer) {
     const bool endsWithDeath = kind == Duel || kind == Trade;
     if (answer == Refuse && endsWithDeath && !UtilitySetting::IsCharacterAlive())
-        return ClosePopup();
+        return UIController::ClosePopup();
     MarkBusyIf(T_COMMUNITY(kind, answer, 0));
 }
 
@@ -76,11 +71,11 @@ void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
         return MarkBusyIf(T_ZONE_1(5, 0, 0));
     if (battle >= 0)
         Global().SHOW_MESSAGE_1(10275);
-    ClosePopup();
+    UIController::ClosePopup();
 }
 
 void S02_NETWORK_OBJECT::onCallbackPvpResponse_Cancel() {
-    ClosePopup();
+    UIController::ClosePopup();
 }
 
 int32_t S02_NETWORK_OBJECT::getEffectSoundLastValue(int32_t tHitActionIndex) {

@@ -107,8 +107,7 @@ Color ColorOfTribe(int32_t tribe) {
 
 /// Vagabonds stay unnamed to others, except where servers meet.
 bool IsNameless(const KillerInfo& killer) {
-    return killer.Tribe == S15_GAME_DEF::Vagabond &&
-           AVATAR_EXTENSIONS::GetTribe_Look(UtilitySetting::GET_CURRENT_AVATAR()) != S15_GAME_DEF::Vagabond &&
+    return killer.Tribe == S15_GAME_DEF::Vagabond && AVATAR_EXTENSIONS::GetTribe_Look() != S15_GAME_DEF::Vagabond &&
            !Data().OnExtensionServer();
 }
 

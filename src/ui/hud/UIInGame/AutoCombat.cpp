@@ -23,11 +23,6 @@ bool IsOutlaw() {
     return UtilitySetting::GET_CURRENT_AVATAR().mOutlawState != 0;
 }
 
-void CloseQuestion() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
-}
-
 void SwitchAutoCombat() {
     if (const Ref<InputManager> commands = InputManager::Instance())
         commands->ACT_AUTOCOMBAT();
@@ -46,7 +41,7 @@ void UIInGame::OnClickAutoCombat() {
 }
 
 void UIInGame::AutoCombatTutorialOK() {
-    CloseQuestion();
+    UIController::ClosePopup();
     const std::string folder = S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "UITutorial/";
     const Ref<UIController> screens = UIController::Instance();
     const Ref<UIAutoCombatTutorialPopup> tutorial = MakeScreen<UIAutoCombatTutorialPopup>(
@@ -58,7 +53,7 @@ void UIInGame::AutoCombatTutorialOK() {
 }
 
 void UIInGame::AutoCombatTutorialCancel() {
-    CloseQuestion();
+    UIController::ClosePopup();
     Settings().Set(UIAutoCombatTutorialPopup::DoneSave, 1);
 }
 
@@ -69,11 +64,11 @@ void UIInGame::OnClickOutlaw() {
 
 void UIInGame::onCallbackConfirm() {
     Network().T_OUTLAW_STATE(!IsOutlaw());
-    CloseQuestion();
+    UIController::ClosePopup();
 }
 
 void UIInGame::onCallbackCancel() {
-    CloseQuestion();
+    UIController::ClosePopup();
 }
 
 void UIInGame::SetActivateOutLawBtn(int32_t outlawState) {

@@ -95,8 +95,8 @@ void UIInGameActorInfo::Cancel() {
     if (Global().IsPlayerOccupiedByNetwork)
         Network().T_COMMUNITY(present.cancels, Global().tTargetAvatarObjectIndex,
                               Global().tTargetAvatarObjectUniqIndex);
-    else if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
+    else
+        UIController::ClosePopup();
 }
 
 void UIInGameActorInfo::OnClickWisper() {

@@ -68,7 +68,7 @@ int32_t UIMapDescription::CostOf(const ZONE_DATA& zone) const {
     case E_ZONT_TYPE::Hyeol_Geom_Ma_Og:
         return FromTowers;
     default:
-        return getMoveCost(AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR()), zone.mIndex);
+        return getMoveCost(AVATAR_EXTENSIONS::GetTribe_Look(), zone.mIndex);
     }
 }
 

@@ -114,7 +114,7 @@ void WorldMapPortal::MyZonePostion(const UIWorldMapButton& button, int32_t zoneI
 }
 
 void WorldMapPortal::limitTribeMapCover() {
-    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR());
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look();
     for (int i = 0; i < MapCovers.Length(); ++i)
         SET_ACTIVE_GAMEOBJECT(tribe != i + 1, MapCovers[i]);
 }

@@ -16,6 +16,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemKinds.h"
 #include "rules/ItemUse.h"
 #include "rules/Times.h"
 #include "world/InGameManager.h"
@@ -36,10 +37,6 @@ bool OneOf(int32_t item, std::initializer_list<int32_t> items) {
 bool Between(int32_t item, int32_t first, int32_t last) {
     return item >= first && item <= last;
 }
-bool IsKind(int32_t item, E_ITEM_TYPE kind) {
-    return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == int32_t(kind);
-}
-
 // Each kind of thing that asks for something
 
 bool IsBook(int32_t item) {

@@ -199,8 +199,7 @@ void ItemInfoSlot::ShowDescription(int32_t itemIndex) {
 }
 
 void ItemInfoSlot::Set_SocketAbilities(int32_t itemIndex, const Array<int32_t>& itemSocket) {
-    const bool companion = CHECK_CAN_PET_JEWEL_INSTALL(itemIndex) ||
-                           Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex) == int32_t(E_ITEM_TYPE::E_SOUL_ANIMAL);
+    const bool companion = CHECK_CAN_PET_JEWEL_INSTALL(itemIndex) || IsKind(itemIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
     const Array<int32_t> sockets = itemSocket ? itemSocket : Array<int32_t>(5);
     validAbilitiesIndex.clear();
     Rows rows;

@@ -49,9 +49,6 @@ constexpr int32_t AnimalClass = 8, PetClass = 10; // how they are worn
 int32_t ClassOf(int32_t item) {
     return Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item);
 }
-bool IsKind(int32_t item, E_ITEM_TYPE kind) {
-    return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) == int32_t(kind);
-}
 bool IsCompanion(int32_t item) {
     return ClassOf(item) == AnimalClass || ClassOf(item) == PetClass;
 }
@@ -395,6 +392,5 @@ void UIInvenItem::SelectConsumePetOrAnimal() {
 }
 
 void UIInvenItem::SelectConsumePetOrAnimalCancel() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
+    UIController::ClosePopup();
 }

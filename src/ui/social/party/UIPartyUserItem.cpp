@@ -100,6 +100,5 @@ void UIPartyUserItem::onConfirmPartyMemberKickOff() {
 }
 
 void UIPartyUserItem::onCancelPartyMemberKickOff() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
+    UIController::ClosePopup();
 }

@@ -12,11 +12,11 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
-#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemUse.h"
+#include "rules/Refusals.h"
 #include "rules/RidingAnimals.h"
 #include "rules/UpgradeMaterials.h"
 #include "ui/character/panel/UICharacterPanel.h"
@@ -40,10 +40,6 @@ using namespace UtilitySetting;
 using Def = S15_GAME_DEF;
 
 namespace {
-
-void Refuse(int32_t reason) {
-    Global().SHOW_MESSAGE_2(reason, Colours::Red);
-}
 
 bool CanBeEnhanced(const ITEM_FACTOR& item) {
     return ITEM_EXTENSIONS::Check_IsTranscendence(item) ||

@@ -8,10 +8,10 @@
 #include "data/S15_GAME_DEF.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
-#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
 #include "rules/InventorySearch.h"
+#include "rules/Refusals.h"
 #include "rules/SinItems.h"
 #include "ui/character/panel/UIEquiment_new.h"
 
@@ -22,10 +22,6 @@ using Def = S15_GAME_DEF;
 namespace {
 
 constexpr int32_t Addons = 5; // of each main protector piece, the slots 20 to 22
-
-void Refuse(int32_t reason) {
-    Global().SHOW_MESSAGE_2(reason, Colours::Red);
-}
 
 bool IsMain(int32_t slot) {
     return slot >= Def::EQUIP_SLOT_20_GODTHING && slot <= Def::EQUIP_SLOT_22_TECHNICAL_NOTATION;

@@ -6,6 +6,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Refusals.h"
 #include "ui/character/stats/UIStat.h"
 #include "ui/framework/Widgets.h"
 
@@ -36,10 +37,6 @@ const UIStat::Base UIStat::Bases[] = {
 namespace {
 
 constexpr int32_t Steps[] = {1, 10, 50, 100};
-
-void Refuse(int32_t reason) {
-    Global().SHOW_MESSAGE_2(reason, Colours::Red);
-}
 
 } // namespace
 

@@ -58,7 +58,7 @@ void UIStat::ShowTribe() {
                                      {100055_text, "UI_IMG_FLAG_PURPLE"},
                                      {100057_text, "UI_IMG_FLAG_RED"},
                                      {12192_text, "UI_IMG_FLAG_GREEN"}};
-    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR());
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look();
     const Look& look = looks[tribe >= 2 && tribe <= 4 ? tribe - 1 : 0];
     SET_LABEL(LBTribeName, VDStringTable::Get(look.name));
     SET_SPRITE(TribeBG, look.flag);

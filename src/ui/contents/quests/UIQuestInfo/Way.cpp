@@ -9,16 +9,15 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_NPC.h"
-#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Quests.h"
+#include "rules/Refusals.h"
 #include "rules/TribeZones.h"
 #include "ui/contents/quests/UIQuestInfo.h"
 #include "ui/framework/Widgets.h"
 #include "world/InGameManager.h"
 
 using namespace UtilitySetting;
-using Colours::Red;
 
 namespace {
 
@@ -33,10 +32,6 @@ Vec3 PlaceOf(int32_t npc) {
         return actor && actor->mValidState && actor->NpcInfo.mIndex == npc;
     });
     return found == play->Npcs.end() ? Vec3{0, 0, 0} : (*found)->GetCoord1();
-}
-
-void Refuse(int32_t text) {
-    Global().SHOW_MESSAGE_2(text, Red);
 }
 
 } // namespace
