@@ -33,6 +33,7 @@ QUALITIES = {  # how much of the tribe's colour, and of what else; metal, blade
     "iron": (0.7, "#2B3342", "#6C7A92", "#9FB4D0"),
     "peaks": (1, "#FFFFFF", "#E2B75C", "#FFF1C4"),
 }
+HAIRS = {f"Hair {kind}": COMMON[f"hair{kind}"] for kind in range(1, 5)}  # those below hats, as the game names them
 COLUMNS = [*COMMON, "robe", "inner", "trim", "sash", "metal", "blade"]
 
 GOODS = {  # what the models of goods and tools add
@@ -246,7 +247,8 @@ def hair(m, woman, kind):
 
 @enlarged
 def hair_below(m, woman):
-    """What a hat leaves to be seen; under one there is no hair of its own."""
+    """What a hat leaves to be seen, once for each colour; under one there is no hair of its own."""
+    m.piece(*HAIRS)
     m.ball("hair1", (0, 1.665, -0.045), (0.118, 0.115, 0.088), HEAD, (0.1, 0.8), 18)
     m.ball("hair1", (0, 1.7, -0.018), (0.122, 0.11, 0.121), HEAD, (0.1, 1), 20, (0.4, 0.8), -10)
     for x in (1, -1):
@@ -434,6 +436,8 @@ def build_shapes():
     for tribe in TRIBES:
         for quality in QUALITIES:
             (SHAPES / f"tribe_{tribe}_{quality}.png").write_bytes(Model(colours(tribe, quality)).picture)
+    for name, colour in HAIRS.items():
+        (SHAPES / f"{name.lower()}.png".replace(" ", "_")).write_bytes(Model({name: colour}).picture)
 
 
 def build_skeleton():
@@ -499,6 +503,13 @@ def painted(made, tribe, quality):
     return {"use": f"models/people/{made}", "children": [{"name": "Body", "SkinnedRenderer": {"surfaces": [surface]}}]}
 
 
+def with_hair(template):
+    """A hat shows the first colour until its wearer's is known."""
+    template["children"] += [{"name": name, "active": name == "Hair 1",
+                              "SkinnedRenderer": {"surfaces": [{"texture": f"models/people/{name.lower().replace(' ', '_')}"}]}} for name in HAIRS]
+    return template
+
+
 def on_head(template):
     """A part that hangs on the wearer's head: its own head lies where the part does."""
     template["children"].append({"name": "Bip01", "at": [0, 0.96 - 1.54, -0.01]})
@@ -508,7 +519,9 @@ def on_head(template):
 def write_parts(bundle, prefix, tribe, looks):
     for (kind, number), (made, quality) in looks:
         part = painted(made, tribe, quality)
-        write(bundle, f"{prefix}_{kind:03}_{number:03}.prefab", with_light(part, made) if made in BLADE_LIGHT else part)
+        if made in BLADE_LIGHT:
+            part = with_light(part, made)
+        write(bundle, f"{prefix}_{kind:03}_{number:03}.prefab", with_hair(part) if kind == 15 else part)
 
 
 MOTIONS = {73: "strike", 74: "double_strike", 75: "raise"}

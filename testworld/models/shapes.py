@@ -58,9 +58,14 @@ class Model:
         self.colours = {name: i for i, name in enumerate(colours)}
         self.picture = self._paint(list(colours.values()))
         self.bones, self.corners, self.triangles, self.clips = {}, [], [], []
+        self.pieces = [(("Body",), 0)]  # names, and the first triangle
 
     def bone(self, name, place, parent=None):
         self.bones[name] = (place, parent)
+
+    def piece(self, *names):
+        """What is built from here on is an object of its own, or several that look alike: whoever shows them paints them."""
+        self.pieces.append((names, len(self.triangles)))
 
     # Parts. A ring is (centre, half width, half depth, shade, weights): shade 0 is dark, 1 is light, and
     # weights name the bones that move it. Both hold for all of it, or are asked for each place.
@@ -203,11 +208,13 @@ class Model:
                 "JOINTS_0": numbers([joints for joints, _ in skins], "VEC4", "B", 5121),
                 "WEIGHTS_0": numbers([weights for _, weights in skins], "VEC4", "B", 5121, parts=True),
             }
-            indices = numbers([i for triangle in self.triangles for i in triangle], "SCALAR", "H", 5123)
+            ends = [first for _, first in self.pieces[1:]] + [None]
+            indices = [numbers([i for triangle in self.triangles[first:end] for i in triangle], "SCALAR", "H", 5123)
+                       for (_, first), end in zip(self.pieces, ends)]
             rests = numbers([(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *mul(place, -1), 1) for place, _ in self.bones.values()],
                             "MAT4")
             shown = {
-                "meshes": [{"name": name, "primitives": [{"attributes": attributes, "indices": indices, "material": 0}]}],
+                "meshes": [{"name": name, "primitives": [{"attributes": attributes, "indices": piece, "material": 0}]} for piece in indices],
                 "skins": [{"joints": list(range(len(names))), "inverseBindMatrices": rests}],
                 "materials": [{"pbrMetallicRoughness": {"metallicFactor": 0}}],
             }
@@ -222,7 +229,7 @@ class Model:
             children = [names.index(other) for other, (_, above) in self.bones.items() if above == bone]
             nodes.append(node | ({"children": children} if children else {}))
         if self.corners:
-            nodes.append({"name": "Body", "mesh": 0, "skin": 0})
+            nodes += [{"name": piece, "mesh": mesh, "skin": 0} for mesh, (pieces, _) in enumerate(self.pieces) for piece in pieces]
 
         animations = []
         for clip, times, moments, loop in self.clips:
@@ -243,7 +250,7 @@ class Model:
         root = {
             "asset": {"version": "2.0"},
             "scene": 0,
-            "scenes": [{"nodes": [names.index(b) for b, (_, parent) in self.bones.items() if not parent] + [len(names)] * bool(shown)}],
+            "scenes": [{"nodes": [names.index(b) for b, (_, parent) in self.bones.items() if not parent] + list(range(len(names), len(nodes)))}],
             "nodes": nodes,
             **({"animations": animations} if animations else {}),
             "accessors": accessors,

@@ -1,6 +1,7 @@
 #include "character_select/models/CharacterModel.h"
 
 #include "actors/effects/WeaponEnhanceEffectPosition.h"
+#include "actors/model/HatHair.h"
 #include "actors/model/PlayerCharSkeleton.h"
 #include "actors/model/SkinPart.h"
 #include "assets/AssetLoad.h"
@@ -189,6 +190,8 @@ void CharacterModel::LoadHair(const CharacterLook& look) {
 void CharacterModel::LoadDECO_1(const CharacterLook& look) {
     const int32_t model = ModelOf(look.hatItem);
     mCharModelObjs[Hat] = LoadCharSkinObj(look, SkinPart::Hat, model);
+    if (mCharModelObjs[Hat])
+        ShowHairBelow(*mCharModelObjs[Hat], look.head);
     if (model == SkinPart::GlowingHat)
         ConditinoalAttachDeco1Fx(mCharModelObjs[Hat]);
 }

@@ -169,6 +169,17 @@ TEST_F(OutfitTest, OnABattleFieldAllLookAlike) {
     zone = {};
 }
 
+TEST_F(OutfitTest, HairBelowAHatHasTheWearersColour) {
+    who.mTribe[1] = 1;
+    for (const int32_t head : {3, 1}) {
+        who.mHead = head;
+        Arrive(); // the second time, as somebody known whose hair has changed
+        for (const int32_t colour : {1, 2, 3, 4})
+            EXPECT_EQ(player->mPartsBase->Find("Hair " + std::to_string(colour))->Active(), colour == head);
+        player->Off();
+    }
+}
+
 TEST_F(OutfitTest, AMaskGlowsOnTheSkeletonAsLongAsItIsWorn) {
     constexpr int32_t Mask = 20, Other = 21;
     Item(Mask, E_ITEM_TYPE::E_DECORATION, 23);

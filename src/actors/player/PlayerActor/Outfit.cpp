@@ -1,4 +1,5 @@
 #include "actors/effects/WeaponEnhanceEffectPosition.h"
+#include "actors/model/HatHair.h"
 #include "actors/model/PlayerCharSkeleton.h"
 #include "actors/model/SkinPart.h"
 #include "actors/player/PlayerActor/BattleFieldWeapon.h"
@@ -190,6 +191,8 @@ void PlayerActor::LoadMask() {
 /// Hats and masks bring their own hair. Of both, the hat's shows.
 void PlayerActor::SetHair() {
     SetHeadActive(!mDECO_1 && !mMask);
+    if (mDECO_1)
+        ShowHairBelow(*mDECO_1, AvatarInfo.mHead);
     if (!mMask)
         return;
     const std::vector<Ref<SceneObject>> pieces = mMask->Children();
