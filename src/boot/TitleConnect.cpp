@@ -7,6 +7,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "rules/Colours.h"
 #include "ui/framework/ScreenAtlas.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -14,11 +15,10 @@
 using namespace engine;
 
 void TitleConnect::reset() {
-    constexpr Color red{1, 0, 0};
     serverStateIdx = -1;
     UtilitySetting::SET_LABEL(ServerChangeLabel, VDStringTable::Get(100021));
-    UtilitySetting::SET_LABEL(CurrServerNameLabel, VDStringTable::Get(100021), red);
-    UtilitySetting::SET_LABEL(CurrServerStateLabel, VDStringTable::Get(100021), red);
+    UtilitySetting::SET_LABEL(CurrServerNameLabel, VDStringTable::Get(100021), Colours::Red);
+    UtilitySetting::SET_LABEL(CurrServerStateLabel, VDStringTable::Get(100021), Colours::Red);
     if (!S00_APP_DEF::ASSET_BUNDLE_MODE)
         return;
     for (const auto& [sprite, name] :

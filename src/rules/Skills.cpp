@@ -89,7 +89,7 @@ bool UtilitySetting::HasBuffSkill() {
 }
 
 bool UtilitySetting::HasHighBuffSkill() {
-    return HasSkill(83) || HasSkill(105);
+    return HasSkill(CommonSkills::HighBuff) || HasSkill(CommonSkills::HighBuffSupport);
 }
 
 bool UtilitySetting::HasChargingSkill() {
@@ -127,7 +127,7 @@ bool UtilitySetting::IsPossibleToReservationHotSKill(int32_t skillIndex) {
 }
 
 bool UtilitySetting::IsCurrSkillTypeAttack(int32_t skillIDX) {
-    if (skillIDX == 82)
+    if (skillIDX == CommonSkills::Guardian)
         return true;
     const S03_DATA_OBJECT& data = Data();
     const G_AVATAR_INFO& avatar = GET_CURRENT_AVATAR();

@@ -41,7 +41,7 @@ struct StateLabel {
     int32_t text;
     Color color;
 };
-constexpr Color Grey{0.5f, 0.5f, 0.5f}, Green{0, 1, 0};
+constexpr Color Green{0, 1, 0};
 constexpr StateLabel StateLabels[] = {
     {0, Red},        {100022, Grey},   {100023, Green}, {100024, Yellow}, {100025, Red},
     {100026, Green}, {100026, Yellow}, {100026, Red},   {12428, Red},

@@ -6,6 +6,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/TextInput.h"
+#include "rules/Colours.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -13,11 +14,10 @@ DESCRIBE(CharNickName, Component, NickNameInfoLabel, InputUserNickName, InputNic
          GuideNickNameLabel_2, CancelBtnLabel, OkBtnLabel, OnClickInputOk, OnClickInputCancel);
 
 void CharNickName::Initialize() {
-    constexpr Color black{0, 0, 0, 1};
     UtilitySetting::SET_LABEL(NickNameInfoLabel, VDStringTable::Get(100083));
     UtilitySetting::SET_LABEL(InputNickNameLabel, VDStringTable::Get(100107), Color::Bytes(255, 235, 4));
-    UtilitySetting::SET_LABEL(GuideNickNameLabel_1, VDStringTable::Get(100084), black);
-    UtilitySetting::SET_LABEL(GuideNickNameLabel_2, VDStringTable::Get(100108), black);
+    UtilitySetting::SET_LABEL(GuideNickNameLabel_1, VDStringTable::Get(100084), Colours::Black);
+    UtilitySetting::SET_LABEL(GuideNickNameLabel_2, VDStringTable::Get(100108), Colours::Black);
     UtilitySetting::SET_LABEL(CancelBtnLabel, VDStringTable::Get(100085));
     UtilitySetting::SET_LABEL(OkBtnLabel, VDStringTable::Get(100086));
     if (InputUserNickName)

@@ -10,6 +10,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
+#include "rules/Colours.h"
 #include "ui/framework/Widgets.h"
 
 DESCRIBE(TribeSelect, Component, MiddleDescLabel, TribeDescLabel, TribeBtnUI, TribeInfoUI, CharPreset, OwnerPanel,
@@ -17,8 +18,6 @@ DESCRIBE(TribeSelect, Component, MiddleDescLabel, TribeDescLabel, TribeBtnUI, Tr
          OnClickVagabondBtn, OnClickVagabondJUNGPABtn, OnClickVagabondSAPABtn, OnClickVagabondMAGYOBtn);
 
 namespace {
-
-constexpr Color Black{0, 0, 0, 1};
 
 std::string ShortDescription(int32_t tribe) {
     constexpr int32_t texts[] = {100054_text, 100056_text, 100058_text};
@@ -39,7 +38,7 @@ void TribeSelect::reset() {
         if (button)
             button->Reset();
     ShowMiddle(MiddleDescLabel, VDStringTable::Get(100052), 30);
-    UtilitySetting::SET_LABEL(TribeDescLabel, "", Black);
+    UtilitySetting::SET_LABEL(TribeDescLabel, "", Colours::Black);
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, VagabondTribeSelectObj);
 }
 
@@ -99,7 +98,7 @@ void TribeSelect::setSelectTribeUI(int32_t tribe) {
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(tribe == TribeInfo::Vagabond, VagabondTribeSelectObj);
     tempTribeIndex = currSelectTribeIndex = tribe;
     ShowMiddle(MiddleDescLabel, TribeInfo::Name(tribe), 50);
-    UtilitySetting::SET_LABEL(TribeDescLabel, ShortDescription(tribe), Black);
+    UtilitySetting::SET_LABEL(TribeDescLabel, ShortDescription(tribe), Colours::Black);
 }
 
 void TribeSelect::MarkLooks(int32_t tribe) {

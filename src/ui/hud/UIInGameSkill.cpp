@@ -21,7 +21,7 @@ DESCRIBE(UIInGameSkill, Component, SkillHotBtn, mainWeaponIconSpr, WeaponSkillLi
 
 namespace {
 
-constexpr int32_t Guardian = 82;
+using CommonSkills::Guardian;
 enum Flash : int32_t { HighBuffFlash, ChargingFlash, BuffFlash };
 
 struct SkillKind {

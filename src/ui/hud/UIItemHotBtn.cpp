@@ -33,8 +33,6 @@ DESCRIBE(UIItemHotBtn, Component, ItemSpr, ItemCntLabel, bgSpr, PotionOption, Po
 
 namespace {
 
-constexpr Color Grey{0.5f, 0.5f, 0.5f};
-
 bool IsFull(const Array<int32_t>& info) {
     return info[0] == info[1];
 }
@@ -95,7 +93,7 @@ void UIItemHotBtn::UseItem(int32_t itemAmount) {
 }
 
 void UIItemHotBtn::SetEnable(bool isEnable) {
-    SET_SPRITE_COLOR(ItemSpr, isEnable ? Colours::White : Grey);
+    SET_SPRITE_COLOR(ItemSpr, isEnable ? Colours::White : Colours::Grey);
     if (!isEnable)
         Shade(true, 1);
     else if (!Holds(PotionKind::Darts))

@@ -15,8 +15,7 @@ using namespace UtilitySetting;
 DESCRIBE(UIMenuTab, Component, tabBGSpr, selectBgSpr, tabIconSpr, tabLabel, OnClickMenuTab);
 
 void UIMenuTab::Initialze(bool isDefaultActiveTabMeu, int32_t index) {
-    constexpr Color Grey{0.5f, 0.5f, 0.5f};
-    const Color colour = isDefaultActiveTabMeu ? Colours::White : Grey;
+    const Color colour = isDefaultActiveTabMeu ? Colours::White : Colours::Grey;
     currTabMenuIndex = index;
     if (tabLabel)
         tabLabel->SetTint(colour);

@@ -26,7 +26,7 @@ DESCRIBE(UISkillHotBtn, Component, SkillDeActiveBgSpr, SkillBgSpr, SkillSpr, Box
 
 namespace {
 
-constexpr int32_t Guardian = 82; // has a delay of its own
+using CommonSkills::Guardian; // has a delay of its own
 
 /// Null while the skill can be used again.
 const InGameManager::G_SKILL_COOLDOWN* CoolDownOf(int32_t skill) {

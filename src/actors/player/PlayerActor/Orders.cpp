@@ -13,6 +13,7 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Skills.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameSkill.h"
 #include "ui/hud/UIInputTimer.h"
@@ -97,7 +98,6 @@ void PlayerActor::TakeChosenTarget() {
 
 /// As long as there is mana to drink. True when it casts one.
 bool PlayerActor::BuffItself() {
-    constexpr int32_t highBuff = 83; // a skill of all tribes
     const int32_t tribe = AvatarInfo.mTribe[0];
     const auto runsOut = [&](int32_t row) {
         return AvatarInfo.mSkillBuffInfo(row, 0) < 1 || AvatarInfo.mSkillBuffInfo(row, 1) <= 10;
@@ -108,7 +108,7 @@ bool PlayerActor::BuffItself() {
     return (std::ranges::all_of(std::array{1, 2, 4, 5, 8}, runsOut) &&
             (cast(Data().GetTribeCommonBuffSkillIndex(tribe)) ||
              cast(Data().GetWeaponBuffSkillIndex(tribe, AvatarInfo.mWeapon)))) ||
-           (runsOut(7) && cast(highBuff));
+           (runsOut(7) && cast(CommonSkills::HighBuff));
 }
 
 void PlayerActor::Hunt(bool presentTarget) {

@@ -19,11 +19,9 @@
 #include "ui/hud/UIMission.h"
 
 using namespace UtilitySetting;
-using Colours::Red;
+using namespace Colours;
 
 namespace {
-
-constexpr Color Black{0, 0, 0};
 
 int32_t Step() {
     return GET_CURRENT_AVATAR().mQuestInfo[0];

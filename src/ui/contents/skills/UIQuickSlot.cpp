@@ -52,7 +52,7 @@ void UIQuickSlot::SetReadyRegistrationHotSkill(bool isRegistration) {
 }
 
 void UIQuickSlot::OnClickSelectSkillQuickSlot() {
-    constexpr int32_t Guardian = 82; // has one key at most
+    using CommonSkills::Guardian; // has one key at most
     if (!isRegistrationReady)
         return;
     const int32_t skill = OfferedSkill();

@@ -23,13 +23,12 @@
 #include "world/InGameManager.h"
 
 using namespace UtilitySetting;
+using namespace Colours;
 
 DESCRIBE(UIChannelState, Component, ChannelNameLabel, ChannelStateLabel, ChannelSelectSpr, ChannelActiveCollider,
          OnClickCurrChannel);
 
 namespace {
-
-constexpr Color Grey{128 / 255.f, 128 / 255.f, 128 / 255.f}, Cyan{0, 1, 1};
 
 std::string TimeLeft() {
     const int32_t seconds = GET_CURRENT_AVATAR().mPeaceChannelTime;
@@ -55,7 +54,7 @@ void UIChannelState::setSelectable(bool isActive) {
 
 void UIChannelState::setChannelName(int32_t, bool isActive) {
     if (!IsPeaceChannel())
-        return ShowNumber(isActive ? Colours::White : Grey);
+        return ShowNumber(isActive ? White : Grey);
     ShowPeaceName(isActive ? Cyan : Grey);
     setChannelState(isActive);
 }
@@ -88,7 +87,7 @@ void UIChannelState::UpdateChannelState() {
     if (currChannelIndex != PeaceChannel)
         return;
     if (!IsPeaceChannel()) {
-        ShowNumber(Colours::White);
+        ShowNumber(White);
         return setSelectable(true);
     }
     const int32_t left = GET_CURRENT_AVATAR().mPeaceChannelTime;

@@ -9,9 +9,11 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Sprite.h"
 #include "rules/BattleFields.h"
+#include "rules/Colours.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
+using namespace Colours;
 
 void ZoneMap::Fit(const Ref<Picture>& picture, const Vec3& terrainSize) {
     const auto scale = [](int pixels, float length) { return length == 0 ? 0 : float(pixels) / length; };
@@ -40,7 +42,6 @@ bool ZoneMap::ShowCircle(const Ref<Picture>& circle, const Vec3& middle, float d
 namespace {
 
 constexpr const char *Common = "Nimbo_UI2_Atlas", *Raid = "Nimbo_UI_Raid_Atlas";
-constexpr Color Black{0, 0, 0}, Cyan{0, 1, 1}, Red{1, 0, 0};
 
 struct Size {
     int width, height;

@@ -16,12 +16,6 @@ using namespace UtilitySetting;
 DESCRIBE(UIParty_Friends_Item, Component, USTribeIcon, LBLevel, LBName, LBConectionArea, LBGuldName, USPartyQuitBtn,
          UISelectSpr, OnClickSelectItem, OnClickRemoveFriend);
 
-namespace {
-
-constexpr Color Grey{128 / 255.f, 128 / 255.f, 128 / 255.f};
-
-} // namespace
-
 void UIParty_Friends_Item::SetFriendsData(int32_t index, const tempFriendItemData& data) {
     currIndex = index;
     userName = data.Name;
@@ -31,7 +25,7 @@ void UIParty_Friends_Item::SetFriendsData(int32_t index, const tempFriendItemDat
     SET_LABEL(LBName, data.Name);
     ShowPlace(data.ZoneNumber);
     SET_LABEL(LBGuldName, data.GuildName.empty() ? VDStringTable::Get(10536) : data.GuildName,
-              data.GuildName.empty() ? Grey : Colours::White);
+              data.GuildName.empty() ? Colours::Grey : Colours::White);
     SET_ACTIVE_GAMEOBJECT(true, USPartyQuitBtn);
 }
 
@@ -45,7 +39,8 @@ void UIParty_Friends_Item::ShowMark(const tempFriendItemData& data) {
 
 void UIParty_Friends_Item::ShowPlace(int32_t zoneNumber) {
     const std::string name = FindMapName(zoneNumber);
-    SET_LABEL(LBConectionArea, name.empty() ? VDStringTable::Get(100161) : name, name.empty() ? Grey : Colours::Yellow);
+    SET_LABEL(LBConectionArea, name.empty() ? VDStringTable::Get(100161) : name,
+              name.empty() ? Colours::Grey : Colours::Yellow);
 }
 
 void UIParty_Friends_Item::SetActiveSelectSpr(bool isActive) {
