@@ -376,4 +376,6 @@ void S02_NETWORK_OBJECT::ReturnToLogin() {
     LoadScene("M02_LOGIN");
 }
 
-void S02_NETWORK_OBJECT::R_INVALID_T_G_ACTION_INFO_1(wire::WireReader&) {}
+void S02_NETWORK_OBJECT::R_INVALID_T_G_ACTION_INFO_1(wire::WireReader&) {
+    ReopenDeath(); // it may have been the revival that was refused
+}

@@ -160,6 +160,7 @@ void S02_NETWORK_OBJECT::GiveUpWaiting() {
         return;
     Log("no reply has come");
     Free(~0);
+    ReopenDeath();
     Global().SHOW_MESSAGE_2(990200, {1, 0, 0});
 }
 

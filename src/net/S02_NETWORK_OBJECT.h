@@ -796,6 +796,8 @@ private:
     static void ShowWait(bool isActive);
     /// Whatever still shows the own death.
     static void CloseDeath();
+    /// For who is still dead: he may ask for another revival.
+    static void ReopenDeath();
     void GiveUpWaiting();
 
     void ReceiveFromServer();

@@ -104,6 +104,16 @@ TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterATrade) {
     }
 }
 
+TEST_F(CommunityTest, TheDeadMayAskAgainWhenTheirRevivalIsRefused) {
+    own->AvatarInfo.mLifeInfo[1] = 0;
+    Receive(27, 0);
+    ASSERT_TRUE(screens.deadPopup->Object().Active());
+    net.T_REVIVE(0);
+    ASSERT_FALSE(screens.deadPopup->Object().Active());
+    Receive(15);
+    EXPECT_TRUE(screens.deadPopup->Object().Active());
+}
+
 TEST_F(CommunityTest, TradersAreKnownByWhatTheyDo) {
     const auto tell = [&](int32_t unique) {
         Receive(64, 11, unique, 6, 1, 10, 20, wire::Put("Baekho", 21), 1.f, 2.f, 3.f);

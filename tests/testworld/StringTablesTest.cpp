@@ -23,7 +23,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr std::string_view Calls[] = {"VDStringTable::Get(", "GetNicknameReplaceString(", "SHOW_MESSAGE_1("};
+constexpr std::string_view Calls[] = {"VDStringTable::Get(", "GetNicknameReplaceString(", "SHOW_MESSAGE_1(",
+                                      "SHOW_MESSAGE_2("};
 constexpr std::string_view Start[] = {"S05_PATCH_LOGIC", "GameUseServicePanel", "AssetBundleManager"};
 
 constexpr const char* Downloaded = "testworld/content/bundles/stringtable/str_table_";

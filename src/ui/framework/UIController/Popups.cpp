@@ -81,6 +81,12 @@ void S02_NETWORK_OBJECT::CloseDeath() {
         screens->ClearDeadPopup();
 }
 
+void S02_NETWORK_OBJECT::ReopenDeath() {
+    const Ref<UIController> screens = UIController::Instance();
+    if (screens && InGameManager::OwnPlayer())
+        screens->DeadPopupReopen();
+}
+
 void UIController::ClearAllPopup() {
     ClearPopup();
     ClearDeadPopup();
