@@ -37,6 +37,8 @@ protected:
 };
 
 TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
+    EXPECT_NE(world->life.Steer("help").find("level N"), std::string::npos) << "even before anybody comes";
+    EXPECT_EQ(world->life.Steer("level 5"), "nobody is in the world");
     EnterTheWorld();
     const InGameManager& play = *InGameManager::Instance();
     const PlayerActor& own = *play.Players[0];

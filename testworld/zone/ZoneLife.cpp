@@ -36,7 +36,8 @@ ZoneLife::~ZoneLife() {
 std::string ZoneLife::Steer(std::string_view line) {
     std::string answer;
     server.Speak([&](int listeners) {
-        return Tell([&] { answer = listeners > 0 ? testworld::Steer(zone, line) : "nobody is in the world"; });
+        const bool possible = listeners > 0 || line == "help";
+        return Tell([&] { answer = possible ? testworld::Steer(zone, line) : "nobody is in the world"; });
     });
     return answer;
 }
