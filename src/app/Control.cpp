@@ -205,14 +205,15 @@ Ref<SceneObject> CoverOf(SceneObject& object, const Vec2& place) {
 
 /// Presses an object where a player would, who waits while a new screen still appears. What lies over it after that
 /// takes the touch, as it would then.
-Vec2 PressObject(SceneObject& object, Json& answer) {
+Vec2 PressObject(SceneObject& named, Json& answer) {
     constexpr double patience = 1.2;
-    for (int frames = FramesIn(patience); frames > 0 && CoverOf(object, PlaceOnScreen(object)); --frames)
+    const Ref<SceneObject> object = &named; // which may go away meanwhile
+    for (int frames = FramesIn(patience); frames > 0 && CoverOf(*object, PlaceOnScreen(*object)); --frames)
         RunFrames(1);
-    const Vec2 place = PlaceOnScreen(object);
+    const Vec2 place = PlaceOnScreen(*object);
     if (const Ref<TouchArea> area = TouchedAt(place))
         answer["touched"] = area->Object().Path();
-    if (const Ref<SceneObject> cover = CoverOf(object, place)) {
+    if (const Ref<SceneObject> cover = CoverOf(*object, place)) {
         answer["ok"] = false;
         answer["error"] = cover->Path() + " took the touch";
     }

@@ -116,6 +116,15 @@ TEST_F(ControlTest, TouchesLikeAPlayer) {
     EXPECT_FALSE(Works("tap **/yes"));
 }
 
+TEST_F(ControlTest, WhatGoesAwayWhileItIsCoveredIsNotTouched) {
+    FindObject("Cover")->SetActive(true);
+    PutKey("back", true);
+    const Json answer = Do("tap **/yes");
+    EXPECT_FALSE(answer["ok"]);
+    EXPECT_FALSE(answer.contains("touched"));
+    PutKey("back", false);
+}
+
 TEST_F(ControlTest, TypesIntoInputs) {
     EXPECT_TRUE(Works("type **/why 너무 늦었어요"));
     EXPECT_EQ(Do("get **/why")["value"], "너무 늦었어요");
