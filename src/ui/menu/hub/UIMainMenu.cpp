@@ -150,6 +150,8 @@ void UIMainMenu::Enter(Page page, const std::array<int32_t, 3>& options) {
         LetGoOfStick();
     if (page == EMenuType_23_eCastleShop && Screen(EMenuType_12_eMiniMap))
         SetMenuClose();
+    if (currActiveMenuType == EMenuType_12_eMiniMap && Looks[size_t(page)].around == Around::Bar)
+        HideScreens(std::array{EMenuType_12_eMiniMap}); // it would lie over the page
     if (page == EMenuType_0_eNONE || page == EMenuType_13_eTradeInven || page == _MAX)
         deActiveUIobjContents();
     OpenScreen(page, options);

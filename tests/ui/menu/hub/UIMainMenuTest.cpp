@@ -130,6 +130,16 @@ TEST_F(UIMainMenuTest, TheCastleShopClosesTheMap) {
     EXPECT_TRUE(Shows(EMenuType_23_eCastleShop));
 }
 
+TEST_F(UIMainMenuTest, ThePageThatIsOpenedFromBesideTheMapTakesItsPlace) {
+    hub.OpenInvenPage();
+    hub.SetMenuClose();
+    hub.SetMinimapOpen();
+    hub.OpenInvenPage();
+    EXPECT_FALSE(Shows(EMenuType_12_eMiniMap));
+    hub.SetMenuBack();
+    EXPECT_TRUE(Shows(EMenuType_12_eMiniMap));
+}
+
 TEST_F(UIMainMenuTest, DeathLeadsBackToThePlayScreen) {
     for (const UIMainMenu::Page page :
          {EMenuType_0_eNONE, EMenuType_2_eInven, EMenuType_13_eTradeInven, EMenuType_24_eSiegeInfoPopup}) {
