@@ -9,6 +9,8 @@
 #include "tests/Notices.h"
 #include "tests/world/ActorsInZone.h"
 
+#include <functional>
+
 using namespace engine;
 
 namespace {
@@ -107,7 +109,7 @@ TEST_F(ActorInfoTest, AsksThePlayerPickedLast) {
     for (const auto& [click, place, life, notice] : cases) {
         other.AvatarInfo.mG_ACTION_INFO.SetPlace(place);
         other.AvatarInfo.mLifeInfo[1] = life;
-        (panel.*click)();
+        std::invoke(click, panel);
         const std::vector<std::string> told = Notices();
         EXPECT_EQ(told.empty() ? "" : told[0], notice ? VDStringTable::Get(notice) : "");
     }
