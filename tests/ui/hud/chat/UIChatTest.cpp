@@ -11,6 +11,8 @@
 #include "tests/ui/hud/chat/ChatTest.h"
 #include "ui/hud/chat/UIChatOption.h"
 
+#include <functional>
+
 using namespace engine;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -41,7 +43,7 @@ TEST_F(ChatTest, EachTabWritesToItsChannel) {
                                       &UIChat::OnClickTribeChatting,  &UIChat::OnClickAllienceChatting};
     std::vector<std::string> heard;
     for (int tab = 0; tab < 8; ++tab) {
-        (window.Get()->*tabs[tab])();
+        std::invoke(tabs[tab], *window);
         for (int i = 0; i < 8; ++i) {
             EXPECT_EQ(window->ChatTextList[i]->Object().Active(), i == tab) << tab;
             EXPECT_EQ(strip.SmallChatTextList[i]->Object().Active(), i == tab) << tab;
