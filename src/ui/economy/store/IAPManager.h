@@ -16,6 +16,8 @@ public:
     // Payment by game card: each is asked every frame until it answers true
 
     bool BuyGoldMoneyForMyCardInfo();
+    /// Reports a paid purchase. What the payment said of it is lost with the program's end: then the server is asked to
+    /// deliver whatever was paid for, so that the store does not wait for ever.
     bool BuyGoldMoneyForMyCard();
     void MyCardInitData(bool success);
 };
