@@ -11,8 +11,8 @@
 #include "engine/ui/ScrollView.h"
 #include "records/G_AVATAR_INFO.h"
 #include "tests/Bundles.h"
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/inventory/UIInven.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 
 #include <benchmark/benchmark.h>
 

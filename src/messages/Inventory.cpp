@@ -13,11 +13,11 @@
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/upgrade/UICostumeCombine.h"
 #include "ui/economy/trade/UITrade.h"
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
 #include "ui/hud/UICommonSkill.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameUseItem.h"
 #include "ui/items/inventory/UIInven.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
 
 using namespace engine;

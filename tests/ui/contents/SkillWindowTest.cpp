@@ -8,7 +8,7 @@
 #include "ui/contents/skills/UIQuickSlotManager.h"
 #include "ui/contents/skills/UISkillInfo.h"
 #include "ui/contents/skills/UISkillItem_New.h"
-#include "ui/framework/lists/UISkillScrollView.h"
+#include "ui/contents/skills/UISkillScrollView.h"
 
 using namespace engine;
 

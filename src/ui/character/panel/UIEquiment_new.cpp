@@ -22,9 +22,9 @@
 #include "ui/character/upgrade/UIChar_Upward.h"
 #include "ui/contents/castle/UICastleCostumeToggle.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
 #include "ui/items/slots/UIWeaponCostume.h"
 

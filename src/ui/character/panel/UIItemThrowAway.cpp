@@ -18,8 +18,8 @@
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 
 #include <algorithm>
 

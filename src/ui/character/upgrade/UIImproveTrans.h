@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/framework/UIObj.h"
-#include "ui/framework/lists/UICostumeCombineScrollView.h"
+#include "ui/items/lists/UICostumeCombineScrollView.h"
 
 #include <array>
 

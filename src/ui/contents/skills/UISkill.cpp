@@ -14,8 +14,8 @@
 #include "ui/character/panel/UIWeaponPreset.h"
 #include "ui/contents/skills/UIQuickSlotManager.h"
 #include "ui/contents/skills/UISkillInfo.h"
+#include "ui/contents/skills/UISkillScrollView.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/lists/UISkillScrollView.h"
 
 using namespace engine;
 using namespace UtilitySetting;

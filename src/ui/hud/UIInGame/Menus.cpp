@@ -16,7 +16,7 @@
 #include "ui/hud/UIInGame.h"
 #include "ui/menu/hub/UIGuide.h"
 #include "ui/menu/hub/UIMainMenu.h"
-#include "ui/social/guild/UISiegeZoneEnterPopup.h"
+#include "ui/social/guild/castles/UISiegeZoneEnterPopup.h"
 #include "world/InGameManager.h"
 
 using enum UtilitySetting::eMainMenu_TYPE;

@@ -15,9 +15,9 @@
 #include "ui/character/stats/UIStatMinimum.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/lists/ItemSlots.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven.h"
+#include "ui/items/lists/ItemSlots.h"
 #include "ui/items/slots/UIInvenItem.h"
 #include "ui/menu/hub/UIMainMenu.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/framework/lists/ItemSlots.h"
 #include "ui/framework/lists/UIListView.h"
+#include "ui/items/lists/ItemSlots.h"
 
 #include "engine/scene/EnumNames.h"
 #include "records/ITEM_FACTOR.h"

@@ -18,8 +18,8 @@
 #include "ui/economy/trade/UITrade.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/inventory/UIInven.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 
 #include <cmath>
 

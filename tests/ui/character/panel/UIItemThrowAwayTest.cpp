@@ -11,9 +11,9 @@
 #include "testworld/GameServer.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 
 using namespace engine;
 using Group = UICharacterItemScrollView_new::INVEN_TYPE;

@@ -23,9 +23,9 @@
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
 #include "world/InGameManager.h"
 

@@ -5,8 +5,8 @@
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 
 using namespace UtilitySetting;
 

@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UIJewelScrollView.h"
+#include "ui/items/lists/UIJewelScrollView.h"
 
 #include "data/Items.h"
 #include "engine/scene/Description.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/lists/UICostumeCombineScrollView.h"
+#include "ui/items/lists/UICostumeCombineScrollView.h"
 
 class UIImproveTrans;
 

@@ -1,4 +1,4 @@
-#include "ui/framework/lists/ItemSlots.h"
+#include "ui/items/lists/ItemSlots.h"
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Panel.h"

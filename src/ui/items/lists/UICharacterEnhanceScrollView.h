@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/lists/ItemSlots.h"
+#include "ui/items/lists/ItemSlots.h"
 
 /// A material of the bag: a stack, or all stacks of a kind together, from the first of them.
 struct TempInvenItemFactor_Material {

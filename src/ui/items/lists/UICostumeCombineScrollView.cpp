@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UICostumeCombineScrollView.h"
+#include "ui/items/lists/UICostumeCombineScrollView.h"
 
 #include "data/Items.h"
 #include "engine/scene/Description.h"

@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UISkillScrollView.h"
+#include "ui/contents/skills/UISkillScrollView.h"
 
 #include "engine/scene/Description.h"
 #include "engine/ui/CenterOnChild.h"

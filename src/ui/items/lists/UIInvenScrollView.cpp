@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UIInvenScrollView.h"
+#include "ui/items/lists/UIInvenScrollView.h"
 
 #include "data/Items.h"
 #include "engine/scene/Description.h"

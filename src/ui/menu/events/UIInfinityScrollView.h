@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/framework/lists/ITEMDATA.h"
 #include "ui/framework/lists/UIListView.h"
+#include "ui/menu/events/ITEMDATA.h"
 
 /// The list of the attendance event's window, which nothing fills.
 class UIInfinityScrollView : public Component {

@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UIInfinityScrollView.h"
+#include "ui/menu/events/UIInfinityScrollView.h"
 
 #include "engine/scene/Description.h"
 

@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UICharacterEnhanceScrollView.h"
+#include "ui/items/lists/UICharacterEnhanceScrollView.h"
 
 #include "core/E_ITEM_TYPE.h"
 #include "data/ITEM_ENCHANT_DATA.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "records/ITEM_FACTOR.h"
-#include "ui/framework/lists/ItemSlots.h"
+#include "ui/items/lists/ItemSlots.h"
 
 class UICostumeCombine;
 

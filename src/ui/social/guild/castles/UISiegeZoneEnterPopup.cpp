@@ -1,4 +1,4 @@
-#include "ui/social/guild/UISiegeZoneEnterPopup.h"
+#include "ui/social/guild/castles/UISiegeZoneEnterPopup.h"
 
 #include "engine/base/Log.h"
 

@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UILevelAchieveScrollView.h"
+#include "ui/menu/events/UILevelAchieveScrollView.h"
 
 #include "data/LEVEL_EVENT_DATA.h"
 #include "data/S03_DATA_OBJECT.h"

@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UIImproveTransScrollView.h"
+#include "ui/items/lists/UIImproveTransScrollView.h"
 
 #include "data/ITEM_IMPROVE_TRANS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"

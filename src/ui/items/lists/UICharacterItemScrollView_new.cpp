@@ -1,4 +1,4 @@
-#include "ui/framework/lists/UICharacterItemScrollView_new.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 
 #include "core/Debug.h"
 #include "core/N_Equip.h"

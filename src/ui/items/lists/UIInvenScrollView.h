@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/framework/lists/ItemSlots.h"
+#include "ui/items/lists/ItemSlots.h"
 
 class UITradeInven;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "records/ITEM_FACTOR.h"
-#include "ui/framework/lists/ItemSlots.h"
+#include "ui/items/lists/ItemSlots.h"
 
 /// The items of the bag on the equipment tab, a group at a time, the most precious first.
 class UICharacterItemScrollView_new : public Component {
