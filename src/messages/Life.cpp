@@ -56,7 +56,7 @@ void SetLife(EnemyActor& monster, Amount amount) {
     if (play)
         play->CheckShowLifeMessage(monster, amount.present); // it compares with the life of before
     if (raid && EnemyActor::CheckrRcoveryHPEffect(kind) && life[1] < amount.present)
-        raid->PlayHealEffect(kind, monster.GetCoord1());
+        raid->PlayHealEffect(kind, monster.Object());
     Keep(life, amount);
     monster.ChangeEnemyMesh();
     const Ref<UIInGame> hud = UIInGame::Instance();

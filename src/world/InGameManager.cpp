@@ -269,7 +269,7 @@ void InGameManager::ResetVagabondNicknameLabel() {
 
 void InGameManager::Player6ThRaidBehaviour(const Array<Ref<PlayerActor>>& playerActor) {
     if (raidManager && raidManager->m_raid)
-        raidManager->m_raid->PlayerBehaviour(playerActor);
+        raidManager->m_raid->PlayerBehaviour(playerActor[0]);
 }
 
 Ref<PlayerActor> InGameManager::GetCurrentPlayerActorTarget() const {

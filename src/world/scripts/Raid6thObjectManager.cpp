@@ -16,13 +16,13 @@ Ref<Raid6thObjectManager> Raid6thObjectManager::Running() {
 void Raid6thObjectManager::Initialize() {
     NOT_BUILT();
 }
-void Raid6thObjectManager::PlayerBehaviour(const Array<Ref<PlayerActor>>&) {
+void Raid6thObjectManager::PlayerBehaviour(const Ref<PlayerActor>&) {
     NOT_BUILT();
 }
 void Raid6thObjectManager::SetFireZoneMonsterInfo(const Ref<EnemyActor>&) {
     NOT_BUILT();
 }
-void Raid6thObjectManager::PlayHealEffect(int32_t, const Vec3&) {
+void Raid6thObjectManager::PlayHealEffect(int32_t, const Ref<SceneObject>&) {
     NOT_BUILT();
 }
 void Raid6thObjectManager::SetBossHPInfo(const Ref<EnemyActor>&) {

@@ -13,9 +13,10 @@ public:
     Ref<SceneObject> m_objMiniMapUserDoor; // what marks the waiting room's door on the small map
 
     void Initialize() override;
-    void PlayerBehaviour(const Array<Ref<PlayerActor>>& players) override;
+    void PlayerBehaviour(const Ref<PlayerActor>& _playerActor) override;
     /// The monster that sets the ground on fire.
     void SetFireZoneMonsterInfo(const Ref<EnemyActor>& _fireZoneEnemyActor);
-    void PlayHealEffect(int32_t _monsterIndex, const Vec3& _pos);
+    /// On a boss that has gained life.
+    void PlayHealEffect(int32_t index, const Ref<SceneObject>& tr);
     void SetBossHPInfo(const Ref<EnemyActor>& _enemyActor);
 };

@@ -10,6 +10,10 @@ void RaidManager::Run6thRaidAction(E6thRaidAction) {
     NOT_BUILT();
 }
 
+void RaidManager::RunZone192Action(EZone192Action) {
+    NOT_BUILT();
+}
+
 void RaidManager::FieldRaidAreaEffect(int32_t, bool) {
     NOT_BUILT();
 }

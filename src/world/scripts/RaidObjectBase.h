@@ -8,5 +8,5 @@ class PlayerActor;
 class RaidObjectBase : public Component {
 public:
     virtual void Initialize() = 0;
-    virtual void PlayerBehaviour(const Array<Ref<PlayerActor>>& players) = 0; // every frame
+    virtual void PlayerBehaviour(const Ref<PlayerActor>& _playerActor) = 0; // of the own one, every frame
 };

@@ -90,7 +90,7 @@ bool UtilitySetting::Check_InSoulAnimalBossArea() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if (Global().mZONE_NUMBER != BossZone || !own || !screen || !screen->UIRaidBossStatus)
         return false;
-    const Ref<SceneObject> score = screen->UIRaidBossStatus->raidDmgScoreObj;
+    const Ref<SceneObject> score = screen->UIRaidBossStatus->_raidDmgScoreObj;
     return score && score->Active() && GET_CURRENT_AVATAR().mExperiencePenalty < 1 &&
            DistanceSquared(own->GetCoord1(), Vec3(0)) <= reachSquared;
 }

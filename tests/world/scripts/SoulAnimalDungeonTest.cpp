@@ -74,7 +74,7 @@ TEST_F(SoulAnimalDungeonTest, TheBossRewardsThoseNearIt) {
     Stand(50, 40, 60);
     EXPECT_FALSE(UtilitySetting::Check_InSoulAnimalBossArea());
     screen.UIRaidBossStatus = Create("bar").Add<UIRaidBossStausBar>();
-    screen.UIRaidBossStatus->raidDmgScoreObj = Create("score");
+    screen.UIRaidBossStatus->_raidDmgScoreObj = Create("score");
     EXPECT_TRUE(UtilitySetting::Check_InSoulAnimalBossArea());
     Stand(50, 50, 60); // height counts too
     EXPECT_FALSE(UtilitySetting::Check_InSoulAnimalBossArea());

@@ -2,6 +2,9 @@
 
 #include "engine/base/Log.h"
 
+void UI6thRaid::VisibleRaidUI(bool) {
+    NOT_BUILT();
+}
 void UI6thRaid::SetBoss(UIRaidBoss) {
     NOT_BUILT();
 }

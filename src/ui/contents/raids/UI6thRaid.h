@@ -4,9 +4,10 @@
 
 enum class UIRaidBoss : int32_t { None, Boss01, Boss02, Boss03 };
 
-/// The screen of the sixth raid.
+/// Of the sixth raid: what stands by its boss, and how long until his next skill.
 class UI6thRaid : public UIRaidBase {
 public:
+    void VisibleRaidUI(bool isVisible) override;
     void SetBoss(UIRaidBoss boss);
     void StartSkillCollTime(int32_t seconds); // until its next skill
 

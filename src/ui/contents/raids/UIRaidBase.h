@@ -2,7 +2,8 @@
 
 #include "engine/Engine.h"
 
-/// The screen of a raid.
+/// What the play screen shows of a raid.
 class UIRaidBase : public Component {
 public:
+    virtual void VisibleRaidUI(bool isVisible) = 0;
 };
