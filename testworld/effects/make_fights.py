@@ -272,7 +272,7 @@ def target(hue):
 def duel():
     """Ten paces to each side."""
     return [layer("border", "streak", at=(0, 0.1, 0), rate=130, life=[0.7, 1.2], area=[10, 0, 10], rim=True, speed=[0.6, 1.3], size=[0.14, 0.26], stretch=2, colors=glowing(GOLD)),
-            lasting(GOLD, 4)]
+            *lasting(GOLD, 4)]
 
 
 def failure():

@@ -2,6 +2,7 @@
 
 #include "assets/AssetLoad.h"
 #include "core/S00_APP_DEF.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Panel.h"
@@ -129,6 +130,8 @@ const SceneObject* UIListView::FindItem() {
     if (S00_APP_DEF::ASSET_BUNDLE_MODE)
         name.remove_prefix(name.rfind('/') + 1);
     const Ref<Template> found = name.empty() ? nullptr : AssetLoad::CreateUIPrefabLoad_NEW(std::string(name));
+    if (!found && !m_Item)
+        Log(m_ItemList->Path() + ": the list has no template for its rows and stays empty");
     return found ? &found->Root() : m_Item.Get();
 }
 

@@ -1,5 +1,6 @@
 #include "ui/framework/lists/UIListView.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
@@ -202,7 +203,11 @@ TEST_F(UIListViewTest, WorksWithoutItsParts) {
     };
     useAll();
     numbers->list.m_ItemList = Create("list", screen);
+    std::string log;
+    SetLogListener([&](std::string_view line) { log = line; });
     useAll();
+    EXPECT_THAT(log, testing::HasSubstr("/list: the list has no template for its rows"));
+    SetLogListener({});
     numbers->list.m_Item = Create("an item without size", screen);
     useAll();
     EXPECT_TRUE(numbers->list.GetList().empty());

@@ -1,0 +1,163 @@
+#include "engine/base/Text.h"
+#include "engine/base/TypeName.h"
+#include "engine/content/Resources.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Template.h"
+#include "tests/Bundles.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <set>
+
+using namespace engine;
+
+namespace {
+
+using Names = std::set<std::string>;
+
+/// The game's classes that a layout can name. A screen that is not built yet registers none.
+std::vector<const ClassInfo*> GameClasses() {
+    std::vector<const ClassInfo*> classes = AllClasses();
+    std::erase_if(classes, [](const ClassInfo* info) {
+        return info->ofEngine || TypeName(*info->type).find("(anonymous") != std::string::npos; // the tests' own
+    });
+    return classes;
+}
+
+/// Whether anything can stand where a reference leads.
+bool CanBeFilled(const FieldKind& reference) {
+    const std::type_info* type = reference.component ? reference.component->type : nullptr;
+    return !type || TypeName(*type).starts_with("engine::") || FindClass(ClassName(*type));
+}
+
+/// The field's value, or each in its list.
+std::vector<const void*> Values(const FieldKind& kind, const void* field) {
+    if (!kind.items)
+        return {field};
+    std::vector<const void*> values;
+    while (const void* value = kind.item(field, int(values.size())))
+        values.push_back(value);
+    return values;
+}
+
+/// What the layouts by hand hold of one class.
+struct Held {
+    explicit Held(const Component& component) : component(component) {}
+
+    void Add(const FieldKind& kind, const void* field, const std::string& name) {
+        const FieldKind& each = kind.items ? kind.items() : kind;
+        if (!each.record && !(each.at && CanBeFilled(each)))
+            return;
+        bool& filled = fields[name];
+        for (const void* value : Values(kind, field)) {
+            filled |= each.record || each.at(value);
+            if (each.record)
+                for (const ClassRecord::Field& part : each.record().fields)
+                    Add(*part.kind, part.In(value), ClassName(*each.type) + "." + part.name);
+        }
+    }
+
+    const Component& component; // any of them
+    Names layouts;
+    std::map<std::string, bool> fields; // "Class.field", and whether one of the layouts fills it
+};
+
+class Layouts {
+public:
+    void Add(const SceneObject& object, const std::string& layout) {
+        for (const Ref<Component>& component : object.Components())
+            if (const ClassInfo& info = component->Class(); !info.ofEngine) {
+                Held& held = classes.try_emplace(&info, *component).first->second;
+                held.layouts.insert(layout);
+                for (const ClassRecord::Field& field : info.Record().fields)
+                    held.Add(*field.kind, field.In(component.Get()), Owner(*component, field.name) + "." + field.name);
+            }
+        for (const Ref<SceneObject>& child : object.Children())
+            Add(*child, layout);
+    }
+
+    /// "Class" for one that no layout holds, "Class.field" for what all layouts of a class leave empty, with these.
+    std::map<std::string, Names> Missing() const {
+        std::map<std::string, Names> missing;
+        for (const ClassInfo* info : GameClasses())
+            if (!IsHeld(*info))
+                missing[info->name];
+        for (const auto& [info, held] : classes)
+            for (const auto& [field, filled] : held.fields)
+                if (!filled)
+                    missing[field].insert(held.layouts.begin(), held.layouts.end());
+        return missing;
+    }
+
+private:
+    /// Itself, or as the base of another class.
+    bool IsHeld(const ClassInfo& info) const {
+        return std::ranges::any_of(classes, [&](const auto& held) { return info.matches(held.second.component); });
+    }
+
+    /// The class that describes the field: the component's own or a base of it.
+    static std::string Owner(const Component& component, const char* field) {
+        const ClassInfo* owner = &component.Class();
+        for (const ClassInfo* info : GameClasses())
+            if (info != &component.Class() && info->matches(component) && info->Record().FindField(field) &&
+                info->Record().fields.size() <= owner->Record().fields.size())
+                owner = info;
+        return owner->name;
+    }
+
+    std::map<const ClassInfo*, Held> classes;
+};
+
+/// All templates in a folder; their paths count from `start`.
+void AddFolder(Layouts& layouts, AssetSource& home, const std::filesystem::path& start, const std::string& folder) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(start / folder)) {
+        const std::filesystem::path& path = file.path();
+        if (path.extension() != ".prefab" && path.extension() != ".json")
+            continue;
+        if (const Ref<Template> layout = home.Load<Template>(path.lexically_relative(start).string()))
+            layouts.Add(layout->Root(), path.filename());
+        else
+            ADD_FAILURE() << path << " cannot be read: see above";
+    }
+}
+
+std::string Join(const Names& names) {
+    std::string text;
+    for (const std::string& name : names)
+        text += (text.empty() ? "" : ", ") + name;
+    return text;
+}
+
+/// What left-out.txt names: "Class.field: why" a line.
+std::vector<std::string> LeftOut() {
+    std::vector<std::string> names;
+    std::ifstream list(SampleBundles().parent_path() / "left-out.txt");
+    for (std::string line; std::getline(list, line);) {
+        const size_t colon = line.find(": ");
+        EXPECT_TRUE(colon != line.npos && colon + 2 < line.size()) << line << ": give a reason";
+        names.push_back(line.substr(0, colon));
+    }
+    return names;
+}
+
+/// What a class describes and no layout fills is a feature that nobody can use, and nothing else tells.
+TEST(LayoutsTest, FillWhatClassesDescribe) {
+    OpenSampleBundles();
+    Layouts layouts;
+    for (const auto& [name, bundle] : Global().New_AssetBundles)
+        AddFolder(layouts, *bundle, SampleBundles() / name, "");
+    for (const char* folder : {"Actors", "effects", "scenes", "templates", "TITLE", "uiprefab"})
+        AddFolder(layouts, Resources(), SampleBundles().parent_path() / "resources", folder);
+
+    std::map<std::string, Names> missing = layouts.Missing();
+    const std::vector<std::string> leftOut = LeftOut();
+    EXPECT_TRUE(std::ranges::is_sorted(leftOut)) << "sort left-out.txt with LC_ALL=C sort";
+    for (const std::string& name : leftOut)
+        EXPECT_TRUE(missing.erase(name)) << name << " is there now: take its line out of left-out.txt";
+    for (const auto& [name, holders] : missing)
+        ADD_FAILURE() << name << (holders.empty() ? " is in no layout" : " is empty in " + Join(holders))
+                      << ": fill it, or say in testworld/content/left-out.txt why not";
+}
+
+} // namespace
