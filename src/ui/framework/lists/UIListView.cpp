@@ -211,9 +211,16 @@ void UIListView::Reset() {
     m_ScrollView->SetEnabled(!fits);
 }
 
-void UIListView::Refresh(int32_t) {
+void UIListView::RefreshRow(int32_t index) {
+    const auto found = std::ranges::find(m_listItem, index, &ListViewItem::m_Index);
+    if (found != m_listItem.end())
+        Show(*found);
+}
+
+void UIListView::RefreshFrom(int32_t index) {
     for (const ListViewItem& item : m_listItem)
-        Show(item);
+        if (item.m_Index >= index)
+            Show(item);
     if (!m_ScrollView)
         return;
     const float content = GetContentsSize(), view = ViewLength(), start = Sign() * m_InitBound;

@@ -49,7 +49,11 @@ public:
     void Init(int32_t type);
     void Reset();
     /// Fills what is in view again.
-    void Refresh(int32_t = 0);
+    void Refresh(int32_t = 0) { RefreshFrom(0); }
+    /// The same for what shows data from there on: after a single row was added or removed.
+    void RefreshFrom(int32_t index);
+    /// Fills a single row again, if it has a row object.
+    void RefreshRow(int32_t index);
     void Clear();
 
     /// All row objects, in the order of the data.

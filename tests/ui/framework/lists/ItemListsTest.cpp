@@ -7,6 +7,7 @@
 #include "tests/ui/items/SampleBag.h"
 #include "ui/character/upgrade/UICostumeCombine.h"
 #include "ui/character/upgrade/UIImproveTrans.h"
+#include "ui/economy/trade/UITradeScrollView_New.h"
 #include "ui/items/lists/UICharacterEnhanceScrollView.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/lists/UIImproveTransScrollView.h"
@@ -72,6 +73,21 @@ TEST_F(ItemListsTest, EachGroupShowsItsOwnTheBestFirst) {
     EXPECT_EQ(Shown(list.ListView).size(), 4u);
 }
 
+TEST_F(ItemListsTest, TradesLeaveOutWhatIsLocked) {
+    Fill({11101, 36, 20601, 301, 11103, 24, 21001, 1002});
+    Data().mITEM_INFO[301].mCheckLock = 1;
+    auto& list = MakeList<UITradeScrollView_New>(E_UI_DETAIL_TYPE::E_CHARACTER_EQUIPMENT);
+    list.Initialize();
+    const std::pair<int32_t, Items> tabs[] = {{5, {11103, 11101}}, {2, {20601}}, {8, {21001, 1002}},
+                                              {15, {24, 36}},      {16, {}},     {99, {24, 36}}};
+    for (const auto& [tab, items] : tabs) {
+        list.SetCurrSelectItemTypeSort(tab);
+        EXPECT_EQ(Shown(list.ListView), items) << tab;
+    }
+    list.Update_ScrollView(Put(3, 301), 3);
+    EXPECT_EQ(Shown(list.ListView), (Items{24, 36})) << "nor does it come in later";
+}
+
 TEST_F(ItemListsTest, TheVisibleRowsFollowTheBag) {
     for (int32_t slot = 0; slot < 50; ++slot)
         Put(slot, 36, slot + 1);
@@ -86,8 +102,14 @@ TEST_F(ItemListsTest, TheVisibleRowsFollowTheBag) {
     };
     const auto amountAt = [&](int32_t index) { return SlotAt(list.ListView, index)->AmountLabel->Text(); };
     EXPECT_EQ(amountAt(25), "26");
+    int fills = 0;
+    list.ListView.OnUpdateItem = [&, fill = list.ListView.OnUpdateItem](int32_t index, const Ref<SceneObject>& row) {
+        ++fills;
+        fill(index, row);
+    };
     change(25, Thing(36, 999));
     EXPECT_EQ(amountAt(25), "999");
+    EXPECT_EQ(fills, 1) << "the others stay as they are";
     change(24, Thing(0, 0));
     EXPECT_EQ(amountAt(24), "999") << "the next one moves up";
     change(26, Thing(11101)); // no longer of this group

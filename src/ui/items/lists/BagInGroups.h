@@ -1,0 +1,78 @@
+#pragma once
+
+#include "records/ITEM_FACTOR.h"
+#include "ui/items/lists/ItemSlots.h"
+
+#include <span>
+
+/// The bag in a list, a group at a time, the most precious first. Each screen that shows it has a list of its own,
+/// which says what it admits and who hears of a tap. When a slot of the bag changes, only its row is filled again.
+class BagInGroups : public Component {
+public:
+    enum class INVEN_TYPE : int32_t { WEAPON, ARMOR, JEWELRY, ETC, PROTECTOR, NONE };
+
+    struct TempInvenItemData {
+        TempInvenItemData(int32_t slot, const ITEM_FACTOR& item);
+
+        int32_t inventoryInfoIndex;     // the slot
+        int32_t inventoryInfoItemIndex; // the item's number
+        int32_t equipType;
+        bool isSelectItem = false;
+        bool isSelectSellItem = false; // ticked
+        ITEM_FACTOR itemInfo;
+    };
+
+    UIListView ListView;
+    int32_t slotType; // of the rows: tells UIInvenItem who hears of a tap
+    const std::vector<TempInvenItemData>& SortItemList() const { return sortItemList; }
+
+    void Initialize();
+    /// From its beginning, as the bag is now.
+    void ShowGroup(INVEN_TYPE group);
+    void Reset_ScrollView() { ShowGroup(currInvenType); }
+    /// Shows empty slots until the next group.
+    void Reset();
+    /// A slot of the bag has changed to this. What is new stands last until the next group.
+    void Update_ScrollView(const ITEM_FACTOR& item, int32_t invenIndex);
+
+    // Marks, by the rows' places; one that does not exist is ignored.
+
+    void OnCurrSelectItem(int32_t index, int32_t invenIndex);
+    void OnDeselectAll() { SelectOnly(ListView, -1); }
+    void OnCurrCheckerItem(int32_t index, bool isActive);
+    bool OnCurrSwitchCheckerItem(int32_t index) const { return IsTicked(ListView, index); }
+
+    static void Describe(Description& d);
+
+protected:
+    /// Rows are filled only in a layout that has chosen these.
+    BagInGroups(E_UI_DETAIL_TYPE rows, int32_t slotType) : slotType(slotType), rows(rows) {}
+
+    /// Asked for slots that hold something.
+    virtual bool Admits(const ITEM_FACTOR& item, INVEN_TYPE group) const = 0;
+    /// The highest stands first; equals stay in the order of the bag.
+    virtual std::array<int32_t, 3> Rank(const ITEM_FACTOR& item) const;
+    /// What a row shows beyond the item.
+    virtual void FillMore(UIInvenItem&, const ITEM_FACTOR&) const {}
+
+    // For the rules
+
+    struct Range {
+        int32_t first, last;
+        INVEN_TYPE group;
+    };
+    static INVEN_TYPE Find(std::span<const Range> ranges, int32_t value); // NONE outside them
+    /// By how it is worn, or by its kind: all else, and what companions wear.
+    static bool Belongs(int32_t item, INVEN_TYPE group, std::span<const Range> kinds);
+    /// Weapons, armour, jewellery, or NONE.
+    static INVEN_TYPE GroupByWear(int32_t item);
+
+private:
+    void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
+
+    E_UI_DETAIL_TYPE rows;
+    std::vector<TempInvenItemData> sortItemList;
+    int32_t currSkillItemMaxCnt = 0; // rows; they stay when the list is emptied
+    INVEN_TYPE currInvenType = INVEN_TYPE::ETC;
+    ListStart start;
+};
