@@ -61,15 +61,19 @@ int32_t UtilitySetting::BattleFieldWinnerPoint(const std::string& userName) {
     return found != winners.end() ? found->mPoint : 0;
 }
 
-void UtilitySetting::BattleFieldRemainBroadcastMessage(int32_t mintTime) {
-    S01_GLOBAL_OBJECT& global = Global();
+std::string UtilitySetting::BattleFieldName() {
+    const S01_GLOBAL_OBJECT& global = Global();
     const bool parties = global.OpenBattleFieldPartyMode && global.mG_WORLD_INFO.mBattleRoyalType != 0;
+    return VDStringTable::Get(parties ? 12546 : 12370);
+}
+
+void UtilitySetting::BattleFieldRemainBroadcastMessage(int32_t mintTime) {
     const int32_t kind = mintTime == 0 ? 86 : mintTime == 1 ? 85 : mintTime == 3 ? 84 : 0;
     if (kind == 0)
         return;
     if (mintTime == 0)
-        global.PLAY_UI_EFFECT_SOUND(8);
-    global.SHOW_BROADCAST_MESSAGE_POPUP(kind, VDStringTable::Get(parties ? 12546 : 12370));
+        Global().PLAY_UI_EFFECT_SOUND(8);
+    Global().SHOW_BROADCAST_MESSAGE_POPUP(kind, BattleFieldName());
 }
 
 bool UtilitySetting::Check_ServerIntegration_ContentUnavailable() {

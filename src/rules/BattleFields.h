@@ -17,6 +17,7 @@ bool IsActiveBattleFieldEntorButton();
 E_BATTLE_FIELD_STATE GetBattleFieldState();
 void MoveZoneBattleField();
 int32_t BattleFieldWinnerPoint(const std::string& userName);
+std::string BattleFieldName(); // of the kind that is fought next
 /// Announces that entry ends in so many minutes.
 void BattleFieldRemainBroadcastMessage(int32_t mintTime);
 inline bool IsServerIntegrationField(int32_t zoneIndex) {

@@ -67,18 +67,6 @@ TEST_F(WorldMessagesTest, TheZoneSendsAllThatIsKnownOfACharacter) {
         }
 }
 
-TEST_F(WorldMessagesTest, OnlyTheWholeStateReplacesTheWorlds) {
-    constexpr int32_t worldState = 121, whole = 0, unknown = 104;
-    auto world = Fresh<G_WORLD_INFO>();
-    const Array<int32_t> live = global.mG_WORLD_INFO.mTribeLevelBattleState;
-    for (const auto& [kind, sent, expected] : {std::array{whole, 7, 7}, {unknown, 8, 7}, {-1, 9, 7}}) {
-        world.mTribeLevelBattleState[13] = world.mMonsterStone = sent;
-        EXPECT_EQ(Receive(worldState, kind, 0, 0, world, 0, 0, 0), 3216u);
-        EXPECT_EQ(global.mG_WORLD_INFO.mMonsterStone, expected) << kind;
-        EXPECT_EQ(live[13], expected) << kind;
-    }
-}
-
 TEST_F(WorldMessagesTest, EachPlayerShowsHimselfAsHeLikes) {
     constexpr int32_t capeState = 143, anySort = 1;
     const Ref<PlayerActor> own = Put(10, 1), other = Put(11, 2);

@@ -1,9 +1,11 @@
 #pragma once
 
-#include "engine/base/Maths.h"
+#include "engine/Engine.h"
 
 #include <string>
 #include <vector>
+
+class UIBattleFieldPartySlot;
 
 enum class E_BATTLE_ROYAL_MEMBER_STATE : int32_t { Live, Dead, Out };
 
@@ -12,7 +14,10 @@ struct BattleFieldPartyData {
     struct MemberData {
         std::string userName;
         E_BATTLE_ROYAL_MEMBER_STATE userState = E_BATTLE_ROYAL_MEMBER_STATE::Live;
-        engine::Vec3 userPos{0, 0, 0};
+        Vec3 userPos{0, 0, 0};
+        Ref<UIBattleFieldPartySlot> userIconSlot; // missing for the own character
+
+        void UpdateUserIconSlot(int32_t iconType); // an E_ICON_TYPE
     };
 
     std::string partyName;

@@ -1,0 +1,73 @@
+#include "messages/world_state/Raids.h"
+
+#include "core/S00_APP_DEF.h"
+#include "messages/Objects.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/RaidZones.h"
+#include "rules/TribeZones.h"
+#include "ui/contents/raids/UIRaidStepClearNoticePopup.h"
+#include "ui/framework/MakeScreen.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UIInGame.h"
+#include "world/InGameManager.h"
+#include "world/scripts/RaidManager.h"
+#include "world/scripts/UIRaidBossStausBar.h"
+
+void TakeRaid(G_WORLD_INFO& world, const WorldChange& change) {
+    const auto [tribe, channel, step] = std::array{change.tribe, change.channel, change.step};
+    for (const auto grid : {&G_WORLD_INFO::mDungeonRaidState, &G_WORLD_INFO::mDungeonRaidTime,
+                            &G_WORLD_INFO::mDungeonRaidMaxPerson, &G_WORLD_INFO::mDungeonRaidNowPerson,
+                            &G_WORLD_INFO::mDungeonRaidRemainTime, &G_WORLD_INFO::mDungeonRaidAuctionMoveTimeSec})
+        (world.*grid)(tribe, channel, step) = (change.sent.*grid)(tribe, channel, step);
+}
+
+bool IsInside(const WorldChange& change) {
+    return UtilitySetting::IsZoneIndexRaid(AVATAR_EXTENSIONS::GetTribe_Look(), change.step, TribeOf(change),
+                                           Global().mZONE_NUMBER);
+}
+
+bool IsInSixthRaid() {
+    constexpr int32_t lowest = 146;
+    return UtilitySetting::Is6thRaidZone(Global().mZONE_NUMBER) && OwnCharacter().mLevel >= lowest;
+}
+
+Ref<RaidManager> RaidScript() {
+    const Ref<InGameManager> play = Network().InGameManager;
+    return play ? play->raidManager : nullptr;
+}
+
+bool HasEarnedBids(const WorldChange& change) {
+    return UtilitySetting::GetWarDamagePoint() >= UtilitySetting::GetRaidAuctionProceedStandardDmg(change.step);
+}
+
+void SendHome(const WorldChange&) {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActiveKickRaidPopup();
+}
+
+Ref<UIRaidBossStausBar> RaidBar() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return hud ? hud->UIRaidBossStatus : nullptr;
+}
+
+void ShowTimeLeft(const WorldChange& change) {
+    if (const Ref<UIRaidBossStausBar> bar = RaidBar())
+        bar->SetActiveRaidRemainTimer(true,
+                                      change.sent.mDungeonRaidRemainTime(change.tribe, change.channel, change.step));
+}
+
+void EndFight(const WorldChange& change) {
+    if (const Ref<UIRaidBossStausBar> bar = RaidBar()) {
+        StopIdleTimer(change);
+        bar->Reset();
+    }
+}
+
+Ref<UIRaidStepClearNoticePopup> MakeStepNotice() {
+    const Ref<UIController> screens = UIController::Instance();
+    const std::string folder = S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "Raid/";
+    return screens ? MakeScreen<UIRaidStepClearNoticePopup>(folder + "UIRaidStepClearNoticePopup", screens->Object(),
+                                                            {0, 0, -1500})
+                   : nullptr;
+}

@@ -1,0 +1,7 @@
+#include "ui/contents/battlefield/UIBattleFieldIngame.h"
+
+#include "engine/base/Log.h"
+
+void UIBattleFieldIngame::InitBattleFieldPartyMode() {
+    NOT_BUILT();
+}

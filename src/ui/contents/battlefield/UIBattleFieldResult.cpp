@@ -1,0 +1,7 @@
+#include "ui/contents/battlefield/UIBattleFieldResult.h"
+
+#include "engine/base/Log.h"
+
+void UIBattleFieldResult::ActiveWaitUI() {
+    NOT_BUILT();
+}
