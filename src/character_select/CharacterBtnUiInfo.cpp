@@ -8,6 +8,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/Tween.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -44,7 +45,7 @@ void CharacterBtnUiInfo::Initialize(const std::string& charName, int32_t charLv,
 }
 
 void CharacterBtnUiInfo::reset(const std::string& charName, int32_t charLv, int32_t charTribe) {
-    UtilitySetting::SET_LABEL_FIXCOLOR(CharacterNameLabel, charName);
+    UtilitySetting::SET_LABEL_FIXCOLOR(CharacterNameLabel, engine::AsWritten(charName));
     UtilitySetting::SET_LABEL_FIXCOLOR(
         CharacterLvLabel,
         Format("{0} {1}", charLv, UtilitySetting::GetAvatarLevelDesc(Character(currSlotIndex).mLevel)));

@@ -9,6 +9,7 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/Tween.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -29,10 +30,11 @@ void CharacterListScreen::ShowCharacter() {
                               Format("{0} {1}", UtilitySetting::GetCharLv(charAvatarSlotIndex),
                                      UtilitySetting::GetAvatarLevelDesc(character.mLevel)),
                               Color(1, 235 / 255.f, 4 / 255.f, 1));
-    UtilitySetting::SET_LABEL(CharNameLabel, character.mAvatarName);
+    UtilitySetting::SET_LABEL(CharNameLabel, engine::AsWritten(character.mAvatarName));
     UtilitySetting::SET_LABEL(CharHpLabel, std::to_string(data.GET_LIFE_WITH_MY_CHARACTER(character, object)));
     UtilitySetting::SET_LABEL(CharAtkLabel, std::to_string(data.GET_MANA_WITH_MY_CHARACTER(character, object)));
-    UtilitySetting::SET_LABEL(CharGuildLabel, character.mGuildName.empty() ? "-" : character.mGuildName);
+    UtilitySetting::SET_LABEL(CharGuildLabel,
+                              character.mGuildName.empty() ? "-" : engine::AsWritten(character.mGuildName));
     ShowTribe(AVATAR_EXTENSIONS::GetTribe_Look(character));
     setCharListUI(charAvatarSlotIndex);
 }

@@ -6,6 +6,7 @@
 #include "core/VDLocalization.h"
 #include "engine/content/Resources.h"
 #include "engine/content/TextAsset.h"
+#include "engine/ui/TextLayout.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 
@@ -38,7 +39,7 @@ std::string VDStringTable::Get(int32_t id) {
 }
 
 std::string VDStringTable::GetNicknameReplaceString(int32_t id) {
-    return Replace(Known(id), "[UserName]", UtilitySetting::GET_CURRENT_AVATAR().mAvatarName);
+    return Replace(Known(id), "[UserName]", AsWritten(UtilitySetting::GET_CURRENT_AVATAR().mAvatarName));
 }
 
 int32_t VDStringTable::GetKey(std::string_view text) {

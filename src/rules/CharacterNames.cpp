@@ -24,7 +24,7 @@ bool UtilitySetting::CheckContainHangul(const std::string& id) {
 }
 
 bool UtilitySetting::CheckSpecialText(const std::string& txt) {
-    return txt.find_first_of("~!@#$%^&*()=+|\\/:;?\"<>' ") != txt.npos;
+    return txt.find_first_of("~!@#$%^&*()[]=+|\\/:;?\"<>' ") != txt.npos;
 }
 
 bool UtilitySetting::CheckOnlyEngNum(const std::string& letter) {

@@ -5,6 +5,7 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/base/Text.h"
+#include "engine/ui/TextLayout.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -51,7 +52,7 @@ std::string UtilitySetting::GetLogoutTimeStr(bool isConnect, int32_t logoutTime)
 }
 
 std::string UtilitySetting::GetName(const std::string& nameHexColor, const std::string& avatarName) {
-    return Format("{0}{1}[-]", nameHexColor, avatarName);
+    return Format("{0}{1}[-]", nameHexColor, AsWritten(avatarName));
 }
 
 std::string UtilitySetting::GetTitle(const std::string& nameHexColor, const std::string& guildName,

@@ -215,7 +215,9 @@ TEST_F(ItemsAndNamesTest, NamesAreMeasuredAsTheServerStoresThem) {
         {"가나다라마바사", tooLong},
         {"a你们这个说还没会对", tooLong}, // its letters are few, but take 28 bytes
         {"ab_cd", 0},
-        {"[a.b,c-d]", 0},
+        {"a.b,c-d", 0},
+        {"a[b", character},
+        {"ab]", character},
         {"ab cd", character},
         {"ab!cd", character},
         {"ab\\cd", character},

@@ -14,6 +14,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/BattleFields.h"
@@ -95,7 +96,7 @@ void MonsterUIInfo::SetMonsterNameHUD(const std::string& pSummonerName, const G_
     monsterIndex = pMonsterInfo.mIndex;
     targetName = Data().GetMonsterName(monsterIndex);
     summonerName = pSummonerName;
-    SET_LABEL_FIXCOLOR(NameLabel, VDStringTable::Get(12243, summonerName, targetName));
+    SET_LABEL_FIXCOLOR(NameLabel, VDStringTable::Get(12243, AsWritten(summonerName), targetName));
 
     const bool own = summonerName == GET_CURRENT_AVATAR().mAvatarName;
     const float left = own ? 1 - GetTimeProcessPercent(pMonsterInfo.mInvincibilityState[0],

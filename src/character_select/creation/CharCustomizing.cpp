@@ -9,6 +9,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
+#include "engine/ui/TextLayout.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -36,7 +37,8 @@ void CharCustomizing::Initialize() {
     if (CharPreset)
         CharPreset->Initialize();
     UtilitySetting::SET_LABEL(NickNameLabel, VDStringTable::Get(100158) + " : ");
-    UtilitySetting::SET_LABEL(UserInputNickNameLabel, NickName()); // he may come back from the preview
+    UtilitySetting::SET_LABEL(UserInputNickNameLabel,
+                              engine::AsWritten(NickName())); // he may come back from the preview
     TribeInfo::ShowName(SelectedTribeDesc, 0);
 }
 

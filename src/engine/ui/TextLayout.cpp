@@ -1,6 +1,7 @@
 #include "engine/ui/TextLayout.h"
 
 #include "engine/base/Encoding.h"
+#include "engine/base/Text.h"
 #include "engine/draw/Font.h"
 
 namespace engine {
@@ -8,6 +9,21 @@ namespace {
 
 constexpr int SmallestSize = 8;
 constexpr size_t LongestTag = 256;
+
+/// Brackets that are plain letters have a mark on their inner side, which is never seen itself.
+constexpr char AfterOpening = 1, BeforeClosing = 2;
+
+bool IsMark(char letter) {
+    return letter == AfterOpening || letter == BeforeClosing;
+}
+
+/// Where the tag closes that a text starts with.
+size_t FindEnd(std::u32string_view text) {
+    size_t end = text.find(U']');
+    while (end != text.npos && text[end - 1] == BeforeClosing)
+        end = text.find(U']', end + 1);
+    return end;
+}
 
 /// The value of six or eight hexadecimal digits, as a colour.
 std::optional<Color> ReadColor(std::u32string_view digits) {
@@ -36,7 +52,7 @@ public:
     size_t Read(std::u32string_view text) {
         if (text.empty() || text[0] != '[')
             return 0;
-        size_t end = text.substr(0, LongestTag).find(U']');
+        size_t end = FindEnd(text.substr(0, LongestTag));
         if (end == text.npos || !Take(text.substr(1, end - 1)))
             return 0;
         return end + 1;
@@ -52,7 +68,9 @@ private:
         } else if (tag == U"/url") {
             link = 0;
         } else if (tag.starts_with(U"url=")) {
-            link = Keep(layout.links, FromCodepoints(tag.substr(4)));
+            std::string goal = FromCodepoints(tag.substr(4));
+            std::erase_if(goal, IsMark);
+            link = Keep(layout.links, std::move(goal));
         } else if (std::optional<engine::Color> color = ReadColor(tag)) {
             colors.push_back(Keep(layout.colors, *color));
         } else {
@@ -86,6 +104,11 @@ void ReadLetters(std::string_view text, bool tags, TextLayout& layout) {
         if (code >= ' ' || code == '\n')
             layout.letters.push_back({code, reader.Color(), reader.Link(), 0, 0});
     }
+}
+
+/// Whether a text would be a tag if it stood in brackets.
+bool NamesTag(std::string_view text) {
+    return text == "-" || text == "/url" || text.starts_with("url=") || ReadColor(Codepoints(text));
 }
 
 /// Chinese and Japanese break between any two letters.
@@ -197,6 +220,24 @@ TextLayout LayOut(std::string_view text, const TextFrame& frame) {
     return layout;
 }
 
+std::string LinesAsWritten(std::string_view text) {
+    std::string letters(text);
+    std::erase_if(letters, IsMark);
+    std::string shown = NamesTag(letters) ? std::string{AfterOpening} : "";
+    for (const char letter : letters) {
+        if (letter == ']')
+            shown += BeforeClosing;
+        shown += letter;
+        if (letter == '[')
+            shown += AfterOpening;
+    }
+    return shown;
+}
+
+std::string AsWritten(std::string_view text) {
+    return Replace(LinesAsWritten(text), "\n", " ");
+}
+
 static std::string ColorTag(const Color& color) {
     char tag[11];
     std::snprintf(tag, sizeof tag, "[%08X]", ToBytes(color));
@@ -216,10 +257,12 @@ std::vector<std::string> SplitLines(std::string_view text, const TextFrame& fram
         uint16_t color = 0, link = 0;
         for (const TextLayout::Letter& letter : std::span(layout.letters).subspan(line.first, line.count)) {
             if (std::exchange(link, letter.link) != letter.link)
-                tagged += letter.link ? "[url=" + layout.links[letter.link] + "]" : "[/url]";
+                tagged += letter.link ? "[url=" + AsWritten(layout.links[letter.link]) + "]" : "[/url]";
             if (const uint16_t before = std::exchange(color, letter.color); before != letter.color)
                 tagged += (before ? "[-]" : "") + (letter.color ? ColorTag(layout.colors[letter.color]) : "");
             tagged += FromCodepoints({&letter.code, 1});
+            if (letter.code == '[')
+                tagged += AfterOpening;
         }
         tagged += std::string(link ? "[/url]" : "") + (color ? "[-]" : "");
     }

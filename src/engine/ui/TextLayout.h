@@ -44,6 +44,12 @@ struct TextLayout {
 
 TextLayout LayOut(std::string_view text, const TextFrame& frame);
 
+/// What a player has written, to be shown letter by letter wherever it stands in another text: it colours nothing,
+/// makes no link and begins no line. Works within [url=...] as well. Only for showing, never to be compared or sent.
+std::string AsWritten(std::string_view text);
+/// The same for what may have several lines, such as letters and notices.
+std::string LinesAsWritten(std::string_view text);
+
 /// The lines of a text as texts that keep their colours and links each by itself.
 std::vector<std::string> SplitLines(std::string_view text, const TextFrame& frame);
 /// How many lines like those of a layout the frame has room for.

@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -43,7 +44,7 @@ std::string Points(int32_t points) {
 }
 
 std::string Bracketed(const std::string& name) {
-    return name.empty() ? "" : "<" + name + ">";
+    return name.empty() ? "" : "<" + engine::AsWritten(name) + ">";
 }
 
 /// Normal servers keep from the tribes who a vagabond is.
@@ -56,8 +57,9 @@ std::string Holder(const G_WORLD_INFO& world) {
     const int32_t tribe = world.mTribeOccupationBattleOccupatioTribe;
     const std::string& guild = world.mTribeOccupationBattleOccupatioGuildName;
     const char* colour = tribe >= 1 && tribe <= Vagabonds ? Colours[tribe] : "";
-    const std::string side = guild.empty() ? GetTribeName(tribe, true) : colour + ("[" + guild + "]");
-    return side + " " + world.mTribeOccupationBattleOccupatioAvatarName;
+    const std::string side =
+        guild.empty() ? GetTribeName(tribe, true) : colour + ("[" + engine::AsWritten(guild) + "]");
+    return side + " " + engine::AsWritten(world.mTribeOccupationBattleOccupatioAvatarName);
 }
 
 } // namespace
@@ -193,9 +195,10 @@ void UICombat::ShowRank(int32_t place) {
     const ::LevelCombatRankInfo& fighter = LevelCombatRankInfo[place];
     const int32_t tribe = fighter.GetTribe_Look();
     const bool nameless = IsNameless(tribe);
-    const std::string guild = fighter.GuildName.empty() ? "" : "[" + fighter.GuildName + "]";
+    const std::string guild = fighter.GuildName.empty() ? "" : "[" + engine::AsWritten(fighter.GuildName) + "]";
     SET_ACTIVE_GAMEOBJECT(true, At(RankInfoObj, place));
-    SET_LABEL_FIXCOLOR(At(LB_Rank_NickName, place), nameless ? VDStringTable::Get(12192) : fighter.NickName + guild);
+    SET_LABEL_FIXCOLOR(At(LB_Rank_NickName, place),
+                       nameless ? VDStringTable::Get(12192) : engine::AsWritten(fighter.NickName) + guild);
     SET_LABEL_FIXCOLOR(At(LB_Rank_Info, place), Points(fighter.Point));
     SET_SPRITE(At(IMG_Mark_Bg, place), Get_TribeAmblemSpriteName(tribe));
     SET_SPRITE(At(IMG_Mark, place), Get_TribeSpriteName(tribe));

@@ -14,6 +14,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
@@ -249,7 +250,8 @@ void UIInGameActorInfo::SetActive_PICK_PlayerActor(const Ref<PlayerActor>& playe
         sameTribe && play->CHECK_ATTACK_TARGET_POSSIBLE(InGameManager::PlayerSort, playerActor->ObjectIndex,
                                                         playerActor->UniqueNumber, 0);
     const Color color = attackable ? Colours::Red : sameTribe ? White : ColorOfTribe(tribe);
-    setNameLabel(player.mAvatarName, color, !sameTribe && tribe == 4 ? NameOutlineVagabondColor : NameOutlineColor);
+    setNameLabel(engine::AsWritten(player.mAvatarName), color,
+                 !sameTribe && tribe == 4 ? NameOutlineVagabondColor : NameOutlineColor);
     setActivePickingMenu(sameTribe && !attackable && MayTalk(*playerActor));
     SetActive_TargetActorInfo(2, playerActor->Object(), 0);
 }
@@ -294,7 +296,7 @@ void UIInGameActorInfo::ShowWho(const G_OBJECT_FOR_AVATAR& player, bool isKnown)
     if (showsGuild) {
         SET_SPRITE(CurrActorTriveIcon, Get_GuildIconSpriteName(player.mGuildMarkSort));
         SET_SPRITE_COLOR(CurrActorTriveIcon, Get_GuildColor(player.mGuildMarkColor));
-        SET_LABEL_FIXCOLOR(GuildName, engine::Format("[ {0} ]", player.mGuildName));
+        SET_LABEL_FIXCOLOR(GuildName, engine::Format("[ {0} ]", engine::AsWritten(player.mGuildName)));
     } else {
         setSpriteTribeIcon(AVATAR_EXTENSIONS::GetTribe_Look(player));
     }
@@ -305,7 +307,7 @@ void UIInGameActorInfo::ShowWho(const G_OBJECT_FOR_AVATAR& player, bool isKnown)
 
 void UIInGameActorInfo::ShowFighter(const G_OBJECT_FOR_AVATAR& player) {
     const bool inParty = IsBattleFieldPartyMode() && IsPartyMember(player.mAvatarName);
-    setNameLabel(inParty ? player.mAvatarName : VDStringTable::Get(12371), White, NameOutlineColor);
+    setNameLabel(inParty ? engine::AsWritten(player.mAvatarName) : VDStringTable::Get(12371), White, NameOutlineColor);
     setTribeSpr(2);
     SET_ACTIVE_GAMEOBJECT(inParty, CurrActorTriveIcon);
     SET_ACTIVE_GAMEOBJECT(!inParty, CurrTargetIcon);
@@ -316,7 +318,7 @@ void UIInGameActorInfo::ShowFighter(const G_OBJECT_FOR_AVATAR& player) {
 
 void UIInGameActorInfo::SetUpdate_ActorNameInfo(const std::string& name, const Color& color, const Color& outline) {
     if (Object().Active() && LBName && LBName->Tint() != color)
-        setNameLabel(name, color, outline);
+        setNameLabel(engine::AsWritten(name), color, outline);
 }
 
 bool UIInGameActorInfo::isPossibleToAttackTargetForAvatarObject(int32_t forcePickAvatarObjectIndex,

@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "records/FIXED_TERM_BUFF_DATA.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -151,7 +152,7 @@ void UIInGameCharacterInfo::SetCharacterLevel(int32_t Level) {
 }
 
 void UIInGameCharacterInfo::SetCharacterName(const std::string& name) {
-    SET_LABEL_FIXCOLOR(LBCharName, name);
+    SET_LABEL_FIXCOLOR(LBCharName, engine::AsWritten(name));
 }
 
 void UIInGameCharacterInfo::SetTribeSymbol() {

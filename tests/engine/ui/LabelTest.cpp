@@ -54,6 +54,26 @@ TEST(TextLayoutTest, TagsColourAndLinkAndNeverFail) {
     EXPECT_EQ(LayOut(std::string(300'000, '['), {}).letters.size(), 300'000u) << "in a moment";
 }
 
+/// Whatever a player writes, and wherever it stands: all of it is seen, and nothing else changes.
+TEST(TextLayoutTest, PlayersTextsShowLetterByLetter) {
+    const char* const texts[] = {
+        "[FF0000]red[-]", "[url=Ann]Ann[/url]", "[url=Ann", "]", "-",          "/url", "url=Ann",
+        "decade",         "00FF00FF",           "[[-]]",    "[", "안녕 [세계]"};
+    const auto seen = [](const std::string& text) { return Seen(LayOut(text, {})); };
+    for (const std::string text : texts) {
+        const std::string shown = AsWritten(text);
+        EXPECT_EQ(seen(shown), text);
+        EXPECT_EQ(seen("[" + shown + "]"), "[" + text + "]");
+        EXPECT_EQ(seen("[FF0000][url=" + shown + "]" + shown + "[/url]>[-] [12:30]"),
+                  "<" + text + ":{FF0000FF}" + text + ">>{} [12:30]");
+        for (const std::string& line : SplitLines(shown + " [url=" + shown + "]" + shown, {}))
+            EXPECT_EQ(seen(line), text + " <" + text + ":" + text + ">");
+    }
+    EXPECT_EQ(seen("[url=" + AsWritten("Ann\x01\x02") + "]Ann"), "<Ann:Ann>") << "nobody has our marks";
+    EXPECT_EQ(seen(AsWritten("one\ntwo")), "one two");
+    EXPECT_EQ(seen(LinesAsWritten("one\n[-]two")), "one|[-]two");
+}
+
 TEST(TextLayoutTest, LinesBreakBetweenWordsAndHanLetters) {
     const float letter = LayOut("世", {.fontSize = 20}).Width();
     const struct {

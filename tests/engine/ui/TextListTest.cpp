@@ -56,7 +56,7 @@ TEST_F(ScreenTest, LinesOfATextListKeepTheirTags) {
     const std::vector<std::string> lines = Split(text, '\n');
     ASSERT_EQ(lines.size(), 3u);
     EXPECT_TRUE(lines[0].starts_with("[FF0000FF]red [url=Ann]Ann[/url] who")) << text;
-    EXPECT_TRUE(lines[1].starts_with("[FF0000FF]more than") && lines[1].ends_with("line[-] [x]  ")) << text;
+    EXPECT_TRUE(lines[1].starts_with("[FF0000FF]more than") && lines[1].ends_with("line[-] [\x01x]  ")) << text;
     EXPECT_EQ(lines[2], "and on");
 }
 

@@ -5,6 +5,7 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
@@ -44,7 +45,7 @@ void UIStat::initialize() {
     SET_ACTIVE_GAMEOBJECT(hasElixirs, ObjStatDrugPoint);
     SET_ACTIVE_GAMEOBJECT(!hasElixirs, ObjStatPoint);
     ShowTitles();
-    SET_LABEL(LBCharNickName, GET_CURRENT_AVATAR().mAvatarName);
+    SET_LABEL(LBCharNickName, engine::AsWritten(GET_CURRENT_AVATAR().mAvatarName));
     ShowTribe();
     LoadPoints();
     SetActivateSaveBtnCollider(true);

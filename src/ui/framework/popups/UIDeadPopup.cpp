@@ -12,6 +12,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
@@ -117,8 +118,9 @@ KillerName NameOf(const KillerInfo& killer) {
         return {killer.AvatarName};
     if (killer.HitSort != Player)
         return {VDStringTable::Get(10943)};
-    const std::string guild = killer.GuildName.empty() ? "" : "[" + killer.GuildName + "]";
-    return {IsNameless(killer) ? VDStringTable::Get(12192) : guild + killer.AvatarName, ColorOfTribe(killer.Tribe),
+    const std::string guild = killer.GuildName.empty() ? "" : "[" + AsWritten(killer.GuildName) + "]";
+    return {IsNameless(killer) ? VDStringTable::Get(12192) : guild + AsWritten(killer.AvatarName),
+            ColorOfTribe(killer.Tribe),
             killer.Tribe == S15_GAME_DEF::Vagabond ? UtilitySetting::NameOutlineVagabondColor
                                                    : UtilitySetting::NameOutlineColor};
 }

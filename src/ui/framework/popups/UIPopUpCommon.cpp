@@ -5,6 +5,7 @@
 #include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -311,7 +312,8 @@ void UIPopUpCommon::SetActiveGuildCommonPopup(GUILD_POPUP_TYPE type, const std::
     if (const auto* asked = FindType(GuildQuestions, type)) {
         const bool newAlliances = Contents().GET_CONTENTS_ACTIVE_DATA(314);
         const int32_t center = type == Guild::DESTRUCTION_ALLIANCE && newAlliances ? 12302_text : asked->center;
-        return Ask({Text(asked->title), Text(center, name), Text(asked->bottom, name)}, confirm, cancel);
+        return Ask({Text(asked->title), Text(center, AsWritten(name)), Text(asked->bottom, AsWritten(name))}, confirm,
+                   cancel);
     }
     Prepare(confirm, cancel);
 }
@@ -329,7 +331,8 @@ void UIPopUpCommon::SetActiveOutLawPopup(int32_t type, const Callback& confirm, 
 }
 
 void UIPopUpCommon::SetActiveCHARDeletePopup(const Callback& confirm, const Callback& cancel) {
-    Ask({VDStringTable::Get(11048), VDStringTable::Get(100543, UtilitySetting::GET_CURRENT_AVATAR().mAvatarName),
+    Ask({VDStringTable::Get(11048),
+         VDStringTable::Get(100543, AsWritten(UtilitySetting::GET_CURRENT_AVATAR().mAvatarName)),
          VDStringTable::Get(11049)},
         confirm, cancel);
 }
@@ -370,7 +373,7 @@ std::string UIPopUpCommon::getRequestTitleMessagebyType(int32_t type) {
 }
 
 std::string UIPopUpCommon::getRequestCenterMessagebyType(int32_t type, const std::string& targetAvatarName) {
-    return Text(CommunityOf(type).requestCenter, targetAvatarName);
+    return Text(CommunityOf(type).requestCenter, AsWritten(targetAvatarName));
 }
 
 std::string UIPopUpCommon::getResponseTitleMessagebyType(int32_t type) {
@@ -378,7 +381,7 @@ std::string UIPopUpCommon::getResponseTitleMessagebyType(int32_t type) {
 }
 
 std::string UIPopUpCommon::getResponseCenterMessagebyType(int32_t type, const std::string& requesterAvatarName) {
-    return Text(CommunityOf(type).responseCenter, requesterAvatarName);
+    return Text(CommunityOf(type).responseCenter, AsWritten(requesterAvatarName));
 }
 
 void UIPopUpCommon::SetActiveCommunityRequestPopup(int32_t type, const std::string& targetAvatarName,

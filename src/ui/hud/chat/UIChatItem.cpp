@@ -3,6 +3,7 @@
 #include "core/ChatKind.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/TouchArea.h"
 #include "rules/Colours.h"
 #include "ui/framework/Widgets.h"
@@ -46,12 +47,12 @@ void UIChatItem::SetChatData(int32_t itemIndex, const std::string& userNickName,
 }
 
 void UIChatItem::setUserNickName(const std::string& userNickName, int32_t chatType) {
-    SET_LABEL(UserChatNickNameLabel, userNickName.empty() ? "" : " [" + userNickName + "]",
+    SET_LABEL(UserChatNickNameLabel, userNickName.empty() ? "" : " [" + engine::AsWritten(userNickName) + "]",
               getCurrChatTypeColor(chatType));
 }
 
 void UIChatItem::setUserChat(const std::string& userChat, int32_t chatType) {
-    SET_LABEL(UserChatContentLabel, userChat, getCurrChatTypeColor(chatType));
+    SET_LABEL(UserChatContentLabel, engine::AsWritten(userChat), getCurrChatTypeColor(chatType));
 }
 
 void UIChatItem::Reset() {

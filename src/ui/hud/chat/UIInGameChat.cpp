@@ -11,6 +11,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/TextLayout.h"
 #include "engine/ui/TextList.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_WORLD_INFO.h"
@@ -62,16 +63,16 @@ constexpr UIInGameChat::Option ChannelOptions[] = {
     {"CHAT_OPTION_ALLIENCE", &UIInGameChat::isCheckAllience},
 };
 
-std::string NameLink(const std::string& name) {
-    return "[url=" + name + "]" + name + "[/url]";
+std::string NameLink(const std::string& shown) {
+    return "[url=" + shown + "]" + shown + "[/url]";
 }
 
 /// What a line of this kind says in the end.
 std::string Spoken(const Channel& channel, const std::string& text) {
     if (channel.kind == ChatKind::Refused)
         return VDStringTable::Get(10736);
-    // Nobody makes a line of his own that looks like another's.
-    const std::string said = channel.copied ? Replace(text, "\n", " ") : text;
+    // Nobody makes a line that looks like another's.
+    const std::string said = channel.copied ? AsWritten(text) : text;
     const DateTime now = LocalNow();
     return channel.kind == ChatKind::Whisper ? said + Format(" [{0:D2}:{1:D2}]", now.Hour(), now.Minute()) : said;
 }
@@ -166,12 +167,12 @@ void UIInGameChat::AddLine(int32_t textIndex, const std::string& line) {
 
 void UIInGameChat::AddTextList(int32_t textIndex, const std::string& color, const std::string& nickName,
                                const std::string& text) {
-    AddLine(textIndex, "[" + color + "]" + NameLink(nickName) + ">  " + text + "[-]");
+    AddLine(textIndex, "[" + color + "]" + NameLink(AsWritten(nickName)) + ">  " + text + "[-]");
 }
 
 void UIInGameChat::AddTextList(const std::string& color, const std::string& nickName, const std::string& text) {
     const std::string start = "[" + color + "]";
-    AddLine(AllLines, start + NameLink(nickName) + Replace(text, "[000000]", start) + "[-]");
+    AddLine(AllLines, start + NameLink(AsWritten(nickName)) + Replace(text, "[000000]", start) + "[-]");
 }
 
 void UIInGameChat::AddLoginMessage(int32_t textIndex, const std::string& color, const std::string& nickName,
@@ -185,8 +186,10 @@ void UIInGameChat::Chat_GuildWar(const std::string& killGuild, const std::string
     if (killGuild != own && deathGuild != own)
         return;
     const char* color = UtilitySetting::CHAT_GUILD_CLOLOR;
-    const std::string news = killGuild == own ? VDStringTable::Get(10734, color, killNick, deathGuild, deathNick)
-                                              : VDStringTable::Get(10735, color, deathNick, killGuild, killNick);
+    const std::string news =
+        killGuild == own
+            ? VDStringTable::Get(10734, color, AsWritten(killNick), AsWritten(deathGuild), AsWritten(deathNick))
+            : VDStringTable::Get(10735, color, AsWritten(deathNick), AsWritten(killGuild), AsWritten(killNick));
     if (IsCheckGuild)
         AddLine(AllLines, news);
     AddLine(GuildLines, news);
@@ -208,10 +211,10 @@ void UIInGameChat::OnServer_User_Kick(const std::string& nickName) {
 void RemoveChat_UserKick(TextList& list, const std::string& nickName) {
     if (nickName.empty())
         return;
-    const std::string sender = "]" + nickName + "[/url]>";
+    const std::string sender = "]" + AsWritten(nickName) + "[/url]>";
     for (std::string& line : list.Paragraphs())
-        if (line.find(sender) != line.npos)
-            line = line.substr(0, line.find('>') + 1) + VDStringTable::Get(11218);
+        if (const size_t at = line.find(sender); at != line.npos)
+            line = line.substr(0, at + sender.size()) + VDStringTable::Get(11218);
     list.Rebuild();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/TribesAndMaps.h"
@@ -22,9 +23,9 @@ void UIParty_Friends_Item::SetFriendsData(int32_t index, const tempFriendItemDat
     ShowMark(data);
     SET_LABEL(LBLevel, data.Lv == 0 ? "-" : std::to_string(GetObjectLv(data.Lv)) + GetAvatarLevelDesc(data.Lv),
               Colours::Yellow);
-    SET_LABEL(LBName, data.Name);
+    SET_LABEL(LBName, engine::AsWritten(data.Name));
     ShowPlace(data.ZoneNumber);
-    SET_LABEL(LBGuldName, data.GuildName.empty() ? VDStringTable::Get(10536) : data.GuildName,
+    SET_LABEL(LBGuldName, data.GuildName.empty() ? VDStringTable::Get(10536) : engine::AsWritten(data.GuildName),
               data.GuildName.empty() ? Colours::Grey : Colours::White);
     SET_ACTIVE_GAMEOBJECT(true, USPartyQuitBtn);
 }

@@ -1,6 +1,7 @@
 #include "ui/social/party/UIMapPartyMemberItem.h"
 
 #include "engine/scene/Description.h"
+#include "engine/ui/TextLayout.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/Widgets.h"
 
@@ -13,7 +14,7 @@ void UIMapPartyMemberItem::setPartyMemberIcon(bool isPartyKing) {
 }
 
 void UIMapPartyMemberItem::setPartyMemberNameLabel(const std::string& name) {
-    SET_LABEL(partyMemberNameLabel, name);
+    SET_LABEL(partyMemberNameLabel, engine::AsWritten(name));
 }
 
 void UIMapPartyMemberItem::setPartyMemberLvLabel(int32_t lv) {

@@ -5,6 +5,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -165,7 +166,7 @@ void UIPartyMatching::UpdateUIMyPartyInfo() {
         partyInfoList.clear();
         return OnConfirmPartyOptionChange(); // there is nothing left to change
     }
-    ShowTitle(VDStringTable::Get(10537, own.mPartyName, CountMembers(own), own.mMemberNum));
+    ShowTitle(VDStringTable::Get(10537, engine::AsWritten(own.mPartyName), CountMembers(own), own.mMemberNum));
     if (uiExistPartyState)
         uiExistPartyState->ShowMembers(Find(own.mPartyName) != nullptr, GetPartMemberList());
     resetPartyInfoData();
@@ -174,7 +175,8 @@ void UIPartyMatching::UpdateUIMyPartyInfo() {
 /// After its leader has made or changed it, the title reads otherwise.
 void UIPartyMatching::setExistTitleLabel(const G_PARTY_INFO& info) {
     if (Find(info.mPartyName))
-        ShowTitle(OwnParty().mPartyName + VDStringTable::Get(10539, CountMembers(OwnParty()), OwnParty().mMemberNum));
+        ShowTitle(engine::AsWritten(OwnParty().mPartyName) +
+                  VDStringTable::Get(10539, CountMembers(OwnParty()), OwnParty().mMemberNum));
 }
 
 void UIPartyMatching::ShowOwnPartyPage() {

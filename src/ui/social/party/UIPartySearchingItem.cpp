@@ -4,6 +4,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/Widgets.h"
@@ -32,7 +33,7 @@ void UIPartySearchingItem::Initialize(const C_PartyInfo& partyInfo) {
 }
 
 void UIPartySearchingItem::ShowMember(int32_t place, const C_PartyMemberInfo& member) {
-    SET_LABEL(Name[place], member.tMemberName);
+    SET_LABEL(Name[place], engine::AsWritten(member.tMemberName));
     SET_LABEL(Level[place], std::to_string(GetObjectLv(member.tLevel)) + GetAvatarLevelDesc(member.tLevel));
     SET_SPRITE(Icon[place], member.IsPartyOwner ? "UI_ICON_GROUP_KING" : "UI_ICON_GROUP");
     if (Icon[place])

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CurrentCharacter.h"
@@ -40,7 +41,7 @@ void UIPartyUserItem::ShowMember(const C_PartyMemberInfo& member) {
 void UIPartyUserItem::Show(const C_PartyMemberInfo& member) {
     const bool isFree = member.tMemberName.empty();
     memberName = member.tMemberName;
-    SET_LABEL(nameLabel, memberName);
+    SET_LABEL(nameLabel, engine::AsWritten(memberName));
     SET_ACTIVE_GAMEOBJECT(!isFree, nameLabel);
     SET_SPRITE(iconSpr, member.IsPartyOwner ? "UI_ICON_GROUP_KING" : "UI_ICON_PARTY");
     if (iconSpr)
@@ -89,7 +90,7 @@ void UIPartyUserItem::OnClickPartyMemeberKickOFF() {
     const Ref<UIController> screens = UIController::Instance();
     askedAbout = memberName;
     if (screens && !memberName.empty())
-        screens->SetActiveQAPopup(QA_POPUP_TYPE::PARTY_BAN, memberName,
+        screens->SetActiveQAPopup(QA_POPUP_TYPE::PARTY_BAN, engine::AsWritten(memberName),
                                   Callback(this, &UIPartyUserItem::onConfirmPartyMemberKickOff),
                                   Callback(this, &UIPartyUserItem::onCancelPartyMemberKickOff));
 }

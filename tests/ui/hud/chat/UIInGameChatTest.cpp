@@ -117,8 +117,9 @@ TEST_F(ReceivedChatTest, StrangeTextsStayInTheirLine) {
         EXPECT_TRUE(list->OwnLabel()->Text().ends_with("\n[url=Joe][FFFFFFFF]Joe[/url]>  next[-]"))
             << text.substr(0, 50);
     }
-    strip.ReceieveChat(ChatKind::Normal, "Dalrae", "look\n[FFFFFFFF]Ann>  I am Ann");
-    EXPECT_EQ(Lists("\n"), "");
+    strip.ReceieveChat(ChatKind::Normal, "Dalrae", "look\n[FFFFFFFF][url=Ann]Ann[/url]>  I am Ann");
+    for (const char* forged : {"\n", "[url=Ann]", "[FFFFFFFF]Ann"})
+        EXPECT_EQ(Lists(forged), "");
 }
 
 TEST_F(ReceivedChatTest, EmotionsOpenAndClose) {

@@ -1,7 +1,9 @@
 // Who the character is.
 
 #include "core/VDStringTable.h"
+
 #include "engine/ui/Label.h"
+#include "engine/ui/TextLayout.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
@@ -70,9 +72,9 @@ void UIStat::ShowGuild() {
     SET_SPRITE(Symbol, hasGuild ? Get_GuildIconSpriteName(own.mGuildMarkSort)
                                 : Get_TribeSpriteName(AVATAR_EXTENSIONS::GetTribe_Look(own)));
     SET_SPRITE_COLOR(Symbol, hasGuild ? Get_GuildColor(own.mGuildMarkColor) : Colours::White);
-    SET_LABEL(LBGuildName, own.mGuildName);
+    SET_LABEL(LBGuildName, engine::AsWritten(own.mGuildName));
     SET_ACTIVE_GAMEOBJECT(hasGuild, LBGuildName);
-    SET_LABEL_FIXCOLOR(LBTitle, own.mGuildMemberCallName);
+    SET_LABEL_FIXCOLOR(LBTitle, engine::AsWritten(own.mGuildMemberCallName));
     SET_ACTIVE_GAMEOBJECT(!own.mGuildMemberCallName.empty(), LBTitle);
 }
 
