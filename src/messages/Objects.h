@@ -6,6 +6,10 @@
 #include "rules/CurrentCharacter.h"
 #include "world/Pools.h"
 
+class PlayerActor;
+struct G_ACTION_INFO;
+struct G_OBJECT_FOR_AVATAR;
+
 // How messages name the objects of the zone.
 
 struct ObjectId {
@@ -40,6 +44,12 @@ inline ITEM_FACTOR ReadItem(wire::WireReader& message) {
     message(item);
     return item;
 }
+
+void PutOnGround(G_ACTION_INFO& action);
+
+/// A player has changed how he shows himself. The own character's record follows. Missing when he is not there.
+Ref<PlayerActor> SetLook(wire::WireReader& message, const Array<Ref<PlayerActor>>& players,
+                         int32_t G_OBJECT_FOR_AVATAR::*look, int32_t G_AVATAR_INFO::*own);
 
 /// The record of the character in play.
 inline G_AVATAR_INFO& OwnCharacter() {

@@ -36,12 +36,18 @@ bool InPlayScene() {
     return Global().mPRESENT_SCENE_NUMBER == PlayScene;
 }
 
+/// What the own character has begun already when the server grants it ...
+constexpr std::initializer_list<int32_t> AlwaysBegun{6, 7, 8, 9, 50, 54, 104, 110};
+/// ... and what it has only if it does it still.
+constexpr std::initializer_list<int32_t> PerhapsBegun{2, 3, 4, 5, 100, 101, 103, 109};
+
+} // namespace
+
 void PutOnGround(G_ACTION_INFO& action) {
     Array<float>& place = action.mCoord_1;
     place[1] = S04_UTILITY_OBJECT::Instance().GET_Y_COORD(place[0], place[1], place[2]);
 }
 
-/// A player has changed how he shows himself. The own character's record follows.
 Ref<PlayerActor> SetLook(wire::WireReader& message, const Array<Ref<PlayerActor>>& players,
                          int32_t G_OBJECT_FOR_AVATAR::*look, int32_t G_AVATAR_INFO::*own) {
     message.Skip(4);
@@ -55,13 +61,6 @@ Ref<PlayerActor> SetLook(wire::WireReader& message, const Array<Ref<PlayerActor>
     player->AvatarInfo.*look = state;
     return player;
 }
-
-/// What the own character has begun already when the server grants it ...
-constexpr std::initializer_list<int32_t> AlwaysBegun{6, 7, 8, 9, 50, 54, 104, 110};
-/// ... and what it has only if it does it still.
-constexpr std::initializer_list<int32_t> PerhapsBegun{2, 3, 4, 5, 100, 101, 103, 109};
-
-} // namespace
 
 // Into the zone
 
@@ -276,12 +275,6 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
     }
     if (InPlayScene() && InGameManager)
         InGameManager->R_G_ACTION_INFO_OK(sort, id.index, id.unique, action);
-}
-
-void S02_NETWORK_OBJECT::R_RAID_ATTACK_INFO(wire::WireReader& message) {
-    message(mCoordInfoNum);
-    for (float& number : mCoordInfo)
-        message(number);
 }
 
 void S02_NETWORK_OBJECT::R_OBJECT_INVINCIBILITY_INFO(wire::WireReader& message) {

@@ -4,9 +4,12 @@
 #include "records/WireWriter.h"
 #include "testworld/Message.h"
 
-#include <gtest/gtest.h>
-
-#include <algorithm>
+#include "actors/world/E_BARRIER_STATE.h"
+#include "data/BARRIER_DATA.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
+#include "tests/messages/Told.h"
+#include "world/scripts/RaidManager.h"
 
 namespace {
 
@@ -105,6 +108,148 @@ TEST_F(WorldStateTest, PlacesOutsideTheTablesChangeNothing) {
             Change(kind, 0, tribe, channel, step);
             EXPECT_EQ(Live(), before) << kind;
         }
+}
+
+/// Who the own character is, and where.
+struct Listener {
+    int32_t zone = 1, level = 1, tribe = 1, vagabond = 0, channel = 1;
+};
+struct Cell {
+    int32_t tribe = 0, channel = 0, step = 0;
+};
+
+class WorldTellsTest : public ToldInZone {
+protected:
+    WorldTellsTest() {
+        using Id = BCMsgID;
+        witness.Listen<Id::SERVER_R_LEVEL_COMBAT_START, Id::SERVER_R_LEVEL_COMBAT_END,
+                       Id::SERVER_R_DRAGON_COMBAT_OCCUPATION_START, Id::SERVER_R_DRAGON_COMBAT_OCCUPATION_SUCESS,
+                       Id::SERVER_R_DRAGON_COMBAT_TIMEOUT_END, Id::SERVER_NOTI_START_RAIDENTER,
+                       Id::SERVER_NOTI_END_RAIDENTER, Id::SERVER_START_RAIDE, Id::SERVER_R_HIGH_RAID_PLAYER_COUNT,
+                       Id::SERVER_R_HIGH_RAID_STEP1_END, Id::SERVER_R_HIGH_RAID_STEP2_END,
+                       Id::SERVER_R_HIGH_RAID_ITEMS_SHOW_END, Id::UI_AUCTION_END,
+                       Id::SERVER_R_BATTLE_ROYAL_BARRIER_DATA_UPDATE, Id::SERVER_R_BATTLE_ROYAL_BARRIER_STATE_UPDATE>();
+    }
+
+    void Become(const Listener& listener) {
+        Enter(listener.zone, E_ZONT_TYPE::None);
+        character.mLevel = listener.level;
+        character.mTribe = {listener.tribe, listener.vagabond};
+        Global().mCHANNEL_NUMBER = listener.channel;
+    }
+    std::string Change(int32_t kind, int32_t index = 0, int32_t value = 0, const Cell& raid = {}) {
+        Receive(WorldIs, kind, index, value, sent, raid.tribe, raid.channel, raid.step);
+        return Told();
+    }
+
+    G_WORLD_INFO sent = Fresh<G_WORLD_INFO>();
+};
+
+TEST_F(WorldTellsTest, BattlesAreToldToThoseWhoMayFight) {
+    constexpr int32_t lowest = 0, plain = 22;
+    Become({.level = 30});
+    EXPECT_EQ(Change(1, lowest, 5), "#12 5");
+    EXPECT_EQ(Change(1, lowest, 6), "#11 6");
+    EXPECT_EQ(Change(1, lowest + 1, 5), "");
+    EXPECT_EQ(Change(3, lowest), ""); // not in a zone of war
+    Enter(1, E_ZONT_TYPE::Forces_War);
+    EXPECT_EQ(Change(3, lowest), "9001 0");
+    EXPECT_EQ(Change(6, lowest, 2), "9004 0 2");
+
+    for (const auto& [kind, there, elsewhere] :
+         {std::tuple{12, "2007; #15", "#15"}, {13, "2003", ""}, {16, "2006", "2006"}}) {
+        Become({.zone = plain});
+        EXPECT_EQ(Change(kind), there) << kind;
+        Become({});
+        EXPECT_EQ(Change(kind), elsewhere) << kind;
+    }
+}
+
+TEST_F(WorldTellsTest, RaidsAreToldToThoseWhomTheyAdmit) {
+    constexpr int32_t entrance = 26, raid = 70, highRaid = 76, sixthRaid = 181;
+    Contents().mCONTENTS_ACTIVE_INFO[501] = {.mIndex = 501, .mScales = {1, 80}};
+    const struct {
+        Listener who;
+        int32_t kind;
+        Cell which;
+        const char* told;
+    } cases[] = {
+        {{.zone = entrance}, 19, {}, "3000; #17"},
+        {{.zone = entrance, .channel = 2}, 19, {.channel = 1}, "#17"}, // its doors move on the first channel only
+        {{.zone = entrance, .level = 81}, 19, {}, "3000"},
+        {{.level = 81}, 19, {.step = 1}, "#17"},
+        {{.tribe = 2}, 19, {}, ""},
+        {{.vagabond = 1}, 19, {}, "#17"},
+        {{.vagabond = 1}, 19, {.tribe = 2}, ""},
+        {{.vagabond = 1}, 21, {.tribe = 2}, "#18"},
+        {{.zone = raid}, 21, {}, ""}, // in time
+        {{.zone = raid}, 22, {}, "3001"},
+        {{.zone = raid, .channel = 2}, 22, {}, ""},
+        {{.zone = raid, .tribe = 2}, 22, {}, ""},
+        {{.zone = highRaid, .level = 134}, 52, {.step = 2}, ""},
+        {{.zone = highRaid, .level = 135}, 52, {.step = 2}, "#31; 3109 1; 3118"},
+        {{.zone = highRaid, .level = 135}, 56, {.step = 2}, "3113 3; 3118; #34"},
+        {{}, 64, {}, "#36"},
+        {{.zone = sixthRaid, .level = 145}, 84, {.step = 3}, ""},
+        {{.zone = sixthRaid, .level = 146}, 84, {.step = 3}, "3118"},
+        {{.zone = sixthRaid, .vagabond = 1}, 85, {.tribe = 2, .step = 3}, "59"},
+        {{.zone = sixthRaid}, 85, {.channel = 1, .step = 3}, ""},
+    };
+    for (const auto& [who, kind, which, told] : cases) {
+        Become(who);
+        EXPECT_EQ(Change(kind, 0, 0, which), told) << kind << " in zone " << who.zone << " at level " << who.level;
+    }
+    Contents().mCONTENTS_ACTIVE_INFO[501].mScales = {1}; // nobody knows up to which level
+    Become({.zone = entrance});
+    EXPECT_EQ(Change(19), "3000");
+}
+
+TEST_F(WorldTellsTest, OnlyWhoHasStruckHardEnoughMayBid) {
+    VDStringTable::Set(12311, "{0}");
+    play.raidManager = engine::Create("script").Add<RaidManager>();
+    Become({.zone = 181, .level = 146});
+    sent.mDungeonRaidAuctionMoveTimeSec(0, 0, 3) = 25;
+    for (const auto& [damage, told] : {std::pair{9'999'999, ""}, {10'000'000, "25"}}) {
+        character.mWarDamagePoint = damage;
+        EXPECT_EQ(Change(90, 0, 0, {.step = 3}), told) << damage;
+    }
+}
+
+TEST_F(WorldTellsTest, HowFullTheHighRaidIs) {
+    EXPECT_EQ(Change(45, 0, 0, {.step = 2}), "3102 2 0"); // nobody may enter yet
+    sent.mDungeonRaidNowPerson(0, 0, 2) = 25;
+    sent.mDungeonRaidMaxPerson(0, 0, 2) = 50;
+    Change(20, 0, 0, {.step = 2});
+    EXPECT_EQ(Change(45, 0, 0, {.tribe = 3}), "3102 2 0.5");
+}
+
+TEST_F(WorldTellsTest, TheCircleWaitsMovesAndStands) {
+    VDStringTable::Set(12370, "alone");
+    VDStringTable::Set(12546, "parties");
+    Data().mBARRIER_DATA[2] = {.mIndex = 2};
+    EXPECT_EQ(Change(91), "#83 alone"); // everywhere
+    EXPECT_EQ(Change(92), "");
+    Enter(78, E_ZONT_TYPE::Battle_Field);
+    const auto wait = [&](int32_t seconds) {
+        sent.mBattleRoyalBarrierRemainWaitTime = seconds;
+        return Change(100);
+    };
+    for (const auto& [minutes, told] : {std::pair{3, "#84 alone"}, {2, ""}, {1, "#85 alone"}, {0, "#86 alone"}}) {
+        sent.mBattleRoyaTime = minutes;
+        EXPECT_EQ(Change(92), told);
+    }
+    sent.mBattleRoyalBarrierIndex = 1;
+    EXPECT_EQ(wait(61), "");
+    EXPECT_EQ(wait(60), "#87");
+    EXPECT_EQ(wait(1), "#88");
+    EXPECT_EQ(Change(103), "3609; 3610 1");
+    EXPECT_EQ(Change(102), "3610 0; 3609");
+    sent.mBattleRoyalBarrierIndex = 2;
+    EXPECT_EQ(wait(1), ""); // there is no next circle
+
+    Global().OpenBattleFieldPartyMode = true;
+    sent.mBattleRoyalType = 1;
+    EXPECT_EQ(Change(91), "#83 parties");
 }
 
 } // namespace

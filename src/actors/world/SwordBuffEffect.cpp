@@ -5,7 +5,9 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
 #include "engine/space/ClipPlayer.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "ui/contents/battlefield/BattleFieldUserBuffData.h"
 
 #include <algorithm>
@@ -44,6 +46,12 @@ void SwordBuffEffect::SetObject(const std::string& avataName, PlayerActor& Actor
         if (place < buffs)
             Swing(sword);
     }
+}
+
+void SwordBuffEffect::Refresh(PlayerActor& player) {
+    for (const Ref<SceneObject>& root : RootObjects())
+        if (const Ref<SwordBuffEffect> swords = root->Get<SwordBuffEffect>(); swords && swords->playerActor == player)
+            swords->SetObject(player.AvatarInfo.mAvatarName, player);
 }
 
 void SwordBuffEffect::Frame() {

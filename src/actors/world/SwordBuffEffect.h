@@ -11,6 +11,9 @@ class SwordBuffEffect : public Component {
 public:
     void SetObject(const std::string& avataName, PlayerActor& Actor);
 
+    /// Shows what the player has now, in the swords that follow him.
+    static void Refresh(PlayerActor& player);
+
     static void Describe(Description& d);
 
 private:
