@@ -1,4 +1,4 @@
-#include "engine/base/Text.h"
+#include "engine/base/Files.h"
 #include "engine/base/TypeName.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Description.h"
@@ -41,6 +41,13 @@ std::vector<const void*> Values(const FieldKind& kind, const void* field) {
     return values;
 }
 
+/// A layout by hand, and the text that it is made from.
+struct Layout {
+    std::string name, text;
+
+    bool Names(const char* operation) const { return text.find('"' + std::string(operation) + '"') != text.npos; }
+};
+
 /// What the layouts by hand hold of one class.
 struct Held {
     explicit Held(const Component& component) : component(component) {}
@@ -60,16 +67,18 @@ struct Held {
 
     const Component& component; // any of them
     Names layouts;
-    std::map<std::string, bool> fields; // "Class.field", and whether one of the layouts fills it
+    std::map<std::string, bool> fields; // "Class.field", and whether one of the layouts fills or calls it
 };
 
 class Layouts {
 public:
-    void Add(const SceneObject& object, const std::string& layout) {
+    void Add(const SceneObject& object, const Layout& layout) {
         for (const Ref<Component>& component : object.Components())
             if (const ClassInfo& info = component->Class(); !info.ofEngine) {
                 Held& held = classes.try_emplace(&info, *component).first->second;
-                held.layouts.insert(layout);
+                held.layouts.insert(layout.name);
+                for (const ClassRecord::Operation& operation : info.Record().operations)
+                    held.fields[info.name + "." + operation.name] |= layout.Names(operation.name);
                 for (const ClassRecord::Field& field : info.Record().fields)
                     held.Add(*field.kind, field.In(component.Get()), Owner(*component, field.name) + "." + field.name);
             }
@@ -116,7 +125,7 @@ void AddFolder(Layouts& layouts, AssetSource& home, const std::filesystem::path&
         if (path.extension() != ".prefab" && path.extension() != ".json")
             continue;
         if (const Ref<Template> layout = home.Load<Template>(path.lexically_relative(start).string()))
-            layouts.Add(layout->Root(), path.filename());
+            layouts.Add(layout->Root(), {path.filename(), ReadFile(path).value()});
         else
             ADD_FAILURE() << path << " cannot be read: see above";
     }
@@ -156,8 +165,8 @@ TEST(LayoutsTest, FillWhatClassesDescribe) {
     for (const std::string& name : leftOut)
         EXPECT_TRUE(missing.erase(name)) << name << " is there now: take its line out of left-out.txt";
     for (const auto& [name, holders] : missing)
-        ADD_FAILURE() << name << (holders.empty() ? " is in no layout" : " is empty in " + Join(holders))
-                      << ": fill it, or say in testworld/content/left-out.txt why not";
+        ADD_FAILURE() << name << (holders.empty() ? " is in no layout" : " is left out of " + Join(holders))
+                      << ": add it, or say in testworld/content/left-out.txt why not";
 }
 
 } // namespace

@@ -2,6 +2,8 @@
 
 #include "testworld/zone/Zone.h"
 
+#include <ctime>
+
 namespace testworld {
 namespace {
 
@@ -57,6 +59,15 @@ void SetImprove(Zone& zone, bool on) {
     TellImproveEvent(zone, {});
 }
 
+/// Won battles and some items help for a while.
+void SetBonuses(Zone& zone, bool on) {
+    constexpr int32_t hours = 2 * 3600, first = 1;
+    zone.world.mTribeOccupationBattleWinTribe = zone.character.mTribe[0];
+    zone.world.mTribeOccupationBattleRewardTime = on ? int32_t(std::time(nullptr)) + hours : None;
+    zone.Tell(PetBonusIs, first, on ? hours : None);
+    zone.Tell(AnimalBonusIs, first, on ? hours : None);
+}
+
 void SetBoards(Zone& zone, bool on) {
     zone.boardsOpen = on;
     TellBoards(zone, {});
@@ -72,7 +83,8 @@ const std::map<std::string, void (*)(Zone& zone, bool on)> Icons = {{"battle", S
                                                                     {"siege", SetSiege},
                                                                     {"premium", SetPremium},
                                                                     {"improve", SetImprove},
-                                                                    {"boards", SetBoards}};
+                                                                    {"boards", SetBoards},
+                                                                    {"bonuses", SetBonuses}};
 
 void SetIcon(Zone& zone, const app::Arguments& with) {
     const bool on = with.Choice(1) == 0;

@@ -141,6 +141,7 @@ void UIQuestInfo::ShowQuest() {
 void UIQuestInfo::ShowHelp(bool possible) {
     SET_LABEL_FIXCOLOR(LbQuestHelp, VDStringTable::Get(possible ? 12488_text : 12490_text));
     SET_ACTIVE_GAMEOBJECT(possible, LbQuestHelp);
+    SET_ACTIVE_GAMEOBJECT(possible, questInfoIconSpr);
 }
 
 void UIQuestInfo::Frame() {

@@ -10,6 +10,10 @@
 
 DESCRIBE(UIMapPartyMemberInfo, Component, scrollView);
 
+void UIMapPartyMemberInfo::Shown() {
+    Initialize();
+}
+
 void UIMapPartyMemberInfo::Initialize() {
     if (UtilitySetting::HasParty())
         Network().T_PARTY_MEMBER();

@@ -17,4 +17,7 @@ public:
     void AddPartyMemberData(const std::string& partyName);
 
     static void Describe(Description& d);
+
+private:
+    void Shown() override;
 };
