@@ -344,4 +344,9 @@ struct BCMsgID {
     static constexpr EventId<void(int32_t, CastleShopItemInfo, bool, Ref<Atlas>)> UI_CASTLE_SHOP_CLICK_ITEM{10000};
     static constexpr EventId<void()> UI_CASTLE_UPDATE{10001};
     static constexpr EventId<void(bool)> UI_CASTLE_UPDATE_BY_TOGGLE{10002};
+
+    // The connection
+
+    /// Nothing is waited for any longer: whoever has covered itself until a reply takes input again.
+    static constexpr EventId<void()> SERVER_NO_REPLY{11000};
 };

@@ -67,9 +67,6 @@ void S02_NETWORK_OBJECT::R_GUILD_MARK_CHANGE_OK(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_GUILD_CREATE_OK(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_GUILD_SEARCH_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
 void S02_NETWORK_OBJECT::R_GUILD_PERMIT_OK(wire::WireReader&) {
     NOT_BUILT();
 }

@@ -1,5 +1,6 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
+#include "core/BroadCastMessenger.h"
 #include "core/DNSList.h"
 #include "core/IPAddressExtensions.h"
 #include "core/S00_APP_DEF.h"
@@ -148,6 +149,8 @@ void S02_NETWORK_OBJECT::Free(int locks) {
     for (const auto& [lock, flag] : Locks)
         if (locks & lock)
             this->*flag = false;
+    if (locks & GuildCover)
+        BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, false);
 }
 
 void S02_NETWORK_OBJECT::GiveUpWaiting() {
@@ -160,6 +163,9 @@ void S02_NETWORK_OBJECT::GiveUpWaiting() {
         return;
     Log("no reply has come");
     Free(~0);
+    Global().IsPlayerOccupiedByNetwork = false;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, false);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
     ReopenDeath();
     Global().SHOW_MESSAGE_2(990200, {1, 0, 0});
 }

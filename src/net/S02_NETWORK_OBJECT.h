@@ -92,7 +92,7 @@ public:
 
     // Locks: which kinds of requests wait for their reply
 
-    enum Lock : uint8_t { P = 1, A = 2, I = 4, G = 8, C = 16, S = 32, Cover = 64 };
+    enum Lock : uint8_t { P = 1, A = 2, I = 4, G = 8, C = 16, S = 32, Cover = 64, GuildCover = 128 };
     bool mWaitForPacketResult = false;       // P, the most common
     bool mWaitForActionPacket = false;       // A, actions
     bool mWaitForItemPacket = false;         // I, items and the character's state
@@ -101,9 +101,11 @@ public:
     bool mWaitForAnimalSummonPacket = false; // S, summons of a soul animal
     bool mWaitIsShown = false;               // Cover: a request covers the screen; this refuses none
     /// The reply has come. The table in Receiving.cpp tells which messages free what; only those that depend on
-    /// what a message says are left to its handler.
+    /// what a message says are left to its handler. GuildCover has no flag: freeing it raises UI_GUILD_LOCK with
+    /// false, on which the guild's windows uncover themselves.
     void Free(int locks);
-    /// Seconds after which a reply is no longer expected: all locks are freed, and the player is told.
+    /// Seconds after which a reply is no longer expected: all locks are freed, windows uncover themselves
+    /// (SERVER_NO_REPLY), and the player is told.
     static constexpr float LongestWait = 30;
     bool CHECK_NETWORK_LOCK_FOR_ACTION() const { return mWaitForPacketResult || mWaitForActionPacket; }
     bool CHECK_NETWORK_LOCK_FOR_ITEM() const { return mWaitForPacketResult || mWaitForItemPacket; }

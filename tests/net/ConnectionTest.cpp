@@ -1,3 +1,4 @@
+#include "core/BroadCastMessenger.h"
 #include "core/E_LOGIN_TYPE.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -191,6 +192,37 @@ TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
     }
 }
 
+/// A window that covers itself until something ends its wait.
+class CoveredWindow : public Component {
+public:
+    bool market = true, guild = true, panel = true;
+
+    CoveredWindow() {
+        BroadCastMessenger::AddListener(BCMsgID::UI_MARKET_LOCK, this, &CoveredWindow::OnMarket);
+        BroadCastMessenger::AddListener(BCMsgID::UI_GUILD_LOCK, this, &CoveredWindow::OnGuild);
+        BroadCastMessenger::AddListener(BCMsgID::SERVER_NO_REPLY, this, &CoveredWindow::OnNoReply);
+    }
+
+private:
+    void OnMarket(bool covered) { market = covered; }
+    void OnGuild(bool covered) { guild = covered; }
+    void OnNoReply() { panel = false; }
+};
+
+TEST_F(ConnectionTest, AGuildsWindowWaitsForItsOwnRepliesOnly) {
+    CoveredWindow& window = Create("window").Add<CoveredWindow>();
+    const struct {
+        int32_t message, result, found;
+        bool covers;
+    } cases[] = {{94, 0, 3, true},  {94, 1, 3, false}, {94, 0, 0, false}, {95, 0, 0, false}, {95, 9, 0, false},
+                 {96, 9, 0, false}, {98, 9, 0, false}, {99, 9, 0, false}, {97, 0, 0, true},  {101, 0, 0, true}};
+    for (const auto& [message, result, found, covers] : cases) {
+        window.guild = true;
+        Receive(Message(message, result, found));
+        EXPECT_EQ(window.guild, covers) << message << ": " << result;
+    }
+}
+
 TEST_F(ConnectionTest, WhatNeverComesIsNotWaitedForForever) {
     ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
     ShowNotices();
@@ -204,10 +236,14 @@ TEST_F(ConnectionTest, WhatNeverComesIsNotWaitedForForever) {
     net.T_WEAPON_COSTUME_SOCKET_ACTIVE(1, 2, 3);
     net.T_INVENTORY_TO_EQUIP(1, 2);
     Notices();
+    CoveredWindow& window = Create("window").Add<CoveredWindow>();
+    global.IsPlayerOccupiedByNetwork = true;
     pass(29);
+    EXPECT_TRUE(window.market && window.guild && window.panel && global.IsPlayerOccupiedByNetwork);
     EXPECT_TRUE(net.mWaitForItemPacket && net.mWaitIsShown) << "each request has its own time";
     pass(2);
     EXPECT_FALSE(net.mWaitForItemPacket || net.mWaitForActionPacket || net.mWaitIsShown);
+    EXPECT_FALSE(window.market || window.guild || window.panel || global.IsPlayerOccupiedByNetwork);
     pass(40);
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990200)});
     EXPECT_TRUE(net.Connected());
@@ -237,7 +273,7 @@ TEST_F(ConnectionTest, OnlyCharacterAndPlayScenesMissTheConnection) {
 }
 
 TEST_F(ConnectionTest, ConnectsWhereAnAddressLeads) {
-    const int port = std::make_unique<Listener>(0, [](Connection&) {})->Port(); // closed again
+    const int port = std::make_unique<testworld::Listener>(0, [](Connection&) {})->Port(); // closed again
     EXPECT_EQ(net.Connect_2("127.0.0.1", port), 2);
     EXPECT_EQ(net.Connect_2("127.0.0.1", 70000), 1);
     EXPECT_EQ(net.Connect_2("game server", game.Port()), 1);
