@@ -7,6 +7,7 @@
 #include "engine/device/Settings.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
+#include "rules/LevelTexts.h"
 
 using namespace engine;
 
@@ -16,12 +17,13 @@ struct Tier {
     int32_t highest; // raw level
     int32_t before;  // raw levels below it
     int32_t name;
+    int32_t text; // of a level in it
 };
 constexpr Tier Tiers[] = {
-    {112, 0, 100198_text},
-    {145, 112, 100404_text},
-    {157, 145, 100405_text},
-    {INT32_MAX, 157, 100406_text},
+    {112, 0, 100198_text, 10180_text},
+    {145, 112, 100404_text, 10179_text},
+    {157, 145, 100405_text, 12121_text},
+    {INT32_MAX, 157, 100406_text, 12122_text},
 };
 
 const Tier& TierOf(int32_t level) {
@@ -66,6 +68,10 @@ int32_t UtilitySetting::GetObjectLv(int32_t lv) {
 
 std::string UtilitySetting::GetAvatarLevelDesc(int32_t lv) {
     return VDStringTable::Get(TierOf(lv).name);
+}
+
+std::string UtilitySetting::GetLevelText(int32_t lv) {
+    return VDStringTable::Get(TierOf(lv).text, GetObjectLv(lv));
 }
 
 float UtilitySetting::GetCurrLevelUpExperiencePercent() {

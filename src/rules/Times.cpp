@@ -59,6 +59,10 @@ std::string UtilitySetting::Get_RemainTimeString(int32_t time) {
     return time > 59 ? VDStringTable::Get(10178, time / 3600, time % 3600 / 60) : VDStringTable::Get(10177);
 }
 
+std::string UtilitySetting::Get_ClockString(int32_t time) {
+    return Format("{0:D2}:{1:D2}", time / 60, time % 60);
+}
+
 std::string UtilitySetting::Get_RemainTimeStringD2(int32_t time) {
     return Format("{0:D2}:{1:D2}:{2:D2}", time / 3600, time % 3600 / 60, time % 60);
 }

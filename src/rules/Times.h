@@ -27,6 +27,7 @@ DateTime GetDayGoldAttendanceLastDay(int32_t buyDay);
 // Seconds as texts
 
 std::string Get_RemainTimeString(int32_t time);   // hours and minutes
+std::string Get_ClockString(int32_t time);        // 02:03, or 62:03
 std::string Get_RemainTimeStringD2(int32_t time); // 01:02:03
 std::string Get_RemainTimeStringDHMS(int32_t time);
 

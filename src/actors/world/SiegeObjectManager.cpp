@@ -4,13 +4,13 @@
 #include "actors/world/NPCActor.h"
 #include "core/BroadCastMessenger.h"
 #include "engine/scene/Description.h"
-#include "engine/space/ClipPlayer.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
+#include "world/scripts/Doors.h"
 
 using namespace engine;
 
@@ -49,9 +49,7 @@ void SiegeObjectManager::Server_R_SiegeGate(int32_t state) {
     const bool back = state == AttackersEnter;
     if (back ? fence->NormalisedTime() < 1 : fence->NormalisedTime() > 0)
         return;
-    fence->speed = back ? -1 : 1;
-    fence->SetNormalisedTime(back ? 1 : 0);
-    startFenceAni->Play();
+    Swing(startFenceAni, back);
 }
 
 void SiegeObjectManager::Server_R_SiegeNPC(int32_t) {

@@ -3,7 +3,7 @@
 #include "engine/scene/Description.h"
 #include "ui/framework/Widgets.h"
 
-DESCRIBE(UIBuffSlot, Component, mIcon);
+DESCRIBE(UIBuffSlot, Component, mIcon, countLabel);
 
 std::string UIBuffSlot::GetIconName(int32_t index) {
     constexpr int32_t Life = 618, Defense = 622;
@@ -18,11 +18,15 @@ void UIBuffSlot::Set(int32_t index) {
 }
 
 void UIBuffSlot::UpdateCount(bool isAdd) {
-    mCount = std::max(0, mCount + (isAdd ? 1 : -1));
-    Object().SetActive(mCount > 0);
+    Show(std::max(0, mCount + (isAdd ? 1 : -1)));
 }
 
 void UIBuffSlot::Reset() {
-    mCount = 0;
-    Object().SetActive(false);
+    Show(0);
+}
+
+void UIBuffSlot::Show(int32_t count) {
+    mCount = count;
+    UtilitySetting::SET_LABEL_FIXCOLOR(countLabel, std::to_string(count));
+    Object().SetActive(count > 0);
 }

@@ -8,6 +8,7 @@
 class UIBuffSlot : public Component {
 public:
     Ref<Sprite> mIcon;
+    Ref<Label> countLabel;
     int32_t mIndex = 0, mCount = 0;
 
     void Set(int32_t index);
@@ -18,4 +19,5 @@ public:
 
 private:
     static std::string GetIconName(int32_t index);
+    void Show(int32_t count);
 };

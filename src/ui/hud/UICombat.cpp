@@ -17,6 +17,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Times.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/UIController.h"
@@ -135,7 +136,7 @@ void UICombat::Hidden() {
 }
 
 void UICombat::ShowTime(const Ref<Label>& label, int32_t seconds) {
-    SET_LABEL_FIXCOLOR(label, engine::Format("{0:D2}:{1:D2}", seconds / 60, seconds % 60));
+    SET_LABEL_FIXCOLOR(label, UtilitySetting::Get_ClockString(seconds));
     SET_ACTIVE_GAMEOBJECT(true, label);
 }
 

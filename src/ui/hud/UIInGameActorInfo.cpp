@@ -25,6 +25,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
 #include "rules/Quests.h"
 #include "rules/RaidZones.h"
 #include "rules/Sides.h"
@@ -67,17 +68,9 @@ Color ColorOfTribe(int32_t tribe) {
     return White;
 }
 
-/// The level as players see it: each tier begins anew.
+/// Beyond all levels, the tribe stands in its place.
 std::string LevelText(int32_t level) {
-    const struct {
-        int32_t above, text;
-    } tiers[] = {{157, 12122_text}, {145, 12121_text}, {112, 10179_text}, {-1, 10180_text}};
-    if (level > 800)
-        return GetTribeName(TribeByZoneNumber(Global().mZONE_NUMBER), true);
-    for (const auto& [above, text] : tiers)
-        if (level > above)
-            return VDStringTable::Get(text, level - std::max(above, 0));
-    return {};
+    return level > 800 ? GetTribeName(TribeByZoneNumber(Global().mZONE_NUMBER), true) : GetLevelText(level);
 }
 
 /// Whether the own character can turn to another of its tribe.

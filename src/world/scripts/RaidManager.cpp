@@ -1,23 +1,44 @@
 #include "world/scripts/RaidManager.h"
 
-#include "engine/base/Log.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/scene/SceneObject.h"
+#include "world/scripts/Raid6thObjectManager.h"
+#include "world/scripts/RaidFieldObjectManager.h"
+#include "world/scripts/RaidObjectManager_Xmas.h"
+#include "world/scripts/Zone192ObjectManager.h"
 
-void RaidManager::Initialize(const Ref<RaidObjectBase>&) {
-    NOT_BUILT();
+namespace {
+
+template <class Script> Ref<Script> As(const Ref<RaidObjectBase>& raid) {
+    return raid ? raid->Object().Get<Script>() : nullptr;
 }
 
-void RaidManager::Run6thRaidAction(E6thRaidAction) {
-    NOT_BUILT();
+} // namespace
+
+void RaidManager::Initialize(const Ref<RaidObjectBase>& _zoneObject) {
+    Data().LOAD_BOSS_SKILL_INFO_FROM_CSV();
+    Data().LOAD_DIALOG_INFO_FROM_CSV();
+    m_raid = _zoneObject;
+    if (m_raid)
+        m_raid->Initialize();
 }
 
-void RaidManager::RunZone192Action(EZone192Action) {
-    NOT_BUILT();
+void RaidManager::Run6thRaidAction(E6thRaidAction _action) {
+    if (const auto hall = As<Raid6thObjectManager>(m_raid))
+        hall->RunRaidAction(_action);
 }
 
-void RaidManager::FieldRaidAreaEffect(int32_t, bool) {
-    NOT_BUILT();
+void RaidManager::RunZone192Action(EZone192Action _action) {
+    if (const auto wall = As<Zone192ObjectManager>(m_raid))
+        wall->RunMapAction(_action);
 }
 
-void RaidManager::XmasRaidAreaEffect(int32_t, bool) {
-    NOT_BUILT();
+void RaidManager::FieldRaidAreaEffect(int32_t _nIndex, bool _bVisible) {
+    if (const auto field = As<RaidFieldObjectManager>(m_raid))
+        field->SpawnEffects(_nIndex, _bVisible);
+}
+
+void RaidManager::XmasRaidAreaEffect(int32_t _nIndex, bool _bVisible) {
+    if (const auto winter = As<RaidObjectManager_Xmas>(m_raid))
+        winter->SpawnEffects(_nIndex, _bVisible);
 }

@@ -9,6 +9,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
 #include "records/G_AVATAR_INFO.h"
+#include "rules/Times.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
@@ -31,8 +32,7 @@ DESCRIBE(UIChannelState, Component, ChannelNameLabel, ChannelStateLabel, Channel
 namespace {
 
 std::string TimeLeft() {
-    const int32_t seconds = GET_CURRENT_AVATAR().mPeaceChannelTime;
-    return engine::Format("({0:D2}:{1:D2})", seconds / 60, seconds % 60);
+    return "(" + Get_ClockString(GET_CURRENT_AVATAR().mPeaceChannelTime) + ")";
 }
 
 } // namespace

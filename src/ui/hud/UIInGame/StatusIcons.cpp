@@ -43,10 +43,6 @@ bool IsShown(const Ref<SceneObject>& object) {
     return object && object->Active();
 }
 
-std::string Clock(int32_t seconds) {
-    return Format("{0:D2}:{1:D2}", seconds / 60, seconds % 60);
-}
-
 /// Size and place of a part of the raid's icon; places are in tenths.
 void Place(const Ref<SceneObject>& part, const std::vector<int32_t>& layout) {
     const Ref<Widget> widget = part ? part->Get<Widget>() : nullptr;
@@ -179,7 +175,7 @@ void StatusIcons::CheckStoneWars() {
         SET_LABEL_FIXCOLOR(Lb_StoneWarRemainTime, TimeUntilSiegeEnds());
     else if (monsters || tribes)
         SET_LABEL_FIXCOLOR(Lb_StoneWarRemainTime,
-                           Clock(monsters ? world.mMonsterStoneWarTime_1 : world.mTribeStoneWarTime_2));
+                           Get_ClockString(monsters ? world.mMonsterStoneWarTime_1 : world.mTribeStoneWarTime_2));
 
     const bool held = monsters && world.mMonsterStone != 0;
     SET_ACTIVE_GAMEOBJECT(held, Lb_StoneWarOccupy);

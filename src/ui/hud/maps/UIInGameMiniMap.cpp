@@ -153,7 +153,7 @@ void UIInGameMiniMap::setPortalIcons() {
         icon.Object().SetPosition(portalPos.back().place);
         icon.Object().SetActive(true);
         if (const Ref<Raid6thObjectManager> raid = Raid6thObjectManager::Running(); raid && portal.mMinimapIcon == Door)
-            raid->m_objMiniMapUserDoor = icon.Object();
+            raid->Set6ThRaidDoorMInimapIocn(icon.Object());
     }
 }
 
