@@ -114,6 +114,12 @@ std::string UtilitySetting::GetItemTypeLocalMessage(int32_t itemIndex) {
     return VDStringTable::Get(100181);
 }
 
+std::string UtilitySetting::GetItemTribeLocalMessage(int32_t itemIndex) {
+    constexpr int32_t texts[] = {100053_text, 100055_text, 100057_text, 12192_text};
+    const int32_t users = ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex);
+    return VDStringTable::Get(users >= 2 && users <= 5 ? texts[users - 2] : 100165_text);
+}
+
 Color UtilitySetting::GetItemGradeColor(int32_t itemIndex) {
     return LookOf(GetItemGrade(itemIndex)).name;
 }

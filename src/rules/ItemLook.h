@@ -39,6 +39,7 @@ std::string GetItemGradeBGName(int32_t itemIndex); // the frame of its slot
 std::string GetItemGradeLocalMessage(int32_t itemIndex);
 std::string GetItemGradeLocalMessage(const ITEM_FACTOR& item);
 std::string GetItemTypeLocalMessage(int32_t itemIndex);
+std::string GetItemTribeLocalMessage(int32_t itemIndex); // who may use it
 Color GetItemGradeColor(int32_t itemIndex);
 /// A tag that colours the text after it.
 std::string GetItemGradeColor_Hex(int32_t itemIndex);

@@ -40,6 +40,14 @@ Color UtilitySetting::GetShopItemGradeColor_ForCostume(int32_t grade, const Ref<
     return look.slot;
 }
 
+void UtilitySetting::ShowItemFace(const ITEM_FACTOR& item, const Ref<Sprite>& icon, const Ref<Sprite>& frame,
+                                  const Ref<Label>& name, const Ref<Label>& amount) {
+    SET_SPRITE(icon, ITEM_EXTENSIONS::Get_Atlas(item), ITEM_EXTENSIONS::Get_ItemSpriteName(item));
+    SET_SPRITE(frame, ITEM_EXTENSIONS::Get_ItemGradeSpriteName(item));
+    SET_LABEL(name, ITEM_EXTENSIONS::GetName(item), GetItemGradeColor(item.mIndex));
+    SET_LABEL_FIXCOLOR(amount, item.mDuplication > 1 ? Format("{0:n0}", item.mDuplication) : "");
+}
+
 void UtilitySetting::ShowItemIcon(const Ref<Sprite>& icon, int32_t itemIndex) {
     if (itemIndex > 0)
         SET_SPRITE(icon, Data().GetItemAtlas(itemIndex),

@@ -14,6 +14,9 @@ enum class ITEM_MARK : int32_t { NONE, COMBINED, CAP_CHANGED };
 Color GetShopItemGradeColor_New(int32_t itemIndex, const Ref<Sprite>& sp_smoke);
 Color GetShopItemGradeColor_ForCostume(int32_t grade, const Ref<Sprite>& sp_smoke);
 
+/// What stands for it in a list. A single one needs no amount.
+void ShowItemFace(const ITEM_FACTOR& item, const Ref<Sprite>& icon, const Ref<Sprite>& frame, const Ref<Label>& name,
+                  const Ref<Label>& amount);
 /// Hides it for no item.
 void ShowItemIcon(const Ref<Sprite>& icon, int32_t itemIndex);
 void SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, const ITEM_FACTOR& item);

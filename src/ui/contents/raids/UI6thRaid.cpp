@@ -6,12 +6,14 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Tween.h"
 #include "rules/Colours.h"
+#include "ui/contents/raids/UIRaid.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIBuffSlot.h"
 
 using namespace engine;
 using namespace UtilitySetting;
 
+DESCRIBE(UIRaid, Component);
 DESCRIBE(UI6thRaid, UIRaidBase, m_objSkillCoolTime01, m_objSkillCoolTime02, m_gageTween, m_wickTween, m_spriteIcon,
          m_labelCooltime02, BuffIconObject, uiGridBuff);
 

@@ -23,6 +23,7 @@
 #include "rules/EquipmentSlots.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
+#include "rules/RaidEntry.h"
 #include "rules/RaidZones.h"
 #include "rules/RidingAnimals.h"
 #include "ui/framework/UI_EVENT_MENU.h"
@@ -51,28 +52,6 @@ bool IsOutlaw() {
 // The entry into the high raid, zone 76
 
 constexpr int32_t HighRaidZone = 76;
-
-int32_t HighRaidRefusal() {
-    constexpr int32_t Step = 2, Open = 2, Keys[] = {1548, 1547};
-    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
-    if (world.mDungeonRaidNowPerson(0, 0, Step) >= world.mDungeonRaidMaxPerson(0, 0, Step))
-        return 12052_text;
-    if (Get_inventoryItemTotalAmount(Keys) <= 0)
-        return 12058_text;
-    return world.mDungeonRaidState(0, 0, Step) == Open ? 0 : 10266_text;
-}
-
-/// Why the own character cannot enter the raid whose entrance lies in this zone; 0 when it can.
-int32_t RaidRefusal(int32_t zone) {
-    const int32_t level = GET_CURRENT_AVATAR().mLevel;
-    if (zone == Global().mZONE_NUMBER)
-        return 10720_text;
-    if (level < GetRaidMinLevel(zone) || level > GetRaidMaxLevel(zone))
-        return 10022_text;
-    if (IsOutlaw())
-        return 10023_text;
-    return zone == HighRaidZone ? HighRaidRefusal() : 0;
-}
 
 // The ridden animal
 
@@ -137,7 +116,7 @@ void UIInGame::OnclickRaidButton() {
     constexpr int32_t ToEntrance = 4, ToHighRaid = 12;
     Press();
     const int32_t zone = GetZoneIndexRaidEnterDungeonIcon();
-    if (const int32_t refusal = RaidRefusal(zone))
+    if (const int32_t refusal = GetRaidRefusal(zone))
         return Global().SHOW_MESSAGE_1(refusal);
     Network().T_ZONE_1(zone == HighRaidZone ? ToHighRaid : ToEntrance, zone, 0);
 }

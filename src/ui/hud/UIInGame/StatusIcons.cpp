@@ -24,6 +24,7 @@
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/Widgets.h"
+#include "ui/hud/UIInGame/IconLayout.h"
 
 using namespace UtilitySetting;
 using engine::DateTime;
@@ -43,15 +44,6 @@ bool IsShown(const Ref<SceneObject>& object) {
     return object && object->Active();
 }
 
-/// Size and place of a part of the raid's icon; places are in tenths.
-void Place(const Ref<SceneObject>& part, const std::vector<int32_t>& layout) {
-    const Ref<Widget> widget = part ? part->Get<Widget>() : nullptr;
-    if (!widget || layout.size() < 4)
-        return;
-    widget->SetSize(layout[0], layout[1]);
-    part->SetPosition({float(layout[2]) * 0.1f, float(layout[3]) * 0.1f, part->Position().z});
-}
-
 /// The look of a raid's icon comes from the row of the contents that belongs to it.
 void Dress(const Ref<SceneObject>& icon, const char* picture, int32_t row) {
     if (!icon)
@@ -59,8 +51,8 @@ void Dress(const Ref<SceneObject>& icon, const char* picture, int32_t row) {
     const CONTENTS_DATA& layout = Contents().GET_CONTENTS_DATA(row);
     const Ref<SceneObject> front = icon->Child("sp_guideButton");
     SET_SPRITE(front ? front->Get<Sprite>() : nullptr, Data().GetTextAtlas(), picture);
-    Place(front, layout.mScales);
-    Place(icon->Child("sp_bg"), layout.mOptions);
+    LayOut(front, layout.mScales);
+    LayOut(icon->Child("sp_bg"), layout.mOptions);
 }
 
 /// Vagabonds of normal servers have no part in the battles of the lower levels.

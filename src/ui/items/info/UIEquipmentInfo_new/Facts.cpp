@@ -40,12 +40,6 @@ bool IsOpen(int32_t content) {
     return Data().GET_CONTENTS_ACTIVE_DATA(content);
 }
 
-std::string GetTribeString(int32_t item) {
-    constexpr int32_t texts[] = {100053_text, 100055_text, 100057_text, 12192_text};
-    const int32_t users = Data().GET_EQUIP_INFO_1_WITH_ITEM_DATA(item);
-    return VDStringTable::Get(users >= 2 && users <= 5 ? texts[users - 2] : 100165_text);
-}
-
 /// Whether it can be worn, but not by the own character.
 bool IsForOthers(int32_t item) {
     constexpr int32_t notWorn = 1; // by the character, but a soul animal may wear it
@@ -107,7 +101,7 @@ void UIEquipmentInfo_new::ShowTribe(int32_t item, bool withCaption) {
     if (withCaption)
         SET_LABEL_FIXCOLOR(ItemNeedTribeLabel, VDStringTable::Get(100305));
     if (item > 0)
-        SET_LABEL_FIXCOLOR(ItemNeedTribeValueLabel, GetTribeString(item));
+        SET_LABEL_FIXCOLOR(ItemNeedTribeValueLabel, GetItemTribeLocalMessage(item));
 }
 
 void UIEquipmentInfo_new::ShowNeededLevel(int32_t item, bool withCaption) {
