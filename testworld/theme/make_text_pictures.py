@@ -58,6 +58,7 @@ if __name__ == "__main__":
     skull = all_icons()["skull"]
     grounds = {"UI_ICON_RAID": "progress", "UI_ICON_RAID_Lv12": "gold", "UI_ICON_RAID_Lv23": "bad"}
     raids = {name: mark(skull, colour(ground)) for name, ground in grounds.items()}
+    raids["UI_ICON_RAID_6TH"] = mark(all_icons()["fire"], colour("bad"))
     for language, (font, words) in WORDS.items():
         pictures = {f"UI_TEXT_PVP_{name}": word(text, font, 34 if len(text) > 9 else 50) for name, text in words.items()}
         write_atlas(raids | pictures, BUNDLE / f"VDM_{language}_LocalizeText.atlas")

@@ -13,7 +13,7 @@ public:
     Ref<Label> MessageLabel, NoticeLabel, Steplabel, CountLabel;
     Ref<Sprite> CountBar;
     Ref<Grid> grid;
-    Ref<ScrollView> ScrollView;
+    Ref<engine::ScrollView> ScrollView;
     int32_t Step = 0;
     float Count = SecondsShown;
 

@@ -24,7 +24,7 @@ void UI_Item_Raid_Auction::SetItemInfo() {
 }
 
 void UI_Item_Raid_Auction::ChangeStatus(Status status) {
-    static constexpr struct {
+    static const struct {
         int32_t word;
         Color color;
         bool offered;
