@@ -1,6 +1,7 @@
 #include "world/scripts/RaidManager.h"
 
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "world/scripts/Raid6thObjectManager.h"
 #include "world/scripts/RaidFieldObjectManager.h"
@@ -16,8 +17,9 @@ template <class Script> Ref<Script> As(const Ref<RaidObjectBase>& raid) {
 } // namespace
 
 void RaidManager::Initialize(const Ref<RaidObjectBase>& _zoneObject) {
-    Data().LOAD_BOSS_SKILL_INFO_FROM_CSV();
-    Data().LOAD_DIALOG_INFO_FROM_CSV();
+    // Without its tables, a raid is quieter, but can be entered.
+    engine::Guard("the skills of a raid's bosses", [] { Data().LOAD_BOSS_SKILL_INFO_FROM_CSV(); });
+    engine::Guard("what is said in a raid", [] { Data().LOAD_DIALOG_INFO_FROM_CSV(); });
     m_raid = _zoneObject;
     if (m_raid)
         m_raid->Initialize();
