@@ -21,7 +21,7 @@ using namespace engine;
 using namespace UtilitySetting;
 
 DESCRIBE(UIRaidStepClearNoticePopup, UISubPopupBase, MessageLabel, RaidPreviewItemlistObj, MassageObj, NoticeLabel,
-         Steplabel, CountLabel, CountBar, grid, ScrollView, OnClickChat, ClosePopup, CloseCharacterWindow);
+         Steplabel, CountLabel, CountBar, grid, ScrollView, OnClickChat, CloseCharacterWindow);
 
 void UIRaidStepClearNoticePopup::Shown() {
     UISubPopupBase::Shown();
