@@ -51,24 +51,39 @@ protected:
     Ref<SceneObject> screens = Copy(Resources().Load<Template>("templates/Screens"));
 };
 
-constexpr const char *Plain = "Notices/clear/PopUpCommonMsg", *Banner = "Notices/PopUpCommonMsg2",
-                     *Line = "Notices/PopUpCommonMsg3", *LowBanner = "Notices/PopUpCommonMsg4",
+constexpr const char *Plain = "Notices/answer/PopUpCommonMsg", *Banner = "Notices/title/PopUpCommonMsg2",
+                     *Line = "Notices/line/PopUpCommonMsg3", *LowBanner = "Notices/low title/PopUpCommonMsg4",
                      *Speaker = "PopUpCommonIconMsg";
 
-TEST_F(NoticesTest, APlainOneStandsClearOfWindows) {
-    const auto height = [&] {
-        global.SHOW_MESSAGE_1("plain");
-        RunFrame(0.1f);
-        RunFrame(0.1f);
-        return screens->ToLocal(screens->FindPath(Plain)->WorldPosition()).y;
+TEST_F(NoticesTest, TheyShareOneStripThatWindowsLeaveFree) {
+    const auto height = [&](const char* notice) {
+        return std::round(screens->ToLocal(screens->FindPath(notice)->WorldPosition()).y);
     };
-    const float usual = height();
+    const auto heights = [&] {
+        RunFrame(0.1f);
+        return std::vector{height(Plain), height(Banner), height(Line)};
+    };
+    global.SHOW_MESSAGE_4("line");
+    RunFrame(0.1f);
+    global.SHOW_MESSAGE_3("banner");
+    global.SHOW_MESSAGE_1("plain");
+    RunFrame(0.1f);
+    EXPECT_THAT(heights(), ElementsAre(-192, -112, -152)); // the later news above the earlier
+
+    constexpr float lowerEdge = -302, outside = 360; // of the window's frames, and of the picture
     const Ref<SceneObject> window = Copy(Resources().Load<Template>("templates/MenuWindow"));
     window->Attach(screens);
-    constexpr float lowerEdge = -302; // of the window's frames
-    EXPECT_LT(height(), lowerEdge);
+    RunFrame(0.1f);
+    EXPECT_LT(heights()[0], lowerEdge);
+    EXPECT_GT(std::min(height(Banner), height(Line)), outside); // there is one line only
+    screens->FindPath(Plain)->SetActive(false);
+    RunFrame(0.1f);
+    EXPECT_LT(height(Line), lowerEdge);
     window->SetActive(false);
-    EXPECT_EQ(height(), usual);
+    EXPECT_EQ(heights()[2], -152);
+
+    global.SHOW_MESSAGE_2("over a form", 1, 0, 0, 1, 300);
+    EXPECT_EQ(heights()[0], 300);
 }
 
 TEST_F(NoticesTest, QueuedOnesTakeTurns) {

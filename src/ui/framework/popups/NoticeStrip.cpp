@@ -1,0 +1,76 @@
+#include "ui/framework/popups/NoticeStrip.h"
+
+#include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/framework/popups/NoticePlace.h"
+
+#include <algorithm>
+
+using namespace engine;
+
+DESCRIBE(NoticeStrip, Component, answer, news);
+
+namespace {
+
+constexpr float LineHeight = 40;
+constexpr int32_t OutOfSight = 1000; // lines
+
+Ref<SceneObject> NoticeIn(const Ref<SceneObject>& holder) {
+    return holder ? holder->Child(0) : nullptr;
+}
+
+bool Shows(const Ref<SceneObject>& holder) {
+    const Ref<SceneObject> notice = NoticeIn(holder);
+    return notice && notice->Active();
+}
+
+} // namespace
+
+void NoticeStrip::LateFrame() {
+    const Ref<NoticePlace> place = NoticePlace::Current();
+    if (!place)
+        return;
+    StandAt(place->Object());
+    PlaceAnswer();
+    PlaceNews(place->lines);
+}
+
+void NoticeStrip::StandAt(const SceneObject& place) {
+    const Vec3 at = Object().Parent()->ToLocal(place.WorldPosition());
+    Object().SetPosition({at.x, at.y, Object().Position().z});
+    Object().SetScale(glm::length(Vec3(place.World()[0])) / glm::length(Vec3(Object().Parent()->World()[0])));
+}
+
+/// One that was asked for at a height of its own keeps that: it counts from the middle of the picture.
+void NoticeStrip::PlaceAnswer() {
+    const Ref<SceneObject> notice = NoticeIn(answer);
+    if (notice && notice->Position().y > 0)
+        answer->SetPosition(Object().Position() / -Object().Scale().x);
+    else
+        Put(answer, 0);
+}
+
+void NoticeStrip::PlaceNews(int32_t room) {
+    lines.resize(news.Length());
+    const int32_t below = room > 1 || Shows(answer) ? 0 : 1; // the answer's line is free for them
+    for (int i = 0; i < news.Length(); ++i) {
+        if (!Shows(news[i]))
+            lines[i] = 0;
+        else if (lines[i] == 0)
+            lines[i] = FreeLine();
+        const int32_t line = lines[i] - below;
+        Put(news[i], line < room ? line : OutOfSight);
+    }
+}
+
+int32_t NoticeStrip::FreeLine() const {
+    int32_t line = 1;
+    while (std::ranges::count(lines, line) > 0)
+        ++line;
+    return line;
+}
+
+void NoticeStrip::Put(const Ref<SceneObject>& holder, int32_t line) {
+    if (const Ref<SceneObject> notice = NoticeIn(holder))
+        holder->SetPosition({0, float(line) * LineHeight - notice->Position().y, 0});
+}

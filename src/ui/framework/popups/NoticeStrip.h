@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+#include <vector>
+
+/// Keeps all notices in one strip of the picture, which windows leave free: the answer to what the player did in the
+/// lowest line, news in the lowest free one above it. Where there is room for one line only, the answer goes before.
+class NoticeStrip : public Component {
+public:
+    static void Describe(Description& d);
+
+private:
+    void LateFrame() override;
+    void StandAt(const SceneObject& place);
+    void PlaceAnswer();
+    void PlaceNews(int32_t room);
+    int32_t FreeLine() const;
+    void Put(const Ref<SceneObject>& holder, int32_t line);
+
+    // Each holds one notice.
+    Ref<SceneObject> answer;
+    Array<Ref<SceneObject>> news;
+
+    std::vector<int32_t> lines; // of the news; 0 while they do not show
+};
