@@ -1,3 +1,4 @@
+#include "testworld/zone/News.h"
 #include "core/E_ITEM_TYPE.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
@@ -17,17 +18,7 @@ wire::Put Name(std::string_view name) {
     return {name, 21};
 }
 
-struct Person {
-    int32_t tribe = 1, vagabond = 0;
-    std::string guild, name = "Sohee";
-
-    template <class Visit, class Self> static void Wire(Visit& visit, Self& self) {
-        visit(self.tribe);
-        visit(self.vagabond);
-        visit(Name(self.guild));
-        visit(Name(self.name));
-    }
-};
+using Person = testworld::NewsPerson;
 
 class NewsTest : public ToldInZone {
 protected:
@@ -56,7 +47,7 @@ protected:
     }
     /// The notice and the text that it shows.
     std::string Line(int32_t kind, const ITEM_FACTOR& item) {
-        std::string line = News(kind, Person{}, item);
+        std::string line = News(kind, Person{.name = "Sohee"}, item);
         for (size_t at; (at = line.find(':')) != std::string::npos;)
             line.erase(at, line.find(';', at) - at);
         return line;
@@ -138,7 +129,7 @@ TEST_F(NewsTest, BossesAreToldToTheirTribe) {
     for (const int32_t boss : {653, 669, 685})
         Data().mMONSTER_INFO[boss].mTypeInfo[0] = first;
     const auto tell = [&](int32_t kind, int32_t boss, const std::string& guild = "") {
-        return News(kind, Person{.tribe = 2, .guild = guild}, place, boss).substr(0, 12);
+        return News(kind, Person{.tribe = 2, .guild = guild, .name = "Sohee"}, place, boss).substr(0, 12);
     };
     EXPECT_EQ(tell(10, 653), "#52 10286: 3");
     EXPECT_EQ(tell(10, 669), "");
@@ -190,7 +181,7 @@ TEST_F(NewsTest, CastlesAreToldWhereTheyStand) {
     witness.Listen<Id::SERVER_R_SIEGE_CAPTURE_STATE, Id::SERVER_R_SIEGE_CAPTURE_TIME, Id::SERVER_R_SIEGE_CAPTURE_FINISH,
                    Id::SERVER_R_ANIMAL_SOUL_BOSS_IS_HERE>();
     Enter(65, E_ZONT_TYPE::Siege_Warfare);
-    const Person winner{.guild = "Cranes"};
+    const Person winner{.guild = "Cranes", .name = "Sohee"};
     for (const int32_t kind : {36, 37}) {
         EXPECT_EQ(News(kind, winner, 2065, 90), "3013 1; 3014 90");
         EXPECT_EQ(News(kind, winner, 2066, 90), "");

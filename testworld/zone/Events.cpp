@@ -1,5 +1,6 @@
 #include "testworld/zone/Events.h"
 
+#include "testworld/zone/News.h"
 #include "testworld/zone/Zone.h"
 
 #include <ctime>
@@ -98,7 +99,7 @@ void SetIcon(Zone& zone, const app::Arguments& with) {
         if (with[0] == "all" || with[0] == name)
             set(zone, on);
     constexpr int32_t everything = 0;
-    zone.Tell(WorldIs, everything, None, None, zone.world, None, None, None);
+    TellChange(zone, everything);
 }
 
 } // namespace

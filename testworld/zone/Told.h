@@ -86,6 +86,7 @@ enum Told : int32_t {
     BoardsAre = 195,
     ImproveEventIs = 196,
     ServerTimeIs = 214,
+    RaidDoorsAre = 230,
     CostumeFitted = 240,
     CostumeTakenOut = 241,
     CostumeShown = 242,

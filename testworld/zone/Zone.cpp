@@ -10,6 +10,7 @@
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Missions.h"
+#include "testworld/zone/News.h"
 #include "testworld/zone/Options.h"
 #include "testworld/zone/Outlaws.h"
 #include "testworld/zone/Parties.h"
@@ -28,7 +29,7 @@ namespace {
 const Topic* const Topics[] = {&Partying,   &Travelling, &People,   &Strolling, &Monsters, &Things,
                                &Acting,     &Fighting,   &Growing,  &Skills,    &Drinking, &Bagging,
                                &Wearing,    &Using,      &Options,  &Mailing,   &Events,   &Chatting,
-                               &Companions, &Questing,   &Missions, &Outlaws,   &Dealing};
+                               &Companions, &Questing,   &Missions, &Outlaws,   &Dealing,  &Announcing};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -30,6 +30,11 @@ struct TribeEvent {
     bool rewarded = false;
 };
 
+/// How far raids have opened their doors, as who comes is told it.
+struct RaidDoors {
+    int32_t high = 0, ofTribes = 0;
+};
+
 /// The zone that the player is in. Plain: its topics read and change it, and tell the player what comes of it.
 /// A topic is a file beside this one.
 struct Zone {
@@ -51,6 +56,7 @@ struct Zone {
 
     G_WORLD_INFO world = Fresh<G_WORLD_INFO>();
     G_CASTLE_INFO castles = Fresh<G_CASTLE_INFO>();
+    RaidDoors raidDoors;
     int32_t improveEvent = 0; // seconds left
     bool boardsOpen = false;  // on which the strong declare themselves vagabonds
     TribeEvent tribeEvent;

@@ -1,0 +1,73 @@
+#include "net/S02_NETWORK_OBJECT.h"
+#include "tests/testworld/ZoneGuest.h"
+
+using namespace testworld;
+
+namespace {
+
+class AnnouncementsTest : public ZoneGuest {
+protected:
+    /// What the player's client makes of all that it was told.
+    void Receive() {
+        const std::string news = std::exchange(zone.news, {});
+        Network().Receive({reinterpret_cast<const uint8_t*>(news.data()), news.size()});
+    }
+};
+
+TEST_F(AnnouncementsTest, EveryKindReachesThePlayerWhole) {
+    Come(0);
+    zone.news.clear();
+    for (int32_t kind = 0; kind <= 104; ++kind) {
+        Steer(engine::Format("state {0} 5", kind));
+        Receive();
+        EXPECT_FALSE(std::exchange(Network().mNetworkErrorState, false)) << "change " << kind;
+        if (testworld::Steer(zone, engine::Format("news {0}", kind)) != "ok")
+            continue;
+        Receive();
+        EXPECT_FALSE(std::exchange(Network().mNetworkErrorState, false)) << "news " << kind;
+    }
+    for (int32_t kind = 0; kind <= 13; ++kind)
+        Steer(engine::Format("castles {0} 5", kind));
+    Receive();
+    EXPECT_FALSE(Network().mNetworkErrorState);
+}
+
+TEST_F(AnnouncementsTest, WhoComesLateFindsTheWorldAsOthersSeeIt) {
+    constexpr int32_t highRaid = 76, tribesRaid = 70;
+    Come(0);
+    Steer("state 20 12 0 0 0 2");
+    Steer("state 52");
+    Steer("state 22");
+    Hear(RaidDoorsAre);
+    Come(1, highRaid);
+    const std::string news = zone.news;
+    const std::vector<std::string> doors = Hear(RaidDoorsAre);
+    ASSERT_EQ(doors.size(), 1u);
+    EXPECT_EQ(Number(doors[0], 0), highRaid);
+    EXPECT_EQ(Number(doors[0], 4), 52);
+    zone.news = news;
+    const std::string entry = Hear(ZoneEntered).at(0);
+    wire::WireReader read({reinterpret_cast<const uint8_t*>(entry.data()), entry.size()}, 8);
+    auto world = Fresh<G_WORLD_INFO>();
+    read(world);
+    EXPECT_EQ(world.mDungeonRaidNowPerson(0, 0, 2), 12);
+
+    Come(1, tribesRaid);
+    EXPECT_EQ(Number(Hear(RaidDoorsAre).at(0), 8), 4);
+    Come(1);
+    EXPECT_TRUE(Hear(RaidDoorsAre).empty());
+}
+
+TEST_F(AnnouncementsTest, WhatThePlayerFindsIsToldToAll) {
+    constexpr int32_t found = 2, item = 2079, inAmounts = 2, amount = 5;
+    Come(0);
+    zone.news.clear();
+    Ask(79, found, item, inAmounts, amount, 0);
+    const std::string news = Hear(NewsAre).at(0);
+    EXPECT_EQ(Number(news, 0), found);
+    EXPECT_EQ(std::string(news.substr(33, 21).c_str()), zone.character.mAvatarName);
+    EXPECT_EQ(Number(news, 54), item);
+    EXPECT_EQ(Number(news, 66), amount);
+}
+
+} // namespace

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "records/WireWriter.h"
+
+#include <string>
+
+namespace testworld {
+
+struct Topic;
+struct Zone;
+
+/// What everybody is told: news, and changes of the world's state and of the castles.
+extern const Topic Announcing;
+
+/// Where something has changed, and a number that goes with it. Most kinds need only some of this.
+struct ChangeOf {
+    int32_t index = 0, value = 0;
+    int32_t tribe = 0, channel = 0, step = 0; // a raid's
+};
+/// Tells a change that the zone's record shows already. Who comes later finds it there.
+void TellChange(Zone& zone, int32_t kind, const ChangeOf& change = {});
+
+/// Whom news are about.
+struct NewsPerson {
+    int32_t tribe = 1, vagabond = 0;
+    std::string guild, name;
+
+    template <class Visit, class Self> static void Wire(Visit& visit, Self& self) {
+        visit(self.tribe);
+        visit(self.vagabond);
+        visit(wire::Put{self.guild, 21});
+        visit(wire::Put{self.name, 21});
+    }
+};
+
+} // namespace testworld
