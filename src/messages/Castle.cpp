@@ -2,6 +2,7 @@
 #include "actors/world/ContestPage.h"
 #include "core/BroadCastMessenger.h"
 #include "engine/base/Log.h"
+#include "engine/ui/TextLayout.h"
 #include "messages/Objects.h"
 #include "messages/world_state/Raids.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -76,7 +77,7 @@ void TellHolders() {
     int32_t notice = 75;
     for (const std::string* holder : {&castles.mCastle_1_Master_GuildName, &castles.mCastle_2_Master_GuildName,
                                       &castles.mCastle_3_Master_GuildName})
-        Global().SHOW_BROADCAST_MESSAGE_POPUP(notice++, ColourOf(*holder), *holder);
+        Global().SHOW_BROADCAST_MESSAGE_POPUP(notice++, ColourOf(*holder), engine::AsWritten(*holder));
 }
 
 void End(int32_t) {

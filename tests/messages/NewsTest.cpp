@@ -194,6 +194,10 @@ TEST_F(NewsTest, CastlesAreToldWhereTheyStand) {
     EXPECT_EQ(News(35, 0, 0), "#64; 2030");
 }
 
+TEST_F(NewsTest, NamesCannotColourWhatTheServerSays) {
+    EXPECT_EQ(News(40, Person{.name = "[ff0000]A"}).find("[ff0000]"), std::string::npos);
+}
+
 TEST_F(NewsTest, BidsNameTheItemAndWhoBids) {
     using Id = BCMsgID;
     witness.Listen<Id::UI_AUCTION_START, Id::UI_AUCTION_RESTART, Id::UI_AUCTION_SUCCESS>();

@@ -2,6 +2,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/ui/TextLayout.h"
 #include "messages/news/NewsKind.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/TribesAndMaps.h"
@@ -29,7 +30,8 @@ template <int32_t first, int32_t last, Texts texts, int32_t notice> void Tell(wi
         return;
     const auto line = [&](int32_t text, const auto&... names) {
         return VDStringTable::Get(text, place.channel, UtilitySetting::FindMapName(place.zone), Tag(tribe, 0),
-                                  Data().GetMonsterName(boss), Tag(person.tribe, person.vagabond), names...);
+                                  Data().GetMonsterName(boss), Tag(person.tribe, person.vagabond),
+                                  engine::AsWritten(names)...);
     };
     Global().SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(notice, person.guild.empty()
                                                                 ? line(texts.withoutGuild, person.name)

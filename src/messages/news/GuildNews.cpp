@@ -2,6 +2,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/ui/TextLayout.h"
 #include "messages/news/NewsKind.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_GUILD_INFO.h"
@@ -21,14 +22,15 @@ const G_GUILD_INFO& OwnGuild() {
 
 template <int32_t notice> void TellOfTwo(wire::WireReader& message) {
     const std::string first = ReadName(message), second = ReadName(message);
-    Global().SHOW_BROADCAST_MESSAGE_POPUP(notice, first, second);
+    Global().SHOW_BROADCAST_MESSAGE_POPUP(notice, engine::AsWritten(first), engine::AsWritten(second));
 }
 
 void TellResult(wire::WireReader& message) {
     constexpr int32_t notice = 50;
     const std::string winner = ReadName(message), loser = ReadName(message);
     const int32_t text = loser == OwnGuild().mGuildName ? 10283_text : 10282_text;
-    Global().SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(notice, VDStringTable::Get(text, winner, loser));
+    Global().SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(
+        notice, VDStringTable::Get(text, engine::AsWritten(winner), engine::AsWritten(loser)));
 }
 
 /// Once for each guild that the own one is at war with.

@@ -2,6 +2,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/ui/TextLayout.h"
 #include "messages/Objects.h"
 #include "messages/news/NewsKind.h"
 #include "rules/EquipmentSlots.h"
@@ -33,7 +34,7 @@ ItemOfPerson ReadItemOfPerson(wire::WireReader& message) {
 }
 
 template <class... More> std::string Told(int32_t text, const ItemOfPerson& news, const More&... more) {
-    return VDStringTable::Get(text, news.person, GetItemGradeColor_Hex(news.item.mIndex),
+    return VDStringTable::Get(text, engine::AsWritten(news.person), GetItemGradeColor_Hex(news.item.mIndex),
                               ITEM_EXTENSIONS::GetName(news.item), more...);
 }
 
@@ -82,7 +83,8 @@ void TellImproved(wire::WireReader& message) {
         Global().SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(line.notice, Told(line.text, news));
     if (Data().GET_MAX_COSTUME_OptionCount(news.item) >= manyAdditions)
         Global().SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(
-            costume, VDStringTable::Get(10277, news.person, "[E300C5]", ITEM_EXTENSIONS::GetName(news.item)));
+            costume,
+            VDStringTable::Get(10277, engine::AsWritten(news.person), "[E300C5]", ITEM_EXTENSIONS::GetName(news.item)));
 }
 
 // Something was found. What the item's record does not need carries how.
@@ -137,7 +139,7 @@ void TellHighStep(wire::WireReader& message) {
     constexpr int32_t highStep = 3, notice = 70;
     const ItemOfPerson news = ReadItemOfPerson(message);
     if (IsRarest(news.item) && StepOf(news.item) >= highStep)
-        Global().SHOW_BROADCAST_MESSAGE_POPUP(notice, news.person);
+        Global().SHOW_BROADCAST_MESSAGE_POPUP(notice, engine::AsWritten(news.person));
 }
 
 constexpr NewsKind Kinds[] = {{1, TellImproved}, {2, TellFound}, {3, TellSpecial}, {60, TellHighStep}};

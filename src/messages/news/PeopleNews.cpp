@@ -1,5 +1,6 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/ui/TextLayout.h"
 #include "messages/news/NewsKind.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "ui/framework/UIController.h"
@@ -29,7 +30,7 @@ void ShowRanking(wire::WireReader& message) {
 template <int32_t notice> void TellTribes(wire::WireReader& message) {
     const Person person = ReadPerson(message);
     Global().SHOW_BROADCAST_MESSAGE_POPUP(
-        notice, AVATAR_EXTENSIONS::GetTribeHexColorCode(person.tribe, person.vagabond), person.name);
+        notice, AVATAR_EXTENSIONS::GetTribeHexColorCode(person.tribe, person.vagabond), engine::AsWritten(person.name));
 }
 
 constexpr NewsKind Kinds[] = {

@@ -2,6 +2,7 @@
 #include "actors/world/ContestPage.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/ui/TextLayout.h"
 #include "messages/EventStates.h"
 #include "messages/Objects.h"
 #include "messages/news/NewsKind.h"
@@ -72,8 +73,8 @@ void TellTaken(wire::WireReader& message) {
     if (!ReadPlace(message).IsHere())
         return;
     const Array<int32_t>& tribe = OwnCharacter().mTribe;
-    Global().SHOW_BROADCAST_MESSAGE_POPUP(66, AVATAR_EXTENSIONS::GetTribeHexColorCode(tribe[0], tribe[1]), person.guild,
-                                          person.name);
+    Global().SHOW_BROADCAST_MESSAGE_POPUP(66, AVATAR_EXTENSIONS::GetTribeHexColorCode(tribe[0], tribe[1]),
+                                          engine::AsWritten(person.guild), engine::AsWritten(person.name));
     RaiseCapture(Ends);
     BroadCastMessenger::Broadcast(Id::SERVER_R_SIEGE_CAPTURE_FINISH);
     if (const Ref<PlayerActor> own = InGameManager::OwnPlayer())
