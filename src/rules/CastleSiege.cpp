@@ -21,29 +21,29 @@ using namespace UtilitySetting;
 namespace {
 
 /// Who a castle is about.
-struct Castle {
+struct Guilds {
     std::string G_CASTLE_INFO::*master;
     std::string G_CASTLE_INFO::*attacker;
 };
-constexpr Castle Castles[] = {
+constexpr Guilds GuildsOfCastles[] = {
     {&G_CASTLE_INFO::mCastle_1_Master_GuildName, &G_CASTLE_INFO::mCastle_1_Attack_GuildName},
     {&G_CASTLE_INFO::mCastle_2_Master_GuildName, &G_CASTLE_INFO::mCastle_2_Attack_GuildName},
     {&G_CASTLE_INFO::mCastle_3_Master_GuildName, &G_CASTLE_INFO::mCastle_3_Attack_GuildName},
     {&G_CASTLE_INFO::mCastle_4_Master_GuildName, &G_CASTLE_INFO::mCastle_4_Attack_GuildName},
 };
 
-const Castle* CastleOf(int32_t zone) {
-    return zone >= FirstCastle && zone <= LastCastle ? &Castles[zone - FirstCastle] : nullptr;
+const Guilds* GuildsAt(int32_t zone) {
+    return CastleAt(zone) ? &GuildsOfCastles[zone - FirstCastle] : nullptr;
 }
 
 /// A guild without a name is nobody's.
 bool Holds(int32_t zone, const std::string& guild) {
-    const Castle* castle = CastleOf(zone);
+    const Guilds* castle = GuildsAt(zone);
     return castle && !guild.empty() && Sieges().*castle->master == guild;
 }
 
 bool Attacks(int32_t zone, const std::string& guild) {
-    const Castle* castle = CastleOf(zone);
+    const Guilds* castle = GuildsAt(zone);
     return castle && !guild.empty() && Sieges().*castle->attacker == guild;
 }
 
@@ -82,7 +82,7 @@ bool UtilitySetting::Check_SiegePrisonNPC(int32_t npcIndex) {
 }
 
 bool UtilitySetting::Check_SiegeDefenseEmpty(int32_t zoneNumber) {
-    const Castle* castle = CastleOf(zoneNumber);
+    const Guilds* castle = GuildsAt(zoneNumber);
     return castle && (Sieges().*castle->master).empty();
 }
 
@@ -157,6 +157,12 @@ bool UtilitySetting::Check_SiegeDefenseMaster() {
 
 bool UtilitySetting::Check_SiegeAttackMaster() {
     return Check_SiegeAttackMaster(Global().mZONE_NUMBER);
+}
+
+bool UtilitySetting::HoldsAnyCastle() {
+    return std::ranges::any_of(GuildsOfCastles, [](const Guilds& castle) {
+        return !OwnGuild().mGuildName.empty() && Sieges().*castle.master == OwnGuild().mGuildName;
+    });
 }
 
 bool UtilitySetting::SiegeGuildIsMyGuild() {
@@ -247,9 +253,8 @@ bool UtilitySetting::Check_IsActiveSiegeCostume() {
 
 bool UtilitySetting::Check_EquipingSiegeCostume(bool isShowMessage) {
     const bool member = GET_CURRENT_AVATAR().mGuildMemberRole != 0;
-    for (int32_t zone = FirstCastle; member && zone <= LastCastle; ++zone)
-        if (Check_SiegeMasterGuild(zone))
-            return true;
+    if (member && HoldsAnyCastle())
+        return true;
     if (isShowMessage)
         Global().SHOW_MESSAGE_1(member ? 100646 : 100645);
     return false;

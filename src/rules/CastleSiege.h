@@ -1,5 +1,7 @@
 #pragma once
 
+#include "rules/Castles.h"
+
 #include <array>
 #include <cstdint>
 #include <string>
@@ -23,8 +25,7 @@ constexpr std::array<float, 4> siegeRamPos2{61, 11, 79, 27};
 
 // State and place
 
-constexpr int32_t FirstCastle = 65, LastCastle = 68; // their zones
-constexpr int32_t SiegeWar = 7;                      // the state in which castles are attacked
+constexpr int32_t SiegeWar = 7; // the state in which castles are attacked
 const G_CASTLE_INFO& Sieges();
 bool Check_SiegeZone();
 int32_t Get_SiegeWarState();
@@ -55,6 +56,7 @@ bool Check_SiegeDefenseRelatedGuild();
 bool Check_SiegeAttackRelatedGuild();
 bool Check_SiegeDefenseMaster();
 bool Check_SiegeAttackMaster();
+bool HoldsAnyCastle(); // the own guild
 /// Whether the own guild or its ally holds or attacks any castle.
 bool SiegeGuildIsMyGuild();
 

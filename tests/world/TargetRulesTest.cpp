@@ -216,6 +216,8 @@ TEST_F(TargetRulesTest, MonstersAndNpcs) {
         {"a castle in peace", [&] { siege(0), kind(373, 1); }, "Z", "BSZ"},
         {"in war", [&] { siege(7), kind(373, 1); }, "BSZ", "BSZ"},
         {"for its defenders", [&] { siege(7), kind(373, 1), Guilds("Cranes", ""); }, "Z", "BSZ"},
+        {"the fourth's, for them", [&] { siege(7), kind(414, 1), Guilds("Cranes", ""); }, "Z", "BSZ"},
+        {"a wall of the fourth", [&] { siege(7), kind(419, 1); }, "Z", "BSZ"},
         {"a closed door for the attackers",
          [&] { siege(7), kind(383, 1), Guilds("Crows", ""), monster.mG_ACTION_INFO.mIndex = 1; }, "BSZ", "BSZ"},
         {"an open one", [&] { siege(7), kind(383, 1), Guilds("Crows", ""), monster.mG_ACTION_INFO.mIndex = 2; }, "Z",

@@ -143,6 +143,10 @@ TEST_F(ZoneRulesTest, DefendersHearOfTheirCastle) {
         {374, 100, 80, 70, {1, 0, 51}, 10201},
         {375, 100, 80, 0, {0, 0, 51}, 10202},
         {375, 100, 20, 0, {1, 0, 0}, 10207},
+        // The fourth castle's
+        {413, 100, 80, 70, {0, 0, 50}, 10204},
+        {414, 100, 76, 75, {}, 10209},
+        {419, 100, 1, 0, {}, 10218},
     };
     for (const auto& [number, most, before, now, place, text] : cases) {
         record.mIndex = number;

@@ -14,6 +14,7 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/MonsterAction.h"
 #include "rules/CastleSiege.h"
+#include "rules/Castles.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/RaidZones.h"
 #include "ui/contents/raids/UI6thRaid.h"
@@ -29,14 +30,6 @@ namespace {
 constexpr int32_t SoulAnimalBoss = 315;
 constexpr float SecondsKept = 30; // for which a model waits for the next monster of its kind
 
-// Parts of castles. The last ones of each belong to the fourth.
-
-bool IsDoor(int32_t kind) {
-    return (kind >= 382 && kind <= 396) || (kind >= 414 && kind <= 417);
-}
-bool IsWall(int32_t kind) {
-    return (kind >= 397 && kind <= 399) || kind == 419;
-}
 bool IsRaid6thDoor(int32_t kind) {
     return kind == 628 || kind == 629;
 }
@@ -110,9 +103,9 @@ void EnemyActor::SetMonsterInfo(G_OBJECT_FOR_MONSTER& monster) {
     const int32_t kind = monster.mIndex;
     G_ACTION_INFO& action = monster.mG_ACTION_INFO;
     const bool siege = UtilitySetting::Check_SiegeZone(), dead = action.mIndex == MonsterAction::Die;
-    if (siege && IsWall(kind))
+    if (siege && UtilitySetting::IsCastleWall(kind))
         action.mCoord_1[1] = 0;
-    if ((siege && IsDoor(kind)) || IsRaid6thDoor(kind))
+    if ((siege && UtilitySetting::IsCastleDoor(kind)) || IsRaid6thDoor(kind))
         action.mFront = 0;
     ShowRaidArea(kind, action.Place(), !dead);
     if (kind == MonsterKind::FirstRuler || kind == MonsterKind::LastRuler)
@@ -205,11 +198,11 @@ Vec3 EnemyActor::GetCoord1() const {
 }
 
 bool EnemyActor::Check_Door() const {
-    return IsDoor(Kind());
+    return UtilitySetting::IsCastleDoor(Kind());
 }
 
 bool EnemyActor::Check_Wall() const {
-    return IsWall(Kind());
+    return UtilitySetting::IsCastleWall(Kind());
 }
 
 bool EnemyActor::Check_Raid6thDoor() const {

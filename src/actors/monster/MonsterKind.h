@@ -6,6 +6,7 @@
 struct MonsterKind {
     enum : int32_t {
         Catapult = 371,
+        Ram = 372,
         // Brothers rule some raids together: a pair in the first ones, a stronger pair in the later ones.
         ElderBrother = 601,
         YoungerBrother = 602,

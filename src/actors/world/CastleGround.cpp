@@ -16,13 +16,6 @@ using namespace engine;
 
 namespace {
 
-/// The monsters that a castle is built of.
-struct Castle {
-    int32_t first, last; // kinds of its outermost parts
-    int32_t firstDoor, lastDoor;
-};
-constexpr Castle Castles[] = {{373, 397, 382, 385}, {374, 398, 387, 390}, {375, 399, 392, 395}, {413, 419, 414, 417}};
-
 constexpr int32_t Destroyed = 7; // action of a monster
 
 bool Refuse(int32_t text) {
@@ -110,21 +103,21 @@ bool UtilitySetting::Check_SiegeSummonRam() {
 }
 
 bool UtilitySetting::Check_SiegeCanFix() {
-    const int32_t zone = Global().mZONE_NUMBER;
-    if (!Check_SiegeZone() || zone < FirstCastle || zone > LastCastle)
+    const Castle* castle = CastleAt(Global().mZONE_NUMBER);
+    if (!Check_SiegeZone() || !castle)
         return false;
-    const Castle& castle = Castles[zone - FirstCastle];
-    int32_t firsts = 0, lasts = 0, doors = 0;
+    int32_t gates = 0, walls = 0, doors = 0;
     const bool damaged = AnyMonster([&](const EnemyActor& enemy) {
         const int32_t kind = enemy.MonsterInfo.mIndex;
-        const bool door = kind >= castle.firstDoor && kind <= castle.lastDoor;
-        firsts += kind == castle.first;
-        lasts += kind == castle.last;
+        const bool gate = kind == castle->gate, wall = kind == castle->wall;
+        const bool door = Between(kind, castle->firstDoor, castle->firstDoor + Castle::Doors - 1);
+        gates += gate;
+        walls += wall;
         doors += door;
         const Array<int32_t>& life = enemy.MonsterInfo.mLifeInfo;
-        return (kind == castle.first || kind == castle.last || door) && life[0] != life[1];
+        return (gate || wall || door) && life[0] != life[1];
     });
-    return damaged || lasts < 2 || firsts < 3 || doors < 4;
+    return damaged || walls < 2 || gates < 3 || doors < Castle::Doors;
 }
 
 bool UtilitySetting::CheckCanUseInventoryItem(int32_t itemIndex) {

@@ -16,17 +16,13 @@ namespace {
 /// What a report of its life means: it fell below a quarter, is gone, or is whole again.
 enum LifeState : int32_t { NothingNew, ThreeQuarters, Half, OneQuarter, Gone, Whole };
 
-/// Buildings of the same kind, one a castle, and what is said of them.
-struct Building {
-    int32_t numbers[3];
-    int32_t damaged, destroyed; // texts
+struct Texts {
+    int32_t damaged, destroyed;
+    int32_t For(int32_t state) const { return state == Gone ? destroyed : damaged; }
 };
-constexpr Building Buildings[] = {
-    {{382, 387, 392}, 10209_text, 10210_text}, {{383, 388, 393}, 10211_text, 10212_text},
-    {{384, 389, 394}, 10213_text, 10214_text}, {{385, 390, 395}, 10215_text, 10216_text},
-    {{397, 398, 399}, 10217_text, 10218_text},
-};
-constexpr int32_t FirstGate = 373, LastGate = 375, FirstWall = 397, LastWall = 399;
+constexpr Texts OfDoors[Castle::Doors] = {
+    {10209_text, 10210_text}, {10211_text, 10212_text}, {10213_text, 10214_text}, {10215_text, 10216_text}};
+constexpr Texts OfWalls{10217_text, 10218_text};
 
 /// Gates are told apart by where they stand.
 int32_t GateText(const Vec3& place, bool destroyed) {
@@ -39,12 +35,12 @@ int32_t TextFor(const G_OBJECT_FOR_MONSTER& monster, int32_t state) {
     const int32_t number = monster.mIndex;
     if (state == Whole)
         return 0;
-    if (number >= FirstGate && number <= LastGate)
+    if (UtilitySetting::IsCastleGate(number))
         return GateText(monster.mG_ACTION_INFO.Place(), state == Gone);
-    for (const Building& building : Buildings)
-        if (std::ranges::count(building.numbers, number) > 0)
-            return state == Gone ? building.destroyed : building.damaged;
-    return 0;
+    if (UtilitySetting::IsCastleWall(number))
+        return OfWalls.For(state);
+    const int32_t door = UtilitySetting::CastleDoorNumber(number);
+    return door >= 0 ? OfDoors[door].For(state) : 0;
 }
 
 /// The top of a wall, on the side of x on which it stands.
@@ -74,13 +70,13 @@ void InGameManager::CheckShowLifeMessage(const Ref<EnemyActor>& enemyactor, int3
     if (!UtilitySetting::Check_SiegeZone() || !enemyactor)
         return;
     const G_OBJECT_FOR_MONSTER& monster = enemyactor->MonsterInfo;
-    const int32_t number = monster.mIndex, state = Get_ShowLifeMessageState(monster, presentLifeSize);
+    const int32_t state = Get_ShowLifeMessageState(monster, presentLifeSize);
     if (state == NothingNew)
         return;
-    if (state == Gone && number >= FirstWall && number <= LastWall)
+    if (state == Gone && enemyactor->Check_Wall())
         progressInDestroySiegeWall(enemyactor);
     const bool wasWhole = monster.mLifeInfo[1] == monster.mLifeInfo[0];
-    if (number >= 382 && number <= 399 && (state == Half || wasWhole))
+    if ((enemyactor->Check_Door() || enemyactor->Check_Wall()) && (state == Half || wasWhole))
         enemyactor->SetEnemyMesh(state == Half);
     if (const int32_t text = TextFor(monster, state); text != 0 && UtilitySetting::Check_SiegeDefenseRelatedGuild())
         Global().SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(6, VDStringTable::Get(text));

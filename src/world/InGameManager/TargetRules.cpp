@@ -1,4 +1,5 @@
 #include "actors/monster/EnemyActor.h"
+#include "actors/monster/MonsterKind.h"
 #include "actors/player/PlayerActor.h"
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/GUILD_EXTENSIONS.h"
@@ -35,17 +36,17 @@ bool Within(int32_t number, int32_t first, int32_t last) {
 Verdict SiegeRule(const EnemyActor& monster, int32_t mainType, int32_t ownTribe) {
     constexpr int32_t War = 7, Closed = 1;
     const int32_t number = monster.MonsterInfo.mIndex;
-    if (Within(number, 397, 399))
+    const bool isMachine = number == MonsterKind::Catapult || number == MonsterKind::Ram;
+    if (monster.Check_Wall())
         return No;
     if (Within(number, 409, 412) && mainType != ownTribe + 5)
         return Yes;
     if (UtilitySetting::Get_SiegeWarState() != War)
-        return Within(number, 371, 402) ? No : Undecided;
+        return isMachine || UtilitySetting::IsOfCastle(number) ? No : Undecided;
     if (UtilitySetting::Check_SiegeDefenseRelatedGuild())
-        return Within(number, 373, 402) ? No : Undecided;
+        return UtilitySetting::IsOfCastle(number) ? No : Undecided;
     const bool openDoor = monster.Check_Door() && monster.MonsterInfo.mG_ACTION_INFO.mIndex != Closed;
-    const bool spared = Within(number, 371, 372) || openDoor;
-    return spared && UtilitySetting::Check_SiegeAttackRelatedGuild() ? No : Undecided;
+    return (isMachine || openDoor) && UtilitySetting::Check_SiegeAttackRelatedGuild() ? No : Undecided;
 }
 
 /// Each tribe has guards, vagabonds too. On normal servers these are at peace with all of them.

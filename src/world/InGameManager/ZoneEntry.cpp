@@ -99,9 +99,7 @@ void InGameManager::R_ZONE_2_OK() {
     entered = true;
     InGameTimeManager::Instance().GetServerTime();
     mLastRealTime = RealTime();
-    const bool ownsCastle = std::ranges::any_of(
-        std::array{65, 66, 67, 68}, [](int32_t zone) { return UtilitySetting::Check_SiegeMasterGuild(zone); });
-    if (!ownsCastle && UtilitySetting::Check_EquipedSiegeCostume()) {
+    if (!UtilitySetting::HoldsAnyCastle() && UtilitySetting::Check_EquipedSiegeCostume()) {
         Global().mG_OBJECT_FOR_AVATAR.mCastleCostumeState = 0;
         Network().T_CASTLE_COSTUME_STATE(0);
     }

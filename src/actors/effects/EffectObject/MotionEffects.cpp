@@ -1,6 +1,7 @@
 #include "actors/effects/EffectObject.h"
 #include "actors/monster/MonsterKind.h"
 #include "core/MONSTER_EXTENSIONS.h"
+#include "rules/Castles.h"
 #include "rules/RaidZones.h"
 
 #include <algorithm>
@@ -39,10 +40,12 @@ constexpr Span OfFieldRaids[] = {{908, 949}, {962, 963}, {965, 967}, {969, 969},
 constexpr Span OfWinterRaids[] = {{781, 782}, {784, 789}, {791, 792}, {794, 797}, {799, 804}, {806, 807}, {809, 810}};
 constexpr Span Of636[] = {{950, 951}, {953, 954}};
 
-constexpr Span Doors[] = {{382, 385}, {387, 390}, {392, 395}}, Walls[] = {{397, 399}};
+bool IsDoor(int32_t monster) {
+    return UtilitySetting::CastleDoorNumber(monster) >= 0;
+}
 
 int32_t WhenItAppears(int32_t monster) {
-    if (In(monster, Doors))
+    if (IsDoor(monster))
         return 8;
     return monster == MonsterKind::FirstRuler || monster == MonsterKind::SecondRuler ||
                    monster == MonsterKind::LastRuler
@@ -51,13 +54,13 @@ int32_t WhenItAppears(int32_t monster) {
 }
 
 bool ShowsIdle(int32_t monster) {
-    return In(monster, Walls) || monster == MonsterKind::Stone || monster == MonsterKind::FireZone ||
+    return UtilitySetting::IsCastleWall(monster) || monster == MonsterKind::Stone || monster == MonsterKind::FireZone ||
            monster == MonsterKind::Flower || MONSTER_EXTENSIONS::Check_SnowMan(monster);
 }
 
 bool ShowsDeath(int32_t monster) {
-    return In(monster, Doors) || In(monster, Walls) || monster == MonsterKind::Catapult || monster == 372 ||
-           monster == MonsterKind::Stone || monster == MonsterKind::Flower;
+    return IsDoor(monster) || UtilitySetting::IsCastleWall(monster) || monster == MonsterKind::Catapult ||
+           monster == MonsterKind::Ram || monster == MonsterKind::Stone || monster == MonsterKind::Flower;
 }
 
 std::span<const Span> OwnActions(int32_t monster) {

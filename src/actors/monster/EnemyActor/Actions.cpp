@@ -9,6 +9,7 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/MonsterAction.h"
 #include "rules/CastleSiege.h"
+#include "rules/Castles.h"
 #include "world/InGameManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
@@ -180,8 +181,8 @@ void EnemyActor::Die(const Frames&, float time) {
 }
 
 void EnemyActor::setDieEffect() {
-    const bool breaks =
-        Check_Wall() || Is({MonsterKind::Catapult, 373, 374, 375}) || Data().CHECK_GUARD_MONSTER(Kind());
+    const bool breaks = Check_Wall() || UtilitySetting::IsCastleGate(Kind()) || Kind() == MonsterKind::Catapult ||
+                        Data().CHECK_GUARD_MONSTER(Kind());
     if (breaks && !std::exchange(isDieEffectInitiated, true))
         CreateEffect(EffectKind::MonsterMotion, Kind(), 0);
 }
