@@ -156,6 +156,13 @@ void MonsterIsHit(const Hit& hit, EnemyActor& target) {
 
 } // namespace
 
+int32_t S02_NETWORK_OBJECT::getEffectSoundLastValue(int32_t tHitActionIndex) {
+    if (tHitActionIndex >= 66 && tHitActionIndex <= 95)
+        return 2 + (tHitActionIndex - 66) % 10;
+    const bool plainStrike = tHitActionIndex >= 16 && tHitActionIndex <= 26 && tHitActionIndex % 4 != 3;
+    return plainStrike ? 1 : 0;
+}
+
 void S02_NETWORK_OBJECT::R_HIT_INFO(wire::WireReader& message) {
     constexpr int32_t player = 1, npc = 2, monster = 3, nobody = 4;
     const auto sort = message.Read<int32_t>();

@@ -5,6 +5,12 @@
 #include <cstdint>
 #include <string>
 
+namespace UtilitySetting {
+
+constexpr int32_t MAX_CHAT_LENGTH = 50; // of a line
+
+} // namespace UtilitySetting
+
 /// Keeps the player from saying one thing again and again: who goes on in spite of warnings is silent for a while,
 /// longer each time. That holds for the character, even after a new start.
 class ChatRepetition {

@@ -7,14 +7,11 @@ struct G_PARTY_INFO;
 /// Parties, their skills, buff counters.
 namespace UtilitySetting {
 
-// Friends, parties and chat
-
 constexpr int32_t LIMIT_FRIENDS_LIST = 30;
 constexpr int32_t LIMIT_PARTY_LIST = 5;
 constexpr int32_t ACTIVE_CONDITION_MINIMUM_PARTY_SKILL_MEMBER = 4;
 constexpr float DISTANCE_PARTY_SKILLS_GROUND_EFFECT_WITH_POS = 1;
 constexpr float DISTANCE_PARTY_SKILLS_GROUND_EFFECT_WITH_POS_SQ = 1;
-constexpr int32_t MAX_CHAT_LENGTH = 50;
 
 bool HasParty();
 /// Whether the current character leads its party. A party has its leader's name.

@@ -40,6 +40,11 @@ const QUEST_DATA& UtilitySetting::QuestAtStep(int32_t step) {
     return Data().mQUEST_INFO.Get(Data().GET_INDEX_WITH_QUEST_DATA(GET_CURRENT_AVATAR().mTribe[0], step));
 }
 
+bool UtilitySetting::IsLastQuestComplete(int32_t reQuestLevel) {
+    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+    return own.mQuestInfo[0] == 19 && own.mQuestInfo[1] == 0 && own.mLevel > reQuestLevel;
+}
+
 bool UtilitySetting::IsQuestFulfilled(const QUEST_DATA& quest, int32_t type) {
     const int32_t first = quest.mSolution[0], second = quest.mSolution[1];
     switch (QuestType(type)) {

@@ -11,10 +11,16 @@ struct QUEST_DATA;
 /// What quests ask for and give. The server decides; this is what the client can tell beforehand.
 namespace UtilitySetting {
 
+/// How far a mission of the day or a declared quest has come: the second number that the character keeps of it.
+namespace QuestStage {
+enum Stage : int32_t { Open, Begun, Done };
+}
+
 enum class QuestType : int32_t { Defeat = 1, Seize, Bring, Fetch, DefeatLeader, Exchange, Visit };
 
 /// The quest at a step of the current character's story; an empty one, which nobody may take, where there is none.
 const QUEST_DATA& QuestAtStep(int32_t step);
+bool IsLastQuestComplete(int32_t reQuestLevel); // and the character is above this level
 /// Whether the current character could hand in a quest that is of this type.
 bool IsQuestFulfilled(const QUEST_DATA& quest, int32_t type);
 /// What is still to be done, in a few words.

@@ -131,11 +131,6 @@ int32_t UtilitySetting::GetWarDamagePoint() {
     return GET_CURRENT_AVATAR().mWarDamagePoint;
 }
 
-bool UtilitySetting::IsLastQuestComplete(int32_t reQuestLevel) {
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    return own.mQuestInfo[0] == 19 && own.mQuestInfo[1] == 0 && own.mLevel > reQuestLevel;
-}
-
 bool UtilitySetting::CanViewVegabond(int32_t tribe) {
     return tribe == S15_GAME_DEF::Vagabond && GET_CURRENT_AVATAR().mTribe[1] != 1;
 }

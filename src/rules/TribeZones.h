@@ -32,7 +32,6 @@ inline bool IsStoneWarAvailableAfter10Seconds() {
     return true;
 }
 int32_t GetWarDamagePoint();
-bool IsLastQuestComplete(int32_t reQuestLevel); // and the character is above this level
 
 /// Which tribe holds each tribe's stone. The fourth is not there on normal servers.
 std::array<int32_t, 4> TribeStones();

@@ -3,6 +3,7 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/DAILY_MISSION_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "rules/Quests.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Quests.h"
 #include "testworld/zone/Zone.h"
@@ -14,8 +15,8 @@ namespace {
 
 constexpr int32_t Success = 0, Refused = 1;
 
-enum Progress { Number, Stage, Count = 4 };
-enum Stages : int32_t { Open, Running, Done };
+using namespace UtilitySetting::QuestStage;
+enum Progress { Number, HowFar, Count = 4 };
 
 /// Where its kind of missions is kept, and how the player hears of them.
 struct Kind {
@@ -34,10 +35,10 @@ void TellProgress(Zone& zone, const Kind& kind, int32_t news) {
     zone.Tell(MissionIs, Success, news, zone.character.*kind.progress);
 }
 
-void SetMission(Zone& zone, const Kind& kind, int32_t number, Stages stage) {
+void SetMission(Zone& zone, const Kind& kind, int32_t number, Stage stage) {
     engine::Array<int32_t>& progress = zone.character.*kind.progress;
     progress[Number] = number;
-    progress[Stage] = stage;
+    progress[HowFar] = stage;
     progress[Count] = 0;
 }
 
@@ -45,16 +46,16 @@ template <const Kind& kind> bool Begin(Zone& zone) {
     const engine::Array<int32_t>& progress = zone.character.*kind.progress;
     const int32_t number = std::max(progress[Number], 1), level = zone.character.mLevel;
     const DAILY_MISSION_DATA& mission = (Data().*kind.table).Get(number);
-    if (progress[Stage] != Open || level < mission.mMinLevel || level > mission.mMaxLevel)
+    if (progress[HowFar] != Open || level < mission.mMinLevel || level > mission.mMaxLevel)
         return false;
-    SetMission(zone, kind, number, Running);
+    SetMission(zone, kind, number, Begun);
     TellProgress(zone, kind, kind.begins);
     return true;
 }
 
 bool IsFulfilled(const Zone& zone, const Kind& kind) {
     const engine::Array<int32_t>& progress = zone.character.*kind.progress;
-    return progress[Stage] == Running && progress[Count] >= MissionOf(zone, kind).mSolution[1];
+    return progress[HowFar] == Begun && progress[Count] >= MissionOf(zone, kind).mSolution[1];
 }
 
 bool EndDaily(Zone& zone) {
@@ -74,7 +75,7 @@ bool EndDeclared(Zone& zone) {
     const DAILY_MISSION_DATA& mission = MissionOf(zone, Declared);
     Reward(zone, mission.mReward);
     const bool last = mission.mNextMission == 0;
-    SetMission(zone, Declared, last ? mission.mIndex : mission.mNextMission, last ? Done : Running);
+    SetMission(zone, Declared, last ? mission.mIndex : mission.mNextMission, last ? Done : Begun);
     TellProgress(zone, Declared, last ? Declared.ends : nextBegins);
     return true;
 }
@@ -87,7 +88,7 @@ bool BeginDeclared(Zone& zone) {
 bool BecomeVagabond(Zone& zone) {
     constexpr int32_t present = 1032, presents = 10;
     int32_t& vagabond = zone.character.mTribe[1];
-    if (vagabond == 1 || zone.character.mDeclareQuestInfo[Stage] != Done)
+    if (vagabond == 1 || zone.character.mDeclareQuestInfo[HowFar] != Done)
         return false;
     vagabond = 1;
     Give(zone, Item(present, presents));
@@ -104,7 +105,7 @@ void Hear(Zone& zone, const Request& request) {
 
 void Advance(Zone& zone, const Kind& kind, int32_t by) {
     engine::Array<int32_t>& progress = zone.character.*kind.progress;
-    if (progress[Stage] != Running || IsFulfilled(zone, kind))
+    if (progress[HowFar] != Begun || IsFulfilled(zone, kind))
         return;
     progress[Count] = std::min(progress[Count] + by, MissionOf(zone, kind).mSolution[1]);
     TellProgress(zone, kind, kind.advances);

@@ -4,6 +4,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "rules/BattleFields.h"
+#include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "ui/contents/quests/UIDeclareQuestInfo.h"
 #include "ui/contents/quests/UIQuestInfo.h"

@@ -15,6 +15,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
@@ -231,10 +232,10 @@ void InGameManager::SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSqua
 
 void InGameManager::DeclareBoardPicking(int32_t npcIndex) {
     const G_AVATAR_INFO& own = Character();
-    const int32_t tribe = own.mTribe[0], step = own.mDeclareQuestInfo[1];
+    const int32_t tribe = own.mTribe[0], stage = own.mDeclareQuestInfo[1];
     const int32_t board = npcIndex - S15_GAME_DEF::NPC_470 + 1; // its tribe
     const bool foreign = tribe >= 1 && tribe <= 3 && tribe != board;
-    if (board < 1 || board > 3 || foreign || !IsOpen(404) || step == 1 || step == 2)
+    if (board < 1 || board > 3 || foreign || !IsOpen(404) || stage == QuestStage::Begun || stage == QuestStage::Done)
         return;
     if (own.mTribe[1] == 1)
         Say(12205_text, Red);
@@ -242,7 +243,7 @@ void InGameManager::DeclareBoardPicking(int32_t npcIndex) {
         Say(12188_text, Red);
     else if (!IsLastQuestComplete(S15_GAME_DEF::MAX_SEONG_LV))
         Say(12232_text, Red);
-    else if (AVATAR_EXTENSIONS::IsVagobondQuestEnable() || step != 0)
+    else if (AVATAR_EXTENSIONS::IsVagobondQuestEnable() || stage != QuestStage::Open)
         UIInGame::Instance()->VagabondQuestPopupUIOpen();
     else
         Say(12186_text, Red);
@@ -250,12 +251,12 @@ void InGameManager::DeclareBoardPicking(int32_t npcIndex) {
 
 void InGameManager::DeclareNpcPicking(int32_t npcIndex) {
     const G_AVATAR_INFO& own = Character();
-    const int32_t step = own.mDeclareQuestInfo[1];
+    const int32_t stage = own.mDeclareQuestInfo[1];
     if (npcIndex != S15_GAME_DEF::NPC_473 || !IsOpen(404))
         return;
     if (own.mTribe[1] == 1)
         Say(12205_text, Red);
-    else if (step == 0 || step == 1)
+    else if (stage == QuestStage::Open || stage == QuestStage::Begun)
         Say(12197_text, Red);
     else if (own.mLevel < KyungLevel)
         Say(12189_text, Red);

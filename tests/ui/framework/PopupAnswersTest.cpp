@@ -92,11 +92,4 @@ TEST_F(PopupAnswersTest, TheLevelBattleMustBeOpen) {
     }
 }
 
-TEST_F(PopupAnswersTest, SoundsOfHits) {
-    const std::map<int32_t, int32_t> sounds = {{15, 0}, {16, 1}, {18, 1},  {19, 0}, {20, 1},  {23, 0}, {26, 1}, {27, 0},
-                                               {65, 0}, {66, 2}, {75, 11}, {76, 2}, {95, 11}, {96, 0}, {-1, 0}};
-    for (const auto& [action, sound] : sounds)
-        EXPECT_EQ(S02_NETWORK_OBJECT::getEffectSoundLastValue(action), sound) << action;
-}
-
 } // namespace

@@ -24,7 +24,7 @@ using namespace UtilitySetting;
 
 namespace {
 
-enum Stage : int32_t { Open, Begun, Done };
+using namespace QuestStage;
 
 const Array<int32_t>& Progress() {
     return GET_CURRENT_AVATAR().mDeclareQuestInfo;

@@ -168,7 +168,7 @@ void UIQuestInfo::SetActiveVisible(bool isActive) {
 
 /// The mission of the day, for those who have seen the end of the story.
 void UIQuestInfo::ShowMission() {
-    enum Stage : int32_t { Open, Begun, Done };
+    using namespace QuestStage;
     constexpr int32_t Missions = 310;
     const bool over = IsLastQuestComplete(StoryLevel), offered = over && Data().GET_CONTENTS_ACTIVE_DATA(Missions);
     const int32_t stage = GET_CURRENT_AVATAR().mDayQuestInfo[1];

@@ -19,7 +19,7 @@ using namespace UtilitySetting;
 
 namespace {
 
-enum Stage : int32_t { Open, Begun, Done };
+using namespace QuestStage;
 enum Wish : int32_t { BeginQuest = 3, DeclareAfterQuest = 5, Declare };
 
 int32_t StageNow() {

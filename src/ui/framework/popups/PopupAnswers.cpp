@@ -77,10 +77,3 @@ void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
 void S02_NETWORK_OBJECT::onCallbackPvpResponse_Cancel() {
     UIController::ClosePopup();
 }
-
-int32_t S02_NETWORK_OBJECT::getEffectSoundLastValue(int32_t tHitActionIndex) {
-    if (tHitActionIndex >= 66 && tHitActionIndex <= 95)
-        return 2 + (tHitActionIndex - 66) % 10;
-    const bool plainStrike = tHitActionIndex >= 16 && tHitActionIndex <= 26 && tHitActionIndex % 4 != 3;
-    return plainStrike ? 1 : 0;
-}

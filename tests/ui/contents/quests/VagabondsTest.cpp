@@ -1,13 +1,14 @@
+#include "rules/Quests.h"
 #include "tests/ui/contents/quests/QuestScreenTest.h"
 #include "ui/contents/quests/UIDeclareQuestInfo.h"
 #include "ui/contents/quests/UIVagabondDeclarePopup.h"
 
 namespace {
 
+using namespace UtilitySetting::QuestStage;
+
 class VagabondsTest : public QuestScreenTest {
 protected:
-    enum Stage : int32_t { Open, Begun, Done };
-
     VagabondsTest() {
         Enter();
         FinishStory(146);

@@ -75,7 +75,7 @@ void UIQuestInfo::setAutoMove(int32_t zone, int32_t target, int32_t targetSort, 
 }
 
 void UIQuestInfo::AskForMission() {
-    enum Stage : int32_t { Open, Begun };
+    using namespace QuestStage;
     enum Wish : int32_t { Begin = 1, End };
     constexpr int32_t Missions = 310;
     if (!IsLastQuestComplete(StoryLevel)) {

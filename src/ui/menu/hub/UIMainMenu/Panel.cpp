@@ -21,6 +21,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GoldPackage.h"
+#include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/MakeScreen.h"
