@@ -10,6 +10,7 @@
 #include "rules/ItemGain.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemNews.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/upgrade/UICostumeCombine.h"
 #include "ui/economy/trade/UITrade.h"
@@ -130,7 +131,7 @@ struct Change {
 };
 
 bool IsCounted(const ITEM_FACTOR& item) {
-    return ITEM_EXTENSIONS::Get_EquipType2(item) == 1;
+    return HowWorn(item.mIndex) == WornAs::NotWorn;
 }
 
 void TellGain(const Change& change) {

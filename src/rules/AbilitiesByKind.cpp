@@ -14,6 +14,7 @@
 #include "rules/ItemUse.h"
 #include "rules/RidingAnimals.h"
 #include "rules/UpgradeEligibility.h"
+#include "rules/Wearing.h"
 
 #include <set>
 
@@ -28,15 +29,17 @@ enum class Kind { Costume, SiegeCostume, Animal, Pet, Jewel, AnimalEquip, PetEqu
 
 Kind KindOf(const ITEM_FACTOR& item) {
     const ITEM_DATA& data = Data().GET_ITEM_DATA(item.mIndex);
-    switch (data.mEquipInfo[1]) {
-    case 8:
+    switch (UtilitySetting::HowWorn(item.mIndex)) {
+    case WornAs::SoulAnimal:
         return Kind::Animal;
-    case 10:
+    case WornAs::Pet:
         return Kind::Pet;
-    case 15:
+    case WornAs::Costume:
         return Kind::Costume;
-    case 16:
+    case WornAs::SiegeCostume:
         return Kind::SiegeCostume;
+    default:
+        break;
     }
     if (UtilitySetting::Check_Jewel(item.mIndex))
         return Kind::Jewel;

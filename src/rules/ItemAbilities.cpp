@@ -9,8 +9,10 @@
 #include "data/S15_GAME_DEF.h"
 #include "records/ITEM_FACTOR.h"
 #include "rules/CastleSiege.h"
+#include "rules/ItemKinds.h"
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
+#include "rules/Wearing.h"
 
 using namespace engine;
 using enum E_STAT_TYPE;
@@ -231,20 +233,23 @@ float UtilitySetting::FindValidAbilitiesValue_Jewel(E_STAT_TYPE type, int32_t cu
 
 int32_t UtilitySetting::GET_JEWEL_INSTALL_LIMIT(int32_t itemIndex) {
     const ITEM_DATA& item = Data().GET_ITEM_DATA(itemIndex);
-    const int32_t worn = item.mEquipInfo[1], grade = item.mTypeInfo[0];
-    if (worn == 8)
+    const int32_t grade = item.mTypeInfo[0];
+    const WornAs worn = HowWorn(itemIndex);
+    if (worn == WornAs::SoulAnimal)
         return 3;
     if (grade != 3 && grade != 4)
         return 0;
-    if (worn == 10)
+    if (worn == WornAs::Pet)
         return Data().GET_CONTENTS_ACTIVE_DATA(403) ? 1 : 0;
-    if (worn < 2 || worn > 9)
+    if (!Check_IsEquipmentItem(itemIndex))
         return 0;
-    const std::vector<int32_t>& scales = Data().GET_CONTENTS_DATA(worn == 9 ? 413 : 405 + worn).mScales;
+    const std::vector<int32_t>& scales = JewelSockets(itemIndex).mScales;
     return scales.empty() ? 0 : scales[0];
 }
 
 bool UtilitySetting::Check_StatHaveCap(const ITEM_FACTOR& iteminfo) {
-    const ITEM_DATA& cap = Data().GET_ITEM_DATA(iteminfo.mIndex);
-    return cap.mEquipInfo[1] == 11 && (Check_CanCapUpgradeItem(iteminfo) || cap.m3DDataNumber == 51);
+    constexpr int32_t changedLook = 51;
+    return HowWorn(iteminfo.mIndex) == WornAs::Cap &&
+           (Check_CanCapUpgradeItem(iteminfo) ||
+            Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(iteminfo.mIndex) == changedLook);
 }

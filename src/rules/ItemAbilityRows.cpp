@@ -12,6 +12,7 @@
 #include "rules/ItemAbilities.h"
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
+#include "rules/Wearing.h"
 
 using namespace engine;
 using enum E_STAT_TYPE;
@@ -71,30 +72,30 @@ enum class Raise {
     Improving,     // alone, and nothing is shown of none
 };
 struct RaisedAbility {
-    int32_t worn; // how the item is worn
+    WornAs worn;
     E_STAT_TYPE kind;
     Raise by;
 };
+using enum WornAs;
 constexpr RaisedAbility RaisedAbilities[] = {
-    {2, E10_ElementalDefense, Raise::Upgrades},
-    {2, E22_C_Mana, Raise::Improving},
-    {3, E6_Defense, Raise::UpgradesIfAny},
-    {3, E10_ElementalDefense, Raise::UpgradesIfAny},
-    {3, E9_ElementalPower, Raise::UpgradesIfAny},
-    {3, E21_C_Stamina, Raise::UpgradesIfAny},
-    {4, E6_Defense, Raise::Upgrades},
-    {4, E8_Evasion, Raise::Upgrades},
-    {4, E21_C_Stamina, Raise::Improving},
-    {5, E6_Defense, Raise::Upgrades},
-    {5, E7_AttackSuccess, Raise::Upgrades},
-    {6, E9_ElementalPower, Raise::Upgrades},
-    {6, E6_Defense, Raise::Improving},
-    {7, E8_Evasion, Raise::Upgrades},
-    {7, E6_Defense, Raise::Upgrades},
-    {9, E5_AttackPower, Raise::Upgrades},
-    {9, E7_AttackSuccess, Raise::Upgrades},
+    {Necklace, E10_ElementalDefense, Raise::Upgrades},
+    {Necklace, E22_C_Mana, Raise::Improving},
+    {Cloak, E6_Defense, Raise::UpgradesIfAny},
+    {Cloak, E10_ElementalDefense, Raise::UpgradesIfAny},
+    {Cloak, E9_ElementalPower, Raise::UpgradesIfAny},
+    {Cloak, E21_C_Stamina, Raise::UpgradesIfAny},
+    {Clothes, E6_Defense, Raise::Upgrades},
+    {Clothes, E8_Evasion, Raise::Upgrades},
+    {Clothes, E21_C_Stamina, Raise::Improving},
+    {Gloves, E6_Defense, Raise::Upgrades},
+    {Gloves, E7_AttackSuccess, Raise::Upgrades},
+    {Ring, E9_ElementalPower, Raise::Upgrades},
+    {Ring, E6_Defense, Raise::Improving},
+    {Boots, E8_Evasion, Raise::Upgrades},
+    {Boots, E6_Defense, Raise::Upgrades},
+    {Weapon, E5_AttackPower, Raise::Upgrades},
+    {Weapon, E7_AttackSuccess, Raise::Upgrades},
 };
-constexpr int32_t SoulAnimal = 8, Weapon = 9, Cap = 11, Earring = 17; // how they are worn
 
 template <class Row> struct Gain {
     E_STAT_TYPE kind;
@@ -141,7 +142,7 @@ bool GainsByTable(const ITEM_FACTOR& item) {
     return UtilitySetting::Check_4SinItem(item) || UtilitySetting::Check_7SinItem(item);
 }
 
-float UpgradeBonus(E_STAT_TYPE kind, const ITEM_FACTOR& item, int32_t worn, float value, bool meltCounts) {
+float UpgradeBonus(E_STAT_TYPE kind, const ITEM_FACTOR& item, WornAs worn, float value, bool meltCounts) {
     if (GainsByTable(item))
         return float(UtilitySetting::Get_4SinItemImprovedValue(kind, item) +
                      (meltCounts ? UtilitySetting::Get_4SinItemMeltValue(kind, item) : 0));
@@ -195,13 +196,13 @@ std::string CapSocket(const ITEM_FACTOR& cap, int32_t socket) {
     return Show(speed ? Percent : Whole, float(UtilitySetting::GetCapSocketStat(cap, socket)));
 }
 
-std::string UpgradedItem(E_STAT_TYPE kind, const ITEM_FACTOR& item, int32_t worn, float value, float bonus) {
+std::string UpgradedItem(E_STAT_TYPE kind, const ITEM_FACTOR& item, WornAs worn, float value, float bonus) {
     const auto* raised = std::ranges::find_if(
         RaisedAbilities, [&](const RaisedAbility& ability) { return ability.worn == worn && ability.kind == kind; });
     if (raised == std::end(RaisedAbilities)) {
         if (kind != E11_Critical || worn == SoulAnimal)
             return Show(Whole, value);
-        return ShowBonusIfAny(worn == 5 ? Look{"0.##"} : FinePercent, value, bonus);
+        return ShowBonusIfAny(worn == Gloves ? Look{"0.##"} : FinePercent, value, bonus);
     }
     bonus += UpgradeBonus(kind, item, worn, value, raised->by != Raise::Improving);
     return raised->by == Raise::Upgrades ? ShowBoth(Whole, value, bonus) : ShowBonusIfAny(Whole, value, bonus);
@@ -256,7 +257,7 @@ int32_t UtilitySetting::Get_4SinItemMeltValue(E_STAT_TYPE findKey, const ITEM_FA
 std::string UtilitySetting::GetItemOption(const ITEM_FACTOR& itemFactor, Abilities& validAbilitiesIndex, int32_t i,
                                           bool showJewelStat, int32_t addJewelID) {
     const E_STAT_TYPE kind = i >= 0 && i < int32_t(validAbilitiesIndex.size()) ? validAbilitiesIndex[i] : E_None;
-    const int32_t worn = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemFactor.mIndex);
+    const WornAs worn = HowWorn(itemFactor.mIndex);
     const bool cap = Check_StatHaveCap(itemFactor);
     float value = cap ? 0 : float(FindValidAbilitiesValue(kind, itemFactor.mIndex, itemFactor.mSocketInfo));
     float bonus = 0;
@@ -276,5 +277,5 @@ std::string UtilitySetting::GetItemOption(const ITEM_FACTOR& itemFactor, Abiliti
         return CapSocket(itemFactor, i);
     if (worn == Earring)
         return UpgradedEarring(kind, itemFactor, value, bonus);
-    return worn >= 2 && worn <= Weapon ? UpgradedItem(kind, itemFactor, worn, value, bonus) : "";
+    return worn >= Necklace && worn <= Weapon ? UpgradedItem(kind, itemFactor, worn, value, bonus) : "";
 }

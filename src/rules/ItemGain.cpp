@@ -3,30 +3,34 @@
 #include "core/VDStringTable.h"
 #include "rules/EquipmentSlots.h"
 #include "rules/ITEM_EXTENSIONS.h"
+#include "rules/Wearing.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr int32_t NotWorn = 1, Weapon = 9, Costume = 15;
+using enum WornAs;
 
 // In the colours of notices, the first grade's first
 constexpr const char* GradeTags[] = {"[FFFFFFFF]", "[0CEE21FF]", "[EEC30CFF]", "[D80CEEFF]"};
 
 /// What is worn so, and the group that it belongs to.
 struct Kind {
-    int32_t worn;
+    WornAs worn;
     int32_t group, name;
 };
 constexpr Kind Kinds[] = {
-    {2, 10061_text, 10062_text},   {3, 10061_text, 10063_text},  {4, 10064_text, 10065_text},
-    {5, 10064_text, 10066_text},   {6, 10061_text, 10067_text},  {7, 10064_text, 10068_text},
-    {8, 10061_text, 10069_text},   {10, 10061_text, 10080_text}, {11, 10061_text, 10081_text},
-    {12, 10061_text, 12308_text},  {13, 10061_text, 10082_text}, {14, 10061_text, 10082_text},
-    {17, 12377_text, 12404_text},  {18, 12377_text, 12405_text}, {19, 12377_text, 12406_text},
-    {20, 12377_text, 12407_text},  {21, 12377_text, 12408_text}, {22, 12377_text, 12409_text},
-    {23, 12377_text, 12410_text},  {24, 12377_text, 12411_text}, {25, 12377_text, 12412_text},
-    {26, 100174_text, 12574_text},
+    {Necklace, 10061_text, 10062_text},    {Cloak, 10061_text, 10063_text},
+    {Clothes, 10064_text, 10065_text},     {Gloves, 10064_text, 10066_text},
+    {Ring, 10061_text, 10067_text},        {Boots, 10064_text, 10068_text},
+    {SoulAnimal, 10061_text, 10069_text},  {Pet, 10061_text, 10080_text},
+    {Cap, 10061_text, 10081_text},         {Ornament, 10061_text, 12308_text},
+    {Mask, 10061_text, 10082_text},        {EventCostume, 10061_text, 10082_text},
+    {Earring, 12377_text, 12404_text},     {Relic, 12377_text, 12405_text},
+    {RelicAddon, 12377_text, 12406_text},  {Belt, 12377_text, 12407_text},
+    {BeltAddon, 12377_text, 12408_text},   {Manual, 12377_text, 12409_text},
+    {ManualAddon, 12377_text, 12410_text}, {Guardian, 12377_text, 12411_text},
+    {WornAs(25), 12377_text, 12412_text},  {WeaponCostume, 100174_text, 12574_text},
 };
 
 /// From item type 13 on.
@@ -40,8 +44,8 @@ std::string WeaponName(int32_t type) {
 } // namespace
 
 std::string UtilitySetting::GetItemMsg(const ITEM_FACTOR& item, int32_t count) {
-    const int32_t worn = ITEM_EXTENSIONS::Get_EquipType2(item), type = ITEM_EXTENSIONS::Get_TypeInfo2(item);
-    const int32_t grade = ITEM_EXTENSIONS::Get_TypeInfo1(item);
+    const WornAs worn = HowWorn(item.mIndex);
+    const int32_t type = ITEM_EXTENSIONS::Get_TypeInfo2(item), grade = ITEM_EXTENSIONS::Get_TypeInfo1(item);
     const std::string tag = grade >= 1 && grade <= 4 ? GradeTags[grade - 1] : "";
     if (count < 1)
         return VDStringTable::Get(10085, ITEM_EXTENSIONS::GetName(item), TextValue(count).Show("n0"));
@@ -51,7 +55,7 @@ std::string UtilitySetting::GetItemMsg(const ITEM_FACTOR& item, int32_t count) {
         return VDStringTable::Get(10060, VDStringTable::Get(10079), tag, WeaponName(type));
     if (worn == Costume)
         return VDStringTable::Get(10083, VDStringTable::Get(100131), tag);
-    if ((worn == 14 || worn == 38) && IsWristType(type))
+    if ((worn == EventCostume || worn == Bracelet) && IsWristType(type))
         return VDStringTable::Get(10060, VDStringTable::Get(10061), tag, VDStringTable::Get(12353));
     const Kind* kind = std::ranges::find(Kinds, worn, &Kind::worn);
     if (kind == std::end(Kinds))

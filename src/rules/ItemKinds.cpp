@@ -11,6 +11,7 @@
 #include "rules/EquipmentSlots.h"
 #include "rules/ItemAbilityNames.h"
 #include "rules/ItemLook.h"
+#include "rules/Wearing.h"
 
 #include <algorithm>
 
@@ -20,11 +21,6 @@ namespace {
 
 int32_t TypeOf(int32_t itemIndex) {
     return ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex);
-}
-
-/// How it is worn.
-int32_t EquipmentOf(int32_t itemIndex) {
-    return ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex);
 }
 
 /// The number in the name of its picture.
@@ -41,8 +37,8 @@ bool UtilitySetting::IsKind(int32_t itemIndex, E_ITEM_TYPE kind) {
 }
 
 bool UtilitySetting::Check_IsEquipmentItem(int32_t itemIndex) {
-    const int32_t worn = EquipmentOf(itemIndex);
-    return Between(worn, 2, 7) || worn == 9;
+    const WornAs worn = HowWorn(itemIndex);
+    return (worn >= WornAs::Necklace && worn <= WornAs::Boots) || worn == WornAs::Weapon;
 }
 
 bool UtilitySetting::CHECK_IS_EQUIP_ITEM(int32_t itemIndex) {
@@ -148,21 +144,24 @@ bool UtilitySetting::CHECK_CAN_JEWEL_INSTALL(int32_t itemIndex, bool enabledAnim
         const int32_t grade = GetItemGrade(itemIndex);
         return (grade == 3 || grade == 4) && data.GET_CONTENTS_ACTIVE_DATA(19);
     }
-    return EquipmentOf(itemIndex) == 8 && enabledAnimal && data.GET_CONTENTS_ACTIVE_DATA(23);
+    return HowWorn(itemIndex) == WornAs::SoulAnimal && enabledAnimal && data.GET_CONTENTS_ACTIVE_DATA(23);
 }
 
 bool UtilitySetting::CHECK_CAN_JEWEL_INSTALL_BY_ITEM_INDEX(int32_t itemindex) {
     return !Between(itemindex, 3801, 3809);
 }
 
+const CONTENTS_DATA& UtilitySetting::JewelSockets(int32_t itemIndex) {
+    constexpr int32_t ofNecklaces = 407, ofWeapons = 413; // the others between them
+    const int32_t behind = int32_t(HowWorn(itemIndex)) - int32_t(WornAs::Necklace);
+    return Contents().GET_CONTENTS_DATA(std::min(ofNecklaces + behind, ofWeapons));
+}
+
 const std::vector<int32_t>& UtilitySetting::GET_REQUIRE_JEWEL_TYPE(int32_t itemIndex) {
     static const std::vector<int32_t> none = {-1, -1}, pet = {45, 45};
-    const int32_t worn = EquipmentOf(itemIndex);
-    if (worn == 10)
+    if (HowWorn(itemIndex) == WornAs::Pet)
         return pet;
-    if (!Check_IsEquipmentItem(itemIndex))
-        return none;
-    return Contents().GET_CONTENTS_DATA(worn == 9 ? 413 : 405 + worn).mOptions;
+    return Check_IsEquipmentItem(itemIndex) ? JewelSockets(itemIndex).mOptions : none;
 }
 
 std::vector<int32_t> UtilitySetting::GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex) {
@@ -176,6 +175,6 @@ void UtilitySetting::SET_JEWEL_SLOT_SPRITE(const Ref<Sprite>& slotSpr, int32_t s
         return;
     const std::vector<int32_t>& types = GET_REQUIRE_JEWEL_TYPE(itemIndex);
     const size_t socket = size_t(slotIndex % 2);
-    const bool third = slotIndex == 2 && EquipmentOf(itemIndex) == 9;
+    const bool third = slotIndex == 2 && HowWorn(itemIndex) == WornAs::Weapon;
     slotSpr->SetSprite(Format("UI_SLOT_JEWELRY_{0}", third ? 9 : socket < types.size() ? ColorOf(types[socket]) : 0));
 }

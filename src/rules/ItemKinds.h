@@ -6,6 +6,7 @@
 #include <vector>
 
 enum class E_ITEM_TYPE : int32_t;
+struct CONTENTS_DATA;
 
 /// Kinds of items, how their levels are shown, sockets for jewels.
 namespace UtilitySetting {
@@ -37,6 +38,8 @@ std::string Get_AbiltyName(int32_t index);
 
 bool CHECK_CAN_JEWEL_INSTALL(int32_t itemIndex, bool enabledAnimal);
 bool CHECK_CAN_JEWEL_INSTALL_BY_ITEM_INDEX(int32_t itemindex);
+/// What a piece of equipment takes: as its scales the number of sockets, as its options their types of jewels.
+const CONTENTS_DATA& JewelSockets(int32_t itemIndex);
 /// The type of jewel that each socket takes; -1 for none.
 const std::vector<int32_t>& GET_REQUIRE_JEWEL_TYPE(int32_t itemIndex);
 std::vector<int32_t> GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex);

@@ -8,6 +8,7 @@
 #include "records/ITEM_FACTOR.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemKinds.h"
+#include "rules/Wearing.h"
 
 #include <algorithm>
 
@@ -44,7 +45,7 @@ int32_t KindOfNews(int32_t itemIndex, int32_t asked) {
         return asked;
     if (Has(AlwaysMade, itemIndex))
         return Made;
-    const bool plain = data.GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex) == 1 && !data.mRECIPE_INFO.Has(itemIndex);
+    const bool plain = UtilitySetting::HowWorn(itemIndex) == WornAs::NotWorn && !data.mRECIPE_INFO.Has(itemIndex);
     if (plain && !(itemIndex >= 32 && itemIndex <= 39) && itemIndex != 46 && itemIndex != 3044)
         return None;
     return asked == Gained || asked == Made ? asked : None;

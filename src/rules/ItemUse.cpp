@@ -11,6 +11,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
 #include "rules/RidingAnimals.h"
+#include "rules/Wearing.h"
 
 using namespace engine;
 
@@ -72,21 +73,15 @@ bool UtilitySetting::IsPossibleToUseSkillBook(int32_t itemIndex) {
 }
 
 bool UtilitySetting::IsAvailableItem(int32_t ItemIndex) {
-    constexpr int32_t everybody = 1, vagabonds = 5;
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    const ITEM_DATA& item = Data().GET_ITEM_DATA(ItemIndex);
-    const int32_t users = item.mEquipInfo[0];
-    const bool forOthers = users != everybody && users != own.mTribe[0] + 1;
-
     if (ItemIndex >= 1528 && ItemIndex <= 1530) // each belongs to a castle
         return !Check_SiegeDefenseRelatedGuild(ItemIndex - 1463);
     if (IsValidSoulAnimalEquip(ItemIndex))
-        return own.mLevel < item.mLevel;
-    if (item.mEquipInfo[1] == 1) { // not worn
-        const E_ITEM_TYPE type{item.mTypeInfo[1]};
-        return forOthers && (type == E_ITEM_TYPE::E_SKILL_BOOK || type == E_ITEM_TYPE::E_GACHA);
-    }
-    return own.mLevel < item.mLevel || (forOthers && !(users == vagabonds && own.mTribe[1] == 1));
+        return IsLevelTooLow(ItemIndex);
+    if (HowWorn(ItemIndex) != WornAs::NotWorn)
+        return !MayWear(ItemIndex);
+    // Vagabonds learn from the books of their old tribe, and open its boxes.
+    return (IsKind(ItemIndex, E_ITEM_TYPE::E_SKILL_BOOK) || IsKind(ItemIndex, E_ITEM_TYPE::E_GACHA)) &&
+           !IsForOwnTribe(ItemIndex);
 }
 
 bool UtilitySetting::IsPossibleMelt(int32_t itemIndex, int32_t currMelt) {

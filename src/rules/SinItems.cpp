@@ -9,6 +9,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ItemLook.h"
+#include "rules/Wearing.h"
 
 #include <algorithm>
 
@@ -64,7 +65,7 @@ bool UtilitySetting::Check_7SinItem(const ITEM_FACTOR& item) {
 }
 
 bool UtilitySetting::IsWeaponCostumeEquipment(int32_t itemIndex) {
-    return ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(itemIndex) == 26;
+    return HowWorn(itemIndex) == WornAs::WeaponCostume;
 }
 
 int32_t UtilitySetting::Get_SuperSinItem(const ITEM_FACTOR& itemInfo) {

@@ -12,6 +12,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
 #include "rules/SinItems.h"
+#include "rules/Wearing.h"
 
 #include <algorithm>
 
@@ -43,7 +44,7 @@ bool HasDamageOptions(const ITEM_FACTOR& item) {
 }
 
 bool IsCloak(const ITEM_FACTOR& item) {
-    return ITEM_EXTENSIONS::Get_EquipType2(item) == 3;
+    return UtilitySetting::HowWorn(item.mIndex) == WornAs::Cloak;
 }
 
 } // namespace

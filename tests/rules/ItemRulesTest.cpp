@@ -26,6 +26,7 @@
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
+#include "rules/Wearing.h"
 #include "testworld/GameServer.h"
 
 #include <gmock/gmock.h>
@@ -359,6 +360,23 @@ TEST_F(ItemRulesTest, WhatIsUsedUpOrSoldMustBePlain) {
     EXPECT_TRUE(UtilitySetting::Check_Is3Recipe(5));
     EXPECT_TRUE(ITEM_EXTENSIONS::Check_UseRecipeListData(data.GET_RECIPE_INFO(5)));
     EXPECT_EQ(UtilitySetting::GetRecipeResourceCount(6), 0);
+}
+
+TEST_F(ItemRulesTest, CompanionsStayWithWhatTheyCarry) {
+    constexpr int32_t petJewels = 403;
+    const int32_t pet = Add({.number = 1006, .type = 22}), animal = Add({.type = 27}), weapon = Add({.type = 13});
+    const Array<int32_t> carried{5, 0, 0, 0, 0};
+    const auto reasons = [&](int32_t item, const Array<int32_t>& sockets) {
+        const ITEM_FACTOR piece = Piece(item, 0, sockets);
+        return std::array{UtilitySetting::ReasonNotToUseUp(piece), UtilitySetting::ReasonNotToTrade(piece),
+                          UtilitySetting::ReasonNotToSell(piece)};
+    };
+    EXPECT_THAT(reasons(pet, Array<int32_t>(5)), ElementsAre(0, 0, 0));
+    EXPECT_THAT(reasons(weapon, carried), ElementsAre(0, 0, 0));
+    EXPECT_THAT(reasons(animal, carried), ElementsAre(12097, 12091, 12097));
+    EXPECT_THAT(reasons(pet, carried), ElementsAre(12178, 12177, 0)) << "a jewel that nobody can take out";
+    data.mCONTENTS_ACTIVE_INFO[petJewels].mActive = true;
+    EXPECT_THAT(reasons(pet, carried), ElementsAre(12178, 12177, 12178));
 }
 
 TEST_F(ItemRulesTest, TimeLeftIsTheSameInEveryTimeZone) {

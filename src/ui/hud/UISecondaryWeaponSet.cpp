@@ -15,6 +15,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
+#include "rules/Wearing.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameSkill.h"
@@ -65,7 +66,7 @@ void UISecondaryWeaponSet::OnClickSecondaryWeaponSet() {
     const int32_t weapon = own.mWeaponInfo.mIndex;
     if (weapon <= 0)
         return Global().SHOW_MESSAGE_2(10742, Colours::Red);
-    if (own.mLevel < ItemTable().GET_LEVEL_WITH_ITEM_DATA(weapon))
+    if (IsLevelTooLow(weapon))
         return Global().SHOW_MESSAGE_2(100389, Colours::Red);
     const Ref<PlayerActor> player = InGameManager::OwnPlayer();
     if (!player || !player->mValidState)

@@ -15,6 +15,7 @@
 #include "rules/ItemLook.h"
 #include "rules/ItemUse.h"
 #include "rules/RidingAnimals.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -40,13 +41,6 @@ ITEM_FACTOR InSlot(int32_t slot) {
 }
 int32_t LockOf(const TempThrowAwayItemData& ticked) {
     return Data().GET_ITEM_CHECK_LOCK(InSlot(ticked.itemInventoryInfoSlotIndex));
-}
-
-/// What it carries that would be lost; 0 for nothing.
-int32_t ReasonToKeep(const ITEM_FACTOR& item) {
-    if (ITEM_EXTENSIONS::Check_ITEM_IS_SOUL_ANIMAL(item))
-        return IsSoulAnimalHasEquipment(item) ? 12097_text : 0;
-    return CHECK_CAN_PET_JEWEL_INSTALL(item.mIndex) && item.mSocketInfo[0] != 0 ? 12178_text : 0;
 }
 
 /// Whether work has gone into it.
@@ -149,7 +143,7 @@ void UIItemThrowAway::AddData(int32_t amount, int32_t itemIndex, int32_t invenIn
     currSelectedInvenInfoSlotIndex = invenInfoSlotIndex;
     constexpr int32_t precious = 4;
     const ITEM_FACTOR item = InSlot(invenInfoSlotIndex);
-    if (const int32_t reason = ReasonToKeep(item))
+    if (const int32_t reason = ReasonNotToSell(item))
         Refuse(reason);
     else if (IsImproved(item))
         Ask(QA_POPUP_TYPE::SELL_IMPROVE_ITEM);

@@ -14,6 +14,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/ItemUse.h"
 #include "rules/RidingAnimals.h"
+#include "rules/Wearing.h"
 #include "ui/character/stats/CombatValues.h"
 #include "ui/framework/Widgets.h"
 
@@ -88,7 +89,7 @@ void EmptyClosedAddons(G_AVATAR_INFO& character, const ITEM_FACTOR& main) {
 } // namespace
 
 G_AVATAR_INFO TryOn(const ITEM_FACTOR& item, int32_t equipSlotIndex) {
-    constexpr int32_t weaponCostumes = 26, costumePlace = Def::EQUIP_SLOT_19_WEAPON_COSTUME - FirstOfSecond;
+    constexpr int32_t costumePlace = Def::EQUIP_SLOT_19_WEAPON_COSTUME - FirstOfSecond;
     G_AVATAR_INFO character = GET_CURRENT_AVATAR();
     character.mEquipInfo = character.mEquipInfo.Clone();
     character.mEquipInfo_2 = character.mEquipInfo_2.Clone();
@@ -99,7 +100,7 @@ G_AVATAR_INFO TryOn(const ITEM_FACTOR& item, int32_t equipSlotIndex) {
             EmptyClosedAddons(character, item);
     } else if (equipSlotIndex >= 0) {
         character.mEquipInfo[equipSlotIndex] = item;
-    } else if (ITEM_EXTENSIONS::Get_EquipType2(item) == weaponCostumes) {
+    } else if (HowWorn(item.mIndex) == WornAs::WeaponCostume) {
         ITEM_FACTOR& costumes = character.mEquipInfo_2[costumePlace];
         costumes.mSocketInfo = costumes.mSocketInfo.Clone();
         if (const int32_t socket = GetWeaponCostumeSocket(item.mIndex); costumes.mIndex >= 1 && socket >= 0)
@@ -149,9 +150,7 @@ void UIStatMinimum::changeStatInfo(const G_AVATAR_INFO& avatarInfo) {
 }
 
 void UIStatMinimum::OnClick_Inven_Item(int32_t, int32_t equipSlotIndex, int32_t invenInfoIndex) {
-    constexpr int32_t counted = 1; // how it is worn: not at all
     const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(invenInfoIndex, false);
-    const int32_t kind = ITEM_EXTENSIONS::Get_EquipType2(item);
-    if (item.mIndex != 0 && kind != counted && !IsValidSoulAnimalEquipByType(kind))
+    if (item.mIndex != 0 && HowWorn(item.mIndex) != WornAs::NotWorn)
         changeStatInfo(TryOn(item, equipSlotIndex));
 }

@@ -20,6 +20,7 @@
 #include "rules/ItemLook.h"
 #include "rules/RidingAnimals.h"
 #include "rules/SinItems.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
 #include "ui/framework/ItemWidgets.h"
@@ -51,10 +52,6 @@ ITEM_FACTOR NewItem(int32_t item) {
     made.Initialize();
     made.mIndex = item;
     return made;
-}
-
-bool IsTooHigh(int32_t item) {
-    return GET_CURRENT_AVATAR().mLevel < Data().GET_LEVEL_WITH_ITEM_DATA(item);
 }
 
 } // namespace
@@ -152,7 +149,7 @@ ITEM_FACTOR UIEquipmentInfo_new::LookItem() const {
 
 ITEM_FACTOR UIEquipmentInfo_new::GET_CURRENT_ITEMFACTOR() const {
     const bool isFitted = TypeisEquipUI() && currEquipInfoSlotIndex == -1 && currItemIndex >= 1 &&
-                          Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(currItemIndex) == WeaponCostume;
+                          IsWeaponCostumeEquipment(currItemIndex);
     return isFitted ? NewItem(currItemIndex) : LookItem();
 }
 
@@ -397,7 +394,7 @@ void UIEquipmentInfo_new::SetActiveSocketItem(bool isActive, bool isUsing, int32
         ShowFrameOf(itemIndex);
         ShowNeededLevel(itemIndex, false);
         SET_ACTIVE_GAMEOBJECT(isUsing, EquipMentingLabel);
-        SET_ACTIVE_GAMEOBJECT(!isUsing && IsTooHigh(itemIndex), cantEquipLabel);
+        SET_ACTIVE_GAMEOBJECT(!isUsing && IsLevelTooLow(itemIndex), cantEquipLabel);
         HidePlain();
         HideUpgrades();
         SET_ACTIVE_GAMEOBJECT(false, jewelSkillSpr);
@@ -427,7 +424,7 @@ void UIEquipmentInfo_new::SetActivateForAnimalEquip(bool isActive, int32_t slotT
         ShowTribe(itemID, true);
         ShowNeededLevel(itemID, false);
         SET_ACTIVE_GAMEOBJECT(isWorn, EquipMentingLabel);
-        SET_ACTIVE_GAMEOBJECT(!isWorn && IsTooHigh(itemID), cantEquipLabel);
+        SET_ACTIVE_GAMEOBJECT(!isWorn && IsLevelTooLow(itemID), cantEquipLabel);
         HidePlain();
         SET_ACTIVE_GAMEOBJECT(false, jewelSkillSpr);
         ShowIcon(atlas, Data().GET_2D_DATA_NUMBERE_WITH_ITEM_DATA(itemID));

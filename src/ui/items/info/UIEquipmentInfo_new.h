@@ -9,6 +9,7 @@ class UIChar_ImproveCountReset;
 class UIExtensionStastic;
 class UISetItemInfo;
 class UISoulAnimalEquipPanel;
+enum class WornAs : int32_t;
 
 /// Tells everything about one item, and in the character's own windows offers what can be done with it. Nearly every
 /// screen of items has one. It is filled by the operation that matches where the item comes from; that also decides
@@ -114,9 +115,6 @@ public:
     static void Describe(Description& d);
 
 private:
-    /// How an item is worn.
-    enum Class : int32_t { Usable = 1, Animal = 8, Pet = 10, Socketed = 16, WeaponCostume = 26 };
-
     void Shown() override;
     void Hidden() override;
     void SuperImproveEvent();
@@ -126,6 +124,7 @@ private:
     void setActivate(bool isActive);
     void ShowOrHide(bool isActive); // and the list of abilities from its start
     void Begin(int32_t type, int32_t slotIndex, int32_t itemInvenSlotIndex);
+    bool ButtonsFollow(WornAs how) const { return currSelectBtnActionType == int32_t(how); }
     ITEM_FACTOR SlotItem() const;
     /// The same as it looks: some soul animals look like others.
     ITEM_FACTOR LookItem() const;

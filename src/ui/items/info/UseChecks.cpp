@@ -19,6 +19,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/ItemUse.h"
 #include "rules/Times.h"
+#include "rules/Wearing.h"
 #include "world/InGameManager.h"
 
 #include <algorithm>
@@ -95,7 +96,7 @@ struct Check {
 };
 
 constexpr Check Touching[] = {
-    {[](int32_t item) { return Own().mLevel < Data().GET_LEVEL_WITH_ITEM_DATA(item); }, 12183_text, Red},
+    {IsLevelTooLow, 12183_text, Red},
     {[](int32_t item) { return IsBook(item) && !IsSkillBookTribeMatch(item); }, 100418_text, Red},
     {[](int32_t item) { return IsBook(item) && !IsPossibleToUseSkillBook(item); }, 100335_text, Red},
     {[](int32_t item) { return IsBook(item) && Knows(Data().GET_SKILLNUMBER_WITH_ITEM_DATA(item)); }, 10469_text,

@@ -12,6 +12,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/store/IAPManager.h"
@@ -53,8 +54,7 @@ void ShowPrice(int32_t amount) {
 }
 
 int32_t MostToBuy(int32_t item) {
-    constexpr int32_t counted = 1; // how stacks are worn
-    if (Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) != counted)
+    if (HowWorn(item) != WornAs::NotWorn) // only the others come in stacks
         return 1;
     const int32_t cost = Data().GET_BUY_COST_WITH_ITEM_DATA(item);
     return cost == 0 ? 0

@@ -8,6 +8,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
+#include "rules/Wearing.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 using namespace UtilitySetting;
@@ -55,13 +56,13 @@ std::vector<int32_t> EnchantMaterials(int32_t slot, bool isEquip) {
 }
 
 bool Smelts(const ITEM_FACTOR& item) {
-    constexpr int32_t worn[] = {2, 4, 5, 6, 7, 9};
+    constexpr WornAs worn[] = {WornAs::Necklace, WornAs::Clothes, WornAs::Gloves,
+                               WornAs::Ring,     WornAs::Boots,   WornAs::Weapon};
     const S03_DATA_OBJECT& data = Data();
     if (item.mIndex < 1 || data.GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex) < 3 || item.mImprove > 0 || item.mMelt > 0)
         return false;
     return Check_MeltStoneType(item.mIndex) ||
-           (data.GET_ITEM_CHECK_LOCK(item.mIndex) == 0 &&
-            std::ranges::count(worn, data.GET_EQUIP_INFO_2_WITH_ITEM_DATA(item.mIndex)) > 0);
+           (data.GET_ITEM_CHECK_LOCK(item.mIndex) == 0 && std::ranges::count(worn, HowWorn(item.mIndex)) > 0);
 }
 
 Stack* Find(Materials& rows, int32_t item) {

@@ -16,6 +16,7 @@
 #include "rules/ItemLook.h"
 #include "rules/ItemUse.h"
 #include "rules/Skills.h"
+#include "rules/Wearing.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/jewels/UIJewelSlotItemData.h"
@@ -34,7 +35,7 @@ constexpr int32_t RowHeight = 25, CenterShift = 12;
 
 /// A companion's own experience, where it is.
 int32_t ExperienceOf(int32_t item, int32_t owner, int32_t slot) {
-    const bool pet = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == 10;
+    const bool pet = HowWorn(item) == WornAs::Pet;
     if (owner == 0)
         return GET_SELECT_ITEM_FACTOR(pet ? S15_GAME_DEF::EQUIP_SLOT_00_PET : S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL,
                                       true)
@@ -43,8 +44,7 @@ int32_t ExperienceOf(int32_t item, int32_t owner, int32_t slot) {
 }
 
 bool IsCompanion(int32_t item) {
-    const int32_t worn = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item);
-    return worn == 8 || worn == 10;
+    return HowWorn(item) == WornAs::SoulAnimal || HowWorn(item) == WornAs::Pet;
 }
 
 std::string JewelText(const G_ITEM_JEWEL_STAT& stat) {

@@ -21,6 +21,7 @@
 #include "rules/ItemLook.h"
 #include "rules/ItemUse.h"
 #include "rules/RidingAnimals.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/upgrade/UIChar_Enhance.h"
 #include "ui/character/upgrade/UIChar_Melt.h"
@@ -44,20 +45,18 @@ DESCRIBE(UIInvenItem, Component, Icon, SelectIcon, GradeSpr, CheckerIcon, Amount
 
 namespace {
 
-constexpr int32_t AnimalClass = 8, PetClass = 10; // how they are worn
-
-int32_t ClassOf(int32_t item) {
-    return Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item);
+bool IsPet(int32_t item) {
+    return HowWorn(item) == WornAs::Pet;
 }
 bool IsCompanion(int32_t item) {
-    return ClassOf(item) == AnimalClass || ClassOf(item) == PetClass;
+    return HowWorn(item) == WornAs::SoulAnimal || IsPet(item);
 }
 
 std::string GrowthOf(const ITEM_FACTOR& companion) {
     if (IsRidingAnimal(companion.mIndex))
         return "";
-    const float percent = ClassOf(companion.mIndex) == PetClass ? GetPetExpPer(companion.mIndex, companion.mExperience)
-                                                                : ITEM_EXTENSIONS::Get_AnimalEXP(companion);
+    const float percent = IsPet(companion.mIndex) ? GetPetExpPer(companion.mIndex, companion.mExperience)
+                                                  : ITEM_EXTENSIONS::Get_AnimalEXP(companion);
     return GrowthText(percent);
 }
 
@@ -78,15 +77,6 @@ std::string ImproveText(const ITEM_FACTOR& item) {
 void ShowText(const Ref<Label>& label, std::string_view text) {
     SET_LABEL(label, text);
     SET_ACTIVE_GAMEOBJECT(!text.empty(), label);
-}
-
-/// Why a pet or soul animal is not used up: what it carries. 0 when nothing speaks against it.
-int32_t ReasonToKeep(const ITEM_FACTOR& companion) {
-    if (ClassOf(companion.mIndex) == PetClass)
-        return companion.mSocketInfo[0] != 0 ? 12178_text : 0;
-    const bool equipped = std::any_of(companion.mSocketInfo.begin(), companion.mSocketInfo.begin() + 3,
-                                      [](int32_t piece) { return piece > 0; });
-    return equipped ? 12097_text : 0;
 }
 
 } // namespace
@@ -228,9 +218,10 @@ void UIInvenItem::ShowSockets(const Array<int32_t>& sockets) {
 }
 
 bool UIInvenItem::IsBarred(const ITEM_FACTOR& item) const {
-    if (IsForTrade() && IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL))
-        return IsSoulAnimalHasEquipment(item);
-    return IsAvailableItem(item.mIndex);
+    if (IsForTrade() && ReasonNotToTrade(item) != 0)
+        return true;
+    const bool isForAnybody = IsForTrade() && IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
+    return !isForAnybody && IsAvailableItem(item.mIndex);
 }
 
 void ShowJewelSkill(const Ref<Sprite>& sprite, int32_t itemIndex) {
@@ -368,12 +359,12 @@ void UIInvenItem::TapToConsume() {
     const Callback yes(this, &UIInvenItem::SelectConsumePetOrAnimal);
     const Callback no(this, &UIInvenItem::SelectConsumePetOrAnimalCancel);
     const ITEM_FACTOR item = SlotItem();
-    if (const int32_t refusal = ReasonToKeep(item))
+    if (const int32_t refusal = ReasonNotToUseUp(item))
         return screens ? screens->OpenCommonPopup(12002_text, refusal, Colours::White, no, nullptr) : void();
 
     const bool precious = ITEM_EXTENSIONS::Get_TypeInfo1(item) > 3;
-    const bool grown = (ClassOf(item.mIndex) == PetClass ? ITEM_EXTENSIONS::Get_PetEXP(item)
-                                                         : ITEM_EXTENSIONS::Get_AnimalEXP(item)) > 0;
+    const bool grown =
+        (IsPet(item.mIndex) ? ITEM_EXTENSIONS::Get_PetEXP(item) : ITEM_EXTENSIONS::Get_AnimalEXP(item)) > 0;
     if (!precious && !grown)
         return SelectConsumePetOrAnimal();
     if (screens)

@@ -19,6 +19,7 @@
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
@@ -35,8 +36,6 @@ using Def = S15_GAME_DEF;
 
 namespace {
 
-enum Wear : int32_t { Weapon = 9, Pet = 16, FirstProtector = 18, LastProtector = 23 }; // how items are worn
-
 constexpr int32_t FirstMain = Def::EQUIP_SLOT_20_GODTHING, FirstAddon = Def::EQUIP_SLOT_23_GODTHING_DECO_01;
 constexpr int32_t Addons = 5; // of each main piece
 
@@ -51,21 +50,9 @@ int32_t MainOf(int32_t slot) {
     return slot < FirstAddon ? slot : FirstMain + (slot - FirstAddon) / Addons;
 }
 
-bool CannotBeWorn(int32_t kind) {
-    return kind < 2 || kind == Pet || (kind >= 27 && kind != 38);
-}
-
-/// Whether the own character may not wear it.
-bool getIsItemEquip(int32_t item) {
-    constexpr int32_t everybody = 1, vagabonds = 5;
-    const ItemLookup& items = ItemTable();
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    if (items.GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == 1)
-        return false;
-    if (own.mLevel < items.GET_LEVEL_WITH_ITEM_DATA(item))
-        return true;
-    const int32_t tribe = items.GET_EQUIP_INFO_1_WITH_ITEM_DATA(item);
-    return tribe != own.mTribe[0] + 1 && !(tribe == vagabonds && own.mTribe[1] == 1) && tribe != everybody;
+bool CanBeWorn(WornAs how) {
+    return (how > WornAs::NotWorn && how <= WornAs::WeaponCostume && how != WornAs::SiegeCostume) ||
+           how == WornAs::Bracelet;
 }
 
 /// Whether the own player's animal can be a war horse.
@@ -76,13 +63,13 @@ bool HasWarhorse() {
                               &G_AVATAR_SET_INFO::mSetEffect) > 0;
 }
 
-/// Where an item is worn, by how; -1 for what has no place of its own.
-int32_t ConvertTo_SlotIndex(int32_t kind) {
+/// -1 for what has no place of its own.
+int32_t ConvertTo_SlotIndex(WornAs how) {
     constexpr int8_t slots[] = {-1, -1, 3, 1,  2,  4,  8,  6,  -1, 5,  -1, -1, -1,
                                 13, 14, 9, -1, 16, 20, 23, 21, 28, 22, 33, 18, 19};
-    constexpr int32_t bracelet = 38;
-    if (kind == bracelet)
+    if (how == WornAs::Bracelet)
         return Def::EQUIP_SLOT_15_BRACELET;
+    const int32_t kind = int32_t(how);
     return kind >= 0 && kind < int32_t(std::size(slots)) ? slots[kind] : -1;
 }
 
@@ -234,18 +221,18 @@ void UIEquiment_new::OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t i
 }
 
 void UIEquiment_new::ShowButtonsFor(int32_t item) {
-    const int32_t kind = ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item);
+    const WornAs how = HowWorn(item);
     HideItemButtons();
     SET_ACTIVE_GAMEOBJECT(true, SellButton);
     SET_ACTIVE_GAMEOBJECT(currSelectInvenIndex == -1, SellBlock);
-    if (CannotBeWorn(kind))
+    if (!CanBeWorn(how))
         return;
-    if (kind >= FirstProtector && kind <= LastProtector)
-        ShowAddonsOf(FirstMain + (kind - FirstProtector) / 2);
-    const bool wearable = !getIsItemEquip(item);
-    SET_ACTIVE_GAMEOBJECT(wearable && kind != Weapon, NormalEquipButton);
-    SET_ACTIVE_GAMEOBJECT(wearable && kind == Weapon, MainEquipButton);
-    SET_ACTIVE_GAMEOBJECT(wearable && kind == Weapon, SubEquipButton);
+    if (how >= WornAs::Relic && how <= WornAs::ManualAddon)
+        ShowAddonsOf(FirstMain + (int32_t(how) - int32_t(WornAs::Relic)) / 2);
+    const bool wearable = MayWear(item), isWeapon = how == WornAs::Weapon;
+    SET_ACTIVE_GAMEOBJECT(wearable && !isWeapon, NormalEquipButton);
+    SET_ACTIVE_GAMEOBJECT(wearable && isWeapon, MainEquipButton);
+    SET_ACTIVE_GAMEOBJECT(wearable && isWeapon, SubEquipButton);
     SET_ACTIVE_GAMEOBJECT(CHECK_CAN_JEWEL_INSTALL(item, false), jewelBtn);
 }
 
@@ -255,7 +242,7 @@ void UIEquiment_new::UnSelectSelectdItem() {
 
 void UIEquiment_new::SelectAgain() {
     UnSelectSelectdItem();
-    const int32_t slot = ConvertTo_SlotIndex(ITEM_EXTENSIONS::Get_EquipType2(ChosenItem()));
+    const int32_t slot = ConvertTo_SlotIndex(HowWorn(getCurrentSelectItemIndex()));
     if (StatMinimum)
         StatMinimum->OnClick_Inven_Item(currSelectInvenIndex, slot, currSelectItemInvenSlotIndex);
 }

@@ -1,5 +1,6 @@
 // Putting on and taking off what is chosen.
 
+#include "rules/Wearing.h"
 #include "actors/player/OwnCharacter.h"
 #include "core/N_Equip.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -49,17 +50,6 @@ bool CheckUnequipAddonItem(int32_t slot) {
     return !IsMain(slot) || !HasAddons(slot, 0);
 }
 
-bool IsOfAnotherTribe(int32_t item) {
-    constexpr int32_t vagabonds = 5;
-    const Array<int32_t>& own = GET_CURRENT_AVATAR().mTribe;
-    const int32_t tribe = ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(item);
-    return tribe >= 2 && tribe != own[0] + 1 && !(tribe == vagabonds && own[1] == 1);
-}
-
-bool IsTooHigh(int32_t item) {
-    return GET_CURRENT_AVATAR().mLevel < ItemTable().GET_LEVEL_WITH_ITEM_DATA(item);
-}
-
 bool LacksRoomFor(int32_t item) {
     return isDuplication(item) && Get_InventoryEmptySlotIndex(item, 1) < 0;
 }
@@ -92,7 +82,7 @@ int32_t UIEquiment_new::ReasonNotToWear(int32_t item) const {
         return 100541_text;
     if (IsOfAnotherTribe(item))
         return 100390_text;
-    return IsTooHigh(item) ? 100389_text : 0;
+    return IsLevelTooLow(item) ? 100389_text : 0;
 }
 
 void UIEquiment_new::possibleToEquipItemAction() {
@@ -124,7 +114,7 @@ void UIEquiment_new::OnClickEquipSubWeapon() {
     const int32_t item = GET_SELECT_ITEM_FACTOR(currSelectItemInvenSlotIndex, false).mIndex;
     if (item == 0)
         return;
-    if (IsTooHigh(item))
+    if (IsLevelTooLow(item))
         return Refuse(100389_text);
     Network().T_INVENTORY_TO_EQUIP(currSelectItemInvenSlotIndex, Def::EQUIP_SLOT_12_SUB_WEAPON);
 }

@@ -15,6 +15,7 @@
 #include "rules/ItemUse.h"
 #include "rules/RidingAnimals.h"
 #include "rules/UpgradeEligibility.h"
+#include "rules/Wearing.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/slots/ItemInfoSlot.h"
@@ -51,13 +52,9 @@ bool check_HaveState(const ITEM_FACTOR& item) {
 int32_t KindOf(const ITEM_FACTOR& item) {
     return Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item.mIndex);
 }
-int32_t ClassOf(const ITEM_FACTOR& item) {
-    return Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item.mIndex);
-}
 /// These say in words of their own what they do.
 bool DescribesItself(const ITEM_FACTOR& item) {
-    const int32_t worn = ClassOf(item);
-    return !(worn >= 2 && worn <= 7) && worn != 9;
+    return !Check_IsEquipmentItem(item.mIndex);
 }
 bool IsUpgradePart(const ITEM_FACTOR& item) {
     return Check_JewelType(KindOf(item)) || IsValidSoulAnimalEquipByType(KindOf(item));
@@ -68,24 +65,34 @@ bool HasBlock(int32_t block, const ITEM_FACTOR& item) {
     if (block == Sockets)
         return CHECK_CAN_JEWEL_INSTALL(item.mIndex, true) || CHECK_CAN_PET_JEWEL_INSTALL(item.mIndex);
     const auto& events = Data().GET_EXP_WITH_ITEM_DATA(item.mIndex);
-    return block == Events && ClassOf(item) == 14 &&
+    return block == Events && HowWorn(item.mIndex) == WornAs::EventCostume &&
            std::any_of(events.begin(), events.end(), [](int32_t value) { return value != 0; });
 }
 
 bool HasBasics(const ITEM_FACTOR& item) {
-    constexpr int32_t worn[] = {2, 3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 15, 17, 19, 21, 23, 24, 25, 26, 38};
-    constexpr int32_t cap = 11, bracelet = 14;
     if (IsUpgradePart(item) || Check_CanPetJewelEquipableItem(item.mIndex))
         return true;
-    return ClassOf(item) == cap        ? check_HaveState(item)
-           : ClassOf(item) == bracelet ? IsWristType(KindOf(item))
-                                       : std::ranges::count(worn, ClassOf(item)) > 0;
+    switch (const WornAs worn = HowWorn(item.mIndex)) {
+    case WornAs::Cap:
+        return check_HaveState(item);
+    case WornAs::EventCostume:
+        return IsWristType(KindOf(item));
+    case WornAs::SiegeCostume:
+    case WornAs::Relic:
+    case WornAs::Belt:
+    case WornAs::Manual:
+        return false;
+    default:
+        return (worn >= WornAs::Necklace && worn <= WornAs::WeaponCostume) || worn == WornAs::Bracelet;
+    }
 }
 
 /// The same for an item that no slot holds: less is known of it.
 bool HasBasicsAnywhere(const ITEM_FACTOR& item) {
-    const int32_t worn = ClassOf(item);
-    return IsUpgradePart(item) || (worn == 11 ? check_HaveState(item) : (worn >= 2 && worn <= 15) || worn == 38);
+    const WornAs worn = HowWorn(item.mIndex);
+    if (worn == WornAs::Cap)
+        return IsUpgradePart(item) || check_HaveState(item);
+    return IsUpgradePart(item) || (worn >= WornAs::Necklace && worn <= WornAs::Costume) || worn == WornAs::Bracelet;
 }
 
 bool HasDescription(int32_t item) {

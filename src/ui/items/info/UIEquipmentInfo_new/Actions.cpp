@@ -25,6 +25,7 @@
 #include "rules/RidingAnimals.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
 #include "ui/framework/UIController.h"
@@ -59,11 +60,11 @@ void UIEquipmentInfo_new::OnClickBtn_Ehance() {
         OnClickExit();
         BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON, currSelectBtnActionType, currItemInvenSlotIndex,
                                       item);
-    } else if (currSelectBtnActionType == Pet) {
+    } else if (ButtonsFollow(WornAs::Pet)) {
         OnClickExit();
         if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
             window->OnClick_Jewel(true, 0);
-    } else if (currSelectBtnActionType == Animal) {
+    } else if (ButtonsFollow(WornAs::SoulAnimal)) {
         OnClickExit();
         BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_OPEN, currItemInvenSlotIndex, item);
     } else if (TypeisEquipUI() &&
@@ -78,7 +79,7 @@ void UIEquipmentInfo_new::OnClickBtn_Upward() {
     if (IsLocked(LOCK_INDEX_UPWARD))
         return;
     const int32_t slot = currItemInvenSlotIndex, item = currItemIndex;
-    if (currSelectBtnActionType == Animal)
+    if (ButtonsFollow(WornAs::SoulAnimal))
         Feed();
     else if (TypeisSoulAnimalEquip())
         BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON, currType, currType == TYPE_EQUIPMENT ? -1 : slot,
@@ -110,7 +111,7 @@ void UIEquipmentInfo_new::Feed() {
 }
 
 void UIEquipmentInfo_new::OnCLickBtn_Smelt() {
-    if (currSelectBtnActionType == Animal)
+    if (ButtonsFollow(WornAs::SoulAnimal))
         BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_MERGE);
     else
         BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_MELT_BUTTON, currItemInvenSlotIndex);
@@ -125,9 +126,9 @@ void UIEquipmentInfo_new::OnClickBtn_ResetImprove() {
 }
 
 void UIEquipmentInfo_new::OnClickBtn_Use() {
-    if (currSelectBtnActionType == Usable || currSelectBtnActionType == Socketed)
+    if (ButtonsFollow(WornAs::NotWorn) || ButtonsFollow(WornAs::SiegeCostume))
         possibleToUseItemAction();
-    else if (currSelectBtnActionType == Pet)
+    else if (ButtonsFollow(WornAs::Pet))
         BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON);
     else
         possibleToEquipItemAction();
@@ -140,14 +141,11 @@ bool UIEquipmentInfo_new::IsLocked(int32_t lock) const {
 // Wearing
 
 void UIEquipmentInfo_new::possibleToEquipItemAction() {
-    constexpr int32_t vagabonds = 5;
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    const int32_t users = Data().GET_EQUIP_INFO_1_WITH_ITEM_DATA(currItemIndex);
     if (!isCheckAnimationIdle())
         return Say(100391_text, Colours::Red);
-    if (users > 1 && users != own.mTribe[0] + 1 && !(users == vagabonds && own.mTribe[1] == 1))
+    if (IsOfAnotherTribe(currItemIndex))
         return Say(100390_text, Colours::Red);
-    if (own.mLevel < Data().GET_LEVEL_WITH_ITEM_DATA(currItemIndex))
+    if (IsLevelTooLow(currItemIndex))
         return Say(100389_text, Colours::Red);
     Network().T_INVENTORY_TO_EQUIP(currItemInvenSlotIndex, ConvertToEquipIndexForServer(currEquipInfoSlotIndex));
 }
@@ -198,9 +196,7 @@ bool UIEquipmentInfo_new::UseInItsOwnWay() {
 }
 
 void UIEquipmentInfo_new::UseRecipe() {
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    const int32_t users = Data().GET_EQUIP_INFO_1_WITH_ITEM_DATA(currItemIndex);
-    if (users != 1 && users != own.mTribe[0] + 1 && !(own.mTribe[1] == 1 && users == 5))
+    if (IsOfAnotherTribe(currItemIndex))
         return Global().SHOW_MESSAGE_1(10472);
     switch (GetRecipeResourceCount(currItemIndex)) {
     case 4:
@@ -256,8 +252,8 @@ bool UIEquipmentInfo_new::check_SkipExit() {
     constexpr int32_t bigBox = 2079;
     if ((improveReset && improveReset->Object().Visible()) || currItemIndex == bigBox)
         return true;
-    if (currSelectBtnActionType != Usable)
-        return currSelectBtnActionType == Animal || TransisImproveTrans();
+    if (!ButtonsFollow(WornAs::NotWorn))
+        return ButtonsFollow(WornAs::SoulAnimal) || TransisImproveTrans();
     const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
     return (window && window->Check_ActiveSubPanel()) || GET_CURRENT_ITEMFACTOR().mDuplication > 0;
 }

@@ -16,6 +16,7 @@
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
+#include "rules/Wearing.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/menu/companions/UISoulAnimalEquipPanel.h"
@@ -138,8 +139,8 @@ void UIEquipmentInfo_new::setTypeBtnAct(int32_t itemEquiTypeInfo, int32_t itemIn
     for (int32_t i = 0; i < int32_t(std::size(captions)); ++i)
         buttons.Caption(i, captions[i]);
     buttons.Hide();
-    const bool isUsed = itemEquiTypeInfo == Usable || itemEquiTypeInfo == Animal || itemEquiTypeInfo == Pet ||
-                        itemEquiTypeInfo == Socketed;
+    const bool isPet = ButtonsFollow(WornAs::Pet), isAnimal = ButtonsFollow(WornAs::SoulAnimal);
+    const bool isUsed = isPet || isAnimal || ButtonsFollow(WornAs::NotWorn) || ButtonsFollow(WornAs::SiegeCostume);
     if (isUsed && !IsValidSoulAnimalEquipByType(currItemType) && !check_UseButtonActive())
         return SET_ACTIVE_GAMEOBJECT(false, BtnRoot);
     if (!isUsed)
@@ -147,9 +148,9 @@ void UIEquipmentInfo_new::setTypeBtnAct(int32_t itemEquiTypeInfo, int32_t itemIn
     else if (IsValidSoulAnimalEquipByType(currItemType)) {
         buttons.Show(BTN_INDEX_ENHANCE);
         buttons.Lock(LOCK_INDEX_ENHANCE, !IsEnhanceableAnimalEquip(itemIndex));
-    } else if (itemEquiTypeInfo == Pet && CHECK_CAN_PET_JEWEL_INSTALL(itemIndex) && IsOpen(PetJewelsOpen))
+    } else if (isPet && CHECK_CAN_PET_JEWEL_INSTALL(itemIndex) && IsOpen(PetJewelsOpen))
         ShowPetButtons(buttons);
-    else if (itemEquiTypeInfo == Animal)
+    else if (isAnimal)
         ShowAnimalButtons(buttons);
     else
         ShowUseButton(buttons, itemIndex);
@@ -191,7 +192,7 @@ void UIEquipmentInfo_new::ShowAnimalButtons(Buttons& buttons) {
 }
 
 void UIEquipmentInfo_new::ShowUseButton(Buttons& buttons, int32_t item) {
-    const bool isPet = currSelectBtnActionType == Pet;
+    const bool isPet = ButtonsFollow(WornAs::Pet);
     int32_t caption = isPet ? 12002_text : 100416_text;
     bool locked = false;
     if (Check_JewelType(currItemType)) {
@@ -208,7 +209,7 @@ void UIEquipmentInfo_new::ShowUseButton(Buttons& buttons, int32_t item) {
 
 void UIEquipmentInfo_new::ShowUpgradeButtons(Buttons& buttons, int32_t item) {
     ITEM_FACTOR record = SlotItem();
-    if (currSelectBtnActionType == WeaponCostume) {
+    if (ButtonsFollow(WornAs::WeaponCostume)) {
         record.Initialize();
         record.mIndex = item;
     }
@@ -293,7 +294,7 @@ void UIEquipmentInfo_new::setTypeBtnActByTypeInfo(int32_t itemIndex) {
     buttons.Caption(BTN_INDEX_ENHANCE, 10497_text);
     buttons.Lock(LOCK_INDEX_ENHANCE, !IsEnhanceableAnimalEquip(itemIndex));
     buttons.Caption(BTN_INDEX_UPWARD, currType == TYPE_EQUIPMENT ? 11372_text : 10762_text);
-    buttons.Lock(LOCK_INDEX_UPWARD, OwnLevel() < Data().GET_LEVEL_WITH_ITEM_DATA(currItemIndex));
+    buttons.Lock(LOCK_INDEX_UPWARD, IsLevelTooLow(currItemIndex));
     for (const int32_t shown : {BTN_INDEX_ENHANCE, BTN_INDEX_UPWARD}) // where the layout has them
         SET_ACTIVE_GAMEOBJECT(true, buttons.At(shown));
 }
@@ -301,11 +302,11 @@ void UIEquipmentInfo_new::setTypeBtnActByTypeInfo(int32_t itemIndex) {
 bool UIEquipmentInfo_new::check_UseButtonActive() {
     constexpr int32_t bigBox = 2079, lastJewel = 7;
     constexpr int32_t opened[] = {5, 23, 24, 25, 26, 30, 48, 62}, closedBoxes[] = {2501, 2502, 2503}; // kinds, items
-    const int32_t item = currItemIndex, kind = currItemType, worn = currSelectBtnActionType;
+    const int32_t item = currItemIndex, kind = currItemType;
     if (item == bigBox || IsForOtherLevel(item))
         return false;
-    if (std::ranges::count(opened, kind) > 0 || worn == Animal ||
-        (worn == Pet && TypeisEquipUI() && IsOpen(PetMergeOpen)))
+    if (std::ranges::count(opened, kind) > 0 || ButtonsFollow(WornAs::SoulAnimal) ||
+        (ButtonsFollow(WornAs::Pet) && TypeisEquipUI() && IsOpen(PetMergeOpen)))
         return true;
     if (Check_JewelType(kind))
         return RisesWithScales(item) || Data().GET_STEP_WITH_ITEM_DATA(item) < lastJewel;

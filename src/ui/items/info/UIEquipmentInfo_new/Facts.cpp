@@ -20,6 +20,7 @@
 #include "rules/SinItems.h"
 #include "rules/Times.h"
 #include "rules/UpgradeMaterials.h"
+#include "rules/Wearing.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -42,8 +43,7 @@ bool IsOpen(int32_t content) {
 
 /// Whether it can be worn, but not by the own character.
 bool IsForOthers(int32_t item) {
-    constexpr int32_t notWorn = 1; // by the character, but a soul animal may wear it
-    const bool isWorn = Data().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) != notWorn || IsValidSoulAnimalEquip(item);
+    const bool isWorn = HowWorn(item) != WornAs::NotWorn || IsValidSoulAnimalEquip(item);
     return isWorn && IsAvailableItem(item);
 }
 
