@@ -36,7 +36,7 @@ constexpr float BesideBadge = -37;
 
 } // namespace
 
-DESCRIBE(MonsterUIInfo, Component, CallLabel, NameLabel, Obj_GuildIcon, Sp_TribeBG, Sp_GuildIcon, Obj_PartyIcon,
+DESCRIBE(MonsterUIInfo, Component, whole, CallLabel, NameLabel, Obj_GuildIcon, Sp_TribeBG, Sp_GuildIcon, Obj_PartyIcon,
          LockOnIcon, LockOnIcon2, GuildWarIcon, GuildDeclareIcon, progressSlider, siegeBgIcon, siegeRelatedIcon,
          battlePointIcon, pos1, pos2);
 
@@ -60,7 +60,21 @@ bool MonsterUIInfo::Follow(const Vec3& point, float below) {
         return false;
     const Vec3 place = play->UICam->ViewportToWorld(seen);
     Object().SetWorldPosition({place.x - ToTheLeft, place.y - below, 0});
+    ShowFrom(seen.z);
     return true;
+}
+
+/// In steps: each costs new letters.
+void MonsterUIInfo::ShowFrom(float distance) {
+    constexpr float Near = 10, Gone = 30, Steps = 8, TradeOnly = 0.3f, Smallest = 0.65f;
+    const float now = std::round(Clamp01((distance - Near) / (Gone - Near)) * Steps) / Steps;
+    if (!whole || now == std::exchange(farness, now))
+        return;
+    whole->Object().SetScale(Lerp(1, Smallest, now));
+    whole->SetAlpha(std::min(1.f, 3 * (1 - now)));
+    whole->Object().SetActive(now < 1);
+    if (npcIndex != 0 && !TellsPrisonTime())
+        SET_LABEL_FIXCOLOR(NameLabel, now > TradeOnly ? targetName.substr(0, targetName.find('\n')) : targetName);
 }
 
 void MonsterUIInfo::SetNameHUD(const std::string& name, const std::string& callName) {

@@ -12,7 +12,8 @@ class MonsterUIInfo : public Component {
 public:
     /// A new one among all others; missing where there are no screens.
     static Ref<MonsterUIInfo> Make();
-    /// Beside where the camera sees this point, so far below it. False when it lies behind the camera.
+    /// Beside where the camera sees this point, so far below it. False when it lies behind the camera. Far away it is
+    /// smaller and fades, and an NPC's tells only the trade.
     bool Follow(const Vec3& point, float below = 0.3f);
 
     std::string targetName, targetCallName; // as they are shown, with their colours
@@ -34,6 +35,7 @@ public:
     /// Leaves only the name.
     void BattleFieldModeOffUI();
 
+    Ref<Widget> whole; // carries all of the following
     Ref<Label> CallLabel, NameLabel;
     Ref<SceneObject> Obj_GuildIcon;
     Ref<Sprite> Sp_TribeBG, Sp_GuildIcon;
@@ -48,6 +50,9 @@ public:
 
 private:
     void Hidden() override;
+    void ShowFrom(float distance);
     bool TellsPrisonTime() const;
     void PlaceBadges();
+
+    float farness = -1; // 0 near, 1 too far to be read; below 0 before it is known
 };
