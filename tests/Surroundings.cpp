@@ -9,6 +9,7 @@
 #include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
+#include "messages/BoxContent.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Fights.h"
 
@@ -52,6 +53,7 @@ class Surroundings : public testing::EmptyTestEventListener {
     }
 
     static void ForgetThePlayer() {
+        BoxContent::Forget();
         S00_APP_DEF::mLocateDomain = S00_APP_DEF::mIPAddress = UtilitySetting::id = UtilitySetting::pw = "";
         UtilitySetting::CURR_AVATAR_INDEX = 0;
         UtilitySetting::TitleReason = 0;

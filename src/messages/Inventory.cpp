@@ -3,6 +3,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
+#include "messages/BoxContent.h"
 #include "messages/Objects.h"
 #include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -152,6 +153,7 @@ void AskNewsOfFind(const ITEM_FACTOR& item) {
 
 void TellBoxContent(const ITEM_FACTOR& gained, int32_t slot) {
     const int32_t box = PREV_USE_ITEM_INDEX;
+    BoxContent::Add(gained);
     BroadCastMessenger::Broadcast(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, gained);
     BroadCastMessenger::Broadcast(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE_INVEN_INFO, gained, slot, box);
     if (!Data().CHECK_GACHA_NEWS_ITEM(box)) {

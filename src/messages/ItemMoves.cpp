@@ -2,6 +2,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
+#include "messages/BoxContent.h"
 #include "messages/Objects.h"
 #include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -76,7 +77,8 @@ void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_OK(wire::WireReader& message) {
     // The page for enhancing shows its own results, but waits for an answer when there is none.
     if (const Ref<UIEquiment_new> tab = EquipmentTab(); tab && tab->IsEnhancing() && result == Done)
         return;
-    TellUse(result);
+    if (!BoxContent::Tell())
+        TellUse(result);
     BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, result);
     Global().PLAY_UI_EFFECT_SOUND(297);
     if (use == upgrade)

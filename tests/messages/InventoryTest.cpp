@@ -9,6 +9,8 @@
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
 
+#include <gmock/gmock.h>
+
 using namespace engine;
 using testworld::GameServer;
 using Id = BCMsgID;
@@ -237,6 +239,25 @@ TEST_F(InventoryTest, WhatLiesOutsideTheRecordsEndsTheConnection) {
         Receive(id, reason, slot, Item(0, 0));
         EXPECT_TRUE(net.mNetworkErrorState) << id << ", " << slot;
     }
+}
+
+TEST_F(InventoryTest, WhatABoxGaveIsToldWithoutAWindowToo) {
+    ShowNotices();
+    VDStringTable::Set(1, "Pill");
+    VDStringTable::Set(2, "Sword");
+    VDStringTable::Set(10440, "You received {0}.");
+    VDStringTable::Set(100419, "Used.");
+    Data().mITEM_INFO[Potion].mName = "1";
+    Data().mITEM_INFO[Sword].mName = "2";
+    const auto use = [&] {
+        Receive(46, 0, 0, 0, 0);
+        return Notices();
+    };
+    Bag(3).Assign(Item(Potion, 2));
+    Receive(34, 48, 3, Item(Potion, 5));
+    Receive(34, 48, 4, Item(Sword, 1));
+    EXPECT_THAT(use(), testing::ElementsAre("You received Pill × 3, Sword."));
+    EXPECT_THAT(use(), testing::ElementsAre("Used."));
 }
 
 TEST_F(InventoryTest, UpgradesAreAnsweredToWhoeverAsked) {

@@ -17,9 +17,13 @@ struct Line {
     }
 };
 
+} // namespace
+
 void Say(Zone& zone, int32_t kind, const std::string& who, const std::string& text) {
     zone.Tell(SomebodySays, kind, wire::Put(who, 21), Line{text});
 }
+
+namespace {
 
 /// In the language in which he was spoken to.
 const char* AnswerTo(Zone& zone, const std::string& text) {

@@ -1,10 +1,12 @@
 #include "testworld/zone/Using.h"
 
+#include "core/ChatKind.h"
 #include "data/GACHA_INFO.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SKILL_DATA.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Potions.h"
@@ -31,6 +33,11 @@ bool OpenBox(Zone& zone, const ITEM_DATA& box) {
     ITEM_FACTOR item = Item(reward.mIndex, reward.mItemCount);
     item.mImprove = reward.mAnimalImprove;
     return Give(zone, item, FromBox);
+}
+
+bool LightFirework(Zone& zone, const ITEM_DATA&) {
+    Say(zone, ChatKind::Firework, zone.own.mAvatarName, "1"); // the first of their looks
+    return true;
 }
 
 bool GoHome(Zone& zone, const ITEM_DATA&) {
@@ -62,6 +69,7 @@ const std::map<int32_t, Effect> EffectsOfTypes = {
     {2, [](Zone& zone, const ITEM_DATA& potion) { return Drink(zone, potion.mIndex); }},
     {5, TeachSkill},
     {31, OpenBox},
+    {62, LightFirework},
 };
 
 Effect EffectOf(const ITEM_DATA& item) {

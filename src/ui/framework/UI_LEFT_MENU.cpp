@@ -13,17 +13,12 @@
 #include "ui/hud/UIMenuTab.h"
 #include "ui/social/party/UIPartyMatching.h"
 
-namespace {
-
-enum Tab : int32_t { NoTab = -1, Quests, Party, Declarations };
-
-} // namespace
-
 DESCRIBE(UI_LEFT_MENU, Component, questInfo, partyMachInfo, declareQuestInfo, shortCutMenuTabs);
 
-bool UI_LEFT_MENU::TabsMayShow() {
+bool UI_LEFT_MENU::MayShow(int32_t tab) {
     const Ref<UIInGame> play = UIInGame::Instance();
-    return play && play->LeftTopMenu && play->LeftTopMenu->defaultActiveTabMenuIndex != 0;
+    const Ref<UI_LEFT_MENU> menu = play ? play->LeftTopMenu : nullptr;
+    return menu && menu->defaultActiveTabMenuIndex != 0 && menu->activeVisibleLeftMenu == tab;
 }
 
 void UI_LEFT_MENU::Initialize() {

@@ -11,6 +11,8 @@ class UIQuestInfo;
 /// battle fields.
 class UI_LEFT_MENU : public Component {
 public:
+    enum Tab : int32_t { NoTab = -1, Quests, Party, Declarations };
+
     Ref<UIQuestInfo> questInfo;
     Ref<UIPartyMatching> partyMachInfo;
     Ref<UIDeclareQuestInfo> declareQuestInfo;
@@ -21,8 +23,8 @@ public:
     int32_t defaultActiveTabMenuIndex = 0; // selected while it sets itself up; -1 afterwards
     bool useVagabondContents = false;      // offers the declared quests
 
-    /// Not before it has set itself up.
-    static bool TabsMayShow();
+    /// Whether this tab's page may appear by itself: only while its tab is in front.
+    static bool MayShow(int32_t tab);
 
     void Initialize();
     void OnOpenMenu() { setActiveMenu(!IsActiveMenu); } // or closes it

@@ -110,8 +110,10 @@ void UIAnyItemHotBtn::ChooseItem() {
 }
 
 void UIAnyItemHotBtn::OnClickButton() {
-    if (currHotKeyItemIndex == 0 || IsListOpen())
+    if (IsListOpen())
         return;
+    if (currHotKeyItemIndex == 0)
+        return ChooseItem();
     if (Get_inventoryItemTotalAmount(currHotKeyItemIndex) == 0)
         return Global().SHOW_MESSAGE_2(11987, Colours::White);
     PREV_USE_ITEM_INDEX = -1;

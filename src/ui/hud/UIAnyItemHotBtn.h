@@ -3,7 +3,7 @@
 #include "engine/Engine.h"
 
 /// The key in the home town for an item of the player's choice: summons and fireworks. A tap uses the item; held for a
-/// second, the key opens the list to choose from.
+/// second, or while it is empty, the key opens the list to choose from.
 class UIAnyItemHotBtn : public Component {
 public:
     static constexpr const char* LOCAL_SAVE_KEY = "ANY_ITEM_HOT_KEY_INDEX";

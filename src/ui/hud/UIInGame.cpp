@@ -36,6 +36,7 @@
 #include "ui/hud/UIInGameSkill.h"
 #include "ui/hud/UIInGameUseItem.h"
 #include "ui/hud/UIItemExpEvent.h"
+#include "ui/hud/UIWeaponSkillList.h"
 #include "ui/hud/chat/UIChat.h"
 #include "ui/hud/chat/UIInGameChat.h"
 #include "ui/hud/maps/UIInGameMiniMap.h"
@@ -230,6 +231,8 @@ void UIInGame::CloseAllMinimapMenu() {
     Tell(UIMiniMap, &UIInGameMiniMap::ResetChannel);
     Tell(UIIngameChat, &UIInGameChat::OnClickEmotionClose);
     Tell(UIUseItem, &UIInGameUseItem::ClosePotionPopups);
+    if (UISkillBtns && UISkillBtns->WeaponSkillLists && UISkillBtns->WeaponSkillLists->IsActiveState())
+        UISkillBtns->WeaponSkillLists->Reset();
 }
 
 void UIInGame::CloseChatPopupUI() {

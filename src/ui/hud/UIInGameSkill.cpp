@@ -11,6 +11,7 @@
 #include "rules/Skills.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIBuffSkillEffector.h"
+#include "ui/hud/UIInGame.h"
 #include "ui/hud/UISkillHotBtn.h"
 #include "ui/hud/UIWeaponSkillList.h"
 
@@ -165,6 +166,8 @@ bool UIInGameSkill::CanOpenList() const {
         Global().SHOW_MESSAGE_2(100374, Colours::Red);
         return false;
     }
+    if (const Ref<UIInGame> hud = UIInGame::Instance())
+        hud->CloseAllMinimapMenu();
     WeaponSkillLists->Reset();
     return true;
 }

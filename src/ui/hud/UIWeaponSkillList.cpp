@@ -15,7 +15,7 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIWeaponSkillList, Component, ScrollView, OnClickExitBtn);
+DESCRIBE(UIWeaponSkillList, Component, ScrollView, placeForSkills, placeForItems, OnClickExitBtn);
 
 namespace {
 
@@ -142,5 +142,5 @@ void UIWeaponSkillList::Leave() {
 
 void UIWeaponSkillList::setActivate(bool isActive) {
     Object().SetActive(isActive);
-    Object().SetPosition(currListType == EListType::ListType_Skill ? Vec3(-198, -19.3f, 0) : Vec3(-153.6f, 180, 0));
+    Object().SetPosition(currListType == EListType::ListType_Skill ? placeForSkills : placeForItems);
 }

@@ -12,6 +12,7 @@ class UIWeaponSkillList : public Component {
 public:
     EListType currListType = EListType::ListType_Skill;
     Ref<UIWeaponScrollView> ScrollView;
+    Vec3 placeForSkills{-198, -19.3f, 0}, placeForItems{-153.6f, 180, 0}; // beside the keys that it is for
     std::vector<int32_t> weaponSkillList; // the skills or items, as they stand in the list
     int32_t currTryChangeSkillIndex = -1; // the button that changes, from 0, or the item on the any-item key
 

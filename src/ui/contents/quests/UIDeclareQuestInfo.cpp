@@ -121,8 +121,7 @@ void UIDeclareQuestInfo::SetActiveVisible(bool isActive) {
         ShowQuest(StateNow());
     SET_ACTIVE_GAMEOBJECT(isActive, m_TitleLabel);
     SET_ACTIVE_GAMEOBJECT(isActive, m_DescriptionLabel);
-    if (UI_LEFT_MENU::TabsMayShow())
-        Object().SetActive(isActive);
+    Object().SetActive(isActive && UI_LEFT_MENU::MayShow(UI_LEFT_MENU::Declarations));
 }
 
 // The running quest

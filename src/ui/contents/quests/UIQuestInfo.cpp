@@ -205,8 +205,7 @@ void UIQuestInfo::SetActivate(bool isActive) {
     if (SpeechInfoRoot && SpeechInfoRoot->Active())
         reset();
     SET_ACTIVE_GAMEOBJECT(isActive, ShortcutInfoRoot);
-    if (UI_LEFT_MENU::TabsMayShow())
-        Object().SetActive(isActive);
+    Object().SetActive(isActive && UI_LEFT_MENU::MayShow(UI_LEFT_MENU::Quests));
 }
 
 void UIQuestInfo::UpdateQuestInfoIconState() {

@@ -9,12 +9,12 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
 #include "records/G_AVATAR_INFO.h"
-#include "rules/Times.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Fights.h"
 #include "rules/Sides.h"
+#include "rules/Times.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/Widgets.h"
@@ -27,7 +27,7 @@ using namespace UtilitySetting;
 using namespace Colours;
 
 DESCRIBE(UIChannelState, Component, ChannelNameLabel, ChannelStateLabel, ChannelSelectSpr, ChannelActiveCollider,
-         OnClickCurrChannel);
+         present, OnClickCurrChannel);
 
 namespace {
 
@@ -48,6 +48,7 @@ void UIChannelState::SetChannelData(int32_t index, bool isActive) {
 }
 
 void UIChannelState::setSelectable(bool isActive) {
+    SET_ACTIVE_GAMEOBJECT(Global().mCHANNEL_NUMBER == currChannelIndex, present);
     SET_ENABLE_BOXCOLLIDER(isActive, ChannelActiveCollider);
     SET_ACTIVE_GAMEOBJECT(isActive, ChannelSelectSpr);
 }

@@ -9,6 +9,7 @@ public:
     Ref<Label> ChannelNameLabel, ChannelStateLabel; // the second: what is left for the peace channel
     Ref<Sprite> ChannelSelectSpr;                   // shown while it can be chosen
     Ref<TouchArea> ChannelActiveCollider;
+    Ref<SceneObject> present; // marks the one that the character is in
 
     void SetChannelData(int32_t index, bool isActive);
     void OnClickCurrChannel();
