@@ -114,7 +114,28 @@ ITEM_FACTOR UtilitySetting::GET_SELECT_ITEM_FACTOR(int32_t slotIndex, bool isEqu
 }
 
 ITEM_FACTOR UtilitySetting::GET_SELECT_ITEM_FACTOR(const SELECT_ITEM_DATA& itemData) {
-    return GET_SELECT_ITEM_FACTOR(itemData.itemSlotIndex, itemData.isEquip);
+    const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(itemData.itemSlotIndex, itemData.isEquip);
+    if (itemData.socket == -1)
+        return item;
+    auto fitted = Fresh<ITEM_FACTOR>();
+    if (itemData.socket >= 0 && itemData.socket < item.mSocketInfo.Length())
+        fitted.mIndex = item.mSocketInfo[itemData.socket];
+    fitted.mDuplication = fitted.mIndex > 0 ? 1 : 0;
+    return fitted;
+}
+
+std::vector<int32_t> UtilitySetting::SlotsGiving(int32_t itemIndex, int32_t amount) {
+    const std::span<const ITEM_FACTOR> bag = OpenInventory();
+    std::vector<int32_t> stacks;
+    for (int32_t slot = 0; slot < int32_t(bag.size()); ++slot)
+        if (bag[size_t(slot)].mIndex == itemIndex)
+            stacks.push_back(slot);
+    std::ranges::stable_sort(stacks, {}, [&](int32_t slot) { return bag[size_t(slot)].mDuplication; });
+    std::vector<int32_t> pieces;
+    for (const int32_t slot : stacks)
+        pieces.insert(pieces.end(), size_t(std::clamp(bag[size_t(slot)].mDuplication, 0, amount - int32_t(pieces.size()))),
+                      slot);
+    return int32_t(pieces.size()) == amount ? pieces : std::vector<int32_t>();
 }
 
 int32_t UtilitySetting::Get_inventoryItemTotalAmount(int32_t itemIndex) {

@@ -34,6 +34,10 @@ std::vector<SELECT_ITEM_DATA> Get_SelectItemDataList(std::span<const int32_t> it
 ITEM_FACTOR GET_SELECT_ITEM_FACTOR(int32_t slotIndex, bool isEquip);
 ITEM_FACTOR GET_SELECT_ITEM_FACTOR(const SELECT_ITEM_DATA& itemData);
 
+/// The slots that give so many of an item, one for each piece, from the smallest stacks first. Empty when the bag has
+/// too few.
+std::vector<int32_t> SlotsGiving(int32_t itemIndex, int32_t amount);
+
 int32_t Get_inventoryItemTotalAmount(int32_t itemIndex);
 int32_t Get_inventoryItemTotalAmount(std::span<const int32_t> itemIndexs);
 /// Those improved and smelted at least so far; materials must have empty sockets.

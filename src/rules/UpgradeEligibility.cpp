@@ -55,6 +55,12 @@ bool UtilitySetting::CheckLockByItemFactor(int32_t mIndex, const ITEM_FACTOR& it
            data.GET_MAX_COSTUME_OptionCount(itemFactor) < 4;
 }
 
+bool UtilitySetting::CanBeEnhanced(const ITEM_FACTOR& item) {
+    return ITEM_EXTENSIONS::Check_IsTranscendence(item) ||
+           item.mImprove < ITEM_EXTENSIONS::Get_SuperImproveStartValue(item) ||
+           ITEM_EXTENSIONS::Get_LeftSafeImproveCount(item) > 0 || ITEM_EXTENSIONS::IsSuperImproveEventApply(item);
+}
+
 bool UtilitySetting::Check_CanCapUpgradeItem(const ITEM_FACTOR& iteminfo) {
     return Between(iteminfo.mIndex, 4017, 4026) || Between(iteminfo.mIndex, 4031, 4032);
 }

@@ -9,6 +9,8 @@ struct ITEM_FACTOR;
 /// Whether an item can be upgraded.
 namespace UtilitySetting {
 
+/// Above some improvement only with safe attempts left, or while the event runs.
+bool CanBeEnhanced(const ITEM_FACTOR& item);
 bool Check_CanCapUpgradeItem(const ITEM_FACTOR& iteminfo);
 /// What the changed look of a cap adds.
 int32_t GetCapAbility(const ITEM_FACTOR& item, E_STAT_TYPE stat);

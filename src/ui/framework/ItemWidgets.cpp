@@ -55,6 +55,14 @@ void UtilitySetting::ShowItemIcon(const Ref<Sprite>& icon, int32_t itemIndex) {
     SET_ACTIVE_GAMEOBJECT(itemIndex > 0, icon);
 }
 
+void UtilitySetting::ShowGradeFrame(const Ref<Sprite>& frame, const ITEM_FACTOR& item) {
+    if (ITEM_EXTENSIONS::Check_IsCostume(item))
+        SetCostumeGradeBgSpr(frame, item);
+    else
+        SET_SPRITE(frame, ITEM_EXTENSIONS::Get_ItemGradeSpriteName(item));
+    SET_ACTIVE_GAMEOBJECT(item.mIndex > 0, frame);
+}
+
 void UtilitySetting::SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, const ITEM_FACTOR& item) {
     if (ITEM_EXTENSIONS::Check_IsCostume(item))
         SetActiveItemMarkIcon(iconSprite, IsCombineCostume(item), ITEM_MARK::COMBINED);

@@ -19,6 +19,8 @@ void ShowItemFace(const ITEM_FACTOR& item, const Ref<Sprite>& icon, const Ref<Sp
                   const Ref<Label>& amount);
 /// Hides it for no item.
 void ShowItemIcon(const Ref<Sprite>& icon, int32_t itemIndex);
+/// The frame of its grade, which for costumes follows from their options.
+void ShowGradeFrame(const Ref<Sprite>& frame, const ITEM_FACTOR& item);
 void SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, const ITEM_FACTOR& item);
 void SetActiveItemMarkIcon(const Ref<Sprite>& iconSprite, bool isActive, ITEM_MARK itemMark);
 void SetCostumeGradeBgSpr(const Ref<Sprite>& spr, const ITEM_FACTOR& itemdata);

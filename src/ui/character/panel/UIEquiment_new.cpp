@@ -90,6 +90,9 @@ void UIEquiment_new::InitializeContents() {
         ItemThrowAwayInfo->Initialize();
     if (CalculaterInfo)
         CalculaterInfo->Initialize();
+    for (const Ref<UpgradePanel>& page : {Ref<UpgradePanel>(EnhanceInfo), Ref<UpgradePanel>(UpwardInfo), Ref<UpgradePanel>(MeltInfo)})
+        if (page)
+            page->InitializeContents();
     if (Global().OpenWeaponCostumeSlot && uiWeaponCostume) {
         SET_ACTIVE_GAMEOBJECT(false, SlotOf(Def::EQUIP_SLOT_19_WEAPON_COSTUME));
         uiWeaponCostume->initialize();

@@ -21,6 +21,7 @@ class UIInven_Calculater;
 class UIItemThrowAway;
 class UIStatMinimum;
 class UIWeaponCostume;
+class UpgradePanel;
 struct ITEM_FACTOR;
 
 /// The equipment tab of the character screen: what is worn, and the bag, a group at a time. A tap on either tells
@@ -187,7 +188,7 @@ private:
 
     // Improving
 
-    template <class Page> void OpenPage(const Ref<Page>& page, int32_t type);
+    void OpenPage(const Ref<UpgradePanel>& page);
     void OnClick_Ehance_Btn();
     void OnClick_UpDown_Btn();
     void OnClick_Melt_Btn(int32_t invenIndex);

@@ -1,12 +1,50 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/character/upgrade/UpgradePanel.h"
 
-/// Enhances and enchants an item, on the equipment tab.
-class UIChar_Enhance : public Component {
+/// Enhances an item by one step, with stones. A few items it enchants instead: together with one material, such an item
+/// becomes another, stays, or breaks.
+class UIChar_Enhance : public UpgradePanel {
 public:
-    void Reset(int32_t type);
-    void OnSelectInvenItem(int32_t itemIndex, int32_t slot, const Ref<Atlas>& atlas, bool isEquip);
-    void OnSelectInvenItem_Sub(const Ref<Atlas>& atlas);
-    void OnSelectInvenItem_Material(int32_t itemIndex, int32_t row, int32_t invenSlot, const Ref<Atlas>& atlas);
+    static constexpr int32_t EQUIP2_ENHANCE = 5;
+    // What has come of an enchantment: broken, the better item, the usual one, nothing
+    static constexpr int32_t R_139_HF = 139, R_140_HS = 140, R_141_NS = 141, R_143_NF = 143;
+
+    // From the layout
+
+    Ref<Label> LbAmount; // of what stacks
+    Ref<SceneObject> superImproveObj;
+    Ref<Label> superImproveLabel, superImproveEventLabel;
+    Ref<Sprite> EnhanceCostTypeIcon;
+    Ref<Sprite> sprEnhanceBook_Cover, sprEnhanceBook_LeftPage, sprEnhanceBook_RightPage, sprEnhanceBook_MatElementBG;
+    Ref<SceneObject> grpEnchant; // what an enchantment has changed
+    Array<Ref<Label>> BeforeOptions, AfterOptions;
+    Ref<Label> lbEnchant_Warning; // the item may break
+    Ref<SceneObject> objEnchantItemFragment;
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+
+    int32_t ListType() const override { return 0; }
+    void ListMaterials() override;
+    int32_t Need(int32_t material) const override;
+    int32_t Cost() const override;
+    int32_t Refusal() const override;
+    int32_t Ask(std::vector<int32_t> material) override;
+    ITEM_FACTOR Tell(bool isSuccess) override;
+
+    std::string WhyTooFew(int32_t need) const override;
+    void ChangeShown(int32_t material, int32_t by) override;
+    void ShowItem() override;
+    void ShowMaterial() override;
+    void CloseReseut() override;
+
+    bool IsEnchanted() const;
+    int32_t ReasonNotToEnchant() const;
+    void SuperImproveEventLabelVisible();
+    void ShowOptions(const Array<Ref<Label>>& labels, const ITEM_FACTOR& item) const;
+    void OnServer_EnchantResult(int32_t result, ITEM_FACTOR item);
+    Routine Direction_Result_Enchant(int32_t result, ITEM_FACTOR item);
 };

@@ -1,12 +1,28 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/character/upgrade/UpgradePanel.h"
 
-/// Smelts an item, on the equipment tab.
-class UIChar_Melt : public Component {
+/// Smelts an item together with a stone, or with another item.
+class UIChar_Melt : public UpgradePanel {
 public:
-    void Reset(int32_t type);
-    void OnSelectInvenItem(int32_t itemIndex, int32_t slot, const Ref<Atlas>& atlas, bool isEquip);
-    void OnSelectInvenItem_Sub(const Ref<Atlas>& atlas);
-    void OnSelectInvenItem_Material(int32_t itemIndex, int32_t row, int32_t invenSlot, const Ref<Atlas>& atlas);
+    Ref<Label> MaterialNeedLevel;
+    Ref<Sprite> ShopIcon_Material;
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+
+    int32_t ListType() const override { return 2; }
+    void ListMaterials() override;
+    int32_t Need(int32_t) const override { return 1; }
+    int32_t Cost() const override;
+    int32_t Refusal() const override;
+    int32_t Ask(std::vector<int32_t> material) override;
+    ITEM_FACTOR Tell(bool isSuccess) override;
+
+    std::vector<int32_t> MaterialSlots() const override;
+    bool StaysChosen() const override;
+    void ShowMaterial() override;
+    void CloseReseut() override;
 };

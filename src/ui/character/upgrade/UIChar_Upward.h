@@ -1,12 +1,27 @@
 #pragma once
 
-#include "ui/framework/UIObjContents.h"
+#include "ui/character/upgrade/UpgradePanel.h"
 
-/// Raises the level of an item, on the equipment tab.
-class UIChar_Upward : public UIObjContents {
+/// Raises an item to the next of its line, which is for a higher level.
+class UIChar_Upward : public UpgradePanel {
 public:
-    void Reset(int32_t type) override;
-    void OnSelectInvenItem(int32_t itemIndex, int32_t slot, const Ref<Atlas>& atlas, bool isEquip);
-    void OnSelectInvenItem_Sub(const Ref<Atlas>& atlas);
-    void OnSelectInvenItem_Material(int32_t itemIndex, int32_t row, int32_t invenSlot, const Ref<Atlas>& atlas);
+    void OnClickUpGrade() { OnClickEnchanceBtn(); }
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+
+    int32_t ListType() const override { return 1; }
+    void ListMaterials() override;
+    int32_t Need(int32_t material) const override;
+    int32_t Cost() const override;
+    int32_t Refusal() const override;
+    int32_t Ask(std::vector<int32_t> material) override;
+    ITEM_FACTOR Tell(bool isSuccess) override;
+
+    std::string WhyTooFew(int32_t need) const override;
+    void ChangeShown(int32_t material, int32_t by) override;
+    std::string LevelText(int32_t level) const override;
+    void OnRaised(int32_t result);
 };

@@ -149,6 +149,14 @@ UICharacterEnhanceScrollView::Shown UICharacterEnhanceScrollView::ShownNow() con
     }
 }
 
+int32_t UICharacterEnhanceScrollView::RowOf(int32_t itemIndex) const {
+    const Materials* rows = ShownNow().rows;
+    if (!rows)
+        return -1;
+    const auto found = std::ranges::find(*rows, itemIndex, &Stack::InvenItemSlotItemIndex_Material);
+    return found == rows->end() ? -1 : int32_t(found - rows->begin());
+}
+
 void UICharacterEnhanceScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) {
     const Ref<UIInvenItem> cell = row->Get<UIInvenItem>();
     const auto [rows, slotType] = ShownNow();

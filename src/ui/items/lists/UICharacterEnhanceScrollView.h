@@ -31,6 +31,9 @@ public:
     void Reset(int32_t type, int32_t invenIndex, bool isEquip);
     void ReFreshScrollView() { ListView.Refresh(); }
 
+    int32_t RowOf(int32_t itemIndex) const; // the first with this item; -1 for none
+    int32_t SlotOf(int32_t row) const { return (*ShownNow().rows)[size_t(row)].invenItemSlotIndex_Material; }
+
     // Marks, by the rows' places
 
     void OnCurrSelectItem(int32_t index) { SelectOnly(ListView, index); }

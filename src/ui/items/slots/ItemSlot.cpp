@@ -119,11 +119,7 @@ void ItemSlot::ShowIcon(const ITEM_FACTOR& look, const ITEM_FACTOR& worn) {
 }
 
 void ItemSlot::ShowFrame(const ITEM_FACTOR& look) {
-    if (ITEM_EXTENSIONS::Check_IsCostume(look))
-        SetCostumeGradeBgSpr(ItemGradeSpr, look);
-    else
-        SET_SPRITE(ItemGradeSpr, ITEM_EXTENSIONS::Get_ItemGradeSpriteName(look));
-    SET_ACTIVE_GAMEOBJECT(look.mIndex > 0, ItemGradeSpr);
+    ShowGradeFrame(ItemGradeSpr, look);
     if (currSlotIndex == Def::EQUIP_SLOT_12_SUB_WEAPON)
         SetActiveItemMarkIcon(CostumeCombineIcon, false, ITEM_MARK::NONE);
     else

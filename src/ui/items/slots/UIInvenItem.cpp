@@ -191,11 +191,7 @@ void UIInvenItem::ShowItem(const ITEM_FACTOR& item, const Ref<Atlas>& atlas, con
     SET_SPRITE(Icon, atlas, ITEM_EXTENSIONS::Get_ItemSpriteName(item));
     SET_ACTIVE_GAMEOBJECT(true, Icon);
     ShowLabels(item, amount);
-    if (ITEM_EXTENSIONS::Check_IsCostume(item))
-        SetCostumeGradeBgSpr(GradeSpr, item);
-    else
-        SET_SPRITE(GradeSpr, ITEM_EXTENSIONS::Get_ItemGradeSpriteName(item));
-    SET_ACTIVE_GAMEOBJECT(currItemIndex > 0, GradeSpr);
+    ShowGradeFrame(GradeSpr, item);
     SetActiveItemMarkIcon(CostumeCombinedIcon, item);
     SET_ACTIVE_GAMEOBJECT(Data().GET_MONSTER_DROP_WITH_ITEM_DATA(currItemIndex) == 3, ShopIcon);
     SET_ACTIVE_GAMEOBJECT(ITEM_EXTENSIONS::Check_ActiveLockIcon(item), LockIcon);
@@ -264,7 +260,7 @@ void UIInvenItem::OnSelectItem() {
         return;
     const auto choose = [&](const auto& page) {
         if (page)
-            page->OnSelectInvenItem_Material(currItemIndex, currentIndex, currItemInvenInfoIndex, ItemAtlas());
+            page->OnSelectInvenItem_Material(currItemIndex, currentIndex, currItemInvenInfoIndex);
     };
     const Ref<UIEquiment_new> tab = UIEquiment_new::Instance();
     switch (currType) {

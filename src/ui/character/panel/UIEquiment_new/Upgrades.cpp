@@ -18,6 +18,7 @@
 #include "rules/ItemUse.h"
 #include "rules/Refusals.h"
 #include "rules/RidingAnimals.h"
+#include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/panel/UIEquiment_new.h"
@@ -40,12 +41,6 @@ using namespace UtilitySetting;
 using Def = S15_GAME_DEF;
 
 namespace {
-
-bool CanBeEnhanced(const ITEM_FACTOR& item) {
-    return ITEM_EXTENSIONS::Check_IsTranscendence(item) ||
-           item.mImprove < ITEM_EXTENSIONS::Get_SuperImproveStartValue(item) ||
-           ITEM_EXTENSIONS::Get_LeftSafeImproveCount(item) > 0 || ITEM_EXTENSIONS::IsSuperImproveEventApply(item);
-}
 
 /// Why an item cannot be raised to its next tier; 0 when it can.
 int32_t ReasonNotToRaise(int32_t item) {
@@ -84,18 +79,12 @@ int32_t ReasonNotToChange(const ITEM_FACTOR& animal, const PlayerActor& own) {
 
 } // namespace
 
-template <class Page> void UIEquiment_new::OpenPage(const Ref<Page>& page, int32_t type) {
+void UIEquiment_new::OpenPage(const Ref<UpgradePanel>& page) {
     ActiveModel(false);
     if (!page)
         return;
-    page->Reset(type);
-    const int32_t slot = Get_SlotIndex(), item = getCurrentSelectItemIndex();
-    const Ref<ItemSlot> icon = isEquipItem ? SlotOf(slot) : nullptr;
-    const Ref<Atlas> atlas = icon ? icon->GetSlectSlotAtlas() : ItemTable().GetItemAtlas(item);
-    if (isEquipItem && slot == Def::EQUIP_SLOT_12_SUB_WEAPON)
-        page->OnSelectInvenItem_Sub(atlas);
-    else
-        page->OnSelectInvenItem(item, slot, atlas, isEquipItem);
+    page->Reset(0);
+    page->OnSelectInvenItem({Get_SlotIndex(), isEquipItem});
     SET_ACTIVE_GAMEOBJECT(true, page);
 }
 
@@ -109,7 +98,7 @@ void UIEquiment_new::OnClick_Ehance_Btn() {
         return Refuse(10446_text);
     if (!CanBeEnhanced(item))
         return Refuse(10447_text);
-    OpenPage(EnhanceInfo, 0);
+    OpenPage(EnhanceInfo);
 }
 
 void UIEquiment_new::OnClick_UpDown_Btn() {
@@ -117,15 +106,15 @@ void UIEquiment_new::OnClick_UpDown_Btn() {
         return OnClick_SoulAnimalMerge();
     if (const int32_t reason = ReasonNotToRaise(getCurrentSelectItemIndex()))
         return Refuse(reason);
-    OpenPage(UpwardInfo, 0);
+    OpenPage(UpwardInfo);
 }
 
-void UIEquiment_new::OnClick_Melt_Btn(int32_t invenIndex) {
+void UIEquiment_new::OnClick_Melt_Btn(int32_t /*the chosen one*/) {
     constexpr int32_t never = 2;
     const ITEM_FACTOR item = ChosenItem();
     if (!IsPossibleMelt(item.mIndex, item.mMelt) || ItemTable().GET_CHECK_MELT_WITH_ITEM_DATA(item.mIndex) == never)
         return Refuse(10451_text);
-    OpenPage(MeltInfo, invenIndex);
+    OpenPage(MeltInfo);
 }
 
 void UIEquiment_new::OnClick_DownGrade_Btn() {

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "core/BroadCastMessenger.h"
+#include "core/SELECT_ITEM_DATA.h"
+#include "engine/Engine.h"
+#include "engine/scene/Routine.h"
+#include "records/ITEM_FACTOR.h"
+
+/// A screen on which the server makes items better: `class UIJewelMelt : public Crafting<Component>`. From the press
+/// until the player has seen what came of it, it is busy: it covers itself, and no other press counts.
+///
+///     void UIJewelMelt::OnClick_Melt() {
+///         if (IsBusy())
+///             return;
+///         if (const int32_t reason = ReasonNotToMelt())
+///             return Refuse(reason);
+///         Await(Network().T_ITEM_LEVEL_UP(-1, slot, material, 0, 0, 0));
+///     }
+///     void UIJewelMelt::Set_Result(int32_t result) { // hears the answer
+///         Reveal(&UIJewelMelt::Process_Fail);
+///     }
+///     void UIJewelMelt::OnClick_CloseResultPop() { EndCraft(); }
+///
+/// What else ends it is here, so that no answer, nor the lack of one, leaves a screen covered: the server refuses the
+/// use of an item, no reply comes, one comes without a result, the screen is hidden.
+template <class Screen> class Crafting : public Screen {
+public:
+    bool IsBusy() const { return step != Ready; }
+    /// Its own request is out: what is answered now is meant for it.
+    bool IsAwaiting() const { return step == Awaiting; }
+
+protected:
+    /// Follows a request. One that was not sent changes nothing.
+    bool Await(int32_t sent) {
+        if (sent == 0)
+            return false;
+        step = Awaiting;
+        Component::CancelCalls(&Crafting::EndUnanswered);
+        Component::CallLater(&Crafting::EndUnanswered, LongestWait);
+        Cover(true);
+        return true;
+    }
+    /// Shows what came of the request, with a routine of the screen. An answer that it does not await is none.
+    template <class Own, class... Parameters, class... Values>
+    void Reveal(Routine (Own::*result)(Parameters...), const Values&... values) {
+        if (step != Awaiting)
+            return;
+        step = Revealing;
+        revealed = Component::Run((static_cast<Own*>(this)->*result)(values...));
+    }
+    /// The player may go on. Whatever still plays ends.
+    void EndCraft() {
+        revealed.Stop();
+        step = Ready;
+        Cover(false);
+    }
+    /// Shows that it is busy, or no longer: dims what cannot be pressed, takes the way out away. May be told twice.
+    virtual void Cover(bool isBusy) = 0;
+
+    // Who overrides these calls them.
+
+    void Shown() override {
+        BroadCastMessenger::AddListener(BCMsgID::SERVER_NO_REPLY, this, &Crafting::EndUnanswered);
+        BroadCastMessenger::AddListener(BCMsgID::UI_USE_INVEN_ITEM, this, &Crafting::OnItemUsed);
+    }
+    void Hidden() override {
+        BroadCastMessenger::RemoveListeners(this);
+        EndCraft();
+    }
+
+private:
+    enum Step { Ready, Awaiting, Revealing };
+    static constexpr float LongestWait = 30;
+
+    void EndUnanswered() {
+        if (step == Awaiting)
+            EndCraft();
+    }
+    /// What a refused use means for a screen, it may hear right after this.
+    void OnItemUsed(int32_t result) {
+        if (result != 0 && step == Awaiting)
+            Component::CallLater(&Crafting::EndUnanswered, 0);
+    }
+
+    Step step = Ready;
+    engine::RunningRoutine revealed;
+};
+
+/// Plays a clip from its start, and ends with it: at once where there is none.
+engine::Routine PlayThrough(Ref<ClipPlayer> player, const char* clip);
+
+/// Whether a slot still holds what was chosen there. It may have gone, or be another one by now.
+bool IsStillThere(const SELECT_ITEM_DATA& place, const ITEM_FACTOR& chosen);
