@@ -95,6 +95,10 @@ bool Take(Zone& zone, int32_t item) {
     return slot >= 0;
 }
 
+void TakeCoins(Zone& zone, int32_t amount) {
+    AddCoins(zone, -amount, CoinsCome);
+}
+
 void TellSlot(Zone& zone, BagReason reason, int32_t slot) {
     zone.Tell(BagHolds, reason, slot, zone.character.mInventoryInfo[slot]);
 }

@@ -13,7 +13,7 @@ struct Zone;
 extern const Topic Bagging;
 
 /// Why something in the bag changes: the player is told accordingly.
-enum BagReason : int32_t { CoinsFound = 1, CoinsCome, Found, Used = 6, Exchanged, FromBox = 48, Bought = 49 };
+enum BagReason : int32_t { CoinsFound = 1, CoinsCome, Found, Used = 6, Exchanged, Improved, FromBox = 48, Bought = 49 };
 
 /// Something new.
 ITEM_FACTOR Item(int32_t number, int32_t amount = 1);
@@ -25,6 +25,8 @@ int32_t SlotOf(const Zone& zone, int32_t item);
 void TakeFrom(Zone& zone, int32_t slot, int32_t amount = 1);
 /// Takes one of these items; false when there is none.
 bool Take(Zone& zone, int32_t item);
+/// Takes coins out of a purse that has them.
+void TakeCoins(Zone& zone, int32_t amount);
 void TellSlot(Zone& zone, BagReason reason, int32_t slot);
 
 } // namespace testworld

@@ -12,6 +12,7 @@
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
+#include "testworld/zone/Upgrades.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -86,6 +87,8 @@ void Use(Zone& zone, const Request& request) {
         StartStatsOver(zone);
         return zone.Tell(ItemUsed, Done, slot, other, int32_t(0));
     }
+    if (const auto craft = BeginCraft(zone, {slot, other, request.At<int32_t>(12)}))
+        return zone.Tell(ItemUsed, craft->result, slot, other, craft->use);
     const bool held = slot >= 0 && slot < zone.character.mInventoryInfo.Length();
     const ITEM_DATA& item = Data().GET_ITEM_DATA(held ? zone.character.mInventoryInfo[slot].mIndex : 0);
     const Effect effect = zone.own.mLifeInfo[1] > 0 ? EffectOf(item) : nullptr;

@@ -32,38 +32,12 @@ bool MayWear(const G_AVATAR_INFO& character, const ITEM_DATA& item) {
     return item.mLevel <= character.mLevel && (whose <= 1 || whose == character.mTribe[0] + 1);
 }
 
-/// What follows from the item that is there now.
-void Notice(Zone& zone, int32_t slot) {
-    G_AVATAR_INFO& character = zone.character;
-    const ITEM_FACTOR& item = WornIn(character, slot);
-    constexpr int32_t changes = 1, mask = 13, leftHand = 14, rightHand = 15;
-    switch (slot) {
-    case Weapon:
-        character.mWeapon = zone.own.mWeapon = UtilitySetting::WeaponKind(item.mIndex);
-        break;
-    case mask:
-        character.mMaskDecoState = item.mIndex;
-        break;
-    case leftHand:
-        character.mOtherDecoState = item.mIndex;
-        break;
-    case rightHand:
-        character.mOtherDecoState2 = item.mIndex;
-        break;
-    }
-    if (slot < zone.own.mEquipInfo.Length())
-        zone.own.mEquipInfo[slot].Assign(item);
-    const int32_t number = N_Equip::Utility::ConvertToEquipIndexForServer(slot);
-    zone.Tell(Wears, changes, number, item);
-    zone.Tell(ObjectWears, changes, Zone::OwnIndex, Zone::OwnNumber, number, item);
-}
-
 void Exchange(Zone& zone, int32_t bagSlot, int32_t wornSlot) {
     ITEM_FACTOR& held = zone.character.mInventoryInfo[bagSlot];
     std::swap(held, WornIn(zone.character, wornSlot));
     held.mDuplication = held.mIndex != 0 ? 1 : 0; // what is worn has no number
     TellSlot(zone, Exchanged, bagSlot);
-    Notice(zone, wornSlot);
+    TellWorn(zone, wornSlot);
     Refresh(zone);
 }
 
@@ -85,8 +59,8 @@ void Put(Zone& zone, const Request& request) {
 
 void ExchangeWeapons(Zone& zone) {
     std::swap(WornIn(zone.character, Weapon), WornIn(zone.character, SecondWeapon));
-    Notice(zone, SecondWeapon);
-    Notice(zone, Weapon);
+    TellWorn(zone, SecondWeapon);
+    TellWorn(zone, Weapon);
     Refresh(zone);
 }
 
@@ -180,6 +154,31 @@ ITEM_FACTOR& WornIn(G_AVATAR_INFO& character, int32_t slot) {
         return character.mWeaponInfo;
     const int32_t first = character.mEquipInfo.Length();
     return slot < first ? character.mEquipInfo[slot] : character.mEquipInfo_2[slot - first];
+}
+
+void TellWorn(Zone& zone, int32_t slot) {
+    G_AVATAR_INFO& character = zone.character;
+    const ITEM_FACTOR& item = WornIn(character, slot);
+    constexpr int32_t changes = 1, mask = 13, leftHand = 14, rightHand = 15;
+    switch (slot) {
+    case Weapon:
+        character.mWeapon = zone.own.mWeapon = UtilitySetting::WeaponKind(item.mIndex);
+        break;
+    case mask:
+        character.mMaskDecoState = item.mIndex;
+        break;
+    case leftHand:
+        character.mOtherDecoState = item.mIndex;
+        break;
+    case rightHand:
+        character.mOtherDecoState2 = item.mIndex;
+        break;
+    }
+    if (slot < zone.own.mEquipInfo.Length())
+        zone.own.mEquipInfo[slot].Assign(item);
+    const int32_t number = N_Equip::Utility::ConvertToEquipIndexForServer(slot);
+    zone.Tell(Wears, changes, number, item);
+    zone.Tell(ObjectWears, changes, Zone::OwnIndex, Zone::OwnNumber, number, item);
 }
 
 } // namespace testworld

@@ -8,11 +8,14 @@ struct ITEM_FACTOR;
 namespace testworld {
 
 struct Topic;
+struct Zone;
 
 /// Putting things on, as everybody sees, and taking them off.
 extern const Topic Wearing;
 
 /// What the character wears in a slot, from 0 to 37.
 ITEM_FACTOR& WornIn(G_AVATAR_INFO& character, int32_t slot);
+/// Everybody sees what is there now.
+void TellWorn(Zone& zone, int32_t slot);
 
 } // namespace testworld

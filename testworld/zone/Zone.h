@@ -63,6 +63,7 @@ struct Zone {
 
     double now = 0; // in seconds
     std::mt19937 chance;
+    int32_t luck = -1; // percent of crafts that succeed, when a script has said so
 
     static constexpr int32_t OwnIndex = 1, OwnNumber = 1001;
 

@@ -1,5 +1,6 @@
 #include "ui/character/upgrade/UIChar_Melt.h"
 
+#include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"

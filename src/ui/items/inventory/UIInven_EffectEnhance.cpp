@@ -28,7 +28,7 @@ DESCRIBE(UIInven_EffectEnhance, Component, LBText_Large_Text, LBLarge_Value_1, L
 
 namespace {
 
-enum Sound : int32_t { Milestone = 403, Changed = 404, Success = 405, Failure = 406 };
+enum Sound : int32_t { Milestone = 403, Changed = 404, Success = 405, Loss = 406 };
 
 /// The level that an item asks for, in the tiers of this card.
 std::string LevelOf(int32_t item) {
@@ -102,7 +102,7 @@ void UIInven_EffectEnhance::SetInfo_Enchant(int32_t result, const ITEM_FACTOR& p
     ShowValueRow(!broken);
     switch (result) {
     case UIChar_Enhance::R_139_HF:
-        Light(Failure, Effect_HF);
+        Light(Loss, Effect_HF);
         break;
     case UIChar_Enhance::R_140_HS:
         Light(Success, Effect_HS);
@@ -158,7 +158,7 @@ void UIInven_EffectEnhance::Light(int32_t sound, const Ref<SceneObject>& effect)
 
 void UIInven_EffectEnhance::Fail() {
     SET_SPRITE_COLOR(BookCover, Color::Bytes(178, 178, 178));
-    Light(Failure, Fail_Efect_Change);
+    Light(Loss, Fail_Efect_Change);
 }
 
 void UIInven_EffectEnhance::ShowEnhanced(const ITEM_FACTOR& item) {
