@@ -11,6 +11,9 @@
 #include "engine/ui/ScrollView.h"
 #include "records/G_AVATAR_INFO.h"
 #include "tests/Bundles.h"
+#include "ui/character/panel/UICharacterPanel.h"
+#include "ui/character/upgrade/UIChar_Enhance.h"
+#include "ui/character/upgrade/UIChar_Melt.h"
 #include "ui/items/inventory/UIInven.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 
@@ -112,5 +115,49 @@ void OpenBagWindow(benchmark::State& state) {
     Renderer::Close();
 }
 BENCHMARK(OpenBagWindow)->Unit(benchmark::kMillisecond);
+
+/// The pages where an item of a full bag is enhanced and smelted: "open_ms" is what opening one adds to a frame,
+/// "material_ms" choosing another material.
+template <class Page> void OpenUpgradePage(benchmark::State& state, Ref<Page> UIEquiment_new::*page) {
+    constexpr int32_t stones[] = {1019, 1020, 1021};
+    FillBag();
+    for (int32_t i = 0; const int32_t stone : stones) {
+        ITEM_FACTOR& held = Global().mG_AVATAR_INFO[0].mInventoryInfo[10 + i++];
+        held.Initialize();
+        held.mIndex = stone;
+        held.mDuplication = 99;
+    }
+    Renderer::Open("bench", 1280, 720, false);
+    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
+    UICharacterPanel& window = *Copy(AssetLoad::CreateUIPrefabLoad_NEW("UICharacter"), root)->Get<UICharacterPanel>();
+    window.Initialize(20);
+    window.ActivateUI();
+    UpgradePanel& shown = *(window.equipMentContents.Get()->*page);
+    double open = 1e9, material = 1e9, frame = 1e9;
+    for (auto _ : state) {
+        shown.Object().SetActive(false);
+        RunFrame(0.01f);
+        open = std::min(open, Milliseconds([&] {
+                            shown.Reset(0);
+                            shown.OnSelectInvenItem({3, false});
+                            shown.Object().SetActive(true);
+                            RunFrame(0.01f);
+                        }));
+        RunFrame(0.1f); // the page has come to rest
+        frame = std::min(frame, Milliseconds([] { RunFrame(0.01f); }));
+        shown.OnSelectInvenItem_Material(stones[0], 0, 10);
+        RunFrame(0.01f);
+        material = std::min(material, Milliseconds([&] {
+                                shown.OnSelectInvenItem_Material(stones[1], 1, 11);
+                                RunFrame(0.01f);
+                            }));
+    }
+    state.counters["open_ms"] = open - frame;
+    state.counters["material_ms"] = material - frame;
+    CloseStage();
+    Renderer::Close();
+}
+BENCHMARK_CAPTURE(OpenUpgradePage, Enhance, &UIEquiment_new::EnhanceInfo)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OpenUpgradePage, Smelt, &UIEquiment_new::MeltInfo)->Unit(benchmark::kMillisecond);
 
 } // namespace

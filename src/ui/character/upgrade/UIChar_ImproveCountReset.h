@@ -1,12 +1,21 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/character/upgrade/ItemChangeWindow.h"
 
 #include <string>
 
-/// Gives an item its safe improvements back, on the equipment tab.
-class UIChar_ImproveCountReset : public Component {
+/// Gives an item its safe improvements back.
+class UIChar_ImproveCountReset : public ItemChangeWindow {
 public:
+    Ref<Label> panelTitleLabel, currentLeftLabel, progressLabel;
+
     void Reset(const std::string& count);
-    void RegistItem(int32_t slot, bool isEquip);
+    void RegistItem(const SELECT_ITEM_DATA& item);
+    void OnClick_Reset();
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+    void result() { Reveal(&UIChar_ImproveCountReset::ShowChange); }
 };

@@ -125,8 +125,7 @@ void UIEquiment_new::OnClick_DownGrade_Btn() {
         return Refuse(10453_text);
     if (!DownGradeInfo)
         return;
-    DownGradeInfo->Reset(-1);
-    DownGradeInfo->RegistItem(item, Get_SlotIndex(), isEquipItem);
+    DownGradeInfo->RegistItem({Get_SlotIndex(), isEquipItem});
     SET_ACTIVE_GAMEOBJECT(true, DownGradeInfo);
 }
 
@@ -135,8 +134,7 @@ void UIEquiment_new::OnClick_ResetImprove_Btn() {
         return Refuse(reason);
     if (!ImproveCountInfo)
         return;
-    ImproveCountInfo->Reset("0");
-    ImproveCountInfo->RegistItem(Get_SlotIndex(), isEquipItem);
+    ImproveCountInfo->RegistItem({Get_SlotIndex(), isEquipItem});
     SET_ACTIVE_GAMEOBJECT(true, ImproveCountInfo);
 }
 

@@ -1,0 +1,5 @@
+#include "ui/character/stats/UIEquipmentEnhance.h"
+
+#include "engine/scene/Description.h"
+
+REGISTER_COMPONENT(UIEquipmentEnhance);

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Has a place in templates, and nothing to do there.
+class UIStatEnhance : public Component {};

@@ -1,0 +1,89 @@
+#include "tests/ui/character/upgrade/UpgradeWindow.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t Sword = 11102, LateSword = 11104, Astrolabe = 21101;
+constexpr int32_t Stone = 1019, RaisingStone = 1025, SmeltingStone = 1048, Sand = 1052;
+
+/// A screen that asks the server to make something better, and waits.
+struct Craft {
+    const char* name;
+    std::function<void()> choose; // opens it, and puts in what it takes
+    std::function<void()> press;
+    std::vector<std::function<void()>> answers; // whatever the server may say
+    std::function<bool()> isBusy;
+    std::function<void()> goOn; // puts a result away, if one shows
+    std::function<void()> close;
+};
+
+class EveryCraftEndsTest : public UpgradeWindow {
+protected:
+    /// The pages of the equipment tab
+    Craft OnPage(const char* name, UpgradePanel& page, int32_t item, int32_t material,
+                 std::vector<std::function<void()>> answers) {
+        return {name,
+                [this, &page, item, material] {
+                    Put(0, item);
+                    Put(1, material, 99);
+                    Open(page, {0, false});
+                    page.OnSelectInvenItem_Material(material, 0, 1);
+                },
+                [&page] { page.OnClickEnchanceBtn(); },
+                std::move(answers),
+                [&page] { return page.IsBusy(); },
+                [&page] { page.EnhanceResult->CloseResult(); },
+                [&page] { page.Object().SetActive(false); }};
+    }
+
+    /// The results 0 to 4 of an event.
+    static std::vector<std::function<void()>> Results(EventId<void(int32_t)> event) {
+        std::vector<std::function<void()>> answers;
+        for (int32_t result = 0; result < 5; ++result)
+            answers.push_back([event, result] { BroadCastMessenger::Broadcast(event, result); });
+        return answers;
+    }
+    std::vector<std::function<void()>> Enchantments() {
+        std::vector<std::function<void()>> answers{
+            [] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); }};
+        for (const int32_t result : {139, 140, 141, 143})
+            answers.push_back([this, result] {
+                BroadCastMessenger::Broadcast(BCMsgID::MSG_93_UI_ENCHANT_ITEM, result,
+                                              result == 139 ? Thing(0, 0) : Thing(Astrolabe + 1));
+            });
+        return answers;
+    }
+
+    std::vector<Craft> crafts{
+        OnPage("enhancing", enhancing, Sword, Stone, Results(BCMsgID::UI_ENHANCE_ITEM)),
+        OnPage("enchanting", enhancing, Astrolabe, Sand, Enchantments()),
+        OnPage("raising", raising, Sword, RaisingStone, Results(BCMsgID::UI_UPDOWN_ITEM)),
+        OnPage("smelting", smelting, LateSword, SmeltingStone, Results(BCMsgID::UI_MELT_ITEM)),
+    };
+};
+
+TEST_F(EveryCraftEndsTest, WhateverTheServerAnswersOrIfItDoesNot) {
+    Connect();
+    for (const Craft& craft : crafts) {
+        std::vector<std::function<void()>> ends = craft.answers;
+        ends.push_back([] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY); });
+        ends.push_back([] { RunFrame(31); }); // a reply that promised a result, which never comes
+        ends.push_back(craft.close);
+        for (size_t end = 0; end < ends.size(); ++end) {
+            SCOPED_TRACE(Format("{0}, {1}", craft.name, end));
+            craft.choose();
+            craft.press();
+            ASSERT_TRUE(craft.isBusy());
+            craft.press(); // two at once
+            ASSERT_EQ(Sent(1).size(), 1u);
+            ends[end]();
+            LetPlay();
+            craft.goOn();
+            EXPECT_FALSE(craft.isBusy());
+            craft.close();
+        }
+    }
+}
+
+} // namespace

@@ -1,0 +1,175 @@
+#include "core/VDStringTable.h"
+#include "engine/scene/SceneObject.h"
+#include "tests/ui/character/upgrade/UpgradeWindow.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t Sword = 11102, Other = 11202, LateSword = 11104, Astrolabe = 21101;
+constexpr int32_t Stone = 1019, FineStone = 1020, RaisingStone = 1025, SmeltingStone = 1048, Sand = 1052;
+
+class UpgradePanelTest : public UpgradeWindow {
+protected:
+    static bool Shows(const Ref<Button>& button) { return button->Object().Active(); }
+    static std::string Text(int32_t id) { return VDStringTable::Get(id); }
+};
+
+TEST_F(UpgradePanelTest, EnhancesWithTheSmallestStacksFirstAndTellsTheResult) {
+    Connect();
+    Put(2, Sword).mImprove = 38; // takes ten
+    Put(5, Stone, 8);
+    Put(7, Stone, 3);
+    Open(enhancing, {2, false});
+    EXPECT_FALSE(Shows(enhancing.EnhanceButton));
+    enhancing.OnSelectInvenItem_Material(Stone, 0, 5);
+    EXPECT_EQ(enhancing.NeedMaterialCount->Text(), "x10");
+    EXPECT_EQ(enhancing.EnhanceCostLabel->Text(), "50,000");
+    enhancing.OnClickEnchanceBtn();
+    EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{32, -1, 2, 7, 7, 7, 5, 5, 5, 5, 5, 5, 5}}));
+    EXPECT_FALSE(Shows(enhancing.ExitButton));
+
+    own.mInventoryInfo[2].mImprove = 39;
+    own.mInventoryInfo[7] = Thing(0, 0);
+    own.mInventoryInfo[5].mDuplication = 1;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_ITEM, 0);
+    EXPECT_FALSE(enhancing.EnhanceResult->Object().Active()); // tension first
+    LetPlay();
+    EXPECT_TRUE(enhancing.EnhanceResult->Object().Active());
+    EXPECT_EQ(enhancing.EnhanceResult->LBLarge_Value_1->Text(), "114");
+    EXPECT_EQ(enhancing.EnhanceResult->LBLarge_Value_2->Text(), "[FFF392FF]117[-]");
+    enhancing.EnhanceResult->CloseResult();
+    EXPECT_TRUE(Shows(enhancing.ExitButton));
+    EXPECT_FALSE(Shows(enhancing.EnhanceButton)) << "one stone is not enough for another step";
+}
+
+TEST_F(UpgradePanelTest, UsesUpNothingThatWasNotChosen) {
+    Connect();
+    Put(0, Sword);
+    Put(1, Stone, 1);
+    Put(2, LateSword);
+    Put(3, Other);
+    const struct {
+        const char* name;
+        UpgradePanel& page;
+        int32_t item, material, slot;
+        std::function<void()> change;
+        int32_t told;
+    } cases[] = {
+        {"another item lies there", enhancing, 0, Stone, 1, [&] { Put(0, Other); }, 990800},
+        {"the item has gone", enhancing, 0, Stone, 1, [&] { Put(0, 0, 0); }, 990800},
+        {"the stone has gone", enhancing, 0, Stone, 1, [&] { Put(1, Other); }, 990800},
+        {"another thing where the material was", smelting, 2, Other, 3, [&] { Put(3, SmeltingStone, 5); }, 990800},
+        {"the material has been enhanced since", smelting, 2, Other, 3, [&] { Put(3, Other).mImprove = 5; }, 990800},
+        {"the silver has gone", enhancing, 0, Stone, 1, [&] { own.mInventorySilverMoney = 4999; }, 10418},
+    };
+    const G_AVATAR_INFO before = CopyOf(own);
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.name);
+        own.Assign(before);
+        Open(test.page, {test.item, false});
+        test.page.OnSelectInvenItem_Material(test.material, 0, test.slot);
+        test.change();
+        EXPECT_EQ(Told([&] { test.page.OnClickEnchanceBtn(); }), Text(test.told));
+        EXPECT_FALSE(test.page.IsBusy());
+        test.page.Object().SetActive(false);
+    }
+    EXPECT_TRUE(server.TakeRequests().empty());
+}
+
+TEST_F(UpgradePanelTest, SetsStonesAsideForOneChoiceAtATime) {
+    Put(0, Sword).mImprove = 38;
+    Put(1, Stone, 10);
+    Put(2, FineStone, 4);
+    Put(3, FineStone, 1);
+    Open(enhancing, {0, false});
+    UICharacterEnhanceScrollView& list = *enhancing.ScrollView_Material;
+    enhancing.OnSelectInvenItem_Material(Stone, 0, 1);
+    EXPECT_EQ(list.GetEhanceMaterialAmount(Stone), 0);
+    EXPECT_EQ(Told([&] { enhancing.OnSelectInvenItem_Material(Stone, 0, 1); }), "") << "the same again";
+    enhancing.OnSelectInvenItem_Material(FineStone, 1, 2);
+    EXPECT_EQ(list.GetEhanceMaterialAmount(Stone), 10);
+    EXPECT_EQ(list.GetEhanceMaterialAmount(FineStone), 0);
+    own.mInventoryInfo[1].mDuplication = 9;
+    EXPECT_EQ(Told([&] { enhancing.OnSelectInvenItem_Material(Stone, 0, 1); }), VDStringTable::Get(10415, 10));
+    EXPECT_EQ(enhancing.currMaterialIndex, FineStone);
+}
+
+TEST_F(UpgradePanelTest, EnchantsOnlyWhatLiesInTheBag) {
+    Connect();
+    Put(1, Sand, 3);
+    own.mEquipInfo[14] = Put(4, Astrolabe);
+    Open(enhancing, {14, true});
+    enhancing.OnSelectInvenItem_Material(Sand, 0, 1);
+    EXPECT_EQ(Told([&] { enhancing.OnClickEnchanceBtn(); }), Text(12347));
+    Open(enhancing, {4, false});
+    enhancing.OnSelectInvenItem_Material(Sand, 0, 1);
+    enhancing.OnClickEnchanceBtn();
+    EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, -11, 4, 1}}));
+}
+
+TEST_F(UpgradePanelTest, RaisesWhatIsWorn) {
+    Connect();
+    own.mEquipInfo[5] = Thing(LateSword - 1);
+    Put(1, RaisingStone, 4);
+    Open(raising, {5, true});
+    raising.OnSelectInvenItem_Material(RaisingStone, 0, 1);
+    EXPECT_EQ(raising.EnhanceCostLabel->Text(), "1,000,000");
+    raising.OnClickUpGrade();
+    EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{33, 5, -1, 1, 1, 1, 1}}));
+    EXPECT_EQ(Told([] { BroadCastMessenger::Broadcast(BCMsgID::UI_UPDOWN_ITEM, 0); }), Text(10439));
+    EXPECT_FALSE(raising.IsBusy());
+}
+
+TEST_F(UpgradePanelTest, SmeltsWithOneStackAndKeepsAStoneChosen) {
+    Connect();
+    Put(0, LateSword);
+    Put(1, SmeltingStone, 3);
+    Put(2, Other);
+    const auto smelt = [&](int32_t material, int32_t slot) {
+        smelting.OnSelectInvenItem_Material(material, 0, slot);
+        smelting.OnClickEnchanceBtn();
+        Sent(1);
+        if (--own.mInventoryInfo[slot].mDuplication == 0)
+            own.mInventoryInfo[slot] = Thing(0, 0);
+        ++own.mInventoryInfo[0].mMelt;
+        BroadCastMessenger::Broadcast(BCMsgID::UI_MELT_ITEM, 0);
+        LetPlay();
+        smelting.EnhanceResult->CloseResult();
+    };
+    Open(smelting, {0, false});
+    BroadCastMessenger::Broadcast(BCMsgID::UI_MELT_ITEM, 0); // somebody fits a jewel elsewhere
+    EXPECT_FALSE(smelting.IsBusy());
+    smelt(SmeltingStone, 1);
+    EXPECT_EQ(smelting.currMaterialIndex, SmeltingStone);
+    smelt(Other, 2);
+    EXPECT_EQ(smelting.currMaterialIndex, -1);
+    EXPECT_EQ(smelting.tempEquipInfo.mMelt, 2);
+}
+
+/// Light and announcements of an enhancement, by what it reached.
+TEST_F(UpgradePanelTest, TheCardTellsMilestones) {
+    Connect();
+    constexpr int32_t thirdStep = 11103, earring = 20701, costume = 6001;
+    const struct {
+        int32_t item, before, after;
+        bool isMilestone, isNews;
+    } cases[] = {
+        {thirdStep, 19, 20, true, true},   {thirdStep, 20, 21, false, false}, {Sword, 49, 50, true, false},
+        {Sword, 50, 51, false, false},     {earring, 39, 40, false, true},    {costume, 39, 40, true, false},
+        {thirdStep, 19, 19, false, false},
+    };
+    UIInven_EffectEnhance& card = *enhancing.EnhanceResult;
+    for (const auto& test : cases) {
+        SCOPED_TRACE(Format("{0} from {1} to {2}", test.item, test.before, test.after));
+        ITEM_FACTOR before = Thing(test.item);
+        before.mImprove = card.prevItemImprove = test.before;
+        Put(0, test.item).mImprove = test.after;
+        card.SetInfo(test.after > test.before, before, {0, false});
+        EXPECT_EQ(card.Success_Efect_Max->Active(), test.isMilestone);
+        EXPECT_EQ(card.Fail_Efect_Change->Active(), test.after == test.before);
+        EXPECT_EQ(Sent(test.isNews).size(), test.isNews ? 1u : 0u);
+    }
+}
+
+} // namespace
