@@ -7,6 +7,7 @@
 UIController& ShowNotices() {
     SceneObject& screens = engine::Create("screens");
     UIController& root = screens.Add<UIController>();
-    root.PopUpCommonMsg = screens.Add<UIPopUpCommonMsg>();
+    root.PopUpCommonMsg =
+        engine::Create("notice", screens).Add<UIPopUpCommonMsg>(); // it hides its object after a while
     return root;
 }

@@ -227,7 +227,7 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     characters[3] = Newcomer("Seolhwa", 1, true, 2, 2, 2, 1);
     characters[4] = Newcomer("Sohee", 3, false, 2, 4, 4, 1);
     const int32_t levels[] = {145, 87, 120, 34, 9};
-    const int32_t weapons[] = {34, 18, 29, 10, 0}; // how far enhanced
+    const int32_t weapons[] = {19, 18, 29, 10, 0}; // how far enhanced
     for (int i = 0; i < 5; ++i) {
         characters[i].mEquipInfo[5].mImprove = weapons[i];
         characters[i].mLevel = levels[i];

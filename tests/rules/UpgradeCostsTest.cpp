@@ -1,5 +1,6 @@
 #include "rules/UpgradeCosts.h"
 
+#include "data/REINFORCE_INFO.h"
 #include "tests/ui/items/SampleBag.h"
 
 using namespace UtilitySetting;
@@ -40,8 +41,9 @@ TEST_F(UpgradeCostsTest, PricesRiseWithTheStep) {
     EXPECT_EQ(enhance(Usual, 11), 10000);
     EXPECT_EQ(enhance(Usual, 60), 400000);
     EXPECT_EQ(enhance(ThirdStep, 3), 500000);
-    EXPECT_EQ(enhance(Late, 2), 30000);     // as its table says for the next step
-    EXPECT_EQ(enhance(Earring, 2), 800000); // which has none
+    EXPECT_EQ(enhance(Late, 2), 30000); // as its table says for the next step
+    Data().mREINFORCE_INFO[Earring].clear();
+    EXPECT_EQ(enhance(Earring, 2), 800000); // without a table
     EXPECT_EQ(enhance(21101, 0), 0);        // enchanted
 
     EXPECT_EQ(CostToRaise(125), 300000);

@@ -16,10 +16,12 @@
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
+#include "ui/character/upgrade/UIChar_DownGrade.h"
 #include "ui/character/upgrade/UIChar_Enhance.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
 #include "ui/character/upgrade/UIChar_Melt.h"
 #include "ui/character/upgrade/UIChar_Upward.h"
+#include "ui/character/upgrade/UIChar_UseDescription.h"
 #include "ui/contents/castle/UICastleCostumeToggle.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -38,7 +40,8 @@ DESCRIBE(UIEquiment_new, UIObjContents, Slots, Slots2, SiegeSlot, uiWeaponCostum
          LB_InvenTypeButton_5, Img_InvenTypeButton, Img_InvenTypeButton_5, Bottom_Stat, grp_stat_down, Tab4Position,
          Tab5Position, InventoryCountLabel, ItemScrollView, StatMinimum, equipmentItemInfo, UnEquipMentButton,
          NormalEquipButton, MainEquipButton, SubEquipButton, ActiveButton, SellButton, jewelBtn, WarhorseButton,
-         ActiveLabel, WarhorseLabel, SellBlock, BtnBottomBlock, ItemThrowAwayInfo, CalculaterInfo, IsTab5, isEquipItem,
+         ActiveLabel, WarhorseLabel, SellBlock, BtnBottomBlock, ItemThrowAwayInfo, CalculaterInfo, EnhanceInfo,
+         UpwardInfo, MeltInfo, DownGradeInfo, ImproveCountInfo, useDescriptionPanel, IsTab5, isEquipItem,
          currSelectItemEquipInfoSlotIndex, currSelectItemInvenSlotIndex, currInvenTypeButtonIndex,
          OnClickInvenTypeButton, OnClickEquipMainWeapon, OnClick_EquipSiegeCostume, OnClickEquipSubWeapon,
          OnClickUnEqupmentItem, OnClickActiveWeaponCostume, OnClick_JewelBtn, OnClickWarhorseButton, OnClickSellButton,
@@ -90,7 +93,8 @@ void UIEquiment_new::InitializeContents() {
         ItemThrowAwayInfo->Initialize();
     if (CalculaterInfo)
         CalculaterInfo->Initialize();
-    for (const Ref<UpgradePanel>& page : {Ref<UpgradePanel>(EnhanceInfo), Ref<UpgradePanel>(UpwardInfo), Ref<UpgradePanel>(MeltInfo)})
+    for (const Ref<UpgradePanel>& page :
+         {Ref<UpgradePanel>(EnhanceInfo), Ref<UpgradePanel>(UpwardInfo), Ref<UpgradePanel>(MeltInfo)})
         if (page)
             page->InitializeContents();
     if (Global().OpenWeaponCostumeSlot && uiWeaponCostume) {

@@ -1,5 +1,6 @@
 #include "ui/character/upgrade/ItemChangeWindow.h"
 
+#include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "rules/Refusals.h"
 #include "ui/character/panel/UIEquiment_new.h"

@@ -30,7 +30,7 @@ using namespace UtilitySetting;
 DESCRIBE(UIChar_Enhance, UpgradePanel, LbAmount, superImproveObj, superImproveLabel, superImproveEventLabel,
          EnhanceCostTypeIcon, sprEnhanceBook_Cover, sprEnhanceBook_LeftPage, sprEnhanceBook_RightPage,
          sprEnhanceBook_MatElementBG, grpEnchant, BeforeOptions, AfterOptions, lbEnchant_Warning,
-         objEnchantItemFragment);
+         objEnchantItemFragment, OnClickEnchanceBtn);
 
 namespace {
 
@@ -40,8 +40,7 @@ int32_t StonesFor(const ITEM_FACTOR& item) {
     constexpr int32_t lateStart = 10, superStart = 50;
     if (IsEnchantable(item.mIndex))
         return Enchanting;
-    const bool late =
-        Check_4SinItem(item) || Check_7SinItem(item) || IsKind(item.mIndex, E_ITEM_TYPE::E_52_EARRING);
+    const bool late = Check_4SinItem(item) || Check_7SinItem(item) || IsKind(item.mIndex, E_ITEM_TYPE::E_52_EARRING);
     if (late)
         return item.mImprove < lateStart ? Weak : Strong;
     return Check_3SinItem(item) || item.mImprove >= superStart ? Strong : AnyStone;
@@ -70,8 +69,7 @@ void UIChar_Enhance::Shown() {
     UpgradePanel::Shown();
     BroadCastMessenger::AddListener(BCMsgID::UI_ENHANCE_ITEM, this, &UIChar_Enhance::OnServer_EnhanceResult);
     BroadCastMessenger::AddListener(BCMsgID::MSG_93_UI_ENCHANT_ITEM, this, &UIChar_Enhance::OnServer_EnchantResult);
-    BroadCastMessenger::AddListener(BCMsgID::SUPER_IMPROVE_EVENT, this,
-                                    &UIChar_Enhance::SuperImproveEventLabelVisible);
+    BroadCastMessenger::AddListener(BCMsgID::SUPER_IMPROVE_EVENT, this, &UIChar_Enhance::SuperImproveEventLabelVisible);
 }
 
 void UIChar_Enhance::CloseReseut() {
@@ -79,10 +77,10 @@ void UIChar_Enhance::CloseReseut() {
     UpgradePanel::CloseReseut();
     SET_ACTIVE_GAMEOBJECT(false, objEnchantItemFragment);
     SET_ACTIVE_GAMEOBJECT(false, grpEnchant);
-    const int32_t last = Data().GET_CONTENTS_ACTIVE_DATA(higherLimits)
-                             ? ITEM_EXTENSIONS::Get_MaxImprove(tempEquipInfo) - 1
-                             : usualLimit;
-    if (tempEquipInfo.mImprove > last || tempEquipInfo.mIndex == 0 || tempEquipInfo.mDuplication == 0)
+    const int32_t last =
+        Data().GET_CONTENTS_ACTIVE_DATA(higherLimits) ? ITEM_EXTENSIONS::Get_MaxImprove(tempEquipInfo) - 1 : usualLimit;
+    const bool gone = tempEquipInfo.mIndex == 0 || (!selectItem.isEquip && tempEquipInfo.mDuplication == 0);
+    if (gone || tempEquipInfo.mImprove > last)
         OnClickExit();
 }
 
@@ -182,10 +180,10 @@ void UIChar_Enhance::ShowOptions(const Array<Ref<Label>>& labels, const ITEM_FAC
     for (int32_t i = 0; i < labels.Length(); ++i) {
         const bool shown = i < int32_t(options.size());
         if (shown)
-            SET_LABEL_FIXCOLOR(labels[i], Format("{0} {1}",
-                                                 FindValidAbilitiesName(options[size_t(i)], item.mIndex, item.mImprove,
-                                                                        i, {}),
-                                                 GetItemOption(item, options, i, false, -1)));
+            SET_LABEL_FIXCOLOR(labels[i],
+                               Format("{0} {1}",
+                                      FindValidAbilitiesName(options[size_t(i)], item.mIndex, item.mImprove, i, {}),
+                                      GetItemOption(item, options, i, false, -1)));
         SET_ACTIVE_GAMEOBJECT(shown, labels[i]);
     }
 }

@@ -16,7 +16,7 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIChar_Melt, UpgradePanel, MaterialNeedLevel, ShopIcon_Material);
+DESCRIBE(UIChar_Melt, UpgradePanel, MaterialNeedLevel, ShopIcon_Material, OnClickEnchanceBtn);
 
 void UIChar_Melt::Shown() {
     UpgradePanel::Shown();

@@ -29,7 +29,7 @@ void UpgradePanel::Describe(Description& d) {
     ADD_MEMBERS(d, UpgradePanel, ScrollView_Material, CurrSelectItemInfo, BodyIcon, BodyGeadeEdge, ShopIcon,
                 EquipmentLabel, ImproveLabel, NeedLevel, MaterialIcon, MaterialGeadeEdge, NeedMaterialCount,
                 EnhanceCostLabel, EnhanceButton, ExitButton, BlockObj, ResultItemIcon, WhiteBg, EnhanceResult,
-                OnClickEquipIcon, OnClickMaterialIcon, OnClickEnchanceBtn, OnClickExit);
+                OnClickEquipIcon, OnClickMaterialIcon, OnClickExit);
 }
 
 // Life
@@ -118,11 +118,10 @@ void UpgradePanel::ShowItem() {
 
 void UpgradePanel::ShowInfo() {
     if (CurrSelectItemInfo)
-        CurrSelectItemInfo->SetActivate(true,
-                                        selectItem.isEquip ? UIEquipmentInfo_new::UI_0_TYPE_EQUIPMENT
-                                                           : UIEquipmentInfo_new::UI_1_TYPE_INVENTORY,
-                                        selectItem.EquipSlot(), selectItem.BagSlot(),
-                                        ItemTable().GetItemAtlas(tempEquipInfo.mIndex), false);
+        CurrSelectItemInfo->SetActivate(
+            true,
+            selectItem.isEquip ? UIEquipmentInfo_new::UI_0_TYPE_EQUIPMENT : UIEquipmentInfo_new::UI_1_TYPE_INVENTORY,
+            selectItem.EquipSlot(), selectItem.BagSlot(), ItemTable().GetItemAtlas(tempEquipInfo.mIndex), false);
 }
 
 void UpgradePanel::OnClickEquipIcon() {

@@ -50,7 +50,7 @@ protected:
         for (const int32_t result : {139, 140, 141, 143})
             answers.push_back([this, result] {
                 BroadCastMessenger::Broadcast(BCMsgID::MSG_93_UI_ENCHANT_ITEM, result,
-                                              result == 139 ? Thing(0, 0) : Thing(Astrolabe + 1));
+                                              result == 139 ? Thing(0, 0) : Thing(Astrolabe));
             });
         return answers;
     }

@@ -1,6 +1,8 @@
 #include "core/VDStringTable.h"
 #include "engine/scene/SceneObject.h"
+#include "records/CopyOf.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "ui/items/lists/UICharacterEnhanceScrollView.h"
 
 using namespace engine;
 
