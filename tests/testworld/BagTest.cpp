@@ -83,11 +83,11 @@ TEST_F(BagTest, ThingsAreUsedForWhatTheyAre) {
 TEST_F(BagTest, NobodyPaysForWhatIsNotThere) {
     constexpr int32_t iron = 1019, price = 50;
     const int32_t slot = SlotOf(zone, iron), money = zone.character.mInventorySilverMoney;
-    EXPECT_EQ(Result(27, ItemSold, slot, 15), 0);
+    EXPECT_EQ(Result(27, ItemSold, slot, 35), 0);
     EXPECT_NE(Result(27, ItemSold, slot, 6), 0);
     EXPECT_EQ(Result(27, ItemSold, slot, 5), 0);
     EXPECT_NE(Result(27, ItemSold, slot, 1), 0);
-    EXPECT_EQ(zone.character.mInventorySilverMoney, money + 20 * price);
+    EXPECT_EQ(zone.character.mInventorySilverMoney, money + 40 * price);
     for (int32_t i = 0; i < zone.character.mInventoryInfoSize; ++i)
         Bag(i).mIndex = 11101;
     EXPECT_EQ(testworld::Steer(zone, "give 36 5"), "the bag is full");
