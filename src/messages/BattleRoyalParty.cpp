@@ -115,7 +115,8 @@ void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_PARTY_WATCH(wire::WireReader& message) {
     if (const Ref<UIBattleFieldIngame> screen = Screen()) {
         screen->CurrentWatchUserName = player.mAvatarName;
         for (const Ref<UIBattleFieldPartySlot>& slot : screen->partyList)
-            slot->ActiveWatchEffect(slot->userName == player.mAvatarName);
+            if (slot)
+                slot->ActiveWatchEffect(slot->userName == player.mAvatarName);
         screen->playerIndex = watched;
     }
     Follow(*players[watched], InGameManager->MainCamObj);

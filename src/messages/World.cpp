@@ -9,6 +9,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "messages/Objects.h"
+#include "messages/world_state/Raids.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -242,9 +243,9 @@ void S02_NETWORK_OBJECT::R_MAP_EFFECT(wire::WireReader& message) {
     static constexpr E6thRaidAction actions[] = {BOSS_LOCK_SKILL, PAIN_STONE_MESSAGE, BLOOD_FLOWER_MESSAGE,
                                                  BLOOD_POND_MESSAGE};
     const auto effect = message.Read<int32_t>();
-    if (effect >= 1 && effect <= int32_t(std::size(actions)) && InGameManager && InGameManager->raidManager &&
-        UtilitySetting::Is6thRaidZone(Global().mZONE_NUMBER))
-        InGameManager->raidManager->Run6thRaidAction(actions[effect - 1]);
+    const Ref<RaidManager> script = UtilitySetting::Is6thRaidZone(Global().mZONE_NUMBER) ? RaidScript() : nullptr;
+    if (script && effect >= 1 && effect <= int32_t(std::size(actions)))
+        script->Run6thRaidAction(actions[effect - 1]);
 }
 
 // What they do

@@ -8,8 +8,13 @@
 #include "data/BARRIER_DATA.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
+#include "tests/Bundles.h"
 #include "tests/messages/Told.h"
+#include "ui/contents/raids/UIRaidStepClearNoticePopup.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UIInGame.h"
 #include "world/scripts/RaidManager.h"
+#include "world/scripts/UIRaidBossStausBar.h"
 
 namespace {
 
@@ -213,6 +218,40 @@ TEST_F(WorldTellsTest, OnlyWhoHasStruckHardEnoughMayBid) {
         character.mWarDamagePoint = damage;
         EXPECT_EQ(Change(90, 0, 0, {.step = 3}), told) << damage;
     }
+}
+
+TEST_F(WorldTellsTest, AfterTheLastBossOthersAreSentHome) {
+    OpenSampleBundles();
+    play.raidManager = engine::Create("script").Add<RaidManager>();
+    Become({.zone = 181, .level = 146});
+    const UIController& screens = *UIController::Instance();
+    const auto notice = [] { return bool(engine::FindInScenes<UIRaidStepClearNoticePopup>()); };
+    for (const auto& [damage, mayBid] : {std::pair{10'000'000, true}, {9'999'999, false}}) {
+        character.mWarDamagePoint = damage;
+        Change(82, 0, 0, {.step = 3});
+        EXPECT_EQ(notice(), mayBid) << damage;
+        EXPECT_EQ(!screens.popup, mayBid) << damage;
+        Change(84, 0, 0, {.step = 3});
+        engine::RunFrame(0.1f);
+        EXPECT_FALSE(notice()) << damage;
+    }
+}
+
+TEST_F(WorldTellsTest, ALostRaidIsOverForTheIdleWhereItShows) {
+    VDStringTable::Set(12088, "{0}");
+    UIInGame& hud = engine::Create("hud").Add<UIInGame>();
+    const auto pass = [](int seconds) {
+        for (int i = 0; i < seconds * 4; ++i)
+            engine::RunFrame(0.25f);
+        return Told();
+    };
+    Become({.zone = 70});
+    Change(22);
+    Change(24); // nothing shows the raid
+    EXPECT_EQ(pass(275), "30");
+    hud.UIRaidBossStatus = engine::Create("bar").Add<UIRaidBossStausBar>();
+    Change(24);
+    EXPECT_EQ(pass(10), "");
 }
 
 TEST_F(WorldTellsTest, HowFullTheHighRaidIs) {

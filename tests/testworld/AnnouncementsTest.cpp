@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "tests/testworld/ZoneGuest.h"
 
@@ -5,30 +6,22 @@ using namespace testworld;
 
 namespace {
 
-class AnnouncementsTest : public ZoneGuest {
-protected:
-    /// What the player's client makes of all that it was told.
-    void Receive() {
-        const std::string news = std::exchange(zone.news, {});
-        Network().Receive({reinterpret_cast<const uint8_t*>(news.data()), news.size()});
-    }
-};
+using AnnouncementsTest = ZoneGuest;
 
 TEST_F(AnnouncementsTest, EveryKindReachesThePlayerWhole) {
     Come(0);
     zone.news.clear();
     for (int32_t kind = 0; kind <= 104; ++kind) {
         Steer(engine::Format("state {0} 5", kind));
-        Receive();
-        EXPECT_FALSE(std::exchange(Network().mNetworkErrorState, false)) << "change " << kind;
-        if (testworld::Steer(zone, engine::Format("news {0}", kind)) != "ok")
-            continue;
-        Receive();
-        EXPECT_FALSE(std::exchange(Network().mNetworkErrorState, false)) << "news " << kind;
+        testworld::Steer(zone, engine::Format("news {0}", kind)); // not all numbers are news
     }
     for (int32_t kind = 0; kind <= 13; ++kind)
         Steer(engine::Format("castles {0} 5", kind));
-    Receive();
+    engine::SetLogListener([](std::string_view line) {
+        if (line.starts_with("News") || line.starts_with("Change"))
+            ADD_FAILURE() << line;
+    });
+    Network().Receive({reinterpret_cast<const uint8_t*>(zone.news.data()), zone.news.size()});
     EXPECT_FALSE(Network().mNetworkErrorState);
 }
 

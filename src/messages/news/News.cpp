@@ -21,7 +21,7 @@ const NewsKind* Find(int32_t number) {
 void S02_NETWORK_OBJECT::R_NEWS_INFO(wire::WireReader& message) {
     const auto number = message.Read<int32_t>();
     if (const NewsKind* kind = Find(number))
-        kind->tell(message);
+        engine::Guard(engine::Format("News {0}", number), [&] { kind->tell(message); });
 }
 
 Person ReadPerson(wire::WireReader& message) {

@@ -15,11 +15,10 @@
 #include "world/scripts/UIRaidBossStausBar.h"
 
 void TakeRaid(G_WORLD_INFO& world, const WorldChange& change) {
-    const auto [tribe, channel, step] = std::array{change.tribe, change.channel, change.step};
     for (const auto grid : {&G_WORLD_INFO::mDungeonRaidState, &G_WORLD_INFO::mDungeonRaidTime,
                             &G_WORLD_INFO::mDungeonRaidMaxPerson, &G_WORLD_INFO::mDungeonRaidNowPerson,
                             &G_WORLD_INFO::mDungeonRaidRemainTime, &G_WORLD_INFO::mDungeonRaidAuctionMoveTimeSec})
-        (world.*grid)(tribe, channel, step) = (change.sent.*grid)(tribe, channel, step);
+        OfRaid(world.*grid, change) = OfRaid(change.sent.*grid, change);
 }
 
 bool IsInside(const WorldChange& change) {
@@ -53,8 +52,7 @@ Ref<UIRaidBossStausBar> RaidBar() {
 
 void ShowTimeLeft(const WorldChange& change) {
     if (const Ref<UIRaidBossStausBar> bar = RaidBar())
-        bar->SetActiveRaidRemainTimer(true,
-                                      change.sent.mDungeonRaidRemainTime(change.tribe, change.channel, change.step));
+        bar->SetActiveRaidRemainTimer(true, OfRaid(change.sent.mDungeonRaidRemainTime, change));
 }
 
 void EndFight(const WorldChange& change) {

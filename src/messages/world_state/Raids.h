@@ -8,7 +8,11 @@ class UIRaidStepClearNoticePopup;
 
 // What the changes of all raids share.
 
-/// One raid's cell of the six grids.
+/// The cell of the raid that a change is about.
+auto& OfRaid(auto& grid, const WorldChange& change) {
+    return grid(change.tribe, change.channel, change.step);
+}
+/// That cell of all six grids.
 void TakeRaid(G_WORLD_INFO& world, const WorldChange& change);
 
 // Who it is about

@@ -60,7 +60,7 @@ void EndLastFight(const WorldChange& change) {
 }
 
 void TellWhenItCloses(const WorldChange& change) {
-    const int32_t seconds = change.sent.mDungeonRaidAuctionMoveTimeSec(change.tribe, change.channel, change.step);
+    const int32_t seconds = OfRaid(change.sent.mDungeonRaidAuctionMoveTimeSec, change);
     Global().SHOW_MESSAGE_2(VDStringTable::Get(12311, seconds), 1, 1, 1, 1, -133);
 }
 
