@@ -175,6 +175,3 @@ void S02_NETWORK_OBJECT::R_MARKET_BUY_OK(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_MARKET_COLLECT_OK(wire::WireReader&) {
     NOT_BUILT();
 }
-void S02_NETWORK_OBJECT::R_AUCTION_OK(wire::WireReader&) {
-    NOT_BUILT();
-}

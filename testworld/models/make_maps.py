@@ -10,7 +10,7 @@ import numpy
 from PIL import Image, ImageDraw, ImageFilter
 
 CONTENT = Path(__file__).resolve().parent.parent / "content"
-ZONES = (1, 4, 13)
+ZONES = (1, 4, 13, 76)
 SPAN = 200  # of a zone, in paces
 SIZE, FINE = 1024, 2  # pixels; drawn so many times larger first
 SCALE = SIZE * FINE / SPAN

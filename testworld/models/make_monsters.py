@@ -7,6 +7,7 @@ import math
 from pathlib import Path
 
 from beast import SIDES, Beast, between, motions, special_motions
+from bosses import bronze_brother, dragon, iron_brother
 from figure import wave
 from others import ghost, guardian, robber, snake
 from shapes import Model, mix, times, turn
@@ -187,7 +188,7 @@ def nine_tailed_fox():
     return model, [(number, seconds, with_fan(pose), loops) for number, seconds, pose, loops in clips]
 
 
-LOOKS = {1: rat, 2: dog, 3: robber, 4: boar, 5: snake, 6: ghost, 7: fox, 8: guardian, 10: nine_tailed_fox}
+LOOKS = {1: rat, 2: dog, 3: robber, 4: boar, 5: snake, 6: ghost, 7: fox, 8: guardian, 10: nine_tailed_fox, 12: dragon, 13: iron_brother, 14: bronze_brother}
 
 
 # What models cannot be made of hangs on their bones
@@ -240,6 +241,13 @@ def mark(color):
         {"name": "filling"} | once(texture="effects/circle", flat=True, life=2.9, size=4, sizes=[0, 1], colors=[color + "A0", color + "FF", color + "FF"])]}
 
 
+def calls(color, first, second, third):
+    """Of a boss: the marks of its three kinds of fire, what falls there, and how it glows meanwhile."""
+    flames = FLAMES | {"colors": [color + "00", color + "C0", color + "90", "#20101800"]}
+    return {"552_fx": mark(first), "553_fx": mark(second), "554_fx": mark(third), "555_fx": {"use": "effects/Blast", "scale": 0.9},
+            "556_fx": {"children": [{"name": "flames"} | particles(rate=50, area=[2.4, 0, 2.4], rim=True, **flames)]}}
+
+
 FLAMES = {"texture": "effects/flame", "life": [0.5, 0.9], "speed": [0.8, 1.4], "spread": 10, "size": [0.7, 1.1], "sizes": [0.5, 1, 0.7, 0.2], "angle": [-14, 14], "colors": ["#60C0FF00", "#60C0FFC0", "#3060FF90", "#2030C000"]}
 EFFECTS = {
     2: {"005_fx": swing(0.7, 0.9, 1.1, "#FFD9A0", 70)},
@@ -253,8 +261,10 @@ EFFECTS = {
                                    {"name": "sparks"} | particles(texture="effects/star", rate=14, life=0.5, speed=0.6, spread=180, size=[0.1, 0.2], colors=["#FFF0C0", "#FFA04000"])]},
         "005_02_fx": {"use": "effects/Hit", "scale": 0.5}},
     7: {"005_fx": swing(0.7, 0.9, 1.1, "#A0D8FF", 70)},
-    10: {"005_fx": swing(1.4, 3, 3.4, "#80C8FF", 70), "552_fx": mark("#FFB030"), "553_fx": mark("#C060FF"), "554_fx": mark("#FF5030"), "555_fx": {"use": "effects/Blast", "scale": 0.9},
-         "556_fx": {"children": [{"name": "flames"} | particles(rate=50, area=[2.4, 0, 2.4], rim=True, **FLAMES)]}},
+    10: {"005_fx": swing(1.4, 3, 3.4, "#80C8FF", 70)} | calls("#60C0FF", "#FFB030", "#C060FF", "#FF5030"),
+    12: {"005_fx": swing(1.6, 3, 3.8, "#90F0C0", 80)} | calls("#50E0A0", "#FFB030", "#50E0A0", "#FF5030"),
+    13: {"005_fx": swing(1.6, 2.6, 3.6, "#80C8FF", 70)} | calls("#59C8FF", "#FFB030", "#59C8FF", "#FF5030"),
+    14: {"005_fx": swing(1.8, 3, 4, "#FFB070", 70)} | calls("#FF7A3C", "#FFB030", "#C060FF", "#FF5030"),
 }
 
 

@@ -307,12 +307,16 @@ def rounded(thing):
     return [rounded(value) for value in thing] if isinstance(thing, list) else thing
 
 
-for number, build in ((1, town), (4, field), (13, cave)):
+def write_zone(number, light, things):
     folder = CONTENT / f"bundles/z{number:03}"
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir()
-    lines = ",\n".join("  " + json.dumps(rounded(thing)) for thing in (SUNS[number], *build()))
+    lines = ",\n".join("  " + json.dumps(rounded(thing)) for thing in (light, *things))
     (folder / f"Z{number:03}.prefab").write_text(f'{{ "name": "z{number:03}", "layer": {GROUND}, "children": [\n{lines} ] }}\n')
-    if number == 4:  # open land has its sky in a file of its own
-        shutil.copy(CONTENT / "resources/skies/evening.mat", folder / "Z004-Sky.mat")
-    write_ways(number, *WAYS[number])
+
+
+if __name__ == "__main__":
+    for number, build in ((1, town), (4, field), (13, cave)):
+        write_zone(number, SUNS[number], build())
+        write_ways(number, *WAYS[number])
+    shutil.copy(CONTENT / "resources/skies/evening.mat", CONTENT / "bundles/z004/Z004-Sky.mat")  # open land has its sky in a file of its own

@@ -193,29 +193,38 @@ void Fall(Zone& zone, Monster& monster) {
     Do(zone, monster, {Dies, PlaceOf(zone, monster)});
     const size_t who = size_t(&monster - zone.monsters.data());
     zone.In(Lies, [index = monster.index](Zone& later) { later.Tell(MonsterGoes, index, NumberOf(index)); });
-    zone.In(Away, [who](Zone& later) { Appear(later, later.monsters[who], Appears); });
+    if (!monster.summoned)
+        zone.In(Away, [who](Zone& later) { Appear(later, later.monsters[who], Appears); });
+}
+
+Monster& Add(Zone& zone, int32_t kind, Spot spot, Action action) {
+    Monster& monster = zone.monsters.emplace_back();
+    monster.index = FirstIndex + int32_t(zone.monsters.size());
+    monster.home = spot;
+    monster.seen.Initialize();
+    monster.seen.mIndex = kind;
+    Appear(zone, monster, action);
+    zone.In(double(zone.chance() % 100) / 100, [who = zone.monsters.size() - 1](Zone& later) { Think(later, who); });
+    return monster;
 }
 
 void Greet(Zone& zone) {
     zone.monsters.clear();
     const int32_t land = Data().mZONE_INFO.Get(zone.number).mResourceIndex;
-    for (const Home& home : Homes) {
-        if (home.land != land)
-            continue;
-        Monster& monster = zone.monsters.emplace_back();
-        monster.index = FirstIndex + int32_t(zone.monsters.size());
-        monster.home = home.spot;
-        monster.seen.Initialize();
-        monster.seen.mIndex = home.monster;
-        Appear(zone, monster, Stands);
-        zone.In(double(zone.chance() % 100) / 100,
-                [who = zone.monsters.size() - 1](Zone& later) { Think(later, who); });
-    }
+    for (const Home& home : Homes)
+        if (home.land == land)
+            Add(zone, home.monster, home.spot, Stands);
 }
 
 } // namespace
 
 const Topic Monsters{.greet = Greet};
+
+Monster& Summon(Zone& zone, int32_t kind, Spot spot) {
+    Monster& monster = Add(zone, kind, spot, Appears);
+    monster.summoned = true;
+    return monster;
+}
 
 Monster* FindMonster(Zone& zone, int32_t index) {
     const auto found = std::ranges::find(zone.monsters, index, &Monster::index);

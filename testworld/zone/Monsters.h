@@ -14,6 +14,7 @@ struct Monster {
     double since = 0;          // does so
     double busy = 0;           // until then
     bool angry = false;        // at the player
+    bool summoned = false;     // it comes once
 
     int32_t Life() const { return seen.mLifeInfo[1]; }
 };
@@ -21,6 +22,8 @@ struct Monster {
 /// Monsters wander around their homes, come when they are attacked, hit, fall, and appear again.
 extern const Topic Monsters;
 
+/// One that comes once, and nobody expected.
+Monster& Summon(Zone& zone, int32_t kind, Spot spot);
 /// The living one with that index; null when there is none.
 Monster* FindMonster(Zone& zone, int32_t index);
 Spot PlaceOf(const Zone& zone, const Monster& monster);

@@ -17,6 +17,7 @@
 #include "testworld/zone/People.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Quests.h"
+#include "testworld/zone/Raids.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Upgrades.h"
@@ -27,11 +28,10 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Partying,   &Travelling, &People,   &Strolling, &Monsters, &Things,
-                               &Acting,     &Fighting,   &Growing,  &Skills,    &Drinking, &Bagging,
-                               &Wearing,    &Using,      &Options,  &Mailing,   &Events,   &Chatting,
-                               &Companions, &Questing,   &Missions, &Outlaws,   &Dealing,  &Announcing,
-                               &Upgrading};
+const Topic* const Topics[] = {&Partying, &Travelling, &People,     &Strolling, &Monsters,   &Things,   &Acting,
+                               &Fighting, &Growing,    &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
+                               &Options,  &Mailing,    &Events,     &Chatting,  &Companions, &Questing, &Missions,
+                               &Outlaws,  &Dealing,    &Announcing, &Upgrading, &Raiding};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

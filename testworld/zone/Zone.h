@@ -9,6 +9,7 @@
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
 #include "testworld/zone/Monsters.h"
+#include "testworld/zone/Raids.h"
 #include "testworld/zone/Strollers.h"
 #include "testworld/zone/Things.h"
 #include "testworld/zone/Told.h"
@@ -60,6 +61,7 @@ struct Zone {
     int32_t improveEvent = 0; // seconds left
     bool boardsOpen = false;  // on which the strong declare themselves vagabonds
     TribeEvent tribeEvent;
+    RaidState raid;
 
     double now = 0; // in seconds
     std::mt19937 chance;

@@ -1,0 +1,71 @@
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
+
+using namespace testworld;
+
+namespace {
+
+constexpr int32_t Fortress = 76;
+
+class RaidsTest : public ZoneGuest {
+protected:
+    RaidsTest() { Come(0); }
+
+    /// By a stage that begins with this change of the world.
+    void GoOnTo(int32_t change) {
+        for (int stage = 0; stage < 20; ++stage) {
+            Steer("raid");
+            for (const std::string& line : Hear(WorldIs))
+                if (Number(line, 0) == change)
+                    return;
+        }
+        FAIL() << "nothing brings change " << change;
+    }
+    void ComeTo(int32_t zoneNumber) {
+        ArriveIn(zone.character, zoneNumber);
+        Enter(zone);
+    }
+    const Monster* Boss() { return FindMonster(zone, zone.raid.boss); }
+};
+
+TEST_F(RaidsTest, WhoComesLateFindsItAsTheOthersSeeIt) {
+    constexpr int32_t secondStep = 53;
+    GoOnTo(46);
+    ComeTo(Fortress);
+    GoOnTo(secondStep);
+    ASSERT_TRUE(Boss());
+    Hurt(zone, *FindMonster(zone, zone.raid.boss), 1000);
+    Steer("pass 2");
+    const int32_t life = Boss()->Life(), points = zone.character.mWarDamagePoint;
+    zone.news.clear();
+    ComeTo(1);
+    EXPECT_TRUE(Hear(RaidDoorsAre).empty());
+    ComeTo(Fortress);
+    const std::string news = zone.news;
+    EXPECT_EQ(Number(Hear(RaidDoorsAre).at(0), 4), secondStep);
+    zone.news = news;
+    EXPECT_EQ(Number(Hear(WarDamageIs).at(0), 0), points);
+    ASSERT_TRUE(Boss());
+    EXPECT_EQ(Boss()->Life(), life);
+}
+
+TEST_F(RaidsTest, TheHighestBidTakesIt) {
+    constexpr int32_t sword = 11103, taken = 0, tooLow = 3;
+    const auto bid = [&](int32_t price) {
+        Ask(82, price);
+        return Number(Hear(BidAnswered).at(0), 0);
+    };
+    GoOnTo(46);
+    ComeTo(Fortress);
+    GoOnTo(62);
+    EXPECT_NE(bid(4000), taken) << "nothing is offered yet";
+    Steer("pass 4");
+    zone.character.mGoldMoney = 5000;
+    EXPECT_EQ(bid(0), tooLow);
+    EXPECT_EQ(bid(4000), taken);
+    Steer("pass 31");
+    EXPECT_EQ(zone.character.mGoldMoney, 1000);
+    EXPECT_GE(SlotOf(zone, sword), 0);
+}
+
+} // namespace
