@@ -57,7 +57,9 @@ TEST_F(RaidsTest, TheHighestBidTakesIt) {
     };
     GoOnTo(46);
     ComeTo(Fortress);
-    GoOnTo(62);
+    GoOnTo(59);
+    Steer("raid");
+    Steer("raid");
     EXPECT_NE(bid(4000), taken) << "nothing is offered yet";
     Steer("pass 4");
     zone.character.mGoldMoney = 5000;

@@ -107,7 +107,7 @@ void ChangeCastles(Zone& zone, const app::Arguments& with) {
 
 void FollowDoors(RaidDoors& doors, int32_t kind) {
     constexpr int32_t begins = 22, opensSecond = 25, ends = 29;
-    constexpr int32_t highBegins = 47, highLast = 57, highEnds = 62;
+    constexpr int32_t highBegins = 47, highLast = 57, highEnds = 64;
     if (kind == begins || kind == opensSecond)
         doors.ofTribes = kind == begins ? 4 : 5;
     if (kind >= highBegins && kind <= highLast)

@@ -2,6 +2,7 @@
 
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Fights.h"
+#include "testworld/zone/News.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
@@ -43,7 +44,7 @@ constexpr Stage Stages[] = {
     {58, Fighting, 5},
     {59, Fighting, 15, 0, {}, ShowSpoils},
     {60, Fighting, 5},
-    {62, Fighting, Never, 0, {}, BeginAuction},
+    {60, Fighting, Never, 0, {}, BeginAuction},
     {61, Fighting, 20},
     {64, None, 5, 0, {}, SendHome},
 };
@@ -61,13 +62,11 @@ double Left(const Zone& zone) {
     return zone.raid.since + Now(zone).seconds - zone.now;
 }
 
-/// The world as it is, and what has just changed in it.
-void TellChange(Zone& zone, int32_t change) {
-    constexpr int32_t first = 0;
-    zone.world.mDungeonRaidState(first, first, Step) = Now(zone).state;
-    zone.world.mDungeonRaidMaxPerson(first, first, Step) = MostPlayers;
-    zone.world.mDungeonRaidRemainTime(first, first, Step) = int32_t(std::max(Left(zone), 0.));
-    zone.Tell(WorldIs, change, 0, 0, zone.world, first, first, Step);
+void Tell(Zone& zone, int32_t change) {
+    zone.world.mDungeonRaidState(0, 0, Step) = Now(zone).state;
+    zone.world.mDungeonRaidMaxPerson(0, 0, Step) = MostPlayers;
+    zone.world.mDungeonRaidRemainTime(0, 0, Step) = int32_t(std::max(Left(zone), 0.));
+    TellChange(zone, change, {.step = Step});
 }
 
 void TellPoints(Zone& zone) {
@@ -123,7 +122,7 @@ void Enter(Zone& zone, size_t stage) {
     raid.boss = 0;
     if (stage == Opens)
         zone.world.mDungeonRaidNowPerson(0, 0, Step) = 0;
-    TellChange(zone, Now(zone).change);
+    Tell(zone, Now(zone).change);
     PutBoss(zone);
     ChangeSigns(zone);
     if (Now(zone).begin && IsThere(zone))
@@ -140,7 +139,7 @@ void FillUp(Zone& zone) {
     constexpr int32_t others = 45;
     int32_t& present = zone.world.mDungeonRaidNowPerson(0, 0, Step);
     present = std::min(present + int32_t(zone.chance() % 3), MostPlayers);
-    TellChange(zone, others);
+    Tell(zone, others);
 }
 
 void Fight(Zone& zone) {
@@ -148,7 +147,7 @@ void Fight(Zone& zone) {
     CountDamage(zone);
     if (!BossLives(zone))
         return GoOn(zone);
-    TellChange(zone, timeLeft);
+    Tell(zone, timeLeft);
     if (int32_t(zone.now) % 8 == 0)
         ChangeSigns(zone);
 }
@@ -294,13 +293,11 @@ void SendHome(Zone& zone) {
     zone.In(4, [](Zone& later) { SendTo(later, std::clamp(later.character.mTribe[0], 1, towns)); });
 }
 
-/// Finds the gates open that others saw open, and the boss or the auction behind them.
+/// Behind the gates, which are open already, the boss or the auction is as others see it.
 void Greet(Zone& zone) {
     Watch(zone);
     if (!IsThere(zone) || Now(zone).state != Fighting)
         return;
-    constexpr int32_t otherRaids = 0;
-    zone.Tell(RaidDoorsAre, Fortress, Now(zone).change, otherRaids);
     TellPoints(zone);
     PutBoss(zone);
     if (zone.raid.stage != Auction)
