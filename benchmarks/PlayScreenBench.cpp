@@ -10,10 +10,14 @@
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Widget.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
+#include "records/G_WORLD_INFO.h"
 #include "tests/Bundles.h"
+#include "testworld/Message.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameActorInfo.h"
 #include "ui/hud/UIInGameCharacterInfo.h"
@@ -74,6 +78,12 @@ void Gather() {
     }
 }
 
+UIInGame& OpenPlayScreen(const Ref<SceneObject>& root) {
+    UIInGame& hud = *Copy(AssetLoad::UIPrefabLoad("InGameMainUIFourth"), root)->Get<UIInGame>();
+    hud.Initialize();
+    return hud;
+}
+
 double ShortestFrame(const std::function<void(int)>& change) {
     double shortest = 1e9;
     for (int frame = 0; frame < 200; ++frame)
@@ -93,8 +103,7 @@ void PlayScreenInFight(benchmark::State& state) {
     Gather();
     const double empty = ShortestFrame([](int) {});
 
-    UIInGame& hud = *Copy(AssetLoad::UIPrefabLoad("InGameMainUIFourth"), root)->Get<UIInGame>();
-    hud.Initialize();
+    UIInGame& hud = OpenPlayScreen(root);
     hud.UICharacterInfo->UpdateCharacterBuffInfo();
     hud.UIMiniMap->ResetPosition(Global().mZONE_DATA.mTerrainSize);
     EnemyActor& target = *InGameManager::Instance()->Enemys[0];
@@ -124,5 +133,44 @@ void PlayScreenInFight(benchmark::State& state) {
     Renderer::Close();
 }
 BENCHMARK(PlayScreenInFight)->Iterations(3)->Unit(benchmark::kMillisecond);
+
+/// The changes of the world's state, told on the play screen: "slowest_us" is that of the slowest kind, at most 20, and
+/// "whole_us" that of the whole record, at most 100.
+void WorldChanges(benchmark::State& state) {
+    constexpr int32_t worldIs = 121, lastKind = 103;
+    EnterZone();
+    Global().mG_AVATAR_INFO[0].mLevel = 30; // who may fight in the first of the battles that are told
+    Renderer::Open("bench", 1280, 720, false);
+    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
+    Gather();
+    OpenPlayScreen(root);
+    auto world = Fresh<G_WORLD_INFO>();
+    world.mMonsterStone = 1;
+    const auto take = [&](int32_t kind) {
+        const std::string message = testworld::Message(worldIs, kind, 0, 5, world, 0, 0, 0);
+        double shortest = 1e9;
+        for (int time = 0; time < 50; ++time)
+            shortest =
+                std::min(shortest, Milliseconds([&] {
+                             Network().Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
+                         }));
+        RunFrame(FrameSeconds);
+        return shortest * 1000;
+    };
+    double slowest = 0, whole = 0;
+    for (auto _ : state) {
+        whole = take(0);
+        for (int32_t kind = 1; kind <= lastKind; ++kind)
+            if (const double time = take(kind); time > slowest) {
+                slowest = time;
+                state.SetLabel("the slowest is " + std::to_string(kind));
+            }
+    }
+    state.counters["whole_us"] = whole;
+    state.counters["slowest_us"] = slowest;
+    CloseStage();
+    Renderer::Close();
+}
+BENCHMARK(WorldChanges)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 } // namespace
