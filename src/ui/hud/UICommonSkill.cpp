@@ -81,6 +81,10 @@ bool AreItemsBarred() {
     return own && own->AvatarInfo.mSkillBuffInfo(Locked, 0) > 0;
 }
 
+bool IsJumpForbidden() {
+    return !Global().mZONE_DATA.mActiveJamp;
+}
+
 } // namespace
 
 void UICommonSkill::Started() {
@@ -106,8 +110,7 @@ void UICommonSkill::Reset() {
 void UICommonSkill::Init() {
     if (const Ref<InGameManager> play = InGameManager::Instance())
         OnOffLJumpCoolTime(play->isCoolTimeLJump, play->LJumpCoolTime);
-    if (Jump < CommonSkillBlocks.Length())
-        SET_ACTIVE_GAMEOBJECT(!Global().mZONE_DATA.mActiveJamp, CommonSkillBlocks[Jump]);
+    ResetCommonSkillBlocks();
 }
 
 void UICommonSkill::setCommonSkills() {
@@ -123,8 +126,8 @@ void UICommonSkill::setCommonSkills() {
 }
 
 void UICommonSkill::ResetCommonSkillBlocks() {
-    for (const Ref<SceneObject>& block : CommonSkillBlocks)
-        SET_ACTIVE_GAMEOBJECT(IsRidingAnimal(), block);
+    for (int32_t button = 0; button < CommonSkillBlocks.Length(); ++button)
+        SET_ACTIVE_GAMEOBJECT(IsRidingAnimal() || (button == Jump && IsJumpForbidden()), CommonSkillBlocks[button]);
 }
 
 void UICommonSkill::OnOffLJumpCoolTime(bool isCooltime, float cooltime) {
@@ -138,6 +141,8 @@ void UICommonSkill::Refresh_JumpCoolTime(float fillAmount) {
 }
 
 void UICommonSkill::Use(size_t button) {
+    if (button == Jump && IsJumpForbidden())
+        return Global().SHOW_MESSAGE_2(10714, Colours::White);
     if (const Ref<InputManager> commands = InputManager::Instance(); commands && button < commonSkillIndex.size())
         commands->ACT_SKILL(commonSkillIndex[button]);
 }

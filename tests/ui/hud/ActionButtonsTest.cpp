@@ -1,5 +1,6 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/ZONE_DATA.h"
 #include "engine/ui/Toggle.h"
 #include "records/G_PARTY_INFO.h"
 #include "rules/TargetFilter.h"
@@ -7,6 +8,8 @@
 #include "ui/hud/UICommonSkill.h"
 #include "ui/hud/UIPartySkillManager.h"
 #include "ui/hud/UITargetFilter.h"
+
+#include <gmock/gmock.h>
 
 using namespace engine;
 
@@ -70,6 +73,20 @@ TEST_F(ActionButtonsTest, TheBestScrollLeadsHome) {
         EXPECT_EQ(Asked(UseItemRequest), asked);
         character.mInventoryInfo[std::atoi(asked)].mIndex = 0;
     }
+}
+
+TEST_F(ActionButtonsTest, AForbiddenJumpSaysSo) {
+    VDStringTable::Set(10714, "not here");
+    const auto jump = [&](bool allowed) {
+        Global().mZONE_DATA.mActiveJamp = allowed;
+        hud->UICommonSKills->reset();
+        EXPECT_EQ(Shows("skills/jump/blocked"), !allowed);
+        Notices();
+        Tap("skills/jump");
+        return Notices();
+    };
+    EXPECT_THAT(jump(false), testing::ElementsAre("not here"));
+    EXPECT_THAT(jump(true), testing::IsEmpty());
 }
 
 TEST_F(ActionButtonsTest, APartySkillSaysWhatItLacks) {

@@ -9,10 +9,12 @@
 #include "engine/ui/ScrollBar.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Spring.h"
+#include "ui/framework/Widgets.h"
 
 using namespace engine;
 
-DESCRIBE_RECORD(UIListView, E_UI_DetilType, m_ItemList, m_Item, m_AddRowORColumn, m_ItemPadding, m_Scrollbar);
+DESCRIBE_RECORD(UIListView, E_UI_DetilType, m_ItemList, m_Item, m_AddRowORColumn, m_ItemPadding, m_Scrollbar,
+                whenEmpty);
 
 namespace {
 
@@ -201,6 +203,7 @@ void UIListView::Reset() {
         Show(item);
         item.m_RowObject->SetPosition(PlaceOf(item.m_Index));
     }
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(Count() == 0, whenEmpty);
     if (!m_ScrollView)
         return;
     const float view = ViewLength();
@@ -209,6 +212,7 @@ void UIListView::Reset() {
     if (fits)
         m_ScrollView->SetAmount(m_ItemPadding / view);
     m_ScrollView->SetEnabled(!fits);
+    UpdateScrollBars();
 }
 
 void UIListView::RefreshRow(int32_t index) {
@@ -221,6 +225,7 @@ void UIListView::RefreshFrom(int32_t index) {
     for (const ListViewItem& item : m_listItem)
         if (item.m_Index >= index)
             Show(item);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(Count() == 0, whenEmpty);
     if (!m_ScrollView)
         return;
     const float content = GetContentsSize(), view = ViewLength(), start = Sign() * m_InitBound;
@@ -229,6 +234,7 @@ void UIListView::RefreshFrom(int32_t index) {
     const float end = start + std::max(content, view + m_ItemPadding[Axis()]);
     if (m_bHorizontal || (scrollingType != 1 && ViewCenter() + view > start + content))
         SpringBy(std::min(end - ViewCenter() - view / 2, 0.f), FocusStrength);
+    UpdateScrollBars();
 }
 
 Ref<SceneObject> UIListView::GetItem(int32_t index) const {

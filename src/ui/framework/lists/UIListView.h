@@ -37,6 +37,7 @@ public:
     int32_t m_AddRowORColumn = 2;                               // lines more than fit into the view
     Vec2 m_ItemPadding{0, 0};
     Ref<ScrollBar> m_Scrollbar;
+    Ref<SceneObject> whenEmpty; // says why there is nothing
 
     // From the screen. Neither may call back into the list.
 
