@@ -263,8 +263,8 @@ constexpr Row Rows[] = {
     {Goods, 2, Frees, 100492_text, Refusal, Busy},
     {Approval, -1, Frees},
     {Approval, 0, Frees, 100484_text, News, Busy, Stays, TellTrade<&UITrade::SetAcceptingTrade>},
-    {Approval, 1, Frees, 100489_text, Refusal, Busy},
-    {Approval, 2, Frees, 100490_text, Refusal, Busy},
+    {Approval, 1, Frees, 100489_text, Refusal, Busy, Stays, TellTrade<&UITrade::SetRefused>},
+    {Approval, 2, Frees, 100490_text, Refusal, Busy, Stays, TellTrade<&UITrade::SetRefused>},
     {Approval, 3, Kept, 0, News, Free, Stays, CompleteTrade},
 
     {Friendship, -1, Frees},

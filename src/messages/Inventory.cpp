@@ -203,6 +203,8 @@ void ShowOnHud(const Change& change) {
 void ShowInList(const Change& change) {
     if (const Ref<UIEquiment_new> tab = EquipmentTab(); tab && tab->ItemScrollView)
         tab->ItemScrollView->Update_ScrollView(change.item, change.slot);
+    if (const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade"); trade && trade->Object().Active())
+        trade->UpdateSlot(change.item, change.slot);
 }
 
 void ShowInScreens(const Change& change) {
@@ -344,4 +346,6 @@ void S02_NETWORK_OBJECT::R_TRADE_INFO(wire::WireReader& message) {
         if (trade && kind == OtherItem)
             trade->UpdateTargetTradeCartItem(slot, item);
     });
+    if (kind == OwnSilver || kind == OwnItem)
+        BroadCastMessenger::Broadcast(Id::UI_INVENTORY_UPDATE);
 }

@@ -9,22 +9,10 @@ namespace {
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Coins = 1, Purse = -1, Counted = 1;
 
-void AddCoins(Zone& zone, int32_t amount, BagReason reason) {
-    auto purse = Fresh<ITEM_FACTOR>();
-    purse.mDuplication = zone.character.mInventorySilverMoney += amount;
-    zone.Tell(BagHolds, reason, Purse, purse);
-}
-
 /// Things that are counted lie together.
 int32_t SlotFor(const Zone& zone, int32_t item) {
     const int32_t same = ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == Counted ? SlotOf(zone, item) : -1;
     return same >= 0 ? same : SlotOf(zone, 0);
-}
-
-int32_t AmountIn(const Zone& zone, int32_t slot) {
-    const bool open = slot >= 0 && slot < zone.character.mInventoryInfo.Length();
-    const ITEM_FACTOR* held = open ? &zone.character.mInventoryInfo[slot] : nullptr;
-    return !held || held->mIndex == 0 ? 0 : std::max(held->mDuplication, 1); // a single thing has no number
 }
 
 void Sell(Zone& zone, const Request& request) {
@@ -33,7 +21,7 @@ void Sell(Zone& zone, const Request& request) {
     if (allowed) {
         const int32_t price = ItemTable().GET_SELL_COST_WITH_ITEM_DATA(zone.character.mInventoryInfo[slot].mIndex);
         TakeFrom(zone, slot, amount);
-        AddCoins(zone, price * amount, CoinsCome);
+        AddCoins(zone, price * amount);
     }
     zone.Tell(ItemSold, allowed ? Done : Refused, slot, amount);
 }
@@ -57,6 +45,12 @@ ITEM_FACTOR Item(int32_t number, int32_t amount) {
     return item;
 }
 
+void AddCoins(Zone& zone, int32_t amount, BagReason reason) {
+    auto purse = Fresh<ITEM_FACTOR>();
+    purse.mDuplication = zone.character.mInventorySilverMoney += amount;
+    zone.Tell(BagHolds, reason, Purse, purse);
+}
+
 bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
     if (item.mIndex == Coins) {
         AddCoins(zone, item.mDuplication, CoinsFound);
@@ -78,6 +72,18 @@ int32_t SlotOf(const Zone& zone, int32_t item) {
     const auto end = bag.begin() + std::min(zone.character.mInventoryInfoSize, bag.Length());
     const auto found = std::find_if(bag.begin(), end, [&](const ITEM_FACTOR& held) { return held.mIndex == item; });
     return found == end ? -1 : int32_t(found - bag.begin());
+}
+
+int32_t FreeSlots(const Zone& zone) {
+    const engine::Array<ITEM_FACTOR>& bag = zone.character.mInventoryInfo;
+    const int32_t open = std::min(zone.character.mInventoryInfoSize, bag.Length());
+    return int32_t(std::count_if(bag.begin(), bag.begin() + open, [](const ITEM_FACTOR& i) { return i.mIndex == 0; }));
+}
+
+int32_t AmountIn(const Zone& zone, int32_t slot) {
+    const bool open = slot >= 0 && slot < zone.character.mInventoryInfo.Length();
+    const ITEM_FACTOR* held = open ? &zone.character.mInventoryInfo[slot] : nullptr;
+    return !held || held->mIndex == 0 ? 0 : std::max(held->mDuplication, 1); // a single thing has no number
 }
 
 void TakeFrom(Zone& zone, int32_t slot, int32_t amount) {

@@ -13,14 +13,29 @@ struct Zone;
 extern const Topic Bagging;
 
 /// Why something in the bag changes: the player is told accordingly.
-enum BagReason : int32_t { CoinsFound = 1, CoinsCome, Found, Used = 6, Exchanged, Improved, FromBox = 48, Bought = 49 };
+enum BagReason : int32_t {
+    CoinsFound = 1,
+    CoinsCome,
+    Found,
+    Used = 6,
+    Exchanged,
+    Improved,
+    Moved = 12,
+    FromBox = 48,
+    Bought = 49
+};
 
 /// Something new.
 ITEM_FACTOR Item(int32_t number, int32_t amount = 1);
 /// Puts something into the bag, coins into the purse; false when there is no room.
 bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
+/// Takes them for an amount below 0. Nobody reads of it.
+void AddCoins(Zone& zone, int32_t amount, BagReason reason = CoinsCome);
 /// The first slot with this item; -1 for none.
 int32_t SlotOf(const Zone& zone, int32_t item);
+int32_t FreeSlots(const Zone& zone);
+/// How many of something lie in a slot; 0 for one that there is not.
+int32_t AmountIn(const Zone& zone, int32_t slot);
 /// Takes so many out of a slot that has them.
 void TakeFrom(Zone& zone, int32_t slot, int32_t amount = 1);
 /// Takes one of these items; false when there is none.

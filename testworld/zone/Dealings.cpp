@@ -2,12 +2,13 @@
 
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Parties.h"
+#include "testworld/zone/Trades.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
 namespace {
 
-constexpr int32_t Done = 0, Away = 1, KnownAlready = 5, Accepted = 5, PartyAccepted = 6, NoPlace = 4;
+constexpr int32_t Done = 0, Away = 1, Busy = 2, KnownAlready = 5, Accepted = 5, PartyAccepted = 6, NoPlace = 4;
 constexpr double Thinks = 2; // seconds
 
 /// They say yes after a moment, unless they have gone.
@@ -64,13 +65,15 @@ void InviteLater(Zone& zone, Stroller& other) {
         AcceptLater(zone, other.index, PartyAccepted, InviteAnswer, Join);
 }
 
-/// Nobody here has anything to trade.
-void Decline(Zone& zone, Stroller& other) {
-    TellDealing(zone, Away, AskForTrade, other.index);
+void TradeLater(Zone& zone, Stroller& other) {
+    TellDealing(zone, zone.trade.partner == 0 ? Done : Busy, AskForTrade, other.index);
+    if (zone.trade.partner == 0)
+        AcceptLater(zone, other.index, Accepted, TradeAnswer, BeginTrade);
 }
 
 const std::map<int32_t, void (*)(Zone&, Stroller&)> WithOthers = {
-    {AskForDuel, StartDuel}, {AskForTrade, Decline}, {AskForFriendship, BefriendLater}, {Invite, InviteLater}};
+    {AskForDuel, StartDuel},  {AskForTrade, TradeLater},         {StopTrading, LeaveTrade}, {LockGoods, LockOffer},
+    {Approval, AgreeToTrade}, {AskForFriendship, BefriendLater}, {Invite, InviteLater}};
 
 void Forget(Zone& zone, int32_t slot) {
     constexpr int32_t removed = 3, unknown = 1;
@@ -103,6 +106,7 @@ struct Question {
 };
 constexpr Question Questions[] = {
     {"duel", AskForDuel, 4, DuelAnswer, 6, 2, [](Zone& zone, Stroller& other) { BeginDuel(zone, other); }},
+    {"trade", AskForTrade, 4, TradeAnswer, 6, 2, BeginTrade},
     {"friendship", AskForFriendship, 4, FriendAnswer, 6, 2, Befriend},
     {"party", Invite, 5, InviteAnswer, 7, 2, [](Zone& zone, Stroller& other) { Enter(zone, other.look.mPartyName); }}};
 
@@ -145,10 +149,20 @@ void Hear(Zone& zone, const Request& request) {
 
 } // namespace
 
-const Topic Dealing{.answers = {{38, Hear}}, .commands = {{"ask duel|friendship|party NAME", AskByScript}}};
+const Topic Dealing{.answers = {{38, Hear}}, .commands = {{"ask duel|trade|friendship|party NAME", AskByScript}}};
 
 void TellDealing(Zone& zone, int32_t result, DealingSort sort, int32_t index) {
     zone.Tell(DealingAnswered, result, sort, index, NumberOf(index));
+}
+
+void TellTogether(Zone& zone, const Stroller& other, int32_t deal, Progress progress) {
+    const auto tell = [&](int32_t index, int32_t reached, int32_t partner, const std::string& name) {
+        const bool together = deal != 0;
+        zone.Tell(DealingIs, index, NumberOf(index), deal, reached, together ? partner : 0,
+                  together ? NumberOf(partner) : 0, wire::Put(together ? name : "", 21), engine::Array<float>(3));
+    };
+    tell(Zone::OwnIndex, progress.own, other.index, other.look.mAvatarName);
+    tell(other.index, progress.other, Zone::OwnIndex, zone.own.mAvatarName);
 }
 
 } // namespace testworld

@@ -9,21 +9,11 @@ namespace testworld {
 namespace {
 
 enum News : int32_t { FirstCount = 7, Starts = 12, Over = 13 };
-
-/// Both are seen to be in it, or no longer.
-void TellDuel(Zone& zone, const Stroller& other, bool on) {
-    constexpr int32_t duel = 3, none = 0;
-    const auto tell = [&](int32_t index, int32_t partner, const std::string& name) {
-        zone.Tell(DealingIs, index, NumberOf(index), on ? duel : none, none, on ? partner : none,
-                  on ? NumberOf(partner) : none, wire::Put(on ? name : "", 21), engine::Array<float>(3));
-    };
-    tell(Zone::OwnIndex, other.index, other.look.mAvatarName);
-    tell(other.index, Zone::OwnIndex, zone.own.mAvatarName);
-}
+constexpr int32_t Fight = 3; // as players are seen
 
 void End(Zone& zone, Stroller& opponent, int32_t winner) {
     zone.opponent = 0;
-    TellDuel(zone, opponent, false);
+    TellTogether(zone, opponent, 0, {});
     TellDealing(zone, Over, DuelAnswer, winner);
     opponent.look.mLifeInfo[1] = opponent.look.mLifeInfo[0];
     TellLife(zone, PlayerSort, opponent.index, opponent.look.mLifeInfo);
@@ -32,7 +22,7 @@ void End(Zone& zone, Stroller& opponent, int32_t winner) {
 } // namespace
 
 void BeginDuel(Zone& zone, const Stroller& other) {
-    TellDuel(zone, other, true);
+    TellTogether(zone, other, Fight, {});
     for (int32_t second = 0; second <= Starts - FirstCount; ++second)
         zone.In(second, [second, index = other.index](Zone& later) {
             TellDealing(later, FirstCount + second, DuelAnswer, index);

@@ -26,6 +26,7 @@ constexpr Person Persons[] = {
     {Town, {110, 210, 310}, {-6, -14}, 20},   // furnace keeper
     {Town, {111, 211, 311}, {6, -14}, 340},   // market clerk
     {Town, {53, 54, 55}, {6, 15}, 200},       // beast tamer
+    {Town, {427, 427, 427}, {9.3, -12}, 330}, // barterer
     {Town, {474, 474, 474}, {-6, 15}, 160},   // ferrywoman
     {Town, {470, 471, 472}, {-10, 18}, 150},  // board for declarations
     {Field, {104, 204, 304}, {6, -64}, 230},  // forester

@@ -8,6 +8,7 @@
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
+#include "testworld/zone/Exchanges.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Skills.h"
@@ -87,6 +88,8 @@ void Use(Zone& zone, const Request& request) {
         StartStatsOver(zone);
         return zone.Tell(ItemUsed, Done, slot, other, int32_t(0));
     }
+    if (const EXCHANGE_DATA* exchange = FindExchange(zone, slot, other))
+        return zone.Tell(ItemUsed, Exchange(zone, *exchange, slot) ? Done : Refused, slot, other, int32_t(0));
     if (const auto craft = BeginCraft(zone, {slot, other, request.At<int32_t>(12)}))
         return zone.Tell(ItemUsed, craft->result, slot, other, craft->use);
     const bool held = slot >= 0 && slot < zone.character.mInventoryInfo.Length();

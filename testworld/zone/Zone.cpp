@@ -19,6 +19,7 @@
 #include "testworld/zone/Quests.h"
 #include "testworld/zone/Raids.h"
 #include "testworld/zone/Skills.h"
+#include "testworld/zone/Trades.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Upgrades.h"
 #include "testworld/zone/Using.h"
@@ -31,7 +32,7 @@ namespace {
 const Topic* const Topics[] = {&Partying, &Travelling, &People,     &Strolling, &Monsters,   &Things,   &Acting,
                                &Fighting, &Growing,    &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
                                &Options,  &Mailing,    &Events,     &Chatting,  &Companions, &Questing, &Missions,
-                               &Outlaws,  &Dealing,    &Announcing, &Upgrading, &Raiding};
+                               &Outlaws,  &Dealing,    &Announcing, &Upgrading, &Raiding,    &Trading};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

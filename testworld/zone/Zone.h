@@ -13,6 +13,7 @@
 #include "testworld/zone/Strollers.h"
 #include "testworld/zone/Things.h"
 #include "testworld/zone/Told.h"
+#include "testworld/zone/Trades.h"
 #include "world/InGameManager.h"
 
 #include <array>
@@ -46,6 +47,7 @@ struct Zone {
     std::vector<Stroller> strollers;
     int32_t opponent = 0; // whom the player duels with; 0 for nobody
     int32_t asker = 0;    // who waits for the player's answer
+    Trade trade;
     std::string welcomed; // whose login the player has been told
     G_PARTY_INFO party = Fresh<G_PARTY_INFO>();
     G_PARTY_INFO otherParty = Fresh<G_PARTY_INFO>(); // that the player is not in

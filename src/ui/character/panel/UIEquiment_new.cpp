@@ -2,10 +2,8 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/Contents.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
-#include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
 #include "records/ITEM_FACTOR.h"
 #include "rules/CastleSiege.h"
@@ -26,6 +24,7 @@
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
+#include "ui/items/lists/BagTabs.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
 #include "ui/items/slots/UIWeaponCostume.h"
@@ -112,11 +111,7 @@ void UIEquiment_new::InitializeContents() {
 
 /// With five groups of items there are more places to wear them, too.
 void UIEquiment_new::InitSlotUI() {
-    constexpr int32_t protectors = 200001;
-    IsTab5 = Contents().GET_CONTENTS_ACTIVE_DATA(protectors);
-    if (const Ref<SceneObject> other = IsTab5 ? Grp_Right_Btns_4 : Grp_Right_Btns_5)
-        Destroy(other);
-    SET_ACTIVE_GAMEOBJECT(true, IsTab5 ? Grp_Right_Btns_5 : Grp_Right_Btns_4);
+    IsTab5 = KeepBagTabs(Grp_Right_Btns_4, Grp_Right_Btns_5);
     SET_ACTIVE_GAMEOBJECT(!IsTab5, grp_stat_down);
     if (Bottom_Stat)
         Bottom_Stat->SetPosition(IsTab5 ? Tab5Position : Tab4Position);

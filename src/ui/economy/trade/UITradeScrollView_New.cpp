@@ -5,7 +5,7 @@
 #include "engine/scene/Description.h"
 #include "ui/items/slots/UIInvenItem.h"
 
-DESCRIBE(UITradeScrollView_New, BagInGroups);
+DESCRIBE(UITradeScrollView_New, BagInGroups, SetCurrSelectItemTypeSort);
 
 using Group = BagInGroups::INVEN_TYPE;
 

@@ -49,7 +49,6 @@ void BagPage::Shown() {
     using Id = BCMsgID;
     BroadCastMessenger::AddListener(Id::MSG_91_LIST_ITEM_CLICK, this, &BagPage::Choose);
     BroadCastMessenger::AddListener(Id::UI_INVEN_ITEM_EXIT, this, &BagPage::Forget);
-    BroadCastMessenger::AddListener(Id::UI_INVENTORY_UPDATE, this, &BagPage::BagChanged);
     PassesOn<Id::UI_CLICK_EHANCE_BUTTON>();
     PassesOn<Id::UI_CLICK_UPDOWN_BUTTON>();
     PassesOn<Id::UI_CLICK_DOWN_GRADE_BUTTON>();
@@ -74,17 +73,6 @@ void BagPage::Hidden() {
 
 Ref<UIInven> BagPage::Bag() const {
     return Object().GetAbove<UIInven>();
-}
-
-/// Messages change several slots at once, and some of them once more after they have told.
-void BagPage::BagChanged() {
-    if (!HasCalls(&BagPage::Update))
-        CallLater(&BagPage::Update, 0);
-}
-
-void BagPage::Update() {
-    if (const Ref<UIInven> bag = Bag())
-        bag->UpdateItem();
 }
 
 void BagPage::Refresh() {

@@ -31,8 +31,6 @@ private:
     void Choose(int32_t row, int32_t slot, bool isWorn);
     void ShowChosen();
     void Forget(int32_t type);
-    void Update();
-    void BagChanged();
     bool OpenCharacter();
     /// Opens the character's window, which answers this event, with the same thing chosen.
     template <auto& event, class... Values> void PassOn(Values... values);

@@ -1,5 +1,6 @@
 #include "ui/items/inventory/UIInven.h"
 
+#include "core/BroadCastMessenger.h"
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
@@ -91,6 +92,20 @@ void UIInven::ActivateUI() {
 void UIInven::DeActivateUI() {
     setactivate(false);
     UIObj::DeActivateUI();
+}
+
+void UIInven::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_UPDATE, this, &UIInven::BagChanged);
+}
+
+void UIInven::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+/// Messages change several slots at once, and some of them once more after they have told.
+void UIInven::BagChanged() {
+    if (!HasCalls(&UIInven::UpdateItem))
+        CallLater(&UIInven::UpdateItem, 0);
 }
 
 // Tabs

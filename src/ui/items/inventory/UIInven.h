@@ -45,6 +45,9 @@ public:
     static void Describe(Description& d);
 
 private:
+    void Shown() override;
+    void Hidden() override;
+    void BagChanged();
     void resetInvenItemLists();
     void Sort();
     void resetInvenItemDatas();

@@ -1,14 +1,22 @@
 #include "ui/items/inventory/UIInven.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "tests/Notices.h"
 #include "tests/ui/items/SampleBag.h"
+#include "testworld/GameServer.h"
+#include "ui/economy/trade/UITradeScrollView_New.h"
+#include "ui/framework/UIController.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/BagPage.h"
 #include "ui/items/inventory/UIInvenList.h"
+#include "ui/items/inventory/UIInven_Calculater.h"
+#include "ui/items/inventory/UIInven_TradeItemData.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 using namespace engine;
@@ -105,6 +113,51 @@ TEST_F(UIInvenTest, OffersStonesOfAllSlotsTheBestFirst) {
     list.FindItem();
     ASSERT_EQ(list.OnGetItemCount(), 2);
     EXPECT_EQ(list.sortItemList[0].slotIndex, 5);
+}
+
+TEST_F(UIInvenTest, APlaceForTradesWaitsForItsThing) {
+    UIController& screens = ShowNotices();
+    testworld::GameServer server(testworld::Role::Zone);
+    ASSERT_EQ(Network().Connect_2("127.0.0.1", server.Port()), 0);
+    Put(0, 24, 5);
+    Put(1, 36, 9);
+    own.mTradeInfo[1].Assign(Thing(506, 3));
+    own.mTradeSilverMoney = 70;
+    UIInven& window = Make<UIInven>("UIInven");
+    window.Object().Attach(screens.Object());
+    window.Object().SetName("UIInven");
+    window.Initialize(20);
+    screens.AddCurrentSceneUIPrefabs(window);
+    window.ActivateUI();
+    window.OnClickTrande();
+    UIInven_Trade& page = *window.tradeContents;
+    const auto tap = [&](int32_t row) { SlotAt(page.ScrollView->ListView, row)->OnSelectItem(); };
+    const auto asked = [&] {
+        Network().mWaitForItemPacket = false;
+        const auto request = server.TakeRequests(1).at(0);
+        return std::vector{request.kind.id, request.At<int32_t>(4), request.At<int32_t>(8), request.At<int32_t>(12)};
+    };
+    tap(1);
+    EXPECT_FALSE(page.Calculater->IsActivateCalculater()) << "no place waits";
+    page.TradeDatas[2]->OnClickRegistrationItem();
+    tap(1);
+    page.Calculater->OnClick_No4();
+    page.Calculater->OnClickConfirm();
+    EXPECT_EQ(asked(), (std::vector{25, 1, 4, 2}));
+
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
+    RunFrame(0.1f);
+    EXPECT_FALSE(page.Calculater->IsActivateCalculater());
+    EXPECT_EQ(page.currSelectedTradeItemSlotIndex, -1);
+    page.TradeDatas[1]->OnClickUnRegistrationItem();
+    EXPECT_EQ(asked(), (std::vector{26, 1, 3, 2}));
+    page.OnClickGetSilverMoney();
+    EXPECT_EQ(asked(), (std::vector{26, -1, 70, -1}));
+
+    own.mInventoryInfoSize = 2;
+    Notices();
+    page.TradeDatas[1]->OnClickUnRegistrationItem();
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(100379)});
 }
 
 } // namespace

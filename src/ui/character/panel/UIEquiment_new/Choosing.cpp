@@ -26,6 +26,7 @@
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/lists/BagTabs.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
 #include "world/InGameManager.h"
@@ -73,11 +74,6 @@ int32_t ConvertTo_SlotIndex(WornAs how) {
     return kind >= 0 && kind < int32_t(std::size(slots)) ? slots[kind] : -1;
 }
 
-int32_t GroupInName(const std::string& name) {
-    const size_t digit = name.find_first_of("12345");
-    return digit == name.npos ? 0 : name[digit] - '1';
-}
-
 } // namespace
 
 ITEM_FACTOR UIEquiment_new::ChosenItem() const {
@@ -91,14 +87,8 @@ int32_t UIEquiment_new::getCurrentSelectItemIndex() const {
 // Groups of the bag
 
 void UIEquiment_new::SetInvenTypeButton(int32_t index) {
-    const Color dim = Color::Bytes(128, 121, 141);
-    const Array<Ref<Sprite>>& buttons = IsTab5 ? Img_InvenTypeButton_5 : Img_InvenTypeButton;
-    const Array<Ref<Label>>& labels = IsTab5 ? LB_InvenTypeButton_5 : LB_InvenTypeButton;
-    for (int32_t i = 0; i < buttons.Length(); ++i)
-        SET_SPRITE(buttons[i], i == index ? "UI_IMG_TAP_BG_ON" : "UI_IMG_TAP_BG_OFF");
-    for (int32_t i = 0; i < labels.Length(); ++i)
-        if (labels[i])
-            labels[i]->SetTint(i == index ? Colours::White : dim);
+    ShowBagTab(IsTab5 ? Img_InvenTypeButton_5 : Img_InvenTypeButton, IsTab5 ? LB_InvenTypeButton_5 : LB_InvenTypeButton,
+               index);
     currInvenTypeButtonIndex = index;
     if (ItemThrowAwayInfo)
         SET_ACTIVE_GAMEOBJECT(index != int32_t(INVEN_TYPE::ETC), ItemThrowAwayInfo->EqualItemCheckObj);
@@ -116,7 +106,7 @@ void UIEquiment_new::SetInvenTypeScrollList(int32_t index) {
 }
 
 void UIEquiment_new::OnClickInvenTypeButton(const Ref<SceneObject>& obj) {
-    const int32_t group = obj ? GroupInName(obj->Name()) : 0;
+    const int32_t group = obj ? BagTabInName(obj->Name()) : 0;
     if (group == currInvenTypeButtonIndex)
         return;
     SetInvenTypeButton(group);

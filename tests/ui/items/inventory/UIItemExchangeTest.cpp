@@ -1,0 +1,133 @@
+#include "ui/items/inventory/UIItemExchange.h"
+
+#include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
+#include "data/EXCHANGE_DATA.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "tests/Notices.h"
+#include "tests/ui/items/SampleBag.h"
+#include "testworld/GameServer.h"
+#include "ui/framework/UIController.h"
+#include "ui/items/inventory/ExchangeItemInfo.h"
+#include "ui/items/inventory/UIExchangeItem.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t Iron = 1019, DarkIron = 1020, Spirit = 1002, OtherSpirit = 1012, Feather = 1107;
+
+class UIItemExchangeTest : public SampleBag {
+protected:
+    UIItemExchangeTest() {
+        Global().SelectRealServerNumber = 1;
+        window.Object().Attach(screens.Object());
+        window.Initialize(20);
+        EXPECT_EQ(Network().Connect_2("127.0.0.1", server.Port()), 0);
+    }
+    Ref<UIExchangeItem> Row(int32_t exchange) const {
+        for (const Ref<SceneObject>& row : window.grid->Object().Children())
+            if (row->Name() == std::to_string(exchange))
+                return row->Get<UIExchangeItem>();
+        return {};
+    }
+    std::vector<int32_t> Shown() const {
+        std::vector<int32_t> exchanges;
+        for (const Ref<SceneObject>& row : window.grid->Object().Children())
+            if (row->Active())
+                exchanges.push_back(row->Get<UIExchangeItem>()->exchangeData.mIndex);
+        return exchanges;
+    }
+    std::string Press(int32_t exchange) {
+        Notices();
+        Row(exchange)->Onclick_Exchange();
+        const std::vector<std::string> told = Notices();
+        return told.empty() ? "" : told.back();
+    }
+    static std::vector<std::string> Answer(int32_t result) {
+        Notices();
+        Network().mWaitForItemPacket = false;
+        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, result);
+        return Notices();
+    }
+
+    UIController& screens = ShowNotices();
+    UIItemExchange& window = Make<UIItemExchange>("UIItemExchange");
+    testworld::GameServer server{testworld::Role::Zone};
+};
+
+TEST_F(UIItemExchangeTest, EachSeesHisOwn) {
+    using Exchanges = std::vector<int32_t>;
+    window.ActivateUI();
+    EXPECT_EQ(Shown(), (Exchanges{1, 2, 7, 8}));
+    window.toggles[1]->SetOn(true);
+    EXPECT_EQ(Shown(), Exchanges{3}) << "the own tribe's";
+    window.DeActivateUI();
+    own.mTribe[1] = 1; // a vagabond now
+    window.ActivateUI();
+    EXPECT_EQ(Shown(), (Exchanges{1, 2, 7, 8})) << "the first category again";
+    window.toggles[1]->SetOn(true);
+    EXPECT_EQ(Shown(), (Exchanges{3, 11}));
+    window.DeActivateUI();
+    Global().SelectRealServerNumber = 3;
+    window.ActivateUI();
+    window.toggles[1]->SetOn(true);
+    EXPECT_EQ(Shown(), Exchanges{11}) << "this server has the other one";
+}
+
+TEST_F(UIItemExchangeTest, AsksOnceThereIsEnoughAndRoom) {
+    Put(0, Iron, 9);
+    Put(1, Iron, 25);
+    window.ActivateUI();
+    EXPECT_EQ(Row(1)->LbExchangeAmount->Text(), VDStringTable::Get(10755, 3));
+    for (int32_t slot = 2; slot < own.mInventoryInfoSize; ++slot)
+        Put(slot, 11101);
+    EXPECT_EQ(Press(1), VDStringTable::Get(10757));
+    Put(2, DarkIron, 998); // has room for the one that comes, if not for three
+    EXPECT_EQ(Press(1), "");
+    EXPECT_EQ(Press(1), VDStringTable::Get(10756)) << "one after the other";
+    const auto requests = server.TakeRequests(1);
+    ASSERT_EQ(requests.size(), 1u);
+    EXPECT_EQ(requests[0].At<int32_t>(4), 0);
+    EXPECT_EQ(requests[0].At<int32_t>(8), 11);
+
+    Put(1, Iron, 5);
+    EXPECT_EQ(Answer(0), std::vector{VDStringTable::Get(10758)});
+    EXPECT_EQ(Row(1)->LbExchangeAmount->Text(), VDStringTable::Get(10755, 1));
+    EXPECT_TRUE(Answer(0).empty()) << "something else was used";
+    Press(1);
+    EXPECT_EQ(Answer(1), std::vector{VDStringTable::Get(10759)});
+    Press(1);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
+    EXPECT_TRUE(Answer(1).empty()) << "no answer is awaited any more";
+}
+
+TEST_F(UIItemExchangeTest, PetsMustBeGrownAndCarryNothing) {
+    constexpr int32_t forPet = 10;
+    Put(0, Feather, 3);
+    window.ActivateUI();
+    EXPECT_EQ(Press(forPet), "") << "there is none";
+    Put(1, Spirit);
+    EXPECT_EQ(Press(forPet), VDStringTable::Get(12597));
+    own.mInventoryInfo[1].mExperience = Data().GetMaxPetExperience(Spirit);
+    own.mInventoryInfo[1].mSocketInfo[0] = 2080;
+    EXPECT_EQ(Press(forPet), VDStringTable::Get(12596));
+    EXPECT_TRUE(server.TakeRequests().empty());
+    Put(2, Spirit).mExperience = own.mInventoryInfo[1].mExperience;
+    EXPECT_EQ(Press(forPet), "");
+    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 2);
+    EXPECT_EQ(Row(forPet)->exchangeData.mResultItemIndex, OtherSpirit);
+}
+
+TEST_F(UIItemExchangeTest, NothingIsGivenForNothing) {
+    EXCHANGE_DATA& broken = Data().mEXCHANGE_DATA[1];
+    broken.mMaterialInfo.clear();
+    window.ActivateUI();
+    EXPECT_EQ(Press(1), "");
+    EXPECT_TRUE(server.TakeRequests().empty());
+}
+
+} // namespace
