@@ -61,13 +61,29 @@ TEST_F(RaidsTest, TheHighestBidTakesIt) {
     Steer("raid");
     Steer("raid");
     EXPECT_NE(bid(4000), taken) << "nothing is offered yet";
-    Steer("pass 4");
+    Steer("pass 5");
     zone.character.mGoldMoney = 5000;
     EXPECT_EQ(bid(0), tooLow);
     EXPECT_EQ(bid(4000), taken);
     Steer("pass 31");
     EXPECT_EQ(zone.character.mGoldMoney, 1000);
     EXPECT_GE(SlotOf(zone, sword), 0);
+}
+
+TEST_F(RaidsTest, HelpersGoWithTheirBoss) {
+    constexpr int32_t hall = 181, stones = 75, stone = 618;
+    const auto standing = [&] {
+        return std::ranges::count_if(
+            zone.monsters, [](const Monster& monster) { return monster.seen.mIndex == stone && monster.Life() > 0; });
+    };
+    Ask(5, 13, hall, 0);
+    EXPECT_NE(Number(Hear(ZoneChanged).at(0), 0), 0) << "it is closed";
+    Steer("raid hall");
+    ComeTo(hall);
+    GoOnTo(stones);
+    EXPECT_EQ(standing(), 4);
+    Steer("raid");
+    EXPECT_EQ(standing(), 0);
 }
 
 } // namespace

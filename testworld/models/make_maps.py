@@ -10,10 +10,8 @@ import numpy
 from PIL import Image, ImageDraw, ImageFilter
 
 CONTENT = Path(__file__).resolve().parent.parent / "content"
-ZONES = (1, 4, 13, 76)
-SPAN = 200  # of a zone, in paces
+ZONES = {1: 200, 4: 200, 13: 200, 76: 200, 181: 270}  # how many paces each map spans
 SIZE, FINE = 1024, 2  # pixels; drawn so many times larger first
-SCALE = SIZE * FINE / SPAN
 LIGHT = numpy.array([-0.5, 0.75, 0.43])
 LOW = 0.35  # what is no higher lies on the ground and throws no shadow
 SHADOW = (0.42, -0.36)  # to where, for each pace of height
@@ -172,5 +170,6 @@ def draw(zone):
 
 
 if __name__ == "__main__":
-    for zone in ZONES:
+    for zone, SPAN in ZONES.items():
+        SCALE = SIZE * FINE / SPAN
         draw(zone)

@@ -307,12 +307,13 @@ def rounded(thing):
     return [rounded(value) for value in thing] if isinstance(thing, list) else thing
 
 
-def write_zone(number, light, things):
+def write_zone(number, light, things, **script):
     folder = CONTENT / f"bundles/z{number:03}"
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir()
     lines = ",\n".join("  " + json.dumps(rounded(thing)) for thing in (light, *things))
-    (folder / f"Z{number:03}.prefab").write_text(f'{{ "name": "z{number:03}", "layer": {GROUND}, "children": [\n{lines} ] }}\n')
+    parts = "".join(f' "{name}": {json.dumps(fields)},' for name, fields in script.items())
+    (folder / f"Z{number:03}.prefab").write_text(f'{{ "name": "z{number:03}", "layer": {GROUND},{parts} "children": [\n{lines} ] }}\n')
 
 
 if __name__ == "__main__":

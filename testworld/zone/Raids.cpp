@@ -1,72 +1,109 @@
 #include "testworld/zone/Raids.h"
 
-#include "testworld/zone/Bag.h"
+#include "testworld/zone/Auctions.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/News.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
+#include <cmath>
+#include <span>
+
 namespace testworld {
 namespace {
 
-constexpr int32_t Fortress = 76, Step = 2, MostPlayers = 50;
 enum State : int32_t { None, Announced, Open, Closed, Fighting }; // as the world's state has it
 
-/// A part of the raid. It ends when its boss has fallen, or else by the clock.
+/// Those who help a boss stand in a ring around him.
+struct Helpers {
+    int32_t kind = 0, count = 0;
+    float away = 0;
+};
+
+/// A part of a raid. It ends when its boss has fallen, or else by the clock.
 struct Stage {
     int32_t change; // of the world's state, by which everybody hears of it
     State state;
     double seconds;
+    void (*begin)(Zone& zone) = nullptr; // what else happens there
     int32_t boss = 0;
     Spot spot{};
-    void (*begin)(Zone& zone) = nullptr;
+    std::array<Helpers, 2> helpers{};
 };
 
-void ShowSpoils(Zone& zone);
-void BeginAuction(Zone& zone);
 void SendHome(Zone& zone);
-void Hammer(Zone& zone);
+template <int32_t first, int32_t last> void FreePrisoners(Zone& zone);
+template <int32_t effect> void Show(Zone& zone);
 
 constexpr double Never = 1e9; // something else ends it
-constexpr Stage Stages[] = {
+constexpr Stage Fortress[] = {
     {65, None, 1500}, // all is quiet
     {44, Announced, 30},
     {46, Open, 60},
-    {47, Fighting, 600, 610, {0, -39}}, // the first gate, and who waits behind it
+    {47, Fighting, 600, nullptr, 610, {0, -39}}, // the first gate, and who waits behind it
     {50, Fighting, 5},
-    {51, Fighting, 15, 0, {}, ShowSpoils},
+    {51, Fighting, 15, ShowSpoils},
     {52, Fighting, 8},
-    {53, Fighting, 600, 611, {0, 5}}, // the second step
+    {53, Fighting, 600, nullptr, 611, {0, 5}}, // the second step
     {54, Fighting, 5},
-    {55, Fighting, 15, 0, {}, ShowSpoils},
+    {55, Fighting, 15, ShowSpoils},
     {56, Fighting, 8},
-    {57, Fighting, 600, 612, {0, 55}}, // the last
+    {57, Fighting, 600, nullptr, 612, {0, 55}}, // the last
     {58, Fighting, 5},
-    {59, Fighting, 15, 0, {}, ShowSpoils},
+    {59, Fighting, 15, ShowSpoils},
     {60, Fighting, 5},
-    {60, Fighting, Never, 0, {}, BeginAuction},
+    {60, Fighting, Never, BeginAuction},
     {61, Fighting, 20},
-    {64, None, 5, 0, {}, SendHome},
+    {64, None, 5, SendHome},
 };
-constexpr size_t Opens = 2, Over = std::size(Stages) - 1, Auction = Over - 2;
+constexpr Stage BloodHall[] = {
+    {66, None, 1500},
+    {66, Open, 90},
+    {67, Fighting, 8}, // the waiting room opens
+    {68, Fighting, 6},
+    {69, Fighting, 600, FreePrisoners<1, 0>, 619, {0, 30}},
+    {72, Fighting, 5},
+    {73, Fighting, 15, ShowSpoils},
+    {75, Fighting, 600, Show<2>, 617, {0, 30}, {{{618, 4, 14}}}},
+    {77, Fighting, 5},
+    {78, Fighting, 15, ShowSpoils},
+    {80, Fighting, 600, Show<3>, 621, {0, 30}, {{{622, 10, 18}, {620, 1, 30}}}}, // and the ground burns
+    {82, Fighting, 5},
+    {83, Fighting, 15, ShowSpoils},
+    {84, Fighting, 3},
+    {89, Fighting, 16}, // the necklace is in the chest
+    {86, Fighting, Never, BeginAuction},
+    {85, Fighting, 20},
+    {87, None, 5, SendHome},
+};
 
+struct Raid {
+    int32_t zone, step;
+    int32_t others, timeLeft; // changes: more have come, a second has passed
+    std::span<const Stage> stages;
+};
+constexpr Raid Raids[] = {{76, 2, 45, 48, Fortress}, {181, 3, 66, 70, BloodHall}};
+
+const Raid& Present(const Zone& zone) {
+    return Raids[zone.raid.raid];
+}
 const Stage& Now(const Zone& zone) {
-    return Stages[zone.raid.stage];
+    return Present(zone).stages[zone.raid.stage];
 }
-
 bool IsThere(const Zone& zone) {
-    return zone.number == Fortress;
+    return zone.number == Present(zone).zone;
 }
-
 double Left(const Zone& zone) {
     return zone.raid.since + Now(zone).seconds - zone.now;
 }
 
 void Tell(Zone& zone, int32_t change) {
-    zone.world.mDungeonRaidState(0, 0, Step) = Now(zone).state;
-    zone.world.mDungeonRaidMaxPerson(0, 0, Step) = MostPlayers;
-    zone.world.mDungeonRaidRemainTime(0, 0, Step) = int32_t(std::max(Left(zone), 0.));
-    TellChange(zone, change, {.step = Step});
+    constexpr int32_t mostPlayers = 50;
+    const int32_t step = Present(zone).step;
+    zone.world.mDungeonRaidState(0, 0, step) = Now(zone).state;
+    zone.world.mDungeonRaidMaxPerson(0, 0, step) = mostPlayers;
+    zone.world.mDungeonRaidRemainTime(0, 0, step) = int32_t(std::max(Left(zone), 0.));
+    TellChange(zone, change, {.step = step});
 }
 
 void TellPoints(Zone& zone) {
@@ -77,18 +114,36 @@ void TellPoints(Zone& zone) {
 
 constexpr int32_t Worth = 50; // points for each damage
 
+void PutHelpers(Zone& zone, const Helpers& helpers, Spot middle) {
+    for (int32_t i = 0; i < helpers.count; ++i) {
+        const float angle = 2 * float(M_PI) * (float(i) + 0.5f) / float(helpers.count);
+        Summon(zone, helpers.kind,
+               {middle.x + std::sin(angle) * helpers.away, middle.z + std::cos(angle) * helpers.away});
+    }
+}
+
 /// As much alive as he was when the player left.
 void PutBoss(Zone& zone) {
-    if (!IsThere(zone) || Now(zone).boss == 0)
+    const Stage& stage = Now(zone);
+    if (!IsThere(zone) || stage.boss == 0)
         return;
-    Monster& boss = Summon(zone, Now(zone).boss, Now(zone).spot);
+    Monster& boss = Summon(zone, stage.boss, stage.spot);
     boss.seen.mLifeInfo[1] -= zone.raid.points / Worth;
     TellLife(zone, MonsterSort, boss.index, boss.seen.mLifeInfo);
     zone.raid.boss = boss.index;
+    for (const Helpers& helpers : stage.helpers)
+        PutHelpers(zone, helpers, stage.spot);
 }
 
 bool BossLives(Zone& zone) {
     return zone.raid.boss != 0 && FindMonster(zone, zone.raid.boss);
+}
+
+/// Whoever helped him goes with him.
+void SendHelpersAway(Zone& zone) {
+    for (Monster& monster : zone.monsters)
+        if (monster.summoned && monster.index != zone.raid.boss && monster.Life() > 0)
+            Hurt(zone, monster, monster.Life());
 }
 
 /// What the player has done to them gives a right to bid.
@@ -112,16 +167,32 @@ void ChangeSigns(Zone& zone) {
     zone.Tell(NewsAre, signs, shown);
 }
 
+// What happens in the blood hall
+
+template <int32_t first, int32_t last> void FreePrisoners(Zone& zone) {
+    zone.Tell(CellsOpen, first, first, last, last);
+}
+
+template <int32_t effect> void Show(Zone& zone) {
+    zone.Tell(HallShows, effect);
+}
+
+void GatherStrength(Zone& zone, int32_t seconds) {
+    zone.Tell(SkillComesIn, MonsterSort, zone.raid.boss, NumberOf(zone.raid.boss), seconds);
+}
+
 // From stage to stage
 
 void Enter(Zone& zone, size_t stage) {
     RaidState& raid = zone.raid;
-    raid.earned = stage <= Opens ? 0 : raid.earned + std::exchange(raid.points, 0);
+    if (IsThere(zone))
+        SendHelpersAway(zone);
+    raid.earned = Present(zone).stages[stage].state == Fighting ? raid.earned + std::exchange(raid.points, 0) : 0;
     raid.stage = stage;
     raid.since = zone.now;
     raid.boss = 0;
-    if (stage == Opens)
-        zone.world.mDungeonRaidNowPerson(0, 0, Step) = 0;
+    if (Now(zone).state == Open)
+        zone.world.mDungeonRaidNowPerson(0, 0, Present(zone).step) = 0;
     Tell(zone, Now(zone).change);
     PutBoss(zone);
     ChangeSigns(zone);
@@ -130,26 +201,31 @@ void Enter(Zone& zone, size_t stage) {
 }
 
 void GoOn(Zone& zone) {
+    const size_t last = Present(zone).stages.size() - 1;
     const bool lost = Now(zone).boss != 0 && (BossLives(zone) || !IsThere(zone));
-    Enter(zone, zone.raid.stage == Over ? 0 : lost ? Over : zone.raid.stage + 1);
+    if (zone.raid.stage < last)
+        return Enter(zone, lost ? last : zone.raid.stage + 1);
+    zone.raid.raid = (zone.raid.raid + 1) % std::size(Raids);
+    Enter(zone, 0);
 }
 
 /// Others come, too.
 void FillUp(Zone& zone) {
-    constexpr int32_t others = 45;
-    int32_t& present = zone.world.mDungeonRaidNowPerson(0, 0, Step);
-    present = std::min(present + int32_t(zone.chance() % 3), MostPlayers);
-    Tell(zone, others);
+    int32_t& present = zone.world.mDungeonRaidNowPerson(0, 0, Present(zone).step);
+    present = std::min(present + int32_t(zone.chance() % 3), 50);
+    Tell(zone, Present(zone).others);
 }
 
 void Fight(Zone& zone) {
-    constexpr int32_t timeLeft = 48;
+    constexpr int32_t interval = 8;
     CountDamage(zone);
     if (!BossLives(zone))
         return GoOn(zone);
-    Tell(zone, timeLeft);
-    if (int32_t(zone.now) % 8 == 0)
-        ChangeSigns(zone);
+    Tell(zone, Present(zone).timeLeft);
+    if (int32_t(zone.now) % interval != 0)
+        return;
+    ChangeSigns(zone);
+    GatherStrength(zone, interval);
 }
 
 void Tick(Zone& zone);
@@ -160,130 +236,14 @@ void Watch(Zone& zone) {
 
 void Tick(Zone& zone) {
     Watch(zone);
-    if (Left(zone) <= 0)
+    const Stage& now = Now(zone);
+    const bool isSold = now.begin == BeginAuction && !RunAuction(zone);
+    if (Left(zone) <= 0 || isSold)
         GoOn(zone);
-    else if (Now(zone).state == Open)
+    else if (now.state == Open)
         FillUp(zone);
-    else if (Now(zone).boss != 0 && IsThere(zone))
+    else if (now.boss != 0 && IsThere(zone))
         Fight(zone);
-    else if (zone.raid.stage == Auction)
-        Hammer(zone);
-}
-
-// What they leave
-
-struct Lot {
-    int32_t item, amount;
-    int32_t limit; // nobody else pays more
-};
-constexpr Lot Lots[] = {{11103, 1, 2500}, {20103, 1, 1200}, {1515, 1, 900},
-                        {1048, 10, 400},  {2004, 3, 600},   {1025, 5, 150}};
-constexpr const char* Rivals[] = {"Sora", "Haneul", "Miru"};
-enum News : int32_t {
-    OpensWindow = 16,
-    Brings,
-    HasBrought,
-    Begins,
-    Counts,
-    Bids,
-    NobodyBids,
-    Restarts,
-    Sells,
-    ShowsSpoils = 43,
-    Shows
-};
-
-ITEM_FACTOR ItemOf(const Lot& lot) {
-    return Item(lot.item, lot.amount);
-}
-
-void ShowSpoils(Zone& zone) {
-    zone.Tell(NewsAre, ShowsSpoils);
-    for (const Lot& lot : Lots)
-        zone.Tell(NewsAre, Shows, ItemOf(lot));
-}
-
-void TellAuction(Zone& zone, News news) {
-    const RaidState& raid = zone.raid;
-    zone.Tell(NewsAre, news, ItemOf(Lots[raid.lot]), wire::Put(raid.bidder, 21), raid.price, raid.seconds);
-}
-
-void Offer(Zone& zone, size_t lot) {
-    constexpr int32_t seconds = 30;
-    zone.raid.lot = lot;
-    zone.raid.price = 0;
-    zone.raid.bidder.clear();
-    zone.raid.seconds = seconds;
-    TellAuction(zone, Begins);
-}
-
-void OpenWindow(Zone& zone) {
-    zone.Tell(NewsAre, OpensWindow);
-    for (const Lot& lot : Lots)
-        zone.Tell(NewsAre, Brings, ItemOf(lot));
-    zone.Tell(NewsAre, HasBrought);
-}
-
-void BeginAuction(Zone& zone) {
-    OpenWindow(zone);
-    zone.raid.seconds = 0;
-    zone.In(3, [](Zone& later) { Offer(later, 0); });
-}
-
-void Raise(Zone& zone, const std::string& bidder, int32_t price) {
-    constexpr int32_t fewest = 10; // seconds, for whoever wants to answer
-    zone.raid.bidder = bidder;
-    zone.raid.price = price;
-    zone.raid.seconds = std::max(zone.raid.seconds, fewest);
-    TellAuction(zone, Bids);
-}
-
-void LetRivalsBid(Zone& zone) {
-    constexpr int32_t opening = 100;
-    const RaidState& raid = zone.raid;
-    const char* rival = Rivals[zone.chance() % std::size(Rivals)];
-    const int32_t price = raid.price == 0 ? opening : raid.price + raid.price / 10;
-    if (zone.chance() % 4 == 0 && raid.bidder != rival && price <= Lots[raid.lot].limit)
-        Raise(zone, rival, price);
-}
-
-void Sell(Zone& zone) {
-    constexpr int32_t goldIs = 100, purse = -1;
-    RaidState& raid = zone.raid;
-    if (raid.bidder == zone.character.mAvatarName) {
-        zone.character.mGoldMoney -= raid.price;
-        zone.Tell(BagHolds, goldIs, purse, Item(0, zone.character.mGoldMoney));
-        Give(zone, ItemOf(Lots[raid.lot]));
-    }
-    TellAuction(zone, raid.price > 0 ? Sells : NobodyBids);
-}
-
-void Hammer(Zone& zone) {
-    constexpr double pause = 4;
-    RaidState& raid = zone.raid;
-    if (raid.seconds <= 0) // between two
-        return;
-    LetRivalsBid(zone);
-    --raid.seconds;
-    TellAuction(zone, Counts);
-    if (raid.seconds > 0)
-        return;
-    Sell(zone);
-    zone.In(pause, [next = raid.lot + 1](Zone& later) { next < std::size(Lots) ? Offer(later, next) : GoOn(later); });
-}
-
-void TakeBid(Zone& zone, const Request& request) {
-    enum Result : int32_t { Taken, NotNow, NoMoney, TooLow };
-    const int32_t price = request.At<int32_t>(4);
-    const RaidState& raid = zone.raid;
-    const bool isOwn = raid.bidder == zone.character.mAvatarName;
-    const Result result = raid.stage != Auction || raid.seconds <= 0 || isOwn ? NotNow
-                          : price > zone.character.mGoldMoney                 ? NoMoney
-                          : price <= raid.price                               ? TooLow
-                                                                              : Taken;
-    if (result == Taken)
-        Raise(zone, zone.character.mAvatarName, price);
-    zone.Tell(BidAnswered, result);
 }
 
 // Coming and going
@@ -300,15 +260,15 @@ void Greet(Zone& zone) {
         return;
     TellPoints(zone);
     PutBoss(zone);
-    if (zone.raid.stage != Auction)
-        return;
-    zone.In(2, [](Zone& later) { // once there is a menu that opens the window
-        OpenWindow(later);
-        Offer(later, later.raid.lot);
-    });
+    if (Now(zone).begin == BeginAuction)
+        zone.In(2, JoinAuction); // once there is a menu that opens the window
 }
 
-void GoOnByScript(Zone& zone, const app::Arguments&) {
+void GoOnByScript(Zone& zone, const app::Arguments& with) {
+    if (with.Has(0) && Now(zone).state == None) {
+        zone.raid.raid = size_t(with.Choice(0));
+        zone.raid.stage = 0;
+    }
     if (Monster* boss = zone.raid.boss != 0 ? FindMonster(zone, zone.raid.boss) : nullptr)
         Hurt(zone, *boss, boss->Life());
     CountDamage(zone);
@@ -317,10 +277,11 @@ void GoOnByScript(Zone& zone, const app::Arguments&) {
 
 } // namespace
 
-const Topic Raiding{.answers = {{82, TakeBid}}, .commands = {{"raid", GoOnByScript}}, .greet = Greet};
+const Topic Raiding{.commands = {{"raid [fortress|hall]", GoOnByScript}}, .greet = Greet};
 
 bool AdmitsRaiders(const Zone& zone, int32_t next) {
-    return next != Fortress || zone.world.mDungeonRaidState(0, 0, Step) == Open;
+    const auto raid = std::ranges::find(Raids, next, &Raid::zone);
+    return raid == std::end(Raids) || zone.world.mDungeonRaidState(0, 0, raid->step) == Open;
 }
 
 } // namespace testworld

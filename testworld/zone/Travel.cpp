@@ -123,8 +123,9 @@ int32_t ZoneOf(const G_AVATAR_INFO& character) {
 }
 
 Spot ArrivalIn(int32_t zone) {
-    constexpr int32_t town = 1;
-    return Data().mZONE_INFO.Get(zone).mResourceIndex == town ? Spot{0, 9} : Spot{0, -66};
+    constexpr int32_t town = 1, bloodHall = 181; // one waits before it
+    const int32_t land = Data().mZONE_INFO.Get(zone).mResourceIndex;
+    return land == town ? Spot{0, 9} : land == bloodHall ? Spot{0, -96} : Spot{0, -66};
 }
 
 void ArriveIn(G_AVATAR_INFO& character, int32_t zone) {

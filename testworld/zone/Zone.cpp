@@ -1,6 +1,7 @@
 #include "testworld/zone/Zone.h"
 
 #include "testworld/zone/Actions.h"
+#include "testworld/zone/Auctions.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
@@ -32,7 +33,7 @@ namespace {
 const Topic* const Topics[] = {&Partying, &Travelling, &People,     &Strolling, &Monsters,   &Things,   &Acting,
                                &Fighting, &Growing,    &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
                                &Options,  &Mailing,    &Events,     &Chatting,  &Companions, &Questing, &Missions,
-                               &Outlaws,  &Dealing,    &Announcing, &Upgrading, &Raiding,    &Trading};
+                               &Outlaws,  &Dealing,    &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -8,6 +8,7 @@
 #include "records/G_WORLD_INFO.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
+#include "testworld/zone/Auctions.h"
 #include "testworld/zone/Monsters.h"
 #include "testworld/zone/Raids.h"
 #include "testworld/zone/Strollers.h"
@@ -64,6 +65,7 @@ struct Zone {
     bool boardsOpen = false;  // on which the strong declare themselves vagabonds
     TribeEvent tribeEvent;
     RaidState raid;
+    AuctionState auction;
 
     double now = 0; // in seconds
     std::mt19937 chance;

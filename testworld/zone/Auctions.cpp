@@ -1,0 +1,133 @@
+#include "testworld/zone/Auctions.h"
+
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+struct Lot {
+    int32_t item, amount;
+    int32_t limit; // nobody else pays more
+};
+constexpr Lot Lots[] = {{11103, 1, 2500}, {20103, 1, 1200}, {1515, 1, 900},
+                        {1048, 10, 400},  {2004, 3, 600},   {1025, 5, 150}};
+constexpr const char* Rivals[] = {"Sora", "Haneul", "Miru"};
+
+// Kinds of news
+constexpr int32_t Opens = 16, Brings = 17, HasBrought = 18, Begins = 19, Counts = 20, Bids = 21, NobodyBids = 22,
+                  Sells = 24, ShowsSpoils = 43, Shows = 44;
+
+ITEM_FACTOR ItemOf(const Lot& lot) {
+    return Item(lot.item, lot.amount);
+}
+
+void Tell(Zone& zone, int32_t news) {
+    const AuctionState& now = zone.auction;
+    zone.Tell(NewsAre, news, ItemOf(Lots[now.lot]), wire::Put(now.bidder, 21), now.price, now.seconds);
+}
+
+void OpenWindow(Zone& zone) {
+    zone.Tell(NewsAre, Opens);
+    for (size_t lot = zone.auction.lot; lot < std::size(Lots); ++lot)
+        zone.Tell(NewsAre, Brings, ItemOf(Lots[lot]));
+    zone.Tell(NewsAre, HasBrought);
+}
+
+void Offer(Zone& zone) {
+    constexpr int32_t seconds = 30;
+    zone.auction.price = 0;
+    zone.auction.bidder.clear();
+    zone.auction.seconds = seconds;
+    Tell(zone, Begins);
+}
+
+void Raise(Zone& zone, const std::string& bidder, int32_t price) {
+    constexpr int32_t fewest = 10; // seconds, for whoever wants to answer
+    zone.auction.bidder = bidder;
+    zone.auction.price = price;
+    zone.auction.seconds = std::max(zone.auction.seconds, fewest);
+    Tell(zone, Bids);
+}
+
+void LetRivalsBid(Zone& zone) {
+    constexpr int32_t opening = 100;
+    const AuctionState& now = zone.auction;
+    const char* rival = Rivals[zone.chance() % std::size(Rivals)];
+    const int32_t price = now.price == 0 ? opening : now.price + now.price / 10;
+    if (zone.chance() % 4 == 0 && now.bidder != rival && price <= Lots[now.lot].limit)
+        Raise(zone, rival, price);
+}
+
+void Sell(Zone& zone) {
+    constexpr int32_t goldIs = 100, purse = -1;
+    const AuctionState& now = zone.auction;
+    if (now.bidder == zone.character.mAvatarName) {
+        zone.character.mGoldMoney -= now.price;
+        zone.Tell(BagHolds, goldIs, purse, Item(0, zone.character.mGoldMoney));
+        Give(zone, ItemOf(Lots[now.lot]));
+    }
+    Tell(zone, now.price > 0 ? Sells : NobodyBids);
+}
+
+void TakeBid(Zone& zone, const Request& request) {
+    enum Result : int32_t { Taken, NotNow, NoMoney, TooLow };
+    const int32_t price = request.At<int32_t>(4);
+    const AuctionState& now = zone.auction;
+    const bool isOwn = now.bidder == zone.character.mAvatarName;
+    const Result result = now.seconds <= 0 || isOwn           ? NotNow
+                          : price > zone.character.mGoldMoney ? NoMoney
+                          : price <= now.price                ? TooLow
+                                                              : Taken;
+    if (result == Taken)
+        Raise(zone, zone.character.mAvatarName, price);
+    zone.Tell(BidAnswered, result);
+}
+
+} // namespace
+
+const Topic Auctioning{.answers = {{82, TakeBid}}};
+
+void ShowSpoils(Zone& zone) {
+    zone.Tell(NewsAre, ShowsSpoils);
+    for (const Lot& lot : Lots)
+        zone.Tell(NewsAre, Shows, ItemOf(lot));
+}
+
+void BeginAuction(Zone& zone) {
+    constexpr int32_t pause = 3;
+    zone.auction = {.pause = pause};
+    OpenWindow(zone);
+}
+
+void JoinAuction(Zone& zone) {
+    if (zone.auction.lot == std::size(Lots))
+        return;
+    OpenWindow(zone);
+    if (zone.auction.seconds > 0)
+        Tell(zone, Begins);
+    if (zone.auction.price > 0)
+        Tell(zone, Bids);
+}
+
+bool RunAuction(Zone& zone) {
+    constexpr int32_t pause = 4;
+    AuctionState& now = zone.auction;
+    if (now.pause > 0 && --now.pause > 0)
+        return true;
+    if (now.lot == std::size(Lots))
+        return false;
+    if (now.seconds <= 0)
+        return Offer(zone), true;
+    LetRivalsBid(zone);
+    --now.seconds;
+    Tell(zone, Counts);
+    if (now.seconds == 0) {
+        Sell(zone);
+        ++now.lot;
+        now.pause = pause;
+    }
+    return true;
+}
+
+} // namespace testworld
