@@ -57,8 +57,6 @@ private:
     void OpenChest();
     void DogAction();
 
-    void OpenStayDoor() { MoveStayDoor(true); }
-    void CloseStayDoor() { MoveStayDoor(false); }
     void MoveStayDoor(bool open);
     void OpenPrisionDoor(int32_t _nDoor);
     void CloseAllPrisionDoor();
