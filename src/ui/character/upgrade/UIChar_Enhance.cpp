@@ -210,8 +210,12 @@ void UIChar_Enhance::ShowMaterial() {
     const ITEM_ENCHANT_MAT_DATA* enchantment =
         IsEnchanted() ? Enchantment(tempEquipInfo.mIndex, currMaterialIndex) : nullptr;
     const bool mayBreak = enchantment && (enchantment->mFailItem1 == -1 || enchantment->mFailItem2 == -1);
-    const bool costs = currMaterialIndex > 0 && Cost() != 0;
     SET_ACTIVE_GAMEOBJECT(mayBreak, lbEnchant_Warning);
+}
+
+void UIChar_Enhance::CheckActiveEnhanceBtn() {
+    UpgradePanel::CheckActiveEnhanceBtn();
+    const bool costs = currMaterialIndex > 0 && Cost() != 0;
     SET_ACTIVE_GAMEOBJECT(costs, EnhanceCostLabel);
     SET_ACTIVE_GAMEOBJECT(costs, EnhanceCostTypeIcon);
 }

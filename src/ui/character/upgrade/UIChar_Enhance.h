@@ -39,6 +39,7 @@ private:
     void ChangeShown(int32_t material, int32_t by) override;
     void ShowItem() override;
     void ShowMaterial() override;
+    void CheckActiveEnhanceBtn() override;
     void CloseReseut() override;
 
     bool IsEnchanted() const;

@@ -183,6 +183,7 @@ void UpgradePanel::CheckActiveEnhanceBtn() {
     const int32_t cost = ready ? Cost() : 0;
     SET_LABEL_FIXCOLOR(EnhanceCostLabel, ready ? Format("{0:n0}", cost) : "");
     SET_LABEL_FIXCOLOR(NeedMaterialCount, ready ? Format("x{0}", needMaterialCount) : "");
+    SET_ACTIVE_GAMEOBJECT(ready, EnhanceCostLabel);
     SET_ACTIVE_GAMEOBJECT(ready, EnhanceButton);
 }
 

@@ -75,6 +75,7 @@ protected:
     virtual std::string LevelText(int32_t level) const; // of the first tier
     virtual void ShowItem();
     virtual void ShowMaterial();
+    virtual void CheckActiveEnhanceBtn(); // the price and the press
     virtual void CloseReseut(); // the card was put away
 
     // What a page may need
@@ -90,7 +91,6 @@ protected:
     void Cover(bool isBusy) override;
 
 private:
-    void CheckActiveEnhanceBtn();
     void SetAside(int32_t material, int32_t count);
     void Release();
     Routine Direction_Result(int32_t result);
