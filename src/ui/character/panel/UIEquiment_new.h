@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/SELECT_ITEM_DATA.h"
 #include "ui/framework/UIObjContents.h"
 
 #include <functional>
@@ -103,6 +104,7 @@ public:
     int32_t Get_SlotIndex() const {
         return isEquipItem ? currSelectItemEquipInfoSlotIndex : currSelectItemInvenSlotIndex;
     }
+    SELECT_ITEM_DATA Chosen() const; // worn, in the bag, or in a socket of the weapon costume
     int32_t getCurrentSelectItemIndex() const;
 
     // Wearing it (Wearing.cpp)

@@ -97,6 +97,19 @@ TEST_F(UpgradePanelTest, SetsStonesAsideForOneChoiceAtATime) {
     EXPECT_EQ(enhancing.currMaterialIndex, FineStone);
 }
 
+/// The request would name the item that the socket belongs to, or one that was chosen before.
+TEST_F(UpgradePanelTest, LeavesAloneWhatSitsInASocket) {
+    constexpr int32_t clasp = 6500, costume = 6501, slot = 19;
+    own.mEquipInfo_2[slot - 16] = Thing(clasp);
+    own.mEquipInfo_2[slot - 16].mSocketInfo[1] = costume;
+    own.mEquipInfo[5] = Thing(Sword);
+    tab.OnSelectSlotItem(5);
+    tab.OnSelectSocket(slot, 1);
+    EXPECT_EQ(tab.getCurrentSelectItemIndex(), costume);
+    EXPECT_EQ(Told([] { BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON); }), Text(12347));
+    EXPECT_FALSE(enhancing.Object().Active());
+}
+
 TEST_F(UpgradePanelTest, EnchantsOnlyWhatLiesInTheBag) {
     Connect();
     Put(1, Sand, 3);

@@ -76,8 +76,14 @@ int32_t ConvertTo_SlotIndex(WornAs how) {
 
 } // namespace
 
+SELECT_ITEM_DATA UIEquiment_new::Chosen() const {
+    if (currSelectSocketIndex >= 0)
+        return {currSelectEquipSlotIndex, true, currSelectSocketIndex};
+    return {Get_SlotIndex(), isEquipItem};
+}
+
 ITEM_FACTOR UIEquiment_new::ChosenItem() const {
-    return GET_SELECT_ITEM_FACTOR(Get_SlotIndex(), isEquipItem);
+    return Chosen().GET_ITEM_FACTOR();
 }
 
 int32_t UIEquiment_new::getCurrentSelectItemIndex() const {
@@ -240,8 +246,7 @@ void UIEquiment_new::SelectAgain() {
 // A socket of the weapon costume
 
 int32_t UIEquiment_new::SocketCostume() const {
-    const Array<int32_t> sockets = GetEquipItemFactor(currSelectEquipSlotIndex).mSocketInfo;
-    return currSelectSocketIndex >= 0 && currSelectSocketIndex < sockets.Length() ? sockets[currSelectSocketIndex] : 0;
+    return currSelectSocketIndex >= 0 ? ChosenItem().mIndex : 0;
 }
 
 void UIEquiment_new::OnSelectSocket(int32_t equipIndex, int32_t slotIndex) {

@@ -80,11 +80,13 @@ int32_t ReasonNotToChange(const ITEM_FACTOR& animal, const PlayerActor& own) {
 } // namespace
 
 void UIEquiment_new::OpenPage(const Ref<UpgradePanel>& page) {
+    if (Chosen().socket >= 0) // no request has a name for it there
+        return Refuse(12347_text);
     ActiveModel(false);
     if (!page)
         return;
     page->Reset(0);
-    page->OnSelectInvenItem({Get_SlotIndex(), isEquipItem});
+    page->OnSelectInvenItem(Chosen());
     SET_ACTIVE_GAMEOBJECT(true, page);
 }
 
@@ -125,7 +127,7 @@ void UIEquiment_new::OnClick_DownGrade_Btn() {
         return Refuse(10453_text);
     if (!DownGradeInfo)
         return;
-    DownGradeInfo->RegistItem({Get_SlotIndex(), isEquipItem});
+    DownGradeInfo->RegistItem(Chosen());
     SET_ACTIVE_GAMEOBJECT(true, DownGradeInfo);
 }
 
@@ -134,7 +136,7 @@ void UIEquiment_new::OnClick_ResetImprove_Btn() {
         return Refuse(reason);
     if (!ImproveCountInfo)
         return;
-    ImproveCountInfo->RegistItem({Get_SlotIndex(), isEquipItem});
+    ImproveCountInfo->RegistItem(Chosen());
     SET_ACTIVE_GAMEOBJECT(true, ImproveCountInfo);
 }
 
