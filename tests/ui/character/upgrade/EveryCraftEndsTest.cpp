@@ -1,4 +1,6 @@
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "ui/character/upgrade/UIChar_DownGrade.h"
+#include "ui/character/upgrade/UIChar_ImproveCountReset.h"
 
 using namespace engine;
 
@@ -33,8 +35,29 @@ protected:
                 [&page] { page.OnClickEnchanceBtn(); },
                 std::move(answers),
                 [&page] { return page.IsBusy(); },
-                [&page] { page.EnhanceResult->CloseResult(); },
+                [&page] {
+                    if (page.EnhanceResult->Object().Active())
+                        page.EnhanceResult->CloseResult();
+                },
                 [&page] { page.Object().SetActive(false); }};
+    }
+
+    /// The small windows over it
+    template <class Window>
+    Craft InWindow(const char* name, Window& window, void (Window::*press)(), int32_t tool,
+                   std::vector<std::function<void()>> answers) {
+        return {name,
+                [this, &window, tool] {
+                    Put(0, LateSword);
+                    Put(1, tool, 99);
+                    window.RegistItem({0, false});
+                    window.setActivate(true);
+                },
+                [&window, press] { (window.*press)(); },
+                std::move(answers),
+                [&window] { return window.IsBusy(); },
+                [] { Pass(2); }, // the change shows for a while, and the window goes by itself
+                [&window] { window.OnClick_Close(); }};
     }
 
     /// The results 0 to 4 of an event.
@@ -60,6 +83,12 @@ protected:
         OnPage("enchanting", enhancing, Astrolabe, Sand, Enchantments()),
         OnPage("raising", raising, Sword, RaisingStone, Results(BCMsgID::UI_UPDOWN_ITEM)),
         OnPage("smelting", smelting, LateSword, SmeltingStone, Results(BCMsgID::UI_MELT_ITEM)),
+        InWindow("lowering", *tab.DownGradeInfo, &UIChar_DownGrade::OnClick_MeltDown, 1115,
+                 Results(BCMsgID::SERVER_R_DOWN_GRADE_ITEM)),
+        InWindow("new attempts", *tab.ImproveCountInfo, &UIChar_ImproveCountReset::OnClick_Reset, 1127,
+                 {[] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); },
+                  [] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_IMPROVE_COUNT_RESET); },
+                  [] { BroadCastMessenger::Broadcast(BCMsgID::UI_DEAD); }}),
     };
 };
 
@@ -68,7 +97,7 @@ TEST_F(EveryCraftEndsTest, WhateverTheServerAnswersOrIfItDoesNot) {
     for (const Craft& craft : crafts) {
         std::vector<std::function<void()>> ends = craft.answers;
         ends.push_back([] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY); });
-        ends.push_back([] { RunFrame(31); }); // a reply that promised a result, which never comes
+        ends.push_back([] { Pass(31); }); // a reply that promised a result, which never comes
         ends.push_back(craft.close);
         for (size_t end = 0; end < ends.size(); ++end) {
             SCOPED_TRACE(Format("{0}, {1}", craft.name, end));

@@ -16,6 +16,7 @@ protected:
     UpgradeWindow() {
         own.mLevel = player.AvatarInfo.mLevel = 160;
         own.mInventorySilverMoney = 10000000;
+        player.AvatarInfo.mLifeInfo[1] = 100;
     }
 
     /// As the tab's button does.
@@ -35,11 +36,13 @@ protected:
         Network().mWaitForItemPacket = Network().mWaitForPacketResult = false;
         return requests;
     }
-    /// Until the clip has ended and the card shows.
-    static void LetPlay() {
-        for (int i = 0; i < 15; ++i)
-            engine::RunFrame(0.1f);
+    static void Pass(float seconds) {
+        constexpr float frame = 0.1f; // a much longer one would be cut
+        for (float passed = 0; passed < seconds; passed += frame)
+            engine::RunFrame(frame);
     }
+    /// Until the clip has ended and the card shows.
+    static void LetPlay() { Pass(1.5f); }
 
     UIEquiment_new& tab = *window.equipMentContents;
     UIChar_Enhance& enhancing = *tab.EnhanceInfo;
