@@ -110,8 +110,8 @@ void Equip(G_AVATAR_INFO& hero) {
     constexpr std::pair<int32_t, int32_t> counted[] = {
         {lifePotion, 50}, {manaPotion, 50}, {23, 20},   {35, 20},   {36, 20},   {38, 100},  {506, 3},   {600, 30},
         {1019, 40},       {1020, 20},       {1021, 20}, {1025, 12}, {1029, 5},  {1030, 5},  {1048, 20}, {1052, 10},
-        {1106, 3},        {1107, 3},        {1115, 3},  {1127, 3},  {1515, 2},  {1820, 20}, {2003, 10}, {2004, 5},
-        {2501, 2},        {5006, 1},        {40101, 5}, {40102, 2}, {40301, 5}, {40801, 5}};
+        {1106, 3},        {1107, 3},        {1115, 3},  {1127, 3},  {1145, 10}, {1515, 2},  {1820, 20}, {2003, 10},
+        {2004, 5},        {2501, 2},        {5006, 1},  {40101, 5}, {40102, 2}, {40301, 5}, {40801, 5}};
     constexpr int32_t single[] = {1012,  2080,  2611,  3501,  3601,  3701,  4017,  6001,  6190,  6501,  11102,
                                   11202, 11302, 20102, 20202, 20302, 20402, 20502, 20601, 21001, 21101, 40151};
     int32_t slot = 2; // the first hold what every newcomer has
@@ -128,7 +128,7 @@ void Equip(G_AVATAR_INFO& hero) {
     hero.mEquipInfo[0].mIndex = pet;
     hero.mEquipInfo[7].mIndex = animal;
     hero.mEquipInfo[7].mImprove = 1;
-    hero.mEquipInfo[7].mImproveSafeDate = satiety;
+    hero.mEquipInfo[7].mImproveSafeDate = satiety / 2; // it would eat
     for (ITEM_FACTOR& item : hero.mInventoryInfo)
         if (item.mIndex == horse)
             item.mImproveSafeDate = satiety;

@@ -147,13 +147,12 @@ void GrowCompanions(Zone& zone, int32_t petGain, int32_t animalGain) {
         Grow(zone, Animal, animalGain);
 }
 
-bool FeedCompanions(Zone& zone) {
-    constexpr int32_t dumpling = 100000;
+bool FeedCompanions(Zone& zone, int32_t growth) {
     ITEM_FACTOR &pet = WornIn(zone.character, Pet), &animal = WornIn(zone.character, Animal);
     if (pet.mIndex == 0 && animal.mIndex == 0)
         return false;
     animal.mImproveSafeDate = animal.mIndex != 0 ? Full : 0;
-    Grow(zone, Pet, dumpling);
+    Grow(zone, Pet, growth);
     Grow(zone, Animal, 0);
     return true;
 }

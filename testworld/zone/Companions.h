@@ -14,6 +14,6 @@ extern const Topic Companions;
 void GrowCompanions(Zone& zone, int32_t petGain, int32_t animalGain);
 
 /// A dumpling for each; false when there is nobody to eat it.
-bool FeedCompanions(Zone& zone);
+bool FeedCompanions(Zone& zone, int32_t growth);
 
 } // namespace testworld

@@ -58,7 +58,12 @@ template <int32_t G_AVATAR_INFO::*stat, int32_t kind> bool RaiseForGood(Zone& zo
 
 /// Pets and soul animals love it.
 bool FeedDumpling(Zone& zone, const ITEM_DATA&) {
-    return FeedCompanions(zone);
+    constexpr int32_t growth = 100000;
+    return FeedCompanions(zone, growth);
+}
+
+bool FeedOats(Zone& zone, const ITEM_DATA&) {
+    return FeedCompanions(zone, 0);
 }
 
 const std::map<int32_t, Effect> EffectsOfItems = {
@@ -66,6 +71,7 @@ const std::map<int32_t, Effect> EffectsOfItems = {
     {506, RaiseForGood<&G_AVATAR_INFO::mLifePotion, 1>},
     {1029, GoHome},
     {1030, GoHome},
+    {1145, FeedOats},
 };
 const std::map<int32_t, Effect> EffectsOfTypes = {
     {2, [](Zone& zone, const ITEM_DATA& potion) { return Drink(zone, potion.mIndex); }},
