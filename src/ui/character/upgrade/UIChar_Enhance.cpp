@@ -20,6 +20,7 @@
 #include "rules/SinItems.h"
 #include "rules/UpgradeCosts.h"
 #include "rules/UpgradeEligibility.h"
+#include "rules/Wearing.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIInven_EffectEnhance.h"
 #include "ui/items/lists/UICharacterEnhanceScrollView.h"
@@ -30,7 +31,7 @@ using namespace UtilitySetting;
 DESCRIBE(UIChar_Enhance, UpgradePanel, LbAmount, superImproveObj, superImproveLabel, superImproveEventLabel,
          EnhanceCostTypeIcon, sprEnhanceBook_Cover, sprEnhanceBook_LeftPage, sprEnhanceBook_RightPage,
          sprEnhanceBook_MatElementBG, grpEnchant, BeforeOptions, AfterOptions, lbEnchant_Warning,
-         objEnchantItemFragment, OnClickEnchanceBtn);
+         objEnchantItemFragment, step, OnClickEnchanceBtn);
 
 namespace {
 
@@ -79,8 +80,9 @@ void UIChar_Enhance::CloseReseut() {
     SET_ACTIVE_GAMEOBJECT(false, grpEnchant);
     const int32_t last =
         Data().GET_CONTENTS_ACTIVE_DATA(higherLimits) ? ITEM_EXTENSIONS::Get_MaxImprove(tempEquipInfo) - 1 : usualLimit;
-    const bool gone = tempEquipInfo.mIndex == 0 || (!selectItem.isEquip && tempEquipInfo.mDuplication == 0);
-    if (gone || tempEquipInfo.mImprove > last)
+    const WornAs kind = HowWorn(tempEquipInfo.mIndex); // an enchantment may have made something else of it
+    const bool gone = kind == WornAs::Unknown || (!selectItem.isEquip && tempEquipInfo.mDuplication == 0);
+    if (gone || kind == WornAs::NotWorn || tempEquipInfo.mImprove > last)
         OnClickExit();
 }
 
@@ -199,6 +201,7 @@ void UIChar_Enhance::ShowItem() {
     SET_ACTIVE_GAMEOBJECT(tempEquipInfo.mImprove >= start, superImproveObj);
     SET_LABEL_FIXCOLOR(superImproveLabel, ITEM_EXTENSIONS::Get_SuperImproveCount(tempEquipInfo));
     SuperImproveEventLabelVisible();
+    SET_ACTIVE_GAMEOBJECT(!enchanted, step);
     SET_SPRITE(sprEnhanceBook_Cover, enchanted ? "UI_IMG_BOOK_COVER04" : "UI_IMG_BOOK_COVER01");
     SET_SPRITE(sprEnhanceBook_LeftPage, enchanted ? "UI_IMG_BOOK_LEFT_02" : "UI_IMG_BOOK_LEFT");
     SET_SPRITE(sprEnhanceBook_RightPage, enchanted ? "UI_IMG_BOOK_RIGHT_02" : "UI_IMG_BOOK_RIGHT");

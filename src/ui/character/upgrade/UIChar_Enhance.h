@@ -12,7 +12,8 @@ public:
 
     // From the layout
 
-    Ref<Label> LbAmount; // of what stacks
+    Ref<Label> LbAmount;   // of what stacks
+    Ref<SceneObject> step; // what each attempt can add
     Ref<SceneObject> superImproveObj;
     Ref<Label> superImproveLabel, superImproveEventLabel;
     Ref<Sprite> EnhanceCostTypeIcon;
