@@ -1,7 +1,6 @@
 #include "ui/economy/trade/UITrade.h"
 
 #include "actors/player/PlayerActor.h"
-#include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
@@ -14,9 +13,8 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
-#include "rules/ItemKinds.h"
 #include "rules/ItemSubClasses.h"
-#include "rules/RidingAnimals.h"
+#include "rules/Wearing.h"
 #include "ui/economy/trade/UITradeInfo.h"
 #include "ui/economy/trade/UITradeScrollView_New.h"
 #include "ui/framework/UIController.h"
@@ -56,13 +54,6 @@ void MoveUp(const UIChat& chat, int32_t depth) {
 
 void Press() {
     Global().PLAY_UI_EFFECT_SOUND(3);
-}
-
-/// What it carries would go with it; 0 for nothing.
-int32_t ReasonToKeep(const ITEM_FACTOR& item) {
-    if (IsKind(item.mIndex, E_ITEM_TYPE::E_MYSTIC) && item.mSocketInfo[0] != 0)
-        return 12177_text;
-    return IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL) && IsSoulAnimalHasEquipment(item) ? 12091_text : 0;
 }
 
 } // namespace
@@ -164,7 +155,7 @@ void UITrade::Choose(int32_t item, int32_t slot) {
 }
 
 void UITrade::Show_TradeItemInfo(int32_t currentItemIndex, int32_t currentIndex, int32_t currentItemInvenSlotIndex) {
-    if (const int32_t reason = ReasonToKeep(GET_SELECT_ITEM_FACTOR(currentItemInvenSlotIndex, false)))
+    if (const int32_t reason = ReasonNotToTrade(GET_SELECT_ITEM_FACTOR(currentItemInvenSlotIndex, false)))
         return Global().SHOW_MESSAGE_1(reason);
     Choose(currentItemIndex, currentItemInvenSlotIndex);
     if (scrollView)

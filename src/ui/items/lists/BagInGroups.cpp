@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Wearing.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 using Group = BagInGroups::INVEN_TYPE;
@@ -35,11 +36,30 @@ Group BagInGroups::Find(std::span<const Range> ranges, int32_t value) {
 }
 
 Group BagInGroups::GroupByWear(int32_t item) {
-    using enum INVEN_TYPE;
-    static constexpr Range groups[] = {{9, 9, WEAPON},    {3, 5, ARMOR},     {7, 7, ARMOR},
-                                       {2, 2, JEWELRY},   {6, 6, JEWELRY},   {8, 8, JEWELRY},
-                                       {10, 15, JEWELRY}, {26, 26, JEWELRY}, {38, 38, JEWELRY}};
-    return Find(groups, ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item));
+    using enum WornAs;
+    switch (UtilitySetting::HowWorn(item)) {
+    case Weapon:
+        return Group::WEAPON;
+    case Cloak:
+    case Clothes:
+    case Gloves:
+    case Boots:
+        return Group::ARMOR;
+    case Necklace:
+    case Ring:
+    case SoulAnimal:
+    case Pet:
+    case Cap:
+    case Ornament:
+    case Mask:
+    case EventCostume:
+    case Costume:
+    case WeaponCostume:
+    case Bracelet:
+        return Group::JEWELRY;
+    default:
+        return Group::NONE;
+    }
 }
 
 bool BagInGroups::Belongs(int32_t item, INVEN_TYPE group, std::span<const Range> kinds) {
