@@ -6,8 +6,6 @@
 class BGPanelUI : public UIObj {
 public:
     void Initialize(int32_t depth) override;
-    void ActivateUI() override { setactivate(true); }
-    void DeActivateUI() override { setactivate(false); }
 
     void ChangeBgTexture(int32_t texIndex);
 

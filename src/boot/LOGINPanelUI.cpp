@@ -31,16 +31,6 @@ void LOGINPanelUI::Initialize(int32_t depth) {
     LoginRoot->SetActive(social);
 }
 
-void LOGINPanelUI::ActivateUI() {
-    setactivate(true);
-    UIObj::ActivateUI();
-}
-
-void LOGINPanelUI::DeActivateUI() {
-    UIObj::DeActivateUI();
-    setactivate(false);
-}
-
 void LOGINPanelUI::ChangeStep(int32_t nextStep) {
     switch (nextStep) {
     case AskForServers:

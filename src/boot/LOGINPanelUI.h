@@ -14,8 +14,6 @@ public:
     static constexpr const char* StoredGuest = "GuestID"; // what a guest is known by, among the settings
 
     void Initialize(int32_t depth) override;
-    void ActivateUI() override;
-    void DeActivateUI() override;
 
     enum Step { AskForServers, ShowForm };
     void ChangeStep(int32_t nextStep);

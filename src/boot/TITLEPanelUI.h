@@ -16,7 +16,6 @@ class TITLEPanelUI : public UIObj {
 public:
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void DeActivateUI() override;
 
     enum Step { ConnectView, ServerList, Connect };
     void ChangeStep(int32_t nextStep);

@@ -43,7 +43,6 @@ void CHARLOOKCHANGEPanelUI::ActivateUI() {
     avatarInfo = CopyOf(UtilitySetting::GET_CURRENT_AVATAR());
     ShowScenery(avatarInfo, Contents().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     createCharacter();
-    setactivate(true);
     CharacterScreen::ActivateUI();
 }
 

@@ -31,9 +31,8 @@ void CHARRENAMEPanelUI::ActivateUI() {
     ShowCharacter();
     ShowScenery(UtilitySetting::GET_CURRENT_AVATAR(), Contents().ServerType() != E_SERVER_TYPE::NORMAL_SERVER);
     modelManager->LoadCharModel(charAvatarSlotIndex);
-    setactivate(true);
-    LayOutSlots();
     CharacterListScreen::ActivateUI();
+    LayOutSlots();
 }
 
 void CHARRENAMEPanelUI::Shown() {

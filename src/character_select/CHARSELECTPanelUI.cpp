@@ -61,17 +61,11 @@ void CHARSELECTPanelUI::reset() {
 void CHARSELECTPanelUI::ActivateUI() {
     TakeStage();
     Reset_CharacterData();
-    setactivate(true);
+    CharacterListScreen::ActivateUI();
     SetServerTransferMessage();
     SetPreviewCreateMessage();
     Refresh_LeaderInfo();
     LayOutSlots();
-    CharacterListScreen::ActivateUI();
-}
-
-void CHARSELECTPanelUI::DeActivateUI() {
-    CharacterListScreen::DeActivateUI();
-    setactivate(false);
 }
 
 void CHARSELECTPanelUI::Shown() {

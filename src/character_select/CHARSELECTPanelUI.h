@@ -9,7 +9,6 @@ class CHARSELECTPanelUI : public CharacterListScreen {
 public:
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void DeActivateUI() override;
 
     void OnClickCharacterCreate();
     void OnClickCharacterChange(int32_t selectedSlotIndex);

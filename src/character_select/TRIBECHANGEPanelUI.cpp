@@ -66,12 +66,11 @@ void TRIBECHANGEPanelUI::ActivateUI() {
             button->Initialize();
     ShowScenery(character, true);
     InitSelect(originalTribe);
-    setactivate(true);
+    CharacterScreen::ActivateUI();
     ActivateTribeBtn();
     mEventInfo = *Global().GetEventInfo(TIME_EVENT_INFO::TRIBE_CHANGE);
     SetTimeLabe(mEventInfo.mEventTime, !mEventInfo.IsIng());
     AskForEvent();
-    CharacterScreen::ActivateUI();
 }
 
 void TRIBECHANGEPanelUI::Shown() {

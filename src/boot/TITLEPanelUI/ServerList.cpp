@@ -95,7 +95,7 @@ void TITLEPanelUI::reset() {
 
 void TITLEPanelUI::ActivateUI() {
     S01_GLOBAL_OBJECT& global = Global();
-    setactivate(true);
+    UIObj::ActivateUI();
     global.mPRESENT_SCENE_NUMBER = TitleScene;
     Network().Close();
     setServerInfoData();
@@ -120,12 +120,6 @@ void TITLEPanelUI::ActivateUI() {
         ChangeStep(Connect);
     }
     ShowNotice();
-    UIObj::ActivateUI();
-}
-
-void TITLEPanelUI::DeActivateUI() {
-    UIObj::DeActivateUI();
-    setactivate(false);
 }
 
 void TITLEPanelUI::ChangeStep(int32_t nextStep) {

@@ -50,20 +50,18 @@ void CHARCREATEPanelUI::reset() {
 }
 
 void CHARCREATEPanelUI::ActivateUI() {
-    setactivate(true);
+    UIObj::ActivateUI();
     if (CharCustomizing)
         CharCustomizing->ForgetNickName(); // of the last character
     ChangeStep(Tribe);
     if (CharacterCam)
         CharacterCam->CameraCreateToNormal();
     Global().mPRESENT_SCENE_NUMBER = CreationScene;
-    UIObj::ActivateUI();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(CharacterScreen::IsPreviewServer(), Bg_PreviewCreate);
 }
 
 void CHARCREATEPanelUI::DeActivateUI() {
     UIObj::DeActivateUI();
-    setactivate(false);
     ClearModels(); // however the player left
 }
 

@@ -27,6 +27,14 @@ void UIObj::DeInitialize() {
             tab->DeInitializeContents();
 }
 
+void UIObj::ActivateUI() {
+    setactivate(true);
+}
+
+void UIObj::DeActivateUI() {
+    setactivate(false);
+}
+
 void UIObj::setData(UtilitySetting::E_SCENE_TYPE type, const Ref<SceneObject>& uiobj) {
     CurrSceneType = type;
     if (uiobj)

@@ -13,7 +13,7 @@ class UIObjContents;
 /// to the UIController, where others find it by the name of its object.
 ///
 /// A class that overrides Initialize first calls setData, sets itself up, and calls the base last. ActivateUI
-/// and DeActivateUI show and hide the object with setactivate, and call the base last.
+/// and DeActivateUI show and hide the object; a class that does more overrides them and calls the base.
 class UIObj : public Component {
 public:
     UtilitySetting::E_SCENE_TYPE CurrSceneType = UtilitySetting::E_SCENE_TYPE::NONE;
@@ -28,8 +28,8 @@ public:
 
     virtual void Initialize(int32_t depth);
     virtual void DeInitialize();
-    virtual void ActivateUI() {}
-    virtual void DeActivateUI() {}
+    virtual void ActivateUI();
+    virtual void DeActivateUI();
 
     /// Without an object the earlier one stays.
     void setData(UtilitySetting::E_SCENE_TYPE type, const Ref<SceneObject>& uiobj);

@@ -27,7 +27,8 @@ public:
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void SetType(int32_t type); // an E_COMBAT_TYPE
+    void DeActivateUI() override {} // a contest goes on while its fighter is dead
+    void SetType(int32_t type);     // an E_COMBAT_TYPE
     /// Shows LevelCombatRankInfo, and the own points.
     void Set_LevelCombat_Rank(int32_t myPoint);
 

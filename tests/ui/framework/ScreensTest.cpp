@@ -27,25 +27,18 @@ namespace {
 
 constexpr auto Scene = UtilitySetting::E_SCENE_TYPE::PLAY;
 
-/// Shows and hides itself as every screen does.
-class Screen : public UIObj {
-public:
-    void ActivateUI() override { setactivate(true); }
-    void DeActivateUI() override { setactivate(false); }
-};
-
 class ScreensTest : public testing::Test {
 protected:
-    Screen& Make(const std::string& name, int tabs = 0) {
+    UIObj& Make(const std::string& name, int tabs = 0) {
         SceneObject& object = Create(name, root);
-        Screen& screen = object.Add<Screen>();
+        UIObj& screen = object.Add<UIObj>();
         for (int i = 0; i < tabs; ++i)
             screen.uiObjContents.push_back(Create("tab " + std::to_string(i), object).Add<UIObjContents>());
         screen.setData(Scene, object);
         return screen;
     }
-    Screen& Register(const std::string& name) {
-        Screen& screen = Make(name);
+    UIObj& Register(const std::string& name) {
+        UIObj& screen = Make(name);
         screens.AddCurrentSceneUIPrefabs(screen);
         return screen;
     }
@@ -75,7 +68,7 @@ protected:
 };
 
 TEST_F(ScreensTest, BackGoesByFirstVisits) {
-    Screen& screen = Make("screen", 3);
+    UIObj& screen = Make("screen", 3);
     screen.ActiveUIObjContentsOnlyOne(1);
     EXPECT_EQ(screen.activeContents, std::nullopt) << "nothing shows before the screen is set up";
     screen.Initialize(7);
@@ -94,7 +87,7 @@ TEST_F(ScreensTest, BackGoesByFirstVisits) {
 }
 
 TEST_F(ScreensTest, TabsAreFoundByPartOfTheirName) {
-    Screen& screen = Make("screen", 12);
+    UIObj& screen = Make("screen", 12);
     EXPECT_EQ(screen.FindCurrentActiveUIContentsIndexByName("tab"), -1) << "not set up yet";
     screen.Initialize(0);
     EXPECT_EQ(screen.FindCurrentActiveUIContentsIndexByName("tab 1"), 1);
@@ -107,7 +100,7 @@ TEST_F(ScreensTest, TabsAreFoundByPartOfTheirName) {
 
 TEST_F(ScreensTest, NamesDecideWhoIsRegisteredAndFound) {
     Register("UIMap");
-    Screen& description = Register("UIMapDescription");
+    UIObj& description = Register("UIMapDescription");
     Register("UIMapDesc"); // a part of the name before
     EXPECT_THAT(Registered(), ElementsAre("UIMap", "UIMapDescription"));
     screens.AddCurrentSceneUIPrefabs(Make("not set up").Object().Add<UIObj>());
@@ -117,9 +110,9 @@ TEST_F(ScreensTest, NamesDecideWhoIsRegisteredAndFound) {
     EXPECT_THAT(Registered(), ElementsAre("first", "UIMap", "UIMapDescription", "last"));
 
     EXPECT_EQ(screens.FindCurrentSceneActivatUIObjByName(Scene, "UIMapD"), Ref<UIObj>(description));
-    EXPECT_EQ(UIController::Find<Screen>("Description"), Ref<Screen>(description));
+    EXPECT_EQ(UIController::Find<UIObj>("Description"), Ref<UIObj>(description));
     screens.AddCurrentSceneUIPrefabs(1, Make("UIMapDescriptionOfAll"));
-    EXPECT_EQ(UIController::Find<Screen>("UIMapDescription"), Ref<Screen>(description)) << "the whole name goes first";
+    EXPECT_EQ(UIController::Find<UIObj>("UIMapDescription"), Ref<UIObj>(description)) << "the whole name goes first";
     Destroy(root.Child("UIMapDescriptionOfAll"));
     RunFrame(0);
     std::erase(screens.activatedUILists, nullptr);
@@ -130,7 +123,7 @@ TEST_F(ScreensTest, NamesDecideWhoIsRegisteredAndFound) {
     EXPECT_EQ(screens.FindCurrentSceneActivatNextUIObjIndexByIndex(-1), -1);
 
     Destroy(description.Object());
-    EXPECT_FALSE(UIController::Find<Screen>("Description"));
+    EXPECT_FALSE(UIController::Find<UIObj>("Description"));
     screens.ClearCurrentSceneActivateUIObjLists();
     EXPECT_THAT(Registered(), IsEmpty());
     EXPECT_FALSE(root.Child("UIMap"));
@@ -138,7 +131,7 @@ TEST_F(ScreensTest, NamesDecideWhoIsRegisteredAndFound) {
 }
 
 TEST_F(ScreensTest, TheTitleSceneStepsToTheCharacterChangeUnderWay) {
-    std::vector<Screen*> panels;
+    std::vector<UIObj*> panels;
     for (const char* name : {"BG", "LOGIN", "TITLE", "CHARSELECT", "CREATE", "COMMON", "RENAME"}) {
         panels.push_back(&Register(name));
         panels.back()->setactivate(false);
@@ -160,9 +153,9 @@ TEST_F(ScreensTest, TheTitleSceneStepsToTheCharacterChangeUnderWay) {
 }
 
 TEST_F(ScreensTest, OnlyScreensInTheWayCountAsOpen) {
-    Screen& map = Register("UIMapWorld");
-    Screen& bag = Register("UIInven");
-    Screen& display = Register("UICombat");
+    UIObj& map = Register("UIMapWorld");
+    UIObj& bag = Register("UIInven");
+    UIObj& display = Register("UICombat");
     display.IsHUDUI = true;
     screens.closeAllUI();
     EXPECT_TRUE(map.Object().Active());
@@ -196,7 +189,7 @@ TEST_F(ScreensTest, TheBackKeyOpensAndClosesTheQuitPopup) {
 }
 
 TEST_F(ScreensTest, DeathClosesScreensAndEndsTheFight) {
-    Screen& bag = Register("UIInven");
+    UIObj& bag = Register("UIInven");
     std::vector<ITEM_FACTOR> lost;
     for (const int32_t seconds : {5, 0}) {
         bag.ActivateUI();
@@ -243,7 +236,7 @@ TEST_F(ScreensTest, DepthsGoToThePanel) {
     SceneObject& object = Create("bare");
     object.Add<UIPrefabInfo>().SetDepth(12);
     EXPECT_EQ(object.Get<Panel>()->Depth(), 12);
-    Screen& screen = Make("screen");
+    UIObj& screen = Make("screen");
     screen.Initialize(5); // without a panel
     screen.Object().Add<Panel>();
     screen.Initialize(6);

@@ -70,12 +70,11 @@ void UICharacterPanel::reset() {
 }
 
 void UICharacterPanel::ActivateUI() {
-    setactivate(true);
+    UIObj::ActivateUI();
     if (const Ref<UIController> screens = UIController::Instance())
         screens->SetActiveNameAndHUD(false);
     changeStep(Equipment);
     gachaItemList.clear();
-    UIObj::ActivateUI();
 }
 
 void UICharacterPanel::DeActivateUI() {
@@ -84,7 +83,6 @@ void UICharacterPanel::DeActivateUI() {
     if (const Ref<UIController> screens = UIController::Instance())
         screens->SetActiveNameAndHUD(true);
     CloseOpened();
-    setactivate(false);
     UIObj::DeActivateUI();
 }
 

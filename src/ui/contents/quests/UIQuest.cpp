@@ -9,13 +9,3 @@ void UIQuest::Initialize(int32_t depth) {
     setData(UtilitySetting::E_SCENE_TYPE::PLAY, Ref<SceneObject>(&Object()));
     UIObj::Initialize(depth);
 }
-
-void UIQuest::ActivateUI() {
-    setactivate(true);
-    UIObj::ActivateUI();
-}
-
-void UIQuest::DeActivateUI() {
-    setactivate(false);
-    UIObj::DeActivateUI();
-}

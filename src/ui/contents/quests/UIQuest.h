@@ -7,8 +7,6 @@ class UIQuest : public UIObj {
 public:
     using UIObj::Initialize;
     void Initialize(int32_t depth) override;
-    void ActivateUI() override;
-    void DeActivateUI() override;
 
     static void Describe(Description& d);
 };

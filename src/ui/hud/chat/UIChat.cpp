@@ -101,16 +101,6 @@ void UIChat::LimitToBattleField() {
     }
 }
 
-void UIChat::ActivateUI() {
-    setactivate(true);
-    UIObj::ActivateUI();
-}
-
-void UIChat::DeActivateUI() {
-    setactivate(false);
-    UIObj::DeActivateUI();
-}
-
 void UIChat::OnClickBtnExit() {
     SET_ACTIVE_GAMEOBJECT(false, ChatOptionObj);
     DeActivateUI();

@@ -23,8 +23,6 @@ public:
     int32_t currChatNetType = 0;  // the kind of the next line
 
     void Initialize(int32_t depth) override;
-    void ActivateUI() override;
-    void DeActivateUI() override;
 
     void OnClickAllChatting() { ChooseTab(0); }
     void OnClickNormalChatting() { ChooseTab(1); }

@@ -71,16 +71,10 @@ void UIMap::initialize() {
 void UIMap::ActivateUI() {
     if (const Ref<UIInGame> screen = UIInGame::Instance())
         screen->CloseAllMinimapMenu();
-    setactivate(true);
+    UIObj::ActivateUI();
     reset();
     resetPos();
     ShowBattleFieldParty();
-    UIObj::ActivateUI();
-}
-
-void UIMap::DeActivateUI() {
-    setactivate(false);
-    UIObj::DeActivateUI();
 }
 
 void UIMap::Shown() {

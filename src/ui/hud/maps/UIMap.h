@@ -24,7 +24,6 @@ public:
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void DeActivateUI() override;
 
     // The circles that close in on a battle field; the last value is a circle's diameter.
 

@@ -80,18 +80,12 @@ void UIInven::Initialize(int32_t depth) {
 }
 
 void UIInven::ActivateUI() {
-    setactivate(true);
+    UIObj::ActivateUI();
     resetInvenItemLists();
     if (tradeContents)
         tradeContents->Reset(0);
     changeStep(0);
     ShowLists();
-    UIObj::ActivateUI();
-}
-
-void UIInven::DeActivateUI() {
-    setactivate(false);
-    UIObj::DeActivateUI();
 }
 
 void UIInven::Shown() {

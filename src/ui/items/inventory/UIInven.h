@@ -19,7 +19,6 @@ public:
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void DeActivateUI() override;
 
     void OnClickPackUP() { changeStep(0); }
     void OnClickRegistration() { changeStep(1); }

@@ -14,8 +14,8 @@ class UITopMenu;
 /// is made when it is first asked for, stays until the scene ends, and is only shown and hidden. A page without a
 /// template shows nothing.
 ///
-/// A page's screen is an UIObj whose ActivateUI shows it and whose DeActivateUI hides it. The title bar above it, and
-/// what becomes of the play screen behind it, are the hub's business.
+/// A page's screen is an UIObj. The title bar above it, and what becomes of the play screen behind it, are the hub's
+/// business.
 class UIMainMenu : public UIObj {
 public:
     using Page = UtilitySetting::eMainMenu_TYPE;

@@ -74,11 +74,7 @@ void UITopMenu::reset() {
 
 void UITopMenu::ActivateUI() {
     UpdateCharacter();
-    setactivate(true);
-}
-
-void UITopMenu::DeActivateUI() {
-    setactivate(false);
+    UIObj::ActivateUI();
 }
 
 void UITopMenu::Shown() {

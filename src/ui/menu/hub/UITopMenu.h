@@ -10,7 +10,6 @@ class UITopMenu : public UIObj {
 public:
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void DeActivateUI() override;
 
     /// Names a page of the main menu. isShorcut: 1 shows the way out, 0 the way back, -1 neither, and no name.
     void SetMenuNameLabel(int32_t menuIndex, int32_t isShorcut);

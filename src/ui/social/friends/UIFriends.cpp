@@ -39,19 +39,13 @@ void UIFriends::Initialize(int32_t depth) {
 }
 
 void UIFriends::ActivateUI() {
-    setactivate(true);
+    UIObj::ActivateUI();
     selectedFriensItemIndex = -1;
     tfidList.clear();
     for (const std::string& name : GET_CURRENT_AVATAR().mFriendInfo)
         AddFriendData({.Name = name, .ZoneNumber = -1});
     Show();
     Network().T_COMMUNITY(SeeWhoIsHere, 0, 0);
-    UIObj::ActivateUI();
-}
-
-void UIFriends::DeActivateUI() {
-    setactivate(false);
-    UIObj::DeActivateUI();
 }
 
 void UIFriends::Reset() {

@@ -18,7 +18,6 @@ public:
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void DeActivateUI() override;
     void Reset();
 
     /// Replaces what was known of this friend, or adds him.

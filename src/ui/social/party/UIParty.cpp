@@ -31,11 +31,5 @@ void UIParty::reset() {
 
 void UIParty::ActivateUI() {
     reset();
-    setactivate(true);
     UIObj::ActivateUI();
-}
-
-void UIParty::DeActivateUI() {
-    setactivate(false);
-    UIObj::DeActivateUI();
 }

@@ -14,7 +14,6 @@ public:
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void DeActivateUI() override;
 
     static void Describe(Description& d);
 

@@ -57,16 +57,6 @@ void UIPartyDefault::Initialize(int32_t depth) {
     UIObj::Initialize(depth);
 }
 
-void UIPartyDefault::ActivateUI() {
-    setactivate(true);
-    UIObj::ActivateUI();
-}
-
-void UIPartyDefault::DeActivateUI() {
-    setactivate(false);
-    UIObj::DeActivateUI();
-}
-
 void UIPartyDefault::ShowTexts() {
     SET_LABEL(TitleLabel, VDStringTable::Get(100434));
     SET_LABEL(PartyMemberCntLabel, VDStringTable::Get(100437));

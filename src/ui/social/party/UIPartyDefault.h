@@ -29,8 +29,6 @@ public:
     int32_t currPopupSubType = Create;
 
     void Initialize(int32_t depth) override;
-    void ActivateUI() override;
-    void DeActivateUI() override;
     void SetActiveType(int32_t type, int32_t subType, bool partyOwner, bool isActive);
     void ShowParties();
 

@@ -30,8 +30,6 @@ public:
         setData(UtilitySetting::E_SCENE_TYPE::PLAY, Object());
         UIObj::Initialize(depth);
     }
-    void ActivateUI() override { setactivate(true); }
-    void DeActivateUI() override { setactivate(false); }
     static void Describe(Description& d);
 };
 DESCRIBE(MenuPageForTest, UIObj);
