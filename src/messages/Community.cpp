@@ -11,6 +11,7 @@
 #include "ui/contents/battlefield/UIPvp.h"
 #include "ui/economy/trade/UITrade.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameUseItem.h"
 #include "world/InGameManager.h"
@@ -49,17 +50,24 @@ struct Result {
 
 // The message box: what the player asks shows in one form, what he is asked in another
 
-enum Box : uint8_t { Stays, CloseRequest, CloseResponse, CloseAny, Waits };
+enum Box : uint8_t { Stays, CloseRequest, CloseResponse, Waits };
 
-void Change(Box box, int32_t sort) {
+/// Which of the box's forms asks about it.
+int32_t FormOf(int32_t sort) {
+    enum Form { AboutDuel, AboutTrade, AboutFriendship, AboutParty };
+    return sort <= DuelAnswer ? AboutDuel : sort <= Approval ? AboutTrade : sort < Party ? AboutFriendship : AboutParty;
+}
+
+void Change(Box box, const Result& result) {
+    if (box == CloseResponse) // if it is there: the player's answer has closed it already
+        return QuestionsOfOthers::Withdraw(FormOf(result.sort), result.other.index, result.other.unique);
     const Ref<UIController> screens = UIController::Instance();
-    if (!screens)
+    if (!screens || !screens->IsActiveCommunityRequestPopup())
         return;
-    if (box == CloseAny || (box == CloseRequest && screens->IsActiveCommunityRequestPopup()) ||
-        (box == CloseResponse && screens->IsActiveCommunityResponsePopup()))
+    if (box == CloseRequest)
         screens->ClearPopup();
-    if (box == Waits && screens->IsActiveCommunityRequestPopup())
-        screens->SetChangeRequestPopupState(sort == Duel ? 0 : sort == Trade ? 1 : 2);
+    if (box == Waits)
+        screens->SetChangeRequestPopupState(FormOf(result.sort));
 }
 
 /// After a box that took its place
@@ -74,19 +82,18 @@ void ShowDeathAgain(const Result&) {
 enum Option : int32_t { Always, Duels, Trades, Friends };
 
 struct Question {
-    int32_t popup;
     Option option;
     int32_t answer; // its sort
     void (S02_NETWORK_OBJECT::*accept)();
     void (S02_NETWORK_OBJECT::*refuse)();
 };
 using Net = S02_NETWORK_OBJECT;
-constexpr Question DuelQuestion{0, Duels, DuelAnswer, &Net::onCallbackPvpResponseOk, &Net::onCallbackPvpResponseCancel};
-constexpr Question TradeQuestion{1, Trades, TradeAnswer, &Net::onCallbackTradeResponseOk,
+constexpr Question DuelQuestion{Duels, DuelAnswer, &Net::onCallbackPvpResponseOk, &Net::onCallbackPvpResponseCancel};
+constexpr Question TradeQuestion{Trades, TradeAnswer, &Net::onCallbackTradeResponseOk,
                                  &Net::onCallbackTradeResponseCancel};
-constexpr Question FriendQuestion{2, Friends, FriendAnswer, &Net::onCallbackFriendRequestResponseOK,
+constexpr Question FriendQuestion{Friends, FriendAnswer, &Net::onCallbackFriendRequestResponseOK,
                                   &Net::onCallbackFriendRequestResponseCancel};
-constexpr Question PartyQuestion{3, Always, PartyAnswer, &Net::onCallbackPartyResponseOk,
+constexpr Question PartyQuestion{Always, PartyAnswer, &Net::onCallbackPartyResponseOk,
                                  &Net::onCallbackPartyResponseCancel};
 
 void Refuse(int32_t answer) {
@@ -102,13 +109,14 @@ std::string NameOf(ObjectId id) {
 template <const Question& question> void Ask(const Result& result) {
     if (question.option != Always && OwnCharacter().mCommunityOptionInfo[question.option] != 1)
         return Refuse(question.answer);
-    Global().IsPlayerOccupiedByNetwork = question.option == Trades || question.option == Friends;
-    if (question.option == Trades && !UtilitySetting::IsCharacterAlive())
-        Change(CloseAny, result.sort);
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->SetActiveCommunityResponsePopup(question.popup, NameOf(result.other),
-                                                 Callback(&Network(), question.accept),
-                                                 Callback(&Network(), question.refuse));
+    const int32_t form = FormOf(result.sort);
+    const auto ask = [form, name = NameOf(result.other)] {
+        Global().IsPlayerOccupiedByNetwork = question.option == Trades || question.option == Friends;
+        UIController::Instance()->SetActiveCommunityResponsePopup(form, name, Callback(&Network(), question.accept),
+                                                                  Callback(&Network(), question.refuse));
+    };
+    if (!QuestionsOfOthers::Ask({form, result.other.index, result.other.unique, ask}))
+        Refuse(question.answer);
 }
 
 template <Sort answer> void RefuseAgain(const Result&) {
@@ -283,12 +291,12 @@ constexpr Row Rows[] = {
     {StopFriendship, 2, Kept, 100464_text, News, Free, CloseResponse},
     {FriendAnswer, -1, Frees},
     {FriendAnswer, 0, Frees, 100466_text, News, Busy, CloseRequest},
-    {FriendAnswer, 1, Kept, 100499_text, News, Free, CloseAny},
-    {FriendAnswer, 2, Frees, 100500_text, News, Free, CloseAny},
-    {FriendAnswer, 3, Kept, 100500_text, News, Free, CloseAny, RefuseAgain<FriendAnswer>},
-    {FriendAnswer, 4, Frees, 100500_text, News, Free, CloseAny},
-    {FriendAnswer, 5, Kept, 100501_text, News, Free, CloseAny},
-    {FriendAnswer, 6, Frees, 100501_text, News, Free, CloseAny},
+    {FriendAnswer, 1, Kept, 100499_text, News, Free, CloseRequest},
+    {FriendAnswer, 2, Frees, 100500_text, News, Free, CloseResponse},
+    {FriendAnswer, 3, Kept, 100500_text, News, Free, CloseRequest, RefuseAgain<FriendAnswer>},
+    {FriendAnswer, 4, Frees, 100500_text, News, Free, CloseResponse},
+    {FriendAnswer, 5, Kept, 100501_text, News, Free, CloseRequest},
+    {FriendAnswer, 6, Frees, 100501_text, News, Free, CloseResponse},
     {DropFriend, -1, Frees},
     {DropFriend, 0, Frees, 100502_text, News, Free},
     {DropFriend, 1, Frees, 100460_text, Refusal, Free},
@@ -349,7 +357,7 @@ void S02_NETWORK_OBJECT::R_COMMUNITY_OK(wire::WireReader& message) {
     Show(*row);
     if (row->mark != Same)
         Global().IsPlayerOccupiedByNetwork = row->mark == Busy;
-    Change(row->box, sort);
+    Change(row->box, result);
     if (row->then)
         row->then(result);
 }

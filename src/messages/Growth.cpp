@@ -116,6 +116,8 @@ void S02_NETWORK_OBJECT::R_OBJECT_LEVEL_INFO(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_REVIVE_TIME(wire::WireReader& message) {
+    if (!UtilitySetting::IsCharacterDead())
+        return;
     const auto seconds = message.Read<int32_t>();
     const G_AVATAR_INFO& own = OwnCharacter();
     BroadCastMessenger::Broadcast(BCMsgID::UI_DEAD);

@@ -78,6 +78,55 @@ TEST_F(CommunityTest, TheQuestionNamesWhoAsksAndSendsTheAnswer) {
     EXPECT_EQ(Asked(CommunityRequest), "3 1 0 ");
 }
 
+TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
+    character.mCommunityOptionInfo[1] = character.mCommunityOptionInfo[3] = 1;
+    const auto asks = [&](const char* text) {
+        return screens.popup && screens.popup->LBCenterMsg->Text().find(text) != std::string::npos;
+    };
+    const auto clear = [&] {
+        screens.ClearPopup();
+        RunFrame(0);
+    };
+    screens.OpenCommonPopup("Shop", "Sell these?", {}, {}, {});
+    Hear(10, 4);
+    Hear(1, 4, 12);
+    Hear(1, 4, 13);
+    Hear(1, 4, 14);
+    EXPECT_EQ(Asked(CommunityRequest), "3 2 0 ") << "three wait already";
+    Hear(2, 2, 12); // withdrawn
+    EXPECT_TRUE(asks("Sell"));
+    clear();
+    EXPECT_TRUE(asks("Sohee"));
+    screens.OpenCommonPopup("Shop", "Sold.", {}, {}, {});
+    clear();
+    EXPECT_TRUE(asks("Sohee")) << "she has had no answer";
+    clear();
+    EXPECT_TRUE(screens.popup);
+    Hear(2, 2, 13); // while it is open
+    EXPECT_FALSE(screens.popup);
+    RunFrame(0);
+    EXPECT_TRUE(screens.popup) << "of the last one";
+    clear();
+    EXPECT_FALSE(screens.popup);
+}
+
+TEST_F(CommunityTest, AnAnswerClosesTheQuestionOfAStrangerWhateverComesOfIt) {
+    for (const int32_t life : {1, 0}) {
+        own->AvatarInfo.mLifeInfo[1] = life;
+        Hear(15, 5);
+        Receive(27, 1); // which only the dead mind
+        ASSERT_TRUE(screens.popup);
+        net.mWaitForPacketResult = true;
+        screens.popup->OnClickCancel();
+        EXPECT_TRUE(screens.popup) << "it could not be sent";
+        net.mWaitForPacketResult = false;
+        screens.popup->OnClickCancel();
+        EXPECT_FALSE(screens.popup);
+        EXPECT_EQ(Asked(CommunityRequest), "17 2 0 ");
+        EXPECT_EQ(screens.deadPopup && screens.deadPopup->Object().Active(), life == 0);
+    }
+}
+
 TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {
     const auto shows = [&](const char* part) { return Shows(std::string("banners/duel/") + part); };
     Hear(3, 7);
@@ -102,6 +151,10 @@ TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterATrade) {
         Hear(7, 2);
         EXPECT_EQ(screens.deadPopup && screens.deadPopup->Object().Active(), life == 0);
     }
+    screens.ClearDeadPopup();
+    own->mValidState = false;
+    Hear(7, 2);
+    EXPECT_FALSE(screens.deadPopup->Object().Active()) << "who has not arrived is not dead";
 }
 
 TEST_F(CommunityTest, TheDeadMayAskAgainWhenTheirRevivalIsRefused) {

@@ -102,6 +102,10 @@ TEST_F(GrowthTest, OutlawsAreKnownToAll) {
 
 TEST_F(GrowthTest, DeathEndsAutomaticCombat) {
     play.SetAutoCombat(true);
+    own.mLifeInfo[1] = 1;
+    Receive(27, 30);
+    EXPECT_TRUE(play.mAUTO_COMBAT_STATE) << "it is alive";
+    own.mLifeInfo[1] = 0;
     Receive(27, 30);
     EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
     EXPECT_EQ(Settings().Int("IsAutoState"), 0);

@@ -66,6 +66,21 @@ TEST_F(DealingsTest, ADuelIsWonOrLostAndNobodyDies) {
     }
 }
 
+TEST_F(DealingsTest, DeathEndsADuel) {
+    for (const char* dies : {"pass 4", "pass 8"}) { // while it is counted down, or afterwards
+        Ask(AskForDuel, "Sohee");
+        Steer(dies);
+        Other("Sohee").power = 1;
+        Steer("die");
+        Steer("pass 10");
+        const std::string answers = Answers();
+        EXPECT_EQ(answers.substr(answers.size() - 5), "3:13 ") << dies;
+        EXPECT_EQ(zone.own.mLifeInfo[1], 0);
+        ZoneGuest::Ask(11, 0);
+        EXPECT_GT(zone.own.mLifeInfo[1], 1) << dies;
+    }
+}
+
 TEST_F(DealingsTest, APartyHuntsTogether) {
     Ask(Invite, "Seolhwa");
     EXPECT_EQ(Answers(), "15:4 ") << "there is no party yet";

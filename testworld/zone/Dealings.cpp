@@ -114,17 +114,21 @@ void AskByScript(Zone& zone, const app::Arguments& with) {
     const Stroller* other = FindStroller(zone, with[1]);
     if (!other)
         throw engine::Failure("nobody here is called " + with[1]);
-    zone.asker = other->index;
     const Question& question = Questions[with.Choice(0)];
+    zone.askers.emplace_back(other->index, question.answer);
     TellDealing(zone, question.asks, question.sort, other->index);
 }
 
-/// False when nobody has asked, or he has gone.
+/// The answer is for whoever asked first. False when nobody has asked, or he has gone.
 bool HearAnswer(Zone& zone, int32_t sort, bool accepts) {
-    const auto question = std::ranges::find(Questions, sort, &Question::answer);
-    Stroller* other = question == std::end(Questions) ? nullptr : FindStroller(zone, std::exchange(zone.asker, 0));
+    const auto asker = std::ranges::find(zone.askers, sort, &std::pair<int32_t, int32_t>::second);
+    if (asker == zone.askers.end())
+        return false;
+    Stroller* other = FindStroller(zone, asker->first);
+    zone.askers.erase(asker);
     if (!other)
         return false;
+    const auto question = std::ranges::find(Questions, sort, &Question::answer);
     TellDealing(zone, accepts ? question->accepted : question->refused, question->answer, other->index);
     if (accepts)
         question->then(zone, *other);

@@ -19,6 +19,12 @@ void End(Zone& zone, Stroller& opponent, int32_t winner) {
     TellLife(zone, PlayerSort, opponent.index, opponent.look.mLifeInfo);
 }
 
+void Start(Zone& zone, int32_t opponent) {
+    zone.opponent = opponent;
+    if (zone.own.mLifeInfo[1] == 0)
+        LoseDuel(zone);
+}
+
 } // namespace
 
 void BeginDuel(Zone& zone, const Stroller& other) {
@@ -27,12 +33,17 @@ void BeginDuel(Zone& zone, const Stroller& other) {
         zone.In(second, [second, index = other.index](Zone& later) {
             TellDealing(later, FirstCount + second, DuelAnswer, index);
             if (FirstCount + second == Starts)
-                later.opponent = index;
+                Start(later, index);
         });
 }
 
 bool IsOpponent(const Zone& zone, const Stroller& other) {
     return zone.opponent == other.index;
+}
+
+void LoseDuel(Zone& zone) {
+    if (Stroller* opponent = FindStroller(zone, zone.opponent))
+        End(zone, *opponent, opponent->index);
 }
 
 void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
@@ -42,7 +53,7 @@ void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
     const int32_t left = zone.own.mLifeInfo[1] - 1;
     ChangeLife(zone, -std::min(damage, left));
     if (damage >= left)
-        End(zone, *FindStroller(zone, opponent.index), opponent.index);
+        LoseDuel(zone);
 }
 
 void HitOpponent(Zone& zone, Stroller& opponent, int32_t action, int32_t skill) {

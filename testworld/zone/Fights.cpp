@@ -122,6 +122,7 @@ void Die(Zone& zone) {
     TellAction(zone, PlayerSort, Zone::OwnIndex, action);
     TellExperience(zone);
     CountDown(zone, secondsToWait);
+    LoseDuel(zone);
 }
 
 void TellLife(Zone& zone, int32_t sort, int32_t index, const engine::Array<int32_t>& life) {

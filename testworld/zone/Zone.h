@@ -46,8 +46,8 @@ struct Zone {
     G_AVATAR_INFO character; // the player's, as it is kept
     G_OBJECT_FOR_AVATAR own; // as everybody sees it
     std::vector<Stroller> strollers;
-    int32_t opponent = 0; // whom the player duels with; 0 for nobody
-    int32_t asker = 0;    // who waits for the player's answer
+    int32_t opponent = 0;                            // whom the player duels with; 0 for nobody
+    std::vector<std::pair<int32_t, int32_t>> askers; // who wait for the player's answer, each with its sort
     Trade trade;
     std::string welcomed; // whose login the player has been told
     G_PARTY_INFO party = Fresh<G_PARTY_INFO>();

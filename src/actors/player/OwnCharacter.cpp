@@ -67,6 +67,11 @@ bool UtilitySetting::IsCharacterAlive() {
     return own && own->AvatarInfo.mLifeInfo[1] > 0;
 }
 
+bool UtilitySetting::IsCharacterDead() {
+    const Ref<PlayerActor> own = ValidOwnPlayer();
+    return own && own->AvatarInfo.mLifeInfo[1] <= 0;
+}
+
 bool UtilitySetting::isCheckAnimationIdle() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     return own && std::ranges::count(RestingActions, own->AvatarInfo.mG_ACTION_INFO.mIndex) > 0;

@@ -6,8 +6,10 @@
 /// What the own character in the world does, and whether it can do more.
 namespace UtilitySetting {
 
-/// False outside the play scene, as the next three.
+/// False outside the play scene, as the next four.
 bool IsCharacterAlive();
+/// Whether it has fallen. One that has not arrived in its zone yet is neither alive nor dead.
+bool IsCharacterDead();
 /// Whether the own character rests or walks, so that it may change its equipment.
 bool isCheckAnimationIdle();
 /// Whether another player's skill holds it, so that it cannot leave.

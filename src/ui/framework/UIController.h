@@ -24,8 +24,9 @@ struct ITEM_FACTOR;
 /// The root of a scene's screens and popups, one a scene; missing where there are no screens. It knows the
 /// scene's screens by name, and whoever wants to ask or tell the player something does so through it.
 ///
-/// There is one message box. A new question takes the place of the present one; its buttons run the actions
-/// given, and these close the box with ClearPopup. A popup without a template is silently left out.
+/// There is one message box. A new question takes the place of the present one, but what others ask waits its turn
+/// (QuestionsOfOthers); its buttons run the actions given, and these close the box with ClearPopup. A popup without
+/// a template is silently left out.
 class UIController : public Component {
 public:
     static constexpr float QUIT_POPUP_Z_POS = -1000; // in front of everything

@@ -217,11 +217,17 @@ void UIItemThrowAway::OnClickSellItem() {
         return Global().SHOW_MESSAGE_2(100368, Colours::Red);
     if (CheckContainLockItem_Quest())
         return Global().SHOW_MESSAGE_2(10501, Colours::Red);
+    SetOnSale(true);
     SellNext();
 }
 
+void UIItemThrowAway::SetOnSale(bool on) {
+    for (TempThrowAwayItemData& ticked : throwAwayItemList)
+        ticked.isOnSale = on;
+}
+
 void UIItemThrowAway::SellNext() {
-    while (!throwAwayItemList.empty()) {
+    while (!throwAwayItemList.empty() && throwAwayItemList.front().isOnSale) {
         const TempThrowAwayItemData next = throwAwayItemList.front();
         const ITEM_FACTOR item = InSlot(next.itemInventoryInfoSlotIndex);
         const bool isThere = item.mIndex == next.itemInventoryInfoSlotItemIndex; // the bag may have changed since
@@ -233,7 +239,7 @@ void UIItemThrowAway::SellNext() {
         if (sells &&
             !Network().T_INVENTORY_TO_SHOP(next.itemInventoryInfoSlotIndex,
                                            std::min(next.itemInventoryInfoSlotAmount, std::max(item.mDuplication, 1))))
-            return;
+            return SetOnSale(false);
         throwAwayItemList.erase(throwAwayItemList.begin());
         if (sells)
             return;

@@ -12,6 +12,7 @@ struct TempThrowAwayItemData {
     int32_t itemInventoryInfoSlotIndex = -1;
     int32_t itemInventoryInfoSlotItemIndex = -1;
     int32_t itemInventoryInfoSlotAmount = -1;
+    bool isOnSale = false; // the press for selling meant it; what is only ticked waits for the next one
 };
 
 /// Sells and discards items, on the equipment tab. While it shows, taps in the tab's list tick items; what is precious
@@ -67,6 +68,7 @@ private:
     void Add();
     void Ask(QA_POPUP_TYPE type);
     void Refuse(int32_t reason);
+    void SetOnSale(bool on);
     void SellNext();
     static void sendNetworkThrowAwayItem(const TempThrowAwayItemData& item);
     void Finish();

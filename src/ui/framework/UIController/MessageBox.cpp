@@ -11,6 +11,7 @@
 #include "rules/CurrentCharacter.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UICommonGauge.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 
@@ -30,6 +31,7 @@ bool RefusesSummons(int32_t zone) {
 /// Fills the message box, made if need be, with one of its forms.
 template <class Form, class... Values>
 void AskPlayers(UIController& screens, int32_t requestType, int32_t responseType, Form form, const Values&... values) {
+    QuestionsOfOthers::BoxIsTaken();
     const Ref<UIPopUpCommon> box = screens.loadPopupObj();
     if (!box)
         return;
@@ -57,6 +59,7 @@ void UIController::ClearPopup() {
     CurrActiveCommunityRequestPopupType = CurrActiveCommunityResponsePopupType = None;
     Destroy(popup->Object());
     popup = {};
+    QuestionsOfOthers::BoxIsCleared();
 }
 
 void UIController::ClosePopup() {
@@ -72,6 +75,7 @@ void UIController::SetActiveQAPopup(QA_POPUP_TYPE type, const std::string& targe
 
 void UIController::SetLevelCombatEnterPopup(QA_POPUP_TYPE type, const std::string& targetName,
                                             const Callback& onConfirmCallback, const Callback& onCancelCallback) {
+    QuestionsOfOthers::BoxIsTaken();
     if (const Ref<UIPopUpCommon> box = loadPopupObj())
         box->SetActiveQAPopup(type, targetName, onConfirmCallback, onCancelCallback);
 }
@@ -230,9 +234,13 @@ void UIController::SetActiveGoldBuyFailedResultPopup(int32_t failureReason, cons
 void UIController::GuildSummonAnswer(int32_t zoneNumber) {
     if (!SummonToMasterAvailable(zoneNumber % 1000))
         return;
-    Parameter = zoneNumber;
-    SetActiveCommunityResponsePopup(UIPopUpCommon::GuildSummons, "", Callback(this, &UIController::GuildSummonAnswerOk),
-                                    Callback(this, &UIController::GuildSummonAnswerCancel));
+    const auto ask = [this, zoneNumber] {
+        SetActiveCommunityResponsePopup(UIPopUpCommon::GuildSummons, "",
+                                        Callback(this, &UIController::GuildSummonAnswerOk),
+                                        Callback(this, &UIController::GuildSummonAnswerCancel));
+        Parameter = zoneNumber;
+    };
+    QuestionsOfOthers::Ask({.kind = UIPopUpCommon::GuildSummons, .ask = ask});
 }
 
 bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {

@@ -45,32 +45,30 @@ template <class Popup> Ref<Popup> On(const Ref<SceneObject>& made) {
 void UIController::DeadPopupOpen(int32_t mExperiencePenalty, int32_t outlawPoint, std::vector<ITEM_FACTOR>& loseItems,
                                  int32_t count) {
     OnCloseQuitPopup();
+    const bool isOpen = deadPopup && deadPopup->Object().Active(); // the chat may have been opened from it
     if (!deadPopup)
         if ((deadPopup = On<UIDeadPopup>(Make("UIDeadPopup", PopupRoot))))
             deadPopup->Initialize();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, deadPopup);
     BroadCastMessenger::Broadcast(BCMsgID::UI_Open_Dead_Popup); // a page of the menu gives way to the play screen
-    closeAllUI();
+    if (!isOpen)
+        closeAllUI();
     if (count == 0)
         EndBattleState();
-    if (!deadPopup)
-        return;
-    CurrActiveCommunityRequestPopupType = CurrActiveCommunityResponsePopupType = -1;
-    deadPopup->SetActiveDeadCommonPopup(mExperiencePenalty, outlawPoint, loseItems, count);
+    if (deadPopup)
+        deadPopup->SetActiveDeadCommonPopup(mExperiencePenalty, outlawPoint, loseItems, count);
 }
 
 void UIController::DeadPopupReopen() {
-    if (UtilitySetting::IsCharacterAlive() || (deadPopup && deadPopup->Object().Active()))
+    if (!UtilitySetting::IsCharacterDead() || (deadPopup && deadPopup->Object().Active()))
         return;
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
     DeadPopupOpen(own.mExperiencePenalty, own.mOutlawPoint, Network().LoseItemFactors, 0);
 }
 
 void UIController::ClearDeadPopup() {
-    if (!deadPopup)
-        return;
-    CurrActiveCommunityRequestPopupType = CurrActiveCommunityResponsePopupType = -1;
-    deadPopup->Object().SetActive(false);
+    if (deadPopup)
+        deadPopup->Object().SetActive(false);
 }
 
 void S02_NETWORK_OBJECT::CloseDeath() {
@@ -82,8 +80,7 @@ void S02_NETWORK_OBJECT::CloseDeath() {
 }
 
 void S02_NETWORK_OBJECT::ReopenDeath() {
-    const Ref<UIController> screens = UIController::Instance();
-    if (screens && InGameManager::OwnPlayer())
+    if (const Ref<UIController> screens = UIController::Instance())
         screens->DeadPopupReopen();
 }
 

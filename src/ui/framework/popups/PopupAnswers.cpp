@@ -12,10 +12,13 @@ namespace {
 enum Kind : int32_t { Duel = 3, Trade = 6, Friendship = 12, Party = 17 };
 enum Answer : int32_t { Accept = 1, Refuse = 2 };
 
-/// A request that stayed here gets no reply, so it leaves the mark as it is.
-void MarkBusyIf(bool sent) {
-    if (sent)
-        Global().IsPlayerOccupiedByNetwork = true;
+/// A question closes once its answer has gone out, whatever the server says to that. One that stayed here gets no
+/// reply: the player can give it again.
+void CloseIf(bool sent) {
+    if (!sent)
+        return;
+    Global().IsPlayerOccupiedByNetwork = true;
+    UIController::ClosePopup();
 }
 
 bool IsLevelBattleOpen(int32_t index) {
@@ -30,7 +33,7 @@ void S02_NETWORK_OBJECT::AnswerCommunity(int32_t kind, int32_t answer) {
     const bool endsWithDeath = kind == Duel || kind == Trade;
     if (answer == Refuse && endsWithDeath && !UtilitySetting::IsCharacterAlive())
         return UIController::ClosePopup();
-    MarkBusyIf(T_COMMUNITY(kind, answer, 0));
+    CloseIf(T_COMMUNITY(kind, answer, 0));
 }
 
 void S02_NETWORK_OBJECT::onCallbackPvpResponseOk() {
@@ -68,7 +71,7 @@ void S02_NETWORK_OBJECT::onCallbackPartyResponseCancel() {
 void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
     const int32_t battle = UtilitySetting::Get_LevelCombatIndex();
     if (battle >= 0 && IsLevelBattleOpen(battle))
-        return MarkBusyIf(T_ZONE_1(5, 0, 0));
+        return CloseIf(T_ZONE_1(5, 0, 0));
     if (battle >= 0)
         Global().SHOW_MESSAGE_1(10275);
     UIController::ClosePopup();

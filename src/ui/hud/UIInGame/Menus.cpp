@@ -216,5 +216,6 @@ void UIInGame::ChangeCharacter() {
 }
 
 void UIInGame::OnClickLogOut() {
+    Global().changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE; // somebody else may sign in
     engine::LoadScene("M02_LOGIN");
 }

@@ -96,7 +96,7 @@ bool UIInGameChat::Option::IsOn() const {
 void UIInGameChat::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_ClickChatTap, this, &UIInGameChat::OnClickChatTap);
     BroadCastMessenger::AddListener(BCMsgID::UI_Send_Chat_Whisper, this, &UIInGameChat::ReceieveChat);
-    BroadCastMessenger::AddListener(BCMsgID::UI_AUCTION_CHAT_CLICK, this, &UIInGameChat::OnClickChatDetaile);
+    BroadCastMessenger::AddListener(BCMsgID::UI_AUCTION_CHAT_CLICK, this, &UIInGameChat::OpenInFront);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_USER_KICK, this, &UIInGameChat::OnServer_User_Kick);
 }
 
@@ -228,8 +228,21 @@ void UIInGameChat::OnClickChatTap(int32_t index) {
 }
 
 void UIInGameChat::OnClickChatDetaile() {
-    if (uiChat)
-        uiChat->ActivateUI();
+    OpenWindow(0);
+}
+
+void UIInGameChat::OpenInFront() {
+    constexpr int32_t overPopups = 80;
+    OpenWindow(overPopups);
+}
+
+void UIInGameChat::OpenWindow(int32_t depth) {
+    if (!uiChat)
+        return;
+    for (const Ref<Panel>& panel : uiChat->Object().All<Panel>())
+        panel->SetDepth(panel->Depth() + depth - addedDepth);
+    addedDepth = depth;
+    uiChat->ActivateUI();
 }
 
 void UIInGameChat::OnChatWisper(const std::string& targetUserName) {

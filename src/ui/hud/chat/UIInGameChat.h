@@ -50,6 +50,7 @@ public:
 
     void OnClickChatTap(int32_t index);
     void OnClickChatDetaile();
+    void OpenInFront(); // of the popup that asks for the chat
     /// Opens the window to whisper to this player.
     void OnChatWisper(const std::string& targetUserName);
     void SetActiveUIChat(bool active);
@@ -66,7 +67,10 @@ private:
     void Shown() override;
     void Hidden() override;
     void loadChtUI();
+    void OpenWindow(int32_t depth);
     void AddLine(int32_t textIndex, const std::string& line);
+
+    int32_t addedDepth = 0; // to the window's panels
 };
 
 /// Leaves of all that a player said in a list only that he did.

@@ -94,6 +94,22 @@ TEST_F(UIItemThrowAwayTest, SellsOneAfterTheOther) {
     EXPECT_EQ(page.currTotalSilverCost, 0);
 }
 
+TEST_F(UIItemThrowAwayTest, ALateAnswerSellsOnlyWhatThePressMeant) {
+    testworld::GameServer zone(testworld::Role::Zone);
+    ASSERT_EQ(Network().Connect_2("127.0.0.1", zone.Port()), 0);
+    for (const int32_t slot : {0, 1})
+        Tap(slot);
+    page.OnClickSellItem();
+    Tap(2);
+    for (int answers = 0; answers < 3; ++answers) {
+        Network().mWaitForItemPacket = false;
+        page.UpdateSellItem();
+    }
+    Network().T_SERVER_TIME();
+    EXPECT_EQ(zone.TakeRequests(3).size(), 3u);
+    EXPECT_FALSE(Network().mWaitForItemPacket);
+}
+
 TEST_F(UIItemThrowAwayTest, AsksBeforeWhatIsPreciousIsSold) {
     Tap(4);
     EXPECT_TRUE(Ticked().empty());

@@ -1,0 +1,81 @@
+#include "engine/ui/Button.h"
+#include "tests/ui/hud/PlayScreenTest.h"
+#include "ui/framework/popups/UIDeadPopup.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/hud/UIInGameActorInfo.h"
+
+using namespace engine;
+
+namespace {
+
+/// Every window that waits for a reply has a row here: the server stays silent, and the player can go on all the same.
+class WaitingWindowsTest : public PlayScreenTest {
+protected:
+    struct Window {
+        const char* name;
+        std::function<void()> wait;  // opens it and asks the server for something
+        std::function<void()> close; // as the player would, long afterwards
+    };
+
+    WaitingWindowsTest() {
+        Enter();
+        net.UI_InGame = hud;
+        Insert(*other, 2);
+        Global().mMY_OBJECT_INDEX = 10;
+        Global().mMY_UNIQUE_NUMEBR = 20;
+        character.mCommunityOptionInfo[3] = 1;
+    }
+    static void PassSilence() {
+        for (float seconds = 0; seconds <= S02_NETWORK_OBJECT::LongestWait; seconds += 0.5f)
+            RunFrame(0.5f);
+    }
+    void AskForFriendship() {
+        Global().tTargetAvatarObjectIndex = 11;
+        Global().tTargetAvatarObjectUniqIndex = 21;
+        hud->UIActorInfo->OnClickFriend();
+        screens.popup->OnClickOK();
+    }
+
+    const std::vector<Window> windows = {
+        {"a question to another player", [&] { AskForFriendship(); }, [&] { screens.popup->OnClickCancel(); }},
+        {"one that is withdrawn",
+         [&] {
+             AskForFriendship();
+             Receive(65, 0, 10, 11, 21); // it has reached him
+             screens.popup->OnClickCancel();
+         },
+         [&] { screens.popup->OnClickCancel(); }},
+        {"another player's question",
+         [&] {
+             Receive(65, 4, 10, 11, 21);
+             screens.popup->OnClickOK();
+         },
+         [] {}},
+        {"the death window",
+         [&] {
+             own->AvatarInfo.mLifeInfo[1] = 0;
+             Receive(27, 0);
+             screens.deadPopup->OnClick_NORMAL_REVIVE();
+         },
+         [&] {
+             EXPECT_TRUE(screens.deadPopup->Object().Active()) << "otherwise there would be no way to revive";
+             screens.deadPopup->OnClick_NORMAL_REVIVE();
+         }},
+    };
+};
+
+TEST_F(WaitingWindowsTest, CanBeClosedWithoutAReply) {
+    for (const Window& window : windows) {
+        SCOPED_TRACE(window.name);
+        window.wait();
+        EXPECT_TRUE(net.mWaitForPacketResult || net.mWaitForActionPacket) << "it should wait for something";
+        PassSilence();
+        EXPECT_FALSE(screens.IsActiveSetActiveServerLoadingSequence());
+        window.close();
+        EXPECT_FALSE(screens.IsOpenUI());
+        PassSilence(); // closing may have asked for something
+        screens.ClearAllPopup();
+    }
+}
+
+} // namespace
