@@ -14,6 +14,7 @@
 #include "tests/boot/Player.h"
 #include "testworld/SignIn.h"
 #include "ui/framework/UIController.h"
+#include "ui/hud/UIInGame.h"
 
 #include <atomic>
 #include <cstring>
@@ -142,6 +143,10 @@ TEST_F(LoginTest, WhoeverComesBackFromPlayConnectsAtOnce) {
     EXPECT_TRUE(Until([] { return Sees("UI/CHARSELECTPanel"); }));
     EXPECT_EQ(Notices().at(0), VDStringTable::Get(10338));
     EXPECT_EQ(world->game.TakeRequests(2).size(), 2u);
+
+    Create("play screen").Add<UIInGame>().OnClickLogOut();
+    RunFrame(0);
+    EXPECT_TRUE(Sees("UI/LOGINPanel")) << "somebody else may want to play";
 }
 
 TEST_F(LoginTest, TheTitleTellsOnceWhyThePlayerIsBack) {

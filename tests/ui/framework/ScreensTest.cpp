@@ -192,6 +192,7 @@ TEST_F(ScreensTest, DeathClosesScreensAndEndsTheFight) {
     UIObj& bag = Register("UIInven");
     std::vector<ITEM_FACTOR> lost;
     for (const int32_t seconds : {5, 0}) {
+        screens.ClearDeadPopup();
         bag.ActivateUI();
         screens.OpenQuitPopup();
         UtilitySetting::AVATAR_IS_BATTLE_STATE = true;

@@ -6,9 +6,11 @@
 #include "engine/base/Clock.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
 #include "tests/ui/hud/chat/ChatTest.h"
+#include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/hud/chat/UIChatOption.h"
 
 #include <functional>
@@ -176,6 +178,19 @@ TEST_F(ChatTest, ALongTextIsCutWhereThePlayerSeesIt) {
     const std::vector<std::string> heard = Heard(1);
     ASSERT_EQ(heard.size(), 1u);
     EXPECT_EQ(heard[0], "2 " + words.substr(0, 99) + " > ");
+}
+
+TEST_F(ChatTest, TheWindowOpensInFrontOfThePopupThatAsksForIt) {
+    UIController& screens = *UIController::Instance();
+    const auto depth = [](const Component& popup) { return popup.Object().Get<Panel>()->Depth(); };
+    std::vector<ITEM_FACTOR> lost;
+    screens.DeadPopupOpen(0, 0, lost, 5);
+    screens.deadPopup->OnClick_OPEN_CHAT();
+    screens.DeadPopupOpen(0, 0, lost, 4); // a second later
+    EXPECT_TRUE(window->Object().Active());
+    EXPECT_GT(depth(*window), depth(*screens.deadPopup));
+    strip.OnClickChatDetaile();
+    EXPECT_LT(depth(*window), depth(*screens.deadPopup));
 }
 
 TEST_F(ChatTest, ChannelsAreLeftOutOfAllLines) {
