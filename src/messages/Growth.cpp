@@ -1,3 +1,4 @@
+#include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"

@@ -94,6 +94,7 @@ TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
     Hear(1, 4, 14);
     EXPECT_EQ(Asked(CommunityRequest), "3 2 0 ") << "three wait already";
     Hear(2, 2, 12); // withdrawn
+    Hear(1, 4, 15);
     EXPECT_TRUE(asks("Sell"));
     clear();
     EXPECT_TRUE(asks("Sohee"));

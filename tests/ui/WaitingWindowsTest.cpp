@@ -26,8 +26,8 @@ protected:
         character.mCommunityOptionInfo[3] = 1;
     }
     static void PassSilence() {
-        for (float seconds = 0; seconds <= S02_NETWORK_OBJECT::LongestWait; seconds += 0.5f)
-            RunFrame(0.5f);
+        for (float seconds = 0; seconds <= S02_NETWORK_OBJECT::LongestWait; seconds += 0.25f)
+            RunFrame(0.25f);
     }
     void AskForFriendship() {
         Global().tTargetAvatarObjectIndex = 11;

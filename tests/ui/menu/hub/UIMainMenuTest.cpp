@@ -148,6 +148,7 @@ TEST_F(UIMainMenuTest, DeathLeadsBackToThePlayScreen) {
         EXPECT_TRUE(hub.IsClosed());
         EXPECT_FALSE(Shows(page) || ShowsBar() || hub.Object().Active());
         EXPECT_TRUE(play.Object().Active());
+        screens.ClearDeadPopup();
     }
 }
 
