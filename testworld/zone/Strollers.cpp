@@ -110,6 +110,7 @@ bool IsCompatriot(const G_AVATAR_INFO& character) {
 
 void Gather(Zone& zone) {
     zone.opponent = 0;
+    zone.askers.clear();
     zone.strollers.clear();
     for (int32_t index = Zone::OwnIndex; const G_AVATAR_INFO& character : Accounts::SampleCharacters()) {
         ++index;
