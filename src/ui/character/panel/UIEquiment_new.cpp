@@ -139,6 +139,11 @@ void UIEquiment_new::Reset(int32_t type) {
     SET_ACTIVE_GAMEOBJECT(false, EnhanceInfo);
     SET_ACTIVE_GAMEOBJECT(false, UpwardInfo);
     SET_ACTIVE_GAMEOBJECT(false, MeltInfo);
+    if (type == 0) { // the others refresh the tab themselves, and stay
+        SET_ACTIVE_GAMEOBJECT(false, DownGradeInfo);
+        SET_ACTIVE_GAMEOBJECT(false, ImproveCountInfo);
+        SET_ACTIVE_GAMEOBJECT(false, useDescriptionPanel);
+    }
     UIObjContents::Reset(0);
 }
 

@@ -151,8 +151,8 @@ int32_t UIChar_Enhance::Ask(std::vector<int32_t> m) {
 
 // What came of it
 
-ITEM_FACTOR UIChar_Enhance::Tell(bool isSuccess) {
-    return EnhanceResult ? EnhanceResult->SetInfo(isSuccess, tempEquipInfo, selectItem) : selectItem.GET_ITEM_FACTOR();
+void UIChar_Enhance::FillCard(bool isSuccess) {
+    EnhanceResult->SetInfo(isSuccess, tempEquipInfo, selectItem);
 }
 
 void UIChar_Enhance::OnServer_EnchantResult(int32_t result, ITEM_FACTOR item) {
@@ -170,7 +170,6 @@ Routine UIChar_Enhance::Direction_Result_Enchant(int32_t result, ITEM_FACTOR ite
     if (EnhanceResult)
         EnhanceResult->SetInfo_Enchant(result, tempEquipInfo, item);
     co_await NextFrame();
-    tempEquipInfo = selectItem.GET_ITEM_FACTOR();
     ShowResult();
     SET_ACTIVE_GAMEOBJECT(result == R_139_HF, objEnchantItemFragment);
     SET_ACTIVE_GAMEOBJECT(result != R_139_HF, ResultItemIcon);

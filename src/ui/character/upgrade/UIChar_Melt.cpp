@@ -76,7 +76,6 @@ int32_t UIChar_Melt::Ask(std::vector<int32_t> material) {
     return Network().T_ITEM_MELT(selectItem.EquipSlot(), selectItem.BagSlot(), material[0]);
 }
 
-ITEM_FACTOR UIChar_Melt::Tell(bool isSuccess) {
-    return EnhanceResult ? EnhanceResult->SetInfo_Melt(isSuccess, tempEquipInfo, selectItem)
-                         : selectItem.GET_ITEM_FACTOR();
+void UIChar_Melt::FillCard(bool isSuccess) {
+    EnhanceResult->SetInfo_Melt(isSuccess, tempEquipInfo, selectItem);
 }

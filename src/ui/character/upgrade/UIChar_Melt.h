@@ -19,7 +19,7 @@ private:
     int32_t Cost() const override;
     int32_t Refusal() const override;
     int32_t Ask(std::vector<int32_t> material) override;
-    ITEM_FACTOR Tell(bool isSuccess) override;
+    void FillCard(bool isSuccess) override;
 
     std::vector<int32_t> MaterialSlots() const override;
     bool StaysChosen() const override;

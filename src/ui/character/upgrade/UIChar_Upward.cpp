@@ -77,7 +77,6 @@ void UIChar_Upward::OnRaised(int32_t result) {
     EndCraft();
 }
 
-ITEM_FACTOR UIChar_Upward::Tell(bool isSuccess) {
-    return EnhanceResult ? EnhanceResult->SetInfo_Upward(isSuccess, tempEquipInfo, selectItem)
-                         : selectItem.GET_ITEM_FACTOR();
+void UIChar_Upward::FillCard(bool isSuccess) {
+    EnhanceResult->SetInfo_Upward(isSuccess, tempEquipInfo, selectItem);
 }

@@ -18,7 +18,7 @@ private:
     int32_t Cost() const override;
     int32_t Refusal() const override;
     int32_t Ask(std::vector<int32_t> material) override;
-    ITEM_FACTOR Tell(bool isSuccess) override;
+    void FillCard(bool isSuccess) override;
 
     std::string WhyTooFew(int32_t need) const override;
     void ChangeShown(int32_t material, int32_t by) override;

@@ -200,6 +200,7 @@ void UpgradePanel::Refill() {
     ScrollView_Material->ReFreshScrollView();
     ScrollView_Material->OnCurrSelectItem(row);
     ShowMaterial();
+    CheckActiveEnhanceBtn();
 }
 
 // An attempt
@@ -227,6 +228,8 @@ std::vector<int32_t> UpgradePanel::MaterialSlots() const {
 }
 
 void UpgradePanel::OnServer_EnhanceResult(int32_t result) {
+    if (!IsBusy()) // too late, or for somebody else: what the page shows may have changed all the same
+        LookAgain();
     Reveal(&UpgradePanel::Direction_Result, result);
 }
 
@@ -239,17 +242,23 @@ Routine UpgradePanel::Suspense() {
 Routine UpgradePanel::Direction_Result(int32_t result) {
     constexpr int32_t firstFailure = 2;
     co_await Suspense();
-    tempEquipInfo = Tell(result < firstFailure);
+    if (EnhanceResult)
+        FillCard(result < firstFailure);
     co_await NextFrame();
     ShowResult();
+}
+
+void UpgradePanel::LookAgain() {
+    tempEquipInfo = selectItem.GET_ITEM_FACTOR();
+    Refill();
+    ShowItem();
+    ShowInfo();
 }
 
 void UpgradePanel::ShowResult() {
     SET_SPRITE_COLOR(WhiteBg, Color::Bytes(248, 249, 231, 1));
     SET_ACTIVE_GAMEOBJECT(true, EnhanceResult);
-    Refill();
-    ShowItem();
-    ShowInfo();
+    LookAgain();
     if (!EnhanceResult)
         CloseReseut();
 }

@@ -60,8 +60,7 @@ protected:
     virtual int32_t Refusal() const = 0;
     /// Sends the request, with a slot of the bag for each piece of material; 0 when it did not go out.
     virtual int32_t Ask(std::vector<int32_t> material) = 0;
-    /// Fills the card, and gives the item as it is now.
-    virtual ITEM_FACTOR Tell(bool isSuccess) = 0;
+    virtual void FillCard(bool isSuccess) = 0; // there is one
 
     // What only some pages have
 
@@ -76,7 +75,7 @@ protected:
     virtual void ShowItem();
     virtual void ShowMaterial();
     virtual void CheckActiveEnhanceBtn(); // the price and the press
-    virtual void CloseReseut(); // the card was put away
+    virtual void CloseReseut();           // the card was put away
 
     // What a page may need
 
@@ -85,6 +84,7 @@ protected:
     Routine Suspense(); // before anything is told
     void Refill();      // lists the bag anew, and keeps the material if there is enough left
     void ShowInfo();    // tells everything about the item, beside the page
+    void LookAgain();   // the item and the bag have changed
     void ShowResult();  // the card; the page behind it is ready for the next attempt
 
     void Shown() override;

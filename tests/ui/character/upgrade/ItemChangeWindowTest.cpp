@@ -50,6 +50,13 @@ TEST_F(ItemChangeWindowTest, NamesTheItemByItsPlace) {
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, 6, -1, 5}}));
 }
 
+TEST_F(ItemChangeWindowTest, GoesWithTheCharactersWindow) {
+    lowering.setActivate(true);
+    window.DeActivateUI();
+    window.ActivateUI();
+    EXPECT_FALSE(lowering.Check_ObjActive());
+}
+
 TEST_F(ItemChangeWindowTest, AQuestionDoesItsOwnActionOnly) {
     class Deeds : public Component {
     public:

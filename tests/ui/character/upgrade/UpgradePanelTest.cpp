@@ -153,7 +153,8 @@ TEST_F(UpgradePanelTest, SmeltsWithOneStackAndKeepsAStoneChosen) {
         smelting.EnhanceResult->CloseResult();
     };
     Open(smelting, {0, false});
-    BroadCastMessenger::Broadcast(BCMsgID::UI_MELT_ITEM, 0); // somebody fits a jewel elsewhere
+    own.mInventoryInfo[0].mImprove = 3;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_MELT_ITEM, 0); // an answer that comes too late
     EXPECT_FALSE(smelting.IsBusy());
     smelt(SmeltingStone, 1);
     EXPECT_EQ(smelting.currMaterialIndex, SmeltingStone);
