@@ -56,10 +56,12 @@ std::string AssetBundleManager::mURL_02() {
 // The configuration file
 
 Routine AssetBundleManager::DownloadConfigFile() {
+    ShowStatus(1);
     const std::shared_ptr<Transfer> transfer = Get(mURL_02() + "app_cfg.txt");
     co_await Until(transfer);
+    serverIsSilent = transfer->Silent();
     if (!transfer->Error().empty()) {
-        OnError(-1, transfer->Error());
+        Debug::LogErrorFormat("AssetBundleManager> ERROR({0}) {1}", -1, transfer->Error());
         co_return;
     }
     VDINI file;
@@ -80,11 +82,13 @@ void AssetBundleManager::DownloadAssetBundles(std::function<void(int32_t)> onDow
     CleanupBundles();
     StopRoutines();
     if (!S00_APP_DEF::ASSET_BUNDLE_MODE)
-        _OnDownloadComplete(Network().GetLocateInfo_2());
-    else if (Settings().Int(SeenTitle) == 1)
-        StartBundleDownload();
-    else
-        Copy(AssetLoad::LoadResource<Template>("TITLE/GameUseAgreePanel"), RootUI);
+        return _OnDownloadComplete(Network().GetLocateInfo_2());
+    if (serverIsSilent)
+        return OnError(-1, "the content server says nothing");
+    if (Settings().Int(SeenTitle) == 1)
+        return StartBundleDownload();
+    ShowStatus(0);
+    Copy(AssetLoad::LoadResource<Template>("TITLE/GameUseAgreePanel"), RootUI);
 }
 
 void AssetBundleManager::StartBundleDownload() {
@@ -118,7 +122,7 @@ Routine AssetBundleManager::DownloadBundleSizeFile() {
         co_return;
     }
     ReadSizes(transfer->Body());
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, GoConnectText);
+    ShowStatus(0);
     CheckBundles();
 }
 
@@ -140,16 +144,21 @@ void AssetBundleManager::ReadSizes(const std::string& text) {
     }
 }
 
-void AssetBundleManager::CheckBundles() {
+int64_t AssetBundleManager::MissingBytes() {
     int64_t size = 0;
     for (VDBundleInfo& bundle : mAssetBundleList) {
         bundle.Cached = BundleCached(mURL_02() + bundle.BundleName, bundle.BundleHash);
         size += bundle.Cached ? 0 : bundle.BundleSize;
     }
-    if (size == 0) {
-        StartToLoadBundles();
-        return;
-    }
+    return size;
+}
+
+void AssetBundleManager::CheckBundles() {
+    const int64_t size = MissingBytes();
+    if (size == 0)
+        return StartToLoadBundles();
+    if (!RoomForBundles(size))
+        return OnError(NoRoom, "");
     const Ref<SceneObject> popup = Copy(AssetLoad::LoadResource<Template>("TITLE/BundleDownloadPopup"), RootUI);
     popup->Get<UIBundleDownloadPopup>()->Open(size, {this, &AssetBundleManager::StartToLoadBundles});
 }
@@ -164,7 +173,7 @@ void AssetBundleManager::StartToLoadBundles() {
         else
             Debug::Log("AssetBundleManager.StartToLoadBundles> Success!");
         if (!mBundleLoadCompleted)
-            OnError(failure ? -3 : -4, "");
+            OnError(!failure ? -4 : RoomForBundles(MissingBytes()) ? -3 : NoRoom, "");
     });
 }
 
@@ -191,7 +200,7 @@ Routine AssetBundleManager::LoadBundles() {
                 ::Global().New_AssetBundles[info.BundleName] = std::move(bundle);
                 break;
             }
-            if (RealTime() - began > REQ_DELAY_THRESHOLD)
+            if (RealTime() - began > REQ_DELAY_THRESHOLD || !RoomForBundles(info.BundleSize))
                 throw Failure(info.BundleName + " keeps failing: " + request->Error());
             co_await RealSeconds(1);
         }
@@ -259,8 +268,9 @@ void AssetBundleManager::OpenPackedBundles() {
 // What the player sees of it
 
 void AssetBundleManager::ShowStatus(int32_t text) {
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, GoConnectText);
-    UtilitySetting::SET_LABEL_FIXCOLOR(TextLabel, VDStringTable::Get(text));
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(text != 0, GoConnectText);
+    if (text != 0)
+        UtilitySetting::SET_LABEL_FIXCOLOR(TextLabel, VDStringTable::Get(text));
 }
 
 void AssetBundleManager::InitProgress() {
@@ -276,7 +286,7 @@ void AssetBundleManager::UpdateProgress(float rate) {
 
 void AssetBundleManager::OnError(int32_t errNo, const std::string& errString) {
     Debug::LogErrorFormat("AssetBundleManager> ERROR({0}) {1}", errNo, errString);
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, GoConnectText);
+    ShowStatus(0);
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, ProgressParent);
     if (_OnDownloadComplete)
         _OnDownloadComplete(errNo);

@@ -12,6 +12,7 @@ class AssetBundleManager : public Component {
 public:
     enum CDN_TYPE { Korea, Taiwan, Global };
     static constexpr int32_t REQ_DELAY_THRESHOLD = 120; // seconds for one bundle, with all its attempts
+    static constexpr int32_t NoRoom = -5;               // what went wrong: the disk is too full for the bundles
     static constexpr const char* BUNDLE_CTRL_FILE_NAME = "Android";
     static constexpr const char* SeenTitle = "GameUseServicePanel"; // a setting: 1 once the player has come there
 
@@ -27,11 +28,15 @@ public:
     /// Reads the versions and the locate server's address. Without the file the former ones stay.
     Routine DownloadConfigFile();
     /// Asks the player for consent, if he has never come to the title, then loads all bundles; 0 tells of success.
+    /// Ends at once when the server has already been silent.
     void DownloadAssetBundles(std::function<void(int32_t)> onDownloadComplete);
     void StartBundleDownload();
 
     /// Adds the bundles that are packed with the program, which then need no download.
     void LoadStreamingBundleList();
+
+    /// In the line below the logo; 0 for none.
+    void ShowStatus(int32_t text);
 
     static void Describe(Description& d);
 
@@ -41,6 +46,7 @@ private:
     Routine DownloadBundleManifestFile();
     Routine DownloadBundleSizeFile();
     void ReadSizes(const std::string& text);
+    int64_t MissingBytes(); // of the bundles that are not in the cache
     void CheckBundles();
     void StartToLoadBundles();
     Routine LoadBundles();
@@ -48,7 +54,6 @@ private:
     void ForgetOldBundles() const;
     void CleanupBundles();
 
-    void ShowStatus(int32_t text);
     void InitProgress();
     void UpdateProgress(float rate);
     void OnError(int32_t errNo, const std::string& errString);
@@ -59,5 +64,5 @@ private:
 
     std::function<void(int32_t)> _OnDownloadComplete;
     std::vector<VDBundleInfo> mAssetBundleList, mStreamingBundleList;
-    bool mBundleLoadCompleted = false;
+    bool mBundleLoadCompleted = false, serverIsSilent = false;
 };

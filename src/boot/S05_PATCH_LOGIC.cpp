@@ -25,6 +25,18 @@ namespace {
 constexpr int32_t TooOld = 4;      // what the locate server says to a client that must be replaced
 constexpr int32_t BadContent = -3; // what was downloaded cannot be used
 
+/// What the message says. Without a reason it is the network's.
+struct Words {
+    int32_t title, what, button, reason = 0;
+};
+
+const Words& WordsFor(int32_t result) {
+    static constexpr Words NewVersion{3_text, 4_text, 990001_text};
+    static constexpr Words NoRoom{990133_text, 990134_text, 990130_text, 990135_text};
+    static constexpr Words NoConnection{5_text, 6_text, 990130_text};
+    return result == TooOld ? NewVersion : result == AssetBundleManager::NoRoom ? NoRoom : NoConnection;
+}
+
 } // namespace
 
 void S05_PATCH_LOGIC::Created() {
@@ -43,10 +55,10 @@ Routine S05_PATCH_LOGIC::Patch() {
     const Ref<AssetBundleManager> manager = AssetBundleManager::instance;
     co_await manager->DownloadConfigFile();
     co_await Network().AskForServers(false);
-    if (Network().mLocateResult != 0)
-        SetActiveErrorPopUp(Network().mLocateResult);
-    else
-        manager->DownloadAssetBundles([this](int32_t ret) { OnBundleDownloadComplete(ret); });
+    if (Network().mLocateResult == 0)
+        co_return manager->DownloadAssetBundles([this](int32_t ret) { OnBundleDownloadComplete(ret); });
+    manager->ShowStatus(0);
+    SetActiveErrorPopUp(Network().mLocateResult);
 }
 
 void S05_PATCH_LOGIC::OnBundleDownloadComplete(int32_t ret) {
@@ -71,12 +83,15 @@ void S05_PATCH_LOGIC::LoadData() {
 }
 
 void S05_PATCH_LOGIC::SetActiveErrorPopUp(int32_t resultIndex) {
-    const bool tooOld = resultIndex == TooOld;
-    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBTitle, VDStringTable::Get(tooOld ? 3 : 5));
-    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBDesc_B, VDStringTable::Get(tooOld ? 4 : 6));
-    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBDesc_S, UtilitySetting::SetNetworkErrorMessage(resultIndex));
-    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->caption, VDStringTable::Get(tooOld ? 990001 : 990130));
-    MsgPopUp->SetButtonOnClick({this, tooOld ? &S05_PATCH_LOGIC::OpenMarket : &S05_PATCH_LOGIC::ReStart});
+    const Words& words = WordsFor(resultIndex);
+    const std::string reason =
+        words.reason ? VDStringTable::Get(words.reason) : UtilitySetting::SetNetworkErrorMessage(resultIndex);
+    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBTitle, VDStringTable::Get(words.title));
+    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBDesc_B, VDStringTable::Get(words.what));
+    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->LBDesc_S, reason);
+    UtilitySetting::SET_LABEL_FIXCOLOR(MsgPopUp->caption, VDStringTable::Get(words.button));
+    MsgPopUp->SetButtonOnClick(
+        {this, resultIndex == TooOld ? &S05_PATCH_LOGIC::OpenMarket : &S05_PATCH_LOGIC::ReStart});
     MsgPopUp->Object().SetActive(true);
 }
 

@@ -27,6 +27,8 @@ bool WouldBlock(int error) {
 
 using Clock = std::chrono::steady_clock;
 
+constexpr int RoomOnTheWay = 1 << 18; // bytes that the peer has not taken yet
+
 } // namespace
 
 Socket::Socket(const IPAddress& address, int port) : address(address), port(uint16_t(port)) {
@@ -37,6 +39,7 @@ Socket::Socket(const IPAddress& address, int port) : address(address), port(uint
         ThrowError("socket", errno);
     const int on = 1;
     setsockopt(handle, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    setsockopt(handle, SOL_SOCKET, SO_SNDBUF, &RoomOnTheWay, sizeof RoomOnTheWay);
 }
 
 Socket& Socket::operator=(Socket&& other) noexcept {
@@ -77,11 +80,8 @@ void Socket::Send(std::string_view bytes) {
         const ssize_t sent = send(handle, bytes.data(), bytes.size(), MSG_NOSIGNAL);
         if (sent >= 0)
             bytes.remove_prefix(sent);
-        else if (WouldBlock(errno)) {
-            if (!Wait(POLLOUT, Patience))
-                ThrowError("send", ETIMEDOUT);
-        } else if (errno != EINTR)
-            ThrowError("send", errno);
+        else if (errno != EINTR)
+            ThrowError("send", WouldBlock(errno) ? ETIMEDOUT : errno);
     }
 }
 

@@ -7,7 +7,7 @@
 #include <utility>
 
 /// A TCP connection. Whatever goes wrong throws Failure with the system's reason, and so does a peer that makes
-/// no progress for so long as Patience.
+/// no progress for so long as Patience, or leaves too much unread.
 class Socket {
 public:
     static inline double Patience = 10;    // seconds
@@ -24,7 +24,7 @@ public:
     void Close();
     explicit operator bool() const { return handle >= 0; }
 
-    /// All of it.
+    /// All of it, without waiting: minutes of requests find room on their way.
     void Send(std::string_view bytes);
     /// Whether bytes have come, or the peer has closed; waits for so many seconds.
     bool Readable(double seconds = 0) const;

@@ -78,7 +78,7 @@ TEST_F(LoginTest, EachWayToSignInSendsItsOwn) {
     SetStartOption("signin.google", "number me@mail.org");
     StartToTitle();
     Tap("**/1 google");
-    Wait(0.2f);
+    ASSERT_TRUE(Until(SeesServers));
     Enter(1);
     EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(1, "me@mail.org", "number", "a secret"));
     SetStartOption("signin.google", "");
@@ -90,6 +90,7 @@ TEST_F(LoginTest, EachWayToSignInSendsItsOwn) {
     app::Answer("type **/form/id hero");
     app::Answer("type **/form/password open sesame");
     Tap("**/form/login");
+    ASSERT_TRUE(Until(SeesServers));
     Enter(1);
     EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(0, "hero", "", "open sesame"));
 }
@@ -126,7 +127,7 @@ TEST_F(LoginTest, OtherServicesMaySayNo) {
         if (line) {
             EXPECT_EQ(Reads(line), VDStringTable::Get(message)) << answer;
         }
-        EXPECT_EQ(Sees("UI/TITLEPanel"), signsIn) << answer;
+        EXPECT_EQ(signsIn ? Until(SeesServers) : SeesServers(), signsIn) << answer;
         SetStartOption(option, "");
         Wait(10); // the button is locked so long
     }

@@ -69,8 +69,10 @@ protected:
         Tap("**/3 guest");
         if (Sees("UI/UIPopUpCommon"))
             Tap("**/UIPopUpCommon/**/OKBtn");
-        Wait(0.1f);
+        ASSERT_TRUE(Until([] { return SeesServers() || Sees("**/COMMONPanel/front/message"); }));
     }
+    /// Where every way to sign in leads, once the servers are known.
+    static bool SeesServers() { return Sees("UI/TITLEPanel"); }
 
     static bool Sees(const std::string& path) {
         const engine::Ref<engine::SceneObject> object = engine::FindPath(path);

@@ -4,6 +4,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Journal.h"
+#include "engine/content/Http.h"
 #include "engine/ui/ProgressBar.h"
 #include "tests/boot/Player.h"
 #include "testworld/Message.h"
@@ -94,6 +95,27 @@ TEST_F(StartTest, FailuresEndInAMessageWhoseButtonStartsAgain) {
     Tap("UI/Message/**/ok");
     EXPECT_EQ(TakeJournal().at(0).text, "https://example.org/new");
     EXPECT_EQ(SceneName(), "M01_PATCH") << "an old program stays where it is";
+}
+
+/// What cannot succeed is said at once.
+TEST_F(StartTest, NeitherASilentServerNorAFullDiskKeepsThePlayerWaiting) {
+    world->content.SetTrouble("Android/app_cfg.txt", {.stopAfter = 0, .silent = true});
+    TransferLimits::Patience = 0.2;
+    Start();
+    EXPECT_EQ(Reads("UI/Patch/status/text"), VDStringTable::Get(1));
+    ASSERT_TRUE(Until([] { return Sees("UI/Message"); }));
+    TransferLimits::Patience = 10;
+    EXPECT_FALSE(Sees("UI/Patch/status"));
+    EXPECT_EQ(Reads("UI/Message/**/reason"), VDStringTable::Get(13));
+    EXPECT_EQ(Asked(), "app_cfg.txt ") << "nothing else is waited for";
+
+    world->content.SetTrouble("Android/app_cfg.txt", {});
+    std::filesystem::remove_all(DataFolder() + "/bundles");
+    std::filesystem::create_symlink("/proc/self", DataFolder() + "/bundles"); // where there never is room
+    Tap("UI/Message/**/ok");
+    ASSERT_TRUE(GoOnUntil([] { return Sees("UI/Message"); }));
+    EXPECT_EQ(Reads("UI/Message/**/line"), VDStringTable::Get(990134));
+    EXPECT_EQ(Asked(), "app_cfg.txt Android BundleSize ");
 }
 
 TEST_F(StartTest, ConfigurationThatIsNoneChangesNothing) {

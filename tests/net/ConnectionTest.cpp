@@ -285,6 +285,25 @@ TEST_F(ConnectionTest, ConnectsWhereAnAddressLeads) {
     EXPECT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0) << "an entry without a name changes nothing";
 }
 
+TEST_F(ConnectionTest, AServerThatReadsNothingDoesNotFreezeTheWindow) {
+    Listener deaf(0, [](Connection& client) {
+        while (client.Pause(1))
+            ;
+    });
+    ASSERT_EQ(net.Connect_2("127.0.0.1", deaf.Port()), 0);
+    const std::string walked(100, 'w');
+    std::chrono::duration<double> longest{};
+    int sent = 0;
+    for (; net.Connected() && sent < 1'000'000; ++sent) {
+        const auto begin = std::chrono::steady_clock::now();
+        net.T_CHAT(2, walked, "");
+        longest = std::max<std::chrono::duration<double>>(longest, std::chrono::steady_clock::now() - begin);
+    }
+    EXPECT_FALSE(net.Connected());
+    EXPECT_GT(sent, 1000) << "a short silence does no harm";
+    EXPECT_LT(longest.count(), 2);
+}
+
 /// A server whose queue is full answers no further attempt to connect.
 TEST_F(ConnectionTest, SilentServerDoesNotFreezeTheWindow) {
     const int full = socket(AF_INET, SOCK_STREAM, 0);

@@ -18,7 +18,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr TransferLimits BundleLimits{.size = uint64_t(2) << 30};
+constexpr TransferLimits BundleLimits{.size = uint64_t(2) << 30, .silence = 30};
 
 fs::path CacheFolder() {
     return fs::path(DataFolder()) / "bundles";
@@ -93,6 +93,13 @@ private:
 bool BundleCached(const std::string& url, Hash128 hash) {
     std::error_code none;
     return fs::exists(CacheFile(url, hash), none);
+}
+
+bool RoomForBundles(int64_t size) {
+    std::error_code unknown;
+    fs::create_directories(CacheFolder(), unknown);
+    const fs::space_info disk = fs::space(CacheFolder(), unknown);
+    return unknown || size <= int64_t(disk.available);
 }
 
 void KeepOnlyBundles(const std::vector<std::pair<std::string, Hash128>>& urlsAndHashes) {

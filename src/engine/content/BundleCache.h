@@ -36,6 +36,8 @@ private:
 
 /// Downloaded bundles stay in the data folder, each under its address and hash. Programs may share it.
 bool BundleCached(const std::string& url, Hash128 hash);
+/// Whether so many bytes more of them fit on the disk.
+bool RoomForBundles(int64_t size);
 /// Removes all others from there.
 void KeepOnlyBundles(const std::vector<std::pair<std::string, Hash128>>& urlsAndHashes);
 

@@ -78,6 +78,7 @@ public:
             Transfers::Instance().Step();
         if (!done && Clock::now() - lastMove > std::chrono::duration<double>(limits.silence)) {
             curl_multi_remove_handle(Transfers::Instance().Multi(), curl);
+            silent = true;
             Fail("the server has gone silent");
         }
         return done;

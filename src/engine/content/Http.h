@@ -9,8 +9,9 @@
 namespace engine {
 
 struct TransferLimits {
-    uint64_t size = 64 << 20; // of the body, in bytes
-    double silence = 30;      // seconds without a byte in either direction
+    static inline double Patience = 10;
+    uint64_t size = 64 << 20;  // of the body, in bytes
+    double silence = Patience; // seconds without a byte in either direction
 };
 
 /// One request to a web server and its answer. It moves on whenever somebody asks whether it is done,
@@ -27,6 +28,8 @@ public:
     virtual bool Done() = 0;
     /// Why there is no answer; empty while all is well. Any status but 2xx is an error.
     const std::string& Error() const { return error; }
+    /// Whether the server has said nothing for so long that it was given up.
+    bool Silent() const { return silent; }
     const std::string& Body() const { return body; }
     /// The part of the body that has come, 0 to 1; 0 while its length is not known.
     float Progress() const { return progress; }
@@ -34,6 +37,7 @@ public:
 protected:
     std::string error, body;
     float progress = 0;
+    bool silent = false;
 };
 
 std::shared_ptr<Transfer> Get(const std::string& url, TransferLimits limits = {});

@@ -274,7 +274,7 @@ bool InGameManager::CheckBundleVersionInfo() const {
 }
 
 Routine InGameManager::CheckBundleVersionConfigFile() {
-    const std::shared_ptr<Transfer> transfer = Get(AssetBundleManager::mURL_02() + "app_cfg.txt");
+    const std::shared_ptr<Transfer> transfer = Get(AssetBundleManager::mURL_02() + "app_cfg.txt", {.silence = 30});
     co_await Until(transfer);
     if (transfer->Error().empty()) {
         VDINI file;
