@@ -27,8 +27,11 @@ constexpr const char* ScreenBundle = "uiprefab";
 
 /// Leaves a file alone that has this text already.
 void Update(const fs::path& file, const std::string& text) {
-    if (engine::ReadFile(file) != text)
-        engine::WriteFile(file, text);
+    if (engine::ReadFile(file) == text)
+        return;
+    std::ofstream written(file, std::ios::binary); // there is no need to wait for the disk: packing can be repeated
+    if (!(written << text).flush())
+        throw Failure(file.string() + " cannot be written");
 }
 
 /// What goes into a zip file: each path in it, and the file on disk.

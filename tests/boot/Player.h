@@ -18,12 +18,46 @@
 #include <fstream>
 #include <thread>
 
+/// Files keep their times, so that packing takes up only what has changed since.
+inline void CopyFolder(const std::filesystem::path& from, const std::filesystem::path& to) {
+    namespace fs = std::filesystem;
+    fs::create_directories(to);
+    for (const fs::directory_entry& entry : fs::directory_iterator(from)) {
+        const fs::path copy = to / entry.path().filename();
+        if (entry.is_directory()) {
+            CopyFolder(entry, copy);
+            continue;
+        }
+        fs::copy_file(entry, copy);
+        fs::last_write_time(copy, entry.last_write_time());
+    }
+}
+
+/// The sample content as it is served, packed once for all tests.
+class PackedSample {
+public:
+    static const std::filesystem::path& Folder() {
+        static const PackedSample sample;
+        return sample.folder;
+    }
+
+private:
+    PackedSample() {
+        std::string pattern = std::filesystem::temp_directory_path() / "served-XXXXXX";
+        folder = mkdtemp(pattern.data());
+        testworld::Pack(SampleBundles().parent_path(), folder);
+    }
+    ~PackedSample() { std::filesystem::remove_all(folder); }
+
+    std::filesystem::path folder;
+};
+
 /// Plays the program from its first scene on, on a device of his own, beside a whole test world with a copy of the
 /// sample content.
 class Player : public testing::Test {
 protected:
     Player() {
-        testworld::Pack(SampleBundles().parent_path(), folder / "served");
+        CopyFolder(PackedSample::Folder(), folder / "served");
         world.emplace(folder / "served");
         for (const std::string& option : world->StartOptions())
             engine::SetStartOption(option.substr(0, option.find('=')), option.substr(option.find('=') + 1));
@@ -38,7 +72,7 @@ protected:
         namespace fs = std::filesystem;
         const fs::path content = folder / "content";
         if (!fs::exists(content))
-            fs::copy(SampleBundles().parent_path(), content, fs::copy_options::recursive);
+            CopyFolder(SampleBundles().parent_path(), content);
         fs::remove(content / file);
         if (text)
             std::ofstream(content / file, std::ios::binary) << *text;
