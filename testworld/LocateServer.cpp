@@ -38,11 +38,9 @@ void LocateServer::Serve(Connection& connection) {
         question = came;
         now = answer;
     }
-    if (now.byteByByte)
-        for (char byte : now.bytes)
-            connection.Write({&byte, 1}) && connection.Pause(0.001);
-    else
-        connection.Write(now.bytes);
+    const size_t drop = now.inDrops ? 13 : now.bytes.size();
+    for (std::string_view rest = now.bytes; !rest.empty(); rest.remove_prefix(std::min(drop, rest.size())))
+        connection.Write(rest.substr(0, drop)) && now.inDrops&& connection.Pause(0.001);
     if (!now.closes)
         connection.Read();
 }

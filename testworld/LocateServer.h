@@ -20,8 +20,8 @@ public:
 
     struct Answer {
         std::string bytes;
-        bool byteByByte = false;
-        bool closes = false; // afterwards; else it keeps silent until the client closes
+        bool inDrops = false; // of a few bytes, so that no part comes in one piece
+        bool closes = false;  // afterwards; else it keeps silent until the client closes
     };
     /// Any other answer to the next questions.
     void SetAnswer(const Answer& answer);

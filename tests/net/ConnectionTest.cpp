@@ -107,7 +107,7 @@ TEST_F(ConnectionTest, ServerListOrReason) {
         int32_t result, servers;
         double patience = 10;
     } cases[] = {
-        {"byte by byte", {welcome + server + server + end, true}, 0, 2},
+        {"in drops", {welcome + server + server + end, true}, 0, 2},
         {"more than there is room for", {many + end}, 0, 100},
         {"none", {welcome + end}, 6, 0},
         {"refused", {Message(1, int32_t(1))}, 3, 0},

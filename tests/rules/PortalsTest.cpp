@@ -1,6 +1,7 @@
 #include "rules/Portals.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
 #include "data/PORTAL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
@@ -8,6 +9,7 @@
 #include "records/G_WORLD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/ZoneRoutes.h"
 
 #include <gtest/gtest.h>
 
@@ -65,6 +67,20 @@ protected:
     G_WORLD_INFO& world = global.mG_WORLD_INFO;
     G_AVATAR_INFO& own = global.mG_AVATAR_INFO[0];
 };
+
+/// As vagabonds of joined servers go, who know every way.
+TEST_F(PortalsTest, WaysBetweenZonesLeadBack) {
+    Contents().SetServerType(E_SERVER_TYPE::EXTENSION_SERVER);
+    const auto joined = [](int32_t from, int32_t to) { return StepsBetweenZones(from, to, 4) == 1; };
+    std::vector<std::pair<int32_t, int32_t>> oneWay;
+    int ways = 0;
+    for (int32_t from = 1; from <= 210; ++from)
+        for (int32_t to = 1; to <= 210; ++to)
+            if (joined(from, to) && ++ways && !joined(to, from))
+                oneWay.push_back({from, to});
+    EXPECT_GT(ways, 100);
+    EXPECT_EQ(oneWay, (std::vector<std::pair<int32_t, int32_t>>{{104, 22}})) << "whose prices the server knows";
+}
 
 TEST_F(PortalsTest, LookTellsWhoMayPass) {
     const auto vagabond = [&] { own.mTribe = {1, 1}; };

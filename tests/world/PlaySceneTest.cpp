@@ -11,6 +11,8 @@
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/space/BoxCollider.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextList.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
@@ -26,6 +28,7 @@
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/chat/UIInGameChat.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 #include "world/input/InputManager.h"
@@ -39,7 +42,7 @@ using namespace testworld;
 
 namespace {
 
-constexpr int32_t ZoneEntry = 6, InsertPlayer = 7, InsertNpc = 8, Act = 16, DeleteNpc = 12, ChangeZone = 5;
+constexpr int32_t ZoneEntry = 6, InsertPlayer = 7, InsertNpc = 8, Act = 16, DeleteNpc = 12, ChangeZone = 5, Chat = 62;
 constexpr int32_t Npc = InGameManager::NpcSort;
 
 G_OBJECT_FOR_NPC NpcAt(float x) {
@@ -73,9 +76,10 @@ protected:
 
     static std::string EntryReply() {
         const int32_t channel = 1, prison = 0;
-        return Message(ZoneEntry, 100, 1, Fresh<G_WORLD_INFO>(), Fresh<G_CASTLE_INFO>(), channel,
-                       Fresh<G_AVATAR_INFO>(), Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber,
-                       Somebody(), prison, prison);
+        auto castles = Fresh<G_CASTLE_INFO>();
+        castles.mCastle_1_Master_GuildName = "Cranes";
+        return Message(ZoneEntry, 100, 1, Fresh<G_WORLD_INFO>(), castles, channel, Fresh<G_AVATAR_INFO>(),
+                       Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, Somebody(), prison, prison);
     }
     /// Whether it comes true while frames run.
     static bool Until(const std::function<bool()>& comesTrue) {
@@ -120,6 +124,27 @@ TEST_F(PlaySceneTest, WallsBringTheCameraNearerThanThePlayerCan) {
     wall.SetWorldRotation(camera.Object().WorldRotation());
     wall.Add<BoxCollider>().SetSize({5, 5, 0.2f});
     EXPECT_LT(distance(), 0.5f);
+}
+
+TEST_F(PlaySceneTest, EnteringBringsWhatBelongsToTheZone) {
+    constexpr int32_t raid = 77, talk = 2;
+    Data().mZONE_INFO[raid].mResourceIndex = 1;
+    for (const int32_t number : {1, raid}) {
+        global.mG_AVATAR_INFO = {Fresh<G_AVATAR_INFO>()};
+        global.mG_AVATAR_INFO[0].mCommunityOptionInfo = {2, 1, 0, 1, 0, 1, 0};
+        global.mZONE_NUMBER = number;
+        global.mG_CASTLE_INFO.Initialize();
+        OptionData::Instance().OptionSetting = {};
+        LoadScene("M07_GAME_PLAY");
+        RunFrame(0);
+        ASSERT_TRUE(Until([] { return InGameManager::Instance() && Play().inputManager; }));
+        EXPECT_EQ(bool(Play().raidManager), number == raid) << "the script";
+        EXPECT_EQ(global.mG_CASTLE_INFO.mCastle_1_Master_GuildName, "Cranes");
+        EXPECT_EQ(OptionData::Instance().OptionSetting.GetEnableWisperRequest(), 2);
+        const Ref<Label> chat = UIInGame::Instance()->UIIngameChat->SmallChatTextList[0]->OwnLabel();
+        zone.Send(Message(Chat, talk, wire::Put{"Dalrae", 21}, wire::Put{"hello", 101}));
+        EXPECT_TRUE(Until([&] { return chat->Text().find("hello") != std::string::npos; }));
+    }
 }
 
 TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {

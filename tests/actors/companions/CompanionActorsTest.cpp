@@ -5,10 +5,12 @@
 #include "actors/player/PlayerAction.h"
 #include "actors/world/ItemActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/E_ITEM_TYPE.h"
 #include "data/ITEM_DATA.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
+#include "engine/space/ClipPlayer.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_ITEM.h"
 #include "tests/actors/player/PlayerActorTest.h"
@@ -152,6 +154,31 @@ TEST_F(CompanionActorsTest, ARiderSitsOnHisMount) {
     EXPECT_EQ(Action(*own), PlayerAction::SpecialStrikeRiding) << "that blow goes on";
 }
 
+TEST_F(CompanionActorsTest, ARiderRunsAndFightsFromHisMount) {
+    constexpr int32_t blow = 8, blowRiding = 123;
+    Connect();
+    avatar.mEquipInfo[AnimalSlot].mIndex = Horse;
+    avatar.mEquipInfo[AnimalSlot].mImproveSafeDate = 50000; // it is fed
+    Data().mITEM_INFO[Horse].mTypeInfo[1] = int32_t(E_ITEM_TYPE::E_SOUL_ANIMAL);
+    Insert(*own, Walks);
+    Summon(*own, 1);
+    Push(90);
+    Pass(*own, 0.2f);
+    EXPECT_EQ(Action(*own), PlayerAction::RunRiding);
+    stick->mMOVE_TOUCH_STATE = false;
+    net.mWaitForActionPacket = false;
+    Pass(*own, 0.2f);
+    EXPECT_EQ(Action(*own), PlayerAction::StandRiding);
+    EXPECT_EQ(own->GetSkillMotionIndex(blow), blowRiding);
+    for (const int32_t action : {blowRiding, int32_t(PlayerAction::AttackRiding)}) {
+        Tell(*own, action, 0, action == blowRiding ? blow : 0);
+        net.mWaitForActionPacket = false;
+        Pass(*own, 1.2f);
+        EXPECT_EQ(Action(*own), PlayerAction::StandRiding) << "after " << action;
+    }
+    EXPECT_TRUE(own->mVehicleActor);
+}
+
 TEST_F(CompanionActorsTest, ScreensKnowHowTheAnimalComes) {
     const UIInGame& hud = Create("hud").Add<UIInGame>();
     avatar.mEquipInfo[AnimalSlot].mIndex = Walker;
@@ -226,6 +253,28 @@ TEST_F(CompanionActorsTest, APetGlidesAfterItsOwner) {
     own->AvatarInfo.mG_ACTION_INFO.SetPlace({0, 0, 50});
     Run(0.3f);
     EXPECT_LT(pet->DistSqToTargetPos(), 0.01f) << "too far to glide";
+}
+
+TEST_F(CompanionActorsTest, APetFollowsAgainAfterATrick) {
+    OpenBundle("spiritualbeing", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                                     {"P_002_G_001.prefab", R"({"PetActor": {}, "ClipPlayer": {"clips": [
+                                          {"name": "rest", "length": 1}, {"name": "trick", "length": 2}]}})"}}));
+    avatar.mEquipInfo[PetSlot].mIndex = Pet;
+    Insert(*own, Walks);
+    Run(0.1f);
+    ASSERT_TRUE(own->mPetActor);
+    const Ref<ClipPlayer> clips = own->mPetActor->Object().Get<ClipPlayer>();
+    const auto playsWithin = [&](const char* clip, int seconds) {
+        for (int frame = 0; frame < 30 * seconds && !clips->Playing(clip); ++frame)
+            Run(1 / 30.f);
+        return clips->Playing(clip);
+    };
+    ASSERT_TRUE(playsWithin("trick", 7));
+    EXPECT_TRUE(playsWithin("rest", 3)) << "it ends";
+    ASSERT_TRUE(playsWithin("trick", 7)) << "and comes again";
+    own->AvatarInfo.mG_ACTION_INFO.SetPlace({0, 0, 5});
+    Run(1.5f);
+    EXPECT_LT(own->mPetActor->DistSqToTargetPos(), 0.2f) << "it leaves the trick to follow";
 }
 
 TEST_F(CompanionActorsTest, AMountWearsWhatItHas) {

@@ -1,5 +1,6 @@
 #include "tests/actors/player/PlayerActorTest.h"
 
+#include "actors/companions/VehicleActor.h"
 #include "actors/effects/BulletObject.h"
 #include "actors/effects/EffectObject.h"
 #include "actors/monster/EnemyActor.h"
@@ -254,6 +255,7 @@ TEST_F(FightingTest, EachSkillHasItsConditions) {
     ShowNotices();
     G_OBJECT_FOR_AVATAR& me = own->AvatarInfo;
     const auto mana = [&](int32_t most, int32_t present) { me.mManaInfo = {most, present}; };
+    const auto mount = [&] { own->mVehicleActor = Create("mount").Add<VehicleActor>(); };
     const struct {
         const char* what;
         int32_t skill;
@@ -301,6 +303,11 @@ TEST_F(FightingTest, EachSkillHasItsConditions) {
         {"a negative one", -8, [] {}, "", 0},
         {"without a weapon", 16, [&] { me.mWeapon = 0; }, "", 10033},
         {"the own death", 8, [&] { me.mLifeInfo[1] = 0; }, "", 0},
+        {"for exactly its price", 8, [&] { mana(100, 10); }, "66 8 30", 0},
+        {"a blow from a mount", 8, mount, "123 8 30", 0},
+        {"a jump with it", 3, mount, "", 10034},
+        {"a lock from there", 4, mount, "", 10034},
+        {"a party skill from there", 79, mount, "", 10029},
     };
     for (const auto& [what, skill, arrange, asked, text] : cases) {
         Insert(*own, 2);
@@ -341,6 +348,16 @@ TEST_F(FightingTest, TheSpecialSkillShowsItsEndOnce) {
     Pass(*own, 2.05f);
     EXPECT_EQ(Asked(), "133 143 30");
     EXPECT_EQ(Action(*own), 3) << "until the server answers";
+
+    constexpr int32_t strike = 133;
+    Data().mSKILL_HIT_FRAME_DATA[143] = {143, 1, {10}};
+    Insert(*other, 2);
+    Tell(*other, strike, 0, 143);
+    Pass(*other, 2.1f);
+    EXPECT_EQ(Asked(), "") << "each tells of his own blows";
+    Begin(strike, 143);
+    Pass(*own, 1);
+    EXPECT_EQ(Asked(), "(10)");
 }
 
 TEST_F(FightingTest, APartySkillWaitsForFour) {

@@ -122,6 +122,22 @@ TEST_F(OutfitTest, EveryCostumeLeavesWhatItShould) {
     EXPECT_EQ(Look(), "C_woonyoung_001") << "all of a game master is his face";
 }
 
+TEST_F(OutfitTest, AChangeOfClothesLeavesOneBody) {
+    constexpr int32_t other = 31, mask = 32;
+    Item(other, E_ITEM_TYPE::E_CLOTH, 3);
+    Item(mask, E_ITEM_TYPE::E_DECORATION, 23);
+    Arrive();
+    const auto change = [&](int32_t slot, int32_t item) {
+        player->AvatarInfo.mEquipInfo[slot].mIndex = item;
+        player->ResetForceEquipment(slot);
+        Pass(1);
+        return Parts();
+    };
+    EXPECT_EQ(change(Slot::EQUIP_SLOT_02_CLOTH, other), "001_001 002_001 003_003 004_001 005_001 010_001");
+    EXPECT_EQ(change(Slot::EQUIP_SLOT_02_CLOTH, Robe), "001_001 002_001 003_002 004_001 005_001 010_001");
+    EXPECT_EQ(player->mPartsBase->ChildCount(), 6) << "nothing is merely hidden";
+}
+
 TEST_F(OutfitTest, WhoSwimsHasNothingInHisHands) {
     who.mG_ACTION_INFO.mIndex = 109;
     EXPECT_EQ(Look(), "001_001 002_001 003_002 004_001 010_001");

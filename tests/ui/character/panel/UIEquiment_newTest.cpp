@@ -144,6 +144,12 @@ TEST_F(UIEquiment_newTest, MainPiecesOpenPlacesForTheirAddons) {
     EXPECT_EQ(Told([&] { tab.OnClickEquipMainWeapon(); }), VDStringTable::Get(12448));
     EXPECT_EQ(TryOn(Thing(narrow), 20).mEquipInfo_2[9].mIndex, 0) << "it would be lost";
     EXPECT_EQ(own.mEquipInfo_2[9].mIndex, addon);
+
+    Connect();
+    own.mEquipInfo_2[9].Initialize();
+    tab.OnSelectSlotItem(20);
+    EXPECT_EQ(Told([&] { tab.OnClickUnEqupmentItem(); }), "");
+    EXPECT_EQ(Sent().at(0), 24) << "without add-ons it comes off";
 }
 
 TEST_F(UIEquiment_newTest, FitsWeaponCostumesByTheirStep) {
@@ -178,6 +184,11 @@ TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeImproved) {
     EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), VDStringTable::Get(10448));
     Data().mITEM_INFO[Better].mUpgradeIndex = 0;
     EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), VDStringTable::Get(10449));
+    const auto melting = [&] { return Told([] { BroadCastMessenger::Broadcast(Id::UI_CLICK_MELT_BUTTON, 0); }); };
+    Data().mITEM_INFO[Better].mLevel = 113;
+    EXPECT_EQ(melting(), "");
+    Data().mITEM_INFO[Better].mCheckMelt = 2;
+    EXPECT_EQ(melting(), VDStringTable::Get(10451));
     window.OnClickStatMenu();
     EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), "") << "only while the tab shows";
 }

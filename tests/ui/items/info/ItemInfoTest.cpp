@@ -9,6 +9,8 @@
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/info/UISetItemInfo.h"
+#include "ui/items/slots/ItemInfoSlot.h"
 
 using namespace engine;
 using testworld::GameServer;
@@ -77,6 +79,27 @@ TEST_F(ItemInfoTest, UsesOneOfAStackAndStaysWhileThereAreMore) {
     Put(BagSlot, 0, 0);
     BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0);
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(ItemInfoTest, UsesWhatMayBeUsed) {
+    GameServer zone(testworld::Role::Zone);
+    ASSERT_EQ(Network().Connect_2("127.0.0.1", zone.Port()), 0);
+    constexpr int32_t book = 5006, box = 2003;
+    for (const int32_t item : {Potion, book, 514, 1029, box, 2044, 2048, 522}) {
+        own.mSkillPoint = 1000;
+        own.mLifePotion = item == 514 ? 100 : 0;
+        ITEM_DATA& kind = Data().mITEM_INFO[item];
+        kind.mEquipInfo[1] = 1;
+        if (kind.mEquipInfo[0] == 0)
+            kind.mEquipInfo[0] = 1;
+        Put(BagSlot, item);
+        Open(BagSlot);
+        Notices();
+        popup.OnClickBtn_Use();
+        EXPECT_EQ(Notices(), std::vector<std::string>()) << item;
+        EXPECT_TRUE(Network().mWaitForItemPacket) << item;
+        Network().Free(~0);
+    }
 }
 
 TEST_F(ItemInfoTest, TellsWhyAThingCannotBeUsed) {
@@ -204,6 +227,39 @@ TEST_F(ItemInfoTest, TellsHowFarAnItemIs) {
         EXPECT_EQ(popup.currItemIndex, -1) << slot;
         EXPECT_EQ(Offered(), "") << slot;
     }
+}
+
+TEST_F(ItemInfoTest, TellsWhatAJewelDoesAndWhatBelongsToASet) {
+    constexpr int32_t jewel = 40101, ofASet = 11103, sets = 406;
+    const auto abilities = [&] {
+        std::string all;
+        for (const Ref<SceneObject>& block : popup.ItemDataListRoot->Children()) {
+            const Ref<ItemInfoSlot> slot = block->Active() ? block->Get<ItemInfoSlot>() : nullptr;
+            for (int i = 0; slot && i < slot->InfoSlotsLabel.Length(); ++i)
+                if (const std::string name = Trim(Shown(slot->InfoSlotsLabel[i])); name != "-" && !name.empty()) {
+                    const std::string value = Shown(slot->InfoSlotValueLabel[i]);
+                    all += name + (value.empty() ? "" : "=" + value) + "; ";
+                }
+        }
+        return all;
+    };
+    const auto setShows = [&] {
+        const Ref<UISetItemInfo> set = popup.Object().GetBelow<UISetItemInfo>();
+        return set && set->Object().Active();
+    };
+    Put(BagSlot, jewel);
+    Data().mCONTENTS_ACTIVE_INFO[sets].mActive = true;
+    Open(BagSlot);
+    popup.SetUISetItem();
+    EXPECT_EQ(abilities(), "Attack=+20; Fits into equipment with a matching socket.; ");
+    EXPECT_FALSE(setShows());
+    Put(BagSlot, ofASet);
+    Open(BagSlot);
+    popup.SetUISetItem();
+    EXPECT_EQ(abilities(), "Attack=2,400(+300); Accuracy=1,500(+200); Critical=15%; At +30: attack +50; "
+                           "At +36: accuracy +40; " +
+                               VDStringTable::Get(700143) + "=+3; ");
+    EXPECT_TRUE(setShows());
 }
 
 TEST_F(ItemInfoTest, SaysWhatIsStillTooHigh) {
