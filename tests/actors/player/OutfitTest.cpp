@@ -138,6 +138,30 @@ TEST_F(OutfitTest, AChangeOfClothesLeavesOneBody) {
     EXPECT_EQ(player->mPartsBase->ChildCount(), 6) << "nothing is merely hidden";
 }
 
+TEST_F(OutfitTest, SixMatchingPiecesShineOnce) {
+    constexpr int32_t matching = 31, grade = 4, step = 1, improve = 50;
+    Item(matching, E_ITEM_TYPE::E_CLOTH, 3);
+    Data().mITEM_INFO[matching].mTypeInfo[0] = grade;
+    Data().mITEM_INFO[matching].mStep = step;
+    OpenBundle("common_effect",
+               std::make_unique<MadeFiles>(std::map<std::string, std::string>{{"PC_hi_Buff_A_01.prefab", "{}"}}));
+    Arrive();
+    const int before = player->mMODEL->ChildCount();
+    const auto shineWith = [&](int32_t cloth) {
+        player->AvatarInfo.mEquipInfo[Slot::EQUIP_SLOT_02_CLOTH].mIndex = cloth;
+        player->ResetForceEquipment(Slot::EQUIP_SLOT_02_CLOTH);
+        Pass(1);
+        return player->mMODEL->ChildCount() - before;
+    };
+    for (const int32_t slot : {2, 3, 4, 5, 6, 8}) {
+        player->AvatarInfo.mEquipInfo[slot].mIndex = matching;
+        player->AvatarInfo.mEquipInfo[slot].mImprove = improve;
+    }
+    EXPECT_EQ(shineWith(matching), 1);
+    EXPECT_EQ(shineWith(matching), 1) << "the former goes";
+    EXPECT_EQ(shineWith(Robe), 0);
+}
+
 TEST_F(OutfitTest, WhoSwimsHasNothingInHisHands) {
     who.mG_ACTION_INFO.mIndex = 109;
     EXPECT_EQ(Look(), "001_001 002_001 003_002 004_001 010_001");
