@@ -10,8 +10,8 @@
 /// no progress for so long as Patience, or leaves too much unread.
 class Socket {
 public:
-    static inline double Patience = 10;    // seconds
-    static constexpr double AtOnce = 0.02; // what a near peer takes: not worth a frame
+    static inline double Patience = 10; // seconds
+    static inline double AtOnce = 0.02; // what a near peer takes: not worth a frame
 
     Socket() = default;
     /// Not connected yet; sends small messages at once.

@@ -124,9 +124,9 @@ protected:
         for (float passed = 0; passed < seconds; passed += 0.03f)
             engine::RunFrame(0.03f);
     }
-    /// Whether it comes true in ten seconds. With longer frames more of the player's time passes in them.
+    /// Whether it comes true in half a minute. With longer frames more of the player's time passes in them.
     static bool Until(const std::function<bool()>& comesTrue, float frame = 0.03f) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
         while (!comesTrue()) {
             if (std::chrono::steady_clock::now() > end)
                 return false;

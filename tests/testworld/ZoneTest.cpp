@@ -57,10 +57,10 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     PutKey("w", false);
     const auto rests = [&] { return action.mIndex <= 5 && free(); };
     EXPECT_TRUE(Until([&] { return rests() && play.TargetForActorObjectSort == 0; })) << "he picks up what lies about";
-    EXPECT_FLOAT_EQ(own.GetCoord1().y, 0);
+    const float ground = own.GetCoord1().y; // he may have run up some steps
     Tap("**/skills/jump");
-    EXPECT_TRUE(Until([&] { return own.GetCoord1().y > 0.3f; }));
-    EXPECT_TRUE(Until([&] { return own.GetCoord1().y < 0.01f && free(); }));
+    EXPECT_TRUE(Until([&] { return own.GetCoord1().y > ground + 0.3f; }));
+    EXPECT_TRUE(Until([&] { return own.GetCoord1().y < ground + 0.01f && free(); }));
 
     constexpr int32_t gate = 0, valley = 4;
     EXPECT_EQ(Network().T_ZONE_1(gate, valley, 0), 1);

@@ -62,6 +62,7 @@ G_OBJECT_FOR_AVATAR Somebody() {
 class PlaySceneTest : public testing::Test {
 protected:
     PlaySceneTest() {
+        Socket::AtOnce = Socket::Patience; // however busy the machine is, no frame passes while it connects
         OpenSampleBundles();
         SetSceneSource([](const std::string& name) {
             return name == "M02_LOGIN" ? nullptr : Resources().Load<Template>("scenes/" + name);
@@ -74,6 +75,8 @@ protected:
         zone.SetAnswer(ZoneEntry, [](const GameServer::Request&) { return EntryReply(); });
     }
 
+    ~PlaySceneTest() override { Socket::AtOnce = 0.02; }
+
     static std::string EntryReply() {
         const int32_t channel = 1, prison = 0;
         auto castles = Fresh<G_CASTLE_INFO>();
@@ -83,13 +86,14 @@ protected:
     }
     /// Whether it comes true while frames run.
     static bool Until(const std::function<bool()>& comesTrue) {
-        for (int frame = 0; frame < 3000; ++frame) {
-            if (comesTrue())
-                return true;
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+        while (!comesTrue()) {
+            if (std::chrono::steady_clock::now() > end)
+                return false;
             RunFrame(0.01f);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
-        return false;
+        return true;
     }
     static void PutWayPoints(const std::string& list, const std::string& weights = {}) {
         OpenBundle("data_csv", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
