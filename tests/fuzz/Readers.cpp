@@ -1,5 +1,6 @@
 #include "tests/fuzz/Readers.h"
 #include "tests/fuzz/AnyMessages.h"
+#include "tests/fuzz/AnyPlay.h"
 #include "tests/fuzz/AnyTemplate.h"
 
 #include "engine/base/Log.h"
@@ -170,7 +171,7 @@ const std::map<std::string, void (*)(std::string_view bytes)>& Readers() {
         {"model", ReadModel},       {"bundle", ReadBundle},       {"manifest", Read<Manifest>},
         {"sound", Read<SoundClip>}, {"template", Read<Template>}, {"screen", ReadScreen},
         {"text", Read<TextAsset>},  {"texture", Read<Texture>},   {"stream", ReadStream},
-        {"messages", ReadMessages}, {"record", ReadRecord},
+        {"messages", ReadMessages}, {"record", ReadRecord},       {"play", AnyPlay},
     };
     return readers;
 }

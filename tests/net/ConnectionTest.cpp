@@ -287,7 +287,7 @@ TEST_F(ConnectionTest, ConnectsWhereAnAddressLeads) {
 }
 
 TEST_F(ConnectionTest, AServerThatReadsNothingDoesNotFreezeTheWindow) {
-    Listener deaf(0, [](Connection& client) {
+    testworld::Listener deaf(0, [](Connection& client) {
         while (client.Pause(1))
             ;
     });
