@@ -99,9 +99,9 @@ private:
         Network().Receive({reinterpret_cast<const uint8_t*>(messages.data()), messages.size()});
     }
 
-    /// One message, long enough for every handler.
+    /// One message, as long as any may be.
     void HearAnything() {
-        constexpr size_t longest = 10000; // numbers
+        constexpr size_t longest = S02_NETWORK_OBJECT::LongestMessage / 4 - 2; // numbers behind its head
         const int32_t id = chance.Byte();
         std::vector<int32_t> filling(size_t(1 + chance.Byte() % 48));
         for (int32_t& number : filling)

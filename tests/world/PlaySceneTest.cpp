@@ -286,6 +286,7 @@ TEST_F(PlaySceneTest, GoesBackToTheLoginWhenTheLineBreaksDuringTheEntry) {
         zone.TakeRequests(1);
         zone.Disconnect();
         EXPECT_TRUE(Until([] { return SceneName() == "M02_LOGIN"; }));
+        ASSERT_TRUE(Until([&] { return zone.Clients() == 0; })) << "the next one would be taken for it";
     }
 }
 
