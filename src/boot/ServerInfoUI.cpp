@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -47,7 +48,7 @@ void ServerInfoUI::setRecommand(int32_t recommand, int32_t realServerNum) {
 }
 
 void ServerInfoUI::OnClickServerSelect() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->SetSelectServer(realServerNum);
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "rules/Colours.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/ScreenAtlas.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -33,13 +34,13 @@ void TitleConnect::SetCurrentServerInfo(const std::string& servername, int32_t s
 }
 
 void TitleConnect::OnClickServerChange() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->ChangeStep(TITLEPanelUI::ServerList);
 }
 
 void TitleConnect::OnClickConnect() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (serverStateIdx == 1 || serverStateIdx == 4 || serverStateIdx == 5)
         Global().SHOW_MESSAGE_2(100342, {1, 0, 0});
     else if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))

@@ -11,6 +11,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -51,7 +52,7 @@ void TitleServerSelect::SetActive(bool isActive) {
 }
 
 void TitleServerSelect::OnClickExit() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (const Ref<TITLEPanelUI> title = UIController::Find<TITLEPanelUI>("TITLE"))
         title->ChangeStep(TITLEPanelUI::ConnectView);
 }

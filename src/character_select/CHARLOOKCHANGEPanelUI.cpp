@@ -11,6 +11,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
 #include "ui/framework/Scenes.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -63,8 +64,7 @@ void CHARLOOKCHANGEPanelUI::createCharacter() {
 }
 
 void CHARLOOKCHANGEPanelUI::ShowGender() {
-    for (int32_t i = 0; i < SelectGenderIconSpr.Length(); ++i)
-        UtilitySetting::SET_ACTIVE_GAMEOBJECT(i + 1 == avatarInfo.mGender, SelectGenderIconSpr[i]);
+    ShowOnly(SelectGenderIconSpr, avatarInfo.mGender - 1);
     for (const LookChoices* choices : {&hairs, &faces})
         choices->ShowPictures(avatarInfo.mTribe[0], avatarInfo.mGender);
 }

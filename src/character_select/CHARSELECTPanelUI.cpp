@@ -19,6 +19,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Times.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -116,7 +117,7 @@ void CHARSELECTPanelUI::ShowModel() {
 }
 
 void CHARSELECTPanelUI::ChooseSlot(int32_t slotIndex) {
-    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    PlayPressSound();
     modelManager->ClearCharModel();
     charAvatarSlotIndex = slotIndex;
     UtilitySetting::SetCurrAvatarSlot(slotIndex + 1);
@@ -187,7 +188,7 @@ void CHARSELECTPanelUI::Set_AvatarIndexPrfs() {
 // Ways out
 
 void CHARSELECTPanelUI::OnClickCharacterCreate() {
-    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    PlayPressSound();
     if (CreationClosed())
         return Global().SHOW_MESSAGE_1(10369);
     if (IsPreviewServer() && IsCharacterExist())
@@ -197,14 +198,14 @@ void CHARSELECTPanelUI::OnClickCharacterCreate() {
 }
 
 void CHARSELECTPanelUI::OnClickBackBtn() {
-    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    PlayPressSound();
     Network().Close();
     modelManager->ClearCharModel();
     GoTo(UtilitySetting::E_TITLESCENE_UI_TYPE::TITLE);
 }
 
 void CHARSELECTPanelUI::OnClickPLAYGAME() {
-    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    PlayPressSound();
     if (IsPreviewServer())
         return Global().SHOW_MESSAGE_1(12422);
     if (!IsSlot(charAvatarSlotIndex))

@@ -15,6 +15,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
@@ -52,7 +53,7 @@ void CharacterScreen::ReturnToWorld(E_LOGIN_SCENE_STEP ownStep) {
     S01_GLOBAL_OBJECT& global = Global();
     if (global.changeCharacterStep != ownStep)
         return;
-    global.PLAY_UI_EFFECT_SOUND(ClickSound);
+    PlayPressSound();
     if (Network().T_ZONE_1(charAvatarSlotIndex + 1, 0, 0) == 0)
         return;
     leaves = ownStep;

@@ -40,7 +40,6 @@ public:
     static void Describe(Description& d);
 
 protected:
-    static constexpr int32_t ClickSound = 3;
     static constexpr int32_t ChangeDepth = 4; // the panels of screens that change a character
 
     /// Lifts the cover once the reply has come, whatever it was, and moves the stage's camera. A class that overrides

@@ -7,6 +7,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -80,14 +81,12 @@ void LookChoices::ShowPictures(int32_t tribe, int32_t gender) const {
 }
 
 void LookChoices::Mark(int32_t place) const {
-    for (int32_t i = 0; i < marks.Length(); ++i)
-        UtilitySetting::SET_ACTIVE_GAMEOBJECT(i == place - 1, marks[i]);
+    ShowOnly(marks, place - 1);
 }
 
 void LookChoices::ShowPage(int32_t page) {
     this->page = page;
-    for (int32_t i = 0; i < pages.Length(); ++i)
-        UtilitySetting::SET_ACTIVE_GAMEOBJECT(i == page, pages[i]);
+    ShowOnly(pages, page);
 }
 
 void LookChoices::TurnPage(int32_t by) {

@@ -15,6 +15,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -55,8 +56,8 @@ void TRIBECHANGEPanelUI::ActivateUI() {
     for (int32_t tribe = 0; tribe < TribeInfo::Tribes; ++tribe)
         SetAvatarData(tribe, character, avatarInfos[tribe]);
     tribeChangeCost = Contents(CostRow).GetOption(0);
-    UtilitySetting::SET_LABEL_FIXCOLOR(Label_CashMoney, Format("{0:n0}", character.mGoldMoney));
-    UtilitySetting::SET_LABEL_FIXCOLOR(Label_Cost, Format("{0:n0}", tribeChangeCost));
+    ShowAmount(Label_CashMoney, character.mGoldMoney);
+    ShowGoldCost(Label_Cost, tribeChangeCost);
     UtilitySetting::SET_LABEL_FIXCOLOR(Label_ItemInfo, VDStringTable::Get(12592));
 
     if (TribeInfoUI)

@@ -513,7 +513,7 @@ private:
     void StrikeTarget();
     bool IsOrderGood(const Aim& aim) const;
     bool IsInReach(const Aim& aim, int32_t skill) const;
-    void Strike(const Aim& aim, int32_t skill);
+    void Strike(const Aim& aim, int32_t skill); // standing, too: plainly when there is no mana for the skill
     Ref<ItemActor> TargetItem(const Aim& aim) const;
     void PickUpTarget();
     void RunToTarget(float tTime);

@@ -20,6 +20,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/LOCATE_INFO.h"
 #include "rules/Colours.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/Widgets.h"
 
@@ -246,7 +247,7 @@ void TITLEPanelUI::ShowNotice() {
 }
 
 void TITLEPanelUI::OnClickServerChange() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     ChangeStep(ServerList);
 }
 

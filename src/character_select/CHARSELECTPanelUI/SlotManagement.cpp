@@ -13,6 +13,7 @@
 #include "rules/CharacterNames.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Times.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -35,7 +36,7 @@ void CHARSELECTPanelUI::ClosePopup() {
 // Deleting
 
 void CHARSELECTPanelUI::OnClickDeleteCharacter() {
-    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    PlayPressSound();
     if (!IsSlot(charAvatarSlotIndex))
         return;
     if (const int32_t tie =
@@ -154,7 +155,7 @@ void CHARSELECTPanelUI::SetServerTransferMessage() {
 
 void CHARSELECTPanelUI::OnClick_ServerTransfer(int32_t selectedSlotIndex) {
     nServerTransferSlotIndex = selectedSlotIndex;
-    Global().PLAY_UI_EFFECT_SOUND(ClickSound);
+    PlayPressSound();
     if (!IsSlot(selectedSlotIndex))
         return;
     if (const int32_t tie =

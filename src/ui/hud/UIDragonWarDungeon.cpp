@@ -12,6 +12,8 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -77,8 +79,8 @@ int32_t UIDragonWarDungeon::GetFloor(int32_t zoneNumber) {
 void UIDragonWarDungeon::UpdateUI() {
     Floor = std::max(Floor, 1);
     SET_LABEL_FIXCOLOR(FloorLabel, VDStringTable::Get(10527, Floor));
-    SET_LABEL_FIXCOLOR(SilverLabel, engine::Format("{0:n0}", GetWarpCost()));
-    SET_LABEL_FIXCOLOR(InventorySilverLabel, engine::Format("{0:n0}", GET_CURRENT_AVATAR().mInventorySilverMoney));
+    ShowSilverCost(SilverLabel, GetWarpCost());
+    ShowAmount(InventorySilverLabel, GET_CURRENT_AVATAR().mInventorySilverMoney);
     const bool isHere = Floor == GetFloor(Global().mZONE_NUMBER);
     SET_ACTIVE_GAMEOBJECT(isHere, BlockConfirmObj);
     SET_ACTIVE_GAMEOBJECT(!isHere, ConfirmBtn);
@@ -112,7 +114,7 @@ void UIDragonWarDungeon::OnClickedConfirmBtn() {
     constexpr int32_t ThroughPortal = 2, ByNpc = 1;
     if (Floor < 1)
         return;
-    if (GET_CURRENT_AVATAR().mInventorySilverMoney < GetWarpCost())
+    if (!Check_HaveSilverCoin(GetWarpCost()))
         return Global().SHOW_MESSAGE_1(10528);
     const int32_t zone = ZoneOfFloor();
     if (GET_CURRENT_AVATAR().mLevel < Data().GetZoneData(zone).mMinLevel)

@@ -13,6 +13,7 @@
 #include "rules/Fights.h"
 #include "rules/RidingAnimals.h"
 #include "rules/Skills.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameSkill.h"
@@ -181,7 +182,7 @@ void UISkillHotBtn::OnClickSkillBtnAction() {
     if (isPressed)
         return;
     S01_GLOBAL_OBJECT& global = Global();
-    global.PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (CoolDownOf(currSkillIndex) || WaitsForGuardian(currSkillIndex))
         return global.SHOW_MESSAGE_1(10743);
     if (currSkillIndex == Guardian) {

@@ -8,6 +8,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
 #include "rules/Skills.h"
+#include "ui/framework/PressSound.h"
 #include "ui/hud/UIAnyItemHotBtn.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameSkill.h"
@@ -118,20 +119,20 @@ int32_t UIWeaponSkillList::GetSkillDataIndex(int32_t itemIndex) const {
 
 /// Stays open until the server has answered.
 void UIWeaponSkillList::OnSelectCurrWeaponSkill(int32_t currSkillIndex) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UISkillBtns)
         hud->UISkillBtns->SetRetistrationSkill(currTryChangeSkillIndex, currSkillIndex);
 }
 
 void UIWeaponSkillList::OnSelectItem(int32_t currItemINdex) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->BtnAnyItem)
         hud->BtnAnyItem->SetRetistrationItem(currItemINdex);
     Leave();
 }
 
 void UIWeaponSkillList::OnClickExitBtn() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     Leave();
 }
 

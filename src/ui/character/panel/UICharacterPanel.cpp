@@ -16,6 +16,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/character/stats/UIStat.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -94,7 +95,7 @@ void UICharacterPanel::changeStep(int32_t nextStep) {
 }
 
 void UICharacterPanel::doActive(int32_t activeStep) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (activeStep >= Equipment && activeStep <= Skills) {
         for (int32_t i = 0; i < mainBtnBgSprite.Length(); ++i)
             SET_SPRITE(mainBtnBgSprite[i], i == activeStep ? "UI_BTN_DEAD_RED" : "UI_BTN_DEAD_NOMAL_GRAY");

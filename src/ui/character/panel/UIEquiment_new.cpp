@@ -21,6 +21,7 @@
 #include "ui/character/upgrade/UIChar_Upward.h"
 #include "ui/character/upgrade/UIChar_UseDescription.h"
 #include "ui/contents/castle/UICastleCostumeToggle.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
@@ -224,8 +225,7 @@ void UIEquiment_new::SetActiveSuperBuff() {
     const int32_t power = Get_ActiveSuperPowerIndex();
     const int32_t mark = power > levels ? power - levels - 1 : std::min(power, levels - 1) - 1;
     SET_ACTIVE_GAMEOBJECT(power == 0, defaultActiveBuff);
-    for (int32_t i = 0; i < arr_ActiveBuffs.Length(); ++i)
-        SET_ACTIVE_GAMEOBJECT(i == mark, arr_ActiveBuffs[i]);
+    ShowOnly(arr_ActiveBuffs, mark);
     SET_SPRITE(activeBuffIconSprite, power == levels ? "UI_ICON_SET_BUFF04" : "UI_ICON_SET_BUFF03");
 }
 

@@ -12,8 +12,8 @@
 using namespace engine;
 using namespace UtilitySetting;
 
-DESCRIBE(UIRecipe_EquipItemInfo, Component, enhanceLabel, levelLabel, itemSprite, itemGradeSlot, isLcok, jewelSlots,
-         jewelIcons, OnClick_SelectItem);
+DESCRIBE(UIRecipe_EquipItemInfo, Component, recipeHandler, enhanceLabel, levelLabel, itemSprite, itemGradeSlot, isLcok,
+         jewelSlots, jewelIcons, OnClick_SelectItem);
 
 void UIRecipe_EquipItemInfo::Set_ItemInfo(const SELECT_ITEM_DATA& item) {
     constexpr float jewelSize = 0.4f;

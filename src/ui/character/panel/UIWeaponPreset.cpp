@@ -6,6 +6,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -14,15 +15,7 @@ using namespace UtilitySetting;
 DESCRIBE(UIWeaponPreset, Component, CheckMarkSpr, WeaponSpr, SelectWeaponSpr, defaultWeaponSpr, OnClickWeaponPreset_1,
          OnClickWeaponPreset_2, OnClickWeaponPreset_3);
 
-namespace {
-
-/// Shows only one of them; none for an index that there is not.
-void ShowOnly(const Array<Ref<Sprite>>& sprites, int32_t index) {
-    for (int32_t i = 0; i < sprites.Length(); ++i)
-        SET_ACTIVE_GAMEOBJECT(i == index, sprites[i]);
-}
-
-} // namespace
+namespace {} // namespace
 
 void UIWeaponPreset::initialize() {
     setDefaultWeaponSprSet();

@@ -10,6 +10,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -90,7 +91,7 @@ void UIStat::LoadPoints() {
 }
 
 void UIStat::OnClickResetPoint() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     LoadPoints();
     reset();
 }

@@ -18,6 +18,7 @@
 #include "ui/contents/raids/UI_Popup_Raid_Detail_Info.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/MakeScreen.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/menu/hub/UIMainMenu.h"
@@ -32,10 +33,6 @@ DESCRIBE(UI_Popup_Raid_Auction, UIObj, Obj_Auction, Obj_Msg, Detail_Info, Lb_Ite
          OnClickUpPrice, OnClickOK, OnClickCancel, OnClickChat, OnClickClose);
 
 namespace {
-
-std::string Grouped(int32_t number) {
-    return Format("{0:n0}", number);
-}
 
 bool IsOwn(const std::string& name) {
     return name == GET_CURRENT_AVATAR().mAvatarName;
@@ -210,7 +207,7 @@ void UI_Popup_Raid_Auction::BeginBids() {
 }
 
 void UI_Popup_Raid_Auction::ShowGold() {
-    SET_LABEL_FIXCOLOR(Lb_MyCurGold, Grouped(GET_CURRENT_AVATAR().mGoldMoney));
+    ShowAmount(Lb_MyCurGold, GET_CURRENT_AVATAR().mGoldMoney);
 }
 
 void UI_Popup_Raid_Auction::SetCurItemInfo(const ITEM_FACTOR& info) {
@@ -231,13 +228,13 @@ void UI_Popup_Raid_Auction::SetRemainTimeGuage(int32_t time) {
 
 void UI_Popup_Raid_Auction::SetMyPrice(int32_t price) {
     MyPrice = price;
-    SET_LABEL_FIXCOLOR(Lb_MyPrice, Grouped(price));
+    ShowAmount(Lb_MyPrice, price);
 }
 
 void UI_Popup_Raid_Auction::ChangeMaxBidInfo(int32_t price, const std::string& name) {
     CurMaxPrice = price;
     CurBidderName = name;
-    SET_LABEL_FIXCOLOR(Lb_MaxPrice, Grouped(price));
+    ShowAmount(Lb_MaxPrice, price);
     SET_LABEL_FIXCOLOR(Lb_CurBidder, GetBidNickname(name));
 }
 

@@ -4,6 +4,7 @@
 #include "engine/scene/Description.h"
 #include "records/ITEM_FACTOR.h"
 #include "rules/ITEM_EXTENSIONS.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -18,7 +19,7 @@ void UI_Popup_Raid_Detail_Info::Init() {
 void UI_Popup_Raid_Detail_Info::SetItemnfo(const ITEM_FACTOR& itemInfo) {
     if (Equipment)
         Equipment->SetItemData_Market(true, itemInfo, ITEM_EXTENSIONS::Get_Atlas(itemInfo));
-    UtilitySetting::SET_LABEL_FIXCOLOR(Lb_Amount, engine::Format("{0:n0}", itemInfo.mDuplication));
+    ShowAmount(Lb_Amount, itemInfo.mDuplication);
 }
 
 void UI_Popup_Raid_Detail_Info::OnClickClose() {

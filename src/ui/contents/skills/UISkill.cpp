@@ -15,6 +15,8 @@
 #include "ui/contents/skills/UIQuickSlotManager.h"
 #include "ui/contents/skills/UISkillInfo.h"
 #include "ui/contents/skills/UISkillScrollView.h"
+#include "ui/framework/PressSound.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -83,7 +85,7 @@ void UISkill::changeStep(int32_t nextStep) {
 
 void UISkill::doActive(int32_t step) {
     const int32_t kind = step >= ATTACK_SKILL && step <= SPECIAL_SKILL ? step : COMMON_SKILL;
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     setCurrActivateSkillSetIndexs(kind);
     if (SkillScrollView)
         SkillScrollView->Initialize(kind, int32_t(currActivateSkillIndexs.size()));
@@ -95,13 +97,10 @@ void UISkill::doActive(int32_t step) {
 }
 
 void UISkill::MarkTab(int32_t step) {
-    constexpr Color White{1, 1, 1}, Pale{128 / 255.f, 121 / 255.f, 141 / 255.f};
-    for (int32_t tab = 0; tab < SelectMenuSpr.Length(); ++tab) {
+    for (int32_t tab = 0; tab < SelectMenuSpr.Length(); ++tab)
         if (const Ref<Button> button = SelectMenuSpr[tab]->Object().Parent()->Get<Button>())
             button->SetNormalSprite(tab == step ? "UI_IMG_TAP_BG_ON" : "UI_IMG_TAP_BG_OFF");
-        if (tab < MenuLabel.Length())
-            MenuLabel[tab]->SetTint(tab == step ? White : Pale);
-    }
+    DressTabs({}, MenuLabel, step);
 }
 
 int32_t UISkill::GetSkillDataIndex(int32_t currSkillIndex) const {

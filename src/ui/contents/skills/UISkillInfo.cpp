@@ -9,6 +9,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Skills.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -108,7 +109,7 @@ void UISkillInfo::SetActiveSkillInfo(bool isActive) {
 }
 
 void UISkillInfo::OnClickExitBtn() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     SetActiveSkillInfo(false);
 }
 

@@ -16,6 +16,7 @@
 #include "rules/RidingAnimals.h"
 #include "rules/Skills.h"
 #include "ui/character/panel/UICharacterPanel.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/settings/options/AutoHuntingOptionSetting.h"
@@ -58,7 +59,7 @@ constexpr StatusLook StatusLooks[] = {
 static_assert(std::size(StatusLooks) == size_t(Status::EQUIPMENT_SKILL_HAVE_IsREGIST) + 1);
 
 void Press() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
 }
 
 /// Missing while the options are closed.

@@ -7,6 +7,7 @@
 #include "engine/ui/Spring.h"
 #include "ui/contents/skills/UISkill.h"
 #include "ui/contents/skills/UISkillItem_New.h"
+#include "ui/framework/lists/Rows.h"
 
 DESCRIBE(UISkillScrollView, Component, ListView);
 
@@ -44,17 +45,18 @@ void UISkillScrollView::PlaceAtStart() {
 }
 
 void UISkillScrollView::Reset() {
-    for (const ListViewItem& row : ListView.GetList())
-        if (const Ref<UISkillItem_New> skill = row.m_RowObject->Get<UISkillItem_New>())
-            skill->SetOnSelectSkillSpr(false);
+    Mark(-1);
     ListView.Refresh();
 }
 
 void UISkillScrollView::OnCurrSelectItem(int32_t index) {
     currSeleted = index;
-    for (const ListViewItem& row : ListView.GetList())
-        if (const Ref<UISkillItem_New> skill = row.m_RowObject->Get<UISkillItem_New>())
-            skill->SetOnSelectSkillSpr(row.m_Index == index);
+    Mark(index);
+}
+
+void UISkillScrollView::Mark(int32_t index) {
+    ForEachRow<UISkillItem_New>(ListView,
+                                [&](UISkillItem_New& row, int32_t place) { row.SetOnSelectSkillSpr(place == index); });
 }
 
 void UISkillScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject>& go) {

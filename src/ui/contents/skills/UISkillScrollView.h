@@ -29,6 +29,7 @@ public:
 private:
     void OnUpdateItem(int32_t index, const Ref<SceneObject>& go);
     void PlaceAtStart();
+    void Mark(int32_t index);
 
     Ref<UISkill> skillPanel;
 };

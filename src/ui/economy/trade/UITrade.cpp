@@ -17,6 +17,7 @@
 #include "rules/Wearing.h"
 #include "ui/economy/trade/UITradeInfo.h"
 #include "ui/economy/trade/UITradeScrollView_New.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/chat/UIChat.h"
@@ -137,8 +138,8 @@ Ref<PlayerActor> UITrade::Partner() const {
 
 void UITrade::ChooseTab(int32_t tab) {
     constexpr int32_t worn[] = {5, 2, 8, 15, 16}; // where its things are
-    ShowBagTab(IsTab5 ? Img_InvenTypeButton_5 : Img_InvenTypeButton, IsTab5 ? LB_InvenTypeButton_5 : LB_InvenTypeButton,
-               tab);
+    DressTabs(IsTab5 ? Img_InvenTypeButton_5 : Img_InvenTypeButton, IsTab5 ? LB_InvenTypeButton_5 : LB_InvenTypeButton,
+              tab);
     if (scrollView)
         scrollView->SetCurrSelectItemTypeSort(worn[tab]);
 }

@@ -14,6 +14,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/TribeZones.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UICommonGauge.h"
 
@@ -121,10 +122,6 @@ const Community& CommunityOf(int32_t type) {
 
 template <class... Values> std::string Text(int32_t id, const Values&... values) {
     return id ? VDStringTable::Get(id, values...) : "";
-}
-
-std::string Grouped(int32_t number) {
-    return Format("{0:n0}", number);
 }
 
 int32_t LogOutText(E_LOGIN_TYPE login) {

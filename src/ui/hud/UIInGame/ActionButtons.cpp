@@ -1,15 +1,14 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "rules/CastleSiege.h"
 #include "rules/Skills.h"
+#include "ui/framework/PressSound.h"
 #include "ui/hud/UIInGame.h"
 #include "world/input/InputManager.h"
 
 namespace {
 
-constexpr int32_t Press = 3; // a sound
-
 void Order(void (InputManager::*order)()) {
-    Global().PLAY_UI_EFFECT_SOUND(Press);
+    PlayPressSound();
     if (const Ref<InputManager> commands = InputManager::Instance())
         ((*commands).*order)();
 }
@@ -17,7 +16,7 @@ void Order(void (InputManager::*order)()) {
 void OrderSkill(bool learned, void (InputManager::*order)()) {
     if (learned)
         return Order(order);
-    Global().PLAY_UI_EFFECT_SOUND(Press);
+    PlayPressSound();
     Global().SHOW_MESSAGE_1(10715);
 }
 

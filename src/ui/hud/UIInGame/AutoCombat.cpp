@@ -8,6 +8,7 @@
 #include "rules/CurrentCharacter.h"
 #include "ui/contents/quests/UIAutoCombatTutorialPopup.h"
 #include "ui/framework/MakeScreen.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIAutoCombat.h"
@@ -31,8 +32,8 @@ void SwitchAutoCombat() {
 } // namespace
 
 void UIInGame::OnClickAutoCombat() {
-    constexpr int32_t Press = 3, AboutAutoCombat = 3;
-    Global().PLAY_UI_EFFECT_SOUND(Press);
+    constexpr int32_t AboutAutoCombat = 3;
+    PlayPressSound();
     if (Settings().Int(UIAutoCombatTutorialPopup::DoneSave) != 0)
         return SwitchAutoCombat();
     if (const Ref<UIController> screens = UIController::Instance())

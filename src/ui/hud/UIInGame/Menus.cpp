@@ -9,6 +9,7 @@
 #include "engine/ui/Sprite.h"
 #include "ui/economy/trade/UITrade.h"
 #include "ui/framework/MakeScreen.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/UI_EVENT_MENU.h"
 #include "ui/framework/UI_LEFT_MENU.h"
@@ -22,8 +23,7 @@
 using enum UtilitySetting::eMainMenu_TYPE;
 
 void UIInGame::Press() {
-    constexpr int32_t Sound = 3;
-    Global().PLAY_UI_EFFECT_SOUND(Sound);
+    PlayPressSound();
 }
 
 // The main menu. Its pages hide the play screen and show it again.

@@ -23,6 +23,7 @@
 #include "rules/Times.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame/IconLayout.h"
 
@@ -160,7 +161,7 @@ void StatusIcons::CheckStoneWars() {
                         (Contents().OnExtensionServer() || own.mTribe[1] != 1);
     SET_ACTIVE_GAMEOBJECT(fights, Obj_StoneWarDamage);
     if (fights)
-        SET_LABEL_FIXCOLOR(Lb_StoneWarDamage, Format("{0:n0}", GetWarDamagePoint()));
+        ShowAmount(Lb_StoneWarDamage, GetWarDamagePoint());
 
     SET_ACTIVE_GAMEOBJECT(monsters || tribes || siege, Lb_StoneWarRemainTime);
     if (siege)

@@ -17,6 +17,7 @@
 #include "rules/BattleFields.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/chat/UIChatOption.h"
 
@@ -133,8 +134,7 @@ void UIChat::setMenuSelectBgActive(int32_t tab) {
 void UIChat::setActiveTextList(int32_t tab) {
     if (tab >= ChatTextList.Length())
         return;
-    for (int32_t i = 0; i < ChatTextList.Length(); ++i)
-        SET_ACTIVE_GAMEOBJECT(i == tab, ChatTextList[i]);
+    ShowOnly(ChatTextList, tab);
     if (ChatTextList[tab])
         ChatTextList[tab]->SetScrollValue(1);
 }

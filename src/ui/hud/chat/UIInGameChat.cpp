@@ -19,6 +19,7 @@
 #include "rules/Colours.h"
 #include "rules/RaidZones.h"
 #include "ui/contents/battlefield/BattleFieldParty.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
@@ -223,8 +224,7 @@ void RemoveChat_UserKick(TextList& list, const std::string& nickName) {
 void UIInGameChat::OnClickChatTap(int32_t index) {
     if (index < 0 || index >= SmallChatTextList.Length())
         return;
-    for (int32_t i = 0; i < SmallChatTextList.Length(); ++i)
-        UtilitySetting::SET_ACTIVE_GAMEOBJECT(i == index, SmallChatTextList[i]);
+    ShowOnly(SmallChatTextList, index);
 }
 
 void UIInGameChat::OnClickChatDetaile() {

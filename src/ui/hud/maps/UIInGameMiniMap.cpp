@@ -20,6 +20,7 @@
 #include "rules/Sides.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIChannelState.h"
@@ -250,7 +251,7 @@ void UIInGameMiniMap::ShowChannel(int32_t index, bool selectable) {
 }
 
 void UIInGameMiniMap::OnClickSelectChannel() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (!Global().mZONE_DATA.mActiveChannelChange || Global().ChannelCount <= 0)
         return Global().SHOW_MESSAGE_1(12004);
     const bool opens = Obj_Channel && !Obj_Channel->Active();

@@ -12,8 +12,10 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
 #include "rules/Times.h"
 #include "rules/ZoneRoutes.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -80,7 +82,7 @@ int32_t UIMapDescription::getMoveCost(int32_t tTribe, int32_t destinationZoneInd
 void UIMapDescription::setCostLabel(int32_t cost) {
     moveCost = cost;
     for (const Ref<Label>& label : {LBMapPointMoveCost, LBMapPointMoveCost_P})
-        SET_LABEL(label, engine::Format("{0:n0}", cost));
+        ShowSilverCost(label, cost);
 }
 
 // Travelling
@@ -113,7 +115,7 @@ void Travel(int32_t zone) {
 } // namespace
 
 void UIMapDescription::OnClickMoveZone() {
-    if (GET_CURRENT_AVATAR().mInventorySilverMoney < moveCost)
+    if (!Check_HaveSilverCoin(moveCost))
         return Global().SHOW_MESSAGE_1(10816);
     if (currZoneIndex == Global().mZONE_NUMBER)
         return Global().SHOW_MESSAGE_1(10817);

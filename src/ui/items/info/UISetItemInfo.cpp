@@ -8,6 +8,7 @@
 #include "engine/ui/Sprite.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/lists/Rows.h"
 
 using namespace UtilitySetting;
 
@@ -64,11 +65,7 @@ void UISetItemInfo::ShowPieces(const ITEM_SET_DATA& setData) {
     const int32_t count = ITEM_EXTENSIONS::Get_ElementItemCount(setData);
     const Array<std::string> pieces = ITEM_EXTENSIONS::Get_ElementItemInfos(setData, true);
     const auto show = [&](const Array<Ref<Label>>& labels, int column) {
-        for (int i = 0; i < labels.Length(); ++i) {
-            SET_ACTIVE_GAMEOBJECT(i < count, labels[i]);
-            if (i < count)
-                SET_LABEL_FIXCOLOR(labels[i], pieces(i, column));
-        }
+        FillRows(labels, count, [&](Label& label, int32_t piece) { label.SetText(pieces(piece, column)); });
     };
     show(SetitemRequireItemNameLabels, 0);
     show(SetitemRequireItemTypeLabels, 1);

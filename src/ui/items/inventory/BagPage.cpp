@@ -13,6 +13,7 @@
 #include "rules/ItemUse.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/stats/UIStatMinimum.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -101,7 +102,7 @@ void BagPage::ShowRow(int32_t row, const Ref<SceneObject>& object) {
 // The chosen thing
 
 void BagPage::Choose(int32_t row, int32_t slot, bool /*never worn*/) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     chosenSlot = slot;
     SelectOnly(ListView, row);
     ShowChosen();

@@ -9,6 +9,8 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
+#include "ui/framework/PressSound.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/BagPage.h"
 
@@ -113,9 +115,8 @@ void UIInven::changeStep(int32_t nextStep) {
 }
 
 void UIInven::doActive(int32_t activeStep) {
-    for (int32_t i = 0; i < SelectMenuTabSpr.Length(); ++i)
-        SET_ACTIVE_GAMEOBJECT(i == activeStep, SelectMenuTabSpr[i]);
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    ShowOnly(SelectMenuTabSpr, activeStep);
+    PlayPressSound();
     ActiveUIObjContentsOnlyOne(activeStep);
 }
 

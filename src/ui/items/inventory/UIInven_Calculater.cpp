@@ -17,6 +17,7 @@
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/economy/trade/UITrade.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIInven.h"
@@ -36,10 +37,6 @@ DESCRIBE(UIInven_Calculater, Component, CalculaterDescLabel, CurrAmountLabel, Ma
 namespace {
 
 constexpr int32_t TooLarge = std::numeric_limits<int32_t>::max(); // what a number reads as that is longer than any
-
-void Click() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
-}
 
 Ref<UIShop> Shop() {
     return UIController::Find<UIShop>("UIShop");
@@ -158,13 +155,13 @@ void UIInven_Calculater::Read() {
 }
 
 void UIInven_Calculater::Press(int32_t digit) {
-    Click();
+    PlayPressSound();
     strBuilder += std::to_string(digit);
     Read();
 }
 
 void UIInven_Calculater::OnClickBackSpace() {
-    Click();
+    PlayPressSound();
     if (strBuilder.size() < 2)
         strBuilder = "0";
     else
@@ -173,13 +170,13 @@ void UIInven_Calculater::OnClickBackSpace() {
 }
 
 void UIInven_Calculater::OnClickClear() {
-    Click();
+    PlayPressSound();
     strBuilder.clear();
     setCurrAmountLabel(0);
 }
 
 void UIInven_Calculater::OnClickMax() {
-    Click();
+    PlayPressSound();
     strBuilder = std::to_string(Available());
     Read();
 }
@@ -214,7 +211,7 @@ void UIInven_Calculater::OnClickConfirm() {
     if (currSelectedItemAmount > currSelectedItemMaxAmount)
         return Global().SHOW_MESSAGE_2(100370, Colours::Red);
     isClickConfirm = true;
-    Click();
+    PlayPressSound();
     Answer();
     if (currActivatedType > TradeItem)
         OnClickClose();
@@ -248,7 +245,7 @@ void UIInven_Calculater::Answer() {
 }
 
 void UIInven_Calculater::OnClickClose() {
-    Click();
+    PlayPressSound();
     if (const Ref<UIShop> shop = currActivatedType == Buy ? Shop() : nullptr; shop && shop->uiShopSellInfo)
         shop->uiShopSellInfo->Reset();
     const Ref<UIEquiment_new> tab = currSelectInvenIndex >= 0 && !isClickConfirm ? UIEquiment_new::Instance() : nullptr;

@@ -18,15 +18,6 @@ bool KeepBagTabs(const Ref<SceneObject>& four, const Ref<SceneObject>& five) {
     return hasFive;
 }
 
-void ShowBagTab(const Array<Ref<Sprite>>& buttons, const Array<Ref<Label>>& captions, int32_t chosen) {
-    const Color dim = Color::Bytes(128, 121, 141);
-    for (int32_t i = 0; i < buttons.Length(); ++i)
-        SET_SPRITE(buttons[i], i == chosen ? "UI_IMG_TAP_BG_ON" : "UI_IMG_TAP_BG_OFF");
-    for (int32_t i = 0; i < captions.Length(); ++i)
-        if (captions[i])
-            captions[i]->SetTint(i == chosen ? Colours::White : dim);
-}
-
 int32_t BagTabInName(const std::string& name) {
     const size_t digit = name.find_first_of("12345");
     return digit == name.npos ? 0 : name[digit] - '1';

@@ -9,6 +9,5 @@
 
 /// Keeps the buttons that this server has, and destroys the others. True for five.
 bool KeepBagTabs(const Ref<SceneObject>& four, const Ref<SceneObject>& five);
-void ShowBagTab(const Array<Ref<Sprite>>& buttons, const Array<Ref<Label>>& captions, int32_t chosen);
 /// From the button's name: "1" is the first, 0; without a digit it is the first, too.
 int32_t BagTabInName(const std::string& name);

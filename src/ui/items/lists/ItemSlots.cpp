@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/lists/Rows.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 void ListStart::Remember(const Component& list) {
@@ -20,14 +21,11 @@ void ListStart::Return(const Component& list) const {
 }
 
 Ref<UIInvenItem> SlotAt(const UIListView& list, int32_t index) {
-    const Ref<SceneObject> row = list.GetItem(index);
-    return row ? row->Get<UIInvenItem>() : nullptr;
+    return RowAt<UIInvenItem>(list, index);
 }
 
 void SelectOnly(const UIListView& list, int32_t index) {
-    for (const ListViewItem& row : list.GetList())
-        if (const Ref<UIInvenItem> slot = row.m_RowObject->Get<UIInvenItem>())
-            slot->SetActiveSelectSpr(row.m_Index == index);
+    ForEachRow<UIInvenItem>(list, [&](UIInvenItem& slot, int32_t place) { slot.SetActiveSelectSpr(place == index); });
 }
 
 void Tick(const UIListView& list, int32_t index, bool isActive) {
@@ -41,9 +39,8 @@ bool IsTicked(const UIListView& list, int32_t index) {
 }
 
 void ClearMarks(const UIListView& list) {
-    for (const ListViewItem& row : list.GetList())
-        if (const Ref<UIInvenItem> slot = row.m_RowObject->Get<UIInvenItem>()) {
-            slot->SetActiveSelectSpr(false);
-            slot->SetActiveCheckerSpr(false);
-        }
+    ForEachRow<UIInvenItem>(list, [](UIInvenItem& slot, int32_t) {
+        slot.SetActiveSelectSpr(false);
+        slot.SetActiveCheckerSpr(false);
+    });
 }

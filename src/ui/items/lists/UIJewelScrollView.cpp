@@ -6,6 +6,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ItemKinds.h"
+#include "ui/framework/lists/Rows.h"
 #include "ui/items/slots/UIInvenItem_Jewel.h"
 
 DESCRIBE(UIJewelScrollView, Component, ListView);
@@ -44,9 +45,8 @@ void UIJewelScrollView::Reset() {
 }
 
 void UIJewelScrollView::OnCurrSelectItem(int32_t index, int32_t invenIndex) {
-    for (const ListViewItem& row : ListView.GetList())
-        if (const Ref<UIInvenItem_Jewel> cell = row.m_RowObject->Get<UIInvenItem_Jewel>())
-            cell->SetActiveSelectSpr(row.m_Index == index);
+    ForEachRow<UIInvenItem_Jewel>(
+        ListView, [&](UIInvenItem_Jewel& row, int32_t place) { row.SetActiveSelectSpr(place == index); });
     for (TempInvenJewelData& jewel : sortJewelList)
         jewel.isSelect = jewel.itemInvenSlotIndex == invenIndex;
 }

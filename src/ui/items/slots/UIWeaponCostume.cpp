@@ -8,6 +8,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/slots/UISocketSlot.h"
 
@@ -41,7 +42,7 @@ void UIWeaponCostume::SetActiveSlotIcon() {
 }
 
 void UIWeaponCostume::OnClickOpenUI() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     Open(UISlotList && !UISlotList->Active());
 }
 

@@ -11,6 +11,7 @@
 #include "ui/contents/ranking/UIRank_New.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/MakeScreen.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UICombat.h"
 #include "ui/hud/UIInGame.h"
@@ -127,13 +128,13 @@ void UIMainMenu::reset() {
 
 void UIMainMenu::SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t pageOption, int32_t pageOption2,
                              int32_t pageOption3) {
-    constexpr int32_t Press = 3, NoWayOut = -1;
+    constexpr int32_t NoWayOut = -1;
     const Page page = Known(pageIndex);
     const bool isFree = IsClosed() || currActiveMenuType == EMenuType_0_eNONE;
     if (page == currActiveMenuType || (IsSiegeNews(page, pageOption) && !isFree))
         return;
     setactivate(false);
-    Global().PLAY_UI_EFFECT_SOUND(Press);
+    PlayPressSound();
     Enter(page, {pageOption, pageOption2, pageOption3});
     Remember(page);
     ShowAround(page);

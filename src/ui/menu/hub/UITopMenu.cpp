@@ -9,6 +9,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
 #include "rules/InventorySearch.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/menu/hub/UIMainMenu.h"
@@ -48,10 +49,6 @@ bool KeepsPossessions(eMainMenu_TYPE page) {
 
 Ref<UIMainMenu> Hub() {
     return UIController::Find<UIMainMenu>("MainMenu");
-}
-
-std::string Grouped(int32_t number) {
-    return Format("{0:n0}", number);
 }
 
 } // namespace

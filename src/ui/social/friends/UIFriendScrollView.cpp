@@ -1,6 +1,7 @@
 #include "ui/social/friends/UIFriendScrollView.h"
 
 #include "engine/scene/Description.h"
+#include "ui/framework/lists/Rows.h"
 #include "ui/social/friends/UIFriends.h"
 #include "ui/social/friends/UIParty_Friends_Item.h"
 
@@ -8,28 +9,23 @@ DESCRIBE(UIFriendScrollView, Component, ListView);
 
 void UIFriendScrollView::Initialize(const Ref<UIFriends>& friends) {
     friendPanel = friends;
-    ListView.OnUpdateItem = std::bind_front(&UIFriendScrollView::OnUpdateItem, this);
-    ListView.OnGetItemCount = [this] { return friendPanel ? friendPanel->GetFriendDataMaxCnt() : 0; };
-    ListView.Init(0);
-}
-
-void UIFriendScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) {
-    const tempFriendItemData* data = friendPanel ? friendPanel->GetFriendData(index) : nullptr;
-    const Ref<UIParty_Friends_Item> item = row->Get<UIParty_Friends_Item>();
-    if (!data || !item)
-        return;
-    item->SetFriendsData(index, *data);
-    item->SetActiveSelectSpr(index == friendPanel->selectedFriensItemIndex);
+    StartList<UIParty_Friends_Item>(
+        ListView, [this] { return friendPanel ? friendPanel->GetFriendDataMaxCnt() : 0; },
+        [this](UIParty_Friends_Item& row, int32_t index) {
+            const tempFriendItemData* data = friendPanel ? friendPanel->GetFriendData(index) : nullptr;
+            if (!data)
+                return;
+            row.SetFriendsData(index, *data);
+            row.SetActiveSelectSpr(index == friendPanel->selectedFriensItemIndex);
+        });
 }
 
 void UIFriendScrollView::OnCurrSelectItem(int32_t index) {
-    for (const ListViewItem& row : ListView.GetList())
-        if (const Ref<UIParty_Friends_Item> item = row.m_RowObject->Get<UIParty_Friends_Item>())
-            item->SetActiveSelectSpr(row.m_Index == index);
+    ForEachRow<UIParty_Friends_Item>(
+        ListView, [&](UIParty_Friends_Item& row, int32_t place) { row.SetActiveSelectSpr(place == index); });
 }
 
 std::string UIFriendScrollView::OnGetItemNickName(int32_t index) const {
-    const Ref<SceneObject> row = ListView.GetItem(index);
-    const Ref<UIParty_Friends_Item> item = row ? row->Get<UIParty_Friends_Item>() : nullptr;
-    return item && row->Active() ? item->userName : "";
+    const Ref<UIParty_Friends_Item> row = RowAt<UIParty_Friends_Item>(ListView, index);
+    return row && row->Object().Active() ? row->userName : "";
 }

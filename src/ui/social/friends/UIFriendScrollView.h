@@ -24,7 +24,5 @@ public:
     static void Describe(Description& d);
 
 private:
-    void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
-
     Ref<UIFriends> friendPanel;
 };

@@ -16,7 +16,4 @@ public:
     void Reset() { ListView.Refresh(); }
 
     static void Describe(Description& d);
-
-private:
-    void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
 };

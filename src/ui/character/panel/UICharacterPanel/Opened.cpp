@@ -21,6 +21,7 @@
 #include "ui/economy/gacha/UIGacha.h"
 #include "ui/economy/gacha/UIGacha_Six.h"
 #include "ui/economy/gacha/UIGuildGacha.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/jewels/UIJewelMelt.h"
@@ -159,7 +160,7 @@ void UICharacterPanel::CreateUIJewelLevelUp(int32_t invenSlot) {
 }
 
 void UICharacterPanel::Open_SoulAnimalEquip_Btn(int32_t slotIndex, int32_t itemIndex) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (UISoulAnimalEquipPanel* screen = OpenBeside(AnimalEquipPanel, "UISoulAnimalEquip"))
         screen->ActivateUI(slotIndex, itemIndex);
 }
@@ -168,19 +169,19 @@ void UICharacterPanel::OnClickEnhance(int32_t /*the item tells*/, int32_t invenI
     constexpr int32_t noAnimal = -2;
     if (!IsCanEnhancedSoulAnimalEquip(itemID))
         return;
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (UISoulAnimalEquipEnhance* screen = OpenBeside(AnimalEquipEnhance, "UISoulAnimalEquipEnhance"))
         screen->ActivateUI(noAnimal, invenIndex, itemID);
 }
 
 void UICharacterPanel::OnClickEquipEnhance(E_SLOT_TYPE slotType, int32_t invenIndex, int32_t itemID) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (UIEnhanceEquipPopup* popup = OpenBeside(EnhanceEquipPopup, "UIEnhanceEquipPopup"))
         popup->ActiveTrueUI(slotType, E_ENHANCE_TYPE(GetItemEnhancedType(itemID)), invenIndex, itemID);
 }
 
 void UICharacterPanel::OnClickEquipCompose(E_SLOT_TYPE slotType, int32_t, int32_t invenIndex, int32_t itemID) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (!IsAllProtectorEquipment(itemID) && !EnableCompose(itemID))
         return;
     if (UIEnhanceEquipPopup* popup = OpenBeside(EnhanceEquipPopup, "UIEnhanceEquipPopup"))

@@ -23,6 +23,7 @@
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -93,8 +94,8 @@ int32_t UIEquiment_new::getCurrentSelectItemIndex() const {
 // Groups of the bag
 
 void UIEquiment_new::SetInvenTypeButton(int32_t index) {
-    ShowBagTab(IsTab5 ? Img_InvenTypeButton_5 : Img_InvenTypeButton, IsTab5 ? LB_InvenTypeButton_5 : LB_InvenTypeButton,
-               index);
+    DressTabs(IsTab5 ? Img_InvenTypeButton_5 : Img_InvenTypeButton, IsTab5 ? LB_InvenTypeButton_5 : LB_InvenTypeButton,
+              index);
     currInvenTypeButtonIndex = index;
     if (ItemThrowAwayInfo)
         SET_ACTIVE_GAMEOBJECT(index != int32_t(INVEN_TYPE::ETC), ItemThrowAwayInfo->EqualItemCheckObj);
@@ -253,6 +254,8 @@ void UIEquiment_new::OnSelectSocket(int32_t equipIndex, int32_t slotIndex) {
     if (equipIndex < 0 || slotIndex < 0)
         return;
     ForEachSlot([](ItemSlot& icon, int32_t) { icon.DeSelectSlot(); });
+    isEquipItem = true; // and no slot: what was chosen before is not any more
+    currSelectItemEquipInfoSlotIndex = -1;
     SetInvenTypeButton(int32_t(INVEN_TYPE::JEWELRY));
     currSelectEquipSlotIndex = equipIndex;
     currSelectSocketIndex = slotIndex;

@@ -8,6 +8,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/Refusals.h"
 #include "ui/character/stats/UIStat.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -56,7 +57,7 @@ int32_t UIStat::GetMaxDefaultStatPoint(int32_t tLevel) {
 void UIStat::OnClickPlusStatPoint() {
     if (currStatPoint <= 0 && currDrugPoint <= 0)
         return;
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     SetStep((currStatPointIndex + 1) % int32_t(std::size(Steps)));
 }
 
@@ -69,7 +70,7 @@ void UIStat::SetStep(int32_t index) {
 void UIStat::Add(int32_t stat) {
     if (Pool() <= 0)
         return Refuse(100382_text);
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     const int32_t room = GetMaxDefaultStatPoint(GET_CURRENT_AVATAR().mLevel) - Bases[stat].Sum(tempInfo);
     if (room <= 0)
         return Refuse(bUseDrugPoint ? 12507_text : 12518_text);
@@ -79,7 +80,7 @@ void UIStat::Add(int32_t stat) {
 void UIStat::TakeBack(int32_t stat) {
     if (added[stat] <= 0)
         return;
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     Change(stat, -std::min(defaultPlusStatPoint, added[stat]));
 }
 
@@ -98,7 +99,7 @@ void UIStat::OnClickSaveStatPoint() {
     const G_AVATAR_INFO& saved = GET_CURRENT_AVATAR();
     if ((bUseDrugPoint ? saved.mDrugStatPoint : saved.mStatPoint) < 1)
         return Refuse(100382_text);
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (std::ranges::max(added) < 1)
         return;
     const auto request =

@@ -9,6 +9,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/character/stats/UIStat.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -80,6 +81,6 @@ void UIStat::ShowGuild() {
 
 void UIStat::ShowDeeds() {
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    SET_LABEL_FIXCOLOR(LBGuildPoint, Format("{0:n0}", own.mContributionPoint));
+    ShowAmount(LBGuildPoint, own.mContributionPoint);
     SET_LABEL_FIXCOLOR(PvPValue, Format("{0}/{1}", own.mKillPlayerPoint[0], own.mKillPlayerPoint[1]));
 }

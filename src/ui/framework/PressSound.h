@@ -1,0 +1,4 @@
+#pragma once
+
+/// Nearly all that the player presses sounds alike.
+void PlayPressSound();
