@@ -1,6 +1,7 @@
 #include "testworld/GameServer.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/Limited.h"
 
 namespace testworld {
 
@@ -91,8 +92,9 @@ void GameServer::HearRequests(Connection& connection) {
 }
 
 std::string GameServer::Answer(const Request& request) {
+    constexpr size_t remembered = 1000; // for tests; the world runs for days
     std::lock_guard lock(guard);
-    requests.push_back(request);
+    engine::AddLimited(requests, request, remembered);
     changed.notify_all();
     const auto answer = answers.find(request.kind.id);
     return answer == answers.end() ? "" : answer->second(request);

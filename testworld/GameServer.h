@@ -44,7 +44,8 @@ public:
     void Disconnect();
     int Clients();
 
-    /// What has come since the last call, as soon as there are so many; fewer after five seconds.
+    /// What has come since the last call, the last thousand at most, as soon as there are so many; fewer after five
+    /// seconds.
     std::vector<Request> TakeRequests(size_t count = 0);
 
 private:

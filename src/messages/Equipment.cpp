@@ -100,7 +100,7 @@ void S02_NETWORK_OBJECT::R_EQUIP_INFO(wire::WireReader& message) {
 
     if (reason == LostInDeath)
         if (const ITEM_FACTOR lost = UtilitySetting::GET_SELECT_ITEM_FACTOR(slot, true); lost.mIndex != 0)
-            LoseItemFactors.push_back(CopyOf(lost));
+            NoteLoss(LoseItemFactors, lost);
     if (slot == Slots::EQUIP_SLOT_07_SOUL_ANIMAL && (reason == Changed || reason == TakenOff))
         ChangeSoulAnimal(own);
     if (reason == JewelsChanged)

@@ -298,7 +298,7 @@ void S02_NETWORK_OBJECT::R_INVENTORY_INFO(wire::WireReader& message) {
     const auto reason = message.Read<int32_t>(), slot = message.Read<int32_t>();
     const Change change{reason, slot, ReadItem(message)};
     if (reason == LostInDeath && slot != -1)
-        LoseItemFactors.push_back(CopyOf(change.Held()));
+        NoteLoss(LoseItemFactors, change.Held());
     if (reason == CompanionExtra)
         BroadCastMessenger::Broadcast(Id::SERVER_R_OBTAIN_ANIMAL_EXTRA, change.Gained());
     slot >= 0 ? ChangeSlot(change) : ChangeMoney(change);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Limited.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -43,6 +44,12 @@ inline ITEM_FACTOR ReadItem(wire::WireReader& message) {
     auto item = Fresh<ITEM_FACTOR>();
     message(item);
     return item;
+}
+
+/// The own character has lost it in death. A list of as much as anybody carries is enough.
+inline void NoteLoss(std::vector<ITEM_FACTOR>& losses, const ITEM_FACTOR& item) {
+    constexpr size_t most = 300;
+    engine::AddLimited(losses, CopyOf(item), most);
 }
 
 void PutOnGround(G_ACTION_INFO& action);

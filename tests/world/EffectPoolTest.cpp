@@ -174,6 +174,9 @@ TEST_F(EffectPoolTest, FireworksRiseWhereTheirOwnerStands) {
     EXPECT_FALSE(firework->Active());
     world.LoadSingleEffectFirecracker("haneul", "7");
     EXPECT_EQ(sky()->Child(0), firework) << "it was kept for another time";
+    for (int32_t more = 0; more < 100; ++more)
+        world.LoadSingleEffectFirecracker("haneul", "7");
+    EXPECT_EQ(world.mSingleEffectObjects.size(), 30u);
 }
 
 TEST_F(EffectPoolTest, FireworksNeedFiveSecondsBetweenThem) {

@@ -15,7 +15,7 @@ struct Family {
     int32_t stages[3]; // the experience that ends each
     int32_t completed[6];
 
-    int32_t Before(int32_t stage) const { return std::accumulate(stages, stages + stage - 1, 0); }
+    int32_t Before(int32_t stage) const { return std::accumulate(stages, stages + (stage - 1), 0); }
     int32_t Total() const { return Before(4); }
 };
 constexpr Family Families[] = {

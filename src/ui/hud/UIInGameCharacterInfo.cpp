@@ -225,7 +225,8 @@ int32_t UIInGameCharacterInfo::SecondsLeft(int32_t kind) const {
     if (kind == Lock || kind == Free)
         return BlinkSeconds + 1; // they end by themselves
     const PlayerActor& own = *InGameManager::OwnPlayer();
-    return kind == LifePotionLock ? int32_t(own.mPostTimeForLifeCoolTime) : own.AvatarInfo.mSkillBuffInfo(kind, 1);
+    return kind == LifePotionLock ? engine::ToInt(own.mPostTimeForLifeCoolTime)
+                                  : own.AvatarInfo.mSkillBuffInfo(kind, 1);
 }
 
 void UIInGameCharacterInfo::Blink(Sprite& icon) {

@@ -22,6 +22,7 @@ using namespace engine;
 namespace {
 
 constexpr float FirecrackerSeconds = 5;
+constexpr size_t MostFireworks = 30; // at once
 
 /// Whether two effects or marks belong to the same actor and are of the same kind.
 bool SameEffect(const auto& effect, int32_t kind, int32_t variant, int32_t sort, int32_t serverIndex,
@@ -242,6 +243,8 @@ void InGameManager::LoadSingleEffectObject(int32_t type, int32_t index, float st
         mSingleEffectObject = Create("SINGLE_EFFECT_OBJECT");
     auto usable = std::ranges::find_if(mSingleEffectObjects, &SingleEffectObject::IsuUsable,
                                        [](const auto& effect) -> SingleEffectObject& { return *effect; });
+    if (usable == mSingleEffectObjects.end() && mSingleEffectObjects.size() >= MostFireworks)
+        return;
     if (usable == mSingleEffectObjects.end())
         usable = mSingleEffectObjects.insert(usable, std::make_shared<SingleEffectObject>());
     (*usable)->Set(SingleEffectObject::E_EFFECT_TYPE(type), index, startTime, playingTime, tr);

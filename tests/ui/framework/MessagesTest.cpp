@@ -59,6 +59,10 @@ TEST_F(MessagesTest, ANoticeWithoutItsBoxIsLost) {
     EXPECT_THAT(global.Queue_Msg2, ElementsAre("line", "line"));
     EXPECT_THAT(global.Queue_Msg4, ElementsAre("low", "low"));
     EXPECT_EQ(global.Queue_Icon_Msg.size(), 2u);
+    for (int32_t more = 0; more < 100; ++more)
+        global.SHOW_MESSAGE_4(std::to_string(more));
+    EXPECT_EQ(global.Queue_Msg2.size(), 30u);
+    EXPECT_EQ(global.Queue_Msg2.back(), "99") << "the oldest make way";
 }
 
 TEST_F(MessagesTest, OnlyValuesMakeATextAPattern) {

@@ -7,6 +7,7 @@
 #include "data/DIALOG_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Journal.h"
+#include "engine/base/Limited.h"
 #include "engine/device/Analytics.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UICommonGauge.h"
@@ -20,6 +21,8 @@
 using namespace engine;
 
 namespace {
+
+constexpr size_t MostWaiting = 30; // of each kind of notices
 
 /// Missing where there are no screens.
 template <class Box> Ref<Box> Find(Ref<Box> UIController::*box) {
@@ -87,17 +90,17 @@ void S01_GLOBAL_OBJECT::SHOW_GAUGE(float delaySecond, const std::string& title) 
 
 void S01_GLOBAL_OBJECT::SHOW_MESSAGE_3(const std::string& tMessage) {
     if (Find(&UIController::PopUpCommonMsg2))
-        Queue_Msg.push_back(Noted(tMessage));
+        AddLimited(Queue_Msg, Noted(tMessage), MostWaiting);
 }
 
 void S01_GLOBAL_OBJECT::SHOW_MESSAGE_4(const std::string& tMessage) {
     if (Find(&UIController::PopUpCommonMsg3))
-        Queue_Msg2.push_back(Noted(tMessage));
+        AddLimited(Queue_Msg2, Noted(tMessage), MostWaiting);
 }
 
 void S01_GLOBAL_OBJECT::SHOW_LOW_MESSAGE(const std::string& tMessage) {
     if (Find(&UIController::PopUpCommonMsg4))
-        Queue_Msg4.push_back(Noted(tMessage));
+        AddLimited(Queue_Msg4, Noted(tMessage), MostWaiting);
 }
 
 void S01_GLOBAL_OBJECT::SHOW_ICON_MESSAGE(const DIALOG_INFO& msgData) {
@@ -107,7 +110,7 @@ void S01_GLOBAL_OBJECT::SHOW_ICON_MESSAGE(const DIALOG_INFO& msgData) {
     if (!screens->PopUpCommonIconMsg)
         screens->LoadCommonIconMsgPopup();
     Noted(VDStringTable::Get(msgData.mDescription));
-    Queue_Icon_Msg.push_back(msgData);
+    AddLimited(Queue_Icon_Msg, msgData, MostWaiting);
 }
 
 void S01_GLOBAL_OBJECT::SHOW_BROADCAST_MESSAGE(const BROADCAST_MESSAGE_DATA& data, const std::string& message) {

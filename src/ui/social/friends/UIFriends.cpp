@@ -65,10 +65,10 @@ void UIFriends::AddFriendData(const tempFriendItemData& tfid) {
     if (tfid.Name.empty())
         return;
     const auto known = std::ranges::find(tfidList, tfid.Name, &tempFriendItemData::Name);
-    if (known == tfidList.end())
-        tfidList.push_back(tfid);
-    else
+    if (known != tfidList.end())
         *known = tfid;
+    else if (GetFriendDataMaxCnt() < LIMIT_FRIENDS_LIST)
+        tfidList.push_back(tfid);
 }
 
 void UIFriends::UpdateFriendList(const tempFriendItemData& tfid) {

@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "engine/base/Limited.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
@@ -22,6 +23,8 @@ DESCRIBE(UIPartyMatching, Component, TitleLabel, uiNonePartyState, uiExistPartyS
 
 namespace {
 
+constexpr size_t MostParties = 100, MostMembers = 30; // of whom it remembers what the server told
+
 const G_PARTY_INFO& OwnParty() {
     return Global().mG_PARTY_INFO;
 }
@@ -34,7 +37,7 @@ bool IsOther(const std::string& member) {
 void Keep(std::vector<C_PartyMemberInfo>& members, const C_PartyMemberInfo& member) {
     const auto known = std::ranges::find(members, member.tMemberName, &C_PartyMemberInfo::tMemberName);
     if (known == members.end())
-        members.push_back(member);
+        engine::AddLimited(members, member, MostMembers);
     else
         *known = member;
 }
@@ -101,16 +104,17 @@ void UIPartyMatching::UpdatePartyInfo(const G_PARTY_INFO& info) {
     if (C_PartyInfo* known = Find(info.mPartyName))
         known->PartyInfo = info;
     else if (CountMembers(info) < info.mMemberNum)
-        partyInfoList.push_back({info, {}});
+        engine::AddLimited(partyInfoList, {info, {}}, MostParties);
 }
 
 /// False when it is known already, or there is none.
 bool UIPartyMatching::AddOwnParty() {
     if (OwnParty().mPartyName.empty() || Find(OwnParty().mPartyName))
         return false;
-    C_PartyInfo& own = partyInfoList.emplace_back();
+    C_PartyInfo own;
     own.PartyInfo.Initialize();
     own.PartyInfo.Assign(OwnParty());
+    engine::AddLimited(partyInfoList, own, MostParties);
     return true;
 }
 

@@ -172,6 +172,16 @@ TEST_F(UIEquiment_newTest, FitsWeaponCostumesByTheirStep) {
     EXPECT_EQ(Told([&] { tab.OnClickEquipMainWeapon(); }), VDStringTable::Get(12571));
 }
 
+TEST_F(UIEquiment_newTest, ASocketTakesThePlaceOfWhatWasChosen) {
+    constexpr int32_t costumes = 19;
+    Put(7, Plain);
+    for (const bool worn : {false, true}) {
+        worn ? tab.OnSelectSlotItem(5) : Tap(7);
+        tab.OnSelectSocket(costumes, 0);
+        EXPECT_EQ(tab.getCurrentSelectItemIndex(), 0) << worn;
+    }
+}
+
 TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeImproved) {
     using Id = BCMsgID;
     Put(0, Better);
