@@ -16,6 +16,7 @@
 #include "rules/ItemLook.h"
 #include "rules/Refusals.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_EffectEnhance.h"
@@ -219,7 +220,7 @@ void UpgradePanel::OnClickEnchanceBtn() {
         Refuse(990800_text);
         return Refill();
     }
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     Await(Ask(material));
 }
 

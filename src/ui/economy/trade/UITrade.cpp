@@ -17,6 +17,7 @@
 #include "rules/Wearing.h"
 #include "ui/economy/trade/UITradeInfo.h"
 #include "ui/economy/trade/UITradeScrollView_New.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -54,7 +55,7 @@ void MoveUp(const UIChat& chat, int32_t depth) {
 }
 
 void Press() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/economy/trade/UITradeScrollView_New.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
 #include "ui/items/inventory/UIInven_TradeItemData.h"
@@ -22,7 +23,7 @@ DESCRIBE(UIInven_Trade, UIObjContents, ScrollView, TradeDatas, BottomSilverMoney
 namespace {
 
 void Press() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
 }
 
 } // namespace

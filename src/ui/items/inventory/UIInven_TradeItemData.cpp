@@ -14,6 +14,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
 #include "rules/Times.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIInven_Trade.h"
 
@@ -47,13 +48,13 @@ void UIInven_TradeItemData::setRegisterItemData(const ITEM_FACTOR& item, const R
 }
 
 void UIInven_TradeItemData::OnClickRegistrationItem() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (const Ref<UIInven_Trade> page = Object().GetAbove<UIInven_Trade>())
         page->SetOnRegisterItem(currSlotIndex);
 }
 
 void UIInven_TradeItemData::OnClickUnRegistrationItem() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     const int32_t slot = GetEmptyInventoryIndex();
     if (slot < 0 || slot >= GET_CURRENT_AVATAR().mInventoryInfoSize)
         return Global().SHOW_MESSAGE_2(100379, Colours::Red);

@@ -3,8 +3,6 @@
 #include "data/Contents.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Stage.h"
-#include "engine/ui/Label.h"
-#include "rules/Colours.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
