@@ -33,6 +33,8 @@ private:
             return int32_t(argument);
         else if constexpr (std::same_as<T, ITEM_FACTOR>)
             return argument.mIndex;
+        else if constexpr (requires { argument.mGuildName; })
+            return argument.mGuildName;
         else
             return argument;
     }
