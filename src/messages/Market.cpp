@@ -3,6 +3,16 @@
 #include "core/VDStringTable.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/MARKET_ITEMINFO.h"
+#include "rules/Colours.h"
+
+namespace {
+
+/// The market takes input again, unless somebody who heard the reply has already asked for more.
+void Uncover() {
+    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, Network().mWaitForPacketResult);
+}
+
+} // namespace
 
 void S02_NETWORK_OBJECT::R_MARKET_SEARCH_START(wire::WireReader&) {
     ListMarketItemInfo.clear();
@@ -19,7 +29,34 @@ void S02_NETWORK_OBJECT::R_MARKET_SEARCH_ITEM(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_MARKET_SEARCH_END(wire::WireReader&) {
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_SEARCHRESULT);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, false);
+    Uncover();
+}
+
+void S02_NETWORK_OBJECT::R_MARKET_REGISTER_OK(wire::WireReader& message) {
+    if (message.Read<int32_t>() == 0)
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_REGIST);
+    Uncover();
+}
+
+void S02_NETWORK_OBJECT::R_MARKET_BUY_OK(wire::WireReader& message) {
+    constexpr int32_t refusals[] = {10251_text, 10252_text, 10253_text, 10254_text};
+    const auto result = message.Read<int32_t>();
+    if (result == 0)
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_BUY, result);
+    else if (result >= 1 && result <= int32_t(std::size(refusals)))
+        Global().SHOW_MESSAGE_2(refusals[result - 1], Colours::White);
+    Uncover();
+}
+
+void S02_NETWORK_OBJECT::R_MARKET_COLLECT_OK(wire::WireReader& message) {
+    const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>();
+    if (result == 0) {
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKETCOLLECT_COMPLETE, slot);
+    } else {
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKETCOLLECT_FAIL);
+        Global().SHOW_MESSAGE_2(slot == -1 ? 10255_text : 10256_text, Colours::White);
+    }
+    Uncover();
 }
 
 /// The new bid itself comes as news.

@@ -25,15 +25,3 @@ void S02_NETWORK_OBJECT::R_DAY_GOLD_7DAYS_OK(wire::WireReader&) {
 void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader&) {
     NOT_BUILT();
 }
-
-// Market and auction
-
-void S02_NETWORK_OBJECT::R_MARKET_REGISTER_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_MARKET_BUY_OK(wire::WireReader&) {
-    NOT_BUILT();
-}
-void S02_NETWORK_OBJECT::R_MARKET_COLLECT_OK(wire::WireReader&) {
-    NOT_BUILT();
-}

@@ -10,7 +10,7 @@ struct MARKET_ITEMINFO : WireRecord<MARKET_ITEMINFO> {
     ITEM_FACTOR mItemFactor;
     int32_t mGoldMoney = 0;
     int32_t mSilverMoney = 0;
-    int32_t mPeriod = 0; // seconds left
+    int32_t mPeriod = 0; // until then it is offered, in seconds since 1970
     std::string mBuyer;
 
     template <class Visit, class... Self> static void Wire(Visit& visit, Self&... self) {

@@ -60,11 +60,9 @@ void LetRivalsBid(Zone& zone) {
 }
 
 void Sell(Zone& zone) {
-    constexpr int32_t goldIs = 100, purse = -1;
     const AuctionState& now = zone.auction;
     if (now.bidder == zone.character.mAvatarName) {
-        zone.character.mGoldMoney -= now.price;
-        zone.Tell(BagHolds, goldIs, purse, Item(0, zone.character.mGoldMoney));
+        AddGold(zone, -now.price);
         Give(zone, ItemOf(Lots[now.lot]));
     }
     Tell(zone, now.price > 0 ? Sells : NobodyBids);

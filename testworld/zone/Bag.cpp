@@ -51,6 +51,11 @@ void AddCoins(Zone& zone, int32_t amount, BagReason reason) {
     zone.Tell(BagHolds, reason, Purse, purse);
 }
 
+void AddGold(Zone& zone, int32_t amount) {
+    constexpr int32_t goldIs = 100;
+    zone.Tell(BagHolds, goldIs, Purse, Item(0, zone.character.mGoldMoney += amount));
+}
+
 bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
     if (item.mIndex == Coins) {
         AddCoins(zone, item.mDuplication, CoinsFound);

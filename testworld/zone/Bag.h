@@ -31,6 +31,8 @@ ITEM_FACTOR Item(int32_t number, int32_t amount = 1);
 bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
 /// Takes them for an amount below 0. Nobody reads of it.
 void AddCoins(Zone& zone, int32_t amount, BagReason reason = CoinsCome);
+/// The same with gold.
+void AddGold(Zone& zone, int32_t amount);
 /// The first slot with this item; -1 for none.
 int32_t SlotOf(const Zone& zone, int32_t item);
 int32_t FreeSlots(const Zone& zone);

@@ -10,6 +10,7 @@
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Mail.h"
+#include "testworld/zone/Market.h"
 #include "testworld/zone/Missions.h"
 #include "testworld/zone/News.h"
 #include "testworld/zone/Options.h"
@@ -30,10 +31,10 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Partying, &Travelling, &People,     &Strolling, &Monsters,   &Things,   &Acting,
-                               &Fighting, &Growing,    &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
-                               &Options,  &Mailing,    &Events,     &Chatting,  &Companions, &Questing, &Missions,
-                               &Outlaws,  &Dealing,    &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning};
+const Topic* const Topics[] = {
+    &Partying, &Travelling, &People,  &Strolling,  &Monsters,  &Things,  &Acting,  &Fighting,   &Growing,    &Skills,
+    &Drinking, &Bagging,    &Wearing, &Using,      &Options,   &Mailing, &Events,  &Chatting,   &Companions, &Questing,
+    &Missions, &Outlaws,    &Dealing, &Announcing, &Upgrading, &Raiding, &Trading, &Auctioning, &Marketing};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

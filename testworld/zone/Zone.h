@@ -9,6 +9,7 @@
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
 #include "testworld/zone/Auctions.h"
+#include "testworld/zone/Market.h"
 #include "testworld/zone/Monsters.h"
 #include "testworld/zone/Raids.h"
 #include "testworld/zone/Strollers.h"
@@ -66,6 +67,7 @@ struct Zone {
     TribeEvent tribeEvent;
     RaidState raid;
     AuctionState auction;
+    Market market;
 
     double now = 0; // in seconds
     std::mt19937 chance;

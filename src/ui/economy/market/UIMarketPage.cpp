@@ -1,15 +1,86 @@
 #include "ui/economy/market/UIMarketPage.h"
 
-#include "engine/base/Log.h"
+#include "core/BroadCastMessenger.h"
+#include "engine/scene/Description.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "ui/economy/market/UIMarketBuyTab.h"
+#include "ui/economy/market/UIMarketRegistTab.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
+#include "ui/hud/UIInGame.h"
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIMarketPage, UIObj, BuyTab, RegistTab, Obj_SellTablSelect, Obj_RegistTablSelect, Obj_ServerLoading,
+         OnClick_BuyTab, OnClickRegistTab);
 
 void UIMarketPage::Init() {
-    NOT_BUILT();
+    if (BuyTab)
+        BuyTab->Init(this);
+    if (RegistTab)
+        RegistTab->Init(this);
 }
 
-void UIMarketPage::OpenPage(int32_t) {
-    NOT_BUILT();
+void UIMarketPage::OpenPage(MARKET_OPENTYPE type) {
+    marketOpenType = type;
+    Object().SetActive(true);
+    OnClick_BuyTab();
+    if (BuyTab)
+        BuyTab->OpenPage();
 }
 
 void UIMarketPage::ClosePage() {
-    NOT_BUILT();
+    Object().SetActive(false);
+    if (const Ref<UIInGame> play = UIInGame::Instance())
+        play->Object().SetActive(true);
+}
+
+void UIMarketPage::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_MARKET_LOCK, this, &UIMarketPage::Block_MarketInput);
+}
+
+void UIMarketPage::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+    Block_MarketInput(false); // nobody would tell it the end
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->CloseGachaListPopup();
+}
+
+// Tabs
+
+void UIMarketPage::OnClick_BuyTab() {
+    SET_ACTIVE_GAMEOBJECT(false, RegistTab);
+    SET_ACTIVE_GAMEOBJECT(false, Obj_RegistTablSelect);
+    if (BuyTab)
+        BuyTab->OpenTab();
+    SET_ACTIVE_GAMEOBJECT(true, Obj_SellTablSelect);
+}
+
+void UIMarketPage::OnClickRegistTab() {
+    SET_ACTIVE_GAMEOBJECT(true, RegistTab);
+    SET_ACTIVE_GAMEOBJECT(true, Obj_RegistTablSelect);
+    SET_ACTIVE_GAMEOBJECT(false, BuyTab);
+    SET_ACTIVE_GAMEOBJECT(false, Obj_SellTablSelect);
+    if (RegistTab)
+        RegistTab->OpenTab();
+}
+
+// Waiting for the server
+
+void UIMarketPage::Block_MarketInput(bool isLock) {
+    SET_ACTIVE_GAMEOBJECT(isLock, Obj_ServerLoading);
+}
+
+void UIMarketPage::Server_Block(bool isActive) {
+    marketBlock = isActive;
+    Block_MarketInput(isActive);
+}
+
+bool UIMarketPage::Search(MARKET_SEARCH what, int32_t tribe, int32_t grade, int32_t category1, int32_t category2,
+                          int32_t category3, int32_t lowestLevel, int32_t highestLevel) {
+    const bool sent = Network().T_MARKET_SEARCH(int32_t(what), tribe, grade, category1, category2, category3,
+                                                lowestLevel, highestLevel);
+    if (sent)
+        searched = what;
+    return sent;
 }

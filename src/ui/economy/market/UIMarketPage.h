@@ -1,11 +1,52 @@
 #pragma once
 
+#include "ui/economy/market/MarketClassification.h"
 #include "ui/framework/UIObj.h"
 
-/// The market of the players.
-class UIMarketPage : public UIObj {
+class UIMarketBuyTab;
+class UIMarketRegistTab;
+
+/// Who has opened the market. Only at one's own market, or from the menu, one can buy and sell.
+enum class MARKET_OPENTYPE : int32_t { MAINMENU = 1, NPC = 2, OTHERTRIBENPC = 3 };
+
+/// What the server is asked to list.
+enum class MARKET_SEARCH : int32_t { OFFERS = 1, OWN_OFFERS = 2 };
+
+/// The market of the players: one tab to buy, one to sell. It is covered while the server works on what was asked.
+class UIMarketPage : public UIObj, public MarketClassification {
 public:
+    // From the layout
+
+    Ref<UIMarketBuyTab> BuyTab;
+    Ref<UIMarketRegistTab> RegistTab;
+    Ref<SceneObject> Obj_SellTablSelect, Obj_RegistTablSelect; // the chosen tab's button
+    Ref<SceneObject> Obj_ServerLoading;
+
     void Init();
-    void OpenPage(int32_t openType);
+    void OpenPage(MARKET_OPENTYPE type);
     void ClosePage();
+    void Reset() { OnClick_BuyTab(); }
+    MARKET_OPENTYPE MarketOpenType() const { return marketOpenType; }
+
+    void OnClick_BuyTab();
+    void OnClickRegistTab();
+
+    void Block_MarketInput(bool isLock);
+    void Server_Block(bool isActive);
+
+    /// Every answer fills the one list that both tabs show, also when the player has gone to the other tab meanwhile.
+    /// So whoever shows the list asks first whose it is.
+    bool Search(MARKET_SEARCH what, int32_t tribe = 0, int32_t grade = 0, int32_t category1 = 0, int32_t category2 = 0,
+                int32_t category3 = 0, int32_t lowestLevel = 0, int32_t highestLevel = 0);
+    bool HasSearched(MARKET_SEARCH what) const { return searched == what; }
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+    void Hidden() override;
+
+    MARKET_OPENTYPE marketOpenType = MARKET_OPENTYPE::MAINMENU;
+    bool marketBlock = false;
+    MARKET_SEARCH searched{}; // last
 };

@@ -213,7 +213,7 @@ void UIMainMenu::openMarketPanel(int32_t openType) {
         screen = market;
         market->Init();
     }
-    static_cast<UIMarketPage&>(*screen).OpenPage(openType);
+    static_cast<UIMarketPage&>(*screen).OpenPage(MARKET_OPENTYPE(openType));
 }
 
 void UIMainMenu::Remember(Page page) {

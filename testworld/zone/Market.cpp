@@ -1,0 +1,237 @@
+#include "testworld/zone/Market.h"
+
+#include "data/ITEM_DATA.h"
+#include "data/MARKET_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "rules/InventorySearch.h"
+#include "rules/ItemKinds.h"
+#include "rules/ItemLook.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+using UtilitySetting::LIMIT_SILVER_AMOUNT;
+
+enum State : int32_t { ForSale = 1, Sold = 3 };
+constexpr int32_t Done = 0, Refused = 1;
+constexpr int32_t Money = -1; // in place of a slot: it goes into the purse
+constexpr size_t Offers = 300, MostOfOne = 10;
+constexpr int32_t LowestGold = 10;
+
+bool IsOwn(const Zone& zone, const MARKET_ITEMINFO& offer) {
+    return offer.mSeller == zone.character.mAvatarName;
+}
+
+MARKET_ITEMINFO* Find(Zone& zone, int32_t number) {
+    const auto found = std::ranges::find(zone.market.offers, number, &MARKET_ITEMINFO::mMarketInfoIndex);
+    return found == zone.market.offers.end() ? nullptr : &*found;
+}
+
+void Remove(Zone& zone, const MARKET_ITEMINFO& offer) {
+    zone.market.offers.erase(zone.market.offers.begin() + (&offer - zone.market.offers.data()));
+}
+
+void Add(Zone& zone, const std::string& seller, const ITEM_FACTOR& item, int32_t gold, int32_t silver) {
+    constexpr int32_t threeDays = 3 * 24 * 3600;
+    auto offer = Fresh<MARKET_ITEMINFO>();
+    offer.mMarketInfoIndex = ++zone.market.last;
+    offer.mState = ForSale;
+    offer.mSeller = seller;
+    offer.mItemFactor = CopyOf(item);
+    offer.mGoldMoney = gold;
+    offer.mSilverMoney = silver;
+    offer.mPeriod = int32_t(time(nullptr)) + threeDays;
+    zone.market.offers.push_back(offer);
+}
+
+// What others sell
+
+const std::string& Somebody(Zone& zone) {
+    return zone.strollers[zone.chance() % zone.strollers.size()].look.mAvatarName;
+}
+
+/// Weapons are looked for by their kind, all else by itself.
+bool Serves(const MARKET_DATA& wish, int32_t item) {
+    return wish.mItemCategory1 == MARKET_CLASS_TYPE::WEAPON
+               ? ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) ==
+                     ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(wish.mItemIconIndex)
+               : item == wish.mItemIconIndex;
+}
+
+ITEM_FACTOR GoodsFor(Zone& zone, const MARKET_DATA& wish) {
+    constexpr int32_t most = 20;
+    std::vector<int32_t> items;
+    for (const auto& [number, item] : ItemTable().mITEM_INFO)
+        if (Serves(wish, number))
+            items.push_back(number);
+    const int32_t chosen = items[zone.chance() % items.size()];
+    ITEM_FACTOR goods = Item(chosen, UtilitySetting::isDuplication(chosen) ? 1 + zone.chance() % most : 1);
+    if (UtilitySetting::Check_IsEquipmentItem(chosen))
+        goods.mImprove = zone.chance() % 5;
+    return goods;
+}
+
+void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
+    const ITEM_FACTOR goods = GoodsFor(zone, wish);
+    const int32_t grade = UtilitySetting::GetItemGrade(goods.mIndex);
+    const int32_t worth = (goods.mImprove + 1) * grade * grade * (5 + zone.chance() % 10) * goods.mDuplication;
+    Add(zone, Somebody(zone), goods, std::max(worth, LowestGold), zone.chance() % 3 ? 0 : worth * 100);
+}
+
+void FillMarket(Zone& zone) {
+    while (zone.market.offers.size() < Offers)
+        for (const auto& [number, wish] : Data().mMARKET_INFO)
+            if (zone.market.offers.size() < Offers)
+                OfferSomething(zone, wish);
+}
+
+// What others buy
+
+MARKET_ITEMINFO* OldestOf(Zone& zone, bool own) {
+    for (MARKET_ITEMINFO& offer : zone.market.offers)
+        if (offer.mState == ForSale && IsOwn(zone, offer) == own)
+            return &offer;
+    return nullptr;
+}
+
+void BuyFrom(Zone& zone, MARKET_ITEMINFO& offer) {
+    if (!IsOwn(zone, offer))
+        return Remove(zone, offer);
+    offer.mState = Sold;
+    offer.mBuyer = Somebody(zone);
+}
+
+void LetOthersBuy(Zone& zone) {
+    constexpr double pause = 20;
+    for (const bool own : {true, false})
+        if (MARKET_ITEMINFO* offer = OldestOf(zone, own))
+            BuyFrom(zone, *offer);
+    FillMarket(zone);
+    zone.In(pause, LetOthersBuy);
+}
+
+// What the player asks
+
+/// What his search says; 0 stands for any grade and level.
+bool IsFound(const MARKET_ITEMINFO& offer, const MARKET_DATA& wish, const Request& request) {
+    const auto grade = request.At<int32_t>(12), lowest = request.At<int32_t>(28), highest = request.At<int32_t>(32);
+    const int32_t item = offer.mItemFactor.mIndex, level = ItemTable().GET_LEVEL_WITH_ITEM_DATA(item);
+    return offer.mState == ForSale && Serves(wish, item) &&
+           (grade == 0 || grade == UtilitySetting::GetItemGrade(offer.mItemFactor)) &&
+           (highest == 0 || (std::max(level, 1) >= lowest && level <= highest));
+}
+
+const MARKET_DATA* WishOf(const Request& request) {
+    const auto type = MARKET_CLASS_TYPE(request.At<int32_t>(16));
+    const bool isMade = type == MARKET_CLASS_TYPE::MAKE_MATERIAL || type == MARKET_CLASS_TYPE::RECIPE;
+    const auto goods = request.At<int32_t>(isMade ? 24 : 20);
+    for (const auto& [number, wish] : Data().mMARKET_INFO)
+        if (wish.mItemCategory1 == type && wish.mMarketSearchIndex == goods)
+            return &wish;
+    return nullptr;
+}
+
+void Search(Zone& zone, const Request& request) {
+    constexpr int32_t ownOffers = 2;
+    const bool own = request.At<int32_t>(4) == ownOffers;
+    const MARKET_DATA* wish = own ? nullptr : WishOf(request);
+    zone.Tell(OffersBegin);
+    for (const MARKET_ITEMINFO& offer : zone.market.offers)
+        if (IsOwn(zone, offer) == own && (own || (wish && IsFound(offer, *wish, request))))
+            zone.Tell(OfferIs, offer);
+    zone.Tell(OffersEnd);
+}
+
+bool IsPrice(int32_t money, int32_t lowest) {
+    return money >= lowest && money <= LIMIT_SILVER_AMOUNT;
+}
+
+void Register(Zone& zone, const Request& request) {
+    const auto slot = request.At<int32_t>(4), amount = request.At<int32_t>(8), gold = request.At<int32_t>(12),
+               silver = request.At<int32_t>(16);
+    const auto isOwn = [&](const MARKET_ITEMINFO& offer) { return IsOwn(zone, offer); };
+    if (amount < 1 || amount > AmountIn(zone, slot) || !IsPrice(gold, LowestGold) || !IsPrice(silver, 0) ||
+        std::ranges::count_if(zone.market.offers, isOwn) >= int64_t(MostOfOne))
+        return zone.Tell(OfferTaken, Refused);
+    ITEM_FACTOR goods = CopyOf(zone.character.mInventoryInfo[slot]);
+    goods.mDuplication = amount;
+    TakeFrom(zone, slot, amount);
+    Add(zone, zone.character.mAvatarName, goods, gold, silver);
+    zone.Tell(OfferTaken, Done);
+}
+
+void Buy(Zone& zone, const Request& request) {
+    enum Result : int32_t { Bought, Gone, NoMoney, NoRoom, NotForYou };
+    const MARKET_ITEMINFO* offer = Find(zone, request.At<int32_t>(4));
+    const auto answer = [&] {
+        if (!offer || offer->mState != ForSale)
+            return Gone;
+        if (IsOwn(zone, *offer))
+            return NotForYou;
+        if (offer->mGoldMoney > zone.character.mGoldMoney || offer->mSilverMoney > zone.character.mInventorySilverMoney)
+            return NoMoney;
+        return Give(zone, offer->mItemFactor, Moved) ? Bought : NoRoom;
+    };
+    const Result result = answer();
+    if (result == Bought) {
+        AddGold(zone, -offer->mGoldMoney);
+        AddCoins(zone, -offer->mSilverMoney);
+        Remove(zone, *offer);
+    }
+    zone.Tell(OfferBought, result);
+}
+
+/// What is left of a price, if the purse can take it.
+bool PayOut(Zone& zone, const MARKET_ITEMINFO& offer) {
+    const auto left = [](int32_t price) { return price - price / 10; };
+    const int64_t gold = int64_t(zone.character.mGoldMoney) + left(offer.mGoldMoney),
+                  silver = int64_t(zone.character.mInventorySilverMoney) + left(offer.mSilverMoney);
+    if (gold > LIMIT_SILVER_AMOUNT || silver > LIMIT_SILVER_AMOUNT)
+        return false;
+    AddGold(zone, left(offer.mGoldMoney));
+    AddCoins(zone, left(offer.mSilverMoney));
+    return true;
+}
+
+void Collect(Zone& zone, const Request& request) {
+    const auto slot = request.At<int32_t>(8);
+    const MARKET_ITEMINFO* offer = Find(zone, request.At<int32_t>(4));
+    const bool isHis = offer && IsOwn(zone, *offer) && offer->mState == (slot == Money ? Sold : ForSale);
+    const bool done = isHis && (slot == Money ? PayOut(zone, *offer) : Give(zone, offer->mItemFactor, Moved));
+    if (done)
+        Remove(zone, *offer);
+    zone.Tell(OfferCollected, done ? Done : Refused, slot);
+}
+
+// By script
+
+void SteerMarket(Zone& zone, const app::Arguments& with) {
+    enum { Buys, Offers };
+    const int32_t number = with.Has(1) ? int32_t(with.Number(1)) : 0;
+    if (with.Choice(0) == Offers) {
+        if (!ItemTable().mITEM_INFO.Has(number))
+            throw engine::Failure("there is no such item");
+        return Add(zone, Somebody(zone), Item(number), with.Has(2) ? int32_t(with.Number(2)) : LowestGold, 0);
+    }
+    MARKET_ITEMINFO* offer = number ? Find(zone, number) : OldestOf(zone, true);
+    if (!offer || offer->mState != ForSale)
+        throw engine::Failure("nobody offers that");
+    BuyFrom(zone, *offer);
+}
+
+} // namespace
+
+const Topic Marketing{
+    .answers = {{50, Register}, {51, Search}, {52, Buy}, {53, Collect}},
+    .commands = {{"market buys|offers [NUMBER] [GOLD]", SteerMarket}},
+    .greet =
+        [](Zone& zone) {
+            constexpr double begins = 20;
+            FillMarket(zone);
+            zone.In(begins, LetOthersBuy);
+        },
+};
+
+} // namespace testworld

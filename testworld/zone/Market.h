@@ -1,0 +1,21 @@
+#pragma once
+
+#include "records/MARKET_ITEMINFO.h"
+
+#include <vector>
+
+namespace testworld {
+
+struct Topic;
+
+/// What everybody offers for sale. Sold things of the player stay until he has collected their money.
+struct Market {
+    std::vector<MARKET_ITEMINFO> offers;
+    int32_t last = 0; // number of an offer
+};
+
+/// The market of the players. Those who stroll here have 300 things for sale, buy now and then what the player offers,
+/// and what others do.
+extern const Topic Marketing;
+
+} // namespace testworld
