@@ -1,7 +1,9 @@
 #include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/MARKET_ITEMINFO.h"
+#include "tests/Notices.h"
 #include "testworld/Message.h"
 
 #include <gtest/gtest.h>
@@ -43,6 +45,25 @@ TEST(MarketTest, ASearchGivesEachOfferOnce) {
         EXPECT_FALSE(net.mWaitForPacketResult);
         EXPECT_EQ(page.shown, offers);
         EXPECT_EQ(net.ListMarketItemInfo[0].mGoldMoney, 100) << "the first one holds";
+    }
+}
+
+TEST(MarketTest, EveryReplyUncoversThePage) {
+    ShowNotices();
+    MarketPage& page = engine::Create("market").Add<MarketPage>();
+    BroadCastMessenger::AddListener(BCMsgID::UI_MARKET_LOCK, &page, &MarketPage::OnLock);
+    constexpr int32_t none = 0;
+    const std::tuple<std::string, int32_t> replies[] = {
+        {testworld::Message(85, 1), none},    {testworld::Message(89, 0), none},
+        {testworld::Message(89, 4), 10254},   {testworld::Message(89, 5), none},
+        {testworld::Message(90, 0, 7), none}, {testworld::Message(90, 1, -1), 10255},
+        {testworld::Message(90, 1, 7), 10256}};
+    for (const auto& [reply, text] : replies) {
+        page.locked = Network().mWaitForPacketResult = true;
+        Notices();
+        Network().Receive({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
+        EXPECT_FALSE(page.locked);
+        EXPECT_EQ(Notices(), text == none ? std::vector<std::string>() : std::vector{VDStringTable::Get(text)});
     }
 }
 

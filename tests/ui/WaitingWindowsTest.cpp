@@ -1,5 +1,9 @@
 #include "engine/ui/Button.h"
+#include "records/MARKET_ITEMINFO.h"
 #include "tests/ui/hud/PlayScreenTest.h"
+#include "ui/economy/market/UIMarketBuyPopup.h"
+#include "ui/economy/market/UIMarketBuyTab.h"
+#include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIInGameActorInfo.h"
@@ -51,6 +55,21 @@ protected:
              screens.popup->OnClickOK();
          },
          [] {}},
+        {"the market",
+         [&] {
+             const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("UIMarket_Simple");
+             made->Attach(root);
+             market = made->Get<UIMarketPage>();
+             market->Init();
+             market->OpenPage(MARKET_OPENTYPE::NPC);
+             market->BuyTab->Open_BuyPopup({});
+             market->BuyTab->BuyPopup->OnclickBuy();
+             EXPECT_TRUE(market->Obj_ServerLoading->Active());
+         },
+         [&] {
+             EXPECT_FALSE(market->Obj_ServerLoading->Active());
+             market->ClosePage();
+         }},
         {"the death window",
          [&] {
              own->AvatarInfo.mLifeInfo[1] = 0;
@@ -62,6 +81,7 @@ protected:
              screens.deadPopup->OnClick_NORMAL_REVIVE();
          }},
     };
+    Ref<UIMarketPage> market;
 };
 
 TEST_F(WaitingWindowsTest, CanBeClosedWithoutAReply) {

@@ -1,0 +1,95 @@
+#include "testworld/zone/Market.h"
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
+
+using namespace testworld;
+
+namespace {
+
+/// What the player has, on offer and in the bag, without money.
+using Possessions = std::map<int32_t, int64_t>;
+
+class WorldMarketTest : public ZoneGuest {
+protected:
+    WorldMarketTest() { Come(0); }
+
+    std::vector<MARKET_ITEMINFO> Search(int32_t kind, int32_t type = 0, int32_t goods = 0) {
+        Hear(0);
+        Ask(51, kind, 0, 0, type, goods, 0, 0, 0);
+        std::vector<MARKET_ITEMINFO> found;
+        for (const std::string& offer : Hear(OfferIs))
+            found.push_back(
+                *std::ranges::find(zone.market.offers, Number(offer, 0), &MARKET_ITEMINFO::mMarketInfoIndex));
+        return found;
+    }
+    Possessions Own() {
+        Possessions own;
+        for (const ITEM_FACTOR& item : zone.character.mInventoryInfo)
+            if (item.mIndex != 0)
+                own[item.mIndex] += std::max(item.mDuplication, 1);
+        for (const MARKET_ITEMINFO& offer : Search(2))
+            if (offer.mState == 1)
+                own[offer.mItemFactor.mIndex] += offer.mItemFactor.mDuplication;
+        return own;
+    }
+    int32_t Result(int32_t id) { return Number(Hear(id).at(0), 0); }
+};
+
+TEST_F(WorldMarketTest, Has300OffersThatAreFoundByTheirKind) {
+    EXPECT_EQ(zone.market.offers.size(), 300u);
+    const std::vector<MARKET_ITEMINFO> swords = Search(1, 1, 1001);
+    ASSERT_GT(swords.size(), 2u);
+    for (const MARKET_ITEMINFO& offer : swords)
+        EXPECT_EQ(offer.mItemFactor.mIndex / 100, 111);
+    Steer("market buys " + std::to_string(swords[0].mMarketInfoIndex));
+    Ask(52, swords[0].mMarketInfoIndex, 0);
+    EXPECT_EQ(Result(OfferBought), 1) << "it is gone";
+    Steer("pass 100");
+    EXPECT_EQ(zone.market.offers.size(), 300u) << "others come";
+}
+
+TEST_F(WorldMarketTest, NothingIsLostOrDoubledWhateverIsAsked) {
+    std::mt19937 chance(5);
+    const auto any = [&](int32_t most) { return int32_t(chance() % (most + 1)); };
+    const auto anyOwn = [&] {
+        const std::vector<MARKET_ITEMINFO> own = Search(2);
+        return own.empty() ? any(400) : own[any(int32_t(own.size()) - 1)].mMarketInfoIndex;
+    };
+    int32_t sold = 0;
+    for (int i = 0; i < 1500; ++i) {
+        const Possessions before = Own();
+        const int32_t gold = zone.character.mGoldMoney;
+        switch (any(3)) {
+        case 0:
+            Ask(50, any(60), any(12) - 1, any(3) ? 10 + any(90) : INT32_MAX, any(2) ? any(500) : INT32_MIN);
+            EXPECT_EQ(Own(), before) << "it only changes its place";
+            break;
+        case 1: { // a price is paid for what comes, or nothing happens
+            const int32_t number = any(3) ? zone.market.offers[any(299)].mMarketInfoIndex : any(400);
+            Ask(52, number, any(60));
+            const bool bought = Result(OfferBought) == 0;
+            EXPECT_EQ(Own() != before, bought);
+            EXPECT_EQ(zone.character.mGoldMoney < gold, bought);
+            break;
+        }
+        case 2: { // money once, or the thing itself
+            const int32_t number = anyOwn(), slot = any(1) ? -1 : any(60);
+            Ask(53, number, slot);
+            const bool done = Result(OfferCollected) == 0;
+            EXPECT_EQ(Own(), before);
+            EXPECT_EQ(zone.character.mGoldMoney > gold, done && slot == -1);
+            Ask(53, number, slot);
+            EXPECT_EQ(Result(OfferCollected), 1) << "a second time";
+            break;
+        }
+        case 3:
+            sold += testworld::Steer(zone, "market buys") == "ok";
+        }
+        EXPECT_GE(std::min(zone.character.mGoldMoney, zone.character.mInventorySilverMoney), 0);
+        if (HasFailure())
+            FAIL() << "at step " << i;
+    }
+    EXPECT_GT(sold, 20);
+}
+
+} // namespace
