@@ -6,6 +6,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
+#include "rules/MarketTax.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Zone.h"
 
@@ -80,11 +81,13 @@ void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
     Add(zone, Somebody(zone), goods, std::max(worth, LowestGold), zone.chance() % 3 ? 0 : worth * 100);
 }
 
+/// Most deal in weapons.
 void FillMarket(Zone& zone) {
     while (zone.market.offers.size() < Offers)
         for (const auto& [number, wish] : Data().mMARKET_INFO)
-            if (zone.market.offers.size() < Offers)
-                OfferSomething(zone, wish);
+            for (int more = wish.mItemCategory1 == MARKET_CLASS_TYPE::WEAPON ? 3 : 1; more > 0; --more)
+                if (zone.market.offers.size() < Offers)
+                    OfferSomething(zone, wish);
 }
 
 // What others buy
@@ -185,7 +188,9 @@ void Buy(Zone& zone, const Request& request) {
 
 /// What is left of a price, if the purse can take it.
 bool PayOut(Zone& zone, const MARKET_ITEMINFO& offer) {
-    const auto left = [](int32_t price) { return price - price / 10; };
+    const auto left = [&](int32_t price) {
+        return price - int32_t(UtilitySetting::MarketTax(offer.mItemFactor.mIndex, price));
+    };
     const int64_t gold = int64_t(zone.character.mGoldMoney) + left(offer.mGoldMoney),
                   silver = int64_t(zone.character.mInventorySilverMoney) + left(offer.mSilverMoney);
     if (gold > LIMIT_SILVER_AMOUNT || silver > LIMIT_SILVER_AMOUNT)

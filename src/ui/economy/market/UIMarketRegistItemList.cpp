@@ -12,6 +12,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
+#include "rules/MarketTax.h"
 #include "ui/economy/market/UIMarketItem.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/Widgets.h"
@@ -37,13 +38,6 @@ std::vector<int32_t> Sold() {
         if (IsSold(offer))
             numbers.push_back(offer.mMarketInfoIndex);
     return numbers;
-}
-
-/// In whole coins. Rates are decimal numbers: as they are kept, 3 % of 100 would be less than 3.
-int64_t TaxOn(const MARKET_ITEMINFO& offer) {
-    constexpr int64_t parts = 1000000;
-    return offer.mGoldMoney * std::llround(ItemTable().GET_ITEM_TAX_RATE(offer.mItemFactor.mIndex) * double(parts)) /
-           parts;
 }
 
 /// Whether the purse can take what was sold, nine tenths of each price.
@@ -127,7 +121,7 @@ void UIMarketRegistItemList::SetTotalGoldCount() {
     int64_t gold = 0;
     for (const MARKET_ITEMINFO& offer : Network().ListMarketItemInfo)
         if (IsSold(offer))
-            gold += offer.mGoldMoney - TaxOn(offer);
+            gold += offer.mGoldMoney - MarketTax(offer.mItemFactor.mIndex, offer.mGoldMoney);
     SET_LABEL(Lb_total_balance_accounts, engine::Format("{0:n0}", gold));
 }
 
