@@ -15,6 +15,7 @@
 #include "rules/ItemUse.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -39,8 +40,8 @@ void UIMarketBuyPopup::SetBuyInfo(const MARKET_ITEMINFO& item, MARKET_OPENTYPE o
     if (Equipment)
         Equipment->SetItemData_Market(true, item.mItemFactor, ItemTable().GetItemAtlas(itemIndex));
     SET_LABEL_FIXCOLOR(Lb_Amount, std::to_string(itemAmount));
-    SET_LABEL_FIXCOLOR(Lb_Silver, Format("{0:n0}", item.mSilverMoney));
-    SET_LABEL_FIXCOLOR(Lb_Gold, Format("{0:n0}", item.mGoldMoney));
+    ShowAmount(Lb_Silver, item.mSilverMoney);
+    ShowAmount(Lb_Gold, item.mGoldMoney);
     SET_ACTIVE_GAMEOBJECT(IsAvailableItem(itemIndex), Obj_EquipImpossible);
     SetActiveItemMarkIcon(CostumeCombineIcon, item.mItemFactor);
     SET_ACTIVE_GAMEOBJECT(openType == MARKET_OPENTYPE::NPC, Obj_BuyButton);

@@ -1,6 +1,5 @@
 #include "ui/economy/market/UIMarketFilterItemType.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/MARKET_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -10,12 +9,13 @@
 #include "engine/ui/ScrollView.h"
 #include "rules/ItemLook.h"
 #include "ui/economy/market/UIMarketSearchFilter.h"
-#include "ui/framework/Widgets.h"
+#include "ui/framework/PressSound.h"
+#include "ui/framework/Tabs.h"
 
 using namespace engine;
 using namespace UtilitySetting;
 using enum MARKET_CLASS_TYPE;
-using market::NumberOf, market::Tick;
+using market::NumberOf;
 
 DESCRIBE(UIMarketFilterItemType, Component, classTabs, Obj_ClassCheck, gridClass, ArrObjSecondTypeItem,
          Obj_SkillWeaponCheck, ArrLbSecondType, Scroll_SubClassType, Obj_ItemType, Obj_ItemTypeCheck, Spr_ItemType,
@@ -23,10 +23,6 @@ DESCRIBE(UIMarketFilterItemType, Component, classTabs, Obj_ClassCheck, gridClass
          OnClickClose, OnClickSearch);
 
 namespace {
-
-void Press() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
-}
 
 /// The icons of the other classes speak for themselves.
 bool HasCaptions(MARKET_CLASS_TYPE type) {
@@ -116,21 +112,21 @@ std::vector<std::string> UIMarketFilterItemType::LocaleCodeToString(const std::v
 }
 
 void UIMarketFilterItemType::ActivateCheck_Class() {
-    Tick(Obj_ClassCheck, int32_t(ownerFilter->SelectClassType));
+    ShowOnly(Obj_ClassCheck, int32_t(ownerFilter->SelectClassType) - 1);
 }
 
 void UIMarketFilterItemType::ActivateCheck_SubClass() {
-    Tick(Obj_ItemTypeCheck, ownerFilter->SelectSubClassType);
+    ShowOnly(Obj_ItemTypeCheck, ownerFilter->SelectSubClassType - 1);
 }
 
 void UIMarketFilterItemType::ActivateCheck_SkillWeapon() {
-    Tick(Obj_SkillWeaponCheck, ownerFilter->SelectSecondType);
+    ShowOnly(Obj_SkillWeaponCheck, ownerFilter->SelectSecondType - 1);
 }
 
 // Buttons
 
 void UIMarketFilterItemType::Onclick_ClassType(const Ref<SceneObject>& button) {
-    Press();
+    PlayPressSound();
     const auto type = MARKET_CLASS_TYPE(NumberOf(button, {10, 9, 8, 7, 6, 5, 4, 3, 2, 1}));
     if (type == ownerFilter->SelectClassType || int32_t(type) == -1)
         return;
@@ -140,7 +136,7 @@ void UIMarketFilterItemType::Onclick_ClassType(const Ref<SceneObject>& button) {
 }
 
 void UIMarketFilterItemType::Onclick_SkillWeapon(const Ref<SceneObject>& button) {
-    Press();
+    PlayPressSound();
     if (const int32_t number = NumberOf(button, {9, 8, 7, 6, 5, 4, 3, 2, 1}); number != -1)
         ownerFilter->SelectSecondType = number;
     ownerFilter->SelectSubClassType = 1;
@@ -149,7 +145,7 @@ void UIMarketFilterItemType::Onclick_SkillWeapon(const Ref<SceneObject>& button)
 }
 
 void UIMarketFilterItemType::Onclick_ItemType(const Ref<SceneObject>& button) {
-    Press();
+    PlayPressSound();
     ownerFilter->SelectSubClassType = std::max(NumberOf(button, {12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1}), 0);
     ShowChoice();
 }

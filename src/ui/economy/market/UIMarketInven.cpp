@@ -2,6 +2,7 @@
 
 #include "core/BroadCastMessenger.h"
 #include "engine/scene/Description.h"
+#include "ui/framework/Tabs.h"
 #include "ui/items/lists/BagTabs.h"
 
 DESCRIBE(UIMarketInven, Component, Grp_Right_Btns_4, Grp_Right_Btns_5, Sp_ItemType, Sp_ItemType_5, Lb_ItemType,
@@ -43,7 +44,7 @@ void UIMarketInven::SetInvenTypeScrollList(int32_t index) {
 }
 
 void UIMarketInven::SetItemType(int32_t index) {
-    ShowBagTab(IsTab5 ? Sp_ItemType_5 : Sp_ItemType, IsTab5 ? Lb_ItemType_5 : Lb_ItemType, index);
+    DressTabs(IsTab5 ? Sp_ItemType_5 : Sp_ItemType, IsTab5 ? Lb_ItemType_5 : Lb_ItemType, index);
 }
 
 void UIMarketInven::OnclickInvenType(const Ref<SceneObject>& button) {

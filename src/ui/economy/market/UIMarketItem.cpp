@@ -22,6 +22,7 @@
 #include "rules/SinItems.h"
 #include "rules/Times.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/slots/ItemSockets.h"
 #include "ui/items/slots/UIInvenItem.h"
@@ -71,9 +72,9 @@ void UIMarketItem::SetItem(const MARKET_ITEMINFO& entry, const Ref<Atlas>& atlas
 }
 
 void UIMarketItem::ShowPrices() {
-    SET_LABEL_FIXCOLOR(Lb_Silver, Format("{0:n0}", itemnInfo.mSilverMoney));
+    ShowAmount(Lb_Silver, itemnInfo.mSilverMoney);
     SET_ACTIVE_GAMEOBJECT(itemnInfo.mSilverMoney > 0, Lb_Silver);
-    SET_LABEL_FIXCOLOR(Lb_Gold, Format("{0:n0}", itemnInfo.mGoldMoney));
+    ShowAmount(Lb_Gold, itemnInfo.mGoldMoney);
 }
 
 void UIMarketItem::ShowState() {

@@ -13,6 +13,7 @@
 #include "ui/economy/market/UIMarketItem.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/lists/Rows.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -174,16 +175,13 @@ void UIMarketItemList::TurnTo(int32_t page) {
 
 void UIMarketItemList::SetPage(const std::vector<MARKET_ITEMINFO>& list) {
     SET_ACTIVE_GAMEOBJECT(list.empty(), Lb_EmptySearchList);
-    for (int32_t row = 0; row < ArrMarketItem.Length(); ++row) {
-        const size_t place = size_t((currentPage - 1) * ItemViewCount + row);
-        const Ref<UIMarketItem>& item = ArrMarketItem[row];
-        const bool isThere = place < list.size() && list[place].mItemFactor.mIndex != 0;
-        SET_ACTIVE_GAMEOBJECT(isThere, item);
-        if (!isThere || !item)
-            continue;
-        SET_ACTIVE_GAMEOBJECT(false, item->Lb_RemainTime);
-        item->SetItem(list[place], ItemTable().GetItemAtlas(list[place].mItemFactor.mIndex));
-    }
+    const int32_t first = (currentPage - 1) * ItemViewCount;
+    FillRows(ArrMarketItem, int32_t(list.size()) - first, [&](UIMarketItem& row, int32_t i) {
+        const MARKET_ITEMINFO& offer = list[first + i];
+        row.Object().SetActive(offer.mItemFactor.mIndex != 0);
+        SET_ACTIVE_GAMEOBJECT(false, row.Lb_RemainTime);
+        row.SetItem(offer, ItemTable().GetItemAtlas(offer.mItemFactor.mIndex));
+    });
     SetPageLabelButton();
 }
 

@@ -15,7 +15,9 @@
 #include "rules/MarketTax.h"
 #include "ui/economy/market/UIMarketItem.h"
 #include "ui/economy/market/UIMarketPage.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/lists/Rows.h"
 
 using namespace UtilitySetting;
 
@@ -105,14 +107,11 @@ void UIMarketRegistItemList::Server_SearchResult() {
 void UIMarketRegistItemList::ShowOffers() {
     const std::vector<MARKET_ITEMINFO>& offers = Network().ListMarketItemInfo;
     SetTotalGoldCount();
-    ShowAmount(Offers());
+    ShowCount(Offers());
     SET_ACTIVE_GAMEOBJECT(offers.empty(), Obj_EmptyRegistList);
-    for (int32_t i = 0; i < Arr_MarketItem.Length(); ++i) {
-        SET_ACTIVE_GAMEOBJECT(i < Offers(), Arr_MarketItem[i]);
-        if (i < Offers() && Arr_MarketItem[i])
-            Arr_MarketItem[i]->SetItem_Regist(offers[i], ItemTable().GetItemAtlas(offers[i].mItemFactor.mIndex),
-                                              IsSold(offers[i]));
-    }
+    FillRows(Arr_MarketItem, Offers(), [&](UIMarketItem& row, int32_t i) {
+        row.SetItem_Regist(offers[i], ItemTable().GetItemAtlas(offers[i].mItemFactor.mIndex), IsSold(offers[i]));
+    });
     if (ScrollView_Regist)
         ScrollView_Regist->ResetToStart();
 }
@@ -122,11 +121,11 @@ void UIMarketRegistItemList::SetTotalGoldCount() {
     for (const MARKET_ITEMINFO& offer : Network().ListMarketItemInfo)
         if (IsSold(offer))
             gold += offer.mGoldMoney - MarketTax(offer.mItemFactor.mIndex, offer.mGoldMoney);
-    SET_LABEL(Lb_total_balance_accounts, engine::Format("{0:n0}", gold));
+    ShowAmount(Lb_total_balance_accounts, gold);
 }
 
-void UIMarketRegistItemList::ShowAmount(int32_t amount) {
-    SET_LABEL_FIXCOLOR(Lb_RegistAmount, VDStringTable::Get(10894, amount, MAX_REGIST_AMOUNT));
+void UIMarketRegistItemList::ShowCount(int32_t offers) {
+    SET_LABEL_FIXCOLOR(Lb_RegistAmount, VDStringTable::Get(10894, offers, MAX_REGIST_AMOUNT));
 }
 
 // Collecting. While it goes on, the list stays as it is: each answer leads to the next one that was sold.
@@ -140,7 +139,7 @@ void UIMarketRegistItemList::OnClick_AllCalculate() {
     if (!Network().T_MARKET_COLLECT(sold[0], Money))
         return Say(10897);
     calculateCount = 0;
-    ShowAmount(Offers());
+    ShowCount(Offers());
 }
 
 void UIMarketRegistItemList::Server_Collect_Complete(int32_t inventoryIdx) {
@@ -149,7 +148,7 @@ void UIMarketRegistItemList::Server_Collect_Complete(int32_t inventoryIdx) {
     Say(10895);
     BroadCastMessenger::Broadcast(BCMsgID::UI_MARKETINVEN_UPDATE);
     if (Offers() == 1)
-        ShowAmount(0);
+        ShowCount(0);
     AskForOwnOffers();
 }
 
@@ -161,7 +160,7 @@ void UIMarketRegistItemList::GoOnCollecting() {
         return;
     }
     Say(10896);
-    ShowAmount(Offers() - calculateCount);
+    ShowCount(Offers() - calculateCount);
     calculateCount = 0;
     BroadCastMessenger::Broadcast(BCMsgID::UI_MARKETINVEN_UPDATE);
     AskForOwnOffers();

@@ -37,7 +37,7 @@ private:
     void Shown() override;
     void Hidden() override;
     void ShowOffers();
-    void ShowAmount(int32_t amount);
+    void ShowCount(int32_t offers);
     void GoOnCollecting();
 
     int32_t calculateCount = 0; // offers collected so far, of those that were sold

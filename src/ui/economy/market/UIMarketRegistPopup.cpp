@@ -18,6 +18,7 @@
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/economy/market/UIMarketRegistItemList.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -40,10 +41,6 @@ int32_t HighestPrice(int32_t amount) {
 int32_t Total(int32_t& price, int32_t amount) {
     price = std::min(price, HighestPrice(amount));
     return price * amount;
-}
-
-std::string Money(int32_t amount) {
-    return Format("{0:n0}", amount);
 }
 
 } // namespace
@@ -106,20 +103,20 @@ void UIMarketRegistPopup::SetCalculator(int32_t inputData) {
 
 void UIMarketRegistPopup::SetTotalSilverMoney() {
     totalSilverMoney = Total(silverMoney, itemAmount);
-    SET_LABEL_FIXCOLOR(Lb_TotalSilver, Money(totalSilverMoney));
+    ShowAmount(Lb_TotalSilver, totalSilverMoney);
 }
 
 void UIMarketRegistPopup::SetTotalGoldMoney() {
     totalGoldMoney = Total(goldMoney, itemAmount);
-    SET_LABEL_FIXCOLOR(Lb_TotalGold, Money(totalGoldMoney));
+    ShowAmount(Lb_TotalGold, totalGoldMoney);
 }
 
 void UIMarketRegistPopup::ShowNumbers() {
     SetTotalSilverMoney();
     SetTotalGoldMoney();
     SET_LABEL_FIXCOLOR(Lb_InputAmount, std::to_string(itemAmount));
-    SET_LABEL_FIXCOLOR(Lb_InputSilver, Money(silverMoney));
-    SET_LABEL_FIXCOLOR(Lb_InputGold, Money(goldMoney));
+    ShowAmount(Lb_InputSilver, silverMoney);
+    ShowAmount(Lb_InputGold, goldMoney);
 }
 
 // Offering

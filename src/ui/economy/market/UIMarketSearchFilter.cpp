@@ -1,7 +1,6 @@
 #include "ui/economy/market/UIMarketSearchFilter.h"
 
 #include "core/BroadCastMessenger.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
 #include "data/MARKET_DATA.h"
@@ -12,7 +11,8 @@
 #include "rules/CurrentCharacter.h"
 #include "ui/economy/market/UIMarketFilterItemType.h"
 #include "ui/economy/market/UIMarketPage.h"
-#include "ui/framework/Widgets.h"
+#include "ui/framework/PressSound.h"
+#include "ui/framework/Tabs.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -65,12 +65,7 @@ int32_t market::NumberOf(const Ref<SceneObject>& button, std::initializer_list<i
     return -1;
 }
 
-void market::Tick(const Array<Ref<SceneObject>>& ticks, int32_t chosen) {
-    for (int32_t i = 0; i < ticks.Length(); ++i)
-        SET_ACTIVE_GAMEOBJECT(chosen == i + 1, ticks[i]);
-}
-
-using market::NumberOf, market::Tick;
+using market::NumberOf;
 
 // Beginning
 
@@ -184,11 +179,11 @@ void UIMarketSearchFilter::Set_LabelItemType() {
 }
 
 void UIMarketSearchFilter::ActivateCheck_Tribe() {
-    Tick(Obj_TribeCheck, int32_t(SelectTribeType) - 1); // nothing is common alone
+    ShowOnly(Obj_TribeCheck, int32_t(SelectTribeType) - 2); // nothing is common alone
 }
 
 void UIMarketSearchFilter::ActivateCheck_Grade() {
-    Tick(Obj_GradeCheck, int32_t(SelectGradeType));
+    ShowOnly(Obj_GradeCheck, int32_t(SelectGradeType) - 1);
 }
 
 void UIMarketSearchFilter::Set_SelctLvType() {
@@ -196,19 +191,19 @@ void UIMarketSearchFilter::Set_SelctLvType() {
     const size_t band = size_t(SelectLvType) - 1;
     if (band < std::size(bands))
         std::tie(SelectMinLv, SelectMaxLv) = bands[band];
-    Tick(Obj_LvCheck, int32_t(SelectLvType));
+    ShowOnly(Obj_LvCheck, int32_t(SelectLvType) - 1);
 }
 
 void UIMarketSearchFilter::Set_SortType() {
-    Tick(Obj_SortCheck, SelectSortType);
+    ShowOnly(Obj_SortCheck, SelectSortType - 1);
 }
 
 void UIMarketSearchFilter::Set_FirstSortType() {
-    Tick(Obj_FirstSortCheck, int32_t(SelectSearchFirstSortType));
+    ShowOnly(Obj_FirstSortCheck, int32_t(SelectSearchFirstSortType) - 1);
 }
 
 void UIMarketSearchFilter::Set_SecondSortType() {
-    Tick(Obj_SecondSortCheck, int32_t(SelectSearchSecondSortType));
+    ShowOnly(Obj_SecondSortCheck, int32_t(SelectSearchSecondSortType) - 1);
 }
 
 // Buttons
@@ -264,7 +259,7 @@ void UIMarketSearchFilter::OnClick_SecondSortType(const Ref<SceneObject>& button
 }
 
 void UIMarketSearchFilter::Onclick_ItemTypeSelect() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (Popup_ItemType)
         Popup_ItemType->OpenPopup();
 }

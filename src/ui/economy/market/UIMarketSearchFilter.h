@@ -107,7 +107,5 @@ namespace market {
 
 /// The first of these numbers that a button's name contains; -1 for none.
 int32_t NumberOf(const Ref<SceneObject>& button, std::initializer_list<int32_t> numbers);
-/// Of a row of ticks only that of a number, counted from 1.
-void Tick(const Array<Ref<SceneObject>>& ticks, int32_t chosen);
 
 } // namespace market
