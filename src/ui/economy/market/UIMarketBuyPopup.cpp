@@ -16,6 +16,7 @@
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -49,6 +50,7 @@ void UIMarketBuyPopup::SetBuyInfo(const MARKET_ITEMINFO& item, MARKET_OPENTYPE o
 }
 
 void UIMarketBuyPopup::OnclickBuy() {
+    PlayPressSound();
     if (!isPossibleBuy)
         return Global().SHOW_MESSAGE_2(10829, Colours::White);
     const int32_t slot = Get_InventoryEmptySlotIndex(itemIndex, itemAmount);

@@ -15,8 +15,6 @@
 using namespace engine;
 using namespace UtilitySetting;
 using enum MARKET_CLASS_TYPE;
-using market::NumberOf;
-
 DESCRIBE(UIMarketFilterItemType, Component, classTabs, Obj_ClassCheck, gridClass, ArrObjSecondTypeItem,
          Obj_SkillWeaponCheck, ArrLbSecondType, Scroll_SubClassType, Obj_ItemType, Obj_ItemTypeCheck, Spr_ItemType,
          Lab_ItemType, Lb_itemType, Onclick_ClassType, Onclick_SkillWeapon, Onclick_ItemType, Onclick_Select,
@@ -127,7 +125,7 @@ void UIMarketFilterItemType::ActivateCheck_SkillWeapon() {
 
 void UIMarketFilterItemType::Onclick_ClassType(const Ref<SceneObject>& button) {
     PlayPressSound();
-    const auto type = MARKET_CLASS_TYPE(NumberOf(button, {10, 9, 8, 7, 6, 5, 4, 3, 2, 1}));
+    const auto type = MARKET_CLASS_TYPE(NumberInName(button, {10, 9, 8, 7, 6, 5, 4, 3, 2, 1}));
     if (type == ownerFilter->SelectClassType || int32_t(type) == -1)
         return;
     ownerFilter->SelectClassType = type;
@@ -137,7 +135,7 @@ void UIMarketFilterItemType::Onclick_ClassType(const Ref<SceneObject>& button) {
 
 void UIMarketFilterItemType::Onclick_SkillWeapon(const Ref<SceneObject>& button) {
     PlayPressSound();
-    if (const int32_t number = NumberOf(button, {9, 8, 7, 6, 5, 4, 3, 2, 1}); number != -1)
+    if (const int32_t number = NumberInName(button, {9, 8, 7, 6, 5, 4, 3, 2, 1}); number != -1)
         ownerFilter->SelectSecondType = number;
     ownerFilter->SelectSubClassType = 1;
     ShowGoods();
@@ -146,7 +144,7 @@ void UIMarketFilterItemType::Onclick_SkillWeapon(const Ref<SceneObject>& button)
 
 void UIMarketFilterItemType::Onclick_ItemType(const Ref<SceneObject>& button) {
     PlayPressSound();
-    ownerFilter->SelectSubClassType = std::max(NumberOf(button, {12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1}), 0);
+    ownerFilter->SelectSubClassType = std::max(NumberInName(button, {12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1}), 0);
     ShowChoice();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/BroadCastMessenger.h"
 #include "engine/scene/Description.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
 #include "ui/items/lists/BagTabs.h"
 
@@ -48,6 +49,7 @@ void UIMarketInven::SetItemType(int32_t index) {
 }
 
 void UIMarketInven::OnclickInvenType(const Ref<SceneObject>& button) {
+    PlayPressSound();
     const int32_t group = button ? BagTabInName(button->Name()) : -1;
     if (group != -1 && INVEN_TYPE(group) != selectInvenType)
         Choose(group);

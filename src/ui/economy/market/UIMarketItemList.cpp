@@ -12,6 +12,7 @@
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketItem.h"
 #include "ui/economy/market/UIMarketPage.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/lists/Rows.h"
 
@@ -111,12 +112,12 @@ void UIMarketItemList::ServerR_SearchResult() {
     const Ref<UIMarketPage>& page = _ownerTab->ownerManager;
     if (page && page->HasSearched(MARKET_SEARCH::OWN_OFFERS)) {
         ResetItem(); // nobody buys what is his own
-        if (!IsSimpleMarket())
+        if (!UIMarketPage::IsSimple())
             _ownerTab->SearchFilter->OnClickSearch();
         return;
     }
     FilterSkillWeapon();
-    if (IsSimpleMarket())
+    if (UIMarketPage::IsSimple())
         SortMarketSearchListByType();
     else
         SortMarketSearchList();
@@ -167,6 +168,7 @@ void UIMarketItemList::SortMarketSearchListByType() {
 // Pages
 
 void UIMarketItemList::TurnTo(int32_t page) {
+    PlayPressSound();
     if (page < 1 || page > currentTotalPage)
         return;
     currentPage = page;

@@ -1,10 +1,13 @@
 #include "ui/economy/market/UIMarketPage.h"
 
 #include "core/BroadCastMessenger.h"
+#include "data/Contents.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Tween.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketRegistTab.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
@@ -13,6 +16,11 @@ using namespace UtilitySetting;
 
 DESCRIBE(UIMarketPage, UIObj, BuyTab, RegistTab, Obj_SellTablSelect, Obj_RegistTablSelect, Obj_ServerLoading,
          OnClick_BuyTab, OnClickRegistTab);
+
+bool UIMarketPage::IsSimple() {
+    constexpr int32_t simpleMarket = 327;
+    return Contents().GET_CONTENTS_ACTIVE_DATA(simpleMarket);
+}
 
 void UIMarketPage::Init() {
     if (BuyTab)
@@ -24,7 +32,7 @@ void UIMarketPage::Init() {
 void UIMarketPage::OpenPage(MARKET_OPENTYPE type) {
     marketOpenType = type;
     Object().SetActive(true);
-    OnClick_BuyTab();
+    Reset();
     if (BuyTab)
         BuyTab->OpenPage();
 }
@@ -49,6 +57,11 @@ void UIMarketPage::Hidden() {
 // Tabs
 
 void UIMarketPage::OnClick_BuyTab() {
+    PlayPressSound();
+    Reset();
+}
+
+void UIMarketPage::Reset() {
     SET_ACTIVE_GAMEOBJECT(false, RegistTab);
     SET_ACTIVE_GAMEOBJECT(false, Obj_RegistTablSelect);
     if (BuyTab)
@@ -57,6 +70,7 @@ void UIMarketPage::OnClick_BuyTab() {
 }
 
 void UIMarketPage::OnClickRegistTab() {
+    PlayPressSound();
     SET_ACTIVE_GAMEOBJECT(true, RegistTab);
     SET_ACTIVE_GAMEOBJECT(true, Obj_RegistTablSelect);
     SET_ACTIVE_GAMEOBJECT(false, BuyTab);
@@ -67,8 +81,15 @@ void UIMarketPage::OnClickRegistTab() {
 
 // Waiting for the server
 
+/// It takes all touches at once, but shows only when the wait is long.
 void UIMarketPage::Block_MarketInput(bool isLock) {
-    SET_ACTIVE_GAMEOBJECT(isLock, Obj_ServerLoading);
+    if (!Obj_ServerLoading || Obj_ServerLoading->Active() == isLock)
+        return;
+    Obj_ServerLoading->SetActive(isLock);
+    if (const Ref<engine::TweenAlpha> appearing = Obj_ServerLoading->Get<engine::TweenAlpha>()) {
+        appearing->Reset();
+        appearing->PlayForward();
+    }
 }
 
 void UIMarketPage::Server_Block(bool isActive) {

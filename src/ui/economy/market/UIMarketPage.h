@@ -22,10 +22,14 @@ public:
     Ref<SceneObject> Obj_SellTablSelect, Obj_RegistTablSelect; // the chosen tab's button
     Ref<SceneObject> Obj_ServerLoading;
 
+    /// The simple layout searches by kind alone and orders by grade, then by level or price; the full one searches by
+    /// grade and level, too, and orders by price. A server has one of them.
+    static bool IsSimple();
+
     void Init();
     void OpenPage(MARKET_OPENTYPE type);
     void ClosePage();
-    void Reset() { OnClick_BuyTab(); }
+    void Reset(); // to the tab to buy
     MARKET_OPENTYPE MarketOpenType() const { return marketOpenType; }
 
     void OnClick_BuyTab();

@@ -16,6 +16,7 @@
 #include "ui/economy/market/UIMarketItem.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/lists/Rows.h"
 
@@ -131,6 +132,7 @@ void UIMarketRegistItemList::ShowCount(int32_t offers) {
 // Collecting. While it goes on, the list stays as it is: each answer leads to the next one that was sold.
 
 void UIMarketRegistItemList::OnClick_AllCalculate() {
+    PlayPressSound();
     const std::vector<int32_t> sold = Sold();
     if (!HasRoomForMoney())
         return Say(10898);

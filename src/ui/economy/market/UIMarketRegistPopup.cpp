@@ -19,6 +19,7 @@
 #include "ui/economy/market/UIMarketRegistItemList.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -128,6 +129,7 @@ bool UIMarketRegistPopup::IsStillThere() const {
 }
 
 void UIMarketRegistPopup::OnClick_RegistItem() {
+    PlayPressSound();
     constexpr int32_t lowestGold = 10;
     if (!Check_CanRegistItem(clickItem))
         return Global().SHOW_MESSAGE_1(12466);

@@ -2,7 +2,6 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
-#include "data/Contents.h"
 #include "data/MARKET_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
@@ -18,14 +17,10 @@ using namespace engine;
 using namespace UtilitySetting;
 using enum MARKET_CLASS_TYPE;
 
-void UIMarketSearchFilter::Describe(Description& d) {
-    Component::Describe(d);
-    ADD_MEMBERS(d, UIMarketSearchFilter, Obj_TribeItemParent, Obj_VagabondItem, Obj_TribeCheck, Obj_GradeCheck,
-                Obj_LvCheck, Obj_SortCheck, Obj_FirstSortCheck, Obj_SecondSortCheck, Lb_ClassType, Lb_SubClassType,
-                Popup_ItemType, OnClickSearch, OnClickTribe, Onclick_Grade, Onclick_Lv, Onclick_SortType,
-                Onclick_SortMoney, OnClick_FirstSortType, OnClick_SecondSortType, Onclick_ItemTypeSelect);
-}
-REGISTER_COMPONENT(UIMarketSearchFilter);
+DESCRIBE(UIMarketSearchFilter, Component, Obj_TribeItemParent, Obj_VagabondItem, Obj_TribeCheck, Obj_GradeCheck,
+         Obj_LvCheck, Obj_SortCheck, Obj_FirstSortCheck, Obj_SecondSortCheck, Lb_ClassType, Lb_SubClassType,
+         Popup_ItemType, OnClickSearch, OnClickTribe, Onclick_Grade, Onclick_Lv, Onclick_SortType, Onclick_SortMoney,
+         OnClick_FirstSortType, OnClick_SecondSortType, Onclick_ItemTypeSelect);
 
 namespace {
 
@@ -53,19 +48,12 @@ void ShowSorted() {
 
 } // namespace
 
-bool IsSimpleMarket() {
-    constexpr int32_t simpleMarket = 327;
-    return Contents().GET_CONTENTS_ACTIVE_DATA(simpleMarket);
-}
-
-int32_t market::NumberOf(const Ref<SceneObject>& button, std::initializer_list<int32_t> numbers) {
+int32_t NumberInName(const Ref<SceneObject>& button, std::initializer_list<int32_t> numbers) {
     for (const int32_t number : numbers)
         if (button && button->Name().find(std::to_string(number)) != std::string::npos)
             return number;
     return -1;
 }
-
-using market::NumberOf;
 
 // Beginning
 
@@ -79,8 +67,10 @@ void UIMarketSearchFilter::RepositionTribeSearchItem() {
     SET_ACTIVE_GAMEOBJECT(false, Obj_VagabondItem);
     if (!Obj_TribeItemParent)
         return;
-    Obj_TribeItemParent->Object().SetPosition({-111.3f, 193.5f, 0});
-    Obj_TribeItemParent->cellWidth = 109.6f;
+    constexpr Vec3 first{-111.3f, 193.5f, 0}; // of three, across the filter
+    constexpr float width = 109.6f;
+    Obj_TribeItemParent->Object().SetPosition(first);
+    Obj_TribeItemParent->cellWidth = width;
     Obj_TribeItemParent->Layout();
 }
 
@@ -98,7 +88,7 @@ void UIMarketSearchFilter::Reset() {
     SelectSortType = 1;
     SelectSearchSortType = SEARCH_SORT_TYPE::ORDERBY_GOLD;
     SelectSearchFirstSortType = SEARCH_FIRST_SORT_ORDER_TYPE::ORDERBY_GRADE;
-    if (IsSimpleMarket()) {
+    if (UIMarketPage::IsSimple()) {
         Set_FirstSortType();
         Set_SecondSortType();
         ShowSorted();
@@ -153,7 +143,7 @@ void UIMarketSearchFilter::TotalSearch() {
 }
 
 void UIMarketSearchFilter::SearchAgain() {
-    if (IsSimpleMarket())
+    if (UIMarketPage::IsSimple())
         TotalSearch();
     else
         OnClickSearch();
@@ -209,7 +199,8 @@ void UIMarketSearchFilter::Set_SecondSortType() {
 // Buttons
 
 void UIMarketSearchFilter::OnClickTribe(const Ref<SceneObject>& button) {
-    const int32_t tribe = NumberOf(button, {2, 3, 4, 5});
+    PlayPressSound();
+    const int32_t tribe = NumberInName(button, {2, 3, 4, 5});
     if (tribe == -1 || TRIBE_TYPE(tribe) == SelectTribeType)
         return;
     SelectTribeType = TRIBE_TYPE(tribe);
@@ -220,22 +211,25 @@ void UIMarketSearchFilter::OnClickTribe(const Ref<SceneObject>& button) {
 }
 
 void UIMarketSearchFilter::Onclick_Grade(const Ref<SceneObject>& button) {
-    if (const int32_t grade = NumberOf(button, {1, 2, 3, 4}); grade != -1)
+    PlayPressSound();
+    if (const int32_t grade = NumberInName(button, {1, 2, 3, 4}); grade != -1)
         SelectGradeType = GradeType(grade);
     ActivateCheck_Grade();
 }
 
 void UIMarketSearchFilter::Onclick_Lv(const Ref<SceneObject>& button) {
-    if (const int32_t band = NumberOf(button, {1, 2, 3, 4}); band != -1)
+    PlayPressSound();
+    if (const int32_t band = NumberInName(button, {1, 2, 3, 4}); band != -1)
         SelectLvType = LV_TYPE(band);
     Set_SelctLvType();
 }
 
 void UIMarketSearchFilter::Onclick_SortType(const Ref<SceneObject>& button) {
-    if (const int32_t order = NumberOf(button, {2, 1}); order != -1)
+    PlayPressSound();
+    if (const int32_t order = NumberInName(button, {2, 1}); order != -1)
         SelectSortType = order;
     Onclick_SortMoney();
-    if (IsSimpleMarket())
+    if (UIMarketPage::IsSimple())
         ShowSorted();
 }
 
@@ -245,14 +239,16 @@ void UIMarketSearchFilter::Onclick_SortMoney() {
 }
 
 void UIMarketSearchFilter::OnClick_FirstSortType(const Ref<SceneObject>& button) {
-    if (const int32_t order = NumberOf(button, {2, 1}); order != -1)
+    PlayPressSound();
+    if (const int32_t order = NumberInName(button, {2, 1}); order != -1)
         SelectSearchFirstSortType = SEARCH_FIRST_SORT_ORDER_TYPE(order);
     Set_FirstSortType();
     ShowSorted();
 }
 
 void UIMarketSearchFilter::OnClick_SecondSortType(const Ref<SceneObject>& button) {
-    if (const int32_t order = NumberOf(button, {4, 3, 2, 1}); order != -1)
+    PlayPressSound();
+    if (const int32_t order = NumberInName(button, {4, 3, 2, 1}); order != -1)
         SelectSearchSecondSortType = SEARCH_SECOND_SORT_ORDER_TYPE(order);
     Set_SecondSortType();
     ShowSorted();

@@ -31,9 +31,7 @@ enum class SEARCH_SECOND_SORT_ORDER_TYPE : int32_t {
     DESCENDING_GOLD = 4
 };
 
-/// What the player looks for on the market, and in which order it shows. There are two layouts: the simple one searches
-/// by kind alone and orders by grade, then by level or price; the full one searches by grade and level, too, and
-/// orders by price. Buttons carry their number in their names.
+/// What the player looks for on the market, and in which order it shows. Buttons carry their number in their names.
 class UIMarketSearchFilter : public Component {
 public:
     // From the layout
@@ -100,12 +98,5 @@ private:
     void Search(GradeType grade, int32_t lowestLevel, int32_t highestLevel);
 };
 
-/// Whether this server has the simple market.
-bool IsSimpleMarket();
-
-namespace market {
-
 /// The first of these numbers that a button's name contains; -1 for none.
-int32_t NumberOf(const Ref<SceneObject>& button, std::initializer_list<int32_t> numbers);
-
-} // namespace market
+int32_t NumberInName(const Ref<SceneObject>& button, std::initializer_list<int32_t> numbers);

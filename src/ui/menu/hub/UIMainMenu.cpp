@@ -202,12 +202,10 @@ void UIMainMenu::Activate(Page page, const std::array<int32_t, 3>& options) {
 }
 
 void UIMainMenu::openMarketPanel(int32_t openType) {
-    constexpr int32_t SimpleMarket = 327;
     Ref<UIObj>& screen = screens[size_t(EMenuType_9_eMarket)];
     if (!screen) {
-        const bool simple = Contents().GET_CONTENTS_ACTIVE_DATA(SimpleMarket);
         const Ref<UIMarketPage> market =
-            MakeScreen<UIMarketPage>(simple ? "UIMarket_Simple" : "UIMarket_New", Screens());
+            MakeScreen<UIMarketPage>(UIMarketPage::IsSimple() ? "UIMarket_Simple" : "UIMarket_New", Screens());
         if (!market)
             return;
         screen = market;
