@@ -102,8 +102,14 @@ def target(size=256):
     return numpy.clip(points + rim + 0.14 * smooth(0.3, 0.74, far) * smooth(0.76, 0.72, far), 0, 1)
 
 
+def curtain(size=64):
+    """Light that rises from the ground."""
+    _, y, _, _ = field(size)
+    return (1 - smooth(-1, 1, y)) ** 1.5
+
+
 TARGET.mkdir(exist_ok=True)
-for draw in (smoke, flame, streak, star, glow, ring, slash, circle, target):
+for draw in (smoke, flame, streak, star, glow, ring, slash, circle, target, curtain):
     opacity = numpy.clip(draw() * 255, 0, 255).astype("uint8")
     white = numpy.full_like(opacity, 255)
     Image.fromarray(numpy.dstack([white, white, white, opacity])).save(TARGET / f"{draw.__name__}.png", optimize=True)

@@ -28,12 +28,15 @@ COMMON = {  # by kind
     6: ("hand", "worth_5"), 9: ("people", "gold"), 10: ("sheltered", "worth_2"), 11: ("strengthened", "worth_5"),
     12: ("sound", "worth_5"), 13: ("eye", "gold"),
 }
+BATTLE = {1: ("strengthened", "worth_6"), 2: ("sheltered", "worth_3"), 3: ("wind", "worth_2"), 4: ("bolt", "gold_light")}  # what battle fields grant
 HEART, SHARPENED, CHANT = ("heart", "gold"), ("sharpened", "mana"), ("music", "gold")
 
 
 def look(skill):
     group, kind = map(int, skill["mTypeInfo"].strip("()").split(")("))
     tribe, weapon = map(int, skill["mTribeInfo"].strip("()").split(")("))
+    if group == 0:
+        return BATTLE[kind]
     if group == 1 or (weapon == 1 and kind in (4, 5)):  # sealing and releasing are attacks of any weapon
         return COMMON[kind]
     if group == 3:
@@ -47,4 +50,5 @@ def look(skill):
 if __name__ == "__main__":
     icons = {f"003_{int(skill['m2DDataNumber']):05}.IMG": look(skill) for skill in table("SKILL_INFO")}
     icons["003_00411.IMG"] = ("crown", "gold")  # the button of the great buffs, whichever was learned
+    icons["UI_BUFF_ALL_UP"] = ("star", "gold")  # what a battle field changes for everybody
     draw("SkillIcon", icons)

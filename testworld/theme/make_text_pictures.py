@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Draws the banners of duels, with their words in each language, and the raids' icons, which the game looks for among
+"""Draws the banners of duels, with their words in each language, and the icons of raids and battle fields, which the game looks for among
 the pictures with words: run it after a change and commit what it wrote."""
 
 import cairo
@@ -59,6 +59,8 @@ if __name__ == "__main__":
     grounds = {"UI_ICON_RAID": "progress", "UI_ICON_RAID_Lv12": "gold", "UI_ICON_RAID_Lv23": "bad"}
     raids = {name: mark(skull, colour(ground)) for name, ground in grounds.items()}
     raids["UI_ICON_RAID_6TH"] = mark(all_icons()["fire"], colour("bad"))
+    raids["UI_ICON_BATTLE_FIELD"] = mark(all_icons()["trophy"], colour("mana"))
+    raids["UI_ICON_BATTLE_FIELD_PARTY"] = mark(all_icons()["people"], colour("good"))
     for language, (font, words) in WORDS.items():
         pictures = {f"UI_TEXT_PVP_{name}": word(text, font, 34 if len(text) > 9 else 50) for name, text in words.items()}
         write_atlas(raids | pictures, BUNDLE / f"VDM_{language}_LocalizeText.atlas")

@@ -112,6 +112,10 @@ void Cylinder(Builder& b) {
     b.Turn({{Half, Half, 1, 0}, {Half, -Half, 1, 0}});
     b.Turn({{Half, -Half, 0, -1}, {0, -Half, 0, -1}});
 }
+/// A cylinder without its ends.
+void Tube(Builder& b) {
+    b.Turn({{Half, Half, 1, 0}, {Half, -Half, 1, 0}}, 96);
+}
 void Cone(Builder& b) {
     b.Turn({{0, Half, 2, 1}, {Half, -Half, 2, 1}});
     b.Turn({{Half, -Half, 0, -1}, {0, -Half, 0, -1}});
@@ -139,8 +143,8 @@ void Ring(Builder& b) {
 }
 
 constexpr std::pair<std::string_view, void (*)(Builder&)> Bodies[] = {
-    {"box", Box},   {"ball", Ball},   {"capsule", Capsule}, {"cylinder", Cylinder}, {"cone", Cone},
-    {"dome", Dome}, {"plane", Plane}, {"disc", Disc},       {"ring", Ring},         {"gable", Gable},
+    {"box", Box},     {"ball", Ball}, {"capsule", Capsule}, {"cylinder", Cylinder}, {"cone", Cone}, {"dome", Dome},
+    {"plane", Plane}, {"disc", Disc}, {"ring", Ring},       {"gable", Gable},       {"tube", Tube},
 };
 
 } // namespace

@@ -8,7 +8,7 @@ namespace {
 
 /// Faces are seen from one side only, so one that is turned the wrong way leaves a hole.
 TEST(ShapeTest, EveryFaceOfABodyLooksTheWayThatItsLightFalls) {
-    for (const char* name : {"box", "ball", "capsule", "cylinder", "cone", "plane", "disc", "ring", "dome", "gable"}) {
+    for (const char* name : {"box", "ball", "capsule", "cylinder", "cone", "plane", "disc", "ring", "dome", "gable", "tube"}) {
         const Ref<Shape> body = Shape::Body(name);
         ASSERT_TRUE(body) << name;
         const Mesh& mesh = *body->pieces[0].mesh;
