@@ -16,8 +16,8 @@ def solid(shape, at, size, colour, **more):
 
 def circle():
     """One across and one high: the game gives it its size. It is seen from both sides."""
-    light = {"texture": "effects/curtain", "blend": "glowing", "bothSides": True}
-    return [solid("tube", [0, 3, 0], [1, 6, 1], RED + "B0", **light), solid("tube", [0, 0.4, 0], [1, 0.8, 1], "#FFD0B0", **light)]
+    light = {"texture": "effects/curtain", "blend": "transparent", "bothSides": True}
+    return [solid("tube", [0, 3, 0], [1, 6, 1], "#FF4636D0", **light), solid("tube", [0, 0.4, 0], [1, 0.8, 1], "#FFC0A8", **light)]
 
 
 def edges():

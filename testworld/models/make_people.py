@@ -275,6 +275,15 @@ def cap(m):
     m.ball("trim", (0, 1.872, -0.03), (0.022, 0.022, 0.022), HEAD, (0.5, 1), 10)
 
 
+@enlarged
+def hood(m):
+    """Leaves the eyes."""
+    m.ball("sash", (0, 1.705, -0.018), (0.129, 0.137, 0.129), HEAD, (0.1, 1), 20, (0.47, 1), -16)
+    m.ball("sash", (0, 1.665, -0.045), (0.124, 0.135, 0.096), HEAD, (0.1, 0.8), 18)
+    m.tube("sash", [((0, 1.44, -0.01), 0.09, 0.09, 0.2, CHEST | HEAD), ((0, 1.54, 0.01), 0.098, 0.108, 0.5, HEAD), ((0, 1.64, 0.012), 0.117, 0.125, 0.8, HEAD)], 20, (0, 1, 0))
+    m.tube("trim", [((0, 1.735, -0.005), 0.13, 0.134, 0.6, HEAD), ((0, 1.76, -0.006), 0.128, 0.132, 0.9, HEAD)], 20, (0, 1, 0.12))
+
+
 def cape(m):
     rows = [(1.44, 0.12, -0.1, CHEST), (1.38, 0.165, -0.135, {"Cape": 1, "Bip01 Spine1": 1}), (1.2, 0.175, -0.175, {"Cape": 1}),
             (1.0, 0.19, -0.205, {"Cape": 1, "Cape1": 1}), (0.75, 0.22, -0.245, {"Cape1": 1}), (0.4, 0.25, -0.285, {"Cape1": 1})]
@@ -421,6 +430,7 @@ def build_shapes():
         # A castle's costume covers the head, too
         shape(f"uniform_{gender}", lambda m: gown(m, woman, 0.66, 0.05, fur=True, guards=True), lambda m: legs(m, True),
               lambda m: hair(m, woman, 2 if woman else 3))  # flat enough for a straw hat
+        shape(f"fighter_{gender}", lambda m: gown(m, woman, 0.66, 0.05, guards=True), lambda m: legs(m, True), hood)
         shape(f"champion_{gender}", lambda m: gown(m, woman, 0.1, 0.12, guards=True), lambda m: legs(m, True), lambda m: face(m, woman, 2))
         shape(f"cap_{gender}", cap, lambda m: hair_below(m, woman))
         shape(f"straw_hat_{gender}", straw_hat, lambda m: hair_below(m, woman))
@@ -476,6 +486,7 @@ def parts(tribe, gender):
     yield (16, 5), (f"shroud_{gender}", "plain")
     yield (16, 6), (f"uniform_{gender}", "peaks")  # who holds a castle: the guild's master, and its members
     yield (16, 7), (f"uniform_{gender}", "worn")
+    yield (16, 11), (f"fighter_{gender}", "peaks")  # on a battle field all look alike
     yield (16, 10), (f"champion_{gender}", "peaks")  # the best of a battle field: all but the hair
 
 

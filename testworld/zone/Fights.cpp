@@ -7,6 +7,7 @@
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Melees.h"
 #include "testworld/zone/Monsters.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Things.h"
@@ -57,7 +58,9 @@ void Hit(Zone& zone, const Request& request) {
     if (state == Deals && sort == ItemSort)
         return PickUp(zone, index);
     if (Stroller* other = state == Deals && sort == PlayerSort ? FindStroller(zone, index) : nullptr)
-        return IsOpponent(zone, *other) ? HitOpponent(zone, *other, action, std::abs(skill)) : void();
+        return IsEnemy(zone, *other)      ? HitFighter(zone, *other, action, std::abs(skill))
+               : IsOpponent(zone, *other) ? HitOpponent(zone, *other, action, std::abs(skill))
+                                          : void();
     Monster* monster = sort == MonsterSort ? FindMonster(zone, index) : nullptr;
     if (!monster || zone.own.mLifeInfo[1] <= 0)
         return;
@@ -102,6 +105,15 @@ void Revive(Zone& zone, const Request& request) {
     feather ? Rise(zone, PlaceOf(zone.own), 100) : Rise(zone, ArrivalIn(zone.number), 50);
 }
 
+void LoseExperience(Zone& zone) {
+    constexpr int32_t part = 50;
+    G_AVATAR_INFO& character = zone.character;
+    const int32_t needed = Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(character.mLevel);
+    character.mExperiencePenalty = std::min(needed / part, character.mExperience);
+    character.mExperience -= character.mExperiencePenalty;
+    TellExperience(zone);
+}
+
 void DieByScript(Zone& zone, const app::Arguments&) {
     ChangeLife(zone, -zone.own.mLifeInfo[1]);
 }
@@ -111,16 +123,14 @@ void DieByScript(Zone& zone, const app::Arguments&) {
 const Topic Fighting{.answers = {{10, Hit}, {11, Revive}}, .commands = {{"die", DieByScript}}};
 
 void Die(Zone& zone) {
-    constexpr int32_t secondsToWait = 5, part = 50;
-    G_AVATAR_INFO& character = zone.character;
-    const int32_t needed = Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(character.mLevel);
-    character.mExperiencePenalty = std::min(needed / part, character.mExperience);
-    character.mExperience -= character.mExperiencePenalty;
+    constexpr int32_t secondsToWait = 5;
     G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
     action.mIndex = UtilitySetting::IsRidingAnimal(zone.own) ? PlayerAction::DieRiding : PlayerAction::Die;
     action.mSpeed = 0;
     TellAction(zone, PlayerSort, Zone::OwnIndex, action);
-    TellExperience(zone);
+    if (zone.melee.runs)
+        return zone.melee.fallen(zone, Zone::OwnIndex, zone.struckBy);
+    LoseExperience(zone);
     CountDown(zone, secondsToWait);
     LoseDuel(zone);
 }

@@ -4,8 +4,10 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/RidingAnimals.h"
 #include "testworld/Accounts.h"
+#include "testworld/zone/BattleRoyals.h"
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Fights.h"
+#include "testworld/zone/Melees.h"
 #include "testworld/zone/Parties.h"
 #include "testworld/zone/Zone.h"
 
@@ -27,46 +29,12 @@ size_t FreeSpot(Zone& zone) {
     return spot;
 }
 
-// What it does, and how long that lasts
-
-double RunTo(Stroller& stroller, Spot there) {
-    const bool rides = UtilitySetting::IsRidingAnimal(stroller.look);
-    G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
-    Put(action, stroller.place, Toward(stroller.place, there));
-    action.mIndex = rides ? int32_t(PlayerAction::RunRiding) : Runs;
-    action.mSpeed = rides ? 9 : 5;
-    stroller.runs = true;
-    return Distance(std::exchange(stroller.place, there), there) / action.mSpeed;
-}
-
-double Do(Stroller& stroller, int32_t index, double seconds) {
-    G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
-    Put(action, stroller.place, action.mFront);
-    action.mIndex = index;
-    action.mSpeed = 0;
-    stroller.runs = false;
-    return seconds;
-}
-
 double Stroll(Zone& zone, Stroller& stroller) {
     if (!stroller.runs && zone.chance() % 2)
         return RunTo(stroller, Spots[stroller.spot = FreeSpot(zone)]);
     const int32_t stands = StandingOf(stroller.look), actions[] = {stands, zone.chance() % 2 ? Greets : Cheers, Jumps};
     const bool only = stroller.runs || UtilitySetting::IsRidingAnimal(stroller.look);
     return Do(stroller, actions[only ? 0 : zone.chance() % std::size(actions)], 2 + zone.chance() % 4);
-}
-
-/// Comes near enough first.
-double Strike(Stroller& stroller, Spot there, const std::function<void(int32_t action)>& hit) {
-    constexpr float reach = 2;
-    constexpr double pause = 1.6;
-    const float distance = Distance(stroller.place, there);
-    if (distance > reach)
-        return RunTo(stroller, Between(there, stroller.place, reach * 0.6f / distance));
-    const int32_t blow = 12 + 4 * std::max(stroller.look.mWeapon, 1);
-    stroller.look.mG_ACTION_INFO.mFront = Toward(stroller.place, there);
-    hit(blow);
-    return Do(stroller, blow, pause);
 }
 
 Monster* MonsterAround(Zone& zone) {
@@ -92,12 +60,15 @@ double Accompany(Zone& zone, Stroller& stroller) {
 
 void Decide(Zone& zone, size_t who) {
     Stroller& stroller = zone.strollers[who];
+    if (stroller.look.mLifeInfo[1] <= 0) // until somebody lets it rise
+        return zone.In(1, [who](Zone& later) { Decide(later, who); });
     const bool together = !zone.own.mPartyName.empty() && stroller.look.mPartyName == zone.own.mPartyName;
     const int32_t before = stroller.look.mG_ACTION_INFO.mIndex;
-    const double lasts = IsOpponent(zone, stroller) ? Strike(stroller, PlaceOf(zone.own),
-                                                             [&](int32_t blow) { HitInDuel(zone, stroller, blow); })
-                         : together                 ? Accompany(zone, stroller)
-                                                    : Stroll(zone, stroller);
+    const double lasts = stroller.side != 0           ? Clash(zone, stroller)
+                         : IsOpponent(zone, stroller) ? Strike(stroller, PlaceOf(zone.own),
+                                                               [&](int32_t blow) { HitInDuel(zone, stroller, blow); })
+                         : together                   ? Accompany(zone, stroller)
+                                                      : Stroll(zone, stroller);
     if (stroller.look.mG_ACTION_INFO.mIndex != before || before != StandingOf(stroller.look))
         TellAction(zone, PlayerSort, stroller.index, stroller.look.mG_ACTION_INFO);
     zone.In(std::max(lasts, 0.1), [who](Zone& later) { Decide(later, who); });
@@ -109,9 +80,6 @@ bool IsCompatriot(const G_AVATAR_INFO& character) {
 }
 
 void Gather(Zone& zone) {
-    zone.opponent = 0;
-    zone.askers.clear();
-    zone.strollers.clear();
     for (int32_t index = Zone::OwnIndex; const G_AVATAR_INFO& character : Accounts::SampleCharacters()) {
         ++index;
         if (character.mAvatarName == zone.character.mAvatarName) // nobody meets himself
@@ -130,17 +98,60 @@ void Gather(Zone& zone) {
 }
 
 void Greet(Zone& zone) {
-    Gather(zone);
+    constexpr int32_t island = 78;
+    zone.opponent = 0;
+    zone.askers.clear();
+    zone.melee = {};
+    zone.strollers.clear();
+    if (zone.number == island)
+        zone.strollers = FightersOnIsland(zone);
+    else
+        Gather(zone);
     for (size_t who = 0; who < zone.strollers.size(); ++who) {
         const Stroller& stroller = zone.strollers[who];
         zone.Tell(PlayerComes, stroller.index, NumberOf(stroller.index), stroller.look);
-        zone.In(double(zone.chance() % 4), [who](Zone& later) { Decide(later, who); });
+        Live(zone, who);
     }
 }
 
 } // namespace
 
 const Topic Strolling{.greet = Greet};
+
+double RunTo(Stroller& stroller, Spot there) {
+    const bool rides = UtilitySetting::IsRidingAnimal(stroller.look);
+    G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
+    Put(action, stroller.place, Toward(stroller.place, there));
+    action.mIndex = rides ? int32_t(PlayerAction::RunRiding) : Runs;
+    action.mSpeed = rides ? 9 : 5;
+    stroller.runs = true;
+    return Distance(std::exchange(stroller.place, there), there) / action.mSpeed;
+}
+
+double Do(Stroller& stroller, int32_t index, double seconds) {
+    G_ACTION_INFO& action = stroller.look.mG_ACTION_INFO;
+    Put(action, stroller.place, action.mFront);
+    action.mIndex = index;
+    action.mSpeed = 0;
+    stroller.runs = false;
+    return seconds;
+}
+
+double Strike(Stroller& stroller, Spot there, const std::function<void(int32_t action)>& hit) {
+    constexpr float reach = 2;
+    constexpr double pause = 1.6;
+    const float distance = Distance(stroller.place, there);
+    if (distance > reach)
+        return RunTo(stroller, Between(there, stroller.place, reach * 0.6f / distance));
+    const int32_t blow = 12 + 4 * std::max(stroller.look.mWeapon, 1);
+    stroller.look.mG_ACTION_INFO.mFront = Toward(stroller.place, there);
+    hit(blow);
+    return Do(stroller, blow, pause);
+}
+
+void Live(Zone& zone, size_t who) {
+    zone.In(double(zone.chance() % 40) / 10, [who](Zone& later) { Decide(later, who); });
+}
 
 Stroller* FindStroller(Zone& zone, const std::string& name) {
     const auto found = std::ranges::find(zone.strollers, name, [](const Stroller& s) { return s.look.mAvatarName; });

@@ -3,6 +3,9 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "testworld/zone/Bodies.h"
 
+#include <functional>
+#include <string>
+
 namespace testworld {
 
 struct Topic;
@@ -15,11 +18,22 @@ struct Stroller {
     Spot place;        // where it is when it decides again
     size_t spot = 0;   // where it strolls
     bool runs = false;
+    int32_t side = 0; // whom it fights for; 0 for nobody
 };
 
 /// A handful of others stroll, rest, greet and jump in every zone. They hunt beside the player whose party they are in,
 /// and fight him in a duel.
 extern const Topic Strolling;
+
+/// From now on it decides by itself what it does.
+void Live(Zone& zone, size_t who);
+
+// What it can do, and how long that lasts
+
+double RunTo(Stroller& stroller, Spot there);
+double Do(Stroller& stroller, int32_t action, double seconds);
+/// Comes near enough first.
+double Strike(Stroller& stroller, Spot there, const std::function<void(int32_t action)>& hit);
 
 /// Null when nobody here has that name, or that index.
 Stroller* FindStroller(Zone& zone, const std::string& name);

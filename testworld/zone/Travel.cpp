@@ -76,9 +76,10 @@ void GoOn(Zone& zone, const Request& request) {
         return ChangeChannel(zone, request.At<int32_t>(8));
     const int32_t next = request.At<int32_t>(8);
     const PORTAL_DATA* portal = PortalTo(zone, next);
-    const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) ? NoEntry
-                          : portal && zone.character.mLevel < portal->mLimitLevel    ? LevelTooLow
-                                                                                     : Granted;
+    const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next)
+                              ? NoEntry
+                          : portal && zone.character.mLevel < portal->mLimitLevel ? LevelTooLow
+                                                                                  : Granted;
     if (result == Granted) {
         ArriveIn(zone.character, next);
         if (portal)

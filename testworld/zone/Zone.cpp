@@ -3,6 +3,7 @@
 #include "testworld/zone/Actions.h"
 #include "testworld/zone/Auctions.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/BattleRoyals.h"
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Dealings.h"
@@ -31,10 +32,11 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {
-    &Partying, &Travelling, &People,  &Strolling,  &Monsters,  &Things,  &Acting,  &Fighting,   &Growing,    &Skills,
-    &Drinking, &Bagging,    &Wearing, &Using,      &Options,   &Mailing, &Events,  &Chatting,   &Companions, &Questing,
-    &Missions, &Outlaws,    &Dealing, &Announcing, &Upgrading, &Raiding, &Trading, &Auctioning, &Marketing};
+const Topic* const Topics[] = {&Partying,   &Travelling, &People,   &Strolling,  &Monsters,  &Things,
+                               &Acting,     &Fighting,   &Growing,  &Skills,     &Drinking,  &Bagging,
+                               &Wearing,    &Using,      &Options,  &Mailing,    &Events,    &Chatting,
+                               &Companions, &Questing,   &Missions, &Outlaws,    &Dealing,   &Announcing,
+                               &Upgrading,  &Raiding,    &Trading,  &Auctioning, &Marketing, &BattleRoyals};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -9,7 +9,9 @@
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
 #include "testworld/zone/Auctions.h"
+#include "testworld/zone/BattleRoyals.h"
 #include "testworld/zone/Market.h"
+#include "testworld/zone/Melees.h"
 #include "testworld/zone/Monsters.h"
 #include "testworld/zone/Raids.h"
 #include "testworld/zone/Strollers.h"
@@ -49,6 +51,8 @@ struct Zone {
     std::vector<Stroller> strollers;
     int32_t opponent = 0;                            // whom the player duels with; 0 for nobody
     std::vector<std::pair<int32_t, int32_t>> askers; // who wait for the player's answer, each with its sort
+    Melee melee;
+    int32_t struckBy = 0; // the last who struck the player in it; 0 for nobody
     Trade trade;
     std::string welcomed; // whose login the player has been told
     G_PARTY_INFO party = Fresh<G_PARTY_INFO>();
@@ -66,6 +70,7 @@ struct Zone {
     bool boardsOpen = false;  // on which the strong declare themselves vagabonds
     TribeEvent tribeEvent;
     RaidState raid;
+    BattleRoyalState royal;
     AuctionState auction;
     Market market;
 

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace testworld {
+
+struct Stroller;
+struct Topic;
+struct Zone;
+
+/// The battle royal that is in the world, wherever the player is.
+struct BattleRoyalState {
+    size_t stage = 0;
+    double since = 0;           // that stage
+    std::vector<int32_t> lives; // of the others who have come, by their place
+    bool playerFights = false;
+    int32_t kills = 0;                    // the player's
+    double circleSince = 0;               // the circle waits, or moves
+    std::map<int32_t, double> buffs;      // the player's, by their skills, and when they end
+    std::map<std::string, int32_t> fame;  // points of all battles, by name
+    std::vector<std::string> lastWinners; // the latest first
+};
+
+/// Now and then thirty players fight on an island, zone 78, until one of them or one party is left. A circle closes in
+/// on them. Who comes later finds those who still stand.
+extern const Topic BattleRoyals;
+
+/// Those who stand on the island now.
+std::vector<Stroller> FightersOnIsland(Zone& zone);
+/// Whether the way there is open; true for every other zone.
+bool AdmitsFighters(const Zone& zone, int32_t next);
+
+} // namespace testworld
