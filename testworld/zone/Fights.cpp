@@ -122,8 +122,12 @@ void DieByScript(Zone& zone, const app::Arguments&) {
 
 const Topic Fighting{.answers = {{10, Hit}, {11, Revive}}, .commands = {{"die", DieByScript}}};
 
-void Die(Zone& zone) {
+void AwaitRevival(Zone& zone) {
     constexpr int32_t secondsToWait = 5;
+    CountDown(zone, secondsToWait);
+}
+
+void Die(Zone& zone) {
     G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
     action.mIndex = UtilitySetting::IsRidingAnimal(zone.own) ? PlayerAction::DieRiding : PlayerAction::Die;
     action.mSpeed = 0;
@@ -131,7 +135,7 @@ void Die(Zone& zone) {
     if (zone.melee.runs)
         return zone.melee.fallen(zone, Zone::OwnIndex, zone.struckBy);
     LoseExperience(zone);
-    CountDown(zone, secondsToWait);
+    AwaitRevival(zone);
     LoseDuel(zone);
 }
 

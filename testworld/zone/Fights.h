@@ -27,6 +27,8 @@ std::pair<HitKind, int32_t> RollAgainstPlayer(Zone& zone, Blow blow);
 void TellHit(Zone& zone, Side target, int32_t kind, Side attacker, int32_t action, int32_t damage);
 
 void Die(Zone& zone);
+/// The player may choose how to rise in a moment.
+void AwaitRevival(Zone& zone);
 void TellLife(Zone& zone, int32_t sort, int32_t index, const engine::Array<int32_t>& life);
 /// How near it must come to strike the player.
 float Reach(const Monster& monster);

@@ -16,21 +16,23 @@ struct Person {
     Spot spot;
     float front;
 };
-constexpr int32_t Town = 1, Field = 4, Cave = 13;
+constexpr int32_t Town = 1, Field = 4, Cave = 13, SharedField = 191;
 constexpr Person Persons[] = {
-    {Town, {101, 201, 301}, {0, -15}, 0},     // elder
-    {Town, {102, 202, 302}, {14, -5}, 270},   // armourer
-    {Town, {103, 203, 303}, {14, 5}, 270},    // herbalist
-    {Town, {106, 206, 306}, {-12.5, -4}, 90}, // blacksmith
-    {Town, {107, 207, 307}, {-12.5, 4}, 90},  // tailor
-    {Town, {110, 210, 310}, {-6, -14}, 20},   // furnace keeper
-    {Town, {111, 211, 311}, {6, -14}, 340},   // market clerk
-    {Town, {53, 54, 55}, {6, 15}, 200},       // beast tamer
-    {Town, {427, 427, 427}, {9.3, -12}, 330}, // barterer
-    {Town, {474, 474, 474}, {-6, 15}, 160},   // ferrywoman
-    {Town, {470, 471, 472}, {-10, 18}, 150},  // board for declarations
-    {Field, {104, 204, 304}, {6, -64}, 230},  // forester
-    {Cave, {105, 205, 305}, {6, -62}, 230},   // hermit
+    {Town, {101, 201, 301}, {0, -15}, 0},           // elder
+    {Town, {102, 202, 302}, {14, -5}, 270},         // armourer
+    {Town, {103, 203, 303}, {14, 5}, 270},          // herbalist
+    {Town, {106, 206, 306}, {-12.5, -4}, 90},       // blacksmith
+    {Town, {107, 207, 307}, {-12.5, 4}, 90},        // tailor
+    {Town, {110, 210, 310}, {-6, -14}, 20},         // furnace keeper
+    {Town, {111, 211, 311}, {6, -14}, 340},         // market clerk
+    {Town, {53, 54, 55}, {6, 15}, 200},             // beast tamer
+    {Town, {427, 427, 427}, {9.3, -12}, 330},       // barterer
+    {Town, {474, 474, 474}, {-6, 15}, 160},         // ferrywoman
+    {Town, {470, 471, 472}, {-10, 18}, 150},        // board for declarations
+    {Field, {104, 204, 304}, {6, -64}, 230},        // forester
+    {Cave, {105, 205, 305}, {6, -62}, 230},         // hermit
+    {SharedField, {474, 474, 474}, {6, -34}, 200},  // ferrywoman
+    {SharedField, {475, 475, 475}, {-6, -34}, 160}, // keeper of memories
 };
 
 void Greet(Zone& zone) {

@@ -9,6 +9,7 @@
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Parties.h"
+#include "testworld/zone/Wars.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -105,6 +106,8 @@ void Greet(Zone& zone) {
     zone.strollers.clear();
     if (zone.number == island)
         zone.strollers = FightersOnIsland(zone);
+    else if (IsFront(zone.number))
+        zone.strollers = SoldiersOnFront(zone);
     else
         Gather(zone);
     for (size_t who = 0; who < zone.strollers.size(); ++who) {

@@ -2,6 +2,7 @@
 
 #include "data/PORTAL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/SERVER_FIELD_TELEPORT_INFO.h"
 #include "data/ZONE_DATA.h"
 #include "records/G_GUILD_INFO.h"
 #include "testworld/zone/Growth.h"
@@ -71,10 +72,11 @@ void ChangeChannel(Zone& zone, int32_t channel) {
 }
 
 void GoOn(Zone& zone, const Request& request) {
-    constexpr int32_t changesChannel = 1;
-    if (request.At<int32_t>(4) == changesChannel)
+    constexpr int32_t changesChannel = 1, goesToWar = 5;
+    const int32_t how = request.At<int32_t>(4);
+    if (how == changesChannel)
         return ChangeChannel(zone, request.At<int32_t>(8));
-    const int32_t next = request.At<int32_t>(8);
+    const int32_t next = how == goesToWar ? OpenFront(zone) : request.At<int32_t>(8);
     const PORTAL_DATA* portal = PortalTo(zone, next);
     const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next)
                               ? NoEntry
@@ -108,11 +110,22 @@ void SendByScript(Zone& zone, const app::Arguments& with) {
     SendTo(zone, next);
 }
 
+/// To a place in the fields of all servers.
+void SendToField(Zone& zone, const app::Arguments& with) {
+    Data().LOAD_SERVER_FIELD_TELEPORT_INFO_CSV();
+    const SERVER_FIELD_TELEPORT_INFO* point = Data().GET_SERVER_FIELD_TELEPORT_INFO().Find(int32_t(with.Number(0)));
+    if (!point)
+        throw engine::Failure("there is no such place");
+    KeepPlace(zone.character, point->mZone, {point->mPosX, point->mPosZ}, 0);
+    TellWay(zone, Granted, point->mZone);
+}
+
 } // namespace
 
-const Topic Travelling{.answers = {{5, GoOn}, {130, TellTime}},
-                       .commands = {{"place X Z", PutElsewhere}, {"zone N", SendByScript}},
-                       .greet = Greet};
+const Topic Travelling{
+    .answers = {{5, GoOn}, {130, TellTime}},
+    .commands = {{"place X Z", PutElsewhere}, {"field PLACE", SendToField}, {"zone N", SendByScript}},
+    .greet = Greet};
 
 void SendTo(Zone& zone, int32_t next) {
     ArriveIn(zone.character, next);

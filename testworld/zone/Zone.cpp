@@ -26,17 +26,18 @@
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Upgrades.h"
 #include "testworld/zone/Using.h"
+#include "testworld/zone/Wars.h"
 #include "testworld/zone/Wearing.h"
 
 namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Partying,   &Travelling, &People,   &Strolling,  &Monsters,  &Things,
-                               &Acting,     &Fighting,   &Growing,  &Skills,     &Drinking,  &Bagging,
-                               &Wearing,    &Using,      &Options,  &Mailing,    &Events,    &Chatting,
-                               &Companions, &Questing,   &Missions, &Outlaws,    &Dealing,   &Announcing,
-                               &Upgrading,  &Raiding,    &Trading,  &Auctioning, &Marketing, &BattleRoyals};
+const Topic* const Topics[] = {&Partying,  &Travelling,   &People,     &Strolling, &Monsters,   &Things,   &Acting,
+                               &Fighting,  &Growing,      &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
+                               &Options,   &Mailing,      &Events,     &Chatting,  &Companions, &Questing, &Missions,
+                               &Outlaws,   &Dealing,      &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning,
+                               &Marketing, &BattleRoyals, &Wars};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -18,6 +18,7 @@
 #include "testworld/zone/Things.h"
 #include "testworld/zone/Told.h"
 #include "testworld/zone/Trades.h"
+#include "testworld/zone/Wars.h"
 #include "world/InGameManager.h"
 
 #include <array>
@@ -71,6 +72,7 @@ struct Zone {
     TribeEvent tribeEvent;
     RaidState raid;
     BattleRoyalState royal;
+    WarState war;
     AuctionState auction;
     Market market;
 

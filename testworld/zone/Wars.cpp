@@ -1,0 +1,207 @@
+#include "testworld/zone/Wars.h"
+
+#include "testworld/zone/Fights.h"
+#include "testworld/zone/Melees.h"
+#include "testworld/zone/News.h"
+#include "testworld/zone/Zone.h"
+
+#include <cmath>
+
+namespace testworld {
+namespace {
+
+constexpr int32_t FirstFront = 80, FirstFighter = 20, Soldiers = 19;
+constexpr int32_t HighestLevels[] = {50, 80, 112, 123, 134, 145}; // of those who fight each other, by front
+
+enum Change : int32_t { MinutesLeft = 1, Begins = 3, SecondsLeft, PointsAre, Over, Quiet };
+enum State : int32_t { None, Open, Fighting };
+struct Stage {
+    Change change;
+    State state;
+    double seconds;
+};
+constexpr Stage Stages[] = {{Quiet, None, 900}, {MinutesLeft, Open, 300}, {Begins, Fighting, 600}, {Over, None, 15}};
+
+const Stage& Now(const Zone& zone) {
+    return Stages[zone.war.stage];
+}
+double Left(const Zone& zone) {
+    return zone.war.since + Now(zone).seconds - zone.now;
+}
+int32_t BracketOf(int32_t level) {
+    const auto below = std::ranges::count_if(HighestLevels, [=](int32_t highest) { return highest < level; });
+    return std::min(int32_t(below), int32_t(std::size(HighestLevels)) - 1);
+}
+bool IsThere(const Zone& zone) {
+    return zone.number == FirstFront + zone.war.bracket;
+}
+
+// The sides
+
+int32_t OwnTribe(const Zone& zone) {
+    return std::clamp(zone.character.mTribe[0], 1, 3);
+}
+int32_t OtherTribe(const Zone& zone) {
+    return OwnTribe(zone) % 3 + 1;
+}
+int32_t TribeOf(const Zone& zone, int32_t index) {
+    const Stroller* soldier = FindStroller(const_cast<Zone&>(zone), index);
+    return soldier ? soldier->side : OwnTribe(zone);
+}
+
+void Tell(Zone& zone, Change change, int32_t value = 0) {
+    const int32_t bracket = zone.war.bracket;
+    zone.world.mTribeLevelBattleState[bracket] = Now(zone).state;
+    zone.world.mTribeLevelBattleTime[bracket] = Now(zone).state == Open ? int32_t(std::ceil(Left(zone) / 60)) : 0;
+    TellChange(zone, change, {.index = bracket, .value = value});
+}
+
+// Points
+
+/// The three best, and the player.
+void TellRanking(Zone& zone) {
+    constexpr int32_t ranking = 13;
+    std::vector<std::pair<int32_t, int32_t>> best;
+    for (const auto& [index, points] : zone.war.points)
+        best.emplace_back(points, index);
+    std::ranges::sort(best, std::greater());
+    best.resize(3);
+    std::array<NewsPerson, 3> people;
+    for (size_t place = 0; place < people.size(); ++place)
+        if (const auto [points, index] = best[place]; points > 0) {
+            const Stroller* soldier = FindStroller(zone, index);
+            const G_OBJECT_FOR_AVATAR& look = soldier ? soldier->look : zone.own;
+            people[place] = {look.mTribe[0], 0, look.mGuildName, look.mAvatarName};
+        }
+    zone.Tell(NewsAre, ranking, people[0], best[0].first, people[1], best[1].first, people[2], best[2].first,
+              zone.war.points[Zone::OwnIndex]);
+}
+
+void Score(Zone& zone, int32_t by) {
+    constexpr int32_t worth = 10;
+    zone.war.points[by] += worth;
+    zone.world.mTribeLevelBattlePoint(zone.war.bracket, TribeOf(zone, by) - 1) += worth;
+    Tell(zone, PointsAre);
+    TellRanking(zone);
+}
+
+int32_t Winner(const Zone& zone) {
+    const auto points = [&](int32_t tribe) { return zone.world.mTribeLevelBattlePoint(zone.war.bracket, tribe - 1); };
+    return points(OwnTribe(zone)) >= points(OtherTribe(zone)) ? OwnTribe(zone) : OtherTribe(zone);
+}
+
+// Falling and rising
+
+/// Each tribe in front of its own tents; the player's is the southern one.
+Spot CampSpot(const Zone& zone, int32_t place, int32_t tribe) {
+    constexpr float fromMiddle = 63, apart = 5;
+    const float across = (float(place / 2) - 4.5f) * apart;
+    return {across, tribe == OwnTribe(zone) ? -fromMiddle : fromMiddle};
+}
+
+void Rise(Zone& zone, int32_t index) {
+    Stroller* soldier = FindStroller(zone, index);
+    if (!soldier)
+        return;
+    soldier->look.mLifeInfo[1] = soldier->look.mLifeInfo[0];
+    soldier->place = CampSpot(zone, index - FirstFighter, soldier->side);
+    Do(*soldier, StandingOf(soldier->look), 0);
+    zone.Tell(PlayerComes, index, NumberOf(index), soldier->look);
+}
+
+void Fall(Zone& zone, int32_t who, int32_t by) {
+    constexpr double restsFor = 9;
+    if (by != 0)
+        Score(zone, by);
+    if (who == Zone::OwnIndex)
+        return AwaitRevival(zone);
+    zone.In(restsFor, [who](Zone& later) { Rise(later, who); });
+}
+
+// From stage to stage
+
+void Arm(Zone& zone) {
+    zone.melee = {.runs = true, .ownSide = OwnTribe(zone), .fallen = Fall};
+}
+
+void Enter(Zone& zone, size_t stage) {
+    if (Now(zone).state == None) // for those who are as strong as the player now
+        zone.war.bracket = BracketOf(zone.character.mLevel);
+    zone.war.stage = stage % std::size(Stages);
+    zone.war.since = zone.now;
+    if (Now(zone).state == Fighting) {
+        zone.war.points.clear();
+        for (int32_t tribe = 0; tribe < 4; ++tribe)
+            zone.world.mTribeLevelBattlePoint(zone.war.bracket, tribe) = 0;
+        if (IsThere(zone))
+            Arm(zone);
+    }
+    if (Now(zone).change == Over)
+        zone.melee.runs = zone.melee.runs && !IsThere(zone);
+    Tell(zone, Now(zone).change, Now(zone).change == Over ? Winner(zone) : int32_t(Now(zone).seconds / 60));
+}
+
+/// Elsewhere the tribes are as good as each other.
+void FightElsewhere(Zone& zone) {
+    constexpr int32_t interval = 5, worth = 10;
+    if (int32_t(zone.now) % interval != 0)
+        return;
+    const int32_t tribe = zone.chance() % 2 ? OwnTribe(zone) : OtherTribe(zone);
+    zone.world.mTribeLevelBattlePoint(zone.war.bracket, tribe - 1) += worth;
+}
+
+void Tick(Zone& zone) {
+    zone.In(1, Tick);
+    const auto left = int32_t(std::ceil(Left(zone)));
+    if (left <= 0)
+        return Enter(zone, zone.war.stage + 1);
+    if (Now(zone).state == Open && left % 60 == 0)
+        Tell(zone, MinutesLeft, left / 60);
+    if (Now(zone).state != Fighting)
+        return;
+    if (!IsThere(zone))
+        FightElsewhere(zone);
+    Tell(zone, SecondsLeft, left);
+}
+
+/// Points and ranking show once the contest's page is there.
+void Greet(Zone& zone) {
+    zone.In(1, Tick);
+    if (!IsThere(zone) || Now(zone).state != Fighting)
+        return;
+    Arm(zone);
+    zone.In(3, [](Zone& later) {
+        Tell(later, PointsAre);
+        TellRanking(later);
+    });
+}
+
+void GoOnByScript(Zone& zone, const app::Arguments&) {
+    Enter(zone, zone.war.stage + 1);
+}
+
+} // namespace
+
+const Topic Wars{.commands = {{"war", GoOnByScript}}, .greet = Greet};
+
+bool IsFront(int32_t zone) {
+    return zone >= FirstFront && zone < FirstFront + int32_t(std::size(HighestLevels));
+}
+
+int32_t OpenFront(const Zone& zone) {
+    return Now(zone).state == None ? 0 : FirstFront + zone.war.bracket;
+}
+
+std::vector<Stroller> SoldiersOnFront(Zone& zone) {
+    std::vector<Stroller> soldiers = Fighters(zone, Soldiers, 1);
+    for (int32_t place = 0; place < Soldiers; ++place) {
+        Stroller& soldier = soldiers[place];
+        soldier.side = place % 2 ? OwnTribe(zone) : OtherTribe(zone);
+        soldier.look.mTribe = {soldier.side, 0};
+        soldier.place = CampSpot(zone, place, soldier.side);
+        Put(soldier.look.mG_ACTION_INFO, soldier.place, Toward(soldier.place, {}));
+    }
+    return soldiers;
+}
+
+} // namespace testworld
