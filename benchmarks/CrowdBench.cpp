@@ -2,7 +2,10 @@
 #include "actors/effects/EffectObject.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
+#include "actors/world/BarrierManager.h"
 #include "benchmarks/OwnTime.h"
+#include "core/BroadCastMessenger.h"
+#include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -18,6 +21,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_ITEM.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
+#include "records/G_WORLD_INFO.h"
 #include "records/MonsterAction.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "tests/Bundles.h"
@@ -35,6 +39,7 @@ using namespace engine;
 namespace {
 
 constexpr float FrameSeconds = 1 / 30.f;
+constexpr int32_t Island = 78; // a battle field
 
 /// Megabytes of memory that the program has in use.
 double MemoryInUse() {
@@ -44,20 +49,21 @@ double MemoryInUse() {
     return double(present) * 4096 / (1 << 20);
 }
 
-/// The play scene in the first sample zone, with the own character in it. Others come when they are told to.
+/// The play scene in a sample zone, with the own character in it. Others come when they are told to.
 class Zone {
 public:
-    Zone() {
+    explicit Zone(int32_t number = 1) {
         OpenSampleBundles();
-        Name("common_effect", "bloodhit_large", "blood_large");
+        if (number != Island) // there the bundle has the circle
+            Name("common_effect", "bloodhit_large", "blood_large");
         for (const std::string tribe : {"1", "2", "3"})
             for (const std::string gender : {"1", "2"})
                 Name("c_00" + tribe + "_00" + gender + "_effect", "131", "storm_" + tribe);
         Data().LoadCsvData();
         SetSceneSource([](const std::string& name) { return Resources().Load<Template>("scenes/" + name); });
         S01_GLOBAL_OBJECT& global = Global();
-        global.mZONE_NUMBER = 1;
-        global.mZONE_DATA = Data().GetZoneData(1);
+        global.mZONE_NUMBER = number;
+        global.mZONE_DATA = Data().GetZoneData(number);
         global.mZONE_IP = "127.0.0.1";
         global.mZONE_PORT = server.Port();
         global.mG_OBJECT_FOR_AVATAR = Somebody();
@@ -136,6 +142,18 @@ public:
             show(EffectKind::PlayerHit, 3, 2 * frame + hit);
         if (frame % 2 == 0)
             show(EffectKind::SkillAtFeet, 131, 7 * frame);
+    }
+    /// The battle field's circle begins to move.
+    static void CloseIn() {
+        using Id = BCMsgID;
+        G_WORLD_INFO& world = Global().mG_WORLD_INFO;
+        world.mBattleRoyalState = int32_t(E_BATTLE_FIELD_STATE::START);
+        world.mBattleRoyalBarrierIndex = 1;
+        world.mBattleRoyalBarrierRadius = Data().mBARRIER_DATA.Get(1).mRadius;
+        BarrierManager::Instance().StatingSetBarrierData();
+        BroadCastMessenger::Broadcast(Id::BATTLE_ROYLE_BARRIER_INFO_DATA_READY);
+        BroadCastMessenger::Broadcast(Id::SERVER_R_BATTLE_ROYAL_BARRIER_DATA_UPDATE);
+        BroadCastMessenger::Broadcast(Id::SERVER_R_BATTLE_ROYAL_BARRIER_STATE_UPDATE, E_BARRIER_STATE::Move);
     }
     static int Effects() {
         return int(std::ranges::count_if(Play().Effects, [](const auto& effect) { return effect->mValidState; }));
@@ -234,6 +252,31 @@ BENCHMARK(FrameOfRunningCrowd)
     ->Args({300, 100, true})
     ->Iterations(600) // before a reply is missed
     ->Unit(benchmark::kMillisecond);
+
+/// The same on a battle field, whose circle closes in on all. It has to stay below 3 ms.
+void FrameOfBattleRoyal(benchmark::State& state) {
+    constexpr int32_t players = 100;
+    TieRealTimeToFrames(true);
+    {
+        Zone zone(Island);
+        zone.Arrive(players - 1);
+        for (int frame = 0; frame < 60; ++frame)
+            RunFrame(FrameSeconds);
+        Zone::Run();
+        Zone::CloseIn();
+        const float radius = BarrierManager::Instance().GetCurrentBarrierTransform()->Scale().x;
+        for (auto _ : state) {
+            RunFrame(FrameSeconds);
+            state.PauseTiming();
+            Zone::Turn();
+            state.ResumeTiming();
+        }
+        if (BarrierManager::Instance().GetCurrentBarrierTransform()->Scale().x >= radius)
+            state.SkipWithError("the circle does not move");
+    }
+    TieRealTimeToFrames(false);
+}
+BENCHMARK(FrameOfBattleRoyal)->Iterations(600)->Unit(benchmark::kMillisecond);
 
 /// By the button, which looks for players first, and by automatic combat, which looks for things first.
 void ChoosingATarget(benchmark::State& state) {

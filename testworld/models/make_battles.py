@@ -99,9 +99,10 @@ def shared_field():
     yield from floor((89, 90, 89, 90), "#7E9A62")
     yield flat("square", "disc", 0, -40, 30, 30, STONE, 0.014)
     for i, (x, z, turn) in enumerate(((0, -40, 0), (-48, 30, 60), (46, 34, -50))):
-        yield gate(f"arrival {i}", x, z, turn)
+        out = 9 / math.hypot(x, z)  # who arrives stands before the gate
+        yield gate(f"arrival {i}", round(x * (1 + out), 1), round(z * (1 + out), 1), turn)
         yield flat(f"arrival ring {i}", "ring", x, z, 12, 12, GOLD, 0.02)
-        yield body(f"shine {i}", "plane", (x, 0.03, z), (15, 1, 15), "#7AB8FFA0", solid=False, texture="effects/glow", lit=False, blend="glowing")
+        yield body(f"shine {i}", "plane", (x, 0.03, z), (15, 1, 15), "#5A98E050", solid=False, texture="effects/glow", lit=False, blend="glowing")
         yield flat(f"way {i}", "plane", x / 2, (z - 6) / 2, 3.4, math.hypot(x, z + 6), PATH, 0.012, math.degrees(math.atan2(x, z + 6)))
     yield {"name": "shrine", "use": "models/shrine", "at": [0, 0, 2], "children": [{"name": "grass", "active": False}]}
 

@@ -350,8 +350,6 @@ void Enter(Zone& zone, size_t stage) {
         zone.melee.runs = false;
         CrownWinners(zone);
     }
-    if (Now(zone).state == NONE)
-        zone.world.mBattleRoyalType = 1 - zone.world.mBattleRoyalType; // the next one is of the other kind
     Tell(zone, Now(zone).change);
 }
 
@@ -391,9 +389,11 @@ void FightOn(Zone& zone) {
 
 void Tick(Zone& zone) {
     zone.In(1, Tick);
-    if (Left(zone) <= 0)
+    if (Left(zone) <= 0) {
+        if (Now(zone).state == NONE) // each time of the other kind
+            zone.world.mBattleRoyalType = 1 - zone.world.mBattleRoyalType;
         Enter(zone, zone.royal.stage + 1);
-    else if (Now(zone).state == ENTER_POSSIBLE)
+    } else if (Now(zone).state == ENTER_POSSIBLE)
         Await(zone);
     else if (Now(zone).state == START)
         FightOn(zone);

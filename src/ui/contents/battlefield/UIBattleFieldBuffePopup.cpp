@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Sprite.h"
+#include "ui/contents/battlefield/BattleFieldUserBuffData.h"
 #include "ui/contents/battlefield/UIBattleFieldBuffeSlot.h"
 #include "ui/contents/battlefield/UIBattleFieldIngame.h"
 #include "ui/framework/Widgets.h"
@@ -30,7 +31,10 @@ void UIBattleFieldBuffePopup::SettingUI(const BattleFieldUserBuffData& data) {
     Object().SetActive(rows > 0 && screen && screen->isWorkSortNumber98);
 }
 
+/// Rows count only while they show: until now some may have run out.
 void UIBattleFieldBuffePopup::OnPress() {
+    if (const Ref<UIBattleFieldIngame> screen = Object().GetAbove<UIBattleFieldIngame>(); screen && screen->buffData)
+        SettingUI(*screen->buffData);
     SET_ACTIVE_GAMEOBJECT(true, rootObject);
 }
 

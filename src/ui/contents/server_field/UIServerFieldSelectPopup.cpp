@@ -1,6 +1,5 @@
 #include "ui/contents/server_field/UIServerFieldSelectPopup.h"
 
-#include "assets/AssetLoad.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -126,7 +125,7 @@ Vec3 UIServerFieldSelectPopup::GetMapPointPosition(int32_t zoneNumber, float fPo
 void UIServerFieldSelectPopup::ShowPage(int32_t page) {
     m_nCurrentZoneIndex = std::clamp(page, 0, std::max(m_arrZoneIndex.Length() - 1, 0));
     if (m_mapTexture && m_nCurrentZoneIndex < m_arrZoneIndex.Length())
-        m_mapTexture->SetTexture(AssetLoad::GetMapTexture(m_arrZoneIndex[m_nCurrentZoneIndex]));
+        m_mapTexture->SetTexture(Data().GetZoneData(m_arrZoneIndex[m_nCurrentZoneIndex]).GetMapTexture());
     ButtonVisible();
     MapPointVisible();
 }

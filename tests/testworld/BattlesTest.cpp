@@ -1,0 +1,118 @@
+#include "core/E_BATTLE_FIELD_STATE.h"
+#include "tests/testworld/ZoneGuest.h"
+
+using namespace testworld;
+
+namespace {
+
+constexpr int32_t Island = 78, Baekho = 0;
+
+class BattlesTest : public ZoneGuest {
+protected:
+    BattlesTest() { Come(Baekho); }
+
+    void ComeTo(int32_t number) {
+        ArriveIn(zone.character, number);
+        Enter(zone);
+    }
+    bool GoesTo(int32_t how, int32_t number) {
+        Ask(5, how, number, 0);
+        return Number(Hear(ZoneChanged).at(0), 0) == 0;
+    }
+    void PassUntil(E_BATTLE_FIELD_STATE state, int32_t seconds) {
+        for (; zone.world.mBattleRoyalState != int32_t(state) && seconds > 0; --seconds)
+            Steer("pass 1");
+        EXPECT_EQ(zone.world.mBattleRoyalState, int32_t(state));
+    }
+    Stroller& Fighter(int32_t place) { return zone.strollers[place]; }
+    int64_t Standing() const {
+        return std::ranges::count_if(zone.strollers, [](const Stroller& other) { return other.look.mLifeInfo[1] > 0; });
+    }
+};
+
+TEST_F(BattlesTest, ThirtyFightUntilOneIsLeft) {
+    constexpr int32_t entry = 14;
+    EXPECT_FALSE(GoesTo(entry, Island));
+    Steer("battle alone");
+    EXPECT_TRUE(GoesTo(entry, Island));
+    ComeTo(Island);
+    PassUntil(E_BATTLE_FIELD_STATE::START, 250);
+    EXPECT_FALSE(GoesTo(entry, Island)) << "it has begun";
+    EXPECT_EQ(Standing(), 29);
+    zone.own.mLifeInfo = {1000000, 1000000}; // the player only looks on
+    Steer("pass 20");
+    const std::string news = zone.news;
+    EXPECT_FALSE(Hear(SomebodyFalls).empty() && Standing() < 29);
+    Steer("place 80 80");
+    Steer("pass 2");
+    EXPECT_FALSE(Hear(CircleHurts).empty());
+    PassUntil(E_BATTLE_FIELD_STATE::END, 600);
+    EXPECT_LE(Standing(), 1);
+    EXPECT_EQ(Hear(BattleIsWonBy).size(), 1u);
+    Ask(138);
+    const std::string ranks = Hear(BattleRanksAre).at(0);
+    EXPECT_GT(Number(ranks, 58), 0) << "the best has points";
+}
+
+TEST_F(BattlesTest, WhoComesLateFindsThoseWhoStand) {
+    Steer("battle alone");
+    Steer("battle");
+    Steer("battle");
+    Steer("pass 60");
+    const int32_t standing = zone.world.mBattleRoyalNowPerson;
+    EXPECT_LT(standing, 29);
+    ComeTo(Island);
+    EXPECT_EQ(Standing(), standing);
+    Steer("pass 1.5");
+    bool begins = false;
+    for (const std::string& change : Hear(WorldIs))
+        begins |= Number(change, 0) == 98;
+    EXPECT_TRUE(begins);
+}
+
+TEST_F(BattlesTest, FriendsAreSparedAndWatched) {
+    enum Answer : int32_t { Watches, Refused };
+    Steer("battle parties");
+    ComeTo(Island);
+    Steer("battle");
+    Steer("battle");
+    const auto watch = [&](const std::string& name) {
+        Ask(142, wire::Put{name, 21});
+        return Number(Hear(WatchAnswered).at(0), 0);
+    };
+    Stroller &friendly = Fighter(0), &enemy = Fighter(3);
+    EXPECT_FALSE(IsEnemy(zone, friendly));
+    EXPECT_TRUE(IsEnemy(zone, enemy));
+    Steer("die");
+    EXPECT_TRUE(Hear(PlayerIsOut).empty()) << "while friends stand";
+    EXPECT_EQ(watch(friendly.look.mAvatarName), Watches);
+    EXPECT_EQ(watch(enemy.look.mAvatarName), Refused);
+    for (int32_t place = 0; place < 3; ++place)
+        Wound(zone, Fighter(place), Fighter(place).look.mLifeInfo[1], enemy.index);
+    EXPECT_EQ(Hear(PlayerIsOut).size(), 1u);
+}
+
+TEST_F(BattlesTest, TribesFightForTenMinutes) {
+    constexpr int32_t toWar = 5, front = 85, fighting = 2, seconds = 600;
+    const auto& state = zone.world.mTribeLevelBattleState[front - 80];
+    EXPECT_FALSE(GoesTo(toWar, 0));
+    Steer("war");
+    EXPECT_TRUE(GoesTo(toWar, 0));
+    EXPECT_EQ(ZoneOf(zone.character), front);
+    Enter(zone);
+    Steer("war");
+    EXPECT_EQ(state, fighting);
+    Stroller& enemy = *std::ranges::find_if(zone.strollers, [&](const Stroller& s) { return IsEnemy(zone, s); });
+    Wound(zone, enemy, enemy.look.mLifeInfo[1], Zone::OwnIndex);
+    EXPECT_EQ(zone.world.mTribeLevelBattlePoint(front - 80, zone.character.mTribe[0] - 1), 10);
+    Steer("die");
+    EXPECT_FALSE(Hear(ReviveTimeIs).empty());
+    Steer("pass 10");
+    EXPECT_GT(enemy.look.mLifeInfo[1], 0) << "he is back";
+    Steer("pass " + std::to_string(seconds - 12));
+    EXPECT_EQ(state, fighting);
+    Steer("pass 3");
+    EXPECT_NE(state, fighting);
+}
+
+} // namespace
