@@ -109,24 +109,29 @@ bool UIMarketItemList::TakeOrders() {
 void UIMarketItemList::ServerR_SearchResult() {
     if (!TakeOrders())
         return;
-    const Ref<UIMarketPage>& page = _ownerTab->ownerManager;
-    if (page && page->HasSearched(MARKET_SEARCH::OWN_OFFERS)) {
-        ResetItem(); // nobody buys what is his own
-        if (!UIMarketPage::IsSimple())
-            _ownerTab->SearchFilter->OnClickSearch();
-        return;
-    }
+    if (_ownerTab->ownerManager && _ownerTab->ownerManager->HasSearched(MARKET_SEARCH::OWN_OFFERS))
+        return DropOwnOffers();
     FilterSkillWeapon();
     if (UIMarketPage::IsSimple())
         SortMarketSearchListByType();
     else
         SortMarketSearchList();
-    const Offers& offers = Network().ListMarketItemInfo;
-    recvItemCount = int32_t(
-        std::ranges::count_if(offers, [](const MARKET_ITEMINFO& offer) { return offer.mItemFactor.mIndex != 0; }));
+    CountPages();
+    SetPage(Network().ListMarketItemInfo);
+}
+
+/// Nobody buys what is his own.
+void UIMarketItemList::DropOwnOffers() {
+    ResetItem();
+    if (!UIMarketPage::IsSimple())
+        _ownerTab->SearchFilter->OnClickSearch();
+}
+
+void UIMarketItemList::CountPages() {
+    const auto hasItem = [](const MARKET_ITEMINFO& offer) { return offer.mItemFactor.mIndex != 0; };
+    recvItemCount = int32_t(std::ranges::count_if(Network().ListMarketItemInfo, hasItem));
     currentPage = 1;
     currentTotalPage = std::max((recvItemCount + ItemViewCount - 1) / ItemViewCount, 1);
-    SetPage(offers);
 }
 
 void UIMarketItemList::FilterSkillWeapon() {

@@ -51,4 +51,6 @@ private:
     void Hidden() override;
     void TurnTo(int32_t page);
     bool TakeOrders();
+    void DropOwnOffers();
+    void CountPages();
 };
