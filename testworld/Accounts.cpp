@@ -108,12 +108,13 @@ void Equip(G_AVATAR_INFO& hero) {
     constexpr int32_t oneTarget = 8, allAround = 10, fewest = 2, picksUp = 1;
     hero.mAutoHuntInfo = {oneTarget, allAround, 0, 0, 0, 0, 0, fewest, picksUp, picksUp, picksUp, picksUp};
     constexpr std::pair<int32_t, int32_t> counted[] = {
-        {lifePotion, 50}, {manaPotion, 50}, {23, 20},   {35, 20},   {36, 20},   {38, 100},  {506, 3},   {600, 30},
-        {1019, 40},       {1020, 20},       {1021, 20}, {1025, 12}, {1029, 5},  {1030, 5},  {1048, 20}, {1052, 10},
-        {1106, 3},        {1107, 3},        {1115, 3},  {1127, 3},  {1145, 10}, {1515, 2},  {1820, 20}, {2003, 10},
-        {2004, 5},        {2501, 2},        {5006, 1},  {40101, 5}, {40102, 2}, {40301, 5}, {40801, 5}};
+        {lifePotion, 50}, {manaPotion, 50}, {23, 20},   {35, 20},   {36, 20},   {38, 100}, {506, 3},
+        {600, 30},        {1019, 40},       {1020, 20}, {1021, 20}, {1025, 12}, {1029, 5}, {1030, 5},
+        {1048, 20},       {1052, 10},       {1106, 3},  {1107, 3},  {1115, 3},  {1127, 3}, {1145, 10},
+        {1515, 20},       {1820, 20},       {2003, 10}, {2004, 5},  {2109, 5},  {2501, 2}, {5006, 1},
+        {40101, 5},       {40102, 2},       {40301, 5}, {40801, 5}, {40151, 4}};
     constexpr int32_t single[] = {1012,  2080,  2611,  3501,  3601,  3701,  4017,  6001,  6190,  6501,  11102,
-                                  11202, 11302, 20102, 20202, 20302, 20402, 20502, 20601, 21001, 21101, 40151};
+                                  11202, 11302, 20102, 20202, 20302, 20402, 20502, 20601, 21001, 21101, 11103};
     int32_t slot = 2; // the first hold what every newcomer has
     for (const auto& [item, amount] : counted) {
         hero.mInventoryInfo[slot].mIndex = item;
@@ -124,6 +125,7 @@ void Equip(G_AVATAR_INFO& hero) {
         hero.mInventoryInfo[slot++].mDuplication = 1;
     }
     constexpr int32_t pet = 1002, animal = 2601, horse = 2611, satiety = 100000, clasp = 6500;
+    constexpr int32_t sword = 11103, mayTranscend = 33;
     hero.mEquipInfo_2[3].mIndex = clasp;
     hero.mEquipInfo[0].mIndex = pet;
     hero.mEquipInfo[7].mIndex = animal;
@@ -132,6 +134,8 @@ void Equip(G_AVATAR_INFO& hero) {
     for (ITEM_FACTOR& item : hero.mInventoryInfo)
         if (item.mIndex == horse)
             item.mImproveSafeDate = satiety;
+        else if (item.mIndex == sword)
+            item.mImprove = mayTranscend;
     hero.mInventoryInfoSize = 300;
     hero.mInventorySilverMoney = 25000000;
 }

@@ -219,7 +219,10 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_ITEM_REINFORCE(wire::WireReader& messag
     ShowMountEquipment(TakeCompanion(PlayerActors, message, Animal));
 }
 
-void S02_NETWORK_OBJECT::R_PET_ITEM_EQUIP(wire::WireReader&) {} // the pet itself comes next
+/// The pet itself comes by other messages; when it is refused, none does.
+void S02_NETWORK_OBJECT::R_PET_ITEM_EQUIP(wire::WireReader&) {
+    BroadCastMessenger::Broadcast(BCMsgID::UI_PET_JEWEL, 0);
+}
 
 void S02_NETWORK_OBJECT::R_OBJECT_PET_ITEM_EQUIP(wire::WireReader& message) {
     if (const Ref<PlayerActor> owner = TakeCompanion(PlayerActors, message, Pet))

@@ -167,17 +167,18 @@ std::string AnimalValue(const ITEM_FACTOR& animal, E_STAT_TYPE kind) {
 struct PetStat {
     E_STAT_TYPE kind;
     float (S03_DATA_OBJECT::*points)(int32_t item, int32_t experience) const;
+    float (S03_DATA_OBJECT::*ofJewel)(int32_t item, int32_t jewel) const;
 };
 constexpr PetStat PetStats[] = {
-    {E5_AttackPower, &S03_DATA_OBJECT::GetPetAttackPowerUp},
-    {E6_Defense, &S03_DATA_OBJECT::GetPetDefensePowerUp},
-    {E12_A_C_Stamina, &S03_DATA_OBJECT::GetPetLifeUp},
-    {E13_A_C_Mana, &S03_DATA_OBJECT::GetPetManaUp},
+    {E5_AttackPower, &S03_DATA_OBJECT::GetPetAttackPowerUp, &S03_DATA_OBJECT::GetPetJewelAttackUp},
+    {E6_Defense, &S03_DATA_OBJECT::GetPetDefensePowerUp, &S03_DATA_OBJECT::GetPetJewelDefenseUp},
+    {E12_A_C_Stamina, &S03_DATA_OBJECT::GetPetLifeUp, &S03_DATA_OBJECT::GetPetJewelLifeUp},
+    {E13_A_C_Mana, &S03_DATA_OBJECT::GetPetManaUp, &S03_DATA_OBJECT::GetPetJewelManaUp},
 };
 
 void ListPet(Abilities& rows, const ITEM_FACTOR& pet) {
     constexpr int32_t grown = 1000000;
-    for (const auto& [kind, points] : PetStats)
+    for (const auto& [kind, points, ofJewel] : PetStats)
         if ((Data().*points)(pet.mIndex, grown) > 0)
             rows.push_back(kind);
 }
@@ -339,6 +340,17 @@ std::string UtilitySetting::AbilityValue(const ITEM_FACTOR& item, Abilities& abi
     default:
         return GetItemOption(item, abilities, row, false, -1);
     }
+}
+
+std::string UtilitySetting::PetValueWithJewel(const ITEM_FACTOR& pet, E_STAT_TYPE ability, int32_t jewel,
+                                              const Array<int32_t>& sockets) {
+    const PetStat* stat = std::ranges::find(PetStats, ability, &PetStat::kind);
+    const bool grows = stat != std::end(PetStats);
+    const int32_t own = grows ? int32_t((Data().*stat->points)(pet.mIndex, pet.mExperience)) : 0;
+    const int32_t more = !grows      ? FindValidAbilitiesValue(ability, jewel, sockets) // an option of the jewel
+                         : jewel > 0 ? int32_t((Data().*stat->ofJewel)(pet.mIndex, jewel))
+                                     : 0;
+    return std::to_string(own) + (more > 0 ? Format("(+{0})", more) : "");
 }
 
 bool UtilitySetting::HasNoValue(const ITEM_FACTOR& item, E_STAT_TYPE ability) {

@@ -12,6 +12,9 @@ namespace UtilitySetting {
 void ListAbilities(Abilities& abilities, const ITEM_FACTOR& item, bool showNextTiers);
 /// The value of a row; mExperience says how far a companion has grown.
 std::string AbilityValue(const ITEM_FACTOR& item, Abilities& abilities, int32_t row);
+/// Of a pet, with what a jewel adds: "120(+30)". The sockets hold the jewel's own options.
+std::string PetValueWithJewel(const ITEM_FACTOR& pet, E_STAT_TYPE ability, int32_t jewel,
+                              const Array<int32_t>& sockets);
 /// Whether a row's name tells all.
 bool HasNoValue(const ITEM_FACTOR& item, E_STAT_TYPE ability);
 

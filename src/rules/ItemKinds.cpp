@@ -164,6 +164,19 @@ const std::vector<int32_t>& UtilitySetting::GET_REQUIRE_JEWEL_TYPE(int32_t itemI
     return Check_IsEquipmentItem(itemIndex) ? JewelSockets(itemIndex).mOptions : none;
 }
 
+int32_t UtilitySetting::JewelTypeFor(int32_t itemIndex, int32_t socket) {
+    if (socket == 2 && HowWorn(itemIndex) == WornAs::Weapon)
+        return AnyJewel;
+    const std::vector<int32_t>& types = GET_REQUIRE_JEWEL_TYPE(itemIndex);
+    const size_t kind = size_t(socket % 2);
+    return socket >= 0 && kind < types.size() ? types[kind] : NoJewel;
+}
+
+bool UtilitySetting::FitsSocket(int32_t jewelIndex, int32_t itemIndex, int32_t socket) {
+    const int32_t type = JewelTypeFor(itemIndex, socket);
+    return type == AnyJewel ? Check_Jewel(jewelIndex) : type != NoJewel && TypeOf(jewelIndex) == type;
+}
+
 std::vector<int32_t> UtilitySetting::GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex) {
     std::vector<int32_t> colors = GET_REQUIRE_JEWEL_TYPE(itemIndex);
     std::ranges::transform(colors, colors.begin(), ColorOf);
@@ -173,8 +186,7 @@ std::vector<int32_t> UtilitySetting::GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex) 
 void UtilitySetting::SET_JEWEL_SLOT_SPRITE(const Ref<Sprite>& slotSpr, int32_t slotIndex, int32_t itemIndex) {
     if (!slotSpr)
         return;
-    const std::vector<int32_t>& types = GET_REQUIRE_JEWEL_TYPE(itemIndex);
-    const size_t socket = size_t(slotIndex % 2);
-    const bool third = slotIndex == 2 && HowWorn(itemIndex) == WornAs::Weapon;
-    slotSpr->SetSprite(Format("UI_SLOT_JEWELRY_{0}", third ? 9 : socket < types.size() ? ColorOf(types[socket]) : 0));
+    constexpr int32_t ofAnyColor = 9;
+    const int32_t type = JewelTypeFor(itemIndex, slotIndex);
+    slotSpr->SetSprite(Format("UI_SLOT_JEWELRY_{0}", type == AnyJewel ? ofAnyColor : ColorOf(type)));
 }

@@ -43,6 +43,10 @@ const CONTENTS_DATA& JewelSockets(int32_t itemIndex);
 /// The type of jewel that each socket takes; -1 for none.
 const std::vector<int32_t>& GET_REQUIRE_JEWEL_TYPE(int32_t itemIndex);
 std::vector<int32_t> GET_REQUIRE_JEWEL_COLOR(int32_t itemIndex);
+/// The same for one socket. The third of a weapon takes any jewel.
+constexpr int32_t AnyJewel = 0, NoJewel = -1;
+int32_t JewelTypeFor(int32_t itemIndex, int32_t socket);
+bool FitsSocket(int32_t jewelIndex, int32_t itemIndex, int32_t socket);
 void SET_JEWEL_SLOT_SPRITE(const Ref<Sprite>& slotSpr, int32_t slotIndex, int32_t itemIndex);
 
 } // namespace UtilitySetting

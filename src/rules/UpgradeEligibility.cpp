@@ -128,6 +128,10 @@ bool UtilitySetting::Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo) {
     return HasDamageOptions(iteminfo);
 }
 
+bool UtilitySetting::CanGoUpATier(const ITEM_FACTOR& item) {
+    return Check_CanSinUpgradeItem(item) || Check_CanCapUpgradeItem(item) || Check_CanPetJewelUpgradeItem(item);
+}
+
 bool UtilitySetting::Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex) {
     const S03_DATA_OBJECT& data = Data();
     const CONTENTS_DATA& steps = data.GET_CONTENTS_DATA(318);

@@ -20,6 +20,7 @@ bool Check_CanPetJewelUpgradeItem(const ITEM_FACTOR& itemInfo);
 bool Check_CanPetJewelEquipableItem(int32_t itemIndex);
 int32_t Get_RequireDragonBall(const ITEM_FACTOR& itemFactor);
 bool Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo);
+bool CanGoUpATier(const ITEM_FACTOR& item); // by any of these rules
 bool Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex);
 bool EnableEnhance(int32_t itemIndex);
 /// Whether two of it make a better one.

@@ -103,4 +103,84 @@ TEST_F(WorldUpgradesTest, UsesThatBeginACraft) {
     EXPECT_EQ(Amount(2), 0);
 }
 
+TEST_F(WorldUpgradesTest, JewelsGoIntoSocketsAndComeOutForGold) {
+    constexpr int32_t ruby = 40101, amethyst = 40801;
+    ITEM_FACTOR& sword = Put(0, Sword);
+    Put(1, ruby, 3);
+    Put(2, amethyst, 2);
+    zone.character.mGoldMoney = 200;
+    for (const int32_t result : {0, 0, 2}) { // its own socket, the one for all, no other
+        Ask(34, -1, 0, 1);
+        EXPECT_EQ(Told(Smelted), result);
+    }
+    EXPECT_EQ(sword.mSocketInfo[0], ruby);
+    EXPECT_EQ(sword.mSocketInfo[2], ruby);
+    EXPECT_EQ(Amount(1), 1);
+    for (const int32_t result : {0, 2}) { // once, then the gold has gone
+        Ask(35, -1, 0, result == 0 ? 2 : 0);
+        EXPECT_EQ(Told(SocketEmptied), result);
+    }
+    EXPECT_EQ(Amount(1), 2);
+    Ask(34, -1, 0, 2);
+    EXPECT_EQ(Told(Smelted), 0);
+    EXPECT_EQ(sword.mSocketInfo[2], amethyst);
+}
+
+TEST_F(WorldUpgradesTest, APetsJewelKeepsItsOptions) {
+    constexpr int32_t pet = 1012, great = 2167, small = 2080;
+    zone.character.mEquipInfo[0] = Item(pet);
+    Put(3, great).mSocketInfo[2] = 7;
+    Ask(123, -1, 3, 0, true);
+    Hear(0);
+    EXPECT_EQ(zone.character.mEquipInfo[0].mSocketInfo[0], great);
+    EXPECT_EQ(zone.character.mEquipInfo[0].mSocketInfo[2], 7);
+    Put(5, small);
+    Ask(123, -1, 5, 0, true); // changes places with the first
+    EXPECT_EQ(zone.character.mInventoryInfo[5].mIndex, great);
+    EXPECT_EQ(zone.character.mInventoryInfo[5].mSocketInfo[2], 7);
+    Ask(123, -1, 0, 0, false);
+    EXPECT_EQ(zone.character.mInventoryInfo[0].mIndex, small);
+    EXPECT_EQ(zone.character.mEquipInfo[0].mSocketInfo[0], 0);
+}
+
+TEST_F(WorldUpgradesTest, RefiningTakesTheJewelWhateverComesOfIt) {
+    constexpr int32_t ruby = 40101, great = 40151, dragonBall = 1515;
+    Put(0, ruby, 2);
+    Put(1, Sand, 9);
+    Put(2, great, 3);
+    Put(3, dragonBall, 9);
+    for (const auto& [chance, jewel, material, result] : {std::tuple{"chance 100", 0, 1, 1},
+                                                          {"chance 0", 0, 1, 4},
+                                                          {"chance 100", 2, 1, 0},    // not with sand
+                                                          {"chance 100", 2, 3, 1},    // two of them
+                                                          {"chance 100", 2, 3, 0}}) { // there is one left
+        Steer(chance);
+        Ask(33, -1, jewel, material, 0, 0, 0);
+        EXPECT_EQ(Told(LevelRaised), result);
+    }
+    EXPECT_EQ(SlotOf(zone, ruby), -1);
+    EXPECT_NE(SlotOf(zone, ruby + 1), -1);
+    EXPECT_NE(SlotOf(zone, great + 1), -1);
+    EXPECT_EQ(Amount(2), 1);
+}
+
+TEST_F(WorldUpgradesTest, TheSmithTakesDragonBalls) {
+    constexpr int32_t sword = 11103, stone = 2109, dragonBall = 1515, upgraded = 102, transcended = 129;
+    Put(0, sword).mImprove = 45;
+    Put(1, stone, 2);
+    Put(2, dragonBall, 3);
+    Steer("chance 0");
+    Ask(21, 1, 2, 0);
+    EXPECT_EQ(Number(Hear(ItemUsed).back(), 12), 2) << "the player hears that it failed";
+    Steer("chance 100");
+    Ask(21, 1, 2, 0);
+    EXPECT_EQ(Number(Hear(BagHolds).back(), 0), transcended);
+    Ask(21, 0, -1, -1);
+    EXPECT_EQ(Number(Hear(BagHolds).back(), 0), upgraded);
+    EXPECT_EQ(zone.character.mInventoryInfo[0].mIndex, sword + 1);
+    EXPECT_EQ(Amount(2), 0);
+    Ask(21, 0, -1, -1);
+    EXPECT_EQ(Told(ItemUsed), 1);
+}
+
 } // namespace

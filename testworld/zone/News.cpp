@@ -19,11 +19,13 @@ NewsPerson About(const G_OBJECT_FOR_AVATAR& player) {
 
 /// The player's client says what is worth telling.
 void TellOfItem(Zone& zone, const Request& request) {
+    constexpr int32_t transcended = 4, highStep = 60; // as it is asked for, and as it is told
+    const int32_t sort = request.At<int32_t>(4);
     ITEM_FACTOR item = Item(request.At<int32_t>(8));
     item.mImprove = request.At<int32_t>(12);
     item.mMelt = request.At<int32_t>(16);
     item.mExperience = request.At<int32_t>(20);
-    zone.Tell(NewsAre, request.At<int32_t>(4), About(zone.own), item);
+    zone.Tell(NewsAre, sort == transcended ? highStep : sort, About(zone.own), item);
 }
 
 /// What the kinds of news consist of: a person, an item, a name, a number.

@@ -9,6 +9,8 @@
 #include "rules/UpgradeCosts.h"
 #include "rules/Wearing.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Jewels.h"
+#include "testworld/zone/Tiers.h"
 #include "testworld/zone/Wearing.h"
 #include "testworld/zone/Zone.h"
 
@@ -112,6 +114,8 @@ void Become(ITEM_FACTOR& item, int32_t other) {
 void Raise(Zone& zone, const Request& request) {
     constexpr int32_t chance = 800000;
     const Held held = HeldBy(request);
+    if (PolishJewel(zone, held, request.At<int32_t>(12)))
+        return;
     ITEM_FACTOR* const item = Find(zone, held);
     const int32_t target = item ? UtilitySetting::TargetLevel(item->mIndex) : 0;
     const int32_t cost = UtilitySetting::CostToRaise(target);
@@ -146,6 +150,8 @@ void Lower(Zone& zone, const Request& request) {
 void Smelt(Zone& zone, const Request& request) {
     constexpr int32_t chance = 850000;
     const Held held = HeldBy(request);
+    if (FitJewel(zone, held, request.At<int32_t>(12)))
+        return;
     ITEM_FACTOR* const item = Find(zone, held);
     const int32_t cost = item ? UtilitySetting::CostToSmelt(item->mMelt) : 0;
     const Stones material = StonesIn(zone, request, 12, 1);
@@ -203,7 +209,7 @@ std::optional<Outcome> RestoreAttempts(Zone& zone, const Craft& craft) {
     return Outcome{};
 }
 
-constexpr std::optional<Outcome> (*Crafts[])(Zone&, const Craft&) = {Enchant, RestoreAttempts};
+constexpr std::optional<Outcome> (*Crafts[])(Zone&, const Craft&) = {Enchant, RestoreAttempts, Transcend, TakeUpATier};
 
 void SetChance(Zone& zone, const app::Arguments& with) {
     zone.luck = int32_t(with.Number(0));
@@ -211,8 +217,9 @@ void SetChance(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Upgrading{.answers = {{32, Enhance}, {33, Raise}, {34, Smelt}, {85, Lower}},
-                      .commands = {{"chance PERCENT", SetChance}}};
+const Topic Upgrading{
+    .answers = {{32, Enhance}, {33, Raise}, {34, Smelt}, {35, TakeJewelOut}, {85, Lower}, {123, ChangePetJewel}},
+    .commands = {{"chance PERCENT", SetChance}}};
 
 bool Succeeds(Zone& zone, int32_t millionths) {
     return int32_t(zone.chance() % Certain) < (zone.luck < 0 ? millionths : zone.luck * (Certain / 100));

@@ -62,7 +62,6 @@ void UIEquipmentInfo_new::Initialize(int32_t type) {
     if (activeAbilities.Length() > 0)
         return;
     Reset(type);
-    activeAbilities = Array<Ref<ItemInfoSlot>>(ActiveAbilitiesSize);
     loadItemDatas();
     SET_LABEL_FIXCOLOR(EquipMentingLabel, VDStringTable::Get(100175));
     setDefaultBtnSet();

@@ -101,7 +101,7 @@ void ItemInfoSlot::ResetData(int32_t uiType, const ITEM_FACTOR& item) {
     if (uiType != CostumeExtras)
         return;
     ListCostumeExtras(validAbilitiesIndex, item);
-    Rows rows;
+    AbilityRows rows;
     for (const E_STAT_TYPE ability : validAbilitiesIndex)
         rows.push_back(
             {FindValidAbilitiesName(ability, item.mIndex, item.mImprove, int32_t(rows.size()), item.mSocketInfo),
@@ -131,16 +131,8 @@ void ItemInfoSlot::LayRows(int32_t title, size_t rows) {
     Lay(title, 140, height, CenterShift * (5 - count) + 140, height);
 }
 
-void ItemInfoSlot::Write(const Rows& rows) {
-    const auto show = [&](const Array<Ref<Label>>& labels, std::string Row::*text) {
-        for (int i = 0; i < labels.Length(); ++i) {
-            const bool used = i < int(rows.size());
-            SET_LABEL_FIXCOLOR(labels[i], used ? rows[i].*text : "");
-            SET_ACTIVE_GAMEOBJECT(used, labels[i]);
-        }
-    };
-    show(InfoSlotsLabel, &Row::name);
-    show(InfoSlotValueLabel, &Row::value);
+void ItemInfoSlot::Write(const AbilityRows& rows) {
+    ShowRows(rows, InfoSlotsLabel, InfoSlotValueLabel);
     for (int i = 0; i < infoDecoObj.Length(); ++i)
         SET_ACTIVE_GAMEOBJECT(i < int(rows.size()) && rows[i].decorated, infoDecoObj[i]);
 }
@@ -149,7 +141,7 @@ void ItemInfoSlot::Write(const Rows& rows) {
 
 void ItemInfoSlot::setAbilitys(const ITEM_FACTOR& item, bool sin3Option) {
     ListAbilities(validAbilitiesIndex, item, sin3Option);
-    Rows rows;
+    AbilityRows rows;
     for (int32_t i = 0; i < int32_t(validAbilitiesIndex.size()); ++i)
         rows.push_back({FindValidAbilitiesName(validAbilitiesIndex[i], item.mIndex, item.mImprove, i, item.mSocketInfo),
                         AbilityValue(item, validAbilitiesIndex, i), HasNoValue(item, validAbilitiesIndex[i])});
@@ -169,7 +161,7 @@ void ItemInfoSlot::ShowUse(int32_t itemIndex) {
 void ItemInfoSlot::ShowEvents(int32_t itemIndex) {
     const auto& bonuses = Data().GET_EXP_WITH_ITEM_DATA(itemIndex);
     validAbilitiesIndex.clear();
-    Rows rows;
+    AbilityRows rows;
     for (int i = 0; i + 2 < bonuses.Length() && bonuses[i] != 0; i += 3) {
         const int32_t lowest = bonuses[i], highest = bonuses[i + 1], percent = bonuses[i + 2];
         rows.push_back({GetObjectLv(lowest) == 0
@@ -189,7 +181,7 @@ void ItemInfoSlot::ShowDescription(int32_t itemIndex) {
     SET_ACTIVE_GAMEOBJECT(Data().GET_CONTENTS_ACTIVE_DATA(323) && Data().ShowGachaRewardListItem(itemIndex),
                           itemInfoButton);
     Lay(100300_text, 140, 195, 140, 195);
-    Rows rows;
+    AbilityRows rows;
     for (int32_t line = 1; line <= lines; ++line)
         rows.push_back({Data().GET_DESCRIPTION_WITH_ITEM_DATA(itemIndex, line), ""});
     Write(rows);
@@ -202,7 +194,7 @@ void ItemInfoSlot::Set_SocketAbilities(int32_t itemIndex, const Array<int32_t>& 
     const bool companion = CHECK_CAN_PET_JEWEL_INSTALL(itemIndex) || IsKind(itemIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
     const Array<int32_t> sockets = itemSocket ? itemSocket : Array<int32_t>(5);
     validAbilitiesIndex.clear();
-    Rows rows;
+    AbilityRows rows;
     for (const G_ITEM_JEWEL_STAT& stat : ListJewels(itemIndex, sockets)) {
         validAbilitiesIndex.push_back(stat.key);
         rows.push_back({FindValidAbilitiesName(stat.key, -1, -1, -1, sockets), JewelText(stat)});

@@ -2,6 +2,7 @@
 
 #include "records/ITEM_FACTOR.h"
 #include "rules/ItemAbilities.h"
+#include "ui/items/slots/AbilityRows.h"
 
 class UIJewelSlotItemData;
 
@@ -45,15 +46,9 @@ public:
     static void Describe(Description& d);
 
 private:
-    struct Row {
-        std::string name, value;
-        bool decorated = false;
-    };
-    using Rows = std::vector<Row>;
-
     void Lay(int32_t title, int32_t labels, int32_t background, int32_t center, int32_t height);
     void LayRows(int32_t title, size_t rows);
-    void Write(const Rows& rows);
+    void Write(const AbilityRows& rows);
 
     void setAbilitys(const ITEM_FACTOR& item, bool sin3Option);
     void ShowUse(int32_t itemIndex);

@@ -1,12 +1,18 @@
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/character/upgrade/UIChar_DownGrade.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
+#include "ui/framework/MakeScreen.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/items/jewels/UIJewelManager.h"
+#include "ui/items/jewels/UIJewelMelt.h"
+#include "ui/items/jewels/UISinItemUpgrade.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr int32_t Sword = 11102, LateSword = 11104, Astrolabe = 21101;
+constexpr int32_t Ruby = 40101, PetJewel = 2080, Pet = 1012, DragonBall = 1515, HighStone = 2109;
 constexpr int32_t Stone = 1019, RaisingStone = 1025, SmeltingStone = 1048, Sand = 1052;
 
 /// A screen that asks the server to make something better, and waits.
@@ -43,9 +49,8 @@ protected:
     }
 
     /// The small windows over it
-    template <class Window>
-    Craft InWindow(const char* name, Window& window, void (Window::*press)(), int32_t tool,
-                   std::vector<std::function<void()>> answers) {
+    template <class Window> Craft InWindow(const char* name, Window& window, void (Window::*press)(), int32_t tool,
+                                           std::vector<std::function<void()>> answers) {
         return {name,
                 [this, &window, tool] {
                     Put(0, LateSword);
@@ -78,6 +83,85 @@ protected:
         return answers;
     }
 
+    /// The screen of the sockets, with a jewel in slot 1 and the third socket full
+    Craft InSockets(const char* name, SELECT_ITEM_DATA item, int32_t number, int32_t jewel, std::function<void()> press,
+                    EventId<void(int32_t)> event) {
+        return {name,
+                [this, item, number, jewel] {
+                    (item.isEquip ? own.mEquipInfo : own.mInventoryInfo)[item.itemSlotIndex] = Thing(number);
+                    (item.isEquip ? own.mEquipInfo : own.mInventoryInfo)[item.itemSlotIndex].mSocketInfo[2] = Ruby;
+                    Put(1, jewel);
+                    window.OnClick_Jewel(item.isEquip, item.itemSlotIndex);
+                },
+                std::move(press),
+                Results(event),
+                [this] { return window.jewelManager->IsBusy(); },
+                [] {},
+                [this] { window.jewelManager->OnClose(); }};
+    }
+    void FitJewel() { window.jewelManager->set_JewelInstall(0, 1); }
+    void TakeJewelOut() {
+        own.mGoldMoney = 1000;
+        window.jewelManager->OnClick_JewelExtract(2);
+        if (screens.popup)
+            screens.popup->OnClickOK();
+    }
+
+    Craft Refining() {
+        std::vector<std::function<void()>> answers;
+        for (const int32_t refused : {0, 2, 3})
+            answers.push_back([refused] { BroadCastMessenger::Broadcast(BCMsgID::UI_UPDOWN_ITEM, refused); });
+        answers.push_back([] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_JEWEL_LEVELUP_RESULT, 4); });
+        answers.push_back(
+            [] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_JEWEL_LEVELUP_RESULT, 89, Thing(40102)); });
+        return {"refining a jewel",
+                [this] {
+                    Put(0, Ruby, 5);
+                    Put(1, Sand, 5);
+                    BroadCastMessenger::Broadcast(BCMsgID::UI_USE_JEWEL_LEVELUP, 0);
+                },
+                [this] { window.uiJewelMelt->OnClick_Melt(); },
+                std::move(answers),
+                [this] { return window.uiJewelMelt && window.uiJewelMelt->IsBusy(); },
+                [this] {
+                    if (window.uiJewelMelt && window.uiJewelMelt->IsBusy() && !window.uiJewelMelt->IsAwaiting())
+                        window.uiJewelMelt->OnClick_CloseResultPop();
+                },
+                [this] {
+                    if (window.uiJewelMelt)
+                        window.uiJewelMelt->OnClick_ForceClose();
+                    RunFrame(0);
+                }};
+    }
+
+    Craft AtSmith(const char* name, bool transcends) {
+        return {name,
+                [this, transcends] {
+                    Put(0, 11103).mImprove = 45;
+                    Put(1, DragonBall, 9);
+                    Put(2, HighStone, 9);
+                    smith.ActivateUI();
+                    if (transcends) {
+                        smith.OnClick_ChangeMode();
+                        BroadCastMessenger::Broadcast(BCMsgID::MSG_91_LIST_ITEM_CLICK, 0, 2, false);
+                    }
+                    BroadCastMessenger::Broadcast(BCMsgID::UI_SIN_UPGRADE, 0, 0);
+                },
+                [this] { smith.OnClick_ItemUpgrade(); },
+                {[] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); },
+                 [] { BroadCastMessenger::Broadcast(BCMsgID::UI_SIN_UPGRADE_RESULT, 0, Thing(11104)); },
+                 [] { BroadCastMessenger::Broadcast(BCMsgID::UI_SIN_UPGRADE_FAIL_RESULT); }},
+                [this] { return smith.IsBusy(); },
+                [this] { smith.OnClick_Confirm(); },
+                [this] { smith.DeActivateUI(); }};
+    }
+    UISinItemUpgrade& MakeSmith() {
+        UISinItemUpgrade& made = Make<UISinItemUpgrade>("UISinItemUpgrade");
+        InitializeScreen(made);
+        return made;
+    }
+    UISinItemUpgrade& smith = MakeSmith();
+
     std::vector<Craft> crafts{
         OnPage("enhancing", enhancing, Sword, Stone, Results(BCMsgID::UI_ENHANCE_ITEM)),
         OnPage("enchanting", enhancing, Astrolabe, Sand, Enchantments()),
@@ -89,6 +173,15 @@ protected:
                  {[] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); },
                   [] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_IMPROVE_COUNT_RESET); },
                   [] { BroadCastMessenger::Broadcast(BCMsgID::UI_DEAD); }}),
+        InSockets(
+            "fitting a jewel", {0, false}, Sword, Ruby, [this] { FitJewel(); }, BCMsgID::UI_MELT_ITEM),
+        InSockets(
+            "taking a jewel out", {0, false}, Sword, Ruby, [this] { TakeJewelOut(); }, BCMsgID::UI_MELT_ITEM),
+        InSockets(
+            "fitting a pet's jewel", {0, true}, Pet, PetJewel, [this] { FitJewel(); }, BCMsgID::UI_PET_JEWEL),
+        Refining(),
+        AtSmith("a tier higher", false),
+        AtSmith("transcending", true),
     };
 };
 
@@ -97,7 +190,10 @@ TEST_F(EveryCraftEndsTest, WhateverTheServerAnswersOrIfItDoesNot) {
     for (const Craft& craft : crafts) {
         std::vector<std::function<void()>> ends = craft.answers;
         ends.push_back([] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY); });
-        ends.push_back([] { Pass(31); }); // a reply that promised a result, which never comes
+        ends.push_back([&craft] { // a reply that promised a result, which never comes
+            Pass(31);
+            EXPECT_FALSE(craft.isBusy());
+        });
         ends.push_back(craft.close);
         for (size_t end = 0; end < ends.size(); ++end) {
             SCOPED_TRACE(Format("{0}, {1}", craft.name, end));

@@ -21,6 +21,7 @@
 #include "ui/economy/gacha/UIGacha.h"
 #include "ui/economy/gacha/UIGacha_Six.h"
 #include "ui/economy/gacha/UIGuildGacha.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -126,7 +127,7 @@ void UICharacterPanel::OnClick_Jewel(bool isEquip, int32_t slot) {
     if (!sockets)
         return;
     if (isNew)
-        sockets->Initialize(0);
+        InitializeScreen(*sockets);
     sockets->ActivateUI();
     sockets->set_SelectItem(isEquip, slot);
 }

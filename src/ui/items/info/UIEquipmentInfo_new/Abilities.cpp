@@ -1,9 +1,6 @@
 #include "core/E_ITEM_TYPE.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/Panel.h"
-#include "engine/ui/ScrollView.h"
-#include "engine/ui/TouchArea.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
@@ -18,6 +15,7 @@
 #include "rules/Wearing.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/slots/AbilityBlocks.h"
 #include "ui/items/slots/ItemInfoSlot.h"
 
 #include <algorithm>
@@ -105,20 +103,7 @@ bool HasDescription(int32_t item) {
 } // namespace
 
 void UIEquipmentInfo_new::loadItemDatas() {
-    if (!ItemDataPreset)
-        return;
-    ItemDataPreset->SetActive(false);
-    float y = 0;
-    for (int32_t i = 0; i < ActiveAbilitiesSize; ++i) {
-        SceneObject& made = engine::Copy(*ItemDataPreset, ItemDataListRoot);
-        made.SetPosition({0, y, 0});
-        made.SetActive(true);
-        activeAbilities[i] = made.Get<ItemInfoSlot>();
-        if (!activeAbilities[i])
-            continue;
-        activeAbilities[i]->SetData(i);
-        y -= activeAbilities[i]->DeltaOffset;
-    }
+    activeAbilities = MakeAbilityBlocks(ItemDataPreset, ItemDataListRoot, ActiveAbilitiesSize);
 }
 
 void UIEquipmentInfo_new::ClearItemDatas() {
@@ -203,35 +188,20 @@ void UIEquipmentInfo_new::reOrganizeItemPreset(const ITEM_FACTOR& itemInfo) {
 }
 
 template <class IsVisible> void UIEquipmentInfo_new::LayAbilities(const Source& source, IsVisible isVisible) {
-    float height = 0;
-    for (int32_t i = 0; i < activeAbilities.Length(); ++i) {
-        const Ref<ItemInfoSlot>& block = activeAbilities[i];
-        if (!block)
-            continue;
-        const bool shown = isVisible(i);
-        SET_ACTIVE_GAMEOBJECT(shown, block);
-        if (!shown)
-            continue;
-        block->Object().SetPosition({0, -height, 0});
-        if (i == Sockets)
-            block->Set_SocketAbilities(currItemIndex, source.jewels);
+    StackAbilityBlocks(activeAbilities, ItemDataListRoot, [&](int32_t kind, ItemInfoSlot& block) {
+        if (!isVisible(kind))
+            return false;
+        if (kind == Sockets)
+            block.Set_SocketAbilities(currItemIndex, source.jewels);
         else
-            block->ResetData(i, currItemIndex, source.improve, source.improveSafeData, source.melt, source.experience,
-                             currType, source.slot, source.petExperience, true, source.sockets);
-        height += block->DeltaOffset;
-    }
-    const Ref<SceneObject> list = ItemDataListRoot ? ItemDataListRoot->Parent() : nullptr;
-    const Ref<Panel> view = list ? list->Get<Panel>() : nullptr;
-    for (const Ref<ItemInfoSlot>& block : activeAbilities) // what fits need not be dragged
-        if (block && view)
-            SET_ENABLE_BOXCOLLIDER(height >= view->ClipRegion().w, block->Bcollider);
-    refresh_AbilityScrollView();
+            block.ResetData(kind, currItemIndex, source.improve, source.improveSafeData, source.melt, source.experience,
+                            currType, source.slot, source.petExperience, true, source.sockets);
+        return true;
+    });
 }
 
 void UIEquipmentInfo_new::refresh_AbilityScrollView() {
-    const Ref<SceneObject> list = ItemDataListRoot ? ItemDataListRoot->Parent() : nullptr;
-    if (const Ref<ScrollView> scroll = list ? list->Get<ScrollView>() : nullptr)
-        scroll->ResetToStart();
+    ScrollAbilitiesToStart(ItemDataListRoot);
 }
 
 void UIEquipmentInfo_new::ShowSiegeAbilities(int32_t item) {

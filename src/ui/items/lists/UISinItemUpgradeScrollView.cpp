@@ -1,0 +1,24 @@
+#include "ui/items/lists/UISinItemUpgradeScrollView.h"
+
+#include "data/Items.h"
+#include "engine/scene/Description.h"
+#include "rules/UpgradeEligibility.h"
+
+using namespace UtilitySetting;
+
+DESCRIBE(UISinItemUpgradeScrollView, BagInGroups);
+
+void UISinItemUpgradeScrollView::FindCanTranscendenceItem(int32_t stoneIndex) {
+    stone = stoneIndex;
+    Reset_ScrollView();
+}
+
+bool UISinItemUpgradeScrollView::Admits(const ITEM_FACTOR& item, INVEN_TYPE) const {
+    return stone == 0 ? CanGoUpATier(item) : Check_CanTranscendenceItem(item, stone);
+}
+
+std::array<int32_t, 3> UISinItemUpgradeScrollView::Rank(const ITEM_FACTOR& item) const {
+    const ItemLookup& items = ItemTable();
+    return {items.GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex), items.GET_STEP_WITH_ITEM_DATA(item.mIndex),
+            -items.GET_TYPE_INFO_2_WITH_ITEM_DATA(item.mIndex)};
+}

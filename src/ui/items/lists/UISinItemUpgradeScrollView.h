@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/items/lists/BagInGroups.h"
+
+/// What the blacksmith can take to the next tier, or, with a stone, beyond its own.
+class UISinItemUpgradeScrollView : public BagInGroups {
+public:
+    static constexpr int32_t GRID_TYPE_SIN_UPGRADE = 6;
+
+    UISinItemUpgradeScrollView() : BagInGroups(E_UI_DETAIL_TYPE::E_INVEN_SIN_UPGRADE, GRID_TYPE_SIN_UPGRADE) {}
+    void FindCanUpgradeItem() { FindCanTranscendenceItem(0); }
+    void FindCanTranscendenceItem(int32_t stoneIndex);
+
+    static void Describe(Description& d);
+
+private:
+    bool Admits(const ITEM_FACTOR& item, INVEN_TYPE group) const override;
+    std::array<int32_t, 3> Rank(const ITEM_FACTOR& item) const override;
+
+    int32_t stone = 0; // 0 for upgrades
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "testworld/GameServer.h"
+
+namespace testworld {
+
+struct Held;
+struct Zone;
+
+// Jewels, a part of the upgrades: into sockets, out of them, and refined into better ones.
+
+/// What asks for nothing else
+void TakeJewelOut(Zone& zone, const GameServer::Request& request);
+void ChangePetJewel(Zone& zone, const GameServer::Request& request);
+
+// Requests that serve other crafts, too. Each is false when it is none of these.
+
+/// The material is a jewel: it goes into the first free socket that takes it.
+bool FitJewel(Zone& zone, const Held& held, int32_t material);
+/// What is to be raised is a jewel.
+bool PolishJewel(Zone& zone, const Held& held, int32_t material);
+
+} // namespace testworld

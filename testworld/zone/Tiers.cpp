@@ -1,0 +1,76 @@
+#include "testworld/zone/Tiers.h"
+
+#include "data/Items.h"
+#include "data/S15_GAME_DEF.h"
+#include "rules/UpgradeEligibility.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int32_t DragonBall = 1515, Upgraded = 102, Transcended = 129;
+constexpr Outcome Refused{1}, Failed{0, 2};
+
+/// Each has two of what caps can do.
+void ChangeCap(Zone& zone, ITEM_FACTOR& cap) {
+    constexpr int32_t kinds = 14;
+    cap.mSocketInfo[0] = 1 + int32_t(zone.chance() % kinds);
+    cap.mSocketInfo[1] = 1 + int32_t(zone.chance() % kinds);
+}
+
+void Become(Zone& zone, ITEM_FACTOR& item, int32_t next) {
+    constexpr int32_t arts[] = {1008, 1009, 1010, 9999}, highest = 3;
+    const int32_t amount = item.mDuplication;
+    item = Item(next, amount);
+    if (next != S15_GAME_DEF::PetJewel)
+        return;
+    for (const int32_t kind : {1, 3}) {
+        item.mSocketInfo[kind] = arts[zone.chance() % std::size(arts)];
+        item.mSocketInfo[kind + 1] = 1 + int32_t(zone.chance() % highest);
+    }
+}
+
+} // namespace
+
+std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft) {
+    constexpr int32_t chance = 600000;
+    ITEM_FACTOR* const item = craft.second == -1 && craft.worn == -1 ? Find(zone, {-1, craft.first}) : nullptr;
+    if (!item || !UtilitySetting::CanGoUpATier(*item))
+        return {};
+    const bool isCap = UtilitySetting::Check_CanCapUpgradeItem(*item);
+    const int32_t next = ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item->mIndex);
+    const int32_t balls = SlotOf(zone, DragonBall), need = UtilitySetting::Get_RequireDragonBall(*item);
+    if ((next <= 0 && !isCap) || balls == -1 || zone.character.mInventoryInfo[balls].mDuplication < need)
+        return Refused;
+    TakeFrom(zone, balls, need);
+    if (!Succeeds(zone, chance))
+        return Failed;
+    if (isCap)
+        ChangeCap(zone, *item);
+    else
+        Become(zone, *item, next);
+    TellSlot(zone, BagReason(Upgraded), craft.first);
+    return Outcome{};
+}
+
+std::optional<Outcome> Transcend(Zone& zone, const Craft& craft) {
+    constexpr int32_t chance = 500000;
+    const ITEM_FACTOR* const stone = Find(zone, {-1, craft.first});
+    if (!stone || (stone->mIndex != 2109 && stone->mIndex != 2110))
+        return {};
+    ITEM_FACTOR* const item = Find(zone, {-1, craft.worn});
+    const ITEM_FACTOR* const ball = Find(zone, {-1, craft.second});
+    if (!item || !ball || ball->mIndex != DragonBall ||
+        !UtilitySetting::Check_CanTranscendenceItem(*item, stone->mIndex))
+        return Refused;
+    TakeFrom(zone, craft.first);
+    TakeFrom(zone, craft.second);
+    if (!Succeeds(zone, chance))
+        return Failed;
+    item->mSocketInfo[4] = 1;
+    TellSlot(zone, BagReason(Transcended), craft.worn);
+    return Outcome{};
+}
+
+} // namespace testworld

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "testworld/zone/Upgrades.h"
+
+namespace testworld {
+
+// The blacksmith's crafts. Both begin with the use of an item, and take dragon balls.
+
+/// Equipment and jewels of pets become those of the next tier; a cap does something else than before.
+std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft);
+/// With a stone, an item can be enhanced beyond the limits of its tier.
+std::optional<Outcome> Transcend(Zone& zone, const Craft& craft);
+
+} // namespace testworld
