@@ -95,7 +95,8 @@ TEST_F(UIInvenTest, WhatIsGoneIsNoLongerToldAbout) {
 
 TEST_F(UIInvenTest, OffersStonesOfAllSlotsTheBestFirst) {
     own.mInventoryInfoSize = 3;
-    Data().mITEM_INFO[2109].mStep = 1;
+    const ITEM_DATA stone = Data().GET_ITEM_DATA(2109);
+    Data().mITEM_INFO[2110] = stone;
     Data().mITEM_INFO[2110].mStep = 2;
     Put(1, 2109);
     Put(2, 24);

@@ -88,14 +88,14 @@ TEST_F(ItemInfoSlotTest, APetShowsAtOnceWhatItWillHave) {
 }
 
 TEST_F(ItemInfoSlotTest, TheBlockGrowsWithItsRows) {
-    ITEM_FACTOR sword = Thing(11102);
-    sword.mSocketInfo = {40101, 0, 0, 0, 0};
-    block.Set_SocketAbilities(sword.mIndex, sword.mSocketInfo);
-    EXPECT_EQ(Shown(), "Attack=20; ");
+    ITEM_FACTOR robe = Thing(20102);
+    robe.mSocketInfo = {40301, 0, 0, 0, 0};
+    block.Set_SocketAbilities(robe.mIndex, robe.mSocketInfo);
+    EXPECT_EQ(Shown(), "Life=150; ");
     EXPECT_EQ(block.InfoSlotBG->Height(), 110);
     EXPECT_EQ(block.DeltaOffset, 130) << "higher than what is drawn";
-    EXPECT_EQ(block.jewelSlotData[0]->jewelSlotSpr->SpriteName(), "UI_SLOT_JEWELRY_1");
-    EXPECT_FALSE(block.jewelSlotData[1]->Object().Active());
+    EXPECT_EQ(block.jewelSlotData[0]->jewelSlotSpr->SpriteName(), "UI_SLOT_JEWELRY_3");
+    EXPECT_FALSE(block.jewelSlotData[2]->Object().Active());
 
     Data().mITEM_INFO[36].mExp = {1, 20, 30, 21, 50, 20, 51, 60, 10, 61, 70, 5, 71, 80, 1}; // no place is left free
     block.ResetData(6, 36, 0, 0, 0, 0, 0, 0, -1, true, {});

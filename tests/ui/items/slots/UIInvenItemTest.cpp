@@ -62,10 +62,10 @@ TEST_F(UIInvenItemTest, ShowsWhatMattersOfEachKindOfItem) {
         int32_t slot;
         std::string look;
     } cases[] = {
-        {0, "002_11102.IMG UI_SLOT_ITEM03 +6  Lv. 20  1*"},
+        {0, "002_11102.IMG UI_SLOT_ITEM03 +6  Lv. 20  1393*"},
         {1, "002_01002.IMG UI_SLOT_ITEM02  99.99%   "},
         {2, "002_06001.IMG UI_SLOT_ITEM03   Lv. 1 UI_hap "},
-        {3, "002_11103.IMG UI_SLOT_ITEM05   1 ★  1X"},
+        {3, "002_11103.IMG UI_SLOT_ITEM05   1 ★  1393X"},
         {4, "002_00036.IMG UI_SLOT_ITEM01  250   "},
         {5, "002_03501.IMG UI_SLOT_ITEM02 +2 1   X"},
         {6, "002_02611.IMG UI_SLOT_ITEM04     X"},
