@@ -18,6 +18,8 @@
 #include "rules/UpgradeMaterials.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/jewels/JewelColours.h"
@@ -34,7 +36,7 @@ DESCRIBE(UIJewelMelt, Component, animMelt, animMeltSuccess, animMeltFail, animMe
 
 namespace {
 
-enum Sound : int32_t { Press = 3, Tension = 425, Success = 426, Loss = 427 };
+enum Sound : int32_t { Tension = 425, Success = 426, Loss = 427 };
 enum Result : int32_t { Raised = 1, Failed = 4, Polished = 89 };
 constexpr const char *Working = "UI_Jewelry", *Succeeding = "UI_Jewelry_success", *Failing = "UI_Jewelry_fail";
 constexpr int32_t Sand[] = {1053, 1052}, DragonBalls[] = {1515, 1516};
@@ -112,7 +114,7 @@ void UIJewelMelt::ActivateUI(int32_t jewelSlotIndex) {
         ShowJewelSkill(skill, jewelItemIndex);
     ShowGradeFrame(sprJewelSlot, jewel);
     ShowMaterial();
-    SET_LABEL_FIXCOLOR(lbMeltCost, Format("{0:n0}", JEWEL_MELT_COST));
+    ShowSilverCost(lbMeltCost, JEWEL_MELT_COST);
     const Color dust = FromBytes(ColoursOfJewel(ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(jewelItemIndex)).dust);
     SET_SPRITE_COLOR(sprJewelFail, dust);
     for (const Ref<Sprite>& light : rays)
@@ -217,7 +219,7 @@ Routine UIJewelMelt::Process_Fail() {
 // Afterwards
 
 void UIJewelMelt::OnClick_CloseResultPop() {
-    Global().PLAY_UI_EFFECT_SOUND(Press);
+    PlayPressSound();
     Restart();
 }
 

@@ -17,6 +17,7 @@
 #include "rules/UpgradeEligibility.h"
 #include "rules/Wearing.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIInvenList.h"
@@ -40,7 +41,7 @@ DESCRIBE(UISinItemUpgrade, UIObj, upgradeAbleItemScrollView, animUpgrade, animRe
 
 namespace {
 
-enum Sound : int32_t { Press = 3, Tension = 429, Success = 431, Loss = 432 };
+enum Sound : int32_t { Tension = 429, Success = 431, Loss = 432 };
 constexpr const char *Working = "UI_3_Upgrade", *Resulting = "UI_3_Upgrade_result";
 constexpr int32_t Stones[] = {2109, 2110};
 
@@ -204,7 +205,7 @@ void UISinItemUpgrade::refresh_UIModeInfo() {
 void UISinItemUpgrade::OnClick_ChangeMode() {
     if (IsBusy())
         return;
-    Global().PLAY_UI_EFFECT_SOUND(Press);
+    PlayPressSound();
     if (IsTranscending()) {
         uiMode = E_UI_MODE::upgrade;
         return Reset();
