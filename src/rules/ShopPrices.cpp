@@ -66,6 +66,11 @@ bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {
     return std::ranges::count(Contents().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
 }
 
+int32_t UtilitySetting::GoldOfRow(int32_t row) {
+    constexpr int32_t gold[] = {100, 400, 1300, 2200, 4500};
+    return row >= 0 && row < int32_t(std::size(gold)) ? gold[row] : -1;
+}
+
 int32_t UtilitySetting::GetCostType() {
     return 12093_text;
 }

@@ -1,16 +1,325 @@
 #include "ui/economy/shop/UIShop.h"
 
-#include "engine/base/Log.h"
+#include "boot/S16_APP_CONFIG.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S00_APP_DEF.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/Contents.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/device/Settings.h"
+#include "engine/device/StartOptions.h"
+#include "engine/device/WebPage.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_SHOP_GOLD_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/ShopPrices.h"
+#include "ui/economy/shop/UIShopItemSubData.h"
+#include "ui/economy/shop/UIShopSilverBuyPopup.h"
+#include "ui/economy/shop/UIShop_BuyInfo.h"
+#include "ui/economy/shop/UIShop_Event.h"
+#include "ui/economy/shop/UIShop_Gold.h"
+#include "ui/framework/MakeScreen.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
+#include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/inventory/UIInven_Calculater.h"
+
+using namespace engine;
+using namespace UtilitySetting;
+
+DESCRIBE(UIShop, UIObj, SelectMenuTabSpr, SelectMenuTabSpr_Gold, SelectMenuTabLabel, silverItemSubData, uiShopSellInfo,
+         UIBuyInfo, BuyInfo, EquipInfo, CalculaterInfo, Obj_SilverShop, Obj_ShopTitle, localSprite, guestObj,
+         guestAlphaSpr, ProbabilityButtonObj, OnClickSilverShop, OnClickGoldShop, OnClickEventShop, OnClickBackButton,
+         OnClickProbabilityInfo, OnClickShopEquipment, OnClickShopWeapon, OnClickShopPotion, OnClickShopEtc,
+         OnClickShop_Recipes);
+
+namespace {
+
+constexpr int32_t ArePaidShopsClosed = 21, HasRecipes = 315; // switches of the contents
+
+bool AreOpen() {
+    return !Contents().GET_CONTENTS_ACTIVE_DATA(ArePaidShopsClosed) || S16_APP_CONFIG::Check_APP_INSPECTION();
+}
+
+/// Why the gold and the event shop are closed to this player; 0 when they are not.
+int32_t Refusal() {
+    if (!AreOpen())
+        return 12092_text;
+    return Global().mGuest ? 12006_text : 0;
+}
+
+/// Each tribe has its own flags of besieged castles, and so have those without a tribe.
+bool CheckGuildSiegeFlagItem(int32_t itemIndex) {
+    constexpr int32_t flags[] = {1533, 1534, 1535, 1556};
+    const auto flag = std::ranges::find(flags, itemIndex);
+    return flag == std::end(flags) || flag - flags + 1 == AVATAR_EXTENSIONS::GetTribe_Look();
+}
+
+bool IsSame(const SHOP_SILVER_FACTOR& a, const SHOP_SILVER_FACTOR& b) {
+    return a.mShopIndex == b.mShopIndex && a.mShopType == b.mShopType && a.mItemIndex == b.mItemIndex;
+}
+
+bool IsEventProduct(const SHOP_GOLD_FACTOR& product) {
+    return product.mShopType == 3 || product.mShopType == 4;
+}
+
+/// Some sets of the event shop belong to a tribe.
+bool IsForOwnTribe(int32_t shopIndex) {
+    constexpr int32_t first = 30018, tribes[] = {1, 2, 3, 1, 1, 2, 2, 3, 3};
+    const int32_t place = shopIndex - first;
+    return place < 0 || place >= int32_t(std::size(tribes)) || tribes[place] == GET_CURRENT_AVATAR().mTribe[0];
+}
+
+} // namespace
+
+// Opening
+
+void UIShop::Initialize(int32_t depth) {
+    setData(E_SCENE_TYPE::PLAY, Object());
+    SelectItemSubData = silverItemSubData;
+    if (silverItemSubData)
+        silverItemSubData->Initialize();
+    if (uiShopSellInfo)
+        uiShopSellInfo->Initialize();
+    if (UIBuyInfo)
+        UIBuyInfo->Init(this);
+    if (EquipInfo)
+        EquipInfo->Initialize(-1);
+    if (CalculaterInfo)
+        CalculaterInfo->Initialize();
+    setMenuTapLabel();
+    if (const Ref<Atlas> words = localSprite ? Data().GetTextAtlas(41) : nullptr)
+        localSprite->SetAtlas(words);
+    SET_ACTIVE_GAMEOBJECT(false, ProbabilityButtonObj);
+    UIObj::Initialize(depth);
+}
+
+void UIShop::ActivateUI() {
+    Settings().Set("ShopNew1", 1);
+    ShowPage(Obj_ShopTitle);
+    if (SelectItemSubData)
+        SelectItemSubData->Reset();
+    silverShopItemLists.clear();
+    if (BuyInfo)
+        BuyInfo->Init();
+    currShopActiveType = SilverShop;
+    Refresh_Guest();
+    UIObj::ActivateUI();
+    AskForGoods();
+}
+
+void UIShop::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_SILVERINFO_SUCCESS, this, &UIShop::Server_SilverInfo);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_GOLDINFO_SUCCESS, this, &UIShop::Server_GoldInfo);
+}
+
+void UIShop::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+    CancelCalls();
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->CloseGachaListPopup();
+}
+
+void UIShop::UpdataShopLists() {
+    ActivateUI();
+    Reset();
+}
+
+void UIShop::Reset() {
+    if (uiShopSellInfo)
+        uiShopSellInfo->SetAcivateBoxColliderEnable(true);
+}
+
+/// Again after a while, when the answer to something else is awaited: otherwise the shop would stay empty.
+void UIShop::AskForGoods() {
+    constexpr float again = 0.5f;
+    if (Network().T_DEMAND_SHOP_SILVER_INFO() != 1)
+        CallLater(&UIShop::AskForGoods, again);
+}
+
+void UIShop::Refresh_Guest() {
+    constexpr float pale = 0.5f;
+    const bool mayEnter = Refusal() == 0;
+    for (const Ref<Widget>& widget : guestAlphaSpr)
+        if (widget)
+            widget->SetAlpha(mayEnter ? 1 : pale);
+    for (const Ref<SceneObject>& object : guestObj)
+        SET_ACTIVE_GAMEOBJECT(mayEnter, object);
+}
+
+// What there is
+
+void UIShop::UpdateShopSilverItemResetData(const Array<SHOP_SILVER_FACTOR>& list) {
+    for (const SHOP_SILVER_FACTOR& product : list)
+        if (std::ranges::none_of(silverShopItemLists, std::bind_front(IsSame, product)))
+            silverShopItemLists.push_back(product);
+    onSelectSilverShopTab();
+    if (BuyInfo)
+        BuyInfo->Onclick_ClosePopup();
+}
+
+void UIShop::Server_SilverInfo() {
+    Network().T_DEMAND_SHOP_GOLD_INFO();
+}
+
+void UIShop::Server_GoldInfo(G_SHOP_GOLD_INFO shop) {
+    listGoldshopItem.clear();
+    listEventshopItem.clear();
+    for (const SHOP_GOLD_FACTOR& product : shop.mShopGoldInfo) {
+        if (product.mItemIndex == 0 || CheckProductAddSkip(product.mShopIndex))
+            continue;
+        if (!IsEventProduct(product) && CheckGuildSiegeFlagItem(product.mItemIndex))
+            listGoldshopItem.push_back(product);
+        if (IsEventProduct(product) && IsForOwnTribe(product.mShopIndex))
+            listEventshopItem.push_back(product);
+    }
+    if (event_shop && event_shop->Object().Active())
+        event_shop->RefreshEventShopItem();
+}
+
+const SHOP_GOLD_FACTOR* UIShop::FindProduct(const std::vector<SHOP_GOLD_FACTOR>& products, int32_t shopIndex,
+                                            int32_t amount) {
+    const auto found = std::ranges::find_if(products, [&](const SHOP_GOLD_FACTOR& product) {
+        return product.mShopIndex == shopIndex && product.mItemDuplication == amount;
+    });
+    return found == products.end() ? nullptr : &*found;
+}
+
+// Doors
+
+/// Alone.
+void UIShop::ShowPage(const Ref<SceneObject>& page) {
+    for (const Ref<SceneObject>& other : {Obj_ShopTitle, Obj_SilverShop})
+        SET_ACTIVE_GAMEOBJECT(other == page, other);
+    SET_ACTIVE_GAMEOBJECT(gold_shop && page == gold_shop->Object(), gold_shop);
+    SET_ACTIVE_GAMEOBJECT(event_shop && page == event_shop->Object(), event_shop);
+}
+
+template <class Panel> bool UIShop::Load(Ref<Panel>& panel, const std::string& name) {
+    if (panel)
+        return true;
+    panel = MakeScreen<Panel>((S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "Shop/") + name, Object());
+    if (panel)
+        panel->Init(this);
+    return bool(panel);
+}
+
+void UIShop::OnClickGoldShop() {
+    if (const int32_t refusal = Refusal())
+        return Global().SHOW_MESSAGE_1(refusal);
+    if (!Load(gold_shop, "ui_gold_shop"))
+        return;
+    ShowPage(gold_shop->Object());
+    gold_shop->ActivateUI();
+}
+
+void UIShop::OnClickEventShop() {
+    if (const int32_t refusal = Refusal())
+        return Global().SHOW_MESSAGE_1(refusal);
+    Network().T_DEMAND_SHOP_GOLD_INFO();
+    if (listEventshopItem.empty())
+        Global().SHOW_MESSAGE_1(12168);
+    if (!Load(event_shop, "ui_event_shop"))
+        return;
+    ShowPage(event_shop->Object());
+    event_shop->ActivateUI();
+}
 
 void UIShop::OnClickSilverShop() {
-    NOT_BUILT();
+    ShowPage(Obj_SilverShop);
+    SelectItemSubData = silverItemSubData;
+    onSelectSilverShopTab();
 }
-void UIShop::OnClickGoldShop() {
-    NOT_BUILT();
-}
-void UIShop::OnClickEventShop() {
-    NOT_BUILT();
-}
+
 void UIShop::OnClickBackButton() {
-    NOT_BUILT();
+    ShowPage(Obj_ShopTitle);
+}
+
+// The silver page
+
+void UIShop::OpenMenu(int32_t tab, int32_t menu, int32_t subTab) {
+    setActiveSelectBgSpr(tab);
+    if (SelectItemSubData)
+        SelectItemSubData->DefaultSelectedShopMenu(menu, subTab, currShopActiveType);
+}
+
+void UIShop::Press(int32_t tab, int32_t menu, int32_t subTab) {
+    Global().PLAY_UI_EFFECT_SOUND(3);
+    if (currShopActiveType == SilverShop)
+        OpenMenu(tab, menu, subTab);
+}
+
+void UIShop::OnClickShopEquipment() {
+    Press(0, 0, 0);
+}
+void UIShop::OnClickShopWeapon() {
+    Press(1, 1, 3);
+}
+void UIShop::OnClickShopPotion() {
+    Press(2, 2, 6);
+    if (currShopActiveType == GoldShop)
+        OpenMenu(0, 0, 0);
+}
+void UIShop::OnClickShopEtc() {
+    Press(3, 3, 7);
+}
+void UIShop::OnClickShop_Recipes() {
+    Press(4, RecipeTap, 3);
+}
+
+void UIShop::onSelectSilverShopTab() {
+    constexpr int32_t recipes = 4;
+    currShopActiveType = SilverShop;
+    OpenMenu(3, 3, 7);
+    if (SelectMenuTabSpr.Length() > recipes && SelectMenuTabSpr[recipes])
+        SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(HasRecipes),
+                              SelectMenuTabSpr[recipes]->Object().Parent());
+}
+
+void UIShop::onSelectGoldShopTab() {
+    currShopActiveType = GoldShop;
+    OpenMenu(0, 0, 0);
+}
+
+void UIShop::setActiveSelectBgSpr(int32_t index) {
+    const Array<Ref<Sprite>>& row = currShopActiveType == GoldShop ? SelectMenuTabSpr_Gold : SelectMenuTabSpr;
+    for (int32_t tab = 0; tab < row.Length(); ++tab)
+        SET_ACTIVE_GAMEOBJECT(tab == index, row[tab]);
+}
+
+void UIShop::setMenuTapLabel() {
+    constexpr int32_t names[] = {100121_text, 100134_text, 100303_text, 100398_text, 10909_text};
+    for (int32_t tab = 0; tab < std::min(SelectMenuTabLabel.Length(), int32_t(std::size(names))); ++tab)
+        SET_LABEL(SelectMenuTabLabel[tab], VDStringTable::Get(names[tab]));
+}
+
+void UIShop::OnCurrSelectShopItem(int32_t itemIndex) {
+    if (BuyInfo)
+        BuyInfo->ActivatePopup(itemIndex);
+}
+
+// The web page
+
+void UIShop::OnClickProbabilityInfo() {
+    CreateWebView(StartOption("page.probability"));
+}
+
+void UIShop::CreateWebView(const std::string& address) {
+    const Ref<UIController> screens = UIController::Instance();
+    const Ref<Template> panel = Resources().Load<Template>("TITLE/WebViewPanel");
+    if (!screens || !panel)
+        return;
+    Destroy(webView); // one page at a time: nothing would close the other
+    webView = Copy(panel);
+    AttachObj(webView, screens->Object());
+    WebPage& page = Create("page", webView).Add<WebPage>();
+    page.SetMargins({80, 120, 160, 120});
+    page.Load(address);
 }

@@ -31,22 +31,23 @@ struct ShopItem_Info {
     int32_t NewSymbol = 0;    // 1: new, 2: more gold than usual
 };
 
-/// The cards of the gold, the event or the limited-time shop, one for each product.
+/// The cards of the gold, the event or the limited-time shop, one for each product that this server sells. Those that
+/// fill the view are there at once, the others come with the next frames.
 class UIShopScrollView_New : public Component {
 public:
     // From the layout
 
-    Ref<SceneObject> Obj_Item; // a card
+    Ref<SceneObject> Obj_Item; // a card; the event shop brings its own
     Ref<Grid> Grid_Shop;
 
     std::vector<ShopItem_Info> listShopItemInfo;
-    std::vector<Ref<UIShopItem>> listShopItem;
+    std::vector<Ref<UIShopItem>> listShopItem; // the cards so far
     SHOP_CLASS_TYPE classType = SHOP_CLASS_TYPE::SILVER_SHOP;
-    int32_t previewActiveCount = 0; // cards of the event shop when they were last laid out
+    int32_t previewActiveCount = 0; // cards of the event shop when it was last laid out
 
     void Initialize();
 
-    // Each lists the products anew and shows them from the start.
+    // Each lists the products anew, and shows them from the start. A product without an item ends the server's list.
 
     void Add_ListShopItemInfo_Gold(std::span<const SHOP_GOLD_FACTOR> listFactor, int32_t tabType);
     void Add_ListShopItemInfo_Event(std::span<const SHOP_GOLD_FACTOR> listFactor);
@@ -56,8 +57,24 @@ public:
 
     void Reset_Event_RemainCount(std::span<const SHOP_GOLD_FACTOR> listFactor);
     void Reset_Guerilla_RemainCount();
-    void MinusEventItemCount(int32_t eventItemIndex);
     void Reset();
+    /// Of several with this item, only the first has one less.
+    void MinusEventItemCount(int32_t eventItemIndex);
+    static constexpr int32_t SoldOut = 2;
+    /// What came of buying one of a stock.
+    void TakeResult(int32_t result, int32_t itemIndex);
 
     static void Describe(Description& d);
+
+private:
+    void Begin(SHOP_CLASS_TYPE type);
+    void ShowFromStart();
+    void MakeCards();
+    void ShowCard(size_t place);
+    void Lay();
+    void LayEvent();
+
+    Ref<ScrollView> scrollView;
+    Ref<Template> eventCard;
+    std::vector<size_t> sold; // the products of this server
 };

@@ -20,6 +20,14 @@ void AppsFlyerManager::TrackLogin() {
     NOT_BUILT();
 }
 
+void AppsFlyerManager::TrackFirstPay() {
+    NOT_BUILT();
+}
+
+void AppsFlyerManager::TrackPurchase() {
+    NOT_BUILT();
+}
+
 void AppsFlyerManager::TrackLevelAchieved(int32_t) {
     NOT_BUILT();
 }

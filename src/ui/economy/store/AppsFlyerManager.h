@@ -8,6 +8,8 @@ public:
     static AppsFlyerManager& Instance();
     static void InitSDK() { Instance(); }
     void TrackLogin();
+    void TrackFirstPay(); // once on this device
+    void TrackPurchase();
     void TrackLevelAchieved(int32_t level);
     void TrackTutorialsCompleted();
 

@@ -20,6 +20,14 @@ void IAPManager::Reset() {
     NOT_BUILT();
 }
 
+int32_t IAPManager::GetShopIndex(const std::string&) const {
+    NOT_BUILT();
+}
+
+void IAPManager::StartMyCardSDK(int32_t) {
+    NOT_BUILT();
+}
+
 bool IAPManager::BuyGoldMoneyForMyCardInfo() {
     NOT_BUILT();
 }

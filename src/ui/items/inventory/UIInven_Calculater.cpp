@@ -12,6 +12,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
+#include "rules/ShopPrices.h"
 #include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/economy/shop/UIShop.h"
@@ -110,9 +111,8 @@ void UIInven_Calculater::SetActivate(int32_t type, bool isActive, int32_t itemIn
 void UIInven_Calculater::OpenForShop() {
     setCurrAmountLabel(1);
     if (IsGoldShop()) {
-        constexpr int32_t gold[] = {100, 400, 1300, 2200, 4500}; // a row each
-        if (currSelectItemIndex >= 0 && currSelectItemIndex < int32_t(std::size(gold)))
-            ShowPrice(gold[currSelectItemIndex]);
+        if (const int32_t gold = GoldOfRow(currSelectItemIndex); gold >= 0)
+            ShowPrice(gold);
         return;
     }
     currSelectedItemMaxAmount = MostToBuy(currSelectItemIndex);
