@@ -17,10 +17,11 @@ namespace {
 
 /// Both sides play by the same tables.
 void ReadTables(const std::string& content) {
-    const std::string tables = "data_csv";
-    Global().New_AssetBundles[tables] =
-        std::make_shared<engine::Bundle>(tables, engine::FileTree::Open(content + "/bundles/" + tables));
+    for (const char* tables : {"data_csv", "common_csv"})
+        Global().New_AssetBundles[tables] =
+            std::make_shared<engine::Bundle>(tables, engine::FileTree::Open(content + "/bundles/" + tables));
     Data().LoadCsvData();
+    Data().LOAD_SHOP_GUERILLA_INFO_CSV();
 }
 
 /// Until a signal comes, runs the commands that come line by line, and answers each in a line.

@@ -14,15 +14,19 @@ struct GOLD_SHOP_DATA {
     std::string mDescription;
     std::vector<int32_t> mServerInfo; // the servers that sell it
 
+    // For those who sell it: players' clients are told these by the server.
+    int32_t mName = 0; // a text id
+    int32_t m2DDataNumber = 0, mPointType = 0, mItemIndex = 0, mBuyDateType = 0, mBuyDateCount = 0;
+
     void Read(TableReader& cell) {
         cell.Key(mShopItemIndex);
-        cell.Skip(2);
+        cell.Lenient(mName, m2DDataNumber);
         cell(mShopType);
-        cell.Skip();
+        cell.Lenient(mPointType);
         cell(mNewSymbol, mDiscountRate);
-        cell.Skip();
+        cell.Lenient(mItemIndex);
         cell(mBuyCount, mBuyCost);
-        cell.Skip(2);
+        cell.Lenient(mBuyDateType, mBuyDateCount);
         cell(mBuyLimitTime, mDescription);
         cell.Strict(mServerInfo);
     }

@@ -21,6 +21,7 @@
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Quests.h"
 #include "testworld/zone/Raids.h"
+#include "testworld/zone/Shops.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Trades.h"
 #include "testworld/zone/Travel.h"
@@ -37,7 +38,7 @@ const Topic* const Topics[] = {&Partying,  &Travelling,   &People,     &Strollin
                                &Fighting,  &Growing,      &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
                                &Options,   &Mailing,      &Events,     &Chatting,  &Companions, &Questing, &Missions,
                                &Outlaws,   &Dealing,      &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning,
-                               &Marketing, &BattleRoyals, &Wars};
+                               &Marketing, &BattleRoyals, &Wars,       &Selling};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

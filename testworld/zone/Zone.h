@@ -14,6 +14,7 @@
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Monsters.h"
 #include "testworld/zone/Raids.h"
+#include "testworld/zone/Shops.h"
 #include "testworld/zone/Strollers.h"
 #include "testworld/zone/Things.h"
 #include "testworld/zone/Told.h"
@@ -75,6 +76,7 @@ struct Zone {
     WarState war;
     AuctionState auction;
     Market market;
+    ShopState shops;
 
     double now = 0; // in seconds
     std::mt19937 chance;

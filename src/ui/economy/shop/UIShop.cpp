@@ -26,6 +26,8 @@
 #include "ui/economy/shop/UIShop_Event.h"
 #include "ui/economy/shop/UIShop_Gold.h"
 #include "ui/framework/MakeScreen.h"
+#include "ui/framework/PressSound.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -251,7 +253,7 @@ void UIShop::OpenMenu(int32_t tab, int32_t menu, int32_t subTab) {
 }
 
 void UIShop::Press(int32_t tab, int32_t menu, int32_t subTab) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (currShopActiveType == SilverShop)
         OpenMenu(tab, menu, subTab);
 }
@@ -289,9 +291,7 @@ void UIShop::onSelectGoldShopTab() {
 }
 
 void UIShop::setActiveSelectBgSpr(int32_t index) {
-    const Array<Ref<Sprite>>& row = currShopActiveType == GoldShop ? SelectMenuTabSpr_Gold : SelectMenuTabSpr;
-    for (int32_t tab = 0; tab < row.Length(); ++tab)
-        SET_ACTIVE_GAMEOBJECT(tab == index, row[tab]);
+    ShowOnly(currShopActiveType == GoldShop ? SelectMenuTabSpr_Gold : SelectMenuTabSpr, index);
 }
 
 void UIShop::setMenuTapLabel() {

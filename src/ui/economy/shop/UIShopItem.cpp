@@ -22,6 +22,7 @@
 #include "ui/economy/shop/UIShop_Gold.h"
 #include "ui/economy/shop/UIShop_Guerilla.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -39,7 +40,7 @@ namespace {
 using enum SHOP_CLASS_TYPE;
 
 constexpr int32_t IsSummer = 2000, HasEventLook = 2002, HasGift = 230; // switches of the contents
-constexpr int32_t Bought = 10342;
+constexpr int32_t Bought = 10342_text;
 
 bool IsOn(int32_t key) {
     return Contents().GET_CONTENTS_ACTIVE_DATA(key);
@@ -156,7 +157,7 @@ void UIShopItem::Refresh_Price(const ShopItem_Info& info) {
 
 void UIShopItem::Refresh_GuerillaPrice(const ShopItem_Info& info) {
     const int32_t price = GetDisCountGuerillaItemPrice(info.Money, info.PointType, info.DiscountRate);
-    SET_LABEL_FIXCOLOR(Lb_ItemPrice, Format("{0:n0}", price));
+    ShowAmount(Lb_ItemPrice, price);
 }
 
 void UIShopItem::Refresh_PriceTypeIcon(const ShopItem_Info& info) {

@@ -6,7 +6,8 @@
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/shop/UIShopScrollView.h"
 #include "ui/economy/shop/UIShopSubTab.h"
-#include "ui/framework/Widgets.h"
+#include "ui/framework/PressSound.h"
+#include "ui/framework/Tabs.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -81,13 +82,12 @@ void UIShopItemSubData::setSubItemCategoryDataSet(int32_t mainTypeState) {
 }
 
 void UIShopItemSubData::SetActiveSubTabSpr(int32_t currSubTabIndex) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
-    for (int32_t place = 0; place < SelectSubMenuTabSpr.Length(); ++place)
-        SET_ACTIVE_GAMEOBJECT(place == PlaceOf(currSubTabIndex, currMainTypeState), SelectSubMenuTabSpr[place]);
+    PlayPressSound();
+    ShowOnly(SelectSubMenuTabSpr, PlaceOf(currSubTabIndex, currMainTypeState));
 }
 
 void UIShopItemSubData::OnCurrSelectShopItem(int32_t index) {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (ScrollView)
         ScrollView->OnCurrSelectItem(index);
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "ui/economy/shop/UIShopSilverItem.h"
+#include "ui/framework/lists/Rows.h"
 
 DESCRIBE(UIShopScrollView, Component, ListView);
 
@@ -19,7 +20,6 @@ void UIShopScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) 
 }
 
 void UIShopScrollView::OnCurrSelectItem(int32_t index) {
-    for (const ListViewItem& row : ListView.GetList())
-        if (const Ref<UIShopSilverItem> shown = row.m_RowObject->Get<UIShopSilverItem>())
-            shown->SetActiveSelectSpr(row.m_Index == index);
+    ForEachRow<UIShopSilverItem>(ListView,
+                                 [&](UIShopSilverItem& row, int32_t place) { row.SetActiveSelectSpr(place == index); });
 }

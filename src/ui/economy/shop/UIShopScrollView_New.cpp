@@ -148,8 +148,7 @@ void UIShopScrollView_New::Add_ListShopItemInfo_Gold(std::span<const SHOP_GOLD_F
 void UIShopScrollView_New::Add_ListShopItemInfo_Event(std::span<const SHOP_GOLD_FACTOR> listFactor) {
     Begin(EVENT_SHOP);
     const std::string folder = S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "Shop/";
-    eventCard =
-        AssetLoad::CreateUIPrefabLoad_NEW(folder + (HasEventLook() ? "ShopItem_Event_2" : "ShopItem_Event"));
+    eventCard = AssetLoad::CreateUIPrefabLoad_NEW(folder + (HasEventLook() ? "ShopItem_Event_2" : "ShopItem_Event"));
     listShopItemInfo = EventProducts(listFactor);
     ShowFromStart();
 }

@@ -16,6 +16,8 @@
 #include "rules/InventorySearch.h"
 #include "rules/ShopProducts.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -29,10 +31,6 @@ DESCRIBE(UIShopSilverBuyPopup, Component, equip, LbBuyAmount, LbBuySilverMoney, 
 namespace {
 
 enum Seller : int32_t { FromShop = 1, FromCastle = 5 };
-
-std::string Grouped(int32_t amount) {
-    return Format("{0:n0}", amount);
-}
 
 } // namespace
 
@@ -79,7 +77,7 @@ void UIShopSilverBuyPopup::Open(int32_t item, int32_t price, int32_t allowed) {
     if (affordable && inStacks)
         maxAmount =
             price == 0 ? 0 : std::clamp(allowed, 0, std::min(silver / price, LIMIT_ITEM_MAX_DUPLICATION_AMOUNT));
-    SET_LABEL_FIXCOLOR(LbBuySilverMoney, Grouped(price));
+    ShowAmount(LbBuySilverMoney, price);
     SetAmount(affordable);
     PlaceSlider();
 }
@@ -93,7 +91,7 @@ void UIShopSilverBuyPopup::Onclick_ClosePopup() {
 void UIShopSilverBuyPopup::SetAmount(int32_t amount) {
     buyItemAmount = amount;
     SET_LABEL_FIXCOLOR(LbBuyAmount, std::to_string(amount));
-    SET_LABEL_FIXCOLOR(LbBuyTotalSilverMoney, Grouped(amount * itemPrice));
+    ShowAmount(LbBuyTotalSilverMoney, amount * itemPrice);
 }
 
 void UIShopSilverBuyPopup::PlaceSlider() {
@@ -123,7 +121,7 @@ void UIShopSilverBuyPopup::Onclick_BuyButton() {
 }
 
 void UIShopSilverBuyPopup::Onclick_BuyCastleItem() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     const int32_t slot = Get_InventoryEmptySlotIndex(itemIndex, mShopItem.mBuyCount * buyItemAmount);
     const int32_t refusal = slot == -1 ? 10301_text : ClothesRefusal();
     if (refusal != 0)

@@ -9,6 +9,8 @@
 #include "rules/ShopPrices.h"
 #include "ui/economy/shop/UIShop.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -46,7 +48,7 @@ void UIShopSilverItem::setShopItemTypeLabel(int32_t itemIndex) {
 }
 
 void UIShopSilverItem::setCostShopItemLabel(int32_t itemCost) {
-    SET_LABEL(LBCost, engine::Format("{0:n0}", itemCost));
+    SET_LABEL(LBCost, Grouped(itemCost));
 }
 
 void UIShopSilverItem::setActiveItemGradeSpr(int32_t itemIndex) {
@@ -55,7 +57,7 @@ void UIShopSilverItem::setActiveItemGradeSpr(int32_t itemIndex) {
 }
 
 void UIShopSilverItem::OnClickShopItem_New() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
+    PlayPressSound();
     if (const Ref<UIShop> shop = UIController::Find<UIShop>("UIShop"))
         shop->OnCurrSelectShopItem(currShopType == UIShop::GoldShop ? currShopItemIndex : shopItemIndex);
 }

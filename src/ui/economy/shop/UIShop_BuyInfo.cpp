@@ -8,6 +8,7 @@
 #include "rules/Wearing.h"
 #include "ui/economy/shop/UIShop.h"
 #include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -50,7 +51,7 @@ void UIShop_BuyInfo::SetBuyInfo(int32_t itemIndex) {
     if (!consumable)
         currSelectedItemAmount = 1;
     SET_ACTIVE_GAMEOBJECT(consumable, Obj_Amount);
-    SET_LABEL_FIXCOLOR(Lb_ItemTotalPrice, Format("{0:n0}", int64_t(itemPrice) * currSelectedItemAmount));
+    ShowAmount(Lb_ItemTotalPrice, int64_t(itemPrice) * currSelectedItemAmount);
 }
 
 void UIShop_BuyInfo::reset() {
@@ -65,7 +66,7 @@ void UIShop_BuyInfo::SetActivate(int32_t, bool, int32_t itemIndex, int32_t, int3
 
 void UIShop_BuyInfo::setCurrAmountLabel(int32_t amount) {
     currSelectedItemAmount = amount;
-    SET_LABEL_FIXCOLOR(Lb_ItemAmount, Format("{0:n0}", amount));
+    ShowAmount(Lb_ItemAmount, amount);
 }
 
 void UIShop_BuyInfo::sendTargetOnjInfo(int32_t, int32_t currItemAmount, int32_t currItemIndex,

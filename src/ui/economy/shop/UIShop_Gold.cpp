@@ -12,6 +12,7 @@
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/shop/UIShopGoldBuyPopup.h"
 #include "ui/economy/shop/UIShopScrollView_New.h"
+#include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -116,8 +117,7 @@ void UIShop_Gold::ShowTab(GOLD_TAB_TYPE type, bool isBig) {
 
 void UIShop_Gold::OnSelect_Tab(int32_t type) {
     selectTabType = GOLD_TAB_TYPE(type);
-    for (int32_t place = 0; place < Arr_ObjTabSelect.Length(); ++place)
-        SET_ACTIVE_GAMEOBJECT(place == PlaceOf(type), Arr_ObjTabSelect[place]);
+    ShowOnly(Arr_ObjTabSelect, PlaceOf(type));
 }
 
 // Buying

@@ -14,6 +14,8 @@
 #include "rules/ShopPrices.h"
 #include "rules/Wearing.h"
 #include "ui/economy/shop/UIShop.h"
+#include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
@@ -26,10 +28,6 @@ DESCRIBE(UIShop_SellInfo, Component, EachItemPriceLbel, EachItemAmountLabel, Tot
          BtnCollider, OnClickInCreaseAmount, OnClickDeCreaseAmount, OnClickBuyItem, OnClickBuyItem_New);
 
 namespace {
-
-void Press() {
-    Global().PLAY_UI_EFFECT_SOUND(3);
-}
 
 int32_t PriceOf(int32_t item) {
     return ItemTable().GET_BUY_COST_WITH_ITEM_DATA(item);
@@ -94,16 +92,16 @@ void UIShop_SellInfo::setAmountBtnActive(bool isActive) {
 }
 
 void UIShop_SellInfo::ShowValues(int32_t price, int32_t amount, int64_t total) {
-    SET_LABEL(EachItemPriceValueLabel, Format("{0:n0}", price));
-    SET_LABEL(EachItemAmountValueLabel, Format("{0:n0}", amount));
-    SET_LABEL(TotalItemPriceValueLabel, Format("{0:n0}", total));
+    ShowAmount(EachItemPriceValueLabel, price);
+    ShowAmount(EachItemAmountValueLabel, amount);
+    ShowAmount(TotalItemPriceValueLabel, total);
 }
 
 // How many
 
 void UIShop_SellInfo::ChangeAmount(int32_t amount) {
     const int32_t most = IsEquipment(currSelectShopItemIndex) ? 1 : LIMIT_ITEM_MAX_DUPLICATION_AMOUNT;
-    Press();
+    PlayPressSound();
     buyItemAmount = std::clamp(amount, 0, most);
     ShowValues(eachItemPrice, buyItemAmount, int64_t(buyItemAmount) * eachItemPrice);
 }
@@ -118,7 +116,7 @@ void UIShop_SellInfo::OnClickDeCreaseAmount() {
 
 void UIShop_SellInfo::SetPriceLabel(int32_t amount) {
     buyItemAmount = amount;
-    SET_LABEL(TotalItemPriceValueLabel, Format("{0:n0}", int64_t(amount) * eachItemPrice));
+    ShowAmount(TotalItemPriceValueLabel, int64_t(amount) * eachItemPrice);
 }
 
 // Buying
@@ -135,7 +133,7 @@ void UIShop_SellInfo::OnClickBuyItem_New() {
 
 void UIShop_SellInfo::AskHowMany(int32_t shownAmount) {
     const int32_t item = currSelectShopItemIndex, price = PriceOf(item), slot = GetEmptyInventoryIndex();
-    Press();
+    PlayPressSound();
     if (IsConsumable(item) && slot == -1)
         return Global().SHOW_MESSAGE_2(100379, Colours::Red);
     ShowValues(price, shownAmount, int64_t(shownAmount) * price);
@@ -156,14 +154,14 @@ void UIShop_SellInfo::onConfirm() {
     const int32_t slot = currSelectItemNewInventorySlotIndex;
     if (slot == -1 || slot >= GET_CURRENT_AVATAR().mInventoryInfoSize)
         return Global().SHOW_MESSAGE_2(10830, Colours::Red);
-    Press();
+    PlayPressSound();
     if (currSelectItemIndex > 0 && currSelectItemAmount > 0)
         Network().T_SHOP_TO_INVENTORY(1, currSelectItemIndex, currSelectItemAmount, slot);
     ForgetChoice();
 }
 
 void UIShop_SellInfo::onCancel() {
-    Press();
+    PlayPressSound();
     UIController::ClosePopup();
     ForgetChoice();
 }

@@ -1,0 +1,70 @@
+#include "testworld/zone/Shops.h"
+
+#include "tests/testworld/ZoneGuest.h"
+
+using namespace testworld;
+
+namespace {
+
+class ShopsTest : public ZoneGuest {
+protected:
+    enum Shop { ForSilver = 1, ForGold = 2 };
+    ShopsTest() {
+        Data().LoadCommonCsvData();
+        Come(0);
+    }
+    /// 0 when it was bought.
+    int32_t Buy(Shop shop, int32_t number, int32_t amount = 0) {
+        Hear(0);
+        Ask(28, int32_t(shop), number, amount, 0);
+        return Number(Hear(ThingBought).at(0), 0);
+    }
+    int32_t& silver = zone.character.mInventorySilverMoney;
+    int32_t& gold = zone.character.mGoldMoney;
+};
+
+TEST_F(ShopsTest, OnlyWhatCanBePaidAndCarriedIsSold) {
+    constexpr int32_t tea = 34, feathers = 1002, steelForMoney = 10101;
+    silver = 100;
+    gold = 500;
+    EXPECT_EQ(Buy(ForSilver, tea, 2), 0);
+    EXPECT_EQ(silver, 30);
+    for (const int32_t amount : {1, 0, -5, 1000, 2000000000})
+        EXPECT_NE(Buy(ForSilver, tea, amount), 0) << amount;
+    EXPECT_NE(Buy(ForSilver, 1, 1), 0) << "coins are not for sale";
+    EXPECT_EQ(silver, 30);
+    EXPECT_EQ(Buy(ForGold, feathers), 0);
+    EXPECT_EQ(gold, 50) << "ten percent less";
+    for (const int32_t product : {feathers, steelForMoney, 999999, 0})
+        EXPECT_NE(Buy(ForGold, product), 0) << product;
+    gold = 10000;
+    for (ITEM_FACTOR& slot : zone.character.mInventoryInfo)
+        slot.mIndex = 2004;
+    EXPECT_NE(Buy(ForGold, feathers), 0) << "the bag is full";
+    EXPECT_EQ(gold, 10000);
+}
+
+TEST_F(ShopsTest, LimitsAndStocksRunOut) {
+    constexpr int32_t twice = 1025, egg = 30001;
+    gold = 100000;
+    for (const int32_t refused : {0, 0, 1})
+        EXPECT_EQ(Buy(ForGold, twice), refused);
+    Steer("stock 30001 1");
+    EXPECT_EQ(Buy(ForGold, egg), 0);
+    EXPECT_EQ(Buy(ForGold, egg), 2);
+
+    const auto buyInSale = [&] {
+        Hear(0);
+        Ask(140, zone.shops.sale, 2, 0, wire::Put("", 9217));
+        return Number(Hear(SaleAnswered).at(0), 0) == 1;
+    };
+    EXPECT_TRUE(buyInSale());
+    EXPECT_FALSE(buyInSale());
+    Steer("sale 60");
+    EXPECT_TRUE(buyInSale());
+    Steer("sale 60");
+    Steer("pass 61");
+    EXPECT_FALSE(buyInSale()) << "it has ended";
+}
+
+} // namespace

@@ -1,0 +1,247 @@
+#include "testworld/zone/Shops.h"
+
+#include "data/GOLD_SHOP_DATA.h"
+#include "data/ITEM_DATA.h"
+#include "data/Items.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/SHOP_GUERILLA_DATA.h"
+#include "records/G_SHOP_GOLD_INFO.h"
+#include "records/G_SHOP_GUERILLA_BUY.h"
+#include "records/G_SHOP_GUERILLA_INFO.h"
+#include "records/G_SHOP_SILVER_INFO.h"
+#include "rules/Wearing.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Zone.h"
+
+#include <ctime>
+
+namespace testworld {
+namespace {
+
+enum Result : int32_t { Done, Refused, SoldOut };
+enum Shop : int32_t { ForSilver = 1, ForGold = 2 };
+constexpr int32_t RealMoney = 1;
+
+bool IsOfStock(const GOLD_SHOP_DATA& product) {
+    return product.mShopType == 3 || product.mShopType == 4;
+}
+
+int32_t Reduced(int32_t cost, int32_t percent) {
+    return std::max(int32_t(int64_t(cost) * (100 - percent) / 100), 1);
+}
+
+// What there is
+
+/// All that costs silver, but for what only soul animals wear.
+bool IsSoldForSilver(const ITEM_DATA& item) {
+    constexpr int32_t animalWear = 40, lastAnimalWear = 42;
+    return item.mBuyCost > 0 && (item.mTypeInfo[1] < animalWear || item.mTypeInfo[1] > lastAnimalWear);
+}
+
+void ListSilver(Zone& zone, const Request&) {
+    constexpr int32_t medicine = 1, gear = 2, others = 6, aMedicine = 2;
+    auto shop = Fresh<G_SHOP_SILVER_INFO>();
+    int32_t place = 0;
+    for (const auto& [number, item] : ItemTable().mITEM_INFO)
+        if (IsSoldForSilver(item) && place < shop.mShopSilverInfo.Length()) {
+            const bool isWorn = UtilitySetting::HowWorn(number) != WornAs::NotWorn;
+            SHOP_SILVER_FACTOR& listed = shop.mShopSilverInfo[place++];
+            listed.mShopIndex = listed.mItemIndex = number;
+            listed.mShopType = isWorn ? gear : item.mTypeInfo[1] == aMedicine ? medicine : others;
+        }
+    zone.Tell(SilverGoodsAre, int32_t(Done), shop);
+}
+
+int32_t StockOf(const Zone& zone, const GOLD_SHOP_DATA& product) {
+    const auto sold = zone.shops.sold.find(product.mShopItemIndex);
+    return product.mBuyDateCount - (sold == zone.shops.sold.end() ? 0 : sold->second);
+}
+
+void ListGold(Zone& zone, const Request&) {
+    auto shop = Fresh<G_SHOP_GOLD_INFO>();
+    int32_t place = 0;
+    for (const auto& [number, product] : Data().mGOLDSHOP_DATA) {
+        if (place == shop.mShopGoldInfo.Length())
+            break;
+        SHOP_GOLD_FACTOR& listed = shop.mShopGoldInfo[place++];
+        listed.mShopIndex = number;
+        listed.mName = std::to_string(product.mName);
+        listed.m2DDataNumber = product.m2DDataNumber;
+        listed.mShopType = product.mShopType;
+        listed.mPointType = product.mPointType;
+        listed.mNewSymbol = product.mNewSymbol;
+        listed.mDiscountRate = product.mDiscountRate;
+        listed.mItemIndex = product.mItemIndex;
+        listed.mItemDuplication = product.mBuyCount;
+        listed.mGoldMoney = product.mBuyCost;
+        listed.mDateLimitType = product.mBuyDateType;
+        listed.mDateLimitCount = product.mBuyDateCount;
+        listed.mRemainNum = IsOfStock(product) ? StockOf(zone, product) : 0;
+    }
+    zone.Tell(GoldGoodsAre, int32_t(Done), shop);
+}
+
+// Buying
+
+void TakeGold(Zone& zone, int32_t amount) {
+    constexpr int32_t goldIs = 100, purse = -1;
+    auto left = Fresh<ITEM_FACTOR>();
+    left.mDuplication = zone.character.mGoldMoney -= amount;
+    zone.Tell(BagHolds, goldIs, purse, left);
+}
+
+int32_t BuyForSilver(Zone& zone, int32_t item, int32_t amount) {
+    constexpr int32_t most = 999;
+    const ITEM_DATA* sold = std::as_const(ItemTable().mITEM_INFO).Find(item);
+    if (!sold || !IsSoldForSilver(*sold) || amount < 1 || amount > most)
+        return Refused;
+    const int64_t cost = int64_t(sold->mBuyCost) * amount;
+    if (cost > zone.character.mInventorySilverMoney || !Give(zone, Item(item, amount), Bought))
+        return Refused;
+    TakeCoins(zone, int32_t(cost));
+    return Done;
+}
+
+/// The place where the character keeps how often he has bought it; -1 when he keeps too many.
+int32_t LimitRow(const Zone& zone, int32_t product) {
+    const engine::Array<int32_t>& rows = zone.character.mBuyCashItemInfo;
+    for (const int32_t wanted : {product, 0})
+        for (int32_t row = 0; row < rows.Length(0); ++row)
+            if (rows(row, 0) == wanted)
+                return row;
+    return -1;
+}
+
+/// Once it has begun anew, nothing of it has been bought.
+int32_t BoughtOf(Zone& zone, int32_t row) {
+    engine::Array<int32_t>& rows = zone.character.mBuyCashItemInfo;
+    if (rows(row, 1) <= std::time(nullptr))
+        rows(row, 2) = 0;
+    return rows(row, 2);
+}
+
+void CountPurchase(Zone& zone, int32_t row, int32_t product) {
+    constexpr int32_t day = 86400;
+    engine::Array<int32_t>& rows = zone.character.mBuyCashItemInfo;
+    if (rows(row, 2)++ == 0)
+        rows(row, 1) = int32_t(std::time(nullptr)) + day;
+    rows(row, 0) = product;
+    zone.Tell(PurchasesAre, row, rows(row, 0), rows(row, 1), rows(row, 2));
+}
+
+int32_t BuyForGold(Zone& zone, int32_t number) {
+    const GOLD_SHOP_DATA* product = std::as_const(Data().mGOLDSHOP_DATA).Find(number);
+    if (!product || product->mPointType == RealMoney)
+        return Refused;
+    const int32_t cost = Reduced(product->mBuyCost, product->mDiscountRate);
+    const int32_t row = product->mBuyDateType != 0 ? LimitRow(zone, number) : -1;
+    if (IsOfStock(*product) && StockOf(zone, *product) < 1)
+        return SoldOut;
+    if ((row >= 0 && BoughtOf(zone, row) >= product->mBuyDateCount) || cost > zone.character.mGoldMoney ||
+        !Give(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
+        return Refused;
+    TakeGold(zone, cost);
+    if (IsOfStock(*product))
+        ++zone.shops.sold[number];
+    if (row >= 0)
+        CountPurchase(zone, row, number);
+    return Done;
+}
+
+void Sell(Zone& zone, const Request& request) {
+    const int32_t shop = request.At<int32_t>(4), wanted = request.At<int32_t>(8), amount = request.At<int32_t>(12);
+    const GOLD_SHOP_DATA& product = Data().GET_GOLD_SHOP_DATA(shop == ForGold ? wanted : 0);
+    const int32_t result = shop == ForSilver ? BuyForSilver(zone, wanted, amount)
+                           : shop == ForGold ? BuyForGold(zone, wanted)
+                                             : Refused;
+    zone.Tell(ThingBought, result, shop, shop == ForGold ? product.mItemIndex : wanted);
+}
+
+// The limited-time sale
+
+G_SHOP_GUERILLA_BUY PurchasesIn(const Zone& zone) {
+    auto purchases = Fresh<G_SHOP_GUERILLA_BUY>();
+    int32_t place = 0;
+    for (const auto& [product, count] : zone.shops.boughtInSale) {
+        SHOP_GUERILLA_BUY& bought = purchases.mSHOP_GUERILLA_BUY_LIST[place++];
+        bought.mSeqNo = place;
+        bought.mSHOP_GUERILLA_SEQNO = zone.shops.sale;
+        bought.mSHOP_GUERILLA_PRODUCT_INFO_INDEX = product;
+        bought.mBuyCount = count;
+    }
+    return purchases;
+}
+
+constexpr int32_t SaleLimits[] = {0, 2, 1, 3, 2, 0, 5, 2, 50000}; // how many of each product one player may buy
+
+void TellSale(Zone& zone) {
+    constexpr int32_t moneyLimit = 300;
+    auto sales = Fresh<G_SHOP_GUERILLA_INFO>();
+    SHOP_GUERILLA_INFO& sale = sales.mSHOP_GUERILLA_INFO_LIST[0];
+    const auto now = int32_t(std::time(nullptr));
+    sale.mSeqNo = zone.shops.sale;
+    sale.mStartTimeSec = now + int32_t(zone.shops.saleBegins - zone.now);
+    sale.mEndTimeSec = now + int32_t(zone.shops.saleEnds - zone.now);
+    sale.mLimitBuyCost = moneyLimit;
+    for (int32_t product = 1; product < int32_t(std::size(SaleLimits)); ++product) {
+        sale.mSHOP_GUERILLA_ITEM_INFO_LIST[product - 1].mSHOP_GUERILLA_PRODUCT_INFO_INDEX = product;
+        sale.mSHOP_GUERILLA_ITEM_INFO_LIST[product - 1].mBuyCount = SaleLimits[product];
+    }
+    zone.Tell(SalesAre, sales, PurchasesIn(zone), int32_t(0), int32_t(0));
+}
+
+void BeginSale(Zone& zone, double seconds) {
+    ++zone.shops.sale;
+    zone.shops.saleBegins = zone.now - 1;
+    zone.shops.saleEnds = zone.now + seconds;
+    zone.shops.boughtInSale.clear();
+    TellSale(zone);
+}
+
+int32_t BuyInSale(Zone& zone, int32_t sale, int32_t number) {
+    const SHOP_GUERILLA_DATA* product = std::as_const(Data().mSHOP_GUERILLA_DATA).Find(number);
+    if (!product || sale != zone.shops.sale || zone.now > zone.shops.saleEnds || product->mPointType == RealMoney ||
+        number >= int32_t(std::size(SaleLimits)) || zone.shops.boughtInSale[number] >= SaleLimits[number])
+        return Refused;
+    const int32_t cost = Reduced(product->mBuyCost, product->mDiscountRate);
+    if (cost > zone.character.mGoldMoney || !Give(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
+        return Refused;
+    TakeGold(zone, cost);
+    ++zone.shops.boughtInSale[number];
+    return Done;
+}
+
+void SellInSale(Zone& zone, const Request& request) {
+    const bool done = BuyInSale(zone, request.At<int32_t>(4), request.At<int32_t>(8)) == Done;
+    zone.Tell(SaleAnswered, int32_t(done), PurchasesIn(zone));
+}
+
+// Steering
+
+void BeginSaleByScript(Zone& zone, const app::Arguments& with) {
+    BeginSale(zone, with.Number(0));
+}
+void SetStock(Zone& zone, const app::Arguments& with) {
+    const auto product = int32_t(with.Number(0));
+    zone.shops.sold[product] = Data().GET_GOLD_SHOP_DATA(product).mBuyDateCount - int32_t(with.Number(1));
+}
+
+void Greet(Zone& zone) {
+    constexpr double threeHours = 10800;
+    if (zone.shops.sale == 0)
+        BeginSale(zone, threeHours);
+    else
+        TellSale(zone);
+}
+
+} // namespace
+
+const Topic Selling{.answers = {{28, Sell},
+                                {29, ListGold},
+                                {30, ListSilver},
+                                {139, [](Zone& zone, const Request&) { TellSale(zone); }},
+                                {140, SellInSale}},
+                    .commands = {{"sale SECONDS", BeginSaleByScript}, {"stock PRODUCT AMOUNT", SetStock}},
+                    .greet = Greet};
+
+} // namespace testworld

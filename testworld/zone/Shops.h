@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+
+namespace testworld {
+
+struct Topic;
+struct Zone;
+
+struct ShopState {
+    std::map<int32_t, int32_t> sold; // pieces of each stock
+    int32_t sale = 0;                // the number of the limited-time sale; 0 before the first
+    double saleBegins = 0, saleEnds = 0;
+    std::map<int32_t, int32_t> boughtInSale;
+};
+
+/// The shops for silver and gold, what there is for a while only, and a limited-time sale.
+extern const Topic Selling;
+
+} // namespace testworld
