@@ -4,6 +4,8 @@
 #include "ui/economy/market/UIMarketBuyPopup.h"
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketPage.h"
+#include "ui/economy/shop/UIShop.h"
+#include "ui/economy/shop/UIShopSilverBuyPopup.h"
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIInGameActorInfo.h"
@@ -70,6 +72,22 @@ protected:
              EXPECT_FALSE(market->Obj_ServerLoading->Active());
              market->ClosePage();
          }},
+        {"the shop",
+         [&] {
+             const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("UIShop");
+             made->Attach(root);
+             shop = made->Get<UIShop>();
+             shop->Initialize(20);
+             shop->ActivateUI();
+         },
+         [&] {
+             shop->OnClickSilverShop();
+             shop->OnCurrSelectShopItem(36);
+             shop->BuyInfo->Onclick_BuyButton();
+             PassSilence();
+             shop->BuyInfo->Onclick_ClosePopup();
+             shop->DeActivateUI();
+         }},
         {"the death window",
          [&] {
              own->AvatarInfo.mLifeInfo[1] = 0;
@@ -82,13 +100,15 @@ protected:
          }},
     };
     Ref<UIMarketPage> market;
+    Ref<UIShop> shop;
 };
 
 TEST_F(WaitingWindowsTest, CanBeClosedWithoutAReply) {
     for (const Window& window : windows) {
         SCOPED_TRACE(window.name);
         window.wait();
-        EXPECT_TRUE(net.mWaitForPacketResult || net.mWaitForActionPacket) << "it should wait for something";
+        EXPECT_TRUE(net.mWaitForPacketResult || net.mWaitForActionPacket || net.mWaitForItemPacket)
+            << "it should wait for something";
         PassSilence();
         EXPECT_FALSE(screens.IsActiveSetActiveServerLoadingSequence());
         window.close();

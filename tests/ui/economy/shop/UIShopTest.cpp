@@ -143,8 +143,8 @@ TEST_F(UIShopTest, TabsListWhatFitsThemAndTheCharacter) {
         window.OnClickShopEquipment();
         EXPECT_THAT(kinds(&ItemLookup::GET_TYPE_INFO_2_WITH_ITEM_DATA), ElementsAre(weapon));
         window.OnClickShopWeapon();
-        if (tribe != 4) // the sample has no clothes for those without a tribe
-            EXPECT_THAT(kinds(&ItemLookup::GET_EQUIP_INFO_1_WITH_ITEM_DATA), ElementsAre(wearer));
+        const std::set<int32_t> wearers = kinds(&ItemLookup::GET_EQUIP_INFO_1_WITH_ITEM_DATA);
+        EXPECT_EQ(wearers, tribe == 4 ? std::set<int32_t>() : std::set{wearer}) << "there are no clothes for all";
     }
     window.OnClickShopPotion();
     const Numbers medicine = Listed();
