@@ -1,6 +1,8 @@
 #include "ui/items/jewels/UIJewelManager.h"
 #include "core/VDStringTable.h"
+#include "data/ITEM_DATA.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Sprite.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/jewels/UIJewelAfterInfo.h"
@@ -136,6 +138,22 @@ TEST_F(UIJewelManagerTest, APetHasOneSocketOfItsOwn) {
     EXPECT_TRUE(sockets.IsBusy());
     BroadCastMessenger::Broadcast(BCMsgID::UI_PET_JEWEL, 0);
     EXPECT_FALSE(sockets.IsBusy());
+}
+
+TEST_F(UIJewelManagerTest, AGrownPetShinesWhenItsJewelChangesItsLook) {
+    Data().mITEM_INFO[Pet].m2DDataNumber = 1002; // until then
+    own.mEquipInfo[0] = Thing(Pet);
+    own.mEquipInfo[0].mExperience = Data().GetMaxPetExperience(Pet);
+    UIJewelManager& sockets = Open({0, true});
+    const auto shines = [&] {
+        const auto& lights = sockets.equipItemSpr->Object().Children();
+        return !lights.empty() && lights[0]->Active();
+    };
+    own.mEquipInfo[0].mSocketInfo[0] = PetJewel;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_PET_JEWEL, 0);
+    EXPECT_TRUE(shines());
+    Pass(1.2f);
+    EXPECT_FALSE(shines());
 }
 
 } // namespace
