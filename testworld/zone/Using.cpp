@@ -26,15 +26,25 @@ bool TeachSkill(Zone& zone, const ITEM_DATA& book) {
     return GradeOf(zone, book.mGainSkillNumber) == 0 && LearnSkill(zone, book.mGainSkillNumber);
 }
 
-/// One of the things that it may hold.
+/// How many of the things that it may hold a box gives; most give one.
+const std::map<int32_t, size_t> GivenBy = {{2005, 3}, {2042, 6}, {2047, 9}};
+
+/// The tables list what a box may hold from plain to precious. Where luck begins, it goes on.
 bool OpenBox(Zone& zone, const ITEM_DATA& box) {
     const std::vector<GACHA_ITEM_INFO>& rewards = Data().mGacha_Info.Get(box.mIndex).mRewardItems;
-    if (rewards.empty())
+    const auto found = GivenBy.find(box.mIndex);
+    const size_t count = found == GivenBy.end() ? 1 : found->second;
+    if (rewards.empty() || FreeSlots(zone) < int32_t(count))
         return false;
-    const GACHA_ITEM_INFO& reward = rewards[zone.chance() % rewards.size()];
-    ITEM_FACTOR item = Item(reward.mIndex, reward.mItemCount);
-    item.mImprove = reward.mAnimalImprove;
-    return Give(zone, item, FromBox);
+    const size_t first =
+        zone.luck < 0 ? zone.chance() % rewards.size() : (rewards.size() - 1) * size_t(zone.luck) / 100;
+    for (size_t i = 0; i < count; ++i) {
+        const GACHA_ITEM_INFO& reward = rewards[(first + i) % rewards.size()];
+        ITEM_FACTOR item = Item(reward.mIndex, reward.mItemCount);
+        item.mImprove = reward.mAnimalImprove + reward.mEquipImprove;
+        Give(zone, item, FromBox);
+    }
+    return true;
 }
 
 bool LightFirework(Zone& zone, const ITEM_DATA&) {
