@@ -1,6 +1,9 @@
+#include "core/Shared.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/character/upgrade/UIChar_DownGrade.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
+#include "ui/economy/gacha/UIGacha.h"
+#include "ui/economy/gacha/UIGacha_Six.h"
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/jewels/UIJewelManager.h"
@@ -63,6 +66,32 @@ protected:
                 [&window] { return window.IsBusy(); },
                 [] { Pass(2); }, // the change shows for a while, and the window goes by itself
                 [&window] { window.OnClick_Close(); }};
+    }
+
+    /// The next box of a kind, on the screen that shows what the last one gave
+    template <class Screen> Craft NextBox(const char* name, Ref<Screen>& screen, int32_t box, int count,
+                                          void (Screen::*openAll)(), void (Screen::*next)(), void (Screen::*close)()) {
+        const auto give = [count] {
+            for (int i = 0; i < count; ++i)
+                BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ADDED_GACHA_ITEM_NOTICE, Thing(Stone));
+            BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0);
+        };
+        const auto answer = [](int32_t result) { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, result); };
+        return {name,
+                [this, box, give, &screen, openAll] {
+                    Put(0, box, 99);
+                    window.InvenIndex_Gacha = 0;
+                    UtilitySetting::PREV_USE_ITEM_INDEX = box;
+                    give();
+                    Pass(4);
+                    (*screen.*openAll)();
+                    Pass(4);
+                },
+                [&screen, next] { (*screen.*next)(); },
+                {give, [answer] { answer(1); }, [answer] { answer(2); }},
+                [&screen] { return screen->IsBusy(); },
+                [] {},
+                [&screen, close] { (*screen.*close)(); }};
     }
 
     /// The results 0 to 4 of an event.
@@ -182,6 +211,9 @@ protected:
         Refining(),
         AtSmith("a tier higher", false),
         AtSmith("transcending", true),
+        NextBox("cards", window.ui_Gacha, 2005, 3, &UIGacha::AllItemOpen, &UIGacha::OnRetryOpenBox, &UIGacha::OnClose),
+        NextBox("a gate", window.uiGacha_Six, 2042, 6, &UIGacha_Six::OnClick_ShowAllItem,
+                &UIGacha_Six::OnClick_ReOpenBox, &UIGacha_Six::OnClick_Close),
     };
 };
 
