@@ -86,8 +86,8 @@ bool PlayerStands(const Zone& zone) {
 
 std::set<int32_t> SidesLeft(const Zone& zone) {
     std::set<int32_t> sides;
-    for (int32_t place = 0; place < int32_t(zone.royal.lives.size()); ++place)
-        if (zone.royal.lives[place] > 0)
+    for (int32_t place = 0; place < int32_t(zone.royal.stands.size()); ++place)
+        if (zone.royal.stands[place])
             sides.insert(SideOf(zone, place));
     if (PlayerStands(zone))
         sides.insert(1);
@@ -95,7 +95,7 @@ std::set<int32_t> SidesLeft(const Zone& zone) {
 }
 
 int32_t CountStanding(const Zone& zone) {
-    return int32_t(std::ranges::count_if(zone.royal.lives, [](int32_t life) { return life > 0; })) + PlayerStands(zone);
+    return int32_t(std::ranges::count(zone.royal.stands, true)) + PlayerStands(zone);
 }
 
 // The party
@@ -109,7 +109,7 @@ void TellParty(Zone& zone) {
     zone.Tell(BattlePartyIs, name(zone.own.mAvatarName), PartySize, name(zone.own.mAvatarName), name(FighterName(0)),
               name(FighterName(1)), name(FighterName(2)));
     for (int32_t place = 0; place < PartySize - 1; ++place)
-        if (place < int32_t(zone.royal.lives.size()) && zone.royal.lives[place] <= 0)
+        if (place < int32_t(zone.royal.stands.size()) && !zone.royal.stands[place])
             zone.Tell(BattleMemberIs, name(FighterName(place)), Fallen);
 }
 
@@ -184,6 +184,14 @@ void EndIfDecided(Zone& zone) {
         Enter(zone, Fight + 1);
 }
 
+/// One of the player's side, or he himself; it is out with the last of them.
+void TellLoss(Zone& zone, const wire::Put& name, int32_t rank) {
+    if (HaveParties(zone))
+        zone.Tell(BattleMemberIs, name, Fallen);
+    if (!SidesLeft(zone).contains(1))
+        zone.Tell(PlayerIsOut, rank);
+}
+
 void Note(Zone& zone, int32_t who, int32_t by) {
     enum How : int32_t { Defeated, LeftInCircle };
     const std::string fallen = NameOf(zone, who), victor = NameOf(zone, by);
@@ -193,18 +201,15 @@ void Note(Zone& zone, int32_t who, int32_t by) {
     by == 0 ? zone.Tell(SomebodyFalls, name, name, LeftInCircle)
             : zone.Tell(SomebodyFalls, wire::Put{victor, 21}, name, Defeated);
     zone.Tell(FightersLeft, zone.world.mBattleRoyalNowPerson = CountStanding(zone));
-    const bool concernsParty = who == Zone::OwnIndex || (HaveParties(zone) && IsFriend(zone, PlaceOf(who)));
-    if (concernsParty && HaveParties(zone))
-        zone.Tell(BattleMemberIs, name, Fallen);
-    if (concernsParty && !SidesLeft(zone).contains(1))
-        zone.Tell(PlayerIsOut, rank);
+    if (who == Zone::OwnIndex || IsFriend(zone, PlaceOf(who)))
+        TellLoss(zone, name, rank);
     if (by == Zone::OwnIndex)
         Reward(zone);
 }
 
 void Fall(Zone& zone, int32_t who, int32_t by) {
     if (who != Zone::OwnIndex)
-        zone.royal.lives[PlaceOf(who)] = 0;
+        zone.royal.stands[PlaceOf(who)] = false;
     Note(zone, who, by);
     EndIfDecided(zone);
 }
@@ -225,8 +230,16 @@ void PutCircle(Zone& zone, const engine::Vec3& middle, float radius) {
     world.mBattleRoyalBarrierPosY = middle.y;
     world.mBattleRoyalBarrierPosZ = middle.z;
     world.mBattleRoyalBarrierRadius = radius;
+    if (!IsThere(zone))
+        return;
     zone.melee.middle = {middle.x, middle.z};
     zone.melee.radius = radius;
+}
+
+/// Elsewhere nobody needs to know.
+void TellOnIsland(Zone& zone, Change change) {
+    if (IsThere(zone))
+        TellChange(zone, change);
 }
 
 void TellCircle(Zone& zone, bool moves) {
@@ -234,7 +247,7 @@ void TellCircle(Zone& zone, bool moves) {
     zone.world.mBattleRoyalBarrierState = moves;
     zone.world.mBattleRoyalBarrierNextIndex = zone.world.mBattleRoyalBarrierIndex + 1;
     zone.world.mBattleRoyalBarrierRemainDurationTime = 0;
-    TellChange(zone, moves ? CircleMoves : CircleStands);
+    TellOnIsland(zone, moves ? CircleMoves : CircleStands);
 }
 
 void BeginCircle(Zone& zone) {
@@ -254,7 +267,7 @@ void MoveCircle(Zone& zone) {
         return;
     if (!CircleIsMoving(zone)) {
         zone.world.mBattleRoyalBarrierRemainWaitTime = int32_t(now->mWaitTimeSec - passed);
-        return passed < now->mWaitTimeSec ? TellChange(zone, CircleWaits) : TellCircle(zone, true);
+        return passed < now->mWaitTimeSec ? TellOnIsland(zone, CircleWaits) : TellCircle(zone, true);
     }
     const float part = std::min(passed / now->mDurationTimeSec, 1.f);
     PutCircle(zone, glm::mix(now->mPos, next->mPos, part), std::lerp(now->mRadius, next->mRadius, part));
@@ -265,21 +278,28 @@ void MoveCircle(Zone& zone) {
     TellCircle(zone, false);
 }
 
-void HurtThoseOutside(Zone& zone) {
-    const BARRIER_DATA* circle = Circle(zone);
-    const auto isOutside = [&](Spot place) { return Distance(place, zone.melee.middle) >= zone.melee.radius; };
-    if (!circle)
+bool IsOutside(const Zone& zone, Spot place) {
+    return Distance(place, zone.melee.middle) >= zone.melee.radius;
+}
+
+void HurtPlayerOutside(Zone& zone, int32_t thousandths) {
+    const int32_t damage = std::max(zone.own.mLifeInfo[0] * thousandths / 1000, 1);
+    if (zone.own.mLifeInfo[1] <= 0 || !IsOutside(zone, testworld::PlaceOf(zone.own)))
         return;
-    const auto harm = [&](int32_t life) { return std::max(life * circle->mTicDamage / 1000, 1); };
-    for (size_t i = 0; i < zone.strollers.size() && zone.royal.stage == Fight; ++i)
-        if (isOutside(zone.strollers[i].place))
-            Wound(zone, zone.strollers[i], harm(zone.strollers[i].look.mLifeInfo[0]), 0);
-    if (zone.royal.stage != Fight || zone.own.mLifeInfo[1] <= 0 || !isOutside(testworld::PlaceOf(zone.own)))
-        return;
-    const int32_t damage = harm(zone.own.mLifeInfo[0]);
     zone.Tell(CircleHurts, damage);
     zone.struckBy = 0;
     ChangeLife(zone, -damage);
+}
+
+void HurtThoseOutside(Zone& zone) {
+    const BARRIER_DATA* circle = Circle(zone);
+    if (!circle)
+        return;
+    for (Stroller& fighter : zone.strollers)
+        if (zone.melee.runs && IsOutside(zone, fighter.place))
+            Wound(zone, fighter, std::max(fighter.look.mLifeInfo[0] * circle->mTicDamage / 1000, 1), 0);
+    if (zone.melee.runs)
+        HurtPlayerOutside(zone, circle->mTicDamage);
 }
 
 // From stage to stage
@@ -315,8 +335,8 @@ void Begin(Zone& zone) {
 
 /// Another one comes to the island.
 void Admit(Zone& zone) {
-    const auto place = int32_t(zone.royal.lives.size());
-    zone.royal.lives.push_back(1);
+    const auto place = int32_t(zone.royal.stands.size());
+    zone.royal.stands.push_back(true);
     zone.world.mBattleRoyalNowPerson = place + 1 + IsThere(zone);
     if (!IsThere(zone))
         return;
@@ -327,7 +347,7 @@ void Admit(Zone& zone) {
 }
 
 void AdmitAll(Zone& zone) {
-    while (zone.royal.lives.size() < Others)
+    while (zone.royal.stands.size() < Others)
         Admit(zone);
     Tell(zone, MoreCome);
 }
@@ -339,7 +359,7 @@ void Enter(Zone& zone, size_t stage) {
     zone.world.mBattleRoyalMinPerson = 2;
     zone.world.mBattleRoyalMaxPerson = Others + 1;
     if (Now(zone).state == ENTER_POSSIBLE) {
-        royal.lives.clear();
+        royal.stands.clear();
         zone.world.mBattleRoyalNowPerson = 0;
     }
     if (Now(zone).state == ENTER_END)
@@ -347,7 +367,7 @@ void Enter(Zone& zone, size_t stage) {
     if (Now(zone).state == START)
         return Begin(zone);
     if (Now(zone).state == END) {
-        zone.melee.runs = false;
+        zone.melee.runs = zone.melee.runs && !IsThere(zone);
         CrownWinners(zone);
     }
     Tell(zone, Now(zone).change);
@@ -356,7 +376,7 @@ void Enter(Zone& zone, size_t stage) {
 /// The minutes that are announced.
 void Await(Zone& zone) {
     const auto left = int32_t(std::ceil(Left(zone)));
-    if (zone.royal.lives.size() < Others && zone.chance() % 4 == 0) {
+    if (zone.royal.stands.size() < Others && zone.chance() % 4 == 0) {
         Admit(zone);
         Tell(zone, MoreCome);
     }
@@ -369,10 +389,10 @@ void Await(Zone& zone) {
 /// Without the player, they fall one after the other.
 void FightElsewhere(Zone& zone) {
     constexpr int32_t interval = 6;
-    const auto standing = std::ranges::find_if(zone.royal.lives, [](int32_t life) { return life > 0; });
+    const auto next = std::ranges::find(zone.royal.stands, true);
     zone.royal.playerFights = false;
-    if (int32_t(zone.now) % interval == 0 && standing != zone.royal.lives.end())
-        *standing = 0;
+    if (int32_t(zone.now) % interval == 0 && next != zone.royal.stands.end())
+        *next = false;
     zone.world.mBattleRoyalNowPerson = CountStanding(zone);
     EndIfDecided(zone);
 }
@@ -476,10 +496,10 @@ const Topic BattleRoyals{.answers = {{127, TellWinners},
 
 std::vector<Stroller> FightersOnIsland(Zone& zone) {
     constexpr float radius = 70;
-    std::vector<Stroller> fighters = Fighters(zone, int32_t(zone.royal.lives.size()), radius);
+    std::vector<Stroller> fighters = Fighters(zone, int32_t(zone.royal.stands.size()), radius);
     for (int32_t place = 0; place < int32_t(fighters.size()); ++place)
         fighters[place].side = SideOf(zone, place);
-    std::erase_if(fighters, [&](const Stroller& fighter) { return zone.royal.lives[PlaceOf(fighter.index)] <= 0; });
+    std::erase_if(fighters, [&](const Stroller& fighter) { return !zone.royal.stands[PlaceOf(fighter.index)]; });
     return fighters;
 }
 

@@ -15,8 +15,8 @@ struct Zone;
 /// The battle royal that is in the world, wherever the player is.
 struct BattleRoyalState {
     size_t stage = 0;
-    double since = 0;           // that stage
-    std::vector<int32_t> lives; // of the others who have come, by their place
+    double since = 0;         // that stage
+    std::vector<bool> stands; // each of the others who have come, by his place
     bool playerFights = false;
     int32_t kills = 0;                    // the player's
     double circleSince = 0;               // the circle waits, or moves

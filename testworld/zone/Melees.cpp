@@ -95,7 +95,7 @@ std::vector<Stroller> Fighters(Zone& zone, int32_t count, float radius) {
     std::vector<Stroller> fighters;
     for (int32_t place = 0; place < count; ++place) {
         Stroller fighter{
-            .index = FirstIndex + place, .look = AsSeen(looks[place % looks.Length()]), .power = power / 2};
+            .index = FirstIndex + place, .look = AsSeen(looks[place % looks.Length()]), .power = power / 3};
         fighter.look.mAvatarName = FighterName(place);
         fighter.look.mAnimalSummonState = 0;
         fighter.look.mGuildName.clear();

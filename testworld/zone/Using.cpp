@@ -77,10 +77,7 @@ bool FeedOats(Zone& zone, const ITEM_DATA&) {
 }
 
 const std::map<int32_t, Effect> EffectsOfItems = {
-    {600, FeedDumpling},
-    {506, RaiseForGood<&G_AVATAR_INFO::mLifePotion, 1>},
-    {1029, GoHome},
-    {1030, GoHome},
+    {600, FeedDumpling}, {506, RaiseForGood<&G_AVATAR_INFO::mLifePotion, 1>}, {1029, GoHome}, {1030, GoHome},
     {1145, FeedOats},
 };
 const std::map<int32_t, Effect> EffectsOfTypes = {

@@ -159,9 +159,7 @@ void Tick(Zone& zone) {
         Tell(zone, MinutesLeft, left / 60);
     if (Now(zone).state != Fighting)
         return;
-    if (!IsThere(zone))
-        FightElsewhere(zone);
-    Tell(zone, SecondsLeft, left);
+    IsThere(zone) ? Tell(zone, SecondsLeft, left) : FightElsewhere(zone);
 }
 
 /// Points and ranking show once the contest's page is there.
