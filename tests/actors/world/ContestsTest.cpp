@@ -31,8 +31,9 @@ namespace {
 class BarrierTest : public ActorsInZone {
 protected:
     BarrierTest() {
-        OpenBundle("common_effect", std::make_unique<MadeFiles>(
-                                        std::map<std::string, std::string>{{"ZONE_BATTLE_LINE_01.prefab", "{}"}}));
+        OpenBundle("common_effect",
+                   std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                       {"ZONE_BATTLE_LINE_01.prefab", "{}"}, {"Camera_Barrier_Effect_01.prefab", "{}"}}));
         Enter(200, E_ZONT_TYPE::Battle_Field);
         auto& rows = Data().mBARRIER_DATA;
         rows[5] = {.mIndex = 5, .mDurationTimeSec = 10, .mRadius = 100};
@@ -44,7 +45,6 @@ protected:
         screen = Create("screen").Add<UIBattleFieldIngame>();
         hud.UIBattleFieldInGameUI = screen;
         screen->isServerBarrierSetting = true;
-        screen->barrierCameraEffect = Create("warning");
         Camera& camera = Create("Main Camera").Add<Camera>();
         camera.Object().Add<S12_CAMERA_OBJECT>().target = me.Object();
         barrier.LoadBattleFieldBarrier();
