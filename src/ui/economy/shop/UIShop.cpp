@@ -313,11 +313,11 @@ void UIShop::OnClickProbabilityInfo() {
 
 void UIShop::CreateWebView(const std::string& address) {
     const Ref<UIController> screens = UIController::Instance();
-    const Ref<Template> panel = Resources().Load<Template>("TITLE/WebViewPanel");
-    if (!screens || !panel)
+    if (!screens)
         return;
+    const Ref<Template> ground = Resources().Load<Template>("TITLE/WebViewPanel");
     Destroy(webView); // one page at a time: nothing would close the other
-    webView = Copy(panel);
+    webView = ground ? Copy(ground) : Create("WebViewPanel");
     AttachObj(webView, screens->Object());
     WebPage& page = Create("page", webView).Add<WebPage>();
     page.SetMargins({80, 120, 160, 120});

@@ -10,8 +10,7 @@
 
 using namespace engine;
 
-DESCRIBE(UIShop_Event, Component, EventList, BuyPopup, EvnetGridObj, OnClick_BackButton, Onclick_SilverShop,
-         Onclick_GoldShop);
+DESCRIBE(UIShop_Event, ShopPage, EventList, BuyPopup, EvnetGridObj, Onclick_GoldShop);
 
 void UIShop_Event::Init(const Ref<UIShop>& owner) {
     ownerPage = owner;
@@ -74,16 +73,6 @@ void UIShop_Event::OnServer_Buy_Result(int32_t result, int32_t itemIndex) {
         BuyPopup->Onclick_Close();
 }
 
-// Doors
-
-void UIShop_Event::OnClick_BackButton() {
-    if (ownerPage)
-        ownerPage->OnClickBackButton();
-}
-void UIShop_Event::Onclick_SilverShop() {
-    if (ownerPage)
-        ownerPage->OnClickSilverShop();
-}
 void UIShop_Event::Onclick_GoldShop() {
     if (ownerPage)
         ownerPage->OnClickGoldShop();

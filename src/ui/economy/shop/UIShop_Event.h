@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/economy/shop/ShopPage.h"
 
-class UIShop;
 class UIShopGoldBuyPopup;
 class UIShopScrollView_New;
 
 /// The event shop: what there is for a while, or as long as the stock lasts. It follows the server's stock.
-class UIShop_Event : public Component {
+class UIShop_Event : public ShopPage {
 public:
     // From the layout
 
@@ -22,10 +21,6 @@ public:
     void OnClick_ShopItem(int32_t shopTableIndex, int32_t amount, bool isImpossibleBuy);
     void OnServer_Buy_Result(int32_t result, int32_t itemIndex);
 
-    // Doors
-
-    void OnClick_BackButton();
-    void Onclick_SilverShop();
     void Onclick_GoldShop();
 
     static void Describe(Description& d);
@@ -34,6 +29,4 @@ private:
     void Shown() override;
     void Hidden() override;
     void RemandItemList();
-
-    Ref<UIShop> ownerPage;
 };

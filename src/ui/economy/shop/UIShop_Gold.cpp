@@ -18,10 +18,9 @@
 using namespace engine;
 using namespace UtilitySetting;
 
-DESCRIBE(UIShop_Gold, Component, Obj_ListBig, Obj_ListSmall, ObjDiscountEndDate, Arr_ObjTabSelect, leftSideTapGrid,
+DESCRIBE(UIShop_Gold, ShopPage, Obj_ListBig, Obj_ListSmall, ObjDiscountEndDate, Arr_ObjTabSelect, leftSideTapGrid,
          costumeBtn, costumeSaleBanner, Scrollview_Big, Scrollview_Small, BuyPopup, Onclick_Tab_Pay,
-         Onclick_Tab_Package, OnClick_Tab_Ticket, Onclick_Tab_Costume, Onclick_Tab_SiegeItem, OnClick_BackButton,
-         Onclick_SilverShop, Onclick_EventShop);
+         Onclick_Tab_Package, OnClick_Tab_Ticket, Onclick_Tab_Costume, Onclick_Tab_SiegeItem, Onclick_EventShop);
 
 namespace {
 
@@ -136,16 +135,6 @@ void UIShop_Gold::Server_BuySuccess() {
             list->Reset();
 }
 
-// Doors
-
-void UIShop_Gold::OnClick_BackButton() {
-    if (ownerPage)
-        ownerPage->OnClickBackButton();
-}
-void UIShop_Gold::Onclick_SilverShop() {
-    if (ownerPage)
-        ownerPage->OnClickSilverShop();
-}
 void UIShop_Gold::Onclick_EventShop() {
     if (ownerPage)
         ownerPage->OnClickEventShop();

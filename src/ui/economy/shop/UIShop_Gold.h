@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/economy/shop/ShopPage.h"
 
-class UIShop;
 class UIShopGoldBuyPopup;
 class UIShopScrollView_New;
 
@@ -19,7 +18,7 @@ enum class GOLD_TAB_TYPE : int32_t {
 };
 
 /// The gold shop: what is sold for gold, and gold itself.
-class UIShop_Gold : public Component {
+class UIShop_Gold : public ShopPage {
 public:
     // From the layout
 
@@ -49,10 +48,6 @@ public:
     void OnClick_ShopItem(int32_t shopTableindex, int32_t amount, bool isImpossibleBuy);
     void Server_BuySuccess();
 
-    // Doors
-
-    void OnClick_BackButton();
-    void Onclick_SilverShop();
     void Onclick_EventShop();
 
     static void Describe(Description& d);
@@ -62,6 +57,4 @@ private:
     void Hidden() override;
     void refresh_SaleBanner();
     void ShowTab(GOLD_TAB_TYPE type, bool isBig);
-
-    Ref<UIShop> ownerPage;
 };
