@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""Draws what only the shops show: cards, doors, ribbons and coins on one atlas, heaps of gold on another, as the items of
-the shop have theirs. Run it after a change and commit what it wrote."""
+"""Draws what only the shops show: cards, doors, ribbons and coins on one atlas, heaps of gold and flags on another, as
+the icons of items. Run it after a change and commit what it wrote."""
 
 import math
 
@@ -18,6 +18,7 @@ BUNDLE = FOLDER.parent.parent / "bundles/uiprefab"
 SILVER, GOLD = (0.87, 0.9, 0.95, 1), (1, 0.82, 0.48, 1)
 ROBE, POTION, SCROLL, STEEL = (0.55, 0.76, 1, 1), (0.94, 0.5, 0.48, 1), (0.98, 0.74, 0.42, 1), (0.84, 0.87, 0.93, 1)
 CHEST, GIFT, RED_GIFT, EGG = (0.98, 0.74, 0.42, 1), (0.78, 0.6, 0.98, 1), (0.98, 0.5, 0.5, 1), (0.55, 0.82, 0.56, 1)
+FLAGS = {1533: ROBE, 1534: POTION, 1535: GIFT, 1556: SILVER}  # of besieged castles, by tribe
 
 
 class Large(Glyph):
@@ -178,4 +179,6 @@ if __name__ == "__main__":
                                  ("gift", 118, RED_GIFT, 150, 64)),
     }, BUNDLE / "Shop.atlas")
     write_atlas({f"002_{300 + place:05}.IMG": heap(count) for place, count in enumerate((1, 2, 3, 4, 5, 6, 8, 10), 1)}
-                | {"002_00003.IMG": heap(1)}, BUNDLE / "ShopGold.atlas")
+                | {"002_00003.IMG": heap(1)}
+                | {f"002_{item:05}.IMG": still_life(96, 96, ("flag", 84, tint, 48, 48)) for item, tint in FLAGS.items()},
+                BUNDLE / "ShopGold.atlas")
