@@ -32,9 +32,7 @@ int32_t UtilitySetting::GetRaidRefusal(int32_t zone) {
         return 10720_text;
     if (own.mLevel < GetRaidMinLevel(zone) || own.mLevel > GetRaidMaxLevel(zone))
         return 10022_text;
-    if (own.mKillPlayerPoint[1] >= 1)
-        return 10023_text;
-    return IsHighLevelRaidZone(zone) ? GetSharedRaidRefusal(HighRaid) : 0;
+    return own.mKillPlayerPoint[1] >= 1 ? 10023_text : 0;
 }
 
 int32_t UtilitySetting::GetSharedRaidRefusal(int32_t step) {

@@ -186,6 +186,7 @@ TEST_F(WorldTellsTest, RaidsAreToldToThoseWhomTheyAdmit) {
         {{.tribe = 2}, 19, {}, ""},
         {{.vagabond = 1}, 19, {}, "#17"},
         {{.vagabond = 1}, 19, {.tribe = 2}, ""},
+        {{.vagabond = 1}, 19, {.tribe = 3}, ""},
         {{.vagabond = 1}, 21, {.tribe = 2}, "#18"},
         {{.zone = raid}, 21, {}, ""}, // in time
         {{.zone = raid}, 22, {}, "3001"},

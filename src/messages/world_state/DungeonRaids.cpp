@@ -32,6 +32,11 @@ bool Invited(const WorldChange& change) {
     return LevelAdmits(change) && OnItsChannel(change) && IsForOwnTribe(change);
 }
 
+/// Nobody is told that the raids of the vagabonds themselves open.
+bool MayEnter(const WorldChange& change) {
+    return Invited(change) && TribeOf(change) != Vagabonds;
+}
+
 bool IsMember(const WorldChange& change) {
     const int32_t own = AVATAR_EXTENSIONS::GetTribe_Look();
     if (Contents().OnExtensionServer())
@@ -87,7 +92,7 @@ void EndWell(const WorldChange& change) {
 
 constexpr WorldKind Kinds[] = {
     {18, 18, TakeRaid, Invited, TellCountdown},
-    {19, 19, TakeRaid, Everybody, MoveDoorsAndTell<Id::SERVER_NOTI_START_RAIDENTER, Invited, 17>},
+    {19, 19, TakeRaid, Everybody, MoveDoorsAndTell<Id::SERVER_NOTI_START_RAIDENTER, MayEnter, 17>},
     {20, 20, TakeRaid},
     {21, 21, TakeRaid, Everybody, MoveDoorsAndTell<Id::SERVER_NOTI_END_RAIDENTER, LeftOutside, 18>},
     {22, 22, TakeRaid, Raiders, InOrder<Raise<Id::SERVER_START_RAIDE>, StartIdleTimer>},

@@ -188,8 +188,8 @@ void Raid6thObjectManager::Rest(int32_t _nTarget) {
         int32_t model;
         const char* last;
         int32_t next; // 0: it stays as it is
-    } ends[] = {{Boss, "A_013", 3},    {Boss, "A_003", 0},     {Slave, "A_007", 0},
-                {HellDog, "A_099", 0}, {Treasure, "A_007", 0}, {Treasure, "A_099", 0}};
+    } ends[] = {{Boss, "A_013", 3},     {Boss, "A_003", 0},     {Slave, "A_007", 0}, {HellDog, "A_099", 0},
+                {Treasure, "A_007", 0}, {Treasure, "A_099", 0}, {Pond, "A_002", 0}};
     SetPiece& piece = *Find(_nTarget);
     if (_nTarget == Pond && piece.clip == "A_007") {
         Destroy(piece.animation->Object());

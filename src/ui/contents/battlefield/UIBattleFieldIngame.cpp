@@ -181,11 +181,12 @@ void UIBattleFieldIngame::BuffDataUpdate() {
     buffCoolTime = 0;
     if (!buffData)
         return;
+    OnMoveSpeedBuff = false; // the last list may lack it
     for (auto& [skill, left] : buffData->listActiveBuffDatas) {
         if (left != 0)
             BroadCastMessenger::Broadcast(BCMsgID::UI_BUFF_SLOT_REMAIN_TIME_UPDATE, skill, --left);
-        if (skill == faster)
-            OnMoveSpeedBuff = left != 0;
+        if (skill == faster && left != 0)
+            OnMoveSpeedBuff = true;
     }
 }
 

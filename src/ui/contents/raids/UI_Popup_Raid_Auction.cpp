@@ -43,6 +43,13 @@ std::string GetBidNickname(const std::string& nickName) {
     return nickName.empty() || IsOwn(nickName) ? nickName : "******";
 }
 
+void Clear(std::vector<Ref<UI_Item_Raid_Auction>>& rows) {
+    for (const Ref<UI_Item_Raid_Auction>& row : rows)
+        if (row)
+            Destroy(row->Object());
+    rows.clear();
+}
+
 } // namespace
 
 void UI_Popup_Raid_Auction::Initialize(int32_t depth) {
@@ -105,6 +112,7 @@ void UI_Popup_Raid_Auction::OnServer_ReceiveItemInfo_End() {
 
 void UI_Popup_Raid_Auction::CreateItemList(const std::vector<ITEM_FACTOR>& list) {
     const std::string folder = S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "Raid/";
+    Clear(UIItemInfoList); // the list may come again
     for (const ITEM_FACTOR& item : list) {
         const Ref<UI_Item_Raid_Auction> row =
             ItemList ? MakeScreen<UI_Item_Raid_Auction>(folder + "UI_Item_Raid_Auction", ItemList->Object()) : nullptr;
@@ -120,10 +128,7 @@ void UI_Popup_Raid_Auction::CreateItemList(const std::vector<ITEM_FACTOR>& list)
 }
 
 void UI_Popup_Raid_Auction::ForgetItems() {
-    for (const Ref<UI_Item_Raid_Auction>& row : UIItemInfoList)
-        if (row)
-            Destroy(row->Object());
-    UIItemInfoList.clear();
+    Clear(UIItemInfoList);
     ItemInfoList.clear();
 }
 
@@ -211,6 +216,7 @@ void UI_Popup_Raid_Auction::ShowGold() {
 }
 
 void UI_Popup_Raid_Auction::SetCurItemInfo(const ITEM_FACTOR& info) {
+    constexpr int32_t rarest = 4;
     const int32_t level = Data().GET_LEVEL_WITH_ITEM_DATA(info.mIndex);
     ShowItemFace(info, Img_ItemIcon, Img_ItemBg, Lb_ItemName, Lb_Amount);
     SET_LABEL_FIXCOLOR(Lb_Type, GetItemTypeLocalMessage(info.mIndex));
@@ -218,6 +224,7 @@ void UI_Popup_Raid_Auction::SetCurItemInfo(const ITEM_FACTOR& info) {
     SET_LABEL_FIXCOLOR(Lb_Level, Format("{0} {1}", GetObjectLv(level), GetAvatarLevelDesc(level)));
     SET_LABEL_FIXCOLOR(Lb_Tribe, GetItemTribeLocalMessage(info.mIndex));
     SET_SPRITE_COLOR(Img_Gradient, GetShopItemGradeColor_New(info.mIndex, Img_GradeSmog));
+    SET_ACTIVE_GAMEOBJECT(GetItemGrade(info.mIndex) == rarest, Img_GradeSmog); // not of the second best here
 }
 
 void UI_Popup_Raid_Auction::SetRemainTimeGuage(int32_t time) {

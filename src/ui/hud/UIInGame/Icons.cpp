@@ -113,10 +113,13 @@ void UIInGame::OnClickLevelCombatIcon() {
 }
 
 void UIInGame::OnclickRaidButton() {
-    constexpr int32_t ToEntrance = 4, ToHighRaid = 12;
+    constexpr int32_t ToEntrance = 4, ToHighRaid = 12, HighRaid = 2;
     Press();
     const int32_t zone = GetZoneIndexRaidEnterDungeonIcon();
-    if (const int32_t refusal = GetRaidRefusal(zone))
+    int32_t refusal = GetRaidRefusal(zone);
+    if (refusal == 0 && zone == HighRaidZone)
+        refusal = GetSharedRaidRefusal(HighRaid);
+    if (refusal != 0)
         return Global().SHOW_MESSAGE_1(refusal);
     Network().T_ZONE_1(zone == HighRaidZone ? ToHighRaid : ToEntrance, zone, 0);
 }

@@ -176,6 +176,12 @@ TEST_F(BattleFieldScreensTest, GiftsRunOutForEverybodyWhoReadsThem) {
     Hold("UI_Battle_Zone_Ingame/side/buffs", 0.1f);
     EXPECT_EQ(Gifts(), "003_00902.IMG UI_BUFF_ALL_UP ");
 
+    for (const int32_t only : {faster, 202}) {
+        Grant({{only, 9}});
+        Frames(2);
+        EXPECT_EQ(screen->OnMoveSpeedBuff, only == faster);
+    }
+
     FightInParties();
     own->AvatarInfo.mLifeInfo[1] = 0;
     Grant({{202, 5}});

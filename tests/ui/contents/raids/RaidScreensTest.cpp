@@ -150,6 +150,12 @@ TEST_F(RaidScreensTest, TheSixthRaidAsksWhoComes) {
     ASSERT_EQ(requests.size(), 1u);
     EXPECT_EQ(requests[0].At<int32_t>(4), 13);
     EXPECT_EQ(requests[0].At<int32_t>(8), 181);
+
+    contents[503] = {.mIndex = 503, .mActive = true, .mScales = {135, 169}};
+    world.mDungeonRaidState(0, 0, 2) = 2; // the high raid has a way in of its own
+    Notices();
+    button.Onclick6thRaidButton();
+    EXPECT_THAT(Notices(), IsEmpty());
 }
 
 TEST_F(RaidScreensTest, AStepIsAnnouncedWithItsSpoils) {
@@ -268,6 +274,8 @@ TEST_F(AuctionTest, ItemsGoOneAfterTheOther) {
     EXPECT_FALSE(covered() || auction->Obj_Auction->Active());
     BringItems();
     EXPECT_EQ(auction->UIItemInfoList.size(), 2u) << "the rows of before are gone";
+    BroadCastMessenger::Broadcast(Id::UI_AUCTION_RECEIVE_END); // twice
+    EXPECT_THAT(Rows(), ElementsAre(Status::Wait, Status::Wait));
     EXPECT_EQ(auction->ItemList->Object().ChildCount(), 2);
 }
 
