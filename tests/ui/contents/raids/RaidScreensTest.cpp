@@ -255,6 +255,7 @@ TEST_F(AuctionTest, ItemsGoOneAfterTheOther) {
     Tell(Id::UI_AUCTION_START);
     EXPECT_TRUE(auction->Obj_Auction->Active());
     EXPECT_THAT(Rows(), ElementsAre(Status::Process, Status::Wait));
+    EXPECT_TRUE(auction->Img_GradeSmog->Object().Active());
     auction->OnClickCancel();
     EXPECT_TRUE(auction->BlockOkBtn->Active());
     Tell(Id::UI_AUCTION_SUCCESS, "Somebody", 300);
@@ -264,6 +265,7 @@ TEST_F(AuctionTest, ItemsGoOneAfterTheOther) {
     Tell(Id::UI_AUCTION_START);
     EXPECT_FALSE(covered() || auction->BlockOkBtn->Active());
     EXPECT_THAT(Rows(), ElementsAre(Status::Done, Status::Process));
+    EXPECT_FALSE(auction->Img_GradeSmog->Object().Active()) << "only the rarest have it";
     Tell(Id::UI_AUCTION_CANCEL);
     for (const auto late : {Id::UI_AUCTION_SUCCESS, Id::UI_AUCTION_CANCEL, Id::UI_AUCTION_START})
         Tell(late); // there is nothing left
