@@ -108,11 +108,11 @@ void Equip(G_AVATAR_INFO& hero) {
     constexpr int32_t oneTarget = 8, allAround = 10, fewest = 2, picksUp = 1;
     hero.mAutoHuntInfo = {oneTarget, allAround, 0, 0, 0, 0, 0, fewest, picksUp, picksUp, picksUp, picksUp};
     constexpr std::pair<int32_t, int32_t> counted[] = {
-        {lifePotion, 50}, {manaPotion, 50}, {23, 20},   {35, 20},   {36, 20},   {38, 100}, {506, 3},
-        {600, 30},        {1019, 40},       {1020, 20}, {1021, 20}, {1025, 12}, {1029, 5}, {1030, 5},
-        {1048, 20},       {1052, 10},       {1106, 3},  {1107, 3},  {1115, 3},  {1127, 3}, {1145, 10},
-        {1515, 20},       {1820, 20},       {2003, 10}, {2004, 5},  {2109, 5},  {2501, 2}, {5006, 1},
-        {40101, 5},       {40102, 2},       {40301, 5}, {40801, 5}, {40151, 4}};
+        {lifePotion, 50}, {manaPotion, 50}, {23, 20},   {35, 20},   {36, 20},   {38, 100},  {506, 3},
+        {600, 30},        {1019, 40},       {1020, 20}, {1021, 20}, {1025, 12}, {1029, 5},  {1030, 5},
+        {1048, 20},       {1052, 10},       {1106, 3},  {1107, 3},  {1115, 3},  {1127, 3},  {1145, 10},
+        {1515, 20},       {1519, 3},        {1525, 8},  {1820, 20}, {2003, 10}, {2004, 5},  {2109, 5},
+        {2501, 2},        {5006, 1},        {40101, 5}, {40102, 2}, {40301, 5}, {40801, 5}, {40151, 4}};
     constexpr int32_t single[] = {1012,  2080,  2611,  3501,  3601,  3701,  4017,  6001,  6190,  6501,  11102,
                                   11202, 11302, 20102, 20202, 20302, 20402, 20502, 20601, 21001, 21101, 11103};
     constexpr std::pair<int32_t, int32_t> boxes[] = {{2005, 10}, {2042, 5}, {2047, 3}, {2065, 5}};
@@ -242,6 +242,7 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     }
     Join(characters[0], "Nine Peaks", 13, 255215130, "Gatekeeper");
     Join(characters[2], "Black River", 40, 255170150, "");
+    characters[0].mContributionPoint = 12400;
     characters[0].mEquipInfo[1].mIndex = cloak;
     Dress(characters[0], 3);
     Equip(characters[0]);

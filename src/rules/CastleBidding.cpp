@@ -16,7 +16,7 @@
 #include <algorithm>
 
 using namespace engine;
-using UtilitySetting::OwnGuild, UtilitySetting::Sieges;
+using UtilitySetting::CountNames, UtilitySetting::OwnGuild, UtilitySetting::Sieges;
 
 namespace {
 
@@ -60,10 +60,6 @@ bool HasWithdrawn(int32_t castle) {
         if (guilds[i] == OwnGuild().mGuildName && UtilitySetting::GetBiddingGiveUpArr(castle)[i] == 1)
             return true;
     return false;
-}
-
-int32_t CountNames(const Array<std::string>& names) {
-    return int32_t(std::ranges::count_if(names, [](const std::string& name) { return !name.empty(); }));
 }
 
 int32_t MembersNeeded() {

@@ -10,6 +10,8 @@
 #include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Times.h"
+#include "rules/TribeZones.h"
+#include "rules/TribesAndMaps.h"
 
 #include <algorithm>
 
@@ -17,6 +19,14 @@ using namespace engine;
 
 const G_GUILD_INFO& UtilitySetting::OwnGuild() {
     return Global().mG_GUILD_INFO;
+}
+
+int32_t UtilitySetting::CountNames(const Array<std::string>& names) {
+    return int32_t(std::ranges::count_if(names, [](const std::string& name) { return !name.empty(); }));
+}
+
+std::string UtilitySetting::GetMemberAmount(const G_GUILD_INFO& guild) {
+    return Format("{0}/{1}", CountNames(guild.mMemberName), Get_GuildMemberMaxAmount(guild.mGrade));
 }
 
 bool UtilitySetting::HasGuildMemberPower(int32_t index) {
@@ -31,13 +41,25 @@ bool UtilitySetting::Check_IsGuildMaster(const std::string& avatarName) {
 }
 
 bool UtilitySetting::Check_IsGuildMaster() {
-    return Check_IsGuildMaster(GET_CURRENT_AVATAR().mAvatarName);
+    return IsMasterOf(OwnGuild());
+}
+
+bool UtilitySetting::IsMasterOf(const G_GUILD_INFO& guild) {
+    return guild.mMaster == GET_CURRENT_AVATAR().mAvatarName;
+}
+
+bool UtilitySetting::MayForGuild(GuildPower power) {
+    return Check_IsGuildMaster() || HasGuildMemberPower(power);
 }
 
 bool UtilitySetting::GuildDeclereAvailable() {
     const G_GUILD_INFO& guild = OwnGuild();
     return !guild.mGuildName.empty() && !guild.mDelegationName.empty() && guild.mDelegationName != guild.mMaster &&
            SetRemainTime(guild.mDelegationTime) < TimeSpan();
+}
+
+std::string UtilitySetting::GetGuildMemberName(const std::string& name, int32_t tribe) {
+    return CanViewVegabond(tribe) && !Contents().OnExtensionServer() ? VDStringTable::Get(12192) : name;
 }
 
 std::string UtilitySetting::GetLogoutTimeStr(bool isConnect, int32_t logoutTime) {
@@ -63,4 +85,10 @@ std::string UtilitySetting::GetTitle(const std::string& nameHexColor, const std:
 int32_t UtilitySetting::GetMaxGuildStep() {
     const std::vector<int32_t>& scales = Contents().GET_CONTENTS_DATA(11).mScales;
     return scales.empty() || scales[0] == 0 ? 7 : scales[0];
+}
+
+int32_t UtilitySetting::GetGuildShopStepCost() {
+    constexpr int32_t costs[] = {500, 1000, 1500, 2000, 2500, 3000, 3500}; // by step
+    const int32_t step = OwnGuild().mShopStep;
+    return step >= 0 && step < std::min(GetMaxGuildStep(), int32_t(std::size(costs))) ? costs[step] : 0;
 }

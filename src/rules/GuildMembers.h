@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/Array.h"
+
 #include <cstdint>
 #include <string>
 
@@ -23,17 +25,39 @@ constexpr int32_t GUILD_WAR_MEMBER_LIMIT = 10; // members that a guild needs for
 constexpr int32_t GUILD_SEARCH_COUNT = 5;      // results a page
 
 const G_GUILD_INFO& OwnGuild();
-/// What the current character may do for its guild: 0 edit the notice, 1 decide on who joins, 2 act on
-/// members, 3 enlarge the guild, 4 its shop, 5 give titles, 6 declare war, 7 surrender.
+/// In the guild's lists, an empty name is a free place.
+int32_t CountNames(const engine::Array<std::string>& names);
+/// How many belong to it, of how many: 27/50.
+std::string GetMemberAmount(const G_GUILD_INFO& guild);
+
+/// What members may be allowed to do for their guild.
+enum GuildPower : int32_t {
+    EditNotice,
+    AnswerApplications,
+    ExpelMembers,
+    EnlargeGuild,
+    EnlargeGuildShop,
+    GiveCallNames,
+    DeclareWar,
+    SurrenderWar,
+};
+/// Of the current character.
 bool HasGuildMemberPower(int32_t index);
+/// The guild's master may do all of that.
+bool MayForGuild(GuildPower power);
 bool Check_IsGuildMaster(const std::string& avatarName);
 bool Check_IsGuildMaster(); // the current character
+bool IsMasterOf(const G_GUILD_INFO& guild);
 /// Whether the time has come at which another member becomes master.
 bool GuildDeclereAvailable();
+/// Of somebody in a guild of this tribe, for showing only: to others, a vagabond has no name.
+std::string GetGuildMemberName(const std::string& name, int32_t tribe);
 std::string GetLogoutTimeStr(bool isConnect, int32_t logoutTime);
 // The colour is a whole tag.
 std::string GetName(const std::string& nameHexColor, const std::string& avatarName);
 std::string GetTitle(const std::string& nameHexColor, const std::string& guildName, const std::string& callName);
 int32_t GetMaxGuildStep();
+/// The guild's points that the next step of its shop costs; 0 when it has the highest.
+int32_t GetGuildShopStepCost();
 
 } // namespace UtilitySetting

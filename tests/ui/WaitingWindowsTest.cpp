@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "records/G_GUILD_INFO.h"
 #include "records/MARKET_ITEMINFO.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/economy/market/UIMarketBuyPopup.h"
@@ -9,6 +10,9 @@
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIInGameActorInfo.h"
+#include "ui/social/guild/UIGuildInfoTab.h"
+#include "ui/social/guild/UIGuildTotalInfo.h"
+#include "ui/social/guild/UIGuild_New.h"
 
 using namespace engine;
 
@@ -41,7 +45,19 @@ protected:
         hud->UIActorInfo->OnClickFriend();
         screens.popup->OnClickOK();
     }
+    void LeaveGuild() {
+        Global().mG_GUILD_INFO.Initialize();
+        character.mGuildName = "Cranes";
+        const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("UI_Guild_New");
+        made->Attach(root);
+        guild = made->Get<UIGuild_New>();
+        guild->Init();
+        guild->ActivateUI();
+        guild->GuildInfo->GuildInfoTab->OnClick_GuildLeave_Yes();
+        EXPECT_TRUE(guild->Obj_Block->Active());
+    }
 
+    Ref<UIGuild_New> guild;
     const std::vector<Window> windows = {
         {"a question to another player", [&] { AskForFriendship(); }, [&] { screens.popup->OnClickCancel(); }},
         {"one that is withdrawn",
@@ -98,6 +114,7 @@ protected:
              EXPECT_TRUE(screens.deadPopup->Object().Active()) << "otherwise there would be no way to revive";
              screens.deadPopup->OnClick_NORMAL_REVIVE();
          }},
+        {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
     };
     Ref<UIMarketPage> market;
     Ref<UIShop> shop;

@@ -11,9 +11,12 @@ BLACK = (0, 0, 0, 1)
 
 
 class Canvas:
+    scale = 1  # pixels a unit: an atlas of large pictures draws the same shapes finer
+
     def __init__(self, width, height):
         self.width, self.height = width, height
-        self.surface = cairo.ImageSurface(cairo.FORMAT_ARGB32, width, height)
+        self.surface = cairo.ImageSurface(cairo.FORMAT_ARGB32, width * self.scale, height * self.scale)
+        self.surface.set_device_scale(self.scale, self.scale)
         self.pen = cairo.Context(self.surface)
         self.pen.set_antialias(cairo.ANTIALIAS_BEST)
         self.pen.set_line_join(cairo.LINE_JOIN_ROUND)
@@ -95,19 +98,22 @@ class Canvas:
 
     def blurred(self, radius, paint=BLACK, strength=1.0):
         """This canvas' shape in one colour, softened; for shadows and glows."""
-        alpha = Image.fromarray(self.pixels()[..., 3]).filter(ImageFilter.GaussianBlur(radius))
+        alpha = Image.fromarray(self.pixels()[..., 3]).filter(ImageFilter.GaussianBlur(radius * self.scale))
         alpha = numpy.clip(numpy.asarray(alpha, dtype=float) / 255 * strength, 0, 1) * paint[3]
         soft = Canvas(self.width, self.height)
-        data = numpy.ndarray((self.height, self.width, 4), numpy.uint8, soft.surface.get_data())
+        data = soft.raw()
         for channel, value in enumerate((paint[2], paint[1], paint[0], 1)):
             data[..., channel] = numpy.rint(alpha * value * 255)
         soft.surface.mark_dirty()
         return soft
 
+    def raw(self):
+        return numpy.ndarray((self.surface.get_height(), self.surface.get_width(), 4), numpy.uint8, self.surface.get_data())
+
     def pixels(self):
         """Red, green, blue, opacity; not multiplied with it."""
         self.surface.flush()
-        raw = numpy.ndarray((self.height, self.width, 4), numpy.uint8, self.surface.get_data()).astype(float)
+        raw = self.raw().astype(float)
         alpha = raw[..., 3:4]
         rgb = numpy.where(alpha > 0, raw[..., 2::-1] * 255 / numpy.maximum(alpha, 1), 0)
         return numpy.rint(numpy.clip(numpy.concatenate([rgb, alpha], axis=2), 0, 255)).astype(numpy.uint8)

@@ -10,6 +10,7 @@
 #include "testworld/zone/Events.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Guilds.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Market.h"
 #include "testworld/zone/Missions.h"
@@ -38,7 +39,7 @@ const Topic* const Topics[] = {&Partying,  &Travelling,   &People,     &Strollin
                                &Fighting,  &Growing,      &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
                                &Options,   &Mailing,      &Events,     &Chatting,  &Companions, &Questing, &Missions,
                                &Outlaws,   &Dealing,      &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning,
-                               &Marketing, &BattleRoyals, &Wars,       &Selling};
+                               &Marketing, &BattleRoyals, &Wars,       &Selling,   &Guilding};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

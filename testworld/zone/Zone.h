@@ -4,6 +4,7 @@
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
+#include "records/G_GUILD_INFO.h"
 #include "records/G_PARTY_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "testworld/GameServer.h"
@@ -59,6 +60,7 @@ struct Zone {
     std::string welcomed; // whose login the player has been told
     G_PARTY_INFO party = Fresh<G_PARTY_INFO>();
     G_PARTY_INFO otherParty = Fresh<G_PARTY_INFO>(); // that the player is not in
+    std::vector<G_GUILD_INFO> guilds;                // all of the world
     std::vector<Monster> monsters;                   // the fallen ones, too
     std::vector<Thing> things;
     int32_t lastThing = 0;

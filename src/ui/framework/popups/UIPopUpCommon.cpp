@@ -104,8 +104,6 @@ constexpr Community Communities[] = {
 };
 constexpr Community NoCommunity{-1, 0, 0, 0, 0, false};
 
-constexpr int32_t GuildShopCosts[] = {500, 1000, 1500, 2000, 2500, 3000, 3500}; // by step
-
 /// The row of a type; null when there is none.
 template <class Table, class Type> auto* FindType(const Table& table, Type type) {
     auto found = std::ranges::find_if(table, [&](const auto& row) { return row.type == type; });
@@ -292,12 +290,10 @@ UIPopUpCommon::Form UIPopUpCommon::GuildExpansion(const std::string& name) {
 }
 
 UIPopUpCommon::Form UIPopUpCommon::GuildShopExpansion() {
-    const int32_t step = Global().mG_GUILD_INFO.mShopStep;
-    const int32_t most = std::min(UtilitySetting::GetMaxGuildStep(), int32_t(std::size(GuildShopCosts)));
-    if (step < 0 || step >= most)
+    const int32_t cost = UtilitySetting::GetGuildShopStepCost();
+    if (cost == 0)
         return {VDStringTable::Get(10979), VDStringTable::Get(10982), "", White, CancelOnly};
-    return {VDStringTable::Get(10979), VDStringTable::Get(10980, Grouped(GuildShopCosts[step])),
-            VDStringTable::Get(10981)};
+    return {VDStringTable::Get(10979), VDStringTable::Get(10980, Grouped(cost)), VDStringTable::Get(10981)};
 }
 
 void UIPopUpCommon::SetActiveGuildCommonPopup(GUILD_POPUP_TYPE type, const std::string& name, const Callback& confirm,

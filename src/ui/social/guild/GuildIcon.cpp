@@ -7,7 +7,9 @@
 #include "records/G_WORLD_INFO.h"
 #include "rules/Times.h"
 #include "rules/TribeZones.h"
+#include "rules/TribesAndMaps.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 
 #include <algorithm>
 
@@ -56,4 +58,10 @@ bool UtilitySetting::IsNotChangeGuildIcon() {
                                           VDStringTable::Get(12496, left.Days(), left.Hours(), left.Minutes()), "",
                                           {screens.Get(), &UIController::ClearPopup});
     return false;
+}
+
+void UtilitySetting::ShowGuildMark(const Ref<Sprite>& mark, const Ref<Sprite>& emblem, const G_GUILD_INFO& guild) {
+    SET_SPRITE(emblem, Get_TribeAmblemSpriteName(guild.mTribe));
+    SET_SPRITE(mark, Get_GuildIconSpriteName(guild.mMarkSort));
+    SET_SPRITE_COLOR(mark, Get_GuildColor(guild.mMarkColor));
 }

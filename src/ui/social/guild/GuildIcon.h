@@ -1,11 +1,15 @@
 #pragma once
 
-#include <cstdint>
+#include "engine/Engine.h"
 
-/// Changes of a guild's mark.
+struct G_GUILD_INFO;
+
+/// Guilds' marks.
 namespace UtilitySetting {
 
 /// True when the guild's mark may be changed now. Tells the player why not.
 bool IsNotChangeGuildIcon();
+/// In its colour, on the emblem of the guild's tribe.
+void ShowGuildMark(const Ref<Sprite>& mark, const Ref<Sprite>& emblem, const G_GUILD_INFO& guild);
 
 } // namespace UtilitySetting

@@ -1,0 +1,157 @@
+#include "ui/social/guild/UIGuildInfoTab.h"
+
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/Contents.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/TextInput.h"
+#include "engine/ui/TextLayout.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_GUILD_INFO.h"
+#include "rules/CastleBidding.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/GuildMembers.h"
+#include "rules/TribesAndMaps.h"
+#include "ui/framework/Money.h"
+#include "ui/framework/Tabs.h"
+#include "ui/social/guild/GuildIcon.h"
+#include "ui/social/guild/UIChangeGuildIcon.h"
+#include "ui/social/guild/joining/UIGuildPermitPopup.h"
+#include "ui/social/guild/members/UIGuild_Contribution.h"
+
+// What the page shows. What it does is in Actions.cpp.
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIGuildInfoTab, Component, PermitPopup, Sp_TribeBG, Sp_GuildIcon, Sp_GuildPermitNewDot, Lb_GuildName, Lb_Boss,
+         Lb_GuildRaidTicketPoint, Lb_MemberAmount, Lb_Score, Lb_ActivityScore, Lb_Bidding, Lb_Extend, Lb_Authority,
+         Input_Notice, Obj_Contribution, Obj_Extend, Obj_GuildShopExtend, Obj_JoinPermitButton, Obj_NoticeComplete,
+         Obj_SiegeTaxButton, Obj_GuildIconChangeButton, AllianceObjs, AllianceTribeBG, AllianceGuildIcon,
+         AllianceGuildName, AllianceExtend, AllianceBoss, AllianceMemberAmount, RewardLabel, uiChangeGuildIcon,
+         OnClick_GuildLeave, OnClick_GuildExtend, OnClick_GuildShopExtend, OnClick_Authority, OnClick_GuildCallName,
+         OnClick_Contribution, OnClick_ContributionClose, OnClick_PermitList, Onclick_InputNotice, OnClick_ChangeIcon);
+
+void UIGuildInfoTab::Shown() {
+    using Id = BCMsgID;
+    using Tab = UIGuildInfoTab;
+    BroadCastMessenger::AddListener(Id::UI_GUILD_PERMITLIST_NEW, this, &Tab::PermitList_New);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_EXTEND_SUCCESS, this, &Tab::Sever_Extend);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SCORE, this, &Tab::Set_Scrore);
+    BroadCastMessenger::AddListener(Id::SERVER_R_CHANGE_NOTICE_INFO, this, &Tab::Server_NoticeInfo);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_CONTRIBUTION_SUCCESS, this, &Tab::ServerContributionSuccess);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_CONTRIBUTION_INFO, this, &Tab::ActivateUI);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MONEY_SAFE_INFO, this, &Tab::ActivateUI);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MASTER_DELEGATION_SUCCESS, this, &Tab::ActivateUI);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Tab::SetAllianceInfoUI);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MARK_CHANGE, this, &Tab::Server_R_Guild_Mark_Change);
+}
+
+void UIGuildInfoTab::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+void UIGuildInfoTab::Init() {
+    if (PermitPopup)
+        PermitPopup->Init(this);
+}
+
+void UIGuildInfoTab::ActivateUI() {
+    constexpr int32_t shop = 11, sieges = 304, marks = 324;
+    Object().SetActive(true);
+    Set_GuildInfo();
+    SET_ACTIVE_GAMEOBJECT(false, PermitPopup);
+    OnClick_ContributionClose();
+    if (GuildDeclereAvailable())
+        Network().T_GUILD_MASTER_CHANGE();
+    SET_ACTIVE_GAMEOBJECT(false, uiChangeGuildIcon);
+    SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(shop), Obj_GuildShopExtend);
+    SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(sieges), Obj_SiegeTaxButton);
+    SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(marks), Obj_GuildIconChangeButton);
+}
+
+void UIGuildInfoTab::Set_GuildInfo() {
+    const G_GUILD_INFO& guild = OwnGuild();
+    const bool isMember = GET_CURRENT_AVATAR().mGuildMemberRole == 3;
+    ShowGuildMark(Sp_GuildIcon, Sp_TribeBG, guild);
+    SET_LABEL_FIXCOLOR(Lb_Boss, engine::AsWritten(guild.mMaster));
+    SET_LABEL_FIXCOLOR(Lb_GuildName, engine::AsWritten(guild.mGuildName));
+    SET_LABEL_FIXCOLOR(Lb_MemberAmount, GetMemberAmount(guild));
+    SET_LABEL_FIXCOLOR(Lb_Extend, Get_GuildGradeName(guild.mGrade));
+    ShowFigures(guild);
+    SET_LABEL_FIXCOLOR(Lb_Authority, VDStringTable::Get(isMember ? 10610 : 10611));
+    PermitList_New();
+    BossAuthority();
+    if (Input_Notice && !Input_Notice->Focused()) // whoever writes goes on
+        Input_Notice->SetValue(guild.mNotice);
+    ShowAlly(guild);
+}
+
+void UIGuildInfoTab::ShowFigures(const G_GUILD_INFO& guild) {
+    Set_Scrore();
+    ShowAmount(Lb_Bidding, guild.mBidMoney - GetAlreadyBiddingAllTicket());
+    ShowAmount(Lb_GuildRaidTicketPoint, guild.mMoneySafe[1]);
+    ShowAmount(RewardLabel, guild.mGoldSafe);
+    ShowAmount(Lb_ActivityScore, GET_CURRENT_AVATAR().mContributionPoint);
+}
+
+void UIGuildInfoTab::Set_Scrore() {
+    const int32_t score = OwnGuild().mScore[1];
+    SET_LABEL_FIXCOLOR(Lb_Score, score < 0 ? "[ff0000]0[-]" : engine::Format("[55FF7E]{0} [-]", Grouped(score)));
+}
+
+void UIGuildInfoTab::BossAuthority() {
+    SET_ACTIVE_GAMEOBJECT(MayForGuild(EnlargeGuild), Obj_Extend);
+    SET_ACTIVE_GAMEOBJECT(MayForGuild(EnlargeGuildShop), Obj_GuildShopExtend);
+    SET_ACTIVE_GAMEOBJECT(MayForGuild(AnswerApplications), Obj_JoinPermitButton);
+    SET_ACTIVE_GAMEOBJECT(MayForGuild(EditNotice), Obj_NoticeComplete);
+    SET_ENABLE_BOXCOLLIDER(MayForGuild(EditNotice), Input_Notice);
+}
+
+void UIGuildInfoTab::PermitList_New() {
+    SET_ACTIVE_GAMEOBJECT(CountNames(OwnGuild().mPermitNameInfo) > 0, Sp_GuildPermitNewDot);
+}
+
+// The ally
+
+void UIGuildInfoTab::ShowAlly(const G_GUILD_INFO& guild) {
+    const std::string& ally = guild.mAllianceName[0];
+    ShowOnly(AllianceObjs, ally.empty() ? 0 : 1);
+    if (!ally.empty())
+        Network().T_GUILD_SEARCH(ally, 1, 1);
+}
+
+void UIGuildInfoTab::SetAllianceInfoUI(G_GUILD_INFO info) {
+    if (info.mGuildName != OwnGuild().mAllianceName[0])
+        return;
+    ShowGuildMark(AllianceGuildIcon, AllianceTribeBG, info);
+    SET_LABEL_FIXCOLOR(AllianceGuildName, engine::AsWritten(info.mGuildName));
+    SET_LABEL_FIXCOLOR(AllianceExtend, Get_GuildGradeName(info.mGrade));
+    SET_LABEL_FIXCOLOR(AllianceBoss, engine::AsWritten(info.mMaster));
+    SET_LABEL_FIXCOLOR(AllianceMemberAmount, GetMemberAmount(info));
+}
+
+// What the server tells
+
+void UIGuildInfoTab::Sever_Extend() {
+    Set_GuildInfo();
+    Global().SHOW_MESSAGE_1(10607);
+}
+
+void UIGuildInfoTab::Server_NoticeInfo() {
+    if (Input_Notice)
+        Input_Notice->SetValue(OwnGuild().mNotice);
+    Global().SHOW_MESSAGE_1(10609);
+}
+
+void UIGuildInfoTab::ServerContributionSuccess() {
+    Global().SHOW_MESSAGE_1(10612);
+    OnClick_ContributionClose();
+}
+
+void UIGuildInfoTab::Server_R_Guild_Mark_Change() {
+    Set_GuildInfo();
+    SET_ACTIVE_GAMEOBJECT(false, uiChangeGuildIcon);
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// The place of guilds to join, in layouts.
+class UIGuildSearchList : public Component {};

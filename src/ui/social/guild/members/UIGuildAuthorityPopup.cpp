@@ -1,0 +1,7 @@
+#include "ui/social/guild/members/UIGuildAuthorityPopup.h"
+
+#include "engine/base/Log.h"
+
+void UIGuildAuthorityPopup::Init() {
+    NOT_BUILT();
+}

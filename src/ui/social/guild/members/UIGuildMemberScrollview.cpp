@@ -1,0 +1,57 @@
+#include "ui/social/guild/members/UIGuildMemberScrollview.h"
+
+#include "core/BroadCastMessenger.h"
+#include "engine/scene/Description.h"
+#include "records/G_GUILD_INFO.h"
+#include "rules/GuildMembers.h"
+#include "ui/framework/lists/Rows.h"
+#include "ui/social/guild/members/UIGuildMemberItem.h"
+
+#include <algorithm>
+
+DESCRIBE(UIGuildMemberScrollview, Component, ListView);
+
+void UIGuildMemberScrollview::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_CONNECT_MEMBER, this, &UIGuildMemberScrollview::ShowAsHere);
+}
+
+void UIGuildMemberScrollview::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+void UIGuildMemberScrollview::Init() {
+    ListView.E_UI_DetilType = E_UI_DETAIL_TYPE::E_GUILD_MEMBER;
+    StartList<UIGuildMemberItem>(
+        ListView, [this] { return int32_t(listMember.size()); },
+        [this](UIGuildMemberItem& row, int32_t index) { row.SetItem(&listMember[size_t(index)]); });
+}
+
+void UIGuildMemberScrollview::Reset(const G_GUILD_INFO& info) {
+    MemberReset(info);
+    ListView.Refresh();
+}
+
+void UIGuildMemberScrollview::MemberReset(const G_GUILD_INFO& info) {
+    const bool leads = UtilitySetting::IsMasterOf(info);
+    listMember.clear();
+    for (int32_t i = 0; i < info.mMemberName.Length(); ++i)
+        if (!info.mMemberName[i].empty())
+            listMember.push_back({.Nickname = info.mMemberName[i],
+                                  .MemeberGrade = info.mMemberRole[i],
+                                  .Level = info.mMemberLevel[i],
+                                  .Tribe = info.mTribe,
+                                  .LogoutTime = info.mMemberLoginTime[i],
+                                  .IsBoss = leads,
+                                  .BiddingContribution = info.mMemberBidMoney[i]});
+    std::ranges::stable_sort(listMember, {}, [](const GuildMemberData& member) {
+        return std::pair(member.MemeberGrade, -int64_t(member.Level));
+    });
+}
+
+void UIGuildMemberScrollview::ShowAsHere(std::string, std::string name) {
+    for (size_t i = 0; i < listMember.size(); ++i)
+        if (listMember[i].Nickname == name) {
+            listMember[i].IsConnect = true;
+            ListView.RefreshRow(int32_t(i));
+        }
+}

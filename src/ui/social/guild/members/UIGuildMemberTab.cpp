@@ -1,0 +1,64 @@
+#include "ui/social/guild/members/UIGuildMemberTab.h"
+
+#include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextLayout.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_GUILD_INFO.h"
+#include "rules/GuildMembers.h"
+#include "rules/Times.h"
+#include "ui/framework/Widgets.h"
+#include "ui/social/guild/members/UIGuildMemberScrollview.h"
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIGuildMemberTab, Component, Scrollview, DeclereStateLabel);
+
+namespace {
+
+/// Days and hours only when there are any.
+std::string LengthOf(TimeSpan time) {
+    return (time.Days() >= 1 ? VDStringTable::Get(10622, time.Days()) : "") +
+           (time.Hours() >= 1 ? VDStringTable::Get(10623, time.Hours()) : "") +
+           VDStringTable::Get(10624, time.Minutes());
+}
+
+} // namespace
+
+void UIGuildMemberTab::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_EXPEL_SUCCESS, this, &UIGuildMemberTab::Server_Expel);
+}
+
+void UIGuildMemberTab::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+void UIGuildMemberTab::Init() {
+    if (Scrollview)
+        Scrollview->Init();
+}
+
+void UIGuildMemberTab::ActivateUI() {
+    Object().SetActive(true);
+    Server_Expel();
+    UpdateGuildDeclereStateUI();
+    Network().T_GUILD_MEMBER();
+}
+
+void UIGuildMemberTab::Server_Expel() {
+    if (Scrollview)
+        Scrollview->Reset(OwnGuild());
+}
+
+void UIGuildMemberTab::UpdateGuildDeclereStateUI() {
+    const G_GUILD_INFO& guild = OwnGuild();
+    const TimeSpan left = SetRemainTime(guild.mDelegationTime);
+    SET_ACTIVE_GAMEOBJECT(!guild.mDelegationName.empty(), DeclereStateLabel);
+    SET_LABEL_FIXCOLOR(
+        DeclereStateLabel,
+        left < TimeSpan() ? "" : VDStringTable::Get(10625, engine::AsWritten(guild.mDelegationName), LengthOf(left)));
+    if (GuildDeclereAvailable())
+        Network().T_GUILD_MASTER_CHANGE();
+}

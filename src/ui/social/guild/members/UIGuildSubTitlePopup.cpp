@@ -1,0 +1,7 @@
+#include "ui/social/guild/members/UIGuildSubTitlePopup.h"
+
+#include "engine/base/Log.h"
+
+void UIGuildSubTitlePopup::Init() {
+    NOT_BUILT();
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+/// Something that the guild's shop sells.
+class UIGuildShopItem : public Component {
+public:
+    int32_t mIndex = 0; // in the shop's table
+
+    void SetData(int32_t index, int32_t itemIndex, int32_t shopType, int32_t buyCostType, int32_t buyDateType,
+                 const Ref<Atlas>& atlas);
+};

@@ -1,0 +1,77 @@
+#include "testworld/zone/Guilds.h"
+#include "tests/testworld/ZoneGuest.h"
+
+using namespace testworld;
+
+namespace {
+
+enum Hero { Master, Loner }; // of the sample account
+
+class GuildsTest : public ZoneGuest {
+protected:
+    /// The reply to one request; -1 for none.
+    template <class... Fields> int32_t Reply(Told reply, int32_t id, const Fields&... fields) {
+        Ask(id, fields...);
+        const std::vector<std::string> heard = Hear(reply);
+        return heard.empty() ? -1 : Number(heard.back(), 0);
+    }
+    const G_GUILD_INFO& Own() {
+        return *std::ranges::find(zone.guilds, zone.character.mGuildName, &G_GUILD_INFO::mGuildName);
+    }
+    static wire::Put Name(const char* name) { return {name, 21}; }
+};
+
+TEST_F(GuildsTest, OneFoundsAGuildAndEndsIt) {
+    Come(Loner);
+    EXPECT_EQ(Reply(GuildFounded, 54, Name("Foxes"), 7, 1), 1) << "without silver";
+    zone.character.mInventorySilverMoney = 150000;
+    EXPECT_EQ(Reply(GuildFounded, 54, Name("Nine Peaks"), 7, 1), 3);
+    EXPECT_EQ(Reply(GuildFounded, 54, Name("Foxes"), 7, 1), 0);
+    EXPECT_EQ(zone.character.mInventorySilverMoney, 50000);
+    EXPECT_EQ(zone.own.mGuildMemberRole, 1);
+    EXPECT_EQ(zone.guilds.size(), 6u);
+    EXPECT_EQ(Reply(GuildLeft, 59), 0);
+    EXPECT_EQ(zone.own.mGuildName, "");
+    EXPECT_EQ(zone.guilds.size(), 5u);
+}
+
+TEST_F(GuildsTest, AGuildTakesWhoHasApplied) {
+    Come(Loner);
+    EXPECT_EQ(Reply(GuildAppliedTo, 56, Name("White Crane")), 1) << "it is full";
+    EXPECT_EQ(Reply(GuildAppliedTo, 56, Name("Old Pine")), 0);
+    EXPECT_EQ(Reply(GuildAppliedTo, 56, Name("Three Reeds")), 1) << "one at a time";
+    EXPECT_EQ(Reply(ApplicationTakenBack, 57), 0);
+    EXPECT_EQ(Reply(GuildAppliedTo, 56, Name("Three Reeds")), 0);
+    Steer("pass 20");
+    EXPECT_EQ(zone.character.mGuildName, "Three Reeds");
+    EXPECT_EQ(Own().mPerson, 9);
+    Steer("promote 1");
+    EXPECT_EQ(Own().mMaster, zone.own.mAvatarName);
+    EXPECT_EQ(Reply(GuildLeft, 59), 1) << "a master stays with his members";
+}
+
+TEST_F(GuildsTest, TheMasterAnswersWhoApplies) {
+    Come(Master);
+    Steer("apply Nari");
+    Steer("apply Garam");
+    EXPECT_EQ(Reply(ApplicationAnswered, 58, Name("Nari"), 1), 0);
+    EXPECT_EQ(Reply(ApplicationAnswered, 58, Name("Nari"), 1), 1);
+    EXPECT_EQ(Reply(ApplicationAnswered, 58, Name("Garam"), 2), 0);
+    EXPECT_EQ(Own().mPerson, 28);
+    EXPECT_EQ(Reply(MemberExpelled, 60, Name("Nari")), 0);
+    EXPECT_EQ(Reply(MemberExpelled, 60, Name("Baekho")), 1);
+    EXPECT_EQ(Own().mPerson, 27);
+}
+
+TEST_F(GuildsTest, WhatIsGivenBelongsToTheGuild) {
+    Come(Master);
+    const int32_t points = Own().mScore[1], bids = Own().mBidMoney;
+    EXPECT_EQ(Reply(GuildGiven, 67, 2, 400, 0), 0);
+    EXPECT_EQ(Reply(GuildGiven, 67, 2, 1000000, 0), 1);
+    EXPECT_EQ(Reply(GuildGiven, 67, 6, 8, 0), 0);
+    EXPECT_EQ(Reply(GuildGiven, 67, 6, 1, 0), 1) << "none is left";
+    EXPECT_EQ(Own().mScore[1], points + 400);
+    EXPECT_EQ(Own().mBidMoney, bids + 8);
+}
+
+} // namespace

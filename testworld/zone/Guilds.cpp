@@ -1,0 +1,528 @@
+#include "testworld/zone/Guilds.h"
+
+#include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
+#include "engine/base/Encoding.h"
+#include "rules/GuildMembers.h"
+#include "rules/TribesAndMaps.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Zone.h"
+
+#include <ctime>
+
+namespace testworld {
+namespace {
+
+using namespace UtilitySetting;
+
+constexpr int32_t Done = 0, Refused = 1;
+constexpr int32_t Master = 1, Member = 3; // roles
+
+/// What has become of a guild, for whoever is concerned. Changes that concern the members alone have several numbers;
+/// the client takes over all of them alike.
+enum News : int32_t {
+    Joins = 1,
+    Found = 2,
+    Changed = 3,
+    Applies = 4,
+    TakesBack = 6,
+    Admitted = 8,
+    Leaves = 12,
+    Promoted = 24,
+    Marked = 44
+};
+
+int32_t Now() {
+    return int32_t(std::time(nullptr));
+}
+
+// Who belongs to them
+
+int32_t RowOf(const G_GUILD_INFO& guild, const std::string& member) {
+    const auto* found = std::ranges::find(guild.mMemberName, member);
+    return found == guild.mMemberName.end() ? -1 : int32_t(found - guild.mMemberName.begin());
+}
+
+int32_t RowOfMaster(const G_GUILD_INFO& guild) {
+    return int32_t(std::ranges::find(guild.mMemberRole, Master) - guild.mMemberRole.begin());
+}
+
+bool IsFull(const G_GUILD_INFO& guild) {
+    return guild.mPerson >= Get_GuildMemberMaxAmount(guild.mGrade);
+}
+
+void Add(G_GUILD_INFO& guild, const std::string& name, int32_t level, int32_t role) {
+    const int32_t row = RowOf(guild, "");
+    if (row < 0)
+        return;
+    guild.mMemberName[row] = name;
+    guild.mMemberLevel[row] = level;
+    guild.mMemberRole[row] = role;
+    guild.mMemberLoginTime[row] = Now();
+    ++guild.mPerson;
+    if (role == Master)
+        guild.mMaster = name;
+}
+
+void Remove(G_GUILD_INFO& guild, int32_t row) {
+    guild.mMemberName[row].clear();
+    guild.mMemberCallName[row].clear();
+    guild.mMemberLevel[row] = guild.mMemberRole[row] = guild.mMemberBidMoney[row] = 0;
+    for (int32_t power = 0; power < guild.mMemberPower.Length(1); ++power)
+        guild.mMemberPower(row, power) = 0;
+    --guild.mPerson;
+}
+
+/// The same for the same number.
+std::string NameOfMember(int32_t number) {
+    static constexpr const char *starts[] = {"Ha", "Jin", "Mu", "So", "Dal", "Ga", "Na", "Yeon", "Do", "Bi", "Chae"},
+                                *ends[] = {"neul", "seo", "jin", "ram", "rae", "min", "ri", "wol", "hyeon"};
+    return std::string(starts[size_t(number) % std::size(starts)]) + ends[size_t(number) % std::size(ends)];
+}
+
+struct Founding {
+    const char* name;
+    int32_t mark, color, grade, members, points;
+    const char* master;
+};
+constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "Heukryong"},
+                                  {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho"},
+                                  {"White Crane", 7, 127214204, 2, 30, 12050, "Seoryeon"},
+                                  {"Old Pine", 42, 160220150, 2, 17, 4300, "Noksong"},
+                                  {"Three Reeds", 44, 240240255, 1, 8, 260, "Galsan"}};
+
+G_GUILD_INFO Make(const Founding& founding, int32_t number) {
+    constexpr int32_t each = 50, hour = 3600;
+    auto guild = Fresh<G_GUILD_INFO>();
+    guild.mGuildName = founding.name;
+    guild.mMarkSort = founding.mark;
+    guild.mMarkColor = founding.color;
+    guild.mGrade = founding.grade;
+    guild.mScore[1] = founding.points;
+    guild.mMoneySafe[1] = founding.points / 160;
+    guild.mBidMoney = founding.points / 270;
+    guild.mGoldSafe = founding.points / 1900;
+    guild.mNotice = "Welcome! Bring your raid tickets, and greet each other on the road.";
+    Add(guild, founding.master, 145, Master);
+    for (int32_t i = 1; i < founding.members; ++i) {
+        Add(guild, NameOfMember(number * each + i), 20 + i * 37 % 110, i < 3 ? 2 : Member);
+        guild.mMemberLoginTime[i] = Now() - i * i * hour / 3;
+        guild.mMemberBidMoney[i] = i * 7 % 11;
+    }
+    return guild;
+}
+
+/// Null for none, or for one that has ended.
+G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name) {
+    const auto found = std::ranges::find(zone.guilds, name, &G_GUILD_INFO::mGuildName);
+    return found == zone.guilds.end() || name.empty() ? nullptr : &*found;
+}
+G_GUILD_INFO* OwnGuild(Zone& zone) {
+    return FindGuild(zone, zone.character.mGuildName);
+}
+
+// What the player is told
+
+void TellGuild(Zone& zone, const G_GUILD_INFO& guild, News news, int32_t row = 0) {
+    const G_AVATAR_INFO& own = zone.character;
+    zone.Tell(GuildIs, Zone::OwnIndex, Zone::OwnNumber, news, row, guild, own.mGuildCreateTime, own.mGuildPermitTime,
+              wire::Put(own.mGuildNameForPermit, 21), own.mGuildEnterTime, own.mGuildLeaveTime);
+}
+
+void TellWhatItOwns(Zone& zone, const G_GUILD_INFO& guild) {
+    const int32_t row = std::max(RowOf(guild, zone.own.mAvatarName), 0);
+    zone.Tell(GuildOwns, guild.mScore[1], guild.mMoneySafe, guild.mGoldSafe, guild.mBidMoney, row,
+              guild.mMemberBidMoney[row]);
+}
+
+template <class Record> void SetGuild(Record& record, const G_GUILD_INFO& guild, int32_t row) {
+    record.mGuildName = guild.mGuildName;
+    record.mGuildMarkSort = guild.mMarkSort;
+    record.mGuildMarkColor = guild.mMarkColor;
+    record.mGuildMemberRole = guild.mGuildName.empty() ? 0 : guild.mMemberRole[row];
+    record.mGuildMemberCallName = guild.mMemberCallName[row];
+}
+
+void SetOwnGuild(Zone& zone, const G_GUILD_INFO& guild, News news) {
+    const int32_t row = std::max(RowOf(guild, zone.own.mAvatarName), 0);
+    SetGuild(zone.character, guild, row);
+    SetGuild(zone.own, guild, row);
+    TellGuild(zone, guild, news, row);
+}
+
+bool May(Zone& zone, const G_GUILD_INFO* guild, GuildPower power) {
+    const int32_t row = guild ? RowOf(*guild, zone.own.mAvatarName) : -1;
+    return row >= 0 && (guild->mMemberRole[row] == Master || guild->mMemberPower(row, power) == 1);
+}
+
+// Founding, finding and joining
+
+void Create(Zone& zone, const Request& request) {
+    constexpr int32_t nameTaken = 3;
+    const std::string name = request.TextAt(4, 21);
+    if (FindGuild(zone, name))
+        return zone.Tell(GuildFounded, nameTaken);
+    if (OwnGuild(zone) || zone.character.mInventorySilverMoney < GUILD_CREATE_SILVER)
+        return zone.Tell(GuildFounded, Refused);
+    TakeCoins(zone, GUILD_CREATE_SILVER);
+    auto guild = Fresh<G_GUILD_INFO>();
+    guild.mGuildName = name;
+    guild.mMarkSort = request.At<int32_t>(25);
+    guild.mMarkColor = request.At<int32_t>(29);
+    guild.mTribe = zone.own.mTribe[1] == 1 ? 4 : zone.own.mTribe[0];
+    guild.mGrade = 1;
+    Add(guild, zone.own.mAvatarName, zone.own.mLevel, Master);
+    zone.guilds.push_back(guild);
+    zone.character.mGuildCreateTime = zone.character.mGuildEnterTime = Now();
+    SetOwnGuild(zone, guild, Joins);
+    zone.Tell(GuildFounded, Done);
+}
+
+std::vector<const G_GUILD_INFO*> FindGuilds(const Zone& zone, const std::string& name) {
+    std::vector<const G_GUILD_INFO*> found;
+    for (const G_GUILD_INFO& guild : zone.guilds)
+        if (guild.mGuildName.find(name) != std::string::npos)
+            found.push_back(&guild);
+    std::ranges::stable_sort(found, std::greater(), [](const G_GUILD_INFO* guild) { return guild->mScore[1]; });
+    return found;
+}
+
+void Search(Zone& zone, const Request& request) {
+    const std::vector<const G_GUILD_INFO*> found = FindGuilds(zone, request.TextAt(4, 21));
+    const auto first = size_t(std::max(request.At<int32_t>(29), 1) - 1);
+    zone.Tell(GuildsFound, Done, int32_t(found.size()));
+    for (size_t i = first; i < std::min(first + GUILD_SEARCH_COUNT, found.size()); ++i)
+        TellGuild(zone, *found[i], Found);
+}
+
+void ForgetApplication(Zone& zone) {
+    for (G_GUILD_INFO& guild : zone.guilds)
+        for (std::string& name : guild.mPermitNameInfo)
+            if (name == zone.own.mAvatarName)
+                name.clear();
+    zone.character.mGuildNameForPermit.clear();
+}
+
+/// The guild takes the player, if he still wants to.
+void Admit(Zone& zone) {
+    G_GUILD_INFO* guild = FindGuild(zone, zone.character.mGuildNameForPermit);
+    if (!guild || IsFull(*guild))
+        return;
+    ForgetApplication(zone);
+    zone.character.mGuildEnterTime = Now();
+    Add(*guild, zone.own.mAvatarName, zone.own.mLevel, Member);
+    SetOwnGuild(zone, *guild, Admitted);
+}
+
+void Apply(Zone& zone, const Request& request) {
+    constexpr double thinks = 12;
+    const G_GUILD_INFO* guild = FindGuild(zone, request.TextAt(4, 21));
+    if (!guild || IsFull(*guild) || OwnGuild(zone) || !zone.character.mGuildNameForPermit.empty())
+        return zone.Tell(GuildAppliedTo, Refused);
+    zone.character.mGuildNameForPermit = guild->mGuildName;
+    zone.character.mGuildPermitTime = Now();
+    TellGuild(zone, *guild, Applies);
+    zone.Tell(GuildAppliedTo, Done);
+    zone.In(thinks, Admit);
+}
+
+void TakeBack(Zone& zone, const Request&) {
+    ForgetApplication(zone);
+    TellGuild(zone, Fresh<G_GUILD_INFO>(), TakesBack);
+    zone.Tell(ApplicationTakenBack, Done);
+}
+
+/// False when there is no room for another application, or he has applied already.
+bool ApplyToOwn(Zone& zone, const std::string& name, int32_t level) {
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    const auto place = guild ? std::ranges::find(guild->mPermitNameInfo, "") - guild->mPermitNameInfo.begin() : 0;
+    const bool possible = guild && place < guild->mPermitNameInfo.Length() && RowOf(*guild, name) < 0 &&
+                          std::ranges::count(guild->mPermitNameInfo, name) == 0;
+    if (possible) {
+        guild->mPermitNameInfo[int32_t(place)] = name;
+        guild->mPermitLevelInfo[int32_t(place)] = level;
+        TellGuild(zone, *guild, Changed);
+    }
+    return possible;
+}
+
+void AnswerApplication(Zone& zone, const Request& request) {
+    constexpr int32_t yes = 1;
+    const std::string name = request.TextAt(4, 21);
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    std::string* place = guild ? std::ranges::find(guild->mPermitNameInfo, name) : nullptr;
+    const bool takes = request.At<int32_t>(25) == yes;
+    if (!May(zone, guild, AnswerApplications) || place == guild->mPermitNameInfo.end() || (takes && IsFull(*guild)))
+        return zone.Tell(ApplicationAnswered, Refused);
+    place->clear();
+    if (takes)
+        Add(*guild, name, guild->mPermitLevelInfo[int32_t(place - guild->mPermitNameInfo.begin())], Member);
+    TellGuild(zone, *guild, Changed);
+    zone.Tell(ApplicationAnswered, Done);
+}
+
+// Leaving
+
+/// A guild ends with its last member; one without a master does not go on alone.
+void Leave(Zone& zone, const Request&) {
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    const int32_t row = guild ? RowOf(*guild, zone.own.mAvatarName) : -1;
+    if (row < 0 || (guild->mMemberRole[row] == Master && guild->mPerson > 1))
+        return zone.Tell(GuildLeft, Refused);
+    Remove(*guild, row);
+    std::erase_if(zone.guilds, [](const G_GUILD_INFO& each) { return each.mPerson == 0; });
+    zone.character.mGuildLeaveTime = Now();
+    SetOwnGuild(zone, Fresh<G_GUILD_INFO>(), Leaves);
+    zone.Tell(GuildLeft, Done);
+}
+
+void Expel(Zone& zone, const Request& request) {
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    const int32_t row = guild ? RowOf(*guild, request.TextAt(4, 21)) : -1;
+    const bool allowed = row >= 0 && May(zone, guild, ExpelMembers) && guild->mMemberRole[row] != Master;
+    if (allowed) {
+        Remove(*guild, row);
+        TellGuild(zone, *guild, Changed);
+    }
+    zone.Tell(MemberExpelled, allowed ? Done : Refused);
+}
+
+// What members do for their guild
+
+bool EnlargeItself(Zone& zone, G_GUILD_INFO& guild) {
+    const bool first = guild.mGrade == 1;
+    const int32_t points = first ? GUILD_TO_HOE_SCORE : GUILD_TO_MOON_SCORE,
+                  silver = first ? GUILD_TO_HOE_SILVER : GUILD_TO_MOON_SILVER;
+    if (guild.mGrade > 2 || guild.mScore[1] < points || zone.character.mInventorySilverMoney < silver)
+        return false;
+    guild.mScore[1] -= points;
+    ++guild.mGrade;
+    TakeCoins(zone, silver);
+    return true;
+}
+
+bool EnlargeItsShop(G_GUILD_INFO& guild) {
+    constexpr int32_t highest = 7, each = 500;
+    const int32_t points = each * (guild.mShopStep + 1);
+    if (guild.mShopStep >= highest || guild.mScore[1] < points)
+        return false;
+    guild.mScore[1] -= points;
+    ++guild.mShopStep;
+    return true;
+}
+
+void Enlarge(Zone& zone, const Request& request) {
+    constexpr int32_t itself = 1;
+    const bool shop = request.At<int32_t>(4) != itself;
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    const bool allowed = May(zone, guild, shop ? EnlargeGuildShop : EnlargeGuild) &&
+                         (shop ? EnlargeItsShop(*guild) : EnlargeItself(zone, *guild));
+    if (allowed) {
+        TellGuild(zone, *guild, Changed);
+        TellWhatItOwns(zone, *guild);
+    }
+    zone.Tell(GuildEnlarged, allowed ? Done : Refused);
+}
+
+/// Tickets may lie in several slots.
+bool TakeTickets(Zone& zone, int32_t item, int32_t amount) {
+    int32_t held = 0;
+    for (int32_t slot = 0; slot < zone.character.mInventoryInfo.Length(); ++slot)
+        held += zone.character.mInventoryInfo[slot].mIndex == item ? AmountIn(zone, slot) : 0;
+    if (held < amount)
+        return false;
+    while (amount > 0) {
+        const int32_t slot = SlotOf(zone, item), taken = std::min(amount, AmountIn(zone, slot));
+        TakeFrom(zone, slot, taken);
+        amount -= taken;
+    }
+    return true;
+}
+
+bool Take(Zone& zone, G_GUILD_INFO& guild, int32_t work, int32_t amount) {
+    constexpr int32_t points = 2, raidTickets = 4, bidTickets = 6, raidTicket = 1519, bidTicket = 1525;
+    if (work == points && zone.character.mContributionPoint >= amount) {
+        guild.mScore[1] += amount;
+        zone.Tell(ContributionIs, zone.character.mContributionPoint -= amount);
+        return true;
+    }
+    if (work == raidTickets && TakeTickets(zone, raidTicket, amount)) {
+        guild.mMoneySafe[1] += amount;
+        return true;
+    }
+    if (work != bidTickets || !TakeTickets(zone, bidTicket, amount))
+        return false;
+    guild.mBidMoney += amount;
+    guild.mMemberBidMoney[RowOf(guild, zone.own.mAvatarName)] += amount;
+    return true;
+}
+
+void GiveToGuild(Zone& zone, const Request& request) {
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    const int32_t amount = request.At<int32_t>(8);
+    const bool taken = guild && amount > 0 && Take(zone, *guild, request.At<int32_t>(4), amount);
+    if (taken)
+        TellWhatItOwns(zone, *guild);
+    zone.Tell(GuildGiven, taken ? Done : Refused);
+}
+
+void SetNotice(Zone& zone, const Request& request) {
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    const bool allowed = May(zone, guild, EditNotice);
+    if (allowed) {
+        guild->mNotice = engine::CutUtf8(request.TextAt(4, 241), 240);
+        zone.Tell(GuildNoticeIs, wire::Put(guild->mNotice, 241));
+    }
+    zone.Tell(GuildNoticeSet, allowed ? Done : Refused);
+}
+
+void SetMark(Zone& zone, const Request& request) {
+    constexpr int32_t marks = 324;
+    const std::vector<int32_t>& scales = Contents().GET_CONTENTS_DATA(marks).mScales;
+    const int32_t cost = scales.empty() ? 0 : scales[0];
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    if (!guild || guild->mMaster != zone.own.mAvatarName || guild->mScore[1] < cost)
+        return zone.Tell(GuildMarkSet, Refused, 0);
+    guild->mScore[1] -= cost;
+    guild->mMarkSort = request.At<int32_t>(4);
+    guild->mMarkColor = request.At<int32_t>(8);
+    guild->mMarkChangeTime = Now();
+    SetOwnGuild(zone, *guild, Marked);
+    zone.Tell(GuildMarkSet, Done, 0);
+}
+
+/// Some are in the world, wherever that is.
+void ShowWhoIsHere(Zone& zone, const Request&) {
+    constexpr int32_t every = 3;
+    const G_GUILD_INFO* guild = OwnGuild(zone);
+    for (int32_t row = 0; guild && row < guild->mMemberName.Length(); ++row) {
+        const std::string& name = guild->mMemberName[row];
+        if (name == zone.own.mAvatarName || (!name.empty() && row % every == 1))
+            zone.Tell(GuildMemberIsHere, wire::Put(guild->mGuildName, 21), wire::Put(name, 21), zone.own.mTribe,
+                      guild->mMemberLevel[row], zone.number, zone.own.mG_ACTION_INFO.mCoord_1, zone.own.mLifeInfo);
+    }
+    zone.Tell(GuildMembersTold, guild ? Done : Refused);
+}
+
+/// The one who was named takes over, once the time has come.
+void HandOver(Zone& zone, const Request&) {
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    const int32_t heir = guild && guild->mDelegationTime <= Now() ? RowOf(*guild, guild->mDelegationName) : -1,
+                  former = heir >= 0 ? RowOf(*guild, guild->mMaster) : -1;
+    if (heir < 0 || former < 0)
+        return;
+    guild->mMemberRole[former] = Member;
+    guild->mMemberRole[heir] = Master;
+    guild->mMaster = std::exchange(guild->mDelegationName, "");
+    SetOwnGuild(zone, *guild, Promoted);
+}
+
+// By script
+
+void ApplyByScript(Zone& zone, const app::Arguments& with) {
+    constexpr int32_t level = 64;
+    const std::string name = with.Has(0) ? with[0] : NameOfMember(int32_t(zone.chance() % 99));
+    if (!ApplyToOwn(zone, name, level))
+        throw engine::Failure("nobody can apply to the player's guild");
+}
+
+void AdmitByScript(Zone& zone, const app::Arguments&) {
+    if (zone.character.mGuildNameForPermit.empty())
+        throw engine::Failure("the player has not applied to a guild");
+    Admit(zone);
+}
+
+G_GUILD_INFO& GuildForScript(Zone& zone) {
+    if (G_GUILD_INFO* guild = OwnGuild(zone))
+        return *guild;
+    throw engine::Failure("the player has no guild");
+}
+
+/// A guild has one master: the former one becomes a member.
+void PromoteByScript(Zone& zone, const app::Arguments& with) {
+    const auto role = int32_t(with.Number(0));
+    G_GUILD_INFO& guild = GuildForScript(zone);
+    const int32_t own = RowOf(guild, zone.own.mAvatarName), other = own == 0 ? 1 : 0;
+    if (role < Master || role > Member || guild.mMemberName[other].empty())
+        throw engine::Failure("the roles are 1 to 3, and a guild needs another member for this");
+    if (role == Master)
+        std::ranges::replace(guild.mMemberRole, Master, Member);
+    else if (guild.mMemberRole[own] == Master)
+        guild.mMemberRole[other] = Master;
+    guild.mMemberRole[own] = role;
+    guild.mMaster = guild.mMemberName[RowOfMaster(guild)];
+    SetOwnGuild(zone, guild, Promoted);
+}
+
+void AllowByScript(Zone& zone, const app::Arguments& with) {
+    G_GUILD_INFO& guild = GuildForScript(zone);
+    guild.mMemberPower(RowOf(guild, zone.own.mAvatarName), int32_t(with.Number(0))) = with.Choice(1) == 0 ? 1 : 0;
+    TellGuild(zone, guild, Changed);
+}
+
+// The player comes
+
+/// Now and then somebody applies to a guild whose player may answer.
+void KeepApplying(Zone& zone) {
+    constexpr double every = 90;
+    constexpr int32_t most = 2, levels = 60;
+    const G_GUILD_INFO* guild = OwnGuild(zone);
+    if (May(zone, guild, AnswerApplications) && !IsFull(*guild) && CountNames(guild->mPermitNameInfo) < most)
+        ApplyToOwn(zone, NameOfMember(int32_t(zone.chance() % 99)), 40 + int32_t(zone.chance() % levels));
+    zone.In(every, KeepApplying);
+}
+
+/// Guilds are there for whoever plays: they are of his tribe, and the one that he has brought along is among them.
+void FillGuilds(Zone& zone) {
+    if (zone.guilds.empty())
+        for (const Founding& founding : Foundings)
+            zone.guilds.push_back(Make(founding, int32_t(zone.guilds.size())));
+    const G_AVATAR_INFO& own = zone.character;
+    if (!own.mGuildName.empty() && !OwnGuild(zone)) {
+        auto guild = Fresh<G_GUILD_INFO>();
+        guild.mGuildName = own.mGuildName;
+        guild.mMarkSort = own.mGuildMarkSort;
+        guild.mMarkColor = own.mGuildMarkColor;
+        guild.mGrade = 1;
+        Add(guild, own.mAvatarName, own.mLevel, Master);
+        zone.guilds.push_back(guild);
+    }
+    for (G_GUILD_INFO& guild : zone.guilds)
+        guild.mTribe = zone.own.mTribe[1] == 1 ? 4 : zone.own.mTribe[0];
+}
+
+void Greet(Zone& zone) {
+    constexpr double soon = 5;
+    FillGuilds(zone);
+    if (G_GUILD_INFO* guild = OwnGuild(zone)) {
+        if (RowOf(*guild, zone.own.mAvatarName) < 0)
+            Add(*guild, zone.own.mAvatarName, zone.own.mLevel, Member);
+        SetOwnGuild(zone, *guild, Joins);
+    }
+    zone.In(soon, KeepApplying);
+    if (!zone.character.mGuildNameForPermit.empty())
+        zone.In(soon, Admit);
+}
+
+} // namespace
+
+const Topic Guilding{.answers = {{54, Create},
+                                 {55, Search},
+                                 {56, Apply},
+                                 {57, TakeBack},
+                                 {58, AnswerApplication},
+                                 {59, Leave},
+                                 {60, Expel},
+                                 {61, Enlarge},
+                                 {62, ShowWhoIsHere},
+                                 {67, GiveToGuild},
+                                 {68, SetNotice},
+                                 {99, HandOver},
+                                 {137, SetMark}},
+                     .commands = {{"apply [NAME]", ApplyByScript},
+                                  {"admit", AdmitByScript},
+                                  {"promote ROLE", PromoteByScript},
+                                  {"allow POWER on|off", AllowByScript}},
+                     .greet = Greet};
+
+} // namespace testworld
