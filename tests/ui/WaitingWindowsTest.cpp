@@ -104,6 +104,7 @@ protected:
              shop->BuyInfo->Onclick_ClosePopup();
              shop->DeActivateUI();
          }},
+        {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
         {"the death window",
          [&] {
              own->AvatarInfo.mLifeInfo[1] = 0;
@@ -114,7 +115,6 @@ protected:
              EXPECT_TRUE(screens.deadPopup->Object().Active()) << "otherwise there would be no way to revive";
              screens.deadPopup->OnClick_NORMAL_REVIVE();
          }},
-        {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
     };
     Ref<UIMarketPage> market;
     Ref<UIShop> shop;
