@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/economy/shop/UIShopSilverItem.h"
 
 /// Something that the guild's shop sells.
-class UIGuildShopItem : public Component {
+class UIGuildShopItem : public UIShopSilverItem {
 public:
     int32_t mIndex = 0; // in the shop's table
 
