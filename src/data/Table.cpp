@@ -29,11 +29,18 @@ void ReportUnreadable(const std::string& name, std::string_view text) {
                           std::ranges::count(before, '\n'), std::ranges::count(line, ',') + 1);
 }
 
+/// Whether a cell ends at a letter.
+constexpr auto EndsCell = [] {
+    std::array<bool, 256> ends{};
+    ends[','] = ends['\r'] = ends['\0'] = true;
+    return ends;
+}();
+
 } // namespace
 
 int32_t TableReader::GET_ONE_VALUE_FORM_CSV() {
     size_t end = at;
-    while (end < text.size() && text[end] != ',' && text[end] != '\r' && text[end] != '\0')
+    while (end < text.size() && !EndsCell[uint8_t(text[end])])
         ++end;
     if (end == text.size() || text[end] == '\0')
         return 2;

@@ -74,7 +74,7 @@ std::string UtilitySetting::GetLogoutTimeStr(bool isConnect, int32_t logoutTime)
 }
 
 std::string UtilitySetting::GetName(const std::string& nameHexColor, const std::string& avatarName) {
-    return Format("{0}{1}[-]", nameHexColor, AsWritten(avatarName));
+    return nameHexColor + AsWritten(avatarName) + "[-]";
 }
 
 std::string UtilitySetting::GetTitle(const std::string& nameHexColor, const std::string& guildName,

@@ -3,6 +3,7 @@
 #include "engine/base/CodePages.h"
 #include "engine/base/Failure.h"
 
+#include <cstring>
 #include <openssl/sha.h>
 
 namespace engine {
@@ -98,6 +99,18 @@ std::string FromUtf16(std::span<const uint8_t> field) {
     return text;
 }
 
+/// How many letters at the start are ASCII, give or take seven.
+static size_t PlainStart(std::string_view text) {
+    constexpr uint64_t others = 0x8080808080808080;
+    size_t end = 0;
+    for (uint64_t eight; end + sizeof eight <= text.size(); end += sizeof eight) {
+        std::memcpy(&eight, &text[end], sizeof eight);
+        if (eight & others)
+            break;
+    }
+    return end;
+}
+
 std::string FromUtf8(std::span<const uint8_t> bytes) {
     std::string_view text = UpToZero(bytes);
     if (text.starts_with("\xEF\xBB\xBF"))
@@ -108,7 +121,7 @@ std::string FromUtf8(std::span<const uint8_t> bytes) {
     while (!text.empty()) {
         const char* letter = text.data();
         if (uint8_t(*letter) < 0x80) {
-            text.remove_prefix(1);
+            text.remove_prefix(std::max<size_t>(PlainStart(text), 1));
             continue;
         }
         if (Next(text) != Unreadable)

@@ -287,6 +287,11 @@ std::string Replace(std::string_view text, std::string_view what, std::string_vi
 }
 
 std::string ToLower(std::string_view text) {
+    if (IsAscii(text)) { // as nearly all names are that are looked up
+        std::string lower(text);
+        std::ranges::transform(lower, lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
+        return lower;
+    }
     return ChangeLetters(text, towlower_l);
 }
 std::string ToUpper(std::string_view text) {

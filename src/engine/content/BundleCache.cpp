@@ -136,6 +136,10 @@ bool BundleRequest::Done() {
         return true;
     if (!transfer->Done())
         return false;
+    if (hash && transfer->Error().empty() && !check)
+        check = OnWorker([file = fresh] { return Hash128::Of(MappedFile(file).Bytes()); });
+    if (check && !check->Done())
+        return false;
 
     const std::shared_ptr<Transfer> ended = std::move(transfer);
     error = ended->Error();
@@ -152,7 +156,7 @@ bool BundleRequest::Done() {
 
 /// Makes room for this version: the others of its address will not be asked for again.
 void BundleRequest::Keep() {
-    if (Hash128::Of(MappedFile(fresh).Bytes()) != hash)
+    if (check->Take() != hash)
         throw Failure("the bundle is damaged");
     fs::rename(fresh, kept);
     Open(std::make_unique<Guarded>(kept, hash));

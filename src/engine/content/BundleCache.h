@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Background.h"
 #include "engine/content/Bundle.h"
 #include "engine/content/Hash128.h"
 
@@ -31,6 +32,7 @@ private:
     std::string kept, fresh; // the file in the cache, and this program's own beside it that is being written
     Hash128 hash;
     std::shared_ptr<Transfer> transfer;
+    std::shared_ptr<Background<Hash128>> check; // of what came, while it runs
     std::unique_ptr<Bundle> bundle;
 };
 

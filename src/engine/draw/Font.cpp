@@ -97,7 +97,7 @@ Font::Font() : state(std::make_unique<State>()) {
     state->LoadFaces();
     if (state->faces.empty())
         throw Failure("no font file is to be found");
-    state->page = Texture::FromPixels(PageSide, PageSide, 2, Blank(PageSide));
+    state->page = Texture::Blank(PageSide, PageSide, 2);
     state->pageRef = state->page.get();
 }
 

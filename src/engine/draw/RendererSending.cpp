@@ -206,10 +206,11 @@ void Renderer::State::SendMatrices() {
 uint32_t Renderer::State::Send(Texture* texture, bool onModel) {
     if (!texture)
         return white;
-    if (!texture->Unpacked(!screen.Visible())) // where nobody watches, all pictures are complete
-        return 0;
     OnCard& card = texture->card;
-    bool fresh = card.Missing(), changed = texture->firstChanged != texture->endChanged;
+    const bool fresh = card.Missing();
+    if (fresh && !texture->Unpacked(!screen.Visible())) // where nobody watches, all pictures are complete
+        return 0;
+    bool changed = texture->firstChanged != texture->endChanged;
     bool needsSmaller = onModel && !texture->shrinks;
     if (!fresh && !changed && !needsSmaller)
         return card.texture;
@@ -237,6 +238,7 @@ uint32_t Renderer::State::Send(Texture* texture, bool onModel) {
                         &texture->pixels[size_t(texture->firstChanged) * width * texture->channels]);
     }
     texture->firstChanged = texture->endChanged = 0;
+    texture->OnlyOnCard();
     texture->shrinks |= onModel;
     if (texture->shrinks)
         glGenerateMipmap(GL_TEXTURE_2D);

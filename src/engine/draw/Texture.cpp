@@ -101,14 +101,26 @@ std::unique_ptr<Texture> Texture::Read(const std::string&, std::string_view byte
     auto texture = std::make_unique<Texture>();
     texture->width = size.width;
     texture->height = size.height;
+    texture->packed = std::make_shared<const std::string>(bytes);
     if (size.Pixels() <= LargestAtOnce)
         texture->pixels = PixelsOf(bytes);
     else
-        texture->unpacking = OnWorker([packed = std::string(bytes)] { return PixelsOf(packed); });
+        texture->Unpack();
     return texture;
 }
 
+void Texture::Unpack() {
+    unpacking = OnWorker([packed = packed] { return PixelsOf(*packed); });
+}
+
+void Texture::OnlyOnCard() {
+    if (packed)
+        pixels = {};
+}
+
 bool Texture::Unpacked(bool wait) {
+    if (!unpacking && pixels.empty())
+        Unpack();
     if (!unpacking)
         return true;
     if (!wait && !unpacking->Done())
@@ -119,7 +131,7 @@ bool Texture::Unpacked(bool wait) {
     return true;
 }
 
-std::unique_ptr<Texture> Texture::FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels) {
+std::unique_ptr<Texture> Texture::Blank(int width, int height, int channels) {
     if (width < 1 || height < 1 || (channels != 1 && channels != 2 && channels != 4))
         throw Failure("a texture cannot be made so");
     auto texture = std::make_unique<Texture>();
@@ -127,6 +139,11 @@ std::unique_ptr<Texture> Texture::FromPixels(int width, int height, int channels
     texture->height = height;
     texture->channels = channels;
     texture->pixels.resize(size_t(width) * height * channels);
+    return texture;
+}
+
+std::unique_ptr<Texture> Texture::FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels) {
+    auto texture = Blank(width, height, channels);
     texture->Update(0, 0, width, height, pixels);
     return texture;
 }
@@ -142,6 +159,7 @@ void Texture::Update(int x, int y, int newWidth, int newHeight, std::span<const 
         source.size() < size_t(newWidth) * newHeight * channels)
         throw Failure("the new pixels do not fit the texture");
     Unpacked(true);
+    packed = nullptr; // it is another picture now
     size_t rowBytes = size_t(newWidth) * channels;
     for (int row = 0; row < newHeight; ++row) {
         const uint8_t* from = &source[row * rowBytes];

@@ -21,6 +21,8 @@ public:
     /// From pixels, red, green, blue and opacity a byte each. One byte a pixel means white of that opacity, two mean
     /// how much of it is white, and all of the opacity: the rest is black.
     static std::unique_ptr<Texture> FromPixels(int width, int height, int channels, std::span<const uint8_t> pixels);
+    /// With nothing to see, to be filled by Update.
+    static std::unique_ptr<Texture> Blank(int width, int height, int channels);
 
     /// A white picture, for flat colours.
     static Ref<Texture> Plain();
@@ -35,7 +37,11 @@ private:
     friend class Renderer;
     /// Whether its pixels are there; with `wait`, they are.
     bool Unpacked(bool wait);
+    void Unpack();
+    /// The graphics card has the pixels now. Should it lose them, its file is unpacked again.
+    void OnlyOnCard();
 
+    std::shared_ptr<const std::string> packed; // its file; none once it was changed, or when it was made from pixels
     std::shared_ptr<Background<std::vector<uint8_t>>> unpacking; // none once its pixels are there
     int width = 0, height = 0, channels = 4;
     std::vector<uint8_t> pixels;          // colours already multiplied by their opacity

@@ -86,7 +86,7 @@ Vec3 Camera::WorldToViewport(const Vec3& world) const {
 Vec3 Camera::ViewportToWorld(const Vec3& viewport) const {
     const Mat4 projection = ProjectionMatrix();
     const Vec2 slope = (Vec2(viewport) * 2.f - 1.f) / Vec2(projection[0][0], projection[1][1]);
-    return Vec3(glm::inverse(ViewMatrix()) * Vec4(flat ? slope : slope * viewport.z, viewport.z, 1));
+    return Object().WorldPosition() + Object().WorldRotation() * Vec3(flat ? slope : slope * viewport.z, viewport.z);
 }
 
 Vec3 Camera::WorldToScreen(const Vec3& world) const {

@@ -21,7 +21,7 @@ void PCLoadManager::AddPC(const Ref<PlayerActor>& pa) {
 }
 
 void PCLoadManager::Frame() {
-    constexpr double Longest = 0.02; // seconds of a frame
+    constexpr double Longest = 0.005; // seconds of a frame
     const double start = RealTime();
     for (size_t i = 0; i < mPendingList.size();) {
         const Ref<PlayerActor> player = mPendingList[i];
