@@ -12,17 +12,6 @@ namespace fs = std::filesystem;
 
 constexpr size_t LargestRequest = 1 << 20;
 
-std::string Unescape(std::string_view path) {
-    std::string plain;
-    for (size_t i = 0; i < path.size(); ++i)
-        if (path[i] == '%' && i + 2 < path.size()) {
-            plain += char(std::strtol(std::string(path.substr(i + 1, 2)).c_str(), nullptr, 16));
-            i += 2;
-        } else
-            plain += path[i];
-    return plain;
-}
-
 size_t BodyLength(std::string_view head) {
     std::string lower = engine::ToLower(head);
     size_t place = lower.find("\r\ncontent-length:");
@@ -30,6 +19,17 @@ size_t BodyLength(std::string_view head) {
 }
 
 } // namespace
+
+std::string Unescape(std::string_view text) {
+    std::string plain;
+    for (size_t i = 0; i < text.size(); ++i)
+        if (text[i] == '%' && i + 2 < text.size()) {
+            plain += char(std::strtol(std::string(text.substr(i + 1, 2)).c_str(), nullptr, 16));
+            i += 2;
+        } else
+            plain += text[i];
+    return plain;
+}
 
 ContentServer::ContentServer(std::string folder, int port)
     : folder(std::move(folder)), listener(port, [this](Connection& connection) { Serve(connection); }) {}

@@ -10,6 +10,9 @@
 
 namespace testworld {
 
+/// What stands in an address or a posted form.
+std::string Unescape(std::string_view text);
+
 /// Serves the files of a folder over HTTP on loopback, and nothing outside it. Everything may be called
 /// while it serves.
 class ContentServer {

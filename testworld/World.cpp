@@ -5,6 +5,11 @@
 #include "records/LOCATE_INFO.h"
 
 namespace testworld {
+namespace {
+
+constexpr const char *Till = "mycard31", *PaymentScreen = "payment"; // paths
+
+} // namespace
 
 World::World(const std::string& packedContent, int port, std::string accountsFolder)
     : accounts(std::move(accountsFolder)), content(packedContent, port) {
@@ -16,12 +21,22 @@ World::World(const std::string& packedContent, int port, std::string accountsFol
     server.mPlayerLimitNum = 100;
     locate.SetServers({server});
     accounts.Serve(game, zone.Port());
+    content.SetAnswer(Till, [this](const std::string& form) { return life.Payments().Authorise(form); });
+    content.SetAnswer(PaymentScreen, [this](const std::string& form) { return life.Payments().Pay(form); });
 }
 
 std::vector<std::string> World::StartOptions() const {
     const std::string pages = content.Url() + "/Pages";
-    return {"content.url=" + content.Url(), "page.forum=" + pages + "/Notice", "page.publisher=" + pages,
-            "locate.address=127.0.0.1", "locate.port=" + std::to_string(locate.Port())};
+    return {"content.url=" + content.Url(),
+            "page.forum=" + pages + "/Notice",
+            "page.publisher=" + pages,
+            "locate.address=127.0.0.1",
+            "locate.port=" + std::to_string(locate.Port()),
+            "payment.live=" + content.Url() + Till,
+            "payment.test=" + content.Url() + Till,
+            "payment.screen=" + content.Url() + PaymentScreen,
+            "payment.merchant=SHOP1",
+            "payment.key=" + life.Payments().Key()};
 }
 
 std::string World::Steer(const std::string& line) try {

@@ -7,6 +7,7 @@
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/shop/UIShopSilverBuyPopup.h"
+#include "ui/economy/store/IAPManager.h"
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIInGameActorInfo.h"
@@ -105,6 +106,11 @@ protected:
              shop->DeActivateUI();
          }},
         {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
+        {"a purchase for money", [] { EXPECT_TRUE(IAPManager::Instance().BuyGoldMoneyForMyCard()); },
+         [&] {
+             IAPManager::Instance().BuyIAPItem({}); // the shop sells on
+             screens.popup->OnClickCancel();
+         }},
         {"the death window",
          [&] {
              own->AvatarInfo.mLifeInfo[1] = 0;
@@ -124,7 +130,8 @@ TEST_F(WaitingWindowsTest, CanBeClosedWithoutAReply) {
     for (const Window& window : windows) {
         SCOPED_TRACE(window.name);
         window.wait();
-        EXPECT_TRUE(net.mWaitForPacketResult || net.mWaitForActionPacket || net.mWaitForItemPacket)
+        EXPECT_TRUE(net.mWaitForPacketResult || net.mWaitForActionPacket || net.mWaitForItemPacket ||
+                    net.mWaitForGoldPacket)
             << "it should wait for something";
         PassSilence();
         EXPECT_FALSE(screens.IsActiveSetActiveServerLoadingSequence());

@@ -18,6 +18,7 @@
 #include "testworld/zone/Options.h"
 #include "testworld/zone/Outlaws.h"
 #include "testworld/zone/Parties.h"
+#include "testworld/zone/Payments.h"
 #include "testworld/zone/People.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Quests.h"
@@ -39,7 +40,7 @@ const Topic* const Topics[] = {&Partying,  &Travelling,   &People,     &Strollin
                                &Fighting,  &Growing,      &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
                                &Options,   &Mailing,      &Events,     &Chatting,  &Companions, &Questing, &Missions,
                                &Outlaws,   &Dealing,      &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning,
-                               &Marketing, &BattleRoyals, &Wars,       &Selling,   &Guilding};
+                               &Marketing, &BattleRoyals, &Wars,       &Selling,   &Guilding,   &Paying};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

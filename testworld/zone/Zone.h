@@ -9,6 +9,7 @@
 #include "records/G_WORLD_INFO.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
+#include "testworld/PaymentService.h"
 #include "testworld/zone/Auctions.h"
 #include "testworld/zone/BattleRoyals.h"
 #include "testworld/zone/Market.h"
@@ -79,6 +80,7 @@ struct Zone {
     AuctionState auction;
     Market market;
     ShopState shops;
+    std::shared_ptr<PaymentService> payments = std::make_shared<PaymentService>();
 
     double now = 0; // in seconds
     std::mt19937 chance;

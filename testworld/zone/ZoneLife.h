@@ -19,6 +19,7 @@ public:
 
     /// Steers it from any thread.
     std::string Steer(std::string_view line);
+    PaymentService& Payments() const { return *zone.payments; }
 
 private:
     /// What the player is told of the deed.

@@ -1,10 +1,30 @@
 #include "engine/device/Payment.h"
 
 #include "engine/base/Journal.h"
+#include "engine/content/Http.h"
 #include "engine/device/Answers.h"
 #include "engine/device/StartOptions.h"
 
 namespace engine {
+
+namespace {
+
+using Answer = std::function<void(bool completed, const std::string& result)>;
+
+void Close(const Answer& answer, const std::string& result) {
+    answer(result != "cancelled", result);
+}
+
+void AnswerWhenDone(std::shared_ptr<Transfer> transfer, Answer answer) {
+    AnswerNextFrame([transfer = std::move(transfer), answer = std::move(answer)] {
+        if (!transfer->Done())
+            AnswerWhenDone(transfer, answer);
+        else if (!transfer->Body().empty())
+            Close(answer, transfer->Body());
+    });
+}
+
+} // namespace
 
 void ShowDeviceDialog(const std::string& title, const std::string& message) {
     Journal("dialog", title + ": " + message);
@@ -13,9 +33,11 @@ void ShowDeviceDialog(const std::string& title, const std::string& message) {
 void StartPayment(bool sandbox, const std::string& authorisation,
                   std::function<void(bool completed, const std::string& result)> answer) {
     Journal("payment", (sandbox ? "test of " : "") + authorisation);
-    AnswerNextFrame([answer = std::move(answer)] {
-        std::string result = StartOption("payment.answer", R"({"returnCode":"1","payResult":"3"})");
-        answer(result != "cancelled", result);
+    const std::string result = StartOption("payment.answer"), screen = StartOption("payment.screen");
+    if (result.empty() && !screen.empty())
+        return AnswerWhenDone(PostForm(screen, {{"AuthCode", authorisation}}), std::move(answer));
+    AnswerNextFrame([answer = std::move(answer), result] {
+        Close(answer, result.empty() ? R"({"returnCode":"1","payResult":"3"})" : result);
     });
 }
 

@@ -9,6 +9,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/device/Settings.h"
 #include "engine/scene/SceneObject.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -89,6 +90,7 @@ void InGameManager::FollowUpPurchases() {
     if (global.mGET_AUTH_CODE && purchases.BuyGoldMoneyForMyCardInfo())
         global.mGET_AUTH_CODE = false;
     if (global.mBUY_GOLD_MONEY_SIZE() >= 0 && purchases.BuyGoldMoneyForMyCard()) {
+        const StoredValues::Together together(Settings());
         global.Set_mBUY_GOLD_MONEY_SIZE(-1);
         global.Set_mBUY_PRODUCT_ID("");
         global.Set_mBUY_PURCHASE_TOKEN("");

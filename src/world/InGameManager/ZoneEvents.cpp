@@ -11,6 +11,7 @@
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "records/G_SHOP_GUERILLA_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/economy/store/IAPManager.h"
 #include "ui/framework/UIController.h"
 #include "world/InGameManager.h"
 
@@ -68,10 +69,13 @@ void InGameManager::checkIAPpreOrderData() {
     S01_GLOBAL_OBJECT& global = Global();
     const std::string buyer = Settings().Text("IAP_BUYER_AVATAR_NAME");
     if (buyer.empty() || buyer != UtilitySetting::GET_CURRENT_AVATAR().mAvatarName)
-        return global.InitPurchaseInfo();
-    global.Set_mBUY_GOLD_MONEY_SIZE(Settings().Int("IAP_BUY_GOLD_SIZE", -1));
-    global.Set_mBUY_PRODUCT_ID(Settings().Text("IAP_PRODUCT_ID"));
-    global.Set_mBUY_PURCHASE_TOKEN(Settings().Text("IAP_PURCHASE_TOKEN"));
+        global.InitPurchaseInfo();
+    else {
+        global.Set_mBUY_GOLD_MONEY_SIZE(Settings().Int("IAP_BUY_GOLD_SIZE", -1));
+        global.Set_mBUY_PRODUCT_ID(Settings().Text("IAP_PRODUCT_ID"));
+        global.Set_mBUY_PURCHASE_TOKEN(Settings().Text("IAP_PURCHASE_TOKEN"));
+    }
+    IAPManager::Instance().AskForUnanswered();
 }
 
 void InGameManager::CheckGuerillaShop() {

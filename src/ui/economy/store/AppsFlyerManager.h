@@ -8,8 +8,11 @@ public:
     static AppsFlyerManager& Instance();
     static void InitSDK() { Instance(); }
     void TrackLogin();
-    void TrackFirstPay(); // once on this device
+    /// Once on this device.
+    void TrackFirstPay();
+    /// With the price of what is being bought.
     void TrackPurchase();
+    /// Only some levels, each once in a row for a character's name.
     void TrackLevelAchieved(int32_t level);
     void TrackTutorialsCompleted();
 

@@ -1,31 +1,238 @@
 #include "ui/economy/store/IAPManager.h"
 
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Json.h"
+#include "engine/device/Settings.h"
+#include "engine/device/StartOptions.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
+#include "records/G_AVATAR_INFO.h"
+#include "tests/Bundles.h"
+#include "tests/Notices.h"
 #include "tests/world/ActorsInZone.h"
-#include "testworld/GameServer.h"
+#include "testworld/World.h"
+#include "ui/economy/shop/UIShopScrollView_New.h"
+#include "ui/economy/store/UIMCBuillingPopup.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+
+#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
+
+#include <filesystem>
+#include <fstream>
+#include <thread>
 
 using namespace engine;
-using testworld::GameServer;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testworld::PaymentService;
 
 namespace {
 
-using IAPManagerTest = ActorsInZone;
+constexpr int32_t Announces = 115, Reports = 116, Cancels = 117, AsksForAll = 120;
+constexpr int32_t Gold = 36000; // of the product that is bought here
 
-TEST_F(IAPManagerTest, APurchaseOfAnEarlierStartDoesNotBlockTheStore) {
-    constexpr int32_t deliverUnpaid = 120;
-    GameServer zone(testworld::Role::Zone);
-    ASSERT_EQ(Network().Connect_2("127.0.0.1", zone.Port()), 0);
-    me.mValidState = true;
-    world.Set_mBUY_GOLD_MONEY_SIZE(0); // of something else than gold
-    Network().mWaitForGoldPacket = true;
-    RunFrame(0.1f);
-    EXPECT_EQ(world.mBUY_GOLD_MONEY_SIZE(), 0) << "it waits until the request could go out";
+/// A character in the play scene, beside the payment service and a server that delivers.
+class IAPManagerTest : public testing::Test {
+protected:
+    IAPManagerTest() {
+        for (const std::string& option : world.StartOptions())
+            SetStartOption(option.substr(0, option.find('=')), option.substr(option.find('=') + 1));
+        Start();
+    }
 
-    Network().mWaitForGoldPacket = false;
-    RunFrame(0.1f);
-    EXPECT_EQ(world.mBUY_GOLD_MONEY_SIZE(), -1);
-    const auto requests = zone.TakeRequests(1);
-    EXPECT_EQ(std::ranges::count(requests, deliverUnpaid, [](const auto& request) { return request.kind.id; }), 1);
+    /// Whatever the program did, it has been killed, and starts anew.
+    void Start() {
+        CloseStage();
+        OpenSampleBundles();
+        ShowNotices();
+        InGameManager& play = Create("play").Add<InGameManager>();
+        PlayerActor& own = Create("player").Add<PlayerActor>();
+        own.Initialize();
+        own.mValidState = true;
+        play.Players = {own};
+        Character().Initialize();
+        Character().mAvatarName = "Buyer";
+        ASSERT_EQ(Network().Connect_2("127.0.0.1", world.zone.Port()), 0);
+        play.checkIAPpreOrderData();
+    }
+    static G_AVATAR_INFO& Character() { return Global().mG_AVATAR_INFO[0]; }
+    static Ref<UIPopUpCommon> Box() { return UIController::Instance()->popup; }
+
+    static bool Until(const std::function<bool()>& comesTrue) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+        while (!comesTrue() && std::chrono::steady_clock::now() < end) {
+            RunFrame(0.01f);
+            std::this_thread::sleep_for(std::chrono::microseconds(300));
+        }
+        return comesTrue();
+    }
+    /// Presses the product, then that it really is to be bought.
+    static void Buy(int32_t product = 10021, const std::string& channel = "Card") {
+        auto shopfactor = Fresh<SHOP_GOLD_FACTOR>();
+        shopfactor.mShopIndex = product;
+        shopfactor.mPointType = 1;
+        shopfactor.mGoldMoney = 4990;
+        UIMCBuillingPopup& channels = Create("channels").Add<UIMCBuillingPopup>();
+        channels.OpenBuillingSelectPopup(shopfactor);
+        channels.OnClick_Btn(Create(channel));
+        ASSERT_TRUE(Box()) << "the store is closed";
+        Box()->OnClickOK();
+    }
+    /// The requests about purchases, up to now.
+    std::vector<int32_t> Asked() {
+        std::vector<int32_t> ids;
+        for (const auto& request : world.zone.TakeRequests())
+            if (request.kind.id >= Announces && request.kind.id <= AsksForAll)
+                ids.push_back(request.kind.id);
+        return ids;
+    }
+
+    testworld::World world{testing::TempDir()};
+};
+
+/// The last 64 letters of what the tool prints.
+std::string SignatureByOpenssl(const std::string& text) {
+    const std::filesystem::path file = std::filesystem::path(testing::TempDir()) / "signed";
+    std::ofstream(file, std::ios::binary) << text;
+    FILE* tool = popen(("openssl dgst -sha256 -r " + file.string()).c_str(), "r");
+    std::string printed(64, ' ');
+    EXPECT_EQ(std::fread(printed.data(), 1, printed.size(), tool), printed.size());
+    pclose(tool);
+    return printed;
+}
+
+TEST_F(IAPManagerTest, SignsWhatItPosts) {
+    SetStartOption("payment.key", "k3y of the test");
+    std::string posted;
+    world.content.SetAnswer("mycard31", [&](const std::string& form) {
+        posted = testworld::Unescape(form);
+        return "0";
+    });
+    Global().SocialID = "müller";
+    const struct {
+        int32_t product;
+        const char *channel, *id;
+        std::vector<std::string> members;
+    } cases[] = {
+        {10109, "PonePay", "vardelm_1013", {"müller_0", "area6 ", "vardelm_1013", "4990"}},
+        {10014, "Card", "vardelm_1006", {"müller_0", "vardelm_1006", "4990"}}, // its form has no channel
+    };
+    for (const auto& [product, channel, id, members] : cases) {
+        Buy(product, channel);
+        ASSERT_TRUE(Until([&] { return !posted.empty() && Box(); }));
+        ASSERT_TRUE(posted.starts_with("_data="));
+        const Json form = ParseJson(std::exchange(posted, {}).substr(6));
+        std::string values, number = form.at("FacTradeSeq");
+        for (const auto& [name, value] : form.items())
+            if (name != "Hash")
+                values += value.get<std::string>();
+        std::string expected = "SHOP1" + number + "1";
+        for (const std::string& member : members)
+            expected += member;
+        EXPECT_EQ(values, expected + "TWDFalse");
+        EXPECT_EQ(form.at("Hash"), SignatureByOpenssl(values + "k3y of the test"));
+        EXPECT_EQ(number.substr(0, number.size() - 15), std::string(id) + "_");
+        EXPECT_NE(number, IAPManager::GetFacTradeSeq(id));
+    }
+}
+
+TEST_F(IAPManagerTest, ReportsWhatWasPaid) {
+    Buy();
+    ASSERT_TRUE(Until([] { return Character().mGoldMoney == Gold; }));
+    const auto requests = world.zone.TakeRequests();
+    const auto report = std::ranges::find(requests, Reports, [](const auto& request) { return request.kind.id; });
+    ASSERT_NE(report, requests.end());
+    EXPECT_EQ(report->At<int32_t>(4), Gold);
+    EXPECT_EQ(report->TextAt(8, 101), "vardelm_1014");
+    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+    EXPECT_EQ(Global().mFirstBuyGold[6], 1);
+}
+
+/// However the payment goes, and wherever the program is killed: what was paid for arrives once, and then the shop
+/// sells on.
+TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
+    const auto paid = [] {
+        Network().mWaitForGoldPacket = true; // the report cannot go out
+        return Global().mBUY_GOLD_MONEY_SIZE() >= 0;
+    };
+    const auto reported = [&] {
+        world.zone.Delay(0.3); // the reply comes too late
+        return Network().mWaitForGoldPacket;
+    };
+    const struct {
+        const char* name;
+        PaymentService::Outcome payment;
+        int32_t delivered;
+        std::vector<int32_t> asked;
+        std::function<bool()> killed; // as soon as this is true
+    } cases[] = {
+        {"all goes well", PaymentService::Paid, Gold, {Announces, Reports}},
+        {"the player changes his mind", PaymentService::Cancelled, 0, {Announces, Cancels}},
+        {"the service refuses", PaymentService::Refused, 0, {Announces, Cancels}},
+        {"its answer is nonsense", PaymentService::Nonsense, Gold, {Announces, Cancels, AsksForAll}},
+        {"it never answers", PaymentService::Never, Gold, {Announces}},
+        {"killed while it authorises the payment", PaymentService::Paid, 0, {}, [] { return true; }},
+        {"killed when it has", PaymentService::Paid, 0, {}, [] { return Global().mGET_AUTH_CODE; }},
+        {"killed when the server has heard",
+         PaymentService::Paid,
+         0,
+         {Announces},
+         [] { return Network().mWaitForMyCardInfo; }},
+        {"killed while he pays",
+         PaymentService::Never,
+         Gold,
+         {Announces, AsksForAll},
+         [&] { return world.life.Payments().Owes(); }},
+        {"killed when he has paid", PaymentService::Paid, Gold, {Announces, AsksForAll}, paid},
+        {"killed when it has been reported", PaymentService::Paid, Gold, {Announces, Reports, AsksForAll}, reported},
+    };
+    int32_t gold = 0;
+    for (const auto& [name, payment, delivered, asked, killed] : cases) {
+        SCOPED_TRACE(name);
+        world.life.Payments().Set(payment);
+        Asked();
+        Buy();
+        if (killed) {
+            EXPECT_TRUE(Until(killed));
+            Start();
+            world.zone.Delay(0);
+        }
+        const bool staysOpen = payment == PaymentService::Never && !killed;
+        std::vector<int32_t> heard;
+        EXPECT_TRUE(Until([&] {
+            std::ranges::copy(Asked(), std::back_inserter(heard));
+            return heard.size() >= asked.size() && !Network().mWaitForGoldPacket &&
+                   world.life.Payments().Owes() == staysOpen;
+        }));
+        EXPECT_EQ(heard, asked);
+
+        world.life.Payments().Set(PaymentService::Paid);
+        Buy();
+        gold += delivered + Gold;
+        EXPECT_TRUE(Until([&] { return Character().mGoldMoney >= gold && !Network().mWaitForGoldPacket; }));
+        EXPECT_EQ(Character().mGoldMoney, gold);
+    }
+}
+
+TEST_F(IAPManagerTest, ThePhonesStoreKeepsWhatIsNotDelivered) {
+    StoreListener& store = IAPManager::Instance();
+    const std::string receipt = Json{{"Payload", Json{{"json", R"({"purchaseToken":"t1"})"}}.dump()}}.dump();
+    const struct {
+        StoreProduct product;
+        int32_t gold;
+        const char* token;
+    } cases[] = {
+        {{"vardelm_1012", "", receipt}, -1, ""}, // not sold there
+        {{"vardelm_1001", "", "{}"}, -1, ""},
+        {{"vardelm_1001", "", receipt}, 550, "t1"},
+    };
+    for (const auto& [product, gold, token] : cases) {
+        EXPECT_FALSE(store.Bought(product));
+        EXPECT_EQ(Global().mBUY_GOLD_MONEY_SIZE(), gold);
+        EXPECT_EQ(Global().mBUY_PURCHASE_TOKEN(), token);
+    }
 }
 
 } // namespace

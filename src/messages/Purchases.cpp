@@ -1,0 +1,103 @@
+#include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
+#include "messages/Objects.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "ui/economy/shop/UIShop.h"
+#include "ui/economy/store/AppsFlyerManager.h"
+#include "ui/economy/store/IAPManager.h"
+#include "ui/framework/UIController.h"
+
+using namespace engine;
+
+namespace {
+
+enum Sort : int32_t { Gold = 1, DungeonTime, DungeonPass, GoldPackage }; // of what is bought for money
+enum Result : int32_t { Bought = 0, BoughtInSale = 3, Unconfirmed = 10 };
+
+/// Gold that gives more when it is bought for the first time, in the order of the flags.
+void TakeFirstPurchase(int32_t product) {
+    constexpr int32_t firsts[] = {10014, 10016, 10018, 10015, 10017, 10020, 10021, 10022};
+    const auto* first = std::ranges::find(firsts, product);
+    if (first == std::end(firsts))
+        return;
+    Global().mFirstBuyGold[int(first - firsts)] = 1;
+    if (const Ref<UIShop> shop = UIController::Find<UIShop>("UIShop"))
+        shop->RefreshPAYItemState();
+}
+
+void TakeGoldPackage(int32_t lastDay) {
+    G_AVATAR_INFO& own = OwnCharacter();
+    own.mDayGoldBuyDate = lastDay;
+    std::ranges::fill(own.mDayGoldAddDate, 0); // nothing of it was taken yet
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DAYGOLD_BUY_SUCCESS);
+}
+
+void TakePurchase(int32_t sort, int32_t result, int32_t product, int32_t value, const std::string& name) {
+    if (sort == Gold && result == Bought)
+        TakeFirstPurchase(product);
+    if (sort == DungeonTime)
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DUNGEON_TIME_BUY_SUCCESS);
+    if (sort == DungeonPass) {
+        if (result == Bought)
+            OwnCharacter().mPremiumDungeonDate = value;
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DUNGEON_DAY_BUY_SUCCESS);
+    }
+    if (sort == GoldPackage && result == Bought && name == "vardelm_2000")
+        TakeGoldPackage(value);
+}
+
+/// The gold of one day was taken.
+void TakeDayOfPackage(wire::WireReader& message, Array<int32_t>& days) {
+    const auto result = message.Read<int32_t>(), day = message.Read<int32_t>();
+    if (result == 0)
+        message(days[day]);
+}
+
+} // namespace
+
+/// The answer to a purchase for money.
+void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_OK(wire::WireReader& message) {
+    const auto sort = message.Read<int32_t>(), result = message.Read<int32_t>(), value = message.Read<int32_t>();
+    const std::string name = message.Read(wire::Text(101));
+    IAPManager& store = IAPManager::Instance();
+    const int32_t known = store.CurrBuyItemShopIndex, product = known != -1 ? known : store.GetShopIndex(name);
+    store.PurchaseAnswered();
+    if (result == Bought || result == BoughtInSale) {
+        AppsFlyerManager::Instance().TrackFirstPay();
+        AppsFlyerManager::Instance().TrackPurchase();
+    }
+    if (result != Unconfirmed)
+        TakePurchase(sort, result, product, value, name);
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActiveGoldBuyConfirmResultPopup(result, sort, product, value);
+}
+
+void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader& message) {
+    IAPManager::Instance().StartMyCardSDK(message.Read<int32_t>());
+}
+
+/// How often something that is limited was bought.
+void S02_NETWORK_OBJECT::R_BUY_CASH_ITEM_INFO(wire::WireReader& message) {
+    Array<int32_t>& rows = OwnCharacter().mBuyCashItemInfo;
+    const auto row = message.Read<int32_t>();
+    for (int column = 0; column < rows.Length(1); ++column)
+        message(rows(row, column));
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_GOLD_ITEM_BUY_SUCCESS);
+}
+
+void S02_NETWORK_OBJECT::R_COUPON_OK(wire::WireReader& message) {
+    constexpr int32_t texts[] = {10297_text, 10298_text, 10299_text, 10300_text, 10301_text};
+    const auto result = message.Read<int32_t>();
+    if (result >= 0 && result < std::ssize(texts))
+        Global().SHOW_MESSAGE_2(texts[result], Color());
+}
+
+void S02_NETWORK_OBJECT::R_DAY_GOLD_OK(wire::WireReader& message) {
+    TakeDayOfPackage(message, OwnCharacter().mDayGoldAddDate);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DAYGOLD_CHECK_SUCCESS);
+}
+
+void S02_NETWORK_OBJECT::R_DAY_GOLD_7DAYS_OK(wire::WireReader& message) {
+    TakeDayOfPackage(message, OwnCharacter().mDayGoldAddDate_7Days);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DAYGOLD_7_CHECK_SUCCESS);
+}

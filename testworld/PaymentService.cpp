@@ -1,0 +1,85 @@
+#include "testworld/PaymentService.h"
+
+#include "engine/base/Encoding.h"
+#include "engine/base/Json.h"
+#include "engine/base/Random.h"
+#include "testworld/ContentServer.h"
+
+#include <nlohmann/json.hpp>
+
+namespace testworld {
+namespace {
+
+/// The only field of a posted form.
+std::string FieldOf(const std::string& form) {
+    return Unescape(form.substr(form.find('=') + 1));
+}
+
+/// All values, then the key, give the last one.
+bool IsSigned(const engine::Json& payment, const std::string& key) {
+    std::string values;
+    for (const auto& [name, value] : payment.items())
+        if (name != "Hash")
+            values += value.get<std::string>();
+    return engine::Sha256(values + key) == payment.at("Hash");
+}
+
+} // namespace
+
+PaymentService::PaymentService() : key(engine::RandomIdentifier()) {}
+
+std::string PaymentService::Authorise(const std::string& form) {
+    const engine::Json payment = engine::ParseJson(FieldOf(form));
+    if (!IsSigned(payment, key))
+        return R"({"ReturnCode":"0","ReturnMsg":"The signature is wrong."})";
+    const std::string code = engine::RandomIdentifier();
+    std::lock_guard lock(guard);
+    payments[code].product = payment.at("ProductName");
+    return engine::Json{{"ReturnCode", "1"},
+                        {"ReturnMsg", ""},
+                        {"AuthCode", code},
+                        {"TradeSeq", std::to_string(payments.size())},
+                        {"InGameSaveType", "1"}}
+        .dump();
+}
+
+std::string PaymentService::Pay(const std::string& form) {
+    std::lock_guard lock(guard);
+    const auto found = payments.find(FieldOf(form));
+    if (outcome == Cancelled || found == payments.end())
+        return "cancelled";
+    found->second.paid = outcome != Refused;
+    switch (outcome) {
+    case Never:
+        return "";
+    case Nonsense:
+        return "<html>Thank you!</html>";
+    default:
+        return engine::Json{{"returnCode", "1"},
+                            {"payResult", outcome == Refused ? "0" : "3"},
+                            {"paymentType", "card"},
+                            {"myCardTradeNO", "T" + found->first.substr(0, 8)}}
+            .dump();
+    }
+}
+
+void PaymentService::Set(Outcome outcome) {
+    std::lock_guard lock(guard);
+    this->outcome = outcome;
+}
+
+bool PaymentService::Owes() {
+    std::lock_guard lock(guard);
+    return std::ranges::any_of(payments, [](const auto& each) { return each.second.paid && !each.second.handedOut; });
+}
+
+std::vector<std::string> PaymentService::HandOut(std::string_view code) {
+    std::vector<std::string> products;
+    std::lock_guard lock(guard);
+    for (auto& [known, payment] : payments)
+        if ((code.empty() || known == code) && payment.paid && !std::exchange(payment.handedOut, true))
+            products.push_back(payment.product);
+    return products;
+}
+
+} // namespace testworld

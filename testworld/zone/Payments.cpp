@@ -1,0 +1,78 @@
+#include "testworld/zone/Payments.h"
+
+#include "engine/base/DateTime.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Zone.h"
+#include "ui/economy/store/IAPManager.h"
+
+#include <ctime>
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Done = 0, NotPaid = 10;
+constexpr int CodeWidth = 257;
+
+enum Sort : int32_t { Gold = 1, DungeonTime, DungeonPass, GoldPackage, Other };
+struct Goods {
+    std::string_view product;
+    Sort sort;
+    int32_t amount; // minutes or days
+};
+constexpr Goods Lasting[] = {{"vardelm_2000", GoldPackage, 20},  {"vardelm_5000", DungeonPass, 10},
+                             {"vardelm_5001", DungeonPass, 20},  {"vardelm_5002", DungeonPass, 30},
+                             {"vardelm_5003", DungeonTime, 100}, {"vardelm_5004", DungeonTime, 200},
+                             {"vardelm_5005", DungeonTime, 300}};
+
+/// As yyyymmdd.
+int32_t DayAfter(int32_t days) {
+    const auto day = engine::DateTime::FromUnix(double(std::time(nullptr))) + engine::TimeSpan::Days(days);
+    return day.Year() * 10000 + day.Month() * 100 + day.Day();
+}
+
+void Deliver(Zone& zone, const std::string& product) {
+    const int32_t gold = IAPManager::GetBuyGoldMoneySize(IAPManager::GetShopIndex(product));
+    const auto* found = std::ranges::find(Lasting, product, &Goods::product);
+    const Goods goods = found != std::end(Lasting) ? *found : Goods{product, gold > 0 ? Gold : Other, 0};
+    if (gold > 0)
+        AddGold(zone, gold);
+    if (goods.sort == DungeonTime)
+        zone.Tell(PremiumTimeIs, zone.character.mPremiumDungeonTime += goods.amount * 60);
+    zone.Tell(PurchaseAnswered, goods.sort, Done, DayAfter(goods.amount), wire::Put(product, 101));
+}
+
+/// What was paid with this code, or with any for an empty one.
+void DeliverPaid(Zone& zone, std::string_view code) {
+    const std::vector<std::string> products = zone.payments->HandOut(code);
+    for (const std::string& product : products)
+        Deliver(zone, product);
+    if (products.empty())
+        zone.Tell(PurchaseAnswered, int32_t(Other), NotPaid, int32_t(0), wire::Put("", 101));
+}
+
+void Allow(Zone& zone, const Request&) {
+    zone.Tell(PaymentAllowed, Done);
+}
+
+void TakeReport(Zone& zone, const Request& request) {
+    DeliverPaid(zone, request.TextAt(109, CodeWidth));
+}
+
+void DeliverRest(Zone& zone, const Request&) {
+    DeliverPaid(zone, "");
+}
+
+void Ignore(Zone&, const Request&) {}
+
+void Steer(Zone& zone, const app::Arguments& with) {
+    zone.payments->Set(PaymentService::Outcome(with.Choice(0)));
+}
+
+} // namespace
+
+const Topic Paying{
+    .answers = {{115, Allow}, {116, TakeReport}, {117, Ignore}, {120, DeliverRest}},
+    .commands = {{"payment paid|cancelled|refused|never|nonsense", Steer}},
+};
+
+} // namespace testworld
