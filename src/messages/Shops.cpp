@@ -1,4 +1,5 @@
 #include "core/BroadCastMessenger.h"
+#include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Log.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -37,12 +38,14 @@ void S02_NETWORK_OBJECT::R_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(wire::WireReader& mes
 }
 
 void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_INFO_LIST(wire::WireReader& message) {
+    Debug::Log("R_SHOP_GUERILLA_INFO_LIST");
     S01_GLOBAL_OBJECT& global = Global();
     PACKET_TO_G_SHOP_GUERILLA_INFO(message, global.mG_SHOP_GUERILLA_INFO);
     PACKET_TO_G_SHOP_GUERILLA_BUY(message, global.mG_SHOP_GUERILLA_BUY);
 }
 
 void S02_NETWORK_OBJECT::R_SHOP_GUERILLA_BUY(wire::WireReader& message) {
+    Debug::Log("R_SHOP_GUERILLA_BUY");
     S01_GLOBAL_OBJECT& global = Global();
     if (message.Read<int32_t>() != 1)
         global.SHOW_MESSAGE_1(10340);

@@ -25,9 +25,8 @@ bool UIMarketInvenScrollview::Admits(const ITEM_FACTOR& item, INVEN_TYPE group) 
     const int32_t wear = items.GET_EQUIP_INFO_2_WITH_ITEM_DATA(item.mIndex);
     if (items.GET_ITEM_CHECK_LOCK(item) != 0 || items.GET_MARKET_USED_WITH_ITEM_DATA(item.mIndex) == 0)
         return false;
+    const INVEN_TYPE byWear = Find(worn, wear);
     const INVEN_TYPE ofCompanion = Find(companions, items.GET_TYPE_INFO_2_WITH_ITEM_DATA(item.mIndex));
-    if (ofCompanion != NONE)
-        return ofCompanion == group;
-    const INVEN_TYPE found = Find(worn, wear);
-    return wear != NotWorn && (found == NONE ? ETC : found) == group;
+    const INVEN_TYPE found = ofCompanion == NONE || byWear == ARMOR ? byWear : ofCompanion;
+    return found == NONE ? wear != NotWorn && group == ETC : found == group;
 }

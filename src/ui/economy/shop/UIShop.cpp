@@ -214,6 +214,7 @@ template <class Panel> bool UIShop::Load(Ref<Panel>& panel, const std::string& n
 }
 
 void UIShop::OnClickGoldShop() {
+    PlayPressSound();
     if (const int32_t refusal = Refusal())
         return Global().SHOW_MESSAGE_1(refusal);
     if (!Load(gold_shop, "ui_gold_shop"))
@@ -223,6 +224,7 @@ void UIShop::OnClickGoldShop() {
 }
 
 void UIShop::OnClickEventShop() {
+    PlayPressSound();
     if (const int32_t refusal = Refusal())
         return Global().SHOW_MESSAGE_1(refusal);
     Network().T_DEMAND_SHOP_GOLD_INFO();
@@ -241,6 +243,7 @@ void UIShop::OnClickSilverShop() {
 }
 
 void UIShop::OnClickBackButton() {
+    PlayPressSound();
     ShowPage(Obj_ShopTitle);
 }
 
@@ -308,6 +311,7 @@ void UIShop::OnCurrSelectShopItem(int32_t itemIndex) {
 // The web page
 
 void UIShop::OnClickProbabilityInfo() {
+    PlayPressSound();
     CreateWebView(StartOption("page.probability"));
 }
 

@@ -23,6 +23,7 @@
 #include "ui/economy/shop/UIShop_Guerilla.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -49,9 +50,7 @@ bool IsOn(int32_t key) {
 /// The sale that the limited-time shop shows; null without one.
 const SHOP_GUERILLA_INFO* RunningSale() {
     const Ref<UIShop_Guerilla> shop = UIShop_Guerilla::Instance();
-    const Array<SHOP_GUERILLA_INFO>& sales = Global().mG_SHOP_GUERILLA_INFO.mSHOP_GUERILLA_INFO_LIST;
-    const int32_t place = shop ? shop->mActiveIndex : -1;
-    return place >= 0 && place < sales.Length() ? &sales[place] : nullptr;
+    return shop ? shop->Sale() : nullptr;
 }
 
 int32_t LimitDate(int32_t shopIndex) {
@@ -133,6 +132,7 @@ void UIShopItem::SetGuerillaShopItem(const ShopItem_Info& info) {
 }
 
 void UIShopItem::Onclick_ShopItem() {
+    PlayPressSound();
     BroadCastMessenger::Broadcast(BCMsgID::UI_GOLD_SHOP_CLICK_ITEM, mIndex, itemAmount, isImpossibleBuy);
 }
 

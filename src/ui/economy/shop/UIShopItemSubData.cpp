@@ -32,6 +32,13 @@ int32_t PlaceOf(int32_t list, int32_t menu) {
     return menu == weapons ? list - 3 : list;
 }
 
+void Empty(const Ref<UIShopScrollView>& list) {
+    if (!list)
+        return;
+    list->ClearSortOrderShopItemList();
+    list->SortOrderRefresh();
+}
+
 } // namespace
 
 void UIShopItemSubData::Initialize() {
@@ -41,10 +48,7 @@ void UIShopItemSubData::Initialize() {
 }
 
 void UIShopItemSubData::Reset() {
-    if (ScrollView) {
-        ScrollView->ClearSortOrderShopItemList();
-        ScrollView->SortOrderRefresh();
-    }
+    Empty(ScrollView);
     for (const Ref<UIShopSubTab>& tab : SubMenuItem)
         if (tab)
             tab->Reset();
@@ -54,6 +58,7 @@ void UIShopItemSubData::Reset() {
 void UIShopItemSubData::Open(int32_t menu, int32_t subTab) {
     currMainTypeState = menu;
     setSubItemCategoryDataSet(menu);
+    Empty(ScrollView);
     SetActiveSubTabSpr(subTab);
     SetActivate(true);
 }

@@ -264,7 +264,8 @@ void UIShopScrollView_New::LayEvent() {
     }
     const auto shown = int32_t(std::ranges::count_if(
         listShopItem, [](const Ref<UIShopItem>& card) { return card && card->Object().Active(); }));
-    if (shown > few && shown == std::exchange(previewActiveCount, shown))
+    const int32_t before = std::exchange(previewActiveCount, shown);
+    if (shown > few && shown == before)
         return;
     Grid_Shop->pivot = shown > few ? Pivot::Left : Pivot::Center;
     if (!scrollView)

@@ -107,6 +107,7 @@ void UIShopSilverBuyPopup::ValueChange_ProgressAmount() {
 }
 
 void UIShopSilverBuyPopup::Onclick_MaxButton() {
+    PlayPressSound();
     SetAmount(maxAmount);
     PlaceSlider();
 }
@@ -114,6 +115,7 @@ void UIShopSilverBuyPopup::Onclick_MaxButton() {
 // Buying
 
 void UIShopSilverBuyPopup::Onclick_BuyButton() {
+    PlayPressSound();
     const int32_t slot = Get_InventoryEmptySlotIndex(itemIndex, buyItemAmount);
     if (slot == -1)
         return Global().SHOW_MESSAGE_1(10301);

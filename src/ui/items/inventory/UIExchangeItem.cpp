@@ -11,6 +11,7 @@
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/ExchangeItemInfo.h"
 #include "ui/items/inventory/UIItemExchange.h"
@@ -106,6 +107,7 @@ void UIExchangeItem::Onclick_Exchange() {
     const Ref<UIItemExchange> window = Object().GetAbove<UIItemExchange>();
     if (!window || exchangeData.mMaterialInfo.empty() || !IsPossibleExchangeItem())
         return;
+    PlayPressSound();
     if (GetEmptyInventoryIndex_StackItem(exchangeData.mResultItemIndex, exchangeData.mResultAmount) == -1)
         return Global().SHOW_MESSAGE_1(10757);
     const Choice choice = Choose(exchangeData.mMaterialInfo[0]);

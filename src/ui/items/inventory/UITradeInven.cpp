@@ -8,6 +8,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/economy/trade/UITrade.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
@@ -23,6 +24,7 @@ Ref<UITrade> Window() {
 }
 
 void Ask(const Callback& yes, const Callback& no) {
+    PlayPressSound();
     if (const Ref<UIController> screens = UIController::Instance())
         screens->SetActiveQAPopup(QA_POPUP_TYPE::REGIST_ITEM, "", yes, no);
 }

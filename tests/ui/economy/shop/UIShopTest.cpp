@@ -9,6 +9,7 @@
 #include "data/ITEM_DATA.h"
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "engine/base/Clock.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
@@ -221,6 +222,22 @@ TEST_F(UIShopTest, TheEventShopFollowsTheStock) {
     Exchange(1);
     EXPECT_EQ(left(), 0);
     EXPECT_THAT(Shown(list), testing::Not(testing::Contains(first.ShopIndex)));
+}
+
+TEST_F(UIShopTest, FewEventProductsStandInTheMiddle) {
+    Switch(2002, true);
+    Open();
+    window.OnClickEventShop();
+    Exchange(1);
+    UIShopScrollView_New& list = *window.event_shop->EventList;
+    std::vector<SHOP_GOLD_FACTOR> products(9);
+    for (SHOP_GOLD_FACTOR& product : products)
+        product.mItemIndex = product.mRemainNum = 1;
+    for (const size_t count : {9, 8, 9}) {
+        list.Reset_Event_RemainCount(std::span(products).first(count));
+        list.Reset();
+        EXPECT_EQ(list.Grid_Shop->pivot, count == 9 ? Pivot::Left : Pivot::Center) << count;
+    }
 }
 
 /// A card by itself, at noon of a day.
