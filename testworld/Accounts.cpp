@@ -116,6 +116,8 @@ void Equip(G_AVATAR_INFO& hero) {
     constexpr int32_t single[] = {1012,  2080,  2611,  3501,  3601,  3701,  4017,  6001,  6190,  6501,  11102,
                                   11202, 11302, 20102, 20202, 20302, 20402, 20502, 20601, 21001, 21101, 11103};
     constexpr std::pair<int32_t, int32_t> boxes[] = {{2005, 10}, {2042, 5}, {2047, 3}, {2065, 5}};
+    constexpr std::pair<int32_t, int32_t> recipes[] = {{1531, 3}, {1561, 3}, {1702, 2}, {1703, 2},
+                                                       {1704, 2}, {1705, 2}, {1707, 1}};
     int32_t slot = 2; // the first hold what every newcomer has
     const auto pack = [&](int32_t item, int32_t amount) {
         hero.mInventoryInfo[slot].mIndex = item;
@@ -126,6 +128,8 @@ void Equip(G_AVATAR_INFO& hero) {
     for (const int32_t item : single)
         pack(item, 1);
     for (const auto& [item, amount] : boxes)
+        pack(item, amount);
+    for (const auto& [item, amount] : recipes)
         pack(item, amount);
     constexpr int32_t pet = 1002, animal = 2601, horse = 2611, satiety = 100000, clasp = 6500;
     constexpr int32_t sword = 11103, mayTranscend = 33;

@@ -10,6 +10,7 @@
 #include "rules/Wearing.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Jewels.h"
+#include "testworld/zone/Producing.h"
 #include "testworld/zone/Tiers.h"
 #include "testworld/zone/Wearing.h"
 #include "testworld/zone/Zone.h"
@@ -209,7 +210,8 @@ std::optional<Outcome> RestoreAttempts(Zone& zone, const Craft& craft) {
     return Outcome{};
 }
 
-constexpr std::optional<Outcome> (*Crafts[])(Zone&, const Craft&) = {Enchant, RestoreAttempts, Transcend, TakeUpATier};
+constexpr std::optional<Outcome> (*Crafts[])(Zone&, const Craft&) = {Enchant, RestoreAttempts, Transcend, TakeUpATier,
+                                                                     Combine};
 
 void SetChance(Zone& zone, const app::Arguments& with) {
     zone.luck = int32_t(with.Number(0));

@@ -21,6 +21,7 @@
 #include "testworld/zone/Payments.h"
 #include "testworld/zone/People.h"
 #include "testworld/zone/Potions.h"
+#include "testworld/zone/Producing.h"
 #include "testworld/zone/Quests.h"
 #include "testworld/zone/Raids.h"
 #include "testworld/zone/Shops.h"
@@ -40,7 +41,7 @@ const Topic* const Topics[] = {&Partying,  &Travelling,   &People,     &Strollin
                                &Fighting,  &Growing,      &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
                                &Options,   &Mailing,      &Events,     &Chatting,  &Companions, &Questing, &Missions,
                                &Outlaws,   &Dealing,      &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning,
-                               &Marketing, &BattleRoyals, &Wars,       &Selling,   &Guilding,   &Paying};
+                               &Marketing, &BattleRoyals, &Wars,       &Selling,   &Guilding,   &Paying,   &Producing};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

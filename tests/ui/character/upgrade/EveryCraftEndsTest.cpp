@@ -2,6 +2,9 @@
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/character/upgrade/UIChar_DownGrade.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
+#include "ui/contents/production/UIProduction.h"
+#include "ui/contents/production/UIProductionResult.h"
+#include "ui/contents/production/UIRecipe_LetterMix.h"
 #include "ui/economy/gacha/UIGacha.h"
 #include "ui/economy/gacha/UIGacha_Six.h"
 #include "ui/framework/MakeScreen.h"
@@ -93,6 +96,59 @@ protected:
                 [] {},
                 [&screen, close] { (*screen.*close)(); }};
     }
+
+    /// Four letters, or stones and a dragon ball
+    template <class Recipe> Craft ByRecipe(const char* name, Ref<Recipe>& screen, int32_t recipe,
+                                           EventId<void(int32_t)> use, std::vector<int32_t> materials) {
+        std::vector<std::function<void()>> answers{
+            [] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); }};
+        for (const int32_t work : {0, 1, 2})
+            for (const int32_t slot : {0, -1, 500})
+                answers.push_back(
+                    [work, slot] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_RECIPE_COMBINE, work, slot); });
+        return {name,
+                [this, recipe, use, materials] {
+                    Put(0, recipe, 9);
+                    for (size_t i = 0; i < materials.size(); ++i)
+                        Put(int32_t(i) + 1, materials[i], 99);
+                    BroadCastMessenger::Broadcast(use, recipe);
+                },
+                [&screen] { screen->OnclickCombine(); },
+                std::move(answers),
+                [&screen] { return screen && screen->IsBusy(); },
+                [&screen] {
+                    Pass(2);
+                    if (screen && screen->IsBusy())
+                        screen->OnclickCombineComplete();
+                },
+                [&screen] {
+                    if (screen)
+                        screen->OnclickClose();
+                    RunFrame(0);
+                }};
+    }
+
+    Craft Producing() {
+        return {"producing",
+                [this] {
+                    Put(0, Stone, 99);
+                    production.ActivateUI();
+                },
+                [this] { production.ClickProduction(1, 1); },
+                {[this] { production.VisibleResult(); }, [this] { production.ResetProduction(); }},
+                [this] { return production.IsBusy(); },
+                [this] {
+                    Pass(3);
+                    production.m_productionResult->Reset();
+                },
+                [this] { production.DeActivateUI(); }};
+    }
+    UIProduction& MakeProduction() {
+        UIProduction& made = Make<UIProduction>("UIProduction");
+        InitializeScreen(made);
+        return made;
+    }
+    UIProduction& production = MakeProduction();
 
     /// The results 0 to 4 of an event.
     static std::vector<std::function<void()>> Results(EventId<void(int32_t)> event) {
@@ -211,6 +267,10 @@ protected:
         Refining(),
         AtSmith("a tier higher", false),
         AtSmith("transcending", true),
+        Producing(),
+        ByRecipe("by recipe", window.uiSiegeRecipe, 1531, BCMsgID::UI_USE_SIEGE_RECIPE_ITEM, {1019, 1020, 1515}),
+        ByRecipe("letters", window.uiLetterMixRecipe, 1702, BCMsgID::UI_USE_LETTER_MIX_RECIPE_ITEM,
+                 {1703, 1704, 1705, 1707}),
         NextBox("cards", window.ui_Gacha, 2005, 3, &UIGacha::AllItemOpen, &UIGacha::OnRetryOpenBox, &UIGacha::OnClose),
         NextBox("a gate", window.uiGacha_Six, 2042, 6, &UIGacha_Six::OnClick_ShowAllItem,
                 &UIGacha_Six::OnClick_ReOpenBox, &UIGacha_Six::OnClick_Close),

@@ -1,0 +1,65 @@
+#include "ui/contents/production/UIRecipe.h"
+
+#include "core/VDStringTable.h"
+#include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "ui/contents/production/UIRecipeMaterialSlot.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int32_t Plan = 1561, Sword = 11103, SmeltingStone = 1048, Steel = 1021, DragonBall = 1515;
+
+class UIRecipeTest : public UpgradeWindow {
+protected:
+    /// With all that the plan takes but the sword
+    UIRecipeTest() {
+        Put(0, Plan, 1);
+        Put(1, SmeltingStone, 3);
+        Put(2, Steel, 3);
+        Put(3, 1516, 1); // as good as a dragon ball
+        Put(9, Plan, 1);
+    }
+    UIRecipe& Open() {
+        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RECIPE_ITEM, Plan);
+        return *window.uiRecipe;
+    }
+    std::string Refusal(UIRecipe& recipe) {
+        return Told([&] { recipe.OnclickCombine(); });
+    }
+    std::string EquipmentText() { return window.uiRecipe->uIRecipeMaterialSlots[6]->equipImproveLabel->Text(); }
+};
+
+TEST_F(UIRecipeTest, TakesEquipmentFromItsFortiethStep) {
+    Connect();
+    Put(4, Sword).mImprove = 39;
+    UIRecipe& recipe = Open();
+    EXPECT_EQ(EquipmentText(), "+117/120");
+    EXPECT_EQ(Refusal(recipe), VDStringTable::Get(11121));
+    own.mInventoryInfo[4].mImprove = 40;
+    Open();
+    EXPECT_EQ(EquipmentText(), "+120");
+    EXPECT_FALSE(recipe.equipMaterialChangeButtonObj->Active()) << "there is no choice";
+    Put(5, Sword).mImprove = 50;
+    Open();
+    EXPECT_EQ(Refusal(recipe), VDStringTable::Get(11121)) << "which of the two?";
+    recipe.OnSelectEquipItem({5, false});
+    recipe.OnclickCombine();
+    EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, -1, -1})) << "the last plan in the bag";
+}
+
+/// A jewel counts only in what was chosen for this very recipe.
+TEST_F(UIRecipeTest, ACertainRecipeKeepsJewels) {
+    Connect();
+    Data().mRECIPE_INFO[Plan].mRate = 1000000;
+    Put(4, Sword).mImprove = 40;
+    own.mInventoryInfo[4].mSocketInfo[3] = 40101;
+    UIRecipe& recipe = Open();
+    EXPECT_EQ(Refusal(recipe), VDStringTable::Get(11123));
+    own.mInventoryInfo[4].mSocketInfo[3] = 0;
+    own.mInventoryInfo[0].mSocketInfo[0] = 40101; // has nothing to do with it
+    Open().OnclickCombine();
+    EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, 4, -1}));
+}
+
+} // namespace
