@@ -1,15 +1,13 @@
 #include "ui/economy/market/UIMarketRegistTab.h"
 
 #include "core/BroadCastMessenger.h"
-#include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
-#include "rules/ItemKinds.h"
-#include "rules/RidingAnimals.h"
+#include "rules/Wearing.h"
 #include "ui/economy/market/UIMarketInven.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/economy/market/UIMarketRegistItemList.h"
@@ -19,17 +17,6 @@
 using namespace UtilitySetting;
 
 DESCRIBE(UIMarketRegistTab, Component, RegistPopup, RegistList, Inven);
-
-namespace {
-
-/// Why a companion cannot be sold with what it carries; 0 when it can.
-int32_t Refusal(const ITEM_FACTOR& item) {
-    if (IsKind(item.mIndex, E_ITEM_TYPE::E_MYSTIC) && item.mSocketInfo[0] != 0)
-        return 12177_text;
-    return IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL) && IsSoulAnimalHasEquipment(item) ? 12091_text : 0;
-}
-
-} // namespace
 
 G_AVATAR_INFO UIMarketRegistTab::Avatar() const {
     return GET_CURRENT_AVATAR();
@@ -66,7 +53,7 @@ void UIMarketRegistTab::OpenRegistPopup(int32_t slotIndex) {
     const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(slotIndex, false);
     if (item.mIndex <= 0 || !RegistPopup || !ownerManager)
         return;
-    if (const int32_t reason = Refusal(item))
+    if (const int32_t reason = ReasonNotToTrade(item))
         return Global().SHOW_MESSAGE_1(reason);
     RegistPopup->Object().SetActive(true);
     RegistPopup->OpenPopup(slotIndex, ownerManager->MarketOpenType());
