@@ -18,6 +18,7 @@ protected:
         Put(1, SmeltingStone, 3);
         Put(2, Steel, 3);
         Put(3, 1516, 1); // as good as a dragon ball
+        Put(6, 1052, 2);
         Put(9, Plan, 1);
     }
     UIRecipe& Open() {
