@@ -67,10 +67,10 @@ bool EmptySlotCheck(int32_t item, int32_t material) {
 } // namespace
 
 void UIChar_Enhance::Shown() {
-    UpgradePanel::Shown();
     BroadCastMessenger::AddListener(BCMsgID::UI_ENHANCE_ITEM, this, &UIChar_Enhance::OnServer_EnhanceResult);
     BroadCastMessenger::AddListener(BCMsgID::MSG_93_UI_ENCHANT_ITEM, this, &UIChar_Enhance::OnServer_EnchantResult);
     BroadCastMessenger::AddListener(BCMsgID::SUPER_IMPROVE_EVENT, this, &UIChar_Enhance::SuperImproveEventLabelVisible);
+    UpgradePanel::Shown(); // last: it may close the page at once
 }
 
 void UIChar_Enhance::CloseReseut() {

@@ -8,6 +8,8 @@ public:
     Ref<Label> MaterialNeedLevel;
     Ref<Sprite> ShopIcon_Material;
 
+    void OnClickMaterialIcon() override {} // the item stays in view
+
     static void Describe(Description& d);
 
 private:

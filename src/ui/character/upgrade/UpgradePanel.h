@@ -42,7 +42,7 @@ public:
     void OnSelectInvenItem_Material(int32_t itemIndex, int32_t row, int32_t invenSlot);
 
     void OnClickEquipIcon();
-    void OnClickMaterialIcon();
+    virtual void OnClickMaterialIcon();
     void OnClickEnchanceBtn();
     void OnClickExit();
 

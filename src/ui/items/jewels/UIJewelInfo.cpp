@@ -11,6 +11,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
+#include "rules/Refusals.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/Wearing.h"
 #include "ui/framework/ItemWidgets.h"
@@ -94,6 +95,10 @@ void UIJewelInfo::reOrganizeItemPreset() {
 }
 
 void UIJewelInfo::OnClick_Action() {
+    if (GET_SELECT_ITEM_FACTOR(selectJewelInvenSlotIndex, false).mIndex != selectItemTableIndex) { // another one by now
+        Refuse(990800_text);
+        return OnClick_Close();
+    }
     if (jewelManager && jewelManager->Get_SelectedJewelSlot() != -1 &&
         jewelManager->set_JewelInstall(jewelManager->Get_SelectedJewelSlot(), selectJewelInvenSlotIndex))
         OnClick_Close();

@@ -108,7 +108,7 @@ void UIJewelManager::set_SelectItem(bool isEquip, int32_t slot) {
 
 /// Tells whether it looks different now.
 bool UIJewelManager::ShowItem() {
-    const ITEM_FACTOR item = Get_SelectedItem();
+    const ITEM_FACTOR item = shownItem = Get_SelectedItem();
     const std::string icon = ITEM_EXTENSIONS::Get_ItemSpriteName(item);
     const bool isChanged = equipItemSpr && equipItemSpr->SpriteName() != icon;
     SET_LABEL_FIXCOLOR(equipItemNameLb, ITEM_EXTENSIONS::GetName(item));
@@ -116,6 +116,15 @@ bool UIJewelManager::ShowItem() {
     ShowGradeFrame(equipItemGradeSpr, item);
     SET_ACTIVE_GAMEOBJECT(selectItem.isEquip, isEquipObj);
     return isChanged;
+}
+
+/// Closes the screen when the item has left its place, and says so.
+bool UIJewelManager::IsGone() {
+    if (IsStillThere(selectItem, shownItem))
+        return false;
+    Refuse(990800_text);
+    OnClose();
+    return true;
 }
 
 void UIJewelManager::ShowSockets(bool atOnce) {
@@ -186,7 +195,7 @@ void UIJewelManager::OnClick_JewelSlot(const Ref<SceneObject>& slot) {
 void UIJewelManager::selectSlot(int32_t jewelSlotIndex) {
     if (IsBusy() || (JewelIn(jewelSlotIndex) != 0 && !TakesPetJewel()))
         return;
-    if (jewelInfo)
+    if (jewelInfo && JewelIn(jewelSlotIndex) == 0)
         jewelInfo->OnClick_Close();
     set_SelectSlotIndex(jewelSlotIndex);
 }
@@ -224,7 +233,9 @@ void UIJewelManager::OnClick_Jewel(int32_t invenSlot, int32_t itemIndex, int32_t
         jewelScrollView->OnCurrSelectItem(row, invenSlot);
     if (jewelInfo)
         jewelInfo->OnSelect_Jewel(itemIndex, invenSlot);
-    if (!nextInfo || itemIndex == unknownYet || selectedItemJewelSlot == -1)
+    if (itemIndex == unknownYet)
+        return Set_CloseJewelInfo();
+    if (!nextInfo || selectedItemJewelSlot == -1)
         return;
     const bool hasOptions = itemIndex == S15_GAME_DEF::PetJewel;
     nextInfo->Set_AfterJewelEquipInfo(Get_SelectedItem(), itemIndex,
@@ -239,7 +250,7 @@ void UIJewelManager::Set_CloseJewelInfo() {
 // Fitting. The server finds the socket.
 
 bool UIJewelManager::set_JewelInstall(int32_t installSlotIndex, int32_t jewelInvenSlotIndex) {
-    if (IsBusy())
+    if (IsBusy() || IsGone())
         return false;
     const bool isPet = TakesPetJewel();
     const int32_t jewel = GET_SELECT_ITEM_FACTOR(jewelInvenSlotIndex, false).mIndex;
@@ -291,6 +302,8 @@ void UIJewelManager::onClick_ExtractConfirm() {
 
 void UIJewelManager::TakeOut() {
     constexpr int32_t fullBag = 300;
+    if (IsGone())
+        return;
     if (GetCurrInventoryCount() >= fullBag)
         return Say(10301_text);
     const int32_t sent =

@@ -27,6 +27,7 @@ public:
     Ref<SceneObject> BlockObj;                       // keeps fingers off while the server is asked
 
     SELECT_ITEM_DATA selectItem{-1, false};
+    ITEM_FACTOR shownItem;              // as it was when it was last looked at
     int32_t selectedItemJewelSlot = -1; // the chosen socket
     int32_t extractJewelSlot = -1;      // the one whose jewel comes out
 
@@ -59,6 +60,7 @@ private:
     const Array<Ref<UIJewelSlotInfo>>& Rows() const { return TakesPetJewel() ? petJewelSlotInfo : jewelSlotInfo; }
 
     bool ShowItem();
+    bool IsGone();
     void ShowSockets(bool atOnce);
     void ShowAbilities();
     void SetSpecialOptionUI();

@@ -361,6 +361,8 @@ Routine UISinItemUpgrade::Process_Result(Ref<ClipPlayer> result, bool isSuccess)
 void UISinItemUpgrade::OnClick_ReTry() {
     if (IsBusy())
         return;
+    if (IsTranscending() && OwnedDragonBalls() < 1)
+        return Say(TooFewDragonBalls());
     if (IsTranscending() && FindStone() == -1)
         return Say(12349_text);
     if (const int32_t reason = Refusal()) // the result stays

@@ -1,7 +1,10 @@
 #include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
 #include "engine/scene/SceneObject.h"
 #include "records/CopyOf.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UICharacterEnhanceScrollView.h"
 
 using namespace engine;
@@ -123,6 +126,16 @@ TEST_F(UpgradePanelTest, EnchantsOnlyWhatLiesInTheBag) {
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, -11, 4, 1}}));
 }
 
+TEST_F(UpgradePanelTest, ClosesAtOnceForWhatCannotGoFurther) {
+    constexpr int32_t higherLimits = 306;
+    Contents().mCONTENTS_ACTIVE_INFO[higherLimits].mActive = false;
+    Put(0, Sword).mImprove = 50;
+    Open(enhancing, {0, false});
+    EXPECT_FALSE(enhancing.Object().Active());
+    BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_ITEM, 0);
+    EXPECT_FALSE(enhancing.CurrSelectItemInfo->Object().Active()) << "a closed page hears nothing";
+}
+
 TEST_F(UpgradePanelTest, RaisesWhatIsWorn) {
     Connect();
     own.mEquipInfo[5] = Thing(LateSword - 1);
@@ -158,6 +171,8 @@ TEST_F(UpgradePanelTest, SmeltsWithOneStackAndKeepsAStoneChosen) {
     EXPECT_FALSE(smelting.IsBusy());
     smelt(SmeltingStone, 1);
     EXPECT_EQ(smelting.currMaterialIndex, SmeltingStone);
+    smelting.OnSelectInvenItem_Material(Other, 0, 2);
+    EXPECT_EQ(smelting.CurrSelectItemInfo->currItemIndex, LateSword) << "not what goes into the fire";
     smelt(Other, 2);
     EXPECT_EQ(smelting.currMaterialIndex, -1);
     EXPECT_EQ(smelting.tempEquipInfo.mMelt, 2);

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int32_t Sword = 11102, Robe = 20102, Pet = 1012;
 constexpr int32_t Ruby = 40101, GreatRuby = 40151, Emerald = 40301, Amethyst = 40801, PetJewel = 2080,
-                  GreatPetJewel = 2167;
+                  GreatPetJewel = 2167, UnknownPetJewel = 2078;
 
 class UIJewelManagerTest : public UpgradeWindow {
 protected:
@@ -90,6 +90,27 @@ TEST_F(UIJewelManagerTest, SocketsTakeOnlyWhatFits) {
     EXPECT_TRUE(server.TakeRequests().empty());
 }
 
+TEST_F(UIJewelManagerTest, UsesUpNothingThatWasNotChosen) {
+    Connect();
+    const std::function<void()> changes[] = {
+        [&] { Put(0, Robe); },
+        [&] { Put(0, 0, 0); },
+        [&] { Put(5, GreatRuby); }, // it would fit as well
+        [&] { Put(5, 0, 0); },
+    };
+    for (const auto& change : changes) {
+        Put(0, Sword);
+        Put(5, Ruby);
+        UIJewelManager& sockets = Open({0, false});
+        Choose(sockets, 0);
+        sockets.OnClick_Jewel(5, Ruby, 0);
+        change();
+        EXPECT_EQ(Told([&] { sockets.jewelInfo->OnClick_Action(); }), Text(990800));
+        sockets.OnClose();
+    }
+    EXPECT_TRUE(server.TakeRequests().empty());
+}
+
 TEST_F(UIJewelManagerTest, TakingOutCostsGoldAndIsAskedFirst) {
     Connect();
     own.mEquipInfo[5] = Thing(Sword);
@@ -130,6 +151,10 @@ TEST_F(UIJewelManagerTest, APetHasOneSocketOfItsOwn) {
     const Array<Ref<Label>>& after = sockets.nextInfo->Lb_OptionValue;
     EXPECT_TRUE(
         std::any_of(after.begin(), after.end(), [](const Ref<Label>& value) { return value->Text() == "0(+3)"; }));
+    sockets.OnClick_Jewel(6, UnknownPetJewel, 1);
+    EXPECT_TRUE(Shows(sockets.jewelInfo));
+    EXPECT_FALSE(Shows(sockets.nextInfo)) << "nobody knows what it will become";
+    sockets.OnClick_Jewel(4, GreatPetJewel, 0);
     sockets.jewelInfo->OnClick_Action();
     const auto sent = server.TakeRequests(1);
     EXPECT_EQ(sent[0].At<int32_t>(0), 123);

@@ -136,6 +136,8 @@ TEST_F(UISinItemUpgradeTest, TranscendsWithWhatTheServerTakesThere) {
     EXPECT_EQ(smith.successTitleLB->Text(), Text(12341));
     EXPECT_TRUE(smith.btnReTranscendencsDimmed->Active());
     EXPECT_EQ(Told([&] { smith.OnClick_ReTry(); }), Text(12349));
+    Put(3, 0, 0);
+    EXPECT_EQ(Told([&] { smith.OnClick_ReTry(); }), Text(12633)) << "dragon balls come first";
     smith.OnClick_Confirm();
     EXPECT_EQ(smith.uiMode, E_UI_MODE::upgrade) << "without a stone";
 }
