@@ -37,11 +37,12 @@ constexpr int32_t Listed = -1; // any item of the recipe's list
 constexpr int32_t EquipmentPlace = 6, NeededImprove = 40, ShownForEach = 3;
 enum Clips : size_t { NewView, Answered, Succeeded, Failed };
 
-/// Lock items go by rows of their own in the table: where those of a kind begin, less the 13 that go before.
+/// Lock items go by rows of their own in the table: where those of a kind begin, less the 13 that go before; 0 for
+/// kinds without.
 int32_t FirstOfLocked(int32_t item) {
     const int32_t kind = ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item);
     const int32_t wearer = ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(item);
-    constexpr int32_t none = -13, step = 50, firstWearer = 2, lastWearer = 4, firstWeapon = 13, lastWeapon = 21;
+    constexpr int32_t none = 0, step = 50, firstWearer = 2, lastWearer = 4, firstWeapon = 13, lastWeapon = 21;
     const auto byWearer = [&](int32_t first) {
         return wearer >= firstWearer && wearer <= lastWearer ? first + step * (wearer - firstWearer) : none;
     };
@@ -122,7 +123,8 @@ int32_t UIRecipe::TotalItemAmount(int32_t recipeMaterial) const {
 void UIRecipe::ResetUI() {
     PlayClip(NewView);
     _isImpossibleCombine = false;
-    _isEnoughmaterial = _isEnoughRecipe = true;
+    _isEnoughmaterial = true;
+    _isEnoughRecipe = recipeInfo.mIndex != 0; // the tables may not know it
     resultItemIndex = 0;
     selectEquipItems.clear();
     verifiedItems.clear();
@@ -214,9 +216,10 @@ std::vector<int32_t> UIRecipe::EquipitemIndexRange(int32_t index) const {
     std::vector<int32_t> range;
     for (int32_t step = 0; step < steps; ++step)
         range.push_back(item + step);
-    if (ITEM_EXTENSIONS::Check_ActiveLockIcon(recipeInfo.mIndex))
+    if (const int32_t locked = FirstOfLocked(item);
+        locked != 0 && ITEM_EXTENSIONS::Check_ActiveLockIcon(recipeInfo.mIndex))
         for (int32_t step = steps; step < 2 * steps; ++step)
-            range.push_back(FirstOfLocked(item) + step);
+            range.push_back(locked + step);
     return range;
 }
 

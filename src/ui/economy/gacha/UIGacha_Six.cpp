@@ -302,13 +302,13 @@ Routine UIGacha_Six::waitJobDone() {
     set_ReOpenBox();
 }
 
-/// The door takes its time.
+/// The door takes its time. After a box that gave nothing, there is none to wait for.
 void UIGacha_Six::OnClick_ReOpenBox() {
     constexpr float lengths = 2.5f;
     if (autoProgress)
         return Global().SHOW_MESSAGE_2(10547_text, Colours::White);
     const Ref<ClipState> door = openAnim ? openAnim->State(DoorClip) : nullptr;
-    const bool isDoorOpen = !door || door->NormalisedTime() >= lengths;
+    const bool isDoorOpen = gachaItems.empty() || !door || door->NormalisedTime() >= lengths;
     if (IsDone() && isDoorOpen)
         set_ReOpenBox();
 }

@@ -1,6 +1,7 @@
 #include "ui/contents/production/UIRecipe.h"
 
 #include "core/VDStringTable.h"
+#include "data/ITEM_DATA.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/contents/production/UIRecipeMaterialSlot.h"
 
@@ -61,6 +62,15 @@ TEST_F(UIRecipeTest, ACertainRecipeKeepsJewels) {
     own.mInventoryInfo[0].mSocketInfo[0] = 40101; // has nothing to do with it
     Open().OnclickCombine();
     EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, 4, -1}));
+}
+
+TEST_F(UIRecipeTest, CountsNoEmptySlots) {
+    constexpr int32_t unknown = 1, cloak = 8;
+    ItemTable().mITEM_INFO[Sword].mTypeInfo[1] = cloak; // there are no lock items of that kind
+    ItemTable().mITEM_INFO[Plan].mCheckLock = 1;
+    EXPECT_EQ(Open().uIRecipeMaterialSlots[6]->materialCountLabel->Text(), "0/1");
+    BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RECIPE_ITEM, unknown);
+    EXPECT_EQ(Refusal(*window.uiRecipe), VDStringTable::Get(11124)) << "an empty slot is no recipe";
 }
 
 } // namespace

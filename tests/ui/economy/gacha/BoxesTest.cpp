@@ -86,6 +86,22 @@ TEST_F(BoxesTest, TheBestWaitsBehindTheGate) {
     }
 }
 
+/// A box whose contents never come leaves a screen from which the next can be opened.
+TEST_F(BoxesTest, ABoxThatGaveNothingMayBeTriedAgain) {
+    Connect();
+    Open(Gate, {Stone, Stone, Stone, Stone, Stone, Stone});
+    UIGacha_Six& screen = *window.uiGacha_Six;
+    Pass(2);
+    screen.OnClick_ShowAllItem();
+    Pass(4);
+    for (int i = 0; i < 2; ++i) {
+        screen.OnClick_ReOpenBox();
+        EXPECT_EQ(Asked(1)[Use], 1);
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
+        EXPECT_TRUE(screen.rootBtn->Active());
+    }
+}
+
 /// By itself, box after box: a request that cannot go out now is made again.
 TEST_F(BoxesTest, OpensTheNextByItself) {
     Connect();
