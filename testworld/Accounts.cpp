@@ -92,6 +92,28 @@ void Join(G_AVATAR_INFO& character, const char* guild, int32_t mark, int32_t col
 }
 
 /// Skills, potions on their keys, and a bag with one of nearly everything.
+/// What can go into each other.
+void FillWithGear(G_AVATAR_INFO& hero, int32_t slot) {
+    constexpr int32_t robe = 20101, lantern = 21201, coat = 6001, farRobe = 6190;
+    constexpr struct {
+        int32_t item, improve, melt, options, more; // digits tell the options of costumes
+    } gear[] = {{robe, 17, 8},
+                {lantern},
+                {lantern},
+                {coat, 10, 0, 102001000},
+                {farRobe, 20, 0, 10000, 100200000},
+                {coat, 12, 0, 200100000, 10000000}};
+    for (const auto& [item, improve, melt, options, more] : gear) {
+        ITEM_FACTOR& thing = hero.mInventoryInfo[slot++];
+        thing.mIndex = item;
+        thing.mDuplication = 1;
+        thing.mImprove = improve;
+        thing.mMelt = melt;
+        thing.mExperience = options;
+        thing.mImproveSafeDate = more;
+    }
+}
+
 void Equip(G_AVATAR_INFO& hero) {
     constexpr int32_t skills[] = {4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 58, 59, 60, 79, 80, 81, 82, 83, 85}, grade = 10,
                       keys[] = {8, 9, 10, 58, 12, 13, 14, 60};
@@ -143,6 +165,7 @@ void Equip(G_AVATAR_INFO& hero) {
             item.mImproveSafeDate = satiety;
         else if (item.mIndex == sword)
             item.mImprove = mayTranscend;
+    FillWithGear(hero, slot);
     hero.mInventoryInfoSize = 300;
     hero.mInventorySilverMoney = 25000000;
 }

@@ -62,6 +62,10 @@ void S02_NETWORK_OBJECT::R_ITEM_LEVEL_DOWN_OK(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_BRACELET_ITEM_REINFORCE(wire::WireReader& message) {
     const auto result = message.Read<int32_t>(), bracelet = message.Read<int32_t>();
     const auto costLeft = message.Read<int32_t>(), material = message.Read<int32_t>();
+    if (result >= 0) {
+        OwnCharacter().mInventorySilverMoney = costLeft;
+        ShowMoney();
+    }
     BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_RESULT, result, bracelet, material, costLeft);
 }
 

@@ -210,6 +210,22 @@ def astrolabe(g):
 
 
 @glyph
+def lantern(g):
+    g.circle(32, 9, 5)
+    g.line(WHITE, 3)
+    g.rectangle(20, 14, 24, 6, 2)
+    g.rectangle(20, 47, 24, 6, 2)
+    g.solid()
+    g.shape((20, 21), (44, 21), (54, 27, 54, 40, 44, 46), (20, 46), (10, 40, 10, 27, 20, 21))
+    g.solid(1)
+    for x in (24, 32, 40):
+        g.way((x, 23), (x, 44))
+        g.cut(1.6)
+    g.rectangle(30, 53, 4, 9, 2)
+    g.solid()
+
+
+@glyph
 def darts(g):
     for turn in (-28, 0, 28):
         g.pen.save()

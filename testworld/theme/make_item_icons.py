@@ -26,7 +26,7 @@ SHAPES = {
     32: ("gem", "life"), 33: ("gem", "worth_4"), 34: ("gem", "worth_2"), 35: ("gem", "gold"), 36: ("gem", "worth_1"),
     37: ("gem", "line"), 38: ("gem", "mana"), 39: ("gem", "worth_4"), 40: "helmet", 41: "shield", 42: "hand",
     45: ("gem", "progress"), 46: ("gem", "line"), 47: "robe", 49: "astrolabe", 50: "bracelet", 51: "bracelet",
-    52: "earring", 60: "sword", 61: "sword", 100: "darts",
+    52: "earring", 53: "lantern", 60: "sword", 61: "sword", 100: "darts",
 }
 POTIONS = {"(2)": ("potion", "life"), "(4)": ("potion", "mana")}  # by effect, from the second grade on in a bottle
 VESSELS = {  # so that medicines offered side by side differ

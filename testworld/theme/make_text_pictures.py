@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""Draws the banners of duels, with their words in each language, and the icons of raids and battle fields, which the game looks for among
-the pictures with words: run it after a change and commit what it wrote."""
+"""Draws the banners of duels and of what came of a craft, with their words in each language, and the icons of raids and
+battle fields, which the game looks for among the pictures with words: run it after a change and commit what it wrote."""
 
 import cairo
 
@@ -15,6 +15,10 @@ BUNDLE = FOLDER.parent.parent / "bundles/uiprefab"
 WORDS = {
     "EN": ("DejaVu Serif", {"START": "DUEL", "VICTORY": "VICTORY", "LOSE": "DEFEAT", "END": "THE DUEL IS OVER"}),
     "KR": ("Noto Serif CJK KR", {"START": "대결", "VICTORY": "승리", "LOSE": "패배", "END": "대결 종료"}),
+}
+RESULTS = {
+    "EN": {"SUCCESS": "SUCCESS", "fail": "LOST", "FAIL_2": "FAILED"},
+    "KR": {"SUCCESS": "성공", "fail": "소멸", "FAIL_2": "실패"},
 }
 
 
@@ -63,7 +67,8 @@ if __name__ == "__main__":
     raids["UI_ICON_BATTLE_FIELD_PARTY"] = mark(all_icons()["people"], colour("good"))
     for language, (font, words) in WORDS.items():
         pictures = {f"UI_TEXT_PVP_{name}": word(text, font, 34 if len(text) > 9 else 50) for name, text in words.items()}
-        write_atlas(raids | pictures, BUNDLE / f"VDM_{language}_LocalizeText.atlas")
+        results = {f"UI_IMG_{name}": word(text, font, 50) for name, text in RESULTS[language].items()}
+        write_atlas(raids | pictures | results, BUNDLE / f"VDM_{language}_LocalizeText.atlas")
     duel = {f"UI_IMG_COUNT{number}": word(str(number), "DejaVu Serif", 70) for number in range(6)}
     duel["UI_IMG_PVP_START_BG"] = strip(mix(colour("glass_light"), BLACK, 0.2))
     duel["UI_IMG_PVP_END_BG"] = strip(colour("night", 0.9))

@@ -130,6 +130,7 @@ enum Told : int32_t {
     CellsOpen = 197,
     SkillComesIn = 198,
     HallShows = 200,
+    ItemReinforced = 202,
     PlayerIsOut = 204,
     SomebodyFalls = 205,
     BattleWinnersAre = 206,

@@ -9,6 +9,7 @@
 #include "rules/UpgradeCosts.h"
 #include "rules/Wearing.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Combining.h"
 #include "testworld/zone/Jewels.h"
 #include "testworld/zone/Producing.h"
 #include "testworld/zone/Tiers.h"
@@ -210,8 +211,8 @@ std::optional<Outcome> RestoreAttempts(Zone& zone, const Craft& craft) {
     return Outcome{};
 }
 
-constexpr std::optional<Outcome> (*Crafts[])(Zone&, const Craft&) = {Enchant, RestoreAttempts, Transcend, TakeUpATier,
-                                                                     Combine};
+constexpr std::optional<Outcome> (*Crafts[])(Zone&, const Craft&) = {
+    Enchant, RestoreAttempts, Transcend, TakeUpATier, Compose, HandOn, CombineCostumes, Combine};
 
 void SetChance(Zone& zone, const app::Arguments& with) {
     zone.luck = int32_t(with.Number(0));
@@ -219,9 +220,14 @@ void SetChance(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Upgrading{
-    .answers = {{32, Enhance}, {33, Raise}, {34, Smelt}, {35, TakeJewelOut}, {85, Lower}, {123, ChangePetJewel}},
-    .commands = {{"chance PERCENT", SetChance}}};
+const Topic Upgrading{.answers = {{32, Enhance},
+                                  {33, Raise},
+                                  {34, Smelt},
+                                  {35, TakeJewelOut},
+                                  {85, Lower},
+                                  {123, ChangePetJewel},
+                                  {126, Reinforce}},
+                      .commands = {{"chance PERCENT", SetChance}}};
 
 bool Succeeds(Zone& zone, int32_t millionths) {
     return int32_t(zone.chance() % Certain) < (zone.luck < 0 ? millionths : zone.luck * (Certain / 100));

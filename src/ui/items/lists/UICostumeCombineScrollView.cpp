@@ -70,7 +70,7 @@ int32_t UICostumeCombineScrollView::FindCurrSelectedItemIndex(int32_t itemIndex,
 }
 
 bool UICostumeCombineScrollView::isRegistItem(int32_t slot) const {
-    return combine && (slot == combine->MainCostumeInvenIndex || slot == combine->MaterialCostumeInvenIndex);
+    return combine && (slot == combine->MainCostumeInvenIndex() || slot == combine->MaterialCostumeInvenIndex());
 }
 
 void UICostumeCombineScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) {

@@ -18,15 +18,10 @@ void UIImproveTransScrollView::Initialize() {
     ListView.OnUpdateItem = std::bind_front(&UIImproveTransScrollView::OnUpdateItem, this);
     ListView.OnGetItemCount = [this] { return int32_t(sortItemList.size()); };
     ListView.Init(0);
-    InitSortItemListData();
+    Reset();
 }
 
 void UIImproveTransScrollView::Reset() {
-    InitSortItemListData();
-    ClearMarks(ListView);
-}
-
-void UIImproveTransScrollView::InitSortItemListData() {
     sortItemList.clear();
     const Array<ITEM_FACTOR>& bag = GET_CURRENT_AVATAR().mInventoryInfo;
     for (int32_t slot = 0; slot < bag.Length(); ++slot) {

@@ -11,15 +11,13 @@ public:
     UIListView ListView;
 
     void Initialize();
+    /// After the bag or the choice has changed.
     void Reset();
-    /// After the choice of the item that gives has changed.
-    void Refresh_CurrentList();
-    void OnCurrCheckerItem(int32_t uiIndex, bool isActive) { Tick(ListView, uiIndex, isActive); }
+    void Refresh_CurrentList(); // after the choice alone
 
     static void Describe(Description& d);
 
 private:
-    void InitSortItemListData();
     void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
     /// The item that gives, once it is chosen; 0 before.
     int32_t Giving() const;

@@ -1,7 +1,8 @@
 #include "core/Shared.h"
-#include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "tests/ui/character/upgrade/CraftScreens.h"
 #include "ui/character/upgrade/UIChar_DownGrade.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
+#include "ui/character/upgrade/UIEnhanceEquipMaterials.h"
 #include "ui/contents/production/UIProduction.h"
 #include "ui/contents/production/UIProductionResult.h"
 #include "ui/contents/production/UIRecipe_LetterMix.h"
@@ -17,9 +18,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Sword = 11102, LateSword = 11104, Astrolabe = 21101;
+constexpr int32_t EarlySword = 11102, LateSword = 11104, Astrolabe = 21101;
 constexpr int32_t Ruby = 40101, PetJewel = 2080, Pet = 1012, DragonBall = 1515, HighStone = 2109;
-constexpr int32_t Stone = 1019, RaisingStone = 1025, SmeltingStone = 1048, Sand = 1052;
+constexpr int32_t Stone = 1019, RaisingStone = 1025, SmeltingStone = 1048;
 
 /// A screen that asks the server to make something better, and waits.
 struct Craft {
@@ -32,7 +33,7 @@ struct Craft {
     std::function<void()> close;
 };
 
-class EveryCraftEndsTest : public UpgradeWindow {
+class EveryCraftEndsTest : public CraftScreens {
 protected:
     /// The pages of the equipment tab
     Craft OnPage(const char* name, UpgradePanel& page, int32_t item, int32_t material,
@@ -247,10 +248,80 @@ protected:
     }
     UISinItemUpgrade& smith = MakeSmith();
 
+    /// The popup for bracelets and protectors
+    Craft InPopup(const char* name, E_ENHANCE_TYPE type, int32_t item, int32_t material,
+                  std::vector<std::function<void()>> answers) {
+        return {name,
+                [this, type, item, material] {
+                    Put(0, item);
+                    Put(1, material, 99);
+                    popup = OpenPopup(type, 0);
+                    popup->mMaterialsList->OnSelectItem(0, 1);
+                },
+                [this] { popup->OnclickButton_Enhance(); },
+                std::move(answers),
+                [this] { return popup && popup->IsBusy(); },
+                [this] {
+                    Pass(1);
+                    if (popup)
+                        popup->Reset();
+                },
+                [this] {
+                    if (popup)
+                        popup->DeActivateUI();
+                }};
+    }
+    /// The pages of the main menu
+    Craft Transferring() {
+        return {"transferring",
+                [this] {
+                    ITEM_FACTOR& better = Put(0, Sword);
+                    better.mImprove = better.mMelt = 9;
+                    Put(1, NextSword);
+                    transfer.ActivateUI();
+                    Give(transfer, 0);
+                    Receive(transfer, 1);
+                },
+                [this] { transfer.OnClick_TransItem(); },
+                {[] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); },
+                 [] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_IMPROVETRANS_FINISH, 1); }},
+                [this] { return transfer.IsBusy(); },
+                [] {},
+                [this] { transfer.DeActivateUI(); }};
+    }
+    Craft CombiningCostumes() {
+        return {"combining costumes",
+                [this] {
+                    own.mGoldMoney = 5000;
+                    PutCostume(0, Coat, 100000000);
+                    PutCostume(1, Robe, 10000);
+                    costumes.ActivateUI();
+                    Keep(costumes, 0);
+                    Add(costumes, 1);
+                },
+                [this] { costumes.OnClickCostumeCombineGo(); },
+                {[] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); },
+                 [this] { costumes.UpdateCostumeDataInfo(own.mInventoryInfo[0]); }},
+                [this] { return costumes.IsBusy(); },
+                [this] { costumes.OnClickResultCombine(); },
+                [this] { costumes.DeActivateUI(); }};
+    }
+    static std::vector<std::function<void()>> Reinforcements() {
+        std::vector<std::function<void()>> answers;
+        for (const int32_t result : {-1, 0, 1, 2})
+            answers.push_back(
+                [result] { BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_RESULT, result, 0, Bracelet, 0); });
+        return answers;
+    }
+
+    UIImproveTrans& transfer = OpenPage<UIImproveTrans>("UI_IMPROVE_TRANS_PANEL");
+    UICostumeCombine& costumes = OpenPage<UICostumeCombine>("UIClothesCombine");
+    Ref<UIEnhanceEquipPopup> popup;
+
     std::vector<Craft> crafts{
-        OnPage("enhancing", enhancing, Sword, Stone, Results(BCMsgID::UI_ENHANCE_ITEM)),
+        OnPage("enhancing", enhancing, EarlySword, Stone, Results(BCMsgID::UI_ENHANCE_ITEM)),
         OnPage("enchanting", enhancing, Astrolabe, Sand, Enchantments()),
-        OnPage("raising", raising, Sword, RaisingStone, Results(BCMsgID::UI_UPDOWN_ITEM)),
+        OnPage("raising", raising, EarlySword, RaisingStone, Results(BCMsgID::UI_UPDOWN_ITEM)),
         OnPage("smelting", smelting, LateSword, SmeltingStone, Results(BCMsgID::UI_MELT_ITEM)),
         InWindow("lowering", *tab.DownGradeInfo, &UIChar_DownGrade::OnClick_MeltDown, 1115,
                  Results(BCMsgID::SERVER_R_DOWN_GRADE_ITEM)),
@@ -259,9 +330,9 @@ protected:
                   [] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_IMPROVE_COUNT_RESET); },
                   [] { BroadCastMessenger::Broadcast(BCMsgID::UI_DEAD); }}),
         InSockets(
-            "fitting a jewel", {0, false}, Sword, Ruby, [this] { FitJewel(); }, BCMsgID::UI_MELT_ITEM),
+            "fitting a jewel", {0, false}, EarlySword, Ruby, [this] { FitJewel(); }, BCMsgID::UI_MELT_ITEM),
         InSockets(
-            "taking a jewel out", {0, false}, Sword, Ruby, [this] { TakeJewelOut(); }, BCMsgID::UI_MELT_ITEM),
+            "taking a jewel out", {0, false}, EarlySword, Ruby, [this] { TakeJewelOut(); }, BCMsgID::UI_MELT_ITEM),
         InSockets(
             "fitting a pet's jewel", {0, true}, Pet, PetJewel, [this] { FitJewel(); }, BCMsgID::UI_PET_JEWEL),
         Refining(),
@@ -274,6 +345,10 @@ protected:
         NextBox("cards", window.ui_Gacha, 2005, 3, &UIGacha::AllItemOpen, &UIGacha::OnRetryOpenBox, &UIGacha::OnClose),
         NextBox("a gate", window.uiGacha_Six, 2042, 6, &UIGacha_Six::OnClick_ShowAllItem,
                 &UIGacha_Six::OnClick_ReOpenBox, &UIGacha_Six::OnClick_Close),
+        Transferring(),
+        CombiningCostumes(),
+        InPopup("reinforcing", E_ENHANCE_TYPE::Enhance_DragonBracelet, Bracelet, DragonBall, Reinforcements()),
+        InPopup("composing", E_ENHANCE_TYPE::ComposeItem, Lantern, Sand, Results(BCMsgID::UI_ITEM_COMPOSE_RESULT)),
     };
 };
 

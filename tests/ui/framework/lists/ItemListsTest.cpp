@@ -174,7 +174,7 @@ TEST_F(ItemListsTest, CombinedCostumesComeFirst) {
     Data().mITEM_INFO[6217].mTypeInfo = {3, 29};
     Put(5, 6217);
     UICostumeCombine& screen = Create("screen").Add<UICostumeCombine>();
-    screen.MainCostumeInvenIndex = 3;
+    screen._registerdCombineItemInfoIndexs[0].inventoryInfoIndex = 3;
     auto& list = MakeList<UICostumeCombineScrollView>(E_UI_DETAIL_TYPE::E_COSTUME_COMBINE_LIST);
     list.Initialize(screen);
     list.ResetSortItemListData();

@@ -83,6 +83,7 @@ void UICharacterPanel::CloseOpened() {
     Close(uiRecipe, &UIRecipe::OnclickClose);
     Close(uiSiegeRecipe, &UIRecipe::OnclickClose);
     Close(uiJewelMelt, &UIJewelMelt::OnClick_ForceClose);
+    Close(EnhanceEquipPopup, &UIEnhanceEquipPopup::DeActivateUI);
     Close(AnimalEquipPanel, &UISoulAnimalEquipPanel::OnClickClose);
     if (AnimalEquipEnhance)
         AnimalEquipEnhance->ForceCloseFlag = true;
