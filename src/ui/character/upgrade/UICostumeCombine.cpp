@@ -76,6 +76,8 @@ void UICostumeCombine::ShowSale() {
 void UICostumeCombine::ActivateUI() {
     UIObj::ActivateUI();
     reset();
+    if (_detailInfoPopup)
+        _detailInfoPopup->Reset(); // may have been left open
 }
 
 void UICostumeCombine::reset() {

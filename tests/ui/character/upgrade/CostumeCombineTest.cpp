@@ -4,6 +4,7 @@
 #include "engine/ui/Sprite.h"
 #include "tests/ui/character/upgrade/CraftScreens.h"
 #include "ui/character/stats/UIStatisticsSet.h"
+#include "ui/character/upgrade/UICostumeInfoPopup.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 #include <gmock/gmock.h>
@@ -47,6 +48,12 @@ TEST_F(CostumeCombineTest, TellsWhatChangesBeforeItCombines) {
     page.SetClearSelectItem(1);
     EXPECT_THAT(Rows(page._beforCostumeOptions), ElementsAre("Attack 440", "Life 880", "Life 880", "Evasion 750"));
     EXPECT_THAT(Rows(page._resultCostumeOptions), ElementsAre());
+
+    page.SetSelectItem(0, Coat, 2);
+    EXPECT_TRUE(page._detailInfoPopup->Object().Active());
+    page.DeActivateUI();
+    page.ActivateUI();
+    EXPECT_FALSE(page._detailInfoPopup->Object().Active()) << "it would tell of a costume that is not chosen";
 }
 
 TEST_F(CostumeCombineTest, WaitsForTheMainCostumeWhateverElseComes) {
