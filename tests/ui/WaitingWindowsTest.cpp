@@ -1,5 +1,7 @@
 #include "engine/ui/Button.h"
+#include "records/CopyOf.h"
 #include "records/G_GUILD_INFO.h"
+#include "records/G_MEMBER_INFO.h"
 #include "records/MARKET_ITEMINFO.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/economy/market/UIMarketBuyPopup.h"
@@ -11,6 +13,7 @@
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIInGameActorInfo.h"
+#include "ui/menu/hub/UIMail.h"
 #include "ui/social/guild/UIGuildInfoTab.h"
 #include "ui/social/guild/UIGuildTotalInfo.h"
 #include "ui/social/guild/UIGuild_New.h"
@@ -105,6 +108,28 @@ protected:
              shop->BuyInfo->Onclick_ClosePopup();
              shop->DeActivateUI();
          }},
+        {"the mailbox",
+         [&] {
+             character.mAvatarName = "Me";
+             auto account = Fresh<G_MEMBER_INFO>();
+             MAILBOX_FACTOR& letter = account.mMailboxInfo[0];
+             letter.mSender = "[GM_REWARD]";
+             letter.mReceiver = "Me";
+             letter.mSendTime = std::numeric_limits<int32_t>::max();
+             letter.mItemIndex = 2080;
+             Receive(128, 0, account);
+             const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("UIMail");
+             made->Attach(root);
+             mail = made->Get<UIMail>();
+             mail->Init();
+             PassSilence();
+             mail->OnClickReceiveAllItems();
+         },
+         [&] {
+             mail->OnClickReceiveAllItems();
+             EXPECT_TRUE(net.mWaitForItemPacket) << "it should ask again";
+             mail->OnClickCloseButton();
+         }},
         {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
         {"a purchase for money", [] { EXPECT_TRUE(IAPManager::Instance().BuyGoldMoneyForMyCard()); },
          [&] {
@@ -124,6 +149,7 @@ protected:
     };
     Ref<UIMarketPage> market;
     Ref<UIShop> shop;
+    Ref<UIMail> mail;
 };
 
 TEST_F(WaitingWindowsTest, CanBeClosedWithoutAReply) {

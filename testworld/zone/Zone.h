@@ -12,6 +12,7 @@
 #include "testworld/PaymentService.h"
 #include "testworld/zone/Auctions.h"
 #include "testworld/zone/BattleRoyals.h"
+#include "testworld/zone/Mail.h"
 #include "testworld/zone/Market.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Monsters.h"
@@ -79,6 +80,7 @@ struct Zone {
     WarState war;
     AuctionState auction;
     Market market;
+    MailState mail;
     ShopState shops;
     std::shared_ptr<PaymentService> payments = std::make_shared<PaymentService>();
 

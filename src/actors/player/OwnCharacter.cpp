@@ -13,8 +13,8 @@
 #include "records/MAILBOX_FACTOR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Mails.h"
 #include "rules/Parties.h"
-#include "rules/Times.h"
 #include "world/InGameManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
@@ -25,11 +25,6 @@ using namespace engine;
 namespace {
 
 constexpr int32_t RestingActions[] = {2, 3, 4, 5, 6, 7, 8, 9, 28, 29, 30, 50, 100, 101, 103, 104};
-
-bool IsFor(const std::string& name, const MAILBOX_FACTOR& mail) {
-    return !mail.mSender.empty() && !mail.mReceiver.empty() && mail.mReceiver == name &&
-           UtilitySetting::SetRemainTime(mail.mSendTime + mail.mLimitTime) >= TimeSpan::Seconds(1);
-}
 
 constexpr int32_t Members = UtilitySetting::ACTIVE_CONDITION_MINIMUM_PARTY_SKILL_MEMBER;
 
@@ -85,8 +80,7 @@ bool UtilitySetting::IsHeldInPlace() {
 
 bool UtilitySetting::HasMyMail() {
     const Ref<InGameManager> play = InGameManager::Instance();
-    const std::string& name = GET_CURRENT_AVATAR().mAvatarName;
-    return play && std::ranges::any_of(play->MailBox, [&](const MAILBOX_FACTOR& mail) { return IsFor(name, mail); });
+    return play && std::ranges::any_of(play->MailBox, [](const auto& mail) { return SecondsLeftOfMyMail(mail) > 0; });
 }
 
 bool UtilitySetting::IS_ON_MENU_NEWMARK() {

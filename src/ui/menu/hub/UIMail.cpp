@@ -1,7 +1,127 @@
 #include "ui/menu/hub/UIMail.h"
 
-#include "engine/base/Log.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S00_APP_DEF.h"
+#include "data/Items.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/WrappingRows.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/MAILBOX_FACTOR.h"
+#include "rules/Mails.h"
+#include "ui/framework/MakeScreen.h"
+#include "ui/framework/Widgets.h"
+#include "world/InGameManager.h"
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIMail, Component, scrollView, wrapContent, grid, CloseButton, RefreshButton, ReceiveAllItemsButton,
+         RemainMailCountLabel, EmptyMailObj, OnClickRefresh, OnClickReceiveAllItems, OnClickCloseButton);
+
+namespace {
+
+UIMailItemInfo Shown(const MAILBOX_FACTOR& mail, int32_t index, int32_t secondsLeft) {
+    return {.Index = index,
+            .Title = MailTitle(mail.mTitle, mail.mSender),
+            .RemainTime = secondsLeft / 60,
+            .ItemIndex = mail.mItemIndex,
+            .ItemName = ItemTable().GET_NAME_WITH_ITEM_DATA(mail.mItemIndex),
+            .ItemCount = mail.mItemDuplication};
+}
+
+} // namespace
 
 void UIMail::Init() {
-    NOT_BUILT();
+    constexpr float refreshSeconds = 60;
+    CallEvery(&UIMail::MailRefreshTimer, 0, refreshSeconds);
+    MakeRows();
+    SetMailInfos();
+    Network().T_GET_MAILBOX_INFO(false);
+}
+
+void UIMail::MakeRows() {
+    constexpr int32_t rows = 6;
+    for (int32_t row = 0; row < rows; ++row)
+        MakeScreen<UIMailItem>(S00_APP_DEF::ASSET_BUNDLE_MODE ? "UIMailItem" : "Mail/UIMailItem", grid);
+    if (wrapContent)
+        wrapContent->fill = std::bind_front(&UIMail::OnInitializeMailItem, this);
+}
+
+void UIMail::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MAILINFO_OK, this, &UIMail::SetMailInfos);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MAILBOX_INVENTORY_OK, this, &UIMail::OnServer_MailInventoryOK);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_NO_REPLY, this, &UIMail::StopReceiving);
+}
+
+void UIMail::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+void UIMail::Close() {
+    engine::Destroy(Object());
+}
+
+// The list
+
+void UIMail::SetMailInfos() {
+    mailItemInfos.clear();
+    if (const Ref<InGameManager> play = InGameManager::Instance())
+        for (int32_t index = 0; index < play->MailBox.Length(); ++index)
+            if (const int32_t left = SecondsLeftOfMyMail(play->MailBox[index]); left > 0)
+                mailItemInfos.push_back(::Shown(play->MailBox[index], index, left));
+    UpdateUI();
+    ReceiveAllItem();
+}
+
+void UIMail::UpdateUI() {
+    const int32_t count = int32_t(mailItemInfos.size());
+    if (wrapContent) {
+        wrapContent->lowest = 1 - count;
+        wrapContent->SortByName(); // fills them
+    }
+    if (scrollView)
+        scrollView->ResetToStart();
+    SET_LABEL_FIXCOLOR(RemainMailCountLabel, engine::Format("{0}/{1}", count, MAIL_MAX_COUNT));
+    SET_ACTIVE_GAMEOBJECT(count == 0, EmptyMailObj);
+    if (ReceiveAllItemsButton)
+        ReceiveAllItemsButton->SetEnabled(count > 0);
+}
+
+void UIMail::OnInitializeMailItem(SceneObject& row, int32_t /*any row object will do*/, int32_t realIndex) {
+    const bool has = realIndex <= 0 && -realIndex < std::ssize(mailItemInfos);
+    if (const Ref<UIMailItem> item = row.Get<UIMailItem>(); item && has)
+        item->SetItemInfo(mailItemInfos[size_t(-realIndex)]);
+    row.SetActive(has);
+}
+
+void UIMail::OnClickRefresh() {
+    if (RefreshAvailable && Network().T_GET_MAILBOX_INFO(false) == 1)
+        RefreshAvailable = false;
+}
+
+void UIMail::MailRefreshTimer() {
+    RefreshAvailable = true;
+}
+
+// Receiving all: each reload of the mailbox takes the first mail, until none is left or one stays where it is.
+
+void UIMail::OnClickReceiveAllItems() {
+    if (mailsBefore > 0)
+        return;
+    mailsBefore = mailItemInfos.size() + 1;
+    ReceiveAllItem();
+}
+
+void UIMail::ReceiveAllItem() {
+    const size_t mails = mailItemInfos.size();
+    const bool goesOn = mails > 0 && mails < mailsBefore;
+    mailsBefore = goesOn && mailItemInfos.front().Receive() ? mails : 0;
+}
+
+void UIMail::OnServer_MailInventoryOK() {
+    if (Network().T_GET_MAILBOX_INFO(false) != 1)
+        StopReceiving();
 }

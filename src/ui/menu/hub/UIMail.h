@@ -1,9 +1,43 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/menu/hub/UIMailItem.h"
 
-/// The mail box: items that wait for the character.
+#include <vector>
+
+/// The mailbox: things that wait for the character, to be received one by one or all in a row.
 class UIMail : public Component {
 public:
+    static constexpr int32_t MAIL_MAX_COUNT = 50;
+
+    Ref<ScrollView> scrollView;
+    Ref<WrappingRows> wrapContent;
+    Ref<SceneObject> grid; // holds the rows
+    Ref<Button> CloseButton, RefreshButton, ReceiveAllItemsButton;
+    Ref<Label> RemainMailCountLabel;
+    Ref<SceneObject> EmptyMailObj;
+    std::vector<UIMailItemInfo> mailItemInfos; // as the mailbox has them
+    bool RefreshAvailable = true;              // once a minute
+
     void Init();
+    void OnClickRefresh();
+    void OnClickReceiveAllItems();
+    void OnClickCloseButton() { Close(); }
+    void Close();
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+    void Hidden() override;
+    void MakeRows();
+    void OnInitializeMailItem(SceneObject& row, int32_t wrapIndex, int32_t realIndex);
+    void SetMailInfos();
+    void UpdateUI();
+    void MailRefreshTimer();
+    void OnServer_MailInventoryOK();
+    void ReceiveAllItem();
+    void StopReceiving() { mailsBefore = 0; }
+
+    /// While all are being received: how many there were before the last one was asked for. Otherwise 0.
+    size_t mailsBefore = 0;
 };

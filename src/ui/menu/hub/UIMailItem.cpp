@@ -1,0 +1,49 @@
+#include "ui/menu/hub/UIMailItem.h"
+
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "rules/ITEM_EXTENSIONS.h"
+#include "rules/InventorySearch.h"
+#include "rules/ItemLook.h"
+#include "ui/framework/ItemWidgets.h"
+#include "ui/framework/Widgets.h"
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIMailItem, Component, ReceiveButton, TitleLabel, ItemNameLabel, RemainTimeLabel, ItemCountLabel, ItemSprite,
+         GradeSprite, LockIconObj, OnClickReceiveButton);
+
+bool UIMailItemInfo::Receive() const {
+    const int32_t slot = Get_InventoryEmptySlotIndex(ItemIndex, ItemCount);
+    if (slot < 0) {
+        Global().SHOW_MESSAGE_1(10388);
+        return false;
+    }
+    return Network().T_MAILBOX_TO_INVENTORY(Index, slot) == 1;
+}
+
+void UIMailItem::SetItemInfo(const UIMailItemInfo& info) {
+    _ItemInfo = info;
+    UpdateUI();
+}
+
+void UIMailItem::UpdateUI() {
+    constexpr int32_t hour = 60, day = 24 * hour;
+    const int32_t left = _ItemInfo.RemainTime;
+    SET_LABEL_FIXCOLOR(TitleLabel, _ItemInfo.Title);
+    SET_LABEL_FIXCOLOR(ItemNameLabel, _ItemInfo.ItemName);
+    SET_LABEL_FIXCOLOR(RemainTimeLabel, VDStringTable::Get(10805, left / day, left % day / hour, left % hour));
+    SET_LABEL_FIXCOLOR(ItemCountLabel, std::to_string(_ItemInfo.ItemCount));
+    ShowItemIcon(ItemSprite, _ItemInfo.ItemIndex);
+    SET_SPRITE(GradeSprite, GetItemGradeBGName(_ItemInfo.ItemIndex));
+    SET_ACTIVE_GAMEOBJECT(ITEM_EXTENSIONS::Check_ActiveLockIcon(_ItemInfo.ItemIndex), LockIconObj);
+}
+
+void UIMailItem::OnClickReceiveButton() {
+    _ItemInfo.Receive();
+}

@@ -1,0 +1,49 @@
+#include "testworld/zone/Mail.h"
+
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
+
+using namespace testworld;
+
+namespace {
+
+class MailTest : public ZoneGuest {
+protected:
+    MailTest() { Come(0); }
+    /// 0 when it was handed over.
+    int32_t Take(int32_t place) {
+        Hear(0);
+        Ask(81, place, 0);
+        return Number(Hear(MailHandedOver).at(0), 0);
+    }
+    engine::Array<MAILBOX_FACTOR>& box = zone.mail.account.mMailboxInfo;
+};
+
+TEST_F(MailTest, GoodsAreHandedOverOnceToWhomTheyAreFor) {
+    const int32_t item = box[0].mItemIndex;
+    ASSERT_NE(item, 0) << "something waits for who comes for the first time";
+    EXPECT_EQ(SlotOf(zone, item), -1);
+    EXPECT_EQ(Take(0), 0);
+    EXPECT_EQ(AmountIn(zone, SlotOf(zone, item)), 2);
+    EXPECT_NE(Take(0), 0) << "it is gone";
+    box[1].mReceiver = "Other";
+    box[2].mLimitTime = 0;
+    for (const int32_t refused : {1, 2, -1, 50, 2000000000})
+        EXPECT_NE(Take(refused), 0) << refused;
+    for (ITEM_FACTOR& slot : zone.character.mInventoryInfo)
+        slot.mIndex = 11101;
+    EXPECT_NE(Take(3), 0) << "the bag is full";
+    EXPECT_NE(box[3].mItemIndex, 0) << "it waits";
+}
+
+TEST_F(MailTest, ScriptsSendMoreUntilItIsFull) {
+    Hear(0);
+    Steer("mail 2004 3");
+    EXPECT_EQ(Hear(MailHasCome).size(), 1);
+    std::string answer;
+    for (int more = 0; more < 50; ++more)
+        answer = testworld::Steer(zone, "mail 2004");
+    EXPECT_EQ(answer, "the mailbox is full");
+}
+
+} // namespace
