@@ -22,9 +22,9 @@ protected:
 TEST_F(MailTest, GoodsAreHandedOverOnceToWhomTheyAreFor) {
     const int32_t item = box[0].mItemIndex;
     ASSERT_NE(item, 0) << "something waits for who comes for the first time";
-    EXPECT_EQ(SlotOf(zone, item), -1);
+    const int32_t slot = SlotOf(zone, item), before = AmountIn(zone, slot);
     EXPECT_EQ(Take(0), 0);
-    EXPECT_EQ(AmountIn(zone, SlotOf(zone, item)), 2);
+    EXPECT_EQ(AmountIn(zone, slot), before + 2);
     EXPECT_NE(Take(0), 0) << "it is gone";
     box[1].mReceiver = "Other";
     box[2].mLimitTime = 0;

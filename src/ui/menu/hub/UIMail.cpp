@@ -19,7 +19,7 @@
 using namespace UtilitySetting;
 
 DESCRIBE(UIMail, Component, scrollView, wrapContent, grid, CloseButton, RefreshButton, ReceiveAllItemsButton,
-         RemainMailCountLabel, EmptyMailObj, OnClickRefresh, OnClickReceiveAllItems, OnClickCloseButton);
+         RemainMailCountLabel, EmptyMailObj, ScrollBarObj, OnClickRefresh, OnClickReceiveAllItems, OnClickCloseButton);
 
 namespace {
 
@@ -77,6 +77,7 @@ void UIMail::SetMailInfos() {
 }
 
 void UIMail::UpdateUI() {
+    constexpr int32_t rowsInView = 3;
     const int32_t count = int32_t(mailItemInfos.size());
     if (wrapContent) {
         wrapContent->lowest = 1 - count;
@@ -86,6 +87,7 @@ void UIMail::UpdateUI() {
         scrollView->ResetToStart();
     SET_LABEL_FIXCOLOR(RemainMailCountLabel, engine::Format("{0}/{1}", count, MAIL_MAX_COUNT));
     SET_ACTIVE_GAMEOBJECT(count == 0, EmptyMailObj);
+    SET_ACTIVE_GAMEOBJECT(count > rowsInView, ScrollBarObj);
     if (ReceiveAllItemsButton)
         ReceiveAllItemsButton->SetEnabled(count > 0);
 }

@@ -14,7 +14,7 @@ public:
     Ref<SceneObject> grid; // holds the rows
     Ref<Button> CloseButton, RefreshButton, ReceiveAllItemsButton;
     Ref<Label> RemainMailCountLabel;
-    Ref<SceneObject> EmptyMailObj;
+    Ref<SceneObject> EmptyMailObj, ScrollBarObj;
     std::vector<UIMailItemInfo> mailItemInfos; // as the mailbox has them
     bool RefreshAvailable = true;              // once a minute
 

@@ -1,5 +1,6 @@
 #include "ui/menu/hub/UIMail.h"
 
+#include "core/VDLocalization.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -19,6 +20,7 @@ protected:
     UIMailTest() {
         TieRealTimeToFrames(true);
         SetUtc(DateTime::FromUnix(1000));
+        VDLocalization::RESetup();
         character.mAvatarName = "Me";
         Enter();
     }
@@ -53,7 +55,7 @@ TEST_F(UIMailTest, ShowsWhatIsForTheCharacterAndStillThere) {
     Put(1, Jewel, 600, "Other");
     Put(2, Jewel, 0);
     Put(4, Jewel, 4565 * 60 + 59, "Me", "[BATTLE]", "3");
-    Put(9, Chest, 1, "Me", "[battle]", "7");
+    Put(9, Chest, 5, "Me", "[battle]", "7");
     Reload();
     EXPECT_FALSE(mail.EmptyMailObj->Active());
     EXPECT_EQ(mail.RemainMailCountLabel->Text(), "2/50");
