@@ -61,7 +61,7 @@ void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_OK(wire::WireReader& message) {
     const std::string name = message.Read(wire::Text(101));
     IAPManager& store = IAPManager::Instance();
     const int32_t known = store.CurrBuyItemShopIndex, product = known != -1 ? known : store.GetShopIndex(name);
-    store.PurchaseAnswered();
+    store.PurchaseAnswered(result != Unconfirmed);
     if (result == Bought || result == BoughtInSale) {
         AppsFlyerManager::Instance().TrackFirstPay();
         AppsFlyerManager::Instance().TrackPurchase();

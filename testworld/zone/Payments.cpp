@@ -2,6 +2,7 @@
 
 #include "engine/base/DateTime.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
 #include "ui/economy/store/IAPManager.h"
 
@@ -31,6 +32,8 @@ int32_t DayAfter(int32_t days) {
 }
 
 void Deliver(Zone& zone, const std::string& product) {
+    if (DeliverFromSale(zone, product))
+        return;
     const int32_t gold = IAPManager::GetBuyGoldMoneySize(IAPManager::GetShopIndex(product));
     const auto* found = std::ranges::find(Lasting, product, &Goods::product);
     const Goods goods = found != std::end(Lasting) ? *found : Goods{product, gold > 0 ? Gold : Other, 0};

@@ -236,6 +236,20 @@ void Greet(Zone& zone) {
 
 } // namespace
 
+bool DeliverFromSale(Zone& zone, const std::string& product) {
+    constexpr int32_t boughtInSale = 3; // a result
+    for (const auto& [number, offer] : std::as_const(Data().mSHOP_GUERILLA_DATA)) {
+        if (offer.MyCard_ProductID != product)
+            continue;
+        Give(zone, Item(offer.mItemIndex, offer.mBuyCount), Bought);
+        ++zone.shops.boughtInSale[number];
+        zone.Tell(SaleAnswered, int32_t(1), PurchasesIn(zone));
+        zone.Tell(PurchaseAnswered, offer.mSort, boughtInSale, number, wire::Put(product, 101));
+        return true;
+    }
+    return false;
+}
+
 const Topic Selling{.answers = {{28, Sell},
                                 {29, ListGold},
                                 {30, ListSilver},

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <string>
 
 namespace testworld {
 
@@ -17,5 +18,9 @@ struct ShopState {
 
 /// The shops for silver and gold, what there is for a while only, and a limited-time sale.
 extern const Topic Selling;
+
+/// Hands over what the limited-time sale sells for real money, by the payment service's name for it. False for anything
+/// else.
+bool DeliverFromSale(Zone& zone, const std::string& product);
 
 } // namespace testworld

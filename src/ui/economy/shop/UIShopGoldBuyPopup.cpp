@@ -192,8 +192,11 @@ void UIShopGoldBuyPopup::OnClick_BuyGuerillaItem() {
     }
     if (gurillraData.PointType != forGold)
         return;
-    if (const Ref<UIShop_Guerilla> sale = UIShop_Guerilla::Instance(); !Global().GuerillaShopActive() && sale)
-        return sale->GuerillaShopFinishPopup();
+    if (!Global().GuerillaShopActive()) {
+        if (const Ref<UIShop_Guerilla> sale = UIShop_Guerilla::Instance())
+            sale->GuerillaShopFinishPopup();
+        return;
+    }
     if (!LacksGold(gurillraData.Money) && RoomFor(gurillraData.ItemIndex, gurillraData.ItemDuplication) &&
         !IsSoldOut(gurillraData.RemainCount))
         Network().T_GUERILLA_SHOP_BUY(gurillraData.DateLimitType, gurillraData.ShopIndex, "", true, 0);

@@ -145,6 +145,6 @@ void IAPManager::onConfirmBuyGuerillaCallback() {
 
 void IAPManager::OnClickBuyGuerillaItem(int32_t guerillaIndex) {
     const SHOP_GUERILLA_DATA* product = std::as_const(Data().mSHOP_GUERILLA_DATA).Find(guerillaIndex);
-    if (product && product->GoogleStore_ProductID != "0")
+    if (product && product->GoogleStore_ProductID != "0" && product->MyCard_ProductID != "0")
         MyCardBuy(product->MyCard_ProductID, MyCardBuillingType);
 }

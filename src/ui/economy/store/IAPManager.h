@@ -60,8 +60,9 @@ public:
     /// The payment has ended: reported, or without success.
     void MyCardInitData(bool isOK);
 
-    /// The server has answered a report, whatever it said.
-    void PurchaseAnswered();
+    /// The server has answered a report. What it could not confirm yet is asked for again after the next purchase or
+    /// start, a few times.
+    void PurchaseAnswered(bool confirmed);
     /// Has the server deliver what was paid for and never answered, unless a payment is under way.
     void AskForUnanswered();
 
@@ -98,8 +99,7 @@ private:
     std::optional<GetAuthCodeResult> getAuthcodeResult;
     std::optional<SDKResult> sdkResult;
     engine::RunningRoutine authorising;
-    bool paying = false;     // its own screen is open
-    bool asksForAll = false; // the last report was a question for whatever was paid
+    bool paying = false; // its own screen has opened
     engine::PlatformStore* platformStore = nullptr;
     std::optional<engine::StoreProduct> CurrBuyProduct; // waits to be confirmed there
 };

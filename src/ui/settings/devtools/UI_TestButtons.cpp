@@ -22,6 +22,7 @@ void UI_TestButtons::OnMyCardBuy() {
 }
 
 void UI_TestButtons::OnInitAppsFlyer() {
+    Log("OnInitAppsFlyer");
     AppsFlyerManager::InitSDK();
 }
 

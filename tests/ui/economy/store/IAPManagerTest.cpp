@@ -1,7 +1,10 @@
 #include "ui/economy/store/IAPManager.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "data/SHOP_GUERILLA_DATA.h"
 #include "engine/base/Json.h"
+#include "engine/content/Http.h"
 #include "engine/device/Settings.h"
 #include "engine/device/StartOptions.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -19,6 +22,7 @@
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
+#include <atomic>
 #include <filesystem>
 #include <fstream>
 #include <thread>
@@ -76,6 +80,9 @@ protected:
         shopfactor.mGoldMoney = 4990;
         UIMCBuillingPopup& channels = Create("channels").Add<UIMCBuillingPopup>();
         channels.OpenBuillingSelectPopup(shopfactor);
+        Choose(channels, channel);
+    }
+    static void Choose(UIMCBuillingPopup& channels, const std::string& channel) {
         channels.OnClick_Btn(Create(channel));
         ASSERT_TRUE(Box()) << "the store is closed";
         Box()->OnClickOK();
@@ -89,6 +96,8 @@ protected:
         return ids;
     }
 
+    std::atomic<int> screens = 0; // of the payment service, and whether the player returns to the first
+    std::atomic<bool> returns = false;
     testworld::World world{testing::TempDir()};
 };
 
@@ -214,6 +223,79 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         EXPECT_TRUE(Until([&] { return Character().mGoldMoney >= gold && !Network().mWaitForGoldPacket; }));
         EXPECT_EQ(Character().mGoldMoney, gold);
     }
+}
+
+/// The player returns to a payment's screen after another purchase, and the service confirms the money only later.
+TEST_F(IAPManagerTest, WhatIsPaidLateArrivesToo) {
+    world.content.SetAnswer("payment", [&](const std::string& form) {
+        for (int i = screens++ == 0 ? 0 : 5000; i < 5000 && !returns; ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return world.life.Payments().Pay(form);
+    });
+    Buy();
+    ASSERT_TRUE(Until([&] { return screens == 1; }));
+    Buy();
+    ASSERT_TRUE(Until([] { return Character().mGoldMoney == Gold; }));
+    ASSERT_TRUE(Until([] { return Global().mBUY_GOLD_MONEY_SIZE() < 0 && !Network().mWaitForGoldPacket; }));
+    returns = true;
+    EXPECT_TRUE(Until([] { return Character().mGoldMoney == 2 * Gold; }));
+    ASSERT_TRUE(Until([] { return !Network().mWaitForGoldPacket; }));
+
+    std::string unconfirmed;
+    world.content.SetAnswer("payment", [&](const std::string& form) {
+        unconfirmed = form;
+        return R"({"returnCode":"1","payResult":"3"})";
+    });
+    Asked();
+    Buy();
+    std::vector<int32_t> heard;
+    ASSERT_TRUE(Until([&] {
+        std::ranges::copy(Asked(), std::back_inserter(heard));
+        return heard.size() >= 2 && !Network().mWaitForGoldPacket;
+    }));
+    EXPECT_THAT(heard, ElementsAre(Announces, Reports));
+    world.life.Payments().Pay(unconfirmed);
+    Start();
+    EXPECT_TRUE(Until([] { return Character().mGoldMoney == 3 * Gold; }));
+}
+
+TEST_F(IAPManagerTest, ALimitedOfferCostsItsOwnPrice) {
+    Data().mSHOP_GUERILLA_DATA[4] = {.mIndex = 4,
+                                     .mPointType = 1,
+                                     .mSort = 5,
+                                     .mItemIndex = 2004,
+                                     .mBuyCount = 5,
+                                     .mBuyCost = 60,
+                                     .GoogleStore_ProductID = "offer_4",
+                                     .MyCard_ProductID = "offer_4"};
+    IAPManager::Instance().CurrShopfactor.mGoldMoney = 4990; // of something else, before
+    Global().SetGuerillaShopActive(true);
+    UIMCBuillingPopup& channels = Create("channels").Add<UIMCBuillingPopup>();
+    channels.OpenBuillingSelectPopup(ShopItem_Info{.ShopIndex = 4, .PointType = 1, .Money = 60});
+    Choose(channels, "Card");
+    std::vector<testworld::GameServer::Request> reports;
+    ASSERT_TRUE(Until([&] {
+        for (const auto& request : world.zone.TakeRequests())
+            if (request.kind.id == Reports)
+                reports.push_back(request);
+        return !reports.empty() && !Network().mWaitForGoldPacket;
+    }));
+    EXPECT_EQ(reports[0].At<int32_t>(4), 0);
+    EXPECT_EQ(reports[0].TextAt(8, 101), "offer_4");
+    EXPECT_EQ(reports[0].TextAt(776, 51), "60");
+    EXPECT_LT(Global().mBUY_GOLD_MONEY_SIZE(), 0) << "the store sells on";
+}
+
+TEST_F(IAPManagerTest, ASilentServiceIsGivenUp) {
+    world.content.SetTrouble("mycard31", {.stopAfter = 0, .silent = true});
+    TransferLimits::Patience = 0.2;
+    Buy();
+    EXPECT_TRUE(UIController::Instance()->IsActiveSetActiveServerLoadingSequence());
+    EXPECT_TRUE(Until([] { return Box() && !UIController::Instance()->IsActiveSetActiveServerLoadingSequence(); }));
+    TransferLimits::Patience = 10;
+    world.content.SetTrouble("mycard31", {});
+    Buy();
+    EXPECT_TRUE(Until([] { return Character().mGoldMoney == Gold; }));
 }
 
 TEST_F(IAPManagerTest, ThePhonesStoreKeepsWhatIsNotDelivered) {

@@ -29,7 +29,10 @@ void ShowWait(bool on) {
         screens->SetActiveServerLoadingSequence(on);
 }
 
-// The payments of the current character that were begun and that the server has not answered
+// How often the server is still to be asked for what the current character has paid. Each payment adds some when its
+// screen opens and takes them away when it is settled: the server may hear of the money later than the player.
+
+constexpr int32_t AsksForPayment = 3;
 
 std::string UnansweredKey() {
     return Format("IAP_UNANSWERED_{0}", UtilitySetting::GET_CURRENT_AVATAR().mAvatarName);
@@ -37,9 +40,9 @@ std::string UnansweredKey() {
 int32_t Unanswered() {
     return Settings().Int(UnansweredKey());
 }
-void SetUnanswered(int32_t count) {
-    if (count > 0)
-        Settings().Set(UnansweredKey(), count);
+void SetUnanswered(int32_t asks) {
+    if (asks > 0)
+        Settings().Set(UnansweredKey(), asks);
     else
         Settings().Delete(UnansweredKey());
 }
@@ -61,6 +64,8 @@ std::string IAPManager::GetHashValue(const std::string& valus) {
 }
 
 void IAPManager::InitializeMyCard() {
+    if (getAuthcodeFormData && !paying)
+        ShowWait(false); // it waited for what now never comes
     authorising.Stop();
     Global().mGET_AUTH_CODE = false;
     MyCardInitData(true);
@@ -106,6 +111,7 @@ Routine IAPManager::GetAuthCode() {
 void IAPManager::Refuse(int32_t reason) {
     MyCardInitData(false);
     TellFailure(reason);
+    AskForUnanswered();
 }
 
 // The server hears of it
@@ -123,23 +129,29 @@ bool IAPManager::BuyGoldMoneyForMyCardInfo() {
 // The player pays
 
 void IAPManager::StartMyCardSDK(int32_t result) {
-    if (!getAuthcodeFormData || !getAuthcodeResult || paying)
-        return;
+    if (!getAuthcodeFormData || !getAuthcodeResult || paying || Global().mGET_AUTH_CODE)
+        return; // this answers an earlier payment: the server has not heard of this one
     if (result != 0)
         return Refuse(Declined);
     paying = true;
-    SetUnanswered(Unanswered() + 1);
-    const std::string code = getAuthcodeResult->AuthCode;
-    StartPayment(getAuthcodeFormData->InSandbox(), code, [code](bool completed, const std::string& answer) {
+    SetUnanswered(Unanswered() + AsksForPayment);
+    const std::string code = getAuthcodeResult->AuthCode, buyer = UnansweredKey();
+    StartPayment(getAuthcodeFormData->InSandbox(), code, [code, buyer](bool completed, const std::string& answer) {
         IAPManager& store = Instance();
-        if (store.getAuthcodeResult && store.getAuthcodeResult->AuthCode != code)
-            return; // another payment has begun since; this one is asked for after it
-        completed ? store.PayCompleted(answer) : store.PayCancel(answer);
+        const bool underWay = store.paying && store.getAuthcodeResult->AuthCode == code;
+        if (underWay && buyer == UnansweredKey())
+            return completed ? store.PayCompleted(answer) : store.PayCancel(answer);
+        // Another payment has begun since, or another character plays: the server is asked once the buyer is free
+        if (underWay)
+            store.MyCardInitData(true);
+        if (completed)
+            Settings().Set(buyer, std::max(Settings().Int(buyer), AsksForPayment));
+        store.AskForUnanswered();
     });
 }
 
 void IAPManager::PayCompleted(const std::string& result) {
-    if (!paying)
+    if (!paying || sdkResult)
         return AskForUnanswered();
     if (!Guard("the payment's result", [&] { sdkResult.emplace(result); })) {
         BuyGoldMoneyForMyCardCancel();
@@ -152,14 +164,14 @@ void IAPManager::PayCompleted(const std::string& result) {
 }
 
 void IAPManager::PayCancel(const std::string&) {
-    if (!paying)
+    if (!paying || sdkResult) // what was paid stays paid
         return;
     ShowDeviceDialog("Notification", "PayCancel");
     EndUnpaid();
 }
 
 void IAPManager::EndUnpaid() {
-    SetUnanswered(Unanswered() - 1);
+    SetUnanswered(Unanswered() - AsksForPayment);
     BuyGoldMoneyForMyCardCancel();
     AskForUnanswered();
 }
@@ -174,10 +186,7 @@ void IAPManager::BuyGoldMoneyForMyCardCancel() {
 // The server delivers
 
 bool IAPManager::BuyGoldMoneyForMyCard() {
-    const bool sent = getAuthcodeFormData ? Report() : Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() == 1;
-    if (sent)
-        asksForAll = !getAuthcodeFormData;
-    return sent;
+    return getAuthcodeFormData ? Report() : Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() == 1;
 }
 
 bool IAPManager::Report() {
@@ -189,9 +198,11 @@ bool IAPManager::Report() {
                data.FacTradeSeq, getAuthcodeResult->TradeSeq, sdkResult->paymentType, data.Amount, data.Currency) == 1;
 }
 
-void IAPManager::PurchaseAnswered() {
-    SetUnanswered(std::exchange(asksForAll, false) ? 0 : Unanswered() - 1);
-    AskForUnanswered();
+void IAPManager::PurchaseAnswered(bool confirmed) {
+    const int32_t left = Unanswered() - (confirmed ? AsksForPayment : 1);
+    SetUnanswered(std::max(left, paying ? AsksForPayment : 0)); // this was not the answer to the open screen
+    if (confirmed)
+        AskForUnanswered();
 }
 
 void IAPManager::AskForUnanswered() {
