@@ -193,19 +193,20 @@ void ClipPlayer::Shown() {
 }
 
 void ClipPlayer::LateFrame() {
-    if (!Playing())
+    const std::vector<ClipState*> shown = InPose(); // a few of a hundred
+    if (std::ranges::none_of(shown, &ClipState::enabled))
         return;
     std::vector<std::string> calls;
-    for (const auto& state : clips)
+    for (ClipState* state : shown)
         if (state->enabled)
             Advance(*state, calls);
-    for (const auto& state : clips)
+    for (const ClipState* state : shown)
         if (state->enabled && state->replaces && state->weight >= 1)
-            for (const auto& other : clips)
+            for (ClipState* other : shown)
                 if (other->turn < state->turn)
                     End(*other);
-    Sample();
-    for (const auto& state : clips)
+    Sample(); // whose hooks may change the clips
+    for (ClipState* state : InPose())
         if (state->enabled && state->wrap == Clip::Once && state->playedIn != FrameNumber() && AtEnd(*state)) {
             state->enabled = false;
             state->rests = true;
@@ -249,22 +250,29 @@ void ClipPlayer::Call(const std::string& operation) {
 
 // The pose
 
-/// All that take part in the pose, the lowest first.
-std::vector<ClipState*> ClipPlayer::Layers() const {
-    std::vector<ClipState*> layers;
+std::vector<ClipState*> ClipPlayer::InPose() const {
+    std::vector<ClipState*> shown;
     for (const auto& state : clips)
         if (state->enabled || state->rests)
-            layers.push_back(state.get());
-    std::ranges::stable_sort(layers, {}, &ClipState::turn);
+            shown.push_back(state.get());
+    return shown;
+}
+
+/// All that take part in the pose, the lowest first.
+std::vector<ClipState*> ClipPlayer::Layers() const {
+    std::vector<ClipState*> layers = InPose();
+    if (layers.size() > 1)
+        std::ranges::stable_sort(layers, {}, &ClipState::turn);
     return layers;
 }
 
 void ClipPlayer::Sample() {
-    if (!Playing())
+    const std::vector<ClipState*> layers = Layers();
+    if (std::ranges::none_of(layers, &ClipState::enabled))
         return;
     for (Target& target : targets)
         target.posed = false;
-    for (ClipState* state : Layers()) {
+    for (ClipState* state : layers) {
         if (!state->clip)
             continue;
         if (state->moves.size() != state->clip->curves.size())

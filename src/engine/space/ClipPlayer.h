@@ -71,6 +71,7 @@ private:
     void End(ClipState& state);
     bool Fade(std::string_view name, float seconds, bool replaces);
     float Share(const ClipState& state) const;
+    std::vector<ClipState*> InPose() const;
     std::vector<ClipState*> Layers() const;
     void Advance(ClipState& state, std::vector<std::string>& calls);
     void Call(const std::string& operation);
