@@ -166,8 +166,12 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         Network().mWaitForGoldPacket = true; // the report cannot go out
         return Global().mBUY_GOLD_MONEY_SIZE() >= 0;
     };
-    const auto reported = [&] {
+    const auto announced = [&] {
         world.zone.Delay(0.3); // the reply comes too late
+        return Network().mWaitForMyCardInfo;
+    };
+    const auto reported = [&] {
+        world.zone.Delay(0.3);
         return Network().mWaitForGoldPacket;
     };
     const struct {
@@ -184,11 +188,7 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         {"it never answers", PaymentService::Never, Gold, {Announces}},
         {"killed while it authorises the payment", PaymentService::Paid, 0, {}, [] { return true; }},
         {"killed when it has", PaymentService::Paid, 0, {}, [] { return Global().mGET_AUTH_CODE; }},
-        {"killed when the server has heard",
-         PaymentService::Paid,
-         0,
-         {Announces},
-         [] { return Network().mWaitForMyCardInfo; }},
+        {"killed when the server has heard", PaymentService::Paid, 0, {Announces}, announced},
         {"killed while he pays",
          PaymentService::Never,
          Gold,
