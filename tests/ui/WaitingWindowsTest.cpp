@@ -4,15 +4,19 @@
 #include "records/G_MEMBER_INFO.h"
 #include "records/MARKET_ITEMINFO.h"
 #include "tests/ui/hud/PlayScreenTest.h"
+#include "testworld/zone/Gifts.h"
 #include "ui/economy/market/UIMarketBuyPopup.h"
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/shop/UIShopSilverBuyPopup.h"
 #include "ui/economy/store/IAPManager.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIInGameActorInfo.h"
+#include "ui/menu/events/UIDay7AttendancePopup.h"
+#include "ui/menu/events/UIDayAttendance.h"
 #include "ui/menu/hub/UIMail.h"
 #include "ui/social/guild/UIGuildInfoTab.h"
 #include "ui/social/guild/UIGuildTotalInfo.h"
@@ -131,6 +135,21 @@ protected:
              mail->OnClickCloseButton();
          }},
         {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
+        {"20 days of gold",
+         [&] {
+             testworld::GiveGoldPackages(character);
+             days = MakeScreen<UIDayAttendance>("UI_DayAttendancePopup", root);
+             days->Init();
+             days->Confirm();
+         },
+         [&] { days->ClosePopup(); }},
+        {"7 days of gold",
+         [&] {
+             week = MakeScreen<UIDay7AttendancePopup>("UI_Day7AttendancePopup", root);
+             week->Init();
+             week->OnClickConfirmButton();
+         },
+         [&] { week->OnClickCloseButton(); }},
         {"a purchase for money", [] { EXPECT_TRUE(IAPManager::Instance().BuyGoldMoneyForMyCard()); },
          [&] {
              IAPManager::Instance().BuyIAPItem({}); // the shop sells on
@@ -150,6 +169,8 @@ protected:
     Ref<UIMarketPage> market;
     Ref<UIShop> shop;
     Ref<UIMail> mail;
+    Ref<UIDayAttendance> days;
+    Ref<UIDay7AttendancePopup> week;
 };
 
 TEST_F(WaitingWindowsTest, CanBeClosedWithoutAReply) {

@@ -1,12 +1,10 @@
 #include "testworld/zone/Payments.h"
 
-#include "engine/base/DateTime.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Gifts.h"
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
 #include "ui/economy/store/IAPManager.h"
-
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -18,18 +16,12 @@ enum Sort : int32_t { Gold = 1, DungeonTime, DungeonPass, GoldPackage, Other };
 struct Goods {
     std::string_view product;
     Sort sort;
-    int32_t amount; // minutes or days
+    int32_t amount; // minutes, or days after today
 };
-constexpr Goods Lasting[] = {{"vardelm_2000", GoldPackage, 20},  {"vardelm_5000", DungeonPass, 10},
+constexpr Goods Lasting[] = {{"vardelm_2000", GoldPackage, 19},  {"vardelm_5000", DungeonPass, 10},
                              {"vardelm_5001", DungeonPass, 20},  {"vardelm_5002", DungeonPass, 30},
                              {"vardelm_5003", DungeonTime, 100}, {"vardelm_5004", DungeonTime, 200},
                              {"vardelm_5005", DungeonTime, 300}};
-
-/// As yyyymmdd.
-int32_t DayAfter(int32_t days) {
-    const auto day = engine::DateTime::FromUnix(double(std::time(nullptr))) + engine::TimeSpan::Days(days);
-    return day.Year() * 10000 + day.Month() * 100 + day.Day();
-}
 
 void Deliver(Zone& zone, const std::string& product) {
     if (DeliverFromSale(zone, product))
@@ -41,7 +33,10 @@ void Deliver(Zone& zone, const std::string& product) {
         AddGold(zone, gold);
     if (goods.sort == DungeonTime)
         zone.Tell(PremiumTimeIs, zone.character.mPremiumDungeonTime += goods.amount * 60);
-    zone.Tell(PurchaseAnswered, goods.sort, Done, DayAfter(goods.amount), wire::Put(product, 101));
+    const int32_t lastDay = DayFromNow(goods.amount);
+    if (goods.sort == GoldPackage)
+        BeginGoldPackage(zone.character, lastDay);
+    zone.Tell(PurchaseAnswered, goods.sort, Done, lastDay, wire::Put(product, 101));
 }
 
 /// What was paid with this code, or with any for an empty one.

@@ -1,0 +1,38 @@
+#include "testworld/zone/Gifts.h"
+
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
+
+using namespace testworld;
+
+namespace {
+
+class GiftsTest : public ZoneGuest {
+protected:
+    /// Whether today's gold came.
+    bool Take(int32_t request, int32_t answer) {
+        Hear(0);
+        Ask(request);
+        return Number(Hear(answer).at(0), 0) == 0;
+    }
+};
+
+TEST_F(GiftsTest, GoldComesOnceADayAndAGiftAfterFive) {
+    Come(0);
+    const int32_t gold = zone.character.mGoldMoney;
+    EXPECT_TRUE(Take(111, GoldOf7DaysTaken));
+    EXPECT_FALSE(Take(111, GoldOf7DaysTaken));
+    EXPECT_EQ(zone.character.mGoldMoney, gold + 600);
+    constexpr int32_t gift = 1046, today = 12, lastOfRun = 15;
+    for (int day = today; day <= lastOfRun; ++day) {
+        EXPECT_EQ(SlotOf(zone, gift), -1) << day;
+        EXPECT_TRUE(Take(83, GoldOf20DaysTaken)) << day;
+        EXPECT_FALSE(Take(83, GoldOf20DaysTaken)) << day;
+        Steer("pass 86400");
+    }
+    EXPECT_NE(SlotOf(zone, gift), -1);
+    Steer("pass 432000");
+    EXPECT_FALSE(Take(83, GoldOf20DaysTaken)) << "the package is over";
+}
+
+} // namespace

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+struct G_AVATAR_INFO;
+
+namespace testworld {
+
+struct Topic;
+
+/// Packages that bring gold once a day.
+extern const Topic Giving;
+
+/// That day as yyyymmdd.
+int32_t DayFromNow(int32_t days);
+/// A package of 20 days of which nothing was taken yet.
+void BeginGoldPackage(G_AVATAR_INFO& character, int32_t lastDay);
+/// Lets both packages run since some days.
+void GiveGoldPackages(G_AVATAR_INFO& character);
+
+} // namespace testworld
