@@ -5,6 +5,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Grid.h"
+#include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/GoldPackage.h"
 #include "rules/InventorySearch.h"
