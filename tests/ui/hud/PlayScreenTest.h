@@ -67,8 +67,8 @@ protected:
         std::string asked;
         for (const auto& heard : Heard())
             if (heard.kind.id == request && asked.empty())
-                for (int at = 4; at < int(heard.bytes.size()); at += 4)
-                    asked += std::to_string(heard.At<int32_t>(at)) + " ";
+                for (size_t at = 4; at + 4 <= heard.bytes.size(); at += 4)
+                    asked += std::to_string(heard.At<int32_t>(int(at))) + " ";
         net.mWaitForItemPacket = net.mWaitForPacketResult = false;
         screens.SetActiveServerLoadingSequence(false);
         return asked;
