@@ -3,7 +3,6 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/base/Encoding.h"
-#include "rules/GuildMembers.h"
 #include "rules/TribesAndMaps.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Zone.h"
@@ -14,34 +13,16 @@ namespace testworld {
 namespace {
 
 using namespace UtilitySetting;
+using enum GuildNews;
 
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Master = 1, Member = 3; // roles
-
-/// What has become of a guild, for whoever is concerned. Changes that concern the members alone have several numbers;
-/// the client takes over all of them alike.
-enum News : int32_t {
-    Joins = 1,
-    Found = 2,
-    Changed = 3,
-    Applies = 4,
-    TakesBack = 6,
-    Admitted = 8,
-    Leaves = 12,
-    Promoted = 24,
-    Marked = 44
-};
 
 int32_t Now() {
     return int32_t(std::time(nullptr));
 }
 
 // Who belongs to them
-
-int32_t RowOf(const G_GUILD_INFO& guild, const std::string& member) {
-    const auto* found = std::ranges::find(guild.mMemberName, member);
-    return found == guild.mMemberName.end() ? -1 : int32_t(found - guild.mMemberName.begin());
-}
 
 int32_t RowOfMaster(const G_GUILD_INFO& guild) {
     return int32_t(std::ranges::find(guild.mMemberRole, Master) - guild.mMemberRole.begin());
@@ -112,28 +93,7 @@ G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     return guild;
 }
 
-/// Null for none, or for one that has ended.
-G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name) {
-    const auto found = std::ranges::find(zone.guilds, name, &G_GUILD_INFO::mGuildName);
-    return found == zone.guilds.end() || name.empty() ? nullptr : &*found;
-}
-G_GUILD_INFO* OwnGuild(Zone& zone) {
-    return FindGuild(zone, zone.character.mGuildName);
-}
-
 // What the player is told
-
-void TellGuild(Zone& zone, const G_GUILD_INFO& guild, News news, int32_t row = 0) {
-    const G_AVATAR_INFO& own = zone.character;
-    zone.Tell(GuildIs, Zone::OwnIndex, Zone::OwnNumber, news, row, guild, own.mGuildCreateTime, own.mGuildPermitTime,
-              wire::Put(own.mGuildNameForPermit, 21), own.mGuildEnterTime, own.mGuildLeaveTime);
-}
-
-void TellWhatItOwns(Zone& zone, const G_GUILD_INFO& guild) {
-    const int32_t row = std::max(RowOf(guild, zone.own.mAvatarName), 0);
-    zone.Tell(GuildOwns, guild.mScore[1], guild.mMoneySafe, guild.mGoldSafe, guild.mBidMoney, row,
-              guild.mMemberBidMoney[row]);
-}
 
 template <class Record> void SetGuild(Record& record, const G_GUILD_INFO& guild, int32_t row) {
     record.mGuildName = guild.mGuildName;
@@ -141,18 +101,6 @@ template <class Record> void SetGuild(Record& record, const G_GUILD_INFO& guild,
     record.mGuildMarkColor = guild.mMarkColor;
     record.mGuildMemberRole = guild.mGuildName.empty() ? 0 : guild.mMemberRole[row];
     record.mGuildMemberCallName = guild.mMemberCallName[row];
-}
-
-void SetOwnGuild(Zone& zone, const G_GUILD_INFO& guild, News news) {
-    const int32_t row = std::max(RowOf(guild, zone.own.mAvatarName), 0);
-    SetGuild(zone.character, guild, row);
-    SetGuild(zone.own, guild, row);
-    TellGuild(zone, guild, news, row);
-}
-
-bool May(Zone& zone, const G_GUILD_INFO* guild, GuildPower power) {
-    const int32_t row = guild ? RowOf(*guild, zone.own.mAvatarName) : -1;
-    return row >= 0 && (guild->mMemberRole[row] == Master || guild->mMemberPower(row, power) == 1);
 }
 
 // Founding, finding and joining
@@ -524,5 +472,43 @@ const Topic Guilding{.answers = {{54, Create},
                                   {"promote ROLE", PromoteByScript},
                                   {"allow POWER on|off", AllowByScript}},
                      .greet = Greet};
+
+G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name) {
+    const auto found = std::ranges::find(zone.guilds, name, &G_GUILD_INFO::mGuildName);
+    return found == zone.guilds.end() || name.empty() ? nullptr : &*found;
+}
+
+G_GUILD_INFO* OwnGuild(Zone& zone) {
+    return FindGuild(zone, zone.character.mGuildName);
+}
+
+int32_t RowOf(const G_GUILD_INFO& guild, const std::string& member) {
+    const auto* found = std::ranges::find(guild.mMemberName, member);
+    return found == guild.mMemberName.end() ? -1 : int32_t(found - guild.mMemberName.begin());
+}
+
+bool May(Zone& zone, const G_GUILD_INFO* guild, GuildPower power) {
+    const int32_t row = guild ? RowOf(*guild, zone.own.mAvatarName) : -1;
+    return row >= 0 && (guild->mMemberRole[row] == Master || guild->mMemberPower(row, power) == 1);
+}
+
+void TellGuild(Zone& zone, const G_GUILD_INFO& guild, GuildNews news, int32_t row) {
+    const G_AVATAR_INFO& own = zone.character;
+    zone.Tell(GuildIs, Zone::OwnIndex, Zone::OwnNumber, news, row, guild, own.mGuildCreateTime, own.mGuildPermitTime,
+              wire::Put(own.mGuildNameForPermit, 21), own.mGuildEnterTime, own.mGuildLeaveTime);
+}
+
+void TellWhatItOwns(Zone& zone, const G_GUILD_INFO& guild) {
+    const int32_t row = std::max(RowOf(guild, zone.own.mAvatarName), 0);
+    zone.Tell(GuildOwns, guild.mScore[1], guild.mMoneySafe, guild.mGoldSafe, guild.mBidMoney, row,
+              guild.mMemberBidMoney[row]);
+}
+
+void SetOwnGuild(Zone& zone, const G_GUILD_INFO& guild, GuildNews news) {
+    const int32_t row = std::max(RowOf(guild, zone.own.mAvatarName), 0);
+    SetGuild(zone.character, guild, row);
+    SetGuild(zone.own, guild, row);
+    TellGuild(zone, guild, news, row);
+}
 
 } // namespace testworld
