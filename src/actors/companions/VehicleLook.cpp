@@ -1,6 +1,7 @@
 #include "actors/companions/VehicleLook.h"
 
 #include "actors/player/PlayerActor.h"
+#include "assets/AssetLoad.h"
 #include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/CopyOf.h"
@@ -44,6 +45,13 @@ ITEM_FACTOR WithModelItem(const ITEM_FACTOR& animal, int32_t item) {
 }
 
 } // namespace
+
+Ref<SceneObject> UtilitySetting::MakeSaddle(const ITEM_FACTOR& animal, int32_t tribe) {
+    constexpr int32_t ridden = 2, plainHarness = 2;
+    const int32_t type = GetVehicleModelType(animal.mIndex);
+    return IsCanUseSaddle(animal) ? AssetLoad::CreateAnimalSaddleSkinLoad(type, ridden, tribe)
+                                  : AssetLoad::CreateAnimalItemSkinLoad(type, ridden, plainHarness);
+}
 
 bool UtilitySetting::HasWarHorseEffect(const PlayerActor& rider) {
     return std::ranges::count(rider.avatarSetInfoList, S15_GAME_DEF::SETEFFECTKEY_HELLHORSE_12264,

@@ -37,7 +37,7 @@ void DrawPicture() {
     for (const Camera* camera : InOrder()) {
         const View view{camera->ViewMatrix(), camera->ProjectionMatrix(), camera->Object().WorldPosition(),
                         camera->layers};
-        renderer->BeginView(view.view, view.projection, camera->viewport, Light::Present());
+        renderer->BeginView(view.view, view.projection, camera->viewport, Light::Present(camera->layers));
         renderer->ClearDepth();
         if (const Ref<Light> light = Light::Main(); light && light->sky && camera->clears)
             renderer->DrawSky(light->sky->surface);

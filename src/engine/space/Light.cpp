@@ -2,27 +2,37 @@
 
 #include "engine/scene/Description.h"
 
+#include <algorithm>
+
 namespace engine {
 
 namespace {
+
+constexpr uint32_t AllLayers = 0xFFFFFFFF;
 
 std::vector<Light*>& Lights() {
     static auto& lights = *new std::vector<Light*>; // outlives every light
     return lights;
 }
 
-} // namespace
-
-DESCRIBE(Light, Component, light, ambient, fog, fogStart, fogEnd, lightMaps, sky);
-Ref<Light> Light::Main() {
-    return Lights().empty() ? nullptr : Lights().front();
+Ref<Light> For(uint32_t layers) {
+    const auto found = std::ranges::find(Lights(), layers, &Light::layers);
+    return found == Lights().end() ? nullptr : *found;
 }
 
-Lighting Light::Present() {
-    const Ref<Light> main = Main();
-    if (!main)
+} // namespace
+
+DESCRIBE(Light, Component, light, ambient, fog, fogStart, fogEnd, lightMaps, sky, layers);
+
+Ref<Light> Light::Main() {
+    return For(AllLayers);
+}
+
+Lighting Light::Present(uint32_t layers) {
+    const Ref<Light> own = For(layers), shown = own ? own : Main();
+    if (!shown)
         return {};
-    return {main->Object().Forward(), main->light, main->ambient, main->fog, main->fogStart, main->fogEnd};
+    return {shown->Object().Forward(), shown->light, shown->ambient, shown->fog, shown->fogStart, shown->fogEnd};
 }
 
 void Light::Shown() {

@@ -203,19 +203,17 @@ void PlayerActor::LoadVehicle_Saddle() {
 }
 
 void PlayerActor::LoadVehicle_Saddle(const ITEM_FACTOR& animal) {
-    constexpr int32_t plainHarness = 2;
     if (IsYoungJa())
         return;
     if (!mVehicleActor)
         return FreeVehicle_Saddle();
     const bool allowed = UtilitySetting::IsCanUseSaddle(animal);
-    const int32_t type = UtilitySetting::GetVehicleModelType(animal.mIndex), known = allowed ? type : 0;
+    const int32_t known = allowed ? UtilitySetting::GetVehicleModelType(animal.mIndex) : 0;
     Ref<SceneObject> effect;
     if (PCCache_CheckItem(Saddle, known, mVehicleSaddle, effect))
         return;
     FreeVehicle_Saddle();
-    mVehicleSaddle = allowed ? AssetLoad::CreateAnimalSaddleSkinLoad(type, Ridden, AvatarInfo.mTribe[0])
-                             : AssetLoad::CreateAnimalItemSkinLoad(type, Ridden, plainHarness);
+    mVehicleSaddle = UtilitySetting::MakeSaddle(animal, AvatarInfo.mTribe[0]);
     if (!mVehicleSaddle)
         return;
     mVehicleActor->AddLimb(mVehicleSaddle, mVehicleActor->Object());
