@@ -66,11 +66,12 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     character.mFace = face;
     character.mWeapon = weapon;
     character.mLevel = 1;
-    character.mVitality = character.mKi = character.mStrength = character.mWisdom = 10;
+    character.mVitality = character.mKi = character.mStrength = character.mWisdom = 1;
     character.mCostumeViewState = 1;
     character.mGoldMoney = 5000;
     character.mInventoryInfoSize = 30;
     std::fill(character.mCommunityOptionInfo.begin() + 1, character.mCommunityOptionInfo.end(), 1); // open to all
+    std::fill(character.mAutoHuntInfo.begin() + 8, character.mAutoHuntInfo.end(), 1); // picks up whatever lies there
     character.mInventoryInfo[0].mIndex = mirror;
     character.mInventoryInfo[1].mIndex = nameScroll;
     character.mInventoryInfo[0].mDuplication = character.mInventoryInfo[1].mDuplication = 1;
@@ -266,7 +267,8 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     for (int i = 0; i < 5; ++i) {
         characters[i].mEquipInfo[5].mImprove = weapons[i];
         characters[i].mLevel = levels[i];
-        characters[i].mVitality = characters[i].mKi = 10 + levels[i];
+        characters[i].mVitality = characters[i].mKi = 2 * levels[i];
+        characters[i].mStrength = characters[i].mWisdom = levels[i] / 2;
     }
     Join(characters[0], "Nine Peaks", 13, 255215130, "Gatekeeper");
     Join(characters[2], "Black River", 40, 255170150, "");

@@ -37,7 +37,7 @@ TEST_F(MonstersTest, LiveInEveryLandAndWander) {
 }
 
 TEST_F(MonstersTest, ComeWhenTheyAreAttackedHitFallAndAppearAgain) {
-    Come(0, 4);
+    Come(0, 1);
     Monster& boar = First(4);
     GoTo({boar.home.x + 5, boar.home.z});
     boar.seen.mLifeInfo[1] = 1000000; // the blow is not its last
@@ -56,6 +56,18 @@ TEST_F(MonstersTest, ComeWhenTheyAreAttackedHitFallAndAppearAgain) {
     Steer("pass 10");
     EXPECT_EQ(boar.Life(), boar.seen.mLifeInfo[0]);
     EXPECT_EQ(Number(Hear(MonsterComes).at(0), 0), boar.index);
+}
+
+TEST_F(MonstersTest, SomeAttackWhoeverComesNearUnlessHeIsFarAboveThem) {
+    constexpr int32_t dog = 2, thief = 3;
+    Come(0, 1);
+    for (const auto& [kind, level, attacks] : {std::tuple(dog, 1, false), {thief, 40, false}, {thief, 1, true}}) {
+        Monster& monster = First(kind);
+        Steer("level " + std::to_string(level));
+        GoTo({monster.home.x + 2, monster.home.z});
+        Steer("pass 1");
+        EXPECT_EQ(monster.angry, attacks) << kind << " " << level;
+    }
 }
 
 TEST_F(MonstersTest, GiveUpWhoeverRunsFar) {

@@ -1,3 +1,4 @@
+#include "data/QUEST_DATA.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Monsters.h"
@@ -14,6 +15,7 @@ protected:
         return Number(Hear(QuestIs).back(), 4);
     }
     void Defeat(int32_t kind, int32_t times) {
+        ASSERT_TRUE(std::ranges::any_of(zone.monsters, [&](const Monster& one) { return one.seen.mIndex == kind; }));
         for (Monster& monster : zone.monsters)
             if (monster.seen.mIndex == kind && times-- > 0)
                 Hurt(zone, monster, monster.Life());
@@ -25,45 +27,41 @@ protected:
     static constexpr int32_t Accept = 1, Speak = 2, Complete = 3;
 };
 
-TEST_F(QuestsTest, ABeginnerFollowsTheStoryThroughThreeZones) {
+TEST_F(QuestsTest, EachTribeFollowsItsStoryToTheEnd) {
+    const auto goTo = [&](int32_t next) {
+        if (next == zone.number)
+            return;
+        Ask(5, 2, next, 0);
+        Enter(zone);
+        ASSERT_EQ(zone.number, next);
+    };
     for (const int32_t tribe : {1, 2, 3}) {
-        SCOPED_TRACE(tribe);
         Come(tribe == 1 ? 3 : tribe == 2 ? 1 : 4);
         std::ranges::fill(zone.character.mInventoryInfo, Fresh<ITEM_FACTOR>());
         Steer("level 1");
-        const int32_t town = zone.number, field = 1 + 3 * tribe, cave = 10 + 3 * tribe;
-        const auto goTo = [&](int32_t next) {
-            Ask(5, 2, next, 0);
-            Enter(zone);
-            ASSERT_EQ(zone.number, next);
-        };
-        const auto step = [&](const std::function<void()>& work) {
-            EXPECT_EQ(Quest(Accept), 2);
+        for (int32_t step = 1; step <= 19; ++step) {
+            SCOPED_TRACE("tribe " + std::to_string(tribe) + ", step " + std::to_string(step));
+            const QUEST_DATA& quest = Data().mQUEST_INFO.Get(Data().GET_INDEX_WITH_QUEST_DATA(tribe, step));
+            if (zone.character.mLevel < quest.mLevel) {
+                EXPECT_EQ(Quest(Accept), 1) << "it wants more experience";
+                Steer("level " + std::to_string(quest.mLevel));
+            }
+            goTo(quest.mStartNPCZoneNumber);
+            ASSERT_EQ(Quest(Accept), 2);
             EXPECT_EQ(Quest(Accept), 1) << "one at a time";
-            work();
-            EXPECT_EQ(Quest(Complete), 6) << "step " << zone.character.mQuestInfo[0];
-        };
-        step([] {});
-        step([&] {
-            Defeat(1, 4);
-            EXPECT_EQ(Quest(Complete), 5) << "one rat is missing";
-            Defeat(1, 1);
-        });
-        step([&] {
-            EXPECT_EQ(Quest(Complete), 5);
-            goTo(field);
-            EXPECT_EQ(Quest(Speak), 4);
-            goTo(cave);
-        });
-        step([&] { Defeat(3, 1); });
-        step([&] {
-            Defeat(5, 1);
-            goTo(town);
-        });
-        EXPECT_EQ(zone.character.mQuestInfo[0], 5);
-        EXPECT_GE(zone.character.mLevel, 5);
-        EXPECT_GE(SlotOf(zone, 1019), 0);
-        EXPECT_EQ(Quest(Accept), 1) << "the next one wants more experience";
+            if (quest.mSummonInfo[0] != 0) {
+                EXPECT_EQ(Quest(Complete), 5) << "nothing has been done";
+                goTo(quest.mSummonInfo[0]);
+                Defeat(quest.mSolution[0], quest.mType == 2 ? 1 : quest.mSolution[1]);
+            } else if (quest.mProcessNPCNumber != 0) {
+                EXPECT_EQ(Quest(Complete), 5);
+                goTo(quest.mProcessNPCZoneNumber);
+                EXPECT_EQ(Quest(Speak), 4);
+            }
+            goTo(quest.mEndNPCZoneNumber);
+            ASSERT_EQ(Quest(Complete), 6);
+        }
+        EXPECT_EQ(Quest(Accept), 1) << "the story is over";
         EXPECT_EQ(Quest(9), 1);
     }
 }

@@ -38,6 +38,7 @@ SINGLE = {  # materials look like nothing but themselves
     1116: ("gift", "worth_4"), 1120: ("gift", "worth_4"), 1117: ("scroll", "gold"), 1119: ("scroll", "gold"), 1515: ("pearl", "gold"), 1519: ("scroll", "worth_4"), 1525: ("scroll", "link"),
     38: ("darts", "text_quiet"), 39: ("darts", "link"), 40: ("darts", "gold_light"), 41: ("darts", "worth_1"),
     42: ("darts", "good"), 43: ("darts", "gold"), 44: ("darts", "worth_4"), 45: ("darts", "bad"),
+    302: ("scroll", "bad"), 304: ("paw", "gold_light"), 305: ("gem", "bad"), 306: "pill", 307: ("jar", "mana"), 308: ("pearl", "life"),
     37: ("potion", "gold"), 506: ("jar", "gold"), 2501: "egg",
 }
 

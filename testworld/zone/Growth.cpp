@@ -101,7 +101,7 @@ void Reckon(Zone& zone) {
 }
 
 void StartStatsOver(Zone& zone) {
-    constexpr int32_t newcomers = 10; // have so much of each
+    constexpr int32_t newcomers = 1; // have so much of each
     G_AVATAR_INFO& character = zone.character;
     for (int32_t* stat : {&character.mVitality, &character.mKi, &character.mStrength, &character.mWisdom})
         character.mStatPoint += std::exchange(*stat, newcomers) - newcomers;

@@ -29,13 +29,57 @@ struct Home {
 };
 constexpr int32_t Town = 1, Field = 4, Cave = 13;
 constexpr Home Homes[] = {
-    {Town, 1, {28, 38}},    {Town, 1, {32, 41}},    {Town, 1, {25, 35}},   {Town, 1, {31, 35}},   {Town, 1, {26, 41}},
-    {Town, 2, {-28, 32}},   {Town, 2, {-25, 35}},   {Town, 3, {28, -38}},  {Town, 3, {34, -35}},  {Town, 4, {6, 70}},
-    {Town, 4, {14, 78}},    {Field, 4, {-12, 74}},  {Field, 4, {-6, 66}},  {Field, 5, {4, -52}},  {Field, 5, {-6, -44}},
-    {Field, 6, {-16, -40}}, {Field, 6, {-26, -32}}, {Field, 6, {-10, -2}}, {Field, 7, {48, -20}}, {Field, 7, {50, -10}},
-    {Field, 8, {-62, -34}}, {Field, 8, {-56, -44}}, {Field, 10, {22, 4}},  {Cave, 7, {0, -24}},   {Cave, 7, {-4, -12}},
-    {Cave, 8, {-20, 2}},    {Cave, 8, {16, 2}},     {Cave, 8, {10, -8}},   {Cave, 10, {26, 36}},  {Cave, 10, {-28, 36}},
-    {Cave, 13, {2, 18}},    {Cave, 3, {-4, -46}},   {Cave, 3, {5, -42}},   {Cave, 3, {-2, -36}},  {Cave, 5, {4, -30}},
+    // In the granary, at the washing place, behind the houses
+    {Town, 1, {28, 38}},
+    {Town, 1, {32, 41}},
+    {Town, 1, {25, 35}},
+    {Town, 1, {31, 35}},
+    {Town, 1, {26, 41}},
+    {Town, 2, {-28, 32}},
+    {Town, 2, {-25, 35}},
+    {Town, 2, {-30, 37}},
+    {Town, 3, {28, -38}},
+    {Town, 3, {34, -35}},
+    // Before the gate, west and east of it
+    {Town, 4, {6, 70}},
+    {Town, 4, {14, 78}},
+    {Town, 4, {20, 70}},
+    {Town, 5, {-38, 71}},
+    {Town, 5, {-45, 79}},
+    {Town, 5, {-50, 70}},
+    {Town, 14, {-66, 75}},
+    {Town, 6, {46, 70}},
+    {Town, 6, {52, 79}},
+    {Town, 6, {59, 71}},
+    // The road through the valley, its western grove, the shrine in the east
+    {Field, 6, {-12, 74}},
+    {Field, 6, {-6, 66}},
+    {Field, 6, {4, -52}},
+    {Field, 6, {-6, -44}},
+    {Field, 6, {-16, -40}},
+    {Field, 6, {-26, -32}},
+    {Field, 6, {-10, -2}},
+    {Field, 7, {48, -20}},
+    {Field, 7, {50, -10}},
+    {Field, 7, {42, -26}},
+    {Field, 8, {-62, -34}},
+    {Field, 8, {-56, -44}},
+    {Field, 8, {-66, -44}},
+    {Field, 10, {22, 4}},
+    // From the entrance of the cave to its depths
+    {Cave, 15, {-4, -46}},
+    {Cave, 15, {5, -42}},
+    {Cave, 15, {-2, -36}},
+    {Cave, 15, {4, -30}},
+    {Cave, 7, {0, -24}},
+    {Cave, 7, {-4, -12}},
+    {Cave, 7, {4, -14}},
+    {Cave, 8, {-20, 2}},
+    {Cave, 8, {16, 2}},
+    {Cave, 8, {10, -8}},
+    {Cave, 10, {26, 36}},
+    {Cave, 10, {-28, 36}},
+    {Cave, 13, {2, 18}},
 };
 
 const MONSTER_DATA& KindOf(const Monster& monster) {
@@ -147,9 +191,18 @@ void Fight(Zone& zone, Monster& monster) {
         Go(zone, monster, beside);
 }
 
+/// Some attack whoever comes near their place, except those who are far above them.
+bool Notices(const Zone& zone, const Monster& monster) {
+    constexpr int32_t respect = 10; // levels
+    const MONSTER_DATA& kind = KindOf(monster);
+    return zone.own.mLifeInfo[1] > 0 && zone.character.mLevel < kind.mItemLevel + respect &&
+           Distance(monster.home, PlaceOf(zone.own)) < float(kind.mRadiusInfo[1]) * Tenth;
+}
+
 void Think(Zone& zone, size_t who) {
     zone.In(Thinks, [who](Zone& later) { Think(later, who); });
     Monster& monster = zone.monsters[who];
+    monster.angry |= monster.Life() > 0 && Notices(zone, monster);
     if (monster.Life() > 0 && zone.now >= monster.busy)
         monster.angry ? Fight(zone, monster) : Wander(zone, monster);
 }

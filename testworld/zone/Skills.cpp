@@ -1,6 +1,7 @@
 #include "testworld/zone/Skills.h"
 
 #include "actors/player/PlayerAction.h"
+#include "actors/player/PlayerActor/Aim.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SKILL_DATA.h"
 #include "testworld/zone/Growth.h"
@@ -90,6 +91,17 @@ bool SuitsTribe(const Zone& zone, const SKILL_DATA& skill) {
     return skill.mTribeInfo[0] == 1 || skill.mTribeInfo[0] == zone.character.mTribe[0] + 1;
 }
 
+/// Automatic combat uses the first attack that the character has learned for its weapon: one for a single foe, and one
+/// that strikes all around.
+void HuntWith(Zone& zone, int32_t skill) {
+    const int32_t attack = Data().GetSkillGradeBySkillIndex(zone.character.mTribe[0], zone.character.mWeapon, skill);
+    const int32_t option = 2 * (zone.character.mWeapon - 1) + IsWide(attack);
+    if (attack == 0 || zone.character.mAutoHuntInfo[option] != 0)
+        return;
+    zone.character.mAutoHuntInfo[option] = skill;
+    zone.Tell(HuntOptionSet, Done, option, skill);
+}
+
 void Learn(Zone& zone, const Request& request) {
     const int32_t skill = request.At<int32_t>(8);
     zone.Tell(SkillPointsSpent, LearnSkill(zone, skill) ? Done : Refused, skill);
@@ -143,6 +155,7 @@ bool LearnSkill(Zone& zone, int32_t number) {
     character.mSkillInfo(row, 0) = number;
     character.mSkillInfo(row, 1) += cost;
     zone.Tell(SkillIs, character.mSkillPoint, row, number, character.mSkillInfo(row, 1));
+    HuntWith(zone, number);
     return true;
 }
 

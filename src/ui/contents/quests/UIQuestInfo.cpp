@@ -133,9 +133,17 @@ void UIQuestInfo::setDescriptionLabel(const std::string& text) {
 }
 
 void UIQuestInfo::ShowQuest() {
+    setTitleLabel(Quest().mSubject);
+    State() != 0 ? ShowProgress() : setDescriptionLabel(Quest().mCallSpeech[0]);
+}
+
+/// Where there was something to do, the last line says who waits for it to be done.
+void UIQuestInfo::ShowProgress() {
     const QUEST_DATA& quest = Quest();
-    setTitleLabel(quest.mSubject);
-    setDescriptionLabel(State() != 0 ? QuestProgressText(quest, ActiveType()) : quest.mCallSpeech[0]);
+    const auto type = QuestType(ActiveType());
+    const bool done = type != QuestType::Bring && type != QuestType::Visit && IsFulfilled();
+    setDescriptionLabel(QuestProgressText(quest, ActiveType()) +
+                        (done ? "\n" + VDStringTable::Get(990201, NameInText(quest.mEndNPCNumber)) : ""));
 }
 
 void UIQuestInfo::ShowHelp(bool possible) {
@@ -151,7 +159,7 @@ void UIQuestInfo::Frame() {
     const auto type = QuestType(currQuestingType);
     if (type == QuestType::Defeat || type == QuestType::Seize || type == QuestType::DefeatLeader)
         setTitleLabel(quest.mSubject);
-    setDescriptionLabel(QuestProgressText(quest, ActiveType()));
+    ShowProgress();
 }
 
 void UIQuestInfo::SetActiveVisible(bool isActive) {
@@ -242,6 +250,8 @@ void UIQuestInfo::UpdateData(int32_t tWorkSort) {
     case Advanced:
     case Changed:
         currQuestInfoStep = State() + 1;
+        if (IsFulfilled())
+            Global().SHOW_MESSAGE_1(VDStringTable::Get(990202, NameInText(Quest().mEndNPCNumber)));
         return;
     }
 }

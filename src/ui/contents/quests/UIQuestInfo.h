@@ -80,6 +80,7 @@ private:
     void Follow(const QUEST_DATA& quest);
     void TakeUpQuest();
     void ShowQuest();
+    void ShowProgress();
     void ShowHelp(bool possible);
     void ShowMission();
     void setDescriptionLabel(const std::string& text);

@@ -13,7 +13,7 @@ const std::string Story = "leftMenu/size/drawer/quests/story/", Dialogue = "ques
 
 class UIQuestInfoTest : public QuestScreenTest {
 protected:
-    enum News : int32_t { NotAccepted = 1, Accepted, NotDone = 5, Done };
+    enum News : int32_t { NotAccepted = 1, Accepted, NotDone = 5, Done, Advanced };
 
     UIQuestInfoTest() { hud->LeftTopMenu->CheckAnyQuest(); }
 
@@ -71,10 +71,15 @@ TEST_F(UIQuestInfoTest, FollowsTheCountByItself) {
     for (const int32_t count : {0, 3, Rats}) {
         character.mQuestInfo[4] = count;
         Frames(0.05f);
-        EXPECT_TRUE(Reads(Story + "task").ends_with(std::to_string(count) + " / 5")) << Reads(Story + "task");
+        const std::string state = std::to_string(count) + " / 5" + (count == Rats ? "\nReturn to Elder Baek." : "");
+        EXPECT_TRUE(Reads(Story + "task").ends_with(state)) << Reads(Story + "task");
         EXPECT_EQ(Leads(), count < Rats ? 0 : Elder);
     }
     EXPECT_EQ(Global().mAUTO_MOVE_DEST_ZONE_NUMBER, 1);
+    for (const int32_t count : {Rats - 1, Rats}) {
+        Tell(Advanced, 2, 1, 1, count);
+        EXPECT_EQ(Said().starts_with("Done!"), count == Rats) << Said();
+    }
 }
 
 TEST_F(UIQuestInfoTest, KeepsTheQuestWhenARequestFails) {
@@ -114,9 +119,9 @@ TEST_F(UIQuestInfoTest, KnowsWhoMayGoOn) {
     const struct {
         int32_t tribe, step, state, level;
         bool may;
-    } cases[] = {{1, 2, 0, 9, false},  {1, 2, 0, 10, true}, {1, 3, 1, 9, false},  {2, 2, 0, 19, false},
-                 {2, 2, 0, 20, true},  {2, 3, 1, 10, true}, {3, 2, 0, 29, false}, {3, 2, 0, 30, true},
-                 {4, 0, 0, 99, false}, {1, 7, 0, 99, false}};
+    } cases[] = {{1, 2, 0, 9, false},  {1, 2, 0, 10, true},  {1, 3, 1, 9, false},  {2, 2, 0, 19, false},
+                 {2, 2, 0, 20, true},  {2, 3, 1, 10, true},  {3, 2, 0, 29, false}, {3, 2, 0, 30, true},
+                 {4, 0, 0, 99, false}, {1, 19, 0, 99, false}};
     for (const auto& [tribe, step, state, level, may] : cases) {
         character.mTribe[0] = tribe;
         character.mQuestInfo[0] = step;
@@ -152,8 +157,8 @@ TEST_F(UIQuestInfoTest, TurnsThePagesOfLongSpeeches) {
 TEST_F(UIQuestInfoTest, TellsWhomToAskOnTheWay) {
     constexpr int32_t forester = 104, hermit = 105, map = 301;
     Enter();
-    character.mLevel = 2;
-    Resume(3, 4);
+    character.mLevel = 20;
+    Resume(12, 4);
     EXPECT_EQ(Leads(), forester);
     Arrive();
     Asked(37);
