@@ -25,6 +25,10 @@ int32_t UtilitySetting::CountNames(const Array<std::string>& names) {
     return int32_t(std::ranges::count_if(names, [](const std::string& name) { return !name.empty(); }));
 }
 
+bool UtilitySetting::HasName(const Array<std::string>& names, const std::string& name) {
+    return !name.empty() && std::ranges::count(names, name) > 0;
+}
+
 std::string UtilitySetting::GetMemberAmount(const G_GUILD_INFO& guild) {
     return Format("{0}/{1}", CountNames(guild.mMemberName), Get_GuildMemberMaxAmount(guild.mGrade));
 }

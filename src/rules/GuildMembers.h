@@ -27,6 +27,8 @@ constexpr int32_t GUILD_SEARCH_COUNT = 5;      // results a page
 const G_GUILD_INFO& OwnGuild();
 /// In the guild's lists, an empty name is a free place.
 int32_t CountNames(const engine::Array<std::string>& names);
+/// Never for an empty name.
+bool HasName(const engine::Array<std::string>& names, const std::string& name);
 /// How many belong to it, of how many: 27/50.
 std::string GetMemberAmount(const G_GUILD_INFO& guild);
 

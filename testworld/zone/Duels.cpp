@@ -56,14 +56,17 @@ void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
         LoseDuel(zone);
 }
 
-void HitOpponent(Zone& zone, Stroller& opponent, int32_t action, int32_t skill) {
-    const auto [kind, damage] =
-        RollForPlayer(zone, skill, {.defense = opponent.power / 3, .block = opponent.power / 2});
-    TellHit(zone, {PlayerSort, opponent.index}, kind, {PlayerSort, Zone::OwnIndex}, action, damage);
-    int32_t& life = opponent.look.mLifeInfo[1];
+bool Beat(Zone& zone, Stroller& other, int32_t action, int32_t skill) {
+    const auto [kind, damage] = RollForPlayer(zone, skill, {.defense = other.power / 3, .block = other.power / 2});
+    TellHit(zone, {PlayerSort, other.index}, kind, {PlayerSort, Zone::OwnIndex}, action, damage);
+    int32_t& life = other.look.mLifeInfo[1];
     life = std::max(life - damage, 1);
-    TellLife(zone, PlayerSort, opponent.index, opponent.look.mLifeInfo);
-    if (life == 1)
+    TellLife(zone, PlayerSort, other.index, other.look.mLifeInfo);
+    return life == 1;
+}
+
+void HitOpponent(Zone& zone, Stroller& opponent, int32_t action, int32_t skill) {
+    if (Beat(zone, opponent, action, skill))
         End(zone, opponent, Zone::OwnIndex);
 }
 

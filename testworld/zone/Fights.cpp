@@ -5,6 +5,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/RidingAnimals.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Diplomacy.h"
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Melees.h"
@@ -58,9 +59,10 @@ void Hit(Zone& zone, const Request& request) {
     if (state == Deals && sort == ItemSort)
         return PickUp(zone, index);
     if (Stroller* other = state == Deals && sort == PlayerSort ? FindStroller(zone, index) : nullptr)
-        return IsEnemy(zone, *other)      ? HitFighter(zone, *other, action, std::abs(skill))
-               : IsOpponent(zone, *other) ? HitOpponent(zone, *other, action, std::abs(skill))
-                                          : void();
+        return IsEnemy(zone, *other)        ? HitFighter(zone, *other, action, std::abs(skill))
+               : IsOpponent(zone, *other)   ? HitOpponent(zone, *other, action, std::abs(skill))
+               : IsGuildEnemy(zone, *other) ? HitGuildEnemy(zone, *other, action, std::abs(skill))
+                                            : void();
     Monster* monster = sort == MonsterSort ? FindMonster(zone, index) : nullptr;
     if (!monster || zone.own.mLifeInfo[1] <= 0)
         return;

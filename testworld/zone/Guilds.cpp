@@ -5,6 +5,7 @@
 #include "engine/base/Encoding.h"
 #include "rules/TribesAndMaps.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Diplomacy.h"
 #include "testworld/zone/Zone.h"
 
 #include <ctime>
@@ -32,13 +33,20 @@ bool IsFull(const G_GUILD_INFO& guild) {
     return guild.mPerson >= Get_GuildMemberMaxAmount(guild.mGrade);
 }
 
+/// Whoever leads has every power; others are given theirs.
+void SetRole(G_GUILD_INFO& guild, int32_t row, int32_t role) {
+    guild.mMemberRole[row] = role;
+    for (int32_t power = 0; power < guild.mMemberPower.Length(1); ++power)
+        guild.mMemberPower(row, power) = role == Master ? 1 : 0;
+}
+
 void Add(G_GUILD_INFO& guild, const std::string& name, int32_t level, int32_t role) {
     const int32_t row = RowOf(guild, "");
     if (row < 0)
         return;
     guild.mMemberName[row] = name;
     guild.mMemberLevel[row] = level;
-    guild.mMemberRole[row] = role;
+    SetRole(guild, row, role);
     guild.mMemberLoginTime[row] = Now();
     ++guild.mPerson;
     if (role == Master)
@@ -48,9 +56,8 @@ void Add(G_GUILD_INFO& guild, const std::string& name, int32_t level, int32_t ro
 void Remove(G_GUILD_INFO& guild, int32_t row) {
     guild.mMemberName[row].clear();
     guild.mMemberCallName[row].clear();
-    guild.mMemberLevel[row] = guild.mMemberRole[row] = guild.mMemberBidMoney[row] = 0;
-    for (int32_t power = 0; power < guild.mMemberPower.Length(1); ++power)
-        guild.mMemberPower(row, power) = 0;
+    guild.mMemberLevel[row] = guild.mMemberBidMoney[row] = 0;
+    SetRole(guild, row, 0);
     --guild.mPerson;
 }
 
@@ -359,8 +366,8 @@ void HandOver(Zone& zone, const Request&) {
                   former = heir >= 0 ? RowOf(*guild, guild->mMaster) : -1;
     if (heir < 0 || former < 0)
         return;
-    guild->mMemberRole[former] = Member;
-    guild->mMemberRole[heir] = Master;
+    SetRole(*guild, former, Member);
+    SetRole(*guild, heir, Master);
     guild->mMaster = std::exchange(guild->mDelegationName, "");
     SetOwnGuild(zone, *guild, Promoted);
 }
@@ -394,10 +401,10 @@ void PromoteByScript(Zone& zone, const app::Arguments& with) {
     if (role < Master || role > Member || guild.mMemberName[other].empty())
         throw engine::Failure("the roles are 1 to 3, and a guild needs another member for this");
     if (role == Master)
-        std::ranges::replace(guild.mMemberRole, Master, Member);
+        SetRole(guild, RowOfMaster(guild), Member);
     else if (guild.mMemberRole[own] == Master)
-        guild.mMemberRole[other] = Master;
-    guild.mMemberRole[own] = role;
+        SetRole(guild, other, Master);
+    SetRole(guild, own, role);
     guild.mMaster = guild.mMemberName[RowOfMaster(guild)];
     SetOwnGuild(zone, guild, Promoted);
 }
@@ -420,11 +427,16 @@ void KeepApplying(Zone& zone) {
     zone.In(every, KeepApplying);
 }
 
+void FoundGuilds(Zone& zone) {
+    for (const Founding& founding : Foundings)
+        zone.guilds.push_back(Make(founding, int32_t(zone.guilds.size())));
+    BeginOldWar(zone.guilds[1], zone.guilds[0]);
+}
+
 /// Guilds are there for whoever plays: they are of his tribe, and the one that he has brought along is among them.
 void FillGuilds(Zone& zone) {
     if (zone.guilds.empty())
-        for (const Founding& founding : Foundings)
-            zone.guilds.push_back(Make(founding, int32_t(zone.guilds.size())));
+        FoundGuilds(zone);
     const G_AVATAR_INFO& own = zone.character;
     if (!own.mGuildName.empty() && !OwnGuild(zone)) {
         auto guild = Fresh<G_GUILD_INFO>();

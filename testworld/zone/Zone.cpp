@@ -7,6 +7,7 @@
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Dealings.h"
+#include "testworld/zone/Diplomacy.h"
 #include "testworld/zone/Events.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Gifts.h"
@@ -38,11 +39,12 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {
-    &Partying,   &Travelling, &People,       &Strolling, &Monsters, &Things,     &Acting,    &Fighting,  &Growing,
-    &Skills,     &Drinking,   &Bagging,      &Wearing,   &Using,    &Options,    &Mailing,   &Events,    &Chatting,
-    &Companions, &Questing,   &Missions,     &Outlaws,   &Dealing,  &Announcing, &Upgrading, &Raiding,   &Trading,
-    &Auctioning, &Marketing,  &BattleRoyals, &Wars,      &Selling,  &Guilding,   &Paying,    &Producing, &Giving};
+const Topic* const Topics[] = {&Partying,  &Travelling,   &People,     &Strolling, &Monsters,   &Things,   &Acting,
+                               &Fighting,  &Growing,      &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
+                               &Options,   &Mailing,      &Events,     &Chatting,  &Companions, &Questing, &Missions,
+                               &Outlaws,   &Dealing,      &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning,
+                               &Marketing, &BattleRoyals, &Wars,       &Selling,   &Guilding,   &Paying,   &Producing,
+                               &Giving,    &Diplomacy};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

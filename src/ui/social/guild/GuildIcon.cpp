@@ -61,7 +61,12 @@ bool UtilitySetting::IsNotChangeGuildIcon() {
 }
 
 void UtilitySetting::ShowGuildMark(const Ref<Sprite>& mark, const Ref<Sprite>& emblem, const G_GUILD_INFO& guild) {
-    SET_SPRITE(emblem, Get_TribeAmblemSpriteName(guild.mTribe));
-    SET_SPRITE(mark, Get_GuildIconSpriteName(guild.mMarkSort));
-    SET_SPRITE_COLOR(mark, Get_GuildColor(guild.mMarkColor));
+    ShowGuildMark(mark, emblem, guild.mTribe, guild.mMarkSort, guild.mMarkColor);
+}
+
+void UtilitySetting::ShowGuildMark(const Ref<Sprite>& mark, const Ref<Sprite>& emblem, int32_t tribe, int32_t markSort,
+                                   int32_t markColor) {
+    SET_SPRITE(emblem, Get_TribeAmblemSpriteName(tribe));
+    SET_SPRITE(mark, Get_GuildIconSpriteName(markSort));
+    SET_SPRITE_COLOR(mark, Get_GuildColor(markColor));
 }

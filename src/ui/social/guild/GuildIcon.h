@@ -11,5 +11,7 @@ namespace UtilitySetting {
 bool IsNotChangeGuildIcon();
 /// In its colour, on the emblem of the guild's tribe.
 void ShowGuildMark(const Ref<Sprite>& mark, const Ref<Sprite>& emblem, const G_GUILD_INFO& guild);
+void ShowGuildMark(const Ref<Sprite>& mark, const Ref<Sprite>& emblem, int32_t tribe, int32_t markSort,
+                   int32_t markColor);
 
 } // namespace UtilitySetting

@@ -5,7 +5,6 @@
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
-#include "engine/ui/Sprite.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -18,6 +17,7 @@
 #include "rules/GuildMembers.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/GuildCover.h"
+#include "ui/social/guild/GuildPages.h"
 #include "ui/social/guild/joining/UIGuildSearchItem.h"
 
 #include <algorithm>
@@ -30,7 +30,6 @@ DESCRIBE(UIGuildJoin, Component, Obj_SearchingLabel, Obj_EmptyList, Sp_PrevPage,
 namespace {
 
 constexpr double SecondsToGather = 0.5, SecondsToAccept = 1; // guilds, after the server has said how many
-constexpr Color Grey{0.61960787f, 0.61960787f, 0.61960787f};
 
 } // namespace
 
@@ -84,10 +83,8 @@ void UIGuildJoin::Set_SearchItemList() {
 }
 
 void UIGuildJoin::Set_Page() {
-    if (Sp_PrevPage)
-        Sp_PrevPage->SetTint(currPage == 1 ? Grey : Colours::White);
-    if (Sp_NextPage)
-        Sp_NextPage->SetTint(currPage != 1 && currPage == totalPage ? Grey : Colours::White);
+    MarkEnd(Sp_PrevPage, currPage == 1);
+    MarkEnd(Sp_NextPage, currPage != 1 && currPage == totalPage);
     SET_LABEL_FIXCOLOR(Lb_Page, engine::Format("{0}/{1}", currPage, totalPage));
 }
 
@@ -126,7 +123,7 @@ void UIGuildJoin::Server_GuildSearch(int32_t result, int32_t count) {
     unlocking.Stop();
     if (result != 0)
         return UncoverGuild();
-    totalPage = std::max(count / GUILD_SEARCH_COUNT + (count % GUILD_SEARCH_COUNT > 0), 1);
+    totalPage = PagesOf(count);
     if (count <= 1)
         currPage = 1;
     Set_Page();

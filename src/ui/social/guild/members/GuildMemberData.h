@@ -2,6 +2,9 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
+
+struct G_GUILD_INFO;
 
 /// A guild's member as lists show him.
 struct GuildMemberData {
@@ -14,3 +17,6 @@ struct GuildMemberData {
     bool IsBoss = false;    // the own character is the guild's master
     int32_t BiddingContribution = 0;
 };
+
+/// Those of a guild, the highest rank and level first.
+std::vector<GuildMemberData> MembersByRank(const G_GUILD_INFO& guild);

@@ -2,12 +2,8 @@
 
 #include "core/BroadCastMessenger.h"
 #include "engine/scene/Description.h"
-#include "records/G_GUILD_INFO.h"
-#include "rules/GuildMembers.h"
 #include "ui/framework/lists/Rows.h"
 #include "ui/social/guild/members/UIGuildMemberItem.h"
-
-#include <algorithm>
 
 DESCRIBE(UIGuildMemberScrollview, Component, ListView);
 
@@ -32,20 +28,7 @@ void UIGuildMemberScrollview::Reset(const G_GUILD_INFO& info) {
 }
 
 void UIGuildMemberScrollview::MemberReset(const G_GUILD_INFO& info) {
-    const bool leads = UtilitySetting::IsMasterOf(info);
-    listMember.clear();
-    for (int32_t i = 0; i < info.mMemberName.Length(); ++i)
-        if (!info.mMemberName[i].empty())
-            listMember.push_back({.Nickname = info.mMemberName[i],
-                                  .MemeberGrade = info.mMemberRole[i],
-                                  .Level = info.mMemberLevel[i],
-                                  .Tribe = info.mTribe,
-                                  .LogoutTime = info.mMemberLoginTime[i],
-                                  .IsBoss = leads,
-                                  .BiddingContribution = info.mMemberBidMoney[i]});
-    std::ranges::stable_sort(listMember, {}, [](const GuildMemberData& member) {
-        return std::pair(member.MemeberGrade, -int64_t(member.Level));
-    });
+    listMember = MembersByRank(info);
 }
 
 void UIGuildMemberScrollview::ShowAsHere(std::string, std::string name) {

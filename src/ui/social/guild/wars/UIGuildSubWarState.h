@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/Engine.h"
+
+#include <string>
+#include <vector>
+
+class UIGuildWarStateItem;
+struct G_GUILD_INFO;
+
+/// The wars that the own guild fights, a row for each of its places. Who the enemies are is asked one after another,
+/// each time the page opens.
+class UIGuildSubWarState : public Component {
+public:
+    Array<Ref<UIGuildWarStateItem>> Arr_WarStateItem;
+    int32_t packetCount = 0; // enemies that have been asked about
+    int32_t dataCount = 0;   // of so many
+
+    void OpenSubTab();
+    void Set_WarState();
+    void Server_GuildSearchInfo(G_GUILD_INFO info);
+    void Server_R_Search_Success(int32_t result, int32_t count);
+    void Server_R_ChangeWarPoint() { Set_WarState(); }
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+    void Hidden() override;
+    void AskForNext();
+
+    std::vector<std::string> enemies;
+};

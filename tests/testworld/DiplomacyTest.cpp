@@ -1,0 +1,84 @@
+#include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Guilds.h"
+
+using namespace testworld;
+
+namespace {
+
+/// The sample account's first hero leads the Nine Peaks, who are at war with the Black River.
+class DiplomacyTest : public ZoneGuest {
+protected:
+    DiplomacyTest() {
+        Come(0);
+        Hear(0);
+    }
+    template <class... Fields> int32_t Reply(Told reply, int32_t id, const char* guild, const Fields&... fields) {
+        Ask(id, wire::Put{guild, 21}, fields...);
+        const std::vector<std::string> heard = Hear(reply);
+        return heard.empty() ? -1 : Number(heard.back(), 0);
+    }
+    const G_GUILD_INFO& Own() { return *OwnGuild(zone); }
+    const G_GUILD_INFO& Pine() { return *FindGuild(zone, "Old Pine"); }
+};
+
+TEST_F(DiplomacyTest, GuildsFightOnceBothWantTo) {
+    EXPECT_EQ(Own().mWarPoint(0, 0), 34);
+    EXPECT_EQ(Reply(WarDeclared, 63, "Three Reeds"), 1) << "it is too small";
+    EXPECT_EQ(Reply(WarDeclared, 63, "Old Pine"), 0);
+    EXPECT_EQ(Reply(WarDeclared, 63, "Old Pine"), 1);
+    EXPECT_EQ(Pine().mRecvWarName[0], "Nine Peaks");
+    EXPECT_EQ(Reply(WarWithdrawn, 64, "Old Pine"), 0);
+    Steer("guild-war declare \"Old Pine\"");
+    EXPECT_EQ(Reply(WarAccepted, 65, "White Crane"), 1);
+    EXPECT_EQ(Reply(WarAccepted, 65, "Old Pine"), 0);
+    EXPECT_EQ(Own().mWarName[1], "Old Pine");
+    EXPECT_EQ(Pine().mWarName[0], "Nine Peaks");
+    EXPECT_EQ(Reply(WarYielded, 66, "Old Pine"), 0);
+    EXPECT_EQ(Reply(WarYielded, 66, "Old Pine"), 1);
+    EXPECT_EQ(Pine().mWarName[0], "");
+
+    EXPECT_EQ(Reply(WarDeclared, 63, "White Crane"), 0);
+    Steer("pass 20");
+    EXPECT_EQ(Own().mWarName[1], "White Crane") << "they have thought about it";
+    Steer("guild-war surrender \"White Crane\"");
+    EXPECT_EQ(Own().mWarName[1], "");
+}
+
+TEST_F(DiplomacyTest, AGuildHasOneAlly) {
+    EXPECT_EQ(Reply(AllianceAsked, 73, "Black River"), 2) << "an enemy";
+    EXPECT_EQ(Reply(AllianceAsked, 73, "Old Pine"), 0);
+    EXPECT_EQ(Reply(AllianceAskedNoMore, 74, "Old Pine"), 0);
+    EXPECT_EQ(Reply(AllianceAsked, 73, "White Crane"), 0);
+    Steer("alliance refuse");
+    Steer("alliance ask \"Old Pine\"");
+    Steer("alliance ask \"Three Reeds\"");
+    EXPECT_EQ(Reply(AllianceAnswered, 75, "Three Reeds", 2), 1);
+    EXPECT_EQ(Reply(AllianceAnswered, 75, "Old Pine", 1), 0);
+    EXPECT_EQ(Own().mAllianceName[0], "Old Pine");
+    EXPECT_EQ(Pine().mAllianceName[0], "Nine Peaks");
+    EXPECT_EQ(Reply(WarDeclared, 63, "Old Pine"), 1);
+    EXPECT_EQ(Reply(AllianceAsked, 73, "White Crane"), 2);
+    EXPECT_EQ(Reply(AllianceEnded, 76, "Old Pine"), 0);
+    EXPECT_EQ(Pine().mAllianceName[0], "");
+    EXPECT_NE(Own().mBrokenAllianceTime[0], 0);
+}
+
+TEST_F(DiplomacyTest, OthersComeByThemselvesAndWarsGoOn) {
+    const int32_t points = Own().mWarPoint(0, 0) + Own().mWarPoint(0, 1);
+    Steer("pass 300");
+    EXPECT_GT(Own().mWarPoint(0, 0) + Own().mWarPoint(0, 1), points);
+    EXPECT_GT(UtilitySetting::CountNames(Own().mRecvWarName) + UtilitySetting::CountNames(Own().mRecvAllianceName), 0);
+}
+
+/// Lists for declarations name no guild; who looks for one names it.
+TEST_F(DiplomacyTest, TheWorldsGuildsAreListed) {
+    for (const auto& [name, found] : {std::pair("", 5), {"Old Pine", 1}}) {
+        Ask(55, wire::Put{name, 21}, 2, 1);
+        const std::string news = zone.news;
+        EXPECT_EQ(Number(Hear(GuildsFound).at(0), 4), found);
+        zone.news = news;
+        EXPECT_EQ(Hear(GuildIs).size(), size_t(found));
+    }
+}
+
+} // namespace
