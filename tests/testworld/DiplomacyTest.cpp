@@ -44,6 +44,20 @@ TEST_F(DiplomacyTest, GuildsFightOnceBothWantTo) {
     EXPECT_EQ(Own().mWarName[1], "");
 }
 
+TEST_F(DiplomacyTest, WhoBeatsAnEnemyCountsForTheWar) {
+    constexpr int32_t deals = 1, blow = 16, noSkill = 0;
+    const Stroller& enemy = *FindStroller(zone, "Heukryong"); // of the Black River
+    std::vector<std::string> points;
+    for (int32_t strokes = 0; points.empty() && strokes < 500; ++strokes) {
+        Ask(10, deals, 0.f, 0.f, 0.f, int32_t(PlayerSort), enemy.index, NumberOf(enemy.index), blow, noSkill);
+        points = Hear(WarPointIs);
+    }
+    ASSERT_FALSE(points.empty());
+    EXPECT_EQ(Own().mWarPoint(0, 0), 35);
+    EXPECT_EQ(FindGuild(zone, "Black River")->mWarPoint(0, 1), 35);
+    EXPECT_EQ(enemy.look.mLifeInfo[1], enemy.look.mLifeInfo[0]) << "he goes on";
+}
+
 TEST_F(DiplomacyTest, AGuildHasOneAlly) {
     EXPECT_EQ(Reply(AllianceAsked, 73, "Black River"), 2) << "an enemy";
     EXPECT_EQ(Reply(AllianceAsked, 73, "Old Pine"), 0);

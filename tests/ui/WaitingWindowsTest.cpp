@@ -53,7 +53,7 @@ protected:
         hud->UIActorInfo->OnClickFriend();
         screens.popup->OnClickOK();
     }
-    void LeaveGuild() {
+    void OpenGuild() {
         Global().mG_GUILD_INFO.Initialize();
         character.mGuildName = "Cranes";
         const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("UI_Guild_New");
@@ -61,7 +61,16 @@ protected:
         guild = made->Get<UIGuild_New>();
         guild->Init();
         guild->ActivateUI();
+    }
+    void LeaveGuild() {
+        OpenGuild();
         guild->GuildInfo->GuildInfoTab->OnClick_GuildLeave_Yes();
+        EXPECT_TRUE(guild->Obj_Block->Active());
+    }
+    void LookForWars() {
+        OpenGuild();
+        Global().mG_GUILD_INFO.mWarName[1] = "Foxes";
+        guild->GuildInfo->OnClick_WarTab();
         EXPECT_TRUE(guild->Obj_Block->Active());
     }
 
@@ -135,6 +144,7 @@ protected:
              mail->OnClickCloseButton();
          }},
         {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
+        {"the guild's wars", [&] { LookForWars(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
         {"20 days of gold",
          [&] {
              testworld::GiveGoldPackages(character);
