@@ -33,11 +33,17 @@ std::string UtilitySetting::GetMemberAmount(const G_GUILD_INFO& guild) {
     return Format("{0}/{1}", CountNames(guild.mMemberName), Get_GuildMemberMaxAmount(guild.mGrade));
 }
 
+std::vector<int32_t> UtilitySetting::GuildPowersOf(const G_GUILD_INFO& guild, const std::string& member) {
+    const auto* found = std::ranges::find(guild.mMemberName, member);
+    std::vector<int32_t> powers;
+    for (int32_t power = 0; found != guild.mMemberName.end() && power < guild.mMemberPower.Length(1); ++power)
+        powers.push_back(guild.mMemberPower(int32_t(found - guild.mMemberName.begin()), power));
+    return powers;
+}
+
 bool UtilitySetting::HasGuildMemberPower(int32_t index) {
-    const G_GUILD_INFO& guild = OwnGuild();
-    const auto member = std::ranges::find(guild.mMemberName, GET_CURRENT_AVATAR().mAvatarName);
-    return member != guild.mMemberName.end() && index >= 0 && index < guild.mMemberPower.Length(1) &&
-           guild.mMemberPower(int(member - guild.mMemberName.begin()), index) == 1;
+    const std::vector<int32_t> powers = GuildPowersOf(OwnGuild(), GET_CURRENT_AVATAR().mAvatarName);
+    return index >= 0 && index < std::ssize(powers) && powers[size_t(index)] == 1;
 }
 
 bool UtilitySetting::Check_IsGuildMaster(const std::string& avatarName) {

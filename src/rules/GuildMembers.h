@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 struct G_GUILD_INFO;
 
@@ -42,7 +43,11 @@ enum GuildPower : int32_t {
     GiveCallNames,
     DeclareWar,
     SurrenderWar,
+    UseWarItems,
+    GivablePowers, // how many a master can give
 };
+/// All of a member, 1 for each that he has; none for who is no member.
+std::vector<int32_t> GuildPowersOf(const G_GUILD_INFO& guild, const std::string& member);
 /// Of the current character.
 bool HasGuildMemberPower(int32_t index);
 /// The guild's master may do all of that.

@@ -2,6 +2,7 @@
 """Takes small pictures of the hair, faces and weapons that a new character can choose: run it after a change of the
 models, and commit what it wrote."""
 
+import io
 import json
 import struct
 
@@ -29,8 +30,8 @@ WEAPONS = {
 class Mesh:
     """Triangles of a model as it was built: corners with their normals, and the colour of the middle."""
 
-    def __init__(self, name, texture):
-        data = (MODELS / f"{name}.glb").read_bytes()
+    def __init__(self, name, texture=None, folder=MODELS):
+        data = (folder / f"{name}.glb").read_bytes()
         size = struct.unpack("<I", data[12:16])[0]
         model, self.bytes = json.loads(data[20:20 + size]), data[28 + size:]
         part = model["meshes"][0]["primitives"][0]
@@ -38,9 +39,13 @@ class Mesh:
         triangles = read(part["indices"]).reshape(-1, 3)
         self.places = read(part["attributes"]["POSITION"])[triangles]
         self.normals = read(part["attributes"]["NORMAL"])[triangles]
-        skin = numpy.asarray(Image.open(MODELS / f"{texture}.png").convert("RGB"), float)
+        skin = numpy.asarray(Image.open(folder / f"{texture}.png" if texture else self.own_skin(model)).convert("RGB"), float)
         u, v = numpy.clip(read(part["attributes"]["TEXCOORD_0"])[triangles].mean(axis=1), 0, 0.9999).T
         self.colours = skin[(v * skin.shape[0]).astype(int), (u * skin.shape[1]).astype(int)]
+
+    def own_skin(self, model):
+        view = model["bufferViews"][model["images"][0]["bufferView"]]
+        return io.BytesIO(self.bytes[view.get("byteOffset", 0):][:view["byteLength"]])
 
     def read(self, model, accessor):
         view = model["bufferViews"][accessor["bufferView"]]
@@ -51,7 +56,7 @@ class Mesh:
         return values.reshape(-1, width) if width > 1 else values
 
 
-def picture(meshes, view, box=None):
+def picture(meshes, view, box=None, size=SIZE):
     """Seen along the third row of `view`; `box` is the lower left corner and the width of what shows."""
     view = numpy.asarray(view).T
     places = numpy.concatenate([mesh.places for mesh in meshes]) @ view
@@ -61,7 +66,7 @@ def picture(meshes, view, box=None):
         low, high = places.min(axis=(0, 1))[:2], places.max(axis=(0, 1))[:2]
         width = (high - low).max() * 1.06
         box = (*((low + high - width) / 2), width)
-    wide = SIZE * FINE
+    wide = size * FINE
     places = (places - [*box[:2], 0]) / box[2] * wide
 
     seen = numpy.zeros((wide, wide, 4))
@@ -85,7 +90,7 @@ def picture(meshes, view, box=None):
         nearest[low:high, left:right][shows] = depth[shows]
         seen[low:high, left:right][shows] = [*colour, 255]
         seen[low:high, left:right][shows, :3] *= light[shows][:, None]
-    seen = seen[::-1].reshape(SIZE, FINE, SIZE, FINE, 4).mean(axis=(1, 3))
+    seen = seen[::-1].reshape(size, FINE, size, FINE, 4).mean(axis=(1, 3))
     seen[..., :3] *= 255 / numpy.maximum(seen[..., 3:], 1)
     return numpy.clip(numpy.rint(seen), 0, 255).astype(numpy.uint8)
 

@@ -19,7 +19,7 @@ public:
     virtual void SetData(int32_t index, int32_t itemIndex, int32_t shopType);
     virtual void SetActiveSelectSpr(bool) {}
     /// The shop asks how many.
-    void OnClickShopItem_New();
+    virtual void OnClickShopItem_New();
 
     // What else sells in such rows fills them with these.
 

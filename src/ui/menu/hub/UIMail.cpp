@@ -1,24 +1,21 @@
 #include "ui/menu/hub/UIMail.h"
 
 #include "core/BroadCastMessenger.h"
-#include "core/S00_APP_DEF.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/ScrollView.h"
-#include "engine/ui/WrappingRows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/MAILBOX_FACTOR.h"
 #include "rules/Mails.h"
-#include "ui/framework/MakeScreen.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/lists/Wrapping.h"
 #include "world/InGameManager.h"
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIMail, Component, scrollView, wrapContent, grid, CloseButton, RefreshButton, ReceiveAllItemsButton,
+DESCRIBE(UIMail, Component, scrollView, wrapContent, CloseButton, RefreshButton, ReceiveAllItemsButton,
          RemainMailCountLabel, EmptyMailObj, ScrollBarObj, OnClickRefresh, OnClickReceiveAllItems, OnClickCloseButton);
 
 namespace {
@@ -37,17 +34,11 @@ UIMailItemInfo Shown(const MAILBOX_FACTOR& mail, int32_t index, int32_t secondsL
 void UIMail::Init() {
     constexpr float refreshSeconds = 60;
     CallEvery(&UIMail::MailRefreshTimer, 0, refreshSeconds);
-    MakeRows();
+    StartWrapping<UIMailItem>(
+        wrapContent, "Mail/UIMailItem", [this] { return mailItemInfos.size(); },
+        [this](UIMailItem& row, int32_t place) { row.SetItemInfo(mailItemInfos[size_t(place)]); });
     SetMailInfos();
     Network().T_GET_MAILBOX_INFO(false);
-}
-
-void UIMail::MakeRows() {
-    constexpr int32_t rows = 6;
-    for (int32_t row = 0; row < rows; ++row)
-        MakeScreen<UIMailItem>(S00_APP_DEF::ASSET_BUNDLE_MODE ? "UIMailItem" : "Mail/UIMailItem", grid);
-    if (wrapContent)
-        wrapContent->fill = std::bind_front(&UIMail::OnInitializeMailItem, this);
 }
 
 void UIMail::Shown() {
@@ -79,24 +70,12 @@ void UIMail::SetMailInfos() {
 void UIMail::UpdateUI() {
     constexpr int32_t rowsInView = 3;
     const int32_t count = int32_t(mailItemInfos.size());
-    if (wrapContent) {
-        wrapContent->lowest = 1 - count;
-        wrapContent->SortByName(); // fills them
-    }
-    if (scrollView)
-        scrollView->ResetToStart();
+    ShowWrapping(wrapContent, scrollView, mailItemInfos.size());
     SET_LABEL_FIXCOLOR(RemainMailCountLabel, engine::Format("{0}/{1}", count, MAIL_MAX_COUNT));
     SET_ACTIVE_GAMEOBJECT(count == 0, EmptyMailObj);
     SET_ACTIVE_GAMEOBJECT(count > rowsInView, ScrollBarObj);
     if (ReceiveAllItemsButton)
         ReceiveAllItemsButton->SetEnabled(count > 0);
-}
-
-void UIMail::OnInitializeMailItem(SceneObject& row, int32_t /*any row object will do*/, int32_t realIndex) {
-    const bool has = realIndex <= 0 && -realIndex < std::ssize(mailItemInfos);
-    if (const Ref<UIMailItem> item = row.Get<UIMailItem>(); item && has)
-        item->SetItemInfo(mailItemInfos[size_t(-realIndex)]);
-    row.SetActive(has);
 }
 
 void UIMail::OnClickRefresh() {

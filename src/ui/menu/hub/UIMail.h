@@ -11,7 +11,6 @@ public:
 
     Ref<ScrollView> scrollView;
     Ref<WrappingRows> wrapContent;
-    Ref<SceneObject> grid; // holds the rows
     Ref<Button> CloseButton, RefreshButton, ReceiveAllItemsButton;
     Ref<Label> RemainMailCountLabel;
     Ref<SceneObject> EmptyMailObj, ScrollBarObj;
@@ -29,8 +28,6 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
-    void MakeRows();
-    void OnInitializeMailItem(SceneObject& row, int32_t wrapIndex, int32_t realIndex);
     void SetMailInfos();
     void UpdateUI();
     void MailRefreshTimer();

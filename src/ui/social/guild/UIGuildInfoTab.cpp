@@ -22,6 +22,8 @@
 #include "ui/social/guild/joining/UIGuildPermitPopup.h"
 #include "ui/social/guild/members/UIGuild_Contribution.h"
 
+#include <algorithm>
+
 // What the page shows. What it does is in Actions.cpp.
 
 using namespace UtilitySetting;
@@ -29,10 +31,22 @@ using namespace UtilitySetting;
 DESCRIBE(UIGuildInfoTab, Component, PermitPopup, Sp_TribeBG, Sp_GuildIcon, Sp_GuildPermitNewDot, Lb_GuildName, Lb_Boss,
          Lb_GuildRaidTicketPoint, Lb_MemberAmount, Lb_Score, Lb_ActivityScore, Lb_Bidding, Lb_Extend, Lb_Authority,
          Input_Notice, Obj_Contribution, Obj_Extend, Obj_GuildShopExtend, Obj_JoinPermitButton, Obj_NoticeComplete,
-         Obj_SiegeTaxButton, Obj_GuildIconChangeButton, AllianceObjs, AllianceTribeBG, AllianceGuildIcon,
-         AllianceGuildName, AllianceExtend, AllianceBoss, AllianceMemberAmount, RewardLabel, uiChangeGuildIcon,
-         OnClick_GuildLeave, OnClick_GuildExtend, OnClick_GuildShopExtend, OnClick_Authority, OnClick_GuildCallName,
-         OnClick_Contribution, OnClick_ContributionClose, OnClick_PermitList, Onclick_InputNotice, OnClick_ChangeIcon);
+         Obj_SiegeTaxButton, Obj_GuildIconChangeButton, callNamesButton, powersButton, AllianceObjs, AllianceTribeBG,
+         AllianceGuildIcon, AllianceGuildName, AllianceExtend, AllianceBoss, AllianceMemberAmount, RewardLabel,
+         uiChangeGuildIcon, OnClick_GuildLeave, OnClick_GuildExtend, OnClick_GuildShopExtend, OnClick_Authority,
+         OnClick_GuildCallName, OnClick_Contribution, OnClick_ContributionClose, OnClick_PermitList,
+         Onclick_InputNotice, OnClick_ChangeIcon);
+
+namespace {
+
+/// Members see their own, if they have any.
+bool SeesPowers() {
+    constexpr int32_t member = 3;
+    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+    return own.mGuildMemberRole != member || std::ranges::count(GuildPowersOf(OwnGuild(), own.mAvatarName), 1) > 0;
+}
+
+} // namespace
 
 void UIGuildInfoTab::Shown() {
     using Id = BCMsgID;
@@ -59,7 +73,6 @@ void UIGuildInfoTab::Init() {
 }
 
 void UIGuildInfoTab::ActivateUI() {
-    constexpr int32_t shop = 11, sieges = 304, marks = 324;
     Object().SetActive(true);
     Set_GuildInfo();
     SET_ACTIVE_GAMEOBJECT(false, PermitPopup);
@@ -67,9 +80,6 @@ void UIGuildInfoTab::ActivateUI() {
     if (GuildDeclereAvailable())
         Network().T_GUILD_MASTER_CHANGE();
     SET_ACTIVE_GAMEOBJECT(false, uiChangeGuildIcon);
-    SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(shop), Obj_GuildShopExtend);
-    SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(sieges), Obj_SiegeTaxButton);
-    SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(marks), Obj_GuildIconChangeButton);
 }
 
 void UIGuildInfoTab::Set_GuildInfo() {
@@ -102,9 +112,17 @@ void UIGuildInfoTab::Set_Scrore() {
     SET_LABEL_FIXCOLOR(Lb_Score, score < 0 ? "[ff0000]0[-]" : engine::Format("[55FF7E]{0} [-]", Grouped(score)));
 }
 
+/// Buttons show for those who may press them.
 void UIGuildInfoTab::BossAuthority() {
+    constexpr int32_t shop = 11, sieges = 304, marks = 324;
+    const auto isOpen = [](int32_t content) { return Contents().GET_CONTENTS_ACTIVE_DATA(content); };
+    const bool isMaster = Check_IsGuildMaster();
     SET_ACTIVE_GAMEOBJECT(MayForGuild(EnlargeGuild), Obj_Extend);
-    SET_ACTIVE_GAMEOBJECT(MayForGuild(EnlargeGuildShop), Obj_GuildShopExtend);
+    SET_ACTIVE_GAMEOBJECT(isOpen(shop) && MayForGuild(EnlargeGuildShop), Obj_GuildShopExtend);
+    SET_ACTIVE_GAMEOBJECT(isOpen(sieges) && isMaster, Obj_SiegeTaxButton);
+    SET_ACTIVE_GAMEOBJECT(isOpen(marks) && isMaster, Obj_GuildIconChangeButton);
+    SET_ACTIVE_GAMEOBJECT(MayForGuild(GiveCallNames), callNamesButton);
+    SET_ACTIVE_GAMEOBJECT(SeesPowers(), powersButton);
     SET_ACTIVE_GAMEOBJECT(MayForGuild(AnswerApplications), Obj_JoinPermitButton);
     SET_ACTIVE_GAMEOBJECT(MayForGuild(EditNotice), Obj_NoticeComplete);
     SET_ENABLE_BOXCOLLIDER(MayForGuild(EditNotice), Input_Notice);

@@ -17,7 +17,7 @@ public:
     Ref<TextInput> Input_Notice;
     Ref<UIGuild_Contribution> Obj_Contribution;
     Ref<SceneObject> Obj_Extend, Obj_GuildShopExtend, Obj_JoinPermitButton, Obj_NoticeComplete, Obj_SiegeTaxButton,
-        Obj_GuildIconChangeButton;
+        Obj_GuildIconChangeButton, callNamesButton, powersButton;
     Array<Ref<SceneObject>> AllianceObjs; // shown without an ally, and with one
     Ref<Sprite> AllianceTribeBG, AllianceGuildIcon;
     Ref<Label> AllianceGuildName, AllianceExtend, AllianceBoss, AllianceMemberAmount;

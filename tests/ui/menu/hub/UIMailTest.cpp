@@ -62,7 +62,7 @@ TEST_F(UIMailTest, ShowsWhatIsForTheCharacterAndStillThere) {
     ASSERT_EQ(mail.mailItemInfos.size(), 2);
     EXPECT_EQ(mail.mailItemInfos[0].Index, 4);
     EXPECT_EQ(mail.mailItemInfos[1].Title, "Battlefield, places 7");
-    const Ref<UIMailItem> row = mail.grid->GetBelow<UIMailItem>();
+    const Ref<UIMailItem> row = mail.wrapContent->Object().GetBelow<UIMailItem>();
     EXPECT_EQ(row->TitleLabel->Text(), "Battlefield, places 6~20");
     EXPECT_EQ(row->RemainTimeLabel->Text(), "3 d 4 h 5 min");
     row->OnClickReceiveButton();

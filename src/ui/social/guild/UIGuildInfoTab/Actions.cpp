@@ -85,18 +85,6 @@ void Enlarge(Enlarges what) {
         Global().SHOW_MESSAGE_1(10603);
 }
 
-// Powers
-
-/// The first nine of the own character; none when he is not among the members.
-std::vector<int32_t> OwnPowers(const G_GUILD_INFO& guild) {
-    constexpr int32_t shown = 9;
-    const auto* member = std::ranges::find(guild.mMemberName, GET_CURRENT_AVATAR().mAvatarName);
-    std::vector<int32_t> powers;
-    for (int32_t power = 0; member != guild.mMemberName.end() && power < shown; ++power)
-        powers.push_back(guild.mMemberPower(int32_t(member - guild.mMemberName.begin()), power));
-    return powers;
-}
-
 } // namespace
 
 void UIGuildInfoTab::OnClick_GuildLeave() {
@@ -182,9 +170,10 @@ void UIGuildInfoTab::OnClick_Authority() {
             popup->Init();
         return;
     }
-    const std::vector<int32_t> powers = OwnPowers(OwnGuild());
+    std::vector<int32_t> powers = GuildPowersOf(OwnGuild(), GET_CURRENT_AVATAR().mAvatarName);
     if (powers.empty())
         return;
+    powers.resize(GivablePowers);
     if (std::ranges::count(powers, 1) == 0)
         return Global().SHOW_MESSAGE_1(10226);
     if (const Ref<UIGuildAuthorityPlayerPopup> popup =

@@ -1,10 +1,106 @@
 #include "ui/social/guild/shop/UIGuildShopTab.h"
 
-#include "engine/base/Log.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_GUILD_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/GuildMembers.h"
+#include "rules/Times.h"
+#include "ui/framework/Money.h"
+#include "ui/framework/Widgets.h"
+#include "ui/social/guild/shop/UIGuildShopBuyPopup.h"
+#include "ui/social/guild/shop/UIGuildShopScrollView.h"
 
-DESCRIBE(UIGuildShopTab, Component);
+#include <algorithm>
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIGuildShopTab, Component, BuyPopup, GuildShopScrollView, GuildShopLevelLabel, GuildActivityLabel,
+         ActivityLabel);
+
+namespace {
+
+std::string TwoDigits(int32_t number) {
+    return engine::Format("{0:D2}", std::max(number, 0));
+}
+
+/// What the next step costs, and how long this one lasts.
+std::string AboutStep(int32_t step) {
+    const TimeSpan left = SetRemainTime(OwnGuild().mShopTime);
+    const std::string days = TwoDigits(left.Days()), hours = TwoDigits(left.Hours()),
+                      minutes = TwoDigits(left.Minutes());
+    if (step >= GetMaxGuildStep())
+        return VDStringTable::Get(10637, step, days, hours, minutes);
+    return VDStringTable::Get(10638, step, step + 1, GetGuildShopStepCost()) +
+           (step >= 1 ? VDStringTable::Get(10639, days, hours, minutes) : "");
+}
+
+void LookUpOwnGuild() {
+    Network().T_GUILD_SEARCH(OwnGuild().mGuildName, 1, 0);
+}
+
+} // namespace
+
+void UIGuildShopTab::Shown() {
+    using Id = BCMsgID;
+    using Tab = UIGuildShopTab;
+    BroadCastMessenger::AddListener(Id::UI_GUILD_SHOP_CLICK_ITEM, this, &Tab::OnClickBuyItem);
+    BroadCastMessenger::AddListener(Id::SERVER_R_SHOP_ITEM_BUY_SUCCESS, this, &Tab::ServerBuySuccess);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT, this, &Tab::ServerUpdate);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Tab::Search_GuildSearchInfo);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SHOP_INFO, this, &Tab::SetGuildShopInfo);
+}
+
+void UIGuildShopTab::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
 
 void UIGuildShopTab::ActivateUI() {
-    NOT_BUILT();
+    Object().SetActive(true);
+    SET_ACTIVE_GAMEOBJECT(false, BuyPopup);
+    SetGuildShopInfo();
+    if (GuildShopScrollView)
+        GuildShopScrollView->InitScrollView();
+}
+
+void UIGuildShopTab::SetGuildShopInfo() {
+    GuildShopStep = OwnGuild().mShopStep;
+    UpdateUI();
+}
+
+void UIGuildShopTab::UpdateUI() {
+    if (GuildShopScrollView)
+        GuildShopScrollView->SetGuildShopItemInfo();
+    ShowAmount(ActivityLabel, GET_CURRENT_AVATAR().mContributionPoint);
+    ShowAmount(GuildActivityLabel, OwnGuild().mScore[1]);
+    SET_LABEL_FIXCOLOR(GuildShopLevelLabel, AboutStep(GuildShopStep));
+}
+
+void UIGuildShopTab::OnClickBuyItem(int32_t index, int32_t itemIndex, int32_t, bool isImpossibleBuy, Ref<Atlas> atlas) {
+    if (BuyPopup && !isImpossibleBuy)
+        BuyPopup->OpenBuyPopup(index, itemIndex, atlas);
+}
+
+void UIGuildShopTab::ServerBuySuccess(int32_t result, int32_t) {
+    Global().SHOW_MESSAGE_1(result == 0 ? 10339 : 10340);
+    if (result != 0)
+        return;
+    SET_ACTIVE_GAMEOBJECT(false, BuyPopup);
+    UpdateUI();
+    LookUpOwnGuild();
+}
+
+void UIGuildShopTab::ServerUpdate(int32_t result, int32_t) {
+    if (result != 0)
+        return Global().SHOW_MESSAGE_1(10640);
+    UpdateUI();
+}
+
+void UIGuildShopTab::Search_GuildSearchInfo(G_GUILD_INFO) {
+    UpdateUI();
 }

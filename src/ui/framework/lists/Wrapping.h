@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/WrappingRows.h"
+#include "ui/framework/MakePopup.h"
+
+/// Starts a long list that a few row objects show in turn, each made from a template of its own. `fill` is asked for
+/// places in the data, of which there are as many as `count` says.
+template <class Row, class Count, class Fill>
+void StartWrapping(const Ref<WrappingRows>& list, std::string_view rowTemplate, Count count, Fill fill) {
+    constexpr int32_t rows = 6;
+    if (!list)
+        return;
+    for (int32_t row = 0; row < rows; ++row)
+        MakeScreen<Row>(TemplateName(rowTemplate), list->Object());
+    list->fill = [count, fill](SceneObject& object, int32_t /*any row object will do*/, int32_t index) {
+        const bool has = index <= 0 && -index < int32_t(count());
+        if (const Ref<Row> row = object.Get<Row>(); row && has)
+            fill(*row, -index);
+        object.SetActive(has);
+    };
+}
+
+/// Shows the list from its start, after other data has come.
+inline void ShowWrapping(const Ref<WrappingRows>& list, const Ref<ScrollView>& view, size_t count) {
+    if (list) {
+        list->lowest = 1 - int32_t(count);
+        list->SortByName(); // fills them
+    }
+    if (view)
+        view->ResetToStart();
+}

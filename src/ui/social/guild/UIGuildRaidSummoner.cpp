@@ -1,0 +1,96 @@
+#include "ui/social/guild/UIGuildRaidSummoner.h"
+
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/Items.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/scene/Description.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_GUILD_INFO.h"
+#include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/GuildMembers.h"
+#include "rules/ItemLook.h"
+#include "ui/framework/Money.h"
+#include "ui/framework/Tabs.h"
+#include "ui/framework/UIController.h"
+#include "ui/menu/hub/UIMainMenu.h"
+
+#include <algorithm>
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIGuildRaidSummoner, UIObj, panelTitleLabel, bossNameLabel, bossDescriptionLabel, summonCostLabel,
+         obtainItemLabel, rewardBoxSpr, bossObjs, OnClick_Summon, OnClick_ClosePanel);
+
+namespace {
+
+constexpr int32_t FirstBoss = 607, Reward = 2032;
+
+struct Lair {
+    int32_t first, last; // zones
+    int32_t boss, about; // the second a text
+};
+constexpr Lair Lairs[] = {
+    {86, 90, 607, 10703_text}, {91, 95, 608, 10704_text}, {96, 99, 609, 10705_text}, {41, 41, 609, 10705_text}};
+
+/// Null where there is no boss.
+const Lair* LairHere() {
+    const int32_t zone = Global().mZONE_NUMBER;
+    const auto* found =
+        std::ranges::find_if(Lairs, [&](const Lair& lair) { return zone >= lair.first && zone <= lair.last; });
+    return found == std::end(Lairs) ? nullptr : found;
+}
+
+int32_t SummonCost(int32_t monsterIndex) {
+    return std::ranges::count(Lairs, monsterIndex, &Lair::boss) > 0 ? 100 : 999999;
+}
+
+} // namespace
+
+void UIGuildRaidSummoner::Initialize(int32_t depth) {
+    setData(E_SCENE_TYPE::PLAY, Object());
+    UIObj::Initialize(depth);
+}
+
+void UIGuildRaidSummoner::ActivateUI() {
+    reset();
+    UIObj::ActivateUI();
+}
+
+/// Where there is no boss, the page shows the last one.
+void UIGuildRaidSummoner::reset() {
+    const Lair* lair = LairHere();
+    monsterIndex = lair ? lair->boss : -1;
+    if (!lair)
+        return;
+    const std::string name = Data().GetMonsterName(monsterIndex);
+    ShowOnly(bossObjs, monsterIndex - FirstBoss);
+    SET_LABEL_FIXCOLOR(panelTitleLabel, VDStringTable::Get(10702, name));
+    SET_LABEL_FIXCOLOR(bossNameLabel, name);
+    SET_LABEL_FIXCOLOR(bossDescriptionLabel, VDStringTable::Get(lair->about));
+    ShowAmount(summonCostLabel, SummonCost(monsterIndex));
+    SET_LABEL_FIXCOLOR(obtainItemLabel, ItemTable().GET_NAME_WITH_ITEM_DATA(Reward));
+    SET_SPRITE(rewardBoxSpr, ItemTable().GetItemAtlas(Reward), GET_ITEM_2DSPR_NAME(Reward));
+}
+
+void UIGuildRaidSummoner::OnClick_Summon() {
+    constexpr int32_t master = 1;
+    if (GET_CURRENT_AVATAR().mGuildMemberRole != master)
+        return Global().SHOW_MESSAGE_2(10226, Colours::Red);
+    if (OwnGuild().mMoneySafe[1] < SummonCost(monsterIndex))
+        return Global().SHOW_MESSAGE_2(10706, Colours::Red);
+    if (Global().IsGuildRaidPlaying)
+        return Global().SHOW_MESSAGE_2(10191, Colours::White);
+    if (Network().T_GUILD_RAID_START() == 1)
+        OnClick_ClosePanel();
+}
+
+void UIGuildRaidSummoner::OnClick_ClosePanel() {
+    constexpr int32_t closes = 3;
+    Global().PLAY_UI_EFFECT_SOUND(closes);
+    DeActivateUI();
+    if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
+        menu->SetMenuClose();
+}
