@@ -18,6 +18,7 @@ using enum GuildNews;
 
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Master = 1, Member = 3; // roles
+constexpr int32_t ShopStepLasts = 7 * 86400;
 
 int32_t Now() {
     return int32_t(std::time(nullptr));
@@ -33,11 +34,14 @@ bool IsFull(const G_GUILD_INFO& guild) {
     return guild.mPerson >= Get_GuildMemberMaxAmount(guild.mGrade);
 }
 
-/// Whoever leads has every power; others are given theirs.
+/// A master may do everything; deputies begin with the first few powers.
 void SetRole(G_GUILD_INFO& guild, int32_t row, int32_t role) {
+    constexpr int32_t ofDeputies = 3;
     guild.mMemberRole[row] = role;
     for (int32_t power = 0; power < guild.mMemberPower.Length(1); ++power)
-        guild.mMemberPower(row, power) = role == Master ? 1 : 0;
+        guild.mMemberPower(row, power) = role == Master || (role != Member && power < ofDeputies);
+    if (role == Master)
+        guild.mMaster = guild.mMemberName[row];
 }
 
 void Add(G_GUILD_INFO& guild, const std::string& name, int32_t level, int32_t role) {
@@ -46,11 +50,9 @@ void Add(G_GUILD_INFO& guild, const std::string& name, int32_t level, int32_t ro
         return;
     guild.mMemberName[row] = name;
     guild.mMemberLevel[row] = level;
-    SetRole(guild, row, role);
     guild.mMemberLoginTime[row] = Now();
     ++guild.mPerson;
-    if (role == Master)
-        guild.mMaster = name;
+    SetRole(guild, row, role);
 }
 
 void Remove(G_GUILD_INFO& guild, int32_t row) {
@@ -90,6 +92,8 @@ G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     guild.mMoneySafe[1] = founding.points / 160;
     guild.mBidMoney = founding.points / 270;
     guild.mGoldSafe = founding.points / 1900;
+    guild.mShopStep = founding.grade - 1;
+    guild.mShopTime = Now() + ShopStepLasts;
     guild.mNotice = "Welcome! Bring your raid tickets, and greet each other on the road.";
     Add(guild, founding.master, 145, Master);
     for (int32_t i = 1; i < founding.members; ++i) {
@@ -263,6 +267,7 @@ bool EnlargeItsShop(G_GUILD_INFO& guild) {
         return false;
     guild.mScore[1] -= points;
     ++guild.mShopStep;
+    guild.mShopTime = Now() + ShopStepLasts;
     return true;
 }
 
@@ -368,7 +373,7 @@ void HandOver(Zone& zone, const Request&) {
         return;
     SetRole(*guild, former, Member);
     SetRole(*guild, heir, Master);
-    guild->mMaster = std::exchange(guild->mDelegationName, "");
+    guild->mDelegationName.clear();
     SetOwnGuild(zone, *guild, Promoted);
 }
 
@@ -400,12 +405,12 @@ void PromoteByScript(Zone& zone, const app::Arguments& with) {
     const int32_t own = RowOf(guild, zone.own.mAvatarName), other = own == 0 ? 1 : 0;
     if (role < Master || role > Member || guild.mMemberName[other].empty())
         throw engine::Failure("the roles are 1 to 3, and a guild needs another member for this");
+    const int32_t former = RowOfMaster(guild);
     if (role == Master)
-        SetRole(guild, RowOfMaster(guild), Member);
-    else if (guild.mMemberRole[own] == Master)
+        SetRole(guild, former, Member);
+    else if (former == own)
         SetRole(guild, other, Master);
     SetRole(guild, own, role);
-    guild.mMaster = guild.mMemberName[RowOfMaster(guild)];
     SetOwnGuild(zone, guild, Promoted);
 }
 

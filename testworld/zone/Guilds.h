@@ -30,6 +30,7 @@ enum class GuildNews : int32_t {
     Surrenders = 22,
     EnemySurrenders = 23,
     Promoted = 24,
+    CallNamed = 27,
     Marked = 44
 };
 

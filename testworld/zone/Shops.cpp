@@ -11,6 +11,7 @@
 #include "records/G_SHOP_SILVER_INFO.h"
 #include "rules/Wearing.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/GuildShop.h"
 #include "testworld/zone/Zone.h"
 
 #include <ctime>
@@ -19,7 +20,7 @@ namespace testworld {
 namespace {
 
 enum Result : int32_t { Done, Refused, SoldOut };
-enum Shop : int32_t { ForSilver = 1, ForGold = 2 };
+enum Shop : int32_t { ForSilver = 1, ForGold = 2, OfGuild = 3 };
 constexpr int32_t RealMoney = 1;
 
 bool IsOfStock(const GOLD_SHOP_DATA& product) {
@@ -120,40 +121,32 @@ int32_t BoughtOf(Zone& zone, int32_t row) {
     return rows(row, 2);
 }
 
-void CountPurchase(Zone& zone, int32_t row, int32_t product) {
-    constexpr int32_t day = 86400;
-    engine::Array<int32_t>& rows = zone.character.mBuyCashItemInfo;
-    if (rows(row, 2)++ == 0)
-        rows(row, 1) = int32_t(std::time(nullptr)) + day;
-    rows(row, 0) = product;
-    zone.Tell(PurchasesAre, row, rows(row, 0), rows(row, 1), rows(row, 2));
-}
-
 int32_t BuyForGold(Zone& zone, int32_t number) {
     const GOLD_SHOP_DATA* product = std::as_const(Data().mGOLDSHOP_DATA).Find(number);
     if (!product || product->mPointType == RealMoney)
         return Refused;
     const int32_t cost = Reduced(product->mBuyCost, product->mDiscountRate);
-    const int32_t row = product->mBuyDateType != 0 ? LimitRow(zone, number) : -1;
+    const bool isLimited = product->mBuyDateType != 0;
     if (IsOfStock(*product) && StockOf(zone, *product) < 1)
         return SoldOut;
-    if ((row >= 0 && BoughtOf(zone, row) >= product->mBuyDateCount) || cost > zone.character.mGoldMoney ||
+    if ((isLimited && IsUsedUp(zone, number, product->mBuyDateCount)) || cost > zone.character.mGoldMoney ||
         !Give(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
         return Refused;
     TakeGold(zone, cost);
     if (IsOfStock(*product))
         ++zone.shops.sold[number];
-    if (row >= 0)
-        CountPurchase(zone, row, number);
+    if (isLimited)
+        CountPurchase(zone, number);
     return Done;
 }
 
 void Sell(Zone& zone, const Request& request) {
     const int32_t shop = request.At<int32_t>(4), wanted = request.At<int32_t>(8), amount = request.At<int32_t>(12);
     const GOLD_SHOP_DATA& product = Data().GET_GOLD_SHOP_DATA(shop == ForGold ? wanted : 0);
-    const int32_t result = shop == ForSilver ? BuyForSilver(zone, wanted, amount)
-                           : shop == ForGold ? BuyForGold(zone, wanted)
-                                             : Refused;
+    const int32_t result = shop == ForSilver                               ? BuyForSilver(zone, wanted, amount)
+                           : shop == ForGold                               ? BuyForGold(zone, wanted)
+                           : shop == OfGuild && BuyFromGuild(zone, wanted) ? Done
+                                                                           : Refused;
     zone.Tell(ThingBought, result, shop, shop == ForGold ? product.mItemIndex : wanted);
 }
 
@@ -235,6 +228,23 @@ void Greet(Zone& zone) {
 }
 
 } // namespace
+
+bool IsUsedUp(Zone& zone, int32_t product, int32_t allowed) {
+    const int32_t row = LimitRow(zone, product);
+    return row >= 0 && BoughtOf(zone, row) >= allowed;
+}
+
+void CountPurchase(Zone& zone, int32_t product) {
+    constexpr int32_t day = 86400;
+    engine::Array<int32_t>& rows = zone.character.mBuyCashItemInfo;
+    const int32_t row = LimitRow(zone, product);
+    if (row < 0)
+        return;
+    if (rows(row, 2)++ == 0)
+        rows(row, 1) = int32_t(std::time(nullptr)) + day;
+    rows(row, 0) = product;
+    zone.Tell(PurchasesAre, row, rows(row, 0), rows(row, 1), rows(row, 2));
+}
 
 bool DeliverFromSale(Zone& zone, const std::string& product) {
     constexpr int32_t boughtInSale = 3; // a result

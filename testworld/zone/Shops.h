@@ -19,6 +19,10 @@ struct ShopState {
 /// The shops for silver and gold, what there is for a while only, and a limited-time sale.
 extern const Topic Selling;
 
+/// Whether the character has bought a limited product as often as he may, for now.
+bool IsUsedUp(Zone& zone, int32_t product, int32_t allowed);
+void CountPurchase(Zone& zone, int32_t product);
+
 /// Hands over what the limited-time sale sells for real money, by the payment service's name for it. False for anything
 /// else.
 bool DeliverFromSale(Zone& zone, const std::string& product);

@@ -12,6 +12,8 @@
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/GuildRaids.h"
+#include "testworld/zone/GuildRanks.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Market.h"
@@ -39,12 +41,12 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Partying,  &Travelling,   &People,     &Strolling, &Monsters,   &Things,   &Acting,
-                               &Fighting,  &Growing,      &Skills,     &Drinking,  &Bagging,    &Wearing,  &Using,
-                               &Options,   &Mailing,      &Events,     &Chatting,  &Companions, &Questing, &Missions,
-                               &Outlaws,   &Dealing,      &Announcing, &Upgrading, &Raiding,    &Trading,  &Auctioning,
-                               &Marketing, &BattleRoyals, &Wars,       &Selling,   &Guilding,   &Paying,   &Producing,
-                               &Giving,    &Diplomacy};
+const Topic* const Topics[] = {
+    &Partying,  &Travelling, &People,       &Strolling,  &Monsters,  &Things,       &Acting,   &Fighting,
+    &Growing,   &Skills,     &Drinking,     &Bagging,    &Wearing,   &Using,        &Options,  &Mailing,
+    &Events,    &Chatting,   &Companions,   &Questing,   &Missions,  &Outlaws,      &Dealing,  &Announcing,
+    &Upgrading, &Raiding,    &Trading,      &Auctioning, &Marketing, &BattleRoyals, &Wars,     &Selling,
+    &Guilding,  &GuildRanks, &GuildRaiding, &Paying,     &Producing, &Giving,       &Diplomacy};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -12,6 +12,7 @@
 #include "testworld/PaymentService.h"
 #include "testworld/zone/Auctions.h"
 #include "testworld/zone/BattleRoyals.h"
+#include "testworld/zone/GuildRaids.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Market.h"
 #include "testworld/zone/Melees.h"
@@ -76,6 +77,7 @@ struct Zone {
     bool boardsOpen = false;  // on which the strong declare themselves vagabonds
     TribeEvent tribeEvent;
     RaidState raid;
+    GuildRaidState guildRaid;
     BattleRoyalState royal;
     WarState war;
     AuctionState auction;

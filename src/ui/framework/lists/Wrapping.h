@@ -12,7 +12,8 @@ void StartWrapping(const Ref<WrappingRows>& list, std::string_view rowTemplate, 
     if (!list)
         return;
     for (int32_t row = 0; row < rows; ++row)
-        MakeScreen<Row>(TemplateName(rowTemplate), list->Object());
+        if (const Ref<Row> made = MakeScreen<Row>(TemplateName(rowTemplate), list->Object()))
+            made->Object().SetName(std::to_string(row));
     list->fill = [count, fill](SceneObject& object, int32_t /*any row object will do*/, int32_t index) {
         const bool has = index <= 0 && -index < int32_t(count());
         if (const Ref<Row> row = object.Get<Row>(); row && has)

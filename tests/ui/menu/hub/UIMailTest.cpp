@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/WrappingRows.h"
 #include "records/CopyOf.h"
 #include "records/G_MEMBER_INFO.h"
 #include "tests/ui/hud/PlayScreenTest.h"

@@ -56,6 +56,7 @@ void UIGuildShopScrollView::MakeRows() {
     GuildShopItemList.clear();
     for (size_t i = 0; Obj_ShopItem && i < GuildShopItemInfoList.size(); ++i) {
         SceneObject& made = engine::Copy(*Obj_ShopItem, Grid_Shop->Object());
+        made.SetName(std::to_string(GuildShopItemInfoList[i].ItemIndex));
         made.SetActive(true);
         if (const Ref<UIGuildShopItem> row = made.Get<UIGuildShopItem>())
             GuildShopItemList.push_back(row);

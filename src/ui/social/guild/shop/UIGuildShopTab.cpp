@@ -36,7 +36,7 @@ std::string AboutStep(int32_t step) {
                       minutes = TwoDigits(left.Minutes());
     if (step >= GetMaxGuildStep())
         return VDStringTable::Get(10637, step, days, hours, minutes);
-    return VDStringTable::Get(10638, step, step + 1, GetGuildShopStepCost()) +
+    return VDStringTable::Get(10638, step, step + 1, Grouped(GetGuildShopStepCost())) +
            (step >= 1 ? VDStringTable::Get(10639, days, hours, minutes) : "");
 }
 

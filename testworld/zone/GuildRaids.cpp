@@ -1,0 +1,101 @@
+#include "testworld/zone/GuildRaids.h"
+
+#include "records/G_OBJECT_FOR_NPC.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Guilds.h"
+#include "testworld/zone/Zone.h"
+
+namespace testworld {
+namespace {
+
+constexpr int32_t Done = 0, Refused = 1, Master = 1, Cost = 100;
+constexpr double Lasts = 3600, GuildsOwn = 600; // seconds: in all, and until everybody may fight him
+
+enum GuildRaidNews : int32_t { Called = 29, TimeLeft = 30, Defeated = 32, TimeIsUp = 33 };
+
+struct Lair {
+    int32_t first, last, boss; // the first two are zones
+};
+constexpr Lair Lairs[] = {{86, 90, 607}, {91, 95, 608}, {96, 99, 609}, {41, 41, 609}};
+
+/// 0 where none can be called.
+int32_t BossOf(int32_t zone) {
+    for (const Lair& lair : Lairs)
+        if (zone >= lair.first && zone <= lair.last)
+            return lair.boss;
+    return 0;
+}
+
+template <class... Fields> void Tell(Zone& zone, GuildRaidNews news, const Fields&... fields) {
+    constexpr int32_t channels = 1000; // a place is one number
+    const int32_t place = zone.channel * channels + zone.guildRaid.zone;
+    zone.Tell(NewsAre, news, wire::Put(zone.own.mGuildName, 21), place, BossOf(zone.guildRaid.zone), fields...);
+}
+
+void PutBoss(Zone& zone) {
+    zone.guildRaid.boss = Summon(zone, BossOf(zone.number), {0, -30}).index;
+}
+
+void End(Zone& zone, GuildRaidNews news) {
+    Tell(zone, news);
+    if (Monster* boss = FindMonster(zone, zone.guildRaid.boss))
+        Hurt(zone, *boss, boss->Life());
+    zone.guildRaid = {};
+}
+
+void Tick(Zone& zone) {
+    constexpr int32_t prize = 2032;
+    const double left = zone.guildRaid.ends - zone.now;
+    if (zone.guildRaid.zone == 0)
+        return;
+    if (zone.guildRaid.boss != 0 && !FindMonster(zone, zone.guildRaid.boss)) {
+        Give(zone, Item(prize));
+        return End(zone, Defeated);
+    }
+    if (left <= 0)
+        return End(zone, TimeIsUp);
+    Tell(zone, TimeLeft, int32_t(left), int32_t(left - (Lasts - GuildsOwn)));
+    zone.In(1, Tick);
+}
+
+void Call(Zone& zone, const Request&) {
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    const bool allowed = guild && guild->mMemberRole[RowOf(*guild, zone.own.mAvatarName)] == Master &&
+                         guild->mMoneySafe[1] >= Cost && zone.guildRaid.zone == 0 && BossOf(zone.number) != 0;
+    if (allowed) {
+        guild->mMoneySafe[1] -= Cost;
+        TellWhatItOwns(zone, *guild);
+        zone.guildRaid = {.zone = zone.number, .ends = zone.now + Lasts};
+        PutBoss(zone);
+        Tell(zone, Called);
+        zone.In(1, Tick);
+    }
+    zone.Tell(GuildRaidBegun, allowed ? Done : Refused);
+}
+
+/// Somebody waits there to call the boss.
+void PutCaller(Zone& zone) {
+    constexpr int32_t caller = 5, stands = 1, index = 450;
+    auto seen = Fresh<G_OBJECT_FOR_NPC>();
+    seen.mIndex = caller;
+    seen.mG_ACTION_INFO.mIndex = stands;
+    Put(seen.mG_ACTION_INFO, {-6, -54}, 150);
+    zone.Tell(NpcComes, index, NumberOf(index), seen);
+}
+
+void Greet(Zone& zone) {
+    zone.guildRaid.boss = 0;
+    if (BossOf(zone.number) != 0)
+        PutCaller(zone);
+    if (zone.guildRaid.zone == 0)
+        return;
+    if (zone.guildRaid.zone == zone.number)
+        PutBoss(zone);
+    zone.In(1, Tick);
+}
+
+} // namespace
+
+const Topic GuildRaiding{.answers = {{98, Call}}, .greet = Greet};
+
+} // namespace testworld
