@@ -53,8 +53,8 @@ void UIGuildAuthorityPlayerPopup::Init(const std::string& nickName, const std::v
 }
 
 void UIGuildAuthorityPlayerPopup::UpdateUI() {
-    SET_LABEL_FIXCOLOR(who, NickName.empty() ? VDStringTable::Get(992824)
-                                             : VDStringTable::Get(992823, engine::AsWritten(NickName)));
+    SET_LABEL_FIXCOLOR(who, NickName.empty() ? VDStringTable::Get(994124)
+                                             : VDStringTable::Get(994123, engine::AsWritten(NickName)));
     for (int32_t power = 0; power < std::min(CheckedIcons.Length(), int32_t(GivablePowers)); ++power)
         SET_ACTIVE_GAMEOBJECT(AuthorityList[size_t(power)] != 0, CheckedIcons[power]);
     const bool maySave = OwnRole() != Member && HasAnyPower();
