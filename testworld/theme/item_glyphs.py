@@ -2,6 +2,8 @@
 
 import math
 
+import cairo
+
 from canvas import WHITE
 from icons import drawn
 
@@ -278,6 +280,26 @@ def jar(g):
     g.solid(1)
     g.diamond(32, 39, 9)
     g.cut(2.5)
+
+
+def letter(sign):
+    """Cut into a tile."""
+
+    def draw(g):
+        g.rectangle(7, 7, 50, 50, 9)
+        g.solid()
+        g.pen.select_font_face("DejaVu Serif", cairo.FONT_SLANT_NORMAL, cairo.FONT_WEIGHT_BOLD)
+        g.pen.set_font_size(42)
+        size = g.pen.text_extents(sign)
+        g.pen.move_to(32 - size.width / 2 - size.x_bearing, 32 - size.height / 2 - size.y_bearing)
+        g.pen.text_path(sign)
+        g.cut()
+
+    return draw
+
+
+LETTERS = "VASRDELCMHIT"  # in the order of their items
+DRAWN |= {f"letter_{sign}": letter(sign) for sign in LETTERS}
 
 
 def all_glyphs():

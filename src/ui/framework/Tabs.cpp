@@ -3,8 +3,8 @@
 #include "engine/ui/Label.h"
 #include "rules/Colours.h"
 
-void DressTabs(const Array<Ref<Sprite>>& backgrounds, const Array<Ref<Label>>& captions, int32_t chosen) {
-    constexpr Color pale{128 / 255.f, 121 / 255.f, 141 / 255.f};
+void DressTabs(const Array<Ref<Sprite>>& backgrounds, const Array<Ref<Label>>& captions, int32_t chosen,
+               const Color& pale) {
     for (int32_t tab = 0; tab < backgrounds.Length(); ++tab)
         UtilitySetting::SET_SPRITE(backgrounds[tab], tab == chosen ? "UI_IMG_TAP_BG_ON" : "UI_IMG_TAP_BG_OFF");
     for (int32_t tab = 0; tab < captions.Length(); ++tab)

@@ -8,5 +8,6 @@ template <class Thing> void ShowOnly(const Array<Ref<Thing>>& things, int32_t in
         UtilitySetting::SET_ACTIVE_GAMEOBJECT(i == index, things[i]);
 }
 
-/// Lets the chosen tab stand out from the others.
-void DressTabs(const Array<Ref<Sprite>>& backgrounds, const Array<Ref<Label>>& captions, int32_t chosen);
+/// Lets the chosen tab stand out from the others, whose captions are pale.
+void DressTabs(const Array<Ref<Sprite>>& backgrounds, const Array<Ref<Label>>& captions, int32_t chosen,
+               const Color& pale = {128 / 255.f, 121 / 255.f, 141 / 255.f});

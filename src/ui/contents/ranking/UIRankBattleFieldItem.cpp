@@ -1,0 +1,5 @@
+#include "ui/contents/ranking/UIRankBattleFieldItem.h"
+
+#include "engine/scene/Description.h"
+
+DESCRIBE(UIRankBattleFieldItem, RankedCharacterRow, Lb_Point);

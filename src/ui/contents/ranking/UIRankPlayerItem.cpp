@@ -1,0 +1,5 @@
+#include "ui/contents/ranking/UIRankPlayerItem.h"
+
+#include "engine/scene/Description.h"
+
+DESCRIBE(UIRankPlayerItem, RankedCharacterRow, Lb_Power);
