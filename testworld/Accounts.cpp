@@ -8,6 +8,7 @@
 #include "testworld/Message.h"
 #include "testworld/SignIn.h"
 #include "testworld/zone/Gifts.h"
+#include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Travel.h"
 
 #include <ctime>
@@ -277,6 +278,7 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     Dress(characters[0], 3);
     Equip(characters[0]);
     GiveGoldPackages(characters[0]);
+    BecomeLeader(characters[0]);
     Dress(characters[1], 2);
     Dress(characters[2], 2);
     characters[2].mEquipInfo[7].mIndex = 2611; // rides it
@@ -343,9 +345,10 @@ std::string Accounts::TellEvents(const Request&) {
 }
 
 std::string Accounts::ChooseLeader(const Request& request) {
-    Asked(request).mLevelEventState = 1;
+    G_AVATAR_INFO& leader = Asked(request);
+    BecomeLeader(leader);
     Keep(present);
-    return Message(152, int32_t(0), request.At<int32_t>(4), int32_t(0));
+    return Message(152, int32_t(0), request.At<int32_t>(4), leader.mLevelEventPoint);
 }
 
 G_AVATAR_INFO& Accounts::Asked(const Request& request) {

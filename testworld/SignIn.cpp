@@ -11,6 +11,7 @@ std::string SignInReply(int32_t result, const std::string& account, const std::v
     G_MEMBER_INFO member;
     member.Initialize();
     member.mID = account;
+    member.mEvent_1 = std::ranges::count(characters, 1, &G_AVATAR_INFO::mLevelEventState) > 0;
     engine::Array<G_AVATAR_INFO> slots(int(characters.size()));
     std::ranges::copy(characters, slots.begin());
     const engine::Array<int32_t> mayCreate(5); // at all, and for each of four tribes

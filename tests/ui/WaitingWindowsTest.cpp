@@ -1,3 +1,4 @@
+#include "core/BroadCastMessenger.h"
 #include "engine/ui/Button.h"
 #include "records/CopyOf.h"
 #include "records/G_GUILD_INFO.h"
@@ -5,6 +6,7 @@
 #include "records/MARKET_ITEMINFO.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "testworld/zone/Gifts.h"
+#include "ui/contents/ranking/UIRank_New.h"
 #include "ui/economy/market/UIMarketBuyPopup.h"
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketPage.h"
@@ -143,6 +145,18 @@ protected:
              EXPECT_TRUE(net.mWaitForItemPacket) << "it should ask again";
              mail->OnClickCloseButton();
          }},
+        {"a ranked guild",
+         [&] {
+             ranking = MakeScreen<UIRank_New>("UI_Rank", root);
+             ranking->Initialize(20);
+             ranking->ActivateUI(Fresh<G_RANK_INFO>());
+             BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, Network().T_GUILD_SEARCH("Foxes", 2, 1) == 1);
+             EXPECT_TRUE(ranking->Obj_Lock->Active());
+         },
+         [&] {
+             EXPECT_FALSE(ranking->Obj_Lock->Active());
+             ranking->DeActivateUI();
+         }},
         {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
         {"the guild's wars", [&] { LookForWars(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
         {"20 days of gold",
@@ -181,6 +195,7 @@ protected:
     Ref<UIMail> mail;
     Ref<UIDayAttendance> days;
     Ref<UIDay7AttendancePopup> week;
+    Ref<UIRank_New> ranking;
 };
 
 TEST_F(WaitingWindowsTest, CanBeClosedWithoutAReply) {

@@ -3,6 +3,7 @@
 #include "data/LEVEL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "testworld/zone/Fights.h"
+#include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
@@ -40,6 +41,7 @@ void Rise(Zone& zone) {
     BecomeLevel(zone, level);
     TellStatPoints(zone);
     zone.Tell(SkillPointsAre, zone.character.mSkillPoint);
+    GainLevelPoints(zone);
 }
 
 void SpendStatPoints(Zone& zone, const Request& request) {

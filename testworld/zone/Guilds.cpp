@@ -6,6 +6,7 @@
 #include "rules/TribesAndMaps.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Diplomacy.h"
+#include "testworld/zone/Rankings.h"
 #include "testworld/zone/Zone.h"
 
 #include <ctime>
@@ -70,16 +71,13 @@ std::string NameOfMember(int32_t number) {
     return std::string(starts[size_t(number) % std::size(starts)]) + ends[size_t(number) % std::size(ends)];
 }
 
-struct Founding {
-    const char* name;
-    int32_t mark, color, grade, members, points;
-    const char* master;
-};
 constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "Heukryong"},
                                   {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho"},
                                   {"White Crane", 7, 127214204, 2, 30, 12050, "Seoryeon"},
                                   {"Old Pine", 42, 160220150, 2, 17, 4300, "Noksong"},
                                   {"Three Reeds", 44, 240240255, 1, 8, 260, "Galsan"}};
+
+} // namespace
 
 G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     constexpr int32_t each = 50, hour = 3600;
@@ -103,6 +101,8 @@ G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     }
     return guild;
 }
+
+namespace {
 
 // What the player is told
 
@@ -146,7 +146,20 @@ std::vector<const G_GUILD_INFO*> FindGuilds(const Zone& zone, const std::string&
     return found;
 }
 
+/// This one alone, of whatever tribe.
+void TellOne(Zone& zone, const std::string& name) {
+    const G_GUILD_INFO* guild = FindGuild(zone, name);
+    if (!guild)
+        guild = FindRival(zone, name);
+    zone.Tell(GuildsFound, Done, int32_t(guild != nullptr));
+    if (guild)
+        TellGuild(zone, *guild, Found);
+}
+
 void Search(Zone& zone, const Request& request) {
+    constexpr int32_t byWholeName = 2;
+    if (request.At<int32_t>(25) == byWholeName)
+        return TellOne(zone, request.TextAt(4, 21));
     const std::vector<const G_GUILD_INFO*> found = FindGuilds(zone, request.TextAt(4, 21));
     const auto first = size_t(std::max(request.At<int32_t>(29), 1) - 1);
     zone.Tell(GuildsFound, Done, int32_t(found.size()));

@@ -34,6 +34,14 @@ enum class GuildNews : int32_t {
     Marked = 44
 };
 
+struct Founding {
+    const char* name;
+    int32_t mark, color, grade, members, points;
+    const char* master;
+};
+/// The guild as it is now. The number, its own, decides who its members are.
+G_GUILD_INFO Make(const Founding& founding, int32_t number);
+
 /// Null for none, or for one that has ended.
 G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name);
 G_GUILD_INFO* OwnGuild(Zone& zone);

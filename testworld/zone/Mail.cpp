@@ -73,14 +73,20 @@ void SendByScript(Zone& zone, const app::Arguments& with) {
     const int32_t item = int32_t(with.Number(0)), amount = with.Has(1) ? int32_t(with.Number(1)) : 1;
     if (!ItemTable().mITEM_INFO.Has(item))
         throw engine::Failure("there is no such item");
-    if (!Send(zone, {"[GM_REWARD]", "", item, amount, 7 * Day}))
+    if (!SendReward(zone, item, amount))
         throw engine::Failure("the mailbox is full");
-    zone.Tell(MailHasCome);
 }
 
 } // namespace
 
 const Topic Mailing{
     .answers = {{80, Show}, {81, HandOver}}, .commands = {{"mail ITEM [AMOUNT]", SendByScript}}, .greet = Welcome};
+
+bool SendReward(Zone& zone, int32_t item, int32_t amount) {
+    const bool sent = Send(zone, {"[GM_REWARD]", "", item, amount, 7 * Day});
+    if (sent)
+        zone.Tell(MailHasCome);
+    return sent;
+}
 
 } // namespace testworld

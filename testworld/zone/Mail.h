@@ -8,6 +8,7 @@
 namespace testworld {
 
 struct Topic;
+struct Zone;
 
 struct MailState {
     G_MEMBER_INFO account = Fresh<G_MEMBER_INFO>(); // its mailbox
@@ -16,5 +17,8 @@ struct MailState {
 
 /// The mailbox, with goods in every mail.
 extern const Topic Mailing;
+
+/// A reward for the player, who is told that it has come; false when his mailbox is full.
+bool SendReward(Zone& zone, int32_t item, int32_t amount);
 
 } // namespace testworld

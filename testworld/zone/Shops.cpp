@@ -12,6 +12,7 @@
 #include "rules/Wearing.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/GuildShop.h"
+#include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Zone.h"
 
 #include <ctime>
@@ -20,7 +21,7 @@ namespace testworld {
 namespace {
 
 enum Result : int32_t { Done, Refused, SoldOut };
-enum Shop : int32_t { ForSilver = 1, ForGold = 2, OfGuild = 3 };
+enum Shop : int32_t { ForSilver = 1, ForGold = 2, OfGuild = 3, ForPoints = 4 };
 constexpr int32_t RealMoney = 1;
 
 bool IsOfStock(const GOLD_SHOP_DATA& product) {
@@ -140,14 +141,24 @@ int32_t BuyForGold(Zone& zone, int32_t number) {
     return Done;
 }
 
+int32_t Buy(Zone& zone, int32_t shop, int32_t wanted, int32_t amount) {
+    switch (shop) {
+    case ForSilver:
+        return BuyForSilver(zone, wanted, amount);
+    case ForGold:
+        return BuyForGold(zone, wanted);
+    case OfGuild:
+        return BuyFromGuild(zone, wanted) ? Done : Refused;
+    case ForPoints:
+        return SellForPoints(zone, wanted) ? Done : Refused;
+    }
+    return Refused;
+}
+
 void Sell(Zone& zone, const Request& request) {
     const int32_t shop = request.At<int32_t>(4), wanted = request.At<int32_t>(8), amount = request.At<int32_t>(12);
     const GOLD_SHOP_DATA& product = Data().GET_GOLD_SHOP_DATA(shop == ForGold ? wanted : 0);
-    const int32_t result = shop == ForSilver                               ? BuyForSilver(zone, wanted, amount)
-                           : shop == ForGold                               ? BuyForGold(zone, wanted)
-                           : shop == OfGuild && BuyFromGuild(zone, wanted) ? Done
-                                                                           : Refused;
-    zone.Tell(ThingBought, result, shop, shop == ForGold ? product.mItemIndex : wanted);
+    zone.Tell(ThingBought, Buy(zone, shop, wanted, amount), shop, shop == ForGold ? product.mItemIndex : wanted);
 }
 
 // The limited-time sale

@@ -14,6 +14,7 @@ struct ShopState {
     int32_t sale = 0;                // the number of the limited-time sale; 0 before the first
     double saleBegins = 0, saleEnds = 0;
     std::map<int32_t, int32_t> boughtInSale;
+    std::map<int32_t, int32_t> takenForPoints; // of reached levels
 };
 
 /// The shops for silver and gold, what there is for a while only, and a limited-time sale.

@@ -10,6 +10,7 @@
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Exchanges.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Letters.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
@@ -95,18 +96,22 @@ Effect EffectOf(const ITEM_DATA& item) {
 }
 
 void Use(Zone& zone, const Request& request) {
-    constexpr int32_t newStart = -2; // in place of a slot
+    constexpr int32_t newStart = -2, aCap = -1; // in place of a slot
     const int32_t slot = request.At<int32_t>(4), other = request.At<int32_t>(8);
     if (slot == newStart) {
         StartStatsOver(zone);
         return zone.Tell(ItemUsed, Done, slot, other, int32_t(0));
     }
+    if (slot == aCap)
+        return zone.Tell(ItemUsed, GiveCap(zone), slot, other, int32_t(0));
     if (const EXCHANGE_DATA* exchange = FindExchange(zone, slot, other))
         return zone.Tell(ItemUsed, Exchange(zone, *exchange, slot) ? Done : Refused, slot, other, int32_t(0));
     if (const auto craft = BeginCraft(zone, {slot, other, request.At<int32_t>(12)}))
         return zone.Tell(ItemUsed, craft->result, slot, other, craft->use);
     const bool held = slot >= 0 && slot < zone.character.mInventoryInfo.Length();
     const ITEM_DATA& item = Data().GET_ITEM_DATA(held ? zone.character.mInventoryInfo[slot].mIndex : 0);
+    if (const auto result = ExchangeWord(zone, item.mIndex))
+        return zone.Tell(ItemUsed, *result, slot, other, int32_t(0));
     const Effect effect = zone.own.mLifeInfo[1] > 0 ? EffectOf(item) : nullptr;
     const bool used = effect && effect(zone, item);
     if (used)

@@ -15,6 +15,7 @@
 #include "testworld/zone/GuildRaids.h"
 #include "testworld/zone/GuildRanks.h"
 #include "testworld/zone/Guilds.h"
+#include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Market.h"
 #include "testworld/zone/Missions.h"
@@ -28,6 +29,7 @@
 #include "testworld/zone/Producing.h"
 #include "testworld/zone/Quests.h"
 #include "testworld/zone/Raids.h"
+#include "testworld/zone/Rankings.h"
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Trades.h"
@@ -41,12 +43,13 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {
-    &Partying,  &Travelling, &People,       &Strolling,  &Monsters,  &Things,       &Acting,   &Fighting,
-    &Growing,   &Skills,     &Drinking,     &Bagging,    &Wearing,   &Using,        &Options,  &Mailing,
-    &Events,    &Chatting,   &Companions,   &Questing,   &Missions,  &Outlaws,      &Dealing,  &Announcing,
-    &Upgrading, &Raiding,    &Trading,      &Auctioning, &Marketing, &BattleRoyals, &Wars,     &Selling,
-    &Guilding,  &GuildRanks, &GuildRaiding, &Paying,     &Producing, &Giving,       &Diplomacy};
+const Topic* const Topics[] = {&Partying,   &Travelling, &People,    &Strolling,  &Monsters,       &Things,
+                               &Acting,     &Fighting,   &Growing,   &Skills,     &Drinking,       &Bagging,
+                               &Wearing,    &Using,      &Options,   &Mailing,    &Events,         &Chatting,
+                               &Companions, &Questing,   &Missions,  &Outlaws,    &Dealing,        &Announcing,
+                               &Upgrading,  &Raiding,    &Trading,   &Auctioning, &Marketing,      &BattleRoyals,
+                               &Wars,       &Selling,    &Guilding,  &GuildRanks, &GuildRaiding,   &Paying,
+                               &Producing,  &Giving,     &Diplomacy, &Ranking,    &GivingForLevels};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

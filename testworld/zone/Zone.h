@@ -63,7 +63,8 @@ struct Zone {
     std::string welcomed; // whose login the player has been told
     G_PARTY_INFO party = Fresh<G_PARTY_INFO>();
     G_PARTY_INFO otherParty = Fresh<G_PARTY_INFO>(); // that the player is not in
-    std::vector<G_GUILD_INFO> guilds;                // all of the world
+    std::vector<G_GUILD_INFO> guilds;                // all of the player's tribe
+    std::vector<G_GUILD_INFO> rivals;                // those of the other tribes
     std::vector<Monster> monsters;                   // the fallen ones, too
     std::vector<Thing> things;
     int32_t lastThing = 0;
