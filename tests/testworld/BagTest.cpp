@@ -76,7 +76,7 @@ TEST_F(BagTest, ThingsAreUsedForWhatTheyAre) {
         EXPECT_EQ(Bag(slot).mDuplication, amount - 1) << item;
         EXPECT_FALSE(Hear(effect).empty()) << item;
     }
-    for (const int32_t slot : {SlotOf(zone, 1048), SlotOf(zone, 0), -1, 300})
+    for (const int32_t slot : {SlotOf(zone, 1048), SlotOf(zone, 0), -3, 300})
         EXPECT_NE(Result(21, ItemUsed, slot, -1, -1), 0) << slot;
 }
 
