@@ -146,21 +146,17 @@ std::vector<const G_GUILD_INFO*> FindGuilds(const Zone& zone, const std::string&
     return found;
 }
 
-/// This one alone, of whatever tribe.
-void TellOne(Zone& zone, const std::string& name) {
+/// Of whatever tribe. Null for none with exactly that name.
+const G_GUILD_INFO* FindAnywhere(Zone& zone, const std::string& name) {
     const G_GUILD_INFO* guild = FindGuild(zone, name);
-    if (!guild)
-        guild = FindRival(zone, name);
-    zone.Tell(GuildsFound, Done, int32_t(guild != nullptr));
-    if (guild)
-        TellGuild(zone, *guild, Found);
+    return guild || name.empty() ? guild : FindRival(zone, name);
 }
 
 void Search(Zone& zone, const Request& request) {
-    constexpr int32_t byWholeName = 2;
-    if (request.At<int32_t>(25) == byWholeName)
-        return TellOne(zone, request.TextAt(4, 21));
-    const std::vector<const G_GUILD_INFO*> found = FindGuilds(zone, request.TextAt(4, 21));
+    constexpr int32_t everywhere = 2;
+    const std::string name = request.TextAt(4, 21);
+    const G_GUILD_INFO* one = request.At<int32_t>(25) == everywhere ? FindAnywhere(zone, name) : nullptr;
+    const auto found = one ? std::vector{one} : FindGuilds(zone, name);
     const auto first = size_t(std::max(request.At<int32_t>(29), 1) - 1);
     zone.Tell(GuildsFound, Done, int32_t(found.size()));
     for (size_t i = first; i < std::min(first + GUILD_SEARCH_COUNT, found.size()); ++i)

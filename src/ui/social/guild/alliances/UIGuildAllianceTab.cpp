@@ -1,10 +1,295 @@
 #include "ui/social/guild/alliances/UIGuildAllianceTab.h"
 
-#include "engine/base/Log.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/TextInput.h"
+#include "engine/ui/TextLayout.h"
+#include "engine/ui/WrappingRows.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_RANK_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CastleSiege.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/GuildMembers.h"
+#include "ui/framework/MakePopup.h"
+#include "ui/framework/Tabs.h"
+#include "ui/framework/lists/Rows.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/social/guild/GuildIcon.h"
+#include "ui/social/guild/GuildPages.h"
+#include "ui/social/guild/alliances/UIAllianceSearchItem.h"
+#include "ui/social/guild/alliances/UIGuildAllianceAcceptPopup.h"
+#include "ui/social/guild/alliances/UIGuildAllianceEnemyPopup.h"
+#include "ui/social/guild/alliances/UIGuildAllianceMemberItem.h"
 
-DESCRIBE(UIGuildAllianceTab, Component);
+using namespace UtilitySetting;
+
+DESCRIBE(UIGuildAllianceTab, Component, guilAllianceSubInfoObj, AllianceTribeIcon, AllianceSymbol, AllianceName,
+         AllianceMaster, AllianceMembeCountLabel, scrollView, wrapContent, grid, SearchInputLabel, SearchCountLabel,
+         SearchItems, AcceptDot, OnClickSearchGuild, OnClickMovePrevPage, OnClickMoveNextPage,
+         OnClickOpenAllianceAcceptPopup, OnClickGuildEnemyPopup, OnClickAllianceBreak);
+
+namespace {
+
+enum SubInfo : int32_t { WithAlly, WithoutAlly };
+
+} // namespace
+
+UIGuildAllianceTab::UIGuildAllianceTab() = default;
+UIGuildAllianceTab::~UIGuildAllianceTab() = default;
+
+void UIGuildAllianceTab::Created() {
+    constexpr size_t rows = 7; // six in view, and the one that comes in
+    const char* name = S00_APP_DEF::ASSET_BUNDLE_MODE ? "UIGuildAllianceItem" : "GuildAlliance/UIGuildAllianceItem";
+    while (AllianceMembers.size() < rows)
+        AllianceMembers.push_back(MakeScreen<UIGuildAllianceMemberItem>(name, grid));
+    if (wrapContent)
+        wrapContent->fill = std::bind_front(&UIGuildAllianceTab::OnInitializeAllianceMemberItem, this);
+}
+
+void UIGuildAllianceTab::Shown() {
+    using Id = BCMsgID;
+    using Tab = UIGuildAllianceTab;
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT, this, &Tab::Server_GuildSearch);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Tab::UpdateSearchResultItem);
+    BroadCastMessenger::AddListener(Id::SERVER_R_RANK_INFO_OK, this,
+                                    static_cast<void (Tab::*)(G_RANK_INFO)>(&Tab::UpdateAllianceSearch));
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_ASK_SUCCESS, this, &Tab::AllianceRequestSuccess);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_CANCEL_SUCCESS, this, &Tab::AllianceCancelSuccess);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_ACCEPT_SUCCESS, this, &Tab::ActivateUI);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_BREAK_SUCCESS, this, &Tab::ActivateUI);
+}
+
+void UIGuildAllianceTab::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
 
 void UIGuildAllianceTab::ActivateUI() {
-    NOT_BUILT();
+    Object().SetActive(true);
+    RequestAllianceInfo();
+}
+
+void UIGuildAllianceTab::RequestAllianceInfo() {
+    AllianceGuildName = OwnGuild().mAllianceName[0];
+    if (AllianceGuildName.empty())
+        return UpdateSearchResultItem(Fresh<G_GUILD_INFO>());
+    BeginToAsk();
+}
+
+void UIGuildAllianceTab::BeginToAsk() {
+    asking.Stop();
+    asking = Run(Ask());
+}
+
+int32_t UIGuildAllianceTab::RequestAllianceSearch() {
+    return Network().T_DEMAND_RANK_INFO();
+}
+
+/// For the ally, or for guilds that could be one. While something else is waited for it tries again.
+Routine UIGuildAllianceTab::Ask() {
+    constexpr double pause = 0.2;
+    const auto asks = [this] {
+        return AllianceGuildName.empty() ? RequestAllianceSearch() : Network().T_GUILD_SEARCH(AllianceGuildName, 1, 1);
+    };
+    while (asks() != 1)
+        co_await engine::Seconds(pause);
+}
+
+void UIGuildAllianceTab::UpdateSearchResultItem(G_GUILD_INFO info) {
+    if (info.mGuildName.empty()) {
+        ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
+        return BeginToAsk();
+    }
+    const G_GUILD_INFO known = CopyOf(info);
+    if (known.mGuildName == AllianceGuildName)
+        return SetAllianceInfos(known);
+    UpdateAllianceSearch(known);
+    KeepEnemy(known);
+}
+
+// The ally
+
+void UIGuildAllianceTab::SetAllianceInfos(const G_GUILD_INFO& info) {
+    AllianceGuild = info;
+    for (int32_t war = 0; war < AllianceEnemyInfo.Length(); ++war)
+        if (AllianceEnemyInfo[war].mGuildName != info.mWarName[war])
+            AllianceEnemyInfo[war] = {}; // that war is over
+    askingForEnemies.Stop();
+    askingForEnemies = Run(SearchAllianceEnemyGuild());
+    AllianceMemberInfos = MembersByRank(info);
+    if (wrapContent)
+        wrapContent->lowest = 1 - int32_t(AllianceMemberInfos.size());
+    UpdateAllianceInfoUI(info);
+}
+
+void UIGuildAllianceTab::UpdateAllianceInfoUI(const G_GUILD_INFO& info) {
+    ShowOnly(guilAllianceSubInfoObj, WithAlly);
+    ShowGuildMark(AllianceSymbol, AllianceTribeIcon, info);
+    SET_LABEL_FIXCOLOR(AllianceName, engine::AsWritten(info.mGuildName));
+    SET_LABEL_FIXCOLOR(AllianceMaster, engine::AsWritten(info.mMaster));
+    SET_LABEL_FIXCOLOR(AllianceMembeCountLabel, GetMemberAmount(info));
+    if (wrapContent)
+        wrapContent->SortByName(); // fills them
+    if (scrollView)
+        scrollView->ResetToStart();
+}
+
+void UIGuildAllianceTab::OnInitializeAllianceMemberItem(SceneObject& row, int32_t /*any row object will do*/,
+                                                        int32_t realIndex) {
+    const bool has = realIndex <= 0 && -realIndex < std::ssize(AllianceMemberInfos);
+    if (const Ref<UIGuildAllianceMemberItem> item = row.Get<UIGuildAllianceMemberItem>(); item && has)
+        item->SetItemInfo(AllianceMemberInfos[size_t(-realIndex)]);
+    row.SetActive(has);
+}
+
+/// They come one by one, and KeepEnemy takes them.
+Routine UIGuildAllianceTab::SearchAllianceEnemyGuild() {
+    constexpr double secondsBetween = 0.7;
+    for (int32_t war = 0; !AllianceGuildName.empty() && war < AllianceGuild.mWarName.Length(); ++war) {
+        if (AllianceGuild.mWarName[war].empty())
+            continue;
+        Network().T_GUILD_SEARCH(AllianceGuild.mWarName[war], 2, 1);
+        co_await engine::Seconds(secondsBetween);
+    }
+}
+
+void UIGuildAllianceTab::KeepEnemy(const G_GUILD_INFO& info) {
+    for (int32_t war = 0; war < AllianceGuild.mWarName.Length(); ++war)
+        if (AllianceGuild.mWarName[war] == info.mGuildName) {
+            AllianceEnemyInfo[war] = info;
+            return;
+        }
+}
+
+void UIGuildAllianceTab::OnClickGuildEnemyPopup() {
+    if (const Ref<UIGuildAllianceEnemyPopup> popup =
+            MakePopup<UIGuildAllianceEnemyPopup>("GuildAlliance/UIGuildAllianceEnemyPopup"))
+        popup->Init(AllianceGuild.mWarName, AllianceGuild.mWarPoint, AllianceEnemyInfo);
+}
+
+void UIGuildAllianceTab::OnClickAllianceBreak() {
+    if (!Check_IsGuildMaster())
+        return Global().SHOW_MESSAGE_1(10570);
+    if (!Check_CanAcceptAllienceGuildInSiege(OwnGuild().mAllianceName[0]))
+        return;
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->GuildPopup(GUILD_POPUP_TYPE::DESTRUCTION_ALLIANCE, "", {this, &UIGuildAllianceTab::AllianceBreakYes},
+                            {this, &UIGuildAllianceTab::AllianceBreakNo});
+}
+
+void UIGuildAllianceTab::AllianceBreakYes() {
+    const std::string& ally = OwnGuild().mAllianceName[0];
+    if (!Check_CanAcceptAllienceGuildInSiege(ally))
+        return;
+    if (Network().T_GUILD_ALLIANCE_BREAK(ally) == 0)
+        Global().SHOW_MESSAGE_1(10571);
+    UIController::ClosePopup();
+}
+
+void UIGuildAllianceTab::AllianceBreakNo() {
+    UIController::ClosePopup();
+}
+
+// Guilds to ask
+
+void UIGuildAllianceTab::UpdateAllianceSearch(G_RANK_INFO rankInfo) {
+    constexpr int32_t oneForAllTribes = 416;
+    ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
+    const bool together = Contents().GET_CONTENTS_ACTIVE_DATA(oneForAllTribes);
+    RankDatas = GetRankSubInfo(rankInfo, together ? 0 : AVATAR_EXTENSIONS::GetTribe_Look());
+    UpdateRankListUI();
+}
+
+Array<RANK_GUILD_INFO_FACTOR> UIGuildAllianceTab::GetRankSubInfo(const G_RANK_INFO& rankInfo, int32_t type) const {
+    const Array<RANK_GUILD_INFO_FACTOR>* lists[] = {
+        &rankInfo.mRANK_TRIBE_0_GUILD_INFO, &rankInfo.mRANK_TRIBE_1_GUILD_INFO, &rankInfo.mRANK_TRIBE_2_GUILD_INFO,
+        &rankInfo.mRANK_TRIBE_3_GUILD_INFO, &rankInfo.mRANK_TRIBE_4_GUILD_INFO};
+    const bool has = type >= 0 && type < int32_t(std::size(lists));
+    return has ? lists[type]->Clone() : Array<RANK_GUILD_INFO_FACTOR>(100);
+}
+
+/// Never the own guild, nor those that have asked it: they wait for an answer.
+template <class Test> void UIGuildAllianceTab::ShowCandidates(const Test& test) {
+    const std::string& own = GET_CURRENT_AVATAR().mGuildName;
+    SearchRankList.clear();
+    for (const RANK_GUILD_INFO_FACTOR& guild : RankDatas)
+        if (!guild.mGuildName.empty() && guild.mGuildName != own &&
+            !HasName(OwnGuild().mRecvAllianceName, guild.mGuildName) && test(guild.mGuildName))
+            SearchRankList.push_back(guild);
+    UpdateSearchPage();
+}
+
+void UIGuildAllianceTab::UpdateRankListUI() {
+    ShowCandidates([](const std::string&) { return true; });
+}
+
+void UIGuildAllianceTab::UpdateAllianceSearch(const G_GUILD_INFO& info) {
+    if (HasName(OwnGuild().mRecvAllianceName, info.mGuildName))
+        return UpdateSearchPage();
+    found.push_back(info.mGuildName);
+    ShowCandidates([&](const std::string& name) { return std::ranges::count(found, name) > 0; });
+}
+
+void UIGuildAllianceTab::OnClickSearchGuild() {
+    currPage = 0;
+    const std::string name = SearchInputLabel ? SearchInputLabel->Value() : "";
+    if (name.empty())
+        UpdateRankListUI();
+    else
+        searches = Network().T_GUILD_SEARCH(name, 1, 1) == 1;
+}
+
+/// The guilds that were found follow.
+void UIGuildAllianceTab::Server_GuildSearch(int32_t, int32_t) {
+    found.clear();
+    if (std::exchange(searches, false))
+        ShowCandidates([](const std::string&) { return false; });
+}
+
+int32_t UIGuildAllianceTab::PageCount() const {
+    return SearchRankList.empty() ? 0 : PagesOf(int32_t(SearchRankList.size()));
+}
+
+void UIGuildAllianceTab::UpdateSearchPage() {
+    currPage = std::clamp(currPage, 0, std::max(PageCount() - 1, 0)); // the list may have become shorter
+    const int32_t before = currPage * GUILD_SEARCH_COUNT;
+    FillRows(SearchItems, int32_t(SearchRankList.size()) - before, [&](UIAllianceSearchItem& row, int32_t index) {
+        row.Init(before + index + 1, SearchRankList[size_t(before + index)]);
+    });
+    SET_LABEL_FIXCOLOR(SearchCountLabel, engine::Format("{0}/{1}", currPage + 1, PageCount()));
+    SET_ACTIVE_GAMEOBJECT(CountNames(OwnGuild().mRecvAllianceName) > 0, AcceptDot);
+}
+
+void UIGuildAllianceTab::OnClickMovePrevPage() {
+    if (currPage > 0)
+        --currPage;
+    UpdateSearchPage();
+}
+
+void UIGuildAllianceTab::OnClickMoveNextPage() {
+    if (currPage < PageCount() - 1)
+        ++currPage;
+    UpdateSearchPage();
+}
+
+void UIGuildAllianceTab::OnClickOpenAllianceAcceptPopup() {
+    if (const Ref<UIGuildAllianceAcceptPopup> popup =
+            MakePopup<UIGuildAllianceAcceptPopup>("GuildAlliance/UIGuildAllianceAcceptPopup"))
+        popup->Init(RankDatas);
+}
+
+void UIGuildAllianceTab::AllianceRequestSuccess() {
+    Global().SHOW_MESSAGE_1(10572);
+    BeginToAsk();
+}
+
+void UIGuildAllianceTab::AllianceCancelSuccess() {
+    Global().SHOW_MESSAGE_1(10573);
+    BeginToAsk();
 }

@@ -1,11 +1,88 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "engine/scene/Routine.h"
+#include "records/G_GUILD_INFO.h"
+#include "records/RANK_GUILD_INFO_FACTOR.h"
+#include "ui/social/guild/members/GuildMemberData.h"
 
-/// The page of the guild's ally.
+#include <vector>
+
+class UIAllianceSearchItem;
+class UIGuildAllianceMemberItem;
+struct G_RANK_INFO;
+
+/// The page of the guild's ally: who it is, or, without one, which guilds could be asked. These are taken from the
+/// ranking of the player's tribe.
 class UIGuildAllianceTab : public Component {
 public:
+    Array<Ref<SceneObject>> guilAllianceSubInfoObj; // with an ally, and without one
+
+    // With one
+
+    Ref<Sprite> AllianceTribeIcon, AllianceSymbol;
+    Ref<Label> AllianceName, AllianceMaster, AllianceMembeCountLabel;
+    G_GUILD_INFO AllianceGuild;
+    std::string AllianceGuildName;
+    Array<G_GUILD_INFO> AllianceEnemyInfo{3}; // by the ally's wars
+    std::vector<Ref<UIGuildAllianceMemberItem>> AllianceMembers;
+    std::vector<GuildMemberData> AllianceMemberInfos;
+    Ref<ScrollView> scrollView;
+    Ref<WrappingRows> wrapContent;
+    Ref<SceneObject> grid; // holds the rows
+
+    // Without one
+
+    Ref<TextInput> SearchInputLabel;
+    Ref<Label> SearchCountLabel;
+    Array<Ref<UIAllianceSearchItem>> SearchItems;
+    Array<RANK_GUILD_INFO_FACTOR> RankDatas{100};
+    std::vector<RANK_GUILD_INFO_FACTOR> SearchRankList; // those of them that can be asked
+    Ref<SceneObject> AcceptDot;                         // while others ask for an alliance
+    int32_t currPage = 0;
+
+    UIGuildAllianceTab();
+    ~UIGuildAllianceTab() override;
+
     void ActivateUI();
+    void RequestAllianceInfo();
+    int32_t RequestAllianceSearch();
+    void UpdateSearchResultItem(G_GUILD_INFO info);
+    void SetAllianceInfos(const G_GUILD_INFO& info);
+    void UpdateAllianceInfoUI(const G_GUILD_INFO& info);
+    void UpdateAllianceSearch(G_RANK_INFO rankInfo);
+    void UpdateAllianceSearch(const G_GUILD_INFO& info);
+    void UpdateRankListUI();
+    void UpdateSearchPage();
+    Array<RANK_GUILD_INFO_FACTOR> GetRankSubInfo(const G_RANK_INFO& rankInfo, int32_t type) const;
+
+    void OnClickSearchGuild();
+    void OnClickMovePrevPage();
+    void OnClickMoveNextPage();
+    void OnClickOpenAllianceAcceptPopup();
+    void OnClickGuildEnemyPopup();
+    void OnClickAllianceBreak();
+    void AllianceBreakYes();
+    void AllianceBreakNo();
 
     static void Describe(Description& d);
+
+private:
+    void Created() override;
+    void Shown() override;
+    void Hidden() override;
+    void OnInitializeAllianceMemberItem(SceneObject& row, int32_t wrapIndex, int32_t realIndex);
+    void Server_GuildSearch(int32_t result, int32_t count);
+    void AllianceRequestSuccess();
+    void AllianceCancelSuccess();
+    void KeepEnemy(const G_GUILD_INFO& info);
+    template <class Test> void ShowCandidates(const Test& test);
+    int32_t PageCount() const;
+    void BeginToAsk();
+    Routine Ask();
+    Routine SearchAllianceEnemyGuild();
+
+    std::vector<std::string> found; // by the last search for a name
+    bool searches = false;          // for a name, and has no answer yet
+    engine::RunningRoutine asking, askingForEnemies;
 };

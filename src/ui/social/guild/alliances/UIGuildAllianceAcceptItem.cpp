@@ -1,0 +1,45 @@
+#include "ui/social/guild/alliances/UIGuildAllianceAcceptItem.h"
+
+#include "engine/base/Text.h"
+#include "engine/scene/Description.h"
+#include "engine/ui/TextLayout.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "rules/CastleSiege.h"
+#include "rules/TribesAndMaps.h"
+#include "ui/contents/ranking/RankList.h"
+#include "ui/framework/Widgets.h"
+#include "ui/social/guild/GuildIcon.h"
+#include "ui/social/guild/alliances/Alliances.h"
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIGuildAllianceAcceptItem, Component, TribeIcon, SymbolIcon, GuildNamelabel, GuildMasterNameLabel, RankIcon,
+         RankLabel, MemberCountLabel, OnClickAccept, OnClickCancel);
+
+void UIGuildAllianceAcceptItem::SetAllianceAcceptInfo(int32_t rank, const G_GUILD_INFO& info) {
+    Rank = rank;
+    guildInfo = info;
+    UpdateUI();
+}
+
+void UIGuildAllianceAcceptItem::UpdateUI() {
+    ShowGuildMark(SymbolIcon, TribeIcon, guildInfo);
+    SET_LABEL_FIXCOLOR(GuildNamelabel, engine::AsWritten(guildInfo.mGuildName));
+    SET_LABEL_FIXCOLOR(GuildMasterNameLabel, engine::AsWritten(guildInfo.mMaster));
+    SET_LABEL_FIXCOLOR(MemberCountLabel,
+                       engine::Format("{0}/{1}", guildInfo.mPerson, Get_GuildMemberMaxAmount(guildInfo.mGrade)));
+    ShowRank(Rank, RankIcon, RankLabel);
+}
+
+void UIGuildAllianceAcceptItem::OnClickAccept() {
+    constexpr int32_t yes = 1;
+    const std::string& guild = guildInfo.mGuildName;
+    if (!guild.empty() && !IsTooSoonForAlliance() && Check_CanAcceptAllienceGuildInSiege(guild))
+        Network().T_GUILD_ALLIANCE_ANSWER(guild, yes);
+}
+
+void UIGuildAllianceAcceptItem::OnClickCancel() {
+    constexpr int32_t no = 2;
+    if (!guildInfo.mGuildName.empty())
+        Network().T_GUILD_ALLIANCE_ANSWER(guildInfo.mGuildName, no);
+}

@@ -1,0 +1,116 @@
+#include "ui/social/guild/alliances/UIGuildAllianceAcceptPopup.h"
+
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
+#include "rules/GuildMembers.h"
+#include "ui/framework/Tabs.h"
+#include "ui/social/guild/alliances/UIGuildAllianceAcceptItem.h"
+
+#include <algorithm>
+
+using namespace UtilitySetting;
+
+DESCRIBE(UIGuildAllianceAcceptPopup, Component, StatusObjs, acceptItems, OnClickCloseButton);
+
+void UIGuildAllianceAcceptPopup::Shown() {
+    using Id = BCMsgID;
+    using Popup = UIGuildAllianceAcceptPopup;
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT, this, &Popup::ServerSearchAnswered);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Popup::ServerSearchOk);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_ACCEPT_SUCCESS, this,
+                                    &Popup::ServerAllianceAcceptSuccess);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_NOT_ACCEPT_SUCCESS, this,
+                                    &Popup::ServerAllianceNotAcceptSuccess);
+}
+
+void UIGuildAllianceAcceptPopup::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
+void UIGuildAllianceAcceptPopup::Init(const Array<RANK_GUILD_INFO_FACTOR>& rankList) {
+    RankList = rankList;
+    UpdateInfo();
+}
+
+void UIGuildAllianceAcceptPopup::Close() {
+    engine::SafeDestroy(Object());
+}
+
+// Who asks
+
+void UIGuildAllianceAcceptPopup::UpdateInfo() {
+    SearchList.clear();
+    for (const std::string& name : OwnGuild().mRecvAllianceName)
+        if (!name.empty())
+            SearchList.push_back(name);
+    UpdateUI();
+    ProcessAllianceList();
+}
+
+void UIGuildAllianceAcceptPopup::ProcessAllianceList() {
+    if (SearchList.empty())
+        return UpdateUI();
+    const std::string next = SearchList.front();
+    SearchList.erase(SearchList.begin());
+    SearchAllianceList(next);
+}
+
+void UIGuildAllianceAcceptPopup::SearchAllianceList(const std::string& guildName) {
+    asks = Network().T_GUILD_SEARCH(guildName, 1, 1) == 1;
+    if (asks)
+        return;
+    Global().SHOW_MESSAGE_1(10564);
+    Close();
+}
+
+/// This answer comes even when the guild has ended. Its record, if there is one, follows.
+void UIGuildAllianceAcceptPopup::ServerSearchAnswered(int32_t, int32_t) {
+    if (std::exchange(asks, false))
+        ProcessAllianceList();
+}
+
+void UIGuildAllianceAcceptPopup::ServerSearchOk(G_GUILD_INFO info) {
+    const Array<std::string>& names = OwnGuild().mRecvAllianceName;
+    for (int32_t place = 0; place < std::min(names.Length(), GuildInfos.Length()); ++place)
+        if (!names[place].empty() && names[place] == info.mGuildName)
+            GuildInfos[place] = CopyOf(info);
+    UpdateUI();
+}
+
+void UIGuildAllianceAcceptPopup::UpdateUI() {
+    const Array<std::string>& names = OwnGuild().mRecvAllianceName;
+    ShowOnly(StatusObjs, CountNames(names) > 0 ? 1 : 0);
+    int32_t row = 0;
+    for (int32_t place = 0; place < std::min(names.Length(), GuildInfos.Length()); ++place) {
+        if (names[place].empty() || row == acceptItems.Length() || !acceptItems[row])
+            continue;
+        // Another may have taken the place since its guild was asked about.
+        const bool known = GuildInfos[place].mGuildName == names[place];
+        const G_GUILD_INFO guild = known ? GuildInfos[place] : Fresh<G_GUILD_INFO>();
+        acceptItems[row]->SetAllianceAcceptInfo(GetRank(guild.mGuildName), guild);
+        SET_ACTIVE_GAMEOBJECT(true, acceptItems[row++]);
+    }
+    for (; row < acceptItems.Length(); ++row)
+        SET_ACTIVE_GAMEOBJECT(false, acceptItems[row]);
+}
+
+int32_t UIGuildAllianceAcceptPopup::GetRank(const std::string& name) const {
+    const auto* found = std::ranges::find(RankList, name, &RANK_GUILD_INFO_FACTOR::mGuildName);
+    return name.empty() || found == RankList.end() ? 0 : int32_t(found - RankList.begin()) + 1;
+}
+
+// What comes of the answers
+
+void UIGuildAllianceAcceptPopup::ServerAllianceAcceptSuccess() {
+    Global().SHOW_MESSAGE_1(10565);
+    Close();
+}
+
+void UIGuildAllianceAcceptPopup::ServerAllianceNotAcceptSuccess() {
+    Global().SHOW_MESSAGE_1(10566);
+    UpdateInfo();
+}
