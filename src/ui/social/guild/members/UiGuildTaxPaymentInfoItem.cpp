@@ -28,6 +28,8 @@ void UiGuildTaxPaymentInfoItem::UpdateUI() {
 }
 
 void UiGuildTaxPaymentInfoItem::OnClickChecked() {
+    if (!paid)
+        return;
     paid->IsSelected ^= true;
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_SIEGE_REWARD_SELECTED_MEMBER);
 }
@@ -35,6 +37,8 @@ void UiGuildTaxPaymentInfoItem::OnClickChecked() {
 // Those who are ticked get the same.
 
 void UiGuildTaxPaymentInfoItem::OnClickAddGolds() {
+    if (!paid)
+        return;
     if (paid->IsSelected)
         return BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_SIEGE_REWARD_SELECTED_MEMBER_GOLD_ADD);
     ++paid->ReceiveToGold;
@@ -42,7 +46,7 @@ void UiGuildTaxPaymentInfoItem::OnClickAddGolds() {
 }
 
 void UiGuildTaxPaymentInfoItem::OnClickReduceGold() {
-    if (paid->ReceiveToGold <= 0)
+    if (!paid || paid->ReceiveToGold <= 0)
         return;
     if (paid->IsSelected)
         return BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_SIEGE_REWARD_SELECTED_MEMBER_GOLD_REDUCE);
