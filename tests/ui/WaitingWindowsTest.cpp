@@ -23,6 +23,8 @@
 #include "ui/social/guild/UIGuildInfoTab.h"
 #include "ui/social/guild/UIGuildTotalInfo.h"
 #include "ui/social/guild/UIGuild_New.h"
+#include "ui/social/guild/members/UIGuildAuthorityPlayerPopup.h"
+#include "ui/social/guild/members/UIGuildSubTitleInputPopup.h"
 
 using namespace engine;
 
@@ -159,6 +161,34 @@ protected:
          }},
         {"the guild's page", [&] { LeaveGuild(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
         {"the guild's wars", [&] { LookForWars(); }, [&] { EXPECT_FALSE(guild->Obj_Block->Active()); }},
+        {"a guild's powers",
+         [&] {
+             Global().mG_GUILD_INFO.Initialize();
+             Global().mG_GUILD_INFO.mMemberName[0] = "Sohee";
+             Global().mG_GUILD_INFO.mMemberRole[0] = 3;
+             character.mGuildMemberRole = 1;
+             powers = MakeScreen<UIGuildAuthorityPlayerPopup>("UIGuildPlayerAuthorityPopup", root);
+             powers->Init("Sohee", {});
+             powers->OnClickSetAuthorityAll();
+             RunFrame(0.3f);
+             RunFrame(0.1f);
+             EXPECT_TRUE(powers->BlockObj->Active());
+         },
+         [&] {
+             EXPECT_FALSE(powers->BlockObj->Active());
+             powers->OnClickCloseButton();
+         }},
+        {"a call name",
+         [&] {
+             callName = MakeScreen<UIGuildSubTitleInputPopup>("UIGuildSubTitleInputPopup", root);
+             callName->Init({"Sohee", "Mujin"});
+             callName->OnClickInputButton();
+         },
+         [&] {
+             callName->OnClickInputButton();
+             EXPECT_TRUE(callName->SelectedList.empty()) << "it should go on with the next";
+             callName->OnClickCloseButton();
+         }},
         {"20 days of gold",
          [&] {
              testworld::GiveGoldPackages(character);
@@ -193,6 +223,8 @@ protected:
     Ref<UIMarketPage> market;
     Ref<UIShop> shop;
     Ref<UIMail> mail;
+    Ref<UIGuildAuthorityPlayerPopup> powers;
+    Ref<UIGuildSubTitleInputPopup> callName;
     Ref<UIDayAttendance> days;
     Ref<UIDay7AttendancePopup> week;
     Ref<UIRank_New> ranking;
