@@ -175,6 +175,7 @@ protected:
              EXPECT_TRUE(powers->BlockObj->Active());
          },
          [&] {
+             PassSilence(); // something else may have been awaited first
              EXPECT_FALSE(powers->BlockObj->Active());
              powers->OnClickCloseButton();
          }},
