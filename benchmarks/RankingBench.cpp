@@ -20,16 +20,20 @@ using namespace engine;
 
 namespace {
 
+/// So many characters in the lists of all tribes, each as full as it can be.
 G_RANK_INFO Ranking(int32_t characters) {
     auto ranking = Fresh<G_RANK_INFO>();
-    ranking.mRANK_TRIBE_0_AVATAR_INFO = Array<RANK_AVATAR_INFO_FACTOR>(characters);
-    for (RANK_AVATAR_INFO_FACTOR& character : ranking.mRANK_TRIBE_0_AVATAR_INFO) {
-        character.mAvatarName = "Seoryeon";
-        character.mGuildName = "White Crane";
-        character.mTribe_1 = character.mMarkSort = 1;
-        character.mLevel = 100;
-        character.mFightingPower = characters--;
-    }
+    for (const auto& list : {ranking.mRANK_TRIBE_0_AVATAR_INFO, ranking.mRANK_TRIBE_1_AVATAR_INFO,
+                             ranking.mRANK_TRIBE_2_AVATAR_INFO, ranking.mRANK_TRIBE_3_AVATAR_INFO})
+        for (RANK_AVATAR_INFO_FACTOR& character : Array(list)) {
+            if (characters == 0)
+                return ranking;
+            character.mAvatarName = "Seoryeon";
+            character.mGuildName = "White Crane";
+            character.mTribe_1 = character.mMarkSort = 1;
+            character.mLevel = 100;
+            character.mFightingPower = characters--;
+        }
     return ranking;
 }
 
