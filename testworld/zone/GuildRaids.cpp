@@ -1,6 +1,7 @@
 #include "testworld/zone/GuildRaids.h"
 
 #include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/GuildRaids.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Zone.h"
@@ -8,32 +9,21 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Done = 0, Refused = 1, Master = 1, Cost = 100;
+using namespace UtilitySetting;
+
+constexpr int32_t Done = 0, Refused = 1, Master = 1;
 constexpr double Lasts = 3600, GuildsOwn = 600; // seconds: in all, and until everybody may fight him
 
 enum GuildRaidNews : int32_t { Called = 29, TimeLeft = 30, Defeated = 32, TimeIsUp = 33 };
 
-struct Lair {
-    int32_t first, last, boss; // the first two are zones
-};
-constexpr Lair Lairs[] = {{86, 90, 607}, {91, 95, 608}, {96, 99, 609}, {41, 41, 609}};
-
-/// 0 where none can be called.
-int32_t BossOf(int32_t zone) {
-    for (const Lair& lair : Lairs)
-        if (zone >= lair.first && zone <= lair.last)
-            return lair.boss;
-    return 0;
-}
-
 template <class... Fields> void Tell(Zone& zone, GuildRaidNews news, const Fields&... fields) {
     constexpr int32_t channels = 1000; // a place is one number
     const int32_t place = zone.channel * channels + zone.guildRaid.zone;
-    zone.Tell(NewsAre, news, wire::Put(zone.own.mGuildName, 21), place, BossOf(zone.guildRaid.zone), fields...);
+    zone.Tell(NewsAre, news, wire::Put(zone.own.mGuildName, 21), place, GuildBossOf(zone.guildRaid.zone), fields...);
 }
 
 void PutBoss(Zone& zone) {
-    zone.guildRaid.boss = Summon(zone, BossOf(zone.number), {0, -30}).index;
+    zone.guildRaid.boss = Summon(zone, GuildBossOf(zone.number), {0, -30}).index;
 }
 
 void End(Zone& zone, GuildRaidNews news) {
@@ -61,9 +51,10 @@ void Tick(Zone& zone) {
 void Call(Zone& zone, const Request&) {
     G_GUILD_INFO* guild = OwnGuild(zone);
     const bool allowed = guild && guild->mMemberRole[RowOf(*guild, zone.own.mAvatarName)] == Master &&
-                         guild->mMoneySafe[1] >= Cost && zone.guildRaid.zone == 0 && BossOf(zone.number) != 0;
+                         guild->mMoneySafe[1] >= GuildRaidCost && zone.guildRaid.zone == 0 &&
+                         GuildBossOf(zone.number) != -1;
     if (allowed) {
-        guild->mMoneySafe[1] -= Cost;
+        guild->mMoneySafe[1] -= GuildRaidCost;
         TellWhatItOwns(zone, *guild);
         zone.guildRaid = {.zone = zone.number, .ends = zone.now + Lasts};
         PutBoss(zone);
@@ -85,7 +76,7 @@ void PutCaller(Zone& zone) {
 
 void Greet(Zone& zone) {
     zone.guildRaid.boss = 0;
-    if (BossOf(zone.number) != 0)
+    if (GuildBossOf(zone.number) != -1)
         PutCaller(zone);
     if (zone.guildRaid.zone == 0)
         return;

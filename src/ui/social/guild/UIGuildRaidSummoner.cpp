@@ -11,13 +11,12 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRaids.h"
 #include "rules/ItemLook.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/menu/hub/UIMainMenu.h"
-
-#include <algorithm>
 
 using namespace UtilitySetting;
 
@@ -26,25 +25,16 @@ DESCRIBE(UIGuildRaidSummoner, UIObj, panelTitleLabel, bossNameLabel, bossDescrip
 
 namespace {
 
-constexpr int32_t FirstBoss = 607, Reward = 2032;
-
-struct Lair {
-    int32_t first, last; // zones
-    int32_t boss, about; // the second a text
-};
-constexpr Lair Lairs[] = {
-    {86, 90, 607, 10703_text}, {91, 95, 608, 10704_text}, {96, 99, 609, 10705_text}, {41, 41, 609, 10705_text}};
-
-/// Null where there is no boss.
-const Lair* LairHere() {
-    const int32_t zone = Global().mZONE_NUMBER;
-    const auto* found =
-        std::ranges::find_if(Lairs, [&](const Lair& lair) { return zone >= lair.first && zone <= lair.last; });
-    return found == std::end(Lairs) ? nullptr : found;
-}
+constexpr int32_t Reward = 2032;
 
 int32_t SummonCost(int32_t monsterIndex) {
-    return std::ranges::count(Lairs, monsterIndex, &Lair::boss) > 0 ? 100 : 999999;
+    constexpr int32_t beyondReach = 999999;
+    return monsterIndex == -1 ? beyondReach : GuildRaidCost;
+}
+
+std::string GuildMonsterInfo(int32_t monsterIndex) {
+    constexpr int32_t texts[GuildBosses] = {10703_text, 10704_text, 10705_text};
+    return VDStringTable::Get(texts[monsterIndex - FirstGuildBoss]);
 }
 
 } // namespace
@@ -61,15 +51,14 @@ void UIGuildRaidSummoner::ActivateUI() {
 
 /// Where there is no boss, the page shows the last one.
 void UIGuildRaidSummoner::reset() {
-    const Lair* lair = LairHere();
-    monsterIndex = lair ? lair->boss : -1;
-    if (!lair)
+    monsterIndex = GuildBossOf(Global().mZONE_NUMBER);
+    if (monsterIndex == -1)
         return;
     const std::string name = Data().GetMonsterName(monsterIndex);
-    ShowOnly(bossObjs, monsterIndex - FirstBoss);
+    ShowOnly(bossObjs, monsterIndex - FirstGuildBoss);
     SET_LABEL_FIXCOLOR(panelTitleLabel, VDStringTable::Get(10702, name));
     SET_LABEL_FIXCOLOR(bossNameLabel, name);
-    SET_LABEL_FIXCOLOR(bossDescriptionLabel, VDStringTable::Get(lair->about));
+    SET_LABEL_FIXCOLOR(bossDescriptionLabel, GuildMonsterInfo(monsterIndex));
     ShowAmount(summonCostLabel, SummonCost(monsterIndex));
     SET_LABEL_FIXCOLOR(obtainItemLabel, ItemTable().GET_NAME_WITH_ITEM_DATA(Reward));
     SET_SPRITE(rewardBoxSpr, ItemTable().GetItemAtlas(Reward), GET_ITEM_2DSPR_NAME(Reward));
