@@ -305,6 +305,30 @@ void Accounts::Remember(const G_AVATAR_INFO& traveller) {
                 character.Assign(traveller);
 }
 
+std::string Accounts::AnswerInWorld(const Request& request) {
+    constexpr int32_t links = 112, closes = 150;
+    std::lock_guard lock(guard);
+    return request.kind.id == links ? Link(request) : request.kind.id == closes ? Close() : "";
+}
+
+/// From now on the player signs in with the account of another service.
+std::string Accounts::Link(const Request& request) {
+    constexpr int32_t linked = 0, taken = 100;
+    const std::string name = request.TextAt(8, 101);
+    const bool free = !accounts.contains(name);
+    if (free) {
+        accounts[name] = accounts[present];
+        Forget(std::exchange(present, name));
+        Keep(present);
+    }
+    return Message(181, free ? linked : taken, request.At<int32_t>(4), wire::Put(name, 101), wire::Put(name, 101));
+}
+
+std::string Accounts::Close() {
+    Forget(present);
+    return Message(251, int32_t(0), int32_t(0), wire::Put("", 101));
+}
+
 std::string Accounts::ChangeName(const Request& request) {
     constexpr int32_t changed = 0, nameTaken = 3;
     const std::string name = InLatinLetters(request.TextAt(8, 21));
@@ -369,6 +393,12 @@ bool Accounts::IsTaken(const std::string& name) const {
 
 std::string Accounts::FileOf(const std::string& account) const {
     return folder + "/" + engine::Sha256(account);
+}
+
+void Accounts::Forget(const std::string& account) {
+    accounts.erase(account);
+    if (!folder.empty())
+        std::filesystem::remove(FileOf(account));
 }
 
 /// A file holds the characters as they go over the wire.

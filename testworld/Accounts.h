@@ -26,6 +26,8 @@ public:
     G_AVATAR_INFO Traveller();
     /// What has become of it there.
     void Remember(const G_AVATAR_INFO& traveller);
+    /// What the player asks of his account while he is in the world; empty for any other request.
+    std::string AnswerInWorld(const GameServer::Request& request);
     /// What the sample account begins with.
     static engine::Array<G_AVATAR_INFO> SampleCharacters();
 
@@ -42,11 +44,14 @@ private:
     std::string ChangeTribe(const Request& request);
     std::string ChooseLeader(const Request& request);
     std::string TellEvents(const Request& request);
+    std::string Link(const Request& request);
+    std::string Close();
 
     /// The character in the slot that the request names first, counted from 1; throws Failure without one.
     G_AVATAR_INFO& Asked(const Request& request);
     bool IsTaken(const std::string& name) const;
     std::string FileOf(const std::string& account) const;
+    void Forget(const std::string& account);
     void Load();
     void Keep(const std::string& account) const;
 

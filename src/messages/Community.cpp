@@ -1,6 +1,7 @@
 #include "actors/effects/EffectKind.h"
 #include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
+#include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "messages/Objects.h"
@@ -81,6 +82,11 @@ void ShowDeathAgain(const Result&) {
 /// What the player has said in his options.
 enum Option : int32_t { Always, Duels, Trades, Friends };
 
+bool IsWelcome(Option option) {
+    return OptionData::Instance().OptionSetting.GetEnableJoinRequest() &&
+           (option == Always || OwnCharacter().mCommunityOptionInfo[option] == 1);
+}
+
 struct Question {
     Option option;
     int32_t answer; // its sort
@@ -107,7 +113,7 @@ std::string NameOf(ObjectId id) {
 }
 
 template <const Question& question> void Ask(const Result& result) {
-    if (question.option != Always && OwnCharacter().mCommunityOptionInfo[question.option] != 1)
+    if (!IsWelcome(question.option))
         return Refuse(question.answer);
     const int32_t form = FormOf(result.sort);
     const auto ask = [form, name = NameOf(result.other)] {

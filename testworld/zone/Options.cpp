@@ -1,5 +1,6 @@
 #include "testworld/zone/Options.h"
 
+#include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -9,15 +10,42 @@ template <engine::Array<int32_t> G_AVATAR_INFO::*options, Told set> void Set(Zon
     enum Result : int32_t { Done, Refused };
     const int32_t option = request.At<int32_t>(4), value = request.At<int32_t>(8);
     engine::Array<int32_t>& kept = zone.character.*options;
-    const bool known = option >= 0 && option < kept.Length();
-    if (known)
+    const bool refuses = std::exchange(zone.options.refusesNext, false);
+    const bool allowed = !refuses && option >= 0 && option < kept.Length();
+    if (allowed)
         kept[option] = value;
-    zone.Tell(set, known ? Done : Refused, option, value);
+    zone.Tell(set, allowed ? Done : Refused, option, value);
+}
+
+void RefuseNext(Zone& zone, const app::Arguments&) {
+    zone.options.refusesNext = true;
+}
+
+/// A coupon brings things by mail, once.
+int32_t Redeem(Zone& zone, const std::string& coupon) {
+    enum Result : int32_t { Done, Unknown, Used, Over, NoRoom };
+    constexpr int32_t potion = 24, potions = 50;
+    if (coupon == "SPRING")
+        return Over;
+    if (coupon != "WELCOME")
+        return Unknown;
+    if (zone.options.coupons.contains(coupon))
+        return Used;
+    if (!SendReward(zone, potion, potions))
+        return NoRoom;
+    zone.options.coupons.insert(coupon);
+    return Done;
+}
+
+void TakeCoupon(Zone& zone, const Request& request) {
+    zone.Tell(CouponAnswered, Redeem(zone, request.TextAt(4, 24)));
 }
 
 } // namespace
 
 const Topic Options{.answers = {{19, Set<&G_AVATAR_INFO::mCommunityOptionInfo, CommunityOptionSet>},
-                                {20, Set<&G_AVATAR_INFO::mAutoHuntInfo, HuntOptionSet>}}};
+                                {20, Set<&G_AVATAR_INFO::mAutoHuntInfo, HuntOptionSet>},
+                                {78, TakeCoupon}},
+                    .commands = {{"refuse", RefuseNext}}};
 
 } // namespace testworld

@@ -111,6 +111,7 @@ enum Told : int32_t {
     PurchaseAnswered = 122,
     NewsAre = 123,
     PurchasesAre = 124,
+    CouponAnswered = 125,
     GuildOwns = 126,
     MailboxHolds = 128,
     MailHandedOver = 129,

@@ -17,6 +17,7 @@
 #include "testworld/zone/Market.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Monsters.h"
+#include "testworld/zone/Options.h"
 #include "testworld/zone/Raids.h"
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Strollers.h"
@@ -84,6 +85,7 @@ struct Zone {
     AuctionState auction;
     Market market;
     MailState mail;
+    OptionState options;
     ShopState shops;
     std::shared_ptr<PaymentService> payments = std::make_shared<PaymentService>();
 

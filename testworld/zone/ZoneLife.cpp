@@ -53,6 +53,8 @@ void ZoneLife::Hear(const Request& request) {
     if (request.kind.id == Enters) {
         zone.character = accounts.Traveller();
         Enter(zone);
+    } else if (const std::string answer = accounts.AnswerInWorld(request); !answer.empty()) {
+        zone.news += answer;
     } else if (!Answer(zone, request) && unknown.insert(request.kind.id).second) {
         std::fprintf(stderr, "world: nobody answers %s\n", request.kind.name);
     }

@@ -42,6 +42,7 @@
 #include "ui/hud/maps/UIInGameMiniMap.h"
 #include "ui/menu/hub/UIBottomQuick.h"
 #include "ui/menu/hub/UIGuide.h"
+#include "ui/menu/hub/UIGuideWindow.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
@@ -165,7 +166,7 @@ void UIInGame::initializeInGameMainUI() {
     IsShowSummonBtn();
     IsShowWarpBtnActive();
     Init_BottomQuick();
-    if (settings.Int("GuideTutoial") == 0) {
+    if (settings.Int(UIGuideWindow::SeenSave) == 0) {
         OnClickGuide();
         Tell(Guide, &UIGuide::CheckTutorial);
     }

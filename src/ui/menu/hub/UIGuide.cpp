@@ -1,19 +1,42 @@
 #include "ui/menu/hub/UIGuide.h"
 
-#include "engine/base/Log.h"
+#include "engine/scene/Description.h"
+#include "ui/framework/MakePopup.h"
+#include "ui/framework/Widgets.h"
+#include "ui/menu/hub/UIGuideWindow.h"
 
-void UIGuide::Init() {
-    NOT_BUILT();
+DESCRIBE(UIGuide, Component, Obj_GuideMenu, OnClickSkill, OnClickPotion, OnClickSubWeapon, OnClickCharacter,
+         OnClickAtkMode);
+
+void UIGuide::ResetGuide() {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, Obj_GuideMenu);
+}
+
+void UIGuide::CheckExistentPrefab(int32_t eGuideType) {
+    if (GuideWindow)
+        GuideWindow->ActivateUI();
+    else
+        UILoadGuide();
+    if (GuideWindow)
+        GuideWindow->SelectGuideMenu(eGuideType);
+}
+
+void UIGuide::UILoadGuide() {
+    GuideWindow = MakePopup<UIGuideWindow>("UIGuideWindow");
+    if (!GuideWindow)
+        return;
+    InitializeScreen(*GuideWindow);
+    UIController::Instance()->AddCurrentSceneUIPrefabs(GuideWindow);
 }
 
 void UIGuide::CheckTutorial() {
-    NOT_BUILT();
-}
-
-void UIGuide::ResetGuide() {
-    NOT_BUILT();
+    CheckExistentPrefab(int32_t(UIGuideWindow::eGuide::None));
+    if (GuideWindow)
+        GuideWindow->CheckTutorial();
 }
 
 void UIGuide::OnClickClose_GuideMenu() {
-    NOT_BUILT();
+    if (GuideWindow)
+        GuideWindow->GuideObjDestory();
+    ResetGuide();
 }
