@@ -1,10 +1,12 @@
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/device/Settings.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "tests/boot/Player.h"
+#include "ui/menu/hub/UIGuideWindow.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -16,6 +18,7 @@ protected:
     ZoneTest() { SetStartOption("signin.social", "false"); }
 
     void EnterTheWorld() {
+        Settings().Set(UIGuideWindow::SeenSave, 1); // no newcomer
         StartToTitle();
         app::Answer("type **/form/id sample");
         app::Answer("type **/form/password secret");
