@@ -30,7 +30,11 @@ bool UtilitySetting::HasName(const Array<std::string>& names, const std::string&
 }
 
 std::string UtilitySetting::GetMemberAmount(const G_GUILD_INFO& guild) {
-    return Format("{0}/{1}", CountNames(guild.mMemberName), Get_GuildMemberMaxAmount(guild.mGrade));
+    return GetMemberAmount(CountNames(guild.mMemberName), guild.mGrade);
+}
+
+std::string UtilitySetting::GetMemberAmount(int32_t members, int32_t grade) {
+    return Format("{0}/{1}", members, Get_GuildMemberMaxAmount(grade));
 }
 
 std::vector<int32_t> UtilitySetting::GuildPowersOf(const G_GUILD_INFO& guild, const std::string& member) {

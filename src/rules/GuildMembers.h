@@ -32,6 +32,7 @@ int32_t CountNames(const engine::Array<std::string>& names);
 bool HasName(const engine::Array<std::string>& names, const std::string& name);
 /// How many belong to it, of how many: 27/50.
 std::string GetMemberAmount(const G_GUILD_INFO& guild);
+std::string GetMemberAmount(int32_t members, int32_t grade);
 
 /// What members may be allowed to do for their guild.
 enum GuildPower : int32_t {

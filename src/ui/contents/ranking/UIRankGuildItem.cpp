@@ -42,7 +42,7 @@ void UIRankGuildItem::Set_GuildItem(const RANK_GUILD_INFO_FACTOR& entry, int32_t
     grade = entry.mGrade;
     SET_LABEL_FIXCOLOR(Lb_ItemName, engine::Format("{0} {1}", engine::AsWritten(guildName), Get_GuildGradeName(grade)));
     SET_LABEL_FIXCOLOR(Lb_Boss, engine::AsWritten(GetGuildMemberName(entry.mMaster, tribe)));
-    SET_LABEL_FIXCOLOR(Lb_MemberAmount, engine::Format("{0}/{1}", memberAmount, Get_GuildMemberMaxAmount(grade)));
+    SET_LABEL_FIXCOLOR(Lb_MemberAmount, GetMemberAmount(memberAmount, grade));
     ShowGuildMark(Sp_GuildMark, Sp_Amblem, tribe, entry.mMarkSort, entry.mMarkColor);
     ShowRank(rank, Sp_Rank, Lb_Rank);
     ShowPermit();

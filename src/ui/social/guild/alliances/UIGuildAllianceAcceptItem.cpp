@@ -1,11 +1,10 @@
 #include "ui/social/guild/alliances/UIGuildAllianceAcceptItem.h"
 
-#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CastleSiege.h"
-#include "rules/TribesAndMaps.h"
+#include "rules/GuildMembers.h"
 #include "ui/contents/ranking/RankList.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/GuildIcon.h"
@@ -26,8 +25,7 @@ void UIGuildAllianceAcceptItem::UpdateUI() {
     ShowGuildMark(SymbolIcon, TribeIcon, guildInfo);
     SET_LABEL_FIXCOLOR(GuildNamelabel, engine::AsWritten(guildInfo.mGuildName));
     SET_LABEL_FIXCOLOR(GuildMasterNameLabel, engine::AsWritten(guildInfo.mMaster));
-    SET_LABEL_FIXCOLOR(MemberCountLabel,
-                       engine::Format("{0}/{1}", guildInfo.mPerson, Get_GuildMemberMaxAmount(guildInfo.mGrade)));
+    SET_LABEL_FIXCOLOR(MemberCountLabel, GetMemberAmount(guildInfo.mPerson, guildInfo.mGrade));
     ShowRank(Rank, RankIcon, RankLabel);
 }
 
