@@ -1,3 +1,4 @@
+#include "core/OptionData.h"
 #include "core/VDStringTable.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -67,6 +68,14 @@ TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
             EXPECT_EQ(Asked(CommunityRequest), asks ? "" : std::to_string(answer) + " 2 0 ");
             screens.ClearPopup();
         }
+
+    OptionData::Instance().OptionSetting.SetEnableJoinRequest(false); // nobody at all
+    for (const auto& [sort, result, option, answer] : cases) {
+        character.mCommunityOptionInfo[option] = 1;
+        Hear(sort, result);
+        EXPECT_FALSE(screens.IsActiveCommunityResponsePopup()) << sort;
+        EXPECT_EQ(Asked(CommunityRequest), std::to_string(answer) + " 2 0 ");
+    }
 }
 
 TEST_F(CommunityTest, TheQuestionNamesWhoAsksAndSendsTheAnswer) {
