@@ -5,7 +5,7 @@ all servers share. Run it after a change."""
 import math
 import random
 
-from make_zones import DARK_STONE, DARK_WOOD, GRASS, MEADOW, MUD, PATH, PLASTER, RED, ROCK, SAND, STONE, TILES, WALL, body, border, brazier, flat, floor, gate, group, hills, pine, scatter, sun, wall, write_zone
+from bodies import DARK_STONE, DARK_WOOD, GRASS, MEADOW, MUD, PATH, PLASTER, RED, ROCK, SAND, STONE, TILES, WALL, body, border, brazier, flat, floor, gate, group, hills, pine, scatter, sun, wall, write_zone
 
 GOLD = "#D9A64E"
 

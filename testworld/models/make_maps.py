@@ -1,61 +1,34 @@
 #!/usr/bin/python3
-"""Draws the zones as they look from above, for the maps: run it after make_zones.py, and commit what it wrote."""
+"""Draws the zones as they look from above, for the maps: run it after make_zones.py, and commit what it wrote.
+It draws all, or those whose numbers are given."""
 
 import json
 import math
+import sys
 from pathlib import Path
 
 import cairo
 import numpy
 from PIL import Image, ImageDraw, ImageFilter
 
+from carving import GABLE, circle, cube, rings, turned
+from facets import read
+from ground import REACH
+
 CONTENT = Path(__file__).resolve().parent.parent / "content"
-ZONES = {1: 200, 4: 200, 13: 200, 76: 200, 78: 200, 80: 200, 181: 270, 191: 200}  # how many paces each map spans
+ZONES = {1: 200, 3: 200, 4: 200, 13: 200, 76: 200, 78: 200, 80: 200, 181: 270, 191: 200}  # how many paces each map spans
 SIZE, FINE = 1024, 2  # pixels; drawn so many times larger first
 LIGHT = numpy.array([-0.5, 0.75, 0.43])
 LOW = 0.35  # what is no higher lies on the ground and throws no shadow
 SHADOW = (0.42, -0.36)  # to where, for each pace of height
 OUTSIDE = (30, 27, 38)
-
-
-def turn(angles):
-    """Around z, then x, then y, clockwise along each axis."""
-    x, y, z = (math.radians(a) for a in angles)
-    around_x = numpy.array([[1, 0, 0], [0, math.cos(x), -math.sin(x)], [0, math.sin(x), math.cos(x)]])
-    around_y = numpy.array([[math.cos(y), 0, math.sin(y)], [0, 1, 0], [-math.sin(y), 0, math.cos(y)]])
-    around_z = numpy.array([[math.cos(z), -math.sin(z), 0], [math.sin(z), math.cos(z), 0], [0, 0, 1]])
-    return around_y @ around_x @ around_z
-
-
-def circle(radius, height, count=20):
-    return [(radius * math.cos(2 * math.pi * i / count), height, radius * math.sin(2 * math.pi * i / count)) for i in range(count)]
-
-
-def rings(*levels):
-    """Faces between circles of (radius, height), closed by the last."""
-    made = [circle(*level) for level in levels]
-    for low, high in zip(made, made[1:]):
-        for i in range(len(low)):
-            j = (i + 1) % len(low)
-            yield [low[i], low[j], high[j], high[i]]
-    yield made[-1]
-
-
-def cube():
-    for axis in range(3):
-        for side in (-0.5, 0.5):
-            face = []
-            for a, b in ((-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5)):
-                point = [a, b]
-                point.insert(axis, side)
-                face.append(tuple(point))
-            yield face
+ABOVE = ("roof", "hills")  # what would hide the place
 
 
 BALL = [(0.5 * math.cos(a), 0.5 * math.sin(a)) for a in numpy.linspace(0, 1.45, 6)]
 SHAPES = {
     "box": list(cube()),
-    "gable": [[(x, -0.5, side / 2) for x in (-0.5, 0.5)] + [(x, 0.5, 0) for x in (0.5, -0.5)] for side in (-1, 1)],
+    "gable": GABLE,
     "cylinder": list(rings((0.5, -0.5), (0.5, 0.5))),
     "cone": list(rings((0.5, -0.5), (0.25, 0), (0.02, 0.5))),
     "ball": list(rings(*BALL)),
@@ -72,31 +45,43 @@ def merged(model, own):
     return {**model, **own, "children": children}
 
 
-def faces(thing, lights, place=numpy.zeros(3), axes=numpy.eye(3)):
-    """Every face of a tree of bodies that looks up: its corners in the zone, and its lit colour."""
+def bodies(thing, place=numpy.zeros(3), axes=numpy.eye(3)):
+    """Everything that shows or stops people, with its place and its axes in the zone. Small plants are left out."""
     if "use" in thing:
         thing = merged(json.loads((CONTENT / f"resources/{thing['use']}.json").read_text()), thing)
-    if thing.get("active") is False:
+    if thing.get("active") is False or thing["name"] in ABOVE or "VDAutomaticLOD" in thing and "children" not in thing:
         return
     place = place + axes @ numpy.array(thing.get("at", (0, 0, 0)), float)
-    axes = axes @ turn(thing.get("angles", (0, 0, 0))) * numpy.broadcast_to(thing.get("scale", 1), 3)
-    mesh = thing.get("MeshRenderer", {})
-    surface = (mesh.get("surfaces") or [{}])[0]
-    if surface.get("blend") == "glowing":
-        lights.append((place, numpy.linalg.norm(axes[:, 0]) / 2))
-    elif mesh.get("shape") in SHAPES and not surface.get("texture"):
+    axes = axes @ turned(thing.get("angles", (0, 0, 0))) * numpy.broadcast_to(thing.get("scale", 1), 3)
+    yield thing, place, axes
+    for child in thing.get("children", ()):
+        yield from bodies(child, place, axes)
+
+
+def sides(mesh):
+    """Each side's corners and colour."""
+    shape, surface = mesh.get("shape", ""), (mesh.get("surfaces") or [{}])[0]
+    if surface.get("texture") or surface.get("blend") == "glowing":
+        return
+    if shape in SHAPES:
         tint = surface.get("color", "#FFFFFF")
         colour = numpy.array([int(tint[i:i + 2], 16) for i in (1, 3, 5)], float)
-        for face in SHAPES[mesh["shape"]]:
-            corners = numpy.array(face, float) @ axes.T + place
+        yield from ((numpy.array(face, float), colour) for face in SHAPES[shape])
+    elif shape.startswith("models/places/"):
+        yield from ((corners, colours.mean(0) * 225) for corners, colours in zip(*read(CONTENT / f"resources/{shape}.glb")))
+
+
+def faces(found):
+    """Every side that looks up: its corners in the zone, and its lit colour."""
+    for thing, place, axes in found:
+        for face, colour in sides(thing.get("MeshRenderer", {})):
+            corners = face @ axes.T + place
             normal = numpy.cross(corners[1] - corners[0], corners[2] - corners[0])
             length = numpy.linalg.norm(normal)
             if length < 1e-9 or abs(normal[1]) < 0.02 * length:
                 continue
             light = 0.62 + 0.5 * max(0, float(normal @ LIGHT / length * math.copysign(1, normal[1])))
             yield corners, numpy.clip(colour * light, 0, 255)
-    for child in thing.get("children", ()):
-        yield from faces(child, lights, place, axes)
 
 
 class Sheet:
@@ -120,14 +105,24 @@ class Sheet:
         return Image.fromarray(raw[..., [2, 1, 0, 3]])
 
 
-def outside(walls):
-    """What nobody can reach from the middle, when walls close it in."""
+def outside(found):
+    """What nobody can reach from the middle, when walls of rock close it in."""
     plan = Image.new("L", (SIZE, SIZE), 0)
     pen = ImageDraw.Draw(plan)
-    for corners, _ in walls:
-        pen.polygon([(x * SIZE / SPAN + SIZE / 2, SIZE / 2 - z * SIZE / SPAN) for x, _, z in corners], fill=128)
+    for thing, place, axes in found:
+        if thing["name"].startswith("rock wall"):
+            corners = numpy.array([(x, 0, z) for x, z in ((-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5))]) @ axes.T + place
+            pen.polygon([(x * SIZE / SPAN + SIZE / 2, SIZE / 2 - z * SIZE / SPAN) for x, _, z in corners], fill=128)
     ImageDraw.floodfill(plan, (SIZE // 2, SIZE // 2), 255)
     return plan.point(lambda value: 0 if value else 255)
+
+
+def painted(zone):
+    """The ground's own picture, where a place has one."""
+    for file in (CONTENT / f"bundles/z{zone:03}").glob("Lightmap-0*"):
+        picture = Image.open(file).transpose(Image.Transpose.FLIP_TOP_BOTTOM).point(lambda value: value * 0.78)  # without the grain over it
+        edge = picture.width * (1 - SPAN / 2 / REACH) / 2
+        return picture.resize((SIZE * FINE, SIZE * FINE), Image.LANCZOS, (edge, edge, picture.width - edge, picture.height - edge))
 
 
 def shine(seen, lights):
@@ -141,11 +136,10 @@ def shine(seen, lights):
 
 
 def draw(zone):
-    tree = json.loads((CONTENT / f"bundles/z{zone:03}/Z{zone:03}.prefab").read_text())
-    lights = []
-    found = sorted(faces(tree, lights), key=lambda face: face[0][:, 1].max())
-    low = [face for face in found if face[0][:, 1].max() <= LOW]
-    high = [face for face in found if face[0][:, 1].max() > LOW]
+    found = list(bodies(json.loads((CONTENT / f"bundles/z{zone:03}/Z{zone:03}.prefab").read_text())))
+    sorted_faces = sorted(faces(found), key=lambda face: face[0][:, 1].max())
+    low = [face for face in sorted_faces if face[0][:, 1].max() <= LOW]
+    high = [face for face in sorted_faces if face[0][:, 1].max() > LOW]
 
     ground, shadows, things = Sheet(), Sheet(), Sheet()
     for corners, colour in low:
@@ -154,7 +148,11 @@ def draw(zone):
         shadows.fill(corners[:, [0, 2]] + numpy.minimum(corners[:, 1:2], 12) * SHADOW, (0, 0, 0))
         things.fill(corners[:, [0, 2]], colour)
 
-    seen = ground.picture().convert("RGB")
+    seen = ground.picture()
+    below = painted(zone)
+    if below:
+        below.paste(seen, mask=seen.getchannel("A"))
+    seen = (below or seen).convert("RGB")
     shade = shadows.picture().getchannel("A").filter(ImageFilter.GaussianBlur(FINE * 1.5)).point(lambda a: a * 0.34)
     seen.paste((18, 22, 44), mask=shade)
     shapes = things.picture()
@@ -163,13 +161,16 @@ def draw(zone):
     seen.paste(shapes, mask=shapes.getchannel("A"))
     seen = seen.resize((SIZE, SIZE), Image.LANCZOS)
 
-    seen = shine(seen, lights)
-    closed = outside([face for face in high if face[0][:, 1].max() > 8 and len(face[0]) == 4])
-    seen.paste(OUTSIDE, mask=closed.filter(ImageFilter.GaussianBlur(2)))
+    fires = [(place, numpy.linalg.norm(axes[:, 0]) / 2) for thing, place, axes in found
+             if (thing.get("MeshRenderer", {}).get("surfaces") or [{}])[0].get("blend") == "glowing" and thing["name"].startswith("shine")]
+    seen = shine(seen, fires)
+    seen.paste(OUTSIDE, mask=outside(found).filter(ImageFilter.GaussianBlur(2)))
     seen.quantize(160, dither=Image.Dither.NONE).save(CONTENT / f"bundles/uiprefab/Z{zone:03}.png", optimize=True)
 
 
 if __name__ == "__main__":
     for zone, SPAN in ZONES.items():
+        if len(sys.argv) > 1 and str(zone) not in sys.argv:
+            continue
         SCALE = SIZE * FINE / SPAN
         draw(zone)

@@ -4,7 +4,7 @@ Run it after a change."""
 
 import json
 
-from make_zones import CAVE, CONTENT, DARK_STONE, RED, STONE, WALL, body, border, brazier, flat, floor, group, sun, wall, write_zone
+from bodies import CAVE, CONTENT, DARK_STONE, RED, STONE, WALL, body, border, brazier, flat, floor, group, sun, wall, write_zone
 
 DARK, LIGHTER, GOLD = "#4A434C", "#6E6570", "#D9A64E"
 

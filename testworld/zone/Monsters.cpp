@@ -9,6 +9,7 @@
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Missions.h"
 #include "testworld/zone/Quests.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -23,11 +24,10 @@ constexpr double Thinks = 0.3, Lies = 4, Away = 12; // seconds
 constexpr float Roams = 4, Tenth = 0.1f;
 
 struct Home {
-    int32_t land; // zones look alike in each
+    Land land;
     int32_t monster;
     Spot spot;
 };
-constexpr int32_t Town = 1, Field = 4, Cave = 13;
 constexpr Home Homes[] = {
     // In the granary, at the washing place, behind the houses
     {Town, 1, {28, 38}},
@@ -263,7 +263,7 @@ Monster& Add(Zone& zone, int32_t kind, Spot spot, Action action) {
 
 void Greet(Zone& zone) {
     zone.monsters.clear();
-    const int32_t land = Data().mZONE_INFO.Get(zone.number).mResourceIndex;
+    const Land land = LandOf(zone.number);
     for (const Home& home : Homes)
         if (home.land == land)
             Add(zone, home.monster, home.spot, Stands);

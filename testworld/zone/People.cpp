@@ -3,6 +3,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "records/G_OBJECT_FOR_NPC.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -11,12 +12,11 @@ namespace {
 constexpr int32_t Stands = 1, FirstIndex = 400;
 
 struct Person {
-    int32_t land;
+    Land land;
     int32_t numbers[3]; // one for each tribe, whose home it is
     Spot spot;
     float front;
 };
-constexpr int32_t Town = 1, Field = 4, Cave = 13, SharedField = 191;
 constexpr Person Persons[] = {
     {Town, {101, 201, 301}, {0, -15}, 0},           // elder
     {Town, {102, 202, 302}, {14, -5}, 270},         // armourer
@@ -36,11 +36,11 @@ constexpr Person Persons[] = {
 };
 
 void Greet(Zone& zone) {
-    const ZONE_DATA& place = Data().mZONE_INFO.Get(zone.number);
-    const int32_t tribe = std::clamp(int32_t(place.mTribeType), 1, 3);
+    const Land land = LandOf(zone.number);
+    const int32_t tribe = std::clamp(int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType), 1, 3);
     int32_t index = FirstIndex;
     for (const Person& person : Persons) {
-        if (person.land != place.mResourceIndex)
+        if (person.land != land)
             continue;
         auto seen = Fresh<G_OBJECT_FOR_NPC>();
         seen.mIndex = person.numbers[tribe - 1];

@@ -3,6 +3,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -49,9 +50,8 @@ void LayFind(Zone& zone, int32_t which) {
 }
 
 void Greet(Zone& zone) {
-    constexpr int32_t town = 1;
     zone.things.clear();
-    if (Data().mZONE_INFO.Get(zone.number).mResourceIndex == town)
+    if (LandOf(zone.number) == Town)
         return;
     for (int32_t which = 0; which < int32_t(std::size(Finds)); ++which)
         LayFind(zone, which);

@@ -136,10 +136,15 @@ int32_t ZoneOf(const G_AVATAR_INFO& character) {
     return int32_t(character.mLogoutInfo[ZoneNumber]);
 }
 
+Land LandOf(int32_t zone) {
+    constexpr int32_t fort = 3; // a town by its plan
+    const int32_t look = Data().mZONE_INFO.Get(zone).mResourceIndex;
+    return look == fort ? Town : Land(look);
+}
+
 Spot ArrivalIn(int32_t zone) {
-    constexpr int32_t town = 1, bloodHall = 181; // one waits before it
-    const int32_t land = Data().mZONE_INFO.Get(zone).mResourceIndex;
-    return land == town ? Spot{0, 9} : land == bloodHall ? Spot{0, -96} : Spot{0, -66};
+    const Land land = LandOf(zone);
+    return land == Town ? Spot{0, 9} : land == BloodHall ? Spot{0, -96} /* before its gate */ : Spot{0, -66};
 }
 
 void ArriveIn(G_AVATAR_INFO& character, int32_t zone) {

@@ -17,6 +17,9 @@ enum LogoutInfo { ZoneNumber, X, Z, Front, LifeLeft, ManaLeft };
 
 int32_t ZoneOf(const G_AVATAR_INFO& character); // 0 before it has been anywhere
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front);
+/// By its look. Zones of one land have the same people, monsters and ways.
+enum Land : int32_t { Town = 1, Field = 4, Cave = 13, BloodHall = 181, SharedField = 191 };
+Land LandOf(int32_t zone);
 /// Where newcomers to the zone stand.
 Spot ArrivalIn(int32_t zone);
 void ArriveIn(G_AVATAR_INFO& character, int32_t zone);

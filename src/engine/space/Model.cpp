@@ -34,6 +34,9 @@ Mat4 MirroredMatrix(const float* v) {
 float Shown(float light) {
     return std::pow(Clamp01(light), 1 / 2.2f);
 }
+Color ShownColor(const float* light) {
+    return {Shown(light[0]), Shown(light[1]), Shown(light[2]), Clamp01(light[3])};
+}
 
 std::vector<float> Floats(const Json& json, size_t count) {
     auto numbers = json.get<std::vector<float>>();
@@ -111,8 +114,7 @@ void GltfReader::ReadSurfaces() {
         const Json look = material.value("pbrMetallicRoughness", Json::object());
         Surface& surface = surfaces.emplace_back();
         if (look.contains("baseColorFactor")) {
-            const auto color = Floats(look["baseColorFactor"], 4);
-            surface.color = {Shown(color[0]), Shown(color[1]), Shown(color[2]), color[3]};
+            surface.color = ShownColor(Floats(look["baseColorFactor"], 4).data());
         }
         if (look.contains("baseColorTexture"))
             surface.texture = ReadTexture(look["baseColorTexture"]);
@@ -216,7 +218,7 @@ Shape::Piece GltfReader::ReadPiece(const Json& primitive, size_t bones) {
     };
     const std::vector<float> positions = read("POSITION", 3), normals = read("NORMAL", 3), uvs = read("TEXCOORD_0", 2),
                              lightUvs = read("TEXCOORD_1", 2), joints = read("JOINTS_0", 4),
-                             weights = read("WEIGHTS_0", 4);
+                             weights = read("WEIGHTS_0", 4), colors = read("COLOR_0", 4);
     const size_t count = positions.size() / 3;
     std::vector<MeshVertex> corners(count);
     for (size_t i = 0; i < count; ++i) {
@@ -228,6 +230,8 @@ Shape::Piece GltfReader::ReadPiece(const Json& primitive, size_t bones) {
             corner.uv = {uvs[2 * i], uvs[2 * i + 1]};
         if (lightUvs.size() >= 2 * count)
             corner.lightUv = {lightUvs[2 * i], lightUvs[2 * i + 1]};
+        if (colors.size() >= 4 * count)
+            corner.color = VertexColor(ShownColor(&colors[4 * i]));
         if (bones == 0 || joints.size() < 4 * count || weights.size() < 4 * count)
             continue;
         SetWeights(corner, &weights[4 * i]);
