@@ -37,9 +37,19 @@ def noise(seed, x, z, wide, layers=4, around=None):
     return total / weight
 
 
-def edge(distance, soft):
-    """How much shows of what ends at distance 0."""
-    return 1 - step(-soft, soft, distance)
+def edge(outside, soft):
+    """How much shows of what ends where `outside` is 0."""
+    return 1 - step(-soft, soft, outside)
+
+
+def distance(x, z, points):
+    """To the nearest place of a way."""
+    nearest = math.inf
+    for (x1, z1), (x2, z2) in zip(points, points[1:]):
+        dx, dz = x2 - x1, z2 - z1
+        part = np.clip(((x - x1) * dx + (z - z1) * dz) / (dx * dx + dz * dz), 0, 1)
+        nearest = np.minimum(nearest, np.hypot(x - x1 - part * dx, z - z1 - part * dz))
+    return nearest
 
 
 class Ground:
@@ -75,13 +85,7 @@ class Ground:
         self.blend(colour, edge(outside, soft) * amount)
 
     def stroke(self, colour, points, width, soft=0.5, amount=1):
-        x, z = self._bent(0, 0, 1)
-        nearest = np.full(x.shape, 1e9)
-        for (x1, z1), (x2, z2) in zip(points, points[1:]):
-            dx, dz = x2 - x1, z2 - z1
-            part = np.clip(((x - x1) * dx + (z - z1) * dz) / (dx * dx + dz * dz), 0, 1)
-            nearest = np.minimum(nearest, np.hypot(x - x1 - part * dx, z - z1 - part * dz))
-        self.blend(colour, edge(nearest - width / 2, soft) * amount)
+        self.blend(colour, edge(distance(*self._bent(0, 0, 1), points) - width / 2, soft) * amount)
 
     def paths(self, ways, beside, colour, middle):
         """Ways are (points, width). What grows beside them is thin, and their middle is trodden light."""

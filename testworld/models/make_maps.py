@@ -22,7 +22,7 @@ LIGHT = numpy.array([-0.5, 0.75, 0.43])
 LOW = 0.35  # what is no higher lies on the ground and throws no shadow
 SHADOW = (0.42, -0.36)  # to where, for each pace of height
 OUTSIDE = (30, 27, 38)
-ABOVE = ("roof", "hills")  # what would hide the place
+ABOVE = ("roof", "leaning", "hills")  # what would hide the place
 
 
 BALL = [(0.5 * math.cos(a), 0.5 * math.sin(a)) for a in numpy.linspace(0, 1.45, 6)]
@@ -49,7 +49,7 @@ def bodies(thing, place=numpy.zeros(3), axes=numpy.eye(3)):
     """Everything that shows or stops people, with its place and its axes in the zone. Small plants are left out."""
     if "use" in thing:
         thing = merged(json.loads((CONTENT / f"resources/{thing['use']}.json").read_text()), thing)
-    if thing.get("active") is False or thing["name"] in ABOVE or "VDAutomaticLOD" in thing and "children" not in thing:
+    if thing.get("active") is False or thing["name"].startswith(ABOVE) or "VDAutomaticLOD" in thing and "children" not in thing:
         return
     place = place + axes @ numpy.array(thing.get("at", (0, 0, 0)), float)
     axes = axes @ turned(thing.get("angles", (0, 0, 0))) * numpy.broadcast_to(thing.get("scale", 1), 3)

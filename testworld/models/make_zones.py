@@ -57,7 +57,8 @@ def write_place(place):
     ground.save(folder / "Lightmap-0_comp_light.jpg", place.LIGHT, place.BRIGHTER)
     if place.OPEN:  # these have their sky in a file of its own
         shutil.copy(CONTENT / f"resources/{place.LIGHT['Light']['sky']}.mat", folder / f"Z{place.NUMBER:03}-Sky.mat")
-    write_ways(place.NUMBER, *place.WAYS)
+    if place.WAYS:
+        write_ways(place.NUMBER, *place.WAYS)
 
 
 if __name__ == "__main__":

@@ -2,7 +2,6 @@
 
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Fights.h"

@@ -1,7 +1,5 @@
 #include "testworld/zone/Things.h"
 
-#include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"

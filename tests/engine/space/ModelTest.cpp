@@ -39,12 +39,14 @@ std::string ArmFile() {
     add(1.f, 0.f, 0.f, 0.f, 0.f, 1.f, 0.f, 0.f, 0.f, 0.f, 1.f, 0.f, 0.f, 0.f, 0.f, 1.f); // 68: at rest
     add(1.f, 0.f, 0.f, 0.f, 0.f, 1.f, 0.f, 0.f, 0.f, 0.f, 1.f, 0.f, 0.f, -1.f, 0.f, 1.f);
     add(0.f, 1.f, 0.f, 1.f, 0.f, 1.f, 3.f, 0.f); // 196: times, then places of "Fore"
+    const uint16_t full = 65535, half = 14386;   // by the amount of light
+    add(full, full, full, full, half, full, uint16_t(0), full, full, full, full, full); // 228: the corners' colours
     return Replace(R"({
         "scenes": [ { "nodes": [0, 2] } ],
         "nodes": [ { "name": "Upper", "children": [1] }, { "name": "Fore", "translation": [0, 1, 0] },
                    { "name": "Arm", "mesh": 0, "skin": 0 } ],
         "skins": [ { "joints": [0, 1], "inverseBindMatrices": 4 } ],
-        "meshes": [ { "primitives": [ { "attributes": { "POSITION": 0, "JOINTS_0": 1, "WEIGHTS_0": 2 }, "indices": 3, "material": 0 } ] } ],
+        "meshes": [ { "primitives": [ { "attributes": { "POSITION": 0, "JOINTS_0": 1, "WEIGHTS_0": 2, "COLOR_0": 7 }, "indices": 3, "material": 0 } ] } ],
         "materials": [ { "doubleSided": true, "pbrMetallicRoughness": { "baseColorFactor": [1, 0, 0, 1] } } ],
         "animations": [ { "name": "raise", "samplers": [ { "input": 5, "output": 6 } ],
                           "channels": [ { "sampler": 0, "target": { "node": 1, "path": "translation" } } ] }, { "name": "rest", "samplers": [], "channels": [] } ],
@@ -54,9 +56,10 @@ std::string ArmFile() {
                        { "bufferView": 0, "byteOffset": 60, "componentType": 5123, "count": 3, "type": "SCALAR" },
                        { "bufferView": 0, "byteOffset": 68, "componentType": 5126, "count": 2, "type": "MAT4" },
                        { "bufferView": 0, "byteOffset": 196, "componentType": 5126, "count": 2, "type": "SCALAR" },
-                       { "bufferView": 0, "byteOffset": 204, "componentType": 5126, "count": 2, "type": "VEC3" } ],
-        "bufferViews": [ { "buffer": 0, "byteLength": 228 } ],
-        "buffers": [ { "byteLength": 228, "uri": "data:;base64,DATA" } ] })",
+                       { "bufferView": 0, "byteOffset": 204, "componentType": 5126, "count": 2, "type": "VEC3" },
+                       { "bufferView": 0, "byteOffset": 228, "componentType": 5123, "normalized": true, "count": 3, "type": "VEC4" } ],
+        "bufferViews": [ { "buffer": 0, "byteLength": 252 } ],
+        "buffers": [ { "byteLength": 252, "uri": "data:;base64,DATA" } ] })",
                    "DATA", ToBase64(data));
 }
 
@@ -72,6 +75,7 @@ TEST_F(ModelTest, AFileIsATreeOfObjectsThatItsClipsMove) {
     Ref<SkinnedRenderer> renderer = arm.Child("Arm")->Get<SkinnedRenderer>();
     EXPECT_EQ(renderer->Bones()[1], arm.FindPath("Upper/Fore")); // in the copy, not in the stored tree
     EXPECT_EQ(renderer->shape->pieces[0].mesh->Vertices()[2].position, Vec3(-1, 2, 0));
+    EXPECT_EQ(renderer->shape->pieces[0].mesh->Vertices()[1].color, VertexColor(Color::Bytes(128, 255, 0)));
     EXPECT_EQ(renderer->Wears().color, (Color{1, 0, 0, 1}));
     EXPECT_TRUE(renderer->Wears().bothSides);
 
@@ -113,7 +117,7 @@ TEST_F(ModelTest, BrokenFilesSayWhatIsWrong) {
         {"\"joints\": [0, 1]", "\"joints\": [0]", "bone that the part lacks"},
         {"\"byteOffset\": 60", "\"byteOffset\": 48", "corner that the mesh lacks"},
         {"\"count\": 3, \"type\": \"VEC3\"", "\"count\": 99, \"type\": \"VEC3\"", "outside of the file"},
-        {"\"byteLength\": 228 } ]", "\"byteLength\": 229 } ]", "outside of it"},
+        {"\"byteLength\": 252 } ]", "\"byteLength\": 253 } ]", "outside of it"},
         {"\"componentType\": 5126, \"count\": 2, \"type\": \"SCALAR\"",
          "\"componentType\": 9, \"count\": 2, \"type\": \"SCALAR\"", "unexpected kind"},
         {"data:;base64,", "other.bin?", "no file other.bin"},

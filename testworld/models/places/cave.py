@@ -21,7 +21,7 @@ WAYS = ([(0, 0, -78), (0, 0, -50), (0, 0, -22), (0, 0, 6), (-20, 0, 20), (20, 0,
 OUTLINE = ((-14, -88), (-14, -20), (-34, 0), (-34, 60), (34, 60), (34, 0), (14, -20), (14, -88))
 FIRES = ((-10, -64), (10, -48), (-10, -32), (20, 4), (-20, 4), (24, 40), (-24, 40), (0, 24))
 HOLES = ((0, -14, 5.5), (0, 39, 9), (-4, -56, 3.6), (24, 20, 4.5), (-22, 24, 4.5))  # x, z and width: where day falls in
-COLUMNS = ((-9, -74), (9.5, -60), (-10, -46), (10, -36), (-10, -22), (-17, -6), (17, -6), (-14, 14), (14, 14), (-28, 22), (28, 30), (-15, 52), (15, 52), (29, 52), (-29, 54))
+COLUMNS = ((-9, -74), (9.5, -60), (-10, -46), (10, -36), (-10, -22), (-17, -6), (17, -6), (-11, 22), (11, 22), (-28, 22), (28, 30), (-15, 52), (15, 52), (29, 52), (-29, 54))
 
 
 def foot_of_walls(apart=4):
@@ -153,7 +153,7 @@ def things(_):
     yield from unseen(floor(POND, "#000000"))
     yield from pond(POND, "#2E3A56", "#6A6480")
     yield portal(0.5, -80)
-    yield show("walls", "cave_walls", 0, 0, castsShadow=False)
+    yield show("leaning walls", "cave_walls", 0, 0, castsShadow=False)
     yield show("roof", "cave_roof", 0, 0, castsShadow=False)
     for i, ((x1, z1), (x2, z2)) in enumerate(zip(OUTLINE, OUTLINE[1:] + OUTLINE[:1])):
         yield stop(f"rock wall {i}", (x1 + x2) / 2, (z1 + z2) / 2, 0.8, 9, math.hypot(x2 - x1, z2 - z1)) | {"angles": [0, math.degrees(math.atan2(x2 - x1, z2 - z1)), 0]}
@@ -174,7 +174,7 @@ def things(_):
         yield show(f"column {i}", "column", x, z, chance.randrange(360), chance.uniform(0.75, 1.05), stops=(1.8, 5, 1.8))
 
     def at_walls(x, z):
-        return -86 < z < -22 and 8.5 < abs(x) < 12 or 2 < z < 57 and (12.5 < abs(x) < 16 or 24 < abs(x) < 32)
+        return -86 < z < -22 and 8.5 < abs(x) < 12 or 2 < z < 57 and (12.5 < abs(x) < 16 and z > 24 or 24 < abs(x) < 32)
 
     def inside(x, z):
         return -86 < z < 58 and abs(x) < (12 if z < -20 else 32) and not (abs(x) < 11 and 29 < z < 49)

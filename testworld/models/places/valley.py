@@ -10,7 +10,7 @@ import numpy as np
 from bodies import MUD, WALL, body, border, drifts, floor, pond, portal, show, spread, strew, sun, unseen
 from carving import carve
 from facets import UP, Facets, rgb
-from ground import Ground
+from ground import Ground, distance
 from nature import PEAKS, bamboo, flowers, grass, hills, rock
 
 NUMBER = 4
@@ -20,6 +20,7 @@ POND = (-40, -12, 12, 34)  # west, east, south, north
 WAYS = ([(0, 0, -78), (0, 0, -40), (0, 0, 0), (0, 0, 40), (0, 0, 78), (40, 0, 0), (78, 0, 0)], [(0, 1), (1, 2), (2, 3), (3, 4), (2, 5), (5, 6)])
 
 ROADS = [([(0, -100), (0, 100)], 4.4), ([(0, 0), (100, 0)], 3.6)]
+TRAILS = [((0, 78), (-12, 74)), ((0, 78), (-6, 66)), ((0, -40), (-6, -44)), ((0, -40), (-26, -32)), ((0, -40), (-62, -34)), ((0, -40), (-56, -44))]  # to where monsters live
 
 
 def is_free(x, z):
@@ -30,19 +31,21 @@ def is_free(x, z):
 def groves():
     """Dense on both sides of the road, which leads through them."""
     chance = random.Random(7)
+
+    def off_trails(x, z):
+        return all(distance(x, z, trail) > 4.5 for trail in TRAILS)
+
     for i in range(17):
-        z = -76 + i * 9.5
-        if abs(z) > 7 and not 8 < z < 38:
-            yield (1 if i % 2 else -1) * chance.uniform(7.5, 10), z
+        x, z = (1 if i % 2 else -1) * chance.uniform(7.5, 10), -76 + i * 9.5
+        if abs(z) > 7 and not 8 < z < 38 and off_trails(x, z):
+            yield x, z
 
     def away(x, z):
-        return abs(x) > 13 and abs(z) > 7 and not (-46 < x < -6 and 6 < z < 40) and not (12 < x < 60 and 22 < z < 58) and math.hypot(x - 46, z + 18) > 15 and \
-            all(math.hypot(x - a, z - b) > 6 for a, b in LAIRS)
+        return abs(x) > 13 and abs(z) > 9 and not (-46 < x < -6 and 6 < z < 40) and not (12 < x < 60 and 22 < z < 58) and math.hypot(x - 46, z + 18) > 15 and off_trails(x, z)
 
     yield from spread(chance, 52, 8, away, 86)
 
 
-LAIRS = ((-12, 74), (-6, 66), (-6, -44), (-16, -40), (-26, -32), (-62, -34), (-56, -44), (22, 4))  # monsters roam here
 GROVES = list(groves())
 
 
@@ -53,6 +56,8 @@ def ground():
     for x, z in GROVES:  # shade, and fallen leaves
         ground.disc("#4C6B36", x, z, 5.2, 2.2, 0.75)
         ground.disc("#9C8F52", x, z, 3.4, 1.2, 0.7)
+    for trail in TRAILS:
+        ground.stroke("#B5B06E", trail, 1.2, 0.7, 0.6)
     ground.paths(ROADS, "#9DA258", "#CDB583", "#E0CC9C")
     ground.box("#8C7C56", -26, 23, 31, 25, soft=1.6)
     ground.disc("#C3B58B", 46, -12, 7, 1.2)
