@@ -25,10 +25,11 @@ def mix(a, b, part):
 
 
 class Facets:
-    def __init__(self, seed=1, both_sides=False, lit=True):
-        """`both_sides` shows all sides from behind as well; what is not `lit` shines by itself."""
+    def __init__(self, seed=1, both_sides=False, lit=True, yields=False):
+        """`both_sides` shows all sides from behind as well; what is not `lit` shines by itself; what
+        `yields` dissolves where it would hide the player."""
         self.chance = np.random.default_rng(seed)
-        self.both_sides, self.lit = both_sides, lit
+        self.both_sides, self.lit, self.yields = both_sides, lit, yields
         self.corners, self.normals, self.colours, self.spots, self.map_spots = [], [], [], [], []
         self.flat = True
 
@@ -142,6 +143,7 @@ class Facets:
             data += packed
         accessors[0] |= {"min": kept[0][2].min(0).tolist(), "max": kept[0][2].max(0).tolist()}
         material = {"doubleSided": self.both_sides, "pbrMetallicRoughness": {"metallicFactor": 0}} | ({} if self.lit else {"extensions": {"KHR_materials_unlit": {}}})
+        material |= {"alphaMode": "MASK"} if self.yields else {}
         text = json.dumps({"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"name": "Body", "mesh": 0}],
                            "meshes": [{"primitives": [{"attributes": {name: i for i, (name, *_) in enumerate(kept)}, "material": 0}]}],
                            "materials": [material], "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(data)}]},

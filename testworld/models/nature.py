@@ -64,7 +64,7 @@ def rock(low, high, moss=None, seed=1):
 
 
 def pine(low="#2F5B3E", high="#5C9155"):
-    model = Facets(1)
+    model = Facets(1, yields=True)
     model.tube([((0, 0, 0), 0.13, "#4F3826"), ((0, 1, 0), 0.09, WOOD)], 5, closed=False)
     for i, (y, radius, tall) in enumerate(((0.7, 0.9, 1.25), (1.4, 0.7, 1.15), (2.1, 0.48, 1.05))):
         model.tube([((0, y, 0), radius, rgb(low) * (1 + i * 0.1)), ((0, y + tall, 0), 0, high)], 7, 0.07, turn=i, rough=0.1)
@@ -73,7 +73,7 @@ def pine(low="#2F5B3E", high="#5C9155"):
 
 
 def plum_tree(low="#D9829F", high="#FACBD8"):
-    model = Facets(1)
+    model = Facets(1, yields=True)
     model.tube([((0, 0, 0), 0.22, "#3E2C22"), ((0.1, 0.9, 0), 0.15, BARK), ((0.35, 1.7, 0.1), 0.11, BARK), ((0.2, 2.4, 0.2), 0.07, BARK)], 5, closed=False)
     model.tube([((0.1, 0.9, 0), 0.12, BARK), ((-0.7, 2.2, 0.1), 0.05, BARK)], 4, closed=False)
     for x, y, z, size in ((0.1, 2.9, 0, 1.05), (0.95, 2.5, 0.3, 0.72), (-0.85, 2.45, 0.25, 0.8), (0.1, 2.4, -0.85, 0.7), (0.3, 3.5, 0.1, 0.66)):
@@ -83,7 +83,7 @@ def plum_tree(low="#D9829F", high="#FACBD8"):
 
 def bamboo(stalks, wide, leaves, seed=1, far=False):
     """A clump of leaning stalks; a simpler one for who sees it from afar."""
-    model = Facets(seed, both_sides=True)
+    model = Facets(seed, both_sides=True, yields=True)
     chance = model.chance
     for _ in range(stalks):
         angle = chance.random() * 2 * math.pi

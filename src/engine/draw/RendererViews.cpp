@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "engine/draw/RendererState.h"
+#include "engine/draw/Sight.h"
 
 #include <epoxy/gl.h>
 #include <glm/gtc/matrix_inverse.hpp>
@@ -29,6 +30,8 @@ constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWIN
                                      "SHADOW",  "SOFT",   "MAPPED",      "WAVES",   "LOOSE"};
 constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing, Transparent | Waves};
 
+Vec3 sight[2]{}; // from where, and the way
+
 void BindTexture(int slot, uint32_t texture) {
     glActiveTexture(GLenum(GL_TEXTURE0 + slot));
     glBindTexture(GL_TEXTURE_2D, texture);
@@ -40,6 +43,11 @@ Vec3 Squared(const Color& color) {
 }
 
 } // namespace
+
+void KeepSightFree(const Vec3& from, const Vec3& to) {
+    sight[0] = from;
+    sight[1] = to - from;
+}
 
 void Renderer::State::Flush() {
     auto seeThrough = std::ranges::partition(parts, &Part::Solid);
@@ -300,6 +308,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
             SetLight(shader);
             glUniformMatrix4fv(shader.Place(Told::ToPicture), 1, false, glm::value_ptr(toPicture));
             glUniform3fv(shader.Place(Told::ToDistance), 1, glm::value_ptr(toDistance));
+            glUniform3fv(shader.Place(Told::Sight), 2, glm::value_ptr(sight[0]));
             glUniform1f(shader.Place(Told::Time), float(std::fmod(GameTime(), 3600)));
             if (marks & (Shaded | Shadow)) {
                 glUniformMatrix4fv(shader.Place(Told::ToShadow), 1, false, glm::value_ptr(shadows->ToTexture()));

@@ -237,11 +237,29 @@ float Free() {
 }
 #endif
 
+#if defined(CUTOUT) && !defined(SHADOW) && !defined(SKINNED)
+uniform vec3 sight[2];
+
+/// The nearer to the line of sight, the fewer pixels remain.
+bool InSight() {
+    float size = dot(sight[1], sight[1]);
+    if (size == 0.0)
+        return false;
+    float part = clamp(dot(place - sight[0], sight[1]) / size, 0.0, 1.0);
+    float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    return smoothstep(0.8, 2.4, distance(place, sight[0] + part * sight[1])) <= grain;
+}
+#endif
+
 void main() {
     vec4 wears = texture(picture, spot);
 #ifdef CUTOUT
     if (wears.a < 0.5)
         discard;
+#if !defined(SHADOW) && !defined(SKINNED)
+    if (InSight())
+        discard;
+#endif
 #endif
 #ifndef SHADOW
     vec3 colour = wears.rgb / max(wears.a, 0.004) * paint.rgb;
@@ -353,7 +371,7 @@ namespace {
 
 constexpr const char* Names[] = {"toPicture", "toWorld",     "first",      "each",     "fade", "clipRows", "clipEdges",
                                  "tint",      "eye",         "sun",        "sunLight", "sky",  "fog",      "fogRange",
-                                 "toShadow",  "shadowGrain", "toDistance", "softness", "time"};
+                                 "toShadow",  "shadowGrain", "toDistance", "softness", "time", "sight"};
 static_assert(std::size(Names) == size_t(Told::Count));
 
 uint32_t Compile(GLenum kind, const char* source, const std::string& switches) {

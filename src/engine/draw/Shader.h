@@ -26,7 +26,8 @@ enum class Told {
     ShadowGrain, // the size of its pixels, in the world and on the map
     ToDistance,  // from depths to distances: scale, shift, and whether distances shrink with perspective
     Softness,
-    Time, // in seconds, for what moves by itself
+    Time,  // in seconds, for what moves by itself
+    Sight, // where leaves dissolve: a place, and the way from there
     Count
 };
 

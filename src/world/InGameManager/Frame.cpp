@@ -72,6 +72,7 @@ void InGameManager::Frame() {
         playerActorBehaviour(Players);
     if (!MainCamObj)
         return; // without a camera nothing below could be seen
+    MainCamObj->rides = bool(own->mVehicleActor);
     MainCamObj->UPDATE_FOR_LOGIC();
     const Vec3 camera = MainCamObj->Object().Position();
     ShowPlayers(camera);

@@ -1,6 +1,7 @@
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
 #include "engine/base/Clock.h"
+#include "engine/draw/Sight.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
@@ -60,6 +61,7 @@ void S12_CAMERA_OBJECT::Started() {
 
 void S12_CAMERA_OBJECT::Destroyed() {
     Destroy(_focalPoint);
+    KeepSightFree({}, {});
 }
 
 void S12_CAMERA_OBJECT::UPDATE_FOR_LOGIC() {
@@ -259,8 +261,8 @@ DESCRIBE(S12_CAMERA_OBJECT, Component, target, secondaryTargets, focusOnAllTarge
          returnToOriginOnKey, returnToOriginKeys, stayBehindTarget, stayBehindTargetOnKey, stayBehindTargetKeys,
          returnDelay, returnSmoothing, rotationSmoothing, autoSmoothing, rotateObjects, objectsToRotate,
          autoAddTargetToRotate, mouseLook, rotateObjectsLeft, rotateObjectsMiddle, rotateObjectsRight, distance,
-         minDistance, maxDistance, nearestZoom, allowZoom, disableZoomOverGui, zoomSpeed, autoAdjustZoomSpeed,
-         minZoomSpeed, maxZoomSpeed, invertZoom, zoomSmoothing, allowZoomKeys, keyZoomIn, keyZoomOut, keyZoomDelay,
-         zoomKeySensitivity, collisionLayers, collisionBuffer, clampCollision, collisionClipping,
-         collisionClippingDetection, collisionNearClipping, collisionNoClipping, avoidanceLayers, avoidanceSpeed,
-         shakeIntensity, shakeDecay);
+         minDistance, maxDistance, riderDistance, riderHeight, nearestZoom, allowZoom, disableZoomOverGui, zoomSpeed,
+         autoAdjustZoomSpeed, minZoomSpeed, maxZoomSpeed, invertZoom, zoomSmoothing, allowZoomKeys, keyZoomIn,
+         keyZoomOut, keyZoomDelay, zoomKeySensitivity, collisionLayers, collisionBuffer, clampCollision,
+         collisionClipping, collisionClippingDetection, collisionNearClipping, collisionNoClipping, avoidanceLayers,
+         avoidanceSpeed, shakeIntensity, shakeDecay);

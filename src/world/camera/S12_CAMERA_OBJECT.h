@@ -103,6 +103,8 @@ public:
     // Distance
 
     float distance = 5, minDistance = 0.25f, maxDistance = 15;
+    bool rides = false; // its target, which it sees from farther and from higher up then
+    float riderDistance = 2.5f, riderHeight = 0.9f;
     float nearestZoom = 0; // the player comes no closer by himself; obstacles may bring it nearer
     bool allowZoom = true, disableZoomOverGui = true;
     float zoomSpeed = 1;
@@ -157,6 +159,7 @@ private:
 
     void POST_UPDATE_FOR_LOGIC();
     void AvoidObstacles();
+    float WantedDistance() const { return distance + (rides ? riderDistance : 0); }
     float DistanceBefore(const Vec3& focus, const Vec3& ahead, float wanted);
     Quat WantedRotation() const;
     Routine ShakeAndBake();

@@ -208,6 +208,25 @@ TEST_F(RendererTest, WhatCastsNoShadowIntoTheViewIsDrawnOnce) {
     EXPECT_EQ(drawsWith({0, 0, 20}), drawsWith({0, 0, 200}) + 1);
 }
 
+TEST_F(RendererTest, LeavesDoNotHideWhatTheCameraLooksAt) {
+    Mesh square = Square(8);
+    const auto look = [&](float sight, Surface::Blend blend) {
+        renderer.BeginPicture({0, 0, 0, 1});
+        renderer.BeginView(Mat4(1), glm::perspectiveLH_ZO(glm::radians(90.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, {},
+                           sight);
+        renderer.DrawMesh(square, {.color = {1, 0, 0, 1}, .blend = blend, .lit = false},
+                          glm::translate(Mat4(1), {-4, -4, 4}));
+        renderer.EndPicture();
+        return Shot("leaves");
+    };
+    EXPECT_NE(look(0, Surface::Cutout).At(50, 50), 0u);
+    EXPECT_NE(look(8, Surface::Solid).At(50, 50), 0u);
+    EXPECT_NE(look(2, Surface::Cutout).At(50, 50), 0u) << "they stand behind it";
+    const Shot before = look(8, Surface::Cutout);
+    EXPECT_EQ(before.At(50, 50), 0u);
+    EXPECT_NE(before.At(5, 50), 0u) << "at the side they stay";
+}
+
 TEST_F(RendererTest, ALightMapStandsInForTheSun) {
     auto map = Texture::FromPixels(2, 1, 4, std::vector<uint8_t>{255, 0, 0, 255, 0, 0, 255, 255});
     Mesh square = Square(100);

@@ -42,6 +42,17 @@ protected:
     Ref<S12_CAMERA_OBJECT> camera;
 };
 
+TEST_F(OrbitCameraTest, ARiderIsSeenFromFartherAwayAndWhoWalksAsBefore) {
+    camera->rides = true;
+    Pass(90);
+    EXPECT_NEAR(Behind(), 5 + camera->riderDistance, 0.01f);
+    EXPECT_NEAR(camera->Object().WorldPosition().y, camera->riderHeight, 0.01f);
+    EXPECT_EQ(camera->CurrentDistance(), 5) << "this is kept for the next zone";
+    camera->rides = false;
+    Pass(90);
+    EXPECT_NEAR(Behind(), 5, 0.01f);
+}
+
 TEST_F(OrbitCameraTest, AWallBehindTheTargetHoldsItNear) {
     EXPECT_NEAR(Behind(), 5, 0.01f);
     SceneObject& wall = Create("wall");

@@ -121,7 +121,7 @@ def shaft():
 
 def column():
     """What grew together from above and below."""
-    model = Facets(4)
+    model = Facets(4, yields=True)
     rings = ((-0.2, 1.7, "#6E6486"), (1.2, 1, "#8A80A0"), (4, 0.55, "#9A90AE"), (7, 0.5, "#8A80A0"), (11, 1.2, "#5C5472"), (15, 2.8, "#3E3850"))
     model.tube([((0, y, 0), radius, colour) for y, radius, colour in rings], 7, rough=0.16, closed=False)
     return model

@@ -154,7 +154,7 @@ def tent():
 
 def banner():
     """Tall and red, with a golden edge and sign."""
-    model = Facets(5, both_sides=True)
+    model = Facets(5, both_sides=True, yields=True)
     model.tube([((0, 0, 0), 0.09, "#4A3020"), ((0, 6.6, 0), 0.06, "#6B4A2E"), ((0, 6.7, 0), 0.14, BRASS), ((0, 7.1, 0), 0, "#F8E3AE")], 5)
     model.box((0.6, 6.2, 0), (1.5, 0.08, 0.08), "#4A3020")
     for i in range(5):

@@ -1,5 +1,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/draw/Sight.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/Input.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
@@ -98,7 +99,9 @@ void S12_CAMERA_OBJECT::FollowTarget() {
     if (!lockToTarget && FocusIsFree())
         return;
 
-    const Vec3 offset = relativeOffset ? target->WorldRotation() * targetOffset : targetOffset;
+    Vec3 offset = relativeOffset ? target->WorldRotation() * targetOffset : targetOffset;
+    if (rides)
+        offset.y += riderHeight;
     _currentOffset = Lerp(_currentOffset, offset, Eased(smoothOffset, smoothOffsetSpeed));
     Vec3 wanted = target->WorldPosition();
     if (focusOnAllTargets) {
@@ -135,14 +138,17 @@ void S12_CAMERA_OBJECT::POST_UPDATE_FOR_LOGIC() {
     const bool returns = !_userInControl && _returnTimer >= returnDelay && (returnToOrigin || stayBehindTarget);
     _oldRotation =
         Slerp(_oldRotation, WantedRotation(), Clamp01(FrameTime() * (returns ? returnSmoothing : rotationSmoothing)));
-    float shown = _oldDistance + (distance - _oldDistance) * Clamp01(FrameTime() * zoomSmoothing);
-    if (std::abs(shown - distance) <= 0.001f)
-        shown = distance;
+    const float wanted = WantedDistance();
+    float shown = _oldDistance + (wanted - _oldDistance) * Clamp01(FrameTime() * zoomSmoothing);
+    if (std::abs(shown - wanted) <= 0.001f)
+        shown = wanted;
 
     const Vec3 focus = _focalPoint->WorldPosition(), ahead = _oldRotation * Vec3(0, 0, 1);
     _oldDistance = DistanceBefore(focus, ahead, shown);
     Object().SetWorldPosition(focus - ahead * _oldDistance);
     Object().SetWorldRotation(_oldRotation);
+    constexpr float untilTarget = 0.8f; // what stands beside it stays whole
+    KeepSightFree(Object().WorldPosition(), Lerp(Object().WorldPosition(), focus, untilTarget));
 }
 
 /// It turns to one side until it sees its target again.
@@ -163,7 +169,7 @@ void S12_CAMERA_OBJECT::AvoidObstacles() {
 /// The wanted distance, or less when something stands behind the focus.
 float S12_CAMERA_OBJECT::DistanceBefore(const Vec3& focus, const Vec3& ahead, float wanted) {
     std::array<Hit, 10> hits;
-    const float reach = distance + collisionBuffer;
+    const float reach = WantedDistance() + collisionBuffer;
     const int count = CastRay({focus, -ahead}, hits, reach, uint32_t(collisionLayers));
     if (collisionClipping && _camera) {
         float near = collisionNoClipping;
