@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Failure.h"
+#include "engine/draw/Sight.h"
 #include "engine/draw/Window.h"
 
 #include <SDL.h>
@@ -212,11 +213,12 @@ TEST_F(RendererTest, LeavesDoNotHideWhatTheCameraLooksAt) {
     Mesh square = Square(8);
     const auto look = [&](float sight, Surface::Blend blend) {
         renderer.BeginPicture({0, 0, 0, 1});
-        renderer.BeginView(Mat4(1), glm::perspectiveLH_ZO(glm::radians(90.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, {},
-                           sight);
+        renderer.BeginView(Mat4(1), glm::perspectiveLH_ZO(glm::radians(90.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, {});
+        KeepSightFree({0, 0, 0}, {0, 0, sight});
         renderer.DrawMesh(square, {.color = {1, 0, 0, 1}, .blend = blend, .lit = false},
                           glm::translate(Mat4(1), {-4, -4, 4}));
         renderer.EndPicture();
+        KeepSightFree({}, {});
         return Shot("leaves");
     };
     EXPECT_NE(look(0, Surface::Cutout).At(50, 50), 0u);
