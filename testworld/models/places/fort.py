@@ -97,7 +97,7 @@ def things(_):
             abs(abs(x) - EAST) > 3 and abs(abs(z + 2) - 54) > 3
 
     yield from strew(chance, "shrub", "shrub", spread(chance, 110, 6, free), (0.7, 1.3))
-    for i, (x, z) in enumerate(spread(chance, 40, 8, lambda x, z: max(abs(x), abs(z)) > 62 and (abs(x) > 18 or z < 0), 90)):
+    for i, (x, z) in enumerate(spread(chance, 40, 8, town.outside, 90)):
         size = chance.uniform(1, 3.2)
         yield show(f"rock {i}", "rock_red", x, z, chance.randrange(360), size, stops=(1.6, 1.2, 1.4))
     yield drifting("dust", 0, 3, 0, 18, 16, "#F6D2A0", clear="80")

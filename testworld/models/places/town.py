@@ -38,12 +38,17 @@ def in_town(x, z):
         not (12 < x < 31 and 14 < z < 32) and all(math.hypot(x - a, z - b) > 9 for a, b, *_ in HOUSES)
 
 
+def outside(x, z):
+    """Beyond the walls, but not in the fields before the gate, where monsters live."""
+    return max(abs(x), abs(z)) > 61 and not 60 < z < 84
+
+
 def trees():
     chance = random.Random(1)
     for i, (x, z) in enumerate(((11, -10.5), (-11, -10.5), (10.5, 11), (-10.5, 11), (-15, 0))):
         yield plum_tree(f"square Tree {i}", x, z, 1.15, 70 * i)
     yield from scatter(chance, 20, lambda i, *place: plum_tree(f"plum Tree {i}", *place), in_town)
-    yield from scatter(chance, 60, lambda i, *place: pine(f"pine Tree {i}", *place), lambda x, z: max(abs(x), abs(z)) > 61 and (abs(x) > 20 or z < 0), (1.6, 2.6))
+    yield from scatter(chance, 60, lambda i, *place: pine(f"pine Tree {i}", *place), outside, (1.6, 2.6))
 
 
 def ground():
