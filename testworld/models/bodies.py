@@ -110,6 +110,7 @@ def pond(pit, bed, edge=STONE):
     yield body("water", "plane", (x, -0.3, z), (width, 1, depth), "#2F7FA8A0", layer=WATER, blend="water")
     for i, (px, pz, w, d) in enumerate(((x, south, width + 1, 0.5), (x, north, width + 1, 0.5), (west, z, 0.5, depth), (east, z, 0.5, depth))):
         yield body(f"pond edge {i}", "box", (px, 0.02, pz), (w, 0.2, d), edge)
+        yield body(f"pond side {i}", "box", (px, -1.5, pz), (w, 3, d), bed, solid=False)
 
 
 def pine(name, x, z, size, turn):
