@@ -10,6 +10,7 @@
 #include "records/G_GUILD_INFO.h"
 #include "records/G_RANK_INFO.h"
 #include "rules/CastleSiege.h"
+#include "rules/Colours.h"
 #include "ui/framework/UIController.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
@@ -60,15 +61,15 @@ void Begin(int32_t) {
 // The end
 
 /// In the colour of the tribe that the guild has come far in; black for all others.
-const char* ColourOf(const std::string& guild) {
+std::string ColourOf(const std::string& guild) {
     const G_RANK_INFO& ranking = Network().mG_RANK_INFO_FOR_PACKET;
     const std::pair<const Array<RANK_GUILD_INFO_FACTOR>&, const char*> tribes[] = {
-        {ranking.mRANK_TRIBE_1_GUILD_INFO, "[006BFF]"},
-        {ranking.mRANK_TRIBE_2_GUILD_INFO, "[6500FF]"},
-        {ranking.mRANK_TRIBE_3_GUILD_INFO, "[9A0000]"}};
+        {ranking.mRANK_TRIBE_1_GUILD_INFO, TRIBE_HEX_COLOR_J},
+        {ranking.mRANK_TRIBE_2_GUILD_INFO, TRIBE_HEX_COLOR_S},
+        {ranking.mRANK_TRIBE_3_GUILD_INFO, TRIBE_HEX_COLOR_M}};
     for (const auto& [guilds, colour] : tribes)
         if (std::ranges::count(guilds, guild, &RANK_GUILD_INFO_FACTOR::mGuildName) > 0)
-            return colour;
+            return engine::Format("[{0}]", colour);
     return "[000000]";
 }
 

@@ -17,9 +17,9 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_SHOP_GOLD_INFO.h"
-#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ShopPrices.h"
+#include "rules/SiegeFlags.h"
 #include "ui/economy/shop/UIShopItemSubData.h"
 #include "ui/economy/shop/UIShopSilverBuyPopup.h"
 #include "ui/economy/shop/UIShop_BuyInfo.h"
@@ -55,13 +55,6 @@ int32_t Refusal() {
     if (!AreOpen())
         return 12092_text;
     return Global().mGuest ? 12006_text : 0;
-}
-
-/// Each tribe has its own flags of besieged castles, and so have those without a tribe.
-bool CheckGuildSiegeFlagItem(int32_t itemIndex) {
-    constexpr int32_t flags[] = {1533, 1534, 1535, 1556};
-    const auto flag = std::ranges::find(flags, itemIndex);
-    return flag == std::end(flags) || flag - flags + 1 == AVATAR_EXTENSIONS::GetTribe_Look();
 }
 
 bool IsSame(const SHOP_SILVER_FACTOR& a, const SHOP_SILVER_FACTOR& b) {

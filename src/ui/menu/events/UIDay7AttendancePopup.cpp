@@ -24,11 +24,7 @@ void UIDay7AttendancePopup::Hidden() {
 }
 
 std::vector<UIDay7AttendancePopup::State> UIDay7AttendancePopup::GetItemStateArr() {
-    const GoldPackage package = GoldPackage::Of7Days();
-    const std::vector<State> states = UIDayAttendanceItem::StatesOf(package);
-    if (const int32_t today = package.Today(); today != -1)
-        IsNotReceived = states[size_t(today)] == State::AVAILABLE;
-    return states;
+    return UIDayAttendanceItem::StatesOf(GoldPackage::Of7Days(), IsNotReceived);
 }
 
 void UIDay7AttendancePopup::UpdateUI() {

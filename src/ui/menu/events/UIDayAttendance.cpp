@@ -44,11 +44,7 @@ void UIDayAttendance::Init() {
 }
 
 std::vector<UIDayAttendance::State> UIDayAttendance::GetItemStateArr() {
-    const GoldPackage package = GoldPackage::Of20Days();
-    const std::vector<State> states = UIDayAttendanceItem::StatesOf(package);
-    if (const int32_t today = package.Today(); today != -1)
-        IsNotReceived = states[size_t(today)] == State::AVAILABLE;
-    return states;
+    return UIDayAttendanceItem::StatesOf(GoldPackage::Of20Days(), IsNotReceived);
 }
 
 void UIDayAttendance::CreateItems() {

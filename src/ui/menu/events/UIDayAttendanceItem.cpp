@@ -11,7 +11,7 @@ using namespace UtilitySetting;
 
 DESCRIBE(UIDayAttendanceItem, Component, DayLabel, CountLabel, StateSprite, TodayObj);
 
-std::vector<UIDayAttendanceItem::State> UIDayAttendanceItem::StatesOf(const GoldPackage& package) {
+std::vector<UIDayAttendanceItem::State> UIDayAttendanceItem::StatesOf(const GoldPackage& package, bool& waits) {
     const int32_t today = package.Today();
     std::vector<State> states;
     for (int32_t day = 0; day < package.Days(); ++day)
@@ -21,6 +21,8 @@ std::vector<UIDayAttendanceItem::State> UIDayAttendanceItem::StatesOf(const Gold
             states.push_back(CHECKED);
         else
             states.push_back(day == today ? AVAILABLE : FAILED);
+    if (today != -1)
+        waits = states[size_t(today)] == AVAILABLE;
     return states;
 }
 

@@ -16,8 +16,9 @@ public:
         FAILED,   // it has passed, and nothing was taken
         DISABLED, // it is still to come
     };
-    /// How the days of a package stand today.
-    static std::vector<State> StatesOf(const GoldPackage& package);
+    /// How the days of a package stand today, and whether today's gold waits. That stays as it is when the package has
+    /// no day today.
+    static std::vector<State> StatesOf(const GoldPackage& package, bool& waits);
 
     Ref<Label> DayLabel, CountLabel;
     Ref<Sprite> StateSprite;

@@ -9,10 +9,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
 #include "rules/Refusals.h"
+#include "rules/SiegeFlags.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Widgets.h"
 
@@ -24,7 +24,6 @@ DESCRIBE(UIBottomQuick, Component, bottomIcon, bottomAmount, OnClick_Quick);
 
 namespace {
 
-constexpr int32_t OfTribes[] = {1533, 1534, 1535, 1556}; // one item, in the order of the tribes
 constexpr int32_t OfAttackers[] = {1536, 1537};
 
 bool IsAmong(std::span<const int32_t> items, int32_t item) {
@@ -35,8 +34,8 @@ bool IsAmong(std::span<const int32_t> items, int32_t item) {
 
 void UIBottomQuick::InitInfo(int32_t tIndex) {
     const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(GET_CURRENT_AVATAR());
-    const bool hasVersion = IsAmong(OfTribes, tIndex) && tribe >= 1 && tribe <= int32_t(std::size(OfTribes));
-    itemIndex = hasVersion ? OfTribes[tribe - 1] : tIndex;
+    const bool hasVersion = IsAmong(SiegeFlags, tIndex) && tribe >= 1 && tribe <= int32_t(std::size(SiegeFlags));
+    itemIndex = hasVersion ? SiegeFlags[tribe - 1] : tIndex;
     ShowItemIcon(bottomIcon, itemIndex);
 }
 
@@ -64,7 +63,7 @@ void UIBottomQuick::Refresh_Info(int32_t updateItem) {
 }
 
 bool UIBottomQuick::check_canUseItem() const {
-    const bool isOfSieges = IsAmong(OfTribes, itemIndex) || IsAmong(OfAttackers, itemIndex);
+    const bool isOfSieges = IsAmong(SiegeFlags, itemIndex) || IsAmong(OfAttackers, itemIndex);
     return !isOfSieges || CheckCanUseInventoryItem(itemIndex);
 }
 

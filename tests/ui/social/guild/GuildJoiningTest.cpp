@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Create = 54, Search = 55, GuildInfo = 92, Created = 93, Found = 94;
+constexpr int32_t Create = 54, Search = 55, GuildInfo = 92, Created = 93, Found = 94, Applied = 95;
 
 class GuildJoiningTest : public GuildWindow {
 protected:
@@ -122,6 +122,9 @@ TEST_F(GuildJoiningTest, GuildsShowTogetherAndLateOnesFollow) {
 
     page.Onclick_NextPage();
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"", 21}, 1, 6));
+    Receive(Applied, 1);
+    EXPECT_EQ(Told(), "10616");
+    EXPECT_EQ(Sent(Search), Bytes(wire::Put{"", 21}, 1, 6)) << "the same guilds again, at their own ranks";
 }
 
 TEST_F(GuildJoiningTest, NothingStaysCovered) {

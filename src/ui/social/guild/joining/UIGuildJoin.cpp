@@ -122,7 +122,7 @@ void UIGuildJoin::Onclick_NextPage() {
 void UIGuildJoin::Server_GuildSearch(int32_t result, int32_t count) {
     unlocking.Stop();
     if (result != 0)
-        return UncoverGuild();
+        return EndSearch();
     totalPage = PagesOf(count);
     if (count <= 1)
         currPage = 1;
@@ -133,9 +133,13 @@ void UIGuildJoin::Server_GuildSearch(int32_t result, int32_t count) {
 
 Routine UIGuildJoin::Unlock_ServerBlock() {
     co_await engine::Seconds(SecondsToGather);
+    EndSearch();
+    Set_SearchItemList();
+}
+
+void UIGuildJoin::EndSearch() {
     UncoverGuild();
     SET_ACTIVE_GAMEOBJECT(false, Obj_SearchingLabel);
-    Set_SearchItemList();
 }
 
 void UIGuildJoin::Server_GuildSearchInfo(G_GUILD_INFO info) {
@@ -165,10 +169,7 @@ void UIGuildJoin::Sever_JoinPermit(int32_t result) {
         return Set_PermitLabel();
     }
     Global().SHOW_MESSAGE_1(10616);
-    if (Network().T_GUILD_SEARCH("", 1, 1) == 1)
-        SET_ACTIVE_GAMEOBJECT(true, Obj_SearchingLabel);
-    else
-        UncoverGuild();
+    TurnTo(currPage); // what it shows has changed meanwhile
 }
 
 void UIGuildJoin::Sever_JoinPermitCancel() {

@@ -48,6 +48,7 @@ private:
     void Hidden() override;
     void TurnTo(int32_t page);
     void Keep(const G_GUILD_INFO& info);
+    void EndSearch();
     Routine Unlock_ServerBlock();
 
     double searchSuccessTime = 0;

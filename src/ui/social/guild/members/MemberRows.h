@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "rules/Colours.h"
 #include "ui/social/guild/members/GuildMemberData.h"
 
-// What lists of members have in common that let somebody lead his guild.
+// What lists of members have in common.
 
 /// The members as rows that keep something more about each.
 template <class Row> std::vector<Row> MembersAs(const G_GUILD_INFO& guild) {
@@ -13,6 +13,10 @@ template <class Row> std::vector<Row> MembersAs(const G_GUILD_INFO& guild) {
     return rows;
 }
 
-/// Who a member is. Those who lead have a crown.
+/// The colours of those that leaders have.
+struct Crowns {
+    Color master = Colours::Yellow, deputy = Colours::White;
+};
+/// Who a member is.
 void ShowMember(const GuildMemberData& member, const Ref<Label>& name, const Ref<Label>& level, const Ref<Label>& rank,
-                const Ref<Sprite>& crown);
+                const Ref<Sprite>& crown, const Crowns& crowns = {});

@@ -1,10 +1,9 @@
 #include "ui/social/guild/members/UIGuildMemberItem.h"
 
-#include "core/VDStringTable.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
@@ -13,7 +12,7 @@
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/social/guild/GuildCover.h"
-#include "ui/social/guild/members/GuildMemberData.h"
+#include "ui/social/guild/members/MemberRows.h"
 #include "ui/social/guild/members/UIGuild_Contribution.h"
 
 using namespace UtilitySetting;
@@ -23,30 +22,24 @@ DESCRIBE(UIGuildMemberItem, Component, Sp_TribeIcon, Lb_CharName, Lb_Lv, Lb_Grad
 
 namespace {
 
-constexpr int32_t Master = 1, Deputy = 2;
-constexpr Color Gold{1, 0.90588236f, 0.4627451f}, Silver{0.75686276f, 0.75686276f, 0.75686276f};
+constexpr Crowns GoldAndSilver{{1, 0.90588236f, 0.4627451f}, {0.75686276f, 0.75686276f, 0.75686276f}};
 
 } // namespace
 
 void UIGuildMemberItem::SetItem(const GuildMemberData* data) {
+    constexpr int32_t master = 1;
     nickName = data ? GetGuildMemberName(data->Nickname, data->Tribe) : "";
     Object().SetActive(!nickName.empty());
     if (nickName.empty())
         return;
     SET_SPRITE(Sp_TribeIcon, Get_TribeSpriteName(data->Tribe));
-    SET_LABEL_FIXCOLOR(Lb_CharName, engine::AsWritten(nickName));
-    SET_LABEL_FIXCOLOR(Lb_Lv, engine::Format("{0} {1}", GetObjectLv(data->Level), GetAvatarLevelDesc(data->Level)));
-    ShowRank(data->MemeberGrade);
+    GuildMemberData shown = *data;
+    shown.Nickname = nickName;
+    ShowMember(shown, Lb_CharName, Lb_Lv, Lb_GradeName, Sp_BossIcon, GoldAndSilver);
     const bool mayExpel = data->IsBoss || HasGuildMemberPower(ExpelMembers);
-    SET_ACTIVE_GAMEOBJECT(data->MemeberGrade != Master && mayExpel, Obj_Expel);
+    SET_ACTIVE_GAMEOBJECT(data->MemeberGrade != master && mayExpel, Obj_Expel);
     SET_LABEL_FIXCOLOR(Lb_EnterTime, GetLogoutTimeStr(data->IsConnect, data->LogoutTime));
     ShowBids(data->BiddingContribution);
-}
-
-void UIGuildMemberItem::ShowRank(int32_t grade) {
-    SET_ACTIVE_GAMEOBJECT(grade == Master || grade == Deputy, Sp_BossIcon);
-    SET_SPRITE_COLOR(Sp_BossIcon, grade == Master ? Gold : Silver);
-    SET_LABEL_FIXCOLOR(Lb_GradeName, VDStringTable::Get(grade == Master ? 10567 : grade == Deputy ? 10568 : 10569));
 }
 
 void UIGuildMemberItem::ShowBids(int32_t given) {

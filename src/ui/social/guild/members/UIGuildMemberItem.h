@@ -26,7 +26,6 @@ public:
     static void Describe(Description& d);
 
 private:
-    void ShowRank(int32_t grade);
     void ShowBids(int32_t given);
 
     std::string asked; // about whom: the row may show somebody else by the time of the answer

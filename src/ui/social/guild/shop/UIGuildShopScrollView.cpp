@@ -7,23 +7,12 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/ScrollView.h"
-#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/SiegeFlags.h"
 #include "ui/social/guild/shop/UIGuildShopItem.h"
 
 #include <algorithm>
 
 DESCRIBE(UIGuildShopScrollView, Component, Obj_ShopItem, Grid_Shop);
-
-namespace {
-
-/// Some things are made for one tribe each; all others are for everybody.
-bool IsForTribe(int32_t item, int32_t tribe) {
-    constexpr int32_t ofTribes[] = {1533, 1534, 1535, 1556};
-    const auto* found = std::ranges::find(ofTribes, item);
-    return found == std::end(ofTribes) || found - ofTribes + 1 == tribe;
-}
-
-} // namespace
 
 void UIGuildShopScrollView::Created() {
     scrollView = Object().Get<ScrollView>();
@@ -37,7 +26,7 @@ void UIGuildShopScrollView::InitScrollView() {
 void UIGuildShopScrollView::SetGuildShopItemInfo() {
     GuildShopItemInfoList.clear();
     for (const GUILD_SHOP_DATA& row : Data().mGUILDSHOP_DATA)
-        if (IsForTribe(row.mItemIndex, AVATAR_EXTENSIONS::GetTribe_Look()))
+        if (UtilitySetting::CheckGuildSiegeFlagItem(row.mItemIndex))
             GuildShopItemInfoList.push_back(
                 {row.mShopIndex, row.mShopType, row.mItemIndex, row.mBuyCostType, row.mBuyDateType});
     if (Grid_Shop && Grid_Shop->Object().Children().empty())
