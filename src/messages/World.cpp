@@ -4,8 +4,10 @@
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/Debug.h"
 #include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "messages/Objects.h"
@@ -133,6 +135,8 @@ void S02_NETWORK_OBJECT::R_INSERT_NPC_OBJECT(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_INSERT_MONSTER_OBJECT(wire::WireReader& message) {
     const ObjectId id = ReadId(message);
     G_OBJECT_FOR_MONSTER& monster = PACKET_TO_G_OBJECT_FOR_MONSTER(message);
+    if (!Data().mMONSTER_INFO.Find(monster.mIndex)) // it would be there without being seen
+        return Debug::LogErrorFormat("there is no monster {0}", monster.mIndex);
     if (!Data().CHECK_GUARD_MONSTER(monster.mIndex))
         PutOnGround(monster.mG_ACTION_INFO);
     if (InPlayScene() && InGameManager)

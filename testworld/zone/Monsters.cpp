@@ -153,7 +153,7 @@ void Strike(Zone& zone, Monster& monster) {
 /// Marks places around the player, who had better leave them.
 void StrikeAll(Zone& zone, Monster& monster) {
     constexpr int32_t marks = 5;
-    constexpr double warning = 2.5, strikes = 1.2;
+    constexpr double warning = 2.5, strikes = 1.2, shown = 5;
     constexpr float apart = 4, reach = 2;
     const Spot middle = PlaceOf(zone.own);
     engine::Array<float> points(8, 3);
@@ -163,6 +163,7 @@ void StrikeAll(Zone& zone, Monster& monster) {
         points(i, 2) = middle.z + std::cos(angle) * way;
     }
     zone.Tell(PlacesMarked, marks, points);
+    monster.marked = zone.now + shown;
     Do(zone, monster, {MarksPlaces, middle, warning + strikes});
     zone.In(warning, [index = monster.index](Zone& later) {
         if (Monster* boss = FindMonster(later, index))
@@ -177,14 +178,17 @@ void StrikeAll(Zone& zone, Monster& monster) {
         });
 }
 
+bool MayStrikeAll(const Zone& zone, const Monster& monster) {
+    return Data().CHECK_BOSS_MONSTER(monster.seen.mIndex) && zone.now > monster.marked;
+}
+
 void Fight(Zone& zone, Monster& monster) {
     const MONSTER_DATA& kind = KindOf(monster);
     const Spot here = PlaceOf(zone, monster), player = PlaceOf(zone.own);
     if (zone.own.mLifeInfo[1] <= 0 || Distance(here, monster.home) > float(kind.mFollowInfo[0]) * Tenth)
         return GiveUp(zone, monster);
     if (CanReach(zone, monster))
-        return Data().CHECK_BOSS_MONSTER(kind.mIndex) && zone.chance() % 4 == 0 ? StrikeAll(zone, monster)
-                                                                                : Strike(zone, monster);
+        return MayStrikeAll(zone, monster) && zone.chance() % 3 == 0 ? StrikeAll(zone, monster) : Strike(zone, monster);
     const Spot beside = Between(player, here, std::min(1.f, Reach(monster) * 0.7f / Distance(here, player)));
     if (monster.seen.mG_ACTION_INFO.mIndex != Runs || Distance(Target(monster), beside) > 0.5f)
         Go(zone, monster, beside);

@@ -13,6 +13,7 @@ struct Monster {
     G_OBJECT_FOR_MONSTER seen; // as everybody sees it; where it goes, it has not come yet
     double since = 0;          // does so
     double busy = 0;           // until then
+    double marked = 0;         // until then the places show that it has struck last
     bool angry = false;        // at the player
     bool summoned = false;     // it comes once
 

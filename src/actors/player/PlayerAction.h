@@ -36,8 +36,9 @@ struct PlayerAction {
     static constexpr bool IsStanding(int32_t action) {
         return (action >= 2 && action <= 5) || action == 100 || action == 101 || action == StandRiding;
     }
-    /// In the air.
+    /// In the air: by the skill, and by any jump.
     static constexpr bool IsLongJump(int32_t action) { return action > RunFast && action < LandFromLongJump; }
+    static constexpr bool IsFlight(int32_t action) { return IsLongJump(action) || action == 97 || action == 98; }
     static constexpr bool IsDeath(int32_t action) { return action == Die || action == DieRiding; }
     /// There is a run for each stance: at peace, and with each kind of weapon.
     static constexpr bool IsRun(int32_t action) { return action >= 6 && action <= 9; }

@@ -154,6 +154,7 @@ public:
     /// To the stance with a drawn weapon.
     void SetChangeWEAPONIDLE();
     /// Stops it on the ground, whatever it does.
+    void StandOnGround();
     void ForceIdle();
     int32_t mForeceIdleBeforeAction() const { return forceIdleBeforeAction; } // what it did then
     /// The skill that it runs up to its target for; 0 for a plain attack.

@@ -18,8 +18,7 @@ void CharacterCam::Initialize1() {
 }
 
 void CharacterCam::SetActiveCharacterCamera1(bool isActive) {
-    Object().SetActive(isActive);
-    UpdateCharModel();
+    isActive&& Object().Visible() ? Build() : Object().SetActive(isActive);
 }
 
 void CharacterCam::UpdateCharModel() {
@@ -27,7 +26,9 @@ void CharacterCam::UpdateCharModel() {
         Build();
 }
 
+/// Meanwhile the player may have put on something else.
 void CharacterCam::Shown() {
+    Build();
     if (mCharSkeleton)
         PlayCharAnim(IdleMotion);
 }

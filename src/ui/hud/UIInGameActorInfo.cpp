@@ -73,10 +73,24 @@ std::string LevelText(int32_t level) {
     return level > 800 ? GetTribeName(TribeByZoneNumber(Global().mZONE_NUMBER), true) : GetLevelText(level);
 }
 
-/// Whether the own character can turn to another of its tribe.
+bool IsOfOwnTribe(const PlayerActor& player) {
+    return AVATAR_EXTENSIONS::GetTribe_Look(player.AvatarInfo) ==
+           AVATAR_EXTENSIONS::GetTribe_Look(InGameManager::OwnPlayer()->AvatarInfo);
+}
+
+bool IsAttackable(const PlayerActor& player) {
+    return InGameManager::Instance()->CHECK_ATTACK_TARGET_POSSIBLE(InGameManager::PlayerSort, player.ObjectIndex,
+                                                                   player.UniqueNumber, 0);
+}
+
+/// Whether the own character can turn to another.
 bool MayTalk(const PlayerActor& player) {
-    return !IsOccupationBattleRunning() && !Global().CheckTribeWarZone() &&
-           !AVATAR_EXTENSIONS::Check_isGM(player.AvatarInfo);
+    return IsOfOwnTribe(player) && !IsAttackable(player) && !IsOccupationBattleRunning() &&
+           !Global().CheckTribeWarZone() && !AVATAR_EXTENSIONS::Check_isGM(player.AvatarInfo);
+}
+
+bool IsFriendInBattleField(const G_OBJECT_FOR_AVATAR& player) {
+    return IsBattleFieldPartyMode() && IsPartyMember(player.mAvatarName);
 }
 
 } // namespace
@@ -141,9 +155,13 @@ void UIInGameActorInfo::setActivePickingMenu(bool isActive) {
     SET_ACTIVE_GAMEOBJECT(isActive && !(own && own->IsYoungJa()), PickingTopMenu);
 }
 
-bool UIInGameActorInfo::Remember(int32_t index, int32_t unique) {
+void UIInGameActorInfo::Remember(int32_t index, int32_t unique) {
+    currTargetObjectIndex = index;
     currTargetObjectUniqId = unique;
-    return std::exchange(currTargetObjectIndex, index) != index;
+}
+
+bool UIInGameActorInfo::Shows(int32_t index, int32_t unique) const {
+    return index == currTargetObjectIndex && unique == currTargetObjectUniqId;
 }
 
 // People
@@ -187,8 +205,6 @@ void UIInGameActorInfo::SetActive_PICK_EnemyActor(const Ref<EnemyActor>& enemyIn
     if (!IsOwnInPlace())
         return;
     Object().SetActive(true);
-    SET_ACTIVE_GAMEOBJECT(false, GuildName);
-    setActivePickingMenu(false);
     Remember(enemyInfo->ObjectIndex, enemyInfo->UniqueNumber);
     NameMonster(enemyInfo->MonsterInfo);
     SET_ACTIVE_GAMEOBJECT(true, Obj_Hp);
@@ -196,18 +212,23 @@ void UIInGameActorInfo::SetActive_PICK_EnemyActor(const Ref<EnemyActor>& enemyIn
 }
 
 void UIInGameActorInfo::NameMonster(const G_OBJECT_FOR_MONSTER& monster) {
+    setActivePickingMenu(false);
+    SET_ACTIVE_GAMEOBJECT(false, GuildName);
     SET_ACTIVE_GAMEOBJECT(false, CurrActorTriveIcon);
     SET_ACTIVE_GAMEOBJECT(true, CurrTargetIcon);
     setNameLabel(Data().GetMonsterName(monster.mIndex), ColorOf(monster), NameOutlineColor);
     setLvLabel(true, Data().GetMonsterLevel(monster.mIndex), ColorOf(monster));
 }
 
+/// One that falls at once does not take the place of another.
 void UIInGameActorInfo::ShowMonster(const EnemyActor& monster, int32_t damage) {
     const G_OBJECT_FOR_MONSTER& info = monster.MonsterInfo;
-    if (info.mLifeInfo[1] - damage < 1)
-        return ShowLifeOf(info, 0);
-    if (Remember(monster.ObjectIndex, monster.UniqueNumber))
+    const bool falls = info.mLifeInfo[1] - damage < 1;
+    if (falls)
+        return Shows(monster.ObjectIndex, monster.UniqueNumber) ? ShowLifeOf(info, 0) : void();
+    if (!Shows(monster.ObjectIndex, monster.UniqueNumber))
         NameMonster(info);
+    Remember(monster.ObjectIndex, monster.UniqueNumber);
     ShowLifeOf(info, info.mLifeInfo[1]);
     SET_ACTIVE_GAMEOBJECT(true, Obj_Hp);
 }
@@ -221,32 +242,37 @@ void UIInGameActorInfo::ShowLifeOf(const G_OBJECT_FOR_MONSTER& monster, int32_t 
 }
 
 void UIInGameActorInfo::SetUpdate_EnemeyHpInfo(int32_t objectIndex, int32_t uniqNumber, const Ref<EnemyActor>& enemey) {
-    if (enemey && objectIndex == currTargetObjectIndex && uniqNumber == currTargetObjectUniqId)
+    if (enemey && Shows(objectIndex, uniqNumber))
         ShowLifeOf(enemey->MonsterInfo, enemey->MonsterInfo.mLifeInfo[1]);
 }
 
 // Players
 
 void UIInGameActorInfo::SetActive_PICK_PlayerActor(const Ref<PlayerActor>& playerActor, bool) {
-    const Ref<InGameManager> play = InGameManager::Instance();
-    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    if (!playerActor || !play || !own)
+    if (!playerActor || !InGameManager::Instance() || !InGameManager::OwnPlayer())
         return;
     Global().tTargetAvatarObjectIndex = playerActor->ObjectIndex;
     Global().tTargetAvatarObjectUniqIndex = playerActor->UniqueNumber;
     playerActor->SetActiveLockOnIcon(true);
-
-    const G_OBJECT_FOR_AVATAR& player = playerActor->AvatarInfo;
-    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(player);
-    const bool sameTribe = tribe == AVATAR_EXTENSIONS::GetTribe_Look(own->AvatarInfo);
-    const bool attackable =
-        sameTribe && play->CHECK_ATTACK_TARGET_POSSIBLE(InGameManager::PlayerSort, playerActor->ObjectIndex,
-                                                        playerActor->UniqueNumber, 0);
-    const Color color = attackable ? Colours::Red : sameTribe ? White : ColorOfTribe(tribe);
-    setNameLabel(engine::AsWritten(player.mAvatarName), color,
-                 !sameTribe && tribe == 4 ? NameOutlineVagabondColor : NameOutlineColor);
-    setActivePickingMenu(sameTribe && !attackable && MayTalk(*playerActor));
+    NamePlayer(*playerActor);
+    setActivePickingMenu(MayTalk(*playerActor));
     SetActive_TargetActorInfo(2, playerActor->Object(), 0);
+}
+
+/// The colour tells friend from foe. Those who hide who they are keep their name to themselves, also when they are
+/// dead.
+void UIInGameActorInfo::NamePlayer(const PlayerActor& player) {
+    const std::string name = engine::AsWritten(player.AvatarInfo.mAvatarName);
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(player.AvatarInfo);
+    if (IsBattleFieldZone())
+        setNameLabel(IsFriendInBattleField(player.AvatarInfo) ? name : VDStringTable::Get(12371), White,
+                     NameOutlineColor);
+    else if (!AVATAR_EXTENSIONS::CanViewVagabondUserInfo(player))
+        setNameLabel(VDStringTable::Get(12192), NameColor_Vagabond, NameOutlineVagabondColor);
+    else if (IsOfOwnTribe(player))
+        setNameLabel(name, IsAttackable(player) ? Colours::Red : White, NameOutlineColor);
+    else
+        setNameLabel(name, ColorOfTribe(tribe), tribe == 4 ? NameOutlineVagabondColor : NameOutlineColor);
 }
 
 void UIInGameActorInfo::SetActive_TargetActorInfo(int32_t type, const Ref<SceneObject>& gObj, int32_t dmg) {
@@ -274,6 +300,10 @@ void UIInGameActorInfo::ShowPlayer(PlayerActor& player, int32_t damage, bool was
     }
     if (info.mLifeInfo[1] < 1)
         return setActivePickingMenu(false);
+    if (wasHit && !Shows(player.ObjectIndex, player.UniqueNumber)) {
+        NamePlayer(player);
+        setActivePickingMenu(false);
+    }
     Remember(player.ObjectIndex, player.UniqueNumber);
     setLvLabel(false, 0, White);
     Object().SetActive(true);
@@ -284,8 +314,6 @@ void UIInGameActorInfo::ShowPlayer(PlayerActor& player, int32_t damage, bool was
 
 void UIInGameActorInfo::ShowWho(const G_OBJECT_FOR_AVATAR& player, bool isKnown) {
     const bool showsGuild = isKnown && !player.mGuildName.empty();
-    if (!isKnown)
-        setNameLabel(VDStringTable::Get(12192), NameColor_Vagabond, NameOutlineVagabondColor);
     if (showsGuild) {
         SET_SPRITE(CurrActorTriveIcon, Get_GuildIconSpriteName(player.mGuildMarkSort));
         SET_SPRITE_COLOR(CurrActorTriveIcon, Get_GuildColor(player.mGuildMarkColor));
@@ -299,8 +327,7 @@ void UIInGameActorInfo::ShowWho(const G_OBJECT_FOR_AVATAR& player, bool isKnown)
 }
 
 void UIInGameActorInfo::ShowFighter(const G_OBJECT_FOR_AVATAR& player) {
-    const bool inParty = IsBattleFieldPartyMode() && IsPartyMember(player.mAvatarName);
-    setNameLabel(inParty ? engine::AsWritten(player.mAvatarName) : VDStringTable::Get(12371), White, NameOutlineColor);
+    const bool inParty = IsFriendInBattleField(player);
     setTribeSpr(2);
     SET_ACTIVE_GAMEOBJECT(inParty, CurrActorTriveIcon);
     SET_ACTIVE_GAMEOBJECT(!inParty, CurrTargetIcon);

@@ -70,7 +70,9 @@ private:
     void ShowPlayer(PlayerActor& player, int32_t damage, bool wasHit);
     void ShowWho(const G_OBJECT_FOR_AVATAR& player, bool isKnown);
     void ShowFighter(const G_OBJECT_FOR_AVATAR& player);
-    bool Remember(int32_t index, int32_t unique); // whether it is somebody else
+    void NamePlayer(const PlayerActor& player);
+    void Remember(int32_t index, int32_t unique);
+    bool Shows(int32_t index, int32_t unique) const;
 
     int32_t currTargetObjectIndex = -1, currTargetObjectUniqId = -1;
     int32_t currTargetMonsterObjectIndex = -1; // of the monster table; stays when others are picked

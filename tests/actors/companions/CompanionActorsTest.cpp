@@ -154,6 +154,26 @@ TEST_F(CompanionActorsTest, ARiderSitsOnHisMount) {
     EXPECT_EQ(Action(*own), PlayerAction::SpecialStrikeRiding) << "that blow goes on";
 }
 
+TEST_F(CompanionActorsTest, AHorseNeitherHoldsARiderInTheAirNorWakesTheDead) {
+    constexpr int32_t rises = 97;
+    avatar.mEquipInfo[AnimalSlot].mIndex = Horse;
+    Insert(*own, Walks);
+    const float ground = own->GetCoord1().y;
+    for (const int32_t state : {1, 0}) {
+        own->AvatarInfo.mG_ACTION_INFO.SetPlace(own->GetCoord1() + Vec3(0, 3, 0));
+        own->AvatarInfo.mG_ACTION_INFO.mIndex = rises;
+        Summon(*own, state);
+        EXPECT_NEAR(own->GetCoord1().y, ground, 0.1f) << state;
+        EXPECT_NE(Action(*own), rises);
+    }
+    Summon(*own, 1);
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::DieRiding;
+    Summon(*own, 0);
+    EXPECT_EQ(Action(*own), PlayerAction::Die);
+    Summon(*own, 1);
+    EXPECT_EQ(Action(*own), PlayerAction::DieRiding);
+}
+
 TEST_F(CompanionActorsTest, ARiderRunsAndFightsFromHisMount) {
     constexpr int32_t blow = 8, blowRiding = 123;
     Connect();

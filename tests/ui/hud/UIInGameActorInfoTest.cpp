@@ -88,6 +88,32 @@ TEST_F(ActorInfoTest, TellsOnlyOfWhoWasPickedLast) {
     EXPECT_EQ(panel.LBHP->Text(), "0/200");
 }
 
+TEST_F(ActorInfoTest, ABlowAtSomebodyElseShowsHimAsHeIs) {
+    EnemyActor &first = PutMonsterOfLevel(101, 10), &second = PutMonsterOfLevel(102, 20);
+    PlayerActor& other = PutPlayer(12, {8, 0, 6});
+    other.AvatarInfo.mAvatarName = "Sohee";
+    other.AvatarInfo.mLifeInfo[0] = other.AvatarInfo.mLifeInfo[1] = 100;
+    panel.SetActive_PICK_EnemyActor(first);
+    panel.SetActive_TargetActorInfo(0, second.Object(), 50);
+    EXPECT_EQ(panel.LBHP->Text(), "50/200") << "it fell at once, and the first one stays";
+
+    panel.SetActive_PICK_PlayerActor(other, false);
+    panel.SetActive_TargetActorInfo(0, second.Object(), 10);
+    EXPECT_FALSE(panel.PickingTopMenu->Active()) << "nobody trades with a monster";
+    panel.SetActive_TargetActorInfo(1, other.Object(), 10);
+    EXPECT_EQ(panel.LBName->Text(), "Sohee");
+
+    panel.reset();
+    panel.SetActive_TargetActorInfo(0, second.Object(), 50);
+    EXPECT_FALSE(panel.Obj_Hp->Active());
+
+    VDStringTable::Set(12192, "somebody");
+    other.AvatarInfo.mTribe[1] = 1; // a vagabond
+    other.AvatarInfo.mLifeInfo[1] = 0;
+    panel.SetActive_PICK_PlayerActor(other, false);
+    EXPECT_EQ(panel.LBName->Text(), "somebody") << "in death too";
+}
+
 TEST_F(ActorInfoTest, AsksThePlayerPickedLast) {
     PlayerActor& other = PutPlayer(12, {8, 0, 6});
     other.AvatarInfo.mLifeInfo[0] = 1;

@@ -286,9 +286,15 @@ void PlayerActor::VanishAnimal() {
     mAUTO_HUNT_POST_COORD = GetCoord1();
 }
 
+/// It ends whatever the player did, except being dead; who was in the air stands on the ground.
 void PlayerActor::GetOnOrOff(int32_t action) {
     constexpr int32_t getsOnOrOff = 1;
     G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
+    if (PlayerAction::IsDeath(present.mIndex))
+        return CHANGE_ACTION(mVehicleActor ? PlayerAction::DieRiding : PlayerAction::Die, false, false, false, false,
+                             0);
+    if (PlayerAction::IsFlight(present.mIndex))
+        StandOnGround();
     present.mSpeed = 0;
     present.mSkillIndex = 0;
     ClearTarget();

@@ -70,17 +70,20 @@ void PlayerActor::SetChangeWEAPONIDLE() {
         Change(CombatIdle());
 }
 
-void PlayerActor::ForceIdle() {
-    const S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+void PlayerActor::StandOnGround() {
     const Vec3 place = GetCoord1();
-    const bool water = world.IsAboveWater(place, GetObjectHeight());
-    const float ground = world.GET_Y_COORD(place.x, place.y + GetObjectHeight(), place.z);
-    PutAt({place.x, ground, place.z});
+    PutAt(
+        {place.x, S04_UTILITY_OBJECT::Instance().GET_Y_COORD(place.x, place.y + GetObjectHeight(), place.z), place.z});
+}
+
+void PlayerActor::ForceIdle() {
+    const bool water = S04_UTILITY_OBJECT::Instance().IsAboveWater(GetCoord1(), GetObjectHeight());
+    StandOnGround();
 
     const int32_t idle = water ? PlayerAction::FloatOnWater : AlertIdle();
     if (IsOwn()) {
         G_ACTION_INFO next = Next(idle, 0);
-        next.mCoord_2[1] = ground;
+        next.mCoord_2[1] = GetCoord1().y;
         if (!Request(next))
             return;
     }
