@@ -7,6 +7,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "testworld/Message.h"
 #include "testworld/SignIn.h"
+#include "testworld/zone/Eggs.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Travel.h"
@@ -279,6 +280,7 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     Equip(characters[0]);
     GiveGoldPackages(characters[0]);
     BecomeLeader(characters[0]);
+    FillNests(characters[0]);
     Dress(characters[1], 2);
     Dress(characters[2], 2);
     characters[2].mEquipInfo[7].mIndex = 2611; // rides it

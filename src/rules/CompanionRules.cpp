@@ -4,23 +4,79 @@
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "engine/base/Text.h"
+#include "records/G_AVATAR_INFO.h"
 #include "records/ITEM_FACTOR.h"
+#include "rules/CurrentCharacter.h"
 
+#include <algorithm>
 #include <cmath>
 
-bool CompanionRules::Check_PhoenixPet(int32_t itemIndex) {
+namespace {
+
+/// Whether an item is of this kind and has one of these models.
+bool Looks(int32_t itemIndex, E_ITEM_TYPE kind, std::initializer_list<int32_t> models) {
     const ITEM_DATA& item = ItemTable().GET_ITEM_DATA(itemIndex);
-    return item.mTypeInfo[1] == int32_t(E_ITEM_TYPE::E_MYSTIC) && item.m3DDataNumber >= 16 && item.m3DDataNumber <= 18;
+    return item.mTypeInfo[1] == int32_t(kind) && std::ranges::count(models, item.m3DDataNumber) > 0;
+}
+
+bool IsPet(int32_t itemIndex) {
+    return ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex) == int32_t(E_ITEM_TYPE::E_MYSTIC);
+}
+
+int32_t HalfGrown(const ITEM_FACTOR& pet) {
+    return int32_t(Data().GetMaxPetExperience(pet.mIndex) * 0.5);
+}
+
+} // namespace
+
+bool CompanionRules::Check_PhoenixPet(int32_t itemIndex) {
+    return Looks(itemIndex, E_ITEM_TYPE::E_MYSTIC, {16, 17, 18});
+}
+
+bool CompanionRules::Check_PetType1518(int32_t itemIndex) {
+    return Looks(itemIndex, E_ITEM_TYPE::E_MYSTIC, {15, 16, 17, 18});
+}
+
+bool CompanionRules::Check_EquipmentisPhoenixPet() {
+    return Check_PhoenixPet(UtilitySetting::GET_CURRENT_AVATAR().mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_00_PET].mIndex);
+}
+
+bool CompanionRules::Check_ExtreamAbsorptionAnimalIndex(int32_t itemIndex) {
+    return Looks(itemIndex, E_ITEM_TYPE::E_SOUL_ANIMAL, {33});
+}
+
+bool CompanionRules::CheckAbsorptionAnimalMaterial(int32_t itemIndex) {
+    return Looks(itemIndex, E_ITEM_TYPE::E_SOUL_ANIMAL, {9, 10, 19, 20, 33, 34});
 }
 
 bool CompanionRules::Check_ExtreamAbsorption(const ITEM_FACTOR& item) {
-    constexpr int32_t greedyAnimal = 33; // its model
     if (Check_PhoenixPet(item.mIndex))
-        return Data().GetMaxPetExperience(item.mIndex) * 0.5 <= item.mExperience;
-    const ITEM_DATA& kind = ItemTable().GET_ITEM_DATA(item.mIndex);
-    return kind.mTypeInfo[1] == int32_t(E_ITEM_TYPE::E_SOUL_ANIMAL) && kind.m3DDataNumber == greedyAnimal &&
+        return HalfGrown(item) <= item.mExperience;
+    return Check_ExtreamAbsorptionAnimalIndex(item.mIndex) &&
            Data().GetAnimalTotalGrowthDouble(item.mIndex, item.mExperience, item.mImprove) >= 50;
+}
+
+int32_t CompanionRules::GetConsumeExp(int32_t itemIndex) {
+    const int32_t grade = ItemTable().GET_TYPE_INFO_1_WITH_ITEM_DATA(itemIndex);
+    if (grade != 3 && grade != 4)
+        return 0;
+    if (IsPet(itemIndex))
+        return grade == 3 ? 200000 : 300000;
+    return grade == 3 ? 625000 : 937500;
+}
+
+int32_t CompanionRules::GainFrom(const ITEM_FACTOR& food, const ITEM_FACTOR& eater, int32_t gained) {
+    constexpr float passedOn = 0.8f;
+    const bool isPet = IsPet(eater.mIndex);
+    const int32_t behind = isPet ? 0 : Data().GetAnimalConsumeImproveModifier(food.mIndex, food.mImprove);
+    const int32_t gain =
+        engine::RoundHalfEven(float(food.mExperience + behind) * passedOn) + GetConsumeExp(food.mIndex);
+    const int32_t learned = eater.mExperience + gained;
+    const bool stops =
+        isPet && !Check_ExtreamAbsorption(eater) && Data().GetPetGrowthDouble(eater.mIndex, learned + gain) >= 50;
+    return stops ? HalfGrown(eater) - learned : gain;
 }
 
 float UtilitySetting::GetPetExpPer(int32_t tItemIndex, int32_t tPetExperience) {

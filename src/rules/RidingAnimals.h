@@ -14,8 +14,6 @@ namespace UtilitySetting {
 
 // Soul animals
 
-constexpr int32_t SOUL_ANIMAL_HATCHING_SLOT_BUY_GOLD_COST = 500;
-constexpr int32_t SOUL_ANIMAL_HATCHING_COST = 300;
 constexpr int32_t SOUL_ANIMAL_MAX_HUNGRY = 100000; // fed to the full
 
 /// Whether it is a soul animal's helmet, saddle or gloves.

@@ -59,4 +59,33 @@ TEST_F(WorldCompanionsTest, TheyGrowAndAreSeenToGrow) {
     EXPECT_EQ(zone.character.mInventoryInfo[food].mIndex, 0);
 }
 
+/// Laid, hatched and opened in turn; the world's time may run ahead of every clock.
+TEST_F(WorldCompanionsTest, EggsHatchAndOpen) {
+    constexpr int32_t egg = 2501, hatched = -3, hours = 4, empty = 3, white = 2503;
+    const auto use = [&](int32_t slot, int32_t nest) {
+        Ask(21, slot, nest, -1);
+        return Number(Hear(ItemUsed).at(0), 0) == 0;
+    };
+    const int32_t gold = zone.character.mGoldMoney;
+    EXPECT_FALSE(use(SlotOf(zone, egg), 0)) << "another lies there";
+    EXPECT_FALSE(use(SlotOf(zone, egg), 9)) << "it has no such nest";
+    EXPECT_TRUE(use(SlotOf(zone, egg), empty));
+    EXPECT_EQ(zone.character.mGoldMoney, gold - 300);
+    EXPECT_FALSE(use(hatched, empty));
+    Steer("pass " + std::to_string(hours * 3600 + 1));
+    Steer("chance 100");
+    EXPECT_TRUE(use(hatched, empty));
+    EXPECT_GE(SlotOf(zone, 2601), 0);
+    EXPECT_FALSE(use(hatched, empty));
+
+    Ask(89);
+    EXPECT_EQ(Number(Hear(NestBought).at(0), 0), 0);
+    EXPECT_EQ(zone.character.mEggInfoSize, 5);
+    zone.character.mGoldMoney = 499;
+    Ask(89);
+    EXPECT_NE(Number(Hear(NestBought).at(0), 0), 0);
+    Steer("give " + std::to_string(white));
+    EXPECT_TRUE(use(SlotOf(zone, white), 4));
+}
+
 } // namespace

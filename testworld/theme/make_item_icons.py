@@ -39,7 +39,7 @@ SINGLE = {  # materials look like nothing but themselves
     38: ("darts", "text_quiet"), 39: ("darts", "link"), 40: ("darts", "gold_light"), 41: ("darts", "worth_1"),
     42: ("darts", "good"), 43: ("darts", "gold"), 44: ("darts", "worth_4"), 45: ("darts", "bad"),
     302: ("scroll", "bad"), 304: ("paw", "gold_light"), 305: ("gem", "bad"), 306: "pill", 307: ("jar", "mana"), 308: ("pearl", "life"),
-    37: ("potion", "gold"), 506: ("jar", "gold"), 2501: "egg",
+    37: ("potion", "gold"), 506: ("jar", "gold"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
 } | {item: (f"letter_{sign}", "gold_light") for item, sign in enumerate(item_glyphs.LETTERS, 3001)}
 
 

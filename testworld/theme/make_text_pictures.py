@@ -1,6 +1,7 @@
 #!/usr/bin/python3
-"""Draws the banners of duels and of what came of a craft, with their words in each language, and the icons of raids and
-battle fields, which the game looks for among the pictures with words: run it after a change and commit what it wrote."""
+"""Draws the banners of duels and what came of a craft or an egg, with their words in each language, and the icons of
+raids and battle fields, which the game looks for among the pictures with words: run it after a change and commit what it
+wrote."""
 
 import cairo
 
@@ -20,6 +21,7 @@ RESULTS = {
     "EN": {"SUCCESS": "SUCCESS", "fail": "LOST", "FAIL_2": "FAILED"},
     "KR": {"SUCCESS": "성공", "fail": "소멸", "FAIL_2": "실패"},
 }
+HATCHED = {"EN": "Hatched!", "KR": "부화 완료!"}
 
 
 def word(text, font, size):
@@ -68,6 +70,7 @@ if __name__ == "__main__":
     for language, (font, words) in WORDS.items():
         pictures = {f"UI_TEXT_PVP_{name}": word(text, font, 34 if len(text) > 9 else 50) for name, text in words.items()}
         results = {f"UI_IMG_{name}": word(text, font, 50) for name, text in RESULTS[language].items()}
+        results["UI_IMG_HATCHED"] = word(HATCHED[language], "Noto Sans CJK KR", 46)
         write_atlas(raids | pictures | results, BUNDLE / f"VDM_{language}_LocalizeText.atlas")
     duel = {f"UI_IMG_COUNT{number}": word(str(number), "DejaVu Serif", 70) for number in range(6)}
     duel["UI_IMG_PVP_START_BG"] = strip(mix(colour("glass_light"), BLACK, 0.2))

@@ -22,7 +22,8 @@ enum BagReason : int32_t {
     Improved,
     Moved = 12,
     FromBox = 48,
-    Bought = 49
+    Bought = 49,
+    WithAnimal = 107
 };
 
 /// Something new.

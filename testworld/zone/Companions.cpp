@@ -1,10 +1,12 @@
 #include "testworld/zone/Companions.h"
 
 #include "data/S03_DATA_OBJECT.h"
+#include "rules/CompanionRules.h"
 #include "rules/RidingAnimals.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Things.h"
+#include "testworld/zone/Upgrades.h"
 #include "testworld/zone/Wearing.h"
 #include "testworld/zone/Zone.h"
 
@@ -78,21 +80,24 @@ void Summon(Zone& zone, const Request& request) {
     zone.Tell(AnimalSummonAnswered, allowed ? Done : Refused, state);
 }
 
-/// Other companions give what they have learned.
+/// Other companions are taken in, each for a price.
 void Feed(Zone& zone, const Request& request) {
     constexpr int32_t fed = 1, refused = 0, firstFood = 12;
     const int32_t slot = request.At<int32_t>(4);
-    const bool allowed = (slot == Pet || slot == Animal) && WornIn(zone.character, slot).mIndex != 0;
-    for (int place = firstFood; allowed && place < request.kind.size; place += 4) {
-        const int32_t food = request.At<int32_t>(place);
-        if (food < 0 || food >= zone.character.mInventoryInfo.Length() ||
-            zone.character.mInventoryInfo[food].mIndex == 0)
-            continue;
-        constexpr int32_t part = 20;
-        const int32_t learned = zone.character.mInventoryInfo[food].mExperience;
-        TakeFrom(zone, food);
-        Grow(zone, slot, learned + StageOf(WornIn(zone.character, slot), slot) / part);
+    std::vector<int32_t> foods;
+    for (int place = firstFood; place < request.kind.size; place += 4)
+        if (const int32_t food = request.At<int32_t>(place); AmountIn(zone, food) > 0)
+            foods.push_back(food);
+    const bool allowed = (slot == Pet || slot == Animal) && WornIn(zone.character, slot).mIndex != 0 &&
+                         Pay(zone, int32_t(foods.size()) * CompanionRules::PriceToConsume);
+    int32_t gained = 0;
+    for (size_t i = 0; allowed && i < foods.size(); ++i) {
+        gained +=
+            CompanionRules::GainFrom(zone.character.mInventoryInfo[foods[i]], WornIn(zone.character, slot), gained);
+        TakeFrom(zone, foods[i]);
     }
+    if (allowed)
+        Grow(zone, slot, gained);
     zone.Tell(CompanionFed, allowed ? fed : refused, slot, int32_t(0), zone.character.mInventorySilverMoney,
               allowed ? WornIn(zone.character, slot) : Fresh<ITEM_FACTOR>());
 }

@@ -133,6 +133,8 @@ enum Told : int32_t {
     AnimalBonusIs = 147,
     AnimalSummoned = 148,
     AnimalSummonAnswered = 149,
+    NestHolds = 150,
+    NestBought = 151,
     LevelPointsAre = 153,
     GuildRaidBegun = 161,
     CastlesAre = 164,

@@ -8,6 +8,7 @@
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
+#include "testworld/zone/Eggs.h"
 #include "testworld/zone/Exchanges.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Letters.h"
@@ -25,27 +26,6 @@ using Effect = bool (*)(Zone& zone, const ITEM_DATA& item); // false when it can
 
 bool TeachSkill(Zone& zone, const ITEM_DATA& book) {
     return GradeOf(zone, book.mGainSkillNumber) == 0 && LearnSkill(zone, book.mGainSkillNumber);
-}
-
-/// How many of the things that it may hold a box gives; most give one.
-const std::map<int32_t, size_t> GivenBy = {{2005, 3}, {2042, 6}, {2047, 9}};
-
-/// The tables list what a box may hold from plain to precious. Where luck begins, it goes on.
-bool OpenBox(Zone& zone, const ITEM_DATA& box) {
-    const std::vector<GACHA_ITEM_INFO>& rewards = Data().mGacha_Info.Get(box.mIndex).mRewardItems;
-    const auto found = GivenBy.find(box.mIndex);
-    const size_t count = found == GivenBy.end() ? 1 : found->second;
-    if (rewards.empty() || FreeSlots(zone) < int32_t(count))
-        return false;
-    const size_t first =
-        zone.luck < 0 ? zone.chance() % rewards.size() : (rewards.size() - 1) * size_t(zone.luck) / 100;
-    for (size_t i = 0; i < count; ++i) {
-        const GACHA_ITEM_INFO& reward = rewards[(first + i) % rewards.size()];
-        ITEM_FACTOR item = Item(reward.mIndex, reward.mItemCount);
-        item.mImprove = reward.mAnimalImprove + reward.mEquipImprove;
-        Give(zone, item, FromBox);
-    }
-    return true;
 }
 
 bool LightFirework(Zone& zone, const ITEM_DATA&) {
@@ -104,6 +84,8 @@ void Use(Zone& zone, const Request& request) {
     }
     if (slot == aCap)
         return zone.Tell(ItemUsed, GiveCap(zone), slot, other, int32_t(0));
+    if (const auto possible = UseEgg(zone, slot, other))
+        return zone.Tell(ItemUsed, *possible ? Done : Refused, slot, other, int32_t(0));
     if (const EXCHANGE_DATA* exchange = FindExchange(zone, slot, other))
         return zone.Tell(ItemUsed, Exchange(zone, *exchange, slot) ? Done : Refused, slot, other, int32_t(0));
     if (const auto craft = BeginCraft(zone, {slot, other, request.At<int32_t>(12)}))
@@ -122,5 +104,24 @@ void Use(Zone& zone, const Request& request) {
 } // namespace
 
 const Topic Using{.answers = {{21, Use}}};
+
+/// The tables list what a box may hold from plain to precious. Where luck begins, it goes on.
+bool OpenBox(Zone& zone, const ITEM_DATA& box) {
+    static const std::map<int32_t, size_t> GivenBy = {{2005, 3}, {2042, 6}, {2047, 9}}; // most give one thing
+    const std::vector<GACHA_ITEM_INFO>& rewards = Data().mGacha_Info.Get(box.mIndex).mRewardItems;
+    const auto found = GivenBy.find(box.mIndex);
+    const size_t count = found == GivenBy.end() ? 1 : found->second;
+    if (rewards.empty() || FreeSlots(zone) < int32_t(count))
+        return false;
+    const size_t first =
+        zone.luck < 0 ? zone.chance() % rewards.size() : (rewards.size() - 1) * size_t(zone.luck) / 100;
+    for (size_t i = 0; i < count; ++i) {
+        const GACHA_ITEM_INFO& reward = rewards[(first + i) % rewards.size()];
+        ITEM_FACTOR item = Item(reward.mIndex, reward.mItemCount);
+        item.mImprove = reward.mAnimalImprove + reward.mEquipImprove;
+        Give(zone, item, FromBox);
+    }
+    return true;
+}
 
 } // namespace testworld
