@@ -66,7 +66,7 @@ void S05_PATCH_LOGIC::OnBundleDownloadComplete(int32_t ret) {
         try {
             LoadData();
             IAPManager::Instance().Initialize();
-            LoadScene("M02_LOGIN");
+            LoadScene(StartOption("content.scene", "M02_LOGIN")); // developers go elsewhere
         } catch (const std::exception& failure) {
             Debug::LogException(failure);
             ret = BadContent;

@@ -20,11 +20,14 @@ constexpr int32_t Full = UtilitySetting::SOUL_ANIMAL_MAX_HUNGRY;
 void TellGrowth(Zone& zone, int32_t slot) {
     const ITEM_FACTOR& companion = WornIn(zone.character, slot);
     zone.own.mEquipInfo[slot].Assign(companion);
-    if (slot == Pet)
+    if (slot == Pet) {
+        constexpr int32_t changed = 1;
+        zone.Tell(Wears, changed, Pet, companion); // the player's own record
         zone.Tell(PetGrows, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, companion.mExperience);
-    else
+    } else {
         zone.Tell(AnimalGrows, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, companion.mImprove,
                   companion.mImproveSafeDate, companion.mExperience);
+    }
 }
 
 /// How much it can still learn before it is grown, or before its next stage.

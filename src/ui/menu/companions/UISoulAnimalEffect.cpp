@@ -1,5 +1,6 @@
 #include "ui/menu/companions/UISoulAnimalEffect.h"
 
+#include "actors/companions/AnimalMotions.h"
 #include "actors/model/VDAutomaticLOD.h"
 #include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
@@ -10,7 +11,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
-#include "engine/space/Clip.h"
 #include "engine/space/ClipPlayer.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
@@ -114,7 +114,7 @@ void UISoulAnimalEffect::Set_ObtainedItem(const ITEM_FACTOR& item) {
 }
 
 void UISoulAnimalEffect::loadAnimal() {
-    constexpr int32_t small = 7; // a model that was made ten times as large
+    constexpr int32_t motion = 2, small = 7; // whose model was made ten times as large
     Destroy(model);
     model = _resultObjs ? AssetLoad::CreateAnimalSkinLoad(modelTypeIndex, 1) : nullptr;
     if (!model)
@@ -125,18 +125,7 @@ void UISoulAnimalEffect::loadAnimal() {
     model->SetLayerOfAll(_resultObjs->Layer());
     if (const Ref<VDAutomaticLOD> detail = model->Get<VDAutomaticLOD>())
         detail->SetEnabled(false);
-    Animate();
-}
-
-void UISoulAnimalEffect::Animate() const {
-    constexpr int32_t motion = 2;
-    const Ref<ClipPlayer> player = model->Get<ClipPlayer>();
-    const Ref<Clip> clip = player ? AssetLoad::AnimalAnimationLoad(modelTypeIndex, 1, motion) : nullptr;
-    if (!clip)
-        return;
-    const std::string name = Format("A_{0:D3}", motion);
-    player->Add(clip, name);
-    player->Play(name);
+    PlayAnimalMotion("UISoulAnimalEffect", model->Get<ClipPlayer>(), modelTypeIndex, 1, motion);
 }
 
 void UISoulAnimalEffect::set_AbilityLabel(const ITEM_FACTOR& itemFactor) {

@@ -51,7 +51,6 @@ private:
 
     void Leave(int32_t type);
     void loadAnimal();
-    void Animate() const;
     void set_AbilityLabel(const ITEM_FACTOR& itemFactor);
     Ref<UIInvenItem> FreeSlot();
 
