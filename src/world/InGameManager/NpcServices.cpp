@@ -15,6 +15,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/GuildRoles.h"
 #include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "ui/framework/Scenes.h"
@@ -193,8 +194,8 @@ void InGameManager::NPCPicking_ImproveTrans(int32_t npcIndex) {
 }
 
 void InGameManager::GuildRaidNpcPicking(const G_OBJECT_FOR_NPC& npc) {
-    constexpr int32_t first = 5, last = 7, master = 1;
-    if (npc.mIndex < first || npc.mIndex > last || Character().mGuildMemberRole != master || npc.mState != 0)
+    constexpr int32_t first = 5, last = 7;
+    if (npc.mIndex < first || npc.mIndex > last || Character().mGuildMemberRole != GuildMaster || npc.mState != 0)
         return;
     if (Global().IsGuildRaidPlaying)
         Say(10191_text);

@@ -35,13 +35,16 @@ void UIRank_Guild::ActivateUI() {
     Set_GuildDetail(all);
 }
 
+const Array<RANK_GUILD_INFO_FACTOR>* UIRank_Guild::ListOf(const G_RANK_INFO& ranks, int32_t tribe) {
+    const Array<RANK_GUILD_INFO_FACTOR>* lists[] = {&ranks.mRANK_TRIBE_0_GUILD_INFO, &ranks.mRANK_TRIBE_1_GUILD_INFO,
+                                                    &ranks.mRANK_TRIBE_2_GUILD_INFO, &ranks.mRANK_TRIBE_3_GUILD_INFO,
+                                                    &ranks.mRANK_TRIBE_4_GUILD_INFO};
+    return tribe >= 0 && tribe < int32_t(std::size(lists)) ? lists[tribe] : nullptr;
+}
+
 void UIRank_Guild::Set_RankGuildInfo(int32_t type) {
-    static constexpr Array<RANK_GUILD_INFO_FACTOR> G_RANK_INFO::*Lists[] = {
-        &G_RANK_INFO::mRANK_TRIBE_0_GUILD_INFO, &G_RANK_INFO::mRANK_TRIBE_1_GUILD_INFO,
-        &G_RANK_INFO::mRANK_TRIBE_2_GUILD_INFO, &G_RANK_INFO::mRANK_TRIBE_3_GUILD_INFO,
-        &G_RANK_INFO::mRANK_TRIBE_4_GUILD_INFO};
-    if (owner && type >= 0 && type < int32_t(std::size(Lists)))
-        rank_info = owner->rank_info.*Lists[type];
+    if (const Array<RANK_GUILD_INFO_FACTOR>* list = owner ? ListOf(owner->rank_info, type) : nullptr)
+        rank_info = *list;
     datacount = CountNamed(rank_info, &RANK_GUILD_INFO_FACTOR::mGuildName);
 }
 

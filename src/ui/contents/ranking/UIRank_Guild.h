@@ -3,6 +3,7 @@
 #include "ui/contents/ranking/RankList.h"
 
 class UIRank_New;
+struct G_RANK_INFO;
 struct RANK_GUILD_INFO_FACTOR;
 
 /// The best guilds of all tribes, or of one.
@@ -13,6 +14,9 @@ public:
 
     UIRank_Guild();
     ~UIRank_Guild() override;
+
+    /// Missing for a tribe that there is not.
+    static const Array<RANK_GUILD_INFO_FACTOR>* ListOf(const G_RANK_INFO& ranks, int32_t tribe);
 
     void Init(const Ref<UIRank_New>& owner);
     void ActivateUI();

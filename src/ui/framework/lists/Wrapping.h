@@ -4,15 +4,14 @@
 #include "engine/ui/WrappingRows.h"
 #include "ui/framework/MakePopup.h"
 
-/// Starts a long list that a few row objects show in turn, each made from a template of its own. `fill` is asked for
-/// places in the data, of which there are as many as `count` says.
+/// Starts a long list that a few row objects show in turn, each made from the template of this name. `fill` is asked
+/// for places in the data, of which there are as many as `count` says. `rows` must fill the view and one more.
 template <class Row, class Count, class Fill>
-void StartWrapping(const Ref<WrappingRows>& list, std::string_view rowTemplate, Count count, Fill fill) {
-    constexpr int32_t rows = 6;
+void StartWrapping(const Ref<WrappingRows>& list, std::string_view name, Count count, Fill fill, int32_t rows = 6) {
     if (!list)
         return;
     for (int32_t row = 0; row < rows; ++row)
-        if (const Ref<Row> made = MakeScreen<Row>(TemplateName(rowTemplate), list->Object()))
+        if (const Ref<Row> made = MakeScreen<Row>(TemplateName(name), list->Object()))
             made->Object().SetName(std::to_string(row));
     list->fill = [count, fill](SceneObject& object, int32_t /*any row object will do*/, int32_t index) {
         const bool has = index <= 0 && -index < int32_t(count());

@@ -14,6 +14,7 @@
 #include "rules/CastleBidding.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Tabs.h"
@@ -41,9 +42,8 @@ namespace {
 
 /// Members see their own, if they have any.
 bool SeesPowers() {
-    constexpr int32_t member = 3;
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    return own.mGuildMemberRole != member || std::ranges::count(GuildPowersOf(OwnGuild(), own.mAvatarName), 1) > 0;
+    return own.mGuildMemberRole != GuildMember || std::ranges::count(GuildPowersOf(OwnGuild(), own.mAvatarName), 1) > 0;
 }
 
 } // namespace
@@ -84,7 +84,7 @@ void UIGuildInfoTab::ActivateUI() {
 
 void UIGuildInfoTab::Set_GuildInfo() {
     const G_GUILD_INFO& guild = OwnGuild();
-    const bool isMember = GET_CURRENT_AVATAR().mGuildMemberRole == 3;
+    const bool isMember = GET_CURRENT_AVATAR().mGuildMemberRole == GuildMember;
     ShowGuildMark(Sp_GuildIcon, Sp_TribeBG, guild);
     SET_LABEL_FIXCOLOR(Lb_Boss, engine::AsWritten(guild.mMaster));
     SET_LABEL_FIXCOLOR(Lb_GuildName, engine::AsWritten(guild.mGuildName));

@@ -12,6 +12,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/GuildRaids.h"
+#include "rules/GuildRoles.h"
 #include "rules/ItemLook.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Tabs.h"
@@ -65,8 +66,7 @@ void UIGuildRaidSummoner::reset() {
 }
 
 void UIGuildRaidSummoner::OnClick_Summon() {
-    constexpr int32_t master = 1;
-    if (GET_CURRENT_AVATAR().mGuildMemberRole != master)
+    if (GET_CURRENT_AVATAR().mGuildMemberRole != GuildMaster)
         return Global().SHOW_MESSAGE_2(10226, Colours::Red);
     if (OwnGuild().mMoneySafe[1] < SummonCost(monsterIndex))
         return Global().SHOW_MESSAGE_2(10706, Colours::Red);

@@ -1,3 +1,4 @@
+#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/ui/TextInput.h"
@@ -70,6 +71,7 @@ protected:
 
 TEST_F(GuildAllianceTest, WithoutAnAllyTheTribesRankingIsThere) {
     guild.mRecvAllianceName[1] = "2";
+    VDStringTable::Set(10554, "no. {0}");
     UIGuildAllianceTab& tab = OpenAllies();
     EXPECT_EQ(Heard().back().kind.id, DemandRanks);
     Rank(13);
@@ -80,7 +82,7 @@ TEST_F(GuildAllianceTest, WithoutAnAllyTheTribesRankingIsThere) {
     for (int32_t press = 0; press < 3; ++press)
         tab.OnClickMoveNextPage();
     EXPECT_EQ(Names(tab), "12 13 ");
-    EXPECT_EQ(tab.SearchItems[0]->Rank, 11);
+    EXPECT_EQ(TextOf(tab.SearchItems[0]->ItemRankLabell), "no. 11");
     EXPECT_EQ(TextOf(tab.SearchCountLabel), "3/3");
     Rank(5);
     EXPECT_EQ(Names(tab), "1 3 4 5 ") << "a shorter list has no third page";
@@ -155,6 +157,7 @@ TEST_F(GuildAllianceTest, WhoAsksIsLookedUpAndAnswered) {
     guild.mRecvAllianceName[0].clear();
     Find({Guild("Owls")});
     EXPECT_EQ(TextOf(popup->acceptItems[0]->GuildNamelabel), "Owls") << "rows close up";
+    EXPECT_FALSE(popup->acceptItems[0]->RankLabel->Object().Active()) << "the Owls have no rank";
     EXPECT_FALSE(popup->acceptItems[1]->Object().Active());
     popup->acceptItems[0]->OnClickCancel();
     EXPECT_EQ(Sent(Answer), Bytes(wire::Put{"Owls", 21}, 2));

@@ -8,6 +8,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Widgets.h"
@@ -163,8 +164,7 @@ void UIGuildInfoTab::Onclick_InputNotice() {
 
 /// Who leads sees everybody's powers; a member his own, if he has any.
 void UIGuildInfoTab::OnClick_Authority() {
-    constexpr int32_t member = 3;
-    if (GET_CURRENT_AVATAR().mGuildMemberRole != member) {
+    if (GET_CURRENT_AVATAR().mGuildMemberRole != GuildMember) {
         if (const Ref<UIGuildAuthorityPopup> popup =
                 MakePopup<UIGuildAuthorityPopup>("GuildAuthority/UIGuildAuthorityPopup"))
             popup->Init();

@@ -7,7 +7,6 @@
 #include "records/G_GUILD_INFO.h"
 #include "rules/CastleSiege.h"
 #include "rules/GuildMembers.h"
-#include "ui/contents/ranking/RankList.h"
 #include "ui/framework/Tabs.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/alliances/Alliances.h"
@@ -28,7 +27,7 @@ void UIAllianceSearchItem::UpdateUI() {
     SET_LABEL_FIXCOLOR(ItemNameLabel, engine::AsWritten(GuildInfo.mGuildName));
     SET_LABEL_FIXCOLOR(ItemMasterNameLabel, engine::AsWritten(GuildInfo.mMaster));
     SET_LABEL_FIXCOLOR(ItemMemberCountLebel, GetMemberAmount(GuildInfo.mPerson, GuildInfo.mGrade));
-    ShowRank(Rank, ItemRankIcon, ItemRankLabell);
+    ShowGuildRank(Rank, ItemRankIcon, ItemRankLabell);
     ShowOnly(ButtonObjs, HasName(OwnGuild().mSendAllianceName, GuildInfo.mGuildName) ? 1 : 0);
 }
 

@@ -5,7 +5,6 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CastleSiege.h"
 #include "rules/GuildMembers.h"
-#include "ui/contents/ranking/RankList.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/alliances/Alliances.h"
@@ -26,7 +25,7 @@ void UIGuildAllianceAcceptItem::UpdateUI() {
     SET_LABEL_FIXCOLOR(GuildNamelabel, engine::AsWritten(guildInfo.mGuildName));
     SET_LABEL_FIXCOLOR(GuildMasterNameLabel, engine::AsWritten(guildInfo.mMaster));
     SET_LABEL_FIXCOLOR(MemberCountLabel, GetMemberAmount(guildInfo.mPerson, guildInfo.mGrade));
-    ShowRank(Rank, RankIcon, RankLabel);
+    ShowGuildRank(Rank, RankIcon, RankLabel);
 }
 
 void UIGuildAllianceAcceptItem::OnClickAccept() {

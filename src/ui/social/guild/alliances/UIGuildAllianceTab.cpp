@@ -5,10 +5,8 @@
 #include "data/Contents.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TextLayout.h"
-#include "engine/ui/WrappingRows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
@@ -17,9 +15,10 @@
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
-#include "ui/framework/MakePopup.h"
+#include "ui/contents/ranking/UIRank_Guild.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/lists/Rows.h"
+#include "ui/framework/lists/Wrapping.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/GuildPages.h"
@@ -31,7 +30,7 @@
 using namespace UtilitySetting;
 
 DESCRIBE(UIGuildAllianceTab, Component, guilAllianceSubInfoObj, AllianceTribeIcon, AllianceSymbol, AllianceName,
-         AllianceMaster, AllianceMembeCountLabel, scrollView, wrapContent, grid, SearchInputLabel, SearchCountLabel,
+         AllianceMaster, AllianceMembeCountLabel, scrollView, wrapContent, SearchInputLabel, SearchCountLabel,
          SearchItems, AcceptDot, OnClickSearchGuild, OnClickMovePrevPage, OnClickMoveNextPage,
          OnClickOpenAllianceAcceptPopup, OnClickGuildEnemyPopup, OnClickAllianceBreak);
 
@@ -43,15 +42,6 @@ enum SubInfo : int32_t { WithAlly, WithoutAlly };
 
 UIGuildAllianceTab::UIGuildAllianceTab() = default;
 UIGuildAllianceTab::~UIGuildAllianceTab() = default;
-
-void UIGuildAllianceTab::Created() {
-    constexpr size_t rows = 7; // six in view, and the one that comes in
-    const char* name = S00_APP_DEF::ASSET_BUNDLE_MODE ? "UIGuildAllianceItem" : "GuildAlliance/UIGuildAllianceItem";
-    while (AllianceMembers.size() < rows)
-        AllianceMembers.push_back(MakeScreen<UIGuildAllianceMemberItem>(name, grid));
-    if (wrapContent)
-        wrapContent->fill = std::bind_front(&UIGuildAllianceTab::OnInitializeAllianceMemberItem, this);
-}
 
 void UIGuildAllianceTab::Shown() {
     using Id = BCMsgID;
@@ -123,8 +113,6 @@ void UIGuildAllianceTab::SetAllianceInfos(const G_GUILD_INFO& info) {
     askingForEnemies.Stop();
     askingForEnemies = Run(SearchAllianceEnemyGuild());
     AllianceMemberInfos = MembersByRank(info);
-    if (wrapContent)
-        wrapContent->lowest = 1 - int32_t(AllianceMemberInfos.size());
     UpdateAllianceInfoUI(info);
 }
 
@@ -134,18 +122,19 @@ void UIGuildAllianceTab::UpdateAllianceInfoUI(const G_GUILD_INFO& info) {
     SET_LABEL_FIXCOLOR(AllianceName, engine::AsWritten(info.mGuildName));
     SET_LABEL_FIXCOLOR(AllianceMaster, engine::AsWritten(info.mMaster));
     SET_LABEL_FIXCOLOR(AllianceMembeCountLabel, GetMemberAmount(info));
-    if (wrapContent)
-        wrapContent->SortByName(); // fills them
-    if (scrollView)
-        scrollView->ResetToStart();
+    MakeMemberRows();
+    ShowWrapping(wrapContent, scrollView, AllianceMemberInfos.size());
 }
 
-void UIGuildAllianceTab::OnInitializeAllianceMemberItem(SceneObject& row, int32_t /*any row object will do*/,
-                                                        int32_t realIndex) {
-    const bool has = realIndex <= 0 && -realIndex < std::ssize(AllianceMemberInfos);
-    if (const Ref<UIGuildAllianceMemberItem> item = row.Get<UIGuildAllianceMemberItem>(); item && has)
-        item->SetItemInfo(AllianceMemberInfos[size_t(-realIndex)]);
-    row.SetActive(has);
+/// Most who open the page have no ally: rows come with the first.
+void UIGuildAllianceTab::MakeMemberRows() {
+    constexpr int32_t rows = 7; // six in view, and the one that comes in
+    if (!wrapContent || wrapContent->fill)
+        return;
+    StartWrapping<UIGuildAllianceMemberItem>(
+        wrapContent, "GuildAlliance/UIGuildAllianceItem", [this] { return AllianceMemberInfos.size(); },
+        [this](UIGuildAllianceMemberItem& row, int32_t place) { row.SetItemInfo(AllianceMemberInfos[size_t(place)]); },
+        rows);
 }
 
 /// They come one by one, and KeepEnemy takes them.
@@ -207,11 +196,8 @@ void UIGuildAllianceTab::UpdateAllianceSearch(G_RANK_INFO rankInfo) {
 }
 
 Array<RANK_GUILD_INFO_FACTOR> UIGuildAllianceTab::GetRankSubInfo(const G_RANK_INFO& rankInfo, int32_t type) const {
-    const Array<RANK_GUILD_INFO_FACTOR>* lists[] = {
-        &rankInfo.mRANK_TRIBE_0_GUILD_INFO, &rankInfo.mRANK_TRIBE_1_GUILD_INFO, &rankInfo.mRANK_TRIBE_2_GUILD_INFO,
-        &rankInfo.mRANK_TRIBE_3_GUILD_INFO, &rankInfo.mRANK_TRIBE_4_GUILD_INFO};
-    const bool has = type >= 0 && type < int32_t(std::size(lists));
-    return has ? lists[type]->Clone() : Array<RANK_GUILD_INFO_FACTOR>(100);
+    const Array<RANK_GUILD_INFO_FACTOR>* guilds = UIRank_Guild::ListOf(rankInfo, type);
+    return guilds ? guilds->Clone() : Array<RANK_GUILD_INFO_FACTOR>(100);
 }
 
 /// Never the own guild, nor those that have asked it: they wait for an answer.

@@ -9,7 +9,6 @@
 #include <vector>
 
 class UIAllianceSearchItem;
-class UIGuildAllianceMemberItem;
 struct G_RANK_INFO;
 
 /// The page of the guild's ally: who it is, or, without one, which guilds could be asked. These are taken from the
@@ -25,11 +24,9 @@ public:
     G_GUILD_INFO AllianceGuild;
     std::string AllianceGuildName;
     Array<G_GUILD_INFO> AllianceEnemyInfo{3}; // by the ally's wars
-    std::vector<Ref<UIGuildAllianceMemberItem>> AllianceMembers;
     std::vector<GuildMemberData> AllianceMemberInfos;
     Ref<ScrollView> scrollView;
     Ref<WrappingRows> wrapContent;
-    Ref<SceneObject> grid; // holds the rows
 
     // Without one
 
@@ -68,10 +65,9 @@ public:
     static void Describe(Description& d);
 
 private:
-    void Created() override;
     void Shown() override;
     void Hidden() override;
-    void OnInitializeAllianceMemberItem(SceneObject& row, int32_t wrapIndex, int32_t realIndex);
+    void MakeMemberRows();
     void Server_GuildSearch(int32_t result, int32_t count);
     void AllianceRequestSuccess();
     void AllianceCancelSuccess();

@@ -6,17 +6,17 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextLayout.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/GuildRoles.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
 
 void ShowMember(const GuildMemberData& member, const Ref<Label>& name, const Ref<Label>& level, const Ref<Label>& rank,
                 const Ref<Sprite>& crown, const Crowns& crowns) {
-    constexpr int32_t master = 1, deputy = 2;
     const int32_t grade = member.MemeberGrade;
     SET_LABEL_FIXCOLOR(name, engine::AsWritten(member.Nickname));
     SET_LABEL_FIXCOLOR(level, engine::Format("{0} {1}", GetObjectLv(member.Level), GetAvatarLevelDesc(member.Level)));
-    SET_LABEL_FIXCOLOR(rank, VDStringTable::Get(grade == master ? 10567 : grade == deputy ? 10568 : 10569));
-    SET_SPRITE_COLOR(crown, grade == master ? crowns.master : crowns.deputy);
-    SET_ACTIVE_GAMEOBJECT(grade == master || grade == deputy, crown);
+    SET_LABEL_FIXCOLOR(rank, VDStringTable::Get(grade == GuildMaster ? 10567 : grade == GuildDeputy ? 10568 : 10569));
+    SET_SPRITE_COLOR(crown, grade == GuildMaster ? crowns.master : crowns.deputy);
+    SET_ACTIVE_GAMEOBJECT(grade == GuildMaster || grade == GuildDeputy, crown);
 }

@@ -11,6 +11,7 @@
 #include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "rules/Times.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Widgets.h"
@@ -27,12 +28,11 @@ DESCRIBE(UIGuildAuthorityItem, Component, GuildBGIcon, SymbolIcon, BossObj, Nick
 
 namespace {
 
-enum Role : int32_t { Master = 1, Deputy, Member };
 enum Buttons : int32_t { MakeDeputy, HandOver, Powers, TakeBack };
 
 /// Of the own character, as the server has told it to him.
 bool IsMaster() {
-    return GET_CURRENT_AVATAR().mGuildMemberRole == Master;
+    return GET_CURRENT_AVATAR().mGuildMemberRole == GuildMaster;
 }
 
 using Operation = void (UIGuildAuthorityItem::*)();
@@ -61,13 +61,13 @@ void UIGuildAuthorityItem::UpdateUI() {
     isMasterProcess = OwnGuild().mDelegationName == member.Nickname;
     ShowMember(member, NickNameLabel, LevelLabel, GradeLabel, BossObj);
     SET_LABEL_FIXCOLOR(LastConnectTime, GetLogoutTimeStr(member.IsConnect, member.LogoutTime));
-    SET_LABEL_FIXCOLOR(SetSubMasterLabel, VDStringTable::Get(member.MemeberGrade == Deputy ? 10574 : 10575));
+    SET_LABEL_FIXCOLOR(SetSubMasterLabel, VDStringTable::Get(member.MemeberGrade == GuildDeputy ? 10574 : 10575));
     ShowButtons();
     UpdateSubUI();
 }
 
 void UIGuildAuthorityItem::ShowButtons() {
-    const bool isOther = guildPlayerAuthorityinfo.MemeberGrade != Master, mayChoose = IsMaster() && isOther;
+    const bool isOther = guildPlayerAuthorityinfo.MemeberGrade != GuildMaster, mayChoose = IsMaster() && isOther;
     const bool isHandedOver = SetRemainTime(OwnGuild().mDelegationTime) >= TimeSpan();
     const bool shown[] = {mayChoose, mayChoose && !isHandedOver && !isMasterProcess, isOther,
                           mayChoose && isMasterProcess};
@@ -94,7 +94,7 @@ void UIGuildAuthorityItem::PlaceInfo(const Ref<SceneObject>& info) {
 
 void UIGuildAuthorityItem::OnClickSetSubMasterButton() {
     constexpr int32_t most = 2;
-    const bool isMember = guildPlayerAuthorityinfo.MemeberGrade == Member;
+    const bool isMember = guildPlayerAuthorityinfo.MemeberGrade == GuildMember;
     if (!Check_IsGuildMaster())
         return Global().SHOW_MESSAGE_1(10576);
     if (isMember && guildPlayerAuthorityinfo.SubMasterCount >= most)
@@ -107,12 +107,12 @@ void UIGuildAuthorityItem::OnClickSetSubMasterButton() {
 
 void UIGuildAuthorityItem::OnClickSetSubMasterYes() {
     UIController::ClosePopup();
-    Network().T_GUILD_MEMBER_ROLE(asked, Deputy);
+    Network().T_GUILD_MEMBER_ROLE(asked, GuildDeputy);
 }
 
 void UIGuildAuthorityItem::OnClickSetUserYes() {
     UIController::ClosePopup();
-    Network().T_GUILD_MEMBER_ROLE(asked, Member);
+    Network().T_GUILD_MEMBER_ROLE(asked, GuildMember);
 }
 
 void UIGuildAuthorityItem::OnClickSetSubMasterNo() {

@@ -9,6 +9,7 @@
 #include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 
 #include <algorithm>
 
@@ -20,8 +21,6 @@ DESCRIBE(UIGuildAuthorityPlayerPopup, UISubPopupBase, who, CheckedIcons, BlockOb
          OnClickSetWarItemAuthority, OnClickSetAuthority, OnClickSetAuthorityAll, OnClickCloseButton);
 
 namespace {
-
-constexpr int32_t Member = 3;
 
 int32_t OwnRole() {
     return GET_CURRENT_AVATAR().mGuildMemberRole;
@@ -57,7 +56,7 @@ void UIGuildAuthorityPlayerPopup::UpdateUI() {
                                              : VDStringTable::Get(994123, engine::AsWritten(NickName)));
     for (int32_t power = 0; power < std::min(CheckedIcons.Length(), int32_t(GivablePowers)); ++power)
         SET_ACTIVE_GAMEOBJECT(AuthorityList[size_t(power)] != 0, CheckedIcons[power]);
-    const bool maySave = OwnRole() != Member && HasAnyPower();
+    const bool maySave = OwnRole() != GuildMember && HasAnyPower();
     for (const Ref<SceneObject>& button : Buttons)
         SET_ACTIVE_GAMEOBJECT(maySave, button);
 }
@@ -65,7 +64,7 @@ void UIGuildAuthorityPlayerPopup::UpdateUI() {
 // What he may do. Deputies give only what they have themselves.
 
 bool UIGuildAuthorityPlayerPopup::HaveAuthority(int32_t index) const {
-    return OwnRole() != Member && (HasGuildMemberPower(index) || Check_IsGuildMaster());
+    return OwnRole() != GuildMember && (HasGuildMemberPower(index) || Check_IsGuildMaster());
 }
 
 void UIGuildAuthorityPlayerPopup::Toggle(int32_t power) {
@@ -122,7 +121,7 @@ void UIGuildAuthorityPlayerPopup::OnClickSetAuthorityAll() {
 
 void UIGuildAuthorityPlayerPopup::RequestMemberPowerChange(std::vector<std::string> names) {
     constexpr double pause = 0.25;
-    if (OwnRole() == Member || IsAsking())
+    if (OwnRole() == GuildMember || IsAsking())
         return;
     NickNameList = std::move(names);
     AskAll(pause);

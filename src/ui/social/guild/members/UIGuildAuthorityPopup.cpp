@@ -6,6 +6,7 @@
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "ui/framework/lists/Wrapping.h"
 #include "ui/social/guild/members/MemberRows.h"
 #include "ui/social/guild/members/UIGuildAuthorityItem.h"
@@ -68,8 +69,8 @@ void UIGuildAuthorityPopup::SetGuildAuthorityInfos() {
 }
 
 void UIGuildAuthorityPopup::SetSubMasterCount() {
-    constexpr int32_t deputy = 2;
-    const auto count = std::ranges::count(GuildPlayerAuthorityInfos, deputy, &GuildMemberData::MemeberGrade);
+    const auto count =
+        std::ranges::count(GuildPlayerAuthorityInfos, int32_t(GuildDeputy), &GuildMemberData::MemeberGrade);
     for (GuildPlayerAuthorityInfo& member : GuildPlayerAuthorityInfos)
         member.SubMasterCount = int32_t(count);
 }

@@ -7,6 +7,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -27,7 +28,6 @@ constexpr Crowns GoldAndSilver{{1, 0.90588236f, 0.4627451f}, {0.75686276f, 0.756
 } // namespace
 
 void UIGuildMemberItem::SetItem(const GuildMemberData* data) {
-    constexpr int32_t master = 1;
     nickName = data ? GetGuildMemberName(data->Nickname, data->Tribe) : "";
     Object().SetActive(!nickName.empty());
     if (nickName.empty())
@@ -37,7 +37,7 @@ void UIGuildMemberItem::SetItem(const GuildMemberData* data) {
     shown.Nickname = nickName;
     ShowMember(shown, Lb_CharName, Lb_Lv, Lb_GradeName, Sp_BossIcon, GoldAndSilver);
     const bool mayExpel = data->IsBoss || HasGuildMemberPower(ExpelMembers);
-    SET_ACTIVE_GAMEOBJECT(data->MemeberGrade != master && mayExpel, Obj_Expel);
+    SET_ACTIVE_GAMEOBJECT(data->MemeberGrade != GuildMaster && mayExpel, Obj_Expel);
     SET_LABEL_FIXCOLOR(Lb_EnterTime, GetLogoutTimeStr(data->IsConnect, data->LogoutTime));
     ShowBids(data->BiddingContribution);
 }

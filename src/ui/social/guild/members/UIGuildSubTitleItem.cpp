@@ -6,6 +6,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/members/MemberRows.h"
@@ -31,8 +32,7 @@ void UIGuildSubTitleItem::UpdateUI() {
 }
 
 void UIGuildSubTitleItem::OnClickChecked() {
-    constexpr int32_t master = 1;
-    if (!Check_IsGuildMaster() && member.MemeberGrade == master)
+    if (!Check_IsGuildMaster() && member.MemeberGrade == GuildMaster)
         return Global().SHOW_MESSAGE_1(10680);
     if (!MayForGuild(GiveCallNames) && member.Nickname != GET_CURRENT_AVATAR().mAvatarName)
         return Global().SHOW_MESSAGE_1(10681);

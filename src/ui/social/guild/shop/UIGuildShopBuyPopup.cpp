@@ -62,8 +62,8 @@ void UIGuildShopBuyPopup::UpdateBuyPopupUI(const Ref<Atlas>& atlas) {
     SET_LABEL_FIXCOLOR(Lb_Amount, std::to_string(BuyItemAmount));
     SET_SPRITE(CostDescIcon, GuildShopCostIcon(BuyCostType));
     SET_SPRITE(CostIcon, GuildShopCostIcon(BuyCostType));
-    ShowAmount(Lb_Price, Cost);
-    ShowAmount(Lb_TotalPrice, Cost);
+    SET_LABEL(Lb_Price, Grouped(Cost));
+    SET_LABEL_FIXCOLOR(Lb_TotalPrice, std::to_string(Cost));
     SET_LABEL_FIXCOLOR(Lb_TotalCount, "1");
 }
 

@@ -36,7 +36,7 @@ std::string AboutStep(int32_t step) {
                       minutes = TwoDigits(left.Minutes());
     if (step >= GetMaxGuildStep())
         return VDStringTable::Get(10637, step, days, hours, minutes);
-    return VDStringTable::Get(10638, step, step + 1, Grouped(GetGuildShopStepCost())) +
+    return VDStringTable::Get(10638, step, step + 1, GetGuildShopStepCost()) +
            (step >= 1 ? VDStringTable::Get(10639, days, hours, minutes) : "");
 }
 
@@ -98,9 +98,9 @@ void UIGuildShopTab::ServerBuySuccess(int32_t result, int32_t) {
 void UIGuildShopTab::ServerUpdate(int32_t result, int32_t) {
     if (result != 0)
         return Global().SHOW_MESSAGE_1(10640);
-    UpdateUI();
+    SetGuildShopInfo();
 }
 
 void UIGuildShopTab::Search_GuildSearchInfo(G_GUILD_INFO) {
-    UpdateUI();
+    SetGuildShopInfo();
 }
