@@ -10,6 +10,8 @@
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
+#include "ui/menu/companions/UISoulAnimalEquipPanel.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -198,12 +200,16 @@ void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_EQUIP(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_ANIMAL_ITEM_REINFORCE(wire::WireReader& message) {
     const auto result = message.Read<int32_t>();
-    if (result < 0)
+    const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
+    if (result < 0) {
+        if (window && window->AnimalEquipEnhance)
+            window->AnimalEquipEnhance->OnEnhanceRefused();
         return;
+    }
     const auto animal = message.Read<int32_t>(), equipment = message.Read<int32_t>();
     message(OwnCharacter().mInventorySilverMoney);
     const auto enhanced = message.Read<int32_t>();
-    if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance()) {
+    if (window) {
         ShowOwnStats(*window);
         if (window->AnimalEquipEnhance)
             window->AnimalEquipEnhance->OnEnhanceResult(result, animal, equipment, enhanced);

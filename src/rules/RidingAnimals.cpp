@@ -94,6 +94,14 @@ int32_t UtilitySetting::GetSoulAnimalEquipEnhancedImprove(int32_t itemID, int32_
     return GetSoulAnimalEquipImprove(GetSoulAnimalEquipEnhancedID(itemID, addedLv));
 }
 
+bool UtilitySetting::IsAnimalEquipStone(int32_t itemIndex) {
+    return itemIndex == 2060 || itemIndex == 2061 || IsDivineAnimalEquipStone(itemIndex);
+}
+
+bool UtilitySetting::IsDivineAnimalEquipStone(int32_t itemIndex) {
+    return itemIndex == 2066 || itemIndex == 2067;
+}
+
 int32_t UtilitySetting::GetSoulAnimalMinimumEquipImprove(const Array<int32_t>& socket) {
     return std::min({GetSoulAnimalEquipImprove(socket[0]), GetSoulAnimalEquipImprove(socket[1]),
                      GetSoulAnimalEquipImprove(socket[2])});

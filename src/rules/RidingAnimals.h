@@ -49,6 +49,9 @@ bool IsCanEnhancedSoulAnimalEquip(int32_t itemID);
 bool IsEnhanceableAnimalEquip(int32_t itemIndex);
 int32_t GetSoulAnimalEquipEnhancedID(int32_t itemID, int32_t addedLv);
 int32_t GetSoulAnimalEquipEnhancedImprove(int32_t itemID, int32_t addedLv);
+/// What enhances them. A failure with a divine one leaves the piece as it was.
+bool IsAnimalEquipStone(int32_t itemIndex);
+bool IsDivineAnimalEquipStone(int32_t itemIndex);
 int32_t GetSoulAnimalMinimumEquipImprove(const Array<int32_t>& socket);
 int32_t GetSoulAnimalMinimumEquipImprove(const ITEM_FACTOR& animal);
 bool IsSoulAnimalHasEquipment(const ITEM_FACTOR& animal);

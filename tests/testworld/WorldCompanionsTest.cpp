@@ -1,3 +1,4 @@
+#include "rules/RidingAnimals.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Companions.h"
@@ -86,6 +87,53 @@ TEST_F(WorldCompanionsTest, EggsHatchAndOpen) {
     EXPECT_NE(Number(Hear(NestBought).at(0), 0), 0);
     Steer("give " + std::to_string(white));
     EXPECT_TRUE(use(SlotOf(zone, white), 4));
+}
+
+TEST_F(WorldCompanionsTest, AnAnimalChangesItsGearAndKeepsTheRestInTheBag) {
+    constexpr int32_t wornAnimal = -1, helmets = 0, helmet = UtilitySetting::HELMET_BASE_INDEX;
+    const auto change = [&](int32_t slot, int32_t socket, bool putsOn) {
+        Ask(118, wornAnimal, slot, socket, putsOn);
+        return Number(Hear(AnimalDressed).at(0), 0) == 0;
+    };
+    int32_t& worn = Worn(Animal).mSocketInfo[helmets];
+    worn = 0;
+    EXPECT_FALSE(change(0, helmets, false)) << "it wears none";
+    Give(zone, Item(helmet));
+    EXPECT_FALSE(change(SlotOf(zone, helmet), 1, true)) << "no saddle";
+    EXPECT_TRUE(change(SlotOf(zone, helmet), helmets, true));
+    Give(zone, Item(helmet + 1));
+    EXPECT_TRUE(change(SlotOf(zone, helmet + 1), helmets, true));
+    EXPECT_EQ(worn, helmet + 1);
+    EXPECT_NE(SlotOf(zone, helmet), -1);
+    EXPECT_TRUE(change(0, helmets, false));
+    EXPECT_EQ(worn, 0);
+    EXPECT_NE(SlotOf(zone, helmet + 1), -1);
+}
+
+TEST_F(WorldCompanionsTest, GearRisesStaysOrBreaks) {
+    constexpr int32_t wornAnimal = -1, inBag = -2, saddles = 1, saddle = UtilitySetting::SADDLE_BASE_INDEX;
+    constexpr int32_t plain = 2060, divine = 2066, cost = 100000;
+    AddCoins(zone, 4 * cost - zone.character.mInventorySilverMoney);
+    for (const int32_t item : {plain, divine, saddle})
+        Give(zone, Item(item, 5));
+    const auto reinforce = [&](int32_t animal, int32_t piece, int32_t stone) {
+        Ask(119, animal, piece, SlotOf(zone, stone));
+        const std::string answer = Hear(AnimalGearReinforced).at(0);
+        return std::pair(Number(answer, 0), Number(answer, 16)); // what it has become
+    };
+    const int32_t saddlesInBag = AmountIn(zone, SlotOf(zone, saddle));
+    Worn(Animal).mSocketInfo[saddles] = saddle;
+    Steer("chance 100");
+    EXPECT_EQ(reinforce(wornAnimal, saddles, plain), std::pair(1, saddle + 1));
+    EXPECT_EQ(reinforce(inBag, SlotOf(zone, saddle), plain), std::pair(1, saddle + 1));
+    EXPECT_EQ(AmountIn(zone, SlotOf(zone, saddle)), saddlesInBag - 1);
+    EXPECT_EQ(AmountIn(zone, SlotOf(zone, saddle + 1)), 1);
+    Steer("chance 0");
+    EXPECT_EQ(reinforce(wornAnimal, saddles, divine), std::pair(0, saddle + 1));
+    EXPECT_EQ(reinforce(wornAnimal, saddles, plain), std::pair(0, 0));
+    EXPECT_EQ(Worn(Animal).mSocketInfo[saddles], 0);
+    EXPECT_EQ(zone.character.mInventorySilverMoney, 0);
+    EXPECT_EQ(reinforce(inBag, SlotOf(zone, saddle), plain).first, -1) << "nobody works for nothing";
 }
 
 } // namespace

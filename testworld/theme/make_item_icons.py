@@ -40,6 +40,7 @@ SINGLE = {  # materials look like nothing but themselves
     42: ("darts", "good"), 43: ("darts", "gold"), 44: ("darts", "worth_4"), 45: ("darts", "bad"),
     302: ("scroll", "bad"), 304: ("paw", "gold_light"), 305: ("gem", "bad"), 306: "pill", 307: ("jar", "mana"), 308: ("pearl", "life"),
     37: ("potion", "gold"), 506: ("jar", "gold"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
+    2060: ("gem", "good"), 2061: ("gem", "good"), 2066: ("gem", "gold"), 2067: ("gem", "gold"),
 } | {item: (f"letter_{sign}", "gold_light") for item, sign in enumerate(item_glyphs.LETTERS, 3001)}
 
 

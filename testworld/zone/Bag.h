@@ -23,7 +23,8 @@ enum BagReason : int32_t {
     Moved = 12,
     FromBox = 48,
     Bought = 49,
-    WithAnimal = 107
+    WithAnimal = 107,
+    AnimalGearImproved = 108
 };
 
 /// Something new.

@@ -130,23 +130,10 @@ void SummonByScript(Zone& zone, const app::Arguments& with) {
     SetSummoned(zone, int32_t(with.Number(0)));
 }
 
-/// What it wears, all three pieces enhanced so far.
-void ArmByScript(Zone& zone, const app::Arguments& with) {
-    ITEM_FACTOR& animal = WornIn(zone.character, Animal);
-    const int32_t improve = std::clamp(int32_t(with.Number(0)), 0, UtilitySetting::BestAnimalEquip);
-    animal.mSocketInfo[0] = UtilitySetting::HELMET_BASE_INDEX + improve;
-    animal.mSocketInfo[1] = UtilitySetting::SADDLE_BASE_INDEX + improve;
-    animal.mSocketInfo[2] = UtilitySetting::GLOVE_BASE_INDEX + improve;
-    zone.own.mEquipInfo[Animal].Assign(animal);
-    zone.Tell(AnimalWears, int32_t(0), Zone::OwnIndex, Zone::OwnNumber, animal);
-}
-
 } // namespace
 
 const Topic Companions{.answers = {{88, Summon}, {90, FetchThing}, {109, Feed}},
-                       .commands = {{"grow pet|animal PERCENT", GrowByScript},
-                                    {"summon 0|1|2", SummonByScript},
-                                    {"arm-animal IMPROVE", ArmByScript}},
+                       .commands = {{"grow pet|animal PERCENT", GrowByScript}, {"summon 0|1|2", SummonByScript}},
                        .greet = Greet};
 
 void GrowCompanions(Zone& zone, int32_t petGain, int32_t animalGain) {

@@ -1,6 +1,7 @@
 #include "testworld/zone/Zone.h"
 
 #include "testworld/zone/Actions.h"
+#include "testworld/zone/AnimalGear.h"
 #include "testworld/zone/Auctions.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/BattleRoyals.h"
@@ -44,13 +45,13 @@ namespace testworld {
 namespace {
 
 /// In the order in which they greet the player.
-const Topic* const Topics[] = {&Partying,   &Travelling, &People,    &Strolling,  &Monsters,        &Things,
-                               &Acting,     &Fighting,   &Growing,   &Skills,     &Drinking,        &Bagging,
-                               &Wearing,    &Using,      &Options,   &Mailing,    &Events,          &Chatting,
-                               &Companions, &Questing,   &Missions,  &Outlaws,    &Dealing,         &Announcing,
-                               &Upgrading,  &Raiding,    &Trading,   &Auctioning, &Marketing,       &BattleRoyals,
-                               &Wars,       &Selling,    &Guilding,  &GuildRanks, &GuildRaiding,    &Paying,
-                               &Producing,  &Giving,     &Diplomacy, &Ranking,    &GivingForLevels, &Hatching};
+const Topic* const Topics[] = {
+    &Partying,        &Travelling, &People,       &Strolling,  &Monsters,  &Things,       &Acting,    &Fighting,
+    &Growing,         &Skills,     &Drinking,     &Bagging,    &Wearing,   &Using,        &Options,   &Mailing,
+    &Events,          &Chatting,   &Companions,   &Questing,   &Missions,  &Outlaws,      &Dealing,   &Announcing,
+    &Upgrading,       &Raiding,    &Trading,      &Auctioning, &Marketing, &BattleRoyals, &Wars,      &Selling,
+    &Guilding,        &GuildRanks, &GuildRaiding, &Paying,     &Producing, &Giving,       &Diplomacy, &Ranking,
+    &GivingForLevels, &Hatching,   &AnimalGear};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -143,6 +143,14 @@ void UICharacterPanel::ActiveCharModel(bool isActive) {
     SetBattleFieldRankOneCostumeButton(isActive);
 }
 
+void UICharacterPanel::ShowFigure(bool isActive) {
+    if (!Object().Active())
+        return;
+    ActiveCharModel(isActive);
+    if (equipMentContents)
+        equipMentContents->SetActiveSuperBuff(isActive);
+}
+
 void UICharacterPanel::SetBattleFieldRankOneCostumeButton(bool nowActive) {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     const bool isFirst = Contents().GET_CONTENTS_ACTIVE_DATA(BattleRoyal) && Global().MyResultBattleFieldRanking == 1;

@@ -8,8 +8,6 @@
 #include "ui/contents/skills/UISkill.h"
 #include "ui/framework/UIObj.h"
 #include "ui/items/jewels/UIJewelManager.h"
-#include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
-#include "ui/menu/companions/UISoulAnimalEquipPanel.h"
 
 class CharacterCam;
 class UIEnhanceEquipPopup;
@@ -20,6 +18,8 @@ class UIJewelMelt;
 class UIMainMenu;
 class UIRecipe;
 class UIRecipe_LetterMix;
+class UISoulAnimalEquipEnhance;
+class UISoulAnimalEquipPanel;
 class UIStat;
 
 /// The character screen: what is worn, the stats and the skills, a tab each, with the turning character. What the use
@@ -81,6 +81,8 @@ public:
 
     /// Something else may hide the turning character.
     void ActiveCharModel(bool isActive);
+    /// With the marks of his bonuses, while the window shows.
+    void ShowFigure(bool isActive);
     void UpdateBattleFieldRankOneCostume();
     void OnClick_BattleFieldRankOneCostume();
     /// Also starts its movement, or puts it back.
@@ -90,7 +92,8 @@ public:
 
     void OnClick_Jewel(bool isEquip, int32_t slot); // the sockets of that item
     bool IsSubViewActive() const;                   // the soul animal's screens
-    bool Check_ActiveSubPanel() const;              // what a box gave
+    Ref<UISoulAnimalEquipEnhance> MakeAnimalEquipEnhance();
+    bool Check_ActiveSubPanel() const; // what a box gave
     void ResetGachaItemList() { gachaItemInfo.clear(); }
 
     static void Describe(Description& d);

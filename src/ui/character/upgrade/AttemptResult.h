@@ -9,10 +9,11 @@ public:
 
     Ref<ClipPlayer> animation;
     UIEnhanceEffect::Slot slot;
+    Ref<Label> nameLabel; // of the item
 
     static void Describe(Description& d);
 
 protected:
     static void ShowWord(const Ref<Sprite>& picture, const char* word); // in the player's language
-    void ShowItem(int32_t item) const { slot.SetSlot(E_SLOT_TYPE::Inventory, item, -1, false); }
+    void ShowItem(int32_t item) const;
 };

@@ -127,10 +127,14 @@ void UIEnhanceEquipInfos::BaseOptionset::SetActive(bool isActive) const {
     SET_ACTIVE_GAMEOBJECT(isActive, root);
 }
 
-void UIEnhanceEquipInfos::BaseOptionset::SetText(const std::string& name, const std::string& text,
-                                                 int32_t nameWidth) const {
+void UIEnhanceEquipInfos::BaseOptionset::SetText(const std::string& name, const std::string& text) const {
     SET_LABEL_FIXCOLOR(label, name);
     SET_LABEL_FIXCOLOR(value, text);
+}
+
+void UIEnhanceEquipInfos::BaseOptionset::SetText(const std::string& name, const std::string& text,
+                                                 int32_t nameWidth) const {
+    SetText(name, text);
     if (label)
         label->SetSize(nameWidth, SIZE_HEIGHT);
 }

@@ -43,6 +43,7 @@ public:
         Ref<Label> label, value;
 
         void SetActive(bool isActive) const;
+        void SetText(const std::string& name, const std::string& value) const;
         void SetText(const std::string& name, const std::string& value, int32_t nameWidth) const;
 
         static void Describe(Description& d);

@@ -13,11 +13,16 @@ using namespace engine;
 using namespace UtilitySetting;
 
 void AttemptResult::Describe(Description& d) {
-    ADD_MEMBERS(d, AttemptResult, animation, slot);
+    ADD_MEMBERS(d, AttemptResult, animation, slot, nameLabel);
 }
 
 void AttemptResult::ShowWord(const Ref<Sprite>& picture, const char* word) {
     SET_SPRITE(picture, Data().GetTextAtlas(), word);
+}
+
+void AttemptResult::ShowItem(int32_t item) const {
+    slot.SetSlot(E_SLOT_TYPE::Inventory, item, -1, false);
+    SET_LABEL_FIXCOLOR(nameLabel, ItemTable().GET_NAME_WITH_ITEM_DATA(item));
 }
 
 DESCRIBE_RECORD(SuccessOpstionset, root, nameLabel, beforeLabel, afterLabel);
@@ -52,21 +57,30 @@ void UIEnhanceSuccessEffect::SetOptionUI(const UIEnhanceEquipInfos& infos, int32
     for (const auto& [stat, value] : after)
         if (std::ranges::count(stats, stat) == 0)
             stats.push_back(stat);
+    std::vector<Change> changes;
+    for (const Stat stat : stats)
+        changes.push_back({VDStringTable::Get(int32_t(stat)), ValueText(stat, ValueIn(before, stat)),
+                           ValueText(stat, ValueIn(after, stat))});
+    Tell(afterIndex, ItemTable().GET_NAME_WITH_ITEM_DATA(beforeIndex), ItemTable().GET_NAME_WITH_ITEM_DATA(afterIndex),
+         changes);
+}
+
+void UIEnhanceSuccessEffect::Tell(int32_t item, const std::string& before, const std::string& after,
+                                  std::span<const Change> changes) {
     for (int32_t i = 0; i < listOptionset.Length(); ++i) {
         const SuccessOpstionset& row = listOptionset[i];
-        const bool shown = i < int32_t(stats.size());
+        const bool shown = i < int32_t(changes.size());
         row.SetActive(shown);
         if (!shown)
             continue;
-        const Stat stat = stats[size_t(i)];
-        SET_LABEL_FIXCOLOR(row.nameLabel, VDStringTable::Get(int32_t(stat)));
-        SET_LABEL_FIXCOLOR(row.beforeLabel, ValueText(stat, ValueIn(before, stat)));
-        SET_LABEL_FIXCOLOR(row.afterLabel, ValueText(stat, ValueIn(after, stat)));
+        SET_LABEL_FIXCOLOR(row.nameLabel, changes[size_t(i)].name);
+        SET_LABEL_FIXCOLOR(row.beforeLabel, changes[size_t(i)].before);
+        SET_LABEL_FIXCOLOR(row.afterLabel, changes[size_t(i)].after);
     }
     if (grid)
         grid->Layout();
     ShowWord(successImgSprit, "UI_IMG_SUCCESS");
-    ShowItem(afterIndex);
-    SET_LABEL_FIXCOLOR(levelBeforeLabel, ItemTable().GET_NAME_WITH_ITEM_DATA(beforeIndex));
-    SET_LABEL_FIXCOLOR(levelafterLabel, ItemTable().GET_NAME_WITH_ITEM_DATA(afterIndex));
+    ShowItem(item);
+    SET_LABEL_FIXCOLOR(levelBeforeLabel, before);
+    SET_LABEL_FIXCOLOR(levelafterLabel, after);
 }

@@ -2,6 +2,9 @@
 
 #include "ui/character/upgrade/AttemptResult.h"
 
+#include <span>
+#include <string>
+
 class UIEnhanceEquipInfos;
 
 /// One stat, before and after.
@@ -25,6 +28,11 @@ public:
     Array<SuccessOpstionset> listOptionset;
 
     void SetOptionUI(const UIEnhanceEquipInfos& infos, int32_t slotType, int32_t beforeIndex, int32_t afterIndex);
+
+    struct Change {
+        std::string name, before, after;
+    };
+    void Tell(int32_t item, const std::string& before, const std::string& after, std::span<const Change> changes);
 
     static void Describe(Description& d);
 };

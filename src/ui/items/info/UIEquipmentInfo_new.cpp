@@ -30,6 +30,7 @@
 #include "ui/items/info/UISetItemInfo.h"
 #include "ui/items/slots/ItemInfoSlot.h"
 #include "ui/items/slots/UIInvenItem.h"
+#include "ui/menu/companions/UISoulAnimalEquipGrid.h"
 #include "ui/menu/companions/UISoulAnimalEquipPanel.h"
 
 using namespace engine;

@@ -75,10 +75,11 @@ bool BagInGroups::Belongs(int32_t item, INVEN_TYPE group, std::span<const Range>
     return byKind == group;
 }
 
-std::array<int32_t, 3> BagInGroups::Rank(const ITEM_FACTOR& item) const {
+std::array<int32_t, 3> BagInGroups::Rank(const TempInvenItemData& row) const {
     const ItemLookup& items = ItemTable();
-    return {items.GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex),
-            currInvenType == Group::ETC ? items.GET_TYPE_INFO_2_WITH_ITEM_DATA(item.mIndex) : item.mIndex};
+    const int32_t item = row.inventoryInfoItemIndex;
+    return {items.GET_TYPE_INFO_1_WITH_ITEM_DATA(item),
+            currInvenType == Group::ETC ? items.GET_TYPE_INFO_2_WITH_ITEM_DATA(item) : item};
 }
 
 void BagInGroups::ShowGroup(INVEN_TYPE group) {
@@ -89,8 +90,7 @@ void BagInGroups::ShowGroup(INVEN_TYPE group) {
     for (int32_t slot = 0; slot < std::min(own.mInventoryInfoSize, own.mInventoryInfo.Length()); ++slot)
         if (const ITEM_FACTOR& item = own.mInventoryInfo[slot]; item.mDuplication != 0 && Admits(item, group))
             sortItemList.emplace_back(slot, item);
-    std::ranges::stable_sort(sortItemList, std::greater(),
-                             [this](const TempInvenItemData& row) { return Rank(row.itemInfo); });
+    std::ranges::stable_sort(sortItemList, std::greater(), std::bind_front(&BagInGroups::Rank, this));
     currSkillItemMaxCnt = int32_t(sortItemList.size());
     ListView.Refresh();
 }
@@ -149,6 +149,12 @@ void BagInGroups::OnCurrSelectItem(int32_t index, int32_t invenIndex) {
         return;
     for (TempInvenItemData& row : sortItemList)
         row.isSelectItem = row.inventoryInfoIndex == invenIndex;
+}
+
+void BagInGroups::OnDeselectAll() {
+    SelectOnly(ListView, -1);
+    for (TempInvenItemData& row : sortItemList)
+        row.isSelectItem = false;
 }
 
 void BagInGroups::OnCurrCheckerItem(int32_t index, bool isActive) {

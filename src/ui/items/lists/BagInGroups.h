@@ -38,7 +38,7 @@ public:
     // Marks, by the rows' places; one that does not exist is ignored.
 
     void OnCurrSelectItem(int32_t index, int32_t invenIndex);
-    void OnDeselectAll() { SelectOnly(ListView, -1); }
+    void OnDeselectAll();
     void OnCurrCheckerItem(int32_t index, bool isActive);
     bool OnCurrSwitchCheckerItem(int32_t index) const { return IsTicked(ListView, index); }
 
@@ -47,11 +47,12 @@ public:
 protected:
     /// Rows are filled only in a layout that has chosen these.
     BagInGroups(E_UI_DETAIL_TYPE rows, int32_t slotType) : slotType(slotType), rows(rows) {}
+    E_UI_DETAIL_TYPE rows;
 
     /// Asked for slots that hold something.
     virtual bool Admits(const ITEM_FACTOR& item, INVEN_TYPE group) const = 0;
     /// The highest stands first; equals stay in the order of the bag.
-    virtual std::array<int32_t, 3> Rank(const ITEM_FACTOR& item) const;
+    virtual std::array<int32_t, 3> Rank(const TempInvenItemData& row) const;
     /// What a row shows beyond the item.
     virtual void FillMore(UIInvenItem&, const ITEM_FACTOR&) const {}
 
@@ -70,7 +71,6 @@ protected:
 private:
     void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
 
-    E_UI_DETAIL_TYPE rows;
     std::vector<TempInvenItemData> sortItemList;
     int32_t currSkillItemMaxCnt = 0; // rows; they stay when the list is emptied
     INVEN_TYPE currInvenType = INVEN_TYPE::ETC;

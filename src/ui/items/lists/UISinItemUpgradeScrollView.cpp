@@ -17,8 +17,9 @@ bool UISinItemUpgradeScrollView::Admits(const ITEM_FACTOR& item, INVEN_TYPE) con
     return stone == 0 ? CanGoUpATier(item) : Check_CanTranscendenceItem(item, stone);
 }
 
-std::array<int32_t, 3> UISinItemUpgradeScrollView::Rank(const ITEM_FACTOR& item) const {
+std::array<int32_t, 3> UISinItemUpgradeScrollView::Rank(const TempInvenItemData& row) const {
     const ItemLookup& items = ItemTable();
-    return {items.GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex), items.GET_STEP_WITH_ITEM_DATA(item.mIndex),
-            -items.GET_TYPE_INFO_2_WITH_ITEM_DATA(item.mIndex)};
+    const int32_t item = row.inventoryInfoItemIndex;
+    return {items.GET_TYPE_INFO_1_WITH_ITEM_DATA(item), items.GET_STEP_WITH_ITEM_DATA(item),
+            -items.GET_TYPE_INFO_2_WITH_ITEM_DATA(item)};
 }

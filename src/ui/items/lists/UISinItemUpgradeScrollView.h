@@ -15,7 +15,7 @@ public:
 
 private:
     bool Admits(const ITEM_FACTOR& item, INVEN_TYPE group) const override;
-    std::array<int32_t, 3> Rank(const ITEM_FACTOR& item) const override;
+    std::array<int32_t, 3> Rank(const TempInvenItemData& row) const override;
 
     int32_t stone = 0; // 0 for upgrades
 };

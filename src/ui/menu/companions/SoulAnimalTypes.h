@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 /// What the list of a soul animal's things shows. The first three are also the sockets of the animal's record.
 enum class ANIMAL_EQUIP_TYPE : int32_t { None = -1, HELMET, SADDLE, GLOVE, ENHANCE /* stones */ };
@@ -18,5 +19,8 @@ enum class STAT_TYPE : int32_t {
     ElementDefensePower = 100154,
     LifeUp = 100102,
     ManaUp = 100103,
-    MAX = 100104
+    MAX = 100104 // none
 };
+
+std::string GetStatLabel(STAT_TYPE stat);
+int32_t StatOfPiece(int32_t itemIndex, STAT_TYPE stat);

@@ -13,6 +13,7 @@
 #include "ui/items/jewels/UIJewelManager.h"
 #include "ui/items/jewels/UIJewelMelt.h"
 #include "ui/items/jewels/UISinItemUpgrade.h"
+#include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
 
 using namespace engine;
 
@@ -306,6 +307,25 @@ protected:
                 [this] { costumes.OnClickResultCombine(); },
                 [this] { costumes.DeActivateUI(); }};
     }
+    Craft ReinforcingGear() {
+        static constexpr int32_t helmet = 3501, whetstone = 2060, inBag = -2;
+        std::vector<std::function<void()>> answers{[this] { window.AnimalEquipEnhance->OnEnhanceRefused(); }};
+        for (const int32_t result : {0, 1})
+            answers.push_back(
+                [this, result] { window.AnimalEquipEnhance->OnEnhanceResult(result, inBag, 0, helmet + result); });
+        return {"an animal's gear",
+                [this] {
+                    Put(0, helmet);
+                    Put(1, whetstone, 9);
+                    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON, 1, 0, helmet);
+                    BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_SELECT, 0, 1);
+                },
+                [this] { window.AnimalEquipEnhance->OnClickButton_Enhance(); },
+                std::move(answers),
+                [this] { return window.AnimalEquipEnhance && window.AnimalEquipEnhance->OnEnhance(); },
+                [this] { window.AnimalEquipEnhance->OnClickButton_EffectBack(); },
+                [this] { window.AnimalEquipEnhance->OnclickButton_FailBack(); }};
+    }
     static std::vector<std::function<void()>> Reinforcements() {
         std::vector<std::function<void()>> answers;
         for (const int32_t result : {-1, 0, 1, 2})
@@ -347,6 +367,7 @@ protected:
                 &UIGacha_Six::OnClick_ReOpenBox, &UIGacha_Six::OnClick_Close),
         Transferring(),
         CombiningCostumes(),
+        ReinforcingGear(),
         InPopup("reinforcing", E_ENHANCE_TYPE::Enhance_DragonBracelet, Bracelet, DragonBall, Reinforcements()),
         InPopup("composing", E_ENHANCE_TYPE::ComposeItem, Lantern, Sand, Results(BCMsgID::UI_ITEM_COMPOSE_RESULT)),
     };

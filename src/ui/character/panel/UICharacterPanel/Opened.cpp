@@ -26,6 +26,8 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/jewels/UIJewelMelt.h"
+#include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
+#include "ui/menu/companions/UISoulAnimalEquipPanel.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -168,12 +170,15 @@ void UICharacterPanel::Open_SoulAnimalEquip_Btn(int32_t slotIndex, int32_t itemI
 }
 
 void UICharacterPanel::OnClickEnhance(int32_t /*the item tells*/, int32_t invenIndex, int32_t itemID) {
-    constexpr int32_t noAnimal = -2;
     if (!IsCanEnhancedSoulAnimalEquip(itemID))
         return;
     PlayPressSound();
-    if (UISoulAnimalEquipEnhance* screen = OpenBeside(AnimalEquipEnhance, "UISoulAnimalEquipEnhance"))
-        screen->ActivateUI(noAnimal, invenIndex, itemID);
+    if (const Ref<UISoulAnimalEquipEnhance> screen = MakeAnimalEquipEnhance())
+        screen->ActivateUI(UISoulAnimalEquipEnhance::NET_CODE_NO_ANIMAL, invenIndex, itemID);
+}
+
+Ref<UISoulAnimalEquipEnhance> UICharacterPanel::MakeAnimalEquipEnhance() {
+    return OpenBeside(AnimalEquipEnhance, "UISoulAnimalEquipEnhance");
 }
 
 void UICharacterPanel::OnClickEquipEnhance(E_SLOT_TYPE slotType, int32_t invenIndex, int32_t itemID) {
