@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Plays the theme's tune and interface sounds into files: run it after a change, listen, and commit them.
+"""Plays the music, the interface's sounds and the world's into files: run it after a change, listen, and commit them.
 
 Needs Debian's python3-numpy and vorbis-tools; the program itself does not."""
 
@@ -9,132 +9,10 @@ from pathlib import Path
 
 import numpy as np
 
+from music import MUSIC, RATE, Loop, bell, pitch, seconds, smooth
+
 FOLDER = Path(__file__).resolve().parent.parent / "content/resources/sounds"
-RATE = 44100
 chance = np.random.default_rng(7)
-
-
-def seconds(length):
-    return np.arange(int(length * RATE)) / RATE
-
-
-def pitch(name):
-    """Hertz of a note such as "C#5"; A4 is 440."""
-    steps = {"C": -9, "D": -7, "E": -5, "F": -4, "G": -2, "A": 0, "B": 2}[name[0]]
-    steps += name.count("#") - name.count("b") + 12 * (int(name[-1]) - 4)
-    return 440 * 2 ** (steps / 12)
-
-
-# Instruments: samples of one note
-
-
-def harp(hertz, length=2.6):
-    t = seconds(length)
-    note = sum(np.sin(2 * np.pi * hertz * n * t) * np.exp(-t * (1.3 + 0.9 * n)) / n**1.7 for n in range(1, 7))
-    return note * np.minimum(1, t / 0.004)
-
-
-def bell(hertz, length=1.2, hardness=1.0):
-    t = seconds(length)
-    parts = ((1, 1, 4), (2.01, 0.45 * hardness, 6), (3.03, 0.22 * hardness, 9), (5.4, 0.10 * hardness, 16))
-    note = sum(loud * np.sin(2 * np.pi * hertz * part * t) * np.exp(-t * fall) for part, loud, fall in parts)
-    return note * np.minimum(1, t / 0.002) * np.minimum(1, (length - t) / 0.05)
-
-
-def flute(hertz, length):
-    t = seconds(length + 0.25)
-    vibrato = 0.0035 * np.clip((t - 0.25) / 0.5, 0, 1) * np.sin(2 * np.pi * 4.8 * t) / (2 * np.pi * 4.8)
-    turn = 2 * np.pi * hertz * (t + vibrato)
-    swell = np.clip(t / 0.09, 0, 1) ** 1.5 * np.clip((length + 0.25 - t) / 0.3, 0, 1) ** 1.5
-    breath = smooth(chance.standard_normal(len(t)), 6) * 0.012
-    return (np.sin(turn) + 0.16 * np.sin(2 * turn) + 0.07 * np.sin(3 * turn) + breath) * swell
-
-
-def strings(hertz, length):
-    t = seconds(length + 0.9)
-    swell = np.clip(t / 0.8, 0, 1) * np.clip((length + 0.9 - t) / 0.9, 0, 1)
-    note = 0
-    for drift in (-0.0022, 0, 0.0025):
-        start = chance.uniform(0, 2 * np.pi)
-        note = note + sum(np.sin(2 * np.pi * hertz * (1 + drift) * n * t + start * n) / n**2.1 for n in range(1, 8))
-    return note / 3 * np.sin(swell * np.pi / 2) ** 2
-
-
-def smooth(noise, width):
-    return np.convolve(noise, np.ones(width) / width, "same")
-
-
-# The tune: 24 bars of six eighths. Everything wraps around, echoes included, so that the end runs into
-# the beginning.
-
-EIGHTH = 60 / 144
-CHORDS = """
-D3 A3 D4 F4   Bb2 F3 Bb3 D4  F3 C4 F4 A4   C3 G3 C4 E4   D3 A3 D4 F4   Bb2 F3 Bb3 D4  G2 D3 G3 Bb3  A2 E3 A3 C#4
-F3 C4 F4 A4   C3 G3 C4 E4    D3 A3 D4 F4   A2 E3 A3 C4   Bb2 F3 Bb3 D4  F3 C4 F4 A4   G2 D3 G3 Bb3  C3 G3 C4 E4
-D3 A3 D4 F4   Bb2 F3 Bb3 D4  F3 C4 F4 A4   C3 G3 C4 E4   G2 D3 G3 Bb3  Bb2 F3 Bb3 D4  A2 E3 A3 D4   A2 E3 A3 C#4
-"""
-MELODY = """
-A4:3 D5:2 E5:1       F5:3 D5:3            C5:3 F5:2 G5:1       E5:4 D5:1 C5:1
-D5:3 F5:2 G5:1       A5:3 F5:3            G5:2 F5:1 D5:3       E5:3 C#5:2 -:1
-A5:3 G5:1 F5:2       G5:3 E5:3            F5:2 E5:1 D5:3       E5:4 -:2
-D5:2 F5:1 Bb5:3      A5:3 F5:3            G5:2 A5:1 Bb5:2 G5:1 G5:3 E5:2 -:1
-A4:3 D5:2 E5:1       F5:3 D5:3            C5:3 F5:2 G5:1       G5:2 E5:4
-Bb5:3 A5:1 G5:2      F5:3 D5:3            D5:3 E5:3            C#5:4 -:2
-"""
-
-
-class Loop:
-    """Two channels that are as long as the tune."""
-
-    def __init__(self, length):
-        self.length = int(length * RATE)
-        self.sides = np.zeros((2, self.length))
-
-    def put(self, note, at, loud, side=0.0):
-        """Side runs from -1, left, to 1, right."""
-        places = (int(at * RATE) + np.arange(len(note))) % self.length
-        for channel, share in enumerate((np.cos((side + 1) * np.pi / 4), np.sin((side + 1) * np.pi / 4))):
-            np.add.at(self.sides[channel], places, note * loud * share)
-
-    def in_hall(self, wet, fall=2.4):
-        """Adds the echo of a large room."""
-        t = seconds(4)
-        for channel in (0, 1):
-            room = smooth(chance.standard_normal(len(t)), 5) * np.exp(-t * fall) * np.clip((t - 0.012) / 0.03, 0, 1)
-            room = np.pad(room / np.sqrt(np.sum(room**2)), (0, self.length - len(t)))
-            echo = np.fft.irfft(np.fft.rfft(self.sides[channel]) * np.fft.rfft(room), self.length)
-            self.sides[channel] += wet * echo
-
-
-def tune():
-    names = CHORDS.split()
-    bars = [[pitch(name) for name in names[i : i + 4]] for i in range(0, len(names), 4)]
-    loop = Loop(len(bars) * 6 * EIGHTH)
-
-    for bar, chord in enumerate(bars):
-        start = bar * 6 * EIGHTH
-        for step, tone in enumerate((0, 1, 2, 3, 2, 1)):
-            late = chance.uniform(0, 0.012)
-            loud = (0.30, 0.18, 0.21, 0.24, 0.19, 0.17)[step] * chance.uniform(0.9, 1.05)
-            loop.put(harp(chord[tone]), start + step * EIGHTH + late, loud, -0.35 + 0.12 * tone)
-        loop.put(strings(chord[0] / 2 if chord[0] > 120 else chord[0], 6 * EIGHTH), start, 0.13)
-        for tone, side in zip(chord[1:], (-0.5, 0.5, 0)):
-            loop.put(strings(tone, 6 * EIGHTH), start, 0.045, side)
-
-    at = 0
-    for note in MELODY.split():
-        name, count = note.split(":")
-        length = int(count) * EIGHTH
-        if name != "-":
-            middle = 8 <= at / (6 * EIGHTH) < 16  # the second part belongs to the bells
-            if middle:
-                loop.put(bell(pitch(name), 2.2, 0.5), at, 0.17, 0.3)
-            loop.put(flute(pitch(name), length), at, 0.07 if middle else 0.16, 0.15)
-        at += length
-    assert round(at / EIGHTH) == 6 * len(bars), "melody and chords differ in length"
-
-    loop.in_hall(0.55)
-    return loop.sides
 
 
 # Interface sounds
@@ -229,10 +107,126 @@ def world_sounds():
     }  # fmt: skip
 
 
+# What places sound like: each runs on into its beginning
+
+
+def band(length, low, high):
+    """Steady noise between two pitches, which runs on into its beginning."""
+    count = int(length * RATE)
+    hertz = np.fft.rfftfreq(count, 1 / RATE)
+    share = np.exp(-((np.log(np.maximum(hertz, 1) / np.sqrt(low * high)) / np.log(high / low) * 2) ** 2))
+    noise = np.fft.irfft(np.fft.rfft(chance.standard_normal(count)) * share, count)
+    return noise / np.std(noise)
+
+
+def swell(length, *waves):
+    """Slow waves between 0 and 1, each given by how many of them there are."""
+    t = seconds(length) / length
+    return np.prod([0.5 + 0.5 * np.sin(2 * np.pi * (count * t + chance.random())) for count in waves], axis=0)
+
+
+def scattered(length, ground, count, make):
+    """Small sounds anywhere in a steady one."""
+    loop = Loop(length)
+    loop.sides[0] += ground
+    for _ in range(count):
+        sound, loud = make()
+        np.add.at(loop.sides[0], (int(chance.uniform(0, length) * RATE) + np.arange(len(sound))) % loop.length, sound * loud)
+    return loop.sides[0]
+
+
+def water():
+    ground = 0.07 * band(12, 250, 900) * (0.6 + 0.4 * swell(12, 5)) + 0.03 * band(12, 900, 2600) * swell(12, 7, 3)
+    return scattered(12, ground, 60, lambda: (knock(chance.uniform(450, 1300), 0.09, 45, -chance.uniform(1.5, 4)), chance.uniform(0.03, 0.14)))
+
+
+def fire():
+    def crack():
+        length = chance.uniform(0.01, 0.05)
+        return chance.standard_normal(int(length * RATE)) * np.exp(-seconds(length) * 200), chance.uniform(0.02, 0.3) ** 1.5
+
+    return scattered(10, 0.09 * band(10, 70, 260) * (0.6 + 0.4 * swell(10, 9, 4)) + 0.012 * band(10, 800, 3000), 130, crack)
+
+
+def wind():
+    gusts = 0.25 + 0.75 * swell(20, 2, 5)
+    return 0.06 * band(20, 200, 700) * gusts + 0.05 * band(20, 1800, 6000) * gusts**2
+
+
+def drips():
+    loop = Loop(22)
+    for at in (0.8, 3.1, 7.4, 8.2, 12.9, 16, 19.5):
+        hertz = chance.uniform(700, 1500)
+        echoes = ((0.31 * i, 0.3**i * knock(hertz, 0.2, 28, -0.7)) for i in range(4))
+        loop.put(together(1.6, *echoes), at, chance.uniform(0.2, 0.5))
+    return loop.sides[0] + 0.01 * band(22, 90, 300)
+
+
+def birds():
+    """Three birds take turns: a warbler, a tit, and a cuckoo far away."""
+    def chirp(pitches, length):
+        t = seconds(length)
+        hertz = np.interp(t / length, np.linspace(0, 1, len(pitches)), pitches)
+        return np.sin(2 * np.pi * np.cumsum(hertz) / RATE) * np.sin(np.pi * t / length) ** 1.5
+
+    calls = {
+        "warbler": (0.16, ((0, chirp((2300, 2320), 0.7)), (0.72, chirp((2400, 3900, 3300), 0.12)), (0.87, chirp((4100, 2700), 0.16)))),
+        "tit": (0.10, tuple((0.17 * i, chirp((4700, 4500) if i % 2 else (3600, 3500), 0.12)) for i in range(6))),
+        "cuckoo": (0.12, ((0, chirp((690, 680), 0.22)), (0.42, chirp((550, 540), 0.34)))),
+    }
+    loop = Loop(30)
+    for at, name in ((1, "warbler"), (5.5, "tit"), (9, "warbler"), (13, "cuckoo"), (14.6, "cuckoo"), (18, "tit"), (22.5, "warbler"), (26, "tit")):
+        loud, notes = calls[name]
+        loop.put(together(1.6, *notes), at + chance.uniform(0, 0.6), loud)
+    return loop.in_hall(0.5, 4)[0]
+
+
+def step():
+    """A sole on packed earth."""
+    heel = knock(chance.uniform(85, 115), 0.16, 38, 1.2)
+    return together(0.2, (0, heel), (0, 0.5 * rumble(0.07, 60, 12)), (0.045, 0.22 * rumble(0.1, 45, 4)))
+
+
+PLACES = {"water": water, "fire": fire, "wind": wind, "drips": drips, "birds": birds}
+
+
+# Files
+
+
+def loudness(sides):
+    """How loud people find it, in LUFS (ITU-R BS.1770): high tones weigh more, low ones less, pauses do not count."""
+    def curve(z, b, a):
+        return np.abs(np.polyval(b[::-1], z) / np.polyval(a[::-1], z))
+
+    count = sides.shape[1]
+    z = np.exp(-2j * np.pi * np.fft.rfftfreq(count, 1 / RATE) / 48000)
+    weight = curve(z, (1.53512485958697, -2.69169618940638, 1.19839281085285), (1, -1.69065929318241, 0.73248077421585))
+    weight *= curve(z, (1, -2, 1), (1, -1.99004745483398, 0.99007225036621))
+    heard = sum(np.fft.irfft(np.fft.rfft(side) * weight, count) ** 2 for side in sides)
+    stretch = int(0.1 * RATE)
+    tenths = heard[: count // stretch * stretch].reshape(-1, stretch).mean(1)
+    power = np.convolve(tenths, np.ones(4) / 4, "valid")
+    power = power[power > 10 ** ((-70 + 0.691) / 10)]
+    return 10 * np.log10(power[power > power.mean() / 10].mean()) - 0.691
+
+
 def write(name, samples, peak, quality, folder=FOLDER):
     """Samples of one channel, or of two."""
     sides = np.atleast_2d(samples)
-    whole = np.rint(sides / np.max(np.abs(sides)) * peak * 32767).astype("<i2")
+    save(name, sides / np.max(np.abs(sides)) * peak, quality, folder)
+
+
+def write_as_loud(name, samples, lufs, quality):
+    """For what one hears all the time: equally loud, whatever its peaks."""
+    sides = np.atleast_2d(samples)
+    sides = sides * 10 ** ((lufs - loudness(sides)) / 20)
+    assert np.max(np.abs(sides)) < 1, f"{name} has peaks that are too high for its loudness"
+    save(name, sides, quality, FOLDER)
+    print(f"  {loudness(sides):.1f} LUFS, peaks at {np.max(np.abs(sides)):.2f}")
+
+
+def save(name, sides, quality, folder):
+    whole = np.rint(sides * 32767).astype("<i2")
     folder.mkdir(parents=True, exist_ok=True)
     plain, packed = folder / f"{name}.wav", folder / f"{name}.ogg"
     with wave.open(str(plain), "wb") as file:
@@ -243,9 +237,14 @@ def write(name, samples, peak, quality, folder=FOLDER):
     print(f"{name}: {whole.shape[1] / RATE:.2f} s, {packed.stat().st_size} bytes")
 
 
+MUSIC_LOUDNESS, PLACE_LOUDNESS = -23, -27  # below what is said and struck
+
 if __name__ == "__main__":
-    for title, (loudness, sound) in interface_sounds().items():
-        write(title, sound, loudness, 2)
-    write("tune", tune(), 0.7, 1)
-    for title, (loudness, sound) in world_sounds().items():
-        write(title, sound, loudness, 2)
+    for title, (loud, sound) in (interface_sounds() | world_sounds()).items():
+        write(title, sound, loud, 2)
+    for number in range(1, 5):
+        write(f"step_{number}", step(), 0.22, 2)
+    for title, make in PLACES.items():
+        write_as_loud(title, make(), PLACE_LOUDNESS, 0)
+    for title, make in MUSIC.items():
+        write_as_loud(f"music_{title}", make(), MUSIC_LOUDNESS, 1)

@@ -2,7 +2,8 @@
 """Plays what one hears while an item is made better, and what came of it: each must be told from the others with closed
 eyes. A climbing shimmer that breaks off asks; a rising chord is good, a falling dull one is not."""
 
-from make_sounds import bell, harp, knock, pitch, rumble, steel, strings, sweep, together, write
+from make_sounds import bell, knock, pitch, rumble, steel, sweep, together, write
+from music import harp, strings
 
 
 def chord(names, step, length, hardness=0.8):

@@ -82,7 +82,7 @@ bool Complete(Zone& zone) {
     if (!quest || !Fulfil(zone, *quest))
         return false;
     zone.character.mQuestInfo[Running] = zone.character.mQuestInfo[Kind] = zone.character.mQuestInfo[Count] = 0;
-    Reward(zone, quest->mReward);
+    zone.In(0, [quest](Zone& later) { Reward(later, quest->mReward); }); // so that its notices come last, and stay
     return true;
 }
 

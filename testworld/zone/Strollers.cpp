@@ -46,8 +46,14 @@ Monster* MonsterAround(Zone& zone) {
     return nullptr;
 }
 
+/// Around the player, each member of the party on a side of its own.
+Spot SideOf(const Spot& player, int32_t member) {
+    constexpr float apart = 2.8f, turn = 2.4f;
+    return {player.x + apart * std::sin(turn * float(member)), player.z + apart * std::cos(turn * float(member))};
+}
+
 double Accompany(Zone& zone, Stroller& stroller) {
-    constexpr float near = 3, far = 6;
+    constexpr float close = 1.2f, far = 6;
     if (Monster* monster = MonsterAround(zone))
         return Strike(stroller, PlaceOf(zone, *monster), [&](int32_t blow) {
             TellHit(zone, {MonsterSort, monster->index}, 1, {PlayerSort, stroller.index}, blow, stroller.power);
@@ -55,8 +61,8 @@ double Accompany(Zone& zone, Stroller& stroller) {
         });
     const Spot player = PlaceOf(zone.own);
     const float distance = Distance(stroller.place, player);
-    return distance > far ? RunTo(stroller, Between(player, stroller.place, near / distance))
-                          : Do(stroller, StandingOf(stroller.look), 0.7);
+    return distance < close || distance > far ? RunTo(stroller, SideOf(player, stroller.index))
+                                              : Do(stroller, StandingOf(stroller.look), 0.7);
 }
 
 void Decide(Zone& zone, size_t who) {

@@ -34,6 +34,7 @@ void ScrollBar::ShowValue() {
     else
         middle.x = track.x + at;
 
+    foreground->SetEnabled(barSize < 1); // there is nothing to scroll
     foreground->SetSize(upright ? foreground->Width() : ToInt(bar), upright ? ToInt(bar) : foreground->Height());
     const Vec4 own = foreground->Bounds();
     const Vec2 pivot = Vec2(own.x + own.z, own.y + own.w) / 2.f;

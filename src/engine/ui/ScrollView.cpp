@@ -19,6 +19,13 @@ constexpr float SlowestSpeed = 1; // units a second; less is standing still
 constexpr float WheelStep = 60;   // units
 constexpr float ReturnStrength = 13;
 
+/// Now and then, for bars must hear of rows that came meanwhile.
+bool LooksAgain() {
+    constexpr double Times = 5; // a second
+    const double now = GameTime();
+    return std::floor(now * Times) != std::floor((now - FrameTime()) * Times);
+}
+
 Vec2 Low(const Vec4& box) {
     return {box.x, box.y};
 }
@@ -249,6 +256,8 @@ void ScrollView::Frame() {
         RunOn();
     }
     FollowView();
+    if (!held && (horizontalBar || verticalBar) && LooksAgain())
+        InvalidateBounds();
     UpdateBars();
 }
 

@@ -1,13 +1,17 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
+#include "actors/player/FootSteps.h"
 #include "actors/player/PlayerActor.h"
+#include "actors/world/SoundOfPlace.h"
 #include "core/OptionData.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Files.h"
 #include "engine/content/Bundle.h"
+#include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/space/ClipPlayer.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/TribesAndMaps.h"
 #include "world/InGameManager.h"
@@ -124,6 +128,46 @@ TEST_F(SoundsTest, WorldSoundsFadeWithTheDistanceFromTheOwnCharacter) {
         EXPECT_EQ(TakeWorldSound(), sound) << x << ", " << z;
         EXPECT_EQ(global.m3D_SOUND[0]->Volume(), volume) << x << ", " << z;
     }
+}
+
+TEST_F(SoundsTest, PlacesAreHeardFromNear) {
+    G_ACTION_INFO& own = EnterPlayScene().AvatarInfo.mG_ACTION_INFO;
+    AudioSource& pond = Create("pond").Add<AudioSource>();
+    pond.SetClip(Resources().Load<SoundClip>("sounds/water"));
+    pond.SetLoop(true);
+    pond.Object().Add<SoundOfPlace>();
+    for (const auto& [distance, volume] : {std::pair{30, 0.f}, {10, 0.5f}, {0, 1.f}, {21, 0.f}, {5, 0.75f}}) {
+        own.mCoord_1[0] = float(distance);
+        RunFrame(0.1f);
+        EXPECT_EQ(pond.Playing(), volume > 0) << distance;
+        EXPECT_TRUE(volume == 0 || pond.Volume() == volume) << distance;
+    }
+    options.SetEnableEffectSound(false);
+    RunFrame(0.1f);
+    EXPECT_FALSE(pond.Playing());
+}
+
+TEST_F(SoundsTest, LegsThatRunAreHeard) {
+    PlayerActor& own = EnterPlayScene();
+    own.mModelAnim = Create("legs", own.Object()).Add<ClipPlayer>();
+    own.mModelAnim->Add(Resources().Load<Clip>("motions/run"), "run");
+    own.mModelAnim->SetCurrent("run");
+    AudioSource& soles = Create("steps").Add<AudioSource>();
+    soles.Object().Add<FootSteps>().sounds = {Resources().Load<SoundClip>("sounds/step_1")};
+    const auto heard = [&](int32_t action, float rounds) {
+        own.AvatarInfo.mG_ACTION_INFO.mIndex = action;
+        own.mModelAnim->State()->SetNormalisedTime(rounds);
+        soles.Stop();
+        RunFrame(0.001f);
+        return soles.Playing();
+    };
+    constexpr int32_t stands = 2, runs = 6;
+    EXPECT_FALSE(heard(stands, 0.1f));
+    EXPECT_TRUE(heard(runs, 0.1f));
+    EXPECT_FALSE(heard(runs, 0.4f));
+    EXPECT_TRUE(heard(runs, 0.6f)) << "the other foot";
+    EXPECT_TRUE(heard(runs, 1.1f));
+    EXPECT_FALSE(heard(stands, 1.6f));
 }
 
 TEST_F(SoundsTest, EveryMotionHasItsClip) {

@@ -153,6 +153,8 @@ void UIQuestInfo::ShowHelp(bool possible) {
 }
 
 void UIQuestInfo::Frame() {
+    if (SpeechInfoRoot && SpeechInfoRoot->Active() && HasLeftSpeaker())
+        reset();
     if (State() == 0 || !ShortcutInfoRoot || !ShortcutInfoRoot->Active())
         return;
     const QUEST_DATA& quest = Quest();

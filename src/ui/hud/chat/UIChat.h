@@ -38,6 +38,7 @@ public:
     /// Whispers to the player whose name is touched in this list.
     void OnClickNickName(const Ref<SceneObject>& obj);
     void SetWisper(const std::string& userNickName);
+    std::string Partner() const; // whom the player whispers to
     void OnOpenFromTrade(const std::string& nickName) { SetWisper(nickName); }
     void OnChangeNickName();
     void OnClickBtnOption();
@@ -59,8 +60,6 @@ private:
     bool IsHighEnough(const std::string& text);
     static bool IsDecent(std::string& text);
     bool IsNews(const std::string& text);
-    std::string Partner() const;
-
     std::string tempNickName; // the last that was short enough
     ChatRepetition repetition;
 };

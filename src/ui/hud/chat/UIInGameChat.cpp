@@ -13,10 +13,12 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/TextLayout.h"
 #include "engine/ui/TextList.h"
+#include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/BattleFields.h"
 #include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
 #include "rules/RaidZones.h"
 #include "ui/contents/battlefield/BattleFieldParty.h"
 #include "ui/framework/Tabs.h"
@@ -153,7 +155,9 @@ void UIInGameChat::setTextChat(int32_t chatType, const std::string& userNickName
     const auto channel = std::ranges::find(Channels, chatType, &Channel::kind);
     if (channel == std::end(Channels))
         return;
-    const std::string text = Spoken(*channel, userChat);
+    std::string text = Spoken(*channel, userChat);
+    if (uiChat && chatType == ChatKind::Whisper && userNickName == UtilitySetting::GET_CURRENT_AVATAR().mAvatarName)
+        text = VDStringTable::Get(990471, AsWritten(uiChat->Partner()), text);
     if (channel->copied && this->*channel->copied)
         AddTextList(AllLines, channel->color, userNickName, text);
     AddTextList(channel->list, channel->color, userNickName, text);
@@ -178,7 +182,7 @@ void UIInGameChat::AddTextList(const std::string& color, const std::string& nick
 
 void UIInGameChat::AddLoginMessage(int32_t textIndex, const std::string& color, const std::string& nickName,
                                    const std::string&) {
-    AddLine(textIndex, "[" + color + "]" + NameLink(nickName) + "[-]");
+    AddLine(textIndex, "[" + color + "]" + nickName + "[-]"); // nobody's name
 }
 
 void UIInGameChat::Chat_GuildWar(const std::string& killGuild, const std::string& killNick,

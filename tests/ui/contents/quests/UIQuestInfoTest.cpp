@@ -47,7 +47,8 @@ TEST_F(UIQuestInfoTest, LeadsFromOneQuestToTheNext) {
     Arrive();
     EXPECT_FALSE(Shows(Dialogue + "accept"));
     Tap(Dialogue + "next");
-    EXPECT_TRUE(Shows(Dialogue + "pages/0")) << "what was said stays beside the reward";
+    EXPECT_FALSE(Shows(Dialogue + "pages/0"));
+    EXPECT_EQ(Reads(Dialogue + "pages/2/12"), "Our armourer has a word for you.");
     EXPECT_EQ(Reads(Dialogue + "rewards/0/experience/amount"), "60");
     EXPECT_EQ(Reads(Dialogue + "rewards/1/silver/amount"), "200");
     EXPECT_EQ(Reads(Dialogue + "rewards/2/item/amount"), "3");

@@ -112,6 +112,7 @@ TEST_F(ChatTest, WhatCannotBeSentIsNotLost) {
     net.mWaitForPacketResult = false;
     window->OnClickSendChatting();
     EXPECT_EQ(Lists("[url=Baekho]Baekho[/url]>  hello ["), "04");
+    EXPECT_EQ(Lists("(to Dalrae)"), "04");
     window->OnClickNormalChatting();
     Write("hello");
     EXPECT_THAT(Heard(2), ElementsAre("3 hello > Dalrae", "2 hello > Dalrae")) << "it was never said before";

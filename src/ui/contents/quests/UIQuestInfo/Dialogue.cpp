@@ -66,6 +66,8 @@ void UIQuestInfo::SetActiveDetaileInfo(bool isActive) {
             currQuestInfoStep = Ready;
         setDetaileQuestInfo();
     }
+    if (isActive)
+        LookAtSpeaker();
     SET_ACTIVE_GAMEOBJECT(isActive, SpeechInfoRoot);
     Object().SetActive(isActive);
 }
@@ -74,6 +76,7 @@ void UIQuestInfo::setDetaileQuestInfo() {
     if (currQuestingStartIndex < 0)
         return;
     const Talk talk = Present();
+    speaker = talk.npc;
     currDescPageLimit = CountLines(talk.speech);
     currDescPageIndex = std::min(currDescPageIndex, std::max(DescRoots.Length() - 1, 0));
     const bool last = currDescPageIndex == LastPage;
@@ -93,13 +96,15 @@ void UIQuestInfo::setDetaileQuestInfo() {
         ShowRewards();
 }
 
-/// The last page has room for the reward, so the last words stay beside it.
+/// The reward stands on the last page. Who has no words left for it leaves the last ones there.
 void UIQuestInfo::ShowPages(const Talk& talk) {
     for (int32_t line = 0; line < NPCDescriptionLabel.Length(); ++line)
         SET_LABEL(NPCDescriptionLabel[line], line < talk.speech.Length() ? talk.speech[line] : "");
-    const int32_t lastWords = std::max(currDescPageLimit - 1, 0) / LinesPerPage;
+    int32_t lastWords = talk.speech.Length() - 1;
+    while (lastWords > 0 && talk.speech[lastWords].empty())
+        --lastWords;
     for (int32_t page = 0; page < DescRoots.Length(); ++page)
-        SET_ACTIVE_GAMEOBJECT(page == currDescPageIndex || (currDescPageIndex == LastPage && page == lastWords),
+        SET_ACTIVE_GAMEOBJECT(page == currDescPageIndex || (currDescPageIndex == LastPage && page == lastWords / LinesPerPage),
                               DescRoots[page]);
 }
 

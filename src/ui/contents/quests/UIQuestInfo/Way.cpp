@@ -1,5 +1,6 @@
 // The way to what the quest asks for next, and the mission of the day once the story is over.
 
+#include "actors/player/PlayerActor.h"
 #include "actors/world/NPCActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -16,6 +17,7 @@
 #include "ui/contents/quests/UIQuestInfo.h"
 #include "ui/framework/Widgets.h"
 #include "world/InGameManager.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace UtilitySetting;
 
@@ -72,6 +74,28 @@ void UIQuestInfo::setAutoMove(int32_t zone, int32_t target, int32_t targetSort, 
     Global().IsCurrQuestPurpose = true;
     destinationPos = place;
     Global().SET_AUTO_MOVE_INFO(true, targetSort, zone, target, place.x, place.y, place.z);
+}
+
+/// From right behind, the own character would hide who speaks; from the front, the dialogue.
+void UIQuestInfo::LookAtSpeaker() const {
+    constexpr float Least = 38, Most = 75; // degrees to the side
+    const Ref<InGameManager> play = InGameManager::Instance();
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    const Vec3 place = PlaceOf(speaker);
+    if (!own || !play->MainCamObj || place == Vec3(0))
+        return;
+    const Vec3 way = place - own->GetCoord1();
+    const float heading = glm::degrees(std::atan2(way.x, way.z));
+    float& yaw = play->MainCamObj->_angle.x;
+    const float off = std::remainder(yaw - heading, 360.f);
+    yaw += std::copysign(std::clamp(std::abs(off), Least, Most), off) - off;
+}
+
+bool UIQuestInfo::HasLeftSpeaker() const {
+    constexpr float Earshot = 12;
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    const Vec3 place = PlaceOf(speaker);
+    return own && place != Vec3(0) && glm::distance(place, own->GetCoord1()) > Earshot;
 }
 
 void UIQuestInfo::AskForMission() {
