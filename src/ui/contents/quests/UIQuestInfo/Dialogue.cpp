@@ -104,7 +104,8 @@ void UIQuestInfo::ShowPages(const Talk& talk) {
     while (lastWords > 0 && talk.speech[lastWords].empty())
         --lastWords;
     for (int32_t page = 0; page < DescRoots.Length(); ++page)
-        SET_ACTIVE_GAMEOBJECT(page == currDescPageIndex || (currDescPageIndex == LastPage && page == lastWords / LinesPerPage),
+        SET_ACTIVE_GAMEOBJECT(page == currDescPageIndex ||
+                                  (currDescPageIndex == LastPage && page == lastWords / LinesPerPage),
                               DescRoots[page]);
 }
 
