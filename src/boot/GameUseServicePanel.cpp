@@ -28,7 +28,7 @@ void GameUseServicePanel::Created() {
 }
 
 void GameUseServicePanel::OnClickServiceUserBtn() {
-    OpenBrowser(StartOption("page.forum"));
+    OpenWebPage("page.forum");
 }
 
 void GameUseServicePanel::OnClickUserDataInfoBtn() {

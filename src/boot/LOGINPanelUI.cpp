@@ -11,7 +11,6 @@
 #include "core/VDStringTable.h"
 #include "engine/device/Browser.h"
 #include "engine/device/Settings.h"
-#include "engine/device/StartOptions.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "ui/framework/Scenes.h"
@@ -62,7 +61,7 @@ Routine LOGINPanelUI::CoLogin() {
 }
 
 void LOGINPanelUI::onCallbackConfirmUpdateOk() {
-    OpenBrowser(StartOption("page.download"));
+    OpenWebPage("page.download");
 }
 
 void LOGINPanelUI::SetAccountData(const std::string& id, const std::string& pw) {

@@ -8,7 +8,6 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Browser.h"
-#include "engine/device/StartOptions.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
@@ -100,7 +99,7 @@ void S05_PATCH_LOGIC::ReStart() {
 }
 
 void S05_PATCH_LOGIC::OpenMarket() {
-    OpenBrowser(StartOption("page.download"));
+    OpenWebPage("page.download");
 }
 
 DESCRIBE(S05_PATCH_LOGIC, Component, MsgPopUp);

@@ -16,7 +16,7 @@
 #include "ui/items/inventory/UIInven.h"
 #include "ui/settings/options/AutoHuntingOptionSetting.h"
 #include "ui/settings/options/GameOptionSetting.h"
-#include "ui/settings/options/UIOption.h"
+#include "ui/settings/options/OptionPage.h"
 
 using namespace engine;
 
@@ -54,16 +54,14 @@ void TellUse(int32_t result) {
 }
 
 /// An option's place and value, kept in the character's record and shown on its page.
-template <class Page> void SetOption(wire::WireReader& message, Array<int32_t>& options, int32_t page) {
+template <class Page> void SetOption(wire::WireReader& message, Array<int32_t>& options, UIOption::Page page) {
     if (message.Read<int32_t>() != Done)
         return;
     const auto place = message.Read<int32_t>(), value = message.Read<int32_t>();
     options[place] = value;
     Guard("the options", [&] {
-        const Ref<UIOption> screen = UIController::Find<UIOption>("UIOption");
-        if (const Ref<UIObjContents> contents = screen ? screen->FindCurrentActiveUIContents(page) : nullptr)
-            if (const Ref<Page> shown = contents->Object().template Get<Page>())
-                shown->UpdataOptionData(place, value);
+        if (const Ref<Page> shown = OptionPage<Page>(page))
+            shown->UpdataOptionData(place, value);
     });
 }
 
@@ -149,11 +147,11 @@ void S02_NETWORK_OBJECT::R_SHOP_TO_INVENTORY_OK(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_SET_COMMUNITY_OPTION_INFO_OK(wire::WireReader& message) {
-    SetOption<GameOptionSetting>(message, OwnCharacter().mCommunityOptionInfo, 1);
+    SetOption<GameOptionSetting>(message, OwnCharacter().mCommunityOptionInfo, UIOption::Game);
 }
 
 void S02_NETWORK_OBJECT::R_SET_AUTO_HUNT_INFO_OK(wire::WireReader& message) {
-    SetOption<AutoHuntingOptionSetting>(message, OwnCharacter().mAutoHuntInfo, 2);
+    SetOption<AutoHuntingOptionSetting>(message, OwnCharacter().mAutoHuntInfo, UIOption::AutoHunting);
 }
 
 void S02_NETWORK_OBJECT::R_POTION_STAT_INFO(wire::WireReader& message) {

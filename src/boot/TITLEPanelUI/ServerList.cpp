@@ -11,7 +11,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Browser.h"
 #include "engine/device/Settings.h"
-#include "engine/device/StartOptions.h"
 #include "engine/draw/Atlas.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
@@ -256,7 +255,7 @@ void TITLEPanelUI::OnClickPopupClose() {
 }
 
 void TITLEPanelUI::OnClick_Advance_Reservation() {
-    OpenBrowser(StartOption("page.reservation"));
+    OpenWebPage("page.reservation");
 }
 
 DESCRIBE(TITLEPanelUI, UIObj, TitleConnect, TitleServerSelect, TitleServerSelect_ex, connectBtnCollider, localTextSpr,

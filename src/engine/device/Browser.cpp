@@ -3,6 +3,7 @@
 #include "engine/base/Journal.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/device/StartOptions.h"
 
 #include <SDL2/SDL_misc.h>
 #include <SDL2/SDL_video.h>
@@ -26,6 +27,10 @@ void OpenBrowser(const std::string& address) {
     Journal("browser", address);
     if (HasDesktop() && SDL_OpenURL(address.c_str()) != 0)
         Log(std::string("browser: ") + SDL_GetError());
+}
+
+void OpenWebPage(std::string_view option) {
+    OpenBrowser(StartOption(option));
 }
 
 } // namespace engine

@@ -17,10 +17,9 @@
 #include "rules/Skills.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/PressSound.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/settings/options/AutoHuntingOptionSetting.h"
-#include "ui/settings/options/UIOption.h"
+#include "ui/settings/options/OptionPage.h"
 #include "ui/settings/options/UIOptionSkillList.h"
 
 using namespace engine;
@@ -62,13 +61,10 @@ void Press() {
     PlayPressSound();
 }
 
-/// Missing while the options are closed.
+/// Missing while there are no options.
 Ref<UIOptionSkillList> HuntingList() {
-    constexpr int32_t AutoHuntingPage = 2;
-    const Ref<UIOption> options = UIController::Find<UIOption>("UIOption");
-    const Ref<UIObjContents> page = options ? options->FindCurrentActiveUIContents(AutoHuntingPage) : nullptr;
-    const Ref<AutoHuntingOptionSetting> hunting = page ? page->Object().Get<AutoHuntingOptionSetting>() : nullptr;
-    return hunting ? hunting->UiOptionSkillList : nullptr;
+    const auto page = OptionPage<AutoHuntingOptionSetting>(UIOption::AutoHunting);
+    return page ? page->UiOptionSkillList : nullptr;
 }
 
 } // namespace

@@ -6,9 +6,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
-#include "engine/device/Browser.h"
 #include "engine/device/SignIn.h"
-#include "engine/device/StartOptions.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Grid.h"
@@ -165,38 +163,4 @@ void AccountOptionSetting::OnCloseGradeInfo() {
 
 void AccountOptionSetting::OnClickQuestionRequest() {
     PlayPressSound();
-}
-
-// Pages of the service
-
-void AccountOptionSetting::OnClickOpenCafe() {
-    engine::OpenBrowser(engine::StartOption("page.community"));
-}
-
-void AccountOptionSetting::OnClickProbabilityInfo() {
-    engine::OpenBrowser(engine::StartOption("page.probability"));
-}
-
-void AccountOptionSetting::OnClickManagePolicy() {
-    engine::OpenBrowser(engine::StartOption("page.rules"));
-}
-
-void AccountOptionSetting::OnClickEventPolicy() {
-    engine::OpenBrowser(engine::StartOption("page.events"));
-}
-
-void AccountOptionSetting::OnClickTermsConditions() {
-    engine::OpenBrowser(engine::StartOption("page.terms"));
-}
-
-void AccountOptionSetting::OnClickPersnalInfoRemedy() {
-    engine::OpenBrowser(engine::StartOption("page.data"));
-}
-
-void AccountOptionSetting::OnClickOpenServiceCenter() {
-    engine::OpenBrowser(engine::StartOption("page.service"));
-}
-
-void AccountOptionSetting::OnClickGameGuide() {
-    engine::OpenBrowser(engine::StartOption("page.guide"));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/device/Browser.h"
 #include "ui/framework/UIObjContents.h"
 
 class UIAccountLinkPopup;
@@ -39,14 +40,14 @@ public:
 
     // Pages of the service; their addresses are start options.
 
-    void OnClickOpenCafe();
-    void OnClickProbabilityInfo();
-    void OnClickManagePolicy();
-    void OnClickEventPolicy();
-    void OnClickTermsConditions();
-    void OnClickPersnalInfoRemedy();
-    void OnClickOpenServiceCenter();
-    void OnClickGameGuide();
+    void OnClickOpenCafe() { engine::OpenWebPage("page.community"); }
+    void OnClickProbabilityInfo() { engine::OpenWebPage("page.probability"); }
+    void OnClickManagePolicy() { engine::OpenWebPage("page.rules"); }
+    void OnClickEventPolicy() { engine::OpenWebPage("page.events"); }
+    void OnClickTermsConditions() { engine::OpenWebPage("page.terms"); }
+    void OnClickPersnalInfoRemedy() { engine::OpenWebPage("page.data"); }
+    void OnClickOpenServiceCenter() { engine::OpenWebPage("page.service"); }
+    void OnClickGameGuide() { engine::OpenWebPage("page.guide"); }
 
     static void Describe(Description& d);
 

@@ -92,6 +92,8 @@ int32_t AutoHuntingOptionSetting::getSkillIndex(int32_t slotType, int32_t weapon
 }
 
 int32_t AutoHuntingOptionSetting::SlotInHand(int32_t slotType) {
+    if (slotType != 0 && slotType != 1)
+        return slotType;
     const int32_t slot = getSkillIndex(slotType, GET_CURRENT_AVATAR().mWeapon);
     return slot >= 0 ? slot : slotType;
 }
@@ -132,7 +134,7 @@ void AutoHuntingOptionSetting::UpdateAutoSKills() {
 // Its buttons
 
 void AutoHuntingOptionSetting::SendNetworkOptionChangeData(int32_t optionSlotIndex, int32_t optionSlotValue) {
-    const int32_t slot = optionSlotIndex < 2 ? SlotInHand(optionSlotIndex) : optionSlotIndex;
+    const int32_t slot = SlotInHand(optionSlotIndex);
     if (slot != -1 && optionSlotValue != -1)
         Network().T_SET_AUTO_HUNT_INFO(slot, optionSlotValue);
 }

@@ -50,12 +50,13 @@ public:
 
     /// Where the record has the skill of a kind of weapon; -1 for a kind that has none.
     static int32_t getSkillIndex(int32_t slotType, int32_t weapon);
-    /// The same for the weapon in hand; that of the first kind for one that has none.
+    /// The same for the weapon in hand; that of the first kind for one that has none. Other slots stay.
     static int32_t SlotInHand(int32_t slotType);
 
     static void Describe(Description& d);
 
 private:
+    void Shown() override { UpdateAutoSKills(); } // the weapon may have changed
     void Ask(int32_t slot, int32_t value);
     void AskToPickUp(int32_t grade);
     void ChooseSkill(int32_t slot);

@@ -23,9 +23,9 @@ DESCRIBE(DefaultOptionSetting, UIObjContents, ShadowLabel, ShadowDescLabel, Shad
 
 namespace {
 
-void CastShadows(bool on) {
+template <auto change> void ChangeWorld(bool on) {
     if (const Ref<InGameManager> play = InGameManager::Instance())
-        play->SetShadowState(on);
+        (*play.*change)(on);
 }
 
 /// Music that plays already goes on.
@@ -46,11 +46,12 @@ using Page = DefaultOptionSetting;
 constexpr Page::Row Page::Rows[] = {
     {{&Page::ShadowLabel, &Page::ShadowDescLabel, 100211_text, 100212_text, &Page::ShadowBtnBGSpr,
       &Page::ShadowBtnLabel, &Options::GetEnableShadow, &Options::SetEnableShadow},
-     CastShadows},
+     ChangeWorld<&InGameManager::SetShadowState>},
     {{&Page::EffectLabel, &Page::EffectDescLabel, 100213_text, 100214_text, &Page::EffectBtnBGSpr,
       &Page::EffectBtnLabel, &Options::GetEnableEffect, &Options::SetEnableEffect}},
     {{&Page::EnviromentLabel, &Page::EnviromentDescLabel, 100450_text, 100451_text, &Page::EnviromentBtnBGSprLOW,
-      &Page::EnviromentBtnLabel, &Options::GetEnableEnviromentEffect, &Options::SetEnableEnviromentEffect}},
+      &Page::EnviromentBtnLabel, &Options::GetEnableEnviromentEffect, &Options::SetEnableEnviromentEffect},
+     ChangeWorld<&InGameManager::SetEnviromentState>},
     {{&Page::BattleHudLabel, &Page::BattleHudDescLabel, 100522_text, 100523_text, &Page::BattleHudEffectBGSpr,
       &Page::BattleHudBtnLabel, &Options::GetEnableBattleHudEffect, &Options::SetEnableBattleHudEffect},
      nullptr,

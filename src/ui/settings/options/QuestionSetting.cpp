@@ -1,8 +1,6 @@
 #include "ui/settings/options/QuestionSetting.h"
 
 #include "core/VDStringTable.h"
-#include "engine/device/Browser.h"
-#include "engine/device/StartOptions.h"
 #include "engine/scene/Description.h"
 #include "ui/framework/Widgets.h"
 
@@ -40,46 +38,4 @@ void QuestionSetting::Reset(int32_t) {
 void QuestionSetting::OnClickGameUseDesc() {
     if (GameUseDescRoot)
         GameUseDescRoot->SetActive(!GameUseDescRoot->Active());
-}
-
-// Pages of the service
-
-void QuestionSetting::OnClickWorldMessage() {
-    engine::OpenBrowser(engine::StartOption("page.forum"));
-}
-
-void QuestionSetting::OnClickGameUseGrade() {
-    engine::OpenBrowser(engine::StartOption("page.rating"));
-}
-
-void QuestionSetting::OnClickQuestionUs() {
-    engine::OpenBrowser(engine::StartOption("page.service"));
-}
-
-void QuestionSetting::OnClickCommunity() {
-    engine::OpenBrowser(engine::StartOption("page.community"));
-}
-
-void QuestionSetting::OnClicFAQ() {
-    engine::OpenBrowser(engine::StartOption("page.guide"));
-}
-
-void QuestionSetting::OnClicCOMPANYIntroduce() {
-    engine::OpenBrowser(engine::StartOption("page.company"));
-}
-
-void QuestionSetting::OnClickMobileServiceGameUseDesc() {
-    engine::OpenBrowser(engine::StartOption("page.terms"));
-}
-
-void QuestionSetting::OnClickUseManageGuide() {
-    engine::OpenBrowser(engine::StartOption("page.rules"));
-}
-
-void QuestionSetting::OnClicUserInfoProcess() {
-    engine::OpenBrowser(engine::StartOption("page.data"));
-}
-
-void QuestionSetting::OnClicGoldBuyItemPercent() {
-    engine::OpenBrowser(engine::StartOption("page.probability"));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/device/Browser.h"
 #include "ui/framework/UIObjContents.h"
 
 /// The options' page for who needs help: how the game is played, and pages of the service. Their addresses are start
@@ -19,16 +20,16 @@ public:
     void OnClickGameUseDesc();
     void OnClickExit() { OnClickGameUseDesc(); }
 
-    void OnClickWorldMessage();
-    void OnClickGameUseGrade();
-    void OnClickQuestionUs();
-    void OnClickCommunity();
-    void OnClicFAQ();
-    void OnClicCOMPANYIntroduce();
-    void OnClickMobileServiceGameUseDesc();
-    void OnClickUseManageGuide();
-    void OnClicUserInfoProcess();
-    void OnClicGoldBuyItemPercent();
+    void OnClickWorldMessage() { engine::OpenWebPage("page.forum"); }
+    void OnClickGameUseGrade() { engine::OpenWebPage("page.rating"); }
+    void OnClickQuestionUs() { engine::OpenWebPage("page.service"); }
+    void OnClickCommunity() { engine::OpenWebPage("page.community"); }
+    void OnClicFAQ() { engine::OpenWebPage("page.guide"); }
+    void OnClicCOMPANYIntroduce() { engine::OpenWebPage("page.company"); }
+    void OnClickMobileServiceGameUseDesc() { engine::OpenWebPage("page.terms"); }
+    void OnClickUseManageGuide() { engine::OpenWebPage("page.rules"); }
+    void OnClicUserInfoProcess() { engine::OpenWebPage("page.data"); }
+    void OnClicGoldBuyItemPercent() { engine::OpenWebPage("page.probability"); }
 
     static void Describe(Description& d);
 };

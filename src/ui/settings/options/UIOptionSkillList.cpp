@@ -7,10 +7,9 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/Refusals.h"
 #include "rules/Skills.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/settings/options/AutoHuntingOptionSetting.h"
-#include "ui/settings/options/UIOption.h"
+#include "ui/settings/options/OptionPage.h"
 #include "ui/settings/options/UIOptionSkillScrollView.h"
 
 DESCRIBE(UIOptionSkillList, Component, ScrollView, skillChangeListLabel, OnClickClose);
@@ -19,11 +18,8 @@ using namespace UtilitySetting;
 
 namespace {
 
-/// Missing while the options are closed.
 Ref<AutoHuntingOptionSetting> HuntingPage() {
-    const Ref<UIOption> options = UIController::Find<UIOption>("UIOption");
-    const Ref<UIObjContents> page = options ? options->FindCurrentActiveUIContents(UIOption::AutoHunting) : nullptr;
-    return page ? page->Object().Get<AutoHuntingOptionSetting>() : nullptr;
+    return OptionPage<AutoHuntingOptionSetting>(UIOption::AutoHunting);
 }
 
 /// Whether the character could use it, with the weapon in hand, against one enemy or against several.

@@ -1,3 +1,4 @@
+#include "ui/settings/options/UIOption.h"
 #include "core/BroadCastMessenger.h"
 #include "core/OptionData.h"
 #include "core/VDStringTable.h"
@@ -16,7 +17,6 @@
 #include "ui/settings/options/AutoHuntingOptionSetting.h"
 #include "ui/settings/options/DefaultOptionSetting.h"
 #include "ui/settings/options/GameOptionSetting.h"
-#include "ui/settings/options/UIOption.h"
 
 #include <gmock/gmock.h>
 
@@ -157,6 +157,12 @@ TEST_F(UIOptionTest, EachKindOfWeaponHuntsWithItsOwnSkills) {
     character.mWeapon = 0;
     page.OnClickRemoveAttackSkillSlot_0();
     EXPECT_EQ(Asked(SetHunting), "");
+
+    Open<DefaultOptionSetting>(UIOption::Display);
+    character.mWeapon = 1; // the two weapons have changed places
+    character.mAutoHuntInfo[0] = 0;
+    Open<AutoHuntingOptionSetting>(UIOption::AutoHunting);
+    EXPECT_TRUE(page.ReservationSkillSprs[0]->SpriteName().empty());
 }
 
 TEST_F(UIOptionTest, ChoicesForHuntingShowWhatTheServerHasSet) {
