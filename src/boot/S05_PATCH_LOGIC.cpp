@@ -8,6 +8,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Browser.h"
+#include "engine/device/StartOptions.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
