@@ -13,13 +13,29 @@ COLOURS = {
     "gold_dark": "8A6230",
     # texts
     "text": "EFE7D4",
+    "text_bright": "FFFFFF",
+    "text_soft": "C9D2E4",
     "text_quiet": "9CA7BD",
-    "text_on_gold": "2A1B08",
+    "text_on_gold": "FFFFFF",
+    "edge_on_gold": "3A2408",
     "title": "F3D594",
+    "title_bright": "F8E3AE",
     "link": "86BDF5",
+    "text_good": "7BE08A",
+    "text_rise": "56FF7E",
+    "text_bad": "FF8A78",
+    "text_number": "FFC602",
     "good": "7BCB78",
     "bad": "E8635A",
     "warning": "F0B04A",
+    # who speaks in the chat
+    "said_in_party": "41E2FF",
+    "said_in_guild": "9FFF74",
+    "said_to_one": "FF5494",
+    "said_in_trade": "FFAD31",
+    "said_to_tribe": "D065FF",
+    "said_to_allies": "2FBE46",
+    "said_as_warning": "FBFF00",
     # bars
     "life": "CF3B3F",
     "mana": "3C7FDD",
@@ -39,6 +55,15 @@ def colour(name, alpha=1.0):
     """A named colour as four floats."""
     text = COLOURS[name]
     return tuple(int(text[i : i + 2], 16) / 255 for i in (0, 2, 4)) + (alpha,)
+
+
+def contrast(name, ground="glass"):
+    """How well a text of this colour reads: 4.5 is enough for small ones (WCAG)."""
+    def light(colour):
+        return sum(share * (part / 12.92 if part <= 0.04045 else ((part + 0.055) / 1.055) ** 2.4) for share, part in zip((0.2126, 0.7152, 0.0722), colour))
+
+    low, high = sorted((light(colour(name)), light(colour(ground))))
+    return (high + 0.05) / (low + 0.05)
 
 
 def mix(a, b, share):
