@@ -105,7 +105,7 @@ def shadow():
 
 PLAIN = dict(top=colour("line"), bottom=mix(colour("glass"), colour("glass_light"), 0.7),
              edge=[(0, (0.56, 0.65, 0.82, 1)), (1, colour("line"))])
-GOLDEN = dict(top=(0.95, 0.80, 0.50, 1), bottom=(0.66, 0.45, 0.20, 1),
+GOLDEN = dict(top=(0.76, 0.56, 0.27, 1), bottom=(0.52, 0.33, 0.13, 1),
               edge=[(0, (1, 0.95, 0.80, 1)), (1, (0.80, 0.60, 0.32, 1))])
 
 

@@ -52,7 +52,7 @@ TEST(VoiceTest, PlaysAClipOnceOrRoundAndRound) {
 }
 
 TEST(VoiceTest, FollowsItsVolumeAndStopsWithoutAClick) {
-    Ref<SoundClip> tune = Resources().Load<SoundClip>("sounds/tune");
+    Ref<SoundClip> tune = Resources().Load<SoundClip>("sounds/music_title");
     ASSERT_TRUE(tune);
     Voice full(tune->Packed()), half(tune->Packed());
     half.volume = 0.5f;

@@ -251,7 +251,7 @@ TEST_F(ItemInfoTest, TellsWhatAJewelDoesAndWhatBelongsToASet) {
     Data().mCONTENTS_ACTIVE_INFO[sets].mActive = true;
     Open(BagSlot);
     popup.SetUISetItem();
-    EXPECT_EQ(abilities(), "Attack=+20; Fits into equipment with a matching socket.; ");
+    EXPECT_EQ(abilities(), "Attack=+20; Fits equipment with a matching socket.; ");
     EXPECT_FALSE(setShows());
     Put(BagSlot, ofASet);
     Open(BagSlot);

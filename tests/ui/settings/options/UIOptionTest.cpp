@@ -75,7 +75,7 @@ TEST_F(UIOptionTest, WhatStaysOnTheDeviceHoldsAndIsKeptAtOnce) {
 
 TEST_F(UIOptionTest, MusicThatPlaysGoesOnWhenTheOptionsOpen) {
     AudioSource& music = *Global().mBGM_SOUND;
-    const Ref<SoundClip> tune = Resources().Load<SoundClip>("sounds/tune");
+    const Ref<SoundClip> tune = Resources().Load<SoundClip>("sounds/music_title");
     music.SetClip(tune);
     music.Play();
     DefaultOptionSetting& page = Open<DefaultOptionSetting>(UIOption::Display);
