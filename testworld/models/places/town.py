@@ -131,16 +131,14 @@ def things(ground):
 def yard(chance):
     """The granary's. Toward the square and the road it is open; the rats' places, in its middle, are free."""
     x, z = YARD
-    yield show("granary", "granary", x, z + 8, 180, 1.15, stops=(7.4, 4, 5))
+    yield show("granary", "granary", x, z + 9, 180, 1.15, stops=(7.4, 4, 5))
     for i, (a, b, turn, size) in enumerate(((-5.8, 6, 200, 1.1), (5.8, 5.6, 20, 1), (9.6, -6, 280, 1))):
         yield show(f"sacks {i}", "sacks", x + a, z + b, turn, size, stops=(2, 1.4, 1.6))
     for i, (a, b, turn, size) in enumerate(((9.2, 3, 0, 1.15), (9.4, -1.6, 40, 0.9), (-9.8, 7.6, 80, 1))):
         yield show(f"rick {i}", "rick", x + a, z + b, turn, size, stops=(2.4, 2.6, 2.4))
     yield show("jars", "jars", x + 7.6, z + 7.6, 0, 1, stops=(1.8, 1, 1.6))
     for i in range(5):
-        yield show(f"fence east {i}", "fence", x + 11.5, z + 8 - 4 * i, 90, stops=(4, 1, 0.2))
-    for i in range(6):
-        yield show(f"fence north {i}", "fence", x + 9.5 - 4 * i, z + 11, 0, stops=(4, 1, 0.2))
+        yield show(f"fence {i}", "fence", x + 11.5, z + 8 - 4 * i, 90, stops=(4, 1, 0.2))
     yield from strew(chance, "straw", "straw", spread(chance, 26, 2.6, lambda a, b: abs(a - x) < 10 and -9 < b - z < 5, 60), (0.8, 1.2))
     yield drifting("chaff", x, 4, z - 4, 10, 5, "#F8E0A0", clear="C0")
 
