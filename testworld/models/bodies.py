@@ -201,14 +201,10 @@ def railing(name, x1, z1, x2, z2, floor):
         {"name": "edge", "at": [0, 0.5, 0], "scale": [0.2, 1, length], "layer": WALL, "BoxCollider": {}}], turn)
 
 
-def scatter(chance, count, make, clear, size=(1, 1.6), reach=88):
+def scatter(chance, count, make, free, size=(1, 1.6), reach=88):
     """Things of a kind where the ground is free."""
-    made = []
-    while len(made) < count:
-        x, z = chance.uniform(-reach, reach), chance.uniform(-reach, reach)
-        if clear(x, z) and all(math.hypot(x - a, z - b) > 5 for a, b in made):
-            made.append((x, z))
-            yield make(len(made), round(x, 1), round(z, 1), round(chance.uniform(*size), 2), chance.randrange(360))
+    for i, (x, z) in enumerate(spread(chance, count, 5, free, reach)):
+        yield make(i, round(x, 1), round(z, 1), round(chance.uniform(*size), 2), chance.randrange(360))
 
 
 def border(reach=92):

@@ -111,15 +111,6 @@ class Facets:
         for side in (aside, -aside):
             self.triangle([np.subtract(base, side), tip, np.add(base, side)], [low, high, low], UP)
 
-    def add(self, other, at, turn=0, size=1.0):
-        """Another model as a part of this one, turned by degrees."""
-        c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
-        turned = np.array([[c, 0, s], [0, 1, 0], [-s, 0, c]]).T
-        self.flat = self.flat and other.flat
-        self.corners += [corners * size @ turned + at for corners in other.corners]
-        self.normals += [np.asarray(normals) @ turned for normals in other.normals]
-        self.colours, self.spots, self.map_spots = self.colours + other.colours, self.spots + other.spots, self.map_spots + other.map_spots
-
     def save(self, path):
         """Leaves out what readers add by themselves: flat normals, and spots on pictures that there are none of."""
         # Files have x to the left when z is forward, and corners that run the other way.

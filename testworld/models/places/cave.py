@@ -6,7 +6,7 @@ import random
 import numpy as np
 from PIL import Image
 
-from bodies import WALL, brazier, floor, pond, portal, show, spread, stop, strew, sun, unseen
+from bodies import brazier, floor, pond, portal, show, spread, stop, strew, sun, unseen
 from facets import UP, Facets, mix, rgb
 from ground import Ground, step
 from nature import around, grass

@@ -3,7 +3,7 @@
 import math
 import random
 
-from bodies import (DARK_STONE, TILES, body, border, brazier, drifting, floor, gate, group, house, portal, ramp, railing, show, spread, steps, stop, strew, sun, unseen)
+from bodies import body, border, brazier, drifting, gate, group, house, portal, railing, ramp, show, spread, steps, stop, strew, sun, unseen
 from carving import carve
 from facets import Facets, rgb
 from ground import Ground, paint_paving
