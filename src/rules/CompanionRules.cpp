@@ -25,8 +25,8 @@ bool IsPet(int32_t itemIndex) {
     return ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex) == int32_t(E_ITEM_TYPE::E_MYSTIC);
 }
 
-int32_t HalfGrown(const ITEM_FACTOR& pet) {
-    return int32_t(Data().GetMaxPetExperience(pet.mIndex) * 0.5);
+double HalfGrown(const ITEM_FACTOR& pet) {
+    return Data().GetMaxPetExperience(pet.mIndex) * 0.5;
 }
 
 } // namespace
@@ -59,12 +59,18 @@ bool CompanionRules::Check_ExtreamAbsorption(const ITEM_FACTOR& item) {
 }
 
 int32_t CompanionRules::GetConsumeExp(int32_t itemIndex) {
-    const int32_t grade = ItemTable().GET_TYPE_INFO_1_WITH_ITEM_DATA(itemIndex);
-    if (grade != 3 && grade != 4)
-        return 0;
-    if (IsPet(itemIndex))
-        return grade == 3 ? 200000 : 300000;
-    return grade == 3 ? 625000 : 937500;
+    constexpr struct {
+        E_ITEM_TYPE kind;
+        int32_t grade, experience;
+    } gains[] = {{E_ITEM_TYPE::E_MYSTIC, 3, 200000},
+                 {E_ITEM_TYPE::E_MYSTIC, 4, 300000},
+                 {E_ITEM_TYPE::E_SOUL_ANIMAL, 3, 625000},
+                 {E_ITEM_TYPE::E_SOUL_ANIMAL, 4, 937500}};
+    const ITEM_DATA& item = ItemTable().GET_ITEM_DATA(itemIndex);
+    for (const auto& [kind, grade, experience] : gains)
+        if (item.mTypeInfo[1] == int32_t(kind) && item.mTypeInfo[0] == grade)
+            return experience;
+    return 0;
 }
 
 int32_t CompanionRules::GainFrom(const ITEM_FACTOR& food, const ITEM_FACTOR& eater, int32_t gained) {
@@ -76,7 +82,7 @@ int32_t CompanionRules::GainFrom(const ITEM_FACTOR& food, const ITEM_FACTOR& eat
     const int32_t learned = eater.mExperience + gained;
     const bool stops =
         isPet && !Check_ExtreamAbsorption(eater) && Data().GetPetGrowthDouble(eater.mIndex, learned + gain) >= 50;
-    return stops ? HalfGrown(eater) - learned : gain;
+    return stops ? int32_t(HalfGrown(eater)) - learned : gain;
 }
 
 float UtilitySetting::GetPetExpPer(int32_t tItemIndex, int32_t tPetExperience) {

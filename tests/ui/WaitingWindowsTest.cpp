@@ -17,6 +17,7 @@
 #include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIInGameActorInfo.h"
+#include "ui/menu/companions/UIConsumePetAndAnimalPopup.h"
 #include "ui/menu/events/UIDay7AttendancePopup.h"
 #include "ui/menu/events/UIDayAttendance.h"
 #include "ui/menu/hub/UIMail.h"
@@ -205,6 +206,18 @@ protected:
              week->OnClickConfirmButton();
          },
          [&] { week->OnClickCloseButton(); }},
+        {"a pet that takes in another",
+         [&] {
+             merging = MakeScreen<UIConsumePetAndAnimalPopup>("UIConsumePetAndAnimalPopup", root);
+             merging->Init(ConsumeItemType::PET);
+             merging->SelectedConsumeList.emplace_back();
+             merging->OnClickConsumeAll();
+         },
+         [&] {
+             merging->OnClickConsumeAll();
+             EXPECT_TRUE(net.mWaitForPacketResult) << "it should ask again";
+             merging->OnCloseButtonClicked();
+         }},
         {"a purchase for money", [] { EXPECT_TRUE(IAPManager::Instance().BuyGoldMoneyForMyCard()); },
          [&] {
              IAPManager::Instance().BuyIAPItem({}); // the shop sells on
@@ -228,6 +241,7 @@ protected:
     Ref<UIGuildSubTitleInputPopup> callName;
     Ref<UIDayAttendance> days;
     Ref<UIDay7AttendancePopup> week;
+    Ref<UIConsumePetAndAnimalPopup> merging;
     Ref<UIRank_New> ranking;
 };
 

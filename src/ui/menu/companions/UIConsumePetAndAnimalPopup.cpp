@@ -2,7 +2,6 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/E_ITEM_TYPE.h"
-#include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
@@ -20,8 +19,9 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "ui/character/panel/UICharacterPanel.h"
-#include "ui/framework/MakeScreen.h"
+#include "ui/framework/MakePopup.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
@@ -101,7 +101,7 @@ void UIConsumePetAndAnimalPopup::UpdateDatas() {
 
 void UIConsumePetAndAnimalPopup::CreateConsumeItemListUI() {
     constexpr size_t mostInView = 16;
-    const char* const name = S00_APP_DEF::ASSET_BUNDLE_MODE ? "InvenItem_new" : "InvenItem/InvenItem_new";
+    const std::string name = TemplateName("InvenItem/InvenItem_new");
     const bool absorbs = Absorbs();
     for (int32_t row = 0; row < std::ssize(ConsumeList); ++row) {
         const auto slot = MakeScreen<UIInvenItem>(name, grid ? &grid->Object() : nullptr);
@@ -202,6 +202,7 @@ double UIConsumePetAndAnimalPopup::GetTotalExpDouble(int32_t extraAdditional) co
 // Feeding
 
 void UIConsumePetAndAnimalPopup::OnClickConsumeAll() {
+    PlayPressSound();
     if (SelectedConsumeList.empty())
         return Global().SHOW_MESSAGE_1(11996);
     if (!Check_HaveSilverCoin(ResultCost))
@@ -241,6 +242,11 @@ void UIConsumePetAndAnimalPopup::ShowInCharacterWindow() const {
         tab.ItemScrollView->SetInvenScrollView(BagInGroups::INVEN_TYPE::JEWELRY);
     if (Slot() < tab.Slots.Length() && tab.Slots[Slot()])
         tab.Slots[Slot()]->Reset(Slot());
+}
+
+void UIConsumePetAndAnimalPopup::OnCloseButtonClicked() {
+    PlayPressSound();
+    OnClose();
 }
 
 void UIConsumePetAndAnimalPopup::OnClose() {

@@ -37,7 +37,7 @@ public:
 
     void Init(ConsumeItemType type);
     void OnClickConsumeAll();
-    void OnCloseButtonClicked() { OnClose(); }
+    void OnCloseButtonClicked();
     double GetTotalExpDouble() const { return GetTotalExpDouble(AdditionExp); }
     /// Fills a row of the list; rows are counted 0, -1, ...
     void OnInitializeConsumeItem(SceneObject& row, int32_t wrapIndex, int32_t realIndex);

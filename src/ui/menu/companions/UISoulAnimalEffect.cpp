@@ -5,7 +5,6 @@
 #include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
 #include "core/E_ITEM_TYPE.h"
-#include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -19,7 +18,8 @@
 #include "rules/Eggs.h"
 #include "rules/ItemKinds.h"
 #include "rules/RidingAnimals.h"
-#include "ui/framework/MakeScreen.h"
+#include "ui/framework/MakePopup.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
@@ -159,9 +159,8 @@ Ref<UIInvenItem> UISoulAnimalEffect::FreeSlot() {
     for (const Ref<UIInvenItem>& slot : ExtraSlots)
         if (!slot->Object().Active())
             return slot;
-    const auto made =
-        MakeScreen<UIInvenItem>(S00_APP_DEF::ASSET_BUNDLE_MODE ? "InvenItem_new" : "InvenItem/InvenItem_new",
-                                ExtraSlotGrid ? &ExtraSlotGrid->Object() : nullptr);
+    const auto made = MakeScreen<UIInvenItem>(TemplateName("InvenItem/InvenItem_new"),
+                                              ExtraSlotGrid ? &ExtraSlotGrid->Object() : nullptr);
     if (!made)
         return {};
     made->Object().SetScale(size);
@@ -184,6 +183,7 @@ void UISoulAnimalEffect::OnClickSkip() {
 }
 
 void UISoulAnimalEffect::Leave(int32_t type) {
+    PlayPressSound();
     if (const auto trainer = UIController::Find<UISoulAnimalTrainer>("UISoulAnimalTrainer"))
         trainer->DoneUISoulAnimalHachingEffect(type);
     DeActivateUI();

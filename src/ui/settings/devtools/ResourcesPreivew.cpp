@@ -142,12 +142,11 @@ Ref<SceneObject> ResourcesPreivew::loadOBJ(int32_t type, int32_t tribe, int32_t 
 }
 
 void ResourcesPreivew::loadWeapon() {
-    constexpr size_t place = 5; // behind the parts of the body
     if (!_modelRoot || _objRootAni.empty())
         return Debug::Log("a weapon needs a character");
+    if (_weaponObj)
+        _objRootAni.pop_back(); // it came last
     Destroy(_weaponObj);
-    if (_objRootAni.size() > place)
-        _objRootAni.resize(place);
     _weaponObj = AddPart(MODEL_WEAPON_TYPE_IDX);
     stopAnimation();
     _animations.clear();
