@@ -36,15 +36,20 @@ const Guilds* GuildsAt(int32_t zone) {
     return CastleAt(zone) ? &GuildsOfCastles[zone - FirstCastle] : nullptr;
 }
 
+/// Nobody's where there is no castle.
+const std::string& GuildOf(int32_t zone, std::string G_CASTLE_INFO::*Guilds::*role) {
+    static const std::string nobody;
+    const Guilds* castle = GuildsAt(zone);
+    return castle ? Sieges().*(castle->*role) : nobody;
+}
+
 /// A guild without a name is nobody's.
 bool Holds(int32_t zone, const std::string& guild) {
-    const Guilds* castle = GuildsAt(zone);
-    return castle && !guild.empty() && Sieges().*castle->master == guild;
+    return !guild.empty() && HolderOfCastle(zone) == guild;
 }
 
 bool Attacks(int32_t zone, const std::string& guild) {
-    const Guilds* castle = GuildsAt(zone);
-    return castle && !guild.empty() && Sieges().*castle->attacker == guild;
+    return !guild.empty() && AttackerOfCastle(zone) == guild;
 }
 
 } // namespace
@@ -81,9 +86,16 @@ bool UtilitySetting::Check_SiegePrisonNPC(int32_t npcIndex) {
     return (npcIndex >= 454 && npcIndex <= 456) || npcIndex == 477;
 }
 
+const std::string& UtilitySetting::HolderOfCastle(int32_t zoneNumber) {
+    return GuildOf(zoneNumber, &Guilds::master);
+}
+
+const std::string& UtilitySetting::AttackerOfCastle(int32_t zoneNumber) {
+    return GuildOf(zoneNumber, &Guilds::attacker);
+}
+
 bool UtilitySetting::Check_SiegeDefenseEmpty(int32_t zoneNumber) {
-    const Guilds* castle = GuildsAt(zoneNumber);
-    return castle && (Sieges().*castle->master).empty();
+    return CastleAt(zoneNumber) && HolderOfCastle(zoneNumber).empty();
 }
 
 bool UtilitySetting::Check_SiegeMasterGuild(int32_t zoneNumber) {

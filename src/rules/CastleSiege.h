@@ -38,6 +38,8 @@ bool Check_SiegePrisonNPC(int32_t npcIndex);
 // Who holds and who attacks the castle of a zone, by default of the current one. "Related" counts the own
 // guild's first ally too.
 
+const std::string& HolderOfCastle(int32_t zoneNumber); // a guild's name, empty for nobody
+const std::string& AttackerOfCastle(int32_t zoneNumber);
 bool Check_SiegeDefenseEmpty(int32_t zoneNumber); // nobody holds it
 bool Check_SiegeMasterGuild(int32_t zoneNumber);
 bool Check_SiegeMasterGuild(int32_t zoneNumber, const std::string& guildName);

@@ -39,6 +39,14 @@ bool UtilitySetting::IsCastleWall(int32_t monster) {
     return std::ranges::count(Castles, monster, &Castle::wall) > 0;
 }
 
+bool UtilitySetting::IsSwordGuard(int32_t monster) {
+    return std::ranges::count(Castles, monster, &Castle::swordGuard) > 0;
+}
+
+bool UtilitySetting::IsBowGuard(int32_t monster) {
+    return std::ranges::count(Castles, monster, &Castle::bowGuard) > 0;
+}
+
 bool UtilitySetting::IsOfCastle(int32_t monster) {
     return Between(monster, 373, 402) || Between(monster, 413, 419); // those of the fourth were added later
 }

@@ -24,6 +24,8 @@ bool IsCastleDoor(int32_t monster);
 /// Which of its castle's doors it is, from 0 on; -1 for none.
 int32_t CastleDoorNumber(int32_t monster);
 bool IsCastleWall(int32_t monster);
+bool IsSwordGuard(int32_t monster);
+bool IsBowGuard(int32_t monster);
 /// Whatever a castle's defenders would not strike.
 bool IsOfCastle(int32_t monster);
 

@@ -16,7 +16,7 @@ from facets import read
 from ground import REACH
 
 CONTENT = Path(__file__).resolve().parent.parent / "content"
-ZONES = {1: 200, 3: 200, 4: 200, 13: 200, 76: 200, 78: 200, 80: 200, 181: 270, 191: 200}  # how many paces each map spans
+ZONES = {1: 200, 3: 200, 4: 200, 13: 200, 65: 360, 76: 200, 78: 200, 80: 200, 181: 270, 191: 200}  # how many paces each map spans
 SIZE, FINE = 1024, 2  # pixels; drawn so many times larger first
 LIGHT = numpy.array([-0.5, 0.75, 0.43])
 LOW = 0.35  # what is no higher lies on the ground and throws no shadow

@@ -269,9 +269,10 @@ def fur_vest(m):
         m.ball("inner", (0.19 * x, 1.41, 0), (0.09, 0.06, 0.095), CHEST | {f"Bip01 {side} UpperArm": 1}, (0.3, 1), 10)
 
 
-def robber():
+def robber(**own):
+    """`own`: colours in place of his."""
     colours = {"skin": "#D9A77C", "lip": "#9A4A44", "eye": "#20242E", "white": "#F4F1EA", "boot": "#3A2C24", "wood": "#5A3A22", "hair1": "#2A2430", "hair2": "#33241C", "hair3": "#B8BCC8",
-               "hair4": "#7E2F22", "robe": "#5E4A3A", "inner": "#8A6A48", "trim": "#A8402E", "sash": "#7A1F24", "metal": "#7A7F88", "blade": "#C9CED8"}
+               "hair4": "#7E2F22", "robe": "#5E4A3A", "inner": "#8A6A48", "trim": "#A8402E", "sash": "#7A1F24", "metal": "#7A7F88", "blade": "#C9CED8"} | own
     m = Model({name: colours[name] for name in COLUMNS})
     add_bones(m)
     gown(m, False, 0.7, 0.05)

@@ -23,6 +23,7 @@ enum BagReason : int32_t {
     Moved = 12,
     FromBox = 48,
     Bought = 49,
+    BoughtAtCastle = 96,
     WithAnimal = 107,
     AnimalGearImproved = 108
 };

@@ -72,7 +72,7 @@ std::string NameOfMember(int32_t number) {
 }
 
 constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "Heukryong"},
-                                  {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho"},
+                                  {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho", 124},
                                   {"White Crane", 7, 127214204, 2, 30, 12050, "Seoryeon"},
                                   {"Old Pine", 42, 160220150, 2, 17, 4300, "Noksong"},
                                   {"Three Reeds", 44, 240240255, 1, 8, 260, "Galsan"}};
@@ -95,7 +95,8 @@ G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     guild.mNotice = "Welcome! Bring your raid tickets, and greet each other on the road.";
     Add(guild, founding.master, 145, Master);
     for (int32_t i = 1; i < founding.members; ++i) {
-        Add(guild, NameOfMember(number * each + i), 20 + i * 37 % 110, i < 3 ? 2 : Member);
+        Add(guild, NameOfMember(number * each + i), founding.lowestLevel + i * 37 % (130 - founding.lowestLevel),
+            i < 3 ? 2 : Member);
         guild.mMemberLoginTime[i] = Now() - i * i * hour / 3;
         guild.mMemberBidMoney[i] = i * 7 % 11;
     }
@@ -327,9 +328,12 @@ bool Take(Zone& zone, G_GUILD_INFO& guild, int32_t work, int32_t amount) {
 }
 
 void GiveToGuild(Zone& zone, const Request& request) {
+    constexpr int32_t bids = 7, givesUp = 8;
     G_GUILD_INFO* guild = OwnGuild(zone);
-    const int32_t amount = request.At<int32_t>(8);
-    const bool taken = guild && amount > 0 && Take(zone, *guild, request.At<int32_t>(4), amount);
+    const int32_t work = request.At<int32_t>(4), amount = request.At<int32_t>(8), castle = request.At<int32_t>(12);
+    const bool taken = guild && (work == bids      ? BidForCastle(zone, *guild, amount, castle)
+                                 : work == givesUp ? GiveBidUp(zone, *guild, castle)
+                                                   : amount > 0 && Take(zone, *guild, work, amount));
     if (taken)
         TellWhatItOwns(zone, *guild);
     zone.Tell(GuildGiven, taken ? Done : Refused);

@@ -38,6 +38,7 @@ struct Founding {
     const char* name;
     int32_t mark, color, grade, members, points;
     const char* master;
+    int32_t lowestLevel = 20; // of its members
 };
 /// The guild as it is now. The number, its own, decides who its members are.
 G_GUILD_INFO Make(const Founding& founding, int32_t number);

@@ -205,8 +205,10 @@ bool Notices(const Zone& zone, const Monster& monster) {
 void Think(Zone& zone, size_t who) {
     zone.In(Thinks, [who](Zone& later) { Think(later, who); });
     Monster& monster = zone.monsters[who];
-    monster.angry |= monster.Life() > 0 && Notices(zone, monster);
-    if (monster.Life() > 0 && zone.now >= monster.busy)
+    if (monster.Life() <= 0 || monster.still)
+        return;
+    monster.angry |= Notices(zone, monster);
+    if (zone.now >= monster.busy)
         monster.angry ? Fight(zone, monster) : Wander(zone, monster);
 }
 
@@ -282,6 +284,14 @@ Monster& Summon(Zone& zone, int32_t kind, Spot spot) {
     return monster;
 }
 
+Monster& Erect(Zone& zone, int32_t kind, Spot spot) {
+    Monster& part = Summon(zone, kind, spot);
+    part.still = true;
+    part.seen.mG_ACTION_INFO.mFront = 0;
+    TellAction(zone, MonsterSort, part.index, part.seen.mG_ACTION_INFO);
+    return part;
+}
+
 Monster* FindMonster(Zone& zone, int32_t index) {
     const auto found = std::ranges::find(zone.monsters, index, &Monster::index);
     return found == zone.monsters.end() || found->Life() <= 0 ? nullptr : &*found;
@@ -306,6 +316,8 @@ void Hurt(Zone& zone, Monster& monster, int32_t damage) {
 void ThrowBack(Zone& zone, Monster& monster) {
     constexpr float speed = 6, way = 1.5f;
     constexpr int32_t braking = 12; // by then it stands
+    if (monster.still)
+        return;
     const Spot player = PlaceOf(zone.own), here = PlaceOf(zone, monster);
     const float distance = std::max(Distance(player, here), 0.1f);
     Do(zone, monster, {FliesBack, Between(player, here, (distance + way) / distance), 1, speed, braking});

@@ -16,6 +16,7 @@ struct Monster {
     double marked = 0;         // until then the places show that it has struck last
     bool angry = false;        // at the player
     bool summoned = false;     // it comes once
+    bool still = false;        // it is built, and stays where it is
 
     int32_t Life() const { return seen.mLifeInfo[1]; }
 };
@@ -25,6 +26,8 @@ extern const Topic Monsters;
 
 /// One that comes once, and nobody expected.
 Monster& Summon(Zone& zone, int32_t kind, Spot spot);
+/// Part of a building, which looks south.
+Monster& Erect(Zone& zone, int32_t kind, Spot spot);
 /// The living one with that index; null when there is none.
 Monster* FindMonster(Zone& zone, int32_t index);
 Spot PlaceOf(const Zone& zone, const Monster& monster);

@@ -3,6 +3,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/Castles.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
@@ -33,11 +34,24 @@ constexpr Person Persons[] = {
     {Cave, {105, 205, 305}, {6, -62}, 230},         // hermit
     {SharedField, {474, 474, 474}, {6, -34}, 200},  // ferrywoman
     {SharedField, {475, 475, 475}, {-6, -34}, 160}, // keeper of memories
+    {Town, {468, 468, 468}, {10, 18}, 215},         // herald of sieges
+    {CastleLand, {451, 452, 453}, {-20, 136}, 120}, // quartermaster
+    {CastleLand, {454, 455, 456}, {30, 126}, 180},  // prison guard
+    {CastleLand, {457, 458, 459}, {-40, 126}, 120}, // postern guard
+    {CastleLand, {460, 461, 462}, {7, -80}, 0},     // gatekeepers, one beside each gate
+    {CastleLand, {460, 461, 462}, {-62, 41}, 0},
+    {CastleLand, {460, 461, 462}, {62, 41}, 0},
+    {CastleLand, {460, 461, 462}, {8, 122}, 0},
+    {CastleLand, {463, 464, 465}, {0, 149}, 180},   // the standard
+    {CastleLand, {466, 466, 466}, {-12, 124}, 160}, // captains
+    {CastleLand, {467, 467, 467}, {-17, 127}, 150},
 };
 
 void Greet(Zone& zone) {
     const Land land = LandOf(zone.number);
-    const int32_t tribe = std::clamp(int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType), 1, 3);
+    const int32_t castle = zone.number - UtilitySetting::FirstCastle + 1;
+    const int32_t tribe =
+        land == CastleLand ? castle : std::clamp(int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType), 1, 3);
     int32_t index = FirstIndex;
     for (const Person& person : Persons) {
         if (person.land != land)

@@ -4,6 +4,7 @@
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/SHOP_CASTLE_DATA.h"
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "records/G_SHOP_GOLD_INFO.h"
 #include "records/G_SHOP_GUERILLA_BUY.h"
@@ -21,7 +22,7 @@ namespace testworld {
 namespace {
 
 enum Result : int32_t { Done, Refused, SoldOut };
-enum Shop : int32_t { ForSilver = 1, ForGold = 2, OfGuild = 3, ForPoints = 4 };
+enum Shop : int32_t { ForSilver = 1, ForGold = 2, OfGuild = 3, ForPoints = 4, AtCastle = 5 };
 constexpr int32_t RealMoney = 1;
 
 bool IsOfStock(const GOLD_SHOP_DATA& product) {
@@ -141,6 +142,23 @@ int32_t BuyForGold(Zone& zone, int32_t number) {
     return Done;
 }
 
+/// What is limited has been counted when the bag tells of it.
+int32_t BuyAtCastle(Zone& zone, int32_t number) {
+    constexpr int32_t gold = 1;
+    const SHOP_CASTLE_DATA* product = std::as_const(Data().mSHOP_CASTLE_DATA).Find(number);
+    const bool isLimited = product && product->mBuyDateCount > 0;
+    if (!product || FreeSlots(zone) < 1 || (isLimited && IsUsedUp(zone, number, product->mBuyDateCount)))
+        return Refused;
+    const bool forGold = product->mPointType == gold;
+    if (product->mBuyCost > (forGold ? zone.character.mGoldMoney : zone.character.mInventorySilverMoney))
+        return Refused;
+    if (isLimited)
+        CountPurchase(zone, number);
+    Give(zone, Item(product->mItemIndex, product->mBuyCount), BoughtAtCastle);
+    forGold ? TakeGold(zone, product->mBuyCost) : TakeCoins(zone, product->mBuyCost);
+    return Done;
+}
+
 int32_t Buy(Zone& zone, int32_t shop, int32_t wanted, int32_t amount) {
     switch (shop) {
     case ForSilver:
@@ -149,6 +167,8 @@ int32_t Buy(Zone& zone, int32_t shop, int32_t wanted, int32_t amount) {
         return BuyForGold(zone, wanted);
     case OfGuild:
         return BuyFromGuild(zone, wanted) ? Done : Refused;
+    case AtCastle:
+        return BuyAtCastle(zone, wanted);
     case ForPoints:
         return SellForPoints(zone, wanted) ? Done : Refused;
     }

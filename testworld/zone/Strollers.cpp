@@ -114,7 +114,7 @@ void Greet(Zone& zone) {
         zone.strollers = FightersOnIsland(zone);
     else if (IsFront(zone.number))
         zone.strollers = SoldiersOnFront(zone);
-    else
+    else if (!IsCastle(zone.number)) // who fights there comes by himself
         Gather(zone);
     for (size_t who = 0; who < zone.strollers.size(); ++who) {
         const Stroller& stroller = zone.strollers[who];

@@ -78,12 +78,14 @@ void GoOn(Zone& zone, const Request& request) {
         return ChangeChannel(zone, request.At<int32_t>(8));
     const int32_t next = how == goesToWar ? OpenFront(zone) : request.At<int32_t>(8);
     const PORTAL_DATA* portal = PortalTo(zone, next);
-    const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next)
+    const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next) ||
+                                  !AdmitsToCastle(zone, next)
                               ? NoEntry
                           : portal && zone.character.mLevel < portal->mLimitLevel ? LevelTooLow
                                                                                   : Granted;
     if (result == Granted) {
-        ArriveIn(zone.character, next);
+        const Spot spot = ArrivalAtCastle(zone, next);
+        KeepPlace(zone.character, next, spot, Toward(spot, {}));
         if (portal)
             ComeOut(zone.character, *portal);
     }
@@ -96,11 +98,7 @@ void TellTime(Zone& zone, const Request&) {
 
 void PutElsewhere(Zone& zone, const app::Arguments& with) {
     constexpr double anywhere = -1000;
-    constexpr int32_t arrives = 1;
-    G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
-    Put(action, {float(with.Number(0, anywhere)), float(with.Number(1, anywhere))}, action.mFront);
-    action.mIndex = arrives;
-    TellAction(zone, PlayerSort, Zone::OwnIndex, action);
+    PutPlayer(zone, {float(with.Number(0, anywhere)), float(with.Number(1, anywhere))});
 }
 
 void SendByScript(Zone& zone, const app::Arguments& with) {
@@ -132,6 +130,14 @@ void SendTo(Zone& zone, int32_t next) {
     TellWay(zone, Granted, next);
 }
 
+void PutPlayer(Zone& zone, Spot spot) {
+    constexpr int32_t arrives = 1;
+    G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
+    Put(action, spot, action.mFront);
+    action.mIndex = arrives;
+    TellAction(zone, PlayerSort, Zone::OwnIndex, action);
+}
+
 int32_t ZoneOf(const G_AVATAR_INFO& character) {
     return int32_t(character.mLogoutInfo[ZoneNumber]);
 }
@@ -144,7 +150,10 @@ Land LandOf(int32_t zone) {
 
 Spot ArrivalIn(int32_t zone) {
     const Land land = LandOf(zone);
-    return land == Town ? Spot{0, 9} : land == BloodHall ? Spot{0, -96} /* before its gate */ : Spot{0, -66};
+    return land == Town         ? Spot{0, 9}
+           : land == BloodHall  ? Spot{0, -96} // before its gate
+           : land == CastleLand ? Spot{0, -144}
+                                : Spot{0, -66};
 }
 
 void ArriveIn(G_AVATAR_INFO& character, int32_t zone) {

@@ -12,13 +12,16 @@ extern const Topic Travelling;
 /// Lets the player go there, whatever the way.
 void SendTo(Zone& zone, int32_t next);
 
+/// Moves him within the zone.
+void PutPlayer(Zone& zone, Spot spot);
+
 /// What is kept of where the character was, and how.
 enum LogoutInfo { ZoneNumber, X, Z, Front, LifeLeft, ManaLeft };
 
 int32_t ZoneOf(const G_AVATAR_INFO& character); // 0 before it has been anywhere
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front);
 /// By its look. Zones of one land have the same people, monsters and ways.
-enum Land : int32_t { Town = 1, Field = 4, Cave = 13, BloodHall = 181, SharedField = 191 };
+enum Land : int32_t { Town = 1, Field = 4, Cave = 13, CastleLand = 65, BloodHall = 181, SharedField = 191 };
 Land LandOf(int32_t zone);
 /// Where newcomers to the zone stand.
 Spot ArrivalIn(int32_t zone);

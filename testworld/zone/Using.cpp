@@ -58,8 +58,13 @@ bool FeedOats(Zone& zone, const ITEM_DATA&) {
 }
 
 const std::map<int32_t, Effect> EffectsOfItems = {
-    {600, FeedDumpling}, {506, RaiseForGood<&G_AVATAR_INFO::mLifePotion, 1>}, {1029, GoHome}, {1030, GoHome},
+    {600, FeedDumpling},
+    {506, RaiseForGood<&G_AVATAR_INFO::mLifePotion, 1>},
+    {1029, GoHome},
+    {1030, GoHome},
     {1145, FeedOats},
+    {1526, [](Zone& zone, const ITEM_DATA& call) { return CallGuard(zone, call.mIndex); }},
+    {1527, [](Zone& zone, const ITEM_DATA& call) { return CallGuard(zone, call.mIndex); }},
 };
 const std::map<int32_t, Effect> EffectsOfTypes = {
     {2, [](Zone& zone, const ITEM_DATA& potion) { return Drink(zone, potion.mIndex); }},

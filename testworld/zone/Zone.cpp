@@ -33,6 +33,7 @@
 #include "testworld/zone/Raids.h"
 #include "testworld/zone/Rankings.h"
 #include "testworld/zone/Shops.h"
+#include "testworld/zone/Sieges.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Trades.h"
 #include "testworld/zone/Travel.h"
@@ -46,12 +47,12 @@ namespace {
 
 /// In the order in which they greet the player.
 const Topic* const Topics[] = {
-    &Partying,        &Travelling, &People,       &Strolling,  &Monsters,  &Things,       &Acting,    &Fighting,
-    &Growing,         &Skills,     &Drinking,     &Bagging,    &Wearing,   &Using,        &Options,   &Mailing,
-    &Events,          &Chatting,   &Companions,   &Questing,   &Missions,  &Outlaws,      &Dealing,   &Announcing,
-    &Upgrading,       &Raiding,    &Trading,      &Auctioning, &Marketing, &BattleRoyals, &Wars,      &Selling,
-    &Guilding,        &GuildRanks, &GuildRaiding, &Paying,     &Producing, &Giving,       &Diplomacy, &Ranking,
-    &GivingForLevels, &Hatching,   &AnimalGear};
+    &Partying,   &Besieging,       &Travelling, &People,       &Strolling,  &Monsters,  &Things,       &Acting,
+    &Fighting,   &Growing,         &Skills,     &Drinking,     &Bagging,    &Wearing,   &Using,        &Options,
+    &Mailing,    &Events,          &Chatting,   &Companions,   &Questing,   &Missions,  &Outlaws,      &Dealing,
+    &Announcing, &Upgrading,       &Raiding,    &Trading,      &Auctioning, &Marketing, &BattleRoyals, &Wars,
+    &Selling,    &Guilding,        &GuildRanks, &GuildRaiding, &Paying,     &Producing, &Giving,       &Diplomacy,
+    &Ranking,    &GivingForLevels, &Hatching,   &AnimalGear};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

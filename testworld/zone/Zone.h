@@ -20,6 +20,7 @@
 #include "testworld/zone/Options.h"
 #include "testworld/zone/Raids.h"
 #include "testworld/zone/Shops.h"
+#include "testworld/zone/Sieges.h"
 #include "testworld/zone/Strollers.h"
 #include "testworld/zone/Things.h"
 #include "testworld/zone/Told.h"
@@ -82,6 +83,7 @@ struct Zone {
     GuildRaidState guildRaid;
     BattleRoyalState royal;
     WarState war;
+    SiegeState siege;
     AuctionState auction;
     Market market;
     MailState mail;

@@ -1,10 +1,254 @@
 #include "ui/social/guild/castles/UIGuildSiegeTab.h"
 
-#include "engine/base/Log.h"
+#include "actors/world/CastleGround.h"
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/Contents.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_CASTLE_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/BattleFields.h"
+#include "rules/CastleBidding.h"
+#include "rules/CastleSiege.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/GuildMembers.h"
+#include "ui/framework/MakePopup.h"
+#include "ui/framework/Money.h"
+#include "ui/framework/Tabs.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/social/guild/castles/UIGuildSiegeBiddingPopup.h"
+#include "ui/social/guild/castles/UIGuildSiegeInfoItem.h"
 
-DESCRIBE(UIGuildSiegeTab, Component);
+using namespace UtilitySetting;
+
+DESCRIBE(UIGuildSiegeTab, Component, CastleInfoTapObjs, CastleIcon, SiegeBiddingTicketLabel,
+         SiegeBiddingTicketEmptyLabel, SiegeBiddingGuildCountLabel, SiegeBiddingGuildEmptyLabel, SiegeBiddingObj,
+         SiegeBiddinglabel, BiddingButtonObj, BiddingCancelButtonObj, castleFixBtn, castleDimmed, DefenseGuildInfoItem,
+         AttackGuildInfoItem, TaxAmountLabel, OnClickSelectCastle1, OnClickSelectCastle2, OnClickSelectCastle3,
+         OnClickOpenBiddingPopupButton, OnClickCancelBiddingButton, OnClickCastleFix);
+
+namespace {
+
+constexpr int32_t Bidding = 1; // state of the sieges
+
+bool HasGivenUp(int32_t castle) {
+    const Array<std::string>& guilds = GetBiddingGuildArr(castle);
+    const auto own = std::ranges::find(guilds, OwnGuild().mGuildName);
+    return own != guilds.end() && GetBiddingGiveUpArr(castle)[int32_t(own - guilds.begin())] == 1;
+}
+
+/// What is known of another guild is dropped. The same one stays in sight: the server may be busy with a bid, and would
+/// not be asked again.
+void Follow(const std::string& guild, std::string& name, G_GUILD_INFO& record) {
+    name = guild;
+    if (record.mGuildName != guild)
+        record.Initialize();
+}
+
+/// False when nobody is to be asked for, or the record is there.
+bool IsMissing(const std::string& guild, const G_GUILD_INFO& record) {
+    return !guild.empty() && record.mGuildName != guild;
+}
+
+void AskFor(const std::string& guild) {
+    Network().T_GUILD_SEARCH(guild, 2, 1);
+}
+
+} // namespace
+
+void UIGuildSiegeTab::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this,
+                                    &UIGuildSiegeTab::UpdateSearchResultItem);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_SIEGE_BIDDING_UPDATE, this, &UIGuildSiegeTab::UpdateSiegeUIDatas);
+}
+
+void UIGuildSiegeTab::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
 
 void UIGuildSiegeTab::ActivateUI() {
-    NOT_BUILT();
+    Object().SetActive(true);
+    SelectCastle(0);
+}
+
+int32_t UIGuildSiegeTab::Zone() const {
+    return FirstCastle + CastleNum;
+}
+
+void UIGuildSiegeTab::SelectCastle(int32_t castle) {
+    CastleNum = castle;
+    DefenseGuildInfo.Initialize();
+    AttackGuildInfo.Initialize();
+    UpdateSiegeUIDatas();
+}
+
+void UIGuildSiegeTab::OnClickSelectCastle1() {
+    SelectCastle(0);
+}
+
+void UIGuildSiegeTab::OnClickSelectCastle2() {
+    SelectCastle(1);
+}
+
+void UIGuildSiegeTab::OnClickSelectCastle3() {
+    SelectCastle(2);
+}
+
+void UIGuildSiegeTab::UpdateSiegeUIDatas() {
+    ShowRepair();
+    BiddingTicketAmount = GetAlreadyBiddingTicket(CastleNum);
+    BiddingGuildCount = GetBiddingGuildCount();
+    Follow(HolderOfCastle(Zone()), DefenseGuildName, DefenseGuildInfo);
+    Follow(AttackerOfCastle(Zone()), AttackGuildName, AttackGuildInfo);
+    UpdateSiegeGuildDatas();
+    UpdateUI();
+}
+
+void UIGuildSiegeTab::ShowRepair() {
+    const bool shows = Check_SiegeDefenseMaster(Zone()) && !Check_SiegeAttackEnter();
+    SET_ACTIVE_GAMEOBJECT(shows, castleFixBtn);
+    if (shows)
+        SET_ACTIVE_GAMEOBJECT(!Check_SiegeCanFix(), castleDimmed);
+}
+
+int32_t UIGuildSiegeTab::GetBiddingGuildCount() const {
+    return CountNames(GetBiddingGuildArr(CastleNum));
+}
+
+/// One after the other: the server answers one question at a time.
+void UIGuildSiegeTab::UpdateSiegeGuildDatas() {
+    if (IsMissing(DefenseGuildName, DefenseGuildInfo))
+        AskFor(DefenseGuildName);
+    else if (IsMissing(AttackGuildName, AttackGuildInfo))
+        AskFor(AttackGuildName);
+}
+
+void UIGuildSiegeTab::UpdateSearchResultItem(G_GUILD_INFO info) {
+    if (info.mGuildName == DefenseGuildName)
+        DefenseGuildInfo = CopyOf(info);
+    else if (info.mGuildName == AttackGuildName)
+        AttackGuildInfo = CopyOf(info);
+    UpdateSiegeGuildDatas();
+    UpdateUI();
+}
+
+void UIGuildSiegeTab::UpdateUI() {
+    SET_SPRITE(CastleIcon, engine::Format("UI_IMG_CASTLE_{0}", CastleNum + 1));
+    ShowOnly(CastleInfoTapObjs, CastleNum);
+    SET_ACTIVE_GAMEOBJECT(Check_IsGuildMaster(), BiddingButtonObj);
+    SET_ACTIVE_GAMEOBJECT(Check_IsGuildMaster(), BiddingCancelButtonObj);
+    ShowOwnBid();
+    SET_ACTIVE_GAMEOBJECT(BiddingGuildCount < 1, SiegeBiddingGuildEmptyLabel);
+    SET_ACTIVE_GAMEOBJECT(BiddingGuildCount >= 1, SiegeBiddingGuildCountLabel);
+    SET_LABEL_FIXCOLOR(SiegeBiddingGuildCountLabel, std::to_string(BiddingGuildCount));
+    if (DefenseGuildInfoItem)
+        DefenseGuildInfoItem->SetGuildInfo(DefenseGuildInfo);
+    if (AttackGuildInfoItem)
+        AttackGuildInfoItem->SetGuildInfo(AttackGuildInfo);
+}
+
+/// How much it is, only the guild's leaders learn.
+void UIGuildSiegeTab::ShowOwnBid() {
+    const int32_t role = GET_CURRENT_AVATAR().mGuildMemberRole;
+    const bool hasBid = BiddingTicketAmount >= 1, leads = role == 1 || role == 2, gaveUp = HasGivenUp(CastleNum);
+    SET_ACTIVE_GAMEOBJECT(!hasBid, SiegeBiddingTicketEmptyLabel);
+    SET_ACTIVE_GAMEOBJECT(hasBid, SiegeBiddingTicketLabel);
+    SET_ACTIVE_GAMEOBJECT(hasBid, SiegeBiddingObj);
+    SET_LABEL_FIXCOLOR(SiegeBiddinglabel, VDStringTable::Get(gaveUp ? 10646 : 10645));
+    SET_LABEL_FIXCOLOR(SiegeBiddingTicketLabel, gaveUp  ? VDStringTable::Get(10647)
+                                                : leads ? Grouped(BiddingTicketAmount)
+                                                        : VDStringTable::Get(11555));
+}
+
+// Bidding
+
+int32_t UIGuildSiegeTab::ReasonNotToBid() const {
+    const int32_t tribe = OwnGuild().mTribe;
+    if (!DefenseGuildInfo.mGuildName.empty() && DefenseGuildInfo.mTribe == tribe)
+        return 10652_text;
+    if (DefenseGuildName.empty() && tribe != CastleNum + 1) // a free castle goes to the tribe whose land it stands in
+        return 10653_text;
+    return Check_SiegeMasterGuild(Zone()) ? 10654_text : 0;
+}
+
+void UIGuildSiegeTab::OnClickOpenBiddingPopupButton() {
+    constexpr int32_t joinedServers = 401;
+    if (!Check_IsGuildMaster())
+        return Global().SHOW_MESSAGE_1(10226);
+    if (Contents().GET_CONTENTS_ACTIVE_DATA(joinedServers) && Check_ServerIntegration_ContentUnavailable())
+        return Global().SHOW_MESSAGE_1(10827);
+    if (!AvailableBidding(CastleNum))
+        return;
+    if (const int32_t reason = ReasonNotToBid())
+        return Global().SHOW_MESSAGE_1(reason);
+    if (const Ref<UIGuildSiegeBiddingPopup> popup =
+            MakePopup<UIGuildSiegeBiddingPopup>("Guild/GuildSiege/UIGuildSiegeBiddingPopup"))
+        popup->Init(CastleNum);
+}
+
+void UIGuildSiegeTab::OnClickCancelBiddingButton() {
+    if (!Check_IsGuildMaster())
+        return Global().SHOW_MESSAGE_1(10226);
+    if (Get_SiegeWarState() != Bidding)
+        return Global().SHOW_MESSAGE_1(10167);
+    if (BiddingTicketAmount < 1)
+        return;
+    if (HasGivenUp(CastleNum))
+        return Global().SHOW_MESSAGE_1(10655);
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->GuildPopup(GUILD_POPUP_TYPE::SIEGE_BIDDING_GIVE_UP, "", {this, &UIGuildSiegeTab::BiddingCancelYes},
+                            {this, &UIGuildSiegeTab::BiddingCancelNo});
+}
+
+void UIGuildSiegeTab::BiddingCancelYes() {
+    constexpr int32_t giveUp = 8;
+    UIController::ClosePopup();
+    Network().T_GUILD_SAFE_MONEY(giveUp, 0, CastleNum + 1);
+}
+
+void UIGuildSiegeTab::BiddingCancelNo() {
+    UIController::ClosePopup();
+}
+
+// Repairing the own castle
+
+void UIGuildSiegeTab::OnClickCastleFix() {
+    if (const int32_t reason = ReasonNotToRepair())
+        return Global().SHOW_MESSAGE_1(reason);
+    if (!Check_SiegeCanFix())
+        return Global().SHOW_MESSAGE_1(10658);
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActive_ConfirmPopup(VDStringTable::Get(10659), VDStringTable::Get(10660, CASTLE_FIX_COST), "",
+                                        {this, &UIGuildSiegeTab::onPress_Fix},
+                                        {this, &UIGuildSiegeTab::onPress_Cancle});
+}
+
+int32_t UIGuildSiegeTab::ReasonNotToRepair() const {
+    if (!Check_SiegeDefenseMaster(Zone()))
+        return 10656_text;
+    return Global().mZONE_NUMBER != Zone() ? 10657_text : 0;
+}
+
+void UIGuildSiegeTab::onPress_Fix() {
+    if (const int32_t reason = ReasonNotToRepair())
+        return Global().SHOW_MESSAGE_1(reason);
+    if (!AVATAR_EXTENSIONS::Check_EnoughGold(GET_CURRENT_AVATAR(), CASTLE_FIX_COST))
+        return Global().SHOW_MESSAGE_1(10633);
+    if (Check_SiegeAttackEnter())
+        return Global().SHOW_MESSAGE_1(10661);
+    if (!Check_SiegeCanFix())
+        return Global().SHOW_MESSAGE_1(10658);
+    if (Network().T_CASTLE_FIX() == 1)
+        onPress_Cancle();
+}
+
+void UIGuildSiegeTab::onPress_Cancle() {
+    UIController::ClosePopup();
 }

@@ -1,7 +1,78 @@
 #include "ui/social/guild/castles/UISiegeZoneEnterPopup.h"
 
-#include "engine/base/Log.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "engine/scene/Description.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CastleSiege.h"
+#include "rules/Colours.h"
+#include "rules/CurrentCharacter.h"
+#include "ui/framework/Widgets.h"
 
-void UISiegeZoneEnterPopup::ActivateUI(int32_t) {
-    NOT_BUILT();
+using namespace UtilitySetting;
+
+DESCRIBE(UISiegeZoneEnterPopup, UIObj, obj_dimmedArray, OnClickCastle, OnClickCloseButton);
+
+namespace {
+
+constexpr int32_t LowestLevel = 124, Castles = 3;
+
+/// Why the player may not go to a castle, as a text; 0 when he may.
+int32_t Obstacle(int32_t zone, bool isWar) {
+    const bool attacks = Check_SiegeAttackRelatedGuild(zone);
+    if (!AVATAR_EXTENSIONS::Check_LevelLimit(GET_CURRENT_AVATAR(), LowestLevel))
+        return 10192_text;
+    if (!Check_SiegeDefenseEmpty(zone) && (Check_SiegeDefenseRelatedGuild(zone) || (attacks && isWar)))
+        return 0;
+    return attacks ? 10670_text : 10669_text;
+}
+
+/// How the server calls the way in.
+int32_t WayTo(int32_t zone, bool byNpc) {
+    enum : int32_t { withHerald = 8, asDefender, asAttacker };
+    return Check_SiegeDefenseRelatedGuild(zone) ? asDefender : byNpc ? withHerald : asAttacker;
+}
+
+} // namespace
+
+void UISiegeZoneEnterPopup::Initialize(int32_t depth) {
+    setData(E_SCENE_TYPE::PLAY, Object());
+    UIObj::Initialize(depth);
+}
+
+void UISiegeZoneEnterPopup::ActivateUI(int32_t npc) {
+    UIObj::ActivateUI();
+    npcIndex = npc;
+    for (int32_t castle = 0; castle < Castles; ++castle)
+        setActiveDimmed(Check_SiegeAttackEnter(), FirstCastle + castle);
+}
+
+void UISiegeZoneEnterPopup::setActiveDimmed(bool enterTime, int32_t zoneNum) {
+    const int32_t castle = zoneNum - FirstCastle;
+    if (castle >= 0 && castle < obj_dimmedArray.Length())
+        SET_ACTIVE_GAMEOBJECT(Obstacle(zoneNum, enterTime) != 0, obj_dimmedArray[castle]);
+}
+
+bool UISiegeZoneEnterPopup::check_CanMove(int32_t zoneNum) const {
+    const int32_t obstacle = Obstacle(zoneNum, Check_SiegeAttackEnter());
+    if (obstacle != 0)
+        Global().SHOW_MESSAGE_2(obstacle, Colours::White);
+    return obstacle == 0;
+}
+
+void UISiegeZoneEnterPopup::OnClickCastle(Ref<SceneObject> button) {
+    for (int32_t castle = 0; button && castle < Castles; ++castle)
+        if (button->Name().find(std::to_string(castle)) != std::string::npos)
+            CastleNum = castle;
+    const int32_t zone = FirstCastle + CastleNum;
+    if (!check_CanMove(zone))
+        return;
+    Network().T_ZONE_1(WayTo(zone, npcIndex != 0), zone, 0);
+    DeActivateUI();
+}
+
+void UISiegeZoneEnterPopup::OnClickCloseButton() {
+    engine::SafeDestroy(Object());
 }

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/framework/popups/UISubPopupBase.h"
+
+class UICalculator;
+
+/// Bids the guild's tickets for the right to attack a castle. Whatever the server tells of the castles next closes it.
+class UIGuildSiegeBiddingPopup : public UISubPopupBase {
+public:
+    // From the layout
+
+    Ref<Label> HaveBiddingTicketCountLabel; // tickets that are in no bid yet
+    Ref<Label> BiddingTicketCountLabel;     // what the player wants to bid
+    Ref<Label> CalculatorTitlelabel, BiddingTitleLabel;
+
+    Ref<UICalculator> calculator;
+    int32_t HaveBiddingTicketCount = 0, BiddingTicketCount = 0;
+    int32_t CastleNum = 0; // from 0 on
+
+    void Init(int32_t castleNum);
+    void UpdateUI();
+    void OnClickOpenCalculator();
+    void OnClickBidding();
+    void OnClickCloseButton();
+
+    static void Describe(Description& d);
+
+private:
+    void Shown() override;
+    void Hidden() override;
+};

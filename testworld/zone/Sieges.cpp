@@ -1,0 +1,565 @@
+#include "testworld/zone/Sieges.h"
+
+#include "actors/player/PlayerAction.h"
+#include "rules/CastleSiege.h"
+#include "rules/GuildMembers.h"
+#include "testworld/zone/Bag.h"
+#include "testworld/zone/Fights.h"
+#include "testworld/zone/Guilds.h"
+#include "testworld/zone/News.h"
+#include "testworld/zone/Travel.h"
+#include "testworld/zone/Zone.h"
+
+#include <cmath>
+
+namespace testworld {
+namespace {
+
+using namespace UtilitySetting;
+
+constexpr int32_t Done = 0, Refused = 1;
+
+// From stage to stage
+
+enum Change : int32_t { BidsOpen = 1, BidTaken, BidGivenUp, GetReady = 6, Gather, MinutesLeft, Begins, Ends };
+enum State : int32_t { Quiet, Bidding, Preparing = 4, Entering = 6, War };
+
+void OpenBids(Zone& zone);
+void ChooseAttackers(Zone& zone);
+void LetAttackersCome(Zone& zone);
+void BeginWar(Zone& zone);
+void EndWar(Zone& zone);
+
+struct Stage {
+    Change change; // by which everybody hears of it
+    State state;
+    double seconds;
+    void (*begin)(Zone& zone);
+};
+constexpr Stage Stages[] = {{BidsOpen, Bidding, 1200, OpenBids},
+                            {GetReady, Preparing, 180, ChooseAttackers},
+                            {Gather, Entering, 120, LetAttackersCome},
+                            {Begins, War, 600, BeginWar},
+                            {Ends, Quiet, 30, EndWar}};
+
+const Stage& Now(const Zone& zone) {
+    return Stages[zone.siege.stage];
+}
+double Left(const Zone& zone) {
+    return zone.siege.since + Now(zone).seconds - zone.now;
+}
+bool IsThere(const Zone& zone) {
+    return zone.number == FirstCastle;
+}
+
+void Tell(Zone& zone, Change change, int32_t value = 0) {
+    zone.Tell(CastlesAre, change, value, int32_t(0), zone.castles);
+}
+
+void Enter(Zone& zone, size_t stage) {
+    zone.siege.stage = stage % std::size(Stages);
+    zone.siege.since = zone.now;
+    zone.castles.mCastleWarState = Now(zone).state;
+    Now(zone).begin(zone);
+    Tell(zone, Now(zone).change);
+}
+
+// Who is a castle's
+
+using Castles = G_CASTLE_INFO;
+struct Record {
+    std::string Castles::*holder;
+    std::string Castles::*attacker;
+    engine::Array<std::string> Castles::*guilds;
+    engine::Array<int32_t> Castles::*tickets;
+    engine::Array<int32_t> Castles::*givenUp;
+};
+constexpr Record Records[] = {
+    {&Castles::mCastle_1_Master_GuildName, &Castles::mCastle_1_Attack_GuildName, &Castles::mCastle_1_Bid_GuildName,
+     &Castles::mCastle_1_Bid_Money, &Castles::mCastle_1_Bid_Giveup},
+    {&Castles::mCastle_2_Master_GuildName, &Castles::mCastle_2_Attack_GuildName, &Castles::mCastle_2_Bid_GuildName,
+     &Castles::mCastle_2_Bid_Money, &Castles::mCastle_2_Bid_Giveup},
+    {&Castles::mCastle_3_Master_GuildName, &Castles::mCastle_3_Attack_GuildName, &Castles::mCastle_3_Bid_GuildName,
+     &Castles::mCastle_3_Bid_Money, &Castles::mCastle_3_Bid_Giveup},
+};
+
+std::string& Holder(Zone& zone) {
+    return zone.castles.mCastle_1_Master_GuildName;
+}
+std::string& Attacker(Zone& zone) {
+    return zone.castles.mCastle_1_Attack_GuildName;
+}
+
+enum Camp : int32_t { None, Defenders, Attackers };
+
+Camp CampOf(const Zone& zone, const std::string& guild) {
+    const G_CASTLE_INFO& castles = zone.castles;
+    return guild.empty()                                 ? None
+           : guild == castles.mCastle_1_Master_GuildName ? Defenders
+           : guild == castles.mCastle_1_Attack_GuildName ? Attackers
+                                                         : None;
+}
+Camp OwnCamp(const Zone& zone) {
+    return CampOf(zone, zone.character.mGuildName);
+}
+bool Leads(const Zone& zone, Camp camp) {
+    constexpr int32_t master = 1;
+    return OwnCamp(zone) == camp && zone.character.mGuildMemberRole == master;
+}
+
+constexpr const char* Strangers = "Iron Dunes"; // a guild of another tribe
+
+void AddStrangers(Zone& zone) {
+    constexpr Founding strangers{Strangers, 9, 255140110, 3, 27, 9000, "Muhwan", 124};
+    constexpr int32_t number = 20; // of no other guild
+    if (!FindGuild(zone, Strangers))
+        zone.guilds.push_back(Make(strangers, number));
+    FindGuild(zone, Strangers)->mTribe = std::clamp(zone.own.mTribe[0], 1, 3) % 3 + 1;
+}
+
+// Bidding
+
+void AddBid(Zone& zone, int32_t castle, const std::string& guild, int32_t tickets) {
+    const Record& record = Records[castle - 1];
+    engine::Array<std::string>& guilds = zone.castles.*record.guilds;
+    auto place = std::ranges::find(guilds, guild);
+    if (place == guilds.end())
+        place = std::ranges::find(guilds, "");
+    if (place == guilds.end())
+        return;
+    *place = guild;
+    (zone.castles.*record.tickets)[int32_t(place - guilds.begin())] += tickets;
+}
+
+void OpenBids(Zone& zone) {
+    constexpr struct {
+        int32_t castle;
+        const char* guild;
+        int32_t tickets;
+    } others[] = {{1, "Black River", 12}, {1, "White Crane", 5}, {2, "Black River", 3}, {3, "Old Pine", 2}};
+    for (const Record& record : Records) {
+        std::ranges::fill(zone.castles.*record.guilds, "");
+        std::ranges::fill(zone.castles.*record.tickets, 0);
+        std::ranges::fill(zone.castles.*record.givenUp, 0);
+        (zone.castles.*record.attacker).clear();
+    }
+    for (const auto& [castle, guild, tickets] : others)
+        AddBid(zone, castle, guild, tickets);
+    if (Holder(zone).empty())
+        Holder(zone) = Strangers;
+}
+
+int32_t BidsOf(const Zone& zone, const std::string& guild) {
+    int32_t sum = 0;
+    for (const Record& record : Records)
+        for (int32_t i = 0; i < (zone.castles.*record.guilds).Length(); ++i)
+            if ((zone.castles.*record.guilds)[i] == guild && (zone.castles.*record.givenUp)[i] == 0)
+                sum += (zone.castles.*record.tickets)[i];
+    return sum;
+}
+
+/// The tickets of all who have bid are gone.
+void ChooseAttackers(Zone& zone) {
+    for (G_GUILD_INFO& guild : zone.guilds)
+        guild.mBidMoney = std::max(guild.mBidMoney - BidsOf(zone, guild.mGuildName), 0);
+    int32_t highest = 0;
+    for (int32_t i = 0; i < zone.castles.mCastle_1_Bid_Money.Length(); ++i)
+        if (const int32_t bid = zone.castles.mCastle_1_Bid_Money[i];
+            bid > highest && zone.castles.mCastle_1_Bid_Giveup[i] == 0) {
+            highest = bid;
+            Attacker(zone) = zone.castles.mCastle_1_Bid_GuildName[i];
+        }
+    if (const G_GUILD_INFO* own = OwnGuild(zone))
+        TellWhatItOwns(zone, *own);
+}
+
+// What a castle consists of. Its doors are counted as the client counts them.
+
+enum Door : int32_t { GreatGate, WestGate, EastGate, InnerGate };
+constexpr Spot Doors[] = {{0, -88}, {-70, 34}, {70, 34}, {0, 108}}, Walls[] = {{-30.7f, -88}, {30.7f, -88}},
+               Towers[] = {{34, 72}, {-34, 72}, {24, -60}},
+               Posts[] = {{-5, -74}, {5, -74}, {-64, 46}, {64, 46}, {-5, 120}, {5, 120}};
+
+const Castle& Here(const Zone& zone) {
+    return *CastleAt(zone.number);
+}
+
+Monster* FindPiece(Zone& zone, int32_t kind) {
+    const auto found = std::ranges::find_if(
+        zone.monsters, [=](const Monster& monster) { return monster.seen.mIndex == kind && monster.Life() > 0; });
+    return found == zone.monsters.end() ? nullptr : &*found;
+}
+
+/// Those that have fallen stand again.
+void Build(Zone& zone) {
+    const Castle& castle = Here(zone);
+    const auto build = [&](int32_t kind, Spot spot) {
+        const bool stands = std::ranges::any_of(zone.monsters, [&](const Monster& monster) {
+            return monster.seen.mIndex == kind && monster.Life() > 0 && Distance(monster.home, spot) < 1;
+        });
+        if (!stands)
+            Erect(zone, kind, spot);
+    };
+    for (int32_t door = 0; door < Castle::Doors; ++door)
+        build(castle.firstDoor + door, Doors[door]);
+    for (const Spot& wall : Walls)
+        build(castle.wall, wall);
+    for (const Spot& tower : Towers)
+        build(castle.gate, tower);
+}
+
+void PostGuards(Zone& zone) {
+    for (size_t i = 0; i < std::size(Posts); ++i)
+        Summon(zone, i % 2 ? Here(zone).bowGuard : Here(zone).swordGuard, Posts[i]);
+}
+
+// Those who fight
+
+constexpr int32_t EachSide = 12;
+
+/// Where they meet, by how many gates lie behind the attackers. They break the next one there.
+constexpr struct {
+    Door next;
+    Spot middle;
+    float radius;
+} Fronts[] = {
+    {GreatGate, {0, -108}, 15}, {WestGate, {-40, 0}, 30}, {InnerGate, {0, 78}, 26}, {InnerGate, {0, 134}, 22}};
+
+void Muster(Zone& zone, Camp camp) {
+    const std::string guild = camp == Defenders ? Holder(zone) : Attacker(zone);
+    const std::vector<Stroller> all = Fighters(zone, 2 * EachSide, 10);
+    for (int32_t i = 0; i < EachSide; ++i) {
+        Stroller fighter = all[size_t(camp == Defenders ? i : EachSide + i)];
+        fighter.side = camp;
+        fighter.look.mGuildName = guild;
+        fighter.look.mGuildMemberRole = i == 0 ? 1 : 3;
+        const Spot start = camp == Defenders ? Spot{0, 96} : Spot{0, -146};
+        fighter.place = {start.x + float(i % 6) * 4 - 10, start.z + float(i / 6) * 4};
+        Put(fighter.look.mG_ACTION_INFO, fighter.place, camp == Defenders ? 180 : 0);
+        zone.strollers.push_back(fighter);
+        zone.Tell(PlayerComes, fighter.index, NumberOf(fighter.index), fighter.look);
+        Live(zone, zone.strollers.size() - 1);
+    }
+}
+
+void Rise(Zone& zone, int32_t index) {
+    Stroller* fighter = FindStroller(zone, index);
+    if (!fighter)
+        return;
+    const auto& [next, middle, radius] = Fronts[zone.siege.ways];
+    fighter->look.mLifeInfo[1] = fighter->look.mLifeInfo[0];
+    fighter->place = {middle.x + float(index % 5) * 3 - 6, middle.z + (fighter->side == Defenders ? radius : -radius)};
+    Do(*fighter, StandingOf(fighter->look), 0);
+    zone.Tell(PlayerComes, index, NumberOf(index), fighter->look);
+}
+
+void Fall(Zone& zone, int32_t who, int32_t) {
+    constexpr double rests = 9;
+    if (who == Zone::OwnIndex)
+        return AwaitRevival(zone);
+    zone.In(rests, [who](Zone& later) { Rise(later, who); });
+}
+
+void Arm(Zone& zone) {
+    const auto& [next, middle, radius] = Fronts[zone.siege.ways];
+    zone.melee = {.runs = true, .ownSide = OwnCamp(zone), .middle = middle, .radius = radius, .fallen = Fall};
+}
+
+void LetAttackersCome(Zone& zone) {
+    if (IsThere(zone))
+        Muster(zone, Attackers);
+}
+
+void BeginWar(Zone& zone) {
+    zone.siege.ways = 0;
+    if (IsThere(zone))
+        Arm(zone);
+}
+
+// The war
+
+/// The guild that held the castle may attack it next time.
+void ChangeHands(Zone& zone) {
+    Holder(zone) = std::exchange(Attacker(zone), "");
+}
+
+void EndWar(Zone& zone) {
+    constexpr int32_t taxes = 6;
+    zone.melee = {};
+    zone.siege.taken = 0;
+    if (G_GUILD_INFO* holder = FindGuild(zone, Holder(zone))) {
+        holder->mGoldSafe += taxes;
+        if (holder == OwnGuild(zone))
+            TellWhatItOwns(zone, *holder);
+    }
+}
+
+/// A gate lasts a minute and a half of their blows.
+void StormGates(Zone& zone) {
+    constexpr int32_t blows = 90;
+    const int32_t last = int32_t(std::size(Fronts)) - 1;
+    if (zone.siege.ways == last)
+        return;
+    const int32_t door = Here(zone).firstDoor + Fronts[zone.siege.ways].next;
+    if (Monster* gate = FindPiece(zone, door))
+        Hurt(zone, *gate, gate->seen.mLifeInfo[0] / blows);
+    if (!FindPiece(zone, door)) {
+        ++zone.siege.ways;
+        Arm(zone);
+    }
+}
+
+/// Guards strike at attackers who come near.
+void Guard(Zone& zone) {
+    constexpr float sight = 16;
+    for (Monster& monster : zone.monsters)
+        if ((IsSwordGuard(monster.seen.mIndex) || IsBowGuard(monster.seen.mIndex)) && OwnCamp(zone) == Attackers &&
+            Distance(PlaceOf(zone, monster), PlaceOf(zone.own)) < sight)
+            monster.angry = true;
+}
+
+// The standard
+
+NewsPerson OwnPerson(const Zone& zone) {
+    return {zone.own.mTribe[0], zone.own.mTribe[1], zone.own.mGuildName, zone.own.mAvatarName};
+}
+
+void TellCapture(Zone& zone, int32_t news, int32_t seconds) {
+    constexpr int32_t each = 1000; // a place is its zone and its channel
+    zone.Tell(NewsAre, news, OwnPerson(zone), zone.number * each + zone.channel, seconds);
+}
+
+void Take(Zone& zone) {
+    enum News : int32_t { goesOn = 37, stopped, taken };
+    const int32_t left = int32_t(std::ceil(zone.siege.taken - zone.now));
+    if (zone.own.mLifeInfo[1] <= 0 || !PlayerAction::TakesCastle(zone.own.mG_ACTION_INFO.mIndex)) {
+        zone.siege.taken = 0;
+        return zone.Tell(NewsAre, stopped, zone.number * 1000 + zone.channel);
+    }
+    if (left > 0)
+        return TellCapture(zone, goesOn, left);
+    TellCapture(zone, taken, 0);
+    ChangeHands(zone);
+    Enter(zone, zone.siege.stage + 1);
+}
+
+void BeginToTake(Zone& zone, const Request&) {
+    constexpr double needs = 10;
+    constexpr int32_t begins = 36;
+    constexpr float reach = 6;
+    const bool may = Now(zone).state == War && IsThere(zone) && Leads(zone, Attackers) &&
+                     Distance(PlaceOf(zone.own), {0, 149}) < reach;
+    zone.Tell(StandardTouched, may ? Done : Refused);
+    if (!may)
+        return;
+    zone.siege.taken = zone.now + needs;
+    zone.own.mG_ACTION_INFO.mIndex = PlayerAction::LayHandOnThrone;
+    TellAction(zone, PlayerSort, Zone::OwnIndex, zone.own.mG_ACTION_INFO);
+    TellCapture(zone, begins, int32_t(needs));
+}
+
+void Fight(Zone& zone) {
+    if (!IsThere(zone))
+        return;
+    StormGates(zone);
+    Guard(zone);
+    if (zone.siege.taken > 0)
+        Take(zone);
+}
+
+/// Where the player does not see it, the attackers win every other time.
+void Conclude(Zone& zone) {
+    const bool fallen = IsThere(zone) ? zone.siege.ways + 1 == int32_t(std::size(Fronts)) : zone.chance() % 2 == 0;
+    if (Now(zone).state == War && fallen && !Leads(zone, Attackers) && !Attacker(zone).empty())
+        ChangeHands(zone);
+    Enter(zone, zone.siege.stage + 1);
+}
+
+void Tick(Zone& zone) {
+    constexpr double minute = 60;
+    zone.In(1, Tick);
+    const double left = std::ceil(Left(zone));
+    if (left <= 0)
+        return Conclude(zone);
+    if (Now(zone).state == Entering && std::fmod(left, minute) == 0)
+        Tell(zone, MinutesLeft, int32_t(left / minute));
+    if (Now(zone).state == War)
+        Fight(zone);
+}
+
+// What a castle's people do for the player
+
+void TellPrison(Zone& zone) {
+    enum : int32_t { shut, open };
+    const int32_t left = std::max(int32_t(std::ceil(zone.siege.prisonShut - zone.now)), 0);
+    zone.Tell(PrisonIs, left > 0 ? open : shut, left);
+    if (left > 0)
+        zone.In(1, TellPrison);
+}
+
+void OpenPrison(Zone& zone, const Request&) {
+    constexpr double stays = 30;
+    zone.Tell(PrisonOpened);
+    if (OwnCamp(zone) != Defenders || zone.siege.prisonShut > zone.now)
+        return;
+    zone.siege.prisonShut = zone.now + stays;
+    TellPrison(zone);
+}
+
+void MoveDoor(Zone& zone, int32_t door, bool opens) {
+    constexpr int32_t closed = 1, open = 2;
+    Monster* gate = FindPiece(zone, Here(zone).firstDoor + door);
+    if (!gate || gate->seen.mG_ACTION_INFO.mIndex == (opens ? open : closed))
+        return;
+    gate->seen.mG_ACTION_INFO.mIndex = opens ? open : closed;
+    TellAction(zone, MonsterSort, gate->index, gate->seen.mG_ACTION_INFO);
+}
+
+/// The client has numbers of its own for them; 0 is for all.
+void MoveGates(Zone& zone, const Request& request) {
+    constexpr Door called[] = {GreatGate, GreatGate, EastGate, InnerGate, WestGate};
+    const int32_t gate = request.At<int32_t>(4);
+    const bool opens = request.At<int32_t>(8) == 1;
+    const bool may = IsCastle(zone.number) && OwnCamp(zone) == Defenders && gate >= 0 && gate < Castle::Doors + 1;
+    for (int32_t door = 0; may && door < Castle::Doors; ++door)
+        if (gate == 0 || called[gate] == door)
+            MoveDoor(zone, door, opens);
+    zone.Tell(GateMoved, may ? Done : Refused);
+}
+
+void LeaveThroughPostern(Zone& zone, const Request&) {
+    const bool may = IsCastle(zone.number) && OwnCamp(zone) == Defenders;
+    zone.Tell(CastleLeft, may ? Done : Refused);
+    if (may)
+        PutPlayer(zone, {20, -112});
+}
+
+void Repair(Zone& zone, const Request&) {
+    const bool may = IsCastle(zone.number) && Leads(zone, Defenders) && zone.character.mGoldMoney >= CASTLE_FIX_COST;
+    if (may) {
+        AddGold(zone, -CASTLE_FIX_COST);
+        for (Monster& piece : zone.monsters)
+            if (piece.still && piece.Life() > 0) {
+                piece.seen.mLifeInfo[1] = piece.seen.mLifeInfo[0];
+                TellLife(zone, MonsterSort, piece.index, piece.seen.mLifeInfo);
+            }
+        Build(zone);
+    }
+    zone.Tell(CastleRepaired, may ? Done : Refused);
+}
+
+// The clothes of those who hold a castle
+
+void WearCastleCostume(Zone& zone, const Request& request) {
+    zone.character.mCastleCostumeState = zone.own.mCastleCostumeState = request.At<int32_t>(4);
+    zone.Tell(CastleCostumeIs, int32_t(0), Zone::OwnIndex, Zone::OwnNumber, zone.own.mCastleCostumeState);
+    zone.Tell(CastleCostumeSet, Done, zone.own.mCastleCostumeState);
+}
+
+void ShowCastleCostume(Zone& zone, const Request& request) {
+    zone.character.mCastleCostumeViewState = zone.own.mCastleCostumeViewState = request.At<int32_t>(4);
+    zone.Tell(CastleCostumeViewIs, int32_t(0), Zone::OwnIndex, Zone::OwnNumber, zone.own.mCastleCostumeViewState);
+    zone.Tell(CastleCostumeViewSet, Done, zone.own.mCastleCostumeViewState);
+}
+
+// The player comes
+
+/// After everybody else has come.
+void Begin(Zone& zone) {
+    AddStrangers(zone);
+    Tick(zone);
+    if (!IsCastle(zone.number))
+        return;
+    Build(zone);
+    PostGuards(zone);
+    TellPrison(zone);
+    Muster(zone, Defenders);
+    if (Now(zone).state == Entering || Now(zone).state == War)
+        Muster(zone, Attackers);
+    if (Now(zone).state == War)
+        Arm(zone);
+}
+
+/// Who comes is told of the castles at once.
+void Greet(Zone& zone) {
+    if (Holder(zone).empty()) {
+        OpenBids(zone);
+        zone.castles.mCastleWarState = Bidding;
+        zone.siege.since = zone.now;
+    }
+    zone.In(0, Begin);
+}
+
+/// While guilds bid, the player's can be given its side.
+void GoOnByScript(Zone& zone, const app::Arguments& with) {
+    enum : size_t { attack, defend };
+    constexpr int32_t highest = 999;
+    const std::string& own = zone.character.mGuildName;
+    if (with.Has(0) && (own.empty() || Now(zone).state != Bidding))
+        throw engine::Failure("only a guild takes a side, and only while guilds bid");
+    if (with.Has(0))
+        Holder(zone) = with.Choice(0) == defend ? own : Strangers;
+    if (with.Has(0) && with.Choice(0) == attack)
+        AddBid(zone, 1, own, highest);
+    Conclude(zone);
+}
+
+} // namespace
+
+const Topic Besieging{.answers = {{100, WearCastleCostume},
+                                  {101, ShowCastleCostume},
+                                  {102, OpenPrison},
+                                  {103, MoveGates},
+                                  {104, LeaveThroughPostern},
+                                  {106, BeginToTake},
+                                  {107, Repair}},
+                      .commands = {{"siege [attack|defend]", GoOnByScript}},
+                      .greet = Greet};
+
+bool IsCastle(int32_t zone) {
+    return zone >= FirstCastle && zone < FirstCastle + int32_t(std::size(Records));
+}
+
+bool AdmitsToCastle(const Zone& zone, int32_t next) {
+    const Camp camp = OwnCamp(zone);
+    return !IsCastle(next) ||
+           (next == FirstCastle && (camp == Defenders || (camp == Attackers && Now(zone).state >= Entering)));
+}
+
+Spot ArrivalAtCastle(const Zone& zone, int32_t next) {
+    return IsCastle(next) && OwnCamp(zone) == Defenders ? Spot{0, 124} : ArrivalIn(next);
+}
+
+bool BidForCastle(Zone& zone, const G_GUILD_INFO& guild, int32_t tickets, int32_t castle) {
+    const bool possible = Now(zone).state == Bidding && castle >= 1 && castle <= int32_t(std::size(Records)) &&
+                          tickets > 0 && tickets <= guild.mBidMoney - BidsOf(zone, guild.mGuildName);
+    if (possible) {
+        AddBid(zone, castle, guild.mGuildName, tickets);
+        Tell(zone, BidTaken);
+    }
+    return possible;
+}
+
+bool GiveBidUp(Zone& zone, const G_GUILD_INFO& guild, int32_t castle) {
+    if (Now(zone).state != Bidding || castle < 1 || castle > int32_t(std::size(Records)))
+        return false;
+    const Record& record = Records[castle - 1];
+    const engine::Array<std::string>& guilds = zone.castles.*record.guilds;
+    const auto bid = std::ranges::find(guilds, guild.mGuildName);
+    if (bid == guilds.end())
+        return false;
+    (zone.castles.*record.givenUp)[int32_t(bid - guilds.begin())] = 1;
+    Tell(zone, BidGivenUp);
+    return true;
+}
+
+bool CallGuard(Zone& zone, int32_t item) {
+    constexpr int32_t swordsman = 1526;
+    if (!IsCastle(zone.number) || Now(zone).state != Preparing || !Leads(zone, Defenders))
+        return false;
+    const float aside = float(zone.chance() % 20) - 10;
+    Summon(zone, item == swordsman ? Here(zone).swordGuard : Here(zone).bowGuard, {aside, 98});
+    return true;
+}
+
+} // namespace testworld
