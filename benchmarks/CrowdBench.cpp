@@ -18,12 +18,14 @@
 #include "engine/space/ClipPlayer.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
+#include "records/G_CASTLE_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_ITEM.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_WORLD_INFO.h"
 #include "records/MonsterAction.h"
 #include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CastleSiege.h"
 #include "tests/Bundles.h"
 #include "testworld/GameServer.h"
 #include "world/InGameManager.h"
@@ -94,6 +96,20 @@ public:
             monster.mLifeInfo[0] = monster.mLifeInfo[1] = 100;
             monster.mG_ACTION_INFO.SetPlace({float(i % 10) * 2 - 9, 0, float(i / 10) * 2 - 9});
             Play().R_INSERT_MONSTER_OBJECT(3000 + i, 4000 + i, monster);
+        }
+    }
+    /// Gates, walls and towers around the others, and their guards.
+    void BuildCastle(int pieces) {
+        const Castle& castle = *UtilitySetting::CastleAt(UtilitySetting::FirstCastle);
+        const int32_t kinds[] = {castle.firstDoor, castle.wall, castle.gate, castle.swordGuard, castle.bowGuard};
+        for (int i = 0; i < pieces; ++i) {
+            G_OBJECT_FOR_MONSTER piece;
+            piece.Initialize();
+            piece.mIndex = kinds[size_t(i) % std::size(kinds)];
+            piece.mG_ACTION_INFO.mIndex = MonsterAction::Appear;
+            piece.mLifeInfo[0] = piece.mLifeInfo[1] = 100;
+            piece.mG_ACTION_INFO.SetPlace({float(i % 8) * 12 - 42, 0, float(i / 8) * 12 - 24});
+            Play().R_INSERT_MONSTER_OBJECT(3000 + i, 4000 + i, piece);
         }
     }
     /// Each to and fro, as the server would tell them.
@@ -277,6 +293,36 @@ void FrameOfBattleRoyal(benchmark::State& state) {
     TieRealTimeToFrames(false);
 }
 BENCHMARK(FrameOfBattleRoyal)->Iterations(600)->Unit(benchmark::kMillisecond);
+
+/// What a siege adds to a frame of 200 players on the castle's ground: the difference of the two has to stay below 1
+/// ms.
+void FrameOfSiege(benchmark::State& state) {
+    constexpr int32_t players = 200, pieces = 40;
+    TieRealTimeToFrames(true);
+    {
+        Zone zone(UtilitySetting::FirstCastle);
+        zone.Arrive(players - 1);
+        if (state.range(0) != 0) {
+            G_CASTLE_INFO& castles = Global().mG_CASTLE_INFO;
+            castles.mCastleWarState = UtilitySetting::SiegeWar;
+            castles.mCastle_1_Master_GuildName = "Nine Peaks";
+            castles.mCastle_1_Attack_GuildName = "Black River";
+            BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SIEGE_WAR_STATE, castles.mCastleWarState);
+            zone.BuildCastle(pieces);
+        }
+        for (int frame = 0; frame < 60; ++frame)
+            RunFrame(FrameSeconds);
+        Zone::Run();
+        for (auto _ : state) {
+            RunFrame(FrameSeconds);
+            state.PauseTiming();
+            Zone::Turn();
+            state.ResumeTiming();
+        }
+    }
+    TieRealTimeToFrames(false);
+}
+BENCHMARK(FrameOfSiege)->ArgName("siege")->Arg(0)->Arg(1)->Iterations(600)->Unit(benchmark::kMillisecond);
 
 /// By the button, which looks for players first, and by automatic combat, which looks for things first.
 void ChoosingATarget(benchmark::State& state) {

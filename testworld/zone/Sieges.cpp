@@ -450,9 +450,13 @@ void Repair(Zone& zone, const Request&) {
 
 // The clothes of those who hold a castle
 
+void SetCastleCostume(Zone& zone, int32_t state) {
+    zone.character.mCastleCostumeState = zone.own.mCastleCostumeState = state;
+    zone.Tell(CastleCostumeIs, int32_t(0), Zone::OwnIndex, Zone::OwnNumber, state);
+}
+
 void WearCastleCostume(Zone& zone, const Request& request) {
-    zone.character.mCastleCostumeState = zone.own.mCastleCostumeState = request.At<int32_t>(4);
-    zone.Tell(CastleCostumeIs, int32_t(0), Zone::OwnIndex, Zone::OwnNumber, zone.own.mCastleCostumeState);
+    SetCastleCostume(zone, request.At<int32_t>(4));
     zone.Tell(CastleCostumeSet, Done, zone.own.mCastleCostumeState);
 }
 
@@ -550,6 +554,14 @@ bool GiveBidUp(Zone& zone, const G_GUILD_INFO& guild, int32_t castle) {
         return false;
     (zone.castles.*record.givenUp)[int32_t(bid - guilds.begin())] = 1;
     Tell(zone, BidGivenUp);
+    return true;
+}
+
+bool PutOnCastleCostume(Zone& zone) {
+    constexpr int32_t worn = 1;
+    if (OwnCamp(zone) != Defenders || zone.character.mCastleCostumeState == worn)
+        return false;
+    SetCastleCostume(zone, worn);
     return true;
 }
 

@@ -34,6 +34,8 @@ Spot ArrivalAtCastle(const Zone& zone, int32_t next);
 /// What the player's guild bids, in tickets; giving a bid up brings none back. False when it cannot.
 bool BidForCastle(Zone& zone, const G_GUILD_INFO& guild, int32_t tickets, int32_t castle);
 bool GiveBidUp(Zone& zone, const G_GUILD_INFO& guild, int32_t castle);
+/// For those who hold a castle.
+bool PutOnCastleCostume(Zone& zone);
 /// One guard of the castle, called by an item.
 bool CallGuard(Zone& zone, int32_t item);
 

@@ -57,14 +57,25 @@ bool FeedOats(Zone& zone, const ITEM_DATA&) {
     return FeedCompanions(zone, 0);
 }
 
+bool WearCastleCostume(Zone& zone, const ITEM_DATA&) {
+    return PutOnCastleCostume(zone);
+}
+
+bool CallCastleGuard(Zone& zone, const ITEM_DATA& call) {
+    return CallGuard(zone, call.mIndex);
+}
+
 const std::map<int32_t, Effect> EffectsOfItems = {
     {600, FeedDumpling},
     {506, RaiseForGood<&G_AVATAR_INFO::mLifePotion, 1>},
     {1029, GoHome},
     {1030, GoHome},
     {1145, FeedOats},
-    {1526, [](Zone& zone, const ITEM_DATA& call) { return CallGuard(zone, call.mIndex); }},
-    {1527, [](Zone& zone, const ITEM_DATA& call) { return CallGuard(zone, call.mIndex); }},
+    {1526, CallCastleGuard},
+    {1527, CallCastleGuard},
+    {1544, WearCastleCostume},
+    {1545, WearCastleCostume},
+    {1546, WearCastleCostume},
 };
 const std::map<int32_t, Effect> EffectsOfTypes = {
     {2, [](Zone& zone, const ITEM_DATA& potion) { return Drink(zone, potion.mIndex); }},

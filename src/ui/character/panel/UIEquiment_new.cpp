@@ -34,9 +34,9 @@ using namespace engine;
 using namespace UtilitySetting;
 using Def = S15_GAME_DEF;
 
-DESCRIBE(UIEquiment_new, UIObjContents, Slots, Slots2, SiegeSlot, uiWeaponCostume, grp_Equipment2, grp_Equipment3,
-         grp_Equipment01_Addon, grp_Equipment02_Addon, grp_Equipment03_Addon, arr_ActiveBuffs, defaultActiveBuff,
-         activeBuffIconSprite, BuffToolTip, Grp_Right_Btns_4, Grp_Right_Btns_5, LB_InvenTypeButton,
+DESCRIBE(UIEquiment_new, UIObjContents, Slots, Slots2, SiegeSlot, grp_Siege, uiWeaponCostume, grp_Equipment2,
+         grp_Equipment3, grp_Equipment01_Addon, grp_Equipment02_Addon, grp_Equipment03_Addon, arr_ActiveBuffs,
+         defaultActiveBuff, activeBuffIconSprite, BuffToolTip, Grp_Right_Btns_4, Grp_Right_Btns_5, LB_InvenTypeButton,
          LB_InvenTypeButton_5, Img_InvenTypeButton, Img_InvenTypeButton_5, Bottom_Stat, grp_stat_down, Tab4Position,
          Tab5Position, InventoryCountLabel, ItemScrollView, StatMinimum, equipmentItemInfo, UnEquipMentButton,
          NormalEquipButton, MainEquipButton, SubEquipButton, ActiveButton, SellButton, jewelBtn, WarhorseButton,

@@ -1,0 +1,61 @@
+#include "tests/testworld/ZoneGuest.h"
+
+using namespace testworld;
+
+namespace {
+
+constexpr int32_t Castle = 65, Baekho = 0, Bids = 67, MovesGate = 103, Occupies = 106;
+
+class SiegesTest : public ZoneGuest {
+protected:
+    SiegesTest() {
+        Come(Baekho);
+        Steer("pass 0.1");
+    }
+    void GoToCastle() {
+        Ask(5, 10, Castle, 0);
+        ASSERT_EQ(Number(Hear(ZoneChanged).at(0), 0), 0);
+        Enter(zone);
+        Steer("pass 1");
+    }
+    Monster& Piece(int32_t kind) {
+        return *std::ranges::find(zone.monsters, kind, [](const Monster& monster) { return monster.seen.mIndex; });
+    }
+};
+
+TEST_F(SiegesTest, TheHighestBidAttacksAndMayTakeTheCastle) {
+    const std::string holder = zone.castles.mCastle_1_Master_GuildName;
+    Ask(Bids, 7, 40, 1);
+    EXPECT_EQ(Hear(CastlesAre).size(), 1u);
+    Ask(Bids, 7, 400, 1);
+    EXPECT_TRUE(Hear(CastlesAre).empty()) << "it has not so many tickets";
+    Steer("siege");
+    EXPECT_EQ(zone.castles.mCastle_1_Attack_GuildName, "Nine Peaks");
+    Steer("siege");
+    GoToCastle();
+    Steer("siege");
+    Steer("pass 100");
+    EXPECT_EQ(Piece(382).Life(), 0) << "the great gate has fallen";
+    EXPECT_GT(Piece(385).Life(), 0);
+    Steer("place 0 147");
+    Ask(Occupies);
+    Steer("pass 5");
+    EXPECT_EQ(zone.castles.mCastle_1_Master_GuildName, holder);
+    Steer("pass 6");
+    EXPECT_EQ(zone.castles.mCastle_1_Master_GuildName, "Nine Peaks");
+    Steer("pass 60");
+    EXPECT_EQ(zone.castles.mCastleWarState, 1) << "guilds bid again";
+}
+
+TEST_F(SiegesTest, WhoHoldsTheCastleCommandsItsGates) {
+    Ask(5, 9, Castle, 0);
+    EXPECT_NE(Number(Hear(ZoneChanged).at(0), 0), 0) << "it is another's";
+    Steer("siege defend");
+    GoToCastle();
+    constexpr int32_t greatGate = 1, opens = 1, open = 2;
+    Ask(MovesGate, greatGate, opens);
+    EXPECT_EQ(Piece(382).seen.mG_ACTION_INFO.mIndex, open);
+    EXPECT_NE(Piece(385).seen.mG_ACTION_INFO.mIndex, open);
+}
+
+} // namespace
