@@ -8,6 +8,7 @@ import sys
 from bodies import CONTENT, show, write_zone
 from facets import Facets
 from ground import GRAINS, paint_grain, surface
+from murmurs import heard
 from nature import pine, plum_tree
 from places import cave, fort, town, valley
 
@@ -53,7 +54,7 @@ def write_place(place):
     ground = place.ground()
     painted = show("ground", f"ground{place.NUMBER}", 0, 0)
     painted["MeshRenderer"] |= {"lightMap": 0, "castsShadow": False, "surfaces": [{"texture": f"models/places/grain_{place.GRAIN}"}]}
-    folder = write_zone(place.NUMBER, place.LIGHT, (painted, *place.things(ground)))
+    folder = write_zone(place.NUMBER, place.LIGHT, (painted, *place.things(ground), *heard(place.NUMBER)))
     ground.save(folder / "Lightmap-0_comp_light.jpg", place.LIGHT, place.BRIGHTER)
     if place.OPEN:  # these have their sky in a file of its own
         shutil.copy(CONTENT / f"resources/{place.LIGHT['Light']['sky']}.mat", folder / f"Z{place.NUMBER:03}-Sky.mat")

@@ -254,9 +254,9 @@ def fight():
     score.play(calm, "0--0--0-", zither, 0.23)
     score.play(range(8, 16), "--3--3-2", zither, 0.12, 0.4)
     score.play(range(24, 40), "--3--3-2", zither, 0.12, 0.4)
-    score.play(loud, "0--0--0-", lambda _: drum(72), 0.30)
-    score.play(calm, "0-------", lambda _: drum(62, 1.2), 0.34)
-    score.play(loud, "--0-0--0", lambda _: wood(620), 0.05, 0.5)
+    score.play(loud, "0--0--0-", lambda _: drum(pitch("E2")), 0.30)
+    score.play(calm, "0-------", lambda _: drum(pitch("C2"), 1.2), 0.34)
+    score.play(loud, "--0-0--0", lambda _: wood(pitch("E5")), 0.05, 0.5)
     score.hold(range(8, 40), 0.05)
     score.sing(8, """A4:3 C5:3 D5:2  E5:6 D5:2  D5:3 B4:3 G4:2  A4:6 -:2
                      A4:3 C5:3 F5:2  E5:6 C5:2  D5:3 F5:3 D5:2  E5:5 -:3""", flute, 0.10)  # fmt: skip
