@@ -3,6 +3,8 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Input.h"
 
+#include <algorithm>
+
 namespace engine {
 
 Vec2 ScreenRoot::VisibleSize() {
@@ -11,6 +13,12 @@ Vec2 ScreenRoot::VisibleSize() {
         return Design;
     const float shape = screen.x / screen.y;
     return shape * Design.y >= Design.x ? Vec2(Design.y * shape, Design.y) : Vec2(Design.x, Design.x / shape);
+}
+
+float ScreenRoot::TallSize() {
+    constexpr float Phone = Design.x * 16 / 9;
+    const Vec2 visible = VisibleSize();
+    return visible.y > visible.x ? std::min(1.f, visible.y / Phone) : 1;
 }
 
 void ScreenRoot::Fit() {

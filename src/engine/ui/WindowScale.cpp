@@ -16,7 +16,7 @@ void WindowScale::Fit() {
     const Vec2 visible = ScreenRoot::VisibleSize();
     const float grown = visible.y / ScreenRoot::Design.y;
     const float room = (visible.x - 2 * Margin) / float(std::max(window->Width(), 1));
-    Object().SetScale(std::max(std::min(grown, room), 1.f));
+    Object().SetScale(std::max(std::min(grown, room * ScreenRoot::TallSize()), 1.f));
 }
 
 } // namespace engine

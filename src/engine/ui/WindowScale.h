@@ -5,7 +5,7 @@
 namespace engine {
 
 /// Enlarges the widget on its object where the picture is taller than the design, which leaves everything
-/// small there: until the widget fills the width, at most as far as the picture grew.
+/// small there: until the widget fills the width, on tablets a part of it, at most as far as the picture grew.
 class WindowScale : public Component {
 private:
     void Created() override { Fit(); }

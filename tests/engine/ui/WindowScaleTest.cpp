@@ -19,7 +19,8 @@ TEST(WindowScaleTest, WindowsGrowOnTallPicturesOnly) {
         int width;
         float scale;
     } cases[] = {{{1280, 720}, 500, 1},      {{2340, 1080}, 500, 1},   {{1080, 2340}, 500, 2.44f},
-                 {{1080, 2340}, 100, 3.85f}, {{960, 720}, 500, 1.33f}, {{1080, 2340}, 1270, 1}};
+                 {{1080, 2340}, 100, 3.85f}, {{960, 720}, 500, 1.33f}, {{1080, 2340}, 1270, 1},
+                 {{1536, 2048}, 500, 1.83f}};
     for (const auto& [screen, width, scale] : cases) {
         SetScreenSize(screen);
         window.Get<Sprite>()->SetSize(width, 300);
