@@ -179,6 +179,8 @@ void Equip(G_AVATAR_INFO& hero) {
 Accounts::Accounts(std::string folder) : folder(std::move(folder)) {}
 
 Accounts::~Accounts() {
+    for (const std::string& account : closed)
+        Forget(account);
     for (const auto& [account, characters] : accounts)
         Keep(account);
 }
@@ -200,6 +202,7 @@ void Accounts::Serve(GameServer& game, int zonePort) {
     answer(8, &Accounts::ChangeLook);
     answer(11, &Accounts::ChangeTribe);
     answer(13, &Accounts::TellEvents);
+    answer(14, &Accounts::Restore);
 }
 
 std::string Accounts::SignIn(const Request& request) {
@@ -212,7 +215,11 @@ std::string Accounts::SignIn(const Request& request) {
             character = {};
             character.Initialize();
         }
-    return SignInReply(0, present, {characters.begin(), characters.end()});
+    enum Result : int32_t { Welcome = 0, AwaitsDeletion = 14 };
+    constexpr int32_t patience = 7 * 86400;
+    const bool isClosed = closed.contains(present);
+    return SignInReply(isClosed ? AwaitsDeletion : Welcome, present, {characters.begin(), characters.end()},
+                       isClosed ? int32_t(std::time(nullptr)) + patience : 0);
 }
 
 std::string Accounts::Create(const Request& request) {
@@ -308,9 +315,17 @@ void Accounts::Remember(const G_AVATAR_INFO& traveller) {
 }
 
 std::string Accounts::AnswerInWorld(const Request& request) {
-    constexpr int32_t links = 112, closes = 150;
+    enum Asks : int32_t { Links = 112, Events = 148, Closes = 150 };
     std::lock_guard lock(guard);
-    return request.kind.id == links ? Link(request) : request.kind.id == closes ? Close() : "";
+    switch (request.kind.id) {
+    case Links:
+        return Link(request);
+    case Events:
+        return TellEvents(request);
+    case Closes:
+        return Close();
+    }
+    return "";
 }
 
 /// From now on the player signs in with the account of another service.
@@ -327,8 +342,13 @@ std::string Accounts::Link(const Request& request) {
 }
 
 std::string Accounts::Close() {
-    Forget(present);
+    closed.insert(present);
     return Message(251, int32_t(0), int32_t(0), wire::Put("", 101));
+}
+
+std::string Accounts::Restore(const Request& request) {
+    constexpr int32_t restored = 0, unknown = 1;
+    return Message(252, closed.erase(request.TextAt(4, 101)) == 1 ? restored : unknown);
 }
 
 std::string Accounts::ChangeName(const Request& request) {

@@ -5,6 +5,7 @@
 
 #include <map>
 #include <mutex>
+#include <set>
 #include <string>
 
 struct G_AVATAR_INFO;
@@ -46,6 +47,7 @@ private:
     std::string TellEvents(const Request& request);
     std::string Link(const Request& request);
     std::string Close();
+    std::string Restore(const Request& request);
 
     /// The character in the slot that the request names first, counted from 1; throws Failure without one.
     G_AVATAR_INFO& Asked(const Request& request);
@@ -59,8 +61,9 @@ private:
     std::string folder;
     int zonePort = 0;
     std::map<std::string, Characters> accounts;
-    std::string present; // the account that signed in last: there is one player
-    int32_t travels = 0; // the slot of the character that went into the world; 0 for none
+    std::set<std::string> closed; // their owners may still want them back, until this ends
+    std::string present;          // the account that signed in last: there is one player
+    int32_t travels = 0;          // the slot of the character that went into the world; 0 for none
 };
 
 } // namespace testworld

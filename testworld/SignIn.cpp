@@ -6,11 +6,13 @@
 
 namespace testworld {
 
-std::string SignInReply(int32_t result, const std::string& account, const std::vector<G_AVATAR_INFO>& characters) {
+std::string SignInReply(int32_t result, const std::string& account, const std::vector<G_AVATAR_INFO>& characters,
+                        int32_t until) {
     constexpr int32_t MostPlayers = 100, Players = 1, Channel = 1;
     G_MEMBER_INFO member;
     member.Initialize();
     member.mID = account;
+    member.mBlockInfo = until;
     member.mEvent_1 = std::ranges::count(characters, 1, &G_AVATAR_INFO::mLevelEventState) > 0;
     engine::Array<G_AVATAR_INFO> slots(int(characters.size()));
     std::ranges::copy(characters, slots.begin());

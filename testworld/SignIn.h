@@ -9,7 +9,8 @@ struct G_AVATAR_INFO;
 namespace testworld {
 
 /// The reply to a sign-in: the account and a character for each slot, empty slots included. Result 0 lets the
-/// player in.
-std::string SignInReply(int32_t result, const std::string& account, const std::vector<G_AVATAR_INFO>& characters);
+/// player in; 14 asks him whether he wants a closed account back, for which he has until then.
+std::string SignInReply(int32_t result, const std::string& account, const std::vector<G_AVATAR_INFO>& characters,
+                        int32_t until = 0);
 
 } // namespace testworld

@@ -36,6 +36,21 @@ protected:
             names += character.mAvatarName + ";";
         return names;
     }
+    /// Closes the account, and perhaps wants it back.
+    void Leave(const std::string& account, bool returns) {
+        constexpr int32_t closes = 150;
+        Accounts accounts(folder);
+        GameServer game(Role::Game);
+        accounts.Serve(game, 1);
+        net.Connect_2("127.0.0.1", game.Port());
+        net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, account, "", "");
+        AwaitReply();
+        accounts.AnswerInWorld({*FindRequestKind(Role::Zone, closes), ""});
+        if (returns)
+            net.T_RESTORE_ACCOUNT(account);
+        AwaitReply();
+        net.Close();
+    }
     void AwaitReply() {
         for (int i = 0; i < 5000 && net.mWaitForPacketResult; ++i) {
             engine::RunFrame(0.001f);
@@ -54,6 +69,14 @@ TEST_F(AccountsTest, CharactersAreThereAtTheNextVisit) {
     EXPECT_EQ(Visit("you"), ";;;;;;");
     EXPECT_EQ(Visit("me"), ";Hong;;;;;");
     EXPECT_EQ(Visit("me", 1, "서린"), "Seorin;Hong;;;;;") << "letters that no server can send";
+}
+
+TEST_F(AccountsTest, AClosedAccountCanBeHadBackForAWhile) {
+    Visit("gone", 2, "Yun");
+    Leave("gone", true);
+    EXPECT_EQ(Visit("gone"), ";Yun;;;;;");
+    Leave("gone", false);
+    EXPECT_EQ(Visit("gone"), ";;;;;;");
 }
 
 } // namespace

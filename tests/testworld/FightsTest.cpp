@@ -109,6 +109,12 @@ TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {
     Ask(21, -2, -1, -1);
     EXPECT_GE(zone.character.mStatPoint, free) << "the stats start over";
     EXPECT_LT(zone.character.mStrength, strength + free);
+    Steer("points 0 0 5");
+    for (const int32_t result : {0, 1}) {
+        Ask(141, 0, 4, 0, 1);
+        EXPECT_EQ(Number(Hear(ElixirPointsSpent).at(0), 0), result) << "those of elixirs are kept apart";
+    }
+    EXPECT_EQ(zone.character.mDrugStatKi, 4);
 }
 
 TEST_F(FightsTest, PotionsOnTheirKeysAreUsedUp) {

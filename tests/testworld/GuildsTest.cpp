@@ -74,4 +74,12 @@ TEST_F(GuildsTest, WhatIsGivenBelongsToTheGuild) {
     EXPECT_EQ(Own().mBidMoney, bids + 8);
 }
 
+TEST_F(GuildsTest, HisMasterCallsAMemberToAPlace) {
+    constexpr int32_t granted = 0, hollow = 86, thirdChannel = 3000, nowhere = 999;
+    Come(Loner);
+    EXPECT_EQ(Reply(ZoneChanged, 92, thirdChannel + hollow), granted);
+    EXPECT_NE(Reply(ZoneChanged, 92, nowhere), granted);
+    EXPECT_EQ(ZoneOf(zone.character), hollow);
+}
+
 } // namespace

@@ -36,6 +36,22 @@ TEST_F(MailTest, GoodsAreHandedOverOnceToWhomTheyAreFor) {
     EXPECT_NE(box[3].mItemIndex, 0) << "it waits";
 }
 
+TEST_F(MailTest, WhoeverTakesAnotherNameLeavesNothingBehind) {
+    constexpr int32_t change = 2;
+    const auto hindrance = [&] {
+        Ask(147, change);
+        return Number(Hear(ChangeChecked).at(0), 0);
+    };
+    enum { None, Goods, Mails };
+    EXPECT_EQ(hindrance(), Mails);
+    for (MAILBOX_FACTOR& mail : box)
+        mail.mReceiver = "Other";
+    EXPECT_EQ(hindrance(), None);
+    ASSERT_FALSE(zone.market.offers.empty());
+    zone.market.offers[0].mSeller = zone.character.mAvatarName;
+    EXPECT_EQ(hindrance(), Goods);
+}
+
 TEST_F(MailTest, ScriptsSendMoreUntilItIsFull) {
     Hear(0);
     Steer("mail 2004 3");

@@ -55,6 +55,8 @@ G_OBJECT_FOR_AVATAR AsSeen(const G_AVATAR_INFO& character) {
     seen.mGuildMemberCallName = character.mGuildMemberCallName;
     seen.mCostumeViewState = character.mCostumeViewState;
     seen.mCapeViewState = character.mCapeViewState;
+    seen.mGMState = character.mGMState;
+    seen.mBattleRoyalRankRewardEffectViewState = character.mBattleRoyalRankRewardEffectViewState;
     seen.mAnimalSummonState = character.mAnimalSummonState;
     for (int32_t slot = 0; slot < seen.mEquipInfo.Length() && slot < character.mEquipInfo.Length(); ++slot)
         seen.mEquipInfo[slot].Assign(character.mEquipInfo[slot]);

@@ -18,10 +18,27 @@ void TellMana(Zone& zone) {
     zone.Tell(ManaIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, zone.own.mManaInfo);
 }
 
-void TellStatPoints(Zone& zone) {
-    const G_AVATAR_INFO& character = zone.character;
-    zone.Tell(StatPointsAre, character.mStatPoint, character.mVitality, character.mKi, character.mStrength,
-              character.mWisdom);
+/// Levels bring points for the stats, and so do elixirs. What they went into is kept apart.
+struct StatPoints {
+    int32_t G_AVATAR_INFO::*left;
+    int32_t G_AVATAR_INFO::*spent[4];
+    Told are, done;
+};
+constexpr StatPoints OfLevels{
+    &G_AVATAR_INFO::mStatPoint,
+    {&G_AVATAR_INFO::mVitality, &G_AVATAR_INFO::mKi, &G_AVATAR_INFO::mStrength, &G_AVATAR_INFO::mWisdom},
+    StatPointsAre,
+    StatPointsSpent};
+constexpr StatPoints OfElixirs{&G_AVATAR_INFO::mDrugStatPoint,
+                               {&G_AVATAR_INFO::mDrugStatVitality, &G_AVATAR_INFO::mDrugStatKi,
+                                &G_AVATAR_INFO::mDrugStatStrength, &G_AVATAR_INFO::mDrugStatWisdom},
+                               ElixirPointsAre,
+                               ElixirPointsSpent};
+
+void TellStatPoints(Zone& zone, const StatPoints& points = OfLevels) {
+    const G_AVATAR_INFO& own = zone.character;
+    const auto& [vitality, ki, strength, wisdom] = points.spent;
+    zone.Tell(points.are, own.*points.left, own.*vitality, own.*ki, own.*strength, own.*wisdom);
 }
 
 void BecomeLevel(Zone& zone, int32_t level) {
@@ -44,23 +61,21 @@ void Rise(Zone& zone) {
     GainLevelPoints(zone);
 }
 
-void SpendStatPoints(Zone& zone, const Request& request) {
-    int32_t points[4];
+template <const StatPoints& points> void SpendStatPoints(Zone& zone, const Request& request) {
+    int32_t more[4];
     for (int i = 0; i < 4; ++i)
-        points[i] = request.At<int32_t>(4 + 4 * i);
+        more[i] = request.At<int32_t>(4 + 4 * i);
     G_AVATAR_INFO& character = zone.character;
-    const int64_t sum = std::accumulate(points, points + 4, int64_t(0));
-    const bool allowed = *std::ranges::min_element(points) >= 0 && sum > 0 && sum <= character.mStatPoint;
+    const int64_t sum = std::accumulate(more, more + 4, int64_t(0));
+    const bool allowed = *std::ranges::min_element(more) >= 0 && sum > 0 && sum <= character.*points.left;
     if (allowed) {
-        character.mStatPoint -= int32_t(sum);
-        character.mVitality += points[0];
-        character.mKi += points[1];
-        character.mStrength += points[2];
-        character.mWisdom += points[3];
-        TellStatPoints(zone);
+        character.*points.left -= int32_t(sum);
+        for (int i = 0; i < 4; ++i)
+            character.*points.spent[i] += more[i];
+        TellStatPoints(zone, points);
         Refresh(zone);
     }
-    zone.Tell(StatPointsSpent, allowed ? Done : Refused, points[0], points[1], points[2], points[3]);
+    zone.Tell(points.done, allowed ? Done : Refused, more[0], more[1], more[2], more[3]);
 }
 
 // Steering
@@ -83,18 +98,20 @@ void AddExperience(Zone& zone, const app::Arguments& with) {
 void SetPoints(Zone& zone, const app::Arguments& with) {
     zone.character.mStatPoint = int32_t(with.Number(0));
     zone.character.mSkillPoint = int32_t(with.Number(1));
+    zone.character.mDrugStatPoint = with.Has(2) ? int32_t(with.Number(2)) : 0;
     TellStatPoints(zone);
+    TellStatPoints(zone, OfElixirs);
     zone.Tell(SkillPointsAre, zone.character.mSkillPoint);
 }
 
 } // namespace
 
-const Topic Growing{.answers = {{12, SpendStatPoints}},
+const Topic Growing{.answers = {{12, SpendStatPoints<OfLevels>}, {141, SpendStatPoints<OfElixirs>}},
                     .commands = {{"level N", SetLevel},
                                  {"life N", SetLife},
                                  {"mana N", SetMana},
                                  {"experience N", AddExperience},
-                                 {"points STAT SKILL", SetPoints}}};
+                                 {"points STAT SKILL [ELIXIR]", SetPoints}}};
 
 void Reckon(Zone& zone) {
     const S03_DATA_OBJECT& data = Data();

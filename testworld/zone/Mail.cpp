@@ -3,6 +3,7 @@
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Market.h"
 #include "testworld/zone/Zone.h"
 
 #include <ctime>
@@ -57,16 +58,27 @@ void Show(Zone& zone, const Request&) {
     zone.Tell(MailboxHolds, int32_t(0), zone.mail.account);
 }
 
+bool IsForPlayer(const Zone& zone, const MAILBOX_FACTOR& mail) {
+    return !IsFree(mail) && mail.mReceiver == zone.character.mAvatarName;
+}
+
 /// The answer is the same for a mail that is gone: the player finds out when he looks again.
 void HandOver(Zone& zone, const Request& request) {
     const int32_t place = request.At<int32_t>(4), slot = request.At<int32_t>(8);
     engine::Array<MAILBOX_FACTOR>& box = zone.mail.account.mMailboxInfo;
-    const bool given = place >= 0 && place < box.Length() && !IsFree(box[place]) &&
-                       box[place].mReceiver == zone.character.mAvatarName &&
+    const bool given = place >= 0 && place < box.Length() && IsForPlayer(zone, box[place]) &&
                        Give(zone, Item(box[place].mItemIndex, box[place].mItemDuplication));
     if (given)
         box[place].Initialize();
     zone.Tell(MailHandedOver, int32_t(!given), place, slot);
+}
+
+/// Who takes another name or tribe must have nothing under way that is meant for the old one.
+void CheckChange(Zone& zone, const Request& request) {
+    enum Result : int32_t { Possible, HasGoodsOnMarket, HasMail };
+    const auto isHis = [&](const MAILBOX_FACTOR& mail) { return IsForPlayer(zone, mail); };
+    const bool hasMail = std::ranges::any_of(zone.mail.account.mMailboxInfo, isHis);
+    zone.Tell(ChangeChecked, HasOffers(zone) ? HasGoodsOnMarket : hasMail ? HasMail : Possible, request.At<int32_t>(4));
 }
 
 void SendByScript(Zone& zone, const app::Arguments& with) {
@@ -79,8 +91,9 @@ void SendByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Mailing{
-    .answers = {{80, Show}, {81, HandOver}}, .commands = {{"mail ITEM [AMOUNT]", SendByScript}}, .greet = Welcome};
+const Topic Mailing{.answers = {{80, Show}, {81, HandOver}, {147, CheckChange}},
+                    .commands = {{"mail ITEM [AMOUNT]", SendByScript}},
+                    .greet = Welcome};
 
 bool SendReward(Zone& zone, int32_t item, int32_t amount) {
     const bool sent = Send(zone, {"[GM_REWARD]", "", item, amount, 7 * Day});

@@ -239,4 +239,8 @@ const Topic Marketing{
         },
 };
 
+bool HasOffers(const Zone& zone) {
+    return std::ranges::any_of(zone.market.offers, [&](const MARKET_ITEMINFO& offer) { return IsOwn(zone, offer); });
+}
+
 } // namespace testworld

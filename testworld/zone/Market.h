@@ -7,6 +7,7 @@
 namespace testworld {
 
 struct Topic;
+struct Zone;
 
 /// What everybody offers for sale. Sold things of the player stay until he has collected their money.
 struct Market {
@@ -17,5 +18,8 @@ struct Market {
 /// The market of the players. Those who stroll here have 300 things for sale, buy now and then what the player offers,
 /// and what others do.
 extern const Topic Marketing;
+
+/// Whether the player offers something there, or has money to collect.
+bool HasOffers(const Zone& zone);
 
 } // namespace testworld

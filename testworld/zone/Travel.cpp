@@ -101,11 +101,27 @@ void PutElsewhere(Zone& zone, const app::Arguments& with) {
     PutPlayer(zone, {float(with.Number(0, anywhere)), float(with.Number(1, anywhere))});
 }
 
+/// He has sunk into the ground.
+void PutBack(Zone& zone, const Request&) {
+    PutPlayer(zone, PlaceOf(zone.own));
+}
+
 void SendByScript(Zone& zone, const app::Arguments& with) {
     const int32_t next = int32_t(with.Number(0));
     if (!Data().mZONE_INFO.Has(next))
         throw engine::Failure("there is no such zone");
     SendTo(zone, next);
+}
+
+// The master of the player's guild calls him to a zone.
+
+void CallByScript(Zone& zone, const app::Arguments& with) {
+    zone.Tell(GuildCalls, int32_t(with.Number(0)));
+}
+void FollowCall(Zone& zone, const Request& request) {
+    constexpr int32_t channels = 1000; // a place is one number
+    const int32_t next = request.At<int32_t>(4) % channels;
+    Data().mZONE_INFO.Has(next) ? SendTo(zone, next) : TellWay(zone, NoEntry, next);
 }
 
 /// To a place in the fields of all servers.
@@ -120,10 +136,12 @@ void SendToField(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Travelling{
-    .answers = {{5, GoOn}, {130, TellTime}},
-    .commands = {{"place X Z", PutElsewhere}, {"field PLACE", SendToField}, {"zone N", SendByScript}},
-    .greet = Greet};
+const Topic Travelling{.answers = {{5, GoOn}, {91, PutBack}, {92, FollowCall}, {130, TellTime}},
+                       .commands = {{"place X Z", PutElsewhere},
+                                    {"field PLACE", SendToField},
+                                    {"zone N", SendByScript},
+                                    {"guild-call ZONE", CallByScript}},
+                       .greet = Greet};
 
 void SendTo(Zone& zone, int32_t next) {
     ArriveIn(zone.character, next);

@@ -147,7 +147,10 @@ const Topic Wearing{
         {146, ShowCostume},
         {84, SetView<CostumeViewIs, CostumeViewSet, &G_AVATAR_INFO::mCostumeViewState,
                      &G_OBJECT_FOR_AVATAR::mCostumeViewState>},
-        {86, SetView<CapeViewIs, CapeViewSet, &G_AVATAR_INFO::mCapeViewState, &G_OBJECT_FOR_AVATAR::mCapeViewState>}}};
+        {86, SetView<CapeViewIs, CapeViewSet, &G_AVATAR_INFO::mCapeViewState, &G_OBJECT_FOR_AVATAR::mCapeViewState>},
+        {105, SetView<MasterViewIs, MasterViewSet, &G_AVATAR_INFO::mGMState, &G_OBJECT_FOR_AVATAR::mGMState>},
+        {136, SetView<BattleCostumeViewIs, BattleCostumeViewSet, &G_AVATAR_INFO::mBattleRoyalRankRewardEffectViewState,
+                      &G_OBJECT_FOR_AVATAR::mBattleRoyalRankRewardEffectViewState>}}};
 
 ITEM_FACTOR& WornIn(G_AVATAR_INFO& character, int32_t slot) {
     if (slot == SecondWeapon)

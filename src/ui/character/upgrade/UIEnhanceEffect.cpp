@@ -28,7 +28,8 @@ void UIEnhanceEffect::Slot::Describe(Description& d) {
 
 void UIEnhanceEffect::Slot::ShowItem(E_SLOT_TYPE slotType, int32_t itemIndex) const {
     const bool isItem = itemIndex != -1;
-    const int32_t step = std::max(ItemTable().GET_STEP_WITH_ITEM_DATA(itemIndex), GetSoulAnimalEquipImprove(itemIndex));
+    const int32_t step = IsValidSoulAnimalEquip(itemIndex) ? GetSoulAnimalEquipImprove(itemIndex)
+                                                           : ItemTable().GET_STEP_WITH_ITEM_DATA(itemIndex);
     ShowItemIcon(icon, itemIndex);
     SET_SPRITE(bg, isItem ? GetItemGradeBGName(itemIndex) : "UI_SLOT_ITEM01");
     SET_ACTIVE_GAMEOBJECT(isItem && ITEM_EXTENSIONS::Check_ActiveLockIcon(itemIndex), lockIcon);

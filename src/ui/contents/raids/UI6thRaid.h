@@ -1,13 +1,12 @@
 #pragma once
 
 #include "ui/contents/raids/UIRaidBase.h"
+#include "ui/contents/raids/UIRaidBoss.h"
 
 #include <map>
 #include <vector>
 
 class UIBuffSlot;
-
-enum class UIRaidBoss : int32_t { None, Boss01, Boss02, Boss03 };
 
 /// Of the sixth raid: what stands by its boss, and how long until his next skill.
 class UI6thRaid : public UIRaidBase {

@@ -33,3 +33,12 @@ int32_t StatOfPiece(int32_t itemIndex, STAT_TYPE stat) {
     }
     return 0;
 }
+
+void ShowStats(const Array<UIEnhanceEquipInfos::BaseOptionset>& rows, const StatTexts& stats) {
+    for (int32_t i = 0; i < rows.Length(); ++i) {
+        const bool isUsed = i < int32_t(stats.size());
+        if (isUsed)
+            rows[i].SetText(GetStatLabel(stats[size_t(i)].first), stats[size_t(i)].second);
+        rows[i].SetActive(isUsed);
+    }
+}

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <cstdint>
+#include "ui/character/upgrade/UIEnhanceEquipInfos.h"
+
 #include <string>
 
 /// What the list of a soul animal's things shows. The first three are also the sockets of the animal's record.
@@ -24,3 +25,7 @@ enum class STAT_TYPE : int32_t {
 
 std::string GetStatLabel(STAT_TYPE stat);
 int32_t StatOfPiece(int32_t itemIndex, STAT_TYPE stat);
+
+using StatTexts = std::vector<std::pair<STAT_TYPE, std::string>>;
+/// One in each row; those left over are hidden.
+void ShowStats(const Array<UIEnhanceEquipInfos::BaseOptionset>& rows, const StatTexts& stats);

@@ -36,15 +36,12 @@ constexpr STAT_TYPE Stats[] = {
     STAT_TYPE::AttackPower,        STAT_TYPE::DefensePower,        STAT_TYPE::AttackSuccess, STAT_TYPE::AttackBlock,
     STAT_TYPE::ElementAttackPower, STAT_TYPE::ElementDefensePower, STAT_TYPE::LifeUp,        STAT_TYPE::ManaUp};
 
-void ShowRows(const Array<UISoulAnimalEquipEnhance::BaseOptionset>& labels,
-              const UISoulAnimalEquipEnhance::DataCache& piece, int32_t UISoulAnimalEquipEnhance::StatValues::*value) {
-    for (int32_t i = 0; i < labels.Length(); ++i) {
-        const bool isUsed = i < int32_t(piece.stats.size());
-        if (isUsed)
-            labels[i].SetText(GetStatLabel(piece.stats[size_t(i)].first),
-                              std::to_string(piece.stats[size_t(i)].second.*value));
-        labels[i].SetActive(isUsed);
-    }
+StatTexts TextsOf(const UISoulAnimalEquipEnhance::DataCache& piece,
+                  int32_t UISoulAnimalEquipEnhance::StatValues::*value) {
+    StatTexts texts;
+    for (const auto& [stat, values] : piece.stats)
+        texts.emplace_back(stat, std::to_string(values.*value));
+    return texts;
 }
 
 } // namespace
@@ -75,7 +72,6 @@ void UISoulAnimalEquipEnhance::ActivateUI(SLOT_TYPE slotType, int32_t animalInve
     ForceCloseFlag = false;
     UIObj::ActivateUI();
     EndCraft();
-    Refreash();
     if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
         window->ShowFigure(false);
 }
@@ -127,13 +123,12 @@ void UISoulAnimalEquipEnhance::SetCacheDatas(int32_t itemID) {
 
 void UISoulAnimalEquipEnhance::SetOptionLabels() {
     SET_LABEL_FIXCOLOR(AnimalName, CachedData.name);
-    ShowRows(BaseOptions, CachedData, &StatValues::origin);
-    ShowRows(EnhancedOptions, CachedData, &StatValues::enhanced);
+    ShowStats(BaseOptions, TextsOf(CachedData, &StatValues::origin));
+    ShowStats(EnhancedOptions, TextsOf(CachedData, &StatValues::enhanced));
     if (!EffectNormal)
         return;
     SET_LABEL_FIXCOLOR(EffectNormal->costLabel, Format("{0:N0}", FIXED_ENHACE_COST));
-    EffectNormal->firstItemSlot.SetSlot(ItemSlotType == SLOT_TYPE::EQUIPMENT ? E_SLOT_TYPE::Equipment
-                                                                             : E_SLOT_TYPE::Inventory,
+    EffectNormal->firstItemSlot.SetSlot(IsWorn() ? E_SLOT_TYPE::Equipment : E_SLOT_TYPE::Inventory,
                                         CachedData.itemIndex, -1, false);
 }
 
@@ -228,10 +223,8 @@ Routine UISoulAnimalEquipEnhance::NetworkSendAnimal() {
 }
 
 void UISoulAnimalEquipEnhance::OnEnhanceRefused() {
-    if (!IsAwaiting())
-        return;
-    EndCraft();
-    Refreash();
+    if (IsAwaiting())
+        EndCraft();
 }
 
 void UISoulAnimalEquipEnhance::OnEnhanceResult(int32_t result, int32_t animalIndex, int32_t equipIndex,
@@ -277,7 +270,7 @@ void UISoulAnimalEquipEnhance::ShowView(View shown) {
         SET_ACTIVE_GAMEOBJECT(view == shown, AnimOf(view).anim);
 }
 
-/// Ready for the next attempt, the page itself lies open again.
+/// Ready for the next attempt, the page itself lies open again, with what there is now.
 void UISoulAnimalEquipEnhance::Cover(bool isBusy) {
     if (MaterialGrid)
         MaterialGrid->SelectDisable = isBusy;
@@ -289,7 +282,8 @@ void UISoulAnimalEquipEnhance::Cover(bool isBusy) {
     if (const AnimCache page = AnimOf(Normal); page.anim)
         page.anim->Show(page.animName, 0);
     if (ForceCloseFlag)
-        Close();
+        return Close();
+    Refreash();
 }
 
 Routine UISoulAnimalEquipEnhance::ShowAttempt() {
@@ -325,15 +319,18 @@ void UISoulAnimalEquipEnhance::OnEnhanceResult_Success() {
                         std::to_string(CachedData.nextImprove), changes);
     SET_LABEL(EffectSuccess->slot.enhanceNumberLabel, Format("+{0}", CachedData.nextImprove));
     SET_ACTIVE_GAMEOBJECT(true, EffectSuccess->slot.enhanceNumberLabel);
+    SET_ACTIVE_GAMEOBJECT(IsWorn(), EffectSuccess->slot.equipmentMark);
 }
 
 void UISoulAnimalEquipEnhance::OnEnhanceResult_Fail() {
     const bool isKept = IsValidSoulAnimalEquip(EquipIndex);
     const std::string step = std::to_string(CachedData.improve);
     Global().PLAY_UI_EFFECT_SOUND(432);
-    if (EffectFail)
-        EffectFail->Tell(CachedData.itemIndex, step, isKept ? step : VDStringTable::Get(12103),
-                         isKept ? 12102_text : 12098_text, isKept);
+    if (!EffectFail)
+        return;
+    EffectFail->Tell(CachedData.itemIndex, step, isKept ? step : VDStringTable::Get(12103),
+                     isKept ? 12102_text : 12098_text, isKept);
+    SET_ACTIVE_GAMEOBJECT(IsWorn(), EffectFail->slot.equipmentMark);
 }
 
 /// The result shows in full.
@@ -349,6 +346,11 @@ void UISoulAnimalEquipEnhance::OnEnhanceEnd() {
         window->AnimalEquipPanel->Refreash();
     if (window->Object().Active() && window->equipMentContents)
         window->equipMentContents->OnAniamlEuqipEnhanceEnd();
+}
+
+void UISoulAnimalEquipEnhance::OnclickButton_FailBack() {
+    OnClickButton_EffectBack();
+    Close();
 }
 
 /// Whoever is in a hurry misses nothing that others hear.

@@ -57,7 +57,7 @@ public:
     void OnClickButton_Enhance();
     void OnClickDeselect();
     void OnClickButton_EffectBack(); // puts a result away
-    void OnclickButton_FailBack() { Close(); }
+    void OnclickButton_FailBack();   // and closes the popup
 
     /// The server has tried it: without success for 0. Below that it has refused.
     void OnEnhanceResult(int32_t result, int32_t animalIndex, int32_t equipIndex, int32_t enhancedIndex);
@@ -81,6 +81,7 @@ private:
     void SelectMaterial(int32_t slot);
     void SetEnhanceButtonSprite();
 
+    bool IsWorn() const { return ItemSlotType == SLOT_TYPE::EQUIPMENT; } // by an animal
     int32_t Socket() const;
     SELECT_ITEM_DATA Place() const;
     int32_t ReasonNotToEnhance() const;

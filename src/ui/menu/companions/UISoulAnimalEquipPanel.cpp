@@ -66,17 +66,6 @@ constexpr struct {
      E_STAT_TYPE::E17_A_C_ElementalDefense, false},
 };
 
-using Rows = std::vector<std::pair<STAT_TYPE, std::string>>;
-
-void ShowRows(const Array<UISoulAnimalEquipPanel::OptionLabelSet>& labels, const Rows& rows) {
-    for (int32_t i = 0; i < labels.Length(); ++i) {
-        const bool isUsed = i < int32_t(rows.size());
-        if (isUsed)
-            labels[i].SetText(GetStatLabel(rows[size_t(i)].first), rows[size_t(i)].second);
-        labels[i].SetActive(isUsed);
-    }
-}
-
 } // namespace
 
 void UISoulAnimalEquipPanel::TabObjectSet::SetActive(bool isActive) const {
@@ -115,7 +104,7 @@ void UISoulAnimalEquipPanel::Reset() {
     if (EquipInfoPopup)
         EquipInfoPopup->Reset(-1);
     SET_ACTIVE_GAMEOBJECT(false, EquipInfoPopup);
-    ShowRows(OptionLabels, {});
+    ShowStats(OptionLabels, {});
 }
 
 void UISoulAnimalEquipPanel::Shown() {
@@ -160,7 +149,7 @@ void UISoulAnimalEquipPanel::SetActive_CharPanel(bool isActive) {
             isActive ? keepsBack : noWayOut);
 }
 
-/// Of an animal that is not in that slot any more, nothing shows.
+/// When another one is in that slot by now, nothing is told of it.
 void UISoulAnimalEquipPanel::ActivateUI(int32_t slotIndex, int32_t itemIndex) {
     if (AnimalCam)
         AnimalCam->SetActive(true, slotIndex);
@@ -220,7 +209,7 @@ void UISoulAnimalEquipPanel::SetDatas(const ITEM_FACTOR& item, const ITEM_FACTOR
 void UISoulAnimalEquipPanel::SetStatTexts_Animal(const ITEM_FACTOR& real) {
     constexpr int32_t first = 1, fed = 1;
     const float ofSet = Data().GET_ANIMAL_EQUIP_SET_STAT_UP(real);
-    Rows rows;
+    StatTexts stats;
     for (const auto& [stat, percent, points, isOfSet] : AnimalStats) {
         if ((Data().*percent)(real.mIndex, real.mImprove, first, fed) <= 0)
             continue;
@@ -229,14 +218,14 @@ void UISoulAnimalEquipPanel::SetStatTexts_Animal(const ITEM_FACTOR& real) {
             text += Format("(+{0:n0})", fixed);
         if (isOfSet && ofSet > 0)
             text += Format("(+{0:n0}%)", ofSet * 100);
-        rows.emplace_back(stat, text);
+        stats.emplace_back(stat, text);
     }
-    ShowRows(OptionLabels, rows);
+    ShowStats(OptionLabels, stats);
 }
 
 void UISoulAnimalEquipPanel::SetStatTexts_Equip(const ITEM_FACTOR& item) {
     std::vector<std::pair<STAT_TYPE, int32_t>> sums; // in the order in which the pieces name them
-    for (int32_t socket = 0; socket < EquipSlots.Length(); ++socket)
+    for (int32_t socket = int32_t(HELMET); socket <= int32_t(GLOVE); ++socket)
         for (const auto& row : AnimalStats) {
             const int32_t value = StatOfPiece(item.mSocketInfo[socket], row.stat);
             if (value <= 0)
@@ -247,10 +236,10 @@ void UISoulAnimalEquipPanel::SetStatTexts_Equip(const ITEM_FACTOR& item) {
             else
                 sum->second += value;
         }
-    Rows rows;
+    StatTexts stats;
     for (const auto& [stat, sum] : sums)
-        rows.emplace_back(stat, Format("+ {0:n0}", sum));
-    ShowRows(EquipLabels, rows);
+        stats.emplace_back(stat, Format("+ {0:n0}", sum));
+    ShowStats(EquipLabels, stats);
 }
 
 void UISoulAnimalEquipPanel::SetTooltip(const ITEM_FACTOR& item) {

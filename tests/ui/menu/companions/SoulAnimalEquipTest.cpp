@@ -189,6 +189,8 @@ TEST_F(SoulAnimalEquipTest, EveryResultOfAnAttemptCanBePutAway) {
         EXPECT_EQ(popup.EffectFail->Object().Active(), step && !succeeds);
         const Ref<Label> told = succeeds ? popup.EffectSuccess->levelafterLabel : popup.EffectFail->afterLabel;
         EXPECT_TRUE(!step || told->Text() == step) << told->Text();
+        const UIEnhanceEffect::Slot& piece = succeeds ? popup.EffectSuccess->slot : popup.EffectFail->slot;
+        EXPECT_TRUE(!step || piece.equipmentMark->Active()) << "the animal wears it";
         popup.OnClickButton_EffectBack();
         EXPECT_EQ(popup.Object().Active(), goesOn);
         popup.OnClickButton_Close();
@@ -196,6 +198,23 @@ TEST_F(SoulAnimalEquipTest, EveryResultOfAnAttemptCanBePutAway) {
         EXPECT_TRUE(panel.AnimalCam->Object().Active());
         server.TakeRequests(now == Saddle + 15); // the news of it
     }
+}
+
+TEST_F(SoulAnimalEquipTest, WhoeverClosesAFailureAtOnceSeesWhatIsLost) {
+    Connect();
+    Put(6, Stone, 5);
+    UISoulAnimalEquipPanel& panel = Dress();
+    panel.EquipSlots[1]->OnClickButton();
+    panel.EquipInfoPopup->OnClickBtn_Ehance();
+    Tap(6);
+    UISoulAnimalEquipEnhance& popup = *window.AnimalEquipEnhance;
+    popup.OnClickButton_Enhance();
+    Receive(186, 0, -1, 1, 900000, 0);
+    Pass(1.3f);
+    ASSERT_TRUE(popup.EffectFail->Object().Active());
+    popup.OnclickButton_FailBack();
+    EXPECT_FALSE(popup.Object().Active());
+    EXPECT_EQ(panel.EquipSlots[1]->ItemIndex(), 0);
 }
 
 TEST_F(SoulAnimalEquipTest, AnAttemptNeedsAStoneSilverAndRoom) {
