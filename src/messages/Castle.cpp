@@ -81,12 +81,22 @@ void TellHolders() {
         Global().SHOW_BROADCAST_MESSAGE_POPUP(notice++, ColourOf(*holder), engine::AsWritten(*holder));
 }
 
+/// Whose guild has to do with it sees the holder of each castle, unless he is at a page of the menu.
+void ShowHolders(UIMainMenu& menu) {
+    constexpr int32_t result = 25;
+    if (SiegeGuildIsMyGuild() && menu.IsClosed())
+        menu.SetMenuPage(result, 0, 0, 0, 0);
+}
+
 void End(int32_t) {
     constexpr int32_t won = 5, lost = 6;
+    const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu");
     if (!Check_SiegeZone())
         TellHolders();
-    else if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
+    if (menu && Check_SiegeZone())
         menu->OpenSiegePopup(Check_SiegeDefenseRelatedGuild() ? won : lost, 0, 0);
+    else if (menu)
+        ShowHolders(*menu);
     BroadCastMessenger::Broadcast(Id::SERVER_R_SIEGE_CAPTURE_STATE, 0);
 }
 
