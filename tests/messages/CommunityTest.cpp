@@ -138,7 +138,7 @@ TEST_F(CommunityTest, AnAnswerClosesTheQuestionOfAStrangerWhateverComesOfIt) {
 }
 
 TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {
-    const auto shows = [&](const char* part) { return Shows(std::string("banners/duel/") + part); };
+    const auto shows = [&](const char* part) { return Shows(std::string("duel/") + part); };
     Hear(3, 7);
     EXPECT_TRUE(shows("start"));
     for (int32_t result = 8; result < 12; ++result) {
