@@ -27,7 +27,8 @@ constexpr const char* SampleAccount = "sample";
 /// What somebody new wears, by tribe and kind of weapon.
 void Dress(G_AVATAR_INFO& character, int32_t quality) {
     character.mEquipInfo[2].mIndex = 20100 + quality;
-    character.mEquipInfo[6].mIndex = 20300 + quality;
+    if (quality > 1)
+        character.mEquipInfo[6].mIndex = 20300 + quality; // the story brings the first
     character.mEquipInfo[5].mIndex = 10000 + character.mTribe[0] * 1000 + character.mWeapon * 100 + quality;
 }
 
@@ -55,6 +56,7 @@ std::string InLatinLetters(const std::string& name) {
 
 constexpr int32_t mirror = 1116, nameScroll = 1117; // for another look, and for another name
 constexpr int32_t healingPill = 36, clearMindPill = 35;
+constexpr int32_t drinksBelow = 50, fewestAround = 2; // percent, and enemies for a skill that strikes all
 
 G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, int32_t gender, int32_t head,
                        int32_t face, int32_t weapon) {
@@ -73,7 +75,8 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     character.mGoldMoney = 5000;
     character.mInventoryInfoSize = 30;
     std::fill(character.mCommunityOptionInfo.begin() + 1, character.mCommunityOptionInfo.end(), 1); // open to all
-    std::fill(character.mAutoHuntInfo.begin() + 8, character.mAutoHuntInfo.end(), 1); // picks up whatever lies there
+    character.mAutoHuntInfo = {0, 0, 0, 0, 0, 0, 0, fewestAround, 1, 1, 1, 1}; // picks up whatever lies there
+    character.mAutoRecoveryLifeRatio = character.mAutoRecoveryManaRatio = drinksBelow;
     character.mInventoryInfo[0].mIndex = mirror;
     character.mInventoryInfo[1].mIndex = nameScroll;
     character.mInventoryInfo[0].mDuplication = character.mInventoryInfo[1].mDuplication = 1;
@@ -95,7 +98,6 @@ void Join(G_AVATAR_INFO& character, const char* guild, int32_t mark, int32_t col
     character.mGuildMemberCallName = title;
 }
 
-/// Skills, potions on their keys, and a bag with one of nearly everything.
 /// What can go into each other.
 void FillWithGear(G_AVATAR_INFO& hero, int32_t slot) {
     constexpr int32_t robe = 20101, lantern = 21201, coat = 6001, farRobe = 6190;
@@ -118,6 +120,7 @@ void FillWithGear(G_AVATAR_INFO& hero, int32_t slot) {
     }
 }
 
+/// Skills, potions on their keys, and a bag with one of nearly everything.
 void Equip(G_AVATAR_INFO& hero) {
     constexpr int32_t skills[] = {4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 58, 59, 60, 79, 80, 81, 82, 83, 85}, grade = 10,
                       keys[] = {8, 9, 10, 58, 12, 13, 14, 60};

@@ -27,6 +27,31 @@ void TellProgress(Zone& zone, News news) {
     zone.Tell(QuestIs, success, news, zone.character.mQuestInfo);
 }
 
+/// Triples of a kind, a value and an amount.
+using Rewards = engine::Fixed<int32_t, 15>;
+enum RewardKind : int32_t { Experience = 4, Silver, Thing };
+
+/// The story has a sum in the one place, missions in the other.
+int32_t SumOf(const Rewards& rewards, int32_t reward) {
+    return rewards[reward + 1] + rewards[reward + 2];
+}
+
+int32_t ExperienceIn(const Rewards& rewards) {
+    int32_t sum = 0;
+    for (int32_t i = 0; i < 15; i += 3)
+        sum += rewards[i] == Experience ? SumOf(rewards, i) : 0;
+    return sum;
+}
+
+void GiveThings(Zone& zone, const Rewards& rewards) {
+    constexpr int32_t coins = 1;
+    for (int32_t i = 0; i < 15; i += 3)
+        if (rewards[i] == Silver)
+            Give(zone, Item(coins, SumOf(rewards, i)));
+        else if (rewards[i] == Thing)
+            Give(zone, Item(rewards[i + 1], std::max(rewards[i + 2], 1)));
+}
+
 bool Holds(const Zone& zone, int32_t item) {
     return SlotOf(zone, item) >= 0;
 }
@@ -82,7 +107,8 @@ bool Complete(Zone& zone) {
     if (!quest || !Fulfil(zone, *quest))
         return false;
     zone.character.mQuestInfo[Running] = zone.character.mQuestInfo[Kind] = zone.character.mQuestInfo[Count] = 0;
-    zone.In(0, [quest](Zone& later) { Reward(later, quest->mReward); }); // so that its notices come last, and stay
+    GainExperience(zone, ExperienceIn(quest->mReward));                      // before the next quest is looked for
+    zone.In(0, [quest](Zone& later) { GiveThings(later, quest->mReward); }); // so that its notices come last, and stay
     return true;
 }
 
@@ -105,18 +131,8 @@ void SetStep(Zone& zone, const app::Arguments& with) {
 const Topic Questing{.answers = {{37, Hear}}, .commands = {{"quest DONE", SetStep}}};
 
 void Reward(Zone& zone, const engine::Fixed<int32_t, 15>& rewards) {
-    enum Kind : int32_t { Experience = 4, Silver, Thing };
-    constexpr int32_t coins = 1;
-    for (int i = 0; i < 15; i += 3) {
-        const int32_t value = rewards[i + 1], amount = rewards[i + 2];
-        const int32_t sum = value + amount; // the story has it in the one place, missions in the other
-        if (rewards[i] == Experience)
-            GainExperience(zone, sum);
-        else if (rewards[i] == Silver)
-            Give(zone, Item(coins, sum));
-        else if (rewards[i] == Thing)
-            Give(zone, Item(value, std::max(amount, 1)));
-    }
+    GainExperience(zone, ExperienceIn(rewards));
+    GiveThings(zone, rewards);
 }
 
 void CountDefeat(Zone& zone, int32_t monster) {

@@ -28,6 +28,9 @@ protected:
             data.mPotionType = {kind, amount};
             data.mBuyCost = price;
         }
+        character.mInventoryInfoSize = 30;
+        for (int32_t slot = 0; const auto& potion : potions)
+            character.mInventoryInfo[slot++] = {.mIndex = potion.item, .mDuplication = 1};
     }
     void Lay(int32_t first, int32_t second) { character.mItemHotkeyInfo = {first, second}; }
     void Have(int32_t life, int32_t mana) {
@@ -89,6 +92,7 @@ TEST_F(PotionsTest, DrinksBelowTheChosenPart) {
         {"life potions lie on the second key only", 100, 1000, [&] { Lay(Mana, Life); }, 2},
         {"outside a battle field's circle", 100, 1000, [&] { EnterCircle(false); }, None},
         {"back inside", 100, 1000, [&] { EnterCircle(true); }, 1},
+        {"the last one has been drunk", 100, 100, [&] { character.mInventoryInfo[0].mIndex = 0; }, 2},
     };
     Connect();
     for (const auto& [when, life, mana, arrange, key] : cases) {

@@ -8,6 +8,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
 #include "ui/contents/battlefield/BattleFieldParty.h"
 
 using namespace engine;
@@ -17,8 +18,10 @@ using namespace engine;
 
 namespace {
 
+/// 0 as well when the last one has been drunk: the key keeps its kind.
 int32_t ItemOn(int32_t key) {
-    return UtilitySetting::GET_CURRENT_AVATAR().mItemHotkeyInfo[key];
+    const int32_t item = UtilitySetting::GET_CURRENT_AVATAR().mItemHotkeyInfo[key];
+    return UtilitySetting::Get_inventoryItemTotalAmount(item) > 0 ? item : 0;
 }
 
 bool HoldsLifePotion(int32_t key) {

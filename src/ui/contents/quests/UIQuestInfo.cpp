@@ -44,6 +44,13 @@ int32_t DecisiveQuest() {
     return State() != 0 ? step : step + (tribe == 2 ? NextOfSecond : NextOfThird);
 }
 
+/// Nobody asks for anything yet. It says from which level on somebody will.
+std::string UntilNextQuest(int32_t text) {
+    const int32_t level = QuestAtStep(Step() + 1).mLevel;
+    return VDStringTable::Get(text) +
+           (level > GET_CURRENT_AVATAR().mLevel ? "\n" + VDStringTable::Get(990203, level) : "");
+}
+
 } // namespace
 
 DESCRIBE(UIQuestInfo, Component, ShortcutInfoRoot, TitleLabel, DescriptionLabel, LbQuestHelp, questInfoIconSpr,
@@ -117,7 +124,7 @@ void UIQuestInfo::Reset() {
         Follow(QuestAtStep(Step() + 1));
     } else {
         setTitleLabel(VDStringTable::Get(100448));
-        setDescriptionLabel(VDStringTable::Get(100449));
+        setDescriptionLabel(UntilNextQuest(100449_text));
     }
     reset();
 }
@@ -184,7 +191,7 @@ void UIQuestInfo::ShowMission() {
     const int32_t stage = GET_CURRENT_AVATAR().mDayQuestInfo[1];
     const bool done = offered && stage == Done;
     setTitleLabel(done ? VDStringTable::Get(11082) : "");
-    setDescriptionLabel(!over      ? VDStringTable::Get(11076)
+    setDescriptionLabel(!over      ? UntilNextQuest(11076_text)
                         : !offered ? VDStringTable::Get(11077)
                         : done     ? VDStringTable::Get(11083)
                                    : "");

@@ -53,7 +53,7 @@ TEST_F(EnhanceEquipPopupTest, ReinforcesAndClosesOnceTheItemIsAnother) {
     Put(7, DragonBall, 2);
     const Ref<UIEnhanceEquipPopup> popup = Reinforce();
     EXPECT_THAT(Listed(popup), ElementsAre(std::pair(7, 2), std::pair(5, 5)));
-    EXPECT_THAT(Rows(popup->mStatInfos->afterOptions), ElementsAre("Attack 180", "Defense 220", "Critical 5%"));
+    EXPECT_THAT(Rows(popup->mStatInfos->afterOptions), ElementsAre("Attack 180", "Defence 220", "Critical 5%"));
     popup->mMaterialsList->OnSelectItem(1, 5);
     popup->OnclickButton_Enhance();
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{126, 0, 5}}));

@@ -67,6 +67,16 @@ TEST_F(UIQuestInfoTest, LeadsFromOneQuestToTheNext) {
     EXPECT_EQ(quests.currQuestInfoStep, 0);
 }
 
+TEST_F(UIQuestInfoTest, TellsAtWhichLevelTheNextQuestWaits) {
+    Data().mQUEST_INFO[3].mLevel = 10;
+    Enter();
+    character.mLevel = 9;
+    Tell(Done, 2, 0);
+    EXPECT_TRUE(Reads(Story + "task").ends_with("\n" + VDStringTable::Get(990203, 10))) << Reads(Story + "task");
+    quests.SetActiveVisible(true);
+    EXPECT_TRUE(Reads(Story + "task").ends_with("\n" + VDStringTable::Get(990203, 10))) << Reads(Story + "task");
+}
+
 TEST_F(UIQuestInfoTest, FollowsTheCountByItself) {
     Resume(2, 1);
     for (const int32_t count : {0, 3, Rats}) {

@@ -68,10 +68,10 @@ TEST_F(ItemInfoSlotTest, EachKindOfItemTellsWhatItDoes) {
         {costume, "Attack=440; Life=880; Life=880; "},
         {siegeCostume, "Life=500; "},
         {Thing(40801), "Critical=+0.4; "},
-        {Thing(21001), "Attack=120; Defense=150; "},
+        {Thing(21001), "Attack=120; Defence=150; "},
         {Thing(21002), ""},
         {animal, "Attack=15.00%; Life=15.00%; Elemental attack=15.00%; "},
-        {Thing(3501), "Life=120; Elemental defense=6; "},
+        {Thing(3501), "Life=120; Elemental defence=6; "},
         {cap, "Movement speed=6%; "},
         {Thing(36), ""},
     };
