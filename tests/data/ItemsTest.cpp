@@ -198,7 +198,7 @@ TEST_F(ItemsTest, SetsGiveMoreWithEachPiece) {
 TEST_F(ItemsTest, BonusesHaveLabels) {
     const std::pair<SStatContainer, const char*> labels[] = {
         {{E11_Critical, 150}, "Critical +1.5%"},      {{E23_C_MoveSpeed, 5}, "Movement speed +0.5"},
-        {{E23_C_MoveSpeed, 10}, "Movement speed +1"}, {{E6_Defense, -20}, "Defense -20"},
+        {{E23_C_MoveSpeed, 10}, "Movement speed +1"}, {{E6_Defense, -20}, "Defence -20"},
         {{E6_Defense, -1}, "Still to come"},          {{E6_Defense, 0}, ""},
         {{E100_Set_HiddenEffect, 12264}, ""},
     };
