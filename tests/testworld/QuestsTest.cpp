@@ -66,6 +66,21 @@ TEST_F(QuestsTest, EachTribeFollowsItsStoryToTheEnd) {
     }
 }
 
+TEST_F(QuestsTest, NoRewardIsLostWhenTheBagIsFull) {
+    constexpr int32_t pills = 36;
+    Come(3);
+    Steer("level 1");
+    Steer("quest 0");
+    for (ITEM_FACTOR& slot : zone.character.mInventoryInfo)
+        slot.mIndex = 1002; // a pet each
+    ASSERT_EQ(Quest(Accept), 2);
+    ASSERT_EQ(Quest(Complete), 6);
+    EXPECT_EQ(zone.character.mLevel, 2) << "before the next quest is looked for";
+    Steer("pass 1");
+    EXPECT_TRUE(std::ranges::any_of(zone.mail.account.mMailboxInfo,
+                                    [](const MAILBOX_FACTOR& mail) { return mail.mItemIndex == pills; }));
+}
+
 TEST_F(QuestsTest, TheStrongFulfilMissionsDayByDay) {
     constexpr int32_t begin = 1, end = 2, guardian = 10, fox = 8;
     const auto mission = [&](int32_t deed) {

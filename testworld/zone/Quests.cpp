@@ -4,6 +4,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -43,13 +44,19 @@ int32_t ExperienceIn(const Rewards& rewards) {
     return sum;
 }
 
+/// By mail, when the bag is full.
+void Hand(Zone& zone, int32_t item, int32_t amount) {
+    if (!Give(zone, Item(item, amount)))
+        SendReward(zone, item, amount);
+}
+
 void GiveThings(Zone& zone, const Rewards& rewards) {
     constexpr int32_t coins = 1;
     for (int32_t i = 0; i < 15; i += 3)
         if (rewards[i] == Silver)
             Give(zone, Item(coins, SumOf(rewards, i)));
         else if (rewards[i] == Thing)
-            Give(zone, Item(rewards[i + 1], std::max(rewards[i + 2], 1)));
+            Hand(zone, rewards[i + 1], std::max(rewards[i + 2], 1));
 }
 
 bool Holds(const Zone& zone, int32_t item) {
@@ -145,7 +152,7 @@ void CountDefeat(Zone& zone, int32_t monster) {
         TellProgress(zone, Advanced);
     } else if (quest->mType == Seize && !Holds(zone, quest->mSolution[1])) {
         Give(zone, Item(quest->mSolution[1]));
-        TellProgress(zone, Advanced);
+        TellProgress(zone, Advanced); // also without room for it, which the player has to hear
     }
 }
 

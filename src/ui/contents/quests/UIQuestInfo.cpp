@@ -11,6 +11,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
 #include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "ui/contents/quests/UIQuestReward.h"
@@ -42,6 +43,12 @@ int32_t DecisiveQuest() {
     if (tribe != 2 && tribe != 3)
         return 0;
     return State() != 0 ? step : step + (tribe == 2 ? NextOfSecond : NextOfThird);
+}
+
+/// Then nothing can be taken that a quest asks for.
+void SayIfBagIsFull() {
+    if (!CheckEmptyInventorySlot(1))
+        Global().SHOW_MESSAGE_2(10190_text, Red);
 }
 
 /// Nobody asks for anything yet. It says from which level on somebody will.
@@ -244,7 +251,8 @@ void UIQuestInfo::UpdateData(int32_t tWorkSort) {
         reset();
         return SetActivate(true);
     case NotTold:
-        return say(100456_text, Red);
+        say(100456_text, Red);
+        return SayIfBagIsFull();
     case Told:
         say(100455_text, Black);
         return SetActivate(true);
@@ -261,6 +269,8 @@ void UIQuestInfo::UpdateData(int32_t tWorkSort) {
         currQuestInfoStep = State() + 1;
         if (IsFulfilled())
             Global().SHOW_MESSAGE_1(VDStringTable::Get(990202, NameInText(Quest().mEndNPCNumber)));
+        else if (QuestType(currQuestingType) == QuestType::Seize)
+            SayIfBagIsFull();
         return;
     }
 }

@@ -93,6 +93,19 @@ TEST_F(UIQuestInfoTest, FollowsTheCountByItself) {
     }
 }
 
+TEST_F(UIQuestInfoTest, SaysThatTheBagIsFull) {
+    constexpr int32_t silk = 4, seize = 2, notTold = 3;
+    Resume(silk, seize);
+    Tell(Advanced, silk, 1, seize);
+    EXPECT_NE(Said(), Text(10190));
+    FillBag(300);
+    for (const int32_t news : {int32_t(Advanced), notTold}) {
+        Tell(News(news), silk, 1, seize);
+        EXPECT_EQ(Said(), Text(10190)) << news;
+        Tell(Accepted, silk, 1, seize);
+    }
+}
+
 TEST_F(UIQuestInfoTest, KeepsTheQuestWhenARequestFails) {
     Enter();
     Arrive();
