@@ -11,6 +11,7 @@
 #include "records/G_RANK_INFO.h"
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
+#include "ui/contents/castle/UISiegePopup.h"
 #include "ui/framework/UIController.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
@@ -83,18 +84,16 @@ void TellHolders() {
 
 /// Whose guild has to do with it sees the holder of each castle, unless he is at a page of the menu.
 void ShowHolders(UIMainMenu& menu) {
-    constexpr int32_t result = 25;
     if (SiegeGuildIsMyGuild() && menu.IsClosed())
-        menu.SetMenuPage(result, 0, 0, 0, 0);
+        menu.SetMenuPage(int32_t(UtilitySetting::eMainMenu_TYPE::EMenuType_25_eSiegeResultPopup), 0, 0, 0, 0);
 }
 
 void End(int32_t) {
-    constexpr int32_t won = 5, lost = 6;
     const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu");
     if (!Check_SiegeZone())
         TellHolders();
     if (menu && Check_SiegeZone())
-        menu->OpenSiegePopup(Check_SiegeDefenseRelatedGuild() ? won : lost, 0, 0);
+        menu->OpenSiegePopup(Check_SiegeDefenseRelatedGuild() ? UISiegePopup::Won : UISiegePopup::Lost, 0, 0);
     else if (menu)
         ShowHolders(*menu);
     BroadCastMessenger::Broadcast(Id::SERVER_R_SIEGE_CAPTURE_STATE, 0);

@@ -16,7 +16,8 @@
 #include <algorithm>
 
 using namespace engine;
-using UtilitySetting::CountNames, UtilitySetting::OwnGuild, UtilitySetting::Sieges;
+using UtilitySetting::CountNames, UtilitySetting::Get_SiegeWarState, UtilitySetting::OwnGuild, UtilitySetting::Sieges,
+    UtilitySetting::SiegeBidding;
 
 namespace {
 
@@ -35,7 +36,6 @@ constexpr Bids Castles[] = {
      &G_CASTLE_INFO::mCastle_3_Bid_Giveup},
 };
 
-constexpr int32_t Bidding = 1; // state of the sieges
 constexpr int32_t LowestLevel = 124;
 constexpr int32_t MostBidders = 40;
 
@@ -46,20 +46,12 @@ const Bids& BidsFor(int32_t castle) {
 /// The first bid of the own guild that passes the test; 0 without one, and while nobody may bid.
 template <class Test> int32_t OwnBid(int32_t castle, const Test& test) {
     const Array<std::string>& guilds = UtilitySetting::GetBiddingGuildArr(castle);
-    if (Sieges().mCastleWarState != Bidding)
+    if (Get_SiegeWarState() != SiegeBidding)
         return 0;
     for (int i = 0; i < guilds.Length(); ++i)
         if (guilds[i] == OwnGuild().mGuildName && test(i))
             return UtilitySetting::GetBiddingMoneyArr(castle)[i];
     return 0;
-}
-
-bool HasWithdrawn(int32_t castle) {
-    const Array<std::string>& guilds = UtilitySetting::GetBiddingGuildArr(castle);
-    for (int i = 0; i < guilds.Length(); ++i)
-        if (guilds[i] == OwnGuild().mGuildName && UtilitySetting::GetBiddingGiveUpArr(castle)[i] == 1)
-            return true;
-    return false;
 }
 
 int32_t MembersNeeded() {
@@ -78,7 +70,7 @@ int32_t AverageLevel(const G_GUILD_INFO& guild, int32_t members) {
 int32_t Obstacle(int32_t castle) {
     const G_GUILD_INFO& guild = OwnGuild();
     const int32_t members = CountNames(guild.mMemberName);
-    if (Sieges().mCastleWarState != Bidding)
+    if (Get_SiegeWarState() != SiegeBidding)
         return 10167_text;
     if (members < MembersNeeded())
         return 10168_text;
@@ -88,7 +80,7 @@ int32_t Obstacle(int32_t castle) {
         return 10170_text;
     if (CountNames(UtilitySetting::GetBiddingGuildArr(castle)) > MostBidders)
         return 10171_text;
-    return HasWithdrawn(castle) ? 10172_text : 0;
+    return UtilitySetting::HasGivenBidUp(castle) ? 10172_text : 0;
 }
 
 /// In the week that begins on Sunday, by the device's clock.
@@ -121,6 +113,14 @@ int32_t UtilitySetting::GetAlreadyBiddingAllTicket() {
     for (int32_t castle = 0; castle < int32_t(std::size(Castles)); ++castle)
         sum += OwnBid(castle, [castle](int bid) { return GetBiddingGiveUpArr(castle)[bid] != 1; });
     return sum;
+}
+
+bool UtilitySetting::HasGivenBidUp(int32_t castleNum) {
+    const Array<std::string>& guilds = GetBiddingGuildArr(castleNum);
+    for (int i = 0; i < guilds.Length(); ++i)
+        if (guilds[i] == OwnGuild().mGuildName && GetBiddingGiveUpArr(castleNum)[i] == 1)
+            return true;
+    return false;
 }
 
 int32_t UtilitySetting::GetMyBiddingTicketContribution() {

@@ -15,6 +15,7 @@ const Array<int32_t>& GetBiddingGiveUpArr(int32_t castleNum); // 1: withdrawn
 // What the own guild bids. Only the sum leaves out what it has withdrawn.
 int32_t GetAlreadyBiddingTicket(int32_t castleNum);
 int32_t GetAlreadyBiddingAllTicket();
+bool HasGivenBidUp(int32_t castleNum);
 /// The current character's part of it.
 int32_t GetMyBiddingTicketContribution();
 /// Whether the own guild may bid for the castle. Tells the player why not.

@@ -9,6 +9,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "rules/InventorySearch.h"
 #include "rules/Times.h"
 #include "rules/TribeZones.h"
@@ -71,7 +72,7 @@ bool UtilitySetting::Check_StartSiegeCastle() {
 }
 
 bool UtilitySetting::Check_SiegeAttackEnter() {
-    return Get_SiegeWarState() == 6 || Get_SiegeWarState() == SiegeWar;
+    return Get_SiegeWarState() == SiegeEntry || Get_SiegeWarState() == SiegeWar;
 }
 
 bool UtilitySetting::Check_SiegeAttack() {
@@ -193,7 +194,7 @@ int32_t UtilitySetting::Get_OtherAvatarSiegeRelated(const G_OBJECT_FOR_AVATAR& a
 }
 
 int32_t UtilitySetting::Get_OtherAvatarSiegeRelated(const G_OBJECT_FOR_AVATAR& avatar, int32_t zoneNumber) {
-    const bool leads = avatar.mGuildMemberRole == 1;
+    const bool leads = avatar.mGuildMemberRole == GuildMaster;
     const bool friendly = GUILD_EXTENSIONS::Check_IsAlliance(OwnGuild(), avatar.mGuildName);
     if (Check_SiegeDefenseRelatedGuild(zoneNumber) == friendly)
         return leads ? 1 : Holds(zoneNumber, avatar.mGuildName) ? 2 : 3;

@@ -25,7 +25,12 @@ constexpr std::array<float, 4> siegeRamPos2{61, 11, 79, 27};
 
 // State and place
 
-constexpr int32_t SiegeWar = 7; // the state in which castles are attacked
+enum SiegeState : int32_t {
+    SiegeBidding = 1,
+    SiegePreparation = 4, // who holds a castle calls guards
+    SiegeEntry = 6,       // the attackers may come
+    SiegeWar,             // they attack
+};
 const G_CASTLE_INFO& Sieges();
 bool Check_SiegeZone();
 int32_t Get_SiegeWarState();

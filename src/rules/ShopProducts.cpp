@@ -15,6 +15,6 @@ UtilitySetting::LimitedPurchases UtilitySetting::PurchasesOf(int32_t shopIndex) 
     const engine::Array<int32_t>& rows = GET_CURRENT_AVATAR().mBuyCashItemInfo;
     for (int row = 0; row < rows.Length(0); ++row)
         if (rows(row, 0) == shopIndex)
-            return {.resets = rows(row, 1), .count = rows(row, 2)};
+            return {.resets = rows(row, 1), .count = rows(row, 2), .isKnown = true};
     return {};
 }

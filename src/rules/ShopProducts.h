@@ -12,6 +12,7 @@ bool IsSoldOnThisServer(int32_t shopIndex);
 struct LimitedPurchases {
     int32_t resets = 0; // when, in seconds since 1970
     int32_t count = 0;
+    bool isKnown = false; // false for what was never bought
 };
 /// What the current character has bought of a product.
 LimitedPurchases PurchasesOf(int32_t shopIndex);

@@ -3,6 +3,7 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/base/Encoding.h"
+#include "rules/GuildRoles.h"
 #include "rules/TribesAndMaps.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Diplomacy.h"
@@ -18,7 +19,6 @@ using namespace UtilitySetting;
 using enum GuildNews;
 
 constexpr int32_t Done = 0, Refused = 1;
-constexpr int32_t Master = 1, Member = 3; // roles
 constexpr int32_t ShopStepLasts = 7 * 86400;
 
 int32_t Now() {
@@ -28,7 +28,7 @@ int32_t Now() {
 // Who belongs to them
 
 int32_t RowOfMaster(const G_GUILD_INFO& guild) {
-    return int32_t(std::ranges::find(guild.mMemberRole, Master) - guild.mMemberRole.begin());
+    return int32_t(std::ranges::find(guild.mMemberRole, GuildMaster) - guild.mMemberRole.begin());
 }
 
 bool IsFull(const G_GUILD_INFO& guild) {
@@ -40,8 +40,8 @@ void SetRole(G_GUILD_INFO& guild, int32_t row, int32_t role) {
     constexpr int32_t ofDeputies = 3;
     guild.mMemberRole[row] = role;
     for (int32_t power = 0; power < guild.mMemberPower.Length(1); ++power)
-        guild.mMemberPower(row, power) = role == Master || (role != Member && power < ofDeputies);
-    if (role == Master)
+        guild.mMemberPower(row, power) = role == GuildMaster || (role != GuildMember && power < ofDeputies);
+    if (role == GuildMaster)
         guild.mMaster = guild.mMemberName[row];
 }
 
@@ -93,10 +93,10 @@ G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     guild.mShopStep = founding.grade - 1;
     guild.mShopTime = Now() + ShopStepLasts;
     guild.mNotice = "Welcome! Bring your raid tickets, and greet each other on the road.";
-    Add(guild, founding.master, 145, Master);
+    Add(guild, founding.master, 145, GuildMaster);
     for (int32_t i = 1; i < founding.members; ++i) {
         Add(guild, NameOfMember(number * each + i), founding.lowestLevel + i * 37 % (130 - founding.lowestLevel),
-            i < 3 ? 2 : Member);
+            i < 3 ? GuildDeputy : GuildMember);
         guild.mMemberLoginTime[i] = Now() - i * i * hour / 3;
         guild.mMemberBidMoney[i] = i * 7 % 11;
     }
@@ -131,7 +131,7 @@ void Create(Zone& zone, const Request& request) {
     guild.mMarkColor = request.At<int32_t>(29);
     guild.mTribe = zone.own.mTribe[1] == 1 ? 4 : zone.own.mTribe[0];
     guild.mGrade = 1;
-    Add(guild, zone.own.mAvatarName, zone.own.mLevel, Master);
+    Add(guild, zone.own.mAvatarName, zone.own.mLevel, GuildMaster);
     zone.guilds.push_back(guild);
     zone.character.mGuildCreateTime = zone.character.mGuildEnterTime = Now();
     SetOwnGuild(zone, guild, Joins);
@@ -179,7 +179,7 @@ void Admit(Zone& zone) {
         return;
     ForgetApplication(zone);
     zone.character.mGuildEnterTime = Now();
-    Add(*guild, zone.own.mAvatarName, zone.own.mLevel, Member);
+    Add(*guild, zone.own.mAvatarName, zone.own.mLevel, GuildMember);
     SetOwnGuild(zone, *guild, Admitted);
 }
 
@@ -225,7 +225,7 @@ void AnswerApplication(Zone& zone, const Request& request) {
         return zone.Tell(ApplicationAnswered, Refused);
     place->clear();
     if (takes)
-        Add(*guild, name, guild->mPermitLevelInfo[int32_t(place - guild->mPermitNameInfo.begin())], Member);
+        Add(*guild, name, guild->mPermitLevelInfo[int32_t(place - guild->mPermitNameInfo.begin())], GuildMember);
     TellGuild(zone, *guild, Changed);
     zone.Tell(ApplicationAnswered, Done);
 }
@@ -236,7 +236,7 @@ void AnswerApplication(Zone& zone, const Request& request) {
 void Leave(Zone& zone, const Request&) {
     G_GUILD_INFO* guild = OwnGuild(zone);
     const int32_t row = guild ? RowOf(*guild, zone.own.mAvatarName) : -1;
-    if (row < 0 || (guild->mMemberRole[row] == Master && guild->mPerson > 1))
+    if (row < 0 || (guild->mMemberRole[row] == GuildMaster && guild->mPerson > 1))
         return zone.Tell(GuildLeft, Refused);
     Remove(*guild, row);
     std::erase_if(zone.guilds, [](const G_GUILD_INFO& each) { return each.mPerson == 0; });
@@ -248,7 +248,7 @@ void Leave(Zone& zone, const Request&) {
 void Expel(Zone& zone, const Request& request) {
     G_GUILD_INFO* guild = OwnGuild(zone);
     const int32_t row = guild ? RowOf(*guild, request.TextAt(4, 21)) : -1;
-    const bool allowed = row >= 0 && May(zone, guild, ExpelMembers) && guild->mMemberRole[row] != Master;
+    const bool allowed = row >= 0 && May(zone, guild, ExpelMembers) && guild->mMemberRole[row] != GuildMaster;
     if (allowed) {
         Remove(*guild, row);
         TellGuild(zone, *guild, Changed);
@@ -384,8 +384,8 @@ void HandOver(Zone& zone, const Request&) {
                   former = heir >= 0 ? RowOf(*guild, guild->mMaster) : -1;
     if (heir < 0 || former < 0)
         return;
-    SetRole(*guild, former, Member);
-    SetRole(*guild, heir, Master);
+    SetRole(*guild, former, GuildMember);
+    SetRole(*guild, heir, GuildMaster);
     guild->mDelegationName.clear();
     SetOwnGuild(zone, *guild, Promoted);
 }
@@ -416,13 +416,13 @@ void PromoteByScript(Zone& zone, const app::Arguments& with) {
     const auto role = int32_t(with.Number(0));
     G_GUILD_INFO& guild = GuildForScript(zone);
     const int32_t own = RowOf(guild, zone.own.mAvatarName), other = own == 0 ? 1 : 0;
-    if (role < Master || role > Member || guild.mMemberName[other].empty())
+    if (role < GuildMaster || role > GuildMember || guild.mMemberName[other].empty())
         throw engine::Failure("the roles are 1 to 3, and a guild needs another member for this");
     const int32_t former = RowOfMaster(guild);
-    if (role == Master)
-        SetRole(guild, former, Member);
+    if (role == GuildMaster)
+        SetRole(guild, former, GuildMember);
     else if (former == own)
-        SetRole(guild, other, Master);
+        SetRole(guild, other, GuildMaster);
     SetRole(guild, own, role);
     SetOwnGuild(zone, guild, Promoted);
 }
@@ -462,7 +462,7 @@ void FillGuilds(Zone& zone) {
         guild.mMarkSort = own.mGuildMarkSort;
         guild.mMarkColor = own.mGuildMarkColor;
         guild.mGrade = 1;
-        Add(guild, own.mAvatarName, own.mLevel, Master);
+        Add(guild, own.mAvatarName, own.mLevel, GuildMaster);
         zone.guilds.push_back(guild);
     }
     for (G_GUILD_INFO& guild : zone.guilds)
@@ -474,7 +474,7 @@ void Greet(Zone& zone) {
     FillGuilds(zone);
     if (G_GUILD_INFO* guild = OwnGuild(zone)) {
         if (RowOf(*guild, zone.own.mAvatarName) < 0)
-            Add(*guild, zone.own.mAvatarName, zone.own.mLevel, Member);
+            Add(*guild, zone.own.mAvatarName, zone.own.mLevel, GuildMember);
         SetOwnGuild(zone, *guild, Joins);
     }
     zone.In(soon, KeepApplying);
@@ -519,7 +519,7 @@ int32_t RowOf(const G_GUILD_INFO& guild, const std::string& member) {
 
 bool May(Zone& zone, const G_GUILD_INFO* guild, GuildPower power) {
     const int32_t row = guild ? RowOf(*guild, zone.own.mAvatarName) : -1;
-    return row >= 0 && (guild->mMemberRole[row] == Master || guild->mMemberPower(row, power) == 1);
+    return row >= 0 && (guild->mMemberRole[row] == GuildMaster || guild->mMemberPower(row, power) == 1);
 }
 
 void TellGuild(Zone& zone, const G_GUILD_INFO& guild, GuildNews news, int32_t row) {

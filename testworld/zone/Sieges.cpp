@@ -3,6 +3,7 @@
 #include "actors/player/PlayerAction.h"
 #include "rules/CastleSiege.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Guilds.h"
@@ -22,7 +23,6 @@ constexpr int32_t Done = 0, Refused = 1;
 // From stage to stage
 
 enum Change : int32_t { BidsOpen = 1, BidTaken, BidGivenUp, GetReady = 6, Gather, MinutesLeft, Begins, Ends };
-enum State : int32_t { Quiet, Bidding, Preparing = 4, Entering = 6, War };
 
 void OpenBids(Zone& zone);
 void ChooseAttackers(Zone& zone);
@@ -32,15 +32,15 @@ void EndWar(Zone& zone);
 
 struct Stage {
     Change change; // by which everybody hears of it
-    State state;
+    UtilitySetting::SiegeState state;
     double seconds;
     void (*begin)(Zone& zone);
 };
-constexpr Stage Stages[] = {{BidsOpen, Bidding, 1200, OpenBids},
-                            {GetReady, Preparing, 180, ChooseAttackers},
-                            {Gather, Entering, 120, LetAttackersCome},
-                            {Begins, War, 600, BeginWar},
-                            {Ends, Quiet, 30, EndWar}};
+constexpr Stage Stages[] = {{BidsOpen, SiegeBidding, 1200, OpenBids},
+                            {GetReady, SiegePreparation, 180, ChooseAttackers},
+                            {Gather, SiegeEntry, 120, LetAttackersCome},
+                            {Begins, SiegeWar, 600, BeginWar},
+                            {Ends, {}, 30, EndWar}};
 
 const Stage& Now(const Zone& zone) {
     return Stages[zone.siege.stage];
@@ -103,8 +103,7 @@ Camp OwnCamp(const Zone& zone) {
     return CampOf(zone, zone.character.mGuildName);
 }
 bool Leads(const Zone& zone, Camp camp) {
-    constexpr int32_t master = 1;
-    return OwnCamp(zone) == camp && zone.character.mGuildMemberRole == master;
+    return OwnCamp(zone) == camp && zone.character.mGuildMemberRole == GuildMaster;
 }
 
 constexpr const char* Strangers = "Iron Dunes"; // a guild of another tribe
@@ -232,7 +231,7 @@ void Muster(Zone& zone, Camp camp) {
         Stroller fighter = all[size_t(camp == Defenders ? i : EachSide + i)];
         fighter.side = camp;
         fighter.look.mGuildName = guild;
-        fighter.look.mGuildMemberRole = i == 0 ? 1 : 3;
+        fighter.look.mGuildMemberRole = i == 0 ? GuildMaster : GuildMember;
         const Spot start = camp == Defenders ? Spot{0, 96} : Spot{0, -146};
         fighter.place = {start.x + float(i % 6) * 4 - 10, start.z + float(i / 6) * 4};
         Put(fighter.look.mG_ACTION_INFO, fighter.place, camp == Defenders ? 180 : 0);
@@ -347,7 +346,7 @@ void BeginToTake(Zone& zone, const Request&) {
     constexpr double needs = 10;
     constexpr int32_t begins = 36;
     constexpr float reach = 6;
-    const bool may = Now(zone).state == War && IsThere(zone) && Leads(zone, Attackers) &&
+    const bool may = Now(zone).state == SiegeWar && IsThere(zone) && Leads(zone, Attackers) &&
                      Distance(PlaceOf(zone.own), {0, 149}) < reach;
     zone.Tell(StandardTouched, may ? Done : Refused);
     if (!may)
@@ -370,7 +369,7 @@ void Fight(Zone& zone) {
 /// Where the player does not see it, the attackers win every other time.
 void Conclude(Zone& zone) {
     const bool fallen = IsThere(zone) ? zone.siege.ways + 1 == int32_t(std::size(Fronts)) : zone.chance() % 2 == 0;
-    if (Now(zone).state == War && fallen && !Leads(zone, Attackers) && !Attacker(zone).empty())
+    if (Now(zone).state == SiegeWar && fallen && !Leads(zone, Attackers) && !Attacker(zone).empty())
         ChangeHands(zone);
     Enter(zone, zone.siege.stage + 1);
 }
@@ -381,9 +380,9 @@ void Tick(Zone& zone) {
     const double left = std::ceil(Left(zone));
     if (left <= 0)
         return Conclude(zone);
-    if (Now(zone).state == Entering && std::fmod(left, minute) == 0)
+    if (Now(zone).state == SiegeEntry && std::fmod(left, minute) == 0)
         Tell(zone, MinutesLeft, int32_t(left / minute));
-    if (Now(zone).state == War)
+    if (Now(zone).state == SiegeWar)
         Fight(zone);
 }
 
@@ -478,9 +477,9 @@ void Begin(Zone& zone) {
     PostGuards(zone);
     TellPrison(zone);
     Muster(zone, Defenders);
-    if (Now(zone).state == Entering || Now(zone).state == War)
+    if (Now(zone).state == SiegeEntry || Now(zone).state == SiegeWar)
         Muster(zone, Attackers);
-    if (Now(zone).state == War)
+    if (Now(zone).state == SiegeWar)
         Arm(zone);
 }
 
@@ -488,7 +487,7 @@ void Begin(Zone& zone) {
 void Greet(Zone& zone) {
     if (Holder(zone).empty()) {
         OpenBids(zone);
-        zone.castles.mCastleWarState = Bidding;
+        zone.castles.mCastleWarState = SiegeBidding;
         zone.siege.since = zone.now;
     }
     zone.In(0, Begin);
@@ -499,7 +498,7 @@ void GoOnByScript(Zone& zone, const app::Arguments& with) {
     enum : size_t { attack, defend };
     constexpr int32_t highest = 999;
     const std::string& own = zone.character.mGuildName;
-    if (with.Has(0) && (own.empty() || Now(zone).state != Bidding))
+    if (with.Has(0) && (own.empty() || Now(zone).state != SiegeBidding))
         throw engine::Failure("only a guild takes a side, and only while guilds bid");
     if (with.Has(0))
         Holder(zone) = with.Choice(0) == defend ? own : Strangers;
@@ -527,7 +526,7 @@ bool IsCastle(int32_t zone) {
 bool AdmitsToCastle(const Zone& zone, int32_t next) {
     const Camp camp = OwnCamp(zone);
     return !IsCastle(next) ||
-           (next == FirstCastle && (camp == Defenders || (camp == Attackers && Now(zone).state >= Entering)));
+           (next == FirstCastle && (camp == Defenders || (camp == Attackers && Now(zone).state >= SiegeEntry)));
 }
 
 Spot ArrivalAtCastle(const Zone& zone, int32_t next) {
@@ -535,7 +534,7 @@ Spot ArrivalAtCastle(const Zone& zone, int32_t next) {
 }
 
 bool BidForCastle(Zone& zone, const G_GUILD_INFO& guild, int32_t tickets, int32_t castle) {
-    const bool possible = Now(zone).state == Bidding && castle >= 1 && castle <= int32_t(std::size(Records)) &&
+    const bool possible = Now(zone).state == SiegeBidding && castle >= 1 && castle <= int32_t(std::size(Records)) &&
                           tickets > 0 && tickets <= guild.mBidMoney - BidsOf(zone, guild.mGuildName);
     if (possible) {
         AddBid(zone, castle, guild.mGuildName, tickets);
@@ -545,7 +544,7 @@ bool BidForCastle(Zone& zone, const G_GUILD_INFO& guild, int32_t tickets, int32_
 }
 
 bool GiveBidUp(Zone& zone, const G_GUILD_INFO& guild, int32_t castle) {
-    if (Now(zone).state != Bidding || castle < 1 || castle > int32_t(std::size(Records)))
+    if (Now(zone).state != SiegeBidding || castle < 1 || castle > int32_t(std::size(Records)))
         return false;
     const Record& record = Records[castle - 1];
     const engine::Array<std::string>& guilds = zone.castles.*record.guilds;
@@ -567,7 +566,7 @@ bool PutOnCastleCostume(Zone& zone) {
 
 bool CallGuard(Zone& zone, int32_t item) {
     constexpr int32_t swordsman = 1526;
-    if (!IsCastle(zone.number) || Now(zone).state != Preparing || !Leads(zone, Defenders))
+    if (!IsCastle(zone.number) || Now(zone).state != SiegePreparation || !Leads(zone, Defenders))
         return false;
     const float aside = float(zone.chance() % 20) - 10;
     Summon(zone, item == swordsman ? Here(zone).swordGuard : Here(zone).bowGuard, {aside, 98});

@@ -7,6 +7,7 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/GuildRoles.h"
 #include "rules/RidingAnimals.h"
 #include "world/InGameManager.h"
 
@@ -46,7 +47,7 @@ bool CanSummonCatapult() {
         return Refuse(11989);
     if (!Rules::Check_SiegeDefenseRelatedGuild() && !Rules::Check_SiegeAttackRelatedGuild())
         return Refuse(10485);
-    if (Rules::GET_CURRENT_AVATAR().mGuildMemberRole != 1)
+    if (Rules::GET_CURRENT_AVATAR().mGuildMemberRole != GuildMaster)
         return Refuse(10486);
     if (!Rules::Check_SiegeSummonCatapult())
         return Refuse(10487);
@@ -61,7 +62,7 @@ bool CanAttackCastle(bool inPlace, int32_t outOfPlace) {
         return Refuse(10480);
     if (!Rules::Check_SiegeAttackGuild())
         return Refuse(10481);
-    if (Rules::GET_CURRENT_AVATAR().mGuildMemberRole != 2)
+    if (Rules::GET_CURRENT_AVATAR().mGuildMemberRole != GuildDeputy)
         return Refuse(10482);
     if (!inPlace)
         return Refuse(outOfPlace);

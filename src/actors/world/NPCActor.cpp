@@ -133,7 +133,7 @@ void NPCActor::ForceActivateRenderer(bool val) {
 }
 
 bool NPCActor::Check_ShowRenderer() const {
-    return NpcInfo.mState != 1 && UtilitySetting::Get_SiegeWarState() == 4 &&
+    return NpcInfo.mState != 1 && UtilitySetting::Get_SiegeWarState() == UtilitySetting::SiegePreparation &&
            UtilitySetting::Check_SiegeDefenseMaster();
 }
 

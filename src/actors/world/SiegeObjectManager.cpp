@@ -8,6 +8,7 @@
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/GuildRoles.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
 #include "world/scripts/Doors.h"
@@ -15,8 +16,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr int32_t AttackersEnter = 6; // state of the war
 
 void SetShown(const Ref<SceneObject>& area, bool shown) {
     if (area)
@@ -46,7 +45,7 @@ void SiegeObjectManager::Server_R_SiegeGate(int32_t state) {
     const Ref<ClipState> fence = startFenceAni ? startFenceAni->State() : nullptr;
     if (!fence)
         return;
-    const bool back = state == AttackersEnter;
+    const bool back = state == UtilitySetting::SiegeEntry;
     if (back ? fence->NormalisedTime() < 1 : fence->NormalisedTime() > 0)
         return;
     Swing(startFenceAni, back);
@@ -68,10 +67,9 @@ void SiegeObjectManager::Server_R_SiegeAttackUI(int32_t) {
 }
 
 void SiegeObjectManager::Server_R_RefreshZoneObj() {
-    enum Role : int32_t { Master = 1, Deputy = 2 };
     const int32_t role = UtilitySetting::GET_CURRENT_AVATAR().mGuildMemberRole;
-    SetShown(flagAreaObj, role == Master && !UtilitySetting::Check_SiegeMasterGuild());
-    SetShown(summonAreaObj, role == Deputy && UtilitySetting::Check_SiegeAttackGuild());
+    SetShown(flagAreaObj, role == GuildMaster && !UtilitySetting::Check_SiegeMasterGuild());
+    SetShown(summonAreaObj, role == GuildDeputy && UtilitySetting::Check_SiegeAttackGuild());
 }
 
 DESCRIBE(SiegeObjectManager, ZoneObjectManager, startFenceAni, flagAreaObj, summonAreaObj);

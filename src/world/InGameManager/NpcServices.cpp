@@ -18,6 +18,7 @@
 #include "rules/GuildRoles.h"
 #include "rules/Quests.h"
 #include "rules/TribeZones.h"
+#include "ui/contents/castle/UISiegePopup.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
@@ -92,15 +93,13 @@ void OpenDungeon(int32_t kind, int32_t level, int32_t refusal) {
 
 // In sieges
 
-enum SiegePage : int32_t { Prison, DefendersService, MastersService, Throne, Repair };
-
-void OpenSiegePage(SiegePage page, int32_t npc = 0, int32_t objectIndex = 0) {
+void OpenSiegePage(UISiegePopup::Page page, int32_t npc = 0, int32_t objectIndex = 0) {
     CloseChatAndMenu();
     if (const Ref<UIMainMenu> menu = Menu())
         menu->OpenSiegePopup(page, npc, objectIndex);
 }
 
-void OpenSiegePageIf(bool served, SiegePage page, int32_t refusal) {
+void OpenSiegePageIf(bool served, UISiegePopup::Page page, int32_t refusal) {
     if (served)
         OpenSiegePage(page);
     else
@@ -116,18 +115,16 @@ void AskHerald() {
 }
 
 void TouchThrone() {
-    const int32_t action = InGameManager::OwnPlayer()->AvatarInfo.mG_ACTION_INFO.mIndex, state = Get_SiegeWarState();
-    const bool takesCastle = PlayerAction::TakesCastle(action), war = state == 6 || state == 7;
-    if (!takesCastle && (!war || Check_SiegeAttackMaster()))
-        OpenSiegePage(Throne);
+    const int32_t action = InGameManager::OwnPlayer()->AvatarInfo.mG_ACTION_INFO.mIndex;
+    if (!PlayerAction::TakesCastle(action) && (!Check_SiegeAttackEnter() || Check_SiegeAttackMaster()))
+        OpenSiegePage(UISiegePopup::Throne);
 }
 
-void AskBuilder(const NPCActor& npc) {
-    constexpr int32_t preparing = 4;
-    if (Get_SiegeWarState() != preparing || npc.NpcInfo.mState != 0)
+void AskCaptain(const NPCActor& npc) {
+    if (Get_SiegeWarState() != SiegePreparation || npc.NpcInfo.mState != 0)
         return;
     if (Check_SiegeDefenseMaster())
-        OpenSiegePage(Repair, npc.NpcInfo.mIndex, npc.ObjectIndex);
+        OpenSiegePage(UISiegePopup::Guards, npc.NpcInfo.mIndex, npc.ObjectIndex);
     else
         Say(10194_text);
 }
@@ -219,15 +216,15 @@ void InGameManager::SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSqua
         if (const Ref<UIMainMenu> menu = Menu())
             menu->OpenCaslteShop();
     } else if (Check_SiegePrisonNPC(number) && !IsOpen(311)) {
-        OpenSiegePageIf(Check_SiegeMasterGuild(), Prison, 10193_text);
+        OpenSiegePageIf(Check_SiegeMasterGuild(), UISiegePopup::Prison, 10193_text);
     } else if (isAmong(457, 459)) {
-        OpenSiegePageIf(Check_SiegeDefenseRelatedGuild(), DefendersService, 10194_text);
+        OpenSiegePageIf(Check_SiegeDefenseRelatedGuild(), UISiegePopup::WayOut, 10194_text);
     } else if (isAmong(460, 462)) {
-        OpenSiegePageIf(Check_SiegeMasterGuild(), MastersService, 10193_text);
+        OpenSiegePageIf(Check_SiegeMasterGuild(), UISiegePopup::Gates, 10193_text);
     } else if (isAmong(463, 465)) {
         TouchThrone();
     } else if (isAmong(466, 467)) {
-        AskBuilder(*npc);
+        AskCaptain(*npc);
     }
 }
 

@@ -34,14 +34,14 @@ bool Within(int32_t number, int32_t first, int32_t last) {
 
 /// Castles defend themselves, and their defenders leave them alone.
 Verdict SiegeRule(const EnemyActor& monster, int32_t mainType, int32_t ownTribe) {
-    constexpr int32_t War = 7, Closed = 1;
+    constexpr int32_t Closed = 1;
     const int32_t number = monster.MonsterInfo.mIndex;
     const bool isMachine = number == MonsterKind::Catapult || number == MonsterKind::Ram;
     if (monster.Check_Wall())
         return No;
     if (Within(number, 409, 412) && mainType != ownTribe + 5)
         return Yes;
-    if (UtilitySetting::Get_SiegeWarState() != War)
+    if (UtilitySetting::Get_SiegeWarState() != UtilitySetting::SiegeWar)
         return isMachine || UtilitySetting::IsOfCastle(number) ? No : Undecided;
     if (UtilitySetting::Check_SiegeDefenseRelatedGuild())
         return UtilitySetting::IsOfCastle(number) ? No : Undecided;

@@ -1,10 +1,9 @@
 #include "ui/contents/castle/UICastle.h"
 
 #include "core/BroadCastMessenger.h"
-#include "core/S00_APP_DEF.h"
 #include "engine/scene/Description.h"
 #include "ui/contents/castle/UICastleInfo.h"
-#include "ui/framework/MakeScreen.h"
+#include "ui/framework/MakePopup.h"
 #include "ui/framework/Widgets.h"
 
 DESCRIBE(UICastle, UIObj, m_Block);
@@ -26,14 +25,9 @@ void UICastle::ActivateUI() {
     constexpr int32_t shop = 0;
     UIObj::ActivateUI();
     if (!mCastleInfo)
-        mCastleInfo =
-            MakeScreen<UICastleInfo>(S00_APP_DEF::ASSET_BUNDLE_MODE ? "UICastleInfo" : "Castle/UICastleInfo", Object());
+        mCastleInfo = MakeScreen<UICastleInfo>(TemplateName("Castle/UICastleInfo"), Object());
     if (mCastleInfo)
         mCastleInfo->ActivateUI(shop);
-}
-
-void UICastle::DeActivateUI() {
-    UIObj::DeActivateUI();
 }
 
 void UICastle::_Update() {

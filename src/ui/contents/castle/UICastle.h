@@ -2,8 +2,6 @@
 
 #include "ui/framework/UIObj.h"
 
-#include <string>
-
 class UICastleInfo;
 
 /// The window of the guild that holds a castle. What it shows is made when it first opens.
@@ -14,7 +12,6 @@ public:
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
-    void DeActivateUI() override;
     void _Update();
     void BlockCastle(bool blocked);
 

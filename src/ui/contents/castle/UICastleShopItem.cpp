@@ -67,7 +67,7 @@ void UICastleShopItem::ShowPrice() {
 void UICastleShopItem::ShowWhatIsLeft() {
     const LimitedPurchases bought = PurchasesOf(mItemInfo.mIndex);
     const bool isBarred =
-        bought.count > 0 && IsCastleShopClothes(mItemInfo.ShopType) && IsBlockClothes(GET_CURRENT_AVATAR());
+        bought.isKnown && IsCastleShopClothes(mItemInfo.ShopType) && IsBlockClothes(GET_CURRENT_AVATAR());
     SET_ACTIVE_GAMEOBJECT(isBarred, Block);
     SET_ACTIVE_GAMEOBJECT(isBarred || mItemInfo.mBuyDateCount != 0, RemainCount);
     SET_LABEL_FIXCOLOR(RemainCount, isBarred ? VDStringTable::Get(10342)

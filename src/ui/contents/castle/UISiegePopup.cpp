@@ -19,6 +19,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/GuildRoles.h"
 #include "rules/InventorySearch.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
@@ -176,8 +177,8 @@ void UISiegePopup::refresh_GuardInfo() {
 }
 
 int32_t UISiegePopup::Refusal(const Summons& guards) const {
-    constexpr int32_t master = 1, most = 20;
-    if (GET_CURRENT_AVATAR().mGuildMemberRole != master)
+    constexpr int32_t most = 20;
+    if (GET_CURRENT_AVATAR().mGuildMemberRole != GuildMaster)
         return 11161_text;
     if (this->*guards.present >= most)
         return guards.enough;
@@ -187,11 +188,10 @@ int32_t UISiegePopup::Refusal(const Summons& guards) const {
 }
 
 void UISiegePopup::Summon(const Summons& guards) {
-    constexpr int32_t preparing = 4;
     PlayPressSound();
     if (const int32_t refusal = Refusal(guards))
         return Tell(refusal);
-    if (Get_SiegeWarState() == preparing)
+    if (Get_SiegeWarState() == SiegePreparation)
         Network().T_USE_INVENTORY_ITEM(Get_InventoryInfoSlotIndex(guards.item), npcObjectIndex, -1);
     else
         Tell(11165_text);

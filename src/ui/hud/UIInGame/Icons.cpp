@@ -21,6 +21,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
+#include "rules/GuildRoles.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/RaidEntry.h"
@@ -182,12 +183,12 @@ void UIInGame::refresh_SoulAnimal() {
 }
 
 void UIInGame::Init_BottomQuick() {
-    constexpr int32_t Master = 1, SubMaster = 2, OfMaster = 1533, OfSubMaster[] = {1536, 1537};
+    constexpr int32_t OfMaster = 1533, OfSubMaster[] = {1536, 1537};
     const int32_t role = Check_SiegeZone() ? GET_CURRENT_AVATAR().mGuildMemberRole : 0;
     std::vector<int32_t> items;
-    if (role == Master)
+    if (role == GuildMaster)
         items = {OfMaster};
-    else if (role == SubMaster && Check_SiegeAttackGuild())
+    else if (role == GuildDeputy && Check_SiegeAttackGuild())
         items.assign(std::begin(OfSubMaster), std::end(OfSubMaster));
     for (int32_t i = 0; i < bottomQuicks.Length(); ++i) {
         const Ref<UIBottomQuick> button = bottomQuicks[i];

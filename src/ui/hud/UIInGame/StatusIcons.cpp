@@ -98,8 +98,7 @@ void StatusIcons::Check(const Ref<SceneObject>& screen) {
     if (IsOpenBattleField() && !IsBattleFieldZone())
         ShowEntrance(IsActiveBattleFieldEntorButton(), Obj_BattleField, "UI_Battle_Zone_Entrance", screen);
     CheckStoneWars();
-    constexpr int32_t AttackersEnter = 6;
-    SET_ACTIVE_GAMEOBJECT(!Check_SiegeZone() && Get_SiegeWarState() == AttackersEnter, objSiege);
+    SET_ACTIVE_GAMEOBJECT(!Check_SiegeZone() && Get_SiegeWarState() == SiegeEntry, objSiege);
     if (row)
         row->Layout();
 }

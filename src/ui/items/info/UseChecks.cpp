@@ -122,7 +122,7 @@ constexpr Check Using[] = {
     {[](int32_t item) { return (Between(item, 1533, 1537) || item == 1556) && !CheckCanUseInventoryItem(item); }, 0,
      Plain},
     {[](int32_t item) { return IsSiegeOrder(item) && !Check_SiegeZone(); }, 10479_text, White},
-    {[](int32_t item) { return IsSiegeOrder(item) && Get_SiegeWarState() != 4; }, 10488_text, White},
+    {[](int32_t item) { return IsSiegeOrder(item) && Get_SiegeWarState() != SiegePreparation; }, 10488_text, White},
     {[](int32_t item) { return IsSiegeOrder(item) && !Check_SiegeDefenseMaster(); }, 10489_text, White},
     {[](int32_t item) { return Is_SiegeCostumeItemIndex(item) && Check_EquipedSiegeCostume(); }, 10490_text, White},
     {[](int32_t item) { return Is_SiegeCostumeItemIndex(item) && !Check_EquipingSiegeCostume(true); }, 0, Plain},

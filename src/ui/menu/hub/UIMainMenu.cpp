@@ -85,7 +85,7 @@ Page Known(int32_t page) {
 
 /// What the server tells of a siege by itself.
 bool IsSiegeNews(Page page, int32_t option) {
-    return page == EMenuType_24_eSiegeInfoPopup && (option == 5 || option == 6);
+    return page == EMenuType_24_eSiegeInfoPopup && (option == UISiegePopup::Won || option == UISiegePopup::Lost);
 }
 
 void LetGoOfStick() {

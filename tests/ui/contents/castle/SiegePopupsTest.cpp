@@ -80,6 +80,7 @@ TEST_F(SiegePopupsTest, WhoStandsAtAGateCommandsIt) {
         popup.OnClick_OpenGate(
             popup.Object().FindPath("gates/row " + std::to_string(row) + "/buttons/open " + std::to_string(row)));
         EXPECT_EQ(Asked(MoveGate), asked) << row;
+        EXPECT_TRUE(popup.checks[2 * row]->Active()) << row;
         for (const Ref<EnemyActor>& gate : InGameManager::Instance()->Enemys)
             gate->CHANGE_ACTION(Closed, false, false, false);
     }

@@ -78,11 +78,18 @@ void SetShown(const Array<Ref<SceneObject>>& objects, int32_t index, bool shown)
         SET_ACTIVE_GAMEOBJECT(shown, objects[index]);
 }
 
+/// Marks one button of a row, or none.
+void Tick(const Array<Ref<SceneObject>>& checks, int32_t row, eGateState state) {
+    SetShown(checks, 2 * row, state == eGateState::Open);
+    SetShown(checks, 2 * row + 1, state == eGateState::Close);
+}
+
 } // namespace
 
 void UISiegePopup::ChooseGate() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     curGateType = own ? RowNear(own->GetCoord1()) : -1;
+    Tick(checks, All, eGateState::None);
     if (curGateType >= 0 && StateOf(curGateType) == eGateState::Broken)
         Global().SHOW_MESSAGE_1(100652);
 }
@@ -104,8 +111,7 @@ void UISiegePopup::UpdateGate() {
         const eGateState state = commandsAll || row == curGateType ? StateOf(row) : eGateState::Broken;
         SetShown(onObjs, row, state != eGateState::Broken);
         SetShown(gateAuthorizationObjs, row, row != curGateType || state == eGateState::Broken);
-        SetShown(checks, 2 * row, state == eGateState::Open);
-        SetShown(checks, 2 * row + 1, state == eGateState::Close);
+        Tick(checks, row, state);
     }
 }
 
@@ -141,6 +147,8 @@ void UISiegePopup::MoveGate(int32_t row, bool opens) {
         Global().SHOW_MESSAGE_2(opens ? 10193_text : 10194_text, Colours::White);
         return OnClick_Close();
     }
-    if (!AnyMoves())
-        Network().T_CASTLE_OPEN_GATE(Rows[row].code, opens);
+    if (AnyMoves())
+        return;
+    Tick(checks, row, opens ? eGateState::Open : eGateState::Close); // all gates together show what was asked last
+    Network().T_CASTLE_OPEN_GATE(Rows[row].code, opens);
 }

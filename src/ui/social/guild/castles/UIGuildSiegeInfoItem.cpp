@@ -1,10 +1,11 @@
 #include "ui/social/guild/castles/UIGuildSiegeInfoItem.h"
 
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextLayout.h"
-#include "rules/GuildMembers.h"
+#include "rules/TribesAndMaps.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/GuildIcon.h"
@@ -29,7 +30,8 @@ void UIGuildSiegeInfoItem::UpdateUI() {
     ShowGuildMark(GuildSymbol, GuildIcon, GuildInfo);
     SET_LABEL_FIXCOLOR(GuildName, engine::AsWritten(GuildInfo.mGuildName));
     SET_LABEL_FIXCOLOR(GuildMaster, engine::AsWritten(GuildInfo.mMaster));
-    SET_LABEL_FIXCOLOR(GuildMemberCountLabel, GetMemberAmount(GuildInfo));
+    SET_LABEL_FIXCOLOR(GuildMemberCountLabel,
+                       engine::Format("{0} / {1}", GuildInfo.mPerson, Get_GuildMemberMaxAmount(GuildInfo.mGrade)));
 }
 
 void UIGuildSiegeInfoItem::OnClickGuildInfoButton() {

@@ -19,6 +19,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/GuildRoles.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Tabs.h"
@@ -35,14 +36,6 @@ DESCRIBE(UIGuildSiegeTab, Component, CastleInfoTapObjs, CastleIcon, SiegeBidding
          OnClickOpenBiddingPopupButton, OnClickCancelBiddingButton, OnClickCastleFix);
 
 namespace {
-
-constexpr int32_t Bidding = 1; // state of the sieges
-
-bool HasGivenUp(int32_t castle) {
-    const Array<std::string>& guilds = GetBiddingGuildArr(castle);
-    const auto own = std::ranges::find(guilds, OwnGuild().mGuildName);
-    return own != guilds.end() && GetBiddingGiveUpArr(castle)[int32_t(own - guilds.begin())] == 1;
-}
 
 /// What is known of another guild is dropped. The same one stays in sight: the server may be busy with a bid, and would
 /// not be asked again.
@@ -157,7 +150,8 @@ void UIGuildSiegeTab::UpdateUI() {
 /// How much it is, only the guild's leaders learn.
 void UIGuildSiegeTab::ShowOwnBid() {
     const int32_t role = GET_CURRENT_AVATAR().mGuildMemberRole;
-    const bool hasBid = BiddingTicketAmount >= 1, leads = role == 1 || role == 2, gaveUp = HasGivenUp(CastleNum);
+    const bool hasBid = BiddingTicketAmount >= 1, leads = role == GuildMaster || role == GuildDeputy,
+               gaveUp = HasGivenBidUp(CastleNum);
     SET_ACTIVE_GAMEOBJECT(!hasBid, SiegeBiddingTicketEmptyLabel);
     SET_ACTIVE_GAMEOBJECT(hasBid, SiegeBiddingTicketLabel);
     SET_ACTIVE_GAMEOBJECT(hasBid, SiegeBiddingObj);
@@ -196,11 +190,11 @@ void UIGuildSiegeTab::OnClickOpenBiddingPopupButton() {
 void UIGuildSiegeTab::OnClickCancelBiddingButton() {
     if (!Check_IsGuildMaster())
         return Global().SHOW_MESSAGE_1(10226);
-    if (Get_SiegeWarState() != Bidding)
+    if (Get_SiegeWarState() != SiegeBidding)
         return Global().SHOW_MESSAGE_1(10167);
     if (BiddingTicketAmount < 1)
         return;
-    if (HasGivenUp(CastleNum))
+    if (HasGivenBidUp(CastleNum))
         return Global().SHOW_MESSAGE_1(10655);
     if (const Ref<UIController> screens = UIController::Instance())
         screens->GuildPopup(GUILD_POPUP_TYPE::SIEGE_BIDDING_GIVE_UP, "", {this, &UIGuildSiegeTab::BiddingCancelYes},

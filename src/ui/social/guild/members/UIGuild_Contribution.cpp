@@ -7,8 +7,8 @@
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
-#include "records/G_CASTLE_INFO.h"
 #include "rules/CastleBidding.h"
+#include "rules/CastleSiege.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
@@ -134,9 +134,8 @@ void UIGuild_Contribution::OnClick_ContributionRaidTicketPointRequest() {
 }
 
 void UIGuild_Contribution::OnClickSiegeTicketRequest() {
-    constexpr int32_t bidding = 1;
     const int32_t amount = AmountToGive(BidTickets), room = RoomForBids();
-    if (Global().mG_CASTLE_INFO.mCastleWarState != bidding)
+    if (Get_SiegeWarState() != SiegeBidding)
         return Global().SHOW_MESSAGE_1(10560);
     if (amount < 1 || amount > Held(BidTickets))
         return Global().SHOW_MESSAGE_1(10561);
