@@ -74,6 +74,12 @@ TEST_F(GuildsTest, WhatIsGivenBelongsToTheGuild) {
     EXPECT_EQ(Own().mBidMoney, bids + 8);
 }
 
+TEST_F(GuildsTest, OnlyThoseOfHisTribeAreFound) {
+    Come(Loner);
+    Ask(55, Name(""), 1, 1);
+    EXPECT_EQ(Number(Hear(GuildsFound).at(0), 4), 5) << "strangers hold a castle, and stay to themselves";
+}
+
 TEST_F(GuildsTest, HisMasterCallsAMemberToAPlace) {
     constexpr int32_t granted = 0, hollow = 86, thirdChannel = 3000, nowhere = 999;
     Come(Loner);

@@ -117,6 +117,11 @@ template <class Record> void SetGuild(Record& record, const G_GUILD_INFO& guild,
 
 // Founding, finding and joining
 
+int32_t OwnTribe(const Zone& zone) {
+    constexpr int32_t vagabonds = 4;
+    return zone.own.mTribe[1] == 1 ? vagabonds : zone.own.mTribe[0];
+}
+
 void Create(Zone& zone, const Request& request) {
     constexpr int32_t nameTaken = 3;
     const std::string name = request.TextAt(4, 21);
@@ -129,7 +134,7 @@ void Create(Zone& zone, const Request& request) {
     guild.mGuildName = name;
     guild.mMarkSort = request.At<int32_t>(25);
     guild.mMarkColor = request.At<int32_t>(29);
-    guild.mTribe = zone.own.mTribe[1] == 1 ? 4 : zone.own.mTribe[0];
+    guild.mTribe = OwnTribe(zone);
     guild.mGrade = 1;
     Add(guild, zone.own.mAvatarName, zone.own.mLevel, GuildMaster);
     zone.guilds.push_back(guild);
@@ -141,7 +146,7 @@ void Create(Zone& zone, const Request& request) {
 std::vector<const G_GUILD_INFO*> FindGuilds(const Zone& zone, const std::string& name) {
     std::vector<const G_GUILD_INFO*> found;
     for (const G_GUILD_INFO& guild : zone.guilds)
-        if (guild.mGuildName.find(name) != std::string::npos)
+        if (guild.mTribe == OwnTribe(zone) && guild.mGuildName.find(name) != std::string::npos)
             found.push_back(&guild);
     std::ranges::stable_sort(found, std::greater(), [](const G_GUILD_INFO* guild) { return guild->mScore[1]; });
     return found;
@@ -466,7 +471,7 @@ void FillGuilds(Zone& zone) {
         zone.guilds.push_back(guild);
     }
     for (G_GUILD_INFO& guild : zone.guilds)
-        guild.mTribe = zone.own.mTribe[1] == 1 ? 4 : zone.own.mTribe[0];
+        guild.mTribe = OwnTribe(zone);
 }
 
 void Greet(Zone& zone) {
