@@ -94,6 +94,10 @@ Routine UIGuildWarTab::CoOnclick_SubWarDeclare() {
 
 // What the server tells
 
+void UIGuildWarTab::Clear_ListGuildinfo() {
+    listGuildInfo.clear();
+}
+
 void UIGuildWarTab::Search_GuildSearchInfo(G_GUILD_INFO info) {
     const auto known = std::ranges::find(listGuildInfo, info.mGuildName, &G_GUILD_INFO::mGuildName);
     if (known == listGuildInfo.end())

@@ -28,7 +28,7 @@ public:
     void Init();
     void ActivateUI();
     void OnOffSubTab(int32_t index);
-    void Clear_ListGuildinfo() { listGuildInfo.clear(); }
+    void Clear_ListGuildinfo();
 
     void Onclick_SubWarState();
     void Onclick_SubWarDeclare();
