@@ -21,7 +21,7 @@ bool IsSigned(const engine::Json& payment, const std::string& key) {
     for (const auto& [name, value] : payment.items())
         if (name != "Hash")
             values += value.get<std::string>();
-    return engine::Sha256(values + key) == payment.at("Hash");
+    return payment.at("Hash") == engine::Sha256(values + key);
 }
 
 } // namespace

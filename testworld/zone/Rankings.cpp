@@ -35,9 +35,9 @@ int32_t TribeOf(const Guild& guild) {
 }
 
 /// The best first, in the list of all and in that of their tribe.
-template <class Entry>
-void Rank(G_RANK_INFO& ranking, const List<Entry> (&lists)[5], const std::vector<Entry>& entries) {
-    int32_t next[std::size(lists)] = {};
+template <class Entry, size_t count>
+void Rank(G_RANK_INFO& ranking, const List<Entry> (&lists)[count], const std::vector<Entry>& entries) {
+    int32_t next[count] = {};
     for (const Entry& entry : entries)
         for (const int32_t list : {0, TribeOf(entry)})
             if (engine::Array<Entry>& places = ranking.*lists[list]; next[list] < places.Length())
