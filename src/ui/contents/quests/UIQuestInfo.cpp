@@ -51,9 +51,10 @@ void SayIfBagIsFull() {
         Global().SHOW_MESSAGE_2(10190_text, Red);
 }
 
-/// Nobody asks for anything yet. It says from which level on somebody will.
+/// Nobody asks for anything yet. It says from which level on somebody will; after the story, that of daily missions.
 std::string UntilNextQuest(int32_t text) {
-    const int32_t level = QuestAtStep(Step() + 1).mLevel;
+    const QUEST_DATA& next = QuestAtStep(Step() + 1);
+    const int32_t level = next.mIndex != 0 ? next.mLevel : UIQuestInfo::StoryLevel + 1;
     return VDStringTable::Get(text) +
            (level > GET_CURRENT_AVATAR().mLevel ? "\n" + VDStringTable::Get(990203, level) : "");
 }

@@ -68,13 +68,18 @@ TEST_F(UIQuestInfoTest, LeadsFromOneQuestToTheNext) {
 }
 
 TEST_F(UIQuestInfoTest, TellsAtWhichLevelTheNextQuestWaits) {
+    constexpr int32_t last = 19;
     Data().mQUEST_INFO[3].mLevel = 10;
     Enter();
     character.mLevel = 9;
-    Tell(Done, 2, 0);
-    EXPECT_TRUE(Reads(Story + "task").ends_with("\n" + VDStringTable::Get(990203, 10))) << Reads(Story + "task");
-    quests.SetActiveVisible(true);
-    EXPECT_TRUE(Reads(Story + "task").ends_with("\n" + VDStringTable::Get(990203, 10))) << Reads(Story + "task");
+    for (const auto& [done, level] : {std::pair(2, 10), {last, 113}}) {
+        Tell(Done, done, 0);
+        for (int way = 0; way < 2; ++way) { // after the quest, and whenever the tracker opens
+            EXPECT_TRUE(Reads(Story + "task").ends_with("\n" + VDStringTable::Get(990203, level)))
+                << Reads(Story + "task");
+            quests.SetActiveVisible(true);
+        }
+    }
 }
 
 TEST_F(UIQuestInfoTest, FollowsTheCountByItself) {
