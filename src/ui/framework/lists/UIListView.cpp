@@ -9,6 +9,7 @@
 #include "engine/ui/ScrollBar.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Spring.h"
+#include "engine/ui/TallLength.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -116,6 +117,8 @@ void UIListView::Init(int32_t type) {
     m_Panel = m_ItemList->GetOrAdd<Panel>();
     if (!m_Panel->Clips())
         m_Panel->SetBaseClip(m_Panel->BaseClip());
+    if (const Ref<TallLength> length = m_ItemList->Get<TallLength>())
+        length->Fit();
     m_Panel->OnClipMoved([this](Panel&) { OnMove(); });
     if (m_Scrollbar)
         m_Scrollbar->changed.Set({m_ScrollView.Get(), [this] { OnScrollBar(); }});
