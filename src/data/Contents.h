@@ -1,10 +1,9 @@
 #pragma once
 
+#include "data/E_SERVER_TYPE.h"
 #include "data/Table.h"
 
 struct CONTENTS_DATA;
-
-enum class E_SERVER_TYPE : int32_t { NORMAL_SERVER = 1, EXTENSION_SERVER = 2 };
 
 /// What is open on the chosen server, and with which amounts. A missing row is closed.
 class ContentsLookup {

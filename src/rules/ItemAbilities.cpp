@@ -2,6 +2,7 @@
 
 #include "core/E_ITEM_TYPE.h"
 #include "core/E_STAT_TYPE.h"
+#include "core/ITEM_DEF.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/ITEM_DATA.h"
 #include "data/ITEM_EARRING_INFO_DATA.h"
@@ -248,8 +249,7 @@ int32_t UtilitySetting::GET_JEWEL_INSTALL_LIMIT(int32_t itemIndex) {
 }
 
 bool UtilitySetting::Check_StatHaveCap(const ITEM_FACTOR& iteminfo) {
-    constexpr int32_t changedLook = 51;
     return HowWorn(iteminfo.mIndex) == WornAs::Cap &&
            (Check_CanCapUpgradeItem(iteminfo) ||
-            Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(iteminfo.mIndex) == changedLook);
+            Data().GET_3D_DATA_NUMBERE_WITH_ITEM_DATA(iteminfo.mIndex) == ITEM_DEF::ITEM_CAP_UJA_3D_NUM_51);
 }

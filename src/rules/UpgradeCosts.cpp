@@ -1,6 +1,7 @@
 #include "rules/UpgradeCosts.h"
 
 #include "core/E_ITEM_TYPE.h"
+#include "core/ITEM_DEF.h"
 #include "data/REINFORCE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
@@ -60,8 +61,7 @@ bool IsLateTier(const ITEM_FACTOR& item) {
 
 int32_t LateCost(const ITEM_FACTOR& item) {
     constexpr int32_t lastLevel = 40, unknown = 800000, unset = 500000;
-    const REINFORCE_INFO& step =
-        Data().GET_ITEM_REINFORCE_INFO(item.mIndex, std::min(item.mImprove + 1, lastLevel));
+    const REINFORCE_INFO& step = Data().GET_ITEM_REINFORCE_INFO(item.mIndex, std::min(item.mImprove + 1, lastLevel));
     if (step.mIndex == 0)
         return unknown;
     return step.mSilverCost == 0 ? unset : step.mSilverCost;
@@ -70,7 +70,7 @@ int32_t LateCost(const ITEM_FACTOR& item) {
 } // namespace
 
 bool UtilitySetting::IsEnchantable(int32_t itemIndex) {
-    return Data().GET_CHECK_IMPROVE_WITH_ITEM_DATA(itemIndex) == 4;
+    return Data().GET_CHECK_IMPROVE_WITH_ITEM_DATA(itemIndex) == ITEM_DEF::USE_ENCHANT_TABLE;
 }
 
 int32_t UtilitySetting::get_RequireStoneAmount(const ITEM_FACTOR& item, int32_t stoneIndex) {

@@ -23,6 +23,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/ItemNews.h"
 #include "rules/RidingAnimals.h"
+#include "rules/UpgradeCosts.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
 #include "rules/Wearing.h"
@@ -52,7 +53,6 @@ void Say(int32_t text, const Color& color) {
 // What they do. The screens of the character answer the events.
 
 void UIEquipmentInfo_new::OnClickBtn_Ehance() {
-    constexpr int32_t enchants = 4; // how it is improved
     if (IsLocked(LOCK_INDEX_ENHANCE))
         return;
     const int32_t item = TypeisEquipUI() ? Get_VehicleModelITEM_FACTOR().mIndex : currItemIndex;
@@ -67,8 +67,7 @@ void UIEquipmentInfo_new::OnClickBtn_Ehance() {
     } else if (ButtonsFollow(WornAs::SoulAnimal)) {
         OnClickExit();
         BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_OPEN, currItemInvenSlotIndex, item);
-    } else if (TypeisEquipUI() &&
-               Data().GET_CHECK_IMPROVE_WITH_ITEM_DATA(GET_CURRENT_ITEMFACTOR().mIndex) == enchants) {
+    } else if (TypeisEquipUI() && IsEnchantable(GET_CURRENT_ITEMFACTOR().mIndex)) {
         Global().SHOW_MESSAGE_1(12347);
     } else {
         BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON);
