@@ -35,6 +35,12 @@ protected:
     int32_t Result(int32_t id) { return Number(Hear(id).at(0), 0); }
 };
 
+TEST_F(WorldMarketTest, GoesOnWhereNobodyIsAround) {
+    zone.strollers.clear();
+    Steer("market offers 1019");
+    EXPECT_FALSE(zone.market.offers.back().mSeller.empty());
+}
+
 TEST_F(WorldMarketTest, Has300OffersThatAreFoundByTheirKind) {
     EXPECT_EQ(zone.market.offers.size(), 300u);
     const std::vector<MARKET_ITEMINFO> swords = Search(1, 1, 1001);

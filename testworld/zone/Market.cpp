@@ -49,8 +49,9 @@ void Add(Zone& zone, const std::string& seller, const ITEM_FACTOR& item, int32_t
 
 // What others sell
 
-const std::string& Somebody(Zone& zone) {
-    return zone.strollers[zone.chance() % zone.strollers.size()].look.mAvatarName;
+/// One who is here, or a dealer from afar where nobody is.
+std::string Somebody(Zone& zone) {
+    return zone.strollers.empty() ? "Danbi" : zone.strollers[zone.chance() % zone.strollers.size()].look.mAvatarName;
 }
 
 /// Weapons are looked for by their kind, all else by itself.
