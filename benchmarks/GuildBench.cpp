@@ -1,16 +1,12 @@
 #include "assets/AssetLoad.h"
 #include "benchmarks/OwnTime.h"
+#include "benchmarks/Screens.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/VDLocalization.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/content/Resources.h"
-#include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
-#include "engine/scene/Template.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
-#include "tests/Bundles.h"
 #include "testworld/Message.h"
 #include "ui/social/guild/UIGuildTotalInfo.h"
 #include "ui/social/guild/UIGuild_New.h"
@@ -59,12 +55,7 @@ Ref<UIGuild_New> OpenWindow(const Ref<SceneObject>& root) {
 /// and "change_ms" the news of one of these, at most 0.1. Layouts and pictures have been read before.
 void OpenGuild(benchmark::State& state) {
     constexpr int32_t memberIsHere = 102;
-    OpenSampleBundles();
-    VDLocalization::RESetup();
-    Data().LoadCommonCsvData();
-    Data().LoadCsvData();
-    Renderer::Open("bench", 1280, 720, false);
-    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
+    const Ref<SceneObject> root = OpenScreens();
     JoinGuildOf(int(state.range(0)));
     const std::string news = testworld::Message(memberIsHere, wire::Put("Cranes", 21), wire::Put("Member 99", 21), 1,
                                                 50, 1, 0.f, 0.f, 0.f, 0, 0);

@@ -1,17 +1,13 @@
 #include "assets/AssetLoad.h"
 #include "benchmarks/OwnTime.h"
+#include "benchmarks/Screens.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/VDLocalization.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/content/Resources.h"
-#include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/MAILBOX_FACTOR.h"
-#include "tests/Bundles.h"
 #include "ui/menu/hub/UIMail.h"
 #include "world/InGameManager.h"
 
@@ -25,14 +21,8 @@ namespace {
 
 /// "open_ms" is what opening the mailbox adds to a frame, "scroll_ms" what scrolling it does.
 void OpenMailbox(benchmark::State& state) {
-    OpenSampleBundles();
-    VDLocalization::RESetup();
-    Data().LoadCommonCsvData();
-    Data().LoadCsvData();
-    Global().mG_AVATAR_INFO[0].Initialize();
+    const Ref<SceneObject> root = OpenScreens();
     Global().mG_AVATAR_INFO[0].mAvatarName = "Me";
-    Renderer::Open("bench", 1280, 720, false);
-    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
     InGameManager& play = Create("play").Add<InGameManager>();
     play.SetEnabled(false);
     play.MailBox = Array<MAILBOX_FACTOR>(int(state.range(0)));

@@ -1,18 +1,14 @@
 #include "assets/AssetLoad.h"
 #include "benchmarks/OwnTime.h"
+#include "benchmarks/Screens.h"
 #include "core/BroadCastMessenger.h"
-#include "core/VDLocalization.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/content/Resources.h"
-#include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/MARKET_ITEMINFO.h"
-#include "tests/Bundles.h"
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketItemList.h"
 #include "ui/economy/market/UIMarketPage.h"
@@ -43,13 +39,7 @@ std::vector<MARKET_ITEMINFO> Offers() {
 
 /// "show_ms" is what the end of a search adds to a frame: 300 offers are sorted, and five show.
 void ShowMarket(benchmark::State& state, const char* layout) {
-    OpenSampleBundles();
-    VDLocalization::RESetup();
-    Data().LoadCommonCsvData();
-    Data().LoadCsvData();
-    Global().mG_AVATAR_INFO[0].Initialize();
-    Renderer::Open("bench", 1280, 720, false);
-    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
+    const Ref<SceneObject> root = OpenScreens();
     const Ref<SceneObject> window = AssetLoad::CreateUIPrefabLoad(layout);
     window->Attach(root);
     UIMarketPage& page = *window->Get<UIMarketPage>();

@@ -1,16 +1,12 @@
 #include "assets/AssetLoad.h"
 #include "benchmarks/OwnTime.h"
-#include "core/VDLocalization.h"
+#include "benchmarks/Screens.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/content/Resources.h"
-#include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
-#include "tests/Bundles.h"
 #include "ui/contents/ranking/UIRank_New.h"
 #include "ui/contents/ranking/UIRank_Player.h"
 
@@ -39,13 +35,7 @@ G_RANK_INFO Ranking(int32_t characters) {
 
 /// "open_ms" is what a ranking that has come adds to a frame, "scroll_ms" what scrolling it does.
 void OpenRanking(benchmark::State& state) {
-    OpenSampleBundles();
-    VDLocalization::RESetup();
-    Data().LoadCommonCsvData();
-    Data().LoadCsvData();
-    Global().mG_AVATAR_INFO[0].Initialize();
-    Renderer::Open("bench", 1280, 720, false);
-    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
+    const Ref<SceneObject> root = OpenScreens();
     const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("UI_Rank");
     made->Attach(root);
     UIRank_New& window = *made->Get<UIRank_New>();

@@ -1,16 +1,12 @@
 #include "assets/AssetLoad.h"
 #include "benchmarks/OwnTime.h"
-#include "core/VDLocalization.h"
+#include "benchmarks/Screens.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/content/Resources.h"
-#include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
-#include "engine/scene/Template.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_SHOP_GOLD_INFO.h"
-#include "tests/Bundles.h"
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/shop/UIShop_Gold.h"
 
@@ -23,11 +19,7 @@ namespace {
 /// 250 things for silver, 250 products for gold, most of them on one tab. "open_ms" is what opening the shop adds to a
 /// frame, "gold_ms" its second door, "tab_ms" the largest tab.
 void OpenShopOf500Products(benchmark::State& state) {
-    OpenSampleBundles();
-    VDLocalization::RESetup();
-    Data().LoadCommonCsvData();
-    Data().LoadCsvData();
-    Global().mG_AVATAR_INFO[0].Initialize();
+    const Ref<SceneObject> root = OpenScreens();
     Global().mG_AVATAR_INFO[0].mTribe[0] = 1;
     Array<SHOP_SILVER_FACTOR> things(250);
     for (int32_t i = 0; const auto& [number, item] : ItemTable().mITEM_INFO)
@@ -46,8 +38,6 @@ void OpenShopOf500Products(benchmark::State& state) {
         product.mItemDuplication = i;
         product.mGoldMoney = 10 * i;
     }
-    Renderer::Open("bench", 1280, 720, false);
-    const Ref<SceneObject> root = Copy(Resources().Load<Template>("templates/Screens"));
     UIShop& shop = *Copy(AssetLoad::CreateUIPrefabLoad_NEW("UIShop"), root)->Get<UIShop>();
     shop.Initialize(20);
     shop.ActivateUI();
