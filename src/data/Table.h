@@ -34,7 +34,7 @@ public:
     }
     const Row* Find(int32_t number) const {
         const auto found = places.find(number);
-        return found == places.end() ? nullptr : found->second;
+        return found == places.end() ? nullptr : static_cast<const Row*>(found->second);
     }
     Row* Find(int32_t number) { return const_cast<Row*>(std::as_const(*this).Find(number)); }
     bool Has(int32_t number) const { return places.contains(number); }
@@ -43,7 +43,9 @@ public:
     template <class Value = Row> Row* Add(int32_t number, Value&& row) {
         if (Has(number))
             return nullptr;
-        return places[number] = &rows.emplace_back(number, std::forward<Value>(row)).second;
+        Row& added = rows.emplace_back(number, std::forward<Value>(row)).second;
+        places[number] = &added;
+        return &added;
     }
     void Reserve(size_t count) { places.reserve(count); }
     /// The row to be changed, made when it is missing.
@@ -73,7 +75,7 @@ public:
 
 private:
     std::list<std::pair<int32_t, Row>> rows;
-    std::unordered_map<int32_t, Row*> places;
+    std::unordered_map<int32_t, void*> places; // of one type for all tables, which saves compile time
 };
 
 /// The text of one data table, read cell by cell. Cells end at a comma or at the line's end; there is no

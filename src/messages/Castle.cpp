@@ -1,5 +1,4 @@
 #include "actors/player/PlayerActor.h"
-#include "actors/world/ContestPage.h"
 #include "core/BroadCastMessenger.h"
 #include "engine/base/Log.h"
 #include "engine/ui/TextLayout.h"
@@ -13,6 +12,7 @@
 #include "rules/Colours.h"
 #include "ui/contents/castle/UISiegePopup.h"
 #include "ui/framework/UIController.h"
+#include "ui/menu/hub/ContestPage.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
 #include "world/scripts/RaidManager.h"

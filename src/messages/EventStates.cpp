@@ -5,8 +5,8 @@
 #include "messages/world_state/Raids.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "world/InGameManager.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 
 // What events and wars give the own character, and the damage that it does to their bosses.
 

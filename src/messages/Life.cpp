@@ -12,9 +12,9 @@
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameActorInfo.h"
 #include "ui/hud/UIInGameCharacterInfo.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "world/InGameManager.h"
 #include "world/scripts/Raid6thObjectManager.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 
 using namespace engine;
 

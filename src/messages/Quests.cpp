@@ -5,10 +5,10 @@
 #include "ui/contents/quests/UIDeclareQuestInfo.h"
 #include "ui/contents/quests/UIQuestInfo.h"
 #include "ui/economy/store/AppsFlyerManager.h"
-#include "ui/framework/UI_EVENT_MENU.h"
-#include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_EVENT_MENU.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 #include "world/InGameManager.h"
 
 // How far the own character is with its quests.

@@ -1,9 +1,9 @@
-#include "messages/world_state/Raids.h"
 #include "core/BroadCastMessenger.h"
 #include "messages/Objects.h"
+#include "messages/world_state/Raids.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/RaidZones.h"
-#include "world/scripts/UIRaidBossStausBar.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 
 // What raids tell beside the changes of the world's state.
 

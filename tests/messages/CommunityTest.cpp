@@ -5,8 +5,8 @@
 #include "engine/ui/TextList.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/contents/battlefield/UIPvp.h"
-#include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/hud/UIDeadPopup.h"
 #include "ui/hud/chat/UIInGameChat.h"
 
 #include <gmock/gmock.h>

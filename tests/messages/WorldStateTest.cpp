@@ -13,8 +13,8 @@
 #include "ui/contents/raids/UIRaidStepClearNoticePopup.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "world/scripts/RaidManager.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 
 namespace {
 

@@ -16,7 +16,7 @@ namespace {
 
 using Names = std::set<std::string>;
 
-/// The game's classes that a layout can name. A screen that is not built yet registers none.
+/// The game's classes that a layout can name.
 std::vector<const ClassInfo*> GameClasses() {
     std::vector<const ClassInfo*> classes = AllClasses();
     std::erase_if(classes, [](const ClassInfo* info) {
@@ -166,7 +166,7 @@ TEST(LayoutsTest, FillWhatClassesDescribe) {
         EXPECT_TRUE(missing.erase(name)) << name << " is there now: take its line out of left-out.txt";
     for (const auto& [name, holders] : missing)
         ADD_FAILURE() << name << (holders.empty() ? " is in no layout" : " is left out of " + Join(holders))
-                      << ": add it, or say in testworld/content/left-out.txt why not";
+                      << ": add it, or say in content/left-out.txt why not";
 }
 
 } // namespace

@@ -27,13 +27,13 @@ constexpr std::string_view Calls[] = {"VDStringTable::Get(", "GetNicknameReplace
                                       "SHOW_MESSAGE_2("};
 constexpr std::string_view Start[] = {"S05_PATCH_LOGIC", "GameUseServicePanel", "AssetBundleManager"};
 
-constexpr const char* Downloaded = "testworld/content/bundles/stringtable/str_table_";
-constexpr const char* BuiltIn = "testworld/content/resources/Localization/StringTable/def_str_table_";
+constexpr const char* Downloaded = "content/bundles/stringtable/str_table_";
+constexpr const char* BuiltIn = "content/resources/Localization/StringTable/def_str_table_";
 
 /// The folder that this program was built from; its resources are a link into it.
 fs::path Project() {
     std::unique_ptr<char, void (*)(void*)> folder(SDL_GetBasePath(), SDL_free);
-    return fs::canonical(fs::canonical(std::string(folder.get()) + "resources") / "../../..");
+    return fs::canonical(fs::canonical(std::string(folder.get()) + "resources") / "../..");
 }
 
 std::string ReadFile(const fs::path& path) {
@@ -121,7 +121,7 @@ TEST(StringTablesTest, EveryCaptionStandsThereToo) {
     const std::regex caption(R"("LabelText"\s*:\s*\{\s*"id"\s*:\s*(\d+))");
     const auto downloaded = Table(Project() / (std::string(Downloaded) + "eng.csv"));
     const auto builtIn = Table(Project() / (std::string(BuiltIn) + "eng.csv"));
-    for (const auto& file : fs::recursive_directory_iterator(Project() / "testworld/content")) {
+    for (const auto& file : fs::recursive_directory_iterator(Project() / "content")) {
         const fs::path ending = file.path().extension();
         if (ending != ".json" && ending != ".prefab")
             continue;

@@ -1,6 +1,5 @@
 #include "actors/world/CombatObjectManager.h"
 
-#include "actors/world/ContestPage.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
@@ -8,6 +7,7 @@
 #include "records/G_WORLD_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/menu/hub/ContestPage.h"
 
 using namespace engine;
 

@@ -1,6 +1,5 @@
 #include "actors/world/MonsterUIInfo.h"
 
-#include "actors/world/CastleGround.h"
 #include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
 #include "core/MONSTER_EXTENSIONS.h"
@@ -24,6 +23,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "world/InGameManager.h"
+#include "world/services/CastleGround.h"
 
 using namespace engine;
 using namespace UtilitySetting;

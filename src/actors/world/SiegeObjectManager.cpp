@@ -1,6 +1,5 @@
 #include "actors/world/SiegeObjectManager.h"
 
-#include "actors/world/ContestPage.h"
 #include "actors/world/NPCActor.h"
 #include "core/BroadCastMessenger.h"
 #include "engine/scene/Description.h"
@@ -9,6 +8,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildRoles.h"
+#include "ui/menu/hub/ContestPage.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
 #include "world/scripts/Doors.h"

@@ -4,7 +4,6 @@
 #include <cstdio>
 #include <exception>
 #include <map>
-#include <set>
 
 namespace engine {
 namespace {
@@ -83,12 +82,6 @@ void LogFailure(std::string_view place) {
 
 void ForgetFailures() {
     Failures().clear();
-}
-
-void LogNotBuilt(const char* operation) {
-    static std::set<std::string_view> reported;
-    if (reported.insert(operation).second)
-        Log(std::string("not built yet: ") + operation);
 }
 
 } // namespace engine

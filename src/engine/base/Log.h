@@ -23,26 +23,6 @@ void LogFailure(std::string_view place);
 /// Forgets what was counted.
 void ForgetFailures();
 
-/// What an operation that waits for its own work gives: the empty value of any type.
-struct EmptyValue {
-    template <class T> operator T() const { return T{}; }
-};
-
-void LogNotBuilt(const char* operation);
-
-consteval bool GivesNothing(std::string_view function) {
-    for (std::string_view word : {"virtual ", "static "})
-        if (function.starts_with(word))
-            function.remove_prefix(word.size());
-    return function.starts_with("void ");
-}
-
-template <bool nothing> auto ReportNotBuilt(const char* operation) {
-    LogNotBuilt(operation);
-    if constexpr (!nothing)
-        return EmptyValue{};
-}
-
 template <class Code> bool Guard(std::string_view place, Code&& code) {
     try {
         code();
@@ -54,6 +34,3 @@ template <class Code> bool Guard(std::string_view place, Code&& code) {
 }
 
 } // namespace engine
-
-/// The whole body of an operation whose own work comes later: logs its name once, gives an empty value.
-#define NOT_BUILT() return ::engine::ReportNotBuilt<::engine::GivesNothing(__PRETTY_FUNCTION__)>(__PRETTY_FUNCTION__)

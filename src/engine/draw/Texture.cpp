@@ -1,5 +1,6 @@
 #include "engine/draw/Texture.h"
 
+#include "engine/base/Background.h"
 #include "engine/base/Failure.h"
 #include "engine/base/Log.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Background.h"
 #include "engine/content/Asset.h"
 #include "engine/draw/OnCard.h"
 
@@ -10,6 +9,8 @@
 #include <vector>
 
 namespace engine {
+
+template <class T> class Background;
 
 /// A picture that widgets and models wear. It reaches the graphics card when it is first drawn, so it
 /// can be loaded and measured without one. A large one is unpacked beside the frames: what wears it shows from the

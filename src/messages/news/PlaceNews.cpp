@@ -1,5 +1,4 @@
 #include "actors/player/PlayerActor.h"
-#include "actors/world/ContestPage.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/ui/TextLayout.h"
@@ -8,6 +7,7 @@
 #include "messages/news/NewsKind.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/AVATAR_EXTENSIONS.h"
+#include "ui/menu/hub/ContestPage.h"
 #include "world/InGameManager.h"
 
 // What happens in zones, and how events stand.

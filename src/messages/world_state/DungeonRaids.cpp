@@ -5,8 +5,8 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/RaidZones.h"
 #include "rules/TribesAndMaps.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "world/InGameManager.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 
 // The life of one raid, from the countdown to its end. Each tribe has its own on each channel.
 

@@ -10,9 +10,9 @@
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "world/InGameManager.h"
 #include "world/scripts/RaidManager.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 
 void TakeRaid(G_WORLD_INFO& world, const WorldChange& change) {
     for (const auto grid : {&G_WORLD_INFO::mDungeonRaidState, &G_WORLD_INFO::mDungeonRaidTime,

@@ -21,8 +21,6 @@
 #include "ui/contents/battlefield/UIPvp.h"
 #include "ui/contents/raids/UI6thRaid.h"
 #include "ui/framework/Scenes.h"
-#include "ui/framework/UI_EVENT_MENU.h"
-#include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIAnyItemHotBtn.h"
 #include "ui/hud/UIAutoCombat.h"
@@ -36,7 +34,10 @@
 #include "ui/hud/UIInGameSkill.h"
 #include "ui/hud/UIInGameUseItem.h"
 #include "ui/hud/UIItemExpEvent.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "ui/hud/UIWeaponSkillList.h"
+#include "ui/hud/UI_EVENT_MENU.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 #include "ui/hud/chat/UIChat.h"
 #include "ui/hud/chat/UIInGameChat.h"
 #include "ui/hud/maps/UIInGameMiniMap.h"
@@ -47,7 +48,6 @@
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 #include "world/input/MoveController.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 #include "world/services/S13_MAP_OBJECT.h"
 
 namespace {

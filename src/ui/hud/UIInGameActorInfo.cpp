@@ -2,7 +2,6 @@
 
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
-#include "actors/world/CastleGround.h"
 #include "actors/world/NPCActor.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -34,6 +33,7 @@
 #include "ui/contents/battlefield/BattleFieldParty.h"
 #include "ui/framework/Widgets.h"
 #include "world/InGameManager.h"
+#include "world/services/CastleGround.h"
 
 using namespace UtilitySetting;
 using Colours::White;

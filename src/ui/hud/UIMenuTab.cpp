@@ -6,9 +6,9 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
 #include "rules/Colours.h"
-#include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 
 using namespace UtilitySetting;
 

@@ -24,9 +24,9 @@
 #include "ui/contents/battlefield/BattleFieldParty.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameActorInfo.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
 using namespace engine;

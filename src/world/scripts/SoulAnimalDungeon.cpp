@@ -13,8 +13,8 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/TribeZones.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "world/InGameManager.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 
 #include <algorithm>
 

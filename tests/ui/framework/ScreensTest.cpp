@@ -12,9 +12,9 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/UIObj.h"
 #include "ui/framework/UIObjContents.h"
-#include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPrefabInfo.h"
 #include "ui/framework/popups/UISubPopupBase.h"
+#include "ui/hud/UIDeadPopup.h"
 #include "world/InGameManager.h"
 
 #include <gmock/gmock.h>

@@ -11,8 +11,8 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_WORLD_INFO.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UIRaidBossStausBar.h"
 #include "world/InGameManager.h"
-#include "world/scripts/UIRaidBossStausBar.h"
 
 #include <gtest/gtest.h>
 

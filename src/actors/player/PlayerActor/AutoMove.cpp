@@ -11,8 +11,8 @@
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
-#include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 #include "world/InGameManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/character/upgrade/Crafting.h"
+#include "ui/framework/Crafting.h"
 
 class UIEquiment_new;
 class UIEquipmentInfo_new;

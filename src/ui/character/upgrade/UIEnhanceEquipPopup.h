@@ -3,7 +3,7 @@
 #include "core/E_ENHANCE_TYPE.h"
 #include "core/E_SLOT_TYPE.h"
 #include "ui/character/upgrade/BaseImproveTable.h"
-#include "ui/character/upgrade/Crafting.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/UIObj.h"
 
 #include <vector>

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "records/ITEM_FACTOR.h"
-#include "ui/character/upgrade/Crafting.h"
 #include "ui/contents/production/UIProductionData.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/UIObj.h"
 
 #include <map>

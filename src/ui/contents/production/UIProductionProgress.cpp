@@ -4,7 +4,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/space/ClipPlayer.h"
-#include "ui/character/upgrade/Crafting.h"
+#include "ui/framework/Crafting.h"
 
 DESCRIBE(UIProductionProgress, Component);
 

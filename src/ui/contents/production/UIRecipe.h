@@ -2,7 +2,7 @@
 
 #include "core/SELECT_ITEM_DATA.h"
 #include "data/RECIPE_INFO.h"
-#include "ui/character/upgrade/Crafting.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/popups/UISubPopupBase.h"
 
 #include <vector>

@@ -16,9 +16,9 @@
 #include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "ui/contents/quests/UIDeclareQuest.h"
-#include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 
 using namespace UtilitySetting;
 

@@ -10,10 +10,10 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
 #include "rules/Quests.h"
-#include "ui/framework/UI_EVENT_MENU.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIEventMission.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_EVENT_MENU.h"
 
 namespace {
 

@@ -15,9 +15,9 @@
 #include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "ui/contents/quests/UIQuestReward.h"
-#include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIMission.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 
 using namespace UtilitySetting;
 using namespace Colours;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/character/upgrade/Crafting.h"
+#include "ui/framework/Crafting.h"
 
 /// A screen that shows what a box gave and opens the next of its kind: when the player asks for it or, once told to, by
 /// itself for as long as there are more. It waits from the use of a box until its contents have come.

@@ -5,8 +5,8 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIObj.h"
-#include "ui/framework/popups/UIDeadPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/hud/UIDeadPopup.h"
 
 using namespace engine;
 

@@ -1,7 +1,6 @@
 // The buttons that open the main menu, its pages and other popups.
 
 #include "actors/player/PlayerActor.h"
-#include "actors/world/CastleGround.h"
 #include "core/E_LOGIN_SCENE_STEP.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/ZONE_DATA.h"
@@ -11,14 +10,15 @@
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
-#include "ui/framework/UI_EVENT_MENU.h"
-#include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_EVENT_MENU.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 #include "ui/menu/hub/UIGuide.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "ui/social/guild/castles/UISiegeZoneEnterPopup.h"
 #include "world/InGameManager.h"
+#include "world/services/CastleGround.h"
 
 using enum UtilitySetting::eMainMenu_TYPE;
 

@@ -23,7 +23,7 @@
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/popups/UIChannelState.h"
+#include "ui/hud/UIChannelState.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/maps/UIMap.h"
 #include "ui/hud/maps/UIMinimapEnemyPoint.h"

@@ -3,7 +3,6 @@
 #include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/BarrierManager.h"
-#include "actors/world/CastleGround.h"
 #include "core/BroadCastMessenger.h"
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -28,6 +27,7 @@
 #include "ui/menu/hub/UITopMenu.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
+#include "world/services/CastleGround.h"
 
 using namespace UtilitySetting;
 

@@ -1,7 +1,6 @@
 #include "ui/items/info/UseChecks.h"
 
 #include "actors/player/OwnCharacter.h"
-#include "actors/world/CastleGround.h"
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -21,6 +20,7 @@
 #include "rules/Times.h"
 #include "rules/Wearing.h"
 #include "world/InGameManager.h"
+#include "world/services/CastleGround.h"
 
 #include <algorithm>
 #include <initializer_list>

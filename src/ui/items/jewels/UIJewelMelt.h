@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/character/upgrade/Crafting.h"
+#include "ui/framework/Crafting.h"
 
 enum class MELT_TYPE : int32_t { NORMAL_MELT, SUPER_MELT }; // the second for great jewels, with a dragon ball
 

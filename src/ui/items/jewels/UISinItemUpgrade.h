@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/character/upgrade/Crafting.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/UIObj.h"
 
 class ItemInfoSlot;

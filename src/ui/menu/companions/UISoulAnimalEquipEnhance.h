@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/character/upgrade/Crafting.h"
 #include "ui/character/upgrade/UIEnhanceEquipInfos.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/UIObj.h"
 #include "ui/menu/companions/SoulAnimalTypes.h"
 

@@ -1,7 +1,6 @@
 #include "ui/menu/hub/UIBottomQuick.h"
 
 #include "actors/player/OwnCharacter.h"
-#include "actors/world/CastleGround.h"
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
@@ -15,6 +14,7 @@
 #include "rules/SiegeFlags.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Widgets.h"
+#include "world/services/CastleGround.h"
 
 #include <algorithm>
 

@@ -11,9 +11,9 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Parties.h"
-#include "ui/framework/UI_LEFT_MENU.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 #include "ui/social/party/UIExistPartyState.h"
 #include "ui/social/party/UINonePartyState.h"
 

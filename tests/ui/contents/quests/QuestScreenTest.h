@@ -4,7 +4,7 @@
 #include "engine/ui/Label.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "testworld/Message.h"
-#include "ui/framework/UI_LEFT_MENU.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 
 /// The play screen with the quests of the sample world, in the town of the first tribe.
 class QuestScreenTest : public PlayScreenTest {

@@ -2,7 +2,7 @@
 
 #include "data/CONTENTS_DATA.h"
 #include "tests/ui/contents/quests/QuestScreenTest.h"
-#include "ui/framework/UI_EVENT_MENU.h"
+#include "ui/hud/UI_EVENT_MENU.h"
 
 namespace {
 

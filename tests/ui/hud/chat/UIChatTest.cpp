@@ -10,7 +10,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
 #include "tests/ui/hud/chat/ChatTest.h"
-#include "ui/framework/popups/UIDeadPopup.h"
+#include "ui/hud/UIDeadPopup.h"
 #include "ui/hud/chat/UIChatOption.h"
 
 #include <functional>

@@ -6,7 +6,7 @@
 #include "records/G_WORLD_INFO.h"
 #include "rules/Fights.h"
 #include "tests/ui/hud/maps/MapTest.h"
-#include "ui/framework/popups/UIChannelState.h"
+#include "ui/hud/UIChannelState.h"
 #include "ui/hud/maps/UIMinimapEnemyPoint.h"
 
 using namespace engine;

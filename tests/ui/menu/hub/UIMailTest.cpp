@@ -62,9 +62,9 @@ TEST_F(UIMailTest, ShowsWhatIsForTheCharacterAndStillThere) {
     EXPECT_EQ(mail.RemainMailCountLabel->Text(), "2/50");
     ASSERT_EQ(mail.mailItemInfos.size(), 2);
     EXPECT_EQ(mail.mailItemInfos[0].Index, 4);
-    EXPECT_EQ(mail.mailItemInfos[1].Title, "Battlefield, places 7");
+    EXPECT_EQ(mail.mailItemInfos[1].Title, "Battlefield, rank 7");
     const Ref<UIMailItem> row = mail.wrapContent->Object().GetBelow<UIMailItem>();
-    EXPECT_EQ(row->TitleLabel->Text(), "Battlefield, places 6~20");
+    EXPECT_EQ(row->TitleLabel->Text(), "Battlefield, rank 6~20");
     EXPECT_EQ(row->RemainTimeLabel->Text(), "3 d 4 h 5 min");
     row->OnClickReceiveButton();
     EXPECT_EQ(Asked(Take), "4 0 ") << "the place in the whole mailbox";

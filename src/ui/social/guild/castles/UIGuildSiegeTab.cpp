@@ -1,6 +1,5 @@
 #include "ui/social/guild/castles/UIGuildSiegeTab.h"
 
-#include "actors/world/CastleGround.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -26,6 +25,7 @@
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/social/guild/castles/UIGuildSiegeBiddingPopup.h"
 #include "ui/social/guild/castles/UIGuildSiegeInfoItem.h"
+#include "world/services/CastleGround.h"
 
 using namespace UtilitySetting;
 

@@ -1,0 +1,18 @@
+#include "ui/framework/Crafting.h"
+
+#include "engine/space/ClipPlayer.h"
+
+using namespace engine;
+
+Routine PlayThrough(Ref<ClipPlayer> player, const char* clip) {
+    if (!player || !player->Has(clip))
+        co_return;
+    player->Stop();
+    player->Play(clip);
+    co_await Seconds(player->Length(clip));
+}
+
+bool IsStillThere(const SELECT_ITEM_DATA& place, const ITEM_FACTOR& chosen) {
+    const ITEM_FACTOR now = place.GET_ITEM_FACTOR();
+    return now.mIndex == chosen.mIndex && now.mImprove == chosen.mImprove && now.mMelt == chosen.mMelt;
+}
