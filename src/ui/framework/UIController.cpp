@@ -7,15 +7,14 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "ui/contents/server_field/UIServerLoadingPanel.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIObj.h"
+#include "ui/framework/UIServerLoadingPanel.h"
 #include "ui/framework/popups/UICommonGauge.h"
 #include "ui/framework/popups/UIPopUpCommonIconMsg.h"
 #include "ui/framework/popups/UIPopUpCommonMsg.h"
 #include "ui/framework/popups/UIPopUpCommonMsg2.h"
 #include "ui/framework/popups/UIPopUpCommonMsg3.h"
-#include "ui/hud/UIInputTimer.h"
 
 using namespace engine;
 
@@ -57,10 +56,6 @@ Ref<SceneObject> UIController::Make(const std::string& name, const Ref<SceneObje
     if (made)
         made->Attach(parent, position);
     return made;
-}
-
-UIInputTimer& UIController::InputTimer() {
-    return Object().GetOrAdd<UIInputTimer>();
 }
 
 // The wait-for-server cover

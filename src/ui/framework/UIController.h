@@ -79,6 +79,8 @@ public:
     int32_t CurrActiveCommunityRequestPopupType = -1, CurrActiveCommunityResponsePopupType = -1;
 
     Ref<UIPopUpCommon> loadPopupObj();
+    /// The box, made if need be, for a question that takes the place of the present one. The types are those above.
+    Ref<UIPopUpCommon> BoxForQuestion(int32_t requestType = -1, int32_t responseType = -1);
     void ClearPopup();
     static void ClosePopup(); // the same, if there are screens
 
@@ -146,7 +148,7 @@ public:
     void SetActiveServerLoadingSequence(bool isActive);
     bool IsActiveSetActiveServerLoadingSequence() const;
 
-    // Other popups (Popups.cpp)
+    // Other popups. Those that belong to a topic are defined beside their windows, the rest in Popups.cpp.
 
     Ref<UIDeadPopup> deadPopup;
     /// Offers a dead character its revival, in `count` seconds. Closes all screens.
@@ -154,6 +156,7 @@ public:
                        int32_t count);
     /// Brings it back after something else had to be shown; nothing for those who live.
     void DeadPopupReopen();
+    bool IsDeadPopupOpen() const;
     void ClearDeadPopup();
     void ClearAllPopup(); // the message box and the dead popup
 
@@ -171,6 +174,7 @@ public:
     void OpenGachaListPopup(int32_t itemIndex);
     void CloseGachaListPopup();
 
+    // These close by themselves; there may be several.
     void SetActiveDragonWarDungeonPopup(int32_t dungeonKind);
     void SetActiveServerFieldSelectPopup();
     void SetActiveServerFieldExpRestorePopup();

@@ -13,7 +13,9 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -124,4 +126,9 @@ void UIDragonWarDungeon::OnClickedConfirmBtn() {
 
 void UIDragonWarDungeon::Close() {
     Destroy(Object());
+}
+
+void UIController::SetActiveDragonWarDungeonPopup(int32_t dungeonKind) {
+    if (const auto dungeon = MakeScreen<UIDragonWarDungeon>("UI_DragonWarDungeonPopup", Object()))
+        dungeon->Init(DUNGEON_KIND(dungeonKind));
 }

@@ -23,6 +23,10 @@ bool InRaid() {
 
 } // namespace
 
+UIInputTimer& UIController::InputTimer() {
+    return Object().GetOrAdd<UIInputTimer>();
+}
+
 void UIInputTimer::CountAnew() {
     if (const Ref<UIController> screens = UIController::Instance())
         screens->InputTimer().ResumeInputTimer();

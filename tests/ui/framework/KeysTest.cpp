@@ -3,12 +3,8 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Tween.h"
-#include "records/G_AVATAR_INFO.h"
-#include "ui/framework/ButtonBlink.h"
 #include "ui/framework/UICalculator.h"
 #include "ui/framework/UIDurationPressEvent.h"
-#include "world/InGameManager.h"
 
 #include <gtest/gtest.h>
 
@@ -90,27 +86,6 @@ TEST(KeysTest, AHeldButtonRaisesItsEventOnce) {
     EXPECT_EQ(hold(20), 2);
     button.OnReleased();
     EXPECT_EQ(hold(0), 2);
-}
-
-TEST(KeysTest, AButtonBlinksWhileItsStateHolds) {
-    ButtonBlink& button = Create("button").Add<ButtonBlink>();
-    InGameManager& play = Create("play").Add<InGameManager>();
-    button.TAFastRunColor = Create("shine").Add<TweenAlpha>();
-    const auto blinks = [&](int32_t state) {
-        button.Object().SetActive(false);
-        button.buttonBlinkStateID = state;
-        button.Object().SetActive(true);
-        return button.TAFastRunColor->Object().Active();
-    };
-    play.mFAST_RUN_STATE = true;
-    EXPECT_TRUE(blinks(BCMsgID::UI_FAST_RUN));
-    EXPECT_FALSE(blinks(BCMsgID::UI_AUTO_COMBAT));
-    EXPECT_FALSE(blinks(BCMsgID::UI_TOGGLE_SPAWN_SOUL_ANIMAL));
-
-    blinks(BCMsgID::UI_FAST_RUN);
-    play.mFAST_RUN_STATE = false;
-    BroadCastMessenger::Broadcast(BCMsgID::UI_FAST_RUN);
-    EXPECT_FALSE(button.TAFastRunColor->Object().Active());
 }
 
 } // namespace

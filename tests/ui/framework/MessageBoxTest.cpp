@@ -5,16 +5,13 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_MEMBER_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
-#include "records/G_WORLD_INFO.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UICommonGauge.h"
@@ -206,39 +203,6 @@ TEST_F(MessageBoxTest, LongWaitsStartFullAndShortOnesWhereTheyBelong) {
     }
     Pass(15);
     EXPECT_NEAR(gauge.progressBar->Value(), 0.5f, 0.01f);
-}
-
-class SummonsTest : public MessageBoxTest {
-protected:
-    SummonsTest() {
-        Data().mZONE_INFO[44].mMinLevel = 50;
-        global.mG_AVATAR_INFO[0].mLevel = 50;
-    }
-
-    S01_GLOBAL_OBJECT& global = Global();
-};
-
-TEST_F(SummonsTest, OutlivesADeathButNotItsTime) {
-    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_GUILD_SUMMON_ASK, 1044);
-    ASSERT_TRUE(Counts());
-    EXPECT_EQ(screens.Parameter, 1044);
-    own.AvatarInfo.mLifeInfo[1] = 0;
-    BroadCastMessenger::Broadcast(BCMsgID::UI_DEAD);
-    screens.popup->OnClickOK();
-    EXPECT_TRUE(Counts()) << "the dead cannot go, but may be revived in time";
-    Pass(10.5f);
-    EXPECT_FALSE(screens.popup);
-}
-
-TEST_F(SummonsTest, NotEveryZoneCanBeReached) {
-    global.mG_WORLD_INFO.mTribeOccupationBattleState = 1;
-    for (int32_t zone : {1042, 1045, 1085, 112, 203, 22})
-        EXPECT_FALSE(UIController::SummonToMasterAvailable(zone % 1000)) << zone;
-    global.mG_WORLD_INFO.mTribeOccupationBattleState = 0;
-    for (int32_t zone : {22, 44, 86, 113})
-        EXPECT_TRUE(UIController::SummonToMasterAvailable(zone)) << zone;
-    global.mG_AVATAR_INFO[0].mLevel = 49;
-    EXPECT_FALSE(UIController::SummonToMasterAvailable(44));
 }
 
 } // namespace

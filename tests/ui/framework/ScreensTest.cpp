@@ -5,8 +5,6 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/ITEM_FACTOR.h"
-#include "rules/Fights.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
@@ -15,7 +13,6 @@
 #include "ui/framework/popups/UIPrefabInfo.h"
 #include "ui/framework/popups/UISubPopupBase.h"
 #include "ui/hud/UIDeadPopup.h"
-#include "world/InGameManager.h"
 
 #include <gmock/gmock.h>
 
@@ -63,7 +60,6 @@ protected:
     }
 
     SceneObject& root = Create("UI");
-    InGameManager& play = Create("play").Add<InGameManager>();
     UIController& screens = root.Add<UIController>();
 };
 
@@ -186,21 +182,6 @@ TEST_F(ScreensTest, TheBackKeyOpensAndClosesTheQuitPopup) {
     EXPECT_FALSE(screens.objQuitPopup);
     PressBack();
     EXPECT_TRUE(screens.objQuitPopup);
-}
-
-TEST_F(ScreensTest, DeathClosesScreensAndEndsTheFight) {
-    UIObj& bag = Register("UIInven");
-    std::vector<ITEM_FACTOR> lost;
-    for (const int32_t seconds : {5, 0}) {
-        screens.ClearDeadPopup();
-        bag.ActivateUI();
-        screens.OpenQuitPopup();
-        UtilitySetting::AVATAR_IS_BATTLE_STATE = true;
-        screens.DeadPopupOpen(0, 0, lost, seconds);
-        EXPECT_FALSE(bag.Object().Active());
-        EXPECT_FALSE(screens.objQuitPopup);
-        EXPECT_EQ(UtilitySetting::AVATAR_IS_BATTLE_STATE, seconds > 0) << "it ends once the character may revive";
-    }
 }
 
 TEST_F(ScreensTest, OneHideEndsAnyNumberOfWaits) {

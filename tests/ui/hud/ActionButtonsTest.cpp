@@ -1,10 +1,13 @@
+#include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/ui/Toggle.h"
+#include "engine/ui/Tween.h"
 #include "records/G_PARTY_INFO.h"
 #include "rules/TargetFilter.h"
 #include "tests/ui/hud/PlayScreenTest.h"
+#include "ui/hud/ButtonBlink.h"
 #include "ui/hud/UICommonSkill.h"
 #include "ui/hud/UIPartySkillManager.h"
 #include "ui/hud/UITargetFilter.h"
@@ -125,6 +128,27 @@ TEST_F(ActionButtonsTest, OneTribeIsLeftToFight) {
     EXPECT_EQ(on(), "00100");
     filter.OnClick_All();
     EXPECT_EQ(on(), "11111");
+}
+
+TEST(ButtonBlinkTest, AButtonBlinksWhileItsStateHolds) {
+    ButtonBlink& button = Create("button").Add<ButtonBlink>();
+    InGameManager& play = Create("play").Add<InGameManager>();
+    button.TAFastRunColor = Create("shine").Add<TweenAlpha>();
+    const auto blinks = [&](int32_t state) {
+        button.Object().SetActive(false);
+        button.buttonBlinkStateID = state;
+        button.Object().SetActive(true);
+        return button.TAFastRunColor->Object().Active();
+    };
+    play.mFAST_RUN_STATE = true;
+    EXPECT_TRUE(blinks(BCMsgID::UI_FAST_RUN));
+    EXPECT_FALSE(blinks(BCMsgID::UI_AUTO_COMBAT));
+    EXPECT_FALSE(blinks(BCMsgID::UI_TOGGLE_SPAWN_SOUL_ANIMAL));
+
+    blinks(BCMsgID::UI_FAST_RUN);
+    play.mFAST_RUN_STATE = false;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_FAST_RUN);
+    EXPECT_FALSE(button.TAFastRunColor->Object().Active());
 }
 
 } // namespace

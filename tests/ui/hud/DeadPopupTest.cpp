@@ -13,9 +13,12 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
+#include "rules/Fights.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/UIObj.h"
 #include "ui/hud/UIDeadPopup.h"
+#include "world/InGameManager.h"
 
 #include <gmock/gmock.h>
 
@@ -209,6 +212,24 @@ TEST_F(DeadPopupTest, WarsOfTribesReviveByThemselves) {
     }
     global.mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
     EXPECT_FALSE(Open(5).Object().Visible());
+}
+
+TEST_F(DeadPopupTest, ClosesScreensAndEndsTheFight) {
+    Create("play").Add<InGameManager>();
+    UIController& root = *UIController::Instance();
+    UIObj& bag = Create("UIInven", root.Object()).Add<UIObj>();
+    bag.setData(UtilitySetting::E_SCENE_TYPE::PLAY, bag.Object());
+    root.AddCurrentSceneUIPrefabs(bag);
+    for (const int32_t seconds : {5, 0}) {
+        root.ClearDeadPopup();
+        bag.ActivateUI();
+        root.OpenQuitPopup();
+        UtilitySetting::AVATAR_IS_BATTLE_STATE = true;
+        Open(seconds);
+        EXPECT_FALSE(bag.Object().Active());
+        EXPECT_FALSE(root.objQuitPopup);
+        EXPECT_EQ(UtilitySetting::AVATAR_IS_BATTLE_STATE, seconds > 0) << "it ends once the character may revive";
+    }
 }
 
 } // namespace

@@ -6,8 +6,8 @@
 #include "records/ITEM_FACTOR.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "ui/contents/production/UIRecipe.h"
+#include "ui/framework/ItemSockets.h"
 #include "ui/framework/Widgets.h"
-#include "ui/items/slots/ItemSockets.h"
 
 using namespace engine;
 using namespace UtilitySetting;

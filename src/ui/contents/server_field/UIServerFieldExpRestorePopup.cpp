@@ -5,6 +5,8 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/WrappingRows.h"
+#include "ui/framework/MakeScreen.h"
+#include "ui/framework/UIController.h"
 
 using namespace engine;
 
@@ -28,4 +30,9 @@ void UIServerFieldExpRestorePopup::InitScrollView() {
 
 void UIServerFieldExpRestorePopup::Close() {
     Destroy(Object());
+}
+
+void UIController::SetActiveServerFieldExpRestorePopup() {
+    if (const auto restore = MakeScreen<UIServerFieldExpRestorePopup>("UIServerFieldExpPopup", Object()))
+        restore->Init();
 }

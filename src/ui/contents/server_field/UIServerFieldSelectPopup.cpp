@@ -16,6 +16,7 @@
 #include "rules/CurrentCharacter.h"
 #include "ui/contents/server_field/UIServerFieldSelectItem.h"
 #include "ui/contents/server_field/UIServerFieldSelectMapPoint.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/maps/ZoneMap.h"
@@ -203,4 +204,9 @@ void UIServerFieldSelectPopup::OnClickCancel() {
 
 void UIServerFieldSelectPopup::Close() {
     Destroy(Object());
+}
+
+void UIController::SetActiveServerFieldSelectPopup() {
+    if (const auto field = MakeScreen<UIServerFieldSelectPopup>("UIServerFieldSelectPopup", Object()))
+        field->Init();
 }

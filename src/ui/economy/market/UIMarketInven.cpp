@@ -2,9 +2,9 @@
 
 #include "core/BroadCastMessenger.h"
 #include "engine/scene/Description.h"
+#include "ui/framework/BagTabs.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
-#include "ui/items/lists/BagTabs.h"
 
 DESCRIBE(UIMarketInven, Component, Grp_Right_Btns_4, Grp_Right_Btns_5, Sp_ItemType, Sp_ItemType_5, Lb_ItemType,
          Lb_ItemType_5, MarketScrollview, OnclickInvenType);

@@ -21,11 +21,11 @@
 #include "rules/RidingAnimals.h"
 #include "rules/SinItems.h"
 #include "rules/Times.h"
+#include "ui/framework/ItemSockets.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
-#include "ui/items/slots/ItemSockets.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 using namespace engine;

@@ -17,6 +17,7 @@
 #include "rules/Wearing.h"
 #include "ui/economy/trade/UITradeInfo.h"
 #include "ui/economy/trade/UITradeScrollView_New.h"
+#include "ui/framework/BagTabs.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
@@ -24,7 +25,6 @@
 #include "ui/hud/chat/UIChat.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
-#include "ui/items/lists/BagTabs.h"
 #include "world/InGameManager.h"
 
 using namespace engine;

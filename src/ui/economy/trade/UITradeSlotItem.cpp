@@ -7,9 +7,9 @@
 #include "engine/ui/Sprite.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "ui/economy/trade/UITrade.h"
+#include "ui/framework/ItemSockets.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Widgets.h"
-#include "ui/items/slots/ItemSockets.h"
 
 using namespace UtilitySetting;
 

@@ -1,15 +1,6 @@
 #include "ui/framework/UIController.h"
 
-#include "actors/player/OwnCharacter.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
-#include "net/S02_NETWORK_OBJECT.h"
-#include "records/G_AVATAR_INFO.h"
-#include "records/G_WORLD_INFO.h"
-#include "rules/CurrentCharacter.h"
-#include "ui/economy/store/IAPManager.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UICommonGauge.h"
@@ -19,25 +10,13 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t None = -1;           // of the kinds of community popups
-constexpr int32_t BattleOfTribes = 22; // the zone where they fight for it
-
-/// Where no guild master can call his people.
-bool RefusesSummons(int32_t zone) {
-    static constexpr std::pair<int32_t, int32_t> Zones[] = {{42, 43}, {45, 85}, {110, 112}, {203, 204}};
-    return std::ranges::any_of(Zones, [&](const auto& range) { return zone >= range.first && zone <= range.second; });
-}
+constexpr int32_t None = -1; // of the kinds of community popups
 
 /// Fills the message box, made if need be, with one of its forms.
 template <class Form, class... Values>
 void AskPlayers(UIController& screens, int32_t requestType, int32_t responseType, Form form, const Values&... values) {
-    QuestionsOfOthers::BoxIsTaken();
-    const Ref<UIPopUpCommon> box = screens.loadPopupObj();
-    if (!box)
-        return;
-    screens.CurrActiveCommunityRequestPopupType = requestType;
-    screens.CurrActiveCommunityResponsePopupType = responseType;
-    ((*box).*form)(values...);
+    if (const Ref<UIPopUpCommon> box = screens.BoxForQuestion(requestType, responseType))
+        ((*box).*form)(values...);
 }
 /// The same for what concerns no other player.
 template <class Form, class... Values> void Ask(UIController& screens, Form form, const Values&... values) {
@@ -50,6 +29,15 @@ Ref<UIPopUpCommon> UIController::loadPopupObj() {
     if (!popup)
         if (const Ref<SceneObject> made = Make("UIPopUpCommon", PopupRoot, {0, 0, QUIT_POPUP_Z_POS}))
             popup = made->Get<UIPopUpCommon>();
+    return popup;
+}
+
+Ref<UIPopUpCommon> UIController::BoxForQuestion(int32_t requestType, int32_t responseType) {
+    QuestionsOfOthers::BoxIsTaken();
+    if (loadPopupObj()) {
+        CurrActiveCommunityRequestPopupType = requestType;
+        CurrActiveCommunityResponsePopupType = responseType;
+    }
     return popup;
 }
 
@@ -186,77 +174,4 @@ void UIController::SetActiveKickRaidPopup() {
         ClearAllPopup();
     if (const Ref<UIPopUpCommon> box = loadPopupObj())
         box->SetActiveRaidKickPopup();
-}
-
-// Purchases
-
-void UIController::SetActiveBuyGoldMoneyConfirmPopup(int32_t buyItemShopIndex, const Callback& onConfirmCallback,
-                                                     const Callback& onCancelCallback) {
-    Ask(*this, &UIPopUpCommon::SetActiveBuyGoldMoneyPopup, buyItemShopIndex, onConfirmCallback, onCancelCallback);
-}
-
-void UIController::SetActiveBuyGuerillaGoldMoneyConfirmPopup(int32_t buyItemShopIndex,
-                                                             const Callback& onConfirmCallback,
-                                                             const Callback& onCancelCallback) {
-    Ask(*this, &UIPopUpCommon::SetActiveGuerillaBuyGoldMoneyPopup, buyItemShopIndex, onConfirmCallback,
-        onCancelCallback);
-}
-
-void UIController::SetActiveGoldBuyConfirmResultPopup(int32_t resultType, int32_t sort) {
-    IAPManager& store = IAPManager::Instance();
-    Ask(*this, &UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup, store.CurrBuyItemShopIndex, resultType, sort,
-        Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
-    store.Reset();
-}
-
-void UIController::SetActiveGoldBuyConfirmResultPopup(int32_t resultType, int32_t sort, int32_t shopIndex,
-                                                      int32_t gueShopIndex) {
-    constexpr int32_t LimitedTimeShop = 3;
-    if (resultType == LimitedTimeShop)
-        return SetActiveGuerillaBuyConfirmResultPopup(0, sort, gueShopIndex);
-    Ask(*this, &UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup, shopIndex, resultType, sort,
-        Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
-    IAPManager::Instance().Reset();
-}
-
-void UIController::SetActiveGuerillaBuyConfirmResultPopup(int32_t resultType, int32_t sort, int32_t gueShopIndex) {
-    Ask(*this, &UIPopUpCommon::SetActiveResultGuerillaBuyGoldMoneyPopup, gueShopIndex, resultType, sort,
-        Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
-    IAPManager::Instance().Reset();
-}
-
-void UIController::SetActiveGoldBuyFailedResultPopup(int32_t failureReason, const Callback& onConfirmCallback) {
-    Ask(*this, &UIPopUpCommon::SetActiveFailBuyGoldMoneyPopup, failureReason, onConfirmCallback);
-}
-
-// The guild master's summons. The last three digits of what the server sends are the zone.
-
-void UIController::GuildSummonAnswer(int32_t zoneNumber) {
-    if (!SummonToMasterAvailable(zoneNumber % 1000))
-        return;
-    const auto ask = [this, zoneNumber] {
-        SetActiveCommunityResponsePopup(UIPopUpCommon::GuildSummons, "",
-                                        Callback(this, &UIController::GuildSummonAnswerOk),
-                                        Callback(this, &UIController::GuildSummonAnswerCancel));
-        Parameter = zoneNumber;
-    };
-    QuestionsOfOthers::Ask({.kind = UIPopUpCommon::GuildSummons, .ask = ask});
-}
-
-bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {
-    S01_GLOBAL_OBJECT& global = Global();
-    if (RefusesSummons(zoneNumber) ||
-        (zoneNumber == BattleOfTribes && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0))
-        return false;
-    if (UtilitySetting::GET_CURRENT_AVATAR().mLevel >= Data().GetZoneData(zoneNumber).mMinLevel)
-        return true;
-    global.SHOW_MESSAGE_1(12594);
-    return false;
-}
-
-void UIController::GuildSummonAnswerOk() {
-    if (!UtilitySetting::IsCharacterAlive())
-        return Global().SHOW_MESSAGE_1(12109);
-    ClearPopup();
-    Network().T_GUILD_SUMMON_ANSWER(Parameter);
 }

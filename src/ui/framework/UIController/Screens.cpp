@@ -6,7 +6,6 @@
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIObj.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
-#include "ui/hud/UIDeadPopup.h"
 
 using namespace engine;
 
@@ -123,7 +122,7 @@ void UIController::closeAllUI() {
 }
 
 bool UIController::IsOpenUI() const {
-    return popup || (deadPopup && deadPopup->Object().Active()) || objQuitPopup ||
+    return popup || IsDeadPopupOpen() || objQuitPopup ||
            std::ranges::any_of(activatedUILists,
                                [](const Ref<UIObj>& screen) { return IsShown(screen) && !screen->IsHUDUI; });
 }

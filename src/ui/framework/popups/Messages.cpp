@@ -3,7 +3,6 @@
 #include "core/Debug.h"
 #include "core/VDStringTable.h"
 #include "data/BROADCAST_MESSAGE_DATA.h"
-#include "data/CONTENTS_DATA.h"
 #include "data/DIALOG_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Journal.h"
@@ -15,8 +14,6 @@
 #include "ui/framework/popups/UIPopUpCommonMsg.h"
 #include "ui/framework/popups/UIPopUpCommonMsg2.h"
 #include "ui/framework/popups/UIPopUpCommonMsg3.h"
-#include "ui/hud/UIInGame.h"
-#include "ui/hud/chat/UIInGameChat.h"
 
 using namespace engine;
 
@@ -33,16 +30,6 @@ template <class Box> Ref<Box> Find(Ref<Box> UIController::*box) {
 const std::string& Noted(const std::string& message) {
     Journal("notice", message);
     return message;
-}
-
-std::string Colored(const std::string& color, const std::string& message) {
-    return "[" + color + "]" + message + "[-]";
-}
-
-/// The colour that a contents switch gives all broadcasts in one place, or else the broadcast's own.
-const std::string& ColorBySwitch(int32_t contents, const BROADCAST_MESSAGE_DATA& broadcast) {
-    const CONTENTS_DATA& row = Data().GET_CONTENTS_DATA(contents);
-    return row.mActive ? row.mDetailType : broadcast.baseColor;
 }
 
 const BROADCAST_MESSAGE_DATA* FindBroadcast(int32_t index) {
@@ -111,17 +98,6 @@ void S01_GLOBAL_OBJECT::SHOW_ICON_MESSAGE(const DIALOG_INFO& msgData) {
         screens->LoadCommonIconMsgPopup();
     Noted(VDStringTable::Get(msgData.mDescription));
     AddLimited(Queue_Icon_Msg, msgData, MostWaiting);
-}
-
-void S01_GLOBAL_OBJECT::SHOW_BROADCAST_MESSAGE(const BROADCAST_MESSAGE_DATA& data, const std::string& message) {
-    if (data.showTitle)
-        SHOW_MESSAGE_3(Colored(data.baseColor, message));
-    if (data.showLowTitle)
-        SHOW_LOW_MESSAGE(Colored(data.baseColor, message));
-    if (const Ref<UIInGame> play = UIInGame::Instance(); data.showChat && play && play->UIIngameChat)
-        play->UIIngameChat->AddTextList(Colored(ColorBySwitch(321, data), message));
-    if (data.showCommon)
-        SHOW_MESSAGE_1(Colored(ColorBySwitch(320, data), message));
 }
 
 void S01_GLOBAL_OBJECT::ShowBroadcast(int32_t index, std::span<const TextValue> values) {

@@ -102,7 +102,7 @@ public:
     void SetActiveRaidKickPopup();
     void SetActiveDeadCommonPopup(int32_t type, int32_t Cnt);
 
-    // Purchases (Purchases.cpp). Results also ask for the mail, which brings what was bought.
+    // Purchases (ui/economy/store/PurchaseForms.cpp). Results also ask for the mail, which brings what was bought.
 
     void SetActiveBuyGoldMoneyPopup(int32_t buyShopItemIndex, const Callback& confirm, const Callback& cancel);
     void SetActiveGuerillaBuyGoldMoneyPopup(int32_t buyShopItemIndex, const Callback& confirm, const Callback& cancel);

@@ -21,9 +21,9 @@
 #include "rules/ItemKinds.h"
 #include "rules/SinItems.h"
 #include "ui/character/panel/UICharacterPanel.h"
+#include "ui/framework/ItemSockets.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Widgets.h"
-#include "ui/items/slots/ItemSockets.h"
 #include "world/InGameManager.h"
 
 using namespace engine;

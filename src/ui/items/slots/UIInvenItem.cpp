@@ -28,12 +28,12 @@
 #include "ui/character/upgrade/UIChar_Upward.h"
 #include "ui/character/upgrade/UICostumeCombine.h"
 #include "ui/economy/trade/UITrade.h"
+#include "ui/framework/ItemSockets.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/inventory/UIInven.h"
-#include "ui/items/slots/ItemSockets.h"
 
 using namespace engine;
 using namespace UtilitySetting;

@@ -11,6 +11,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/Wearing.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -117,4 +118,18 @@ void UIGachaListPopup::Show_ItemInfomation(ITEM_FACTOR itemData) {
 void UIGachaListPopup::OnClickClose() {
     if (const Ref<UIController> screens = UIController::Instance())
         screens->CloseGachaListPopup();
+}
+
+void UIController::OpenGachaListPopup(int32_t itemIndex) {
+    if (GachaListPopup) {
+        GachaListPopup->ActivateUI();
+    } else if ((GachaListPopup = MakeScreen<UIGachaListPopup>("ui_gacha_list_popup", Object()))) {
+        InitializeScreen(*GachaListPopup);
+    }
+    if (GachaListPopup)
+        GachaListPopup->SetData(itemIndex);
+}
+
+void UIController::CloseGachaListPopup() {
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, GachaListPopup);
 }

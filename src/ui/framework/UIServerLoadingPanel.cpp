@@ -1,4 +1,4 @@
-#include "ui/contents/server_field/UIServerLoadingPanel.h"
+#include "ui/framework/UIServerLoadingPanel.h"
 
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"

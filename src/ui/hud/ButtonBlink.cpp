@@ -1,4 +1,4 @@
-#include "ui/framework/ButtonBlink.h"
+#include "ui/hud/ButtonBlink.h"
 
 #include "core/BroadCastMessenger.h"
 #include "data/S15_GAME_DEF.h"

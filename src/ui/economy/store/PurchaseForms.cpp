@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "ui/economy/store/IAPManager.h"
+#include "ui/framework/UIController.h"
 
 using namespace engine;
 
@@ -214,4 +215,50 @@ void UIPopUpCommon::SetActiveFailBuyGoldMoneyPopup(int32_t failureReason, const 
 
 void UIPopUpCommon::SetActiveFailGuerillaBuyGoldMoneyPopup(int32_t failureReason, const Callback& confirm) {
     SetActiveFailBuyGoldMoneyPopup(failureReason, confirm);
+}
+
+// Through the UIController
+
+void UIController::SetActiveBuyGoldMoneyConfirmPopup(int32_t buyItemShopIndex, const Callback& onConfirmCallback,
+                                                     const Callback& onCancelCallback) {
+    if (const Ref<UIPopUpCommon> box = BoxForQuestion())
+        box->SetActiveBuyGoldMoneyPopup(buyItemShopIndex, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveBuyGuerillaGoldMoneyConfirmPopup(int32_t buyItemShopIndex,
+                                                             const Callback& onConfirmCallback,
+                                                             const Callback& onCancelCallback) {
+    if (const Ref<UIPopUpCommon> box = BoxForQuestion())
+        box->SetActiveGuerillaBuyGoldMoneyPopup(buyItemShopIndex, onConfirmCallback, onCancelCallback);
+}
+
+void UIController::SetActiveGoldBuyConfirmResultPopup(int32_t resultType, int32_t sort) {
+    IAPManager& store = IAPManager::Instance();
+    if (const Ref<UIPopUpCommon> box = BoxForQuestion())
+        box->SetActiveResultBuyGoldMoneyPopup(store.CurrBuyItemShopIndex, resultType, sort,
+                                              Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
+    store.Reset();
+}
+
+void UIController::SetActiveGoldBuyConfirmResultPopup(int32_t resultType, int32_t sort, int32_t shopIndex,
+                                                      int32_t gueShopIndex) {
+    constexpr int32_t LimitedTimeShop = 3;
+    if (resultType == LimitedTimeShop)
+        return SetActiveGuerillaBuyConfirmResultPopup(0, sort, gueShopIndex);
+    if (const Ref<UIPopUpCommon> box = BoxForQuestion())
+        box->SetActiveResultBuyGoldMoneyPopup(shopIndex, resultType, sort,
+                                              Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
+    IAPManager::Instance().Reset();
+}
+
+void UIController::SetActiveGuerillaBuyConfirmResultPopup(int32_t resultType, int32_t sort, int32_t gueShopIndex) {
+    if (const Ref<UIPopUpCommon> box = BoxForQuestion())
+        box->SetActiveResultGuerillaBuyGoldMoneyPopup(
+            gueShopIndex, resultType, sort, Callback(this, &UIController::onConfirmBuyGoldPopupResultCallback));
+    IAPManager::Instance().Reset();
+}
+
+void UIController::SetActiveGoldBuyFailedResultPopup(int32_t failureReason, const Callback& onConfirmCallback) {
+    if (const Ref<UIPopUpCommon> box = BoxForQuestion())
+        box->SetActiveFailBuyGoldMoneyPopup(failureReason, onConfirmCallback);
 }

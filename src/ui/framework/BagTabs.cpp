@@ -1,4 +1,4 @@
-#include "ui/items/lists/BagTabs.h"
+#include "ui/framework/BagTabs.h"
 
 #include "data/Contents.h"
 #include "engine/scene/SceneObject.h"

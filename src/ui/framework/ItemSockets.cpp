@@ -1,4 +1,4 @@
-#include "ui/items/slots/ItemSockets.h"
+#include "ui/framework/ItemSockets.h"
 
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/SceneObject.h"
