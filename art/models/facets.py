@@ -25,11 +25,11 @@ def mix(a, b, part):
 
 
 class Facets:
-    def __init__(self, seed=1, both_sides=False, lit=True, yields=False):
+    def __init__(self, seed=1, both_sides=False, lit=True, yields=False, joined=False):
         """`both_sides` shows all sides from behind as well; what is not `lit` shines by itself; what
-        `yields` dissolves where it would hide the player."""
+        `yields` dissolves where it would hide the player; sides that are `joined` share their corners, and bend softly."""
         self.chance = np.random.default_rng(seed)
-        self.both_sides, self.lit, self.yields = both_sides, lit, yields
+        self.both_sides, self.lit, self.yields, self.joined = both_sides, lit, yields, joined
         self.corners, self.normals, self.colours, self.spots, self.map_spots = [], [], [], [], []
         self.flat = True
 
@@ -112,7 +112,7 @@ class Facets:
             self.triangle([np.subtract(base, side), tip, np.add(base, side)], [low, high, low], UP)
 
     def save(self, path):
-        """Leaves out what readers add by themselves: flat normals, and spots on pictures that there are none of."""
+        """Leaves out what readers add by themselves: normals, white, and spots on pictures that there are none of."""
         # Files have x to the left when z is forward, and corners that run the other way.
         mirrored, order = (-1, 1, 1), [0, 2, 1]
 
@@ -121,22 +121,28 @@ class Facets:
 
         light = np.clip(rows(self.colours), 0, 1) ** GAMMA
         light = np.round(np.concatenate([light, np.ones((len(light), 1))], 1) * 65535)
-        kept = [("POSITION", "VEC3", rows(self.corners) * mirrored, 5126), ("COLOR_0", "VEC4", light, 5123)]
+        kept = [("POSITION", "VEC3", rows(self.corners) * mirrored, 5126)]
+        if light.min() < 65535:
+            kept.append(("COLOR_0", "VEC4", light, 5123))
         if not self.flat:
             kept.append(("NORMAL", "VEC3", rows(self.normals) * mirrored, 5126))
         kept += [(name, "VEC2", rows(spots), 5126) for name, spots in (("TEXCOORD_0", self.spots), ("TEXCOORD_1", self.map_spots)) if np.any(spots)]
+        attributes = {name: i for i, (name, *_) in enumerate(kept)}
+        if self.joined:
+            _, first, corners = np.unique(np.concatenate([numbers for *_, numbers, _ in kept], 1), axis=0, return_index=True, return_inverse=True)
+            kept = [(name, kind, numbers[first], code) for name, kind, numbers, code in kept] + [("indices", "SCALAR", corners, 5123)]
 
         data, views, accessors = b"", [], []
         for _, kind, numbers, code in kept:
             packed = numbers.astype("<f4" if code == 5126 else "<u2").tobytes()
             views.append({"buffer": 0, "byteOffset": len(data), "byteLength": len(packed)})
-            accessors.append({"bufferView": len(views) - 1, "componentType": code, "count": len(numbers), "type": kind} | ({"normalized": True} if code == 5123 else {}))
+            accessors.append({"bufferView": len(views) - 1, "componentType": code, "count": len(numbers), "type": kind} | ({"normalized": True} if kind == "VEC4" else {}))
             data += packed
         accessors[0] |= {"min": kept[0][2].min(0).tolist(), "max": kept[0][2].max(0).tolist()}
         material = {"doubleSided": self.both_sides, "pbrMetallicRoughness": {"metallicFactor": 0}} | ({} if self.lit else {"extensions": {"KHR_materials_unlit": {}}})
         material |= {"alphaMode": "MASK"} if self.yields else {}
         text = json.dumps({"asset": {"version": "2.0"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"name": "Body", "mesh": 0}],
-                           "meshes": [{"primitives": [{"attributes": {name: i for i, (name, *_) in enumerate(kept)}, "material": 0}]}],
+                           "meshes": [{"primitives": [{"attributes": attributes, "material": 0} | ({"indices": len(kept) - 1} if self.joined else {})]}],
                            "materials": [material], "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(data)}]},
                           separators=(",", ":")).encode()
         text += b" " * (-len(text) % 4)

@@ -53,10 +53,12 @@ def distance(x, z, points):
 
 
 class Ground:
-    """Later strokes lie over earlier ones. `soft` is how far an edge blurs, and `wobble` how much it bends."""
+    """Later strokes lie over earlier ones. `soft` is how far an edge blurs, and `wobble` how much it bends. The `hole` is a
+    pond's (west, east, south, north)."""
+    carries = False  # else people stand on something below the picture
 
-    def __init__(self, colour, seed=5):
-        self.seed = seed
+    def __init__(self, colour, hole=None, seed=5):
+        self.seed, self.hole = seed, hole
         along = (np.arange(PIXELS) + 0.5) / PIXELS * 2 * REACH - REACH
         self.x, self.z = np.meshgrid(along, along)
         self.bend = [(self.noise(i, 5, 3) - 0.5) * 2.4 for i in (1, 2)]
@@ -112,24 +114,23 @@ class Ground:
                 made.append((x, z))
         return made
 
+    def surface(self, grain):
+        """What the picture lies on: flat, around the hole. The grain repeats after so many paces."""
+        model = Facets()
+        west, east, south, north = self.hole or (0, 0, 0, 0)
+        for left, right, front, back in ((-REACH, west, -REACH, REACH), (east, REACH, -REACH, REACH), (west, east, -REACH, south), (west, east, north, REACH)):
+            if left == right:
+                continue
+            places = [(left, front), (left, back), (right, back), (right, front)]
+            model.quad([(x, 0, z) for x, z in places], "#FFFFFF", spots=[(x / grain, z / grain) for x, z in places],
+                       map_spots=[((x + REACH) / 2 / REACH, (z + REACH) / 2 / REACH) for x, z in places])
+        return model
+
     def save(self, path, sun, brighter):
         """As the sun of the place lights it; `brighter` makes up for the grain that lies over it."""
         high = math.sin(math.radians(sun["angles"][0]))
         light = np.sqrt(rgb(sun["Light"]["ambient"]) ** 2 + rgb(sun["Light"]["light"]) ** 2 * ((high + 0.25) / 1.25) ** 2)
         Image.fromarray((np.clip(self.picture * light * brighter, 0, 1) * 255).astype("uint8")).save(path, quality=90)
-
-
-def surface(hole, grain):
-    """What the picture lies on: flat, around a pond's (west, east, south, north). The grain repeats after so many paces."""
-    model = Facets()
-    west, east, south, north = hole or (0, 0, 0, 0)
-    for left, right, front, back in ((-REACH, west, -REACH, REACH), (east, REACH, -REACH, REACH), (west, east, -REACH, south), (west, east, north, REACH)):
-        if left == right:
-            continue
-        places = [(left, front), (left, back), (right, back), (right, front)]
-        model.quad([(x, 0, z) for x, z in places], "#FFFFFF", spots=[(x / grain, z / grain) for x, z in places],
-                   map_spots=[((x + REACH) / 2 / REACH, (z + REACH) / 2 / REACH) for x, z in places])
-    return model
 
 
 # How strong each grain is, and after how many paces it repeats

@@ -10,51 +10,8 @@ from bodies import DARK_STONE, DARK_WOOD, GRASS, MEADOW, MUD, PATH, PLASTER, RED
 GOLD = "#D9A64E"
 
 
-def ruin(name, x, z, turn, chance):
-    """A corner of old walls, a fallen column, a standing one."""
-    return group(name, (x, 0, z), [
-        body("long wall", "box", (0, 1.1, 0), (9, 2.2, 0.9), STONE, layer=WALL), body("stump", "box", (-2.6, 2.7, 0), (3.4, 1, 0.9), STONE, layer=WALL),
-        body("short wall", "box", (4.1, 0.8, -2.6), (0.9, 1.6, 5), DARK_STONE, layer=WALL),
-        body("column", "cylinder", (-5.6, 2, -2.4), (0.9, 4, 0.9), STONE, layer=WALL),
-        body("fallen column", "cylinder", (0.4, 0.42, -4), (0.8, 4.4, 0.8), STONE, (90, chance.randrange(180), 0), layer=WALL)], turn)
-
-
-def blade(x, z, size, turn=0, lean=0):
-    """A sword as high as a house, left in the ground."""
-    return group("last blade" if size > 2 else f"blade {x} {z}", (x, 0, z), [
-        body("edge", "box", (0, 2.1, 0), (0.7, 4.6, 0.14), "#B8C4D4", layer=WALL), body("guard", "box", (0, 4.5, 0), (2, 0.26, 0.4), GOLD, solid=False),
-        body("grip", "cylinder", (0, 5.2, 0), (0.24, 1.2, 0.24), DARK_WOOD, solid=False), body("knob", "ball", (0, 5.9, 0), (0.42, 0.42, 0.42), GOLD, solid=False)],
-        turn, scale=size) | {"angles": [0, turn, lean]}
-
-
 def rock(i, x, z, size, turn):
     return body(f"rock {i}", "ball", (x, size * 0.2, z), (size * 2, size * 1.5, size * 1.7), ROCK, (0, turn, 0), layer=WALL)
-
-
-def island():
-    """Sand around a meadow, in the open sea."""
-    chance = random.Random(78)
-    yield body("ground", "cylinder", (0, -2, 0), (196, 4, 196), SAND, layer=9)
-    yield flat("meadow", "disc", 0, 0, 174, 174, GRASS, 0.012)
-    yield flat("worn ring", "ring", 0, -14, 34, 34, PATH, 0.02)
-    yield flat("heart", "disc", 0, -14, 12, 12, STONE, 0.024)
-    yield body("sea", "plane", (0, -0.7, 0), (900, 1, 900), "#2F7FA8", solid=False)
-    yield blade(0, -14, 2.6, 20, 7)
-    for i, (x, z, turn) in enumerate(((40, 22, 30), (-46, 18, 200), (-30, -50, 110), (38, -46, 300), (4, 52, 170))):
-        yield ruin(f"ruin {i}", x, z, turn, chance)
-    for i in range(9):
-        angle = 2 * math.pi * i / 9
-        yield blade(round(22 * math.sin(angle), 1), round(-14 + 22 * math.cos(angle), 1), 0.62, 40 * i, chance.randint(-14, 14))
-
-    def free(x, z):
-        return math.hypot(x, z) < 84 and math.hypot(x, z + 14) > 26 and math.hypot(x, z + 66) > 8 and all(math.hypot(x - a, z - b) > 10 for a, b in ((40, 22), (-46, 18), (-30, -50), (38, -46), (4, 52)))
-
-    yield from scatter(chance, 30, lambda i, *place: pine(f"pine Tree {i}", *place), lambda x, z: 68 < math.hypot(x, z) < 86 and free(x, z), (1.2, 2.2))
-    yield from scatter(chance, 24, rock, free, (0.6, 1.3))
-    for i in range(36):  # nobody walks into the sea
-        turn = 10 * i
-        x, z = 93 * math.sin(math.radians(turn)), 93 * math.cos(math.radians(turn))
-        yield {"name": f"shore {i}", "at": [x, 10, z], "angles": [0, turn, 0], "scale": [17, 30, 1], "layer": WALL, "BoxCollider": {}}
 
 
 def tent(name, x, z, turn, colour):
@@ -116,6 +73,5 @@ def shared_field():
 
 
 if __name__ == "__main__":
-    write_zone(78, sun(36, 40, "#FFDDB0", "#7890B8", "#BFD9E8", 60, 260, "evening"), island())
     write_zone(80, sun(30, 200, "#FFC89A", "#70708C", "#D8C0A0", 40, 170, "evening"), front())
     write_zone(191, sun(48, 120, "#FFF0D0", "#7C90B0", "#C8E0EC", 50, 190, "spring"), shared_field())

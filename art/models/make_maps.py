@@ -16,13 +16,13 @@ from facets import read
 from ground import REACH
 
 CONTENT = Path(__file__).resolve().parents[2] / "content"
-ZONES = {1: 200, 3: 200, 4: 200, 13: 200, 65: 360, 76: 200, 78: 200, 80: 200, 181: 270, 191: 200}  # how many paces each map spans
+USUAL, WIDER = 200, {65: 360, 181: 270}  # how many paces a map spans
 SIZE, FINE = 1024, 2  # pixels; drawn so many times larger first
 LIGHT = numpy.array([-0.5, 0.75, 0.43])
 LOW = 0.35  # what is no higher lies on the ground and throws no shadow
 SHADOW = (0.42, -0.36)  # to where, for each pace of height
 OUTSIDE = (30, 27, 38)
-ABOVE = ("roof", "leaning", "hills")  # what would hide the place
+ABOVE = ("roof", "leaning", "hills", "flood")  # what would hide the place
 
 
 BALL = [(0.5 * math.cos(a), 0.5 * math.sin(a)) for a in numpy.linspace(0, 1.45, 6)]
@@ -169,8 +169,10 @@ def draw(zone):
 
 
 if __name__ == "__main__":
-    for zone, SPAN in ZONES.items():
+    for file in sorted(CONTENT.glob("bundles/z*/*.prefab")):
+        zone = int(file.stem[1:])
         if len(sys.argv) > 1 and str(zone) not in sys.argv:
             continue
+        SPAN = WIDER.get(zone, USUAL)
         SCALE = SIZE * FINE / SPAN
         draw(zone)

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Paints the skies of the zones, once around and from straight up to straight down. Needs Debian's python3-numpy and
-python3-pil."""
+python3-pil. Places made from tables bring skies of their own."""
 
 import json
 from pathlib import Path
@@ -15,7 +15,6 @@ FOLDER = Path(__file__).resolve().parents[2] / "content/resources/skies"
 WIDTH, HEIGHT = 1024, 512
 WIDE = 1.6  # of the largest clouds, in heights of their layer
 
-# Overhead, half-way down, at the horizon; the clouds' light and their shade; how much of the sky they cover
 SKIES = {
     "spring": ("#3E7CC4", "#7FB2E0", "#C6DCEC", "#FFFFFF", "#C4D2E4", 0.42),
     "evening": ("#3C568E", "#B58C94", "#F2C07C", "#FFE0B0", "#A8707C", 0.5),
@@ -27,6 +26,7 @@ SKIES = {
 
 
 def paint(name, overhead, middle, horizon, light, shade, cover):
+    """Overhead, half-way down, at the horizon; the clouds' light and their shade; how much of the sky they cover."""
     turn, down = np.meshgrid((np.arange(WIDTH) + 0.5) / WIDTH * 2 * np.pi - np.pi, (np.arange(HEIGHT) + 0.5) / HEIGHT * np.pi)
     up = np.cos(down)
     far = np.sin(down) / np.maximum(up, 0.06)  # along a flat layer of clouds
@@ -43,5 +43,6 @@ def paint(name, overhead, middle, horizon, light, shade, cover):
     (FOLDER / f"{name}.mat").write_text(json.dumps({"texture": f"skies/{name}"}) + "\n")
 
 
-for name, look in SKIES.items():
-    paint(name, *look)
+if __name__ == "__main__":
+    for name, look in SKIES.items():
+        paint(name, *look)

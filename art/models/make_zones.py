@@ -7,12 +7,13 @@ import sys
 
 from bodies import CONTENT, show, write_zone
 from facets import Facets
-from ground import GRAINS, paint_grain, surface
+from ground import GRAINS, paint_grain
+from make_skies import paint
 from murmurs import heard
 from nature import pine, plum_tree
-from places import cave, fort, town, valley
+from places import cave, fields, fort, isles, town, towns, valley
 
-PLACES = (town, fort, valley, cave)
+PLACES = {place.NUMBER: lambda place=place: place for place in (town, fort, valley, cave)} | fields.PLACES | towns.PLACES | isles.PLACES
 MODELS = CONTENT / "resources/models/places"
 APART = 1000000
 
@@ -47,13 +48,17 @@ def write_ways(number, points, joined):
 
 
 def write_place(place):
-    save(place.MODELS | {f"ground{place.NUMBER}": surface(place.POND, GRAINS[place.GRAIN][1])})
+    ground = place.ground()
+    save(place.MODELS | {f"ground{place.NUMBER}": ground.surface(GRAINS[place.GRAIN][1])})
     place.pictures(MODELS)
+    if hasattr(place, "SKY"):
+        paint(f"place{place.NUMBER}", *place.SKY)
     paint_grain(place.GRAIN, MODELS / f"grain_{place.GRAIN}.jpg")
     place.LIGHT["Light"]["lightMaps"] = ["Lightmap-0_comp_light"]  # the name that open zones load by themselves
-    ground = place.ground()
     painted = show("ground", f"ground{place.NUMBER}", 0, 0)
     painted["MeshRenderer"] |= {"lightMap": 0, "castsShadow": False, "surfaces": [{"texture": f"models/places/grain_{place.GRAIN}"}]}
+    if ground.carries:
+        painted["MeshCollider"] = {}
     folder = write_zone(place.NUMBER, place.LIGHT, (painted, *place.things(ground), *heard(place.NUMBER)))
     ground.save(folder / "Lightmap-0_comp_light.jpg", place.LIGHT, place.BRIGHTER)
     if place.OPEN:  # these have their sky in a file of its own
@@ -64,6 +69,6 @@ def write_place(place):
 
 if __name__ == "__main__":
     save(SHARED)
-    for place in PLACES:
-        if len(sys.argv) == 1 or str(place.NUMBER) in sys.argv:
-            write_place(place)
+    for number, make in PLACES.items():
+        if len(sys.argv) == 1 or str(number) in sys.argv:
+            write_place(make())

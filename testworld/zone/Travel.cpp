@@ -161,9 +161,20 @@ int32_t ZoneOf(const G_AVATAR_INFO& character) {
 }
 
 Land LandOf(int32_t zone) {
-    constexpr int32_t fort = 3; // a town by its plan
-    const int32_t look = Data().mZONE_INFO.Get(zone).mResourceIndex;
-    return look == fort ? Town : Land(look);
+    const ZONE_DATA& data = Data().mZONE_INFO.Get(zone);
+    switch (data.mZoneType) {
+    case E_ZONT_TYPE::None:
+        return Town;
+    case E_ZONT_TYPE::Field:
+        return data.IsServerIntegrationFieldMap() ? SharedField : Field;
+    case E_ZONT_TYPE::Dungeon:
+    case E_ZONT_TYPE::Paid_Dungeon:
+        return Cave;
+    case E_ZONT_TYPE::Siege_Warfare:
+        return CastleLand;
+    default:
+        return Land(data.mResourceIndex);
+    }
 }
 
 Spot ArrivalIn(int32_t zone) {

@@ -51,7 +51,7 @@ def lit(place, colour):
 
 
 def ground():
-    ground = Ground("#625D74")
+    ground = Ground("#625D74", POND)
     for colour, wide, cover, amount in (("#7D7686", 14, 0.4, 0.8), ("#45425A", 8, 0.4, 0.7), ("#4F8A7A", 6, 0.3, 0.75), ("#8F8894", 4, 0.22, 0.6)):
         ground.patches(colour, wide, cover, amount, 0.08)
     trodden = [(0, -90), (0, 10), (-20, 20), (-20, 56), (20, 56), (20, 20), (0, 10)]

@@ -50,7 +50,7 @@ GROVES = list(groves())
 
 
 def ground():
-    ground = Ground("#86AA58")
+    ground = Ground("#86AA58", POND)
     for colour, wide, cover, amount in (("#A8C56C", 26, 0.45, 0.8), ("#6B9650", 14, 0.4, 0.7), ("#C9CF74", 6, 0.32, 0.7), ("#5A8C42", 4, 0.24, 0.6)):
         ground.patches(colour, wide, cover, amount, 0.08)
     for x, z in GROVES:  # shade, and fallen leaves
