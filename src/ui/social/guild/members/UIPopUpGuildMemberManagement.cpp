@@ -1,4 +1,4 @@
-#include "ui/framework/popups/UIPopUpGuildMemberManagement.h"
+#include "ui/social/guild/members/UIPopUpGuildMemberManagement.h"
 
 #include "engine/scene/Description.h"
 

@@ -1,4 +1,4 @@
-#include "ui/framework/popups/UIPopUpMarketPurChase.h"
+#include "ui/economy/market/UIPopUpMarketPurChase.h"
 
 #include "engine/scene/Description.h"
 

@@ -1,4 +1,4 @@
-#include "ui/framework/popups/UIPopUpItem.h"
+#include "ui/economy/shop/UIPopUpItem.h"
 
 #include "engine/scene/Description.h"
 

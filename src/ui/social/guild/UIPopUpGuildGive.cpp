@@ -1,4 +1,4 @@
-#include "ui/framework/popups/UIPopUpGuildGive.h"
+#include "ui/social/guild/UIPopUpGuildGive.h"
 
 #include "engine/scene/Description.h"
 
