@@ -35,10 +35,10 @@ VESSELS = {  # so that medicines offered side by side differ
 SINGLE = {  # materials look like nothing but themselves
     600: "pill", 1019: "hammer", 1020: "hammer", 1021: "hammer", 1032: "hammer", 1025: ("gem", "life"), 1029: "home", 1030: "map",
     1048: "fire", 1046: "star", 1052: "star", 1820: "star", 1115: ("gem", "link"), 1127: ("shield", "link"), 1145: ("bag", "gold"), 1106: ("fire", "gold"), 1107: ("fire", "gold_light"),
-    1116: ("gift", "worth_4"), 1120: ("gift", "worth_4"), 1117: ("scroll", "gold"), 1119: ("scroll", "gold"), 1515: ("pearl", "gold"), 1519: ("scroll", "worth_4"), 1525: ("scroll", "link"), 1526: ("scroll", "worth_1"), 1527: ("scroll", "good"), 1544: ("robe", "link"), 1545: ("robe", "good"), 1546: ("robe", "gold"),
+    1116: ("gift", "worth_4"), 1120: ("gift", "worth_4"), 1117: ("scroll", "gold"), 1119: ("scroll", "gold"), 1515: ("pearl", "gold"), 1514: ("scroll", "gold"), 1518: ("scroll", "gold_light"), 1519: ("scroll", "worth_4"), 1525: ("scroll", "link"), 1526: ("scroll", "worth_1"), 1527: ("scroll", "good"), 1544: ("robe", "link"), 1545: ("robe", "good"), 1546: ("robe", "gold"),
     38: ("darts", "text_quiet"), 39: ("darts", "link"), 40: ("darts", "gold_light"), 41: ("darts", "worth_1"),
     42: ("darts", "good"), 43: ("darts", "gold"), 44: ("darts", "worth_4"), 45: ("darts", "bad"),
-    302: ("scroll", "bad"), 304: ("paw", "gold_light"), 305: ("gem", "bad"), 306: "pill", 307: ("jar", "mana"), 308: ("pearl", "life"),
+    302: ("scroll", "bad"), 304: ("paw", "gold_light"), 308: ("pearl", "life"), 309: ("jar", "gold"), 310: ("key", "gold"), 311: ("heart", "gold"),
     37: ("potion", "gold"), 506: ("jar", "gold"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
     2060: ("gem", "good"), 2061: ("gem", "good"), 2066: ("gem", "gold"), 2067: ("gem", "gold"),
 } | {item: (f"letter_{sign}", "gold_light") for item, sign in enumerate(item_glyphs.LETTERS, 3001)}

@@ -82,28 +82,28 @@ TEST_F(QuestsTest, NoRewardIsLostWhenTheBagIsFull) {
 }
 
 TEST_F(QuestsTest, TheStrongFulfilMissionsDayByDay) {
-    constexpr int32_t begin = 1, end = 2, guardian = 10, fox = 8;
+    constexpr int32_t begin = 1, end = 2, seeker = 22, ghost = 23;
     const auto mission = [&](int32_t deed) {
         Ask(87, deed);
         return Number(Hear(MissionIs).back(), 0) == 0;
     };
-    Come(0, 4);
+    Come(0, 22);
     Steer("level 112");
     EXPECT_FALSE(mission(begin)) << "too weak yet";
     Steer("level 113");
     ASSERT_TRUE(mission(begin));
     EXPECT_FALSE(mission(begin));
-    Defeat(fox, 1);
-    Defeat(guardian, 9);
+    Defeat(ghost, 1);
+    Defeat(seeker, 9);
     EXPECT_FALSE(mission(end));
-    Defeat(guardian, 1);
+    Defeat(seeker, 1);
     const int32_t purse = zone.character.mInventorySilverMoney;
     EXPECT_TRUE(mission(end));
-    EXPECT_EQ(zone.character.mInventorySilverMoney, purse + 20000);
+    EXPECT_EQ(zone.character.mInventorySilverMoney, purse + 100000);
     EXPECT_FALSE(mission(begin)) << "one a day";
     Steer("new-day");
     EXPECT_TRUE(mission(begin));
-    Defeat(fox, 10);
+    Defeat(ghost, 10);
     EXPECT_TRUE(mission(end));
 }
 

@@ -2,6 +2,7 @@
 
 #include "data/MONSTER_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Fights.h"
@@ -22,64 +23,65 @@ constexpr int32_t FirstIndex = 100;
 constexpr double Thinks = 0.3, Lies = 4, Away = 12; // seconds
 constexpr float Roams = 4, Tenth = 0.1f;
 
-struct Home {
-    Land land;
+constexpr struct {
     int32_t monster;
     Spot spot;
-};
-constexpr Home Homes[] = {
+} AroundTown[] = {
     // In the granary, at the washing place, behind the houses
-    {Town, 1, {28, 38}},
-    {Town, 1, {32, 41}},
-    {Town, 1, {25, 35}},
-    {Town, 1, {31, 35}},
-    {Town, 1, {26, 41}},
-    {Town, 2, {-28, 32}},
-    {Town, 2, {-25, 35}},
-    {Town, 2, {-30, 37}},
-    {Town, 3, {28, -38}},
-    {Town, 3, {39, -34}},
+    {1, {28, 38}},
+    {1, {32, 41}},
+    {1, {25, 35}},
+    {1, {31, 35}},
+    {1, {26, 41}},
+    {2, {-28, 32}},
+    {2, {-25, 35}},
+    {2, {-30, 37}},
+    {3, {28, -38}},
+    {3, {39, -34}},
     // Before the gate, west and east of it
-    {Town, 4, {6, 70}},
-    {Town, 4, {14, 78}},
-    {Town, 4, {20, 70}},
-    {Town, 5, {-36, 79}},
-    {Town, 5, {-36, 88}},
-    {Town, 5, {-56, 80}},
-    {Town, 14, {-66, 75}},
-    {Town, 6, {46, 70}},
-    {Town, 6, {52, 79}},
-    {Town, 6, {59, 71}},
-    // The road through the valley, its western grove, the shrine in the east
-    {Field, 6, {-12, 74}},
-    {Field, 6, {-6, 66}},
-    {Field, 6, {4, -52}},
-    {Field, 6, {-6, -44}},
-    {Field, 6, {-16, -40}},
-    {Field, 6, {-26, -32}},
-    {Field, 6, {-10, -2}},
-    {Field, 7, {48, -20}},
-    {Field, 7, {50, -10}},
-    {Field, 7, {42, -26}},
-    {Field, 8, {-62, -34}},
-    {Field, 8, {-56, -44}},
-    {Field, 8, {-66, -44}},
-    {Field, 10, {22, 4}},
-    // From the entrance of the cave to its depths
-    {Cave, 15, {-4, -46}},
-    {Cave, 15, {5, -42}},
-    {Cave, 15, {-5, -35}},
-    {Cave, 15, {5, -29}},
-    {Cave, 7, {0, -24}},
-    {Cave, 7, {-4, -12}},
-    {Cave, 7, {4, -14}},
-    {Cave, 8, {-20, 2}},
-    {Cave, 8, {16, 2}},
-    {Cave, 8, {10, -8}},
-    {Cave, 10, {26, 36}},
-    {Cave, 10, {-28, 36}},
-    {Cave, 13, {2, 18}},
+    {4, {6, 70}},
+    {4, {14, 78}},
+    {4, {20, 70}},
+    {5, {-36, 79}},
+    {5, {-36, 88}},
+    {5, {-56, 80}},
+    {14, {-66, 75}},
+    {6, {46, 70}},
+    {6, {52, 79}},
+    {6, {59, 71}},
 };
+
+/// Elsewhere a place has four kinds of monsters, each in a quarter of its own, the weakest where one arrives. Four of a
+/// kind live close together: whoever has defeated the last finds the first again.
+constexpr struct {
+    Land land;
+    Spot quarters[4][4];
+} Homes[] = {{Field,
+              {{{4, -52}, {-6, -44}, {-16, -40}, {-26, -32}}, // along the road
+               {{48, -20}, {50, -10}, {42, -26}, {42, -18}},  // at the shrine
+               {{-62, -34}, {-56, -44}, {-66, -44}, {-60, -40}},
+               {{-12, 74}, {-6, 66}, {5, 60}, {-5, 54}}}}, // before the way on
+             {Cave,
+              {{{-4, -46}, {5, -42}, {-5, -35}, {5, -29}},
+               {{0, -24}, {-4, -12}, {4, -14}, {0, -18}},
+               {{10, -8}, {16, 2}, {8, 4}, {23, -2}},
+               {{26, 36}, {18, 34}, {17, 44}, {24, 46}}}},
+             {SharedField, // around the gates through which all tribes come
+              {{{12, -38}, {14, -44}, {10, -50}, {15, -34}},
+               {{10, 8}, {13, 2}, {-10, 8}, {-13, 2}},
+               {{-48, 42}, {-58, 36}, {-60, 28}, {-54, 40}},
+               {{46, 46}, {56, 40}, {58, 32}, {52, 44}}}}};
+constexpr Spot DepthOfCave{2, 18}; // where its boss waits
+
+/// Who lives in places for that level and above. README.md of the content tells how their strength was found.
+struct Dwellers {
+    int32_t level, kinds[4], boss;
+};
+constexpr Dwellers ForLevel[] = {{20, {6, 7, 8, 10}, 13},
+                                 {51, {9, 11, 16, 17}, 0},
+                                 {81, {18, 19, 20, 21}, 12},
+                                 {113, {22, 23, 24, 25}, 0},
+                                 {146, {26, 27, 28, 29}, 0}};
 
 const MONSTER_DATA& KindOf(const Monster& monster) {
     return Data().mMONSTER_INFO.Get(monster.seen.mIndex);
@@ -266,12 +268,28 @@ Monster& Add(Zone& zone, int32_t kind, Spot spot, Action action) {
     return monster;
 }
 
+const Dwellers& DwellersOf(int32_t zone) {
+    const int32_t level = Data().mZONE_INFO.Get(zone).mMinLevel;
+    const Dwellers* found = &ForLevel[0];
+    for (const Dwellers& dwellers : ForLevel)
+        if (level >= dwellers.level)
+            found = &dwellers;
+    return *found;
+}
+
 void Greet(Zone& zone) {
     zone.monsters.clear();
     const Land land = LandOf(zone.number);
-    for (const Home& home : Homes)
-        if (home.land == land)
-            Add(zone, home.monster, home.spot, Stands);
+    if (land == Town)
+        for (const auto& [monster, spot] : AroundTown)
+            Add(zone, monster, spot, Stands);
+    const Dwellers& dwellers = DwellersOf(zone.number);
+    for (const auto& [home, quarters] : Homes)
+        for (size_t quarter = 0; home == land && quarter < std::size(quarters); ++quarter)
+            for (const Spot& spot : quarters[quarter])
+                Add(zone, dwellers.kinds[quarter], spot, Stands);
+    if (land == Cave && dwellers.boss != 0)
+        Add(zone, dwellers.boss, DepthOfCave, Stands);
 }
 
 } // namespace

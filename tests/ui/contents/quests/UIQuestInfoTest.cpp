@@ -99,7 +99,7 @@ TEST_F(UIQuestInfoTest, FollowsTheCountByItself) {
 }
 
 TEST_F(UIQuestInfoTest, SaysThatTheBagIsFull) {
-    constexpr int32_t silk = 4, seize = 2, notTold = 3;
+    constexpr int32_t silk = 3, seize = 2, notTold = 3;
     Resume(silk, seize);
     Tell(Advanced, silk, 1, seize);
     EXPECT_NE(Said(), Text(10190));
@@ -187,7 +187,7 @@ TEST_F(UIQuestInfoTest, TellsWhomToAskOnTheWay) {
     constexpr int32_t forester = 104, hermit = 105, map = 301;
     Enter();
     character.mLevel = 20;
-    Resume(12, 4);
+    Resume(7, 4);
     EXPECT_EQ(Leads(), forester);
     Arrive();
     Asked(37);

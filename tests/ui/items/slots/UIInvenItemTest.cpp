@@ -68,7 +68,7 @@ TEST_F(UIInvenItemTest, ShowsWhatMattersOfEachKindOfItem) {
         {3, "002_11103.IMG UI_SLOT_ITEM05   1 ★  1393X"},
         {4, "002_00036.IMG UI_SLOT_ITEM01  250   "},
         {5, "002_03501.IMG UI_SLOT_ITEM02 +2 1   X"},
-        {6, "002_02611.IMG UI_SLOT_ITEM04     X"},
+        {6, "002_02611.IMG UI_SLOT_ITEM04     "},
         {7, "002_21101.IMG UI_SLOT_ITEM02  1   !!"},
         {8, "      "}, // empty
     };
