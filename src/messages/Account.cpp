@@ -11,6 +11,7 @@
 #include "engine/scene/Stage.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_MEMBER_INFO.h"
+#include "rules/CharacterNames.h"
 #include "ui/framework/UIController.h"
 #include "ui/menu/hub/UIMainMenu.h"
 
@@ -122,9 +123,10 @@ void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
         global.SHOW_MESSAGE_2(change == TRIBE_CHANGE_CHECK ? 12582 : 100595, {1, 0, 0});
     else if (result == mailWaits)
         global.SHOW_MESSAGE_2(change == TRIBE_CHANGE_CHECK ? 12583 : 12617, {1, 0, 0});
-    else if (result == free && change == NICK_CHANGE_CHECK)
-        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_SEARCHRESULT);
-    else if (result == free) {
+    else if (result == free && change == NICK_CHANGE_CHECK) {
+        if (UtilitySetting::CheckCanRename())
+            BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RENAME_ITEM);
+    } else if (result == free) {
         global.InitAutoMoveCoord();
         global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE;
         LoadScene("M02_LOGIN");

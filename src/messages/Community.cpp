@@ -122,7 +122,9 @@ template <const Question& question> void Ask(const Result& result) {
                                                                   Callback(&Network(), question.refuse));
     };
     if (!QuestionsOfOthers::Ask({form, result.other.index, result.other.unique, ask}))
-        Refuse(question.answer);
+        return Refuse(question.answer);
+    if (const Ref<UIPvp> duel = UIPvp::Instance(); duel && question.option == Duels)
+        duel->partner = result.other;
 }
 
 template <Sort answer> void RefuseAgain(const Result&) {
@@ -144,24 +146,19 @@ void BeginDuel(const Result&) {
                                    own->ObjectIndex, own->UniqueNumber, own->AvatarInfo.mG_ACTION_INFO, 0, true);
 }
 
-Ref<UIPvp> DuelBanners() {
-    const Ref<UIInGame> hud = UIInGame::Instance();
-    return hud ? hud->UIpvpInfo : nullptr;
-}
-
 template <int32_t seconds> void Count(const Result&) {
-    if (const Ref<UIPvp> banners = DuelBanners())
+    if (const Ref<UIPvp> banners = UIPvp::Instance())
         banners->SetActiveCount(true, seconds);
 }
 
 void CountDown(const Result& result) {
     Count<5>(result);
-    if (const Ref<UIPvp> banners = DuelBanners())
+    if (const Ref<UIPvp> banners = UIPvp::Instance())
         banners->SetActivateSTART(true);
 }
 
 void StartDuel(const Result&) {
-    if (const Ref<UIPvp> banners = DuelBanners())
+    if (const Ref<UIPvp> banners = UIPvp::Instance())
         banners->SetActivateSTART(false);
 }
 
@@ -171,7 +168,7 @@ void EndDuel(const Result& result) {
     if (!own)
         return;
     own->CombatMode = false;
-    if (const Ref<UIPvp> banners = DuelBanners())
+    if (const Ref<UIPvp> banners = UIPvp::Instance())
         (*banners.*(IsOwn(result.other) ? &UIPvp::SetActivateVICTORY : &UIPvp::SetActivateLOSE))(true);
 }
 

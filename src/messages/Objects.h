@@ -13,10 +13,6 @@ struct G_OBJECT_FOR_AVATAR;
 
 // How messages name the objects of the zone.
 
-struct ObjectId {
-    int32_t index, unique;
-};
-
 inline ObjectId ReadId(wire::WireReader& message) {
     const auto index = message.Read<int32_t>();
     return {index, message.Read<int32_t>()};
@@ -32,11 +28,6 @@ template <size_t count> std::array<int32_t, count> ReadNumbers(wire::WireReader&
     for (int32_t& number : numbers)
         message(number);
     return numbers;
-}
-
-/// Missing when it is not there.
-template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, ObjectId id) {
-    return Find(actors, id.index, id.unique);
 }
 
 /// One whole item, with sockets of its own.

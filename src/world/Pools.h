@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "records/ObjectId.h"
 
 /// The place of a server's object among the actors of its kind; -1 when it is not there.
 template <class Actor> int32_t PlaceOf(const Array<Ref<Actor>>& actors, int32_t objectIndex, int32_t uniqueNumber) {
@@ -23,4 +24,7 @@ template <class Actor> int32_t PlaceOf(const Array<Ref<Actor>>& actors, int32_t 
 template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, int32_t objectIndex, int32_t uniqueNumber) {
     const int32_t place = PlaceOf(actors, objectIndex, uniqueNumber);
     return place == -1 ? Ref<Actor>() : actors[place];
+}
+template <class Actor> Ref<Actor> Find(const Array<Ref<Actor>>& actors, ObjectId id) {
+    return Find(actors, id.index, id.unique);
 }

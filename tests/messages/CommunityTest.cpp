@@ -7,6 +7,7 @@
 #include "ui/contents/battlefield/UIPvp.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIDeadPopup.h"
+#include "ui/hud/UIInGameActorInfo.h"
 #include "ui/hud/chat/UIInGameChat.h"
 
 #include <gmock/gmock.h>
@@ -153,6 +154,39 @@ TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {
         EXPECT_EQ(shows("victory"), winner == 10);
         EXPECT_EQ(shows("defeat"), winner == 11);
     }
+}
+
+TEST_F(CommunityTest, ADuelIsTakenBackWhenItsOwnPartnersAreApart) {
+    const auto cancelled = [&](int32_t ownState, int32_t stateOfOther) {
+        own->AvatarInfo.mCommunityObjectInfo[0] = ownState;
+        other->AvatarInfo.mCommunityObjectInfo[0] = stateOfOther;
+        own->Logic(0.01f);
+        other->Logic(0.01f);
+        return Asked(CommunityRequest);
+    };
+    character.mCommunityOptionInfo[1] = 1;
+    other->AvatarInfo.mG_ACTION_INFO.SetPlace(own->GetCoord1() + Vec3(11, 0, 0));
+    hud->UIActorInfo->SetActive_PICK_PlayerActor(other, false);
+    EXPECT_EQ(cancelled(0, 1), "") << "somebody else's";
+    Hear(1, 4, 12); // one who is not in sight asks
+    EXPECT_EQ(cancelled(2, 0), "") << "with somebody else";
+    screens.ClearPopup();
+    Hear(1, 4);
+    EXPECT_EQ(cancelled(2, 1), "2 11 21 ");
+    other->AvatarInfo.mG_ACTION_INFO.SetPlace(own->GetCoord1() + Vec3(9, 0, 0));
+    EXPECT_EQ(cancelled(2, 1), "");
+}
+
+TEST_F(CommunityTest, WhoWasPickedCanBeAskedAfterADuel) {
+    UIInGameActorInfo& panel = *hud->UIActorInfo;
+    panel.SetActive_PICK_PlayerActor(other, false);
+    Hear(3, 13, 10);
+    Frames(5); // the banners have gone
+    panel.OnClickTrade();
+    ASSERT_TRUE(screens.popup);
+    panel.reset();
+    screens.popup->OnClickOK();
+    EXPECT_EQ(Asked(CommunityRequest), "4 11 21 ");
 }
 
 TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterATrade) {

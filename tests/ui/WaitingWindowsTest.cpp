@@ -53,8 +53,7 @@ protected:
             RunFrame(0.25f);
     }
     void AskForFriendship() {
-        Global().tTargetAvatarObjectIndex = 11;
-        Global().tTargetAvatarObjectUniqIndex = 21;
+        hud->UIActorInfo->SetActive_PICK_PlayerActor(other, false);
         hud->UIActorInfo->OnClickFriend();
         screens.popup->OnClickOK();
     }

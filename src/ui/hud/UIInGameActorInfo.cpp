@@ -251,8 +251,7 @@ void UIInGameActorInfo::SetUpdate_EnemeyHpInfo(int32_t objectIndex, int32_t uniq
 void UIInGameActorInfo::SetActive_PICK_PlayerActor(const Ref<PlayerActor>& playerActor, bool) {
     if (!playerActor || !InGameManager::Instance() || !InGameManager::OwnPlayer())
         return;
-    Global().tTargetAvatarObjectIndex = playerActor->ObjectIndex;
-    Global().tTargetAvatarObjectUniqIndex = playerActor->UniqueNumber;
+    picked = {playerActor->ObjectIndex, playerActor->UniqueNumber};
     playerActor->SetActiveLockOnIcon(true);
     NamePlayer(*playerActor);
     setActivePickingMenu(MayTalk(*playerActor));

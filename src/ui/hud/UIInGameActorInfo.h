@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "records/ObjectId.h"
 
+#include <optional>
 #include <string>
 
 class EnemyActor;
@@ -81,10 +83,12 @@ private:
 
     struct Wish {
         int32_t popup, asks, cancels;
+        ObjectId player{};
     };
     void Ask(const Wish& wish);
     void Confirm();
     void Cancel();
-    Ref<PlayerActor> FindPicked();
+    Ref<PlayerActor> FindPicked() const;
+    std::optional<ObjectId> picked; // also when the panel has gone on to somebody else
     Wish present{};
 };

@@ -6,7 +6,9 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/Fights.h"
+#include "ui/contents/battlefield/UIPvp.h"
 #include "world/InGameManager.h"
+#include "world/Pools.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
 using namespace engine;
@@ -21,9 +23,10 @@ void PlayerActor::Logic(float tTime) {
     ShowBuffs();
     CheckZoneMove();
     CheckLifeAutoDrinkPotion();
+    if (!IsOwn())
+        return;
     CheckDuelDistance();
-    if (IsOwn())
-        CalmDown();
+    CalmDown();
 }
 
 void PlayerActor::RunTimers(float tTime) {
@@ -87,18 +90,17 @@ Ref<SceneObject> PlayerActor::Wear(const Ref<SceneObject>& effect, const Vec3& p
     return effect;
 }
 
+/// Whoever goes away meanwhile takes back what was asked.
 void PlayerActor::CheckDuelDistance() {
-    constexpr float Farthest = 100; // squared
+    constexpr int32_t asks = 1, isAsked = 2, cancels = 2;
+    constexpr float farthest = 100; // squared
     const int32_t state = AvatarInfo.mCommunityObjectInfo[0];
-    const S01_GLOBAL_OBJECT& global = Global();
-    const int32_t index = global.tTargetAvatarObjectIndex, unique = global.tTargetAvatarObjectUniqIndex;
-    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    if ((state != 1 && state != 2) || index == -1 || unique == -1 || !own)
+    const Ref<UIPvp> duel = state == asks || state == isAsked ? UIPvp::Instance() : nullptr;
+    if (!duel || !duel->partner)
         return;
-    const InGameManager& manager = *InGameManager::Instance();
-    const int32_t place = manager.GET_OBJECT_CLIENT_INDEX(InGameManager::PlayerSort, index, unique);
-    if (place != -1 && DistanceSquared(own->GetCoord1(), manager.Players[place]->GetCoord1()) > Farthest)
-        Network().T_COMMUNITY(2, index, unique);
+    const Ref<PlayerActor> partner = Find(InGameManager::Instance()->Players, *duel->partner);
+    if (partner && DistanceSquared(GetCoord1(), partner->GetCoord1()) > farthest)
+        Network().T_COMMUNITY(cancels, duel->partner->index, duel->partner->unique);
 }
 
 void PlayerActor::CalmDown() {

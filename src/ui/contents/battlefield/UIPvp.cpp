@@ -1,16 +1,22 @@
 #include "ui/contents/battlefield/UIPvp.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Sprite.h"
 #include "rules/Fights.h"
 #include "ui/framework/Widgets.h"
+#include "ui/hud/UIInGame.h"
 
 using namespace UtilitySetting;
 
 DESCRIBE(UIPvp, Component, PvpSpr, CountSpr, localTextSpr);
+
+Ref<UIPvp> UIPvp::Instance() {
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return hud ? hud->UIpvpInfo : nullptr;
+}
 
 void UIPvp::Initialize() {
     Reset();
@@ -79,7 +85,7 @@ void UIPvp::SetActivateEND(bool isActive) {
     ShowCount(false, 0);
     ShowGround("UI_IMG_PVP_END_BG");
     ShowParts({Ground, Border, End});
-    Global().tTargetAvatarObjectIndex = Global().tTargetAvatarObjectUniqIndex = -1;
+    partner.reset();
     Object().SetActive(isActive);
 }
 

@@ -1,8 +1,12 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "records/ObjectId.h"
 
-/// The banners of a duel. A result gives way to the end by itself, and that to nothing.
+#include <optional>
+
+/// A duel, from the question to its end: with whom, and its banners. A result gives way to the end by itself, and that
+/// to nothing.
 class UIPvp : public Component {
 public:
     Array<Ref<Sprite>> PvpSpr;       // as Layer numbers them
@@ -11,6 +15,11 @@ public:
 
     bool isActiveEndtPvp = false;                     // a result shows
     float pvpEndDelayT = 3, pvpCompleteEndDelayT = 1; // how long the result and the end still show
+
+    std::optional<ObjectId> partner; // who was asked, or has asked
+
+    /// The play screen's; missing outside it.
+    static Ref<UIPvp> Instance();
 
     void Initialize();
     void Reset();

@@ -8,11 +8,13 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/contents/battlefield/UIPvp.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameActorInfo.h"
 #include "ui/hud/chat/UIInGameChat.h"
 #include "world/InGameManager.h"
+#include "world/Pools.h"
 
 using engine::Format;
 
@@ -80,6 +82,7 @@ void UIInGameActorInfo::Ask(const Wish& wish) {
     if (!IsFree(Obstacle(*own, *player, wish.asks)))
         return;
     present = wish;
+    present.player = *picked;
     if (const Ref<UIController> screens = UIController::Instance())
         screens->SetActiveCommunityRequestPopup(wish.popup, player->AvatarInfo.mAvatarName,
                                                 Callback(this, &UIInGameActorInfo::Confirm),
@@ -88,13 +91,14 @@ void UIInGameActorInfo::Ask(const Wish& wish) {
 }
 
 void UIInGameActorInfo::Confirm() {
-    Network().T_COMMUNITY(present.asks, Global().tTargetAvatarObjectIndex, Global().tTargetAvatarObjectUniqIndex);
+    const Ref<UIPvp> duel = present.asks == Duel ? UIPvp::Instance() : nullptr;
+    if (Network().T_COMMUNITY(present.asks, present.player.index, present.player.unique) == 1 && duel)
+        duel->partner = present.player;
 }
 
 void UIInGameActorInfo::Cancel() {
     if (Global().IsPlayerOccupiedByNetwork)
-        Network().T_COMMUNITY(present.cancels, Global().tTargetAvatarObjectIndex,
-                              Global().tTargetAvatarObjectUniqIndex);
+        Network().T_COMMUNITY(present.cancels, present.player.index, present.player.unique);
     else
         UIController::ClosePopup();
 }
@@ -118,11 +122,7 @@ void UIInGameActorInfo::OnClickReleaseAttackTarget() {
         play->INITIALIZE_CURR_SET_TARGET();
 }
 
-Ref<PlayerActor> UIInGameActorInfo::FindPicked() {
+Ref<PlayerActor> UIInGameActorInfo::FindPicked() const {
     const Ref<InGameManager> play = InGameManager::Instance();
-    if (!play)
-        return {};
-    const int32_t place = play->GET_OBJECT_CLIENT_INDEX(InGameManager::PlayerSort, Global().tTargetAvatarObjectIndex,
-                                                        Global().tTargetAvatarObjectUniqIndex);
-    return place < 0 ? Ref<PlayerActor>() : play->Players[place];
+    return play && picked ? Find(play->Players, *picked) : nullptr;
 }

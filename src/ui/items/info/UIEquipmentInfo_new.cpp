@@ -85,8 +85,6 @@ void UIEquipmentInfo_new::OnClickExit() {
 
 void UIEquipmentInfo_new::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_USE_INVEN_ITEM, this, &UIEquipmentInfo_new::OnInvenUseItem);
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MARKET_SEARCHRESULT, this,
-                                    &UIEquipmentInfo_new::Server_SearchResult);
     BroadCastMessenger::AddListener(BCMsgID::SUPER_IMPROVE_EVENT, this, &UIEquipmentInfo_new::SuperImproveEvent);
     BroadCastMessenger::AddListener(BCMsgID::UI_REFRESH_ANIMALINFO, this, &UIEquipmentInfo_new::refresh_Exp);
     BroadCastMessenger::AddListener(BCMsgID::UI_MELT_ITEM, this, &UIEquipmentInfo_new::refresh_ItemPreset);

@@ -110,7 +110,6 @@ public:
     void OnClickUnEquip();
     void possibleToEquipItemAction(); // wears what it shows of the bag
     void OnInvenUseItem(int32_t result);
-    void Server_SearchResult();
 
     static void Describe(Description& d);
 

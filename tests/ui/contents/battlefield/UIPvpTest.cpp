@@ -30,14 +30,14 @@ TEST_F(UIPvpTest, ShowsADuelFromStartToEnd) {
     duel.SetActivateSTART(false);
     EXPECT_EQ(Banner(), "");
 
-    Global().tTargetAvatarObjectIndex = 3;
+    duel.partner = {3, 30};
     duel.SetActivateVICTORY(true);
     EXPECT_EQ(Banner(), "plate border victory ");
     Frames(2.9f);
-    EXPECT_EQ(Global().tTargetAvatarObjectIndex, 3);
+    EXPECT_TRUE(duel.partner);
     Frames(0.2f);
     EXPECT_EQ(Banner(), "ground border end ");
-    EXPECT_EQ(Global().tTargetAvatarObjectIndex, -1);
+    EXPECT_FALSE(duel.partner);
     Frames(1);
     EXPECT_EQ(Banner(), "");
 }

@@ -8,6 +8,7 @@
 #include "tests/Notices.h"
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
+#include "testworld/Message.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/info/UISetItemInfo.h"
 #include "ui/items/slots/ItemInfoSlot.h"
@@ -79,6 +80,19 @@ TEST_F(ItemInfoTest, UsesOneOfAStackAndStaysWhileThereAreMore) {
     Put(BagSlot, 0, 0);
     BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0);
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(ItemInfoTest, OnlyTheCheckOfANewNameSpeaksOfFriends) {
+    constexpr int32_t newName = 1117, searchEnds = 88, checked = 245, free = 0, nameCheck = 2;
+    const auto told = [](const std::string& message) {
+        Network().Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
+        return Notices();
+    };
+    own.mFriendInfo[0] = "Sohee";
+    Put(BagSlot, newName);
+    Open(BagSlot);
+    EXPECT_EQ(told(testworld::Message(searchEnds)), std::vector<std::string>()) << "on the market";
+    EXPECT_EQ(told(testworld::Message(checked, free, nameCheck)), std::vector{VDStringTable::Get(100591)});
 }
 
 TEST_F(ItemInfoTest, UsesWhatMayBeUsed) {

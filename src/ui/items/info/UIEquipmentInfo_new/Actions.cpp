@@ -15,7 +15,6 @@
 #include "net/E_EVENT_TYPE_CHECK.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
-#include "rules/CharacterNames.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
@@ -235,11 +234,6 @@ void UIEquipmentInfo_new::Used() {
     if (const Ref<UITopMenu> bar = UIController::Find<UITopMenu>("TopMenu"))
         bar->OnClickExitBtn();
     Global().SHOW_GAUGE(10, VDStringTable::Get(10494));
-}
-
-void UIEquipmentInfo_new::Server_SearchResult() {
-    if (CheckCanRename())
-        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RENAME_ITEM);
 }
 
 void UIEquipmentInfo_new::OnInvenUseItem(int32_t result) {
