@@ -1,6 +1,7 @@
 #include "testworld/zone/Bag.h"
 
 #include "data/Items.h"
+#include "testworld/zone/Potions.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -69,6 +70,7 @@ bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
     held.Assign(item);
     held.mDuplication += before;
     TellSlot(zone, reason, slot);
+    RefillKeys(zone);
     return true;
 }
 

@@ -62,7 +62,8 @@ bool HaveParties(const Zone& zone) {
 void Tell(Zone& zone, Change change) {
     zone.world.mBattleRoyalState = int32_t(Now(zone).state);
     zone.world.mBattleRoyalRemainTime = int32_t(std::max(Left(zone), 0.));
-    TellChange(zone, change);
+    if (Concerns(zone, Island))
+        TellChange(zone, change);
 }
 
 // Who fights whom

@@ -110,13 +110,18 @@ constexpr Question Questions[] = {
     {"friendship", AskForFriendship, 4, FriendAnswer, 6, 2, Befriend},
     {"party", Invite, 5, InviteAnswer, 7, 2, [](Zone& zone, Stroller& other) { Enter(zone, other.look.mPartyName); }}};
 
-void AskByScript(Zone& zone, const app::Arguments& with) {
-    const Stroller* other = FindStroller(zone, with[1]);
+bool Ask(Zone& zone, const Question& question, const std::string& name) {
+    const Stroller* other = FindStroller(zone, name);
     if (!other)
-        throw engine::Failure("nobody here is called " + with[1]);
-    const Question& question = Questions[with.Choice(0)];
+        return false;
     zone.askers.emplace_back(other->index, question.answer);
     TellDealing(zone, question.asks, question.sort, other->index);
+    return true;
+}
+
+void AskByScript(Zone& zone, const app::Arguments& with) {
+    if (!Ask(zone, Questions[with.Choice(0)], with[1]))
+        throw engine::Failure("nobody here is called " + with[1]);
 }
 
 /// The answer is for whoever asked first. False when nobody has asked, or he has gone.
@@ -154,6 +159,10 @@ void Hear(Zone& zone, const Request& request) {
 } // namespace
 
 const Topic Dealing{.answers = {{38, Hear}}, .commands = {{"ask duel|trade|friendship|party NAME", AskByScript}}};
+
+void AskPlayer(Zone& zone, DealingSort sort, const std::string& name) {
+    Ask(zone, *std::ranges::find(Questions, sort, &Question::sort), name);
+}
 
 void TellDealing(Zone& zone, int32_t result, DealingSort sort, int32_t index) {
     zone.Tell(DealingAnswered, result, sort, index, NumberOf(index));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 namespace testworld {
 
@@ -27,6 +28,8 @@ enum DealingSort : int32_t {
     Invite = 15,
     InviteAnswer = 17,
 };
+/// Somebody asks the player for it, if he is here.
+void AskPlayer(Zone& zone, DealingSort sort, const std::string& name);
 /// Tells what has come of it, and with whom.
 void TellDealing(Zone& zone, int32_t result, DealingSort sort, int32_t index);
 /// Everybody sees what the player and another one do with each other, 0 for nothing any more, and how far each is.

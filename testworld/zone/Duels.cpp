@@ -10,6 +10,13 @@ namespace {
 
 enum News : int32_t { FirstCount = 7, Starts = 12, Over = 13 };
 constexpr int32_t Fight = 3; // as players are seen
+constexpr int32_t BlowsToLose = 10, BlowsToWin = 12; // both fight at the player's level, so that it lasts
+
+/// What a blow takes of a life that so many of them end.
+int32_t PartOf(const engine::Array<int32_t>& life, int32_t blows, HitKind kind) {
+    const int32_t part = std::max(life[0] / blows, 1);
+    return kind == Missed ? 0 : kind == HitsHard ? 2 * part : part;
+}
 
 void End(Zone& zone, Stroller& opponent, int32_t winner) {
     zone.opponent = 0;
@@ -47,8 +54,8 @@ void LoseDuel(Zone& zone) {
 }
 
 void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
-    const auto [kind, damage] =
-        RollAgainstPlayer(zone, {.power = opponent.power, .success = opponent.power, .critical = 5});
+    const HitKind kind = RollAgainstPlayer(zone, {.success = opponent.power, .critical = 5}).first;
+    const int32_t damage = PartOf(zone.own.mLifeInfo, BlowsToLose, kind);
     TellHit(zone, {PlayerSort, Zone::OwnIndex}, kind, {PlayerSort, opponent.index}, action, damage);
     const int32_t left = zone.own.mLifeInfo[1] - 1;
     ChangeLife(zone, -std::min(damage, left));
@@ -57,7 +64,8 @@ void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
 }
 
 bool Beat(Zone& zone, Stroller& other, int32_t action, int32_t skill) {
-    const auto [kind, damage] = RollForPlayer(zone, skill, {.defense = other.power / 3, .block = other.power / 2});
+    const HitKind kind = RollForPlayer(zone, skill, {.block = other.power / 2}).first;
+    const int32_t damage = PartOf(other.look.mLifeInfo, BlowsToWin, kind);
     TellHit(zone, {PlayerSort, other.index}, kind, {PlayerSort, Zone::OwnIndex}, action, damage);
     int32_t& life = other.look.mLifeInfo[1];
     life = std::max(life - damage, 1);

@@ -1,5 +1,7 @@
 #include "testworld/zone/News.h"
 
+#include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "engine/base/Text.h"
 #include "rules/RaidZones.h"
 #include "testworld/zone/Bag.h"
@@ -134,6 +136,11 @@ const Topic Announcing{.answers = {{79, TellOfItem}},
 void TellChange(Zone& zone, int32_t kind, const ChangeOf& change) {
     FollowDoors(zone.raidDoors, kind);
     zone.Tell(WorldIs, kind, change.index, change.value, zone.world, change.tribe, change.channel, change.step);
+}
+
+bool Concerns(const Zone& zone, int32_t place) {
+    constexpr int32_t ahead = 10;
+    return zone.character.mLevel + ahead >= Data().mZONE_INFO.Get(place).mMinLevel;
 }
 
 } // namespace testworld

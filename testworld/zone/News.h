@@ -20,6 +20,9 @@ struct ChangeOf {
 /// Tells a change that the zone's record shows already. Who comes later finds it there.
 void TellChange(Zone& zone, int32_t kind, const ChangeOf& change = {});
 
+/// Whether the player cares what happens at a place: from ten levels below its first on.
+bool Concerns(const Zone& zone, int32_t place);
+
 /// Whom news are about.
 struct NewsPerson {
     int32_t tribe = 1, vagabond = 0;

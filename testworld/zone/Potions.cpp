@@ -16,9 +16,35 @@ bool IsKey(const Zone& zone, int32_t key) {
     return key >= 1 && key <= zone.character.mItemHotkeyInfo.Length();
 }
 
+/// Of life and mana, the one that it gives back; 0 for what stays on its key without being drunk.
+int32_t GivesBack(int32_t item) {
+    enum : int32_t { Nothing, Life, Mana };
+    switch (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
+    case PotionKind::Life:
+    case PotionKind::GreatLife:
+        return Life;
+    case PotionKind::SmallMana:
+    case PotionKind::Mana:
+        return Mana;
+    default:
+        return Nothing;
+    }
+}
+
+/// The best in the bag that gives back the same; 0 when there is none.
+int32_t NextDrink(const Zone& zone, int32_t last) {
+    int32_t best = 0;
+    const auto strength = [](int32_t item) { return ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(item); };
+    for (const ITEM_FACTOR& held : zone.character.mInventoryInfo)
+        if (GivesBack(held.mIndex) == GivesBack(last) && strength(held.mIndex) > strength(best))
+            best = held.mIndex;
+    return best;
+}
+
 void UseKey(Zone& zone, const Request& request) {
     const int32_t key = request.At<int32_t>(4), item = IsKey(zone, key) ? zone.character.mItemHotkeyInfo[key - 1] : 0;
     const bool drinks = item != 0 && zone.own.mLifeInfo[1] > 0 && Take(zone, item) && Drink(zone, item);
+    RefillKeys(zone);
     zone.Tell(ItemKeyUsed, drinks ? Done : Refused, key);
 }
 
@@ -65,6 +91,15 @@ void SetRatios(Zone& zone, const Request& request) {
 } // namespace
 
 const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}, .greet = Greet};
+
+void RefillKeys(Zone& zone) {
+    for (int32_t key = 0; key < Darts - 1; ++key) {
+        int32_t& kept = zone.character.mItemHotkeyInfo[key];
+        const int32_t next = GivesBack(kept) != 0 && SlotOf(zone, kept) < 0 ? NextDrink(zone, kept) : 0;
+        if (next != 0)
+            zone.Tell(ItemKeyIs, key, kept = next);
+    }
+}
 
 bool Drink(Zone& zone, int32_t item) {
     const int32_t amount = ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(item);

@@ -3,6 +3,7 @@
 #include "data/QUEST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Dealings.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
@@ -109,6 +110,20 @@ bool Fulfil(Zone& zone, const QUEST_DATA& quest) {
     }
 }
 
+/// Word gets round, and compatriots come: one to measure himself, one to go along to the fox.
+constexpr struct {
+    int32_t step;
+    DealingSort wants;
+    const char* name;
+} Admirers[] = {{6, AskForDuel, "Sohee"}, {10, Invite, "Yeonhwa"}};
+
+void LetAdmirersCome(Zone& zone, int32_t step) {
+    constexpr double onTheWay = 8; // seconds
+    for (const auto& [deed, wants, name] : Admirers)
+        if (deed == step && (wants != Invite || zone.party.mPartyName.empty()))
+            zone.In(onTheWay, [wants, name](Zone& later) { AskPlayer(later, wants, name); });
+}
+
 bool Complete(Zone& zone) {
     const QUEST_DATA* quest = RunningQuest(zone);
     if (!quest || !Fulfil(zone, *quest))
@@ -116,6 +131,7 @@ bool Complete(Zone& zone) {
     zone.character.mQuestInfo[Running] = zone.character.mQuestInfo[Kind] = zone.character.mQuestInfo[Count] = 0;
     GainExperience(zone, ExperienceIn(quest->mReward));                      // before the next quest is looked for
     zone.In(0, [quest](Zone& later) { GiveThings(later, quest->mReward); }); // so that its notices come last, and stay
+    LetAdmirersCome(zone, quest->mStep);
     return true;
 }
 

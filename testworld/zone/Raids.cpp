@@ -103,7 +103,8 @@ void Tell(Zone& zone, int32_t change) {
     zone.world.mDungeonRaidState(0, 0, step) = Now(zone).state;
     zone.world.mDungeonRaidMaxPerson(0, 0, step) = mostPlayers;
     zone.world.mDungeonRaidRemainTime(0, 0, step) = int32_t(std::max(Left(zone), 0.));
-    TellChange(zone, change, {.step = step});
+    if (Concerns(zone, Present(zone).zone))
+        TellChange(zone, change, {.step = step});
 }
 
 void TellPoints(Zone& zone) {

@@ -53,7 +53,8 @@ bool IsThere(const Zone& zone) {
 }
 
 void Tell(Zone& zone, Change change, int32_t value = 0) {
-    zone.Tell(CastlesAre, change, value, int32_t(0), zone.castles);
+    if (Concerns(zone, FirstCastle))
+        zone.Tell(CastlesAre, change, value, int32_t(0), zone.castles);
 }
 
 void Enter(Zone& zone, size_t stage) {

@@ -54,10 +54,12 @@ Spot SideOf(const Spot& player, int32_t member) {
 
 double Accompany(Zone& zone, Stroller& stroller) {
     constexpr float close = 1.2f, far = 6;
+    const int32_t own = Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
+    const int32_t power = std::min(stroller.power, own); // nobody takes a hero's fights from him
     if (Monster* monster = MonsterAround(zone))
         return Strike(stroller, PlaceOf(zone, *monster), [&](int32_t blow) {
-            TellHit(zone, {MonsterSort, monster->index}, 1, {PlayerSort, stroller.index}, blow, stroller.power);
-            Hurt(zone, *monster, stroller.power);
+            TellHit(zone, {MonsterSort, monster->index}, 1, {PlayerSort, stroller.index}, blow, power);
+            Hurt(zone, *monster, power);
         });
     const Spot player = PlaceOf(zone.own);
     const float distance = Distance(stroller.place, player);

@@ -53,7 +53,8 @@ void Tell(Zone& zone, Change change, int32_t value = 0) {
     const int32_t bracket = zone.war.bracket;
     zone.world.mTribeLevelBattleState[bracket] = Now(zone).state;
     zone.world.mTribeLevelBattleTime[bracket] = Now(zone).state == Open ? int32_t(std::ceil(Left(zone) / 60)) : 0;
-    TellChange(zone, change, {.index = bracket, .value = value});
+    if (Concerns(zone, FirstFront + bracket))
+        TellChange(zone, change, {.index = bracket, .value = value});
 }
 
 // Points
