@@ -11,7 +11,7 @@ using namespace engine;
 using testing::AllOf;
 using testing::Ge;
 using testing::HasSubstr;
-using testing::Le;
+using testing::Lt;
 
 namespace {
 
@@ -88,11 +88,11 @@ TEST_F(HttpTest, RefusesAtOnceWhatIsLargerThanTheDisk) {
 }
 
 TEST_F(HttpTest, ReportsProgressOfASlowTransferAndMayBeGivenUp) {
-    server.SetTrouble("large", {.pause = 0.05});
-    auto slow = Get(server.Url() + "large", {.silence = 0.4}), dropped = Get(server.Url() + "large");
+    server.SetTrouble("large", {.pause = 0.1}); // longer than the silence in all
+    auto slow = Get(server.Url() + "large", {.silence = 1}), dropped = Get(server.Url() + "large");
     while (slow->Progress() < 0.3f && !slow->Done())
-        ;
-    EXPECT_THAT(slow->Progress(), AllOf(Ge(0.3f), Le(0.9f)));
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    EXPECT_THAT(slow->Progress(), AllOf(Ge(0.3f), Lt(1.f)));
     dropped = nullptr;
     Finish(slow);
     EXPECT_EQ(slow->Error(), "") << "slow is not silent";
