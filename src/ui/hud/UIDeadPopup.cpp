@@ -277,15 +277,15 @@ void UIDeadPopup::setContextItemLabel() {
 }
 
 void UIDeadPopup::setNormalReviveBtnLabel() {
-    UtilitySetting::SET_LABEL(normalReviveBtnLabel, VDStringTable::Get(100511));
+    UtilitySetting::SET_LABEL_FIXCOLOR(normalReviveBtnLabel, VDStringTable::Get(100511));
 }
 
 void UIDeadPopup::setExpertReviveBtnLabel() {
-    UtilitySetting::SET_LABEL(expertReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1106));
+    UtilitySetting::SET_LABEL_FIXCOLOR(expertReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1106));
 }
 
 void UIDeadPopup::setPerpectReviveBtnLabel() {
-    UtilitySetting::SET_LABEL(perfectReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1107));
+    UtilitySetting::SET_LABEL_FIXCOLOR(perfectReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1107));
 }
 
 void UIDeadPopup::setContextItemRoot(bool isActive) {
