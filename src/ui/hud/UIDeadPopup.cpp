@@ -90,19 +90,19 @@ void Refuse(int32_t text) {
 
 struct KillerName {
     std::string text;
-    Color color = NoPlayer, outline = UtilitySetting::NameOutlineColor;
+    Color color = NoPlayer;
 };
 
 Color ColorOfTribe(int32_t tribe) {
     switch (tribe) {
     case S15_GAME_DEF::JeongPa:
-        return Color::Bytes(0, 107, 255);
+        return UtilitySetting::NameColor_Jung;
     case S15_GAME_DEF::Sapa:
-        return Color::Bytes(101, 0, 255);
+        return UtilitySetting::NameColor_Sa;
     case S15_GAME_DEF::Vagabond:
         return UtilitySetting::NameColor_Vagabond;
     default:
-        return Color::Bytes(186, 0, 0);
+        return UtilitySetting::NameColor_Ma;
     }
 }
 
@@ -120,9 +120,7 @@ KillerName NameOf(const KillerInfo& killer) {
         return {VDStringTable::Get(10943)};
     const std::string guild = killer.GuildName.empty() ? "" : "[" + AsWritten(killer.GuildName) + "]";
     return {IsNameless(killer) ? VDStringTable::Get(12192) : guild + AsWritten(killer.AvatarName),
-            ColorOfTribe(killer.Tribe),
-            killer.Tribe == S15_GAME_DEF::Vagabond ? UtilitySetting::NameOutlineVagabondColor
-                                                   : UtilitySetting::NameOutlineColor};
+            ColorOfTribe(killer.Tribe)};
 }
 
 } // namespace
@@ -198,7 +196,6 @@ void UIDeadPopup::Set_Killer() {
         return;
     const KillerName name = NameOf(*killer);
     UtilitySetting::SET_LABEL(KillerLabel, name.text, name.color);
-    KillerLabel->SetEffectColor(name.outline);
 }
 
 void UIDeadPopup::Frame() {
