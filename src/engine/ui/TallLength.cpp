@@ -8,7 +8,7 @@
 
 namespace engine {
 
-DESCRIBE(TallLength, Component, by, down);
+DESCRIBE(TallLength, Component, by, down, scale);
 
 namespace {
 
@@ -30,6 +30,8 @@ void TallLength::CopyState(const Component& from) {
 
 void TallLength::Fit() {
     const float share = Share();
+    if (scale != 1)
+        Object().SetScale(Lerp(1, scale, share));
     const int more = ToInt(std::round(by * share)) - grown;
     const float further = down * share + float(grown + more) / 2 - moved; // it grows to either side
     if (more == 0 && further == 0)

@@ -14,6 +14,7 @@ public:
     static constexpr float Most = 439;
 
     float by = 0, down = 0;
+    float scale = 1; // of its object: what stands in longer rows can be larger
 
     /// Happens by itself while the object runs; whoever measures it earlier asks for it.
     void Fit();

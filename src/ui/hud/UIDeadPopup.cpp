@@ -10,6 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/draw/Atlas.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextLayout.h"
@@ -70,8 +71,8 @@ void ShowAmount(const Ref<Label>& label, std::span<const int32_t> items) {
 
 void SetButton(const Ref<TouchArea>& area, bool on) {
     UtilitySetting::SET_ENABLE_BOXCOLLIDER(on, area);
-    if (area)
-        UtilitySetting::SET_SPRITE_COLOR(area->Object().Get<Sprite>(), on ? Color() : Color{0.5f, 0.5f, 0.5f});
+    if (const Ref<Button> button = area ? area->Object().Get<Button>() : nullptr)
+        button->SetEnabled(on);
 }
 
 bool TribesFight() {

@@ -104,7 +104,7 @@ TEST_F(NoticesTest, QueuedOnesTakeTurns) {
 TEST_F(NoticesTest, APlainOneTakesTheOthersPlace) {
     const SceneObject& notice = *screens->FindPath(Plain);
     global.SHOW_MESSAGE_1("first");
-    RunFrame(0.7f);
+    Watch(0.7f, Plain); // those of one moment stand together
     global.SHOW_MESSAGE_2("second", 1, 0, 0, 1);
     EXPECT_EQ(Says(Plain), "second");
     EXPECT_EQ(notice.GetBelow<Label>()->Tint(), Color()); // white, whatever the caller asks for

@@ -13,6 +13,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
+#include "rules/Colours.h"
 #include "rules/Fights.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"

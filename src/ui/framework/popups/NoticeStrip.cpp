@@ -14,6 +14,7 @@ DESCRIBE(NoticeStrip, Component, answer, news);
 namespace {
 
 constexpr float LineHeight = 40, BandHeight = 36;
+constexpr float Spare = 22;          // in strips of one line, before it reaches what lies below
 constexpr int32_t OutOfSight = 1000; // lines
 
 Ref<SceneObject> NoticeIn(const Ref<SceneObject>& holder) {
@@ -48,7 +49,7 @@ void NoticeStrip::PlaceAnswer(int32_t room) {
     if (notice && notice->Position().y > 0)
         answer->SetPosition(Object().Position() / -Object().Scale().x);
     else
-        Put(answer, 0, room > 1 ? MoreThanALine() / 2 : 0); // what is pressed below stays free
+        Put(answer, 0, std::max(0.f, MoreThanALine() - (room > 1 ? 0 : Spare)) / 2); // it grows upward
 }
 
 float NoticeStrip::MoreThanALine() const {

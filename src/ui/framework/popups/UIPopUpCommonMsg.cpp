@@ -29,11 +29,19 @@ void UIPopUpCommonMsg::ShowAt(const std::string& message, const Vec3& place) {
         texts.clear();
     if (std::ranges::find(texts, message) == texts.end())
         texts.push_back(message);
+    DropWhatFindsNoRoom();
     changed = GameTime();
     Object().SetPosition(place);
     ShowText(Together());
     FitBand();
     Shown(); // the text that it replaces may be fading
+}
+
+/// What began the moment and what came last stay.
+void UIPopUpCommonMsg::DropWhatFindsNoRoom() {
+    constexpr size_t MostLines = 3;
+    while (LBMsg && texts.size() > 2 && LBMsg->SplitLines(Together()).size() > MostLines)
+        texts.erase(texts.begin() + 1);
 }
 
 std::string UIPopUpCommonMsg::Together() const {
