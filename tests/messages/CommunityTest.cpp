@@ -1,10 +1,13 @@
 #include "core/OptionData.h"
 #include "core/VDStringTable.h"
+#include "engine/base/Clock.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextList.h"
+#include "engine/ui/TouchArea.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/contents/battlefield/UIPvp.h"
+#include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIDeadPopup.h"
 #include "ui/hud/UIInGameActorInfo.h"
@@ -33,6 +36,13 @@ protected:
         Notices();
     }
     void Hear(int32_t sort, int32_t result, int32_t index = 11) { Receive(65, result, sort, index, index + 10); }
+    static void Pass(double seconds) {
+        SetTimeScale(float(seconds) * 10);
+        RunFrame(0.1f);
+        SetTimeScale(1);
+    }
+    /// Until the same player may ask for the same thing again.
+    static void Later() { Pass(QuestionsOfOthers::SecondsToAskAgain + 0.1); }
 
     bool& busy = Global().IsPlayerOccupiedByNetwork;
 };
@@ -68,6 +78,7 @@ TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
             EXPECT_EQ(screens.IsActiveCommunityResponsePopup(), asks) << sort << ", " << allowed;
             EXPECT_EQ(Asked(CommunityRequest), asks ? "" : std::to_string(answer) + " 2 0 ");
             screens.ClearPopup();
+            Later();
         }
 
     OptionData::Instance().OptionSetting.SetEnableJoinRequest(false); // nobody at all
@@ -95,7 +106,7 @@ TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
     };
     const auto clear = [&] {
         screens.ClearPopup();
-        RunFrame(0);
+        Pass(QuestionsOfOthers::Pause + 0.1);
     };
     screens.OpenCommonPopup("Shop", "Sell these?", {}, {}, {});
     Hear(10, 4);
@@ -114,8 +125,9 @@ TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
     clear();
     EXPECT_TRUE(screens.popup);
     Hear(2, 2, 13); // while it is open
-    EXPECT_FALSE(screens.popup);
-    RunFrame(0);
+    Pass(QuestionsOfOthers::Pause * 0.6);
+    EXPECT_FALSE(screens.popup) << "a finger may still be there";
+    Pass(QuestionsOfOthers::Pause * 0.6);
     EXPECT_TRUE(screens.popup) << "of the last one";
     clear();
     EXPECT_FALSE(screens.popup);
@@ -128,14 +140,35 @@ TEST_F(CommunityTest, AnAnswerClosesTheQuestionOfAStrangerWhateverComesOfIt) {
         Receive(27, 1); // which only the dead mind
         ASSERT_TRUE(screens.popup);
         net.mWaitForPacketResult = true;
-        screens.popup->OnClickCancel();
+        screens.popup->OnClickOK();
         EXPECT_TRUE(screens.popup) << "it could not be sent";
-        net.mWaitForPacketResult = false;
         screens.popup->OnClickCancel();
         EXPECT_FALSE(screens.popup);
         EXPECT_EQ(Asked(CommunityRequest), "17 2 0 ");
         EXPECT_EQ(screens.deadPopup && screens.deadPopup->Object().Active(), life == 0);
+        net.mWaitForPacketResult = false;
+        Later();
     }
+}
+
+TEST_F(CommunityTest, WhoeverAsksAgainAndAgainKeepsNobodyFromAnything) {
+    character.mCommunityOptionInfo[1] = 0;
+    for (int time = 0; time < 40; ++time)
+        Hear(1, 4);
+    EXPECT_FALSE(net.mWaitForPacketResult || net.mWaitIsShown);
+    character.mCommunityOptionInfo[1] = 1;
+    Hear(1, 4);
+    screens.ClearPopup();
+    Pass(QuestionsOfOthers::Pause + 0.1);
+    Hear(1, 4);
+    EXPECT_FALSE(screens.popup) << "she has just been told";
+    Later();
+    Hear(1, 4);
+    ASSERT_TRUE(screens.popup);
+    const auto takesTaps = [&] { return screens.popup->OKBtn->Get<TouchArea>()->Running(); };
+    EXPECT_FALSE(takesTaps()) << "the finger was on its way to something else";
+    Pass(QuestionsOfOthers::FirstMoment + 0.1);
+    EXPECT_TRUE(takesTaps());
 }
 
 TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {

@@ -11,6 +11,12 @@ namespace {
 
 using Answer = std::function<void(bool completed, const std::string& result)>;
 
+/// Whoever reads the log must not be able to pay with it.
+std::string Shortened(const std::string& code) {
+    constexpr size_t shown = 4;
+    return code.size() > 2 * shown ? "..." + code.substr(code.size() - shown) : "...";
+}
+
 void Close(const Answer& answer, const std::string& result) {
     answer(result != "cancelled", result);
 }
@@ -32,7 +38,7 @@ void ShowDeviceDialog(const std::string& title, const std::string& message) {
 
 void StartPayment(bool sandbox, const std::string& authorisation,
                   std::function<void(bool completed, const std::string& result)> answer) {
-    Journal("payment", (sandbox ? "test of " : "") + authorisation);
+    Journal("payment", (sandbox ? "test of " : "") + Shortened(authorisation));
     const std::string result = StartOption("payment.answer"), screen = StartOption("payment.screen");
     if (result.empty() && !screen.empty())
         return AnswerWhenDone(PostForm(screen, {{"AuthCode", authorisation}}), std::move(answer));

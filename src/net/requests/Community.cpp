@@ -21,6 +21,10 @@ int32_t S02_NETWORK_OBJECT::T_DAY_QUEST(int32_t tSort) {
 }
 
 int32_t S02_NETWORK_OBJECT::T_COMMUNITY(int32_t tSort, int32_t tObjectServerIndex, int32_t tObjectUniqueNumber) {
+    constexpr int32_t answers[] = {3, 6, 12, 17}, no = 2;
+    // Others make the player say no, as often as they like: it must not keep him from anything.
+    if (std::ranges::count(answers, tSort) > 0 && tObjectServerIndex == no)
+        return Send({.name = "T_COMMUNITY", .id = 38}, tSort, tObjectServerIndex, tObjectUniqueNumber);
     return Send({.name = "T_COMMUNITY", .id = 38, .refusesWhile = P, .sets = P, .showsWait = true}, tSort,
                 tObjectServerIndex, tObjectUniqueNumber);
 }

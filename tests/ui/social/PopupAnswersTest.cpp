@@ -24,7 +24,7 @@ protected:
     }
 
     struct Outcome {
-        bool sent, busy;
+        bool locked, busy;
         bool operator==(const Outcome&) const = default;
     };
     /// What comes of an answer, as soon as the lock allows the next.
@@ -56,7 +56,7 @@ constexpr struct {
 
 TEST_F(PopupAnswersTest, WhoeverAnswersIsBusyUntilTheReply) {
     for (const auto& [answer, kind, decision, needsLife] : Answers)
-        EXPECT_EQ(Give(answer), (Outcome{.sent = true, .busy = true})) << kind << ", " << decision;
+        EXPECT_EQ(Give(answer), (Outcome{.locked = decision == 1, .busy = true})) << kind << ", " << decision;
     const std::vector<GameServer::Request> requests = server.TakeRequests(std::size(Answers));
     ASSERT_EQ(requests.size(), std::size(Answers));
     for (size_t i = 0; i < requests.size(); ++i) {
@@ -65,12 +65,14 @@ TEST_F(PopupAnswersTest, WhoeverAnswersIsBusyUntilTheReply) {
     }
     own.AvatarInfo.mLifeInfo[1] = 0;
     for (const auto& [answer, kind, decision, needsLife] : Answers)
-        EXPECT_EQ(Give(answer), (Outcome{.sent = !needsLife, .busy = !needsLife})) << kind << ", " << decision;
+        EXPECT_EQ(Give(answer), (Outcome{.locked = decision == 1, .busy = !needsLife})) << kind << ", " << decision;
 }
 
 TEST_F(PopupAnswersTest, AnAnswerThatStaysHereChangesNothing) {
     for (const auto& each : Answers)
         for (const bool busy : {false, true}) {
+            if (each.decision == 2) // which can always be said
+                continue;
             net.mWaitForPacketResult = true;
             global.IsPlayerOccupiedByNetwork = busy; // with what still waits
             EXPECT_EQ(Give(each.answer).busy, busy) << each.kind << ", " << each.decision;

@@ -1,7 +1,10 @@
 #include "ui/framework/popups/QuestionsOfOthers.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/TouchArea.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 
 using namespace engine;
 
@@ -9,23 +12,37 @@ namespace {
 
 Ref<QuestionsOfOthers> Present() {
     const Ref<UIController> screens = UIController::Instance();
-    return screens ? screens->Object().Get<QuestionsOfOthers>() : nullptr;
+    return screens ? Ref<QuestionsOfOthers>(screens->Object().GetOrAdd<QuestionsOfOthers>()) : nullptr;
 }
 
 } // namespace
 
 bool QuestionsOfOthers::Ask(Question question) {
-    const Ref<UIController> screens = UIController::Instance();
-    if (!screens)
+    const Ref<QuestionsOfOthers> questions = Present();
+    if (!questions || questions->waiting.size() >= MostWaiting || questions->ComesTooSoon(question))
         return false;
-    auto& questions = screens->Object().GetOrAdd<QuestionsOfOthers>();
-    if (!screens->popup && questions.waiting.empty())
-        questions.Open(std::move(question));
-    else if (questions.waiting.size() < MostWaiting)
-        questions.waiting.push_back(std::move(question));
+    if (questions->waiting.empty() && questions->BoxIsFree())
+        questions->Open(std::move(question));
     else
-        return false;
+        questions->waiting.push_back(std::move(question));
     return true;
+}
+
+/// If not, it is remembered.
+bool QuestionsOfOthers::ComesTooSoon(const Question& question) {
+    const double now = GameTime();
+    std::erase_if(asked, [&](const Asked& before) { return now - before.when >= SecondsToAskAgain; });
+    const bool again = std::ranges::any_of(asked, [&](const Asked& before) {
+        return before.kind == question.kind && before.asker == question.asker &&
+               before.askerNumber == question.askerNumber;
+    });
+    if (!again)
+        asked.push_back({question.kind, question.asker, question.askerNumber, now});
+    return again;
+}
+
+bool QuestionsOfOthers::BoxIsFree() const {
+    return !UIController::Instance()->popup && GameTime() - cleared >= Pause;
 }
 
 void QuestionsOfOthers::Withdraw(int32_t kind, int32_t asker, int32_t askerNumber) {
@@ -41,18 +58,26 @@ void QuestionsOfOthers::Withdraw(int32_t kind, int32_t asker, int32_t askerNumbe
 }
 
 void QuestionsOfOthers::BoxIsTaken() {
-    if (const Ref<QuestionsOfOthers> questions = Present(); questions && questions->open)
-        questions->waiting.insert(questions->waiting.begin(), *std::exchange(questions->open, std::nullopt));
+    const Ref<QuestionsOfOthers> questions = Present();
+    if (!questions || !questions->open)
+        return;
+    questions->TakeTaps(true);
+    questions->waiting.insert(questions->waiting.begin(), *std::exchange(questions->open, std::nullopt));
 }
 
 void QuestionsOfOthers::BoxIsCleared() {
-    if (const Ref<QuestionsOfOthers> questions = Present())
-        questions->open.reset();
+    const Ref<QuestionsOfOthers> questions = Present();
+    if (!questions)
+        return;
+    questions->open.reset();
+    questions->takesTaps = true;
+    questions->cleared = GameTime();
 }
 
 void QuestionsOfOthers::Frame() {
-    const Ref<UIController> screens = UIController::Instance();
-    if (waiting.empty() || !screens || screens->popup)
+    if (!takesTaps && GameTime() - opened >= FirstMoment)
+        TakeTaps(true);
+    if (waiting.empty() || !BoxIsFree())
         return;
     Question next = std::move(waiting.front());
     waiting.erase(waiting.begin());
@@ -62,4 +87,13 @@ void QuestionsOfOthers::Frame() {
 void QuestionsOfOthers::Open(Question question) {
     question.ask();
     open = std::move(question);
+    opened = GameTime();
+    TakeTaps(false);
+}
+
+void QuestionsOfOthers::TakeTaps(bool on) {
+    takesTaps = on;
+    if (const Ref<UIPopUpCommon>& box = UIController::Instance()->popup)
+        for (const Ref<TouchArea>& area : box->Object().All<TouchArea>())
+            area->SetEnabled(on);
 }

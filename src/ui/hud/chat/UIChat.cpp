@@ -19,6 +19,7 @@
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
+#include "ui/hud/chat/Blanks.h"
 #include "ui/hud/chat/UIChatOption.h"
 
 using namespace engine;
@@ -53,19 +54,6 @@ const Tab TabsInOrder[Tabs] = {
 void SetColor(const Ref<TextInput>& input, const Color& color) {
     if (input)
         input->SetColors(color, color);
-}
-
-/// One blank between words, none around them.
-std::string Collapse(std::string_view text) {
-    constexpr std::string_view blanks = " \t\n";
-    std::string words;
-    for (size_t start; (start = text.find_first_not_of(blanks)) != text.npos;) {
-        text.remove_prefix(start);
-        const std::string_view word = text.substr(0, text.find_first_of(blanks));
-        words.append(words.empty() ? "" : " ").append(word);
-        text.remove_prefix(word.size());
-    }
-    return words;
 }
 
 } // namespace
@@ -199,7 +187,7 @@ void UIChat::OnClickSendChatting() {
     if (text.empty() || !HasReceiver() || !IsHighEnough(text) || !IsDecent(text) || (whispers && partner == own) ||
         (talks && !IsNews(text)))
         return;
-    const std::string words = Collapse(text);
+    const std::string words = CollapseBlanks(text);
     if (words.empty())
         return;
     if (IsBattleFieldZone() && IsBattleFieldPartyMode())

@@ -25,6 +25,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/chat/Blanks.h"
 #include "ui/hud/chat/UIChat.h"
 
 #include <algorithm>
@@ -75,7 +76,7 @@ std::string Spoken(const Channel& channel, const std::string& text) {
     if (channel.kind == ChatKind::Refused)
         return VDStringTable::Get(10736);
     // Nobody makes a line that looks like another's.
-    const std::string said = channel.copied ? AsWritten(text) : text;
+    const std::string said = channel.copied ? AsWritten(CollapseBlanks(text)) : text;
     const DateTime now = LocalNow();
     return channel.kind == ChatKind::Whisper ? said + Format(" [{0:D2}:{1:D2}]", now.Hour(), now.Minute()) : said;
 }
