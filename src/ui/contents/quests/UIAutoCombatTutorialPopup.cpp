@@ -37,16 +37,16 @@ void UIAutoCombatTutorialPopup::SetNextStep() {
 
 void UIAutoCombatTutorialPopup::OpenWhatIsNext() {
     const Ref<UIInGame> hud = UIInGame::Instance();
-    if (!hud)
+    const Ref<UIMainMenu> menu = hud ? hud->Mainmenu : nullptr;
+    if (!menu || Step > 2)
         return;
+    menu->SetMenuOpen(); // in place of whatever the player has opened meanwhile
     if (Step == 0)
-        hud->OpenMainMenu();
-    if (Step == 1 && hud->Mainmenu) {
-        hud->Mainmenu->OpenSystemOptionPage();
-        OptionUI = hud->Mainmenu->Screen<UIOption>(UIMainMenu::Page::EMenuType_10_eSystemOption);
-    }
-    if (Step == 2 && OptionUI)
-        OptionUI->OnClickAutoHuntingOptionSetting();
+        return;
+    menu->OpenSystemOptionPage();
+    const Ref<UIOption> options = menu->Screen<UIOption>(UIMainMenu::Page::EMenuType_10_eSystemOption);
+    if (Step == 2 && options)
+        options->OnClickAutoHuntingOptionSetting();
 }
 
 void UIAutoCombatTutorialPopup::TutorialComplete() {

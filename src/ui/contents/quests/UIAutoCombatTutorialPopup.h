@@ -4,8 +4,6 @@
 
 #include <array>
 
-class UIOption;
-
 /// Leads a newcomer in five pages to the settings of automatic combat, which it opens one after the other.
 class UIAutoCombatTutorialPopup : public UISubPopupBase {
 public:
@@ -14,7 +12,6 @@ public:
     int32_t Step = 0;
     Ref<SceneObject> StepObj; // above the pages
     std::array<Ref<SceneObject>, 5> StepObjs;
-    Ref<UIOption> OptionUI; // once it is open
 
     void Init();
     /// After the last page it is done.

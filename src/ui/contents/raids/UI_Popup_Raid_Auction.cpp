@@ -60,6 +60,7 @@ void UI_Popup_Raid_Auction::Initialize(int32_t depth) {
 
 void UI_Popup_Raid_Auction::ActivateUI() {
     setactivate(true);
+    hasLeft = false;
     for (const Ref<SceneObject>& cover : {BlockOkBtn, Obj_InputBlock})
         SET_ACTIVE_GAMEOBJECT(false, cover);
     SET_ACTIVE_GAMEOBJECT(false, Detail_Info);
@@ -80,7 +81,7 @@ void UI_Popup_Raid_Auction::Init() {
     ForgetItems();
 }
 
-void UI_Popup_Raid_Auction::Shown() {
+void UI_Popup_Raid_Auction::Created() {
     const auto listen = [this](auto event, auto operation) { BroadCastMessenger::AddListener(event, this, operation); };
     using Id = BCMsgID;
     using Auction = UI_Popup_Raid_Auction;
@@ -96,7 +97,7 @@ void UI_Popup_Raid_Auction::Shown() {
     listen(Id::UI_AUCTION_ITEM_CLICK, &Auction::OnOpenItemInfo);
 }
 
-void UI_Popup_Raid_Auction::Hidden() {
+void UI_Popup_Raid_Auction::Destroyed() {
     BroadCastMessenger::RemoveListeners(this);
 }
 
@@ -145,6 +146,7 @@ void UI_Popup_Raid_Auction::OnOpenItemInfo(ITEM_FACTOR item) {
 void UI_Popup_Raid_Auction::OnServer_Auction_Start(ITEM_FACTOR, std::string, int32_t, int32_t) {
     if (!IsOffering())
         return;
+    setactivate(!hasLeft);
     SET_ACTIVE_GAMEOBJECT(true, Obj_Auction);
     SET_ACTIVE_GAMEOBJECT(false, Obj_Msg);
     BeginBids();
@@ -281,6 +283,8 @@ void UI_Popup_Raid_Auction::OnClickChat() {
 }
 
 void UI_Popup_Raid_Auction::OnClickClose() {
+    hasLeft = Obj_Auction && Obj_Auction->Active();
+    DeActivateUI();
     if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
         menu->SetMenuClose();
 }

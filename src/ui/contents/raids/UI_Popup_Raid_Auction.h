@@ -10,7 +10,8 @@ class UI_Item_Raid_Auction;
 class UI_Popup_Raid_Detail_Info;
 
 /// The auction of what a raid's bosses have left, one item after the other. The server runs it; one of two views shows:
-/// a message before and after it, and the auction itself from its first item on.
+/// a message before and after it, and the auction itself from its first item on. It follows the auction while it is
+/// closed, too: who closes the message is there when the first item comes.
 class UI_Popup_Raid_Auction : public UIObj {
 public:
     static constexpr float MaxBidTime = 30; // seconds for each bid
@@ -41,13 +42,13 @@ public:
     void OnClickOK();
     void OnClickCancel();
     void OnClickChat();
-    void OnClickClose(); // before and after the auction
+    void OnClickClose(); // during the auction, for good
 
     static void Describe(Description& d);
 
 private:
-    void Shown() override;
-    void Hidden() override;
+    void Created() override;
+    void Destroyed() override;
 
     void OnServer_ReceiveItemInfo(ITEM_FACTOR item);
     void OnServer_ReceiveItemInfo_End();
@@ -73,4 +74,6 @@ private:
     void ChangeMaxBidInfo(int32_t price, const std::string& name);
     void EndItem(int32_t price, const std::string& name, bool sold);
     int32_t BidRefusal() const;
+
+    bool hasLeft = false; // this auction
 };

@@ -83,6 +83,17 @@ Page Known(int32_t page) {
     return opens ? Page(page) : _MAX;
 }
 
+/// They lie over the play screen, and over pages too.
+bool IsPopup(Page page) {
+    return Looks[size_t(page)].around == Around::World && page != EMenuType_0_eNONE && page != EMenuType_14_eCombat &&
+           page != _MAX;
+}
+
+/// The skills are a part of the character's screen.
+Page ScreenOf(Page page) {
+    return page == EMenuType_3_eSkill ? EMenuType_1_eCharacter : page;
+}
+
 /// What the server tells of a siege by itself.
 bool IsSiegeNews(Page page, int32_t option) {
     return page == EMenuType_24_eSiegeInfoPopup && (option == UISiegePopup::Won || option == UISiegePopup::Lost);
@@ -131,6 +142,8 @@ void UIMainMenu::SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t page
     constexpr int32_t NoWayOut = -1;
     const Page page = Known(pageIndex);
     const bool isFree = IsClosed() || currActiveMenuType == EMenuType_0_eNONE;
+    if (page == EMenuType_14_eCombat)
+        return OpenScreen(page, {});
     if (page == currActiveMenuType || (IsSiegeNews(page, pageOption) && !isFree))
         return;
     setactivate(false);
@@ -153,6 +166,7 @@ void UIMainMenu::Enter(Page page, const std::array<int32_t, 3>& options) {
         SetMenuClose();
     if (currActiveMenuType == EMenuType_12_eMiniMap && Looks[size_t(page)].around == Around::Bar)
         HideScreens(std::array{EMenuType_12_eMiniMap}); // it would lie over the page
+    HidePopups();                                       // as these do
     if (page == EMenuType_0_eNONE || page == EMenuType_13_eTradeInven || page == _MAX)
         deActiveUIobjContents();
     OpenScreen(page, options);
@@ -182,7 +196,7 @@ Ref<UIObj> UIMainMenu::Load(Page page) {
     const Ref<UIObj> screen = screens[size_t(page)] = MakeScreen<UIObj>(TemplateOf(page), Screens());
     if (!screen)
         return {};
-    if (page != EMenuType_12_eMiniMap)
+    if (page != EMenuType_12_eMiniMap && page != EMenuType_14_eCombat)
         LetGoOfStick();
     if (const Ref<UIGuild_New> guild = Screen<UIGuild_New>(page))
         guild->Init();
@@ -215,7 +229,7 @@ void UIMainMenu::openMarketPanel(int32_t openType) {
 }
 
 void UIMainMenu::Remember(Page page) {
-    if (page != _MAX && std::ranges::find(openMenuIndexLists, page) == openMenuIndexLists.end())
+    if (page != _MAX && !IsPopup(page) && std::ranges::find(openMenuIndexLists, page) == openMenuIndexLists.end())
         openMenuIndexLists.push_back(page);
 }
 
@@ -254,7 +268,6 @@ void UIMainMenu::HideScreens(std::span<const Page> pages) {
 }
 
 void UIMainMenu::deActiveUIobjContents() {
-    // Popups close themselves.
     constexpr Page First[] = {EMenuType_1_eCharacter,  EMenuType_2_eInven,        EMenuType_4_eFriends,
                               EMenuType_5_eParty,      EMenuType_6_eRanking,      EMenuType_7_eGuild,
                               EMenuType_8_eShop,       EMenuType_9_eMarket,       EMenuType_10_eSystemOption,
@@ -262,17 +275,28 @@ void UIMainMenu::deActiveUIobjContents() {
                               EMenuType_15_eEventPage, EMenuType_17_eRaidCombine, EMenuType_19_eCombineCostume};
     constexpr Page Last[] = {EMenuType_20_eSoulAnimalTrainer, EMenuType_21_eLevelAchieveEvent,
                              EMenuType_22_eGuildRaidSummoner, EMenuType_23_eCastleShop,
-                             EMenuType_28_eImproveTrans,      EMenuType_29_eProduction};
+                             EMenuType_28_eImproveTrans,      EMenuType_29_eProduction,
+                             EMenuType_30_eGuerillaPopup};
     HideScreens(First);
     ClearMenuListIndex();
     HideScreens(Last);
 }
 
+/// Those that still show: some close the menu with them.
+void UIMainMenu::HidePopups() {
+    for (int32_t page = 0; page < int32_t(_MAX); ++page)
+        if (const Ref<UIObj> screen = Screen(Page(page)); screen && IsPopup(Page(page)) && screen->Object().Active())
+            screen->DeActivateUI();
+}
+
 void UIMainMenu::SetMenuBack() {
-    if (openMenuIndexLists.empty())
+    if (IsClosed())
         return;
-    openMenuIndexLists.pop_back();
-    Open(openMenuIndexLists.empty() ? _MAX : openMenuIndexLists.back());
+    std::erase(openMenuIndexLists, currActiveMenuType);
+    const Page before = openMenuIndexLists.empty() ? _MAX : openMenuIndexLists.back();
+    if (ScreenOf(currActiveMenuType) != ScreenOf(before))
+        HideScreens(std::array{ScreenOf(currActiveMenuType)});
+    Open(before);
     const Ref<UIInGame> play = UIInGame::Instance();
     if (!play)
         return;

@@ -21,7 +21,7 @@ public:
     using Page = UtilitySetting::eMainMenu_TYPE;
 
     E_COMBAT_TYPE combatType = E_COMBAT_TYPE::LEVEL_COMBAT; // what the page of contests shows
-    std::vector<Page> openMenuIndexLists; // visited since all screens were hidden; each once, and never the closed menu
+    std::vector<Page> openMenuIndexLists; // visited since all screens were hidden; each once, and no popups
 
     Page CurrActiveMenuType() const { return currActiveMenuType; } // _MAX while the menu is closed
     bool IsClosed() const { return currActiveMenuType == Page::_MAX; }
@@ -37,7 +37,8 @@ public:
 
     // Pages
 
-    /// The page that is open already is not opened again. isShortcut: 1 offers the way out, 0 the way back, -1 none.
+    /// The page that is open already is not opened again. The contests' one is a banner over the play screen: it comes
+    /// and goes beside whatever is open. isShortcut: 1 offers the way out, 0 the way back, -1 none.
     /// The options are those of the siege's page.
     void SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t pageOption, int32_t pageOption2,
                      int32_t pageOption3);
@@ -123,6 +124,7 @@ private:
     void loadTopMenu();
     void deActiveUIobjContents();
     void HideScreens(std::span<const Page> pages);
+    void HidePopups();
     bool MayUseMarket() const;
     void openMarketPanel(int32_t openType);
     void reset();

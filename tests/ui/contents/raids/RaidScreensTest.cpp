@@ -248,6 +248,20 @@ TEST_F(AuctionTest, BidsStartFromTheHighest) {
     EXPECT_EQ(Bid(), VDStringTable::Get(11107));
 }
 
+TEST_F(AuctionTest, WhoeverClosesTheNoticeIsThereWhenItBegins) {
+    using Id = BCMsgID;
+    const auto shows = [&] { return auction->Object().Active(); };
+    auction->OnClickClose();
+    EXPECT_FALSE(shows());
+    Tell(Id::UI_AUCTION_START);
+    EXPECT_TRUE(shows());
+    EXPECT_EQ(Bid(), "100");
+    auction->OnClickClose(); // he has seen enough
+    Tell(Id::UI_AUCTION_SUCCESS, "Somebody", 300);
+    Tell(Id::UI_AUCTION_START);
+    EXPECT_FALSE(shows());
+}
+
 TEST_F(AuctionTest, ItemsGoOneAfterTheOther) {
     using Id = BCMsgID;
     const auto covered = [&] { return auction->Obj_InputBlock->Active(); };

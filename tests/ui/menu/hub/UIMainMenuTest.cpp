@@ -38,7 +38,8 @@ class UIMainMenuTest : public testing::Test {
 protected:
     UIMainMenuTest() {
         std::map<std::string, std::string> files;
-        for (const char* page : {"UICharacter", "UIInven", "UIMap", "UITrade", "UICastle", "UISiegPopup", "UIQuest"})
+        for (const char* page :
+             {"UICharacter", "UIInven", "UIMap", "UITrade", "UICastle", "UISiegPopup", "UIQuest", "UICombat"})
             files[page + std::string(".prefab")] = std::string(R"({"name":")") + page + R"(","MenuPageForTest":{}})";
         files["TopMenu.prefab"] = R"({"name":"TopMenu","UITopMenu":{},"children":[{"name":"backBtn"},{"name":"exitBtn"},
             {"name":"MenuNameLabel","Label":{}}]})";
@@ -118,6 +119,25 @@ TEST_F(UIMainMenuTest, NewsOfASiegeCoversNoPage) {
     hub.SetMenuOpen();
     hub.SetMenuPage(Siege, 0, News, 0, 0);
     EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_24_eSiegeInfoPopup);
+}
+
+TEST_F(UIMainMenuTest, TheBannerOfAWarIsNoPage) {
+    constexpr int32_t Siege = 24, News = 5;
+    hub.SetMenuPage(int32_t(EMenuType_14_eCombat), 0, 0, 0, 0);
+    EXPECT_TRUE(Shows(EMenuType_14_eCombat));
+    EXPECT_TRUE(hub.IsClosed());
+    hub.SetShortCutQuestListMenuOpen();
+    hub.TopMenuUI()->OnClickBackBtn();
+    EXPECT_FALSE(Shows(EMenuType_11_eQuestList)) << "nothing would lead out of it";
+    EXPECT_TRUE(hub.IsClosed() && play.Object().Active());
+    hub.SetMenuPage(Siege, 0, News, 0, 0);
+    EXPECT_TRUE(Shows(EMenuType_24_eSiegeInfoPopup)) << "who has won";
+
+    hub.SetShortCutQuestListMenuOpen();
+    EXPECT_FALSE(Shows(EMenuType_24_eSiegeInfoPopup)) << "it would lie over the page";
+    hub.TopMenuUI()->OnClickBackBtn();
+    EXPECT_TRUE(hub.IsClosed());
+    EXPECT_FALSE(Shows(EMenuType_11_eQuestList) || Shows(EMenuType_24_eSiegeInfoPopup));
 }
 
 TEST_F(UIMainMenuTest, TheCastleShopClosesTheMap) {
