@@ -1,5 +1,6 @@
 #include "core/Debug.h"
 #include "core/OptionData.h"
+#include "core/ReturnToTitle.h"
 #include "core/S00_APP_DEF.h"
 #include "core/Shared.h"
 #include "core/VDStringTable.h"
@@ -9,9 +10,7 @@
 #include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
-#include "messages/BoxContent.h"
 #include "rules/CurrentCharacter.h"
-#include "rules/Fights.h"
 
 #include <gtest/gtest.h>
 
@@ -39,6 +38,7 @@ class Surroundings : public testing::EmptyTestEventListener {
     // Here the fixture is gone, too.
     void OnTestEnd(const testing::TestInfo&) override {
         engine::SetLogListener({});
+        ForgetThePlayer();
         engine::CloseStage();
         engine::SetSceneSource({});
         engine::ForgetInput();
@@ -47,19 +47,16 @@ class Surroundings : public testing::EmptyTestEventListener {
         engine::SetTimeScale(1);
         engine::TieRealTimeToFrames(true);
         engine::TieRealTimeToFrames(false); // the wall clocks are the device's own again
-        ForgetThePlayer();
+        ForgetTheDevice();
         Debug::developerConsoleVisible() = false;
         std::filesystem::remove_all(folder);
     }
 
-    static void ForgetThePlayer() {
-        BoxContent::Forget();
+    static void ForgetTheDevice() {
         S00_APP_DEF::mLocateDomain = S00_APP_DEF::mIPAddress = UtilitySetting::id = UtilitySetting::pw = "";
         UtilitySetting::CURR_AVATAR_INDEX = 0;
         UtilitySetting::TitleReason = 0;
-        UtilitySetting::PREV_USE_ITEM_INDEX = -1;
-        UtilitySetting::IsNetWorkSocketNull = UtilitySetting::AVATAR_IS_BATTLE_STATE = false;
-        UtilitySetting::BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T = UtilitySetting::DELTA_CHANNEL_CHANGE_T = 0;
+        UtilitySetting::IsNetWorkSocketNull = false;
     }
 
     std::filesystem::path folder;

@@ -23,8 +23,7 @@ def settle(label):
 
 if __name__ == "__main__":
     for name in TEXTS:
-        ground = "button_gold_low" if name == "text_on_gold" else "glass"
-        assert contrast(name, ground) >= 4.5, f"{name} is hard to read on {ground}"
+        assert contrast(name) > 4.5, f"{name} is hard to read on dark grounds"
     for ending in ("json", "prefab"):
         for path in CONTENT.rglob(f"*.{ending}"):
             text = path.read_text()

@@ -4,6 +4,7 @@
 #include "boot/JWTApple.h"
 #include "boot/LOGINPanelUI.h"
 #include "core/Debug.h"
+#include "core/ReturnToTitle.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Clock.h"
@@ -37,7 +38,7 @@ void SetIdentity(E_LOGIN_TYPE type, const std::string& id, const std::string& em
 void GoOn() {
     if (Global().SocialID.empty()) {
         Network().Close();
-        LoadScene("M02_LOGIN");
+        ReturnToTitle();
     } else if (const Ref<LOGINPanelUI> panel = UIController::Find<LOGINPanelUI>("LOGIN")) {
         panel->ChangeStep(LOGINPanelUI::AskForServers);
     }
@@ -99,7 +100,7 @@ Routine SocialManager::GoogleLOGOUT_SEQUIENCE() {
     Network().Close();
     GPGS_LogOut();
     global.STOP_BGM_SOUND();
-    LoadScene("M02_LOGIN");
+    ReturnToTitle();
     co_await NextFrame(); // a message would go with the old scene
     global.SHOW_MESSAGE_2(100542, {1, 0, 0});
 }

@@ -4,6 +4,7 @@
 #include "boot/LOGINPanelUI.h"
 #include "boot/TITLEPanelUI.h"
 #include "core/BroadCastMessenger.h"
+#include "core/ReturnToTitle.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
@@ -58,18 +59,14 @@ void S02_NETWORK_OBJECT::R_UNSIGN_ACCOUNT(wire::WireReader& message) {
     message.Skip(4);
     if (message.Read<int32_t>() == 1)
         return;
-    S01_GLOBAL_OBJECT& global = Global();
-    global.STOP_BGM_SOUND();
-    global.InitAutoMoveCoord();
-    Close();
-    LoadScene("M02_LOGIN");
+    LogOut(); // to an account that there is no longer
 }
 
 void S02_NETWORK_OBJECT::R_RESTORE_ACCOUNT(wire::WireReader& message) {
     if (message.Read<int32_t>() != 0)
         return;
     Close();
-    LoadScene("M02_LOGIN");
+    ReturnToTitle();
 }
 
 void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader& message) {
@@ -123,14 +120,10 @@ void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
         global.SHOW_MESSAGE_2(change == TRIBE_CHANGE_CHECK ? 12582 : 100595, {1, 0, 0});
     else if (result == mailWaits)
         global.SHOW_MESSAGE_2(change == TRIBE_CHANGE_CHECK ? 12583 : 12617, {1, 0, 0});
-    else if (result == free && change == NICK_CHANGE_CHECK) {
-        if (UtilitySetting::CheckCanRename())
-            BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RENAME_ITEM);
-    } else if (result == free) {
-        global.InitAutoMoveCoord();
-        global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE;
-        LoadScene("M02_LOGIN");
-    }
+    else if (result == free && change == TRIBE_CHANGE_CHECK)
+        ReturnToTitle(E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE);
+    else if (result == free && UtilitySetting::CheckCanRename())
+        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RENAME_ITEM);
 }
 
 // Events

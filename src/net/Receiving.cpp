@@ -1,8 +1,8 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
+#include "core/ReturnToTitle.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
-#include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
 #include "records/Wire.h"
@@ -366,14 +366,12 @@ void S02_NETWORK_OBJECT::ReturnToLogin() {
     const int scene = global.mPRESENT_SCENE_NUMBER;
     if (scene != CreationScene && scene != CharacterScene && scene != PlayScene)
         return;
-    global.mZONE_DATA.Initialize();
-    global.mZONE_NUMBER = 0;
     if (mNetworkErrorState) {
         mNetworkErrorState = false;
         UtilitySetting::IsNetWorkSocketNull = true;
         global.SHOW_MESSAGE_2(10221, {1, 0, 0});
     }
-    LoadScene("M02_LOGIN");
+    ReturnToTitle();
 }
 
 void S02_NETWORK_OBJECT::R_INVALID_T_G_ACTION_INFO_1(wire::WireReader&) {

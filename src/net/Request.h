@@ -11,6 +11,7 @@ struct Request {
     int sets = 0;               // locks, once it has gone out
     bool showsWait = false;     // covers the screen until the reply
     bool passes = false;        // neither minds nor sets P
+    bool mayWait = false;       // goes out later when it is refused: it asks, or is as good then
     bool reportsFailure = true; // to the makers' statistics
 };
 

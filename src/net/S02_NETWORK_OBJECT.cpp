@@ -9,6 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/AnswersClick.h"
 #include "net/Request.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
@@ -41,6 +42,30 @@ constexpr std::pair<int, bool S02_NETWORK_OBJECT::*> Locks[] = {
 };
 
 constexpr size_t LongestRequest = 10000;
+
+/// Requests that a lock holds up, in their order, each once. There is one connection at a time.
+struct Postponed {
+    Request request;
+    std::string bytes;
+};
+std::vector<Postponed> postponed;
+
+int LocksThatMatter(const Request& request) {
+    return request.passes ? request.refusesWhile & ~S02_NETWORK_OBJECT::P : request.refusesWhile;
+}
+
+/// One that may wait goes out later, and counts as sent. Of any other the player hears, if he has pressed for it;
+/// actions are asked for again and again.
+int32_t Refuse(const Request& request, const std::string& bytes) {
+    if (request.mayWait) {
+        if (std::ranges::find(postponed, bytes, &Postponed::bytes) == postponed.end())
+            postponed.push_back({request, bytes});
+        return 1;
+    }
+    if (request.refusesWhile != S02_NETWORK_OBJECT::A && AnswersClick())
+        Global().SHOW_MESSAGE_1(990204);
+    return 0;
+}
 
 std::string DomainOf(const std::string& address) {
     return S00_APP_DEF::DNSList.GetDNS_Search_By_Address(address).Domain;
@@ -130,6 +155,7 @@ int32_t S02_NETWORK_OBJECT::TakeOver(Reached reached) {
 }
 
 void S02_NETWORK_OBJECT::Close() {
+    postponed.clear();
     mSocket.Close();
 }
 
@@ -153,7 +179,14 @@ void S02_NETWORK_OBJECT::Free(int locks) {
         BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, false);
 }
 
+/// What has waited for a lock goes out before anything is given up.
 void S02_NETWORK_OBJECT::GiveUpWaiting() {
+    while (!postponed.empty() && !Refuses(LocksThatMatter(postponed.front().request))) {
+        const Postponed next = std::move(postponed.front());
+        postponed.erase(postponed.begin());
+        mSendBuffer = next.bytes;
+        Finish(next.request);
+    }
     float longest = 0;
     for (size_t i = 0; i < std::size(Locks); ++i) {
         mWaited[i] = this->*Locks[i].second ? mWaited[i] + FrameTime() : 0;
@@ -162,6 +195,7 @@ void S02_NETWORK_OBJECT::GiveUpWaiting() {
     if (longest < LongestWait || !Connected())
         return;
     Log("no reply has come");
+    postponed.clear();
     Free(~0);
     Global().IsPlayerOccupiedByNetwork = false;
     BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, false);
@@ -175,14 +209,14 @@ bool S02_NETWORK_OBJECT::Refuses(int locks) const {
            std::ranges::any_of(Locks, [&](const auto& each) { return (locks & each.first) && this->*each.second; });
 }
 
-bool S02_NETWORK_OBJECT::Begin(const Request& request) {
-    if (Refuses(request.passes ? request.refusesWhile & ~P : request.refusesWhile))
-        return false;
+bool S02_NETWORK_OBJECT::Begin(const Request&) {
     mSendBuffer.clear();
-    return true;
+    return Connected();
 }
 
 int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
+    if (Refuses(LocksThatMatter(request)))
+        return Refuse(request, mSendBuffer);
     if (mSendBuffer.size() > LongestRequest) {
         Log(std::string(request.name) + " is too long to be sent");
         return 0;

@@ -6,6 +6,7 @@
 #include "core/VDStringTable.h"
 #include "engine/base/Journal.h"
 #include "engine/device/Settings.h"
+#include "engine/ui/TextInput.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/WireWriter.h"
@@ -15,6 +16,7 @@
 #include "testworld/SignIn.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/settings/options/AccountOptionSetting.h"
 
 #include <atomic>
 #include <cstring>
@@ -148,6 +150,25 @@ TEST_F(LoginTest, WhoeverComesBackFromPlayConnectsAtOnce) {
     Create("play screen").Add<UIInGame>().OnClickLogOut();
     RunFrame(0);
     EXPECT_TRUE(Sees("UI/LOGINPanel")) << "somebody else may want to play";
+}
+
+TEST_F(LoginTest, WhoeverLogsOutLeavesNothingToTheNext) {
+    SetStartOption("signin.social", "false");
+    StartToTitle();
+    app::Answer("type **/form/id hero");
+    app::Answer("type **/form/password open sesame");
+    Tap("**/form/login");
+    ASSERT_TRUE(Until(SeesServers));
+    S01_GLOBAL_OBJECT& global = Global();
+    global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_SERVER_SELECT; // as after a change of language
+    global.IsGuildRaidPlaying = true;
+    global.SET_AUTO_MOVE_INFO(true, 1, 7, 1, 0, 0, 0);
+    Create("options").Add<AccountOptionSetting>().UserLogout();
+    RunFrame(0);
+    EXPECT_TRUE(Sees("UI/LOGINPanel"));
+    EXPECT_EQ(FindPath("**/form/password")->Get<TextInput>()->Value(), "");
+    EXPECT_FALSE(global.IsGuildRaidPlaying || global.mAUTO_MOVE_STATE);
+    EXPECT_EQ(global.mAUTO_MOVE_DEST_ZONE_NUMBER, 0);
 }
 
 TEST_F(LoginTest, TheTitleTellsOnceWhyThePlayerIsBack) {

@@ -60,7 +60,9 @@ public:
         Data().LoadCsvData();
 
         const auto characters = testworld::Accounts::SampleCharacters();
-        world.character = CopyOf(characters[chance.Byte() % 3]);
+        const int first = chance.Byte();
+        world.character = CopyOf(characters[first % 3]);
+        answersLate = first % 2 == 1;
         world.port = server.Port();
         testworld::ArriveIn(world.character, world.character.mTribe[0]);
         Global().SetNextZone(testworld::ZoneOf(world.character), "127.0.0.1", server.Port());
@@ -91,10 +93,15 @@ private:
             RunFrame(1 / 15.f);
             testworld::Pass(world, 1 / 15.);
             for (const testworld::Request& request : server.TakeRequests())
-                request.kind.id == enters ? Enter(world) : void(Answer(world, request));
+                if (request.kind.id == enters)
+                    Enter(world);
+                else
+                    world.In(Lateness(), [request](testworld::Zone& zone) { Answer(zone, request); });
             Hear(std::exchange(world.news, {}));
         }
     }
+    /// Singly, between none and one and a half seconds: a later question may have its answer first.
+    double Lateness() { return answersLate ? (requests = requests * 7 + 3) % 23 / 15. : 0; }
     static void Hear(const std::string& messages) {
         Network().Receive({reinterpret_cast<const uint8_t*>(messages.data()), messages.size()});
     }
@@ -155,6 +162,8 @@ private:
     }
 
     Chance& chance;
+    bool answersLate = false;
+    uint32_t requests = 0;
     testworld::Zone world;
     testworld::GameServer server{testworld::Role::Zone};
 };

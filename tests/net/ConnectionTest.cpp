@@ -96,6 +96,25 @@ TEST_F(ConnectionTest, FromTheServerListToThePlaySceneAndBack) {
     EXPECT_TRUE(net.mWaitForPacketResult) << "locks stay until the next connection";
 }
 
+TEST_F(ConnectionTest, WhatOnlyAsksWaitsForTheLock) {
+    ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
+    net.mWaitForPacketResult = true; // for the answer to something else
+    for (int time = 0; time < 2; ++time)
+        EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
+    EXPECT_EQ(net.T_MAILBOX_TO_INVENTORY(1, 0), 0) << "by then, another mail may lie there";
+    RunFrame(0);
+    EXPECT_EQ(zone.TakeRequests().size(), 0u);
+    net.Free(net.P);
+    RunFrame(0);
+    EXPECT_EQ(zone.TakeRequests(1).size(), 1u);
+    EXPECT_TRUE(net.mWaitForPacketResult);
+
+    EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
+    ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
+    RunFrame(0);
+    EXPECT_FALSE(net.mWaitForPacketResult) << "another server would not understand it";
+}
+
 /// Every kind of answer to the question for servers, and what the query makes of it.
 TEST_F(ConnectionTest, ServerListOrReason) {
     const std::string welcome = Message(1, int32_t(0)), server = Message(2, ServerOf(7, 50)), end = Message(3);

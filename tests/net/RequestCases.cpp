@@ -1,6 +1,7 @@
 #include "tests/net/RequestCases.h"
 
 #include "engine/base/Text.h"
+#include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
@@ -91,6 +92,8 @@ void CheckRequests(testworld::Role role, const std::vector<RequestCase>& cases) 
         for (const auto& [letter, lock] : Locks) {
             net.*lock = true;
             request.send() == 0 ? void(refusesWhile += letter) : void(++sent);
+            TakeLocks(net);
+            engine::RunFrame(0); // what has waited goes
             TakeLocks(net);
         }
         EXPECT_EQ(refusesWhile, request.refusesWhile) << request.name;

@@ -6,7 +6,8 @@
 #include <string>
 #include <vector>
 
-/// A request, and the letters of its locks (P, A, I, G, C, S): each of the first refuses it, the second it sets.
+/// A request, and the letters of its locks (P, A, I, G, C, S): each of the first refuses it, the second it sets. One
+/// that may wait is never refused.
 struct RequestCase {
     const char* name;
     std::function<int32_t()> send;

@@ -32,7 +32,7 @@ TEST_F(SignInRequestsTest, SizesAndLocks) {
             {"T_TRIBE_CHANGE", [&] { return net.T_TRIBE_CHANGE(1, 2); }, "P", "P", 244},
             {"T_LOGIN_SERVER_TIME", [&] { return net.T_LOGIN_SERVER_TIME(); }, "", "P", 247},
             {"T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER", [&] { return net.T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER(); },
-             "P", "P", 246},
+             "", "P", 246},
             {"T_RESTORE_ACCOUNT", [&] { return net.T_RESTORE_ACCOUNT("text"); }, "P", "P", 252},
         });
     CheckRequests(Role::Zone, {

@@ -29,6 +29,7 @@
 #include "testworld/Message.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/chat/UIInGameChat.h"
+#include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 #include "world/input/InputManager.h"
@@ -212,6 +213,25 @@ TEST_F(PlaySceneTest, OutlawsLayDownTheirArmsWhereTribesFight) {
         EXPECT_EQ(std::ranges::count(heard, outlawState), asked) << number << ", " << state;
         global.mZONE_NUMBER = 1;
     }
+}
+
+TEST_F(PlaySceneTest, LateFightersSeeHowTheBattleStands) {
+    constexpr int32_t battlefield = 80, level = 60, battle = 1, running = 2;
+    auto world = Fresh<G_WORLD_INFO>();
+    world.mTribeLevelBattleState[battle] = running;
+    auto own = Fresh<G_AVATAR_INFO>();
+    own.mLevel = level;
+    zone.SetAnswer(ZoneEntry, [=](const GameServer::Request&) {
+        return Message(ZoneEntry, 100, 1, world, Fresh<G_CASTLE_INFO>(), 1, own, Fresh<G_PARTY_INFO>(),
+                       Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, Somebody(), 0, 0);
+    });
+    zone.Delay(0.8); // the zone's model wakes long before
+    global.mZONE_NUMBER = battlefield;
+    global.mZONE_DATA = Data().GetZoneData(battlefield);
+    LoadScene("M07_GAME_PLAY");
+    ASSERT_TRUE(Until([] { return InGameManager::Instance() && Play().inputManager; }));
+    EXPECT_TRUE(
+        Until([] { return bool(UIInGame::Instance()->Mainmenu->Screen(UIMainMenu::Page::EMenuType_14_eCombat)); }));
 }
 
 TEST_F(PlaySceneTest, TheFirstPlaceIsTheOwnCharactersAlone) {

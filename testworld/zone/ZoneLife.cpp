@@ -1,5 +1,6 @@
 #include "testworld/zone/ZoneLife.h"
 
+#include "engine/base/Failure.h"
 #include "testworld/Accounts.h"
 
 #include <chrono>
@@ -34,8 +35,13 @@ ZoneLife::~ZoneLife() {
 }
 
 std::string ZoneLife::Steer(std::string_view line) {
+    constexpr std::string_view lates = "late ";
     std::string answer;
     server.Speak([&](int listeners) {
+        if (line.starts_with(lates)) {
+            answer = SetLate(line.substr(lates.size()));
+            return std::string();
+        }
         const bool possible = listeners > 0 || line == "help";
         return Tell([&] { answer = possible ? testworld::Steer(zone, line) : "nobody is in the world"; });
     });
@@ -49,7 +55,30 @@ std::string ZoneLife::Tell(const std::function<void()>& deed) {
     return std::exchange(zone.news, {});
 }
 
+std::string ZoneLife::SetLate(std::string_view words) try {
+    const app::Arguments with("REQUEST SECONDS", words);
+    if (with[0] == "any")
+        return latest = with.Number(1), "ok";
+    const std::span<const RequestKind> kinds = RequestKinds(Role::Zone);
+    const auto kind = std::ranges::find_if(kinds, [&](const RequestKind& kind) { return with[0] == kind.name; });
+    if (kind == kinds.end())
+        return "there is no such request";
+    late[kind->id] = with.Number(1);
+    return "ok";
+} catch (const engine::Failure& failure) {
+    return failure.what();
+}
+
 void ZoneLife::Hear(const Request& request) {
+    const auto own = late.find(request.kind.id);
+    const double seconds = own != late.end() ? own->second : std::uniform_real_distribution(0., latest)(chance);
+    if (seconds > 0 && request.kind.id != Enters)
+        zone.In(seconds, [this, request](Zone&) { Respond(request); });
+    else
+        Respond(request);
+}
+
+void ZoneLife::Respond(const Request& request) {
     if (request.kind.id == Enters) {
         zone.character = accounts.Traveller();
         Enter(zone);

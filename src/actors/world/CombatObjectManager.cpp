@@ -1,6 +1,7 @@
 #include "actors/world/CombatObjectManager.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/PlayScreenStands.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/space/ClipPlayer.h"
@@ -27,17 +28,18 @@ void ShowOnHud() {
 
 } // namespace
 
-void CombatObjectManager::Started() {
-    Run(update_BattleState());
-}
-
 void CombatObjectManager::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_LEVEL_COMBAT_START, this,
                                     &CombatObjectManager::OnServer_LevelComBat_Start);
+    BroadCastMessenger::AddListener(PlayScreenStands, this, &CombatObjectManager::LookForBattle);
 }
 
 void CombatObjectManager::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
+}
+
+void CombatObjectManager::LookForBattle() {
+    Run(update_BattleState());
 }
 
 Routine CombatObjectManager::update_BattleState() {

@@ -10,9 +10,9 @@ public:
     static void Describe(Description& d);
 
 private:
-    void Started() override;
     void Shown() override;
     void Hidden() override;
+    void LookForBattle();
     Routine update_BattleState(); // for those who come later
 
     Ref<ClipPlayer> Anim;

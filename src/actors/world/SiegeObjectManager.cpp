@@ -2,6 +2,7 @@
 
 #include "actors/world/NPCActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/PlayScreenStands.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_NPC.h"
@@ -17,6 +18,10 @@ using namespace engine;
 
 namespace {
 
+constexpr void (SiegeObjectManager::*ShowsWarState[])(int32_t state) = {&SiegeObjectManager::Server_R_SiegeGate,
+                                                                        &SiegeObjectManager::Server_R_SiegeNPC,
+                                                                        &SiegeObjectManager::Server_R_SiegeAttackUI};
+
 void SetShown(const Ref<SceneObject>& area, bool shown) {
     if (area)
         area->SetActive(shown);
@@ -25,16 +30,19 @@ void SetShown(const Ref<SceneObject>& area, bool shown) {
 } // namespace
 
 void SiegeObjectManager::Shown() {
-    const int32_t state = UtilitySetting::Get_SiegeWarState();
-    for (const auto show : {&SiegeObjectManager::Server_R_SiegeGate, &SiegeObjectManager::Server_R_SiegeNPC,
-                            &SiegeObjectManager::Server_R_SiegeAttackUI}) {
-        (this->*show)(state);
+    for (const auto show : ShowsWarState)
         BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SIEGE_WAR_STATE, this, show);
-    }
-    if (UtilitySetting::Check_SiegeAttackEnter())
-        Server_R_RefreshZoneObj();
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SIEGE_CAPTURE_FINISH, this,
                                     &SiegeObjectManager::Server_R_RefreshZoneObj);
+    BroadCastMessenger::AddListener(PlayScreenStands, this, &SiegeObjectManager::ShowState);
+    ShowState();
+}
+
+void SiegeObjectManager::ShowState() {
+    for (const auto show : ShowsWarState)
+        (this->*show)(UtilitySetting::Get_SiegeWarState());
+    if (UtilitySetting::Check_SiegeAttackEnter())
+        Server_R_RefreshZoneObj();
 }
 
 void SiegeObjectManager::Hidden() {
@@ -62,7 +70,8 @@ void SiegeObjectManager::Server_R_SiegeNPC(int32_t) {
 }
 
 void SiegeObjectManager::Server_R_SiegeAttackUI(int32_t) {
-    if (UtilitySetting::Get_SiegeWarState() == UtilitySetting::SiegeWar)
+    const bool shows = mainMenu && mainMenu->Screen(UIMainMenu::Page::EMenuType_14_eCombat);
+    if (UtilitySetting::Get_SiegeWarState() == UtilitySetting::SiegeWar && !shows)
         mainMenu = OpenContestPage(E_COMBAT_TYPE::SIEGE_COMBAT);
 }
 

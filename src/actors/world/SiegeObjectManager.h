@@ -18,6 +18,7 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
+    void ShowState();
 
     Ref<ClipPlayer> startFenceAni; // it goes down before an attack; its clip holds the end
     Ref<SceneObject> flagAreaObj, summonAreaObj;

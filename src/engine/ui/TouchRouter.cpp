@@ -2,6 +2,7 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
+#include "engine/ui/AnswersClick.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/TouchArea.h"
@@ -22,6 +23,7 @@ public:
 
     std::vector<TouchArea*> areas; // all that run
     Vec2 last{0};
+    bool clicks = false; // somebody is told of a click
 
 private:
     /// A finger that is down, and what it holds.
@@ -165,9 +167,10 @@ void TouchRouter::Release(const Touch& touch) {
             if (!dragged)
                 listener.TouchPressed(false);
         });
-        const bool clicks = touch.phase == Touch::Lifted && !finger()->usedUp;
+        clicks = touch.phase == Touch::Lifted && !finger()->usedUp;
         if (clicks && area && area->Running() && TopAt(touch.position) == area)
             Tell(area, area->clicked, [](TouchListener& listener) { listener.TouchClicked(); });
+        clicks = false;
     }
     fingers.erase(finger());
 }
@@ -226,6 +229,10 @@ DESCRIBE(TouchArea, Component, center, size, pressed, released, clicked);
 
 void UseUpPress(const SceneObject& object) {
     TouchRouter::Present().UseUp(object);
+}
+
+bool AnswersClick() {
+    return TouchRouter::Present().clicks;
 }
 
 Ref<TouchArea> TouchedAt(const Vec2& screen) {

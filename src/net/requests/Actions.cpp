@@ -28,15 +28,16 @@ int32_t S02_NETWORK_OBJECT::T_HIT(int32_t tHitState, float tCoord_1_X, float tCo
 }
 
 int32_t S02_NETWORK_OBJECT::T_REVIVE(int32_t tUseItemSort) {
-    if (Refuses(P | A))
-        return 0;
-    CloseDeath();
-    LoseItemFactors.clear();
-    return Send({.name = "T_REVIVE", .id = 11, .sets = A}, tUseItemSort);
+    constexpr Request revival{.name = "T_REVIVE", .id = 11, .refusesWhile = P | A, .sets = A};
+    if (!Refuses(revival.refusesWhile)) {
+        CloseDeath();
+        LoseItemFactors.clear();
+    }
+    return Send(revival, tUseItemSort);
 }
 
 int32_t S02_NETWORK_OBJECT::T_OUTLAW_STATE(int32_t tOutlawState) {
-    return Send({.name = "T_OUTLAW_STATE", .id = 14, .refusesWhile = P | I, .sets = I}, tOutlawState);
+    return Send({.name = "T_OUTLAW_STATE", .id = 14, .refusesWhile = P | I, .sets = I, .mayWait = true}, tOutlawState);
 }
 
 int32_t S02_NETWORK_OBJECT::T_INVALID_COORD() {

@@ -3,8 +3,12 @@
 using wire::Put;
 
 int32_t S02_NETWORK_OBJECT::T_GET_TRIBE_4_INFO_BY_ONE_USER() {
-    return Send(
-        {.name = "T_GET_TRIBE_4_INFO_BY_ONE_USER", .id = 124, .refusesWhile = P, .sets = P, .reportsFailure = false});
+    return Send({.name = "T_GET_TRIBE_4_INFO_BY_ONE_USER",
+                 .id = 124,
+                 .refusesWhile = P,
+                 .sets = P,
+                 .mayWait = true,
+                 .reportsFailure = false});
 }
 
 int32_t S02_NETWORK_OBJECT::T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER() {
@@ -12,12 +16,17 @@ int32_t S02_NETWORK_OBJECT::T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER() {
                  .id = 125,
                  .refusesWhile = P,
                  .sets = P,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
 int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_WINNNER_LIST() {
-    return Send(
-        {.name = "T_BATTLE_ROYAL_WINNNER_LIST", .id = 127, .refusesWhile = P, .sets = P, .reportsFailure = false});
+    return Send({.name = "T_BATTLE_ROYAL_WINNNER_LIST",
+                 .id = 127,
+                 .refusesWhile = P,
+                 .sets = P,
+                 .mayWait = true,
+                 .reportsFailure = false});
 }
 
 int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_BUFF_LIST(bool isPass) {
@@ -26,6 +35,7 @@ int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_BUFF_LIST(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
@@ -35,6 +45,7 @@ int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_INFO(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
@@ -48,6 +59,7 @@ int32_t S02_NETWORK_OBJECT::T_LEVEL_EVENT_SHOP_BUY_COUNT_LIST(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
@@ -57,6 +69,7 @@ int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_RANK_RESULT_LIST_INFO(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
@@ -66,6 +79,7 @@ int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_RANK_RESULT_USER_RANK(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
@@ -75,6 +89,7 @@ int32_t S02_NETWORK_OBJECT::T_FIXED_TERM_LIST(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
@@ -95,6 +110,7 @@ int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_RANK_LIST_INFO(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
@@ -104,6 +120,7 @@ int32_t S02_NETWORK_OBJECT::T_SHOP_GUERILLA_INFO_LIST(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
@@ -128,11 +145,18 @@ int32_t S02_NETWORK_OBJECT::T_GET_TIME_EVENT_INFO_BY_ONE_USER() {
                  .id = 148,
                  .refusesWhile = P,
                  .sets = P,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 
 int32_t S02_NETWORK_OBJECT::T_EVENT_TRIBE_BATTLE() {
-    return Send({.name = "T_EVENT_TRIBE_BATTLE", .id = 149, .refusesWhile = P, .sets = I, .reportsFailure = false}, 1);
+    return Send({.name = "T_EVENT_TRIBE_BATTLE",
+                 .id = 149,
+                 .refusesWhile = P,
+                 .sets = I,
+                 .mayWait = true,
+                 .reportsFailure = false},
+                1);
 }
 
 int32_t S02_NETWORK_OBJECT::T_EVENT_TRIBE_BATTLE_ITEM_REQUEST() {

@@ -31,13 +31,23 @@ int32_t S02_NETWORK_OBJECT::T_SET_SKILL_HOTKEY(int32_t tSkillHotkeySort, int32_t
 }
 
 int32_t S02_NETWORK_OBJECT::T_SET_COMMUNITY_OPTION_INFO(int32_t tIndex, int32_t tValue) {
-    return Send({.name = "T_SET_COMMUNITY_OPTION_INFO", .id = 19, .refusesWhile = P | I, .sets = I, .showsWait = true},
+    return Send({.name = "T_SET_COMMUNITY_OPTION_INFO",
+                 .id = 19,
+                 .refusesWhile = P | I,
+                 .sets = I,
+                 .showsWait = true,
+                 .mayWait = true},
                 tIndex, tValue);
 }
 
 int32_t S02_NETWORK_OBJECT::T_SET_AUTO_HUNT_INFO(int32_t tIndex, int32_t tValue) {
-    return Send({.name = "T_SET_AUTO_HUNT_INFO", .id = 20, .refusesWhile = P | I, .sets = I, .showsWait = true}, tIndex,
-                tValue);
+    return Send({.name = "T_SET_AUTO_HUNT_INFO",
+                 .id = 20,
+                 .refusesWhile = P | I,
+                 .sets = I,
+                 .showsWait = true,
+                 .mayWait = true},
+                tIndex, tValue);
 }
 
 int32_t S02_NETWORK_OBJECT::T_COSTUME_VIEW_STATE(int32_t tState) {

@@ -37,7 +37,7 @@ int32_t S02_NETWORK_OBJECT::T_GUILD_EXPAND(int32_t tWorkSort) {
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_MEMBER() {
-    return Send({.name = "T_GUILD_MEMBER", .id = 62, .refusesWhile = P, .sets = P});
+    return Send({.name = "T_GUILD_MEMBER", .id = 62, .refusesWhile = P, .sets = P, .mayWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_WAR_ASK(std::string_view tGuildName) {
@@ -111,7 +111,7 @@ int32_t S02_NETWORK_OBJECT::T_GUILD_SUMMON_ANSWER(int32_t tZoneNumber) {
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_INVENTORY() {
-    return Send({.name = "T_GUILD_INVENTORY", .id = 93, .refusesWhile = P, .sets = P});
+    return Send({.name = "T_GUILD_INVENTORY", .id = 93, .refusesWhile = P, .sets = P, .mayWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_INVENTORY_FREE() {
@@ -139,7 +139,7 @@ int32_t S02_NETWORK_OBJECT::T_GUILD_RAID_START() {
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_MASTER_CHANGE() {
-    return Send({.name = "T_GUILD_MASTER_CHANGE", .id = 99, .refusesWhile = P});
+    return Send({.name = "T_GUILD_MASTER_CHANGE", .id = 99, .refusesWhile = P, .mayWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_NOTICE_UNICODE(std::string_view tNotice) {

@@ -45,9 +45,14 @@ int32_t S02_NETWORK_OBJECT::T_SHOP_TO_INVENTORY(int32_t tShopType, int32_t tItem
 }
 
 int32_t S02_NETWORK_OBJECT::T_DEMAND_SHOP_GOLD_INFO() {
-    return Send({.name = "T_DEMAND_SHOP_GOLD_INFO", .id = 29, .refusesWhile = P | I, .sets = I});
+    return Send({.name = "T_DEMAND_SHOP_GOLD_INFO", .id = 29, .refusesWhile = P | I, .sets = I, .mayWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_DEMAND_SHOP_SILVER_INFO() {
-    return Send({.name = "T_DEMAND_SHOP_SILVER_INFO", .id = 30, .refusesWhile = P | I, .sets = I, .showsWait = true});
+    return Send({.name = "T_DEMAND_SHOP_SILVER_INFO",
+                 .id = 30,
+                 .refusesWhile = P | I,
+                 .sets = I,
+                 .showsWait = true,
+                 .mayWait = true});
 }

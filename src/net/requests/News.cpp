@@ -9,11 +9,13 @@ int32_t S02_NETWORK_OBJECT::T_NEWS(int32_t tSort, int32_t tItemIndex, int32_t tI
     // Nothing that a game master obtains is news.
     if (UtilitySetting::GET_CURRENT_AVATAR().mGMState != 0)
         return 0;
-    return Send({.name = "T_NEWS", .id = 79, .refusesWhile = P}, tSort, tItemIndex, tImprove, tMelt, tExperience);
+    return Send({.name = "T_NEWS", .id = 79, .refusesWhile = P, .mayWait = true}, tSort, tItemIndex, tImprove, tMelt,
+                tExperience);
 }
 
 int32_t S02_NETWORK_OBJECT::T_GET_MAILBOX_INFO(bool isPass) {
-    return Send({.name = "T_GET_MAILBOX_INFO", .id = 80, .refusesWhile = P, .sets = P, .passes = isPass});
+    return Send(
+        {.name = "T_GET_MAILBOX_INFO", .id = 80, .refusesWhile = P, .sets = P, .passes = isPass, .mayWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_MAILBOX_TO_INVENTORY(int32_t tMailboxInfoIndex, int32_t tInventoryInfoIndex) {
@@ -34,7 +36,7 @@ int32_t S02_NETWORK_OBJECT::T_DAY_GOLD_7DAYS() {
 }
 
 int32_t S02_NETWORK_OBJECT::T_DEMAND_RANK_INFO() {
-    return Send({.name = "T_DEMAND_RANK_INFO", .id = 31, .refusesWhile = P | I, .sets = I});
+    return Send({.name = "T_DEMAND_RANK_INFO", .id = 31, .refusesWhile = P | I, .sets = I, .mayWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_LINK(int32_t tLoginType, std::string_view tLinkID, std::string_view tGOOGLE_IDENTIFIER) {

@@ -17,7 +17,7 @@ int32_t S02_NETWORK_OBJECT::T_PARTY_GATHER() {
 }
 
 int32_t S02_NETWORK_OBJECT::T_PARTY_SEARCH() {
-    return Send({.name = "T_PARTY_SEARCH", .id = 42, .refusesWhile = P, .sets = P, .showsWait = true});
+    return Send({.name = "T_PARTY_SEARCH", .id = 42, .refusesWhile = P, .sets = P, .showsWait = true, .mayWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_PARTY_ENTER(std::string_view tPartyName) {
@@ -30,7 +30,7 @@ int32_t S02_NETWORK_OBJECT::T_PARTY_INSERT() {
 }
 
 int32_t S02_NETWORK_OBJECT::T_PARTY_MEMBER() {
-    return Send({.name = "T_PARTY_MEMBER", .id = 45, .refusesWhile = P});
+    return Send({.name = "T_PARTY_MEMBER", .id = 45, .refusesWhile = P, .mayWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_PARTY_LEAVE() {

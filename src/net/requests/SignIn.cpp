@@ -69,6 +69,7 @@ int32_t S02_NETWORK_OBJECT::T_GET_LOGIN_TIME_EVENT_INFO_BY_ONE_USER() {
                  .id = 13,
                  .refusesWhile = P,
                  .sets = P,
+                 .mayWait = true,
                  .reportsFailure = false});
 }
 

@@ -4,6 +4,8 @@
 #include "boot/S16_APP_CONFIG.h"
 #include "core/BroadCastMessenger.h"
 #include "core/InGameTimeManager.h"
+#include "core/PlayScreenStands.h"
+#include "core/ReturnToTitle.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
@@ -82,7 +84,7 @@ void InGameManager::LeaveForLogin() {
     Global().STOP_BGM_SOUND();
     Global().SHOW_MESSAGE_1(100537);
     UtilitySetting::TitleReason = 100537_text;
-    LoadScene("M02_LOGIN");
+    ReturnToTitle();
 }
 
 void InGameManager::R_ZONE_1_OK(int32_t, int32_t tZoneNumber, const std::string& tZoneIP, int32_t tZonePort) {
@@ -114,6 +116,7 @@ void InGameManager::R_ZONE_2_OK() {
     RestoreSwitches();
     setActiveDelayForTexture(false);
     ShowParty();
+    BroadCastMessenger::Broadcast(PlayScreenStands);
     if (!ApplyBattleRules())
         return;
     CheckRaidEntry();
@@ -287,6 +290,7 @@ Routine InGameManager::CheckBundleVersionConfigFile() {
 }
 
 void InGameManager::ReStart() {
-    Global().InitAutoMoveCoord();
+    ForgetThePlayer();
+    Global().changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE;
     LoadScene("M01_PATCH");
 }

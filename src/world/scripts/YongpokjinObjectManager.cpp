@@ -1,6 +1,7 @@
 #include "world/scripts/YongpokjinObjectManager.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/PlayScreenStands.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "records/G_WORLD_INFO.h"
@@ -12,7 +13,6 @@ DESCRIBE(YongpokjinObjectManager, Component, Eff_Yongpokjin, Eff_Yongpokjin_Star
          Eff_Yongpokjin_End);
 
 void YongpokjinObjectManager::Shown() {
-    constexpr int32_t fighting = 2;
     const auto listen = [this](auto event, auto operation) { BroadCastMessenger::AddListener(event, this, operation); };
     listen(BCMsgID::SERVER_R_DRAGON_COMBAT_OCCUPATION_START,
            &YongpokjinObjectManager::OnServer_DragonCombat_Occupation_Start);
@@ -22,6 +22,12 @@ void YongpokjinObjectManager::Shown() {
            &YongpokjinObjectManager::OnServer_DragonCombat_Occupation_Fail);
     listen(BCMsgID::SERVER_R_DRAGON_COMBAT_OCCUPATION_SUCESS,
            &YongpokjinObjectManager::OnServer_DragonCombat_Occupation_Sucess);
+    listen(PlayScreenStands, &YongpokjinObjectManager::ShowState);
+    ShowState();
+}
+
+void YongpokjinObjectManager::ShowState() {
+    constexpr int32_t fighting = 2;
     if (Global().mG_WORLD_INFO.mTribeOccupationBattleState == fighting)
         SET_ACTIVE_GAMEOBJECT(true, Eff_Yongpokjin);
 }

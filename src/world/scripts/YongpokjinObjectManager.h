@@ -12,6 +12,7 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
+    void ShowState();
     void OnServer_DragonCombat_Occupation_Start();
     void OnServer_DragonCombat_Occupation_RemainTime(int32_t remainTime);
     void OnServer_DragonCombat_Occupation_Fail();

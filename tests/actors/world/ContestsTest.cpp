@@ -4,6 +4,7 @@
 #include "actors/world/SiegeObjectManager.h"
 #include "actors/world/SwordBuffEffect.h"
 #include "core/BroadCastMessenger.h"
+#include "core/PlayScreenStands.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/space/Camera.h"
@@ -121,12 +122,19 @@ TEST_F(BarrierTest, TheLastCircleStaysOrCloses) {
 class ContestsTest : public ActorsInZone {
 protected:
     static UIMainMenu& PutMenu() {
+        OpenBundle("uiprefab", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
+                                   {"UICombat.prefab", R"({"name": "UICombat", "UICombat": {}})"}}));
         SceneObject& root = Create("UI");
         UIController& screens = root.Add<UIController>();
         UIMainMenu& menu = Create("MainMenu", root).Add<UIMainMenu>();
         menu.Initialize(0);
         screens.AddCurrentSceneUIPrefabs(menu);
         return menu;
+    }
+    /// It stands beside the menu, which stays as it is.
+    static bool ShowsBanner(const UIMainMenu& menu) {
+        EXPECT_TRUE(menu.IsClosed());
+        return bool(menu.Screen(UIMainMenu::Page::EMenuType_14_eCombat));
     }
 };
 
@@ -206,7 +214,7 @@ TEST_F(ContestsTest, ASiegeShowsMembersWhereToGo) {
         SceneObject& siege = Copy(ground->Root());
         EXPECT_EQ(siege.Child("flagAreaObj")->Active(), flag);
         EXPECT_EQ(siege.Child("summonAreaObj")->Active(), summon);
-        EXPECT_EQ(menu.IsClosed(), state != war);
+        EXPECT_EQ(ShowsBanner(menu), state == war);
         DestroyNow(siege);
     }
     EXPECT_EQ(menu.combatType, E_COMBAT_TYPE::SIEGE_COMBAT);
@@ -236,18 +244,20 @@ TEST_F(ContestsTest, TheBattleOfTheOwnLevelBegins) {
                  {60, 2, other, false, true, true}};
     for (const auto& [level, state, begins, plays, opens, hides] : cases) {
         SCOPED_TRACE(testing::Message() << level << ", " << state << ", " << begins);
-        menu.SetMenuClose();
+        if (ShowsBanner(menu))
+            DestroyNow(menu.Screen(UIMainMenu::Page::EMenuType_14_eCombat)->Object());
         menu.combatType = E_COMBAT_TYPE::SIEGE_COMBAT;
         world.mG_AVATAR_INFO[0].mLevel = level;
         world.mG_WORLD_INFO.mTribeLevelBattleState[battle] = state;
         SceneObject& zone = Copy(ground->Root());
+        BroadCastMessenger::Broadcast(PlayScreenStands);
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_LEVEL_COMBAT_START, begins);
         for (const Ref<ClipPlayer>& animation : zone.All<ClipPlayer>())
             EXPECT_EQ(animation->Playing(), plays);
         for (int frame = 0; frame < 7; ++frame)
             RunFrame(0.1f);
         EXPECT_EQ(menu.combatType == E_COMBAT_TYPE::LEVEL_COMBAT, opens);
-        EXPECT_EQ(menu.IsClosed(), !opens);
+        EXPECT_EQ(ShowsBanner(menu), opens);
         EXPECT_EQ(zone.Child("Anim")->Active(), !hides);
         EXPECT_EQ(zone.Child("AnimsParent")->Active(), !hides);
         DestroyNow(zone);

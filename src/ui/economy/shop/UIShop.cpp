@@ -107,7 +107,7 @@ void UIShop::ActivateUI() {
     currShopActiveType = SilverShop;
     Refresh_Guest();
     UIObj::ActivateUI();
-    AskForGoods();
+    Network().T_DEMAND_SHOP_SILVER_INFO();
 }
 
 void UIShop::Shown() {
@@ -130,13 +130,6 @@ void UIShop::UpdataShopLists() {
 void UIShop::Reset() {
     if (uiShopSellInfo)
         uiShopSellInfo->SetAcivateBoxColliderEnable(true);
-}
-
-/// Again after a while, when the answer to something else is awaited: otherwise the shop would stay empty.
-void UIShop::AskForGoods() {
-    constexpr float again = 0.5f;
-    if (Network().T_DEMAND_SHOP_SILVER_INFO() != 1)
-        CallLater(&UIShop::AskForGoods, again);
 }
 
 void UIShop::Refresh_Guest() {
@@ -177,6 +170,8 @@ void UIShop::Server_GoldInfo(G_SHOP_GOLD_INFO shop) {
     }
     if (event_shop && event_shop->Object().Active())
         event_shop->RefreshEventShopItem();
+    if (gold_shop && gold_shop->Object().Active())
+        gold_shop->ShowProducts();
 }
 
 const SHOP_GOLD_FACTOR* UIShop::FindProduct(const std::vector<SHOP_GOLD_FACTOR>& products, int32_t shopIndex,
@@ -221,7 +216,7 @@ void UIShop::OnClickEventShop() {
     if (const int32_t refusal = Refusal())
         return Global().SHOW_MESSAGE_1(refusal);
     Network().T_DEMAND_SHOP_GOLD_INFO();
-    if (listEventshopItem.empty())
+    if (!listGoldshopItem.empty() && listEventshopItem.empty()) // and not only on its way
         Global().SHOW_MESSAGE_1(12168);
     if (!Load(event_shop, "ui_event_shop"))
         return;

@@ -89,7 +89,6 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
-    void AskForGoods();
     void Server_SilverInfo();
     void Refresh_Guest();
     void ShowPage(const Ref<SceneObject>& page);

@@ -97,6 +97,18 @@ bool IsGoldForMoney(const SHOP_GOLD_FACTOR& product) {
     return product.mShopType == 0 && product.mPointType == RealMoney && product.mItemIndex == GoldCoins;
 }
 
+std::vector<ShopItem_Info> GoldProducts(std::span<const SHOP_GOLD_FACTOR> products, int32_t tab) {
+    std::vector<ShopItem_Info> infos;
+    for (const SHOP_GOLD_FACTOR& listed : std::ranges::subrange(products.begin(), EndOf(products))) {
+        if (listed.mShopType != tab)
+            continue;
+        if (const SHOP_GOLD_FACTOR* offered =
+                IsGoldForMoney(listed) ? OfferedGold(listed.mShopIndex, products) : &listed)
+            infos.push_back(InfoOf(*offered, GOLD_SHOP));
+    }
+    return infos;
+}
+
 std::vector<ShopItem_Info> EventProducts(std::span<const SHOP_GOLD_FACTOR> products) {
     std::vector<ShopItem_Info> infos;
     for (const SHOP_GOLD_FACTOR& product : std::ranges::subrange(products.begin(), EndOf(products)))
@@ -135,13 +147,7 @@ void UIShopScrollView_New::Initialize() {
 
 void UIShopScrollView_New::Add_ListShopItemInfo_Gold(std::span<const SHOP_GOLD_FACTOR> listFactor, int32_t tabType) {
     Begin(GOLD_SHOP);
-    for (const SHOP_GOLD_FACTOR& listed : std::ranges::subrange(listFactor.begin(), EndOf(listFactor))) {
-        if (listed.mShopType != tabType)
-            continue;
-        if (const SHOP_GOLD_FACTOR* offered =
-                IsGoldForMoney(listed) ? OfferedGold(listed.mShopIndex, listFactor) : &listed)
-            listShopItemInfo.push_back(InfoOf(*offered, GOLD_SHOP));
-    }
+    Reset_Gold(listFactor, tabType);
     ShowFromStart();
 }
 
@@ -160,6 +166,10 @@ void UIShopScrollView_New::Add_ListShopItemInfo_Guerilla() {
     if (scrollView)
         scrollView->contentPivot = listShopItemInfo.size() < fillsView ? Pivot::Center : Pivot::Left;
     ShowFromStart();
+}
+
+void UIShopScrollView_New::Reset_Gold(std::span<const SHOP_GOLD_FACTOR> listFactor, int32_t tabType) {
+    listShopItemInfo = GoldProducts(listFactor, tabType);
 }
 
 void UIShopScrollView_New::Reset_Event_RemainCount(std::span<const SHOP_GOLD_FACTOR> listFactor) {

@@ -55,6 +55,7 @@ public:
 
     // What is left of the products has changed: the cards follow with Reset.
 
+    void Reset_Gold(std::span<const SHOP_GOLD_FACTOR> listFactor, int32_t tabType);
     void Reset_Event_RemainCount(std::span<const SHOP_GOLD_FACTOR> listFactor);
     void Reset_Guerilla_RemainCount();
     void Reset();

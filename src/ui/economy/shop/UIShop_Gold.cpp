@@ -116,8 +116,20 @@ void UIShop_Gold::ShowTab(GOLD_TAB_TYPE type, bool isBig) {
     OnSelect_Tab(int32_t(type));
     SET_ACTIVE_GAMEOBJECT(isBig, Obj_ListBig);
     SET_ACTIVE_GAMEOBJECT(!isBig, Obj_ListSmall);
-    if (const Ref<UIShopScrollView_New>& list = isBig ? Scrollview_Big : Scrollview_Small; list && ownerPage)
+    if (const Ref<UIShopScrollView_New> list = OpenList(); list && ownerPage)
         list->Add_ListShopItemInfo_Gold(ownerPage->ListGoldShopItem(), int32_t(type));
+}
+
+Ref<UIShopScrollView_New> UIShop_Gold::OpenList() const {
+    return IsCostume(int32_t(selectTabType)) ? Scrollview_Big : Scrollview_Small;
+}
+
+void UIShop_Gold::ShowProducts() {
+    const Ref<UIShopScrollView_New> list = OpenList();
+    if (!list || !ownerPage)
+        return;
+    list->Reset_Gold(ownerPage->ListGoldShopItem(), int32_t(selectTabType));
+    list->Reset();
 }
 
 void UIShop_Gold::OnSelect_Tab(int32_t type) {

@@ -36,6 +36,8 @@ public:
 
     void Init(const Ref<UIShop>& owner);
     void ActivateUI();
+    /// Those of the open tab, as the server last told them.
+    void ShowProducts();
 
     void Onclick_Tab_Pay();
     void Onclick_Tab_Package();
@@ -57,4 +59,5 @@ private:
     void Hidden() override;
     void refresh_SaleBanner();
     void ShowTab(GOLD_TAB_TYPE type, bool isBig);
+    Ref<UIShopScrollView_New> OpenList() const;
 };

@@ -2,8 +2,7 @@
 
 #include "ui/framework/popups/FadingNotice.h"
 
-/// The plain notice: a new text takes the place of the present one at once, then fades. Those of one moment, such as
-/// the rewards of a quest, stand together: the first in a line of its own, the others below it.
+/// The plain notice: a new text takes the place of the present one at once, then fades.
 class UIPopUpCommonMsg : public FadingNotice {
 public:
     // The colour changes nothing.
@@ -16,10 +15,4 @@ public:
 private:
     void Shown() override;
     void ShowAt(const std::string& message, const Vec3& place);
-    void DropWhatFindsNoRoom();
-    std::string Together() const;
-    void FitBand();
-
-    std::vector<std::string> texts; // that it shows
-    double changed = 0;             // when the last of them came
 };

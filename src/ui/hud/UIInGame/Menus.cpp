@@ -1,10 +1,8 @@
 // The buttons that open the main menu, its pages and other popups.
 
 #include "actors/player/PlayerActor.h"
-#include "core/E_LOGIN_SCENE_STEP.h"
+#include "core/ReturnToTitle.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/ZONE_DATA.h"
-#include "engine/scene/Stage.h"
 #include "engine/ui/Sprite.h"
 #include "ui/economy/trade/UITrade.h"
 #include "ui/framework/MakeScreen.h"
@@ -207,15 +205,9 @@ void UIInGame::OnClickCharacterChange() {
 }
 
 void UIInGame::ChangeCharacter() {
-    S01_GLOBAL_OBJECT& global = Global();
-    global.InitAutoMoveCoord();
-    global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT;
-    global.mZONE_NUMBER = 0;
-    global.mZONE_DATA = {};
-    engine::LoadScene("M02_LOGIN");
+    ReturnToTitle(E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT);
 }
 
 void UIInGame::OnClickLogOut() {
-    Global().changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE; // somebody else may sign in
-    engine::LoadScene("M02_LOGIN");
+    LogOut();
 }

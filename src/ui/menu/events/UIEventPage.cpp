@@ -84,6 +84,7 @@ void UIEventPage::ActivateUI() {
 void UIEventPage::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GET_GACHA_ITEM, this, &UIEventPage::GetGachaItemInfo);
     BroadCastMessenger::AddListener(BCMsgID::UI_USE_INVEN_ITEM, this, &UIEventPage::OnServer_UseItemOk);
+    BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_UPDATE, this, &UIEventPage::ResetInfo);
 }
 
 void UIEventPage::Hidden() {

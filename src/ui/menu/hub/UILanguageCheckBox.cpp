@@ -1,12 +1,10 @@
 #include "ui/menu/hub/UILanguageCheckBox.h"
 
-#include "core/E_LOGIN_SCENE_STEP.h"
 #include "core/OptionData.h"
-#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/ReturnToTitle.h"
 #include "core/VDLocalization.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
-#include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
 #include "rules/Colours.h"
 #include "ui/framework/UIController.h"
@@ -39,9 +37,7 @@ void UILanguageCheckBox::ChangeLanguage(int32_t lang) {
     OptionData& options = OptionData::Instance();
     options.OptionSetting.Language = lang;
     options.SaveOptionSettingData();
-    Global().InitAutoMoveCoord();
     VDLocalization::RESetup();
     Data().Setup();
-    Global().changeCharacterStep = E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT;
-    engine::LoadScene("M02_LOGIN");
+    ReturnToTitle(E_LOGIN_SCENE_STEP::E_CHARACTER_SELECT);
 }

@@ -3,12 +3,11 @@
 #include "boot/SocialManager.h"
 #include "core/BroadCastMessenger.h"
 #include "core/OptionData.h"
+#include "core/ReturnToTitle.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
-#include "engine/device/SignIn.h"
 #include "engine/scene/Description.h"
-#include "engine/scene/Stage.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
@@ -115,17 +114,7 @@ void AccountOptionSetting::OnClick_LogoutCancel() {
 }
 
 void AccountOptionSetting::UserLogout() {
-    S01_GLOBAL_OBJECT& global = Global();
-    Network().Close();
-    if (const Ref<SocialManager> accounts = SocialManager::instance) {
-        if (global.mLoginType == E_LOGIN_TYPE::E_FACEBOOK)
-            accounts->FaceBookSignOut();
-        if (global.mLoginType == E_LOGIN_TYPE::E_GOOGLE && SignedIn(engine::SocialAccount::Google))
-            accounts->GPGS_LogOut();
-    }
-    global.STOP_BGM_SOUND();
-    global.InitAutoMoveCoord();
-    engine::LoadScene("M02_LOGIN");
+    LogOut();
 }
 
 void AccountOptionSetting::DeleteAccount() {

@@ -188,6 +188,15 @@ TEST_F(UIShopTest, WhoMayEnterSeesWhatHisTribeCanBuy) {
     }
 }
 
+TEST_F(UIShopTest, AnOpenPageFillsWhenTheGoodsCome) {
+    window.ActivateUI();
+    window.OnClickGoldShop();
+    const UIShopScrollView_New& list = *window.gold_shop->Scrollview_Small;
+    EXPECT_TRUE(Shown(list).empty());
+    Exchange(2);
+    EXPECT_FALSE(Shown(list).empty());
+}
+
 TEST_F(UIShopTest, FirstPurchasesOfGoldGiveMore) {
     Open();
     window.OnClickGoldShop();

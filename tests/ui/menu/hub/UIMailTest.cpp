@@ -118,10 +118,12 @@ TEST_F(UIMailTest, LooksAgainOnceAMinute) {
         Asked(0);
         return looked;
     };
-    net.mWaitForPacketResult = true;
-    mail.OnClickRefresh(); // refused, which does not count
+    net.mWaitForPacketResult = true; // for the answer to something else
+    mail.OnClickRefresh();
     Asked(0);
-    EXPECT_TRUE(looks());
+    RunFrame(0);
+    EXPECT_TRUE(net.mWaitForPacketResult) << "it has gone out now";
+    Asked(0);
     EXPECT_FALSE(looks());
     Frames(61);
     EXPECT_TRUE(looks());

@@ -97,6 +97,24 @@ TEST_F(GuildWarsTest, EnemiesAreAskedAboutOneAfterAnother) {
     EXPECT_FALSE(Shows(row(2)->Obj_NotEmptyInfo)) << "they have surrendered";
 }
 
+TEST_F(GuildWarsTest, AWarThatBeginsDuringASearchIsAskedAboutAfterIt) {
+    guild.mWarName[0] = "Foxes";
+    UIGuildWarTab& wars = OpenWars();
+    net.mWaitForPacketResult = true; // no answer yet
+    guild.mWarName[1] = "Owls";
+    wars.Server_R_WarAccept();
+    net.mWaitForPacketResult = false;
+    Find({Guild("Foxes")}, 1);
+    EXPECT_FALSE(Shows(window->Obj_Block));
+    Heard();
+    Frames(0.3f);
+    EXPECT_EQ(Sent(Search), Asks("Foxes", 2, 1));
+    Find({Guild("Foxes")}, 1);
+    EXPECT_EQ(Sent(Search), Asks("Owls", 2, 1));
+    Find({Guild("Owls")}, 1);
+    EXPECT_FALSE(Shows(window->Obj_Block));
+}
+
 TEST_F(GuildWarsTest, AWarLastsADayBeforeAnybodySurrenders) {
     guild.mWarName[1] = "Foxes";
     guild.mWarTime[1] = HoursAgo(23);

@@ -189,14 +189,16 @@ TEST_F(PartyScreenTest, ALeaderGathersHisPartyAfterAPauseOnly) {
         Asked(0);
         Tap(Tab + "own/gather");
         EXPECT_FALSE(Shows(Tab + "own/gather"));
-        return Heard().size();
+        constexpr int32_t gathers = 41;
+        const auto heard = Heard();
+        return std::ranges::count(heard, gathers, [](const auto& request) { return request.kind.id; });
     };
-    EXPECT_EQ(gather(), 1u);
+    EXPECT_EQ(gather(), 1);
     Receive(69, 60);
     EXPECT_FALSE(Shows(Tab + "own/gather"));
     Hear(Grows, Party({"Baekho", "Sohee", "Yeonhwa"})); // shows all buttons again
     Notices();
-    EXPECT_EQ(gather(), 0u);
+    EXPECT_EQ(gather(), 0);
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(10535)});
     Receive(69, 0);
     EXPECT_TRUE(Shows(Tab + "own/gather"));

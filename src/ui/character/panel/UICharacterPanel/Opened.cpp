@@ -2,6 +2,7 @@
 
 #include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
+#include "core/ReturnToTitle.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
 #include "core/VDStringTable.h"
@@ -45,12 +46,6 @@ template <class... Screens> bool AnyShows(const Ref<Screens>&... screens) {
 template <class Screen> void Close(const Ref<Screen>& screen, void (Screen::*close)()) {
     if (screen)
         (*screen.*close)();
-}
-
-void ReturnToLogin(E_LOGIN_SCENE_STEP step) {
-    Global().InitAutoMoveCoord();
-    Global().changeCharacterStep = step;
-    LoadScene("M02_LOGIN");
 }
 
 } // namespace
@@ -196,11 +191,11 @@ void UICharacterPanel::OnClickEquipCompose(E_SLOT_TYPE slotType, int32_t, int32_
 }
 
 void UICharacterPanel::onCallReNameCharacter() {
-    ReturnToLogin(E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE);
+    ReturnToTitle(E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE);
 }
 
 void UICharacterPanel::onCallCharacterLookChange() {
-    ReturnToLogin(E_LOGIN_SCENE_STEP::E_LOOK_CHANGE);
+    ReturnToTitle(E_LOGIN_SCENE_STEP::E_LOOK_CHANGE);
 }
 
 // What a box gave. Its things arrive one by one; then comes the answer to its use.

@@ -20,6 +20,7 @@
 #include "ui/framework/lists/Rows.h"
 #include "ui/framework/lists/Wrapping.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/social/guild/AskOnceFree.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/GuildPages.h"
 #include "ui/social/guild/alliances/UIAllianceSearchItem.h"
@@ -74,21 +75,16 @@ void UIGuildAllianceTab::RequestAllianceInfo() {
 
 void UIGuildAllianceTab::BeginToAsk() {
     asking.Stop();
-    asking = Run(Ask());
+    asking = Run(AskOnceFree([this] { return Ask(); }));
 }
 
 int32_t UIGuildAllianceTab::RequestAllianceSearch() {
     return Network().T_DEMAND_RANK_INFO();
 }
 
-/// For the ally, or for guilds that could be one. While something else is waited for it tries again.
-Routine UIGuildAllianceTab::Ask() {
-    constexpr double pause = 0.2;
-    const auto asks = [this] {
-        return AllianceGuildName.empty() ? RequestAllianceSearch() : Network().T_GUILD_SEARCH(AllianceGuildName, 1, 1);
-    };
-    while (asks() != 1)
-        co_await engine::Seconds(pause);
+/// For the ally, or for guilds that could be one.
+int32_t UIGuildAllianceTab::Ask() {
+    return AllianceGuildName.empty() ? RequestAllianceSearch() : Network().T_GUILD_SEARCH(AllianceGuildName, 1, 1);
 }
 
 void UIGuildAllianceTab::UpdateSearchResultItem(G_GUILD_INFO info) {

@@ -75,7 +75,7 @@ private:
     template <class Test> void ShowCandidates(const Test& test);
     int32_t PageCount() const;
     void BeginToAsk();
-    Routine Ask();
+    int32_t Ask();
     Routine SearchAllianceEnemyGuild();
 
     std::vector<std::string> found; // by the last search for a name

@@ -16,6 +16,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Widgets.h"
+#include "ui/social/guild/AskOnceFree.h"
 #include "ui/social/guild/GuildCover.h"
 #include "ui/social/guild/GuildPages.h"
 #include "ui/social/guild/joining/UIGuildSearchItem.h"
@@ -61,7 +62,8 @@ void UIGuildJoin::ActivateUI() {
     currPage = 1;
     unlocking.Stop();
     Set_SearchItemList();
-    Server_T_Search("");
+    asking.Stop();
+    asking = Run(AskOnceFree([this] { return Server_T_Search(""); }));
     Set_Page();
 }
 
@@ -90,22 +92,23 @@ void UIGuildJoin::Set_Page() {
 
 // Searching
 
-void UIGuildJoin::Server_T_Search(const std::string& name) {
+int32_t UIGuildJoin::Server_T_Search(const std::string& name) {
     const int32_t sent = Network().T_GUILD_SEARCH(name, 1, (currPage - 1) * GUILD_SEARCH_COUNT + 1);
-    if (sent != 1)
-        return SET_ACTIVE_GAMEOBJECT(true, Obj_SearchingLabel);
+    SET_ACTIVE_GAMEOBJECT(sent != 1, Obj_SearchingLabel);
     CoverGuildFor(sent);
-    listGuildInfo.clear();
+    if (sent == 1)
+        listGuildInfo.clear();
+    return sent;
 }
 
 void UIGuildJoin::OnClick_GuildSearch() {
-    currPage = 1;
-    Server_T_Search(Input_SearchName ? Input_SearchName->Value() : "");
+    TurnTo(1);
 }
 
 void UIGuildJoin::TurnTo(int32_t page) {
-    currPage = page;
-    Server_T_Search(Input_SearchName ? Input_SearchName->Value() : "");
+    const int32_t before = std::exchange(currPage, page);
+    if (Server_T_Search(Input_SearchName ? Input_SearchName->Value() : "") != 1)
+        currPage = before;
     Set_Page();
 }
 

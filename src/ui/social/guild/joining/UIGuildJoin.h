@@ -30,7 +30,7 @@ public:
     void Set_PermitLabel();
     void Set_SearchItemList();
     void Set_Page();
-    void Server_T_Search(const std::string& name);
+    int32_t Server_T_Search(const std::string& name); // 1 when it was sent
 
     void OnClick_GuildSearch();
     void Onclick_PrevPage();
@@ -52,5 +52,5 @@ private:
     Routine Unlock_ServerBlock();
 
     double searchSuccessTime = 0;
-    engine::RunningRoutine unlocking;
+    engine::RunningRoutine asking, unlocking;
 };

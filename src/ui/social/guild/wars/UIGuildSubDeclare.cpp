@@ -49,19 +49,21 @@ void UIGuildSubDeclare::Set_SearchItem() {
 
 // Searching
 
-void UIGuildSubDeclare::Server_T_Search(const std::string& searchValue) {
+int32_t UIGuildSubDeclare::Server_T_Search(const std::string& searchValue) {
     constexpr int32_t byPoints = 2;
     if (Network().T_GUILD_SEARCH(searchValue, byPoints, currPage * GUILD_SEARCH_COUNT - (GUILD_SEARCH_COUNT - 1)) != 1)
-        return;
+        return 0;
     searches = true;
     CoverGuildFor(1);
     if (ownerTab)
         ownerTab->Clear_ListGuildinfo();
+    return 1;
 }
 
 void UIGuildSubDeclare::TurnTo(int32_t page, const std::string& searchValue) {
-    currPage = page;
-    Server_T_Search(searchValue);
+    const int32_t before = std::exchange(currPage, page);
+    if (Server_T_Search(searchValue) != 1)
+        currPage = before;
     Set_Page();
 }
 

@@ -26,8 +26,8 @@ public:
     void Set_SearchItem();
     void Reset_Scrollview() { Set_SearchItem(); }
 
-    /// For the page now shown.
-    void Server_T_Search(const std::string& searchValue);
+    /// For the page now shown; 1 when it was sent.
+    int32_t Server_T_Search(const std::string& searchValue);
     /// Only the answer to such a search says how many pages there are: others look for a single guild.
     void Server_R_Search_Success(int32_t result, int32_t count);
 

@@ -5,6 +5,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/GuildMembers.h"
+#include "ui/social/guild/AskOnceFree.h"
 #include "ui/social/guild/GuildCover.h"
 #include "ui/social/guild/wars/UIGuildWarStateItem.h"
 
@@ -22,9 +23,8 @@ void UIGuildSubWarState::Shown() {
 
 void UIGuildSubWarState::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
-    if (packetCount < dataCount) // the answer will find nobody
+    if (std::exchange(asks, false)) // the answer will find nobody
         UncoverGuild();
-    dataCount = 0;
 }
 
 void UIGuildSubWarState::OpenSubTab() {
@@ -34,8 +34,6 @@ void UIGuildSubWarState::OpenSubTab() {
     for (const std::string& enemy : OwnGuild().mWarName)
         if (!enemy.empty())
             enemies.push_back(enemy);
-    packetCount = 0;
-    dataCount = int32_t(enemies.size());
     AskForNext();
 }
 
@@ -46,24 +44,26 @@ void UIGuildSubWarState::Set_WarState() {
             Arr_WarStateItem[war]->Set_WarStateItem(names[war], war);
 }
 
-/// A request that cannot go out ends the round: the rows left have names and points without it.
 void UIGuildSubWarState::AskForNext() {
-    if (packetCount >= dataCount)
-        return;
-    const int32_t sent = Network().T_GUILD_SEARCH(enemies[size_t(packetCount)], 2, 1);
-    CoverGuildFor(sent);
-    if (sent != 1)
-        dataCount = packetCount;
+    asking.Stop();
+    asks = false; // what is still to come answers an earlier opening
+    if (!enemies.empty())
+        asking = Run(AskOnceFree([this] {
+            const int32_t sent = Network().T_GUILD_SEARCH(enemies.front(), 2, 1);
+            asks = sent == 1;
+            CoverGuildFor(sent);
+            return sent;
+        }));
 }
 
 /// This answer comes even when the guild has ended. Its record, if there is one, follows.
 void UIGuildSubWarState::Server_R_Search_Success(int32_t result, int32_t) {
     if (result == 0)
         Set_WarState();
-    if (packetCount >= dataCount)
-        return;
     UncoverGuild();
-    ++packetCount;
+    if (!asks)
+        return;
+    enemies.erase(enemies.begin());
     AskForNext();
 }
 

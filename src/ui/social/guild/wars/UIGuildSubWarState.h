@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "engine/scene/Routine.h"
 
 #include <string>
 #include <vector>
@@ -13,8 +14,6 @@ struct G_GUILD_INFO;
 class UIGuildSubWarState : public Component {
 public:
     Array<Ref<UIGuildWarStateItem>> Arr_WarStateItem;
-    int32_t packetCount = 0; // enemies that have been asked about
-    int32_t dataCount = 0;   // of so many
 
     void OpenSubTab();
     void Set_WarState();
@@ -29,5 +28,7 @@ private:
     void Hidden() override;
     void AskForNext();
 
-    std::vector<std::string> enemies;
+    std::vector<std::string> enemies; // to ask about yet
+    bool asks = false;                // about the first, and has no answer yet
+    engine::RunningRoutine asking;
 };

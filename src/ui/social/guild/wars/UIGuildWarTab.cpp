@@ -7,6 +7,7 @@
 #include "records/G_GUILD_INFO.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Tabs.h"
+#include "ui/social/guild/AskOnceFree.h"
 #include "ui/social/guild/GuildCover.h"
 #include "ui/social/guild/wars/UIGuildSubDeclare.h"
 #include "ui/social/guild/wars/UIGuildSubWarState.h"
@@ -81,7 +82,8 @@ Routine UIGuildWarTab::CoOnclick_SubWarDeclare() {
     constexpr double secondsToGather = 0.7;
     if (WarDeclareTab) {
         WarDeclareTab->currPage = 1;
-        WarDeclareTab->Server_T_Search("");
+        while (WarDeclareTab->Server_T_Search("") != 1)
+            co_await engine::Seconds(AskAgainSeconds);
     }
     co_await engine::Seconds(secondsToGather);
     currSubTab = WARSUBTAB::SUB_DECLARE;

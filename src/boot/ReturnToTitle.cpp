@@ -1,0 +1,91 @@
+#include "core/ReturnToTitle.h"
+
+#include "boot/LOGINPanelUI.h"
+#include "boot/SocialManager.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/Shared.h"
+#include "data/ZONE_DATA.h"
+#include "engine/device/Settings.h"
+#include "engine/device/SignIn.h"
+#include "engine/scene/Stage.h"
+#include "messages/BoxContent.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/FIXED_TERM_BUFF_DATA.h"
+#include "records/ITEM_FACTOR.h"
+#include "records/RANK_AVATAR_INFO_FACTOR.h"
+#include "rules/Fights.h"
+
+using namespace engine;
+
+namespace {
+
+void ForgetHisWay(S01_GLOBAL_OBJECT& global) {
+    global.mZONE_NUMBER = 0;
+    global.mZONE_DATA = {};
+    global.IsChangeZoneNumber = global.IsCurrQuestPurpose = false;
+    global.InitAutoMoveCoord();
+}
+
+void ForgetWhatRan(S01_GLOBAL_OBJECT& global) {
+    global.IsGuildRaidPlaying = global.IsPlayerOccupiedByNetwork = false;
+    global.mCASTLE_PRISON_STATE = global.mCASTLE_PRISON_TIME = 0;
+    global.Killer.reset();
+    global.MyBattleFieldPoint = global.MyBattleFieldRanking = 0;
+    global.MyResultBattleFieldPoint = global.MyResultBattleFieldRanking = 0;
+    global.ResultBattleFieldRankList.clear();
+    global.dicUserBuffList.clear();
+    global.FixedTermBuffDataList.clear();
+}
+
+void ForgetPauses() {
+    using namespace UtilitySetting;
+    AVATAR_IS_BATTLE_STATE = USE_HOSIN_SKILL_DELAY_T_INITIATE = false;
+    BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T = DELTA_CHANNEL_CHANGE_T = DELTA_HOSIN_USE_T = HOSIN_UI_AMOUNT = 0;
+}
+
+void ForgetHisThings() {
+    BoxContent::Forget();
+    UtilitySetting::PREV_USE_ITEM_INDEX = -1;
+    UtilitySetting::PREV_CHANGE_EQUIP_ITEM.Initialize();
+}
+
+void ForgetTheAccount(S01_GLOBAL_OBJECT& global) {
+    global.mG_ID.clear();
+    global.SocialID.clear();
+    global.UserEmailAdress.clear();
+    global.mGuest = false;
+    UtilitySetting::id = UtilitySetting::pw = "";
+}
+
+} // namespace
+
+void ForgetThePlayer() {
+    S01_GLOBAL_OBJECT& global = Global();
+    ForgetHisWay(global);
+    ForgetWhatRan(global);
+    ForgetPauses();
+    ForgetHisThings();
+}
+
+void ReturnToTitle(E_LOGIN_SCENE_STEP step) {
+    S01_GLOBAL_OBJECT& global = Global();
+    ForgetThePlayer();
+    if (step == E_LOGIN_SCENE_STEP::E_NONE)
+        ForgetTheAccount(global);
+    global.changeCharacterStep = step;
+    LoadScene("M02_LOGIN");
+}
+
+void LogOut() {
+    const E_LOGIN_TYPE type = Global().mLoginType;
+    Network().Close();
+    if (const Ref<SocialManager> accounts = SocialManager::instance) {
+        if (type == E_LOGIN_TYPE::E_FACEBOOK)
+            accounts->FaceBookSignOut();
+        if (type == E_LOGIN_TYPE::E_GOOGLE && SignedIn(SocialAccount::Google))
+            accounts->GPGS_LogOut();
+    }
+    Credentials().Delete(LOGINPanelUI::StoredPassword);
+    Global().STOP_BGM_SOUND();
+    ReturnToTitle();
+}
