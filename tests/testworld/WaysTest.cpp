@@ -1,6 +1,7 @@
 #include "actors/player/Route.h"
 #include "assets/AssetLoad.h"
 #include "data/PORTAL_DATA.h"
+#include "data/QUEST_DATA.h"
 #include "engine/base/Files.h"
 #include "engine/scene/Stage.h"
 #include "records/G_OBJECT_FOR_NPC.h"
@@ -32,6 +33,9 @@ protected:
             goals.push_back({"monster " + std::to_string(monster.seen.mIndex), {monster.home.x, 0, monster.home.z}});
         for (const PORTAL_DATA& portal : Data().GET_PORTAL_FOR_ZONE(number))
             goals.push_back({"portal " + std::to_string(portal.mIndex), {portal.mPos_X, 0, portal.mPos_Z}});
+        for (const auto& [index, quest] : Data().mQUEST_INFO)
+            if (quest.mSummonInfo[0] == number)
+                goals.push_back({"quest " + std::to_string(index), {quest.mSummonInfo[1], 0, quest.mSummonInfo[3]}});
         return goals;
     }
 };
