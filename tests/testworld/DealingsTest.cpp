@@ -46,18 +46,20 @@ TEST_F(DealingsTest, FriendsAreMadeKeptAndLost) {
     EXPECT_EQ(zone.character.mFriendInfo[0], "");
 }
 
-TEST_F(DealingsTest, ADuelIsWonOrLostAndNobodyDies) {
+TEST_F(DealingsTest, ADuelLastsIsWonOrLostAndNobodyDies) {
     for (const bool strikes : {true, false}) {
+        int32_t blows = 0;
         Ask(AskForDuel, "Sohee");
         Steer("pass 7.5");
         EXPECT_EQ(Answers(), "1:0 3:5 3:7 3:8 3:9 3:10 3:11 3:12 ");
         Stroller& sohee = Other("Sohee");
-        sohee.power = strikes ? 1 : 100000;
         if (strikes)
-            for (int i = 0; i < 100 && sohee.look.mLifeInfo[1] > 1; ++i)
+            for (; blows < 100 && sohee.look.mLifeInfo[1] > 1; ++blows)
                 ZoneGuest::Ask(10, 1, 0.f, 0.f, 0.f, int32_t(PlayerSort), sohee.index, NumberOf(sohee.index), 16, 0);
         else
-            Steer("pass 30");
+            for (; blows < 100 && zone.own.mLifeInfo[1] > 1; ++blows)
+                Steer("pass 1.6");
+        EXPECT_GE(blows, 6) << "whatever the other's level";
         const std::vector<std::string> answers = Hear(DealingAnswered);
         ASSERT_EQ(answers.size(), 1u);
         EXPECT_EQ(Number(answers[0], 0), 13);

@@ -131,6 +131,14 @@ TEST_F(FightsTest, PotionsOnTheirKeysAreUsedUp) {
         EXPECT_EQ(Life() > 10, left >= 0);
         EXPECT_EQ(zone.character.mInventoryInfo[7].mDuplication, std::max(left, 0));
     }
+
+    constexpr int32_t tea = 29, wine = 23, broth = 24;
+    for (const auto& [comes, lies] : {std::pair(tea, pill), {wine, wine}, {broth, wine}}) {
+        Steer("give " + std::to_string(comes));
+        EXPECT_EQ(zone.character.mItemHotkeyInfo[0], lies) << "the next that gives back the same";
+    }
+    Ask(16, firstKey);
+    EXPECT_EQ(zone.character.mItemHotkeyInfo[0], broth);
 }
 
 TEST_F(FightsTest, PortalsJoinTheZones) {

@@ -1,3 +1,4 @@
+#include "data/MONSTER_DATA.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Fights.h"
 
@@ -17,6 +18,33 @@ protected:
         constexpr int32_t deals = 1, blow = 16, noSkill = 0;
         Ask(10, deals, 0.f, 0.f, 0.f, int32_t(MonsterSort), monster.index, NumberOf(monster.index), blow, noSkill);
     }
+    /// He has spent his points, wears the best for his level, has enhanced it, and was never without his companion.
+    void BecomeEqualOf(int32_t level) {
+        constexpr std::pair<int32_t, int32_t> gear[] = {
+            {20, 11102}, {30, 11112}, {40, 11113}, {50, 11114}, {113, 11115}};
+        G_AVATAR_INFO& own = zone.character;
+        own = CopyOf(Accounts::SampleCharacters()[4]);
+        own.mTribe[0] = own.mWeapon = 1;
+        own.mLevel = level;
+        own.mVitality = own.mKi = level;
+        own.mStrength = 3 * level;
+        int32_t grade = 2, sword = 0;
+        for (const auto& [from, item] : gear)
+            if (level >= from)
+                ++grade, sword = item;
+        for (const auto& [slot, item] :
+             {std::pair(2, 23110 + grade), {3, 23120 + grade}, {5, sword}, {6, 23130 + grade}}) {
+            own.mEquipInfo[slot].mIndex = item;
+            own.mEquipInfo[slot].mImprove = (level - 20) / 3;
+        }
+        constexpr int32_t tiger = 1002, met = 7;
+        own.mEquipInfo[0].mIndex = tiger;
+        int32_t& learned = own.mEquipInfo[0].mExperience = 0;
+        for (int32_t since = met; since < level && learned < Data().GetMaxPetExperience(tiger); ++since)
+            learned += Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(since);
+        learned = std::min(learned, Data().GetMaxPetExperience(tiger));
+        zone.own = AsSeen(own);
+    }
 };
 
 TEST_F(MonstersTest, LiveInEveryLandAndWander) {
@@ -34,6 +62,29 @@ TEST_F(MonstersTest, LiveInEveryLandAndWander) {
         EXPECT_EQ(zone.own.mLifeInfo[1], zone.own.mLifeInfo[0]) << "nobody has been attacked";
     }
     EXPECT_GE(kinds.size(), 6u);
+}
+
+TEST_F(MonstersTest, AnEqualFellsThemWithAFewBlowsAndASipOfBroth) {
+    constexpr int32_t fights = 200;
+    for (const int32_t number : {4, 5, 26, 22, 101}) {
+        Come(0, number);
+        for (const Monster& monster : zone.monsters) {
+            const MONSTER_DATA& kind = Data().mMONSTER_INFO.Get(monster.seen.mIndex);
+            if (Data().CHECK_BOSS_MONSTER(kind.mIndex))
+                continue;
+            BecomeEqualOf(kind.mItemLevel);
+            int32_t blows = 0, harm = 0;
+            for (int32_t fight = 0; fight < fights; ++fight)
+                for (int32_t life = kind.mLife; life > 0; ++blows) {
+                    life -= RollForPlayer(zone, 0, {.defense = kind.mDefensePower, .block = kind.mAttackBlock}).second;
+                    if (blows % 2) // he strikes twice as fast
+                        harm += RollAgainstPlayer(zone, {kind.mAttackPower, 0, kind.mAttackSuccess}).second;
+                }
+            const int32_t life = Data().GET_LIFE_WITH_MY_CHARACTER(zone.character, zone.own);
+            EXPECT_NEAR(float(blows) / fights, 5, 1.5f) << kind.mIndex;
+            EXPECT_NEAR(float(harm) / float(life) / fights, 0.18f, 0.1f) << kind.mIndex;
+        }
+    }
 }
 
 TEST_F(MonstersTest, ComeWhenTheyAreAttackedHitFallAndAppearAgain) {

@@ -1,6 +1,7 @@
 #include "data/QUEST_DATA.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Dealings.h"
 #include "testworld/zone/Monsters.h"
 
 using namespace testworld;
@@ -79,6 +80,20 @@ TEST_F(QuestsTest, NoRewardIsLostWhenTheBagIsFull) {
     Steer("pass 1");
     EXPECT_TRUE(std::ranges::any_of(zone.mail.account.mMailboxInfo,
                                     [](const MAILBOX_FACTOR& mail) { return mail.mItemIndex == pills; }));
+}
+
+TEST_F(QuestsTest, WhoStopsTheKnifeThrowerIsAskedForADuel) {
+    constexpr int32_t thrower = 14, asks = 4;
+    Come(3);
+    Steer("level 15");
+    Steer("quest 5");
+    ASSERT_EQ(Quest(Accept), 2);
+    Defeat(thrower, 1);
+    ASSERT_EQ(Quest(Complete), 6);
+    Steer("pass 10");
+    const std::string question = Hear(DealingAnswered).at(0);
+    EXPECT_EQ(Number(question, 0), asks);
+    EXPECT_EQ(Number(question, 4), AskForDuel);
 }
 
 TEST_F(QuestsTest, TheStrongFulfilMissionsDayByDay) {

@@ -28,6 +28,15 @@ protected:
     const Monster* Boss() { return FindMonster(zone, zone.raid.boss); }
 };
 
+TEST_F(RaidsTest, AreToldFromTenLevelsBelowTheirFirstOn) {
+    for (const auto& [level, hears] : {std::pair(102, false), {103, true}}) {
+        Steer("level " + std::to_string(level));
+        Hear(WorldIs);
+        Steer("raid");
+        EXPECT_NE(Hear(WorldIs).empty(), hears) << level;
+    }
+}
+
 TEST_F(RaidsTest, WhoComesLateFindsItAsTheOthersSeeIt) {
     constexpr int32_t secondStep = 53;
     GoOnTo(46);

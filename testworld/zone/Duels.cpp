@@ -9,7 +9,7 @@ namespace testworld {
 namespace {
 
 enum News : int32_t { FirstCount = 7, Starts = 12, Over = 13 };
-constexpr int32_t Fight = 3; // as players are seen
+constexpr int32_t Fight = 3;                         // as players are seen
 constexpr int32_t BlowsToLose = 10, BlowsToWin = 12; // both fight at the player's level, so that it lasts
 
 /// What a blow takes of a life that so many of them end.

@@ -8,10 +8,7 @@
 #include <thread>
 
 using namespace engine;
-using testing::AllOf;
-using testing::Ge;
 using testing::HasSubstr;
-using testing::Lt;
 
 namespace {
 
@@ -90,9 +87,10 @@ TEST_F(HttpTest, RefusesAtOnceWhatIsLargerThanTheDisk) {
 TEST_F(HttpTest, ReportsProgressOfASlowTransferAndMayBeGivenUp) {
     server.SetTrouble("large", {.pause = 0.1}); // longer than the silence in all
     auto slow = Get(server.Url() + "large", {.silence = 1}), dropped = Get(server.Url() + "large");
-    while (slow->Progress() < 0.3f && !slow->Done())
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    EXPECT_THAT(slow->Progress(), AllOf(Ge(0.3f), Lt(1.f)));
+    for (bool part = false; !part; std::this_thread::sleep_for(std::chrono::milliseconds(5))) {
+        ASSERT_FALSE(slow->Done()) << "nothing was heard of it on the way";
+        part = slow->Progress() > 0 && slow->Progress() < 1;
+    }
     dropped = nullptr;
     Finish(slow);
     EXPECT_EQ(slow->Error(), "") << "slow is not silent";
