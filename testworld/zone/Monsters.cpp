@@ -69,16 +69,16 @@ constexpr struct {
                {{-62, -34}, {-56, -44}, {-66, -44}, {-60, -40}},
                {{-12, 74}, {-6, 66}, {5, 60}, {-5, 54}}}}, // before the way on
              {Cave,
-              {{{-4, -46}, {5, -42}, {-5, -35}, {5, -29}},
+              {{{-4, -52}, {5, -48}, {-5, -44}, {5, -40}},
                {{0, -24}, {-4, -12}, {4, -14}, {0, -18}},
-               {{10, -8}, {16, 2}, {8, 4}, {23, -2}},
+               {{10, -8}, {16, 2}, {12, -2}, {23, -2}},
                {{26, 36}, {18, 34}, {17, 44}, {24, 46}}}},
              {SharedField, // around the gates through which all tribes come
               {{{12, -38}, {14, -44}, {10, -50}, {15, -34}},
                {{10, 8}, {13, 2}, {-10, 8}, {-13, 2}},
                {{-48, 42}, {-58, 36}, {-60, 28}, {-54, 40}},
                {{46, 46}, {56, 40}, {58, 32}, {52, 44}}}}};
-constexpr Spot DepthOfCave{2, 18}; // where its boss waits
+constexpr Spot DepthOfCave{2, 18}; // its boss waits there, where automatic combat does not find him from the quarters
 
 /// Who lives in places for that level and above. README.md of the content tells how their strength was found.
 struct Dwellers {
