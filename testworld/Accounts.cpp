@@ -189,15 +189,21 @@ Accounts::~Accounts() {
         Keep(account);
 }
 
-void Accounts::Serve(GameServer& game, int zonePort) {
-    this->zonePort = zonePort;
+void Accounts::Serve(GameServer& game, GameServer& zone) {
+    zonePort = zone.Port();
     const auto answer = [&](int32_t id, auto operation) {
         game.SetAnswer(id, [this, operation](const Request& request) {
             std::lock_guard lock(guard);
             return (this->*operation)(request);
         });
     };
-    answer(1, &Accounts::SignIn);
+    game.SetAnswer(1, [this, &zone](const Request& request) {
+        constexpr int32_t full = 6;
+        if (request.others > 0 || zone.Clients() > 0)
+            return SignInReply(full, "", std::vector(Slots, Fresh<G_AVATAR_INFO>()));
+        std::lock_guard lock(guard);
+        return SignIn(request);
+    });
     answer(3, &Accounts::Create);
     answer(4, &Accounts::Delete);
     answer(5, &Accounts::EnterZone);

@@ -20,8 +20,9 @@ public:
     explicit Accounts(std::string folder = {});
     ~Accounts();
 
-    /// Lets everybody in, and answers what the character screens ask for. The accounts must outlive the server.
-    void Serve(GameServer& game, int zonePort);
+    /// Lets everybody in while nobody else is there, and answers what the character screens ask for. The accounts must
+    /// outlive the servers.
+    void Serve(GameServer& game, GameServer& zone);
 
     /// The character that went into the world last; throws Failure before the first.
     G_AVATAR_INFO Traveller();

@@ -3,7 +3,60 @@
 #include "engine/base/Failure.h"
 #include "engine/base/Limited.h"
 
+#include <algorithm>
+#include <deque>
+#include <limits>
+#include <optional>
+
 namespace testworld {
+namespace {
+
+/// What one client asks: whole requests, each with the time of its answer.
+class Asked {
+public:
+    Asked(Role role, const Latency& latency) : role(role), latency(latency) {}
+
+    /// False at the end, which is an empty text.
+    bool Hear(std::string_view bytes) {
+        came += bytes;
+        while (const std::optional<GameServer::Request> request = TakeWhole()) {
+            last = std::max(last, TrueTime() + latency.Draw());
+            waiting.emplace_back(last, *request);
+        }
+        return !bytes.empty();
+    }
+    bool Waits() const { return !waiting.empty(); }
+    double NextIn() const { return Waits() ? waiting.front().first - TrueTime() : std::numeric_limits<double>::max(); }
+    GameServer::Request Take() {
+        const GameServer::Request next = std::move(waiting.front().second);
+        waiting.pop_front();
+        return next;
+    }
+
+private:
+    std::optional<GameServer::Request> TakeWhole() {
+        int32_t id;
+        if (came.size() < sizeof id)
+            return std::nullopt;
+        std::memcpy(&id, came.data(), sizeof id);
+        const RequestKind* kind = FindRequestKind(role, id);
+        if (!kind)
+            throw engine::Failure("nobody knows request " + std::to_string(id));
+        if (came.size() < size_t(kind->size))
+            return std::nullopt;
+        const GameServer::Request whole{*kind, came.substr(0, kind->size)};
+        came.erase(0, kind->size);
+        return whole;
+    }
+
+    const Role role;
+    const Latency& latency;
+    std::string came;
+    std::deque<std::pair<double, GameServer::Request>> waiting;
+    double last = 0; // nobody overtakes anybody
+};
+
+} // namespace
 
 GameServer::GameServer(Role role, int port)
     : role(role), listener(port, [this](Connection& connection) { Serve(connection); }) {}
@@ -30,15 +83,46 @@ void GameServer::Speak(const std::function<std::string(int)>& words) {
     std::lock_guard whole(writing);
     std::lock_guard lock(guard);
     const std::string bytes = words(int(clients.size()));
-    for (Connection* client : clients)
-        if (!bytes.empty())
-            client->Write(bytes);
+    for (auto& [client, late] : clients)
+        client->Write(KeepLateOnes(bytes, late));
+}
+
+void GameServer::DelayMessage(int32_t id, double seconds) {
+    std::lock_guard lock(guard);
+    if (seconds > 0)
+        delays[id] = seconds;
+    else
+        delays.erase(id);
+}
+
+/// What is left to be sent at once.
+std::string GameServer::KeepLateOnes(const std::string& messages, LateMessages& late) const {
+    if (delays.empty())
+        return messages;
+    std::string now;
+    for (size_t at = 0; at < messages.size();) {
+        int32_t head[2] = {}; // length and id
+        std::memcpy(head, messages.data() + at, std::min(sizeof head, messages.size() - at));
+        const std::string message = messages.substr(at, std::max(head[0], 8));
+        const auto delay = delays.find(head[1]);
+        delay == delays.end() ? void(now += message) : void(late.emplace(TrueTime() + delay->second, message));
+        at += message.size();
+    }
+    return now;
+}
+
+void GameServer::SendLateOnes(Connection& connection) {
+    std::lock_guard whole(writing);
+    std::lock_guard lock(guard);
+    LateMessages& late = clients[&connection];
+    for (; !late.empty() && late.begin()->first <= TrueTime(); late.erase(late.begin()))
+        connection.Write(late.begin()->second);
 }
 
 void GameServer::Disconnect() {
     std::unique_lock lock(guard);
     AwaitClient(lock);
-    for (Connection* client : clients)
+    for (const auto& [client, late] : clients)
         client->Close();
 }
 
@@ -48,7 +132,12 @@ void GameServer::AwaitClient(std::unique_lock<std::mutex>& lock) {
 
 int GameServer::Clients() {
     std::lock_guard lock(guard);
-    return int(clients.size());
+    return Present();
+}
+
+/// Whoever has left is not counted, even if that has not been noticed yet.
+int GameServer::Present() const {
+    return int(std::ranges::count_if(clients, [](const auto& client) { return client.first->Pause(0); }));
 }
 
 std::vector<GameServer::Request> GameServer::TakeRequests(size_t count) {
@@ -60,7 +149,7 @@ std::vector<GameServer::Request> GameServer::TakeRequests(size_t count) {
 void GameServer::Serve(Connection& connection) {
     const auto keep = [&](bool on) {
         std::lock_guard lock(guard);
-        on ? void(clients.insert(&connection)) : void(clients.erase(&connection));
+        on ? void(clients[&connection]) : void(clients.erase(&connection));
         changed.notify_all();
     };
     keep(true);
@@ -73,31 +162,27 @@ void GameServer::Serve(Connection& connection) {
 }
 
 void GameServer::HearRequests(Connection& connection) {
-    std::string came;
-    for (std::string more; !(more = connection.Read()).empty();) {
-        came += more;
-        while (came.size() >= 4) {
-            int32_t id;
-            std::memcpy(&id, came.data(), 4);
-            const RequestKind* kind = FindRequestKind(role, id);
-            if (!kind)
-                throw engine::Failure("nobody knows request " + std::to_string(id));
-            if (came.size() < size_t(kind->size))
-                break;
+    constexpr double tick = 0.01; // late messages leave whether the client speaks or not
+    Asked asked(role, latency);
+    for (bool open = true; open || asked.Waits();) {
+        if (open && connection.Speaks(std::clamp(asked.NextIn(), 0.0, tick)))
+            open = asked.Hear(connection.Read());
+        while (asked.Waits() && (!open || asked.NextIn() <= 0)) {
             std::lock_guard whole(writing);
-            connection.Write(Answer({*kind, came.substr(0, kind->size)}));
-            came.erase(0, kind->size);
+            connection.Write(Answer(connection, asked.Take()));
         }
+        SendLateOnes(connection);
     }
 }
 
-std::string GameServer::Answer(const Request& request) {
+std::string GameServer::Answer(Connection& connection, Request request) {
     constexpr size_t remembered = 1000; // for tests; the world runs for days
     std::lock_guard lock(guard);
+    request.others = Present() - 1;
     engine::AddLimited(requests, request, remembered);
     changed.notify_all();
     const auto answer = answers.find(request.kind.id);
-    return answer == answers.end() ? "" : answer->second(request);
+    return answer == answers.end() ? "" : KeepLateOnes(answer->second(request), clients[&connection]);
 }
 
 } // namespace testworld

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "testworld/Latency.h"
 #include "testworld/Listener.h"
 #include "testworld/RequestKinds.h"
 
 #include <condition_variable>
 #include <cstring>
 #include <map>
-#include <set>
 #include <vector>
 
 namespace testworld {
@@ -18,11 +18,17 @@ public:
     explicit GameServer(Role role, int port = 0);
 
     int Port() const { return listener.Port(); }
-    void Delay(double seconds) { listener.Delay(seconds); }
+
+    /// Each request is answered after a time between these, from now on, and in its turn: like a slow network, or a
+    /// busy server.
+    void Delay(double least, double most) { latency.Set(least, most); }
+    /// Messages with this id leave so much later than all others, which overtake them.
+    void DelayMessage(int32_t id, double seconds);
 
     struct Request {
         RequestKind kind;
         std::string bytes; // with the id
+        int others = 0;    // clients beside the one who asks
 
         template <class T> T At(int place) const {
             T value;
@@ -42,6 +48,7 @@ public:
     void Speak(const std::function<std::string(int listeners)>& words);
     /// Closes every client's connection; waits for the first one.
     void Disconnect();
+    /// How many are connected.
     int Clients();
 
     /// What has come since the last call, the last thousand at most, as soon as there are so many; fewer after five
@@ -49,18 +56,25 @@ public:
     std::vector<Request> TakeRequests(size_t count = 0);
 
 private:
+    using LateMessages = std::multimap<double, std::string>; // by the time when they leave
+
     void Serve(Connection& connection);
     void HearRequests(Connection& connection);
-    std::string Answer(const Request& request);
+    std::string Answer(Connection& connection, Request request);
+    int Present() const;
+    std::string KeepLateOnes(const std::string& messages, LateMessages& late) const;
+    void SendLateOnes(Connection& connection);
     void AwaitClient(std::unique_lock<std::mutex>& lock);
 
     const Role role;
+    Latency latency;
     std::mutex writing; // before the other one: messages stay whole, and leave in their order
     std::mutex guard;   // for what follows
     std::condition_variable changed;
     std::map<int32_t, std::function<std::string(const Request&)>> answers;
     std::vector<Request> requests;
-    std::set<Connection*> clients;
+    std::map<int32_t, double> delays; // of messages, by their ids
+    std::map<Connection*, LateMessages> clients;
     Listener listener; // last, so that it ends first
 };
 

@@ -4,6 +4,7 @@
 
 #include <arpa/inet.h>
 #include <cerrno>
+#include <cmath>
 #include <cstdio>
 #include <cstring>
 #include <netinet/tcp.h>
@@ -14,13 +15,15 @@
 namespace testworld {
 
 std::string Connection::Read(size_t most) {
-    pollfd heard{socket, POLLIN, 0};
-    if (poll(&heard, 1, -1) > 0 && delay > 0) // it may have been set while nobody spoke
-        Pause(delay);
     std::string bytes(most, '\0');
     ssize_t got = recv(socket, bytes.data(), most, 0);
     bytes.resize(std::max<ssize_t>(got, 0));
     return bytes;
+}
+
+bool Connection::Speaks(double seconds) {
+    pollfd heard{socket, POLLIN, 0};
+    return poll(&heard, 1, int(std::ceil(seconds * 1000))) > 0;
 }
 
 bool Connection::Write(std::string_view bytes) {
@@ -80,7 +83,7 @@ void Listener::Accept() {
             continue;
         int on = 1;
         setsockopt(accepted, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-        Client& client = clients.emplace_back(accepted, delay);
+        Client& client = clients.emplace_back(accepted);
         client.thread = std::thread([this, &client] {
             try {
                 serve(client.connection);

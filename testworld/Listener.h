@@ -13,11 +13,12 @@ namespace testworld {
 /// One client of a server, on the thread that serves it. Everything ends early once either side closes.
 class Connection {
 public:
-    Connection(int socket, const std::atomic<double>& delay) : socket(socket), delay(delay) {}
+    explicit Connection(int socket) : socket(socket) {}
 
-    /// What has come, at most this much; waits for the first byte, and then as long as the listener delays. Empty when
-    /// the connection has ended.
+    /// What has come, at most this much; waits for the first byte. Empty when the connection has ended.
     std::string Read(size_t most = 1 << 16);
+    /// Waits so long for something to read, or for the end.
+    bool Speaks(double seconds);
     bool Write(std::string_view bytes);
     /// Does nothing for so long; false when the connection ended meanwhile.
     bool Pause(double seconds);
@@ -27,7 +28,6 @@ public:
 private:
     friend class Listener;
     int socket;
-    const std::atomic<double>& delay;
 };
 
 /// Takes connections on loopback and serves each on a thread of its own. Its end closes them all.
@@ -39,12 +39,9 @@ public:
 
     int Port() const { return port; }
 
-    /// What clients say is heard so many seconds later, from now on: like a slow network, or a busy server.
-    void Delay(double seconds) { delay = seconds; }
-
 private:
     struct Client {
-        Client(int socket, const std::atomic<double>& delay) : connection(socket, delay) {}
+        explicit Client(int socket) : connection(socket) {}
         Connection connection;
         std::atomic<bool> done = false;
         std::thread thread;
@@ -55,7 +52,6 @@ private:
 
     std::function<void(Connection&)> serve;
     int socket = -1, port = 0;
-    std::atomic<double> delay = 0;
     std::list<Client> clients; // of the accepting thread, until that has ended
     std::thread acceptor;
 };

@@ -32,6 +32,7 @@ void LocateServer::Serve(Connection& connection) {
             return;
         came += more;
     }
+    connection.Pause(latency.Draw());
     Answer now;
     {
         std::lock_guard lock(guard);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "testworld/Latency.h"
 #include "testworld/Listener.h"
 
 #include <vector>
@@ -14,7 +15,7 @@ public:
     explicit LocateServer(int port = 0);
 
     int Port() const { return listener.Port(); }
-    void Delay(double seconds) { listener.Delay(seconds); }
+    void Delay(double least, double most) { latency.Set(least, most); }
 
     void SetServers(const std::vector<LOCATE_INFO>& servers);
 
@@ -32,6 +33,7 @@ public:
 private:
     void Serve(Connection& connection);
 
+    Latency latency;
     std::mutex guard; // for what follows
     Answer answer;
     std::string question;

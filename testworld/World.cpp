@@ -20,13 +20,13 @@ World::World(const std::string& packedContent, int port, std::string accountsFol
     server.mServerPort = game.Port();
     server.mPlayerLimitNum = 100;
     locate.SetServers({server});
-    accounts.Serve(game, zone.Port());
+    accounts.Serve(game, zone);
     content.SetAnswer(Till, [this](const std::string& form) { return life.Payments().Authorise(form); });
     content.SetAnswer(PaymentScreen, [this](const std::string& form) { return life.Payments().Pay(form); });
 }
 
 std::vector<std::string> World::StartOptions() const {
-    const std::string pages = content.Url() + "/Pages";
+    const std::string pages = content.Url() + "Pages";
     return {"content.url=" + content.Url(),
             "page.forum=" + pages + "/Notice",
             "page.publisher=" + pages,
@@ -42,6 +42,11 @@ std::vector<std::string> World::StartOptions() const {
             "page.data=" + pages + "/Index/Service/Declaration",
             "locate.address=127.0.0.1",
             "locate.port=" + std::to_string(locate.Port()),
+            "signin.google=google-player,player@example.com",
+            "signin.facebook=facebook-player",
+            "signin.apple=apple-player,player@example.com",
+            "push.state=there",
+            "analytics.state=there",
             "payment.live=" + content.Url() + Till,
             "payment.test=" + content.Url() + Till,
             "payment.screen=" + content.Url() + PaymentScreen,
@@ -50,16 +55,30 @@ std::vector<std::string> World::StartOptions() const {
 }
 
 std::string World::Steer(const std::string& line) try {
-    constexpr std::string_view delays = "delay ";
-    if (!line.starts_with(delays))
-        return life.Steer(line);
-    const double seconds = app::Arguments("SECONDS", line.substr(delays.size())).Number(0);
-    locate.Delay(seconds);
-    game.Delay(seconds);
-    zone.Delay(seconds);
-    return "ok";
+    const std::string name = line.substr(0, line.find(' ')), words = line.substr(name.size());
+    if (name == "delay")
+        return Delay(app::Arguments("LEAST [MOST]", words)), "ok";
+    if (name == "delay-message")
+        return DelayMessage(app::Arguments("ID SECONDS", words)), "ok";
+    return name == "help" ? Help() : life.Steer(line);
 } catch (const engine::Failure& failure) {
     return failure.what();
+}
+
+std::string World::Help() {
+    return "delay LEAST [MOST]; delay-message ID SECONDS; " + testworld::Help();
+}
+
+void World::Delay(const app::Arguments& with) {
+    const double least = with.Number(0), most = with.Has(1) ? with.Number(1) : least;
+    locate.Delay(least, most);
+    game.Delay(least, most);
+    zone.Delay(least, most);
+}
+
+void World::DelayMessage(const app::Arguments& with) {
+    for (GameServer* server : {&game, &zone})
+        server->DelayMessage(int32_t(with.Number(0)), with.Number(1));
 }
 
 } // namespace testworld

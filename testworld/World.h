@@ -19,15 +19,23 @@ public:
     /// What a client must be started with to come here, each as KEY=VALUE.
     std::vector<std::string> StartOptions() const;
 
-    /// Runs a command: "delay SECONDS" lets every server answer so much later, the others steer the zone.
+    /// Runs a command. "delay LEAST [MOST]" lets every server answer so many seconds later, singly and in order;
+    /// "delay-message ID SECONDS" lets messages with that id come after those that follow them. The others steer the
+    /// zone; "help" lists them.
     std::string Steer(const std::string& line);
+    /// How each command is written, parted by semicolons.
+    static std::string Help();
 
     Accounts accounts;
     ContentServer content;
     LocateServer locate;
-    GameServer game{Role::Game};
     GameServer zone{Role::Zone};
+    GameServer game{Role::Game};
     ZoneLife life{zone, accounts};
+
+private:
+    void Delay(const app::Arguments& with);
+    void DelayMessage(const app::Arguments& with);
 };
 
 } // namespace testworld

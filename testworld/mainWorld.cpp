@@ -1,6 +1,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Failure.h"
+#include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
 #include "testworld/Pack.h"
 #include "testworld/World.h"
@@ -14,6 +15,13 @@
 #include <unistd.h>
 
 namespace {
+
+constexpr const char* Usage = R"(usage: world CONTENT TARGET [PORT]
+
+Packs the content into the target folder, starts the servers, prints the options that a client needs, in one line, and
+serves until it is interrupted. Port 0 takes any that is free. Each line on standard input is a command:
+  %s
+)";
 
 /// Both sides play by the same tables.
 void ReadTables(const std::string& content) {
@@ -52,14 +60,11 @@ std::unique_ptr<testworld::World> Open(const std::string& content, int port) {
 } // namespace
 
 int main(int argc, char** argv) {
-    if (argc < 3 || argc > 4) {
-        std::fprintf(
-            stderr,
-            "usage: world CONTENT TARGET [PORT]\n"
-            "Packs the content into the target folder, starts the servers, prints the arguments that a\n"
-            "client needs, in one line, and serves until it is interrupted. Lines that it is given steer\n"
-            "the world: \"help\" lists what they can do there, and \"delay SECONDS\" lets all servers answer later.\n");
-        return 2;
+    const bool asksForHelp = argc == 2 && std::string_view(argv[1]) == "--help";
+    if (asksForHelp || argc < 3 || argc > 4) {
+        std::fprintf(asksForHelp ? stdout : stderr, Usage,
+                     engine::Replace(testworld::World::Help(), "; ", "\n  ").c_str());
+        return asksForHelp ? 0 : 2;
     }
     try {
         sigset_t ends;

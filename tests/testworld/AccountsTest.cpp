@@ -19,8 +19,8 @@ protected:
     /// The names in the account's slots, after the creation of another character if one is named.
     std::string Visit(const std::string& account, int32_t slot = 0, const std::string& name = {}) {
         Accounts accounts(folder);
-        GameServer game(Role::Game);
-        accounts.Serve(game, 1);
+        GameServer zone(Role::Zone), game(Role::Game);
+        accounts.Serve(game, zone);
         for (bool again : {false, true}) {
             net.Connect_2("127.0.0.1", game.Port());
             net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, account, "", "");
@@ -40,8 +40,8 @@ protected:
     void Leave(const std::string& account, bool returns) {
         constexpr int32_t closes = 150;
         Accounts accounts(folder);
-        GameServer game(Role::Game);
-        accounts.Serve(game, 1);
+        GameServer zone(Role::Zone), game(Role::Game);
+        accounts.Serve(game, zone);
         net.Connect_2("127.0.0.1", game.Port());
         net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, account, "", "");
         AwaitReply();

@@ -1,8 +1,10 @@
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "engine/device/Settings.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/Socket.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "tests/boot/Player.h"
@@ -17,7 +19,7 @@ class ZoneTest : public Player {
 protected:
     ZoneTest() { SetStartOption("signin.social", "false"); }
 
-    void EnterTheWorld() {
+    void ChooseTheServer() {
         Settings().Set(UIGuideWindow::SeenSave, 1); // no newcomer
         StartToTitle();
         app::Answer("type **/form/id sample");
@@ -27,6 +29,9 @@ protected:
         Tap("**/server 0");
         ASSERT_TRUE(Until([] { return Sees("**/connect/enter"); }));
         Wait(0.5f);
+    }
+    void EnterTheWorld() {
+        ChooseTheServer();
         Tap("**/connect/enter");
         ASSERT_TRUE(Until([] { return Sees("**/CHARSELECTPanel/**/connect"); }));
         Wait(0.5f);
@@ -39,8 +44,20 @@ protected:
     }
 };
 
+TEST_F(ZoneTest, ServesOnePlayer) {
+    Socket other(IPAddress::Parse("127.0.0.1"), world->zone.Port());
+    other.Connect();
+    ChooseTheServer();
+    Tap("**/connect/enter");
+    constexpr int32_t full = 100036;
+    EXPECT_TRUE(Until([] { return Reads("**/COMMONPanel/front/message") == VDStringTable::Get(full); }));
+    other.Close();
+    Tap("**/connect/enter");
+    EXPECT_TRUE(Until([] { return Sees("**/CHARSELECTPanel/**/connect"); }));
+}
+
 TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
-    EXPECT_NE(world->life.Steer("help").find("level N"), std::string::npos) << "even before anybody comes";
+    EXPECT_NE(world->Steer("help").find("level N"), std::string::npos) << "even before anybody comes";
     EXPECT_EQ(world->life.Steer("level 5"), "nobody is in the world");
     EnterTheWorld();
     const InGameManager& play = *InGameManager::Instance();

@@ -225,7 +225,7 @@ TEST_F(PlaySceneTest, LateFightersSeeHowTheBattleStands) {
         return Message(ZoneEntry, 100, 1, world, Fresh<G_CASTLE_INFO>(), 1, own, Fresh<G_PARTY_INFO>(),
                        Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, Somebody(), 0, 0);
     });
-    zone.Delay(0.8); // the zone's model wakes long before
+    zone.Delay(0.8, 0.8); // the zone's model wakes long before
     global.mZONE_NUMBER = battlefield;
     global.mZONE_DATA = Data().GetZoneData(battlefield);
     LoadScene("M07_GAME_PLAY");

@@ -67,14 +67,6 @@ const Topic::Command* FindCommand(std::string_view name) {
     return nullptr;
 }
 
-std::string Help() {
-    std::string usages = "pass SECONDS";
-    for (const Topic* topic : Topics)
-        for (const Topic::Command& command : topic->commands)
-            usages += std::string("; ") + command.usage;
-    return usages;
-}
-
 } // namespace
 
 void Enter(Zone& zone) {
@@ -103,6 +95,14 @@ void Pass(Zone& zone, double seconds) {
         plan.mapped()(zone);
     }
     zone.now = end;
+}
+
+std::string Help() {
+    std::string usages = "pass SECONDS";
+    for (const Topic* topic : Topics)
+        for (const Topic::Command& command : topic->commands)
+            usages += std::string("; ") + command.usage;
+    return usages;
 }
 
 std::string Steer(Zone& zone, std::string_view line) try {

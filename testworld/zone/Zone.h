@@ -129,5 +129,7 @@ bool Answer(Zone& zone, const Request& request);
 void Pass(Zone& zone, double seconds);
 /// Runs a command that steers the world; "help" lists them. Gives "ok", what was asked for, or why it cannot be.
 std::string Steer(Zone& zone, std::string_view line);
+/// How each of them is written, parted by semicolons.
+std::string Help();
 
 } // namespace testworld

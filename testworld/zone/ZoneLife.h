@@ -17,8 +17,7 @@ public:
     ZoneLife(GameServer& server, Accounts& accounts);
     ~ZoneLife();
 
-    /// Steers it from any thread. Beside the zone's commands there is "late REQUEST SECONDS": this one is answered so
-    /// much later than the others, until it is 0. "late any SECONDS" answers all singly, each within that time.
+    /// Steers it from any thread.
     std::string Steer(std::string_view line);
     PaymentService& Payments() const { return *zone.payments; }
 
@@ -26,8 +25,6 @@ private:
     /// What the player is told of the deed.
     std::string Tell(const std::function<void()>& deed);
     void Hear(const Request& request);
-    void Respond(const Request& request);
-    std::string SetLate(std::string_view words);
     void Live();
 
     GameServer& server;
@@ -36,9 +33,6 @@ private:
     Zone zone;
     double last; // when time passed there
     std::set<int32_t> unknown;
-    std::map<int32_t, double> late; // requests that are answered so many seconds later than others
-    double latest = 0;              // by so much at most any is
-    std::mt19937 chance;
 
     std::mutex guard; // for what follows
     std::condition_variable ending;

@@ -167,11 +167,11 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         return Global().mBUY_GOLD_MONEY_SIZE() >= 0;
     };
     const auto announced = [&] {
-        world.zone.Delay(0.3); // the reply comes too late
+        world.zone.Delay(0.3, 0.3); // the reply comes too late
         return Network().mWaitForMyCardInfo;
     };
     const auto reported = [&] {
-        world.zone.Delay(0.3);
+        world.zone.Delay(0.3, 0.3);
         return Network().mWaitForGoldPacket;
     };
     const struct {
@@ -206,7 +206,7 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         if (killed) {
             EXPECT_TRUE(Until(killed));
             Start();
-            world.zone.Delay(0);
+            world.zone.Delay(0, 0);
         }
         const bool staysOpen = payment == PaymentService::Never && !killed;
         std::vector<int32_t> heard;
