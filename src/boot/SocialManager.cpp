@@ -7,6 +7,7 @@
 #include "core/ReturnToTitle.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/Json.h"
@@ -33,6 +34,8 @@ void SetIdentity(E_LOGIN_TYPE type, const std::string& id, const std::string& em
     global.UserEmailAdress = email;
     global.mGuest = false;
 }
+
+constexpr int32_t NotAvailable = 990211;
 
 /// Without an identity the title starts again.
 void GoOn() {
@@ -87,7 +90,7 @@ void SocialManager::GPGS_Login() {
 
 void SocialManager::LoginCallbackGPGS(const SignInAnswer& answer) {
     if (answer.outcome != SignInAnswer::Done)
-        return COMMONPanelUI::ShowError(10181);
+        return COMMONPanelUI::ShowError(answer.outcome == SignInAnswer::Unsupported ? NotAvailable : 10181);
     SetIdentity(E_LOGIN_TYPE::E_GOOGLE, answer.id, answer.email);
     if (answer.id.empty() || answer.email.empty())
         Run(GoogleLOGOUT_SEQUIENCE());
@@ -114,6 +117,8 @@ void SocialManager::FacebookSignIn() {
 }
 
 void SocialManager::GetFacebookInfo(const SignInAnswer& answer) {
+    if (answer.outcome == SignInAnswer::Unsupported)
+        return COMMONPanelUI::ShowError(NotAvailable);
     if (answer.outcome != SignInAnswer::Done)
         return; // cancelled: the player knows
     SetIdentity(E_LOGIN_TYPE::E_FACEBOOK, answer.id, answer.id);
@@ -143,6 +148,8 @@ void SocialManager::FacebookSignInLink() {
     SignIn(SocialAccount::Facebook, [](const SignInAnswer& answer) {
         if (answer.outcome == SignInAnswer::Done)
             Link(E_LOGIN_TYPE::E_FACEBOOK, answer.id, answer.id);
+        else if (answer.outcome == SignInAnswer::Unsupported)
+            Global().SHOW_MESSAGE_1(VDStringTable::Get(NotAvailable));
     });
 }
 

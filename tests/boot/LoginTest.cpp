@@ -77,13 +77,11 @@ TEST_F(LoginTest, EachWayToSignInSendsItsOwn) {
     EXPECT_EQ(guest.size(), 36u);
     EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(2, guest, "", "a secret"));
 
-    SetStartOption("signin.google", "number me@mail.org");
-    StartToTitle();
+    StartToTitle(); // the world stands in for this service
     Tap("**/1 google");
     ASSERT_TRUE(Until(SeesServers));
     Enter(1);
-    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(1, "me@mail.org", "number", "a secret"));
-    SetStartOption("signin.google", "");
+    EXPECT_EQ(world->game.TakeRequests(1).at(0).bytes, Request(1, "player@example.com", "google-player", "a secret"));
 
     SetStartOption("signin.social", "false");
     StartToTitle();
@@ -115,8 +113,10 @@ TEST_F(LoginTest, OtherServicesMaySayNo) {
         const char* line = nullptr;
         int32_t message = 0;
     } cases[] = {
+        {"**/1 google", "signin.google", "", false, "**/COMMONPanel/front/message", 990211},
         {"**/1 google", "signin.google", "failed", false, "**/COMMONPanel/front/message", 10181},
         {"**/1 google", "signin.google", "number", false, "**/PopUpCommonMsg/LBMsg", 100542}, // no address
+        {"**/2 facebook", "signin.facebook", "", false, "**/COMMONPanel/front/message", 990211},
         {"**/2 facebook", "signin.facebook", "cancelled", false},
         {"**/2 facebook", "signin.facebook", "failed", false},
         {"**/2 facebook", "signin.facebook", "number", true},

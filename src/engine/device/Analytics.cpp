@@ -1,6 +1,7 @@
 #include "engine/device/Analytics.h"
 
 #include "engine/base/Journal.h"
+#include "engine/device/StartOptions.h"
 
 #include <nlohmann/json.hpp>
 
@@ -10,6 +11,8 @@ namespace {
 using Values = std::vector<std::pair<std::string, std::string>>;
 
 void Record(std::string_view service, std::string_view name, const Values& values) {
+    if (StartOption("analytics.state").empty())
+        return;
     nlohmann::ordered_json listed = nlohmann::ordered_json::object();
     for (const auto& [key, value] : values)
         listed[key] = value;

@@ -9,8 +9,9 @@
 
 namespace engine {
 
-// What the makers want to know of their players. This platform sends nothing: each event is a line of the
-// journal and the log, "analytics: NAME {"PARAMETER":"VALUE"}" or the same after "attribution: ".
+// What the makers want to know of their players. This platform sends nothing, and keeps nothing, unless the start
+// option analytics.state is "there": then each event is a line of the journal and the log, "analytics: NAME
+// {"PARAMETER":"VALUE"}" or the same after "attribution: ".
 
 void StartAnalytics(std::string_view signUpMethod, int sessionMinutes);
 void RecordEvent(std::string_view name, std::string_view parameter, const TextValue& value);

@@ -32,6 +32,10 @@ void AnswerWhenDone(std::shared_ptr<Transfer> transfer, Answer answer) {
 
 } // namespace
 
+bool TakesPayments() {
+    return !StartOption("payment.answer").empty() || !StartOption("payment.screen").empty();
+}
+
 void ShowDeviceDialog(const std::string& title, const std::string& message) {
     Journal("dialog", title + ": " + message);
 }
@@ -42,9 +46,7 @@ void StartPayment(bool sandbox, const std::string& authorisation,
     const std::string result = StartOption("payment.answer"), screen = StartOption("payment.screen");
     if (result.empty() && !screen.empty())
         return AnswerWhenDone(PostForm(screen, {{"AuthCode", authorisation}}), std::move(answer));
-    AnswerNextFrame([answer = std::move(answer), result] {
-        Close(answer, result.empty() ? R"({"returnCode":"1","payResult":"3"})" : result);
-    });
+    AnswerNextFrame([answer = std::move(answer), result] { Close(answer, result.empty() ? "cancelled" : result); });
 }
 
 } // namespace engine

@@ -5,9 +5,11 @@
 
 namespace engine {
 
-// The card payment's own screens. This platform has none, and no money moves: what the service says, as JSON text, or
-// "cancelled", is the start option payment.answer, or else comes from the address payment.screen, to which the code is
-// posted. An empty text from there leaves the screen open for ever. Without either option the payment succeeds.
+// The card payment's own screens. This platform has none, so nobody can pay, unless a start option takes their place:
+// payment.answer is what the service says, as JSON text, or "cancelled"; else that comes from the address
+// payment.screen, to which the code is posted. An empty text from there leaves the screen open for ever.
+
+bool TakesPayments();
 
 /// A message box of the device, outside the game's picture; here it goes to the journal.
 void ShowDeviceDialog(const std::string& title, const std::string& message);

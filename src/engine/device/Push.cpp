@@ -10,10 +10,14 @@ namespace {
 
 std::function<void(const std::string&)> listener;
 
+bool IsThere() {
+    return !StartOption("push.state").empty();
+}
+
 } // namespace
 
 void CheckPush(std::function<void(bool there)> answer) {
-    AnswerNextFrame([answer = std::move(answer)] { answer(StartOption("push.state") != "missing"); });
+    AnswerNextFrame([answer = std::move(answer)] { answer(IsThere()); });
 }
 
 void ListenToPush(std::function<void(const std::string&)> known, std::function<void(const std::string&)> received) {
@@ -27,6 +31,8 @@ void PutPushMessage(const std::string& message) {
 }
 
 std::shared_ptr<const TopicChange> ChangeTopic(const std::string& topic, bool subscribed) {
+    if (!IsThere())
+        return nullptr;
     Journal("push", (subscribed ? "subscribed " : "left ") + topic);
     auto change = std::make_shared<TopicChange>();
     if (StartOption("push.state") != "silent")

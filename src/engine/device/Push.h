@@ -6,9 +6,8 @@
 
 namespace engine {
 
-// Messages that reach the player from outside the game. This platform has no such service: changes of
-// topics go to the journal, and the start option push.state says how it behaves: "missing", or "silent"
-// when a change of topics never ends.
+// Messages that reach the player from outside the game. This platform has no such service, unless the start option
+// push.state is "there", or "silent" when a change of topics never ends. Changes of topics go to the journal then.
 
 /// Whether the service is there; the answer comes in a later frame.
 void CheckPush(std::function<void(bool there)> answer);
@@ -19,7 +18,7 @@ void ListenToPush(std::function<void(const std::string& address)> known,
 /// Lets a message arrive.
 void PutPushMessage(const std::string& message);
 
-/// A change on its way to the service.
+/// A change on its way to the service; none where there is no service.
 struct TopicChange {
     bool done = false;
     bool Done() const { return done; }

@@ -20,15 +20,15 @@ std::string ForWeb(std::string_view bytes) {
 }
 
 SignInAnswer AnswerOf(const std::string& service) {
-    std::string given = StartOption("signin." + service, service + "-player player@example.com");
+    const std::string given = StartOption("signin." + service);
     for (auto [name, outcome] : {std::pair("cancelled", SignInAnswer::Cancelled),
                                  {"failed", SignInAnswer::Failed},
-                                 {"unsupported", SignInAnswer::Unsupported}})
+                                 {"", SignInAnswer::Unsupported}})
         if (given == name)
             return {.outcome = outcome};
 
-    size_t blank = std::min(given.find(' '), given.size());
-    SignInAnswer answer{.id = given.substr(0, blank), .email = Trim(std::string_view(given).substr(blank))};
+    const size_t end = std::min(given.find(','), given.size());
+    SignInAnswer answer{.id = given.substr(0, end), .email = given.substr(std::min(end + 1, given.size()))};
     nlohmann::json player = {{"iss", service}, {"sub", answer.id}, {"email", answer.email}};
     answer.token = ForWeb(R"({"alg":"none"})") + "." + ForWeb(player.dump()) + ".";
     return answer;

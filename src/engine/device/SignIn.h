@@ -5,9 +5,9 @@
 
 namespace engine {
 
-// Signing in with an account of another service. None of them has a part for this platform, so start
-// options answer in their place: signin.google, signin.facebook and signin.apple are "ID EMAIL", "ID",
-// "cancelled", "failed" or "unsupported". Without them there is one player for each service.
+// Signing in with an account of another service. None of them has a part for this platform: each is unsupported, unless
+// a start option answers in its place. signin.google, signin.facebook and signin.apple are "ID,EMAIL", "ID",
+// "cancelled" or "failed".
 
 enum class SocialAccount { Google, Facebook, Apple };
 

@@ -33,11 +33,10 @@ TEST_F(ServicesTest, SignsInAsTheOptionsSay) {
         SignInAnswer::Outcome outcome;
         const char *id, *email;
     };
-    for (const Case& c :
-         {Case{"", SignInAnswer::Done, "apple-player", "player@example.com"},
-          Case{"77 aria@example.com", SignInAnswer::Done, "77", "aria@example.com"},
-          Case{"77", SignInAnswer::Done, "77", ""}, Case{"cancelled", SignInAnswer::Cancelled, "", ""},
-          Case{"failed", SignInAnswer::Failed, "", ""}, Case{"unsupported", SignInAnswer::Unsupported, "", ""}}) {
+    for (const Case& c : {Case{"", SignInAnswer::Unsupported, "", ""},
+                          Case{"77,aria@example.com", SignInAnswer::Done, "77", "aria@example.com"},
+                          Case{"77", SignInAnswer::Done, "77", ""}, Case{"cancelled", SignInAnswer::Cancelled, "", ""},
+                          Case{"failed", SignInAnswer::Failed, "", ""}}) {
         SetStartOption("signin.apple", c.option);
         std::optional<SignInAnswer> answer;
         SignIn(SocialAccount::Apple, [&](const SignInAnswer& given) { answer = given; });
@@ -54,6 +53,7 @@ TEST_F(ServicesTest, SignsInAsTheOptionsSay) {
             EXPECT_EQ(nlohmann::json::parse(FromBase64(token[1]))["sub"], c.id);
         }
     }
+    SetStartOption("signin.google", "77");
     SignIn(SocialAccount::Google, [](const SignInAnswer&) {});
     RunFrame(0.1f);
     SignOut(SocialAccount::Google);
@@ -66,15 +66,21 @@ TEST_F(ServicesTest, AnswersPaymentsAndPushesInALaterFrame) {
     auto pay = [&] {
         StartPayment(false, "code", [&](bool paid, const std::string& text) { note(paid ? text : "-"); });
     };
+    EXPECT_FALSE(TakesPayments());
+    pay();
+    RunFrame(0.1f);
     SetStartOption("payment.answer", R"({"returnCode":"1","payResult":"2"})");
+    EXPECT_TRUE(TakesPayments());
     pay();
     RunFrame(0.1f);
     SetStartOption("payment.answer", "cancelled");
     pay();
     RunFrame(0.1f);
-    EXPECT_THAT(heard, ElementsAre(R"({"returnCode":"1","payResult":"2"})", "-"));
+    EXPECT_THAT(heard, ElementsAre("-", R"({"returnCode":"1","payResult":"2"})", "-"));
 
     heard.clear();
+    EXPECT_FALSE(ChangeTopic("Advertise.Night", true)) << "there is no service";
+    SetStartOption("push.state", "there");
     SetStartOption("device.id", "this one");
     ListenToPush(note, note);
     PutPushMessage("hello");
@@ -89,6 +95,8 @@ TEST_F(ServicesTest, AnswersPaymentsAndPushesInALaterFrame) {
 }
 
 TEST_F(ServicesTest, WritesEventsToTheLogForScriptsToRead) {
+    RecordEvent("Error", "nobody asked for it", 1);
+    SetStartOption("analytics.state", "there");
     RecordEvent("Error", "T_LOAD Error", "connection \"lost\"");
     RecordEvent("DAY_2", "RE_VISIT", 1);
     RecordMilestone("af_login", {{"af_level", "12"}});

@@ -4,6 +4,7 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/DIALOG_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "tests/Notices.h"
 #include "ui/framework/UIController.h"
@@ -100,6 +101,7 @@ TEST_F(MessagesTest, BroadcastsGoWhereTheirRowSays) {
 }
 
 TEST_F(MessagesTest, EventsForTheMakers) {
+    SetStartOption("analytics.state", "there");
     const std::runtime_error failure("too late");
     for (int32_t type = 0; type <= 6; ++type)
         global.SetFirebaseLogEvent(type, "KEY", &failure);

@@ -1,12 +1,14 @@
 #include "ui/economy/store/IAPManager.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "engine/base/Json.h"
 #include "engine/content/Http.h"
 #include "engine/device/Settings.h"
 #include "engine/device/StartOptions.h"
+#include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
@@ -284,6 +286,14 @@ TEST_F(IAPManagerTest, ALimitedOfferCostsItsOwnPrice) {
     EXPECT_EQ(reports[0].TextAt(8, 101), "offer_4");
     EXPECT_EQ(reports[0].TextAt(776, 51), "60");
     EXPECT_LT(Global().mBUY_GOLD_MONEY_SIZE(), 0) << "the store sells on";
+}
+
+TEST_F(IAPManagerTest, WhereNobodyCanPayNothingIsSold) {
+    SetStartOption("payment.screen", "");
+    Buy();
+    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+    EXPECT_EQ(Box()->LBCenterMsg->Text(), VDStringTable::Get(11039));
+    EXPECT_THAT(Asked(), testing::IsEmpty());
 }
 
 TEST_F(IAPManagerTest, ASilentServiceIsGivenUp) {

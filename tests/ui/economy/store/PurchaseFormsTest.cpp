@@ -4,6 +4,7 @@
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "engine/base/Journal.h"
 #include "engine/content/Resources.h"
+#include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
@@ -91,6 +92,7 @@ TEST_F(PurchaseFormsTest, TellsHowItEndedAndAsksForTheMail) {
 }
 
 TEST_F(PurchaseFormsTest, OnlyTheFirstGoldIsRecorded) {
+    SetStartOption("analytics.state", "there");
     const auto recorded = [](int32_t sort) {
         TakeJournal();
         UIPopUpCommon::get_GoldBuyFinishPopup(sort, 10014, 200);

@@ -91,6 +91,11 @@ void IAPManager::Begin(AuthcodeFormData data) {
 }
 
 Routine IAPManager::GetAuthCode() {
+    if (!TakesPayments()) {
+        co_await NextFrame(); // the question closes first
+        Refuse(Unavailable);
+        co_return;
+    }
     ShowWait(true);
     AuthcodeFormData& data = *getAuthcodeFormData;
     const Json form = AsksForChannel(GetShopIndex(data.ProductName)) ? AuthcodeBuillingForm(data) : AuthcodeForm(data);
