@@ -2,6 +2,7 @@
 
 #include "app/Control.h"
 #include "app/FramePace.h"
+#include "app/Options.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Failure.h"
@@ -24,15 +25,15 @@ namespace {
 
 constexpr int Width = 1280, Height = 720;
 
-constexpr const char* Usage = R"(usage: client [--control] [--set KEY=VALUE]... [--data FOLDER]
+constexpr const char* Usage = R"(usage: client [--control] [--set KEY=VALUE]... [--data FOLDER] [--help]
 
   --control        play by script: a command a line on standard input, an answer a line on standard output
-  --set KEY=VALUE  set a start option: scene=NAME, language=CODE, content.url=ADDRESS ...
+  --set KEY=VALUE  set a start option; --help lists them
   --data FOLDER    keep stored files there
 )";
 
 struct Start {
-    bool byScript = false;
+    bool byScript = false, asksForHelp = false;
     std::string dataFolder;
 };
 
@@ -45,16 +46,13 @@ Start ReadArguments(int argc, char** argv) {
             start.byScript = true;
             continue;
         }
+        if (argument == "--help") {
+            start.asksForHelp = true;
+            continue;
+        }
         if ((argument != "--set" && argument != "--data") || ++i == argc)
             throw Failure(argument + " means nothing here, or lacks its value");
-        const std::string value = argv[i];
-        const size_t equals = value.find('=');
-        if (argument == "--data")
-            start.dataFolder = value;
-        else if (equals == value.npos)
-            throw Failure("--set wants KEY=VALUE, not " + value);
-        else
-            SetStartOption(value.substr(0, equals), value.substr(equals + 1));
+        argument == "--data" ? void(start.dataFolder = argv[i]) : SetOption(argv[i]);
     }
     return start;
 }
@@ -95,6 +93,11 @@ void Prepare(const Start& start) {
     });
 }
 
+void PrintHelp() {
+    std::printf("%s\nStart options:\n%s\nCommands with --control:\n%s", Usage, DescribeOptions().c_str(),
+                DescribeCommands().c_str());
+}
+
 void PlayInWindow() {
     FramePace pace;
     while (!QuitAsked())
@@ -111,6 +114,8 @@ int RunClient(int argc, char** argv) {
         std::fprintf(stderr, "client: %s\n\n%s", failure.what(), Usage);
         return 2;
     }
+    if (start.asksForHelp)
+        return PrintHelp(), 0;
     try {
         Prepare(start);
     } catch (const Failure& failure) {

@@ -312,9 +312,15 @@ const std::map<std::string_view, Command> Commands = {
     {"quit", {"", End}},
 };
 
-void Help(const Arguments&, Json& answer) {
+std::vector<std::string> Usages() {
+    std::vector<std::string> usages;
     for (const auto& [name, command] : Commands)
-        answer["commands"].push_back(Trim(std::string(name) + " " + std::string(command.usage)));
+        usages.push_back(Trim(std::string(name) + " " + std::string(command.usage)));
+    return usages;
+}
+
+void Help(const Arguments&, Json& answer) {
+    answer["commands"] = Usages();
 }
 
 } // namespace
@@ -332,6 +338,13 @@ std::string Answer(std::string_view line) {
         answer = {{"ok", false}, {"error", failure.what()}};
     }
     return answer.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+std::string DescribeCommands() {
+    std::string lines;
+    for (const std::string& usage : Usages())
+        lines += "  " + usage + "\n";
+    return lines;
 }
 
 void PlayByScript(std::istream& commands, std::ostream& answers) {

@@ -14,6 +14,9 @@ namespace app {
 /// names between; a word with blanks stands in quotes. Places are pixels from the bottom left.
 std::string Answer(std::string_view command);
 
+/// How each command is written, in lines.
+std::string DescribeCommands();
+
 /// Answers each line until the input or the program ends. Lines that start with '#' are remarks.
 void PlayByScript(std::istream& commands, std::ostream& answers);
 
