@@ -76,6 +76,7 @@ TEST_F(SignInRequestsTest, ZoneRequestForgetsTheFormerChange) {
 
 /// Sending to a server that has gone.
 TEST_F(SignInRequestsTest, FailuresCloseAndAreCounted) {
+    engine::SetStartOption("analytics.state", "there");
     const struct {
         std::function<int32_t()> send;
         bool counted;

@@ -123,6 +123,7 @@ void S01_GLOBAL_OBJECT::SetFirebaseLogEvent(int32_t type, const std::string& key
     case 4:
         return RecordEvent(keyCode, "IAP_PURCHASING", 1);
     case 5:
+        Debug::LogErrorFormat("{0}: {1}", keyCode, e ? e->what() : "it failed"); // wherever nobody counts events, too
         return RecordEvent("Error", keyCode, e ? TextValue(e->what()) : TextValue(1));
     }
 }

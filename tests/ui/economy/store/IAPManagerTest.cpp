@@ -50,6 +50,7 @@ protected:
 
     /// Whatever the program did, it has been killed, and starts anew.
     void Start() {
+        Network().Close();
         CloseStage();
         OpenSampleBundles();
         ShowNotices();
