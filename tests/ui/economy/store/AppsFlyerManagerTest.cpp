@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Journal.h"
+#include "engine/device/StartOptions.h"
 #include "records/G_AVATAR_INFO.h"
 
 #include <gmock/gmock.h>
@@ -19,6 +20,7 @@ std::vector<std::string> Told() {
 }
 
 TEST(AppsFlyerManagerTest, TellsMilestonesOnce) {
+    engine::SetStartOption("analytics.state", "there");
     AppsFlyerManager& attribution = AppsFlyerManager::Instance();
     G_AVATAR_INFO& character = Global().mG_AVATAR_INFO[0];
     character.mAvatarName = "Aria";
