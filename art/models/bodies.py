@@ -30,8 +30,8 @@ def flat(name, shape, x, z, width, depth, colour, lift=0.01, turn=0):
 
 
 def show(name, model, x, z, turn=0, size=1, y=0, stops=None, until=None, sway=0, **more):
-    """One of the models of places. People walk through it unless it `stops` them by a box of (width, height, depth). Small
-    things end where the camera is farther away than `until`; what sways does so by (degrees, seconds)."""
+    """One of the models of places. People walk through it unless it `stops` them by a box of (width, height, depth) that
+    grows with its size. Small things end where the camera is farther away than `until`; what sways does so by (degrees, seconds)."""
     made = {"name": name, "at": [x, y, z], "angles": [0, turn, 0], "scale": size, "MeshRenderer": {"shape": f"models/places/{model}", **more}}
     if stops:
         made["children"] = [stop("stop", 0, 0, *stops)]
@@ -226,11 +226,11 @@ def rounded(thing):
     return [rounded(value) for value in thing] if isinstance(thing, list) else thing
 
 
-def write_zone(number, light, things, **script):
+def write_zone(number, light, things, middle=(0, 0), **script):
     folder = CONTENT / f"bundles/z{number:03}"
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir()
     lines = ",\n".join("  " + json.dumps(rounded(thing)) for thing in (light, *things))
     parts = "".join(f' "{name}": {json.dumps(fields)},' for name, fields in script.items())
-    (folder / f"Z{number:03}.prefab").write_text(f'{{ "name": "z{number:03}", "layer": {GROUND},{parts} "children": [\n{lines} ] }}\n')
+    (folder / f"Z{number:03}.prefab").write_text(f'{{ "name": "z{number:03}", "at": [{middle[0]}, 0, {middle[1]}], "layer": {GROUND},{parts} "children": [\n{lines} ] }}\n')
     return folder

@@ -168,8 +168,8 @@ def cut(low, high, grass):
     return model
 
 
-def giant(low, high, light):
-    """Sits half free of the rock that he was hewn from, and looks along z; scaffolds stand at his shoulders."""
+def giant(low, high, light, unfinished=True):
+    """Sits and looks along z, 32 high; one who is `unfinished` sits half free of his rock, with scaffolds at his shoulders."""
     model = Facets(9)
     model.tube([((0, 0, -1), 13, low), ((0, 4, -1), 12, low), ((0, 7.5, -1.4), 9, high)], 8, 0.05, squash=0.8, rough=0.06)  # crossed legs
     for side in (-1, 1):
@@ -185,7 +185,9 @@ def giant(low, high, light):
         model.lump((side * 3.5, 25, -1.2), (0.5, 1.9, 0.9), high, light, 6, 4, 0.02)
     model.box((0, 23.3, 1.7), (1.7, 0.28, 0.5), rgb(low) * 0.5)
     model.box((0, 22.7, 1.6), (1.2, 0.36, 0.5), light)
-    for side in (-1, 1):  # still rock
+    if not unfinished:
+        return model
+    for side in (-1, 1):
         model.box((side * 5.5, 8, -8.5), (11, 17 + side * 3, 8), low, 6 * side, 0.8)
     for x in (-11, 11):
         for dx, dz in ((-1.6, 0), (1.6, 0), (-1.6, 3.4), (1.6, 3.4)):
@@ -356,7 +358,7 @@ def dragon_stone(low, high, scales, light):
     rings = ((-1, 7.4), (4, 6.6), (11, 5.8), (19, 5.3), (26, 4.4), (31, 2.9), (34, 0.9))
     model.tube([((0.3 * i, y, 0), radius, mix(low, high, i / 6)) for i, (y, radius) in enumerate(rings)], 7, 0.09, squash=0.8, rough=0.08)
     turns = np.linspace(0, 2 * math.pi * 2.35, 30)
-    dragon(model, [(math.cos(a + 0.6) * (8.6 - a * 0.17), 1 + a * 1.75, math.sin(a + 0.6) * (7.4 - a * 0.17)) for a in turns], 1.25, *scales, light)
+    dragon(model, [(math.cos(a + 0.6) * (8.6 - a * 0.17), 1 + a * 1.75, math.sin(a + 0.6) * (7.4 - a * 0.17)) for a in turns], 2, *scales, light)
     return model
 
 
@@ -406,3 +408,203 @@ def shelter(wood, cloth):
     """Boards that lean against each other, and what hangs over them."""
     rows = [((side * 1.25, 1.15, -1.6 + i * 0.55), (0.14, 3, 0.48), mix(wood, "#3A2A22", 0.12 * (i % 3)), 0, 1, side * 42) for i in range(7) for side in (-1, 1)]
     return boxes([*rows, ((0.9, 1.62, 0.3), (0.1, 1.9, 1.9), cloth, 0, 1, 42), ((0, 0.15, 1.2), (1.5, 0.2, 1.6), cloth)])
+
+
+def yurt(wall, band, top, trim="#D8AE62"):
+    """A round tent, its door toward z."""
+    model = Facets(4, both_sides=True)
+    for i in range(12):
+        a, b, tint = (i - 0.5) * math.pi / 6, (i + 0.5) * math.pi / 6, model.chance.uniform(0.94, 1.06)
+        for low, high, colour in (((3.1, 0), (3.05, 1.25), wall), ((3.05, 1.25), (3.05, 1.6), band), ((3.05, 1.6), (3, 2.1), wall), ((3.3, 1.95), (1.7, 3.1), top), ((1.7, 3.1), (0.5, 3.7), mix(top, "#FFFFFF", 0.2))):
+            door = i == 3 and high[1] <= 1.6
+            model.quad([around(a, *low), around(a, *high), around(b, *high), around(b, *low)], [rgb("#4A2E26" if door else colour) * tint * shade for shade in (0.84, 1, 1, 0.84)])
+    model.tube([((0, 3.65, 0), 0.55, trim), ((0, 3.95, 0), 0.5, trim), ((0, 4.1, 0), 0.1, band)], 8)
+    return model
+
+
+def wagon(wood, cloth):
+    """With a round cover; it was drawn along z."""
+    model = Facets(5, both_sides=True)
+    model.box((0, 1.15, 0), (2, 0.24, 4.4), wood)
+    for side in (-1, 1):
+        model.box((side * 1, 1.6, 0), (0.1, 0.8, 4.4), mix(wood, "#FFFFFF", 0.12))
+        model.box((side * 0.5, 0.75, 3.4), (0.12, 0.12, 3), wood)
+        for z in (-1.4, 1.4):
+            for i in range(8):
+                angle = i * math.pi / 4
+                spot = (side * 1.25, 0.75 + 0.66 * math.sin(angle), z + 0.66 * math.cos(angle))
+                bent(model, [(spot, 0.1, wood), ((side * 1.25, 0.75 + 0.66 * math.sin(angle + 0.8), z + 0.66 * math.cos(angle + 0.8)), 0.1, wood)], 4)
+                if i % 2:
+                    bent(model, [((side * 1.25, 0.75, z), 0.06, wood), (spot, 0.05, wood)], 3)
+    for i in range(4):
+        for k in range(6):
+            (x1, y1), (x2, y2) = ((1.12 * math.cos(a), 1.9 + 1.45 * math.sin(a)) for a in (k * math.pi / 6, (k + 1) * math.pi / 6))
+            z = -2.2 + i * 1.1
+            model.quad([(x1, y1, z), (x2, y2, z), (x2, y2, z + 1.05), (x1, y1, z + 1.05)], rgb(cloth) * (0.92 + 0.08 * (i % 2)) * (0.8 + 0.05 * k if k < 4 else 0.95))
+    return model
+
+
+def dragon_kite(low, high, fringe, tall=34.0):
+    """It hangs in the wind above its pole, 34 high, and its tail comes down toward z."""
+    model = Facets(6, both_sides=True)
+    model.tube([((0, 0, 0), 0.2, "#5E4636"), ((0, 7, 0), 0.14, "#7A5C44")], 5)
+    head = np.array((5, tall, -9))
+    bent(model, [((0, 7, 0), 0.04, "#F0E4C8"), (head * (0.5, 0.42, 0.5) + (0, 3, 0), 0.04, "#F0E4C8"), (head, 0.04, "#F0E4C8")], 3, shade=0)
+    places = [head + (-3.2 * i, 3 * math.sin(i * 0.62) - 0.4 * i, 2.2 * math.cos(i * 0.5)) for i in range(16)]
+    for i, place in enumerate(places):
+        size, colour = 2.3 * (1 - i / 19), (low, high)[i % 2]
+        disc = [place + (0.3 * math.sin(a), size * math.sin(a), size * math.cos(a)) for a in np.arange(9) / 9 * 2 * math.pi]
+        for k in range(9):
+            model.triangle([place, disc[k], disc[(k + 1) % 9]], [high if i % 2 else low, colour, colour])
+        if i + 1 < len(places):
+            after = places[i + 1]
+            for dy, dz in ((size * 0.8, 0), (-size * 0.5, size * 0.6), (-size * 0.5, -size * 0.6)):
+                model.quad([place + (0, dy, dz), place + (0, dy + 0.1, dz), after + (0, dy * 0.95 + 0.1, dz * 0.95), after + (0, dy * 0.95, dz * 0.95)], "#F0E4C8")
+        for side in (-1, 1):
+            model.triangle([place + (0, 0, side * size), place + (0.4, size * 0.1, side * (size + 1.7)), place + (0, size * 0.3, side * size)], fringe)
+    bent(model, [(head + (0.4, 0, 0), 2.2, high), (head + (2, 0.3, 0), 2, low), (head + (3.6, -0.2, 0), 1.3, high), (head + (4.4, -0.4, 0), 0.7, fringe)], 8)
+    for side in (-1, 1):
+        model.lump(head + (2.4, 1.3, side * 1.5), (0.7, 0.7, 0.4), "#FFFFFF", "#FFFFFF", 6, 3, 0)
+        model.lump(head + (2.8, 1.35, side * 1.7), (0.35, 0.35, 0.3), "#1E1C24", "#1E1C24", 5, 3, 0)
+        bent(model, [(head + (1, 1.8, side * 0.9), 0.3, fringe), (head + (0, 3.8, side * 1.7), 0.2, fringe), (head + (-1.6, 4.6, side * 2), 0.03, fringe)], 5)
+    return model
+
+
+def kite(colour, other, tall=16.0):
+    """A small one on its string."""
+    model = Facets(7, both_sides=True)
+    x, y, z = 3, tall, -4
+    corners = [(x, y + 1.6, z), (x + 1.1, y, z + 0.3), (x, y - 1.7, z), (x - 1.1, y, z + 0.3)]
+    for i in range(4):
+        model.triangle([(x, y, z), corners[i], corners[(i + 1) % 4]], (colour, other)[i % 2])
+    for i in range(7):
+        a = y - 1.7 - 0.6 * i
+        model.triangle([(x + 0.3 * math.sin(i), a, z), (x + 0.3 * math.sin(i + 1), a - 0.6, z), (x + 0.3 * math.sin(i) + 0.35, a - 0.2, z)], (other, colour)[i % 2])
+    bent(model, [((0, 0.4, 0), 0.025, "#F0E4C8"), ((1.2, tall * 0.45, -1.6), 0.025, "#F0E4C8"), ((x, y, z), 0.025, "#F0E4C8")], 3, shade=0)
+    return model
+
+
+def festival_tree(low, high, snow, tall=38.0):
+    """A fir as high as a tower, snow on its branches; `lanterns` hang on it."""
+    model = Facets(4)
+    model.tube([((0, 0, 0), 1.9, "#4F3826"), ((0, 6, 0), 1.4, "#6B4A2E")], 8, closed=False)
+    for i in range(7):
+        y, radius, rise = 4 + i * 4.5, 10.6 - i * 1.42, 7.5
+        model.tube([((0, y, 0), radius, low), ((0, y + rise * 0.45, 0), radius * 0.52, high), ((0, y + rise, 0), 0.2, high)], 11, 0.08, turn=i, rough=0.09)
+        model.tube([((0, y + rise * 0.3, 0), radius * 0.76, snow), ((0, y + rise * 0.62, 0), radius * 0.38, snow)], 11, 0.03, closed=False, turn=i + 0.2, rough=0.16)
+        model.tube([((0, y + 0.8, 0), 1, rgb(low) * 0.5), ((0, y, 0), radius, rgb(low) * 0.7)], 11, 0, closed=False, turn=i)
+    return model
+
+
+def lanterns(colours, tall=38.0):
+    """What shines on a festival tree: in a spiral, and a star."""
+    model = Facets(5, lit=False)
+    for i in range(50):
+        part = i / 50
+        x, y, z = around(i * 0.95, 10.4 * (1 - part) ** 0.92 + 0.7, 4.2 + part * (tall - 8))
+        colour = rgb(colours[i % len(colours)])
+        model.tube([((x, y - 0.6, z), 0.2, colour * 0.8), ((x, y, z), 0.56, mix(colour, "#FFFFFF", 0.3)), ((x, y + 0.5, z), 0.16, colour)], 5, 0)
+    for i in range(5):
+        a = i * 2 * math.pi / 5 + math.pi / 2
+        tip, aside = np.array((math.cos(a) * 2.6, tall + 1 + math.sin(a) * 2.6, 0)), np.array((-math.sin(a) * 0.75, math.cos(a) * 0.75, 0))
+        for z in (-0.5, 0.5):
+            away_from(model, (0, tall + 1, 0), [(0, tall + 1, z) + aside, tip, (0, tall + 1, z) - aside], ["#FFE08A", "#FFFBE0", "#FFE08A"])
+    return model
+
+
+def sea_dragon(low, high, fin):
+    """In loops out of the water, toward x; its head stands 30 high and looks back along -z."""
+    model = Facets(8)
+    loop = [(-46 + 2.2 * i, 15 * math.sin(i * 0.42) * (0.55 + i / 60) - 3, 3 * math.sin(i * 0.3)) for i in range(31)]
+    neck = [(22 + 7 * math.sin(t), -3 + 32 * t, 2 - 9 * t * t) for t in np.linspace(0, 1, 9)]
+    dragon(model, [*loop, *neck, (25, 30, -11), (22, 29, -15)], 3.4, low, high, fin)
+    return model
+
+
+def palm(low, high, leaf, tips, tall=7.0):
+    model = Facets(5, both_sides=True, yields=True)
+    trunk = [(1.3 * part * part, tall * part, 0) for part in (0, 0.3, 0.6, 0.85, 1)]
+    model.tube([(place, 0.26 - 0.03 * i, mix(low, high, i / 4)) for i, place in enumerate(trunk)], 5, 0.1, closed=False)
+    for i in range(9):
+        angle, long = i * 0.7 + 0.2, model.chance.uniform(2.6, 3.4)
+        aside = np.array(around(angle + math.pi / 2, 0.48))
+        spine = [np.add(trunk[-1], around(angle, long * part, 0.9 * math.sin(part * 2.1) - 1.5 * part**3)) for part in (0, 0.35, 0.7, 1)]
+        for k, (a, b) in enumerate(zip(spine, spine[1:])):
+            for side in (-1, 1):
+                wide, thin = aside * side * (0.35, 1, 0.8, 0)[k], aside * side * (0.35, 1, 0.8, 0)[k + 1]
+                model.quad([a, a + wide - (0, 0.14, 0), b + thin - (0, 0.14, 0), b], [mix(leaf, tips, k / 3), leaf, mix(leaf, tips, 0.6), mix(leaf, tips, (k + 1) / 3)], UP)
+    return model
+
+
+def coral(low, high):
+    model = Facets(6)
+    for i in range(7):
+        angle, lean = i * 0.9, 0.25 + 0.1 * (i % 3)
+        tip = np.array(around(angle, lean * 1.6, 0.8 + 0.25 * (i % 4)))
+        bent(model, [((0, 0, 0), 0.16, low), (tip * 0.55, 0.13, mix(low, high, 0.4)), (tip, 0.07, high)], 5)
+        bent(model, [(tip * 0.55, 0.09, low), (tip * 0.8 + around(angle + 1, 0.3, 0.2), 0.05, high)], 4)
+    return model
+
+
+def snowman(snow="#F8FBFF", hat="#2E2A38"):
+    """He looks along z."""
+    model = Facets(7)
+    for y, size in ((0.5, 0.62), (1.3, 0.46), (1.95, 0.34)):
+        model.lump((0, y, 0), (size, size * 0.92, size), "#C8D4EC", snow, 9, 5, 0.03, 0.03)
+    bent(model, [((0, 1.95, 0.28), 0.08, "#F08A3C"), ((0, 1.92, 0.62), 0.02, "#F08A3C")], 5)
+    for side in (-1, 1):
+        model.lump((side * 0.13, 2.08, 0.3), (0.05, 0.05, 0.05), hat, hat, 5, 3, 0)
+        bent(model, [((side * 0.4, 1.4, 0), 0.04, "#5E4636"), ((side * 1, 1.8, 0.1), 0.03, "#5E4636")], 4)
+    model.box((0, 1.65, 0), (0.72, 0.16, 0.72), "#C2303A")
+    model.box((0, 2.28, 0), (0.8, 0.07, 0.8), hat)
+    model.box((0, 2.5, 0), (0.46, 0.44, 0.46), hat)
+    return model
+
+
+def roots(low, high, sac, tall=15.0):
+    """What hangs from the roof into the water, with sacs in which something sleeps."""
+    model = Facets(9, both_sides=True)
+    for i in range(11):
+        angle, out = i * 2.4, 0.6 + 0.42 * i
+        top, foot = np.array(around(angle, out * 0.45, tall)), np.array(around(angle + 0.8, out, -0.5))
+        middle = (top + foot) / 2 + around(angle, 0.9)
+        bent(model, [(foot, 0.2, low), (middle * (1, 0.55, 1), 0.42, high), (middle, 0.5, low), (middle * (0.8, 1.5, 0.8), 0.62, high), (top, 0.9, low)], 6)
+    for i in range(13):
+        x, _, z = around(i * 1.9, 1 + 0.3 * i)
+        y = 1.8 + (i * 3.7) % 8
+        model.lump((x, y, z), (0.62, 0.95, 0.62), sac, mix(sac, "#FFFFFF", 0.55), 7, 5, 0.05)
+        bent(model, [((x, y + 0.8, z), 0.12, high), ((x * 0.6, y + 2.4, z * 0.6), 0.08, low)], 4)
+    return model
+
+
+def crystals(low, high, count=13, tall=10.0):
+    """They shine by themselves."""
+    model = Facets(10, lit=False)
+    for i in range(count):
+        lean, size = np.array(around(i * 2.4, 0.1 + 0.055 * i)), tall * (1 - 0.06 * i) * model.chance.uniform(0.8, 1.1)
+        foot, way = np.array(around(i * 2.4, 0.16 * i)), np.array((0, 1, 0)) + lean
+        wide = 0.85 - 0.035 * i
+        bent(model, [(foot - way * 0.6, wide * 0.8, rgb(low) * 0.7), (foot + way * size * 0.3, wide, low), (foot + way * size * 0.78, wide * 0.8, mix(low, high, 0.6)), (foot + way * size, 0.03, high)], 5, shade=0.16)
+    return model
+
+
+def paper_lantern(paper, frame, size=3.4):
+    """Around its middle; it shines."""
+    model = Facets(11, lit=False)
+    rings = [((0, size * y, 0), size * radius, mix(paper, "#FFF6D8", light)) for y, radius, light in ((-0.9, 0.4, 0), (-0.6, 0.82, 0.35), (0, 1, 0.7), (0.6, 0.82, 0.35), (0.9, 0.4, 0))]
+    model.tube(rings, 12, 0.05)
+    for y in (-0.98, 0.9):
+        model.tube([((0, size * y, 0), size * 0.44, frame), ((0, size * (y + 0.12), 0), size * 0.44, frame)], 12, 0)
+    bent(model, [((0, size, 0), 0.08, frame), ((0, size * 1.9, 0), 0.08, frame)], 4)
+    for i in range(6):
+        x, _, z = around(i * 1.05, size * 0.3)
+        model.box((x, -size * 1.35, z), (0.16, size * 0.8, 0.16), "#D8402E", foot=1)
+    return model
+
+
+def great_door(metal, dark, light, wide=5.0, tall=9.0):
+    """One wing of it, from its hinge toward x."""
+    rows = [((wide / 2, tall / 2, 0), (wide, tall, 0.7), metal)]
+    rows += [((wide / 2, 0.7 + i * (tall - 1.4) / 3, 0), (wide - 0.3, 0.5, 0.95), light) for i in range(4)]
+    rows += [((0.8 + i * (wide - 1.6) / 3, 0.7 + k * (tall - 1.4) / 3, 0), (0.42, 0.42, 1.2), dark, 0, 1, 45) for i in range(4) for k in range(4)]
+    return boxes([*rows, ((wide - 0.5, tall * 0.42, 0), (0.7, 1.5, 1.3), light)])

@@ -136,7 +136,8 @@ def shine(seen, lights):
 
 
 def draw(zone):
-    found = list(bodies(json.loads((CONTENT / f"bundles/z{zone:03}/Z{zone:03}.prefab").read_text())))
+    place = json.loads((CONTENT / f"bundles/z{zone:03}/Z{zone:03}.prefab").read_text()) | {"at": (0, 0, 0)}  # around its middle
+    found = list(bodies(place))
     sorted_faces = sorted(faces(found), key=lambda face: face[0][:, 1].max())
     low = [face for face in sorted_faces if face[0][:, 1].max() <= LOW]
     high = [face for face in sorted_faces if face[0][:, 1].max() > LOW]

@@ -13,7 +13,7 @@ from murmurs import heard
 from nature import pine, plum_tree
 from places import cave, fields, fort, isles, town, towns, valley
 
-PLACES = {place.NUMBER: lambda place=place: place for place in (town, fort, valley, cave)} | fields.PLACES | towns.PLACES | isles.PLACES
+PLACES = {place.NUMBER: lambda place=place: place for place in (town, fort, valley)} | cave.PLACES | fields.PLACES | towns.PLACES | isles.PLACES
 MODELS = CONTENT / "resources/models/places"
 APART = 1000000
 
@@ -34,8 +34,10 @@ def save(models):
         print(f"{name:16}{len(model):6} triangles")
 
 
-def write_ways(number, points, joined):
-    """Where people walk by themselves: points, and which of them are joined."""
+def write_ways(number, points, joined, middle=(0, 0)):
+    """Where people walk by themselves: points around the middle, and which of them are joined."""
+    points = [(x + middle[0], y, z + middle[1]) for x, y, z in points]
+
     def length(a, b):
         return 0 if a == b else round(math.dist(points[a], points[b]), 2) if (a, b) in joined or (b, a) in joined else APART
 
@@ -59,12 +61,13 @@ def write_place(place):
     painted["MeshRenderer"] |= {"lightMap": 0, "castsShadow": False, "surfaces": [{"texture": f"models/places/grain_{place.GRAIN}"}]}
     if ground.carries:
         painted["MeshCollider"] = {}
-    folder = write_zone(place.NUMBER, place.LIGHT, (painted, *place.things(ground), *heard(place.NUMBER)))
+    middle = getattr(place, "MIDDLE", (0, 0))
+    folder = write_zone(place.NUMBER, place.LIGHT, (painted, *place.things(ground), *heard(place.NUMBER)), middle, **getattr(place, "SCRIPTS", {}))
     ground.save(folder / "Lightmap-0_comp_light.jpg", place.LIGHT, place.BRIGHTER)
     if place.OPEN:  # these have their sky in a file of its own
         shutil.copy(CONTENT / f"resources/{place.LIGHT['Light']['sky']}.mat", folder / f"Z{place.NUMBER:03}-Sky.mat")
     if place.WAYS:
-        write_ways(place.NUMBER, *place.WAYS)
+        write_ways(place.NUMBER, *place.WAYS, middle)
 
 
 if __name__ == "__main__":

@@ -105,8 +105,11 @@ def shadow():
 
 PLAIN = dict(top=colour("line"), bottom=mix(colour("glass"), colour("glass_light"), 0.7),
              edge=[(0, (0.56, 0.65, 0.82, 1)), (1, colour("line"))])
-GOLDEN = dict(top=(0.76, 0.56, 0.27, 1), bottom=(0.52, 0.33, 0.13, 1),
-              edge=[(0, (1, 0.95, 0.80, 1)), (1, (0.80, 0.60, 0.32, 1))])
+GOLDEN = dict(top=colour("button_gold"), bottom=colour("button_gold_low"),
+              edge=[(0, (1, 0.95, 0.80, 1)), (1, (0.86, 0.67, 0.38, 1))],
+              # Its letters are dark: it never gets darker than they can bear.
+              pressed=(colour("button_gold_low"), mix(colour("button_gold_low"), colour("button_gold"), 0.4)),
+              disabled=((0.60, 0.57, 0.52, 1), (0.50, 0.47, 0.43, 1)))
 
 
 def tone(look, state):
@@ -121,7 +124,7 @@ def tone(look, state):
     if state == "disabled":
         grey = lambda rgba: mix((sum(rgba[:3]) / 3,) * 3 + (1,), colour("glass"), 0.62)
         top, bottom, edge = grey(top), grey(bottom), [(0, grey(edge[0][1])), (1, grey(edge[1][1]))]
-    return top, bottom, edge
+    return *look.get(state, (top, bottom)), edge
 
 
 def button(look, state):

@@ -6,7 +6,7 @@ from frames import GOLDEN, button
 from icons import all_icons
 from make_theme import FOLDER, write_atlas
 
-RED = dict(top=(0.86, 0.47, 0.33, 1), bottom=(0.55, 0.20, 0.14, 1), edge=[(0, (1, 0.78, 0.66, 1)), (1, (0.72, 0.32, 0.24, 1))])
+RED = dict(top=(0.97, 0.64, 0.53, 1), bottom=(0.84, 0.42, 0.33, 1), edge=[(0, (1, 0.78, 0.66, 1)), (1, (0.72, 0.32, 0.24, 1))])
 
 if __name__ == "__main__":
     write_atlas({"UI_BTN_BLUE_H56": button(GOLDEN, ""), "UI_BTN_RED_H56": button(RED, ""),

@@ -125,7 +125,7 @@ def gate():
 
 
 # What a skill's row offers: to learn it, and to raise it. Nothing else there has a colour.
-LEARNS = dict(top=(0.34, 0.60, 0.95, 1), bottom=(0.13, 0.29, 0.58, 1), edge=[(0, (0.80, 0.91, 1, 1)), (1, (0.36, 0.56, 0.85, 1))])
+LEARNS = dict(top=(0.29, 0.52, 0.85, 1), bottom=(0.12, 0.27, 0.55, 1), edge=[(0, (0.80, 0.91, 1, 1)), (1, (0.36, 0.56, 0.85, 1))])
 RAISES = dict(top=(0.88, 0.50, 0.33, 1), bottom=(0.54, 0.21, 0.14, 1), edge=[(0, (1, 0.86, 0.74, 1)), (1, (0.80, 0.46, 0.32, 1))])
 
 

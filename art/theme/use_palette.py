@@ -23,7 +23,8 @@ def settle(label):
 
 if __name__ == "__main__":
     for name in TEXTS:
-        assert contrast(name) > 4.5, f"{name} is hard to read on dark grounds"
+        ground = "button_gold_low" if name == "text_on_gold" else "glass"
+        assert contrast(name, ground) >= 4.5, f"{name} is hard to read on {ground}"
     for ending in ("json", "prefab"):
         for path in CONTENT.rglob(f"*.{ending}"):
             text = path.read_text()

@@ -17,10 +17,10 @@ using namespace engine;
 
 void GameUseServicePanel::Created() {
     for (int i = 0; i < L_BTN_LABELS.Length(); ++i)
-        UtilitySetting::SET_LABEL(L_BTN_LABELS[i], VDStringTable::Get(i == 5 ? 14 : 10373 + i));
+        UtilitySetting::SET_LABEL_FIXCOLOR(L_BTN_LABELS[i], VDStringTable::Get(i == 5 ? 14 : 10373 + i));
     UtilitySetting::SET_LABEL(descLabel, VDStringTable::Get(10378));
     for (int i = 0; i < B_BTN_LABELS.Length(); ++i)
-        UtilitySetting::SET_LABEL(B_BTN_LABELS[i], VDStringTable::Get(10379 + i));
+        UtilitySetting::SET_LABEL_FIXCOLOR(B_BTN_LABELS[i], VDStringTable::Get(10379 + i));
     for (int i = 0; i < PageBtns.Length(); ++i)
         UtilitySetting::SET_ACTIVE_GAMEOBJECT(!StartOption(i == 0 ? "page.forum" : "page.publisher").empty(),
                                               PageBtns[i]);

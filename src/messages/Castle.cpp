@@ -61,17 +61,18 @@ void Begin(int32_t) {
 
 // The end
 
-/// In the colour of the tribe that the guild has come far in; black for all others.
+/// In the colour of the tribe that the guild has come far in; as vagabonds for all others.
 std::string ColourOf(const std::string& guild) {
     const G_RANK_INFO& ranking = Network().mG_RANK_INFO_FOR_PACKET;
+    const auto in = [](const char* colour) { return engine::Format("[{0}]", colour); };
     const std::pair<const Array<RANK_GUILD_INFO_FACTOR>&, const char*> tribes[] = {
         {ranking.mRANK_TRIBE_1_GUILD_INFO, TRIBE_HEX_COLOR_J},
         {ranking.mRANK_TRIBE_2_GUILD_INFO, TRIBE_HEX_COLOR_S},
         {ranking.mRANK_TRIBE_3_GUILD_INFO, TRIBE_HEX_COLOR_M}};
     for (const auto& [guilds, colour] : tribes)
         if (std::ranges::count(guilds, guild, &RANK_GUILD_INFO_FACTOR::mGuildName) > 0)
-            return engine::Format("[{0}]", colour);
-    return "[000000]";
+            return in(colour);
+    return in(TRIBE_HEX_COLOR_V);
 }
 
 void TellHolders() {

@@ -17,10 +17,10 @@ namespace UtilitySetting {
 
 // Colours in texts
 
-constexpr const char* TRIBE_HEX_COLOR_J = "006BFF";
-constexpr const char* TRIBE_HEX_COLOR_S = "6500FF";
-constexpr const char* TRIBE_HEX_COLOR_M = "9A0000";
-constexpr const char* TRIBE_HEX_COLOR_V = "000000";
+constexpr const char* TRIBE_HEX_COLOR_J = "6FB1FF";
+constexpr const char* TRIBE_HEX_COLOR_S = "B79BFF";
+constexpr const char* TRIBE_HEX_COLOR_M = "FF8C7E";
+constexpr const char* TRIBE_HEX_COLOR_V = "C9D2E4";
 constexpr const char* CHAT_NORMAL_CLOLOR = "FFFFFFFF";
 constexpr const char* CHAT_PARTY_CLOLOR = "41E2FFFF";
 constexpr const char* CHAT_GUILD_CLOLOR = "9FFF74FF";
@@ -34,12 +34,12 @@ constexpr const char* CHAT_WARNING_CLOLOR = "FBFF00FF";
 
 // Colours of names and levels
 
-constexpr Color NameColor_Jung{75 / 255.f, 136 / 255.f, 221 / 255.f};
-constexpr Color NameColor_Sa{107 / 255.f, 76 / 255.f, 206 / 255.f};
-constexpr Color NameColor_Ma{233 / 255.f, 138 / 255.f, 138 / 255.f};
-constexpr Color NameColor_Vagabond{0, 0, 0};
+constexpr Color NameColor_Jung{111 / 255.f, 177 / 255.f, 1}; // the tribes' colours, as above
+constexpr Color NameColor_Sa{183 / 255.f, 155 / 255.f, 1};
+constexpr Color NameColor_Ma{1, 140 / 255.f, 126 / 255.f};
+constexpr Color NameColor_Vagabond{201 / 255.f, 210 / 255.f, 228 / 255.f};
 constexpr Color NameOutlineColor{0, 0, 0};
-constexpr Color NameOutlineVagabondColor{1, 1, 1};
+constexpr Color NameOutlineVagabondColor{1, 1, 1}; // over their heads, where their names are black
 constexpr Color levelColor{137 / 255.f, 1, 147 / 255.f};
 
 } // namespace UtilitySetting

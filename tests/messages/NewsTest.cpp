@@ -187,7 +187,7 @@ TEST_F(NewsTest, CastlesAreToldWhereTheyStand) {
         EXPECT_EQ(News(kind, winner, 2066, 90), "");
     }
     EXPECT_EQ(News(38, 1065), "#65; 3013 0");
-    EXPECT_EQ(News(39, winner, 1065, 0), "#66 006BFF Cranes Sohee; 3013 0; 3015");
+    EXPECT_EQ(News(39, winner, 1065, 0), "#66 6FB1FF Cranes Sohee; 3013 0; 3015");
 
     EXPECT_EQ(News(35, 0, 0), "2030");
     Enter(46, E_ZONT_TYPE::Field);

@@ -47,7 +47,7 @@ TEST_F(SiegeMessagesTest, GuildsHearOfTheirOwnCastles) {
 
 TEST_F(SiegeMessagesTest, TheEndNamesTheHoldersInTheirTribesColours) {
     Network().mG_RANK_INFO_FOR_PACKET.mRANK_TRIBE_2_GUILD_INFO[99].mGuildName = "Tigers";
-    EXPECT_EQ(Change(10), "#75 [000000] Cranes; #76 [6500FF] Tigers; #77 [000000] Cranes; 3013 0; 3012 7");
+    EXPECT_EQ(Change(10), "#75 [C9D2E4] Cranes; #76 [B79BFF] Tigers; #77 [C9D2E4] Cranes; 3013 0; 3012 7");
     Enter(65, E_ZONT_TYPE::Siege_Warfare); // who is there is shown the result instead
     EXPECT_EQ(Change(10), "3013 0; 3012 7");
 }

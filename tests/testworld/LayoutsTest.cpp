@@ -1,9 +1,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/TypeName.h"
-#include "engine/content/Resources.h"
 #include "engine/scene/Description.h"
-#include "engine/scene/Template.h"
-#include "tests/Bundles.h"
+#include "tests/testworld/EachLayout.h"
 
 #include <gtest/gtest.h>
 
@@ -118,19 +116,6 @@ private:
     std::map<const ClassInfo*, Held> classes;
 };
 
-/// All templates in a folder; their paths count from `start`.
-void AddFolder(Layouts& layouts, AssetSource& home, const std::filesystem::path& start, const std::string& folder) {
-    for (const auto& file : std::filesystem::recursive_directory_iterator(start / folder)) {
-        const std::filesystem::path& path = file.path();
-        if (path.extension() != ".prefab" && path.extension() != ".json")
-            continue;
-        if (const Ref<Template> layout = home.Load<Template>(path.lexically_relative(start).string()))
-            layouts.Add(layout->Root(), {path.filename(), ReadFile(path).value()});
-        else
-            ADD_FAILURE() << path << " cannot be read: see above";
-    }
-}
-
 std::string Join(const Names& names) {
     std::string text;
     for (const std::string& name : names)
@@ -152,12 +137,10 @@ std::vector<std::string> LeftOut() {
 
 /// What a class describes and no layout fills is a feature that nobody can use, and nothing else tells.
 TEST(LayoutsTest, FillWhatClassesDescribe) {
-    OpenSampleBundles();
     Layouts layouts;
-    for (const auto& [name, bundle] : Global().New_AssetBundles)
-        AddFolder(layouts, *bundle, SampleBundles() / name, "");
-    for (const char* folder : {"Actors", "effects", "scenes", "templates", "TITLE", "uiprefab"})
-        AddFolder(layouts, Resources(), SampleBundles().parent_path() / "resources", folder);
+    EachLayout([&](const Template& layout, const std::filesystem::path& path) {
+        layouts.Add(layout.Root(), {path.filename(), ReadFile(path).value()});
+    });
 
     std::map<std::string, Names> missing = layouts.Missing();
     const std::vector<std::string> leftOut = LeftOut();

@@ -43,14 +43,18 @@ protected:
 TEST_F(WaysTest, LeadToEverybodyInEachPlace) {
     const Array<float>&points = Global().mWAY_POINT_INFO, &lengths = Global().mWAY_WEIGHT_INFO;
     const auto point = [&](int32_t i) { return Vec3(points(i, 0), points(i, 1), points(i, 2)); };
-    for (const int32_t number : {1, 2, 3, 4, 5, 7, 8, 10, 11, 13, 101}) {
+    for (const int32_t number : {1, 2, 3, 4, 5, 7, 8, 10, 11, 13, 16, 19, 22, 26, 27, 44, 50, 77, 86, 100, 101}) {
         Come(0, number);
         const Ref<SceneObject> place = AssetLoad::CreateZoneLoad(number);
         ASSERT_TRUE(place);
         auto& play = Create("play").Add<InGameManager>();
         Global().mZONE_NUMBER = number;
         const auto table = [&](const char* name) {
-            return *ReadFile(SampleBundles() / "../ways" / Format("{0}_{1}.csv", int32_t(LandOf(number)), name));
+            const auto of = [&](int32_t place) {
+                return ReadFile(SampleBundles() / "../ways" / Format("{0}_{1}.csv", place, name));
+            };
+            const auto own = of(number);
+            return own ? *own : *of(LandOf(number));
         };
         OpenBundle("data_csv", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
                                    {Format("Z{0:D3}_GUIDE.CSV", number), table("guide")},

@@ -287,16 +287,19 @@ const Dwellers& DwellersOf(int32_t zone) {
 void Greet(Zone& zone) {
     zone.monsters.clear();
     const Land land = LandOf(zone.number);
+    const auto dwells = [&](int32_t monster, Spot spot) {
+        Add(zone, monster, FromMiddle(zone.number, spot), Stands);
+    };
     if (land == Town)
         for (const auto& [monster, spot] : AroundTown)
-            Add(zone, monster, spot, Stands);
+            dwells(monster, spot);
     const Dwellers& dwellers = DwellersOf(zone.number);
     for (const auto& [home, quarters] : Homes)
         for (size_t quarter = 0; home == land && quarter < std::size(quarters); ++quarter)
             for (const Spot& spot : quarters[quarter])
-                Add(zone, dwellers.kinds[quarter], spot, Stands);
+                dwells(dwellers.kinds[quarter], spot);
     if (land == Cave && dwellers.boss != 0)
-        Add(zone, dwellers.boss, DepthOfCave, Stands);
+        dwells(dwellers.boss, DepthOfCave);
 }
 
 } // namespace

@@ -59,7 +59,7 @@ void Greet(Zone& zone) {
         auto seen = Fresh<G_OBJECT_FOR_NPC>();
         seen.mIndex = person.numbers[tribe - 1];
         seen.mG_ACTION_INFO.mIndex = Stands;
-        Put(seen.mG_ACTION_INFO, person.spot, person.front);
+        Put(seen.mG_ACTION_INFO, FromMiddle(zone.number, person.spot), person.front);
         ++index;
         zone.Tell(NpcComes, index, NumberOf(index), seen);
     }

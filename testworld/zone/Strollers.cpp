@@ -10,6 +10,7 @@
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Parties.h"
 #include "testworld/zone/Wars.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -32,7 +33,7 @@ size_t FreeSpot(Zone& zone) {
 
 double Stroll(Zone& zone, Stroller& stroller) {
     if (!stroller.runs && zone.chance() % 2)
-        return RunTo(stroller, Spots[stroller.spot = FreeSpot(zone)]);
+        return RunTo(stroller, FromMiddle(zone.number, Spots[stroller.spot = FreeSpot(zone)]));
     const int32_t stands = StandingOf(stroller.look), actions[] = {stands, zone.chance() % 2 ? Greets : Cheers, Jumps};
     const bool only = stroller.runs || UtilitySetting::IsRidingAnimal(stroller.look);
     return Do(stroller, actions[only ? 0 : zone.chance() % std::size(actions)], 2 + zone.chance() % 4);
@@ -95,7 +96,7 @@ void Gather(Zone& zone) {
             continue;
         Stroller stroller{.index = index, .look = AsSeen(character), .spot = index % std::size(Spots)};
         stroller.power = Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(character, stroller.look);
-        stroller.place = Spots[stroller.spot];
+        stroller.place = FromMiddle(zone.number, Spots[stroller.spot]);
         stroller.look.mPartyName = PartyOf(zone, character.mAvatarName);
         if (IsCompatriot(character))
             stroller.look.mTribe = zone.own.mTribe.Clone();

@@ -44,7 +44,7 @@ void Remove(Zone& zone, int32_t index) {
 
 void LayFind(Zone& zone, int32_t which) {
     const Find& find = Finds[which];
-    Lay(zone, Item(find.item, find.amount), find.spot, Anybody).find = which;
+    Lay(zone, Item(find.item, find.amount), FromMiddle(zone.number, find.spot), Anybody).find = which;
 }
 
 void Greet(Zone& zone) {

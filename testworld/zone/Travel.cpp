@@ -85,7 +85,7 @@ void GoOn(Zone& zone, const Request& request) {
                                                                                   : Granted;
     if (result == Granted) {
         const Spot spot = ArrivalAtCastle(zone, next);
-        KeepPlace(zone.character, next, spot, Toward(spot, {}));
+        KeepPlace(zone.character, next, spot, Toward(spot, FromMiddle(next, {})));
         if (portal)
             ComeOut(zone.character, *portal);
     }
@@ -177,17 +177,22 @@ Land LandOf(int32_t zone) {
     }
 }
 
+Spot FromMiddle(int32_t zone, Spot spot) {
+    const engine::Vec2& toMiddle = Data().mZONE_INFO.Get(zone).mMapCorrectionPos;
+    return {spot.x - toMiddle.x, spot.z - toMiddle.y};
+}
+
 Spot ArrivalIn(int32_t zone) {
     const Land land = LandOf(zone);
-    return land == Town         ? Spot{0, 9}
-           : land == BloodHall  ? Spot{0, -96} // before its gate
-           : land == CastleLand ? Spot{0, -144}
-                                : Spot{0, -66};
+    return FromMiddle(zone, land == Town         ? Spot{0, 9}
+                            : land == BloodHall  ? Spot{0, -96} // before its gate
+                            : land == CastleLand ? Spot{0, -144}
+                                                 : Spot{0, -66});
 }
 
 void ArriveIn(G_AVATAR_INFO& character, int32_t zone) {
     const Spot spot = ArrivalIn(zone);
-    KeepPlace(character, zone, spot, Toward(spot, {}));
+    KeepPlace(character, zone, spot, Toward(spot, FromMiddle(zone, {})));
 }
 
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front) {

@@ -4,7 +4,7 @@ import math
 
 from bodies import show, stop
 from faces import Plan, drift, dunes, face, many, paddies, pools, swells, terraces
-from landmarks import arch, boards, boat, boxes, bridge, crane, cut, giant, lilies, paddy, pagoda, ribs, roof, skull, stone_ring, tree, water_wheel
+from landmarks import arch, boards, boat, boxes, bridge, crane, cut, dragon_stone, giant, lilies, paddy, pagoda, ribs, roof, skull, stone_ring, tree, water_wheel
 from nature import PEAKS, TABLES, WORN, grass, pine, rock
 from places import town, valley
 
@@ -29,7 +29,7 @@ def marsh():
         grain="grass", brighter=1.3, ground=("#7F9464", ("#A39E62", 20, 0.45, 0.85), ("#5C7A5C", 9, 0.4, 0.8), ("#B89A5C", 5, 0.3, 0.7)),
         relief=(pools, 1.4, 0.6, 8, ("#4C6A66", -0.15, -0.6, 0.95)), path=("#74804E", "#7E7454", "#83805A"),
         edge=(WORN, (5, 24), "#7F9A7C", "#74907A", "#9AB3A0", "#B3C6B4"), water=(-0.34, "#5E8E84A8"),
-        things=[("pagoda_marsh", -26, 38, 15, 1.7, (11, 20, 11)), *(("boards", 0, z) for z in range(-74, 76, 4)), *(("boards", x, 0, 90) for x in range(4, 78, 4)),
+        things=[("pagoda_marsh", -26, 38, 15, 1.7, (8, 20, 8)), *(("boards", 0, z) for z in range(-74, 76, 4)), *(("boards", x, 0, 90) for x in range(4, 78, 4)),
                 many("reeds", 420, apart=2.2, near=0.5, low=-0.9, high=-0.14, until=64, size=(0.8, 1.4)), many("rushes", 260, apart=3, near=0.2, far=8, low=-0.3, until=56, size=(0.7, 1.2)),
                 many("grass_marsh", 380, apart=3, near=0.3, low=-0.2, until=46), many("lilies", 110, apart=4.4, high=-0.9, until=60, sinks=-1.08),
                 many("willow", 50, apart=11, near=2.5, low=-0.4, size=(1, 1.8), sway=0.7), many("snag", 26, apart=12, near=3, high=-0.6, size=(0.7, 1.3)),
@@ -125,4 +125,28 @@ def broken_pass():
         air=[*(stop(f"pier {x}", x, 14, 8, 30, 8) for x in (-61, -20.4, 20.4, 61)), drift("snow", 0, 7, -20, 45, 90, "#FFFFFF", (0.1, 0.2), (7, 10), 4, "E0", False, (0.5, 1)), drift("spindrift", 0, 1, 0, 60, 8, "#FFFFFF", (4, 8), (4, 7), 1, "30", False, (1, 3))])
 
 
-PLACES = {7: marsh, 10: dune_sea, 5: quarry, 11: canyon, 8: drowned_fields, 101: broken_pass}
+def dragon_plain():
+    """Plain of the Dragon Stone: three tribes left their banners around it, and a storm is coming."""
+    plan = Plan(valley.ROADS, [*FIELD.spots, (-17, 16, 12), (65, -11, 9), (-65, 11, 9)], FIELD.portals, FIELD.trails, ways=valley.WAYS)
+    stone = -17, 16
+
+    def ring(name, colour, rate=60):  # around the stone
+        return drift(name, stone[0], 1, stone[1], 13, rate, colour, (0.4, 0.9), (1.5, 3), 2, "D0", True, (1, 3)) | {"active": False}
+
+    return face(
+        22, plan, light=(24, 40, "#FFDC9C", "#626C94", "#B8A88C", 30, 330), sky=("#262C42", "#56607C", "#E0B470", "#D8C4A4", "#30364C", 0.78), middle=(73, 403),
+        grain="grass", brighter=1.35, ground=("#A09A54", ("#C4B466", 22, 0.45, 0.85), ("#748048", 10, 0.4, 0.7), ("#6A5A4A", 6, 0.22, 0.7)),
+        relief=(swells, 8, 2, 10, ("#CCBC70", 1, 5, 0.5)), path=("#8A8250", "#8E7654", "#A89068"), edge=(WORN, (20, 64), "#8C8A58", "#5E6658", "#8A8C74", "#B0A88C", None, 6),
+        things=[("dragon_stone", *stone, 200, 1.15, (15, 30, 13)), *(("small_stone", round(stone[0] + 19 * math.cos(a), 1), round(stone[1] + 17 * math.sin(a), 1), 50 * i, 1 + 0.25 * (i % 3), (1.6, 4, 1.2)) for i, a in enumerate((0.9, 1.5, 2.2, 2.9, 3.6, 4.2))),
+                *((f"tribe_{i}", x, z, turn, 1.2) for i, x, z, turn in ((0, 3.6, -56, 20), (1, -3.6, -46, 200), (2, 3.6, -36, 10), (0, -3.6, -24, 180), (1, 3.8, -14, 30), (2, -3.6, 32, 190), (0, 26, 3, 100), (1, 44, -3, 80), (2, -26, -2, 40), (0, -30, 30, 70), (1, -4, 36, 10))),
+                many("lost_spears", 50, apart=8, near=1, size=(0.8, 1.3)), many("tuft_plain", 560, apart=2.7, near=0.2, until=52), many("rock_plain", 44, apart=10, near=2, size=(0.6, 2.2)), many("wind_tree", 26, apart=14, near=4, size=(0.8, 1.5))],
+        models={"dragon_stone": dragon_stone("#3E4454", "#8A90A0", ("#3E8C7C", "#7CC8A8"), "#E8C86A"), "small_stone": boxes([((0, 1.8, 0), (1.8, 4.4, 1.2), "#4A5062", 8, 0.6, 5)]), "rock_plain": rock("#4E5260", "#9A9CA4", "#8E9454", 5),
+                **{f"tribe_{i}": boxes([((0, 2.9, 0), (0.14, 6, 0.14), "#4E382A", 0, 1, 3), ((0.72, 4.4, 0), (1.2, 2.6, 0.06), colour, 0, 0.75, 3), ((0.72, 4.7, 0), (0.5, 0.5, 0.1), "#F0E4C8", 0, 1, 45)]) for i, colour in enumerate(("#2F5FA8", "#B8402E", "#C89A3A"))},
+                "lost_spears": boxes([((0, 1, 0), (0.07, 2.4, 0.07), "#6A5038", 0, 1, 16), ((-0.38, 2.3, 0), (0.16, 0.5, 0.06), "#C4CCD8", 0, 0.2, 16), ((0.8, 0.5, 0.5), (0.07, 1.5, 0.07), "#6A5038", 60, 1, -35), ((-0.5, 0.25, 0.4), (0.9, 0.12, 0.9), "#7A3A34", 20, 1, 20)]),
+                "tuft_plain": grass("#7E7A40", "#D0BC68", "#F0DC94", 12, 7, tall=(0.3, 0.8), seed=7), "wind_tree": tree("#3A322E", "#6A5A4A", 6, None, 12, ("#5E6A3E", "#A8A45C"))},
+        air=[drift("breath", *stone[:1], 14, stone[1], 9, 16, "#8AF0C8", (0.3, 0.7), (3, 6), 12), drift("seeds", 0, 2, -20, 45, 16, "#FFF0C0", (0.08, 0.16), (4, 7), 2, "D0", False, (1, 3)),
+             ring("battle", "#FF9A50"), ring("battle begins", "#FFD27A", rate=140), ring("battle lasts", "#FF6A50"), ring("stone taken", "#8AF0C8", rate=140)],
+        scripts={"RaidFieldObjectManager": {}, "YongpokjinObjectManager": {"Eff_Yongpokjin": "battle", "Eff_Yongpokjin_Start": "battle begins", "Eff_Yongpokjin_Loop": "battle lasts", "Eff_Yongpokjin_End": "stone taken"}})
+
+
+PLACES = {22: dragon_plain, 7: marsh, 10: dune_sea, 5: quarry, 11: canyon, 8: drowned_fields, 101: broken_pass}

@@ -6,8 +6,9 @@ import random
 from bodies import DARK_STONE, STONE, WALL, body, group, show
 from carving import carve
 from faces import Plan, drift, face, many, shore, swells
-from landmarks import boat, great_sword, runes, tree
+from landmarks import boat, boxes, coral, festival_tree, great_sword, lanterns, palm, runes, sea_dragon, snowman, tree
 from nature import grass, rock
+from places.fields import FIELD
 
 RUINS = ((40, 22, 30), (-46, 18, 200), (-30, -50, 110), (38, -46, 300), (4, 52, 170))
 LAND = shore((0, 0, 178, 178, 89))
@@ -54,4 +55,35 @@ def last_blade():
         air=[drift("embers", 0, 4, -14, 14, 20, "#FFA050", (0.15, 0.35), (4, 7), 4), drift("petals", 0, 5, -20, 45, 14, "#E8603A", (0.12, 0.22), (6, 9), 3, "E0", False)])
 
 
-PLACES = {78: last_blade}
+ISLE = Plan([([(0, -84), (0, 84)], 4.4), ([(0, 0), (84, 0)], 3.6)], [*FIELD.spots, (0, 20, 9), (-21, -59, 9)], ((0.5, -80), (0.5, 80)), FIELD.trails, list(coast()))
+
+
+def sea_dragon_shore():
+    """Shore of the Sea Dragon: he turned to stone as he came out of the water."""
+    return face(
+        44, ISLE, light=(36, 46, "#FFF0D4", "#9098AC", "#C0E0DC", 50, 420), sky=("#1E6E9C", "#6EB4C4", "#D4ECD8", "#FFFFFF", "#94B8C8", 0.5),
+        grain="sand", brighter=1.15, ground=("#E4D4A4", ("#F2E6C0", 22, 0.45, 0.8), ("#8EA866", 11, 0.46, 0.85), ("#C8B484", 6, 0.3, 0.6)),
+        relief=(hilly, 3, 0, 10, ("#C8B07C", -0.05, -0.5, 0.9), ("#3E9498", -0.7, -1.8, 0.95), ("#7E9E58", 1.6, 3, 0.7)), path=("#D4C494", "#C8AE7C", "#E0CA9C"), edge=None, water=(-0.6, "#38A0A8B8"),
+        things=[("sea_dragon", -10, 118, 0, 1.9), ("wreck_shore", 58, 70, 130, 1, (9, 8, 9)), ("wreck_shore", -86, 10, 20, 1.1), *(("coral", x, z, 60 * i, 1.3) for i, (x, z) in enumerate(((-4.4, -60), (4.4, -42), (-4.2, -20), (4.4, 12), (-4.4, 34), (26, 3.6), (50, -3.6)))),
+                many("palm", 64, apart=7, near=3, low=-0.2, size=(0.8, 1.5), sway=0.8), many("rock_shore", 60, apart=8, near=1.5, size=(0.6, 2.4)), many("shells", 260, apart=3.2, near=0.2, low=-0.4, until=46), many("coral", 40, apart=9, near=1, low=-1.5, high=0.1, size=(0.8, 1.8))],
+        models={"sea_dragon": sea_dragon("#3E6E74", "#8CC0B4", "#E8DCB0"), "wreck_shore": boat(24, "#5A4038", "#9A7A58", ("#D8CBA8",), 0.8), "palm": palm("#7A5E44", "#B0946C", "#4E8E4A", "#A8CC68"), "rock_shore": rock("#3E5058", "#8EA0A0", "#7E9E68", 4),
+                "coral": coral("#D8604E", "#F8B498"), "shells": grass("#8E9E54", "#CCD084", "#F0E8B4", 5, 7, 3, (0.15, 0.45), ("#FFFFFF", "#F8B4B8"), "#F6E8D4", 6)},
+        air=[drift("spray", 0, 1, 80, 60, 8, "#FFFFFF", (1, 3), (4, 7), 2, "30", False)], scripts={"RaidFieldObjectManager": {}})
+
+
+def winter_isle():
+    """Winter Isle: once a year there is a feast around the great fir."""
+    return face(
+        77, ISLE, light=(24, 40, "#FFE4CC", "#8E9AC4", "#A8B8E0", 40, 380), sky=("#1C2858", "#5468A8", "#E8B4B0", "#F4D8DC", "#5E6CA4", 0.5),
+        grain="sand", brighter=1.2, ground=("#E4ECF8", ("#FFFFFF", 22, 0.45, 0.8), ("#BCCCE8", 10, 0.35, 0.6)),
+        relief=(hilly, 3, 0, 10, ("#A8C8E4", -0.1, -0.6, 0.9), ("#3A5A94", -0.9, -2, 0.95)), path=("#D0DAEC", "#C0B8C4", "#D8D0D8"), edge=None, water=(-0.6, "#4A70B0C8"),
+        things=[("festival_tree", 16, 34, 0, 1, (5, 30, 5)), ("festival_lights", 16, 34), *(("snowman", x, z, turn, 1.2, (1.2, 2, 1.2)) for x, z, turn in ((4, -58, 200), (-4, -34, 160), (4.4, -16, 210), (5, 30, 200), (30, 4.4, 180))),
+                *(("gifts", 16 + round(11 * math.cos(a), 1), 34 + round(11 * math.sin(a), 1), 70 * i, 1.3) for i, a in enumerate((3.4, 4.1, 4.8, 5.5, 6.2))), *(("lamp_winter", x, z, turn) for x, z, turn in ((2.6, -48, 180), (-2.6, -24, 0), (2.6, -4, 180), (-2.6, 18, 0), (2.6, 50, 180), (20, 2.4, 90), (48, -2.4, 270))),
+                many("pine_snow", 90, apart=6, near=4, low=-0.2, size=(1.2, 2.6)), many("floe", 70, apart=9, near=-90, high=-1.6, reach=120, sinks=-2.2, size=(0.7, 2.4)), many("rock_snow", 34, apart=9, near=2, size=(0.6, 2)), many("tuft_snow", 160, apart=3.6, near=0.3, low=-0.2, until=50)],
+        models={"festival_tree": festival_tree("#1E5444", "#4E8E68", "#F4F8FF"), "festival_lights": lanterns(("#FFC05A", "#FF6A5A", "#FFE9A0", "#7AE0FF")), "snowman": snowman(), "floe": boxes([((0, 0.1, 0), (3.4, 0.5, 2.6), "#E8F2FF", 10, 0.95), ((1.2, 0.3, 1), (1.6, 0.7, 1.4), "#FFFFFF", 50, 0.8)]),
+                "gifts": boxes([((0, 0.45, 0), (1, 0.9, 1), "#C2303A", 10), ((0, 0.47, 0), (1.04, 0.92, 0.2), "#FFE08A", 10), ((1, 0.3, 0.4), (0.7, 0.6, 0.7), "#2F7F6A", 40), ((1, 0.32, 0.4), (0.14, 0.62, 0.73), "#FFFFFF", 40), ((-0.5, 0.25, 0.9), (0.6, 0.5, 0.6), "#3E6FC4", 70)]),
+                "lamp_winter": boxes([((0, 1.4, 0), (0.16, 2.8, 0.16), "#3E2E34"), ((0.35, 2.7, 0), (0.9, 0.1, 0.1), "#3E2E34"), ((0.7, 2.25, 0), (0.4, 0.56, 0.4), "#FFD070"), ((0.7, 2.6, 0), (0.6, 0.14, 0.6), "#F4F8FF")])},
+        air=[drift("snow", 0, 7, -20, 45, 90, "#FFFFFF", (0.1, 0.2), (7, 10), 4, "E0", False, (0.5, 1)), drift("gleam", 16, 16, 34, 8, 10, "#FFE08A", (0.4, 0.9), (2, 4), 14)], scripts={"RaidObjectManager_Xmas": {}})
+
+
+PLACES = {78: last_blade, 44: sea_dragon_shore, 77: winter_isle}

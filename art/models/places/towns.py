@@ -1,10 +1,10 @@
 """Towns that share the plan of Plum Blossom Town: the square, the terrace with its hall, houses, and a field before the gate."""
 
-from bodies import show
+from bodies import WALL, body, show
 from carving import carve
-from faces import Plan, drift, face, many, shore
-from landmarks import boards, boat, boxes, nets, tree
-from nature import WORN, grass
+from faces import Plan, drift, face, many, shore, swells
+from landmarks import boards, boat, boxes, dragon_kite, kite, nets, palisade, tree, wagon, yurt
+from nature import WORN, grass, rock
 from places import town
 from places.fields import PUNT, REEDS
 
@@ -39,4 +39,40 @@ def ferry():
         air=[drift("spray", 0, 1, 0, 60, 6, "#FFFFFF", (1, 2), (4, 7), 1, "20", False)])
 
 
-PLACES = {2: ferry}
+GATE = -100.5, 60  # to the west and east; the towers of the first stand 18 beside it, and 70 around it nobody else lives
+
+
+def gates():
+    """West and east, each whole and broken: the script shows one of them by the towers around."""
+    def whole(x):
+        leaves = [body(f"leaf {side}", "box", (x, 2.6, side * 1.9), (0.5, 5.2, 3.7), "#7A5638", layer=WALL) for side in (-1, 1)]
+        return {"name": "whole", "children": [*leaves, *(body(f"band {y}", "box", (x, y, 0), (0.62, 0.3, 7.4), "#B8504A", solid=False) for y in (1.2, 3.8))]}
+
+    def broken(x):
+        return {"name": "broken", "active": False, "children": [body(f"piece {i}", "box", (x + dx, 0.25, z), (3.6, 0.3, 1.1), "#6A4A32", (4 * i, 35 * i, 6), solid=False) for i, (dx, z) in enumerate(((-2, -1.6), (1.5, 0.6), (-1, 2.4)))]}
+
+    return {"name": "gates", "VegabondTownGuardDoorManager": {"GuardDoorRoot": ["west", "east"], "DoorColliders": ["west/whole/leaf 1", "east/whole/leaf 1"]}, "children": [{"name": side, "children": [whole(x), broken(x)]} for side, x in zip(("west", "east"), GATE)]}
+
+
+def camp():
+    """Wanderers' Camp: wagons and round tents on the steppe, and a dragon that flies on a string."""
+    tents = [(x, z, turn) for x, z, _, _, turn in town.HOUSES] + [(-26, 6, 90), (-40, 36, 70), (26, -26, 300), (-24, -28, 40)]
+    plan = Plan([([(0, 100), (0, -26)], 5), ([(58, 0), (-108, 0)], 4.5)], [(0, 0, 17), (0, -38, 13), *((x, z, 5) for x, z, _ in tents), *MONSTERS, (GATE[0], 18, 6), (GATE[0], -18, 6)], ((0.5, 80),),
+                ways=(town.WAYS[0][:10], [(a, b) for a, b in town.WAYS[1] if b < 10]))  # there is no terrace
+    fence = [(x, z, 90) for x in GATE for z in range(-54, 55, 4) if abs(z) > 4] + [(x, side * 56, 0) for side in (-1, 1) for x in range(-98, 60, 4) if side < 0 or abs(x) > 4]
+    return face(
+        100, plan, light=(28, 212, "#FFD8A0", "#8478A4", "#E8C8A4", 40, 340), sky=("#46649E", "#B0A0B4", "#F4CC98", "#FFE4BC", "#A87C8C", 0.5), middle=(-361, 0), reach=108,
+        grain="grass", brighter=1.3, ground=("#B4A466", ("#CDBB7C", 22, 0.45, 0.8), ("#93985A", 10, 0.4, 0.7), ("#A8805A", 6, 0.25, 0.6)),
+        relief=(swells, 7, 1, 12, ("#D8C488", 1, 4, 0.5)), path=("#B89E66", "#B08A60", "#C8A478"), edge=(WORN, (18, 60), "#B4A06C", "#94886C", "#BCA884", "#DCCBA8", None, 5, 112),
+        things=[("great_tent", 0, -38, 0, 3, (5.8, 4, 5.8)), ("dragon_kite", 16, -52, 0, 1.15), *(("kite", *place) for place in ((-19, -20, 30), (22, 16, 200, 1.1), (-30, 36, 60, 1.2), (40, -20, 150))), *(("kite_blue", *place) for place in ((24, -12, 80, 1.2), (-42, -16, 10), (12, 40, 300))),
+                *((("yurt", "yurt_blue")[i % 2], x, z, turn, 1.15, (6, 4, 6)) for i, (x, z, turn) in enumerate(tents)), *(("palisade_camp", *place, 1, (4, 4, 0.7)) for place in fence),
+                *(("wagon", x, z, turn, 1.1, (2.4, 3, 4.8)) for x, z, turn in ((-19, 8, 20), (19, -14, 130), (21, 10, 70), (-20, -14, 320), (12, 24, 250), (-9, 44, 100), (44, 30, 10), (-50, 10, 80), (-48, -12, 110), (-72, 14, 60), (-84, -13, 20), (-70, -34, 300))),
+                *(("brazier", x, z, 0, 1.3) for x, z in ((3.8, 20), (-3.8, 20), (12, -12), (-12, -12), (-46, 4), (-46, -4), (4, 44), (-4, 44))), *(("sacks", *place) for place in ((-22, 12, 20), (23, 14, 200), (17, 27, 90))), ("jars", 15, -17), ("jars", -24, -18), ("rack", 24, -6, 80), ("rack", -36, 10, 10),
+                many("rock_camp", 40, apart=10, near=3, size=(0.6, 1.8)), many("tuft_camp", 420, apart=3, near=0.2, until=50), many("elm", 16, apart=16, near=5, size=(0.8, 1.3))],
+        models={"great_tent": yurt("#E8DCC0", "#B8403A", "#C2503E"), "yurt": yurt("#E4D8BC", "#B8403A", "#D2C4A0"), "yurt_blue": yurt("#DDD4BE", "#2F6E96", "#7E96A8"), "wagon": wagon("#7A5638", "#E8DCC0"), "dragon_kite": dragon_kite("#D2402E", "#F0B840", "#2F8C84"),
+                "kite": kite("#D2402E", "#F6E4B0"), "kite_blue": kite("#2F7FB8", "#FFFFFF"), "palisade_camp": palisade("#7E6044", "#C49A68"), "rock_camp": rock("#8A7C6C", "#C8B89C", seed=5), "elm": tree("#5E4A3C", "#8A7058", 6, None, 8, ("#9A8C3E", "#D8B858")),
+                "tuft_camp": grass("#9A8A4C", "#DCC878", "#F2E0A0", 12, 6, tall=(0.2, 0.6), flowers=("#E86A4A", "#FFFFFF"), seed=7)},
+        paving=("#C8A878", "#8E6E4E", "#B8503E", "#F0D8A4"), air=[gates(), drift("sparks", 0, 3, -4, 22, 12, "#FFB060", (0.1, 0.2), (3, 6), 3), drift("dust", 0, 1, 0, 50, 6, "#FFE8C0", (2, 4), (4, 7), 1, "26", False, (1, 2))])
+
+
+PLACES = {2: ferry, 100: camp}

@@ -55,10 +55,10 @@ bool MonsterUIInfo::Follow(const Vec3& point, float below) {
     const Ref<InGameManager> play = InGameManager::Instance();
     if (!play || !play->WorldCam || !play->UICam)
         return false;
-    const Vec3 seen = play->WorldCam->WorldToViewport(point);
+    const Vec3 seen = play->WorldCam->WorldToScreen(point);
     if (seen.z <= 0)
         return false;
-    const Vec3 place = play->UICam->ViewportToWorld(seen);
+    const Vec3 place = play->UICam->ScreenToWorld(seen);
     Object().SetWorldPosition({place.x - ToTheLeft, place.y - below, 0});
     ShowFrom(seen.z);
     return true;

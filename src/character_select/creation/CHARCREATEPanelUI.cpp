@@ -34,7 +34,7 @@ void CHARCREATEPanelUI::Initialize(int32_t depth) {
 void CHARCREATEPanelUI::reset() {
     currCreateStep = -1;
     UtilitySetting::SET_LABEL(CurrStepNameLabel, VDStringTable::Get(100294));
-    UtilitySetting::SET_LABEL(ConfirmBtnLabel, VDStringTable::Get(100086));
+    UtilitySetting::SET_LABEL_FIXCOLOR(ConfirmBtnLabel, VDStringTable::Get(100086));
     if (SelectTribe)
         SelectTribe->Initialize();
     if (SelectedTribeInfo)

@@ -18,8 +18,8 @@ void CharNickName::Initialize() {
     UtilitySetting::SET_LABEL(InputNickNameLabel, VDStringTable::Get(100107), Color::Bytes(255, 235, 4));
     UtilitySetting::SET_LABEL(GuideNickNameLabel_1, VDStringTable::Get(100084), Colours::Black);
     UtilitySetting::SET_LABEL(GuideNickNameLabel_2, VDStringTable::Get(100108), Colours::Black);
-    UtilitySetting::SET_LABEL(CancelBtnLabel, VDStringTable::Get(100085));
-    UtilitySetting::SET_LABEL(OkBtnLabel, VDStringTable::Get(100086));
+    UtilitySetting::SET_LABEL_FIXCOLOR(CancelBtnLabel, VDStringTable::Get(100085));
+    UtilitySetting::SET_LABEL_FIXCOLOR(OkBtnLabel, VDStringTable::Get(100086));
     if (InputUserNickName)
         InputUserNickName->SetValue("");
 }

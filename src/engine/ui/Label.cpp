@@ -6,6 +6,13 @@
 #include "engine/ui/TouchArea.h"
 
 namespace engine {
+namespace {
+
+/// How far bold letters reach beyond plain ones, as a share of their size. A whole pixel is too much for small ones.
+constexpr float BoldRim = 0.02f;
+
+} // namespace
+
 Label::Label() {
     FollowPixels();
     SetSize(0, 0);
@@ -140,6 +147,8 @@ Ref<Texture> Label::Wears() const {
 void Label::Fill(std::vector<QuadVertex>& quads) {
     if (text.empty())
         return;
+    if (effect == Bold)
+        return FillLetters(quads, Vec2(0), Layout().size * BoldRim * PixelScale(), nullptr);
     if (effect == Shadow)
         FillLetters(quads, Vec2(effectDistance.x, -effectDistance.y), 0, &effectColor);
     const float rim = effect == Outline ? std::max(1.f, std::round(effectDistance.x * PixelScale())) : 0;
@@ -163,7 +172,7 @@ void Label::FillLetters(std::vector<QuadVertex>& quads, const Vec2& shift, float
         const Vec2 start = LineStart(int(line)) + Vec2(0, foot) + shift;
         for (int i = 0; i < text.lines[line].count; ++i) {
             const TextLayout::Letter& letter = text.letters[text.lines[line].first + i];
-            const Glyph& glyph = font.Picture(letter.code, pixels, outline, !single);
+            const Glyph& glyph = font.Picture(letter.code, pixels, outline, !single && effect != Bold);
             if (glyph.Empty())
                 continue;
             Color color = letter.color ? text.colors[letter.color] : Color{Tint().r, Tint().g, Tint().b, 1};

@@ -23,7 +23,12 @@ public:
         Clamp,  // what does not fit is left out
         Grow    // the label's height follows its text
     };
-    enum Effect { Plain, Shadow, Outline };
+    enum Effect {
+        Plain,
+        Shadow,
+        Outline,
+        Bold // the font has no bold letters: these are a little fatter, whatever their size
+    };
 
     /// As it was set, with its tags.
     const std::string& Text() const { return text; }
@@ -108,6 +113,6 @@ private:
     mutable std::unique_ptr<TextLayout> layout; // none until somebody asks
 };
 template <> inline constexpr std::string_view EnumNames<Label::Overflow>[] = {"shrink", "clamp", "grow"};
-template <> inline constexpr std::string_view EnumNames<Label::Effect>[] = {"plain", "shadow", "outline"};
+template <> inline constexpr std::string_view EnumNames<Label::Effect>[] = {"plain", "shadow", "outline", "bold"};
 
 } // namespace engine

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-DESCRIBE_RECORD(ScreenPlace::Spot, edge, at, scale, across);
+DESCRIBE_RECORD(ScreenPlace::Spot, edge, at, scale, across, fills);
 DESCRIBE(ScreenPlace, Component, wide, tall);
 
 void ScreenPlace::Fit() {
@@ -14,8 +14,9 @@ void ScreenPlace::Fit() {
     const float shrinks = ScreenRoot::TallSize();
     const int place = int(spot.edge); // three a line, from the top left
     const Vec2 corner(float(place % 3 - 1) * visible.x / 2, float(1 - place / 3) * visible.y / 2);
-    Object().SetPosition({corner + spot.at * shrinks, Object().Position().z});
-    const float scale = spot.scale * shrinks;
+    const float scale = spot.fills.x > 0 ? visible.x / spot.fills.x : spot.scale * shrinks;
+    const Vec2 down(0, spot.fills.y * scale / 2);
+    Object().SetPosition({corner + spot.at * shrinks - down, Object().Position().z});
     Object().SetScale({spot.across > 0 ? visible.x / spot.across : scale, scale, scale});
 }
 

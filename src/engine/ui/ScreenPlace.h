@@ -19,6 +19,7 @@ private:
         Vec2 at{0}; // from there
         float scale = 1;
         float across = 0; // a width that shall reach from side to side, whatever the scale
+        Vec2 fills{0};    // a size that grows until it reaches from side to side; its upper edge lies at the spot
         static void Describe(Description& d);
     };
 

@@ -1,14 +1,20 @@
 #pragma once
 
+#include "engine/base/Maths.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
 
-/// Lengthens the widget or the clipped region on its object while the picture is taller than wide. The upper edge
-/// keeps its place. An object with neither moves down instead, as what stands below the others does.
+/// Lengthens the widget, the clipped region and the touch area on its object while the picture is taller than wide. The
+/// upper edge keeps its place, or moves down, as what stands below others does. Lengths are those of a phone of 9 : 16
+/// in a page that reaches from side to side (ScreenPlace::fills), and shrink on tablets as the room there does.
 class TallLength : public Component {
 public:
-    float by = 0;
+    /// How much a page of 540 units, which fills a wide picture, has room to grow.
+    static constexpr float Most = 439;
+
+    float by = 0, down = 0;
+    float scale = 1; // of its object: what stands in longer rows can be larger
 
     /// Happens by itself while the object runs; whoever measures it earlier asks for it.
     void Fit();
@@ -18,8 +24,10 @@ public:
 private:
     void Created() override { Fit(); }
     void Frame() override { Fit(); }
+    void CopyState(const Component& from) override;
 
-    float grown = 0;
+    int grown = 0;
+    float moved = 0;
 };
 
 } // namespace engine

@@ -112,7 +112,7 @@ Ref<SceneObject> UtilitySetting::FindChildByName(std::string_view name, const Re
 
 Vec3 UtilitySetting::Get2DUIPos(const Vec3& world) {
     const Ref<Camera> scene = Camera::ForLayer(WorldLayer), screens = Camera::ForLayer(ScreenLayer);
-    return scene && screens ? screens->ViewportToWorld(scene->WorldToViewport(world)) : world;
+    return scene && screens ? screens->ScreenToWorld(scene->WorldToScreen(world)) : world;
 }
 
 std::string UtilitySetting::EncodingPlayerPrefs_Hangeul(std::string_view hangeul) {

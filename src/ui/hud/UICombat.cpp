@@ -54,10 +54,10 @@ bool IsNameless(int32_t tribe) {
 }
 
 std::string Holder(const G_WORLD_INFO& world) {
-    constexpr const char* Colours[] = {"", "[81B6FFFF]", "[C7B6FFFF]", "[CE4C59FF]", "[000000FF]"};
+    constexpr const char* Colours[] = {TRIBE_HEX_COLOR_J, TRIBE_HEX_COLOR_S, TRIBE_HEX_COLOR_M, TRIBE_HEX_COLOR_V};
     const int32_t tribe = world.mTribeOccupationBattleOccupatioTribe;
     const std::string& guild = world.mTribeOccupationBattleOccupatioGuildName;
-    const char* colour = tribe >= 1 && tribe <= Vagabonds ? Colours[tribe] : "";
+    const std::string colour = tribe >= 1 && tribe <= Vagabonds ? engine::Format("[{0}]", Colours[tribe - 1]) : "";
     const std::string side =
         guild.empty() ? GetTribeName(tribe, true) : colour + ("[" + engine::AsWritten(guild) + "]");
     return side + " " + engine::AsWritten(world.mTribeOccupationBattleOccupatioAvatarName);
@@ -217,8 +217,8 @@ void UICombat::OnServer_DragonCombat_Occupation_Start() {
     SET_ACTIVE_GAMEOBJECT(true, Dragon_Gauge);
     if (!Dragon_OccupyLabel)
         return;
-    Dragon_OccupyLabel->SetText(IsNameless(tribe) ? "[000000][" + VDStringTable::Get(12192) + "]" : Holder(world));
-    Dragon_OccupyLabel->SetEffectColor(tribe == Vagabonds ? NameOutlineVagabondColor : NameOutlineColor);
+    Dragon_OccupyLabel->SetText(
+        IsNameless(tribe) ? engine::Format("[{0}][{1}]", TRIBE_HEX_COLOR_V, VDStringTable::Get(12192)) : Holder(world));
 }
 
 void UICombat::ShowGauge(float seconds) {

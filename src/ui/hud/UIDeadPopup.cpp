@@ -10,6 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/draw/Atlas.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextLayout.h"
@@ -70,8 +71,8 @@ void ShowAmount(const Ref<Label>& label, std::span<const int32_t> items) {
 
 void SetButton(const Ref<TouchArea>& area, bool on) {
     UtilitySetting::SET_ENABLE_BOXCOLLIDER(on, area);
-    if (area)
-        UtilitySetting::SET_SPRITE_COLOR(area->Object().Get<Sprite>(), on ? Color() : Color{0.5f, 0.5f, 0.5f});
+    if (const Ref<Button> button = area ? area->Object().Get<Button>() : nullptr)
+        button->SetEnabled(on);
 }
 
 bool TribesFight() {
@@ -90,19 +91,19 @@ void Refuse(int32_t text) {
 
 struct KillerName {
     std::string text;
-    Color color = NoPlayer, outline = UtilitySetting::NameOutlineColor;
+    Color color = NoPlayer;
 };
 
 Color ColorOfTribe(int32_t tribe) {
     switch (tribe) {
     case S15_GAME_DEF::JeongPa:
-        return Color::Bytes(0, 107, 255);
+        return UtilitySetting::NameColor_Jung;
     case S15_GAME_DEF::Sapa:
-        return Color::Bytes(101, 0, 255);
+        return UtilitySetting::NameColor_Sa;
     case S15_GAME_DEF::Vagabond:
         return UtilitySetting::NameColor_Vagabond;
     default:
-        return Color::Bytes(186, 0, 0);
+        return UtilitySetting::NameColor_Ma;
     }
 }
 
@@ -120,9 +121,7 @@ KillerName NameOf(const KillerInfo& killer) {
         return {VDStringTable::Get(10943)};
     const std::string guild = killer.GuildName.empty() ? "" : "[" + AsWritten(killer.GuildName) + "]";
     return {IsNameless(killer) ? VDStringTable::Get(12192) : guild + AsWritten(killer.AvatarName),
-            ColorOfTribe(killer.Tribe),
-            killer.Tribe == S15_GAME_DEF::Vagabond ? UtilitySetting::NameOutlineVagabondColor
-                                                   : UtilitySetting::NameOutlineColor};
+            ColorOfTribe(killer.Tribe)};
 }
 
 } // namespace
@@ -198,7 +197,6 @@ void UIDeadPopup::Set_Killer() {
         return;
     const KillerName name = NameOf(*killer);
     UtilitySetting::SET_LABEL(KillerLabel, name.text, name.color);
-    KillerLabel->SetEffectColor(name.outline);
 }
 
 void UIDeadPopup::Frame() {
@@ -277,15 +275,15 @@ void UIDeadPopup::setContextItemLabel() {
 }
 
 void UIDeadPopup::setNormalReviveBtnLabel() {
-    UtilitySetting::SET_LABEL(normalReviveBtnLabel, VDStringTable::Get(100511));
+    UtilitySetting::SET_LABEL_FIXCOLOR(normalReviveBtnLabel, VDStringTable::Get(100511));
 }
 
 void UIDeadPopup::setExpertReviveBtnLabel() {
-    UtilitySetting::SET_LABEL(expertReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1106));
+    UtilitySetting::SET_LABEL_FIXCOLOR(expertReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1106));
 }
 
 void UIDeadPopup::setPerpectReviveBtnLabel() {
-    UtilitySetting::SET_LABEL(perfectReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1107));
+    UtilitySetting::SET_LABEL_FIXCOLOR(perfectReviveBtnLabel, Data().GET_NAME_WITH_ITEM_DATA(1107));
 }
 
 void UIDeadPopup::setContextItemRoot(bool isActive) {

@@ -267,11 +267,11 @@ void UIInGameActorInfo::NamePlayer(const PlayerActor& player) {
         setNameLabel(IsFriendInBattleField(player.AvatarInfo) ? name : VDStringTable::Get(12371), White,
                      NameOutlineColor);
     else if (!AVATAR_EXTENSIONS::CanViewVagabondUserInfo(player))
-        setNameLabel(VDStringTable::Get(12192), NameColor_Vagabond, NameOutlineVagabondColor);
+        setNameLabel(VDStringTable::Get(12192), NameColor_Vagabond, NameOutlineColor);
     else if (IsOfOwnTribe(player))
         setNameLabel(name, IsAttackable(player) ? Colours::Red : White, NameOutlineColor);
     else
-        setNameLabel(name, ColorOfTribe(tribe), tribe == 4 ? NameOutlineVagabondColor : NameOutlineColor);
+        setNameLabel(name, ColorOfTribe(tribe), NameOutlineColor);
 }
 
 void UIInGameActorInfo::SetActive_TargetActorInfo(int32_t type, const Ref<SceneObject>& gObj, int32_t dmg) {

@@ -34,6 +34,14 @@ Ref<HudObject> FreeText(const Array<Ref<HudObject>>& texts) {
     return free != texts.end() ? *free : Ref<HudObject>();
 }
 
+/// So that numbers of one moment can all be read: three go up to the right, away from the drawer at the left, and the
+/// next three begin above them.
+Vec3 LaneOf(int32_t place) {
+    constexpr Vec2 Next{46, 14};
+    constexpr float NextThree = 44;
+    return Vec3(Next * float(place % 3) + Vec2(0, NextThree * float(place / 3)), 0);
+}
+
 const Options& Chosen() {
     return OptionData::Instance().OptionSetting;
 }
@@ -63,8 +71,13 @@ void InGameManager::SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& Tar
                                         int32_t isCritical) {
     if (!TartObject || !Chosen().GetEnableBattleHudEffect())
         return;
-    if (const Ref<HudObject> text = FreeText(type == 0 ? BattleDmgHuds : BattleHitHuds))
-        text->SetActiveHudAction(dmg, TartObject, type, isCritical);
+    const Array<Ref<HudObject>>& texts = type == 0 ? BattleDmgHuds : BattleHitHuds;
+    const Ref<HudObject> text = FreeText(texts);
+    if (!text)
+        return;
+    text->SetActiveHudAction(dmg, TartObject, type, isCritical);
+    text->Object().SetPosition(text->Object().Position() +
+                               LaneOf(int32_t(std::ranges::find(texts, text) - texts.begin())));
 }
 
 void InGameManager::SetBattleExpHudObject(int32_t exp) {

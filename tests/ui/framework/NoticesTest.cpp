@@ -104,6 +104,7 @@ TEST_F(NoticesTest, QueuedOnesTakeTurns) {
 TEST_F(NoticesTest, APlainOneTakesTheOthersPlace) {
     const SceneObject& notice = *screens->FindPath(Plain);
     global.SHOW_MESSAGE_1("first");
+    Watch(0.7f, Plain); // those of one moment stand together
     global.SHOW_MESSAGE_2("second", 1, 0, 0, 1);
     EXPECT_EQ(Says(Plain), "second");
     EXPECT_EQ(notice.GetBelow<Label>()->Tint(), Color()); // white, whatever the caller asks for
@@ -117,6 +118,24 @@ TEST_F(NoticesTest, APlainOneTakesTheOthersPlace) {
     EXPECT_EQ(notice.GetBelow<Label>()->Alpha(), 1);
     EXPECT_THAT(Watch(4, Plain), ElementsAre(Shows("third", 1, 1), Shows("", 3, 1)));
     EXPECT_FALSE(notice.Active());
+}
+
+TEST_F(NoticesTest, ThoseOfOneMomentStandTogether) {
+    const auto band = [&] { return screens->FindPath(Plain)->GetBelow<Sprite>()->Height(); };
+    global.SHOW_MESSAGE_1("Quest complete!");
+    RunFrame(0.1f);
+    const int oneLine = band();
+    for (const char* gained : {"200 silver", "A pill", "A pill", "Gloves"}) {
+        RunFrame(0.2f);
+        global.SHOW_MESSAGE_1(gained);
+    }
+    EXPECT_EQ(Says(Plain), "Quest complete!\n200 silver  ·  A pill  ·  Gloves");
+    EXPECT_GT(band(), oneLine);
+    Watch(2, Plain);
+    EXPECT_EQ(screens->FindPath(Plain)->GetBelow<Label>()->Alpha(), 1) << "there is more to read";
+    global.SHOW_MESSAGE_1("later");
+    EXPECT_EQ(Says(Plain), "later");
+    EXPECT_EQ(band(), oneLine);
 }
 
 TEST_F(NoticesTest, ABannerThatWasCutShortLeavesTheNextItsTime) {

@@ -13,6 +13,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
+#include "rules/Colours.h"
 #include "rules/Fights.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"
@@ -134,10 +135,10 @@ TEST_F(DeadPopupTest, NamesTheKillerOnce) {
         const char* name;
         Color color;
     } cases[] = {
-        {{1, "Ara", 2, "Band"}, E_SERVER_TYPE::NORMAL_SERVER, "[Band]Ara", Color::Bytes(101, 0, 255)},
-        {{1, "Ara", 1, ""}, E_SERVER_TYPE::NORMAL_SERVER, "Ara", Color::Bytes(0, 107, 255)},
-        {{1, "Ara", 4, "Band"}, E_SERVER_TYPE::NORMAL_SERVER, "A vagabond", Color::Bytes(0, 0, 0)},
-        {{1, "Ara", 4, ""}, E_SERVER_TYPE::EXTENSION_SERVER, "Ara", Color::Bytes(0, 0, 0)},
+        {{1, "Ara", 2, "Band"}, E_SERVER_TYPE::NORMAL_SERVER, "[Band]Ara", UtilitySetting::NameColor_Sa},
+        {{1, "Ara", 1, ""}, E_SERVER_TYPE::NORMAL_SERVER, "Ara", UtilitySetting::NameColor_Jung},
+        {{1, "Ara", 4, "Band"}, E_SERVER_TYPE::NORMAL_SERVER, "A vagabond", UtilitySetting::NameColor_Vagabond},
+        {{1, "Ara", 4, ""}, E_SERVER_TYPE::EXTENSION_SERVER, "Ara", UtilitySetting::NameColor_Vagabond},
         {{3, "Wolf", -1, ""}, E_SERVER_TYPE::NORMAL_SERVER, "Wolf", Color::Bytes(182, 182, 182)},
         {{2, "?", -1, ""}, E_SERVER_TYPE::NORMAL_SERVER, "Unknown", Color::Bytes(182, 182, 182)},
     };

@@ -56,11 +56,11 @@ TEST_F(CombatTest, TellsWhoHoldsTheDragonStone) {
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_DRAGON_COMBAT_OCCUPATION_START);
         return board->Dragon_OccupyLabel->Text();
     };
-    EXPECT_EQ(holder(1, "Tigers"), "[81B6FFFF][Tigers] Dalrae");
+    EXPECT_EQ(holder(1, "Tigers"), "[6FB1FF][Tigers] Dalrae");
     EXPECT_EQ(holder(2, ""), VDStringTable::Get(10150) + " Dalrae");
-    EXPECT_EQ(holder(4, "Tigers"), "[000000][Vagabond]");
+    EXPECT_EQ(holder(4, "Tigers"), "[C9D2E4][Vagabond]");
     character.mTribe[1] = 1;
-    EXPECT_EQ(holder(4, "Tigers"), "[000000FF][Tigers] Dalrae");
+    EXPECT_EQ(holder(4, "Tigers"), "[C9D2E4][Tigers] Dalrae");
 
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_DRAGON_COMBAT_OCCUPATION_PROGRESS, 90);
     EXPECT_FLOAT_EQ(board->Gauage->Value(), 0.5f);

@@ -68,9 +68,9 @@ void Mark(int32_t slot, bool isTicked) {
 // Life
 
 void UIItemThrowAway::Initialize() {
-    SET_LABEL(ItemThrowAwayBtnLabel, VDStringTable::Get(100367));
-    SET_LABEL(SilverThrowAwayBtnLabel, VDStringTable::Get(100366));
-    SET_LABEL(SellBtnLabel, VDStringTable::Get(100364));
+    SET_LABEL_FIXCOLOR(ItemThrowAwayBtnLabel, VDStringTable::Get(100367));
+    SET_LABEL_FIXCOLOR(SilverThrowAwayBtnLabel, VDStringTable::Get(100366));
+    SET_LABEL_FIXCOLOR(SellBtnLabel, VDStringTable::Get(100364));
     SET_LABEL(ItemSellTotalSilverLabel, VDStringTable::Get(100365), Color::Bytes(197, 186, 168));
     reset();
     setActivate(false);

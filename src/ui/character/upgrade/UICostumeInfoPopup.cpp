@@ -23,7 +23,7 @@ void UICostumeInfoPopup::initialize() {
     SET_LABEL(_itemAmountLabel, "1");
     SET_LABEL(_warningDescLabel, VDStringTable::Get(100579), Colours::Red);
     for (int32_t i = 0; i < std::min(BtnLabels.Length(), int32_t(std::size(buttons))); ++i)
-        SET_LABEL(BtnLabels[i], VDStringTable::Get(buttons[i]));
+        SET_LABEL_FIXCOLOR(BtnLabels[i], VDStringTable::Get(buttons[i]));
     setActivate(false);
 }
 

@@ -71,7 +71,7 @@ void UITrade::Initialize(int32_t depth) {
         uiEquipmentInfo->Initialize(-1);
     if (calculater)
         calculater->Initialize();
-    SET_LABEL(CancelBtnLabel, VDStringTable::Get(100085));
+    SET_LABEL_FIXCOLOR(CancelBtnLabel, VDStringTable::Get(100085));
     UIObj::Initialize(depth);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Sprite.h"
 #include "ui/framework/popups/NoticePlace.h"
 
 #include <algorithm>
@@ -12,7 +13,8 @@ DESCRIBE(NoticeStrip, Component, answer, news);
 
 namespace {
 
-constexpr float LineHeight = 40;
+constexpr float LineHeight = 40, BandHeight = 36;
+constexpr float Spare = 22;          // in strips of one line, before it reaches what lies below
 constexpr int32_t OutOfSight = 1000; // lines
 
 Ref<SceneObject> NoticeIn(const Ref<SceneObject>& holder) {
@@ -31,7 +33,7 @@ void NoticeStrip::LateFrame() {
     if (!place)
         return;
     StandAt(place->Object());
-    PlaceAnswer();
+    PlaceAnswer(place->lines);
     PlaceNews(place->lines);
 }
 
@@ -42,12 +44,17 @@ void NoticeStrip::StandAt(const SceneObject& place) {
 }
 
 /// One that was asked for at a height of its own keeps that: it counts from the middle of the picture.
-void NoticeStrip::PlaceAnswer() {
+void NoticeStrip::PlaceAnswer(int32_t room) {
     const Ref<SceneObject> notice = NoticeIn(answer);
     if (notice && notice->Position().y > 0)
         answer->SetPosition(Object().Position() / -Object().Scale().x);
     else
-        Put(answer, 0);
+        Put(answer, 0, std::max(0.f, MoreThanALine() - (room > 1 ? 0 : Spare)) / 2); // it grows upward
+}
+
+float NoticeStrip::MoreThanALine() const {
+    const Ref<Sprite> band = Shows(answer) ? NoticeIn(answer)->GetBelow<Sprite>() : nullptr;
+    return band ? float(band->Height()) - BandHeight : 0;
 }
 
 void NoticeStrip::PlaceNews(int32_t room) {
@@ -59,7 +66,7 @@ void NoticeStrip::PlaceNews(int32_t room) {
         else if (lines[i] == 0)
             lines[i] = FreeLine();
         const int32_t line = lines[i] - below;
-        Put(news[i], line < room ? line : OutOfSight);
+        Put(news[i], line < room ? line : OutOfSight, MoreThanALine());
     }
 }
 
@@ -70,7 +77,7 @@ int32_t NoticeStrip::FreeLine() const {
     return line;
 }
 
-void NoticeStrip::Put(const Ref<SceneObject>& holder, int32_t line) {
+void NoticeStrip::Put(const Ref<SceneObject>& holder, int32_t line, float above) {
     if (const Ref<SceneObject> notice = NoticeIn(holder))
-        holder->SetPosition({0, float(line) * LineHeight - notice->Position().y, 0});
+        holder->SetPosition({0, float(line) * LineHeight + above - notice->Position().y, 0});
 }

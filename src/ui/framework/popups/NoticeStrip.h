@@ -13,10 +13,12 @@ public:
 private:
     void LateFrame() override;
     void StandAt(const SceneObject& place);
-    void PlaceAnswer();
+    void PlaceAnswer(int32_t room);
+    /// By how much the answer is higher than a line.
+    float MoreThanALine() const;
     void PlaceNews(int32_t room);
     int32_t FreeLine() const;
-    void Put(const Ref<SceneObject>& holder, int32_t line);
+    void Put(const Ref<SceneObject>& holder, int32_t line, float above = 0);
 
     // Each holds one notice.
     Ref<SceneObject> answer;

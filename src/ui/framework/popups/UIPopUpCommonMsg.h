@@ -2,7 +2,8 @@
 
 #include "ui/framework/popups/FadingNotice.h"
 
-/// The plain notice: a new text takes the place of the present one at once, then fades.
+/// The plain notice: a new text takes the place of the present one at once, then fades. Those of one moment, such as
+/// the rewards of a quest, stand together: the first in a line of its own, the others below it.
 class UIPopUpCommonMsg : public FadingNotice {
 public:
     // The colour changes nothing.
@@ -15,4 +16,10 @@ public:
 private:
     void Shown() override;
     void ShowAt(const std::string& message, const Vec3& place);
+    void DropWhatFindsNoRoom();
+    std::string Together() const;
+    void FitBand();
+
+    std::vector<std::string> texts; // that it shows
+    double changed = 0;             // when the last of them came
 };

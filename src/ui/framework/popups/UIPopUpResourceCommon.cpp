@@ -39,11 +39,11 @@ void UIPopUpResourceCommon::setContentMsg(const std::string& message) {
 }
 
 void UIPopUpResourceCommon::setLeftBtn(const std::string& message) {
-    UtilitySetting::SET_LABEL(leftBtn, message);
+    UtilitySetting::SET_LABEL_FIXCOLOR(leftBtn, message);
 }
 
 void UIPopUpResourceCommon::setRightBtn(const std::string& message) {
-    UtilitySetting::SET_LABEL(rightBtn, message);
+    UtilitySetting::SET_LABEL_FIXCOLOR(rightBtn, message);
 }
 
 void UIPopUpResourceCommon::setActive(bool isActive) {

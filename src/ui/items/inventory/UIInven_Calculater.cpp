@@ -62,8 +62,8 @@ int32_t MostToBuy(int32_t item) {
 } // namespace
 
 void UIInven_Calculater::Initialize() {
-    SET_LABEL(MaxBtnLabel, "MAX");
-    SET_LABEL(ConfirmBtnLabel, VDStringTable::Get(100086));
+    SET_LABEL_FIXCOLOR(MaxBtnLabel, "MAX");
+    SET_LABEL_FIXCOLOR(ConfirmBtnLabel, VDStringTable::Get(100086));
     SET_LABEL(CalculaterDescLabel, VDStringTable::Get(100346));
     reset();
 }

@@ -30,8 +30,8 @@ void UIFriends::Initialize(int32_t depth) {
     if (scrollView)
         scrollView->Initialize(this);
     SET_LABEL(MenuLabel, VDStringTable::Get(100115));
-    SET_LABEL(BtnFriendDeleteLabel, VDStringTable::Get(100156));
-    SET_LABEL(BtnFriendWisperLabel, VDStringTable::Get(100157));
+    SET_LABEL_FIXCOLOR(BtnFriendDeleteLabel, VDStringTable::Get(100156));
+    SET_LABEL_FIXCOLOR(BtnFriendWisperLabel, VDStringTable::Get(100157));
     SET_LABEL(FriendsNickNameLabel, VDStringTable::Get(100158));
     SET_LABEL(FriendsCurrZoneLabel, VDStringTable::Get(100159));
     SET_LABEL(FriendsGuildNameLabel, VDStringTable::Get(100160));

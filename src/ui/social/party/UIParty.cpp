@@ -20,8 +20,8 @@ void UIParty::reset() {
     isPartyOwner = IsPartyLeader();
     tempPartyCnt = HasParty() ? CountMembers(Global().mG_PARTY_INFO) : 0; // names of a party left behind stay
     SET_LABEL(MenuLabel, VDStringTable::Get(100116));
-    SET_LABEL(BtnPartyDeleteLabel, VDStringTable::Get(isPartyOwner ? 100162_text : 100163_text));
-    SET_LABEL(BtnPartyTalkLabel, VDStringTable::Get(100164));
+    SET_LABEL_FIXCOLOR(BtnPartyDeleteLabel, VDStringTable::Get(isPartyOwner ? 100162_text : 100163_text));
+    SET_LABEL_FIXCOLOR(BtnPartyTalkLabel, VDStringTable::Get(100164));
     SET_LABEL(CurrPartyCntLabel,
               engine::Format("{0} {1}/{2}", VDStringTable::Get(100116), tempPartyCnt, LIMIT_PARTY_LIST));
     SET_LABEL(PartyNickNameLabel, VDStringTable::Get(100158));

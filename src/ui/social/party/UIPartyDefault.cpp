@@ -62,9 +62,9 @@ void UIPartyDefault::ShowTexts() {
     SET_LABEL(PartyMemberCntLabel, VDStringTable::Get(100437));
     SET_LABEL(ItemDistributeLabel, VDStringTable::Get(100438));
     SET_LABEL(QuickPartyJoinLabel, VDStringTable::Get(100439));
-    SET_LABEL(OptionSaveBtnLabel, VDStringTable::Get(100440));
-    SET_LABEL(PartyCancelBtnLabel, VDStringTable::Get(100085));
-    SET_LABEL(PartyConfirmBtnLabel, VDStringTable::Get(100434));
+    SET_LABEL_FIXCOLOR(OptionSaveBtnLabel, VDStringTable::Get(100440));
+    SET_LABEL_FIXCOLOR(PartyCancelBtnLabel, VDStringTable::Get(100085));
+    SET_LABEL_FIXCOLOR(PartyConfirmBtnLabel, VDStringTable::Get(100434));
     SET_LABEL(ItemDistribute_EachLabel, VDStringTable::Get(100441));
     SET_LABEL(ItemDistribute_TurnLabel, VDStringTable::Get(100442));
     SET_LABEL(QuickPartyJoin_N_Label, VDStringTable::Get(100443));

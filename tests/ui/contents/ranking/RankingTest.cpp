@@ -121,17 +121,17 @@ TEST_F(RankingTest, EachListHasItsTabs) {
     Press("left/tribes/2/tribe 2");
     const auto best = [&] { return TextOf(RowOf<UIRankPlayerItem>(*page->Rank_Player, 0)->Lb_ItemName); };
     EXPECT_EQ(best(), "Yaseo");
-    Press("left/menu/players"); // is chosen already
+    Press("tabs/players"); // is chosen already
     EXPECT_EQ(best(), "Yaseo");
-    Press("left/menu/battlefield");
+    Press("tabs/battlefield");
     EXPECT_EQ(Tabs(), "0");
     EXPECT_TRUE(page->Rank_BattleField->Object().Active());
     BroadCastMessenger::Broadcast(BCMsgID::UI_RESET_RANKING);
     EXPECT_FALSE(page->Rank_Player->Object().Active());
-    Press("left/menu/players");
+    Press("tabs/players");
     EXPECT_EQ(best(), "Sohee") << "all tribes together again";
     Contents().mCONTENTS_ACTIVE_INFO[Vagabonds].mActive = false;
-    Press("left/menu/guilds");
+    Press("tabs/guilds");
     EXPECT_EQ(Tabs(), "0123");
 }
 

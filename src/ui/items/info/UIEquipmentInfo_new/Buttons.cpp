@@ -89,7 +89,7 @@ struct UIEquipmentInfo_new::Buttons {
     }
     void Caption(int32_t button, int32_t text) const {
         if (button < popup.BtnsLabel.Length())
-            SET_LABEL(popup.BtnsLabel[button], VDStringTable::Get(text));
+            SET_LABEL_FIXCOLOR(popup.BtnsLabel[button], VDStringTable::Get(text));
     }
     void Lock(int32_t lock, bool locked) const {
         if (lock < popup.BtnLock.Length())

@@ -258,7 +258,7 @@ std::string UIEquipmentInfo_new::SuperImproveText(const ITEM_FACTOR& item) {
 void UIEquipmentInfo_new::setSuperImprove(const ITEM_FACTOR& selectItem) {
     const bool isSuper = IsSuper(selectItem), isCostume = ITEM_EXTENSIONS::Check_IsCostume(selectItem);
     if (BtnsLabel.Length() > 0)
-        SET_LABEL(BtnsLabel[0], VDStringTable::Get(isSuper && !isCostume ? 10498 : 10497));
+        SET_LABEL_FIXCOLOR(BtnsLabel[0], VDStringTable::Get(isSuper && !isCostume ? 10498 : 10497));
     if (isSuper)
         SET_LABEL(superImproveInfoLabel, SuperImproveText(selectItem));
     else
