@@ -14,6 +14,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -26,9 +27,7 @@ void CharacterListScreen::ShowCharacter() {
     const S03_DATA_OBJECT& data = Data();
     const G_AVATAR_INFO& character = global.mG_AVATAR_INFO[charAvatarSlotIndex];
     const G_OBJECT_FOR_AVATAR& object = global.mG_OBJECT_FOR_AVATAR;
-    UtilitySetting::SET_LABEL(CharLvLabel,
-                              Format("{0} {1}", UtilitySetting::GetCharLv(charAvatarSlotIndex),
-                                     UtilitySetting::GetAvatarLevelDesc(character.mLevel)),
+    UtilitySetting::SET_LABEL(CharLvLabel, UtilitySetting::GET_LEVEL_STRING(character.mLevel),
                               Color(1, 235 / 255.f, 4 / 255.f, 1));
     UtilitySetting::SET_LABEL(CharNameLabel, engine::AsWritten(character.mAvatarName));
     UtilitySetting::SET_LABEL(CharHpLabel, std::to_string(data.GET_LIFE_WITH_MY_CHARACTER(character, object)));

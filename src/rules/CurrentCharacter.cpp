@@ -74,6 +74,10 @@ std::string UtilitySetting::GetLevelText(int32_t lv) {
     return VDStringTable::Get(TierOf(lv).text, GetObjectLv(lv));
 }
 
+std::string UtilitySetting::GET_LEVEL_STRING(int32_t level) {
+    return level > 0 ? Format("{0} {1}", GetObjectLv(level), GetAvatarLevelDesc(level)) : "";
+}
+
 float UtilitySetting::GetCurrLevelUpExperiencePercent() {
     const G_AVATAR_INFO& avatar = GET_CURRENT_AVATAR();
     return float(avatar.mExperience) / float(Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(avatar.mLevel));

@@ -11,6 +11,7 @@
 #include "rules/EquipmentSlots.h"
 #include "rules/ItemAbilityNames.h"
 #include "rules/ItemLook.h"
+#include "rules/LevelTexts.h"
 #include "rules/Wearing.h"
 
 #include <algorithm>
@@ -122,10 +123,6 @@ int32_t UtilitySetting::WeaponKind(int32_t itemIndex) {
 
 int32_t UtilitySetting::GET_EQUIPMENT_TRIBE(int32_t itemIndex) {
     return CHECK_IS_EQUIP_ITEM(itemIndex) ? ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(itemIndex) : 1;
-}
-
-std::string UtilitySetting::GET_LEVEL_STRING(int32_t level) {
-    return std::to_string(GetObjectLv(level)) + GetAvatarLevelDesc(level);
 }
 
 std::string UtilitySetting::GET_ITEM_REQUIRE_LEVEL(int32_t itemIndex) {

@@ -32,7 +32,6 @@ bool IsBulletBox(int32_t index);
 int32_t GET_WEAPON_TYPE(int32_t itemIndex);     // 1 to 3
 int32_t WeaponKind(int32_t itemIndex);          // as characters keep it in mWeapon; 0 for what is no weapon
 int32_t GET_EQUIPMENT_TRIBE(int32_t itemIndex); // 1 for everybody, else the tribe plus 1
-std::string GET_LEVEL_STRING(int32_t level);
 std::string GET_ITEM_REQUIRE_LEVEL(int32_t itemIndex);
 std::string Get_AbiltyName(int32_t index);
 

@@ -17,6 +17,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Fights.h"
+#include "rules/LevelTexts.h"
 #include "rules/Skills.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/Widgets.h"
@@ -148,7 +149,7 @@ void UIInGameCharacterInfo::SetMP(int32_t currentMp, int32_t maxMp, int32_t delt
 
 void UIInGameCharacterInfo::SetCharacterLevel(int32_t Level) {
     if (const Ref<PlayerActor> own = InGameManager::OwnPlayer())
-        SET_LABEL_FIXCOLOR(LBCharLevel, std::to_string(Level) + GetAvatarLevelDesc(own->AvatarInfo.mLevel));
+        SET_LABEL_FIXCOLOR(LBCharLevel, engine::Format("{0} {1}", Level, GetAvatarLevelDesc(own->AvatarInfo.mLevel)));
 }
 
 void UIInGameCharacterInfo::SetCharacterName(const std::string& name) {

@@ -6,6 +6,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/ItemKinds.h"
+#include "rules/LevelTexts.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 

@@ -14,6 +14,7 @@
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
+#include "rules/LevelTexts.h"
 #include "rules/Refusals.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/PressSound.h"
@@ -99,7 +100,7 @@ std::string UpgradePanel::LevelText(int32_t level) const {
 std::string UpgradePanel::NeededLevel(int32_t itemIndex) const {
     constexpr int32_t firstTier = 112;
     const int32_t level = ItemTable().GET_LEVEL_WITH_ITEM_DATA(itemIndex);
-    return level > firstTier ? Format("{0} {1}", GetObjectLv(level), GetAvatarLevelDesc(level)) : LevelText(level);
+    return level > firstTier ? GET_LEVEL_STRING(level) : LevelText(level);
 }
 
 void UpgradePanel::ShowItem() {

@@ -15,6 +15,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
+#include "rules/LevelTexts.h"
 #include "ui/contents/raids/UI_Item_Raid_Auction.h"
 #include "ui/contents/raids/UI_Popup_Raid_Detail_Info.h"
 #include "ui/framework/ItemWidgets.h"
@@ -224,7 +225,7 @@ void UI_Popup_Raid_Auction::SetCurItemInfo(const ITEM_FACTOR& info) {
     ShowItemFace(info, Img_ItemIcon, Img_ItemBg, Lb_ItemName, Lb_Amount);
     SET_LABEL_FIXCOLOR(Lb_Type, GetItemTypeLocalMessage(info.mIndex));
     SET_LABEL_FIXCOLOR(Lb_Grade, GetItemGradeLocalMessage(info.mIndex));
-    SET_LABEL_FIXCOLOR(Lb_Level, Format("{0} {1}", GetObjectLv(level), GetAvatarLevelDesc(level)));
+    SET_LABEL_FIXCOLOR(Lb_Level, GET_LEVEL_STRING(level));
     SET_LABEL_FIXCOLOR(Lb_Tribe, GetItemTribeLocalMessage(info.mIndex));
     SET_SPRITE_COLOR(Img_Gradient, GetShopItemGradeColor_New(info.mIndex, Img_GradeSmog));
     SET_ACTIVE_GAMEOBJECT(GetItemGrade(info.mIndex) == rarest, Img_GradeSmog); // not of the second best here

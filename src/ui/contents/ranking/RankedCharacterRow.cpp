@@ -8,6 +8,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/LevelTexts.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/contents/ranking/RankList.h"
 #include "ui/framework/Money.h"
@@ -23,7 +24,7 @@ void RankedCharacterRow::Describe(Description& d) {
 void RankedCharacterRow::Show(const RANK_AVATAR_INFO_FACTOR& entry, int32_t rank, const Ref<Label>& value) {
     const int32_t tribe = entry.mTribe_2 != 0 ? S15_GAME_DEF::Vagabond : entry.mTribe_1;
     SET_LABEL_FIXCOLOR(Lb_ItemName, engine::AsWritten(GetGuildMemberName(entry.mAvatarName, tribe)));
-    SET_LABEL_FIXCOLOR(Lb_Lv, engine::Format("{0} {1}", GetObjectLv(entry.mLevel), GetAvatarLevelDesc(entry.mLevel)));
+    SET_LABEL_FIXCOLOR(Lb_Lv, GET_LEVEL_STRING(entry.mLevel));
     ShowAmount(value, entry.mFightingPower);
     ShowRank(rank, Sp_Rank, Lb_Rank);
     ShowCrest(entry, tribe);

@@ -18,6 +18,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemUse.h"
+#include "rules/LevelTexts.h"
 #include "rules/RidingAnimals.h"
 #include "rules/SinItems.h"
 #include "rules/Times.h"
@@ -121,11 +122,7 @@ void UIMarketItem::ShowNeed(const std::string& text, const Color& color) {
 }
 
 void UIMarketItem::setNeedLevelLabel(int32_t itemIndex) {
-    const int32_t level = ItemTable().GET_LEVEL_WITH_ITEM_DATA(itemIndex);
-    const bool isPlain = level <= S15_GAME_DEF::MAX_SEONG_LV;
-    ShowNeed(Format("{0} {1}", isPlain ? level : GetObjectLv(level),
-                    isPlain ? VDStringTable::Get(100198) : GetAvatarLevelDesc(level)),
-             levelColor);
+    ShowNeed(GET_LEVEL_STRING(ItemTable().GET_LEVEL_WITH_ITEM_DATA(itemIndex)), levelColor);
 }
 
 void UIMarketItem::setSelectItemExp() {

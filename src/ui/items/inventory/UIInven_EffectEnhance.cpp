@@ -15,6 +15,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemKinds.h"
+#include "rules/LevelTexts.h"
 #include "rules/SinItems.h"
 #include "ui/character/upgrade/UIChar_Enhance.h"
 #include "ui/framework/Widgets.h"
@@ -34,9 +35,10 @@ enum Sound : int32_t { Milestone = 403, Changed = 404, Success = 405, Loss = 406
 std::string LevelOf(int32_t item) {
     constexpr int32_t secondTier = 113, thirdTier = 146;
     const int32_t level = Data().GET_LEVEL_WITH_ITEM_DATA(item);
-    return std::to_string(GetObjectLv(level)) + VDStringTable::Get(level >= thirdTier    ? 12169_text
-                                                                   : level >= secondTier ? 100404_text
-                                                                                         : 100198_text);
+    return std::to_string(GetObjectLv(level)) + " " +
+           VDStringTable::Get(level >= thirdTier    ? 12169_text
+                              : level >= secondTier ? 100404_text
+                                                    : 100198_text);
 }
 
 void Announce(const ITEM_FACTOR& item) {
@@ -195,8 +197,8 @@ void UIInven_EffectEnhance::ShowRaised(const ITEM_FACTOR& item) {
 void UIInven_EffectEnhance::InitSet() {
     SET_SPRITE_COLOR(ItemIcon, Colours::White);
     SET_SPRITE_COLOR(BookCover, Colours::White);
-    for (const Ref<SceneObject>& effect : {Success_Efect_Noraml, Success_Efect_Max, Success_Efect_Change,
-                                           Fail_Efect_Change, Effect_HF, Effect_HS})
+    for (const Ref<SceneObject>& effect :
+         {Success_Efect_Noraml, Success_Efect_Max, Success_Efect_Change, Fail_Efect_Change, Effect_HF, Effect_HS})
         SET_ACTIVE_GAMEOBJECT(false, effect);
 }
 

@@ -13,6 +13,7 @@
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
+#include "rules/LevelTexts.h"
 #include "rules/Times.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
@@ -42,8 +43,7 @@ void UIInven_TradeItemData::setRegisterItemData(const ITEM_FACTOR& item, const R
     SET_SPRITE(TradeItemIconSpr, atlas, ItemIcon(item.mIndex));
     SET_SPRITE_COLOR(ItemGradeSpr, colour);
     SET_LABEL(TradeItemNameLabel, ITEM_EXTENSIONS::GetName(item), colour);
-    SET_LABEL(TradeNeedItemLvLabel,
-              Format("{0} {1:n0}", VDStringTable::Get(100196), level) + GetAvatarLevelDesc(level));
+    SET_LABEL(TradeNeedItemLvLabel, level > 0 ? GetLevelText(level) : "");
     SET_LABEL(TradeItemOptionLabel, Format("{0:n0}", item.mDuplication) + VDStringTable::Get(100403));
 }
 

@@ -15,6 +15,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
 #include "rules/ItemUse.h"
+#include "rules/LevelTexts.h"
 #include "rules/Skills.h"
 #include "rules/Wearing.h"
 #include "ui/framework/UIController.h"
@@ -164,10 +165,9 @@ void ItemInfoSlot::ShowEvents(int32_t itemIndex) {
     AbilityRows rows;
     for (int i = 0; i + 2 < bonuses.Length() && bonuses[i] != 0; i += 3) {
         const int32_t lowest = bonuses[i], highest = bonuses[i + 1], percent = bonuses[i + 2];
-        rows.push_back({GetObjectLv(lowest) == 0
-                            ? ""
-                            : Format("{0}{1}~{2}{3} {4}", GetObjectLv(lowest), GetAvatarLevelDesc(lowest),
-                                     GetObjectLv(highest), GetAvatarLevelDesc(highest), VDStringTable::Get(10457)),
+        rows.push_back({GetObjectLv(lowest) == 0 ? ""
+                                                 : Format("{0}~{1} {2}", GET_LEVEL_STRING(lowest),
+                                                          GET_LEVEL_STRING(highest), VDStringTable::Get(10457)),
                         percent == 0 ? "" : Format("+{0}%", percent)});
     }
     LayRows(12269_text, rows.size());

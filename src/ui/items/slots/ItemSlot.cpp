@@ -19,6 +19,7 @@
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
+#include "rules/LevelTexts.h"
 #include "rules/SinItems.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/ItemSockets.h"
@@ -137,9 +138,8 @@ void ItemSlot::ShowImprove(const ITEM_FACTOR& worn) {
 void ItemSlot::ShowLevel(int32_t item) {
     const int32_t level = Data().GET_LEVEL_WITH_ITEM_DATA(item);
     const bool isProtector = currSlotIndex >= Def::EQUIP_SLOT_20_GODTHING;
-    SET_LABEL_FIXCOLOR(ItemLevelLabel, level > Def::MAX_SEONG_LV
-                                           ? Format("{0} {1}", GetObjectLv(level), GetAvatarLevelDesc(level))
-                                           : VDStringTable::Get(10180, level));
+    SET_LABEL_FIXCOLOR(ItemLevelLabel,
+                       level > Def::MAX_SEONG_LV ? GET_LEVEL_STRING(level) : VDStringTable::Get(10180, level));
     SET_ACTIVE_GAMEOBJECT(level > 1 || !isProtector, ItemLevelLabel);
 }
 

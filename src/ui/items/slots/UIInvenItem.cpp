@@ -20,6 +20,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
 #include "rules/ItemUse.h"
+#include "rules/LevelTexts.h"
 #include "rules/RidingAnimals.h"
 #include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
@@ -64,7 +65,7 @@ std::string NeededLevelText(int32_t item) {
     const int32_t level = Data().GET_LEVEL_WITH_ITEM_DATA(item);
     if (level <= S15_GAME_DEF::MAX_SEONG_LV)
         return VDStringTable::Get(10422, level);
-    return Format("{0} {1}", GetObjectLv(level), GetAvatarLevelDesc(level));
+    return GET_LEVEL_STRING(level);
 }
 
 std::string ImproveText(const ITEM_FACTOR& item) {

@@ -15,6 +15,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
+#include "rules/LevelTexts.h"
 #include "rules/SinItems.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/PressSound.h"

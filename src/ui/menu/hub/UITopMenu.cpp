@@ -9,6 +9,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
 #include "rules/InventorySearch.h"
+#include "rules/LevelTexts.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -142,7 +143,7 @@ void UITopMenu::SetGameMoneyLabel(int32_t silverMoneyAmount) {
 
 void UITopMenu::UpdateCharacter() {
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    SET_LABEL(LvInfoLabel, Format("{0} {1}", GetCharLv(CURR_AVATAR_INDEX), GetAvatarLevelDesc(own.mLevel)));
+    SET_LABEL(LvInfoLabel, GET_LEVEL_STRING(own.mLevel));
     SET_LABEL(InvenSizeInfoLabel, Format("{0}/{1}", GetOccupiedInventorySize(), own.mInventoryInfoSize));
 }
 

@@ -7,6 +7,7 @@
 #include "engine/ui/TextLayout.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -21,8 +22,7 @@ void UIParty_Friends_Item::SetFriendsData(int32_t index, const tempFriendItemDat
     currIndex = index;
     userName = data.Name;
     ShowMark(data);
-    SET_LABEL(LBLevel, data.Lv == 0 ? "-" : std::to_string(GetObjectLv(data.Lv)) + GetAvatarLevelDesc(data.Lv),
-              Colours::Yellow);
+    SET_LABEL(LBLevel, data.Lv == 0 ? "-" : GET_LEVEL_STRING(data.Lv), Colours::Yellow);
     SET_LABEL(LBName, engine::AsWritten(data.Name));
     ShowPlace(data.ZoneNumber);
     SET_LABEL(LBGuldName, data.GuildName.empty() ? VDStringTable::Get(10536) : engine::AsWritten(data.GuildName),

@@ -3,6 +3,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/TextLayout.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -18,5 +19,5 @@ void UIMapPartyMemberItem::setPartyMemberNameLabel(const std::string& name) {
 }
 
 void UIMapPartyMemberItem::setPartyMemberLvLabel(int32_t lv) {
-    SET_LABEL(partyMemberLvLabel, std::to_string(GetObjectLv(lv)) + GetAvatarLevelDesc(lv));
+    SET_LABEL(partyMemberLvLabel, GET_LEVEL_STRING(lv));
 }

@@ -7,6 +7,7 @@
 #include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/party/C_PartyInfo.h"
 
@@ -34,7 +35,7 @@ void UIPartySearchingItem::Initialize(const C_PartyInfo& partyInfo) {
 
 void UIPartySearchingItem::ShowMember(int32_t place, const C_PartyMemberInfo& member) {
     SET_LABEL(Name[place], engine::AsWritten(member.tMemberName));
-    SET_LABEL(Level[place], std::to_string(GetObjectLv(member.tLevel)) + GetAvatarLevelDesc(member.tLevel));
+    SET_LABEL(Level[place], GET_LEVEL_STRING(member.tLevel));
     SET_SPRITE(Icon[place], member.IsPartyOwner ? "UI_ICON_GROUP_KING" : "UI_ICON_GROUP");
     if (Icon[place])
         Icon[place]->FitPicture();

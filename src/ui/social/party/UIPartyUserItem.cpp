@@ -10,6 +10,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
 #include "rules/Parties.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -55,7 +56,7 @@ void UIPartyUserItem::Show(const C_PartyMemberInfo& member) {
 }
 
 void UIPartyUserItem::ShowLevel(int32_t level) {
-    SET_LABEL(lvLabel, level == 0 ? "-" : std::to_string(GetObjectLv(level)) + GetAvatarLevelDesc(level));
+    SET_LABEL(lvLabel, level == 0 ? "-" : GET_LEVEL_STRING(level));
 }
 
 void UIPartyUserItem::ShowLife(int32_t most, int32_t left) {

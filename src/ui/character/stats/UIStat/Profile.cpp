@@ -7,6 +7,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/character/stats/UIStat.h"
 #include "ui/framework/Money.h"
@@ -48,8 +49,7 @@ void UIStat::ShowTitles() {
 }
 
 void UIStat::ShowLevel() {
-    SET_LABEL(LBLevel, std::to_string(GetCharLv(CURR_AVATAR_INDEX)) + GetAvatarLevelDesc(GET_CURRENT_AVATAR().mLevel),
-              Colours::Yellow);
+    SET_LABEL(LBLevel, GET_LEVEL_STRING(GET_CURRENT_AVATAR().mLevel), Colours::Yellow);
 }
 
 void UIStat::ShowTribe() {

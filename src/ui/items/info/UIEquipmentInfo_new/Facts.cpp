@@ -107,8 +107,11 @@ void UIEquipmentInfo_new::ShowTribe(int32_t item, bool withCaption) {
 void UIEquipmentInfo_new::ShowNeededLevel(int32_t item, bool withCaption) {
     if (withCaption)
         SET_LABEL_FIXCOLOR(ItemNeedLvLabel, VDStringTable::Get(100196));
-    if (item > 0)
-        SET_LABEL_FIXCOLOR(ItemNeedLvValueLabel, GET_ITEM_REQUIRE_LEVEL(item));
+    if (item <= 0)
+        return;
+    const std::string level = GET_ITEM_REQUIRE_LEVEL(item);
+    SET_LABEL_FIXCOLOR(ItemNeedLvValueLabel, level);
+    SET_ACTIVE_GAMEOBJECT(!level.empty(), ItemNeedLvLabel);
 }
 
 void UIEquipmentInfo_new::ShowIcon(const Ref<Atlas>& atlas, int32_t picture) {

@@ -11,6 +11,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/ItemKinds.h"
+#include "rules/LevelTexts.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/Widgets.h"
 

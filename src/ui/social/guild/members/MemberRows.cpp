@@ -7,6 +7,7 @@
 #include "engine/ui/TextLayout.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildRoles.h"
+#include "rules/LevelTexts.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -15,7 +16,7 @@ void ShowMember(const GuildMemberData& member, const Ref<Label>& name, const Ref
                 const Ref<Sprite>& crown, const Crowns& crowns) {
     const int32_t grade = member.MemeberGrade;
     SET_LABEL_FIXCOLOR(name, engine::AsWritten(member.Nickname));
-    SET_LABEL_FIXCOLOR(level, engine::Format("{0} {1}", GetObjectLv(member.Level), GetAvatarLevelDesc(member.Level)));
+    SET_LABEL_FIXCOLOR(level, GET_LEVEL_STRING(member.Level));
     SET_LABEL_FIXCOLOR(rank, VDStringTable::Get(grade == GuildMaster ? 10567 : grade == GuildDeputy ? 10568 : 10569));
     SET_SPRITE_COLOR(crown, grade == GuildMaster ? crowns.master : crowns.deputy);
     SET_ACTIVE_GAMEOBJECT(grade == GuildMaster || grade == GuildDeputy, crown);
