@@ -290,7 +290,7 @@ void UIMainMenu::HidePopups() {
 }
 
 void UIMainMenu::SetMenuBack() {
-    if (IsClosed())
+    if (openMenuIndexLists.empty()) // popups have no way back
         return;
     std::erase(openMenuIndexLists, currActiveMenuType);
     const Page before = openMenuIndexLists.empty() ? _MAX : openMenuIndexLists.back();
