@@ -181,11 +181,12 @@ void S02_NETWORK_OBJECT::Free(int locks) {
 
 /// What has waited for a lock goes out before anything is given up.
 void S02_NETWORK_OBJECT::GiveUpWaiting() {
-    while (!postponed.empty() && !Refuses(LocksThatMatter(postponed.front().request))) {
-        const Postponed next = std::move(postponed.front());
-        postponed.erase(postponed.begin());
-        mSendBuffer = next.bytes;
-        Finish(next.request);
+    const auto free = [&](const Postponed& each) { return !Refuses(LocksThatMatter(each.request)); };
+    for (auto next = postponed.begin(); (next = std::ranges::find_if(postponed, free)) != postponed.end();) {
+        const Postponed sent = std::move(*next);
+        postponed.erase(next);
+        mSendBuffer = sent.bytes;
+        Finish(sent.request);
     }
     float longest = 0;
     for (size_t i = 0; i < std::size(Locks); ++i) {

@@ -74,9 +74,9 @@ void UIExistPartyState::OnClickPartyOption() {
 }
 
 void UIExistPartyState::OnClickRecuruitPartyMember() {
-    setActiveGatherBtn(false);
-    if (GET_CURRENT_AVATAR().mPartyGatherTime < 1)
-        Network().T_PARTY_GATHER();
-    else
+    const bool isTooSoon = GET_CURRENT_AVATAR().mPartyGatherTime >= 1;
+    if (isTooSoon)
         Global().SHOW_MESSAGE_1(10535);
+    if (isTooSoon || Network().T_PARTY_GATHER() == 1)
+        setActiveGatherBtn(false);
 }

@@ -44,8 +44,7 @@ TEST_F(UIEventPageTest, AWholeWordIsExchanged) {
     Give(20, 3001, 1);
     page->ResetInfo();
     EXPECT_FALSE(IsCovered(1));
-    Give(9, 0, 0);
-    page->ResetInfo();
+    Receive(BagHolds, 0, 9, Fresh<ITEM_FACTOR>());
     EXPECT_TRUE(IsCovered(1)) << "a letter is missing";
 }
 

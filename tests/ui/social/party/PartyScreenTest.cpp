@@ -193,6 +193,10 @@ TEST_F(PartyScreenTest, ALeaderGathersHisPartyAfterAPauseOnly) {
         const auto heard = Heard();
         return std::ranges::count(heard, gathers, [](const auto& request) { return request.kind.id; });
     };
+    Notices();
+    net.mWaitForPacketResult = true; // for the answer to something else
+    Tap(Tab + "own/gather");
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990204)});
     EXPECT_EQ(gather(), 1);
     Receive(69, 60);
     EXPECT_FALSE(Shows(Tab + "own/gather"));
