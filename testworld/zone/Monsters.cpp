@@ -69,9 +69,9 @@ constexpr struct {
                {{-62, -34}, {-56, -44}, {-66, -44}, {-60, -40}},
                {{-12, 74}, {-6, 66}, {5, 60}, {-5, 54}}}}, // before the way on
              {Cave,
-              {{{-4, -52}, {5, -48}, {-5, -44}, {5, -40}},
-               {{0, -24}, {-4, -12}, {4, -14}, {0, -18}},
-               {{10, -8}, {16, 2}, {12, -2}, {23, -2}},
+              {{{-5, -58}, {5, -56}, {-4, -50}, {5, -47}},
+               {{0, -32}, {-4, -26}, {4, -26}, {0, -20}},
+               {{13, -4}, {16, 2}, {23, -2}, {25, 9}},
                {{26, 36}, {18, 34}, {17, 44}, {24, 46}}}},
              {SharedField, // around the gates through which all tribes come
               {{{12, -38}, {14, -44}, {10, -50}, {15, -34}},
@@ -130,9 +130,10 @@ void Go(Zone& zone, Monster& monster, Spot target) {
     Do(zone, monster, {.action = action, .target = target, .speed = float(speed) * Tenth});
 }
 
+/// Bosses wait: wherever they went, somebody would not expect them.
 void Wander(Zone& zone, Monster& monster) {
     const bool there = Distance(PlaceOf(zone, monster), Target(monster)) < 0.1f;
-    if (!there || zone.chance() % 10 != 0)
+    if (!there || Data().CHECK_BOSS_MONSTER(monster.seen.mIndex) || zone.chance() % 10 != 0)
         return;
     const float angle = float(zone.chance() % 360) * float(M_PI) / 180, way = Roams * float(zone.chance() % 100) / 100;
     Go(zone, monster, {monster.home.x + std::sin(angle) * way, monster.home.z + std::cos(angle) * way});
