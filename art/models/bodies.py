@@ -10,7 +10,7 @@ GROUND, WALL, WATER = 9, 16, 11  # layers: what people stand on, what stops them
 
 GRASS, MEADOW, PATH, STONE, DARK_STONE = "#6F9654", "#7FA55C", "#CDB98F", "#B9B4A6", "#8E8A80"
 WOOD, DARK_WOOD, PLASTER, TILES, RED = "#7A5638", "#4E382A", "#E9DFC8", "#3F4C5E", "#A8433A"
-SAND, ROCK, CAVE, MUD = "#C9B27C", "#8A8378", "#4B4652", "#6B5B47"
+SAND, ROCK, CAVE, MUD, GOLD = "#C9B27C", "#8A8378", "#4B4652", "#6B5B47", "#D9A64E"
 
 
 def body(name, shape, at, size, colour, angles=None, layer=None, solid=True, **surface):

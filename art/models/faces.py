@@ -20,10 +20,10 @@ ALIKE = 4  # so many flat cells each way make one piece
 
 class Plan:
     """Roads of (points, width), trails, and spots of (x, z, radius) where somebody stands or lives: all stay flat and free.
-    `built` is what every place of this plan has, `ways` what `write_ways` takes."""
+    `built` is what every place of this plan has."""
 
-    def __init__(self, roads, spots, portals=(), trails=(), built=(), ways=None):
-        self.roads, self.spots, self.portals, self.trails, self.built, self.ways = roads, spots, portals, trails, built, ways
+    def __init__(self, roads, spots, portals=(), trails=(), built=()):
+        self.roads, self.spots, self.portals, self.trails, self.built = roads, spots, portals, trails, built
 
     def away(self, x, z):
         """How far from all that has to stay free."""
@@ -55,6 +55,16 @@ def paddies(x, z):
     wet = step(0.36, 0.42, noise(7, x + 300, z + 300, 34, 2))
     x, z = (along + (noise(seed, x + 300, z + 300, 50, 2) - 0.5) * 34 for seed, along in ((5, x), (6, z)))
     return -wet * step(1, 4.5, np.minimum(np.abs((x + 13) % 26 - 13), np.abs((z + 9) % 18 - 9)))
+
+
+def rivers(*beds, lake):
+    """Beds are ways; the lake is (x, z, radius)."""
+    def height(x, z):
+        out = np.hypot(x - lake[0], z - lake[1]) - lake[2]
+        for bed in beds:
+            out = np.minimum(out, distance(x, z, bed) - 4.5)
+        return -1 + step(-3, 2.5, out + (noise(5, x + 300, z + 300, 14, 3) - 0.5) * 6)
+    return height
 
 
 def terraces(x, z):
@@ -179,14 +189,15 @@ def one(ground, row, model, x, z, turn=0, size=1, stops=None, up=0):
     yield show(f"{model} {row}", model, x, z, turn, size, float(ground.up(x, z)) + up, stops)
 
 
-def face(number, plan, light, sky, grain, brighter, ground, relief, path, edge, things, models, water=None, air=(), paint=None, paving=None, middle=(0, 0), scripts=None, reach=92):
+def face(number, plan, light, sky, grain, brighter, ground, relief, path, edge, things, models, water=None, air=(), paint=None, paving=None, middle=(0, 0), scripts=None, reach=92, ways=None):
     """A place for make_zones.py.
 
     `light` is what `sun` takes, `sky` what make_skies.py paints. `ground` is a colour and patches of (colour, width, cover,
     strength); `relief` a form with its height, from how far beside the roads and how softly, and colours of (colour, from
     height, to height, strength). `things` are (model, x, z, turn, size, what it stops) or `many`. `water` has a level and a colour; `paint`
     goes over the ground last. All places count from the `middle`, which the zone's row names as its map's correction; `scripts`
-    are components of the whole place with their fields. Nobody gets farther than `reach` from it."""
+    are components of the whole place with their fields. Nobody gets farther than `reach` from it.
+    `ways` are what `write_ways` takes: one place of a plan has them for all, unless another has its middle elsewhere."""
     made = Relief(plan, ground[0], *relief[:4])
     for patches in ground[1:]:
         made.patches(*patches)
@@ -216,7 +227,7 @@ def face(number, plan, light, sky, grain, brighter, ground, relief, path, edge, 
         yield from border(reach)
 
     own = dict(models) | ({f"hills_{number}": hills(*edge)} if edge else {}) | ({f"water_{number}": made.water(water[0])} if water else {})
-    return SimpleNamespace(NUMBER=number, LIGHT=sun(*light, f"place{number}"), SKY=sky, GRAIN=grain, BRIGHTER=brighter, OPEN=True, WAYS=plan.ways, MODELS=own, MIDDLE=middle, SCRIPTS=scripts or {},
+    return SimpleNamespace(NUMBER=number, LIGHT=sun(*light, f"place{number}"), SKY=sky, GRAIN=grain, BRIGHTER=brighter, OPEN=True, WAYS=ways, MODELS=own, MIDDLE=middle, SCRIPTS=scripts or {},
                            ground=lambda: made, things=all_things,
                            pictures=lambda folder: paving and paint_paving(folder / f"paving_{number}.png", *paving))
 

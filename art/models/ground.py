@@ -54,12 +54,12 @@ def distance(x, z, points):
 
 class Ground:
     """Later strokes lie over earlier ones. `soft` is how far an edge blurs, and `wobble` how much it bends. The `hole` is a
-    pond's (west, east, south, north)."""
+    pond's (west, east, south, north); `reach` is how far the picture goes from the middle."""
     carries = False  # else people stand on something below the picture
 
-    def __init__(self, colour, hole=None, seed=5):
-        self.seed, self.hole = seed, hole
-        along = (np.arange(PIXELS) + 0.5) / PIXELS * 2 * REACH - REACH
+    def __init__(self, colour, hole=None, seed=5, reach=REACH):
+        self.seed, self.hole, self.reach = seed, hole, reach
+        along = (np.arange(PIXELS) + 0.5) / PIXELS * 2 * reach - reach
         self.x, self.z = np.meshgrid(along, along)
         self.bend = [(self.noise(i, 5, 3) - 0.5) * 2.4 for i in (1, 2)]
         self.picture = np.ones((PIXELS, PIXELS, 3)) * rgb(colour)
@@ -99,7 +99,7 @@ class Ground:
             self.stroke(middle, points, width * 0.45, 0.55, 0.75)
 
     def is_green(self, x, z, much=1.06):
-        red, green, _ = self.picture[int((z + REACH) / 2 / REACH * PIXELS), int((x + REACH) / 2 / REACH * PIXELS)]
+        red, green, _ = self.picture[int((z + self.reach) / 2 / self.reach * PIXELS), int((x + self.reach) / 2 / self.reach * PIXELS)]
         return green > red * much
 
     def verges(self, chance, count, free, reach=88):
@@ -118,12 +118,13 @@ class Ground:
         """What the picture lies on: flat, around the hole. The grain repeats after so many paces."""
         model = Facets()
         west, east, south, north = self.hole or (0, 0, 0, 0)
-        for left, right, front, back in ((-REACH, west, -REACH, REACH), (east, REACH, -REACH, REACH), (west, east, -REACH, south), (west, east, north, REACH)):
+        reach = self.reach
+        for left, right, front, back in ((-reach, west, -reach, reach), (east, reach, -reach, reach), (west, east, -reach, south), (west, east, north, reach)):
             if left == right:
                 continue
             places = [(left, front), (left, back), (right, back), (right, front)]
             model.quad([(x, 0, z) for x, z in places], "#FFFFFF", spots=[(x / grain, z / grain) for x, z in places],
-                       map_spots=[((x + REACH) / 2 / REACH, (z + REACH) / 2 / REACH) for x, z in places])
+                       map_spots=[((x + reach) / 2 / reach, (z + reach) / 2 / reach) for x, z in places])
         return model
 
     def save(self, path, sun, brighter):

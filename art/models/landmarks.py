@@ -608,3 +608,51 @@ def great_door(metal, dark, light, wide=5.0, tall=9.0):
     rows += [((wide / 2, 0.7 + i * (tall - 1.4) / 3, 0), (wide - 0.3, 0.5, 0.95), light) for i in range(4)]
     rows += [((0.8 + i * (wide - 1.6) / 3, 0.7 + k * (tall - 1.4) / 3, 0), (0.42, 0.42, 1.2), dark, 0, 1, 45) for i in range(4) for k in range(4)]
     return boxes([*rows, ((wide - 0.5, tall * 0.42, 0), (0.7, 1.5, 1.3), light)])
+
+
+def broken_tower(low, high):
+    """Round, 26 high, open on one side where it was hit."""
+    model = Facets(12)
+    count, rows = 14, 7
+    for k in range(rows):
+        for i in range(count):
+            if k > 2 and (i + 5) % count < 2 * (k - 2) or k == rows - 1 and i % 3 == 0:
+                continue
+            a, b = 2 * math.pi * i / count, 2 * math.pi * (i + 1) / count
+            outer, inner = 6.6 - 0.16 * k, 5.2 - 0.1 * k
+            y, top, tint = k * 3.6, (k + 1) * 3.6, model.chance.uniform(0.9, 1.08)
+            colours = [mix(low, high, part / rows) * tint for part in (k, k + 1, k + 1, k)]
+            middle = np.array(around((a + b) / 2, (outer + inner) / 2, y + 1.8))
+            away_from(model, middle, [around(a, outer, y), around(a, outer, top), around(b, outer, top), around(b, outer, y)], colours)
+            away_from(model, middle, [around(a, inner, y), around(a, inner, top), around(b, inner, top), around(b, inner, y)], [colour * 0.7 for colour in colours])
+            away_from(model, middle, [around(a, outer, top), around(b, outer, top), around(b, inner, top), around(a, inner, top)], colours[1])
+            for angle in (a, b):
+                away_from(model, middle, [around(angle, outer, y), around(angle, outer, top), around(angle, inner, top), around(angle, inner, y)], colours[0])
+    for i in range(9):
+        x, _, z = around(i * 0.7 - 0.4, 7 + i % 4)
+        model.box((x, 0.5, z), model.chance.uniform(1, 2.4, 3), mix(low, high, model.chance.random()), 40 * i, 1, 10)
+    return model
+
+
+def trebuchet(wood, light):
+    """Its arm has been let go."""
+    rows = [((side * 1.8, 3.6, lean * 1.7), (0.5, 8, 0.5), wood, 90, 1, lean * 22) for side in (-1, 1) for lean in (-1, 1)]
+    rows += [((side * 1.8, 0.3, 0), (0.6, 0.6, 8), wood) for side in (-1, 1)] + [((0, 0.3, z), (4.2, 0.5, 0.6), wood) for z in (-3, 0, 3)]
+    rows += [((0, 7.2, 0), (4.4, 0.5, 0.5), light), ((0, 10.4, 2.4), (13, 0.5, 0.5), light, 90, 1, -52), ((0, 4.8, -2.4), (2, 2, 2), "#5E564E")]
+    return boxes([*rows, ((0, 14.6, 5.6), (0.12, 2.4, 0.12), "#D8C49A")])
+
+
+def great_tree(low, high, leaf, light, tall=36.0):
+    """Older than the town: on feet of roots, with a crown 30 wide."""
+    model = Facets(13)
+    bent(model, [((0, -1, 0), 4.4, low), ((0.3, 3, 0), 2.9, high), ((0.8, 10, 0.4), 2.3, high), ((0.2, 18, 0), 1.9, low), ((0, 24, 0), 1, low)], 9, shade=0.1)
+    for i in range(7):
+        angle = i * 0.9
+        bent(model, [(around(angle, 2.2, 2.6), 1.1, high), (around(angle, 4.4, 0.8), 0.9, high), (around(angle + 0.2, 7.4, -0.6), 0.3, low)], 5)
+        tip = np.array(around(angle + 0.4, 10.5 + i % 3, 20 + 2.4 * (i % 4)))
+        bent(model, [((0.5, 12 + i % 3, 0.2), 1.1, high), (tip * (0.5, 0.86, 0.5), 0.7, low), (tip, 0.3, low)], 5)
+        size = 5.4 + 0.8 * (i % 3)
+        model.lump(tip + (0, 2, 0), (size, size * 0.6, size), leaf, light, 8, 5, 0.12)
+    for x, y, z, size in ((0, 29, 0, 8.4), (4, 25.5, -4, 6.4), (-5, 26, 3, 6.6), (1, 33, 1, 5.6)):
+        model.lump((x, y, z), (size, size * 0.62, size), leaf, light, 9, 5, 0.12)
+    return model

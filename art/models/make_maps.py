@@ -16,7 +16,7 @@ from facets import read
 from ground import REACH
 
 CONTENT = Path(__file__).resolve().parents[2] / "content"
-USUAL, WIDER = 200, {65: 360, 181: 270}  # how many paces a map spans
+USUAL, WIDER = 200, {65: 360, 66: 360, 67: 360, 181: 270}  # how many paces a map spans; where it is wider than usual, so is the painted ground
 SIZE, FINE = 1024, 2  # pixels; drawn so many times larger first
 LIGHT = numpy.array([-0.5, 0.75, 0.43])
 LOW = 0.35  # what is no higher lies on the ground and throws no shadow
@@ -106,11 +106,11 @@ class Sheet:
 
 
 def outside(found):
-    """What nobody can reach from the middle, when walls of rock close it in."""
+    """What nobody can reach from the middle, when walls close it in."""
     plan = Image.new("L", (SIZE, SIZE), 0)
     pen = ImageDraw.Draw(plan)
     for thing, place, axes in found:
-        if thing["name"].startswith("rock wall"):
+        if thing["name"].startswith(("rock wall", "stones")):
             corners = numpy.array([(x, 0, z) for x, z in ((-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5))]) @ axes.T + place
             pen.polygon([(x * SIZE / SPAN + SIZE / 2, SIZE / 2 - z * SIZE / SPAN) for x, _, z in corners], fill=128)
     ImageDraw.floodfill(plan, (SIZE // 2, SIZE // 2), 255)
@@ -121,7 +121,7 @@ def painted(zone):
     """The ground's own picture, where a place has one."""
     for file in (CONTENT / f"bundles/z{zone:03}").glob("Lightmap-0*"):
         picture = Image.open(file).transpose(Image.Transpose.FLIP_TOP_BOTTOM).point(lambda value: value * 0.78)  # without the grain over it
-        edge = picture.width * (1 - SPAN / 2 / REACH) / 2
+        edge = picture.width * (1 - SPAN / 2 / max(REACH, SPAN / 2)) / 2
         return picture.resize((SIZE * FINE, SIZE * FINE), Image.LANCZOS, (edge, edge, picture.width - edge, picture.height - edge))
 
 

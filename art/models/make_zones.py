@@ -11,9 +11,9 @@ from ground import GRAINS, paint_grain
 from make_skies import paint
 from murmurs import heard
 from nature import pine, plum_tree
-from places import cave, fields, fort, isles, town, towns, valley
+from places import battles, castles, cave, fields, fort, halls, isles, town, towns, valley
 
-PLACES = {place.NUMBER: lambda place=place: place for place in (town, fort, valley)} | cave.PLACES | fields.PLACES | towns.PLACES | isles.PLACES
+PLACES = {place.NUMBER: lambda place=place: place for place in (town, fort, valley)} | cave.PLACES | fields.PLACES | towns.PLACES | isles.PLACES | battles.PLACES | halls.PLACES | castles.PLACES
 MODELS = CONTENT / "resources/models/places"
 APART = 1000000
 

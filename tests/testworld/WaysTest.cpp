@@ -43,7 +43,7 @@ protected:
 TEST_F(WaysTest, LeadToEverybodyInEachPlace) {
     const Array<float>&points = Global().mWAY_POINT_INFO, &lengths = Global().mWAY_WEIGHT_INFO;
     const auto point = [&](int32_t i) { return Vec3(points(i, 0), points(i, 1), points(i, 2)); };
-    for (const int32_t number : {1, 2, 3, 4, 5, 7, 8, 10, 11, 13, 16, 19, 22, 26, 27, 44, 50, 77, 86, 100, 101}) {
+    for (const int32_t number : {1, 2, 3, 4, 5, 7, 8, 10, 11, 13, 16, 19, 22, 26, 27, 44, 50, 77, 86, 100, 101, 191, 192}) {
         Come(0, number);
         const Ref<SceneObject> place = AssetLoad::CreateZoneLoad(number);
         ASSERT_TRUE(place);
