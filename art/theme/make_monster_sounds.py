@@ -43,12 +43,14 @@ VOICES = {  # look: appears, strikes, is thrown back, dies
                  together(2.2, (0, voice(1.2, (130, 100, 55), (300, 800), 0.8)), (0.9, 1.4 * knock(38, 1, 5, 0.3)), (0.9, rumble(1.1, 3)))),
 }
 MOTIONS = (1, 5, 6, 7)
+LOUDNESS = {1: -24, 2: -23, 3: -22, 4: -22, 5: -24, 6: -23, 7: -24, 8: -21, 10: -19, 12: -19, 13: -20, 14: -20}  # as large as it is
+OFTEN = {6: -3}  # each blow throws it back
 
 if __name__ == "__main__":
     for look, sounds in VOICES.items():
         for motion, sound in zip(MOTIONS, sounds()):
-            write(f"M_{look:03}_{motion:03}", sound, 0.6, 0, BUNDLES / f"m{look:03}")
+            write(f"M_{look:03}_{motion:03}", sound, LOUDNESS[look] + OFTEN.get(motion, 0), 0, BUNDLES / f"m{look:03}")
     howl = voice(1.9, (180, 420, 460, 440, 300), (500, 1000), 0.2, 0.2)
     blast = together(0.9, (0, knock(70, 0.8, 6, 0.5)), (0, rumble(0.8, 6)), (0, 0.3 * bell(pitch("D4"), 0.7, 0.3)))
     for motion, sound in ((551, howl), (552, voice(0.8, (150, 330, 170), (500, 1200), 1)), (553, 0.5 * sweep(300, 1800, 0.8, 0.7)), (554, blast)):
-        write(f"M_010_{motion}", sound, 0.7, 0, BUNDLES / "m010")
+        write(f"M_010_{motion}", sound, LOUDNESS[10], 0, BUNDLES / "m010")

@@ -50,17 +50,17 @@ def interface_sounds():
     tick = chance.standard_normal(int(0.004 * RATE)) * np.linspace(1, 0, int(0.004 * RATE))
     thud = smooth(chance.standard_normal(int(0.12 * RATE)), 10) * np.exp(-seconds(0.12) * 45)
     return {
-        "tap": (0.5, together(0.12, (0, knock(740, 0.12, 60)), (0, 0.5 * knock(1480, 0.12, 90)), (0, 0.12 * tick))),
-        "open": (0.5, together(0.42, (0, 0.25 * sweep(500, 2200, 0.26, 0.8)), (0.03, bell(pitch("D5"), 0.35, 0.5)),
+        "tap": (-26, together(0.12, (0, knock(740, 0.12, 60)), (0, 0.5 * knock(1480, 0.12, 90)), (0, 0.12 * tick))),
+        "open": (-22, together(0.42, (0, 0.25 * sweep(500, 2200, 0.26, 0.8)), (0.03, bell(pitch("D5"), 0.35, 0.5)),
                                (0.10, bell(pitch("A5"), 0.32, 0.5)))),
-        "close": (0.45, together(0.40, (0, 0.25 * sweep(2000, 450, 0.24, 0.8)), (0.02, bell(pitch("A5"), 0.33, 0.4)),
+        "close": (-23, together(0.40, (0, 0.25 * sweep(2000, 450, 0.24, 0.8)), (0.02, bell(pitch("A5"), 0.33, 0.4)),
                                  (0.09, bell(pitch("D5"), 0.31, 0.4)))),
-        "confirm": (0.6, together(0.75, (0, bell(pitch("A5"), 0.6)), (0.09, bell(pitch("D6"), 0.66)))),
-        "error": (0.6, together(0.42, (0, knock(196, 0.2, 16) + 0.35 * knock(392, 0.2, 22)),
+        "confirm": (-20, together(0.75, (0, bell(pitch("A5"), 0.6)), (0.09, bell(pitch("D6"), 0.66)))),
+        "error": (-20, together(0.42, (0, knock(196, 0.2, 16) + 0.35 * knock(392, 0.2, 22)),
                                 (0.13, knock(165, 0.28, 13) + 0.35 * knock(330, 0.28, 18)))),
-        "reward": (0.7, together(1.9, *((i * 0.085, bell(pitch(name), 1.5, 0.8))
+        "reward": (-18, together(1.9, *((i * 0.085, bell(pitch(name), 1.5, 0.8))
                                         for i, name in enumerate(("D5", "F#5", "A5", "D6", "F#6"))))),
-        "hit": (0.8, together(0.28, (0, knock(150, 0.28, 18, 1.4)), (0, 1.6 * thud), (0, 0.3 * tick))),
+        "hit": (-21, together(0.28, (0, knock(150, 0.28, 18, 1.4)), (0, 1.6 * thud), (0, 0.3 * tick))),
     }  # fmt: skip
 
 
@@ -89,21 +89,21 @@ def world_sounds():
     chord = [(0.05 * i, bell(pitch(name), 1.1, 0.6)) for i, name in enumerate(("A4", "D5", "F5", "A5"))]
     bangs = [part for at in (0.9, 1.7, 2.4) for part in ((at, rumble(0.9, 7, 25)), (at, knock(70, 0.5, 9, 0.4)), (at + 0.15, 0.25 * rumble(0.8, 4, 2) * (chance.random(int(0.8 * RATE)) > 0.997)))]
     return {
-        "swing": (0.35, together(0.26, (0, sweep(700, 2600, 0.2, 0.7)))),
-        "heavy_swing": (0.42, together(0.36, (0, sweep(260, 1300, 0.32, 0.7)))),
-        "skill": (0.5, together(0.75, (0, sweep(500, 3200, 0.3, 0.6)), (0.22, 0.5 * steel(1250, 0.45)), (0.24, 0.7 * rumble(0.5, 9)))),
-        "whirl": (0.55, together(1.2, *((0.16 * i, sweep(350 + 120 * i, 1900, 0.34, 0.6)) for i in range(4)), (0.68, rumble(0.5, 8)), (0.68, 0.8 * body))),
-        "shot": (0.45, together(0.6, (0, 0.6 * sweep(900, 3600, 0.3, 0.35)), (0.25, 0.35 * bell(1180, 0.35, 1.2)), (0.25, 0.35 * bell(1770, 0.35, 1.2)))),
-        "blessing": (0.5, together(1.4, (0, 0.35 * sweep(400, 2800, 0.8, 0.4)), *chord)),
-        "blow": (0.75, together(0.32, (0, body), (0, 0.9 * rumble(0.12, 40, 8)), (0.004, 0.22 * steel(2100, 0.2)))),
-        "heavy_blow": (0.8, together(0.42, (0, knock(78, 0.4, 12, 0.9)), (0, rumble(0.2, 26, 14)), (0.004, 0.14 * steel(1300, 0.25)))),
-        "magic_blow": (0.7, together(0.6, (0, 0.8 * body), (0, 0.5 * rumble(0.3, 16, 6)), (0.01, 0.25 * bell(1560, 0.5, 1.4)), (0.03, 0.2 * bell(2340, 0.45, 1.4)))),
-        "critical": (0.85, together(0.7, (0, knock(62, 0.6, 8, 0.7)), (0, rumble(0.3, 18, 10)), (0.002, 0.4 * steel(1750, 0.5)), (0.03, 0.3 * steel(2600, 0.4)))),
-        "jump": (0.3, together(0.3, (0, sweep(400, 1500, 0.26, 0.9)))),
-        "landing": (0.5, together(0.26, (0, knock(95, 0.25, 22, 1.2)), (0, 0.5 * rumble(0.2, 28, 20)))),
-        "splash": (0.45, splash(0.8)),
-        "gulp": (0.4, together(0.9, *((0.26 * i, knock(230 + 40 * i, 0.16, 22, -2.2)) for i in range(3)))),
-        "firework": (0.6, together(3.4, (0, 0.25 * sweep(900, 3400, 0.9, 0.12)), *bangs)),
+        "swing": (-27, together(0.26, (0, sweep(700, 2600, 0.2, 0.7)))),
+        "heavy_swing": (-25, together(0.36, (0, sweep(260, 1300, 0.32, 0.7)))),
+        "skill": (-22, together(0.75, (0, sweep(500, 3200, 0.3, 0.6)), (0.22, 0.5 * steel(1250, 0.45)), (0.24, 0.7 * rumble(0.5, 9)))),
+        "whirl": (-22, together(1.2, *((0.16 * i, sweep(350 + 120 * i, 1900, 0.34, 0.6)) for i in range(4)), (0.68, rumble(0.5, 8)), (0.68, 0.8 * body))),
+        "shot": (-22, together(0.6, (0, 0.6 * sweep(900, 3600, 0.3, 0.35)), (0.25, 0.35 * bell(1180, 0.35, 1.2)), (0.25, 0.35 * bell(1770, 0.35, 1.2)))),
+        "blessing": (-21, together(1.4, (0, 0.35 * sweep(400, 2800, 0.8, 0.4)), *chord)),
+        "blow": (-22, together(0.32, (0, body), (0, 0.9 * rumble(0.12, 40, 8)), (0.004, 0.22 * steel(2100, 0.2)))),
+        "heavy_blow": (-21, together(0.42, (0, knock(78, 0.4, 12, 0.9)), (0, rumble(0.2, 26, 14)), (0.004, 0.14 * steel(1300, 0.25)))),
+        "magic_blow": (-21, together(0.6, (0, 0.8 * body), (0, 0.5 * rumble(0.3, 16, 6)), (0.01, 0.25 * bell(1560, 0.5, 1.4)), (0.03, 0.2 * bell(2340, 0.45, 1.4)))),
+        "critical": (-19, together(0.7, (0, knock(62, 0.6, 8, 0.7)), (0, rumble(0.3, 18, 10)), (0.002, 0.4 * steel(1750, 0.5)), (0.03, 0.3 * steel(2600, 0.4)))),
+        "jump": (-28, together(0.3, (0, sweep(400, 1500, 0.26, 0.9)))),
+        "landing": (-27, together(0.26, (0, knock(95, 0.25, 22, 1.2)), (0, 0.5 * rumble(0.2, 28, 20)))),
+        "splash": (-26, splash(0.8)),
+        "gulp": (-25, together(0.9, *((0.26 * i, knock(230 + 40 * i, 0.16, 22, -2.2)) for i in range(3)))),
+        "firework": (-20, together(3.4, (0, 0.25 * sweep(900, 3400, 0.9, 0.12)), *bangs)),
     }  # fmt: skip
 
 
@@ -193,8 +193,8 @@ PLACES = {"water": water, "fire": fire, "wind": wind, "drips": drips, "birds": b
 # Files
 
 
-def loudness(sides):
-    """How loud people find it, in LUFS (ITU-R BS.1770): high tones weigh more, low ones less, pauses do not count."""
+def power(sides):
+    """What people hear of each 0.4 s (ITU-R BS.1770): high tones weigh more, low ones less."""
     def curve(z, b, a):
         return np.abs(np.polyval(b[::-1], z) / np.polyval(a[::-1], z))
 
@@ -205,24 +205,32 @@ def loudness(sides):
     heard = sum(np.fft.irfft(np.fft.rfft(side) * weight, count) ** 2 for side in sides)
     stretch = int(0.1 * RATE)
     tenths = heard[: count // stretch * stretch].reshape(-1, stretch).mean(1)
-    power = np.convolve(tenths, np.ones(4) / 4, "valid")
-    power = power[power > 10 ** ((-70 + 0.691) / 10)]
-    return 10 * np.log10(power[power > power.mean() / 10].mean()) - 0.691
+    return np.convolve(tenths, np.ones(4) / 4, "valid")
 
 
-def write(name, samples, peak, quality, folder=FOLDER):
-    """Samples of one channel, or of two."""
+def lufs(power):
+    return 10 * np.log10(power) - 0.691
+
+
+def loudness(sides):
+    """Of what goes on: pauses do not count."""
+    heard = power(sides)
+    heard = heard[lufs(heard) > -70]
+    return lufs(heard[heard > heard.mean() / 10].mean())
+
+
+def loudest_moment(sides):
+    around = int(0.4 * RATE)
+    return lufs(power(np.pad(sides, ((0, 0), (around, around)))).max())
+
+
+def write(name, samples, loud, quality, folder=FOLDER, measure=loudest_moment):
+    """Samples of one channel, or of two, as loud as that in LUFS, whatever their peaks."""
     sides = np.atleast_2d(samples)
-    save(name, sides / np.max(np.abs(sides)) * peak, quality, folder)
-
-
-def write_as_loud(name, samples, lufs, quality):
-    """For what one hears all the time: equally loud, whatever its peaks."""
-    sides = np.atleast_2d(samples)
-    sides = sides * 10 ** ((lufs - loudness(sides)) / 20)
-    assert np.max(np.abs(sides)) < 1, f"{name} has peaks that are too high for its loudness"
-    save(name, sides, quality, FOLDER)
-    print(f"  {loudness(sides):.1f} LUFS, peaks at {np.max(np.abs(sides)):.2f}")
+    sides = sides * 10 ** ((loud - measure(sides)) / 20)
+    peak = np.max(np.abs(sides))
+    assert peak < 1, f"{name} has peaks of {peak:.2f}, too high for its loudness"
+    save(name, sides, quality, folder)
 
 
 def save(name, sides, quality, folder):
@@ -237,14 +245,14 @@ def save(name, sides, quality, folder):
     print(f"{name}: {whole.shape[1] / RATE:.2f} s, {packed.stat().st_size} bytes")
 
 
-MUSIC_LOUDNESS, PLACE_LOUDNESS = -23, -27  # below what is said and struck
+MUSIC_LOUDNESS, PLACE_LOUDNESS, STEP_LOUDNESS = -23, -27, -33  # below what is said and struck
 
 if __name__ == "__main__":
     for title, (loud, sound) in (interface_sounds() | world_sounds()).items():
         write(title, sound, loud, 2)
     for number in range(1, 5):
-        write(f"step_{number}", step(), 0.22, 2)
+        write(f"step_{number}", step(), STEP_LOUDNESS, 2)
     for title, make in PLACES.items():
-        write_as_loud(title, make(), PLACE_LOUDNESS, 0)
+        write(title, make(), PLACE_LOUDNESS, 0, measure=loudness)
     for title, make in MUSIC.items():
-        write_as_loud(f"music_{title}", make(), MUSIC_LOUDNESS, 1)
+        write(f"music_{title}", make(), MUSIC_LOUDNESS, 1, measure=loudness)

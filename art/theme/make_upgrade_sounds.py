@@ -17,12 +17,12 @@ def suspense():
 
 
 SOUNDS = {
-    "forge": (0.6, suspense),
-    "better": (0.65, lambda: together(1.5, *chord(("D5", "A5", "D6"), 0.08, 1.2))),
-    "changed": (0.7, lambda: together(2.2, (0, 0.25 * sweep(600, 4200, 0.7, 0.4)), *chord(("G4", "Bb4", "D5", "G5", "Bb5", "D6"), 0.09, 1.6))),
-    "best": (0.8, lambda: together(3.4, (0, 0.35 * strings(pitch("D4"), 2.2)), (0, 0.3 * strings(pitch("A4"), 2.2)), (0, 0.5 * harp(pitch("D3"))),
+    "forge": (-20, suspense),
+    "better": (-19, lambda: together(1.5, *chord(("D5", "A5", "D6"), 0.08, 1.2))),
+    "changed": (-18, lambda: together(2.2, (0, 0.25 * sweep(600, 4200, 0.7, 0.4)), *chord(("G4", "Bb4", "D5", "G5", "Bb5", "D6"), 0.09, 1.6))),
+    "best": (-17, lambda: together(3.4, (0, 0.35 * strings(pitch("D4"), 2.2)), (0, 0.3 * strings(pitch("A4"), 2.2)), (0, 0.5 * harp(pitch("D3"))),
                                    *chord(("D5", "F#5", "A5", "D6", "F#6", "A6", "D7"), 0.11, 2.2, 1))),
-    "lost": (0.65, lambda: together(1.2, (0, knock(174, 0.35, 9, 0.25) + 0.3 * knock(348, 0.35, 14, 0.25)), (0.2, knock(138, 0.5, 7, 0.22) + 0.3 * knock(276, 0.5, 11, 0.22)),
+    "lost": (-19, lambda: together(1.2, (0, knock(174, 0.35, 9, 0.25) + 0.3 * knock(348, 0.35, 14, 0.25)), (0.2, knock(138, 0.5, 7, 0.22) + 0.3 * knock(276, 0.5, 11, 0.22)),
                                     (0.46, knock(92, 0.7, 6, 0.18)), (0.46, 0.35 * rumble(0.7, 7, 30)))),
 }  # fmt: skip
 

@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
 #include "engine/scene/Description.h"
-#include "engine/sound/Voice.h"
+#include "engine/sound/Mixer.h"
 
 namespace engine {
 

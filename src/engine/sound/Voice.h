@@ -13,11 +13,13 @@ class Voice {
 public:
     static constexpr int Rate = 44100;
 
-    explicit Voice(std::shared_ptr<const std::string> packed) : reader(std::move(packed)) {}
+    explicit Voice(std::shared_ptr<const std::string> packed) : clip(packed.get()), reader(std::move(packed)) {}
 
     std::atomic<float> volume = 1;
     std::atomic<bool> loops = false;
     std::atomic<bool> stopped = false; // fades out quickly, so that it does not click
+
+    bool PlaysClipOf(const Voice& other) const { return clip == other.clip; }
 
     /// Adds the next samples to a mix of left and right in turn, at Rate. False once it has ended.
     bool AddTo(std::span<float> mix);
@@ -25,6 +27,7 @@ public:
 private:
     bool Step(); // to the next sample of the clip; false at its end
 
+    const std::string* clip; // as its reader holds it
     VorbisReader reader;
     float** stretch = nullptr;
     int length = 0, next = 0;
@@ -32,8 +35,5 @@ private:
     double between = 1;
     float gain = -1; // follows the volume
 };
-
-/// Makes a clip heard from now on, at the side of all others; nothing when there is no sound device.
-std::shared_ptr<Voice> StartVoice(std::shared_ptr<const std::string> packed, float volume, bool loops);
 
 } // namespace engine
