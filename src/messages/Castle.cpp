@@ -1,5 +1,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/Notices.h"
 #include "engine/base/Log.h"
 #include "engine/ui/TextLayout.h"
 #include "messages/Objects.h"
@@ -77,7 +78,7 @@ std::string ColourOf(const std::string& guild) {
 
 void TellHolders() {
     const G_CASTLE_INFO& castles = Global().mG_CASTLE_INFO;
-    int32_t notice = 75;
+    int32_t notice = 75_notice;
     for (const std::string* holder : {&castles.mCastle_1_Master_GuildName, &castles.mCastle_2_Master_GuildName,
                                       &castles.mCastle_3_Master_GuildName})
         Global().SHOW_BROADCAST_MESSAGE_POPUP(notice++, ColourOf(*holder), engine::AsWritten(*holder));
@@ -106,8 +107,8 @@ constexpr void (*Changes[])(int32_t value) = {ForgetBids,
                                               Raise<Id::SERVER_SIEGE_BIDDING_CANCEL_SUCCESS>,
                                               nullptr,
                                               nullptr,
-                                              TellDefenders<71>,
-                                              TellDefenders<72>,
+                                              TellDefenders<71_notice>,
+                                              TellDefenders<72_notice>,
                                               TellTime,
                                               Begin,
                                               End,

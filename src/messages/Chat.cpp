@@ -1,4 +1,5 @@
 #include "core/ChatKind.h"
+#include "core/Notices.h"
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -38,7 +39,7 @@ bool Welcomes(const std::string& sender) {
 
 /// False when it is a whisper that the player does not want.
 bool Take(const ChatLine& line) {
-    constexpr int32_t broadcastStyle = 10;
+    constexpr int32_t broadcastStyle = 10_notice;
     if (line.kind == ChatKind::Firework) {
         if (const Ref<InGameManager> play = InGameManager::Instance())
             play->LoadSingleEffectFirecracker(line.sender, line.text);

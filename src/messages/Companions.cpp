@@ -1,5 +1,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/Notices.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Log.h"
 #include "messages/Objects.h"
@@ -128,7 +129,7 @@ void S02_NETWORK_OBJECT::R_PET_ANIMAL_EXTRA_ADD_EXP(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_ANIMAL_EVO_OK(wire::WireReader& message) {
-    constexpr int32_t evolved = -1, news = 78;
+    constexpr int32_t evolved = -1, news = 78_notice;
     if (message.Read<int32_t>() != evolved)
         return;
     const ITEM_FACTOR animal = ReadItem(message);

@@ -1,6 +1,7 @@
 #include "rules/BattleFields.h"
 
 #include "core/E_BATTLE_FIELD_STATE.h"
+#include "core/Notices.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
@@ -68,7 +69,7 @@ std::string UtilitySetting::BattleFieldName() {
 }
 
 void UtilitySetting::BattleFieldRemainBroadcastMessage(int32_t mintTime) {
-    const int32_t kind = mintTime == 0 ? 86 : mintTime == 1 ? 85 : mintTime == 3 ? 84 : 0;
+    const int32_t kind = mintTime == 0 ? 86_notice : mintTime == 1 ? 85_notice : mintTime == 3 ? 84_notice : 0;
     if (kind == 0)
         return;
     if (mintTime == 0)

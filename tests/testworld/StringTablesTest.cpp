@@ -14,6 +14,8 @@
 // - as the first argument of one of the Calls below, also as a choice: VDStringTable::Get(won ? 12370 : 12546)
 // - anywhere else, in a table or a variable, as 12370_text
 //
+// Rows of the table of notices are found in the same ways: SHOW_BROADCAST_MESSAGE_POPUP(64), 64_notice.
+//
 // Layouts name the texts of their captions: "LabelText": { "id": 990001 }.
 //
 // What the sources named in Start show is needed before anything is downloaded, so it belongs to the tables
@@ -23,8 +25,9 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr std::string_view Calls[] = {"VDStringTable::Get(", "GetNicknameReplaceString(", "SHOW_MESSAGE_1(",
-                                      "SHOW_MESSAGE_2("};
+using Calls = std::vector<std::string_view>;
+const Calls TextCalls = {"VDStringTable::Get(", "GetNicknameReplaceString(", "SHOW_MESSAGE_1(", "SHOW_MESSAGE_2("};
+const Calls NoticeCalls = {"SHOW_BROADCAST_MESSAGE_POPUP(", "SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP("};
 constexpr std::string_view Start[] = {"S05_PATCH_LOGIC", "GameUseServicePanel", "AssetBundleManager"};
 
 constexpr const char* Downloaded = "content/bundles/stringtable/str_table_";
@@ -56,24 +59,36 @@ std::string FirstArgument(std::string_view code) {
     return std::string(code.substr(0, end));
 }
 
-std::set<int> TextsIn(const std::string& code) {
+std::set<int> NumbersIn(const std::string& code, const Calls& calls, std::string_view ending) {
     std::set<int> numbers;
-    for (std::string_view call : Calls)
+    for (std::string_view call : calls)
         for (size_t at = 0; (at = code.find(call, at)) != code.npos;) {
             std::string argument = FirstArgument(std::string_view(code).substr(at += call.size()));
             std::ranges::replace(argument, '?', ':');
             for (const std::string& choice : engine::Split(argument, ':'))
                 numbers.insert(engine::ParseInt(choice, 0));
         }
-    for (size_t at = 0; (at = code.find("_text", at + 1)) != code.npos;) {
+    for (size_t at = 0; (at = code.find(ending, at + 1)) != code.npos;) {
         const size_t begin = code.find_last_not_of("0123456789", at - 1) + 1;
         numbers.insert(engine::ParseInt(code.substr(begin, at - begin), 0));
     }
     numbers.erase(0); // what is no number
     return numbers;
 }
+std::set<int> TextsIn(const std::string& code) {
+    return NumbersIn(code, TextCalls, "_text");
+}
 
-/// The texts of one file by number. Numbers out of order would hide that one stands there twice.
+/// The code of all sources, by file.
+std::map<fs::path, std::string> Sources() {
+    std::map<fs::path, std::string> sources;
+    for (const auto& file : fs::recursive_directory_iterator(Project() / "src"))
+        if (file.is_regular_file())
+            sources[file.path()] = WithoutComments(ReadFile(file.path()));
+    return sources;
+}
+
+/// The rows of one file by number. Numbers out of order would hide that one stands there twice.
 std::map<int, std::string> Table(const fs::path& path) {
     std::map<int, std::string> texts;
     const std::string file = ReadFile(path);
@@ -100,18 +115,17 @@ TEST(StringTablesTest, FindsTheTextsThatCodeShows) {
 }
 
 TEST(StringTablesTest, EveryTextStandsThereInEnglishAndKorean) {
+    const auto sources = Sources();
     for (const char* language : {"eng", "kor"}) {
         const auto downloaded = Table(Project() / (std::string(Downloaded) + language + ".csv"));
         const auto builtIn = Table(Project() / (std::string(BuiltIn) + language + ".csv"));
-        for (const auto& file : fs::recursive_directory_iterator(Project() / "src")) {
-            if (!file.is_regular_file())
-                continue;
-            const std::string name = file.path().stem();
+        for (const auto& [path, code] : sources) {
+            const std::string name = path.stem();
             const bool start =
                 std::ranges::any_of(Start, [&](std::string_view begin) { return name.starts_with(begin); });
-            for (int id : TextsIn(WithoutComments(ReadFile(file.path()))))
+            for (int id : TextsIn(code))
                 EXPECT_TRUE((start ? builtIn : downloaded).contains(id))
-                    << id << " in " << file.path().filename() << " has no text in " << (start ? BuiltIn : Downloaded)
+                    << id << " in " << path.filename() << " has no text in " << (start ? BuiltIn : Downloaded)
                     << language << ".csv";
         }
     }
@@ -145,6 +159,47 @@ TEST(StringTablesTest, LanguagesAgreeInNumbersAndPlaces) {
             EXPECT_EQ(Places(text), Places(other->second)) << id;
         }
         EXPECT_EQ(english.size(), korean.size());
+    }
+}
+
+TEST(StringTablesTest, EveryNoticeStandsInItsTable) {
+    const auto notices = Table(Project() / "content/bundles/data_csv/BROADCAST_MESSAGE_INFO.CSV");
+    const auto texts = Table(Project() / (std::string(Downloaded) + "eng.csv"));
+    for (const auto& [row, cells] : notices)
+        EXPECT_TRUE(texts.contains(engine::ParseInt(engine::Split(cells, ',').at(5), 0))) << "of notice " << row;
+    for (const auto& [path, code] : Sources())
+        for (int row : NumbersIn(code, NoticeCalls, "_notice"))
+            EXPECT_TRUE(notices.contains(row)) << row << " in " << path.filename();
+}
+
+/// Which form a Korean particle takes depends on the sound before it, which nobody knows of a name or a number.
+TEST(StringTablesTest, NoParticleFollowsAValue) {
+    const std::regex particle(R"(\}(\[-\]|['"\])])*\(?(을|를|이|가|은|는|와|과)([ -~]|$))");
+    for (const char* table : {Downloaded, BuiltIn})
+        for (const auto& [id, text] : Table(Project() / (std::string(table) + "kor.csv")))
+            EXPECT_FALSE(std::regex_search(text, particle)) << id << ": " << text;
+}
+
+/// Whoever buys "3 Chests of the Four Winds" looks for a Chest of the Four Winds in his bag.
+TEST(StringTablesTest, ProductsAreCalledLikeTheirItems) {
+    const struct {
+        const char* table;
+        size_t name, item; // columns behind the number
+    } shops[] = {{"data_csv/SHOP_GOLD_INFO", 0, 6},
+                 {"data_csv/SHOP_GUILD_INFO", 0, 3},
+                 {"common_csv/SHOP_GUERILLA_PRODUCT_INFO", 0, 5}};
+    for (const char* language : {"eng", "kor"}) {
+        const auto texts = Table(Project() / (std::string(Downloaded) + language + ".csv"));
+        const auto wordsOf = [&](int id) { return engine::Split(engine::ToLower(texts.at(id)), ' '); };
+        for (const auto& shop : shops)
+            for (const auto& [product, row] :
+                 Table(Project() / "content/bundles" / (std::string(shop.table) + ".CSV"))) {
+                const std::vector<std::string> cells = engine::Split(row, ',');
+                const int name = engine::ParseInt(cells.at(shop.name), 0);
+                for (const std::string& word : wordsOf(500000 + engine::ParseInt(cells.at(shop.item), 0)))
+                    EXPECT_THAT(engine::ToLower(texts.at(name)), testing::HasSubstr(word))
+                        << shop.table << ' ' << product;
+            }
     }
 }
 

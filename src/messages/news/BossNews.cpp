@@ -38,10 +38,10 @@ template <int32_t first, int32_t last, Texts texts, int32_t notice> void Tell(wi
                                                                 : line(texts.withGuild, person.guild, person.name));
 }
 
-constexpr NewsKind Kinds[] = {{10, Tell<653, 668, Defeated, 52>},      {14, Tell<653, 685, Defeated, 53>},
-                              {15, Tell<653, 685, StruckHardest, 54>}, {25, Tell<670, 685, Defeated, 55>},
-                              {26, Tell<670, 685, StruckHardest, 56>}, {27, Tell<804, 807, Defeated, 57>},
-                              {28, Tell<804, 807, StruckHardest, 58>}};
+constexpr NewsKind Kinds[] = {{10, Tell<653, 668, Defeated, 52_notice>},      {14, Tell<653, 685, Defeated, 53_notice>},
+                              {15, Tell<653, 685, StruckHardest, 54_notice>}, {25, Tell<670, 685, Defeated, 55_notice>},
+                              {26, Tell<670, 685, StruckHardest, 56_notice>}, {27, Tell<804, 807, Defeated, 57_notice>},
+                              {28, Tell<804, 807, StruckHardest, 58_notice>}};
 
 } // namespace
 

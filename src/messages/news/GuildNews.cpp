@@ -26,7 +26,7 @@ template <int32_t notice> void TellOfTwo(wire::WireReader& message) {
 }
 
 void TellResult(wire::WireReader& message) {
-    constexpr int32_t notice = 50;
+    constexpr int32_t notice = 50_notice;
     const std::string winner = ReadName(message), loser = ReadName(message);
     const int32_t text = loser == OwnGuild().mGuildName ? 10283_text : 10282_text;
     Global().SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(
@@ -105,9 +105,16 @@ template <int32_t notice> void TellLost(wire::WireReader& message) {
     Global().SHOW_BROADCAST_MESSAGE_POPUP(notice, boss.Zone(), boss.name);
 }
 
-constexpr NewsKind Kinds[] = {{4, TellOfTwo<48>}, {6, TellOfTwo<49>}, {7, TellResult}, {8, TellOfTwo<51>},
-                              {9, TellKill},      {29, TellCalled},   {30, TellTime},  {32, TellVictory},
-                              {33, TellLost<62>}, {34, TellLost<63>}};
+constexpr NewsKind Kinds[] = {{4, TellOfTwo<48_notice>},
+                              {6, TellOfTwo<49_notice>},
+                              {7, TellResult},
+                              {8, TellOfTwo<51_notice>},
+                              {9, TellKill},
+                              {29, TellCalled},
+                              {30, TellTime},
+                              {32, TellVictory},
+                              {33, TellLost<62_notice>},
+                              {34, TellLost<63_notice>}};
 
 } // namespace
 

@@ -51,15 +51,15 @@ bool IsRarest(const ITEM_FACTOR& item) {
 Line OfWrist(int32_t step) {
     constexpr int32_t last = 10, first = 6;
     if (step == last)
-        return {10277_text, 37};
-    return step >= first ? Line{12355_text, 38} : Line{};
+        return {10277_text, 37_notice};
+    return step >= first ? Line{12355_text, 38_notice} : Line{};
 }
 
 Line OfProtector(int32_t mark) {
     constexpr int32_t composed = -1, awakened = -2;
     if (mark == awakened)
-        return {12441_text, 90};
-    return mark == composed ? Line{12420_text, 89} : Line{};
+        return {12441_text, 90_notice};
+    return mark == composed ? Line{12420_text, 89_notice} : Line{};
 }
 
 Line OfImproved(const ITEM_FACTOR& item) {
@@ -69,15 +69,15 @@ Line OfImproved(const ITEM_FACTOR& item) {
     if (IsWristType(ITEM_EXTENSIONS::Get_TypeInfo2(item)))
         return OfWrist(StepOf(item));
     if (Check_Jewel(item.mIndex))
-        return {StepOf(item) == lastJewel ? 12627_text : 10276_text, 39};
+        return {StepOf(item) == lastJewel ? 12627_text : 10276_text, 39_notice};
     if (IsAllProtectorEquipment(item.mIndex))
         return OfProtector(item.mExperience);
-    return {10277_text, 40};
+    return {10277_text, 40_notice};
 }
 
 /// A costume with many additions is told of once more, in a colour of its own.
 void TellImproved(wire::WireReader& message) {
-    constexpr int32_t manyAdditions = 3, costume = 41;
+    constexpr int32_t manyAdditions = 3, costume = 41_notice;
     const ItemOfPerson news = ReadItemOfPerson(message);
     if (const Line line = OfImproved(news.item); line.text)
         Global().SHOW_BROADCAST_MESSAGE_BY_STRING_POPUP(line.notice, Told(line.text, news));
@@ -91,14 +91,16 @@ void TellImproved(wire::WireReader& message) {
 
 constexpr struct {
     int32_t item, notice;
-} Single[] = {{2078, 45},  {2079, 46},  {3516, 44},  {3616, 44},  {3716, 44},  {40134, 43}, {40208, 43},
-              {40308, 43}, {40408, 43}, {40508, 43}, {40680, 43}, {40708, 43}, {40808, 43}};
+} Single[] = {{2078, 45_notice},  {2079, 46_notice},  {3516, 44_notice},  {3616, 44_notice},  {3716, 44_notice},
+              {40134, 43_notice}, {40208, 43_notice}, {40308, 43_notice}, {40408, 43_notice}, {40508, 43_notice},
+              {40680, 43_notice}, {40708, 43_notice}, {40808, 43_notice}};
 
-constexpr int32_t Several = 93; // the notice that tells how many
+constexpr int32_t Several = 93_notice; // the notice that tells how many
 
 /// The first rule that holds decides; 0 for what is no news.
 int32_t NoticeOfFound(const ITEM_FACTOR& item) {
-    constexpr int32_t ofBox = 42, one = 92, plain = 47, worn = 82, listed = 1000000, lastWrist = 10;
+    constexpr int32_t ofBox = 42_notice, one = 92_notice, plain = 47_notice, worn = 82_notice, listed = 1000000,
+                      lastWrist = 10;
     enum How : int32_t { InBox = 1, InAmounts };
     if (Data().Check_T_NEWS_GACHA_RESULT_ITEM(item.mExperience, item.mIndex) || item.mImprove == InBox)
         return ofBox;
@@ -136,7 +138,7 @@ void TellSpecial(wire::WireReader& message) {
 }
 
 void TellHighStep(wire::WireReader& message) {
-    constexpr int32_t highStep = 3, notice = 70;
+    constexpr int32_t highStep = 3, notice = 70_notice;
     const ItemOfPerson news = ReadItemOfPerson(message);
     if (IsRarest(news.item) && StepOf(news.item) >= highStep)
         Global().SHOW_BROADCAST_MESSAGE_POPUP(notice, engine::AsWritten(news.person));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Notices.h"
 #include "records/Wire.h"
 
 #include <span>

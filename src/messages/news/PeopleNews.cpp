@@ -33,8 +33,11 @@ template <int32_t notice> void TellTribes(wire::WireReader& message) {
         notice, AVATAR_EXTENSIONS::GetTribeHexColorCode(person.tribe, person.vagabond), engine::AsWritten(person.name));
 }
 
-constexpr NewsKind Kinds[] = {
-    {12, TellRemovedFromChat}, {13, ShowRanking}, {40, TellTribes<67>}, {41, TellTribes<68>}, {42, TellTribes<69>}};
+constexpr NewsKind Kinds[] = {{12, TellRemovedFromChat},
+                              {13, ShowRanking},
+                              {40, TellTribes<67_notice>},
+                              {41, TellTribes<68_notice>},
+                              {42, TellTribes<69_notice>}};
 
 } // namespace
 

@@ -56,7 +56,7 @@ void TellPlayersLeft(const WorldChange& change) {
 void WarnOfTooFew(const WorldChange& change) {
     const std::vector<int32_t>& needed = Data().GET_CONTENTS_DATA(601).mScales;
     if (!needed.empty() && change.sent.mBattleRoyalNowPerson < needed[0])
-        Notify<91>(change);
+        Notify<91_notice>(change);
 }
 
 // The start
@@ -109,9 +109,9 @@ void AwaitMove(const WorldChange& change) {
     if (seconds <= lastMinute)
         BarrierManager::Instance().StatingSetBarrierData();
     if (seconds == lastMinute)
-        TellWithSound(87);
+        TellWithSound(87_notice);
     if (seconds == lastSecond && Data().mBARRIER_DATA.Has(change.sent.mBattleRoyalBarrierIndex + 1))
-        TellWithSound(88);
+        TellWithSound(88_notice);
 }
 
 void AllowNextPhase(const WorldChange&) {

@@ -92,9 +92,9 @@ void EndWell(const WorldChange& change) {
 
 constexpr WorldKind Kinds[] = {
     {18, 18, TakeRaid, Invited, TellCountdown},
-    {19, 19, TakeRaid, Everybody, MoveDoorsAndTell<Id::SERVER_NOTI_START_RAIDENTER, MayEnter, 17>},
+    {19, 19, TakeRaid, Everybody, MoveDoorsAndTell<Id::SERVER_NOTI_START_RAIDENTER, MayEnter, 17_notice>},
     {20, 20, TakeRaid},
-    {21, 21, TakeRaid, Everybody, MoveDoorsAndTell<Id::SERVER_NOTI_END_RAIDENTER, LeftOutside, 18>},
+    {21, 21, TakeRaid, Everybody, MoveDoorsAndTell<Id::SERVER_NOTI_END_RAIDENTER, LeftOutside, 18_notice>},
     {22, 22, TakeRaid, Raiders, InOrder<Raise<Id::SERVER_START_RAIDE>, StartIdleTimer>},
     {23, 23, TakeRaid, Raiders, ShowTimeLeft},
     {24, 24, TakeRaid, Raiders, EndFight}, // lost

@@ -33,17 +33,17 @@ void TellTime(const WorldChange& change) {
 }
 
 constexpr WorldKind Kinds[] = {
-    {30, 30, TakeMonsterStone, Everybody, InOrder<Notify<19>, Raise<Id::SERVER_R_MONSTER_STONE_WAR_START>>},
+    {30, 30, TakeMonsterStone, Everybody, InOrder<Notify<19_notice>, Raise<Id::SERVER_R_MONSTER_STONE_WAR_START>>},
     {31, 31, TakeMonsterStone},
-    {32, 32, TakeMonsterStone, Everybody, InOrder<TellWhereItLies, Notify<21>>},
+    {32, 32, TakeMonsterStone, Everybody, InOrder<TellWhereItLies, Notify<21_notice>>},
     {33, 33, TakeMonsterStone},
-    {34, 34, TakeMonsterStone, Everybody, InOrder<Notify<22>, Raise<Id::SERVER_R_MONSTER_STONE_WAR_END>>},
+    {34, 34, TakeMonsterStone, Everybody, InOrder<Notify<22_notice>, Raise<Id::SERVER_R_MONSTER_STONE_WAR_END>>},
     {35, 35, TakeMonsterStone, Everybody, InOrder<TellHolder, Raise<Id::SERVER_R_MONSTER_STONE_WAR_END>>},
     {36, 36, TakeMonsterStone},
     {37, 37, TakeTribeStones, Everybody, TellTime},
-    {38, 38, TakeTribeStones, Everybody, InOrder<Notify<25>, Raise<Id::SERVER_R_TRIBE_STONE_WAR_START>>},
+    {38, 38, TakeTribeStones, Everybody, InOrder<Notify<25_notice>, Raise<Id::SERVER_R_TRIBE_STONE_WAR_START>>},
     {39, 40, TakeTribeStones},
-    {41, 41, TakeTribeStones, Everybody, InOrder<Notify<26>, Raise<Id::SERVER_R_TRIBE_STONE_WAR_END>>},
+    {41, 41, TakeTribeStones, Everybody, InOrder<Notify<26_notice>, Raise<Id::SERVER_R_TRIBE_STONE_WAR_END>>},
     {42, 42, TakeTribeStones},
 };
 

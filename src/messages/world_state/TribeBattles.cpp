@@ -31,7 +31,7 @@ bool Fighters(const WorldChange& change) {
 }
 
 void AnnounceStart(const WorldChange& change) {
-    constexpr int32_t lastMinutes = 5, soon = 11, last = 12;
+    constexpr int32_t lastMinutes = 5, soon = 11_notice, last = 12_notice;
     Global().SHOW_BROADCAST_MESSAGE_POPUP(change.value == lastMinutes ? last : soon, change.value);
 }
 
@@ -63,7 +63,7 @@ void ShowPortals(const WorldChange&) {
 }
 
 void TellRoom(const WorldChange&) {
-    constexpr int32_t open = 14;
+    constexpr int32_t open = 14_notice;
     Global().SHOW_BROADCAST_MESSAGE_POPUP(open, Global().mG_WORLD_INFO.mTribeOccupationBattleMaxPerson[0]);
 }
 
@@ -79,7 +79,7 @@ void ShowPeace() {
 }
 
 void EndByTime(const WorldChange& change) {
-    constexpr int32_t nobodyWon = 15;
+    constexpr int32_t nobodyWon = 15_notice;
     if (OnPlain(change)) {
         ShowPeace();
         BroadCastMessenger::Broadcast(Id::SERVER_R_DRAGON_COMBAT_TIMEOUT_END);
@@ -101,7 +101,7 @@ constexpr WorldKind Kinds[] = {
     {5, 5, TakeBracket, Fighters, RaiseIndex<Id::SERVER_R_LEVEL_COMBAT_POINT>},
     {6, 6, TakeBracket, Fighters, InOrder<RaiseEnd, StopIdleTimer>},
     {7, 7, TakeBracket},
-    {8, 8, TakePlain, Everybody, InOrder<ShowPortals, NotifyValue<13>>},
+    {8, 8, TakePlain, Everybody, InOrder<ShowPortals, NotifyValue<13_notice>>},
     {9, 9, TakePlain, Everybody, InOrder<ShowPortals, TellRoom>},
     {10, 10, TakePlain},
     {11, 11, TakePlain, OnPlain, RaiseValue<Id::SERVER_R_DRAGON_COMBAT_END_TIME_SECOND>},

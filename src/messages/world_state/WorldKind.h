@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/BroadCastMessenger.h"
+#include "core/Notices.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "records/G_WORLD_INFO.h"
 

@@ -2,6 +2,7 @@
 
 #include "actors/world/E_COMBAT_TYPE.h"
 #include "core/BroadCastMessenger.h"
+#include "core/Notices.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
@@ -239,7 +240,7 @@ void UICombat::OnServer_DragonCombat_Occupation_Fail() {
 }
 
 void UICombat::OnServer_DragonCombat_Occupation_Sucess() {
-    constexpr int32_t Winner = 80, SomeVagabond = 79;
+    constexpr int32_t Winner = 80_notice, SomeVagabond = 79_notice;
     constexpr int32_t Tribes[] = {10523_text, 10524_text, 10525_text, 12192_text};
     const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
     const int32_t tribe = world.mTribeOccupationBattleWinTribe;

@@ -2,6 +2,7 @@
 
 #include "actors/monster/EnemyActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/Notices.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
@@ -257,7 +258,7 @@ void UIRaidBossStausBar::ShowSoulAnimalBoss(bool lives) {
 }
 
 void UIRaidBossStausBar::SoulAnimalBossDie() {
-    constexpr int32_t isDead = 9;
+    constexpr int32_t isDead = 9_notice;
     Global().SHOW_BROADCAST_MESSAGE_POPUP(isDead);
     ShowSoulAnimalBoss(false);
     Reset();

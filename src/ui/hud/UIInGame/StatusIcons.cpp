@@ -2,6 +2,7 @@
 
 #include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
+#include "core/Notices.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
@@ -188,7 +189,7 @@ void StatusIcons::CheckPremium() {
 }
 
 void StatusIcons::CheckSuperImprove() {
-    constexpr int32_t Notice = 81;
+    constexpr int32_t Notice = 81_notice;
     S01_GLOBAL_OBJECT& global = Global();
     const int32_t left = global.mSuperImproveEventTime;
     const bool runs = left > 1 && !IsBattleFieldZone();

@@ -2,6 +2,7 @@
 
 #include "actors/player/OwnCharacter.h"
 #include "core/BroadCastMessenger.h"
+#include "core/Notices.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
@@ -64,7 +65,7 @@ int32_t TribeChangeRefusal() {
 
 /// Tells once that the change of tribes has begun, and once that it has ended.
 void AnnounceTribeChange(TIME_EVENT_INFO& event) {
-    constexpr int32_t Begins = 97, Ends = 98;
+    constexpr int32_t Begins = 97_notice, Ends = 98_notice;
     S01_GLOBAL_OBJECT& global = Global();
     if (event.IsIng() && !event.OpenMessage)
         global.SHOW_BROADCAST_MESSAGE_POPUP(Begins);
