@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TextLayout.h"
+#include "rules/Colours.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -71,7 +72,8 @@ void CharCustomizing::ChooseGender(int32_t gender) {
 }
 
 void CharCustomizing::SetCurrSelectWeaponDesc(int32_t currSelectWeaponIndex) {
-    constexpr const char* colors[] = {"0084FFFF", "963EF8FF", "B90000FF"}; // by tribe
+    constexpr const char* colors[] = {UtilitySetting::TRIBE_HEX_COLOR_J, UtilitySetting::TRIBE_HEX_COLOR_S,
+                                      UtilitySetting::TRIBE_HEX_COLOR_M};
     constexpr int32_t names[][3] = {{100181_text, 100182_text, 100183_text},
                                     {100184_text, 100185_text, 100186_text},
                                     {100187_text, 100188_text, 100189_text}};

@@ -19,8 +19,8 @@ struct Tribe {
 const Tribe tribes[TribeInfo::Tribes] = {
     {100053_text, Color::Bytes(194, 236, 255), 100062_text, 100514_text, Color::Bytes(154, 237, 255)},
     {100055_text, Color::Bytes(231, 202, 255), 100068_text, 100515_text, Color::Bytes(211, 148, 255)},
-    {100057_text, Color::Bytes(255, 172, 172), 100074_text, 100516_text, Color::Bytes(239, 0, 0)},
-    {12192_text, Color::Bytes(40, 40, 40), 12560_text, 12564_text, Color()},
+    {100057_text, Color::Bytes(255, 172, 172), 100074_text, 100516_text, Color::Bytes(255, 140, 126)},
+    {12192_text, Color::Bytes(201, 210, 228), 12560_text, 12564_text, Color()},
 };
 
 } // namespace
