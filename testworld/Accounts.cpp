@@ -73,7 +73,7 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
     character.mVitality = character.mKi = character.mStrength = character.mWisdom = 1;
     character.mCostumeViewState = 1;
     character.mGoldMoney = 5000;
-    character.mInventoryInfoSize = 30;
+    character.mInventoryInfoSize = 60; // room for what the first evening brings
     character.mEggInfoSize = 1;
     std::fill(character.mCommunityOptionInfo.begin() + 1, character.mCommunityOptionInfo.end(), 1); // open to all
     character.mAutoHuntInfo = {0, 0, 0, 0, 0, 0, 0, fewestAround, 1, 1, 1, 1}; // picks up whatever lies there
