@@ -1,6 +1,5 @@
 #include "ui/settings/options/AccountOptionSetting.h"
 
-#include "boot/SocialManager.h"
 #include "core/BroadCastMessenger.h"
 #include "core/OptionData.h"
 #include "core/ReturnToTitle.h"
