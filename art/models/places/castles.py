@@ -1,4 +1,4 @@
-"""Castles that guilds fight for. They share their walls, in stone of other colours; a keep stands behind each."""
+"""Castles that guilds fight for. They share their walls, in stone of other colours; a keep looks over each."""
 
 import random
 
@@ -114,7 +114,7 @@ def of_colours(number, light, sky, ground, yards, tint, edge, keep):
                 made.stroke(colour, points, width * part, 0.6, 0.8)
 
     models = {f"hills_{number}": hills(*edge), f"keep_{number}": keep}
-    place = hall(number, light, castle(), ground, paint, [("hills", f"hills_{number}", 0, 0), ("keep", f"keep_{number}", -92, 204, 0, 3.8)], models, 180, sky=sky, walls="castle", tint=tint)
+    place = hall(number, light, castle(), ground, paint, [("hills", f"hills_{number}", 0, 0), ("keep", f"keep_{number}", -80, 138, 0, 3, 0, (8, 20, 8))], models, 180, sky=sky, walls="castle", tint=tint)
     place.WAYS = WAYS if number == 65 else None
     return place
 
