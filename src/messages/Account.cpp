@@ -123,7 +123,7 @@ void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
     else if (result == free && change == TRIBE_CHANGE_CHECK)
         ReturnToTitle(E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE);
     else if (result == free && UtilitySetting::CheckCanRename())
-        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RENAME_ITEM);
+        ReturnToTitle(E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE);
 }
 
 // Events

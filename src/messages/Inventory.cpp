@@ -321,6 +321,7 @@ void S02_NETWORK_OBJECT::R_ALL_INVENTORY_INFO(wire::WireReader& message) {
     for (ITEM_FACTOR& item : bag)
         item = ReadItem(message);
     OwnCharacter().mInventoryInfo = bag;
+    BroadCastMessenger::Broadcast(Id::UI_INVENTORY_UPDATE);
     BroadCastMessenger::Broadcast(Id::SERVER_R_RECIPE_COMBINE, work, message.Read<int32_t>());
 }
 

@@ -6,6 +6,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
 
 #include <algorithm>
 
@@ -21,6 +22,11 @@ int32_t BaseOfType(int32_t type) {
 }
 
 } // namespace
+
+int32_t UtilitySetting::FeedSlot() {
+    constexpr int32_t feed[] = {1145, 1146};
+    return Get_InventoryInfoSlotIndex(feed);
+}
 
 bool UtilitySetting::IsValidSoulAnimalEquip(int32_t itemIndex) {
     return itemIndex >= 0 && IsValidSoulAnimalEquipByType(Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(itemIndex));

@@ -15,6 +15,7 @@ namespace UtilitySetting {
 // Soul animals
 
 constexpr int32_t SOUL_ANIMAL_MAX_HUNGRY = 100000; // fed to the full
+int32_t FeedSlot();                                // of the bag, where something to feed them with lies; -1 for none
 
 /// Whether it is a soul animal's helmet, saddle or gloves.
 bool IsValidSoulAnimalEquip(int32_t itemIndex);

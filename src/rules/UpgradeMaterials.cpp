@@ -2,16 +2,76 @@
 
 #include "core/E_ITEM_TYPE.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/ITEM_PRODUCT_INFO_RES.h"
 #include "data/RECIPE_INFO.h"
 #include "data/RECIPE_LIST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
 #include "rules/Times.h"
 
 #include <algorithm>
+
+namespace {
+
+constexpr int32_t Listed = -1; // any item of the recipe's list
+constexpr int32_t Steps = 13;  // of a piece of equipment, each with a number of its own
+
+/// Lock items go by rows of their own in the table: where those of a kind begin, less the steps that go before; 0 for
+/// kinds without.
+int32_t FirstOfLocked(int32_t item) {
+    const int32_t kind = ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item);
+    const int32_t wearer = ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(item);
+    constexpr int32_t none = 0, step = 50, firstWearer = 2, lastWearer = 4, firstWeapon = 13, lastWeapon = 21;
+    const auto byWearer = [&](int32_t first) {
+        return wearer >= firstWearer && wearer <= lastWearer ? first + step * (wearer - firstWearer) : none;
+    };
+    if (kind >= firstWeapon && kind <= lastWeapon)
+        return 33638 + step * (kind - firstWeapon);
+    switch (kind) {
+    case 7: // necklace
+        return 33088;
+    case 9: // clothes
+        return byWearer(33188);
+    case 10: // gloves
+        return byWearer(33338);
+    case 11: // ring
+        return 33138;
+    case 12: // boots
+        return byWearer(33488);
+    default:
+        return none;
+    }
+}
+
+std::vector<int32_t> StepsOf(int32_t equipment, bool withLocked) {
+    std::vector<int32_t> steps;
+    for (int32_t step = 0; step < Steps; ++step)
+        steps.push_back(equipment + step);
+    if (const int32_t locked = FirstOfLocked(equipment); withLocked && locked != 0)
+        for (int32_t step = Steps; step < 2 * Steps; ++step)
+            steps.push_back(locked + step);
+    return steps;
+}
+
+/// Some materials are as good as others.
+std::vector<int32_t> EqualsOf(int32_t material) {
+    switch (material) {
+    case 1019: // iron
+        return {1019, 1042};
+    case 1020: // dark iron
+        return {1020, 1031, 1033};
+    case 1515: // dragon ball
+        return {1515, 1516};
+    default:
+        return {material};
+    }
+}
+
+} // namespace
 
 bool UtilitySetting::IsSelectAvailableEqualItem(const ITEM_FACTOR& item) {
     const E_ITEM_TYPE type{ITEM_EXTENSIONS::Get_TypeInfo2(item)};
@@ -60,6 +120,47 @@ std::vector<RECIPE_LIST_DATA> UtilitySetting::GET_RECIPE_LIST_DATA(int32_t recip
         if (material.mReceiptIndex == recipeIndex)
             list.push_back(material);
     return list;
+}
+
+bool UtilitySetting::TakesEquipment(const RECIPE_INFO& recipe, int32_t place) {
+    return recipe.mRecipeRes[place] == Listed || Check_IsEquipmentItem(recipe.mRecipeRes[place]);
+}
+
+std::vector<int32_t> UtilitySetting::AcceptedItems(const RECIPE_INFO& recipe, int32_t place) {
+    const int32_t material = recipe.mRecipeRes[place];
+    if (!TakesEquipment(recipe, place))
+        return EqualsOf(material);
+    if (material != Listed)
+        return StepsOf(material, ITEM_EXTENSIONS::Check_ActiveLockIcon(recipe.mIndex));
+    std::vector<int32_t> listed;
+    for (const RECIPE_LIST_DATA& row : GET_RECIPE_LIST_DATA(recipe.mIndex))
+        listed.push_back(row.mResourceItemIndex);
+    return listed;
+}
+
+bool UtilitySetting::ServesRecipe(const RECIPE_INFO& recipe, int32_t place, const ITEM_FACTOR& item) {
+    if (recipe.mRecipeRes[place] == Listed)
+        return std::ranges::any_of(GET_RECIPE_LIST_DATA(recipe.mIndex), [&](const RECIPE_LIST_DATA& row) {
+            return row.mResourceItemIndex == item.mIndex && item.mImprove >= row.mImprove;
+        });
+    return std::ranges::count(AcceptedItems(recipe, place), item.mIndex) > 0 &&
+           (!TakesEquipment(recipe, place) || item.mImprove >= RecipeEquipmentImprove);
+}
+
+bool UtilitySetting::ServesProduct(const ITEM_PRODUCT_INFO_RES& material, const ITEM_FACTOR& item) {
+    if (item.mIndex != material.mRes_Index)
+        return false;
+    return !CHECK_IS_EQUIP_ITEM(item.mIndex) ||
+           (item.mImprove >= material.mRes_Improve && item.mMelt >= material.mRes_Melt &&
+            !ITEM_EXTENSIONS::HaveSocketItem(item));
+}
+
+int32_t UtilitySetting::AmountFor(const ITEM_PRODUCT_INFO_RES& material, const G_AVATAR_INFO& character) {
+    int32_t amount = 0;
+    for (int32_t slot = 0; slot < std::min(character.mInventoryInfoSize, character.mInventoryInfo.Length()); ++slot)
+        if (ServesProduct(material, character.mInventoryInfo[slot]))
+            amount += character.mInventoryInfo[slot].mDuplication;
+    return amount;
 }
 
 bool UtilitySetting::RisesWithScales(int32_t jewel) {

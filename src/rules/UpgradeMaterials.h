@@ -3,10 +3,13 @@
 #include <cstdint>
 #include <vector>
 
+struct G_AVATAR_INFO;
 struct ITEM_FACTOR;
+struct ITEM_PRODUCT_INFO_RES;
+struct RECIPE_INFO;
 struct RECIPE_LIST_DATA;
 
-/// Materials of upgrades, resetting improvements, recipes.
+/// Materials of upgrades, resetting improvements, recipes, products.
 namespace UtilitySetting {
 
 /// Whether it may be used up as a second item of its kind.
@@ -18,6 +21,20 @@ int32_t Get_ImproveResetTime(const ITEM_FACTOR& item);
 bool Check_Is3Recipe(int32_t itemIndex);
 int32_t GetRecipeResourceCount(int32_t itemIndex);
 std::vector<RECIPE_LIST_DATA> GET_RECIPE_LIST_DATA(int32_t recipeIndex);
+
+// A recipe has places for its materials. One may take a piece of equipment, which the player chooses; the others count.
+
+constexpr int32_t RecipeEquipmentImprove = 40; // that it must have at least, unless the recipe's list says otherwise
+bool TakesEquipment(const RECIPE_INFO& recipe, int32_t place);
+/// The numbers of all items that a place accepts; the first is the one to show.
+std::vector<int32_t> AcceptedItems(const RECIPE_INFO& recipe, int32_t place);
+/// Whether it is one of these, and improved far enough.
+bool ServesRecipe(const RECIPE_INFO& recipe, int32_t place, const ITEM_FACTOR& item);
+
+/// Whether it can go into a product. What carries jewels does not.
+bool ServesProduct(const ITEM_PRODUCT_INFO_RES& material, const ITEM_FACTOR& item);
+int32_t AmountFor(const ITEM_PRODUCT_INFO_RES& material,
+                  const G_AVATAR_INFO& character); // in the open slots of the bag
 
 // Jewels rise with dust, the highest with scales and a second one of their kind.
 bool RisesWithScales(int32_t jewel);

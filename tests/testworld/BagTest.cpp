@@ -1,4 +1,5 @@
 #include "testworld/zone/Bag.h"
+#include "data/ITEM_DATA.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Wearing.h"
 
@@ -91,6 +92,19 @@ TEST_F(BagTest, NobodyPaysForWhatIsNotThere) {
     for (int32_t i = 0; i < zone.character.mInventoryInfoSize; ++i)
         Bag(i).mIndex = 11101;
     EXPECT_EQ(testworld::Steer(zone, "give 36 5"), "the bag is full");
+}
+
+TEST_F(BagTest, AProtectorIsToldByItsPlaceInTheSecondList) {
+    constexpr int32_t bagSlot = 80, place = 20, kind = 53, howWorn = 18, changed = 98;
+    ITEM_DATA& protector = Data().mITEM_INFO[900000];
+    protector.mIndex = 900000;
+    protector.mTypeInfo = {1, kind};
+    protector.mEquipInfo = {1, howWorn};
+    protector.mLevel = 1;
+    Bag(bagSlot) = Item(protector.mIndex);
+    EXPECT_EQ(Result(23, PutOn, bagSlot, place), 0);
+    const std::string told = Hear(Wears).at(0);
+    EXPECT_EQ(std::pair(Number(told, 0), Number(told, 4)), std::pair(changed, 4));
 }
 
 TEST_F(BagTest, AWeaponWearsOneOfTheCostumesInItsClasp) {

@@ -65,6 +65,23 @@ TEST_F(WorldCombiningTest, CostumesAreCombinedForGold) {
     EXPECT_EQ(In(1).mIndex, Robe);
 }
 
+TEST_F(WorldCombiningTest, ARecipeUsesUpTheSwordThatWasNamed) {
+    constexpr int32_t plan = 1561, laterSword = Sword + 1, otherBall = 1516;
+    Put(0, plan);
+    Put(2, 1048, 3);
+    Put(3, 1021, 3);
+    Put(4, otherBall); // as good as the one in the table
+    Put(5, 1052, 2);
+    Put(6, Sword).mImprove = 60;
+    Put(7, laterSword).mImprove = 40;
+    Put(8, Sword).mImprove = 39;
+    EXPECT_EQ(Use(0, 8, -1).first, 1) << "not improved far enough";
+    EXPECT_EQ(Use(0, 7, -1).first, 0);
+    EXPECT_EQ(In(7).mIndex, 0);
+    EXPECT_EQ(In(4).mIndex, 0);
+    EXPECT_EQ(In(6).mImprove, 60);
+}
+
 TEST_F(WorldCombiningTest, ComposingTakesBothAndLeavesOne) {
     constexpr int32_t compose = -10, composed = 136, notComposed = 137;
     for (const auto& [chance, reason, item] :

@@ -5,28 +5,17 @@
 #include "data/ITEM_PRODUCT_INFO_RES.h"
 #include "data/RECIPE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "rules/UpgradeMaterials.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
 namespace {
 
-bool Serves(const ITEM_PRODUCT_INFO_RES& material, const ITEM_FACTOR& item) {
-    return item.mIndex == material.mRes_Index && item.mImprove >= material.mRes_Improve &&
-           item.mMelt >= material.mRes_Melt;
-}
-
-int32_t AmountOf(const Zone& zone, const ITEM_PRODUCT_INFO_RES& material) {
-    int32_t amount = 0;
-    for (int32_t slot = 0; slot < zone.character.mInventoryInfoSize; ++slot)
-        if (Serves(material, zone.character.mInventoryInfo[slot]))
-            amount += AmountIn(zone, slot);
-    return amount;
-}
-
-void TakeMaterial(Zone& zone, const ITEM_PRODUCT_INFO_RES& material, int32_t left) {
+/// The slots of the bag whose items do, and of these only as many pieces as are needed.
+template <class Test> void TakeMaterial(Zone& zone, int32_t left, const Test& serves) {
     for (int32_t slot = 0; left > 0 && slot < zone.character.mInventoryInfoSize; ++slot)
-        if (Serves(material, zone.character.mInventoryInfo[slot])) {
+        if (serves(zone.character.mInventoryInfo[slot])) {
             const int32_t amount = std::min(left, AmountIn(zone, slot));
             TakeFrom(zone, slot, amount);
             left -= amount;
@@ -66,14 +55,16 @@ void Produce(Zone& zone, const Request& request) {
     LoadProducts();
     const auto materials = RowsOf(Data().GetItemProductInfoRes(), product);
     const auto results = RowsOf(Data().GetItemProductInfoRate(), product);
-    const bool possible = count > 0 && count <= most && !results.empty() && FreeSlots(zone) >= count &&
-                          std::ranges::all_of(materials, [&](const ITEM_PRODUCT_INFO_RES& material) {
-                              return AmountOf(zone, material) >= int64_t(material.mRes_Count) * count;
-                          });
+    const bool possible =
+        count > 0 && count <= most && !results.empty() && FreeSlots(zone) >= count &&
+        std::ranges::all_of(materials, [&](const ITEM_PRODUCT_INFO_RES& material) {
+            return UtilitySetting::AmountFor(material, zone.character) >= int64_t(material.mRes_Count) * count;
+        });
     if (!possible)
         return zone.Tell(ProductionEnds, refused, product, count);
     for (const ITEM_PRODUCT_INFO_RES& material : materials)
-        TakeMaterial(zone, material, material.mRes_Count * count);
+        TakeMaterial(zone, material.mRes_Count * count,
+                     std::bind_front(UtilitySetting::ServesProduct, std::cref(material)));
     engine::Array<ITEM_FACTOR> things(most);
     for (int32_t i = 0; i < most; ++i) {
         things[i] = i < count ? Make(zone, results) : Item(0, 0);
@@ -84,28 +75,49 @@ void Produce(Zone& zone, const Request& request) {
     zone.Tell(ProductionEnds, made, product, count);
 }
 
-int32_t AmountOf(const Zone& zone, int32_t item) {
-    return AmountOf(zone, ITEM_PRODUCT_INFO_RES{.mRes_Index = item});
-}
+/// What a place of a recipe takes: the piece of equipment that the player named, or enough of the rest.
+struct Ingredient {
+    const RECIPE_INFO& recipe;
+    int32_t place, named; // a slot
+
+    bool Serves(const ITEM_FACTOR& item) const { return UtilitySetting::ServesRecipe(recipe, place, item); }
+    bool IsNamed() const { return UtilitySetting::TakesEquipment(recipe, place); }
+    bool IsThere(const Zone& zone) const {
+        if (IsNamed())
+            return AmountIn(zone, named) > 0 && Serves(zone.character.mInventoryInfo[named]);
+        int32_t held = 0;
+        for (int32_t slot = 0; slot < zone.character.mInventoryInfoSize; ++slot)
+            if (Serves(zone.character.mInventoryInfo[slot]))
+                held += AmountIn(zone, slot);
+        return held >= recipe.mRecipeResCount[place];
+    }
+    void Take(Zone& zone) const {
+        if (IsNamed())
+            return TakeFrom(zone, named);
+        TakeMaterial(zone, recipe.mRecipeResCount[place], [&](const ITEM_FACTOR& item) { return Serves(item); });
+    }
+};
 
 } // namespace
 
 const Topic Producing{.answers = {{131, Produce}}};
 
-/// Everything is used up, whatever comes of it. A piece of equipment is named by the player.
+/// Everything is used up, whatever comes of it.
 std::optional<Outcome> Combine(Zone& zone, const Craft& craft) {
     constexpr int32_t failure = 1, success = 2;
     const ITEM_FACTOR* const used = Find(zone, {-1, craft.first});
     if (!used || !Data().mRECIPE_INFO.Has(used->mIndex))
         return {};
     const RECIPE_INFO recipe = Data().GET_RECIPE_INFO(used->mIndex);
-    for (int32_t i = 0; i < recipe.mRecipeRes.Length(); ++i)
-        if (recipe.mRecipeRes[i] != 0 && AmountOf(zone, recipe.mRecipeRes[i]) < recipe.mRecipeResCount[i])
-            return Outcome{1};
+    std::vector<Ingredient> ingredients;
+    for (int32_t place = 0; place < recipe.mRecipeRes.Length(); ++place)
+        if (recipe.mRecipeRes[place] != 0)
+            ingredients.push_back({recipe, place, craft.second});
+    if (!std::ranges::all_of(ingredients, [&](const Ingredient& needed) { return needed.IsThere(zone); }))
+        return Outcome{1};
     TakeFrom(zone, craft.first);
-    for (int32_t i = 0; i < recipe.mRecipeRes.Length(); ++i)
-        if (recipe.mRecipeRes[i] != 0)
-            TakeMaterial(zone, {.mRes_Index = recipe.mRecipeRes[i]}, recipe.mRecipeResCount[i]);
+    for (const Ingredient& needed : ingredients)
+        needed.Take(zone);
     const bool succeeds = Succeeds(zone, recipe.mRate) && Give(zone, Item(recipe.mItemIndex), Exchanged);
     zone.Tell(RecipeEnds, succeeds ? success : failure, zone.character.mInventoryInfo,
               succeeds ? SlotOf(zone, recipe.mItemIndex) : -1);

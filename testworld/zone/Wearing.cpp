@@ -162,7 +162,10 @@ ITEM_FACTOR& WornIn(G_AVATAR_INFO& character, int32_t slot) {
 void TellWorn(Zone& zone, int32_t slot) {
     G_AVATAR_INFO& character = zone.character;
     const ITEM_FACTOR& item = WornIn(character, slot);
-    constexpr int32_t changes = 1, mask = 13, leftHand = 14, rightHand = 15;
+    constexpr int32_t changes = 1, changesProtector = 98, firstProtector = 20;
+    constexpr int32_t mask = 13, leftHand = 14, rightHand = 15;
+    if (slot >= firstProtector) // only its owner sees it, by its place in the second list
+        return zone.Tell(Wears, changesProtector, slot - character.mEquipInfo.Length(), item);
     switch (slot) {
     case Weapon:
         character.mWeapon = zone.own.mWeapon = UtilitySetting::WeaponKind(item.mIndex);

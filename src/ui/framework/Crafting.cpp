@@ -2,6 +2,8 @@
 
 #include "engine/space/ClipPlayer.h"
 
+#include <algorithm>
+
 using namespace engine;
 
 Routine PlayThrough(Ref<ClipPlayer> player, const char* clip) {
@@ -14,5 +16,6 @@ Routine PlayThrough(Ref<ClipPlayer> player, const char* clip) {
 
 bool IsStillThere(const SELECT_ITEM_DATA& place, const ITEM_FACTOR& chosen) {
     const ITEM_FACTOR now = place.GET_ITEM_FACTOR();
-    return now.mIndex == chosen.mIndex && now.mImprove == chosen.mImprove && now.mMelt == chosen.mMelt;
+    return now.mIndex == chosen.mIndex && now.mImprove == chosen.mImprove && now.mMelt == chosen.mMelt &&
+           std::ranges::equal(now.mSocketInfo, chosen.mSocketInfo);
 }

@@ -89,5 +89,6 @@ private:
 /// Plays a clip from its start, and ends with it: at once where there is none.
 engine::Routine PlayThrough(Ref<ClipPlayer> player, const char* clip);
 
-/// Whether a slot still holds what was chosen there. It may have gone, or be another one by now.
+/// Whether a slot still holds what was chosen there, of which one keeps a CopyOf. It may have gone, or be another one
+/// by now, with other jewels.
 bool IsStillThere(const SELECT_ITEM_DATA& place, const ITEM_FACTOR& chosen);

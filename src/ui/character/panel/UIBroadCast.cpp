@@ -5,7 +5,6 @@
 #include "engine/scene/Description.h"
 #include "engine/space/ClipPlayer.h"
 #include "rules/ItemNews.h"
-#include "ui/character/panel/UIEquiment_new.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -34,11 +33,13 @@ void PlayFrom(ClipPlayer& player, float part, float speed) {
 void UIBroadCast::Shown() {
     itemFactor.Initialize();
     optainInvenIndex = -1;
+    isOpening = false;
     for (const Ref<SceneObject>& object : initDisableObjs)
         SET_ACTIVE_GAMEOBJECT(false, object);
     Run(InitAnim());
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_ADDED_GACHA_ITEM_NOTICE_INVEN_INFO, this,
                                     &UIBroadCast::GetItemInfo);
+    BroadCastMessenger::AddListener(BCMsgID::UI_USE_INVEN_ITEM, this, &UIBroadCast::OnItemUsed);
 }
 
 void UIBroadCast::Hidden() {
@@ -70,17 +71,27 @@ void UIBroadCast::AnimPlay(int32_t useItemIndex) {
         PlayFrom(*playAnim, asItIs, 1);
 }
 
+bool UIBroadCast::IsOpening() const {
+    return isOpening && Object().Visible();
+}
+
+void UIBroadCast::OnItemUsed(int32_t result) {
+    isOpening = isOpening && result == 0;
+}
+
 void UIBroadCast::AnimFinish() {
     constexpr int32_t gained = 2;
     if (usedItemIndex != itemKey || itemKey != BigBox)
         return;
-    if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance())
-        tab->OnSelectInvenItem(-1, -1, optainInvenIndex);
+    isOpening = false;
+    if (const Ref<UIEquipmentInfo_new> page = Object().GetAbove<UIEquipmentInfo_new>())
+        page->Gained(optainInvenIndex);
     Check_T_NEWS(gained, itemFactor);
     SET_ACTIVE_GAMEOBJECT(false, rootObj);
 }
 
 void UIBroadCast::OnClickUseSelectInvenItem() {
-    if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance(); tab && tab->equipmentItemInfo)
-        tab->equipmentItemInfo->OnClickBtn_Use();
+    isOpening = true;
+    if (const Ref<UIEquipmentInfo_new> page = Object().GetAbove<UIEquipmentInfo_new>())
+        page->possibleToUseItemAction();
 }

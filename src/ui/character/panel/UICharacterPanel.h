@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/E_SLOT_TYPE.h"
 #include "engine/Engine.h"
 #include "engine/scene/Stage.h"
 #include "records/ITEM_FACTOR.h"
@@ -21,6 +20,7 @@ class UIRecipe_LetterMix;
 class UISoulAnimalEquipEnhance;
 class UISoulAnimalEquipPanel;
 class UIStat;
+enum class ItemDeed;
 
 /// The character screen: what is worn, the stats and the skills, a tab each, with the turning character. What the use
 /// of an item opens belongs to it, too: sockets, recipes, what a box gave. Such a screen is made when it is first
@@ -94,7 +94,8 @@ public:
     bool IsSubViewActive() const;                   // the soul animal's screens
     Ref<UISoulAnimalEquipEnhance> MakeAnimalEquipEnhance();
     bool Check_ActiveSubPanel() const; // what a box gave
-    void ResetGachaItemList() { gachaItemInfo.clear(); }
+    /// An item's page asks for it.
+    void Hear(ItemDeed deed, int32_t slot, int32_t item);
 
     static void Describe(Description& d);
 
@@ -117,14 +118,13 @@ private:
     void ShowCards(int32_t box);
     void TellFirst(int32_t box);
 
+    void OpenRecipe(int32_t itemIndex);
     void CreateUIRecipe(int32_t itemIndex);
     void CreateUISiegeRecipe(int32_t itemIndex);
     void CreateUILetterMix(int32_t itemIndex);
     void CreateUIJewelLevelUp(int32_t invenSlot);
     void Open_SoulAnimalEquip_Btn(int32_t slotIndex, int32_t itemIndex);
-    void OnClickEnhance(int32_t slotType, int32_t invenIndex, int32_t itemID);
-    void OnClickEquipEnhance(E_SLOT_TYPE slotType, int32_t invenIndex, int32_t itemID);
-    void OnClickEquipCompose(E_SLOT_TYPE slotType, int32_t typeInfo2, int32_t invenIndex, int32_t itemID);
-    void onCallReNameCharacter();
-    void onCallCharacterLookChange();
+    void OnClickEnhance(int32_t invenIndex, int32_t itemID);
+    void OnClickEquipEnhance(int32_t invenIndex, int32_t itemID);
+    void OnClickEquipCompose(int32_t invenIndex, int32_t itemID);
 };

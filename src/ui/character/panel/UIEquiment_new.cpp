@@ -57,14 +57,6 @@ Ref<UIEquiment_new> UIEquiment_new::Instance() {
 void UIEquiment_new::Shown() {
     using Id = BCMsgID;
     using Tab = UIEquiment_new;
-    BroadCastMessenger::AddListener(Id::UI_INVEN_ITEM_EXIT, this, &Tab::OnClick_Inven_Item_ExitBtn);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_EHANCE_BUTTON, this, &Tab::OnClick_Ehance_Btn);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_UPDOWN_BUTTON, this, &Tab::OnClick_UpDown_Btn);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_MELT_BUTTON, this, &Tab::OnClick_Melt_Btn);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_DOWN_GRADE_BUTTON, this, &Tab::OnClick_DownGrade_Btn);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_RESET_IMPROVE, this, &Tab::OnClick_ResetImprove_Btn);
-    BroadCastMessenger::AddListener(Id::UI_SOUL_ANIMAL_MERGE, this, &Tab::OnClick_SoulAnimalMerge);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_USE_DESCRIPTION_ITEM, this, &Tab::OnClick_DescriptionUsePanel);
     BroadCastMessenger::AddListener(Id::UI_INVEN_EQUIP_SLOT_INFO_REFRESH, this, &Tab::OnEquipSlotInfoRefresh);
     BroadCastMessenger::AddListener(Id::UI_USE_INVEN_ITEM, this, &Tab::OnInvenUseItem);
     BroadCastMessenger::AddListener(Id::UI_INVENTORY_UPDATE, this, &Tab::UpdateCommonUI);
@@ -83,10 +75,14 @@ void UIEquiment_new::Hidden() {
 void UIEquiment_new::InitializeContents() {
     InitSlotUI();
     ForEachSlot([](ItemSlot& icon, int32_t slot) { icon.Reset(slot); });
-    if (equipmentItemInfo)
+    if (equipmentItemInfo) {
+        equipmentItemInfo->told = std::bind_front(&UIEquiment_new::Hear, this);
         equipmentItemInfo->Initialize(-1);
-    if (ItemScrollView)
+    }
+    if (ItemScrollView) {
+        ItemScrollView->tapped = std::bind_front(&UIEquiment_new::Tap, this);
         ItemScrollView->Initialize();
+    }
     if (StatMinimum)
         StatMinimum->Initialize();
     if (ItemThrowAwayInfo)
@@ -125,6 +121,8 @@ void UIEquiment_new::InitSlotUI() {
 
 void UIEquiment_new::Reset(int32_t type) {
     constexpr int32_t other = 3;
+    if (type == 0)
+        StopSelling();
     ForEachSlot([](ItemSlot& icon, int32_t slot) { icon.Reset(slot); });
     ActiveSiege(Check_EquipedSiegeCostume());
     if (ItemScrollView)
@@ -177,6 +175,7 @@ void UIEquiment_new::UpdateEquipmentItem() {
             SetVisibleAddonSlot(main, false);
     if (equipmentItemInfo)
         equipmentItemInfo->Reset(-1);
+    RefreshFigure();
     RefillList();
     BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO);
 }
@@ -201,6 +200,13 @@ void UIEquiment_new::ActiveSiege(bool active) {
 void UIEquiment_new::ActiveModel(bool active) {
     if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
         window->ActiveCharModel(active);
+}
+
+/// He stands where the item's page is.
+void UIEquiment_new::RefreshFigure() {
+    const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
+    if (window && !window->IsSubViewActive())
+        window->ActiveCharModel(!equipmentItemInfo || !equipmentItemInfo->Object().Active());
 }
 
 void UIEquiment_new::UpdateWeaponSocket() {
@@ -257,6 +263,8 @@ void UIEquiment_new::UpdateCommonUI() {
 void UIEquiment_new::RefillList() {
     if (ItemScrollView)
         ItemScrollView->SetInvenScrollView(UICharacterItemScrollView_new::INVEN_TYPE(currInvenTypeButtonIndex));
+    if (IsSelling())
+        ItemThrowAwayInfo->MarkAll();
 }
 
 void UIEquiment_new::RefreshBottomStatUpdate() {

@@ -18,11 +18,13 @@ class UIChar_Melt;
 class UIChar_Upward;
 class UIChar_UseDescription;
 class UIEquipmentInfo_new;
+class UIInvenItem;
 class UIInven_Calculater;
 class UIItemThrowAway;
 class UIStatMinimum;
 class UIWeaponCostume;
 class UpgradePanel;
+enum class ItemDeed;
 struct ITEM_FACTOR;
 
 /// The equipment tab of the character screen: what is worn, and the bag, a group at a time. A tap on either tells
@@ -96,6 +98,10 @@ public:
     void OnSelectSlotItem(int32_t selectEquipInfoSlotIndex);
     /// An item of the bag was tapped. Its row may be -1.
     void OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t invenSlot);
+    /// The page about the item, or one that covered it, was closed; negative when the item stays chosen.
+    void OnClick_Inven_Item_ExitBtn(int32_t currType);
+    /// The item's page asks for something, here or in the bag, where the same item is chosen.
+    void Hear(ItemDeed deed, int32_t slot, int32_t item);
     void OnSelectSocket(int32_t equipIndex, int32_t slotIndex);
     void UnSelectSelectdItem(); // the same tap again
     void OnClickInvenTypeButton(const Ref<SceneObject>& obj);
@@ -156,6 +162,7 @@ private:
     void SetActiveSuperBuff();
     void ActiveSiege(bool active);
     void ActiveModel(bool active);
+    void RefreshFigure();
     void OnInvenUseItem(int32_t result);
     void OnEquipSlotInfoRefresh();
     void ServerJewelryLevelResult(int32_t) { OnAniamlEuqipEnhanceEnd(); }
@@ -164,6 +171,7 @@ private:
 
     // Choosing
 
+    void Tap(const UIInvenItem& row);
     ITEM_FACTOR ChosenItem() const;
     int32_t SocketCostume() const; // what the chosen socket holds
     void SelectAgain();            // the same item of the bag, which may have changed
@@ -177,7 +185,6 @@ private:
     void HideWearButtons();
     void HideItemButtons();
     void ShowButtonsFor(int32_t item);
-    void OnClick_Inven_Item_ExitBtn(int32_t currType);
     void SetCostumeAcriveButton(bool isActive, int32_t costume);
 
     // Wearing
@@ -193,11 +200,12 @@ private:
     void OpenPage(const Ref<UpgradePanel>& page);
     void OnClick_Ehance_Btn();
     void OnClick_UpDown_Btn();
-    void OnClick_Melt_Btn(int32_t invenIndex);
+    void OnClick_Melt_Btn();
     void OnClick_DownGrade_Btn();
     void OnClick_ResetImprove_Btn();
     void OnClick_SoulAnimalMerge();
-    void OnClick_DescriptionUsePanel(std::string title, std::string description, Callback act, std::string btLabel);
+    void AskToFeed();
 
+    void StopSelling(); // with nothing ticked
     void AskAmountForSale(int32_t row, int32_t item, int32_t invenSlot);
 };

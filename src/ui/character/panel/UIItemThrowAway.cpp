@@ -93,13 +93,12 @@ void UIItemThrowAway::reset() {
 }
 
 void UIItemThrowAway::OnClickClose() {
-    if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance())
-        tab->UpdateEquipmentItem();
-    if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
-        window->ActiveCharModel(true);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_ITEM_EXIT, 0);
     setActivate(false);
     reset();
+    if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance()) {
+        tab->UpdateEquipmentItem();
+        tab->OnClick_Inven_Item_ExitBtn(0);
+    }
 }
 
 // What is ticked
@@ -125,6 +124,11 @@ bool UIItemThrowAway::CheckContainLockItem_Quest() const {
 void UIItemThrowAway::ShowTotal(int32_t silver) {
     currTotalSilverCost = silver;
     SET_LABEL(TotalSilverLabel, Format("{0:n0}", silver), Color::Bytes(255, 198, 2));
+}
+
+void UIItemThrowAway::MarkAll() const {
+    for (const TempThrowAwayItemData& ticked : throwAwayItemList)
+        Mark(ticked.itemInventoryInfoSlotIndex, true);
 }
 
 void UIItemThrowAway::reSetData(int32_t type) {

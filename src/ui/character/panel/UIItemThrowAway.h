@@ -44,6 +44,7 @@ public:
     const TempThrowAwayItemData* FindTempThrowAwayItemDataByArrayIndex(int32_t index) const;
     static int32_t GetNextTempThrowWayItemData(int32_t) { return -1; }
     bool isCheckRemainSellItem() const { return !throwAwayItemList.empty(); }
+    void MarkAll() const; // in the tab's list, which was made anew
     bool CheckContainLockItem() const;
     bool CheckContainLockItem_Quest() const;
 

@@ -117,8 +117,6 @@ bool IsStronger(const ITEM_FACTOR& item) {
 }
 
 void UIStatMinimum::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::UI_INVEN_ITEM_CLICK, this, &UIStatMinimum::OnClick_Inven_Item);
-    BroadCastMessenger::AddListener(BCMsgID::UI_INVEN_ITEM_EXIT, this, &UIStatMinimum::OnClick_Inven_Item_ExitBtn);
     BroadCastMessenger::AddListener(BCMsgID::UI_USE_INVEN_ITEM, this, &UIStatMinimum::initialize);
 }
 

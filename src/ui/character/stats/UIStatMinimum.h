@@ -20,7 +20,6 @@ public:
     void Reset();
     /// Shows what the item in that slot of the bag would do, worn there; -1 for a place of the weapon costume.
     void OnClick_Inven_Item(int32_t currIndex, int32_t equipSlotIndex, int32_t invenInfoIndex);
-    void OnClick_Inven_Item_ExitBtn(int32_t) { Reset(); }
 
     static void Describe(Description& d);
 

@@ -2,6 +2,7 @@
 
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
+#include "records/CopyOf.h"
 #include "rules/Refusals.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/framework/Widgets.h"
@@ -24,7 +25,7 @@ bool ItemChangeWindow::Check_ObjActive() const {
 
 void ItemChangeWindow::Choose(const SELECT_ITEM_DATA& item) {
     selectItemData = item;
-    chosen = item.GET_ITEM_FACTOR();
+    chosen = CopyOf(item.GET_ITEM_FACTOR());
 }
 
 bool ItemChangeWindow::IsGone() {

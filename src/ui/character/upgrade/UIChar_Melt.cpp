@@ -39,10 +39,9 @@ void UIChar_Melt::ListMaterials() {
 
 std::vector<int32_t> UIChar_Melt::MaterialSlots() const {
     const SELECT_ITEM_DATA chosen(AvatarInfo_Inven_Material_Index, false);
-    const ITEM_FACTOR material = chosen.GET_ITEM_FACTOR();
-    const bool isIt = material.mIndex == currMaterialIndex && material.mImprove == 0 && material.mMelt == 0;
-    return isIt && chosen.itemSlotIndex != selectItem.BagSlot() ? std::vector{chosen.itemSlotIndex}
-                                                                : std::vector<int32_t>();
+    return IsStillThere(chosen, chosenMaterial) && chosen.itemSlotIndex != selectItem.BagSlot()
+               ? std::vector{chosen.itemSlotIndex}
+               : std::vector<int32_t>();
 }
 
 bool UIChar_Melt::StaysChosen() const {

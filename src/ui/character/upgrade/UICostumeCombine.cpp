@@ -14,6 +14,7 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "rules/AbilitiesByKind.h"
 #include "rules/Costumes.h"
 #include "rules/ITEM_EXTENSIONS.h"
@@ -136,7 +137,7 @@ void UICostumeCombine::Register(Place place) {
     if (slot == MainCostumeInvenIndex() || slot == MaterialCostumeInvenIndex())
         return Global().SHOW_MESSAGE_1(100582);
     _registerdCombineItemInfoIndexs[place] = {0, slot, item};
-    chosen[place] = Registered(place);
+    chosen[place] = CopyOf(Registered(place));
     const bool complete = isPossibleToCombine();
     if (complete && IsRegisteredCostumeCombineSameTime(chosen[Main], chosen[Material])) {
         SetClearSelectItem(place);
@@ -165,9 +166,9 @@ void UICostumeCombine::Empty(Place place) {
 }
 
 void UICostumeCombine::ShowPlace(Place place) {
-    constexpr int32_t empties = 12; // a tap on it
     const ITEM_FACTOR item = Registered(place);
-    _costumeSlotItem[place]->SetCostumeCombineItemData(place, item.mIndex, empties,
+    _costumeSlotItem[place]->tapped = [this](const UIInvenItem& slot) { SetClearSelectItem(slot.currentIndex); };
+    _costumeSlotItem[place]->SetCostumeCombineItemData(place, item.mIndex,
                                                        _registerdCombineItemInfoIndexs[place].inventoryInfoIndex,
                                                        Has(place) ? Data().GetItemAtlas(item.mIndex) : nullptr);
     SET_ACTIVE_GAMEOBJECT(Has(place), _costumeSlotItem[place]);
@@ -244,7 +245,6 @@ void UICostumeCombine::ShowOptions(const Rows& rows, const ITEM_FACTOR& item, Op
 }
 
 void UICostumeCombine::ShowResult(const ITEM_FACTOR& result) {
-    constexpr int32_t showsOnly = 17;
     const Options before = GetOptionTypes(chosen[Main]), after = GetOptionTypes(result);
     const bool compares = IsNewLook();
     ShowOptions(_beforCostumeOptions, chosen[Main], after, compares ? ColorRemove : ColorDefault);
@@ -252,8 +252,7 @@ void UICostumeCombine::ShowResult(const ITEM_FACTOR& result) {
     for (int32_t i = 0; i < _resultCostumeOptionArrowSpr.Length(); ++i)
         SET_ACTIVE_GAMEOBJECT(i < int32_t(after.size()), _resultCostumeOptionArrowSpr[i]);
     if (resultItem)
-        resultItem->SetItemData_New(0, -1, showsOnly, result, Data().GetItemAtlas(result.mIndex), false, false, false,
-                                    -1, {});
+        resultItem->SetItemData_New(0, -1, result, Data().GetItemAtlas(result.mIndex));
     SET_ACTIVE_GAMEOBJECT(true, resultItem);
     SET_LABEL_FIXCOLOR(resultItemName, ITEM_EXTENSIONS::GetName(result));
 }

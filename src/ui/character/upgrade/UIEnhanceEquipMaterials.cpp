@@ -1,9 +1,7 @@
 #include "ui/character/upgrade/UIEnhanceEquipMaterials.h"
 
-#include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Items.h"
-#include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "records/G_AVATAR_INFO.h"
@@ -26,15 +24,6 @@ void UIEnhanceEquipMaterials::Initialize(OnSelectItemDelegate onSelectItem, cons
     ListView.OnGetItemCount = [this] { return int32_t(SortedList.size()); };
     ListView.Init(0);
     SetMaterialSlotUI(enhanceTable);
-}
-
-void UIEnhanceEquipMaterials::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT, this,
-                                    &UIEnhanceEquipMaterials::OnSelectItem);
-}
-
-void UIEnhanceEquipMaterials::Hidden() {
-    BroadCastMessenger::RemoveListeners(this);
 }
 
 void UIEnhanceEquipMaterials::SetMaterialSlotUI(const BaseImproveTable& table) {
@@ -62,8 +51,9 @@ void UIEnhanceEquipMaterials::OnUpdateItem(int32_t index, const Ref<SceneObject>
     if (ListView.E_UI_DetilType != E_UI_DETAIL_TYPE::E_ENHANCE_EQUIP_MATERIAL_LIST || !cell)
         return;
     const auto& [slot, item] = SortedList[size_t(index)];
-    cell->SetItemData(index, S15_GAME_DEF::UI_ITEM_SLOT_100_TYPE_ENHANCE_EQUIP_MATERIAL, item.mIndex, slot,
-                      item.mDuplication, ItemTable().GetItemAtlas(item.mIndex), false, slot == chosenSlot, false, {});
+    cell->tapped = [this](const UIInvenItem& row) { OnSelectItem(row.currentIndex, row.currItemInvenInfoIndex); };
+    cell->SetItemData(index, item.mIndex, slot, item.mDuplication, ItemTable().GetItemAtlas(item.mIndex), false,
+                      slot == chosenSlot);
 }
 
 void UIEnhanceEquipMaterials::DeselectAllItems() {

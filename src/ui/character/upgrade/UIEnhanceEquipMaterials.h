@@ -34,8 +34,6 @@ public:
     static void Describe(Description& d);
 
 private:
-    void Shown() override;
-    void Hidden() override;
     void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
 
     ListStart start;

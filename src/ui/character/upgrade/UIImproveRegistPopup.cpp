@@ -2,6 +2,7 @@
 
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
+#include "records/CopyOf.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "ui/character/upgrade/UIImproveTrans.h"
@@ -20,7 +21,7 @@ void UIImproveRegistPopup::Initialize() {
 void UIImproveRegistPopup::ActiveRegistPopup(int32_t, int32_t inventorySlotIndex) {
     if (!improveTrans || improveTrans->IsBusy())
         return;
-    popupItemInfo = GET_SELECT_ITEM_FACTOR(inventorySlotIndex, false);
+    popupItemInfo = CopyOf(GET_SELECT_ITEM_FACTOR(inventorySlotIndex, false));
     if (selectItemData)
         selectItemData->SetItemData_Market(true, popupItemInfo, ITEM_EXTENSIONS::Get_Atlas(popupItemInfo));
     Object().SetActive(true);

@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
@@ -20,6 +21,7 @@
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UIImproveTransScrollView.h"
+#include "ui/items/slots/UIInvenItem.h"
 
 #include <ranges>
 
@@ -57,8 +59,10 @@ void UIImproveTrans::Initialize(int32_t depth) {
             facts->Initialize(-1);
     if (selectItemData)
         selectItemData->Initialize();
-    if (scrollView)
+    if (scrollView) {
+        scrollView->tapped = std::bind_front(&UIImproveTrans::Tap, this);
         scrollView->Initialize();
+    }
     UIObj::Initialize(depth);
 }
 
@@ -71,13 +75,9 @@ void UIImproveTrans::ActivateUI() {
 }
 
 void UIImproveTrans::Shown() {
-    using Id = BCMsgID;
     Crafting::Shown();
-    BroadCastMessenger::AddListener(Id::UI_IMPROVETRANS_ITEM_REGIST_POPUP, this,
-                                    &UIImproveTrans::Show_ImproveTransRegistUI);
-    BroadCastMessenger::AddListener(Id::UI_IMPROVETRANS_ITEM_RELEASE, this, &UIImproveTrans::Release_RegstedItem);
-    BroadCastMessenger::AddListener(Id::SERVER_IMPROVETRANS_FINISH, this, &UIImproveTrans::Show_TransformResult);
-    BroadCastMessenger::AddListener(Id::UI_INVENTORY_UPDATE, this, &UIImproveTrans::ListAnew);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_IMPROVETRANS_FINISH, this, &UIImproveTrans::Show_TransformResult);
+    BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_UPDATE, this, &UIImproveTrans::ListAnew);
 }
 
 void UIImproveTrans::Reset() {
@@ -107,6 +107,16 @@ ITEM_FACTOR UIImproveTrans::Get_RegistedItemFactor(int32_t type) const {
 
 const Ref<UIEquipmentInfo_new>& UIImproveTrans::FactsOf(Place place) const {
     return place == consumeSlot ? consumeEquipment : transEquipment;
+}
+
+/// A chosen one goes back, another one opens; what cannot come next is dark.
+void UIImproveTrans::Tap(const UIInvenItem& row) {
+    if (row.IsDimmed())
+        return;
+    if (row.IsTicked())
+        Release_RegstedItem(row.currentIndex, row.currItemInvenInfoIndex);
+    else
+        Show_ImproveTransRegistUI(row.currentIndex, row.currItemInvenInfoIndex);
 }
 
 void UIImproveTrans::Show_ImproveTransRegistUI(int32_t currIndex, int32_t inventorySlotIndex) {
@@ -141,7 +151,7 @@ void UIImproveTrans::OnClick_Regist_TransItem() {
 void UIImproveTrans::Regist(Place place) {
     if (IsBusy() || !selectItemData)
         return;
-    const ITEM_FACTOR& item = chosen[place] = selectItemData->popupItemInfo;
+    const ITEM_FACTOR& item = chosen[place] = CopyOf(selectItemData->popupItemInfo);
     registedEquipment[place] = {0, currentPopupItemSlotIndex, item.mIndex};
     if (FactsOf(place))
         FactsOf(place)->SetItemData_ImproveTransInfo(true, item);

@@ -47,6 +47,7 @@ public:
     bool Check_HaveTransItem() const { return Holds(registedEquipment[1]); }
     ITEM_FACTOR Get_RegistedItemFactor(int32_t type) const;
 
+    void Tap(const UIInvenItem& row);
     void Show_ImproveTransRegistUI(int32_t currIndex, int32_t inventorySlotIndex);
     void OnClick_Regist_MaterialItem();
     void OnClick_Regist_TransItem();

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "records/CopyOf.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
@@ -22,6 +23,7 @@
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_EffectEnhance.h"
 #include "ui/items/lists/UICharacterEnhanceScrollView.h"
+#include "ui/items/slots/UIInvenItem.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -37,8 +39,12 @@ void UpgradePanel::Describe(Description& d) {
 // Life
 
 void UpgradePanel::InitializeContents() {
-    if (ScrollView_Material)
+    if (ScrollView_Material) {
+        ScrollView_Material->tapped = [this](const UIInvenItem& row) {
+            OnSelectInvenItem_Material(row.currItemIndex, row.currentIndex, row.currItemInvenInfoIndex);
+        };
         ScrollView_Material->Initialize(ListType());
+    }
     if (CurrSelectItemInfo)
         CurrSelectItemInfo->Initialize(-1);
     Reset(0);
@@ -86,7 +92,7 @@ void UpgradePanel::Cover(bool isBusy) {
 
 void UpgradePanel::OnSelectInvenItem(const SELECT_ITEM_DATA& item) {
     selectItem = item;
-    tempEquipInfo = item.GET_ITEM_FACTOR();
+    tempEquipInfo = CopyOf(item.GET_ITEM_FACTOR());
     ListMaterials();
     ShowItem();
     ShowInfo();
@@ -141,8 +147,7 @@ void UpgradePanel::OnSelectInvenItem_Material(int32_t itemIndex, int32_t row, in
         return Refuse(10414_text);
     if (Get_inventoryItemTotalAmount(itemIndex) < need)
         return Global().SHOW_MESSAGE_2(WhyTooFew(need), 1, 0, 0, 1);
-    SetAside(itemIndex, need);
-    AvatarInfo_Inven_Material_Index = invenSlot;
+    SetAside(itemIndex, need, invenSlot);
     if (ScrollView_Material) {
         ScrollView_Material->ReFreshScrollView();
         ScrollView_Material->OnCurrSelectItem(row);
@@ -153,7 +158,9 @@ void UpgradePanel::OnSelectInvenItem_Material(int32_t itemIndex, int32_t row, in
 }
 
 /// What is set aside for this attempt no longer counts in the list.
-void UpgradePanel::SetAside(int32_t material, int32_t count) {
+void UpgradePanel::SetAside(int32_t material, int32_t count, int32_t slot) {
+    AvatarInfo_Inven_Material_Index = slot;
+    chosenMaterial = CopyOf(GET_SELECT_ITEM_FACTOR(slot, false));
     ChangeShown(currMaterialIndex, needMaterialCount);
     ChangeShown(material, -count);
     currMaterialIndex = material;
@@ -197,8 +204,7 @@ void UpgradePanel::Refill() {
     const int32_t row = need > 0 && ScrollView_Material ? ScrollView_Material->RowOf(material) : -1;
     if (row == -1 || Get_inventoryItemTotalAmount(material) < need)
         return;
-    SetAside(material, need);
-    AvatarInfo_Inven_Material_Index = ScrollView_Material->SlotOf(row);
+    SetAside(material, need, ScrollView_Material->SlotOf(row));
     ScrollView_Material->ReFreshScrollView();
     ScrollView_Material->OnCurrSelectItem(row);
     ShowMaterial();
@@ -251,7 +257,7 @@ Routine UpgradePanel::Direction_Result(int32_t result) {
 }
 
 void UpgradePanel::LookAgain() {
-    tempEquipInfo = selectItem.GET_ITEM_FACTOR();
+    tempEquipInfo = CopyOf(selectItem.GET_ITEM_FACTOR());
     Refill();
     ShowItem();
     ShowInfo();

@@ -33,7 +33,8 @@ public:
     SELECT_ITEM_DATA selectItem{-1, false};
     ITEM_FACTOR tempEquipInfo; // that item, as it was when it was last looked at
     int32_t currMaterialIndex = -1;
-    int32_t AvatarInfo_Inven_Material_Index = -1; // the slot that was tapped
+    int32_t AvatarInfo_Inven_Material_Index = -1; // the slot that was tapped,
+    ITEM_FACTOR chosenMaterial;                   // and what lay there
     int32_t needMaterialCount = 0;
 
     void InitializeContents() override;
@@ -91,7 +92,7 @@ protected:
     void Cover(bool isBusy) override;
 
 private:
-    void SetAside(int32_t material, int32_t count);
+    void SetAside(int32_t material, int32_t count, int32_t slot);
     void Release();
     Routine Direction_Result(int32_t result);
 };

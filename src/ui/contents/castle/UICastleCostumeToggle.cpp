@@ -64,6 +64,8 @@ void UICastleCostumeToggle::OnClick_ChangeSiegeCostume() {
 
 void UICastleCostumeToggle::OnClick_OpenSiegeCostumeStat() {
     SET_ACTIVE_GAMEOBJECT(false, m_ActiveGroup);
+    if (const Ref<UICharacterPanel> window = Object().GetAbove<UICharacterPanel>())
+        window->ActiveCharModel(false); // the page takes his place
     if (m_EquipmentInfo_new)
         m_EquipmentInfo_new->SetSiegeCostumeInfo(true, Get_SiegeCostumeItemIndex(),
                                                  {this, [this] { SET_ACTIVE_GAMEOBJECT(true, m_ActiveGroup); }});

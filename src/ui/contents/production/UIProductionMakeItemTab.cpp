@@ -6,8 +6,10 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Slider.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
-#include "rules/ItemKinds.h"
+#include "rules/UpgradeMaterials.h"
 #include "ui/contents/production/UIProduction.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/slots/UIInvenItem.h"
@@ -23,9 +25,8 @@ namespace {
 
 constexpr int32_t MostResults = 5;
 
-/// Of one make
 int32_t Held(const ITEM_PRODUCT_INFO_RES& material) {
-    return UIProductionMakeItemTab::GetInventoryIndex(material.mRes_Index, material.mRes_Improve, material.mRes_Melt);
+    return AmountFor(material, GET_CURRENT_AVATAR());
 }
 
 /// Shows as many slots as there are rows, side by side.
@@ -91,11 +92,6 @@ void UIProductionMakeItemTab::SetResultItem(const std::vector<ITEM_PRODUCT_INFO_
                 result.mResult_Improve, result.mResult_Melt, false, ItemTable().GetItemAtlas(result.mResult_Index));
         SET_LABEL_FIXCOLOR(At(m_labelItemResultName, i), ItemTable().GET_NAME_WITH_ITEM_DATA(result.mResult_Index));
     }
-}
-
-int32_t UIProductionMakeItemTab::GetInventoryIndex(int32_t nIndex, int32_t nImprove, int32_t nMelt) {
-    return CHECK_IS_EQUIP_ITEM(nIndex) ? Get_inventoryItemTotalAmount(nIndex, nImprove, nMelt, true)
-                                       : Get_inventoryItemTotalAmount(nIndex);
 }
 
 // How often

@@ -29,7 +29,6 @@ public:
     void ResetCount();
     void SetMakeCount(int32_t nCount);
     /// How many of a material the bag holds.
-    static int32_t GetInventoryIndex(int32_t nIndex, int32_t nImprove, int32_t nMelt);
     /// Tells the player why not.
     bool IsMakeable() const;
 

@@ -3,7 +3,6 @@
 #include "core/E_ITEM_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/RECIPE_LIST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -11,12 +10,14 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
+#include "rules/Refusals.h"
 #include "rules/UpgradeMaterials.h"
 #include "ui/character/panel/UIRecipe_EquipItemList.h"
 #include "ui/contents/production/UIRecipeMaterialSlot.h"
@@ -33,36 +34,8 @@ DESCRIBE(UIRecipe, UISubPopupBase, AniRecipe, uIRecipeMaterialSlots, ArrSpMateri
 
 namespace {
 
-constexpr int32_t Listed = -1; // any item of the recipe's list
-constexpr int32_t EquipmentPlace = 6, NeededImprove = 40, ShownForEach = 3;
+constexpr int32_t EquipmentPlace = 6, ShownForEach = 3;
 enum Clips : size_t { NewView, Answered, Succeeded, Failed };
-
-/// Lock items go by rows of their own in the table: where those of a kind begin, less the 13 that go before; 0 for
-/// kinds without.
-int32_t FirstOfLocked(int32_t item) {
-    const int32_t kind = ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item);
-    const int32_t wearer = ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(item);
-    constexpr int32_t none = 0, step = 50, firstWearer = 2, lastWearer = 4, firstWeapon = 13, lastWeapon = 21;
-    const auto byWearer = [&](int32_t first) {
-        return wearer >= firstWearer && wearer <= lastWearer ? first + step * (wearer - firstWearer) : none;
-    };
-    if (kind >= firstWeapon && kind <= lastWeapon)
-        return 33638 + step * (kind - firstWeapon);
-    switch (kind) {
-    case 7: // necklace
-        return 33088;
-    case 9: // clothes
-        return byWearer(33188);
-    case 10: // gloves
-        return byWearer(33338);
-    case 11: // ring
-        return 33138;
-    case 12: // boots
-        return byWearer(33488);
-    default:
-        return none;
-    }
-}
 
 } // namespace
 
@@ -106,18 +79,8 @@ Routine UIRecipe::WaitForClip(size_t clip) {
 
 // Materials
 
-int32_t UIRecipe::TotalItemAmount(int32_t recipeMaterial) const {
-    constexpr int32_t iron[] = {1019, 1042}, darkIron[] = {1020, 1031, 1033}, dragonBall[] = {1515, 1516};
-    switch (recipeMaterial) {
-    case 1019:
-        return Get_inventoryItemTotalAmount(iron);
-    case 1020:
-        return Get_inventoryItemTotalAmount(darkIron);
-    case 1515:
-        return Get_inventoryItemTotalAmount(dragonBall);
-    default:
-        return Get_inventoryItemTotalAmount(recipeMaterial);
-    }
+int32_t UIRecipe::Held(int32_t place) const {
+    return Get_inventoryItemTotalAmount(AcceptedItems(recipeInfo, place));
 }
 
 void UIRecipe::ResetUI() {
@@ -136,9 +99,7 @@ void UIRecipe::ResetUI() {
         if (material == 0 || !uIRecipeMaterialSlots[place])
             continue;
         uIRecipeMaterialSlots[place]->Init();
-        if (material == Listed)
-            ShowListed(place);
-        else if (Check_IsEquipmentItem(material))
+        if (TakesEquipment(recipeInfo, place))
             ShowEquipment(place);
         else
             ShowCounted(place);
@@ -158,7 +119,7 @@ void UIRecipe::ShowMaterial(int32_t place, int32_t item) {
 
 void UIRecipe::ShowCounted(int32_t place) {
     const int32_t item = recipeInfo.mRecipeRes[place], need = recipeInfo.mRecipeResCount[place];
-    const int32_t held = TotalItemAmount(item);
+    const int32_t held = Held(place);
     UIRecipeMaterialSlot& slot = *uIRecipeMaterialSlots[place];
     slot.Set_Dimmed(held < need);
     slot.Set_StackItemInfo(held < need ? Format("{0}/{1}", held, need) : std::to_string(need), {});
@@ -167,23 +128,10 @@ void UIRecipe::ShowCounted(int32_t place) {
 }
 
 void UIRecipe::ShowEquipment(int32_t place) {
-    std::ranges::copy(Get_SelectItemDataList(EquipitemIndexRange(place)), std::back_inserter(selectEquipItems));
-    std::ranges::copy_if(selectEquipItems, std::back_inserter(verifiedItems),
-                         [](const SELECT_ITEM_DATA& item) { return item.GET_ITEM_FACTOR().mImprove >= NeededImprove; });
-    ShowCandidates(place, recipeInfo.mRecipeRes[place]);
-}
-
-void UIRecipe::ShowListed(int32_t place) {
-    const std::vector<RECIPE_LIST_DATA> rows = GET_RECIPE_LIST_DATA(recipeInfo.mIndex);
-    std::vector<int32_t> accepted;
-    for (const RECIPE_LIST_DATA& row : rows)
-        accepted.push_back(row.mResourceItemIndex);
-    selectEquipItems = Get_SelectItemDataList(accepted);
+    const std::vector<int32_t> accepted = AcceptedItems(recipeInfo, place);
+    std::ranges::copy(Get_SelectItemDataList(accepted), std::back_inserter(selectEquipItems));
     std::ranges::copy_if(selectEquipItems, std::back_inserter(verifiedItems), [&](const SELECT_ITEM_DATA& item) {
-        const ITEM_FACTOR record = item.GET_ITEM_FACTOR();
-        return std::ranges::any_of(rows, [&](const RECIPE_LIST_DATA& row) {
-            return row.mResourceItemIndex == record.mIndex && record.mImprove >= row.mImprove;
-        });
+        return ServesRecipe(recipeInfo, place, item.GET_ITEM_FACTOR());
     });
     ShowCandidates(place, accepted.empty() ? 0 : accepted.front());
 }
@@ -195,7 +143,7 @@ void UIRecipe::ShowCandidates(int32_t place, int32_t item) {
         _isImpossibleCombine = true;
         slot.Set_Dimmed(true);
         slot.Set_CantCombineEquipItem(
-            Format("+{0}/{1}", HeightImproveFromList() * ShownForEach, NeededImprove * ShownForEach),
+            Format("+{0}/{1}", HeightImproveFromList() * ShownForEach, RecipeEquipmentImprove * ShownForEach),
             Format("{0}/{1}", selectEquipItems.size(), need));
     }
     if (place == EquipmentPlace)
@@ -208,19 +156,6 @@ int32_t UIRecipe::HeightImproveFromList() const {
     for (const SELECT_ITEM_DATA& item : selectEquipItems)
         highest = std::max(highest, item.GET_ITEM_FACTOR().mImprove);
     return highest;
-}
-
-std::vector<int32_t> UIRecipe::EquipitemIndexRange(int32_t index) const {
-    constexpr int32_t steps = 13;
-    const int32_t item = recipeInfo.mRecipeRes[index];
-    std::vector<int32_t> range;
-    for (int32_t step = 0; step < steps; ++step)
-        range.push_back(item + step);
-    if (const int32_t locked = FirstOfLocked(item);
-        locked != 0 && ITEM_EXTENSIONS::Check_ActiveLockIcon(recipeInfo.mIndex))
-        for (int32_t step = steps; step < 2 * steps; ++step)
-            range.push_back(locked + step);
-    return range;
 }
 
 // The equipment
@@ -238,7 +173,7 @@ void UIRecipe::ChooseEquipment() {
 
 void UIRecipe::OnSelectEquipItem(const SELECT_ITEM_DATA& item) {
     selectEquipItem = item;
-    const ITEM_FACTOR record = item.GET_ITEM_FACTOR();
+    const ITEM_FACTOR record = chosen = CopyOf(item.GET_ITEM_FACTOR());
     if (EquipmentPlace < uIRecipeMaterialSlots.Length() && uIRecipeMaterialSlots[EquipmentPlace]) {
         UIRecipeMaterialSlot& slot = *uIRecipeMaterialSlots[EquipmentPlace];
         slot.Set_Dimmed(false);
@@ -276,7 +211,6 @@ int32_t UIRecipe::MissingMaterial() const {
 
 bool UIRecipe::HasJewel() const {
     constexpr int32_t sockets = 4;
-    const ITEM_FACTOR chosen = selectEquipItem.GET_ITEM_FACTOR();
     return selectEquipItem.itemSlotIndex >= 0 &&
            std::any_of(chosen.mSocketInfo.begin(), chosen.mSocketInfo.begin() + sockets,
                        [](int32_t jewel) { return jewel != 0; });
@@ -304,9 +238,11 @@ void UIRecipe::StartCombine() {
         --recipe;
     if (recipe < 0)
         return Global().SHOW_MESSAGE_1(11124);
-    const bool namesEquipment =
-        recipeInfo.mRecipeRes[EquipmentPlace] == Listed || ITEM_EXTENSIONS::Check_IsHundredRecipe(recipeInfo);
-    if (!Await(Network().T_USE_INVENTORY_ITEM(recipe, namesEquipment ? selectEquipItem.itemSlotIndex : -1, -1)))
+    if (selectEquipItem.itemSlotIndex >= 0 && !IsStillThere(selectEquipItem, chosen)) {
+        Refuse(990800_text);
+        return ResetUI();
+    }
+    if (!Await(Network().T_USE_INVENTORY_ITEM(recipe, selectEquipItem.itemSlotIndex, -1)))
         return;
     if (const Ref<UIController> screens = UIController::Instance())
         screens->ClearPopup();

@@ -50,7 +50,7 @@ public:
 protected:
     virtual void ResetUI();
     virtual void Server_RecipeCombine(int32_t workSort, int32_t inventoryslotIndex);
-    virtual int32_t TotalItemAmount(int32_t recipeMaterial) const;
+    int32_t Held(int32_t place) const; // of a material that counts
     void StartCombine();
     void PlayClip(size_t clip);
     Routine WaitForClip(size_t clip);
@@ -65,14 +65,14 @@ private:
 
     void ShowCounted(int32_t place);
     void ShowEquipment(int32_t place);
-    void ShowListed(int32_t place);
     void ShowCandidates(int32_t place, int32_t item);
     int32_t HeightImproveFromList() const;
-    std::vector<int32_t> EquipitemIndexRange(int32_t index) const;
     void ChooseEquipment();
     void refreshRecipeSuccessInfo();
     bool HasJewel() const;
     void SetResultCombine(int32_t worksort);
     Routine SuccessAnimation();
     Routine FailAnimation();
+
+    ITEM_FACTOR chosen; // the equipment, as it was then
 };

@@ -51,7 +51,7 @@ void UIRecipe_LetterMix::ResetUI() {
         SET_ACTIVE_GAMEOBJECT(item != 0, uIRecipeMaterialSlots[i]);
         if (item == 0 || !uIRecipeMaterialSlots[i])
             continue;
-        const int32_t held = TotalItemAmount(item);
+        const int32_t held = Held(i);
         uIRecipeMaterialSlots[i]->Init();
         ShowHeld(*uIRecipeMaterialSlots[i], held, need);
         _isEnoughmaterial = _isEnoughmaterial && held >= need;

@@ -224,8 +224,7 @@ void UIGacha_Six::openItem(int32_t slot) {
     if (GradeOf(item) == Best && Check_IsEquipmentItem(item.mIndex))
         AskNewsFromBox(item.mIndex);
     if (slot < results.Length() && results[slot]) {
-        results[slot]->SetItemData_New(-1, -1, -1, item, ItemTable().GetItemAtlas(item.mIndex), false, false, false,
-                                       item.mDuplication, {});
+        results[slot]->SetItemData_New(-1, -1, item, ItemTable().GetItemAtlas(item.mIndex), item.mDuplication);
         results[slot]->Object().SetActive(true);
     }
     if (slot < std::min(coverEffects.Length(), Door))

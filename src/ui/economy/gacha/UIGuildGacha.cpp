@@ -39,8 +39,7 @@ void UIGuildGacha::SetResultInfo(const std::vector<ITEM_FACTOR>& items, int32_t 
     for (size_t i = 0; i < obtainItemObject.size(); ++i) {
         UIInvenItem& slot = *obtainItemObject[i];
         slot.Object().SetActive(true);
-        slot.SetItemData_New(-1, invenSlot, -1, items[i], ItemTable().GetItemAtlas(items[i].mIndex), false, false,
-                             false, items[i].mDuplication, {});
+        slot.SetItemData_New(-1, invenSlot, items[i], ItemTable().GetItemAtlas(items[i].mIndex), items[i].mDuplication);
     }
     if (grid)
         grid->Layout();

@@ -2,7 +2,6 @@
 
 #include "data/Items.h"
 #include "engine/scene/Description.h"
-#include "ui/items/slots/UIInvenItem.h"
 
 DESCRIBE(UIMarketInvenScrollview, BagInGroups);
 
@@ -12,8 +11,7 @@ constexpr int32_t NotWorn = 0;
 
 } // namespace
 
-UIMarketInvenScrollview::UIMarketInvenScrollview()
-    : BagInGroups(E_UI_DETAIL_TYPE::E_MARKET_INVEN, UIInvenItem::GRID_TYPE_MARKET) {}
+UIMarketInvenScrollview::UIMarketInvenScrollview() : BagInGroups(E_UI_DETAIL_TYPE::E_MARKET_INVEN, true) {}
 
 bool UIMarketInvenScrollview::Admits(const ITEM_FACTOR& item, INVEN_TYPE group) const {
     using enum INVEN_TYPE;

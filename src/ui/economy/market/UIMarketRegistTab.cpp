@@ -2,8 +2,10 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
+#include "rules/BattleFields.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
 #include "rules/Wearing.h"
@@ -12,6 +14,7 @@
 #include "ui/economy/market/UIMarketRegistItemList.h"
 #include "ui/economy/market/UIMarketRegistPopup.h"
 #include "ui/framework/Widgets.h"
+#include "ui/items/slots/UIInvenItem.h"
 
 using namespace UtilitySetting;
 
@@ -27,12 +30,14 @@ void UIMarketRegistTab::Init(const Ref<UIMarketPage>& owner) {
         RegistPopup->Init(this);
     if (RegistList)
         RegistList->Init(this);
-    if (Inven)
-        Inven->Init();
+    if (!Inven)
+        return;
+    if (Inven->MarketScrollview)
+        Inven->MarketScrollview->tapped = std::bind_front(&UIMarketRegistTab::Tap, this);
+    Inven->Init();
 }
 
 void UIMarketRegistTab::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::UI_MARKET_REGISTITEM_CLICK, this, &UIMarketRegistTab::OpenRegistPopup);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MARKET_REGIST, this, &UIMarketRegistTab::Server_MarketRegist);
 }
 
@@ -46,6 +51,13 @@ void UIMarketRegistTab::OpenTab() {
     SET_ACTIVE_GAMEOBJECT(false, RegistPopup);
     if (RegistList)
         RegistList->OpenTab();
+}
+
+void UIMarketRegistTab::Tap(const UIInvenItem& row) {
+    constexpr int32_t joinedServers = 401;
+    if (Contents().GET_CONTENTS_ACTIVE_DATA(joinedServers) && Check_ServerIntegration_ContentUnavailable())
+        return Global().SHOW_MESSAGE_1(10827);
+    OpenRegistPopup(row.currItemInvenInfoIndex);
 }
 
 void UIMarketRegistTab::OpenRegistPopup(int32_t slotIndex) {

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 
+class UIInvenItem;
 class UIMarketInven;
 class UIMarketPage;
 class UIMarketRegistItemList;
@@ -20,6 +21,7 @@ public:
 
     void Init(const Ref<UIMarketPage>& owner);
     void OpenTab();
+    void Tap(const UIInvenItem& row);
     void OpenRegistPopup(int32_t slotIndex);
     void Server_MarketRegist();
 

@@ -1,6 +1,7 @@
 #include "ui/economy/trade/UITrade.h"
 
 #include "actors/player/PlayerActor.h"
+#include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
@@ -25,6 +26,7 @@
 #include "ui/hud/chat/UIChat.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
+#include "ui/items/slots/UIInvenItem.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -65,8 +67,10 @@ void Press() {
 void UITrade::Initialize(int32_t depth) {
     setData(E_SCENE_TYPE::PLAY, Object());
     IsTab5 = KeepBagTabs(Grp_Right_Btns_4, Grp_Right_Btns_5);
-    if (scrollView)
+    if (scrollView) {
+        scrollView->tapped = std::bind_front(&UITrade::Tap, this);
         scrollView->Initialize();
+    }
     if (uiEquipmentInfo)
         uiEquipmentInfo->Initialize(-1);
     if (calculater)
@@ -154,6 +158,12 @@ void UITrade::OnClickInvenTypeButton(const Ref<SceneObject>& button) {
 void UITrade::Choose(int32_t item, int32_t slot) {
     CurrSelectItemIndex = item;
     CurrSelectItemInventorySlotIndex = slot;
+}
+
+void UITrade::Tap(const UIInvenItem& row) {
+    constexpr int32_t noPlace = -1;
+    Show_TradeItemInfo(row.currItemIndex, row.currentIndex, row.currItemInvenInfoIndex);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_TRADE_REGIST_ITEM_CLICK, noPlace);
 }
 
 void UITrade::Show_TradeItemInfo(int32_t currentItemIndex, int32_t currentIndex, int32_t currentItemInvenSlotIndex) {

@@ -6,6 +6,7 @@
 class PlayerActor;
 class UIChat;
 class UIEquipmentInfo_new;
+class UIInvenItem;
 class UIInven_Calculater;
 class UITradeInfo;
 class UITradeScrollView_New;
@@ -75,6 +76,7 @@ private:
     void ForgetChoice() { Choose(-1, -1); }
     void ShowButtons();
     Ref<PlayerActor> Partner() const;
+    void Tap(const UIInvenItem& row);
     bool Ask(int32_t sort);
     void Leave();
 

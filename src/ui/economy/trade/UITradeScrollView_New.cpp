@@ -3,14 +3,12 @@
 #include "core/N_Equip.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
-#include "ui/items/slots/UIInvenItem.h"
 
 DESCRIBE(UITradeScrollView_New, BagInGroups, SetCurrSelectItemTypeSort);
 
 using Group = BagInGroups::INVEN_TYPE;
 
-UITradeScrollView_New::UITradeScrollView_New()
-    : BagInGroups(E_UI_DETAIL_TYPE::E_CHARACTER_EQUIPMENT, UIInvenItem::GRID_TYPE_TRADE) {}
+UITradeScrollView_New::UITradeScrollView_New() : BagInGroups(E_UI_DETAIL_TYPE::E_CHARACTER_EQUIPMENT, true) {}
 
 void UITradeScrollView_New::SetCurrSelectItemTypeSort(int32_t currSlotIndex) {
     constexpr int32_t allElse = 15, addOn = 26, last = 37;

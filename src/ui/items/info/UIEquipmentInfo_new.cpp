@@ -21,17 +21,13 @@
 #include "rules/RidingAnimals.h"
 #include "rules/SinItems.h"
 #include "rules/Wearing.h"
-#include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
 #include "ui/framework/ItemWidgets.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIExtensionStastic.h"
 #include "ui/items/info/UISetItemInfo.h"
 #include "ui/items/slots/ItemInfoSlot.h"
 #include "ui/items/slots/UIInvenItem.h"
-#include "ui/menu/companions/UISoulAnimalEquipGrid.h"
-#include "ui/menu/companions/UISoulAnimalEquipPanel.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -80,7 +76,12 @@ void UIEquipmentInfo_new::ReSelectItem() {
 void UIEquipmentInfo_new::OnClickExit() {
     setActivate(false);
     mCallbackClosed();
-    BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_ITEM_EXIT, currType);
+    Tell(ItemDeed::Closed);
+}
+
+void UIEquipmentInfo_new::Tell(ItemDeed deed, int32_t slot, int32_t item) const {
+    if (told)
+        told(deed, slot, item);
 }
 
 void UIEquipmentInfo_new::Shown() {
@@ -107,17 +108,8 @@ void UIEquipmentInfo_new::refresh_Exp() {
         ShowHunger(SlotItem());
 }
 
-// Showing and hiding it. Behind it no character turns: its window hides the model meanwhile.
-
 void UIEquipmentInfo_new::setActivate(bool isActive) {
-    if (const Ref<UICharacterPanel> window =
-            TypeisTrade() || TypeisGachaInfoPopup() ? nullptr : UICharacterPanel::Instance())
-        window->ActiveCharModel(!isActive);
     Object().SetActive(isActive);
-}
-
-void UIEquipmentInfo_new::ShowOrHide(bool isActive) {
-    setActivate(isActive);
     if (itemDataScrollView)
         itemDataScrollView->ResetToStart();
 }
@@ -168,12 +160,7 @@ void UIEquipmentInfo_new::SetActivate(bool isActive, int32_t type, int32_t slotI
     SET_ACTIVE_GAMEOBJECT(false, UI4SinItem);
     if (isActive)
         ShowSlot(currSelectAtlas);
-    Object().SetActive(isActive);
-    if (const Ref<UICharacterPanel> window = TypeisGachaInfoPopup() ? nullptr : UICharacterPanel::Instance();
-        window && !window->IsSubViewActive())
-        window->ActiveCharModel(!isActive);
-    if (itemDataScrollView)
-        itemDataScrollView->ResetToStart();
+    setActivate(isActive);
 }
 
 void UIEquipmentInfo_new::ShowSlot(const Ref<Atlas>& atlas) {
@@ -231,7 +218,7 @@ void UIEquipmentInfo_new::SetActivateForCostumeInfo(bool isActive, int32_t type,
     setMoreInfoMationLabel(currItemIndex);
     reOrganizeItemPreset();
     setSuperImproveInfo();
-    ShowOrHide(isActive);
+    setActivate(isActive);
 }
 
 // Filling from an item
@@ -239,9 +226,7 @@ void UIEquipmentInfo_new::SetActivateForCostumeInfo(bool isActive, int32_t type,
 void UIEquipmentInfo_new::SetActivate(bool isActive, const ITEM_FACTOR& itemInfo, const Ref<Atlas>& currSelectAtlas) {
     if (isActive)
         ShowItem(itemInfo, currSelectAtlas);
-    Object().SetActive(isActive);
-    if (itemDataScrollView)
-        itemDataScrollView->ResetToStart();
+    setActivate(isActive);
 }
 
 void UIEquipmentInfo_new::ShowItem(const ITEM_FACTOR& item, const Ref<Atlas>& atlas) {
@@ -280,7 +265,7 @@ void UIEquipmentInfo_new::SetShopItemData(bool isActive, int32_t itemIndex, cons
         currSocketInfo = socketInfo;
         ShowShopItem(item);
     }
-    ShowOrHide(isActive);
+    setActivate(isActive);
 }
 
 void UIEquipmentInfo_new::ShowShopItem(const ITEM_FACTOR& item) {
@@ -326,12 +311,10 @@ void UIEquipmentInfo_new::SetItemData_Market(bool isActive, const ITEM_FACTOR& i
 void UIEquipmentInfo_new::SetItemData_ImproveTransInfo(bool isActive, const ITEM_FACTOR& itemInfo) {
     Take(itemInfo);
     currType = UI_16_TYPE_IMPROVE_TRANS;
-    setActivate(isActive);
     SET_LABEL_FIXCOLOR(ItemNameLabel, Data().GET_NAME_WITH_ITEM_DATA(itemInfo.mIndex));
     if (isActive)
         ShowTraded(itemInfo, true);
-    if (itemDataScrollView)
-        itemDataScrollView->ResetToStart();
+    setActivate(isActive);
 }
 
 void UIEquipmentInfo_new::ShowTraded(const ITEM_FACTOR& item, bool withAbilities) {
@@ -376,10 +359,8 @@ void UIEquipmentInfo_new::SetSiegeCostumeInfo(bool isActive, int32_t itemIndex, 
     SET_ACTIVE_GAMEOBJECT(false, ItemDescMoreInfoLabel);
     SET_ACTIVE_GAMEOBJECT(false, cantEquipLabel);
     SET_ACTIVE_GAMEOBJECT(false, BtnRoot);
-    setActivate(isActive);
     ShowSiegeAbilities(itemIndex);
-    if (itemDataScrollView)
-        itemDataScrollView->ResetToStart();
+    setActivate(isActive);
 }
 
 void UIEquipmentInfo_new::SetActiveSocketItem(bool isActive, bool isUsing, int32_t itemIndex) {
@@ -403,11 +384,7 @@ void UIEquipmentInfo_new::SetActiveSocketItem(bool isActive, bool isUsing, int32
         setBtnEnable(itemIndex);
         reOrganizeItemPreset();
     }
-    Object().SetActive(isActive);
-    if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
-        window->ActiveCharModel(!isActive);
-    if (itemDataScrollView)
-        itemDataScrollView->ResetToStart();
+    setActivate(isActive);
 }
 
 void UIEquipmentInfo_new::SetActivateForAnimalEquip(bool isActive, int32_t slotType, int32_t itemID, int32_t improve,
@@ -429,16 +406,6 @@ void UIEquipmentInfo_new::SetActivateForAnimalEquip(bool isActive, int32_t slotT
         ShowImprove(Format("{0:n0}", improve));
         setTypeBtnActByTypeInfo(itemID);
         reOrganizeItemPreset();
-    } else if (const Ref<UISoulAnimalEquipPanel> animal = AnimalEquipPanel(); animal && animal->EquipGrid)
-        animal->EquipGrid->DeselectAllItems();
-    Object().SetActive(isActive);
-    if (itemDataScrollView)
-        itemDataScrollView->ResetToStart();
-}
-
-Ref<UISoulAnimalEquipPanel> UIEquipmentInfo_new::AnimalEquipPanel() {
-    if (!C_AnimalEquipPanel)
-        if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
-            C_AnimalEquipPanel = window->AnimalEquipPanel;
-    return C_AnimalEquipPanel;
+    }
+    setActivate(isActive);
 }

@@ -3,17 +3,19 @@
 #include "engine/Engine.h"
 #include "engine/scene/Callback.h"
 #include "records/ITEM_FACTOR.h"
+#include "ui/items/info/ItemDeed.h"
+
+#include <functional>
 
 class ItemInfoSlot;
 class UIChar_ImproveCountReset;
 class UIExtensionStastic;
 class UISetItemInfo;
-class UISoulAnimalEquipPanel;
 enum class WornAs : int32_t;
 
 /// Tells everything about one item, and in the character's own windows offers what can be done with it. Nearly every
 /// screen of items has one. It is filled by the operation that matches where the item comes from; that also decides
-/// what is shown, and whether there are buttons. What the buttons open belongs to others: they raise events.
+/// what is shown, and whether there are buttons. What the buttons open belongs to whoever shows the page.
 class UIEquipmentInfo_new : public Component {
 public:
     /// Where the item comes from.
@@ -26,6 +28,9 @@ public:
     static constexpr int32_t LOCK_INDEX_ENHANCE = 0, LOCK_INDEX_UPWARD = 1, LOCK_INDEX_SMELT = 2,
                              LOCK_INDEX_DOWNGRADE = 3, LOCK_INDEX_IMPROVE_RESET = 4, LOCK_INDEX_USE = 5;
     static constexpr int32_t ActiveAbilitiesSize = 8;
+
+    /// Set by whoever shows the page and offers its buttons. The slot is one of the bag; -1 for something worn.
+    std::function<void(ItemDeed deed, int32_t slot, int32_t item)> told;
 
     // From the layout
 
@@ -96,7 +101,6 @@ public:
     void SetUISetItem();
     void refresh_AbilityScrollView();
     void ClearItemDatas();
-    Ref<UISoulAnimalEquipPanel> AnimalEquipPanel();
 
     // The buttons (Buttons.cpp) and what they do (Actions.cpp)
 
@@ -109,7 +113,10 @@ public:
     void OnClickBtn_Use();
     void OnClickUnEquip();
     void possibleToEquipItemAction(); // wears what it shows of the bag
+    void possibleToUseItemAction();   // or feeds the animal that it shows
     void OnInvenUseItem(int32_t result);
+    bool IsOpeningBox() const;                                                       // and will tell what it gave
+    void Gained(int32_t slot) const { Tell(ItemDeed::Gained, slot, currItemIndex); } // by the box that it shows
 
     static void Describe(Description& d);
 
@@ -120,8 +127,9 @@ private:
     void refresh_Exp();
     void refresh_ItemPreset(int32_t) { reOrganizeItemPreset(); }
 
-    void setActivate(bool isActive);
-    void ShowOrHide(bool isActive); // and the list of abilities from its start
+    void setActivate(bool isActive); // with the list of abilities from its start
+    void Tell(ItemDeed deed) const { Tell(deed, currItemInvenSlotIndex, currItemIndex); }
+    void Tell(ItemDeed deed, int32_t slot, int32_t item) const;
     void Begin(int32_t type, int32_t slotIndex, int32_t itemInvenSlotIndex);
     bool ButtonsFollow(WornAs how) const { return currSelectBtnActionType == int32_t(how); }
     ITEM_FACTOR SlotItem() const;
@@ -201,10 +209,8 @@ private:
     void ShowDowngradeButton(Buttons& buttons, int32_t item);
     void ShowResetButton(Buttons& buttons, const ITEM_FACTOR& record);
     bool IsLocked(int32_t lock) const;
-    void Feed();
-    void possibleToUseItemAction();
+    void Feed() const;
     bool UseInItsOwnWay();
-    void UseRecipe();
     void RaiseJewel();
     void Used(); // the request has gone out
     bool check_SkipExit();
@@ -213,6 +219,5 @@ private:
     Ref<SceneObject> UI4SinItem;
     Ref<UISetItemInfo> SetItemInfoUI;
     Ref<UIExtensionStastic> extensionUI;
-    Ref<UISoulAnimalEquipPanel> C_AnimalEquipPanel;
     Callback mCallbackClosed;
 };

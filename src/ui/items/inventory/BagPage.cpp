@@ -1,10 +1,7 @@
 #include "ui/items/inventory/BagPage.h"
 
-#include "core/BroadCastMessenger.h"
-#include "core/E_SLOT_TYPE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -16,6 +13,7 @@
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/lists/Rows.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven.h"
 #include "ui/items/lists/ItemSlots.h"
@@ -41,35 +39,17 @@ void BagPage::InitializeContents() {
     ListView.OnGetItemCount = [] { return GET_CURRENT_AVATAR().mInventoryInfoSize; };
     ListView.OnUpdateItem = std::bind_front(&BagPage::ShowRow, this);
     ListView.Init(0);
-    if (itemInfo)
+    if (itemInfo) {
+        itemInfo->told = std::bind_front(&BagPage::Hear, this);
         itemInfo->Initialize(-1);
+    }
     UIObjContents::InitializeContents();
 }
 
 void BagPage::Shown() {
-    using Id = BCMsgID;
-    BroadCastMessenger::AddListener(Id::MSG_91_LIST_ITEM_CLICK, this, &BagPage::Choose);
-    BroadCastMessenger::AddListener(Id::UI_INVEN_ITEM_EXIT, this, &BagPage::Forget);
-    PassesOn<Id::UI_CLICK_EHANCE_BUTTON>();
-    PassesOn<Id::UI_CLICK_UPDOWN_BUTTON>();
-    PassesOn<Id::UI_CLICK_DOWN_GRADE_BUTTON>();
-    PassesOn<Id::UI_CLICK_RESET_IMPROVE>();
-    PassesOn<Id::UI_USE_LOOKCHANGE_ITEM>();
-    PassesOn<Id::UI_USE_RENAME_ITEM>();
-    PassesOn<Id::UI_CLICK_MELT_BUTTON, int32_t>();
-    PassesOn<Id::UI_USE_RECIPE_ITEM, int32_t>();
-    PassesOn<Id::UI_USE_SIEGE_RECIPE_ITEM, int32_t>();
-    PassesOn<Id::UI_USE_LETTER_MIX_RECIPE_ITEM, int32_t>();
-    PassesOn<Id::UI_USE_JEWEL_LEVELUP, int32_t>();
-    PassesOn<Id::UI_CLICK_EFFECT_BRACELET_ENCHANCE, E_SLOT_TYPE, int32_t, int32_t>();
-    PassesOn<Id::UI_CLICK_EFFECT_PROTECTOR_COMPOSE, E_SLOT_TYPE, int32_t, int32_t, int32_t>();
     chosenSlot = -1;
     ListView.Reset();
     ShowChosen();
-}
-
-void BagPage::Hidden() {
-    BroadCastMessenger::RemoveListeners(this);
 }
 
 Ref<UIInven> BagPage::Bag() const {
@@ -77,6 +57,8 @@ Ref<UIInven> BagPage::Bag() const {
 }
 
 void BagPage::Refresh() {
+    if (itemInfo && itemInfo->IsOpeningBox())
+        return ListView.Refresh();
     // What was shown may be used up, sold, or something else by now.
     if (chosenSlot >= 0 && GET_SELECT_ITEM_FACTOR(chosenSlot, false).mIndex != chosenItem)
         chosenSlot = -1;
@@ -89,22 +71,26 @@ void BagPage::ShowRow(int32_t row, const Ref<SceneObject>& object) {
     const Ref<UIInven> bag = Bag();
     if (!cell || !bag)
         return;
-    constexpr int32_t type = S15_GAME_DEF::UI_ITEM_SLOT_16_LIST_ITEM_SELECT;
     const tempInvenItemFactor* entry = bag->GetCurrInvenItemData(row);
     if (!entry)
-        return cell->SetItemData_New(row, -1, type, {}, nullptr, false, false, false, 0, {});
+        return cell->SetItemData_New(row, -1, {}, nullptr);
     const ITEM_FACTOR& item = entry->invenItemFactor;
-    cell->SetItemData_New(row, entry->invenItemSlotIndex, type, item, Data().GetItemAtlas(item.mIndex), false,
-                          entry->invenItemSlotIndex == chosenSlot, false, -1, {});
+    cell->tapped = [this](const UIInvenItem& tapped) {
+        PlayPressSound();
+        Choose(tapped.currItemInvenInfoIndex);
+    };
+    cell->SetItemData_New(row, entry->invenItemSlotIndex, item, Data().GetItemAtlas(item.mIndex), -1,
+                          entry->invenItemSlotIndex == chosenSlot);
     cell->SetBetter(IsStronger(item));
 }
 
 // The chosen thing
 
-void BagPage::Choose(int32_t row, int32_t slot, bool /*never worn*/) {
-    PlayPressSound();
+void BagPage::Choose(int32_t slot) {
     chosenSlot = slot;
-    SelectOnly(ListView, row);
+    ForEachRow<UIInvenItem>(ListView, [&](UIInvenItem& cell, int32_t) {
+        cell.SetActiveSelectSpr(cell.isActivate && cell.currItemInvenInfoIndex == slot);
+    });
     ShowChosen();
 }
 
@@ -123,39 +109,35 @@ void BagPage::ShowChosen() {
     itemInfo->SetUISetItem();
 }
 
-void BagPage::Forget(int32_t type) {
-    if (type != FromBag)
-        return;
-    chosenSlot = -1;
-    SelectOnly(ListView, -1);
-    ShowChosen();
-}
-
 void BagPage::OnClickWear() {
     if (itemInfo)
         itemInfo->possibleToEquipItemAction();
 }
 
-// What the character's window does
+// What belongs to the character's window is done there, with the same thing chosen.
 
-template <auto& event, class... Values> void BagPage::PassesOn() {
-    BroadCastMessenger::AddListener(event, this, &BagPage::PassOn<event, Values...>);
+void BagPage::Hear(ItemDeed deed, int32_t slot, int32_t item) {
+    switch (deed) {
+    case ItemDeed::Used:
+        return;
+    case ItemDeed::Closed:
+        return Choose(-1);
+    case ItemDeed::Gained:
+        return Choose(slot);
+    default:
+        if (const Ref<UIEquiment_new> tab = OpenCharacter(slot))
+            tab->Hear(deed, slot, item);
+    }
 }
 
-template <auto& event, class... Values> void BagPage::PassOn(Values... values) {
-    if (OpenCharacter())
-        BroadCastMessenger::Broadcast(event, values...);
-}
-
-bool BagPage::OpenCharacter() {
-    const int32_t slot = chosenSlot;
+Ref<UIEquiment_new> BagPage::OpenCharacter(int32_t slot) {
     if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu")) {
         menu->SetMenuClose();
         menu->SetShortCutCharacterMenuOpen();
     }
     const Ref<UIEquiment_new> tab = UIEquiment_new::Instance();
     if (Object().Visible() || !tab)
-        return false;
+        return nullptr;
     tab->OnSelectInvenItem(-1, -1, slot);
-    return true;
+    return tab;
 }

@@ -3,8 +3,10 @@
 #include "ui/framework/UIObjContents.h"
 #include "ui/framework/lists/UIListView.h"
 
+class UIEquiment_new;
 class UIEquipmentInfo_new;
 class UIInven;
+enum class ItemDeed;
 
 /// The first tab of the bag: all its slots, and beside them what the chosen thing is and what can be done with it.
 class BagPage : public UIObjContents {
@@ -24,17 +26,14 @@ public:
 
 private:
     void Shown() override;
-    void Hidden() override;
 
     Ref<UIInven> Bag() const;
     void ShowRow(int32_t row, const Ref<SceneObject>& object);
-    void Choose(int32_t row, int32_t slot, bool isWorn);
+    void Choose(int32_t slot);
     void ShowChosen();
-    void Forget(int32_t type);
-    bool OpenCharacter();
-    /// Opens the character's window, which answers this event, with the same thing chosen.
-    template <auto& event, class... Values> void PassOn(Values... values);
-    template <auto& event, class... Values> void PassesOn();
+    void Hear(ItemDeed deed, int32_t slot, int32_t item);
+    /// Missing where the menu did not let it.
+    Ref<UIEquiment_new> OpenCharacter(int32_t slot);
 
     int32_t chosenSlot = -1, chosenItem = 0;
 };

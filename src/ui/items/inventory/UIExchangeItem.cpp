@@ -6,12 +6,16 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
+#include "rules/Refusals.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/PressSound.h"
+#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/ExchangeItemInfo.h"
 #include "ui/items/inventory/UIItemExchange.h"
@@ -46,7 +50,12 @@ struct Choice {
     int32_t refusal = 1_text; // of the last one that does not do
 };
 
-/// The first in the bag that does for this material.
+/// How much the player has put into it.
+auto WorthOf(const ITEM_FACTOR& item) {
+    return std::tuple(ITEM_EXTENSIONS::HaveSocketItem(item), item.mImprove + item.mMelt);
+}
+
+/// The plainest in the bag that does for this material.
 Choice Choose(const EXCHANGE_MATERIAL_INFO& material) {
     Choice choice;
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
@@ -54,9 +63,10 @@ Choice Choose(const EXCHANGE_MATERIAL_INFO& material) {
         const ITEM_FACTOR& item = own.mInventoryInfo[slot];
         if (item.mIndex < 1 || std::ranges::count(material.mMaterial_Duplicate_Index, item.mIndex) == 0)
             continue;
-        choice.refusal = CanExchangeMatItem(item);
-        if (choice.refusal == 0)
-            return {slot};
+        if (const int32_t refusal = CanExchangeMatItem(item))
+            choice.refusal = refusal;
+        else if (choice.slot == -1 || WorthOf(item) < WorthOf(own.mInventoryInfo[choice.slot]))
+            choice.slot = slot;
     }
     return choice;
 }
@@ -113,5 +123,21 @@ void UIExchangeItem::Onclick_Exchange() {
     const Choice choice = Choose(exchangeData.mMaterialInfo[0]);
     if (choice.slot < 0)
         return Global().SHOW_MESSAGE_1(choice.refusal);
-    window->Exchange(choice.slot, exchangeData.mExchangeIndex);
+    const ITEM_FACTOR given = CopyOf(GET_SELECT_ITEM_FACTOR(choice.slot, false));
+    const Ref<UIController> screens = UIController::Instance();
+    if (!screens || !CHECK_IS_EQUIP_ITEM(given.mIndex))
+        return Give(choice.slot, given);
+    screens->SetActive_ConfirmPopup(VDStringTable::Get(997042),
+                                    VDStringTable::Get(997044, Format("{0} {1}", ITEM_EXTENSIONS::GetName(given),
+                                                                      ITEM_EXTENSIONS::Get_ImproveLabel(given))),
+                                    "", {this, &UIExchangeItem::Give, choice.slot, given}, &UIController::ClosePopup);
+}
+
+void UIExchangeItem::Give(int32_t slot, ITEM_FACTOR given) {
+    UIController::ClosePopup();
+    const Ref<UIItemExchange> window = Object().GetAbove<UIItemExchange>();
+    if (!IsStillThere({slot, false}, given))
+        return Refuse(990800_text);
+    if (window)
+        window->Exchange(slot, exchangeData.mExchangeIndex);
 }

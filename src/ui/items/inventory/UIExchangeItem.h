@@ -2,6 +2,7 @@
 
 #include "data/EXCHANGE_DATA.h"
 #include "engine/Engine.h"
+#include "records/ITEM_FACTOR.h"
 
 class ExchangeItemInfo;
 
@@ -25,4 +26,5 @@ public:
 
 private:
     bool IsPossibleExchangeItem() const;
+    void Give(int32_t slot, ITEM_FACTOR given);
 };

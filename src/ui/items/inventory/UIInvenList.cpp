@@ -1,7 +1,6 @@
 #include "ui/items/inventory/UIInvenList.h"
 
 #include "data/S03_DATA_OBJECT.h"
-#include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -56,14 +55,14 @@ void UIInvenList::refresh_ListView() {
 }
 
 void UIInvenList::OnUpdateItem(int32_t index, const Ref<SceneObject>& go) {
-    constexpr int32_t type = S15_GAME_DEF::UI_ITEM_SLOT_16_LIST_ITEM_SELECT;
     const Ref<UIInvenItem> cell = go->Get<UIInvenItem>();
     if (!cell || ListView.E_UI_DetilType != E_UI_DETAIL_TYPE::E_ITEM_VIEW)
         return;
     if (index < 0 || index >= OnGetItemCount())
-        return cell->SetItemData(index, type, -1, -1, -1, nullptr, false, false, false, {});
+        return cell->SetItemData(index, -1, -1, -1, nullptr);
     const TempInvenItemData& row = sortItemList[index];
     const ITEM_FACTOR item = row.GET_ITEM_FACTOR();
-    cell->SetItemData(index, type, item.mIndex, row.slotIndex, item.mDuplication, Data().GetItemAtlas(item.mIndex),
-                      row.isEquip, row.isSelect, false, item.mSocketInfo);
+    cell->tapped = tapped;
+    cell->SetItemData(index, item.mIndex, row.slotIndex, item.mDuplication, Data().GetItemAtlas(item.mIndex),
+                      row.isEquip, row.isSelect);
 }

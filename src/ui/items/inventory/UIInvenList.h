@@ -19,6 +19,7 @@ public:
         ITEM_FACTOR GET_ITEM_FACTOR() const;
     };
 
+    SlotTapped tapped; // what a tap on a row does
     E_LIST_VIEW_TYPE listViewType = E_LIST_VIEW_TYPE::None;
     UIListView ListView;
     std::vector<TempInvenItemData> sortItemList;

@@ -13,6 +13,7 @@
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
 #include "ui/items/inventory/UIInven_TradeItemData.h"
+#include "ui/items/slots/UIInvenItem.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -29,11 +30,10 @@ void Press() {
 } // namespace
 
 void UIInven_Trade::InitializeContents() {
-    constexpr int32_t forThisPage = 3; // who hears of a tap
     if (Calculater)
         Calculater->Initialize();
     if (ScrollView) {
-        ScrollView->slotType = forThisPage;
+        ScrollView->tapped = std::bind_front(&UIInven_Trade::OnSelectInvenItem, this);
         ScrollView->Initialize();
     }
     SET_LABEL(BottomSilverMoneyLabel, VDStringTable::Get(100313));
@@ -78,11 +78,10 @@ void UIInven_Trade::SetOnRegisterItem(int32_t currSelectTradeSlotIndex) {
     Wait(currSelectTradeSlotIndex);
 }
 
-void UIInven_Trade::OnSelectInvenItem(int32_t itemIndex, int32_t row, int32_t invenSlot, const Ref<Atlas>&) {
-    if (ScrollView)
-        ScrollView->OnCurrSelectItem(row, invenSlot);
+void UIInven_Trade::OnSelectInvenItem(const UIInvenItem& row) {
+    ScrollView->OnCurrSelectItem(row.currentIndex, row.currItemInvenInfoIndex);
     if (currSelectedTradeItemSlotIndex >= 0)
-        OpenCalculater(UIInven_Calculater::TradeItem, itemIndex, invenSlot);
+        OpenCalculater(UIInven_Calculater::TradeItem, row.currItemIndex, row.currItemInvenInfoIndex);
 }
 
 bool UIInven_Trade::OpenCalculater(int32_t purpose, int32_t item, int32_t slot) {

@@ -2,6 +2,7 @@
 
 #include "ui/framework/UIObjContents.h"
 
+class UIInvenItem;
 class UIInven_Calculater;
 class UIInven_TradeItemData;
 class UITradeScrollView_New;
@@ -22,7 +23,7 @@ public:
     void UpdateTradeItem(); // after the bag has changed
 
     void SetOnRegisterItem(int32_t currSelectTradeSlotIndex);
-    void OnSelectInvenItem(int32_t itemIndex, int32_t row, int32_t invenSlot, const Ref<Atlas>& atlas);
+    void OnSelectInvenItem(const UIInvenItem& row);
     void OnClickCloseBlockObj();
 
     // Silver

@@ -59,8 +59,7 @@ int32_t TooFewDragonBalls() {
 void ShowItem(const Ref<UIInvenItem>& cell, int32_t slot, const ITEM_FACTOR& item) {
     if (!cell)
         return;
-    cell->SetItemData_New(-1, slot, -1, item, ITEM_EXTENSIONS::Get_Atlas(item), false, false, false, -1,
-                          item.mSocketInfo);
+    cell->SetItemData_New(-1, slot, item, ITEM_EXTENSIONS::Get_Atlas(item));
     SET_ACTIVE_GAMEOBJECT(false, cell->IsEquipAble); // nobody wears it here
 }
 
@@ -79,10 +78,14 @@ void Say(int32_t text) {
 
 void UISinItemUpgrade::Initialize(int32_t depth) {
     setData(E_SCENE_TYPE::PLAY, Object());
-    if (upgradeAbleItemScrollView)
+    if (upgradeAbleItemScrollView) {
+        upgradeAbleItemScrollView->tapped = std::bind_front(&UISinItemUpgrade::OnClick_RegistItem, this);
         upgradeAbleItemScrollView->Initialize();
-    if (transcendenceInvenList)
+    }
+    if (transcendenceInvenList) {
+        transcendenceInvenList->tapped = std::bind_front(&UISinItemUpgrade::OnClick_TranscendenceStoneItem, this);
         transcendenceInvenList->Initialize();
+    }
     for (const Ref<Sprite>& icon : {dragonBallIcon, dragonBallSuccessRetryIcon, dragonBallFailRetryIcon})
         ShowItemIcon(icon, DragonBalls()[0]);
     ShowItemIcon(reTranscendenceStoneSpr, Stones[0]);
@@ -107,10 +110,8 @@ void UISinItemUpgrade::Shown() {
     using Window = UISinItemUpgrade;
     Crafting::Shown();
     BroadCastMessenger::AddListener(Id::UI_DEAD, this, &Window::OnClick_Close);
-    BroadCastMessenger::AddListener(Id::UI_SIN_UPGRADE, this, &Window::OnClick_RegistItem);
     BroadCastMessenger::AddListener(Id::UI_SIN_UPGRADE_RESULT, this, &Window::Set_Result);
     BroadCastMessenger::AddListener(Id::UI_SIN_UPGRADE_FAIL_RESULT, this, &Window::Set_Sin3Fail);
-    BroadCastMessenger::AddListener(Id::MSG_91_LIST_ITEM_CLICK, this, &Window::OnClick_TranscendenceStoneItem);
 }
 
 void UISinItemUpgrade::Cover(bool isBusy) {
@@ -159,12 +160,12 @@ void UISinItemUpgrade::FindItems() {
         upgradeAbleItemScrollView->FindCanUpgradeItem();
 }
 
-void UISinItemUpgrade::OnClick_RegistItem(int32_t viewUIIndex, int32_t invenSlotIndex) {
+void UISinItemUpgrade::OnClick_RegistItem(const UIInvenItem& row) {
     if (IsBusy())
         return;
-    if (upgradeAbleItemScrollView)
-        upgradeAbleItemScrollView->OnCurrSelectItem(viewUIIndex, invenSlotIndex);
-    Regist(invenSlotIndex);
+    const int32_t slot = row.currItemInvenInfoIndex;
+    upgradeAbleItemScrollView->OnCurrSelectItem(row.currentIndex, slot);
+    Regist(slot);
 }
 
 void UISinItemUpgrade::Regist(int32_t invenSlotIndex) {
@@ -216,10 +217,8 @@ void UISinItemUpgrade::OnClick_ChangeMode() {
         transcendenceInvenList->FindItem();
 }
 
-void UISinItemUpgrade::OnClick_TranscendenceStoneItem(int32_t, int32_t slotIndex, bool isEquip) {
-    if (!transcendenceRegistPopup || !transcendenceRegistPopup->Active())
-        return;
-    selectTranscendenceStone = {slotIndex, isEquip};
+void UISinItemUpgrade::OnClick_TranscendenceStoneItem(const UIInvenItem& row) {
+    selectTranscendenceStone = {row.currItemInvenInfoIndex, row.currIsEquip};
     uiMode = E_UI_MODE::transcendence;
     Reset();
 }

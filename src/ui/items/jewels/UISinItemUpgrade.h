@@ -64,8 +64,8 @@ private:
 
     void InitAnim();
     void FindItems();
-    void OnClick_RegistItem(int32_t viewUIIndex, int32_t invenSlotIndex);
-    void OnClick_TranscendenceStoneItem(int32_t viewUIIndex, int32_t slotIndex, bool isEquip);
+    void OnClick_RegistItem(const UIInvenItem& row);
+    void OnClick_TranscendenceStoneItem(const UIInvenItem& row);
     void Regist(int32_t invenSlotIndex);
     void refresh_DragonballInfo();
     void refresh_UIModeInfo();

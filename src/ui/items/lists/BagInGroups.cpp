@@ -131,13 +131,15 @@ void BagInGroups::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) {
     const Ref<UIInvenItem> cell = row->Get<UIInvenItem>();
     if (ListView.E_UI_DetilType != rows || !cell)
         return;
+    cell->tapped = tapped;
+    cell->isForTrade = isForTrade;
     if (index >= int32_t(sortItemList.size()))
-        return cell->SetItemData(index, slotType, -1, -1, -1, nullptr, false, false, false, {});
+        return cell->SetItemData(index, -1, -1, -1, nullptr);
     const TempInvenItemData& data = sortItemList[index];
     const ITEM_FACTOR& held = GET_CURRENT_AVATAR().mInventoryInfo[data.inventoryInfoIndex];
-    cell->SetItemData(index, slotType, data.inventoryInfoItemIndex, data.inventoryInfoIndex, held.mDuplication,
+    cell->SetItemData(index, data.inventoryInfoItemIndex, data.inventoryInfoIndex, held.mDuplication,
                       ItemTable().GetItemAtlas(data.inventoryInfoItemIndex), false, data.isSelectItem,
-                      data.isSelectSellItem, {});
+                      data.isSelectSellItem);
     FillMore(*cell, held);
 }
 

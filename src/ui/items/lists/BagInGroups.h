@@ -6,7 +6,8 @@
 #include <span>
 
 /// The bag in a list, a group at a time, the most precious first. Each screen that shows it has a list of its own,
-/// which says what it admits and who hears of a tap. When a slot of the bag changes, only its row is filled again.
+/// which says what it admits, and says itself what a tap does. When a slot of the bag changes, only its row is filled
+/// again.
 class BagInGroups : public Component {
 public:
     enum class INVEN_TYPE : int32_t { WEAPON, ARMOR, JEWELRY, ETC, PROTECTOR, NONE };
@@ -23,7 +24,7 @@ public:
     };
 
     UIListView ListView;
-    int32_t slotType; // of the rows: tells UIInvenItem who hears of a tap
+    SlotTapped tapped;
     const std::vector<TempInvenItemData>& SortItemList() const { return sortItemList; }
 
     void Initialize();
@@ -46,8 +47,9 @@ public:
 
 protected:
     /// Rows are filled only in a layout that has chosen these.
-    BagInGroups(E_UI_DETAIL_TYPE rows, int32_t slotType) : slotType(slotType), rows(rows) {}
+    explicit BagInGroups(E_UI_DETAIL_TYPE rows, bool isForTrade = false) : rows(rows), isForTrade(isForTrade) {}
     E_UI_DETAIL_TYPE rows;
+    bool isForTrade; // bars what others can't take, too
 
     /// Asked for slots that hold something.
     virtual bool Admits(const ITEM_FACTOR& item, INVEN_TYPE group) const = 0;

@@ -2,7 +2,12 @@
 
 #include "ui/framework/lists/UIListView.h"
 
+#include <functional>
+
 class UIInvenItem;
+
+/// What a tap on an item of a list does. Whoever owns the list says it before the list is filled.
+using SlotTapped = std::function<void(UIInvenItem&)>;
 
 /// Where a list and its view began. The list goes back there before its rows are made anew: the row objects come
 /// along only while there are rows.

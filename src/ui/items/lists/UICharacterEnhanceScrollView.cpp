@@ -80,18 +80,16 @@ int32_t AmountOf(const Materials& rows, int32_t item) {
     return row ? row->Amount : -1;
 }
 
-template <class Rule> void List(Materials& stacks, Materials& kinds, const Rule& serves) {
-    stacks.clear();
+template <class Rule> void List(Materials& kinds, const Rule& serves) {
     kinds.clear();
     for (int32_t slot = 0; slot < OpenSlots(); ++slot) {
         const ITEM_FACTOR& item = GET_CURRENT_AVATAR().mInventoryInfo[slot];
         if (item.mIndex <= 0 || !serves(item.mIndex))
             continue;
-        stacks.push_back({slot, item.mIndex, item.mDuplication});
         if (Find(kinds, item.mIndex))
             AddTo(kinds, item.mIndex, item.mDuplication);
         else
-            kinds.push_back(stacks.back());
+            kinds.push_back({slot, item.mIndex, item.mDuplication});
     }
 }
 
@@ -99,7 +97,7 @@ template <class Rule> void List(Materials& stacks, Materials& kinds, const Rule&
 
 void UICharacterEnhanceScrollView::Initialize(int32_t /*the layout knows it*/) {
     ListView.OnUpdateItem = std::bind_front(&UICharacterEnhanceScrollView::OnUpdateItem, this);
-    ListView.OnGetItemCount = [this] { return ShownNow().rows ? int32_t(ShownNow().rows->size()) : 0; };
+    ListView.OnGetItemCount = [this] { return int32_t(ShownNow().size()); };
     ListView.Init(0);
 }
 
@@ -113,13 +111,11 @@ void UICharacterEnhanceScrollView::Reset(int32_t type, int32_t invenIndex, bool 
 void UICharacterEnhanceScrollView::resetInvenItemDatas(int32_t type, int32_t invenIndex, bool isEquip) {
     if (type == Smelt)
         return ListForSmelting(invenIndex);
-    const bool upward = type == Upward;
-    Materials& stacks = upward ? invenItemList_Upward_Material : invenItemList_Enhance_Material;
-    Materials& kinds = upward ? displayMaterialList_Upward : displayMaterialList_Enhance;
+    Materials& kinds = type == Upward ? displayMaterialList_Upward : displayMaterialList_Enhance;
     if (type != Enchant)
-        return List(stacks, kinds, std::bind_front(Serves, type));
+        return List(kinds, std::bind_front(Serves, type));
     const std::vector<int32_t> materials = EnchantMaterials(invenIndex, isEquip);
-    List(stacks, kinds, [&](int32_t item) { return std::ranges::count(materials, item) > 0; });
+    List(kinds, [&](int32_t item) { return std::ranges::count(materials, item) > 0; });
 }
 
 void UICharacterEnhanceScrollView::ListForSmelting(int32_t smelted) {
@@ -136,38 +132,37 @@ void UICharacterEnhanceScrollView::ListForSmelting(int32_t smelted) {
     });
 }
 
-UICharacterEnhanceScrollView::Shown UICharacterEnhanceScrollView::ShownNow() const {
+const Materials& UICharacterEnhanceScrollView::ShownNow() const {
+    static const Materials none;
     switch (ListView.E_UI_DetilType) {
     case E_UI_DETAIL_TYPE::E_INVEN_ENHANCE_MATERIAL:
-        return {&displayMaterialList_Enhance, 5};
+        return displayMaterialList_Enhance;
     case E_UI_DETAIL_TYPE::E_INVEN_UP_DOWN_MATERIAL:
-        return {&displayMaterialList_Upward, 7};
+        return displayMaterialList_Upward;
     case E_UI_DETAIL_TYPE::E_INVEN_MELT_MATERIAL:
-        return {&invenItemList_Melt_Material, 9};
+        return invenItemList_Melt_Material;
     default:
-        return {nullptr, 0};
+        return none;
     }
 }
 
 int32_t UICharacterEnhanceScrollView::RowOf(int32_t itemIndex) const {
-    const Materials* rows = ShownNow().rows;
-    if (!rows)
-        return -1;
-    const auto found = std::ranges::find(*rows, itemIndex, &Stack::InvenItemSlotItemIndex_Material);
-    return found == rows->end() ? -1 : int32_t(found - rows->begin());
+    const Materials& rows = ShownNow();
+    const auto found = std::ranges::find(rows, itemIndex, &Stack::InvenItemSlotItemIndex_Material);
+    return found == rows.end() ? -1 : int32_t(found - rows.begin());
 }
 
 void UICharacterEnhanceScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) {
     const Ref<UIInvenItem> cell = row->Get<UIInvenItem>();
-    const auto [rows, slotType] = ShownNow();
-    if (!cell || !rows)
+    const Materials& rows = ShownNow();
+    if (!cell)
         return;
-    if (index >= int32_t(rows->size()))
-        return cell->SetItemData(index, slotType, -1, -1, -1, nullptr, false, false, false, {});
-    const Stack& material = (*rows)[index];
+    cell->tapped = tapped;
+    if (index >= int32_t(rows.size()))
+        return cell->SetItemData(index, -1, -1, -1, nullptr);
+    const Stack& material = rows[size_t(index)];
     const int32_t item = material.InvenItemSlotItemIndex_Material;
-    cell->SetItemData(index, slotType, item, material.invenItemSlotIndex_Material, material.Amount,
-                      Data().GetItemAtlas(item), false, false, false, {});
+    cell->SetItemData(index, item, material.invenItemSlotIndex_Material, material.Amount, Data().GetItemAtlas(item));
 }
 
 void UICharacterEnhanceScrollView::TempChange_Enhance_Material_Amount(int32_t itemIndex, int32_t amount) {

@@ -17,12 +17,8 @@ public:
     using Materials = std::vector<TempInvenItemFactor_Material>;
 
     UIListView ListView;
-    Materials invenItemList_Melt_Material;
-
-    // Stack by stack
-
-    const Materials& RealEhanceMaterialList() const { return invenItemList_Enhance_Material; }
-    const Materials& RealUpwardMaterialList() const { return invenItemList_Upward_Material; }
+    SlotTapped tapped;
+    Materials invenItemList_Melt_Material; // a row a stack
 
     /// 0 enhancing, 1 levels, 2 smelting
     void Initialize(int32_t type);
@@ -32,7 +28,7 @@ public:
     void ReFreshScrollView() { ListView.Refresh(); }
 
     int32_t RowOf(int32_t itemIndex) const; // the first with this item; -1 for none
-    int32_t SlotOf(int32_t row) const { return (*ShownNow().rows)[size_t(row)].invenItemSlotIndex_Material; }
+    int32_t SlotOf(int32_t row) const { return ShownNow()[size_t(row)].invenItemSlotIndex_Material; }
 
     // Marks, by the rows' places
 
@@ -50,15 +46,10 @@ public:
     static void Describe(Description& d);
 
 private:
-    struct Shown {
-        const Materials* rows;
-        int32_t slotType; // tells the slots which page hears of a tap
-    };
-    Shown ShownNow() const;
+    const Materials& ShownNow() const;
     void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
     void resetInvenItemDatas(int32_t type, int32_t invenIndex, bool isEquip);
     void ListForSmelting(int32_t smelted);
 
-    Materials invenItemList_Enhance_Material, invenItemList_Upward_Material; // a row a stack
-    Materials displayMaterialList_Enhance, displayMaterialList_Upward;       // a row a kind
+    Materials displayMaterialList_Enhance, displayMaterialList_Upward; // a row a kind
 };

@@ -5,7 +5,7 @@
 /// The bag on the equipment tab. It marks what would make the character stronger.
 class UICharacterItemScrollView_new : public BagInGroups {
 public:
-    UICharacterItemScrollView_new() : BagInGroups(E_UI_DETAIL_TYPE::E_CHARACTER_EQUIPMENT, 0) {}
+    UICharacterItemScrollView_new() : BagInGroups(E_UI_DETAIL_TYPE::E_CHARACTER_EQUIPMENT) {}
 
     void SetInvenScrollView(INVEN_TYPE invenType) { ShowGroup(invenType); }
     /// The group of what is worn in this slot.

@@ -78,6 +78,10 @@ void UICostumeCombineScrollView::OnUpdateItem(int32_t index, const Ref<SceneObje
     if (ListView.E_UI_DetilType != E_UI_DETAIL_TYPE::E_COSTUME_COMBINE_LIST || !cell)
         return;
     const auto& [place, slot, item] = sortItemList[index];
-    cell->SetItemData(index, 11, item, slot, GET_CURRENT_AVATAR().mInventoryInfo[slot].mDuplication,
-                      ItemTable().GetItemAtlas(item), false, false, isRegistItem(slot), {});
+    cell->tapped = [this](const UIInvenItem& row) {
+        if (combine)
+            combine->SetSelectItem(row.currentIndex, row.currItemIndex, row.currItemInvenInfoIndex);
+    };
+    cell->SetItemData(index, item, slot, GET_CURRENT_AVATAR().mInventoryInfo[slot].mDuplication,
+                      ItemTable().GetItemAtlas(item), false, false, isRegistItem(slot));
 }

@@ -2,7 +2,6 @@
 
 #include "data/ITEM_IMPROVE_TRANS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "records/G_AVATAR_INFO.h"
@@ -58,9 +57,8 @@ void UIImproveTransScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject
     if (ListView.E_UI_DetilType != E_UI_DETAIL_TYPE::E_INVEN_IMPROVE_TRANS || !cell)
         return;
     const auto& [place, slot, item] = sortItemList[index];
-    cell->SetItemData(index, S15_GAME_DEF::UI_ITEM_SLOT_15_TYPE_IMPROVE_TRANS, item, slot,
-                      sortItemList[index].Get_ITEM_FACTOR().mDuplication, Data().GetItemAtlas(item), false, false,
-                      false, {});
+    cell->tapped = tapped;
+    cell->SetItemData(index, item, slot, sortItemList[index].Get_ITEM_FACTOR().mDuplication, Data().GetItemAtlas(item));
     const bool chosen = improveTrans && std::ranges::count(improveTrans->registedEquipment, slot,
                                                            &tempInvenItemData::inventoryInfoIndex) > 0;
     const bool bothChosen = Giving() != 0 && improveTrans->Check_HaveTransItem();

@@ -9,6 +9,7 @@ class UIImproveTransScrollView : public Component {
 public:
     Ref<UIImproveTrans> improveTrans;
     UIListView ListView;
+    SlotTapped tapped;
 
     void Initialize();
     /// After the bag or the choice has changed.

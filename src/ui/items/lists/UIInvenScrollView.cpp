@@ -23,15 +23,16 @@ void UIInvenScrollView::Reset() {
 }
 
 void UIInvenScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) {
-    constexpr int32_t type = UIInvenItem::GRID_TYPE_TRADE;
     const Ref<UIInvenItem> cell = row->Get<UIInvenItem>();
     if (ListView.E_UI_DetilType != E_UI_DETAIL_TYPE::E_INVEN_ITEM || !cell)
         return;
     const bool filled = uiTradeInvenPanel && index < uiTradeInvenPanel->GetCurrInvenItemCnt();
     const tempInvenItemFactor* held = filled ? uiTradeInvenPanel->GetItemData(index) : nullptr;
+    cell->tapped = tapped;
+    cell->isForTrade = true;
     if (!held)
-        return cell->SetItemData(index, type, -1, -1, -1, nullptr, false, false, false, {});
+        return cell->SetItemData(index, -1, -1, -1, nullptr);
     const ITEM_FACTOR& item = held->invenItemFactor;
-    cell->SetItemData(index, type, item.mIndex, held->invenItemSlotIndex, item.mDuplication,
-                      ItemTable().GetItemAtlas(item.mIndex), false, false, false, {});
+    cell->SetItemData(index, item.mIndex, held->invenItemSlotIndex, item.mDuplication,
+                      ItemTable().GetItemAtlas(item.mIndex));
 }

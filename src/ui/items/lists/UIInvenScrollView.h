@@ -8,6 +8,7 @@ class UITradeInven;
 class UIInvenScrollView : public Component {
 public:
     UIListView ListView;
+    SlotTapped tapped;
     Ref<UITradeInven> uiTradeInvenPanel;
 
     void Initialize(const Ref<UITradeInven>& tradeInven);

@@ -24,13 +24,12 @@ void UIPotionScrollView::Reset() {
 }
 
 void UIPotionScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) {
-    constexpr int32_t emptySlot = 1, potion = 2;
     const Ref<UIInvenItem> cell = row->Get<UIInvenItem>();
     const tempPotionItemData* held = uiInvenPanel ? uiInvenPanel->GetCurrPotionItemData(index) : nullptr;
     if (!cell)
         return;
     if (!held || UtilitySetting::HowWorn(held->InvenItemSlotItemIndex) != WornAs::NotWorn)
-        return cell->SetItemData(index, held ? potion : emptySlot, -1, -1, -1, nullptr, false, false, false, {});
-    cell->SetItemData(index, potion, held->InvenItemSlotItemIndex, held->InvenItemSlotIndex, held->Amount,
-                      ItemTable().GetItemAtlas(held->InvenItemSlotItemIndex), false, false, false, {});
+        return cell->SetItemData(index, -1, -1, -1, nullptr);
+    cell->SetItemData(index, held->InvenItemSlotItemIndex, held->InvenItemSlotIndex, held->Amount,
+                      ItemTable().GetItemAtlas(held->InvenItemSlotItemIndex));
 }

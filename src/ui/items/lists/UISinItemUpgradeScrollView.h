@@ -5,9 +5,7 @@
 /// What the blacksmith can take to the next tier, or, with a stone, beyond its own.
 class UISinItemUpgradeScrollView : public BagInGroups {
 public:
-    static constexpr int32_t GRID_TYPE_SIN_UPGRADE = 6;
-
-    UISinItemUpgradeScrollView() : BagInGroups(E_UI_DETAIL_TYPE::E_INVEN_SIN_UPGRADE, GRID_TYPE_SIN_UPGRADE) {}
+    UISinItemUpgradeScrollView() : BagInGroups(E_UI_DETAIL_TYPE::E_INVEN_SIN_UPGRADE) {}
     void FindCanUpgradeItem() { FindCanTranscendenceItem(0); }
     void FindCanTranscendenceItem(int32_t stoneIndex);
 

@@ -1,8 +1,6 @@
 #include "ui/items/slots/UIInvenItem.h"
 
-#include "core/BroadCastMessenger.h"
 #include "core/E_ITEM_TYPE.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -23,18 +21,9 @@
 #include "rules/LevelTexts.h"
 #include "rules/RidingAnimals.h"
 #include "rules/Wearing.h"
-#include "ui/character/panel/UICharacterPanel.h"
-#include "ui/character/upgrade/UIChar_Enhance.h"
-#include "ui/character/upgrade/UIChar_Melt.h"
-#include "ui/character/upgrade/UIChar_Upward.h"
-#include "ui/character/upgrade/UICostumeCombine.h"
-#include "ui/economy/trade/UITrade.h"
 #include "ui/framework/ItemSockets.h"
 #include "ui/framework/ItemWidgets.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
-#include "ui/framework/popups/UIPopUpCommon.h"
-#include "ui/items/inventory/UIInven.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -42,7 +31,7 @@ using namespace UtilitySetting;
 DESCRIBE(UIInvenItem, Component, Icon, SelectIcon, GradeSpr, CheckerIcon, AmountLabel, EquipMentingLabel, EnhanceLabel,
          NeedLevelLabel, Col, IsEquipAble, ShopIcon, LockIcon, CostumeCombinedIcon, dimmedObj, jewelSkillSpr,
          BetterIcon, jewelGrid, jewelsIcons, jewelSlots, currentIndex, currItemIndex, currItemInvenInfoIndex,
-         currIsEquip, currSocketInfo, isActivate, currType, OnSelectItem);
+         currIsEquip, currSocketInfo, isActivate, OnSelectItem);
 
 namespace {
 
@@ -98,19 +87,18 @@ ITEM_FACTOR UIInvenItem::SlotItem() const {
 
 // Filling
 
-void UIInvenItem::SetItemData(int32_t index, int32_t type, int32_t itemIndex, int32_t itemInventoryInfoIndex,
-                              int32_t itemAmount, const Ref<Atlas>& atlas, bool isequip, bool isSelectCheck,
-                              bool isSellCheck, const Array<int32_t>& /*the slot knows its own*/) {
+void UIInvenItem::SetItemData(int32_t index, int32_t itemIndex, int32_t itemInventoryInfoIndex, int32_t itemAmount,
+                              const Ref<Atlas>& atlas, bool isequip, bool isSelectCheck, bool isSellCheck) {
     ShowChoice(isequip, isSelectCheck, isSellCheck);
     if (!atlas)
         return ShowEmpty();
-    Place(index, type, itemInventoryInfoIndex, isequip);
+    Place(index, itemInventoryInfoIndex, isequip);
     ITEM_FACTOR item = SlotItem();
     item.mIndex = itemIndex;
     ShowItem(item, Data().GetItemAtlas(itemIndex), std::to_string(itemAmount));
     ShowSockets(item.mSocketInfo);
     const bool barred =
-        IsForTrade() && IsKind(itemIndex, E_ITEM_TYPE::E_MYSTIC) ? item.mSocketInfo[0] != 0 : IsBarred(item);
+        isForTrade && IsKind(itemIndex, E_ITEM_TYPE::E_MYSTIC) ? item.mSocketInfo[0] != 0 : IsBarred(item);
     SET_ACTIVE_GAMEOBJECT(barred, IsEquipAble);
 }
 
@@ -129,27 +117,26 @@ void UIInvenItem::SetItemData(int32_t itemIndex, const std::string& itemAmount, 
     SET_ACTIVE_GAMEOBJECT(bLock, IsEquipAble);
 }
 
-void UIInvenItem::SetItemData_New(int32_t index, int32_t slotidx, int32_t type, const ITEM_FACTOR& factor,
-                                  const Ref<Atlas>& atlas, bool isequip, bool isSelectCheck, bool isSellCheck,
-                                  int32_t amount, const Array<int32_t>& /*the item knows its own*/) {
-    ShowChoice(isequip, isSelectCheck, isSellCheck);
+void UIInvenItem::SetItemData_New(int32_t index, int32_t slotidx, const ITEM_FACTOR& factor, const Ref<Atlas>& atlas,
+                                  int32_t amount, bool isSelectCheck) {
+    ShowChoice(false, isSelectCheck, false);
     if (!atlas)
         return ShowEmpty();
-    Place(index, type, slotidx, isequip);
+    Place(index, slotidx, false);
     ShowItem(factor, atlas, std::to_string(amount == -1 ? factor.mDuplication : amount));
     if (amount == -1 && slotidx != -1 && CHECK_IS_EQUIP_ITEM(factor.mIndex))
         ShowText(EnhanceLabel, ITEM_EXTENSIONS::Get_ImproveLabel(SlotItem()));
     ShowSockets(factor.mSocketInfo);
-    const bool jewelled = IsForTrade() && IsKind(factor.mIndex, E_ITEM_TYPE::E_MYSTIC) && factor.mSocketInfo[0] != 0;
+    const bool jewelled = isForTrade && IsKind(factor.mIndex, E_ITEM_TYPE::E_MYSTIC) && factor.mSocketInfo[0] != 0;
     SET_ACTIVE_GAMEOBJECT(jewelled || IsBarred(factor), IsEquipAble);
 }
 
-void UIInvenItem::SetCostumeCombineItemData(int32_t index, int32_t itemIndex, int32_t type, int32_t slotidx,
+void UIInvenItem::SetCostumeCombineItemData(int32_t index, int32_t itemIndex, int32_t slotidx,
                                             const Ref<Atlas>& atlas) {
     ShowChoice(false, false, false);
     if (!atlas)
         return ShowEmpty();
-    Place(index, type, slotidx, false);
+    Place(index, slotidx, false);
     ITEM_FACTOR item = SlotItem();
     item.mIndex = itemIndex;
     ShowItem(item, atlas, "");
@@ -165,9 +152,8 @@ void UIInvenItem::ShowChoice(bool isequip, bool isSelectCheck, bool isSellCheck)
     SetBetter(false);
 }
 
-void UIInvenItem::Place(int32_t index, int32_t type, int32_t slot, bool isequip) {
+void UIInvenItem::Place(int32_t index, int32_t slot, bool isequip) {
     currentIndex = index;
-    currType = type;
     currItemInvenInfoIndex = slot;
     currIsEquip = isequip;
 }
@@ -215,9 +201,9 @@ void UIInvenItem::ShowSockets(const Array<int32_t>& sockets) {
 }
 
 bool UIInvenItem::IsBarred(const ITEM_FACTOR& item) const {
-    if (IsForTrade() && ReasonNotToTrade(item) != 0)
+    if (isForTrade && ReasonNotToTrade(item) != 0)
         return true;
-    const bool isForAnybody = IsForTrade() && IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
+    const bool isForAnybody = isForTrade && IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
     return !isForAnybody && IsAvailableItem(item.mIndex);
 }
 
@@ -254,131 +240,15 @@ void UIInvenItem::SetDimmed(bool active) {
     SET_ACTIVE_GAMEOBJECT(active, dimmedObj);
 }
 
-// Taps
+bool UIInvenItem::IsTicked() const {
+    return CheckerIcon && CheckerIcon->Object().Active();
+}
+
+bool UIInvenItem::IsDimmed() const {
+    return dimmedObj && dimmedObj->Object().Active();
+}
 
 void UIInvenItem::OnSelectItem() {
-    if (!isActivate)
-        return;
-    const auto choose = [&](const auto& page) {
-        if (page)
-            page->OnSelectInvenItem_Material(currItemIndex, currentIndex, currItemInvenInfoIndex);
-    };
-    const Ref<UIEquiment_new> tab = UIEquiment_new::Instance();
-    switch (currType) {
-    case 0:
-        return TapInCharacter(tab);
-    case 3:
-        return TapInInventory();
-    case 5:
-        return tab ? choose(tab->EnhanceInfo) : void();
-    case 6:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_SIN_UPGRADE, currentIndex, currItemInvenInfoIndex);
-    case 7:
-        return tab ? choose(tab->UpwardInfo) : void();
-    case GRID_TYPE_TRADE:
-        return TapInTrade();
-    case 9:
-        return tab ? choose(tab->MeltInfo) : void();
-    case GRID_TYPE_MARKET:
-        return TapForMarket();
-    case 11:
-    case 12:
-        return TapForCombination();
-    case 13:
-        return TapToConsume();
-    case 14:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_SELECT, currentIndex,
-                                             currItemInvenInfoIndex);
-    case S15_GAME_DEF::UI_ITEM_SLOT_15_TYPE_IMPROVE_TRANS:
-        return TapForImproveTransfer();
-    case S15_GAME_DEF::UI_ITEM_SLOT_16_LIST_ITEM_SELECT:
-        return BroadCastMessenger::Broadcast(BCMsgID::MSG_91_LIST_ITEM_CLICK, currentIndex, currItemInvenInfoIndex,
-                                             currIsEquip);
-    case S15_GAME_DEF::UI_ITEM_SLOT_100_TYPE_ENHANCE_EQUIP_MATERIAL:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT, currentIndex,
-                                             currItemInvenInfoIndex);
-    }
-}
-
-void UIInvenItem::TapInCharacter(const Ref<UIEquiment_new>& tab) {
-    if (!tab)
-        return;
-    tab->OnSelectInvenItem(currentIndex, -1, currItemInvenInfoIndex);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_ITEM_CLICK, currentIndex, tab->currSelectItemEquipInfoSlotIndex,
-                                  currItemInvenInfoIndex);
-}
-
-void UIInvenItem::TapInInventory() {
-    const Ref<UIInven> bag = UIController::Find<UIInven>("UIInven");
-    if (bag && bag->tradeContents)
-        bag->tradeContents->OnSelectInvenItem(currItemIndex, currentIndex, currItemInvenInfoIndex, ItemAtlas());
-}
-
-void UIInvenItem::TapInTrade() {
-    const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade");
-    if (!trade)
-        return;
-    trade->Show_TradeItemInfo(currItemIndex, currentIndex, currItemInvenInfoIndex);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_TRADE_REGIST_ITEM_CLICK, -1);
-}
-
-void UIInvenItem::TapForMarket() {
-    if (Data().GET_CONTENTS_ACTIVE_DATA(401) && Check_ServerIntegration_ContentUnavailable())
-        return Global().SHOW_MESSAGE_1(10827);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_REGISTITEM_CLICK, currItemInvenInfoIndex);
-}
-
-void UIInvenItem::TapForCombination() {
-    const Ref<UICostumeCombine> screen = UIController::Find<UICostumeCombine>(S15_GAME_DEF::UICostumeCombine());
-    if (!screen)
-        return;
-    if (currType == 11)
-        screen->SetSelectItem(currentIndex, currItemIndex, currItemInvenInfoIndex);
-    else
-        screen->SetClearSelectItem(currentIndex);
-}
-
-void UIInvenItem::TapForImproveTransfer() {
-    if (dimmedObj && dimmedObj->Object().Active())
-        return;
-    const bool registered = CheckerIcon && CheckerIcon->Object().Active();
-    BroadCastMessenger::Broadcast(registered ? BCMsgID::UI_IMPROVETRANS_ITEM_RELEASE
-                                             : BCMsgID::UI_IMPROVETRANS_ITEM_REGIST_POPUP,
-                                  currentIndex, currItemInvenInfoIndex);
-}
-
-// Using up a pet or soul animal: one that carries something is refused, a precious or grown one asked about.
-
-void UIInvenItem::TapToConsume() {
-    if (CheckerIcon && CheckerIcon->Object().Active())
-        return SelectConsumePetOrAnimal();
-    const Ref<UIController> screens = UIController::Instance();
-    const Callback yes(this, &UIInvenItem::SelectConsumePetOrAnimal);
-    const Callback no(this, &UIInvenItem::SelectConsumePetOrAnimalCancel);
-    const ITEM_FACTOR item = SlotItem();
-    if (const int32_t refusal = ReasonNotToUseUp(item))
-        return screens ? screens->OpenCommonPopup(12002_text, refusal, Colours::White, no, nullptr) : void();
-
-    const bool precious = ITEM_EXTENSIONS::Get_TypeInfo1(item) > 3;
-    const bool grown =
-        (IsPet(item.mIndex) ? ITEM_EXTENSIONS::Get_PetEXP(item) : ITEM_EXTENSIONS::Get_AnimalEXP(item)) > 0;
-    if (!precious && !grown)
-        return SelectConsumePetOrAnimal();
-    if (screens)
-        screens->SetActiveQAPopup(!grown     ? QA_POPUP_TYPE::CONSUME_PET_SIN
-                                  : precious ? QA_POPUP_TYPE::CONSUME_PET_SIN_HAS_EXP
-                                             : QA_POPUP_TYPE::CONSUME_PET_HAS_EXP,
-                                  "", yes, no);
-}
-
-void UIInvenItem::SelectConsumePetOrAnimal() {
-    SelectConsumePetOrAnimalCancel();
-    const bool chosen = CheckerIcon && !CheckerIcon->Object().Active();
-    SetActiveCheckerSpr(chosen);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_SELECT_CONSUME_PET_OR_ANIMAL, currItemIndex, currItemInvenInfoIndex,
-                                  chosen);
-}
-
-void UIInvenItem::SelectConsumePetOrAnimalCancel() {
-    UIController::ClosePopup();
+    if (isActivate && tapped)
+        tapped(*this);
 }

@@ -3,14 +3,15 @@
 #include "engine/Engine.h"
 #include "records/ITEM_FACTOR.h"
 
-class UIEquiment_new;
+#include <functional>
 
 /// Draws one item of a list: its icon in the frame of its grade, how many there are or how far it is improved, its
-/// sockets and marks. Lists fill it again and again; each fill shows all anew. Its type says who hears of a tap; an
-/// empty one takes none.
+/// sockets and marks. Lists fill it again and again; each fill shows all anew.
 class UIInvenItem : public Component {
 public:
-    static constexpr int32_t GRID_TYPE_TRADE = 8, GRID_TYPE_MARKET = 10;
+    /// What a tap on the item does: whoever fills the slot says it. An empty slot takes none.
+    std::function<void(UIInvenItem&)> tapped;
+    bool isForTrade = false; // bars what others can't take, too
 
     // From the layout
 
@@ -32,7 +33,6 @@ public:
     bool currIsEquip = false;
     Array<int32_t> currSocketInfo;
     bool isActivate = false; // it holds an item
-    int32_t currType = 0;
 
     int32_t GetCurrItemIndex() const { return currItemIndex; }
     int32_t GetCurrInvenInventoryInfoIndex() const { return currItemInvenInfoIndex; }
@@ -43,19 +43,18 @@ public:
     // Without an atlas it becomes empty.
 
     /// The item in a slot of the own character.
-    void SetItemData(int32_t index, int32_t type, int32_t itemIndex, int32_t itemInventoryInfoIndex, int32_t itemAmount,
-                     const Ref<Atlas>& atlas, bool isequip, bool isSelectCheck, bool isSellCheck,
-                     const Array<int32_t>& socketList);
+    void SetItemData(int32_t index, int32_t itemIndex, int32_t itemInventoryInfoIndex, int32_t itemAmount,
+                     const Ref<Atlas>& atlas, bool isequip = false, bool isSelectCheck = false,
+                     bool isSellCheck = false);
+
     /// Any item of a kind, with a text as its amount.
     void SetItemData(int32_t itemIndex, const std::string& itemAmount, int32_t improve, int32_t melt, bool bLock,
                      const Ref<Atlas>& atlas);
     /// An item that the caller has. It tells its own amount when given -1.
-    void SetItemData_New(int32_t index, int32_t slotidx, int32_t type, const ITEM_FACTOR& factor,
-                         const Ref<Atlas>& atlas, bool isequip, bool isSelectCheck, bool isSellCheck, int32_t amount,
-                         const Array<int32_t>& socketList);
+    void SetItemData_New(int32_t index, int32_t slotidx, const ITEM_FACTOR& factor, const Ref<Atlas>& atlas,
+                         int32_t amount = -1, bool isSelectCheck = false);
     /// A costume of the bag that is to be combined.
-    void SetCostumeCombineItemData(int32_t index, int32_t itemIndex, int32_t type, int32_t slotidx,
-                                   const Ref<Atlas>& atlas);
+    void SetCostumeCombineItemData(int32_t index, int32_t itemIndex, int32_t slotidx, const Ref<Atlas>& atlas);
 
     void SetActiveSelectSpr(bool isActive);
     void SetActiveCheckerSpr(bool isActive);
@@ -63,34 +62,24 @@ public:
     void SetDimmed(bool active);
     void SetBetter(bool isBetter); // until the next fill
 
+    bool IsTicked() const;
+    bool IsDimmed() const;
     void OnSelectItem();
-    // Answers to whether a pet or soul animal may be used up
-    void SelectConsumePetOrAnimal();
-    void SelectConsumePetOrAnimalCancel();
 
     static void Describe(Description& d);
 
 private:
     ITEM_FACTOR SlotItem() const;
-    bool IsForTrade() const { return currType == GRID_TYPE_TRADE || currType == GRID_TYPE_MARKET; }
     /// Whether the player can't do with the item what the list is for.
     bool IsBarred(const ITEM_FACTOR& item) const;
 
     void ShowChoice(bool isequip, bool isSelectCheck, bool isSellCheck);
-    void Place(int32_t index, int32_t type, int32_t slot, bool isequip);
+    void Place(int32_t index, int32_t slot, bool isequip);
     void ShowEmpty();
     void ShowItem(const ITEM_FACTOR& item, const Ref<Atlas>& atlas, const std::string& amount);
     /// Improvement and needed level of what is worn; how far companions have grown; the amount of all else.
     void ShowLabels(const ITEM_FACTOR& item, const std::string& amount);
     void ShowSockets(const Array<int32_t>& sockets);
-
-    void TapInCharacter(const Ref<UIEquiment_new>& tab);
-    void TapInInventory();
-    void TapInTrade();
-    void TapForMarket();
-    void TapForCombination();
-    void TapForImproveTransfer();
-    void TapToConsume();
 };
 
 /// Shows the skill that a jewel gives, for those that have one.

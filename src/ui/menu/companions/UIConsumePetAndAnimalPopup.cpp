@@ -15,15 +15,19 @@
 #include "engine/ui/ScrollView.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
+#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
 #include "ui/items/slots/UIInvenItem.h"
@@ -57,11 +61,9 @@ const ITEM_FACTOR& UIConsumePetAndAnimalPopup::Eater() const {
 }
 
 void UIConsumePetAndAnimalPopup::Shown() {
-    using Id = BCMsgID;
-    using Popup = UIConsumePetAndAnimalPopup;
-    BroadCastMessenger::AddListener(Id::UI_DEAD, this, &Popup::OnClose);
-    BroadCastMessenger::AddListener(Id::UI_SELECT_CONSUME_PET_OR_ANIMAL, this, &Popup::OnSelectPetOrAnimal);
-    BroadCastMessenger::AddListener(Id::UI_CONSUME_PET_OR_ANIMAL_OK, this, &Popup::OnServerConsumeSuccess);
+    BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UIConsumePetAndAnimalPopup::OnClose);
+    BroadCastMessenger::AddListener(BCMsgID::UI_CONSUME_PET_OR_ANIMAL_OK, this,
+                                    &UIConsumePetAndAnimalPopup::OnServerConsumeSuccess);
 }
 
 void UIConsumePetAndAnimalPopup::Hidden() {
@@ -118,12 +120,11 @@ void UIConsumePetAndAnimalPopup::CreateConsumeItemListUI() {
 
 void UIConsumePetAndAnimalPopup::OnInitializeConsumeItem(SceneObject& row, int32_t /*any row will do*/,
                                                          int32_t realIndex) {
-    constexpr int32_t toConsume = 13; // what a tap on the slot does
     const bool has = realIndex <= 0 && -realIndex < std::ssize(ConsumeList);
     if (const Ref<UIInvenItem> slot = row.Get<UIInvenItem>(); slot && has) {
         const ConsumeItemInfo& food = ConsumeList[size_t(-realIndex)];
-        slot->SetItemData_New(food.ItemIndex, food.InventoryIndex, toConsume, food.Item,
-                              Data().GetItemAtlas(food.ItemIndex), false, false, false, -1, food.Item.mSocketInfo);
+        slot->tapped = std::bind_front(&UIConsumePetAndAnimalPopup::Tap, this);
+        slot->SetItemData_New(food.ItemIndex, food.InventoryIndex, food.Item, Data().GetItemAtlas(food.ItemIndex));
     }
     row.SetActive(has);
 }
@@ -144,16 +145,40 @@ void UIConsumePetAndAnimalPopup::UpdateUI() {
         scrollView->ResetToStart();
 }
 
-// Choosing
+// Choosing. One that carries something is refused, a precious or grown one asked about.
 
-void UIConsumePetAndAnimalPopup::OnSelectPetOrAnimal(int32_t itemIndex, int32_t inventoryIndex, bool toggle) {
-    const auto food = std::ranges::find(ConsumeList, inventoryIndex, &ConsumeItemInfo::InventoryIndex);
-    if (!toggle)
-        std::erase_if(SelectedConsumeList, [&](const auto& food) { return food.InventoryIndex == inventoryIndex; });
-    else if (food == ConsumeList.end() || !MaySelect())
-        return CancelSelectedItem(inventoryIndex);
+void UIConsumePetAndAnimalPopup::Tap(UIInvenItem& slot) {
+    constexpr int32_t precious = 4;
+    const Ref<UIController> screens = UIController::Instance();
+    const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(slot.GetCurrInvenInventoryInfoIndex(), false);
+    const Callback yes(this, &UIConsumePetAndAnimalPopup::Toggle, Ref<UIInvenItem>(slot));
+    if (slot.IsTicked() || !screens)
+        return yes();
+    if (const int32_t refusal = ReasonNotToUseUp(item))
+        return screens->OpenCommonPopup(12002_text, refusal, Colours::White, &UIController::ClosePopup, nullptr);
+    const bool isPrecious = ITEM_EXTENSIONS::Get_TypeInfo1(item) >= precious;
+    const float growth =
+        Type == ConsumeItemType::PET ? ITEM_EXTENSIONS::Get_PetEXP(item) : ITEM_EXTENSIONS::Get_AnimalEXP(item);
+    if (!isPrecious && growth <= 0)
+        return yes();
+    screens->SetActiveQAPopup(growth <= 0  ? QA_POPUP_TYPE::CONSUME_PET_SIN
+                              : isPrecious ? QA_POPUP_TYPE::CONSUME_PET_SIN_HAS_EXP
+                                           : QA_POPUP_TYPE::CONSUME_PET_HAS_EXP,
+                              "", yes, &UIController::ClosePopup);
+}
+
+void UIConsumePetAndAnimalPopup::Toggle(Ref<UIInvenItem> slot) {
+    UIController::ClosePopup();
+    const int32_t place = slot->GetCurrInvenInventoryInfoIndex();
+    const bool isChosen = slot->IsTicked();
+    const auto food = std::ranges::find(ConsumeList, place, &ConsumeItemInfo::InventoryIndex);
+    if (!isChosen && (food == ConsumeList.end() || !MaySelect()))
+        return;
+    if (isChosen)
+        std::erase_if(SelectedConsumeList, [&](const auto& chosen) { return chosen.InventoryIndex == place; });
     else
-        SelectedConsumeList.push_back({itemIndex, inventoryIndex, food->Item});
+        SelectedConsumeList.push_back(*food);
+    slot->SetActiveCheckerSpr(!isChosen);
     Count();
     Refresh_ConsumeList();
 }
@@ -167,13 +192,6 @@ bool UIConsumePetAndAnimalPopup::MaySelect() const {
     else
         return true;
     return false;
-}
-
-void UIConsumePetAndAnimalPopup::CancelSelectedItem(int32_t inventoryIndex) {
-    for (const Ref<DragScroll>& row : ItemList)
-        if (const Ref<UIInvenItem> slot = row->Object().Get<UIInvenItem>();
-            slot && slot->GetCurrInvenInventoryInfoIndex() == inventoryIndex)
-            slot->SetActiveCheckerSpr(false);
 }
 
 void UIConsumePetAndAnimalPopup::Count() {
@@ -251,6 +269,7 @@ void UIConsumePetAndAnimalPopup::OnCloseButtonClicked() {
 
 void UIConsumePetAndAnimalPopup::OnClose() {
     ShowBagOfCharacter(true);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_ITEM_EXIT, -1);
+    if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance())
+        tab->OnClick_Inven_Item_ExitBtn(-1);
     Close();
 }

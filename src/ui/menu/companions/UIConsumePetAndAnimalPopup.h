@@ -6,6 +6,8 @@
 
 #include <vector>
 
+class UIInvenItem;
+
 namespace engine {
 class DragScroll;
 }
@@ -58,9 +60,9 @@ private:
     void UpdateUI();
     void CreateConsumeItemListUI();
     bool Check_ConsumeInvenItem(bool extremeAbsorption, int32_t itemindex) const;
-    void OnSelectPetOrAnimal(int32_t itemIndex, int32_t inventoryIndex, bool toggle);
+    void Tap(UIInvenItem& slot);
+    void Toggle(Ref<UIInvenItem> slot);
     bool MaySelect() const;
-    void CancelSelectedItem(int32_t inventoryIndex);
     void Count();
     void Refresh_ConsumeList();
     int32_t RequestConsumeAll() const;

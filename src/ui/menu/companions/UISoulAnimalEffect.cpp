@@ -39,8 +39,7 @@ namespace {
 constexpr int32_t Fanfare = 421;
 
 void Fill(UIInvenItem& slot, const ITEM_FACTOR& item, int32_t amount) {
-    slot.SetItemData_New(-1, -1, -1, item, Data().GetItemAtlas(item.mIndex), false, false, false, amount,
-                         item.mSocketInfo);
+    slot.SetItemData_New(-1, -1, item, Data().GetItemAtlas(item.mIndex), amount);
 }
 
 } // namespace

@@ -1,9 +1,9 @@
 #include "ui/menu/companions/UISoulAnimalEquipGrid.h"
 
-#include "core/BroadCastMessenger.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
 #include "rules/RidingAnimals.h"
+#include "ui/items/slots/UIInvenItem.h"
 
 DESCRIBE(UISoulAnimalEquipGrid, BagInGroups);
 
@@ -20,17 +20,10 @@ ANIMAL_EQUIP_TYPE UISoulAnimalEquipGrid::GetEquipTypeFromItemID(int32_t itemInde
 
 void UISoulAnimalEquipGrid::Initialize(OnSelectItemDelegate onSelectItem) {
     OnSelectItemEvent = std::move(onSelectItem);
+    tapped = std::bind_front(&UISoulAnimalEquipGrid::OnSelectItem, this);
     if (ListView.E_UI_DetilType == E_UI_DETAIL_TYPE::E_SOUL_ANIMAL_EQUIP_ENHANCE)
         rows = ListView.E_UI_DetilType;
     BagInGroups::Initialize();
-}
-
-void UISoulAnimalEquipGrid::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::UI_SOUL_ANIMAL_EQUIP_SELECT, this, &UISoulAnimalEquipGrid::OnSelectItem);
-}
-
-void UISoulAnimalEquipGrid::Hidden() {
-    BroadCastMessenger::RemoveListeners(this);
 }
 
 void UISoulAnimalEquipGrid::SetCurrSelectItemTypeSort(ANIMAL_EQUIP_TYPE tab) {
@@ -59,12 +52,12 @@ bool UISoulAnimalEquipGrid::Choose(int32_t invenIndex) {
     return true;
 }
 
-/// All lists of this kind hear of a tap; one counts it when it holds that slot.
-void UISoulAnimalEquipGrid::OnSelectItem(int32_t, int32_t invenIndex) {
-    if (SelectDisable || !Choose(invenIndex) || !OnSelectItemEvent)
+void UISoulAnimalEquipGrid::OnSelectItem(const UIInvenItem& row) {
+    const int32_t slot = row.currItemInvenInfoIndex;
+    if (SelectDisable || !Choose(slot) || !OnSelectItemEvent)
         return;
     const int32_t item = SortItemList()[size_t(CurSlotIndex)].inventoryInfoItemIndex;
-    OnSelectItemEvent(CurTabType, SLOT_TYPE::INVENTORY, item, invenIndex, ItemTable().GetItemAtlas(item));
+    OnSelectItemEvent(CurTabType, SLOT_TYPE::INVENTORY, item, slot, ItemTable().GetItemAtlas(item));
 }
 
 void UISoulAnimalEquipGrid::DeselectAllItems() {

@@ -12,13 +12,11 @@ public:
     using TempItemData = TempInvenItemData;
     using OnSelectItemDelegate = std::function<void(ANIMAL_EQUIP_TYPE tab, SLOT_TYPE slot, int32_t itemID,
                                                     int32_t invenIndex, const Ref<Atlas>& atlas)>;
-    static constexpr int32_t GRID_TYPE = 14;
-
     bool SelectDisable = false; // taps don't count
     int32_t CurSlotIndex = 0;   // the chosen row, to which the list leads when it is made anew
     ANIMAL_EQUIP_TYPE CurTabType = ANIMAL_EQUIP_TYPE::HELMET;
 
-    UISoulAnimalEquipGrid() : BagInGroups(E_UI_DETAIL_TYPE::E_SOUL_ANIMAL_EQUIP, GRID_TYPE) {}
+    UISoulAnimalEquipGrid() : BagInGroups(E_UI_DETAIL_TYPE::E_SOUL_ANIMAL_EQUIP) {}
 
     /// The kind of a piece, which is also its socket; None for all else.
     static ANIMAL_EQUIP_TYPE GetEquipType(int32_t itemIndex);
@@ -34,11 +32,9 @@ public:
     static void Describe(Description& d);
 
 private:
-    void Shown() override;
-    void Hidden() override;
     bool Admits(const ITEM_FACTOR& item, INVEN_TYPE) const override;
     std::array<int32_t, 3> Rank(const TempItemData& row) const override;
-    void OnSelectItem(int32_t iconIndex, int32_t invenIndex);
+    void OnSelectItem(const UIInvenItem& row);
 
     OnSelectItemDelegate OnSelectItemEvent;
 };

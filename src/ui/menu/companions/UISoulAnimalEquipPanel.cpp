@@ -86,8 +86,10 @@ ITEM_FACTOR UISoulAnimalEquipPanel::RealAnimal() const {
 
 void UISoulAnimalEquipPanel::Initialize(int32_t depth) {
     setData(E_SCENE_TYPE::PLAY, Object());
-    if (EquipInfoPopup)
+    if (EquipInfoPopup) {
+        EquipInfoPopup->told = std::bind_front(&UISoulAnimalEquipPanel::Hear, this);
         EquipInfoPopup->Initialize(-1);
+    }
     if (AnimalCam)
         AnimalCam->Initialize();
     if (EquipGrid)
@@ -108,12 +110,7 @@ void UISoulAnimalEquipPanel::Reset() {
 }
 
 void UISoulAnimalEquipPanel::Shown() {
-    using Id = BCMsgID;
-    using Panel = UISoulAnimalEquipPanel;
-    BroadCastMessenger::AddListener(Id::UI_CLICK_EHANCE_BUTTON, this, &Panel::OnClickEnhance);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_UPDOWN_BUTTON, this, &Panel::OnClickEquipButton);
-    BroadCastMessenger::AddListener(Id::UI_INVENTORY_UPDATE, this, &Panel::OnItemInfoUpdate);
-    BroadCastMessenger::AddListener(Id::UI_INVEN_ITEM_EXIT, this, &Panel::OnCloseEquipInfo);
+    BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_UPDATE, this, &UISoulAnimalEquipPanel::OnItemInfoUpdate);
 }
 
 void UISoulAnimalEquipPanel::Hidden() {
@@ -317,15 +314,21 @@ void UISoulAnimalEquipPanel::DeselectAllEquipSlot() {
             slot->SetSelectBox(false);
 }
 
-void UISoulAnimalEquipPanel::OnCloseEquipInfo(int32_t) {
+void UISoulAnimalEquipPanel::Hear(ItemDeed deed, int32_t slot, int32_t item) {
+    if (deed == ItemDeed::WearAnimalGear)
+        return OnClickEquipButton(slot, item);
+    if (deed == ItemDeed::EnhanceAnimalGear)
+        return OnClickEnhance(slot, item);
+    if (deed != ItemDeed::Closed)
+        return;
     DeselectAllEquipSlot();
     PopupOpenedFrom = SLOT_TYPE::NONE;
 }
 
 // What is done with it
 
-void UISoulAnimalEquipPanel::OnClickEquipButton(int32_t slotType, int32_t invenIndex, int32_t equipIndex) {
-    const bool putsOn = SLOT_TYPE(slotType) == SLOT_TYPE::INVENTORY;
+void UISoulAnimalEquipPanel::OnClickEquipButton(int32_t invenIndex, int32_t equipIndex) {
+    const bool putsOn = invenIndex != -1;
     const int32_t socket = int32_t(UISoulAnimalEquipGrid::GetEquipType(equipIndex));
     if (IsLevelTooLow(equipIndex))
         return;
@@ -347,18 +350,18 @@ void UISoulAnimalEquipPanel::OnEquipEnd(int32_t) {
     Refreash();
 }
 
-void UISoulAnimalEquipPanel::OnClickEnhance(int32_t slotType, int32_t invenIndex, int32_t itemID) {
+void UISoulAnimalEquipPanel::OnClickEnhance(int32_t invenIndex, int32_t itemID) {
     const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
     if (!window || !IsCanEnhancedSoulAnimalEquip(itemID))
         return;
     PlayPressSound();
-    const SLOT_TYPE slot = SLOT_TYPE(slotType);
     const Ref<UISoulAnimalEquipEnhance> popup = window->MakeAnimalEquipEnhance();
     if (!popup)
         return;
-    popup->ActivateUI(slot,
-                      slot == SLOT_TYPE::INVENTORY ? UISoulAnimalEquipEnhance::NET_CODE_NO_ANIMAL : AnimalInvenIndex,
-                      invenIndex, itemID);
+    if (invenIndex == -1)
+        popup->ActivateUI(SLOT_TYPE::EQUIPMENT, AnimalInvenIndex, invenIndex, itemID);
+    else
+        popup->ActivateUI(SLOT_TYPE::INVENTORY, UISoulAnimalEquipEnhance::NET_CODE_NO_ANIMAL, invenIndex, itemID);
     if (AnimalCam)
         AnimalCam->SetActive(false, 0);
 }

@@ -12,6 +12,7 @@ class AnimalEquipSlot;
 class UIEquipmentInfo_new;
 class UISoulAnimalEquipGrid;
 class UIToolTipSub;
+enum class ItemDeed;
 
 /// Dresses a soul animal, the one that is worn or one of the bag: its helmet, saddle and gloves, what they and the
 /// animal give, and the pieces that it could wear. While it shows, the character window is hidden.
@@ -96,8 +97,8 @@ private:
     void CloseEquipInfo();
     void DeselectAllEquipSlot();
 
-    void OnCloseEquipInfo(int32_t popup);
-    void OnClickEquipButton(int32_t slotType, int32_t invenIndex, int32_t equipIndex);
-    void OnClickEnhance(int32_t slotType, int32_t invenIndex, int32_t itemID);
+    void Hear(ItemDeed deed, int32_t slot, int32_t item);
+    void OnClickEquipButton(int32_t invenIndex, int32_t equipIndex);
+    void OnClickEnhance(int32_t invenIndex, int32_t itemID);
     void OnItemInfoUpdate(int32_t itemIndex);
 };

@@ -41,8 +41,7 @@ void UIGachaListItem::SetData(const GACHA_ITEM_INFO& itemInfo) {
     }
     SET_LABEL_FIXCOLOR(nameLabel, ITEM_EXTENSIONS::GetName(gachaItemInfo));
     if (itemSprite)
-        itemSprite->SetItemData_New(0, -1, -1, gachaItemInfo, ITEM_EXTENSIONS::Get_Atlas(gachaItemInfo), false, false,
-                                    false, -1, {});
+        itemSprite->SetItemData_New(0, -1, gachaItemInfo, ITEM_EXTENSIONS::Get_Atlas(gachaItemInfo));
 }
 
 void UIGachaListItem::OnClick_ShowItemInfo() {

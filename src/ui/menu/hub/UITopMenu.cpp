@@ -78,6 +78,7 @@ void UITopMenu::ActivateUI() {
 void UITopMenu::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_Open_Dead_Popup, this, &UITopMenu::OnClickExitBtn);
     BroadCastMessenger::AddListener(BCMsgID::UI_REFRESH_AMOUNT_EGG, this, &UITopMenu::refresh_EggCount);
+    BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_UPDATE, this, &UITopMenu::UpdateCharacter);
 }
 
 void UITopMenu::Hidden() {

@@ -56,7 +56,9 @@ TEST_F(UICharacterPanelTest, TapsOnlyReachTheTabThatShows) {
 }
 
 TEST_F(UICharacterPanelTest, ABigBoxPlaysItsOpeningAndShowsWhatItGave) {
-    UIBroadCast& opening = Create("opening").Add<UIBroadCast>();
+    Put(4, 506);
+    window.equipMentContents->OnSelectInvenItem(-1, -1, 4);
+    UIBroadCast& opening = Create("opening", window.equipMentContents->equipmentItemInfo->Object()).Add<UIBroadCast>();
     opening.itemKey = 2079;
     opening.rootObj = Create("picture");
     Put(3, 11102);

@@ -1,15 +1,16 @@
 #include "ui/character/panel/UIEquiment_new.h"
 
-#include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "tests/ui/character/CharacterWindow.h"
+#include "tests/ui/items/TapSlot.h"
 #include "ui/character/stats/UIStatMinimum.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
 
 using namespace engine;
@@ -20,10 +21,14 @@ constexpr int32_t Plain = 11101, Better = 11102, Bracelet = 21001, Gloves = 2020
 
 class UIEquiment_newTest : public CharacterWindow {
 protected:
-    /// As the list does.
     void Tap(int32_t slot) {
-        tab.OnSelectInvenItem(0, -1, slot);
-        BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_ITEM_CLICK, 0, tab.currSelectItemEquipInfoSlotIndex, slot);
+        tab.ItemScrollView->ShowGroup(GroupOf(own.mInventoryInfo[slot].mIndex));
+        TapSlot(tab.ItemScrollView, slot);
+    }
+    BagInGroups::INVEN_TYPE GroupOf(int32_t item) const {
+        using enum BagInGroups::INVEN_TYPE;
+        const int32_t kind = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item);
+        return kind >= 13 && kind <= 21 ? WEAPON : kind >= 53 && kind <= 58 ? PROTECTOR : kind == 10 ? ARMOR : JEWELRY;
     }
     ITEM_FACTOR& Wear(int32_t slot, int32_t item) {
         return (slot < 16 ? own.mEquipInfo[slot] : own.mEquipInfo_2[slot - 16]) = Thing(item);
@@ -183,24 +188,21 @@ TEST_F(UIEquiment_newTest, ASocketTakesThePlaceOfWhatWasChosen) {
 }
 
 TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeImproved) {
-    using Id = BCMsgID;
+    using enum ItemDeed;
     Put(0, Better);
     Tap(0);
-    const auto told = [&](auto event) { return Told([&] { BroadCastMessenger::Broadcast(event); }); };
-    EXPECT_EQ(told(Id::UI_CLICK_DOWN_GRADE_BUTTON), VDStringTable::Get(10452));
+    const auto told = [&](ItemDeed deed) { return Told([&] { tab.equipmentItemInfo->told(deed, 0, Better); }); };
+    EXPECT_EQ(told(Lower), VDStringTable::Get(10452));
     own.mInventoryInfo[0].mImprove = 1000;
-    EXPECT_EQ(told(Id::UI_CLICK_EHANCE_BUTTON), VDStringTable::Get(10446));
+    EXPECT_EQ(told(Enhance), VDStringTable::Get(10446));
     Data().mITEM_INFO[Better].mUpgradeIndex = -1;
-    EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), VDStringTable::Get(10448));
+    EXPECT_EQ(told(Raise), VDStringTable::Get(10448));
     Data().mITEM_INFO[Better].mUpgradeIndex = 0;
-    EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), VDStringTable::Get(10449));
-    const auto melting = [&] { return Told([] { BroadCastMessenger::Broadcast(Id::UI_CLICK_MELT_BUTTON, 0); }); };
+    EXPECT_EQ(told(Raise), VDStringTable::Get(10449));
     Data().mITEM_INFO[Better].mLevel = 113;
-    EXPECT_EQ(melting(), "");
+    EXPECT_EQ(told(Smelt), "");
     Data().mITEM_INFO[Better].mCheckMelt = 2;
-    EXPECT_EQ(melting(), VDStringTable::Get(10451));
-    window.OnClickStatMenu();
-    EXPECT_EQ(told(Id::UI_CLICK_UPDOWN_BUTTON), "") << "only while the tab shows";
+    EXPECT_EQ(told(Smelt), VDStringTable::Get(10451));
 }
 
 TEST_F(UIEquiment_newTest, ChangesBetweenCompanionAndWarHorse) {

@@ -133,6 +133,17 @@ TEST_F(UIItemThrowAwayTest, AsksBeforeWhatIsPreciousIsSold) {
     EXPECT_TRUE(Ticked().empty()) << "it carries a jewel";
 }
 
+/// Whatever is sold bears a tick.
+TEST_F(UIItemThrowAwayTest, TicksOutlastAChangeOfTheBagButNoOtherTab) {
+    Tap(2);
+    tab.UpdateEquipmentItem(); // something else came into the bag
+    EXPECT_TRUE(IsMarked(2));
+    tab.Reset(0); // the player looked at another tab
+    EXPECT_FALSE(IsMarked(2));
+    EXPECT_TRUE(Ticked().empty());
+    EXPECT_FALSE(tab.IsSelling());
+}
+
 TEST_F(UIItemThrowAwayTest, TicksAllThatAreTheSame) {
     page.selectAllEqualItems = true;
     Tap(1);

@@ -1,5 +1,6 @@
 #include "core/Shared.h"
 #include "tests/ui/character/upgrade/CraftScreens.h"
+#include "tests/ui/items/TapSlot.h"
 #include "ui/character/upgrade/UIChar_DownGrade.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
 #include "ui/character/upgrade/UIEnhanceEquipMaterials.h"
@@ -10,10 +11,13 @@
 #include "ui/economy/gacha/UIGacha_Six.h"
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/items/inventory/UIInvenList.h"
 #include "ui/items/jewels/UIJewelManager.h"
 #include "ui/items/jewels/UIJewelMelt.h"
 #include "ui/items/jewels/UISinItemUpgrade.h"
+#include "ui/items/lists/UISinItemUpgradeScrollView.h"
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
+#include "ui/menu/companions/UISoulAnimalEquipGrid.h"
 
 using namespace engine;
 
@@ -100,8 +104,8 @@ protected:
     }
 
     /// Four letters, or stones and a dragon ball
-    template <class Recipe> Craft ByRecipe(const char* name, Ref<Recipe>& screen, int32_t recipe,
-                                           EventId<void(int32_t)> use, std::vector<int32_t> materials) {
+    template <class Recipe>
+    Craft ByRecipe(const char* name, Ref<Recipe>& screen, int32_t recipe, std::vector<int32_t> materials) {
         std::vector<std::function<void()>> answers{
             [] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); }};
         for (const int32_t work : {0, 1, 2})
@@ -109,11 +113,11 @@ protected:
                 answers.push_back(
                     [work, slot] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_RECIPE_COMBINE, work, slot); });
         return {name,
-                [this, recipe, use, materials] {
+                [this, recipe, materials] {
                     Put(0, recipe, 9);
                     for (size_t i = 0; i < materials.size(); ++i)
                         Put(int32_t(i) + 1, materials[i], 99);
-                    BroadCastMessenger::Broadcast(use, recipe);
+                    window.Hear(ItemDeed::Combine, 0, recipe);
                 },
                 [&screen] { screen->OnclickCombine(); },
                 std::move(answers),
@@ -205,7 +209,7 @@ protected:
                 [this] {
                     Put(0, Ruby, 5);
                     Put(1, Sand, 5);
-                    BroadCastMessenger::Broadcast(BCMsgID::UI_USE_JEWEL_LEVELUP, 0);
+                    window.Hear(ItemDeed::RefineJewel, 0, Ruby);
                 },
                 [this] { window.uiJewelMelt->OnClick_Melt(); },
                 std::move(answers),
@@ -230,9 +234,9 @@ protected:
                     smith.ActivateUI();
                     if (transcends) {
                         smith.OnClick_ChangeMode();
-                        BroadCastMessenger::Broadcast(BCMsgID::MSG_91_LIST_ITEM_CLICK, 0, 2, false);
+                        TapSlot(smith.transcendenceInvenList, 2);
                     }
-                    BroadCastMessenger::Broadcast(BCMsgID::UI_SIN_UPGRADE, 0, 0);
+                    TapSlot(smith.upgradeAbleItemScrollView, 0);
                 },
                 [this] { smith.OnClick_ItemUpgrade(); },
                 {[] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); },
@@ -317,8 +321,8 @@ protected:
                 [this] {
                     Put(0, helmet);
                     Put(1, whetstone, 9);
-                    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON, 1, 0, helmet);
-                    BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_SELECT, 0, 1);
+                    window.Hear(ItemDeed::EnhanceAnimalGear, 0, helmet);
+                    TapSlot(window.AnimalEquipEnhance->MaterialGrid, 1);
                 },
                 [this] { window.AnimalEquipEnhance->OnClickButton_Enhance(); },
                 std::move(answers),
@@ -359,9 +363,8 @@ protected:
         AtSmith("a tier higher", false),
         AtSmith("transcending", true),
         Producing(),
-        ByRecipe("by recipe", window.uiSiegeRecipe, 1531, BCMsgID::UI_USE_SIEGE_RECIPE_ITEM, {1019, 1020, 1515}),
-        ByRecipe("letters", window.uiLetterMixRecipe, 1702, BCMsgID::UI_USE_LETTER_MIX_RECIPE_ITEM,
-                 {1703, 1704, 1705, 1707}),
+        ByRecipe("by recipe", window.uiSiegeRecipe, 1531, {1019, 1020, 1515}),
+        ByRecipe("letters", window.uiLetterMixRecipe, 1702, {1703, 1704, 1705, 1707}),
         NextBox("cards", window.ui_Gacha, 2005, 3, &UIGacha::AllItemOpen, &UIGacha::OnRetryOpenBox, &UIGacha::OnClose),
         NextBox("a gate", window.uiGacha_Six, 2042, 6, &UIGacha_Six::OnClick_ShowAllItem,
                 &UIGacha_Six::OnClick_ReOpenBox, &UIGacha_Six::OnClick_Close),

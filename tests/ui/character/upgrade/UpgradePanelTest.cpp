@@ -63,6 +63,13 @@ TEST_F(UpgradePanelTest, UsesUpNothingThatWasNotChosen) {
     } cases[] = {
         {"another item lies there", enhancing, 0, Stone, 1, [&] { Put(0, Other); }, 990800},
         {"the item has gone", enhancing, 0, Stone, 1, [&] { Put(0, 0, 0); }, 990800},
+        {"a like one with a jewel lies there", enhancing, 0, Stone, 1,
+         [&] {
+             ITEM_FACTOR like = CopyOf(own.mInventoryInfo[0]);
+             like.mSocketInfo[0] = 40101;
+             own.mInventoryInfo[0].Assign(like);
+         },
+         990800},
         {"the stone has gone", enhancing, 0, Stone, 1, [&] { Put(1, Other); }, 990800},
         {"another thing where the material was", smelting, 2, Other, 3, [&] { Put(3, SmeltingStone, 5); }, 990800},
         {"the material has been enhanced since", smelting, 2, Other, 3, [&] { Put(3, Other).mImprove = 5; }, 990800},
@@ -109,7 +116,7 @@ TEST_F(UpgradePanelTest, LeavesAloneWhatSitsInASocket) {
     tab.OnSelectSlotItem(5);
     tab.OnSelectSocket(slot, 1);
     EXPECT_EQ(tab.getCurrentSelectItemIndex(), costume);
-    EXPECT_EQ(Told([] { BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON); }), Text(12347));
+    EXPECT_EQ(Told([&] { tab.equipmentItemInfo->told(ItemDeed::Enhance, -1, costume); }), Text(12347));
     EXPECT_FALSE(enhancing.Object().Active());
 }
 

@@ -8,6 +8,7 @@
 #include "ui/character/upgrade/UIChar_Enhance.h"
 #include "ui/character/upgrade/UIChar_Melt.h"
 #include "ui/character/upgrade/UIChar_Upward.h"
+#include "ui/items/info/ItemDeed.h"
 #include "ui/items/inventory/UIInven_EffectEnhance.h"
 
 /// The character window's pages that make items better, for somebody who can afford it.

@@ -23,7 +23,7 @@ protected:
         Put(9, Plan, 1);
     }
     UIRecipe& Open() {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RECIPE_ITEM, Plan);
+        window.Hear(ItemDeed::Combine, 0, Plan);
         return *window.uiRecipe;
     }
     std::string Refusal(UIRecipe& recipe) {
@@ -47,7 +47,17 @@ TEST_F(UIRecipeTest, TakesEquipmentFromItsFortiethStep) {
     EXPECT_EQ(Refusal(recipe), VDStringTable::Get(11121)) << "which of the two?";
     recipe.OnSelectEquipItem({5, false});
     recipe.OnclickCombine();
-    EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, -1, -1})) << "the last plan in the bag";
+    EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, 5, -1})) << "the last plan in the bag, and what was chosen";
+}
+
+TEST_F(UIRecipeTest, UsesUpOnlyWhatWasChosen) {
+    Connect();
+    Put(4, Sword).mImprove = 40;
+    UIRecipe& recipe = Open();
+    Put(4, Sword).mImprove = 50; // another one lies there now
+    EXPECT_EQ(Refusal(recipe), VDStringTable::Get(990800));
+    recipe.OnclickCombine();
+    EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, 4, -1})) << "it has seen the new one";
 }
 
 /// A jewel counts only in what was chosen for this very recipe.
@@ -69,7 +79,7 @@ TEST_F(UIRecipeTest, CountsNoEmptySlots) {
     ItemTable().mITEM_INFO[Sword].mTypeInfo[1] = cloak; // there are no lock items of that kind
     ItemTable().mITEM_INFO[Plan].mCheckLock = 1;
     EXPECT_EQ(Open().uIRecipeMaterialSlots[6]->materialCountLabel->Text(), "0/1");
-    BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RECIPE_ITEM, unknown);
+    window.uiRecipe->ActivateUI(unknown);
     EXPECT_EQ(Refusal(*window.uiRecipe), VDStringTable::Get(11124)) << "an empty slot is no recipe";
 }
 

@@ -138,7 +138,6 @@ TEST_F(ItemListsTest, MaterialsAreCountedByKind) {
     EXPECT_EQ(Shown(list.ListView), (Items{1020, 1019, 1021}));
     EXPECT_EQ(list.GetEhanceMaterialAmount(1020), 42);
     EXPECT_EQ(SlotAt(list.ListView, 0)->currItemInvenInfoIndex, 2);
-    EXPECT_EQ(list.RealEhanceMaterialList().size(), 4u);
     list.TempChange_Enhance_Material_Amount(1020, -2);
     list.TempChange_Enhance_Material_Amount(1025, -2);
     list.ReFreshScrollView();

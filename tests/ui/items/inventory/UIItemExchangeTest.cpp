@@ -11,6 +11,7 @@
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/inventory/ExchangeItemInfo.h"
 #include "ui/items/inventory/UIExchangeItem.h"
 
@@ -120,6 +121,20 @@ TEST_F(UIItemExchangeTest, PetsMustBeGrownAndCarryNothing) {
     EXPECT_EQ(Press(forPet), "");
     EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 2);
     EXPECT_EQ(Row(forPet)->exchangeData.mResultItemIndex, OtherSpirit);
+}
+
+TEST_F(UIItemExchangeTest, GivesThePlainestPieceAndNamesItBefore) {
+    constexpr int32_t sword = 11102;
+    Data().mEXCHANGE_DATA[1].mMaterialInfo = {{sword, {sword}, 1}};
+    Put(0, sword).mImprove = 5;
+    Put(1, sword).mImprove = 1;
+    Put(2, sword).mSocketInfo[0] = 40101;
+    window.ActivateUI();
+    Press(1);
+    EXPECT_TRUE(server.TakeRequests().empty());
+    ASSERT_TRUE(screens.popup);
+    screens.popup->OnClickOK();
+    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 1);
 }
 
 TEST_F(UIItemExchangeTest, NothingIsGivenForNothing) {

@@ -14,7 +14,7 @@ constexpr int32_t Sand = 1052, DragonBall = 1515;
 class UIJewelMeltTest : public UpgradeWindow {
 protected:
     UIJewelMelt& Open(int32_t slot) {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_JEWEL_LEVELUP, slot);
+        window.Hear(ItemDeed::RefineJewel, slot, own.mInventoryInfo[slot].mIndex);
         return *window.uiJewelMelt;
     }
     static std::string Text(int32_t id) { return VDStringTable::Get(id); }

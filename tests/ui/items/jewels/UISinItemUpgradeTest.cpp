@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/space/ClipPlayer.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "tests/ui/items/TapSlot.h"
 #include "ui/framework/MakeScreen.h"
 #include "ui/items/inventory/UIInvenList.h"
 #include "ui/items/lists/UISinItemUpgradeScrollView.h"
@@ -22,10 +23,10 @@ protected:
         smith.Reset();
         smith.ActivateUI();
     }
-    static void Tap(int32_t slot) { BroadCastMessenger::Broadcast(BCMsgID::UI_SIN_UPGRADE, 0, slot); }
+    void Tap(int32_t slot) { TapSlot(smith.upgradeAbleItemScrollView, slot); }
     void ChooseStone(int32_t slot) {
         smith.OnClick_ChangeMode();
-        BroadCastMessenger::Broadcast(BCMsgID::MSG_91_LIST_ITEM_CLICK, 0, slot, false);
+        TapSlot(smith.transcendenceInvenList, slot);
     }
     std::vector<int32_t> Listed() const {
         std::vector<int32_t> items;
@@ -65,7 +66,7 @@ TEST_F(UISinItemUpgradeTest, SaysWhyNot) {
         int32_t told;
     } cases[] = {
         {"too few dragon balls", [&] { Put(1, 0, 0); }, 12012},
-        {"a jewel sits in it", [&] { own.mInventoryInfo[0].mSocketInfo[2] = Ruby; }, 12013},
+        {"a jewel sits in it", [&] { own.mInventoryInfo[0].mSocketInfo[2] = Ruby, Tap(0); }, 12013},
         {"another item lies there", [&] { Put(0, Ruby); }, 990800},
         {"the bag is full",
          [&] {

@@ -1,10 +1,8 @@
 #include "ui/items/slots/UIInvenItem.h"
 
-#include "core/BroadCastMessenger.h"
 #include "data/ITEM_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "tests/Notices.h"
 #include "tests/ui/items/SampleBag.h"
 
 using namespace engine;
@@ -13,10 +11,9 @@ namespace {
 
 class UIInvenItemTest : public SampleBag {
 protected:
-    void Fill(int32_t slot, int32_t type = 0) {
+    void Fill(int32_t slot) {
         const ITEM_FACTOR& item = own.mInventoryInfo[slot];
-        cell.SetItemData(3, type, item.mIndex, slot, item.mDuplication, Data().GetItemAtlas(item.mIndex), false, false,
-                         false, {});
+        cell.SetItemData(3, item.mIndex, slot, item.mDuplication, Data().GetItemAtlas(item.mIndex));
     }
     static std::string Shown(const Ref<Sprite>& sprite) {
         return sprite->Object().Active() ? sprite->SpriteName() : "";
@@ -78,70 +75,13 @@ TEST_F(UIInvenItemTest, ShowsWhatMattersOfEachKindOfItem) {
     }
 }
 
-/// Notes what it hears of taps.
-class Ear : public Component {
-public:
-    std::string heard;
-
-    void Two(int32_t first, int32_t second) { heard = std::to_string(first) + "," + std::to_string(second); }
-    void Choice(int32_t item, int32_t slot, bool chosen) {
-        Two(item, slot);
-        heard += chosen ? "+" : "-";
-    }
-
-private:
-    void Shown() override {
-        for (const auto event :
-             {BCMsgID::UI_SIN_UPGRADE, BCMsgID::UI_SOUL_ANIMAL_EQUIP_SELECT, BCMsgID::UI_IMPROVETRANS_ITEM_RELEASE,
-              BCMsgID::UI_IMPROVETRANS_ITEM_REGIST_POPUP, BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT})
-            BroadCastMessenger::AddListener(event, this, &Ear::Two);
-        BroadCastMessenger::AddListener(BCMsgID::MSG_91_LIST_ITEM_CLICK, this, &Ear::Choice);
-        BroadCastMessenger::AddListener(BCMsgID::UI_SELECT_CONSUME_PET_OR_ANIMAL, this, &Ear::Choice);
-    }
-    void Hidden() override { BroadCastMessenger::RemoveListeners(this); }
-};
-
-TEST_F(UIInvenItemTest, ATapReachesWhoeverOwnsTheList) {
-    Ear& ear = Create("ear").Add<Ear>();
+TEST_F(UIInvenItemTest, AnEmptyOneTakesNoTaps) {
+    int taps = 0;
+    cell.tapped = [&](const UIInvenItem&) { ++taps; };
     Put(5, 11102);
-    const auto tap = [&](int32_t type) {
-        Fill(5, type);
-        ear.heard = "";
-        cell.OnSelectItem();
-        return ear.heard;
-    };
-    for (const int32_t type : {6, 14, 15, 100})
-        EXPECT_EQ(tap(type), "3,5") << type;
-    EXPECT_EQ(tap(16), "3,5-");
-    for (const int32_t type : {-1, 0, 1, 5, 8, 11, 17}) // their screens are closed
-        EXPECT_EQ(tap(type), "") << type;
-    ear.heard = "";
-    Fill(5, 15);
-    cell.SetDimmed(true);
-    cell.OnSelectItem();
-    Fill(6, 6); // empty
-    cell.OnSelectItem();
-    EXPECT_EQ(ear.heard, "");
-}
-
-TEST_F(UIInvenItemTest, PreciousCompanionsAreUsedUpOnlyAfterAQuestion) {
-    ShowNotices();
-    Ear& ear = Create("ear").Add<Ear>();
-    const auto tap = [&] {
-        ear.heard = "";
-        cell.OnSelectItem();
-        return ear.heard;
-    };
-    Put(0, 1002);
-    Fill(0, 13);
-    EXPECT_EQ(tap(), "1002,0+");
-    EXPECT_EQ(tap(), "1002,0-") << "taken back";
-    Put(1, 1002).mSocketInfo[0] = 2080;
-    Fill(1, 13);
-    EXPECT_EQ(tap(), "") << "it carries a jewel";
-    Put(2, 1002).mExperience = 500000;
-    Fill(2, 13);
-    EXPECT_EQ(tap(), "") << "it has grown";
+    for (const int32_t slot : {5, 6, 5})
+        Fill(slot), cell.OnSelectItem();
+    EXPECT_EQ(taps, 2);
 }
 
 } // namespace

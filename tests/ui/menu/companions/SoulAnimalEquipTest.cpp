@@ -2,6 +2,7 @@
 #include "engine/ui/Sprite.h"
 #include "rules/RidingAnimals.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "tests/ui/items/TapSlot.h"
 #include "testworld/Message.h"
 #include "ui/character/upgrade/UIEnhanceEffect.h"
 #include "ui/character/upgrade/UIEnhanceFailEffect.h"
@@ -43,10 +44,9 @@ protected:
         animal.mSocketInfo[2] = gloves;
     }
     UISoulAnimalEquipPanel& Dress(int32_t slot = -1) {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_OPEN, slot, Horse);
+        window.Hear(ItemDeed::OpenAnimalGear, slot, Horse);
         return *window.AnimalEquipPanel;
     }
-    static void Tap(int32_t slot) { BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_SELECT, 0, slot); }
     static std::vector<std::string> Shown(const Array<UISoulAnimalEquipPanel::OptionLabelSet>& rows) {
         std::vector<std::string> texts;
         for (const auto& row : rows)
@@ -74,7 +74,7 @@ TEST_F(SoulAnimalEquipTest, APressAsksForAChangeWithTheAnimalsOwnSlot) {
         if (chosen == -1)
             panel.EquipSlots[0]->OnClickButton();
         else
-            Tap(chosen);
+            TapSlot(panel.EquipGrid, chosen);
         panel.EquipInfoPopup->OnClickBtn_Upward();
         const auto sent = server.TakeRequests(1);
         ASSERT_EQ(sent.size(), 1u);
@@ -96,7 +96,7 @@ TEST_F(SoulAnimalEquipTest, WithoutRoomNothingIsTakenOff) {
         Put(slot, 11101);
     panel.EquipSlots[0]->OnClickButton();
     EXPECT_EQ(Told([&] { panel.EquipInfoPopup->OnClickBtn_Upward(); }), VDStringTable::Get(10477));
-    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON, 201, 3, 11101); // no piece at all
+    panel.EquipInfoPopup->told(ItemDeed::WearAnimalGear, 3, 11101); // no piece at all
     Network().T_NEWS(0, 0, 0, 0, 0);
     EXPECT_EQ(server.TakeRequests(1).at(0).kind.id, 79) << "the first that is sent";
 }
@@ -146,8 +146,6 @@ TEST_F(SoulAnimalEquipTest, TheListHasOneKindTheBestFirst) {
     EXPECT_EQ(listed(), (Ids{2, 59, 3, 0}));
     BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE, Saddle);
     EXPECT_EQ(listed(), Ids{1}) << "what changes comes into sight";
-    Tap(2);
-    EXPECT_FALSE(panel.EquipInfoPopup->Object().Active()) << "another list has that slot";
 }
 
 /// What the popup tells of an attempt, and whether it can go on.
@@ -176,7 +174,7 @@ TEST_F(SoulAnimalEquipTest, EveryResultOfAnAttemptCanBePutAway) {
         panel.EquipInfoPopup->OnClickBtn_Ehance();
         UISoulAnimalEquipEnhance& popup = *window.AnimalEquipEnhance;
         EXPECT_FALSE(panel.AnimalCam->Object().Active());
-        Tap(6);
+        TapSlot(window.AnimalEquipEnhance->MaterialGrid, 6);
         popup.OnClickButton_Enhance();
         popup.OnClickButton_Close();
         EXPECT_TRUE(popup.Object().Active()) << "not before the answer";
@@ -206,7 +204,7 @@ TEST_F(SoulAnimalEquipTest, WhoeverClosesAFailureAtOnceSeesWhatIsLost) {
     UISoulAnimalEquipPanel& panel = Dress();
     panel.EquipSlots[1]->OnClickButton();
     panel.EquipInfoPopup->OnClickBtn_Ehance();
-    Tap(6);
+    TapSlot(window.AnimalEquipEnhance->MaterialGrid, 6);
     UISoulAnimalEquipEnhance& popup = *window.AnimalEquipEnhance;
     popup.OnClickButton_Enhance();
     Receive(186, 0, -1, 1, 900000, 0);
@@ -221,11 +219,11 @@ TEST_F(SoulAnimalEquipTest, AnAttemptNeedsAStoneSilverAndRoom) {
     Connect();
     Put(0, Helmet, 2);
     Put(1, Stone, 5);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON, 1, 0, Helmet);
+    window.Hear(ItemDeed::EnhanceAnimalGear, 0, Helmet);
     UISoulAnimalEquipEnhance& popup = *window.AnimalEquipEnhance;
     const auto told = [&] { return Told([&] { popup.OnClickButton_Enhance(); }); };
     EXPECT_EQ(told(), VDStringTable::Get(10421));
-    Tap(1);
+    TapSlot(window.AnimalEquipEnhance->MaterialGrid, 1);
     own.mInventorySilverMoney = 99999;
     EXPECT_EQ(told(), VDStringTable::Get(10418));
     own.mInventorySilverMoney = 100000;
@@ -241,8 +239,8 @@ TEST_F(SoulAnimalEquipTest, AnAttemptWaitsUntilTheConnectionIsFree) {
     Connect();
     Put(0, Helmet);
     Put(1, Stone, 5);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON, 1, 0, Helmet);
-    Tap(1);
+    window.Hear(ItemDeed::EnhanceAnimalGear, 0, Helmet);
+    TapSlot(window.AnimalEquipEnhance->MaterialGrid, 1);
     Network().mWaitForPacketResult = true;
     window.AnimalEquipEnhance->OnClickButton_Enhance();
     window.AnimalEquipEnhance->OnClickButton_Enhance();

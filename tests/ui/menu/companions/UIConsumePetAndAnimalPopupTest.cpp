@@ -1,6 +1,5 @@
 #include "ui/menu/companions/UIConsumePetAndAnimalPopup.h"
 
-#include "core/BroadCastMessenger.h"
 #include "core/VDLocalization.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/ui/DragScroll.h"
@@ -9,6 +8,7 @@
 #include "records/CopyOf.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/framework/MakeScreen.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 using namespace engine;
@@ -31,6 +31,7 @@ protected:
         made.mIndex = item;
         made.mTypeInfo = {3, kind};
         made.m3DDataNumber = model;
+        made.mAtlasName = Data().GET_ATLAS_NAME_WITH_ITEM_DATA(Fox);
     }
     void Open(ConsumeItemType type) {
         popup = MakeScreen<UIConsumePetAndAnimalPopup>("UIConsumePetAndAnimalPopup", root);
@@ -40,9 +41,17 @@ protected:
         Give(slot, item, 1);
         character.mInventoryInfo[slot].mExperience = experience;
     }
-    void Select(int32_t slot, bool on = true) {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_SELECT_CONSUME_PET_OR_ANIMAL, character.mInventoryInfo[slot].mIndex,
-                                      slot, on);
+    Ref<UIInvenItem> Row(int32_t slot) const {
+        for (const Ref<DragScroll>& row : popup->ItemList)
+            if (const Ref<UIInvenItem> cell = row->Object().Get<UIInvenItem>(); cell->currItemInvenInfoIndex == slot)
+                return cell;
+        return {};
+    }
+    /// Taps it, and agrees if that is a pity.
+    void Select(int32_t slot) {
+        Row(slot)->OnSelectItem();
+        if (screens.popup)
+            screens.popup->OnClickOK();
     }
     std::string Growth() { return popup->ExpLabel->Text(); }
 
@@ -62,18 +71,37 @@ TEST_F(UIConsumePetAndAnimalPopupTest, APetStopsAtHalfItsGrowth) {
     Select(8);
     EXPECT_EQ(Growth(), "40%");
     EXPECT_EQ(popup->AdditionExp, 80);
-    Select(8, false);
+    Select(8);
     Select(3);
     EXPECT_EQ(Growth(), "50%");
     EXPECT_EQ(popup->AdditionExp, 4000000);
     EXPECT_EQ(popup->CostLabel->Text(), "1,000,000");
     Notices();
-    popup->ItemList[2]->Object().Get<UIInvenItem>()->SetActiveCheckerSpr(true);
     Select(4);
     EXPECT_EQ(Notices(), std::vector<std::string>{"Merging helps it to grow up to 50% only."});
-    EXPECT_FALSE(popup->ItemList[2]->Object().Get<UIInvenItem>()->CheckerIcon->Object().Active());
+    EXPECT_FALSE(Row(4)->IsTicked());
     popup->OnClickConsumeAll();
     EXPECT_EQ(Asked(Feed), "0 0 3 -1 -1 -1 -1 -1 -1 -1 -1 -1 ");
+}
+
+TEST_F(UIConsumePetAndAnimalPopupTest, PreciousOnesAreTakenInOnlyAfterAQuestion) {
+    character.mEquipInfo[Pet].mIndex = Tiger;
+    Put(1, Tiger, 0);
+    Put(2, Tiger, 0);
+    character.mInventoryInfo[2].mSocketInfo[0] = 2080;
+    Put(3, Tiger, 500000);
+    Open(ConsumeItemType::PET);
+    Row(1)->OnSelectItem();
+    EXPECT_TRUE(Row(1)->IsTicked());
+    Row(1)->OnSelectItem();
+    EXPECT_FALSE(Row(1)->IsTicked()) << "taken back";
+    Select(2);
+    EXPECT_FALSE(Row(2)->IsTicked()) << "it carries a jewel";
+    Row(3)->OnSelectItem();
+    EXPECT_FALSE(Row(3)->IsTicked()) << "it has grown";
+    ASSERT_TRUE(screens.popup);
+    screens.popup->OnClickOK();
+    EXPECT_TRUE(Row(3)->IsTicked());
 }
 
 TEST_F(UIConsumePetAndAnimalPopupTest, CanBeAskedAgainUntilItHasEaten) {

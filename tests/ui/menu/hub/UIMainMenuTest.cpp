@@ -5,6 +5,7 @@
 #include "data/BROADCAST_MESSAGE_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Label.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/ITEM_FACTOR.h"
 #include "records/TIME_EVENT_INFO.h"
@@ -41,8 +42,8 @@ protected:
         for (const char* page :
              {"UICharacter", "UIInven", "UIMap", "UITrade", "UICastle", "UISiegPopup", "UIQuest", "UICombat"})
             files[page + std::string(".prefab")] = std::string(R"({"name":")") + page + R"(","MenuPageForTest":{}})";
-        files["TopMenu.prefab"] = R"({"name":"TopMenu","UITopMenu":{},"children":[{"name":"backBtn"},{"name":"exitBtn"},
-            {"name":"MenuNameLabel","Label":{}}]})";
+        files["TopMenu.prefab"] = R"({"name":"TopMenu","UITopMenu":{"InvenSizeInfoLabel":"room"},"children":[
+            {"name":"backBtn"},{"name":"exitBtn"},{"name":"MenuNameLabel","Label":{}},{"name":"room","Label":{}}]})";
         OpenBundle("uiprefab", std::make_unique<MadeFiles>(files));
         hub.Initialize(0);
         screens.AddCurrentSceneUIPrefabs(hub);
@@ -138,6 +139,15 @@ TEST_F(UIMainMenuTest, TheBannerOfAWarIsNoPage) {
     hub.TopMenuUI()->OnClickBackBtn();
     EXPECT_TRUE(hub.IsClosed());
     EXPECT_FALSE(Shows(EMenuType_11_eQuestList) || Shows(EMenuType_24_eSiegeInfoPopup));
+}
+
+TEST_F(UIMainMenuTest, TheBarCountsWhatTheBagHolds) {
+    G_AVATAR_INFO& own = Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
+    own.mInventoryInfoSize = 60;
+    hub.OpenInvenPage();
+    own.mInventoryInfo[3].mIndex = 24;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
+    EXPECT_EQ(hub.TopMenuUI()->Object().Find("room")->Get<Label>()->Text(), "1/60");
 }
 
 TEST_F(UIMainMenuTest, TheCastleShopClosesTheMap) {

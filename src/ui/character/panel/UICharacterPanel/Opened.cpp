@@ -7,6 +7,7 @@
 #include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Panel.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -16,6 +17,7 @@
 #include "rules/ItemNews.h"
 #include "rules/RidingAnimals.h"
 #include "rules/UpgradeEligibility.h"
+#include "rules/UpgradeMaterials.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/upgrade/UIEnhanceEquipPopup.h"
 #include "ui/contents/production/UIRecipe_LetterMix.h"
@@ -26,6 +28,7 @@
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/items/info/ItemDeed.h"
 #include "ui/items/jewels/UIJewelMelt.h"
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
 #include "ui/menu/companions/UISoulAnimalEquipPanel.h"
@@ -56,22 +59,39 @@ void UICharacterPanel::Shown() {
     BroadCastMessenger::AddListener(Id::UI_USE_INVEN_ITEM, this, &Window::CreateUIGachaPrefab);
     BroadCastMessenger::AddListener(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, this, &Window::GetGachaItemInfo);
     BroadCastMessenger::AddListener(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, this, &Window::GetGachaItemAmount);
-    BroadCastMessenger::AddListener(Id::UI_USE_RECIPE_ITEM, this, &Window::CreateUIRecipe);
-    BroadCastMessenger::AddListener(Id::UI_USE_SIEGE_RECIPE_ITEM, this, &Window::CreateUISiegeRecipe);
-    BroadCastMessenger::AddListener(Id::UI_USE_JEWEL_LEVELUP, this, &Window::CreateUIJewelLevelUp);
-    BroadCastMessenger::AddListener(Id::UI_USE_LETTER_MIX_RECIPE_ITEM, this, &Window::CreateUILetterMix);
-    BroadCastMessenger::AddListener(Id::UI_SOUL_ANIMAL_EQUIP_OPEN, this, &Window::Open_SoulAnimalEquip_Btn);
-    BroadCastMessenger::AddListener(Id::UI_USE_RENAME_ITEM, this, &Window::onCallReNameCharacter);
-    BroadCastMessenger::AddListener(Id::UI_USE_LOOKCHANGE_ITEM, this, &Window::onCallCharacterLookChange);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_EHANCE_BUTTON, this, &Window::OnClickEnhance);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_EFFECT_BRACELET_ENCHANCE, this, &Window::OnClickEquipEnhance);
-    BroadCastMessenger::AddListener(Id::UI_CLICK_EFFECT_PROTECTOR_COMPOSE, this, &Window::OnClickEquipCompose);
 }
 
 void UICharacterPanel::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
     if (const Ref<UIController> screens = UIController::Instance())
         screens->CloseGachaListPopup();
+}
+
+void UICharacterPanel::Hear(ItemDeed deed, int32_t slot, int32_t item) {
+    using enum ItemDeed;
+    switch (deed) {
+    case Used:
+        InvenIndex_Gacha = slot;
+        return gachaItemInfo.clear();
+    case FitPetJewel:
+        return OnClick_Jewel(true, S15_GAME_DEF::EQUIP_SLOT_00_PET);
+    case OpenAnimalGear:
+        return Open_SoulAnimalEquip_Btn(slot, item);
+    case EnhanceAnimalGear:
+        return OnClickEnhance(slot, item);
+    case Reinforce:
+        return OnClickEquipEnhance(slot, item);
+    case Compose:
+        return OnClickEquipCompose(slot, item);
+    case Combine:
+        return OpenRecipe(item);
+    case RefineJewel:
+        return CreateUIJewelLevelUp(slot);
+    case ChangeLook:
+        return ReturnToTitle(E_LOGIN_SCENE_STEP::E_LOOK_CHANGE);
+    default: // concerns the tab
+        return;
+    }
 }
 
 void UICharacterPanel::CloseOpened() {
@@ -130,6 +150,18 @@ void UICharacterPanel::OnClick_Jewel(bool isEquip, int32_t slot) {
     sockets->set_SelectItem(isEquip, slot);
 }
 
+void UICharacterPanel::OpenRecipe(int32_t itemIndex) {
+    constexpr int32_t seals = 3, letters = 4; // as many materials
+    switch (GetRecipeResourceCount(itemIndex)) {
+    case letters:
+        return CreateUILetterMix(itemIndex);
+    case seals:
+        return CreateUISiegeRecipe(itemIndex);
+    default:
+        return CreateUIRecipe(itemIndex);
+    }
+}
+
 void UICharacterPanel::CreateUIRecipe(int32_t itemIndex) {
     if (UIRecipe* recipe = OpenChild(uiRecipe, "UI_Recipe", &UIRecipe::Init))
         recipe->ActivateUI(itemIndex);
@@ -164,7 +196,7 @@ void UICharacterPanel::Open_SoulAnimalEquip_Btn(int32_t slotIndex, int32_t itemI
         screen->ActivateUI(slotIndex, itemIndex);
 }
 
-void UICharacterPanel::OnClickEnhance(int32_t /*the item tells*/, int32_t invenIndex, int32_t itemID) {
+void UICharacterPanel::OnClickEnhance(int32_t invenIndex, int32_t itemID) {
     if (!IsCanEnhancedSoulAnimalEquip(itemID))
         return;
     PlayPressSound();
@@ -176,26 +208,18 @@ Ref<UISoulAnimalEquipEnhance> UICharacterPanel::MakeAnimalEquipEnhance() {
     return OpenBeside(AnimalEquipEnhance, "UISoulAnimalEquipEnhance");
 }
 
-void UICharacterPanel::OnClickEquipEnhance(E_SLOT_TYPE slotType, int32_t invenIndex, int32_t itemID) {
+void UICharacterPanel::OnClickEquipEnhance(int32_t invenIndex, int32_t itemID) {
     PlayPressSound();
     if (UIEnhanceEquipPopup* popup = OpenBeside(EnhanceEquipPopup, "UIEnhanceEquipPopup"))
-        popup->ActiveTrueUI(slotType, E_ENHANCE_TYPE(GetItemEnhancedType(itemID)), invenIndex, itemID);
+        popup->ActiveTrueUI(E_SLOT_TYPE::Inventory, E_ENHANCE_TYPE(GetItemEnhancedType(itemID)), invenIndex, itemID);
 }
 
-void UICharacterPanel::OnClickEquipCompose(E_SLOT_TYPE slotType, int32_t, int32_t invenIndex, int32_t itemID) {
+void UICharacterPanel::OnClickEquipCompose(int32_t invenIndex, int32_t itemID) {
     PlayPressSound();
     if (!IsAllProtectorEquipment(itemID) && !EnableCompose(itemID))
         return;
     if (UIEnhanceEquipPopup* popup = OpenBeside(EnhanceEquipPopup, "UIEnhanceEquipPopup"))
-        popup->ActiveTrueUI(slotType, E_ENHANCE_TYPE::ComposeItem, invenIndex, itemID);
-}
-
-void UICharacterPanel::onCallReNameCharacter() {
-    ReturnToTitle(E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE);
-}
-
-void UICharacterPanel::onCallCharacterLookChange() {
-    ReturnToTitle(E_LOGIN_SCENE_STEP::E_LOOK_CHANGE);
+        popup->ActiveTrueUI(E_SLOT_TYPE::Inventory, E_ENHANCE_TYPE::ComposeItem, invenIndex, itemID);
 }
 
 // What a box gave. Its things arrive one by one; then comes the answer to its use.

@@ -30,6 +30,7 @@
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
+#include "ui/items/slots/UIInvenItem.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -155,6 +156,7 @@ bool UIEquiment_new::OpenWorn(int32_t slot, int32_t item) {
         return false;
     if (item < 1) {
         equipmentItemInfo->SetActivate(false, 0, -1, -1, nullptr, false);
+        RefreshFigure();
         return false;
     }
     if (MainOf(slot) == slot && slot != visibleProtectorAddOnSlot)
@@ -192,6 +194,13 @@ void UIEquiment_new::SetVisibleAddonSlot(int32_t nVisibleSlotIndex, bool bChange
 }
 
 // Something of the bag
+
+void UIEquiment_new::Tap(const UIInvenItem& row) {
+    const int32_t slot = row.currItemInvenInfoIndex;
+    OnSelectInvenItem(row.currentIndex, -1, slot);
+    if (StatMinimum)
+        StatMinimum->OnClick_Inven_Item(row.currentIndex, currSelectItemEquipInfoSlotIndex, slot);
+}
 
 void UIEquiment_new::OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t invenSlot) {
     if (IsSelling() && (row != -1 || equipSlot != -1))
@@ -267,6 +276,7 @@ void UIEquiment_new::OnSelectSocket(int32_t equipIndex, int32_t slotIndex) {
     SetCostumeAcriveButton(costume >= 1, costume);
     if (equipmentItemInfo)
         equipmentItemInfo->SetActiveSocketItem(costume >= 1, costume >= 1, costume);
+    RefreshFigure();
 }
 
 void UIEquiment_new::SetCostumeAcriveButton(bool isActive, int32_t costume) {
@@ -290,6 +300,8 @@ void UIEquiment_new::OnExit_ItemInfoPopup() {
 
 void UIEquiment_new::OnClick_Inven_Item_ExitBtn(int32_t currType) {
     const bool keepsTakeOff = currType < 0 && UnEquipMentButton && UnEquipMentButton->Object().Active();
+    RefreshFigure();
+    RefreshBottomStatUpdate();
     SetBottomBtnBlockActive(false);
     HideItemButtons();
     SET_ACTIVE_GAMEOBJECT(keepsTakeOff, UnEquipMentButton);

@@ -23,6 +23,16 @@ void UIEquiment_new::SetBottomBtnBlockActive(bool isActive) {
         SET_ACTIVE_GAMEOBJECT(isActive, cover);
 }
 
+void UIEquiment_new::StopSelling() {
+    SetBottomBtnBlockActive(false);
+    if (CalculaterInfo)
+        CalculaterInfo->Reset();
+    if (!ItemThrowAwayInfo)
+        return;
+    ItemThrowAwayInfo->SetActivate(false);
+    ItemThrowAwayInfo->Reset();
+}
+
 bool UIEquiment_new::IsSelling() const {
     return ItemThrowAwayInfo && ItemThrowAwayInfo->GetIsActiveObj();
 }

@@ -31,6 +31,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven.h"
 #include "ui/items/slots/ItemSlot.h"
 #include "ui/menu/companions/UIConsumePetAndAnimalPopup.h"
@@ -79,6 +80,33 @@ int32_t ReasonNotToChange(const ITEM_FACTOR& animal, const PlayerActor& own) {
 
 } // namespace
 
+void UIEquiment_new::Hear(ItemDeed deed, int32_t slot, int32_t item) {
+    using enum ItemDeed;
+    switch (deed) {
+    case Closed:
+        return OnClick_Inven_Item_ExitBtn(equipmentItemInfo->currType);
+    case Gained:
+        return OnSelectInvenItem(-1, -1, slot);
+    case Enhance:
+        return OnClick_Ehance_Btn();
+    case Raise:
+        return OnClick_UpDown_Btn();
+    case Smelt:
+        return OnClick_Melt_Btn();
+    case Lower:
+        return OnClick_DownGrade_Btn();
+    case ResetImprove:
+        return OnClick_ResetImprove_Btn();
+    case Merge:
+        return OnClick_SoulAnimalMerge();
+    case Feed:
+        return AskToFeed();
+    default:
+        if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
+            window->Hear(deed, slot, item);
+    }
+}
+
 void UIEquiment_new::OpenPage(const Ref<UpgradePanel>& page) {
     if (Chosen().socket >= 0) // no request has a name for it there
         return Refuse(12347_text);
@@ -111,7 +139,7 @@ void UIEquiment_new::OnClick_UpDown_Btn() {
     OpenPage(UpwardInfo);
 }
 
-void UIEquiment_new::OnClick_Melt_Btn(int32_t /*the chosen one*/) {
+void UIEquiment_new::OnClick_Melt_Btn() {
     constexpr int32_t never = 2;
     const ITEM_FACTOR item = ChosenItem();
     if (!IsPossibleMelt(item.mIndex, item.mMelt) || ItemTable().GET_CHECK_MELT_WITH_ITEM_DATA(item.mIndex) == never)
@@ -140,11 +168,12 @@ void UIEquiment_new::OnClick_ResetImprove_Btn() {
     SET_ACTIVE_GAMEOBJECT(true, ImproveCountInfo);
 }
 
-void UIEquiment_new::OnClick_DescriptionUsePanel(std::string title, std::string description, Callback act,
-                                                 std::string btLabel) {
-    ActiveModel(false);
+void UIEquiment_new::AskToFeed() {
+    const std::string feed = ItemTable().GET_NAME_WITH_ITEM_DATA(GET_SELECT_ITEM_FACTOR(FeedSlot(), false).mIndex);
     if (useDescriptionPanel)
-        useDescriptionPanel->SetUseDescription(title, description, act, btLabel);
+        useDescriptionPanel->SetUseDescription(
+            VDStringTable::Get(10466), Format("{0}\n{1} x1", VDStringTable::Get(10467), feed),
+            {equipmentItemInfo.Get(), &UIEquipmentInfo_new::possibleToUseItemAction}, VDStringTable::Get(10468));
 }
 
 void UIEquiment_new::OnClick_JewelBtn() {

@@ -1,8 +1,6 @@
 #include "actors/companions/VehicleLook.h"
 #include "actors/player/OwnCharacter.h"
-#include "core/BroadCastMessenger.h"
 #include "core/E_ITEM_TYPE.h"
-#include "core/E_SLOT_TYPE.h"
 #include "core/N_Equip.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
@@ -41,93 +39,79 @@ using namespace N_Equip::Utility;
 
 namespace {
 
-constexpr int32_t AnyFeed[] = {1145, 1146};
-
 void Say(int32_t text, const Color& color) {
     Global().SHOW_MESSAGE_2(text, color);
 }
 
 } // namespace
 
-// What they do. The screens of the character answer the events.
+// What they do. What belongs to others, whoever shows the page hears.
 
 void UIEquipmentInfo_new::OnClickBtn_Ehance() {
     if (IsLocked(LOCK_INDEX_ENHANCE))
         return;
+    const int32_t slot = currItemInvenSlotIndex; // closing the page forgets it
     const int32_t item = TypeisEquipUI() ? Get_VehicleModelITEM_FACTOR().mIndex : currItemIndex;
-    if (TypeisSoulAnimalEquip() || IsValidSoulAnimalEquipByType(currItemType)) {
+    const auto closeAndTell = [&](ItemDeed deed) {
         OnClickExit();
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON, currSelectBtnActionType, currItemInvenSlotIndex,
-                                      item);
-    } else if (ButtonsFollow(WornAs::Pet)) {
-        OnClickExit();
-        if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
-            window->OnClick_Jewel(true, 0);
-    } else if (ButtonsFollow(WornAs::SoulAnimal)) {
-        OnClickExit();
-        BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_EQUIP_OPEN, currItemInvenSlotIndex, item);
-    } else if (TypeisEquipUI() && IsEnchantable(GET_CURRENT_ITEMFACTOR().mIndex)) {
+        Tell(deed, slot, item);
+    };
+    if (TypeisSoulAnimalEquip() || IsValidSoulAnimalEquipByType(currItemType))
+        closeAndTell(ItemDeed::EnhanceAnimalGear);
+    else if (ButtonsFollow(WornAs::Pet))
+        closeAndTell(ItemDeed::FitPetJewel);
+    else if (ButtonsFollow(WornAs::SoulAnimal))
+        closeAndTell(ItemDeed::OpenAnimalGear);
+    else if (TypeisEquipUI() && IsEnchantable(GET_CURRENT_ITEMFACTOR().mIndex))
         Global().SHOW_MESSAGE_1(12347);
-    } else {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EHANCE_BUTTON);
-    }
+    else
+        Tell(ItemDeed::Enhance);
 }
 
 void UIEquipmentInfo_new::OnClickBtn_Upward() {
     if (IsLocked(LOCK_INDEX_UPWARD))
         return;
-    const int32_t slot = currItemInvenSlotIndex, item = currItemIndex;
+    const bool isWorn = TypeisEquipUI();
     if (ButtonsFollow(WornAs::SoulAnimal))
         Feed();
     else if (TypeisSoulAnimalEquip())
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON, currType, currType == TYPE_EQUIPMENT ? -1 : slot,
-                                      item);
-    else if (EnableEnhance(item) && TypeisEquipUI())
-        Say(12347_text, Colours::White);
-    else if (EnableEnhance(item))
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EFFECT_BRACELET_ENCHANCE, E_SLOT_TYPE::Inventory, slot, item);
-    else if (!IsComposed(item))
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON);
-    else if (TypeisEquipUI())
-        Say(12421_text, Colours::White);
+        Tell(ItemDeed::WearAnimalGear);
+    else if (EnableEnhance(currItemIndex))
+        isWorn ? Say(12347_text, Colours::White) : Tell(ItemDeed::Reinforce);
+    else if (IsComposed(currItemIndex))
+        isWorn ? Say(12421_text, Colours::White) : Tell(ItemDeed::Compose);
     else
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_EFFECT_PROTECTOR_COMPOSE, E_SLOT_TYPE::Inventory, currItemType,
-                                      slot, item);
+        Tell(ItemDeed::Raise);
 }
 
-void UIEquipmentInfo_new::Feed() {
+void UIEquipmentInfo_new::Feed() const {
     const ITEM_FACTOR animal = GetEquipItemFactor(S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL);
-    if (!Check_HaveItem(AnyFeed))
+    if (FeedSlot() == -1)
         return Global().SHOW_MESSAGE_1(10463);
     if (animal.mIndex < 1)
         return Global().SHOW_MESSAGE_1(10464);
     if (animal.mImproveSafeDate >= SOUL_ANIMAL_MAX_HUNGRY)
         return Global().SHOW_MESSAGE_1(10465);
-    BroadCastMessenger::Broadcast(
-        BCMsgID::UI_CLICK_USE_DESCRIPTION_ITEM, VDStringTable::Get(10466), VDStringTable::Get(10467),
-        Callback(this, &UIEquipmentInfo_new::possibleToUseItemAction), VDStringTable::Get(10468));
+    Tell(ItemDeed::Feed);
 }
 
 void UIEquipmentInfo_new::OnCLickBtn_Smelt() {
-    if (ButtonsFollow(WornAs::SoulAnimal))
-        BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_MERGE);
-    else
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_MELT_BUTTON, currItemInvenSlotIndex);
+    Tell(ButtonsFollow(WornAs::SoulAnimal) ? ItemDeed::Merge : ItemDeed::Smelt);
 }
 
 void UIEquipmentInfo_new::OnClickBtn_DownGrade() {
-    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_DOWN_GRADE_BUTTON);
+    Tell(ItemDeed::Lower);
 }
 
 void UIEquipmentInfo_new::OnClickBtn_ResetImprove() {
-    BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_RESET_IMPROVE);
+    Tell(ItemDeed::ResetImprove);
 }
 
 void UIEquipmentInfo_new::OnClickBtn_Use() {
     if (ButtonsFollow(WornAs::NotWorn) || ButtonsFollow(WornAs::SiegeCostume))
         possibleToUseItemAction();
     else if (ButtonsFollow(WornAs::Pet))
-        BroadCastMessenger::Broadcast(BCMsgID::UI_CLICK_UPDOWN_BUTTON);
+        Tell(ItemDeed::Raise);
     else
         possibleToEquipItemAction();
 }
@@ -160,7 +144,9 @@ void UIEquipmentInfo_new::OnClickUnEquip() {
 // Using
 
 void UIEquipmentInfo_new::possibleToUseItemAction() {
-    if (!Network().mWaitForItemPacket) // else what a box gives would be taken for this item's
+    if (currItemInvenSlotIndex >= 0 && SlotItem().mIndex != currItemIndex)
+        return Say(990800_text, Colours::Red); // something else lies there by now
+    if (!Network().mWaitForItemPacket)         // else what a box gives would be taken for this item's
         PREV_USE_ITEM_INDEX = -1;
     if (MayTouch(currItemIndex) && !UseInItsOwnWay() && MayUse(currItemIndex) && currItemInvenSlotIndex >= 0)
         Network().T_USE_INVENTORY_ITEM(currItemInvenSlotIndex, -1, -1, {this, &UIEquipmentInfo_new::Used});
@@ -170,10 +156,13 @@ void UIEquipmentInfo_new::possibleToUseItemAction() {
 bool UIEquipmentInfo_new::UseInItsOwnWay() {
     const int32_t item = currItemIndex;
     if (Data().mRECIPE_INFO.Has(item)) {
-        UseRecipe();
+        if (IsOfAnotherTribe(item))
+            Global().SHOW_MESSAGE_1(10472);
+        else
+            Tell(ItemDeed::Combine);
     } else if (item == 1116 || item == 1156) {
         Global().mUseItemNumber = item;
-        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_LOOKCHANGE_ITEM);
+        Tell(ItemDeed::ChangeLook);
     } else if (item == 1117 || item == 1157) {
         Global().mUseItemNumber = item;
         Network().T_CHECK_TRADE_AND_MAIL(int32_t(E_EVENT_TYPE_CHECK::NICK_CHANGE_CHECK));
@@ -182,28 +171,14 @@ bool UIEquipmentInfo_new::UseInItsOwnWay() {
     } else if (Data().mPACKAGE_DATA.Has(item) && !PossibleToUsePackageItem(Data().mPACKAGE_DATA[item])) {
         Global().SHOW_MESSAGE_1(10301);
     } else if (currItemType == int32_t(E_ITEM_TYPE::E_SOUL_ANIMAL)) {
-        const int32_t feed = Get_InventoryInfoSlotIndex(AnyFeed);
-        if (feed == -1)
+        if (FeedSlot() == -1)
             Say(10475_text, Colours::White);
         else
-            Network().T_USE_INVENTORY_ITEM(feed, -1, -1);
+            Network().T_USE_INVENTORY_ITEM(FeedSlot(), -1, -1);
     } else {
         return false;
     }
     return true;
-}
-
-void UIEquipmentInfo_new::UseRecipe() {
-    if (IsOfAnotherTribe(currItemIndex))
-        return Global().SHOW_MESSAGE_1(10472);
-    switch (GetRecipeResourceCount(currItemIndex)) {
-    case 4:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_USE_LETTER_MIX_RECIPE_ITEM, currItemIndex);
-    case 3:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_USE_SIEGE_RECIPE_ITEM, currItemIndex);
-    default:
-        return BroadCastMessenger::Broadcast(BCMsgID::UI_USE_RECIPE_ITEM, currItemIndex);
-    }
 }
 
 void UIEquipmentInfo_new::RaiseJewel() {
@@ -218,17 +193,13 @@ void UIEquipmentInfo_new::RaiseJewel() {
     }
     if (Get_InventoryEmptySlotIndex(-1, 1) == -1)
         return Say(10301_text, Colours::White);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_USE_JEWEL_LEVELUP, currItemInvenSlotIndex);
+    Tell(ItemDeed::RefineJewel);
 }
 
 void UIEquipmentInfo_new::Used() {
     constexpr int32_t guildCall = 1524;
     PREV_USE_ITEM_INDEX = currItemIndex;
-    if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance()) {
-        window->InvenIndex_Gacha = currItemInvenSlotIndex;
-        if (ShowsAllItGives(currItemIndex))
-            window->ResetGachaItemList();
-    }
+    Tell(ItemDeed::Used);
     if (currItemIndex != guildCall)
         return;
     if (const Ref<UITopMenu> bar = UIController::Find<UITopMenu>("TopMenu"))
@@ -247,6 +218,6 @@ bool UIEquipmentInfo_new::check_SkipExit() {
         return true;
     if (!ButtonsFollow(WornAs::NotWorn))
         return ButtonsFollow(WornAs::SoulAnimal) || TransisImproveTrans();
-    const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
+    const Ref<UICharacterPanel> window = Object().GetAbove<UICharacterPanel>();
     return (window && window->Check_ActiveSubPanel()) || GET_CURRENT_ITEMFACTOR().mDuplication > 0;
 }

@@ -19,7 +19,6 @@
 #include "rules/Wearing.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
-#include "ui/menu/companions/UISoulAnimalEquipPanel.h"
 
 #include <algorithm>
 
@@ -312,9 +311,7 @@ bool UIEquipmentInfo_new::check_UseButtonActive() {
         return RisesWithScales(item) || Data().GET_STEP_WITH_ITEM_DATA(item) < lastJewel;
     if (kind == int32_t(E_ITEM_TYPE::E_GACHA))
         return std::ranges::count(closedBoxes, item) == 0;
-    if (IsValidSoulAnimalEquipByType(kind)) {
-        const Ref<UISoulAnimalEquipPanel> animal = AnimalEquipPanel();
-        return animal && animal->Running();
-    }
+    if (IsValidSoulAnimalEquipByType(kind))
+        return TypeisSoulAnimalEquip();
     return Data().mRECIPE_INFO.Has(item) || IsUsedByNumber(item);
 }

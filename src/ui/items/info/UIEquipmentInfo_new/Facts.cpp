@@ -21,6 +21,7 @@
 #include "rules/Times.h"
 #include "rules/UpgradeMaterials.h"
 #include "rules/Wearing.h"
+#include "ui/character/panel/UIBroadCast.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -304,6 +305,11 @@ void UIEquipmentInfo_new::refresh_ExtensionStat(const ITEM_FACTOR& record) {
     if (TypeisEquipUI() || TypeisInventoryUI() || TypeisCostumeCombine())
         extensionUI->OnClickShowDetail();
     SET_ACTIVE_GAMEOBJECT(true, extensionUI);
+}
+
+bool UIEquipmentInfo_new::IsOpeningBox() const {
+    const Ref<UIBroadCast> box = UI4SinItem ? UI4SinItem->GetBelow<UIBroadCast>() : nullptr;
+    return box && box->IsOpening();
 }
 
 void UIEquipmentInfo_new::ShowBigBox() {
