@@ -46,18 +46,19 @@ TEST_F(AccountRepliesTest, OnlyTheServerLinksAnAccount) {
     EXPECT_EQ(global.SocialID + " " + global.UserEmailAdress, "id mail");
 }
 
-TEST_F(AccountRepliesTest, TribeChangeNeedsAnEmptyMailboxAndNoGoods) {
+TEST_F(AccountRepliesTest, AnotherTribeOrNameNeedsAnEmptyMailboxAndNoGoods) {
+    using enum E_LOGIN_SCENE_STEP;
     constexpr int32_t tribeChange = 1, newName = 2;
     const struct {
         int32_t result, work;
-        bool changes;
-    } cases[] = {{1, tribeChange, false}, {2, tribeChange, false}, {0, newName, false},
-                 {0, 3, false},           {3, tribeChange, false}, {0, tribeChange, true}};
-    for (const auto& [result, work, changes] : cases) {
+        E_LOGIN_SCENE_STEP leadsTo;
+    } cases[] = {{1, tribeChange, E_NONE}, {2, tribeChange, E_NONE},        {0, 3, E_NONE},
+                 {3, tribeChange, E_NONE}, {0, newName, E_NICKNAME_CHANGE}, {0, tribeChange, E_TRIBE_CHANGE}};
+    for (const auto& [result, work, leadsTo] : cases) {
         Receive(Message(245, result, work, 0, 0));
         RunFrame(0);
-        EXPECT_EQ(SceneName() == "M02_LOGIN", changes) << result << " " << work;
-        EXPECT_EQ(global.changeCharacterStep == E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE, changes) << result << " " << work;
+        EXPECT_EQ(SceneName() == "M02_LOGIN", leadsTo != E_NONE) << result << " " << work;
+        EXPECT_EQ(global.changeCharacterStep, leadsTo) << result << " " << work;
         EXPECT_FALSE(net.mWaitForPacketResult);
     }
 }
