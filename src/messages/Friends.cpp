@@ -70,8 +70,7 @@ void S02_NETWORK_OBJECT::R_LOGIN_INFO(wire::WireReader& message) {
         return;
     UI_InGame->UIIngameChat->InitTextList();
     AppsFlyerManager::Instance().TrackLogin();
-    UI_InGame->UIIngameChat->AddLoginMessage(0, UtilitySetting::CHAT_ALARM_CLOLOR,
-                                             std::string(15, ' ') + VDStringTable::Get(10235), "");
+    UI_InGame->UIIngameChat->AddLoginMessage(0, UtilitySetting::CHAT_ALARM_CLOLOR, VDStringTable::Get(10235), "");
 }
 
 void S02_NETWORK_OBJECT::R_LOGOUT_INFO(wire::WireReader&) {}

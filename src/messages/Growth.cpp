@@ -11,6 +11,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/ITEM_EXTENSIONS.h"
+#include "rules/LevelTexts.h"
 #include "rules/RidingAnimals.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/contents/skills/UISkill.h"
@@ -111,6 +112,8 @@ void S02_NETWORK_OBJECT::R_OBJECT_LEVEL_INFO(wire::WireReader& message) {
     player->AvatarInfo.mLevel = level;
     if (player == PlayerActors[0])
         ReachLevel(level, rises);
+    if (player == PlayerActors[0] && rises)
+        Global().SHOW_MESSAGE_1(990472, UtilitySetting::GetLevelText(level));
     BroadCastMessenger::Broadcast(BCMsgID::UI_LEVEL_UP_DOWN);
     BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true);
     BroadCastMessenger::Broadcast(BCMsgID::UI_VAGABOND_QUEST_UPDATE, true);

@@ -81,6 +81,8 @@ void S02_NETWORK_OBJECT::R_OBJECT_LIFE_INFO(wire::WireReader& message) {
     Keep(player->AvatarInfo.mLifeInfo, life);
     if (IsOwn(id) && UI_InGame && UI_InGame->UICharacterInfo)
         UI_InGame->UICharacterInfo->SetHP(life.present, life.most, life.present);
+    else if (UI_InGame && UI_InGame->UIActorInfo)
+        UI_InGame->UIActorInfo->UpdateDuelPartner(*player);
 }
 
 void S02_NETWORK_OBJECT::R_OBJECT_MANA_INFO(wire::WireReader& message) {

@@ -32,7 +32,7 @@ std::string Show(const Look& look, float value) {
     return TextValue(value * look.scale).Show(look.format) + look.unit;
 }
 std::string ShowBoth(const Look& look, float value, float bonus) {
-    return Show(look, value) + "(+" + Show(look, bonus) + ")";
+    return Show(look, value) + " (+" + Show(look, bonus) + ")";
 }
 std::string ShowBonusIfAny(const Look& look, float value, float bonus) {
     return bonus == 0 ? Show(look, value) : ShowBoth(look, value, bonus);

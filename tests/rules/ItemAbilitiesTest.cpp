@@ -83,10 +83,10 @@ TEST_F(ItemAbilitiesTest, RowsTellWhatAnItemCanDo) {
     EXPECT_THAT(Rows(Piece(Robe, 0, 0)),
                 ElementsAre("Vitality 10", "Life 300", "Defense 1,000", "Evasion 200", "Critical 5%"));
     EXPECT_THAT(Rows(Piece(Robe, 0, 0), RedJewel),
-                ElementsAre("Vitality 10", "Life 300", "Defense 1,000(+20)", "Evasion 200", "Critical 5%"));
+                ElementsAre("Vitality 10", "Life 300", "Defense 1,000 (+20)", "Evasion 200", "Critical 5%"));
     // Improving raises its three main stats, smelting two of them: 1000 x 5 x 0.0084 is 42, not 41.
     EXPECT_THAT(Rows(Piece(Robe, 10, 5, {RedJewel, BlueJewel, 0, 0, 0})),
-                ElementsAre("Vitality 10", "Life 300(+75)", "Defense 1,000(+312)", "Evasion 200(+58)", "Critical 5%",
+                ElementsAre("Vitality 10", "Life 300 (+75)", "Defense 1,000 (+312)", "Evasion 200 (+58)", "Critical 5%",
                             "Mana 30"));
     data.mCONTENTS_ACTIVE_INFO[409].mScales = {1};
     EXPECT_EQ(Rows(Piece(Robe, 0, 0, {RedJewel, BlueJewel, 0, 0, 0})).back(), "Mana 0") << "its socket is not open";
@@ -100,9 +100,9 @@ TEST_F(ItemAbilitiesTest, RowsTellWhatAnItemCanDo) {
                   .mSkillString = 900,
                   .mSkillAddLevel = {112, 2},
                   .mAbilityFix = {50}});
-    EXPECT_THAT(Rows(Piece(Sword, 3, 0)), ElementsAre("Attack 555(+99)", "    at +30: attack +100 ", "A craft +2"));
-    EXPECT_THAT(Rows(Piece(Sword, 12, 0)), ElementsAre("Attack 555(+349)", "    at +60: attack +200 ", "A craft +2"));
-    EXPECT_THAT(Rows(Piece(Sword, 20, 0)), ElementsAre("Attack 555(+582)", "A craft +2"))
+    EXPECT_THAT(Rows(Piece(Sword, 3, 0)), ElementsAre("Attack 555 (+99)", "    at +30: attack +100 ", "A craft +2"));
+    EXPECT_THAT(Rows(Piece(Sword, 12, 0)), ElementsAre("Attack 555 (+349)", "    at +60: attack +200 ", "A craft +2"));
+    EXPECT_THAT(Rows(Piece(Sword, 20, 0)), ElementsAre("Attack 555 (+582)", "A craft +2"))
         << "a float of 555 x 20 x 0.03 stays just below 333";
     EXPECT_EQ(Rows(Piece(Sword, 20, 0, {0, 0, 0, 0, 1}))[1], "    at +102: attack +300 ");
 
@@ -111,15 +111,15 @@ TEST_F(ItemAbilitiesTest, RowsTellWhatAnItemCanDo) {
     data.mREINFORCE_INFO[FifthSword] = {{.mIndex = FifthSword, .mReinforceLevel = 7, .mAttackPower = 77}};
     data.mMELT_INFO[FifthSword] = {{.mIndex = FifthSword, .mMeltLevel = 2, .mAttackPower = 11}};
     EXPECT_THAT(Rows(Piece(FifthSword, 0, 0)), ElementsAre("Attack 2,000"));
-    EXPECT_THAT(Rows(Piece(FifthSword, 7, 0)), ElementsAre("Attack 2,000(+77)"));
-    EXPECT_THAT(Rows(Piece(FifthSword, 7, 2)), ElementsAre("Attack 2,000(+88)"));
-    EXPECT_THAT(Rows(Piece(FifthSword, 8, 0)), ElementsAre("Attack 2,000(+0)"));
+    EXPECT_THAT(Rows(Piece(FifthSword, 7, 0)), ElementsAre("Attack 2,000 (+77)"));
+    EXPECT_THAT(Rows(Piece(FifthSword, 7, 2)), ElementsAre("Attack 2,000 (+88)"));
+    EXPECT_THAT(Rows(Piece(FifthSword, 8, 0)), ElementsAre("Attack 2,000 (+0)"));
 
     // Percentages come in hundredths, and some in thousandths.
     Add(Earring, EarringSlot, ITEM_DATA{.mStunIncrease = 150, .mCriticalDecrease = 1500}).mTypeInfo[1] = 52;
     data.mREINFORCE_INFO[Earring] = {{.mReinforceLevel = 1, .mStunIncrease = 50}};
     EXPECT_THAT(Rows(Piece(Earring, 0, 0)), ElementsAre("Stun 1.50%", "Calm 1.50%"));
-    EXPECT_THAT(Rows(Piece(Earring, 1, 0)), ElementsAre("Stun 1.50%(+0.50%)", "Calm 1.50%"));
+    EXPECT_THAT(Rows(Piece(Earring, 1, 0)), ElementsAre("Stun 1.50% (+0.50%)", "Calm 1.50%"));
     data.mITEM_EARRING_INFO[Earring].mAddDamagePVP_Per = 250;
     UtilitySetting::Abilities fight = {E47_PVP_AttackPower_per, E46_PVP_AttackPower};
     EXPECT_EQ(UtilitySetting::GetItemOption(Piece(Earring, 1, 0), fight, 0, false, -1), "2.5%");
@@ -157,7 +157,7 @@ TEST_F(ItemAbilitiesTest, AJewelRaisesOneKind) {
     EXPECT_EQ(UtilitySetting::GetFindJewelStat(DarkStone), E24_J_ExtraAttackPower);
     data.mCONTENTS_ACTIVE_INFO[413].mScales = {3};
     Add(Sword, Weapon, ITEM_DATA{.mAttackPower = 100});
-    EXPECT_THAT(Rows(Piece(Sword, 0, 0, {DarkStone, 0, 0, 0, 0})), ElementsAre("Attack 100(+7)", "Extra 100(+7)"));
+    EXPECT_THAT(Rows(Piece(Sword, 0, 0, {DarkStone, 0, 0, 0, 0})), ElementsAre("Attack 100 (+7)", "Extra 100 (+7)"));
 
     UtilitySetting::Abilities kinds = {E5_AttackPower};
     UtilitySetting::GetItemOption(Piece(Sword, 0, 0, {RedJewel, 0, 0, 0, 0}), kinds, 0, true, BlueJewel);

@@ -250,8 +250,12 @@ void SetStock(Zone& zone, const app::Arguments& with) {
     zone.shops.sold[product] = Data().GET_GOLD_SHOP_DATA(product).mBuyDateCount - int32_t(with.Number(1));
 }
 
+/// Newcomers have nothing to spend yet: a sale is no news for them.
 void Greet(Zone& zone) {
     constexpr double threeHours = 10800;
+    constexpr int32_t firstBuyers = 20;
+    if (zone.character.mLevel < firstBuyers)
+        return;
     if (zone.shops.sale == 0)
         BeginSale(zone, threeHours);
     else

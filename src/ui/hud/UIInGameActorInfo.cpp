@@ -83,6 +83,12 @@ bool IsAttackable(const PlayerActor& player) {
                                                                    player.UniqueNumber, 0);
 }
 
+/// Of all players, his life alone is shown.
+bool IsDuelPartner(const PlayerActor& player) {
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    return own && own->IsInMatch() && own->IsMatchPartner(player);
+}
+
 /// Whether the own character can turn to another.
 bool MayTalk(const PlayerActor& player) {
     return IsOfOwnTribe(player) && !IsAttackable(player) && !IsOccupationBattleRunning() &&
@@ -248,6 +254,11 @@ void UIInGameActorInfo::SetUpdate_EnemeyHpInfo(int32_t objectIndex, int32_t uniq
 
 // Players
 
+void UIInGameActorInfo::UpdateDuelPartner(const PlayerActor& player) {
+    if (IsDuelPartner(player) && Shows(player.ObjectIndex, player.UniqueNumber))
+        ShowLife({std::max(player.AvatarInfo.mLifeInfo[1], 0), player.AvatarInfo.mLifeInfo[0], White});
+}
+
 void UIInGameActorInfo::SetActive_PICK_PlayerActor(const Ref<PlayerActor>& playerActor, bool) {
     if (!playerActor || !InGameManager::Instance() || !InGameManager::OwnPlayer())
         return;
@@ -306,8 +317,11 @@ void UIInGameActorInfo::ShowPlayer(PlayerActor& player, int32_t damage, bool was
     Remember(player.ObjectIndex, player.UniqueNumber);
     setLvLabel(false, 0, White);
     Object().SetActive(true);
-    ShowLife({info.mLifeInfo[1], info.mLifeInfo[0], White, false, false});
+    const bool duels = IsDuelPartner(player);
+    ShowLife({info.mLifeInfo[1], info.mLifeInfo[0], White, duels, duels});
     IsBattleFieldZone() ? ShowFighter(info) : ShowWho(info, AVATAR_EXTENSIONS::CanViewVagabondUserInfo(player));
+    if (duels) // his life stands in its place
+        SET_ACTIVE_GAMEOBJECT(false, GuildName);
     SET_ACTIVE_GAMEOBJECT(true, Obj_Hp);
 }
 

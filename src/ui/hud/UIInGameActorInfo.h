@@ -33,6 +33,7 @@ public:
     /// Shows whom the own character has just hit: 0 a monster, 1 a player; 2 a player without a hit. Below 0 it
     /// shows nobody.
     void SetActive_TargetActorInfo(int32_t type, const Ref<SceneObject>& gObj, int32_t dmg);
+    void UpdateDuelPartner(const PlayerActor& player); // his life has changed
     void SetUpdate_EnemeyHpInfo(int32_t objectIndex, int32_t uniqNumber, const Ref<EnemyActor>& enemey);
     void SetUpdate_ActorNameInfo(const std::string& name, const Color& color, const Color& outline);
     void SetMonsterTargetIndex(int32_t index) { currTargetMonsterObjectIndex = index; }

@@ -83,8 +83,13 @@ void InGameManager::SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& Tar
 void InGameManager::SetBattleExpHudObject(int32_t exp) {
     if (exp == 0 || !Chosen().GetEnableBattleExpEffect())
         return;
-    if (const Ref<HudObject> text = FreeText(BattleExpHuds))
-        text->SetActiveHudExpAction(exp, OwnPlayer()->Object());
+    const Ref<HudObject> text = FreeText(BattleExpHuds);
+    if (!text)
+        return;
+    constexpr float Line = 34; // they climb, so what comes later begins below
+    const auto place = std::ranges::find(BattleExpHuds, text) - BattleExpHuds.begin();
+    text->SetActiveHudExpAction(exp, OwnPlayer()->Object());
+    text->Object().SetPosition(text->Object().Position() - Vec3(0, Line * float(place % 4), 0));
 }
 
 void InGameManager::SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject) {

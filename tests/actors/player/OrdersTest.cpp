@@ -8,6 +8,7 @@
 #include "data/SKILL_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_ITEM.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
@@ -192,6 +193,32 @@ TEST_F(OrdersTest, TellsWhenThereIsNoWay) {
         EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(10040))) << why;
         EXPECT_FALSE(global.mAUTO_MOVE_STATE) << why;
     }
+}
+
+TEST_F(OrdersTest, AWayWaitsForTheLastAnswerAndForWhoeverSits) {
+    constexpr int32_t draws = 10, sits = 43, floats = 109;
+    const auto answer = [&](int32_t action) {
+        G_ACTION_INFO granted = CopyOf(own->AvatarInfo.mG_ACTION_INFO);
+        granted.mIndex = action;
+        own->R_G_ACTION_INFO_OK(granted);
+    };
+    for (const int32_t action : {draws, sits}) {
+        own->AvatarInfo.mG_ACTION_INFO.SetPlace({0, 0, 0});
+        global.SET_AUTO_MOVE_INFO(true, 0, 0, 0, 0, 0, 20);
+        answer(action);
+        EXPECT_THAT(Live(6), testing::Contains("run to 0, 20")) << action;
+        EXPECT_LT(glm::distance(own->GetCoord1(), Vec3(0, 0, 20)), 1) << action;
+    }
+    global.SET_AUTO_MOVE_INFO(true, 0, 0, 0, 0, 0, 0);
+    Live(1);
+    answer(draws);
+    EXPECT_FALSE(global.mAUTO_MOVE_STATE) << "what is done on the way ends it";
+
+    Notices();
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = floats;
+    global.SET_AUTO_MOVE_INFO(true, 0, 0, 0, 0, 0, 20);
+    Live(0.1f);
+    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(990473)));
 }
 
 TEST_F(OrdersTest, AsksOnceForAnotherZone) {

@@ -210,7 +210,7 @@ TEST_F(SkillWindowTest, RowsTellWhatCanBeDoneWithTheirSkill) {
     EXPECT_EQ(status(Granted), EQUIPMENT_SKILL_HAVE_IsREGIST);
 
     EXPECT_EQ(status(First, UISkillItem_New::AutoHunting), OPTION_AUTO_HUNTING);
-    EXPECT_EQ(row.SelectedSkillOptionValueLabels[0]->Text(), "100.0(%)");
+    EXPECT_EQ(row.SelectedSkillOptionValueLabels[0]->Text(), "100.0 (%)");
     Data().mSKILL_INFO[Second].mAttackInfo = {};
     EXPECT_EQ(status(Second, UISkillItem_New::AutoHunting), OPTION_AUTO_HUNTING);
     EXPECT_FALSE(row.SelectedSkillOptionValueLabels[0]->Object().Active());
@@ -237,18 +237,18 @@ TEST_F(SkillWindowTest, TellsWhatASkillDoesNowAndNext) {
     };
     using Texts = std::vector<std::string>;
     const std::string second = VDStringTable::Get(100320), oneself = VDStringTable::Get(100344);
-    EXPECT_EQ(values(Lock), (Texts{"20(%)", "0(" + second + ")", "1,500(M)", "[84D8FE]20(%)[-]",
-                                   "[84D8FE]0(" + second + ")[-]", "[84D8FE]1,500(M)[-]"}));
-    EXPECT_EQ(values(First), (Texts{"100.0(%)", "-", "0(M)", "[84D8FE]110.0(%)[-]", "-", "[84D8FE]0(M)[-]"}));
+    EXPECT_EQ(values(Lock), (Texts{"20 (%)", "0 (" + second + ")", "1,500 (M)", "[84D8FE]20 (%)[-]",
+                                   "[84D8FE]0 (" + second + ")[-]", "[84D8FE]1,500 (M)[-]"}));
+    EXPECT_EQ(values(First), (Texts{"100.0 (%)", "-", "0 (M)", "[84D8FE]110.0 (%)[-]", "-", "[84D8FE]0 (M)[-]"}));
     EXPECT_EQ(values(FastRun),
               (Texts{"1.5" + second, "-", oneself, "[84D8FE]1.6" + second + "[-]", "-", "[84D8FE]" + oneself + "[-]"}));
-    EXPECT_EQ(values(WeaponBuff)[0], "5.0(%)");
+    EXPECT_EQ(values(WeaponBuff)[0], "5.0 (%)");
     EXPECT_EQ(info.SelectedSkillOptionLabels[0]->Text(), VDStringTable::Get(100330));
     AddByWeapon(First, 2);
-    EXPECT_EQ(values(First)[3], "[84D8FE]110.0(%)[-]\n[FFFF00](+20.0%)[-]");
+    EXPECT_EQ(values(First)[3], "[84D8FE]110.0 (%)[-]\n[FFFF00](+20.0%)[-]");
     EXPECT_EQ(info.SelectedSKillLvValue[1]->Text(), "4[FFFF00](+2)[-]");
     AddByWeapon(WeaponBuff, 5);
-    EXPECT_EQ(values(WeaponBuff)[0], "5.0(%)\n[FFFF00](+10.0%)[-]");
+    EXPECT_EQ(values(WeaponBuff)[0], "5.0 (%)\n[FFFF00](+10.0%)[-]");
 }
 
 TEST_F(SkillWindowTest, NotesWhatIsUnknownAndWhatIsComplete) {

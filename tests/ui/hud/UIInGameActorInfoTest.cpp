@@ -114,6 +114,22 @@ TEST_F(ActorInfoTest, ABlowAtSomebodyElseShowsHimAsHeIs) {
     EXPECT_EQ(panel.LBName->Text(), "somebody") << "in death too";
 }
 
+TEST_F(ActorInfoTest, ShowsTheLifeOfADuelPartnerAlone) {
+    constexpr int32_t fights = 3;
+    PlayerActor& partner = PutPlayer(12, {8, 0, 6});
+    partner.AvatarInfo.mLifeInfo = {200, 150};
+    panel.SetActive_PICK_PlayerActor(partner, false);
+    EXPECT_FALSE(panel.ProgressHP->Object().Active());
+
+    me.AvatarInfo.mCommunityObjectInfo = {fights, 0, partner.ObjectIndex, partner.UniqueNumber};
+    panel.SetActive_TargetActorInfo(1, partner.Object(), 10);
+    EXPECT_TRUE(panel.ProgressHP->Object().Active());
+    partner.AvatarInfo.mLifeInfo[1] = 50;
+    panel.UpdateDuelPartner(partner);
+    EXPECT_EQ(panel.LBHP->Text(), "50/200");
+    EXPECT_FLOAT_EQ(panel.ProgressHP->Value(), 0.25f);
+}
+
 TEST_F(ActorInfoTest, AsksThePlayerPickedLast) {
     PlayerActor& other = PutPlayer(12, {8, 0, 6});
     other.AvatarInfo.mLifeInfo[0] = 1;

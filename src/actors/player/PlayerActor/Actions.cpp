@@ -3,6 +3,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -105,8 +106,14 @@ void PlayerActor::Stand(float) {
     }
 }
 
+/// It stands up for a way, as it does for the stick.
 void PlayerActor::Hold(float) {
-    INPUT_FOR_STOP();
+    if (INPUT_FOR_STOP() || !IsOwn() || !Global().mAUTO_MOVE_STATE)
+        return;
+    if (AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::FloatOnWater)
+        EndAutoMove(990473_text);
+    else
+        PROCESS_FOR_IDLE();
 }
 
 void PlayerActor::Lock(float) {

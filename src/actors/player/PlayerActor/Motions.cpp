@@ -64,7 +64,8 @@ void CloseTopMenu() {
 
 void PlayerActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO& action) {
     G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
-    const bool changed = action.mIndex != present.mIndex;
+    const bool changed = action.mIndex != present.mIndex,
+               wasOnItsWay = PlayerAction::IsOnTheWay(present.mIndex) && present.mTargetObjectSort == 0;
     present.Assign(action);
     const int32_t now = present.mIndex;
     if (OnWater()) {
@@ -81,6 +82,8 @@ void PlayerActor::R_G_ACTION_INFO_OK(const G_ACTION_INFO& action) {
         mJumpPresentSpeed = 50;
     if (IsOwn())
         ShowOwnAction();
+    if (IsOwn() && (wasOnItsWay || PlayerAction::IsDeath(now))) // one that it has not begun waits until this is over
+        Global().mAUTO_MOVE_STATE = false;
 
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if (now == PlayerAction::GatherParty && own && own->AvatarInfo.mPartyName == AvatarInfo.mPartyName)
@@ -112,7 +115,6 @@ void PlayerActor::ShowOwnAction() {
     default:
         break;
     }
-    Global().mAUTO_MOVE_STATE = false;
 }
 
 void PlayerActor::CHANGE_ACTION(int32_t tActionIndex, bool tCheckCrossFadeAnimation, bool tCheckStopAnimation,

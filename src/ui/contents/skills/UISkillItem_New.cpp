@@ -165,10 +165,10 @@ void UISkillItem_New::SetOptionSkillInfo() {
     };
     SET_LABEL_FIXCOLOR(SelectedSkillManaCostLabel, VDStringTable::Get(100170));
     SET_LABEL_FIXCOLOR(CurrSkillManaCost, std::to_string(Data().GetManaSize(CurrSkillIndex, level)));
-    const std::string attack = VDStringTable::Get(100412), percent = Format("{0:0.0}(%)", power);
+    const std::string attack = VDStringTable::Get(100412), percent = Format("{0:0.0} (%)", power);
     show(0, attack, percent, power > 0);
     show(1, attack, percent, false);
-    show(2, VDStringTable::Get(100343), Format("{0:n0}(M)", Data().GET_RADIUS_WITH_SKILL_DATA(CurrSkillIndex)), true);
+    show(2, VDStringTable::Get(100343), Format("{0:n0} (M)", Data().GET_RADIUS_WITH_SKILL_DATA(CurrSkillIndex)), true);
 }
 
 void UISkillItem_New::SetOnSelectSkillSpr(bool isActive) {

@@ -164,7 +164,7 @@ void UIMarketSearchFilter::Set_LabelItemType() {
     const std::string name = textAt(names, SelectSubClassType);
     SET_LABEL_FIXCOLOR(Lb_ClassType, VDStringTable::Get(ClassNames[type].text));
     SET_LABEL_FIXCOLOR(Lb_SubClassType, ClassNames[type].namesSecondType && !name.empty()
-                                            ? Format("{0}({1})", name, textAt(SecondNames(), SelectSecondType))
+                                            ? Format("{0} ({1})", name, textAt(SecondNames(), SelectSecondType))
                                             : name);
 }
 

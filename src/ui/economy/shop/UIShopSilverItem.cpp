@@ -34,7 +34,7 @@ void UIShopSilverItem::SetData(int32_t index, int32_t itemIndex, int32_t shopTyp
 }
 
 void UIShopSilverItem::setShopItemName(int32_t itemIndex) {
-    SET_LABEL_FIXCOLOR(LBName, itemIndex > 0 ? ItemTable().GET_NAME_WITH_ITEM_DATA(itemIndex) + "(" +
+    SET_LABEL_FIXCOLOR(LBName, itemIndex > 0 ? ItemTable().GET_NAME_WITH_ITEM_DATA(itemIndex) + " (" +
                                                    GetItemGradeLocalMessage(itemIndex) + ")"
                                              : "");
 }

@@ -184,6 +184,9 @@ void UIPopUpCommon::TellOfPurchase(const std::string& title, const std::string& 
 
 void UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup(int32_t shopIndex, int32_t resultType, int32_t sortType,
                                                      const Callback& confirm) {
+    constexpr int32_t noProduct = -1; // the player has asked whether a purchase is missing
+    if (shopIndex == noProduct && resultType == Failed)
+        return TellOfPurchase(VDStringTable::Get(11834), VDStringTable::Get(990474), confirm);
     const int32_t amount = Get_ShopProductAmount(shopIndex);
     TellOfPurchase(TitleOf(resultType, GoodsOf(sortType).title),
                    resultType == Done ? get_GoldBuyFinishPopup(sortType, shopIndex, amount)

@@ -154,7 +154,7 @@ void ItemInfoSlot::ShowUse(int32_t itemIndex) {
     const int32_t kind = Data().GET_POTION_TYPE_1_WITH_ITEM_DATA(itemIndex);
     Lay(100297_text, 140, 95, 188, 95);
     Write({{VDStringTable::Get(kind == 4 ? 100299 : 100298),
-            Format(Check_IsPosition(kind) ? "{0:n0}(%)" : "{0:n0}",
+            Format(Check_IsPosition(kind) ? "{0:n0} (%)" : "{0:n0}",
                    Data().GET_POTION_TYPE_2_WITH_ITEM_DATA(itemIndex))}});
 }
 

@@ -270,7 +270,7 @@ TEST_F(ItemInfoTest, TellsWhatAJewelDoesAndWhatBelongsToASet) {
     Put(BagSlot, ofASet);
     Open(BagSlot);
     popup.SetUISetItem();
-    EXPECT_EQ(abilities(), "Attack=2,400(+300); Accuracy=1,500(+200); Critical=15%; At +30: attack +50; "
+    EXPECT_EQ(abilities(), "Attack=2,400 (+300); Accuracy=1,500 (+200); Critical=15%; At +30: attack +50; "
                            "At +36: accuracy +40; " +
                                VDStringTable::Get(700143) + "=+3; ");
     EXPECT_TRUE(setShows());

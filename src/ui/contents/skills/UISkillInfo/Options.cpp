@@ -34,20 +34,20 @@ struct Grade {
 };
 
 template <class Value> std::string Percent(Value value) {
-    return Format("{0:n0}(%)", value);
+    return Format("{0:n0} (%)", value);
 }
 std::string Percent1(float value) {
-    return Format("{0:0.0}(%)", value);
+    return Format("{0:0.0} (%)", value);
 }
 std::string Added(float value) {
     return Format("\n[FFFF00](+{0:0.0}%)[-]", value);
 }
 std::string Seconds(int32_t value) {
-    return Format("{0:n0}({1})", value, VDStringTable::Get(100320));
+    return Format("{0:n0} ({1})", value, VDStringTable::Get(100320));
 }
 
 Row Range(const Grade& at) {
-    return {100343_text, Format("{0:n0}(M)", Data().GET_RADIUS_WITH_SKILL_DATA(at.skill))};
+    return {100343_text, Format("{0:n0} (M)", Data().GET_RADIUS_WITH_SKILL_DATA(at.skill))};
 }
 Row OnOneself(const char* end = "[-]") {
     return {100343_text, VDStringTable::Get(100344), "", end};
@@ -93,7 +93,7 @@ Options Run(const Grade& at) {
 }
 
 Options Jump(const Grade& at) {
-    return {Row{100411_text, Format("{0}(M)", Data().GetRunSpeed(at.skill, at.level))}, {}, OnOneself()};
+    return {Row{100411_text, Format("{0} (M)", Data().GetRunSpeed(at.skill, at.level))}, {}, OnOneself()};
 }
 
 /// The first of these that a buff raises stands for it.

@@ -54,7 +54,7 @@ void UIGuildShopBuyPopup::UpdateBuyPopupUI(const Ref<Atlas>& atlas) {
     BuyCostType = sold.mBuyCostType;
     SET_SPRITE(Sp_ItemIcon, atlas, ItemIcon(ItemIndex));
     SET_SPRITE_COLOR(Sp_GradeBG, GetShopItemGradeColor_New(ItemIndex, {}));
-    SET_LABEL_FIXCOLOR(Lb_ItemName, ItemTable().GET_NAME_WITH_ITEM_DATA(ItemIndex) + "(" +
+    SET_LABEL_FIXCOLOR(Lb_ItemName, ItemTable().GET_NAME_WITH_ITEM_DATA(ItemIndex) + " (" +
                                         GetItemGradeLocalMessage(ItemIndex) + ")");
     SET_LABEL(Lb_CostTypeIcon, GetItemTypeLocalMessage(ItemIndex));
     SET_LABEL_FIXCOLOR(Lb_Description,
