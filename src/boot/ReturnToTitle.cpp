@@ -14,6 +14,7 @@
 #include "records/ITEM_FACTOR.h"
 #include "records/RANK_AVATAR_INFO_FACTOR.h"
 #include "rules/Fights.h"
+#include "ui/economy/store/IAPManager.h"
 
 using namespace engine;
 
@@ -47,6 +48,7 @@ void ForgetHisThings() {
     BoxContent::Forget();
     UtilitySetting::PREV_USE_ITEM_INDEX = -1;
     UtilitySetting::PREV_CHANGE_EQUIP_ITEM.Initialize();
+    IAPManager::Instance().Initialize(); // what he has paid stays remembered
 }
 
 void ForgetTheAccount(S01_GLOBAL_OBJECT& global) {

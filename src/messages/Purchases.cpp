@@ -60,7 +60,8 @@ void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_OK(wire::WireReader& message) {
     const auto sort = message.Read<int32_t>(), result = message.Read<int32_t>(), value = message.Read<int32_t>();
     const std::string name = message.Read(wire::Text(101));
     IAPManager& store = IAPManager::Instance();
-    const int32_t known = store.CurrBuyItemShopIndex, product = known != -1 ? known : store.GetShopIndex(name);
+    // It may answer an earlier payment than that for what the player looks at.
+    const int32_t product = name.empty() ? store.CurrBuyItemShopIndex : store.GetShopIndex(name);
     store.PurchaseAnswered(result != Unconfirmed);
     if (result == Bought || result == BoughtInSale) {
         AppsFlyerManager::Instance().TrackFirstPay();

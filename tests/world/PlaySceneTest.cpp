@@ -1,32 +1,18 @@
+#include "tests/world/PlayScene.h"
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/NPCActor.h"
 #include "core/OptionData.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
-#include "engine/content/Resources.h"
-#include "engine/scene/Stage.h"
-#include "engine/scene/Template.h"
 #include "engine/space/BoxCollider.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextList.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/CopyOf.h"
-#include "records/G_AVATAR_INFO.h"
-#include "records/G_CASTLE_INFO.h"
-#include "records/G_GUILD_INFO.h"
-#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_NPC.h"
-#include "records/G_PARTY_INFO.h"
-#include "records/G_WORLD_INFO.h"
 #include "rules/Fights.h"
-#include "tests/Bundles.h"
 #include "tests/Notices.h"
 #include "testworld/GameServer.h"
-#include "testworld/Message.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/chat/UIInGameChat.h"
 #include "ui/menu/hub/UIMainMenu.h"
@@ -43,7 +29,7 @@ using namespace testworld;
 
 namespace {
 
-constexpr int32_t ZoneEntry = 6, InsertPlayer = 7, InsertNpc = 8, Act = 16, DeleteNpc = 12, ChangeZone = 5, Chat = 62;
+constexpr int32_t InsertPlayer = 7, InsertNpc = 8, Act = 16, DeleteNpc = 12, ChangeZone = 5, Chat = 62;
 constexpr int32_t Npc = InGameManager::NpcSort;
 
 G_OBJECT_FOR_NPC NpcAt(float x) {
@@ -52,39 +38,16 @@ G_OBJECT_FOR_NPC NpcAt(float x) {
     return npc;
 }
 
-G_OBJECT_FOR_AVATAR Somebody() {
-    auto avatar = Fresh<G_OBJECT_FOR_AVATAR>();
-    avatar.mTribe[0] = avatar.mGender = avatar.mWeapon = avatar.mLevel = 1;
-    avatar.mLifeInfo[0] = avatar.mLifeInfo[1] = 100;
-    avatar.mG_ACTION_INFO.mIndex = 2;
-    return avatar;
-}
-
 class PlaySceneTest : public testing::Test {
 protected:
     PlaySceneTest() {
         Socket::AtOnce = Socket::Patience; // however busy the machine is, no frame passes while it connects
-        OpenSampleBundles();
-        SetSceneSource([](const std::string& name) {
-            return name == "M02_LOGIN" ? nullptr : Resources().Load<Template>("scenes/" + name);
-        });
-        global.mZONE_NUMBER = 1;
-        global.mZONE_DATA = Data().GetZoneData(1);
-        global.mZONE_IP = "127.0.0.1";
-        global.mZONE_PORT = zone.Port();
-        global.mG_ID = "haneul";
+        GoToZone(zone.Port());
         zone.SetAnswer(ZoneEntry, [](const GameServer::Request&) { return EntryReply(); });
     }
 
     ~PlaySceneTest() override { Socket::AtOnce = 0.02; }
 
-    static std::string EntryReply() {
-        const int32_t channel = 1, prison = 0;
-        auto castles = Fresh<G_CASTLE_INFO>();
-        castles.mCastle_1_Master_GuildName = "Cranes";
-        return Message(ZoneEntry, 100, 1, Fresh<G_WORLD_INFO>(), castles, channel, Fresh<G_AVATAR_INFO>(),
-                       Fresh<G_PARTY_INFO>(), Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, Somebody(), prison, prison);
-    }
     /// Whether it comes true while frames run.
     static bool Until(const std::function<bool()>& comesTrue) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
@@ -105,7 +68,6 @@ protected:
         return int(std::ranges::count_if(Play().Npcs, [](const Ref<NPCActor>& npc) { return npc->mValidState; }));
     }
 
-    static constexpr int32_t OwnIndex = 7, OwnNumber = 70;
     S01_GLOBAL_OBJECT& global = Global();
     GameServer zone{Role::Zone};
 };
@@ -193,10 +155,7 @@ TEST_F(PlaySceneTest, OutlawsLayDownTheirArmsWhereTribesFight) {
          {std::tuple(dragonPlain, 1, true), {dragonPlain, 0, false}, {1, 1, false}}) {
         auto own = Fresh<G_AVATAR_INFO>();
         own.mOutlawState = state;
-        zone.SetAnswer(ZoneEntry, [=](const GameServer::Request&) {
-            return Message(ZoneEntry, 100, 1, world, Fresh<G_CASTLE_INFO>(), 1, own, Fresh<G_PARTY_INFO>(),
-                           Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, Somebody(), 0, 0);
-        });
+        zone.SetAnswer(ZoneEntry, [=](const GameServer::Request&) { return EntryReply(world, own); });
         LoadScene("M07_GAME_PLAY");
         RunFrame(0);
         ASSERT_TRUE(Until([] { return InGameManager::Instance() && Play().inputManager; }));
@@ -221,10 +180,7 @@ TEST_F(PlaySceneTest, LateFightersSeeHowTheBattleStands) {
     world.mTribeLevelBattleState[battle] = running;
     auto own = Fresh<G_AVATAR_INFO>();
     own.mLevel = level;
-    zone.SetAnswer(ZoneEntry, [=](const GameServer::Request&) {
-        return Message(ZoneEntry, 100, 1, world, Fresh<G_CASTLE_INFO>(), 1, own, Fresh<G_PARTY_INFO>(),
-                       Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, Somebody(), 0, 0);
-    });
+    zone.SetAnswer(ZoneEntry, [=](const GameServer::Request&) { return EntryReply(world, own); });
     zone.Delay(0.8, 0.8); // the zone's model wakes long before
     global.mZONE_NUMBER = battlefield;
     global.mZONE_DATA = Data().GetZoneData(battlefield);

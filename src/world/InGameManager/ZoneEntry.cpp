@@ -117,6 +117,7 @@ void InGameManager::R_ZONE_2_OK() {
     setActiveDelayForTexture(false);
     ShowParty();
     BroadCastMessenger::Broadcast(PlayScreenStands);
+    checkIAPpreOrderData();
     if (!ApplyBattleRules())
         return;
     CheckRaidEntry();

@@ -61,7 +61,7 @@ public:
     void MyCardInitData(bool isOK);
 
     /// The server has answered a report. What it could not confirm yet is asked for again after the next purchase or
-    /// start, a few times.
+    /// entry into a zone, a few times.
     void PurchaseAnswered(bool confirmed);
     /// Has the server deliver what was paid for and never answered, unless a payment is under way.
     void AskForUnanswered();
@@ -84,6 +84,7 @@ private:
     void Begin(AuthcodeFormData data);
     Routine GetAuthCode();
     void EndUnpaid();
+    void EndUnremembered();
     void Refuse(int32_t reason); // and ends the payment
     /// The reasons are numbered as in stores.
     void TellFailure(int32_t reason);

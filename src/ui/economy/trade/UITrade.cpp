@@ -5,6 +5,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
@@ -48,6 +49,8 @@ int32_t ProgressOf(const Ref<PlayerActor>& player) {
     return player ? player->AvatarInfo.mCommunityObjectInfo[1] : Away;
 }
 
+constexpr int32_t OtherOfferChanged = 990871_text;
+
 /// The chat lies under the menu's pages, of which the trade is one.
 constexpr int32_t AboveWindows = 50;
 
@@ -82,6 +85,7 @@ void UITrade::Initialize(int32_t depth) {
 void UITrade::ActivateUI() {
     constexpr int32_t allElse = 3;
     CancelCalls();
+    lookUntil = 0;
     partnerIndex = Global().tTargetAvatarObjectIndex;
     partnerNumber = Global().tTargetAvatarObjectUniqIndex;
     setactivate(true);
@@ -260,14 +264,30 @@ void UITrade::UpdataTradeCartItem() {
         myTradeCartInfo->SetOnCompleteRegisterTradeItem(place, offers[place]);
 }
 
+/// Whoever has locked his own offer has already judged the other: what changes then must not pass unseen.
+bool UITrade::ChangedLate() {
+    constexpr double pause = 3;
+    if (ProgressOf(InGameManager::OwnPlayer()) != Locked)
+        return false;
+    lookUntil = GameTime() + pause;
+    Global().SHOW_MESSAGE_2(OtherOfferChanged, Colours::Red);
+    return true;
+}
+
 void UITrade::UpdateTargetSilverMoney(int32_t, int32_t amount) {
-    if (targetTradeCartInfo)
-        targetTradeCartInfo->SetRegisterSilverAmount(amount);
+    if (!targetTradeCartInfo)
+        return;
+    targetTradeCartInfo->SetRegisterSilverAmount(amount);
+    if (ChangedLate())
+        targetTradeCartInfo->PointOutSilver();
 }
 
 void UITrade::UpdateTargetTradeCartItem(int32_t tTradeInfoIndex, const ITEM_FACTOR& itemFactor) {
-    if (targetTradeCartInfo)
-        targetTradeCartInfo->SetOnCompleteRegisterTradeItem(tTradeInfoIndex, itemFactor);
+    if (!targetTradeCartInfo)
+        return;
+    targetTradeCartInfo->SetOnCompleteRegisterTradeItem(tTradeInfoIndex, itemFactor);
+    if (ChangedLate())
+        targetTradeCartInfo->PointOutItem(tTradeInfoIndex);
 }
 
 void UITrade::UpdateTradeState(int32_t) {
@@ -312,6 +332,8 @@ void UITrade::OnClickTradeRegisterdItemComplete() {
         Ask(Locks);
     else if (own == Locked && ProgressOf(Partner()) == Offering)
         Global().SHOW_MESSAGE_2(12083, Colours::Red);
+    else if (own == Locked && GameTime() < lookUntil)
+        Global().SHOW_MESSAGE_2(OtherOfferChanged, Colours::Red);
     else if (own == Locked)
         Ask(Agrees);
 }

@@ -75,6 +75,7 @@ private:
     void Choose(int32_t item, int32_t slot);
     void ForgetChoice() { Choose(-1, -1); }
     void ShowButtons();
+    bool ChangedLate();
     Ref<PlayerActor> Partner() const;
     void Tap(const UIInvenItem& row);
     bool Ask(int32_t sort);
@@ -83,5 +84,6 @@ private:
     bool IsTab5 = false;
     Ref<UIChat> chat;                                                        // while it lies over the window
     int32_t CurrSelectItemIndex = -1, CurrSelectItemInventorySlotIndex = -1; // -1 while nothing of the bag is chosen
+    double lookUntil = 0; // the player sees that the other offer has changed, and agrees to nothing
     int32_t partnerIndex = -1, partnerNumber = -1; // as the server knows him, also after he has gone out of sight
 };

@@ -16,7 +16,7 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UITradeInfo, Component, ownerAvatarName, silverAmountLabel, registerSlotItems, RegistBg);
+DESCRIBE(UITradeInfo, Component, ownerAvatarName, silverAmountLabel, registerSlotItems, RegistBg, silverChanged);
 
 void UITradeInfo::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_TO_TRADE_OK, this, &UITradeInfo::OnServer_InventoryoTrade);
@@ -36,6 +36,7 @@ void UITradeInfo::Reset() {
         if (place)
             place->Reset();
     SetRegisterSilverAmount(0);
+    SET_ACTIVE_GAMEOBJECT(false, silverChanged);
     currRegisterdItme_InvenNumList.clear();
     SetActive_RegistBG(false);
 }
@@ -62,6 +63,15 @@ void UITradeInfo::SetOnCompleteRegisterTradeItem(int32_t tradeSlotIndex, const I
 
 void UITradeInfo::SetRegisterSilverAmount(int32_t amount) {
     SET_LABEL(silverAmountLabel, engine::Format("{0:n0}", amount), Colours::Yellow);
+}
+
+void UITradeInfo::PointOutItem(int32_t tradeSlotIndex) {
+    if (tradeSlotIndex >= 0 && tradeSlotIndex < registerSlotItems.Length() && registerSlotItems[tradeSlotIndex])
+        SET_ACTIVE_GAMEOBJECT(true, registerSlotItems[tradeSlotIndex]->changed);
+}
+
+void UITradeInfo::PointOutSilver() {
+    SET_ACTIVE_GAMEOBJECT(true, silverChanged);
 }
 
 // The next free place is as far as the server has taken offers.

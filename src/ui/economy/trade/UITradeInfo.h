@@ -14,6 +14,7 @@ public:
     Ref<Label> ownerAvatarName, silverAmountLabel;
     Array<Ref<UITradeSlotItem>> registerSlotItems; // by their places
     Ref<Sprite> RegistBg;                          // he has locked his offer
+    Ref<Sprite> silverChanged;
 
     void SetActive(bool isActive, const std::string& ownerAvatarName);
     void Reset();
@@ -25,6 +26,9 @@ public:
 
     void SetOnCompleteRegisterTradeItem(int32_t tradeSlotIndex, const ITEM_FACTOR& factor);
     void SetRegisterSilverAmount(int32_t amount);
+    /// Marks what has just changed, until the trade ends.
+    void PointOutItem(int32_t tradeSlotIndex);
+    void PointOutSilver();
 
     /// Asks the server to put so many of a slot of the bag into the own offer.
     void SetRegisteredItem(int32_t itemInventorySlotIndex, int32_t amount);

@@ -13,8 +13,8 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UITradeSlotItem, Component, ItemIndex, itemBgSpr, itemIconSpr, ItemCheckSpr, CostumeCombineIconSpr, ItemCount,
-         jewelGrid, jewelsIcons, jewelSlots, OnClickItem);
+DESCRIBE(UITradeSlotItem, Component, ItemIndex, itemBgSpr, itemIconSpr, ItemCheckSpr, CostumeCombineIconSpr, changed,
+         ItemCount, jewelGrid, jewelsIcons, jewelSlots, OnClickItem);
 
 void UITradeSlotItem::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_TRADE_REGIST_ITEM_CLICK, this, &UITradeSlotItem::OnTradeItemClick);
@@ -26,7 +26,7 @@ void UITradeSlotItem::Hidden() {
 
 void UITradeSlotItem::Reset() {
     CurrItemInfo.Initialize();
-    for (const Ref<Sprite>& sprite : {itemBgSpr, itemIconSpr, ItemCheckSpr, CostumeCombineIconSpr})
+    for (const Ref<Sprite>& sprite : {itemBgSpr, itemIconSpr, ItemCheckSpr, CostumeCombineIconSpr, changed})
         SET_ACTIVE_GAMEOBJECT(false, sprite);
     SET_ACTIVE_GAMEOBJECT(false, ItemCount);
     SET_ACTIVE_GAMEOBJECT(false, jewelGrid);

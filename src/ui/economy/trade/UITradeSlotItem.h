@@ -10,6 +10,7 @@ public:
 
     int32_t ItemIndex = 0; // another one for each place in the window
     Ref<Sprite> itemBgSpr, itemIconSpr, ItemCheckSpr, CostumeCombineIconSpr;
+    Ref<Sprite> changed; // what lies here, or no longer does, is new
     Ref<Label> ItemCount;
     Ref<SceneObject> jewelGrid;
     Array<Ref<Sprite>> jewelsIcons, jewelSlots; // one a socket

@@ -12,9 +12,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
-#include "tests/Bundles.h"
-#include "tests/Notices.h"
-#include "tests/world/ActorsInZone.h"
+#include "tests/world/PlayScene.h"
 #include "testworld/World.h"
 #include "ui/economy/shop/UIShopScrollView_New.h"
 #include "ui/economy/store/UIMCBuillingPopup.h"
@@ -48,21 +46,17 @@ protected:
         Start();
     }
 
-    /// Whatever the program did, it has been killed, and starts anew.
+    /// Whatever the program did, it has been killed, and starts anew. The character has taken another name.
     void Start() {
         Network().Close();
         CloseStage();
-        OpenSampleBundles();
-        ShowNotices();
-        InGameManager& play = Create("play").Add<InGameManager>();
-        PlayerActor& own = Create("player").Add<PlayerActor>();
-        own.Initialize();
-        own.mValidState = true;
-        play.Players = {own};
-        Character().Initialize();
-        Character().mAvatarName = "Buyer";
-        ASSERT_EQ(Network().Connect_2("127.0.0.1", world.zone.Port()), 0);
-        play.checkIAPpreOrderData();
+        IAPManager::Instance().Initialize();
+        GoToZone(world.zone.Port());
+        auto character = Fresh<G_AVATAR_INFO>();
+        character.mAvatarName = Format("Buyer {0}", ++starts);
+        world.zone.SetAnswer(ZoneEntry, [=](const auto&) { return EntryReply(Fresh<G_WORLD_INFO>(), character); });
+        LoadScene("M07_GAME_PLAY");
+        ASSERT_TRUE(Until([] { return InGameManager::Instance() && InGameManager::Instance()->inputManager; }));
     }
     static G_AVATAR_INFO& Character() { return Global().mG_AVATAR_INFO[0]; }
     static Ref<UIPopUpCommon> Box() { return UIController::Instance()->popup; }
@@ -99,6 +93,7 @@ protected:
         return ids;
     }
 
+    int starts = 0;
     std::atomic<int> screens = 0; // of the payment service, and whether the player returns to the first
     std::atomic<bool> returns = false;
     testworld::World world{testing::TempDir()};
@@ -260,6 +255,26 @@ TEST_F(IAPManagerTest, WhatIsPaidLateArrivesToo) {
     world.life.Payments().Pay(unconfirmed);
     Start();
     EXPECT_TRUE(Until([] { return Character().mGoldMoney == 3 * Gold; }));
+}
+
+TEST_F(IAPManagerTest, NothingIsPaidThatCannotBeRemembered) {
+    namespace files = std::filesystem;
+    const files::path settings = Settings().Path(), kept = settings.string() + " kept";
+    files::rename(settings, kept);
+    files::create_directory(settings); // which no file can replace
+    Asked();
+    Buy();
+    std::vector<int32_t> heard;
+    EXPECT_TRUE(Until([&] {
+        std::ranges::copy(Asked(), std::back_inserter(heard));
+        return heard.size() == 2 && Box();
+    }));
+    EXPECT_THAT(heard, ElementsAre(Announces, Cancels));
+    EXPECT_FALSE(world.life.Payments().Owes());
+    files::remove(settings);
+    files::rename(kept, settings);
+    Buy();
+    EXPECT_TRUE(Until([] { return Character().mGoldMoney == Gold; }));
 }
 
 TEST_F(IAPManagerTest, ALimitedOfferCostsItsOwnPrice) {

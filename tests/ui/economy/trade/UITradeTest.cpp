@@ -182,6 +182,30 @@ TEST_F(UITradeTest, BothLockAndThenAgree) {
     EXPECT_TRUE(IsShown(window.ButtonRoot)) << "the partner keeps silent";
 }
 
+/// Nobody can swap a treasure for a trifle in the last moment.
+TEST_F(UITradeTest, WhatChangesAfterTheOwnLockIsSeenBeforeAnybodyAgrees) {
+    const auto goOn = [&] { return Told([&] { window.OnClickTradeRegisterdItemComplete(); }); };
+    const auto isMarked = [&](int32_t place) {
+        return window.targetTradeCartInfo->registerSlotItems[place]->changed->Object().Active();
+    };
+    const std::string changed = VDStringTable::Get(990871);
+    window.UpdateTargetTradeCartItem(0, Thing(Sword));
+    window.UpdateTargetTradeCartItem(1, Thing(Robe));
+    SetProgress(0, 1);
+    EXPECT_EQ(Told([&] { window.UpdateTargetTradeCartItem(0, Thing(0)); }), changed) << "it was taken back";
+    EXPECT_EQ(Told([&] { window.UpdateTargetSilverMoney(0, 5); }), changed);
+    EXPECT_TRUE(isMarked(0));
+    EXPECT_FALSE(isMarked(1)) << "it lay there before";
+    EXPECT_TRUE(window.targetTradeCartInfo->silverChanged->Object().Active());
+    SetProgress(1, 1);
+    EXPECT_EQ(goOn(), changed);
+    Wait(3.2f);
+    EXPECT_EQ(goOn(), "");
+    EXPECT_EQ(Asked(1), Requests{"T_COMMUNITY:9,2,20"});
+    Open();
+    EXPECT_FALSE(isMarked(0)) << "another trade";
+}
+
 TEST_F(UITradeTest, WhoClosesTheWindowLeavesTheTrade) {
     Network().mWaitForPacketResult = true;
     window.DeActivateUI();

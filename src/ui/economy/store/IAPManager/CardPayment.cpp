@@ -1,4 +1,5 @@
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/Failure.h"
 #include "engine/base/Log.h"
@@ -34,17 +35,18 @@ void ShowWait(bool on) {
 
 constexpr int32_t AsksForPayment = 3;
 
+/// By his place among the account's characters, since names change.
 std::string UnansweredKey() {
-    return Format("IAP_UNANSWERED_{0}", UtilitySetting::GET_CURRENT_AVATAR().mAvatarName);
+    const S01_GLOBAL_OBJECT& global = Global();
+    return Format("IAP_UNANSWERED_{0}_{1}_{2}", global.mG_ID, global.SelectRealServerNumber,
+                  UtilitySetting::CURR_AVATAR_INDEX);
 }
 int32_t Unanswered() {
     return Settings().Int(UnansweredKey());
 }
-void SetUnanswered(int32_t asks) {
-    if (asks > 0)
-        Settings().Set(UnansweredKey(), asks);
-    else
-        Settings().Delete(UnansweredKey());
+/// Tells whether the device has stored it.
+bool SetUnanswered(int32_t asks) {
+    return asks > 0 ? Settings().Set(UnansweredKey(), asks) : Settings().Delete(UnansweredKey());
 }
 
 } // namespace
@@ -138,8 +140,9 @@ void IAPManager::StartMyCardSDK(int32_t result) {
         return; // this answers an earlier payment: the server has not heard of this one
     if (result != 0)
         return Refuse(Declined);
+    if (!SetUnanswered(Unanswered() + AsksForPayment))
+        return EndUnremembered();
     paying = true;
-    SetUnanswered(Unanswered() + AsksForPayment);
     const std::string code = getAuthcodeResult->AuthCode, buyer = UnansweredKey();
     StartPayment(getAuthcodeFormData->InSandbox(), code, [code, buyer](bool completed, const std::string& answer) {
         IAPManager& store = Instance();
@@ -179,6 +182,15 @@ void IAPManager::EndUnpaid() {
     SetUnanswered(Unanswered() - AsksForPayment);
     BuyGoldMoneyForMyCardCancel();
     AskForUnanswered();
+}
+
+/// Whatever is paid without a note could be lost.
+void IAPManager::EndUnremembered() {
+    EndUnpaid();
+    Reset();
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActive_OneButtonPopup(VDStringTable::Get(11047), VDStringTable::Get(990212), "",
+                                          Callback(this, &IAPManager::OnPurchaseFailConfirmCallback));
 }
 
 void IAPManager::BuyGoldMoneyForMyCardCancel() {
