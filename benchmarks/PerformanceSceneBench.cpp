@@ -1,26 +1,16 @@
 #include "ui/settings/devtools/PerformanceSceneRoot.h"
 
 #include "benchmarks/OwnTime.h"
+#include "benchmarks/PackedBundles.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
-#include "tests/Bundles.h"
-#include "testworld/Pack.h"
 
 #include <benchmark/benchmark.h>
 
 using namespace engine;
 
 namespace {
-
-/// As a player has them: only there is something for every part that a character may get.
-void OpenPackedBundles() {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "bundles of a crowd";
-    testworld::Pack(SampleBundles().parent_path(), folder);
-    for (const auto& file : std::filesystem::directory_iterator(folder / "Android"))
-        if (const std::string name = file.path().filename(); std::filesystem::exists(SampleBundles() / name))
-            OpenBundle(name, FileTree::Open(file.path()));
-}
 
 /// The scene for developers builds its crowd. No frame may take longer than 25 ms, drawing aside.
 void FramesWhileAHundredAreBuilt(benchmark::State& state) {

@@ -3,6 +3,7 @@
 #include "benchmarks/OwnTime.h"
 #include "engine/content/Resources.h"
 #include "engine/draw/Atlas.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/space/Camera.h"

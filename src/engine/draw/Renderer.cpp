@@ -134,15 +134,20 @@ void Renderer::DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, s
                std::move(part));
 }
 
-void Renderer::DrawLoose(std::vector<MeshVertex> corners, const Surface& surface) {
-    if (corners.size() < 4)
+void Renderer::DrawLoose(std::span<const MeshVertex> corners, const Surface& surface) {
+    corners = corners.first(corners.size() / 4 * 4);
+    if (corners.empty())
         return;
     Vec3 lowest = corners[0].position, highest = lowest;
     for (const MeshVertex& corner : corners) {
         lowest = glm::min(lowest, corner.position);
         highest = glm::max(highest, corner.position);
     }
-    State::Part part{{.loose = true}, 0, int(corners.size() / 4 * 6), Mat4(1), std::move(corners)};
+    std::vector<MeshVertex>& all = state->cloud.vertices;
+    State::Part part{{.loose = true}, 0, int(corners.size() / 4 * 6), Mat4(1), uint32_t(all.size())};
+    all.insert(all.end(), corners.begin(), corners.end());
+    for (MeshVertex& corner : std::span(all).last(corners.size()))
+        corner.normal.x = surface.softness;
     state->Add(surface, {(lowest + highest) / 2.f, glm::distance(lowest, highest) / 2}, std::move(part));
 }
 
@@ -161,7 +166,11 @@ void Renderer::State::Add(const Surface& surface, const Vec4& ball, Part part) {
     look.takesShadow = surface.takesShadow;
     look.bothSides = surface.bothSides;
     look.blend = surface.blend;
-    part.surface = surface;
+    part.color = surface.color;
+    part.onLightMap = surface.onLightMap;
+    part.softness = surface.softness;
+    part.order = surface.order;
+    part.castsShadow = surface.castsShadow;
     part.middle = Vec3(ball);
     part.radius = ball.w;
     constexpr float farthest = 1e30f; // also in place of what is no number, which cannot be sorted

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Maths.h"
+#include "engine/draw/QuadVertex.h"
 #include "engine/draw/Texture.h"
 
 #include <cstdint>
@@ -12,16 +13,6 @@
 namespace engine {
 
 class Description;
-
-/// A colour as corners hold it: red first in memory.
-uint32_t VertexColor(const Color& color);
-
-/// A corner of a flat picture; four make one: bottom left, top left, top right, bottom right.
-struct QuadVertex {
-    Vec3 position;
-    Vec2 uv; // 0,0 is the picture's top left
-    uint32_t color = 0xFFFFFFFF;
-};
 
 /// Flat pictures that stay on the graphics card until they change.
 class QuadBuffer {
@@ -146,7 +137,7 @@ public:
     void DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, std::span<const Mat4> bones = {});
     /// Flat pictures that stand in the world and change all the time, such as particles: four corners each, as for
     /// DrawQuads. They are unlit and can be seen through.
-    void DrawLoose(std::vector<MeshVertex> corners, const Surface& surface);
+    void DrawLoose(std::span<const MeshVertex> corners, const Surface& surface);
 
     /// The calls of DrawQuads that show something in this view so far.
     int FlatsSoFar() const;
@@ -155,9 +146,9 @@ public:
     /// Sends a model's texture to the graphics card ahead of its first picture.
     void Prepare(const Ref<Texture>& texture);
 
-    /// Draw calls and vertices sent anew since the picture began, for tests and figures.
+    /// Draw calls, their triangles, and what was sent anew since the picture began, for tests and figures.
     struct Counts {
-        int draws = 0, uploads = 0;
+        int draws = 0, triangles = 0, uploads = 0;
     };
     Counts Counted() const;
 

@@ -155,9 +155,8 @@ void Renderer::State::Send(Mesh& mesh) {
 void Renderer::State::AddMatrices(std::span<Part> parts) {
     const Part* before = nullptr;
     for (Part& part : parts) {
-        const Surface& surface = part.surface;
-        const Color& color = surface.color;
-        const Vec4 row = part.look.lightMap ? surface.onLightMap : Vec4(color.r, color.g, color.b, color.a);
+        const Color& color = part.color;
+        const Vec4 row = part.look.lightMap ? part.onLightMap : Vec4(color.r, color.g, color.b, color.a);
         if (!before || before->look != part.look || part.bones > int(MostMatrices) / 2)
             matrices.resize((matrices.size() + matrixStep - 1) / matrixStep * matrixStep);
         part.matrix = int(matrices.size());
@@ -169,30 +168,24 @@ void Renderer::State::AddMatrices(std::span<Part> parts) {
     }
 }
 
-/// They stand in one mesh, in the order in which they are drawn.
 void Renderer::State::SendLoose(std::span<Part> seeThrough) {
-    std::vector<MeshVertex> corners;
-    std::vector<uint32_t> indices;
+    if (cloud.vertices.empty())
+        return;
+    cloud.indices.clear();
     for (Part& part : seeThrough) {
         if (!part.look.loose)
             continue;
-        part.first = int(indices.size());
-        for (uint32_t corner = uint32_t(corners.size()), end = corner + uint32_t(part.loose.size()); corner + 3 < end;
-             corner += 4)
+        part.first = int(cloud.indices.size());
+        for (uint32_t quad = 0; quad < uint32_t(part.corners) / 6; ++quad)
             for (uint32_t step : {0, 1, 2, 0, 2, 3})
-                indices.push_back(corner + step);
-        for (MeshVertex& corner : part.loose) {
-            corner.normal.x = part.surface.softness;
-            corners.push_back(corner);
-        }
+                cloud.indices.push_back(part.loose + quad * 4 + step);
     }
-    if (corners.empty())
-        return;
-    cloud.Change(std::move(corners), std::move(indices));
+    cloud.changed = true;
     Send(cloud);
     for (Part& part : seeThrough)
         if (part.look.loose)
             part.look.layout = cloud.card.layout;
+    cloud.vertices.clear();
 }
 
 void Renderer::State::SendMatrices() {

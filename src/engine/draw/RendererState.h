@@ -45,16 +45,20 @@ struct Renderer::State {
         Look look;
         int first, corners; // of its layout's indices
         Mat4 world;
-        std::vector<MeshVertex> loose;
+        uint32_t loose = 0;           // its first corner in the cloud
         int firstBone = 0, bones = 0; // among those that are given
         int matrix = 0;               // its place among the matrices; the first of many when it is skinned
-        Surface surface;
+        Color color;
+        Vec4 onLightMap{0};
+        float softness = 0;
+        int order = 0;
+        bool castsShadow = false;
         Vec3 middle{0}; // of a ball around it
         float radius = 0, distance = 0;
         int over = 0; // so many flat pictures
 
-        bool Solid() const { return surface.blend <= Surface::Cutout; }
-        bool CastsShadow() const { return Solid() && surface.lit && surface.castsShadow; }
+        bool Solid() const { return look.blend <= Surface::Cutout; }
+        bool CastsShadow() const { return Solid() && look.lit && castsShadow; }
         int Matrices() const { return look.skinned ? bones : 1; }
     };
 
@@ -78,8 +82,8 @@ struct Renderer::State {
     std::vector<Flat> flats;
     int mostBelow = INT_MAX; // of them, below what can be seen through
     std::vector<ClipRegion> clips;
-    std::vector<Part> parts;
-    Mesh cloud{{}, {}}; // all loose parts
+    std::vector<Part> parts, casters; // the latter throw a shadow into the view
+    Mesh cloud{{}, {}}; // the corners of all loose parts, and their triangles in the order in which they are drawn
     std::vector<Mat4> bones;
     // To the world. Their last row is free: it tells the piece of the light map, or the colour of a stiff part.
     std::vector<Mat4> matrices;
@@ -107,9 +111,9 @@ struct Renderer::State {
     void DrawFlats(std::span<const Flat> some);
     void DrawParts(std::span<const Part> parts, int pass);
     void DrawSeeThrough(std::span<const Part> parts, int pass);
-    /// The solid parts that throw a shadow into the view. They must be among the matrices before these are sent.
-    std::vector<Part> ShadowCasters(std::span<const Part> solid);
-    void DrawShadows(std::span<const Part> casters);
+    /// They must be among the matrices before these are sent.
+    void FindCasters(std::span<const Part> solid);
+    void DrawShadows();
     /// Equal ones stand side by side afterwards, the nearest first.
     static void Group(std::span<Part> parts);
     void GroupSeeThrough(std::span<Part> parts);

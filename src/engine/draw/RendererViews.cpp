@@ -53,14 +53,14 @@ void Renderer::State::Flush() {
     auto seeThrough = std::ranges::partition(parts, &Part::Solid);
     const std::span<Part> solid(parts.begin(), seeThrough.begin());
     Group(solid);
-    std::ranges::stable_sort(
-        seeThrough, {}, [](const Part& part) { return std::tuple(part.over, part.surface.order, -part.distance); });
+    std::ranges::stable_sort(seeThrough, {},
+                             [](const Part& part) { return std::tuple(part.over, part.order, -part.distance); });
     GroupSeeThrough(seeThrough);
     SendLoose(seeThrough);
     AddMatrices(parts);
-    const std::vector<Part> casters = ShadowCasters(solid);
+    FindCasters(solid);
     SendMatrices();
-    DrawShadows(casters);
+    DrawShadows();
     const int shaded = casters.empty() ? 0 : Shaded;
     DrawParts(solid, shaded);
     DrawSky();
@@ -77,18 +77,26 @@ void Renderer::State::Flush() {
 }
 
 void Renderer::State::Group(std::span<Part> parts) {
-    std::ranges::sort(parts, [](const Part& a, const Part& b) {
-        const auto order = a.look <=> b.look;
-        return order == 0 ? a.distance < b.distance : order < 0;
+    std::vector<Part*> order; // parts are large: each moves only once
+    for (Part& part : parts)
+        order.push_back(&part);
+    std::ranges::sort(order, [](const Part* a, const Part* b) {
+        const auto order = a->look <=> b->look;
+        return order == 0 ? a->distance < b->distance : order < 0;
     });
-    for (size_t i = 1; i < parts.size(); ++i)
-        if (parts[i].look == parts[i - 1].look)
-            parts[i].distance = parts[i - 1].distance;
-    std::ranges::stable_sort(parts, {}, &Part::distance);
+    for (size_t i = 1; i < order.size(); ++i)
+        if (order[i]->look == order[i - 1]->look)
+            order[i]->distance = order[i - 1]->distance;
+    std::ranges::stable_sort(order, {}, &Part::distance);
+    static std::vector<Part> grouped; // reused from view to view
+    grouped.clear();
+    for (const Part* part : order)
+        grouped.push_back(*part);
+    std::ranges::copy(grouped, parts.begin());
 }
 
 bool Renderer::State::LiesOver(const Part& a, const Part& b) const {
-    if (a.surface.blend == Surface::Glowing && b.surface.blend == Surface::Glowing)
+    if (a.look.blend == Surface::Glowing && b.look.blend == Surface::Glowing)
         return false; // light adds up in any order
     const float apart = glm::distance((a.middle - eye) / a.distance, (b.middle - eye) / b.distance);
     return isFlat || !(apart > a.radius / a.distance + b.radius / b.distance);
@@ -101,7 +109,7 @@ void Renderer::State::GroupSeeThrough(std::span<Part> parts) {
     const auto groupFor = [&](const Part& part) -> std::vector<Part>& {
         for (size_t i = groups.size(), end = i - std::min(i, farthest); i-- > end;) {
             const Part& first = groups[i].front();
-            if (first.over != part.over || first.surface.order != part.surface.order)
+            if (first.over != part.over || first.order != part.order)
                 break;
             if (first.look == part.look)
                 return groups[i];
@@ -196,6 +204,7 @@ void Renderer::State::DrawFlats(std::span<const Flat> some) {
         glDrawElements(GL_TRIANGLES, flat.count * 6, GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(size_t(flat.first) * 6 * 4));
         ++counts.draws;
+        counts.triangles += flat.count * 2;
     }
 }
 
@@ -226,9 +235,10 @@ void Renderer::State::SetLight(const Shader& shader) const {
     glUniform2f(shader.Place(Told::FogRange), fogStart, std::max(lighting.fogEnd, fogStart * 1.01f + 0.01f));
 }
 
-std::vector<Renderer::State::Part> Renderer::State::ShadowCasters(std::span<const Part> solid) {
+void Renderer::State::FindCasters(std::span<const Part> solid) {
+    casters.clear();
     if (std::ranges::none_of(solid, &Part::CastsShadow))
-        return {};
+        return;
     Vec3 centre = eye + forward * ShadowReach * 0.8f;
     float radius = ShadowReach;
     if (isFlat) { // a model on a screen: any size, and all of it matters
@@ -244,7 +254,6 @@ std::vector<Renderer::State::Part> Renderer::State::ShadowCasters(std::span<cons
         shadows = std::make_unique<ShadowMap>();
     shadows->Cover(centre, radius, -Direction(lighting.direction));
 
-    std::vector<Part> casters;
     for (const Part& part : solid)
         if (part.CastsShadow() && shadows->Sees(part.middle, part.radius)) {
             Look& look = casters.emplace_back(part).look;
@@ -257,10 +266,9 @@ std::vector<Renderer::State::Part> Renderer::State::ShadowCasters(std::span<cons
         }
     Group(casters);
     AddMatrices(casters);
-    return casters;
 }
 
-void Renderer::State::DrawShadows(std::span<const Part> casters) {
+void Renderer::State::DrawShadows() {
     if (casters.empty())
         return;
     shadows->Begin();
@@ -277,7 +285,7 @@ void Renderer::State::DrawShadows(std::span<const Part> casters) {
 
 /// As soon as one of them is soft, all compare their depths themselves.
 void Renderer::State::DrawSeeThrough(std::span<const Part> parts, int pass) {
-    if (!anySolid || std::ranges::none_of(parts, [](const Part& part) { return part.surface.softness > 0; }))
+    if (!anySolid || std::ranges::none_of(parts, [](const Part& part) { return part.softness > 0; }))
         return DrawParts(parts, pass);
     BindTexture(DepthSlot, screen.OpenDepth());
     DrawParts(parts, pass | Soft);
@@ -294,13 +302,13 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
     const Shader* used = nullptr;
     for (size_t i = 0; i < parts.size();) {
         const Part& part = parts[i];
-        const Surface& surface = part.surface;
+        const Look& look = part.look;
         const int count = EqualFrom(parts.subspan(i));
         i += size_t(count);
-        int marks = (part.look.skinned ? Skinned : 0) | BlendMarks[surface.blend] | (pass & (Shadow | Soft)) |
-                    (part.look.loose && pass & Soft ? Loose : 0);
-        if (surface.lit && pass != Shadow)
-            marks |= Lit | (surface.takesShadow ? pass & Shaded : 0) | (part.look.lightMap ? Mapped : 0);
+        int marks = (look.skinned ? Skinned : 0) | BlendMarks[look.blend] | (pass & (Shadow | Soft)) |
+                    (look.loose && pass & Soft ? Loose : 0);
+        if (look.lit && pass != Shadow)
+            marks |= Lit | (look.takesShadow ? pass & Shaded : 0) | (look.lightMap ? Mapped : 0);
         const Shader& shader = MeshShader(marks);
         if (&shader != used) {
             used = &shader;
@@ -320,22 +328,23 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
                           MostMatrices * sizeof(Mat4));
         glUniform1i(shader.Place(Told::First), first);
         glUniform1i(shader.Place(Told::Each), part.Matrices());
-        glUniform4fv(shader.Place(Told::Tint), 1, &surface.color.r);
-        glUniform1f(shader.Place(Told::Softness), surface.softness);
+        glUniform4fv(shader.Place(Told::Tint), 1, &part.color.r);
+        glUniform1f(shader.Place(Told::Softness), part.softness);
         if (marks & Mapped)
-            BindTexture(LightMapSlot, part.look.lightMap);
+            BindTexture(LightMapSlot, look.lightMap);
         (part.Solid() ? glDisable : glEnable)(GL_BLEND);
         glDepthMask(part.Solid());
-        (surface.bothSides ? glDisable : glEnable)(GL_CULL_FACE);
-        glCullFace(part.look.mirrored ? GL_FRONT : GL_BACK);
-        glBindTexture(GL_TEXTURE_2D, part.look.texture);
-        glBindVertexArray(part.look.layout);
+        (look.bothSides ? glDisable : glEnable)(GL_CULL_FACE);
+        glCullFace(look.mirrored ? GL_FRONT : GL_BACK);
+        glBindTexture(GL_TEXTURE_2D, look.texture);
+        glBindVertexArray(look.layout);
         const Part& last = parts[i - 1]; // loose ones stand in a row
-        const int corners = part.look.loose ? last.first + last.corners - part.first : part.corners;
+        const int corners = look.loose ? last.first + last.corners - part.first : part.corners;
         glDrawElementsInstanced(GL_TRIANGLES, corners, GL_UNSIGNED_INT,
-                                reinterpret_cast<const void*>(size_t(part.first) * 4), part.look.loose ? 1 : count);
+                                reinterpret_cast<const void*>(size_t(part.first) * 4), look.loose ? 1 : count);
         anySolid |= part.Solid();
         ++counts.draws;
+        counts.triangles += corners / 3 * (look.loose ? 1 : count);
     }
 }
 

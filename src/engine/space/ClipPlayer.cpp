@@ -53,8 +53,10 @@ void NameObjects(SceneObject& object, std::unordered_map<std::string_view, Scene
 
 DESCRIBE(ClipPlayer, Component, clips, current, automatic);
 void ClipPlayer::Add(const Ref<Clip>& clip, std::string name) {
-    if (clip)
-        clips.Add(name.empty() ? clip->AssetName() : std::move(name), clip);
+    if (!clip)
+        return;
+    clips.Add(name.empty() ? clip->AssetName() : std::move(name), clip);
+    poseKnown = false;
 }
 
 std::vector<std::string> ClipPlayer::Names() const {
@@ -77,7 +79,7 @@ void ClipPlayer::Begin(ClipState& state) {
     if (AtEnd(state))
         state.time = state.speed < 0 ? state.Length() : 0;
     state.enabled = state.fresh = true;
-    state.rests = false;
+    state.rests = poseKnown = false;
     state.playedIn = FrameNumber();
     if (!Finds(state)) {
         targets.clear();
@@ -90,6 +92,8 @@ void ClipPlayer::Begin(ClipState& state) {
 void ClipPlayer::End(ClipState& state) {
     if (state.enabled)
         state.time = 0;
+    if (state.enabled || state.rests)
+        poseKnown = false;
     state.enabled = state.rests = state.replaces = false;
     state.weightPerSecond = 0;
     state.weight = 1;
@@ -179,8 +183,9 @@ void ClipPlayer::Show(std::string_view name, float normalisedTime) {
     Stop();
     state->SetNormalisedTime(normalisedTime);
     state->enabled = true;
+    poseKnown = false;
     Sample();
-    state->enabled = false;
+    state->enabled = poseKnown = false;
 }
 
 // The frame
@@ -193,7 +198,7 @@ void ClipPlayer::Shown() {
 }
 
 void ClipPlayer::LateFrame() {
-    const std::vector<ClipState*> shown = InPose(); // a few of a hundred
+    const std::vector<ClipState*> shown = InPose();
     if (std::ranges::none_of(shown, &ClipState::enabled))
         return;
     std::vector<std::string> calls;
@@ -250,12 +255,14 @@ void ClipPlayer::Call(const std::string& operation) {
 
 // The pose
 
-std::vector<ClipState*> ClipPlayer::InPose() const {
-    std::vector<ClipState*> shown;
+const std::vector<ClipState*>& ClipPlayer::InPose() const {
+    if (std::exchange(poseKnown, true))
+        return inPose;
+    inPose.clear();
     for (const auto& state : clips)
         if (state->enabled || state->rests)
-            shown.push_back(state.get());
-    return shown;
+            inPose.push_back(state.get());
+    return inPose;
 }
 
 /// All that take part in the pose, the lowest first.

@@ -71,7 +71,7 @@ private:
     void End(ClipState& state);
     bool Fade(std::string_view name, float seconds, bool replaces);
     float Share(const ClipState& state) const;
-    std::vector<ClipState*> InPose() const;
+    const std::vector<ClipState*>& InPose() const;
     std::vector<ClipState*> Layers() const;
     void Advance(ClipState& state, std::vector<std::string>& calls);
     void Call(const std::string& operation);
@@ -80,6 +80,8 @@ private:
 
     ClipStates clips;
     std::string current;
+    mutable std::vector<ClipState*> inPose; // a few of a hundred, as long as nothing begins or ends
+    mutable bool poseKnown = false;
     bool automatic = false;     // plays the current clip from its start each time it is shown
     std::deque<Target> targets; // keeps its places while hooks make others play
 };

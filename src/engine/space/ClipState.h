@@ -19,8 +19,7 @@ public:
     double time = 0; // in seconds; runs on past the end, unless it plays once
     float speed = 1; // negative plays backward
     engine::Clip::Wrap wrap = engine::Clip::Once;
-    bool enabled = false; // takes part in the pose
-    float weight = 1;     // how much it covers of what was played before it
+    float weight = 1; // how much it covers of what was played before it
 
     /// Time in lengths of the clip: 1 is its end.
     float NormalisedTime() const { return Length() > 0 ? float(time / Length()) : 1; }
@@ -34,6 +33,7 @@ private:
     Ref<engine::Clip> clip;
     std::shared_ptr<engine::Clip> own; // one that came inside a template
 
+    bool enabled = false;      // takes part in the pose
     int turn = 0;              // the later played covers the earlier
     float weightPerSecond = 0; // on its way to full weight
     bool replaces = false;     // ends the others there

@@ -70,6 +70,30 @@ void SetWeights(MeshVertex& corner, const float* weights) {
     corner.weights[0] = uint8_t(left);
 }
 
+/// Files list all bones of a skeleton for each part: hair hangs on one to three of them. The fewer, the more equal
+/// parts are drawn in one call.
+void DropIdleBones(Shape& shape) {
+    std::vector<uint8_t> places(shape.bones.size()); // of those that stay
+    for (const Shape::Piece& piece : shape.pieces)
+        for (const MeshVertex& corner : piece.mesh->Vertices())
+            for (int i = 0; i < 4; ++i)
+                places[corner.bones[i]] |= corner.weights[i] > 0;
+    std::vector<Shape::Bone> moving;
+    for (size_t bone = 0; bone < places.size(); ++bone)
+        if (std::exchange(places[bone], uint8_t(moving.size())))
+            moving.push_back(std::move(shape.bones[bone]));
+    if (moving.empty())
+        return;
+    shape.bones = std::move(moving);
+    for (const Shape::Piece& piece : shape.pieces) {
+        std::vector<MeshVertex> corners = piece.mesh->Vertices();
+        for (MeshVertex& corner : corners)
+            for (int i = 0; i < 4; ++i)
+                corner.bones[i] = corner.weights[i] > 0 ? places[corner.bones[i]] : 0;
+        piece.mesh->Change(std::move(corners), piece.mesh->Indices());
+    }
+}
+
 } // namespace
 
 class GltfReader {
@@ -185,6 +209,8 @@ int GltfReader::ReadShape(const Json& node) {
     for (const Json& primitive : file.Root()["meshes"][mesh].at("primitives"))
         if (Gltf::Size(primitive, "mode", 4) == 4) // triangles
             shape->pieces.push_back(ReadPiece(primitive, shape->bones.size()));
+    if (skin >= 0)
+        DropIdleBones(*shape);
     model.shapes.push_back(std::move(shape));
     return known->second;
 }

@@ -201,8 +201,8 @@ void ParticleEffect::Draw(Renderer& renderer, const View& view) {
     const glm::mat3 toEye = glm::transpose(glm::mat3(view.view));
     const glm::mat3 turned = glm::mat3_cast(Object().WorldRotation());
 
-    std::vector<MeshVertex> corners;
-    corners.reserve(particles.size() * 4);
+    static std::vector<MeshVertex> corners; // reused from draw to draw
+    corners.clear();
     for (const Particle& particle : particles) {
         const float part = particle.age / particle.life;
         const Vec3 place = loose ? particle.place : Vec3(world * Vec4(particle.place, 1));
@@ -238,7 +238,7 @@ void ParticleEffect::Draw(Renderer& renderer, const View& view) {
     surface.bothSides = true;
     surface.softness = flat ? 0 : std::max(size.low, size.high) * scale * 0.5f;
     surface.order = order;
-    renderer.DrawLoose(std::move(corners), surface);
+    renderer.DrawLoose(corners, surface);
 }
 
 } // namespace engine

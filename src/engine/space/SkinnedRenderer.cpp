@@ -20,11 +20,12 @@ void SkinnedRenderer::Bind(SceneObject& skeleton, bool keepOthers) {
 }
 
 Vec4 SkinnedRenderer::Ball() const {
-    Vec4 ball = MeshRenderer::Ball();
-    // Bones carry the shape away from its own object; arms and weapons reach out of the pose at rest.
-    if (!bones.empty() && bones[0])
-        ball = Vec4(bones[0]->WorldPosition(), ball.w * 2);
-    return ball;
+    if (!shape || shape->bones.empty() || bones.empty() || !bones[0])
+        return MeshRenderer::Ball();
+    // Where the first bone carries it; arms and weapons reach out of the pose at rest.
+    const Vec3 lowest = shape->Lowest(), highest = shape->Highest();
+    const Vec3 middle(shape->bones[0].fromRest * Vec4((lowest + highest) * 0.5f, 1));
+    return {bones[0]->ToWorld(middle), glm::length(highest - lowest) * LargestScale(bones[0]->World())};
 }
 
 void SkinnedRenderer::Draw(Renderer& renderer, const View&) {

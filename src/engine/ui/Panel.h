@@ -8,6 +8,7 @@
 
 namespace engine {
 
+class Renderer;
 struct View;
 
 /// Draws the widgets below it, up to the next panel, and may clip them. Panel depth orders screens;

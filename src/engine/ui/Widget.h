@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/base/Maths.h"
-#include "engine/draw/Renderer.h"
+#include "engine/draw/QuadVertex.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/EnumNames.h"
 

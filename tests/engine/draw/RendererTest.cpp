@@ -178,7 +178,8 @@ TEST_F(RendererTest, LoosePicturesShareCallsWhereNothingLiesBetweenThem) {
     const auto red = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{255, 0, 0, 255});
     const auto blue = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{0, 0, 255, 255});
     const auto lay = [&](const Texture& texture, float x, float z) { // 2 wide and high
-        renderer.DrawLoose({{{x - 1, -1, z}}, {{x - 1, 1, z}}, {{x + 1, 1, z}}, {{x + 1, -1, z}}},
+        const MeshVertex corners[] = {{{x - 1, -1, z}}, {{x - 1, 1, z}}, {{x + 1, 1, z}}, {{x + 1, -1, z}}};
+        renderer.DrawLoose(corners,
                            {.texture = const_cast<Texture&>(texture), .blend = Surface::Transparent, .lit = false});
     };
     const auto drawsOf = [&](float last) {
