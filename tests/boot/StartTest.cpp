@@ -1,5 +1,6 @@
 #include "boot/AssetBundleManager.h"
 #include "boot/S16_APP_CONFIG.h"
+#include "core/OptionData.h"
 #include "core/S00_APP_DEF.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -24,6 +25,13 @@ protected:
             names += path.substr(path.find('/') + 1) + " ";
         return names;
     }
+    /// What has been decided since the journal was taken.
+    static std::string NewsAllowed() {
+        std::string decided;
+        for (const JournalLine& line : TakeJournal())
+            decided += line.kind == "push" ? line.text + "; " : "";
+        return decided;
+    }
     std::string AllBundles() {
         std::ifstream list(folder / "served/Android/BundleSize");
         std::string names, line;
@@ -40,8 +48,14 @@ TEST_F(StartTest, FetchesAllInOrderAndLaterWhatChanged) {
     EXPECT_EQ(Asked(), "app_cfg.txt ");
     Tap("**/GameUseAgreePanel/**/start");
     EXPECT_TRUE(Sees("**/GameUseAgreePanel")) << "nothing is agreed to yet";
-    Tap("**/GameUseAgreePanel/**/all");
+    for (const char* row : {"row 1", "row 2", "row 3"}) // what must be agreed to, and news by day
+        Tap(Format("**/GameUseAgreePanel/**/{0}/box", row));
+    TakeJournal();
+    Tap("**/GameUseAgreePanel/**/start");
     ASSERT_TRUE(Until([] { return Sees("**/BundleDownloadPopup"); }));
+    EXPECT_EQ(NewsAllowed(), "subscribed Advertise.Daytime; left Advertise.Night; ");
+    EXPECT_TRUE(OptionData::Instance().OptionSetting.GetEnablePush());
+    EXPECT_FALSE(OptionData::Instance().OptionSetting.GetEnableNightPush());
     EXPECT_EQ(Asked(), "Android BundleSize ");
     ASSERT_TRUE(GoOnUntil([] { return Sees("UI/LOGINPanel"); }));
     EXPECT_EQ(Asked(), AllBundles());

@@ -1,3 +1,5 @@
+#include "actors/world/MonsterUIInfo.h"
+#include "engine/ui/Sprite.h"
 #include "records/G_GUILD_INFO.h"
 #include "tests/messages/Told.h"
 
@@ -79,9 +81,13 @@ TEST_F(GuildMessagesTest, WhoIsExpelledLosesNothingButHisPlace) {
 }
 
 TEST_F(GuildMessagesTest, ANewMarkShowsOnEveryMember) {
+    MonsterUIInfo& plate = engine::Create("plate").Add<MonsterUIInfo>();
+    plate.Sp_GuildIcon = engine::Create("mark").Add<Sprite>();
+    play.Players[1]->mUIInfo = plate;
     sent.mGuildName = "Cranes";
     EXPECT_EQ(Change(44, 99), "8042; 8042");
     EXPECT_EQ(friendly.mGuildMarkSort, 7);
+    EXPECT_EQ(plate.Sp_GuildIcon->SpriteName(), "SIMBOL_07_W100X100") << "as it is seen over his head";
     EXPECT_EQ(character.mGuildMarkColor, 255000000);
     EXPECT_EQ(other.mGuildMarkSort, 0);
 }

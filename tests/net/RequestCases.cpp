@@ -34,17 +34,22 @@ void CheckRefusals(testworld::Role role, const std::vector<RequestCase>& cases) 
     testworld::GameServer server(role);
     S02_NETWORK_OBJECT& net = Network();
     net.Close();
-    for (const RequestCase& request : cases) {
-        if (!request.reply)
-            continue;
+    const auto check = [&](const RequestCase& request, int32_t reply) {
+        SCOPED_TRACE(testing::Message() << request.name << ", answered with " << reply);
         if (!net.Connected()) // some refusals end it
             net.Connect_2("127.0.0.1", server.Port());
-        EXPECT_EQ(request.send(), 1) << request.name;
-        const std::string reply = Refusal(request.reply);
-        net.Receive({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
-        EXPECT_EQ(TakeLocks(net), "") << request.name;
-        EXPECT_FALSE(net.mWaitIsShown) << request.name;
-        EXPECT_FALSE(net.mNetworkErrorState) << request.name;
+        EXPECT_EQ(request.send(), 1);
+        const std::string refusal = Refusal(reply);
+        net.Receive({reinterpret_cast<const uint8_t*>(refusal.data()), refusal.size()});
+        EXPECT_EQ(TakeLocks(net), "");
+        EXPECT_FALSE(net.mWaitIsShown);
+        EXPECT_FALSE(net.mNetworkErrorState);
+    };
+    for (const RequestCase& request : cases) {
+        if (request.reply)
+            check(request, request.reply);
+        for (const int32_t reply : request.otherReplies)
+            check(request, reply);
     }
 }
 

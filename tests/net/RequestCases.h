@@ -12,8 +12,9 @@ struct RequestCase {
     const char* name;
     std::function<int32_t()> send;
     std::string refusesWhile, sets;
-    int32_t reply = 0;  // the message that ends it, if one does
-    std::string values; // what arrives, unless the first value is 1, the second 2, and so on
+    int32_t reply = 0;                      // the message that ends it, if one does
+    std::string values;                     // what arrives, unless the first value is 1, the second 2, and so on
+    std::vector<int32_t> otherReplies = {}; // that come in place of the usual one
 };
 
 /// Sends all to a server that knows nothing but the size of each id. It stays in step, the locks are as told, and a

@@ -45,7 +45,7 @@ TEST_F(ZoneRequestsTest, SizesAndLocks) {
             {"T_SET_AUTO_HUNT_INFO", [&] { return net.T_SET_AUTO_HUNT_INFO(1, 2); }, "", "I", 44},
             {"T_COSTUME_VIEW_STATE", [&] { return net.T_COSTUME_VIEW_STATE(1); }, "PI", "I", 138},
             {"T_CAPE_VIEW_STATE", [&] { return net.T_CAPE_VIEW_STATE(1); }, "PI", "I", 144},
-            {"T_USE_INVENTORY_ITEM", [&] { return net.T_USE_INVENTORY_ITEM(1, 2, 3); }, "PI", "I", 46},
+            {"T_USE_INVENTORY_ITEM", [&] { return net.T_USE_INVENTORY_ITEM(1, 2, 3); }, "PI", "I", 46, "", {177, 234}},
             {"T_INVENTORY_TO_EQUIP", [&] { return net.T_INVENTORY_TO_EQUIP(1, 2); }, "PAI", "AI", 49},
             {"T_EQUIP_TO_INVENTORY", [&] { return net.T_EQUIP_TO_INVENTORY(1, 2); }, "PAI", "AI", 50},
             {"T_INVENTORY_TO_TRADE", [&] { return net.T_INVENTORY_TO_TRADE(1, 2, 3); }, "PI", "I", 51},

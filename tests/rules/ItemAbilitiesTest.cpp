@@ -224,6 +224,8 @@ TEST_F(ItemAbilitiesTest, ANoticeNamesWhatWasGained) {
     VDStringTable::Set(10070, "sword");
     VDStringTable::Set(12353, "bracelet");
     VDStringTable::Set(10082, "other");
+    VDStringTable::Set(10083, "{1}{0}, new");
+    VDStringTable::Set(100131, "robe");
     VDStringTable::Set(10085, "{0} {1}");
     VDStringTable::Set(900, "Salt");
     const struct {
@@ -233,6 +235,7 @@ TEST_F(ItemAbilitiesTest, ANoticeNamesWhatWasGained) {
         {1, 1, 2, 1, "Salt"},
         {9, 3, 13, 1, "weapon [EEC30CFF]sword"},
         {9, 0, 22, 1, "weapon "},
+        {15, 2, 48, 1, "[0CEE21FF]robe, new"},
         {14, 1, 50, 1, "ornament [FFFFFFFF]bracelet"},
         {14, 1, 22, 1, "ornament [FFFFFFFF]other"},
         {38, 1, 47, 1, ""},

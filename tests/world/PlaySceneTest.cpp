@@ -2,10 +2,13 @@
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/world/NPCActor.h"
+#include "app/Control.h"
 #include "core/OptionData.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
+#include "engine/device/Settings.h"
 #include "engine/space/BoxCollider.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextList.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -13,8 +16,10 @@
 #include "rules/Fights.h"
 #include "tests/Notices.h"
 #include "testworld/GameServer.h"
+#include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/chat/UIInGameChat.h"
+#include "ui/menu/hub/UIGuideWindow.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
@@ -145,6 +150,39 @@ TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {
     EXPECT_FALSE(InGameManager::Instance());
     ASSERT_TRUE(Until([&] { return next.Clients() == 1; }));
     EXPECT_EQ(next.TakeRequests(1).at(0).kind.id, ZoneEntry);
+}
+
+TEST_F(PlaySceneTest, EveryGestureHasItsButton) {
+    constexpr int32_t acts = 7, rollDice = 114;
+    SetScreenSize({1280, 720});
+    Settings().Set(UIGuideWindow::SeenSave, 1);
+    LoadScene("M07_GAME_PLAY");
+    ASSERT_TRUE(Until([] { return InGameManager::Instance() && Play().inputManager; }));
+    const auto shows = [](const char* part) { return FindPath(part) && FindPath(part)->Visible(); };
+    ASSERT_TRUE(Until([&] { return shows("UI/UIPopUpCommon") && !shows("UI/DelayForTexture/picture"); }));
+    UIController::ClosePopup(); // it asks for a new start, since no content server knows this version
+    const auto tap = [](const std::string& part) {
+        const std::string answer = app::Answer("tap **/" + part);
+        EXPECT_TRUE(answer.starts_with("{\"ok\":true")) << answer;
+    };
+    tap("sideButtons/emotions");
+    const auto asked = [&] {
+        for (;;) {
+            const std::vector<GameServer::Request> heard = zone.TakeRequests(1);
+            if (heard.empty())
+                return 0;
+            for (const GameServer::Request& request : heard)
+                if (request.kind.id == acts || request.kind.id == rollDice)
+                    return request.kind.id == acts ? request.At<int32_t>(4) : rollDice;
+        }
+    };
+    const std::pair<const char*, int32_t> gestures[] = {{"sit", 42},   {"charge", 46}, {"cheer", 47},     {"greet", 45},
+                                                        {"drink", 40}, {"jump", 96},   {"dice", rollDice}};
+    for (const auto& [gesture, action] : gestures) {
+        Network().Free(~0);
+        tap(std::string("chatStrip/emotions/icons/") + gesture);
+        EXPECT_EQ(asked(), action) << gesture;
+    }
 }
 
 TEST_F(PlaySceneTest, OutlawsLayDownTheirArmsWhereTribesFight) {

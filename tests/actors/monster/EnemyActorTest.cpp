@@ -16,9 +16,13 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
+#include "records/MonsterAction.h"
 #include "rules/CurrentCharacter.h"
 #include "tests/Bundles.h"
 #include "world/InGameManager.h"
+#include "world/scripts/RaidFieldObjectManager.h"
+#include "world/scripts/RaidManager.h"
+#include "world/scripts/RaidObjectManager_Xmas.h"
 
 #include <gtest/gtest.h>
 
@@ -337,6 +341,39 @@ TEST_F(EnemyActorTest, TakesItsEffectsAlong) {
         ForgetEffects();
         Pass(0.5f);
         EXPECT_EQ(Effects(), "3/2 ") << "once for each that has the place";
+        monster.Off();
+    }
+}
+
+TEST_F(EnemyActorTest, ABossMarksItsAreaWhileItLives) {
+    OpenBundle("common_effect",
+               std::make_unique<MadeFiles>(std::map<std::string, std::string>{{"Z22_BOSS_ON_FX_01.prefab", "{}"}}));
+    RaidManager& raid = Create("raid").Add<RaidManager>();
+    play.raidManager = raid;
+    const struct {
+        int32_t zone, boss;
+        Ref<RaidObjectBase> script;
+        Vec3 stands, area;
+    } cases[] = {
+        {22, 630, Create("field").Add<RaidFieldObjectManager>(), {300, 5, 770}, {290.5f, 0, 765.9f}},
+        {77, 716, Create("winter").Add<RaidObjectManager_Xmas>(), {490, 80, -90}, {493.7f, 80.2f, -91.1f}},
+    };
+    for (const auto& [zone, boss, script, stands, area] : cases) {
+        SCOPED_TRACE(zone);
+        Global().mZONE_NUMBER = zone;
+        raid.Initialize(script);
+        told.mG_ACTION_INFO.SetPlace(stands);
+        Come(boss);
+        const Ref<SceneObject> mark = FindPath("Z22_BOSS_ON_FX_01");
+        ASSERT_TRUE(mark && mark->Active());
+        EXPECT_EQ(mark->WorldPosition(), area);
+        G_ACTION_INFO dies;
+        dies.Initialize();
+        dies.Assign(told.mG_ACTION_INFO);
+        dies.mIndex = MonsterAction::Die;
+        monster.R_G_ACTION_INFO_OK(dies);
+        EXPECT_FALSE(mark->Active());
+        DestroyNow(*mark);
         monster.Off();
     }
 }

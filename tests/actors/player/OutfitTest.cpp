@@ -9,9 +9,11 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/space/SkinnedRenderer.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "tests/Bundles.h"
+#include "testworld/Message.h"
 #include "world/services/InGameObjPool.h"
 #include "world/services/PCCacheManager.h"
 
@@ -52,7 +54,7 @@ protected:
     }
 
     static constexpr int32_t Robe = 1, Boots = 2, Sword = 3, Cap = 4, Coat = 5, Cloak = 6, Shroud = 7, Blade = 8,
-                             Bracelet = 9, Removing = 6191, StrawHat = 4027;
+                             Bracelet = 9, Removing = 6191, StrawHat = 4027, ShowsCostume = 137;
 
     static void Item(int32_t number, E_ITEM_TYPE type, int32_t model) {
         ITEM_DATA& item = Data().mITEM_INFO[number];
@@ -64,6 +66,14 @@ protected:
     void Arrive() {
         player->Set(1, 10, 20, who, true);
         Pass(1);
+    }
+    /// The server says how he shows himself now.
+    void Tell(int32_t message, int32_t state) {
+        constexpr int32_t anySort = 1;
+        Network().PlayerActors = {nullptr, player}; // somebody else is the own character
+        const std::string bytes =
+            testworld::Message(message, anySort, player->ObjectIndex, player->UniqueNumber, state);
+        Network().Receive({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
     }
     static void Pass(int seconds) {
         for (int frame = 0; frame < 30 * seconds; ++frame)
@@ -138,6 +148,23 @@ TEST_F(OutfitTest, AChangeOfClothesLeavesOneBody) {
     EXPECT_EQ(player->mPartsBase->ChildCount(), 6) << "nothing is merely hidden";
 }
 
+TEST_F(OutfitTest, OthersAreSeenToChangeTheirClothes) {
+    Wear(Slot::EQUIP_SLOT_09_COSTUME, Coat);
+    Arrive();
+    const std::string plain = Parts();
+    const std::tuple<const char*, int32_t, const char*> choices[] = {
+        {"a costume", ShowsCostume, "001_001 002_001 005_001 016_004"},
+        {"no cape", 143, "001_001 002_001 003_002 004_001 005_001"},
+        {"what those wear who hold a castle", 165, "002_001 005_001 016_007"},
+        {"the costume of the best fighter", 222, "005_001 016_010"}};
+    for (const auto& [what, message, parts] : choices) {
+        Tell(message, 1);
+        EXPECT_EQ(Parts(), parts) << what;
+        Tell(message, 0);
+        EXPECT_EQ(Parts(), plain) << what;
+    }
+}
+
 TEST_F(OutfitTest, SixMatchingPiecesShineOnce) {
     constexpr int32_t matching = 31, grade = 4, step = 1, improve = 50;
     Item(matching, E_ITEM_TYPE::E_CLOTH, 3);
@@ -186,11 +213,9 @@ TEST_F(OutfitTest, ACostumeThatTakesTheHatLeavesTheHair) {
     Wear(Slot::EQUIP_SLOT_09_COSTUME, Removing);
     who.mCostumeViewState = 1;
     EXPECT_EQ(Look(), "001_001 002_001 005_001 016_004");
-    player->AvatarInfo.mCostumeViewState = 0;
-    player->ResetForceEquipment(Slot::EQUIP_SLOT_09_COSTUME);
+    Tell(ShowsCostume, 0);
     EXPECT_EQ(Parts(), "002_001 003_002 004_001 005_001 010_001 015_051");
-    player->AvatarInfo.mCostumeViewState = 1;
-    player->ResetForceEquipment(Slot::EQUIP_SLOT_09_COSTUME);
+    Tell(ShowsCostume, 1);
     EXPECT_EQ(Parts(), "001_001 002_001 005_001 016_004");
 }
 

@@ -45,7 +45,7 @@ protected:
         UIInGame& hud = Create("hud").Add<UIInGame>();
         screen = Create("screen").Add<UIBattleFieldIngame>();
         hud.UIBattleFieldInGameUI = screen;
-        screen->isServerBarrierSetting = true;
+        BroadCastMessenger::Broadcast(BCMsgID::BATTLE_ROYLE_BARRIER_INFO_DATA_READY);
         Camera& camera = Create("Main Camera").Add<Camera>();
         camera.Object().Add<S12_CAMERA_OBJECT>().target = me.Object();
         barrier.LoadBattleFieldBarrier();

@@ -1,27 +1,31 @@
 #include "ui/hud/UICombat.h"
 
-#include "actors/world/E_COMBAT_TYPE.h"
-#include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "records/G_WORLD_INFO.h"
 #include "tests/ui/hud/maps/MapTest.h"
 #include "ui/framework/UIController.h"
+#include "ui/menu/hub/ContestPage.h"
+#include "ui/menu/hub/UIMainMenu.h"
 
 using namespace engine;
 
 namespace {
 
-/// The sample world's own board, opened as the main menu does.
+/// The sample world's own board.
 class CombatTest : public MapTest {
 protected:
-    Ref<UICombat> Open(E_COMBAT_TYPE kind) {
-        const Ref<UICombat> board = AssetLoad::CreateUIPrefabLoad("UICombat")->Get<UICombat>();
-        board->Initialize(0);
-        board->SetType(int32_t(kind));
-        board->ActivateUI();
-        UIController::Instance()->AddCurrentSceneUIPrefabs(board);
+    CombatTest() {
+        UIMainMenu& menu = Create("MainMenu", UIController::Instance()->Object()).Add<UIMainMenu>();
+        menu.Initialize(0);
+        UIController::Instance()->AddCurrentSceneUIPrefabs(menu);
+    }
+    static Ref<UICombat> Open(E_COMBAT_TYPE kind) {
+        const Ref<UICombat> board =
+            OpenContestPage(kind)->Screen(UIMainMenu::Page::EMenuType_14_eCombat)->Object().Get<UICombat>();
+        EXPECT_EQ(board->Grp_LevelCombat->Active(), kind == E_COMBAT_TYPE::LEVEL_COMBAT);
+        EXPECT_EQ(board->Grp_DragonCombat->Active(), kind != E_COMBAT_TYPE::LEVEL_COMBAT);
         return board;
     }
     G_WORLD_INFO& news = world.mG_WORLD_INFO;

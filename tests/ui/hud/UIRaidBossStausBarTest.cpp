@@ -5,6 +5,7 @@
 #include "data/MONSTER_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
+#include "records/G_AVATAR_INFO.h"
 #include "tests/world/ActorsInZone.h"
 
 using namespace engine;
@@ -74,6 +75,21 @@ TEST_F(UIRaidBossStausBarTest, CountsTimeDown) {
     EXPECT_EQ(bar._guildBossLocationTimerLabel->Text(), "00:00");
 }
 
+TEST_F(UIRaidBossStausBarTest, ARaidShowsTheOwnDamageWhileItsTimeRuns) {
+    bar._raidTimerObj = Create("timer");
+    bar._raidDmgScoreObj = Create("score");
+    bar._raidDmgScoreLabel = bar._raidDmgScoreObj->Add<Label>();
+    bar.Initialize();
+    world.mG_AVATAR_INFO[0].mWarDamagePoint = 12345;
+    RunFrame(0.1f);
+    EXPECT_FALSE(bar._raidDmgScoreObj->Active());
+    bar.SetActiveRaidRemainTimer(true, 60);
+    for (int frame = 0; frame < 2; ++frame)
+        RunFrame(0.1f);
+    EXPECT_TRUE(bar._raidDmgScoreObj->Active());
+    EXPECT_EQ(bar._raidDmgScoreLabel->Text(), "12,345");
+}
+
 TEST_F(UIRaidBossStausBarTest, AScoreBelongsToItsBoss) {
     Enter(22, E_ZONT_TYPE::None);
     const Vec3 first{-9, 0, 672}, second{290, 0, 765};
@@ -81,7 +97,7 @@ TEST_F(UIRaidBossStausBarTest, AScoreBelongsToItsBoss) {
     EnemyActor& other = PutBoss(31, 500, second);
     const auto score = [&](EnemyActor& boss) {
         bar.SetActiveBossHpBar(true, boss, 0);
-        return bar._fieldRaidDmgScoreLabel->Text();
+        return bar._fieldRaidDmgSocreObj->Active() ? bar._fieldRaidDmgScoreLabel->Text() : "hidden";
     };
     bar.SetFieldRaidDmgScore(0, 12345, ours.UniqueNumber);
     EXPECT_EQ(score(ours), "12,345");

@@ -32,6 +32,8 @@ TEST_F(ImproveTransTest, MovesTheImprovementAndShowsWhoHasItNow) {
     Choose();
     EXPECT_EQ(page.transCost->Text(), "250,000");
     EXPECT_EQ(page.registItemIcons[0].improve->Text(), "+51");
+    EXPECT_EQ(page.consumeEquipment->currItemIndex, Sword);
+    EXPECT_EQ(page.transEquipment->currItemIndex, NextSword);
     page.OnClick_TransItem();
     EXPECT_EQ(Sent(1), request);
     EXPECT_TRUE(page.blockPanel->Active());

@@ -12,7 +12,8 @@ using namespace engine;
 namespace {
 
 constexpr int32_t Sword = 11102, Other = 11202, LateSword = 11104, Astrolabe = 21101;
-constexpr int32_t Stone = 1019, FineStone = 1020, RaisingStone = 1025, SmeltingStone = 1048, Sand = 1052;
+constexpr int32_t Stone = 1019, FineStone = 1020, RaisingStone = 1025, SmeltingStone = 1048, Sand = 1052,
+                  DragonBall = 1515;
 
 class UpgradePanelTest : public UpgradeWindow {
 protected:
@@ -131,6 +132,25 @@ TEST_F(UpgradePanelTest, EnchantsOnlyWhatLiesInTheBag) {
     enhancing.OnSelectInvenItem_Material(Sand, 0, 1);
     enhancing.OnClickEnchanceBtn();
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, -11, 4, 1}}));
+}
+
+TEST_F(UpgradePanelTest, EverybodyHearsOfARareEnchantment) {
+    constexpr int32_t news = 79, rare = 21102;
+    Connect();
+    Put(1, DragonBall, 2);
+    Put(4, Astrolabe);
+    Open(enhancing, {4, false});
+    const std::tuple<int32_t, int32_t, std::vector<std::vector<int32_t>>> cases[] = {
+        {UIChar_Enhance::R_143_NF, Astrolabe, {}}, {UIChar_Enhance::R_141_NS, rare, {{news, 1, rare, 1, 0, -2}}}};
+    for (const auto& [result, item, told] : cases) {
+        enhancing.OnSelectInvenItem_Material(DragonBall, 0, 1);
+        enhancing.OnClickEnchanceBtn();
+        Sent(1);
+        BroadCastMessenger::Broadcast(BCMsgID::MSG_93_UI_ENCHANT_ITEM, result, Thing(item));
+        LetPlay();
+        EXPECT_EQ(Sent(told.size()), told) << item;
+        enhancing.EnhanceResult->CloseResult();
+    }
 }
 
 TEST_F(UpgradePanelTest, ClosesAtOnceForWhatCannotGoFurther) {

@@ -81,6 +81,18 @@ TEST_F(SiegePopupsTest, WhoStandsAtAGateCommandsIt) {
             popup.Object().FindPath("gates/row " + std::to_string(row) + "/buttons/open " + std::to_string(row)));
         EXPECT_EQ(Asked(MoveGate), asked) << row;
         EXPECT_TRUE(popup.checks[2 * row]->Active()) << row;
+        const int32_t seen = row == 0 ? 1 : row; // for all together, the inmost
+        const auto shows = [&] {
+            Frames(0.05f);
+            std::string look = popup.checks[2 * seen]->Active() ? "open" : "";
+            look += popup.checks[2 * seen + 1]->Active() ? "closed" : "";
+            for (const Ref<SceneObject>& picture : popup.mapGates[seen - 1]->Children())
+                look += picture->Active() ? " " + picture->Name() : "";
+            return look;
+        };
+        EXPECT_EQ(shows(), "closed shut and near") << row;
+        InGameManager::Instance()->Enemys[door]->CHANGE_ACTION(Open, false, false, false);
+        EXPECT_EQ(shows(), "open open and near") << row;
         for (const Ref<EnemyActor>& gate : InGameManager::Instance()->Enemys)
             gate->CHANGE_ACTION(Closed, false, false, false);
     }

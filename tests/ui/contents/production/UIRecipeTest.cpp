@@ -2,7 +2,10 @@
 
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
+#include "engine/ui/Grid.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "ui/character/panel/UIRecipe_EquipItemInfo.h"
+#include "ui/character/panel/UIRecipe_EquipItemList.h"
 #include "ui/contents/production/UIRecipeMaterialSlot.h"
 
 using namespace engine;
@@ -29,6 +32,12 @@ protected:
     std::string Refusal(UIRecipe& recipe) {
         return Told([&] { recipe.OnclickCombine(); });
     }
+    /// Among the equipment that could be used up.
+    UIRecipe_EquipItemInfo& Entry(int32_t place) {
+        const Ref<SceneObject> entry = window.uiRecipe->equipMaterialItemList->grid->Object().Child(place);
+        EXPECT_TRUE(entry->Visible());
+        return *entry->Get<UIRecipe_EquipItemInfo>();
+    }
     std::string EquipmentText() { return window.uiRecipe->uIRecipeMaterialSlots[6]->equipImproveLabel->Text(); }
 };
 
@@ -45,7 +54,9 @@ TEST_F(UIRecipeTest, TakesEquipmentFromItsFortiethStep) {
     Put(5, Sword).mImprove = 50;
     Open();
     EXPECT_EQ(Refusal(recipe), VDStringTable::Get(11121)) << "which of the two?";
-    recipe.OnSelectEquipItem({5, false});
+    recipe.OnClickEquipMaterialChange();
+    Entry(1).OnClick_SelectItem();
+    EXPECT_EQ(EquipmentText(), "+150");
     recipe.OnclickCombine();
     EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, 5, -1})) << "the last plan in the bag, and what was chosen";
 }

@@ -1,3 +1,4 @@
+#include "data/CONTENTS_DATA.h"
 #include "rules/Quests.h"
 #include "tests/ui/contents/quests/QuestScreenTest.h"
 #include "ui/contents/quests/UIDeclareQuestInfo.h"
@@ -6,6 +7,8 @@
 namespace {
 
 using namespace UtilitySetting::QuestStage;
+
+constexpr int32_t Quest = 415; // among the contents
 
 class VagabondsTest : public QuestScreenTest {
 protected:
@@ -40,6 +43,11 @@ TEST_F(VagabondsTest, LeaveTheirTribeAlone) {
     tries([&] { FillBag(300); }, [&] { character.mInventoryInfo[0].mIndex = 0; }, 10301);
     EXPECT_EQ(Ok(Done), "5 ");
     EXPECT_FALSE(popup.Object().Active());
+    Contents().mCONTENTS_ACTIVE_INFO[Quest].mActive = false; // they only declare it
+    EXPECT_EQ(Ok(Open), "6 ");
+    EXPECT_FALSE(popup.Object().Active());
+    character.mLevel = 145;
+    EXPECT_EQ(Ok(Open), Text(12189));
     character.mTribe[1] = 1;
     EXPECT_EQ(Ok(Done), "");
 }

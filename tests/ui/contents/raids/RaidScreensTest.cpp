@@ -272,6 +272,14 @@ TEST_F(AuctionTest, ItemsGoOneAfterTheOther) {
     EXPECT_TRUE(auction->Img_GradeSmog->Object().Active());
     auction->OnClickCancel();
     EXPECT_TRUE(auction->BlockOkBtn->Active());
+    for (const auto& [reason, text] : {std::pair(1, 11102), {2, 11103}, {3, 11104}}) {
+        Notices();
+        BroadCastMessenger::Broadcast(Id::UI_AUCTION_RESTART, Item(1), std::string(), 0, 30, reason);
+        EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(text)));
+        EXPECT_TRUE(covered());
+        Tell(Id::UI_AUCTION_START);
+        EXPECT_FALSE(covered());
+    }
     Tell(Id::UI_AUCTION_SUCCESS, "Somebody", 300);
     EXPECT_TRUE(covered());
     EXPECT_THAT(Rows(), ElementsAre(Status::Calculate, Status::Wait));

@@ -178,18 +178,22 @@ TEST_F(RankingTest, EveryReplyUncoversTheWindow) {
         Receive(Found, 0, 1);
         Receive(GuildIs, 10, 20, 2, 0, foxes, 0, 0, wire::Put{"", 21}, 0, 0);
     };
-    const std::pair<const char*, std::function<void()>> replies[] = {
-        {"refused", [&] { Receive(Applied, 1); }},
-        {"cannot be taken back", [&] { Receive(TakenBack, 1); }},
-        {"the guild has gone", [&] { Receive(Found, 0, 0); }},
-        {"the guild", tellGuild},
-        {"the guild once more", tellGuild}};
-    for (const auto& [what, come] : replies) {
+    const struct {
+        const char* what;
+        std::function<void()> come;
+        const char* told = "";
+    } replies[] = {{"refused", [&] { Receive(Applied, 1); }, "10616"},
+                   {"cannot be taken back", [&] { Receive(TakenBack, 1); }},
+                   {"the guild has gone", [&] { Receive(Found, 0, 0); }},
+                   {"the guild", tellGuild},
+                   {"the guild once more", tellGuild}};
+    for (const auto& [what, come, told] : replies) {
         SCOPED_TRACE(what);
         row->Onclick_GuildInfo();
         EXPECT_EQ(Sent(Search), Bytes(wire::Put{"Foxes", 21}, 2, 1));
         EXPECT_TRUE(Shows(page->Obj_Lock));
         come();
+        EXPECT_EQ(Told(), told);
         EXPECT_FALSE(Shows(page->Obj_Lock));
         if (page->OtherDetailGuildInfo) {
             EXPECT_EQ(TextOf(page->OtherDetailGuildInfo->Lb_GuildName), "Foxes");

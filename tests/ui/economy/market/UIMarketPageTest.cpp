@@ -129,6 +129,12 @@ TEST_F(UIMarketPageTest, ShowsFiveOffersAPageAndBuysTheTappedOne) {
     EXPECT_TRUE(isShown(1));
     EXPECT_FALSE(isShown(2));
     EXPECT_LT(list.Sp_NextPagebutton->Alpha(), list.Sp_PrevPagebutton->Alpha());
+    const auto price = [&](int32_t row) {
+        const UIMarketItem& offer = *list.ArrMarketItem[row];
+        return offer.Lb_Gold->Text() + (offer.Lb_Silver->Object().Active() ? " " + offer.Lb_Silver->Text() : "");
+    };
+    EXPECT_EQ(price(0), "110 70");
+    EXPECT_EQ(price(1), "120") << "in gold alone";
 
     own.mInventoryInfoSize = 3;
     Put(0, Pill);

@@ -185,7 +185,8 @@ TEST_F(ItemInfoTest, OffersWhatCanBeDone) {
         std::string offered;
     } cases[] = {
         {Potion, inBag, BagSlot, nothing, "Use"},
-        {2079, inBag, BagSlot, nothing, ""}, // opens in a way of its own
+        {1556, inBag, BagSlot, nothing, "Use"}, // its neighbours are for something else
+        {2079, inBag, BagSlot, nothing, ""},    // opens in a way of its own
         {40101, inBag, BagSlot, nothing, "(Refine)"},
         {Sword, inBag, BagSlot, nothing, "Enhance, (Raise), (Lower)"},
         {Sword, inBag, BagSlot, [](ITEM_FACTOR& sword) { sword.mImproveSafeNum = 9, sword.mImprove = 49; },

@@ -128,6 +128,23 @@ TEST_F(LeadingAGuildTest, PowersAreGivenOneMemberAfterTheOther) {
     EXPECT_EQ(Told(), "");
 }
 
+TEST_F(LeadingAGuildTest, APowerIsTickedForWhoHasIt) {
+    constexpr int32_t mujin = 2, powers = 9;
+    const Ref<UIGuildAuthorityPopup> ranks = OpenRanks();
+    for (int32_t given = 1; given <= powers; ++given) {
+        guild.mMemberPower(mujin, given - 1) = 1;
+        Receive(PowersSet, 0);
+        RowOf<UIGuildAuthorityItem>(ranks, "1")->OnClickAuthorityButton();
+        UIGuildAuthorityPlayerPopup& popup = *Opened<UIGuildAuthorityPlayerPopup>();
+        std::string ticked;
+        for (const Ref<SceneObject>& tick : popup.CheckedIcons)
+            ticked += tick->Active() ? '1' : '0';
+        EXPECT_EQ(ticked, std::string(size_t(given), '1') + std::string(size_t(powers - given), '0'));
+        popup.OnClickCloseButton();
+        Frames(0.05f);
+    }
+}
+
 TEST_F(LeadingAGuildTest, DeputiesGiveWhatTheyHave) {
     BeDeputy();
     guild.mMemberPower(0, 4) = 1;
@@ -201,6 +218,10 @@ TEST_F(LeadingAGuildTest, TickedMembersArePaidAlike) {
     payments.OnClickConfirmPayment();
     EXPECT_EQ(Told(), "10665");
     row("0")->OnClickAddGolds();
+    row("0")->OnClickAddGolds();
+    EXPECT_EQ(TextOf(row("0")->TaxPaymentLabel), "2");
+    row("0")->OnClickReduceGold();
+    EXPECT_EQ(TextOf(row("0")->TaxPaymentLabel), "1");
     row("0")->OnClickChecked();
     EXPECT_EQ(TextOf(row("0")->TaxPaymentLabel), "0") << "amounts begin anew with each tick";
     payments.OnClickConfirmPayment();

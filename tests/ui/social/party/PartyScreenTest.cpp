@@ -62,7 +62,10 @@ protected:
                                : "-, ");
         return places;
     }
-    std::string Title() const { return hud->Object().FindPath(Tab + "title")->Get<Label>()->Text(); }
+    std::string Reads(const std::string& label) const {
+        return hud->Object().FindPath(Tab + label)->Get<Label>()->Text();
+    }
+    std::string Title() const { return Reads("title"); }
     Ref<UIPartyDefault> Popup() const {
         for (const Ref<SceneObject>& popup : screens.Object().Children())
             if (const Ref<UIPartyDefault> found = popup->Get<UIPartyDefault>())
@@ -104,6 +107,7 @@ TEST_F(PartyScreenTest, MembersShowWhatTheServerTellsAndWhatIsSeen) {
     HearOf("Yeonhwa", "Sohee", 9, 0, 50);
     HearOf("Yeonhwa", "Baekho", 112, 100, 1);
     EXPECT_EQ(Places(), "Yeonhwa 50%, Sohee 0%, -, ");
+    EXPECT_EQ(Reads("own/member 0/held/level"), "87 Lv");
     EXPECT_FALSE(Shows(Tab + "own/member 0/kick") || Shows(Tab + "own/gather")) << "he does not lead it";
 
     other->AvatarInfo.mLifeInfo[1] = 25;
