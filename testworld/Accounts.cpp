@@ -22,7 +22,7 @@ namespace testworld {
 namespace {
 
 constexpr int Slots = 6;
-constexpr const char* SampleAccount = "sample";
+constexpr const char *SampleAccount = "sample", *MasterAccount = "master";
 
 /// What somebody new wears, by tribe and kind of weapon.
 void Dress(G_AVATAR_INFO& character, int32_t quality) {
@@ -176,6 +176,15 @@ void Equip(G_AVATAR_INFO& hero) {
     FillWithGear(hero, slot);
     hero.mInventoryInfoSize = 300;
     hero.mInventorySilverMoney = 25000000;
+}
+
+/// May hide, and film the world.
+G_AVATAR_INFO GameMaster() {
+    constexpr int32_t seen = 1;
+    G_AVATAR_INFO master = Newcomer("Cheonja", 1, false, 1, 1, 1, 1);
+    master.mLevel = 145;
+    master.mGMState = seen;
+    return master;
 }
 
 } // namespace
@@ -440,6 +449,8 @@ void Accounts::Load() {
         character.Initialize();
     if (present == SampleAccount)
         std::ranges::copy(SampleCharacters(), characters.begin());
+    if (present == MasterAccount)
+        characters[0] = GameMaster();
     accounts[present] = characters;
     if (folder.empty())
         return;

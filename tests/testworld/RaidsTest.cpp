@@ -95,4 +95,74 @@ TEST_F(RaidsTest, HelpersGoWithTheirBoss) {
     EXPECT_EQ(standing(), 0);
 }
 
+TEST_F(RaidsTest, EachTribeHasACourtOfItsOwnForItsLevels) {
+    const auto opens = [&](int32_t zoneNumber) {
+        Ask(5, 13, zoneNumber, 0);
+        return Number(Hear(ZoneChanged).at(0), 0) == 0;
+    };
+    for (const auto& [character, court, foreign] : {std::tuple(1, 71, 70), {2, 72, 71}}) {
+        Come(character);
+        Steer("level 90");
+        Steer("raid court");
+        EXPECT_FALSE(opens(court)) << "it is only announced";
+        Steer("raid");
+        EXPECT_TRUE(opens(court));
+        ComeTo(court);
+        Steer("raid");
+        Steer("raid");
+        ASSERT_TRUE(Boss()) << "of zone " << court;
+        EXPECT_FALSE(opens(court)) << "the fight has begun";
+        ComeTo(foreign);
+        EXPECT_FALSE(Boss());
+        for (int stage = 0; stage < 10 && zone.raid.stage != 0; ++stage)
+            Steer("raid");
+        EXPECT_EQ(zone.raid.raid, 2u) << "no other raid is for level 90";
+    }
+}
+
+TEST_F(RaidsTest, GuardiansCountDamageAndReturnAfterAWhile) {
+    constexpr int32_t isle = 77, place = 5;
+    const auto boss = [&]() -> Monster* { return FindMonster(zone, zone.guardians[2].index); };
+    ComeTo(isle);
+    ASSERT_TRUE(boss());
+    const int32_t first = boss()->seen.mIndex;
+    Hurt(zone, *boss(), 1000);
+    Hear(DamageOnWinterIsleIs);
+    Steer("pass 1");
+    const std::string damage = Hear(DamageOnWinterIsleIs).at(0);
+    EXPECT_EQ(Number(damage, 0), place);
+    EXPECT_EQ(Number(damage, 4), 1000);
+    Hurt(zone, *boss(), boss()->Life());
+    Steer("pass 60");
+    ComeTo(1);
+    ComeTo(isle);
+    EXPECT_FALSE(boss()) << "coming again does not bring it back";
+    Steer("pass 600");
+    ASSERT_TRUE(boss());
+    EXPECT_EQ(boss()->seen.mIndex, first + 1) << "they come in turn";
+}
+
+TEST_F(RaidsTest, WhoStaysAtTheStoneWinsIt) {
+    constexpr int32_t plain = 22, lost = 14, won = 16;
+    const auto hears = [&](int32_t change) {
+        return std::ranges::any_of(Hear(WorldIs), [&](const std::string& line) { return Number(line, 0) == change; });
+    };
+    ComeTo(plain);
+    Steer("stone");
+    Steer("stone");
+    Steer("place 58 409");
+    Steer("pass 100");
+    Steer("place 58 390");
+    Steer("pass 2");
+    EXPECT_TRUE(hears(lost));
+    Steer("place 58 409");
+    zone.own.mLifeInfo[0] = zone.own.mLifeInfo[1] = 100000000; // his rivals cannot drive him away
+    Steer("pass 170");
+    EXPECT_FALSE(hears(won)) << "what came before counts no more";
+    Steer("pass 15");
+    EXPECT_TRUE(hears(won));
+    EXPECT_EQ(zone.world.mTribeOccupationBattleWinAvatarName, zone.own.mAvatarName);
+    EXPECT_EQ(zone.world.mTribeOccupationBattleState, 0);
+}
+
 } // namespace

@@ -30,9 +30,12 @@ protected:
             goals.push_back({"person " + std::to_string(person.mIndex), person.mG_ACTION_INFO.Place()});
         }
         for (const Monster& monster : zone.monsters)
-            goals.push_back({"monster " + std::to_string(monster.seen.mIndex), {monster.home.x, 0, monster.home.z}});
+            if (!monster.still) // what is built may stand in a wall
+                goals.push_back(
+                    {"monster " + std::to_string(monster.seen.mIndex), {monster.home.x, 0, monster.home.z}});
         for (const PORTAL_DATA& portal : Data().GET_PORTAL_FOR_ZONE(number))
-            goals.push_back({"portal " + std::to_string(portal.mIndex), {portal.mPos_X, 0, portal.mPos_Z}});
+            if (portal.mMinimapIcon != PORTAL_DATA::RaidWay) // behind a door that opens for raids alone
+                goals.push_back({"portal " + std::to_string(portal.mIndex), {portal.mPos_X, 0, portal.mPos_Z}});
         for (const auto& [index, quest] : Data().mQUEST_INFO)
             if (quest.mSummonInfo[0] == number)
                 goals.push_back({"quest " + std::to_string(index), {quest.mSummonInfo[1], 0, quest.mSummonInfo[3]}});
@@ -43,7 +46,8 @@ protected:
 TEST_F(WaysTest, LeadToEverybodyInEachPlace) {
     const Array<float>&points = Global().mWAY_POINT_INFO, &lengths = Global().mWAY_WEIGHT_INFO;
     const auto point = [&](int32_t i) { return Vec3(points(i, 0), points(i, 1), points(i, 2)); };
-    for (const int32_t number : {1, 2, 3, 4, 5, 7, 8, 10, 11, 13, 16, 19, 22, 26, 27, 44, 50, 77, 86, 100, 101, 191, 192}) {
+    for (const int32_t number :
+         {1, 2, 3, 4, 5, 7, 8, 10, 11, 13, 16, 19, 22, 26, 27, 44, 50, 77, 86, 100, 101, 191, 192}) {
         Come(0, number);
         const Ref<SceneObject> place = AssetLoad::CreateZoneLoad(number);
         ASSERT_TRUE(place);

@@ -165,6 +165,22 @@ void AddFame(Zone& zone, const std::string& name, int32_t rank) {
 
 void Enter(Zone& zone, size_t stage);
 
+/// They wear a crown over their heads.
+void TellWinners(Zone& zone) {
+    constexpr int rows = 256;
+    constexpr int32_t last = 0;
+    engine::Array<G_OBJECT_FOR_BATTLE_ROYAL_WINNER> winners(rows);
+    for (int row = 0; row < rows; ++row) {
+        winners[row].Initialize();
+        if (row >= int(zone.royal.lastWinners.size()))
+            continue;
+        winners[row].mSeqNo = int32_t(zone.royal.lastWinners.size()) - row;
+        winners[row].mAvatarName = zone.royal.lastWinners[row];
+        winners[row].mPoint = zone.royal.fame[winners[row].mAvatarName];
+    }
+    zone.Tell(BattleWinnersAre, winners, last);
+}
+
 void CrownWinners(Zone& zone) {
     const std::set<int32_t> sides = SidesLeft(zone);
     const int32_t side = sides.empty() ? 0 : *sides.begin();
@@ -177,6 +193,7 @@ void CrownWinners(Zone& zone) {
     if (!winner.empty()) {
         zone.royal.lastWinners.insert(zone.royal.lastWinners.begin(), winner);
         zone.Tell(BattleIsWonBy, wire::Put{winner, 21});
+        TellWinners(zone);
     }
 }
 
@@ -422,6 +439,7 @@ void Tick(Zone& zone) {
 
 void Greet(Zone& zone) {
     zone.In(1, Tick);
+    TellWinners(zone);
     if (!IsThere(zone))
         return;
     if (zone.royal.stage == Fight) {
@@ -458,21 +476,6 @@ void TellRanking(Zone& zone, const Request&) {
     zone.Tell(BattleRanksAre, ranks, own, fame == zone.royal.fame.end() ? 0 : fame->second);
 }
 
-void TellWinners(Zone& zone, const Request&) {
-    constexpr int rows = 256;
-    constexpr int32_t last = 0;
-    engine::Array<G_OBJECT_FOR_BATTLE_ROYAL_WINNER> winners(rows);
-    for (int row = 0; row < rows; ++row) {
-        winners[row].Initialize();
-        if (row >= int(zone.royal.lastWinners.size()))
-            continue;
-        winners[row].mSeqNo = int32_t(zone.royal.lastWinners.size()) - row;
-        winners[row].mAvatarName = zone.royal.lastWinners[row];
-        winners[row].mPoint = zone.royal.fame[winners[row].mAvatarName];
-    }
-    zone.Tell(BattleWinnersAre, winners, last);
-}
-
 void DefeatOthers(Zone& zone) {
     for (Stroller& fighter : zone.strollers)
         if (!IsFriend(zone, PlaceOf(fighter.index)))
@@ -487,7 +490,7 @@ void GoOnByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic BattleRoyals{.answers = {{127, TellWinners},
+const Topic BattleRoyals{.answers = {{127, [](Zone& zone, const Request&) { TellWinners(zone); }},
                                      {128, [](Zone& zone, const Request&) { TellBuffs(zone); }},
                                      {129, [](Zone& zone, const Request&) { zone.Tell(BattleCircleIs, zone.world); }},
                                      {138, TellRanking},

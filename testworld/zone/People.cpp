@@ -19,17 +19,20 @@ struct Person {
     float front;
 };
 constexpr Person Persons[] = {
-    {Town, {101, 201, 301}, {0, -15}, 0},           // elder
-    {Town, {102, 202, 302}, {14, -5}, 270},         // armourer
-    {Town, {103, 203, 303}, {14, 5}, 270},          // herbalist
-    {Town, {106, 206, 306}, {-12.5, -4}, 90},       // blacksmith
-    {Town, {107, 207, 307}, {-12.5, 4}, 90},        // tailor
-    {Town, {110, 210, 310}, {-6, -14}, 20},         // furnace keeper
-    {Town, {111, 211, 311}, {6, -14}, 340},         // market clerk
-    {Town, {53, 54, 55}, {6, 15}, 200},             // beast tamer
-    {Town, {427, 427, 427}, {9.3, -12}, 330},       // barterer
-    {Town, {474, 474, 474}, {-6, 15}, 160},         // ferrywoman
-    {Town, {470, 471, 472}, {-10, 18}, 150},        // board for declarations
+    {Town, {101, 201, 301}, {0, -15}, 0},     // elder
+    {Town, {102, 202, 302}, {14, -5}, 270},   // armourer
+    {Town, {103, 203, 303}, {14, 5}, 270},    // herbalist
+    {Town, {106, 206, 306}, {-12.5, -4}, 90}, // blacksmith
+    {Town, {107, 207, 307}, {-12.5, 4}, 90},  // tailor
+    {Town, {110, 210, 310}, {-6, -14}, 20},   // furnace keeper
+    {Town, {111, 211, 311}, {6, -14}, 340},   // market clerk
+    {Town, {53, 54, 55}, {6, 15}, 200},       // beast tamer
+    {Town, {427, 427, 427}, {9.3, -12}, 330}, // barterer
+    {Town, {474, 474, 474}, {-6, 15}, 160},   // ferrywoman
+    {Town, {470, 471, 472}, {-10, 18}, 150},  // board for declarations
+    {Town, {428, 428, 428}, {-14, 12}, 120},  // who leads to the first floor of each tower
+    {Town, {469, 469, 469}, {14, 12}, 240},
+    {Town, {473, 473, 473}, {-14, 17}, 140},        // takes those in who have proved themselves vagabonds
     {Field, {104, 204, 304}, {6, -64}, 230},        // forester
     {Cave, {105, 205, 305}, {6, -62}, 230},         // hermit
     {SharedField, {474, 474, 474}, {6, -34}, 200},  // ferrywoman

@@ -1,5 +1,8 @@
 #include "testworld/zone/Raids.h"
 
+#include "data/CONTENTS_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "rules/RaidZones.h"
 #include "testworld/zone/Auctions.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/News.h"
@@ -77,21 +80,46 @@ constexpr Stage BloodHall[] = {
     {87, None, 5, SendHome},
 };
 
+/// A warden behind each of two doors.
+template <int32_t elder, int32_t younger> constexpr Stage Court[] = {
+    {29, None, 1500},
+    {18, Announced, 30},
+    {19, Open, 90},
+    {21, Fighting, 5},
+    {22, Fighting, 600, nullptr, elder, {0, 2}},
+    {25, Fighting, 600, nullptr, younger, {0, 54}},
+    {26, Fighting, 15, ShowSpoils},
+    {27, Fighting, Never, BeginAuction},
+    {28, Fighting, 20},
+    {29, None, 5, SendHome},
+};
+
 struct Raid {
-    int32_t zone, step;
+    int32_t step;
     int32_t others, timeLeft; // changes: more have come, a second has passed
     std::span<const Stage> stages;
 };
-constexpr Raid Raids[] = {{76, 2, 45, 48, Fortress}, {181, 3, 66, 70, BloodHall}};
+constexpr Raid Raids[] = {
+    {2, 45, 48, Fortress}, {3, 66, 70, BloodHall}, {0, 20, 23, Court<601, 602>}, {1, 20, 23, Court<603, 604>}};
 
 const Raid& Present(const Zone& zone) {
     return Raids[zone.raid.raid];
+}
+/// The first two steps have a place for each tribe.
+int32_t TribeOf(const Zone& zone) {
+    return std::clamp(zone.character.mTribe[0], 1, 3);
+}
+int32_t PlaceOf(const Zone& zone, const Raid& raid) {
+    return UtilitySetting::GetZoneIndexRaid(TribeOf(zone), raid.step);
+}
+int32_t RowOf(const Zone& zone) {
+    return Present(zone).step < 2 ? TribeOf(zone) - 1 : 0;
 }
 const Stage& Now(const Zone& zone) {
     return Present(zone).stages[zone.raid.stage];
 }
 bool IsThere(const Zone& zone) {
-    return zone.number == Present(zone).zone;
+    return zone.number == PlaceOf(zone, Present(zone));
 }
 double Left(const Zone& zone) {
     return zone.raid.since + Now(zone).seconds - zone.now;
@@ -99,12 +127,12 @@ double Left(const Zone& zone) {
 
 void Tell(Zone& zone, int32_t change) {
     constexpr int32_t mostPlayers = 50;
-    const int32_t step = Present(zone).step;
-    zone.world.mDungeonRaidState(0, 0, step) = Now(zone).state;
-    zone.world.mDungeonRaidMaxPerson(0, 0, step) = mostPlayers;
-    zone.world.mDungeonRaidRemainTime(0, 0, step) = int32_t(std::max(Left(zone), 0.));
-    if (Concerns(zone, Present(zone).zone))
-        TellChange(zone, change, {.step = step});
+    const int32_t step = Present(zone).step, row = RowOf(zone);
+    zone.world.mDungeonRaidState(row, 0, step) = Now(zone).state;
+    zone.world.mDungeonRaidMaxPerson(row, 0, step) = mostPlayers;
+    zone.world.mDungeonRaidRemainTime(row, 0, step) = int32_t(std::max(Left(zone), 0.));
+    if (Concerns(zone, PlaceOf(zone, Present(zone))))
+        TellChange(zone, change, {.tribe = row, .step = step});
 }
 
 void TellPoints(Zone& zone) {
@@ -193,7 +221,7 @@ void Enter(Zone& zone, size_t stage) {
     raid.since = zone.now;
     raid.boss = 0;
     if (Now(zone).state == Open)
-        zone.world.mDungeonRaidNowPerson(0, 0, Present(zone).step) = 0;
+        zone.world.mDungeonRaidNowPerson(RowOf(zone), 0, Present(zone).step) = 0;
     Tell(zone, Now(zone).change);
     PutBoss(zone);
     ChangeSigns(zone);
@@ -201,18 +229,35 @@ void Enter(Zone& zone, size_t stage) {
         Now(zone).begin(zone);
 }
 
+/// Whether there is such a place for the player's tribe, and he has the level for it.
+bool Suits(const Zone& zone, const Raid& raid) {
+    constexpr int32_t levels = 501; // the row of contents for the first step
+    const CONTENTS_DATA& admits = Data().GET_CONTENTS_DATA(levels + raid.step);
+    const int32_t level = zone.character.mLevel;
+    return Data().mZONE_INFO.Has(PlaceOf(zone, raid)) && level >= admits.GetScale(0) && level <= admits.GetScale(1);
+}
+
+/// Whom none suits hears of the next one.
+void ChooseNext(Zone& zone) {
+    const size_t count = std::size(Raids), next = (zone.raid.raid + 1) % count;
+    zone.raid.raid = next;
+    for (size_t i = 0; i < count; ++i)
+        if (Suits(zone, Raids[(next + i) % count]))
+            return void(zone.raid.raid = (next + i) % count);
+}
+
 void GoOn(Zone& zone) {
     const size_t last = Present(zone).stages.size() - 1;
     const bool lost = Now(zone).boss != 0 && (BossLives(zone) || !IsThere(zone));
     if (zone.raid.stage < last)
         return Enter(zone, lost ? last : zone.raid.stage + 1);
-    zone.raid.raid = (zone.raid.raid + 1) % std::size(Raids);
+    ChooseNext(zone);
     Enter(zone, 0);
 }
 
 /// Others come, too.
 void FillUp(Zone& zone) {
-    int32_t& present = zone.world.mDungeonRaidNowPerson(0, 0, Present(zone).step);
+    int32_t& present = zone.world.mDungeonRaidNowPerson(RowOf(zone), 0, Present(zone).step);
     present = std::min(present + int32_t(zone.chance() % 3), 50);
     Tell(zone, Present(zone).others);
 }
@@ -257,6 +302,8 @@ void SendHome(Zone& zone) {
 /// Behind the gates, which are open already, the boss or the auction is as others see it.
 void Greet(Zone& zone) {
     Watch(zone);
+    if (zone.raid.stage == 0 && !Suits(zone, Present(zone)))
+        ChooseNext(zone);
     if (!IsThere(zone) || Now(zone).state != Fighting)
         return;
     TellPoints(zone);
@@ -278,11 +325,11 @@ void GoOnByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Raiding{.commands = {{"raid [fortress|hall]", GoOnByScript}}, .greet = Greet};
+const Topic Raiding{.commands = {{"raid [fortress|hall|court|lower-court]", GoOnByScript}}, .greet = Greet};
 
 bool AdmitsRaiders(const Zone& zone, int32_t next) {
-    const auto raid = std::ranges::find(Raids, next, &Raid::zone);
-    return raid == std::end(Raids) || zone.world.mDungeonRaidState(0, 0, raid->step) == Open;
+    const auto raid = std::ranges::find(Raids, next, [&](const Raid& each) { return PlaceOf(zone, each); });
+    return raid == std::end(Raids) || (&*raid == &Present(zone) && Now(zone).state == Open);
 }
 
 } // namespace testworld

@@ -206,9 +206,17 @@ void RememberBattles(Zone& zone) {
         zone.royal.fame[NameOf(number * 5)] = (fighters - number) * each + number * 7 % 11;
 }
 
+/// Who came first in the battles may wear what is the winner's.
+void TellPlaceInBattles(Zone& zone) {
+    constexpr int32_t last = 0;
+    const int32_t place = PlaceInBattles(zone);
+    zone.Tell(OwnBattleRankIs, place, place == 0 ? 0 : zone.royal.fame[zone.own.mAvatarName], last);
+}
+
 void Greet(Zone& zone) {
     FoundRivals(zone);
     RememberBattles(zone);
+    TellPlaceInBattles(zone);
     zone.In(Week, EndWeek);
 }
 

@@ -169,6 +169,7 @@ enum Told : int32_t {
     CellsOpen = 197,
     SkillComesIn = 198,
     HallShows = 200,
+    DamageOnPlainIs = 201,
     ItemReinforced = 202,
     MailHasCome = 203,
     PlayerIsOut = 204,
@@ -184,6 +185,7 @@ enum Told : int32_t {
     ProductionEnds = 215,
     ProductsAre = 216,
     LevelGiftsTaken = 218,
+    OwnBattleRankIs = 220,
     BattleCostumeViewIs = 222,
     GuildMarkSet = 224,
     BattleRanksAre = 225,
@@ -200,8 +202,10 @@ enum Told : int32_t {
     CostumeFitted = 240,
     CostumeTakenOut = 241,
     CostumeShown = 242,
+    DamageOnShoreIs = 243,
     ChangeChecked = 245,
     DartsAre = 248,
+    DamageOnWinterIsleIs = 249,
     TribeEventIs = 250,
 };
 

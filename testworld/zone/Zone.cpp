@@ -47,12 +47,12 @@ namespace {
 
 /// In the order in which they greet the player.
 const Topic* const Topics[] = {
-    &Partying,   &Besieging,       &Travelling, &People,       &Strolling,  &Monsters,  &Things,       &Acting,
-    &Fighting,   &Growing,         &Skills,     &Drinking,     &Bagging,    &Wearing,   &Using,        &Options,
-    &Mailing,    &Events,          &Chatting,   &Companions,   &Questing,   &Missions,  &Outlaws,      &Dealing,
-    &Announcing, &Upgrading,       &Raiding,    &Trading,      &Auctioning, &Marketing, &BattleRoyals, &Wars,
-    &Selling,    &Guilding,        &GuildRanks, &GuildRaiding, &Paying,     &Producing, &Giving,       &Diplomacy,
-    &Ranking,    &GivingForLevels, &Hatching,   &AnimalGear};
+    &Partying,   &Besieging,       &Travelling, &People,       &Strolling,  &Monsters,    &Things,       &Acting,
+    &Fighting,   &Growing,         &Skills,     &Drinking,     &Bagging,    &Wearing,     &Using,        &Options,
+    &Mailing,    &Events,          &Chatting,   &Companions,   &Questing,   &Missions,    &Outlaws,      &Dealing,
+    &Announcing, &Upgrading,       &Raiding,    &Trading,      &Auctioning, &Marketing,   &BattleRoyals, &Wars,
+    &Selling,    &Guilding,        &GuildRanks, &GuildRaiding, &Paying,     &Producing,   &Giving,       &Diplomacy,
+    &Ranking,    &GivingForLevels, &Hatching,   &AnimalGear,   &Guarding,   &StoneBattles};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

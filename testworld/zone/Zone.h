@@ -12,6 +12,8 @@
 #include "testworld/PaymentService.h"
 #include "testworld/zone/Auctions.h"
 #include "testworld/zone/BattleRoyals.h"
+#include "testworld/zone/DragonStone.h"
+#include "testworld/zone/Guardians.h"
 #include "testworld/zone/GuildRaids.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Market.h"
@@ -80,6 +82,8 @@ struct Zone {
     bool boardsOpen = false;  // on which the strong declare themselves vagabonds
     TribeEvent tribeEvent;
     RaidState raid;
+    std::vector<GuardianState> guardians;
+    StoneState stone;
     GuildRaidState guildRaid;
     BattleRoyalState royal;
     WarState war;
