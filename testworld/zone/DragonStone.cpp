@@ -1,6 +1,7 @@
 #include "testworld/zone/DragonStone.h"
 
 #include "testworld/zone/News.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -40,6 +41,8 @@ void Enter(Zone& zone, size_t stage) {
     zone.world.mTribeOccupationBattleState = Now(zone).state;
     zone.world.mTribeOccupationBattleMaxPerson = {mostPlayers, mostPlayers, mostPlayers, mostPlayers};
     Tell(zone, Now(zone).change, int32_t(Now(zone).seconds / 60));
+    if (Now(zone).state == Runs && zone.number == Plain) // all begin from the same place
+        zone.In(2, [](Zone& later) { SendTo(later, Plain); });
 }
 
 void End(Zone& zone, Change how) {
