@@ -2,28 +2,19 @@
 #include "core/VDStringTable.h"
 #include "messages/Objects.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/ShopProducts.h"
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/store/AppsFlyerManager.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/framework/UIController.h"
 
 using namespace engine;
+using namespace UtilitySetting;
 
 namespace {
 
-enum Sort : int32_t { Gold = 1, DungeonTime, DungeonPass, GoldPackage }; // of what is bought for money
+using enum MoneyProduct::Goods;
 enum Result : int32_t { Bought = 0, BoughtInSale = 3, Unconfirmed = 10 };
-
-/// Gold that gives more when it is bought for the first time, in the order of the flags.
-void TakeFirstPurchase(int32_t product) {
-    constexpr int32_t firsts[] = {10014, 10016, 10018, 10015, 10017, 10020, 10021, 10022};
-    const auto* first = std::ranges::find(firsts, product);
-    if (first == std::end(firsts))
-        return;
-    Global().mFirstBuyGold[int(first - firsts)] = 1;
-    if (const Ref<UIShop> shop = UIController::Find<UIShop>("UIShop"))
-        shop->RefreshPAYItemState();
-}
 
 void TakeGoldPackage(int32_t lastDay) {
     G_AVATAR_INFO& own = OwnCharacter();
@@ -33,8 +24,9 @@ void TakeGoldPackage(int32_t lastDay) {
 }
 
 void TakePurchase(int32_t sort, int32_t result, int32_t product, int32_t value, const std::string& name) {
-    if (sort == Gold && result == Bought)
-        TakeFirstPurchase(product);
+    if (sort == Gold && result == Bought && TakeFirstPurchase(product))
+        if (const Ref<UIShop> shop = UIController::Find<UIShop>("UIShop"))
+            shop->RefreshPAYItemState();
     if (sort == DungeonTime)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DUNGEON_TIME_BUY_SUCCESS);
     if (sort == DungeonPass) {
@@ -42,7 +34,7 @@ void TakePurchase(int32_t sort, int32_t result, int32_t product, int32_t value, 
             OwnCharacter().mPremiumDungeonDate = value;
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DUNGEON_DAY_BUY_SUCCESS);
     }
-    if (sort == GoldPackage && result == Bought && name == "vardelm_2000")
+    if (sort == DailyGold && result == Bought && name == "vardelm_2000")
         TakeGoldPackage(value);
 }
 

@@ -62,8 +62,11 @@ int32_t Refuse(const Request& request, const std::string& bytes) {
             postponed.push_back({request, bytes});
         return 1;
     }
-    if (request.refusesWhile != S02_NETWORK_OBJECT::A && AnswersClick())
-        Global().SHOW_MESSAGE_1(990204);
+    if (request.refusesWhile == S02_NETWORK_OBJECT::A || !AnswersClick())
+        return 0;
+    const Ref<SceneObject> pressed = EventSender();
+    Log(Format("{0} was refused, since a reply is awaited: {1}", request.name, pressed ? pressed->Path() : ""));
+    Global().SHOW_MESSAGE_1(990204);
     return 0;
 }
 

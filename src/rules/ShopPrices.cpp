@@ -2,8 +2,7 @@
 
 #include "core/SHOP_ITEM_TYPE.h"
 #include "core/VDStringTable.h"
-#include "data/CONTENTS_DATA.h"
-#include "data/Contents.h"
+#include "engine/base/Maths.h"
 #include "engine/base/Text.h"
 #include "records/SHOP_GOLD_FACTOR.h"
 #include "rules/TribeZones.h"
@@ -60,10 +59,6 @@ std::string UtilitySetting::GetDisCountGoldShopItemPriceName(int32_t shoptype, i
 
 std::string UtilitySetting::GetDisCountGuerillaItemPriceName(int32_t price, int32_t, int32_t) {
     return Written(price);
-}
-
-bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {
-    return std::ranges::count(Contents().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
 }
 
 int32_t UtilitySetting::GoldOfRow(int32_t row) {

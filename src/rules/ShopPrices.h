@@ -17,8 +17,6 @@ int32_t GetDisCountGuerillaItemPrice(int32_t price, int32_t costType, int32_t di
 std::string GetDisCountGoldShopItemPriceName(int32_t shoptype, int32_t price, SHOP_ITEM_TYPE type);
 std::string GetDisCountGoldShopItemPriceName(int32_t shoptype, int32_t price, int32_t costType);
 std::string GetDisCountGuerillaItemPriceName(int32_t price, int32_t type, int32_t discountRate);
-/// Whether the shops leave the product out.
-bool CheckProductAddSkip(int32_t shopIndex);
 /// The gold in a row of the silver page's former list; -1 for a row that it did not have.
 int32_t GoldOfRow(int32_t row);
 /// The text that stands at prices in real money.

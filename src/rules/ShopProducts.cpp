@@ -1,17 +1,131 @@
 #include "rules/ShopProducts.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
 #include "data/GOLD_SHOP_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/SHOP_GOLD_FACTOR.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/SiegeFlags.h"
 
-bool UtilitySetting::IsSoldOnThisServer(int32_t shopIndex) {
+using namespace UtilitySetting;
+
+namespace {
+
+using enum MoneyProduct::Goods;
+
+constexpr MoneyProduct ForMoney[] = {
+    {10101, "vardelm_1000", Gold, 100},         {10102, "vardelm_1001", Gold, 550},
+    {10103, "vardelm_1002", Gold, 1400},        {10105, "vardelm_1003", Gold, 2200},
+    {10106, "vardelm_1004", Gold, 4500},        {10107, "vardelm_1005", Gold, 5500},
+    {10014, "vardelm_1006", Gold, 200},         {10016, "vardelm_1007", Gold, 1100},
+    {10018, "vardelm_1008", Gold, 2800},        {10015, "vardelm_1009", Gold, 4400},
+    {10017, "vardelm_1010", Gold, 9000},        {10020, "vardelm_1011", Gold, 11000},
+    {10108, "vardelm_1012", Gold, 18000, true}, {10109, "vardelm_1013", Gold, 36500, true},
+    {10021, "vardelm_1014", Gold, 36000, true}, {10022, "vardelm_1015", Gold, 73000, true},
+    {10012, "vardelm_2000", DailyGold, 20},     {10013, "vardelm_2001", SpecialOffer, 1},
+    {12017, "vardelm_2002", SmallPackage, 5},   {12016, "vardelm_2003", LargePackage, 50},
+    {10009, "vardelm_5000", DungeonPass, 10},   {10010, "vardelm_5001", DungeonPass, 20},
+    {10011, "vardelm_5002", DungeonPass, 30},   {10006, "vardelm_5003", DungeonTime, 100},
+    {10007, "vardelm_5004", DungeonTime, 200},  {10008, "vardelm_5005", DungeonTime, 300},
+};
+
+/// In the order of the flags that tell which were bought.
+struct FirstPurchase {
+    int32_t product, first;
+};
+constexpr FirstPurchase FirstPurchases[] = {{10101, 10014}, {10102, 10016}, {10103, 10018}, {10105, 10015},
+                                            {10106, 10017}, {10107, 10020}, {10108, 10021}, {10109, 10022}};
+
+template <class Key> const MoneyProduct* Find(Key MoneyProduct::*field, Key key) {
+    const auto* found = std::ranges::find(ForMoney, key, field);
+    return found == std::end(ForMoney) ? nullptr : found;
+}
+
+/// Some sets of the event shop belong to a tribe.
+bool IsForOwnTribe(int32_t shopIndex) {
+    constexpr int32_t first = 30018, tribes[] = {1, 2, 3, 1, 1, 2, 2, 3, 3};
+    const int32_t place = shopIndex - first;
+    return place < 0 || place >= int32_t(std::size(tribes)) || tribes[place] == GET_CURRENT_AVATAR().mTribe[0];
+}
+
+/// One that the table does not know is sold everywhere.
+bool IsSoldOnThisServer(int32_t shopIndex) {
     const GOLD_SHOP_DATA* product = std::as_const(Data().mGOLDSHOP_DATA).Find(shopIndex);
     return !product || std::ranges::count(product->mServerInfo, Global().SelectRealServerNumber) > 0;
 }
 
-UtilitySetting::LimitedPurchases UtilitySetting::PurchasesOf(int32_t shopIndex) {
+bool IsGoldForMoney(const SHOP_GOLD_FACTOR& product) {
+    constexpr int32_t realMoney = 1, goldCoins = 3;
+    return product.mShopType == 0 && product.mPointType == realMoney && product.mItemIndex == goldCoins;
+}
+
+/// Null for gold that is not offered that way, and when the server does not list the other.
+const SHOP_GOLD_FACTOR* OfferedGold(int32_t listed, std::span<const SHOP_GOLD_FACTOR> products) {
+    const auto known = std::ranges::find(FirstPurchases, listed, &FirstPurchase::product);
+    if (known == std::end(FirstPurchases))
+        return nullptr;
+    const bool isBought = Global().mFirstBuyGold[int(known - FirstPurchases)] != 0;
+    const auto offered = std::ranges::find(products, isBought ? listed : known->first, &SHOP_GOLD_FACTOR::mShopIndex);
+    return offered == products.end() ? nullptr : &*offered;
+}
+
+/// A product without an item ends the list.
+std::span<const SHOP_GOLD_FACTOR> UpToEnd(std::span<const SHOP_GOLD_FACTOR> listed) {
+    return {listed.begin(), std::ranges::find(listed, 0, &SHOP_GOLD_FACTOR::mItemIndex)};
+}
+
+} // namespace
+
+bool UtilitySetting::IsEventProduct(const SHOP_GOLD_FACTOR& product) {
+    return product.mShopType == 3 || product.mShopType == 4;
+}
+
+bool UtilitySetting::IsForCharacter(const SHOP_GOLD_FACTOR& product) {
+    return product.mItemIndex != 0 && !CheckProductAddSkip(product.mShopIndex) &&
+           (IsEventProduct(product) ? IsForOwnTribe(product.mShopIndex) : CheckGuildSiegeFlagItem(product.mItemIndex));
+}
+
+std::vector<SHOP_GOLD_FACTOR> UtilitySetting::GoldShopOffers(std::span<const SHOP_GOLD_FACTOR> listed, int32_t tab) {
+    std::vector<SHOP_GOLD_FACTOR> offers;
+    for (const SHOP_GOLD_FACTOR& product : UpToEnd(listed)) {
+        const SHOP_GOLD_FACTOR* offer = IsGoldForMoney(product) ? OfferedGold(product.mShopIndex, listed) : &product;
+        if (product.mShopType == tab && offer && IsSoldOnThisServer(offer->mShopIndex))
+            offers.push_back(*offer);
+    }
+    return offers;
+}
+
+std::vector<SHOP_GOLD_FACTOR> UtilitySetting::EventShopOffers(std::span<const SHOP_GOLD_FACTOR> listed) {
+    std::vector<SHOP_GOLD_FACTOR> offers;
+    std::ranges::copy_if(UpToEnd(listed), std::back_inserter(offers), IsSoldOnThisServer,
+                         &SHOP_GOLD_FACTOR::mShopIndex);
+    return offers;
+}
+
+bool UtilitySetting::TakeFirstPurchase(int32_t shopIndex) {
+    const auto* first = std::ranges::find(FirstPurchases, shopIndex, &FirstPurchase::first);
+    if (first == std::end(FirstPurchases))
+        return false;
+    Global().mFirstBuyGold[int(first - FirstPurchases)] = 1;
+    return true;
+}
+
+bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {
+    return std::ranges::count(Contents().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
+}
+
+const MoneyProduct* UtilitySetting::FindMoneyProduct(int32_t shopIndex) {
+    return Find(&MoneyProduct::shopIndex, shopIndex);
+}
+
+const MoneyProduct* UtilitySetting::FindMoneyProduct(std::string_view id) {
+    return Find(&MoneyProduct::id, id);
+}
+
+LimitedPurchases UtilitySetting::PurchasesOf(int32_t shopIndex) {
     const engine::Array<int32_t>& rows = GET_CURRENT_AVATAR().mBuyCashItemInfo;
     for (int row = 0; row < rows.Length(0); ++row)
         if (rows(row, 0) == shopIndex)

@@ -1,12 +1,43 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
+#include <string_view>
+#include <vector>
 
-/// What the shops sell, and to whom.
+struct SHOP_GOLD_FACTOR;
+
+/// What the shops sell, and to whom: whether a product is offered is decided here alone.
 namespace UtilitySetting {
 
-/// A product that the table does not know is sold everywhere.
-bool IsSoldOnThisServer(int32_t shopIndex);
+// The gold shop and the event shop
+
+bool IsEventProduct(const SHOP_GOLD_FACTOR& product);
+/// Whether the server lists it for the current character.
+bool IsForCharacter(const SHOP_GOLD_FACTOR& product);
+/// Of what is for him, what this server sells in one tab of the gold shop. Gold for real money gives more when it is
+/// bought for the first time: until then another product takes its place.
+std::vector<SHOP_GOLD_FACTOR> GoldShopOffers(std::span<const SHOP_GOLD_FACTOR> listed, int32_t tab);
+std::vector<SHOP_GOLD_FACTOR> EventShopOffers(std::span<const SHOP_GOLD_FACTOR> listed);
+/// Notes that such gold was bought; false for any other product.
+bool TakeFirstPurchase(int32_t shopIndex);
+/// Whether the shops leave the product out.
+bool CheckProductAddSkip(int32_t shopIndex);
+
+/// What is sold for real money.
+struct MoneyProduct {
+    /// The server names the first four so.
+    enum Goods : int32_t { Gold = 1, DungeonTime, DungeonPass, DailyGold, SpecialOffer, SmallPackage, LargePackage };
+
+    int32_t shopIndex;
+    std::string_view id; // in the stores
+    Goods goods;
+    int32_t amount;              // of gold, minutes or days
+    bool asksForChannel = false; // the player chooses how to pay for it
+};
+// Null for any other product
+const MoneyProduct* FindMoneyProduct(int32_t shopIndex);
+const MoneyProduct* FindMoneyProduct(std::string_view id);
 
 /// Many products can be bought a few times only, until the limit begins anew.
 struct LimitedPurchases {

@@ -1,10 +1,10 @@
 #include "testworld/zone/Payments.h"
 
+#include "rules/ShopProducts.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
-#include "ui/economy/store/IAPManager.h"
 
 namespace testworld {
 namespace {
@@ -12,31 +12,26 @@ namespace {
 constexpr int32_t Done = 0, NotPaid = 10;
 constexpr int CodeWidth = 257;
 
-enum Sort : int32_t { Gold = 1, DungeonTime, DungeonPass, GoldPackage, Other };
-struct Goods {
-    std::string_view product;
-    Sort sort;
-    int32_t amount; // minutes, or days after today
-};
-constexpr Goods Lasting[] = {{"vardelm_2000", GoldPackage, 19},  {"vardelm_5000", DungeonPass, 10},
-                             {"vardelm_5001", DungeonPass, 20},  {"vardelm_5002", DungeonPass, 30},
-                             {"vardelm_5003", DungeonTime, 100}, {"vardelm_5004", DungeonTime, 200},
-                             {"vardelm_5005", DungeonTime, 300}};
+constexpr int32_t Other = 5; // goods without a kind of their own
 
-void Deliver(Zone& zone, const std::string& product) {
-    if (DeliverFromSale(zone, product))
+using namespace UtilitySetting;
+using enum MoneyProduct::Goods;
+
+void Deliver(Zone& zone, const std::string& id) {
+    if (DeliverFromSale(zone, id))
         return;
-    const int32_t gold = IAPManager::GetBuyGoldMoneySize(IAPManager::GetShopIndex(product));
-    const auto* found = std::ranges::find(Lasting, product, &Goods::product);
-    const Goods goods = found != std::end(Lasting) ? *found : Goods{product, gold > 0 ? Gold : Other, 0};
-    if (gold > 0)
-        AddGold(zone, gold);
-    if (goods.sort == DungeonTime)
-        zone.Tell(PremiumTimeIs, zone.character.mPremiumDungeonTime += goods.amount * 60);
-    const int32_t lastDay = DayFromNow(goods.amount);
-    if (goods.sort == GoldPackage)
+    const MoneyProduct* product = FindMoneyProduct(id);
+    const int32_t sort = product ? std::min(int32_t(product->goods), Other) : Other;
+    const int32_t amount = product ? product->amount : 0;
+    if (sort == Gold)
+        AddGold(zone, amount);
+    if (sort == DungeonTime)
+        zone.Tell(PremiumTimeIs, zone.character.mPremiumDungeonTime += amount * 60);
+    // The first day of the gold is today.
+    const int32_t lastDay = DayFromNow(sort == DailyGold ? amount - 1 : sort == DungeonPass ? amount : 0);
+    if (sort == DailyGold)
         BeginGoldPackage(zone.character, lastDay);
-    zone.Tell(PurchaseAnswered, goods.sort, Done, lastDay, wire::Put(product, 101));
+    zone.Tell(PurchaseAnswered, sort, Done, lastDay, wire::Put(id, 101));
 }
 
 /// What was paid with this code, or with any for an empty one.
@@ -45,7 +40,7 @@ void DeliverPaid(Zone& zone, std::string_view code) {
     for (const std::string& product : products)
         Deliver(zone, product);
     if (products.empty())
-        zone.Tell(PurchaseAnswered, int32_t(Other), NotPaid, int32_t(0), wire::Put("", 101));
+        zone.Tell(PurchaseAnswered, Other, NotPaid, int32_t(0), wire::Put("", 101));
 }
 
 void Allow(Zone& zone, const Request&) {

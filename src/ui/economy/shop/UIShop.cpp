@@ -15,11 +15,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/G_AVATAR_INFO.h"
 #include "records/G_SHOP_GOLD_INFO.h"
-#include "rules/CurrentCharacter.h"
-#include "rules/ShopPrices.h"
-#include "rules/SiegeFlags.h"
+#include "rules/ShopProducts.h"
 #include "ui/economy/shop/UIShopItemSubData.h"
 #include "ui/economy/shop/UIShopSilverBuyPopup.h"
 #include "ui/economy/shop/UIShop_BuyInfo.h"
@@ -59,17 +56,6 @@ int32_t Refusal() {
 
 bool IsSame(const SHOP_SILVER_FACTOR& a, const SHOP_SILVER_FACTOR& b) {
     return a.mShopIndex == b.mShopIndex && a.mShopType == b.mShopType && a.mItemIndex == b.mItemIndex;
-}
-
-bool IsEventProduct(const SHOP_GOLD_FACTOR& product) {
-    return product.mShopType == 3 || product.mShopType == 4;
-}
-
-/// Some sets of the event shop belong to a tribe.
-bool IsForOwnTribe(int32_t shopIndex) {
-    constexpr int32_t first = 30018, tribes[] = {1, 2, 3, 1, 1, 2, 2, 3, 3};
-    const int32_t place = shopIndex - first;
-    return place < 0 || place >= int32_t(std::size(tribes)) || tribes[place] == GET_CURRENT_AVATAR().mTribe[0];
 }
 
 } // namespace
@@ -160,14 +146,9 @@ void UIShop::Server_SilverInfo() {
 void UIShop::Server_GoldInfo(G_SHOP_GOLD_INFO shop) {
     listGoldshopItem.clear();
     listEventshopItem.clear();
-    for (const SHOP_GOLD_FACTOR& product : shop.mShopGoldInfo) {
-        if (product.mItemIndex == 0 || CheckProductAddSkip(product.mShopIndex))
-            continue;
-        if (!IsEventProduct(product) && CheckGuildSiegeFlagItem(product.mItemIndex))
-            listGoldshopItem.push_back(product);
-        if (IsEventProduct(product) && IsForOwnTribe(product.mShopIndex))
-            listEventshopItem.push_back(product);
-    }
+    for (const SHOP_GOLD_FACTOR& product : shop.mShopGoldInfo)
+        if (IsForCharacter(product))
+            (IsEventProduct(product) ? listEventshopItem : listGoldshopItem).push_back(product);
     if (event_shop && event_shop->Object().Active())
         event_shop->RefreshEventShopItem();
     if (gold_shop && gold_shop->Object().Active())

@@ -137,9 +137,7 @@ void UIShopItem::Onclick_ShopItem() {
 }
 
 void UIShopItem::Refresh_isActiveShopProduct(const ShopItem_Info& info) {
-    const bool isInStock = info.ShopClassType != EVENT_SHOP || info.RemainCount > 0;
-    const bool isOfProducts = info.ShopClassType == GOLD_SHOP || info.ShopClassType == EVENT_SHOP;
-    SET_ACTIVE_GAMEOBJECT(isInStock && (!isOfProducts || IsSoldOnThisServer(info.ShopIndex)), Object());
+    SET_ACTIVE_GAMEOBJECT(info.ShopClassType != EVENT_SHOP || info.RemainCount > 0, Object());
 }
 
 void UIShopItem::Refresh_ProductName(const ShopItem_Info& info) {

@@ -13,7 +13,6 @@
 #include "records/G_SHOP_GUERILLA_INFO.h"
 #include "records/SHOP_GOLD_FACTOR.h"
 #include "rules/ItemLook.h"
-#include "rules/ShopPrices.h"
 #include "rules/ShopProducts.h"
 #include "ui/economy/shop/UIShopItem.h"
 #include "ui/framework/Widgets.h"
@@ -28,7 +27,7 @@ namespace {
 using enum SHOP_CLASS_TYPE;
 
 constexpr size_t CardsAtOnce = 12; // as many as any view shows, and as a frame can take
-constexpr int32_t RealMoney = 1, GoldCoins = 3;
+constexpr int32_t RealMoney = 1;
 
 bool HasEventLook() {
     return Contents().GET_CONTENTS_ACTIVE_DATA(2002);
@@ -73,46 +72,10 @@ ShopItem_Info InfoOf(const SHOP_GUERILLA_DATA& product, const SHOP_GUERILLA_INFO
             .DiscountRate = product.mDiscountRate};
 }
 
-auto EndOf(std::span<const SHOP_GOLD_FACTOR> products) {
-    return std::ranges::find(products, 0, &SHOP_GOLD_FACTOR::mItemIndex);
-}
-
-/// Gold for real money gives more when it is bought for the first time: until then another product takes its place.
-/// Null for gold that is not offered that way, and when the server does not list the other.
-const SHOP_GOLD_FACTOR* OfferedGold(int32_t listed, std::span<const SHOP_GOLD_FACTOR> products) {
-    struct First {
-        int32_t product, first;
-    };
-    static constexpr First firsts[] = {{10101, 10014}, {10102, 10016}, {10103, 10018}, {10105, 10015},
-                                       {10106, 10017}, {10107, 10020}, {10108, 10021}, {10109, 10022}};
-    const auto known = std::ranges::find(firsts, listed, &First::product);
-    if (known == std::end(firsts))
-        return nullptr;
-    const bool isBought = Global().mFirstBuyGold[int(known - firsts)] != 0;
-    const auto offered = std::ranges::find(products, isBought ? listed : known->first, &SHOP_GOLD_FACTOR::mShopIndex);
-    return offered == products.end() ? nullptr : &*offered;
-}
-
-bool IsGoldForMoney(const SHOP_GOLD_FACTOR& product) {
-    return product.mShopType == 0 && product.mPointType == RealMoney && product.mItemIndex == GoldCoins;
-}
-
-std::vector<ShopItem_Info> GoldProducts(std::span<const SHOP_GOLD_FACTOR> products, int32_t tab) {
+std::vector<ShopItem_Info> InfosOf(const std::vector<SHOP_GOLD_FACTOR>& products, SHOP_CLASS_TYPE type) {
     std::vector<ShopItem_Info> infos;
-    for (const SHOP_GOLD_FACTOR& listed : std::ranges::subrange(products.begin(), EndOf(products))) {
-        if (listed.mShopType != tab)
-            continue;
-        if (const SHOP_GOLD_FACTOR* offered =
-                IsGoldForMoney(listed) ? OfferedGold(listed.mShopIndex, products) : &listed)
-            infos.push_back(InfoOf(*offered, GOLD_SHOP));
-    }
-    return infos;
-}
-
-std::vector<ShopItem_Info> EventProducts(std::span<const SHOP_GOLD_FACTOR> products) {
-    std::vector<ShopItem_Info> infos;
-    for (const SHOP_GOLD_FACTOR& product : std::ranges::subrange(products.begin(), EndOf(products)))
-        infos.push_back(InfoOf(product, EVENT_SHOP));
+    for (const SHOP_GOLD_FACTOR& product : products)
+        infos.push_back(InfoOf(product, type));
     return infos;
 }
 
@@ -155,7 +118,7 @@ void UIShopScrollView_New::Add_ListShopItemInfo_Event(std::span<const SHOP_GOLD_
     Begin(EVENT_SHOP);
     const std::string folder = S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "Shop/";
     eventCard = AssetLoad::CreateUIPrefabLoad_NEW(folder + (HasEventLook() ? "ShopItem_Event_2" : "ShopItem_Event"));
-    listShopItemInfo = EventProducts(listFactor);
+    listShopItemInfo = InfosOf(EventShopOffers(listFactor), EVENT_SHOP);
     ShowFromStart();
 }
 
@@ -169,11 +132,11 @@ void UIShopScrollView_New::Add_ListShopItemInfo_Guerilla() {
 }
 
 void UIShopScrollView_New::Reset_Gold(std::span<const SHOP_GOLD_FACTOR> listFactor, int32_t tabType) {
-    listShopItemInfo = GoldProducts(listFactor, tabType);
+    listShopItemInfo = InfosOf(GoldShopOffers(listFactor, tabType), GOLD_SHOP);
 }
 
 void UIShopScrollView_New::Reset_Event_RemainCount(std::span<const SHOP_GOLD_FACTOR> listFactor) {
-    listShopItemInfo = EventProducts(listFactor);
+    listShopItemInfo = InfosOf(EventShopOffers(listFactor), EVENT_SHOP);
 }
 
 void UIShopScrollView_New::Reset_Guerilla_RemainCount() {
@@ -213,10 +176,6 @@ void UIShopScrollView_New::ShowFromStart() {
 }
 
 void UIShopScrollView_New::Reset() {
-    sold.clear();
-    for (size_t i = 0; i < listShopItemInfo.size(); ++i)
-        if (classType == GUERILLA_SHOP || IsSoldOnThisServer(listShopItemInfo[i].ShopIndex))
-            sold.push_back(i);
     for (size_t place = 0; place < listShopItem.size(); ++place)
         ShowCard(place);
     MakeCards();
@@ -226,17 +185,17 @@ void UIShopScrollView_New::ShowCard(size_t place) {
     const Ref<UIShopItem>& card = listShopItem[place];
     if (!card)
         return;
-    if (place >= sold.size())
+    if (place >= listShopItemInfo.size())
         card->Object().SetActive(false);
     else if (classType == GUERILLA_SHOP)
-        card->SetGuerillaShopItem(listShopItemInfo[sold[place]]);
+        card->SetGuerillaShopItem(listShopItemInfo[place]);
     else
-        card->SetShopItem(listShopItemInfo[sold[place]]);
+        card->SetShopItem(listShopItemInfo[place]);
 }
 
 void UIShopScrollView_New::MakeCards() {
     const SceneObject* item = eventCard ? &eventCard->Root() : Obj_Item.Get();
-    const size_t end = item && Grid_Shop ? std::min(listShopItem.size() + CardsAtOnce, sold.size()) : 0;
+    const size_t end = item && Grid_Shop ? std::min(listShopItem.size() + CardsAtOnce, listShopItemInfo.size()) : 0;
     while (listShopItem.size() < end) {
         SceneObject& card = CopyInactive(*item, Grid_Shop->Object());
         card.SetPosition({0, 0, 0});
@@ -245,7 +204,7 @@ void UIShopScrollView_New::MakeCards() {
         ShowCard(listShopItem.size() - 1);
     }
     CancelCalls(&UIShopScrollView_New::MakeCards);
-    if (end > 0 && end < sold.size())
+    if (end > 0 && end < listShopItemInfo.size())
         CallLater(&UIShopScrollView_New::MakeCards, 0);
     Lay();
 }

@@ -77,5 +77,4 @@ private:
 
     Ref<ScrollView> scrollView;
     Ref<Template> eventCard;
-    std::vector<size_t> sold; // the products of this server
 };

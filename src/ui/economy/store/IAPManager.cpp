@@ -6,30 +6,15 @@
 #include "engine/scene/Stage.h"
 #include "records/CopyOf.h"
 #include "rules/ShopPrices.h"
+#include "rules/ShopProducts.h"
 #include "ui/economy/shop/UIShopScrollView_New.h"
 #include "ui/economy/shop/UIShop_Guerilla.h"
 #include "ui/framework/UIController.h"
 
 using namespace engine;
+using namespace UtilitySetting;
 
 namespace {
-
-struct Product {
-    int32_t shopIndex;
-    const char* id; // in the store
-    int32_t gold = 0;
-};
-constexpr Product Products[] = {
-    {10101, "vardelm_1000", 100},   {10102, "vardelm_1001", 550},   {10103, "vardelm_1002", 1400},
-    {10105, "vardelm_1003", 2200},  {10106, "vardelm_1004", 4500},  {10107, "vardelm_1005", 5500},
-    {10014, "vardelm_1006", 200},   {10016, "vardelm_1007", 1100},  {10018, "vardelm_1008", 2800},
-    {10015, "vardelm_1009", 4400},  {10017, "vardelm_1010", 9000},  {10020, "vardelm_1011", 11000},
-    {10108, "vardelm_1012", 18000}, {10109, "vardelm_1013", 36500}, {10021, "vardelm_1014", 36000},
-    {10022, "vardelm_1015", 73000}, {10012, "vardelm_2000"},        {10013, "vardelm_2001"},
-    {12017, "vardelm_2002"},        {12016, "vardelm_2003"},        {10009, "vardelm_5000"},
-    {10010, "vardelm_5001"},        {10011, "vardelm_5002"},        {10006, "vardelm_5003"},
-    {10007, "vardelm_5004"},        {10008, "vardelm_5005"},
-};
 
 /// While it does, the store sells nothing else.
 bool PaidPurchaseWaits() {
@@ -63,18 +48,18 @@ void IAPManager::Reset() {
 }
 
 int32_t IAPManager::GetShopIndex(std::string_view productID) {
-    const auto* found = std::ranges::find(Products, productID, &Product::id);
-    return found == std::end(Products) ? -1 : found->shopIndex;
+    const MoneyProduct* product = FindMoneyProduct(productID);
+    return product ? product->shopIndex : -1;
 }
 
 int32_t IAPManager::GetBuyGoldMoneySize(int32_t shopIndex) {
-    const auto* found = std::ranges::find(Products, shopIndex, &Product::shopIndex);
-    return found == std::end(Products) ? 0 : found->gold;
+    const MoneyProduct* product = FindMoneyProduct(shopIndex);
+    return product && product->goods == MoneyProduct::Gold ? product->amount : 0;
 }
 
 bool IAPManager::AsksForChannel(int32_t shopIndex) {
-    constexpr int32_t products[] = {10021, 10022, 10108, 10109};
-    return std::ranges::count(products, shopIndex) > 0;
+    const MoneyProduct* product = FindMoneyProduct(shopIndex);
+    return product && product->asksForChannel;
 }
 
 void IAPManager::TellFailure(int32_t reason) {
@@ -110,9 +95,8 @@ void IAPManager::onCancelBuyGoldCallback() {
 }
 
 void IAPManager::OnClickBuyItem() {
-    const auto* found = std::ranges::find(Products, CurrBuyItemShopIndex, &Product::shopIndex);
-    if (found != std::end(Products))
-        MyCardBuy(found->id, MyCardBuillingType);
+    if (const MoneyProduct* product = FindMoneyProduct(CurrBuyItemShopIndex))
+        MyCardBuy(std::string(product->id), MyCardBuillingType);
 }
 
 // Those of limited-time sales

@@ -7,41 +7,41 @@
 #include "engine/device/Settings.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/ShopProducts.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/framework/UIController.h"
 
 using namespace engine;
+using namespace UtilitySetting;
 
 namespace {
 
-/// What the gold shop sells for money, with the texts of the question before.
-struct Product {
-    int32_t index;
-    int32_t title, question;
-    int32_t amount;
-    bool asksForAmount = true; // the question names it
+/// What is asked before a purchase.
+struct Question {
+    int32_t title, text;
+    bool namesAmount = true;
+    int32_t done = 0; // the text after it, where the server does not name the goods
 };
-constexpr Product Products[] = {
-    {10006, 10999_text, 11003_text, 100},       {10007, 10999_text, 11003_text, 200},
-    {10008, 10999_text, 11003_text, 300},       {10009, 11000_text, 11004_text, 10},
-    {10010, 11000_text, 11004_text, 20},        {10011, 11000_text, 11004_text, 30},
-    {10012, 11001_text, 11005_text, 20},        {10013, 11973_text, 11974_text, 1, false},
-    {10014, 10998_text, 11002_text, 200},       {10015, 10998_text, 11002_text, 4400},
-    {10016, 10998_text, 11002_text, 1100},      {10017, 10998_text, 11002_text, 9000},
-    {10018, 10998_text, 11002_text, 2800},      {10020, 10998_text, 11002_text, 11000},
-    {10021, 10998_text, 11002_text, 36000},     {10022, 10998_text, 11002_text, 73000},
-    {10101, 10998_text, 11002_text, 100},       {10102, 10998_text, 11002_text, 550},
-    {10103, 10998_text, 11002_text, 1400},      {10105, 10998_text, 11002_text, 2200},
-    {10106, 10998_text, 11002_text, 4500},      {10107, 10998_text, 11002_text, 5500},
-    {10108, 10998_text, 11002_text, 18000},     {10109, 10998_text, 11002_text, 36500},
-    {12016, 11010_text, 11008_text, 50, false}, {12017, 11010_text, 11007_text, 5, false},
-};
-constexpr int32_t UnknownProduct = 10044_text, LimitedOffer = 12505_text;
-
-const Product* FindProduct(int32_t index) {
-    const auto* found = std::ranges::find(Products, index, &Product::index);
-    return found == std::end(Products) ? nullptr : found;
+Question QuestionFor(MoneyProduct::Goods goods) {
+    switch (goods) {
+    case MoneyProduct::Gold:
+        return {10998_text, 11002_text};
+    case MoneyProduct::DungeonTime:
+        return {10999_text, 11003_text};
+    case MoneyProduct::DungeonPass:
+        return {11000_text, 11004_text};
+    case MoneyProduct::DailyGold:
+        return {11001_text, 11005_text};
+    case MoneyProduct::SpecialOffer:
+        return {11973_text, 11974_text, false, 12010_text};
+    case MoneyProduct::SmallPackage:
+        return {11010_text, 11007_text, false, 11028_text};
+    case MoneyProduct::LargePackage:
+        return {11010_text, 11008_text, false, 11029_text};
+    }
+    return {};
 }
+constexpr int32_t UnknownProduct = 10044_text, LimitedOffer = 12505_text;
 
 const SHOP_GUERILLA_DATA* FindOffer(int32_t index) {
     return Data().mSHOP_GUERILLA_DATA.Find(index);
@@ -95,13 +95,14 @@ std::string UnknownEnd(int32_t amount) {
 // The questions
 
 std::string UIPopUpCommon::get_TitleMsg(int32_t buyShopItemIndex, int32_t& titleIndex) {
-    const Product* product = FindProduct(buyShopItemIndex);
-    titleIndex = product ? product->title : UnknownProduct;
+    const MoneyProduct* product = FindMoneyProduct(buyShopItemIndex);
+    const Question question = product ? QuestionFor(product->goods) : Question{UnknownProduct, 0};
+    titleIndex = question.title;
     if (!product)
         return {};
     const int32_t cost = Data().GET_COST_FROM_GOLDSHOP_INFO(buyShopItemIndex);
-    return product->asksForAmount ? VDStringTable::Get(product->question, product->amount, cost)
-                                  : VDStringTable::Get(product->question, cost);
+    return question.namesAmount ? VDStringTable::Get(question.text, product->amount, cost)
+                                : VDStringTable::Get(question.text, cost);
 }
 
 std::string UIPopUpCommon::get_GuerillaTitleMsg(int32_t buyShopItemIndex, int32_t& titleIndex) {
@@ -145,7 +146,7 @@ void UIPopUpCommon::SetActiveGuerillaBuyGoldMoneyPopup(int32_t buyShopItemIndex,
 // The results
 
 int32_t UIPopUpCommon::Get_ShopProductAmount(int32_t shopIndex) {
-    const Product* product = FindProduct(shopIndex);
+    const MoneyProduct* product = FindMoneyProduct(shopIndex);
     return product ? product->amount : -1;
 }
 
@@ -158,16 +159,9 @@ std::string UIPopUpCommon::get_GoldBuyFinishPopup(int32_t sortType, int32_t shop
     RecordFirstPurchase(sortType, productAmount);
     if (const int32_t done = GoodsOf(sortType).done)
         return VDStringTable::Get(done, productAmount);
-    switch (shopIndex) {
-    case 12017:
-        return VDStringTable::Get(11028, productAmount);
-    case 12016:
-        return VDStringTable::Get(11029, productAmount);
-    case 10013:
-        return VDStringTable::Get(12010, productAmount);
-    default:
-        return UnknownEnd(productAmount);
-    }
+    const MoneyProduct* product = FindMoneyProduct(shopIndex);
+    const int32_t done = product ? QuestionFor(product->goods).done : 0;
+    return done != 0 ? VDStringTable::Get(done, productAmount) : UnknownEnd(productAmount);
 }
 
 std::string UIPopUpCommon::get_GuerillaGoldBuyFinishPopup(int32_t sortType, int32_t productAmount) {

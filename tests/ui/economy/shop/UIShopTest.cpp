@@ -210,7 +210,7 @@ TEST_F(UIShopTest, FirstPurchasesOfGoldGiveMore) {
     RunFrame(0.01f), RunFrame(0.01f), RunFrame(0.01f);
     EXPECT_THAT(Shown(list), testing::Contains(1099)) << "sold on this server only";
     Global().SelectRealServerNumber = 1;
-    list.Reset();
+    window.gold_shop->Onclick_Tab_Package();
     EXPECT_THAT(Shown(list), testing::Not(testing::Contains(1099)));
 }
 
