@@ -61,8 +61,8 @@ public:
     void MyCardInitData(bool isOK);
 
     /// The server has answered a report. What it could not confirm yet is asked for again after the next purchase or
-    /// entry into a zone, a few times.
-    void PurchaseAnswered(bool confirmed);
+    /// entry into a zone, a few times. False when nobody waits to hear of it: the client had asked by itself, in vain.
+    bool PurchaseAnswered(bool confirmed);
     /// Has the server deliver what was paid for and never answered, unless a payment is under way.
     void AskForUnanswered();
 
@@ -100,7 +100,8 @@ private:
     std::optional<GetAuthCodeResult> getAuthcodeResult;
     std::optional<SDKResult> sdkResult;
     engine::RunningRoutine authorising;
-    bool paying = false; // its own screen has opened
+    bool paying = false;       // its own screen has opened
+    bool asksByItself = false; // for what was left unanswered
     engine::PlatformStore* platformStore = nullptr;
     std::optional<engine::StoreProduct> CurrBuyProduct; // waits to be confirmed there
 };

@@ -257,6 +257,27 @@ TEST_F(IAPManagerTest, WhatIsPaidLateArrivesToo) {
     EXPECT_TRUE(Until([] { return Character().mGoldMoney == 3 * Gold; }));
 }
 
+/// Killed before he has paid, he would otherwise read in each zone that the store has not confirmed it.
+TEST_F(IAPManagerTest, OnlyWhoAsksHearsThatNothingWasPaid) {
+    const auto hears = [] { return Box() && Box()->LBCenterMsg->Text() == VDStringTable::Get(12094); };
+    int64_t asked = 0;
+    const auto answered = [&](int64_t times) {
+        return Until([&] {
+            asked += std::ranges::count(Asked(), AsksForAll);
+            return asked == times && !Network().mWaitForGoldPacket;
+        });
+    };
+    world.content.SetAnswer("payment", [&](const std::string&) { return ++screens, ""; });
+    Buy();
+    ASSERT_TRUE(Until([&] { return screens == 1; }));
+    Start();
+    ASSERT_TRUE(answered(1));
+    EXPECT_FALSE(hears());
+    Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID();
+    ASSERT_TRUE(answered(2));
+    EXPECT_TRUE(Until(hears));
+}
+
 TEST_F(IAPManagerTest, NothingIsPaidThatCannotBeRemembered) {
     namespace files = std::filesystem;
     const files::path settings = Settings().Path(), kept = settings.string() + " kept";

@@ -203,23 +203,27 @@ void IAPManager::BuyGoldMoneyForMyCardCancel() {
 // The server delivers
 
 bool IAPManager::BuyGoldMoneyForMyCard() {
-    return getAuthcodeFormData ? Report() : Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() == 1;
+    if (getAuthcodeFormData)
+        return Report();
+    return asksByItself = Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() == 1;
 }
 
 bool IAPManager::Report() {
     if (!getAuthcodeResult || !sdkResult)
         return false;
+    asksByItself = false;
     const AuthcodeFormData& data = *getAuthcodeFormData;
     return Network().T_BUY_GOLD_MONEY_FOR_MYCARD(
                Global().mBUY_GOLD_MONEY_SIZE(), data.ProductName, getAuthcodeResult->AuthCode, sdkResult->myCardTradeNO,
                data.FacTradeSeq, getAuthcodeResult->TradeSeq, sdkResult->paymentType, data.Amount, data.Currency) == 1;
 }
 
-void IAPManager::PurchaseAnswered(bool confirmed) {
+bool IAPManager::PurchaseAnswered(bool confirmed) {
     const int32_t left = Unanswered() - (confirmed ? AsksForPayment : 1);
     SetUnanswered(std::max(left, paying ? AsksForPayment : 0)); // this was not the answer to the open screen
     if (confirmed)
         AskForUnanswered();
+    return !std::exchange(asksByItself, false) || confirmed;
 }
 
 void IAPManager::AskForUnanswered() {
