@@ -1,6 +1,5 @@
 #include "boot/LoginBtnControl.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Grid.h"
 #include "ui/framework/Widgets.h"
@@ -12,11 +11,9 @@ void LoginBtnControl::SetAndroidButtons() {
 }
 
 void LoginBtnControl::SetIosButtons() {
-    constexpr float firstWithAppleAccounts = 13;
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, facebookBtn);
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, guestBtn);
-    if (Global().iosDeviceVersion >= firstWithAppleAccounts)
-        UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, iosBtn);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, iosBtn);
     grid->Layout();
 }
 

@@ -25,8 +25,7 @@ template <class... Forms> struct EventId {
     constexpr operator int32_t() const { return number; }
 };
 
-/// The events that BroadCastMessenger knows. Four numbers have two names each: whoever listens to one
-/// hears the other.
+/// The events that BroadCastMessenger knows. Each has a number of its own.
 struct BCMsgID {
     // Screens, items and the HUD
 
@@ -92,7 +91,6 @@ struct BCMsgID {
     static constexpr EventId<void(ITEM_FACTOR)> UI_AUCTION_ITEM_CLICK{60};
     static constexpr EventId<void()> UI_AUCTION_CHAT_CLICK{61};
     static constexpr EventId<void(), void(int32_t)> UI_INVENTORY_UPDATE{62};
-    static constexpr EventId<void()> UI_MAIL_UPDATE{63};
     static constexpr EventId<void()> UI_EQUIPMENT_UPDATE{63};
     static constexpr EventId<void(ITEM_FACTOR)> UI_ALL_SELECT_MODE_FIRST{64};
     static constexpr EventId<void(int32_t, int32_t)> UI_SIN_UPGRADE{65};
@@ -124,6 +122,7 @@ struct BCMsgID {
     static constexpr EventId<void(int32_t, int32_t, bool)> MSG_91_LIST_ITEM_CLICK{91};
     static constexpr EventId<void(E_SLOT_TYPE, int32_t, int32_t, int32_t)> UI_CLICK_EFFECT_PROTECTOR_COMPOSE{92};
     static constexpr EventId<void(int32_t, ITEM_FACTOR)> MSG_93_UI_ENCHANT_ITEM{93};
+    static constexpr EventId<void()> UI_MAIL_UPDATE{94};
     static constexpr EventId<void()> UI_EVENT_MISSION_CHECK{96};
     static constexpr EventId<void()> UI_ENEMY_HP_INFO{100};
     static constexpr EventId<void(LEVEL_EVENT_DATA)> UI_CLICK_LEVEL_ACHIEVE_POINT_EXCHANGE{101};
@@ -176,11 +175,11 @@ struct BCMsgID {
     static constexpr EventId<void()> SERVER_R_TRIBE_STONE_WAR_START{2110};
     static constexpr EventId<void()> SERVER_R_TRIBE_STONE_WAR_END{2111};
     static constexpr EventId<void()> SERVER_R_SHOP_DAYGOLD_7_BUY_SUCCESS{2112};
-    static constexpr EventId<void()> SERVER_R_OPEN_NEW_EGG_SLOT{2112};
     static constexpr EventId<void()> SERVER_R_SHOP_DAYGOLD_7_CHECK_SUCCESS{2113};
-    static constexpr EventId<void()> SERVER_R_REFRESH_EGGINFO{2113};
     static constexpr EventId<void(ITEM_FACTOR)> SERVER_R_OBTAIN_ANIMAL{2114};
     static constexpr EventId<void(ITEM_FACTOR)> SERVER_R_OBTAIN_ANIMAL_EXTRA{2115};
+    static constexpr EventId<void()> SERVER_R_OPEN_NEW_EGG_SLOT{2116};
+    static constexpr EventId<void()> SERVER_R_REFRESH_EGGINFO{2117};
     static constexpr EventId<void(ITEM_FACTOR)> SERVER_R_GET_GACHA_ITEM{2201};
     static constexpr EventId<void(int32_t)> SERVER_R_DOWN_GRADE_ITEM{2210};
     static constexpr EventId<void()> SERVER_R_IMPROVE_COUNT_RESET{2211};
@@ -332,11 +331,11 @@ struct BCMsgID {
     // Level combat
 
     static constexpr EventId<void()> SERVER_R_LEVEL_COMBAT_REMAIN_START_TIME_MINUTE{9000};
-    static constexpr EventId<void()> SERVER_T_ZONE{9000};
     static constexpr EventId<void(int32_t)> SERVER_R_LEVEL_COMBAT_START{9001};
     static constexpr EventId<void(int32_t)> SERVER_R_LEVEL_COMBAT_END_TIME_SECOND{9002};
     static constexpr EventId<void(int32_t)> SERVER_R_LEVEL_COMBAT_POINT{9003};
     static constexpr EventId<void(int32_t, int32_t)> SERVER_R_LEVEL_COMBAT_END{9004};
+    static constexpr EventId<void()> SERVER_T_ZONE{9005};
     static constexpr EventId<void()> SERVER_R_CHANGE_NOTICE_INFO{9006};
 
     // Castle

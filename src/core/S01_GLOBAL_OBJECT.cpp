@@ -6,7 +6,6 @@
 #include "data/DIALOG_INFO.h"
 #include "data/ZONE_DATA.h"
 #include "engine/device/Device.h"
-#include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
 #include "engine/sound/AudioSource.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -24,13 +23,6 @@
 
 using namespace engine;
 
-namespace {
-
-constexpr const char* CameraPitchKey = "VDM_INGAME_CAM_ROT_Y";
-constexpr const char* CameraDistanceKey = "VDM_INGAME_CAM_DIST";
-
-} // namespace
-
 S01_GLOBAL_OBJECT::S01_GLOBAL_OBJECT()
     : mG_WORLD_INFO(kept.Make<G_WORLD_INFO>()), mG_CASTLE_INFO(kept.Make<G_CASTLE_INFO>()),
       mG_PARTY_INFO(kept.Make<G_PARTY_INFO>()), mG_GUILD_INFO(kept.Make<G_GUILD_INFO>()),
@@ -45,14 +37,12 @@ S01_GLOBAL_OBJECT& S01_GLOBAL_OBJECT::Instance() {
 }
 
 void S01_GLOBAL_OBJECT::Created() {
-    if (const Platform platform = DevicePlatform(); platform != Platform::Other) {
+    if (DevicePlatform() != Platform::Other) {
         mPRESENT_DEVICE_STATE = 1;
-        PlatformCode = platform == Platform::Android ? 12 : 13;
         ClientVersion = ApplicationVersion();
     }
     FitToCharacterSlots(mG_AVATAR_INFO);
     MakeSoundSources();
-    LoadInGameCameraInfo();
     ResumeGuerillaPurchase();
 }
 
@@ -113,19 +103,6 @@ void S01_GLOBAL_OBJECT::InitAutoMoveCoord() {
     mAUTO_MOVE_STATE = false;
     mAUTO_MOVE_DEST_SORT = mAUTO_MOVE_DEST_ZONE_NUMBER = mAUTO_MOVE_DEST_NPC_INDEX = 0;
     mAUTO_MOVE_DEST_COORD_INFO = {0, 0, 0};
-}
-
-void S01_GLOBAL_OBJECT::LoadInGameCameraInfo() {
-    InGameCameraAngle = {180, Settings().Float(CameraPitchKey, 30)};
-    InGameCameraDist = Settings().Float(CameraDistanceKey, 4);
-}
-
-void S01_GLOBAL_OBJECT::SaveInGameCameraInfo(float dist, float ang_x, float ang_y) {
-    InGameCameraDist = dist;
-    InGameCameraAngle = {ang_x, ang_y};
-    const StoredValues::Together together(Settings());
-    Settings().Set(CameraPitchKey, ang_y);
-    Settings().Set(CameraDistanceKey, dist);
 }
 
 void S01_GLOBAL_OBJECT::SetGuerillaShopActive(bool on) {

@@ -7,6 +7,7 @@
 #include "engine/Engine.h"
 #include "engine/base/Keeper.h"
 #include "engine/base/Text.h"
+#include "records/ObjectId.h"
 #include "records/TIME_EVENT_INFO.h"
 
 #include <array>
@@ -91,11 +92,7 @@ public:
 
     int32_t mPRESENT_DEVICE_STATE = 2; // 1 a phone, 2 anything else
     int32_t mPRESENT_SCENE_NUMBER = 0; // a SceneNumber; 0 at the start
-    int32_t PlatformCode = 0;          // 12 Android, 13 iPhone
     std::string ClientVersion;
-    std::string GameCode = "vardelm";
-    std::string DeviceName, DeviceVersion;
-    float iosDeviceVersion = 13;
     bool TiltePopupOpened = false;
     E_LOGIN_SCENE_STEP changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE;
     Ref<Texture> loadingTexture;
@@ -106,8 +103,6 @@ public:
     int32_t mPLAYER_LIMIT_NUM = 100;
     int32_t mPLAYER_PRESENT_NUM = 0;
     int32_t mCHANNEL_NUMBER = 0;
-    int32_t ChannelCount = 0;
-    bool OpenPeaceChannel = false;
     std::string mG_ID; // the account's id as the game server returned it
     int32_t SelectRealServerNumber = 0;
     E_LOGIN_TYPE mLoginType = E_LOGIN_TYPE::E_EDITOR;
@@ -122,9 +117,6 @@ public:
     int32_t mSuperImproveEventTime = 0;
     bool bSuperImprovePopup = false;
     int32_t mSuperImprovePopupTime = 0;
-    bool OpenBattleFieldPartyMode = false, OpenWeaponCostumeSlot = false, OpenWeaponCostumeAddStat = false,
-         UseBulletPotion = false;
-    int32_t WeaponCostumeSoketCount = 0;
     bool CHECK_HAVE_LEADER() const { return mEvent_1 == 1; }
 
     // World, characters and zone
@@ -145,7 +137,7 @@ public:
     int32_t mMY_OBJECT_INDEX = 0, mMY_UNIQUE_NUMEBR = 0;
     int32_t mCASTLE_PRISON_STATE = 0, mCASTLE_PRISON_TIME = 0;
     std::optional<KillerInfo> Killer;
-    int32_t tTargetAvatarObjectIndex = -1, tTargetAvatarObjectUniqIndex = -1;
+    std::optional<ObjectId> TradePartner;   // while a trade goes on
     bool IsPlayerOccupiedByNetwork = false; // waits for the answer to a community request
     bool IsCurrQuestPurpose = false;        // the automatic run heads for a quest's target
     bool IsGuildRaidPlaying = false;
@@ -183,9 +175,6 @@ public:
     int32_t mWAY_POINT_INFO_NUM = 0;
     Array<float> mWAY_POINT_INFO = Array<float>(MAX_WAY_POINT_INFO_NUM, 3);
     Array<float> mWAY_WEIGHT_INFO = Array<float>(MAX_WAY_POINT_INFO_NUM, MAX_WAY_POINT_INFO_NUM);
-    Array<int32_t> mWAY_WEIGHT_Q = Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
-    Array<int32_t> mWAY_WEIGHT_D = Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
-    Array<int32_t> mWAY_WEIGHT_P = Array<int32_t>(MAX_WAY_POINT_INFO_NUM);
 
     // The pending purchase. Every change is in the stored settings before it returns, so that a purchase
     // outlives a crash; at the next start it is read back.
@@ -199,7 +188,6 @@ public:
     void Set_mBUY_PRODUCT_ID(const std::string& id);
     const std::string& mBUY_PURCHASE_TOKEN() const { return buyPurchaseToken; }
     void Set_mBUY_PURCHASE_TOKEN(const std::string& token);
-    bool mGET_AUTH_CODE = false;
     int32_t mUseItemNumber = 0;
     /// Forgets the gold purchase but leaves what is stored.
     void InitPurchaseInfo();
@@ -229,18 +217,11 @@ public:
     bool GuerillaShopMenuTwinkle() const { return guerillaShopMenuTwinkle; }
     void SetGuerillaShopMenuTwinkle(bool on);
 
-    // The play scene's camera
-
-    Vec2 InGameCameraAngle{0, 0}; // yaw, pitch
-    float InGameCameraDist = 0;
-    void LoadInGameCameraInfo();
-    void SaveInGameCameraInfo(float dist, float ang_x, float ang_y);
-
     // Battle field
 
     int32_t MyBattleFieldPoint = 0, MyBattleFieldRanking = 0;
     int32_t MyResultBattleFieldPoint = 0, MyResultBattleFieldRanking = 0;
-    std::vector<RANK_AVATAR_INFO_FACTOR> BattleFieldRankList, ResultBattleFieldRankList;
+    std::vector<RANK_AVATAR_INFO_FACTOR> BattleFieldRankList;
     std::vector<G_OBJECT_FOR_BATTLE_ROYAL_WINNER> mBATTLE_ROYAL_WINNER_LIST;
     std::map<std::string, std::shared_ptr<BattleFieldUserBuffData>> dicUserBuffList; // by player's name
     std::vector<FIXED_TERM_BUFF_DATA> FixedTermBuffDataList;
@@ -289,7 +270,6 @@ public:
     // Sounds. The player's options may silence them; a sound without a free source is dropped.
 
     Ref<AudioSource> mBGM_SOUND;
-    std::array<Ref<AudioSource>, 5> mUI_SOUND;
     std::array<Ref<AudioSource>, MAX_3D_SOUND_NUM> m3D_SOUND;
 
     /// A zone's music; -1 the title's, -2 one of the event's.
@@ -315,6 +295,7 @@ private:
     void ShowText(int32_t localeCode, std::span<const engine::TextValue> values);
     void ShowBroadcast(int32_t index, std::span<const engine::TextValue> values);
 
+    std::array<Ref<AudioSource>, 5> mUI_SOUND;
     std::string buyerAvatarName, buyProductId, buyPurchaseToken, guerillaPurchaseToken;
     int32_t buyGoldMoneySize = -1, guerillaSeqNo = -1, guerillaShopId = -1;
     bool guerillaShopActive = false, mainMenuTwinkle = false, guerillaShopMenuTwinkle = false;

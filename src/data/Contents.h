@@ -22,6 +22,14 @@ public:
     const CONTENTS_DATA& GET_CONTENTS_DATA(int32_t key) const;
     const CONTENTS_DATA& GET_COMMON_INFO_DATA(int32_t key) const;
     bool GET_COMMON_INFO_ACTIVE_DATA(int32_t key) const;
+
+    // What is asked often, as the tables had it when they were loaded
+
+    int32_t ChannelCount = 0; // with the peace channel
+    bool OpenPeaceChannel = false;
+    bool OpenBattleFieldPartyMode = false, OpenWeaponCostumeSlot = false, OpenWeaponCostumeAddStat = false,
+         UseBulletPotion = false;
+    int32_t WeaponCostumeSoketCount = 0;
 };
 
 /// The part of Data() that tells this.

@@ -1,6 +1,5 @@
 #include "data/Outfit.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -32,7 +31,7 @@ Outfit::Outfit(const S03_DATA_OBJECT& data, const G_AVATAR_INFO& avatar) : data(
     }
 
     const ITEM_FACTOR& costume = Item(Slot::EQUIP_SLOT_19_WEAPON_COSTUME);
-    const int32_t open = costume.mIndex >= 1 ? Global().WeaponCostumeSoketCount : 0;
+    const int32_t open = costume.mIndex >= 1 ? Contents().WeaponCostumeSoketCount : 0;
     for (int32_t socket = 0; socket < int32_t(weaponCostume.size()); ++socket)
         weaponCostume[size_t(socket)] = &data.GET_ITEM_DATA(socket < open ? costume.mSocketInfo[socket] : 0);
 

@@ -47,9 +47,7 @@ void OfferToWatch(UIBattleFieldIngame& screen) {
 void Follow(const PlayerActor& player, const Ref<S12_CAMERA_OBJECT>& camera) {
     if (!camera)
         return;
-    const S01_GLOBAL_OBJECT& global = Global();
-    camera->SetTarget(player.Object(), global.InGameCameraDist, player.AvatarInfo.mG_ACTION_INFO.mFront,
-                      global.InGameCameraAngle.y);
+    camera->FollowAsBefore(player.Object(), player.AvatarInfo.mG_ACTION_INFO.mFront);
     camera->UPDATE_FOR_LOGIC();
 }
 

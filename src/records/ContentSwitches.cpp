@@ -1,14 +1,13 @@
 #include "records/ContentSwitches.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Contents.h"
 
 bool IsBattleFieldPartyOpen() {
-    return Global().OpenBattleFieldPartyMode;
+    return Contents().OpenBattleFieldPartyMode;
 }
 
 bool IsWeaponCostumeOpen() {
-    return Global().OpenWeaponCostumeSlot;
+    return Contents().OpenWeaponCostumeSlot;
 }
 
 bool IsGuildMarkOpen() {

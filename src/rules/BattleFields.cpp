@@ -30,7 +30,7 @@ bool UtilitySetting::IsBattleFieldZone() {
 
 bool UtilitySetting::IsBattleFieldPartyMode() {
     const S01_GLOBAL_OBJECT& global = Global();
-    return IsBattleFieldZone() && global.OpenBattleFieldPartyMode && global.mG_WORLD_INFO.mBattleRoyalType == 1;
+    return IsBattleFieldZone() && Contents().OpenBattleFieldPartyMode && global.mG_WORLD_INFO.mBattleRoyalType == 1;
 }
 
 bool UtilitySetting::IsOpenBattleField() {
@@ -64,7 +64,7 @@ int32_t UtilitySetting::BattleFieldWinnerPoint(const std::string& userName) {
 
 std::string UtilitySetting::BattleFieldName() {
     const S01_GLOBAL_OBJECT& global = Global();
-    const bool parties = global.OpenBattleFieldPartyMode && global.mG_WORLD_INFO.mBattleRoyalType != 0;
+    const bool parties = Contents().OpenBattleFieldPartyMode && global.mG_WORLD_INFO.mBattleRoyalType != 0;
     return VDStringTable::Get(parties ? 12546 : 12370);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/Debug.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
 #include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
@@ -104,7 +105,7 @@ int32_t UtilitySetting::GetEquip2SlotIndex(int32_t itemIndex, int32_t equipSlotD
 int32_t UtilitySetting::GetWeaponCostumeSocket(int32_t itemIndex) {
     const ItemLookup& items = ItemTable();
     const Array<int32_t> sockets = GetEquipItemFactor(Slots::EQUIP_SLOT_19_WEAPON_COSTUME).mSocketInfo;
-    const auto end = sockets.begin() + std::clamp(Global().WeaponCostumeSoketCount, 0, sockets.Length());
+    const auto end = sockets.begin() + std::clamp(Contents().WeaponCostumeSoketCount, 0, sockets.Length());
     const int32_t step = items.GET_STEP_WITH_ITEM_DATA(itemIndex);
     auto found = std::find_if(sockets.begin(), end, [&](int32_t costume) {
         return costume > 0 && items.GET_STEP_WITH_ITEM_DATA(costume) == step;

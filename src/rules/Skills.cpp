@@ -2,7 +2,6 @@
 #include "rules/ItemKinds.h"
 
 #include "core/E_ITEM_TYPE.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -224,7 +223,7 @@ int32_t UtilitySetting::GetSpecialSkillLevel(int32_t checkSkillIndex) {
 
     const ITEM_FACTOR& costume =
         avatar.mEquipInfo_2[S15_GAME_DEF::EQUIP_SLOT_19_WEAPON_COSTUME - S15_GAME_DEF::SlotAddCount];
-    const int32_t sockets = std::min(Global().WeaponCostumeSoketCount, costume.mSocketInfo.Length());
+    const int32_t sockets = std::min(Contents().WeaponCostumeSoketCount, costume.mSocketInfo.Length());
     for (int i = 0; costume.mIndex != 0 && i < sockets; ++i)
         level += addedBy(costume.mSocketInfo[i]);
 

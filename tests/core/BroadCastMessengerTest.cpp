@@ -108,12 +108,12 @@ TEST_F(BroadCastMessengerTest, AListenerIsThereOnceAndGoesOnce) {
     for (int i = 0; i < 2; ++i)
         BroadCastMessenger::AddListener(BCMsgID::UI_EQUIPMENT_UPDATE, PCallback(&a, &Ear::Hear));
     BroadCastMessenger::AddListener(BCMsgID::UI_EQUIPMENT_UPDATE, PCallback<>());
-    EXPECT_THAT(Raise(BCMsgID::UI_MAIL_UPDATE), ElementsAre("a")) << "another name of the same event";
+    EXPECT_THAT(Raise(BCMsgID::UI_EQUIPMENT_UPDATE), ElementsAre("a"));
 
-    BroadCastMessenger::RemoveListener(BCMsgID::UI_MAIL_UPDATE, PCallback(&b, &Ear::Hear));
-    EXPECT_TRUE(BroadCastMessenger::HaveKey(BCMsgID::UI_MAIL_UPDATE));
-    BroadCastMessenger::RemoveListener(BCMsgID::UI_MAIL_UPDATE, &a, &Ear::Hear);
-    EXPECT_FALSE(BroadCastMessenger::HaveKey(BCMsgID::UI_MAIL_UPDATE));
+    BroadCastMessenger::RemoveListener(BCMsgID::UI_EQUIPMENT_UPDATE, PCallback(&b, &Ear::Hear));
+    EXPECT_TRUE(BroadCastMessenger::HaveKey(BCMsgID::UI_EQUIPMENT_UPDATE));
+    BroadCastMessenger::RemoveListener(BCMsgID::UI_EQUIPMENT_UPDATE, &a, &Ear::Hear);
+    EXPECT_FALSE(BroadCastMessenger::HaveKey(BCMsgID::UI_EQUIPMENT_UPDATE));
 }
 
 TEST_F(BroadCastMessengerTest, ListenersMayComeAndGoMeanwhile) {

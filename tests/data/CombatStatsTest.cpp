@@ -232,7 +232,7 @@ public:
 
     int32_t FightingPower() const {
         const bool later = data.GET_CONTENTS_ACTIVE_DATA(200002);
-        const bool costume = Global().OpenWeaponCostumeAddStat;
+        const bool costume = Contents().OpenWeaponCostumeAddStat;
         int32_t power = who.mStatPoint + who.mVitality + who.mKi + who.mStrength + who.mWisdom + who.mLifePotion +
                         who.mManaPotion + who.mStrengthPotion + who.mWisdomPotion + who.mDrugStatPoint +
                         who.mDrugStatVitality + who.mDrugStatKi + who.mDrugStatStrength + who.mDrugStatWisdom;
@@ -277,7 +277,7 @@ private:
 
     std::vector<int32_t> CostumeSockets() const {
         std::vector<int32_t> items;
-        for (int i = 0; Slot(19).mIndex >= 1 && i < Global().WeaponCostumeSoketCount; ++i)
+        for (int i = 0; Slot(19).mIndex >= 1 && i < Contents().WeaponCostumeSoketCount; ++i)
             if (Slot(19).mSocketInfo[i] >= 1)
                 items.push_back(Slot(19).mSocketInfo[i]);
         return items;
@@ -692,7 +692,7 @@ TEST_F(CombatStatsTest, EquipmentMakesFaster) {
     own.mEquipInfo_2[1].mIndex = own.mEquipInfo_2[2].mIndex = 90003; // an earring, and one where it does not belong
     own.mEquipInfo_2[1].mImprove = own.mEquipInfo_2[2].mImprove = 2;
     own.mEquipInfo_2[3].mSocketInfo = {90001, 0, 90002, 0, 0};
-    Global().WeaponCostumeSoketCount = 2;
+    Contents().WeaponCostumeSoketCount = 2;
     data.RefreshEquipmentMoveSpeed();
     EXPECT_EQ(data.m_fEquipmentMoveSpeed, 0.57f) << "no weapon costume yet";
     own.mEquipInfo_2[3].mIndex = 6501;
@@ -796,9 +796,8 @@ TEST_F(CombatStatsTest, AnyEquipmentAddsUpAsWritten) {
         for (int buff = 1; buff <= 7; ++buff)
             seen.mSkillBuffInfo(buff, 0) = roll(0, 30);
 
-        S01_GLOBAL_OBJECT& global = Global();
-        global.WeaponCostumeSoketCount = roll(0, 5);
-        global.OpenWeaponCostumeAddStat = roll(0, 1);
+        Contents().WeaponCostumeSoketCount = roll(0, 5);
+        Contents().OpenWeaponCostumeAddStat = roll(0, 1);
         data.mCONTENTS_ACTIVE_INFO[200002].mActive = roll(0, 1);
         own.mCastleCostumeState = roll(0, 1);
         ExpectAsWritten("character " + std::to_string(round));

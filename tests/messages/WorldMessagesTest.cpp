@@ -43,7 +43,7 @@ protected:
 TEST_F(WorldMessagesTest, TheZoneSendsAllThatIsKnownOfACharacter) {
     for (const bool partyMode : {false, true})
         for (const bool guildMarks : {false, true}) {
-            global.OpenBattleFieldPartyMode = partyMode;
+            Contents().OpenBattleFieldPartyMode = partyMode;
             Data().mCONTENTS_ACTIVE_INFO[324] = {.mIndex = 324, .mActive = guildMarks};
             auto world = Fresh<G_WORLD_INFO>();
             world.mBattleRoyalType = 1;

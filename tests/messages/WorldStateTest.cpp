@@ -59,7 +59,7 @@ class WorldStateTest : public testing::Test {
 protected:
     WorldStateTest() { Global().mZONE_NUMBER = 1; } // no kind concerns the character here
 
-    int Size() const { return RecordSize + (Global().OpenBattleFieldPartyMode ? 4 : 0); }
+    int Size() const { return RecordSize + (Contents().OpenBattleFieldPartyMode ? 4 : 0); }
     /// With this letter in every byte.
     void Fill(G_WORLD_INFO& world, char letter) const {
         const std::vector<uint8_t> bytes(Size(), letter);
@@ -85,7 +85,7 @@ protected:
 
 TEST_F(WorldStateTest, EachKindChangesOnlyItsOwnPart) {
     for (const bool parties : {false, true}) {
-        Global().OpenBattleFieldPartyMode = parties;
+        Contents().OpenBattleFieldPartyMode = parties;
         for (int32_t kind = -1, row = 0; kind <= 105; ++kind) {
             row += kind > Kinds[row].last;
             std::string expected(Size(), 'a');
@@ -287,7 +287,7 @@ TEST_F(WorldTellsTest, TheCircleWaitsMovesAndStands) {
     sent.mBattleRoyalBarrierIndex = 2;
     EXPECT_EQ(wait(1), ""); // there is no next circle
 
-    Global().OpenBattleFieldPartyMode = true;
+    Contents().OpenBattleFieldPartyMode = true;
     sent.mBattleRoyalType = 1;
     EXPECT_EQ(Change(91), "#83 parties");
 }

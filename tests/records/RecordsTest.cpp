@@ -77,7 +77,7 @@ std::string At(int place) {
 class RecordsTest : public testing::Test {
 protected:
     void Open(bool on) {
-        global.OpenBattleFieldPartyMode = global.OpenWeaponCostumeSlot = on;
+        Contents().OpenBattleFieldPartyMode = Contents().OpenWeaponCostumeSlot = on;
         Data().mCONTENTS_ACTIVE_INFO[324].mActive = on;
     }
 

@@ -96,7 +96,7 @@ TEST_F(SkillRulesTest, EquipmentAndJewelsRaiseSpecialSkills) {
     EXPECT_EQ(UtilitySetting::GetSpecialSkillLevel(123), 8);
     own.mEquipInfo_2[3].mIndex = 1;
     own.mEquipInfo_2[3].mSocketInfo = {Charm, Charm, Charm, 0, 0};
-    global.WeaponCostumeSoketCount = 2;
+    Contents().WeaponCostumeSoketCount = 2;
     EXPECT_EQ(UtilitySetting::GetSpecialSkillLevel(112), 6);
     own.mEquipInfo[5].mSocketInfo = {SwordJewel, LoneJewel, 0, 0, 0};
     EXPECT_EQ(UtilitySetting::GetSpecialSkillLevel(112), 16);

@@ -88,7 +88,7 @@ private:
     /// Measures a point's neighbours, and gives the nearest one of all that wait.
     int32_t Advance(int32_t from) {
         const float* lengths = &edges(from, 0);
-        const int32_t *waits = open.begin(), *far = distances.begin();
+        const int32_t *waits = open.data(), *far = distances.data();
         int32_t nearest = Nobody, least = Unreached;
         for (int32_t point = 0; point < global.mWAY_POINT_INFO_NUM; ++point) {
             if (!waits[point])
@@ -124,7 +124,8 @@ private:
 
     S01_GLOBAL_OBJECT& global = Global();
     Array<float>&places = global.mWAY_POINT_INFO, &edges = global.mWAY_WEIGHT_INFO;
-    Array<int32_t>&distances = global.mWAY_WEIGHT_D, &next = global.mWAY_WEIGHT_P, &open = global.mWAY_WEIGHT_Q;
+    static constexpr int32_t most = S01_GLOBAL_OBJECT::MAX_WAY_POINT_INFO_NUM;
+    std::array<int32_t, most> distances, next, open; // of each point: to the goal, the one after it, whether it waits
     const int32_t lasting = global.mWAY_POINT_INFO_NUM;
     const Vec3 destination;
     const int32_t start, goal;

@@ -65,15 +65,14 @@ bool ContentsLookup::GET_COMMON_INFO_ACTIVE_DATA(int32_t key) const {
 }
 
 void S03_DATA_OBJECT::OPEN_CONTENT_BOOL() {
-    S01_GLOBAL_OBJECT& global = Global();
-    global.OpenBattleFieldPartyMode = GET_CONTENTS_ACTIVE_DATA(603);
-    global.OpenWeaponCostumeSlot = GET_CONTENTS_ACTIVE_DATA(200003);
-    global.WeaponCostumeSoketCount =
-        global.OpenWeaponCostumeSlot ? std::clamp(GET_CONTENTS_DATA(200003).GetScale(0), 0, MostSockets) : 0;
-    global.OpenWeaponCostumeAddStat = GET_CONTENTS_ACTIVE_DATA(200004);
-    global.OpenPeaceChannel = GET_CONTENTS_ACTIVE_DATA(22);
-    global.ChannelCount = ChannelsOf(GET_CONTENTS_DATA(22), global.SelectRealServerNumber);
-    global.UseBulletPotion = GET_CONTENTS_ACTIVE_DATA(417);
+    OpenBattleFieldPartyMode = GET_CONTENTS_ACTIVE_DATA(603);
+    OpenWeaponCostumeSlot = GET_CONTENTS_ACTIVE_DATA(200003);
+    WeaponCostumeSoketCount =
+        OpenWeaponCostumeSlot ? std::clamp(GET_CONTENTS_DATA(200003).GetScale(0), 0, MostSockets) : 0;
+    OpenWeaponCostumeAddStat = GET_CONTENTS_ACTIVE_DATA(200004);
+    OpenPeaceChannel = GET_CONTENTS_ACTIVE_DATA(22);
+    ChannelCount = ChannelsOf(GET_CONTENTS_DATA(22), Global().SelectRealServerNumber);
+    UseBulletPotion = GET_CONTENTS_ACTIVE_DATA(417);
 }
 
 /// This table has neither header nor rows: every cell is a name.

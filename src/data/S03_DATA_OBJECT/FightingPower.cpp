@@ -1,4 +1,3 @@
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Outfit.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -22,7 +21,7 @@ class FightingPower {
 public:
     FightingPower(const S03_DATA_OBJECT& data, const G_AVATAR_INFO& avatar)
         : outfit(data, avatar), laterSlots(data.GET_CONTENTS_ACTIVE_DATA(LaterSlots)),
-          weaponCostume(Global().OpenWeaponCostumeAddStat) {}
+          weaponCostume(Contents().OpenWeaponCostumeAddStat) {}
 
     int32_t Total() const {
         int32_t total = OwnPoints(outfit.avatar);

@@ -1,5 +1,4 @@
 #include "core/E_STAT_TYPE.h"
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
@@ -22,7 +21,7 @@ void S03_DATA_OBJECT::RefreshEquipmentMoveSpeed() {
             sum += UtilitySetting::Get_4SinItemImprovedValue(E_STAT_TYPE::E33_MoveSpeed, earring);
 
     const ITEM_FACTOR costume = UtilitySetting::GetEquipItemFactor(own, S15_GAME_DEF::EQUIP_SLOT_19_WEAPON_COSTUME);
-    const int32_t sockets = costume.mIndex >= 1 ? Global().WeaponCostumeSoketCount : 0;
+    const int32_t sockets = costume.mIndex >= 1 ? Contents().WeaponCostumeSoketCount : 0;
     for (int32_t socket = 0; socket < sockets; ++socket)
         sum += GET_MOVE_SPEED_WITH_ITEM_DATA(costume.mSocketInfo[socket]);
     m_fEquipmentMoveSpeed = float(sum) * 0.01f;

@@ -177,7 +177,7 @@ void UIInGame::initializeInGameMainUI() {
     IsFirstLogin = !settings.Has("InstallFirstLogin");
     if (IsFirstLogin)
         settings.Set("InstallFirstLogin", 1);
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(Global().UseBulletPotion, BtnBulletItem);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(Contents().UseBulletPotion, BtnBulletItem);
 }
 
 void UIInGame::Load6thRaidUI() {

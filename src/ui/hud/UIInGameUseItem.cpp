@@ -1,7 +1,7 @@
 #include "ui/hud/UIInGameUseItem.h"
 
 #include "core/BroadCastMessenger.h"
-#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
 #include "data/PotionKind.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
@@ -54,7 +54,7 @@ void UIInGameUseItem::initialize() {
 }
 
 void UIInGameUseItem::ShowKey(int32_t key) {
-    if (key == Darts && !Global().UseBulletPotion)
+    if (key == Darts && !Contents().UseBulletPotion)
         return;
     const auto [amount, item] = KeptFor(key);
     item = GET_CURRENT_AVATAR().mItemHotkeyInfo[key];

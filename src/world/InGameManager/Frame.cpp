@@ -88,8 +88,8 @@ void InGameManager::Frame() {
 void InGameManager::FollowUpPurchases() {
     S01_GLOBAL_OBJECT& global = Global();
     IAPManager& purchases = IAPManager::Instance();
-    if (global.mGET_AUTH_CODE && purchases.BuyGoldMoneyForMyCardInfo())
-        global.mGET_AUTH_CODE = false;
+    if (purchases.mGET_AUTH_CODE && purchases.BuyGoldMoneyForMyCardInfo())
+        purchases.mGET_AUTH_CODE = false;
     if (global.mBUY_GOLD_MONEY_SIZE() >= 0 && purchases.BuyGoldMoneyForMyCard()) {
         const StoredValues::Together together(Settings());
         global.Set_mBUY_GOLD_MONEY_SIZE(-1);

@@ -166,7 +166,7 @@ void InGameManager::R_DELETE_AVATAR_OBJECT(int32_t tObjectIndex, int32_t tUnique
     const Ref<PlayerActor> player = Find(Players, tObjectIndex, tUniqueNumber);
     if (!player)
         return;
-    const bool staysForItsParty = player == Players[0] && Global().OpenBattleFieldPartyMode &&
+    const bool staysForItsParty = player == Players[0] && Contents().OpenBattleFieldPartyMode &&
                                   UtilitySetting::IsBattleFieldZone() && UtilitySetting::IsBattleFieldPartyMode();
     if (!staysForItsParty)
         player->Off();

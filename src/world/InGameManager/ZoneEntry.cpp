@@ -136,7 +136,7 @@ void InGameManager::PlaceOwnPlayer() {
     Place(own.Object(), action);
     if (!MainCamObj)
         return;
-    MainCamObj->SetTarget(own.Object(), global.InGameCameraDist, action.mFront, global.InGameCameraAngle.y);
+    MainCamObj->FollowAsBefore(own.Object(), action.mFront);
     MainCamObj->SetCurrentRotation(MainCamObj->CurrentRotation()); // in place when the picture clears
     MainCamObj->UPDATE_FOR_LOGIC();
 }

@@ -1,6 +1,7 @@
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
 #include "engine/base/Clock.h"
+#include "engine/device/Settings.h"
 #include "engine/draw/Sight.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
@@ -22,6 +23,9 @@ const Touch* TouchOf(int finger) {
     const auto found = std::ranges::find(touches, finger, &Touch::finger);
     return found != touches.end() ? &*found : nullptr;
 }
+
+constexpr const char* PitchKey = "VDM_INGAME_CAM_ROT_Y";
+constexpr const char* DistanceKey = "VDM_INGAME_CAM_DIST";
 
 constexpr float PixelsAStep = 10; // in which the mouse or a finger counts
 
@@ -78,6 +82,16 @@ void S12_CAMERA_OBJECT::SetTarget(const Ref<SceneObject>& newTarget, float tCAME
     target = newTarget;
     _angle = {tCAMERA_ANGLE_X, tCAMERA_ANGLE_Y};
     SetCurrentDistance(std::clamp(tCAMERA_DISTANCE, minDistance, maxDistance));
+}
+
+void S12_CAMERA_OBJECT::FollowAsBefore(const Ref<SceneObject>& newTarget, float yaw) {
+    SetTarget(newTarget, Settings().Float(DistanceKey, 4), yaw, Settings().Float(PitchKey, 30));
+}
+
+void S12_CAMERA_OBJECT::RememberView() const {
+    const StoredValues::Together together(Settings());
+    Settings().Set(PitchKey, _angle.y);
+    Settings().Set(DistanceKey, distance);
 }
 
 void S12_CAMERA_OBJECT::SetTarget(const Ref<SceneObject>& newTarget) {

@@ -18,6 +18,9 @@ public:
     /// Follows something else from now on, from this distance and angle at once.
     void SetTarget(const Ref<SceneObject>& newTarget, float tCAMERA_DISTANCE, float tCAMERA_ANGLE_X,
                    float tCAMERA_ANGLE_Y);
+    /// The same as the player has liked it last.
+    void FollowAsBefore(const Ref<SceneObject>& newTarget, float yaw);
+    void RememberView() const;
     /// Goes near to it, smoothly.
     void SetTarget(const Ref<SceneObject>& newTarget);
     void Reset() { _angle = {180, 0}; } // sees it from the front

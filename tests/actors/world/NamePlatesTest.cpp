@@ -3,6 +3,7 @@
 #include "actors/monster/EnemyActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
+#include "data/Contents.h"
 #include "data/MONSTER_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
@@ -188,7 +189,7 @@ TEST_F(NamePlatesTest, BattleFieldsShowOnlyTheOwnParty) {
     };
     EXPECT_EQ(shown(), (std::array{true, false, false}));
 
-    world.OpenBattleFieldPartyMode = true;
+    Contents().OpenBattleFieldPartyMode = true;
     world.mG_WORLD_INFO.mBattleRoyalType = 1;
     EXPECT_EQ(shown(), (std::array{true, true, false}));
     EXPECT_EQ(Name(friendly), "[ffffff]Friend[-]");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "actors/player/PlayerActor.h"
+#include "data/Contents.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "tests/Notices.h"
@@ -18,7 +19,7 @@ protected:
         player.AvatarInfo.Initialize();
         player.AvatarInfo.mLevel = own.mLevel;
         player.AvatarInfo.mG_ACTION_INFO.mIndex = Resting;
-        Global().WeaponCostumeSoketCount = 3;
+        Contents().WeaponCostumeSoketCount = 3;
         window.Object().Attach(screens.Object());
         window.Initialize(20);
         screens.AddCurrentSceneUIPrefabs(window);

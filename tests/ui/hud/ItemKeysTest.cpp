@@ -1,5 +1,6 @@
 #include "core/BroadCastMessenger.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Sprite.h"
@@ -23,7 +24,7 @@ protected:
         Give(1, ManaPotion, 3);
         character.mItemHotkeyInfo = {LifePotion, ManaPotion, Darts};
         own->AvatarInfo.mManaInfo = {100, 50};
-        Global().UseBulletPotion = true;
+        Contents().UseBulletPotion = true;
         hud->UIUseItem->InitializeSetData();
         Enter();
     }

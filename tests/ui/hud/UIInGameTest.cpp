@@ -3,6 +3,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
@@ -76,18 +77,18 @@ TEST_F(UIInGameTest, RemembersWhomThePlayerTradesWith) {
     scene.Players[1]->UniqueNumber = 70;
     hud.SetActiveTradeInfo(7, 70);
     EXPECT_EQ(hud.tradePlayerIndex, 1);
-    EXPECT_EQ(Global().tTargetAvatarObjectUniqIndex, 70);
+    EXPECT_EQ(Global().TradePartner, (ObjectId{7, 70}));
     hud.SetActiveTradeInfo(7, 71); // nobody
     EXPECT_EQ(hud.tradePlayerIndex, 1);
     hud.CloseTradeInfo();
     EXPECT_EQ(hud.tradePlayerIndex, -1);
-    EXPECT_EQ(Global().tTargetAvatarObjectIndex, -1);
+    EXPECT_FALSE(Global().TradePartner);
 }
 
 TEST_F(UIInGameTest, MakesRoomForTwoChannelsARow) {
     hud.channelBg = object.Add<Sprite>();
     for (const auto& [channels, height] : {std::pair{0, 24}, {1, 70}, {2, 70}, {5, 162}}) {
-        Global().ChannelCount = channels;
+        Contents().ChannelCount = channels;
         hud.onClickSelectChnnel();
         EXPECT_EQ(hud.channelBg->Height(), height) << channels;
     }

@@ -44,10 +44,8 @@ void PlayerActor::WalkInto(const PORTAL_DATA& portal, const UtilitySetting::Port
 
 void PlayerActor::SaveCamera() {
     const Ref<InGameManager> manager = InGameManager::Instance();
-    if (!manager || !manager->MainCamObj)
-        return;
-    const S12_CAMERA_OBJECT& camera = *manager->MainCamObj;
-    Global().SaveInGameCameraInfo(camera.CurrentDistance(), camera.CurrentRotation().x, camera.CurrentRotation().y);
+    if (manager && manager->MainCamObj)
+        manager->MainCamObj->RememberView();
 }
 
 bool PlayerActor::MovePortalZone(int32_t toZoneIndex, int32_t slotNumber) {

@@ -1,8 +1,9 @@
 #include "ui/character/panel/UIEquiment_new.h"
 
 #include "core/BroadCastMessenger.h"
-#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
 #include "data/S15_GAME_DEF.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "records/ITEM_FACTOR.h"
@@ -93,7 +94,7 @@ void UIEquiment_new::InitializeContents() {
          {Ref<UpgradePanel>(EnhanceInfo), Ref<UpgradePanel>(UpwardInfo), Ref<UpgradePanel>(MeltInfo)})
         if (page)
             page->InitializeContents();
-    if (Global().OpenWeaponCostumeSlot && uiWeaponCostume) {
+    if (Contents().OpenWeaponCostumeSlot && uiWeaponCostume) {
         SET_ACTIVE_GAMEOBJECT(false, SlotOf(Def::EQUIP_SLOT_19_WEAPON_COSTUME));
         uiWeaponCostume->initialize();
     }

@@ -63,7 +63,7 @@ void UIBattleFieldEnterButton::Created() {
 void UIBattleFieldEnterButton::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_BATTLE_ROYAL_USER_COUNT, this,
                                     &UIBattleFieldEnterButton::UpdateTweenOption);
-    SET_ACTIVE_GAMEOBJECT(Global().OpenBattleFieldPartyMode && World().mBattleRoyalType != 0, localizeSprPartyMode);
+    SET_ACTIVE_GAMEOBJECT(Contents().OpenBattleFieldPartyMode && World().mBattleRoyalType != 0, localizeSprPartyMode);
 }
 
 void UIBattleFieldEnterButton::Hidden() {

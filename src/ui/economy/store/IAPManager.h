@@ -22,6 +22,7 @@ public:
     int32_t CurrBuyItemShopIndex = -1; // what the player is buying; -1 for nothing
     SHOP_GOLD_FACTOR CurrShopfactor;   // the same with its price
     std::string MyCardBuillingType;    // the channel that he chose last
+    bool mGET_AUTH_CODE = false;       // the service allows the payment, and the server has not been told
 
     /// Once everything is downloaded.
     void Initialize();

@@ -16,17 +16,22 @@ DESCRIBE(WebView, Component, Login, ServiceCenter);
 
 namespace {
 
+std::string PlatformCode() {
+    const Platform platform = DevicePlatform();
+    return platform == Platform::Android ? "12" : platform == Platform::Other ? "0" : "13";
+}
+
 /// Who asks for help, and with what.
 std::string Player() {
     const S01_GLOBAL_OBJECT& global = Global();
     const std::pair<const char*, std::string> values[] = {
-        {"", global.GameCode}, // the address ends with its name
+        {"", "vardelm"}, // the address ends with its name
         {"&user_app_id=", global.ClientVersion},
         {"&user_nickname=", UtilitySetting::GET_CURRENT_AVATAR().mAvatarName},
         {"&deivce_info=", DeviceModel()},
         {"&game_ver=", global.ClientVersion},
         {"&os_ver=", SystemVersion()},
-        {"&platform=", std::to_string(global.PlatformCode)},
+        {"&platform=", PlatformCode()},
     };
     std::string query;
     for (const auto& [name, value] : values)

@@ -29,6 +29,7 @@
 #include "ui/items/inventory/UIInven_Calculater.h"
 #include "ui/items/slots/UIInvenItem.h"
 #include "world/InGameManager.h"
+#include "world/Pools.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -86,8 +87,6 @@ void UITrade::ActivateUI() {
     constexpr int32_t allElse = 3;
     CancelCalls();
     lookUntil = 0;
-    partnerIndex = Global().tTargetAvatarObjectIndex;
-    partnerNumber = Global().tTargetAvatarObjectUniqIndex;
     setactivate(true);
     const Ref<PlayerActor> partner = Partner();
     const std::pair<Ref<UITradeInfo>, std::string> offers[] = {
@@ -122,7 +121,7 @@ void UITrade::DeActivateUI() {
 /// Nobody trades behind a closed window. When the server ends the trade, it has no partner any more.
 void UITrade::Leave() {
     constexpr float again = 1;
-    if (Global().tTargetAvatarObjectIndex != -1 && !Ask(Cancels))
+    if (Global().TradePartner && !Ask(Cancels))
         CallLater(&UITrade::Leave, again);
 }
 
@@ -138,9 +137,8 @@ void UITrade::Reset() {
 
 Ref<PlayerActor> UITrade::Partner() const {
     const Ref<InGameManager> play = InGameManager::Instance();
-    const int32_t place =
-        play ? play->GET_OBJECT_CLIENT_INDEX(InGameManager::PlayerSort, partnerIndex, partnerNumber) : -1;
-    return place < 0 ? Ref<PlayerActor>() : play->Players[place];
+    const std::optional<ObjectId> partner = Global().TradePartner;
+    return play && partner ? Find(play->Players, *partner) : nullptr;
 }
 
 // The bag
@@ -322,7 +320,8 @@ void UITrade::ShowButtons() {
 // Going on
 
 bool UITrade::Ask(int32_t sort) {
-    return Network().T_COMMUNITY(sort, partnerIndex, partnerNumber) != 0;
+    const std::optional<ObjectId> partner = Global().TradePartner;
+    return partner && Network().T_COMMUNITY(sort, partner->index, partner->unique) != 0;
 }
 
 void UITrade::OnClickTradeRegisterdItemComplete() {

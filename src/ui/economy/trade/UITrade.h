@@ -85,5 +85,4 @@ private:
     Ref<UIChat> chat;                                                        // while it lies over the window
     int32_t CurrSelectItemIndex = -1, CurrSelectItemInventorySlotIndex = -1; // -1 while nothing of the bag is chosen
     double lookUntil = 0; // the player sees that the other offer has changed, and agrees to nothing
-    int32_t partnerIndex = -1, partnerNumber = -1; // as the server knows him, also after he has gone out of sight
 };

@@ -210,8 +210,7 @@ void UIInGame::OnClickCamFixRotBtn() {
     const bool fixed = camera->IsFixedRotateY();
     SET_ACTIVE_GAMEOBJECT(fixed, Obj_CameraFixOff);
     if (fixed)
-        Global().SaveInGameCameraInfo(camera->CurrentDistance(), camera->CurrentRotation().x,
-                                      camera->CurrentRotation().y);
+        camera->RememberView();
     engine::Settings().Set("CAM_FIX_ENALBE", int32_t(fixed));
 }
 

@@ -3,6 +3,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/ReturnToTitle.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
 #include "engine/ui/Sprite.h"
 #include "ui/economy/trade/UITrade.h"
 #include "ui/framework/MakeScreen.h"
@@ -100,9 +101,7 @@ void UIInGame::OnClickPartyMatching() {
 // Trade
 
 void UIInGame::SetActiveTradeInfo(int32_t tObjectServerIndex, int32_t tObjectUniqueNumber) {
-    S01_GLOBAL_OBJECT& global = Global();
-    global.tTargetAvatarObjectIndex = tObjectServerIndex;
-    global.tTargetAvatarObjectUniqIndex = tObjectUniqueNumber;
+    Global().TradePartner = {tObjectServerIndex, tObjectUniqueNumber};
     if (const Ref<InGameManager> play = InGameManager::Instance()) {
         const auto partner = std::ranges::find_if(play->Players, [&](const Ref<PlayerActor>& player) {
             return player && player->ObjectIndex == tObjectServerIndex && player->UniqueNumber == tObjectUniqueNumber;
@@ -114,8 +113,8 @@ void UIInGame::SetActiveTradeInfo(int32_t tObjectServerIndex, int32_t tObjectUni
 }
 
 void UIInGame::CloseTradeInfo() {
-    S01_GLOBAL_OBJECT& global = Global();
-    global.tTargetAvatarObjectIndex = global.tTargetAvatarObjectUniqIndex = tradePlayerIndex = -1;
+    Global().TradePartner.reset();
+    tradePlayerIndex = -1;
     if (!Mainmenu)
         return;
     if (const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade"))
@@ -190,7 +189,7 @@ void UIInGame::onClickSelectChnnel() {
     constexpr int32_t Width = 287, Row = 46, Margins = 24, PerRow = 2;
     Press();
     if (channelBg)
-        channelBg->SetSize(Width, Row * ((Global().ChannelCount + 1) / PerRow) + Margins);
+        channelBg->SetSize(Width, Row * ((Contents().ChannelCount + 1) / PerRow) + Margins);
 }
 
 // Leaving

@@ -6,6 +6,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/Contents.h"
 #include "data/PORTAL_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"
@@ -76,7 +77,7 @@ void UIInGameMiniMap::reset() {
 
 void UIInGameMiniMap::WriteNames() {
     const S01_GLOBAL_OBJECT& global = Global();
-    const int32_t channel = global.mCHANNEL_NUMBER == PeaceChannel ? global.ChannelCount : global.mCHANNEL_NUMBER;
+    const int32_t channel = global.mCHANNEL_NUMBER == PeaceChannel ? Contents().ChannelCount : global.mCHANNEL_NUMBER;
     SET_LABEL(MapName, FindMapName(global.mZONE_NUMBER));
     SET_LABEL(ChannelInfo, engine::Format("(" + VDStringTable::Get(100293) + ".{0})", channel));
     SET_LABEL(channelLabel, std::to_string(channel));
@@ -230,14 +231,13 @@ void UIInGameMiniMap::ResetChannelState() {
 }
 
 void UIInGameMiniMap::setChannel() {
-    const S01_GLOBAL_OBJECT& global = Global();
     const bool mayLeave =
         !IsEnemyLowLevelZoneInTribeStoneWar() && !IsEnemyHighLevelZoneInMonsterStoneWar() && !Check_SiegeZone();
     for (const Ref<UIChannelState>& channel : ChannelSet)
         SET_ACTIVE_GAMEOBJECT(false, channel);
-    for (int32_t i = 0; i < global.ChannelCount - global.OpenPeaceChannel; ++i)
+    for (int32_t i = 0; i < Contents().ChannelCount - Contents().OpenPeaceChannel; ++i)
         ShowChannel(i, i == 0 || mayLeave);
-    if (global.OpenPeaceChannel)
+    if (Contents().OpenPeaceChannel)
         ShowChannel(PeaceChannel - 1, mayLeave && GET_CURRENT_AVATAR().mPeaceChannelTime > 0);
     if (channelGrid)
         channelGrid->Layout();
@@ -252,7 +252,7 @@ void UIInGameMiniMap::ShowChannel(int32_t index, bool selectable) {
 
 void UIInGameMiniMap::OnClickSelectChannel() {
     PlayPressSound();
-    if (!Global().mZONE_DATA.mActiveChannelChange || Global().ChannelCount <= 0)
+    if (!Global().mZONE_DATA.mActiveChannelChange || Contents().ChannelCount <= 0)
         return Global().SHOW_MESSAGE_1(12004);
     const bool opens = Obj_Channel && !Obj_Channel->Active();
     if (const Ref<UIInGame> screen = UIInGame::Instance()) {

@@ -1,6 +1,6 @@
 #include "ui/items/slots/UIWeaponCostume.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -31,7 +31,7 @@ void UIWeaponCostume::SetData() {
     for (int32_t i = 0; i < std::min(costumes.Length(), listSocketSlot.Length()); ++i)
         if (const Ref<UISocketSlot>& socket = listSocketSlot[i]) {
             socket->Init(i, slot);
-            socket->Set(i < Global().WeaponCostumeSoketCount, costumes[i]);
+            socket->Set(i < Contents().WeaponCostumeSoketCount, costumes[i]);
         }
     SET_ACTIVE_GAMEOBJECT(std::any_of(costumes.begin(), costumes.end(), [](int32_t costume) { return costume > 0; }),
                           IsInsert);

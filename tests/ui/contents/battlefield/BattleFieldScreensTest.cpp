@@ -2,6 +2,7 @@
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/Contents.h"
 #include "data/ZONE_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -47,7 +48,7 @@ protected:
         Enter();
     }
     void FightInParties() {
-        global.OpenBattleFieldPartyMode = true;
+        Contents().OpenBattleFieldPartyMode = true;
         world.mBattleRoyalType = 1;
     }
     static wire::Put Name(std::string_view name) { return {name, 21}; }

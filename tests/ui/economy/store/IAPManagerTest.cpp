@@ -185,7 +185,7 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         {"its answer is nonsense", PaymentService::Nonsense, Gold, {Announces, Cancels, AsksForAll}},
         {"it never answers", PaymentService::Never, Gold, {Announces}},
         {"killed while it authorises the payment", PaymentService::Paid, 0, {}, [] { return true; }},
-        {"killed when it has", PaymentService::Paid, 0, {}, [] { return Global().mGET_AUTH_CODE; }},
+        {"killed when it has", PaymentService::Paid, 0, {}, [] { return IAPManager::Instance().mGET_AUTH_CODE; }},
         {"killed when the server has heard", PaymentService::Paid, 0, {Announces}, announced},
         {"killed while he pays",
          PaymentService::Never,

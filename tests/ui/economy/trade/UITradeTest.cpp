@@ -51,8 +51,7 @@ protected:
         return player;
     }
     void Open() {
-        Global().tTargetAvatarObjectIndex = 2;
-        Global().tTargetAvatarObjectUniqIndex = 20;
+        Global().TradePartner = {2, 20};
         window.ActivateUI();
     }
     void SetProgress(int32_t place, int32_t progress) {
@@ -215,7 +214,7 @@ TEST_F(UITradeTest, WhoClosesTheWindowLeavesTheTrade) {
     EXPECT_EQ(Asked(1), Requests{"T_COMMUNITY:7,2,20"}) << "as soon as that can be sent";
     window.DeActivateUI();
     Open();
-    Global().tTargetAvatarObjectIndex = -1; // the server has ended it
+    Global().TradePartner.reset(); // the server has ended it
     window.DeActivateUI();
     Wait(2);
     EXPECT_TRUE(server.TakeRequests().empty());

@@ -1,5 +1,6 @@
 #include "core/BroadCastMessenger.h"
 #include "core/OptionData.h"
+#include "data/Contents.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
@@ -87,7 +88,7 @@ TEST_F(ReceivedChatTest, OnlyTheOwnGuildsWarIsNews) {
 TEST_F(ReceivedChatTest, APartyOnABattleFieldIsAmongItself) {
     strip.ReceieveChat(ChatKind::Normal, "Stranger", "before");
     Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
-    Global().OpenBattleFieldPartyMode = true;
+    Contents().OpenBattleFieldPartyMode = true;
     Global().mG_WORLD_INFO.mBattleRoyalType = 1;
     hud.UIBattleFieldInGameUI = hud.Object().Add<UIBattleFieldIngame>();
     hud.UIBattleFieldInGameUI->battleFieldPartyData.listMemberData = {{"Dalrae"},

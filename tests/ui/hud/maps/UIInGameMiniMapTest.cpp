@@ -2,6 +2,7 @@
 
 #include "core/BroadCastMessenger.h"
 #include "core/E_BATTLE_FIELD_STATE.h"
+#include "data/Contents.h"
 #include "engine/ui/Label.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/Fights.h"
@@ -111,8 +112,8 @@ TEST_F(MiniMapTest, CirclesAreAsWideAsInTheWorld) {
 }
 
 TEST_F(MiniMapTest, ListsTheChannels) {
-    world.ChannelCount = 4;
-    world.OpenPeaceChannel = true;
+    Contents().ChannelCount = 4;
+    Contents().OpenPeaceChannel = true;
     world.mCHANNEL_NUMBER = 6;
     character.mPeaceChannelTime = 125;
     map.Initialize();
@@ -132,8 +133,8 @@ TEST_F(MiniMapTest, ListsTheChannels) {
 }
 
 TEST_F(MiniMapTest, ChangesTheChannelOnceAMinute) {
-    world.ChannelCount = 7;
-    world.OpenPeaceChannel = true;
+    Contents().ChannelCount = 7;
+    Contents().OpenPeaceChannel = true;
     world.mCHANNEL_NUMBER = 1;
     map.Initialize(); // the seventh has no place in the list
     const auto tap = [&](int32_t channel) {

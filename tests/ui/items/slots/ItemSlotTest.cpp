@@ -1,6 +1,7 @@
 #include "ui/items/slots/ItemSlot.h"
 
 #include "core/BroadCastMessenger.h"
+#include "data/Contents.h"
 #include "data/ITEM_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -73,7 +74,7 @@ TEST_F(ItemSlotTest, SocketsForWeaponCostumesOpenOneByOne) {
         socket->lockSlot = Create("lock");
         socket->icon = Create("icon").Add<Sprite>();
     }
-    Global().WeaponCostumeSoketCount = 1;
+    Contents().WeaponCostumeSoketCount = 1;
     row.initialize();
     EXPECT_FALSE(row.IsInsert->Active());
     own.mEquipInfo_2[3] = Thing(6501);

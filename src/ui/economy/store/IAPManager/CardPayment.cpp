@@ -69,7 +69,7 @@ void IAPManager::InitializeMyCard() {
     if (getAuthcodeFormData && !paying)
         ShowWait(false); // it waited for what now never comes
     authorising.Stop();
-    Global().mGET_AUTH_CODE = false;
+    mGET_AUTH_CODE = false;
     MyCardInitData(true);
 }
 
@@ -108,7 +108,7 @@ Routine IAPManager::GetAuthCode() {
         !Guard("the payment's authorisation", [&] { getAuthcodeResult.emplace(reply->Body()); }))
         Refuse(Unavailable);
     else if (getAuthcodeResult->ReturnCode == "1")
-        Global().mGET_AUTH_CODE = true;
+        mGET_AUTH_CODE = true;
     else {
         ShowDeviceDialog("Auth.aspx", reply->Body());
         Refuse(Declined);
@@ -136,7 +136,7 @@ bool IAPManager::BuyGoldMoneyForMyCardInfo() {
 // The player pays
 
 void IAPManager::StartMyCardSDK(int32_t result) {
-    if (!getAuthcodeFormData || !getAuthcodeResult || paying || Global().mGET_AUTH_CODE)
+    if (!getAuthcodeFormData || !getAuthcodeResult || paying || mGET_AUTH_CODE)
         return; // this answers an earlier payment: the server has not heard of this one
     if (result != 0)
         return Refuse(Declined);
@@ -240,7 +240,7 @@ void IAPManager::MyCardInitData(bool isOK) {
     if (isOK)
         return;
     const StoredValues::Together together(Settings());
-    Global().mGET_AUTH_CODE = false;
+    mGET_AUTH_CODE = false;
     Global().Set_mBUY_GOLD_MONEY_SIZE(-1);
     Global().Set_mBUY_PRODUCT_ID("");
     Global().Set_mBUY_PURCHASE_TOKEN("");
