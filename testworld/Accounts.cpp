@@ -6,6 +6,7 @@
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "testworld/Message.h"
+#include "testworld/Names.h"
 #include "testworld/SignIn.h"
 #include "testworld/zone/Eggs.h"
 #include "testworld/zone/Gifts.h"
@@ -30,28 +31,6 @@ void Dress(G_AVATAR_INFO& character, int32_t quality) {
     if (quality > 1)
         character.mEquipInfo[6].mIndex = 20300 + quality; // the story brings the first
     character.mEquipInfo[5].mIndex = 10000 + character.mTribe[0] * 1000 + character.mWeapon * 100 + quality;
-}
-
-/// No text from a server can hold Korean letters, so names in them become Latin ones.
-std::string InLatinLetters(const std::string& name) {
-    static constexpr const char* starts[] = {"g",  "kk", "n", "d",  "tt", "r", "m", "b", "pp", "s",
-                                             "ss", "",   "j", "jj", "ch", "k", "t", "p", "h"};
-    static constexpr const char* vowels[] = {"a",  "ae", "ya", "yae", "eo", "e",  "yeo", "ye", "o",  "wa", "wae",
-                                             "oe", "yo", "u",  "wo",  "we", "wi", "yu",  "eu", "ui", "i"};
-    static constexpr const char* ends[] = {"",  "k", "k", "k", "n", "n", "n", "t",  "l", "k", "m", "l", "l", "l",
-                                           "p", "l", "m", "p", "p", "t", "t", "ng", "t", "t", "k", "t", "p", "t"};
-    constexpr size_t longest = 20;
-    std::string latin;
-    for (const char32_t letter : engine::Codepoints(name)) {
-        const bool korean = letter >= U'가' && letter <= U'힣', first = latin.empty();
-        const size_t place = korean ? letter - U'가' : 0;
-        latin += korean          ? std::string(starts[place / 588]) + vowels[place / 28 % 21] + ends[place % 28]
-                 : letter < 0x80 ? std::string(1, char(letter))
-                                 : "?";
-        if (korean && first)
-            latin[0] = char(std::toupper(latin[0]));
-    }
-    return latin.substr(0, longest);
 }
 
 constexpr int32_t mirror = 1116, nameScroll = 1117; // for another look, and for another name
@@ -192,7 +171,7 @@ G_AVATAR_INFO GameMaster() {
 Accounts::Accounts(std::string folder) : folder(std::move(folder)) {}
 
 Accounts::~Accounts() {
-    for (const std::string& account : closed)
+    for (const auto& [account, end] : closed)
         Forget(account);
     for (const auto& [account, characters] : accounts)
         Keep(account);
@@ -235,10 +214,10 @@ std::string Accounts::SignIn(const Request& request) {
             character.Initialize();
         }
     enum Result : int32_t { Welcome = 0, AwaitsDeletion = 14 };
-    constexpr int32_t patience = 7 * 86400;
-    const bool isClosed = closed.contains(present);
+    const auto end = closed.find(present);
+    const bool isClosed = end != closed.end();
     return SignInReply(isClosed ? AwaitsDeletion : Welcome, present, {characters.begin(), characters.end()},
-                       isClosed ? int32_t(std::time(nullptr)) + patience : 0);
+                       isClosed ? end->second : 0);
 }
 
 std::string Accounts::Create(const Request& request) {
@@ -361,7 +340,8 @@ std::string Accounts::Link(const Request& request) {
 }
 
 std::string Accounts::Close() {
-    closed.insert(present);
+    constexpr int32_t patience = 7 * 86400;
+    closed[present] = int32_t(std::time(nullptr)) + patience;
     return Message(251, int32_t(0), int32_t(0), wire::Put("", 101));
 }
 

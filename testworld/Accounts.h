@@ -5,7 +5,6 @@
 
 #include <map>
 #include <mutex>
-#include <set>
 #include <string>
 
 struct G_AVATAR_INFO;
@@ -62,9 +61,9 @@ private:
     std::string folder;
     int zonePort = 0;
     std::map<std::string, Characters> accounts;
-    std::set<std::string> closed; // their owners may still want them back, until this ends
-    std::string present;          // the account that signed in last: there is one player
-    int32_t travels = 0;          // the slot of the character that went into the world; 0 for none
+    std::map<std::string, int32_t> closed; // and when they end: until then their owners may want them back
+    std::string present;                   // the account that signed in last: there is one player
+    int32_t travels = 0;                   // the slot of the character that went into the world; 0 for none
 };
 
 } // namespace testworld

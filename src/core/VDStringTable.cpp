@@ -24,9 +24,8 @@ std::string Known(int32_t id) {
     return found == StrDic().end() ? std::to_string(id) + "_!S" : found->second;
 }
 
-/// Fills the table anew, from the file of the chosen language or else the English one.
-void Refill(const std::function<Ref<TextAsset>(const std::string& suffix)>& find) {
-    StrDic().clear();
+/// Takes over the file of the chosen language, or else the English one.
+void Add(const std::function<Ref<TextAsset>(const std::string& suffix)>& find) {
     for (int32_t language : {OptionData::Instance().OptionSetting.GetLangugae(), 10})
         if (Ref<TextAsset> table = find(VDLocalization::LangIDToExt(language)))
             return VDStringTable::Load(*table);
@@ -55,13 +54,15 @@ void VDStringTable::Set(int32_t id, std::string text) {
 }
 
 void VDStringTable::Init() {
-    Refill([](const std::string& suffix) {
+    StrDic().clear();
+    Add([](const std::string& suffix) {
         return Resources().Load<TextAsset>("Localization/StringTable/def_str_table_" + suffix);
     });
 }
 
 void VDStringTable::RESetup() {
-    Refill([](const std::string& suffix) { return AssetLoad::LoadLanguageBundle("str_table_" + suffix); });
+    Init(); // a server's tables may lack the program's own texts
+    Add([](const std::string& suffix) { return AssetLoad::LoadLanguageBundle("str_table_" + suffix); });
 }
 
 void VDStringTable::Load(const TextAsset& table) {

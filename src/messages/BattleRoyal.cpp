@@ -48,11 +48,13 @@ void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_DEAD_BY(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_REMAIN_USER_COUNT(wire::WireReader& message) {
-    BroadCastMessenger::Broadcast(Id::SERVER_R_BATTLE_ROYAL_USER_COUNT, message.Read<int32_t>());
+    if (const auto count = message.Read<int32_t>(); AreCounts({count}, "a battle's players"))
+        BroadCastMessenger::Broadcast(Id::SERVER_R_BATTLE_ROYAL_USER_COUNT, count);
 }
 
 void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_KILL_COUNT(wire::WireReader& message) {
-    BroadCastMessenger::Broadcast(Id::SERVER_R_BATTLE_ROYAL_KILL_COUNT, message.Read<int32_t>());
+    if (const auto count = message.Read<int32_t>(); AreCounts({count}, "a battle's victories"))
+        BroadCastMessenger::Broadcast(Id::SERVER_R_BATTLE_ROYAL_KILL_COUNT, count);
 }
 
 void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_WINNER(wire::WireReader& message) {

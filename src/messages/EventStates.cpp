@@ -63,7 +63,7 @@ void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_ZONE_046_TYPE_OK(wire::WireRead
 
 void S02_NETWORK_OBJECT::R_WAR_DAMAGE_POINT_INFO_ZONE_022_TYPE_OK(wire::WireReader& message) {
     const auto [area, damage, boss] = ReadNumbers<3>(message);
-    if (const Ref<UIRaidBossStausBar> bar = RaidBar())
+    if (const Ref<UIRaidBossStausBar> bar = RaidBar(); bar && AreCounts({damage}, "the damage to a boss"))
         bar->SetFieldRaidDmgScore(area, damage, boss);
 }
 

@@ -120,13 +120,20 @@ void S02_NETWORK_OBJECT::R_OBJECT_LEVEL_INFO(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_REVIVE_TIME(wire::WireReader& message) {
-    if (!UtilitySetting::IsCharacterDead())
+    ReviveSeconds = message.Read<int32_t>();
+    if (UtilitySetting::IsCharacterDead())
+        TellDeath();
+}
+
+/// Once both are known, in whichever order: that the character is dead, and when he may revive.
+void S02_NETWORK_OBJECT::TellDeath() {
+    const std::optional<int32_t> seconds = std::exchange(ReviveSeconds, std::nullopt);
+    if (!seconds)
         return;
-    const auto seconds = message.Read<int32_t>();
     const G_AVATAR_INFO& own = OwnCharacter();
     BroadCastMessenger::Broadcast(BCMsgID::UI_DEAD);
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->DeadPopupOpen(own.mExperiencePenalty, own.mOutlawPoint, LoseItemFactors, seconds);
+        screens->DeadPopupOpen(own.mExperiencePenalty, own.mOutlawPoint, LoseItemFactors, *seconds);
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIActorInfo)
         hud->UIActorInfo->reset();
     if (const Ref<::InGameManager> play = ::InGameManager::Instance())

@@ -89,6 +89,7 @@ void Join(const GuildChange& change, PlayerActor& player) {
         SetTimes(change);
         Set(OwnCharacter(), membership);
         OwnGuild().Assign(change.guild);
+        BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_CREATE_SUCCESS); // whoever still waits for it
     }
     Show(player, membership);
 }

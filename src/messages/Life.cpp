@@ -1,4 +1,5 @@
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -79,6 +80,8 @@ void S02_NETWORK_OBJECT::R_OBJECT_LIFE_INFO(wire::WireReader& message) {
     if (!player)
         return;
     Keep(player->AvatarInfo.mLifeInfo, life);
+    if (IsOwn(id) && UtilitySetting::IsCharacterDead())
+        TellDeath();
     if (IsOwn(id) && UI_InGame && UI_InGame->UICharacterInfo)
         UI_InGame->UICharacterInfo->SetHP(life.present, life.most, life.present);
     else if (UI_InGame && UI_InGame->UIActorInfo)

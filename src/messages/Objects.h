@@ -2,6 +2,8 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Limited.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -28,6 +30,14 @@ template <size_t count> std::array<int32_t, count> ReadNumbers(wire::WireReader&
     for (int32_t& number : numbers)
         message(number);
     return numbers;
+}
+
+/// Whether the numbers can be amounts or times. Others are logged, and show nowhere.
+inline bool AreCounts(std::initializer_list<int32_t> numbers, std::string_view of) {
+    if (std::ranges::all_of(numbers, [](int32_t number) { return number >= 0; }))
+        return true;
+    engine::Log(engine::Format("less than none, of {0}", of));
+    return false;
 }
 
 /// One whole item, with sockets of its own.

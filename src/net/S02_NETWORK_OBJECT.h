@@ -161,6 +161,7 @@ public:
     // What handlers gather
 
     std::vector<ITEM_FACTOR> LoseItemFactors;        // lost at the own character's last death
+    std::optional<int32_t> ReviveSeconds;            // told before the character's death itself
     std::vector<MARKET_ITEMINFO> ListMarketItemInfo; // found by the last market search
 
     // The play scene, from zone entry on
@@ -800,6 +801,7 @@ private:
     static void CloseDeath();
     /// For who is still dead: he may ask for another revival.
     static void ReopenDeath();
+    void TellDeath();
     void GiveUpWaiting();
 
     void ReceiveFromServer();

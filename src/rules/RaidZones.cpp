@@ -162,6 +162,13 @@ int32_t UtilitySetting::GetRaidAuctionProceedStandardDmg(int32_t raidStep) {
     return raidStep >= 0 && raidStep <= Last ? Steps[raidStep].bidDamage : 0;
 }
 
+float UtilitySetting::HowFullIsHighRaid() {
+    constexpr int32_t step = 2;
+    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
+    const int32_t most = world.mDungeonRaidMaxPerson(0, 0, step);
+    return most > 0 ? float(world.mDungeonRaidNowPerson(0, 0, step)) / float(most) : 0;
+}
+
 int32_t UtilitySetting::GetRaidMinLevel(int32_t zoneIndex) {
     return LevelBound(zoneIndex, 0, 113);
 }

@@ -46,6 +46,8 @@ int32_t GetZoneIndexRaidEnterDungeonIcon();
 bool IsGapRaidEnterIcon();
 /// The damage that gives a right to bid for what the raid's boss leaves.
 int32_t GetRaidAuctionProceedStandardDmg(int32_t raidStep);
+/// From 0 for empty to 1 for full; 0 as long as nobody may enter.
+float HowFullIsHighRaid();
 int32_t GetRaidMinLevel(int32_t zoneIndex);
 int32_t GetRaidMaxLevel(int32_t zoneIndex);
 

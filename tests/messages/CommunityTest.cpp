@@ -234,6 +234,14 @@ TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterATrade) {
     EXPECT_FALSE(screens.deadPopup->Object().Active()) << "who has not arrived is not dead";
 }
 
+TEST_F(CommunityTest, DeathIsToldWhicheverOfItsMessagesComesFirst) {
+    own->AvatarInfo.mLifeInfo[1] = 1;
+    Receive(27, 5);
+    EXPECT_FALSE(screens.IsDeadPopupOpen());
+    Receive(18, InGameManager::PlayerSort, 10, 20, 100, 0);
+    EXPECT_TRUE(screens.IsDeadPopupOpen());
+}
+
 TEST_F(CommunityTest, TheDeadMayAskAgainWhenTheirRevivalIsRefused) {
     own->AvatarInfo.mLifeInfo[1] = 0;
     Receive(27, 0);

@@ -31,6 +31,7 @@ const Calls NoticeCalls = {"SHOW_BROADCAST_MESSAGE_POPUP(", "SHOW_BROADCAST_MESS
 constexpr std::string_view Start[] = {"S05_PATCH_LOGIC", "GameUseServicePanel", "AssetBundleManager"};
 
 constexpr const char* Downloaded = "content/bundles/stringtable/str_table_";
+constexpr int FirstOwn = 990000; // no other server's tables have these
 constexpr const char* BuiltIn = "content/resources/Localization/StringTable/def_str_table_";
 
 /// The folder that this program was built from; its resources are a link into it.
@@ -123,10 +124,12 @@ TEST(StringTablesTest, EveryTextStandsThereInEnglishAndKorean) {
             const std::string name = path.stem();
             const bool start =
                 std::ranges::any_of(Start, [&](std::string_view begin) { return name.starts_with(begin); });
-            for (int id : TextsIn(code))
+            for (int id : TextsIn(code)) {
+                EXPECT_TRUE(id < FirstOwn || builtIn.contains(id)) << id << " is missing in the tables of others";
                 EXPECT_TRUE((start ? builtIn : downloaded).contains(id))
                     << id << " in " << path.filename() << " has no text in " << (start ? BuiltIn : Downloaded)
                     << language << ".csv";
+            }
         }
     }
 }

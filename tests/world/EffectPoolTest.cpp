@@ -202,9 +202,10 @@ TEST_F(EffectPoolTest, OneMarkShowsTheTarget) {
     EXPECT_EQ(marked(npc), "GoodPick");
     EXPECT_EQ(marked(monster), "");
     marks.AttachPickEffect(1, 12, 12, players[1]->Object());
-    EXPECT_EQ(marked(npc), "GoodPick") << "it has to be taken away first";
+    EXPECT_EQ(marked(npc), "") << "it goes with the choice";
+    EXPECT_EQ(marked(*players[1]), "GoodPick");
     marks.AttachPickEffect(0, 0, 0, {});
-    EXPECT_EQ(marked(npc), "");
+    EXPECT_EQ(marked(*players[1]), "");
     EXPECT_EQ(marks.ObjectIndex, 12);
 }
 

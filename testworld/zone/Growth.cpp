@@ -45,7 +45,8 @@ void BecomeLevel(Zone& zone, int32_t level) {
     zone.character.mLevel = zone.own.mLevel = level;
     zone.Tell(LevelIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, level);
     Refresh(zone);
-    ChangeLife(zone, zone.own.mLifeInfo[0]);
+    if (zone.own.mLifeInfo[1] > 0) // the fallen choose how they revive
+        ChangeLife(zone, zone.own.mLifeInfo[0]);
     ChangeMana(zone, zone.own.mManaInfo[0]);
 }
 
@@ -136,10 +137,11 @@ void Refresh(Zone& zone) {
 
 void ChangeLife(Zone& zone, int32_t by) {
     engine::Array<int32_t>& life = zone.own.mLifeInfo;
+    const bool lived = life[1] > 0;
     life[1] = std::clamp(life[1] + by, 0, life[0]);
     zone.character.mLogoutInfo[LifeLeft] = float(life[1]);
     TellLife(zone, PlayerSort, Zone::OwnIndex, life);
-    if (life[1] == 0)
+    if (lived && life[1] == 0)
         Die(zone);
 }
 

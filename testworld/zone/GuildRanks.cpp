@@ -1,6 +1,7 @@
 #include "testworld/zone/GuildRanks.h"
 
 #include "engine/base/Encoding.h"
+#include "testworld/Names.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Zone.h"
@@ -66,7 +67,7 @@ void SetCallName(Zone& zone, const Request& request) {
            target.PlayerLeads() ||
                (target.Exists() && (isOwn || target.IsBelow()) && May(zone, target.guild, GiveCallNames)),
            [&] {
-               target.guild->mMemberCallName[target.row] = request.TextAt(25, 21);
+               target.guild->mMemberCallName[target.row] = InLatinLetters(request.TextAt(25, 21));
                if (isOwn)
                    SetOwnGuild(zone, *target.guild, GuildNews::CallNamed);
            });

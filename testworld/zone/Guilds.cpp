@@ -5,6 +5,7 @@
 #include "engine/base/Encoding.h"
 #include "rules/GuildRoles.h"
 #include "rules/TribesAndMaps.h"
+#include "testworld/Names.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Diplomacy.h"
 #include "testworld/zone/Rankings.h"
@@ -124,7 +125,7 @@ int32_t OwnTribe(const Zone& zone) {
 
 void Create(Zone& zone, const Request& request) {
     constexpr int32_t nameTaken = 3;
-    const std::string name = request.TextAt(4, 21);
+    const std::string name = InLatinLetters(request.TextAt(4, 21));
     if (FindGuild(zone, name))
         return zone.Tell(GuildFounded, nameTaken);
     if (OwnGuild(zone) || zone.character.mInventorySilverMoney < GUILD_CREATE_SILVER)
@@ -344,12 +345,17 @@ void GiveToGuild(Zone& zone, const Request& request) {
     zone.Tell(GuildGiven, taken ? Done : Refused);
 }
 
+/// In all letters, which the guild's record cannot hold.
+void TellNotice(Zone& zone, const G_GUILD_INFO& guild) {
+    zone.Tell(GuildNoticeIs, wire::Put(guild.mNotice, 241));
+}
+
 void SetNotice(Zone& zone, const Request& request) {
     G_GUILD_INFO* guild = OwnGuild(zone);
     const bool allowed = May(zone, guild, EditNotice);
     if (allowed) {
         guild->mNotice = engine::CutUtf8(request.TextAt(4, 241), 240);
-        zone.Tell(GuildNoticeIs, wire::Put(guild->mNotice, 241));
+        TellNotice(zone, *guild);
     }
     zone.Tell(GuildNoticeSet, allowed ? Done : Refused);
 }
@@ -481,6 +487,7 @@ void Greet(Zone& zone) {
         if (RowOf(*guild, zone.own.mAvatarName) < 0)
             Add(*guild, zone.own.mAvatarName, zone.own.mLevel, GuildMember);
         SetOwnGuild(zone, *guild, Joins);
+        TellNotice(zone, *guild);
     }
     zone.In(soon, KeepApplying);
     if (!zone.character.mGuildNameForPermit.empty())

@@ -74,8 +74,10 @@ void Greet(Zone& zone) {
     for (const ITEM_FACTOR& thing : zone.character.mInventoryInfo)
         if (kept == 0 && ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(thing.mIndex) == PotionKind::Darts)
             kept = thing.mIndex;
-    if (kept != 0)
-        zone.Tell(ItemKeyIs, Darts - 1, kept);
+    if (kept == 0)
+        return;
+    zone.Tell(ItemKeyIs, Darts - 1, kept);
+    zone.Tell(DartsAre, Zone::OwnIndex, Zone::OwnNumber, kept, zone.character.mBulletState);
 }
 
 void SetRatios(Zone& zone, const Request& request) {

@@ -299,7 +299,7 @@ void SendHome(Zone& zone) {
     zone.In(4, [](Zone& later) { SendTo(later, std::clamp(later.character.mTribe[0], 1, towns)); });
 }
 
-/// Behind the gates, which are open already, the boss or the auction is as others see it.
+/// The gate, the boss or the auction is as others see it.
 void Greet(Zone& zone) {
     Watch(zone);
     if (zone.raid.stage == 0 && !Suits(zone, Present(zone)))
@@ -307,6 +307,8 @@ void Greet(Zone& zone) {
     if (!IsThere(zone) || Now(zone).state != Fighting)
         return;
     TellPoints(zone);
+    if (Now(zone).boss != 0)
+        Tell(zone, Now(zone).change); // which opens the gate before him
     PutBoss(zone);
     if (Now(zone).begin == BeginAuction)
         zone.In(2, JoinAuction); // once there is a menu that opens the window

@@ -25,5 +25,8 @@ void PickEffect::AttachPickEffect(int32_t pickType, int32_t objIndex, int32_t un
     ObjectIndex = objIndex;
     UniqueNumber = uniqueNumber;
     Park(EffPick[2 - pickType]);
-    UtilitySetting::AttachObj(EffPick[pickType - 1], target);
+    const Ref<SceneObject>& mark = EffPick[pickType - 1];
+    if (mark && mark->Parent() != target)
+        Park(mark); // from the one before
+    UtilitySetting::AttachObj(mark, target);
 }

@@ -128,6 +128,8 @@ void EnemyActor::Off() {
                            EffectKind::Rage}); // they would hang on whoever takes the place next
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIMiniMap)
         hud->UIMiniMap->ResetEnemyPoint(ClientIndex);
+    if (mValidState && Action().mIndex != MonsterAction::Die)
+        CountRaidBuff(Kind(), false);
     Forget();
     mObject = nullptr;
     mAnim = nullptr;

@@ -157,6 +157,7 @@ public:
     void StandOnGround();
     void ForceIdle();
     int32_t mForeceIdleBeforeAction() const { return forceIdleBeforeAction; } // what it did then
+    void ForgetForcedIdle() { forceIdleBeforeAction = 0; }
     /// The skill that it runs up to its target for; 0 for a plain attack.
     void SetAttackSkillIndex(int32_t skill) { mAttackSkillIndex = skill; }
     void clear_AttackSkillIndex() { mAttackSkillIndex = 0; }

@@ -170,7 +170,8 @@ void CharacterModel::LoadHead(const CharacterLook& look, Covering covering, int3
     const HeadWear shown = HeadWearBelow(covering, costume, look.vagabond, look.hatOverEventCostume);
     const bool hat = look.Item(S15_GAME_DEF::EQUIP_SLOT_10_DECO_1) != 0;
     const bool mask = shown.mask && look.Item(S15_GAME_DEF::EQUIP_SLOT_13_MASK) != 0;
-    const bool wearsHat = shown.hat && (look.vagabond ? !look.costumeHidesHat : hat);
+    const bool wearsHat =
+        shown.hat && (covering == Covering::EventCostume || (look.vagabond ? !look.costumeHidesHat : hat));
     const bool bare = !shown.hat && !shown.mask && covering == Covering::Costume; // its hood is all that shows here
     if (wearsHat)
         LoadDECO_1(look);

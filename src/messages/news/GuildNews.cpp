@@ -76,6 +76,8 @@ void TellTime(wire::WireReader& message) {
     const CalledBoss boss = ReadBoss(message);
     const auto first = message.Read<int32_t>(), second = message.Read<int32_t>();
     Global().IsGuildRaidPlaying |= boss.own;
+    if (!AreCounts({first, second}, "the time of a guild's raid"))
+        return;
     if (boss.own && boss.place.IsHere() && Global().mCHANNEL_NUMBER == boss.place.channel)
         BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_RAID_REFRESH_TIMER, first, first > everybodys ? second : 0);
     else if (boss.own)

@@ -18,10 +18,7 @@ bool Raiders(const WorldChange&) {
 /// How full it is, from the place where it is counted, whatever raid the change names.
 void TellHowFull(const WorldChange&) {
     constexpr int32_t step = 2;
-    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
-    const auto now = float(world.mDungeonRaidNowPerson(0, 0, step)),
-               most = float(world.mDungeonRaidMaxPerson(0, 0, step));
-    BroadCastMessenger::Broadcast(Id::SERVER_R_HIGH_RAID_PLAYER_COUNT, step, most > 0 ? now / most : 0);
+    BroadCastMessenger::Broadcast(Id::SERVER_R_HIGH_RAID_PLAYER_COUNT, step, UtilitySetting::HowFullIsHighRaid());
 }
 
 template <int32_t step> void TellStep(const WorldChange&) {

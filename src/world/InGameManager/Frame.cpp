@@ -260,8 +260,10 @@ void InGameManager::FocusChanged(bool gained) {
     const bool playing = own && own->mValidState;
     if (gained) {
         InGameTimeManager::Instance().GetServerTime();
-        if (playing && In(own->mForeceIdleBeforeAction(), 51, 55))
+        if (playing && In(own->mForeceIdleBeforeAction(), 51, 55)) {
             OnLJumpCoolTime(0);
+            own->ForgetForcedIdle(); // later returns have interrupted no jump
+        }
         return;
     }
     if (!playing)

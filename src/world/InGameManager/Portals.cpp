@@ -39,13 +39,13 @@ PortalInfo* OfKind(std::vector<PortalInfo>& portals, int32_t kind) {
     return found != portals.end() ? &*found : nullptr;
 }
 
-/// The kind of portal that the tribes' battle closes in the present zone; 0 for none.
-int32_t KindInBattle() {
+/// The kind of portal that the tribes' battle closes in the present zone, if any.
+std::optional<int32_t> KindInBattle() {
     const S01_GLOBAL_OBJECT& global = Global();
     if (global.Check_MinLv81_Field_Zone())
         return PORTAL_DATA::FarWay;
     const bool town = global.mZONE_NUMBER == VagabondTown && !Data().OnExtensionServer();
-    return town || global.Check_MinLv113_Field_Zone() ? PORTAL_DATA::NearWay : 0;
+    return town || global.Check_MinLv113_Field_Zone() ? std::optional<int32_t>(PORTAL_DATA::NearWay) : std::nullopt;
 }
 
 /// Forest gates bear the colours of the tribe whose way they are.
@@ -131,15 +131,16 @@ void InGameManager::CheckDragonCombatPortal() {
         if (const PortalInfo* portal = OfKind(portalDataList, kind))
             SetPortal(portal->data->mIndex, color(*portal), true);
     };
+    const std::optional<int32_t> closed = KindInBattle();
     const auto always = [](int32_t color) { return [color](const PortalInfo&) { return color; }; };
     if (Global().mZONE_NUMBER == BeforeDragonPlain) {
         show(PORTAL_DATA::NearWay,
              always(state == NoBattle ? UtilitySetting::OpenPortal : UtilitySetting::BarredPortal));
         show(PORTAL_DATA::FarWay, always(UtilitySetting::OpenPortal));
-    } else if (state == BattleAhead) {
-        show(KindInBattle(), always(UtilitySetting::BarredPortal));
-    } else if (state == BattleRuns) {
-        show(KindInBattle(), [&](const PortalInfo& portal) {
+    } else if (closed && state == BattleAhead) {
+        show(*closed, always(UtilitySetting::BarredPortal));
+    } else if (closed && state == BattleRuns) {
+        show(*closed, [&](const PortalInfo& portal) {
             return SelcectPortalColor(portal.data->mIndex, portal.remainGuardCount);
         });
     }

@@ -145,8 +145,10 @@ bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t& idx) {
         const int32_t number = monster.MonsterInfo.mIndex;
         if (monster.MonsterInfo.mLifeInfo[1] < 1)
             return false;
-        if (mAUTO_COMBAT_STATE ? DistanceSquared(own.mAUTO_HUNT_POST_COORD, monster.GetCoord1()) > NearPost
-                               : target.Get() == &monster)
+        if (mAUTO_COMBAT_STATE
+                ? DistanceSquared(own.mAUTO_HUNT_POST_COORD, monster.GetCoord1()) > NearPost ||
+                      !CHECK_ATTACK_TARGET_POSSIBLE(MonsterSort, monster.ObjectIndex, monster.UniqueNumber, 0)
+                : target.Get() == &monster)
             return false;
         return !data.CHECK_GUARD_MONSTER(number) || (guardsToo && number != ownStone && monster.CanPicking());
     });

@@ -99,7 +99,7 @@ void PlayerActor::Stand(float) {
     const float speed = AvatarInfo.mG_ACTION_INFO.mSpeed;
     const bool armed = action >= 3 && action <= 5;
     if (action == 2 || action == 100 || action == 101) {
-        if (mTimeForMotion > 10)
+        if (mTimeForMotion > 10 && AvatarInfo.mWeapon != 0)
             Request(Next(AvatarInfo.mWeapon + 9, speed));
     } else if (armed && mTimeForMotion > 30) {
         Request(Next(AvatarInfo.mWeapon + 12, speed));

@@ -141,8 +141,10 @@ void PlayerActor::LoadWeapon() {
     if (UtilitySetting::IsBattleFieldZone())
         TakeBattleFieldWeapon(AvatarInfo);
     const int32_t item = AVATAR_EXTENSIONS::GetAdjWeapon_ItemIndex(AvatarInfo);
-    if (Reuse(Part::Weapon, item))
-        return SetWeaponEffect(); // it may be better by now
+    if (Reuse(Part::Weapon, item)) {
+        SetWeaponEffect(); // it may be better by now
+        return ShowWeapon();
+    }
     FreeWeapon();
     const int32_t type = AvatarInfo.mWeapon;
     const Ref<SceneObject> weapon = LoadSkin(SkinPart::Weapon + (type == 1 || type == 2 ? type - 1 : 2), ModelOf(item));

@@ -134,11 +134,9 @@ void StatusIcons::CheckRaid() {
 }
 
 void StatusIcons::ShowHighRaid() {
-    const int32_t most = World().mDungeonRaidMaxPerson(0, 0, HighRaid);
     Dress(ObjRaidIcon, "UI_ICON_RAID_Lv23", 509);
     SET_ACTIVE_GAMEOBJECT(true, ObjRaidIcon);
-    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_HIGH_RAID_PLAYER_COUNT, HighRaid,
-                                  float(World().mDungeonRaidNowPerson(0, 0, HighRaid)) / float(std::max(most, 1)));
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_HIGH_RAID_PLAYER_COUNT, HighRaid, HowFullIsHighRaid());
 }
 
 void StatusIcons::ShowEntrance(bool on, Ref<SceneObject>& icon, const std::string& name,

@@ -22,6 +22,7 @@ namespace {
 
 UIMailItemInfo Shown(const MAILBOX_FACTOR& mail, int32_t index, int32_t secondsLeft) {
     return {.Index = index,
+            .SendTime = mail.mSendTime,
             .Title = MailTitle(mail.mTitle, mail.mSender),
             .RemainTime = secondsLeft / 60,
             .ItemIndex = mail.mItemIndex,
@@ -90,16 +91,25 @@ void UIMail::MailRefreshTimer() {
 // Receiving all: each reload of the mailbox takes the first mail, until none is left or one stays where it is.
 
 void UIMail::OnClickReceiveAllItems() {
-    if (mailsBefore > 0)
+    if (receivesAll)
         return;
-    mailsBefore = mailItemInfos.size() + 1;
+    receivesAll = true;
+    asked = {};
     ReceiveAllItem();
 }
 
 void UIMail::ReceiveAllItem() {
-    const size_t mails = mailItemInfos.size();
-    const bool goesOn = mails > 0 && mails < mailsBefore;
-    mailsBefore = goesOn && mailItemInfos.front().Receive() ? mails : 0;
+    if (!receivesAll)
+        return;
+    receivesAll = !mailItemInfos.empty() && !Has(asked) && mailItemInfos.front().Receive();
+    if (receivesAll)
+        asked = mailItemInfos.front();
+}
+
+bool UIMail::Has(const UIMailItemInfo& mail) const {
+    return std::ranges::any_of(mailItemInfos, [&](const UIMailItemInfo& other) {
+        return other.Index == mail.Index && other.SendTime == mail.SendTime && other.ItemIndex == mail.ItemIndex;
+    });
 }
 
 void UIMail::OnServer_MailInventoryOK() {

@@ -33,8 +33,9 @@ private:
     void MailRefreshTimer();
     void OnServer_MailInventoryOK();
     void ReceiveAllItem();
-    void StopReceiving() { mailsBefore = 0; }
+    void StopReceiving() { receivesAll = false; }
+    bool Has(const UIMailItemInfo& mail) const;
 
-    /// While all are being received: how many there were before the last one was asked for. Otherwise 0.
-    size_t mailsBefore = 0;
+    bool receivesAll = false;
+    UIMailItemInfo asked; // the last one that was asked for meanwhile
 };

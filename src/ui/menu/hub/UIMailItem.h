@@ -7,6 +7,7 @@
 /// A mail as the list shows it.
 struct UIMailItemInfo {
     int32_t Index = 0; // its place in the whole mailbox, by which the server knows it
+    int32_t SendTime = 0;
     std::string Title;
     int32_t RemainTime = 0; // in minutes
     int32_t ItemIndex = 0;

@@ -78,11 +78,16 @@ void AutoHuntingOptionSetting::setReservationSkillSpr() {
     }
 }
 
-/// What was never chosen shows as the first of its kind, or as picked up.
+/// What was never chosen is the first of its kind from now on, or picked up.
 void AutoHuntingOptionSetting::ShowChoices() {
-    ShowOnly(AutoAttackPlanToggleBGSprs, std::max(Stored().AttackPlaneIdx - 1, 0));
-    ShowOnly(MultiTargetSkillActiveConditionToggleBGSprs,
-             std::max(Stored().MultiTargetSkillActiveConditionIndex - 1, 0));
+    int32_t &plan = Stored().AttackPlaneIdx, &targets = Stored().MultiTargetSkillActiveConditionIndex;
+    if (plan < 1 || targets < 1) {
+        plan = std::max(plan, 1);
+        targets = std::max(targets, 1);
+        OptionData::Instance().SaveOptionSettingData();
+    }
+    ShowOnly(AutoAttackPlanToggleBGSprs, plan - 1);
+    ShowOnly(MultiTargetSkillActiveConditionToggleBGSprs, targets - 1);
     for (int32_t grade = 0; grade < ItemLootingConditionBGSprs.Length(); ++grade)
         SET_ACTIVE_GAMEOBJECT(Stored().GetItemLootingCondition(grade) != Leaves, ItemLootingConditionBGSprs[grade]);
 }

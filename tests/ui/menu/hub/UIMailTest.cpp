@@ -77,7 +77,8 @@ TEST_F(UIMailTest, ReceivesAllOneAfterTheOther) {
     Reload();
     EXPECT_EQ(Asked(Take), "") << "not without being told";
     mail.OnClickReceiveAllItems();
-    for (const int32_t place : {3, 5, 8}) {
+    Put(9, Jewel); // comes meanwhile
+    for (const int32_t place : {3, 5, 8, 9}) {
         EXPECT_EQ(Asked(Take), std::to_string(place) + " 0 ");
         account.mMailboxInfo[place].Initialize();
         Receive(Taken, 0, place, 0);

@@ -78,7 +78,7 @@ void AnnounceTribeChange(TIME_EVENT_INFO& event) {
 void ShowDay(const Ref<SceneObject>& button, int32_t day) {
     const Ref<SceneObject> first = button ? button->Child(0) : nullptr;
     if (first)
-        SET_LABEL(first->Get<Label>(), VDStringTable::Get(997020, day));
+        SET_LABEL(first->Get<Label>(), VDStringTable::Get(10344, day));
 }
 
 void ShowGold(const GoldPackage& package, const Ref<SceneObject>& ready, const Ref<SceneObject>& taken) {
