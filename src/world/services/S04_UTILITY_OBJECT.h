@@ -28,6 +28,8 @@ public:
     void SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next, int32_t tribe);
     /// Whether somebody can walk straight there, up to this distance from the end.
     bool CHECK_PATH_TEST(Vec3 start, Vec3 end, float radius);
+    /// Where who lands there comes to stand: right there, or beside a fence or roof that nobody can leave on foot.
+    Vec3 PlaceToStand(const Vec3& landing);
 
     // Through the air: true when nothing is in the way
 

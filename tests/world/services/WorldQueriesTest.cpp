@@ -66,6 +66,13 @@ TEST_F(WorldQueriesTest, AWalkGoesStepByStep) {
     EXPECT_FALSE(world.CHECK_PATH_TEST({5, 0, 0}, {INFINITY, 0, 0}, 1));
 }
 
+TEST_F(WorldQueriesTest, NobodyStaysOnAWallThatHeCannotLeave) {
+    EXPECT_EQ(world.PlaceToStand({50, 0, 0}), Vec3(50, 0, 0));
+    const Vec3 beside = world.PlaceToStand({40, 4, 0});
+    EXPECT_FLOAT_EQ(beside.y, 0);
+    EXPECT_TRUE(world.CHECK_PATH_TEST(beside, beside + Vec3(beside.x > 40 ? 2 : -2, 0, 0), 0));
+}
+
 TEST_F(WorldQueriesTest, TheGroundBelow) {
     EXPECT_FLOAT_EQ(world.GET_Y_COORD(10, 0.1f, 0), 0.4f);
     EXPECT_FLOAT_EQ(world.GET_Y_COORD(-10, 7, 0), 7); // there is none

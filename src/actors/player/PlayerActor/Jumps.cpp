@@ -94,6 +94,7 @@ void PlayerActor::Fall(float tTime) {
         return;
     }
     Settle(mJumpPresentSpeed * tTime);
+    PutAt(S04_UTILITY_OBJECT::Instance().PlaceToStand(GetCoord1()));
 
     const bool isLong = present.mIndex == LongJump.fall;
     const bool water = OnWater();
