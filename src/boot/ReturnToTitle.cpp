@@ -33,7 +33,6 @@ void ForgetWhatRan(S01_GLOBAL_OBJECT& global) {
     global.Killer.reset();
     global.MyBattleFieldPoint = global.MyBattleFieldRanking = 0;
     global.MyResultBattleFieldPoint = global.MyResultBattleFieldRanking = 0;
-    global.ResultBattleFieldRankList.clear();
     global.dicUserBuffList.clear();
     global.FixedTermBuffDataList.clear();
 }

@@ -61,7 +61,9 @@ void VDStringTable::Init() {
 }
 
 void VDStringTable::RESetup() {
-    Init(); // a server's tables may lack the program's own texts
+    constexpr int32_t firstOwn = 990000;
+    Init();
+    std::erase_if(StrDic(), [](const auto& text) { return text.first < firstOwn; }); // no server's tables have those
     Add([](const std::string& suffix) { return AssetLoad::LoadLanguageBundle("str_table_" + suffix); });
 }
 

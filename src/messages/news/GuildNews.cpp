@@ -3,6 +3,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/ui/TextLayout.h"
+#include "messages/Objects.h"
 #include "messages/news/NewsKind.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_GUILD_INFO.h"

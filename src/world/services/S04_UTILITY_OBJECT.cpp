@@ -103,16 +103,17 @@ bool S04_UTILITY_OBJECT::CHECK_PATH_TEST(Vec3 start, Vec3 end, float radius) {
 
 Vec3 S04_UTILITY_OBJECT::PlaceToStand(const Vec3& landing) {
     constexpr int fewestWays = 3; // along a fence lead two
-    constexpr float farthest = 3;
+    constexpr float wayLength = 2, farthest = 3, lower = 0.5f;
     const auto hasWays = [this](const Vec3& place) {
-        return std::ranges::count_if(Around(place, 1),
+        return std::ranges::count_if(Around(place, wayLength),
                                      [&](const Vec3& next) { return CHECK_PATH_TEST(place, next, 0); }) >= fewestWays;
     };
     if (hasWays(landing))
         return landing;
     for (float away = 0.5f; away <= farthest; away += 0.5f)
         for (const Vec3& beside : Around(landing, away))
-            if (const Vec3 place(beside.x, GET_Y_COORD(beside.x, beside.y, beside.z), beside.z); hasWays(place))
+            if (const Vec3 place(beside.x, GET_Y_COORD(beside.x, beside.y, beside.z), beside.z);
+                place.y < landing.y - lower && hasWays(place))
                 return place;
     return landing;
 }
