@@ -174,16 +174,6 @@ def portal(x, z):
     return body("portal place", "cylinder", (x, 0.06, z), (4.4, 0.12, 4.4), DARK_STONE, solid=False)
 
 
-def hills(chance, colour, nearest=100, count=34):
-    """All around, the nearest foot so far from the middle that nobody gets there."""
-    for i in range(count):
-        angle = 2 * math.pi * (i + chance.uniform(-0.3, 0.3)) / count
-        size = chance.uniform(34, 60)
-        distance = (nearest + size * 0.75) / max(abs(math.sin(angle)), abs(math.cos(angle)))
-        yield body(f"hill {i}", "cone", (math.sin(angle) * distance, size * 0.29, math.cos(angle) * distance), (size * 1.5, size * 0.62, size * 1.5),
-                   colour, solid=False)
-
-
 def brazier(name, x, z, size=1.0, high=0.0):
     """Its fire keeps people away."""
     return {"name": name, "use": "models/brazier", "at": [x, high, z], "scale": size,

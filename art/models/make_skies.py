@@ -16,8 +16,6 @@ WIDTH, HEIGHT = 1024, 512
 WIDE = 1.6  # of the largest clouds, in heights of their layer
 
 SKIES = {
-    "spring": ("#3E7CC4", "#7FB2E0", "#C6DCEC", "#FFFFFF", "#C4D2E4", 0.42),
-    "evening": ("#3C568E", "#B58C94", "#F2C07C", "#FFE0B0", "#A8707C", 0.5),
     "depths": ("#0B0814", "#171026", "#2A1F3E", "#3A2C58", "#140E22", 0.55),
     "plum": ("#2F74C8", "#74B4EA", "#CBE0EC", "#FFFFFF", "#B4C6E2", 0.5),
     "valley": ("#5FA3B4", "#A9CDB8", "#D3E4BC", "#FFF6D8", "#B9D2BC", 0.42),
