@@ -145,7 +145,13 @@ std::optional<Layout> FindLayout(std::string_view format) {
     return layout ? layout : PictureLayout(format);
 }
 
+/// "0 d ;;" shows a number above 0 with its word, and nothing for any other: so a duration has only the parts that
+/// count.
 std::string Show(int64_t value, std::string_view format) {
+    if (const size_t place = format.find('0'); format.ends_with(";;") && place != format.npos) {
+        std::string text(format.substr(0, format.size() - 2));
+        return value > 0 ? text.replace(place, 1, std::to_string(value)) : "";
+    }
     std::optional<Layout> layout = FindLayout(format);
     return layout ? Write(ToDecimal(value), *layout) : std::to_string(value);
 }

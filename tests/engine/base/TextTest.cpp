@@ -51,6 +51,9 @@ TEST(TextTest, ShowsNumbersInTheirFormat) {
         {5, "D999999999", "5"},
         {"12.0", "n0", "12.0"},
         {true, "", "True"},
+        {3, "0 d ;;", "3 d "},
+        {0, "0 d ;;", ""},
+        {3, ";;", "3"},
     };
     for (const Case& each : cases)
         EXPECT_EQ(each.value.Show(each.format), each.expected) << each.format;

@@ -7,6 +7,7 @@
 #include "data/DAILY_MISSION_DATA.h"
 #include "data/QUEST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/ui/Input.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_NPC.h"
@@ -88,7 +89,9 @@ void UIQuestInfo::LookAtSpeaker() const {
     const float heading = glm::degrees(std::atan2(way.x, way.z));
     float& yaw = play->MainCamObj->_angle.x;
     const float off = std::remainder(yaw - heading, 360.f);
-    yaw += std::copysign(std::clamp(std::abs(off), Least, Most), off) - off;
+    const Vec2 screen = engine::ScreenSize();
+    const float side = screen.y > screen.x ? -1 : off; // upright, the drawer covers whoever stands at the left
+    yaw += std::copysign(std::clamp(std::abs(off), Least, Most), side) - off;
 }
 
 bool UIQuestInfo::HasLeftSpeaker() const {
