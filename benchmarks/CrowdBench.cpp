@@ -1,21 +1,12 @@
+#include "benchmarks/Memory.h"
 #include "benchmarks/OwnTime.h"
 #include "benchmarks/Zone.h"
 
 #include <benchmark/benchmark.h>
 
-#include <fstream>
-
 using namespace engine;
 
 namespace {
-
-/// Megabytes of memory that the program has in use.
-double MemoryInUse() {
-    std::ifstream pages("/proc/self/statm");
-    size_t all = 0, present = 0;
-    pages >> all >> present;
-    return double(present) * 4096 / (1 << 20);
-}
 
 /// All that a frame does but for drawing. "rays" is the share of the tests of the ground in it.
 void FrameOfRunningCrowd(benchmark::State& state) {

@@ -6,6 +6,7 @@
 #include "actors/player/PlayerActor.h"
 #include "actors/world/BarrierManager.h"
 #include "benchmarks/PackedBundles.h"
+#include "boot/S16_APP_CONFIG.h"
 #include "core/BroadCastMessenger.h"
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -47,8 +48,9 @@ public:
     explicit Zone(int32_t number = 1) {
         OpenPackedBundles();
         engine::SetDataFolder(std::filesystem::temp_directory_path() / "settings of measurements");
-        engine::Settings().Set(UIGuideWindow::SeenSave, 1);   // the guide is only for newcomers
-        engine::SetStartOption("content.url", content.Url()); // or there would be new content
+        engine::Settings().Set(UIGuideWindow::SeenSave, 1); // the guide is only for newcomers
+        engine::SetStartOption("content.url", content.Url());
+        S16_APP_CONFIG::SetBUNDLE_VER(INT32_MAX); // there is no newer content
         VDLocalization::RESetup();
         Data().LoadCommonCsvData();
         Data().LoadCsvData();

@@ -71,6 +71,7 @@ void Renderer::BeginPicture(const Color& background) {
 void Renderer::EndPicture() {
     state->Flush();
     state->screen.Show();
+    state->MakeShaderAhead();
 }
 
 std::string Renderer::TakePng() {
@@ -147,7 +148,7 @@ void Renderer::DrawLoose(std::span<const MeshVertex> corners, const Surface& sur
     State::Part part{{.loose = true}, 0, int(corners.size() / 4 * 6), Mat4(1), uint32_t(all.size())};
     all.insert(all.end(), corners.begin(), corners.end());
     for (MeshVertex& corner : std::span(all).last(corners.size()))
-        corner.normal.x = surface.softness;
+        corner.normal = {surface.softness, surface.blend == Surface::Glowing ? 0 : 1, 0};
     state->Add(surface, {(lowest + highest) / 2.f, glm::distance(lowest, highest) / 2}, std::move(part));
 }
 
@@ -158,7 +159,7 @@ void Renderer::State::Add(const Surface& surface, const Vec4& ball, Part part) {
         return;
     if (surface.lightMap && surface.lit)
         look.lightMap = Send(surface.lightMap.Get(), false);
-    if (look.lightMap || look.skinned || look.loose)
+    if (look.lightMap || look.loose)
         look.color = std::bit_cast<std::array<uint32_t, 4>>(surface.color);
     if (!look.loose)
         look.softness = std::bit_cast<uint32_t>(surface.softness);
@@ -166,6 +167,10 @@ void Renderer::State::Add(const Surface& surface, const Vec4& ball, Part part) {
     look.takesShadow = surface.takesShadow;
     look.bothSides = surface.bothSides;
     look.blend = surface.blend;
+    if (look.loose) { // their corners tell the rest
+        part.picture = std::exchange(look.texture, 0);
+        look.blend = Surface::Transparent;
+    }
     part.color = surface.color;
     part.onLightMap = surface.onLightMap;
     part.softness = surface.softness;

@@ -61,6 +61,8 @@ void Renderer::State::MakeObjects() {
     flatSampler = sampler(GL_LINEAR, GL_CLAMP_TO_EDGE);
     modelSampler = sampler(GL_LINEAR_MIPMAP_LINEAR, GL_REPEAT);
     glBindSampler(LightMapSlot, flatSampler);
+    for (int slot = FirstLooseSlot; slot < FirstLooseSlot + LoosePictures; ++slot)
+        glBindSampler(uint32_t(slot), modelSampler);
     glGenTextures(1, &white);
     glBindTexture(GL_TEXTURE_2D, white);
     uint32_t pixel = 0xFFFFFFFF;
@@ -172,9 +174,21 @@ void Renderer::State::SendLoose(std::span<Part> seeThrough) {
     if (cloud.vertices.empty())
         return;
     cloud.indices.clear();
+    pictures.clear();
+    size_t first = 0; // of those in the present call
     for (Part& part : seeThrough) {
         if (!part.look.loose)
             continue;
+        size_t picture =
+            size_t(std::find(pictures.begin() + long(first), pictures.end(), part.picture) - pictures.begin());
+        if (picture == pictures.size()) {
+            if (picture - first == LoosePictures)
+                first = picture;
+            pictures.push_back(part.picture);
+        }
+        part.look.texture = uint32_t(first);
+        for (MeshVertex& corner : std::span(cloud.vertices).subspan(part.loose, size_t(part.corners) / 6 * 4))
+            corner.bones[0] = uint8_t(picture - first);
         part.first = int(cloud.indices.size());
         for (uint32_t quad = 0; quad < uint32_t(part.corners) / 6; ++quad)
             for (uint32_t step : {0, 1, 2, 0, 2, 3})

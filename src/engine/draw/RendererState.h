@@ -46,6 +46,7 @@ struct Renderer::State {
         int first, corners; // of its layout's indices
         Mat4 world;
         uint32_t loose = 0;           // its first corner in the cloud
+        uint32_t picture = 0;         // on the card, of a loose one
         int firstBone = 0, bones = 0; // among those that are given
         int matrix = 0;               // its place among the matrices; the first of many when it is skinned
         Color color;
@@ -84,6 +85,7 @@ struct Renderer::State {
     std::vector<ClipRegion> clips;
     std::vector<Part> parts, casters; // the latter throw a shadow into the view
     Mesh cloud{{}, {}}; // the corners of all loose parts, and their triangles in the order in which they are drawn
+    std::vector<uint32_t> pictures; // that loose parts wear; the texture of their look is where those of its call begin
     std::vector<Mat4> bones;
     // To the world. Their last row is free: it tells the piece of the light map, or the colour of a stiff part.
     std::vector<Mat4> matrices;
@@ -122,11 +124,14 @@ struct Renderer::State {
     void SendLoose(std::span<Part> seeThrough);
     void Add(const Surface& surface, const Vec4& ball, Part part);
     void SendMatrices();
+    void BindPictures(size_t first) const;
     int EqualFrom(std::span<const Part> parts) const;
     void SetLight(const Shader& shader) const;
     void SetClips(const Shader& shader, const Flat& flat);
     const Shader& QuadShader(int clips);
     const Shader& MeshShader(int marks);
+    /// One after each picture: while the logo shows nobody waits for them, when a zone appears everybody would.
+    void MakeShaderAhead();
 };
 
 } // namespace engine

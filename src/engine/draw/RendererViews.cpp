@@ -30,6 +30,20 @@ constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWIN
                                      "SHADOW",  "SOFT",   "MAPPED",      "WAVES",   "LOOSE"};
 constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing, Transparent | Waves};
 
+/// What almost every zone shows.
+constexpr int CommonMarks[] = {Shadow,
+                               Shadow | Skinned,
+                               Shadow | Cutout,
+                               Lit | Shaded,
+                               Lit | Shaded | Skinned,
+                               Lit | Shaded | Cutout,
+                               Lit | Shaded | Mapped,
+                               Lit | Shaded | Transparent,
+                               Lit | Shaded | Transparent | Soft,
+                               Lit | Shaded | Transparent | Soft | Waves,
+                               Transparent | Soft | Loose,
+                               0};
+
 Vec3 sight[2]{}; // from where, and the way
 
 void BindTexture(int slot, uint32_t texture) {
@@ -305,8 +319,8 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         const Look& look = part.look;
         const int count = EqualFrom(parts.subspan(i));
         i += size_t(count);
-        int marks = (look.skinned ? Skinned : 0) | BlendMarks[look.blend] | (pass & (Shadow | Soft)) |
-                    (look.loose && pass & Soft ? Loose : 0);
+        int marks =
+            (look.skinned ? Skinned : 0) | BlendMarks[look.blend] | (pass & (Shadow | Soft)) | (look.loose ? Loose : 0);
         if (look.lit && pass != Shadow)
             marks |= Lit | (look.takesShadow ? pass & Shaded : 0) | (look.lightMap ? Mapped : 0);
         const Shader& shader = MeshShader(marks);
@@ -336,7 +350,10 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         glDepthMask(part.Solid());
         (look.bothSides ? glDisable : glEnable)(GL_CULL_FACE);
         glCullFace(look.mirrored ? GL_FRONT : GL_BACK);
-        glBindTexture(GL_TEXTURE_2D, look.texture);
+        if (look.loose)
+            BindPictures(look.texture);
+        else
+            glBindTexture(GL_TEXTURE_2D, look.texture);
         glBindVertexArray(look.layout);
         const Part& last = parts[i - 1]; // loose ones stand in a row
         const int corners = look.loose ? last.first + last.corners - part.first : part.corners;
@@ -346,6 +363,12 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         ++counts.draws;
         counts.triangles += corners / 3 * (look.loose ? 1 : count);
     }
+}
+
+/// Those of a call of loose parts.
+void Renderer::State::BindPictures(size_t first) const {
+    for (size_t i = first; i < std::min(pictures.size(), first + LoosePictures); ++i)
+        BindTexture(FirstLooseSlot + int(i - first), pictures[i]);
 }
 
 /// How many at the start can be drawn in one call.
@@ -364,6 +387,12 @@ const Shader& Renderer::State::QuadShader(int clips) {
     if (!shader)
         shader = std::make_unique<Shader>(QuadSource, clips ? "#define CLIPS " + std::to_string(clips) + "\n" : "");
     return *shader;
+}
+
+void Renderer::State::MakeShaderAhead() {
+    const auto missing = std::ranges::find_if(CommonMarks, [&](int marks) { return !meshShaders.contains(marks); });
+    if (missing != std::end(CommonMarks))
+        MeshShader(*missing);
 }
 
 const Shader& Renderer::State::MeshShader(int marks) {

@@ -3,6 +3,7 @@
 #include "engine/base/Failure.h"
 
 #include <epoxy/gl.h>
+#include <numeric>
 
 namespace engine {
 
@@ -69,13 +70,18 @@ out vec2 lightSpot;
 layout(location = 4) in uvec4 bones;
 layout(location = 5) in vec4 weights;
 #endif
+#ifdef LOOSE
+layout(location = 4) in uvec4 marks;
+flat out uint worn;
+out float covers;
+#endif
 uniform int first;
 uniform int each;
 layout(std140) uniform Matrices { mat4 toWorld[256]; };
 uniform mat4 toPicture;
 uniform mat4 toShadow;
 uniform vec2 shadowGrain;
-#if defined(SKINNED) || defined(MAPPED)
+#ifdef MAPPED
 uniform vec4 tint;
 #endif
 out vec2 spot;
@@ -98,6 +104,10 @@ void main() {
     mat4 pose = toWorld[own];
 #endif
 #ifdef LOOSE
+    worn = marks.x;
+    covers = normal.y;
+#endif
+#if defined(LOOSE) && defined(SOFT)
     soft = normal.x;
 #elif defined(SOFT)
     soft = softness;
@@ -118,7 +128,7 @@ void main() {
 #ifdef MAPPED
     lightSpot = lightUv * vec2(pose[0].w, pose[1].w) + vec2(pose[2].w, pose[3].w);
 #endif
-#if !defined(SKINNED) && !defined(MAPPED)
+#ifndef MAPPED
     vec4 tint = vec4(pose[0].w, pose[1].w, pose[2].w, pose[3].w);
 #endif
     paint = color * tint;
@@ -251,8 +261,32 @@ bool InSight() {
 }
 #endif
 
+#ifdef LOOSE
+uniform sampler2D pictures[8];
+flat in uint worn;
+in float covers; // 0 for what only adds light
+
+vec4 Wears() {
+    vec2 x = dFdx(spot), y = dFdy(spot);
+    switch (worn) {
+    case 0u: return textureGrad(pictures[0], spot, x, y);
+    case 1u: return textureGrad(pictures[1], spot, x, y);
+    case 2u: return textureGrad(pictures[2], spot, x, y);
+    case 3u: return textureGrad(pictures[3], spot, x, y);
+    case 4u: return textureGrad(pictures[4], spot, x, y);
+    case 5u: return textureGrad(pictures[5], spot, x, y);
+    case 6u: return textureGrad(pictures[6], spot, x, y);
+    default: return textureGrad(pictures[7], spot, x, y);
+    }
+}
+#else
+vec4 Wears() {
+    return texture(picture, spot);
+}
+#endif
+
 void main() {
-    vec4 wears = texture(picture, spot);
+    vec4 wears = Wears();
 #ifdef CUTOUT
     if (wears.a < 0.5)
         discard;
@@ -276,7 +310,9 @@ void main() {
     opacity *= Free();
 #endif
     float far = smoothstep(fogRange.x, fogRange.y, distance(place, eye));
-#ifdef GLOWING
+#ifdef LOOSE
+    result = vec4(mix(colour, fog * covers, far) * opacity, opacity * covers);
+#elif defined(GLOWING)
     result = vec4(colour * opacity * (1.0 - far), 0);
 #else
     colour = mix(colour, fog, far);
@@ -406,6 +442,9 @@ Shader::Shader(const char* source, const std::string& switches) : program(glCrea
     glUniform1i(glGetUniformLocation(program, "shadows"), ShadowSlot);
     glUniform1i(glGetUniformLocation(program, "depths"), DepthSlot);
     glUniform1i(glGetUniformLocation(program, "lightMap"), LightMapSlot);
+    int slots[LoosePictures];
+    std::iota(std::begin(slots), std::end(slots), FirstLooseSlot);
+    glUniform1iv(glGetUniformLocation(program, "pictures"), LoosePictures, slots);
 }
 
 Shader::~Shader() {

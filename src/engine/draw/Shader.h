@@ -33,6 +33,8 @@ enum class Told {
 
 /// The texture slots of the shadow map, of the picture's depths and of light maps; pictures have slot 0.
 constexpr int ShadowSlot = 1, DepthSlot = 2, LightMapSlot = 3;
+/// Loose parts in one call may wear so many pictures.
+constexpr int FirstLooseSlot = 4, LoosePictures = 8;
 
 /// A program on the graphics card.
 class Shader {

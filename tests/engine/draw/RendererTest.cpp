@@ -174,7 +174,7 @@ TEST_F(RendererTest, EqualPartsTakeOneCallWhateverTheirPlaceAndColour) {
             ASSERT_EQ(shot.At(x * 5 + 2, y * 5 + 2), (x + y) % 2 ? 0xFF0000u : 0x0000FFu) << x << ", " << y;
 }
 
-TEST_F(RendererTest, LoosePicturesShareCallsWhereNothingLiesBetweenThem) {
+TEST_F(RendererTest, LoosePicturesShareACallAndLieOverEachOtherAllTheSame) {
     const auto red = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{255, 0, 0, 255});
     const auto blue = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{0, 0, 255, 255});
     const auto lay = [&](const Texture& texture, float x, float z) { // 2 wide and high
@@ -192,9 +192,9 @@ TEST_F(RendererTest, LoosePicturesShareCallsWhereNothingLiesBetweenThem) {
         renderer.EndPicture();
         return renderer.Counted().draws;
     };
-    EXPECT_EQ(drawsOf(6), 2);
+    EXPECT_EQ(drawsOf(6), 1);
     EXPECT_EQ(Shot("beside").At(50, 50), 0x0000FFu);
-    EXPECT_EQ(drawsOf(0), 3);
+    EXPECT_EQ(drawsOf(0), 1);
     EXPECT_EQ(Shot("above").At(50, 50), 0xFF0000u) << "the nearer one stays on top";
 }
 
