@@ -282,6 +282,57 @@ def jar(g):
     g.cut(2.5)
 
 
+@glyph
+def chip(g):
+    """A gem's broken half."""
+    g.polygon((20, 18), (36, 18), (31, 28), (39, 34), (33, 43), (36, 52), (32, 55), (11, 29))
+    g.solid(2)
+    g.way((12, 29), (30, 29))
+    g.way((20, 18), (23, 29), (32, 53))
+    g.cut(2)
+    g.polygon((45, 30), (53, 35), (47, 44), (42, 38))
+    g.solid(1)
+
+
+@glyph
+def set_gem(g):
+    """Within a ring of petals."""
+    for turn in range(6):
+        angle = math.tau * turn / 6
+        g.circle(32 + 19 * math.sin(angle), 32 - 19 * math.cos(angle), 9.5)
+    g.solid(1)
+    g.circle(32, 32, 17)
+    g.cut()
+    g.diamond(32, 32, 15)
+    g.solid(1)
+
+
+@glyph
+def trunk(g):
+    """Larger than a chest, with bands."""
+    g.shape((5, 26), (5, 10, 12, 6, 20, 6), (44, 6), (52, 6, 59, 10, 59, 26))
+    g.rectangle(5, 29, 54, 29, 2)
+    g.solid()
+    for x in (14, 45):
+        g.rectangle(x, 5, 5, 54, 0)
+    g.cut()
+    g.diamond(32, 32, 13)
+    g.cut()
+    g.diamond(32, 32, 9)
+    g.solid()
+
+
+@glyph
+def straw_hat(g):
+    g.polygon((32, 13), (60, 43), (4, 43))
+    g.solid(2)
+    for x in (17, 27, 37, 47):
+        g.way((32, 15), (x, 42))
+    g.cut(2)
+    g.way((16, 47), (18, 61, 46, 61, 48, 47))
+    g.line(WHITE, 2.5)
+
+
 def letter(sign):
     """Cut into a tile."""
 

@@ -32,6 +32,7 @@ POTIONS = {"(2)": ("potion", "life"), "(4)": ("potion", "mana")}  # by effect, f
 VESSELS = {  # so that medicines offered side by side differ
     23: "gourd", 25: "jar", 29: "cup", 30: "jar", 31: "gourd", 32: "bowl", 34: "cup",
 }
+JEWELS = {*range(32, 40), 45, 46}
 SINGLE = {  # materials look like nothing but themselves
     600: "pill", 1019: "hammer", 1020: "hammer", 1021: "hammer", 1032: "hammer", 1025: ("gem", "life"), 1029: "home", 1030: "map",
     1048: "fire", 1046: "star", 1052: "star", 1820: "star", 1115: ("gem", "link"), 1127: ("shield", "link"), 1145: ("bag", "gold"), 1106: ("fire", "gold"), 1107: ("fire", "gold_light"),
@@ -39,7 +40,7 @@ SINGLE = {  # materials look like nothing but themselves
     38: ("darts", "text_quiet"), 39: ("darts", "link"), 40: ("darts", "gold_light"), 41: ("darts", "worth_1"),
     42: ("darts", "good"), 43: ("darts", "gold"), 44: ("darts", "worth_4"), 45: ("darts", "bad"),
     302: ("scroll", "bad"), 304: ("paw", "gold_light"), 308: ("pearl", "life"), 309: ("jar", "gold"), 310: ("key", "gold"), 311: ("heart", "gold"),
-    37: ("potion", "gold"), 506: ("jar", "gold"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
+    37: ("potion", "gold"), 506: ("jar", "gold"), 2079: ("trunk", "worth_3"), 4027: ("straw_hat", "gold"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
     2060: ("gem", "good"), 2061: ("gem", "good"), 2066: ("gem", "gold"), 2067: ("gem", "gold"),
 } | {item: (f"letter_{sign}", "gold_light") for item, sign in enumerate(item_glyphs.LETTERS, 3001)}
 
@@ -47,6 +48,8 @@ SINGLE = {  # materials look like nothing but themselves
 def look(item):
     grade, kind = item["mTypeInfo"].strip("()").split(")(")
     shape = SINGLE.get(int(item["mIndex"])) or SHAPES.get(int(kind), "question")
+    if int(kind) in JEWELS and int(item["mIndex"]) not in SINGLE:
+        shape = "set_gem" if item["mJewelSkill"] != "0" else "chip" if grade == "1" else "gem", shape[1]
     for effect, bottle in POTIONS.items():
         if item["mPotionType"].startswith(effect):
             usual = bottle[0] if grade != "1" else "pill"

@@ -12,6 +12,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Collider.h"
+#include "engine/space/Visual.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TouchArea.h"
@@ -164,6 +165,8 @@ void Clock(const Arguments& with, Json&) {
 Vec3 MiddleOf(const SceneObject& object) {
     if (const Ref<Collider> body = object.Get<Collider>())
         return body->WorldBounds().Center();
+    if (const Ref<Visual> body = object.GetBelow<Visual>()) // low on it: at a flag's pole, not beside its cloth
+        return (object.WorldPosition() + Vec3(body->Ball())) * 0.5f;
     const Ref<TouchArea> area = object.Get<TouchArea>();
     if (area && area->Size() != Vec2(0))
         return object.ToWorld(Vec3(area->Center(), 0));

@@ -105,6 +105,7 @@ void NPCActor::LoadModel() {
     mObject = AssetLoad::CreateNPCSkinLoad(Data().GET_3D_DATA_NUMBER_WITH_NPC_DATA(NpcInfo.mIndex));
     if (!mObject)
         return;
+    mObject->SetName(Format("NPC {0}", NpcInfo.mIndex));
     mObject->Attach(Object());
     mAnim = mObject->GetBelow<ClipPlayer>();
     mRenderers = mObject->All<Visual>();

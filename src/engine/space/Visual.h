@@ -14,6 +14,9 @@ public:
     bool castsShadow = true;
     bool takesShadow = true;
 
+    /// The centre and the radius of a ball around all of it: what lies outside a view is not drawn.
+    virtual Vec4 Ball() const = 0;
+
     static void Describe(Description& d);
 
 protected:
@@ -22,8 +25,6 @@ protected:
 
 private:
     friend class VisualList;
-    /// The centre and the radius of a ball around all of it: what lies outside a view is not drawn.
-    virtual Vec4 Ball() const = 0;
     virtual void Draw(Renderer& renderer, const View& view) = 0;
 
     int place = -1; // in the list

@@ -6,11 +6,12 @@
 
 namespace engine {
 
-/// A field of colours to touch: the hues from left to right, light above and dark below.
+/// Colours to touch: a strip of all hues at the right, and beside it the field of the chosen one, from pale to full and
+/// from light to dark.
 class ColorPicker : public Widget, public TouchListener {
 public:
     const Color& Value() const { return value; }
-    /// Takes exactly this colour, and puts the mark where the field comes nearest to it.
+    /// Takes exactly this colour, and puts the marks where it lies.
     void SetValue(const Color& color);
 
     Callbacks changed;
@@ -21,12 +22,18 @@ private:
     void Created() override;
     void TouchPressed(bool down) override;
     void FollowTouch();
-    void Take(const Color& color, const Vec2& place);
+    void Take(const Color& color);
+    void MarkValue();
     void Fill(std::vector<QuadVertex>& quads) override;
     Ref<Texture> Wears() const override;
 
+    Vec2 FieldSize() const;
+
     Color value;
-    Vec2 mark{0}; // parts of the width and height, from the top left
+    Ref<Widget> swatch; // wears it
+    float hue = 0;      // parts of the strip, from the top
+    Vec2 mark{0};       // parts of the field, from the top left
+    bool onStrip = false;
 };
 
 } // namespace engine

@@ -11,6 +11,7 @@
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIMenuTab.h"
+#include "ui/menu/hub/UIMainMenu.h"
 #include "ui/social/party/UIPartyMatching.h"
 
 DESCRIBE(UI_LEFT_MENU, Component, questInfo, partyMachInfo, declareQuestInfo, shortCutMenuTabs);
@@ -19,6 +20,18 @@ bool UI_LEFT_MENU::MayShow(int32_t tab) {
     const Ref<UIInGame> play = UIInGame::Instance();
     const Ref<UI_LEFT_MENU> menu = play ? play->LeftTopMenu : nullptr;
     return menu && menu->defaultActiveTabMenuIndex != 0 && menu->activeVisibleLeftMenu == tab;
+}
+
+Ref<UI_LEFT_MENU> UI_LEFT_MENU::OpenAt(Tab tab) {
+    const Ref<UIInGame> play = UIInGame::Instance();
+    if (!play || !play->LeftTopMenu)
+        return {};
+    if (play->Mainmenu)
+        play->Mainmenu->SetMenuClose();
+    if (!play->LeftTopMenu->IsActiveMenu)
+        play->OnClick_L_MENU_OPEN();
+    play->LeftTopMenu->SetActiveTab(tab);
+    return play->LeftTopMenu;
 }
 
 void UI_LEFT_MENU::Initialize() {

@@ -25,6 +25,8 @@ public:
 
     /// Whether this tab's page may appear by itself: only while its tab is in front.
     static bool MayShow(int32_t tab);
+    /// Closes the main menu and opens the drawer there; missing where there is none.
+    static Ref<UI_LEFT_MENU> OpenAt(Tab tab);
 
     void Initialize();
     void OnOpenMenu() { setActiveMenu(!IsActiveMenu); } // or closes it

@@ -70,10 +70,32 @@ TEST_F(ScreenTest, ColorPickersKeepTheColourThatTheyAreGiven) {
     picker.SetValue(odd);
     EXPECT_EQ(picker.Value(), odd);
     EXPECT_EQ(changes, 1);
-    Tap({-99.9f, 0}); // the middle of the left edge
-    EXPECT_GT(picker.Value().r, 0.99f);
-    EXPECT_LT(picker.Value().b, 0.02f);
-    EXPECT_EQ(changes, 2);
+}
+
+TEST_F(ScreenTest, ColorPickersOfferEachHueFromPaleToFull) {
+    ColorPicker& picker = Create("Colours", screen).Add<ColorPicker>();
+    picker.SetSize(252, 100);
+    picker.SetValue({1, 0, 0, 1});
+    const auto value = [&] {
+        const Color& color = picker.Value();
+        return Format("{0} {1} {2}", RoundHalfEven(color.r * 10), RoundHalfEven(color.g * 10),
+                      RoundHalfEven(color.b * 10));
+    };
+    const struct {
+        Vec2 touch;
+        const char* value;
+    } cases[] = {
+        {{110, 50 - 100 / 3.f}, "0 10 0"}, // a third down the strip: the same place of the green field
+        {{-26, 49.9f}, "5 10 5"},          // the upper edge's middle
+        {{-26, 10}, "3 6 3"},
+        {{-125.9f, 49.9f}, "10 10 10"},
+        {{110, 50 - 200 / 3.f}, "10 10 10"}, // white has no hue, but the field has: it is blue now
+        {{73.9f, 49.9f}, "0 0 10"},
+    };
+    for (const auto& [touch, expected] : cases) {
+        Tap(touch);
+        EXPECT_EQ(value(), expected) << touch.x << " " << touch.y;
+    }
 }
 
 } // namespace

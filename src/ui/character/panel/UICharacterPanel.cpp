@@ -20,6 +20,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/menu/hub/UITopMenu.h"
 #include "world/InGameManager.h"
 
 using namespace engine;
@@ -88,6 +89,13 @@ void UICharacterPanel::DeActivateUI() {
 }
 
 // Tabs
+
+void UICharacterPanel::ChooseTab(Step tab) {
+    changeStep(tab);
+    if (const Ref<UITopMenu> bar = UIController::Find<UITopMenu>("TopMenu"))
+        bar->NamePage(
+            int32_t(tab == Skills ? eMainMenu_TYPE::EMenuType_3_eSkill : eMainMenu_TYPE::EMenuType_1_eCharacter));
+}
 
 void UICharacterPanel::changeStep(int32_t nextStep) {
     currActiveStep = nextStep;

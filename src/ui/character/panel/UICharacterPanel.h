@@ -65,9 +65,9 @@ public:
     void ActivateUI() override;
     void DeActivateUI() override;
 
-    void OnClickEquipMenu() { changeStep(Equipment); }
-    void OnClickStatMenu() { changeStep(Stats); }
-    void OnClickSkillMenu() { changeStep(Skills); }
+    void OnClickEquipMenu() { ChooseTab(Equipment); }
+    void OnClickStatMenu() { ChooseTab(Stats); }
+    void OnClickSkillMenu() { ChooseTab(Skills); }
     void changeStep(int32_t nextStep);
     void reset();
 
@@ -103,6 +103,7 @@ private:
     void Shown() override;
     void Hidden() override;
 
+    void ChooseTab(Step tab);
     void doActive(int32_t activeStep);
     void SetBattleFieldRankOneCostumeButton(bool nowActive);
     void CloseOpened();

@@ -5,6 +5,7 @@
 #include "records/CopyOf.h"
 #include "rules/Refusals.h"
 #include "ui/character/panel/UIEquiment_new.h"
+#include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -12,7 +13,7 @@ using namespace engine;
 using namespace UtilitySetting;
 
 void ItemChangeWindow::Describe(Description& d) {
-    ADD_MEMBERS(d, ItemChangeWindow, itemEquipSlot, itemSelectPanel, spImageObj, fxPrefab, OnClick_Close);
+    ADD_MEMBERS(d, ItemChangeWindow, itemEquipSlot, itemSelectPanel, spImageObj, fxPrefab, picture, OnClick_Close);
 }
 
 void ItemChangeWindow::setActivate(bool isActive) {
@@ -26,6 +27,7 @@ bool ItemChangeWindow::Check_ObjActive() const {
 void ItemChangeWindow::Choose(const SELECT_ITEM_DATA& item) {
     selectItemData = item;
     chosen = CopyOf(item.GET_ITEM_FACTOR());
+    ShowItemIcon(picture, chosen.mIndex);
 }
 
 bool ItemChangeWindow::IsGone() {

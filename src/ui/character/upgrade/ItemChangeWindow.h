@@ -14,6 +14,7 @@ public:
     Ref<UIEquiment_new> itemEquipSlot;
     Ref<UIEquipmentInfo_new> itemSelectPanel; // tells about the item, behind it
     Ref<SceneObject> spImageObj, fxPrefab;
+    Ref<Sprite> picture; // of the item
 
     SELECT_ITEM_DATA selectItemData{-1, false};
     ITEM_FACTOR chosen; // as it was then

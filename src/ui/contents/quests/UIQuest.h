@@ -2,11 +2,18 @@
 
 #include "ui/framework/UIObj.h"
 
-/// The list of quests in the main menu.
+/// The main menu's page of quests: what the play screen's left menu follows, and the way there.
 class UIQuest : public UIObj {
 public:
     using UIObj::Initialize;
     void Initialize(int32_t depth) override;
+    void ActivateUI() override;
+    /// Closes the menu, and the character is on his way.
+    void OnClickGo();
 
     static void Describe(Description& d);
+
+private:
+    Ref<Label> title, task, goLabel;
+    Ref<SceneObject> go; // while there is something to do
 };

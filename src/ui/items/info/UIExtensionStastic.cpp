@@ -26,6 +26,31 @@ void UIExtensionStastic::SetDepth(int32_t depth) {
         panel->SetDepth(depth + 1);
 }
 
+void UIExtensionStastic::StandBelow(const Ref<Panel>& facts) {
+    this->facts = facts;
+    if (facts)
+        wholeFacts = facts->BaseClip();
+}
+
+void UIExtensionStastic::Shown() {
+    FitFacts(detailDescriptionPanel && detailDescriptionPanel->Active());
+}
+
+void UIExtensionStastic::FitFacts(bool open) {
+    constexpr float gap = 4;
+    const Ref<Sprite> sheet = open && detailDescriptionPanel ? detailDescriptionPanel->GetBelow<Sprite>() : nullptr;
+    if (!facts)
+        return;
+    engine::Vec4 region = wholeFacts;
+    if (sheet) {
+        const float end = facts->Object().ToLocal(sheet->Object().ToWorld({0, sheet->Bounds().w, 0})).y + gap;
+        const float start = region.y + region.w / 2, now = end - facts->ClipOffset().y; // however far it is scrolled
+        region.y = (start + now) / 2;
+        region.w = start - now;
+    }
+    facts->SetBaseClip(region);
+}
+
 void UIExtensionStastic::SetSelectItemFactor(const ITEM_FACTOR& selectInfo) {
     selecItemFactor = selectInfo;
     selecItemdata.itemSlotIndex = -1;
@@ -56,6 +81,7 @@ void UIExtensionStastic::DisableDescriptionPanel() {
 }
 
 void UIExtensionStastic::refresh_ToogleSpr(bool open) {
+    FitFacts(open);
     if (mExtensionType == EXTENSION_TYPE::COMBINED_COSTUME)
         SET_SPRITE(toogleSpr, open ? "UI_CLOTHES_COMBINE_BUTTON_OFF" : "UI_CLOTHES_COMBINE_BUTTON_ON");
 }

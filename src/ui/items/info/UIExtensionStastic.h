@@ -20,6 +20,8 @@ public:
 
     void Initilize(int32_t type, EXTENSION_TYPE extensionType);
     void SetDepth(int32_t depth);
+    /// What else is told about the item: while this one is folded out, that list ends above it.
+    void StandBelow(const Ref<Panel>& facts);
     // The item, or the slot that it is in: one takes the other's place.
     void SetSelectItemFactor(const ITEM_FACTOR& selectInfo);
     void SetSelectItemdData(const SELECT_ITEM_DATA& selectInfo);
@@ -30,7 +32,13 @@ public:
     static void Describe(Description& d);
 
 private:
+    void Shown() override;
+    void Hidden() override { FitFacts(false); }
     void refresh_ToogleSpr(bool open);
+    void FitFacts(bool open);
+
+    Ref<Panel> facts;
+    engine::Vec4 wholeFacts{0}; // their region
 
     ITEM_FACTOR selecItemFactor;
     SELECT_ITEM_DATA selecItemdata{-1, false};

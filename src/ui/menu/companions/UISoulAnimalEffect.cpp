@@ -15,6 +15,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "records/ITEM_FACTOR.h"
+#include "rules/AbilitiesByKind.h"
 #include "rules/Eggs.h"
 #include "rules/ItemKinds.h"
 #include "rules/RidingAnimals.h"
@@ -129,14 +130,18 @@ void UISoulAnimalEffect::loadAnimal() {
 
 void UISoulAnimalEffect::set_AbilityLabel(const ITEM_FACTOR& itemFactor) {
     const bool isAnimal = IsKind(itemFactor.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
-    const std::span<const E_STAT_TYPE> abilities = Get_AnimalStatHave(itemFactor.mIndex);
+    const std::span<const E_STAT_TYPE> kinds = Get_AnimalStatHave(itemFactor.mIndex);
+    Abilities abilities(kinds.begin(), kinds.end());
+    ITEM_FACTOR grown = itemFactor; // a young one gives nothing yet
+    grown.mExperience = isAnimal ? Data().GetMaxAnimalExperience(grown.mIndex, grown.mImprove) : 0;
     for (int32_t i = 0; i < animalAbilityLabels.Length(); ++i) {
         const Ref<Label>& label = animalAbilityLabels[i];
         const bool has = i < std::ssize(abilities);
         if (!isAnimal)
             SET_LABEL_FIXCOLOR(label, ItemTable().GET_DESCRIPTION_WITH_ITEM_DATA(itemFactor.mIndex, i + 1));
         else if (has)
-            SET_LABEL_FIXCOLOR(label, Get_AbiltyName(int32_t(abilities[size_t(i)])));
+            SET_LABEL_FIXCOLOR(label, Format("{0}\n[F3D594]{1}[-]", Get_AbiltyName(int32_t(abilities[size_t(i)])),
+                                             VDStringTable::Get(992958, AbilityValue(grown, abilities, i))));
         SET_ACTIVE_GAMEOBJECT(!isAnimal || has, label);
     }
 }

@@ -6,6 +6,7 @@
 #include "data/Items.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -20,8 +21,8 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UISoulAnimalSelectionPop, Component, eggInfos, grid, _itemTitles, _remainCounts, _itemSprites, OnClick_Select,
-         OnClick_Close);
+DESCRIBE(UISoulAnimalSelectionPop, Component, eggInfos, grid, _itemTitles, _remainCounts, _itemSprites, chooseButtons,
+         OnClick_Select, OnClick_Close);
 
 void UISoulAnimalSelectionPop::Open(const Ref<UISoulAnimalTrainer>& uISoulAnimalTrainer,
                                     const Ref<UIController>& uiController, const Callback& onConfirmCallback,
@@ -47,8 +48,11 @@ void UISoulAnimalSelectionPop::SetInfo(int32_t index, const ITEM_DATA& data) {
         SET_LABEL_FIXCOLOR(_itemTitles[index], ItemTable().GET_NAME_WITH_ITEM_DATA(data.mIndex));
     if (index < _itemSprites.Length())
         SET_SPRITE(_itemSprites[index], GET_ITEM_2DSPR_NAME(data.m2DDataNumber));
+    const int32_t held = Get_inventoryItemTotalAmount(FIRST_SOUL_ANIMAL_EGG + index);
     if (index < _remainCounts.Length())
-        SET_LABEL(_remainCounts[index], Grouped(Get_inventoryItemTotalAmount(FIRST_SOUL_ANIMAL_EGG + index)));
+        SET_LABEL(_remainCounts[index], Grouped(held));
+    if (index < chooseButtons.Length() && chooseButtons[index])
+        chooseButtons[index]->SetEnabled(held > 0);
 }
 
 void UISoulAnimalSelectionPop::OnClick_Select() {

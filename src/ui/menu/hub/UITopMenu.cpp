@@ -30,7 +30,8 @@ int32_t NameOf(eMainMenu_TYPE page) {
         {EMenuType_5_eParty, 100116_text},          {EMenuType_6_eRanking, 100647_text},
         {EMenuType_7_eGuild, 100104_text},          {EMenuType_8_eShop, 100118_text},
         {EMenuType_9_eMarket, 100119_text},         {EMenuType_10_eSystemOption, 100120_text},
-        {EMenuType_12_eMiniMap, 100318_text},       {EMenuType_15_eEventPage, 100648_text},
+        {EMenuType_11_eQuestList, 990300_text},     {EMenuType_12_eMiniMap, 100318_text},
+        {EMenuType_15_eEventPage, 100648_text},     {EMenuType_20_eSoulAnimalTrainer, 990302_text},
         {EMenuType_17_eRaidCombine, 100649_text},   {EMenuType_19_eCombineCostume, 100574_text},
         {EMenuType_23_eCastleShop, 100650_text},    {EMenuType_27_eSoulAnimalEquip, 100136_text},
         {EMenuType_28_eImproveTrans, 12273_text},   {EMenuType_29_eProduction, 12449_text},
@@ -78,17 +79,26 @@ void UITopMenu::ActivateUI() {
 void UITopMenu::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_Open_Dead_Popup, this, &UITopMenu::OnClickExitBtn);
     BroadCastMessenger::AddListener(BCMsgID::UI_REFRESH_AMOUNT_EGG, this, &UITopMenu::refresh_EggCount);
-    BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_UPDATE, this, &UITopMenu::UpdateCharacter);
 }
 
 void UITopMenu::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
 }
 
+/// Whatever has changed them: what is offered for sale, sent by mail or gained elsewhere.
+void UITopMenu::Frame() {
+    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+    const std::array now{own.mGoldMoney, own.mInventorySilverMoney, own.mLevel, own.mInventoryInfoSize,
+                         GetOccupiedInventorySize()};
+    if (std::exchange(told, now) != now)
+        UpdateTopMenu();
+}
+
 void UITopMenu::SetMenuNameLabel(int32_t menuIndex, int32_t isShorcut) {
     const eMainMenu_TYPE page = eMainMenu_TYPE(menuIndex);
     const bool isMenu = page == EMenuType_0_eNONE;
     CurrentActiveMenuIndex = menuIndex;
+    shortcut = isShorcut;
     if (page == EMenuType_3_eSkill)
         currActiveMenuPageType = Shows::Nothing;
     else if (page == EMenuType_20_eSoulAnimalTrainer)

@@ -13,6 +13,8 @@ public:
 
     /// Names a page of the main menu. isShorcut: 1 shows the way out, 0 the way back, -1 neither, and no name.
     void SetMenuNameLabel(int32_t menuIndex, int32_t isShorcut);
+    /// For a page that lies in the same window as the one before: the way out or back stays.
+    void NamePage(int32_t menuIndex) { SetMenuNameLabel(menuIndex, shortcut); }
     void UpdateTopMenu(); // money, level and room in the bag
     void SetGameMoneyLabel(int32_t silverMoneyAmount);
     void refresh_EggCount();
@@ -31,6 +33,7 @@ private:
 
     void Shown() override;
     void Hidden() override;
+    void Frame() override;
 
     void reset();
     void Update(Shows shows);
@@ -42,6 +45,7 @@ private:
     Ref<Label> LBCashMoney, LBGameMoney, SoulAnimalEggCntLabel, NewSoulAnimalEggCntLabel, WhiteSoulAnimalEggCntLabel,
         MenuNameLabel, LvInfoLabel, InvenSizeInfoLabel;
     Ref<SceneObject> backBtn, exitBtn;
-    int32_t CurrentActiveMenuIndex = 0;
+    int32_t CurrentActiveMenuIndex = 0, shortcut = 0;
+    std::array<int32_t, 5> told{}; // the numbers that show
     Shows currActiveMenuPageType = Shows::Money;
 };

@@ -2,6 +2,7 @@
 
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Button.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -9,6 +10,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 #include "ui/hud/chat/UIChat.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "ui/social/friends/UIFriendScrollView.h"
@@ -16,8 +18,8 @@
 using namespace UtilitySetting;
 
 DESCRIBE(UIFriends, UIObj, MenuLabel, BtnFriendDeleteLabel, BtnFriendWisperLabel, CurrFriendCntLabel,
-         FriendsNickNameLabel, FriendsCurrZoneLabel, FriendsGuildNameLabel, scrollView, OnClickWispterFriends,
-         OnClickRemoveFriends);
+         FriendsNickNameLabel, FriendsCurrZoneLabel, FriendsGuildNameLabel, scrollView, headings, nobody, forChosen,
+         OnClickWispterFriends, OnClickRemoveFriends, OnClickFindCompany);
 
 namespace {
 
@@ -55,10 +57,20 @@ void UIFriends::Reset() {
 }
 
 void UIFriends::Show() {
+    for (const Ref<SceneObject>& list : {headings, scrollView ? Ref<SceneObject>(scrollView->Object()) : nullptr})
+        SET_ACTIVE_GAMEOBJECT(!tfidList.empty(), list);
     if (scrollView)
         scrollView->Reset();
     SET_LABEL(CurrFriendCntLabel,
               engine::Format("{0} {1}/{2}", VDStringTable::Get(100115), GetFriendDataMaxCnt(), LIMIT_FRIENDS_LIST));
+    SET_ACTIVE_GAMEOBJECT(tfidList.empty(), nobody);
+    ShowChoice();
+}
+
+void UIFriends::ShowChoice() {
+    for (const Ref<Button>& button : forChosen)
+        if (button)
+            button->SetEnabled(GetFriendData(selectedFriensItemIndex));
 }
 
 void UIFriends::AddFriendData(const tempFriendItemData& tfid) {
@@ -93,6 +105,7 @@ void UIFriends::SetSelectFriendItem(int32_t index) {
     selectedFriensItemIndex = index;
     if (scrollView)
         scrollView->OnCurrSelectItem(index);
+    ShowChoice();
 }
 
 void UIFriends::OnClickWispterFriends() {
@@ -104,6 +117,10 @@ void UIFriends::OnClickWispterFriends() {
         play->Mainmenu->SetMenuClose(); // whose pages would cover the chat
     chat->ActivateUI();
     chat->OnOpenFromTrade(name);
+}
+
+void UIFriends::OnClickFindCompany() {
+    UI_LEFT_MENU::OpenAt(UI_LEFT_MENU::Party);
 }
 
 void UIFriends::OnClickRemoveFriends() {

@@ -29,6 +29,7 @@ public:
 
     void OnClickWispterFriends();
     void OnClickRemoveFriends(); // the one selected
+    void OnClickFindCompany();   // in a party
     /// Asks the server to forget him.
     void RemoveFriend(const std::string& nickName);
 
@@ -37,4 +38,8 @@ public:
 private:
     void AddFriendData(const tempFriendItemData& tfid);
     void Show();
+    void ShowChoice();
+
+    Ref<SceneObject> headings, nobody; // what shows with friends, and without
+    Array<Ref<Button>> forChosen;      // what they do, they do to the one selected
 };

@@ -21,7 +21,7 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIChangeGuildIcon, GuildMarkChoice, uiColorPicker, Lb_GuildCreateCost, OnClick_Change_Icon_Button,
+DESCRIBE(UIChangeGuildIcon, GuildMarkChoice, uiColorPicker, Lb_GuildCreateCost, guildPoints, OnClick_Change_Icon_Button,
          Close_Button);
 
 void UIChangeGuildIcon::Init() {
@@ -33,6 +33,7 @@ void UIChangeGuildIcon::Init() {
     ShowGuildMark(Sp_GuildIcon, Sp_TribeBg, guild);
     SET_LABEL_FIXCOLOR(Lb_GuildName, engine::AsWritten(guild.mGuildName));
     ShowAmount(Lb_GuildCreateCost, cost);
+    ShowAmount(guildPoints, guild.mScore[1]);
     SET_SPRITE_COLOR(Sp_SelectColor, Get_GuildColor(guild.mMarkColor)); // the picker tells only what changes
     if (uiColorPicker)
         uiColorPicker->SetValue(Get_GuildColor(guild.mMarkColor));

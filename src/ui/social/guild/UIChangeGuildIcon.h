@@ -10,7 +10,7 @@ class ColorPicker;
 class UIChangeGuildIcon : public GuildMarkChoice {
 public:
     Ref<engine::ColorPicker> uiColorPicker;
-    Ref<Label> Lb_GuildCreateCost;
+    Ref<Label> Lb_GuildCreateCost, guildPoints;
     int32_t cost = 0;
 
     void Init();

@@ -2,8 +2,10 @@
 
 #include "ui/framework/UIObj.h"
 
-/// The main menu's page of the party: its headings and how many are in it. What a party can do stands in the play
-/// screen's left menu.
+class UINonePartyState;
+
+/// The main menu's page of the party: how many are in it, or the ways into one. What a party can do stands in the play
+/// screen's left menu, which the buttons open.
 class UIParty : public UIObj {
 public:
     Ref<Label> MenuLabel, BtnPartyDeleteLabel, BtnPartyTalkLabel, CurrPartyCntLabel;
@@ -14,9 +16,15 @@ public:
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
+    void OnClickCreate();
+    void OnClickSearch();
+    void OnClickShow();
 
     static void Describe(Description& d);
 
 private:
     void reset();
+    static Ref<UINonePartyState> WaysIntoParty();
+
+    Ref<SceneObject> inNone, inOne; // what shows then
 };

@@ -1,5 +1,7 @@
 #include "core/VDStringTable.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Sprite.h"
+#include "rules/ItemLook.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/character/upgrade/UIChar_DownGrade.h"
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
@@ -25,6 +27,7 @@ TEST_F(ItemChangeWindowTest, LowersWithAStoneOnly) {
     lowering.RegistItem({0, false});
     lowering.setActivate(true);
     EXPECT_EQ(lowering.modiMelLabel->Text(), VDStringTable::Get(10412, 0)) << "such a sword holds none";
+    EXPECT_EQ(lowering.picture->SpriteName(), UtilitySetting::ItemIcon(Sword));
     EXPECT_EQ(Told([&] { lowering.OnClick_MeltDown(); }), Text(10452));
     Put(4, Descent, 2);
     lowering.OnClick_MeltDown();

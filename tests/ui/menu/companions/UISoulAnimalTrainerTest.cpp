@@ -4,6 +4,7 @@
 #include "core/VDLocalization.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "records/CopyOf.h"
@@ -123,6 +124,8 @@ TEST_F(UISoulAnimalTrainerTest, LaysTheChosenEgg) {
     TapNest(2);
     EXPECT_TRUE(trainer->_selectionPop->Object().Active());
     EXPECT_EQ(trainer->_selectionPop->_remainCounts[1]->Text(), "2");
+    EXPECT_TRUE(trainer->_selectionPop->chooseButtons[1]->Enabled());
+    EXPECT_FALSE(trainer->_selectionPop->chooseButtons[2]->Enabled()) << "there is none to choose";
     Choose(2);
     Notices();
     Answer();
@@ -166,6 +169,7 @@ TEST_F(UISoulAnimalTrainerTest, ShowsWhatWasInAnEggAndThenInTheNext) {
     EXPECT_EQ(animals(), 1);
     EXPECT_EQ(result->ExtraSlots.size(), 2);
     EXPECT_TRUE(result->animalAbilityLabels[2]->Object().Active());
+    EXPECT_TRUE(result->animalAbilityLabels[0]->Text().find('%') != std::string::npos) << "how much it gives";
     EXPECT_FALSE(result->animalAbilityLabels[3]->Object().Active());
 
     Lay(0, White, Now - 1);

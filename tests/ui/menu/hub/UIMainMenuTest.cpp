@@ -5,6 +5,7 @@
 #include "data/BROADCAST_MESSAGE_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
+#include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/ITEM_FACTOR.h"
@@ -146,7 +147,7 @@ TEST_F(UIMainMenuTest, TheBarCountsWhatTheBagHolds) {
     own.mInventoryInfoSize = 60;
     hub.OpenInvenPage();
     own.mInventoryInfo[3].mIndex = 24;
-    BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
+    RunFrame(0.02f); // whoever has changed it
     EXPECT_EQ(hub.TopMenuUI()->Object().Find("room")->Get<Label>()->Text(), "1/60");
 }
 

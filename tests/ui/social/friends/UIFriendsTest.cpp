@@ -1,6 +1,7 @@
 #include "ui/social/friends/UIFriends.h"
 
 #include "core/VDStringTable.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
 #include "tests/ui/hud/PlayScreenTest.h"
@@ -34,6 +35,9 @@ protected:
         const Ref<SceneObject> item = window->Object().FindPath("left/rows/list/" + std::to_string(row));
         return item && item->Active() ? item->FindPath(label)->Get<Label>()->Text() : "";
     }
+    bool Offers(const std::string& button) const {
+        return window->Object().FindPath("left/" + button)->Get<Button>()->Enabled();
+    }
     void TapRow(int32_t row) { window->SetSelectFriendItem(row); }
 
     Ref<UIFriends> window;
@@ -58,7 +62,9 @@ TEST_F(UIFriendsTest, WhispersGoToTheChosenFriend) {
     const UIChat& chat = *UIController::Find<UIChat>("UIChatting");
     window->OnClickWispterFriends();
     EXPECT_FALSE(chat.Object().Visible()) << "none is chosen";
+    EXPECT_FALSE(Offers("whisper"));
     window->SetSelectFriendItem(1);
+    EXPECT_TRUE(Offers("whisper"));
     window->OnClickWispterFriends();
     EXPECT_TRUE(chat.Object().Visible());
     EXPECT_EQ(chat.InputNickName->Value(), "Yeonhwa");
@@ -74,8 +80,11 @@ TEST_F(UIFriendsTest, OnlyAChosenFriendIsRemoved) {
     EXPECT_EQ(Asked(Community), "13 7 0 ");
     Hear(Removed, 7, "Yeonhwa");
     EXPECT_EQ(character.mFriendInfo[7] + Reads(1, "name"), "");
+    EXPECT_FALSE(Offers("remove"));
     window->OnClickRemoveFriends();
     EXPECT_EQ(Asked(Community), "");
+    Hear(Removed, 2, "Sohee");
+    EXPECT_TRUE(window->Object().FindPath("left/nobody")->Visible());
 }
 
 } // namespace

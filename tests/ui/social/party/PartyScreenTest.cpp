@@ -246,4 +246,17 @@ TEST_F(PartyScreenTest, NewsChangeThePartyOfWhomeverTheyConcern) {
     EXPECT_EQ(UIController::Find<UIParty>("UIParty")->tempPartyCnt, 0);
 }
 
+TEST_F(PartyScreenTest, TheMenusPageLeadsToThisTab) {
+    hud->LeftTopMenu->SetActiveTab(UI_LEFT_MENU::Quests);
+    hud->LeftTopMenu->OnCloseMenu();
+    hud->OpenMainMenu();
+    hud->Mainmenu->OpenPartyPage();
+    UIController::Find<UIParty>("UIParty")->OnClickSearch();
+    EXPECT_TRUE(hud->Mainmenu->IsClosed());
+    EXPECT_TRUE(hud->LeftTopMenu->IsActiveMenu);
+    EXPECT_TRUE(Shows(Tab + "none/search"));
+    HearOf("Yeonhwa", "Sohee", 9, 100, 100);
+    EXPECT_TRUE(Popup()) << "it has searched";
+}
+
 } // namespace

@@ -5,7 +5,9 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/ProgressBar.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Sprite.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CompanionRules.h"
@@ -297,6 +299,7 @@ void UIEquipmentInfo_new::refresh_ExtensionStat(const ITEM_FACTOR& record) {
         extensionUI->Object().SetRotation(extensionUIPos->Rotation());
         extensionUI->Initilize(options, EXTENSION_TYPE::COMBINED_COSTUME);
         extensionUI->SetDepth(extensionPanelDepth == 0 ? 309 : extensionPanelDepth);
+        extensionUI->StandBelow(itemDataScrollView ? itemDataScrollView->Object().Get<Panel>() : nullptr);
     }
     if (!extensionUI)
         return;
