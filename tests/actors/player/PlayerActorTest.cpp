@@ -7,6 +7,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Fights.h"
+#include "testworld/Message.h"
 
 using namespace engine;
 using testworld::GameServer;
@@ -31,8 +32,10 @@ TEST_F(PlayerActorTest, ComesAndGoes) {
     Insert(*other, 2);
     EXPECT_EQ(other->mMODEL, model) << "it waited for the same player";
     EXPECT_FALSE(other->mMODEL->Visible()) << "a hidden game master";
-    other->AvatarInfo.mGMState = 1;
-    other->OnYoungJaVisibleChange();
+    constexpr int32_t masterIs = 173, anySort = 1, seen = 1;
+    const std::string message = testworld::Message(masterIs, anySort, other->ObjectIndex, other->UniqueNumber, seen);
+    net.PlayerActors = {own, other};
+    net.Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
     EXPECT_TRUE(other->mMODEL->Visible());
 
     other->Off();

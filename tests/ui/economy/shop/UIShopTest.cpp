@@ -224,7 +224,8 @@ TEST_F(UIShopTest, TheEventShopFollowsTheStock) {
     const int32_t before = left();
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_ITEM_BUY_SUCCESS, 0, first.ItemIndex);
     EXPECT_EQ(left(), before - 1) << "at once";
-    EXPECT_EQ(Told([&] { window.event_shop->OnServer_Buy_Result(2, first.ItemIndex); }), VDStringTable::Get(11134));
+    EXPECT_EQ(Told([&] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_ITEM_BUY_SUCCESS, 2, first.ItemIndex); }),
+              VDStringTable::Get(11134));
     Steer(zone, Format("stock {0} 0", first.ShopIndex));
     for (float seconds = 0; seconds < 3.5f; seconds += 0.25f)
         RunFrame(0.25f);
@@ -368,7 +369,7 @@ TEST_F(UIShopItemTest, ASaleIsLimitedAndEnds) {
     Exchange(1);
     EXPECT_EQ(cardOf(2)->Lb_LockLb->Text(), VDStringTable::Get(12501));
     Global().mG_SHOP_GUERILLA_INFO.mSHOP_GUERILLA_INFO_LIST[0].mLimitBuyCost = 70;
-    shop.RefreshGuerillaShopItem();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_Guerilla_BuyLimit);
     EXPECT_FALSE(cardOf(4)->isImpossibleBuy);
     EXPECT_EQ(cardOf(6)->Lb_LockLb->Text(), VDStringTable::Get(12506)) << "dearer than what he may still spend";
 }

@@ -122,10 +122,10 @@ TEST_F(MiniMapTest, ListsTheChannels) {
     EXPECT_EQ(map.ChannelSet[5]->ChannelStateLabel->Text(), "(02:05)");
 
     character.mPeaceChannelTime = 0;
-    map.ResetChannelState();
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_TRIBE_STONE_WAR_START);
     EXPECT_EQ(Channels(), "+CH01+CH02+CH03 Peace");
     world.mZONE_DATA.mZoneType = E_ZONT_TYPE::Siege_Warfare;
-    map.ResetChannelState();
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_TRIBE_STONE_WAR_END);
     EXPECT_EQ(Channels(), "+CH01 CH02 CH03 Peace");
     Enter(1, E_ZONT_TYPE::Paid_Dungeon);
     RunFrame(0.01f);

@@ -1,5 +1,6 @@
 #include "ui/menu/events/UIEventPage.h"
 
+#include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "engine/ui/Label.h"
 #include "records/CopyOf.h"
@@ -42,7 +43,7 @@ TEST_F(UIEventPageTest, AWholeWordIsExchanged) {
     EXPECT_EQ(Asked(Uses), "3 -1 -1 ");
     Give(3, 0, 0);
     Give(20, 3001, 1);
-    page->ResetInfo();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
     EXPECT_FALSE(IsCovered(1));
     Receive(BagHolds, 0, 9, Fresh<ITEM_FACTOR>());
     EXPECT_TRUE(IsCovered(1)) << "a letter is missing";
@@ -57,7 +58,7 @@ TEST_F(UIEventPageTest, ALetterCanStandInAWordTwice) {
     }
     for (ITEM_FACTOR& letter : character.mInventoryInfo)
         letter.mDuplication = 5;
-    page->ResetInfo();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
     EXPECT_EQ(page->remainCount_christmas, 2);
 }
 
@@ -79,7 +80,7 @@ TEST_F(UIEventPageTest, TheGiftIsForWhoHasNone) {
     EXPECT_EQ(page->getItemIndex, 4001);
     Give(4, 0, 0);
     character.mEquipInfo[10].mIndex = 4001;
-    page->ResetInfo();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
     EXPECT_TRUE(IsCovered(0)) << "he wears it";
 }
 

@@ -87,7 +87,7 @@ TEST_F(UILevelAchieveEventTest, ThingsCostPointsALevelAndHaveALimit) {
     EXPECT_EQ(window->currentPointLabel->Text(), "30");
     EXPECT_EQ(Offer(1)->exchangeBtn->SpriteName(), "UI_BTN_RED_H56");
     character.mLevelEventState = 0;
-    window->refresh_Point();
+    Receive(PointsAre, 30);
     EXPECT_EQ(window->currentPointLabel->Text(), "0");
 }
 

@@ -99,10 +99,10 @@ TEST_F(GuildWarsTest, EnemiesAreAskedAboutOneAfterAnother) {
 
 TEST_F(GuildWarsTest, AWarThatBeginsDuringASearchIsAskedAboutAfterIt) {
     guild.mWarName[0] = "Foxes";
-    UIGuildWarTab& wars = OpenWars();
+    OpenWars();
     net.mWaitForPacketResult = true; // no answer yet
     guild.mWarName[1] = "Owls";
-    wars.Server_R_WarAccept();
+    Tell(20, CopyOf(guild));
     net.mWaitForPacketResult = false;
     Find({Guild("Foxes")}, 1);
     EXPECT_FALSE(Shows(window->Obj_Block));

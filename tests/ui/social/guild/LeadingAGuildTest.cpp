@@ -74,7 +74,7 @@ TEST_F(LeadingAGuildTest, AGuildHasTwoDeputies) {
     EXPECT_EQ(buttons("1"), "1110");
     RowOf<UIGuildAuthorityItem>(ranks, "1")->OnClickSetSubMasterButton();
     guild.mMemberLevel[1] = 99;
-    ranks->SetGuildAuthorityInfos(); // the row shows somebody else now
+    Receive(PowersSet, 0); // the row shows somebody else now
     Free();
     screens.popup->OnClickOK();
     EXPECT_EQ(Sent(SetRole), Bytes(wire::Put{"Mujin", 21}, 2)) << "whom the question was about";
@@ -91,7 +91,7 @@ TEST_F(LeadingAGuildTest, AGuildHasTwoDeputies) {
     EXPECT_EQ(Told(), "10577");
 
     BeDeputy();
-    ranks->SetGuildAuthorityInfos();
+    Receive(PowersSet, 0);
     EXPECT_EQ(buttons("0") + buttons("1"), "00000010") << "a deputy sees powers alone";
     RowOf<UIGuildAuthorityItem>(ranks, "1")->OnClickSetMasterButton();
     EXPECT_EQ(Told(), "10578");

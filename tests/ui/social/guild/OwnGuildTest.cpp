@@ -185,7 +185,7 @@ TEST_F(OwnGuildTest, MembersStandByRankAndLevel) {
     row->OnClick_Expel();
     Free();
     guild.mMemberLevel[1] = 99;
-    Members().Server_Expel(); // the row shows Mujin now
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_EXPEL_SUCCESS); // the row shows Mujin now
     screens.popup->OnClickOK();
     EXPECT_EQ(Sent(Banish), Bytes(wire::Put{"Sohee", 21})) << "whom the question was about";
 }
