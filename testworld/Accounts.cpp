@@ -262,14 +262,14 @@ std::string Accounts::EnterZone(const Request& request) {
 }
 
 engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
-    constexpr int32_t cap = 4017, coat = 6001, cloak = 20601;
+    constexpr int32_t cap = 4017, coat = 6001, cloak = 20601, necklace = 20403;
     Characters characters(5);
     characters[0] = Newcomer("Baekho", 1, false, 1, 1, 1, 1);
     characters[1] = Newcomer("Yeonhwa", 2, false, 2, 1, 1, 2);
     characters[2] = Newcomer("Heukryong", 3, false, 1, 3, 3, 2);
     characters[3] = Newcomer("Seolhwa", 1, true, 2, 2, 2, 1);
     characters[4] = Newcomer("Sohee", 3, false, 2, 4, 4, 1);
-    const int32_t levels[] = {145, 87, 120, 34, 9};
+    const int32_t levels[] = {145, 87, 145, 34, 9};
     const int32_t weapons[] = {19, 18, 29, 10, 0}; // how far enhanced
     for (int i = 0; i < 5; ++i) {
         characters[i].mEquipInfo[5].mImprove = weapons[i];
@@ -292,6 +292,8 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
     characters[2].mEquipInfo[7].mImproveSafeDate = 100000;
     characters[2].mEquipInfo[7].mSocketInfo = {3511, 3611, 3711, 0, 0}; // in good armour
     characters[2].mAnimalSummonState = 1;
+    characters[2].mEquipInfo[3].mIndex = necklace; // for which the horse shines
+    characters[2].mEquipInfo[3].mImprove = 30;
     characters[4].mEquipInfo[10].mIndex = cap;
     characters[4].mEquipInfo[9].mIndex = coat;
     return characters;

@@ -20,6 +20,10 @@ def layer(name, picture, **fields):
     return {"name": name, "ParticleEffect": {"texture": f"effects/{picture}", "glows": True, "area": [0.015, 0.015, 0.46], **fields}}
 
 
+def part(name, shape, at, size):
+    return {"name": name, "at": at, "scale": size, "MeshRenderer": {"shape": shape, "surfaces": [{"blend": "glowing", "lit": False}]}}
+
+
 def glow(stage):
     light = 0.26 + 0.03 * stage
     layers = [layer("colour", "glow", glows=False, order=-1, rate=40, life=[0.3, 0.45], size=[light * 0.9, light * 1.3], sizes=[0.7, 1, 0.7], colors=["#FFFFFF00", "#FFFFFF90", "#FFFFFF00"]),
@@ -32,9 +36,12 @@ def glow(stage):
         layers.append(layer("trail", "glow", loose=True, rate=60, life=[0.25, 0.35], size=[0.1, 0.16], sizes=[1, 0.2], colors=["#FFFFFF70", "#FFFFFF00"]))
     if stage > 4:
         layers.append(layer("embers", "star", loose=True, rate=22, life=[0.6, 1.1], speed=[0.1, 0.3], spread=180, size=[0.06, 0.12], sizes=[1, 0], colors=["#FFF0D0", "#FFB060"]))
-    tinted = [made["name"] for made in layers if made["name"] != "embers"]
+    if stage > 3:  # the edge itself is light, and a star marks the guard of what has been enhanced twenty times
+        layers += [part("edge", "box", (0, 0, 0), (0.012, 0.03, 0.92)), part("star", "ball", (0, 0, -0.44), 0.07)]
+    meshes = {"UpperMesh": ["edge", "star"], "LowerMeshs": ["star"], "LightParticle": ["light"]} if stage > 3 else {}
+    tinted = [made["name"] for made in layers if "ParticleEffect" in made and made["name"] != "embers"]
     red = ["embers"] if stage > 4 else []
-    return {"name": f"glow_{stage}", "children": layers, "EnhanceMaterials": {"UpperMat": tinted, "ParticleChangeRed": red}}
+    return {"name": f"glow_{stage}", "children": layers, "EnhanceMaterials": {"UpperMat": tinted, "ParticleChangeRed": red} | meshes}
 
 
 def colour(hue):

@@ -190,6 +190,24 @@ def glow(name, colour, strength):
     return {"name": name, "active": False, "children": effects}
 
 
+def skins(bundle, model):
+    """Its usual coat, and one that shines by itself, for a rider with the best necklace."""
+    made = (BUNDLES / bundle / f"{model}.glb").read_bytes()
+    start = 20 + int.from_bytes(made[12:16], "little")
+    told = json.loads(made[20:start])
+    picture = told["bufferViews"][told["images"][0]["bufferView"]]
+    at = start + 8 + picture.get("byteOffset", 0)
+    (BUNDLES / bundle / f"{model}_coat.png").write_bytes(made[at:at + picture["byteLength"]])
+    for name, look in (("coat", {}), ("shining", {"color": "#FFF2CC", "lit": False})):
+        write(bundle, f"{model}_{name}.mat", {"texture": f"{model}_coat"} | look)
+
+
+def line(name, x, y):
+    """Light that runs along a flank."""
+    return {"name": name, "active": False, "at": [x, y, 0], "ParticleEffect": {
+        "texture": "effects/glow", "glows": True, "rate": 50, "life": [0.4, 0.7], "area": [0.01, 0.02, 0.7], "size": [0.09, 0.16], "sizes": [0.3, 1, 0], "colors": ["#FFE8A000", "#FFE8A0D0", "#FFC86000"]}}
+
+
 BAY = {"coat": "#7A4426", "mane": "#1F1A1C", "muzzle": "#4A2C20", "blaze": "#F6F2EA", "eye": "#2C1A12", "hoof": "#2B2624"}
 COLT = {"coat": "#A8683A", "mane": "#F0DDB8", "muzzle": "#7A4C34", "blaze": "#F6F2EA", "eye": "#2C1A12", "hoof": "#3B322C"}
 
@@ -200,9 +218,12 @@ def build_horse():
     clips(m, {1: (4, calm(HIGH), True), 2: (0.56, canter, True), 3: motion_of(HIGH, 0.26, 7)})
     save(m, bundle, "warhorse")
     glows = [glow(f"glow {6 + i}", colour, i + 1) for i, colour in enumerate(GLOWS)] + [glow(f"best {i + 1}", colour, 10) for i, colour in enumerate(BEST)]
+    skins(bundle, "warhorse")
+    lines = [line(f"line {side}", 0.32 * side, 1.05) for side in (-1, 1)]
     write(bundle, "B_001_G_002.prefab", {
         "name": "B_001_G_002", "use": "warhorse", "VehicleActor": {},
-        "VehicleEffect": {"Effects": [f"glow {6 + i}" for i in range(len(GLOWS))], "EffectsForLimit": [f"best {i + 1}" for i in range(3)]}, "children": glows})
+        "VehicleEffect": {"Effects": [f"glow {6 + i}" for i in range(len(GLOWS))], "EffectsForLimit": [f"best {i + 1}" for i in range(3)], "vehicleHorseEffect": "."},
+        "VehicleHorseEffect": {"skinMesh": "Body", "horseEffect": [each["name"] for each in lines], "materials": ["warhorse_coat", "warhorse_shining"]}, "children": glows + lines})
     plain = horse_bones(wears)
     saddle(plain, False)
     save(plain, bundle, "saddle")

@@ -23,7 +23,7 @@ class ItemsTest : public testing::Test {
 protected:
     static constexpr int32_t Astrolabe = 21101; // its stats are the numbers of their columns
     static constexpr int32_t PeakSword = 11103, IronSword = 11102;
-    static constexpr int32_t PeakSet = 1, CavalrySet = 2;
+    static constexpr int32_t PeakSet = 101, CavalrySet = 2;
 
     ItemsTest() {
         OpenSampleBundles();

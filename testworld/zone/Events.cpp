@@ -74,6 +74,14 @@ void SetBoards(Zone& zone, bool on) {
     TellBoards(zone, {});
 }
 
+/// Whoever is strong enough finds them open soon.
+void Greet(Zone& zone) {
+    constexpr int32_t lowest = 146;
+    constexpr double soon = 20;
+    if (!zone.boardsOpen && zone.character.mLevel >= lowest)
+        zone.In(soon, [](Zone& later) { SetBoards(later, true); });
+}
+
 const std::map<std::string, void (*)(Zone& zone, bool on)> Icons = {{"battle", SetBattle},
                                                                     {"raid", SetRaid<0>},
                                                                     {"high-raid", SetRaid<2>},
@@ -105,6 +113,7 @@ void SetIcon(Zone& zone, const app::Arguments& with) {
 } // namespace
 
 const Topic Events{.answers = {{124, TellBoards}, {125, TellImproveEvent}},
-                   .commands = {{"icon NAME on|off", SetIcon}}};
+                   .commands = {{"icon NAME on|off", SetIcon}},
+                   .greet = Greet};
 
 } // namespace testworld

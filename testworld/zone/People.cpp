@@ -14,23 +14,23 @@ constexpr int32_t Stands = 1, FirstIndex = 400;
 
 struct Person {
     Land land;
-    int32_t numbers[3]; // one for each tribe, whose home it is
+    int32_t numbers[4]; // one for each tribe, whose home it is; the last for vagabonds, where they have their own
     Spot spot;
     float front;
 };
 constexpr Person Persons[] = {
-    {Town, {101, 201, 301}, {0, -15}, 0},     // elder
-    {Town, {102, 202, 302}, {14, -5}, 270},   // armourer
-    {Town, {103, 203, 303}, {14, 5}, 270},    // herbalist
-    {Town, {106, 206, 306}, {-12.5, -4}, 90}, // blacksmith
-    {Town, {107, 207, 307}, {-12.5, 4}, 90},  // tailor
-    {Town, {110, 210, 310}, {-6, -14}, 20},   // furnace keeper
-    {Town, {111, 211, 311}, {6, -14}, 340},   // market clerk
-    {Town, {53, 54, 55}, {6, 15}, 200},       // beast tamer
-    {Town, {427, 427, 427}, {9.3, -12}, 330}, // barterer
-    {Town, {474, 474, 474}, {-6, 15}, 160},   // ferrywoman
-    {Town, {470, 471, 472}, {-10, 18}, 150},  // board for declarations
-    {Town, {428, 428, 428}, {-14, 12}, 120},  // who leads to the first floor of each tower
+    {Town, {101, 201, 301}, {0, -15}, 0},         // elder
+    {Town, {102, 202, 302}, {14, -5}, 270},       // armourer
+    {Town, {103, 203, 303}, {14, 5}, 270},        // herbalist
+    {Town, {106, 206, 306, 56}, {-12.5, -4}, 90}, // blacksmith
+    {Town, {107, 207, 307, 57}, {-12.5, 4}, 90},  // tailor
+    {Town, {110, 210, 310, 60}, {-6, -14}, 20},   // furnace keeper
+    {Town, {111, 211, 311, 61}, {6, -14}, 340},   // market clerk
+    {Town, {53, 54, 55, 71}, {6, 15}, 200},       // beast tamer
+    {Town, {427, 427, 427}, {9.3, -12}, 330},     // barterer
+    {Town, {474, 474, 474}, {-6, 15}, 160},       // ferrywoman
+    {Town, {470, 471, 472}, {-10, 18}, 150},      // board for declarations
+    {Town, {428, 428, 428}, {-14, 12}, 120},      // who leads to the first floor of each tower
     {Town, {469, 469, 469}, {14, 12}, 240},
     {Town, {473, 473, 473}, {-14, 17}, 140},        // takes those in who have proved themselves vagabonds
     {Field, {104, 204, 304}, {6, -64}, 230},        // forester
@@ -54,13 +54,13 @@ void Greet(Zone& zone) {
     const Land land = LandOf(zone.number);
     const int32_t castle = zone.number - UtilitySetting::FirstCastle + 1;
     const int32_t tribe =
-        land == CastleLand ? castle : std::clamp(int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType), 1, 3);
+        land == CastleLand ? castle : std::clamp(int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType), 1, 4);
     int32_t index = FirstIndex;
     for (const Person& person : Persons) {
         if (person.land != land)
             continue;
         auto seen = Fresh<G_OBJECT_FOR_NPC>();
-        seen.mIndex = person.numbers[tribe - 1];
+        seen.mIndex = person.numbers[tribe - 1] != 0 ? person.numbers[tribe - 1] : person.numbers[2];
         seen.mG_ACTION_INFO.mIndex = Stands;
         Put(seen.mG_ACTION_INFO, FromMiddle(zone.number, person.spot), person.front);
         ++index;
