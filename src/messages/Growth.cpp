@@ -113,7 +113,7 @@ void S02_NETWORK_OBJECT::R_OBJECT_LEVEL_INFO(wire::WireReader& message) {
     if (player == PlayerActors[0])
         ReachLevel(level, rises);
     if (player == PlayerActors[0] && rises)
-        Global().SHOW_MESSAGE_1(990472, UtilitySetting::GetLevelText(level));
+        Global().SHOW_MESSAGE_1(990476, UtilitySetting::GetLevelText(level));
     BroadCastMessenger::Broadcast(BCMsgID::UI_LEVEL_UP_DOWN);
     BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true);
     BroadCastMessenger::Broadcast(BCMsgID::UI_VAGABOND_QUEST_UPDATE, true);

@@ -82,6 +82,7 @@ TEST_F(ControlTest, TellsWhatIsOnTheScreen) {
     EXPECT_EQ(yes["sprite"], "button");
     EXPECT_EQ(yes["position"], Json::parse("[-200.0, 0.0, 0.0]"));
     EXPECT_EQ(yes["components"]["Sprite"]["height"], 60);
+    EXPECT_EQ(yes["components"]["Button"]["clicked"], Json::array({"Asker.Close"}));
     EXPECT_EQ(Do("get \"**/how much\"")["value"], 0.1);
 
     const Json tree = Do("tree");

@@ -1,7 +1,7 @@
 #include "engine/scene/Callback.h"
 
 #include "engine/base/Log.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/Description.h"
 
 namespace engine {
 namespace {
@@ -19,6 +19,21 @@ Callback::Callback(Callback&& other) noexcept = default;
 Callback& Callback::operator=(const Callback& other) = default;
 Callback& Callback::operator=(Callback&& other) noexcept = default;
 Callback::~Callback() = default;
+
+std::string Callback::Name() const {
+    if (!owner || !operation)
+        return {};
+    const std::vector<ClassRecord::Operation>& known = owner->Class().Record().operations;
+    const auto found = std::ranges::find(known, operation, &ClassRecord::Operation::operation);
+    return found == known.end() ? "" : owner->Class().name + "." + found->name;
+}
+
+std::vector<std::string> Callbacks::Names() const {
+    std::vector<std::string> names;
+    for (const Callback& callback : list)
+        names.push_back(callback.Name());
+    return names;
+}
 
 void Callbacks::Add(Callback callback) {
     if (callback && std::find(list.begin(), list.end(), callback) == list.end())

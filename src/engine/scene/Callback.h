@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <memory>
+#include <string>
 #include <tuple>
 #include <vector>
 
@@ -60,6 +61,9 @@ public:
                (values == other.values || (sameValues && sameValues(values.get(), other.values.get())));
     }
 
+    /// Which described operation it calls, as "UIShop.OnClickGoldShop"; empty for any other code.
+    std::string Name() const;
+
     // What templates bind: an operation with values that copies take along.
     using Operation = void (Component::*)();
     using Call = std::function<void(Component* owner, const void* values)>;
@@ -105,6 +109,7 @@ public:
     /// Drops all others.
     void Set(Callback callback);
     bool Empty() const { return list.empty(); }
+    std::vector<std::string> Names() const; // as above
     /// A callback may change the list and destroy the widget; one that throws is logged and ends alone.
     /// Called again from one of its own callbacks it does nothing, so that these may set the widget's value.
     void operator()() const;

@@ -110,7 +110,7 @@ private:
 
 bool RegisterClass(const ClassInfo& info, void (*describe)(Description&));
 
-/// The described numbers, texts and colours of a component as they are now, by name.
+/// The described numbers, texts and colours of a component as they are now, and what its events call, by name.
 Json PlainFields(const Component& component);
 
 } // namespace engine

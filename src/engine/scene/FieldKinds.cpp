@@ -54,7 +54,9 @@ template <class T> void Write(const void* field, Json& value) {
         char text[10];
         std::snprintf(text, sizeof text, "#%08X", ToBytes(kept));
         value = text;
-    } else if constexpr (requires { T::length(); })
+    } else if constexpr (std::same_as<T, Callbacks>)
+        value = kept.Names();
+    else if constexpr (requires { T::length(); })
         for (int i = 0; i < T::length(); ++i)
             value.push_back(WithoutTail(kept[i]));
     else
@@ -67,7 +69,7 @@ template <class... T> std::unordered_map<std::type_index, Writer> WritersOf() {
 
 const auto& Writers() {
     static const auto writers = WritersOf<bool, int8_t, uint8_t, int16_t, uint16_t, int32_t, uint32_t, int64_t, float,
-                                          double, std::string, Color, Vec2, Vec3, Vec4>();
+                                          double, std::string, Color, Vec2, Vec3, Vec4, Callbacks>();
     return writers;
 }
 

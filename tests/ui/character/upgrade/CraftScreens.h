@@ -34,11 +34,11 @@ protected:
 
     /// The item in this slot gives its improvement, or receives it.
     static void Give(UIImproveTrans& page, int32_t slot) {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_IMPROVETRANS_ITEM_REGIST_POPUP, 0, slot);
+        page.Show_ImproveTransRegistUI(0, slot);
         page.OnClick_Regist_MaterialItem();
     }
     static void Receive(UIImproveTrans& page, int32_t slot) {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_IMPROVETRANS_ITEM_REGIST_POPUP, 0, slot);
+        page.Show_ImproveTransRegistUI(0, slot);
         page.OnClick_Regist_TransItem();
     }
     /// Costumes, by their options.

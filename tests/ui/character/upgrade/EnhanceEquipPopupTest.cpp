@@ -54,7 +54,7 @@ TEST_F(EnhanceEquipPopupTest, ReinforcesAndClosesOnceTheItemIsAnother) {
     const Ref<UIEnhanceEquipPopup> popup = Reinforce();
     EXPECT_THAT(Listed(popup), ElementsAre(std::pair(7, 2), std::pair(5, 5)));
     EXPECT_THAT(Rows(popup->mStatInfos->afterOptions), ElementsAre("Attack 180", "Defence 220", "Critical 5%"));
-    BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT, 1, 5);
+    popup->mMaterialsList->OnSelectItem(1, 5);
     popup->OnclickButton_Enhance();
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{126, 0, 5}}));
     popup->OnClickClose(false);
@@ -89,9 +89,9 @@ TEST_F(EnhanceEquipPopupTest, ComposesTwoOfAKind) {
     Put(4, Sand, 4);
     const Ref<UIEnhanceEquipPopup> popup = Compose();
     EXPECT_THAT(Listed(popup), ElementsAre(std::pair(1, 1), std::pair(4, 4))) << "one of them is the item itself";
-    BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT, 1, 4);
+    popup->mMaterialsList->OnSelectItem(1, 4);
     EXPECT_THAT(Listed(popup), ElementsAre(std::pair(1, 1))) << "the other recipe takes all of it";
-    BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT, 0, 1);
+    popup->mMaterialsList->OnSelectItem(0, 1);
     popup->OnclickButton_Enhance();
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, -10, 1, 1}}));
     own.mInventoryInfo[1] = Thing(Lantern + 1);
@@ -108,7 +108,7 @@ TEST_F(EnhanceEquipPopupTest, SaysWhyItDoesNot) {
     Put(4, Sand, 4);
     Put(7, DragonBall, 2);
     const auto choose = [](const Ref<UIEnhanceEquipPopup>& popup, int32_t slot) {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT, 0, slot);
+        popup->mMaterialsList->OnSelectItem(0, slot);
         return popup;
     };
     const struct {

@@ -261,7 +261,7 @@ protected:
                     Put(0, item);
                     Put(1, material, 99);
                     popup = OpenPopup(type, 0);
-                    BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_MATERIAL_SLOT_SELECT, 0, 1);
+                    popup->mMaterialsList->OnSelectItem(0, 1);
                 },
                 [this] { popup->OnclickButton_Enhance(); },
                 std::move(answers),

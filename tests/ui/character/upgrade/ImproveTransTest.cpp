@@ -74,8 +74,7 @@ TEST_F(ImproveTransTest, WithoutTheOneThatGivesNothingReceives) {
     EXPECT_TRUE(page.Check_HaveMaterialItem());
     EXPECT_FALSE(page.Check_HaveTransItem());
     Receive(page, 3);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_IMPROVETRANS_ITEM_RELEASE, 1,
-                                  0); // its place in the list has changed since
+    page.Release_RegstedItem(1, 0); // its place in the list has changed since
     EXPECT_FALSE(page.Check_HaveMaterialItem());
     EXPECT_FALSE(page.Check_HaveTransItem());
 }
