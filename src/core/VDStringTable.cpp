@@ -14,6 +14,8 @@ using namespace engine;
 
 namespace {
 
+constexpr int32_t FirstOwn = 990000; // the program's texts, which no server's tables have
+
 std::unordered_map<int32_t, std::string>& StrDic() {
     static std::unordered_map<int32_t, std::string> texts;
     return texts;
@@ -61,9 +63,8 @@ void VDStringTable::Init() {
 }
 
 void VDStringTable::RESetup() {
-    constexpr int32_t firstOwn = 990000;
     Init();
-    std::erase_if(StrDic(), [](const auto& text) { return text.first < firstOwn; }); // no server's tables have those
+    std::erase_if(StrDic(), [](const auto& text) { return text.first < FirstOwn; });
     Add([](const std::string& suffix) { return AssetLoad::LoadLanguageBundle("str_table_" + suffix); });
 }
 
