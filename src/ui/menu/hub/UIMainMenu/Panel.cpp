@@ -63,13 +63,15 @@ int32_t TribeChangeRefusal() {
     return IsLastQuestComplete(0) ? 0 : 12584_text;
 }
 
-/// Tells once that the change of tribes has begun, and once that it has ended.
+/// Tells once that the change of tribes has begun, and once that it has ended: those who have come so far that they
+/// may take part.
 void AnnounceTribeChange(TIME_EVENT_INFO& event) {
     constexpr int32_t Begins = 97_notice, Ends = 98_notice;
     S01_GLOBAL_OBJECT& global = Global();
-    if (event.IsIng() && !event.OpenMessage)
+    const bool concerned = IsLastQuestComplete(0);
+    if (concerned && event.IsIng() && !event.OpenMessage)
         global.SHOW_BROADCAST_MESSAGE_POPUP(Begins);
-    if (!event.IsIng() && !event.CloseMessage && event.OpenMessage)
+    if (concerned && !event.IsIng() && !event.CloseMessage && event.OpenMessage)
         global.SHOW_BROADCAST_MESSAGE_POPUP(Ends);
     event.OpenMessage = event.IsIng();
     event.CloseMessage = !event.IsIng();
