@@ -245,6 +245,9 @@ TEST_F(UIMainMenuTest, AnnouncesTheChangeOfTribesOnceEachWay) {
     ShowNotices();
     const auto event = std::make_shared<TIME_EVENT_INFO>();
     Global().dicEventInfo = {{TIME_EVENT_INFO::TRIBE_CHANGE, event}};
+    G_AVATAR_INFO& own = Global().mG_AVATAR_INFO[UtilitySetting::CURR_AVATAR_INDEX];
+    own.mLevel = 113;
+    own.mQuestInfo[0] = 19; // only who has come so far may take part
     std::string told;
     for (const int32_t status : {0, 1, 1, 0, 0}) {
         event->mEventStatus = status;
