@@ -31,6 +31,8 @@ void ForgetWhatRan(S01_GLOBAL_OBJECT& global) {
     global.IsGuildRaidPlaying = global.IsPlayerOccupiedByNetwork = false;
     global.mCASTLE_PRISON_STATE = global.mCASTLE_PRISON_TIME = 0;
     global.Killer.reset();
+    global.TradePartner.reset();
+    Network().ReviveSeconds.reset();
     global.MyBattleFieldPoint = global.MyBattleFieldRanking = 0;
     global.MyResultBattleFieldPoint = global.MyResultBattleFieldRanking = 0;
     global.dicUserBuffList.clear();
