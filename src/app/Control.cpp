@@ -2,6 +2,8 @@
 
 #include "app/Arguments.h"
 #include "app/FramePace.h"
+#include "app/Reach.h"
+#include "app/Report.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
@@ -108,6 +110,14 @@ void Log(const Arguments&, Json& answer) {
         answer["log"].push_back({{"kind", line.kind}, {"text", line.text}});
 }
 
+void Screen(const Arguments&, Json& answer) {
+    answer.update(TellScreen());
+}
+
+void Holdings(const Arguments&, Json& answer) {
+    answer.update(TellHeld());
+}
+
 void Shot(const Arguments& with, Json& answer) {
     const Vec2 size = ScreenSize();
     Renderer::Open("", int(size.x), int(size.y), false);
@@ -161,49 +171,9 @@ void Clock(const Arguments& with, Json&) {
 
 // Touches and keys
 
-/// The middle of what can be touched of an object, in the world.
-Vec3 MiddleOf(const SceneObject& object) {
-    if (const Ref<Collider> body = object.Get<Collider>())
-        return body->WorldBounds().Center();
-    if (const Ref<Visual> body = object.GetBelow<Visual>()) // low on it: at a flag's pole, not beside its cloth
-        return (object.WorldPosition() + Vec3(body->Ball())) * 0.5f;
-    const Ref<TouchArea> area = object.Get<TouchArea>();
-    if (area && area->Size() != Vec2(0))
-        return object.ToWorld(Vec3(area->Center(), 0));
-    const Ref<Widget> own = object.Get<Widget>();
-    const Vec4 box = own ? own->Bounds() : WidgetBounds(object, object);
-    return object.ToWorld({(box.x + box.z) / 2, (box.y + box.w) / 2, 0});
-}
-
-Vec2 PlaceOnScreen(const SceneObject& object) {
-    const Ref<Camera> camera = Camera::ForLayer(object.Layer());
-    if (!object.Visible() || !camera)
-        throw Failure(object.Path() + " is hidden");
-    const Vec3 place = camera->WorldToScreen(MiddleOf(object));
-    const Vec2 size = ScreenSize();
-    if (!(place.z > 0 && place.x >= 0 && place.y >= 0 && place.x < size.x && place.y < size.y))
-        throw Failure(object.Path() + " lies outside the picture");
-    return Vec2(place);
-}
-
-bool Within(SceneObject& object, const SceneObject& tree) {
-    SceneObject* at = &object;
-    while (at && at != &tree)
-        at = at->Parent().Get();
-    return at;
-}
-
 void MoveFinger(int finger, const Vec2& place, Touch::Phase phase) {
     PutTouch(finger, place, phase);
     RunFrames(1);
-}
-
-/// What would take a touch there in the object's place; missing when nothing would.
-Ref<SceneObject> CoverOf(SceneObject& object, const Vec2& place) {
-    const Ref<TouchArea> area = TouchedAt(place);
-    if (!area || Within(area->Object(), object) || Within(object, area->Object()))
-        return nullptr;
-    return area->Object();
 }
 
 /// Presses an object where a player would, who waits while a new screen still appears. What lies over it after that
@@ -311,6 +281,8 @@ const std::map<std::string_view, Command> Commands = {
     {"clock", {"utc|local SECONDS", Clock}},
     {"log", {"", Log}},
     {"help", {"", Help}},
+    {"holds", {"", Holdings}},
+    {"screen", {"", Screen}},
     {"shot", {"FILE", Shot}},
     {"quit", {"", End}},
 };

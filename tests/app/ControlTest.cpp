@@ -6,7 +6,9 @@
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -95,6 +97,40 @@ TEST_F(ControlTest, TellsWhatIsOnTheScreen) {
     EXPECT_TRUE(Works("until 0 text **/text 나갈"));
     EXPECT_TRUE(Works("until 0 scene Questions"));
     EXPECT_FALSE(Works("until 0.05 visible **/Cover"));
+}
+
+TEST_F(ControlTest, TellsWhatAPlayerCanReadAndReach) {
+    const auto reached = [] {
+        const Json screen = Do("screen");
+        std::string kinds;
+        for (const Json& button : screen["buttons"])
+            kinds += button["kind"].get<std::string>() + (button["enabled"] ? " " : " (off) ");
+        return kinds;
+    };
+    EXPECT_EQ(reached(), "button input area ");
+    FindPath("**/yes")->Get<Button>()->SetEnabled(false);
+    FindPath("**/why")->SetPosition({5000, 0, 0});
+    EXPECT_EQ(reached(), "button (off) area ");
+    FindObject("Cover")->SetActive(true);
+    EXPECT_EQ(reached(), "");
+
+    const Ref<Label> text = FindObject("text")->Get<Label>();
+    const auto state = [&] {
+        const Json screen = Do("screen");
+        for (const Json& shown : screen["texts"])
+            if (shown[0] == text->Object().Path())
+                return shown[2].get<std::string>();
+        return std::string("hidden");
+    };
+    EXPECT_EQ(state(), "");
+    text->Object().SetPosition({630, 0, 0});
+    EXPECT_EQ(state(), "outside");
+    text->Object().SetPosition({5000, 0, 0});
+    EXPECT_EQ(state(), "hidden");
+    text->Object().SetPosition({0, 0, 0});
+    text->SetOverflow(Label::Clamp);
+    text->SetSize(40, 30);
+    EXPECT_EQ(state(), "cut");
 }
 
 TEST_F(ControlTest, TouchesLikeAPlayer) {

@@ -11,6 +11,8 @@
 #include "ui/menu/hub/UIGuideWindow.h"
 #include "world/InGameManager.h"
 
+#include <nlohmann/json.hpp>
+
 using namespace engine;
 
 namespace {
@@ -88,6 +90,20 @@ TEST_F(ZoneTest, ACharacterMeetsOthersRunsJumpsAndTravels) {
     EXPECT_TRUE(Until(InTheWorld));
     EXPECT_TRUE(FindObject("Z004"));
     EXPECT_TRUE(InGameManager::Instance()->mFAST_RUN_STATE) << "he goes on as fast";
+}
+
+TEST_F(ZoneTest, BothSidesTellWhatTheyKnowOfThePlayer) {
+    EnterTheWorld();
+    const auto bag = [](const std::string& answer) {
+        constexpr size_t slots = 300;
+        const Json avatar = Json::parse(answer)["avatar"];
+        return std::ranges::find(avatar, slots, &Json::size)->dump();
+    };
+    const std::string before = bag(world->Steer("holds"));
+    EXPECT_EQ(bag(app::Answer("holds")), before);
+    EXPECT_EQ(world->Steer("give 24 7"), "ok");
+    EXPECT_NE(bag(world->Steer("holds")), before);
+    EXPECT_TRUE(Until([&] { return bag(app::Answer("holds")) == bag(world->Steer("holds")); }));
 }
 
 TEST_F(ZoneTest, AutomaticCombatFellsMonstersAndTakesWhatTheyLeave) {

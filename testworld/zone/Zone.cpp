@@ -1,5 +1,6 @@
 #include "testworld/zone/Zone.h"
 
+#include "records/Holdings.h"
 #include "testworld/zone/Actions.h"
 #include "testworld/zone/AnimalGear.h"
 #include "testworld/zone/Auctions.h"
@@ -42,6 +43,8 @@
 #include "testworld/zone/Wars.h"
 #include "testworld/zone/Wearing.h"
 
+#include <nlohmann/json.hpp>
+
 namespace testworld {
 namespace {
 
@@ -65,6 +68,13 @@ const Topic::Command* FindCommand(std::string_view name) {
             if (NameOf(command.usage) == name)
                 return &command;
     return nullptr;
+}
+
+/// What the world knows of the player, as the client's own "holds" tells it.
+std::string TellHeld(Zone& zone) {
+    const G_GUILD_INFO* guild = OwnGuild(zone);
+    return TellHoldings(zone.character, zone.party, guild ? *guild : Fresh<G_GUILD_INFO>())
+        .dump(-1, ' ', false, engine::Json::error_handler_t::replace);
 }
 
 } // namespace
@@ -98,7 +108,7 @@ void Pass(Zone& zone, double seconds) {
 }
 
 std::string Help() {
-    std::string usages = "pass SECONDS";
+    std::string usages = "pass SECONDS; holds";
     for (const Topic* topic : Topics)
         for (const Topic::Command& command : topic->commands)
             usages += std::string("; ") + command.usage;
@@ -111,6 +121,8 @@ std::string Steer(Zone& zone, std::string_view line) try {
         return Help();
     if (name == "pass")
         return Pass(zone, app::Arguments("SECONDS", words).Number(0)), "ok";
+    if (name == "holds")
+        return TellHeld(zone);
     const Topic::Command* command = FindCommand(name);
     if (!command)
         return "there is no command \"" + std::string(name) + "\": help lists them";
