@@ -71,6 +71,7 @@ void Renderer::BeginPicture(const Color& background) {
 void Renderer::EndPicture() {
     state->Flush();
     state->screen.Show();
+    state->rewriter.EndPicture();
     state->MakeShaderAhead();
 }
 

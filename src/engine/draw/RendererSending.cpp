@@ -10,6 +10,26 @@ void Describe(int index, int size, GLenum kind, bool scaled, size_t stride, size
     glVertexAttribPointer(index, size, kind, scaled, int(stride), reinterpret_cast<const void*>(offset));
 }
 
+// How the corners lie in the buffer that is bound.
+
+void DescribeQuads() {
+    Describe(0, 3, GL_FLOAT, false, sizeof(QuadVertex), offsetof(QuadVertex, position));
+    Describe(1, 2, GL_FLOAT, false, sizeof(QuadVertex), offsetof(QuadVertex, uv));
+    Describe(2, 4, GL_UNSIGNED_BYTE, true, sizeof(QuadVertex), offsetof(QuadVertex, color));
+}
+
+void DescribeMesh() {
+    Describe(0, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, position));
+    Describe(1, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, normal));
+    Describe(2, 2, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, uv));
+    Describe(3, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, color));
+    Describe(5, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, weights));
+    Describe(6, 2, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, lightUv));
+    glEnableVertexAttribArray(4);
+    glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(MeshVertex),
+                           reinterpret_cast<const void*>(offsetof(MeshVertex, bones)));
+}
+
 Mat4 WithLastRow(Mat4 world, const Vec4& row) {
     for (int i = 0; i < 4; ++i)
         world[i].w = row[i];
@@ -45,7 +65,8 @@ void Renderer::State::Forget() {
     for (std::unique_ptr<Shader>* shader : {&plainSky, &texturedSky, &smoothing})
         *shader = nullptr;
     shadows = nullptr;
-    indexedQuads = 0;
+    rewriter.Forget();
+    indexedQuads = matrixBuffer = 0;
 }
 
 void Renderer::State::MakeObjects() {
@@ -69,7 +90,6 @@ void Renderer::State::MakeObjects() {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
 
     glGenBuffers(1, &quadIndices);
-    glGenBuffers(1, &matrixBuffer);
     int alignment = 1;
     glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &alignment);
     matrixStep = std::max(1, alignment / int(sizeof(Mat4)));
@@ -107,17 +127,11 @@ void Renderer::State::Send(QuadBuffer& quads) {
     if (card.Missing()) {
         Begin(card);
         glGenVertexArrays(1, &card.layout);
-        glGenBuffers(1, &card.corners);
-        glBindVertexArray(card.layout);
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, quadIndices);
-        glBindBuffer(GL_ARRAY_BUFFER, card.corners);
-        Describe(0, 3, GL_FLOAT, false, sizeof(QuadVertex), offsetof(QuadVertex, position));
-        Describe(1, 2, GL_FLOAT, false, sizeof(QuadVertex), offsetof(QuadVertex, uv));
-        Describe(2, 4, GL_UNSIGNED_BYTE, true, sizeof(QuadVertex), offsetof(QuadVertex, color));
     }
-    glBindBuffer(GL_ARRAY_BUFFER, card.corners);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads.vertices.size() * sizeof(QuadVertex)), quads.vertices.data(),
-                 GL_DYNAMIC_DRAW);
+    glBindVertexArray(card.layout);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, quadIndices);
+    rewriter.Write(GL_ARRAY_BUFFER, card.corners, quads.vertices.data(), quads.vertices.size() * sizeof(QuadVertex));
+    DescribeQuads();
     quads.changed = false;
     ++counts.uploads;
 }
@@ -129,26 +143,11 @@ void Renderer::State::Send(Mesh& mesh) {
     if (card.Missing()) {
         Begin(card);
         glGenVertexArrays(1, &card.layout);
-        glGenBuffers(1, &card.corners);
-        glGenBuffers(1, &card.indices);
-        glBindVertexArray(card.layout);
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, card.indices);
-        glBindBuffer(GL_ARRAY_BUFFER, card.corners);
-        Describe(0, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, position));
-        Describe(1, 3, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, normal));
-        Describe(2, 2, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, uv));
-        Describe(3, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, color));
-        Describe(5, 4, GL_UNSIGNED_BYTE, true, sizeof(MeshVertex), offsetof(MeshVertex, weights));
-        Describe(6, 2, GL_FLOAT, false, sizeof(MeshVertex), offsetof(MeshVertex, lightUv));
-        glEnableVertexAttribArray(4);
-        glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(MeshVertex),
-                               reinterpret_cast<const void*>(offsetof(MeshVertex, bones)));
     }
     glBindVertexArray(card.layout);
-    glBindBuffer(GL_ARRAY_BUFFER, card.corners);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(mesh.vertices.size() * sizeof(MeshVertex)), mesh.vertices.data(),
-                 GL_DYNAMIC_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(mesh.indices.size() * 4), mesh.indices.data(), GL_DYNAMIC_DRAW);
+    rewriter.Write(GL_ELEMENT_ARRAY_BUFFER, card.indices, mesh.indices.data(), mesh.indices.size() * 4);
+    rewriter.Write(GL_ARRAY_BUFFER, card.corners, mesh.vertices.data(), mesh.vertices.size() * sizeof(MeshVertex));
+    DescribeMesh();
     mesh.changed = false;
     ++counts.uploads;
 }
@@ -206,8 +205,7 @@ void Renderer::State::SendMatrices() {
     if (matrices.empty())
         return;
     matrices.resize(matrices.size() + MostMatrices); // every part may ask for so many
-    glBindBuffer(GL_UNIFORM_BUFFER, matrixBuffer);
-    glBufferData(GL_UNIFORM_BUFFER, GLsizeiptr(matrices.size() * sizeof(Mat4)), matrices.data(), GL_STREAM_DRAW);
+    rewriter.Write(GL_UNIFORM_BUFFER, matrixBuffer, matrices.data(), matrices.size() * sizeof(Mat4));
 }
 
 uint32_t Renderer::State::Send(Texture* texture, bool onModel) {

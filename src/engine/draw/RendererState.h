@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Rewriter.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/ShadowMap.h"
@@ -64,6 +65,7 @@ struct Renderer::State {
     };
 
     Screen screen;
+    Rewriter rewriter;
     uint32_t flatSampler = 0, modelSampler = 0, white = 0;
     uint32_t quadIndices = 0, matrixBuffer = 0;
     int indexedQuads = 0, matrixStep = 1; // a shader's matrices start at a multiple of it

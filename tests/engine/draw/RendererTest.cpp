@@ -357,6 +357,30 @@ TEST_F(RendererTest, LargePicturesAreUnpackedBesideTheFrames) {
     EXPECT_EQ(shot.At(80, 50), 0u) << "one that is broken shows nothing";
 }
 
+TEST_F(RendererTest, WhatChangesAllTheTimeShowsAsItWasWhenItWasDrawn) {
+    const auto show = [&](QuadBuffer& quads, float x, int height) {
+        quads.Change().clear();
+        for (int i = 0; i < height; ++i)
+            AddBox(quads, x, float(10 * i), 10, 10, White);
+        LookFlat();
+        renderer.DrawQuads(quads, 0, height, {}, Mat4(1), {});
+    };
+    QuadBuffer quads, others;
+    for (int picture = 0; picture < 12; ++picture) {
+        const int heights[] = {1 + picture % 4, 9 - picture % 3, 2};
+        renderer.BeginPicture({0, 0, 0, 1});
+        show(quads, 0, heights[0]);
+        show(others, 10, heights[1]);
+        show(quads, 20, heights[2]); // once more
+        renderer.EndPicture();
+        Shot shot("changes");
+        for (int i = 0; i < 3; ++i) {
+            EXPECT_EQ(shot.At(10 * i + 5, 10 * heights[i] - 5), 0xFFFFFFu) << picture << ": " << i;
+            EXPECT_EQ(shot.At(10 * i + 5, 10 * heights[i] + 5), 0u) << picture << ": " << i;
+        }
+    }
+}
+
 TEST_F(RendererTest, WhatStaysTheSameIsSentOnce) {
     auto texture = Texture::FromPixels(2, 2, 1, std::vector<uint8_t>{255, 0, 0, 0});
     QuadBuffer quads;

@@ -1,0 +1,73 @@
+#include "engine/draw/Rewriter.h"
+
+#include <algorithm>
+#include <cstring>
+#include <epoxy/gl.h>
+
+namespace engine {
+namespace {
+
+constexpr int LongestRest = 100; // pictures
+
+} // namespace
+
+Rewriter::~Rewriter() {
+    for (const Resting& rests : resting)
+        glDeleteBuffers(1, &rests.buffer);
+    for (void* end : ends)
+        glDeleteSync(GLsync(end));
+}
+
+void Rewriter::Write(uint32_t kind, uint32_t& buffer, const void* data, size_t bytes) {
+    const auto free = std::ranges::find_if(resting, [&](const Resting& rests) {
+        return rests.since < picture - Behind && rests.room >= bytes && rests.room / 2 <= bytes;
+    });
+    const uint32_t old = buffer;
+    if (free != resting.end()) {
+        buffer = free->buffer;
+        resting.erase(free);
+    } else {
+        glGenBuffers(1, &buffer);
+        glBindBuffer(kind, buffer);
+        // What changes often seldom keeps its size.
+        glBufferData(kind, GLsizeiptr(old ? bytes + bytes / 4 : bytes), nullptr, GL_DYNAMIC_DRAW);
+    }
+    if (old)
+        Rest(kind, old);
+    glBindBuffer(kind, buffer);
+    if (void* to = glMapBufferRange(kind, 0, GLsizeiptr(bytes),
+                                    GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_RANGE_BIT | GL_MAP_UNSYNCHRONIZED_BIT)) {
+        std::memcpy(to, data, bytes);
+        glUnmapBuffer(kind);
+    }
+}
+
+void Rewriter::Rest(uint32_t kind, uint32_t buffer) {
+    int room = 0;
+    glBindBuffer(kind, buffer);
+    glGetBufferParameteriv(kind, GL_BUFFER_SIZE, &room);
+    resting.push_back({buffer, size_t(room), picture});
+}
+
+void Rewriter::EndPicture() {
+    void*& end = ends[size_t(picture) % Behind];
+    if (end) {
+        glClientWaitSync(GLsync(end), GL_SYNC_FLUSH_COMMANDS_BIT, GLuint64(1e9));
+        glDeleteSync(GLsync(end));
+    }
+    end = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+    ++picture;
+    std::erase_if(resting, [&](const Resting& rests) {
+        const bool idle = rests.since < picture - LongestRest;
+        if (idle)
+            glDeleteBuffers(1, &rests.buffer);
+        return idle;
+    });
+}
+
+void Rewriter::Forget() {
+    resting.clear();
+    ends = {};
+}
+
+} // namespace engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+
+/// Gives new contents to buffers from which the graphics card may still draw. A driver would take new memory for them
+/// every time, which costs far more than to fill it; here they trade places with buffers that the card is done with.
+class Rewriter {
+public:
+    Rewriter() = default;
+    ~Rewriter();
+    Rewriter(const Rewriter&) = delete;
+    Rewriter& operator=(const Rewriter&) = delete;
+
+    /// The number, 0 for none yet, stands for another buffer afterwards, which is bound as that kind.
+    void Write(uint32_t kind, uint32_t& buffer, const void* data, size_t bytes);
+    /// Waits until the card is at most two pictures behind.
+    void EndPicture();
+    /// Another context has taken over.
+    void Forget();
+
+private:
+    void Rest(uint32_t kind, uint32_t buffer);
+
+    static constexpr int Behind = 2;
+    struct Resting {
+        uint32_t buffer;
+        size_t room;
+        int since; // the picture in which it was drawn from last
+    };
+    std::vector<Resting> resting;
+    std::array<void*, Behind> ends{}; // of the latest pictures, to wait for
+    int picture = 0;
+};
+
+} // namespace engine
