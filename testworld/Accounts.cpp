@@ -8,6 +8,7 @@
 #include "testworld/Message.h"
 #include "testworld/Names.h"
 #include "testworld/SignIn.h"
+#include "testworld/TribeChange.h"
 #include "testworld/zone/Eggs.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/LevelGifts.h"
@@ -377,12 +378,9 @@ std::string Accounts::ChangeTribe(const Request& request) {
     Characters& characters = accounts[present];
     if (index < 0 || index >= characters.Length())
         throw Failure("there is no character " + std::to_string(index));
-    constexpr int32_t vagabond = 4;
-    characters[index].mTribe[1] = tribe == vagabond ? 1 : 0;
-    if (tribe != vagabond)
-        characters[index].mTribe[0] = tribe;
+    const int32_t result = testworld::ChangeTribe(characters[index], tribe);
     Keep(present);
-    return Message(244, int32_t(0), index, int32_t(0));
+    return Message(244, result, index, int32_t(0));
 }
 
 /// The event in which everybody may change the tribe begins anew every hour.

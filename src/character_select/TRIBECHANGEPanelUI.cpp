@@ -15,6 +15,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
+#include "rules/TribeChange.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
@@ -126,21 +127,8 @@ void TRIBECHANGEPanelUI::SetTimeLabe(int32_t remaindTime, bool isTimeOver) {
 void TRIBECHANGEPanelUI::SetAvatarData(int32_t tribeIndex, const G_AVATAR_INFO& originalAvatar,
                                        G_AVATAR_INFO& destAvatar) const {
     destAvatar = CopyOf(originalAvatar);
-    if (tribeIndex == originalTribe)
-        return;
-    const bool vagabond = tribeIndex == TribeInfo::Vagabond; // who keeps the tribe that he comes from, and its things
-    destAvatar.mTribe[0] = vagabond ? originalAvatar.mTribe[0] : tribeIndex + 1;
-    destAvatar.mTribe[1] = vagabond ? 1 : 0;
-    const int32_t from = originalAvatar.mTribe[0] - 1, to = destAvatar.mTribe[0] - 1;
-    constexpr int32_t known = 3;
-    if (from < 0 || from >= known)
-        return;
-    for (ITEM_FACTOR& item : destAvatar.mEquipInfo) {
-        const auto same = std::ranges::find(itemExchangeInfo, item.mIndex,
-                                            [&](const ITEM_EXCHANGE_INFO& row) { return row.mItemIndex[from]; });
-        if (same != itemExchangeInfo.end())
-            item.mIndex = same->mItemIndex[to];
-    }
+    if (tribeIndex != originalTribe)
+        UtilitySetting::JoinTribe(destAvatar, tribeIndex + 1, itemExchangeInfo);
 }
 
 bool TRIBECHANGEPanelUI::IsAllowed(int32_t tribe) const {

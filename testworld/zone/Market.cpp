@@ -49,9 +49,10 @@ void Add(Zone& zone, const std::string& seller, const ITEM_FACTOR& item, int32_t
 
 // What others sell
 
-/// One who is here, or a dealer from afar where nobody is.
+/// Dealers from afar: what somebody of the player's account offered would count as the player's.
 std::string Somebody(Zone& zone) {
-    return zone.strollers.empty() ? "Danbi" : zone.strollers[zone.chance() % zone.strollers.size()].look.mAvatarName;
+    constexpr const char* dealers[] = {"Danbi", "Maru", "Haneul", "Garam", "Byeori", "Sora"};
+    return dealers[zone.chance() % std::size(dealers)];
 }
 
 /// Weapons are looked for by their kind, all else by itself.

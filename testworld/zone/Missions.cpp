@@ -6,6 +6,7 @@
 #include "rules/Quests.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Quests.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 #include <sstream>
@@ -84,15 +85,17 @@ bool BeginDeclared(Zone& zone) {
     return zone.boardsOpen && Begin<Declared>(zone);
 }
 
-/// Others see it from the next time that the player comes.
+/// He leaves for the vagabonds' camp, where everybody sees what he is now.
 bool BecomeVagabond(Zone& zone) {
     constexpr int32_t present = 1032, presents = 10;
+    constexpr double farewell = 3; // seconds
     int32_t& vagabond = zone.character.mTribe[1];
     if (vagabond == 1 || zone.character.mDeclareQuestInfo[HowFar] != Done)
         return false;
     vagabond = 1;
     Give(zone, Item(present, presents));
     TellProgress(zone, Declared, Declared.ends);
+    zone.In(farewell, [](Zone& later) { SendTo(later, HomeOf(later.character)); });
     return true;
 }
 

@@ -295,8 +295,7 @@ void Tick(Zone& zone) {
 // Coming and going
 
 void SendHome(Zone& zone) {
-    static constexpr int32_t towns = 3;
-    zone.In(4, [](Zone& later) { SendTo(later, std::clamp(later.character.mTribe[0], 1, towns)); });
+    zone.In(4, [](Zone& later) { SendTo(later, HomeOf(later.character)); });
 }
 
 /// The gate, the boss or the auction is as others see it.

@@ -5,6 +5,8 @@
 #include "data/SERVER_FIELD_TELEPORT_INFO.h"
 #include "data/ZONE_DATA.h"
 #include "records/G_GUILD_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/TribesAndMaps.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
 
@@ -193,6 +195,10 @@ Spot ArrivalIn(int32_t zone) {
 void ArriveIn(G_AVATAR_INFO& character, int32_t zone) {
     const Spot spot = ArrivalIn(zone);
     KeepPlace(character, zone, spot, Toward(spot, FromMiddle(zone, {})));
+}
+
+int32_t HomeOf(const G_AVATAR_INFO& character) {
+    return UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(character));
 }
 
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front) {

@@ -34,7 +34,7 @@ bool LightFirework(Zone& zone, const ITEM_DATA&) {
 }
 
 bool GoHome(Zone& zone, const ITEM_DATA&) {
-    SendTo(zone, zone.character.mTribe[0]);
+    SendTo(zone, HomeOf(zone.character));
     return true;
 }
 
