@@ -40,8 +40,6 @@ void S02_NETWORK_OBJECT::R_GUILD_CREATE_OK(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_GUILD_SEARCH_OK(wire::WireReader& message) {
     const auto result = ReadResult(message), found = message.Read<int32_t>();
-    if (result != 0 || found < 1) // otherwise the guilds follow, and the window waits for them
-        Free(GuildCover);
     BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_SEARCH_RESULT, result, found);
 }
 

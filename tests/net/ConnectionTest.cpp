@@ -234,8 +234,8 @@ TEST_F(ConnectionTest, AGuildsWindowWaitsForItsOwnRepliesOnly) {
     const struct {
         int32_t message, result, found;
         bool covers;
-    } cases[] = {{94, 0, 3, true},  {94, 1, 3, false}, {94, 0, 0, false}, {95, 0, 0, false}, {95, 9, 0, false},
-                 {96, 9, 0, false}, {98, 9, 0, false}, {99, 9, 0, false}, {97, 0, 0, true},  {101, 0, 0, true}};
+    } cases[] = {{95, 0, 0, false}, {95, 9, 0, false}, {96, 9, 0, false}, {98, 9, 0, false},
+                 {99, 9, 0, false}, {97, 0, 0, true},  {101, 0, 0, true}};
     for (const auto& [message, result, found, covers] : cases) {
         window.guild = true;
         Receive(Message(message, result, found));

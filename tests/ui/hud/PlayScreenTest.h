@@ -9,6 +9,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/ScreenRoot.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "tests/Notices.h"
 #include "tests/actors/player/PlayerActorTest.h"
@@ -79,6 +80,13 @@ protected:
         const std::string message = testworld::Message(id, fields...);
         net.Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
         ASSERT_FALSE(net.mNetworkErrorState) << id;
+    }
+    /// The answer to a search for guilds: those of a page, and how many there are on all pages.
+    void FindGuilds(const std::vector<G_GUILD_INFO>& page, int32_t all) {
+        constexpr int32_t guildIs = 92, guildsFound = 94, found = 2;
+        Receive(guildsFound, 0, all);
+        for (const G_GUILD_INFO& guild : page)
+            Receive(guildIs, 10, 20, found, 0, guild, 0, 0, wire::Put("", 21), 0, 0);
     }
     void Give(int32_t slot, int32_t item, int32_t amount) {
         character.mInventoryInfo[slot].mIndex = item;

@@ -14,7 +14,6 @@
 #include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
-#include "records/G_GUILD_INFO.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
@@ -25,6 +24,7 @@
 #include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/menu/hub/UIMainMenu.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "world/InGameManager.h"
 
 using namespace UtilitySetting;
@@ -76,8 +76,6 @@ void UISiegePopup::Created() {
 void UISiegePopup::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SIEGE_PRISON_STATE, this, &UISiegePopup::Server_R_PrisonState);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SIEGE_PRISON_STATE, this, &UISiegePopup::OnClick_Close);
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this,
-                                    &UISiegePopup::Server_GuildSearchInfo);
     BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UISiegePopup::OnClick_Close);
 }
 
@@ -106,7 +104,8 @@ void UISiegePopup::Prepare(int32_t page) {
     if (page == Guards)
         refresh_GuardInfo();
     if (page == Won)
-        Network().T_GUILD_SEARCH(HolderOfCastle(Global().mZONE_NUMBER), 2, 0);
+        AskGuilds({.name = HolderOfCastle(Global().mZONE_NUMBER), .sort = 2, .first = 0}, this,
+                  &UISiegePopup::Server_GuildSearchInfo);
 }
 
 void UISiegePopup::reset() {
@@ -208,9 +207,10 @@ void UISiegePopup::OnClick_SummonRange() {
 
 // Who has won
 
-void UISiegePopup::Server_GuildSearchInfo(G_GUILD_INFO info) {
-    if (info.mGuildName != HolderOfCastle(Global().mZONE_NUMBER))
+void UISiegePopup::Server_GuildSearchInfo(const FoundGuilds& found) {
+    const G_GUILD_INFO* holder = found.Named(HolderOfCastle(Global().mZONE_NUMBER));
+    if (!holder)
         return;
-    SET_LABEL_FIXCOLOR(winGuild, engine::AsWritten(info.mGuildName));
-    SET_LABEL_FIXCOLOR(winMaster, engine::AsWritten(info.mMaster));
+    SET_LABEL_FIXCOLOR(winGuild, engine::AsWritten(holder->mGuildName));
+    SET_LABEL_FIXCOLOR(winMaster, engine::AsWritten(holder->mMaster));
 }

@@ -5,7 +5,7 @@
 #include <map>
 #include <vector>
 
-struct G_GUILD_INFO;
+struct FoundGuilds;
 
 /// What the people of a castle under siege do for the player: it opens with one page of several, also to tell who has
 /// won. The menu learns that it has closed.
@@ -52,7 +52,7 @@ public:
     void OnClick_CloseGate(Ref<SceneObject> button);
 
     void Server_R_PrisonState(int32_t state, int32_t time);
-    void Server_GuildSearchInfo(G_GUILD_INFO info);
+    void Server_GuildSearchInfo(const FoundGuilds& found);
 
     static void Describe(Description& d);
 

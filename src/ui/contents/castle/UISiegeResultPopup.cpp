@@ -1,19 +1,17 @@
 #include "ui/contents/castle/UISiegeResultPopup.h"
 
-#include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextLayout.h"
-#include "net/S02_NETWORK_OBJECT.h"
-#include "records/G_GUILD_INFO.h"
 #include "rules/CastleSiege.h"
 #include "ui/framework/CountDown.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/menu/hub/UIMainMenu.h"
+#include "ui/social/guild/AskGuilds.h"
 
 using namespace UtilitySetting;
 
@@ -29,15 +27,6 @@ constexpr int32_t Names[] = {10098_text, 10099_text, 10100_text};
 void UISiegeResultPopup::Initialize(int32_t depth) {
     setData(E_SCENE_TYPE::PLAY, Object());
     UIObj::Initialize(depth);
-}
-
-void UISiegeResultPopup::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this,
-                                    &UISiegeResultPopup::Server_GuildSearchInfo);
-}
-
-void UISiegeResultPopup::Hidden() {
-    BroadCastMessenger::RemoveListeners(this);
 }
 
 void UISiegeResultPopup::ActivateUI() {
@@ -61,7 +50,7 @@ void UISiegeResultPopup::Refresh_CastleInfo() {
     if (holder.empty()) {
         ShowHolder(VDStringTable::Get(11170), VDStringTable::Get(11169));
     } else {
-        Network().T_GUILD_SEARCH(holder, 2, 0);
+        AskGuilds({.name = holder, .sort = 2, .first = 0}, this, &UISiegeResultPopup::Server_GuildSearchInfo);
         ShowHolder("...", "...");
     }
     reCount.Stop();
@@ -90,9 +79,9 @@ void UISiegeResultPopup::OnClick_OK() {
         DeActivateUI();
 }
 
-void UISiegeResultPopup::Server_GuildSearchInfo(G_GUILD_INFO info) {
-    if (info.mGuildName == Get_CastleMasterName())
-        ShowHolder(engine::AsWritten(info.mGuildName), engine::AsWritten(info.mMaster));
+void UISiegeResultPopup::Server_GuildSearchInfo(const FoundGuilds& found) {
+    if (const G_GUILD_INFO* holder = found.Named(Get_CastleMasterName()))
+        ShowHolder(engine::AsWritten(holder->mGuildName), engine::AsWritten(holder->mMaster));
 }
 
 void UISiegeResultPopup::ShowHolder(const std::string& guild, const std::string& master) {

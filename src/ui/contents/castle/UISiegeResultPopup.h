@@ -4,7 +4,7 @@
 
 #include <string>
 
-struct G_GUILD_INFO;
+struct FoundGuilds;
 
 /// After the sieges: who holds each of three castles now, one after the other. Each goes by itself after a while.
 class UISiegeResultPopup : public UIObj {
@@ -24,13 +24,11 @@ public:
     std::string Get_CastleName() const;
     std::string Get_CastleMasterName() const; // the guild's
     void OnClick_OK();
-    void Server_GuildSearchInfo(G_GUILD_INFO info);
+    void Server_GuildSearchInfo(const FoundGuilds& found);
 
     static void Describe(Description& d);
 
 private:
-    void Shown() override;
-    void Hidden() override;
     Routine OKCount();
     void ShowHolder(const std::string& guild, const std::string& master);
 };

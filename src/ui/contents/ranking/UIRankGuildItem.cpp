@@ -15,6 +15,7 @@
 #include "rules/Times.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/contents/ranking/RankList.h"
+#include "ui/contents/ranking/UIRank_New.h"
 #include "ui/framework/Tabs.h"
 #include "ui/social/guild/GuildCover.h"
 #include "ui/social/guild/GuildIcon.h"
@@ -92,6 +93,6 @@ void UIRankGuildItem::Onclick_Permit() {
 }
 
 void UIRankGuildItem::Onclick_GuildInfo() {
-    constexpr int32_t byName = 2, first = 1;
-    CoverGuildFor(Network().T_GUILD_SEARCH(guildName, byName, first));
+    if (const Ref<UIRank_New> window = Object().GetAbove<UIRank_New>())
+        window->AskForGuild(guildName);
 }

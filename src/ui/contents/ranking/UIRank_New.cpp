@@ -5,7 +5,6 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Sprite.h"
 #include "records/CopyOf.h"
-#include "records/G_GUILD_INFO.h"
 #include "rules/Colours.h"
 #include "ui/contents/ranking/UIRank_BattleField.h"
 #include "ui/contents/ranking/UIRank_Guild.h"
@@ -13,6 +12,7 @@
 #include "ui/contents/ranking/UIRank_RewardInfoPopup.h"
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/Tabs.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/UIOtherGuild.h"
 
 using namespace UtilitySetting;
@@ -51,7 +51,6 @@ void UIRank_New::Initialize(int32_t depth) {
 void UIRank_New::Shown() {
     using Id = BCMsgID;
     BroadCastMessenger::AddListener(Id::UI_GUILD_LOCK, this, &UIRank_New::Active_Lock);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &UIRank_New::SetActive_OtherGuildInfo);
     BroadCastMessenger::AddListener(Id::UI_RESET_RANKING, this, &UIRank_New::Reset_DetailMenu);
 }
 
@@ -133,15 +132,21 @@ void UIRank_New::Active_Lock(bool isActive) {
     SET_ACTIVE_GAMEOBJECT(isActive, Obj_Lock);
 }
 
-void UIRank_New::SetActive_OtherGuildInfo(G_GUILD_INFO info) {
+void UIRank_New::AskForGuild(const std::string& name) {
+    AskGuilds({.name = name, .sort = 2, .covers = true}, this, &UIRank_New::SetActive_OtherGuildInfo);
+}
+
+void UIRank_New::SetActive_OtherGuildInfo(const FoundGuilds& found) {
+    const G_GUILD_INFO* guild = found.Named(found.query.name);
+    if (!guild)
+        return;
     if (!OtherDetailGuildInfo) {
         OtherDetailGuildInfo = MakeScreen<UIOtherGuild>("UIOtherGuildInfo", Object());
         if (OtherDetailGuildInfo)
             OtherDetailGuildInfo->Init();
     }
     if (OtherDetailGuildInfo)
-        OtherDetailGuildInfo->ActivateUI(info);
-    Active_Lock(false);
+        OtherDetailGuildInfo->ActivateUI(*guild);
 }
 
 void UIRank_New::OpenRankRewardWeekPopup() {

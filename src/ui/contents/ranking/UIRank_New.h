@@ -8,7 +8,7 @@ class UIRank_BattleField;
 class UIRank_Guild;
 class UIRank_Player;
 class UIRank_RewardInfoPopup;
-struct G_GUILD_INFO;
+struct FoundGuilds;
 
 enum class E_RANK_TYPE : int32_t { PLAYER, GUILD, BATTLEFIELD };
 
@@ -43,7 +43,8 @@ public:
     void Onclick_DetailMenu(); // the pressed button's name holds the number of its tribe
     void Reset_DetailMenu();
     void Active_Lock(bool isActive);
-    void SetActive_OtherGuildInfo(G_GUILD_INFO info);
+    void AskForGuild(const std::string& name); // for a popup about it
+    void SetActive_OtherGuildInfo(const FoundGuilds& found);
     void OpenRankRewardWeekPopup();
     void CloseRankRewardWeekPopup();
 

@@ -12,6 +12,11 @@ inline int32_t PagesOf(int32_t guilds) {
     return std::max((guilds + each - 1) / each, 1);
 }
 
+/// The place of its first guild. Pages count from 1 on, and so do the guilds.
+inline int32_t FirstOnPage(int32_t page) {
+    return (page - 1) * UtilitySetting::GUILD_SEARCH_COUNT + 1;
+}
+
 /// The sign of a button that turns pages. It is grey where there are no more.
 inline void MarkEnd(const Ref<Sprite>& arrow, bool atEnd) {
     constexpr Color grey{0.61960787f, 0.61960787f, 0.61960787f};

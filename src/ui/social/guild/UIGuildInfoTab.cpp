@@ -18,6 +18,7 @@
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Tabs.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/UIChangeGuildIcon.h"
 #include "ui/social/guild/joining/UIGuildPermitPopup.h"
@@ -59,7 +60,6 @@ void UIGuildInfoTab::Shown() {
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_CONTRIBUTION_INFO, this, &Tab::ActivateUI);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MONEY_SAFE_INFO, this, &Tab::ActivateUI);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MASTER_DELEGATION_SUCCESS, this, &Tab::ActivateUI);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Tab::SetAllianceInfoUI);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MARK_CHANGE, this, &Tab::Server_R_Guild_Mark_Change);
 }
 
@@ -138,17 +138,18 @@ void UIGuildInfoTab::ShowAlly(const G_GUILD_INFO& guild) {
     const std::string& ally = guild.mAllianceName[0];
     ShowOnly(AllianceObjs, ally.empty() ? 0 : 1);
     if (!ally.empty())
-        Network().T_GUILD_SEARCH(ally, 1, 1);
+        AskGuilds({.name = ally}, this, &UIGuildInfoTab::SetAllianceInfoUI);
 }
 
-void UIGuildInfoTab::SetAllianceInfoUI(G_GUILD_INFO info) {
-    if (info.mGuildName != OwnGuild().mAllianceName[0])
+void UIGuildInfoTab::SetAllianceInfoUI(const FoundGuilds& found) {
+    const G_GUILD_INFO* ally = found.Named(OwnGuild().mAllianceName[0]);
+    if (!ally)
         return;
-    ShowGuildMark(AllianceGuildIcon, AllianceTribeBG, info);
-    SET_LABEL_FIXCOLOR(AllianceGuildName, engine::AsWritten(info.mGuildName));
-    SET_LABEL_FIXCOLOR(AllianceExtend, Get_GuildGradeName(info.mGrade));
-    SET_LABEL_FIXCOLOR(AllianceBoss, engine::AsWritten(info.mMaster));
-    SET_LABEL_FIXCOLOR(AllianceMemberAmount, GetMemberAmount(info));
+    ShowGuildMark(AllianceGuildIcon, AllianceTribeBG, *ally);
+    SET_LABEL_FIXCOLOR(AllianceGuildName, engine::AsWritten(ally->mGuildName));
+    SET_LABEL_FIXCOLOR(AllianceExtend, Get_GuildGradeName(ally->mGrade));
+    SET_LABEL_FIXCOLOR(AllianceBoss, engine::AsWritten(ally->mMaster));
+    SET_LABEL_FIXCOLOR(AllianceMemberAmount, GetMemberAmount(*ally));
 }
 
 // What the server tells

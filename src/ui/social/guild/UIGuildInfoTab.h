@@ -5,6 +5,7 @@
 class UIChangeGuildIcon;
 class UIGuildPermitPopup;
 class UIGuild_Contribution;
+struct FoundGuilds;
 struct G_GUILD_INFO;
 
 /// The first page of the own guild: who it is, what it owns, and what the player may do for it.
@@ -30,8 +31,7 @@ public:
     void Set_Scrore();
     void BossAuthority();
     void PermitList_New();
-    /// Takes only the guild that was asked for: others look for guilds too.
-    void SetAllianceInfoUI(G_GUILD_INFO info);
+    void SetAllianceInfoUI(const FoundGuilds& found);
 
     void OnClick_GuildLeave();
     void OnClick_GuildLeave_Yes();

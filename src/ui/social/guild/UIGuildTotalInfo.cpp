@@ -6,7 +6,6 @@
 #include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Grid.h"
-#include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/Colours.h"
 #include "rules/GuildMembers.h"
@@ -104,7 +103,6 @@ void UIGuildTotalInfo::OnClick_MemberTab() {
 
 void UIGuildTotalInfo::OnClick_ShopTab() {
     Open(GUILD_TABTYPE::SHOP, GuildShopTab);
-    Network().T_GUILD_SEARCH(OwnGuild().mGuildName, 1, 0);
 }
 
 void UIGuildTotalInfo::OnClick_SeigeTab() {

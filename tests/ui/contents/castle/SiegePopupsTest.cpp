@@ -122,7 +122,7 @@ TEST_F(SiegePopupsTest, GuardsAreCalledBeforeTheSiegeByTheirCaptain) {
     EXPECT_FALSE(popup.Object().Active());
 }
 
-/// Others look for guilds, too, and answers come late.
+/// Answers may come late.
 TEST_F(SiegePopupsTest, TheResultGoesFromCastleToCastle) {
     castles.mCastle_2_Master_GuildName = "Foxes";
     UISiegeResultPopup& popup = Make<UISiegeResultPopup>("UISiegeResultPopup");
@@ -131,15 +131,14 @@ TEST_F(SiegePopupsTest, TheResultGoesFromCastleToCastle) {
         auto record = CopyOf(guild);
         record.mGuildName = name;
         record.mMaster = "Of " + name;
-        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_SEARCH_RESULT_ITEM, record);
+        FindGuilds({record}, 1);
         return popup.lbCastleMasterGuild->Text();
     };
-    EXPECT_EQ(found("Wolves"), "...");
-    EXPECT_EQ(found("Cranes"), "Cranes");
     Frames(1.5f);
     EXPECT_EQ(popup.lbCountTimer->Text(), "(2)");
     popup.OnClick_OK();
     EXPECT_EQ(found("Cranes"), "...") << "the answer for the castle before";
+    EXPECT_EQ(found("Foxes"), "Foxes");
     EXPECT_EQ(popup.lbCountTimer->Text(), "(3)");
     Frames(3.2f);
     EXPECT_EQ(popup.lbCastleMasterGuild->Text().substr(0, 5), "11170") << "nobody holds the third";

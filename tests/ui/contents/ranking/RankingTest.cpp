@@ -18,7 +18,7 @@ using namespace engine;
 namespace {
 
 constexpr int32_t Vagabonds = 404, BattleRanks = 602; // contents
-constexpr int32_t Search = 55, Apply = 56, TakeBack = 57, GuildIs = 92, Found = 94, Applied = 95, TakenBack = 96;
+constexpr int32_t Search = 55, Apply = 56, TakeBack = 57, Found = 94, Applied = 95, TakenBack = 96;
 
 /// Before Baekho of the first tribe, who has no guild.
 class RankingTest : public GuildWindow {
@@ -175,22 +175,24 @@ TEST_F(RankingTest, EveryReplyUncoversTheWindow) {
     const auto tellGuild = [&] {
         auto foxes = Fresh<G_GUILD_INFO>();
         foxes.mGuildName = "Foxes";
-        Receive(Found, 0, 1);
-        Receive(GuildIs, 10, 20, 2, 0, foxes, 0, 0, wire::Put{"", 21}, 0, 0);
+        FindGuilds({foxes}, 1);
     };
+    const auto apply = &UIRankGuildItem::Onclick_Permit, look = &UIRankGuildItem::Onclick_GuildInfo;
     const struct {
         const char* what;
+        void (UIRankGuildItem::*press)();
         std::function<void()> come;
         const char* told = "";
-    } replies[] = {{"refused", [&] { Receive(Applied, 1); }, "10616"},
-                   {"cannot be taken back", [&] { Receive(TakenBack, 1); }},
-                   {"the guild has gone", [&] { Receive(Found, 0, 0); }},
-                   {"the guild", tellGuild},
-                   {"the guild once more", tellGuild}};
-    for (const auto& [what, come, told] : replies) {
+    } replies[] = {{"refused", apply, [&] { Receive(Applied, 1); }, "10616"},
+                   {"cannot be taken back", apply, [&] { Receive(TakenBack, 1); }},
+                   {"the guild has gone", look, [&] { Receive(Found, 0, 0); }},
+                   {"the guild", look, tellGuild},
+                   {"the guild once more", look, tellGuild}};
+    for (const auto& [what, press, come, told] : replies) {
         SCOPED_TRACE(what);
-        row->Onclick_GuildInfo();
-        EXPECT_EQ(Sent(Search), Bytes(wire::Put{"Foxes", 21}, 2, 1));
+        Heard();
+        ((*row).*press)();
+        EXPECT_EQ(Sent(Search), press == look ? Bytes(wire::Put{"Foxes", 21}, 2, 1) : "");
         EXPECT_TRUE(Shows(page->Obj_Lock));
         come();
         EXPECT_EQ(Told(), told);

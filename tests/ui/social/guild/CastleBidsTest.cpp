@@ -35,7 +35,7 @@ protected:
         auto found = CopyOf(guild);
         found.mGuildName = name;
         found.mTribe = tribe;
-        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_SEARCH_RESULT_ITEM, found);
+        FindGuilds({found}, 1);
     }
 
     G_CASTLE_INFO& castles = Global().mG_CASTLE_INFO;
@@ -94,7 +94,7 @@ TEST_F(CastleBidsTest, ABidIsGivenUpOnce) {
     EXPECT_EQ(Told(), "10655");
 }
 
-/// The server answers one question at a time, and others ask, too.
+/// The server answers one question at a time.
 TEST_F(CastleBidsTest, ItAsksForOneGuildAfterTheOther) {
     castles.mCastle_1_Master_GuildName = "Foxes";
     castles.mCastle_1_Attack_GuildName = "Bears";

@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 enum Request : int32_t { DemandRanks = 31, Search = 55, Ask = 73, StopAsking, Answer, Break };
-enum Told : int32_t { RanksAre = 57, GuildIs = 92, GuildsFound = 94, HasAsked = 113, HasAnswered = 115 };
+enum Told : int32_t { RanksAre = 57, HasAsked = 113, HasAnswered = 115 };
 enum SubInfo : int32_t { WithAlly, WithoutAlly };
 
 class GuildAllianceTest : public GuildWindow {
@@ -50,11 +50,7 @@ protected:
         character.mTribe[0] = 1;
         Receive(RanksAre, 0, ranking);
     }
-    void Find(const std::vector<G_GUILD_INFO>& found) {
-        Receive(GuildsFound, 0, int32_t(found.size()));
-        for (const G_GUILD_INFO& each : found)
-            Receive(GuildIs, 10, 20, 2, 0, each, 0, 0, wire::Put("", 21), 0, 0);
-    }
+    void Find(const std::vector<G_GUILD_INFO>& found) { FindGuilds(found, int32_t(found.size())); }
     static std::string Names(const UIGuildAllianceTab& tab) {
         std::string names;
         for (const Ref<UIAllianceSearchItem>& row : tab.SearchItems)
@@ -180,8 +176,6 @@ TEST_F(GuildAllianceTest, WhoAsksIsLookedUpAndAnswered) {
 TEST_F(GuildAllianceTest, AnAllyShowsItsMembersAndItsWars) {
     guild.mAllianceName[0] = "Owls";
     UIGuildAllianceTab& tab = OpenAllies();
-    Free(); // the page before has asked, too
-    Frames(0.3f);
     G_GUILD_INFO owls = Guild("Owls", 8);
     owls.mWarName[1] = "Bears";
     owls.mWarPoint(1, 0) = 7;

@@ -23,12 +23,12 @@ protected:
     void Tell(int32_t kind, const G_GUILD_INFO& about) {
         Receive(GuildInfo, 10, 20, kind, 0, about, 0, 0, wire::Put{character.mGuildNameForPermit, 21}, 0, 0);
     }
-    void Find(const char* name, int32_t tribe = 1) {
-        auto found = Fresh<G_GUILD_INFO>();
-        found.mGuildName = name;
-        found.mTribe = tribe;
-        found.mGrade = 1;
-        Tell(2, found);
+    static G_GUILD_INFO Guild(const char* name, int32_t tribe = 1) {
+        auto guild = Fresh<G_GUILD_INFO>();
+        guild.mGuildName = name;
+        guild.mTribe = tribe;
+        guild.mGrade = 1;
+        return guild;
     }
     static std::string Rows(const UIGuildJoin& page) {
         std::string rows;
@@ -100,28 +100,25 @@ TEST_F(GuildJoiningTest, NotEverybodyMayFoundOne) {
     EXPECT_TRUE(page.GuildCreate->Object().Active());
 }
 
-TEST_F(GuildJoiningTest, GuildsShowTogetherAndLateOnesFollow) {
+TEST_F(GuildJoiningTest, APageTurnsOnceItsGuildsAreThere) {
     UIGuildJoin& page = *Open("").JoinCreate->GuildJoin;
     window->JoinCreate->OnClick_GuildJoin();
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"", 21}, 1, 1));
     EXPECT_TRUE(Shows(window->Obj_Block));
-    Receive(Found, 0, 11);
-    EXPECT_EQ(TextOf(page.Lb_Page), "1/3");
-    for (const char* name : {"Foxes", "Owls", "Foxes"})
-        Find(name);
-    Find("Strangers", 2);
+    FindGuilds({Guild("Foxes"), Guild("Strangers", 2), Guild("Owls"), Guild("Hawks")}, 11);
     EXPECT_EQ(Rows(page), "");
-    Frames(0.6f);
+    Tell(2, Guild("Bears"));
     EXPECT_FALSE(Shows(window->Obj_Block));
-    EXPECT_EQ(Rows(page), "Foxes Owls ");
-    Find("Late");
-    EXPECT_EQ(Rows(page), "Foxes Owls Late ");
-    Frames(0.6f);
-    Find("TooLate");
-    EXPECT_EQ(Rows(page), "Foxes Owls Late ");
+    EXPECT_EQ(Rows(page), "Foxes Owls Hawks Bears ");
+    EXPECT_EQ(TextOf(page.Lb_Page), "1/3");
 
     page.Onclick_NextPage();
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"", 21}, 1, 6));
+    EXPECT_EQ(TextOf(page.Lb_Page), "1/3");
+    FindGuilds({Guild("Ravens")}, 11);
+    Frames(1.1f);
+    EXPECT_EQ(Rows(page), "Ravens ") << "the others have ended meanwhile";
+    EXPECT_EQ(TextOf(page.Lb_Page), "2/3");
     Receive(Applied, 1);
     EXPECT_EQ(Told(), "10616");
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"", 21}, 1, 6)) << "the same guilds again, at their own ranks";

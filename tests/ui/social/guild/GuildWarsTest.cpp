@@ -49,14 +49,9 @@ protected:
     UIGuildSubDeclare& OpenList(const std::vector<G_GUILD_INFO>& found, int32_t count) {
         UIGuildWarTab& wars = OpenWars();
         wars.Onclick_SubWarDeclare();
-        Find(found, count);
-        Frames(0.8f);
+        FindGuilds(found, count);
+        Frames(1.1f); // for those of the page that do not come
         return *wars.WarDeclareTab;
-    }
-    void Find(const std::vector<G_GUILD_INFO>& found, int32_t count) {
-        Receive(GuildsFound, 0, count);
-        for (const G_GUILD_INFO& each : found)
-            Tell(2, each);
     }
     void Tell(int32_t kind, const G_GUILD_INFO& about) {
         Receive(GuildIs, 10, 20, kind, 0, about, 0, 0, wire::Put("", 21), 0, 0);
@@ -84,7 +79,7 @@ TEST_F(GuildWarsTest, EnemiesAreAskedAboutOneAfterAnother) {
     Receive(GuildsFound, 0, 0); // that guild has ended
     EXPECT_EQ(Sent(Search), Asks("Owls", 2, 1));
     EXPECT_TRUE(Shows(window->Obj_Block));
-    Find({Guild("Owls")}, 1);
+    FindGuilds({Guild("Owls")}, 1);
     EXPECT_EQ(Sent(Search), "");
     EXPECT_FALSE(Shows(window->Obj_Block));
     EXPECT_EQ(TextOf(row(2)->Lb_GuildBoss), "Owls' master");
@@ -100,18 +95,14 @@ TEST_F(GuildWarsTest, EnemiesAreAskedAboutOneAfterAnother) {
 TEST_F(GuildWarsTest, AWarThatBeginsDuringASearchIsAskedAboutAfterIt) {
     guild.mWarName[0] = "Foxes";
     OpenWars();
-    net.mWaitForPacketResult = true; // no answer yet
     guild.mWarName[1] = "Owls";
     Tell(20, CopyOf(guild));
-    net.mWaitForPacketResult = false;
-    Find({Guild("Foxes")}, 1);
-    EXPECT_FALSE(Shows(window->Obj_Block));
     Heard();
-    Frames(0.3f);
+    FindGuilds({Guild("Foxes")}, 1);
     EXPECT_EQ(Sent(Search), Asks("Foxes", 2, 1));
-    Find({Guild("Foxes")}, 1);
+    FindGuilds({Guild("Foxes")}, 1);
     EXPECT_EQ(Sent(Search), Asks("Owls", 2, 1));
-    Find({Guild("Owls")}, 1);
+    FindGuilds({Guild("Owls")}, 1);
     EXPECT_FALSE(Shows(window->Obj_Block));
 }
 
@@ -186,13 +177,16 @@ TEST_F(GuildWarsTest, ThePagesAreThoseOfAllGuilds) {
     list.Onclick_NextPage();
     EXPECT_EQ(Sent(Search), Asks("", 2, 6));
     EXPECT_TRUE(Shows(window->Obj_Block));
-    Find({Guild("Owls"), Guild("Owls")}, 11);
-    Frames(0.7f);
+    FindGuilds({Guild("Owls")}, 6);
     EXPECT_FALSE(Shows(window->Obj_Block));
+    EXPECT_EQ(TextOf(list.Lb_Page), "2/2");
     EXPECT_EQ(list.Arr_SearchItem[0]->guildName, "Owls");
     EXPECT_FALSE(list.Arr_SearchItem[1]->Object().Active());
-    Find({Guild("Owls", 27)}, 1); // somebody asks about this one alone
-    EXPECT_EQ(TextOf(list.Lb_Page), "2/3");
+    guild.mSendWarName[0] = "Owls"; // somebody else has declared it meanwhile
+    EXPECT_EQ(Ask(*list.Arr_SearchItem[0], &UIGuildWarSearchItem::Declare_Yes), "10688");
+    Heard();
+    FindGuilds({Guild("Owls", 27)}, 1);
+    EXPECT_EQ(TextOf(list.Lb_Page), "2/2");
     EXPECT_EQ(TextOf(list.Arr_SearchItem[0]->Lb_MemberAmount).substr(0, 3), "27/");
 
     list.Input_SearchName->SetValue("Bear");
@@ -200,7 +194,7 @@ TEST_F(GuildWarsTest, ThePagesAreThoseOfAllGuilds) {
     EXPECT_EQ(Sent(Search), Asks("Bear", 2, 1)) << "what is found stands on the first page";
     Receive(GuildsFound, 1, 0);
     EXPECT_FALSE(Shows(window->Obj_Block));
-    EXPECT_EQ(TextOf(list.Lb_Page), "1/3");
+    EXPECT_EQ(TextOf(list.Lb_Page), "2/2");
 }
 
 TEST_F(GuildWarsTest, RulesAreCheckedAgainWhenAButtonIsPressed) {

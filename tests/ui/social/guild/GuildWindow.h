@@ -35,8 +35,8 @@ protected:
         window->Init();
         window->ActivateUI();
         Frames(0.05f);
+        FindGuilds({}, 0); // the first page has asked for the ally
         Heard();
-        Free();
         return *window;
     }
     void Free() { net.mWaitForPacketResult = false; }

@@ -121,11 +121,10 @@ TEST_F(OwnGuildTest, ShowsTheAllyAndNoOtherGuild) {
     EXPECT_EQ(TextOf(Info().Lb_Score), "[ff0000]0[-]");
     Info().ActivateUI();
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"Foxes", 21}, 1, 1));
-    auto found = Fresh<G_GUILD_INFO>();
-    for (const char* name : {"Foxes", "Owls"}) {
-        found.mGuildName = name;
-        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_SEARCH_RESULT_ITEM, found);
-    }
+    std::vector<G_GUILD_INFO> found(2, Fresh<G_GUILD_INFO>());
+    found[0].mGuildName = "Foxes";
+    found[1].mGuildName = "Foxes of the north";
+    FindGuilds(found, 2);
     EXPECT_EQ(TextOf(Info().AllianceGuildName), "Foxes");
 }
 

@@ -4,10 +4,10 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
-#include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Tabs.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/alliances/UIGuildAllianceAcceptItem.h"
 
 #include <algorithm>
@@ -19,8 +19,6 @@ DESCRIBE(UIGuildAllianceAcceptPopup, Component, StatusObjs, acceptItems, OnClick
 void UIGuildAllianceAcceptPopup::Shown() {
     using Id = BCMsgID;
     using Popup = UIGuildAllianceAcceptPopup;
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT, this, &Popup::ServerSearchAnswered);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Popup::ServerSearchOk);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_ACCEPT_SUCCESS, this,
                                     &Popup::ServerAllianceAcceptSuccess);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_NOT_ACCEPT_SUCCESS, this,
@@ -43,41 +41,19 @@ void UIGuildAllianceAcceptPopup::Close() {
 // Who asks
 
 void UIGuildAllianceAcceptPopup::UpdateInfo() {
-    SearchList.clear();
-    for (const std::string& name : OwnGuild().mRecvAllianceName)
-        if (!name.empty())
-            SearchList.push_back(name);
     UpdateUI();
-    ProcessAllianceList();
+    AskGuilds(ForEachGuild(OwnGuild().mRecvAllianceName, {}), this, &UIGuildAllianceAcceptPopup::ServerSearchOk);
 }
 
-void UIGuildAllianceAcceptPopup::ProcessAllianceList() {
-    if (SearchList.empty())
-        return UpdateUI();
-    const std::string next = SearchList.front();
-    SearchList.erase(SearchList.begin());
-    SearchAllianceList(next);
-}
-
-void UIGuildAllianceAcceptPopup::SearchAllianceList(const std::string& guildName) {
-    asks = Network().T_GUILD_SEARCH(guildName, 1, 1) == 1;
-    if (asks)
-        return;
-    Global().SHOW_MESSAGE_1(10564);
-    Close();
-}
-
-/// This answer comes even when the guild has ended. Its record, if there is one, follows.
-void UIGuildAllianceAcceptPopup::ServerSearchAnswered(int32_t, int32_t) {
-    if (std::exchange(asks, false))
-        ProcessAllianceList();
-}
-
-void UIGuildAllianceAcceptPopup::ServerSearchOk(G_GUILD_INFO info) {
+void UIGuildAllianceAcceptPopup::ServerSearchOk(const FoundGuilds& found) {
+    if (found.failed) {
+        Global().SHOW_MESSAGE_1(10564);
+        return Close();
+    }
     const Array<std::string>& names = OwnGuild().mRecvAllianceName;
     for (int32_t place = 0; place < std::min(names.Length(), GuildInfos.Length()); ++place)
-        if (!names[place].empty() && names[place] == info.mGuildName)
-            GuildInfos[place] = CopyOf(info);
+        if (const G_GUILD_INFO* guild = found.Named(names[place]))
+            GuildInfos[place] = *guild;
     UpdateUI();
 }
 

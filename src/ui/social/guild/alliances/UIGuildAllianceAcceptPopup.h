@@ -5,24 +5,21 @@
 #include "records/RANK_GUILD_INFO_FACTOR.h"
 
 #include <string>
-#include <vector>
 
 class UIGuildAllianceAcceptItem;
+struct FoundGuilds;
 
 /// The guilds that ask the own one for an alliance. Who they are is asked one after another.
 class UIGuildAllianceAcceptPopup : public Component {
 public:
     Array<Ref<SceneObject>> StatusObjs; // nobody asks, and the list
     Array<Ref<UIGuildAllianceAcceptItem>> acceptItems;
-    std::vector<std::string> SearchList; // left to be asked about
-    Array<G_GUILD_INFO> GuildInfos{2};   // by their places in the own guild's record
+    Array<G_GUILD_INFO> GuildInfos{2}; // by their places in the own guild's record
     Array<RANK_GUILD_INFO_FACTOR> RankList;
 
     void Init(const Array<RANK_GUILD_INFO_FACTOR>& rankList);
     void UpdateInfo();
-    void ProcessAllianceList();
-    void SearchAllianceList(const std::string& guildName);
-    void ServerSearchOk(G_GUILD_INFO info);
+    void ServerSearchOk(const FoundGuilds& found);
     void UpdateUI();
     /// From 1 on; 0 for a guild that is not in the list.
     int32_t GetRank(const std::string& name) const;
@@ -34,9 +31,6 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
-    void ServerSearchAnswered(int32_t result, int32_t count);
     void ServerAllianceAcceptSuccess();
     void ServerAllianceNotAcceptSuccess();
-
-    bool asks = false; // and has no answer yet
 };

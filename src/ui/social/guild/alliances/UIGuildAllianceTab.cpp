@@ -8,7 +8,6 @@
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_RANK_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -20,7 +19,7 @@
 #include "ui/framework/lists/Rows.h"
 #include "ui/framework/lists/Wrapping.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
-#include "ui/social/guild/AskOnceFree.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/GuildPages.h"
 #include "ui/social/guild/alliances/UIAllianceSearchItem.h"
@@ -47,8 +46,6 @@ UIGuildAllianceTab::~UIGuildAllianceTab() = default;
 void UIGuildAllianceTab::Shown() {
     using Id = BCMsgID;
     using Tab = UIGuildAllianceTab;
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT, this, &Tab::Server_GuildSearch);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Tab::UpdateSearchResultItem);
     BroadCastMessenger::AddListener(Id::SERVER_R_RANK_INFO_OK, this,
                                     static_cast<void (Tab::*)(G_RANK_INFO)>(&Tab::UpdateAllianceSearch));
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_ASK_SUCCESS, this, &Tab::AllianceRequestSuccess);
@@ -68,46 +65,29 @@ void UIGuildAllianceTab::ActivateUI() {
 
 void UIGuildAllianceTab::RequestAllianceInfo() {
     AllianceGuildName = OwnGuild().mAllianceName[0];
-    if (AllianceGuildName.empty())
-        return UpdateSearchResultItem(Fresh<G_GUILD_INFO>());
-    BeginToAsk();
+    if (!AllianceGuildName.empty())
+        return AskGuilds({.name = AllianceGuildName}, this, &UIGuildAllianceTab::UpdateSearchResultItem);
+    ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
+    RequestAllianceSearch();
 }
 
-void UIGuildAllianceTab::BeginToAsk() {
-    asking.Stop();
-    asking = Run(AskOnceFree([this] { return Ask(); }));
-}
-
-int32_t UIGuildAllianceTab::RequestAllianceSearch() {
-    return Network().T_DEMAND_RANK_INFO();
-}
-
-/// For the ally, or for guilds that could be one.
-int32_t UIGuildAllianceTab::Ask() {
-    return AllianceGuildName.empty() ? RequestAllianceSearch() : Network().T_GUILD_SEARCH(AllianceGuildName, 1, 1);
-}
-
-void UIGuildAllianceTab::UpdateSearchResultItem(G_GUILD_INFO info) {
-    if (info.mGuildName.empty()) {
-        ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
-        return BeginToAsk();
-    }
-    const G_GUILD_INFO known = CopyOf(info);
-    if (known.mGuildName == AllianceGuildName)
-        return SetAllianceInfos(known);
-    UpdateAllianceSearch(known);
-    KeepEnemy(known);
+void UIGuildAllianceTab::RequestAllianceSearch() {
+    Network().T_DEMAND_RANK_INFO();
 }
 
 // The ally
+
+void UIGuildAllianceTab::UpdateSearchResultItem(const FoundGuilds& found) {
+    if (const G_GUILD_INFO* ally = found.Named(AllianceGuildName))
+        SetAllianceInfos(*ally);
+}
 
 void UIGuildAllianceTab::SetAllianceInfos(const G_GUILD_INFO& info) {
     AllianceGuild = info;
     for (int32_t war = 0; war < AllianceEnemyInfo.Length(); ++war)
         if (AllianceEnemyInfo[war].mGuildName != info.mWarName[war])
             AllianceEnemyInfo[war] = {}; // that war is over
-    askingForEnemies.Stop();
-    askingForEnemies = Run(SearchAllianceEnemyGuild());
+    AskGuilds(ForEachGuild(info.mWarName, {.sort = 2}), this, &UIGuildAllianceTab::KeepEnemy);
     AllianceMemberInfos = MembersByRank(info);
     UpdateAllianceInfoUI(info);
 }
@@ -133,23 +113,10 @@ void UIGuildAllianceTab::MakeMemberRows() {
         rows);
 }
 
-/// They come one by one, and KeepEnemy takes them.
-Routine UIGuildAllianceTab::SearchAllianceEnemyGuild() {
-    constexpr double secondsBetween = 0.7;
-    for (int32_t war = 0; !AllianceGuildName.empty() && war < AllianceGuild.mWarName.Length(); ++war) {
-        if (AllianceGuild.mWarName[war].empty())
-            continue;
-        Network().T_GUILD_SEARCH(AllianceGuild.mWarName[war], 2, 1);
-        co_await engine::Seconds(secondsBetween);
-    }
-}
-
-void UIGuildAllianceTab::KeepEnemy(const G_GUILD_INFO& info) {
+void UIGuildAllianceTab::KeepEnemy(const FoundGuilds& found) {
     for (int32_t war = 0; war < AllianceGuild.mWarName.Length(); ++war)
-        if (AllianceGuild.mWarName[war] == info.mGuildName) {
-            AllianceEnemyInfo[war] = info;
-            return;
-        }
+        if (const G_GUILD_INFO* enemy = found.Named(AllianceGuild.mWarName[war]))
+            AllianceEnemyInfo[war] = *enemy;
 }
 
 void UIGuildAllianceTab::OnClickGuildEnemyPopup() {
@@ -211,11 +178,8 @@ void UIGuildAllianceTab::UpdateRankListUI() {
     ShowCandidates([](const std::string&) { return true; });
 }
 
-void UIGuildAllianceTab::UpdateAllianceSearch(const G_GUILD_INFO& info) {
-    if (HasName(OwnGuild().mRecvAllianceName, info.mGuildName))
-        return UpdateSearchPage();
-    found.push_back(info.mGuildName);
-    ShowCandidates([&](const std::string& name) { return std::ranges::count(found, name) > 0; });
+void UIGuildAllianceTab::UpdateAllianceSearch(const FoundGuilds& found) {
+    ShowCandidates([&](const std::string& name) { return found.Named(name) != nullptr; });
 }
 
 void UIGuildAllianceTab::OnClickSearchGuild() {
@@ -224,14 +188,7 @@ void UIGuildAllianceTab::OnClickSearchGuild() {
     if (name.empty())
         UpdateRankListUI();
     else
-        searches = Network().T_GUILD_SEARCH(name, 1, 1) == 1;
-}
-
-/// The guilds that were found follow.
-void UIGuildAllianceTab::Server_GuildSearch(int32_t, int32_t) {
-    found.clear();
-    if (std::exchange(searches, false))
-        ShowCandidates([](const std::string&) { return false; });
+        AskGuilds({.name = name}, this, &UIGuildAllianceTab::UpdateAllianceSearch);
 }
 
 int32_t UIGuildAllianceTab::PageCount() const {
@@ -268,10 +225,10 @@ void UIGuildAllianceTab::OnClickOpenAllianceAcceptPopup() {
 
 void UIGuildAllianceTab::AllianceRequestSuccess() {
     Global().SHOW_MESSAGE_1(10572);
-    BeginToAsk();
+    RequestAllianceInfo();
 }
 
 void UIGuildAllianceTab::AllianceCancelSuccess() {
     Global().SHOW_MESSAGE_1(10573);
-    BeginToAsk();
+    RequestAllianceInfo();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "engine/scene/Routine.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/RANK_GUILD_INFO_FACTOR.h"
 #include "ui/social/guild/members/GuildMemberData.h"
@@ -9,6 +8,7 @@
 #include <vector>
 
 class UIAllianceSearchItem;
+struct FoundGuilds;
 struct G_RANK_INFO;
 
 /// The page of the guild's ally: who it is, or, without one, which guilds could be asked. These are taken from the
@@ -43,12 +43,12 @@ public:
 
     void ActivateUI();
     void RequestAllianceInfo();
-    int32_t RequestAllianceSearch();
-    void UpdateSearchResultItem(G_GUILD_INFO info);
+    void RequestAllianceSearch();
+    void UpdateSearchResultItem(const FoundGuilds& found);
     void SetAllianceInfos(const G_GUILD_INFO& info);
     void UpdateAllianceInfoUI(const G_GUILD_INFO& info);
     void UpdateAllianceSearch(G_RANK_INFO rankInfo);
-    void UpdateAllianceSearch(const G_GUILD_INFO& info);
+    void UpdateAllianceSearch(const FoundGuilds& found);
     void UpdateRankListUI();
     void UpdateSearchPage();
     Array<RANK_GUILD_INFO_FACTOR> GetRankSubInfo(const G_RANK_INFO& rankInfo, int32_t type) const;
@@ -68,17 +68,9 @@ private:
     void Shown() override;
     void Hidden() override;
     void MakeMemberRows();
-    void Server_GuildSearch(int32_t result, int32_t count);
     void AllianceRequestSuccess();
     void AllianceCancelSuccess();
-    void KeepEnemy(const G_GUILD_INFO& info);
+    void KeepEnemy(const FoundGuilds& found);
     template <class Test> void ShowCandidates(const Test& test);
     int32_t PageCount() const;
-    void BeginToAsk();
-    int32_t Ask();
-    Routine SearchAllianceEnemyGuild();
-
-    std::vector<std::string> found; // by the last search for a name
-    bool searches = false;          // for a name, and has no answer yet
-    engine::RunningRoutine asking, askingForEnemies;
 };

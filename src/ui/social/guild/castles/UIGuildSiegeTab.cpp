@@ -9,7 +9,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -23,6 +22,7 @@
 #include "ui/framework/Money.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/castles/UIGuildSiegeBiddingPopup.h"
 #include "ui/social/guild/castles/UIGuildSiegeInfoItem.h"
 #include "world/services/CastleGround.h"
@@ -37,28 +37,16 @@ DESCRIBE(UIGuildSiegeTab, Component, CastleInfoTapObjs, CastleIcon, SiegeBidding
 
 namespace {
 
-/// What is known of another guild is dropped. The same one stays in sight: the server may be busy with a bid, and would
-/// not be asked again.
+/// What is known of another guild is dropped. The same one stays in sight.
 void Follow(const std::string& guild, std::string& name, G_GUILD_INFO& record) {
     name = guild;
     if (record.mGuildName != guild)
         record.Initialize();
 }
 
-/// False when nobody is to be asked for, or the record is there.
-bool IsMissing(const std::string& guild, const G_GUILD_INFO& record) {
-    return !guild.empty() && record.mGuildName != guild;
-}
-
-void AskFor(const std::string& guild) {
-    Network().T_GUILD_SEARCH(guild, 2, 1);
-}
-
 } // namespace
 
 void UIGuildSiegeTab::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this,
-                                    &UIGuildSiegeTab::UpdateSearchResultItem);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_SIEGE_BIDDING_UPDATE, this, &UIGuildSiegeTab::UpdateSiegeUIDatas);
 }
 
@@ -115,20 +103,20 @@ int32_t UIGuildSiegeTab::GetBiddingGuildCount() const {
     return CountNames(GetBiddingGuildArr(CastleNum));
 }
 
-/// One after the other: the server answers one question at a time.
 void UIGuildSiegeTab::UpdateSiegeGuildDatas() {
-    if (IsMissing(DefenseGuildName, DefenseGuildInfo))
-        AskFor(DefenseGuildName);
-    else if (IsMissing(AttackGuildName, AttackGuildInfo))
-        AskFor(AttackGuildName);
+    const auto missing = [](const std::string& guild, const G_GUILD_INFO& record) {
+        return record.mGuildName == guild ? "" : guild;
+    };
+    const std::string names[] = {missing(DefenseGuildName, DefenseGuildInfo),
+                                 missing(AttackGuildName, AttackGuildInfo)};
+    AskGuilds(ForEachGuild(names, {.sort = 2}), this, &UIGuildSiegeTab::UpdateSearchResultItem);
 }
 
-void UIGuildSiegeTab::UpdateSearchResultItem(G_GUILD_INFO info) {
-    if (info.mGuildName == DefenseGuildName)
-        DefenseGuildInfo = CopyOf(info);
-    else if (info.mGuildName == AttackGuildName)
-        AttackGuildInfo = CopyOf(info);
-    UpdateSiegeGuildDatas();
+void UIGuildSiegeTab::UpdateSearchResultItem(const FoundGuilds& found) {
+    if (const G_GUILD_INFO* holder = found.Named(DefenseGuildName))
+        DefenseGuildInfo = *holder;
+    if (const G_GUILD_INFO* attacker = found.Named(AttackGuildName))
+        AttackGuildInfo = *attacker;
     UpdateUI();
 }
 

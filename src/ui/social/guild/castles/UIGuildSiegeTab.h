@@ -4,6 +4,7 @@
 #include "records/G_GUILD_INFO.h"
 
 class UIGuildSiegeInfoItem;
+struct FoundGuilds;
 
 /// The guild's page of the castles, one at a time: who holds it, who attacks it, and the guild's bid for that.
 class UIGuildSiegeTab : public Component {
@@ -33,7 +34,7 @@ public:
 
     void UpdateSiegeUIDatas();
     void UpdateSiegeGuildDatas();
-    void UpdateSearchResultItem(G_GUILD_INFO info);
+    void UpdateSearchResultItem(const FoundGuilds& found);
     void UpdateUI();
     int32_t GetBiddingGuildCount() const;
 

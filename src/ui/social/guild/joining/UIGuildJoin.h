@@ -1,16 +1,15 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "engine/scene/Routine.h"
 
 #include <string>
 #include <vector>
 
 class UIGuildSearchItem;
+struct FoundGuilds;
 struct G_GUILD_INFO;
 
-/// Finds a guild to join, five on a page. The server says first how many there are; the guilds themselves follow one by
-/// one, and show all at once half a second later.
+/// Finds a guild to join, five on a page.
 class UIGuildJoin : public Component {
 public:
     std::vector<G_GUILD_INFO> listGuildInfo; // of this page
@@ -30,14 +29,15 @@ public:
     void Set_PermitLabel();
     void Set_SearchItemList();
     void Set_Page();
-    int32_t Server_T_Search(const std::string& name); // 1 when it was sent
+    /// The page turns once its guilds are there.
+    void Server_T_Search(const std::string& name, int32_t page);
+    void Refresh(); // what the page shows is no longer so
 
     void OnClick_GuildSearch();
     void Onclick_PrevPage();
     void Onclick_NextPage();
 
-    void Server_GuildSearch(int32_t result, int32_t count);
-    void Server_GuildSearchInfo(G_GUILD_INFO info);
+    void Server_GuildSearch(const FoundGuilds& found);
     void Sever_JoinPermit(int32_t result);
     void Sever_JoinPermitCancel();
 
@@ -46,11 +46,5 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
-    void TurnTo(int32_t page);
-    void Keep(const G_GUILD_INFO& info);
-    void EndSearch();
-    Routine Unlock_ServerBlock();
-
-    double searchSuccessTime = 0;
-    engine::RunningRoutine asking, unlocking;
+    std::string SearchedName() const;
 };

@@ -12,8 +12,8 @@
 #include "rules/GuildMembers.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/Tabs.h"
-#include "ui/social/guild/GuildCover.h"
 #include "ui/social/guild/GuildIcon.h"
+#include "ui/social/guild/joining/UIGuildJoin.h"
 
 using namespace UtilitySetting;
 
@@ -76,5 +76,6 @@ void UIGuildSearchItem::OnClick_JoinPermitCancel() {
         return;
     }
     Global().SHOW_MESSAGE_1(10631);
-    CoverGuildFor(Network().T_GUILD_SEARCH("", 1, 1));
+    if (const Ref<UIGuildJoin> page = Object().GetAbove<UIGuildJoin>())
+        page->Refresh();
 }

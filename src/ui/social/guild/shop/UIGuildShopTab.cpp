@@ -5,7 +5,6 @@
 #include "core/VDStringTable.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
-#include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -13,6 +12,7 @@
 #include "rules/Times.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/shop/UIGuildShopBuyPopup.h"
 #include "ui/social/guild/shop/UIGuildShopScrollView.h"
 
@@ -40,10 +40,6 @@ std::string AboutStep(int32_t step) {
            (step >= 1 ? VDStringTable::Get(10639, days, hours, minutes) : "");
 }
 
-void LookUpOwnGuild() {
-    Network().T_GUILD_SEARCH(OwnGuild().mGuildName, 1, 0);
-}
-
 } // namespace
 
 void UIGuildShopTab::Shown() {
@@ -51,9 +47,6 @@ void UIGuildShopTab::Shown() {
     using Tab = UIGuildShopTab;
     BroadCastMessenger::AddListener(Id::UI_GUILD_SHOP_CLICK_ITEM, this, &Tab::OnClickBuyItem);
     BroadCastMessenger::AddListener(Id::SERVER_R_SHOP_ITEM_BUY_SUCCESS, this, &Tab::ServerBuySuccess);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT, this, &Tab::ServerUpdate);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Tab::Search_GuildSearchInfo);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SHOP_INFO, this, &Tab::SetGuildShopInfo);
 }
 
 void UIGuildShopTab::Hidden() {
@@ -66,6 +59,7 @@ void UIGuildShopTab::ActivateUI() {
     SetGuildShopInfo();
     if (GuildShopScrollView)
         GuildShopScrollView->InitScrollView();
+    LookUpOwnGuild();
 }
 
 void UIGuildShopTab::SetGuildShopInfo() {
@@ -95,12 +89,12 @@ void UIGuildShopTab::ServerBuySuccess(int32_t result, int32_t) {
     LookUpOwnGuild();
 }
 
-void UIGuildShopTab::ServerUpdate(int32_t result, int32_t) {
-    if (result != 0)
-        return Global().SHOW_MESSAGE_1(10640);
-    SetGuildShopInfo();
+void UIGuildShopTab::LookUpOwnGuild() {
+    AskGuilds({.name = OwnGuild().mGuildName, .first = 0}, this, &UIGuildShopTab::ServerUpdate);
 }
 
-void UIGuildShopTab::Search_GuildSearchInfo(G_GUILD_INFO) {
+void UIGuildShopTab::ServerUpdate(const FoundGuilds& found) {
+    if (found.failed)
+        return Global().SHOW_MESSAGE_1(10640);
     SetGuildShopInfo();
 }

@@ -4,7 +4,7 @@
 
 class UIGuildShopBuyPopup;
 class UIGuildShopScrollView;
-struct G_GUILD_INFO;
+struct FoundGuilds;
 
 /// The page of the guild's own shop.
 class UIGuildShopTab : public Component {
@@ -26,6 +26,6 @@ private:
     void Shown() override;
     void Hidden() override;
     void ServerBuySuccess(int32_t result, int32_t item);
-    void ServerUpdate(int32_t result, int32_t found);
-    void Search_GuildSearchInfo(G_GUILD_INFO info);
+    void LookUpOwnGuild();
+    void ServerUpdate(const FoundGuilds& found);
 };

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "engine/scene/Routine.h"
 
 #include <string>
 
 class UIGuildWarSearchItem;
 class UIGuildWarTab;
+struct FoundGuilds;
 
 /// The guilds of the world, five on a page, with what the own one can do about a war with each. The page that it
 /// belongs to gathers them.
@@ -26,25 +26,15 @@ public:
     void Set_SearchItem();
     void Reset_Scrollview() { Set_SearchItem(); }
 
-    /// For the page now shown; 1 when it was sent.
-    int32_t Server_T_Search(const std::string& searchValue);
-    /// Only the answer to such a search says how many pages there are: others look for a single guild.
-    void Server_R_Search_Success(int32_t result, int32_t count);
-
-    /// The owner knows more than it did. A page that is coming in shows as a whole, a little later.
-    void ShowChanged();
+    /// The page turns once its guilds are there.
+    void Server_T_Search(const std::string& searchValue, int32_t page);
+    void Server_R_Search_Success(const FoundGuilds& found);
+    /// One of the rows has shown what is no longer so.
+    void Renew(const FoundGuilds& found);
 
     void Onclick_Search();
     void Onclick_PrevPage();
     void Onclick_NextPage();
 
     static void Describe(Description& d);
-
-private:
-    void Hidden() override;
-    void TurnTo(int32_t page, const std::string& searchValue);
-    Routine CoServer_SearchSuccess();
-
-    bool searches = false; // and has no answer yet
-    engine::RunningRoutine gathering;
 };

@@ -1,13 +1,12 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "engine/scene/Routine.h"
 
+#include <span>
 #include <string>
-#include <vector>
 
 class UIGuildWarStateItem;
-struct G_GUILD_INFO;
+struct FoundGuilds;
 
 /// The wars that the own guild fights, a row for each of its places. Who the enemies are is asked one after another,
 /// each time the page opens.
@@ -16,9 +15,9 @@ public:
     Array<Ref<UIGuildWarStateItem>> Arr_WarStateItem;
 
     void OpenSubTab();
+    void AskFor(std::span<const std::string> guilds);
     void Set_WarState();
-    void Server_GuildSearchInfo(G_GUILD_INFO info);
-    void Server_R_Search_Success(int32_t result, int32_t count);
+    void Server_GuildSearchInfo(const FoundGuilds& found);
     void Server_R_ChangeWarPoint() { Set_WarState(); }
 
     static void Describe(Description& d);
@@ -26,9 +25,4 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
-    void AskForNext();
-
-    std::vector<std::string> enemies; // to ask about yet
-    bool asks = false;                // about the first, and has no answer yet
-    engine::RunningRoutine asking;
 };

@@ -14,8 +14,10 @@
 #include "ui/framework/Tabs.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/wars/FirstDay.h"
+#include "ui/social/guild/wars/UIGuildSubDeclare.h"
 
 using namespace UtilitySetting;
 
@@ -48,12 +50,12 @@ Refusal FirstOf(std::initializer_list<std::pair<bool, Refusal>> refusals) {
 }
 
 /// Tells the player; what is outdated is asked for anew. False for nothing to tell.
-bool Tell(Refusal refusal, const std::string& guild, int32_t sort) {
+bool Tell(Refusal refusal, const UIGuildWarSearchItem& row, int32_t sort) {
     if (refusal.text == 0)
         return false;
     Global().SHOW_MESSAGE_1(refusal.text);
-    if (refusal.isOutdated)
-        Network().T_GUILD_SEARCH(guild, sort, 1);
+    if (const Ref<UIGuildSubDeclare> list = row.Object().GetAbove<UIGuildSubDeclare>(); list && refusal.isOutdated)
+        AskGuilds({.name = row.guildName, .sort = sort}, list.Get(), &UIGuildSubDeclare::Renew);
     return true;
 }
 
@@ -118,7 +120,7 @@ void UIGuildWarSearchItem::Declare_Yes() {
                                      {CountNames(guildInfo.mRecvWarName) >= MostWars, {10691_text}},
                                      {isFull, {10692_text}},
                                      {GUILD_EXTENSIONS::Check_IsAlliance(own, guildName), {10693_text}}});
-    if (Tell(refusal, guildName, 2))
+    if (Tell(refusal, *this, 2))
         return;
     Network().T_GUILD_WAR_ASK(guildName);
     UIController::ClosePopup();
@@ -133,7 +135,7 @@ void UIGuildWarSearchItem::Onclick_CancelDeclare() {
     const Refusal refusal = FirstOf({{IsInFirstDay(own.mSendWarName, own.mSendWarTime, guildName), {10685_text}},
                                      {HasName(own.mWarName, guildName), {10686_text, true}},
                                      {!HasName(own.mSendWarName, guildName), {10687_text}}});
-    if (!Tell(refusal, guildName, 2))
+    if (!Tell(refusal, *this, 2))
         Network().T_GUILD_WAR_CANCEL(guildName);
 }
 
@@ -143,7 +145,7 @@ void UIGuildWarSearchItem::Onclick_AcceptWar() {
                                      {HasName(own.mWarName, guildName), {10690_text, true}},
                                      {CountNames(guildInfo.mWarName) >= MostWars, {10695_text}},
                                      {CountNames(own.mWarName) >= MostWars, {10696_text}}});
-    if (Tell(refusal, guildName, 1))
+    if (Tell(refusal, *this, 1))
         return;
     engine::Settings().Delete(EncodingPlayerPrefs_Hangeul(guildName));
     Network().T_GUILD_WAR_ANSWER(guildName);

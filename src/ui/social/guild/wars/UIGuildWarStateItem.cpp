@@ -12,6 +12,7 @@
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/social/guild/GuildIcon.h"
 #include "ui/social/guild/wars/FirstDay.h"
+#include "ui/social/guild/wars/UIGuildSubWarState.h"
 
 using namespace UtilitySetting;
 
@@ -51,7 +52,8 @@ void UIGuildWarStateItem::Onclick_SurrenderYes() {
     UIController::ClosePopup();
     if (!HasName(own.mWarName, asked)) {
         Global().SHOW_MESSAGE_1(10698);
-        Network().T_GUILD_SEARCH(asked, 2, 1);
+        if (const Ref<UIGuildSubWarState> page = Object().GetAbove<UIGuildSubWarState>())
+            page->AskFor({&asked, 1});
     } else if (IsInFirstDay(own.mWarName, own.mWarTime, asked)) {
         Global().SHOW_MESSAGE_1(10699);
     } else if (Network().T_GUILD_WAR_YIELD(asked) != 1) {

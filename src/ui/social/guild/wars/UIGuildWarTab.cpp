@@ -3,16 +3,11 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
-#include "records/CopyOf.h"
-#include "records/G_GUILD_INFO.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Tabs.h"
-#include "ui/social/guild/AskOnceFree.h"
-#include "ui/social/guild/GuildCover.h"
+#include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/wars/UIGuildSubDeclare.h"
 #include "ui/social/guild/wars/UIGuildSubWarState.h"
-
-#include <algorithm>
 
 using namespace UtilitySetting;
 
@@ -25,8 +20,6 @@ UIGuildWarTab::~UIGuildWarTab() = default;
 void UIGuildWarTab::Shown() {
     using Id = BCMsgID;
     using Tab = UIGuildWarTab;
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, this, &Tab::Search_GuildSearchInfo);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SEARCH_RESULT, this, &Tab::Server_R_SearchSuccess);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_WAR_DECLARE_SUCCESS, this, &Tab::Server_R_DeclareSuccess);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_WAR_BE_DECLARED, this, &Tab::Server_R_DeclareSuccess);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_WAR_ACCEPT, this, &Tab::Server_R_WarAccept);
@@ -36,10 +29,6 @@ void UIGuildWarTab::Shown() {
 
 void UIGuildWarTab::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
-    if (opening) { // it would not go on by itself
-        opening.Stop();
-        UncoverGuild();
-    }
 }
 
 void UIGuildWarTab::Init() {
@@ -72,48 +61,21 @@ void UIGuildWarTab::Onclick_SubWarDeclare() {
         return;
     if (!MayForGuild(DeclareWar))
         return Global().SHOW_MESSAGE_1(10226);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, true);
-    opening.Stop();
-    opening = Run(CoOnclick_SubWarDeclare());
+    AskGuilds({.sort = 2, .covers = true}, this, &UIGuildWarTab::Server_R_SearchSuccess);
 }
 
 /// The first page is there when the list opens.
-Routine UIGuildWarTab::CoOnclick_SubWarDeclare() {
-    constexpr double secondsToGather = 0.7;
-    if (WarDeclareTab) {
-        WarDeclareTab->currPage = 1;
-        while (WarDeclareTab->Server_T_Search("") != 1)
-            co_await engine::Seconds(AskAgainSeconds);
-    }
-    co_await engine::Seconds(secondsToGather);
+void UIGuildWarTab::Server_R_SearchSuccess(const FoundGuilds& found) {
     currSubTab = WARSUBTAB::SUB_DECLARE;
     SET_ACTIVE_GAMEOBJECT(false, WarStateTab);
-    if (WarDeclareTab)
+    if (WarDeclareTab) {
         WarDeclareTab->OpenSubTab();
+        WarDeclareTab->Server_R_Search_Success(found);
+    }
     OnOffSubTab(int32_t(currSubTab));
-    UncoverGuild();
 }
 
 // What the server tells
-
-void UIGuildWarTab::Clear_ListGuildinfo() {
-    listGuildInfo.clear();
-}
-
-void UIGuildWarTab::Search_GuildSearchInfo(G_GUILD_INFO info) {
-    const auto known = std::ranges::find(listGuildInfo, info.mGuildName, &G_GUILD_INFO::mGuildName);
-    if (known == listGuildInfo.end())
-        listGuildInfo.push_back(CopyOf(info));
-    else
-        known->Assign(info);
-    if (WarDeclareTab)
-        WarDeclareTab->ShowChanged();
-}
-
-void UIGuildWarTab::Server_R_SearchSuccess(int32_t result, int32_t count) {
-    if (WarDeclareTab)
-        WarDeclareTab->Server_R_Search_Success(result, count);
-}
 
 void UIGuildWarTab::Server_R_DeclareSuccess() {
     if (WarDeclareTab)

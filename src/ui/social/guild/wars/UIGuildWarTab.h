@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "engine/scene/Routine.h"
 
 #include <vector>
 
 class UIGuildSubDeclare;
 class UIGuildSubWarState;
+struct FoundGuilds;
 struct G_GUILD_INFO;
 
 /// The page of the guild's wars: those that it fights, and a list of guilds to declare war on. Whoever makes it calls
@@ -19,7 +19,7 @@ public:
     Ref<UIGuildSubWarState> WarStateTab;
     Ref<UIGuildSubDeclare> WarDeclareTab;
     Array<Ref<Sprite>> ArrSp_SubTab;         // the buttons' backgrounds, by WARSUBTAB
-    std::vector<G_GUILD_INFO> listGuildInfo; // found since the last search, each guild once
+    std::vector<G_GUILD_INFO> listGuildInfo; // of the page for declarations
     const std::vector<G_GUILD_INFO>& ListGuildInfo() const { return listGuildInfo; }
 
     UIGuildWarTab();
@@ -28,13 +28,11 @@ public:
     void Init();
     void ActivateUI();
     void OnOffSubTab(int32_t index);
-    void Clear_ListGuildinfo();
 
     void Onclick_SubWarState();
     void Onclick_SubWarDeclare();
 
-    void Search_GuildSearchInfo(G_GUILD_INFO info);
-    void Server_R_SearchSuccess(int32_t result, int32_t count);
+    void Server_R_SearchSuccess(const FoundGuilds& found);
     void Server_R_DeclareSuccess();
     void Server_R_WarAccept();
     void Server_R_Surrender();
@@ -45,7 +43,4 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
-    Routine CoOnclick_SubWarDeclare();
-
-    engine::RunningRoutine opening; // the list for declarations
 };
