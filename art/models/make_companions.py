@@ -10,7 +10,7 @@ from actions import hop
 from beast import SIDES, STAND, Beast, between, legs, motions, posed, step, swaying_tail
 from figure import blend, wave
 from make_people import TRIBES
-from shapes import add, mix, mul, turn
+from shapes import add, mix, mul, simpler_afar, turn
 
 BUNDLES = Path(__file__).resolve().parents[2] / "content/bundles"
 COMMON = {"dark": "#1E1B22", "white": "#F6F2EA"}
@@ -24,10 +24,10 @@ def write(bundle, name, template):
     (folder / name).write_text(json.dumps(template) + "\n")
 
 
-def save(model, bundle, name):
+def save(model, bundle, name, afar=True):
     folder = BUNDLES / bundle
     folder.mkdir(exist_ok=True)
-    model.save(folder / f"{name}.glb", name)
+    model.save(folder / f"{name}.glb", name, afar=afar)
     print(f"{name}: {len(model.triangles)} triangles, {(folder / f'{name}.glb').stat().st_size} bytes")
 
 
@@ -220,19 +220,19 @@ def build_horse():
     glows = [glow(f"glow {6 + i}", colour, i + 1) for i, colour in enumerate(GLOWS)] + [glow(f"best {i + 1}", colour, 10) for i, colour in enumerate(BEST)]
     skins(bundle, "warhorse")
     lines = [line(f"line {side}", 0.32 * side, 1.05) for side in (-1, 1)]
-    write(bundle, "B_001_G_002.prefab", {
+    write(bundle, "B_001_G_002.prefab", simpler_afar({
         "name": "B_001_G_002", "use": "warhorse", "VehicleActor": {},
         "VehicleEffect": {"Effects": [f"glow {6 + i}" for i in range(len(GLOWS))], "EffectsForLimit": [f"best {i + 1}" for i in range(3)], "vehicleHorseEffect": "."},
-        "VehicleHorseEffect": {"skinMesh": "Body", "horseEffect": [each["name"] for each in lines], "materials": ["warhorse_coat", "warhorse_shining"]}, "children": glows + lines})
+        "VehicleHorseEffect": {"skinMesh": "Body", "horseEffect": [each["name"] for each in lines], "materials": ["warhorse_coat", "warhorse_shining"]}, "children": glows + lines}, "VDActorLOD"))
     plain = horse_bones(wears)
     saddle(plain, False)
-    save(plain, bundle, "saddle")
+    save(plain, bundle, "saddle", afar=False)
     write(bundle, "B_001_G_002_02.prefab", {"name": "B_001_G_002_02", "use": "saddle"})
     for tribe in (1, 2, 3):
         robe, _, trim, sash = TRIBES[tribe]
         best = horse_bones(wears | {"cloth": robe, "metal": trim, "leather": sash})
         saddle(best, True)
-        save(best, bundle, f"armour_{tribe}")
+        save(best, bundle, f"armour_{tribe}", afar=False)
         write(bundle, f"02_01_{tribe:02}.prefab", {"name": f"02_01_{tribe:02}", "use": f"armour_{tribe}"})
 
 
@@ -254,7 +254,7 @@ def build_colt():
         4: motion_of(high, 0.13, 3), 5: motion_of(high, 0.13, 4),
         6: (1.3, blend([(0, gone), (0.35, spring), (0.5, STAND), (0.7, rear), (1, STAND)]), False), 7: (1, blend([(0, STAND), (0.35, rear), (0.6, spring), (1, gone)]), False)})
     save(m, bundle, "colt")
-    write(bundle, "B_001_G_001.prefab", {"name": "B_001_G_001", "use": "colt", "AnimalActor": {}})
+    write(bundle, "B_001_G_001.prefab", simpler_afar({"name": "B_001_G_001", "use": "colt", "AnimalActor": {}}))
 
 
 # The tiger spirit, which floats: it grows in six stages
@@ -329,7 +329,7 @@ def build_tigers():
                 colour, rate = LIGHTS[stage]
                 lights = [{"name": "light", "at": [0.27, 0.06, -0.1], "ParticleEffect": {"texture": "effects/star", "glows": True, "rate": rate, "life": [0.7, 1.3], "area": [0.16, 0.12, 0.2], "rim": True, "speed": [-0.25, -0.1],
                                                                "size": [0.05, 0.1], "sizes": [0, 1, 0], "colors": ["#FFFFFF", colour]}}]
-            write(bundle, f"P_002_G_{stage:03}.prefab", {"name": f"P_002_G_{stage:03}", "use": name, "PetActor": {}, "children": lights})
+            write(bundle, f"P_002_G_{stage:03}.prefab", simpler_afar({"name": f"P_002_G_{stage:03}", "use": name, "PetActor": {}, "children": lights}))
 
 
 if __name__ == "__main__":

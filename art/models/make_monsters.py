@@ -10,7 +10,7 @@ from beast import SIDES, Beast, between, motions, special_motions
 from bosses import bronze_brother, dragon, iron_brother
 from figure import wave
 from others import ghost, guardian, robber, snake
-from shapes import Model, mix, times, turn
+from shapes import Model, mix, simpler_afar, times, turn
 
 BUNDLES = Path(__file__).resolve().parents[2] / "content/bundles"
 COMMON = {"dark": "#1E1B22", "white": "#F6F2EA"}
@@ -279,8 +279,8 @@ def build(number, make):
     for action, seconds, pose, loops in clips:
         model.clip(f"A_{action:03}", seconds, pose, loop=loops)
         write(folder, f"A_{action:03}.anim", {"model": name, "clip": f"A_{action:03}"})
-    model.save(folder / f"{name}.glb", name)
-    write(folder, f"M_{number:03}_000_OBJECT.prefab", {"name": f"M_{number:03}_000_OBJECT", "use": name, "children": EXTRAS.get(number, [])})
+    model.save(folder / f"{name}.glb", name, afar=True)
+    write(folder, f"M_{number:03}_000_OBJECT.prefab", simpler_afar({"name": f"M_{number:03}_000_OBJECT", "use": name, "children": EXTRAS.get(number, [])}))
     for effect, template in EFFECTS.get(number, {}).items():
         write(folder, f"M_{number:03}_{effect}.prefab", {"name": f"M_{number:03}_{effect}"} | template)
     print(f"{name}: {len(model.triangles)} triangles, {len(model.bones)} bones, {(folder / f'{name}.glb').stat().st_size} bytes")

@@ -12,7 +12,7 @@ from pathlib import Path
 
 from actions import ACTIONS, RIDING, RIDING_ATTACKS, add_actions, plain_attacks
 from figure import DRAWN, LOADED, RAISED, STAND, STRUCK, add_bones, blend, idle, idle_woman
-from shapes import Model, mix
+from shapes import Model, mix, simpler_afar
 
 CONTENT = Path(__file__).resolve().parents[2] / "content"
 SHAPES = CONTENT / "resources/models/people"
@@ -417,7 +417,7 @@ def shape(name, *builds):
     add_bones(m)
     for build in builds:
         build(m)
-    m.save(SHAPES / f"{name}.glb", name, painted=False)
+    m.save(SHAPES / f"{name}.glb", name, painted=False, afar=True)
 
 
 def build_shapes():
@@ -511,7 +511,7 @@ SKELETON = {"use": "models/people/skeleton", "PlayerCharSkeleton": {"Bip01": "Bi
 
 def painted(made, tribe, quality):
     surface = {"texture": f"models/people/tribe_{tribe}_{quality}"}
-    return {"use": f"models/people/{made}", "children": [{"name": "Body", "SkinnedRenderer": {"surfaces": [surface]}}]}
+    return simpler_afar({"use": f"models/people/{made}", "children": [{"name": "Body", "SkinnedRenderer": {"surfaces": [surface]}}]}, "VDActorLOD")
 
 
 def with_hair(template):

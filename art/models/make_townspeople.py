@@ -7,7 +7,7 @@ import math
 
 from figure import HANDS_FREE, add_bones, idle, idle_woman, wave
 from make_people import CHEST, COLUMNS, COMMON, CONTENT, GOODS, HEAD, PELVIS, SIDES, cap, enlarged, face, gown, hair, legs, limb, skirt, straw_hat
-from shapes import Model, add, mix, sub, turn
+from shapes import Model, add, mix, simpler_afar, sub, turn
 
 SHAPES = CONTENT / "resources/models/townspeople"
 GROUND = {"Ground": 1}  # what stands beside somebody
@@ -336,11 +336,11 @@ def build(number, who, clothes, woman, arms):
         m.clip("A_002", 1.6, greeting(stand), loop=False, steps=10)
     else:
         m.clip("A_001", 1, lambda t: {}, steps=1)
-    m.save(SHAPES / f"{who.__name__}.glb", who.__name__)
+    m.save(SHAPES / f"{who.__name__}.glb", who.__name__, afar=True)
     bundle = CONTENT / f"bundles/n{number:03}"
     bundle.mkdir(exist_ok=True)
     name = f"N_{number:03}_000_OBJECT"
-    (bundle / f"{name}.prefab").write_text(json.dumps({"name": name, "use": f"models/townspeople/{who.__name__}"}) + "\n")
+    (bundle / f"{name}.prefab").write_text(json.dumps(simpler_afar({"name": name, "use": f"models/townspeople/{who.__name__}"})) + "\n")
 
 
 if __name__ == "__main__":

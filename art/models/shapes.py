@@ -9,6 +9,7 @@ import struct
 import zlib
 
 COLUMN, SHADES = 8, 64  # pixels
+AFAR, TOO_THIN = 16, 0.024  # paces to the camera from which on a model is simpler, and what is not seen from there
 
 
 def add(a, b):
@@ -59,6 +60,7 @@ class Model:
         self.picture = self._paint(list(colours.values()))
         self.bones, self.corners, self.triangles, self.clips = {}, [], [], []
         self.pieces = [(("Body",), 0)]  # names, and the first triangle
+        self.tubes = []  # first triangle, the one behind the last, rings of corners, the corners amid its ends
 
     def bone(self, name, place, parent=None):
         self.bones[name] = (place, parent)
@@ -82,19 +84,45 @@ class Model:
                 angle = 2 * math.pi * side / sides
                 place = add(centre, add(mul(right, math.cos(angle) * width), mul(front, math.sin(angle) * depth)))
                 self._corner(place, u, shade, weights)
-        for row in range(len(rings) - 1):
-            for side in range(sides):
-                a, b = first + row * sides + side, first + row * sides + (side + 1) % sides
-                self.triangles += [(a, a + sides, b), (b, a + sides, b + sides)]
-        for end, row, flip in ((closed[0], 0, False), (closed[1], len(rings) - 1, True)):
-            if not end:
+        middles = []
+        for end, (centre, _, _, shade, weights) in zip(closed, (rings[0], rings[-1])):
+            middles.append(len(self.corners) if end else None)
+            if end:
+                self._corner(centre, u, shade, weights)
+        around = [range(first + row * sides, first + (row + 1) * sides) for row in range(len(rings))]
+        start = len(self.triangles)
+        self.triangles += self._skin(around, middles)
+        self.tubes.append((start, len(self.triangles), around, middles))
+
+    @staticmethod
+    def _skin(rings, middles):
+        """Triangles between rings of corners, and to the middles of the ends that are closed."""
+        made = []
+        for ring, above in zip(rings, rings[1:]):
+            for i in range(len(ring)):
+                a, b, c, d = ring[i], ring[(i + 1) % len(ring)], above[i], above[(i + 1) % len(ring)]
+                made += [(a, c, b), (b, c, d)]
+        for ring, middle, flip in ((rings[0], middles[0], False), (rings[-1], middles[1], True)):
+            if middle is not None:
+                pairs = [(ring[i], ring[(i + 1) % len(ring)]) for i in range(len(ring))]
+                made += [(middle, b, a) if flip else (middle, a, b) for a, b in pairs]
+        return made
+
+    def _afar(self, end):
+        """The triangles of the body, up to one, as they are seen from afar: tubes have fewer sides and rings, and what is too
+        thin is left out."""
+        made, done = [], 0
+        for first, behind, rings, middles in self.tubes:
+            if first >= end:
+                break
+            made += self.triangles[done:first]
+            done, sides = behind, len(rings[0])
+            if max(math.dist(self.corners[ring[i]][0], self.corners[ring[i + sides // 2]][0]) for ring in rings for i in (0, sides // 4)) < TOO_THIN:
                 continue
-            centre, _, _, shade, weights = rings[row]
-            middle = len(self.corners)
-            self._corner(centre, u, shade, weights)
-            for side in range(sides):
-                a, b = first + row * sides + side, first + row * sides + (side + 1) % sides
-                self.triangles.append((middle, b, a) if flip else (middle, a, b))
+            count = max(3, round(sides * 0.4))
+            rows = rings if len(rings) < 5 else [*rings[:-1:2], rings[-1]]
+            made += self._skin([[ring[i * sides // count] for i in range(count)] for ring in rows], middles)
+        return made + self.triangles[done:end]
 
     def _corner(self, place, u, shade, weights):
         light = min(max(shade(place), 0), 1) if callable(shade) else shade
@@ -167,8 +195,9 @@ class Model:
                 sums[i] = add(sums[i], facing)
         return [unit(s) for s in sums]
 
-    def save(self, target, name, painted=True):
-        """Without a picture of its own, whoever shows it gives it one; without corners it is a skeleton."""
+    def save(self, target, name, painted=True, afar=False):
+        """Without a picture of its own, whoever shows it gives it one; without corners it is a skeleton. `afar` adds an object
+        "Far" that shows the body more simply: whoever shows the model says when (`simpler_afar`)."""
         names = list(self.bones)
         buffer, views, accessors = b"", [], []
 
@@ -198,23 +227,34 @@ class Model:
             shares[0] += 255 - sum(shares)
             return [names.index(bone) for bone, _ in heaviest], shares
 
+        ends = [first for _, first in self.pieces[1:]] + [len(self.triangles)]
+        pieces = [(called, self.triangles[first:end]) for (called, first), end in zip(self.pieces, ends)]
+        if afar:
+            pieces.append((("Far",), self._afar(ends[0])))
         shown = {}
         if self.corners:
-            skins = [skin(weights) for _, _, weights in self.corners]
-            attributes = {
-                "POSITION": numbers([place for place, _, _ in self.corners], "VEC3"),
-                "NORMAL": numbers(self._normals(), "VEC3"),
-                "TEXCOORD_0": numbers([uv for _, uv, _ in self.corners], "VEC2"),
-                "JOINTS_0": numbers([joints for joints, _ in skins], "VEC4", "B", 5121),
-                "WEIGHTS_0": numbers([weights for _, weights in skins], "VEC4", "B", 5121, parts=True),
-            }
-            ends = [first for _, first in self.pieces[1:]] + [None]
-            indices = [numbers([i for triangle in self.triangles[first:end] for i in triangle], "SCALAR", "H", 5123)
-                       for (_, first), end in zip(self.pieces, ends)]
+            normals = self._normals()
+
+            def mesh(triangles):
+                """With the corners that it needs."""
+                used = sorted({corner for triangle in triangles for corner in triangle})
+                place = {corner: i for i, corner in enumerate(used)}
+                skins = [skin(self.corners[i][2]) for i in used]
+                attributes = {
+                    "POSITION": numbers([self.corners[i][0] for i in used], "VEC3"),
+                    "NORMAL": numbers([normals[i] for i in used], "VEC3"),
+                    "TEXCOORD_0": numbers([self.corners[i][1] for i in used], "VEC2"),
+                    "JOINTS_0": numbers([joints for joints, _ in skins], "VEC4", "B", 5121),
+                    "WEIGHTS_0": numbers([weights for _, weights in skins], "VEC4", "B", 5121, parts=True),
+                }
+                indices = numbers([place[corner] for triangle in triangles for corner in triangle], "SCALAR", "H", 5123)
+                return {"name": name, "primitives": [{"attributes": attributes, "indices": indices, "material": 0}]}
+
+            meshes = [mesh(triangles) for _, triangles in pieces]
             rests = numbers([(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, *mul(place, -1), 1) for place, _ in self.bones.values()],
                             "MAT4")
             shown = {
-                "meshes": [{"name": name, "primitives": [{"attributes": attributes, "indices": piece, "material": 0}]} for piece in indices],
+                "meshes": meshes,
                 "skins": [{"joints": list(range(len(names))), "inverseBindMatrices": rests}],
                 "materials": [{"pbrMetallicRoughness": {"metallicFactor": 0}}],
             }
@@ -229,7 +269,7 @@ class Model:
             children = [names.index(other) for other, (_, above) in self.bones.items() if above == bone]
             nodes.append(node | ({"children": children} if children else {}))
         if self.corners:
-            nodes += [{"name": piece, "mesh": mesh, "skin": 0} for mesh, (pieces, _) in enumerate(self.pieces) for piece in pieces]
+            nodes += [{"name": piece, "mesh": number, "skin": 0} for number, (called, _) in enumerate(pieces) for piece in called]
 
         animations = []
         for clip, times, moments, loop in self.clips:
@@ -264,3 +304,11 @@ class Model:
             file.write(struct.pack("<4sII", b"glTF", 2, 28 + len(text) + len(buffer)))
             file.write(struct.pack("<I4s", len(text), b"JSON") + text)
             file.write(struct.pack("<I4s", len(buffer), b"BIN\0") + buffer)
+
+
+def simpler_afar(template, by="VDAutomaticLOD"):
+    """Lets the body change when the camera is far away. Parts that players wear change when the game says so: `by` VDActorLOD."""
+    own = {"LODDist": [AFAR]} if by == "VDAutomaticLOD" else {}
+    far = {"name": "Far", "active": False}
+    body = next((child for child in template.get("children", []) if child["name"] == "Body"), {})
+    return template | {by: {"ThisRenderer": "Body", "LODObjs": [None, "Far"]} | own, "children": [*template.get("children", []), body | far]}

@@ -107,7 +107,7 @@ TEST_F(CharacterModelTest, AllPartsMoveWithOneSkeleton) {
     ASSERT_TRUE(skeleton);
     const Ref<SceneObject> root = FindObject("CharModel");
     const auto skins = root->All<SkinnedRenderer>();
-    EXPECT_EQ(skins.size(), 4u);
+    EXPECT_EQ(skins.size(), 8u) << "four parts, and each more simply for afar";
     for (const Ref<SkinnedRenderer>& skin : skins)
         for (const Ref<SceneObject>& bone : skin->Bones()) {
             ASSERT_TRUE(bone);

@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <ranges>
 #include <set>
 
 using namespace engine;
@@ -116,11 +117,13 @@ private:
     std::map<const ClassInfo*, Held> classes;
 };
 
-std::string Join(const Names& names) {
+/// The first few of them.
+std::string Some(const Names& names) {
+    constexpr int few = 5;
     std::string text;
-    for (const std::string& name : names)
+    for (const std::string& name : names | std::views::take(few))
         text += (text.empty() ? "" : ", ") + name;
-    return text;
+    return names.size() > few ? text + " and others" : text;
 }
 
 /// What left-out.txt names: "Class.field: why" a line.
@@ -148,7 +151,7 @@ TEST(LayoutsTest, FillWhatClassesDescribe) {
     for (const std::string& name : leftOut)
         EXPECT_TRUE(missing.erase(name)) << name << " is there now: take its line out of left-out.txt";
     for (const auto& [name, holders] : missing)
-        ADD_FAILURE() << name << (holders.empty() ? " is in no layout" : " is left out of " + Join(holders))
+        ADD_FAILURE() << name << (holders.empty() ? " is in no layout" : " is left out of " + Some(holders))
                       << ": add it, or say in content/left-out.txt why not";
 }
 
