@@ -1,0 +1,116 @@
+"""Whether what a press did can be right.
+
+Each judgement gives the faults that it sees, as pairs of a kind and what is wrong."""
+
+import collections
+import csv
+import re
+
+from game import PLAY_SCREEN, PROJECT
+
+OF_ONE_SIDE = {"mLogoutInfo", "mPlayTime", "mLoginTime", "mID", "mBulletState", "mPartyGatherTime", "mTribe"}
+BESIDE_WINDOWS = {PLAY_SCREEN, "MonsterUIInfo", "Notices", "ActorHudRoot", "DelayForTexture", "TopMenu"}
+NO_TEXT = re.compile(r"_!S|InvalidID|\{\d")
+
+
+def read(file):
+    return (PROJECT / file).read_text(encoding="utf-8-sig")
+
+
+FIELDS = re.findall(r"visit(?:\.Local)?\(self\.(\w+)", read("src/records/G_AVATAR_INFO.h"))
+NAMES = {int(number): name for number, name in
+         re.findall(r"^5(\d{5}),([^\\\n]+)", read("content/bundles/stringtable/str_table_eng.csv"), re.M)}
+ICONS = {int(row["mIndex"]): f"002_{int(row['m2DDataNumber']):05}.IMG"
+         for row in csv.DictReader(read("content/bundles/data_csv/ITEM_INFO.CSV").splitlines())}
+
+
+def kind_of(path):
+    """The same for all places of a list."""
+    return re.sub(r"(?<=[/ ])\d+(?=/|$)", "#", path)
+
+
+def window_of(path):
+    """Some hang on the play screen."""
+    names = path.split("/")[1:3] + ["", ""]
+    return names[1] if names[0] == PLAY_SCREEN and names[1].startswith("UI") else names[0]
+
+
+def field(held, name):
+    return held["avatar"][FIELDS.index(name)]
+
+
+def equalled(held):
+    """What a side holds, without what only one of them counts."""
+    avatar = dict(zip(FIELDS, held["avatar"]))
+    worn = [list(item) for item in avatar["mEquipInfo"]]
+    worn[7][5] = 0  # how hungry the soul animal is
+    avatar["mEquipInfo"] = worn[:13] + [item[0] for item in worn[13:]]  # the last travel as bare numbers
+    for name in OF_ONE_SIDE:
+        del avatar[name]
+    return avatar
+
+
+def unequal(known, held):
+    """What the client knows of the player is what the world holds: by name, what differs."""
+    pairs = {name: (value, equalled(held)[name]) for name, value in equalled(known).items()}
+    pairs |= {name: (known[name], held[name]) for name in ("party", "guild") if held[name][0]}  # the name of one that is
+    return {name: pair for name, pair in pairs.items() if pair[0] != pair[1]}
+
+
+def shown_wrong(screen, held):
+    """Numbers that stand twice agree: those in the title bar, and the slots of the bag in every list."""
+    bag, texts, wrong = field(held, "mInventoryInfo"), {path: text for path, text, _ in screen["texts"]}, {}
+    true = {"bag": f"{sum(item[0] != 0 for item in bag)}/{field(held, 'mInventoryInfoSize')}",
+            "silver": f"{field(held, 'mInventorySilverMoney'):,}", "gold": f"{field(held, 'mGoldMoney'):,}"}
+    for what, number in true.items():
+        if (shown := texts.get(f"UI/TopMenu/owns/{what}/label", number)) != number:
+            wrong[f"{what} in the title bar"] = shown, number
+    for path, item, slot, worn, amount, _ in screen["items"]:
+        if worn or not 0 <= slot < len(bag) or re.search("Trade|Market|Production|Gacha|[mM]aterial", path):
+            continue  # these show less than the slot holds
+        shows = [item, int(amount)] if amount.isdigit() and bag[slot][1] > 1 else [item]
+        if shows != bag[slot][:len(shows)]:
+            wrong[kind_of(path)] = f"{shows} for slot {slot}", bag[slot][:2]
+    return wrong
+
+
+def owned(held):
+    """How many of each item the player has, wherever they are."""
+    lists = [field(held, name) for name in ("mInventoryInfo", "mEquipInfo", "mEquipInfo_2", "mTradeInfo")]
+    amounts = collections.Counter()
+    for item in sum(lists, [field(held, "mWeaponInfo")]):
+        amounts[item[0]] += max(item[1], 1) if item[0] else 0
+    return amounts
+
+
+def taken_unshown(presses, before, after):
+    """What is gone was named, pictured or ticked before the last presses, and a price stood there. Presses are pairs of a
+    path and the screen before it."""
+    path = presses[-1][0]
+    sells = "/selling/" in path  # that page lies over the facts of some item, and sells what is ticked
+    screens = [screen for pressed, screen in presses if not sells or "/selling/" in pressed]
+    texts = " | ".join(re.sub(r"\[[^\]]*\]", "", text).lower() for screen in screens for place, text, _ in screen["texts"]
+                       if window_of(place) != PLAY_SCREEN and (not sells or "/selling/" in place))
+    ticked = {item for screen in screens for _, item, _, _, _, tick in screen["items"] if tick}
+    pictures = {icon for screen in screens for place, icon in screen["icons"]
+                if not sells and not re.search(r"/list/\d+/", place)}  # lists show everything
+    for item, amount in (owned(before) - owned(after)).items():
+        name = NAMES.get(item, "?")
+        used_by_key = item in field(before, "mItemHotkeyInfo")
+        if not (item in ticked or used_by_key or ICONS.get(item) in pictures or name.lower() in texts):
+            yield "took what was not shown", f"{kind_of(path)}: {amount} x {name} ({item})"
+    for money in "mGoldMoney", "mInventorySilverMoney":
+        paid = field(before, money) - field(after, money)
+        if paid > 0 and not re.search(rf"(?<![\d,]){paid:,}(?![\d,])", texts):
+            yield "took what was not shown", f"{kind_of(path)}: {paid} of {money}"
+
+
+def seen_wrong(screen, notices):
+    """At most one page is open, and no text is missing, cut or outside the picture."""
+    pages = set(screen["pages"]) - {"UICombat"}  # that banner stands beside whatever is open
+    if len(pages) > 1:
+        yield "two pages", " and ".join(sorted(pages))
+    moves = "MonsterUIInfo|ActorHudRoot|Notices|/drawer/"
+    for path, text, state in screen["texts"] + [["a notice", notice, ""] for notice in notices]:
+        if NO_TEXT.search(text) or state and not re.search(moves, path):
+            yield f"text {state}".strip(), f"{kind_of(path)}: {text}"
