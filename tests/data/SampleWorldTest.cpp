@@ -67,7 +67,10 @@ protected:
         VDLocalization::RESetup();
     }
 
-    static bool HasText(const std::string& id) { return !VDStringTable::Get(ParseInt(id, 0)).ends_with("_!S"); }
+    static bool HasText(const std::string& id) {
+        const int32_t number = ParseInt(id, 0);
+        return number > 0 && !VDStringTable::Get(number).ends_with("_!S");
+    }
     bool HasItem(int32_t item) const { return item == 0 || data.mITEM_INFO.Has(item); }
 
     /// How many rows each table has.
@@ -205,8 +208,10 @@ TEST_F(SampleWorldTest, HoldsTogether) {
         const bool strikes = data.GET_ATTACK_INFO_1_WITH_SKILL_DATA(number, 1) > 0 && skill.mTypeInfo[0] == 2;
         EXPECT_TRUE(!strikes || data.GET_SKILL_TOTALHIT_FRAME(number) > 0) << number << " never hits";
     }
-    for (const auto& [number, item] : data.mITEM_INFO)
+    for (const auto& [number, item] : data.mITEM_INFO) {
         EXPECT_TRUE(item.mGainSkillNumber == 0 || data.mSKILL_INFO.Has(item.mGainSkillNumber)) << number;
+        EXPECT_TRUE(item.mSkillAddLevel[1] == 0 || HasText(std::to_string(item.mSkillString))) << number;
+    }
     for (int32_t tribe = 1; tribe <= 3; ++tribe)
         for (int32_t weapon = 1; weapon <= 3; ++weapon) {
             const ITEM_DATA& first = data.GET_ITEM_DATA(10001 + tribe * 1000 + weapon * 100);

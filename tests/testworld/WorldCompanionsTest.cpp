@@ -34,6 +34,9 @@ TEST_F(WorldCompanionsTest, AnAnimalFollowsUntilItIsHungry) {
     EXPECT_TRUE(Summon(1));
     EXPECT_TRUE(Summon(0));
     EXPECT_EQ(zone.character.mAnimalSummonState, 0);
+    EXPECT_TRUE(Summon(1));
+    Ask(24, Animal, SlotOf(zone, 0));
+    EXPECT_EQ(zone.character.mAnimalSummonState, 0) << "taken off, it goes";
 }
 
 TEST_F(WorldCompanionsTest, TheyGrowAndAreSeenToGrow) {

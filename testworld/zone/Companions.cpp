@@ -142,6 +142,11 @@ void GrowCompanions(Zone& zone, int32_t petGain, int32_t animalGain) {
         Grow(zone, Animal, animalGain);
 }
 
+void SendAnimalAway(Zone& zone) {
+    if (zone.character.mAnimalSummonState != 0)
+        SetSummoned(zone, 0);
+}
+
 bool FeedCompanions(Zone& zone, int32_t growth) {
     ITEM_FACTOR &pet = WornIn(zone.character, Pet), &animal = WornIn(zone.character, Animal);
     if (pet.mIndex == 0 && animal.mIndex == 0)

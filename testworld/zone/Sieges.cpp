@@ -143,6 +143,8 @@ void OpenBids(Zone& zone) {
         std::ranges::fill(zone.castles.*record.givenUp, 0);
         (zone.castles.*record.attacker).clear();
     }
+    for (G_GUILD_INFO& guild : zone.guilds)
+        std::ranges::fill(guild.mMemberBidMoney, 0); // what members gave was for the last siege
     for (const auto& [castle, guild, tickets] : others)
         AddBid(zone, castle, guild, tickets);
     if (Holder(zone).empty())
@@ -160,10 +162,8 @@ int32_t BidsOf(const Zone& zone, const std::string& guild) {
 
 /// The tickets of all who have bid are gone.
 void ChooseAttackers(Zone& zone) {
-    for (G_GUILD_INFO& guild : zone.guilds) {
+    for (G_GUILD_INFO& guild : zone.guilds)
         guild.mBidMoney = std::max(guild.mBidMoney - BidsOf(zone, guild.mGuildName), 0);
-        std::ranges::fill(guild.mMemberBidMoney, 0); // what members gave was for this siege
-    }
     int32_t highest = 0;
     for (int32_t i = 0; i < zone.castles.mCastle_1_Bid_Money.Length(); ++i)
         if (const int32_t bid = zone.castles.mCastle_1_Bid_Money[i];

@@ -8,6 +8,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/SinItems.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Companions.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
 
@@ -15,7 +16,8 @@ namespace testworld {
 namespace {
 
 constexpr int32_t Done = 0, Refused = 1;
-constexpr int32_t Weapon = 5, SecondWeapon = 12, FirstEarring = 16, SecondEarring = 17, Clasp = 19, Slots = 38;
+constexpr int32_t Weapon = 5, Animal = 7, SecondWeapon = 12, FirstEarring = 16, SecondEarring = 17, Clasp = 19,
+                  Slots = 38;
 
 bool IsWeapon(const ITEM_DATA& item) {
     return item.mTypeInfo[1] >= 13 && item.mTypeInfo[1] <= 21;
@@ -185,6 +187,8 @@ void TellWorn(Zone& zone, int32_t slot) {
     const int32_t number = N_Equip::Utility::ConvertToEquipIndexForServer(slot);
     zone.Tell(Wears, changes, number, item);
     zone.Tell(ObjectWears, changes, Zone::OwnIndex, Zone::OwnNumber, number, item);
+    if (slot == Animal)
+        SendAnimalAway(zone);
 }
 
 } // namespace testworld
