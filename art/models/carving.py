@@ -47,13 +47,14 @@ LOW = 0.5
 SOLIDS = {"box": list(cube()), "gable": GABLE, "cylinder": list(rings((0.5, -0.5), (0.5, 0.5), count=6)), "cone": list(rings((0.5, -0.5), (0.01, 0.5), count=6))}
 
 
-def carve(things, panel=3.4, seed=1):
-    """The model, and what is left: that which stops people, moves, shines or can be seen through."""
+def carve(things, panel=3.4, seed=1, lights=None):
+    """The model, and what is left: that which stops people, moves, shines or can be seen through. `lights` is a LightMap (baking.py)
+    that the model's colours and light come from."""
     model = Facets(seed)
-    return model, list(_carved(things, model, panel, np.zeros(3), np.eye(3)))
+    return model, list(_carved(things, model, panel, lights, np.zeros(3), np.eye(3)))
 
 
-def _carved(things, model, panel, place, axes):
+def _carved(things, model, panel, lights, place, axes):
     for thing in things:
         at = place + axes @ np.array(thing.get("at", (0, 0, 0)), float)
         own = axes @ turned(thing.get("angles", (0, 0, 0))) * np.broadcast_to(thing.get("scale", 1), 3)
@@ -62,14 +63,14 @@ def _carved(things, model, panel, place, axes):
         if thing.get("MeshRenderer", {}).get("shape") in SOLIDS and surface.keys() == {"color"}:
             del left["MeshRenderer"]
             for face in SOLIDS[thing["MeshRenderer"]["shape"]]:
-                _cut(model, np.array(face, float), own, at, rgb(surface["color"]), panel)
+                _cut(model, np.array(face, float), own, at, rgb(surface["color"]), panel, lights)
         if "children" in thing:
-            left["children"] = list(_carved(thing["children"], model, panel, at, own))
+            left["children"] = list(_carved(thing["children"], model, panel, lights, at, own))
         if left.keys() - {"name", "at", "angles", "scale", "layer", "children"} or left.get("children"):
             yield left
 
 
-def _cut(model, face, axes, at, colour, panel):
+def _cut(model, face, axes, at, colour, panel, lights):
     """Wide faces fall into panels, none quite as light as its neighbour; all are darker toward the foot."""
     inside = axes @ face.mean(0)
     placed = face @ axes.T
@@ -79,6 +80,8 @@ def _cut(model, face, axes, at, colour, panel):
         face, placed = np.roll(face, -1, 0), np.roll(placed, -1, 0)  # the long way first
     if np.cross(placed[1] - placed[0], placed[2] - placed[0])[1] < 0 and (placed[:, 1] + at[1]).max() < LOW:
         return  # nobody sees it from below
+    if lights:
+        return _lit(model, placed + at, colour, lights)
     long, high = (np.linalg.norm(placed[i] - placed[i + 1]) for i in (0, 1))
     count = max(1, round(long / panel)) if len(face) == 4 and high > 1.5 else 1
 
@@ -96,3 +99,14 @@ def _cut(model, face, axes, at, colour, panel):
             for j in range(1, len(face) - 1):
                 corners = face[[0, j, j + 1]]
                 model.triangle(corners @ axes.T + at, shaded(corners, tint))
+
+
+def _lit(model, corners, colour, lights):
+    """Corners hold the root of the colour, and the picture the other one: so the light can be brighter than the colour."""
+    colour = np.sqrt(colour)
+    if len(corners) == 4:
+        return model.quad(corners, colour, map_spots=lights.add(corners, colour))
+    aside, up = (corners[1] - corners[0]) * 0.1, (corners[2] - corners[1]) * 0.1
+    spot = np.mean(lights.add(corners.mean(0) + [0 * up, aside, aside + up, up], colour), 0)
+    for i in range(1, len(corners) - 1):
+        model.triangle(corners[[0, i, i + 1]], colour, map_spots=[spot] * 3)

@@ -5,6 +5,7 @@ from types import SimpleNamespace
 import numpy as np
 
 from bodies import CAVE, GOLD, RED, STONE, WALL, body, border, brazier, floor, group, show, sun, unseen, wall
+from baking import LightMap
 from carving import carve
 from ground import REACH, Ground
 from landmarks import giant, great_sword, runes, skull
@@ -117,6 +118,8 @@ def blood_hall():
             yield body(f"capital {side} {i}", "box", (side * 34, 10.7, z), (3.4, 0.7, 3.4), GOLD, solid=False)
             yield body(f"banner {side} {i}", "box", (side * 77.4, 6, z), (0.1, 7, 3.4), BLOOD, solid=False)
             yield brazier(f"fire {side} {i}", side * 26, z + 12, 1.6)
+        for i, (x, z) in enumerate(((71, -24), (71, 0), (71, 24), (23, 104), (23, 122))):
+            yield brazier(f"wall fire {side} {i}", side * x, z, 1.8)
     yield wall("far wall", -30, 132, 30, 132, 11, DARK, LIGHTER)
     yield wall("waiting end", -15, -110, 15, -110, 6, DARK, LIGHTER)
     for i, (x, z, turn) in enumerate(CELLS):
@@ -124,26 +127,33 @@ def blood_hall():
 
 
 def fires(found):
-    """Where they burn, also in groups."""
-    for thing in found:
-        if thing.get("use") == "models/brazier":
-            yield thing["at"][0], thing["at"][2]
+    """Where they burn."""
+    return [(thing["at"][0], 1.1 * thing["scale"], thing["at"][2]) for thing in found if thing.get("use") == "models/brazier"]
+
+
+def columns(found):
+    return [(thing["at"][0], thing["at"][2], thing["scale"][0] / 2) for thing in found if thing["name"].startswith("column")]
 
 
 def hall(number, light, things, colours, paint, far_end, models, reach=REACH, scripts=None, sky=None, walls=None, tint="#FFFFFF"):
-    """All that is built becomes one model; places that share it name their `walls`, and dye them with a tint. The ground is
-    painted, and shines around fires. What stands at the far end is (name, model, x, z, turn, size ...)."""
+    """All that is built becomes one model; places that share it name their `walls`, and dye them with a tint. Those of other halls
+    bring their light with them: that of the fires. The ground is painted, and shines around fires. What stands at the far end is
+    (name, model, x, z, turn, size ...)."""
     things = list(things)
     moves = [thing for thing in things if thing.keys() & {"ClipPlayer", "HighLevelRaidObjectManager", "SiegeObjectManager", "ParticleEffect"}]
-    built, left = carve([thing for thing in things if thing not in moves], 8 if walls else 3.4)
+    day = sun(*light, f"place{number}" if sky else "depths")
+    lights = None if walls else LightMap(day, fires(things), columns(things))
+    built, left = carve([thing for thing in things if thing not in moves], 8, lights=lights)
     walls = walls or f"hall_{number}"
+    if lights:
+        scripts = (scripts or {}) | {"BakedLightmapData": {"renderers": [{"renderer": "built"}], "lightMaps": [f"models/places/light_{number}"]}}
 
     def ground():
         made = Ground(colours[0], reach=reach)
         for colour, wide, cover in zip(colours[1:], (14, 8, 5), (0.45, 0.4, 0.25)):
             made.patches(colour, wide, cover, 0.7)
         paint(made)
-        for x, z in fires(things):
+        for x, _, z in fires(things):
             made.blend("#FFA860", 0.75 * np.clip(1 - np.hypot(made.x - x, made.z - z) / 10, 0, 1) ** 1.7)
         return made
 
@@ -155,8 +165,8 @@ def hall(number, light, things, colours, paint, far_end, models, reach=REACH, sc
             yield show(*thing)
 
     seen = {"SKY": sky} if sky else {}
-    return SimpleNamespace(**seen, NUMBER=number, LIGHT=sun(*light, f"place{number}" if sky else "depths"), GRAIN="rock", BRIGHTER=1.3, OPEN=bool(sky), WAYS=None, MODELS={walls: built} | models, SCRIPTS=scripts or {}, ground=ground, things=all_things,
-                           pictures=lambda _: None)
+    return SimpleNamespace(**seen, NUMBER=number, LIGHT=day, GRAIN="rock", BRIGHTER=1.3, OPEN=bool(sky), WAYS=None, MODELS={walls: built} | models, SCRIPTS=scripts or {}, ground=ground, things=all_things,
+                           pictures=lambda folder: lights and lights.save(folder / f"light_{number}.jpg"))
 
 
 def rings(made, places, stone, gold):

@@ -9,7 +9,8 @@ using namespace engine;
 DESCRIBE_RECORD(BakedLightmapData::Piece, renderer, lightMap, onLightMap);
 DESCRIBE(BakedLightmapData, Component, renderers, lightMaps);
 
-void BakedLightmapData::Created() {
+/// Once the sun stands, which may come with the same model.
+void BakedLightmapData::Started() {
     constexpr int32_t water = 11;
     const Ref<Light> sun = Light::Main();
     if (!sun)

@@ -24,5 +24,5 @@ public:
     static void Describe(Description& d);
 
 private:
-    void Created() override;
+    void Started() override;
 };

@@ -125,7 +125,10 @@ TEST_F(SceneryTest, ZonesCanBringTheirOwnLightMaps) {
     auto& data = baked.Add<BakedLightmapData>();
     data.lightMaps.resize(1);
     data.renderers = {{house, 0, {1, 1, 0.5f, 0.5f}}, {lake, 0, {}}, {nullptr, 0, {}}};
+    sun.SetActive(false);
     baked.SetActive(true);
+    sun.SetActive(true); // a part of the same model, it shows after its root
+    RunFrame(0);
     EXPECT_EQ(light->lightMaps.size(), 3u);
     EXPECT_EQ(house.lightMap, 2);
     EXPECT_EQ(house.onLightMap, Vec4(1, 1, 0.5f, 0.5f));
