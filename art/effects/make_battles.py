@@ -15,9 +15,9 @@ def solid(shape, at, size, colour, **more):
 
 
 def circle():
-    """One across and one high: the game gives it its size. It is seen from both sides."""
+    """One across and one high: the game gives it its size. It is seen from both sides, and its bright foot lies over the rest."""
     light = {"texture": "effects/curtain", "blend": "transparent", "bothSides": True}
-    return [solid("tube", [0, 3, 0], [1, 6, 1], "#FF4636D0", **light), solid("tube", [0, 0.4, 0], [1, 0.8, 1], "#FFC0A8", **light)]
+    return [solid("tube", [0, 3, 0], [1, 6, 1], "#FF4636D0", **light), solid("tube", [0, 0.4, 0], [1, 0.8, 1], "#FFC0A8", **light) | {"RenderOrder": {"renderOrder": 1}}]
 
 
 def edges():

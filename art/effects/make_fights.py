@@ -226,13 +226,18 @@ def landing(strong):
     return [dust(0, 12 + 10 * strong, 0.6 + 0.4 * strong, push=2 + 2 * strong), wave(DUST, 0, 2 + 2.6 * strong, life=0.35, opacity=0.5)]
 
 
+def on_water(layers):
+    """Water can be seen through as well, and whichever is farther away is drawn first: these lie over it in any case."""
+    return [each | {"ParticleRenderOrder": {"renderOrder": 1}} for each in layers]
+
+
 def ripples():
     return [layer("rings", "ring", at=(0, 0.06, 0), flat=True, rate=2.2, life=1.3, loose=True, size=1.9, sizes=[0.25, 0.75, 1], colors=[see(WATER[0], 0.6), see(WATER[1], 0.3), see(WATER[2], 0)]),
             layer("drops", "glow", at=(0, 0.1, 0.2), rate=9, life=[0.3, 0.5], loose=True, area=[0.4, 0, 0.3], speed=[0.8, 1.6], spread=35, gravity=7, size=[0.03, 0.07], colors=[see(WATER[0], 0.8)])]
 
 
 def splash(strong=1):
-    return [once("crown", "streak", 0, 26 * strong, at=(0, 0.05, 0), life=[0.4, 0.7], area=[0.35, 0, 0.35], rim=True, outward=[0.6, 1.6], speed=[2.2, 4.4], gravity=10, size=[0.08, 0.16], stretch=0.35, colors=[see(WATER[0], 0.9), see(WATER[1], 0.6), see(WATER[2], 0)]),
+    return [once("crown", "streak", 0, 26 * strong, at=(0, 0.05, 0), life=[0.4, 0.7], area=[0.35, 0, 0.35], rim=True, outward=[0.6, 1.6], speed=[2.2, 4.4], gravity=10, size=[0.03, 0.07], stretch=0.35, colors=[see(WATER[0], 0.9), see(WATER[1], 0.6), see(WATER[2], 0)]),
             wave(WATER, 0, 3, life=0.8, opacity=0.7), wave(WATER, 0.2, 2.2, life=0.8, opacity=0.5), once("foam", "smoke", 0, 8, at=(0, 0.15, 0), life=[0.4, 0.7], outward=[0.4, 1], area=[0.3, 0, 0.3], speed=[0.5, 1.2], size=[0.4, 0.7], angle=[0, 360], colors=[see(WATER[0], 0.35), see(WATER[1], 0)])]
 
 
@@ -301,6 +306,47 @@ def firework():
     return made
 
 
+def growth():
+    """Of a pet. Nobody but the effect itself ends it."""
+    return [circle(GOLD, 0, 1.6, 1.4), rising(GOLD, 0, 0.9, 40, 0.35, 1.6, size=0.1), flash(GOLD, 0.1, 1.6, at=(0, 0.4, 0), life=0.4),
+            once("stars", "star", 0.2, 24, at=(0, 0.4, 0), life=[0.7, 1.3], outward=[0.6, 1.4], area=[0.15, 0.2, 0.15], speed=[0.8, 1.8], gravity=1.6, drag=0.6, size=[0.1, 0.24], sizes=[0, 1, 0.8, 0], colors=[GOLD[0], GOLD[1]])]
+
+
+def loading():
+    """Light gathers in the hand that holds the weapon."""
+    return [once("motes", "star", 0, 20, life=[0.4, 0.6], area=[0.5, 0.5, 0.5], rim=True, outward=[-1.1, -0.8], size=[0.05, 0.12], colors=[GOLD[0], GOLD[1]]), flash(GOLD, 0.45, 0.9, at=(0, 0, 0), life=0.4)]
+
+
+def unloading():
+    return [flash(HUES[1], 0, 0.7, at=(0, 0, 0), life=0.3), once("motes", "star", 0, 20, life=[0.4, 0.7], area=[0.05, 0.05, 0.05], outward=[0.5, 1.1], size=[0.05, 0.12], sizes=[1, 0], colors=[HUES[1][0], HUES[1][1]])]
+
+
+# The power of a whole set: first light that rises, then dragons that circle around who wears it
+
+
+def power(hue, strong):
+    return [*lasting(hue, 1.5 + 0.3 * strong, "ring", opacity=0.6), motes(hue, 8 + 8 * strong, 0.55, 0.8), layer("rising", "streak", at=(0, 0.05, 0), rate=8 + 8 * strong, life=[0.5, 0.9], area=[0.6, 0, 0.6], rim=True, speed=[0.8, 1.5],
+            size=[0.05, 0.1], stretch=2, colors=glowing(hue, 0.7))]
+
+
+TURN = 2.6  # seconds, in which a dragon comes around
+
+
+def dragon(name, hue, later=0):
+    """A head of light, and a body that stays behind in the air."""
+    head = {"name": "head", "at": [0.95, 0, 0], "TweenPosition": {"from": [0.95, 0.35, 0], "to": [0.85, 1.35, 0], "style": "pingPong", "curve": "easeInOut", "duration": 1.45 * TURN, "enabled": True}, "children": [
+        layer("heart", "glow", rate=26, life=0.14, size=[0.3, 0.36], colors=[see(hue[0], 0.9), see(hue[1], 0)]), layer("horns", "star", rate=20, life=0.12, size=[0.34, 0.42], angle=[30, 60], colors=[hue[0]]),
+        layer("body", "glow", rate=80, life=[0.95, 1.05], loose=True, size=0.26, sizes=[1, 0.7, 0.1], colors=[see(hue[1], 0.5), see(hue[2], 0.4), see(hue[2], 0)]),
+        layer("mane", "streak", rate=14, life=[0.4, 0.7], loose=True, speed=[0.1, 0.4], spread=180, size=[0.05, 0.09], stretch=1.5, colors=fading(hue))]}
+    waits = {"Delay": {"delayTime": later}} if later else {}
+    return {"name": name, **waits, "TweenRotation": {"from": [0, 0, 0], "to": [0, 360, 0], "style": "loop", "duration": TURN, "enabled": True}, "children": [head]}
+
+
+def dragons(hue, count):
+    """The second sets out when the first has come half around."""
+    return [*power(hue, 1), *(dragon(f"dragon {i}", hue, i * TURN / 2) for i in range(count))]
+
+
 # Monsters that bring no effect of their own
 
 
@@ -315,19 +361,25 @@ def blade():
 COMMON = {  # under which names the game asks for each
     "arrival": (arrival, "c_{001,002,003}_001_effect/002"), "level_up": (level_up, "c_{001,002,003}_001_effect/003"), "rest": (rest, "c_{001,002,003}_001_effect/015"),
     "bound": (bound, "c_{001,002,003}_001_effect/017"), "refreshment": (refreshment, "c_{001,002,003}_001_effect/019"), "dash": (dash, "c_{001,002,003}_001_effect/050"),
-    "take_off": (take_off, "c_{001,002,003}_001_effect/{051,053}"), "daze": (daze, "c_{001,002,003}_001_effect/{101,102,103,104,105}"), "ripples": (ripples, "c_{001,002,003}_001_effect/{109,110}"),
+    "take_off": (take_off, "c_{001,002,003}_001_effect/{051,053}"), "daze": (daze, "c_{001,002,003}_001_effect/{101,102,103,104,105}"), "ripples": (lambda: on_water(ripples()), "c_{001,002,003}_001_effect/{109,110}"),
     "way_home": (way_home, "c_{001,002,003}_001_effect/{061,107,111,112,113,114}", "common_effect/{Return,Return_1}"),
     "blood_small": (lambda: blood(0), "common_effect/bloodhit_small"), "blood_medium": (lambda: blood(1), "common_effect/bloodhit_medium"), "blood_large": (lambda: blood(2), "common_effect/bloodhit_large"),
     "juice": (juice, "common_effect/bloodhit_watermelon"), "shot_lands": (shot_lands, "common_effect/Bullet_Hit_fx"),
     "target_friend": (lambda: target(GREEN), "common_effect/GoodPick"), "target_foe": (lambda: target(BLOOD), "common_effect/BadPick"),
-    "splash": (splash, "common_effect/{FallWater,Swim}"), "landing": (lambda: landing(0), "common_effect/Landing"), "great_landing": (lambda: landing(1), "common_effect/Skill_Landing"),
+    "splash": (lambda: on_water(splash()), "common_effect/{FallWater,Swim}"), "landing": (lambda: landing(0), "common_effect/Landing"), "great_landing": (lambda: landing(1), "common_effect/Skill_Landing"),
     "duel": (duel, "common_effect/bimuzonFX"), "failure": (failure, "common_effect/SP_SKILL_FAIL_001_{1,2}"), "teleport": (teleport, "common_effect/{Ride_Alight,Teleport,teleport_FX}"),
     "dark_gate": (dark_gate, "common_effect/N_Boos_potal_fx"),
     "stance": (lambda: formation(GOLD, 3), "common_effect/FORMATION_{STAND,79_CIRCLE,80_CIRCLE,81_CIRCLE}_FX"), "stance_of_others": (lambda: formation(HUES[2], 3), "common_effect/FORMATION_{79,80,81}_1_CIRCLE_FX"),
     "party_blessing": (lambda: blessing(GOLD), "common_effect/FORMATION_{79_ACT,80_ACT,81_ACT,80_ACT2}_FX"),
+    "growth": (growth, "common_effect/PET_levelupFX"), "loading": (loading, "common_effect/Bullet_On_Weapon_fx"), "unloading": (unloading, "common_effect/Bullet_Off_Weapon_fx"),
+    "power": (lambda: power(GOLD, 0), "common_effect/PC_hi_Buff_A_01"), "great_power": (lambda: power(GOLD, 1), "common_effect/PC_hi_Buff_A_02"),
+    **{f"{name}_{tribe}": (lambda hue=hue, count=count: dragons(hue, count), f"common_effect/PC_hi_Buff_A_03_{tribe - 1:02}_{count:02}") for tribe, hue in HUES.items() for count, name in ((1, "dragon"), (2, "two_dragons"))},
     "firework": (firework, "extraeffect/FX_PROMO_{00001,00002,00003}"),
     "claws": (claws, "m001/M_001_005_fx"), "blade": (blade, "m008/M_008_005_fx"),
 }
+
+
+OF_ITS_OWN = {"firework": {"AudioSource": {"playWhenShown": True}}, "growth": {"EffectDestroy": {"Lifttime": 2}}}
 
 
 def write(name, layers, **more):
@@ -354,6 +406,6 @@ if __name__ == "__main__":
         for name, places in RIDING.items():
             print(f"resources/effects/fights/{name}_{tribe}.json c_{{{tribe:03}}}_001_effect/{places}.prefab")
     for name, (build, *places) in COMMON.items():
-        write(name, build(), **({"AudioSource": {"playWhenShown": True}} if name == "firework" else {}))
+        write(name, build(), **OF_ITS_OWN.get(name, {}))
         for place in places:
             print(f"resources/effects/fights/{name}.json {place}.prefab")

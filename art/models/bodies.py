@@ -3,6 +3,7 @@
 import json
 import math
 import shutil
+from collections import Counter
 from pathlib import Path
 
 CONTENT = Path(__file__).resolve().parents[2] / "content"
@@ -216,10 +217,25 @@ def rounded(thing):
     return [rounded(value) for value in thing] if isinstance(thing, list) else thing
 
 
+def draw_together(things):
+    """Equal models take one call to draw, however many there are. Of the others, those that never move are joined by the game
+    into one when there are several."""
+    shapes = Counter(thing.get("MeshRenderer", {}).get("shape") for thing in things)
+    single = [thing for thing in things if thing.get("MeshRenderer", {}).keys() == {"shape"} and shapes[thing["MeshRenderer"]["shape"]] < 3
+              and not thing.keys() - {"name", "at", "angles", "scale", "MeshRenderer", "children"}]
+    if len({thing["MeshRenderer"]["shape"] for thing in single}) < 4:
+        return {}
+    for thing in single:
+        thing["Still"] = {}
+    return {"VDSBCombiner": {"_StaticObjList": [thing["name"] for thing in single]}}
+
+
 def write_zone(number, light, things, middle=(0, 0), **script):
     folder = CONTENT / f"bundles/z{number:03}"
     shutil.rmtree(folder, ignore_errors=True)
     folder.mkdir()
+    things = list(things)
+    script |= draw_together(things)
     lines = ",\n".join("  " + json.dumps(rounded(thing)) for thing in (light, *things))
     parts = "".join(f' "{name}": {json.dumps(fields)},' for name, fields in script.items())
     (folder / f"Z{number:03}.prefab").write_text(f'{{ "name": "z{number:03}", "at": [{middle[0]}, 0, {middle[1]}], "layer": {GROUND},{parts} "children": [\n{lines} ] }}\n')

@@ -465,6 +465,7 @@ def build_skeleton():
 ARMOURS = {0: ("tunic", "plain"), 1: ("tunic", "worn"), 2: ("robe", "iron"), 3: ("armour", "peaks"), 21: ("robe", "peaks"), 25: ("robe", "peaks"),
            34: ("robe", "peaks"), 44: ("armour", "peaks")}
 SHOES = {0: ("legs", "plain"), 1: ("legs", "worn"), 2: ("greaves", "iron"), 3: ("greaves", "peaks"), 21: ("legs", "peaks"), 44: ("greaves", "peaks")}
+FESTIVE = 15, 14  # the one hat that brings an effect
 BLADES = {1: "worn", 2: "iron", 3: "peaks", 4: "peaks", 21: "iron", 44: "peaks"}
 
 
@@ -482,6 +483,7 @@ def parts(tribe, gender):
             yield (5 + weapon, number), (build.__name__, quality)
     yield (10, 1), ("cape", "peaks")
     yield (15, 51), (f"cap_{gender}", "peaks")
+    yield FESTIVE, (f"cap_{gender}", "peaks")
     yield (16, 4), (f"coat_{gender}", "iron")
     yield (16, 5), (f"shroud_{gender}", "plain")
     yield (16, 6), (f"uniform_{gender}", "peaks")  # who holds a castle: the guild's master, and its members
@@ -527,9 +529,19 @@ def on_head(template):
     return template
 
 
+def festive(template):
+    """Sparks that stay around the wearer's head."""
+    sparks = {"texture": "effects/star", "glows": True, "rate": 18, "life": [0.5, 1], "area": [0.2, 0.08, 0.2], "rim": True, "speed": [0.05, 0.2], "gravity": 0.3, "size": [0.08, 0.17], "sizes": [0, 1, 0],
+              "colors": ["#FFFFFF", "#FFD060"]}
+    template["children"].append({"name": "sparks", "PCPartsFx": {"ParentBone": "/**/Bip01 Head"}, "children": [{"name": "around", "at": [0, 0.24, 0], "ParticleEffect": sparks}]})
+    return template
+
+
 def write_parts(bundle, prefix, tribe, looks):
     for (kind, number), (made, quality) in looks:
         part = painted(made, tribe, quality)
+        if (kind, number) == FESTIVE:
+            part = festive(part)
         if made in BLADE_LIGHT:
             part = with_light(part, made)
         write(bundle, f"{prefix}_{kind:03}_{number:03}.prefab", with_hair(part) if kind == 15 else part)
