@@ -4,6 +4,7 @@
 #include "app/FramePace.h"
 #include "app/Reach.h"
 #include "app/Report.h"
+#include "core/VDStringTable.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
@@ -140,13 +141,18 @@ void SecondsOfFrames(const Arguments& with, Json&) {
 
 enum Condition { Visible, Text, Scene };
 
+/// "#10041" is that text of the tables, so that a script plays in every language.
+std::string TextMeant(const std::string& text) {
+    return text.starts_with('#') ? VDStringTable::Get(ParseInt(text.substr(1))) : text;
+}
+
 bool Holds(Condition condition, const std::string& name, const std::string& text) {
     if (condition == Scene)
         return SceneName() == name;
     const Ref<SceneObject> object = FindPath(name);
     if (!object || condition == Visible)
         return object && object->Visible();
-    return Tell(*object).value("text", "").find(text) != text.npos;
+    return Tell(*object).value("text", "").find(TextMeant(text)) != text.npos;
 }
 
 void UntilItHolds(const Arguments& with, Json& answer) {

@@ -37,10 +37,9 @@ S01_GLOBAL_OBJECT& S01_GLOBAL_OBJECT::Instance() {
 }
 
 void S01_GLOBAL_OBJECT::Created() {
-    if (DevicePlatform() != Platform::Other) {
+    ClientVersion = ApplicationVersion();
+    if (DevicePlatform() != Platform::Other)
         mPRESENT_DEVICE_STATE = 1;
-        ClientVersion = ApplicationVersion();
-    }
     FitToCharacterSlots(mG_AVATAR_INFO);
     MakeSoundSources();
     ResumeGuerillaPurchase();

@@ -6,7 +6,7 @@
 namespace Colours {
 
 constexpr Color White{1, 1, 1}, Grey{0.5f, 0.5f, 0.5f}, Black{0, 0, 0};
-constexpr Color Red{1, 0, 0}, Yellow{1, 235 / 255.f, 4 / 255.f}, Cyan{0, 1, 1};
+constexpr Color Red{1, 107 / 255.f, 92 / 255.f}, Yellow{1, 235 / 255.f, 4 / 255.f}, Cyan{0, 1, 1};
 // Of numbers that a change would raise or lower
 constexpr Color Rise{86 / 255.f, 1, 126 / 255.f}, Fall{1, 73 / 255.f, 73 / 255.f};
 

@@ -1,5 +1,7 @@
 #include "app/Control.h"
 
+#include "core/VDStringTable.h"
+
 #include "engine/base/Clock.h"
 #include "engine/base/Journal.h"
 #include "engine/base/Text.h"
@@ -95,6 +97,8 @@ TEST_F(ControlTest, TellsWhatIsOnTheScreen) {
     EXPECT_EQ(Do("tree **/Question")["children"][0]["text"], "[FF0000]정말[-] 나갈까요?");
 
     EXPECT_TRUE(Works("until 0 text **/text 나갈"));
+    VDStringTable::Set(7, "나갈까요?"); // scripts play in every language
+    EXPECT_TRUE(Works("until 0 text **/text #7"));
     EXPECT_TRUE(Works("until 0 scene Questions"));
     EXPECT_FALSE(Works("until 0.05 visible **/Cover"));
 }

@@ -1,6 +1,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/ui/Sprite.h"
+#include "rules/Colours.h"
 #include "tests/boot/Player.h"
 
 using namespace engine;
@@ -45,11 +46,11 @@ TEST_F(ServerListTest, ShowsLoadKindAndBadgeOfEachServer) {
         std::string shown;
         Color color;
     } cases[] = {
-        {0, text(790003) + " " + text(100025), {1, 0, 0}},
+        {0, text(790003) + " " + text(100025), Colours::Red},
         {1, text(790001) + " " + text(100023), {0, 1, 0}},
         {2, text(790002) + " " + text(100024) + " " + text(12529), Color::Bytes(255, 235, 4)},
         {3, "", {}},
-        {6, text(790101) + " " + text(12428), {1, 0, 0}},
+        {6, text(790101) + " " + text(12428), Colours::Red},
     };
     for (const auto& [slot, shown, color] : cases) {
         const std::string path = "**/all servers/server " + std::to_string(slot);

@@ -313,20 +313,31 @@ void Greet(Zone& zone) {
         zone.In(2, JoinAuction); // once there is a menu that opens the window
 }
 
-void GoOnByScript(Zone& zone, const app::Arguments& with) {
-    if (with.Has(0) && Now(zone).state == None) {
-        zone.raid.raid = size_t(with.Choice(0));
-        zone.raid.stage = 0;
-    }
+void WinStage(Zone& zone) {
     if (Monster* boss = zone.raid.boss != 0 ? FindMonster(zone, zone.raid.boss) : nullptr)
         Hurt(zone, *boss, boss->Life());
     CountDamage(zone);
     GoOn(zone);
 }
 
+void GoOnByScript(Zone& zone, const app::Arguments& with) {
+    if (with.Has(0) && Now(zone).state == None) {
+        zone.raid.raid = size_t(with.Choice(0));
+        zone.raid.stage = 0;
+    }
+    WinStage(zone);
+}
+
+/// Nobody needs to know how many parts are left.
+void WinByScript(Zone& zone, const app::Arguments&) {
+    while (Now(zone).state == Fighting && Now(zone).begin != BeginAuction)
+        WinStage(zone);
+}
+
 } // namespace
 
-const Topic Raiding{.commands = {{"raid [fortress|hall|court|lower-court]", GoOnByScript}}, .greet = Greet};
+const Topic Raiding{.commands = {{"raid [fortress|hall|court|lower-court]", GoOnByScript}, {"win-raid", WinByScript}},
+                    .greet = Greet};
 
 bool AdmitsRaiders(const Zone& zone, int32_t next) {
     const auto raid = std::ranges::find(Raids, next, [&](const Raid& each) { return PlaceOf(zone, each); });

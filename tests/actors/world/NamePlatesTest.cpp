@@ -59,8 +59,8 @@ TEST_F(NamePlatesTest, NamesTellWhoSomebodyIs) {
         bool shown = true;
     } cases[] = {
         {"of the own tribe", [](auto&) {}, "[ffffff]Sora[-]"},
-        {"of the second", [](auto& avatar) { avatar.mTribe[0] = 2; }, "[6b4cce]Sora[-]"},
-        {"of the third", [](auto& avatar) { avatar.mTribe[0] = 3; }, "[e98a8a]Sora[-]"},
+        {"of the second", [](auto& avatar) { avatar.mTribe[0] = 2; }, "[b79bff]Sora[-]"},
+        {"of the third", [](auto& avatar) { avatar.mTribe[0] = 3; }, "[ff8c7e]Sora[-]"},
         {"a vagabond, whom only others know", vagabond, hidden, UtilitySetting::NameOutlineVagabondColor},
         {"an outlaw about to become one", [](auto& avatar) { avatar.mOutlawPoint = avatar.mOutlawReadyState = 1; },
          "[ff0000]Sora[-]"},

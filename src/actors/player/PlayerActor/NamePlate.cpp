@@ -51,19 +51,10 @@ bool IsOwnPlate(const MonsterUIInfo& plate) {
     return plate.Object().Name() == GET_CURRENT_AVATAR().mAvatarName;
 }
 
+/// The tribes' colours; vagabonds are black in a white outline.
 const char* TribeColour(int32_t lookTribe) {
-    switch (lookTribe) {
-    case 1:
-        return "[4b88dd]";
-    case 2:
-        return "[6b4cce]";
-    case 3:
-        return "[e98a8a]";
-    case 4:
-        return Black;
-    default:
-        return White;
-    }
+    constexpr const char* colours[] = {White, "[6fb1ff]", "[b79bff]", "[ff8c7e]", Black};
+    return lookTribe >= 0 && lookTribe < int32_t(std::size(colours)) ? colours[lookTribe] : White;
 }
 
 void ShowName(MonsterUIInfo& plate, const PlayerActor& player, const char* colour, const Color& outline) {

@@ -80,10 +80,7 @@ const char* NoteOfLimit(bool ends, const char* ribbon) {
 
 /// Only the parts that there are.
 std::string WaitText(TimeSpan wait) {
-    const bool days = wait.Days() > 0, hours = days || wait.Hours() > 0;
-    return VDStringTable::Get(10352, days ? VDStringTable::Get(10344, wait.Days()) : "",
-                              hours ? VDStringTable::Get(10351, wait.Hours()) : "",
-                              VDStringTable::Get(10346, wait.Minutes()));
+    return VDStringTable::Get(10352, wait.Days(), wait.Hours(), wait.Minutes());
 }
 
 } // namespace

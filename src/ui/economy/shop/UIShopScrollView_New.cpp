@@ -186,8 +186,9 @@ void UIShopScrollView_New::ShowCard(size_t place) {
     if (!card)
         return;
     if (place >= listShopItemInfo.size())
-        card->Object().SetActive(false);
-    else if (classType == GUERILLA_SHOP)
+        return card->Object().SetActive(false);
+    card->Object().SetName(std::to_string(listShopItemInfo[place].ShopIndex));
+    if (classType == GUERILLA_SHOP)
         card->SetGuerillaShopItem(listShopItemInfo[place]);
     else
         card->SetShopItem(listShopItemInfo[place]);

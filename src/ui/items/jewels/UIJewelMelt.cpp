@@ -175,8 +175,8 @@ void UIJewelMelt::Set_Result(int32_t result, ITEM_FACTOR resultItem) {
     const int32_t step = ItemTable().GET_STEP_WITH_ITEM_DATA(resultItem.mIndex);
     ShowItemIcon(sprJewelSuccess, resultItem.mIndex);
     ShowGradeFrame(sprJewelSuccessSlot, resultItem);
-    SET_LABEL_FIXCOLOR(LbjewelSuccessLvFrom, Format("{0} Lv", step - 1));
-    SET_LABEL_FIXCOLOR(LbjewelSuccessLvTo, Format("{0} Lv", step));
+    SET_LABEL_FIXCOLOR(LbjewelSuccessLvFrom, Format("{0} {1}", step - 1, VDStringTable::Get(100198)));
+    SET_LABEL_FIXCOLOR(LbjewelSuccessLvTo, Format("{0} {1}", step, VDStringTable::Get(100198)));
     const bool isSpecial = ItemTable().GET_SOCKETSKILL_WITH_ITEM_DATA(resultItem.mIndex) > 0;
     SET_ACTIVE_GAMEOBJECT(isSpecial, LbSpecialOption);
     if (isSpecial)

@@ -18,6 +18,7 @@ AbilityBlocks MakeAbilityBlocks(const Ref<SceneObject>& preset, const Ref<SceneO
     float y = 0;
     for (int32_t kind = 0; kind < kinds; ++kind) {
         SceneObject& made = engine::Copy(*preset, list);
+        made.SetName(std::to_string(kind));
         made.SetPosition({0, y, 0});
         made.SetActive(true);
         blocks[kind] = made.Get<ItemInfoSlot>();

@@ -43,6 +43,15 @@ void Fill(UIInvenItem& slot, const ITEM_FACTOR& item, int32_t amount) {
     slot.SetItemData_New(-1, -1, item, Data().GetItemAtlas(item.mIndex), amount);
 }
 
+std::string WordsAbout(int32_t item) {
+    constexpr int32_t lines = 10;
+    std::string words;
+    for (int32_t line = 1; line <= lines; ++line)
+        if (const std::string& more = ItemTable().GET_DESCRIPTION_WITH_ITEM_DATA(item, line); !more.empty())
+            words += (words.empty() ? "" : " ") + more;
+    return words;
+}
+
 } // namespace
 
 void UISoulAnimalEffect::Initialize(int32_t depth) {
@@ -136,13 +145,13 @@ void UISoulAnimalEffect::set_AbilityLabel(const ITEM_FACTOR& itemFactor) {
     grown.mExperience = isAnimal ? Data().GetMaxAnimalExperience(grown.mIndex, grown.mImprove) : 0;
     for (int32_t i = 0; i < animalAbilityLabels.Length(); ++i) {
         const Ref<Label>& label = animalAbilityLabels[i];
-        const bool has = i < std::ssize(abilities);
+        const bool has = isAnimal ? i < std::ssize(abilities) : i == 0;
         if (!isAnimal)
-            SET_LABEL_FIXCOLOR(label, ItemTable().GET_DESCRIPTION_WITH_ITEM_DATA(itemFactor.mIndex, i + 1));
+            SET_LABEL_FIXCOLOR(label, WordsAbout(itemFactor.mIndex));
         else if (has)
             SET_LABEL_FIXCOLOR(label, Format("{0}\n[F3D594]{1}[-]", Get_AbiltyName(int32_t(abilities[size_t(i)])),
                                              VDStringTable::Get(992958, AbilityValue(grown, abilities, i))));
-        SET_ACTIVE_GAMEOBJECT(!isAnimal || has, label);
+        SET_ACTIVE_GAMEOBJECT(has, label);
     }
 }
 

@@ -67,7 +67,7 @@ void UIGuildJoin::Set_SearchItemList() {
 
 void UIGuildJoin::Set_Page() {
     MarkEnd(Sp_PrevPage, currPage == 1);
-    MarkEnd(Sp_NextPage, currPage != 1 && currPage == totalPage);
+    MarkEnd(Sp_NextPage, currPage >= totalPage);
     SET_LABEL_FIXCOLOR(Lb_Page, engine::Format("{0}/{1}", currPage, totalPage));
 }
 

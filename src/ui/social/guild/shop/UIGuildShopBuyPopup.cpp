@@ -63,7 +63,7 @@ void UIGuildShopBuyPopup::UpdateBuyPopupUI(const Ref<Atlas>& atlas) {
     SET_SPRITE(CostDescIcon, GuildShopCostIcon(BuyCostType));
     SET_SPRITE(CostIcon, GuildShopCostIcon(BuyCostType));
     SET_LABEL(Lb_Price, Grouped(Cost));
-    SET_LABEL_FIXCOLOR(Lb_TotalPrice, std::to_string(Cost));
+    SET_LABEL_FIXCOLOR(Lb_TotalPrice, Grouped(Cost));
     SET_LABEL_FIXCOLOR(Lb_TotalCount, "1");
 }
 

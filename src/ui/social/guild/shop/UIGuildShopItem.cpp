@@ -32,13 +32,7 @@ int32_t AllowedPurchases(int32_t shopIndex) {
 
 /// Only the parts that there are.
 std::string LengthOf(TimeSpan time) {
-    const auto part = [](int32_t text, int32_t count, bool shown) {
-        return shown ? VDStringTable::Get(text, count) : std::string();
-    };
-    const bool days = time.Days() >= 1;
-    return VDStringTable::Get(
-        10348, part(10344, time.Days(), days), part(10351, time.Hours(), days || time.Hours() >= 1),
-        part(10346, time.Minutes(), time.Minutes() >= 1), part(10347, time.Seconds(), time.Seconds() >= 1));
+    return VDStringTable::Get(10348, time.Days(), time.Hours(), time.Minutes(), time.Seconds());
 }
 
 } // namespace

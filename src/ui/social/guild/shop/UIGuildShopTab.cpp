@@ -25,15 +25,10 @@ DESCRIBE(UIGuildShopTab, Component, BuyPopup, GuildShopScrollView, GuildShopLeve
 
 namespace {
 
-std::string TwoDigits(int32_t number) {
-    return engine::Format("{0:D2}", std::max(number, 0));
-}
-
 /// What the next step costs, and how long this one lasts.
 std::string AboutStep(int32_t step) {
-    const TimeSpan left = SetRemainTime(OwnGuild().mShopTime);
-    const std::string days = TwoDigits(left.Days()), hours = TwoDigits(left.Hours()),
-                      minutes = TwoDigits(left.Minutes());
+    const TimeSpan left = std::max(SetRemainTime(OwnGuild().mShopTime), TimeSpan());
+    const int32_t days = left.Days(), hours = left.Hours(), minutes = left.Minutes();
     if (step >= GetMaxGuildStep())
         return VDStringTable::Get(10637, step, days, hours, minutes);
     return VDStringTable::Get(10638, step, step + 1, GetGuildShopStepCost()) +
