@@ -32,7 +32,7 @@ const struct {
     {"device.state", "1 for a phone, 2 for a computer"},
     {"device.platform device.network", "android, iphone, other; none, carrier, local"},
     {"device.battery device.id device.model device.system", "what else it says of itself"},
-    {"application.id application.version", "what the program says of itself"},
+    {"application.version", "what the program says of itself"},
     {"scene content.scene", "the first scene, and the one after the download"},
     {"developer.console", "1 shows the log in the game"},
 };

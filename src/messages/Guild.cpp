@@ -69,7 +69,10 @@ void S02_NETWORK_OBJECT::R_GUILD_BANISH_OK(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_GUILD_EXPAND_OK(wire::WireReader& message) {
-    TellFailure(message, 10316);
+    if (ReadResult(message) == 0)
+        BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_EXTEND_SUCCESS);
+    else
+        Global().SHOW_MESSAGE_1(10316);
 }
 
 void S02_NETWORK_OBJECT::R_GUILD_MEMBER_OK(wire::WireReader& message) {

@@ -4,11 +4,15 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "data/GOLD_SHOP_DATA.h"
+#include "data/PotionKind.h"
+#include "data/RECIPE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/SHOP_GOLD_FACTOR.h"
+#include "records/SHOP_SILVER_FACTOR.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/SiegeFlags.h"
+#include "rules/Wearing.h"
 
 using namespace UtilitySetting;
 
@@ -45,7 +49,7 @@ template <class Key> const MoneyProduct* Find(Key MoneyProduct::*field, Key key)
 }
 
 /// Some sets of the event shop belong to a tribe.
-bool IsForOwnTribe(int32_t shopIndex) {
+bool IsSetOfOwnTribe(int32_t shopIndex) {
     constexpr int32_t first = 30018, tribes[] = {1, 2, 3, 1, 1, 2, 2, 3, 3};
     const int32_t place = shopIndex - first;
     return place < 0 || place >= int32_t(std::size(tribes)) || tribes[place] == GET_CURRENT_AVATAR().mTribe[0];
@@ -77,7 +81,59 @@ std::span<const SHOP_GOLD_FACTOR> UpToEnd(std::span<const SHOP_GOLD_FACTOR> list
     return {listed.begin(), std::ranges::find(listed, 0, &SHOP_GOLD_FACTOR::mItemIndex)};
 }
 
+// What each list of the silver shop admits. Some go through all things several times, so that one kind follows another.
+
+using Rule = bool (*)(const SHOP_SILVER_FACTOR& product);
+
+template <int kind> bool IsOwnWeapon(const SHOP_SILVER_FACTOR& product) {
+    constexpr int32_t kinds[][3] = {{13, 14, 15}, {17, 16, 18}, {19, 20, 21}}; // by tribe
+    const int32_t own = GET_CURRENT_AVATAR().mTribe[0], tribe = own == 2 || own == 3 ? own : 1;
+    return HowWorn(product.mItemIndex) == WornAs::Weapon &&
+           ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(product.mItemIndex) == kinds[tribe - 1][kind];
+}
+template <WornAs how> bool IsOwnArmour(const SHOP_SILVER_FACTOR& product) {
+    const int32_t own = GET_CURRENT_AVATAR().mTribe[0], wearer = own >= 1 && own <= 4 ? own + 1 : 2;
+    return HowWorn(product.mItemIndex) == how &&
+           ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(product.mItemIndex) == wearer;
+}
+template <int32_t first, int32_t last> bool IsPotion(const SHOP_SILVER_FACTOR& product) {
+    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(product.mItemIndex);
+    return HowWorn(product.mItemIndex) == WornAs::NotWorn && kind >= first && kind <= last;
+}
+constexpr Rule GivesLife = IsPotion<PotionKind::SmallLife, PotionKind::Life>;
+constexpr Rule GivesMana = IsPotion<PotionKind::SmallMana, PotionKind::Mana>;
+constexpr Rule GivesMuchLife = IsPotion<PotionKind::GreatLife, PotionKind::GreatLife>;
+bool IsOther(const SHOP_SILVER_FACTOR& product) {
+    return product.mShopType == 6;
+}
+bool IsRecipe(const SHOP_SILVER_FACTOR& product) {
+    return Data().mRECIPE_INFO.Has(product.mItemIndex);
+}
+
+constexpr Rule SilverLists[][3] = {{IsOwnWeapon<0>},
+                                   {IsOwnWeapon<1>},
+                                   {IsOwnWeapon<2>},
+                                   {IsOwnArmour<WornAs::Clothes>},
+                                   {IsOwnArmour<WornAs::Gloves>},
+                                   {IsOwnArmour<WornAs::Boots>},
+                                   {GivesLife, GivesMana},
+                                   {GivesMana},
+                                   {GivesMuchLife},
+                                   {GivesLife, GivesMana, IsOther},
+                                   {}, // gold, which the shop does not sell
+                                   {IsRecipe}};
+
 } // namespace
+
+std::vector<int32_t> UtilitySetting::SilverShopOffers(std::span<const SHOP_SILVER_FACTOR> listed, int32_t list) {
+    std::vector<int32_t> items;
+    if (list >= 0 && list < int32_t(std::size(SilverLists)))
+        for (const Rule admits : SilverLists[list])
+            for (const SHOP_SILVER_FACTOR& product : listed)
+                if (admits && admits(product))
+                    items.push_back(product.mItemIndex);
+    return items;
+}
 
 bool UtilitySetting::IsEventProduct(const SHOP_GOLD_FACTOR& product) {
     return product.mShopType == 3 || product.mShopType == 4;
@@ -85,7 +141,8 @@ bool UtilitySetting::IsEventProduct(const SHOP_GOLD_FACTOR& product) {
 
 bool UtilitySetting::IsForCharacter(const SHOP_GOLD_FACTOR& product) {
     return product.mItemIndex != 0 && !CheckProductAddSkip(product.mShopIndex) &&
-           (IsEventProduct(product) ? IsForOwnTribe(product.mShopIndex) : CheckGuildSiegeFlagItem(product.mItemIndex));
+           (IsEventProduct(product) ? IsSetOfOwnTribe(product.mShopIndex)
+                                    : CheckGuildSiegeFlagItem(product.mItemIndex));
 }
 
 std::vector<SHOP_GOLD_FACTOR> UtilitySetting::GoldShopOffers(std::span<const SHOP_GOLD_FACTOR> listed, int32_t tab) {

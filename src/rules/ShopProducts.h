@@ -6,9 +6,14 @@
 #include <vector>
 
 struct SHOP_GOLD_FACTOR;
+struct SHOP_SILVER_FACTOR;
 
-/// What the shops sell, and to whom: whether a product is offered is decided here alone.
+/// What the shop sells behind its doors for silver, gold and events, and to whom: whether a product is offered is
+/// decided here alone. Guilds and castles have shops of their own.
 namespace UtilitySetting {
+
+/// The items in one list of the silver shop, of what the server lists, for the current character.
+std::vector<int32_t> SilverShopOffers(std::span<const SHOP_SILVER_FACTOR> listed, int32_t list);
 
 // The gold shop and the event shop
 

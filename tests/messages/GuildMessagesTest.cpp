@@ -31,7 +31,8 @@ protected:
                        Id::SERVER_R_GUILD_CONTRIBUTION_SUCCESS, Id::SERVER_R_GUILD_MEMBER_CALLNAME_SUCCESS,
                        Id::SERVER_R_GUILD_MEMBER_CALLNAME_FAIL, Id::SERVER_R_GUILD_MARK_CHANGE,
                        Id::SERVER_R_GUILD_MONEY_SAFE_INFO, Id::SERVER_R_CHANGE_NOTICE_INFO,
-                       Id::SERVER_R_GUILD_GUILD_SUMMON_ASK, Id::SERVER_R_GUILD_CHANGE_WAR_POINT>();
+                       Id::SERVER_R_GUILD_GUILD_SUMMON_ASK, Id::SERVER_R_GUILD_EXTEND_SUCCESS,
+                       Id::SERVER_R_GUILD_CHANGE_WAR_POINT>();
     }
     std::string Change(int32_t kind, int32_t number = 10, int32_t row = 3) {
         Receive(GuildInfo, number, number * 10, kind, row, sent, 1, 2, wire::Put{"Foxes", 21}, 3, 4);
@@ -144,6 +145,7 @@ TEST_F(GuildMessagesTest, RepliesFreeTheWayAndTellWhatCameOfIt) {
                  {98, 3, "#10315; 34 False"},
                  {99, 0, "8008; 34 False"},
                  {99, 1, "34 False"},
+                 {100, 0, "8007"},
                  {100, 1, "#10316"},
                  {103, 9, "#10317"},
                  {105, 1, ""},

@@ -84,10 +84,6 @@ std::string SystemVersion() {
     return StartOption("device.system", std::string(system.sysname) + " " + system.release);
 }
 
-std::string ApplicationId() {
-    return StartOption("application.id", "client");
-}
-
 std::string ApplicationVersion() {
     return StartOption("application.version", "1.0.0");
 }

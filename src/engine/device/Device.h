@@ -13,7 +13,7 @@ namespace engine {
 //     device.battery   0 to 1
 //     device.network   none, carrier, local
 //     device.display   for example 1920x1080
-//     device.id, device.model, device.system, application.id, application.version
+//     device.id, device.model, device.system, application.version
 //     language         the player's, for example ko or zh_TW
 
 enum class Platform { Android, Iphone, Other };
@@ -34,7 +34,6 @@ int SystemLanguage();
 std::string DeviceId();
 std::string DeviceModel();
 std::string SystemVersion(); // the operating system's name and version
-std::string ApplicationId();
 std::string ApplicationVersion();
 
 } // namespace engine

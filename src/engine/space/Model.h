@@ -28,7 +28,6 @@ public:
         int shape = -1;
     };
 
-    const std::vector<Node>& Nodes() const { return nodes; }
     /// The shape of the object with this name, or the first one without a name. Missing when there is none.
     Ref<Shape> FindShape(std::string_view name) const;
     Ref<Clip> FindClip(std::string_view name) const;

@@ -15,7 +15,6 @@ public:
 
     /// In the order of the shape's bones; entries may be missing.
     const std::vector<Ref<SceneObject>>& Bones() const { return bones; }
-    void SetBones(std::vector<Ref<SceneObject>> bones) { this->bones = std::move(bones); }
     /// Takes the bones of the same names that `find` gives. One without a match becomes missing, or
     /// stays what it was.
     void Bind(const std::function<Ref<SceneObject>(const std::string& name)>& find, bool keepOthers = false);

@@ -1,7 +1,6 @@
 #include "actors/player/OwnCharacter.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/G_WORLD_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/UIController.h"
 
@@ -19,12 +18,6 @@ void CloseIf(bool sent) {
         return;
     Global().IsPlayerOccupiedByNetwork = true;
     UIController::ClosePopup();
-}
-
-bool IsLevelBattleOpen(int32_t index) {
-    const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
-    const int32_t time = world.mTribeLevelBattleTime[index];
-    return world.mTribeLevelBattleState[index] == 1 && time >= 1 && time <= 5;
 }
 
 } // namespace
@@ -69,10 +62,9 @@ void S02_NETWORK_OBJECT::onCallbackPartyResponseCancel() {
 }
 
 void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
-    const int32_t battle = UtilitySetting::Get_LevelCombatIndex();
-    if (battle >= 0 && IsLevelBattleOpen(battle))
+    if (UtilitySetting::IsLevelBattleOpen())
         return CloseIf(T_ZONE_1(5, 0, 0));
-    if (battle >= 0)
+    if (UtilitySetting::Get_LevelCombatIndex() >= 0)
         Global().SHOW_MESSAGE_1(10275);
     UIController::ClosePopup();
 }

@@ -182,7 +182,6 @@ private:
     void ShowWarhorseButton(bool canRide);
     void SetVisibleAddonSlot(int32_t nVisibleSlotIndex, bool bChangeSlot);
     void ShowAddonsOf(int32_t slot);
-    void HideWearButtons();
     void HideItemButtons();
     void ShowButtonsFor(int32_t item);
     void SetCostumeAcriveButton(bool isActive, int32_t costume);

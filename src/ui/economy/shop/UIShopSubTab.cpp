@@ -1,16 +1,12 @@
 #include "ui/economy/shop/UIShopSubTab.h"
 
 #include "core/VDStringTable.h"
-#include "data/Items.h"
-#include "data/PotionKind.h"
-#include "data/RECIPE_INFO.h"
-#include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ShopPrices.h"
-#include "rules/Wearing.h"
+#include "rules/ShopProducts.h"
 #include "ui/economy/shop/UIShop.h"
 #include "ui/economy/shop/UIShopItemSubData.h"
 #include "ui/economy/shop/UIShopScrollView.h"
@@ -28,49 +24,7 @@ int32_t Tribe() {
     return GET_CURRENT_AVATAR().mTribe[0];
 }
 
-// What each list admits. Some go through all things several times, so that one kind follows another.
-
-using Product = SHOP_SILVER_FACTOR;
-using Rule = bool (*)(const Product& product);
-
-template <int kind> bool IsOwnWeapon(const Product& product) {
-    constexpr int32_t kinds[][3] = {{13, 14, 15}, {17, 16, 18}, {19, 20, 21}}; // by tribe
-    const int32_t tribe = Tribe() == 2 || Tribe() == 3 ? Tribe() : 1;
-    return HowWorn(product.mItemIndex) == WornAs::Weapon &&
-           ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(product.mItemIndex) == kinds[tribe - 1][kind];
-}
-template <WornAs how> bool IsOwnArmour(const Product& product) {
-    const int32_t wearer = Tribe() >= 1 && Tribe() <= 4 ? Tribe() + 1 : 2;
-    return HowWorn(product.mItemIndex) == how &&
-           ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(product.mItemIndex) == wearer;
-}
-template <int32_t first, int32_t last> bool IsPotion(const Product& product) {
-    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(product.mItemIndex);
-    return HowWorn(product.mItemIndex) == WornAs::NotWorn && kind >= first && kind <= last;
-}
-constexpr Rule GivesLife = IsPotion<PotionKind::SmallLife, PotionKind::Life>;
-constexpr Rule GivesMana = IsPotion<PotionKind::SmallMana, PotionKind::Mana>;
-constexpr Rule GivesMuchLife = IsPotion<PotionKind::GreatLife, PotionKind::GreatLife>;
-bool IsOther(const Product& product) {
-    return product.mShopType == 6;
-}
-bool IsRecipe(const Product& product) {
-    return Data().mRECIPE_INFO.Has(product.mItemIndex);
-}
-
 constexpr int32_t GoldList = 10;
-constexpr Rule Lists[][3] = {{IsOwnWeapon<0>},
-                             {IsOwnWeapon<1>},
-                             {IsOwnWeapon<2>},
-                             {IsOwnArmour<WornAs::Clothes>},
-                             {IsOwnArmour<WornAs::Gloves>},
-                             {IsOwnArmour<WornAs::Boots>},
-                             {GivesLife, GivesMana},
-                             {GivesMana},
-                             {GivesMuchLife},
-                             {GivesLife, GivesMana, IsOther},
-                             {}, // gold
-                             {IsRecipe}};
 
 int32_t getSubTabIndex(int32_t mainTypeState, int32_t index) {
     constexpr int32_t first[] = {0, 3, 6, 9, GoldList};
@@ -150,11 +104,8 @@ void UIShopSubTab::sortItemLists(int32_t currSubTabIdx, UIShop& uishop) {
     if (!list)
         return;
     list->ClearSortOrderShopItemList();
-    if (currSubTabIdx >= 0 && currSubTabIdx < int32_t(std::size(Lists)))
-        for (const Rule rule : Lists[currSubTabIdx])
-            for (const Product& product : uishop.SilverShopItems())
-                if (rule && rule(product))
-                    list->AddSortOrderShopSilverItemList(product.mItemIndex);
+    for (const int32_t item : SilverShopOffers(uishop.SilverShopItems(), currSubTabIdx))
+        list->AddSortOrderShopSilverItemList(item);
     if (currSubTabIdx == GoldList)
         for (int32_t row = 0; GoldOfRow(row) >= 0; ++row)
             list->AddSortOrderShopGoldItemList(1);

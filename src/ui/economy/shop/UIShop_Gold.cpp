@@ -66,8 +66,6 @@ void UIShop_Gold::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_GOLD_ITEM_BUY_SUCCESS, this,
                                     &UIShop_Gold::Server_BuySuccess);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_DAYGOLD_BUY_SUCCESS, this, &UIShop_Gold::Server_BuySuccess);
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_DAYGOLD_7_BUY_SUCCESS, this,
-                                    &UIShop_Gold::Server_BuySuccess);
 }
 
 void UIShop_Gold::Hidden() {

@@ -1,14 +1,11 @@
 #include "ui/items/slots/UIInvenItem_Jewel.h"
 
 #include "data/S03_DATA_OBJECT.h"
-#include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemLook.h"
-#include "ui/character/panel/UICharacterPanel.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/jewels/UIJewelManager.h"
 #include "ui/items/slots/UIInvenItem.h"
@@ -37,7 +34,6 @@ void UIInvenItem_Jewel::SetActiveSelectSpr(bool isSelect) {
 }
 
 void UIInvenItem_Jewel::OnClick_Jewel() {
-    const Ref<UICharacterPanel> panel = UIController::Find<UICharacterPanel>(S15_GAME_DEF::UICharacter);
-    if (panel && panel->jewelManager)
-        panel->jewelManager->OnClick_Jewel(invenIndex, itemtableIndex, scrollListIndex);
+    if (const Ref<UIJewelManager> page = Object().GetAbove<UIJewelManager>())
+        page->OnClick_Jewel(invenIndex, itemtableIndex, scrollListIndex);
 }
