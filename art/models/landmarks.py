@@ -656,3 +656,20 @@ def great_tree(low, high, leaf, light, tall=36.0):
     for x, y, z, size in ((0, 29, 0, 8.4), (4, 25.5, -4, 6.4), (-5, 26, 3, 6.6), (1, 33, 1, 5.6)):
         model.lump((x, y, z), (size, size * 0.62, size), leaf, light, 9, 5, 0.12)
     return model
+
+
+def stone_fox(low, high, light):
+    """Sits before its nine tails, which shine at their tips. It looks along z."""
+    model = Facets(21)
+    for i in range(9):
+        out = (i - 4) / 4
+        bent(model, [((0.4 * out, 1, -2), 0.5, low), ((2.6 * out, 3.2, -3.4), 0.8, low), ((4.8 * out, 6.6 - 1.6 * abs(out), -3.6), 0.85, high), ((6.2 * out, 9.6 - 3.4 * abs(out), -2.8), 0.12, light)], 5)
+    bent(model, [((0, 0, -1.6), 1.7, low), ((0, 1.6, -1.5), 2.1, low), ((0, 3.6, -0.5), 1.75, low), ((0, 5.4, 0.5), 1.3, high), ((0, 6.9, 0.9), 0.8, high)], 7)
+    for side in (-1, 1):
+        bent(model, [((1.5 * side, 0, 0.6), 0.7, low), ((1.6 * side, 1.4, -0.4), 1.25, low), ((1.2 * side, 2.8, -0.9), 0.6, high)], 6)
+        bent(model, [((0.75 * side, 0, 1.9), 0.5, low), ((0.75 * side, 0.5, 1.5), 0.42, low), ((0.8 * side, 4.6, 0.9), 0.62, high)], 5)
+        bent(model, [((0.6 * side, 8.3, 0.9), 0.42, high), ((1.05 * side, 10.2, 0.6), 0.03, high)], 4)
+        model.box((0.5 * side, 8.05, 2.2), (0.34, 0.2, 0.3), light, 30 * side, foot=1)
+    model.lump((0, 7.8, 1.2), (1.2, 1, 1.25), low, high, 7)
+    bent(model, [((0, 7.6, 2), 0.62, high), ((0, 7.3, 3.5), 0.13, high)], 5)
+    return model

@@ -11,10 +11,11 @@ from PIL import Image
 from bodies import brazier, floor, pond, portal, show, spread, stop, strew, sun, unseen
 from facets import UP, Facets, mix, rgb
 from ground import Ground, step
-from landmarks import boxes, crystals, giant, great_door, paper_lantern, roots
+from landmarks import boxes, crystals, giant, great_door, paper_lantern, roots, stone_fox
 from nature import around, grass
 
 POND = (-10, 10, 30, 48)  # west, east, south, north
+POOL = 0, 39  # its middle
 WAYS = ([(0, 0, -78), (0, 0, -50), (0, 0, -22), (0, 0, 6), (-20, 0, 20), (20, 0, 20), (-20, 0, 54), (20, 0, 54)],
         [(0, 1), (1, 2), (2, 3), (3, 4), (3, 5), (4, 6), (5, 7)])
 
@@ -208,9 +209,9 @@ def cave(number, light, rock, lamps, floor, patches, path, growth, rubble, model
 
 
 def fox_cave():
-    """Fox Cave: violet rock, and mushrooms that glow in teal."""
+    """Fox Cave: violet rock, mushrooms that glow in teal, and in the pool she whom foxes take after."""
     return cave(13, ("#C0C4EC", "#7E7C9E", "#2E3454"), ("#7A7092", "#4A4560"), ("#FF9238", "#4FE3D2", "#C4D2F0"), "#625D74", ("#7D7686", "#45425A", "#4F8A7A", "#8F8894"), ("#9A92A4", "#B4AAB2"),
-                mushrooms(), ("#3F8A80", "#6FE0C8", "#8A8298"), {}, [])
+                mushrooms(), ("#3F8A80", "#6FE0C8", "#8A8298"), {"stone_fox": stone_fox("#6A6290", "#D4CCF0", "#7FF0E0")}, [("stone_fox", *POOL, 180, 1, -0.6)])
 
 
 def pictures(folder):
@@ -218,9 +219,6 @@ def pictures(folder):
     down, across = np.linspace(0, 1, 128)[:, None], np.linspace(-1, 1, 64)[None]
     light = (1 - down) ** 0.8 * step(0, 0.15, 1 - down) * (1 - across**2) ** 1.5 * (0.75 + 0.25 * np.sin(across * 11)) * (1 - down * 0.2)
     Image.fromarray(np.concatenate([np.full((128, 64, 3), 255), light[..., None] * 255], 2).astype("uint8")).save(folder / "shaft.png")
-
-
-POOL = 0, 39  # its middle
 
 
 def leech_hollow():

@@ -162,7 +162,7 @@ def hall(number, light, things, colours, paint, far_end, models, reach=REACH, sc
         yield from left
         yield show("built", walls, 0, 0, surfaces=[{"color": tint}])
         for thing in far_end:
-            yield show(*thing)
+            yield show(*thing, **({"castsShadow": False} if thing[0] == "hills" else {}))
 
     seen = {"SKY": sky} if sky else {}
     return SimpleNamespace(**seen, NUMBER=number, LIGHT=day, GRAIN="rock", BRIGHTER=1.3, OPEN=bool(sky), WAYS=None, MODELS={walls: built} | models, SCRIPTS=scripts or {}, ground=ground, things=all_things,

@@ -11,6 +11,7 @@ from bodies import MUD, WALL, body, border, drifts, floor, pond, portal, show, s
 from carving import carve
 from facets import UP, Facets, rgb
 from ground import Ground, distance
+from landmarks import pagoda
 from nature import PEAKS, bamboo, flowers, grass, hills, rock
 
 NUMBER = 4
@@ -21,6 +22,8 @@ WAYS = ([(0, 0, -78), (0, 0, -40), (0, 0, 0), (0, 0, 40), (0, 0, 78), (40, 0, 0)
 
 ROADS = [([(0, -100), (0, 100)], 4.4), ([(0, 0), (100, 0)], 3.6)]
 TRAILS = [((0, 78), (-12, 74)), ((0, 78), (-6, 66)), ((0, -40), (-6, -44)), ((0, -40), (-26, -32)), ((0, -40), (-62, -34)), ((0, -40), (-66, -44))]  # to where monsters live
+PAGODA = 39, 40  # on the highest ledge
+SIGHT = (0, -66), PAGODA  # who arrives sees it above the groves
 
 
 def is_free(x, z):
@@ -28,13 +31,13 @@ def is_free(x, z):
     return abs(x) > 3.2 and not (x > 0 and abs(z) < 3) and not (-41 < x < -11 and 11 < z < 35) and not (16 < x < 45 and 26 < z < 54) and math.hypot(x - 46, z + 12) > 6
 
 
+def off_trails(x, z, apart=4.5):
+    return all(distance(x, z, trail) > apart for trail in TRAILS)
+
+
 def groves():
     """Dense on both sides of the road, which leads through them."""
     chance = random.Random(7)
-
-    def off_trails(x, z):
-        return all(distance(x, z, trail) > 4.5 for trail in TRAILS)
-
     for i in range(17):
         x, z = (1 if i % 2 else -1) * chance.uniform(7.5, 10), -76 + i * 9.5
         if abs(z) > 7 and not 8 < z < 38 and off_trails(x, z):
@@ -46,7 +49,7 @@ def groves():
     yield from spread(chance, 52, 8, away, 86)
 
 
-GROVES = list(groves())
+GROVES = [place for place in groves() if distance(*place, SIGHT) > 6]
 
 
 def ground():
@@ -84,6 +87,7 @@ def things(ground):
     yield from pond(POND, MUD, "#8C8A58")
     yield from STOPS
     yield show("built", "valley", 0, 0)
+    yield show("pagoda", "pagoda_valley", *PAGODA, 20, 1.15, 3.2, stops=(6, 9, 6))
     yield {"name": "shrine", "use": "models/shrine", "at": [46, 0, -12], "angles": [0, 180, 0], "children": [{"name": "grass", "active": False}]}
     for i, (x, z) in enumerate(GROVES):
         yield clump(chance, f"bamboo {i} 0", "large", x, z)
@@ -93,7 +97,7 @@ def things(ground):
             if abs(a) > 4.5:
                 yield clump(chance, f"bamboo {i} {k}", "small", a, b)
         yield {"name": f"grove {i}", "at": [x, 2, z], "scale": [2.2, 4, 2.2], "layer": WALL, "BoxCollider": {}}
-    for i, (x, z) in enumerate(spread(chance, 26, 9, lambda x, z: is_free(x, z) and abs(x) > 6 and abs(z) > 5, 86)):
+    for i, (x, z) in enumerate(spread(chance, 26, 9, lambda x, z: is_free(x, z) and abs(x) > 6 and abs(z) > 5 and off_trails(x, z, 3), 86)):
         size = chance.uniform(0.5, 1.5)
         yield show(f"rock {i}", "rock_moss", x, z, chance.randrange(360), size, stops=(1.6, 1.2, 1.4) if size > 0.8 else None)
 
@@ -152,6 +156,7 @@ MODELS = {
     "valley": BUILT, "thicket": thicket(),
     "bamboo_large": bamboo(10, 2, 10), "bamboo_small": bamboo(6, 1.5, 10, 5), "bamboo_large_far": bamboo(8, 2, 5, far=True), "bamboo_small_far": bamboo(5, 1.5, 5, 5, far=True),
     "grass_valley": grass("#6E9E4A", "#B4D66C", "#E4DE94", flowers=("#F4F0D8", "#F0C84E"), stones="#A8A894"),
+    "pagoda_valley": pagoda(7, 8, "#E4DCC4", "#2F6E5C", "#A8433A"),
     "fern": grass("#3F6E35", "#7FB54C", "#7FB54C", 7, 7, tall=(0.35, 0.75), seed=4),
     "verge_valley": grass("#7E9E4C", "#B9D873", "#E4DE94", 9, wide=1.6, tall=(0.12, 0.32), seed=12),
     "flowers_valley": flowers(("#FFFDF0", "#F7D65A", "#E9E2FF")),
