@@ -70,6 +70,22 @@ TEST_F(BattlesTest, WhoComesLateFindsThoseWhoStand) {
     EXPECT_TRUE(begins);
 }
 
+TEST_F(BattlesTest, TheVictorIsKnownAtHome) {
+    constexpr int32_t points = 4 + 101 + 21, greatestCrown = 50;
+    Steer("battle alone");
+    ComeTo(Island);
+    for (int stage = 0; stage < 3; ++stage)
+        Steer("battle");
+    Hear(BattleIsWonBy);
+    ComeTo(1);
+    const std::string news = zone.news;
+    const std::string winners = Hear(BattleWinnersAre).at(0);
+    EXPECT_STREQ(winners.c_str() + 4 + 101, "Baekho");
+    EXPECT_EQ(Number(winners, points), greatestCrown);
+    zone.news = news;
+    EXPECT_EQ(Number(Hear(OwnBattleRankIs).at(0), 0), 1) << "he may wear the costume of the best";
+}
+
 TEST_F(BattlesTest, FriendsAreSparedAndWatched) {
     enum Answer : int32_t { Watches, Refused };
     Steer("battle parties");

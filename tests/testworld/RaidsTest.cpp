@@ -106,7 +106,10 @@ TEST_F(RaidsTest, EachTribeHasACourtOfItsOwnForItsLevels) {
         Steer("raid court");
         EXPECT_FALSE(opens(court)) << "it is only announced";
         Steer("raid");
+        EXPECT_FALSE(opens(court)) << "he has no token";
+        Steer("give 1514 2");
         EXPECT_TRUE(opens(court));
+        EXPECT_EQ(AmountIn(zone, SlotOf(zone, 1514)), 1);
         ComeTo(court);
         Steer("raid");
         Steer("raid");

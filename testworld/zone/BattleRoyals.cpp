@@ -165,10 +165,10 @@ void AddFame(Zone& zone, const std::string& name, int32_t rank) {
 
 void Enter(Zone& zone, size_t stage);
 
-/// They wear a crown over their heads.
+/// The last five wear a crown over their heads, each a lesser one than who won after him.
 void TellWinners(Zone& zone) {
     constexpr int rows = 256;
-    constexpr int32_t last = 0;
+    constexpr int32_t last = 0, best = 50, step = 10; // the points that crowns are known by
     engine::Array<G_OBJECT_FOR_BATTLE_ROYAL_WINNER> winners(rows);
     for (int row = 0; row < rows; ++row) {
         winners[row].Initialize();
@@ -176,7 +176,7 @@ void TellWinners(Zone& zone) {
             continue;
         winners[row].mSeqNo = int32_t(zone.royal.lastWinners.size()) - row;
         winners[row].mAvatarName = zone.royal.lastWinners[row];
-        winners[row].mPoint = zone.royal.fame[winners[row].mAvatarName];
+        winners[row].mPoint = std::max(best - row * step, 0);
     }
     zone.Tell(BattleWinnersAre, winners, last);
 }

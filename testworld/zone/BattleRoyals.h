@@ -18,11 +18,11 @@ struct BattleRoyalState {
     double since = 0;         // that stage
     std::vector<bool> stands; // each of the others who have come, by his place
     bool playerFights = false;
-    int32_t kills = 0;                    // the player's
-    double circleSince = 0;               // the circle waits, or moves
-    std::map<int32_t, double> buffs;      // the player's, by their skills, and when they end
-    std::map<std::string, int32_t> fame;  // points of all battles, by name
-    std::vector<std::string> lastWinners; // the latest first
+    int32_t kills = 0;                                 // the player's
+    double circleSince = 0;                            // the circle waits, or moves
+    std::map<int32_t, double> buffs;                   // the player's, by their skills, and when they end
+    std::map<std::string, int32_t> fame;               // points of all battles, by name
+    std::vector<std::string> lastWinners{"Heukryong"}; // the latest first
 };
 
 /// Now and then thirty players fight on an island, zone 78, until one of them or one party is left. A circle closes in

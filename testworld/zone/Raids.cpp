@@ -4,6 +4,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/RaidZones.h"
 #include "testworld/zone/Auctions.h"
+#include "testworld/zone/Bag.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/News.h"
 #include "testworld/zone/Travel.h"
@@ -98,9 +99,12 @@ struct Raid {
     int32_t step;
     int32_t others, timeLeft; // changes: more have come, a second has passed
     std::span<const Stage> stages;
+    int32_t token = 0; // opens the door once to whoever has it
 };
-constexpr Raid Raids[] = {
-    {2, 45, 48, Fortress}, {3, 66, 70, BloodHall}, {0, 20, 23, Court<601, 602>}, {1, 20, 23, Court<603, 604>}};
+constexpr Raid Raids[] = {{2, 45, 48, Fortress},
+                          {3, 66, 70, BloodHall},
+                          {0, 20, 23, Court<601, 602>, 1514},
+                          {1, 20, 23, Court<603, 604>, 1518}};
 
 const Raid& Present(const Zone& zone) {
     return Raids[zone.raid.raid];
@@ -111,6 +115,11 @@ int32_t TribeOf(const Zone& zone) {
 }
 int32_t PlaceOf(const Zone& zone, const Raid& raid) {
     return UtilitySetting::GetZoneIndexRaid(TribeOf(zone), raid.step);
+}
+/// Null for a place without one.
+const Raid* RaidIn(const Zone& zone, int32_t place) {
+    const auto raid = std::ranges::find(Raids, place, [&](const Raid& each) { return PlaceOf(zone, each); });
+    return raid == std::end(Raids) ? nullptr : &*raid;
 }
 int32_t RowOf(const Zone& zone) {
     return Present(zone).step < 2 ? TribeOf(zone) - 1 : 0;
@@ -340,8 +349,14 @@ const Topic Raiding{.commands = {{"raid [fortress|hall|court|lower-court]", GoOn
                     .greet = Greet};
 
 bool AdmitsRaiders(const Zone& zone, int32_t next) {
-    const auto raid = std::ranges::find(Raids, next, [&](const Raid& each) { return PlaceOf(zone, each); });
-    return raid == std::end(Raids) || (&*raid == &Present(zone) && Now(zone).state == Open);
+    const Raid* raid = RaidIn(zone, next);
+    return !raid ||
+           (raid == &Present(zone) && Now(zone).state == Open && (raid->token == 0 || SlotOf(zone, raid->token) >= 0));
+}
+
+void TakeToken(Zone& zone, int32_t next) {
+    if (const Raid* raid = RaidIn(zone, next))
+        Take(zone, raid->token);
 }
 
 } // namespace testworld

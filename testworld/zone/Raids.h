@@ -23,7 +23,9 @@ struct RaidState {
 /// first tribe's. Those for the player's level open now and then, in turn.
 extern const Topic Raiding;
 
-/// Whether players may go there now; true for every zone without a raid.
+/// Whether the player may go there now; true for every zone without a raid.
 bool AdmitsRaiders(const Zone& zone, int32_t next);
+/// Takes what opens that raid's door, if it asks for something.
+void TakeToken(Zone& zone, int32_t next);
 
 } // namespace testworld

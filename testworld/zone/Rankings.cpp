@@ -199,9 +199,9 @@ void EndWeek(Zone& zone) {
     zone.In(Week, EndWeek);
 }
 
-/// Battles were fought before the player came into the world.
+/// Battles were fought before the player came into the world; one victory makes him the best of all.
 void RememberBattles(Zone& zone) {
-    constexpr int32_t fighters = 24, each = 45;
+    constexpr int32_t fighters = 24, each = 3;
     for (int32_t number = 0; zone.royal.fame.size() < fighters; ++number)
         zone.royal.fame[NameOf(number * 5)] = (fighters - number) * each + number * 7 % 11;
 }

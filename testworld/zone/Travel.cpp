@@ -86,6 +86,7 @@ void GoOn(Zone& zone, const Request& request) {
                           : portal && zone.character.mLevel < portal->mLimitLevel ? LevelTooLow
                                                                                   : Granted;
     if (result == Granted) {
+        TakeToken(zone, next);
         const Spot spot = ArrivalAtCastle(zone, next);
         KeepPlace(zone.character, next, spot, Toward(spot, FromMiddle(next, {})));
         if (portal)
