@@ -1,12 +1,12 @@
 #pragma once
 
-#include "data/Table.h"
+#include "data/TextLines.h"
 
 /// What all pieces of one item number have in common. Anything that can be owned is an item.
 struct ITEM_DATA {
     int32_t mIndex = 0;
     std::string mName; // a text id
-    engine::Fixed<std::string, 10> mDescription;
+    TextLines<10> mDescription;
     engine::Fixed<int32_t, 2> mTypeInfo; // grade 1 to 4, and E_ITEM_TYPE
     int32_t m2DDataNumber = 0;           // icon
     int32_t m3DDataNumber = 0;           // model
@@ -65,7 +65,7 @@ struct ITEM_DATA {
     void Read(TableReader& cell) {
         cell.Key(mIndex);
         cell(mName);
-        cell.LocalizedLines(mDescription);
+        mDescription.Read(cell);
         cell.Bracketed(mTypeInfo);
         cell(m2DDataNumber, m3DDataNumber, mLevel, mStep);
         cell(mJewelWeapon, mJewelSkill, mJewelSkillLevel);

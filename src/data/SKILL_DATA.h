@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/Table.h"
+#include "data/TextLines.h"
 
 /// A skill that a character can learn. Its values rise with its grade: of each pair, the first holds at the
 /// grade at which it is learned (mNeedLearnPoint), the second at the highest one (mMaxUpgradePoint).
@@ -9,7 +9,7 @@ struct SKILL_DATA {
 
     int32_t mIndex = 0;
     std::string mName; // a text id
-    engine::Fixed<std::string, 10> mDescription;
+    TextLines<10> mDescription;
     engine::Fixed<int32_t, 2> mTypeInfo;  // the list that shows it, 1 to 4, and its kind there
     int32_t m2DDataNumber = 0;            // icon
     engine::Fixed<int32_t, 2> mTribeInfo; // who can learn it, and with which weapon; 1: all
@@ -36,7 +36,7 @@ struct SKILL_DATA {
     void Read(TableReader& cell) {
         cell.Key(mIndex);
         cell(mName);
-        cell.LocalizedLines(mDescription);
+        mDescription.Read(cell);
         cell.Bracketed(mTypeInfo);
         cell(m2DDataNumber);
         cell.Bracketed(mTribeInfo);

@@ -14,10 +14,15 @@ constexpr size_t MostRoomAhead = 100000; // rows; larger tables grow as they com
 /// might be too large, is left to the careful reader.
 const char* ReadDigits(const char* at, const char* end, int32_t& value) {
     const char* limit = end - at > 9 ? at + 9 : end;
-    for (value = 0; at != limit && *at >= '0' && *at <= '9'; ++at)
-        value = value * 10 + (*at - '0');
+    int32_t read = 0;
+    for (; at != limit && *at >= '0' && *at <= '9'; ++at)
+        read = read * 10 + (*at - '0');
+    value = read;
     return at;
 }
+
+/// What nearly all long rows of numbers hold.
+constexpr std::string_view Zeros = "(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)";
 
 /// Letters that the file's encoding does not have were replaced when it was read.
 void ReportUnreadable(const std::string& name, std::string_view text) {
@@ -121,6 +126,11 @@ int32_t TableReader::Number() const {
 }
 
 void TableReader::operator()(int32_t& column) {
+    const char *start = text.data() + at, *end = text.data() + text.size(), *stop = ReadDigits(start, end, column);
+    if (stop != start && stop != end && *stop == ',') {
+        at += size_t(stop - start); // read on the way to the cell's end
+        return Next();
+    }
     Next();
     if (!ended)
         column = Number();
@@ -209,6 +219,12 @@ void TableReader::operator()(Vec3& column) {
 }
 
 void TableReader::Bracketed(int32_t* parts, int count) {
+    const size_t length = 3 * size_t(count);
+    if (length <= Zeros.size() && text.substr(at, length) == Zeros.substr(0, length)) {
+        std::fill_n(parts, count, 0);
+        at += length;
+        return Next();
+    }
     Next();
     const char *at = cell.data(), *end = at + cell.size();
     for (int i = 0; i < count && !ended; ++i) {

@@ -63,6 +63,16 @@ TEST(TableTest, ReadsEveryFormOfCell) {
     EXPECT_EQ(table.Get(99).name, "") << "a missing row has its initial state";
 }
 
+TEST(TableTest, TakesAsManyBracketsAsTheColumnHolds) {
+    const std::pair<const char*, std::pair<int, int>> cases[] = {
+        {"(0)(0)", {0, 0}}, {"(0)(7)", {0, 7}}, {"(0)(0)(9)", {0, 0}}, {"(10)(2)x", {10, 2}}};
+    for (const auto& [cell, type] : cases) {
+        const Table<Creature> table = Load(Header + "1,Wolf,1,1,1,true,,3," + cell + ",1|2|3\r\n");
+        EXPECT_EQ(table.Get(1).type, (engine::Fixed<int32_t, 2>{type.first, type.second})) << cell;
+        EXPECT_EQ(table.Get(1).home, engine::Vec3(1, 2, 3)) << cell;
+    }
+}
+
 TEST(TableTest, EndsWhereTheTableDoes) {
     const struct {
         const char* what;

@@ -116,7 +116,7 @@ void Texture::Unpack() {
 
 void Texture::OnlyOnCard() {
     if (packed)
-        pixels = {};
+        pixels = std::vector<uint8_t>(); // "= {}" would keep the room
 }
 
 bool Texture::Unpacked(bool wait) {
