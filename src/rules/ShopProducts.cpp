@@ -135,14 +135,14 @@ std::vector<int32_t> UtilitySetting::SilverShopOffers(std::span<const SHOP_SILVE
     return items;
 }
 
-bool UtilitySetting::IsEventProduct(const SHOP_GOLD_FACTOR& product) {
-    return product.mShopType == 3 || product.mShopType == 4;
+bool UtilitySetting::IsEventProduct(int32_t shopType) {
+    return shopType == 3 || shopType == 4;
 }
 
 bool UtilitySetting::IsForCharacter(const SHOP_GOLD_FACTOR& product) {
     return product.mItemIndex != 0 && !CheckProductAddSkip(product.mShopIndex) &&
-           (IsEventProduct(product) ? IsSetOfOwnTribe(product.mShopIndex)
-                                    : CheckGuildSiegeFlagItem(product.mItemIndex));
+           (IsEventProduct(product.mShopType) ? IsSetOfOwnTribe(product.mShopIndex)
+                                              : CheckGuildSiegeFlagItem(product.mItemIndex));
 }
 
 std::vector<SHOP_GOLD_FACTOR> UtilitySetting::GoldShopOffers(std::span<const SHOP_GOLD_FACTOR> listed, int32_t tab) {

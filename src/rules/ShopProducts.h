@@ -17,7 +17,7 @@ std::vector<int32_t> SilverShopOffers(std::span<const SHOP_SILVER_FACTOR> listed
 
 // The gold shop and the event shop
 
-bool IsEventProduct(const SHOP_GOLD_FACTOR& product);
+bool IsEventProduct(int32_t shopType);
 /// Whether the server lists it for the current character.
 bool IsForCharacter(const SHOP_GOLD_FACTOR& product);
 /// Of what is for him, what this server sells in one tab of the gold shop. Gold for real money gives more when it is

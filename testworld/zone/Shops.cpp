@@ -10,6 +10,7 @@
 #include "records/G_SHOP_GUERILLA_BUY.h"
 #include "records/G_SHOP_GUERILLA_INFO.h"
 #include "records/G_SHOP_SILVER_INFO.h"
+#include "rules/ShopProducts.h"
 #include "rules/Wearing.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/GuildShop.h"
@@ -24,10 +25,6 @@ namespace {
 enum Result : int32_t { Done, Refused, SoldOut };
 enum Shop : int32_t { ForSilver = 1, ForGold = 2, OfGuild = 3, ForPoints = 4, AtCastle = 5 };
 constexpr int32_t RealMoney = 1;
-
-bool IsOfStock(const GOLD_SHOP_DATA& product) {
-    return product.mShopType == 3 || product.mShopType == 4;
-}
 
 int32_t Reduced(int32_t cost, int32_t percent) {
     return std::max(int32_t(int64_t(cost) * (100 - percent) / 100), 1);
@@ -79,7 +76,7 @@ void ListGold(Zone& zone, const Request&) {
         listed.mGoldMoney = product.mBuyCost;
         listed.mDateLimitType = product.mBuyDateType;
         listed.mDateLimitCount = product.mBuyDateCount;
-        listed.mRemainNum = IsOfStock(product) ? StockOf(zone, product) : 0;
+        listed.mRemainNum = UtilitySetting::IsEventProduct(product.mShopType) ? StockOf(zone, product) : 0;
     }
     zone.Tell(GoldGoodsAre, int32_t(Done), shop);
 }
@@ -129,13 +126,14 @@ int32_t BuyForGold(Zone& zone, int32_t number) {
         return Refused;
     const int32_t cost = Reduced(product->mBuyCost, product->mDiscountRate);
     const bool isLimited = product->mBuyDateType != 0;
-    if (IsOfStock(*product) && StockOf(zone, *product) < 1)
+    const bool isOfStock = UtilitySetting::IsEventProduct(product->mShopType);
+    if (isOfStock && StockOf(zone, *product) < 1)
         return SoldOut;
     if ((isLimited && IsUsedUp(zone, number, product->mBuyDateCount)) || cost > zone.character.mGoldMoney ||
         !Give(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
         return Refused;
     TakeGold(zone, cost);
-    if (IsOfStock(*product))
+    if (isOfStock)
         ++zone.shops.sold[number];
     if (isLimited)
         CountPurchase(zone, number);

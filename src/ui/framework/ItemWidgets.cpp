@@ -95,7 +95,8 @@ void UtilitySetting::SetCostumeGradeBgSpr(const Ref<Sprite>& spr, int32_t costum
 }
 
 void UtilitySetting::SetCostumeGradeLabel(const Ref<Label>& label, const ITEM_FACTOR& itemdata) {
-    SET_LABEL_FIXCOLOR(label, VDStringTable::Get(LookOf(CostumeGrade(itemdata)).word) + VDStringTable::Get(100304));
+    SET_LABEL_FIXCOLOR(label,
+                       VDStringTable::Get(LookOf(CostumeGrade(itemdata)).word) + " " + VDStringTable::Get(100304));
     SET_ACTIVE_GAMEOBJECT(true, label);
 }
 

@@ -148,7 +148,7 @@ void UIShop::Server_GoldInfo(G_SHOP_GOLD_INFO shop) {
     listEventshopItem.clear();
     for (const SHOP_GOLD_FACTOR& product : shop.mShopGoldInfo)
         if (IsForCharacter(product))
-            (IsEventProduct(product) ? listEventshopItem : listGoldshopItem).push_back(product);
+            (IsEventProduct(product.mShopType) ? listEventshopItem : listGoldshopItem).push_back(product);
     if (event_shop && event_shop->Object().Active())
         event_shop->RefreshEventShopItem();
     if (gold_shop && gold_shop->Object().Active())

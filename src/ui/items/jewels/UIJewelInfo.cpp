@@ -64,7 +64,7 @@ void UIJewelInfo::OnSelect_Jewel(int32_t tableIndex, int32_t invenSlotIndex) {
     ShowItemIcon(itemIconSpr, tableIndex);
     SET_SPRITE(itemGradeSpr, GetItemGradeBGName(tableIndex));
     SET_LABEL_FIXCOLOR(itemNameLb, ItemTable().GET_NAME_WITH_ITEM_DATA(tableIndex));
-    SET_LABEL_FIXCOLOR(itemGrade, GetItemGradeLocalMessage(tableIndex) + VDStringTable::Get(100304));
+    SET_LABEL_FIXCOLOR(itemGrade, GetItemGradeLocalMessage(tableIndex) + " " + VDStringTable::Get(100304));
     SET_LABEL_FIXCOLOR(itemTypeLb, GetItemTypeLocalMessage(tableIndex));
     SET_LABEL_FIXCOLOR(itemTribe, TribeOf(tableIndex));
     SET_LABEL_FIXCOLOR(itemNeedLevel, GET_ITEM_REQUIRE_LEVEL(tableIndex));

@@ -90,7 +90,7 @@ bool UIEquipmentInfo_new::isCheckEquipmentItem() const {
 
 void UIEquipmentInfo_new::ShowTitle(int32_t item, const std::string& name) {
     SET_LABEL_FIXCOLOR(ItemNameLabel, name);
-    SET_LABEL_FIXCOLOR(ItemGradeInfo, GetItemGradeLocalMessage(item) + VDStringTable::Get(100304));
+    SET_LABEL_FIXCOLOR(ItemGradeInfo, GetItemGradeLocalMessage(item) + " " + VDStringTable::Get(100304));
     SET_LABEL_FIXCOLOR(ItemTypeInfo, GetItemTypeLocalMessage(item));
 }
 
