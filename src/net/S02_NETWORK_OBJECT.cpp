@@ -54,14 +54,15 @@ int LocksThatMatter(const Request& request) {
     return request.passes ? request.refusesWhile & ~S02_NETWORK_OBJECT::P : request.refusesWhile;
 }
 
-/// One that may wait goes out later, and counts as sent. Of any other the player hears, if he has pressed for it;
-/// actions are asked for again and again.
-int32_t Refuse(const Request& request, const std::string& bytes) {
-    if (request.mayWait) {
-        if (std::ranges::find(postponed, bytes, &Postponed::bytes) == postponed.end())
-            postponed.push_back({request, bytes});
-        return 1;
-    }
+/// It counts as sent.
+int32_t Postpone(const Request& request, const std::string& bytes) {
+    if (std::ranges::find(postponed, bytes, &Postponed::bytes) == postponed.end())
+        postponed.push_back({request, bytes});
+    return 1;
+}
+
+/// The player hears of it, if he has pressed for it; actions are asked for again and again.
+int32_t Refuse(const Request& request) {
     if (request.refusesWhile == S02_NETWORK_OBJECT::A || !AnswersClick())
         return 0;
     const Ref<SceneObject> pressed = EventSender();
@@ -213,14 +214,20 @@ bool S02_NETWORK_OBJECT::Refuses(int locks) const {
            std::ranges::any_of(Locks, [&](const auto& each) { return (locks & each.first) && this->*each.second; });
 }
 
+S02_NETWORK_OBJECT& S02_NETWORK_OBJECT::OnceFree() {
+    mNextMayWait = Connected();
+    return *this;
+}
+
 bool S02_NETWORK_OBJECT::Begin(const Request&) {
     mSendBuffer.clear();
     return Connected();
 }
 
 int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
+    const bool mayWait = std::exchange(mNextMayWait, false) || request.mayWait;
     if (Refuses(LocksThatMatter(request)))
-        return Refuse(request, mSendBuffer);
+        return mayWait ? Postpone(request, mSendBuffer) : Refuse(request);
     if (mSendBuffer.size() > LongestRequest) {
         Log(std::string(request.name) + " is too long to be sent");
         return 0;

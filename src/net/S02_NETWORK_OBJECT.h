@@ -171,6 +171,10 @@ public:
     Ref<UIInGame> UI_InGame;
     Ref<::InGameManager> InGameManager;
 
+    /// The request that follows is not refused while an answer is awaited: it goes out afterwards, and counts as sent.
+    /// For whoever need not know when, as `Network().OnceFree().T_HIT(...)`.
+    S02_NETWORK_OBJECT& OnceFree();
+
     // Requests: sign-in, characters and zones. Slot numbers count from 1 unless said otherwise.
 
     int32_t T_LOAD(int32_t tVersionValue, E_LOGIN_TYPE tLoginType, std::string_view tI_ID,
@@ -812,7 +816,8 @@ private:
     void Fail(const std::string& event, const std::exception* failure = nullptr);
     void FailQuietly();
 
-    float mWaited[7] = {}; // seconds, in the order of the locks
+    float mWaited[7] = {};     // seconds, in the order of the locks
+    bool mNextMayWait = false; // as OnceFree says
     Socket mSocket;
     MessageBuffer mRecvBuffer_1{LongestMessage};
     std::string mSendBuffer;

@@ -338,6 +338,11 @@ public:
     void SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject);
 
 private:
+    /// At once, or as soon as the server has answered for the last action. The player hears when that takes longer
+    /// than so many seconds: by then the moment for it has passed.
+    using OrderToOwn = std::function<void(PlayerActor& own)>;
+    void Order(OrderToOwn order, float patience = 2);
+
     // The target (TargetRules.cpp, TargetChoice.cpp)
 
     bool MayTarget(int32_t sort, int32_t index, int32_t unique, bool stuns, bool strikes) const;
@@ -388,7 +393,7 @@ private:
 
     void FollowUpPurchases();
     Routine FadeLoadingPicture();
-    void JumpWhenFree(float seconds);
+    void FollowPostponedOrder(float seconds);
     void StepPlayers(float seconds);
     void ShowPlayers(const Vec3& camera);
     void StepNpcs(float seconds, const Vec3& camera);
@@ -426,6 +431,7 @@ private:
     bool entered = false;     // the zone server has let the character in
     double mLastRealTime = 0; // of the last frame
     int32_t raidBossLittleBrotherClinetIndex = -1, raidBossBigBrotherClinetIndex = -1;
-    float mJumpWish = 0; // for so many seconds a jump waits for the answer to the last action
+    OrderToOwn postponedOrder;
+    float orderPatience = 0;
     float checkSoulAnimalPortalDeltaT = 0;
 };

@@ -101,13 +101,17 @@ TEST_F(ConnectionTest, WhatOnlyAsksWaitsForTheLock) {
     net.mWaitForPacketResult = true; // for the answer to something else
     for (int time = 0; time < 2; ++time)
         EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
+    EXPECT_EQ(net.OnceFree().T_HIT(1, 0, 0, 0, 3, 1, 1, 16, 0), 1);
     EXPECT_EQ(net.T_MAILBOX_TO_INVENTORY(1, 0), 0) << "by then, another mail may lie there";
     RunFrame(0);
     EXPECT_EQ(zone.TakeRequests().size(), 0u);
-    net.Free(net.P);
-    RunFrame(0);
-    EXPECT_EQ(zone.TakeRequests(1).size(), 1u);
-    EXPECT_TRUE(net.mWaitForPacketResult);
+    for (const int32_t id : {80, 10}) {
+        net.Free(net.P);
+        RunFrame(0);
+        const auto heard = zone.TakeRequests(1);
+        ASSERT_EQ(heard.size(), 1u);
+        EXPECT_EQ(heard[0].kind.id, id);
+    }
 
     EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
     ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);

@@ -23,108 +23,126 @@ Ref<PlayerActor> OwnInZone() {
     return own && own->mValidState ? own : nullptr;
 }
 
-/// The own character, unless it rides, which it is told.
-Ref<PlayerActor> OnFoot() {
-    const Ref<PlayerActor> own = OwnInZone();
-    if (!own || !own->mVehicleActor)
-        return own;
-    Global().SHOW_MESSAGE_1(10182);
-    return nullptr;
+bool TellsRider(const PlayerActor& own) {
+    if (own.mVehicleActor)
+        Global().SHOW_MESSAGE_1(10182);
+    return bool(own.mVehicleActor);
 }
 
-void Order(bool (PlayerActor::*order)()) {
-    if (const Ref<PlayerActor> own = OnFoot())
-        ((*own).*order)();
+/// Of those who ride, none comes.
+auto OnFoot(bool (PlayerActor::*order)()) {
+    return [order](PlayerActor& own) {
+        if (!TellsRider(own))
+            (own.*order)();
+    };
 }
 
 bool UseSkill(PlayerActor& own, int32_t skill) {
     return own.DO_SKILL(skill, true, false, 1);
 }
 
+void StrikeAllAround(PlayerActor& own, int32_t skill) {
+    if (own.mVehicleActor)
+        Global().SHOW_MESSAGE_1(10029);
+    else if (UtilitySetting::Check_SiegeZone())
+        Global().SHOW_MESSAGE_1(10183);
+    else if (own.DO_REGION_ATTACK_SKILL(skill))
+        UIInputTimer::CountAnew();
+}
+
+void UseSkillOfBar(PlayerActor& own, int32_t skill) {
+    const int32_t tribe = own.AvatarInfo.mTribe[0], weapon = own.AvatarInfo.mWeapon;
+    if (skill == Data().GetAttack03SkillIndex(tribe, weapon) || skill == Data().GetAttack08SkillIndex(tribe, weapon))
+        StrikeAllAround(own, skill);
+    else if (UseSkill(own, skill) && skill != 20 && skill != 39)
+        UIInputTimer::CountAnew();
+}
+
 } // namespace
 
+void InGameManager::Order(OrderToOwn order, float patience) {
+    postponedOrder = nullptr; // the last press counts
+    const Ref<PlayerActor> own = OwnInZone();
+    if (!own)
+        return;
+    if (!Network().mWaitForActionPacket)
+        return order(*own);
+    postponedOrder = std::move(order);
+    orderPatience = patience;
+}
+
+void InGameManager::FollowPostponedOrder(float seconds) {
+    if (!postponedOrder)
+        return;
+    orderPatience -= seconds;
+    const bool late = orderPatience <= 0;
+    if (!late && Network().mWaitForActionPacket)
+        return;
+    const OrderToOwn order = std::exchange(postponedOrder, nullptr);
+    if (late)
+        Global().SHOW_MESSAGE_1(990204);
+    else
+        order(*OwnPlayer());
+}
+
 void InGameManager::On_ACTIVE_NORMAL_ATK() {
-    if (const Ref<PlayerActor> own = OwnInZone())
-        own->DO_NORMAL_ATTACK(true, false);
+    Order([](PlayerActor& own) { own.DO_NORMAL_ATTACK(true, false); });
 }
 
 void InGameManager::On_ACTIVE_SJUMP() {
-    constexpr float patience = 0.5f;
-    const Ref<PlayerActor> own = OnFoot();
-    if (own && !own->DO_S_JUMP() && Network().CHECK_NETWORK_LOCK_FOR_ACTION())
-        mJumpWish = patience;
-}
-
-void InGameManager::JumpWhenFree(float seconds) {
-    if (mJumpWish <= 0)
-        return;
-    mJumpWish -= seconds;
-    const Ref<PlayerActor> own = OwnPlayer();
-    if (!Network().CHECK_NETWORK_LOCK_FOR_ACTION() && !own->mVehicleActor) {
-        own->DO_S_JUMP();
-        mJumpWish = 0;
-    }
+    Order(OnFoot(&PlayerActor::DO_S_JUMP), 0.5f);
 }
 
 void InGameManager::On_ACTIVE_LJUMP() {
-    if (const Ref<PlayerActor> own = OnFoot())
-        UseSkill(*own, Data().GetJumpSkillIndex(own->AvatarInfo.mTribe[0]));
+    Order(
+        [](PlayerActor& own) {
+            if (!TellsRider(own))
+                UseSkill(own, Data().GetJumpSkillIndex(own.AvatarInfo.mTribe[0]));
+        },
+        0.5f);
 }
 
 void InGameManager::On_ACTIVE_DICE() {
-    Order(&PlayerActor::DO_DICE);
+    if (const Ref<PlayerActor> own = OwnInZone())
+        OnFoot (&PlayerActor::DO_DICE)(*own);
 }
 
 void InGameManager::On_ACTIVE_ITEM_PICKUP() {
-    OnFoot();
+    if (const Ref<PlayerActor> own = OwnInZone())
+        TellsRider(*own);
 }
 
 void InGameManager::On_ACTIVE_GREET() {
-    Order(&PlayerActor::DO_GREET);
+    Order(OnFoot(&PlayerActor::DO_GREET));
 }
 
 void InGameManager::On_ACTIVE_CHARGESIGN() {
-    Order(&PlayerActor::DO_CHARGESIGN);
+    Order(OnFoot(&PlayerActor::DO_CHARGESIGN));
 }
 
 void InGameManager::On_ACTIVE_CHEER() {
-    Order(&PlayerActor::DO_CHEER);
+    Order(OnFoot(&PlayerActor::DO_CHEER));
 }
 
 void InGameManager::On_ACTIVE_SITDOWN() {
-    Order(&PlayerActor::DO_SITDOWN_AND_STAND);
+    Order(OnFoot(&PlayerActor::DO_SITDOWN_AND_STAND));
 }
 
 void InGameManager::On_ACTIVE_DRINK() {
-    Order(&PlayerActor::DO_DRINK);
+    Order(OnFoot(&PlayerActor::DO_DRINK));
 }
 
 void InGameManager::On_ACTIVE_SKILL(int32_t currSkillIndex) {
     const Ref<PlayerActor> own = OwnInZone();
     if (!own)
         return;
-    const S03_DATA_OBJECT& data = Data();
-    const int32_t tribe = own->AvatarInfo.mTribe[0], weapon = own->AvatarInfo.mWeapon;
-    if (currSkillIndex == data.GetRunSkillIndex(tribe)) {
-        if (!OnFoot())
-            return;
-        mFAST_RUN_STATE = !mFAST_RUN_STATE;
-        Settings().Set("IsRunState", int32_t(mFAST_RUN_STATE));
-        BroadCastMessenger::Broadcast(BCMsgID::UI_FAST_RUN);
+    if (currSkillIndex != Data().GetRunSkillIndex(own->AvatarInfo.mTribe[0]))
+        return Order([=](PlayerActor& own) { UseSkillOfBar(own, currSkillIndex); });
+    if (TellsRider(*own))
         return;
-    }
-    const bool wide = currSkillIndex == data.GetAttack03SkillIndex(tribe, weapon) ||
-                      currSkillIndex == data.GetAttack08SkillIndex(tribe, weapon);
-    if (!wide) {
-        if (UseSkill(*own, currSkillIndex) && currSkillIndex != 20 && currSkillIndex != 39)
-            UIInputTimer::CountAnew();
-    } else if (own->mVehicleActor) {
-        Global().SHOW_MESSAGE_1(10029);
-    } else if (UtilitySetting::Check_SiegeZone()) {
-        Global().SHOW_MESSAGE_1(10183);
-    } else if (own->DO_REGION_ATTACK_SKILL(currSkillIndex)) {
-        UIInputTimer::CountAnew();
-    }
+    mFAST_RUN_STATE = !mFAST_RUN_STATE;
+    Settings().Set("IsRunState", int32_t(mFAST_RUN_STATE));
+    BroadCastMessenger::Broadcast(BCMsgID::UI_FAST_RUN);
 }
 
 void InGameManager::SetAutoCombat(bool on) {
@@ -148,16 +166,15 @@ void InGameManager::On_ACTIVE_AUTOCOMBAT() {
 }
 
 void InGameManager::On_ACTIVE_BUFFSKILL() {
-    if (const Ref<PlayerActor> own = OwnInZone())
-        UseSkill(*own, Data().GetWeaponBuffSkillIndex(own->AvatarInfo.mTribe[0], own->AvatarInfo.mWeapon));
+    Order([](PlayerActor& own) {
+        UseSkill(own, Data().GetWeaponBuffSkillIndex(own.AvatarInfo.mTribe[0], own.AvatarInfo.mWeapon));
+    });
 }
 
 void InGameManager::On_ACTIVE_HIGH_BUFFSKILL() {
-    if (const Ref<PlayerActor> own = OwnInZone())
-        UseSkill(*own, HighBuff);
+    Order([](PlayerActor& own) { UseSkill(own, HighBuff); });
 }
 
 void InGameManager::On_ACTIVE_CHARGINGSKILL() {
-    if (const Ref<PlayerActor> own = OwnInZone())
-        UseSkill(*own, Data().GetDamageSkillIndex(own->AvatarInfo.mTribe[0]));
+    Order([](PlayerActor& own) { UseSkill(own, Data().GetDamageSkillIndex(own.AvatarInfo.mTribe[0])); });
 }

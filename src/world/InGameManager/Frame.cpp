@@ -66,7 +66,7 @@ void InGameManager::Frame() {
     findCurrSetTarget();
     if (MapObject)
         MapObject->Logic(seconds);
-    JumpWhenFree(seconds); // before a held stick asks for the next turn
+    FollowPostponedOrder(seconds); // before a held stick asks for the next turn
     StepPlayers(seconds);
     if (own->mValidState && playerActorBehaviour)
         playerActorBehaviour(Players);

@@ -75,7 +75,7 @@ void InGameManager::checkIAPpreOrderData() {
         global.Set_mBUY_PRODUCT_ID(Settings().Text("IAP_PRODUCT_ID"));
         global.Set_mBUY_PURCHASE_TOKEN(Settings().Text("IAP_PURCHASE_TOKEN"));
     }
-    IAPManager::Instance().AskForUnanswered();
+    IAPManager::Instance().ResumeInZone();
 }
 
 void InGameManager::CheckGuerillaShop() {

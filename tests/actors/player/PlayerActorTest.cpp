@@ -178,24 +178,44 @@ TEST_F(PlayerActorTest, GesturesAreAskedForAndStopARun) {
     EXPECT_FALSE(own->DO_DICE()) << "they still roll";
 }
 
-TEST_F(PlayerActorTest, AJumpWaitsForTheAnswerToTheLastActionButNotForLong) {
+TEST_F(PlayerActorTest, AnOrderWaitsForTheAnswerToTheLastActionButNotForLong) {
+    constexpr int32_t jump = 96, greeting = 45, recovery = 48;
+    InGameManager& play = *InGameManager::Instance();
+    UtilitySetting::CURR_AVATAR_INDEX = 0;
+    G_AVATAR_INFO& mine = Global().mG_AVATAR_INFO[0];
+    mine.Initialize();
+    mine.mSkillInfo(0, 0) = Data().GetRecoverySkillIndex(avatar.mTribe[0]);
+    mine.mSkillInfo(0, 1) = 1;
+    const struct {
+        std::vector<int32_t> pressed;
+        float seconds; // until the answer comes
+        std::vector<int32_t> asked;
+    } cases[] = {{{jump}, 0.2f, {jump}},
+                 {{jump}, 0.6f, {}},
+                 {{recovery}, 1.5f, {recovery}},
+                 {{recovery}, 2.1f, {}},
+                 {{recovery, greeting}, 1, {greeting}}};
     TieRealTimeToFrames(true);
     Insert(*own, 2);
     RunFrame(0); // from now on the play scene counts the time
-    Tell(*own, 2);
     Connect();
-    const auto jumpAfter = [&](float seconds) {
+    for (const auto& [pressed, seconds, asked] : cases) {
+        Tell(*own, 2);
+        server.TakeRequests();
         net.mWaitForActionPacket = true;
-        InGameManager::Instance()->On_ACTIVE_SJUMP();
+        for (const int32_t order : pressed)
+            order == jump       ? play.On_ACTIVE_SJUMP()
+            : order == greeting ? play.On_ACTIVE_GREET()
+                                : play.On_ACTIVE_SKILL(mine.mSkillInfo(0, 0));
         RunFrame(seconds);
         net.mWaitForActionPacket = false;
         RunFrame(0.01f);
-        return net.mWaitForActionPacket;
-    };
-    server.TakeRequests();
-    EXPECT_TRUE(jumpAfter(0.2f));
-    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 96);
-    EXPECT_FALSE(jumpAfter(0.6f)) << "nobody remembers by then";
+        RunFrame(0.01f);
+        std::vector<int32_t> heard;
+        for (const auto& request : server.TakeRequests(asked.size()))
+            heard.push_back(request.At<int32_t>(4));
+        EXPECT_EQ(heard, asked) << pressed[0] << " after " << seconds;
+    }
 }
 
 TEST_F(PlayerActorTest, ARunBecomesFastWhileManaLasts) {

@@ -17,6 +17,18 @@ using namespace UtilitySetting;
 DESCRIBE(UIMarketPage, UIObj, BuyTab, RegistTab, Obj_SellTablSelect, Obj_RegistTablSelect, Obj_ServerLoading,
          OnClick_BuyTab, OnClickRegistTab);
 
+namespace {
+
+/// Sends a request (1) as soon as no other answer is in its way. It cannot wait on the connection: whose the answer is
+/// must be known from the moment in which it goes out.
+Routine AskOnceFree(std::function<int32_t()> send) {
+    constexpr double againAfter = 0.2;
+    while (Network().mWaitForPacketResult || send() != 1)
+        co_await engine::Seconds(againAfter);
+}
+
+} // namespace
+
 bool UIMarketPage::IsSimple() {
     constexpr int32_t simpleMarket = 327;
     return Contents().GET_CONTENTS_ACTIVE_DATA(simpleMarket);
@@ -97,11 +109,14 @@ void UIMarketPage::Server_Block(bool isActive) {
     Block_MarketInput(isActive);
 }
 
-bool UIMarketPage::Search(MARKET_SEARCH what, int32_t tribe, int32_t grade, int32_t category1, int32_t category2,
+void UIMarketPage::Search(MARKET_SEARCH what, int32_t tribe, int32_t grade, int32_t category1, int32_t category2,
                           int32_t category3, int32_t lowestLevel, int32_t highestLevel) {
-    const bool sent = Network().T_MARKET_SEARCH(int32_t(what), tribe, grade, category1, category2, category3,
-                                                lowestLevel, highestLevel);
-    if (sent)
-        searched = what;
-    return sent;
+    searching.Stop();
+    searching = Run(AskOnceFree([=, this] {
+        const int32_t sent = Network().T_MARKET_SEARCH(int32_t(what), tribe, grade, category1, category2, category3,
+                                                       lowestLevel, highestLevel);
+        if (sent == 1)
+            searched = what;
+        return sent;
+    }));
 }

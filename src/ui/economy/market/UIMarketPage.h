@@ -39,8 +39,8 @@ public:
     void Server_Block(bool isActive);
 
     /// Every answer fills the one list that both tabs show, also when the player has gone to the other tab meanwhile.
-    /// So whoever shows the list asks first whose it is.
-    bool Search(MARKET_SEARCH what, int32_t tribe = 0, int32_t grade = 0, int32_t category1 = 0, int32_t category2 = 0,
+    /// So whoever shows the list asks first whose it is. It waits for other answers; the last search counts.
+    void Search(MARKET_SEARCH what, int32_t tribe = 0, int32_t grade = 0, int32_t category1 = 0, int32_t category2 = 0,
                 int32_t category3 = 0, int32_t lowestLevel = 0, int32_t highestLevel = 0);
     bool HasSearched(MARKET_SEARCH what) const { return searched == what; }
 
@@ -53,4 +53,5 @@ private:
     MARKET_OPENTYPE marketOpenType = MARKET_OPENTYPE::MAINMENU;
     bool marketBlock = false;
     MARKET_SEARCH searched{}; // last
+    engine::RunningRoutine searching;
 };

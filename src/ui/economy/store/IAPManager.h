@@ -66,6 +66,8 @@ public:
     bool PurchaseAnswered(bool confirmed);
     /// Has the server deliver what was paid for and never answered, unless a payment is under way.
     void AskForUnanswered();
+    /// The character has entered a zone: what the last one has left unanswered is asked for here.
+    void ResumeInZone();
 
     // The store that a phone came with
 
@@ -101,6 +103,7 @@ private:
     std::optional<GetAuthCodeResult> getAuthcodeResult;
     std::optional<SDKResult> sdkResult;
     engine::RunningRoutine authorising;
+    std::string buyer;         // as the device's notes name him
     bool paying = false;       // its own screen has opened
     bool asksByItself = false; // for what was left unanswered
     engine::PlatformStore* platformStore = nullptr;

@@ -250,6 +250,17 @@ TEST_F(UIMarketPageTest, BooksForOtherWeaponsGo) {
     EXPECT_EQ(Order().size(), 3u);
 }
 
+TEST_F(UIMarketPageTest, SearchesOnceAnotherAnswerHasCome) {
+    Network().mWaitForPacketResult = true;
+    UIMarketPage& page = Open(false);
+    page.OnClickRegistTab();
+    RunFrame(0.25f);
+    EXPECT_TRUE(server.TakeRequests().empty());
+    Network().Free(S02_NETWORK_OBJECT::P);
+    RunFrame(0.25f);
+    EXPECT_EQ(Asked(1), Requests{"T_MARKET_SEARCH:2,0,0,0,0,0,0,0"}) << "only what shows now";
+}
+
 TEST_F(UIMarketPageTest, EachTabShowsOnlyWhatItHasAskedFor) {
     UIMarketPage& page = Open(false);
     const std::vector<Offer> offers = {{7, Sword, 1, 10}};

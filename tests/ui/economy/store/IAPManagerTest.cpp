@@ -51,6 +51,9 @@ protected:
         Network().Close();
         CloseStage();
         IAPManager::Instance().Initialize();
+        Enter();
+    }
+    void Enter() {
         GoToZone(world.zone.Port());
         auto character = Fresh<G_AVATAR_INFO>();
         character.mAvatarName = Format("Buyer {0}", ++starts);
@@ -221,6 +224,15 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         EXPECT_TRUE(Until([&] { return Character().mGoldMoney >= gold && !Network().mWaitForGoldPacket; }));
         EXPECT_EQ(Character().mGoldMoney, gold);
     }
+}
+
+TEST_F(IAPManagerTest, APaymentGoesOnInTheNextZone) {
+    world.zone.Delay(0.3, 0.3);
+    Buy();
+    ASSERT_TRUE(Until([] { return Network().mWaitForMyCardInfo; }));
+    Enter(); // before the server has allowed it
+    world.zone.Delay(0, 0);
+    EXPECT_TRUE(Until([] { return Character().mGoldMoney == Gold; }));
 }
 
 /// The player returns to a payment's screen after another purchase, and the service confirms the money only later.

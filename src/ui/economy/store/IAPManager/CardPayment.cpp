@@ -89,6 +89,7 @@ void IAPManager::MyCardBuy() {
 void IAPManager::Begin(AuthcodeFormData data) {
     InitializeMyCard();
     getAuthcodeFormData = std::move(data);
+    buyer = UnansweredKey();
     authorising = Run(GetAuthCode());
 }
 
@@ -230,6 +231,14 @@ void IAPManager::AskForUnanswered() {
     constexpr int32_t notKnown = 0;
     if (!getAuthcodeFormData && Unanswered() > 0)
         Global().Set_mBUY_GOLD_MONEY_SIZE(notKnown);
+}
+
+void IAPManager::ResumeInZone() {
+    if (!paying && buyer != UnansweredKey())
+        InitializeMyCard(); // another character would pay for it
+    if (!paying && getAuthcodeResult)
+        mGET_AUTH_CODE = true;
+    AskForUnanswered();
 }
 
 void IAPManager::MyCardInitData(bool isOK) {
