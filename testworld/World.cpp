@@ -66,7 +66,9 @@ std::string World::Steer(const std::string& line) try {
 }
 
 std::string World::Help() {
-    return "delay LEAST [MOST]; delay-message ID SECONDS; " + testworld::Help();
+    return "delay LEAST [MOST]: all servers answer so many seconds later; "
+           "delay-message ID SECONDS: messages with that id come later; " +
+           testworld::Help();
 }
 
 void World::Delay(const app::Arguments& with) {

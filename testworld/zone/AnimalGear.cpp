@@ -94,6 +94,8 @@ void ArmByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic AnimalGear{.answers = {{118, Dress}, {119, Reinforce}}, .commands = {{"arm-animal IMPROVE", ArmByScript}}};
+const Topic AnimalGear{
+    .answers = {{118, Dress}, {119, Reinforce}},
+    .commands = {{"arm-animal IMPROVE", ArmByScript, "gives the soul animal a whole set of gear, so far improved"}}};
 
 } // namespace testworld

@@ -37,7 +37,8 @@ void GiveByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Bagging{.answers = {{27, Sell}}, .commands = {{"give ITEM [AMOUNT]", GiveByScript}}};
+const Topic Bagging{.answers = {{27, Sell}},
+                    .commands = {{"give ITEM [AMOUNT]", GiveByScript, "puts something into the bag"}}};
 
 ITEM_FACTOR Item(int32_t number, int32_t amount) {
     auto item = Fresh<ITEM_FACTOR>();

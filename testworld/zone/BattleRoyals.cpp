@@ -490,13 +490,14 @@ void GoOnByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic BattleRoyals{.answers = {{127, [](Zone& zone, const Request&) { TellWinners(zone); }},
-                                     {128, [](Zone& zone, const Request&) { TellBuffs(zone); }},
-                                     {129, [](Zone& zone, const Request&) { zone.Tell(BattleCircleIs, zone.world); }},
-                                     {138, TellRanking},
-                                     {142, LetWatch}},
-                         .commands = {{"battle [alone|parties]", GoOnByScript}},
-                         .greet = Greet};
+const Topic BattleRoyals{
+    .answers = {{127, [](Zone& zone, const Request&) { TellWinners(zone); }},
+                {128, [](Zone& zone, const Request&) { TellBuffs(zone); }},
+                {129, [](Zone& zone, const Request&) { zone.Tell(BattleCircleIs, zone.world); }},
+                {138, TellRanking},
+                {142, LetWatch}},
+    .commands = {{"battle [alone|parties]", GoOnByScript, "begins a battle royal, then goes on to its next part"}},
+    .greet = Greet};
 
 std::vector<Stroller> FightersOnIsland(Zone& zone) {
     constexpr float radius = 70;

@@ -68,7 +68,8 @@ void Greet(Zone& zone) {
 
 } // namespace
 
-const Topic Chatting{
-    .answers = {{36, Hear}, {121, Hear}}, .commands = {{"say KIND NAME TEXT", SayByScript}}, .greet = Greet};
+const Topic Chatting{.answers = {{36, Hear}, {121, Hear}},
+                     .commands = {{"say KIND NAME TEXT", SayByScript, "somebody writes to the player"}},
+                     .greet = Greet};
 
 } // namespace testworld

@@ -132,9 +132,11 @@ void SummonByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Companions{.answers = {{88, Summon}, {90, FetchThing}, {109, Feed}},
-                       .commands = {{"grow pet|animal PERCENT", GrowByScript}, {"summon 0|1|2", SummonByScript}},
-                       .greet = Greet};
+const Topic Companions{
+    .answers = {{88, Summon}, {90, FetchThing}, {109, Feed}},
+    .commands = {{"grow pet|animal PERCENT", GrowByScript, "lets the worn companion grow so far"},
+                 {"summon 0|1|2", SummonByScript, "sends the soul animal away, calls it, or mounts it"}},
+    .greet = Greet};
 
 void GrowCompanions(Zone& zone, int32_t petGain, int32_t animalGain) {
     Grow(zone, Pet, petGain);

@@ -158,7 +158,9 @@ void Hear(Zone& zone, const Request& request) {
 
 } // namespace
 
-const Topic Dealing{.answers = {{38, Hear}}, .commands = {{"ask duel|trade|friendship|party NAME", AskByScript}}};
+const Topic Dealing{
+    .answers = {{38, Hear}},
+    .commands = {{"ask duel|trade|friendship|party NAME", AskByScript, "somebody asks the player for this"}}};
 
 void AskPlayer(Zone& zone, DealingSort sort, const std::string& name) {
     Ask(zone, *std::ranges::find(Questions, sort, &Question::sort), name);

@@ -373,17 +373,19 @@ void Greet(Zone& zone) {
 
 } // namespace
 
-const Topic Diplomacy{.answers = {{63, Declare},
-                                  {64, Withdraw},
-                                  {65, AcceptWar},
-                                  {66, Surrender},
-                                  {73, AskForAlliance},
-                                  {74, StopAsking},
-                                  {75, AnswerAlliance},
-                                  {76, EndAlliance}},
-                      .commands = {{"guild-war declare|accept|surrender [GUILD]", WarByScript},
-                                   {"alliance ask|accept|refuse [GUILD]", AllianceByScript}},
-                      .greet = Greet};
+const Topic Diplomacy{
+    .answers = {{63, Declare},
+                {64, Withdraw},
+                {65, AcceptWar},
+                {66, Surrender},
+                {73, AskForAlliance},
+                {74, StopAsking},
+                {75, AnswerAlliance},
+                {76, EndAlliance}},
+    .commands = {{"guild-war declare|accept|surrender [GUILD]", WarByScript,
+                  "what another guild does about a war with the player's"},
+                 {"alliance ask|accept|refuse [GUILD]", AllianceByScript, "what another guild does about an alliance"}},
+    .greet = Greet};
 
 void BeginOldWar(G_GUILD_INFO& one, G_GUILD_INFO& other) {
     constexpr int32_t days = 3, victories = 34, losses = 21;

@@ -130,6 +130,8 @@ void GoOnByScript(Zone& zone, const app::Arguments&) {
 
 } // namespace
 
-const Topic StoneBattles{.commands = {{"stone", GoOnByScript}}, .greet = Greet};
+const Topic StoneBattles{
+    .commands = {{"stone", GoOnByScript, "goes on to the next part of the battle for the stone of the plain"}},
+    .greet = Greet};
 
 } // namespace testworld

@@ -86,7 +86,8 @@ void Greet(Zone& zone) {
 
 } // namespace
 
-const Topic Hatching{.answers = {{89, BuyNest}}, .commands = {{"hatch", HatchByScript}}, .greet = Greet};
+const Topic Hatching{
+    .answers = {{89, BuyNest}}, .commands = {{"hatch", HatchByScript, "all eggs are ready"}}, .greet = Greet};
 
 std::optional<bool> UseEgg(Zone& zone, int32_t slot, int32_t nest) {
     constexpr int32_t hatched = -3; // in place of a slot

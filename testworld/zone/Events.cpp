@@ -113,7 +113,7 @@ void SetIcon(Zone& zone, const app::Arguments& with) {
 } // namespace
 
 const Topic Events{.answers = {{124, TellBoards}, {125, TellImproveEvent}},
-                   .commands = {{"icon NAME on|off", SetIcon}},
+                   .commands = {{"icon NAME on|off", SetIcon, "shows or hides the sign of an event"}},
                    .greet = Greet};
 
 } // namespace testworld

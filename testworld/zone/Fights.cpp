@@ -122,7 +122,7 @@ void DieByScript(Zone& zone, const app::Arguments&) {
 
 } // namespace
 
-const Topic Fighting{.answers = {{10, Hit}, {11, Revive}}, .commands = {{"die", DieByScript}}};
+const Topic Fighting{.answers = {{10, Hit}, {11, Revive}}, .commands = {{"die", DieByScript, "the player falls"}}};
 
 void AwaitRevival(Zone& zone) {
     constexpr int32_t secondsToWait = 5;

@@ -108,11 +108,11 @@ void SetPoints(Zone& zone, const app::Arguments& with) {
 } // namespace
 
 const Topic Growing{.answers = {{12, SpendStatPoints<OfLevels>}, {141, SpendStatPoints<OfElixirs>}},
-                    .commands = {{"level N", SetLevel},
-                                 {"life N", SetLife},
-                                 {"mana N", SetMana},
-                                 {"experience N", AddExperience},
-                                 {"points STAT SKILL [ELIXIR]", SetPoints}}};
+                    .commands = {{"level N", SetLevel, "lets the player have that level"},
+                                 {"life N", SetLife, "how much the player has left"},
+                                 {"mana N", SetMana, "how much the player has left"},
+                                 {"experience N", AddExperience, "the player earns so much"},
+                                 {"points STAT SKILL [ELIXIR]", SetPoints, "the points that the player may spend"}}};
 
 void Reckon(Zone& zone) {
     const S03_DATA_OBJECT& data = Data();

@@ -93,6 +93,7 @@ void ChangeByScript(Zone& zone, const app::Arguments&) {
 
 } // namespace
 
-const Topic Guarding{.commands = {{"guardians", ChangeByScript}}, .greet = Greet};
+const Topic Guarding{.commands = {{"guardians", ChangeByScript, "the bosses and towers of this place fall, or return"}},
+                     .greet = Greet};
 
 } // namespace testworld

@@ -127,6 +127,7 @@ void LetHeirFollow(Zone& zone, const app::Arguments&) {
 } // namespace
 
 const Topic GuildRanks{.answers = {{69, SetRole}, {70, SetPowers}, {71, SetCallName}, {72, Delegate}, {108, Pay}},
-                       .commands = {{"safe BOXES TICKETS", FillSafe}, {"heir", LetHeirFollow}}};
+                       .commands = {{"safe BOXES TICKETS", FillSafe, "what lies in that of the guild"},
+                                    {"heir", LetHeirFollow, "whoever was named becomes master of the guild"}}};
 
 } // namespace testworld

@@ -496,24 +496,25 @@ void Greet(Zone& zone) {
 
 } // namespace
 
-const Topic Guilding{.answers = {{54, Create},
-                                 {55, Search},
-                                 {56, Apply},
-                                 {57, TakeBack},
-                                 {58, AnswerApplication},
-                                 {59, Leave},
-                                 {60, Expel},
-                                 {61, Enlarge},
-                                 {62, ShowWhoIsHere},
-                                 {67, GiveToGuild},
-                                 {68, SetNotice},
-                                 {99, HandOver},
-                                 {137, SetMark}},
-                     .commands = {{"apply [NAME]", ApplyByScript},
-                                  {"admit", AdmitByScript},
-                                  {"promote ROLE", PromoteByScript},
-                                  {"allow POWER on|off", AllowByScript}},
-                     .greet = Greet};
+const Topic Guilding{
+    .answers = {{54, Create},
+                {55, Search},
+                {56, Apply},
+                {57, TakeBack},
+                {58, AnswerApplication},
+                {59, Leave},
+                {60, Expel},
+                {61, Enlarge},
+                {62, ShowWhoIsHere},
+                {67, GiveToGuild},
+                {68, SetNotice},
+                {99, HandOver},
+                {137, SetMark}},
+    .commands = {{"apply [NAME]", ApplyByScript, "somebody wants to join the player's guild"},
+                 {"admit", AdmitByScript, "the guild that the player has asked takes him"},
+                 {"promote ROLE", PromoteByScript, "gives the player another rank in his guild"},
+                 {"allow POWER on|off", AllowByScript, "what the rank of the player may do in his guild"}},
+    .greet = Greet};
 
 G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name) {
     const auto found = std::ranges::find(zone.guilds, name, &G_GUILD_INFO::mGuildName);

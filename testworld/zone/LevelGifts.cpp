@@ -32,7 +32,9 @@ void SetPointsByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic GivingForLevels{.answers = {{132, TellTaken}}, .commands = {{"level-points N", SetPointsByScript}}};
+const Topic GivingForLevels{
+    .answers = {{132, TellTaken}},
+    .commands = {{"level-points N", SetPointsByScript, "the points that new levels have brought"}}};
 
 void BecomeLeader(G_AVATAR_INFO& character) {
     character.mLevelEventState = 1;

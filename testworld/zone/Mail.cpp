@@ -92,7 +92,7 @@ void SendByScript(Zone& zone, const app::Arguments& with) {
 } // namespace
 
 const Topic Mailing{.answers = {{80, Show}, {81, HandOver}, {147, CheckChange}},
-                    .commands = {{"mail ITEM [AMOUNT]", SendByScript}},
+                    .commands = {{"mail ITEM [AMOUNT]", SendByScript, "the world sends it to the player"}},
                     .greet = Welcome};
 
 bool SendReward(Zone& zone, int32_t item, int32_t amount) {

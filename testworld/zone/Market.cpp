@@ -232,7 +232,8 @@ void SteerMarket(Zone& zone, const app::Arguments& with) {
 
 const Topic Marketing{
     .answers = {{50, Register}, {51, Search}, {52, Buy}, {53, Collect}},
-    .commands = {{"market buys|offers [NUMBER] [GOLD]", SteerMarket}},
+    .commands = {{"market buys|offers [NUMBER] [GOLD]", SteerMarket,
+                  "somebody buys what the player offers, or offers more"}},
     .greet =
         [](Zone& zone) {
             constexpr double begins = 20;

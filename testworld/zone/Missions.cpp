@@ -164,7 +164,8 @@ void BeginDay(Zone& zone, const app::Arguments&) {
 } // namespace
 
 const Topic Missions{.answers = {{87, Hear}, {149, HearOfEvent}},
-                     .commands = {{"missions ADVANCE", AdvanceByScript}, {"new-day", BeginDay}},
+                     .commands = {{"missions ADVANCE", AdvanceByScript, "all missions come so much further"},
+                                  {"new-day", BeginDay, "brings the next daily mission"}},
                      .greet = Greet};
 
 void CountForMissions(Zone& zone, int32_t monster) {

@@ -127,11 +127,13 @@ void Greet(Zone& zone) {
 
 } // namespace
 
-const Topic Announcing{.answers = {{79, TellOfItem}},
-                       .commands = {{"news KIND [TEXT]", TellByScript},
-                                    {"state KIND [VALUE] [INDEX] [TRIBE] [CHANNEL] [STEP]", ChangeByScript},
-                                    {"castles KIND [VALUE]", ChangeCastles}},
-                       .greet = Greet};
+const Topic Announcing{
+    .answers = {{79, TellOfItem}},
+    .commands = {{"news KIND [TEXT]", TellByScript, "tells news of that number"},
+                 {"state KIND [VALUE] [INDEX] [TRIBE] [CHANNEL] [STEP]", ChangeByScript,
+                  "tells that something of the world has changed"},
+                 {"castles KIND [VALUE]", ChangeCastles, "tells that something of the castles has changed"}},
+    .greet = Greet};
 
 void TellChange(Zone& zone, int32_t kind, const ChangeOf& change) {
     FollowDoors(zone.raidDoors, kind);

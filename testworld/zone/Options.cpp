@@ -46,6 +46,6 @@ void TakeCoupon(Zone& zone, const Request& request) {
 const Topic Options{.answers = {{19, Set<&G_AVATAR_INFO::mCommunityOptionInfo, CommunityOptionSet>},
                                 {20, Set<&G_AVATAR_INFO::mAutoHuntInfo, HuntOptionSet>},
                                 {78, TakeCoupon}},
-                    .commands = {{"refuse", RefuseNext}}};
+                    .commands = {{"refuse", RefuseNext, "the next option that the player changes is refused"}}};
 
 } // namespace testworld

@@ -34,6 +34,7 @@ void SetByScript(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Outlaws{.answers = {{14, Choose}}, .commands = {{"outlaw IN_SECONDS", SetByScript}}};
+const Topic Outlaws{.answers = {{14, Choose}},
+                    .commands = {{"outlaw IN_SECONDS", SetByScript, "the player stops being one after so long"}}};
 
 } // namespace testworld

@@ -65,7 +65,7 @@ void Steer(Zone& zone, const app::Arguments& with) {
 
 const Topic Paying{
     .answers = {{115, Allow}, {116, TakeReport}, {117, Ignore}, {120, DeliverRest}},
-    .commands = {{"payment paid|cancelled|refused|never|nonsense", Steer}},
+    .commands = {{"payment paid|cancelled|refused|never|nonsense", Steer, "how the next payments end"}},
 };
 
 } // namespace testworld

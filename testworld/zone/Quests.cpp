@@ -151,7 +151,8 @@ void SetStep(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Questing{.answers = {{37, Hear}}, .commands = {{"quest DONE", SetStep}}};
+const Topic Questing{.answers = {{37, Hear}},
+                     .commands = {{"quest DONE", SetStep, "so many quests of the story are done"}}};
 
 void Reward(Zone& zone, const engine::Fixed<int32_t, 15>& rewards) {
     GainExperience(zone, ExperienceIn(rewards));

@@ -345,7 +345,9 @@ void WinByScript(Zone& zone, const app::Arguments&) {
 
 } // namespace
 
-const Topic Raiding{.commands = {{"raid [fortress|hall|court|lower-court]", GoOnByScript}, {"win-raid", WinByScript}},
+const Topic Raiding{.commands = {{"raid [fortress|hall|court|lower-court]", GoOnByScript,
+                                  "begins a raid, then goes on to its next part"},
+                                 {"win-raid", WinByScript, "the raid is won"}},
                     .greet = Greet};
 
 bool AdmitsRaiders(const Zone& zone, int32_t next) {

@@ -298,7 +298,8 @@ const Topic Selling{.answers = {{28, Sell},
                                 {30, ListSilver},
                                 {139, [](Zone& zone, const Request&) { TellSale(zone); }},
                                 {140, SellInSale}},
-                    .commands = {{"sale SECONDS", BeginSaleByScript}, {"stock PRODUCT AMOUNT", SetStock}},
+                    .commands = {{"sale SECONDS", BeginSaleByScript, "sells things for a while"},
+                                 {"stock PRODUCT AMOUNT", SetStock, "how much of a product is left"}},
                     .greet = Greet};
 
 } // namespace testworld

@@ -519,7 +519,8 @@ const Topic Besieging{.answers = {{100, WearCastleCostume},
                                   {104, LeaveThroughPostern},
                                   {106, BeginToTake},
                                   {107, Repair}},
-                      .commands = {{"siege [attack|defend]", GoOnByScript}},
+                      .commands = {{"siege [attack|defend]", GoOnByScript,
+                                    "begins the bids for a castle, then goes on to the next part"}},
                       .greet = Greet};
 
 bool IsCastle(int32_t zone) {

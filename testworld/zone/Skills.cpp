@@ -135,7 +135,7 @@ void SetBuffByScript(Zone& zone, const app::Arguments& with) {
 } // namespace
 
 const Topic Skills{.answers = {{13, Learn}, {18, SetHotKey}},
-                   .commands = {{"buff ROW VALUE SECONDS", SetBuffByScript}},
+                   .commands = {{"buff ROW VALUE SECONDS", SetBuffByScript, "a row of the own buffs"}},
                    .greet = Greet};
 
 int32_t GradeOf(const Zone& zone, int32_t skill) {

@@ -203,7 +203,8 @@ void SteerPartner(Zone& zone, const app::Arguments& with) {
 
 const Topic Trading{
     .answers = {{25, Put}, {26, TakeBack}},
-    .commands = {{"trade adds|pays|takes-back|locks|agrees|leaves [WHAT] [AMOUNT]", SteerPartner}},
+    .commands = {{"trade adds|pays|takes-back|locks|agrees|leaves [WHAT] [AMOUNT]", SteerPartner,
+                  "what the partner in a trade does"}},
     .greet = [](Zone& zone) { zone.trade = {.number = zone.trade.number}; },
 };
 

@@ -139,12 +139,13 @@ void SendToField(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Travelling{.answers = {{5, GoOn}, {91, PutBack}, {92, FollowCall}, {130, TellTime}},
-                       .commands = {{"place X Z", PutElsewhere},
-                                    {"field PLACE", SendToField},
-                                    {"zone N", SendByScript},
-                                    {"guild-call ZONE", CallByScript}},
-                       .greet = Greet};
+const Topic Travelling{
+    .answers = {{5, GoOn}, {91, PutBack}, {92, FollowCall}, {130, TellTime}},
+    .commands = {{"place X Z", PutElsewhere, "puts the player there"},
+                 {"field PLACE", SendToField, "sends the player into the fields of all servers"},
+                 {"zone N", SendByScript, "sends the player there"},
+                 {"guild-call ZONE", CallByScript, "the master of his guild calls the player there"}},
+    .greet = Greet};
 
 void SendTo(Zone& zone, int32_t next) {
     ArriveIn(zone.character, next);

@@ -227,7 +227,7 @@ const Topic Upgrading{.answers = {{32, Enhance},
                                   {85, Lower},
                                   {123, ChangePetJewel},
                                   {126, Reinforce}},
-                      .commands = {{"chance PERCENT", SetChance}}};
+                      .commands = {{"chance PERCENT", SetChance, "how often crafts succeed"}}};
 
 bool Succeeds(Zone& zone, int32_t millionths) {
     return int32_t(zone.chance() % Certain) < (zone.luck < 0 ? millionths : zone.luck * (Certain / 100));

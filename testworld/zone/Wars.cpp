@@ -181,7 +181,8 @@ void GoOnByScript(Zone& zone, const app::Arguments&) {
 
 } // namespace
 
-const Topic Wars{.commands = {{"war", GoOnByScript}}, .greet = Greet};
+const Topic Wars{.commands = {{"war", GoOnByScript, "begins the war of two tribes, then goes on to its next part"}},
+                 .greet = Greet};
 
 bool IsFront(int32_t zone) {
     return zone >= FirstFront && zone < FirstFront + int32_t(std::size(HighestLevels));

@@ -108,10 +108,10 @@ void Pass(Zone& zone, double seconds) {
 }
 
 std::string Help() {
-    std::string usages = "pass SECONDS; holds";
+    std::string usages = "pass SECONDS: lets time go by at once; holds: what the world knows of the player";
     for (const Topic* topic : Topics)
         for (const Topic::Command& command : topic->commands)
-            usages += std::string("; ") + command.usage;
+            usages += std::string("; ") + command.usage + ": " + command.does;
     return usages;
 }
 

@@ -118,6 +118,7 @@ struct Topic {
     struct Command {
         const char* usage; // its name, then what follows it
         void (*run)(Zone& zone, const app::Arguments& with);
+        const char* does; // for whoever asks for help
     };
     std::vector<Answer> answers;
     std::vector<Command> commands;
