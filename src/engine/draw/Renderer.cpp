@@ -124,7 +124,7 @@ void Renderer::DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, s
     State::Part part{{.layout = mesh.card.layout}, 0, int(mesh.Indices().size()), world};
     part.look.mirrored = glm::determinant(glm::mat3(world)) < 0;
     if (!bones.empty()) {
-        bones = bones.first(std::min(bones.size(), MostMatrices));
+        bones = bones.first(std::min(bones.size(), MostBones));
         part.look.skinned = true;
         part.firstBone = int(state->bones.size());
         part.bones = int(bones.size());
@@ -173,6 +173,8 @@ void Renderer::State::Add(const Surface& surface, const Vec4& ball, Part part) {
         look.blend = Surface::Transparent;
     }
     part.color = surface.color;
+    if (look.skinned && look.blend == Surface::Solid && !look.lightMap && surface.texture)
+        Shelve(part, *surface.texture);
     part.onLightMap = surface.onLightMap;
     part.softness = surface.softness;
     part.order = surface.order;
@@ -183,6 +185,16 @@ void Renderer::State::Add(const Surface& surface, const Vec4& ball, Part part) {
     part.distance = std::min(farthest, glm::distance(part.middle, eye));
     part.over = std::min(int(flats.size()), mostBelow);
     parts.push_back(std::move(part));
+}
+
+/// Its opacity, for which solid parts have no use, tells where on the shelf its picture lies.
+void Renderer::State::Shelve(Part& part, const Texture& texture) {
+    if (texture.channels != 4 || texture.width * texture.height > Shelf::LargestPicture)
+        return;
+    const Shelf::Place& place = shelf.Put(part.look.texture, texture.width, texture.height);
+    part.look.texture = place.texture;
+    part.look.shelved = true;
+    part.color.a = float(place.layer);
 }
 
 int Renderer::FlatsSoFar() const {

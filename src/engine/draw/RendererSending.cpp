@@ -66,6 +66,7 @@ void Renderer::State::Forget() {
         *shader = nullptr;
     shadows = nullptr;
     rewriter.Forget();
+    shelf = {};
     indexedQuads = matrixBuffer = 0;
 }
 
@@ -90,9 +91,11 @@ void Renderer::State::MakeObjects() {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
 
     glGenBuffers(1, &quadIndices);
-    int alignment = 1;
+    int alignment = 0, room = 0;
     glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &alignment);
+    glGetIntegerv(GL_MAX_UNIFORM_BLOCK_SIZE, &room);
     matrixStep = std::max(1, alignment / int(sizeof(Mat4)));
+    mostMatrices = std::clamp(room / int(sizeof(Mat4)), int(MostBones), 4 * int(MostBones));
 
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -158,7 +161,7 @@ void Renderer::State::AddMatrices(std::span<Part> parts) {
     for (Part& part : parts) {
         const Color& color = part.color;
         const Vec4 row = part.look.lightMap ? part.onLightMap : Vec4(color.r, color.g, color.b, color.a);
-        if (!before || before->look != part.look || part.bones > int(MostMatrices) / 2)
+        if (!before || before->look != part.look || part.bones > mostMatrices / 2)
             matrices.resize((matrices.size() + matrixStep - 1) / matrixStep * matrixStep);
         part.matrix = int(matrices.size());
         for (int i = 0; i < part.bones; ++i)
@@ -204,7 +207,7 @@ void Renderer::State::SendLoose(std::span<Part> seeThrough) {
 void Renderer::State::SendMatrices() {
     if (matrices.empty())
         return;
-    matrices.resize(matrices.size() + MostMatrices); // every part may ask for so many
+    matrices.resize(matrices.size() + size_t(mostMatrices)); // every part may ask for so many
     rewriter.Write(GL_UNIFORM_BUFFER, matrixBuffer, matrices.data(), matrices.size() * sizeof(Mat4));
 }
 
@@ -242,6 +245,7 @@ uint32_t Renderer::State::Send(Texture* texture, bool onModel) {
                         format, GL_UNSIGNED_BYTE,
                         &texture->pixels[size_t(texture->firstChanged) * width * texture->channels]);
     }
+    shelf.Remove(card.texture);
     texture->firstChanged = texture->endChanged = 0;
     texture->OnlyOnCard();
     texture->shrinks |= onModel;

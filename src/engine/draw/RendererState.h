@@ -5,6 +5,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/ShadowMap.h"
+#include "engine/draw/Shelf.h"
 
 #include <array>
 #include <climits>
@@ -14,7 +15,7 @@
 namespace engine {
 
 constexpr int MostClips = 4;
-constexpr size_t MostMatrices = 256; // that a shader sees at once: a model's bones, or equal parts
+constexpr size_t MostBones = 256; // of a model
 
 /// Which renderer is present, counted from the program's start; 0 while there is none.
 extern uint32_t presentRenderer;
@@ -36,7 +37,8 @@ struct Renderer::State {
         uint32_t layout = 0, texture = 0, lightMap = 0; // on the card
         std::array<uint32_t, 4> color{};                // bit by bit; only where it does not stand in the matrix
         uint32_t softness = 0;                          // bit by bit; loose ones have it in their corners
-        bool loose = false, skinned = false, mirrored = false, lit = false, takesShadow = false, bothSides = false;
+        bool shelved = false, loose = false, skinned = false, mirrored = false, lit = false, takesShadow = false,
+             bothSides = false;
         Surface::Blend blend = Surface::Solid;
         auto operator<=>(const Look&) const = default;
     };
@@ -66,9 +68,11 @@ struct Renderer::State {
 
     Screen screen;
     Rewriter rewriter;
+    Shelf shelf;
     uint32_t flatSampler = 0, modelSampler = 0, white = 0;
     uint32_t quadIndices = 0, matrixBuffer = 0;
-    int indexedQuads = 0, matrixStep = 1; // a shader's matrices start at a multiple of it
+    int indexedQuads = 0;
+    int matrixStep = 1, mostMatrices = 0; // a shader's start at a multiple of the one, and it sees so many at once
     std::array<std::unique_ptr<Shader>, MostClips + 1> quadShaders;
     std::unordered_map<int, std::unique_ptr<Shader>> meshShaders;
     std::unique_ptr<Shader> plainSky, texturedSky, smoothing;
@@ -104,6 +108,7 @@ struct Renderer::State {
     void Send(QuadBuffer& quads);
     void Send(Mesh& mesh);
     uint32_t Send(Texture* texture, bool onModel); // 0 while it is being unpacked
+    void Shelve(Part& part, const Texture& texture);
     void Begin(OnCard& card);
 
     /// Draws what was gathered.

@@ -24,10 +24,11 @@ enum MeshMark {
     Soft = 128,
     Mapped = 256,
     Waves = 512,
-    Loose = 1024
+    Loose = 1024,
+    Shelved = 2048
 };
-constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT",  "SHADED",
-                                     "SHADOW",  "SOFT",   "MAPPED",      "WAVES",   "LOOSE"};
+constexpr const char* MeshMarks[] = {"SKINNED", "CUTOUT", "TRANSPARENT", "GLOWING", "LIT",   "SHADED",
+                                     "SHADOW",  "SOFT",   "MAPPED",      "WAVES",   "LOOSE", "SHELVED"};
 constexpr int BlendMarks[] = {0, Cutout, Transparent, Glowing, Transparent | Waves};
 
 /// What almost every zone shows.
@@ -35,7 +36,7 @@ constexpr int CommonMarks[] = {Shadow,
                                Shadow | Skinned,
                                Shadow | Cutout,
                                Lit | Shaded,
-                               Lit | Shaded | Skinned,
+                               Lit | Shaded | Skinned | Shelved,
                                Lit | Shaded | Cutout,
                                Lit | Shaded | Mapped,
                                Lit | Shaded | Transparent,
@@ -319,8 +320,8 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         const Look& look = part.look;
         const int count = EqualFrom(parts.subspan(i));
         i += size_t(count);
-        int marks =
-            (look.skinned ? Skinned : 0) | BlendMarks[look.blend] | (pass & (Shadow | Soft)) | (look.loose ? Loose : 0);
+        int marks = (look.skinned ? Skinned : 0) | BlendMarks[look.blend] | (pass & (Shadow | Soft)) |
+                    (look.loose ? Loose : 0) | (look.shelved ? Shelved : 0);
         if (look.lit && pass != Shadow)
             marks |= Lit | (look.takesShadow ? pass & Shaded : 0) | (look.lightMap ? Mapped : 0);
         const Shader& shader = MeshShader(marks);
@@ -339,7 +340,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         }
         const int first = part.matrix % matrixStep;
         glBindBufferRange(GL_UNIFORM_BUFFER, 0, matrixBuffer, GLintptr((part.matrix - first) * sizeof(Mat4)),
-                          MostMatrices * sizeof(Mat4));
+                          mostMatrices * sizeof(Mat4));
         glUniform1i(shader.Place(Told::First), first);
         glUniform1i(shader.Place(Told::Each), part.Matrices());
         glUniform4fv(shader.Place(Told::Tint), 1, &part.color.r);
@@ -353,7 +354,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
         if (look.loose)
             BindPictures(look.texture);
         else
-            glBindTexture(GL_TEXTURE_2D, look.texture);
+            glBindTexture(look.shelved ? GL_TEXTURE_2D_ARRAY : GL_TEXTURE_2D, look.texture);
         glBindVertexArray(look.layout);
         const Part& last = parts[i - 1]; // loose ones stand in a row
         const int corners = look.loose ? last.first + last.corners - part.first : part.corners;
@@ -374,7 +375,7 @@ void Renderer::State::BindPictures(size_t first) const {
 /// How many at the start can be drawn in one call.
 int Renderer::State::EqualFrom(std::span<const Part> parts) const {
     const Part& first = parts.front();
-    const int room = (int(MostMatrices) - matrixStep) / first.Matrices();
+    const int room = (mostMatrices - matrixStep) / first.Matrices();
     const size_t most = first.look.loose ? parts.size() : std::min(parts.size(), size_t(std::max(room, 1)));
     size_t count = 1;
     while (count < most && parts[count].look == first.look)
@@ -399,7 +400,7 @@ const Shader& Renderer::State::MeshShader(int marks) {
     std::unique_ptr<Shader>& shader = meshShaders[marks];
     if (shader)
         return *shader;
-    std::string switches;
+    std::string switches = "#define MATRICES " + std::to_string(mostMatrices) + "\n";
     for (size_t i = 0; i < std::size(MeshMarks); ++i)
         if (marks >> i & 1)
             switches += std::string("#define ") + MeshMarks[i] + "\n";

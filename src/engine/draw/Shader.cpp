@@ -75,9 +75,12 @@ layout(location = 4) in uvec4 marks;
 flat out uint worn;
 out float covers;
 #endif
+#ifdef SHELVED
+flat out float layer;
+#endif
 uniform int first;
 uniform int each;
-layout(std140) uniform Matrices { mat4 toWorld[256]; };
+layout(std140) uniform Matrices { mat4 toWorld[MATRICES]; };
 uniform mat4 toPicture;
 uniform mat4 toShadow;
 uniform vec2 shadowGrain;
@@ -131,12 +134,14 @@ void main() {
 #ifndef MAPPED
     vec4 tint = vec4(pose[0].w, pose[1].w, pose[2].w, pose[3].w);
 #endif
+#ifdef SHELVED
+    layer = tint.a;
+#endif
     paint = color * tint;
     // A little above the surface, so that it does not lie in its own shadow.
     inShadow = (toShadow * vec4(place + normalize(facing) * 2.0 * shadowGrain.x, 1)).xyz;
 }
 #else
-uniform sampler2D picture;
 uniform highp sampler2DShadow shadows;
 uniform vec3 eye;
 uniform vec3 sun;
@@ -279,7 +284,16 @@ vec4 Wears() {
     default: return textureGrad(pictures[7], spot, x, y);
     }
 }
+#elif defined(SHELVED)
+uniform highp sampler2DArray picture;
+flat in float layer;
+
+vec4 Wears() {
+    return texture(picture, vec3(spot, layer));
+}
 #else
+uniform sampler2D picture;
+
 vec4 Wears() {
     return texture(picture, spot);
 }

@@ -158,20 +158,54 @@ TEST_F(RendererTest, BonesCarryTheirCorners) {
 }
 
 TEST_F(RendererTest, EqualPartsTakeOneCallWhateverTheirPlaceAndColour) {
-    constexpr int Side = 18; // 324 parts, more than a shader sees at once
+    constexpr int Side = 18, Deep = 4; // 1296 parts, more than any shader sees at once
     Mesh square = Square(4);
     const auto colorOf = [](int x, int y) { return (x + y) % 2 ? Color{1, 0, 0, 1} : Color{0, 0, 1, 1}; };
     LookFlat();
     for (int y = 0; y < Side; ++y)
         for (int x = 0; x < Side; ++x)
-            renderer.DrawMesh(square, {.color = colorOf(x, y), .lit = false},
-                              glm::translate(Mat4(1), {x * 5, y * 5, (x * 7 + y) % 100}));
+            for (int z = 0; z < Deep; ++z)
+                renderer.DrawMesh(square, {.color = colorOf(x, y), .lit = false},
+                                  glm::translate(Mat4(1), {x * 5, y * 5, (x * 7 + y) % 100 + z}));
     renderer.EndPicture();
     EXPECT_LE(renderer.Counted().draws, 4);
     Shot shot("equal");
     for (int y = 0; y < Side; ++y)
         for (int x = 0; x < Side; ++x)
             ASSERT_EQ(shot.At(x * 5 + 2, y * 5 + 2), (x + y) % 2 ? 0xFF0000u : 0x0000FFu) << x << ", " << y;
+}
+
+TEST_F(RendererTest, EqualPartsWithBonesTakeOneCallWhateverSmallPictureTheyWear) {
+    const uint32_t colors[] = {0xFF0000, 0x00FF00, 0x0000FF};
+    std::vector<std::unique_ptr<Texture>> pictures;
+    for (const uint32_t color : colors) {
+        std::vector<uint8_t> pixels;
+        for (int i = 0; i < 32 * 16; ++i)
+            pixels.insert(pixels.end(), {uint8_t(color >> 16), uint8_t(color >> 8), uint8_t(color), 255});
+        pictures.push_back(Texture::FromPixels(32, 16, 4, pixels));
+    }
+    const Mesh square = Square(20);
+    std::vector<MeshVertex> corners = square.Vertices();
+    for (MeshVertex& corner : corners)
+        corner.uv = Vec2(corner.position) / 20.f;
+    int shown = 0;
+    for (const float often : {1.f, 2.f, 4.f, 8.f, 30.f}) { // the more often, the smaller the copies that show
+        shown = std::min(shown + 1, 3);
+        std::vector<MeshVertex> tiled = corners;
+        for (MeshVertex& corner : tiled)
+            corner.uv *= often;
+        Mesh mesh(tiled, square.Indices());
+        renderer.BeginPicture({0, 0, 0, 1});
+        LookFlat();
+        for (int i = 0; i < shown; ++i)
+            renderer.DrawMesh(mesh, {.texture = *pictures[size_t(i)], .lit = false, .castsShadow = false}, Mat4(1),
+                              std::vector{glm::translate(Mat4(1), {30 * i, 0, 0})});
+        renderer.EndPicture();
+        EXPECT_EQ(renderer.Counted().draws, 2) << "with the smoothing of edges";
+        Shot shot("shelved");
+        for (int i = 0; i < shown; ++i)
+            EXPECT_EQ(shot.At(30 * i + 10, 10), colors[i]) << often;
+    }
 }
 
 TEST_F(RendererTest, LoosePicturesShareACallAndLieOverEachOtherAllTheSame) {
