@@ -59,13 +59,6 @@ void ClipPlayer::Add(const Ref<Clip>& clip, std::string name) {
     poseKnown = false;
 }
 
-std::vector<std::string> ClipPlayer::Names() const {
-    std::vector<std::string> names;
-    for (const auto& state : clips)
-        names.push_back(state->Name());
-    return names;
-}
-
 float ClipPlayer::Length(std::string_view name) const {
     const ClipState* state = clips.Find(name);
     return state ? state->Length() : 0;

@@ -16,8 +16,8 @@ class ClipPlayer : public Component {
 public:
     /// Under the clip's own name when none is given; takes the place of one with the same name.
     void Add(const Ref<Clip>& clip, std::string name = {});
-    bool Has(std::string_view name) const { return clips.Find(name); }
-    std::vector<std::string> Names() const; // in order
+    bool Has(std::string_view name) const { return clips.Has(name); }
+    std::vector<std::string> Names() const { return clips.Names(); } // in order
     int Count() const { return clips.Count(); }
 
     /// The clip that calls without a name mean; empty for none.

@@ -9,9 +9,10 @@ namespace engine {
 ClipStates& ClipStates::operator=(const ClipStates& other) {
     if (this == &other)
         return *this;
-    list.clear();
-    for (const auto& state : other.list) {
-        ClipState& copy = Add(state->name, state->clip, state->own);
+    known = other.known;
+    made.clear();
+    for (const auto& state : other.made) {
+        ClipState& copy = Make(state->place);
         copy.time = state->time;
         copy.speed = state->speed;
         copy.wrap = state->wrap;
@@ -25,25 +26,44 @@ ClipStates& ClipStates::operator=(const ClipStates& other) {
     return *this;
 }
 
-ClipState& ClipStates::Add(std::string name, const Ref<Clip>& clip, std::shared_ptr<Clip> own) {
-    auto state = std::make_unique<ClipState>();
-    state->name = std::move(name);
-    state->clip = clip;
-    state->own = std::move(own);
-    state->wrap = clip ? clip->wrap : Clip::Once;
-    for (auto& there : list)
-        if (there->name == state->name) {
-            there = std::move(state);
-            return *there;
-        }
-    return *list.emplace_back(std::move(state));
+void ClipStates::Add(std::string name, const Ref<Clip>& clip, std::shared_ptr<Clip> own) {
+    if (known.use_count() > 1) // copies keep theirs
+        known = std::make_shared<std::vector<Known>>(*known);
+    const size_t place = PlaceOf(name);
+    if (place == known->size())
+        known->emplace_back();
+    std::erase_if(made, [&](const auto& state) { return state->place == place; });
+    (*known)[place] = {std::move(name), clip, std::move(own)};
+}
+
+size_t ClipStates::PlaceOf(std::string_view name) const {
+    return size_t(std::ranges::find(*known, name, &Known::name) - known->begin());
 }
 
 ClipState* ClipStates::Find(std::string_view name) const {
-    for (const auto& state : list)
+    for (const auto& state : made)
         if (state->name == name)
             return state.get();
-    return nullptr;
+    const size_t place = PlaceOf(name);
+    return place < known->size() ? &Make(place) : nullptr;
+}
+
+ClipState& ClipStates::Make(size_t place) const {
+    const Known& clip = (*known)[place];
+    auto state = std::make_unique<ClipState>();
+    state->place = place;
+    state->name = clip.name;
+    state->clip = clip.clip;
+    state->wrap = clip.clip ? clip.clip->wrap : Clip::Once;
+    const auto next = std::ranges::find_if(made, [&](const auto& other) { return other->place > place; });
+    return **made.insert(next, std::move(state));
+}
+
+std::vector<std::string> ClipStates::Names() const {
+    std::vector<std::string> names;
+    for (const Known& clip : *known)
+        names.push_back(clip.name);
+    return names;
 }
 
 void ReadValue(ClipStates& states, const Json& value, TemplateReader& reader) {

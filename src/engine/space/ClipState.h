@@ -29,9 +29,9 @@ private:
     friend class ClipPlayer;
     friend class ClipStates;
 
+    size_t place = 0; // in the player's list
     std::string name;
     Ref<engine::Clip> clip;
-    std::shared_ptr<engine::Clip> own; // one that came inside a template
 
     bool enabled = false;      // takes part in the pose
     int turn = 0;              // the later played covers the earlier
@@ -43,21 +43,34 @@ private:
     std::vector<int> moves;    // what each of its curves moves, among the player's targets
 };
 
-/// The clips of one player, as templates list them: names of clip files, or clips in full with a "name".
+/// The clips of one player, as templates list them: names of clip files, or clips in full with a "name". A character
+/// knows a hundred and plays a few: copies share the list, and each state is made when somebody asks for it.
 class ClipStates {
 public:
     ClipStates() = default;
     ClipStates(const ClipStates& other) { *this = other; }
     ClipStates& operator=(const ClipStates& other);
 
-    ClipState& Add(std::string name, const Ref<Clip>& clip, std::shared_ptr<Clip> own = nullptr);
+    void Add(std::string name, const Ref<Clip>& clip, std::shared_ptr<Clip> own = nullptr);
     ClipState* Find(std::string_view name) const; // null when there is none
-    auto begin() const { return list.begin(); }
-    auto end() const { return list.end(); }
-    int Count() const { return int(list.size()); }
+    bool Has(std::string_view name) const { return PlaceOf(name) < known->size(); }
+    std::vector<std::string> Names() const;
+    int Count() const { return int(known->size()); }
+    // Those that somebody has asked for, in the order of the list. All others rest.
+    auto begin() const { return made.begin(); }
+    auto end() const { return made.end(); }
 
 private:
-    std::vector<std::unique_ptr<ClipState>> list;
+    struct Known {
+        std::string name;
+        Ref<Clip> clip;
+        std::shared_ptr<Clip> own; // the same, when it came inside a template
+    };
+    size_t PlaceOf(std::string_view name) const; // the list's length when there is none
+    ClipState& Make(size_t place) const;
+
+    std::shared_ptr<std::vector<Known>> known = std::make_shared<std::vector<Known>>();
+    mutable std::vector<std::unique_ptr<ClipState>> made;
 };
 
 void ReadValue(ClipStates& states, const Json& value, TemplateReader& reader);

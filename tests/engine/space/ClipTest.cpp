@@ -212,6 +212,22 @@ TEST_F(ClipTest, RulesOfPlaying) {
     }
 }
 
+TEST_F(ClipTest, CopiesPlayOnTheirOwn) {
+    ClipPlayer& door = MakeDoor();
+    door.State("far")->speed = 2;
+    ClipPlayer& copy = *Copy(door.Object()).Get<ClipPlayer>();
+    EXPECT_EQ(copy.State("far")->speed, 2);
+    copy.State("far")->speed = 3;
+    copy.Add(copy.State("loop")->Clip(), "once"); // in its place
+    copy.Add(copy.State("loop")->Clip(), "another");
+    EXPECT_EQ(copy.Names(),
+              (std::vector<std::string>{"once", "loop", "swing", "hold", "far", "empty", "parts", "another"}));
+    EXPECT_EQ(copy.State("once")->wrap, Clip::Loop);
+    EXPECT_EQ(door.State("far")->speed, 2);
+    EXPECT_EQ(door.State("once")->wrap, Clip::Once);
+    EXPECT_FALSE(door.Has("another"));
+}
+
 TEST_F(ClipTest, ClipsFadeIntoEachOther) {
     ClipPlayer& player = MakeDoor();
     RunFrame(0.125f);
