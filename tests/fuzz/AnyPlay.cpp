@@ -1,19 +1,26 @@
 #include "tests/fuzz/AnyPlay.h"
 
+#include "boot/AssetBundleManager.h"
 #include "core/VDLocalization.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "engine/content/Resources.h"
+#include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Input.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "tests/Bundles.h"
 #include "testworld/Accounts.h"
+#include "testworld/ContentServer.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
+
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
 
 using namespace engine;
 
@@ -44,6 +51,15 @@ private:
     std::string_view bytes;
 };
 
+/// Of a content server that says that nothing is newer; without one, a message box would lie over the whole evening.
+std::string ContentFolder() {
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("play-" + std::to_string(getpid()));
+    const std::filesystem::path file = folder / AssetBundleManager::BUNDLE_CTRL_FILE_NAME / "app_cfg.txt";
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream(file) << "[bundle_Info]\nver=0\n";
+    return folder;
+}
+
 /// A character in the sample world, on a machine without time of its own: only frames let it pass.
 class Evening {
 public:
@@ -52,6 +68,7 @@ public:
         ForgetInput();
         TieRealTimeToFrames(true);
         Socket::AtOnce = Socket::Patience;
+        SetStartOption("content.url", content.Url());
         SetScreenSize({1280, 720});
         SetSceneSource([](const std::string& name) { return Resources().Load<Template>("scenes/" + name); });
         OpenSampleBundles();
@@ -166,6 +183,7 @@ private:
     uint32_t requests = 0;
     testworld::Zone world;
     testworld::GameServer server{testworld::Role::Zone};
+    testworld::ContentServer content{ContentFolder()};
 };
 
 } // namespace

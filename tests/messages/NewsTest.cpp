@@ -157,14 +157,15 @@ TEST_F(GuildNewsTest, TheOwnGuildLosesInOtherWords) {
 
 TEST_F(GuildNewsTest, ACalledBossConcernsItsGuildUntilItIsEverybodys) {
     constexpr int32_t here = 2045, otherChannel = 1045, boss = 700;
-    const auto time = [&](const char* guild, int32_t place, int32_t first) {
-        return News(30, Name(guild), place, boss, first, 60);
+    const auto time = [&](const char* guild, int32_t place, int32_t first, int32_t second = 60) {
+        return News(30, Name(guild), place, boss, first, second);
     };
     EXPECT_EQ(time("Cranes", here, 3001), "8027 3001 60");
     EXPECT_EQ(time("Cranes", otherChannel, 3001), "8028 False");
     EXPECT_EQ(time("Tigers", here, 3001), "");
     EXPECT_TRUE(time("Cranes", here, 3000).starts_with("8027 3000 0; #60"));
     EXPECT_TRUE(time("Tigers", here, 3000).starts_with("#60"));
+    EXPECT_EQ(time("Cranes", here, 2999, -1), "8027 2999 0") << "the time of the guild alone is over";
     EXPECT_TRUE(Global().IsGuildRaidPlaying);
 
     EXPECT_EQ(News(32, Name("Tigers"), here, boss), "");

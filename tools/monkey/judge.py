@@ -10,6 +10,7 @@ from game import PLAY_SCREEN, PROJECT
 
 OF_ONE_SIDE = {"mLogoutInfo", "mPlayTime", "mLoginTime", "mID", "mBulletState", "mPartyGatherTime", "mTribe"}
 BESIDE_WINDOWS = {PLAY_SCREEN, "MonsterUIInfo", "Notices", "ActorHudRoot", "DelayForTexture", "TopMenu"}
+LOOKS_DISABLED = re.compile("UI_Rank/left/.*/(before|after)|TRIBECHANGEPanel/tribes/")  # when it leads nowhere
 NO_TEXT = re.compile(r"_!S|InvalidID|\{\d")
 
 

@@ -14,12 +14,13 @@ import random
 import time
 from pathlib import Path
 
+from judge import LOOKS_DISABLED
 from places import PLACES
 from player import Player
 
 def play(given, number):
     """Evening after evening, until the time is over."""
-    player, chance = Player(given.folder / str(number), given.near, given.delay), random.Random(given.seed + number)
+    player, chance = Player(given.folder / str(number), given.delay), random.Random(given.seed + number)
     end = time.time() + 60 * given.minutes
     places = given.place or list(PLACES)
     while time.time() < end:
@@ -36,7 +37,8 @@ def report(results):
         shortest = min(found, key=lambda known: len(known["steps"]))
         times = sum(known["count"] for known in found)
         lines.append(f"{shortest['what']} ({times} times, {shortest['file']})\n    {'; '.join(shortest['steps'])}")
-    lines += sorted(f"does nothing: {kind}" for kind, times in pressed.items() if times > 4 and not moved[kind])
+    lines += sorted(f"does nothing: {kind}" for kind, times in pressed.items()
+                    if times > 4 and not moved[kind] and not LOOKS_DISABLED.search(kind))
     return "\n".join([*lines, f"{pressed.total()} presses of {len(pressed)} kinds of buttons", ""])
 
 
@@ -70,7 +72,6 @@ def main():
     words.add_argument("--minutes", type=float, default=10)
     words.add_argument("--players", type=int, default=3, help="that play side by side")
     words.add_argument("--place", action="append", choices=PLACES, help="where to play; may be given several times")
-    words.add_argument("--near", default="", help="a pattern: press mostly buttons whose path has it")
     words.add_argument("--delay", type=float, default=0,
                        help="seconds that answers take at most; frames pass faster here than in a window, so 0.05 is much")
     words.add_argument("--seed", type=int, default=1, help="decides everything that is left to chance")

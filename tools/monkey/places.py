@@ -1,30 +1,44 @@
 """Where players are led before they press at random, and what they do on the way."""
 
 import re
+import typing
 
 MENU, BAG = "tap **/icons/menu + frames 20 + tap **/MainMenu/**/", "tap **/icons/bag + frames 9 + tap **/UIInven/**/list/"
 NO_MAIL = f"{MENU}mail; frames 9 + tap **/UIMail/**/all + frames 30; tap **/UIMail/**/close; tap **/MainMenu/**/close"
 STRONG = "world level 146 + world quest 19 + world icon boards on + frames 9"
+AGREE = "tap **/UIPopUpCommon/**/OKBtn + frames 30"
 DECLARED = "world missions 99; tap **/declarations/**/complete + frames 9"
 
-# Of each place: who plays (a slot of the sample account, 0 a guest's new character), where people stand there, and the way
-# to it in steps.
+
+class Place(typing.NamedTuple):
+    hero: int  # a slot of the sample account, or 0 for a guest's new character
+    people: str  # where they stand
+    way: str = ""  # in steps, parted by semicolons
+    near: str = ""  # a pattern: mostly buttons whose path has it
+
+
+GATE = "0 -5"
 PLACES = {
-    "town": (1, "-11.5 -1,-10.5 6.5,9.3 -8,8 7,0 20,-13 5,0 -5,-6 19,10 22,6 19", ""),
-    "storm": (1, "0 145", "world siege attack; world siege; world zone 65; world siege"),
-    "castle": (1, "30 122,8 118,-20 132,-12 120,-40 122,7 -84,-62 37,62 37", "world siege defend; world zone 65"),
-    "boss": (1, "-5 -58", "world zone 86; meet -5 -58 580 460"),
-    "auction": (1, "0 -5", "world give 1547 3 + world raid + world raid + frames 60; tap **/statusIcons/row/raid; frames 60; "
-                + "world raid + frames 45; " * 12 + "world pass 12 + frames 60"),
-    "alone": (2, "0 -5", MENU + "guild"),
-    "newcomer": (0, "-11.5 -1,-10.5 6.5,9.3 -8,8 7", ""),
-    "vagabond": (0, "20 18,24 12,-20 14,-10 22", f"{STRONG}; meet -10 22 640 470; tap **/window/ok; frames 9; world missions 99; "
-                 f'tap "**/leftMenu/**/tab 2"; {DECLARED}; {DECLARED}; meet -20 14 640 470'),
-    "field": (1, "6 -39,-6 -39", "world field 1; meet -6 -39 640 494"),
-    "chest": (0, "0 -5", 'tap **/icons/character; tap "**/right/**/group 4"; tap **/right/list/2; tap **/left/info/buttons/3'),
-    "look": (1, "0 -5", f"{BAG}0; tap **/UIInven/**/buttons/3"),
-    "name": (0, "0 -5", f"{NO_MAIL}; {BAG}1; tap **/UIInven/**/buttons/3"),
-    "tribe": (0, "0 -5", f"{STRONG}; {NO_MAIL}; {MENU}tribe; tap **/OKBtn"),
+    "town": Place(1, "-11.5 -1,-10.5 6.5,9.3 -8,8 7,0 20,-13 5,0 -5,-6 19,10 22,6 19"),
+    "newcomer": Place(0, "-11.5 -1,-10.5 6.5,9.3 -8,8 7"),
+    "field": Place(1, "6 -39,-6 -39", "world field 1; meet -6 -39 640 494"),
+    "boss": Place(1, "-5 -58", "world zone 86; meet -5 -58 580 460"),
+    "storm": Place(1, "0 145", "world siege attack; world siege; world zone 65; world siege"),
+    "castle": Place(1, "30 122,8 118,-20 132,-12 120,-40 122,7 -84,-62 37,62 37", "world siege defend; world zone 65"),
+    "auction": Place(1, GATE, "world give 1547 3 + world raid + world raid + frames 60; tap **/statusIcons/row/raid; frames 60; "
+                     + "world raid + frames 45; " * 12 + "world pass 12 + frames 60"),
+    "market": Place(1, GATE, f"{MENU}market", "Market|PopUp"),
+    "trade": Place(1, GATE, f"world ask trade Sohee + frames 24; {AGREE}; world pass 4", "Trade|PopUp"),
+    "party": Place(1, GATE, f"world ask party Sohee + frames 24; {AGREE}; {MENU}party", "(?i)party|PopUp"),
+    "guild": Place(1, GATE, f"{MENU}guild", "(?i)guild|PopUp"),
+    "alone": Place(2, GATE, f"{MENU}guild"),
+    "upgrades": Place(1, GATE, "tap **/icons/character", "(?i)UICharacter/equipment|enhance|jewel|popup"),
+    "chest": Place(0, GATE, 'tap **/icons/character; tap "**/right/**/group 4"; tap **/right/list/2; tap **/left/info/buttons/3'),
+    "look": Place(1, GATE, f"{BAG}0; tap **/UIInven/**/buttons/3"),
+    "name": Place(0, GATE, f"{NO_MAIL}; {BAG}1; tap **/UIInven/**/buttons/3"),
+    "tribe": Place(0, GATE, f"{STRONG}; {NO_MAIL}; {MENU}tribe; tap **/OKBtn"),
+    "vagabond": Place(0, "20 18,24 12,-20 14,-10 22", f"{STRONG}; meet -10 22 640 470; tap **/window/ok; frames 9; "
+                      f'world missions 99; tap "**/leftMenu/**/tab 2"; {DECLARED}; {DECLARED}; meet -20 14 640 470'),
 }
 
 # What others and the world do meanwhile

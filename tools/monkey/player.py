@@ -10,7 +10,8 @@ from game import CHOOSES, PLAY_SCREEN, PLAYS, Ended, Game
 from judge import kind_of, window_of
 from places import EVENTS, PLACES, commands
 
-WAYS_OUT = re.compile(r"(?<!/turn)(?<!pad/window)/(close|cancel|no|refuse|later|exit|back|ok|okbtn|cancelbtn|done|normal)$", re.I)
+WAYS_OUT = re.compile(r"/(close|cancel|no|refuse|later|exit|ok|okbtn|cancelbtn|done|normal)$"
+                      r"|(?<!/turn)(?<!pad/window)/back$", re.I)  # not one that turns an animal, or takes a digit back
 LEAVES_GAME = re.compile(r"MainMenu/window/leave$|UIPopUpQuit/.*leave|UIOption/account/.*(log out|delete|languages|withdraw)")
 WORDS = ["1", "7", "100", "Nari", "Sohee", "99999999"]
 HOME = "home"  # a step
@@ -18,8 +19,8 @@ NO_PAGE = 14, 31  # the contests' banner, and none
 
 
 class Player:
-    def __init__(self, folder, near="", delay=0):
-        self.folder, self.near, self.delay = folder, re.compile(near), delay
+    def __init__(self, folder, delay=0):
+        self.folder, self.delay = folder, delay
         self.faults = {}
         self.pressed, self.moved = collections.Counter(), collections.Counter()  # buttons of each kind; those that did something
         self.game = None
@@ -29,8 +30,7 @@ class Player:
     def begin(self, place, seed):
         self.end()
         self.place, self.seed, self.chance = place, seed, random.Random(seed)
-        self.hero, self.people, self.way = PLACES[place]
-        self.game = Game(self.folder, self.hero, self.delay)
+        self.game = Game(self.folder, PLACES[place].hero, self.delay)
         self.evening = []  # all steps, and of these and the ways home,
         self.steps = []  # those since the last return
         self.presses, self.known_faults, self.held, self.known = [], set(), None, None
@@ -38,7 +38,7 @@ class Player:
         self.game.sign_in()
         self.game.run("world give 2079")
         self.game.run("world give 2081")
-        for item in self.chance.choices(sorted(judge.NAMES), k=180 if self.hero else 15):
+        for item in self.chance.choices(sorted(judge.NAMES), k=180 if PLACES[place].hero else 15):
             self.game.run(f"world give {item}")
         self.go()
 
@@ -65,7 +65,7 @@ class Player:
 
     def go(self):
         self.look(80)
-        for step in filter(None, ["frames 9", *self.way.split("; ")]):
+        for step in filter(None, ["frames 9", *PLACES[self.place].way.split("; ")]):
             self.take(step)
         self.steps = []
 
@@ -81,7 +81,7 @@ class Player:
 
     def take(self, step):
         self.steps.append(step)
-        before, held, place = self.screen, self.held, self.known and self.known.get("place")
+        before, held, stood = self.screen, self.held, self.stands()
         enabled = {button["path"] for button in before["buttons"] if button["enabled"]}
         self.game.run("log")  # only what follows counts
         taps = []
@@ -98,13 +98,17 @@ class Player:
         self.remember(taps, "world" in step)
         log = self.game.tell("log")["log"]
         if len(taps) == 1 and taps[0][0] in enabled:
-            self.count(taps[0][0], log or self.screen != before or self.held != held or self.known.get("place") != place)
+            self.count(taps[0][0], log or self.screen != before or self.held != held or self.stands() != stood)
         if held and self.held and taps:
             self.judge_cost(held)
         for kind, what in judge.seen_wrong(self.screen, [line["text"] for line in log if line["kind"] == "notice"]):
             self.fault(kind, what)
         for line in self.game.new_failures():
             self.fault("log", line)
+
+    def stands(self):
+        """Where; None outside the world."""
+        return self.known and self.known.get("place")
 
     def wait_for_play(self):
         for _ in range(60):
@@ -157,7 +161,7 @@ class Player:
 
     def judge_cost(self, held):
         by_key = any(window_of(path) == PLAY_SCREEN for path, _ in self.presses)  # potions name nothing
-        scrolled = any(step.startswith("drag") for step in self.steps[-9:])  # ticks out of sight
+        scrolled = any(re.search('^drag|/bar"', step) for step in self.steps[-9:])  # ticks out of sight
         if not by_key and not scrolled:
             for kind, what in judge.taken_unshown(self.presses, held, self.held):
                 self.fault(kind, what)
@@ -181,10 +185,10 @@ class Player:
         self.go()
 
     def walk(self):
-        start = self.known and self.known.get("place")
+        start = self.stands()
         for way in "170 245", "170 65", "80 155", "260 155":
             self.take(f"touch 0 170 155 down + touch 0 {way} move + frames 20 + touch 0 170 155 up")
-            if not self.known or self.known.get("place") != start or self.screen["dead"]:
+            if self.stands() != start or self.screen["dead"]:
                 return
         self.fault("cannot walk", f"{self.screen['screens']}")
 
@@ -201,7 +205,7 @@ class Player:
         if self.chance.random() < 0.04:
             return f"world {self.chance.choice(EVENTS)}"
         if self.free and self.chance.random() < 0.2:
-            person = self.chance.choice(self.people.split(","))
+            person = self.chance.choice(PLACES[self.place].people.split(","))
             return f"meet {person} {self.chance.randint(520, 760)} {self.chance.randint(400, 560)}"
         kinds = {button["path"]: button["kind"] for button in self.screen["buttons"]
                  if button["first"] and not LEAVES_GAME.search(button["path"])}
@@ -218,7 +222,7 @@ class Player:
         interest = (1 + self.pressed[kind_of(path)]) ** -0.7 * (1 + self.tried[kind_of(path), item]) ** -1.3
         interest *= 0.3 if window_of(path) == PLAY_SCREEN else 1
         interest *= 0.2 if WAYS_OUT.search(path) else 1
-        return interest * (1 if self.near.search(path) else 0.03)
+        return interest * (1 if re.search(PLACES[self.place].near, path) else 0.03)
 
     def press(self, path, kinds):
         if kinds[path] == "input":

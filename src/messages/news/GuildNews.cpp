@@ -75,12 +75,13 @@ void TellCalled(wire::WireReader& message) {
 void TellTime(wire::WireReader& message) {
     constexpr int32_t everybodys = 3000;
     const CalledBoss boss = ReadBoss(message);
-    const auto first = message.Read<int32_t>(), second = message.Read<int32_t>();
+    const auto first = message.Read<int32_t>(), then = message.Read<int32_t>();
+    const int32_t second = first > everybodys ? then : 0;
     Global().IsGuildRaidPlaying |= boss.own;
     if (!AreCounts({first, second}, "the time of a guild's raid"))
         return;
     if (boss.own && boss.place.IsHere() && Global().mCHANNEL_NUMBER == boss.place.channel)
-        BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_RAID_REFRESH_TIMER, first, first > everybodys ? second : 0);
+        BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_RAID_REFRESH_TIMER, first, second);
     else if (boss.own)
         BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_RAID_TIME_DISABLE, false);
     if (first == everybodys)
