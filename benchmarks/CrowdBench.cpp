@@ -12,6 +12,7 @@ namespace {
 void FrameOfRunningCrowd(benchmark::State& state) {
     TieRealTimeToFrames(true);
     {
+        const OwnMemory memory;
         Zone zone;
         zone.Arrive(int(state.range(0)) - 1);
         zone.ArriveMonsters(int(state.range(1)));
@@ -32,7 +33,7 @@ void FrameOfRunningCrowd(benchmark::State& state) {
         }
         state.counters["rays"] = rays / frames;
         state.counters["effects"] = effects / double(state.iterations());
-        state.counters["MB"] = MemoryInUse();
+        state.counters["MB"] = memory.Megabytes();
     }
     TieRealTimeToFrames(false);
 }

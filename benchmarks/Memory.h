@@ -1,11 +1,16 @@
 #pragma once
 
-#include <fstream>
+/// What the program itself has allocated since this was made and still holds: not its libraries, nor what a graphics
+/// driver keeps.
+class OwnMemory {
+public:
+    OwnMemory();
+    ~OwnMemory();
+    OwnMemory(const OwnMemory&) = delete;
 
-/// Megabytes of memory that the program has in use.
-inline double MemoryInUse() {
-    std::ifstream pages("/proc/self/statm");
-    size_t all = 0, present = 0;
-    pages >> all >> present;
-    return double(present) * 4096 / (1 << 20);
-}
+    double Megabytes() const;
+};
+
+/// The first touch of a page costs a virtual machine a hundred times what it costs a phone. Whoever measures single
+/// frames has it done before them, and after other programs were started.
+void TouchMemory();

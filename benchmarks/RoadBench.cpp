@@ -102,12 +102,14 @@ double FrameOfSlowestWindow(UIMainMenu& menu, std::string& names) {
 }
 
 /// From the logo to the town, by the buttons that players press, with all pictures; then every window for the first
-/// time. Names those that take longer than 8 ms. Memory is that of the whole program, so run it alone.
+/// time. Names those that take longer than 8 ms. Run it alone.
 void FromTheStartToTheTown(benchmark::State& state) {
     const fs::path folder = fs::temp_directory_path() / ("road-" + std::to_string(getpid()));
     TieRealTimeToFrames(true);
     for (auto _ : state) {
         const WorldBeside world(folder / "served");
+        TouchMemory();
+        const OwnMemory memory;
         SetStartOption("signin.social", "false");
         SetDataFolder(folder / "device");
         Settings().Set(UIGuideWindow::SeenSave, 1); // the guide is only for newcomers
@@ -128,7 +130,7 @@ void FromTheStartToTheTown(benchmark::State& state) {
         state.counters["first_frame_ms"] = LongestFrame([] { return bool(UIInGame::Instance()); });
         int frames = 0;
         state.counters["later_frame_ms"] = LongestFrame([&] { return ++frames > 300; });
-        state.counters["MB"] = MemoryInUse();
+        state.counters["MB"] = memory.Megabytes();
         std::string names;
         if (UIInGame::Instance())
             state.counters["window_ms"] = FrameOfSlowestWindow(*UIInGame::Instance()->Mainmenu, names);

@@ -210,11 +210,21 @@ Routine AssetBundleManager::LoadBundles() {
 
     mBundleLoadCompleted = true;
     UpdateProgress(1);
+    Run(LoadTitle());
     co_await Seconds(1);
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, ProgressParent);
     ShowStatus(2);
     co_await Seconds(0.5);
     _OnDownloadComplete(0);
+}
+
+/// What the title needs in its first frame, while the player has to wait anyway.
+Routine AssetBundleManager::LoadTitle() {
+    for (const char* screen :
+         {"CharacterSelectBG_Obj", "BGPanel", "LOGINPanel", "TITLEPanel", "CHARSELECTPanel", "COMMONPanel"}) {
+        co_await NextFrame();
+        AssetLoad::UIPrefabLoad(screen);
+    }
 }
 
 void AssetBundleManager::ForgetOldBundles() const {

@@ -50,6 +50,7 @@ private:
     void CheckBundles();
     void StartToLoadBundles();
     Routine LoadBundles();
+    Routine LoadTitle();
     void OpenPackedBundles();
     void ForgetOldBundles() const;
     void CleanupBundles();

@@ -1,5 +1,6 @@
 #include "boot/S10_LOADING_LOGIC.h"
 
+#include "assets/AssetLoad.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -49,6 +50,7 @@ void S10_LOADING_LOGIC::setBG() {
     if (Bg)
         Bg->SetTexture(chosen);
     Global().loadingTexture = chosen;
+    BgTextures = Array<Ref<Texture>>(); // the others may go
 }
 
 void S10_LOADING_LOGIC::setDesc() {
@@ -66,6 +68,7 @@ Routine S10_LOADING_LOGIC::AsyncLoadScene(std::string tSceneName) {
     co_await LoadMotions();
 
     const std::shared_ptr<SceneLoad> next = LoadSceneInBackground(std::move(tSceneName), false);
+    Run(LoadZone());
     for (float seconds = 0; !next->Done(); seconds += RealTime() < isRead ? 0 : FrameTime()) {
         progress->SetValue(MotionsShare + (1 - MotionsShare) * next->Progress());
         cover->Object().SetActive(seconds > 0);
@@ -101,6 +104,17 @@ Routine S10_LOADING_LOGIC::LoadMotions() {
                     began = RealTime();
                 }
             }
+}
+
+/// What the play scene needs in its first frames, loaded while the player still reads: nothing goes before the next
+/// loading.
+Routine S10_LOADING_LOGIC::LoadZone() {
+    AssetLoad::ZoneLoad(Global().mZONE_NUMBER);
+    co_await NextFrame();
+    for (const char* screen : {"InGameMainUIFourth", "MainMenu", "UIChatting", "BattleHUD", "UICharacter"}) {
+        AssetLoad::UIPrefabLoad(screen);
+        co_await NextFrame();
+    }
 }
 
 DESCRIBE(S10_LOADING_LOGIC, Component, Bg, BgTextures, LoadingLabel, cover, progress);

@@ -27,6 +27,7 @@ private:
     Routine AsyncLoadScene(std::string tSceneName);
     Routine UncoverScreen();
     Routine LoadMotions();
+    Routine LoadZone();
 
     Ref<Picture> Bg;
     Array<Ref<Texture>> BgTextures;

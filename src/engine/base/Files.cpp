@@ -47,6 +47,9 @@ std::optional<std::string> ReadFile(const std::string& path) {
     if (!file)
         return {};
     std::string bytes;
+    std::error_code unknown;
+    if (const auto size = std::filesystem::file_size(path, unknown); !unknown)
+        bytes.reserve(size);
     char block[1 << 14];
     while (file.read(block, sizeof block) || file.gcount() > 0)
         bytes.append(block, size_t(file.gcount()));

@@ -1,6 +1,7 @@
 #include "engine/content/FileTree.h"
 
 #include "engine/base/Failure.h"
+#include "engine/base/Files.h"
 #include "engine/content/MappedFile.h"
 
 #include <filesystem>
@@ -22,7 +23,12 @@ public:
         std::sort(paths.begin(), paths.end());
     }
 
-    std::string Read(size_t index) override { return std::string(MappedFile(root / paths[index]).Bytes()); }
+    std::string Read(size_t index) override {
+        const std::string path = root / paths[index];
+        if (std::optional<std::string> bytes = ReadFile(path))
+            return std::move(*bytes);
+        throw Failure(path + " cannot be read");
+    }
 
 private:
     fs::path root;

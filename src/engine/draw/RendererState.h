@@ -137,6 +137,7 @@ struct Renderer::State {
     void SetClips(const Shader& shader, const Flat& flat);
     const Shader& QuadShader(int clips);
     const Shader& MeshShader(int marks);
+    const Shader& SkyShader(bool textured);
     /// One after each picture: while the logo shows nobody waits for them, when a zone appears everybody would.
     void MakeShaderAhead();
 };

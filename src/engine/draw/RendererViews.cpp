@@ -42,7 +42,12 @@ constexpr int CommonMarks[] = {Shadow,
                                Lit | Shaded | Transparent,
                                Lit | Shaded | Transparent | Soft,
                                Lit | Shaded | Transparent | Soft | Waves,
+                               Lit | Shaded | Transparent | Waves,
+                               Lit | Skinned,
+                               Transparent | Soft,
                                Transparent | Soft | Loose,
+                               Glowing | Soft,
+                               Skinned,
                                0};
 
 Vec3 sight[2]{}; // from where, and the way
@@ -165,13 +170,11 @@ void Renderer::State::DrawSky() {
     if (!sky || isFlat)
         return;
     const uint32_t worn = sky->texture ? Send(sky->texture.Get(), true) : 0;
-    std::unique_ptr<Shader>& shader = worn ? texturedSky : plainSky;
-    if (!shader)
-        shader = std::make_unique<Shader>(SkySource, worn ? "#define TEXTURED\n" : "");
-    shader->Use();
-    SetLight(*shader);
-    glUniformMatrix4fv(shader->Place(Told::ToWorld), 1, false, glm::value_ptr(glm::inverse(toPicture)));
-    glUniform4fv(shader->Place(Told::Tint), 1, &sky->color.r);
+    const Shader& shader = SkyShader(worn != 0);
+    shader.Use();
+    SetLight(shader);
+    glUniformMatrix4fv(shader.Place(Told::ToWorld), 1, false, glm::value_ptr(glm::inverse(toPicture)));
+    glUniform4fv(shader.Place(Told::Tint), 1, &sky->color.r);
     (anySolid ? glEnable : glDisable)(GL_DEPTH_TEST);
     glDepthMask(false);
     glDisable(GL_BLEND);
@@ -394,6 +397,15 @@ void Renderer::State::MakeShaderAhead() {
     const auto missing = std::ranges::find_if(CommonMarks, [&](int marks) { return !meshShaders.contains(marks); });
     if (missing != std::end(CommonMarks))
         MeshShader(*missing);
+    else
+        SkyShader(true);
+}
+
+const Shader& Renderer::State::SkyShader(bool textured) {
+    std::unique_ptr<Shader>& shader = textured ? texturedSky : plainSky;
+    if (!shader)
+        shader = std::make_unique<Shader>(SkySource, textured ? "#define TEXTURED\n" : "");
+    return *shader;
 }
 
 const Shader& Renderer::State::MeshShader(int marks) {

@@ -4,6 +4,7 @@
 #include "engine/base/Failure.h"
 
 #include <cstring>
+#include <span>
 
 namespace engine {
 namespace {
@@ -29,22 +30,27 @@ uint32_t Word(std::string_view bytes, size_t at) {
     return word;
 }
 
-template <class T> double Load(const char* from, bool part) {
-    T value;
-    std::memcpy(&value, from, sizeof value);
-    return part && std::is_integral_v<T> ? std::max(double(value) / double(std::numeric_limits<T>::max()), -1.)
-                                         : double(value);
+/// One element, of so many numbers.
+template <class T> void Load(const char* from, int width, bool part, double* numbers) {
+    for (int i = 0; i < width; ++i) {
+        T value;
+        std::memcpy(&value, from + size_t(i) * sizeof value, sizeof value);
+        numbers[i] = part && std::is_integral_v<T>
+                         ? std::max(double(value) / double(std::numeric_limits<T>::max()), -1.)
+                         : double(value);
+    }
 }
 
 struct NumberKind {
     size_t code;
     size_t size;
-    double (*load)(const char* from, bool part);
+    void (*load)(const char* from, int width, bool part, double* numbers);
 };
 constexpr NumberKind Kinds[] = {{5120, 1, Load<int8_t>},   {5121, 1, Load<uint8_t>},  {5122, 2, Load<int16_t>},
                                 {5123, 2, Load<uint16_t>}, {5125, 4, Load<uint32_t>}, {5126, 4, Load<float>}};
 
-const std::map<std::string, int> Widths = {{"SCALAR", 1}, {"VEC2", 2}, {"VEC3", 3}, {"VEC4", 4}, {"MAT4", 16}};
+constexpr int MostWide = 16;
+const std::map<std::string, int> Widths = {{"SCALAR", 1}, {"VEC2", 2}, {"VEC3", 3}, {"VEC4", 4}, {"MAT4", MostWide}};
 
 } // namespace
 
@@ -61,7 +67,7 @@ Gltf::Gltf(std::string_view bytes, AssetSource& home) : home(home) {
     root = ParseJson(text);
     for (const Json& buffer : root.value("buffers", Json::array())) {
         const std::string uri = buffer.value("uri", "");
-        buffers.push_back(uri.empty() ? std::string(body) : Data(uri));
+        buffers.push_back(uri.empty() ? body : besides.emplace_back(Data(uri)));
     }
 }
 
@@ -96,11 +102,11 @@ int Gltf::Index(const Json& from, const char* key, const char* list) const {
 
 std::string_view Gltf::View(int bufferView) const {
     const Json& view = Item("bufferViews", bufferView);
-    const std::string& buffer = buffers.at(Index(view, "buffer", "buffers"));
+    const std::string_view buffer = buffers.at(Index(view, "buffer", "buffers"));
     const size_t offset = Size(view, "byteOffset"), length = Size(view, "byteLength");
     if (offset > buffer.size() || length > buffer.size() - offset)
         throw Failure("a part of the file lies outside of it");
-    return std::string_view(buffer).substr(offset, length);
+    return buffer.substr(offset, length);
 }
 
 std::string Gltf::Data(const std::string& uri) const {
@@ -136,13 +142,15 @@ template <class T> std::vector<T> Gltf::Numbers(int index, int width) {
     std::vector<T> numbers;
     numbers.reserve(count * width);
     const bool part = accessor.value("normalized", false);
-    for (size_t i = 0; i < count; ++i)
-        for (int j = 0; j < width; ++j) {
-            const double number = kind->load(view.data() + offset + i * stride + j * kind->size, part);
+    double element[MostWide];
+    for (size_t i = 0; i < count; ++i) {
+        kind->load(view.data() + offset + i * stride, width, part, element);
+        for (const double number : std::span(element, size_t(width))) {
             if (!(std::abs(number) <= Largest) || (std::is_unsigned_v<T> && number < 0))
                 throw Failure("a number is beyond all reason");
             numbers.push_back(T(number));
         }
+    }
     return numbers;
 }
 

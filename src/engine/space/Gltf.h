@@ -5,6 +5,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include <list>
 #include <string>
 #include <vector>
 
@@ -14,6 +15,7 @@ namespace engine {
 /// that the file claims is checked before it is believed.
 class Gltf {
 public:
+    /// The bytes must outlast it.
     Gltf(std::string_view bytes, AssetSource& home);
 
     const Json& Root() const { return root; }
@@ -33,7 +35,8 @@ public:
 
 private:
     Json root;
-    std::vector<std::string> buffers;
+    std::vector<std::string_view> buffers;
+    std::list<std::string> besides; // those that do not lie in the file itself
     AssetSource& home;
     size_t read = 0; // numbers so far: a small file may ask for the same ones without end
 };

@@ -70,28 +70,32 @@ void SetWeights(MeshVertex& corner, const float* weights) {
     corner.weights[0] = uint8_t(left);
 }
 
+/// What becomes a piece of a shape.
+struct RawPiece {
+    std::vector<MeshVertex> corners;
+    std::vector<uint32_t> indices;
+    Surface surface;
+};
+
 /// Files list all bones of a skeleton for each part: hair hangs on one to three of them. The fewer, the more equal
 /// parts are drawn in one call.
-void DropIdleBones(Shape& shape) {
-    std::vector<uint8_t> places(shape.bones.size()); // of those that stay
-    for (const Shape::Piece& piece : shape.pieces)
-        for (const MeshVertex& corner : piece.mesh->Vertices())
+void DropIdleBones(std::vector<Shape::Bone>& bones, std::vector<RawPiece>& pieces) {
+    std::vector<uint8_t> places(bones.size()); // of those that stay
+    for (const RawPiece& piece : pieces)
+        for (const MeshVertex& corner : piece.corners)
             for (int i = 0; i < 4; ++i)
                 places[corner.bones[i]] |= corner.weights[i] > 0;
     std::vector<Shape::Bone> moving;
     for (size_t bone = 0; bone < places.size(); ++bone)
         if (std::exchange(places[bone], uint8_t(moving.size())))
-            moving.push_back(std::move(shape.bones[bone]));
+            moving.push_back(std::move(bones[bone]));
     if (moving.empty())
         return;
-    shape.bones = std::move(moving);
-    for (const Shape::Piece& piece : shape.pieces) {
-        std::vector<MeshVertex> corners = piece.mesh->Vertices();
-        for (MeshVertex& corner : corners)
+    bones = std::move(moving);
+    for (RawPiece& piece : pieces)
+        for (MeshVertex& corner : piece.corners)
             for (int i = 0; i < 4; ++i)
                 corner.bones[i] = corner.weights[i] > 0 ? places[corner.bones[i]] : 0;
-        piece.mesh->Change(std::move(corners), piece.mesh->Indices());
-    }
 }
 
 } // namespace
@@ -118,7 +122,7 @@ private:
     void ReadNodes();
     void ReadNode(const Json& index, int parent, int depth);
     int ReadShape(const Json& node);
-    Shape::Piece ReadPiece(const Json& primitive, size_t bones);
+    RawPiece ReadPiece(const Json& primitive, size_t bones);
     std::vector<Shape::Bone> ReadBones(const Json& skin);
     void ReadClip(const Json& animation);
     void CompleteClips();
@@ -206,11 +210,15 @@ int GltfReader::ReadShape(const Json& node) {
     auto shape = std::make_unique<Shape>();
     if (skin >= 0)
         shape->bones = ReadBones(file.Root()["skins"][skin]);
+    std::vector<RawPiece> pieces;
     for (const Json& primitive : file.Root()["meshes"][mesh].at("primitives"))
         if (Gltf::Size(primitive, "mode", 4) == 4) // triangles
-            shape->pieces.push_back(ReadPiece(primitive, shape->bones.size()));
+            pieces.push_back(ReadPiece(primitive, shape->bones.size()));
     if (skin >= 0)
-        DropIdleBones(*shape);
+        DropIdleBones(shape->bones, pieces);
+    for (RawPiece& piece : pieces)
+        shape->pieces.push_back(
+            {std::make_unique<Mesh>(std::move(piece.corners), std::move(piece.indices)), piece.surface});
     model.shapes.push_back(std::move(shape));
     return known->second;
 }
@@ -236,7 +244,7 @@ std::vector<Shape::Bone> GltfReader::ReadBones(const Json& skin) {
     return bones;
 }
 
-Shape::Piece GltfReader::ReadPiece(const Json& primitive, size_t bones) {
+RawPiece GltfReader::ReadPiece(const Json& primitive, size_t bones) {
     const Json& attributes = primitive.at("attributes");
     const auto read = [&](const char* name, int width) {
         const int accessor = file.Index(attributes, name, "accessors");
@@ -282,10 +290,8 @@ Shape::Piece GltfReader::ReadPiece(const Json& primitive, size_t bones) {
     if (normals.size() != positions.size())
         SetNormals(corners, indices);
 
-    Shape::Piece piece{std::make_unique<Mesh>(std::move(corners), std::move(indices)), {}};
-    if (const int material = file.Index(primitive, "material", "materials"); material >= 0)
-        piece.surface = surfaces[material];
-    return piece;
+    const int material = file.Index(primitive, "material", "materials");
+    return {std::move(corners), std::move(indices), material < 0 ? Surface() : surfaces[material]};
 }
 
 void GltfReader::ReadClip(const Json& animation) {
