@@ -53,7 +53,8 @@ void ReadCurves(Clip& clip, const Json& json, TemplateReader& reader) {
     for (const auto& [name, keys] : json.items()) {
         if (name == "on" || name == "smooth")
             continue;
-        Clip::Curve& curve = clip.curves.emplace_back();
+        const auto made = std::make_shared<Clip::Curve>();
+        Clip::Curve& curve = *made;
         curve.on = on;
         curve.name = name;
         curve.way = smooth ? Clip::Curve::Smooth : Clip::Curve::Straight;
@@ -62,6 +63,7 @@ void ReadCurves(Clip& clip, const Json& json, TemplateReader& reader) {
             reader.Fail("a clip cannot move \"" + name + "\"");
         ReadKeys(curve, keys, reader);
         clip.length = std::max(clip.length, curve.times.back());
+        clip.curves.push_back(made);
     }
 }
 

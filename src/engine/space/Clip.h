@@ -50,7 +50,7 @@ public:
 
     float length = 0;
     Wrap wrap = Once;
-    std::vector<Curve> curves;
+    std::vector<std::shared_ptr<const Curve>> curves; // shared with the model that they come from
     std::vector<Event> events;
 };
 

@@ -282,7 +282,7 @@ void ClipPlayer::Sample() {
             if (state->moves[i] < 0)
                 continue;
             Target& target = targets[state->moves[i]];
-            const Vec4 value = state->clip->curves[i].At(moment);
+            const Vec4 value = state->clip->curves[i]->At(moment);
             target.pose = target.posed ? target.value->Mix(target.pose, value, state->weight) : value;
             target.posed = true;
         }
@@ -308,7 +308,8 @@ void ClipPlayer::FindTargets(ClipState& state) {
     for (int i = 0; i < int(targets.size()); ++i)
         known.emplace(std::tuple(targets[i].object.Get(), targets[i].value, std::string_view(targets[i].name)), i);
 
-    for (const Clip::Curve& curve : state.clip->curves) {
+    for (const auto& each : state.clip->curves) {
+        const Clip::Curve& curve = *each;
         SceneObject* object = &Object();
         if (curve.on.find('/') != curve.on.npos) {
             object = Object().FindPath(curve.on).Get();

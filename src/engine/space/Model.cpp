@@ -342,7 +342,9 @@ void GltfReader::ReadCurve(Clip& clip, const Json& channel, const Json& sampler)
         curve.times.resize(1);
         curve.keys.resize(1);
     }
-    clip.curves.push_back(std::move(curve));
+    curve.times.shrink_to_fit();
+    curve.keys.shrink_to_fit();
+    clip.curves.push_back(std::make_shared<Clip::Curve>(std::move(curve)));
 }
 
 namespace {
@@ -366,22 +368,17 @@ void GltfReader::CompleteClips() {
     }
     std::set<std::pair<std::string, std::string>> moved;
     for (const auto& [name, clip] : model.clips)
-        for (const Clip::Curve& curve : clip->curves)
-            moved.emplace(curve.on, curve.name);
+        for (const auto& curve : clip->curves)
+            moved.emplace(curve->on, curve->name);
     if (moved.size() * model.clips.size() > MostCurves)
         throw Failure("the model has too many motions");
     for (const auto& [name, clip] : model.clips) {
         auto missing = moved;
-        for (const Clip::Curve& curve : clip->curves)
-            missing.erase({curve.on, curve.name});
-        for (const auto& [on, value] : missing) {
-            Clip::Curve& curve = clip->curves.emplace_back();
-            curve.on = on;
-            curve.name = value;
-            curve.value = ClipValue::Find(value);
-            curve.times = {0};
-            curve.keys = {rests.at({on, value})};
-        }
+        for (const auto& curve : clip->curves)
+            missing.erase({curve->on, curve->name});
+        for (const auto& [on, value] : missing)
+            clip->curves.push_back(std::make_shared<Clip::Curve>(
+                Clip::Curve{on, value, ClipValue::Find(value), Clip::Curve::Straight, {0}, {rests.at({on, value})}}));
     }
 }
 
