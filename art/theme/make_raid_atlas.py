@@ -1,9 +1,11 @@
 #!/usr/bin/python3
-"""Draws what the screens of raids ask for by name: run it after a change and commit what it wrote."""
+"""Draws what the screens and the small maps of raids ask for by name: run it after a change and commit what it wrote."""
 
 import math
 
 from canvas import BLACK, WHITE, Canvas
+from icons import all_icons
+from make_game_atlas import mark
 from make_theme import FOLDER, write_atlas
 from palette import colour, mix
 
@@ -36,5 +38,28 @@ def stone():
     return c, NO_BORDERS
 
 
+def banded(width, height, *bands):
+    """Wood with bands of gold, seen from above: bands are (x, y, width, height)."""
+    c = Canvas(width, height)
+    c.rectangle(3, 3, width - 6, height - 6, 5)
+    c.fill([(0, (0.55, 0.36, 0.24, 1)), (1, (0.33, 0.2, 0.14, 1))], keep=True)
+    c.line(colour("night"), 5)
+    for band in bands:
+        c.rectangle(*band)
+        c.fill(colour("gold"))
+    return c, NO_BORDERS
+
+
+def door():
+    return banded(52, 116, *((8, y, 36, 8) for y in (22, 54, 86)))
+
+
+def barrier():
+    return banded(112, 48, *((x, 8, 8, 32) for x in (20, 52, 84)))
+
+
 if __name__ == "__main__":
-    write_atlas({"UI_IMG_6RAID_ROSEICON": flower(), "UI_IMG_6RAID_STONE": stone()}, FOLDER.parent.parent / "bundles/uiprefab/Raids.atlas")
+    icons, target = all_icons(), FOLDER.parent.parent / "bundles/uiprefab"
+    write_atlas({"UI_IMG_6RAID_ROSEICON": flower(), "UI_IMG_6RAID_STONE": stone()}, target / "Raids.atlas")
+    write_atlas({"UI_ICON_SKILL_DUNGEON": mark(icons["skull"], colour("bad")), "UI_IMG_6RAID_BIGBOSSICON": mark(icons["crown"], colour("gold")), "UI_IMG_6RAID_BOXICON": mark(icons["chest"], colour("gold_light")),
+                 "UI_IMG_6RAID_DOOR_ICON": door(), "UI_IMG_6RAID_OBSTACLEICON": barrier()}, target / "Nimbo_UI_Raid_Atlas.atlas")

@@ -118,7 +118,7 @@ def blood_hall():
             yield body(f"capital {side} {i}", "box", (side * 34, 10.7, z), (3.4, 0.7, 3.4), GOLD, solid=False)
             yield body(f"banner {side} {i}", "box", (side * 77.4, 6, z), (0.1, 7, 3.4), BLOOD, solid=False)
             yield brazier(f"fire {side} {i}", side * 26, z + 12, 1.6)
-        for i, (x, z) in enumerate(((71, -24), (71, 0), (71, 24), (23, 104), (23, 122))):
+        for i, (x, z) in enumerate(((11, -104), (11, -84), (71, -24), (71, 0), (71, 24), (23, 104), (23, 122))):
             yield brazier(f"wall fire {side} {i}", side * x, z, 1.8)
     yield wall("far wall", -30, 132, 30, 132, 11, DARK, LIGHTER)
     yield wall("waiting end", -15, -110, 15, -110, 6, DARK, LIGHTER)
