@@ -231,6 +231,13 @@ def on_water(layers):
     return [each | {"ParticleRenderOrder": {"renderOrder": 1}} for each in layers]
 
 
+def collapse():
+    """A gate that breaks, or something as heavy that comes down."""
+    dark = DUST[1:] + DUST[2:]
+    return [dust(0, 30, 3, push=6, hue=dark), dust(0.2, 24, 3.6, at=(0, 1.4, 0), push=3, hue=dark), wave(DUST, 0, 10, life=0.6, opacity=0.5),
+            once("chips", "glow", 0, 34, at=(0, 1.6, 0), glows=False, life=[0.7, 1.2], area=[1.6, 1.4, 0.6], speed=[2, 5], spread=70, gravity=9, size=[0.1, 0.3], colors=[DUST[2], see(DUST[2], 0)])]
+
+
 def ripples():
     return [layer("rings", "ring", at=(0, 0.06, 0), flat=True, rate=2.2, life=1.3, loose=True, size=1.9, sizes=[0.25, 0.75, 1], colors=[see(WATER[0], 0.6), see(WATER[1], 0.3), see(WATER[2], 0)]),
             layer("drops", "glow", at=(0, 0.1, 0.2), rate=9, life=[0.3, 0.5], loose=True, area=[0.4, 0, 0.3], speed=[0.8, 1.6], spread=35, gravity=7, size=[0.03, 0.07], colors=[see(WATER[0], 0.8)])]
@@ -367,6 +374,7 @@ COMMON = {  # under which names the game asks for each
     "juice": (juice, "common_effect/bloodhit_watermelon"), "shot_lands": (shot_lands, "common_effect/Bullet_Hit_fx"),
     "target_friend": (lambda: target(GREEN), "common_effect/GoodPick"), "target_foe": (lambda: target(BLOOD), "common_effect/BadPick"),
     "splash": (lambda: on_water(splash()), "common_effect/{FallWater,Swim}"), "landing": (lambda: landing(0), "common_effect/Landing"), "great_landing": (lambda: landing(1), "common_effect/Skill_Landing"),
+    "collapse": (collapse, "m0{12,13,14}/M_0$1_001_fx", "m0{15,20,21,22}/M_0$1_007_fx", "m0{20,21,22}/M_0$1_{002,008}_fx"),
     "duel": (duel, "common_effect/bimuzonFX"), "failure": (failure, "common_effect/SP_SKILL_FAIL_001_{1,2}"), "teleport": (teleport, "common_effect/{Ride_Alight,Teleport,teleport_FX}"),
     "dark_gate": (dark_gate, "common_effect/N_Boos_potal_fx"),
     "stance": (lambda: formation(GOLD, 3), "common_effect/FORMATION_{STAND,79_CIRCLE,80_CIRCLE,81_CIRCLE}_FX"), "stance_of_others": (lambda: formation(HUES[2], 3), "common_effect/FORMATION_{79,80,81}_1_CIRCLE_FX"),

@@ -264,7 +264,8 @@ EFFECTS = {
     10: {"005_fx": swing(1.4, 3, 3.4, "#80C8FF", 70)} | calls("#60C0FF", "#FFB030", "#C060FF", "#FF5030"),
     12: {"005_fx": swing(1.6, 3, 3.8, "#90F0C0", 80)} | calls("#50E0A0", "#FFB030", "#50E0A0", "#FF5030"),
     13: {"005_fx": swing(1.6, 2.6, 3.6, "#80C8FF", 70)} | calls("#59C8FF", "#FFB030", "#59C8FF", "#FF5030"),
-    14: {"005_fx": swing(1.8, 3, 4, "#FFB070", 70)} | calls("#FF7A3C", "#FFB030", "#C060FF", "#FF5030"),
+    14: {"005_fx": swing(1.8, 3, 4, "#FFB070", 70),
+         "000_01_fx": {"children": [{"name": "ember"} | particles(rate=40, life=[0.3, 0.5], speed=0.2, size=[0.7, 1.1], sizes=[1, 0.2], colors=["#FFE0A0", "#FF7A3CA0", "#80200000"])]}} | calls("#FF7A3C", "#FFB030", "#C060FF", "#FF5030"),
 }
 
 
