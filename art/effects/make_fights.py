@@ -328,6 +328,12 @@ def unloading():
     return [flash(HUES[1], 0, 0.7, at=(0, 0, 0), life=0.3), once("motes", "star", 0, 20, life=[0.4, 0.7], area=[0.05, 0.05, 0.05], outward=[0.5, 1.1], size=[0.05, 0.12], sizes=[1, 0], colors=[HUES[1][0], HUES[1][1]])]
 
 
+def wrist():
+    """Stars around the wrist of whoever wears the best astrolabe. The game shows a tenth of the size."""
+    return [layer("orbit", "star", rate=28, life=[0.7, 1], area=[1.1, 0, 1.1], rim=True, swirl=300, size=[0.9, 1.7], sizes=[0.3, 1, 0.3], colors=[GOLD[0], GOLD[1]]),
+            layer("shine", "glow", rate=4, life=0.9, size=3.4, colors=glowing(GOLD, 0.4))]
+
+
 # The power of a whole set: first light that rises, then dragons that circle around who wears it
 
 
@@ -380,6 +386,7 @@ COMMON = {  # under which names the game asks for each
     "stance": (lambda: formation(GOLD, 3), "common_effect/FORMATION_{STAND,79_CIRCLE,80_CIRCLE,81_CIRCLE}_FX"), "stance_of_others": (lambda: formation(HUES[2], 3), "common_effect/FORMATION_{79,80,81}_1_CIRCLE_FX"),
     "party_blessing": (lambda: blessing(GOLD), "common_effect/FORMATION_{79_ACT,80_ACT,81_ACT,80_ACT2}_FX"),
     "growth": (growth, "common_effect/PET_levelupFX"), "loading": (loading, "common_effect/Bullet_On_Weapon_fx"), "unloading": (unloading, "common_effect/Bullet_Off_Weapon_fx"),
+    "wrist": (wrist, "common_effect/WRIST_FX_C{001,002,003}_{001,002}_{21103,21103_T,001_21103,001_21103_T}"),
     "power": (lambda: power(GOLD, 0), "common_effect/PC_hi_Buff_A_01"), "great_power": (lambda: power(GOLD, 1), "common_effect/PC_hi_Buff_A_02"),
     **{f"{name}_{tribe}": (lambda hue=hue, count=count: dragons(hue, count), f"common_effect/PC_hi_Buff_A_03_{tribe - 1:02}_{count:02}") for tribe, hue in HUES.items() for count, name in ((1, "dragon"), (2, "two_dragons"))},
     "firework": (firework, "extraeffect/FX_PROMO_{00001,00002,00003}"),
