@@ -25,4 +25,9 @@ void Mesh::Change(std::vector<MeshVertex> newVertices, std::vector<uint32_t> new
     changed = true;
 }
 
+void Mesh::CastAs(Mesh& simpler, std::vector<uint8_t> bones) {
+    caster = simpler;
+    casterBones = std::move(bones);
+}
+
 } // namespace engine

@@ -129,6 +129,10 @@ void Renderer::DrawMesh(Mesh& mesh, const Surface& surface, const Mat4& world, s
         part.firstBone = int(state->bones.size());
         part.bones = int(bones.size());
         state->bones.insert(state->bones.end(), bones.begin(), bones.end());
+        if (mesh.caster) {
+            state->Send(*mesh.caster);
+            part.shown = &mesh;
+        }
     }
     state->Add(surface,
                {Vec3(place * Vec4((mesh.Lowest() + mesh.Highest()) / 2.f, 1)),

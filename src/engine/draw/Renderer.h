@@ -55,6 +55,8 @@ public:
     const std::vector<uint32_t>& Indices() const { return indices; }
     /// New corners for a shape that moves by itself: effects, trails.
     void Change(std::vector<MeshVertex> vertices, std::vector<uint32_t> indices);
+    /// A simpler one casts its shadow in a world; the bones say which of this one's move it.
+    void CastAs(Mesh& simpler, std::vector<uint8_t> bones);
     const Vec3& Lowest() const { return lowest; }
     const Vec3& Highest() const { return highest; }
 
@@ -63,6 +65,8 @@ private:
     std::vector<MeshVertex> vertices;
     std::vector<uint32_t> indices;
     Vec3 lowest{0}, highest{0};
+    Ref<Mesh> caster;
+    std::vector<uint8_t> casterBones;
     bool changed = true;
     OnCard card;
 };

@@ -52,6 +52,7 @@ struct Renderer::State {
         uint32_t picture = 0;         // on the card, of a loose one
         int firstBone = 0, bones = 0; // among those that are given
         int matrix = 0;               // its place among the matrices; the first of many when it is skinned
+        const Mesh* shown = nullptr;  // when another one casts its shadow
         Color color;
         Vec4 onLightMap{0};
         float softness = 0;
@@ -122,6 +123,7 @@ struct Renderer::State {
     void DrawSeeThrough(std::span<const Part> parts, int pass);
     /// They must be among the matrices before these are sent.
     void FindCasters(std::span<const Part> solid);
+    void BecomeCaster(Part& part);
     void DrawShadows();
     /// Equal ones stand side by side afterwards, the nearest first.
     static void Group(std::span<Part> parts);

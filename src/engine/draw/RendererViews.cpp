@@ -273,17 +273,28 @@ void Renderer::State::FindCasters(std::span<const Part> solid) {
     shadows->Cover(centre, radius, -Direction(lighting.direction));
 
     for (const Part& part : solid)
-        if (part.CastsShadow() && shadows->Sees(part.middle, part.radius)) {
-            Look& look = casters.emplace_back(part).look;
-            look = {.layout = look.layout,
-                    .texture = look.blend == Surface::Cutout ? look.texture : 0,
-                    .skinned = look.skinned,
-                    .mirrored = look.mirrored,
-                    .bothSides = look.bothSides,
-                    .blend = look.blend};
-        }
+        if (part.CastsShadow() && shadows->Sees(part.middle, part.radius))
+            BecomeCaster(casters.emplace_back(part));
     Group(casters);
     AddMatrices(casters);
+}
+
+void Renderer::State::BecomeCaster(Part& part) {
+    Look& look = part.look;
+    look = {.layout = look.layout,
+            .texture = look.blend == Surface::Cutout ? look.texture : 0,
+            .skinned = look.skinned,
+            .mirrored = look.mirrored,
+            .bothSides = look.bothSides,
+            .blend = look.blend};
+    if (!part.shown || isFlat) // a model on a screen may be large
+        return;
+    look.layout = part.shown->caster->card.layout;
+    part.corners = int(part.shown->caster->indices.size());
+    const int first = std::exchange(part.firstBone, int(bones.size()));
+    const int last = first + std::exchange(part.bones, int(part.shown->casterBones.size())) - 1;
+    for (const uint8_t bone : part.shown->casterBones)
+        bones.push_back(Mat4(bones[size_t(std::min(first + bone, last))])); // a copy: the list may move
 }
 
 void Renderer::State::DrawShadows() {

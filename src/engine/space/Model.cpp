@@ -111,6 +111,7 @@ public:
         for (size_t i = 0; i < places.size(); ++i)
             if (places[i] >= 0)
                 model.nodes[places[i]].shape = ReadShape(file.Root()["nodes"][i]);
+        LetSimplerBodyCast();
         for (int i = 0; i < file.Count("animations"); ++i)
             ReadClip(file.Root()["animations"][i]);
         CompleteClips();
@@ -124,6 +125,7 @@ private:
     int ReadShape(const Json& node);
     RawPiece ReadPiece(const Json& primitive, size_t bones);
     std::vector<Shape::Bone> ReadBones(const Json& skin);
+    void LetSimplerBodyCast();
     void ReadClip(const Json& animation);
     void CompleteClips();
     void ReadCurve(Clip& clip, const Json& channel, const Json& sampler);
@@ -242,6 +244,21 @@ std::vector<Shape::Bone> GltfReader::ReadBones(const Json& skin) {
             bone.fromRest = MirroredMatrix(&rests[(bones.size() - 1) * 16]);
     }
     return bones;
+}
+
+void GltfReader::LetSimplerBodyCast() {
+    const Ref<Shape> body = model.FindShape("Body"), far = model.FindShape("Far");
+    if (!body || !far || far->bones.empty() || far->pieces.size() != body->pieces.size())
+        return;
+    std::vector<uint8_t> bones;
+    for (const Shape::Bone& bone : far->bones) {
+        const auto same = std::ranges::find(body->bones, bone.name, &Shape::Bone::name);
+        if (same == body->bones.end())
+            return;
+        bones.push_back(uint8_t(same - body->bones.begin()));
+    }
+    for (size_t i = 0; i < body->pieces.size(); ++i)
+        body->pieces[i].mesh->CastAs(*far->pieces[i].mesh, bones);
 }
 
 RawPiece GltfReader::ReadPiece(const Json& primitive, size_t bones) {

@@ -14,7 +14,8 @@ namespace engine {
 class SceneObject;
 
 /// A glTF 2.0 file, binary or text: the shapes that it shows, the objects that carry them, bones, and
-/// clips. Loaded as a Template, the same file is its object tree, ready to be copied.
+/// clips. An object "Far" shows its "Body" more simply, and casts the shadows of both. Loaded as a Template, the same
+/// file is its object tree, ready to be copied.
 class Model : public Asset {
 public:
     static constexpr std::string_view Endings = ".glb .gltf";

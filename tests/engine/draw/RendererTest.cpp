@@ -307,6 +307,41 @@ TEST_F(RendererTest, TheSunCastsShadowsAndTheFogSwallowsWhatIsFar) {
     EXPECT_NE(far.At(50, 99), 0u) << "the sky";
 }
 
+TEST_F(RendererTest, ASimplerMeshCastsTheShadowOfOneWithBones) {
+    const auto plate = [](float length, uint8_t bone) {
+        std::vector<MeshVertex> corners = Square(1).Vertices();
+        for (MeshVertex& corner : corners) {
+            corner.position.y *= length;
+            corner.bones[0] = bone;
+        }
+        return Mesh(std::move(corners), {0, 1, 2, 0, 2, 3});
+    };
+    Mesh whole = plate(1, 1), half = plate(0.5f, 0), ground = Square(1);
+    const Mat4 upward = glm::mat4_cast(FromAngles({90, 0, 0}));
+    const auto at = [&](const Vec3& corner, float side) {
+        return glm::scale(glm::translate(Mat4(1), corner) * upward, Vec3(side));
+    };
+    const auto lookFromAbove = [&] {
+        renderer.BeginPicture({0, 0, 0, 1});
+        renderer.BeginView(glm::lookAtLH(Vec3(0, 20, 0), Vec3(0), Vec3(0, 0, 1)),
+                           glm::perspectiveLH_ZO(glm::radians(60.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1},
+                           {.direction = {1, -1, 0}});
+        renderer.DrawMesh(ground, {.castsShadow = false}, at({-40, 0, -40}, 80));
+        renderer.DrawMesh(whole, {}, Mat4(1), std::vector{Mat4(1), at({-2, 4, -2}, 4)});
+        renderer.EndPicture();
+        return Shot("caster");
+    };
+    const auto isDark = [](const Shot& shot, int y) {
+        return (shot.At(67, y) & 0xFF) < (shot.At(35, y) & 0xFF) * 3 / 4;
+    };
+    const Shot before = lookFromAbove();
+    EXPECT_TRUE(isDark(before, 45) && isDark(before, 55));
+    whole.CastAs(half, {1});
+    const Shot after = lookFromAbove();
+    EXPECT_TRUE(isDark(after, 45));
+    EXPECT_FALSE(isDark(after, 55));
+}
+
 TEST_F(RendererTest, WaterShowsItsBedAndMovesByItself) {
     Mesh square = Square(40);
     const Mat4 flat = glm::mat4_cast(FromAngles({90, 0, 0})),
