@@ -18,6 +18,7 @@ from judge import LOOKS_DISABLED
 from places import PLACES
 from player import Player
 
+
 def play(given, number):
     """Evening after evening, until the time is over."""
     player, chance = Player(given.folder / str(number), given.delay), random.Random(given.seed + number)

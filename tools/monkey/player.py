@@ -30,11 +30,11 @@ class Player:
     def begin(self, place, seed):
         self.end()
         self.place, self.seed, self.chance = place, seed, random.Random(seed)
-        self.game = Game(self.folder, PLACES[place].hero, self.delay)
         self.evening = []  # all steps, and of these and the ways home,
         self.steps = []  # those since the last return
         self.presses, self.known_faults, self.held, self.known = [], set(), None, None
         self.tried, self.chosen = collections.Counter(), 0
+        self.game = Game(self.folder, PLACES[place].hero, self.delay)
         self.game.sign_in()
         self.game.run("world give 2079")
         self.game.run("world give 2081")

@@ -21,6 +21,8 @@
 #include "world/InGameManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
+#include <set>
+
 using namespace engine;
 
 namespace {
@@ -30,6 +32,13 @@ constexpr int32_t WaterSound = 401;
 
 bool Resting(int32_t action) {
     return (action >= 2 && action <= 5) || action == 100 || action == 101 || action == 103;
+}
+
+/// Who lacks a motion tries it again with every frame.
+void LogOnce(const std::string& line) {
+    static std::set<std::string> logged;
+    if (logged.insert(line).second)
+        Log(line);
 }
 
 /// Motions that end elsewhere show how long they wait.
@@ -190,8 +199,8 @@ bool PlayerActor::FindClip(const std::string& name, int32_t vehicleType) {
     const Ref<Clip> clip =
         S03_DATA_OBJECT::GET_CHARACTER_ANIM_CLIP(tribe, AvatarInfo.mGender, action, AvatarInfo.mWeapon, vehicleType);
     if (!clip) {
-        Log(Format("PlayerActor.PLAY_MOTION> Failed to Get_CharacterAnimationClip({0}_{1}_{2})", tribe,
-                   AvatarInfo.mGender, action));
+        LogOnce(Format("PlayerActor.PLAY_MOTION> Failed to Get_CharacterAnimationClip({0}_{1}_{2})", tribe,
+                       AvatarInfo.mGender, action));
         return false;
     }
     mModelAnim->Add(clip, name);
