@@ -15,6 +15,7 @@ PLAY_SCREEN, PLAYS, CHOOSES = "InGameMainUIFourth", "M07_GAME_PLAY", "M02_LOGIN"
 # Every step between the start and the play screen, those back from where a button of the character selection leads
 # included: repeated until the play screen shows, they need not know how far the player is.
 SIGN_IN = """
+tap **/UIPopUpCommon/**/CancelBtn
 tap UI/CHARRENAMEPanel/head/back
 tap UI/CHARLOOKCHANGEPanel/head/back
 tap UI/TRIBECHANGEPanel/head/back

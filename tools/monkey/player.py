@@ -190,7 +190,8 @@ class Player:
             self.take(f"touch 0 170 155 down + touch 0 {way} move + frames 20 + touch 0 170 155 up")
             if self.stands() != start or self.screen["dead"]:
                 return
-        self.fault("cannot walk", f"{self.screen['screens']}")
+        if not any(step.startswith("meet") for step in self.steps):  # which may lead into a wall of another zone
+            self.fault("cannot walk", f"{self.screen['screens']}")
 
     # Chance
 
