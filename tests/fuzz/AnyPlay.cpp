@@ -164,8 +164,9 @@ private:
     /// Any of the world's commands, with words that its usage asks for.
     void Steer() {
         static const std::vector<std::string> usages = Split(testworld::Steer(world, "help"), ';');
+        const std::string& usage = chance.Of(usages); // with what it does behind a colon
         std::string line;
-        for (const std::string& word : Split(Trim(chance.Of(usages)), ' '))
+        for (const std::string& word : Split(Trim(usage.substr(0, usage.find(':'))), ' '))
             line += line.empty() ? word : " " + Fitting(word);
         testworld::Steer(world, line);
     }
