@@ -46,8 +46,11 @@ std::optional<Options> OptionData::LoadOptionSettingData() const {
 
 void OptionData::SaveOptionSettingData() const {
     try {
+        const std::string file = filePath() + fileName, text = OptionSetting.ToJson() + "\n";
+        if (engine::ReadFile(file) == text)
+            return; // a page that opens sets its switches as they were: it need not wait for the disk
         std::filesystem::create_directories(filePath());
-        engine::WriteFile(filePath() + fileName, OptionSetting.ToJson() + "\n");
+        engine::WriteFile(file, text);
     } catch (const std::exception& failure) {
         Debug::LogErrorFormat("SaveJsonFile error : {0} fileName {1} ", failure.what(), fileName);
     }
