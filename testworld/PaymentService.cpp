@@ -73,6 +73,20 @@ bool PaymentService::Owes() {
     return std::ranges::any_of(payments, [](const auto& each) { return each.second.paid && !each.second.handedOut; });
 }
 
+bool PaymentService::IsAnyOpen() {
+    std::lock_guard lock(guard);
+    return std::ranges::any_of(payments, [](const auto& each) {
+        const Payment& payment = each.second;
+        return !payment.handedOut && (payment.paid || !payment.givenUp);
+    });
+}
+
+void PaymentService::GiveUp(std::string_view code) {
+    std::lock_guard lock(guard);
+    if (const auto found = payments.find(code); found != payments.end())
+        found->second.givenUp = true;
+}
+
 std::vector<std::string> PaymentService::HandOut(std::string_view code) {
     std::vector<std::string> products;
     std::lock_guard lock(guard);

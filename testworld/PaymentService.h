@@ -27,13 +27,17 @@ public:
 
     /// The products that were paid with this code, or with any for an empty one. Each is handed out once.
     std::vector<std::string> HandOut(std::string_view code);
+    /// The buyer does not want to pay any more. If he has all the same, he gets it.
+    void GiveUp(std::string_view code);
     /// Whether something was paid for that has not been handed out.
     bool Owes();
+    /// Whether money may still come, or has come for what was not handed out.
+    bool IsAnyOpen();
 
 private:
     struct Payment {
         std::string product;
-        bool paid = false, handedOut = false;
+        bool paid = false, handedOut = false, givenUp = false;
     };
 
     const std::string key;

@@ -54,14 +54,15 @@ void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_OK(wire::WireReader& message) {
     IAPManager& store = IAPManager::Instance();
     // It may answer an earlier payment than that for what the player looks at.
     const int32_t product = name.empty() ? store.CurrBuyItemShopIndex : store.GetShopIndex(name);
-    const bool concernsPlayer = store.PurchaseAnswered(result != Unconfirmed);
-    if (result == Bought || result == BoughtInSale) {
+    const bool bought = result == Bought || result == BoughtInSale;
+    const bool playerWaits = store.PurchaseAnswered(result != Unconfirmed);
+    if (bought) {
         AppsFlyerManager::Instance().TrackFirstPay();
         AppsFlyerManager::Instance().TrackPurchase();
     }
     if (result != Unconfirmed)
         TakePurchase(sort, result, product, value, name);
-    if (const Ref<UIController> screens = UIController::Instance(); screens && concernsPlayer)
+    if (const Ref<UIController> screens = UIController::Instance(); screens && (bought || playerWaits))
         screens->SetActiveGoldBuyConfirmResultPopup(result, sort, product, value);
 }
 

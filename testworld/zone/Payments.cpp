@@ -9,7 +9,7 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Done = 0, NotPaid = 10;
+constexpr int32_t Done = 0, NothingIsOpen = 1, NotPaidYet = 10;
 constexpr int CodeWidth = 257;
 
 constexpr int32_t Other = 5; // goods without a kind of their own
@@ -35,12 +35,12 @@ void Deliver(Zone& zone, const std::string& id) {
 }
 
 /// What was paid with this code, or with any for an empty one.
-void DeliverPaid(Zone& zone, std::string_view code) {
+void DeliverPaid(Zone& zone, std::string_view code, int32_t resultForNone) {
     const std::vector<std::string> products = zone.payments->HandOut(code);
     for (const std::string& product : products)
         Deliver(zone, product);
     if (products.empty())
-        zone.Tell(PurchaseAnswered, Other, NotPaid, int32_t(0), wire::Put("", 101));
+        zone.Tell(PurchaseAnswered, Other, resultForNone, int32_t(0), wire::Put("", 101));
 }
 
 void Allow(Zone& zone, const Request&) {
@@ -48,14 +48,16 @@ void Allow(Zone& zone, const Request&) {
 }
 
 void TakeReport(Zone& zone, const Request& request) {
-    DeliverPaid(zone, request.TextAt(109, CodeWidth));
+    DeliverPaid(zone, request.TextAt(109, CodeWidth), NotPaidYet);
 }
 
 void DeliverRest(Zone& zone, const Request&) {
-    DeliverPaid(zone, "");
+    DeliverPaid(zone, "", zone.payments->IsAnyOpen() ? NotPaidYet : NothingIsOpen);
 }
 
-void Ignore(Zone&, const Request&) {}
+void GiveUp(Zone& zone, const Request& request) {
+    zone.payments->GiveUp(request.TextAt(4, CodeWidth));
+}
 
 void Steer(Zone& zone, const app::Arguments& with) {
     zone.payments->Set(PaymentService::Outcome(with.Choice(0)));
@@ -64,7 +66,7 @@ void Steer(Zone& zone, const app::Arguments& with) {
 } // namespace
 
 const Topic Paying{
-    .answers = {{115, Allow}, {116, TakeReport}, {117, Ignore}, {120, DeliverRest}},
+    .answers = {{115, Allow}, {116, TakeReport}, {117, GiveUp}, {120, DeliverRest}},
     .commands = {{"payment paid|cancelled|refused|never|nonsense", Steer, "how the next payments end"}},
 };
 

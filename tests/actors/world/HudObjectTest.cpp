@@ -68,6 +68,8 @@ TEST_F(HudObjectTest, ExperienceStaysEquallyLongEachTimeAtEveryPace) {
     EXPECT_GT(first, 0.8f);
     EXPECT_NEAR(last(1 / 30.f), first, 0.05f);
     EXPECT_NEAR(last(1 / 120.f), first, 0.1f);
+    text.SetActiveHudExpAction(-145, target);
+    EXPECT_EQ(text.dmgLabel->Text(), VDStringTable::Get(990477, -145)) << "lost";
 }
 
 TEST_F(HudObjectTest, MarksEndByThemselves) {

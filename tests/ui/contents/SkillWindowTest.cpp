@@ -170,7 +170,6 @@ TEST_F(SkillWindowTest, LearningCostsMoreThanRaising) {
     for (const auto& expected : cases) {
         SCOPED_TRACE(std::to_string(expected.points) + " for " + std::to_string(expected.skill));
         Receive(25, expected.points);
-        page->UpdateSkillInfoList();
         Notices();
         UISkillItem_New& row = Row(expected.skill);
         EXPECT_NE(row.LearnBtn_Block_Obj->Active(), expected.offered);

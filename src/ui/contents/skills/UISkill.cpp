@@ -57,7 +57,7 @@ void UISkill::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_SET_REGISTRAT_SKILL, this, &UISkill::SetRegistrationCurrSkill);
     BroadCastMessenger::AddListener(BCMsgID::UI_UPDATE_SKILL_LIST, this, &UISkill::UpdateSkillInfoList);
     BroadCastMessenger::AddListener(BCMsgID::UI_SKILL_QUICKSLOT_CLOSE, this, &UISkill::OnCloseClikSlot);
-    BroadCastMessenger::AddListener(BCMsgID::UI_SKILL_POINT_CHANGE, this, &UISkill::setSkillPointLabel);
+    BroadCastMessenger::AddListener(BCMsgID::UI_SKILL_POINT_CHANGE, this, &UISkill::TakePoints);
 }
 
 void UISkill::Hidden() {
@@ -149,6 +149,15 @@ void UISkill::OnCloseClikSlot() {
     if (SkillScrollView)
         SkillScrollView->Reset();
     SetSkillInfo(currRegistSkillIndex, currRegistItemIndex);
+}
+
+/// What can be learned depends on them.
+void UISkill::TakePoints() {
+    setSkillPointLabel();
+    if (SkillScrollView)
+        SkillScrollView->ListView.Refresh();
+    if (UiSkillInfoSet)
+        UiSkillInfoSet->Reset();
 }
 
 void UISkill::setSkillPointLabel() {

@@ -52,6 +52,7 @@ public:
     void UpdateSkillInfoList();
     void OnCloseClikSlot();
     void setSkillPointLabel();
+    void TakePoints();
 
     int32_t GetSkillDataIndex(int32_t currSkillIndex) const; // the skill of a row; -1 for none
     /// The first learned skill for a tab, by its row among the learned ones.

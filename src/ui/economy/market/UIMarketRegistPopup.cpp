@@ -17,6 +17,7 @@
 #include "ui/economy/market/UIMarketCalculator.h"
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/economy/market/UIMarketRegistItemList.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/PressSound.h"
@@ -124,8 +125,8 @@ void UIMarketRegistPopup::ShowNumbers() {
 
 /// The bag goes on changing behind the popup: potions are drunk, and something new may take the slot.
 bool UIMarketRegistPopup::IsStillThere() const {
-    const ITEM_FACTOR now = GET_SELECT_ITEM_FACTOR(inventSlotIndex, false);
-    return now.mIndex == clickItem.mIndex && now.mImprove == clickItem.mImprove && now.mDuplication >= itemAmount;
+    return ::IsStillThere({inventSlotIndex, false}, clickItem) &&
+           GET_SELECT_ITEM_FACTOR(inventSlotIndex, false).mDuplication >= itemAmount;
 }
 
 void UIMarketRegistPopup::OnClick_RegistItem() {

@@ -62,7 +62,7 @@ public:
     void MyCardInitData(bool isOK);
 
     /// The server has answered a report. What it could not confirm yet is asked for again after the next purchase or
-    /// entry into a zone, a few times. False when nobody waits to hear of it: the client had asked by itself, in vain.
+    /// entry into a zone, a few times. False when the client had asked by itself: then only goods are news.
     bool PurchaseAnswered(bool confirmed);
     /// Has the server deliver what was paid for and never answered, unless a payment is under way.
     void AskForUnanswered();

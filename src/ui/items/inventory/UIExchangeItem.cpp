@@ -71,6 +71,11 @@ Choice Choose(const EXCHANGE_MATERIAL_INFO& material) {
     return choice;
 }
 
+std::string WithImprovement(const ITEM_FACTOR& item) {
+    const std::string name = ITEM_EXTENSIONS::GetName(item), improvement = ITEM_EXTENSIONS::Get_ImproveLabel(item);
+    return improvement.empty() ? name : name + " " + improvement;
+}
+
 } // namespace
 
 void UIExchangeItem::Set_ExchangeItem(int32_t tableIndex) {
@@ -127,10 +132,8 @@ void UIExchangeItem::Onclick_Exchange() {
     const Ref<UIController> screens = UIController::Instance();
     if (!screens || !CHECK_IS_EQUIP_ITEM(given.mIndex))
         return Give(choice.slot, given);
-    screens->SetActive_ConfirmPopup(VDStringTable::Get(997042),
-                                    VDStringTable::Get(997044, Format("{0} {1}", ITEM_EXTENSIONS::GetName(given),
-                                                                      ITEM_EXTENSIONS::Get_ImproveLabel(given))),
-                                    "", {this, &UIExchangeItem::Give, choice.slot, given}, &UIController::ClosePopup);
+    screens->SetActive_ConfirmPopup(VDStringTable::Get(997042), VDStringTable::Get(997044, WithImprovement(given)), "",
+                                    {this, &UIExchangeItem::Give, choice.slot, given}, &UIController::ClosePopup);
 }
 
 void UIExchangeItem::Give(int32_t slot, ITEM_FACTOR given) {

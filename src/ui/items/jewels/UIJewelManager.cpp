@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "rules/AbilitiesByKind.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
@@ -108,7 +109,7 @@ void UIJewelManager::set_SelectItem(bool isEquip, int32_t slot) {
 
 /// Tells whether it looks different now.
 bool UIJewelManager::ShowItem() {
-    const ITEM_FACTOR item = shownItem = Get_SelectedItem();
+    const ITEM_FACTOR item = shownItem = CopyOf(Get_SelectedItem());
     const std::string icon = ITEM_EXTENSIONS::Get_ItemSpriteName(item);
     const bool isChanged = equipItemSpr && equipItemSpr->SpriteName() != icon;
     SET_LABEL_FIXCOLOR(equipItemNameLb, ITEM_EXTENSIONS::GetName(item));

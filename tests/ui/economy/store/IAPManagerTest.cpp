@@ -290,6 +290,25 @@ TEST_F(IAPManagerTest, OnlyWhoAsksHearsThatNothingWasPaid) {
     EXPECT_TRUE(Until(hears));
 }
 
+TEST_F(IAPManagerTest, AfterALostAnswerNothingIsMissing) {
+    const auto answered = [] { return Until([] { return !Network().mWaitForGoldPacket; }); };
+    const auto hears = [] { return Box() && Box()->LBCenterMsg->Text() == VDStringTable::Get(990474); };
+    Buy();
+    ASSERT_TRUE(Until([&] {
+        world.zone.Delay(0.3, 0.3);
+        return Network().mWaitForGoldPacket;
+    }));
+    Asked();
+    Start();
+    world.zone.Delay(0, 0);
+    bool asked = false;
+    ASSERT_TRUE(Until([&] { return asked = asked || !Asked().empty(); }) && answered());
+    EXPECT_FALSE(hears()) << "nobody has asked";
+    Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID();
+    ASSERT_TRUE(answered());
+    EXPECT_TRUE(hears());
+}
+
 TEST_F(IAPManagerTest, NothingIsPaidThatCannotBeRemembered) {
     namespace files = std::filesystem;
     const files::path settings = Settings().Path(), kept = settings.string() + " kept";

@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "tests/Notices.h"
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
@@ -130,11 +131,17 @@ TEST_F(UIItemExchangeTest, GivesThePlainestPieceAndNamesItBefore) {
     Put(1, sword).mImprove = 1;
     Put(2, sword).mSocketInfo[0] = 40101;
     window.ActivateUI();
-    Press(1);
+    const auto question = [&](const std::string& piece) {
+        Press(1);
+        return screens.popup && screens.popup->LBCenterMsg->Text() == VDStringTable::Get(997044, piece);
+    };
+    const std::string name = ITEM_EXTENSIONS::GetName(own.mInventoryInfo[0]);
+    EXPECT_TRUE(question(name + " " + ITEM_EXTENSIONS::Get_ImproveLabel(1)));
     EXPECT_TRUE(server.TakeRequests().empty());
-    ASSERT_TRUE(screens.popup);
+    Put(3, sword);
+    EXPECT_TRUE(question(name));
     screens.popup->OnClickOK();
-    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 1);
+    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 3);
 }
 
 TEST_F(UIItemExchangeTest, NothingIsGivenForNothing) {

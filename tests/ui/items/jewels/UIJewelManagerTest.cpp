@@ -93,8 +93,7 @@ TEST_F(UIJewelManagerTest, SocketsTakeOnlyWhatFits) {
 TEST_F(UIJewelManagerTest, UsesUpNothingThatWasNotChosen) {
     Connect();
     const std::function<void()> changes[] = {
-        [&] { Put(0, Robe); },
-        [&] { Put(0, 0, 0); },
+        [&] { Put(0, Robe); },      [&] { Put(0, 0, 0); }, [&] { Put(0, Sword).mSocketInfo[1] = Ruby; },
         [&] { Put(5, GreatRuby); }, // it would fit as well
         [&] { Put(5, 0, 0); },
     };

@@ -224,7 +224,7 @@ bool IAPManager::PurchaseAnswered(bool confirmed) {
     SetUnanswered(std::max(left, paying ? AsksForPayment : 0)); // this was not the answer to the open screen
     if (confirmed)
         AskForUnanswered();
-    return !std::exchange(asksByItself, false) || confirmed;
+    return !std::exchange(asksByItself, false);
 }
 
 void IAPManager::AskForUnanswered() {
