@@ -5,6 +5,7 @@
 #include "app/Reach.h"
 #include "app/Report.h"
 #include "core/VDStringTable.h"
+#include "net/S02_NETWORK_OBJECT.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
@@ -155,11 +156,9 @@ bool Holds(Condition condition, const std::string& name, const std::string& text
     return Tell(*object).value("text", "").find(TextMeant(text)) != text.npos;
 }
 
-void UntilItHolds(const Arguments& with, Json& answer) {
-    const double seconds = with.Number(0);
-    const auto condition = Condition(with.Choice(1));
+template <class Test> void Wait(double seconds, const Test& comesTrue, Json& answer) {
     FramePace pace;
-    for (double passed = 0; !Holds(condition, with[2], with[3]);) {
+    for (double passed = 0; !comesTrue();) {
         if (passed >= seconds || QuitAsked()) {
             answer = {{"ok", false}, {"error", "it did not come true"}};
             return;
@@ -168,6 +167,26 @@ void UntilItHolds(const Arguments& with, Json& answer) {
         passed += step;
         RunFrame(step);
     }
+}
+
+void UntilItHolds(const Arguments& with, Json& answer) {
+    const auto condition = Condition(with.Choice(1));
+    Wait(
+        with.Number(0), [&] { return Holds(condition, with[2], with[3]); }, answer);
+}
+
+bool AwaitsAnswer() {
+    const S02_NETWORK_OBJECT& server = Network();
+    return server.mWaitForPacketResult || server.mWaitForActionPacket || server.mWaitForItemPacket ||
+           server.mWaitForGoldPacket || server.mWaitForMyCardInfo || server.mWaitForAnimalSummonPacket;
+}
+
+/// One answer may lead to the next question.
+void UntilAnswered(const Arguments& with, Json& answer) {
+    const int silence = FramesIn(0.5);
+    int quiet = 0;
+    const auto isSilent = [&] { return (quiet = AwaitsAnswer() ? 0 : quiet + 1) > silence; };
+    Wait(with.Number(0), isSilent, answer);
 }
 
 void Clock(const Arguments& with, Json&) {
@@ -274,6 +293,7 @@ const std::map<std::string_view, Command> Commands = {
     {"frames", {"N", Frames}},
     {"seconds", {"S", SecondsOfFrames}},
     {"until", {"S visible|text|scene NAME [TEXT]", UntilItHolds}},
+    {"answered", {"S", UntilAnswered}},
     {"tap", {"PATH [S]", Tap}},
     {"press", {"PATH", Press}},
     {"release", {"", Release}},

@@ -1,6 +1,7 @@
 #include "app/Control.h"
 
 #include "core/VDStringTable.h"
+#include "net/S02_NETWORK_OBJECT.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Journal.h"
@@ -101,6 +102,9 @@ TEST_F(ControlTest, TellsWhatIsOnTheScreen) {
     EXPECT_TRUE(Works("until 0 text **/text #7"));
     EXPECT_TRUE(Works("until 0 scene Questions"));
     EXPECT_FALSE(Works("until 0.05 visible **/Cover"));
+    EXPECT_TRUE(Works("answered 2"));
+    Network().mWaitForItemPacket = true;
+    EXPECT_FALSE(Works("answered 0.7"));
 }
 
 TEST_F(ControlTest, TellsWhatAPlayerCanReadAndReach) {

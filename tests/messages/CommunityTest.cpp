@@ -140,14 +140,19 @@ TEST_F(CommunityTest, AnAnswerClosesTheQuestionOfAStrangerWhateverComesOfIt) {
         Receive(27, 1); // which only the dead mind
         ASSERT_TRUE(screens.popup);
         net.mWaitForPacketResult = true;
-        screens.popup->OnClickOK();
-        EXPECT_TRUE(screens.popup) << "it could not be sent";
         screens.popup->OnClickCancel();
         EXPECT_FALSE(screens.popup);
         EXPECT_EQ(Asked(CommunityRequest), "17 2 0 ");
         EXPECT_EQ(screens.deadPopup && screens.deadPopup->Object().Active(), life == 0);
-        net.mWaitForPacketResult = false;
         Later();
+        Hear(15, 5);
+        ASSERT_TRUE(screens.popup);
+        screens.popup->OnClickOK(); // which waits for the lock
+        EXPECT_FALSE(screens.popup);
+        net.Free(~0);
+        Later();
+        EXPECT_EQ(Asked(CommunityRequest), "17 1 0 ");
+        net.Free(~0);
     }
 }
 

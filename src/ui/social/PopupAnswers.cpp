@@ -11,8 +11,7 @@ namespace {
 enum Kind : int32_t { Duel = 3, Trade = 6, Friendship = 12, Party = 17 };
 enum Answer : int32_t { Accept = 1, Refuse = 2 };
 
-/// A question closes once its answer has gone out, whatever the server says to that. One that stayed here gets no
-/// reply: the player can give it again.
+/// A question closes once its answer is on its way, whatever the server says to that. Without a connection it stays.
 void CloseIf(bool sent) {
     if (!sent)
         return;
@@ -26,7 +25,7 @@ void S02_NETWORK_OBJECT::AnswerCommunity(int32_t kind, int32_t answer) {
     const bool endsWithDeath = kind == Duel || kind == Trade;
     if (answer == Refuse && endsWithDeath && !UtilitySetting::IsCharacterAlive())
         return UIController::ClosePopup();
-    CloseIf(T_COMMUNITY(kind, answer, 0));
+    CloseIf(OnceFree().T_COMMUNITY(kind, answer, 0));
 }
 
 void S02_NETWORK_OBJECT::onCallbackPvpResponseOk() {
@@ -63,7 +62,7 @@ void S02_NETWORK_OBJECT::onCallbackPartyResponseCancel() {
 
 void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
     if (UtilitySetting::IsLevelBattleOpen())
-        return CloseIf(T_ZONE_1(5, 0, 0));
+        return CloseIf(OnceFree().T_ZONE_1(5, 0, 0));
     if (UtilitySetting::Get_LevelCombatIndex() >= 0)
         Global().SHOW_MESSAGE_1(10275);
     UIController::ClosePopup();

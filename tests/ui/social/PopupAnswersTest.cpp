@@ -68,15 +68,19 @@ TEST_F(PopupAnswersTest, WhoeverAnswersIsBusyUntilTheReply) {
         EXPECT_EQ(Give(answer), (Outcome{.locked = decision == 1, .busy = !needsLife})) << kind << ", " << decision;
 }
 
-TEST_F(PopupAnswersTest, AnAnswerThatStaysHereChangesNothing) {
-    for (const auto& each : Answers)
-        for (const bool busy : {false, true}) {
-            if (each.decision == 2) // which can always be said
-                continue;
-            net.mWaitForPacketResult = true;
-            global.IsPlayerOccupiedByNetwork = busy; // with what still waits
-            EXPECT_EQ(Give(each.answer).busy, busy) << each.kind << ", " << each.decision;
-        }
+TEST_F(PopupAnswersTest, AConsentWaitsForOtherAnswers) {
+    for (const auto& [answer, kind, decision, needsLife] : Answers) {
+        if (decision == 2) // which can always be said
+            continue;
+        net.mWaitForPacketResult = true;
+        EXPECT_TRUE(Give(answer).busy);
+        EXPECT_TRUE(server.TakeRequests().empty());
+        RunFrame(0);
+        const std::vector<GameServer::Request> requests = server.TakeRequests(1);
+        ASSERT_EQ(requests.size(), 1u);
+        EXPECT_EQ(requests[0].At<int32_t>(4), kind);
+        net.mWaitForPacketResult = false;
+    }
 }
 
 TEST_F(PopupAnswersTest, TheLevelBattleMustBeOpen) {

@@ -109,7 +109,7 @@ Refusal SharedFieldRefuses() {
 }
 
 void Travel(int32_t zone) {
-    Network().T_ZONE_1(FromMap, zone, 0);
+    Network().OnceFree().T_ZONE_1(FromMap, zone, 0);
 }
 
 } // namespace
