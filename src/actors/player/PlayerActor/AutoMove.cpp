@@ -116,7 +116,7 @@ void PlayerActor::AskForNextZone() {
 
 void PlayerActor::Meet(const NPCActor& npc) {
     if (IsThrone(npc)) {
-        Network().T_CASTLE_OCCUPY();
+        Network().OnceFree().T_CASTLE_OCCUPY();
         return;
     }
     if (!std::exchange(Global().IsCurrQuestPurpose, false))
