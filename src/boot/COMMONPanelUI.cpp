@@ -6,6 +6,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "rules/Colours.h"
 #include "rules/Fights.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
@@ -32,7 +33,7 @@ void COMMONPanelUI::Show(const std::string& text, const Color& color) {
 
 void COMMONPanelUI::ShowError(const std::string& text) {
     if (const Ref<COMMONPanelUI> panel = UIController::Find<COMMONPanelUI>("COMMON"))
-        panel->SetLabelText(text, {1, 0, 0});
+        panel->SetLabelText(text, Colours::Red);
 }
 
 void COMMONPanelUI::ShowError(int32_t text) {

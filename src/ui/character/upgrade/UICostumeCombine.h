@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rules/Colours.h"
 #include "ui/framework/Crafting.h"
 #include "ui/framework/UIObj.h"
 #include "ui/items/lists/UICostumeCombineScrollView.h"
@@ -17,7 +18,7 @@ enum class E_STAT_TYPE : int32_t;
 class UICostumeCombine : public Crafting<UIObj> {
 public:
     // Options: the same, lost, gained
-    static constexpr Color ColorDefault{1, 218 / 255.f, 88 / 255.f}, ColorRemove{1, 0, 0}, ColorAdded{0, 1, 0};
+    static constexpr Color ColorDefault{1, 218 / 255.f, 88 / 255.f}, ColorRemove = Colours::Red, ColorAdded{0, 1, 0};
 
     // From the layout
 

@@ -3,7 +3,9 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScreenRoot.h"
 #include "engine/ui/Sprite.h"
+#include "ui/framework/popups/NoticePlace.h"
 
 using namespace engine;
 
@@ -29,12 +31,23 @@ void UIPopUpCommonMsg::ShowAt(const std::string& message, const Vec3& place) {
         texts.clear();
     if (std::ranges::find(texts, message) == texts.end())
         texts.push_back(message);
+    FitText();
     DropWhatFindsNoRoom();
     changed = GameTime();
     Object().SetPosition(place);
     ShowText(Together());
     FitBand();
     Shown(); // the text that it replaces may be fading
+}
+
+/// Between the controls it is narrow. Below a window there is less height, but the whole width.
+void UIPopUpCommonMsg::FitText() {
+    constexpr float Narrow = 630, Widest = 1100, Margins = 40;
+    const Ref<NoticePlace> place = NoticePlace::Current();
+    const bool below = place && place->lines == 1;
+    const float room = below ? ScreenRoot::VisibleSize().x / place->Object().Scale().x - Margins : Narrow;
+    if (LBMsg)
+        LBMsg->SetSize(ToInt(std::clamp(room, Narrow, Widest)), LBMsg->Height());
 }
 
 /// What began the moment and what came last stay.
@@ -51,14 +64,14 @@ std::string UIPopUpCommonMsg::Together() const {
     return all;
 }
 
-/// The band is as high as what stands on it.
+/// The band is as large as what stands on it.
 void UIPopUpCommonMsg::FitBand() {
-    constexpr float Edges = 12;
+    constexpr float Edges = 12, Narrowest = 316, Fades = 60; // of half a band
     if (!LBMsg || !USBG)
         return;
-    const int height = ToInt(LBMsg->TextSize().y + Edges);
+    const Vec2 text = LBMsg->TextSize();
     for (const Ref<Sprite>& half : USBG->Object().All<Sprite>())
-        half->SetSize(half->Width(), height);
+        half->SetSize(ToInt(std::max(text.x / 2 + Fades, Narrowest)), ToInt(text.y + Edges));
 }
 
 void UIPopUpCommonMsg::Shown() {

@@ -16,6 +16,7 @@ public:
 private:
     void Shown() override;
     void ShowAt(const std::string& message, const Vec3& place);
+    void FitText();
     void DropWhatFindsNoRoom();
     std::string Together() const;
     void FitBand();

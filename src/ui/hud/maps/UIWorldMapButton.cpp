@@ -9,6 +9,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "records/G_AVATAR_INFO.h"
+#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/Widgets.h"
 
@@ -37,7 +38,7 @@ void UIWorldMapButton::InitZoneData() {
 }
 
 void UIWorldMapButton::Init() {
-    constexpr Color TooHigh = Bytes(255, 15, 15), Name = Bytes(154, 234, 255), Closed = Bytes(0, 0, 0, 135);
+    constexpr Color TooHigh = Colours::Red, Name = Bytes(154, 234, 255), Closed = Bytes(0, 0, 0, 135);
     constexpr int OverCovers = 21, UnderCovers = 4;
     InitZoneData();
     const bool isHighEnough = GET_CURRENT_AVATAR().mLevel >= zoneData.mMinLevel, open = zoneData.mActiveZone;
