@@ -15,6 +15,7 @@ namespace {
 
 constexpr float LineHeight = 40, BandHeight = 36;
 constexpr float Spare = 22;          // in strips of one line, before it reaches what lies below
+constexpr float Overhang = 30;       // of the uppermost line, before it reaches what is pressed above
 constexpr int32_t OutOfSight = 1000; // lines
 
 Ref<SceneObject> NoticeIn(const Ref<SceneObject>& holder) {
@@ -66,7 +67,8 @@ void NoticeStrip::PlaceNews(int32_t room) {
         else if (lines[i] == 0)
             lines[i] = FreeLine();
         const int32_t line = lines[i] - below;
-        Put(news[i], line < room ? line : OutOfSight, MoreThanALine());
+        const bool fits = float(line) * LineHeight + MoreThanALine() <= float(room - 1) * LineHeight + Overhang;
+        Put(news[i], fits ? line : OutOfSight, MoreThanALine());
     }
 }
 

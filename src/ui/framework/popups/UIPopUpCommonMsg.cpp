@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScreenRoot.h"
 #include "engine/ui/Sprite.h"
-#include "ui/framework/popups/NoticePlace.h"
 
 using namespace engine;
 
@@ -43,9 +42,9 @@ void UIPopUpCommonMsg::ShowAt(const std::string& message, const Vec3& place) {
 /// Between the controls it is narrow. Below a window there is less height, but the whole width.
 void UIPopUpCommonMsg::FitText() {
     constexpr float Narrow = 630, Widest = 1100, Margins = 40;
-    const Ref<NoticePlace> place = NoticePlace::Current();
-    const bool below = place && place->lines == 1;
-    const float room = below ? ScreenRoot::VisibleSize().x / place->Object().Scale().x - Margins : Narrow;
+    strip = NoticePlace::Current();
+    const bool below = strip && strip->lines == 1;
+    const float room = below ? ScreenRoot::VisibleSize().x / strip->Object().Scale().x - Margins : Narrow;
     if (LBMsg)
         LBMsg->SetSize(ToInt(std::clamp(room, Narrow, Widest)), LBMsg->Height());
 }
@@ -72,6 +71,14 @@ void UIPopUpCommonMsg::FitBand() {
     const Vec2 text = LBMsg->TextSize();
     for (const Ref<Sprite>& half : USBG->Object().All<Sprite>())
         half->SetSize(ToInt(std::max(text.x / 2 + Fades, Narrowest)), ToInt(text.y + Edges));
+}
+
+/// A window that opens or closes meanwhile gives it another place.
+void UIPopUpCommonMsg::Frame() {
+    if (strip == NoticePlace::Current())
+        return;
+    FitText();
+    FitBand();
 }
 
 void UIPopUpCommonMsg::Shown() {
