@@ -49,7 +49,7 @@ def last_blade():
         relief=(hilly, 3, 0, 10, ("#4A4450", -0.1, -0.6, 0.9), ("#3A587C", -1, -2, 0.95), ("#C2A868", 2, 4.5, 0.5)), path=("#B09660", "#A0805C", "#BC9A70"), edge=None, water=(-0.7, "#3E6488D0"), paint=burnt,
         things=[("great_sword", 0, -14, 25, 1.25, (5, 30, 5)), ("runes", 0, -14, 25, 1.25), ("wreck", 66, 62, 130, 1, (9, 8, 9)), ("wreck", -84, -20, 20, 1.1, (9, 8, 9)), ("wreck", 30, -88, 250, 0.9, (8, 8, 8)),
                 *(("sword", round(22 * math.sin(0.7 * i), 1), round(-14 + 22 * math.cos(0.7 * i), 1), 40 * i, 0.1 + 0.02 * (i % 3), (6, 30, 6)) for i in range(9)), many("sword", 60, apart=8, near=0, low=-0.2, size=(0.06, 0.1), until=90),
-                many("maple", 54, apart=8, near=7, low=0, size=(0.9, 1.7)), many("grass_isle", 700, apart=2.9, near=-8, low=-0.2, until=46), many("rock_isle", 50, apart=9, near=1, size=(0.7, 2.2), stops=(1.6, 1.2, 1.4))],
+                many("maple", 54, apart=8, near=7, low=0, size=(0.9, 1.7)), many("grass_isle", 700, apart=2.9, near=-8, low=-0.2, until=42), many("rock_isle", 50, apart=9, near=1, size=(0.7, 2.2), stops=(1.6, 1.2, 1.4))],
         models={"isle": built, "runes": runes(), "great_sword": great_sword("#C4CCDC", "#E8B85C"), "sword": great_sword("#8A90A0", "#A88448"), "wreck": boat(24, "#5A4038", "#8A6A50", ("#7A3A34",), 0.8),
                 "maple": tree("#3E2E2C", "#6A4C42", 7, None, 4, ("#A8362C", "#F08A48")), "grass_isle": grass("#7E7A46", "#CDB866", "#F0A25E", 15, tall=(0.2, 0.6), stones="#6A6470", seed=9), "rock_isle": rock("#4A4654", "#9A8E98", seed=3)},
         air=[drift("embers", 0, 4, -14, 14, 20, "#FFA050", (0.15, 0.35), (4, 7), 4), drift("petals", 0, 5, -20, 45, 14, "#E8603A", (0.12, 0.22), (6, 9), 3, "E0", False)])

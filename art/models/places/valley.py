@@ -77,7 +77,7 @@ def built():
 def clump(chance, name, kind, x, z):
     """Bamboo sways, and is simpler from afar."""
     made = show(name, f"bamboo_{kind}", x, z, chance.randrange(360), chance.uniform(0.75, 1.15), sway=(1.3, round(chance.uniform(2.2, 3.4), 1)))
-    return made | {"VDAutomaticLOD": {"ThisRenderer": ".", "LODObjs": [None, "far"], "LODDist": [42]},
+    return made | {"VDAutomaticLOD": {"ThisRenderer": ".", "LODObjs": [None, "far"], "LODDist": [30]},
                    "children": [{"name": "far", "active": False, "MeshRenderer": {"shape": f"models/places/bamboo_{kind}_far"}}]}
 
 
