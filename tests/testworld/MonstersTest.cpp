@@ -1,5 +1,6 @@
 #include "data/MONSTER_DATA.h"
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Equals.h"
 #include "testworld/zone/Fights.h"
 
 #include <set>
@@ -18,31 +19,11 @@ protected:
         constexpr int32_t deals = 1, blow = 16, noSkill = 0;
         Ask(10, deals, 0.f, 0.f, 0.f, int32_t(MonsterSort), monster.index, NumberOf(monster.index), blow, noSkill);
     }
-    /// He has spent his points, wears the best for his level, has enhanced it, and was never without his companion.
     void BecomeEqualOf(int32_t level) {
-        constexpr std::pair<int32_t, int32_t> gear[] = {
-            {20, 11102}, {30, 11112}, {40, 11113}, {50, 11114}, {113, 11115}};
         G_AVATAR_INFO& own = zone.character;
         own = CopyOf(Accounts::SampleCharacters()[4]);
         own.mTribe[0] = own.mWeapon = 1;
-        own.mLevel = level;
-        own.mVitality = own.mKi = level;
-        own.mStrength = 3 * level;
-        int32_t grade = 2, sword = 0;
-        for (const auto& [from, item] : gear)
-            if (level >= from)
-                ++grade, sword = item;
-        for (const auto& [slot, item] :
-             {std::pair(2, 23110 + grade), {3, 23120 + grade}, {5, sword}, {6, 23130 + grade}}) {
-            own.mEquipInfo[slot].mIndex = item;
-            own.mEquipInfo[slot].mImprove = (level - 20) / 3;
-        }
-        constexpr int32_t tiger = 1002, met = 7;
-        own.mEquipInfo[0].mIndex = tiger;
-        int32_t& learned = own.mEquipInfo[0].mExperience = 0;
-        for (int32_t since = met; since < level && learned < Data().GetMaxPetExperience(tiger); ++since)
-            learned += Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(since);
-        learned = std::min(learned, Data().GetMaxPetExperience(tiger));
+        BecomeEqual(own, level);
         zone.own = AsSeen(own);
     }
 };

@@ -78,7 +78,7 @@ constexpr struct {
                {{10, 8}, {13, 2}, {-10, 8}, {-13, 2}},
                {{-48, 42}, {-58, 36}, {-60, 28}, {-54, 40}},
                {{46, 46}, {56, 40}, {58, 32}, {52, 44}}}}};
-constexpr Spot DepthOfCave{2, 18}; // its boss waits there, where automatic combat does not find him from the quarters
+constexpr Spot DepthOfCave{-20, 32}; // its boss waits there, where automatic combat does not find him from the quarters
 
 /// Who lives in places for that level and above. README.md of the content tells how their strength was found.
 struct Dwellers {
@@ -288,9 +288,7 @@ const Dwellers& DwellersOf(int32_t zone) {
 void Greet(Zone& zone) {
     zone.monsters.clear();
     const Land land = LandOf(zone.number);
-    const auto dwells = [&](int32_t monster, Spot spot) {
-        Add(zone, monster, FromMiddle(zone.number, spot), Stands);
-    };
+    const auto dwells = [&](int32_t monster, Spot spot) { Add(zone, monster, FromMiddle(zone.number, spot), Stands); };
     if (land == Town)
         for (const auto& [monster, spot] : AroundTown)
             dwells(monster, spot);

@@ -11,6 +11,7 @@
 #include "testworld/zone/Dealings.h"
 #include "testworld/zone/Diplomacy.h"
 #include "testworld/zone/Eggs.h"
+#include "testworld/zone/Equals.h"
 #include "testworld/zone/Events.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Gifts.h"
@@ -50,12 +51,12 @@ namespace {
 
 /// In the order in which they greet the player.
 const Topic* const Topics[] = {
-    &Partying,   &Besieging,       &Travelling, &People,       &Strolling,  &Monsters,    &Things,       &Acting,
-    &Fighting,   &Growing,         &Skills,     &Drinking,     &Bagging,    &Wearing,     &Using,        &Options,
-    &Mailing,    &Events,          &Chatting,   &Companions,   &Questing,   &Missions,    &Outlaws,      &Dealing,
-    &Announcing, &Upgrading,       &Raiding,    &Trading,      &Auctioning, &Marketing,   &BattleRoyals, &Wars,
-    &Selling,    &Guilding,        &GuildRanks, &GuildRaiding, &Paying,     &Producing,   &Giving,       &Diplomacy,
-    &Ranking,    &GivingForLevels, &Hatching,   &AnimalGear,   &Guarding,   &StoneBattles};
+    &Partying,   &Besieging,       &Travelling, &People,       &Strolling,  &Monsters,     &Things,       &Acting,
+    &Fighting,   &Growing,         &Skills,     &Drinking,     &Bagging,    &Wearing,      &Using,        &Options,
+    &Mailing,    &Events,          &Chatting,   &Companions,   &Questing,   &Missions,     &Outlaws,      &Dealing,
+    &Announcing, &Upgrading,       &Raiding,    &Trading,      &Auctioning, &Marketing,    &BattleRoyals, &Wars,
+    &Selling,    &Guilding,        &GuildRanks, &GuildRaiding, &Paying,     &Producing,    &Giving,       &Diplomacy,
+    &Ranking,    &GivingForLevels, &Hatching,   &AnimalGear,   &Guarding,   &StoneBattles, &Equals};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -9,8 +9,10 @@ namespace engine {
 DESCRIBE(TallView, Component, viewport, fieldOfView);
 
 void TallView::Created() {
-    if (const Ref<Camera> camera = Object().Get<Camera>())
+    if (const Ref<Camera> camera = Object().Get<Camera>()) {
+        wideViewport = camera->viewport;
         wideFieldOfView = camera->fieldOfView;
+    }
     Fit();
 }
 
@@ -20,7 +22,7 @@ void TallView::Fit() {
     const Ref<Camera> camera = Object().Get<Camera>();
     if (!camera)
         return;
-    camera->viewport = tall ? viewport : Vec4(0, 0, 1, 1);
+    camera->viewport = tall ? viewport : wideViewport;
     if (fieldOfView > 0)
         camera->fieldOfView = tall ? fieldOfView : wideFieldOfView;
 }

@@ -18,6 +18,7 @@ private:
 
     Vec4 viewport{0, 0, 1, 1}; // as a camera's
     float fieldOfView = 0;     // 0 for the same as in wide pictures
+    Vec4 wideViewport{0, 0, 1, 1};
     float wideFieldOfView = 0;
 };
 
