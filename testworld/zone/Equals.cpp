@@ -57,7 +57,7 @@ void LearnAll(Zone& zone) {
                 ;
 }
 
-void Take(Zone& zone, const app::Arguments& with) {
+void BecomeByScript(Zone& zone, const app::Arguments& with) {
     constexpr int32_t tonic = 25, elixir = 37, dew = 30, many = 99;
     G_AVATAR_INFO& own = zone.character;
     BecomeEqual(own, int32_t(std::clamp(with.Number(0), 20., double(Data().mLEVEL_INFO.Length()))));
@@ -72,7 +72,8 @@ void Take(Zone& zone, const app::Arguments& with) {
 
 } // namespace
 
-const Topic Equals{.commands = {{"equal LEVEL", Take}}};
+const Topic Equals{
+    .commands = {{"equal LEVEL", BecomeByScript, "makes the player one of that level who has kept up his gear"}}};
 
 void BecomeEqual(G_AVATAR_INFO& character, int32_t level) {
     character.mLevel = level;
