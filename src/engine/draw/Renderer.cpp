@@ -188,7 +188,7 @@ void Renderer::State::Add(const Surface& surface, const Vec4& ball, Part part) {
     constexpr float farthest = 1e30f; // also in place of what is no number, which cannot be sorted
     part.distance = std::min(farthest, glm::distance(part.middle, eye));
     part.over = std::min(int(flats.size()), mostBelow);
-    parts.push_back(std::move(part));
+    (part.Solid() ? solid : seeThrough).push_back(std::move(part));
 }
 
 /// Its opacity, for which solid parts have no use, tells where on the shelf its picture lies.

@@ -90,7 +90,8 @@ struct Renderer::State {
     std::vector<Flat> flats;
     int mostBelow = INT_MAX; // of them, below what can be seen through
     std::vector<ClipRegion> clips;
-    std::vector<Part> parts, casters; // the latter throw a shadow into the view
+    std::vector<Part> solid, seeThrough;
+    std::vector<Part> casters; // of shadows into the view
     Mesh cloud{{}, {}}; // the corners of all loose parts, and their triangles in the order in which they are drawn
     std::vector<uint32_t> pictures; // that loose parts wear; the texture of their look is where those of its call begin
     std::vector<Mat4> bones;
@@ -122,11 +123,11 @@ struct Renderer::State {
     void DrawParts(std::span<const Part> parts, int pass);
     void DrawSeeThrough(std::span<const Part> parts, int pass);
     /// They must be among the matrices before these are sent.
-    void FindCasters(std::span<const Part> solid);
+    void FindCasters();
     void BecomeCaster(Part& part);
     void DrawShadows();
     /// Equal ones stand side by side afterwards, the nearest first.
-    static void Group(std::span<Part> parts);
+    static void Group(std::vector<Part>& parts);
     void GroupSeeThrough(std::span<Part> parts);
     bool LiesOver(const Part& a, const Part& b) const;
     void AddMatrices(std::span<Part> parts);

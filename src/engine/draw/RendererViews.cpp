@@ -70,15 +70,14 @@ void KeepSightFree(const Vec3& from, const Vec3& to) {
 }
 
 void Renderer::State::Flush() {
-    auto seeThrough = std::ranges::partition(parts, &Part::Solid);
-    const std::span<Part> solid(parts.begin(), seeThrough.begin());
     Group(solid);
     std::ranges::stable_sort(seeThrough, {},
                              [](const Part& part) { return std::tuple(part.over, part.order, -part.distance); });
     GroupSeeThrough(seeThrough);
     SendLoose(seeThrough);
-    AddMatrices(parts);
-    FindCasters(solid);
+    AddMatrices(solid);
+    AddMatrices(seeThrough);
+    FindCasters();
     SendMatrices();
     DrawShadows();
     const int shaded = casters.empty() ? 0 : Shaded;
@@ -87,7 +86,8 @@ void Renderer::State::Flush() {
     if (!solid.empty())
         Smooth();
     DrawInLayers(seeThrough, shaded);
-    parts.clear();
+    solid.clear();
+    seeThrough.clear();
     bones.clear();
     matrices.clear();
     flats.clear();
@@ -96,7 +96,7 @@ void Renderer::State::Flush() {
     sky.reset();
 }
 
-void Renderer::State::Group(std::span<Part> parts) {
+void Renderer::State::Group(std::vector<Part>& parts) {
     std::vector<Part*> order; // parts are large: each moves only once
     for (Part& part : parts)
         order.push_back(&part);
@@ -112,7 +112,7 @@ void Renderer::State::Group(std::span<Part> parts) {
     grouped.clear();
     for (const Part* part : order)
         grouped.push_back(*part);
-    std::ranges::copy(grouped, parts.begin());
+    parts.swap(grouped);
 }
 
 bool Renderer::State::LiesOver(const Part& a, const Part& b) const {
@@ -253,7 +253,7 @@ void Renderer::State::SetLight(const Shader& shader) const {
     glUniform2f(shader.Place(Told::FogRange), fogStart, std::max(lighting.fogEnd, fogStart * 1.01f + 0.01f));
 }
 
-void Renderer::State::FindCasters(std::span<const Part> solid) {
+void Renderer::State::FindCasters() {
     casters.clear();
     if (std::ranges::none_of(solid, &Part::CastsShadow))
         return;

@@ -7,6 +7,7 @@
 #include "engine/space/ClipPlayer.h"
 #include "engine/space/SkinnedRenderer.h"
 
+#include <glm/gtc/matrix_transform.hpp>
 #include <gtest/gtest.h>
 
 #include <cstring>
@@ -105,6 +106,29 @@ TEST_F(ModelTest, PartsTakeTheBonesOfAnotherSkeletonByName) {
     Create("Fore", upper);
     renderer->Bind(skeleton);
     EXPECT_EQ(renderer->Bones()[1], upper.Child("Fore"));
+}
+
+TEST_F(ModelTest, TheSimplerBodyCastsTheShadowsOfBoth) {
+    Renderer::Open("test", 100, 100, false);
+    Renderer& renderer = *Renderer::Present();
+    const auto drawsWith = [&](const std::string& other) {
+        std::string file = Replace(ArmFile(), R"("nodes": [0, 2])", R"("nodes": [0, 2, 3])");
+        file = Replace(file, R"({ "name": "Arm", "mesh": 0, "skin": 0 })",
+                       R"({ "name": "Body", "mesh": 0, "skin": 0 }, { "name": ")" + other +
+                           R"(", "mesh": 1, "skin": 0 })");
+        const size_t mesh = file.find(R"({ "primitives")"), end = file.find(" ],\n        \"materials\"");
+        file.insert(end, ", " + file.substr(mesh, end - mesh));
+        const auto model = Model::Read("body", file, home);
+        renderer.BeginPicture({});
+        renderer.BeginView(Mat4(1), glm::perspectiveLH_ZO(glm::radians(60.f), 1.f, 0.1f, 100.f), {0, 0, 1, 1}, {});
+        const std::vector<Mat4> bones(2, glm::translate(Mat4(1), {0, 0, 5}));
+        for (const std::string& body : {std::string("Body"), other})
+            renderer.DrawMesh(*model->FindShape(body)->pieces[0].mesh, {}, Mat4(1), bones);
+        renderer.EndPicture();
+        return renderer.Counted().draws;
+    };
+    EXPECT_EQ(drawsWith("Far"), drawsWith("Another") - 1) << "one call for both shadows";
+    Renderer::Close();
 }
 
 TEST_F(ModelTest, BrokenFilesSayWhatIsWrong) {
