@@ -9,6 +9,7 @@
 #include "ui/items/jewels/UIJewelInfo.h"
 #include "ui/items/jewels/UIJewelSlotInfo.h"
 #include "ui/items/lists/UIJewelScrollView.h"
+#include "ui/items/slots/UIInvenItem_Jewel.h"
 
 using namespace engine;
 
@@ -46,7 +47,7 @@ TEST_F(UIJewelManagerTest, AJewelGoesIntoAnItemOfTheBag) {
     EXPECT_EQ(sockets.lb_NeedSelectSlot->Text(), Text(10773));
     Choose(sockets, 0);
     EXPECT_EQ(sockets.jewelScrollView->GetListCount(), 1);
-    sockets.OnClick_Jewel(5, Ruby, 0);
+    sockets.jewelScrollView->ListView.GetItem(0)->Get<UIInvenItem_Jewel>()->OnClick_Jewel();
     EXPECT_TRUE(Shows(sockets.nextInfo));
     EXPECT_NE(sockets.nextInfo->Lb_OptionValue[0]->Text(), sockets.Lb_OptionValue[0]->Text());
     sockets.jewelInfo->OnClick_Action();
