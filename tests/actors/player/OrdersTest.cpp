@@ -178,6 +178,22 @@ TEST_F(OrdersTest, ARefusedLegIsNotLost) {
     EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(10041)));
 }
 
+TEST_F(OrdersTest, WhomeverItReachesItMeetsOnceTheLastAnswerHasCome) {
+    constexpr int32_t toPerson = 1, elder = 106;
+    PutPerson(elder, {0, 0, 10});
+    global.SET_AUTO_MOVE_INFO(true, toPerson, 0, elder, 0, 0, 0);
+    global.IsCurrQuestPurpose = true;
+    EXPECT_THAT(Live(0.2f), ElementsAre("run to 0, 10"));
+    for (int frame = 0; frame < 90; ++frame) {
+        net.mWaitForActionPacket = true;
+        RunFrame(1 / 30.f);
+    }
+    EXPECT_TRUE(global.IsCurrQuestPurpose);
+    net.mWaitForActionPacket = false;
+    EXPECT_THAT(Live(1), ElementsAre("action 2"));
+    EXPECT_FALSE(global.IsCurrQuestPurpose) << "he has been met";
+}
+
 TEST_F(OrdersTest, TellsWhenThereIsNoWay) {
     const struct {
         const char* why;

@@ -175,12 +175,12 @@ void PlayerActor::FollowRoute(float tTime) {
         }
         const bool atThrone = IsThrone(*person) && arrived && global.mAUTO_MOVE_POINTS.empty();
         if (DistanceSquared(place, person->GetCoord1()) < BesidePerson || atThrone) {
-            EndAutoMove();
             if (IsThrone(*person))
                 AvatarInfo.mG_ACTION_INFO.mFront = 0;
-            if (StandInPeace())
-                Meet(*person);
-            return;
+            if (!StandInPeace())
+                return; // an answer is awaited: it asks again
+            EndAutoMove();
+            return Meet(*person);
         }
     } else if (IsNearQuest(place)) {
         if (StandInPeace())
