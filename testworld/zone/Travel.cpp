@@ -6,7 +6,9 @@
 #include "data/ZONE_DATA.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/Towers.h"
 #include "rules/TribesAndMaps.h"
+#include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
 
@@ -74,19 +76,22 @@ void ChangeChannel(Zone& zone, int32_t channel) {
 }
 
 void GoOn(Zone& zone, const Request& request) {
-    constexpr int32_t changesChannel = 1, goesToWar = 5;
+    constexpr int32_t changesChannel = 1, goesToWar = 5, byKeeper = 1;
     const int32_t how = request.At<int32_t>(4);
     if (how == changesChannel)
         return ChangeChannel(zone, request.At<int32_t>(8));
     const int32_t next = how == goesToWar ? OpenFront(zone) : request.At<int32_t>(8);
     const PORTAL_DATA* portal = PortalTo(zone, next);
+    const int32_t cost = request.At<int32_t>(12) == byKeeper ? UtilitySetting::CostOfClimb(zone.number, next) : 0;
     const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next) ||
-                                  !AdmitsToCastle(zone, next)
+                                  !AdmitsToCastle(zone, next) || cost > zone.character.mInventorySilverMoney
                               ? NoEntry
                           : portal && zone.character.mLevel < portal->mLimitLevel ? LevelTooLow
                                                                                   : Granted;
     if (result == Granted) {
         TakeToken(zone, next);
+        if (cost > 0)
+            TakeCoins(zone, cost);
         const Spot spot = ArrivalAtCastle(zone, next);
         KeepPlace(zone.character, next, spot, Toward(spot, FromMiddle(next, {})));
         if (portal)

@@ -13,6 +13,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
+#include "rules/Towers.h"
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/UIController.h"
@@ -32,15 +33,12 @@ struct Tower {
     int32_t floors; // the row of contents that says how many there are
     int32_t before; // the zone below the first floor
 };
-constexpr Tower Towers[] = {{11775_text, 11776_text, 100000, 307, 85}, {12159_text, 12161_text, 300000, 308, 164}};
+constexpr Tower Towers[] = {{11775_text, 11776_text, FloorCosts[0], 307, 85},
+                            {12159_text, 12161_text, FloorCosts[1], 308, 164}};
 constexpr int32_t TopFloor = 15, TopZone = 41; // of the first tower, out of its row
 
 const Tower* TowerOf(DUNGEON_KIND kind) {
     return size_t(kind) < std::size(Towers) ? &Towers[size_t(kind)] : nullptr;
-}
-
-bool IsOneOf(std::initializer_list<int32_t> zones, int32_t zone) {
-    return std::ranges::find(zones, zone) != zones.end();
 }
 
 /// Servers may have a number of floors of their own.
@@ -69,13 +67,7 @@ void UIDragonWarDungeon::Init(DUNGEON_KIND dungeonKind) {
 }
 
 int32_t UIDragonWarDungeon::GetFloor(int32_t zoneNumber) {
-    if (IsOneOf({1, 2, 3, 22, 44, 100}, zoneNumber))
-        return 0;
-    if (zoneNumber == TopZone)
-        return TopFloor;
-    if (zoneNumber >= 86 && zoneNumber <= 99)
-        return zoneNumber - 85;
-    return zoneNumber >= 165 && zoneNumber <= 172 ? zoneNumber - 164 : -1;
+    return FloorOfTower(zoneNumber);
 }
 
 void UIDragonWarDungeon::UpdateUI() {
@@ -89,8 +81,7 @@ void UIDragonWarDungeon::UpdateUI() {
 }
 
 int32_t UIDragonWarDungeon::GetWarpCost() const {
-    const int32_t zone = Global().mZONE_NUMBER, cost = std::abs(GetFloor(zone) - Floor) * DefaultCost;
-    return IsOneOf({1, 2, 3, 100}, zone) ? 2 * cost : cost;
+    return CostOfClimb(Global().mZONE_NUMBER, Floor, DefaultCost);
 }
 
 void UIDragonWarDungeon::OnClickLeftArrowBtn() {
