@@ -7,6 +7,8 @@
 #include "records/G_PARTY_INFO.h"
 #include "rules/TargetFilter.h"
 #include "tests/ui/hud/PlayScreenTest.h"
+#include "ui/contents/quests/UIAutoCombatTutorialPopup.h"
+#include "ui/framework/UIController.h"
 #include "ui/hud/ButtonBlink.h"
 #include "ui/hud/UICommonSkill.h"
 #include "ui/hud/UIPartySkillManager.h"
@@ -35,6 +37,11 @@ protected:
 TEST_F(ActionButtonsTest, ATapHuntsAndALongPressOffersToBeAnOutlaw) {
     Tap("skills/auto");
     EXPECT_FALSE(play.mAUTO_COMBAT_STATE) << "first it asks whether to explain";
+    hud->AutoCombatTutorialOK();
+    hud->AutoCombatTutorialOK();
+    const auto explanations = UIController::Instance()->Object().All<UIAutoCombatTutorialPopup>();
+    ASSERT_EQ(explanations.size(), 1u) << "it begins again in place of the first";
+    explanations[0]->Close();
     hud->AutoCombatTutorialCancel();
     Tap("skills/auto");
     EXPECT_TRUE(play.mAUTO_COMBAT_STATE);

@@ -45,6 +45,9 @@ void UIInGame::AutoCombatTutorialOK() {
     UIController::ClosePopup();
     const std::string folder = S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "UITutorial/";
     const Ref<UIController> screens = UIController::Instance();
+    if (const Ref<UIAutoCombatTutorialPopup> open =
+            screens ? screens->Object().GetBelow<UIAutoCombatTutorialPopup>() : nullptr)
+        open->Close(); // it begins again
     const Ref<UIAutoCombatTutorialPopup> tutorial = MakeScreen<UIAutoCombatTutorialPopup>(
         folder + "UIAutoCombatTutorialPopup", screens ? Ref<SceneObject>(screens->Object()) : nullptr);
     if (!tutorial)
