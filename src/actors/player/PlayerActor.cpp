@@ -61,7 +61,7 @@ void PlayerActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqu
         present.mIndex = present.mIndex == 1 ? PlayerAction::FloatOnWater : PlayerAction::StandRiding;
         Global().PLAY_UI_EFFECT_SOUND(401);
     }
-    if (present.mIndex == PlayerAction::StandRiding && !mVehicleActor)
+    if ((present.mIndex == PlayerAction::StandRiding || present.mIndex == PlayerAction::RunRiding) && !mVehicleActor)
         present.mIndex = PeaceIdle(); // the animal was left behind on the way
     CHANGE_ACTION(present.mIndex, false, true, false, !dead, 0);
     if (dead)

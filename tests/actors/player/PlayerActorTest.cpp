@@ -40,9 +40,11 @@ TEST_F(PlayerActorTest, ComesAndGoes) {
 
     other->Off();
     avatar.mGMState = 0;
-    Insert(*other, 103);
-    EXPECT_EQ(Action(*other), 2) << "a rider without an animal";
-    other->Off();
+    for (const int32_t riding : {103, 104}) {
+        Insert(*other, riding);
+        EXPECT_EQ(Action(*other), 2) << "a rider without an animal";
+        other->Off();
+    }
     Insert(*own, 1, {0, 0.1f, -60});
     EXPECT_NE(own->mMODEL, model) << "another player";
     EXPECT_EQ(Action(*own), 109) << "who arrives in the water";
