@@ -181,11 +181,14 @@ bool AwaitsAnswer() {
            server.mWaitForGoldPacket || server.mWaitForMyCardInfo || server.mWaitForAnimalSummonPacket;
 }
 
-/// One answer may lead to the next question.
+/// One answer may lead to the next question, or to another scene, where the script goes on.
 void UntilAnswered(const Arguments& with, Json& answer) {
     const int silence = FramesIn(0.5);
     int quiet = 0;
-    const auto isSilent = [&] { return (quiet = AwaitsAnswer() ? 0 : quiet + 1) > silence; };
+    const auto isSilent = [&, scene = SceneName()] {
+        quiet = AwaitsAnswer() ? 0 : quiet + 1;
+        return quiet > silence || SceneName() != scene;
+    };
     Wait(with.Number(0), isSilent, answer);
 }
 
