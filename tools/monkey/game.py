@@ -105,6 +105,8 @@ class Game:
                 return
             if time.time() > end:
                 raise Ended("nobody can sign in")
+            if attempt % 10 == 9:
+                self.run("tap UI/CHARCREATEPanel/head/back")  # out of its preview
             slot = self.hero if time.time() < end - patience / 2 else attempt % 6  # the usual one may be deleted
             for line in SIGN_IN.strip().format(name=f"Player{attempt}", slot=slot).split("\n"):
                 self.run(line)
