@@ -38,10 +38,6 @@ void Label::SetFontSize(int size) {
     Set(fontSize, std::max(1, size));
 }
 
-void Label::SetSpacing(float spacing) {
-    Set(this->spacing, spacing);
-}
-
 void Label::SetOverflow(Overflow overflow) {
     Set(this->overflow, overflow);
 }
@@ -66,14 +62,10 @@ void Label::SetEffectDistance(const Vec2& distance) {
     Set(effectDistance, distance);
 }
 
-void Label::SetGradient(bool on) {
-    Set(gradient, on);
-}
-
 void Label::SetGradient(const Color& top, const Color& bottom) {
     Set(gradientTop, top);
     Set(gradientBottom, bottom);
-    SetGradient(true);
+    Set(gradient, true);
 }
 
 void Label::SizeChanged() {

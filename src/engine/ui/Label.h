@@ -36,23 +36,16 @@ public:
 
     int FontSize() const { return fontSize; }
     void SetFontSize(int size);
-    /// Between letters, in the label's own units.
-    float Spacing() const { return spacing; }
-    void SetSpacing(float spacing);
     Overflow Overflows() const { return overflow; }
     void SetOverflow(Overflow overflow);
-    int MostLines() const { return mostLines; }
     void SetMostLines(int lines); // 0: as many as there are
 
     Effect EffectStyle() const { return effect; }
     void SetEffect(Effect effect);
     const Color& EffectColor() const { return effectColor; }
     void SetEffectColor(const Color& color);
-    const Vec2& EffectDistance() const { return effectDistance; }
     void SetEffectDistance(const Vec2& distance);
 
-    bool HasGradient() const { return gradient; }
-    void SetGradient(bool on);
     void SetGradient(const Color& top, const Color& bottom); // and switches it on
 
     /// Off for what a player types: its tags are plain letters then.
@@ -103,7 +96,7 @@ private:
 
     std::string text;
     int fontSize = 24, mostLines = 0;
-    float spacing = 0;
+    float spacing = 0; // between letters, in the label's own units
     Overflow overflow = Shrink;
     Effect effect = Plain;
     Color effectColor{0, 0, 0, 1};

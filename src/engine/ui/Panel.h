@@ -34,7 +34,6 @@ public:
     /// Moves the object and leaves the region where it is, so that the content scrolls.
     void Scroll(const Vec2& movement);
     const Vec2& Softness() const { return softness; }
-    void SetSoftness(const Vec2& softness) { this->softness = softness; }
 
     /// Called inside every change of the clip region. One listener: setting it replaces the old one.
     void OnClipMoved(std::function<void(Panel&)> moved) { clipMoved = std::move(moved); }

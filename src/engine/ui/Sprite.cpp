@@ -129,21 +129,6 @@ void Sprite::SetFillFrom(FillFrom from) {
     Changed();
 }
 
-void Sprite::SetTiled(bool on) {
-    if (tiled == on)
-        return;
-    tiled = on;
-    Changed();
-}
-
-void Sprite::SetFlip(bool horizontally, bool vertically) {
-    if (flipX == horizontally && flipY == vertically)
-        return;
-    flipX = horizontally;
-    flipY = vertically;
-    Changed();
-}
-
 void Sprite::FitPicture() {
     if (const AtlasSprite* picture = atlas ? atlas->Find(sprite) : nullptr)
         SetSize(picture->width, picture->height);

@@ -26,9 +26,6 @@ public:
     FillFrom FillsFrom() const { return fillFrom; }
     void SetFillFrom(FillFrom from);
 
-    void SetTiled(bool on); // repeats its inside in place of stretching it
-    void SetFlip(bool horizontally, bool vertically);
-
     /// Takes the picture's own size; unchanged when there is none.
     void FitPicture();
 
@@ -42,7 +39,8 @@ private:
     std::string sprite;
     float fill = 1;
     FillFrom fillFrom = Left;
-    bool tiled = false, flipX = false, flipY = false;
+    bool tiled = false; // repeats its inside in place of stretching it
+    bool flipX = false, flipY = false;
 };
 template <> inline constexpr std::string_view EnumNames<Sprite::FillFrom>[] = {"left", "right",     "bottom",
                                                                                "top",  "clockwise", "counterClockwise"};
