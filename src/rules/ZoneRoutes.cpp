@@ -1,6 +1,7 @@
 #include "rules/ZoneRoutes.h"
 
 #include "data/Contents.h"
+#include "data/ZONE_DATA.h"
 
 #include <array>
 #include <span>
@@ -111,4 +112,24 @@ int32_t UtilitySetting::StepsBetweenZones(int32_t from, int32_t to, int32_t trib
                         reached.push_back(next);
                     }
     return to >= 1 && to <= LastZone ? steps[to] : 0;
+}
+
+int32_t UtilitySetting::CostOfWay(int32_t from, int32_t to, int32_t tribe) {
+    constexpr int32_t perStep = 1500;
+    return StepsBetweenZones(from, to, tribe) * perStep;
+}
+
+int32_t UtilitySetting::CostByMap(const ZONE_DATA& from, const ZONE_DATA& to, int32_t tribe) {
+    constexpr int32_t fromTowers = 10000;
+    if (!to.IsField())
+        return 0;
+    switch (from.mZoneType) {
+    case E_ZONT_TYPE::Paid_Dungeon:
+        return 0;
+    case E_ZONT_TYPE::Gyu_Hwan_Noe_Og:
+    case E_ZONT_TYPE::Hyeol_Geom_Ma_Og:
+        return fromTowers;
+    default:
+        return CostOfWay(from.mIndex, to.mIndex, tribe);
+    }
 }

@@ -124,14 +124,19 @@ TEST_F(BagTest, AWeaponWearsOneOfTheCostumesInItsClasp) {
     EXPECT_EQ(shown(), 0);
 }
 
-TEST_F(BagTest, KeepersOfTowersTakeWhatTheyAsk) {
-    constexpr int32_t change = 5, throughPortal = 2, hollow = 86, byKeeper = 1, price = 200000;
-    Come(0, 1);
-    for (const auto& [silver, left, goes] : {std::tuple(price - 1, price - 1, false), {price + 5, 5, true}}) {
-        zone.character.mInventorySilverMoney = silver;
-        Ask(change, throughPortal, hollow, byKeeper);
-        EXPECT_EQ(Number(Hear(ZoneChanged).at(0), 0) == 0, goes);
-        EXPECT_EQ(zone.character.mInventorySilverMoney, left);
+TEST_F(BagTest, WaysCostWhatIsAskedForThem) {
+    constexpr int32_t throughPortal = 2, byMap = 3, byKeeper = 1;
+    const struct {
+        int32_t way, next, keeper, price;
+    } cases[] = {{throughPortal, 86, byKeeper, 200000}, {byMap, 5, 0, 3000}};
+    for (const auto& [way, next, keeper, price] : cases) {
+        Come(0, 1);
+        for (const auto& [silver, left, goes] : {std::tuple(price - 1, price - 1, false), {price + 5, 5, true}}) {
+            zone.character.mInventorySilverMoney = silver;
+            Ask(5, way, next, keeper);
+            EXPECT_EQ(Number(Hear(ZoneChanged).at(0), 0) == 0, goes) << next;
+            EXPECT_EQ(zone.character.mInventorySilverMoney, left) << next;
+        }
     }
 }
 

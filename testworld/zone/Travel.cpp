@@ -8,6 +8,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Towers.h"
 #include "rules/TribesAndMaps.h"
+#include "rules/ZoneRoutes.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
@@ -75,14 +76,24 @@ void ChangeChannel(Zone& zone, int32_t channel) {
     TellWay(zone, known ? Granted : NoEntry, zone.number);
 }
 
+enum Way : int32_t { ToChannel = 1, ByMap = 3, ToWar = 5 };
+
+/// In silver. Keepers of the towers ask for some, too.
+int32_t CostOf(const Zone& zone, int32_t how, int32_t next, bool byKeeper) {
+    if (byKeeper)
+        return UtilitySetting::CostOfClimb(zone.number, next);
+    return how == ByMap ? UtilitySetting::CostByMap(Data().GetZoneData(zone.number), Data().GetZoneData(next),
+                                                    AVATAR_EXTENSIONS::GetTribe_Look(zone.character))
+                        : 0;
+}
+
 void GoOn(Zone& zone, const Request& request) {
-    constexpr int32_t changesChannel = 1, goesToWar = 5, byKeeper = 1;
     const int32_t how = request.At<int32_t>(4);
-    if (how == changesChannel)
+    if (how == ToChannel)
         return ChangeChannel(zone, request.At<int32_t>(8));
-    const int32_t next = how == goesToWar ? OpenFront(zone) : request.At<int32_t>(8);
+    const int32_t next = how == ToWar ? OpenFront(zone) : request.At<int32_t>(8);
     const PORTAL_DATA* portal = PortalTo(zone, next);
-    const int32_t cost = request.At<int32_t>(12) == byKeeper ? UtilitySetting::CostOfClimb(zone.number, next) : 0;
+    const int32_t cost = CostOf(zone, how, next, request.At<int32_t>(12) == 1);
     const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next) ||
                                   !AdmitsToCastle(zone, next) || cost > zone.character.mInventorySilverMoney
                               ? NoEntry

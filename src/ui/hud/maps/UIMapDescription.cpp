@@ -40,7 +40,7 @@ void UIMapDescription::SetDescription(const ZONE_DATA& zone) {
     if (MapTexture)
         MapTexture->SetTexture(zone.GetMapTexture());
     ShowWay(zone);
-    setCostLabel(CostOf(zone));
+    setCostLabel(CostByMap(Global().mZONE_DATA, zone, AVATAR_EXTENSIONS::GetTribe_Look()));
 }
 
 bool UIMapDescription::CheckRemainPremiumTime() {
@@ -59,24 +59,8 @@ void UIMapDescription::ShowWay(const ZONE_DATA& zone) {
     SET_ACTIVE_GAMEOBJECT(!open || !zone.IsLinkPremiumZone(), ImpossibleObj_Dungeon_Btn_P);
 }
 
-int32_t UIMapDescription::CostOf(const ZONE_DATA& zone) const {
-    constexpr int32_t FromTowers = 10000;
-    if (!zone.IsField())
-        return 0;
-    switch (Global().mZONE_DATA.mZoneType) {
-    case E_ZONT_TYPE::Paid_Dungeon:
-        return 0;
-    case E_ZONT_TYPE::Gyu_Hwan_Noe_Og:
-    case E_ZONT_TYPE::Hyeol_Geom_Ma_Og:
-        return FromTowers;
-    default:
-        return getMoveCost(AVATAR_EXTENSIONS::GetTribe_Look(), zone.mIndex);
-    }
-}
-
 int32_t UIMapDescription::getMoveCost(int32_t tTribe, int32_t destinationZoneIndex) const {
-    constexpr int32_t PerStep = 1500;
-    return StepsBetweenZones(Global().mZONE_NUMBER, destinationZoneIndex, tTribe) * PerStep;
+    return CostOfWay(Global().mZONE_NUMBER, destinationZoneIndex, tTribe);
 }
 
 void UIMapDescription::setCostLabel(int32_t cost) {

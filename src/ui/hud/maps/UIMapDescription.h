@@ -33,6 +33,5 @@ public:
 private:
     static bool CheckRemainPremiumTime();
     void ShowWay(const ZONE_DATA& zone);
-    int32_t CostOf(const ZONE_DATA& zone) const;
     void setCostLabel(int32_t cost);
 };

@@ -97,6 +97,7 @@ protected:
         for (int32_t zone : {1, 4, 22, 50, 101, 103})
             Data().mZONE_INFO[zone] = {
                 .mIndex = zone, .mZoneType = E_ZONT_TYPE::Field, .mTribeType = {}, .mMinLevel = 1};
+        world.mZONE_DATA = Data().mZONE_INFO[1];
         about.EnterBtn = Create("go");
         about.CurPosObj = Create("here");
         about.LBMapPointMoveCost = Create("cost").Add<Label>();
