@@ -19,8 +19,8 @@ struct RaidState {
 };
 
 /// The raids that all tribes share: the fortress, zone 76, with three bosses behind five gates; and the blood hall,
-/// zone 181. Each tribe has the court of the wardens, zones 70 to 72, for itself; that below it, zone 73, is the
-/// first tribe's. Those for the player's level open now and then, in turn.
+/// zone 181. Each tribe has two for itself: the court of the wardens, zones 70 to 72, and that below it, zones 73 to
+/// 75. Those for the player's level open now and then, in turn.
 extern const Topic Raiding;
 
 /// Whether the player may go there now; true for every zone without a raid.
