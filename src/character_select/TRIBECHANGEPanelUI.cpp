@@ -31,8 +31,10 @@ namespace {
 
 constexpr int32_t CostRow = 710, AllowedRows = 711; // of the contents table; a row for each tribe to leave
 
-void Warn(int32_t text) {
+/// Says why the answer to the question leads nowhere.
+void Refuse(int32_t text) {
     Global().SHOW_MESSAGE_2(text, {1, 0, 0});
+    UIController::ClosePopup();
 }
 
 const CONTENTS_DATA& Contents(int32_t row) {
@@ -174,9 +176,9 @@ void TRIBECHANGEPanelUI::OnConfirm() {
         if (const Ref<UIController> screens = UIController::Instance())
             screens->OpenCommonPopup(12585_text, 12577_text, Color(), back, back);
     } else if (selectTribeIndex == originalTribe) {
-        Warn(12587_text);
+        Refuse(12587_text);
     } else if (!UtilitySetting::Check_HaveCash(tribeChangeCost)) {
-        Warn(10633_text);
+        Refuse(10633_text);
     } else {
         Network().T_TRIBE_CHANGE(charAvatarSlotIndex, selectTribeIndex + 1);
     }

@@ -298,10 +298,12 @@ TEST_F(TribeChangeTest, TakesTimeAndGold) {
     AwaitReply();
     Join();
     EXPECT_FALSE(net.mWaitForPacketResult) << "this is his tribe";
+    EXPECT_FALSE(UIController::Instance()->popup) << "yes would never do more";
     Press("tribes/Sapa");
     who.mGoldMoney = 10;
     Join();
     EXPECT_FALSE(net.mWaitForPacketResult) << "too expensive";
+    EXPECT_FALSE(UIController::Instance()->popup);
 
     TellEvent(0, 1);
     RunFrame(0.3f);
