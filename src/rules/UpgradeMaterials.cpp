@@ -2,6 +2,7 @@
 
 #include "core/E_ITEM_TYPE.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/EXCHANGE_MATERIAL_INFO.h"
 #include "data/ITEM_PRODUCT_INFO_RES.h"
 #include "data/RECIPE_INFO.h"
 #include "data/RECIPE_LIST_DATA.h"
@@ -161,6 +162,20 @@ int32_t UtilitySetting::AmountFor(const ITEM_PRODUCT_INFO_RES& material, const G
         if (ServesProduct(material, character.mInventoryInfo[slot]))
             amount += character.mInventoryInfo[slot].mDuplication;
     return amount;
+}
+
+std::vector<int32_t> UtilitySetting::SlotsToGive(const EXCHANGE_MATERIAL_INFO& material,
+                                                 const G_AVATAR_INFO& character) {
+    const Array<ITEM_FACTOR>& bag = character.mInventoryInfo;
+    std::vector<int32_t> slots;
+    for (int32_t slot = 0; slot < std::min(character.mInventoryInfoSize, bag.Length()); ++slot)
+        if (bag[slot].mIndex > 0 && std::ranges::count(material.mMaterial_Duplicate_Index, bag[slot].mIndex) > 0)
+            slots.push_back(slot);
+    std::ranges::stable_sort(slots, {}, [&](int32_t slot) {
+        const ITEM_FACTOR& item = bag[slot];
+        return std::pair(ITEM_EXTENSIONS::HaveSocketItem(item), item.mImprove + item.mMelt);
+    });
+    return slots;
 }
 
 bool UtilitySetting::RisesWithScales(int32_t jewel) {

@@ -3,13 +3,14 @@
 #include <cstdint>
 #include <vector>
 
+struct EXCHANGE_MATERIAL_INFO;
 struct G_AVATAR_INFO;
 struct ITEM_FACTOR;
 struct ITEM_PRODUCT_INFO_RES;
 struct RECIPE_INFO;
 struct RECIPE_LIST_DATA;
 
-/// Materials of upgrades, resetting improvements, recipes, products.
+/// Materials of upgrades, resetting improvements, recipes, products, exchanges.
 namespace UtilitySetting {
 
 /// Whether it may be used up as a second item of its kind.
@@ -35,6 +36,10 @@ bool ServesRecipe(const RECIPE_INFO& recipe, int32_t place, const ITEM_FACTOR& i
 bool ServesProduct(const ITEM_PRODUCT_INFO_RES& material, const ITEM_FACTOR& item);
 int32_t AmountFor(const ITEM_PRODUCT_INFO_RES& material,
                   const G_AVATAR_INFO& character); // in the open slots of the bag
+
+/// The slots of the bag with this material of an exchange, in the order in which they are given: those into which the
+/// player has put least go first.
+std::vector<int32_t> SlotsToGive(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character);
 
 // Jewels rise with dust, the highest with scales and a second one of their kind.
 bool RisesWithScales(int32_t jewel);

@@ -17,6 +17,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/settings/options/AccountOptionSetting.h"
+#include "world/InGameManager.h"
 
 #include <atomic>
 #include <cstring>
@@ -169,6 +170,17 @@ TEST_F(LoginTest, WhoeverLogsOutLeavesNothingToTheNext) {
     EXPECT_EQ(FindPath("**/form/password")->Get<TextInput>()->Value(), "");
     EXPECT_FALSE(global.IsGuildRaidPlaying || global.mAUTO_MOVE_STATE);
     EXPECT_EQ(global.mAUTO_MOVE_DEST_ZONE_NUMBER, 0);
+}
+
+TEST_F(LoginTest, ARestartForNewContentLeavesNothingToTheNextEither) {
+    S01_GLOBAL_OBJECT& global = Global();
+    global.SocialID = "guest"; // whose payments the next ones would be
+    global.mGuest = true;
+    Create("play scene").Add<InGameManager>().ReStart();
+    EXPECT_EQ(global.SocialID, "");
+    EXPECT_FALSE(global.mGuest);
+    RunFrame(0);
+    EXPECT_EQ(SceneName(), "M01_PATCH");
 }
 
 TEST_F(LoginTest, TheTitleTellsOnceWhyThePlayerIsBack) {

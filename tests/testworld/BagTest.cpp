@@ -81,6 +81,20 @@ TEST_F(BagTest, ThingsAreUsedForWhatTheyAre) {
         EXPECT_NE(Result(21, ItemUsed, slot, -1, -1), 0) << slot;
 }
 
+TEST_F(BagTest, AnExchangeTakesThePlainestPieces) {
+    constexpr int32_t sword = 11102, plain = 80, exchange = 21;
+    const int32_t better = SlotOf(zone, sword);
+    ASSERT_TRUE(better >= 0 && better < plain);
+    Bag(better).mImprove = 5;
+    for (const int32_t slot : {plain, plain + 1})
+        Bag(slot) = Item(sword);
+    Give(zone, Item(1048, 5));
+    Give(zone, Item(1515));
+    EXPECT_EQ(Result(21, ItemUsed, plain, exchange, -1), 0);
+    EXPECT_EQ(Bag(better).mImprove, 5);
+    EXPECT_EQ(SlotOf(zone, sword), better);
+}
+
 TEST_F(BagTest, NobodyPaysForWhatIsNotThere) {
     constexpr int32_t iron = 1019, price = 50;
     const int32_t slot = SlotOf(zone, iron), money = zone.character.mInventorySilverMoney;

@@ -209,7 +209,7 @@ protected:
          [&] {
              merging = MakeScreen<UIConsumePetAndAnimalPopup>("UIConsumePetAndAnimalPopup", root);
              merging->Init(ConsumeItemType::PET);
-             merging->SelectedConsumeList.emplace_back();
+             merging->SelectedConsumeList.push_back({0, 0, CopyOf(character.mInventoryInfo[0])});
              merging->OnClickConsumeAll();
          },
          [&] {

@@ -2,6 +2,7 @@
 
 #include "data/EXCHANGE_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "rules/UpgradeMaterials.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Zone.h"
 
@@ -31,7 +32,7 @@ void TakeMaterial(Zone& zone, const EXCHANGE_MATERIAL_INFO& material, int32_t fi
         }
     };
     take(first);
-    for (int32_t slot = 0; slot < zone.character.mInventoryInfoSize; ++slot)
+    for (const int32_t slot : UtilitySetting::SlotsToGive(material, zone.character))
         take(slot);
 }
 

@@ -16,6 +16,8 @@ Routine PlayThrough(Ref<ClipPlayer> player, const char* clip) {
 
 bool IsStillThere(const SELECT_ITEM_DATA& place, const ITEM_FACTOR& chosen) {
     const ITEM_FACTOR now = place.GET_ITEM_FACTOR();
-    return now.mIndex == chosen.mIndex && now.mImprove == chosen.mImprove && now.mMelt == chosen.mMelt &&
+    const bool grows = place.isEquip; // by itself
+    return (grows || now.mExperience == chosen.mExperience) && now.mIndex == chosen.mIndex &&
+           now.mImprove == chosen.mImprove && now.mMelt == chosen.mMelt &&
            std::ranges::equal(now.mSocketInfo, chosen.mSocketInfo);
 }

@@ -90,5 +90,5 @@ private:
 engine::Routine PlayThrough(Ref<ClipPlayer> player, const char* clip);
 
 /// Whether a slot still holds what was chosen there, of which one keeps a CopyOf. It may have gone, or be another one
-/// by now, with other jewels.
+/// by now, with other jewels or more experience.
 bool IsStillThere(const SELECT_ITEM_DATA& place, const ITEM_FACTOR& chosen);

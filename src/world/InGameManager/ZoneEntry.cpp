@@ -291,7 +291,6 @@ Routine InGameManager::CheckBundleVersionConfigFile() {
 }
 
 void InGameManager::ReStart() {
-    ForgetThePlayer();
-    Global().changeCharacterStep = E_LOGIN_SCENE_STEP::E_NONE;
-    LoadScene("M01_PATCH");
+    ReturnToTitle();
+    LoadScene("M01_PATCH"); // what is new comes first
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
@@ -17,6 +18,7 @@
 #include "rules/RidingAnimals.h"
 #include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
@@ -146,7 +148,7 @@ void UIItemThrowAway::AddData(int32_t amount, int32_t itemIndex, int32_t invenIn
     currSelectedInvenInfoSlotItemIndex = itemIndex;
     currSelectedInvenInfoSlotIndex = invenInfoSlotIndex;
     constexpr int32_t precious = 4;
-    const ITEM_FACTOR item = InSlot(invenInfoSlotIndex);
+    const ITEM_FACTOR item = selectedItem = CopyOf(InSlot(invenInfoSlotIndex));
     if (const int32_t reason = ReasonNotToSell(item))
         Refuse(reason);
     else if (IsImproved(item))
@@ -178,7 +180,7 @@ void UIItemThrowAway::Ask(QA_POPUP_TYPE type) {
 
 void UIItemThrowAway::Add() {
     throwAwayItemList.push_back(
-        {currSelectedInvenInfoSlotIndex, currSelectedInvenInfoSlotItemIndex, currSelectedItemAmount});
+        {currSelectedInvenInfoSlotIndex, currSelectedInvenInfoSlotItemIndex, currSelectedItemAmount, selectedItem});
     reSetData(0);
 }
 
@@ -234,7 +236,8 @@ void UIItemThrowAway::SellNext() {
     while (!throwAwayItemList.empty() && throwAwayItemList.front().isOnSale) {
         const TempThrowAwayItemData next = throwAwayItemList.front();
         const ITEM_FACTOR item = InSlot(next.itemInventoryInfoSlotIndex);
-        const bool isThere = item.mIndex == next.itemInventoryInfoSlotItemIndex; // the bag may have changed since
+        const bool isThere = item.mIndex == next.itemInventoryInfoSlotItemIndex &&
+                             IsStillThere({next.itemInventoryInfoSlotIndex, false}, next.item);
         const bool isLocked = isThere && LockOf(next) == OfQuest;
         if (isLocked)
             Global().SHOW_MESSAGE_1(10503);

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "records/ITEM_FACTOR.h"
 
 #include <vector>
 
-struct ITEM_FACTOR;
 enum class QA_POPUP_TYPE : int32_t;
 
 /// An item that is to be sold.
@@ -12,6 +12,7 @@ struct TempThrowAwayItemData {
     int32_t itemInventoryInfoSlotIndex = -1;
     int32_t itemInventoryInfoSlotItemIndex = -1;
     int32_t itemInventoryInfoSlotAmount = -1;
+    ITEM_FACTOR item;      // as it was then
     bool isOnSale = false; // the press for selling meant it; what is only ticked waits for the next one
 };
 
@@ -74,6 +75,7 @@ private:
     static void sendNetworkThrowAwayItem(const TempThrowAwayItemData& item);
     void Finish();
 
+    ITEM_FACTOR selectedItem;                             // as it was when it was selected
     std::vector<TempThrowAwayItemData> throwAwayItemList; // in the order in which they were ticked
     bool selectedAllEqualItems = false;                   // it has done so since the last reset
 };

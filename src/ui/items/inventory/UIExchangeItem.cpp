@@ -13,12 +13,15 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/Refusals.h"
+#include "rules/UpgradeMaterials.h"
 #include "ui/framework/Crafting.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/ExchangeItemInfo.h"
 #include "ui/items/inventory/UIItemExchange.h"
+
+#include <ranges>
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -50,23 +53,13 @@ struct Choice {
     int32_t refusal = 1_text; // of the last one that does not do
 };
 
-/// How much the player has put into it.
-auto WorthOf(const ITEM_FACTOR& item) {
-    return std::tuple(ITEM_EXTENSIONS::HaveSocketItem(item), item.mImprove + item.mMelt);
-}
-
-/// The plainest in the bag that does for this material.
+/// The first to go that does for this material.
 Choice Choose(const EXCHANGE_MATERIAL_INFO& material) {
     Choice choice;
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    for (int32_t slot = 0; slot < std::min(own.mInventoryInfoSize, own.mInventoryInfo.Length()); ++slot) {
-        const ITEM_FACTOR& item = own.mInventoryInfo[slot];
-        if (item.mIndex < 1 || std::ranges::count(material.mMaterial_Duplicate_Index, item.mIndex) == 0)
-            continue;
-        if (const int32_t refusal = CanExchangeMatItem(item))
-            choice.refusal = refusal;
-        else if (choice.slot == -1 || WorthOf(item) < WorthOf(own.mInventoryInfo[choice.slot]))
-            choice.slot = slot;
+    for (const int32_t slot : SlotsToGive(material, GET_CURRENT_AVATAR())) {
+        choice.refusal = CanExchangeMatItem(GET_SELECT_ITEM_FACTOR(slot, false));
+        if (choice.refusal == 0)
+            return {slot};
     }
     return choice;
 }
@@ -128,18 +121,32 @@ void UIExchangeItem::Onclick_Exchange() {
     const Choice choice = Choose(exchangeData.mMaterialInfo[0]);
     if (choice.slot < 0)
         return Global().SHOW_MESSAGE_1(choice.refusal);
-    const ITEM_FACTOR given = CopyOf(GET_SELECT_ITEM_FACTOR(choice.slot, false));
+    pieces = PiecesToGive();
     const Ref<UIController> screens = UIController::Instance();
-    if (!screens || !CHECK_IS_EQUIP_ITEM(given.mIndex))
-        return Give(choice.slot, given);
-    screens->SetActive_ConfirmPopup(VDStringTable::Get(997042), VDStringTable::Get(997044, WithImprovement(given)), "",
-                                    {this, &UIExchangeItem::Give, choice.slot, given}, &UIController::ClosePopup);
+    if (!screens || pieces.empty())
+        return Give(choice.slot);
+    std::string names;
+    for (const Piece& piece : pieces)
+        names += (names.empty() ? "" : ", ") + WithImprovement(piece.item);
+    screens->SetActive_ConfirmPopup(VDStringTable::Get(997042), VDStringTable::Get(997044, names), "",
+                                    {this, &UIExchangeItem::Give, choice.slot}, &UIController::ClosePopup);
 }
 
-void UIExchangeItem::Give(int32_t slot, ITEM_FACTOR given) {
+/// The request names one; the others go in the same order.
+std::vector<UIExchangeItem::Piece> UIExchangeItem::PiecesToGive() const {
+    std::vector<Piece> given;
+    for (const EXCHANGE_MATERIAL_INFO& material : exchangeData.mMaterialInfo)
+        for (const int32_t slot :
+             SlotsToGive(material, GET_CURRENT_AVATAR()) | std::views::take(std::max(material.mMaterialNeedAmount, 0)))
+            if (const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(slot, false); CHECK_IS_EQUIP_ITEM(item.mIndex))
+                given.push_back({slot, CopyOf(item)});
+    return given;
+}
+
+void UIExchangeItem::Give(int32_t slot) {
     UIController::ClosePopup();
     const Ref<UIItemExchange> window = Object().GetAbove<UIItemExchange>();
-    if (!IsStillThere({slot, false}, given))
+    if (!std::ranges::all_of(pieces, [](const Piece& piece) { return IsStillThere({piece.slot, false}, piece.item); }))
         return Refuse(990800_text);
     if (window)
         window->Exchange(slot, exchangeData.mExchangeIndex);

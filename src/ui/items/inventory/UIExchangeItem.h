@@ -26,5 +26,13 @@ public:
 
 private:
     bool IsPossibleExchangeItem() const;
-    void Give(int32_t slot, ITEM_FACTOR given);
+    /// A piece of equipment that goes, as the player has seen it.
+    struct Piece {
+        int32_t slot;
+        ITEM_FACTOR item;
+    };
+    std::vector<Piece> PiecesToGive() const;
+    void Give(int32_t slot);
+
+    std::vector<Piece> pieces; // that the player was told of
 };

@@ -14,14 +14,17 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
+#include "rules/Refusals.h"
 #include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/PressSound.h"
@@ -91,7 +94,7 @@ void UIConsumePetAndAnimalPopup::UpdateDatas() {
     ConsumeList.clear();
     for (int32_t slot = 0; slot < bag.Length() && std::ssize(ConsumeList) < MostListed; ++slot)
         if (serves(bag[slot].mIndex))
-            ConsumeList.push_back({bag[slot].mIndex, slot, bag[slot]});
+            ConsumeList.push_back({bag[slot].mIndex, slot, CopyOf(bag[slot])});
     std::ranges::stable_sort(ConsumeList, std::greater(), [&](const ConsumeItemInfo& food) {
         const ITEM_FACTOR& item = food.Item;
         return std::tuple(ItemTable().GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex), item.mIndex,
@@ -225,6 +228,13 @@ void UIConsumePetAndAnimalPopup::OnClickConsumeAll() {
         return Global().SHOW_MESSAGE_1(11996);
     if (!Check_HaveSilverCoin(ResultCost))
         return Global().SHOW_MESSAGE_1(10528);
+    const auto isThere = [](const ConsumeItemInfo& food) {
+        return IsStillThere({food.InventoryIndex, false}, food.Item);
+    };
+    if (!std::ranges::all_of(SelectedConsumeList, isThere)) {
+        Refuse(990800_text);
+        return OnClose(); // the list shows what was there before
+    }
     if (!ConsumeProcessingStart)
         RequestConsumeAll(); // nothing else goes out before its answer
 }

@@ -108,6 +108,11 @@ TEST_F(UIItemThrowAwayTest, ALateAnswerSellsOnlyWhatThePressMeant) {
     Network().T_SERVER_TIME();
     EXPECT_EQ(zone.TakeRequests(3).size(), 3u);
     EXPECT_FALSE(Network().mWaitForItemPacket);
+
+    Put(2, Plain).mImprove = 5; // a better one takes the place of what is ticked
+    page.OnClickSellItem();
+    EXPECT_FALSE(Network().mWaitForItemPacket);
+    EXPECT_TRUE(Ticked().empty());
 }
 
 TEST_F(UIItemThrowAwayTest, AsksBeforeWhatIsPreciousIsSold) {

@@ -124,7 +124,7 @@ TEST_F(UIItemExchangeTest, PetsMustBeGrownAndCarryNothing) {
     EXPECT_EQ(Row(forPet)->exchangeData.mResultItemIndex, OtherSpirit);
 }
 
-TEST_F(UIItemExchangeTest, GivesThePlainestPieceAndNamesItBefore) {
+TEST_F(UIItemExchangeTest, GivesThePlainestPiecesAndNamesThemBefore) {
     constexpr int32_t sword = 11102;
     Data().mEXCHANGE_DATA[1].mMaterialInfo = {{sword, {sword}, 1}};
     Put(0, sword).mImprove = 5;
@@ -142,6 +142,12 @@ TEST_F(UIItemExchangeTest, GivesThePlainestPieceAndNamesItBefore) {
     EXPECT_TRUE(question(name));
     screens.popup->OnClickOK();
     EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 3);
+
+    Row(1)->exchangeData.mMaterialInfo[0].mMaterialNeedAmount = 2;
+    EXPECT_TRUE(question(name + ", " + name + " " + ITEM_EXTENSIONS::Get_ImproveLabel(1)));
+    own.mInventoryInfo[1].mImprove = 7; // the second is another by now
+    screens.popup->OnClickOK();
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990800)});
 }
 
 TEST_F(UIItemExchangeTest, NothingIsGivenForNothing) {

@@ -130,6 +130,18 @@ TEST_F(UIConsumePetAndAnimalPopupTest, CanBeAskedAgainUntilItHasEaten) {
     EXPECT_FALSE(popup);
 }
 
+TEST_F(UIConsumePetAndAnimalPopupTest, NobodyIsTakenInForAnother) {
+    character.mEquipInfo[Pet].mIndex = Tiger;
+    Put(1, Tiger, 0);
+    Open(ConsumeItemType::PET);
+    Select(1);
+    Put(1, Tiger, 500000); // the one that was worn until now
+    popup->OnClickConsumeAll();
+    EXPECT_EQ(Asked(Feed), "");
+    Frames(0.1f);
+    EXPECT_FALSE(popup);
+}
+
 TEST_F(UIConsumePetAndAnimalPopupTest, ListsTheFirst76InOrderOfTheBag) {
     character.mEquipInfo[Pet].mIndex = Tiger;
     for (int32_t slot = 0; slot < 80; ++slot)
