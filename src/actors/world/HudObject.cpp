@@ -82,8 +82,8 @@ void HudObject::SetActiveHudAction(int32_t dmg, const Ref<SceneObject>& ownerTra
 
 void HudObject::SetActiveHudExpAction(int32_t exp, const Ref<SceneObject>& ownerTransform) {
     state = 1;
-    labelCol.a = mostOpacity;                        // the last text has used it up
-    constexpr int32_t gained = 10001, lost = 990477; // the first has a plus sign of its own
+    labelCol.a = mostOpacity;                                  // the last text has used it up
+    constexpr int32_t gained = 10001_text, lost = 990477_text; // the first has a plus sign of its own
     SET_LABEL_FIXCOLOR(dmgLabel, VDStringTable::Get(exp < 0 ? lost : gained, exp));
     Start(Experience, ownerTransform, RandomFloat(0.05f, 0.1f), 0);
     Run(FinishAnimation());
