@@ -58,6 +58,19 @@ TEST_F(RaidsTest, WhoComesLateFindsItAsTheOthersSeeIt) {
     EXPECT_EQ(Boss()->Life(), life);
 }
 
+TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
+    constexpr int32_t toFortress = 12, key = 1547;
+    const auto goes = [&] {
+        Ask(5, toFortress, Fortress, 0);
+        return Number(Hear(ZoneChanged).at(0), 0) == 0;
+    };
+    GoOnTo(46);
+    Steer("give " + std::to_string(key));
+    EXPECT_TRUE(goes());
+    EXPECT_LT(SlotOf(zone, key), 0);
+    EXPECT_FALSE(goes());
+}
+
 TEST_F(RaidsTest, TheHighestBidTakesIt) {
     constexpr int32_t sword = 11103, taken = 0, tooLow = 3;
     const auto bid = [&](int32_t price) {
@@ -95,21 +108,30 @@ TEST_F(RaidsTest, HelpersGoWithTheirBoss) {
     EXPECT_EQ(standing(), 0);
 }
 
-TEST_F(RaidsTest, EachTribeHasACourtOfItsOwnForItsLevels) {
+TEST_F(RaidsTest, EachTribeHasCourtsOfItsOwnForTheirLevels) {
     const auto opens = [&](int32_t zoneNumber) {
         Ask(5, 13, zoneNumber, 0);
         return Number(Hear(ZoneChanged).at(0), 0) == 0;
     };
-    for (const auto& [character, court, foreign] : {std::tuple(1, 71, 70), {2, 72, 71}}) {
+    const struct {
+        int32_t character, court, foreign;
+        const char *level, *raid;
+        int32_t token;
+        size_t next; // for that level
+    } cases[] = {{1, 71, 70, "90", "court", 1514, 2},
+                 {2, 72, 71, "90", "court", 1514, 2},
+                 {1, 74, 73, "120", "lower-court", 1518, 0},
+                 {2, 75, 74, "120", "lower-court", 1518, 0}};
+    for (const auto& [character, court, foreign, level, raid, token, next] : cases) {
         Come(character);
-        Steer("level 90");
-        Steer("raid court");
+        Steer(std::string("level ") + level);
+        Steer(std::string("raid ") + raid);
         EXPECT_FALSE(opens(court)) << "it is only announced";
         Steer("raid");
         EXPECT_FALSE(opens(court)) << "he has no token";
-        Steer("give 1514 2");
+        Steer("give " + std::to_string(token) + " 2");
         EXPECT_TRUE(opens(court));
-        EXPECT_EQ(AmountIn(zone, SlotOf(zone, 1514)), 1);
+        EXPECT_EQ(AmountIn(zone, SlotOf(zone, token)), 1);
         ComeTo(court);
         Steer("raid");
         Steer("raid");
@@ -119,7 +141,7 @@ TEST_F(RaidsTest, EachTribeHasACourtOfItsOwnForItsLevels) {
         EXPECT_FALSE(Boss());
         for (int stage = 0; stage < 10 && zone.raid.stage != 0; ++stage)
             Steer("raid");
-        EXPECT_EQ(zone.raid.raid, 2u) << "no other raid is for level 90";
+        EXPECT_EQ(zone.raid.raid, next) << "after zone " << court;
     }
 }
 

@@ -101,7 +101,7 @@ struct Raid {
     std::span<const Stage> stages;
     int32_t token = 0; // opens the door once to whoever has it
 };
-constexpr Raid Raids[] = {{2, 45, 48, Fortress},
+constexpr Raid Raids[] = {{2, 45, 48, Fortress, 1547},
                           {3, 66, 70, BloodHall},
                           {0, 20, 23, Court<601, 602>, 1514},
                           {1, 20, 23, Court<603, 604>, 1518}};
