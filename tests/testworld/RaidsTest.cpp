@@ -90,6 +90,10 @@ TEST_F(RaidsTest, TheHighestBidTakesIt) {
     Steer("pass 31");
     EXPECT_EQ(zone.character.mGoldMoney, 1000);
     EXPECT_GE(SlotOf(zone, sword), 0);
+
+    EXPECT_GT(zone.character.mWarDamagePoint, 0);
+    GoOnTo(64);
+    EXPECT_EQ(zone.character.mWarDamagePoint, 0) << "the next raid counts anew";
 }
 
 TEST_F(RaidsTest, HelpersGoWithTheirBoss) {
