@@ -377,7 +377,8 @@ private:
     /// What has happened since it walked into the portal in which it stands.
     struct PortalVisit {
         int32_t portal = 0;
-        bool asked = false, told = false;
+        bool asked = false;
+        int32_t told = 0; // the text of the last refusal
     } portalVisit;
     void CheckLifeAutoDrinkPotion();
     void CheckDuelDistance();

@@ -129,6 +129,11 @@ TEST_F(TravelTest, APortalIsAskedOncePerVisit) {
     StandAt(60);
     EXPECT_TRUE(frames().empty());
     EXPECT_EQ(Notices().size(), 1u) << "the level is too low";
+    character.mLevel = 100;
+    data.mPORTAL_INFO[Town][2].mToZoneIndex = 22; // on which a battle is about to begin
+    global.mG_WORLD_INFO.mTribeOccupationBattleState = 1;
+    EXPECT_TRUE(frames().empty());
+    EXPECT_EQ(Notices().size(), 1u) << "now for another reason";
     StandAt(50);
     frames();
     StandAt(0);

@@ -34,7 +34,7 @@ void PlayerActor::WalkInto(const PORTAL_DATA& portal, const UtilitySetting::Port
     }
     if (answer.zone != 0 && !portalVisit.asked)
         portalVisit.asked = MovePortalZone(answer.zone, answer.way);
-    if (answer.text == 0 || std::exchange(portalVisit.told, true))
+    if (answer.text == 0 || std::exchange(portalVisit.told, answer.text) == answer.text)
         return;
     if (answer.level != 0)
         Global().SHOW_MESSAGE_1(answer.text, UtilitySetting::GET_LEVEL_STRING(answer.level));
