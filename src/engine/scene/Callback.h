@@ -47,6 +47,7 @@ public:
         : call([code = std::move(code)](Component*, const void*) mutable { code(); }) {}
 
     explicit operator bool() const { return bool(call); }
+    bool HasLostOwner() const { return owned && !owner; }
     /// Does nothing when there is nothing to call, or its owner is gone.
     void operator()() const {
         if (!call || (owned && !owner))

@@ -86,6 +86,17 @@ TEST_F(MessageBoxTest, HasAButtonForEachAction) {
     EXPECT_EQ(asker.confirmed, 1);
 }
 
+TEST_F(MessageBoxTest, ClosesWhenWhoeverAskedHasGone) {
+    for (const auto press : {&UIPopUpCommon::OnClickOK, &UIPopUpCommon::OnClickCancel}) {
+        Asker& closed = Create("closed").Add<Asker>();
+        screens.OpenCommonPopup("title", "text", {}, {&closed, &Asker::Confirm}, {&closed, &Asker::Cancel});
+        Destroy(closed.Object());
+        RunFrame(0.1f);
+        (*screens.popup.*press)();
+        EXPECT_FALSE(screens.popup);
+    }
+}
+
 TEST_F(MessageBoxTest, AsksTheRightQuestion) {
     const auto asked = [&](QA_POPUP_TYPE type) {
         screens.SetActiveQAPopup(type, "Ara", confirm, cancel);

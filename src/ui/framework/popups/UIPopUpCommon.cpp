@@ -15,6 +15,7 @@
 #include "rules/GuildMembers.h"
 #include "rules/TribeZones.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UICommonGauge.h"
 
@@ -197,6 +198,13 @@ void UIPopUpCommon::KeepActions(const Callback& confirm, const Callback& cancel)
         confirmCallback = confirm;
     if (cancel)
         cancelCallback = cancel;
+}
+
+void UIPopUpCommon::Answer(const Callback& action) {
+    if (action.HasLostOwner())
+        UIController::ClosePopup();
+    else
+        action();
 }
 
 void UIPopUpCommon::Show(const Form& form) {

@@ -48,8 +48,8 @@ enum class GUILD_POPUP_TYPE : int32_t {
 /// which another player may answer. Ask for it through UIController, which makes it, fills it again for the
 /// next question, and destroys it.
 ///
-/// The box never closes by itself: its buttons run the caller's actions, and those clear it. An action that a
-/// form is not given stays as the form before left it.
+/// Its buttons run the caller's actions, and those clear it; it closes by itself only when the caller has gone. An
+/// action that a form is not given stays as the form before left it.
 class UIPopUpCommon : public UIPopUpBase {
 public:
     Ref<Label> LBCenterMsg, LBBottomMsg, LBItemName;
@@ -142,9 +142,9 @@ public:
     void setBtnEnable(bool isActive, int32_t type);
     void setActive(bool isActive);
 
-    void OnClickOK() { confirmCallback(); }
-    void OnClickCancel() { cancelCallback(); }
-    void OnFinishGauge() { cancelCallback(); }
+    void OnClickOK() { Answer(confirmCallback); }
+    void OnClickCancel() { Answer(cancelCallback); }
+    void OnFinishGauge() { Answer(cancelCallback); }
 
     static void Describe(Description& d);
 
@@ -163,6 +163,7 @@ private:
     void Show(const Form& form);
 
     void KeepActions(const Callback& confirm, const Callback& cancel);
+    static void Answer(const Callback& action);
     void StartGauge();
     void AskToBuy(int32_t title, const std::string& question, const Callback& confirm, const Callback& cancel);
     void TellOfPurchase(const std::string& title, const std::string& end, const Callback& confirm);
