@@ -32,6 +32,7 @@ class Player:
         self.place, self.seed, self.chance = place, seed, random.Random(seed)
         self.evening = []  # all steps, and of these and the ways home,
         self.steps = []  # those since the last return
+        self.in_wall = False
         self.presses, self.known_faults, self.held, self.known = [], set(), None, None
         self.tried, self.chosen = collections.Counter(), 0
         self.game = Game(self.folder, PLACES[place].hero, self.delay)
@@ -189,8 +190,10 @@ class Player:
         for way in "170 245", "170 65", "80 155", "260 155":
             self.take(f"touch 0 170 155 down + touch 0 {way} move + frames 20 + touch 0 170 155 up")
             if self.stands() != start or self.screen["dead"]:
+                self.in_wall = False
                 return
-        if not any(step.startswith("meet") for step in self.steps):  # which may lead into a wall of another zone
+        self.in_wall |= any(step.startswith("meet") for step in self.steps)  # it may lead into one of another zone
+        if not self.in_wall:
             self.fault("cannot walk", f"{self.screen['screens']}")
 
     # Chance
