@@ -29,24 +29,18 @@ void Rewriter::Write(uint32_t kind, uint32_t& buffer, const void* data, size_t b
     } else {
         glGenBuffers(1, &buffer);
         glBindBuffer(kind, buffer);
-        // What changes often seldom keeps its size.
-        glBufferData(kind, GLsizeiptr(old ? bytes + bytes / 4 : bytes), nullptr, GL_DYNAMIC_DRAW);
+        const size_t room = old ? bytes + bytes / 4 : bytes; // what changes often seldom keeps its size
+        glBufferData(kind, GLsizeiptr(room), nullptr, GL_DYNAMIC_DRAW);
+        rooms[buffer] = room;
     }
     if (old)
-        Rest(kind, old);
+        resting.push_back({old, rooms[old], picture});
     glBindBuffer(kind, buffer);
     if (void* to = glMapBufferRange(kind, 0, GLsizeiptr(bytes),
                                     GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_RANGE_BIT | GL_MAP_UNSYNCHRONIZED_BIT)) {
         std::memcpy(to, data, bytes);
         glUnmapBuffer(kind);
     }
-}
-
-void Rewriter::Rest(uint32_t kind, uint32_t buffer) {
-    int room = 0;
-    glBindBuffer(kind, buffer);
-    glGetBufferParameteriv(kind, GL_BUFFER_SIZE, &room);
-    resting.push_back({buffer, size_t(room), picture});
 }
 
 void Rewriter::EndPicture() {
@@ -67,6 +61,7 @@ void Rewriter::EndPicture() {
 
 void Rewriter::Forget() {
     resting.clear();
+    rooms.clear();
     ends = {};
 }
 

@@ -3,6 +3,7 @@
 #include <array>
 #include <cstddef>
 #include <cstdint>
+#include <unordered_map>
 #include <vector>
 
 namespace engine {
@@ -24,8 +25,6 @@ public:
     void Forget();
 
 private:
-    void Rest(uint32_t kind, uint32_t buffer);
-
     static constexpr int Behind = 2;
     struct Resting {
         uint32_t buffer;
@@ -33,7 +32,8 @@ private:
         int since; // the picture in which it was drawn from last
     };
     std::vector<Resting> resting;
-    std::array<void*, Behind> ends{}; // of the latest pictures, to wait for
+    std::unordered_map<uint32_t, size_t> rooms; // of all buffers, since the driver is slow to tell
+    std::array<void*, Behind> ends{};           // of the latest pictures, to wait for
     int picture = 0;
 };
 

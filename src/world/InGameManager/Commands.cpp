@@ -103,8 +103,9 @@ void InGameManager::On_ACTIVE_LJUMP() {
 }
 
 void InGameManager::On_ACTIVE_DICE() {
-    if (const Ref<PlayerActor> own = OwnInZone())
-        OnFoot (&PlayerActor::DO_DICE)(*own);
+    const Ref<PlayerActor> own = OwnInZone();
+    if (own && !TellsRider(*own))
+        own->DO_DICE();
 }
 
 void InGameManager::On_ACTIVE_ITEM_PICKUP() {
