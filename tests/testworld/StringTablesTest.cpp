@@ -19,7 +19,8 @@
 // Layouts name the texts of their captions: "LabelText": { "id": 990001 }.
 //
 // What the sources named in Start show is needed before anything is downloaded, so it belongs to the tables
-// that come with the program; everything else belongs to the downloaded ones.
+// that come with the program. So do the program's own texts, numbered from FirstOwn, which no other server's
+// tables have. Everything else belongs to the downloaded ones.
 
 namespace {
 
@@ -31,7 +32,7 @@ const Calls NoticeCalls = {"SHOW_BROADCAST_MESSAGE_POPUP(", "SHOW_BROADCAST_MESS
 constexpr std::string_view Start[] = {"S05_PATCH_LOGIC", "GameUseServicePanel", "AssetBundleManager"};
 
 constexpr const char* Downloaded = "content/bundles/stringtable/str_table_";
-constexpr int FirstOwn = 990000; // no other server's tables have these
+constexpr int FirstOwn = 990000;
 constexpr const char* BuiltIn = "content/resources/Localization/StringTable/def_str_table_";
 
 /// The folder that this program was built from; its resources are a link into it.
@@ -125,9 +126,9 @@ TEST(StringTablesTest, EveryTextStandsThereInEnglishAndKorean) {
             const bool start =
                 std::ranges::any_of(Start, [&](std::string_view begin) { return name.starts_with(begin); });
             for (int id : TextsIn(code)) {
-                EXPECT_TRUE(id < FirstOwn || builtIn.contains(id)) << id << " is missing in the tables of others";
-                EXPECT_TRUE((start ? builtIn : downloaded).contains(id))
-                    << id << " in " << path.filename() << " has no text in " << (start ? BuiltIn : Downloaded)
+                const bool comesAlong = start || id >= FirstOwn;
+                EXPECT_TRUE((comesAlong ? builtIn : downloaded).contains(id))
+                    << id << " in " << path.filename() << " has no text in " << (comesAlong ? BuiltIn : Downloaded)
                     << language << ".csv";
             }
         }
@@ -146,10 +147,17 @@ TEST(StringTablesTest, EveryCaptionStandsThereToo) {
         const std::string layout = ReadFile(file.path());
         for (std::sregex_iterator found(layout.begin(), layout.end(), caption), end; found != end; ++found) {
             const int id = engine::ParseInt((*found)[1].str(), 0);
-            EXPECT_TRUE(downloaded.contains(id)) << id << " in " << file.path().filename();
-            EXPECT_TRUE(!start || builtIn.contains(id)) << id << " shows before the download";
+            EXPECT_TRUE(builtIn.contains(id) || (!start && downloaded.contains(id)))
+                << id << " in " << file.path().filename();
         }
     }
+}
+
+/// Of two rows with one number, somebody would change only one.
+TEST(StringTablesTest, OwnTextsHaveOneHome) {
+    const auto downloaded = Table(Project() / (std::string(Downloaded) + "eng.csv"));
+    for (const auto& [id, text] : Table(Project() / (std::string(BuiltIn) + "eng.csv")))
+        EXPECT_TRUE(id < FirstOwn || !downloaded.contains(id)) << id;
 }
 
 TEST(StringTablesTest, LanguagesAgreeInNumbersAndPlaces) {
@@ -181,6 +189,22 @@ TEST(StringTablesTest, NoParticleFollowsAValue) {
     for (const char* table : {Downloaded, BuiltIn})
         for (const auto& [id, text] : Table(Project() / (std::string(table) + "kor.csv")))
             EXPECT_FALSE(std::regex_search(text, particle)) << id << ": " << text;
+}
+
+/// The content's page lists the words for the things of the game, and in its third column those that are not used.
+TEST(StringTablesTest, OneThingHasOneWord) {
+    std::vector<std::string> unused;
+    for (std::string_view line : TextLines(ReadFile(Project() / "content/README.md"))) {
+        const std::vector<std::string> cells = engine::Split(line, '|');
+        for (const std::string& word : engine::Split(cells.size() == 6 ? cells[3] : "", ','))
+            if (!engine::Trim(word).empty())
+                unused.push_back(engine::Trim(word));
+    }
+    ASSERT_THAT(unused, testing::Contains("종족"));
+    for (const char* table : {Downloaded, BuiltIn})
+        for (const auto& [id, text] : Table(Project() / (std::string(table) + "kor.csv")))
+            for (const std::string& word : unused)
+                EXPECT_EQ(text.find(word), text.npos) << id << ": " << text;
 }
 
 /// Whoever buys "3 Chests of the Four Winds" looks for a Chest of the Four Winds in his bag.
