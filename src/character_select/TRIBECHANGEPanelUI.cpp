@@ -16,6 +16,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
 #include "rules/TribeChange.h"
+#include "rules/TribeZones.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
@@ -166,8 +167,10 @@ void TRIBECHANGEPanelUI::InitSelect(int32_t tribe) {
 void TRIBECHANGEPanelUI::OnClickConfirm() {
     AskForEvent();
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->OpenCommonPopup(12585_text, 12591_text, Color(), {this, &TRIBECHANGEPanelUI::OnConfirm},
-                                 {this, &TRIBECHANGEPanelUI::OnCancel});
+        screens->OpenCommonPopup(
+            VDStringTable::Get(12585),
+            VDStringTable::Get(12591, UtilitySetting::GetTribeName(selectTribeIndex + 1, true), tribeChangeCost),
+            Color(), {this, &TRIBECHANGEPanelUI::OnConfirm}, {this, &TRIBECHANGEPanelUI::OnCancel});
 }
 
 void TRIBECHANGEPanelUI::OnConfirm() {

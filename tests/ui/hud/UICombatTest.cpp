@@ -48,7 +48,7 @@ TEST_F(CombatTest, CountsThePointsOfALevelBattle) {
     EXPECT_EQ(board->LB_Rank_NickName[0]->Text(), "Dalrae[Tigers]");
     EXPECT_EQ(board->LB_Rank_NickName[1]->Text(), "Vagabond") << "nobody learns who";
     EXPECT_FALSE(board->RankInfoObj[2]->Active());
-    EXPECT_EQ(board->Lb_myRank->Text(), "7 points");
+    EXPECT_EQ(board->Lb_myRank->Text(), "Points: 7");
 }
 
 TEST_F(CombatTest, TellsWhoHoldsTheDragonStone) {

@@ -25,8 +25,8 @@ void UIParty::reset() {
     SET_LABEL(MenuLabel, VDStringTable::Get(100116));
     SET_LABEL_FIXCOLOR(BtnPartyDeleteLabel, VDStringTable::Get(isPartyOwner ? 100162_text : 100163_text));
     SET_LABEL_FIXCOLOR(BtnPartyTalkLabel, VDStringTable::Get(100164));
-    SET_LABEL(CurrPartyCntLabel,
-              engine::Format("{0} {1}/{2}", VDStringTable::Get(100116), tempPartyCnt, LIMIT_PARTY_LIST));
+    SET_LABEL(CurrPartyCntLabel, engine::Format("{0} {1}/{2}", VDStringTable::Get(100116), tempPartyCnt,
+                                                HasParty() ? Global().mG_PARTY_INFO.mMemberNum : LIMIT_PARTY_LIST));
     SET_LABEL(PartyNickNameLabel, VDStringTable::Get(100158));
     SET_LABEL(PartyCurrZoneLabel, VDStringTable::Get(100159));
     SET_LABEL(PartyGuildNameLabel, VDStringTable::Get(100160));
