@@ -108,6 +108,16 @@ TEST_F(BagTest, NobodyPaysForWhatIsNotThere) {
     EXPECT_EQ(testworld::Steer(zone, "give 36 5"), "the bag is full");
 }
 
+TEST_F(BagTest, AStackHoldsNoMoreThanCanBeCounted) {
+    constexpr int32_t oats = 1145, most = 999;
+    const int32_t slot = SlotOf(zone, oats);
+    Bag(slot).mDuplication = most - 1;
+    Give(zone, Item(oats, 2));
+    EXPECT_EQ(Bag(slot).mDuplication, most - 1);
+    Give(zone, Item(oats));
+    EXPECT_EQ(Bag(slot).mDuplication, most);
+}
+
 TEST_F(BagTest, AProtectorIsToldByItsPlaceInTheSecondList) {
     constexpr int32_t bagSlot = 80, place = 20, kind = 53, howWorn = 18, changed = 98;
     ITEM_DATA& protector = Data().mITEM_INFO[900000];

@@ -52,14 +52,32 @@ TEST_F(MailTest, WhoeverTakesAnotherNameLeavesNothingBehind) {
     EXPECT_EQ(hindrance(), Goods);
 }
 
-TEST_F(MailTest, ScriptsSendMoreUntilItIsFull) {
+TEST_F(MailTest, WhatFindsNoRoomComesByMailAsItIs) {
+    constexpr int32_t sword = 11103, jewel = 40101, swords = 60, full = 11101;
+    std::ranges::fill(zone.character.mInventoryInfo, Item(full));
     Hear(0);
-    Steer("mail 2004 3");
-    EXPECT_EQ(Hear(MailHasCome).size(), 1);
-    std::string answer;
-    for (int more = 0; more < 50; ++more)
-        answer = testworld::Steer(zone, "mail 2004");
-    EXPECT_EQ(answer, "the mailbox is full");
+    for (int32_t number = 1; number <= swords; ++number) {
+        ITEM_FACTOR prize = Item(sword);
+        prize.mImprove = number;
+        prize.mSocketInfo[0] = jewel;
+        Give(zone, prize);
+    }
+    EXPECT_EQ(Hear(MailHasCome).size(), size_t(swords));
+    std::set<int32_t> taken;
+    const auto takeAll = [&] {
+        Ask(80);
+        for (int32_t place = 0; place < box.Length(); ++place)
+            if (!box[place].mSender.empty() && box[place].mItemIndex == sword) {
+                zone.character.mInventoryInfo[0].Initialize();
+                EXPECT_EQ(Take(place), 0);
+                EXPECT_EQ(zone.character.mInventoryInfo[0].mSocketInfo[0], jewel);
+                taken.insert(zone.character.mInventoryInfo[0].mImprove);
+            }
+    };
+    takeAll();
+    EXPECT_LT(taken.size(), size_t(swords)) << "some wait until the mailbox has room";
+    takeAll();
+    EXPECT_EQ(taken.size(), size_t(swords));
 }
 
 } // namespace

@@ -141,6 +141,9 @@ TEST_F(WorldUpgradesTest, APetsJewelKeepsItsOptions) {
     Ask(123, -1, 0, 0, false);
     EXPECT_EQ(zone.character.mInventoryInfo[0].mIndex, small);
     EXPECT_EQ(zone.character.mEquipInfo[0].mSocketInfo[0], 0);
+    Put(6, small, 3);
+    Ask(123, -1, 6, 0, true);
+    EXPECT_EQ(Amount(6), 2) << "only one of them goes in";
 }
 
 TEST_F(WorldUpgradesTest, RefiningTakesTheJewelWhateverComesOfIt) {

@@ -1,6 +1,8 @@
 #include "testworld/zone/Bag.h"
 
 #include "data/Items.h"
+#include "rules/InventorySearch.h"
+#include "testworld/zone/Mail.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Zone.h"
 
@@ -10,9 +12,21 @@ namespace {
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Coins = 1, Purse = -1, Counted = 1;
 
-/// Things that are counted lie together.
-int32_t SlotFor(const Zone& zone, int32_t item) {
-    const int32_t same = ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item) == Counted ? SlotOf(zone, item) : -1;
+/// The first open slot that the test finds good; -1 for none.
+template <class Test> int32_t FindSlot(const Zone& zone, const Test& good) {
+    const engine::Array<ITEM_FACTOR>& bag = zone.character.mInventoryInfo;
+    const auto end = bag.begin() + std::min(zone.character.mInventoryInfoSize, bag.Length());
+    const auto found = std::find_if(bag.begin(), end, good);
+    return found == end ? -1 : int32_t(found - bag.begin());
+}
+
+/// Things that are counted lie together, as many as a slot can hold.
+int32_t SlotFor(const Zone& zone, const ITEM_FACTOR& item) {
+    const bool isCounted = ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item.mIndex) == Counted;
+    const int32_t same = FindSlot(zone, [&](const ITEM_FACTOR& held) {
+        return isCounted && held.mIndex == item.mIndex && std::ranges::equal(held.mSocketInfo, item.mSocketInfo) &&
+               int64_t(held.mDuplication) + item.mDuplication <= UtilitySetting::LIMIT_ITEM_MAX_DUPLICATION_AMOUNT;
+    });
     return same >= 0 ? same : SlotOf(zone, 0);
 }
 
@@ -31,7 +45,7 @@ void GiveByScript(Zone& zone, const app::Arguments& with) {
     const ITEM_FACTOR item = Item(int32_t(with.Number(0)), with.Has(1) ? int32_t(with.Number(1)) : 1);
     if (item.mIndex != Coins && !ItemTable().mITEM_INFO.Has(item.mIndex))
         throw engine::Failure("there is no such item");
-    if (!Give(zone, item))
+    if (!PutIntoBag(zone, item))
         throw engine::Failure("the bag is full");
 }
 
@@ -58,12 +72,21 @@ void AddGold(Zone& zone, int32_t amount) {
     zone.Tell(BagHolds, goldIs, Purse, Item(0, zone.character.mGoldMoney += amount));
 }
 
-bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
+void Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
+    if (!PutIntoBag(zone, item, reason))
+        SendReward(zone, item);
+}
+
+bool FitsIntoBag(const Zone& zone, const ITEM_FACTOR& item) {
+    return item.mIndex == Coins || SlotFor(zone, item) >= 0;
+}
+
+bool PutIntoBag(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
     if (item.mIndex == Coins) {
         AddCoins(zone, item.mDuplication, CoinsFound);
         return true;
     }
-    const int32_t slot = SlotFor(zone, item.mIndex);
+    const int32_t slot = SlotFor(zone, item);
     if (slot < 0)
         return false;
     ITEM_FACTOR& held = zone.character.mInventoryInfo[slot];
@@ -76,10 +99,7 @@ bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
 }
 
 int32_t SlotOf(const Zone& zone, int32_t item) {
-    const engine::Array<ITEM_FACTOR>& bag = zone.character.mInventoryInfo;
-    const auto end = bag.begin() + std::min(zone.character.mInventoryInfoSize, bag.Length());
-    const auto found = std::find_if(bag.begin(), end, [&](const ITEM_FACTOR& held) { return held.mIndex == item; });
-    return found == end ? -1 : int32_t(found - bag.begin());
+    return FindSlot(zone, [&](const ITEM_FACTOR& held) { return held.mIndex == item; });
 }
 
 int32_t FreeSlots(const Zone& zone) {

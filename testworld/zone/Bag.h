@@ -30,8 +30,12 @@ enum BagReason : int32_t {
 
 /// Something new.
 ITEM_FACTOR Item(int32_t number, int32_t amount = 1);
-/// Puts something into the bag, coins into the purse; false when there is no room.
-bool Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
+/// Gives the player something, coins too. What finds no room in his bag comes by mail.
+void Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
+/// For whoever keeps it otherwise: false, and nothing has changed, when there is no room.
+[[nodiscard]] bool PutIntoBag(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
+/// Whether there is room for it.
+bool FitsIntoBag(const Zone& zone, const ITEM_FACTOR& item);
 /// Takes them for an amount below 0. Nobody reads of it.
 void AddCoins(Zone& zone, int32_t amount, BagReason reason = CoinsCome);
 /// The same with gold.

@@ -39,6 +39,11 @@ bool HasAll(const Zone& zone, const ITEM_COMPOSE_INFO& recipe) {
            CountOf(zone, recipe.mRes_2) >= recipe.mRes_2Count + alsoMain;
 }
 
+/// What comes of it takes the place of the main item, or needs one where the player sees it.
+bool HasRoom(const Zone& zone, const ITEM_COMPOSE_INFO& recipe, int32_t slot) {
+    return AmountIn(zone, slot) <= recipe.mRes_1Count || FreeSlots(zone) > 0;
+}
+
 const ITEM_COMPOSE_INFO* RecipeOf(int32_t item, int32_t material) {
     for (const auto& [number, recipe] : Data().GetItemComposeInfo())
         if (recipe.mRes_1 == item && recipe.mRes_2 == material)
@@ -84,7 +89,7 @@ std::optional<Outcome> Compose(Zone& zone, const Craft& craft) {
         return {};
     const ITEM_FACTOR *const main = Find(zone, {-1, craft.second}), *const material = Find(zone, {-1, craft.worn});
     const ITEM_COMPOSE_INFO* recipe = main && material ? RecipeOf(main->mIndex, material->mIndex) : nullptr;
-    if (!recipe || !HasAll(zone, *recipe) || !Pay(zone, recipe->mSilverCost))
+    if (!recipe || !HasAll(zone, *recipe) || !HasRoom(zone, *recipe, craft.second) || !Pay(zone, recipe->mSilverCost))
         return Refused;
     TakeAll(zone, recipe->mRes_2, recipe->mRes_2Count, craft.worn);
     TakeAll(zone, recipe->mRes_1, recipe->mRes_1Count, craft.second);

@@ -58,7 +58,8 @@ bool Exchange(Zone& zone, const EXCHANGE_DATA& exchange, int32_t slot) {
         TakeMaterial(zone, material, slot);
     ITEM_FACTOR result = Item(exchange.mResultItemIndex, exchange.mResultAmount);
     result.mImprove = exchange.mResultImprove;
-    return Give(zone, result);
+    Give(zone, result);
+    return true;
 }
 
 } // namespace testworld

@@ -36,7 +36,8 @@ bool BuyFromGuild(Zone& zone, int32_t item) {
     if (!guild || sold.mItemIndex == 0 || sold.mShopType != guild->mShopStep ||
         (sold.mBuyCostType == GuildPoints && guild->mMaster != zone.own.mAvatarName) ||
         (isLimited && IsUsedUp(zone, sold.mShopIndex, sold.mBuyDateCount)) ||
-        PurseFor(zone, *guild, sold.mBuyCostType) < sold.mBuyCost || !Give(zone, Item(item, sold.mBuyCount), Bought))
+        PurseFor(zone, *guild, sold.mBuyCostType) < sold.mBuyCost ||
+        !PutIntoBag(zone, Item(item, sold.mBuyCount), Bought))
         return false;
     Take(zone, *guild, sold);
     if (isLimited)

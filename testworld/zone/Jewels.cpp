@@ -24,6 +24,13 @@ int32_t FreeSocketFor(const ITEM_FACTOR& item, int32_t jewel) {
     return -1;
 }
 
+/// A pet's own sockets hold its jewel, and what that one can do besides.
+ITEM_FACTOR JewelOf(const ITEM_FACTOR& pet) {
+    ITEM_FACTOR jewel = Item(pet.mSocketInfo[0], pet.mSocketInfo[0] != 0);
+    std::copy(pet.mSocketInfo.begin() + 1, pet.mSocketInfo.end(), jewel.mSocketInfo.begin() + 1);
+    return jewel;
+}
+
 } // namespace
 
 void TakeJewelOut(Zone& zone, const Request& request) {
@@ -40,7 +47,7 @@ void TakeJewelOut(Zone& zone, const Request& request) {
     zone.Tell(SocketEmptied, Done);
 }
 
-/// A pet's own sockets hold its jewel, and what that one can do besides.
+/// The one that was there takes the place of the new one, unless that has others beside it.
 void ChangePetJewel(Zone& zone, const Request& request) {
     constexpr int32_t pet = 0, fitted = 123, done = 0, refused = 1;
     const int32_t slot = request.At<int32_t>(8);
@@ -52,13 +59,15 @@ void ChangePetJewel(Zone& zone, const Request& request) {
                                    UtilitySetting::CHECK_CAN_PET_JEWEL_INSTALL(worn.mIndex)
                              : worn.mSocketInfo[0] != 0 && room != -1;
     if (fits) {
-        // The one that was there takes the place of the new one.
-        const ITEM_FACTOR before = CopyOf(worn);
+        const ITEM_FACTOR before = JewelOf(worn);
         ITEM_FACTOR& place = zone.character.mInventoryInfo[room];
         for (int32_t i = 0; i < worn.mSocketInfo.Length(); ++i)
             worn.mSocketInfo[i] = !goesIn ? 0 : i == 0 ? jewel->mIndex : jewel->mSocketInfo[i];
-        place = Item(before.mSocketInfo[0], before.mSocketInfo[0] != 0);
-        std::copy(before.mSocketInfo.begin() + 1, before.mSocketInfo.end(), place.mSocketInfo.begin() + 1);
+        const bool othersStay = AmountIn(zone, room) > 1;
+        if (!othersStay)
+            place = before;
+        else if (--place.mDuplication; before.mIndex != 0)
+            Give(zone, before, Exchanged);
         zone.own.mEquipInfo[pet].Assign(worn);
         zone.Tell(PetWears, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, worn);
         zone.Tell(BagHolds, fitted, room, place);
@@ -91,13 +100,17 @@ bool PolishJewel(Zone& zone, const Held& held, int32_t material) {
     const int32_t next = ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(jewel->mIndex), jewels = isGreat ? 2 : 1;
     const ITEM_FACTOR* const taken = Find(zone, {-1, material});
     const bool serves = taken && std::ranges::count(isGreat ? dragonBalls : sand, taken->mIndex) > 0;
-    if (next <= 0 || !serves || jewel->mDuplication < jewels || !Pay(zone, UtilitySetting::JEWEL_MELT_COST)) {
+    const bool hasRoom = jewel->mDuplication == jewels || FitsIntoBag(zone, Item(next)); // where the player sees it
+    if (next <= 0 || !serves || jewel->mDuplication < jewels || !hasRoom ||
+        !Pay(zone, UtilitySetting::JEWEL_MELT_COST)) {
         zone.Tell(LevelRaised, refused);
         return true;
     }
     TakeFrom(zone, material);
     TakeFrom(zone, held.bag, jewels);
-    const bool succeeds = Succeeds(zone, chance) && Give(zone, Item(next), BagReason(polished));
+    const bool succeeds = Succeeds(zone, chance);
+    if (succeeds)
+        Give(zone, Item(next), BagReason(polished));
     zone.Tell(LevelRaised, succeeds ? better : broken);
     return true;
 }

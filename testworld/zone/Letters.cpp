@@ -23,7 +23,7 @@ bool HasAll(const Zone& zone, const Word& word) {
 }
 
 Result Reward(Zone& zone, int32_t item) {
-    return Give(zone, Item(item), FromBox) ? Done : NoRoom;
+    return PutIntoBag(zone, Item(item), FromBox) ? Done : NoRoom;
 }
 
 } // namespace

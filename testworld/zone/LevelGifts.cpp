@@ -54,7 +54,7 @@ bool SellForPoints(Zone& zone, int32_t number) {
         return false;
     ITEM_FACTOR item = Item(offer->mItemIndex, offer->mBuyCount);
     item.mImprove = offer->mItemImprove;
-    if (!Give(zone, item, Bought))
+    if (!PutIntoBag(zone, item, Bought))
         return false;
     ++zone.shops.takenForPoints[number];
     SetPoints(zone, points - offer->mBuyCost);

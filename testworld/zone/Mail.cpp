@@ -13,48 +13,73 @@ namespace {
 
 constexpr int32_t Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
-struct Letter {
-    std::string sender, title;
-    int32_t item, amount, lasts;
-};
-
 /// What waits for everybody who comes for the first time.
-const Letter FirstLetters[] = {{"[GUILD_RAID]", "", 2080, 2, 7 * Day - 47 * Minute},
-                               {"[GUILD_GOLD_BOX]", "", 2004, 5, 6 * Day + 4 * Hour + 6 * Minute},
-                               {"[BATTLE]", "3", 1019, 50, 3 * Day + 4 * Hour + 6 * Minute},
-                               {"[EVENT_002]", "", 2501, 1, 2 * Day},
-                               {"[BR_RANK_2]", "", 2005, 3, 30 * Hour},
-                               {"[FIELD_RAID_BOSS]", "", 1106, 1, 5 * Hour},
-                               {"[GM_REWARD]", "", 1052, 10, 40 * Minute}};
+const struct {
+    const char *sender, *title;
+    int32_t item, amount, lasts;
+} FirstLetters[] = {{"[GUILD_RAID]", "", 2080, 2, 7 * Day - 47 * Minute},
+                    {"[GUILD_GOLD_BOX]", "", 2004, 5, 6 * Day + 4 * Hour + 6 * Minute},
+                    {"[BATTLE]", "3", 1019, 50, 3 * Day + 4 * Hour + 6 * Minute},
+                    {"[EVENT_002]", "", 2501, 1, 2 * Day},
+                    {"[BR_RANK_2]", "", 2005, 3, 30 * Hour},
+                    {"[FIELD_RAID_BOSS]", "", 1106, 1, 5 * Hour},
+                    {"[GM_REWARD]", "", 1052, 10, 40 * Minute}};
 
 bool IsFree(const MAILBOX_FACTOR& mail) {
     return mail.mSender.empty() || mail.mSendTime + mail.mLimitTime <= std::time(nullptr);
 }
 
-/// False when the mailbox is full.
-bool Send(Zone& zone, const Letter& letter) {
-    engine::Array<MAILBOX_FACTOR>& box = zone.mail.account.mMailboxInfo;
-    const auto place = std::ranges::find_if(box, IsFree);
-    if (place == box.end())
-        return false;
-    place->Initialize();
-    place->mSender = letter.sender;
-    place->mTitle = letter.title;
-    place->mReceiver = zone.character.mAvatarName;
-    place->mSendTime = int32_t(std::time(nullptr));
-    place->mLimitTime = letter.lasts;
-    place->mItemIndex = letter.item;
-    place->mItemDuplication = letter.amount;
-    return true;
+/// What the goods of a mail are called there.
+constexpr std::pair<int32_t MAILBOX_FACTOR::*, int32_t ITEM_FACTOR::*> Goods[] = {
+    {&MAILBOX_FACTOR::mItemIndex, &ITEM_FACTOR::mIndex},
+    {&MAILBOX_FACTOR::mItemDuplication, &ITEM_FACTOR::mDuplication},
+    {&MAILBOX_FACTOR::mItemImprove, &ITEM_FACTOR::mImprove},
+    {&MAILBOX_FACTOR::mItemMelt, &ITEM_FACTOR::mMelt},
+    {&MAILBOX_FACTOR::mItemImproveSafeNum, &ITEM_FACTOR::mImproveSafeNum},
+    {&MAILBOX_FACTOR::mItemImproveSafeDate, &ITEM_FACTOR::mImproveSafeDate},
+    {&MAILBOX_FACTOR::mItemExperience, &ITEM_FACTOR::mExperience}};
+
+ITEM_FACTOR GoodsOf(const MAILBOX_FACTOR& mail) {
+    auto item = Fresh<ITEM_FACTOR>();
+    for (const auto& [sent, held] : Goods)
+        item.*held = mail.*sent;
+    std::ranges::copy(mail.mItemSocketInfo, item.mSocketInfo.begin());
+    return item;
+}
+
+/// Whoever finds no place waits in line; time runs from the moment in which a mail can be seen.
+void FillMailbox(Zone& zone) {
+    std::vector<MAILBOX_FACTOR>& waiting = zone.mail.waiting;
+    auto next = waiting.begin();
+    for (MAILBOX_FACTOR& place : zone.mail.account.mMailboxInfo)
+        if (next != waiting.end() && IsFree(place)) {
+            place.Assign(*next++);
+            place.mSendTime = int32_t(std::time(nullptr));
+        }
+    waiting.erase(waiting.begin(), next);
+}
+
+void Send(Zone& zone, const char* sender, const char* title, const ITEM_FACTOR& item, int32_t lasts) {
+    auto mail = Fresh<MAILBOX_FACTOR>();
+    mail.mSender = sender;
+    mail.mTitle = title;
+    mail.mReceiver = zone.character.mAvatarName;
+    mail.mLimitTime = lasts;
+    for (const auto& [sent, held] : Goods)
+        mail.*sent = item.*held;
+    std::ranges::copy(item.mSocketInfo, mail.mItemSocketInfo.begin());
+    zone.mail.waiting.push_back(mail);
+    FillMailbox(zone);
 }
 
 void Welcome(Zone& zone) {
     if (zone.mail.greeted.insert(zone.character.mAvatarName).second)
-        for (const Letter& letter : FirstLetters)
-            Send(zone, letter);
+        for (const auto& [sender, title, item, amount, lasts] : FirstLetters)
+            Send(zone, sender, title, Item(item, amount), lasts);
 }
 
 void Show(Zone& zone, const Request&) {
+    FillMailbox(zone);
     zone.Tell(MailboxHolds, int32_t(0), zone.mail.account);
 }
 
@@ -66,8 +91,8 @@ bool IsForPlayer(const Zone& zone, const MAILBOX_FACTOR& mail) {
 void HandOver(Zone& zone, const Request& request) {
     const int32_t place = request.At<int32_t>(4), slot = request.At<int32_t>(8);
     engine::Array<MAILBOX_FACTOR>& box = zone.mail.account.mMailboxInfo;
-    const bool given = place >= 0 && place < box.Length() && IsForPlayer(zone, box[place]) &&
-                       Give(zone, Item(box[place].mItemIndex, box[place].mItemDuplication));
+    const bool given =
+        place >= 0 && place < box.Length() && IsForPlayer(zone, box[place]) && PutIntoBag(zone, GoodsOf(box[place]));
     if (given)
         box[place].Initialize();
     zone.Tell(MailHandedOver, int32_t(!given), place, slot);
@@ -77,7 +102,9 @@ void HandOver(Zone& zone, const Request& request) {
 void CheckChange(Zone& zone, const Request& request) {
     enum Result : int32_t { Possible, HasGoodsOnMarket, HasMail };
     const auto isHis = [&](const MAILBOX_FACTOR& mail) { return IsForPlayer(zone, mail); };
-    const bool hasMail = std::ranges::any_of(zone.mail.account.mMailboxInfo, isHis);
+    const bool hasMail =
+        std::ranges::any_of(zone.mail.account.mMailboxInfo, isHis) ||
+        std::ranges::count(zone.mail.waiting, zone.character.mAvatarName, &MAILBOX_FACTOR::mReceiver) > 0;
     zone.Tell(ChangeChecked, HasOffers(zone) ? HasGoodsOnMarket : hasMail ? HasMail : Possible, request.At<int32_t>(4));
 }
 
@@ -85,8 +112,7 @@ void SendByScript(Zone& zone, const app::Arguments& with) {
     const int32_t item = int32_t(with.Number(0)), amount = with.Has(1) ? int32_t(with.Number(1)) : 1;
     if (!ItemTable().mITEM_INFO.Has(item))
         throw engine::Failure("there is no such item");
-    if (!SendReward(zone, item, amount))
-        throw engine::Failure("the mailbox is full");
+    SendReward(zone, Item(item, amount));
 }
 
 } // namespace
@@ -95,11 +121,9 @@ const Topic Mailing{.answers = {{80, Show}, {81, HandOver}, {147, CheckChange}},
                     .commands = {{"mail ITEM [AMOUNT]", SendByScript, "the world sends it to the player"}},
                     .greet = Welcome};
 
-bool SendReward(Zone& zone, int32_t item, int32_t amount) {
-    const bool sent = Send(zone, {"[GM_REWARD]", "", item, amount, 7 * Day});
-    if (sent)
-        zone.Tell(MailHasCome);
-    return sent;
+void SendReward(Zone& zone, const ITEM_FACTOR& item) {
+    Send(zone, "[GM_REWARD]", "", item, 365 * Day);
+    zone.Tell(MailHasCome);
 }
 
 } // namespace testworld

@@ -4,6 +4,9 @@
 #include "records/G_MEMBER_INFO.h"
 
 #include <set>
+#include <vector>
+
+struct ITEM_FACTOR;
 
 namespace testworld {
 
@@ -12,13 +15,14 @@ struct Zone;
 
 struct MailState {
     G_MEMBER_INFO account = Fresh<G_MEMBER_INFO>(); // its mailbox
+    std::vector<MAILBOX_FACTOR> waiting;            // until that has room
     std::set<std::string> greeted;                  // characters who have had their first mails
 };
 
 /// The mailbox, with goods in every mail.
 extern const Topic Mailing;
 
-/// A reward for the player, who is told that it has come; false when his mailbox is full.
-bool SendReward(Zone& zone, int32_t item, int32_t amount);
+/// For the player, who is told that it has come.
+void SendReward(Zone& zone, const ITEM_FACTOR& item);
 
 } // namespace testworld

@@ -177,7 +177,7 @@ void Buy(Zone& zone, const Request& request) {
             return NotForYou;
         if (offer->mGoldMoney > zone.character.mGoldMoney || offer->mSilverMoney > zone.character.mInventorySilverMoney)
             return NoMoney;
-        return Give(zone, offer->mItemFactor, Moved) ? Bought : NoRoom;
+        return PutIntoBag(zone, offer->mItemFactor, Moved) ? Bought : NoRoom;
     };
     const Result result = answer();
     if (result == Bought) {
@@ -206,7 +206,7 @@ void Collect(Zone& zone, const Request& request) {
     const auto slot = request.At<int32_t>(8);
     const MARKET_ITEMINFO* offer = Find(zone, request.At<int32_t>(4));
     const bool isHis = offer && IsOwn(zone, *offer) && offer->mState == (slot == Money ? Sold : ForSale);
-    const bool done = isHis && (slot == Money ? PayOut(zone, *offer) : Give(zone, offer->mItemFactor, Moved));
+    const bool done = isHis && (slot == Money ? PayOut(zone, *offer) : PutIntoBag(zone, offer->mItemFactor, Moved));
     if (done)
         Remove(zone, *offer);
     zone.Tell(OfferCollected, done ? Done : Refused, slot);

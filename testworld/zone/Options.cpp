@@ -1,5 +1,6 @@
 #include "testworld/zone/Options.h"
 
+#include "testworld/zone/Bag.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
 
@@ -23,7 +24,7 @@ void RefuseNext(Zone& zone, const app::Arguments&) {
 
 /// A coupon brings things by mail, once.
 int32_t Redeem(Zone& zone, const std::string& coupon) {
-    enum Result : int32_t { Done, Unknown, Used, Over, NoRoom };
+    enum Result : int32_t { Done, Unknown, Used, Over };
     constexpr int32_t potion = 24, potions = 50;
     if (coupon == "SPRING")
         return Over;
@@ -31,8 +32,7 @@ int32_t Redeem(Zone& zone, const std::string& coupon) {
         return Unknown;
     if (zone.options.coupons.contains(coupon))
         return Used;
-    if (!SendReward(zone, potion, potions))
-        return NoRoom;
+    SendReward(zone, Item(potion, potions));
     zone.options.coupons.insert(coupon);
     return Done;
 }

@@ -118,7 +118,9 @@ std::optional<Outcome> Combine(Zone& zone, const Craft& craft) {
     TakeFrom(zone, craft.first);
     for (const Ingredient& needed : ingredients)
         needed.Take(zone);
-    const bool succeeds = Succeeds(zone, recipe.mRate) && Give(zone, Item(recipe.mItemIndex), Exchanged);
+    const bool succeeds = Succeeds(zone, recipe.mRate);
+    if (succeeds)
+        Give(zone, Item(recipe.mItemIndex), Exchanged);
     zone.Tell(RecipeEnds, succeeds ? success : failure, zone.character.mInventoryInfo,
               succeeds ? SlotOf(zone, recipe.mItemIndex) : -1);
     return Outcome{};

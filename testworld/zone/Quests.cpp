@@ -5,7 +5,6 @@
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Dealings.h"
 #include "testworld/zone/Growth.h"
-#include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -45,19 +44,13 @@ int32_t ExperienceIn(const Rewards& rewards) {
     return sum;
 }
 
-/// By mail, when the bag is full.
-void Hand(Zone& zone, int32_t item, int32_t amount) {
-    if (!Give(zone, Item(item, amount)))
-        SendReward(zone, item, amount);
-}
-
 void GiveThings(Zone& zone, const Rewards& rewards) {
     constexpr int32_t coins = 1;
     for (int32_t i = 0; i < 15; i += 3)
         if (rewards[i] == Silver)
             Give(zone, Item(coins, SumOf(rewards, i)));
         else if (rewards[i] == Thing)
-            Hand(zone, rewards[i + 1], std::max(rewards[i + 2], 1));
+            Give(zone, Item(rewards[i + 1], std::max(rewards[i + 2], 1)));
 }
 
 bool Holds(const Zone& zone, int32_t item) {
@@ -80,17 +73,22 @@ bool Accept(Zone& zone) {
     return true;
 }
 
+bool ExchangeFor(Zone& zone, int32_t item, const ITEM_FACTOR& other) {
+    const bool takes = Take(zone, item);
+    if (takes)
+        Give(zone, other);
+    return takes;
+}
+
 /// Whoever is asked on the way hands something over.
 bool Speak(Zone& zone) {
     const QUEST_DATA* quest = RunningQuest(zone);
     if (!quest)
         return false;
     if (quest->mType == Fetch)
-        return Holds(zone, quest->mSolution[0]) || Give(zone, Item(quest->mSolution[0]));
-    if (quest->mType == Exchange)
-        return Holds(zone, quest->mSolution[1]) ||
-               (Take(zone, quest->mSolution[0]) && Give(zone, Item(quest->mSolution[1])));
-    return true;
+        return Holds(zone, quest->mSolution[0]) || PutIntoBag(zone, Item(quest->mSolution[0]));
+    return quest->mType != Exchange || Holds(zone, quest->mSolution[1]) ||
+           ExchangeFor(zone, quest->mSolution[0], Item(quest->mSolution[1]));
 }
 
 /// What was asked for is handed over.
@@ -168,7 +166,8 @@ void CountDefeat(Zone& zone, int32_t monster) {
         ++count;
         TellProgress(zone, Advanced);
     } else if (quest->mType == Seize && !Holds(zone, quest->mSolution[1])) {
-        Give(zone, Item(quest->mSolution[1]));
+        // By mail, one would come of each further monster
+        static_cast<void>(PutIntoBag(zone, Item(quest->mSolution[1])));
         TellProgress(zone, Advanced); // also without room for it, which the player has to hear
     }
 }

@@ -3,6 +3,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_RANK_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
+#include "testworld/zone/Bag.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
@@ -175,7 +176,7 @@ constexpr Prize ForPower[] = {{1, 2080, 3}, {2, 2080, 2}, {3, 2080, 1}, {100, 20
 void Reward(Zone& zone, std::span<const Prize> prizes, int32_t place) {
     const auto prize = std::ranges::find_if(prizes, [&](const Prize& each) { return place <= each.lastPlace; });
     if (place > 0 && prize != prizes.end())
-        SendReward(zone, prize->item, prize->amount);
+        SendReward(zone, Item(prize->item, prize->amount));
 }
 
 int32_t PlaceByPower(const Zone& zone) {

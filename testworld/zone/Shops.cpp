@@ -96,7 +96,7 @@ int32_t BuyForSilver(Zone& zone, int32_t item, int32_t amount) {
     if (!sold || !IsSoldForSilver(*sold) || amount < 1 || amount > most)
         return Refused;
     const int64_t cost = int64_t(sold->mBuyCost) * amount;
-    if (cost > zone.character.mInventorySilverMoney || !Give(zone, Item(item, amount), Bought))
+    if (cost > zone.character.mInventorySilverMoney || !PutIntoBag(zone, Item(item, amount), Bought))
         return Refused;
     TakeCoins(zone, int32_t(cost));
     return Done;
@@ -130,7 +130,7 @@ int32_t BuyForGold(Zone& zone, int32_t number) {
     if (isOfStock && StockOf(zone, *product) < 1)
         return SoldOut;
     if ((isLimited && IsUsedUp(zone, number, product->mBuyDateCount)) || cost > zone.character.mGoldMoney ||
-        !Give(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
+        !PutIntoBag(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
         return Refused;
     TakeGold(zone, cost);
     if (isOfStock)
@@ -226,7 +226,7 @@ int32_t BuyInSale(Zone& zone, int32_t sale, int32_t number) {
         number >= int32_t(std::size(SaleLimits)) || zone.shops.boughtInSale[number] >= SaleLimits[number])
         return Refused;
     const int32_t cost = Reduced(product->mBuyCost, product->mDiscountRate);
-    if (cost > zone.character.mGoldMoney || !Give(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
+    if (cost > zone.character.mGoldMoney || !PutIntoBag(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
         return Refused;
     TakeGold(zone, cost);
     ++zone.shops.boughtInSale[number];

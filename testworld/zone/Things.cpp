@@ -78,7 +78,7 @@ void Drop(Zone& zone, const ITEM_FACTOR& item, Spot spot) {
 
 void PickUp(Zone& zone, int32_t index) {
     const Thing* thing = FindThing(zone, index);
-    if (!thing || !IsHis(zone, *thing) || !Give(zone, thing->seen.mITEM_FACTOR))
+    if (!thing || !IsHis(zone, *thing) || !PutIntoBag(zone, thing->seen.mITEM_FACTOR))
         return;
     if (const int32_t which = thing->find; which >= 0)
         zone.In(Away, [which](Zone& later) { LayFind(later, which); });

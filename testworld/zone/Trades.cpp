@@ -55,7 +55,7 @@ bool PutItem(Zone& zone, int32_t slot, int32_t amount, int32_t wish) {
 
 bool TakeItem(Zone& zone, int32_t place) {
     if (place < 0 || place >= Places || zone.character.mTradeInfo[place].mIndex == 0 ||
-        !Give(zone, zone.character.mTradeInfo[place], Moved))
+        !PutIntoBag(zone, zone.character.mTradeInfo[place], Moved))
         return false;
     SetOffer(zone, place, Fresh<ITEM_FACTOR>());
     return true;
