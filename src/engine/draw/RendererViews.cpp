@@ -83,9 +83,12 @@ void Renderer::State::Flush() {
     const int shaded = casters.empty() ? 0 : Shaded;
     DrawParts(solid, shaded);
     DrawSky();
-    if (!solid.empty())
+    const bool hasEdges = !solid.empty();
+    if (hasEdges && !isFlat)
         Smooth();
     DrawInLayers(seeThrough, shaded);
+    if (hasEdges && isFlat) // the panels behind the models are drawn only now
+        Smooth();
     solid.clear();
     seeThrough.clear();
     bones.clear();
@@ -186,19 +189,23 @@ void Renderer::State::DrawSky() {
     ++counts.draws;
 }
 
-/// The edges of solid parts; what comes after them is smooth by itself.
+/// The edges of solid parts; all else is smooth by itself, and letters on a screen stay sharp.
 void Renderer::State::Smooth() {
-    if (!smoothing)
-        smoothing = std::make_unique<Shader>(SmoothSource, "");
-    smoothing->Use();
+    std::unique_ptr<Shader>& shader = isFlat ? modelSmoothing : smoothing;
+    if (!shader)
+        shader = std::make_unique<Shader>(SmoothSource, isFlat ? "#define MODELS\n" : "");
+    shader->Use();
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_BLEND);
     glDisable(GL_CULL_FACE);
     glBindSampler(0, flatSampler);
     glBindTexture(GL_TEXTURE_2D, screen.Turn());
+    if (isFlat)
+        BindTexture(DepthSlot, screen.OpenDepth());
     glBindVertexArray(0);
     glViewport(0, 0, screen.Width(), screen.Height());
     glDrawArrays(GL_TRIANGLES, 0, 3);
+    screen.Bind();
     SetViewport();
     ++counts.draws;
 }

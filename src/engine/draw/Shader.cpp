@@ -380,7 +380,8 @@ void main() {
 #endif
 )";
 
-// Softens the steps along slanted edges: where the brightness jumps, it looks along the edge.
+// Softens the steps along slanted edges: where the brightness jumps, it looks along the edge. With MODELS, only
+// where a model lies beside the pixel.
 const char* const SmoothSource = R"(
 #ifdef VERTEX
 void main() {
@@ -388,6 +389,13 @@ void main() {
 }
 #else
 uniform sampler2D picture;
+#ifdef MODELS
+uniform highp sampler2D depths;
+
+float Depth(ivec2 place) {
+    return texelFetch(depths, place, 0).r;
+}
+#endif
 out vec4 result;
 
 float Bright(ivec2 place) {
@@ -398,6 +406,10 @@ void main() {
     ivec2 place = ivec2(gl_FragCoord.xy), last = textureSize(picture, 0) - 1;
     ivec2 before = max(place - 1, 0), after = min(place + 1, last);
     result = texelFetch(picture, place, 0);
+#ifdef MODELS
+    if (Depth(before) + Depth(after) + Depth(ivec2(before.x, after.y)) + Depth(ivec2(after.x, before.y)) == 4.0)
+        return;
+#endif
     float middle = Bright(place);
     vec4 corners = vec4(Bright(ivec2(before.x, after.y)), Bright(after), Bright(before), Bright(ivec2(after.x, before.y)));
     float low = min(middle, min(min(corners.x, corners.y), min(corners.z, corners.w)));

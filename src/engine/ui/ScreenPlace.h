@@ -11,6 +11,9 @@ namespace engine {
 /// screen's root, in its middle.
 class ScreenPlace : public Component {
 public:
+    /// Happens by itself while the object runs; whoever measures it earlier asks for it.
+    void Fit();
+
     static void Describe(Description& d);
 
 private:
@@ -18,6 +21,7 @@ private:
         Pivot edge = Pivot::Center;
         Vec2 at{0}; // from there
         float scale = 1;
+        float most = 1;   // how much larger place and size become on phones longer than 9 : 16
         float across = 0; // a width that shall reach from side to side, whatever the scale
         Vec2 fills{0};    // a size that grows until it reaches from side to side; its upper edge lies at the spot
         static void Describe(Description& d);
@@ -25,7 +29,6 @@ private:
 
     void Created() override { Fit(); }
     void Frame() override { Fit(); }
-    void Fit();
 
     Spot wide, tall;
 };

@@ -15,10 +15,10 @@ Vec2 ScreenRoot::VisibleSize() {
     return shape * Design.y >= Design.x ? Vec2(Design.y * shape, Design.y) : Vec2(Design.x, Design.x / shape);
 }
 
-float ScreenRoot::TallSize() {
+float ScreenRoot::TallSize(float most) {
     constexpr float Phone = Design.x * 16 / 9;
     const Vec2 visible = VisibleSize();
-    return visible.y > visible.x ? std::min(1.f, visible.y / Phone) : 1;
+    return visible.y > visible.x ? std::min(most, visible.y / Phone) : 1;
 }
 
 void ScreenRoot::Fit() {

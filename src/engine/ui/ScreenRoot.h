@@ -13,8 +13,9 @@ public:
     static constexpr Vec2 Design{1280, 720};
     /// What the picture shows, in lengths of the design.
     static Vec2 VisibleSize();
-    /// How large things stand in a tall picture, next to those of a phone of 9 : 16: 1 there, less on tablets.
-    static float TallSize();
+    /// How large things stand in a tall picture, next to those of a phone of 9 : 16: 1 there, less on tablets, and up
+    /// to `most` on longer phones.
+    static float TallSize(float most = 1);
 
 private:
     void Created() override { Fit(); }

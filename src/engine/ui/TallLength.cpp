@@ -12,11 +12,12 @@ DESCRIBE(TallLength, Component, by, down, scale);
 
 namespace {
 
-/// What of the lengths there is room for: none in a wide picture, all on a phone.
+/// What of the lengths there is room for: none in a wide picture, all on a phone, and more on a longer one.
 float Share() {
     constexpr float Page = 540, Longest = Page + TallLength::Most;
+    constexpr float Longer = 1.15f; // as a menu's page becomes on phones longer than 9 : 16
     const Vec2 visible = ScreenRoot::VisibleSize();
-    return visible.y > visible.x ? (Longest * ScreenRoot::TallSize() - Page) / TallLength::Most : 0;
+    return visible.y > visible.x ? (Longest * ScreenRoot::TallSize(Longer) - Page) / TallLength::Most : 0;
 }
 
 } // namespace
@@ -38,7 +39,7 @@ void TallLength::Fit() {
         return;
     grown += more;
     moved += further;
-    if (const Ref<Panel> panel = Object().Get<Panel>())
+    if (const Ref<Panel> panel = Object().Get<Panel>(); panel && more != 0) // or one without a clip would get one
         panel->SetBaseClip(panel->BaseClip() + Vec4(0, 0, 0, more));
     if (const Ref<Widget> widget = Object().Get<Widget>())
         widget->SetSize(widget->Width(), widget->Height() + more);

@@ -7,7 +7,8 @@ namespace engine {
 
 /// Lengthens the widget, the clipped region and the touch area on its object while the picture is taller than wide. The
 /// upper edge keeps its place, or moves down, as what stands below others does. Lengths are those of a phone of 9 : 16
-/// in a page that reaches from side to side (ScreenPlace::fills), and shrink on tablets as the room there does.
+/// in a page that reaches from side to side (ScreenPlace::fills), and follow the room there is: less on tablets, more
+/// on longer phones.
 class TallLength : public Component {
 public:
     /// How much a page of 540 units, which fills a wide picture, has room to grow.

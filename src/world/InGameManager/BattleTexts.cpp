@@ -3,6 +3,7 @@
 #include "assets/AssetLoad.h"
 #include "core/OptionData.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/space/ClipPlayer.h"
 #include "rules/Fights.h"
 #include "ui/framework/UIController.h"
 #include "world/InGameManager.h"
@@ -37,7 +38,7 @@ Ref<HudObject> FreeText(const Array<Ref<HudObject>>& texts) {
 /// So that numbers of one moment can all be read: three go up to the right, away from the drawer at the left, and the
 /// next three begin above them.
 Vec3 LaneOf(int32_t place) {
-    constexpr Vec2 Next{46, 14};
+    constexpr Vec2 Next{66, 14};
     constexpr float NextThree = 44;
     return Vec3(Next * float(place % 3) + Vec2(0, NextThree * float(place / 3)), 0);
 }
@@ -76,8 +77,8 @@ void InGameManager::SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& Tar
     if (!text)
         return;
     text->SetActiveHudAction(dmg, TartObject, type, isCritical);
-    text->Object().SetPosition(text->Object().Position() +
-                               LaneOf(int32_t(std::ranges::find(texts, text) - texts.begin())));
+    if (text->HudAnimation) // it grows with the number in tall pictures, and so do lanes that count from there
+        text->HudAnimation->Object().SetPosition(LaneOf(int32_t(std::ranges::find(texts, text) - texts.begin())));
 }
 
 void InGameManager::SetBattleExpHudObject(int32_t exp) {

@@ -208,6 +208,33 @@ TEST_F(RendererTest, EqualPartsWithBonesTakeOneCallWhateverSmallPictureTheyWear)
     }
 }
 
+TEST_F(RendererTest, EdgesOfModelsOnAScreenBlendWithThePanelBehindThemAndLettersStaySharp) {
+    QuadBuffer panel, letter; // a dark panel on a bright world
+    AddBox(panel, 0, 0, Size, Size, 0xFF200000, 100);
+    for (int i = 0; i < 20; ++i) // as slanted as the model
+        AddBox(letter, float(60 + i), float(5 + i * 2), 10, 2, White, 50);
+    Mesh model({{{10, 5, 0}}, {{30, 95, 0}}, {{50, 5, 0}}}, {0, 1, 2});
+    renderer.BeginPicture({1, 1, 1, 1});
+    LookFlat();
+    renderer.DrawMesh(model, {.color = {1, 0, 0, 1}, .lit = false, .bothSides = true}, Mat4(1));
+    renderer.DrawQuads(panel, 0, 1, {}, Mat4(1), {});
+    renderer.DrawQuads(letter, 0, letter.Quads(), {}, Mat4(1), {});
+    renderer.EndPicture();
+
+    Shot shot("outline");
+    int between = 0;
+    for (int y = 0; y < Size; ++y)
+        for (int x = 0; x < Size; ++x) {
+            const uint32_t color = shot.At(x, y);
+            if (x < 55) {
+                EXPECT_EQ(color & 0xFF00, 0u) << x << ", " << y << " shows the world behind the panel";
+                between += color != 0xFF0000 && color != 0x000020;
+            } else
+                EXPECT_TRUE(color == 0xFFFFFF || color == 0x000020) << x << ", " << y;
+        }
+    EXPECT_GT(between, 50) << "smooth";
+}
+
 TEST_F(RendererTest, LoosePicturesShareACallAndLieOverEachOtherAllTheSame) {
     const auto red = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{255, 0, 0, 255});
     const auto blue = Texture::FromPixels(1, 1, 4, std::vector<uint8_t>{0, 0, 255, 255});

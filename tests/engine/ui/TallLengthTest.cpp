@@ -20,7 +20,7 @@ TEST(TallLengthTest, ListsReachFurtherDownWhereThereIsRoom) {
     const struct {
         Vec2 picture;
         int more;
-    } shapes[] = {{{1280, 720}, 0}, {{720, 1280}, 439}, {{768, 1024}, 194}, {{480, 1056}, 439}, {{1280, 720}, 0}};
+    } shapes[] = {{{1280, 720}, 0}, {{720, 1280}, 439}, {{768, 1024}, 194}, {{480, 1056}, 586}, {{1280, 720}, 0}};
     for (const auto& [picture, more] : shapes) {
         SetScreenSize(picture);
         RunFrame(0.1f);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/ScreenRoot.h"
 #include "engine/ui/Sprite.h"
 #include "ui/framework/popups/NoticePlace.h"
 
@@ -81,5 +82,10 @@ int32_t NoticeStrip::FreeLine() const {
 
 void NoticeStrip::Put(const Ref<SceneObject>& holder, int32_t line, float above) {
     if (const Ref<SceneObject> notice = NoticeIn(holder))
-        holder->SetPosition({0, float(line) * LineHeight + above - notice->Position().y, 0});
+        holder->SetPosition({0, Upward() * (float(line) * LineHeight + above) - notice->Position().y, 0});
+}
+
+float NoticeStrip::Upward() const {
+    constexpr float Uppermost = 0.4f; // of the picture's height, from its middle
+    return Object().Position().y > Uppermost * ScreenRoot::VisibleSize().y ? -1 : 1;
 }

@@ -5,7 +5,8 @@
 #include <vector>
 
 /// Keeps all notices in one strip of the picture, which windows leave free: the answer to what the player did in the
-/// lowest line, news in the lowest free one above it. Where there is room for one line only, the answer goes before.
+/// lowest line, news in the lowest free one above it; at the upper edge of the picture, the other way round. Where
+/// there is room for one line only, the answer goes before.
 class NoticeStrip : public Component {
 public:
     static void Describe(Description& d);
@@ -19,6 +20,8 @@ private:
     void PlaceNews(int32_t room);
     int32_t FreeLine() const;
     void Put(const Ref<SceneObject>& holder, int32_t line, float above = 0);
+    /// Which way further lines go, up or down.
+    float Upward() const;
 
     // Each holds one notice.
     Ref<SceneObject> answer;

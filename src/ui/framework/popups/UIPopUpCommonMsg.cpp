@@ -39,20 +39,24 @@ void UIPopUpCommonMsg::ShowAt(const std::string& message, const Vec3& place) {
     Shown(); // the text that it replaces may be fading
 }
 
-/// Between the controls it is narrow. Below a window there is less height, but the whole width.
+/// Whether it stands beside a window: there is less height, but the whole width.
+bool UIPopUpCommonMsg::HasOneLine() const {
+    return strip && strip->lines == 1;
+}
+
+/// Between the controls it is narrow.
 void UIPopUpCommonMsg::FitText() {
     constexpr float Narrow = 630, Widest = 1100, Margins = 40;
     strip = NoticePlace::Current();
-    const bool below = strip && strip->lines == 1;
-    const float room = below ? ScreenRoot::VisibleSize().x / strip->Object().Scale().x - Margins : Narrow;
+    const float room = HasOneLine() ? ScreenRoot::VisibleSize().x / strip->Object().Scale().x - Margins : Narrow;
     if (LBMsg)
         LBMsg->SetSize(ToInt(std::clamp(room, Narrow, Widest)), LBMsg->Height());
 }
 
 /// What began the moment and what came last stay.
 void UIPopUpCommonMsg::DropWhatFindsNoRoom() {
-    constexpr size_t MostLines = 3;
-    while (LBMsg && texts.size() > 2 && LBMsg->SplitLines(Together()).size() > MostLines)
+    const size_t most = HasOneLine() ? 2 : 3;
+    while (LBMsg && texts.size() > 2 && LBMsg->SplitLines(Together()).size() > most)
         texts.erase(texts.begin() + 1);
 }
 

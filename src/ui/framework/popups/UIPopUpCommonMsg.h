@@ -18,6 +18,7 @@ private:
     void Shown() override;
     void Frame() override;
     void ShowAt(const std::string& message, const Vec3& place);
+    bool HasOneLine() const;
     void FitText();
     void DropWhatFindsNoRoom();
     std::string Together() const;
