@@ -10,6 +10,7 @@
 #include "engine/scene/Stage.h"
 #include "messages/BoxContent.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/Waiting.h"
 #include "records/FIXED_TERM_BUFF_DATA.h"
 #include "records/ITEM_FACTOR.h"
 #include "records/RANK_AVATAR_INFO_FACTOR.h"
@@ -28,7 +29,7 @@ void ForgetHisWay(S01_GLOBAL_OBJECT& global) {
 }
 
 void ForgetWhatRan(S01_GLOBAL_OBJECT& global) {
-    global.IsGuildRaidPlaying = global.IsPlayerOccupiedByNetwork = false;
+    global.IsGuildRaidPlaying = false;
     global.mCASTLE_PRISON_STATE = global.mCASTLE_PRISON_TIME = 0;
     global.Killer.reset();
     global.TradePartner.reset();
@@ -62,8 +63,13 @@ void ForgetTheAccount(S01_GLOBAL_OBJECT& global) {
 
 } // namespace
 
+void ForgetTheOldZone() {
+    ForgetWaitingRequests();
+}
+
 void ForgetThePlayer() {
     S01_GLOBAL_OBJECT& global = Global();
+    ForgetTheOldZone();
     ForgetHisWay(global);
     ForgetWhatRan(global);
     ForgetPauses();

@@ -68,7 +68,7 @@ private:
     void setCanConnect();
     void setConnectBtnColliderEnabler(bool isActive);
     /// False when the sign-in lacks what its login needs.
-    bool SendLogin();
+    void SendLogin();
     void LogIn(const std::string& account, const Array<G_AVATAR_INFO>& characters, const CreateStates& mayCreate);
     void AskToRestore(int32_t deletionTime);
     void RestoreAccount();

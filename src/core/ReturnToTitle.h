@@ -10,3 +10,6 @@ void LogOut();
 
 /// Everything that outlives the scenes and belongs to a player. A new value of that kind is added there.
 void ForgetThePlayer();
+/// What was meant for the zone that he leaves, whether for the title or for another zone. Questions of those who stay
+/// behind end with the screens.
+void ForgetTheOldZone();

@@ -70,7 +70,6 @@ void S02_NETWORK_OBJECT::R_BATTLE_ROYAL_INFO(wire::WireReader& message) {
     if (!UtilitySetting::IsBattleFieldZone())
         return;
     const G_WORLD_INFO& sent = PACKET_TO_G_WORLD_INFO(message);
-    Free(P);
     Global().mG_WORLD_INFO.AssignBattleFieldBarrierInfo(sent);
     Global().mG_WORLD_INFO.AssignBattleFieldBarrierSize(sent);
     BroadCastMessenger::Broadcast(Id::SERVER_R_BATTLE_ROYAL_BARRIER_DATA_UPDATE);

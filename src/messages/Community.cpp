@@ -7,6 +7,7 @@
 #include "messages/Objects.h"
 #include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/Waiting.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/Colours.h"
 #include "ui/contents/battlefield/UIPvp.h"
@@ -51,17 +52,18 @@ struct Result {
 
 // The message box: what the player asks shows in one form, what he is asked in another
 
-enum Box : uint8_t { Stays, CloseRequest, CloseResponse, Waits };
+enum Box : uint8_t { Stays, CloseRequest, Withdraw, Waits };
 
 /// Which of the box's forms asks about it.
 int32_t FormOf(int32_t sort) {
     enum Form { AboutDuel, AboutTrade, AboutFriendship, AboutParty };
     return sort <= DuelAnswer ? AboutDuel : sort <= Approval ? AboutTrade : sort < Party ? AboutFriendship : AboutParty;
 }
+constexpr Sort AnswerByForm[] = {DuelAnswer, TradeAnswer, FriendAnswer, PartyAnswer};
 
 void Change(Box box, const Result& result) {
-    if (box == CloseResponse) // if it is there: the player's answer has closed it already
-        return QuestionsOfOthers::Withdraw(FormOf(result.sort), result.other.index, result.other.unique);
+    if (box == Withdraw)
+        return QuestionsOfOthers::Withdraw(AnswerByForm[FormOf(result.sort)], result.other.index, result.other.unique);
     const Ref<UIController> screens = UIController::Instance();
     if (!screens || !screens->IsActiveCommunityRequestPopup())
         return;
@@ -89,46 +91,36 @@ bool IsWelcome(Option option) {
 
 struct Question {
     Option option;
-    int32_t answer; // its sort
     void (S02_NETWORK_OBJECT::*accept)();
     void (S02_NETWORK_OBJECT::*refuse)();
 };
 using Net = S02_NETWORK_OBJECT;
-constexpr Question DuelQuestion{Duels, DuelAnswer, &Net::onCallbackPvpResponseOk, &Net::onCallbackPvpResponseCancel};
-constexpr Question TradeQuestion{Trades, TradeAnswer, &Net::onCallbackTradeResponseOk,
-                                 &Net::onCallbackTradeResponseCancel};
-constexpr Question FriendQuestion{Friends, FriendAnswer, &Net::onCallbackFriendRequestResponseOK,
+constexpr Question DuelQuestion{Duels, &Net::onCallbackPvpResponseOk, &Net::onCallbackPvpResponseCancel};
+constexpr Question TradeQuestion{Trades, &Net::onCallbackTradeResponseOk, &Net::onCallbackTradeResponseCancel};
+constexpr Question FriendQuestion{Friends, &Net::onCallbackFriendRequestResponseOK,
                                   &Net::onCallbackFriendRequestResponseCancel};
-constexpr Question PartyQuestion{Always, PartyAnswer, &Net::onCallbackPartyResponseOk,
-                                 &Net::onCallbackPartyResponseCancel};
-
-void Refuse(int32_t answer) {
-    constexpr int32_t no = 2;
-    Network().T_COMMUNITY(answer, no, 0);
-}
+constexpr Question PartyQuestion{Always, &Net::onCallbackPartyResponseOk, &Net::onCallbackPartyResponseCancel};
 
 std::string NameOf(ObjectId id) {
     const Ref<PlayerActor> player = InGameManager::Instance() ? Find(Network().PlayerActors, id) : nullptr;
     return player ? player->AvatarInfo.mAvatarName : "";
 }
 
+/// Who is not welcome is refused without a word.
 template <const Question& question> void Ask(const Result& result) {
-    if (!IsWelcome(question.option))
-        return Refuse(question.answer);
     const int32_t form = FormOf(result.sort);
-    const auto ask = [form, name = NameOf(result.other)] {
-        Global().IsPlayerOccupiedByNetwork = question.option == Trades || question.option == Friends;
+    const auto ask = [form, other = result.other, name = NameOf(result.other)] {
         UIController::Instance()->SetActiveCommunityResponsePopup(form, name, Callback(&Network(), question.accept),
                                                                   Callback(&Network(), question.refuse));
+        if (const Ref<UIPvp> duel = UIPvp::Instance(); duel && question.option == Duels)
+            duel->partner = other;
     };
-    if (!QuestionsOfOthers::Ask({form, result.other.index, result.other.unique, ask}))
-        return Refuse(question.answer);
-    if (const Ref<UIPvp> duel = UIPvp::Instance(); duel && question.option == Duels)
-        duel->partner = result.other;
+    QuestionsOfOthers::Ask({AnswerByForm[form], result.other.index, result.other.unique,
+                            IsWelcome(question.option) ? std::function<void()>(ask) : nullptr});
 }
 
-template <Sort answer> void RefuseAgain(const Result&) {
-    Refuse(answer);
+void RefuseAgain(const Result& result) {
+    QuestionsOfOthers::Ask({result.sort, result.other.index, result.other.unique});
 }
 
 // Duels
@@ -204,136 +196,128 @@ template <void (UITrade::*change)(int32_t, int32_t)> void TellTrade(const Result
 
 enum Lock : uint8_t { Kept, Frees }; // only what answers the player's own request frees it
 enum Tone : uint8_t { News, Refusal };
-enum Mark : uint8_t { Same, Busy, Free }; // whether the player is seen to deal with somebody
 
 struct Row {
     int32_t sort, result;
     Lock lock = Kept;
     int32_t text = 0;
     Tone tone = News;
-    Mark mark = Same;
     Box box = Stays;
     void (*then)(const Result& result) = nullptr;
 };
 
 constexpr Row Rows[] = {
     {Duel, -1, Frees},
-    {Duel, 0, Frees, 100458_text, News, Busy, Waits},
-    {Duel, 1, Frees, 100459_text, Refusal, Free, CloseRequest},
-    {Duel, 2, Frees, 100460_text, Refusal, Free, CloseRequest},
-    {Duel, 3, Frees, 100461_text, Refusal, Free, CloseRequest},
-    {Duel, 4, Kept, 0, News, Same, Stays, Ask<DuelQuestion>},
+    {Duel, 0, Frees, 100458_text, News, Waits},
+    {Duel, 1, Frees, 100459_text, Refusal, CloseRequest},
+    {Duel, 2, Frees, 100460_text, Refusal, CloseRequest},
+    {Duel, 3, Frees, 100461_text, Refusal, CloseRequest},
+    {Duel, 4, Kept, 0, News, Stays, Ask<DuelQuestion>},
     {StopDuel, -1, Frees},
-    {StopDuel, 0, Frees, 100462_text, News, Free, CloseRequest},
-    {StopDuel, 1, Frees, 100463_text, Refusal, Busy, CloseRequest},
-    {StopDuel, 2, Kept, 100464_text, News, Free, CloseResponse},
+    {StopDuel, 0, Frees, 100462_text, News, CloseRequest},
+    {StopDuel, 1, Frees, 100463_text, Refusal, CloseRequest},
+    {StopDuel, 2, Kept, 100464_text, News, Withdraw},
     {DuelAnswer, -1, Frees},
-    {DuelAnswer, 0, Frees, 100466_text, Refusal, Busy, CloseRequest},
-    {DuelAnswer, 1, Kept, 100467_text, News, Free, CloseRequest},
-    {DuelAnswer, 2, Frees, 100468_text, News, Free, CloseResponse},
-    {DuelAnswer, 3, Kept, 100468_text, News, Free, CloseRequest, RefuseAgain<DuelAnswer>},
-    {DuelAnswer, 4, Frees, 100468_text, News, Free, CloseResponse},
-    {DuelAnswer, 5, Kept, 100469_text, News, Free, CloseRequest, BeginDuel},
-    {DuelAnswer, 6, Frees, 100469_text, News, Free, CloseResponse, BeginDuel},
-    {DuelAnswer, 7, Kept, 0, News, Same, Stays, CountDown},
-    {DuelAnswer, 8, Kept, 0, News, Same, Stays, Count<4>},
-    {DuelAnswer, 9, Kept, 0, News, Same, Stays, Count<3>},
-    {DuelAnswer, 10, Kept, 0, News, Same, Stays, Count<2>},
-    {DuelAnswer, 11, Kept, 0, News, Same, Stays, Count<1>},
-    {DuelAnswer, 12, Kept, 0, News, Same, Stays, StartDuel},
-    {DuelAnswer, 13, Kept, 0, News, Free, Stays, EndDuel},
+    {DuelAnswer, 0, Frees, 100466_text, Refusal, CloseRequest},
+    {DuelAnswer, 1, Kept, 100467_text, News, CloseRequest},
+    {DuelAnswer, 2, Frees, 100468_text},
+    {DuelAnswer, 3, Kept, 100468_text, News, CloseRequest, RefuseAgain},
+    {DuelAnswer, 4, Frees, 100468_text},
+    {DuelAnswer, 5, Kept, 100469_text, News, CloseRequest, BeginDuel},
+    {DuelAnswer, 6, Frees, 100469_text, News, Stays, BeginDuel},
+    {DuelAnswer, 7, Kept, 0, News, Stays, CountDown},
+    {DuelAnswer, 8, Kept, 0, News, Stays, Count<4>},
+    {DuelAnswer, 9, Kept, 0, News, Stays, Count<3>},
+    {DuelAnswer, 10, Kept, 0, News, Stays, Count<2>},
+    {DuelAnswer, 11, Kept, 0, News, Stays, Count<1>},
+    {DuelAnswer, 12, Kept, 0, News, Stays, StartDuel},
+    {DuelAnswer, 13, Kept, 0, News, Stays, EndDuel},
 
     {Trade, -1, Frees},
-    {Trade, 0, Frees, 100470_text, News, Busy, Waits},
-    {Trade, 1, Frees, 100459_text, Refusal, Free, CloseRequest},
-    {Trade, 2, Frees, 100460_text, Refusal, Free, CloseRequest},
-    {Trade, 3, Frees, 100461_text, Refusal, Free, CloseRequest},
-    {Trade, 4, Kept, 0, News, Same, Stays, Ask<TradeQuestion>},
+    {Trade, 0, Frees, 100470_text, News, Waits},
+    {Trade, 1, Frees, 100459_text, Refusal, CloseRequest},
+    {Trade, 2, Frees, 100460_text, Refusal, CloseRequest},
+    {Trade, 3, Frees, 100461_text, Refusal, CloseRequest},
+    {Trade, 4, Kept, 0, News, Stays, Ask<TradeQuestion>},
     {StopTrade, -1, Frees},
-    {StopTrade, 0, Frees, 100462_text, News, Free, CloseRequest},
-    {StopTrade, 1, Frees, 100463_text, Refusal, Busy, CloseRequest},
-    {StopTrade, 2, Kept, 100464_text, News, Free, CloseResponse, ShowDeathAgain},
+    {StopTrade, 0, Frees, 100462_text, News, CloseRequest},
+    {StopTrade, 1, Frees, 100463_text, Refusal, CloseRequest},
+    {StopTrade, 2, Kept, 100464_text, News, Withdraw, ShowDeathAgain},
     {TradeAnswer, -1, Frees},
-    {TradeAnswer, 0, Frees, 100466_text, Refusal, Busy, CloseRequest},
-    {TradeAnswer, 1, Kept, 100471_text, News, Free, CloseRequest},
-    {TradeAnswer, 2, Frees, 100472_text, News, Free, CloseResponse, ShowDeathAgain},
-    {TradeAnswer, 3, Kept, 100471_text, News, Free, CloseRequest, RefuseAgain<TradeAnswer>},
-    {TradeAnswer, 4, Frees, 100471_text, News, Free, CloseResponse, ShowDeathAgain},
-    {TradeAnswer, 5, Kept, 100476_text, News, Busy, CloseRequest, OpenTrade},
-    {TradeAnswer, 6, Frees, 100476_text, News, Busy, CloseResponse, OpenTrade},
+    {TradeAnswer, 0, Frees, 100466_text, Refusal, CloseRequest},
+    {TradeAnswer, 1, Kept, 100471_text, News, CloseRequest},
+    {TradeAnswer, 2, Frees, 100472_text, News, Stays, ShowDeathAgain},
+    {TradeAnswer, 3, Kept, 100471_text, News, CloseRequest, RefuseAgain},
+    {TradeAnswer, 4, Frees, 100471_text, News, Stays, ShowDeathAgain},
+    {TradeAnswer, 5, Kept, 100476_text, News, CloseRequest, OpenTrade},
+    {TradeAnswer, 6, Frees, 100476_text, News, Stays, OpenTrade},
     {EndTrade, -1, Frees},
-    {EndTrade, 0, Frees, 100472_text, News, Free, Stays, CloseTrade},
-    {EndTrade, 1, Frees, 100463_text, Refusal, Busy, CloseRequest},
-    {EndTrade, 2, Kept, 100472_text, News, Free, Stays, CloseTrade},
-    {EndTrade, 3, Kept, 100486_text, News, Free, Stays, CloseTrade},
-    {EndTrade, 4, Kept, 11977_text, News, Free, Stays, CloseTrade},
-    {EndTrade, 5, Kept, 100474_text, News, Free, Stays, CloseTrade},
+    {EndTrade, 0, Frees, 100472_text, News, Stays, CloseTrade},
+    {EndTrade, 1, Frees, 100463_text, Refusal, CloseRequest},
+    {EndTrade, 2, Kept, 100472_text, News, Stays, CloseTrade},
+    {EndTrade, 3, Kept, 100486_text, News, Stays, CloseTrade},
+    {EndTrade, 4, Kept, 11977_text, News, Stays, CloseTrade},
+    {EndTrade, 5, Kept, 100474_text, News, Stays, CloseTrade},
     {Goods, -1, Frees},
-    {Goods, 0, Frees, 100491_text, Refusal, Busy, Stays, TellTrade<&UITrade::SetRegisterItemsComplete>},
-    {Goods, 1, Frees, 100478_text, Refusal, Busy},
-    {Goods, 2, Frees, 100492_text, Refusal, Busy},
+    {Goods, 0, Frees, 100491_text, Refusal, Stays, TellTrade<&UITrade::SetRegisterItemsComplete>},
+    {Goods, 1, Frees, 100478_text, Refusal},
+    {Goods, 2, Frees, 100492_text, Refusal},
     {Approval, -1, Frees},
-    {Approval, 0, Frees, 100484_text, News, Busy, Stays, TellTrade<&UITrade::SetAcceptingTrade>},
-    {Approval, 1, Frees, 100489_text, Refusal, Busy, Stays, TellTrade<&UITrade::SetRefused>},
-    {Approval, 2, Frees, 100490_text, Refusal, Busy, Stays, TellTrade<&UITrade::SetRefused>},
-    {Approval, 3, Kept, 0, News, Free, Stays, CompleteTrade},
+    {Approval, 0, Frees, 100484_text, News, Stays, TellTrade<&UITrade::SetAcceptingTrade>},
+    {Approval, 1, Frees, 100489_text, Refusal, Stays, TellTrade<&UITrade::SetRefused>},
+    {Approval, 2, Frees, 100490_text, Refusal, Stays, TellTrade<&UITrade::SetRefused>},
+    {Approval, 3, Kept, 0, News, Stays, CompleteTrade},
 
     {Friendship, -1, Frees},
-    {Friendship, 0, Frees, 100495_text, News, Busy, Waits},
-    {Friendship, 1, Frees, 100459_text, Refusal, Free, CloseRequest},
-    {Friendship, 2, Frees, 100460_text, Refusal, Free, CloseRequest},
-    {Friendship, 3, Frees, 100461_text, Refusal, Free, CloseRequest},
-    {Friendship, 4, Kept, 0, News, Same, Stays, Ask<FriendQuestion>},
-    {Friendship, 5, Frees, 100496_text, Refusal, Free, CloseRequest},
-    {Friendship, 6, Frees, 100497_text, Refusal, Free, CloseRequest},
-    {Friendship, 7, Frees, 100496_text, Refusal, Free, CloseRequest},
-    {Friendship, 8, Frees, 100498_text, Refusal, Free, CloseRequest},
+    {Friendship, 0, Frees, 100495_text, News, Waits},
+    {Friendship, 1, Frees, 100459_text, Refusal, CloseRequest},
+    {Friendship, 2, Frees, 100460_text, Refusal, CloseRequest},
+    {Friendship, 3, Frees, 100461_text, Refusal, CloseRequest},
+    {Friendship, 4, Kept, 0, News, Stays, Ask<FriendQuestion>},
+    {Friendship, 5, Frees, 100496_text, Refusal, CloseRequest},
+    {Friendship, 6, Frees, 100497_text, Refusal, CloseRequest},
+    {Friendship, 7, Frees, 100496_text, Refusal, CloseRequest},
+    {Friendship, 8, Frees, 100498_text, Refusal, CloseRequest},
     {StopFriendship, -1, Frees},
-    {StopFriendship, 0, Frees, 100462_text, News, Free, CloseRequest},
-    {StopFriendship, 1, Frees, 100463_text, News, Busy, CloseRequest},
-    {StopFriendship, 2, Kept, 100464_text, News, Free, CloseResponse},
+    {StopFriendship, 0, Frees, 100462_text, News, CloseRequest},
+    {StopFriendship, 1, Frees, 100463_text, News, CloseRequest},
+    {StopFriendship, 2, Kept, 100464_text, News, Withdraw},
     {FriendAnswer, -1, Frees},
-    {FriendAnswer, 0, Frees, 100466_text, News, Busy, CloseRequest},
-    {FriendAnswer, 1, Kept, 100499_text, News, Free, CloseRequest},
-    {FriendAnswer, 2, Frees, 100500_text, News, Free, CloseResponse},
-    {FriendAnswer, 3, Kept, 100500_text, News, Free, CloseRequest, RefuseAgain<FriendAnswer>},
-    {FriendAnswer, 4, Frees, 100500_text, News, Free, CloseResponse},
-    {FriendAnswer, 5, Kept, 100501_text, News, Free, CloseRequest},
-    {FriendAnswer, 6, Frees, 100501_text, News, Free, CloseResponse},
+    {FriendAnswer, 0, Frees, 100466_text, News, CloseRequest},
+    {FriendAnswer, 1, Kept, 100499_text, News, CloseRequest},
+    {FriendAnswer, 2, Frees, 100500_text},
+    {FriendAnswer, 3, Kept, 100500_text, News, CloseRequest, RefuseAgain},
+    {FriendAnswer, 4, Frees, 100500_text},
+    {FriendAnswer, 5, Kept, 100501_text, News, CloseRequest},
+    {FriendAnswer, 6, Frees, 100501_text},
     {DropFriend, -1, Frees},
-    {DropFriend, 0, Frees, 100502_text, News, Free},
-    {DropFriend, 1, Frees, 100460_text, Refusal, Free},
-    {DropFriend, 2, Frees, 100503_text, Refusal, Free},
+    {DropFriend, 0, Frees, 100502_text},
+    {DropFriend, 1, Frees, 100460_text, Refusal},
+    {DropFriend, 2, Frees, 100503_text, Refusal},
     {SeeFriends, -1, Frees},
-    {SeeFriends, 0, Frees, 100504_text, News, Free},
+    {SeeFriends, 0, Frees, 100504_text},
 
     {Party, -1, Frees},
-    {Party, 0, Frees, 100517_text, News, Free, CloseRequest},
-    {Party, 1, Frees, 100459_text, Refusal, Free, CloseRequest},
-    {Party, 2, Frees, 100460_text, Refusal, Free, CloseRequest},
-    {Party, 3, Frees, 100461_text, Refusal, Free, CloseRequest},
-    {Party, 4, Frees, 100518_text, Refusal, Free, CloseRequest},
-    {Party, 5, Kept, 0, News, Same, Stays, Ask<PartyQuestion>},
+    {Party, 0, Frees, 100517_text, News, CloseRequest},
+    {Party, 1, Frees, 100459_text, Refusal, CloseRequest},
+    {Party, 2, Frees, 100460_text, Refusal, CloseRequest},
+    {Party, 3, Frees, 100461_text, Refusal, CloseRequest},
+    {Party, 4, Frees, 100518_text, Refusal, CloseRequest},
+    {Party, 5, Kept, 0, News, Stays, Ask<PartyQuestion>},
     {StopParty, -1, Frees},
-    {StopParty, 0, Frees, 100462_text, News, Free, CloseRequest},
-    {StopParty, 1, Frees, 100463_text, News, Busy, CloseRequest},
-    {StopParty, 2, Kept, 100464_text, News, Free, CloseResponse},
+    {StopParty, 0, Frees, 100462_text, News, CloseRequest},
+    {StopParty, 1, Frees, 100463_text, News, CloseRequest},
+    {StopParty, 2, Kept, 100464_text, News, Withdraw},
     {PartyAnswer, -1, Frees},
-    {PartyAnswer, 0, Frees, 100466_text, News, Busy, CloseRequest},
-    {PartyAnswer, 1, Kept, 100519_text, News, Free, CloseRequest},
-    {PartyAnswer, 2, Frees, 100520_text, News, Free, CloseResponse},
-    {PartyAnswer, 3, Kept, 100519_text, News, Free, CloseRequest, RefuseAgain<PartyAnswer>},
-    {PartyAnswer, 4, Frees, 100520_text, News, Free, CloseResponse},
-    {PartyAnswer, 5, Frees, 100466_text, News, Busy, CloseRequest},
-    {PartyAnswer, 6, Kept, 100521_text, News, Free, CloseRequest},
-    {PartyAnswer, 7, Frees, 100521_text, News, Free, CloseResponse},
+    {PartyAnswer, 0, Frees, 100466_text, News, CloseRequest},
+    {PartyAnswer, 1, Kept, 100519_text, News, CloseRequest},
+    {PartyAnswer, 2, Frees, 100520_text},
+    {PartyAnswer, 3, Kept, 100519_text, News, CloseRequest, RefuseAgain},
+    {PartyAnswer, 4, Frees, 100520_text},
+    {PartyAnswer, 5, Frees, 100466_text, News, CloseRequest},
+    {PartyAnswer, 6, Kept, 100521_text, News, CloseRequest},
+    {PartyAnswer, 7, Frees, 100521_text},
 };
-
-/// Three more sorts that no screen asks for only free the lock, each for some results.
-bool FreesOnly(int32_t sort, int32_t result) {
-    constexpr uint32_t results[] = {0b1'1111'1111, 0b111, 0b1'0110'1011}; // from -1 on
-    return sort >= 18 && sort <= 20 && result >= -1 && result <= 7 && (results[sort - 18] >> (result + 1) & 1);
-}
 
 void Show(const Row& row) {
     if (row.text == 0)
@@ -347,19 +331,19 @@ void Show(const Row& row) {
 } // namespace
 
 void S02_NETWORK_OBJECT::R_COMMUNITY_OK(wire::WireReader& message) {
+    constexpr int32_t communityIsAnswered = 65;
     const auto code = message.Read<int32_t>(), sort = message.Read<int32_t>();
     const Result result{sort, ReadId(message)};
-    if (FreesOnly(sort, code))
-        return Free(P);
     const auto row =
         std::ranges::find_if(Rows, [&](const Row& each) { return each.sort == sort && each.result == code; });
     if (row == std::end(Rows))
         return;
-    if (row->lock == Frees)
-        Free(P);
+    if (row->lock == Frees) {
+        Answered(communityIsAnswered, sort);
+        if (!QuestionsOfOthers::Heard(sort))
+            return;
+    }
     Show(*row);
-    if (row->mark != Same)
-        Global().IsPlayerOccupiedByNetwork = row->mark == Busy;
     Change(row->box, result);
     if (row->then)
         row->then(result);

@@ -4,6 +4,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/Wire.h"
 #include "rules/Colours.h"
+#include "ui/social/guild/GuildCover.h"
 
 // What the player's requests about his guild have come to. What they change follows by itself.
 
@@ -44,10 +45,12 @@ void S02_NETWORK_OBJECT::R_GUILD_SEARCH_OK(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_GUILD_PERMIT_OK(wire::WireReader& message) {
+    UncoverGuild();
     BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_JOINPERMIT, ReadResult(message));
 }
 
 void S02_NETWORK_OBJECT::R_GUILD_PERMIT_CANCEL_OK(wire::WireReader& message) {
+    UncoverGuild();
     TellSuccess<Id::SERVER_R_GUILD_JOINPERMIT_CANCEL>(message);
 }
 
@@ -60,12 +63,12 @@ void S02_NETWORK_OBJECT::R_GUILD_LEAVE_OK(wire::WireReader& message) {
     if (left)
         BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_CREATE_SUCCESS);
     Global().SHOW_MESSAGE_1(left ? 10314_text : 10315_text);
-    Free(GuildCover);
+    UncoverGuild();
 }
 
 void S02_NETWORK_OBJECT::R_GUILD_BANISH_OK(wire::WireReader& message) {
     TellSuccess<Id::SERVER_R_GUILD_EXPEL_SUCCESS>(message);
-    Free(GuildCover);
+    UncoverGuild();
 }
 
 void S02_NETWORK_OBJECT::R_GUILD_EXPAND_OK(wire::WireReader& message) {

@@ -1,6 +1,6 @@
+#include "messages/world_state/Raids.h"
 #include "core/BroadCastMessenger.h"
 #include "messages/Objects.h"
-#include "messages/world_state/Raids.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/RaidZones.h"
 #include "ui/hud/UIRaidBossStausBar.h"

@@ -1,5 +1,6 @@
 #include "actors/player/PlayerAction.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "net/Waiting.h"
 
 #include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerActor.h"
@@ -270,7 +271,8 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
 
     const S01_GLOBAL_OBJECT& global = Global();
     if (isPlayer && id.index == global.mMY_OBJECT_INDEX && id.unique == global.mMY_UNIQUE_NUMEBR) {
-        Free(A);
+        constexpr int32_t refused = 15;
+        Answered(refused); // or done, as here
         const Ref<PlayerActor> own = ::InGameManager::OwnPlayer();
         const bool doesIt = own && own->AvatarInfo.mG_ACTION_INFO.mIndex == action.mIndex;
         if (is(AlwaysBegun) || (doesIt && is(PerhapsBegun)))

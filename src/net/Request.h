@@ -3,15 +3,21 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/WireWriter.h"
 
+/// What becomes of requests that wait: each goes out in its turn, or only the newest with the same answer, or the
+/// newest for each first value. They show no cover then, since whoever asked may have left.
+enum class Waits : uint8_t { No, InTurn, Newest, NewestOfEach };
+
 /// All that sets one request apart from the others, besides its fields.
 struct Request {
     const char* name;
     int32_t id;
+    int32_t answer = 0;         // the message that frees what this takes
+    int32_t about = 0;          // what that must be about, when it answers several kinds of requests
     int refusesWhile = 0;       // locks, as P | I
     int sets = 0;               // locks, once it has gone out
-    bool showsWait = false;     // covers the screen until the reply
+    bool showsWait = false;     // covers the screen until the answer
     bool passes = false;        // neither minds nor sets P
-    bool mayWait = false;       // goes out later when it is refused: it asks, or is as good then
+    Waits waits = Waits::No;    // for the locks, instead of being refused
     bool reportsFailure = true; // to the makers' statistics
 };
 

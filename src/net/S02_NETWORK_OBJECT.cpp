@@ -1,16 +1,13 @@
 #include "net/S02_NETWORK_OBJECT.h"
 
-#include "core/BroadCastMessenger.h"
 #include "core/DNSList.h"
 #include "core/IPAddressExtensions.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/base/Background.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
-#include "engine/ui/AnswersClick.h"
-#include "net/Request.h"
+#include "net/Waiting.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -30,46 +27,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr std::pair<int, bool S02_NETWORK_OBJECT::*> Locks[] = {
-    {S02_NETWORK_OBJECT::P, &S02_NETWORK_OBJECT::mWaitForPacketResult},
-    {S02_NETWORK_OBJECT::A, &S02_NETWORK_OBJECT::mWaitForActionPacket},
-    {S02_NETWORK_OBJECT::I, &S02_NETWORK_OBJECT::mWaitForItemPacket},
-    {S02_NETWORK_OBJECT::G, &S02_NETWORK_OBJECT::mWaitForGoldPacket},
-    {S02_NETWORK_OBJECT::C, &S02_NETWORK_OBJECT::mWaitForMyCardInfo},
-    {S02_NETWORK_OBJECT::S, &S02_NETWORK_OBJECT::mWaitForAnimalSummonPacket},
-    {S02_NETWORK_OBJECT::Cover, &S02_NETWORK_OBJECT::mWaitIsShown},
-};
-
-constexpr size_t LongestRequest = 10000;
-
-/// Requests that a lock holds up, in their order, each once. There is one connection at a time.
-struct Postponed {
-    Request request;
-    std::string bytes;
-};
-std::vector<Postponed> postponed;
-
-int LocksThatMatter(const Request& request) {
-    return request.passes ? request.refusesWhile & ~S02_NETWORK_OBJECT::P : request.refusesWhile;
-}
-
-/// It counts as sent.
-int32_t Postpone(const Request& request, const std::string& bytes) {
-    if (std::ranges::find(postponed, bytes, &Postponed::bytes) == postponed.end())
-        postponed.push_back({request, bytes});
-    return 1;
-}
-
-/// The player hears of it, if he has pressed for it; actions are asked for again and again.
-int32_t Refuse(const Request& request) {
-    if (request.refusesWhile == S02_NETWORK_OBJECT::A || !AnswersClick())
-        return 0;
-    const Ref<SceneObject> pressed = EventSender();
-    Log(Format("{0} was refused, since a reply is awaited: {1}", request.name, pressed ? pressed->Path() : ""));
-    Global().SHOW_MESSAGE_1(990204);
-    return 0;
-}
 
 std::string DomainOf(const std::string& address) {
     return S00_APP_DEF::DNSList.GetDNS_Search_By_Address(address).Domain;
@@ -152,6 +109,7 @@ int32_t S02_NETWORK_OBJECT::TakeOver(Reached reached) {
     }
     mSocket = std::move(reached.socket);
     mRecvBuffer_1.Clear();
+    EndSilence();
     mNetworkErrorState = false;
     Free(~0);
     Global().ResumeGuerillaPurchase();
@@ -159,7 +117,7 @@ int32_t S02_NETWORK_OBJECT::TakeOver(Reached reached) {
 }
 
 void S02_NETWORK_OBJECT::Close() {
-    postponed.clear();
+    ForgetWaitingRequests();
     mSocket.Close();
 }
 
@@ -171,81 +129,4 @@ void S02_NETWORK_OBJECT::Fail(const std::string& event, const std::exception* fa
 void S02_NETWORK_OBJECT::FailQuietly() {
     mNetworkErrorState = true;
     Close();
-}
-
-void S02_NETWORK_OBJECT::Free(int locks) {
-    if (locks & Cover && mWaitIsShown)
-        ShowWait(false);
-    for (const auto& [lock, flag] : Locks)
-        if (locks & lock)
-            this->*flag = false;
-    if (locks & GuildCover)
-        BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, false);
-}
-
-/// What has waited for a lock goes out before anything is given up.
-void S02_NETWORK_OBJECT::GiveUpWaiting() {
-    const auto free = [&](const Postponed& each) { return !Refuses(LocksThatMatter(each.request)); };
-    for (auto next = postponed.begin(); (next = std::ranges::find_if(postponed, free)) != postponed.end();) {
-        const Postponed sent = std::move(*next);
-        postponed.erase(next);
-        mSendBuffer = sent.bytes;
-        Finish(sent.request);
-    }
-    float longest = 0;
-    for (size_t i = 0; i < std::size(Locks); ++i) {
-        mWaited[i] = this->*Locks[i].second ? mWaited[i] + FrameTime() : 0;
-        longest = std::max(longest, mWaited[i]);
-    }
-    if (longest < LongestWait || !Connected())
-        return;
-    Log("no reply has come");
-    postponed.clear();
-    Free(~0);
-    Global().IsPlayerOccupiedByNetwork = false;
-    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, false);
-    BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
-    ReopenDeath();
-    Global().SHOW_MESSAGE_2(990200, {1, 0, 0});
-}
-
-bool S02_NETWORK_OBJECT::Refuses(int locks) const {
-    return !Connected() ||
-           std::ranges::any_of(Locks, [&](const auto& each) { return (locks & each.first) && this->*each.second; });
-}
-
-S02_NETWORK_OBJECT& S02_NETWORK_OBJECT::OnceFree() {
-    mNextMayWait = Connected();
-    return *this;
-}
-
-bool S02_NETWORK_OBJECT::Begin(const Request&) {
-    mSendBuffer.clear();
-    return Connected();
-}
-
-int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
-    const bool mayWait = std::exchange(mNextMayWait, false) || request.mayWait;
-    if (Refuses(LocksThatMatter(request)))
-        return mayWait ? Postpone(request, mSendBuffer) : Refuse(request);
-    if (mSendBuffer.size() > LongestRequest) {
-        Log(std::string(request.name) + " is too long to be sent");
-        return 0;
-    }
-    try {
-        mSocket.Send(mSendBuffer);
-    } catch (const Failure& failure) {
-        Log(std::string(request.name) + ": " + failure.what());
-        request.reportsFailure ? Fail(std::string(request.name) + " Error", &failure) : FailQuietly();
-        return 0;
-    }
-    const int sets = (request.passes ? request.sets & ~P : request.sets) | (request.showsWait ? Cover : 0);
-    for (size_t i = 0; i < std::size(Locks); ++i)
-        if (sets & Locks[i].first) {
-            this->*Locks[i].second = true;
-            mWaited[i] = 0;
-        }
-    if (request.showsWait)
-        ShowWait(true);
-    return 1;
 }

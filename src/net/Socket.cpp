@@ -29,6 +29,17 @@ using Clock = std::chrono::steady_clock;
 
 constexpr int RoomOnTheWay = 1 << 18; // bytes that the peer has not taken yet
 
+/// Where the line is gone without a word, as when a phone changes its network.
+void NoticeDeadLines(int handle) {
+    constexpr int on = 1, quiet = 10, again = 5, times = 4; // seconds
+    constexpr unsigned unread = 30'000;                     // ms; while bytes are on their way nothing else asks
+    setsockopt(handle, SOL_SOCKET, SO_KEEPALIVE, &on, sizeof on);
+    setsockopt(handle, IPPROTO_TCP, TCP_KEEPIDLE, &quiet, sizeof quiet);
+    setsockopt(handle, IPPROTO_TCP, TCP_KEEPINTVL, &again, sizeof again);
+    setsockopt(handle, IPPROTO_TCP, TCP_KEEPCNT, &times, sizeof times);
+    setsockopt(handle, IPPROTO_TCP, TCP_USER_TIMEOUT, &unread, sizeof unread);
+}
+
 } // namespace
 
 Socket::Socket(const IPAddress& address, int port) : address(address), port(uint16_t(port)) {
@@ -40,6 +51,7 @@ Socket::Socket(const IPAddress& address, int port) : address(address), port(uint
     const int on = 1;
     setsockopt(handle, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
     setsockopt(handle, SOL_SOCKET, SO_SNDBUF, &RoomOnTheWay, sizeof RoomOnTheWay);
+    NoticeDeadLines(handle);
 }
 
 Socket& Socket::operator=(Socket&& other) noexcept {

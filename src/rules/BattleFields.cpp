@@ -53,7 +53,7 @@ E_BATTLE_FIELD_STATE UtilitySetting::GetBattleFieldState() {
 
 void UtilitySetting::MoveZoneBattleField() {
     Global().dicUserBuffList.clear();
-    Network().OnceFree().T_ZONE_1(14, 78, 0);
+    Network().T_ZONE_1(14, 78, 0);
 }
 
 int32_t UtilitySetting::BattleFieldWinnerPoint(const std::string& userName) {

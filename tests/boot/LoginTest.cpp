@@ -251,6 +251,18 @@ TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
     EXPECT_TRUE(Sees("UI/CHARSELECTPanel"));
 }
 
+TEST_F(LoginTest, AServerThatClosesAtOnceIsToldEachTime) {
+    ChooseServer();
+    world->game.SetAnswer(1, [](const GameServer::Request&) { return ""; });
+    for (int time = 0; time < 3; ++time) {
+        Tap("**/connect/enter");
+        world->game.Disconnect();
+        EXPECT_TRUE(Until([] { return Reads("**/COMMONPanel/front/message") == VDStringTable::Get(100012); }));
+        EXPECT_FALSE(Sees("UI/UIServerLoading"));
+        Wait(3.1f); // until the line is empty again
+    }
+}
+
 TEST_F(LoginTest, ATableThatCannotBeReadEndsTheLogin) {
     const std::string header = "a,b,c,d,e,f,g,h,i,j,k\r\n", first = "1,0,0,0,0,0,0,0,0,0,0\r\n",
                       broken = "2,strong\r\n";

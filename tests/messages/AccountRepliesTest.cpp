@@ -17,9 +17,7 @@ class AccountRepliesTest : public testing::Test {
 protected:
     AccountRepliesTest() { net.Connect_2("127.0.0.1", game.Port()); }
 
-    /// The reply comes while requests wait for it.
     void Receive(const std::string& reply) {
-        net.mWaitForPacketResult = true;
         net.Receive({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
     }
 
@@ -38,7 +36,6 @@ TEST_F(AccountRepliesTest, OnlyTheServerLinksAnAccount) {
         Receive(reply(refusal));
         EXPECT_TRUE(global.mGuest) << refusal;
         EXPECT_TRUE(Settings().Has("GuestID")) << refusal;
-        EXPECT_FALSE(net.mWaitForPacketResult) << refusal;
     }
     Receive(reply(0));
     EXPECT_FALSE(global.mGuest || Settings().Has("GuestID"));
@@ -59,7 +56,6 @@ TEST_F(AccountRepliesTest, AnotherTribeOrNameNeedsAnEmptyMailboxAndNoGoods) {
         RunFrame(0);
         EXPECT_EQ(SceneName() == "M02_LOGIN", leadsTo != E_NONE) << result << " " << work;
         EXPECT_EQ(global.changeCharacterStep, leadsTo) << result << " " << work;
-        EXPECT_FALSE(net.mWaitForPacketResult);
     }
 }
 

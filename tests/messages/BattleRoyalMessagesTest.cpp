@@ -48,9 +48,7 @@ TEST_F(BattleRoyalMessagesTest, TheCircleIsKnownAgainAfterAPause) {
     sent.mBattleRoyalNowPerson = 9;
     for (const bool there : {false, true}) {
         Enter(78, there ? E_ZONT_TYPE::Battle_Field : E_ZONT_TYPE::Field);
-        Network().mWaitForPacketResult = true;
         Receive(infoIs, sent);
-        EXPECT_EQ(Network().mWaitForPacketResult, !there);
         EXPECT_EQ(Global().mG_WORLD_INFO.mBattleRoyalBarrierIndex, there ? 3 : 0);
         EXPECT_EQ(Global().mG_WORLD_INFO.mBattleRoyalBarrierRadius, there ? 40 : 0);
     }

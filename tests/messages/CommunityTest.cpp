@@ -41,28 +41,28 @@ protected:
         RunFrame(0.1f);
         SetTimeScale(1);
     }
+    /// What has been sent by now about dealings with others.
+    std::string Sent() {
+        RunFrame(0);
+        return Asked(CommunityRequest);
+    }
+    /// Until the next question may show.
+    static void Pause() { Pass(QuestionsOfOthers::Pause + 0.1); }
     /// Until the same player may ask for the same thing again.
     static void Later() { Pass(QuestionsOfOthers::SecondsToAskAgain + 0.1); }
-
-    bool& busy = Global().IsPlayerOccupiedByNetwork;
 };
 
 TEST_F(CommunityTest, OnlyWhatAnswersTheOwnRequestAllowsTheNext) {
     const struct {
         int32_t sort, result;
-        bool frees, busy;
-    } cases[] = {{1, 0, true, true},    {1, 3, true, false},  {2, 2, false, false}, {3, 1, false, false},
-                 {6, 5, false, true},   {12, -1, true, true}, {12, 6, true, false}, {15, 1, true, false},
-                 {17, 6, false, false}, {18, 7, true, true},  {20, 1, false, true}, {20, 7, true, true},
-                 {1, 99, false, true},  {99, 0, false, true}, {14, 1, false, true}, {19, 31, false, true},
-                 {20, 30, false, true}};
-    for (const auto& [sort, result, frees, isBusy] : cases) {
-        net.mWaitForPacketResult = busy = true;
-        if (sort == 1 && result == 0)
-            busy = false;
+        bool answers;
+    } cases[] = {{1, 0, true},  {1, 3, true},   {2, 2, false},  {3, 1, false},  {6, 5, false}, {12, 6, true},
+                 {15, 1, true}, {17, 6, false}, {1, 99, false}, {99, 0, false}, {14, 1, false}};
+    for (const auto& [sort, result, answers] : cases) {
+        net.Free(~0);
+        ASSERT_EQ(net.T_COMMUNITY(sort, 1, 0), 1);
         Hear(sort, result);
-        EXPECT_EQ(net.mWaitForPacketResult, !frees) << sort << ": " << result;
-        EXPECT_EQ(busy, isBusy) << sort << ": " << result;
+        EXPECT_EQ(net.mWaitForPacketResult, !answers) << sort << ": " << result;
     }
 }
 
@@ -70,33 +70,97 @@ TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
     const struct {
         int32_t sort, result, option, answer;
     } cases[] = {{1, 4, 1, 3}, {4, 4, 2, 6}, {10, 4, 3, 12}, {15, 5, 4, 17}};
-    for (const auto& [sort, result, option, answer] : cases)
-        for (const int32_t allowed : {0, 1, 2}) {
-            character.mCommunityOptionInfo[option] = allowed;
-            Hear(sort, result);
-            const bool asks = allowed == 1 || option == 4;
-            EXPECT_EQ(screens.IsActiveCommunityResponsePopup(), asks) << sort << ", " << allowed;
-            EXPECT_EQ(Asked(CommunityRequest), asks ? "" : std::to_string(answer) + " 2 0 ");
-            screens.ClearPopup();
-            Later();
-        }
-
-    OptionData::Instance().OptionSetting.SetEnableJoinRequest(false); // nobody at all
-    for (const auto& [sort, result, option, answer] : cases) {
-        character.mCommunityOptionInfo[option] = 1;
-        Hear(sort, result);
-        EXPECT_FALSE(screens.IsActiveCommunityResponsePopup()) << sort;
-        EXPECT_EQ(Asked(CommunityRequest), std::to_string(answer) + " 2 0 ");
+    for (const bool open : {true, false}) { // to anybody at all
+        OptionData::Instance().OptionSetting.SetEnableJoinRequest(open);
+        for (const auto& [sort, result, option, answer] : cases)
+            for (const int32_t allowed : {0, 1, 2}) {
+                character.mCommunityOptionInfo[option] = allowed;
+                Hear(sort, result);
+                const bool asks = open && (allowed == 1 || option == 4);
+                const std::string no = std::to_string(answer) + " 2 0 ";
+                EXPECT_EQ(screens.IsActiveCommunityResponsePopup(), asks) << sort << ", " << allowed;
+                EXPECT_EQ(Sent(), asks ? "" : no);
+                screens.ClearPopup();
+                EXPECT_EQ(Sent(), asks ? no : "") << "a question that closes is answered, too";
+                Hear(answer, 2);
+                Later();
+            }
     }
 }
 
 TEST_F(CommunityTest, TheQuestionNamesWhoAsksAndSendsTheAnswer) {
+    const struct {
+        int32_t sort, result, answer;
+        bool endsWithDeath;
+    } cases[] = {{1, 4, 3, true}, {4, 4, 6, true}, {10, 4, 12, false}, {15, 5, 17, false}};
+    character.mCommunityOptionInfo[1] = character.mCommunityOptionInfo[2] = character.mCommunityOptionInfo[3] = 1;
+    for (const int32_t life : {1, 0})
+        for (const auto& [sort, result, answer, endsWithDeath] : cases)
+            for (const bool agrees : {true, false}) {
+                own->AvatarInfo.mLifeInfo[1] = life;
+                Hear(sort, result);
+                ASSERT_TRUE(screens.popup);
+                EXPECT_THAT(screens.popup->LBCenterMsg->Text(), testing::HasSubstr("Sohee"));
+                agrees ? screens.popup->OnClickOK() : screens.popup->OnClickCancel();
+                EXPECT_FALSE(screens.popup);
+                const bool isOver = life == 0 && endsWithDeath && !agrees;
+                EXPECT_EQ(Sent(), isOver ? "" : Format("{0} {1} 0 ", answer, agrees ? 1 : 2));
+                Hear(answer, -1);
+                Later();
+            }
+}
+
+/// Answers name nobody.
+TEST_F(CommunityTest, AYesReachesWhomItWasMeantFor) {
+    constexpr int32_t yeonhwa = 12, asks = 10, answer = 12, refused = 2, agreed = 6;
+    character.mCommunityOptionInfo[3] = 1;
+    Hear(asks, 4, yeonhwa);
+    screens.popup->OnClickCancel();
+    EXPECT_EQ(Sent(), "12 2 0 ");
+    Hear(answer, refused, yeonhwa);
+    Pause();
+    Hear(asks, 4); // Sohee
+    Hear(asks, 4, yeonhwa);
+    EXPECT_EQ(Sent(), "") << "this refusal would be Sohee's";
+    net.mWaitForPacketResult = true; // for the answer to something else
+    screens.popup->OnClickOK();
+    RunFrame(0);
+    EXPECT_TRUE(net.mWaitForPacketResult);
+    EXPECT_EQ(Sent(), "");
+    EXPECT_EQ(Sent(), "12 1 0 ") << "the lock is free now";
+    Notices();
+    Hear(answer, agreed);
+    EXPECT_EQ(Notices().size(), 1u);
+    EXPECT_EQ(Sent(), "12 2 0 ");
+    Hear(answer, refused, yeonhwa);
+    EXPECT_TRUE(Notices().empty()) << "he doesn't know that she has asked again";
+}
+
+TEST_F(CommunityTest, AYesEndsWithItsQuestion) {
     character.mCommunityOptionInfo[1] = 1;
     Hear(1, 4);
-    ASSERT_TRUE(screens.popup);
-    EXPECT_THAT(screens.popup->LBCenterMsg->Text(), testing::HasSubstr("Sohee"));
+    net.mWaitForPacketResult = true;
     screens.popup->OnClickOK();
-    EXPECT_EQ(Asked(CommunityRequest), "3 1 0 ");
+    RunFrame(0);
+    Hear(2, 2); // she has thought better of it
+    EXPECT_EQ(Sent(), "");
+    EXPECT_EQ(Sent(), "");
+}
+
+TEST_F(CommunityTest, WhatThePlayerAsksForCanBeTakenBackWhateverOthersAsk) {
+    character.mCommunityOptionInfo[1] = 1;
+    hud->UIActorInfo->SetActive_PICK_PlayerActor(other, false);
+    hud->UIActorInfo->OnClickTrade();
+    screens.popup->OnClickOK();
+    EXPECT_EQ(Sent(), "4 11 21 ");
+    Hear(4, 0);
+    Hear(1, 4, 12);
+    ASSERT_TRUE(screens.popup);
+    net.mWaitForPacketResult = true; // for the answer to something else
+    screens.popup->OnClickCancel();
+    EXPECT_FALSE(screens.popup);
+    net.Free(~0);
+    EXPECT_EQ(Sent(), "5 11 21 ");
 }
 
 TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
@@ -106,14 +170,13 @@ TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
     };
     const auto clear = [&] {
         screens.ClearPopup();
-        Pass(QuestionsOfOthers::Pause + 0.1);
+        Pause();
     };
     screens.OpenCommonPopup("Shop", "Sell these?", {}, {}, {});
     Hear(10, 4);
     Hear(1, 4, 12);
     Hear(1, 4, 13);
-    Hear(1, 4, 14);
-    EXPECT_EQ(Asked(CommunityRequest), "3 2 0 ") << "three wait already";
+    Hear(1, 4, 14); // too many
     Hear(2, 2, 12); // withdrawn
     Hear(1, 4, 15);
     EXPECT_TRUE(asks("Sell"));
@@ -122,7 +185,9 @@ TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
     screens.OpenCommonPopup("Shop", "Sold.", {}, {}, {});
     clear();
     EXPECT_TRUE(asks("Sohee")) << "she has had no answer";
+    EXPECT_EQ(Sent(), "");
     clear();
+    EXPECT_EQ(Sent(), "12 2 0 ");
     EXPECT_TRUE(screens.popup);
     Hear(2, 2, 13); // while it is open
     Pass(QuestionsOfOthers::Pause * 0.6);
@@ -131,28 +196,22 @@ TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
     EXPECT_TRUE(screens.popup) << "of the last one";
     clear();
     EXPECT_FALSE(screens.popup);
+    EXPECT_EQ(Sent(), "3 2 0 ") << "one after the other";
+    Hear(3, 2, 14);
+    EXPECT_EQ(Sent(), "3 2 0 ");
 }
 
-TEST_F(CommunityTest, AnAnswerClosesTheQuestionOfAStrangerWhateverComesOfIt) {
+TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterAQuestion) {
     for (const int32_t life : {1, 0}) {
         own->AvatarInfo.mLifeInfo[1] = life;
         Hear(15, 5);
         Receive(27, 1); // which only the dead mind
         ASSERT_TRUE(screens.popup);
-        net.mWaitForPacketResult = true;
         screens.popup->OnClickCancel();
-        EXPECT_FALSE(screens.popup);
-        EXPECT_EQ(Asked(CommunityRequest), "17 2 0 ");
         EXPECT_EQ(screens.deadPopup && screens.deadPopup->Object().Active(), life == 0);
+        Sent();
+        Hear(17, 2);
         Later();
-        Hear(15, 5);
-        ASSERT_TRUE(screens.popup);
-        screens.popup->OnClickOK(); // which waits for the lock
-        EXPECT_FALSE(screens.popup);
-        net.Free(~0);
-        Later();
-        EXPECT_EQ(Asked(CommunityRequest), "17 1 0 ");
-        net.Free(~0);
     }
 }
 
@@ -160,14 +219,18 @@ TEST_F(CommunityTest, WhoeverAsksAgainAndAgainKeepsNobodyFromAnything) {
     character.mCommunityOptionInfo[1] = 0;
     for (int time = 0; time < 40; ++time)
         Hear(1, 4);
+    EXPECT_EQ(Sent(), "3 2 0 ");
     EXPECT_FALSE(net.mWaitForPacketResult || net.mWaitIsShown);
+    Hear(3, 2);
     character.mCommunityOptionInfo[1] = 1;
     Hear(1, 4);
     screens.ClearPopup();
-    Pass(QuestionsOfOthers::Pause + 0.1);
+    Pause();
+    Hear(3, 2);
     Hear(1, 4);
     EXPECT_FALSE(screens.popup) << "she has just been told";
     Later();
+    Hear(3, 2);
     Hear(1, 4);
     ASSERT_TRUE(screens.popup);
     const auto takesTaps = [&] { return screens.popup->OKBtn->Get<TouchArea>()->Running(); };
@@ -210,6 +273,8 @@ TEST_F(CommunityTest, ADuelIsTakenBackWhenItsOwnPartnersAreApart) {
     EXPECT_EQ(cancelled(2, 0), "") << "with somebody else";
     screens.ClearPopup();
     Hear(1, 4);
+    Pause();
+    Sent();
     EXPECT_EQ(cancelled(2, 1), "2 11 21 ");
     other->AvatarInfo.mG_ACTION_INFO.SetPlace(own->GetCoord1() + Vec3(9, 0, 0));
     EXPECT_EQ(cancelled(2, 1), "");

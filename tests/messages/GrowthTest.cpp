@@ -131,11 +131,8 @@ TEST_F(GrowthTest, TimedBuffsEndOneByOne) {
     Array<FIXED_TERM_BUFF_DATA> buffs(64);
     buffs[0].mSeqNo = buffs[3].mSeqNo = 7;
     buffs[3].mSkillIndex = 33;
-    net.mWaitForPacketResult = true;
     Receive(221, buffs, 1);
-    EXPECT_TRUE(net.mWaitForPacketResult) << "more follows";
     Receive(221, buffs, 0);
-    EXPECT_FALSE(net.mWaitForPacketResult);
     Receive(223, 7);
     Receive(223, 8);
     ASSERT_EQ(world.FixedTermBuffDataList.size(), 63u);

@@ -161,15 +161,11 @@ TEST_F(GuildMessagesTest, RepliesFreeTheWayAndTellWhatCameOfIt) {
                  {224, 1, "#10046"},
                  {224, 0, ""}};
     for (const auto& [id, result, told] : cases) {
-        Network().mWaitForPacketResult = true;
         Receive(id, result, 0);
         EXPECT_EQ(Told(), told) << id << ", " << result;
-        EXPECT_FALSE(Network().mWaitForPacketResult) << id;
     }
-    Network().mWaitForPacketResult = true;
-    Receive(154, 65); // a question, no reply
+    Receive(154, 65);
     EXPECT_EQ(Told(), "8036 65");
-    EXPECT_TRUE(Network().mWaitForPacketResult);
 }
 
 } // namespace

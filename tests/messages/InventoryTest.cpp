@@ -266,9 +266,7 @@ TEST_F(InventoryTest, UpgradesAreAnsweredToWhoeverAsked) {
     Receive(242, 0, 0, 1, 6501);
     EXPECT_EQ(ear.heard, "7:4 81:4 104:1:2:4:3");
     EXPECT_EQ(own.mWeaponCostumeState, 6501);
-    net.mWaitForItemPacket = true;
     Receive(46, 1, 0, 0, 0);
-    EXPECT_FALSE(net.mWaitForItemPacket);
     EXPECT_TRUE(ear.heard.ends_with("22:1"));
     play.Players[0] = nullptr;
     engine::Destroy(play.Object());

@@ -36,13 +36,11 @@ TEST(MarketTest, ASearchGivesEachOfferOnce) {
     const auto receive = [&](const std::string& messages) {
         net.Receive({reinterpret_cast<const uint8_t*>(messages.data()), messages.size()});
     };
-    net.mWaitForPacketResult = true;
     for (const size_t offers : {2, 1}) { // the second search forgets the first
         receive(testworld::Message(86) + Offer(7, 100) + Offer(7, 200) + (offers > 1 ? Offer(8, 300) : ""));
         EXPECT_TRUE(page.locked);
         receive(testworld::Message(88));
         EXPECT_FALSE(page.locked);
-        EXPECT_FALSE(net.mWaitForPacketResult);
         EXPECT_EQ(page.shown, offers);
         EXPECT_EQ(net.ListMarketItemInfo[0].mGoldMoney, 100) << "the first one holds";
     }
@@ -59,7 +57,7 @@ TEST(MarketTest, EveryReplyUncoversThePage) {
         {testworld::Message(90, 0, 7), none}, {testworld::Message(90, 1, -1), 10255},
         {testworld::Message(90, 1, 7), 10256}};
     for (const auto& [reply, text] : replies) {
-        page.locked = Network().mWaitForPacketResult = true;
+        page.locked = true;
         Notices();
         Network().Receive({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
         EXPECT_FALSE(page.locked);

@@ -16,9 +16,7 @@ protected:
     /// What the client hears of a purchase for money.
     std::string Buy(Sort sort, int32_t result, int32_t product, const std::string& name = "", int32_t value = 0) {
         IAPManager::Instance().CurrBuyItemShopIndex = product;
-        Network().mWaitForGoldPacket = true;
         Receive(122, int32_t(sort), result, value, wire::Put(name, 101));
-        EXPECT_FALSE(Network().mWaitForGoldPacket);
         return Told();
     }
     int32_t FirstPurchases() const {

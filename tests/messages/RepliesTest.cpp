@@ -20,24 +20,29 @@ protected:
     S02_NETWORK_OBJECT& net = Network();
 };
 
-TEST_F(RepliesTest, WhateverTheResultTheNextRequestMayGo) {
-    const struct {
-        int32_t id;
-        const char* locksLeft; // of P, A, I and S
-    } cases[] = {{32, "PAS"},  {129, "PAS"}, {149, "P"},   {166, "PAS"}, {168, "PAS"},
-                 {170, "PAS"}, {171, "PAS"}, {172, "PAS"}, {175, "PAS"}, {176, "PAS"}};
-    for (const auto& [id, locksLeft] : cases)
+TEST_F(RepliesTest, ShortAnswersAreUnderstoodWhateverTheySay) {
+    for (const int32_t id : {32, 129, 149, 166, 168, 170, 171, 172, 175, 176})
         for (const int32_t result : {0, 1}) {
-            net.mWaitForPacketResult = net.mWaitForActionPacket = net.mWaitForItemPacket =
-                net.mWaitForAnimalSummonPacket = true;
             Receive(testworld::Message(id, result, 1, 0));
-            EXPECT_EQ(std::string(net.mWaitForPacketResult ? "P" : "") + (net.mWaitForActionPacket ? "A" : "") +
-                          (net.mWaitForItemPacket ? "I" : "") + (net.mWaitForAnimalSummonPacket ? "S" : ""),
-                      locksLeft)
-                << id;
             EXPECT_FALSE(net.mNetworkErrorState) << id;
         }
     EXPECT_EQ(UtilitySetting::GET_CURRENT_AVATAR().mCastleCostumeState, 1);
+}
+
+/// Most of what comes is about something else, or comes unasked.
+TEST_F(RepliesTest, OnlyItsOwnAnswerEndsARequest) {
+    constexpr int32_t community = 65, partiesAre = 75, money = 107, time = 214, duel = 3, refused = 2;
+    testworld::GameServer zone(testworld::Role::Zone);
+    ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
+    net.T_PARTY_SEARCH();
+    for (const std::string& other : {testworld::Message(money, 1, 0, 0), testworld::Message(time, 0, 0),
+                                     testworld::Message(community, refused, duel, 11, 21)}) {
+        Receive(other);
+        EXPECT_TRUE(net.mWaitForPacketResult && net.mWaitIsShown);
+    }
+    Receive(testworld::Message(partiesAre, 0, 0));
+    EXPECT_FALSE(net.mWaitForPacketResult || net.mWaitIsShown);
+    EXPECT_TRUE(net.Connected());
 }
 
 TEST_F(RepliesTest, NewMailIsFetchedForThePlayScene) {

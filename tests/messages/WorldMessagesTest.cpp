@@ -12,6 +12,7 @@
 #include "records/G_PARTY_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "testworld/GameServer.h"
 #include "testworld/Message.h"
 #include "world/InGameManager.h"
 
@@ -85,6 +86,8 @@ TEST_F(WorldMessagesTest, OnlyTheOwnCharactersActionsAnswerARequest) {
     constexpr int32_t player = 1, npc = 2;
     global.mMY_OBJECT_INDEX = 10;
     global.mMY_UNIQUE_NUMEBR = 1;
+    testworld::GameServer zone(testworld::Role::Zone);
+    ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
     const struct {
         int32_t sort, index, action;
         bool waits, remembersLosses;
@@ -93,7 +96,8 @@ TEST_F(WorldMessagesTest, OnlyTheOwnCharactersActionsAnswerARequest) {
         {player, 10, 2, false, true}, {player, 10, 33, false, false}, {player, 11, 33, true, true},
     };
     for (const auto& [sort, index, number, waits, remembersLosses] : cases) {
-        net.mWaitForActionPacket = true;
+        net.Free(~0);
+        net.T_REVIVE(0);
         net.LoseItemFactors = {{}};
         auto action = Fresh<G_ACTION_INFO>();
         action.mIndex = number;
@@ -101,9 +105,6 @@ TEST_F(WorldMessagesTest, OnlyTheOwnCharactersActionsAnswerARequest) {
         EXPECT_EQ(net.mWaitForActionPacket, waits) << number;
         EXPECT_EQ(net.LoseItemFactors.size(), remembersLosses ? 1u : 0u) << number;
     }
-    net.mWaitForActionPacket = true;
-    Receive(15);
-    EXPECT_FALSE(net.mWaitForActionPacket);
 }
 
 } // namespace

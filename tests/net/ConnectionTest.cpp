@@ -96,22 +96,28 @@ TEST_F(ConnectionTest, FromTheServerListToThePlaySceneAndBack) {
     EXPECT_TRUE(net.mWaitForPacketResult) << "locks stay until the next connection";
 }
 
-TEST_F(ConnectionTest, WhatOnlyAsksWaitsForTheLock) {
+TEST_F(ConnectionTest, WhatWaitsForAnAnswerGoesOutAsItWasMeant) {
     ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
     net.mWaitForPacketResult = true; // for the answer to something else
-    for (int time = 0; time < 2; ++time)
-        EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
-    EXPECT_EQ(net.OnceFree().T_HIT(1, 0, 0, 0, 3, 1, 1, 16, 0), 1);
+    for (int time = 0; time < 3; ++time)
+        EXPECT_EQ(net.T_HIT(1, 0, 0, 0, 3, 1, 1, 16, 0), 1);
+    for (const int32_t value : {1, 0, 1})
+        EXPECT_EQ(net.T_SET_COMMUNITY_OPTION_INFO(2, value), 1);
+    EXPECT_EQ(net.T_SET_COMMUNITY_OPTION_INFO(3, 0), 1);
+    for (const int32_t zoneNumber : {1, 6})
+        EXPECT_EQ(net.T_ZONE_1(3, zoneNumber, 0), 1);
     EXPECT_EQ(net.T_MAILBOX_TO_INVENTORY(1, 0), 0) << "by then, another mail may lie there";
     RunFrame(0);
     EXPECT_EQ(zone.TakeRequests().size(), 0u);
-    for (const int32_t id : {80, 10}) {
-        net.Free(net.P);
+    std::string heard;
+    for (int answers = 0; answers < 4; ++answers) {
+        net.Free(~0);
         RunFrame(0);
-        const auto heard = zone.TakeRequests(1);
-        ASSERT_EQ(heard.size(), 1u);
-        EXPECT_EQ(heard[0].kind.id, id);
+        EXPECT_FALSE(net.mWaitIsShown) << "whoever asked may have left";
     }
+    for (const GameServer::Request& request : zone.TakeRequests(6))
+        heard += Format("{0}:{1},{2} ", request.kind.id, request.At<int32_t>(4), request.At<int32_t>(8));
+    EXPECT_EQ(heard, "10:1,0 10:1,0 10:1,0 19:2,1 5:3,6 19:3,0 ");
 
     EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
     ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
@@ -170,7 +176,7 @@ TEST_F(ConnectionTest, ServerListOrReason) {
     EXPECT_EQ(net.GetLocateInfo_2(), 1);
 }
 
-/// What comes in one go, and what is left of the locks that messages 15, 170, 251 and 252 clear.
+/// What comes in one go, and what is left of the locks that messages 15, 170 and 252 clear.
 TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
     const std::string clearsA = Message(15), clearsI = Message(170), refusesAndClearsP = Message(252, int32_t(1));
     const std::string closesAndClearsP = Message(252, int32_t(0));
@@ -188,7 +194,7 @@ TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
         {"three bytes", clearsA.substr(0, 3), "PAI", false},
         {"ids that need no handling", Message(0) + Message(188, 7) + Message(189) + clearsI, "PA", false},
         {"what stands behind a close", closesAndClearsP + clearsA, "I", false},
-        {"the account stays", Message(251, int32_t(0), int32_t(1), wire::Put("", 101)), "PA", false},
+        {"the account stays", Message(251, int32_t(0), int32_t(1), wire::Put("", 101)), "PAI", false},
         {"an unknown id", clearsI + Message(42) + clearsA, "PA", true},
         {"an id beyond the last", Message(253), "PAI", true},
         {"a negative id", Message(-1), "PAI", true},
@@ -201,8 +207,10 @@ TEST_F(ConnectionTest, MessagesAreCutOutOfTheStream) {
     };
     for (const auto& [what, bytes, locksLeft, fails] : cases) {
         for (bool byteByByte : {false, true}) {
-            ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
-            net.mWaitForPacketResult = net.mWaitForActionPacket = net.mWaitForItemPacket = true;
+            ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
+            net.T_CASTLE_OPEN_PRISON();
+            net.T_REVIVE(0);
+            net.T_RESTORE_ACCOUNT("me");
             for (size_t i = 0; byteByByte && i < bytes.size() && !net.mNetworkErrorState; ++i)
                 Receive(bytes.substr(i, 1));
             if (!byteByByte)
@@ -250,9 +258,11 @@ TEST_F(ConnectionTest, AGuildsWindowWaitsForItsOwnRepliesOnly) {
 TEST_F(ConnectionTest, WhatNeverComesIsNotWaitedForForever) {
     ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
     ShowNotices();
-    const auto pass = [](int seconds) {
-        for (int i = 0; i < 4 * seconds; ++i)
+    const auto pass = [&](int seconds) { // while the server speaks of other things
+        for (int i = 0; i < 4 * seconds; ++i) {
+            Receive(Message(0));
             RunFrame(0.25f);
+        }
     };
     net.T_INVENTORY_TO_EQUIP(1, 2);
     pass(20);
@@ -261,27 +271,56 @@ TEST_F(ConnectionTest, WhatNeverComesIsNotWaitedForForever) {
     net.T_INVENTORY_TO_EQUIP(1, 2);
     Notices();
     CoveredWindow& window = Create("window").Add<CoveredWindow>();
-    global.IsPlayerOccupiedByNetwork = true;
     pass(29);
-    EXPECT_TRUE(window.market && window.guild && window.panel && global.IsPlayerOccupiedByNetwork);
+    EXPECT_TRUE(window.market && window.guild && window.panel);
     EXPECT_TRUE(net.mWaitForItemPacket && net.mWaitIsShown) << "each request has its own time";
     pass(2);
     EXPECT_FALSE(net.mWaitForItemPacket || net.mWaitForActionPacket || net.mWaitIsShown);
-    EXPECT_FALSE(window.market || window.guild || window.panel || global.IsPlayerOccupiedByNetwork);
+    EXPECT_FALSE(window.market || window.guild || window.panel);
     pass(40);
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990200)});
     EXPECT_TRUE(net.Connected());
     EXPECT_EQ(zone.TakeRequests(3).size(), 3u) << "nothing is sent again";
 }
 
+/// What was asked for would still arrive: whoever asks again would buy it twice.
+TEST_F(ConnectionTest, ASilentLineIsADeadLineAndASlowOneIsNot) {
+    ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
+    ShowNotices();
+    const auto pass = [](int seconds) {
+        for (int i = 0; i < 4 * seconds; ++i)
+            RunFrame(0.25f);
+    };
+    pass(100);
+    EXPECT_TRUE(net.Connected()) << "nothing is awaited";
+    net.T_INVENTORY_TO_EQUIP(1, 2);
+    for (const char byte : Message(49, 1, 1, 2)) {
+        EXPECT_TRUE(net.mWaitForItemPacket);
+        pass(5);
+        Receive({byte});
+    }
+    EXPECT_FALSE(net.mWaitForItemPacket);
+
+    Notices();
+    net.T_INVENTORY_TO_EQUIP(1, 2);
+    pass(2);
+    Receive(Message(0));
+    pass(29);
+    EXPECT_TRUE(net.mWaitForItemPacket && net.Connected());
+    pass(2);
+    EXPECT_FALSE(net.Connected());
+    EXPECT_TRUE(net.mNetworkErrorState);
+    EXPECT_EQ(Notices(), std::vector<std::string>());
+}
+
 TEST_F(ConnectionTest, LongestMessageFitsAndBuffersStartOver) {
     ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
-    net.mWaitForActionPacket = true;
+    net.T_REVIVE(0);
     Receive(Message(0, wire::Put("", 300000 - 8)) + Message(15));
     EXPECT_FALSE(net.mWaitForActionPacket);
     Receive("half");
     ASSERT_EQ(net.Connect_2("127.0.0.1", game.Port()), 0);
-    net.mWaitForActionPacket = true;
+    net.T_REVIVE(0);
     Receive(Message(15));
     EXPECT_FALSE(net.mWaitForActionPacket) << "nothing is left of the former connection";
 }

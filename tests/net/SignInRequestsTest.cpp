@@ -25,7 +25,7 @@ TEST_F(SignInRequestsTest, SizesAndLocks) {
             {"T_LOAD", [&] { return net.T_LOAD(1, E_LOGIN_TYPE(2), "text", "text", "text"); }, "P", "P", 2},
             {"T_CREATE_AVATAR", [&] { return net.T_CREATE_AVATAR(1, "text", 3, 4, 5, 6, 7, 8); }, "P", "P", 3},
             {"T_DELETE_AVATAR", [&] { return net.T_DELETE_AVATAR(1, 2); }, "P", "P", 4},
-            {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 2, 3); }, "P", "P", 5},
+            {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 2, 3); }, "", "P", 5},
             {"T_CHANGE_NAME", [&] { return net.T_CHANGE_NAME(1, "text", 3); }, "P", "P", 140},
             {"T_LEVEL_EVENT_STATE", [&] { return net.T_LEVEL_EVENT_STATE(1); }, "P", "P", 152},
             {"T_CHANGE_LOOK", [&] { return net.T_CHANGE_LOOK(1, 2, 3, 4, 5); }, "P", "P", 162},
@@ -36,7 +36,7 @@ TEST_F(SignInRequestsTest, SizesAndLocks) {
             {"T_RESTORE_ACCOUNT", [&] { return net.T_RESTORE_ACCOUNT("text"); }, "P", "P", 252},
         });
     CheckRequests(Role::Zone, {
-                                  {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 2, 3); }, "P", "P", 5},
+                                  {"T_ZONE_1", [&] { return net.T_ZONE_1(1, 2, 3); }, "", "P", 5},
                                   {"T_ZONE_2", [&] { return net.T_ZONE_2("text"); }, "P", "P", 6},
                                   {"T_UNSIGN_ACCOUNT", [&] { return net.T_UNSIGN_ACCOUNT("text"); }, "P", "I", 251},
                               });

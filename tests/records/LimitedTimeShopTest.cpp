@@ -68,11 +68,8 @@ TEST_F(LimitedTimeShopTest, ASaleIsOpenFromItsFirstSecondThroughItsLast) {
 TEST_F(LimitedTimeShopTest, PurchasesLowerWhatIsLeftOfTheirSale) {
     SellAt(0, 8, 1000, 2000);
     SellAt(1, 9, 1000, 2000);
-    net.mWaitForPacketResult = true;
     Receive(testworld::Message(228, sales, purchases, 0, 1));
-    EXPECT_TRUE(net.mWaitForPacketResult) << "more is to come";
     Receive(testworld::Message(228, sales, purchases, 0, 0));
-    EXPECT_FALSE(net.mWaitForPacketResult);
 
     const SHOP_GUERILLA_INFO& sale = shop.mSHOP_GUERILLA_INFO_LIST[0];
     EXPECT_EQ(sale.GetLimitBuyCost(), 1000);

@@ -311,13 +311,11 @@ TEST_F(RecordsTest, ARankingInManyPiecesReachesItsPageOnceItIsWhole) {
             reply.Numbers(2).Texts(21).Numbers(2).Texts(21).Numbers(2);
         ASSERT_EQ(reply.Place(), 130016);
 
-        net.mWaitForItemPacket = true;
         std::span<const uint8_t> left = reply.message;
         for (; left.size() > 4097; left = left.subspan(4097))
             net.Receive(left.first(4097));
-        EXPECT_TRUE(net.mWaitForItemPacket);
+        EXPECT_TRUE(page.lists.empty());
         net.Receive(left);
-        EXPECT_FALSE(net.mWaitForItemPacket);
     }
     ASSERT_EQ(page.lists.size(), 1u) << "a refusal shows nothing";
     EXPECT_EQ(page.lists[0].mRANK_TRIBE_4_GUILD_INFO[99].mPerson, 12 + 31000);

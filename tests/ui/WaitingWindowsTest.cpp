@@ -31,7 +31,7 @@ using namespace engine;
 
 namespace {
 
-/// Every window that waits for a reply has a row here: the server stays silent, and the player can go on all the same.
+/// Every window that waits for a reply has a row here: the answer never comes, and the player can go on all the same.
 class WaitingWindowsTest : public PlayScreenTest {
 protected:
     struct Window {
@@ -48,9 +48,12 @@ protected:
         Global().mMY_UNIQUE_NUMEBR = 20;
         character.mCommunityOptionInfo[3] = 1;
     }
-    static void PassSilence() {
-        for (float seconds = 0; seconds <= S02_NETWORK_OBJECT::LongestWait; seconds += 0.25f)
+    /// The server speaks of other things.
+    void PassWithoutAnswer() {
+        for (float seconds = 0; seconds <= S02_NETWORK_OBJECT::LongestWait; seconds += 0.25f) {
+            Receive(0);
             RunFrame(0.25f);
+        }
     }
     void AskForFriendship() {
         hud->UIActorInfo->SetActive_PICK_PlayerActor(other, false);
@@ -87,11 +90,12 @@ protected:
              Receive(65, 0, 10, 11, 21); // it has reached him
              screens.popup->OnClickCancel();
          },
-         [&] { screens.popup->OnClickCancel(); }},
+         [] {}},
         {"another player's question",
          [&] {
              Receive(65, 4, 10, 11, 21);
              screens.popup->OnClickOK();
+             RunFrame(0);
          },
          [] {}},
         {"the market",
@@ -121,7 +125,7 @@ protected:
              shop->OnClickSilverShop();
              shop->OnCurrSelectShopItem(36);
              shop->BuyInfo->Onclick_BuyButton();
-             PassSilence();
+             PassWithoutAnswer();
              shop->BuyInfo->Onclick_ClosePopup();
              shop->DeActivateUI();
          }},
@@ -139,7 +143,7 @@ protected:
              made->Attach(root);
              mail = made->Get<UIMail>();
              mail->Init();
-             PassSilence();
+             PassWithoutAnswer();
              mail->OnClickReceiveAllItems();
          },
          [&] {
@@ -175,7 +179,7 @@ protected:
              EXPECT_TRUE(powers->BlockObj->Active());
          },
          [&] {
-             PassSilence(); // something else may have been awaited first
+             PassWithoutAnswer(); // something else may have been awaited first
              EXPECT_FALSE(powers->BlockObj->Active());
              powers->OnClickCloseButton();
          }},
@@ -251,11 +255,11 @@ TEST_F(WaitingWindowsTest, CanBeClosedWithoutAReply) {
         EXPECT_TRUE(net.mWaitForPacketResult || net.mWaitForActionPacket || net.mWaitForItemPacket ||
                     net.mWaitForGoldPacket)
             << "it should wait for something";
-        PassSilence();
+        PassWithoutAnswer();
         EXPECT_FALSE(screens.IsActiveSetActiveServerLoadingSequence());
         window.close();
         EXPECT_FALSE(screens.IsOpenUI());
-        PassSilence(); // closing may have asked for something
+        PassWithoutAnswer(); // closing may have asked for something
         screens.ClearAllPopup();
     }
 }

@@ -284,8 +284,8 @@ BulletObject::Step BulletObject::StepToward(const Body& target, float tTime) {
 
 void BulletObject::ReportHit(int32_t hitState, int32_t sort, int32_t serverIndex, int32_t uniqueNumber) const {
     const Vec3 own = InGameManager::OwnPlayer()->GetCoord1();
-    Network().OnceFree().T_HIT(hitState, own.x, own.y, own.z, sort, serverIndex, uniqueNumber, mG_ACTION_INFO.mIndex,
-                               mG_ACTION_INFO.mSkillIndex);
+    Network().T_HIT(hitState, own.x, own.y, own.z, sort, serverIndex, uniqueNumber, mG_ACTION_INFO.mIndex,
+                    mG_ACTION_INFO.mSkillIndex);
 }
 
 void BulletObject::End(State state) {

@@ -73,7 +73,6 @@ bool CreatingClosed(const TITLEPanelUI::CreateStates& mayCreate) {
 } // namespace
 
 Routine TITLEPanelUI::CoServerConnect() {
-    constexpr double patience = S02_NETWORK_OBJECT::LongestWait - 1; // before the connection gives up by itself
     const int32_t row = currentSelectServerIndex();
     if (row >= int32_t(ServerInfos.size())) {
         Debug::LogFormat(" !!!!! CURRENT SELECT SERVER INDEX ERROR !!!!! {0}", row);
@@ -96,15 +95,10 @@ Routine TITLEPanelUI::CoServerConnect() {
     } else {
         co_await NextFrame();
         AppsFlyerManager::InitSDK();
-        if (SendLogin()) {
-            const double sent = RealTime();
-            co_await Until(
-                [&] { return !network.mWaitForPacketResult || !network.Connected() || RealTime() - sent > patience; });
-            if (network.mWaitForPacketResult) {
-                COMMONPanelUI::ShowError(100012);
-                network.Close();
-            }
-        }
+        SendLogin();
+        co_await Until([&] { return !network.mWaitForPacketResult || !network.Connected(); });
+        if (waitConnectResult && !network.Connected())
+            COMMONPanelUI::ShowError(100012);
     }
     if (waitConnectResult) // an answer has done so already
         setCanConnect();
@@ -130,7 +124,7 @@ void TITLEPanelUI::setConnectBtnColliderEnabler(bool isActive) {
     UtilitySetting::SET_ENABLE_BOXCOLLIDER(isActive, connectBtnCollider);
 }
 
-bool TITLEPanelUI::SendLogin() {
+void TITLEPanelUI::SendLogin() {
     const S01_GLOBAL_OBJECT& global = Global();
     const E_LOGIN_TYPE kind = SignInKind();
     const bool needsName = kind == E_LOGIN_TYPE::E_GOOGLE || kind == E_LOGIN_TYPE::E_FACEBOOK;
@@ -138,12 +132,11 @@ bool TITLEPanelUI::SendLogin() {
         ((needsName || kind == E_LOGIN_TYPE::E_APPLE) && global.SocialID.empty())) {
         COMMONPanelUI::ShowError(11986);
         TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::LOGIN);
-        return false;
+        return;
     }
     const std::string password = kind == E_LOGIN_TYPE::E_EDITOR ? Credentials().Text(LOGINPanelUI::StoredPassword)
                                                                 : S00_APP_DEF::PlatformPassword();
-    return Network().T_LOAD(S00_APP_DEF::mVERSION_VALUE, kind, AccountName(), needsName ? global.SocialID : "",
-                            password) != 0;
+    Network().T_LOAD(S00_APP_DEF::mVERSION_VALUE, kind, AccountName(), needsName ? global.SocialID : "", password);
 }
 
 void TITLEPanelUI::R_LOAD_OK(int32_t result, int32_t tBlockInfo, const std::string& tG_ID,

@@ -14,6 +14,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/TouchArea.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/Widgets.h"
 
@@ -201,7 +202,7 @@ void CHARCREATEPanelUI::OnClickConfirm() {
 }
 
 void CHARCREATEPanelUI::OnClickBackBtn() {
-    if (HasCalls(&CHARCREATEPanelUI::GiveUp))
+    if (Network().mWaitForPacketResult)
         return; // the character may exist already
     if (currCreateStep <= Tribe)
         return LeaveTribes();

@@ -51,7 +51,6 @@ private:
     bool CheckNickname() const;
     void Keep(int32_t slotNumber, const G_AVATAR_INFO& avatarInfo);
     static void CountFirstCharacter();
-    void GiveUp();
     void ClearModels();
 
     Ref<Label> CurrStepNameLabel, ConfirmBtnLabel;

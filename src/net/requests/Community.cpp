@@ -13,18 +13,26 @@ int32_t S02_NETWORK_OBJECT::T_CHAT_UNICODE(int32_t tChatType, std::string_view t
 }
 
 int32_t S02_NETWORK_OBJECT::T_QUEST(int32_t tSort) {
-    return Send({.name = "T_QUEST", .id = 37, .refusesWhile = P | I, .sets = I}, tSort);
+    return Send({.name = "T_QUEST", .id = 37, .answer = 63, .refusesWhile = P | I, .sets = I}, tSort);
 }
 
 int32_t S02_NETWORK_OBJECT::T_DAY_QUEST(int32_t tSort) {
-    return Send({.name = "T_DAY_QUEST", .id = 87, .refusesWhile = P | I, .sets = I}, tSort);
+    return Send({.name = "T_DAY_QUEST", .id = 87, .answer = 145, .refusesWhile = P | I, .sets = I}, tSort);
 }
 
 int32_t S02_NETWORK_OBJECT::T_COMMUNITY(int32_t tSort, int32_t tObjectServerIndex, int32_t tObjectUniqueNumber) {
-    constexpr int32_t answers[] = {3, 6, 12, 17}, no = 2;
+    constexpr int32_t answers[] = {3, 6, 12, 17}, no = 2, withdrawals[] = {2, 5, 11, 16}, seeFriends = 14;
     // Others make the player say no, as often as they like: it must not keep him from anything.
     if (std::ranges::count(answers, tSort) > 0 && tObjectServerIndex == no)
         return Send({.name = "T_COMMUNITY", .id = 38}, tSort, tObjectServerIndex, tObjectUniqueNumber);
-    return Send({.name = "T_COMMUNITY", .id = 38, .refusesWhile = P, .sets = P, .showsWait = true}, tSort,
-                tObjectServerIndex, tObjectUniqueNumber);
+    const bool waits = tSort == seeFriends || std::ranges::count(withdrawals, tSort) > 0;
+    return Send({.name = "T_COMMUNITY",
+                 .id = 38,
+                 .answer = 65,
+                 .about = tSort,
+                 .refusesWhile = P,
+                 .sets = P,
+                 .showsWait = true,
+                 .waits = waits ? Waits::Newest : Waits::No},
+                tSort, tObjectServerIndex, tObjectUniqueNumber);
 }

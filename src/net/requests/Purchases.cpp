@@ -4,19 +4,29 @@ using wire::Put;
 
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY(int32_t tGoldMoneySize, std::string_view tProductID,
                                              std::string_view tPurchaseToken) {
-    return Send({.name = "T_BUY_GOLD_MONEY", .id = 77, .refusesWhile = G, .sets = G, .showsWait = true}, tGoldMoneySize,
-                Put(tProductID, 101), Put(tPurchaseToken, 1001));
+    return Send({.name = "T_BUY_GOLD_MONEY", .id = 77, .answer = 122, .refusesWhile = G, .sets = G, .showsWait = true},
+                tGoldMoneySize, Put(tProductID, 101), Put(tPurchaseToken, 1001));
 }
 
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_ONESTORE(int32_t tGoldMoneySize, std::string_view tProductID,
                                                           std::string_view tPurchaseToken) {
-    return Send({.name = "T_BUY_GOLD_MONEY_FOR_ONESTORE", .id = 110, .refusesWhile = G, .sets = G, .showsWait = true},
+    return Send({.name = "T_BUY_GOLD_MONEY_FOR_ONESTORE",
+                 .id = 110,
+                 .answer = 122,
+                 .refusesWhile = G,
+                 .sets = G,
+                 .showsWait = true},
                 tGoldMoneySize, Put(tProductID, 101), Put(tPurchaseToken, 1001));
 }
 
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_APPSTORE(int32_t tGoldMoneySize, std::string_view tProductID,
                                                           std::string_view tPurchaseToken) {
-    return Send({.name = "T_BUY_GOLD_MONEY_FOR_APPSTORE", .id = 113, .refusesWhile = G, .sets = G, .showsWait = true},
+    return Send({.name = "T_BUY_GOLD_MONEY_FOR_APPSTORE",
+                 .id = 113,
+                 .answer = 122,
+                 .refusesWhile = G,
+                 .sets = G,
+                 .showsWait = true},
                 tGoldMoneySize, Put(tProductID, 101), Put(tPurchaseToken, 9217));
 }
 
@@ -26,7 +36,12 @@ int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_MYCARDINFO(std::string_view tAu
                                                             std::string_view tProductID, std::string_view tAmount,
                                                             std::string_view tCurrency, std::string_view tSendBoxMode,
                                                             std::string_view tHash) {
-    return Send({.name = "T_BUY_GOLD_MONEY_FOR_MYCARDINFO", .id = 115, .refusesWhile = C, .sets = C, .showsWait = true},
+    return Send({.name = "T_BUY_GOLD_MONEY_FOR_MYCARDINFO",
+                 .id = 115,
+                 .answer = 183,
+                 .refusesWhile = C,
+                 .sets = C,
+                 .showsWait = true},
                 Put(tAuthCode, 257), Put(tFacServiceId, 31), Put(tFacTradeSeq, 51), Put(tTradeType, 2),
                 Put(tTradeSeq, 51), Put(tCustomerID, 31), Put(tProductID, 101), Put(tAmount, 51), Put(tCurrency, 4),
                 Put(tSendBoxMode, 6), Put(tHash, 65));
@@ -37,7 +52,12 @@ int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_MYCARD(int32_t tGoldMoneySize, 
                                                         std::string_view tFacTradeSeq, std::string_view tTradeSeq,
                                                         std::string_view tPaymentType, std::string_view tAmount,
                                                         std::string_view tCurrency) {
-    return Send({.name = "T_BUY_GOLD_MONEY_FOR_MYCARD", .id = 116, .refusesWhile = G, .sets = G, .showsWait = true},
+    return Send({.name = "T_BUY_GOLD_MONEY_FOR_MYCARD",
+                 .id = 116,
+                 .answer = 122,
+                 .refusesWhile = G,
+                 .sets = G,
+                 .showsWait = true},
                 tGoldMoneySize, Put(tProductID, 101), Put(tAuthCode, 257), Put(tMyCardTradeNo, 257),
                 Put(tFacTradeSeq, 51), Put(tTradeSeq, 51), Put(tPaymentType, 51), Put(tAmount, 51), Put(tCurrency, 4));
 }
@@ -47,10 +67,14 @@ int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_MYCARD_CANCEL(std::string_view 
 }
 
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() {
-    return Send(
-        {.name = "T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID", .id = 120, .refusesWhile = G, .sets = G, .showsWait = true});
+    return Send({.name = "T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID",
+                 .id = 120,
+                 .answer = 122,
+                 .refusesWhile = G,
+                 .sets = G,
+                 .showsWait = true});
 }
 
 int32_t S02_NETWORK_OBJECT::T_COUPON(std::string_view tCoupon) {
-    return Send({.name = "T_COUPON", .id = 78, .refusesWhile = P, .sets = P}, Put(tCoupon, 24));
+    return Send({.name = "T_COUPON", .id = 78, .answer = 125, .refusesWhile = P, .sets = P}, Put(tCoupon, 24));
 }

@@ -112,7 +112,7 @@ void UIDragonWarDungeon::OnClickedConfirmBtn() {
     const int32_t zone = ZoneOfFloor();
     if (GET_CURRENT_AVATAR().mLevel < Data().GetZoneData(zone).mMinLevel)
         return Global().SHOW_MESSAGE_1(10022);
-    Network().OnceFree().T_ZONE_1(ThroughPortal, zone, ByNpc);
+    Network().T_ZONE_1(ThroughPortal, zone, ByNpc);
 }
 
 void UIDragonWarDungeon::Close() {

@@ -85,6 +85,7 @@ private:
     struct Wish {
         int32_t popup, asks, cancels;
         ObjectId player{};
+        bool isKnown = false; // to the server
     };
     void Ask(const Wish& wish);
     void Confirm();

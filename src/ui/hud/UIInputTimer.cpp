@@ -61,5 +61,5 @@ Routine UIInputTimer::TimerCoroutine(int32_t _nStartTime, int32_t _nMessage) {
         Global().SHOW_MESSAGE_1(_nMessage, Warnings[i]);
         co_await Seconds(Warnings[i] - Warnings[i + 1]);
     }
-    Network().OnceFree().T_ZONE_1(Home, InGameManager::GET_TRIBE_ZONE(UtilitySetting::GET_CURRENT_AVATAR().mTribe), 0);
+    Network().T_ZONE_1(Home, InGameManager::GET_TRIBE_ZONE(UtilitySetting::GET_CURRENT_AVATAR().mTribe), 0);
 }

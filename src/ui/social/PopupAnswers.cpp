@@ -3,29 +3,22 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/QuestionsOfOthers.h"
 
 using namespace engine;
 
 namespace {
 
 enum Kind : int32_t { Duel = 3, Trade = 6, Friendship = 12, Party = 17 };
-enum Answer : int32_t { Accept = 1, Refuse = 2 };
-
-/// A question closes once its answer is on its way, whatever the server says to that. Without a connection it stays.
-void CloseIf(bool sent) {
-    if (!sent)
-        return;
-    Global().IsPlayerOccupiedByNetwork = true;
-    UIController::ClosePopup();
-}
+constexpr auto Accept = QuestionsOfOthers::Yes, Refuse = QuestionsOfOthers::No;
 
 } // namespace
 
 void S02_NETWORK_OBJECT::AnswerCommunity(int32_t kind, int32_t answer) {
     const bool endsWithDeath = kind == Duel || kind == Trade;
-    if (answer == Refuse && endsWithDeath && !UtilitySetting::IsCharacterAlive())
-        return UIController::ClosePopup();
-    CloseIf(OnceFree().T_COMMUNITY(kind, answer, 0));
+    const bool isOver = answer == Refuse && endsWithDeath && !UtilitySetting::IsCharacterAlive();
+    QuestionsOfOthers::Reply(isOver ? QuestionsOfOthers::None : QuestionsOfOthers::Answer(answer));
+    UIController::ClosePopup();
 }
 
 void S02_NETWORK_OBJECT::onCallbackPvpResponseOk() {
@@ -62,8 +55,8 @@ void S02_NETWORK_OBJECT::onCallbackPartyResponseCancel() {
 
 void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
     if (UtilitySetting::IsLevelBattleOpen())
-        return CloseIf(OnceFree().T_ZONE_1(5, 0, 0));
-    if (UtilitySetting::Get_LevelCombatIndex() >= 0)
+        T_ZONE_1(5, 0, 0);
+    else if (UtilitySetting::Get_LevelCombatIndex() >= 0)
         Global().SHOW_MESSAGE_1(10275);
     UIController::ClosePopup();
 }

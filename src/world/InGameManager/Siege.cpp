@@ -88,6 +88,5 @@ void InGameManager::progressInDestroySiegeWall(const Ref<EnemyActor>& enemy) {
     if (!own || !IsOnWall(own->GetCoord1(), enemy->GetCoord1().x))
         return;
     const int32_t zone = Global().mZONE_NUMBER;
-    Network().OnceFree().T_ZONE_1(UtilitySetting::Check_SiegeDefenseRelatedGuild(zone) ? defenderFalls : attackerFalls,
-                                  zone, 0);
+    Network().T_ZONE_1(UtilitySetting::Check_SiegeDefenseRelatedGuild(zone) ? defenderFalls : attackerFalls, zone, 0);
 }

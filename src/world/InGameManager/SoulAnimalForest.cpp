@@ -76,5 +76,5 @@ void InGameManager::checkKickOutState() {
     if (std::ranges::any_of(PORTAL, [&](const PORTAL_DATA& portal) {
             return portal.mMinimapIcon == PORTAL_DATA::ForestWay && portal.mToZoneIndex == home;
         }))
-        Network().OnceFree().T_ZONE_1(outOfForest, UtilitySetting::GetHomeTownZoneNumber(), 0);
+        Network().T_ZONE_1(outOfForest, UtilitySetting::GetHomeTownZoneNumber(), 0);
 }

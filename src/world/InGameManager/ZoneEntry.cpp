@@ -91,6 +91,7 @@ void InGameManager::R_ZONE_1_OK(int32_t, int32_t tZoneNumber, const std::string&
     S01_GLOBAL_OBJECT& global = Global();
     if (!global.SetNextZone(tZoneNumber, tZoneIP, tZonePort))
         return global.SHOW_MESSAGE_2(100015, {1, 0, 0});
+    ForgetTheOldZone();
     Network().mNetworkErrorState = false; // so that nobody hears of a lost connection
     Network().Close();
     LoadScene("M06_LOADING");
@@ -103,7 +104,7 @@ void InGameManager::R_ZONE_2_OK() {
     mLastRealTime = RealTime();
     if (!UtilitySetting::HoldsAnyCastle() && UtilitySetting::Check_EquipedSiegeCostume()) {
         Global().mG_OBJECT_FOR_AVATAR.mCastleCostumeState = 0;
-        Network().OnceFree().T_CASTLE_COSTUME_STATE(0);
+        Network().T_CASTLE_COSTUME_STATE(0);
     }
     PlaceOwnPlayer();
     loadPortalData();
@@ -261,7 +262,7 @@ void InGameManager::SendEntryRequests() {
     if (global.mG_WORLD_INFO.mTribeStoneWarState == 1 &&
         (UtilitySetting::CheckInEnemyTribeLowLevelZone(global.mZONE_NUMBER) ||
          UtilitySetting::CheckInEnemyTribeLowLevelDungeon(global.mZONE_NUMBER)))
-        Network().OnceFree().T_ZONE_1(GoHome, UtilitySetting::GetHomeTownZoneNumber(), 0);
+        Network().T_ZONE_1(GoHome, UtilitySetting::GetHomeTownZoneNumber(), 0);
     Network().T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER();
     if (data.GET_CONTENTS_ACTIVE_DATA(TimeEvents))
         networkSenders.push(&S02_NETWORK_OBJECT::T_GET_TIME_EVENT_INFO_BY_ONE_USER);

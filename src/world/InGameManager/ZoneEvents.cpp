@@ -94,7 +94,7 @@ void InGameManager::CheckGuerillaShop() {
 
 void InGameManager::OnEventZoneEnterOK() {
     ClearPopups();
-    Network().OnceFree().T_ZONE_1(11, 77, 0);
+    Network().T_ZONE_1(11, 77, 0);
 }
 
 void InGameManager::OnEventZoneEnterCancel() {
@@ -103,7 +103,7 @@ void InGameManager::OnEventZoneEnterCancel() {
 
 void InGameManager::onConfirmCallback() {
     ClearPopups();
-    Network().OnceFree().T_ZONE_1(2, 86, 0);
+    Network().T_ZONE_1(2, 86, 0);
 }
 
 void InGameManager::onCancelCallback() {

@@ -14,6 +14,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UICommonGauge.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "world/InGameManager.h"
@@ -176,16 +177,19 @@ TEST_F(MessageBoxTest, RefusesATradeThatNobodyAnswers) {
     GameServer server{testworld::Role::Zone};
     S02_NETWORK_OBJECT& net = Network();
     ASSERT_EQ(net.Connect_2("127.0.0.1", server.Port()), 0);
-    const Callback accept(&net, &S02_NETWORK_OBJECT::onCallbackTradeResponseOk),
-        refuse(&net, &S02_NETWORK_OBJECT::onCallbackTradeResponseCancel);
-
-    screens.SetActiveCommunityResponsePopup(1, "Ara", accept, refuse);
+    const auto ask = [&] {
+        screens.SetActiveCommunityResponsePopup(1, "Ara", {&net, &S02_NETWORK_OBJECT::onCallbackTradeResponseOk},
+                                                {&net, &S02_NETWORK_OBJECT::onCallbackTradeResponseCancel});
+    };
+    constexpr int32_t trade = 6;
+    ask();
     Pass(6);
     EXPECT_NEAR(screens.popup->Guage->progressBar->Value(), 0.4f, 0.03f);
-    screens.SetActiveCommunityResponsePopup(1, "Bel", accept, refuse);
+    screens.ClearPopup();
+    Pass(2);
+    QuestionsOfOthers::Ask({trade, 11, 21, ask});
     Pass(9.5f);
-    EXPECT_FALSE(net.mWaitForPacketResult) << "the second request has its own ten seconds";
-    EXPECT_TRUE(Counts());
+    EXPECT_TRUE(Counts()) << "the second question has its own ten seconds";
     Pass(1);
     EXPECT_FALSE(Counts());
     const std::vector<GameServer::Request> requests = server.TakeRequests(1);

@@ -105,10 +105,10 @@ void PlayerActor::PlanAutoMove() {
 void PlayerActor::AskForNextZone() {
     constexpr int32_t byItself = 4;
     const int32_t zone = Global().mAUTO_MOVE_DEST_ZONE_NUMBER;
-    if (askedZone == zone && !Network().mWaitForPacketResult)
-        return EndAutoMove();
+    if (Network().mWaitForPacketResult)
+        return; // it may be for a journey that he has chosen since
     if (askedZone == zone)
-        return;
+        return EndAutoMove();
     SaveCamera();
     if (Network().T_ZONE_1(byItself, zone, 0) == 1)
         askedZone = zone;
@@ -116,7 +116,7 @@ void PlayerActor::AskForNextZone() {
 
 void PlayerActor::Meet(const NPCActor& npc) {
     if (IsThrone(npc)) {
-        Network().OnceFree().T_CASTLE_OCCUPY();
+        Network().T_CASTLE_OCCUPY();
         return;
     }
     if (!std::exchange(Global().IsCurrQuestPurpose, false))

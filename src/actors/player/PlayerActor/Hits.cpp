@@ -100,8 +100,8 @@ void PlayerActor::PROCESS_FOR_SKILL_ATTACK_HIT(int32_t tSkillIndex, int32_t tChe
 
 bool PlayerActor::Hit(int32_t sort, int32_t index, int32_t unique, int32_t skill) const {
     const Vec3 place = GetCoord1();
-    return Network().OnceFree().T_HIT(1, place.x, place.y, place.z, sort, index, unique,
-                                      AvatarInfo.mG_ACTION_INFO.mIndex, skill) == 1;
+    return Network().T_HIT(1, place.x, place.y, place.z, sort, index, unique, AvatarInfo.mG_ACTION_INFO.mIndex,
+                           skill) == 1;
 }
 
 bool PlayerActor::HitTarget(int32_t skill) const {

@@ -96,7 +96,7 @@ void PlayerActor::CheckDuelDistance() {
     constexpr float farthest = 100; // squared
     const int32_t state = AvatarInfo.mCommunityObjectInfo[0];
     const Ref<UIPvp> duel = state == asks || state == isAsked ? UIPvp::Instance() : nullptr;
-    if (!duel || !duel->partner)
+    if (!duel || !duel->partner || Network().mWaitForPacketResult)
         return;
     const Ref<PlayerActor> partner = Find(InGameManager::Instance()->Players, *duel->partner);
     if (partner && DistanceSquared(GetCoord1(), partner->GetCoord1()) > farthest)

@@ -50,28 +50,17 @@ bool CHARCREATEPanelUI::CheckNickname() const {
 void CHARCREATEPanelUI::CreateAvatar(int32_t avatarTribeIndex, int32_t avatarGenderIndex, int32_t avatarHairIndex,
                                      int32_t avatarFaceIndex, int32_t avatarWeaponIndex,
                                      const std::string& avatarNickName, bool tNaingInTribe) {
-    constexpr float patience = S02_NETWORK_OBJECT::LongestWait - 1; // before the connection gives up by itself
     const Array<G_AVATAR_INFO>& slots = Global().mG_AVATAR_INFO;
     const auto free = std::ranges::find_if(slots, [](const G_AVATAR_INFO& slot) { return slot.mAvatarName.empty(); });
     const int32_t slotNumber = free == slots.end() ? 0 : int32_t(free - slots.begin()) + 1;
     const bool sent =
         Network().T_CREATE_AVATAR(slotNumber, avatarNickName, avatarTribeIndex + 1, avatarGenderIndex + 1,
                                   avatarHairIndex, avatarFaceIndex, avatarWeaponIndex, tNaingInTribe ? 1 : 0) != 0;
-    if (!sent)
-        return;
-    UtilitySetting::SET_ENABLE_BOXCOLLIDER(false, ConfirmBtnCollider);
-    CallLater(&CHARCREATEPanelUI::GiveUp, patience);
-}
-
-/// No answer will come: as if the connection were lost, the player is told and signs in again.
-void CHARCREATEPanelUI::GiveUp() {
-    S02_NETWORK_OBJECT& net = Network();
-    net.mNetworkErrorState = true;
-    net.Close();
+    if (sent)
+        UtilitySetting::SET_ENABLE_BOXCOLLIDER(false, ConfirmBtnCollider);
 }
 
 void CHARCREATEPanelUI::R_CREATE_AVATAR_OK(int32_t resultIndex, int32_t slotNumber, const G_AVATAR_INFO& avatarInfo) {
-    CancelCalls(&CHARCREATEPanelUI::GiveUp);
     UtilitySetting::SET_ENABLE_BOXCOLLIDER(true, ConfirmBtnCollider);
     constexpr int32_t reasons[] = {100091_text, 100092_text, 100093_text};
     if (resultIndex >= 1 && resultIndex <= 3)

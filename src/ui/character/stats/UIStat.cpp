@@ -6,7 +6,6 @@
 #include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/TextLayout.h"
-#include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
@@ -22,14 +21,14 @@ DESCRIBE(UIStat, UIObjContents, LBStatDivisionText, LBVitalityText, LBManaText, 
          LBElementDefenceText, LBCriticalText, LBCowText, ObjStatPoint, ObjStatDrugPoint, LBStatAddPoint, LBStatPoint,
          LBStatDrugPoint, LBVitality, LBMana, LBStregh, LBDex, LBTempVitality, LBTempMana, LBTempStregh, LBTempDex,
          Vitality_Drug, Mana_Drug, Strengh_Drug, Dex_Drug, Btn_Minus_Vitality, Btn_Minus_Mana, Btn_Minus_Stregh,
-         Btn_Minus_Dex, Icon_Plus_Vitality, Icon_Plus_Mana, Icon_Plus_Stregh, Icon_Plus_Dex, SaveBtnCollider,
-         ResetButton, TribeBG, Symbol, LBLevel, LBCharNickName, LBTribeName, LBGuildName, LBTitle, LBGuildPoint,
-         PvPValue, LBStaminaValue, LBEffortValue, LBAttackValue, LBDefenceValue, LBAttackSuccessValue,
-         LBAttackDodgeValue, LBElementAtkPowerValue, LBElementDefenceValue, LBCriticalValue, LBCowValue,
-         PreviewNext_VITALITY_Value, PreviewNext_MANA_Value, PreviewNext_ATTACK_Value, PreviewNext_DEFENCE_Value,
-         PreviewNext_ATTACKSUCCESS_Value, PreviewNext_ATTACKBLOCK_Value, PreviewNext_ELEMENTATTACK_Value,
-         PreviewNext_ELEMENTDEFFENCE_Value, PreviewNext_CRITICAL_Value, currStatPoint, currDrugPoint, bUseDrugPoint,
-         OnClickPlusStatPoint, OnClickUP_VITALITY_STAT_POINT, OnClickUP_MANA_STAT_POINT, OnClickUP_STRENGTH_STAT_POINT,
+         Btn_Minus_Dex, Icon_Plus_Vitality, Icon_Plus_Mana, Icon_Plus_Stregh, Icon_Plus_Dex, ResetButton, TribeBG,
+         Symbol, LBLevel, LBCharNickName, LBTribeName, LBGuildName, LBTitle, LBGuildPoint, PvPValue, LBStaminaValue,
+         LBEffortValue, LBAttackValue, LBDefenceValue, LBAttackSuccessValue, LBAttackDodgeValue, LBElementAtkPowerValue,
+         LBElementDefenceValue, LBCriticalValue, LBCowValue, PreviewNext_VITALITY_Value, PreviewNext_MANA_Value,
+         PreviewNext_ATTACK_Value, PreviewNext_DEFENCE_Value, PreviewNext_ATTACKSUCCESS_Value,
+         PreviewNext_ATTACKBLOCK_Value, PreviewNext_ELEMENTATTACK_Value, PreviewNext_ELEMENTDEFFENCE_Value,
+         PreviewNext_CRITICAL_Value, currStatPoint, currDrugPoint, bUseDrugPoint, OnClickPlusStatPoint,
+         OnClickUP_VITALITY_STAT_POINT, OnClickUP_MANA_STAT_POINT, OnClickUP_STRENGTH_STAT_POINT,
          OnClickUP_DEX_STAT_POINT, OnClickDown_VITALITY_STAT_POINT, OnClickDown_MANA_STAT_POINT,
          OnClickDown_STRENGTH_STAT_POINT, OnClickDown_DEX_STAT_POINT, OnClickResetPoint, OnClickSaveStatPoint,
          SendResetStat);
@@ -49,13 +48,11 @@ void UIStat::initialize() {
     SET_LABEL(LBCharNickName, engine::AsWritten(GET_CURRENT_AVATAR().mAvatarName));
     ShowTribe();
     LoadPoints();
-    SetActivateSaveBtnCollider(true);
 }
 
 void UIStat::Reset(int32_t type) {
     constexpr int32_t newStart = 1002;
     OnClickResetPoint();
-    SetActivateSaveBtnCollider(true);
     SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(newStart) &&
                               GET_CURRENT_AVATAR().mLevel <= Contents().GET_CONTENTS_DATA(newStart).GetScale(0),
                           ResetButton);
@@ -65,7 +62,6 @@ void UIStat::Reset(int32_t type) {
 void UIStat::UpDataStatData() {
     LoadPoints();
     reset();
-    SetActivateSaveBtnCollider(true);
 }
 
 void UIStat::reset() {
@@ -94,10 +90,6 @@ void UIStat::OnClickResetPoint() {
     PlayPressSound();
     LoadPoints();
     reset();
-}
-
-void UIStat::SetActivateSaveBtnCollider(bool isActive) {
-    SET_ACTIVE_GAMEOBJECT(isActive, SaveBtnCollider);
 }
 
 void UIStat::SendResetStat() {

@@ -27,7 +27,6 @@ public:
     Ref<Label> Vitality_Drug, Mana_Drug, Strengh_Drug, Dex_Drug;
     Ref<SceneObject> Btn_Minus_Vitality, Btn_Minus_Mana, Btn_Minus_Stregh, Btn_Minus_Dex;
     Ref<SceneObject> Icon_Plus_Vitality, Icon_Plus_Mana, Icon_Plus_Stregh, Icon_Plus_Dex;
-    Ref<TouchArea> SaveBtnCollider;
     Ref<SceneObject> ResetButton;
 
     // The character
@@ -95,7 +94,6 @@ private:
     void ShowPending(int32_t stat);
     void setCurrStatPointLabel();
     void setDrugStat();
-    void SetActivateSaveBtnCollider(bool isActive);
 
     // What it fights with (Values.cpp)
 

@@ -258,5 +258,5 @@ void UIBattleFieldIngame::Leave() {
     constexpr int32_t fromBattleField = 15;
     G_WORLD_INFO& world = Global().mG_WORLD_INFO;
     world.mBattleRoyalBarrierIndex = world.mBattleRoyalBarrierNextIndex = 0;
-    Network().OnceFree().T_ZONE_1(fromBattleField, GetHomeTownZoneNumber(), 0);
+    Network().T_ZONE_1(fromBattleField, GetHomeTownZoneNumber(), 0);
 }

@@ -33,5 +33,5 @@ void UIRaidEnterButton::Onclick6thRaidButton() {
         refusal = UtilitySetting::GetSharedRaidRefusal(step);
     if (refusal != 0)
         return Global().SHOW_MESSAGE_1(refusal);
-    Network().OnceFree().T_ZONE_1(toSixthRaid, zone, 0);
+    Network().T_ZONE_1(toSixthRaid, zone, 0);
 }

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/TouchArea.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 
@@ -17,15 +18,16 @@ Ref<QuestionsOfOthers> Present() {
 
 } // namespace
 
-bool QuestionsOfOthers::Ask(Question question) {
-    const Ref<QuestionsOfOthers> questions = Present();
-    if (!questions || questions->waiting.size() >= MostWaiting || questions->ComesTooSoon(question))
-        return false;
-    if (questions->waiting.empty() && questions->BoxIsFree())
-        questions->Open(std::move(question));
-    else
-        questions->waiting.push_back(std::move(question));
-    return true;
+void QuestionsOfOthers::Ask(Question question) {
+    const Ref<QuestionsOfOthers> present = Present();
+    if (!present || present->Find(question.kind, question.asker, question.askerNumber) != present->questions.end())
+        return; // it stands already
+    const auto waiting = size_t(std::ranges::count(present->questions, None, &Standing::answer)) - present->shows;
+    if (question.ask && (waiting >= MostWaiting || present->ComesTooSoon(question)))
+        question.ask = {};
+    const Answer answer = question.ask ? None : No;
+    present->questions.push_back({std::move(question), answer});
+    present->ShowNext();
 }
 
 /// If not, it is remembered.
@@ -41,54 +43,97 @@ bool QuestionsOfOthers::ComesTooSoon(const Question& question) {
     return again;
 }
 
-bool QuestionsOfOthers::BoxIsFree() const {
-    return !UIController::Instance()->popup && GameTime() - cleared >= Pause;
+std::vector<QuestionsOfOthers::Standing>::iterator QuestionsOfOthers::Find(int32_t kind, int32_t asker,
+                                                                           int32_t askerNumber) {
+    return std::ranges::find_if(questions, [&](const Standing& each) {
+        return each.kind == kind && each.asker == asker && each.askerNumber == askerNumber;
+    });
+}
+
+std::vector<QuestionsOfOthers::Standing>::iterator QuestionsOfOthers::Next() {
+    return std::ranges::find(questions, None, &Standing::answer);
+}
+
+void QuestionsOfOthers::Reply(Answer answer) {
+    const Ref<QuestionsOfOthers> present = Present();
+    if (!present || !std::exchange(present->shows, false))
+        return;
+    if (answer == None)
+        present->questions.erase(present->Next());
+    else
+        present->Next()->answer = answer;
+}
+
+bool QuestionsOfOthers::Heard(int32_t kind) {
+    const Ref<QuestionsOfOthers> present = Present();
+    if (!present)
+        return true;
+    const auto first = std::ranges::find(present->questions, kind, &Question::kind);
+    if (first == present->questions.end() || !first->sent)
+        return true;
+    const bool isKnown = bool(first->ask);
+    present->questions.erase(first);
+    return isKnown;
 }
 
 void QuestionsOfOthers::Withdraw(int32_t kind, int32_t asker, int32_t askerNumber) {
-    const Ref<QuestionsOfOthers> questions = Present();
-    if (!questions)
+    const Ref<QuestionsOfOthers> present = Present();
+    if (!present)
         return;
-    const auto isMeant = [&](const Question& question) {
-        return question.kind == kind && question.asker == asker && question.askerNumber == askerNumber;
-    };
-    std::erase_if(questions->waiting, isMeant);
-    if (questions->open && isMeant(*questions->open))
-        UIController::ClosePopup();
+    const auto meant = present->Find(kind, asker, askerNumber);
+    if (meant == present->questions.end())
+        return;
+    const bool closes = present->shows && meant == present->Next();
+    present->questions.erase(meant);
+    if (!closes)
+        return;
+    present->shows = false;
+    UIController::ClosePopup();
 }
 
 void QuestionsOfOthers::BoxIsTaken() {
-    const Ref<QuestionsOfOthers> questions = Present();
-    if (!questions || !questions->open)
-        return;
-    questions->TakeTaps(true);
-    questions->waiting.insert(questions->waiting.begin(), *std::exchange(questions->open, std::nullopt));
+    const Ref<QuestionsOfOthers> present = Present();
+    if (present && std::exchange(present->shows, false))
+        present->TakeTaps(true);
 }
 
 void QuestionsOfOthers::BoxIsCleared() {
-    const Ref<QuestionsOfOthers> questions = Present();
-    if (!questions)
+    const Ref<QuestionsOfOthers> present = Present();
+    if (!present)
         return;
-    questions->open.reset();
-    questions->takesTaps = true;
-    questions->cleared = GameTime();
+    Reply(No);
+    present->takesTaps = true;
+    present->cleared = GameTime();
 }
 
 void QuestionsOfOthers::Frame() {
     if (!takesTaps && GameTime() - opened >= FirstMoment)
         TakeTaps(true);
-    if (waiting.empty() || !BoxIsFree())
-        return;
-    Question next = std::move(waiting.front());
-    waiting.erase(waiting.begin());
-    Open(std::move(next));
+    SendAnswers();
+    ShowNext();
 }
 
-void QuestionsOfOthers::Open(Question question) {
-    question.ask();
-    open = std::move(question);
+void QuestionsOfOthers::ShowNext() {
+    const bool boxIsFree = !UIController::Instance()->popup && GameTime() - cleared >= Pause;
+    const auto next = Next();
+    if (!boxIsFree || next == questions.end())
+        return;
+    next->ask();
+    shows = true;
     opened = GameTime();
     TakeTaps(false);
+}
+
+/// A "yes" waits for the answer to whatever else the player has asked for.
+void QuestionsOfOthers::SendAnswers() {
+    std::erase_if(questions, [](const Standing& each) {
+        const bool isAwaited = each.kind != 0 && (!each.sent || GameTime() - *each.sent < Network().LongestWait);
+        return each.answer != None && !isAwaited;
+    });
+    for (auto each = questions.begin(); each != questions.end(); ++each)
+        if (each->answer != None && !each->sent && std::ranges::find(questions, each->kind, &Question::kind) == each &&
+            Network().T_COMMUNITY(each->kind, each->answer, 0) == 1)
+            each->sent = GameTime();
 }
 
 void QuestionsOfOthers::TakeTaps(bool on) {

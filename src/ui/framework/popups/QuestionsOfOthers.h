@@ -6,22 +6,30 @@
 #include <optional>
 #include <vector>
 
-/// What others ask the player, one question at a time. None takes the place of what the message box shows already:
-/// it waits until the box is free, and a moment longer. One whose place is taken by something else comes again
-/// afterwards. Taps of its first moment are not for it: they were meant for what lies below, and go there.
+/// What others ask the player, one question at a time, and his answers. None takes the place of what the message box
+/// shows already: it waits until the box is free, and a moment longer. One whose place is taken by something else comes
+/// again afterwards. Taps of its first moment are not for it: they were meant for what lies below, and go there.
+///
+/// Answers name nobody: the server takes each for its first question of that kind. So they go out in the order of the
+/// questions, of each kind one at a time.
 class QuestionsOfOthers : public Component {
 public:
+    enum Answer : int32_t { None, Yes, No }; // as the server numbers them
     struct Question {
-        int32_t kind = 0;                   // one of UIPopUpCommon's community forms
+        int32_t kind = 0;                   // the sort of its answer, as T_COMMUNITY knows it; 0: nobody awaits a "no"
         int32_t asker = 0, askerNumber = 0; // as the server names players
-        std::function<void()> ask;          // fills the message box
+        std::function<void()> ask;          // fills the message box; without it the answer is "no" at once
     };
     static constexpr size_t MostWaiting = 3;
     static constexpr double Pause = 1, FirstMoment = 0.5; // seconds
     static constexpr double SecondsToAskAgain = 10;       // for the same thing
 
-    /// False when too many wait already, or the asker comes again too soon: somebody should tell him.
-    static bool Ask(Question question);
+    /// Whoever asks too soon again, or while too many wait, is refused.
+    static void Ask(Question question);
+    /// To the question that shows. None: the server has forgotten it. A box that closes without an answer means "no".
+    static void Reply(Answer answer);
+    /// The server has heard an answer of that kind. False when the player doesn't know of the question.
+    static bool Heard(int32_t kind);
     /// Whoever asked no longer wants to know.
     static void Withdraw(int32_t kind, int32_t asker, int32_t askerNumber);
 
@@ -31,20 +39,26 @@ public:
     static void BoxIsCleared();
 
 private:
+    struct Standing : Question {
+        Answer answer = None;
+        std::optional<double> sent = {}; // when
+    };
     struct Asked {
         int32_t kind, asker, askerNumber;
         double when;
     };
 
     void Frame() override;
+    std::vector<Standing>::iterator Find(int32_t kind, int32_t asker, int32_t askerNumber);
+    std::vector<Standing>::iterator Next();
     bool ComesTooSoon(const Question& question);
-    bool BoxIsFree() const;
-    void Open(Question question);
+    void ShowNext();
+    void SendAnswers();
     void TakeTaps(bool on);
 
     std::vector<Asked> asked; // lately
     double cleared = -Pause, opened = 0;
     bool takesTaps = true;
-    std::optional<Question> open;
-    std::vector<Question> waiting;
+    std::vector<Standing> questions; // until the server has heard the answer
+    bool shows = false;              // the first one without an answer
 };

@@ -110,7 +110,7 @@ void UIInGame::OnClickLevelCombatIcon() {
         return Global().SHOW_MESSAGE_1(12555);
     if (!IsLevelBattleOpen())
         return Global().SHOW_MESSAGE_1(10275);
-    Network().OnceFree().T_ZONE_1(LevelBattle, 0, 0);
+    Network().T_ZONE_1(LevelBattle, 0, 0);
 }
 
 void UIInGame::OnclickRaidButton() {
@@ -122,7 +122,7 @@ void UIInGame::OnclickRaidButton() {
         refusal = GetSharedRaidRefusal(HighRaid);
     if (refusal != 0)
         return Global().SHOW_MESSAGE_1(refusal);
-    Network().OnceFree().T_ZONE_1(zone == HighRaidZone ? ToHighRaid : ToEntrance, zone, 0);
+    Network().T_ZONE_1(zone == HighRaidZone ? ToHighRaid : ToEntrance, zone, 0);
 }
 
 // Buttons at the bottom

@@ -92,15 +92,15 @@ void UIInGameActorInfo::Ask(const Wish& wish) {
 
 void UIInGameActorInfo::Confirm() {
     const Ref<UIPvp> duel = present.asks == Duel ? UIPvp::Instance() : nullptr;
-    if (Network().T_COMMUNITY(present.asks, present.player.index, present.player.unique) == 1 && duel)
+    present.isKnown = Network().T_COMMUNITY(present.asks, present.player.index, present.player.unique) == 1;
+    if (present.isKnown && duel)
         duel->partner = present.player;
 }
 
 void UIInGameActorInfo::Cancel() {
-    if (Global().IsPlayerOccupiedByNetwork)
+    if (present.isKnown)
         Network().T_COMMUNITY(present.cancels, present.player.index, present.player.unique);
-    else
-        UIController::ClosePopup();
+    UIController::ClosePopup();
 }
 
 void UIInGameActorInfo::OnClickWisper() {

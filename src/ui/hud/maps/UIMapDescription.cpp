@@ -93,7 +93,7 @@ Refusal SharedFieldRefuses() {
 }
 
 void Travel(int32_t zone) {
-    Network().OnceFree().T_ZONE_1(FromMap, zone, 0);
+    Network().T_ZONE_1(FromMap, zone, 0);
 }
 
 } // namespace

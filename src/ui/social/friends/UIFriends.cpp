@@ -47,7 +47,7 @@ void UIFriends::ActivateUI() {
     for (const std::string& name : GET_CURRENT_AVATAR().mFriendInfo)
         AddFriendData({.Name = name, .ZoneNumber = -1});
     Show();
-    Network().OnceFree().T_COMMUNITY(SeeWhoIsHere, 0, 0);
+    Network().T_COMMUNITY(SeeWhoIsHere, 0, 0);
 }
 
 void UIFriends::Reset() {

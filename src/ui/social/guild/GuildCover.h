@@ -2,8 +2,8 @@
 
 #include "core/BroadCastMessenger.h"
 
-/// Covers the guild's window for a request that was sent (1). The reply uncovers it whatever it says, and so does the
-/// end of waiting for one: see GuildCover in the table of messages.
+/// Covers the guild's window for a request that was sent (1). The reply uncovers it whatever it says
+/// (messages/Guild.cpp), and so does the end of waiting for one.
 inline void CoverGuildFor(int32_t sent) {
     if (sent == 1)
         BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, true);

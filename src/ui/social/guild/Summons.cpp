@@ -51,5 +51,5 @@ void UIController::GuildSummonAnswerOk() {
     if (!UtilitySetting::IsCharacterAlive())
         return Global().SHOW_MESSAGE_1(12109);
     ClearPopup();
-    Network().OnceFree().T_GUILD_SUMMON_ANSWER(Parameter);
+    Network().T_GUILD_SUMMON_ANSWER(Parameter);
 }

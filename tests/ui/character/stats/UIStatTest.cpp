@@ -70,12 +70,8 @@ TEST_F(UIStatTest, FillsAStatToItsLimitAndAsksTheServer) {
     EXPECT_EQ(stats.currStatPoint, 160);
     EXPECT_EQ(Told([&] { stats.OnClickUP_STRENGTH_STAT_POINT(); }), VDStringTable::Get(12518));
 
-    Network().mWaitForItemPacket = true;
     stats.OnClickSaveStatPoint();
-    EXPECT_TRUE(stats.SaveBtnCollider->Object().Active()) << "nothing was sent";
-    Network().mWaitForItemPacket = false;
-    stats.OnClickSaveStatPoint();
-    EXPECT_FALSE(stats.SaveBtnCollider->Object().Active());
+    EXPECT_TRUE(Network().mWaitIsShown) << "once is enough";
     const testworld::GameServer::Request request = server.TakeRequests(1).at(0);
     EXPECT_EQ(request.At<int32_t>(0), 12);
     ASSERT_EQ(request.bytes.size(), 20u);
@@ -83,7 +79,6 @@ TEST_F(UIStatTest, FillsAStatToItsLimitAndAsksTheServer) {
     EXPECT_EQ(request.At<int32_t>(12), 40);
 
     window.UpdateCharacterData(); // every answer leads here, a refusal too
-    EXPECT_TRUE(stats.SaveBtnCollider->Object().Active());
     EXPECT_EQ(stats.currStatPoint, 200);
 }
 

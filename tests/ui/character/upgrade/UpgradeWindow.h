@@ -34,7 +34,7 @@ protected:
             for (size_t at = 0; at + 4 <= request.bytes.size(); at += 4)
                 numbers.push_back(request.At<int32_t>(int(at)));
         }
-        Network().mWaitForItemPacket = Network().mWaitForPacketResult = false;
+        Network().Free(~0);
         return requests;
     }
     static void Pass(float seconds) {

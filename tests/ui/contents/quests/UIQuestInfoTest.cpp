@@ -244,9 +244,7 @@ TEST_F(UIQuestInfoTest, SaysWhatIsDoneWithAQuest) {
 }
 
 TEST_F(UIQuestInfoTest, ServerRefusalsChangeNothing) {
-    net.mWaitForItemPacket = true;
     Receive(63, 1, Done, 5, 1, 1, 0, 0);
-    EXPECT_FALSE(net.mWaitForItemPacket);
     EXPECT_EQ(character.mQuestInfo[0], 0);
     Receive(145, 1, 4, 5, 1, 1, 0, 0);
     EXPECT_EQ(character.mDayQuestInfo[0], 0);

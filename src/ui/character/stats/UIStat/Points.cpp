@@ -104,8 +104,7 @@ void UIStat::OnClickSaveStatPoint() {
         return;
     const auto request =
         bUseDrugPoint ? &S02_NETWORK_OBJECT::T_USE_DRUG_STAT_POINT : &S02_NETWORK_OBJECT::T_USE_STAT_POINT;
-    if ((Network().*request)(added[0], added[1], added[2], added[3]) == 1)
-        SetActivateSaveBtnCollider(false); // until the answer
+    (Network().*request)(added[0], added[1], added[2], added[3]);
 }
 
 // Showing

@@ -69,7 +69,7 @@ void UISiegeZoneEnterPopup::OnClickCastle(Ref<SceneObject> button) {
     const int32_t zone = FirstCastle + CastleNum;
     if (!check_CanMove(zone))
         return;
-    Network().OnceFree().T_ZONE_1(WayTo(zone, npcIndex != 0), zone, 0);
+    Network().T_ZONE_1(WayTo(zone, npcIndex != 0), zone, 0);
     DeActivateUI();
 }
 

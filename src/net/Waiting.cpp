@@ -1,0 +1,166 @@
+#include "net/Waiting.h"
+
+#include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/AnswersClick.h"
+#include "net/Request.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr std::pair<int, bool S02_NETWORK_OBJECT::*> Locks[] = {
+    {S02_NETWORK_OBJECT::P, &S02_NETWORK_OBJECT::mWaitForPacketResult},
+    {S02_NETWORK_OBJECT::A, &S02_NETWORK_OBJECT::mWaitForActionPacket},
+    {S02_NETWORK_OBJECT::I, &S02_NETWORK_OBJECT::mWaitForItemPacket},
+    {S02_NETWORK_OBJECT::G, &S02_NETWORK_OBJECT::mWaitForGoldPacket},
+    {S02_NETWORK_OBJECT::C, &S02_NETWORK_OBJECT::mWaitForMyCardInfo},
+    {S02_NETWORK_OBJECT::S, &S02_NETWORK_OBJECT::mWaitForAnimalSummonPacket},
+    {S02_NETWORK_OBJECT::Cover, &S02_NETWORK_OBJECT::mWaitIsShown},
+};
+
+constexpr size_t LongestRequest = 10000;
+
+// There is one connection at a time.
+
+/// Who has taken a lock last, as in his request.
+struct Taker {
+    int32_t answer = 0, about = 0;
+};
+std::array<Taker, std::size(Locks)> takers;
+float silent = 0; // seconds since the last byte has come, while an answer is awaited
+
+/// Requests that a lock holds up, in their order.
+struct Postponed {
+    Request request;
+    std::string bytes;
+};
+std::vector<Postponed> postponed;
+
+int LocksThatMatter(const Request& request) {
+    return request.passes ? request.refusesWhile & ~S02_NETWORK_OBJECT::P : request.refusesWhile;
+}
+
+/// Whether the later one makes the earlier pointless.
+bool Replaces(const Postponed& later, const Postponed& earlier) {
+    constexpr size_t idAndFirstValue = 8;
+    const Request &a = earlier.request, &b = later.request;
+    if (b.waits == Waits::InTurn || a.answer != b.answer || a.about != b.about)
+        return false;
+    return b.waits == Waits::Newest || later.bytes.starts_with(earlier.bytes.substr(0, idAndFirstValue));
+}
+
+/// It counts as sent.
+int32_t Postpone(const Request& request, const std::string& bytes) {
+    const Postponed later{request, bytes};
+    std::erase_if(postponed, [&](const Postponed& earlier) { return Replaces(later, earlier); });
+    postponed.push_back(later);
+    postponed.back().request.showsWait = false;
+    return 1;
+}
+
+/// The player hears of it, if he has pressed for it; actions are asked for again and again.
+int32_t Refuse(const Request& request) {
+    if (request.refusesWhile == S02_NETWORK_OBJECT::A || !AnswersClick())
+        return 0;
+    const Ref<SceneObject> pressed = EventSender();
+    Log(Format("{0} was refused, since a reply is awaited: {1}", request.name, pressed ? pressed->Path() : ""));
+    Global().SHOW_MESSAGE_1(990204);
+    return 0;
+}
+
+} // namespace
+
+void S02_NETWORK_OBJECT::Free(int locks) {
+    if (locks & Cover && mWaitIsShown)
+        ShowWait(false);
+    for (const auto& [lock, flag] : Locks)
+        if (locks & lock)
+            this->*flag = false;
+}
+
+void Answered(int32_t message, int32_t about) {
+    for (size_t i = 0; i < std::size(Locks); ++i)
+        if (takers[i].answer == message && takers[i].about == about)
+            Network().Free(Locks[i].first);
+}
+
+void EndSilence() {
+    silent = 0;
+}
+
+void ForgetWaitingRequests() {
+    postponed.clear();
+}
+
+/// What has waited for a lock goes out before anything is given up. What was asked for may still be on its way: only
+/// while the server speaks of other things does the wait for it count.
+void S02_NETWORK_OBJECT::GiveUpWaiting() {
+    constexpr float shortSilence = 5;
+    const auto free = [&](const Postponed& each) { return !Refuses(LocksThatMatter(each.request)); };
+    for (auto next = postponed.begin(); (next = std::ranges::find_if(postponed, free)) != postponed.end();) {
+        const Postponed sent = std::move(*next);
+        postponed.erase(next);
+        mSendBuffer = sent.bytes;
+        Finish(sent.request);
+    }
+    const bool awaits = std::ranges::any_of(Locks, [&](const auto& each) { return this->*each.second; });
+    silent = awaits ? silent + FrameTime() : 0;
+    if (silent >= LongestWait)
+        return Fail("the server is silent");
+    const float counts = silent < shortSilence && mRecvBuffer_1.Size() == 0 ? FrameTime() : 0;
+    float longest = 0;
+    for (size_t i = 0; i < std::size(Locks); ++i) {
+        mWaited[i] = this->*Locks[i].second ? mWaited[i] + counts : 0;
+        longest = std::max(longest, mWaited[i]);
+    }
+    if (longest < LongestWait)
+        return;
+    Log("no reply has come");
+    ForgetWaitingRequests();
+    Free(~0);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, false);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, false);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
+    ReopenDeath();
+    Global().SHOW_MESSAGE_2(990200, {1, 0, 0});
+}
+
+bool S02_NETWORK_OBJECT::Refuses(int locks) const {
+    return !Connected() ||
+           std::ranges::any_of(Locks, [&](const auto& each) { return (locks & each.first) && this->*each.second; });
+}
+
+bool S02_NETWORK_OBJECT::Begin(const Request&) {
+    mSendBuffer.clear();
+    return Connected();
+}
+
+int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
+    if (Refuses(LocksThatMatter(request)))
+        return request.waits == Waits::No ? Refuse(request) : Postpone(request, mSendBuffer);
+    if (mSendBuffer.size() > LongestRequest) {
+        Log(std::string(request.name) + " is too long to be sent");
+        return 0;
+    }
+    try {
+        mSocket.Send(mSendBuffer);
+    } catch (const Failure& failure) {
+        Log(std::string(request.name) + ": " + failure.what());
+        request.reportsFailure ? Fail(std::string(request.name) + " Error", &failure) : FailQuietly();
+        return 0;
+    }
+    const int sets = (request.passes ? request.sets & ~P : request.sets) | (request.showsWait ? Cover : 0);
+    for (size_t i = 0; i < std::size(Locks); ++i)
+        if (sets & Locks[i].first) {
+            this->*Locks[i].second = true;
+            takers[i] = {request.answer, request.about};
+            mWaited[i] = 0;
+        }
+    if (request.showsWait)
+        ShowWait(true);
+    return 1;
+}
