@@ -3,7 +3,9 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
+#include "data/ZONE_DATA.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -55,6 +57,17 @@ const G_WORLD_INFO& World() {
 
 int32_t UtilitySetting::GetMyTribe() {
     return AVATAR_EXTENSIONS::GetTribe0(GET_CURRENT_AVATAR());
+}
+
+std::string UtilitySetting::HuntingGround() {
+    const ZONE_DATA* ground = nullptr;
+    for (const auto& [number, zone] : Data().mZONE_INFO)
+        if (zone.mActiveZone && zone.mZoneType <= E_ZONT_TYPE::Dungeon &&
+            zone.mMinLevel <= GET_CURRENT_AVATAR().mLevel &&
+            int32_t(zone.mTribeType) == AVATAR_EXTENSIONS::GetTribe_Look() &&
+            (!ground || zone.mMinLevel > ground->mMinLevel))
+            ground = &zone;
+    return ground ? ground->GetMapName() : "";
 }
 
 bool UtilitySetting::CheckInEnemyTribeLowLevelZone(int32_t zoneNum) {

@@ -49,6 +49,12 @@ trade leaves; quest 1; missions 1; die; guild-war declare; alliance ask; payment
 safe 3 3; promote 5; raid; battle; war; siege; field 1; zone 1; level 20; level 145; pass 60"""
 EVENTS = [event.strip() for event in re.split("[;\n]", EVENTS.strip())]
 
+# What may come between a press and its answer, whatever is open: it takes nothing from the player
+NAGGING = """
+ask duel Sohee; ask duel Yeonhwa; ask trade Sohee; ask trade Yeonhwa; ask friendship Yeonhwa; ask party Yeonhwa; mail 24 5
+say 1 Sohee Hello; news 1 Hello; news 40; news 73; apply Dalrae; guild-war declare; alliance ask; castles 1; state 57; hatch"""
+NAGGING = [event.strip() for event in re.split("[;\n]", NAGGING.strip())]
+
 
 def commands(step):
     """The commands that a step joins with " + ". "meet X Z X Y" stands for: go there, and touch the screen there."""

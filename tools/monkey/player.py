@@ -8,7 +8,7 @@ import time
 import judge
 from game import CHOOSES, PLAY_SCREEN, PLAYS, Ended, Game
 from judge import kind_of, window_of
-from places import EVENTS, PLACES, commands
+from places import EVENTS, NAGGING, PLACES, commands
 
 WAYS_OUT = re.compile(r"/(close|cancel|no|refuse|later|exit|ok|okbtn|cancelbtn|done|normal)$"
                       r"|(?<!/turn)(?<!pad/window)/back$", re.I)  # not one that turns an animal, or takes a digit back
@@ -16,6 +16,7 @@ LEAVES_GAME = re.compile(r"MainMenu/window/leave$|UIPopUpQuit/.*leave|UIOption/a
 WORDS = ["1", "7", "100", "Nari", "Sohee", "99999999"]
 HOME = "home"  # a step
 NO_PAGE = 14, 31  # the contests' banner, and none
+BACK, BACK_FROM_FALL = 20 * 30, 90 * 30  # frames until whoever wants to play again plays; the fallen and bidders wait
 
 
 class Player:
@@ -33,7 +34,7 @@ class Player:
         self.evening = []  # all steps, and of these and the ways home,
         self.steps = []  # those since the last return
         self.in_wall = False
-        self.presses, self.known_faults, self.held, self.known = [], set(), None, None
+        self.presses, self.known_faults, self.held, self.known, self.frames = [], set(), None, None, 0
         self.tried, self.chosen = collections.Counter(), 0
         self.game = Game(self.folder, PLACES[place].hero, self.delay)
         self.game.sign_in()
@@ -74,6 +75,7 @@ class Player:
 
     def look(self, frames):
         self.game.let_pass(frames)
+        self.frames += frames
         self.screen = self.game.tell("screen")
         self.paths = [button["path"] for button in self.screen["buttons"]]
         windows = [window_of(path) for path in self.paths]
@@ -169,7 +171,8 @@ class Player:
 
     def go_home(self):
         """Back to the play screen, where the character must be able to walk, and to the place."""
-        for _ in range(20):
+        start = self.frames
+        while self.frames < start + (BACK_FROM_FALL if self.screen.get("dead") or "Auction" in self.window else BACK):
             if self.screen["scene"] == CHOOSES:
                 self.game.sign_in()
                 return self.go()
@@ -178,7 +181,7 @@ class Player:
             buttons = [path for path in self.paths if window_of(path) != PLAY_SCREEN]
             ways = [path for path in buttons if WAYS_OUT.search(path)]
             ways = ways or [path for path in buttons if not re.search("Dead|Auction", path)]
-            self.take(f'tap "{self.chance.choice(ways)}"' if ways else "frames 450")
+            self.take(f'tap "{self.chance.choice(ways)}"' if ways else "frames 30")
         else:
             self.fault("no way out", f"{self.window}, page {self.screen.get('page')}, {self.screen['screens']}")
             raise Ended("nobody gets out")
@@ -233,6 +236,8 @@ class Player:
             return f'type "{path}" {self.chance.choice(WORDS)}'
         if re.search(r"/list/\d+$", path) and self.chance.random() < 0.1:
             return f'drag "{path}" 0 {self.chance.choice([-200, 200])} 0.1'
+        if self.chance.random() < 0.15:
+            return f'tap "{path}" + world {self.chance.choice(NAGGING)}'
         if self.chance.random() > (0.5 if self.delay else 0.08):
             return f'tap "{path}"'
         other = self.chance.choice([path, *kinds]) if self.delay else path  # before the first press was answered

@@ -55,7 +55,8 @@ void SayIfBagIsFull() {
 std::string UntilNextQuest(int32_t text) {
     const QUEST_DATA& next = QuestAtStep(Step() + 1);
     const int32_t level = next.mIndex != 0 ? next.mLevel : UIQuestInfo::StoryLevel + 1;
-    return VDStringTable::Get(text) +
+    const std::string ground = HuntingGround();
+    return VDStringTable::Get(text) + (ground.empty() ? "" : "\n" + VDStringTable::Get(990205, ground)) +
            (level > GET_CURRENT_AVATAR().mLevel ? "\n" + VDStringTable::Get(990203, level) : "");
 }
 

@@ -4,6 +4,8 @@
 #include "rules/Quests.h"
 #include "tests/ui/contents/quests/QuestScreenTest.h"
 
+#include <gmock/gmock.h>
+
 using namespace UtilitySetting;
 
 namespace {
@@ -79,6 +81,14 @@ TEST_F(UIQuestInfoTest, TellsAtWhichLevelTheNextQuestWaits) {
                 << Reads(Story + "task");
             quests.SetActiveVisible(true);
         }
+    }
+}
+
+TEST_F(UIQuestInfoTest, NamesAPlaceForTheLevelBetweenQuests) {
+    for (const auto& [level, place] : {std::pair(7, 1), {50, 4}, {51, 5}, {112, 26}}) {
+        FinishStory(level);
+        quests.SetActiveVisible(true);
+        EXPECT_THAT(Reads(Story + "task"), testing::HasSubstr(Text(740000 + place))) << level;
     }
 }
 
