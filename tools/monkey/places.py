@@ -52,7 +52,7 @@ EVENTS = [event.strip() for event in re.split("[;\n]", EVENTS.strip())]
 # What may come between a press and its answer, whatever is open: it takes nothing from the player
 NAGGING = """
 ask duel Sohee; ask duel Yeonhwa; ask trade Sohee; ask trade Yeonhwa; ask friendship Yeonhwa; ask party Yeonhwa; mail 24 5
-say 1 Sohee Hello; news 1 Hello; news 40; news 73; apply Dalrae; guild-war declare; alliance ask; castles 1; state 57; hatch"""
+say 1 Sohee Hello; news 1 Hello; news 40; news 73; apply Dalrae; guild-war declare; alliance ask; state 57; hatch"""
 NAGGING = [event.strip() for event in re.split("[;\n]", NAGGING.strip())]
 
 
