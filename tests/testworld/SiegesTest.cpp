@@ -47,6 +47,22 @@ TEST_F(SiegesTest, TheHighestBidAttacksAndMayTakeTheCastle) {
     EXPECT_EQ(zone.castles.mCastleWarState, 1) << "guilds bid again";
 }
 
+TEST_F(SiegesTest, EverySiegeHasTwoSides) {
+    std::set<std::string> holders;
+    for (int siege = 0; siege < 20; ++siege) {
+        Steer("siege");
+        EXPECT_FALSE(zone.castles.mCastle_1_Attack_GuildName.empty());
+        EXPECT_NE(zone.castles.mCastle_1_Attack_GuildName, zone.castles.mCastle_1_Master_GuildName) << siege;
+        while (zone.castles.mCastleWarState != 1)
+            Steer("siege");
+        holders.insert(zone.castles.mCastle_1_Master_GuildName);
+    }
+    EXPECT_GT(holders.size(), 1u);
+    zone.castles.mCastle_1_Master_GuildName = "Nine Peaks";
+    Ask(Bids, 7, 40, 1);
+    EXPECT_NE(Number(Hear(GuildGiven).at(0), 0), 0) << "it is theirs";
+}
+
 TEST_F(SiegesTest, WhoHoldsTheCastleCommandsItsGates) {
     Ask(5, 9, Castle, 0);
     EXPECT_NE(Number(Hear(ZoneChanged).at(0), 0), 0) << "it is another's";

@@ -119,6 +119,11 @@ void AddStrangers(Zone& zone) {
 
 // Bidding
 
+/// Nobody bids for what is his.
+bool Holds(const Zone& zone, const std::string& guild, int32_t castle) {
+    return zone.castles.*Records[castle - 1].holder == guild;
+}
+
 void AddBid(Zone& zone, int32_t castle, const std::string& guild, int32_t tickets) {
     const Record& record = Records[castle - 1];
     engine::Array<std::string>& guilds = zone.castles.*record.guilds;
@@ -146,7 +151,8 @@ void OpenBids(Zone& zone) {
     for (G_GUILD_INFO& guild : zone.guilds)
         std::ranges::fill(guild.mMemberBidMoney, 0); // what members gave was for the last siege
     for (const auto& [castle, guild, tickets] : others)
-        AddBid(zone, castle, guild, tickets);
+        if (!Holds(zone, guild, castle))
+            AddBid(zone, castle, guild, tickets);
     if (Holder(zone).empty())
         Holder(zone) = Strangers;
 }
@@ -167,7 +173,8 @@ void ChooseAttackers(Zone& zone) {
     int32_t highest = 0;
     for (int32_t i = 0; i < zone.castles.mCastle_1_Bid_Money.Length(); ++i)
         if (const int32_t bid = zone.castles.mCastle_1_Bid_Money[i];
-            bid > highest && zone.castles.mCastle_1_Bid_Giveup[i] == 0) {
+            bid > highest && zone.castles.mCastle_1_Bid_Giveup[i] == 0 &&
+            !Holds(zone, zone.castles.mCastle_1_Bid_GuildName[i], 1)) {
             highest = bid;
             Attacker(zone) = zone.castles.mCastle_1_Bid_GuildName[i];
         }
@@ -539,7 +546,8 @@ Spot ArrivalAtCastle(const Zone& zone, int32_t next) {
 
 bool BidForCastle(Zone& zone, const G_GUILD_INFO& guild, int32_t tickets, int32_t castle) {
     const bool possible = Now(zone).state == SiegeBidding && castle >= 1 && castle <= int32_t(std::size(Records)) &&
-                          tickets > 0 && tickets <= guild.mBidMoney - BidsOf(zone, guild.mGuildName);
+                          !Holds(zone, guild.mGuildName, castle) && tickets > 0 &&
+                          tickets <= guild.mBidMoney - BidsOf(zone, guild.mGuildName);
     if (possible) {
         AddBid(zone, castle, guild.mGuildName, tickets);
         Tell(zone, BidTaken);
