@@ -118,6 +118,18 @@ TEST_F(BagTest, AStackHoldsNoMoreThanCanBeCounted) {
     EXPECT_EQ(Bag(slot).mDuplication, most);
 }
 
+TEST_F(BagTest, WhatThePurseCannotTakeStaysWhereItIs) {
+    constexpr int32_t iron = 1019, most = 2000000000, coins = 1;
+    zone.character.mInventorySilverMoney = most - 60;
+    const int32_t slot = SlotOf(zone, iron), amount = AmountIn(zone, slot);
+    EXPECT_NE(Result(27, ItemSold, slot, 2), 0);
+    EXPECT_EQ(AmountIn(zone, slot), amount);
+    EXPECT_EQ(Result(27, ItemSold, slot, 1), 0);
+    Give(zone, Item(coins, 500));
+    EXPECT_EQ(zone.character.mInventorySilverMoney, most - 10);
+    EXPECT_EQ(Hear(MailHasCome).size(), 1u);
+}
+
 TEST_F(BagTest, AProtectorIsToldByItsPlaceInTheSecondList) {
     constexpr int32_t bagSlot = 80, place = 20, kind = 53, howWorn = 18, changed = 98;
     ITEM_DATA& protector = Data().mITEM_INFO[900000];

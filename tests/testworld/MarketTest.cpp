@@ -54,6 +54,32 @@ TEST_F(WorldMarketTest, Has300OffersThatAreFoundByTheirKind) {
     EXPECT_EQ(zone.market.offers.size(), 300u) << "others come";
 }
 
+TEST_F(WorldMarketTest, NobodyPaysAnyPrice) {
+    constexpr int32_t sword = 11103, sells = 50, sold = 3;
+    for (const int32_t gold : {1900000000, 100}) {
+        zone.character.mInventoryInfo[80] = Item(sword);
+        Ask(sells, 80, 1, gold, 0);
+    }
+    Steer("pass 100");
+    const std::vector<MARKET_ITEMINFO> own = Search(2);
+    ASSERT_EQ(own.size(), 2u);
+    EXPECT_NE(own[0].mState, sold);
+    EXPECT_EQ(own[1].mState, sold);
+}
+
+TEST_F(WorldMarketTest, OddTablesBringFewOffers) {
+    MARKET_DATA& nothing = Data().mMARKET_INFO[999];
+    nothing.mItemIconIndex = 999999;
+    zone.market.offers.clear();
+    Enter(zone);
+    EXPECT_EQ(zone.market.offers.size(), 300u);
+    Data().mMARKET_INFO = {};
+    Data().mMARKET_INFO[999].mItemIconIndex = 999999;
+    zone.market.offers.clear();
+    Enter(zone);
+    EXPECT_TRUE(zone.market.offers.empty());
+}
+
 TEST_F(WorldMarketTest, NothingIsLostOrDoubledWhateverIsAsked) {
     std::mt19937 chance(5);
     const auto any = [&](int32_t most) { return int32_t(chance() % (most + 1)); };

@@ -58,6 +58,34 @@ TEST_F(RaidsTest, WhoComesLateFindsItAsTheOthersSeeIt) {
     EXPECT_EQ(Boss()->Life(), life);
 }
 
+TEST_F(RaidsTest, GoldIsSetAsideForABidUntilSomebodyOutbidsIt) {
+    constexpr int32_t bid = 82, high = 4000; // more than others pay
+    const int32_t gold = zone.character.mGoldMoney;
+    const auto offer = [&] {
+        for (BeginAuction(zone); zone.auction.seconds == 0;)
+            RunAuction(zone);
+    };
+    offer();
+    Ask(bid, 120);
+    EXPECT_EQ(zone.character.mGoldMoney, gold - 120);
+    while (zone.auction.seconds > 0 && zone.auction.bidder == zone.character.mAvatarName)
+        RunAuction(zone);
+    EXPECT_EQ(zone.character.mGoldMoney, gold);
+    for (const bool ends : {false, true}) {
+        offer();
+        Ask(bid, high);
+        EXPECT_EQ(zone.character.mGoldMoney, gold - high);
+        Ask(bid, gold - 1);
+        if (!ends)
+            zone.auction = {}; // the world has started anew
+        else
+            while (zone.auction.seconds > 0)
+                RunAuction(zone);
+        Enter(zone);
+        EXPECT_EQ(zone.character.mGoldMoney, ends ? gold - high : gold);
+    }
+}
+
 TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
     constexpr int32_t toFortress = 12, key = 1547;
     const auto goes = [&] {

@@ -42,8 +42,14 @@ void Offer(Zone& zone) {
     Tell(zone, Begins);
 }
 
+void GiveBack(Zone& zone) {
+    if (const auto held = zone.setAside.extract(zone.character.mAvatarName))
+        AddGold(zone, held.mapped());
+}
+
 void Raise(Zone& zone, const std::string& bidder, int32_t price) {
     constexpr int32_t fewest = 10; // seconds, for whoever wants to answer
+    GiveBack(zone);
     zone.auction.bidder = bidder;
     zone.auction.price = price;
     zone.auction.seconds = std::max(zone.auction.seconds, fewest);
@@ -62,7 +68,7 @@ void LetRivalsBid(Zone& zone) {
 void Sell(Zone& zone) {
     const AuctionState& now = zone.auction;
     if (now.bidder == zone.character.mAvatarName) {
-        AddGold(zone, -now.price);
+        zone.setAside.erase(now.bidder);
         Give(zone, ItemOf(Lots[now.lot]));
     }
     Tell(zone, now.price > 0 ? Sells : NobodyBids);
@@ -77,14 +83,23 @@ void TakeBid(Zone& zone, const Request& request) {
                           : price > zone.character.mGoldMoney ? NoMoney
                           : price <= now.price                ? TooLow
                                                               : Taken;
-    if (result == Taken)
+    if (result == Taken) {
         Raise(zone, zone.character.mAvatarName, price);
+        zone.setAside[now.bidder] = price;
+        AddGold(zone, -price);
+    }
     zone.Tell(BidAnswered, result);
+}
+
+/// The auction may have ended while he was away.
+void Greet(Zone& zone) {
+    if (zone.auction.seconds <= 0 || zone.auction.bidder != zone.character.mAvatarName)
+        GiveBack(zone);
 }
 
 } // namespace
 
-const Topic Auctioning{.answers = {{82, TakeBid}}};
+const Topic Auctioning{.answers = {{82, TakeBid}}, .greet = Greet};
 
 void ShowSpoils(Zone& zone) {
     zone.Tell(NewsAre, ShowsSpoils);

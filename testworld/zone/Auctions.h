@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <map>
 #include <string>
 
 namespace testworld {
@@ -16,6 +17,8 @@ struct AuctionState {
     int32_t seconds = 0; // left to bid
     int32_t pause = 0;   // until the next one is offered
 };
+/// Gold of those who have bid, by their names. Whoever is outbid gets it back.
+using SetAside = std::map<std::string, int32_t>;
 
 /// What the bosses of a raid leave goes to those who pay most. Others bid, too.
 extern const Topic Auctioning;

@@ -9,6 +9,8 @@
 namespace testworld {
 namespace {
 
+using UtilitySetting::LIMIT_ITEM_MAX_DUPLICATION_AMOUNT, UtilitySetting::LIMIT_SILVER_AMOUNT;
+
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Coins = 1, Purse = -1, Counted = 1;
 
@@ -25,27 +27,25 @@ int32_t SlotFor(const Zone& zone, const ITEM_FACTOR& item) {
     const bool isCounted = ItemTable().GET_EQUIP_INFO_2_WITH_ITEM_DATA(item.mIndex) == Counted;
     const int32_t same = FindSlot(zone, [&](const ITEM_FACTOR& held) {
         return isCounted && held.mIndex == item.mIndex && std::ranges::equal(held.mSocketInfo, item.mSocketInfo) &&
-               int64_t(held.mDuplication) + item.mDuplication <= UtilitySetting::LIMIT_ITEM_MAX_DUPLICATION_AMOUNT;
+               held.mDuplication + item.mDuplication <= LIMIT_ITEM_MAX_DUPLICATION_AMOUNT;
     });
     return same >= 0 ? same : SlotOf(zone, 0);
 }
 
 void Sell(Zone& zone, const Request& request) {
     const int32_t slot = request.At<int32_t>(4), amount = std::max(request.At<int32_t>(8), 1);
-    const bool allowed = amount <= AmountIn(zone, slot);
+    const int32_t item = amount <= AmountIn(zone, slot) ? zone.character.mInventoryInfo[slot].mIndex : 0;
+    const int64_t price = int64_t(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item)) * amount;
+    const bool allowed = item != 0 && FitsIntoPurse(zone, price);
     if (allowed) {
-        const int32_t price = ItemTable().GET_SELL_COST_WITH_ITEM_DATA(zone.character.mInventoryInfo[slot].mIndex);
         TakeFrom(zone, slot, amount);
-        AddCoins(zone, price * amount);
+        AddCoins(zone, int32_t(price));
     }
     zone.Tell(ItemSold, allowed ? Done : Refused, slot, amount);
 }
 
 void GiveByScript(Zone& zone, const app::Arguments& with) {
-    const ITEM_FACTOR item = Item(int32_t(with.Number(0)), with.Has(1) ? int32_t(with.Number(1)) : 1);
-    if (item.mIndex != Coins && !ItemTable().mITEM_INFO.Has(item.mIndex))
-        throw engine::Failure("there is no such item");
-    if (!PutIntoBag(zone, item))
+    if (!PutIntoBag(zone, ItemNamed(with)))
         throw engine::Failure("the bag is full");
 }
 
@@ -59,6 +59,16 @@ ITEM_FACTOR Item(int32_t number, int32_t amount) {
     item.mIndex = number;
     item.mDuplication = amount;
     return item;
+}
+
+ITEM_FACTOR ItemNamed(const app::Arguments& with, size_t word) {
+    const double number = with.Number(word), amount = with.Has(word + 1) ? with.Number(word + 1) : 1;
+    const int32_t most = number == Coins ? LIMIT_SILVER_AMOUNT : LIMIT_ITEM_MAX_DUPLICATION_AMOUNT;
+    if (!ItemTable().mITEM_INFO.Has(int32_t(number)))
+        throw engine::Failure("there is no such item");
+    if (amount < 1 || amount > most)
+        throw engine::Failure("nobody can carry so many");
+    return Item(int32_t(number), int32_t(amount));
 }
 
 void AddCoins(Zone& zone, int32_t amount, BagReason reason) {
@@ -78,17 +88,22 @@ void Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
 }
 
 bool FitsIntoBag(const Zone& zone, const ITEM_FACTOR& item) {
-    return item.mIndex == Coins || SlotFor(zone, item) >= 0;
+    return item.mIndex == Coins ? FitsIntoPurse(zone, item.mDuplication) : SlotFor(zone, item) >= 0;
+}
+
+bool FitsIntoPurse(const Zone& zone, int64_t silver, int64_t gold) {
+    const auto fits = [](int32_t held, int64_t more) { return more <= 0 || held + more <= LIMIT_SILVER_AMOUNT; };
+    return fits(zone.character.mInventorySilverMoney, silver) && fits(zone.character.mGoldMoney, gold);
 }
 
 bool PutIntoBag(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
+    if (!FitsIntoBag(zone, item))
+        return false;
     if (item.mIndex == Coins) {
         AddCoins(zone, item.mDuplication, CoinsFound);
         return true;
     }
     const int32_t slot = SlotFor(zone, item);
-    if (slot < 0)
-        return false;
     ITEM_FACTOR& held = zone.character.mInventoryInfo[slot];
     const int32_t before = held.mIndex == item.mIndex ? held.mDuplication : 0;
     held.Assign(item);

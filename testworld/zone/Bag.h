@@ -1,7 +1,11 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 
+namespace app {
+class Arguments;
+}
 struct ITEM_FACTOR;
 
 namespace testworld {
@@ -30,12 +34,16 @@ enum BagReason : int32_t {
 
 /// Something new.
 ITEM_FACTOR Item(int32_t number, int32_t amount = 1);
+/// What a script names by its number, and perhaps an amount, from this word on.
+ITEM_FACTOR ItemNamed(const app::Arguments& with, size_t word = 0);
 /// Gives the player something, coins too. What finds no room in his bag comes by mail.
 void Give(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
 /// For whoever keeps it otherwise: false, and nothing has changed, when there is no room.
 [[nodiscard]] bool PutIntoBag(Zone& zone, const ITEM_FACTOR& item, BagReason reason = Found);
 /// Whether there is room for it.
 bool FitsIntoBag(const Zone& zone, const ITEM_FACTOR& item);
+/// Whether so much more can be carried. Whoever gives money asks first.
+bool FitsIntoPurse(const Zone& zone, int64_t silver, int64_t gold = 0);
 /// Takes them for an amount below 0. Nobody reads of it.
 void AddCoins(Zone& zone, int32_t amount, BagReason reason = CoinsCome);
 /// The same with gold.

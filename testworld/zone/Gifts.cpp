@@ -24,7 +24,7 @@ int32_t MomentOf(const GoldPackage& package, int32_t day) {
 int32_t Take(Zone& zone, Told answer, int32_t lastDay, Array<int32_t>& taken, int32_t gold) {
     const GoldPackage package(lastDay, taken);
     const int32_t day = package.Today();
-    if (day == -1 || package.IsTaken(day)) {
+    if (day == -1 || package.IsTaken(day) || !FitsIntoPurse(zone, 0, gold)) {
         zone.Tell(answer, Refused, int32_t(0), int32_t(0));
         return -1;
     }

@@ -91,7 +91,8 @@ void Pay(Zone& zone, const Request& request) {
     constexpr int32_t goldInBox = 10;
     const Target target = TargetOf(zone, request);
     const int32_t boxes = request.At<int32_t>(25);
-    const bool allowed = target.PlayerLeads() && boxes > 0 && boxes <= target.guild->mGoldSafe;
+    const bool allowed = target.PlayerLeads() && boxes > 0 && boxes <= target.guild->mGoldSafe &&
+                         FitsIntoPurse(zone, 0, int64_t(boxes) * goldInBox);
     if (allowed) {
         target.guild->mGoldSafe -= boxes;
         if (target.row == target.ownRow)

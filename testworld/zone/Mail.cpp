@@ -109,10 +109,7 @@ void CheckChange(Zone& zone, const Request& request) {
 }
 
 void SendByScript(Zone& zone, const app::Arguments& with) {
-    const int32_t item = int32_t(with.Number(0)), amount = with.Has(1) ? int32_t(with.Number(1)) : 1;
-    if (!ItemTable().mITEM_INFO.Has(item))
-        throw engine::Failure("there is no such item");
-    SendReward(zone, Item(item, amount));
+    SendReward(zone, ItemNamed(with));
 }
 
 } // namespace

@@ -19,7 +19,7 @@ enum State : int32_t { ForSale = 1, Sold = 3 };
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Money = -1; // in place of a slot: it goes into the purse
 constexpr size_t Offers = 300, MostOfOne = 10;
-constexpr int32_t LowestGold = 10;
+constexpr int32_t LowestGold = 10, SilverForGold = 100;
 
 bool IsOwn(const Zone& zone, const MARKET_ITEMINFO& offer) {
     return offer.mSeller == zone.character.mAvatarName;
@@ -63,12 +63,16 @@ bool Serves(const MARKET_DATA& wish, int32_t item) {
                : item == wish.mItemIconIndex;
 }
 
-ITEM_FACTOR GoodsFor(Zone& zone, const MARKET_DATA& wish) {
-    constexpr int32_t most = 20;
+std::vector<int32_t> ItemsFor(const MARKET_DATA& wish) {
     std::vector<int32_t> items;
     for (const auto& [number, item] : ItemTable().mITEM_INFO)
         if (Serves(wish, number))
             items.push_back(number);
+    return items;
+}
+
+ITEM_FACTOR AnyOf(Zone& zone, const std::vector<int32_t>& items) {
+    constexpr int32_t most = 20;
     const int32_t chosen = items[zone.chance() % items.size()];
     ITEM_FACTOR goods = Item(chosen, UtilitySetting::isDuplication(chosen) ? 1 + zone.chance() % most : 1);
     if (UtilitySetting::Check_IsEquipmentItem(chosen))
@@ -76,27 +80,44 @@ ITEM_FACTOR GoodsFor(Zone& zone, const MARKET_DATA& wish) {
     return goods;
 }
 
-void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
-    const ITEM_FACTOR goods = GoodsFor(zone, wish);
+/// In gold, at the least.
+int32_t WorthOf(const ITEM_FACTOR& goods) {
     const int32_t grade = UtilitySetting::GetItemGrade(goods.mIndex);
-    const int32_t worth = (goods.mImprove + 1) * grade * grade * (5 + zone.chance() % 10) * goods.mDuplication;
-    Add(zone, Somebody(zone), goods, std::max(worth, LowestGold), zone.chance() % 3 ? 0 : worth * 100);
+    return (goods.mImprove + 1) * grade * grade * goods.mDuplication;
+}
+
+void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
+    const std::vector<int32_t> items = ItemsFor(wish);
+    if (items.empty())
+        return;
+    const ITEM_FACTOR goods = AnyOf(zone, items);
+    const int32_t price = WorthOf(goods) * int32_t(5 + zone.chance() % 10);
+    Add(zone, Somebody(zone), goods, std::max(price, LowestGold), zone.chance() % 3 ? 0 : price * SilverForGold);
 }
 
 /// Most deal in weapons.
 void FillMarket(Zone& zone) {
-    while (zone.market.offers.size() < Offers)
+    for (size_t before = Offers; zone.market.offers.size() < Offers && zone.market.offers.size() != before;) {
+        before = zone.market.offers.size();
         for (const auto& [number, wish] : Data().mMARKET_INFO)
             for (int more = wish.mItemCategory1 == MARKET_CLASS_TYPE::WEAPON ? 3 : 1; more > 0; --more)
                 if (zone.market.offers.size() < Offers)
                     OfferSomething(zone, wish);
+    }
 }
 
 // What others buy
 
+/// Nobody pays more than dealers ask.
+bool IsWorthIt(const MARKET_ITEMINFO& offer) {
+    constexpr int64_t most = 30;
+    return offer.mGoldMoney + offer.mSilverMoney / SilverForGold <=
+           std::max<int64_t>(WorthOf(offer.mItemFactor) * most, LowestGold);
+}
+
 MARKET_ITEMINFO* OldestOf(Zone& zone, bool own) {
     for (MARKET_ITEMINFO& offer : zone.market.offers)
-        if (offer.mState == ForSale && IsOwn(zone, offer) == own)
+        if (offer.mState == ForSale && IsOwn(zone, offer) == own && IsWorthIt(offer))
             return &offer;
     return nullptr;
 }
@@ -193,9 +214,7 @@ bool PayOut(Zone& zone, const MARKET_ITEMINFO& offer) {
     const auto left = [&](int32_t price) {
         return price - int32_t(UtilitySetting::MarketTax(offer.mItemFactor.mIndex, price));
     };
-    const int64_t gold = int64_t(zone.character.mGoldMoney) + left(offer.mGoldMoney),
-                  silver = int64_t(zone.character.mInventorySilverMoney) + left(offer.mSilverMoney);
-    if (gold > LIMIT_SILVER_AMOUNT || silver > LIMIT_SILVER_AMOUNT)
+    if (!FitsIntoPurse(zone, left(offer.mSilverMoney), left(offer.mGoldMoney)))
         return false;
     AddGold(zone, left(offer.mGoldMoney));
     AddCoins(zone, left(offer.mSilverMoney));

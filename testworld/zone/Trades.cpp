@@ -64,7 +64,7 @@ bool TakeItem(Zone& zone, int32_t place) {
 /// Onto the table, or back from it.
 bool MoveSilver(Zone& zone, int32_t amount) {
     G_AVATAR_INFO& own = zone.character;
-    if (amount > own.mInventorySilverMoney || -amount > own.mTradeSilverMoney)
+    if (amount > own.mInventorySilverMoney || -amount > own.mTradeSilverMoney || !FitsIntoPurse(zone, -int64_t(amount)))
         return false;
     AddCoins(zone, -amount);
     TellSilver(zone, OwnSilver, own.mTradeSilverMoney += amount);
@@ -134,7 +134,7 @@ void End(Zone& zone, int32_t result, DealingSort sort) {
     TellDealing(zone, result, sort, partner);
 }
 
-/// Each gets back what is his; what finds no room in the bag stays ready for the next trade.
+/// Each gets back what is his; what finds no room with him stays ready for the next trade.
 void BreakOff(Zone& zone, int32_t result) {
     for (int32_t place = 0; place < Places; ++place)
         TakeItem(zone, place);
@@ -143,7 +143,8 @@ void BreakOff(Zone& zone, int32_t result) {
 }
 
 bool HasRoomForOffers(const Zone& zone) {
-    return FreeSlots(zone) >= Places - std::ranges::count(zone.trade.offers, 0, &ITEM_FACTOR::mIndex);
+    return FitsIntoPurse(zone, zone.trade.silver) &&
+           FreeSlots(zone) >= Places - std::ranges::count(zone.trade.offers, 0, &ITEM_FACTOR::mIndex);
 }
 
 void Exchange(Zone& zone) {
@@ -173,13 +174,13 @@ void AgreeOther(Zone& zone) {
 
 void SteerPartner(Zone& zone, const app::Arguments& with) {
     enum { Adds, Pays, TakesBack, Locks, Agrees, Leaves };
-    const int32_t what = with.Has(1) ? int32_t(with.Number(1)) : 0, amount = with.Has(2) ? int32_t(with.Number(2)) : 1;
+    const int32_t what = with.Has(1) ? int32_t(with.Number(1)) : 0;
     constexpr int32_t partnerLeft = 2;
     if (zone.trade.partner == 0)
         throw engine::Failure("nobody trades");
     switch (with.Choice(0)) {
     case Adds:
-        if (!ItemTable().mITEM_INFO.Has(what) || !Add(zone, Item(what, amount)))
+        if (!Add(zone, ItemNamed(with, 1)))
             throw engine::Failure("that cannot be added");
         return;
     case Pays:

@@ -89,6 +89,7 @@ struct Zone {
     WarState war;
     SiegeState siege;
     AuctionState auction;
+    SetAside setAside;
     Market market;
     MailState mail;
     OptionState options;
