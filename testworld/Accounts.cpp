@@ -5,12 +5,14 @@
 #include "engine/base/Files.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/G_MEMBER_INFO.h"
 #include "testworld/Message.h"
 #include "testworld/Names.h"
 #include "testworld/SignIn.h"
 #include "testworld/TribeChange.h"
 #include "testworld/zone/Eggs.h"
 #include "testworld/zone/Gifts.h"
+#include "testworld/zone/Keeping.h"
 #include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Travel.h"
 
@@ -172,10 +174,11 @@ G_AVATAR_INFO GameMaster() {
 Accounts::Accounts(std::string folder) : folder(std::move(folder)) {}
 
 Accounts::~Accounts() {
-    for (const auto& [account, end] : closed)
-        Forget(account);
-    for (const auto& [account, characters] : accounts)
-        Keep(account);
+    try {
+        Write(Changes());
+    } catch (const Failure& failure) {
+        std::fprintf(stderr, "world: %s\n", failure.what());
+    }
 }
 
 void Accounts::Serve(GameServer& game, GameServer& zone) {
@@ -205,27 +208,28 @@ void Accounts::Serve(GameServer& game, GameServer& zone) {
 }
 
 std::string Accounts::SignIn(const Request& request) {
+    const auto now = int32_t(std::time(nullptr));
     present = request.TextAt(12, 101);
-    if (!accounts.contains(present))
-        Load();
-    Characters& characters = accounts[present];
-    for (G_AVATAR_INFO& character : characters)
-        if (character.mDeleteTime != 0 && character.mDeleteTime <= std::time(nullptr)) {
+    Load();
+    if (const int32_t end = accounts[present].closed; end != 0 && end <= now)
+        Begin(present);
+    Account& account = accounts[present];
+    for (G_AVATAR_INFO& character : account.characters)
+        if (character.mDeleteTime != 0 && character.mDeleteTime <= now) {
             character = {};
             character.Initialize();
         }
     enum Result : int32_t { Welcome = 0, AwaitsDeletion = 14 };
-    const auto end = closed.find(present);
-    const bool isClosed = end != closed.end();
-    return SignInReply(isClosed ? AwaitsDeletion : Welcome, present, {characters.begin(), characters.end()},
-                       isClosed ? end->second : 0);
+    const G_MEMBER_INFO known = AccountIn(account.world);
+    return SignInReply(account.closed != 0 ? AwaitsDeletion : Welcome, present,
+                       {account.characters.begin(), account.characters.end()}, account.closed, &known);
 }
 
 std::string Accounts::Create(const Request& request) {
     constexpr int32_t created = 0, nameTaken = 2;
     const int32_t slot = request.At<int32_t>(4);
     const std::string name = InLatinLetters(request.TextAt(8, 21));
-    Characters& characters = accounts[present];
+    Characters& characters = accounts[present].characters;
     if (slot < 1 || slot > characters.Length() || !characters[slot - 1].mAvatarName.empty())
         throw Failure("slot " + std::to_string(slot) + " is not free");
     const auto number = [&](int place) { return request.At<int32_t>(29 + 4 * place); };
@@ -234,7 +238,6 @@ std::string Accounts::Create(const Request& request) {
     if (IsTaken(name))
         return Message(3, nameTaken, slot, character);
     characters[slot - 1] = character;
-    Keep(present);
     return Message(3, created, slot, character);
 }
 
@@ -248,7 +251,6 @@ std::string Accounts::Delete(const Request& request) {
     } else {
         character.mDeleteTime = character.mDeleteTime == 0 ? int32_t(std::time(nullptr)) + patience : 0;
     }
-    Keep(present);
     return Message(4, slot, server, character.mDeleteTime, int32_t(0));
 }
 
@@ -258,7 +260,6 @@ std::string Accounts::EnterZone(const Request& request) {
     if (asked != 0 || ZoneOf(character) == 0)
         ArriveIn(character, asked != 0 ? asked : character.mTribe[0]);
     travels = request.At<int32_t>(4);
-    Keep(present);
     return Message(5, int32_t(0), ZoneOf(character), wire::Put("127.0.0.1", 16), int32_t(zonePort));
 }
 
@@ -304,15 +305,27 @@ G_AVATAR_INFO Accounts::Traveller() {
     std::lock_guard lock(guard);
     if (travels == 0)
         throw Failure("no character has gone into the world");
-    return CopyOf(accounts.at(present)[travels - 1]);
+    inWorld = present;
+    return CopyOf(accounts.at(present).characters[travels - 1]);
 }
 
 void Accounts::Remember(const G_AVATAR_INFO& traveller) {
     std::lock_guard lock(guard);
-    for (auto& [account, characters] : accounts)
-        for (G_AVATAR_INFO& character : characters)
+    for (auto& [name, account] : accounts)
+        for (G_AVATAR_INFO& character : account.characters)
             if (character.mAvatarName == traveller.mAvatarName)
                 character.Assign(traveller);
+}
+
+std::string Accounts::World() {
+    std::lock_guard lock(guard);
+    return accounts.at(inWorld).world;
+}
+
+void Accounts::RememberWorld(const std::string& world) {
+    std::lock_guard lock(guard);
+    if (const auto found = accounts.find(inWorld); found != accounts.end())
+        found->second.world = world;
 }
 
 std::string Accounts::AnswerInWorld(const Request& request) {
@@ -333,24 +346,26 @@ std::string Accounts::AnswerInWorld(const Request& request) {
 std::string Accounts::Link(const Request& request) {
     constexpr int32_t linked = 0, taken = 100;
     const std::string name = request.TextAt(8, 101);
-    const bool free = !accounts.contains(name);
+    const bool free = !accounts.contains(name) && (folder.empty() || !std::filesystem::exists(FileOf(name)));
     if (free) {
-        accounts[name] = accounts[present];
-        Forget(std::exchange(present, name));
-        Keep(present);
+        auto account = accounts.extract(present);
+        account.key() = inWorld = present = name;
+        accounts.insert(std::move(account));
     }
     return Message(181, free ? linked : taken, request.At<int32_t>(4), wire::Put(name, 101), wire::Put(name, 101));
 }
 
 std::string Accounts::Close() {
     constexpr int32_t patience = 7 * 86400;
-    closed[present] = int32_t(std::time(nullptr)) + patience;
+    accounts.at(present).closed = int32_t(std::time(nullptr)) + patience;
     return Message(251, int32_t(0), int32_t(0), wire::Put("", 101));
 }
 
 std::string Accounts::Restore(const Request& request) {
     constexpr int32_t restored = 0, unknown = 1;
-    return Message(252, closed.erase(request.TextAt(4, 101)) == 1 ? restored : unknown);
+    const auto found = accounts.find(request.TextAt(4, 101));
+    const bool isClosed = found != accounts.end() && std::exchange(found->second.closed, 0) != 0;
+    return Message(252, isClosed ? restored : unknown);
 }
 
 std::string Accounts::ChangeName(const Request& request) {
@@ -360,7 +375,6 @@ std::string Accounts::ChangeName(const Request& request) {
     const bool taken = IsTaken(name);
     if (!taken)
         character.mAvatarName = name;
-    Keep(present);
     return Message(140, taken ? nameTaken : changed, request.At<int32_t>(4), character);
 }
 
@@ -369,17 +383,15 @@ std::string Accounts::ChangeLook(const Request& request) {
     character.mGender = request.At<int32_t>(8);
     character.mHead = request.At<int32_t>(12);
     character.mFace = request.At<int32_t>(16);
-    Keep(present);
     return Message(162, int32_t(0), request.At<int32_t>(4), character);
 }
 
 std::string Accounts::ChangeTribe(const Request& request) {
     const int32_t index = request.At<int32_t>(4), tribe = request.At<int32_t>(8); // the index counts from 0
-    Characters& characters = accounts[present];
+    Characters& characters = accounts[present].characters;
     if (index < 0 || index >= characters.Length())
         throw Failure("there is no character " + std::to_string(index));
     const int32_t result = testworld::ChangeTribe(characters[index], tribe);
-    Keep(present);
     return Message(244, result, index, int32_t(0));
 }
 
@@ -392,21 +404,20 @@ std::string Accounts::TellEvents(const Request&) {
 std::string Accounts::ChooseLeader(const Request& request) {
     G_AVATAR_INFO& leader = Asked(request);
     BecomeLeader(leader);
-    Keep(present);
     return Message(152, int32_t(0), request.At<int32_t>(4), leader.mLevelEventPoint);
 }
 
 G_AVATAR_INFO& Accounts::Asked(const Request& request) {
     const int32_t slot = request.At<int32_t>(4);
-    Characters& characters = accounts[present];
+    Characters& characters = accounts[present].characters;
     if (slot < 1 || slot > characters.Length() || characters[slot - 1].mAvatarName.empty())
         throw Failure("there is no character in slot " + std::to_string(slot));
     return characters[slot - 1];
 }
 
 bool Accounts::IsTaken(const std::string& name) const {
-    for (const auto& [account, characters] : accounts)
-        for (const G_AVATAR_INFO& character : characters)
+    for (const auto& [known, account] : accounts)
+        for (const G_AVATAR_INFO& character : account.characters)
             if (character.mAvatarName == name)
                 return true;
     return false;
@@ -416,47 +427,77 @@ std::string Accounts::FileOf(const std::string& account) const {
     return folder + "/" + engine::Sha256(account);
 }
 
-void Accounts::Forget(const std::string& account) {
-    accounts.erase(account);
-    if (!folder.empty())
-        std::filesystem::remove(FileOf(account));
-}
-
-/// A file holds the characters as they go over the wire.
-void Accounts::Load() {
+Accounts::Account& Accounts::Begin(const std::string& name) {
     Characters characters(Slots);
     for (G_AVATAR_INFO& character : characters)
         character.Initialize();
-    if (present == SampleAccount)
+    if (name == SampleAccount)
         std::ranges::copy(SampleCharacters(), characters.begin());
-    if (present == MasterAccount)
+    if (name == MasterAccount)
         characters[0] = GameMaster();
-    accounts[present] = characters;
-    if (folder.empty())
-        return;
+    if (inWorld == name)
+        inWorld.clear(); // what goes on there belongs to what the account was
+    return accounts[name] = {.characters = characters};
+}
 
-    const std::optional<std::string> kept = engine::ReadFile(FileOf(present));
-    if (!kept)
+/// A file holds the characters as they go over the wire, when the account ends, and its world. Those of earlier
+/// versions end with the characters.
+void Accounts::Load() {
+    const std::string path = FileOf(present);
+    std::lock_guard lock(disk);
+    const std::optional<std::string> file = folder.empty() ? std::nullopt : engine::ReadFile(path);
+    if (accounts.contains(present) && file == written[path])
+        return;
+    Account& account = Begin(present);
+    written[path] = file;
+    if (!file)
         return;
     Characters known(Slots);
-    wire::WireReader read({reinterpret_cast<const uint8_t*>(kept->data()), kept->size()});
+    wire::WireReader read({reinterpret_cast<const uint8_t*>(file->data()), file->size()});
     for (G_AVATAR_INFO& character : known) {
         character.Initialize();
         read(character);
         for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
             item.mDuplication = std::max(item.mDuplication, item.mIndex != 0 ? 1 : 0);
     }
-    accounts[present] = known;
+    account.characters = known;
+    if (size_t(read.Place()) == file->size())
+        return;
+    read(account.closed);
+    account.world = file->substr(size_t(read.Place()));
 }
 
-void Accounts::Keep(const std::string& account) const {
+Accounts::Files Accounts::Changes() {
+    std::scoped_lock lock(guard, disk);
     if (folder.empty())
-        return;
-    std::string kept;
-    wire::WireWriter write(kept);
-    write(accounts.at(account));
-    std::filesystem::create_directories(folder);
-    engine::WriteFile(FileOf(account), kept);
+        return {};
+    Files changes;
+    for (const auto& [path, file] : written)
+        changes[path] = std::nullopt;
+    for (const auto& [name, account] : accounts) {
+        std::string& file = changes[FileOf(name)].emplace();
+        wire::WireWriter write(file);
+        write(account.characters);
+        write(account.closed);
+        file += account.world;
+    }
+    std::erase_if(changes, [&](const auto& change) {
+        const auto known = written.find(change.first);
+        return known != written.end() && known->second == change.second;
+    });
+    return changes;
+}
+
+void Accounts::Write(const Files& files) {
+    std::lock_guard lock(disk);
+    for (const auto& [path, file] : files) {
+        std::filesystem::create_directories(folder);
+        if (file)
+            engine::WriteFile(path, *file);
+        else
+            std::filesystem::remove(path);
+        written[path] = file;
+    }
 }
 
 } // namespace testworld

@@ -5,6 +5,7 @@
 
 #include <map>
 #include <mutex>
+#include <optional>
 #include <string>
 
 struct G_AVATAR_INFO;
@@ -17,16 +18,29 @@ class Accounts {
 public:
     /// Accounts are kept in the folder, where the next start finds them; without one, as long as this lives.
     explicit Accounts(std::string folder = {});
+    /// Keeps what has not been yet.
     ~Accounts();
 
     /// Lets everybody in while nobody else is there, and answers what the character screens ask for. The accounts must
     /// outlive the servers.
     void Serve(GameServer& game, GameServer& zone);
 
-    /// The character that went into the world last; throws Failure before the first.
+    /// The character that went into the world last; throws Failure before the first. From now on the world is that of
+    /// his account.
     G_AVATAR_INFO Traveller();
     /// What has become of it there.
     void Remember(const G_AVATAR_INFO& traveller);
+    /// What his account's world has come to, as one text; an empty one for a new world.
+    std::string World();
+    void RememberWorld(const std::string& world);
+
+    /// Files by their paths; one without bytes is to go.
+    using Files = std::map<std::string, std::optional<std::string>>;
+    /// The accounts that differ from their files, all as they are at this moment.
+    Files Changes();
+    /// Each file is there whole, whatever ends the program. Throws Failure when the disk takes nothing: what is not
+    /// there will be among the next changes.
+    void Write(const Files& files);
     /// What the player asks of his account while he is in the world; empty for any other request.
     std::string AnswerInWorld(const GameServer::Request& request);
     /// What the sample account begins with.
@@ -35,6 +49,11 @@ public:
 private:
     using Request = GameServer::Request;
     using Characters = engine::Array<G_AVATAR_INFO>; // one a slot
+    struct Account {
+        Characters characters;
+        int32_t closed = 0; // when it ends: until then its owner may want it back; 0 for one that does not
+        std::string world;
+    };
 
     std::string SignIn(const Request& request);
     std::string Create(const Request& request);
@@ -53,17 +72,21 @@ private:
     G_AVATAR_INFO& Asked(const Request& request);
     bool IsTaken(const std::string& name) const;
     std::string FileOf(const std::string& account) const;
-    void Forget(const std::string& account);
+    /// As it was on its first day.
+    Account& Begin(const std::string& name);
+    /// Reads that of the player who signs in, unless it is known: another world may have been played meanwhile.
     void Load();
-    void Keep(const std::string& account) const;
 
     std::mutex guard; // for what follows: the world asks, too
     std::string folder;
     int zonePort = 0;
-    std::map<std::string, Characters> accounts;
-    std::map<std::string, int32_t> closed; // and when they end: until then their owners may want them back
-    std::string present;                   // the account that signed in last: there is one player
-    int32_t travels = 0;                   // the slot of the character that went into the world; 0 for none
+    std::map<std::string, Account> accounts;
+    std::string present; // the account that signed in last: there is one player
+    std::string inWorld; // whose world it is; empty before the first
+    int32_t travels = 0; // the slot of the character that went into the world; 0 for none
+
+    std::mutex disk; // after the other one, for what follows and the files
+    Files written;   // as they were read or written last
 };
 
 } // namespace testworld

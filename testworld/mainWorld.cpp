@@ -71,6 +71,7 @@ int main(int argc, char** argv) {
         sigemptyset(&ends);
         sigaddset(&ends, SIGINT);
         sigaddset(&ends, SIGTERM);
+        sigaddset(&ends, SIGHUP);                   // the terminal was closed
         pthread_sigmask(SIG_BLOCK, &ends, nullptr); // before the servers start their threads
 
         testworld::Pack(argv[1], argv[2]);

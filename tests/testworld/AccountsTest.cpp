@@ -1,8 +1,11 @@
 #include "testworld/Accounts.h"
 #include "core/E_LOGIN_TYPE.h"
+#include "engine/base/Encoding.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/WireWriter.h"
 
 #include <gtest/gtest.h>
 
@@ -19,6 +22,10 @@ protected:
     /// The names in the account's slots, after the creation of another character if one is named.
     std::string Visit(const std::string& account, int32_t slot = 0, const std::string& name = {}) {
         Accounts accounts(folder);
+        return VisitIn(accounts, account, slot, name);
+    }
+    std::string VisitIn(Accounts& accounts, const std::string& account, int32_t slot = 0,
+                        const std::string& name = {}) {
         GameServer zone(Role::Zone), game(Role::Game);
         accounts.Serve(game, zone);
         for (bool again : {false, true}) {
@@ -71,12 +78,34 @@ TEST_F(AccountsTest, CharactersAreThereAtTheNextVisit) {
     EXPECT_EQ(Visit("me", 1, "서린"), "Seorin;Hong;;;;;") << "letters that no server can send";
 }
 
+TEST_F(AccountsTest, AnIdleWorldOverwritesNothing) {
+    {
+        Accounts idle(folder);
+        VisitIn(idle, "two", 1, "Nari");
+        idle.Write(idle.Changes());
+        EXPECT_EQ(Visit("two", 2, "Bora"), "Nari;Bora;;;;;") << "in another world";
+        EXPECT_EQ(VisitIn(idle, "two"), "Nari;Bora;;;;;");
+        Visit("two", 3, "Mina");
+    }
+    EXPECT_EQ(Visit("two"), "Nari;Bora;Mina;;;;");
+}
+
+TEST_F(AccountsTest, FilesOfEarlierVersionsHoldTheCharactersAlone) {
+    Visit("old", 2, "Duri");
+    std::string characters;
+    wire::WireWriter write(characters);
+    for (int slot = 0; slot < 6; ++slot)
+        write(Fresh<G_AVATAR_INFO>());
+    std::filesystem::resize_file(folder + "/" + engine::Sha256("old"), characters.size());
+    EXPECT_EQ(Visit("old"), ";Duri;;;;;");
+}
+
 TEST_F(AccountsTest, AClosedAccountCanBeHadBackForAWhile) {
     Visit("gone", 2, "Yun");
     Leave("gone", true);
     EXPECT_EQ(Visit("gone"), ";Yun;;;;;");
     Leave("gone", false);
-    EXPECT_EQ(Visit("gone"), ";;;;;;");
+    EXPECT_EQ(Visit("gone"), ";Yun;;;;;") << "in the world's next life, too";
 }
 
 } // namespace

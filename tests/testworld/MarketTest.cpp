@@ -1,4 +1,5 @@
 #include "testworld/zone/Market.h"
+#include "data/MARKET_DATA.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 

@@ -51,6 +51,19 @@ protected:
     }
 };
 
+TEST_F(TradesTest, WhoeverIsTornFromATradeHasHisGoodsBack) {
+    constexpr int32_t puts = 25, iron = 1019;
+    const int32_t slot = SlotOf(zone, iron), amount = AmountIn(zone, slot);
+    Ask(puts, slot, 3, 0);
+    Enter(zone);
+    EXPECT_EQ(zone.character.mTradeInfo[0].mDuplication, 3) << "it lay ready without a trade";
+    Begin();
+    Ask(puts, slot, 4, 1);
+    Enter(zone);
+    EXPECT_EQ(AmountIn(zone, slot), amount);
+    EXPECT_EQ(zone.character.mTradeInfo[1].mIndex, 0);
+}
+
 TEST_F(TradesTest, NothingIsLostOrDoubledWhoeverLeavesWhenever) {
     std::mt19937 chance(7);
     const auto any = [&](int32_t most) { return int32_t(chance() % (most + 1)); };

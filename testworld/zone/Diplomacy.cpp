@@ -365,8 +365,20 @@ void Stir(Zone& zone) {
     zone.In(every, Stir);
 }
 
+/// Whoever was asked thinks anew once the player comes.
+void AwaitAnswers(Zone& zone) {
+    const G_GUILD_INFO* own = OwnGuild(zone);
+    if (!own)
+        return;
+    for (const std::string& guild : own->mSendWarName)
+        zone.In(Thinks, [guild](Zone& later) { TakeWar(later, guild); });
+    for (const std::string& guild : own->mSendAllianceName)
+        zone.In(Thinks, [guild](Zone& later) { AnswerCourting(later, guild, true); });
+}
+
 void Greet(Zone& zone) {
     constexpr double first = 60;
+    AwaitAnswers(zone);
     zone.In(first, FightOn);
     zone.In(first * 2, Stir);
 }

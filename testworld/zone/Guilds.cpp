@@ -93,7 +93,7 @@ G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     guild.mGoldSafe = founding.points / 1900;
     guild.mShopStep = founding.grade - 1;
     guild.mShopTime = Now() + ShopStepLasts;
-    guild.mNotice = "Welcome! Bring your raid tickets, and greet each other on the road.";
+    guild.mNotice = guild.mNoticeUnicode = "Welcome! Bring your raid tickets, and greet each other on the road.";
     Add(guild, founding.master, 145, GuildMaster);
     for (int32_t i = 1; i < founding.members; ++i) {
         Add(guild, NameOfMember(number * each + i), founding.lowestLevel + i * 37 % (130 - founding.lowestLevel),
@@ -354,7 +354,7 @@ void SetNotice(Zone& zone, const Request& request) {
     G_GUILD_INFO* guild = OwnGuild(zone);
     const bool allowed = May(zone, guild, EditNotice);
     if (allowed) {
-        guild->mNotice = engine::CutUtf8(request.TextAt(4, 241), 240);
+        guild->mNotice = guild->mNoticeUnicode = engine::CutUtf8(request.TextAt(4, 241), 240);
         TellNotice(zone, *guild);
     }
     zone.Tell(GuildNoticeSet, allowed ? Done : Refused);
@@ -480,12 +480,22 @@ void FillGuilds(Zone& zone) {
         guild.mTribe = OwnTribe(zone);
 }
 
+/// Whoever leads the guild may have another name now.
+void Recognise(Zone& zone, G_GUILD_INFO& guild) {
+    const std::string& name = zone.own.mAvatarName;
+    if (RowOf(guild, name) >= 0)
+        return;
+    if (zone.character.mGuildMemberRole != GuildMaster)
+        return Add(guild, name, zone.own.mLevel, GuildMember);
+    const int32_t row = RowOfMaster(guild);
+    guild.mMaster = guild.mMemberName[row] = name;
+}
+
 void Greet(Zone& zone) {
     constexpr double soon = 5;
     FillGuilds(zone);
     if (G_GUILD_INFO* guild = OwnGuild(zone)) {
-        if (RowOf(*guild, zone.own.mAvatarName) < 0)
-            Add(*guild, zone.own.mAvatarName, zone.own.mLevel, GuildMember);
+        Recognise(zone, *guild);
         SetOwnGuild(zone, *guild, Joins);
         TellNotice(zone, *guild);
     }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int32_t Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
-/// What waits for everybody who comes for the first time.
+/// What waits for who comes for the first time, and has made his way.
 const struct {
     const char *sender, *title;
     int32_t item, amount, lasts;
@@ -73,7 +73,8 @@ void Send(Zone& zone, const char* sender, const char* title, const ITEM_FACTOR& 
 }
 
 void Welcome(Zone& zone) {
-    if (zone.mail.greeted.insert(zone.character.mAvatarName).second)
+    constexpr int32_t newcomers = 20; // up to that level
+    if (zone.character.mLevel > newcomers && !std::exchange(zone.mail.greeted, true))
         for (const auto& [sender, title, item, amount, lasts] : FirstLetters)
             Send(zone, sender, title, Item(item, amount), lasts);
 }
@@ -105,7 +106,8 @@ void CheckChange(Zone& zone, const Request& request) {
     const bool hasMail =
         std::ranges::any_of(zone.mail.account.mMailboxInfo, isHis) ||
         std::ranges::count(zone.mail.waiting, zone.character.mAvatarName, &MAILBOX_FACTOR::mReceiver) > 0;
-    zone.Tell(ChangeChecked, HasOffers(zone) ? HasGoodsOnMarket : hasMail ? HasMail : Possible, request.At<int32_t>(4));
+    const bool hasGoods = HasOffers(zone) || zone.setAside.contains(zone.character.mAvatarName);
+    zone.Tell(ChangeChecked, hasGoods ? HasGoodsOnMarket : hasMail ? HasMail : Possible, request.At<int32_t>(4));
 }
 
 void SendByScript(Zone& zone, const app::Arguments& with) {

@@ -3,7 +3,6 @@
 #include "records/CopyOf.h"
 #include "records/G_MEMBER_INFO.h"
 
-#include <set>
 #include <vector>
 
 struct ITEM_FACTOR;
@@ -16,7 +15,7 @@ struct Zone;
 struct MailState {
     G_MEMBER_INFO account = Fresh<G_MEMBER_INFO>(); // its mailbox
     std::vector<MAILBOX_FACTOR> waiting;            // until that has room
-    std::set<std::string> greeted;                  // characters who have had their first mails
+    bool greeted = false;                           // with the first mails
 };
 
 /// The mailbox, with goods in every mail.

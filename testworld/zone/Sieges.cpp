@@ -493,12 +493,12 @@ void Begin(Zone& zone) {
         Arm(zone);
 }
 
-/// Who comes is told of the castles at once.
+/// Who comes is told of the castles at once. What was fought in an earlier life of the world goes on with new bids.
 void Greet(Zone& zone) {
-    if (Holder(zone).empty()) {
-        OpenBids(zone);
+    if (Holder(zone).empty() || zone.castles.mCastleWarState != Now(zone).state) {
+        zone.siege = {.since = zone.now};
         zone.castles.mCastleWarState = SiegeBidding;
-        zone.siege.since = zone.now;
+        OpenBids(zone);
     }
     zone.In(0, Begin);
 }

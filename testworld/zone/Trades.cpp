@@ -128,18 +128,32 @@ void LockOther(Zone& zone) {
 
 void End(Zone& zone, int32_t result, DealingSort sort) {
     const int32_t partner = std::exchange(zone.trade.partner, 0);
+    zone.trade.trader.clear();
     zone.trade.own = zone.trade.other = {};
     if (const Stroller* other = FindStroller(zone, partner))
         TellTogether(zone, *other, 0, {});
     TellDealing(zone, result, sort, partner);
 }
 
-/// Each gets back what is his; what finds no room with him stays ready for the next trade.
-void BreakOff(Zone& zone, int32_t result) {
+/// What finds no room with him stays ready for the next trade.
+void TakeAllBack(Zone& zone) {
     for (int32_t place = 0; place < Places; ++place)
         TakeItem(zone, place);
     MoveSilver(zone, -zone.character.mTradeSilverMoney);
+}
+
+void BreakOff(Zone& zone, int32_t result) {
+    TakeAllBack(zone);
     End(zone, result, StopTrading);
+}
+
+/// A trade ends with the visit, whatever has ended that. What lay ready without a trade stays so.
+void Greet(Zone& zone) {
+    if (zone.trade.trader == zone.character.mAvatarName) {
+        TakeAllBack(zone);
+        zone.trade.trader.clear();
+    }
+    zone.trade = {.trader = zone.trade.trader, .number = zone.trade.number};
 }
 
 bool HasRoomForOffers(const Zone& zone) {
@@ -206,11 +220,12 @@ const Topic Trading{
     .answers = {{25, Put}, {26, TakeBack}},
     .commands = {{"trade adds|pays|takes-back|locks|agrees|leaves [WHAT] [AMOUNT]", SteerPartner,
                   "what the partner in a trade does"}},
-    .greet = [](Zone& zone) { zone.trade = {.number = zone.trade.number}; },
+    .greet = Greet,
 };
 
 void BeginTrade(Zone& zone, Stroller& other) {
     zone.trade = {.partner = other.index,
+                  .trader = zone.character.mAvatarName,
                   .number = zone.trade.number + 1,
                   .offers = std::vector<ITEM_FACTOR>(Places, Fresh<ITEM_FACTOR>())};
     TellProgress(zone);

@@ -2,6 +2,7 @@
 
 #include "records/ITEM_FACTOR.h"
 
+#include <string>
 #include <vector>
 
 namespace testworld {
@@ -17,6 +18,7 @@ struct Trade {
     };
 
     int32_t partner = 0; // 0 for nobody
+    std::string trader;  // the player's character; empty when he does not trade
     int32_t number = 0;  // of all trades
     Side own, other;
     std::vector<ITEM_FACTOR> offers; // the partner's, by their places

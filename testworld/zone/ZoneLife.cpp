@@ -1,6 +1,7 @@
 #include "testworld/zone/ZoneLife.h"
 
 #include "testworld/Accounts.h"
+#include "testworld/zone/Keeping.h"
 
 #include <chrono>
 
@@ -15,7 +16,8 @@ ZoneLife::ZoneLife(GameServer& server, Accounts& accounts) : server(server), acc
     zone.port = server.Port();
     for (const RequestKind& kind : RequestKinds(Role::Zone))
         server.SetAnswer(kind.id, [this](const Request& request) { return Tell([&] { Hear(request); }); });
-    life = std::thread([this] { Live(); });
+    life = Repeat(std::chrono::milliseconds(10), &ZoneLife::Live); // more, and runners would pass where they stop
+    keeper = Repeat(std::chrono::seconds(2), &ZoneLife::Keep);
 }
 
 ZoneLife::~ZoneLife() {
@@ -25,7 +27,9 @@ ZoneLife::~ZoneLife() {
     }
     ending.notify_all();
     life.join();
+    keeper.join();
     server.ForgetAnswers();
+    Keep();
 }
 
 std::string ZoneLife::Steer(std::string_view line) {
@@ -45,7 +49,9 @@ std::string ZoneLife::Tell(const std::function<void()>& deed) {
 
 void ZoneLife::Hear(const Request& request) {
     if (request.kind.id == Enters) {
+        accounts.RememberWorld(Kept(zone));
         zone.character = accounts.Traveller();
+        Restore(zone, accounts.World());
         Enter(zone);
     } else if (const std::string answer = accounts.AnswerInWorld(request); !answer.empty()) {
         zone.news += answer;
@@ -54,15 +60,42 @@ void ZoneLife::Hear(const Request& request) {
     }
 }
 
+std::thread ZoneLife::Repeat(std::chrono::milliseconds pause, void (ZoneLife::*deed)()) {
+    return std::thread([=, this] {
+        const auto hasEnded = [&] {
+            std::unique_lock lock(guard);
+            return ending.wait_for(lock, pause, [&] { return ended; });
+        };
+        while (!hasEnded())
+            (this->*deed)();
+    });
+}
+
 void ZoneLife::Live() {
-    constexpr std::chrono::milliseconds pause(10); // with a longer one, runners would pass where they stop
-    for (std::unique_lock lock(guard); !ending.wait_for(lock, pause, [&] { return ended; });)
-        server.Speak([this](int listeners) {
-            const double now = TrueTime(), passed = now - std::exchange(last, now);
-            if (listeners == 0)
-                zone.plans.clear();
-            return Tell([&] { Pass(zone, passed); });
-        });
+    server.Speak([this](int listeners) {
+        const double now = TrueTime(), passed = now - std::exchange(last, now);
+        if (listeners == 0)
+            zone.plans.clear();
+        return Tell([&] { Pass(zone, passed); });
+    });
+}
+
+/// The character and his world are of one moment, so that a thing is never in the bag and on the market. The disk has
+/// its time: nobody waits for it.
+void ZoneLife::Keep() {
+    Accounts::Files changes;
+    server.Speak([&](int) {
+        accounts.RememberWorld(Kept(zone));
+        changes = accounts.Changes();
+        return std::string();
+    });
+    try {
+        accounts.Write(changes);
+        trouble.clear();
+    } catch (const std::exception& failure) {
+        if (std::exchange(trouble, failure.what()) != failure.what())
+            std::fprintf(stderr, "world: %s\n", failure.what());
+    }
 }
 
 } // namespace testworld

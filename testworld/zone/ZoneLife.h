@@ -10,10 +10,10 @@ namespace testworld {
 
 class Accounts;
 
-/// Lets the zone live while the player is there: answers him, and lets time pass.
+/// Lets the zone live while the player is there: answers him, lets time pass, and keeps what comes of it.
 class ZoneLife {
 public:
-    /// Server and accounts must outlive it.
+    /// Server and accounts must outlive it. What happened in the last moment is kept at its end.
     ZoneLife(GameServer& server, Accounts& accounts);
     ~ZoneLife();
 
@@ -25,7 +25,10 @@ private:
     /// What the player is told of the deed.
     std::string Tell(const std::function<void()>& deed);
     void Hear(const Request& request);
+    /// Until the end, again and again after such a pause.
+    std::thread Repeat(std::chrono::milliseconds pause, void (ZoneLife::*deed)());
     void Live();
+    void Keep();
 
     GameServer& server;
     Accounts& accounts;
@@ -33,11 +36,12 @@ private:
     Zone zone;
     double last; // when time passed there
     std::set<int32_t> unknown;
+    std::string trouble; // the last, with the disk
 
     std::mutex guard; // for what follows
     std::condition_variable ending;
     bool ended = false;
-    std::thread life;
+    std::thread life, keeper;
 };
 
 } // namespace testworld

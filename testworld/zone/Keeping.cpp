@@ -1,0 +1,130 @@
+#include "testworld/zone/Keeping.h"
+
+#include "engine/base/Json.h"
+#include "records/WireWriter.h"
+#include "testworld/zone/Zone.h"
+
+#include <nlohmann/json.hpp>
+
+namespace testworld {
+namespace {
+
+using engine::Json;
+
+template <class T>
+concept Record = std::derived_from<T, WireRecord<T>>;
+
+/// Records lie there as on the wire.
+template <Record T> Json Packed(const T& record) {
+    std::string bytes;
+    wire::WireWriter write(bytes);
+    write(record);
+    return Json::binary({bytes.begin(), bytes.end()});
+}
+template <Record T> Json Packed(const std::vector<T>& records) {
+    Json packed = Json::array();
+    for (const T& record : records)
+        packed.push_back(Packed(record));
+    return packed;
+}
+template <class T> Json Packed(const T& value) {
+    return value;
+}
+
+template <Record T> void Unpack(const Json& packed, T& record) {
+    record.Initialize();
+    wire::WireReader read(packed.get_binary());
+    read(record);
+}
+template <Record T> void Unpack(const Json& packed, std::vector<T>& records) {
+    records = std::vector<T>(packed.size());
+    for (size_t i = 0; i < packed.size(); ++i)
+        Unpack(packed[i], records[i]);
+}
+template <class T> void Unpack(const Json& packed, T& value) {
+    packed.get_to(value);
+}
+
+/// All that is kept, each thing under a name that never changes. Not the zone's clock: sieges begin anew with their
+/// bids. Nor how much of limited goods is left: they would stay sold out.
+template <class Visit> void ForAll(const Visit& visit) {
+    visit(
+        "account", [](auto& zone) -> auto& { return zone.mail.account; });
+    visit(
+        "mails", [](auto& zone) -> auto& { return zone.mail.waiting; });
+    visit(
+        "greeted", [](auto& zone) -> auto& { return zone.mail.greeted; });
+    visit(
+        "guilds", [](auto& zone) -> auto& { return zone.guilds; });
+    visit(
+        "rivals", [](auto& zone) -> auto& { return zone.rivals; });
+    visit(
+        "castles", [](auto& zone) -> auto& { return zone.castles; });
+    visit(
+        "offers", [](auto& zone) -> auto& { return zone.market.offers; });
+    visit(
+        "lastOffer", [](auto& zone) -> auto& { return zone.market.last; });
+    visit(
+        "setAside", [](auto& zone) -> auto& { return zone.setAside; });
+    visit(
+        "trader", [](auto& zone) -> auto& { return zone.trade.trader; });
+    visit(
+        "coupons", [](auto& zone) -> auto& { return zone.options.coupons; });
+    visit(
+        "takenForPoints", [](auto& zone) -> auto& { return zone.shops.takenForPoints; });
+    visit(
+        "fame", [](auto& zone) -> auto& { return zone.royal.fame; });
+    visit(
+        "winners", [](auto& zone) -> auto& { return zone.royal.lastWinners; });
+    visit(
+        "defeats", [](auto& zone) -> auto& { return zone.tribeEvent.defeats; });
+    visit(
+        "visits", [](auto& zone) -> auto& { return zone.tribeEvent.visits; });
+    visit(
+        "eventRewarded", [](auto& zone) -> auto& { return zone.tribeEvent.rewarded; });
+}
+
+Json Read(const std::string& kept) {
+    return kept.empty() ? Json::object() : Json::from_cbor(kept, true, false);
+}
+
+/// False when it is missing, or damaged.
+template <class T> bool Find(const Json& all, const char* name, T& value) try {
+    const auto found = all.find(name);
+    if (found == all.end())
+        return false;
+    Unpack(*found, value);
+    return true;
+} catch (const std::exception& failure) {
+    std::fprintf(stderr, "world: what was kept as %s cannot be read: %s\n", name, failure.what());
+    return false;
+}
+
+} // namespace
+
+std::string Kept(const Zone& zone) {
+    Json all;
+    ForAll([&](const char* name, auto field) { all[name] = Packed(field(zone)); });
+    std::string kept;
+    Json::to_cbor(all, kept);
+    return kept;
+}
+
+void Restore(Zone& zone, const std::string& kept) {
+    const Json all = Read(kept);
+    Zone fresh;
+    ForAll([&](const char* name, auto field) {
+        auto& value = field(zone);
+        if (!Find(all, name, value))
+            value = field(fresh);
+    });
+    for (G_GUILD_INFO& guild : zone.guilds)
+        guild.mNotice = guild.mNoticeUnicode; // in all letters
+}
+
+G_MEMBER_INFO AccountIn(const std::string& kept) {
+    auto account = Fresh<G_MEMBER_INFO>();
+    return Find(Read(kept), "account", account) ? account : Fresh<G_MEMBER_INFO>();
+}
+
+} // namespace testworld
