@@ -62,7 +62,7 @@ void Renderer::State::Forget() {
     for (std::unique_ptr<Shader>& shader : quadShaders)
         shader = nullptr;
     meshShaders.clear();
-    for (std::unique_ptr<Shader>* shader : {&plainSky, &texturedSky, &smoothing, &modelSmoothing})
+    for (std::unique_ptr<Shader>* shader : {&plainSky, &texturedSky, &smoothing})
         *shader = nullptr;
     shadows = nullptr;
     rewriter.Forget();

@@ -76,7 +76,7 @@ struct Renderer::State {
     int matrixStep = 1, mostMatrices = 0; // a shader's start at a multiple of the one, and it sees so many at once
     std::array<std::unique_ptr<Shader>, MostClips + 1> quadShaders;
     std::unordered_map<int, std::unique_ptr<Shader>> meshShaders;
-    std::unique_ptr<Shader> plainSky, texturedSky, smoothing, modelSmoothing;
+    std::unique_ptr<Shader> plainSky, texturedSky, smoothing;
     std::unique_ptr<ShadowMap> shadows;
     Counts counts;
 

@@ -189,23 +189,19 @@ void Renderer::State::DrawSky() {
     ++counts.draws;
 }
 
-/// The edges of solid parts; all else is smooth by itself, and letters on a screen stay sharp.
+/// The edges of solid parts; all else is smooth by itself, and letters stay sharp.
 void Renderer::State::Smooth() {
-    std::unique_ptr<Shader>& shader = isFlat ? modelSmoothing : smoothing;
-    if (!shader)
-        shader = std::make_unique<Shader>(SmoothSource, isFlat ? "#define MODELS\n" : "");
-    shader->Use();
+    if (!smoothing)
+        smoothing = std::make_unique<Shader>(SmoothSource, "");
+    smoothing->Use();
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_BLEND);
     glDisable(GL_CULL_FACE);
     glBindSampler(0, flatSampler);
     glBindTexture(GL_TEXTURE_2D, screen.Turn());
-    if (isFlat)
-        BindTexture(DepthSlot, screen.OpenDepth());
     glBindVertexArray(0);
     glViewport(0, 0, screen.Width(), screen.Height());
     glDrawArrays(GL_TRIANGLES, 0, 3);
-    screen.Bind();
     SetViewport();
     ++counts.draws;
 }

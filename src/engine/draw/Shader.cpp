@@ -333,7 +333,7 @@ void main() {
 #ifdef TRANSPARENT
     result = vec4(colour * opacity, opacity);
 #else
-    result = vec4(colour, 1);
+    result = vec4(colour, 0); // for the smoothing of edges
 #endif
 #endif
 #endif
@@ -380,8 +380,8 @@ void main() {
 #endif
 )";
 
-// Softens the steps along slanted edges: where the brightness jumps, it looks along the edge. With MODELS, only
-// where a model lies beside the pixel.
+// Softens the steps along slanted edges: where the brightness jumps, it looks along the edge. Only solid parts have
+// such edges, and they alone leave no opacity in the picture, until something covers them.
 const char* const SmoothSource = R"(
 #ifdef VERTEX
 void main() {
@@ -389,29 +389,23 @@ void main() {
 }
 #else
 uniform sampler2D picture;
-#ifdef MODELS
-uniform highp sampler2D depths;
-
-float Depth(ivec2 place) {
-    return texelFetch(depths, place, 0).r;
-}
-#endif
 out vec4 result;
 
-float Bright(ivec2 place) {
-    return dot(texelFetch(picture, place, 0).rgb, vec3(0.3, 0.59, 0.11));
+float Bright(vec4 pixel) {
+    return dot(pixel.rgb, vec3(0.3, 0.59, 0.11));
 }
 
 void main() {
     ivec2 place = ivec2(gl_FragCoord.xy), last = textureSize(picture, 0) - 1;
     ivec2 before = max(place - 1, 0), after = min(place + 1, last);
-    result = texelFetch(picture, place, 0);
-#ifdef MODELS
-    if (Depth(before) + Depth(after) + Depth(ivec2(before.x, after.y)) + Depth(ivec2(after.x, before.y)) == 4.0)
+    vec4 own = texelFetch(picture, place, 0);
+    vec4 a = texelFetch(picture, ivec2(before.x, after.y), 0), b = texelFetch(picture, after, 0);
+    vec4 c = texelFetch(picture, before, 0), d = texelFetch(picture, ivec2(after.x, before.y), 0);
+    result = vec4(own.rgb, 1);
+    if (min(own.a, min(min(a.a, b.a), min(c.a, d.a))) > 0.5)
         return;
-#endif
-    float middle = Bright(place);
-    vec4 corners = vec4(Bright(ivec2(before.x, after.y)), Bright(after), Bright(before), Bright(ivec2(after.x, before.y)));
+    float middle = Bright(own);
+    vec4 corners = vec4(Bright(a), Bright(b), Bright(c), Bright(d));
     float low = min(middle, min(min(corners.x, corners.y), min(corners.z, corners.w)));
     float high = max(middle, max(max(corners.x, corners.y), max(corners.z, corners.w)));
     if (high - low < max(0.04, high * 0.12))

@@ -209,16 +209,19 @@ TEST_F(RendererTest, EqualPartsWithBonesTakeOneCallWhateverSmallPictureTheyWear)
 }
 
 TEST_F(RendererTest, EdgesOfModelsOnAScreenBlendWithThePanelBehindThemAndLettersStaySharp) {
-    QuadBuffer panel, letter; // a dark panel on a bright world
+    QuadBuffer panel, question, letters; // a dark panel on a bright world, and a question that covers half of the model
     AddBox(panel, 0, 0, Size, Size, 0xFF200000, 100);
+    AddBox(question, 0, 0, Size, 50, 0xFF200000, -100);
     for (int i = 0; i < 20; ++i) // as slanted as the model
-        AddBox(letter, float(60 + i), float(5 + i * 2), 10, 2, White, 50);
+        for (const float x : {20.f, 60.f})
+            AddBox(letters, x + float(i), float(5 + i * 2), 10, 2, White, -200);
     Mesh model({{{10, 5, 0}}, {{30, 95, 0}}, {{50, 5, 0}}}, {0, 1, 2});
     renderer.BeginPicture({1, 1, 1, 1});
     LookFlat();
     renderer.DrawMesh(model, {.color = {1, 0, 0, 1}, .lit = false, .bothSides = true}, Mat4(1));
     renderer.DrawQuads(panel, 0, 1, {}, Mat4(1), {});
-    renderer.DrawQuads(letter, 0, letter.Quads(), {}, Mat4(1), {});
+    renderer.DrawQuads(question, 0, 1, {}, Mat4(1), {});
+    renderer.DrawQuads(letters, 0, letters.Quads(), {}, Mat4(1), {});
     renderer.EndPicture();
 
     Shot shot("outline");
@@ -226,13 +229,14 @@ TEST_F(RendererTest, EdgesOfModelsOnAScreenBlendWithThePanelBehindThemAndLetters
     for (int y = 0; y < Size; ++y)
         for (int x = 0; x < Size; ++x) {
             const uint32_t color = shot.At(x, y);
-            if (x < 55) {
+            if (y > 52) {
                 EXPECT_EQ(color & 0xFF00, 0u) << x << ", " << y << " shows the world behind the panel";
                 between += color != 0xFF0000 && color != 0x000020;
-            } else
+            } else if (y < 48) {
                 EXPECT_TRUE(color == 0xFFFFFF || color == 0x000020) << x << ", " << y;
+            }
         }
-    EXPECT_GT(between, 50) << "smooth";
+    EXPECT_GT(between, 25) << "smooth";
 }
 
 TEST_F(RendererTest, LoosePicturesShareACallAndLieOverEachOtherAllTheSame) {
