@@ -8,6 +8,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/NoticePlace.h"
 
 #include <gmock/gmock.h>
 
@@ -136,6 +137,20 @@ TEST_F(NoticesTest, ThoseOfOneMomentStandTogether) {
     global.SHOW_MESSAGE_1("later");
     EXPECT_EQ(Says(Plain), "later");
     EXPECT_EQ(band(), oneLine);
+}
+
+TEST_F(NoticesTest, AboveAWindowTheyStayInsideThePicture) {
+    constexpr float edge = 360;
+    SceneObject& place = Create("place above a window", screens);
+    place.Add<NoticePlace>().lines = 1;
+    place.SetPosition({0, edge - 24, 0});
+    for (const char* text : {"Put up for trade.", "The trade is done.\nThe goods are in your bag."})
+        global.SHOW_MESSAGE_1(text);
+    RunFrame(0.1f);
+    EXPECT_EQ(Says(Plain), "The trade is done.\nThe goods are in your bag.") << "there is no room for three lines";
+    const Ref<Label> text = screens->FindPath(Plain)->GetBelow<Label>();
+    const float middle = screens->ToLocal(text->Object().WorldPosition()).y;
+    EXPECT_LE(middle + text->TextSize().y / 2, edge);
 }
 
 TEST_F(NoticesTest, ABannerThatWasCutShortLeavesTheNextItsTime) {

@@ -53,11 +53,11 @@ void UIPopUpCommonMsg::FitText() {
         LBMsg->SetSize(ToInt(std::clamp(room, Narrow, Widest)), LBMsg->Height());
 }
 
-/// What began the moment and what came last stay.
+/// What began the moment and what came last stay; beside a window the last alone, if need be.
 void UIPopUpCommonMsg::DropWhatFindsNoRoom() {
-    const size_t most = HasOneLine() ? 2 : 3;
-    while (LBMsg && texts.size() > 2 && LBMsg->SplitLines(Together()).size() > most)
-        texts.erase(texts.begin() + 1);
+    const size_t mostLines = HasOneLine() ? 2 : 3, fewestTexts = HasOneLine() ? 1 : 2;
+    while (LBMsg && texts.size() > fewestTexts && LBMsg->SplitLines(Together()).size() > mostLines)
+        texts.erase(texts.begin() + (texts.size() > 2));
 }
 
 std::string UIPopUpCommonMsg::Together() const {
