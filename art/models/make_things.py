@@ -130,6 +130,35 @@ def weapon(build):
     return laid
 
 
+FACES = {1: (0, 1, 0), 2: (0, 0, 1), 3: (1, 0, 0), 4: (-1, 0, 0), 5: (0, 0, -1), 6: (0, -1, 0)}  # where each number is
+SPOTS = {1: [(0, 0)], 2: [(-1, -1), (1, 1)], 4: [(-1, -1), (-1, 1), (1, -1), (1, 1)]}
+SPOTS |= {3: SPOTS[1] + SPOTS[2], 5: SPOTS[1] + SPOTS[4], 6: SPOTS[4] + [(-1, 0), (1, 0)]}
+
+
+def die(m):
+    m.box("white", (0, 0, 0), (1, 1, 1), ON, (0.7, 1))
+    for number, up in FACES.items():
+        for spot in SPOTS[number]:
+            along = iter(spot)
+            place = [way / 2 if way else next(along) * 0.26 for way in up]
+            size = [0.02 if way else 0.17 if number == 1 else 0.1 for way in up]
+            m.ball("sash" if number == 1 else "black", place, size, ON, (0.6, 0.6), 10)
+
+
+TURNED = {1: (0, 0, 0), 2: (-90, 0, 0), 3: (0, 0, 90), 4: (0, 0, -90), 5: (90, 0, 0), 6: (180, 0, 0)}  # so that it is up
+
+
+def thrown(aside, far, turned):
+    """A die that flies from the hand, bounces and lies still."""
+    edge, low, end = 0.3, 0.15, 1.2
+    way = [(0, 1.1, 0.2), (0.3, 1.3, 0.6), (0.6, low, 0.8), (0.75, 0.45, 0.88), (0.9, low, 0.95), (0.98, 0.22, 0.98), (end, low, 1)]
+    turns = 9  # quarters of one
+    curves = [{"on": "die", "at": [[time, round(aside * part, 3), height, round(far * part, 3)] for time, height, part in way]},
+              {"on": "die", "angles": [[round(end * (i / turns) ** 1.5, 3), 90 * (i - turns) % 360, aside * 40, 0] for i in range(turns + 1)]}]
+    return {"ClipPlayer": {"clips": [{"name": "Roll", "length": end, "wrap": "hold", "curves": curves}], "current": "Roll"},
+            "children": [{"name": "die", "children": [{"name": "cube", "use": "models/things/Dice", "angles": turned, "scale": edge}]}]}
+
+
 THINGS = {
     "500-Coin": coins(9, "metal"), "2500-Coin": coins(22, "trim"), "2600-Coin": coins(48, "trim"), "D-potion": potion,
     "D-Jusek": ingots("black"), "D-MukMok": ingots("blade"), "D-Box": chest("wood", "iron"), "D-Box2": chest("sash", "trim"), "D-Book": book,
@@ -159,14 +188,23 @@ def glow(colour):
 GLINT = {"name": "glint", "at": [0, 0.2, 0], "ParticleEffect": {"texture": "effects/star", "glows": True, "rate": 1.6, "life": 0.9, "area": [0.16, 0.08, 0.16], "size": [0.3, 0.5],
                                                               "sizes": [0, 1, 0], "angle": [-20, 20], "colors": ["#FFF3C8"]}}  # fmt: skip
 
+
+def shape(name, build):
+    m = Model({colour: (COMMON | CLOTHES)[colour] for colour in COLUMNS} | GOODS)
+    m.bone("Ground", (0, 0, 0))
+    build(m)
+    m.save(SHAPES / f"{name}.glb", name)
+
+
 if __name__ == "__main__":
     SHAPES.mkdir(exist_ok=True)
     for name, build in THINGS.items():  # the game puts them a little above the ground
-        m = Model({colour: (COMMON | CLOTHES)[colour] for colour in COLUMNS} | GOODS)
-        m.bone("Ground", (0, 0, 0))
-        build(m)
-        m.save(SHAPES / f"{name}.glb", name)
+        shape(name, build)
         write("dropitems", name, {"children": [{"name": "thing", "at": [0, -0.09, 0], "use": f"models/things/{name}", "scale": 1 if build.__name__ == "laid" else 1.5}, GLINT]})
+    shape("Dice", die)
+    for number, turned in TURNED.items():
+        write("dropitems", f"Dice_001_0{number}", thrown(-0.85, 0.6, turned))
+        write("dropitems", f"Dice_002_0{number}", thrown(0.8, 0.85, turned))
     for grade, colour in GRADES.items():
         write("common_effect", f"DropItem_fx_{grade}", glow(colour))
     print(sum(file.stat().st_size for file in SHAPES.iterdir()), "bytes of shapes")

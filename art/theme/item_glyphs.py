@@ -333,13 +333,68 @@ def straw_hat(g):
     g.line(WHITE, 2.5)
 
 
-def letter(sign):
+def card(g, turn=0):
+    g.pen.save()
+    g.pen.translate(32, 58)
+    g.pen.rotate(math.radians(turn))
+    g.rectangle(-14, -48, 28, 44, 4)
+    g.solid(1)
+    g.rectangle(-10.5, -44.5, 21, 37, 2)
+    g.cut(1.6)
+    g.diamond(0, -26, 7)
+    g.cut()
+    g.pen.restore()
+
+
+@glyph
+def fortune(g):
+    card(g)
+
+
+@glyph
+def cards(g):
+    for turn in (-24, 24, 0):
+        card(g, turn)
+
+
+@glyph
+def seal(g):
+    """A stamp with its knob."""
+    g.circle(32, 14, 8)
+    g.polygon((27, 20), (37, 20), (40, 36), (24, 36))
+    g.solid(1)
+    g.rectangle(12, 36, 40, 14, 3)
+    g.rectangle(8, 53, 48, 5, 2)
+    g.solid()
+
+
+@glyph
+def hood(g):
+    g.shape((32, 4), (50, 8, 56, 30, 55, 58), (9, 58), (8, 30, 14, 8, 32, 4))
+    g.solid(1)
+    g.shape((32, 18), (44, 22, 44, 44, 32, 50), (20, 44, 20, 22, 32, 18))
+    g.cut()
+
+
+@glyph
+def rocket(g):
+    g.turned(35)
+    g.rectangle(-1.5, 6, 3, 28, 1.5)
+    g.rectangle(-7, -18, 14, 26, 2)
+    g.polygon((-9, -18), (0, -32), (9, -18))
+    g.solid(1)
+    g.way((-7, -8), (7, -12))
+    g.way((-7, 2), (7, -2))
+    g.cut(2.4)
+
+
+def letter(sign, font="DejaVu Serif"):
     """Cut into a tile."""
 
     def draw(g):
         g.rectangle(7, 7, 50, 50, 9)
         g.solid()
-        g.pen.select_font_face("DejaVu Serif", cairo.FONT_SLANT_NORMAL, cairo.FONT_WEIGHT_BOLD)
+        g.pen.select_font_face(font, cairo.FONT_SLANT_NORMAL, cairo.FONT_WEIGHT_BOLD)
         g.pen.set_font_size(42)
         size = g.pen.text_extents(sign)
         g.pen.move_to(32 - size.width / 2 - size.x_bearing, 32 - size.height / 2 - size.y_bearing)
@@ -350,7 +405,9 @@ def letter(sign):
 
 
 LETTERS = "VASRDELCMHIT"  # in the order of their items
+WISHES = {1703: "福", 1704: "壽", 1705: "康", 1707: "寧"}  # luck, long life, health and peace
 DRAWN |= {f"letter_{sign}": letter(sign) for sign in LETTERS}
+DRAWN |= {f"letter_{sign}": letter(sign, "Noto Serif CJK KR") for sign in WISHES.values()}
 
 
 def all_glyphs():

@@ -4,6 +4,7 @@
 An icon's shape and colour follow from what kind of item it is, so a new item needs nothing here."""
 
 import json
+import sys
 from pathlib import Path
 
 import numpy
@@ -34,15 +35,18 @@ VESSELS = {  # so that medicines offered side by side differ
 }
 JEWELS = {*range(32, 40), 45, 46}
 SINGLE = {  # materials look like nothing but themselves
-    600: "pill", 1019: "hammer", 1020: "hammer", 1021: "hammer", 1032: "hammer", 1025: ("gem", "life"), 1029: "home", 1030: "map",
-    1048: "fire", 1046: "star", 1052: "star", 1820: "star", 1115: ("gem", "link"), 1127: ("shield", "link"), 1145: ("bag", "gold"), 1106: ("fire", "gold"), 1107: ("fire", "gold_light"),
-    1116: ("gift", "worth_4"), 1120: ("gift", "worth_4"), 1117: ("scroll", "gold"), 1119: ("scroll", "gold"), 1515: ("pearl", "gold"), 1514: ("scroll", "gold"), 1518: ("scroll", "gold_light"), 1519: ("scroll", "worth_4"), 1525: ("scroll", "link"), 1526: ("scroll", "worth_1"), 1527: ("scroll", "good"), 1544: ("robe", "link"), 1545: ("robe", "good"), 1546: ("robe", "gold"),
+    600: "pill", 1019: "hammer", 1020: "hammer", 1021: "hammer", 1032: ("hammer", "gold"), 1025: ("gem", "life"), 1029: "home", 1030: "map",
+    1048: "fire", 1046: ("star", "gold"), 1052: "star", 1820: ("rocket", "bad"), 1115: ("gem", "link"), 1127: ("shield", "link"), 1145: ("bag", "gold"), 1106: ("fire", "gold"), 1107: ("fire", "gold_light"),
+    1116: ("gift", "worth_4"), 1120: ("gift", "good"), 1117: ("scroll", "gold"), 1119: ("scroll", "good"), 1515: ("pearl", "gold"), 1514: ("scroll", "gold"), 1518: ("scroll", "gold_light"), 1519: ("scroll", "worth_4"), 1525: ("scroll", "link"), 1526: ("scroll", "worth_1"), 1527: ("scroll", "good"), 1544: ("robe", "link"), 1545: ("robe", "good"), 1546: ("robe", "gold"),
     38: ("darts", "text_quiet"), 39: ("darts", "link"), 40: ("darts", "gold_light"), 41: ("darts", "worth_1"),
     42: ("darts", "good"), 43: ("darts", "gold"), 44: ("darts", "worth_4"), 45: ("darts", "bad"),
     302: ("scroll", "bad"), 304: ("paw", "gold_light"), 308: ("pearl", "life"), 309: ("jar", "gold"), 310: ("key", "gold"), 311: ("heart", "gold"),
     37: ("potion", "gold"), 506: ("jar", "gold"), 2079: ("trunk", "worth_3"), 2047: ("trunk", "gold"), 4027: ("straw_hat", "gold"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
     2060: ("gem", "good"), 2061: ("gem", "good"), 2066: ("gem", "gold"), 2067: ("gem", "gold"),
-} | {item: (f"letter_{sign}", "gold_light") for item, sign in enumerate(item_glyphs.LETTERS, 3001)}
+    1531: ("seal", "gold"), 1547: ("key", "worth_1"), 1561: ("map", "gold"), 1702: ("scroll", "worth_4"), 1706: ("seal", "bad"), 2109: ("pearl", "worth_4"),
+    2005: "cards", 2065: "fortune", 2042: ("trunk", "worth_1"), 2081: ("chest", "progress"), 2167: ("set_gem", "progress"), 4101: ("hood", "text_quiet"),
+} | {item: (f"letter_{sign}", "gold_light") for item, sign in enumerate(item_glyphs.LETTERS, 3001)} | {
+    item: (f"letter_{sign}", "bad") for item, sign in item_glyphs.WISHES.items()}
 
 
 def look(item):
@@ -92,5 +96,15 @@ def draw(atlas, looks):
     print(f"{len(sprites)} icons, {len(pictures)} pictures on {width} x {height}")
 
 
+def looks(items):
+    """By the names of their pictures."""
+    found = {}
+    for item in items:
+        name, wanted = f"002_{int(item['m2DDataNumber']):05}.IMG", look(item)
+        if found.setdefault(name, wanted) != wanted:
+            sys.exit(f"Item {item['mIndex']} would look like another: m2DDataNumber {item['m2DDataNumber']} is taken")
+    return found
+
+
 if __name__ == "__main__":
-    draw("ITEMAtlas", {f"002_{int(item['m2DDataNumber']):05}.IMG": look(item) for item in table("ITEM_INFO")})
+    draw("ITEMAtlas", looks(item for item in table("ITEM_INFO") if item["mAtlasName"] == "ITEMAtlas"))

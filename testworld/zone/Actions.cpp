@@ -41,7 +41,7 @@ void Move(Zone& zone, const Request& request) {
 }
 
 void RollDice(Zone& zone, const Request&) {
-    const auto die = [&] { return int32_t(zone.chance() % 6 + 1); };
+    const auto die = [&] { return int32_t(zone.chance() % 6); }; // players add one
     const int32_t first = die(), second = die();
     zone.Tell(DiceFall, Zone::OwnIndex, Zone::OwnNumber, first, second);
 }
