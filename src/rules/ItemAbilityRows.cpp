@@ -75,22 +75,23 @@ struct RaisedAbility {
     WornAs worn;
     E_STAT_TYPE kind;
     Raise by;
+    int32_t fromStep = 0; // the sin step before which upgrades leave the character's own stat as it is
 };
 using enum WornAs;
 constexpr RaisedAbility RaisedAbilities[] = {
     {Necklace, E10_ElementalDefense, Raise::Upgrades},
-    {Necklace, E22_C_Mana, Raise::Improving},
+    {Necklace, E22_C_Mana, Raise::Improving, UtilitySetting::SIN_3},
     {Cloak, E6_Defense, Raise::UpgradesIfAny},
     {Cloak, E10_ElementalDefense, Raise::UpgradesIfAny},
-    {Cloak, E9_ElementalPower, Raise::UpgradesIfAny},
-    {Cloak, E21_C_Stamina, Raise::UpgradesIfAny},
+    {Cloak, E9_ElementalPower, Raise::UpgradesIfAny, UtilitySetting::SIN_4},
+    {Cloak, E21_C_Stamina, Raise::UpgradesIfAny, UtilitySetting::SIN_3},
     {Clothes, E6_Defense, Raise::Upgrades},
     {Clothes, E8_Evasion, Raise::Upgrades},
-    {Clothes, E21_C_Stamina, Raise::Improving},
+    {Clothes, E21_C_Stamina, Raise::Improving, UtilitySetting::SIN_3},
     {Gloves, E6_Defense, Raise::Upgrades},
     {Gloves, E7_AttackSuccess, Raise::Upgrades},
     {Ring, E9_ElementalPower, Raise::Upgrades},
-    {Ring, E6_Defense, Raise::Improving},
+    {Ring, E6_Defense, Raise::Improving, UtilitySetting::SIN_3},
     {Boots, E8_Evasion, Raise::Upgrades},
     {Boots, E6_Defense, Raise::Upgrades},
     {Weapon, E5_AttackPower, Raise::Upgrades},
@@ -204,7 +205,8 @@ std::string UpgradedItem(E_STAT_TYPE kind, const ITEM_FACTOR& item, WornAs worn,
             return Show(Whole, value);
         return ShowBonusIfAny(worn == Gloves ? Look{"0.##"} : FinePercent, value, bonus);
     }
-    bonus += UpgradeBonus(kind, item, worn, value, raised->by != Raise::Improving);
+    if (UtilitySetting::Get_SinLevelState(item.mIndex) >= raised->fromStep)
+        bonus += UpgradeBonus(kind, item, worn, value, raised->by != Raise::Improving);
     return raised->by == Raise::Upgrades ? ShowBoth(Whole, value, bonus) : ShowBonusIfAny(Whole, value, bonus);
 }
 

@@ -4,6 +4,7 @@
 #include "data/DAILY_MISSION_DATA.h"
 #include "data/QUEST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "engine/base/Text.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -99,6 +100,11 @@ int32_t UtilitySetting::CountLines(const QUEST_DATA::Speech& speech) {
 
 bool UtilitySetting::IsDailyMissionCleared() {
     return IsCleared(Data().mDAILY_MISSION_INFO, GET_CURRENT_AVATAR().mDayQuestInfo);
+}
+
+int32_t UtilitySetting::DailyMissionZone() {
+    const int32_t zone = Data().mDAILY_MISSION_INFO.Get(GET_CURRENT_AVATAR().mDayQuestInfo[0]).mSolution[2];
+    return Data().mZONE_INFO.Has(zone) ? zone : 0;
 }
 
 bool UtilitySetting::IsDeclaredQuestOffered() {

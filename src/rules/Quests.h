@@ -32,6 +32,8 @@ std::string NameInText(int32_t npc);
 /// How many lines are said.
 int32_t CountLines(const engine::Fixed<std::string, 15>& speech);
 bool IsDailyMissionCleared();
+/// Where the mission of the day is done; 0 when its table doesn't say.
+int32_t DailyMissionZone();
 bool IsDeclaredQuestOffered(); // leaving the tribe takes a quest on this server
 bool IsDeclaredQuestCleared();
 

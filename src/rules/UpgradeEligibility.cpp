@@ -55,6 +55,14 @@ bool UtilitySetting::CheckLockByItemFactor(int32_t mIndex, const ITEM_FACTOR& it
            data.GET_MAX_COSTUME_OptionCount(itemFactor) < 4;
 }
 
+bool UtilitySetting::CanImprove(const ITEM_FACTOR& item) {
+    constexpr int32_t fixedCostume = 8;
+    if (ITEM_EXTENSIONS::Check_IsCostume(item) && GetCostumeType(item) == fixedCostume)
+        return false;
+    const int32_t table = Data().GET_CHECK_IMPROVE_WITH_ITEM_DATA(item.mIndex);
+    return IsCombineCostume(item) || table == 0 || table == 2 || table == 4;
+}
+
 bool UtilitySetting::CanBeEnhanced(const ITEM_FACTOR& item) {
     return ITEM_EXTENSIONS::Check_IsTranscendence(item) ||
            item.mImprove < ITEM_EXTENSIONS::Get_SuperImproveStartValue(item) ||

@@ -9,6 +9,8 @@ struct ITEM_FACTOR;
 /// Whether an item can be upgraded.
 namespace UtilitySetting {
 
+/// Whether enhancing is meant for it at all.
+bool CanImprove(const ITEM_FACTOR& item);
 /// Above some improvement only with safe attempts left, or while the event runs.
 bool CanBeEnhanced(const ITEM_FACTOR& item);
 bool Check_CanCapUpgradeItem(const ITEM_FACTOR& iteminfo);

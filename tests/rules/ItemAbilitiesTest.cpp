@@ -84,10 +84,10 @@ TEST_F(ItemAbilitiesTest, RowsTellWhatAnItemCanDo) {
                 ElementsAre("Vitality 10", "Life 300", "Defense 1,000", "Evasion 200", "Critical 5%"));
     EXPECT_THAT(Rows(Piece(Robe, 0, 0), RedJewel),
                 ElementsAre("Vitality 10", "Life 300", "Defense 1,000 (+20)", "Evasion 200", "Critical 5%"));
-    // Improving raises its three main stats, smelting two of them: 1000 x 5 x 0.0084 is 42, not 41.
-    EXPECT_THAT(Rows(Piece(Robe, 10, 5, {RedJewel, BlueJewel, 0, 0, 0})),
-                ElementsAre("Vitality 10", "Life 300 (+75)", "Defense 1,000 (+312)", "Evasion 200 (+58)", "Critical 5%",
-                            "Mana 30"));
+    // Improving and smelting raise two of them: 1000 x 5 x 0.0084 is 42, not 41. Life grows from the third step on.
+    EXPECT_THAT(
+        Rows(Piece(Robe, 10, 5, {RedJewel, BlueJewel, 0, 0, 0})),
+        ElementsAre("Vitality 10", "Life 300", "Defense 1,000 (+312)", "Evasion 200 (+58)", "Critical 5%", "Mana 30"));
     data.mCONTENTS_ACTIVE_INFO[409].mScales = {1};
     EXPECT_EQ(Rows(Piece(Robe, 0, 0, {RedJewel, BlueJewel, 0, 0, 0})).back(), "Mana 0") << "its socket is not open";
 

@@ -1,3 +1,9 @@
+#include "testworld/zone/Fights.h"
+#include "assets/AssetLoad.h"
+#include "data/ITEM_DATA.h"
+#include "engine/base/Text.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/space/ClipPlayer.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Growth.h"
 
@@ -117,6 +123,40 @@ TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {
     EXPECT_EQ(zone.character.mDrugStatKi, 4);
 }
 
+TEST_F(FightsTest, ThingsAddToTheDamage) {
+    Come(0);
+    const auto damage = [&] {
+        int32_t sum = 0;
+        for (int32_t blow = 0; blow < 1000; ++blow)
+            sum += RollForPlayer(zone, 0, {.defense = 0, .block = 0}).second;
+        return double(sum);
+    };
+    const double before = damage();
+    constexpr int32_t robe = 2, half = 5000;
+    Data().mITEM_INFO[zone.character.mEquipInfo[robe].mIndex].mDamageIncrease = half;
+    EXPECT_NEAR(damage() / before, 1.5, 0.1);
+}
+
+TEST_F(FightsTest, DiceShowTheirNumbers) {
+    Come(0);
+    const engine::Vec3 faces[] = {{0, 1, 0}, {0, 0, 1}, {1, 0, 0}, {-1, 0, 0}, {0, 0, -1}, {0, -1, 0}}; // of the model
+    std::set<int32_t> thrown;
+    for (int32_t i = 0; i < 100; ++i) {
+        Ask(114);
+        const std::string dice = Hear(DiceFall).at(0);
+        for (const auto& [die, at] : {std::pair(1, 8), {2, 12}}) {
+            const int32_t value = Number(dice, size_t(at));
+            if (!thrown.insert(value * 2 + die).second)
+                continue;
+            const auto model = AssetLoad::CreateDropItem(engine::Format("Dice_00{0}_0{1}", die, value + 1));
+            ASSERT_TRUE(model) << value;
+            model->Get<engine::ClipPlayer>()->Show("Roll", 1);
+            EXPECT_GT((model->Find("cube")->WorldRotation() * faces[value]).y, 0.99f) << value;
+        }
+    }
+    EXPECT_EQ(thrown.size(), 12u);
+}
+
 TEST_F(FightsTest, PotionsOnTheirKeysAreUsedUp) {
     constexpr int32_t pill = 36, firstKey = 1;
     Come(4);
@@ -137,8 +177,14 @@ TEST_F(FightsTest, PotionsOnTheirKeysAreUsedUp) {
         Steer("give " + std::to_string(comes));
         EXPECT_EQ(zone.character.mItemHotkeyInfo[0], lies) << "the next that gives back the same";
     }
+    zone.news.clear();
     Ask(16, firstKey);
     EXPECT_EQ(zone.character.mItemHotkeyInfo[0], broth);
+    std::vector<int32_t> told;
+    for (size_t at = 0; at < zone.news.size(); at += Number(zone.news, at))
+        if (const int32_t id = Number(zone.news, at + 4); id == ItemKeyUsed || id == ItemKeyIs)
+            told.push_back(id);
+    EXPECT_EQ(told, std::vector<int32_t>({ItemKeyUsed, ItemKeyIs})) << "the player counts what lay there";
 }
 
 TEST_F(FightsTest, PortalsJoinTheZones) {

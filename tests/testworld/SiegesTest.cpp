@@ -1,4 +1,5 @@
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
 
 using namespace testworld;
 
@@ -61,6 +62,26 @@ TEST_F(SiegesTest, EverySiegeHasTwoSides) {
     zone.castles.mCastle_1_Master_GuildName = "Nine Peaks";
     Ask(Bids, 7, 40, 1);
     EXPECT_NE(Number(Hear(GuildGiven).at(0), 0), 0) << "it is theirs";
+}
+
+TEST_F(SiegesTest, AFlagGathersThoseWhoStormTheCastle) {
+    constexpr int32_t flag = 1533;
+    const auto raiseFlag = [&] {
+        Ask(21, SlotOf(zone, flag), -1, -1);
+        return Number(Hear(ItemUsed).at(0), 0) == 0;
+    };
+    Steer("give 1533 2");
+    Steer("siege attack");
+    Steer("siege");
+    GoToCastle();
+    EXPECT_FALSE(raiseFlag()) << "the war has not begun";
+    Steer("siege");
+    Steer("place 60 -140");
+    EXPECT_TRUE(raiseFlag());
+    int32_t gathered = 0;
+    for (const Stroller& fighter : zone.strollers)
+        gathered += fighter.side == zone.melee.ownSide && Distance(fighter.place, PlaceOf(zone.own)) < 10;
+    EXPECT_EQ(gathered, 12);
 }
 
 TEST_F(SiegesTest, WhoHoldsTheCastleCommandsItsGates) {

@@ -59,7 +59,8 @@ TEST_F(WorldCombiningTest, CostumesAreCombinedForGold) {
     EXPECT_EQ(Use(0, 1, -1).first, 0);
     EXPECT_EQ(In(0).mExperience, expected.mExperience);
     EXPECT_EQ(In(1).mIndex, 0);
-    EXPECT_EQ(zone.character.mGoldMoney, 1000);
+    EXPECT_EQ(zone.character.mGoldMoney, 5500);
+    zone.character.mGoldMoney = 499;
     Put(1, Robe).mExperience = 200000000;
     EXPECT_EQ(Use(0, 1, -1).first, 1) << "too poor";
     EXPECT_EQ(In(1).mIndex, Robe);

@@ -47,10 +47,11 @@ TEST_F(WorldCompanionsTest, TheyGrowAndAreSeenToGrow) {
     EXPECT_EQ(Number(Hear(PetGrows).at(0), 12), 1000);
     for (const float percent : {0.f, 30.f, 100.f}) {
         Steer("grow pet " + std::to_string(int(percent)));
-        Steer("grow animal " + std::to_string(int(percent)));
+        const float ofAnimal = std::min(percent, 99.f); // then it becomes another
+        Steer("grow animal " + std::to_string(int(ofAnimal)));
         const ITEM_FACTOR& animal = zone.own.mEquipInfo[Animal];
         EXPECT_NEAR(Data().GetPetGrowth(Worn(Pet).mIndex, Worn(Pet).mExperience), percent, 1);
-        EXPECT_NEAR(Data().GetAnimalTotalGrowth(animal.mIndex, animal.mExperience, animal.mImprove), percent, 1);
+        EXPECT_NEAR(Data().GetAnimalTotalGrowth(animal.mIndex, animal.mExperience, animal.mImprove), ofAnimal, 1);
     }
     Steer("grow pet 0");
     const int32_t food = SlotOf(zone, 1012);
@@ -61,6 +62,39 @@ TEST_F(WorldCompanionsTest, TheyGrowAndAreSeenToGrow) {
     EXPECT_EQ(Number(Hear(CompanionFed).at(0), 0), 1);
     EXPECT_GT(Worn(Pet).mExperience, 0);
     EXPECT_EQ(zone.character.mInventoryInfo[food].mIndex, 0);
+}
+
+TEST_F(WorldCompanionsTest, AGrownAnimalBecomesAnother) {
+    constexpr int32_t young = 2601, grown = 2611, evolved = -1;
+    ASSERT_EQ(Worn(Animal).mIndex, young);
+    EXPECT_TRUE(Summon(1));
+    const int32_t satiety = Worn(Animal).mImproveSafeDate;
+    Steer("grow animal 100");
+    EXPECT_EQ(Worn(Animal).mIndex, grown);
+    EXPECT_EQ(Worn(Animal).mImproveSafeDate, satiety);
+    const std::string told = Hear(AnimalEvolves).at(0);
+    EXPECT_EQ(std::pair(Number(told, 0), Number(told, 4)), std::pair(evolved, grown));
+    EXPECT_EQ(zone.own.mAnimalSummonState, 0) << "nobody sits up without wanting to";
+}
+
+TEST_F(WorldCompanionsTest, NobodyPaysForAMealThatTeachesNothing) {
+    constexpr int32_t littleSpirit = 1002, silver = 5000000;
+    const auto feed = [&](int32_t experience) {
+        const int32_t slot = SlotOf(zone, 0);
+        zone.character.mInventoryInfo[slot] = Item(littleSpirit);
+        zone.character.mInventoryInfo[slot].mExperience = experience;
+        engine::Array<int32_t> foods(10);
+        std::ranges::fill(foods, -1);
+        foods[0] = slot;
+        zone.character.mInventorySilverMoney = silver;
+        Ask(109, Pet, 0, foods);
+        return Number(Hear(CompanionFed).at(0), 0) == 1;
+    };
+    EXPECT_FALSE(feed(0));
+    EXPECT_EQ(zone.character.mInventorySilverMoney, silver);
+    EXPECT_GE(SlotOf(zone, littleSpirit), 0);
+    EXPECT_TRUE(feed(1000));
+    EXPECT_LT(zone.character.mInventorySilverMoney, silver);
 }
 
 /// Laid, hatched and opened in turn; the world's time may run ahead of every clock.

@@ -36,6 +36,20 @@ int32_t StageOf(const ITEM_FACTOR& companion, int32_t slot) {
                        : Data().GetMaxAnimalExperience(companion.mIndex, companion.mImprove);
 }
 
+/// A grown one becomes another, which has to be called anew: it may carry its owner.
+void Evolve(Zone& zone) {
+    constexpr int32_t evolved = -1;
+    ITEM_FACTOR& animal = WornIn(zone.character, Animal);
+    const int32_t next = Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(animal.mIndex);
+    if (next <= 0 || Data().GetAnimalTotalGrowth(animal.mIndex, animal.mExperience, animal.mImprove) < 100)
+        return;
+    SendAnimalAway(zone);
+    animal.mIndex = next;
+    animal.mImprove = animal.mExperience = 0;
+    zone.own.mEquipInfo[Animal].Assign(animal);
+    zone.Tell(AnimalEvolves, evolved, animal);
+}
+
 void Grow(Zone& zone, int32_t slot, int64_t gain) {
     ITEM_FACTOR& companion = WornIn(zone.character, slot);
     if (companion.mIndex == 0)
@@ -48,6 +62,8 @@ void Grow(Zone& zone, int32_t slot, int64_t gain) {
     }
     companion.mExperience = int32_t(std::min<int64_t>(experience, StageOf(companion, slot)));
     TellGrowth(zone, slot);
+    if (slot == Animal)
+        Evolve(zone);
 }
 
 void SetSummoned(Zone& zone, int32_t state) {
@@ -83,6 +99,18 @@ void Summon(Zone& zone, const Request& request) {
     zone.Tell(AnimalSummonAnswered, allowed ? Done : Refused, state);
 }
 
+/// What it learns by taking these in; 0 when it learns nothing by one of them.
+int32_t GainFrom(const Zone& zone, const std::vector<int32_t>& foods, const ITEM_FACTOR& eater) {
+    int32_t gained = 0;
+    for (const int32_t food : foods) {
+        const int32_t gain = CompanionRules::GainFrom(zone.character.mInventoryInfo[food], eater, gained);
+        if (gain <= 0)
+            return 0;
+        gained += gain;
+    }
+    return gained;
+}
+
 /// Other companions are taken in, each for a price.
 void Feed(Zone& zone, const Request& request) {
     constexpr int32_t fed = 1, refused = 0, firstFood = 12;
@@ -91,16 +119,14 @@ void Feed(Zone& zone, const Request& request) {
     for (int place = firstFood; place < request.kind.size; place += 4)
         if (const int32_t food = request.At<int32_t>(place); AmountIn(zone, food) > 0)
             foods.push_back(food);
-    const bool allowed = (slot == Pet || slot == Animal) && WornIn(zone.character, slot).mIndex != 0 &&
-                         Pay(zone, int32_t(foods.size()) * CompanionRules::PriceToConsume);
-    int32_t gained = 0;
-    for (size_t i = 0; allowed && i < foods.size(); ++i) {
-        gained +=
-            CompanionRules::GainFrom(zone.character.mInventoryInfo[foods[i]], WornIn(zone.character, slot), gained);
-        TakeFrom(zone, foods[i]);
-    }
-    if (allowed)
+    const bool eats = (slot == Pet || slot == Animal) && WornIn(zone.character, slot).mIndex != 0;
+    const int32_t gained = eats ? GainFrom(zone, foods, WornIn(zone.character, slot)) : 0;
+    const bool allowed = gained > 0 && Pay(zone, int32_t(foods.size()) * CompanionRules::PriceToConsume);
+    if (allowed) {
+        for (const int32_t food : foods)
+            TakeFrom(zone, food);
         Grow(zone, slot, gained);
+    }
     zone.Tell(CompanionFed, allowed ? fed : refused, slot, int32_t(0), zone.character.mInventorySilverMoney,
               allowed ? WornIn(zone.character, slot) : Fresh<ITEM_FACTOR>());
 }

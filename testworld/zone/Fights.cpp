@@ -32,6 +32,15 @@ std::pair<HitKind, int32_t> Roll(Zone& zone, const Blow& blow) {
     return percent(blow.critical) ? std::pair(HitsHard, damage * 2) : std::pair(Hits, damage);
 }
 
+/// What the player's things add to his blows, in hundredths of a percent.
+int32_t DamageIncrease(const G_AVATAR_INFO& character) {
+    int32_t sum = 0;
+    for (const engine::Array<ITEM_FACTOR>* worn : {&character.mEquipInfo, &character.mEquipInfo_2})
+        for (const ITEM_FACTOR& item : *worn)
+            sum += ItemTable().GET_DAMAGE_INCREASE_WITH_ITEM_DATA(item.mIndex);
+    return sum;
+}
+
 /// With some patience for what both have done meanwhile.
 bool Reaches(const Zone& zone, const Monster& monster, int32_t skill) {
     constexpr float patience = 4;
@@ -172,7 +181,9 @@ void HurtPlayer(Zone& zone, const Monster& monster, int32_t action) {
 std::pair<HitKind, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow) {
     const S03_DATA_OBJECT& data = Data();
     const int32_t grade = GradeOf(zone, skill), more = grade > 0 ? int32_t(data.GetApplyAttackPower(skill, grade)) : 0;
+    constexpr float whole = 10000;
     blow.power = data.GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) + more;
+    blow.power += int32_t(float(blow.power) * float(DamageIncrease(zone.character)) / whole);
     blow.success = data.GET_ATTACK_SUCCESS_WITH_MY_CHARACTER(zone.character, zone.own);
     blow.critical = data.GET_CRITICAL_WITH_MY_CHARACTER(zone.character, zone.own) / 10;
     return Roll(zone, blow);

@@ -44,8 +44,8 @@ int32_t NextDrink(const Zone& zone, int32_t last) {
 void UseKey(Zone& zone, const Request& request) {
     const int32_t key = request.At<int32_t>(4), item = IsKey(zone, key) ? zone.character.mItemHotkeyInfo[key - 1] : 0;
     const bool drinks = item != 0 && zone.own.mLifeInfo[1] > 0 && Take(zone, item) && Drink(zone, item);
+    zone.Tell(ItemKeyUsed, drinks ? Done : Refused, key); // before the key changes: the player counts what lies there
     RefillKeys(zone);
-    zone.Tell(ItemKeyUsed, drinks ? Done : Refused, key);
 }
 
 /// Darts fly by themselves, or no longer.

@@ -251,15 +251,18 @@ void Muster(Zone& zone, Camp camp) {
     }
 }
 
+/// Unhurt, in a row with others.
+void StandUp(Zone& zone, Stroller& fighter, Spot middle) {
+    fighter.look.mLifeInfo[1] = fighter.look.mLifeInfo[0];
+    fighter.place = {middle.x + float(fighter.index % 5) * 3 - 6, middle.z};
+    Do(fighter, StandingOf(fighter.look), 0);
+    zone.Tell(PlayerComes, fighter.index, NumberOf(fighter.index), fighter.look);
+}
+
 void Rise(Zone& zone, int32_t index) {
-    Stroller* fighter = FindStroller(zone, index);
-    if (!fighter)
-        return;
     const auto& [next, middle, radius] = Fronts[zone.siege.ways];
-    fighter->look.mLifeInfo[1] = fighter->look.mLifeInfo[0];
-    fighter->place = {middle.x + float(index % 5) * 3 - 6, middle.z + (fighter->side == Defenders ? radius : -radius)};
-    Do(*fighter, StandingOf(fighter->look), 0);
-    zone.Tell(PlayerComes, index, NumberOf(index), fighter->look);
+    if (Stroller* fighter = FindStroller(zone, index))
+        StandUp(zone, *fighter, {middle.x, middle.z + (fighter->side == Defenders ? radius : -radius)});
 }
 
 void Fall(Zone& zone, int32_t who, int32_t) {
@@ -573,6 +576,15 @@ bool PutOnCastleCostume(Zone& zone) {
     if (OwnCamp(zone) != Defenders || zone.character.mCastleCostumeState == worn)
         return false;
     SetCastleCostume(zone, worn);
+    return true;
+}
+
+bool GatherAttackers(Zone& zone) {
+    if (!IsThere(zone) || Now(zone).state != SiegeWar || !Leads(zone, Attackers))
+        return false;
+    for (Stroller& fighter : zone.strollers)
+        if (fighter.side == Attackers)
+            StandUp(zone, fighter, PlaceOf(zone.own));
     return true;
 }
 

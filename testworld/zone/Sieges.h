@@ -36,6 +36,8 @@ bool BidForCastle(Zone& zone, const G_GUILD_INFO& guild, int32_t tickets, int32_
 bool GiveBidUp(Zone& zone, const G_GUILD_INFO& guild, int32_t castle);
 /// For those who hold a castle.
 bool PutOnCastleCostume(Zone& zone);
+/// Those who storm the castle with the player rise and come to him; false unless he leads them.
+bool GatherAttackers(Zone& zone);
 /// One guard of the castle, called by an item.
 bool CallGuard(Zone& zone, int32_t item);
 

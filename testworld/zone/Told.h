@@ -151,6 +151,7 @@ enum Told : int32_t {
     MasterViewSet = 174,
     StandardTouched = 175,
     CastleRepaired = 176,
+    AnimalEvolves = 177,
     MemberPaid = 178,
     CompanionFed = 179,
     GoldOf7DaysTaken = 180,

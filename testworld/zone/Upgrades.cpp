@@ -7,6 +7,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/ItemUse.h"
 #include "rules/UpgradeCosts.h"
+#include "rules/UpgradeEligibility.h"
 #include "rules/Wearing.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Combining.h"
@@ -89,8 +90,9 @@ void Enhance(Zone& zone, const Request& request) {
     const Held held = HeldBy(request);
     ITEM_FACTOR* const item = Find(zone, held);
     const Stones stones = StonesIn(zone, request, 12, 10);
-    const bool worn = item && UtilitySetting::HowWorn(item->mIndex) != WornAs::NotWorn;
-    const int32_t need = worn && stones.item != 0 ? UtilitySetting::get_RequireStoneAmount(*item, stones.item) : -1;
+    const bool improves =
+        item && UtilitySetting::HowWorn(item->mIndex) != WornAs::NotWorn && UtilitySetting::CanImprove(*item);
+    const int32_t need = improves && stones.item != 0 ? UtilitySetting::get_RequireStoneAmount(*item, stones.item) : -1;
     const int32_t cost = item ? UtilitySetting::get_EnhanceCost(*item) : 0;
     if (need < 1 || item->mImprove >= ITEM_EXTENSIONS::Get_MaxImprove(*item) || !Affords(zone, cost) ||
         !Spend(zone, stones, need))

@@ -13,6 +13,7 @@
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Letters.h"
 #include "testworld/zone/Potions.h"
+#include "testworld/zone/Sieges.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Upgrades.h"
@@ -61,6 +62,10 @@ bool WearCastleCostume(Zone& zone, const ITEM_DATA&) {
     return PutOnCastleCostume(zone);
 }
 
+bool RaiseSiegeFlag(Zone& zone, const ITEM_DATA&) {
+    return GatherAttackers(zone);
+}
+
 bool CallCastleGuard(Zone& zone, const ITEM_DATA& call) {
     return CallGuard(zone, call.mIndex);
 }
@@ -73,9 +78,13 @@ const std::map<int32_t, Effect> EffectsOfItems = {
     {1145, FeedOats},
     {1526, CallCastleGuard},
     {1527, CallCastleGuard},
+    {1533, RaiseSiegeFlag},
+    {1534, RaiseSiegeFlag},
+    {1535, RaiseSiegeFlag},
     {1544, WearCastleCostume},
     {1545, WearCastleCostume},
     {1546, WearCastleCostume},
+    {1556, RaiseSiegeFlag},
 };
 const std::map<int32_t, Effect> EffectsOfTypes = {
     {2, [](Zone& zone, const ITEM_DATA& potion) { return Drink(zone, potion.mIndex); }},

@@ -22,18 +22,17 @@ namespace {
 
 constexpr int32_t BestAnimal = 2634;
 
-/// The item that the ridden animal looks like; its own one unless something changes it.
+/// The item that the ridden animal looks like; its own one unless something changes it into another of the table.
 int32_t ModelItem(const ITEM_FACTOR& animal, bool warHorse, int32_t tribe) {
     const int32_t item = animal.mIndex;
     if (item == 0 || ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item) != 0)
         return item;
-    const bool known = tribe >= 1 && tribe <= 4;
-    if (warHorse && known)
-        return S15_GAME_DEF::HELLHORSE_JeongPa + tribe - 1;
-    if (item == BestAnimal && known &&
-        UtilitySetting::GetSoulAnimalMinimumEquipImprove(animal) >= UtilitySetting::BestAnimalEquip)
-        return BestAnimal + tribe;
-    return item;
+    if (tribe < 1 || tribe > 4)
+        return item;
+    const bool wellArmed = item == BestAnimal &&
+                           UtilitySetting::GetSoulAnimalMinimumEquipImprove(animal) >= UtilitySetting::BestAnimalEquip;
+    const int32_t look = warHorse ? S15_GAME_DEF::HELLHORSE_JeongPa + tribe - 1 : wellArmed ? BestAnimal + tribe : item;
+    return ItemTable().mITEM_INFO.Has(look) ? look : item;
 }
 
 ITEM_FACTOR WithModelItem(const ITEM_FACTOR& animal, int32_t item) {

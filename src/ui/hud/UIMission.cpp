@@ -2,6 +2,7 @@
 
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
@@ -57,7 +58,10 @@ bool UIMission::IsMissionClear() const {
 }
 
 void UIMission::UpdateLabels() {
-    SET_LABEL_FIXCOLOR(MissionClearLabel, VDStringTable::Get(IsMissionClear() ? 10910_text : 10911_text));
+    const int32_t zone = DailyMissionZone();
+    SET_LABEL_FIXCOLOR(MissionClearLabel, IsMissionClear() ? VDStringTable::Get(10910)
+                                          : zone != 0      ? Data().mZONE_INFO.Get(zone).GetMapName()
+                                                           : VDStringTable::Get(10911));
     SET_LABEL_FIXCOLOR(TitleLabel, Data().GET_SUBJECT_WITH_DAILY_MISSION_DATA(Mission()));
     SET_LABEL_FIXCOLOR(CountLabel, engine::Format("{0} / {1}", Done(), Needed()));
     SET_LABEL_FIXCOLOR(RewardLabel, VDStringTable::Get(10912));

@@ -21,7 +21,9 @@ TEST(VehicleLookTest, AnimalsShowTheirEquipmentAndTheirRider) {
         row.mUpgradeIndex = upgrade;
     };
     add(2620, 27);
+    add(2622, 27);
     add(2634, 27);
+    add(2636, 27);
     add(2601, 27, 2611);
     for (const auto& [item, type] : {std::pair(3516, 40), {3616, 41}, {3715, 42}, {3716, 42}})
         add(item, type);
@@ -43,6 +45,11 @@ TEST(VehicleLookTest, AnimalsShowTheirEquipmentAndTheirRider) {
         EXPECT_EQ(UtilitySetting::Get_VehicleModelITEM_FACTOR(actor).mIndex, model) << item;
         EXPECT_EQ(animal.mIndex, item); // what it wears stays what it is
     }
+    actor.AvatarInfo.mTribe[0] = 3;
+    animal.mIndex = 2620;
+    actor.AvatarInfo.mAnimalSummonState = 2;
+    actor.avatarSetInfoList[15].mSetEffect = 12264;
+    EXPECT_EQ(UtilitySetting::Get_VehicleModelItemIndex(actor), 2620) << "no table knows this tribe's war horse";
 }
 
 } // namespace

@@ -175,7 +175,7 @@ void UIConsumePetAndAnimalPopup::Toggle(Ref<UIInvenItem> slot) {
     const int32_t place = slot->GetCurrInvenInventoryInfoIndex();
     const bool isChosen = slot->IsTicked();
     const auto food = std::ranges::find(ConsumeList, place, &ConsumeItemInfo::InventoryIndex);
-    if (!isChosen && (food == ConsumeList.end() || !MaySelect()))
+    if (!isChosen && (food == ConsumeList.end() || !MaySelect(*food)))
         return;
     if (isChosen)
         std::erase_if(SelectedConsumeList, [&](const auto& chosen) { return chosen.InventoryIndex == place; });
@@ -187,11 +187,13 @@ void UIConsumePetAndAnimalPopup::Toggle(Ref<UIInvenItem> slot) {
 }
 
 /// Tells the player why not.
-bool UIConsumePetAndAnimalPopup::MaySelect() const {
+bool UIConsumePetAndAnimalPopup::MaySelect(const ConsumeItemInfo& food) const {
     if (std::ssize(SelectedConsumeList) >= MostSelected)
         Global().SHOW_MESSAGE_1(11997);
     else if (GetTotalExpDouble() >= GetMaxExpLimit())
         Global().SHOW_MESSAGE_1(11998, GetMaxExpLimit());
+    else if (GainFrom(food.Item, Eater(), AdditionExp) <= 0)
+        Global().SHOW_MESSAGE_1(990899);
     else
         return true;
     return false;

@@ -62,7 +62,7 @@ private:
     bool Check_ConsumeInvenItem(bool extremeAbsorption, int32_t itemindex) const;
     void Tap(UIInvenItem& slot);
     void Toggle(Ref<UIInvenItem> slot);
-    bool MaySelect() const;
+    bool MaySelect(const ConsumeItemInfo& food) const;
     void Count();
     void Refresh_ConsumeList();
     int32_t RequestConsumeAll() const;

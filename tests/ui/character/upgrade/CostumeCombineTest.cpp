@@ -90,11 +90,11 @@ TEST_F(CostumeCombineTest, SaysWhatIsMissing) {
         {[&] { Add(page, 1); }, 100576},
         {[&] { Keep(page, 0); }, 100577},
         {[&] { Keep(page, 0), Add(page, 1), page.SetClearSelectItem(1); }, 100583},
-        {[&] { Keep(page, 0), Add(page, 1), own.mGoldMoney = 4999; }, 100578},
+        {[&] { Keep(page, 0), Add(page, 1), own.mGoldMoney = 499; }, 100578},
         {[&] { Keep(page, 0), Add(page, 1), own.mInventoryInfo[1].mExperience = 1000; }, 990800},
     };
     for (const auto& [choose, told] : cases) {
-        own.mGoldMoney = 5000;
+        own.mGoldMoney = 500;
         page.ActivateUI();
         choose();
         EXPECT_EQ(Told([&] { page.OnClickCostumeCombineGo(); }), VDStringTable::Get(told));
@@ -112,13 +112,13 @@ TEST_F(CostumeCombineTest, TakesTwoWithDifferentKindsOfOptions) {
 }
 
 TEST_F(CostumeCombineTest, CostsLessDuringASale) {
-    EXPECT_EQ(page._combineCostLabel->Text(), "5,000");
+    EXPECT_EQ(page._combineCostLabel->Text(), "500");
     EXPECT_FALSE(page.saleObj->Active());
     CONTENTS_DATA& sale = Contents().mCONTENTS_ACTIVE_INFO[2001];
     sale.mActive = true;
     sale.mOptions = {10};
     const UICostumeCombine& again = OpenPage<UICostumeCombine>("UIClothesCombine");
-    EXPECT_EQ(again._combineCostLabel->Text(), "4,500");
+    EXPECT_EQ(again._combineCostLabel->Text(), "450");
     EXPECT_EQ(again.saleLabel->Text(), "10%");
     EXPECT_TRUE(again.saleObj->Active());
 }

@@ -219,6 +219,12 @@ TEST_F(UIQuestInfoTest, OffersTheMissionOfTheDayAfterTheStory) {
     tell(2, 1, 9);
     EXPECT_TRUE(Shows(mission + "info"));
     EXPECT_FALSE(Shows(mission + "complete"));
+    constexpr int32_t plain = 22, toPlace = 2;
+    EXPECT_EQ(Reads(mission + "info/state"), "Plain of the Dragon Stone");
+    Tap(mission + "info/way");
+    EXPECT_TRUE(Global().mAUTO_MOVE_STATE);
+    EXPECT_EQ(std::pair(Global().mAUTO_MOVE_DEST_SORT, Global().mAUTO_MOVE_DEST_ZONE_NUMBER),
+              std::pair(toPlace, plain));
     tell(5, 1, 10);
     FillBag(300);
     Tap(mission + "complete");

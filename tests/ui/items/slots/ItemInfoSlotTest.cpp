@@ -71,7 +71,7 @@ TEST_F(ItemInfoSlotTest, EachKindOfItemTellsWhatItDoes) {
         {Thing(21001), "Attack=120; Defence=150; "},
         {Thing(21002), ""},
         {animal, "Attack=15.00%; Life=15.00%; Elemental attack=15.00%; "},
-        {Thing(3501), "Life=120; Elemental defence=6; "},
+        {Thing(3501), "Life=120; "},
         {cap, "Movement speed=6%; "},
         {Thing(36), ""},
     };

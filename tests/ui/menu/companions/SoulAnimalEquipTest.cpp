@@ -127,8 +127,7 @@ TEST_F(SoulAnimalEquipTest, TheLowestPieceDecidesOnTheSet) {
 TEST_F(SoulAnimalEquipTest, EquipmentAddsUp) {
     Data().mITEM_INFO[Gloves].mStamina = 1000;
     Wear(own.mEquipInfo[7], Helmet, 0, Gloves);
-    EXPECT_EQ(Shown(Dress().EquipLabels),
-              (std::vector<std::string>{"Life + 1,120", "Elemental defence + 6", "Attack + 45", "Accuracy + 8"}));
+    EXPECT_EQ(Shown(Dress().EquipLabels), (std::vector<std::string>{"Life + 1,120", "Attack + 45"}));
 }
 
 TEST_F(SoulAnimalEquipTest, TheListHasOneKindTheBestFirst) {

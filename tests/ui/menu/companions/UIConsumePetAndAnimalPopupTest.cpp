@@ -86,7 +86,7 @@ TEST_F(UIConsumePetAndAnimalPopupTest, APetStopsAtHalfItsGrowth) {
 
 TEST_F(UIConsumePetAndAnimalPopupTest, PreciousOnesAreTakenInOnlyAfterAQuestion) {
     character.mEquipInfo[Pet].mIndex = Tiger;
-    Put(1, Tiger, 0);
+    Put(1, Fox, 0);
     Put(2, Tiger, 0);
     character.mInventoryInfo[2].mSocketInfo[0] = 2080;
     Put(3, Tiger, 500000);
@@ -132,10 +132,10 @@ TEST_F(UIConsumePetAndAnimalPopupTest, CanBeAskedAgainUntilItHasEaten) {
 
 TEST_F(UIConsumePetAndAnimalPopupTest, NobodyIsTakenInForAnother) {
     character.mEquipInfo[Pet].mIndex = Tiger;
-    Put(1, Tiger, 0);
+    Put(1, Fox, 0);
     Open(ConsumeItemType::PET);
     Select(1);
-    Put(1, Tiger, 500000); // the one that was worn until now
+    Put(1, Fox, 500000); // the one that was worn until now
     popup->OnClickConsumeAll();
     EXPECT_EQ(Asked(Feed), "");
     Frames(0.1f);
@@ -145,7 +145,7 @@ TEST_F(UIConsumePetAndAnimalPopupTest, NobodyIsTakenInForAnother) {
 TEST_F(UIConsumePetAndAnimalPopupTest, ListsTheFirst76InOrderOfTheBag) {
     character.mEquipInfo[Pet].mIndex = Tiger;
     for (int32_t slot = 0; slot < 80; ++slot)
-        Put(slot, Tiger, slot);
+        Put(slot, Tiger, slot + 1);
     Put(79, Fox, 0);
     Open(ConsumeItemType::PET);
     ASSERT_EQ(popup->ConsumeList.size(), 76);

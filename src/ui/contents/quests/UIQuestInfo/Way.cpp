@@ -7,6 +7,7 @@
 #include "data/DAILY_MISSION_DATA.h"
 #include "data/QUEST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "engine/ui/Input.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
@@ -101,6 +102,15 @@ bool UIQuestInfo::HasLeftSpeaker() const {
     return own && place != Vec3(0) && glm::distance(place, own->GetCoord1()) > Earshot;
 }
 
+/// To the middle of its zone.
+void UIQuestInfo::GoToMission() {
+    const int32_t zone = DailyMissionZone();
+    const Vec2 toMiddle = Data().mZONE_INFO.Get(zone).mMapCorrectionPos;
+    if (zone != 0)
+        setAutoMove(zone, Data().GET_SOLUTION_WITH_DAILY_MISSION_DATA(GET_CURRENT_AVATAR().mDayQuestInfo[0], 0), Place,
+                    {-toMiddle.x, 0, -toMiddle.y});
+}
+
 void UIQuestInfo::AskForMission() {
     using namespace QuestStage;
     enum Wish : int32_t { Begin = 1, End };
@@ -114,8 +124,10 @@ void UIQuestInfo::AskForMission() {
         return;
     if (progress[1] == Open)
         Network().T_DAY_QUEST(Begin);
-    if (progress[1] != Begun || !IsDailyMissionCleared())
+    if (progress[1] != Begun)
         return;
+    if (!IsDailyMissionCleared())
+        return GoToMission();
     const DAILY_MISSION_DATA& mission = Data().mDAILY_MISSION_INFO.Get(progress[0]);
     if (GET_CURRENT_AVATAR().mLevel < mission.mMinLevel)
         Refuse(11079_text);

@@ -44,14 +44,6 @@ int32_t OwnLevel() {
     return GET_CURRENT_AVATAR().mLevel;
 }
 
-bool CanImprove(const ITEM_FACTOR& item) {
-    constexpr int32_t fixedCostume = 8;
-    if (ITEM_EXTENSIONS::Check_IsCostume(item) && GetCostumeType(item) == fixedCostume)
-        return false;
-    const int32_t table = Data().GET_CHECK_IMPROVE_WITH_ITEM_DATA(item.mIndex);
-    return IsCombineCostume(item) || table == 0 || table == 2 || table == 4;
-}
-
 /// Things that are used straight from the bag, besides whole kinds of them.
 bool IsUsedByNumber(int32_t item) {
     constexpr struct {
@@ -308,7 +300,8 @@ bool UIEquipmentInfo_new::check_UseButtonActive() {
         (ButtonsFollow(WornAs::Pet) && TypeisEquipUI() && IsOpen(PetMergeOpen)))
         return true;
     if (Check_JewelType(kind))
-        return RisesWithScales(item) || Data().GET_STEP_WITH_ITEM_DATA(item) < lastJewel;
+        return Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item) > 0 &&
+               (RisesWithScales(item) || Data().GET_STEP_WITH_ITEM_DATA(item) < lastJewel);
     if (kind == int32_t(E_ITEM_TYPE::E_GACHA))
         return std::ranges::count(closedBoxes, item) == 0;
     if (IsValidSoulAnimalEquipByType(kind))
