@@ -56,7 +56,7 @@ void CHARSELECTPanelUI::reset() {
                                                               {ConnectLabel, 100105},      {HpLabel, 100102},
                                                               {AtkLabel, 100103},          {GuildLabel, 100104}};
     for (const auto& [label, text] : captions)
-        UtilitySetting::SET_LABEL(label, VDStringTable::Get(text));
+        UtilitySetting::SET_LABEL_FIXCOLOR(label, VDStringTable::Get(text));
 }
 
 void CHARSELECTPanelUI::ActivateUI() {

@@ -12,6 +12,7 @@ Routine PlayThrough(Ref<ClipPlayer> player, const char* clip) {
     player->Stop();
     player->Play(clip);
     co_await Seconds(player->Length(clip));
+    co_await EndOfFrame(); // its last moment shows, however slow the frames are
 }
 
 bool IsStillThere(const SELECT_ITEM_DATA& place, const ITEM_FACTOR& chosen) {
