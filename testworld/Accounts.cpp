@@ -176,7 +176,7 @@ Accounts::Accounts(std::string folder) : folder(std::move(folder)) {}
 Accounts::~Accounts() {
     try {
         Write(Changes());
-    } catch (const Failure& failure) {
+    } catch (const std::exception& failure) {
         std::fprintf(stderr, "world: %s\n", failure.what());
     }
 }

@@ -162,12 +162,16 @@ std::vector<SHOP_GOLD_FACTOR> UtilitySetting::EventShopOffers(std::span<const SH
     return offers;
 }
 
-bool UtilitySetting::TakeFirstPurchase(int32_t shopIndex) {
+int32_t UtilitySetting::PlaceOfFirstPurchase(int32_t shopIndex) {
     const auto* first = std::ranges::find(FirstPurchases, shopIndex, &FirstPurchase::first);
-    if (first == std::end(FirstPurchases))
-        return false;
-    Global().mFirstBuyGold[int(first - FirstPurchases)] = 1;
-    return true;
+    return first == std::end(FirstPurchases) ? -1 : int32_t(first - FirstPurchases);
+}
+
+bool UtilitySetting::TakeFirstPurchase(int32_t shopIndex) {
+    const int32_t place = PlaceOfFirstPurchase(shopIndex);
+    if (place != -1)
+        Global().mFirstBuyGold[place] = 1;
+    return place != -1;
 }
 
 bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {

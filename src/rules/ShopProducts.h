@@ -24,6 +24,8 @@ bool IsForCharacter(const SHOP_GOLD_FACTOR& product);
 /// bought for the first time: until then another product takes its place.
 std::vector<SHOP_GOLD_FACTOR> GoldShopOffers(std::span<const SHOP_GOLD_FACTOR> listed, int32_t tab);
 std::vector<SHOP_GOLD_FACTOR> EventShopOffers(std::span<const SHOP_GOLD_FACTOR> listed);
+/// The place of its flag among those of the account; -1 for what costs the same each time.
+int32_t PlaceOfFirstPurchase(int32_t shopIndex);
 /// Notes that such gold was bought; false for any other product.
 bool TakeFirstPurchase(int32_t shopIndex);
 /// Whether the shops leave the product out.

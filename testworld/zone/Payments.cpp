@@ -17,10 +17,21 @@ constexpr int32_t Other = 5; // goods without a kind of their own
 using namespace UtilitySetting;
 using enum MoneyProduct::Goods;
 
+void NoteFirstPurchase(Zone& zone, const MoneyProduct* product) {
+    using Account = G_MEMBER_INFO;
+    constexpr int32_t Account::*bought[] = {&Account::mFirstBuyGold_1_for_mycard, &Account::mFirstBuyGold_2_for_mycard,
+                                            &Account::mFirstBuyGold_3_for_mycard, &Account::mFirstBuyGold_4_for_mycard,
+                                            &Account::mFirstBuyGold_5_for_mycard, &Account::mFirstBuyGold_6_for_mycard,
+                                            &Account::mFirstBuyGold_7_for_mycard, &Account::mFirstBuyGold_8_for_mycard};
+    if (const int32_t place = PlaceOfFirstPurchase(product ? product->shopIndex : 0); place != -1)
+        zone.mail.account.*bought[place] = 1;
+}
+
 void Deliver(Zone& zone, const std::string& id) {
     if (DeliverFromSale(zone, id))
         return;
     const MoneyProduct* product = FindMoneyProduct(id);
+    NoteFirstPurchase(zone, product);
     const int32_t sort = product ? std::min(int32_t(product->goods), Other) : Other;
     const int32_t amount = product ? product->amount : 0;
     if (sort == Gold)
