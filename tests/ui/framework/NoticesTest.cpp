@@ -141,11 +141,11 @@ TEST_F(NoticesTest, ThoseOfOneMomentStandTogether) {
 
 TEST_F(NoticesTest, AboveAWindowTheyStayInsideThePicture) {
     constexpr float edge = 360;
-    SceneObject& place = Create("place above a window", screens);
-    place.Add<NoticePlace>().lines = 1;
-    place.SetPosition({0, edge - 24, 0});
     for (const char* text : {"Put up for trade.", "The trade is done.\nThe goods are in your bag."})
         global.SHOW_MESSAGE_1(text);
+    SceneObject& place = Create("place above a window", screens); // which opens meanwhile
+    place.Add<NoticePlace>().lines = 1;
+    place.SetPosition({0, edge - 24, 0});
     RunFrame(0.1f);
     EXPECT_EQ(Says(Plain), "The trade is done.\nThe goods are in your bag.") << "there is no room for three lines";
     const Ref<Label> text = screens->FindPath(Plain)->GetBelow<Label>();

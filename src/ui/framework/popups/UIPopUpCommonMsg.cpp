@@ -79,9 +79,12 @@ void UIPopUpCommonMsg::FitBand() {
 
 /// A window that opens or closes meanwhile gives it another place.
 void UIPopUpCommonMsg::Frame() {
-    if (strip == NoticePlace::Current())
+    if (strip == NoticePlace::Current() || texts.empty())
         return;
     FitText();
+    DropWhatFindsNoRoom();
+    if (LBMsg)
+        LBMsg->SetText(Together());
     FitBand();
 }
 
