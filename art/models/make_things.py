@@ -5,7 +5,7 @@ import json
 import math
 
 from make_people import COLUMNS, COMMON, CONTENT, GOODS, WEAPONS
-from shapes import Model, add, sub
+from shapes import Model, add, mul, sub
 
 SHAPES = CONTENT / "resources/models/things"
 ON = {"Ground": 1}
@@ -141,8 +141,8 @@ def die(m):
         for spot in SPOTS[number]:
             along = iter(spot)
             place = [way / 2 if way else next(along) * 0.26 for way in up]
-            size = [0.02 if way else 0.17 if number == 1 else 0.1 for way in up]
-            m.ball("sash" if number == 1 else "black", place, size, ON, (0.6, 0.6), 10)
+            size, colour = (0.17, "sash") if number == 1 else (0.1, "black")
+            m.tube(colour, [(add(place, mul(up, lift)), size, size, 0.6, ON) for lift in (-0.02, 0.03)], 12)
 
 
 TURNED = {1: (0, 0, 0), 2: (-90, 0, 0), 3: (0, 0, 90), 4: (0, 0, -90), 5: (90, 0, 0), 6: (180, 0, 0)}  # so that it is up

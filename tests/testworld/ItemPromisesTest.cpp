@@ -102,7 +102,7 @@ protected:
     }
 };
 
-// Wearing
+// What they give
 
 using Stat = int32_t (S03_DATA_OBJECT::*)(const G_AVATAR_INFO&, const G_OBJECT_FOR_AVATAR&) const;
 constexpr struct {
@@ -142,62 +142,80 @@ bool Keeps(const std::string& promise, E_STAT_TYPE kind, double gain, bool orMor
     return gain >= total - tolerance && (orMore || gain <= total + tolerance);
 }
 
-TEST_F(ItemPromisesTest, WhatIsWornGivesWhatItsPageSays) {
-    constexpr int32_t clasp = 19, pet = 0, jewelled = 1012, animal = 7, horse = 2611, helmets = 40;
-    const auto wear = [&](int32_t item) {
-        const int32_t slot = GetItemEquipmentSlotIndex(item), kind = Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item);
-        if (Check_Jewel(item)) {
-            for (const int32_t piece : {2, 3, 4, 5, 6, 8})
-                if (Ask(34, piece, -1, Slot); Answer(Smelted) == 0)
-                    return 0;
-            return -1;
-        }
+class WornItemsTest : public ItemPromisesTest {
+protected:
+    static bool GoesIntoOthers(int32_t item) {
+        return IsValidSoulAnimalEquip(item) || Check_Jewel(item) || Check_CanPetJewelEquipableItem(item);
+    }
+
+    /// Into the first piece that takes it.
+    bool FitJewel() {
+        for (const int32_t piece : {2, 3, 4, 5, 6, 8})
+            if (Ask(34, piece, -1, Slot); Answer(Smelted) == 0)
+                return true;
+        return false;
+    }
+    bool Wear(int32_t item) {
+        constexpr int32_t clasp = 19, wornAnimal = -1, helmets = 40;
+        if (Check_Jewel(item))
+            return FitJewel();
         if (Check_CanPetJewelEquipableItem(item)) {
             Ask(123, -1, Slot, 0, true);
-            return Answer(PetJewelAnswered);
+            return Answer(PetJewelAnswered) == 0;
         }
         if (HowWorn(item) == WornAs::WeaponCostume) {
             Ask(144, clasp, -1, Slot, 0);
-            return Answer(CostumeFitted);
+            return Answer(CostumeFitted) == 0;
         }
         if (IsValidSoulAnimalEquip(item)) {
-            Ask(118, -1, Slot, kind - helmets, true);
-            return Answer(AnimalDressed);
+            Ask(118, wornAnimal, Slot, Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) - helmets, true);
+            return Answer(AnimalDressed) == 0;
         }
-        Ask(23, Slot, N_Equip::Utility::ConvertToEquipIndexForServer(slot));
-        return Answer(PutOn);
-    };
+        Ask(23, Slot, N_Equip::Utility::ConvertToEquipIndexForServer(GetItemEquipmentSlotIndex(item)));
+        return Answer(PutOn) == 0;
+    }
+
+    std::vector<int32_t> OwnStats() const {
+        std::vector<int32_t> values;
+        for (const auto& stat : Stats)
+            values.push_back((Data().*stat.value)(own, zone.own));
+        return values;
+    }
+
+    void TryOn(const ITEM_DATA& item, int32_t improve, int32_t melt) {
+        constexpr int32_t pet = 0, animal = 7;
+        Hold(item, improve, melt);
+        if (const int32_t slot = GetItemEquipmentSlotIndex(item.mIndex); slot >= 0)
+            WornIn(own, slot).Initialize();
+        if (GoesIntoOthers(item.mIndex)) {
+            own.mEquipInfo[animal] = Item(2611);
+            own.mEquipInfo[pet] = Item(1012);
+        }
+        const std::map<E_STAT_TYPE, std::string> promised = Promised(Held());
+        const bool orMore = promised.contains(E1_Stat_Helth) || Check_CanPetJewelEquipableItem(item.mIndex);
+        const std::vector<int32_t> before = OwnStats();
+        EXPECT_TRUE(Wear(item.mIndex));
+        const std::vector<int32_t> now = OwnStats();
+        for (const auto& [kind, value] : promised) {
+            const auto* stat =
+                std::ranges::find_if(Stats, [&](const auto& row) { return std::ranges::count(row.kinds, kind) > 0; });
+            const auto place = size_t(stat - Stats);
+            if (stat == std::end(Stats))
+                continue;
+            EXPECT_PRED4(Keeps, value, kind, double(now[place] - before[place]) / stat->unit, orMore);
+        }
+    }
+};
+
+TEST_F(WornItemsTest, GiveWhatTheirPagesSay) {
     for (const auto& [number, item] : Data().mITEM_INFO) {
-        const bool goesIntoOthers =
-            IsValidSoulAnimalEquip(number) || Check_Jewel(number) || Check_CanPetJewelEquipableItem(number);
-        if (HowWorn(number) == WornAs::NotWorn && !goesIntoOthers)
+        const bool improves = CanImprove(Item(number)) && !GoesIntoOthers(number);
+        if (HowWorn(number) == WornAs::NotWorn && !GoesIntoOthers(number))
             continue;
-        const bool improves = CanImprove(Item(number));
         for (const auto& [improve, melt] : {std::pair(0, 0), {1, 0}, {9, 6}, {33, 24}}) {
-            if (improve > 0 && (!improves || goesIntoOthers))
-                break;
-            const bool melts = IsPossibleMelt(number, std::max(melt - 1, 0));
-            Hold(item, improve, melts ? melt : 0);
-            if (const int32_t slot = GetItemEquipmentSlotIndex(number); slot >= 0)
-                WornIn(own, slot).Initialize();
-            if (goesIntoOthers) {
-                own.mEquipInfo[animal] = Item(horse);
-                own.mEquipInfo[pet] = Item(jewelled);
-            }
-            const std::map<E_STAT_TYPE, std::string> promised = Promised(Held());
-            const bool orMore = promised.contains(E1_Stat_Helth) || Check_CanPetJewelEquipableItem(number);
-            std::vector<int32_t> before;
-            for (const auto& stat : Stats)
-                before.push_back((Data().*stat.value)(own, zone.own));
-            EXPECT_EQ(wear(number), 0) << number;
-            for (size_t i = 0; i < std::size(Stats); ++i) {
-                const double gain = double((Data().*Stats[i].value)(own, zone.own) - before[i]) / Stats[i].unit;
-                for (const auto& [kind, value] : promised)
-                    if (std::ranges::count(Stats[i].kinds, kind) > 0)
-                        EXPECT_TRUE(Keeps(value, kind, gain, orMore))
-                            << number << " +" << improve << " smelted " << melt << ", " << int(kind) << ": " << value
-                            << ", and gives " << gain;
-            }
+            SCOPED_TRACE(std::to_string(number) + " +" + std::to_string(improve));
+            if (improve == 0 || improves)
+                TryOn(item, improve, Get_MeltLimit(number, melt));
         }
     }
 }
@@ -227,94 +245,110 @@ Page& MakePage() {
     return page;
 }
 
-TEST_F(ItemPromisesTest, WhatItsPageOffersIsDone) {
-    constexpr int32_t iron = 1019, steel = 1021, jade = 1025, smelting = 1048, sand = 1052, descent = 1115, ball = 1515,
-                      whetstone = 2060;
-    Page& page = MakePage();
-    const auto first = [&](int32_t item) { return SlotOf(zone, item); };
-    const auto enhance = [&](int32_t item) {
+/// Each press is answered with whether it has done what its button says.
+class ItemButtonsTest : public ItemPromisesTest {
+protected:
+    enum Material : int32_t {
+        Iron = 1019,
+        Steel = 1021,
+        Jade = 1025,
+        SmeltingStone = 1048,
+        Sand = 1052,
+        Descent = 1115,
+        DragonBall = 1515,
+        Whetstone = 2060
+    };
+
+    bool Enhance(int32_t item) {
         if (IsValidSoulAnimalEquip(item)) {
-            Ask(119, -2, Slot, first(whetstone));
+            Ask(119, -2, Slot, SlotOf(zone, Whetstone));
             return Answer(AnimalGearReinforced) == 1;
         }
         if (IsEnchantable(item)) {
-            Ask(21, -11, Slot, first(ball));
+            Ask(21, -11, Slot, SlotOf(zone, DragonBall));
             return Answer(ItemUsed) == 0;
         }
-        const int32_t stone = first(get_RequireStoneAmount(Held(), iron) > 0 ? iron : steel);
-        Ask(32, -1, Slot, stone, stone, stone, stone, stone, stone, stone, stone, stone, stone);
+        engine::Array<int32_t> stones(10);
+        std::ranges::fill(stones, SlotOf(zone, get_RequireStoneAmount(Held(), Iron) > 0 ? Iron : Steel));
+        Ask(32, -1, Slot, stones);
         return Answer(Enhanced) == 0;
-    };
-    const auto raise = [&](int32_t item) {
+    }
+    bool Raise(int32_t item) {
+        constexpr int32_t free = 50;
         if (EnableEnhance(item)) {
-            Ask(126, Slot, first(ball));
+            Ask(126, Slot, SlotOf(zone, DragonBall));
             return Answer(ItemReinforced) == 1;
         }
         if (const ITEM_COMPOSE_INFO* recipe = IsComposed(item) ? RecipeOf(item) : nullptr) {
-            own.mInventoryInfo[50] = Item(recipe->mRes_2, recipe->mRes_2Count);
-            Ask(21, -10, Slot, 50);
+            own.mInventoryInfo[free] = Item(recipe->mRes_2, recipe->mRes_2Count);
+            Ask(21, -10, Slot, free);
             return Answer(ItemUsed) == 0;
         }
-        const int32_t stone = first(jade);
-        Ask(33, -1, Slot, stone, stone, stone, stone);
+        return RaiseWith(Jade);
+    }
+    bool RaiseWith(int32_t material) {
+        const int32_t slot = SlotOf(zone, material);
+        Ask(33, -1, Slot, slot, slot, slot, slot);
         return Answer(LevelRaised) == 1;
-    };
-    const auto use = [&](int32_t item) {
-        if (!Check_JewelType(Data().GET_TYPE_INFO_2_WITH_ITEM_DATA(item))) {
-            Ask(21, Slot, -1, -1);
-            return Answer(ItemUsed) == 0;
-        }
-        Ask(33, -1, Slot, first(RisesWithScales(item) ? ball : sand), -1, -1, -1);
-        return Answer(LevelRaised) == 1;
-    };
-    const auto smelt = [&](int32_t) {
-        Ask(34, -1, Slot, first(smelting));
+    }
+    bool Smelt(int32_t) {
+        Ask(34, -1, Slot, SlotOf(zone, SmeltingStone));
         return Answer(Smelted) == 0;
-    };
-    const auto lower = [&](int32_t) {
-        Ask(85, -1, Slot, first(descent), -1, -1, -1);
+    }
+    bool Use(int32_t item) {
+        if (Check_Jewel(item))
+            return RaiseWith(RisesWithScales(item) ? DragonBall : Sand);
+        Ask(21, Slot, -1, -1);
+        return Answer(ItemUsed) == 0;
+    }
+    bool Lower(int32_t) {
+        Ask(85, -1, Slot, SlotOf(zone, Descent), -1, -1, -1);
         return Answer(LevelLowered) == 1;
-    };
-    const std::pair<int32_t, std::function<bool(int32_t)>> buttons[] = {{Page::BTN_INDEX_ENHANCE, enhance},
-                                                                        {Page::BTN_INDEX_UPWARD, raise},
-                                                                        {Page::BTN_INDEX_SMELT, smelt},
-                                                                        {Page::BTN_INDEX_USE, use},
-                                                                        {Page::BTN_INDEX_DOWNGRADE, lower}};
-    const auto hasItsOwnWay = [](int32_t item) { // opens a window, or asks for a siege
-        constexpr int32_t ofTheAccount[] = {1116, 1117};
-        return std::ranges::count(ofTheAccount, item) + std::ranges::count(SiegeFlags, item) > 0 ||
+    }
+
+    /// A window opens, or it takes a siege.
+    static bool HasItsOwnWay(int32_t item) {
+        constexpr int32_t newLook = 1116, newName = 1117;
+        return item == newLook || item == newName || std::ranges::count(SiegeFlags, item) > 0 ||
                Is_SiegeCostumeItemIndex(item) || Data().mRECIPE_INFO.Has(item);
-    };
+    }
+    bool ShowsWith(int32_t button, const ITEM_DATA& item) {
+        Hold(item);
+        page.SetActivate(true, Page::UI_1_TYPE_INVENTORY, -1, Slot, nullptr, false);
+        return Offers(page, button);
+    }
+
+    Page& page = MakePage();
+    const std::map<int32_t, bool (ItemButtonsTest::*)(int32_t)> buttons{
+        {Page::BTN_INDEX_ENHANCE, &ItemButtonsTest::Enhance},
+        {Page::BTN_INDEX_UPWARD, &ItemButtonsTest::Raise},
+        {Page::BTN_INDEX_SMELT, &ItemButtonsTest::Smelt},
+        {Page::BTN_INDEX_USE, &ItemButtonsTest::Use},
+        {Page::BTN_INDEX_DOWNGRADE, &ItemButtonsTest::Lower}};
+};
+
+TEST_F(ItemButtonsTest, DoWhatTheySay) {
     for (const auto& [number, item] : Data().mITEM_INFO)
         for (const auto& [button, press] : buttons) {
-            if (hasItsOwnWay(number))
+            if (HasItsOwnWay(number) || !ShowsWith(button, item))
                 continue;
-            Hold(item);
-            page.SetActivate(true, Page::UI_1_TYPE_INVENTORY, -1, Slot, nullptr, false);
-            if (!Offers(page, button))
-                continue;
-            const std::string what = std::to_string(number) + " " + page.BtnsLabel[button]->Text();
-            EXPECT_TRUE(press(number)) << what;
+            SCOPED_TRACE(std::to_string(number) + " " + page.BtnsLabel[button]->Text());
+            EXPECT_TRUE((this->*press)(number));
             if (HowWorn(number) == WornAs::NotWorn)
                 continue;
             const ITEM_DATA& now = Data().GET_ITEM_DATA(Held().mIndex);
-            EXPECT_EQ(now.mTypeInfo[1], item.mTypeInfo[1]) << what << " makes " << now.mIndex;
-            EXPECT_TRUE(IsForOwnTribe(now.mIndex)) << what << " makes " << now.mIndex;
+            EXPECT_EQ(now.mTypeInfo[1], item.mTypeInfo[1]) << "it has become " << now.mIndex;
+            EXPECT_TRUE(IsForOwnTribe(now.mIndex)) << now.mIndex;
         }
 }
 
-TEST_F(ItemPromisesTest, WhatCanBeUsedIsOffered) {
-    constexpr int32_t withButtonsOfTheirOwn[] = {1030, 1145, 2079}; // the way home, oats, the box of the four winds
-    constexpr int32_t forLowerLevels[] = {1119};
-    Page& page = MakePage();
+TEST_F(ItemButtonsTest, OfferAllThatCanBeUsed) {
+    constexpr int32_t elsewhere[] = {1030, 1145, 2079}; // the way home, oats, the box of the four winds
+    constexpr int32_t forLowerLevels = 1119;
     for (const auto& [number, item] : Data().mITEM_INFO) {
         const bool liesOnKeys = IsKind(number, E_ITEM_TYPE::E_POTION), goesUp = CanGoUpATier(Item(number));
-        if (HowWorn(number) != WornAs::NotWorn || liesOnKeys || goesUp ||
-            std::ranges::count(forLowerLevels, number) > 0 || std::ranges::count(withButtonsOfTheirOwn, number) > 0)
-            continue;
-        Hold(item);
-        page.SetActivate(true, Page::UI_1_TYPE_INVENTORY, -1, Slot, nullptr, false);
-        if (Offers(page, Page::BTN_INDEX_USE))
+        if (HowWorn(number) != WornAs::NotWorn || liesOnKeys || goesUp || number == forLowerLevels ||
+            std::ranges::count(elsewhere, number) > 0 || ShowsWith(Page::BTN_INDEX_USE, item))
             continue;
         Ask(21, Slot, -1, -1);
         EXPECT_NE(Answer(ItemUsed), 0) << number << " does something, and nobody gets at it";
