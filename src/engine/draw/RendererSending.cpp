@@ -43,7 +43,7 @@ uint32_t presentRenderer = 0;
 OnCard::~OnCard() {
     if (!renderer || renderer != presentRenderer)
         return;
-    uint32_t buffers[] = {corners, indices};
+    uint32_t buffers[] = {corners.number, indices.number};
     glDeleteTextures(1, &texture);
     glDeleteBuffers(2, buffers);
     glDeleteVertexArrays(1, &layout);
@@ -67,7 +67,8 @@ void Renderer::State::Forget() {
     shadows = nullptr;
     rewriter.Forget();
     shelf = {};
-    indexedQuads = matrixBuffer = 0;
+    indexedQuads = 0;
+    matrixBuffer = {};
 }
 
 void Renderer::State::MakeObjects() {
@@ -105,7 +106,8 @@ void Renderer::State::MakeObjects() {
 
 void Renderer::State::Begin(OnCard& card) {
     card.renderer = presentRenderer;
-    card.texture = card.corners = card.indices = card.layout = 0;
+    card.texture = card.layout = 0;
+    card.corners = card.indices = {};
 }
 
 void Renderer::State::SendIndices(int quads) {

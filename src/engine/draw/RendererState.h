@@ -71,7 +71,8 @@ struct Renderer::State {
     Rewriter rewriter;
     Shelf shelf;
     uint32_t flatSampler = 0, modelSampler = 0, white = 0;
-    uint32_t quadIndices = 0, matrixBuffer = 0;
+    uint32_t quadIndices = 0;
+    CardBuffer matrixBuffer;
     int indexedQuads = 0;
     int matrixStep = 1, mostMatrices = 0; // a shader's start at a multiple of the one, and it sees so many at once
     std::array<std::unique_ptr<Shader>, MostClips + 1> quadShaders;

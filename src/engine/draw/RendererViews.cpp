@@ -356,7 +356,7 @@ void Renderer::State::DrawParts(std::span<const Part> parts, int pass) {
             }
         }
         const int first = part.matrix % matrixStep;
-        glBindBufferRange(GL_UNIFORM_BUFFER, 0, matrixBuffer, GLintptr((part.matrix - first) * sizeof(Mat4)),
+        glBindBufferRange(GL_UNIFORM_BUFFER, 0, matrixBuffer.number, GLintptr((part.matrix - first) * sizeof(Mat4)),
                           mostMatrices * sizeof(Mat4));
         glUniform1i(shader.Place(Told::First), first);
         glUniform1i(shader.Place(Told::Each), part.Matrices());

@@ -13,29 +13,28 @@ constexpr int LongestRest = 100; // pictures
 
 Rewriter::~Rewriter() {
     for (const Resting& rests : resting)
-        glDeleteBuffers(1, &rests.buffer);
+        glDeleteBuffers(1, &rests.buffer.number);
     for (void* end : ends)
         glDeleteSync(GLsync(end));
 }
 
-void Rewriter::Write(uint32_t kind, uint32_t& buffer, const void* data, size_t bytes) {
+void Rewriter::Write(uint32_t kind, CardBuffer& buffer, const void* data, size_t bytes) {
     const auto free = std::ranges::find_if(resting, [&](const Resting& rests) {
-        return rests.since < picture - Behind && rests.room >= bytes && rests.room / 2 <= bytes;
+        return rests.since < picture - Behind && rests.buffer.room >= bytes && rests.buffer.room / 2 <= bytes;
     });
-    const uint32_t old = buffer;
+    const CardBuffer old = buffer;
     if (free != resting.end()) {
         buffer = free->buffer;
         resting.erase(free);
     } else {
-        glGenBuffers(1, &buffer);
-        glBindBuffer(kind, buffer);
-        const size_t room = old ? bytes + bytes / 4 : bytes; // what changes often seldom keeps its size
-        glBufferData(kind, GLsizeiptr(room), nullptr, GL_DYNAMIC_DRAW);
-        rooms[buffer] = room;
+        glGenBuffers(1, &buffer.number);
+        glBindBuffer(kind, buffer.number);
+        buffer.room = old.number ? bytes + bytes / 4 : bytes; // what changes often seldom keeps its size
+        glBufferData(kind, GLsizeiptr(buffer.room), nullptr, GL_DYNAMIC_DRAW);
     }
-    if (old)
-        resting.push_back({old, rooms[old], picture});
-    glBindBuffer(kind, buffer);
+    if (old.number)
+        resting.push_back({old, picture});
+    glBindBuffer(kind, buffer.number);
     if (void* to = glMapBufferRange(kind, 0, GLsizeiptr(bytes),
                                     GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_RANGE_BIT | GL_MAP_UNSYNCHRONIZED_BIT)) {
         std::memcpy(to, data, bytes);
@@ -54,14 +53,13 @@ void Rewriter::EndPicture() {
     std::erase_if(resting, [&](const Resting& rests) {
         const bool idle = rests.since < picture - LongestRest;
         if (idle)
-            glDeleteBuffers(1, &rests.buffer);
+            glDeleteBuffers(1, &rests.buffer.number);
         return idle;
     });
 }
 
 void Rewriter::Forget() {
     resting.clear();
-    rooms.clear();
     ends = {};
 }
 

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/draw/OnCard.h"
+
 #include <array>
 #include <cstddef>
 #include <cstdint>
-#include <unordered_map>
 #include <vector>
 
 namespace engine {
@@ -17,8 +18,8 @@ public:
     Rewriter(const Rewriter&) = delete;
     Rewriter& operator=(const Rewriter&) = delete;
 
-    /// The number, 0 for none yet, stands for another buffer afterwards, which is bound as that kind.
-    void Write(uint32_t kind, uint32_t& buffer, const void* data, size_t bytes);
+    /// Makes it another buffer, which is bound as that kind.
+    void Write(uint32_t kind, CardBuffer& buffer, const void* data, size_t bytes);
     /// Waits until the card is at most two pictures behind.
     void EndPicture();
     /// Another context has taken over.
@@ -27,13 +28,11 @@ public:
 private:
     static constexpr int Behind = 2;
     struct Resting {
-        uint32_t buffer;
-        size_t room;
+        CardBuffer buffer;
         int since; // the picture in which it was drawn from last
     };
     std::vector<Resting> resting;
-    std::unordered_map<uint32_t, size_t> rooms; // of all buffers, since the driver is slow to tell
-    std::array<void*, Behind> ends{};           // of the latest pictures, to wait for
+    std::array<void*, Behind> ends{}; // of the latest pictures, to wait for
     int picture = 0;
 };
 

@@ -22,14 +22,30 @@ const Shelf::Place& Shelf::Put(uint32_t texture, int width, int height) {
     return place;
 }
 
-Shelf::Place Shelf::Room(int width, int height, uint32_t taker) {
+std::optional<Shelf::Place> Shelf::FreePlace(int width, int height, uint32_t taker) {
     for (Board& board : boards) {
         const auto free = std::ranges::find(board.pictures, 0u);
         if (board.width != width || board.height != height || free == board.pictures.end())
             continue;
         *free = taker;
-        return {board.texture, int(free - board.pictures.begin())};
+        return Place{board.texture, int(free - board.pictures.begin())};
     }
+    return {};
+}
+
+void Shelf::ForgetEnded() {
+    const auto hasEnded = [](uint32_t picture) { return !glIsTexture(picture); };
+    std::erase_if(places, [&](const auto& place) { return hasEnded(place.first); });
+    for (Board& board : boards)
+        std::ranges::replace_if(board.pictures, hasEnded, 0u);
+}
+
+Shelf::Place Shelf::Room(int width, int height, uint32_t taker) {
+    if (const std::optional<Place> free = FreePlace(width, height, taker))
+        return *free;
+    ForgetEnded();
+    if (const std::optional<Place> free = FreePlace(width, height, taker))
+        return *free;
     uint32_t texture = 0;
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture);

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <unordered_map>
 #include <vector>
 
@@ -19,8 +20,7 @@ public:
     };
     /// Where a texture lies, after copying it there if need be.
     const Place& Put(uint32_t texture, int width, int height);
-    /// The texture shows something else from now on. One that has ended keeps its place until its number is given to
-    /// another, which is sent and so removed first.
+    /// The texture shows something else from now on. One that has ended need not be removed.
     void Remove(uint32_t texture);
 
 private:
@@ -31,6 +31,8 @@ private:
         std::array<uint32_t, Layers> pictures; // 0 where there is room
     };
     Place Room(int width, int height, uint32_t taker);
+    std::optional<Place> FreePlace(int width, int height, uint32_t taker);
+    void ForgetEnded();
 
     std::vector<Board> boards;
     std::unordered_map<uint32_t, Place> places;

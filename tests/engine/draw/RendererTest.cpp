@@ -2,10 +2,12 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Failure.h"
+#include "engine/draw/Shelf.h"
 #include "engine/draw/Sight.h"
 #include "engine/draw/Window.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 #include <glm/gtc/matrix_transform.hpp>
 #include <gtest/gtest.h>
 
@@ -237,6 +239,27 @@ TEST_F(RendererTest, EdgesOfModelsOnAScreenBlendWithThePanelBehindThemAndLetters
             }
         }
     EXPECT_GT(between, 25) << "smooth";
+}
+
+TEST_F(RendererTest, PicturesThatHaveEndedMakeRoomOnTheShelf) {
+    constexpr int many = 16, side = 8;
+    Shelf shelf;
+    uint32_t board = 0;
+    std::array<uint32_t, many> before{};
+    for (int journey = 0; journey < 4; ++journey) {
+        std::array<uint32_t, many> pictures{}; // their numbers are new: those of the last journey are taken
+        glGenTextures(many, pictures.data());
+        glDeleteTextures(many, before.data());
+        for (const uint32_t picture : pictures) {
+            glBindTexture(GL_TEXTURE_2D, picture);
+            glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, side, side, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+            const uint32_t taken = shelf.Put(picture, side, side).texture;
+            board = board ? board : taken;
+            EXPECT_EQ(taken, board) << journey;
+        }
+        before = pictures;
+    }
+    glDeleteTextures(many, before.data());
 }
 
 TEST_F(RendererTest, LoosePicturesShareACallAndLieOverEachOtherAllTheSame) {
