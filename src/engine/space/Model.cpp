@@ -216,7 +216,7 @@ int GltfReader::ReadShape(const Json& node) {
     for (const Json& primitive : file.Root()["meshes"][mesh].at("primitives"))
         if (Gltf::Size(primitive, "mode", 4) == 4) // triangles
             pieces.push_back(ReadPiece(primitive, shape->bones.size()));
-    if (skin >= 0)
+    if (!shape->bones.empty())
         DropIdleBones(shape->bones, pieces);
     for (RawPiece& piece : pieces)
         shape->pieces.push_back(

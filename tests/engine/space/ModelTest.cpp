@@ -108,6 +108,13 @@ TEST_F(ModelTest, PartsTakeTheBonesOfAnotherSkeletonByName) {
     EXPECT_EQ(renderer->Bones()[1], upper.Child("Fore"));
 }
 
+TEST_F(ModelTest, ASkeletonWithoutBonesLeavesThePartStiff) {
+    home.text = Replace(home.text, "\"joints\": [0, 1]", "\"joints\": []");
+    SceneObject& arm = *Copy(*Template::Read("arm.gltf", home.text, home));
+    EXPECT_FALSE(arm.GetBelow<SkinnedRenderer>());
+    EXPECT_EQ(arm.Child("Arm")->Get<MeshRenderer>()->shape->pieces[0].mesh->Vertices().size(), 3u);
+}
+
 TEST_F(ModelTest, TheSimplerBodyCastsTheShadowsOfBoth) {
     Renderer::Open("test", 100, 100, false);
     Renderer& renderer = *Renderer::Present();
