@@ -193,7 +193,7 @@ Routine AssetBundleManager::LoadBundles() {
         const double began = RealTime();
         for (;;) {
             const std::shared_ptr<BundleRequest> request =
-                RequestBundle(info.BundleName, mURL_02() + info.BundleName, info.BundleHash);
+                RequestBundle(info.BundleName, mURL_02() + info.BundleName, info.BundleHash, uint64_t(info.BundleSize));
             if (!request->Done()) // one from the cache costs no frame
                 co_await Until(request);
             if (std::unique_ptr<Bundle> bundle = request->Take()) {

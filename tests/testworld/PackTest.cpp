@@ -7,9 +7,11 @@
 #include "engine/device/StartOptions.h"
 #include "testworld/ContentServer.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <gmock/gmock.h>
+#include <random>
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -120,6 +122,19 @@ TEST_F(PackTest, BundlesAreFetchedOnceAndThenOpenedWithoutTheNetwork) {
     EXPECT_EQ(Fetch("texts", HashOf("texts"))->Take()->Load<TextAsset>("hello")->Text(), "good day");
     EXPECT_EQ(open->Load<TextAsset>("hello")->Text(), "hello");
     EXPECT_EQ(Cached().size(), 1);
+}
+
+TEST_F(PackTest, ABundleFarLargerThanAnnouncedIsRefused) {
+    std::string noise(3'000'000, ' ');
+    std::ranges::generate(noise, std::minstd_rand());
+    Write("bundles/texts/noise.txt", noise);
+    testworld::Pack(root / "content", root / "packed");
+    for (const uint64_t announced : {2'000, 2'000'000}) {
+        auto request = RequestBundle("texts", server.Url() + "texts", HashOf("texts"), announced);
+        while (!request->Done())
+            ;
+        EXPECT_EQ(request->Error().empty(), announced == 2'000'000) << request->Error();
+    }
 }
 
 TEST_F(PackTest, ABundleThatIsDamagedLaterIsFetchedAgain) {

@@ -18,7 +18,11 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr TransferLimits BundleLimits{.size = uint64_t(2) << 30, .silence = 30};
+/// Sizes may be announced for an older version, or not at all.
+TransferLimits BundleLimits(uint64_t announced) {
+    constexpr uint64_t largest = uint64_t(2) << 30, grown = 1 << 20;
+    return {.size = announced ? std::min(2 * announced + grown, largest) : largest, .silence = 30};
+}
 
 fs::path CacheFolder() {
     return fs::path(DataFolder()) / "bundles";
@@ -109,7 +113,8 @@ void KeepOnlyBundles(const std::vector<std::pair<std::string, Hash128>>& urlsAnd
     Tidy([&](const std::string& name) { return kept.contains(name); });
 }
 
-std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash) {
+std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash,
+                                             uint64_t announced) {
     auto request = std::make_shared<BundleRequest>();
     request->name = std::move(name);
     request->hash = hash;
@@ -127,7 +132,7 @@ std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string
     fs::create_directories(CacheFolder(), none);
     Tidy([](const std::string&) { return true; });
     request->fresh = PartOf(kept);
-    request->transfer = Download(url, request->fresh, BundleLimits);
+    request->transfer = Download(url, request->fresh, BundleLimits(announced));
     return request;
 }
 

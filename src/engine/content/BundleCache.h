@@ -24,7 +24,8 @@ public:
     std::unique_ptr<Bundle> Take() { return std::move(bundle); }
 
 private:
-    friend std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash);
+    friend std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash,
+                                                        uint64_t announced);
     void Open(std::unique_ptr<FileTree> files);
     void Keep();
 
@@ -45,7 +46,9 @@ void KeepOnlyBundles(const std::vector<std::pair<std::string, Hash128>>& urlsAnd
 
 /// Opens a bundle under a name. One with a hash that is in the cache is done at once, without the
 /// network; one without a hash always comes from the network, needs no disk and is not kept. It is an error when
-/// what came does not have the asked hash. One that is damaged later leaves the cache when that is noticed.
-std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash = {});
+/// what came does not have the asked hash, or is far larger than announced. One that is damaged later leaves the cache
+/// when that is noticed.
+std::shared_ptr<BundleRequest> RequestBundle(std::string name, const std::string& url, Hash128 hash = {},
+                                             uint64_t announced = 0);
 
 } // namespace engine

@@ -15,6 +15,8 @@ using Clock = std::chrono::steady_clock; // the frame clocks may run at any spee
 /// The most that transfers take of one frame.
 constexpr auto LongestStep = std::chrono::milliseconds(5);
 
+constexpr double SlowestRate = 1000; // bytes a second
+
 /// All transfers under way. They share connections.
 class Transfers {
 public:
@@ -76,11 +78,10 @@ public:
     bool Done() override {
         if (!done)
             Transfers::Instance().Step();
-        if (!done && Clock::now() - lastMove > std::chrono::duration<double>(limits.silence)) {
-            curl_multi_remove_handle(Transfers::Instance().Multi(), curl);
-            silent = true;
-            Fail("the server has gone silent");
-        }
+        if (!done && Since(lastMove) > limits.silence)
+            GiveUp("the server has gone silent");
+        if (!done && Since(began) > 6 * limits.silence + double(moved) / SlowestRate)
+            GiveUp("the server is too slow");
         return done;
     }
 
@@ -101,6 +102,14 @@ public:
 
 private:
     template <class Value> void Set(CURLoption option, Value value) { curl_easy_setopt(curl, option, value); }
+
+    static double Since(Clock::time_point then) { return std::chrono::duration<double>(Clock::now() - then).count(); }
+
+    void GiveUp(const std::string& why) {
+        curl_multi_remove_handle(Transfers::Instance().Multi(), curl);
+        silent = true;
+        Fail(why);
+    }
 
     void Fail(const std::string& why) {
         if (error.empty())
@@ -151,7 +160,8 @@ private:
     bool toFile = false, measured = false, done = false;
     uint64_t received = 0;
     curl_off_t moved = 0;
-    Clock::time_point lastMove = Clock::now();
+    const Clock::time_point began = Clock::now();
+    Clock::time_point lastMove = began;
 };
 
 void Transfers::Step() {

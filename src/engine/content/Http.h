@@ -10,8 +10,10 @@ namespace engine {
 
 struct TransferLimits {
     static inline double Patience = 10;
-    uint64_t size = 64 << 20;  // of the body, in bytes
-    double silence = Patience; // seconds without a byte in either direction
+    uint64_t size = 64 << 20; // of the body, in bytes
+    /// Seconds without a byte in either direction. All of it may take six times as long, and a second more for each
+    /// kilobyte that comes: a server that only drips holds nobody up.
+    double silence = Patience;
 };
 
 /// One request to a web server and its answer. It moves on whenever somebody asks whether it is done,
@@ -28,7 +30,7 @@ public:
     virtual bool Done() = 0;
     /// Why there is no answer; empty while all is well. Any status but 2xx is an error.
     const std::string& Error() const { return error; }
-    /// Whether the server has said nothing for so long that it was given up.
+    /// Whether the server has said nothing for so long, or so little, that it was given up.
     bool Silent() const { return silent; }
     const std::string& Body() const { return body; }
     /// The part of the body that has come, 0 to 1; 0 while its length is not known.

@@ -72,6 +72,23 @@ TEST_F(HttpTest, SaysWhyThereIsNoAnswer) {
     }
 }
 
+TEST_F(HttpTest, WaitsForTheSlowButNotForWhoOnlyDrips) {
+    const auto fails = [](size_t piece) {
+        constexpr int pieces = 60;
+        testworld::Listener slow(0, [&](testworld::Connection& client) {
+            client.Read();
+            client.Write("HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(pieces * piece) + "\r\n\r\n");
+            for (int i = 0; i < pieces && client.Pause(0.02); ++i)
+                client.Write(std::string(piece, 'x'));
+        });
+        const auto transfer = Get("http://127.0.0.1:" + std::to_string(slow.Port()) + "/", {.silence = 0.15});
+        Finish(transfer);
+        return transfer->Error();
+    };
+    EXPECT_EQ(fails(1000), "");
+    EXPECT_THAT(fails(1), HasSubstr("slow"));
+}
+
 TEST_F(HttpTest, RefusesAtOnceWhatIsLargerThanTheDisk) {
     testworld::Listener vast(0, [](testworld::Connection& client) {
         client.Read();
