@@ -1,5 +1,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/Log.h"
 #include "engine/ui/TextLayout.h"
@@ -37,6 +38,11 @@ GuildChange Read(wire::WireReader& message) {
 
 G_GUILD_INFO& OwnGuild() {
     return Global().mG_GUILD_INFO;
+}
+
+void Store(const GuildChange& change) {
+    OwnGuild().Assign(change.guild);
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
 }
 
 void SetTimes(const GuildChange& change) {
@@ -88,7 +94,7 @@ void Join(const GuildChange& change, PlayerActor& player) {
     if (IsOwn(player)) {
         SetTimes(change);
         Set(OwnCharacter(), membership);
-        OwnGuild().Assign(change.guild);
+        Store(change);
         BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_CREATE_SUCCESS); // whoever still waits for it
     }
     Show(player, membership);
@@ -127,7 +133,7 @@ void Renew(const GuildChange& change, PlayerActor& player) {
     if (IsOwn(player)) {
         membership.guild = OwnCharacter().mGuildName;
         Set(OwnCharacter(), membership);
-        OwnGuild().Assign(change.guild);
+        Store(change);
     }
     membership.guild = player.AvatarInfo.mGuildName;
     Show(player, membership);
@@ -137,7 +143,7 @@ template <class Value> void SetBoth(const GuildChange& change, PlayerActor& play
                                     Value G_OBJECT_FOR_AVATAR::*shown, const Value& value) {
     if (IsOwn(player)) {
         OwnCharacter().*own = value;
-        OwnGuild().Assign(change.guild);
+        Store(change);
     }
     player.AvatarInfo.*shown = value;
 }
@@ -166,10 +172,6 @@ template <int32_t role> void HandOver(const GuildChange& change, PlayerActor& pl
 
 void TellFound(const GuildChange& change) {
     BroadCastMessenger::Broadcast(Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, CopyOf(change.guild));
-}
-
-void Store(const GuildChange& change) {
-    OwnGuild().Assign(change.guild);
 }
 
 template <auto event> void StoreAndTell(const GuildChange& change) {
@@ -285,11 +287,13 @@ void S02_NETWORK_OBJECT::R_GUILD_SCORE_INFO(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_GUILD_MEMBER_LEVEL_INFO(wire::WireReader& message) {
     const auto [row, level] = ReadNumbers<2>(message);
     Put(OwnGuild().mMemberLevel, row, level);
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
 }
 
 void S02_NETWORK_OBJECT::R_GUILD_MEMBER_LOGIN_TIME_INFO(wire::WireReader& message) {
     const auto [row, time] = ReadNumbers<2>(message);
     Put(OwnGuild().mMemberLoginTime, row, time);
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
 }
 
 void S02_NETWORK_OBJECT::R_GUILD_WAR_POINT_INFO(wire::WireReader& message) {

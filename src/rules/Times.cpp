@@ -3,6 +3,7 @@
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Failure.h"
+#include "engine/base/Text.h"
 
 using namespace engine;
 
@@ -31,6 +32,17 @@ std::string UtilitySetting::Get_DateDataString(TimeSpan dateTime) {
     if (dateTime < TimeSpan::Seconds(1))
         return VDStringTable::Get(10086);
     return VDStringTable::Get(10087, dateTime.Days(), dateTime.Hours(), dateTime.Minutes());
+}
+
+std::string UtilitySetting::LengthInParts(int32_t pattern, TimeSpan time, bool withSeconds) {
+    const auto part = [](bool counts, int32_t unit, int32_t value) {
+        return counts ? VDStringTable::Get(unit, value) : "";
+    };
+    const int32_t days = time.Days(), hours = time.Hours(), minutes = time.Minutes(), seconds = time.Seconds();
+    return std::string(Trim(VDStringTable::Get(pattern, part(days > 0, 10344_text, days),
+                                               part(days > 0 || hours > 0, 10351_text, hours),
+                                               part(!withSeconds || minutes > 0, 10346_text, minutes),
+                                               part(withSeconds && seconds > 0, 10347_text, seconds))));
 }
 
 std::string UtilitySetting::GetStrHourMinutebyRemainTime(int32_t remainTime) {

@@ -11,10 +11,8 @@ namespace {
 using Id = BCMsgID;
 
 void OpenAuction(wire::WireReader&) {
-    if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu")) {
-        menu->SetMenuClose();
+    if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
         menu->OpenRaidAuction();
-    }
 }
 
 template <auto event> void Raise(wire::WireReader&) {

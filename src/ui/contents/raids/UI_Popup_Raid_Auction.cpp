@@ -13,6 +13,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
 #include "rules/LevelTexts.h"
@@ -38,6 +39,13 @@ namespace {
 
 bool IsOwn(const std::string& name) {
     return name == GET_CURRENT_AVATAR().mAvatarName;
+}
+
+/// Over the auction lies whatever else the player has opened.
+void TellWhoReads(const std::string& text) {
+    const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu");
+    if (menu && !menu->IsClosed())
+        Global().SHOW_MESSAGE_1(text);
 }
 
 /// Nobody learns who else bids.
@@ -66,6 +74,7 @@ void UI_Popup_Raid_Auction::ActivateUI() {
         SET_ACTIVE_GAMEOBJECT(false, cover);
     SET_ACTIVE_GAMEOBJECT(false, Detail_Info);
     ShowMessage(11101_text);
+    TellWhoReads(VDStringTable::Get(11101));
     if (Detail_Info)
         Detail_Info->Init();
     Init();
@@ -147,11 +156,14 @@ void UI_Popup_Raid_Auction::OnOpenItemInfo(ITEM_FACTOR item) {
 void UI_Popup_Raid_Auction::OnServer_Auction_Start(ITEM_FACTOR, std::string, int32_t, int32_t) {
     if (!IsOffering())
         return;
+    const ITEM_FACTOR& lot = ItemInfoList[CurItemIndex];
     setactivate(!hasLeft);
+    if (!hasLeft)
+        TellWhoReads(VDStringTable::Get(991209, ITEM_EXTENSIONS::GetName(lot)));
     SET_ACTIVE_GAMEOBJECT(true, Obj_Auction);
     SET_ACTIVE_GAMEOBJECT(false, Obj_Msg);
     BeginBids();
-    SetCurItemInfo(ItemInfoList[CurItemIndex]);
+    SetCurItemInfo(lot);
     if (CurItemIndex > 0)
         UIItemInfoList[CurItemIndex - 1]->ChangeStatus(Status::Done);
     UIItemInfoList[CurItemIndex]->ChangeStatus(Status::Process);
@@ -286,6 +298,4 @@ void UI_Popup_Raid_Auction::OnClickChat() {
 void UI_Popup_Raid_Auction::OnClickClose() {
     hasLeft = Obj_Auction && Obj_Auction->Active();
     DeActivateUI();
-    if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
-        menu->SetMenuClose();
 }

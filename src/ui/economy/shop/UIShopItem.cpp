@@ -78,11 +78,6 @@ const char* NoteOfLimit(bool ends, const char* ribbon) {
     return ribbon;
 }
 
-/// Only the parts that there are.
-std::string WaitText(TimeSpan wait) {
-    return VDStringTable::Get(10352, wait.Days(), wait.Hours(), wait.Minutes());
-}
-
 } // namespace
 
 // Filling it
@@ -280,7 +275,7 @@ void UIShopItem::ShowBoughtUp(const ShopItem_Info& info, TimeSpan wait) {
     SET_LABEL_FIXCOLOR(Lb_RemainCount, VDStringTable::Get(Bought));
     SET_ACTIVE_GAMEOBJECT(true, Lb_RemainCount);
     if (info.ShopClassType != EVENT_SHOP && std::ranges::count(withoutTime, info.ShopIndex) == 0)
-        SET_LABEL_FIXCOLOR(Lb_BuyRemainTime, WaitText(wait));
+        SET_LABEL_FIXCOLOR(Lb_BuyRemainTime, LengthInParts(10352_text, wait));
 }
 
 // What is left of it

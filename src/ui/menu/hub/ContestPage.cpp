@@ -8,7 +8,6 @@ Ref<UIMainMenu> OpenContestPage(E_COMBAT_TYPE type) {
     const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu");
     if (!menu)
         return {};
-    menu->SetMenuClose();
     menu->combatType = type;
     menu->SetMenuPage(page, 0, 0, 0, 0);
     return menu;

@@ -83,9 +83,14 @@ Page Known(int32_t page) {
     return opens ? Page(page) : _MAX;
 }
 
+/// What goes on by itself: no page takes its place, nor does it take one's.
+bool StandsBesidePages(Page page) {
+    return page == EMenuType_14_eCombat || page == EMenuType_18_eRaidAuction;
+}
+
 /// They lie over the play screen, and over pages too.
 bool IsPopup(Page page) {
-    return Looks[size_t(page)].around == Around::World && page != EMenuType_0_eNONE && page != EMenuType_14_eCombat &&
+    return Looks[size_t(page)].around == Around::World && page != EMenuType_0_eNONE && !StandsBesidePages(page) &&
            page != _MAX;
 }
 
@@ -142,7 +147,7 @@ void UIMainMenu::SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t page
     constexpr int32_t NoWayOut = -1;
     const Page page = Known(pageIndex);
     const bool isFree = IsClosed() || currActiveMenuType == EMenuType_0_eNONE;
-    if (page == EMenuType_14_eCombat)
+    if (StandsBesidePages(page))
         return OpenScreen(page, {});
     if (page == currActiveMenuType || (IsSiegeNews(page, pageOption) && !isFree))
         return;

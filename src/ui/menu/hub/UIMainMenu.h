@@ -37,9 +37,9 @@ public:
 
     // Pages
 
-    /// The page that is open already is not opened again. The contests' one is a banner over the play screen: it comes
-    /// and goes beside whatever is open. isShortcut: 1 offers the way out, 0 the way back, -1 none.
-    /// The options are those of the siege's page.
+    /// The page that is open already is not opened again. Contests and auctions lie over the play screen alone: they
+    /// come and go beside whatever is open. isShortcut: 1 offers the way out, 0 the way back, -1 none. The options are
+    /// those of the siege's page.
     void SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t pageOption, int32_t pageOption2,
                      int32_t pageOption3);
     void SetMenuClose() { Open(Page::_MAX); }

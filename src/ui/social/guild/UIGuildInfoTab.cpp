@@ -1,6 +1,7 @@
 #include "ui/social/guild/UIGuildInfoTab.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
@@ -57,9 +58,10 @@ void UIGuildInfoTab::Shown() {
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SCORE, this, &Tab::Set_Scrore);
     BroadCastMessenger::AddListener(Id::SERVER_R_CHANGE_NOTICE_INFO, this, &Tab::Server_NoticeInfo);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_CONTRIBUTION_SUCCESS, this, &Tab::ServerContributionSuccess);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_CONTRIBUTION_INFO, this, &Tab::ActivateUI);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MONEY_SAFE_INFO, this, &Tab::ActivateUI);
-    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MASTER_DELEGATION_SUCCESS, this, &Tab::ActivateUI);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_CONTRIBUTION_INFO, this, &Tab::Set_GuildInfo);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MONEY_SAFE_INFO, this, &Tab::Set_GuildInfo);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MASTER_DELEGATION_SUCCESS, this, &Tab::Set_GuildInfo);
+    BroadCastMessenger::AddListener(OwnGuildChanged, this, &Tab::Set_GuildInfo);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MARK_CHANGE, this, &Tab::Server_R_Guild_Mark_Change);
 }
 
@@ -74,6 +76,7 @@ void UIGuildInfoTab::Init() {
 
 void UIGuildInfoTab::ActivateUI() {
     Object().SetActive(true);
+    askedAlly.clear();
     Set_GuildInfo();
     SET_ACTIVE_GAMEOBJECT(false, PermitPopup);
     OnClick_ContributionClose();
@@ -137,7 +140,7 @@ void UIGuildInfoTab::PermitList_New() {
 void UIGuildInfoTab::ShowAlly(const G_GUILD_INFO& guild) {
     const std::string& ally = guild.mAllianceName[0];
     ShowOnly(AllianceObjs, ally.empty() ? 0 : 1);
-    if (!ally.empty())
+    if (std::exchange(askedAlly, ally) != ally && !ally.empty())
         AskGuilds({.name = ally}, this, &UIGuildInfoTab::SetAllianceInfoUI);
 }
 

@@ -58,6 +58,8 @@ private:
     void ShowFigures(const G_GUILD_INFO& guild);
     void ShowAlly(const G_GUILD_INFO& guild);
 
+    std::string askedAlly; // since the page was opened
+
     void Sever_Extend();
     void Server_NoticeInfo();
     void ServerContributionSuccess();

@@ -1,6 +1,7 @@
 #include "ui/social/party/UIExistPartyState.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/TouchArea.h"
@@ -75,8 +76,8 @@ void UIExistPartyState::OnClickPartyOption() {
 
 void UIExistPartyState::OnClickRecuruitPartyMember() {
     const bool isTooSoon = GET_CURRENT_AVATAR().mPartyGatherTime >= 1;
-    if (isTooSoon)
-        Global().SHOW_MESSAGE_1(10535);
-    if (isTooSoon || Network().T_PARTY_GATHER() == 1)
-        setActiveGatherBtn(false);
+    if (!isTooSoon && Network().T_PARTY_GATHER() != 1)
+        return;
+    Global().SHOW_MESSAGE_1(isTooSoon ? 10535_text : 990478_text);
+    setActiveGatherBtn(false);
 }

@@ -287,7 +287,7 @@ TEST_F(UIShopItemTest, ALimitHoldsUntilItBeginsAnew) {
     EXPECT_EQ(card.Lb_RemainCount->Text(), VDStringTable::Get(11149, 1));
     Bought(3, TimeSpan::Seconds(3 * 3600 + 90));
     EXPECT_TRUE(IsCovered());
-    EXPECT_EQ(card.Lb_BuyRemainTime->Text(), VDStringTable::Get(10352, 0, 3, 1));
+    EXPECT_EQ(card.Lb_BuyRemainTime->Text(), "3 h 1 min");
     Bought(3, TimeSpan::Seconds(-1));
     EXPECT_FALSE(IsCovered());
     EXPECT_EQ(card.Lb_RemainCount->Text(), VDStringTable::Get(11149, 3));

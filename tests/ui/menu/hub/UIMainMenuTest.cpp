@@ -1,4 +1,5 @@
 #include "ui/menu/hub/UIMainMenu.h"
+#include "ui/menu/hub/ContestPage.h"
 
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
@@ -15,6 +16,7 @@
 #include "tests/Notices.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/menu/hub/ContestPage.h"
 #include "ui/menu/hub/UITopMenu.h"
 
 #include <gmock/gmock.h>
@@ -40,8 +42,8 @@ class UIMainMenuTest : public testing::Test {
 protected:
     UIMainMenuTest() {
         std::map<std::string, std::string> files;
-        for (const char* page :
-             {"UICharacter", "UIInven", "UIMap", "UITrade", "UICastle", "UISiegPopup", "UIQuest", "UICombat"})
+        for (const char* page : {"UICharacter", "UIInven", "UIMap", "UITrade", "UICastle", "UISiegPopup", "UIQuest",
+                                 "UICombat", "UI_Popup_Raid_Auction"})
             files[page + std::string(".prefab")] = std::string(R"({"name":")") + page + R"(","MenuPageForTest":{}})";
         files["TopMenu.prefab"] = R"({"name":"TopMenu","UITopMenu":{"InvenSizeInfoLabel":"room"},"children":[
             {"name":"backBtn"},{"name":"exitBtn"},{"name":"MenuNameLabel","Label":{}},{"name":"room","Label":{}}]})";
@@ -140,6 +142,18 @@ TEST_F(UIMainMenuTest, TheBannerOfAWarIsNoPage) {
     hub.TopMenuUI()->OnClickBackBtn();
     EXPECT_TRUE(hub.IsClosed());
     EXPECT_FALSE(Shows(EMenuType_11_eQuestList) || Shows(EMenuType_24_eSiegeInfoPopup));
+}
+
+TEST_F(UIMainMenuTest, WhatBeginsByItselfClosesNoPageNorGoesWithOne) {
+    hub.OpenTradeInven();
+    OpenContestPage(E_COMBAT_TYPE::SIEGE_COMBAT);
+    hub.OpenRaidAuction();
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_13_eTradeInven);
+    EXPECT_TRUE(Shows(EMenuType_13_eTradeInven));
+    hub.OpenInvenPage();
+    hub.SetMenuClose();
+    EXPECT_TRUE(Shows(EMenuType_14_eCombat));
+    EXPECT_TRUE(Shows(EMenuType_18_eRaidAuction));
 }
 
 TEST_F(UIMainMenuTest, TheBarCountsWhatTheBagHolds) {

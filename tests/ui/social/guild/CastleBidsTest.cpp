@@ -70,7 +70,11 @@ TEST_F(CastleBidsTest, BidsStayWithinTheFreeTickets) {
     popup->BiddingTicketCountLabel->SetText("5");
     popup->OnClickBidding();
     EXPECT_EQ(Sent(Bid), Bytes(7, 5, 1));
-    EXPECT_TRUE(Popup()) << "until the castles change";
+    castles.mCastle_1_Bid_GuildName[0] = "Foxes";
+    castles.mCastle_1_Bid_Money[0] = 7;
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_SIEGE_BIDDING_UPDATE);
+    ASSERT_TRUE(Popup()) << "others bid, too";
+    EXPECT_EQ(TextOf(popup->BiddingTicketCountLabel), "5");
     castles.mCastle_1_Bid_GuildName[3] = "Cranes";
     castles.mCastle_1_Bid_Money[3] = 5;
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_SIEGE_BIDDING_UPDATE);

@@ -1,4 +1,5 @@
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/ui/TextInput.h"
@@ -17,6 +18,8 @@
 #include "ui/social/guild/members/UIGuildMemberScrollview.h"
 #include "ui/social/guild/members/UIGuildMemberTab.h"
 #include "ui/social/guild/members/UIGuild_Contribution.h"
+
+#include <gmock/gmock.h>
 
 using namespace engine;
 
@@ -187,6 +190,29 @@ TEST_F(OwnGuildTest, MembersStandByRankAndLevel) {
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_EXPEL_SUCCESS); // the row shows Mujin now
     screens.popup->OnClickOK();
     EXPECT_EQ(Sent(Banish), Bytes(wire::Put{"Sohee", 21})) << "whom the question was about";
+}
+
+/// Others give, join and leave all the time.
+TEST_F(OwnGuildTest, NewsShowAtOnceAndCloseNothing) {
+    Open("Cranes");
+    const auto arrive = [] { BroadCastMessenger::Broadcast(OwnGuildChanged); };
+    const std::string members = TextOf(Info().Lb_MemberAmount);
+    Info().OnClick_Contribution();
+    Info().OnClick_PermitList();
+    guild.mMemberName[7] = "Dalrae";
+    guild.mGoldSafe = 1234;
+    arrive();
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_MONEY_SAFE_INFO);
+    EXPECT_NE(TextOf(Info().Lb_MemberAmount), members);
+    EXPECT_EQ(TextOf(Info().RewardLabel), "1,234");
+    EXPECT_TRUE(Shows(Info().Obj_Contribution->Object()));
+    EXPECT_TRUE(Shows(Info().PermitPopup->Object()));
+
+    window->GuildInfo->OnClick_MemberTab();
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_CONNECT_MEMBER, "Cranes", "Mujin");
+    guild.mMemberName[8] = "Haneul";
+    arrive();
+    EXPECT_THAT(RowsOfMembers(), testing::AllOf(testing::HasSubstr("Mujin* "), testing::HasSubstr("Haneul ")));
 }
 
 TEST_F(OwnGuildTest, GivesHaveTheirLimits) {

@@ -1,6 +1,7 @@
 #include "ui/social/guild/alliances/UIGuildAllianceTab.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Contents.h"
 #include "engine/base/Text.h"
@@ -52,6 +53,7 @@ void UIGuildAllianceTab::Shown() {
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_CANCEL_SUCCESS, this, &Tab::AllianceCancelSuccess);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_ACCEPT_SUCCESS, this, &Tab::ActivateUI);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_BREAK_SUCCESS, this, &Tab::ActivateUI);
+    BroadCastMessenger::AddListener(OwnGuildChanged, this, &Tab::FollowGuild);
 }
 
 void UIGuildAllianceTab::Hidden() {
@@ -61,6 +63,14 @@ void UIGuildAllianceTab::Hidden() {
 void UIGuildAllianceTab::ActivateUI() {
     Object().SetActive(true);
     RequestAllianceInfo();
+}
+
+/// An ally may have come or gone, or another guild may have asked.
+void UIGuildAllianceTab::FollowGuild() {
+    if (AllianceGuildName != OwnGuild().mAllianceName[0])
+        RequestAllianceInfo();
+    else if (AllianceGuildName.empty())
+        UpdateSearchPage();
 }
 
 void UIGuildAllianceTab::RequestAllianceInfo() {

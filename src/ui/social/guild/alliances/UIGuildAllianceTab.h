@@ -42,6 +42,7 @@ public:
     ~UIGuildAllianceTab() override;
 
     void ActivateUI();
+    void FollowGuild();
     void RequestAllianceInfo();
     void RequestAllianceSearch();
     void UpdateSearchResultItem(const FoundGuilds& found);

@@ -9,6 +9,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/CastleBidding.h"
+#include "rules/CastleSiege.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Money.h"
@@ -30,8 +31,7 @@ int32_t FreeTickets() {
 
 void UIGuildSiegeBiddingPopup::Shown() {
     UISubPopupBase::Shown();
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_SIEGE_BIDDING_UPDATE, this,
-                                    &UIGuildSiegeBiddingPopup::OnClickCloseButton);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_SIEGE_BIDDING_UPDATE, this, &UIGuildSiegeBiddingPopup::FollowBids);
 }
 
 void UIGuildSiegeBiddingPopup::Hidden() {
@@ -40,14 +40,27 @@ void UIGuildSiegeBiddingPopup::Hidden() {
 
 void UIGuildSiegeBiddingPopup::Init(int32_t castleNum) {
     CastleNum = castleNum;
+    placed = GetAlreadyBiddingTicket(castleNum);
     UpdateUI();
 }
 
-void UIGuildSiegeBiddingPopup::UpdateUI() {
-    const bool hasBid = GetAlreadyBiddingTicket(CastleNum) > 0;
+/// Any news of castles comes here.
+void UIGuildSiegeBiddingPopup::FollowBids() {
+    if (GetAlreadyBiddingTicket(CastleNum) != placed || Get_SiegeWarState() != SiegeBidding)
+        Close();
+    else
+        ShowFreeTickets();
+}
+
+void UIGuildSiegeBiddingPopup::ShowFreeTickets() {
     HaveBiddingTicketCount = FreeTickets();
-    BiddingTicketCount = 0;
     ShowAmount(HaveBiddingTicketCountLabel, HaveBiddingTicketCount);
+}
+
+void UIGuildSiegeBiddingPopup::UpdateUI() {
+    const bool hasBid = placed > 0;
+    BiddingTicketCount = 0;
+    ShowFreeTickets();
     ShowAmount(BiddingTicketCountLabel, BiddingTicketCount);
     SET_LABEL_FIXCOLOR(CalculatorTitlelabel, VDStringTable::Get(hasBid ? 10643 : 10641));
     SET_LABEL_FIXCOLOR(BiddingTitleLabel, VDStringTable::Get(hasBid ? 10644 : 10642));

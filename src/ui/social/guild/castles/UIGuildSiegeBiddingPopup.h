@@ -4,7 +4,7 @@
 
 class UICalculator;
 
-/// Bids the guild's tickets for the right to attack a castle. Whatever the server tells of the castles next closes it.
+/// Bids the guild's tickets for the right to attack a castle. It closes once the server tells of that bid.
 class UIGuildSiegeBiddingPopup : public UISubPopupBase {
 public:
     // From the layout
@@ -16,6 +16,7 @@ public:
     Ref<UICalculator> calculator;
     int32_t HaveBiddingTicketCount = 0, BiddingTicketCount = 0;
     int32_t CastleNum = 0; // from 0 on
+    int32_t placed = 0;    // tickets that the guild had bid for it before
 
     void Init(int32_t castleNum);
     void UpdateUI();
@@ -28,4 +29,6 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
+    void FollowBids();
+    void ShowFreeTickets();
 };

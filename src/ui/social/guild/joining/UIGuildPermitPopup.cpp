@@ -1,6 +1,7 @@
 #include "ui/social/guild/joining/UIGuildPermitPopup.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "engine/scene/Description.h"
 #include "ui/social/guild/UIGuildInfoTab.h"
 #include "ui/social/guild/joining/UIGuildPermitPlayerScrollView.h"
@@ -10,6 +11,7 @@ DESCRIBE(UIGuildPermitPopup, Component, ScrollView, OnClick_Close);
 void UIGuildPermitPopup::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_PERMIT_ANSWER, this,
                                     &UIGuildPermitPopup::Server_PermitAnswer);
+    BroadCastMessenger::AddListener(OwnGuildChanged, this, &UIGuildPermitPopup::Server_PermitAnswer);
 }
 
 void UIGuildPermitPopup::Hidden() {

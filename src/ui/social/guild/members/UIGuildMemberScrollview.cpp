@@ -27,6 +27,14 @@ void UIGuildMemberScrollview::Reset(const G_GUILD_INFO& info) {
     ListView.Refresh();
 }
 
+void UIGuildMemberScrollview::Renew(const G_GUILD_INFO& info) {
+    const std::vector<GuildMemberData> before = listMember;
+    Reset(info);
+    for (const GuildMemberData& member : before)
+        if (member.IsConnect)
+            ShowAsHere({}, member.Nickname);
+}
+
 void UIGuildMemberScrollview::MemberReset(const G_GUILD_INFO& info) {
     listMember = MembersByRank(info);
 }

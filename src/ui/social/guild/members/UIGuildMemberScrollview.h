@@ -16,6 +16,7 @@ public:
 
     void Init();
     void Reset(const G_GUILD_INFO& info);
+    void Renew(const G_GUILD_INFO& info); // who is here stays marked
 
     static void Describe(Description& d);
 

@@ -1,6 +1,7 @@
 #include "ui/social/guild/members/UIGuildMemberTab.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
@@ -28,7 +29,10 @@ std::string LengthOf(TimeSpan time) {
 } // namespace
 
 void UIGuildMemberTab::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_EXPEL_SUCCESS, this, &UIGuildMemberTab::Server_Expel);
+    using Tab = UIGuildMemberTab;
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_EXPEL_SUCCESS, this, &Tab::ShowMembers);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_MONEY_SAFE_INFO, this, &Tab::ShowMembers);
+    BroadCastMessenger::AddListener(OwnGuildChanged, this, &Tab::ShowMembers);
 }
 
 void UIGuildMemberTab::Hidden() {
@@ -42,14 +46,15 @@ void UIGuildMemberTab::Init() {
 
 void UIGuildMemberTab::ActivateUI() {
     Object().SetActive(true);
-    Server_Expel();
+    if (Scrollview)
+        Scrollview->Reset(OwnGuild());
     UpdateGuildDeclereStateUI();
     Network().T_GUILD_MEMBER();
 }
 
-void UIGuildMemberTab::Server_Expel() {
+void UIGuildMemberTab::ShowMembers() {
     if (Scrollview)
-        Scrollview->Reset(OwnGuild());
+        Scrollview->Renew(OwnGuild());
 }
 
 void UIGuildMemberTab::UpdateGuildDeclereStateUI() {

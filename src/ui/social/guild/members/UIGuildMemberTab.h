@@ -13,11 +13,11 @@ public:
     void Init();
     void ActivateUI();
     void UpdateGuildDeclereStateUI();
-    void Server_Expel();
 
     static void Describe(Description& d);
 
 private:
     void Shown() override;
     void Hidden() override;
+    void ShowMembers();
 };

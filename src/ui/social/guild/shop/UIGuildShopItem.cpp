@@ -30,11 +30,6 @@ int32_t AllowedPurchases(int32_t shopIndex) {
     return found == table.end() ? 0 : found->mBuyDateCount;
 }
 
-/// Only the parts that there are.
-std::string LengthOf(TimeSpan time) {
-    return VDStringTable::Get(10348, time.Days(), time.Hours(), time.Minutes(), time.Seconds());
-}
-
 } // namespace
 
 const char* GuildShopCostIcon(int32_t costType) {
@@ -85,7 +80,7 @@ void UIGuildShopItem::ShowLimit() {
     DateLimitCount = AllowedPurchases(mIndex);
     DateCount = left > TimeSpan() ? bought.count : 0;
     if (left > TimeSpan() && DateCount >= DateLimitCount)
-        Block(LengthOf(left));
+        Block(LengthInParts(10348_text, left, true));
     SET_LABEL_FIXCOLOR(CountLabel, engine::Format("{0} / {1}", DateCount, DateLimitCount));
     SET_ACTIVE_GAMEOBJECT(BuyDateType != 0, CountLabel);
 }

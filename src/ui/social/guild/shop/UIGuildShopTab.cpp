@@ -28,7 +28,9 @@ namespace {
 /// What the next step costs, and how long this one lasts.
 std::string AboutStep(int32_t step) {
     const TimeSpan left = std::max(SetRemainTime(OwnGuild().mShopTime), TimeSpan());
-    const int32_t days = left.Days(), hours = left.Hours(), minutes = left.Minutes();
+    const auto twoDigits = [](int32_t number) { return engine::Format("{0:00}", number); };
+    const std::string days = twoDigits(left.Days()), hours = twoDigits(left.Hours()),
+                      minutes = twoDigits(left.Minutes());
     if (step >= GetMaxGuildStep())
         return VDStringTable::Get(10637, step, days, hours, minutes);
     return VDStringTable::Get(10638, step, step + 1, GetGuildShopStepCost()) +
