@@ -150,7 +150,7 @@ public:
 
     // Zones, by the number of their resources
 
-    static Ref<Template> ZoneLoad(int32_t ZoneIndex);
+    static Ref<Template> ZoneLoad(int32_t resources);
     /// By the zone's own number: several zones can share their resources.
     static Ref<SceneObject> CreateZoneLoad(int32_t ZoneIndex);
     static Ref<Material> ZoneSkyMatLoad(int32_t ZoneNumber);

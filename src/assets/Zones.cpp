@@ -10,8 +10,8 @@ static std::string Zone(int32_t resources) {
     return Format("z{0:D3}", resources);
 }
 
-Ref<Template> AssetLoad::ZoneLoad(int32_t ZoneIndex) {
-    return Model(Zone(ZoneIndex), Zone(ZoneIndex));
+Ref<Template> AssetLoad::ZoneLoad(int32_t resources) {
+    return Model(Zone(resources), Zone(resources));
 }
 
 Ref<SceneObject> AssetLoad::CreateZoneLoad(int32_t ZoneIndex) {

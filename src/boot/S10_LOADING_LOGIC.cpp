@@ -5,6 +5,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/content/Bundle.h"
@@ -109,7 +110,7 @@ Routine S10_LOADING_LOGIC::LoadMotions() {
 /// What the play scene needs in its first frames, loaded while the player still reads: nothing goes before the next
 /// loading.
 Routine S10_LOADING_LOGIC::LoadZone() {
-    AssetLoad::ZoneLoad(Global().mZONE_NUMBER);
+    AssetLoad::ZoneLoad(Data().GetZoneData(Global().mZONE_NUMBER).mResourceIndex);
     co_await NextFrame();
     for (const char* screen : {"InGameMainUIFourth", "MainMenu", "UIChatting", "BattleHUD", "UICharacter"}) {
         AssetLoad::UIPrefabLoad(screen);

@@ -80,6 +80,8 @@ void S02_NETWORK_OBJECT::R_OBJECT_LIFE_INFO(wire::WireReader& message) {
     if (!player)
         return;
     Keep(player->AvatarInfo.mLifeInfo, life);
+    if (IsOwn(id) && life.present > 0)
+        Global().Killer.reset(); // whoever has struck him has not felled him
     if (IsOwn(id) && UtilitySetting::IsCharacterDead())
         TellDeath();
     if (IsOwn(id) && UI_InGame && UI_InGame->UICharacterInfo)

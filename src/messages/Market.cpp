@@ -41,7 +41,7 @@ void S02_NETWORK_OBJECT::R_MARKET_REGISTER_OK(wire::WireReader& message) {
 void S02_NETWORK_OBJECT::R_MARKET_BUY_OK(wire::WireReader& message) {
     constexpr int32_t refusals[] = {10251_text, 10252_text, 10253_text, 10254_text};
     const auto result = message.Read<int32_t>();
-    if (result == 0)
+    if (BroadCastMessenger::HaveKey(BCMsgID::SERVER_R_MARKET_BUY)) // the page looks again, and tells the player
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_BUY, result);
     else if (result >= 1 && result <= int32_t(std::size(refusals)))
         Global().SHOW_MESSAGE_2(refusals[result - 1], Colours::White);

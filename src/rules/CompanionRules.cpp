@@ -73,16 +73,23 @@ int32_t CompanionRules::GetConsumeExp(int32_t itemIndex) {
     return 0;
 }
 
+int32_t CompanionRules::MostByMerging(const ITEM_FACTOR& eater) {
+    return Check_ExtreamAbsorption(eater) ? 70 : 50;
+}
+
 int32_t CompanionRules::GainFrom(const ITEM_FACTOR& food, const ITEM_FACTOR& eater, int32_t gained) {
     constexpr float passedOn = 0.8f;
+    const S03_DATA_OBJECT& data = Data();
     const bool isPet = IsPet(eater.mIndex);
-    const int32_t behind = isPet ? 0 : Data().GetAnimalConsumeImproveModifier(food.mIndex, food.mImprove);
+    const int32_t behind = isPet ? 0 : data.GetAnimalConsumeImproveModifier(food.mIndex, food.mImprove);
     const int32_t gain =
         engine::RoundHalfEven(float(food.mExperience + behind) * passedOn) + GetConsumeExp(food.mIndex);
-    const int32_t learned = eater.mExperience + gained;
-    const bool stops =
-        isPet && !Check_ExtreamAbsorption(eater) && Data().GetPetGrowthDouble(eater.mIndex, learned + gain) >= 50;
-    return stops ? int32_t(HalfGrown(eater)) - learned : gain;
+    const int32_t all = isPet ? data.GetMaxPetExperience(eater.mIndex) : data.GetMaxTotalAnimalExperience(eater.mIndex);
+    if (all == 0)
+        return gain;
+    const int32_t learned =
+        gained + eater.mExperience + (isPet ? 0 : data.GetAnimalImproveModifier(eater.mIndex, eater.mImprove));
+    return std::clamp(int32_t(int64_t(all) * MostByMerging(eater) / 100) - learned, 0, std::max(gain, 0));
 }
 
 float UtilitySetting::GetPetExpPer(int32_t tItemIndex, int32_t tPetExperience) {

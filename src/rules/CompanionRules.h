@@ -18,8 +18,9 @@ public:
 
     /// What everybody of this kind gives, whatever it has learned.
     static int32_t GetConsumeExp(int32_t itemIndex);
-    /// What the eater learns by one more, after it has gained so much already. Pets stop exactly at half of their
-    /// growth, unless they absorb deeply.
+    /// How far it can grow by taking in others, in percent.
+    static int32_t MostByMerging(const ITEM_FACTOR& eater);
+    /// What the eater learns by one more, after it has gained so much already: never more than that allows.
     static int32_t GainFrom(const ITEM_FACTOR& food, const ITEM_FACTOR& eater, int32_t gained);
     static constexpr int32_t PriceToConsume = 1000000; // in silver, for each that is taken in
 };

@@ -1,3 +1,4 @@
+#include "core/KillerInfo.h"
 #include "data/ITEM_DATA.h"
 #include "data/LEVEL_DATA.h"
 #include "engine/device/Settings.h"
@@ -109,6 +110,15 @@ TEST_F(GrowthTest, DeathEndsAutomaticCombat) {
     Receive(27, 30);
     EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
     EXPECT_EQ(Settings().Int("IsAutoState"), 0);
+}
+
+TEST_F(GrowthTest, OnlyTheLastBlowKills) {
+    Global().Killer = KillerInfo{.AvatarName = "Mujin"};
+    Receive(18, Player, 10, 100, 500, 0);
+    EXPECT_TRUE(Global().Killer);
+    Receive(18, Player, 10, 100, 500, 300);
+    Receive(18, Player, 10, 100, 500, 0);
+    EXPECT_FALSE(Global().Killer) << "who struck before has not felled him";
 }
 
 TEST_F(GrowthTest, TheMostLifeComesFirst) {

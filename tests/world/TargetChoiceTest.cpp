@@ -141,6 +141,7 @@ TEST_F(TargetChoiceTest, TheButtonPrefersPlayersWhoMayBeFought) {
         {"in the peace channel", [&] { world.mCHANNEL_NUMBER = 6; }, false},
         {"of another tribe", [&] { world.mCHANNEL_NUMBER = 1, other.mGuildName = "", other.mTribe[0] = 2; }, true},
         {"where no field battles are", [&] { Enter(76, E_ZONT_TYPE::Raid); }, false},
+        {"in the court of a raid", [&] { Enter(70, E_ZONT_TYPE::Raid); }, false},
         {"in a battle of the tribes",
          [&] { Enter(42, E_ZONT_TYPE::Forces_War), world.mG_WORLD_INFO.mTribeLevelBattleState[6] = 2; }, true},
         {"on a battle field", [&] { Enter(78, E_ZONT_TYPE::Battle_Field), world.mG_WORLD_INFO.mBattleRoyalState = 5; },

@@ -75,16 +75,22 @@ void Produce(Zone& zone, const Request& request) {
     zone.Tell(ProductionEnds, made, product, count);
 }
 
-/// What a place of a recipe takes: the piece of equipment that the player named, or enough of the rest.
+/// What a place of a recipe takes: one piece of equipment, or enough of the rest.
 struct Ingredient {
     const RECIPE_INFO& recipe;
-    int32_t place, named; // a slot
+    int32_t place, named; // a slot; -1 when the player leaves the choice to the server
 
     bool Serves(const ITEM_FACTOR& item) const { return UtilitySetting::ServesRecipe(recipe, place, item); }
-    bool IsNamed() const { return UtilitySetting::TakesEquipment(recipe, place); }
+    bool IsEquipment() const { return UtilitySetting::TakesEquipment(recipe, place); }
+    int32_t SlotOfEquipment(const Zone& zone) const {
+        const auto& bag = zone.character.mInventoryInfo;
+        return named >= 0
+                   ? named
+                   : int32_t(std::ranges::find_if(bag, std::bind_front(&Ingredient::Serves, this)) - bag.begin());
+    }
     bool IsThere(const Zone& zone) const {
-        if (IsNamed())
-            return AmountIn(zone, named) > 0 && Serves(zone.character.mInventoryInfo[named]);
+        if (const int32_t slot = SlotOfEquipment(zone); IsEquipment())
+            return AmountIn(zone, slot) > 0 && Serves(zone.character.mInventoryInfo[slot]);
         int32_t held = 0;
         for (int32_t slot = 0; slot < zone.character.mInventoryInfoSize; ++slot)
             if (Serves(zone.character.mInventoryInfo[slot]))
@@ -92,8 +98,8 @@ struct Ingredient {
         return held >= recipe.mRecipeResCount[place];
     }
     void Take(Zone& zone) const {
-        if (IsNamed())
-            return TakeFrom(zone, named);
+        if (IsEquipment())
+            return TakeFrom(zone, SlotOfEquipment(zone));
         TakeMaterial(zone, recipe.mRecipeResCount[place], [&](const ITEM_FACTOR& item) { return Serves(item); });
     }
 };

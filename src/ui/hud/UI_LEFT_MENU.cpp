@@ -91,6 +91,11 @@ void UI_LEFT_MENU::CheckAnyQuest() {
         UtilitySetting::SET_ACTIVE_GAMEOBJECT(!done && play && play->IsFirstLogin, questInfo->QuestGuideFinger);
 }
 
+void UI_LEFT_MENU::ShowParty() {
+    setActiveMenu(true);
+    SetActiveTab(Party);
+}
+
 void UI_LEFT_MENU::UpdateQuestInfo() {
     if (questInfo)
         questInfo->UpdateQuestInfoIconState();

@@ -33,8 +33,10 @@ public:
     void OnCloseMenu() { setActiveMenu(false); }
     void SetActiveTab(int32_t activeTabIndex);
     void ResetVisibleTab() { setActiveTabContents(activeVisibleLeftMenu); }
-    /// Opens at the quests while some are left to do.
-    void CheckAnyQuest();
+    // At the entry of a zone, for whoever is alone and for members of a party
+
+    void CheckAnyQuest(); // opens at the quests while some are left to do
+    void ShowParty();
     void UpdateQuestInfo();
     void Reset();
     void QuestInfoSetActiveDetail(bool isActive);

@@ -99,7 +99,8 @@ template <class Suits> bool FindPlayer(int32_t& idx, Suits suits) {
     const InGameManager& play = *InGameManager::Instance();
     const Ref<PlayerActor> target = play.GetCurrentPlayerActorTarget();
     idx = FindNearest(play.Players, 1, NearEnemies, [&](const PlayerActor& player) {
-        return !player.IsYoungJa() && player.AvatarInfo.mLifeInfo[1] >= 1 && target.Get() != &player && suits(player);
+        return !player.IsYoungJa() && player.AvatarInfo.mLifeInfo[1] >= 1 && target.Get() != &player && suits(player) &&
+               play.CHECK_ATTACK_TARGET_POSSIBLE(InGameManager::PlayerSort, player.ObjectIndex, player.UniqueNumber, 0);
     });
     return idx != -1;
 }

@@ -203,7 +203,7 @@ void InGameManager::ShowParty() {
     if (alone)
         hud->LeftTopMenu->CheckAnyQuest();
     else
-        hud->LeftTopMenu->SetActiveTab(1);
+        hud->LeftTopMenu->ShowParty();
 }
 
 bool InGameManager::ApplyBattleRules() {

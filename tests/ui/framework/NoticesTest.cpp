@@ -137,6 +137,13 @@ TEST_F(NoticesTest, ThoseOfOneMomentStandTogether) {
     global.SHOW_MESSAGE_1("later");
     EXPECT_EQ(Says(Plain), "later");
     EXPECT_EQ(band(), oneLine);
+    Watch(3, Plain);
+
+    const std::string wide(25, 'w');
+    const std::string level = "You are now Lv. 5";
+    for (const std::string& text : {level + "1.", wide, level + "2.", wide + "!", wide + "?"})
+        global.SHOW_MESSAGE_1(text);
+    EXPECT_THAT(Says(Plain), testing::AllOf(testing::HasSubstr("52"), testing::Not(testing::HasSubstr("51"))));
 }
 
 TEST_F(NoticesTest, AboveAWindowTheyStayInsideThePicture) {

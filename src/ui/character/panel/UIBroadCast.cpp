@@ -4,6 +4,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/space/ClipPlayer.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "rules/ItemNews.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -91,7 +92,8 @@ void UIBroadCast::AnimFinish() {
 }
 
 void UIBroadCast::OnClickUseSelectInvenItem() {
-    isOpening = true;
+    const bool mayAsk = !Network().CHECK_NETWORK_LOCK_FOR_ITEM();
     if (const Ref<UIEquipmentInfo_new> page = Object().GetAbove<UIEquipmentInfo_new>())
         page->possibleToUseItemAction();
+    isOpening |= mayAsk && Network().mWaitForItemPacket; // it may have been refused
 }

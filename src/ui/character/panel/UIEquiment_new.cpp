@@ -203,11 +203,14 @@ void UIEquiment_new::ActiveModel(bool active) {
         window->ActiveCharModel(active);
 }
 
-/// He stands where the item's page is.
+/// He stands where these pages are.
 void UIEquiment_new::RefreshFigure() {
     const Ref<UICharacterPanel> window = UICharacterPanel::Instance();
+    const std::initializer_list<Ref<Component>> pages = {equipmentItemInfo, ItemThrowAwayInfo, EnhanceInfo, UpwardInfo,
+                                                         MeltInfo};
     if (window && !window->IsSubViewActive())
-        window->ActiveCharModel(!equipmentItemInfo || !equipmentItemInfo->Object().Active());
+        window->ActiveCharModel(
+            std::ranges::none_of(pages, [](const Ref<Component>& page) { return page && page->Object().Active(); }));
 }
 
 void UIEquiment_new::UpdateWeaponSocket() {

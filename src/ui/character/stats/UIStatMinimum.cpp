@@ -100,6 +100,8 @@ G_AVATAR_INFO TryOn(const ITEM_FACTOR& item, int32_t equipSlotIndex) {
             EmptyClosedAddons(character, item);
     } else if (equipSlotIndex >= 0) {
         character.mEquipInfo[equipSlotIndex] = item;
+        if (equipSlotIndex == Def::EQUIP_SLOT_05_WEAPON)
+            character.mWeapon = WeaponKind(item.mIndex);
     } else if (HowWorn(item.mIndex) == WornAs::WeaponCostume) {
         ITEM_FACTOR& costumes = character.mEquipInfo_2[costumePlace];
         costumes.mSocketInfo = costumes.mSocketInfo.Clone();

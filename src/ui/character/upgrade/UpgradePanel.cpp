@@ -79,8 +79,8 @@ void UpgradePanel::OnClickExit() {
     if (IsBusy())
         return;
     Reset(0);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_EQUIP_SLOT_INFO_REFRESH);
     Object().SetActive(false);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_INVEN_EQUIP_SLOT_INFO_REFRESH);
 }
 
 void UpgradePanel::Cover(bool isBusy) {

@@ -12,6 +12,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/ItemLook.h"
 #include "rules/ShopProducts.h"
+#include "rules/Times.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 
@@ -66,16 +67,18 @@ void UICastleShopItem::ShowPrice() {
 /// Clothes are sold once; whoever never bought any hears it when he tries to.
 void UICastleShopItem::ShowWhatIsLeft() {
     const LimitedPurchases bought = PurchasesOf(mItemInfo.mIndex);
+    const TimeSpan wait = SetRemainTime(bought.resets);
+    const int32_t left = mItemInfo.mBuyDateCount - (wait > TimeSpan() ? bought.count : 0);
     const bool isBarred =
         bought.isKnown && IsCastleShopClothes(mItemInfo.ShopType) && IsBlockClothes(GET_CURRENT_AVATAR());
-    SET_ACTIVE_GAMEOBJECT(isBarred, Block);
+    isSoldOut = mItemInfo.mBuyDateCount != 0 && left < 1;
+    SET_ACTIVE_GAMEOBJECT(isBarred || isSoldOut, Block);
     SET_ACTIVE_GAMEOBJECT(isBarred || mItemInfo.mBuyDateCount != 0, RemainCount);
-    SET_LABEL_FIXCOLOR(RemainCount, isBarred ? VDStringTable::Get(10342)
-                                             : VDStringTable::Get(10343, mItemInfo.mBuyDateCount - bought.count));
-    if (isBarred)
-        SET_LABEL_FIXCOLOR(BuyRemainTime, VDStringTable::Get(100651));
+    SET_LABEL_FIXCOLOR(RemainCount,
+                       isBarred || isSoldOut ? VDStringTable::Get(10342) : VDStringTable::Get(10343, left));
+    SET_LABEL_FIXCOLOR(BuyRemainTime, isBarred ? VDStringTable::Get(100651) : LengthInParts(10352_text, wait));
 }
 
 void UICastleShopItem::OnClickShopItem_New() {
-    BroadCastMessenger::Broadcast(BCMsgID::UI_CASTLE_SHOP_CLICK_ITEM, Index, mItemInfo, false, uiAtlas);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_CASTLE_SHOP_CLICK_ITEM, Index, mItemInfo, isSoldOut, uiAtlas);
 }

@@ -28,4 +28,6 @@ public:
 private:
     void ShowPrice();
     void ShowWhatIsLeft();
+
+    bool isSoldOut = false; // until the limit begins anew
 };

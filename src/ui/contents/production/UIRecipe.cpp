@@ -231,6 +231,18 @@ void UIRecipe::OnclickCombine() {
     StartCombine();
 }
 
+/// The server expects a slot for certain recipes and those with a list, whatever they take. For the others it finds the
+/// equipment itself, so it is named only where there is a choice.
+int32_t UIRecipe::NamedSlot() const {
+    const int32_t chosenSlot = selectEquipItem.itemSlotIndex;
+    const bool hasList = ITEM_EXTENSIONS::Check_UseRecipeListData(recipeInfo);
+    if (hasList || ITEM_EXTENSIONS::Check_IsHundredRecipe(recipeInfo))
+        return std::max(chosenSlot, 0);
+    const auto& bag = GET_CURRENT_AVATAR().mInventoryInfo;
+    const auto serves = [&](const ITEM_FACTOR& item) { return ServesRecipe(recipeInfo, EquipmentPlace, item); };
+    return chosenSlot >= 0 && std::ranges::count_if(bag, serves) > 1 ? chosenSlot : -1;
+}
+
 void UIRecipe::StartCombine() {
     const auto& bag = GET_CURRENT_AVATAR().mInventoryInfo;
     int32_t recipe = bag.Length() - 1;
@@ -242,7 +254,7 @@ void UIRecipe::StartCombine() {
         Refuse(990800_text);
         return ResetUI();
     }
-    if (!Await(Network().T_USE_INVENTORY_ITEM(recipe, selectEquipItem.itemSlotIndex, -1)))
+    if (!Await(Network().T_USE_INVENTORY_ITEM(recipe, NamedSlot(), -1)))
         return;
     if (const Ref<UIController> screens = UIController::Instance())
         screens->ClearPopup();

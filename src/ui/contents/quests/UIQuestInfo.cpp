@@ -187,8 +187,6 @@ void UIQuestInfo::SetActiveVisible(bool isActive) {
         ShowQuest();
     else
         ShowMission();
-    SET_ACTIVE_GAMEOBJECT(isActive, TitleLabel);
-    SET_ACTIVE_GAMEOBJECT(isActive, DescriptionLabel);
     Object().SetActive(isActive);
 }
 

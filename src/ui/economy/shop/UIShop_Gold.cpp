@@ -106,7 +106,7 @@ void UIShop_Gold::Onclick_Tab_SiegeItem() {
 }
 void UIShop_Gold::Onclick_Tab_Costume() {
     PlayPressSound();
-    const int32_t tribe = GET_CURRENT_AVATAR().mTribe[0];
+    const int32_t tribe = GET_CURRENT_AVATAR().mTribe[0]; // others have no costumes: what was open stays, in large
     ShowTab(tribe >= 1 && tribe <= 3 ? GOLD_TAB_TYPE(4 + tribe) : selectTabType, true);
 }
 
@@ -119,7 +119,7 @@ void UIShop_Gold::ShowTab(GOLD_TAB_TYPE type, bool isBig) {
 }
 
 Ref<UIShopScrollView_New> UIShop_Gold::OpenList() const {
-    return IsCostume(int32_t(selectTabType)) ? Scrollview_Big : Scrollview_Small;
+    return Obj_ListBig && Obj_ListBig->Active() ? Scrollview_Big : Scrollview_Small;
 }
 
 void UIShop_Gold::ShowProducts() {

@@ -1,7 +1,9 @@
 #include "ui/framework/popups/NoticePlace.h"
 
 #include "engine/scene/Description.h"
+#include "engine/ui/Panel.h"
 
+#include <algorithm>
 #include <vector>
 
 DESCRIBE(NoticePlace, Component, lines);
@@ -16,8 +18,14 @@ std::vector<Ref<NoticePlace>>& Places() {
 
 } // namespace
 
+/// That of the window in front, though another may have opened behind it since.
 Ref<NoticePlace> NoticePlace::Current() {
-    return Places().empty() ? nullptr : Places().back();
+    const auto depth = [](const Ref<NoticePlace>& place) {
+        const Ref<Panel> panel = place->Object().GetAbove<Panel>();
+        return panel ? panel->Depth() : 0;
+    };
+    const auto inFront = std::ranges::max_element(Places().rbegin(), Places().rend(), {}, depth);
+    return inFront == Places().rend() ? nullptr : *inFront;
 }
 
 void NoticePlace::Shown() {

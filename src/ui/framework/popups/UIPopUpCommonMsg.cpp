@@ -10,6 +10,15 @@ using namespace engine;
 
 DESCRIBE(UIPopUpCommonMsg, FadingNotice);
 
+namespace {
+
+std::string WithoutNumbers(std::string text) {
+    std::erase_if(text, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return text;
+}
+
+} // namespace
+
 void UIPopUpCommonMsg::SetMessage(const std::string& message) {
     ShowAt(message, {0, -133, -500});
 }
@@ -53,11 +62,16 @@ void UIPopUpCommonMsg::FitText() {
         LBMsg->SetSize(ToInt(std::clamp(room, Narrow, Widest)), LBMsg->Height());
 }
 
-/// What began the moment and what came last stay; beside a window the last alone, if need be.
+/// What began the moment and what came last stay, but for a level or a sum that has become another since; beside a
+/// window the last alone, if need be.
 void UIPopUpCommonMsg::DropWhatFindsNoRoom() {
     const size_t mostLines = HasOneLine() ? 2 : 3, fewestTexts = HasOneLine() ? 1 : 2;
-    while (LBMsg && texts.size() > fewestTexts && LBMsg->SplitLines(Together()).size() > mostLines)
-        texts.erase(texts.begin() + (texts.size() > 2));
+    while (LBMsg && texts.size() > fewestTexts && LBMsg->SplitLines(Together()).size() > mostLines) {
+        const auto outdated = std::ranges::find_if(texts, [&](const std::string& text) {
+            return std::ranges::count(texts, WithoutNumbers(text), WithoutNumbers) > 1;
+        });
+        texts.erase(outdated != texts.end() ? outdated : texts.begin() + (texts.size() > 2));
+    }
 }
 
 std::string UIPopUpCommonMsg::Together() const {

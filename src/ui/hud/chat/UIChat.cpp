@@ -227,7 +227,6 @@ bool UIChat::IsHighEnough(const std::string& text) {
     if (GET_CURRENT_AVATAR().mLevel >= limit)
         return true;
     Global().SHOW_MESSAGE_1(12486, limit);
-    InputChat->SetValue("");
     return false;
 }
 
@@ -248,8 +247,5 @@ bool UIChat::IsDecent(std::string& text) {
 }
 
 bool UIChat::IsNews(const std::string& text) {
-    const ChatRepetition::Answer answer = repetition.Ask(text);
-    if (answer == ChatRepetition::Answer::SaidAlready)
-        InputChat->SetValue("");
-    return answer == ChatRepetition::Answer::MaySay;
+    return repetition.Ask(text) == ChatRepetition::Answer::MaySay;
 }

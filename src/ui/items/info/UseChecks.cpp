@@ -70,20 +70,14 @@ bool HasCompany() {
 }
 
 bool HasRoomForBox(int32_t box) {
-    const int32_t held = GetCurrInventoryCount();
-    if (OneOf(box, {2003, 2004, 2032, 2033, 2034, 2047}))
-        return held < 297;
-    if (OneOf(box, {2042, 2051, 2401}))
-        return held < 294;
-    if (box == 2431)
-        return CheckEmptyInventorySlot(4);
-    if (ITEM_EXTENSIONS::Check_FieldRaidRewardType(box) || Data().HaveGachaList(box))
-        return CheckEmptyInventorySlot(2);
-    return held < 300;
+    const bool holdsSeven = OneOf(box, {2042, 2051, 2401}),
+               holdsFour = OneOf(box, {2003, 2004, 2032, 2033, 2034, 2047, 2431}),
+               holdsTwo = ITEM_EXTENSIONS::Check_FieldRaidRewardType(box) || Data().HaveGachaList(box);
+    return CheckEmptyInventorySlot(holdsSeven ? 7 : holdsFour ? 4 : holdsTwo ? 2 : 1);
 }
 bool LacksRoom(int32_t item) {
-    const int32_t held = GetCurrInventoryCount();
-    return (item == 2063 && held > 296) || ((Between(item, 2043, 2046) || item == 2052) && held >= 300) ||
+    return (item == 2063 && !CheckEmptyInventorySlot(4)) ||
+           ((Between(item, 2043, 2046) || item == 2052) && !CheckEmptyInventorySlot(1)) ||
            (item == 2091 && IsKind(item, E_ITEM_TYPE::E_GACHA) && !CheckEmptyInventorySlot(6));
 }
 
@@ -181,7 +175,7 @@ bool PossibleToUsePackageItem(const PACKAGE_DATA& packageData) {
         if (slot == -1 || GET_SELECT_ITEM_FACTOR(slot, false).mIndex == 0)
             ++needed;
     }
-    return 300 - GetCurrInventoryCount() >= needed;
+    return CheckEmptyInventorySlot(needed);
 }
 
 bool IsUseGuildMemberSummonItem() {

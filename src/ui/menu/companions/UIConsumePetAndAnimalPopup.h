@@ -54,7 +54,7 @@ private:
     const ITEM_FACTOR& Eater() const;
     bool Absorbs() const { return Check_ExtreamAbsorption(Eater()); }
     double GetTotalExpDouble(int32_t extraAdditional) const;
-    int32_t GetMaxExpLimit() const { return Absorbs() ? 70 : 50; }
+    int32_t GetMaxExpLimit() const { return MostByMerging(Eater()); }
 
     void UpdateDatas();
     void UpdateUI();

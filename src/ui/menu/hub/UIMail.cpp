@@ -88,7 +88,8 @@ void UIMail::MailRefreshTimer() {
     RefreshAvailable = true;
 }
 
-// Receiving all: each reload of the mailbox takes the first mail, until none is left or one stays where it is.
+// Receiving all: each reload of the mailbox takes the first mail that the bag has room for, until none is left or one
+// stays where it is.
 
 void UIMail::OnClickReceiveAllItems() {
     if (receivesAll)
@@ -101,9 +102,14 @@ void UIMail::OnClickReceiveAllItems() {
 void UIMail::ReceiveAllItem() {
     if (!receivesAll)
         return;
-    receivesAll = !mailItemInfos.empty() && !Has(asked) && mailItemInfos.front().Receive();
+    receivesAll = false;
+    if (mailItemInfos.empty() || Has(asked))
+        return;
+    const auto fitting = std::ranges::find_if(mailItemInfos, &UIMailItemInfo::Fits);
+    const UIMailItemInfo& next = fitting != mailItemInfos.end() ? *fitting : mailItemInfos.front();
+    receivesAll = next.Receive();
     if (receivesAll)
-        asked = mailItemInfos.front();
+        asked = next;
 }
 
 bool UIMail::Has(const UIMailItemInfo& mail) const {

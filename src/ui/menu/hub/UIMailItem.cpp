@@ -18,6 +18,10 @@ using namespace UtilitySetting;
 DESCRIBE(UIMailItem, Component, ReceiveButton, TitleLabel, ItemNameLabel, RemainTimeLabel, ItemCountLabel, ItemSprite,
          GradeSprite, LockIconObj, OnClickReceiveButton);
 
+bool UIMailItemInfo::Fits() const {
+    return Get_InventoryEmptySlotIndex(ItemIndex, ItemCount) >= 0;
+}
+
 bool UIMailItemInfo::Receive() const {
     const int32_t slot = Get_InventoryEmptySlotIndex(ItemIndex, ItemCount);
     if (slot < 0) {

@@ -7,7 +7,9 @@
 #include "engine/ui/Sprite.h"
 #include "tests/ui/character/CharacterWindow.h"
 #include "tests/ui/items/TapSlot.h"
+#include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
+#include "ui/character/upgrade/UIChar_Enhance.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
@@ -86,6 +88,29 @@ TEST_F(UIEquiment_newTest, ShowsWhatAWeaponWouldDoAndChangesNothing) {
     EXPECT_EQ(attack->Text(), before);
     EXPECT_TRUE(IsStronger(Thing(Better)));
     EXPECT_FALSE(IsStronger(Thing(Plain)));
+}
+
+TEST_F(UIEquiment_newTest, TheFigureStandsNowhereButOnFreeGround) {
+    const Ref<SceneObject> place = window.pos1->Active() ? window.pos1 : window.pos2;
+    const auto stands = [&] { return place->Active(); };
+    Put(4, Bracelet);
+    EXPECT_TRUE(stands());
+    Tap(4);
+    EXPECT_FALSE(stands());
+    tab.OnClickSellButton();
+    window.UpdateEquipmentInfo(); // the soul animal has gone meanwhile
+    EXPECT_FALSE(stands());
+    tab.ItemThrowAwayInfo->OnClickClose();
+    EXPECT_TRUE(stands());
+
+    Tap(4);
+    tab.Hear(ItemDeed::Enhance, 4, Bracelet);
+    ASSERT_TRUE(tab.IsEnhancing());
+    window.UpdateEquipmentInfo();
+    EXPECT_FALSE(stands());
+    tab.EnhanceInfo->OnClickExit();
+    EXPECT_FALSE(IsOpen());
+    EXPECT_TRUE(stands());
 }
 
 TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeWorn) {

@@ -146,11 +146,14 @@ TEST_F(UIMarketPageTest, ShowsFiveOffersAPageAndBuysTheTappedOne) {
     popup.OnclickBuy();
     EXPECT_TRUE(IsCovered(page));
     EXPECT_EQ(Asked(1), Requests{"T_MARKET_BUY:11,2"}) << "two presses buy once";
-    EXPECT_EQ(Told([] { Receive(89, 1); }), VDStringTable::Get(10251)) << "somebody was faster";
-    EXPECT_FALSE(IsCovered(page));
-    EXPECT_EQ(Told([] { Receive(89, 0); }), VDStringTable::Get(10832));
-    EXPECT_FALSE(popup.Object().Active());
-    EXPECT_EQ(Asked(1), Requests{"T_MARKET_SEARCH:1,2,0,1,1001,0,0,0"}) << "what is left";
+    for (const auto& [result, text] : {std::pair(1, 10833), {0, 10832}}) { // somebody was faster, or not
+        popup.Object().SetActive(true);
+        EXPECT_EQ(Told([&] { Receive(89, result); }), VDStringTable::Get(text));
+        EXPECT_FALSE(popup.Object().Active());
+        EXPECT_EQ(Asked(1), Requests{"T_MARKET_SEARCH:1,2,0,1,1001,0,0,0"}) << "what is left";
+        Find({});
+        EXPECT_FALSE(IsCovered(page));
+    }
 }
 
 TEST_F(UIMarketPageTest, RefusesWhatCannotBeBought) {

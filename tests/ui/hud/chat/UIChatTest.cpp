@@ -68,24 +68,19 @@ TEST_F(ChatTest, SaysWhyALineStays) {
         void (UIChat::*tab)();
         const char *partner, *text;
         int32_t notice; // 0: none
-        bool stays;
     } cases[] = {
-        {&UIChat::OnClickNormalChatting, "", "", 0, true},
-        {&UIChat::OnClickNormalChatting, "", "  ", 0, true},
-        {&UIChat::OnClickPartyChatting, "", "hello", 10508, true},
-        {&UIChat::OnClickGuildChatting, "", "hello", 10509, true},
-        {&UIChat::OnClickWisperChatting, "", "hello", 10507, true},
-        {&UIChat::OnClickWisperChatting, "Baekho", "hello", 0, true},
-        {&UIChat::OnClickTradeChatting, "", "/hello", 12486, false},
-        {&UIChat::OnClickNormalChatting, "", "How RUDE", 100675, true},
+        {&UIChat::OnClickNormalChatting, "", "", 0},          {&UIChat::OnClickNormalChatting, "", "  ", 0},
+        {&UIChat::OnClickPartyChatting, "", "hello", 10508},  {&UIChat::OnClickGuildChatting, "", "hello", 10509},
+        {&UIChat::OnClickWisperChatting, "", "hello", 10507}, {&UIChat::OnClickWisperChatting, "Baekho", "hello", 0},
+        {&UIChat::OnClickTradeChatting, "", "/hello", 12486}, {&UIChat::OnClickNormalChatting, "", "How RUDE", 100675},
     };
-    for (const auto& [tab, partner, text, notice, stays] : cases) {
+    for (const auto& [tab, partner, text, notice] : cases) {
         (window.Get()->*tab)();
         window->InputNickName->SetValue(partner);
         Notices();
         Write(text);
         EXPECT_EQ(Notices(), notice ? std::vector{VDStringTable::Get(notice, 60)} : std::vector<std::string>()) << text;
-        EXPECT_EQ(Left(), stays ? text : "");
+        EXPECT_EQ(Left(), text);
     }
     EXPECT_EQ(Lists("hello"), "");
     Contents().mCONTENTS_ACTIVE_INFO[331].mActive = true; // bad words are replaced

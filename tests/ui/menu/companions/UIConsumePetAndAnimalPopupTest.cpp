@@ -84,6 +84,22 @@ TEST_F(UIConsumePetAndAnimalPopupTest, APetStopsAtHalfItsGrowth) {
     EXPECT_EQ(Asked(Feed), "0 0 3 -1 -1 -1 -1 -1 -1 -1 -1 -1 ");
 }
 
+TEST_F(UIConsumePetAndAnimalPopupTest, ASoulAnimalGrowsNoFurtherThanItIsTold) {
+    ITEM_FACTOR& animal = character.mEquipInfo[Animal];
+    animal.mIndex = Horse;
+    animal.mImprove = 2;
+    animal.mExperience = 1000;
+    Put(5, Horse, 60000000);
+    character.mInventoryInfo[5].mImprove = 2;
+    Open(ConsumeItemType::ANIMAL);
+    Select(5);
+    EXPECT_EQ(Growth(), "50%");
+    const auto grown = [&](int32_t more) {
+        return Data().GetAnimalTotalGrowthDouble(Horse, animal.mExperience + more, animal.mImprove);
+    };
+    EXPECT_EQ(grown(popup->AdditionExp), 50);
+}
+
 TEST_F(UIConsumePetAndAnimalPopupTest, PreciousOnesAreTakenInOnlyAfterAQuestion) {
     character.mEquipInfo[Pet].mIndex = Tiger;
     Put(1, Fox, 0);

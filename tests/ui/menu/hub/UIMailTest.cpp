@@ -1,6 +1,8 @@
 #include "ui/menu/hub/UIMail.h"
 
 #include "core/VDLocalization.h"
+#include "data/ITEM_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -16,7 +18,7 @@ namespace {
 class UIMailTest : public PlayScreenTest {
 protected:
     enum Message { Look = 80, Take = 81, Box = 128, Taken = 129 };
-    enum Item { Jewel = 2080, Chest = 2004 };
+    enum Item { Jewel = 2080, Chest = 2004, Pill = 36 };
 
     UIMailTest() {
         TieRealTimeToFrames(true);
@@ -109,6 +111,15 @@ TEST_F(UIMailTest, AFullBagEndsReceivingUntilAskedAgain) {
     EXPECT_EQ(Asked(Take), "");
     mail.OnClickReceiveAllItems();
     EXPECT_EQ(Asked(Take), "0 7 ");
+    mail.Close();
+
+    UIMail& next = Open();
+    Data().mITEM_INFO[Pill].mTypeInfo = {1, 2}; // which stacks
+    Give(7, Pill, 5);
+    Put(3, Pill);
+    Reload();
+    next.OnClickReceiveAllItems();
+    EXPECT_EQ(Asked(Take), "3 7 ") << "what finds room does not wait for what does not";
 }
 
 TEST_F(UIMailTest, LooksAgainOnceAMinute) {
