@@ -160,6 +160,16 @@ void Equip(G_AVATAR_INFO& hero) {
     hero.mInventorySilverMoney = 25000000;
 }
 
+/// Takes one of these things out of the bag; false when there is none.
+bool UseUp(G_AVATAR_INFO& character, int32_t item) {
+    const auto held = std::ranges::find(character.mInventoryInfo, item, &ITEM_FACTOR::mIndex);
+    if (item == 0 || held == character.mInventoryInfo.end())
+        return false;
+    if (--held->mDuplication <= 0)
+        held->Initialize();
+    return true;
+}
+
 /// May hide, and film the world.
 G_AVATAR_INFO GameMaster() {
     constexpr int32_t seen = 1;
@@ -369,21 +379,27 @@ std::string Accounts::Restore(const Request& request) {
 }
 
 std::string Accounts::ChangeName(const Request& request) {
-    constexpr int32_t changed = 0, nameTaken = 3;
+    constexpr int32_t changed = 0, noScroll = 2, nameTaken = 3;
     const std::string name = InLatinLetters(request.TextAt(8, 21));
     G_AVATAR_INFO& character = Asked(request);
-    const bool taken = IsTaken(name);
-    if (!taken)
-        character.mAvatarName = name;
-    return Message(140, taken ? nameTaken : changed, request.At<int32_t>(4), character);
+    if (IsTaken(name))
+        return Message(140, nameTaken, request.At<int32_t>(4), character);
+    if (!UseUp(character, request.At<int32_t>(29)))
+        return Message(140, noScroll, request.At<int32_t>(4), character);
+    character.mAvatarName = name;
+    return Message(140, changed, request.At<int32_t>(4), character);
 }
 
 std::string Accounts::ChangeLook(const Request& request) {
+    constexpr int32_t changed = 0, noMirror = 1;
     G_AVATAR_INFO& character = Asked(request);
-    character.mGender = request.At<int32_t>(8);
-    character.mHead = request.At<int32_t>(12);
-    character.mFace = request.At<int32_t>(16);
-    return Message(162, int32_t(0), request.At<int32_t>(4), character);
+    const bool pays = UseUp(character, request.At<int32_t>(20));
+    if (pays) {
+        character.mGender = request.At<int32_t>(8);
+        character.mHead = request.At<int32_t>(12);
+        character.mFace = request.At<int32_t>(16);
+    }
+    return Message(162, pays ? changed : noMirror, request.At<int32_t>(4), character);
 }
 
 std::string Accounts::ChangeTribe(const Request& request) {

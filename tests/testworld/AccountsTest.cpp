@@ -108,4 +108,26 @@ TEST_F(AccountsTest, AClosedAccountCanBeHadBackForAWhile) {
     EXPECT_EQ(Visit("gone"), ";Yun;;;;;") << "in the world's next life, too";
 }
 
+TEST_F(AccountsTest, ANewNameAndANewLookTakeWhatTheyCost) {
+    constexpr int32_t scroll = 1117, mirror = 1116, woman = 2, head = 3, face = 4;
+    Visit("vain", 1, "Yun");
+    Accounts accounts(folder);
+    GameServer zone(Role::Zone), game(Role::Game);
+    accounts.Serve(game, zone);
+    net.Connect_2("127.0.0.1", game.Port());
+    net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, "vain", "", "");
+    AwaitReply();
+    for (const char* name : {"Hong", "Kim"}) {
+        net.T_CHANGE_NAME(1, name, scroll);
+        AwaitReply();
+        EXPECT_EQ(net.mG_AVATAR_INFO_FOR_PACKET[0].mAvatarName, "Hong");
+    }
+    for (const int32_t chosen : {head, head + 1}) {
+        net.T_CHANGE_LOOK(1, woman, chosen, face, mirror);
+        AwaitReply();
+        EXPECT_EQ(net.mG_AVATAR_INFO_FOR_PACKET[0].mHead, head);
+    }
+    net.Close();
+}
+
 } // namespace
