@@ -77,6 +77,33 @@ TEST_F(DiplomacyTest, AGuildHasOneAlly) {
     EXPECT_NE(Own().mBrokenAllianceTime[0], 0);
 }
 
+TEST_F(DiplomacyTest, NobodyFightsHisAlly) {
+    const auto isAlly = [&] { return Own().mAllianceName[0] == "Old Pine"; };
+    const auto isEnemy = [&] { return UtilitySetting::HasName(Own().mWarName, "Old Pine"); };
+    const auto propose = [&] {
+        Steer("alliance ask \"Old Pine\"");
+        Steer("guild-war declare \"Old Pine\"");
+    };
+    propose();
+    EXPECT_EQ(Reply(AllianceAnswered, 75, "Old Pine", 1), 0);
+    EXPECT_EQ(Reply(WarAccepted, 65, "Old Pine"), 1);
+    EXPECT_TRUE(isAlly() && !isEnemy());
+    EXPECT_EQ(Reply(AllianceEnded, 76, "Old Pine"), 0);
+    propose();
+    EXPECT_EQ(Reply(WarAccepted, 65, "Old Pine"), 0);
+    EXPECT_EQ(Reply(AllianceAnswered, 75, "Old Pine", 1), 2);
+    EXPECT_TRUE(isEnemy() && !isAlly());
+}
+
+TEST_F(DiplomacyTest, WhoWasAskedAnswersEvenIfThePlayerTravels) {
+    EXPECT_EQ(Reply(WarDeclared, 63, "Old Pine"), 0);
+    EXPECT_EQ(Reply(AllianceAsked, 73, "White Crane"), 0);
+    Enter(zone);
+    Steer("pass 20");
+    EXPECT_EQ(Own().mWarName[1], "Old Pine");
+    EXPECT_EQ(Own().mAllianceName[0], "White Crane");
+}
+
 TEST_F(DiplomacyTest, OthersComeByThemselvesAndWarsGoOn) {
     const int32_t points = Own().mWarPoint(0, 0) + Own().mWarPoint(0, 1);
     Steer("pass 300");

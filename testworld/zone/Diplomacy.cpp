@@ -85,6 +85,16 @@ void Announce(Zone& zone, int32_t news, const std::string& first, const std::str
     zone.Tell(NewsAre, news, wire::Put(first, 21), wire::Put(second, 21));
 }
 
+void AwaitAnswer(Zone& zone, const std::string& guild);
+
+/// Whoever fights or helps the other has nothing else in mind with him.
+void ForgetProposals(G_GUILD_INFO& one, G_GUILD_INFO& other) {
+    for (const Relation proposal : {Threatens, IsThreatenedBy, Courts, IsCourtedBy}) {
+        End(one, proposal, other.mGuildName);
+        End(other, proposal, one.mGuildName);
+    }
+}
+
 enum WarNews : int32_t { Declared = 4, Begun = 6, Won = 7, Withdrawn = 8, SomebodyFell = 9 };
 
 // Wars
@@ -111,8 +121,7 @@ void ForgetThreat(G_GUILD_INFO& guild, G_GUILD_INFO& other) {
 }
 
 void BeginWar(G_GUILD_INFO& one, G_GUILD_INFO& other, int32_t since = Now()) {
-    ForgetThreat(one, other);
-    ForgetThreat(other, one);
+    ForgetProposals(one, other);
     for (const auto& [guild, enemy] : {std::pair(&one, &other), std::pair(&other, &one)}) {
         Begin(*guild, Fights, enemy->mGuildName, since);
         const int32_t war = PlaceOf(*guild, Fights, enemy->mGuildName);
@@ -121,8 +130,10 @@ void BeginWar(G_GUILD_INFO& one, G_GUILD_INFO& other, int32_t since = Now()) {
 }
 
 void EndWar(Zone& zone, G_GUILD_INFO& winner, G_GUILD_INFO& loser) {
+    constexpr int32_t spoils = 50; // points
     End(winner, Fights, loser.mGuildName);
     End(loser, Fights, winner.mGuildName);
+    winner.mScore[1] += spoils;
     Announce(zone, Won, winner.mGuildName, loser.mGuildName);
 }
 
@@ -144,7 +155,7 @@ void Declare(Zone& zone, const Request& request) {
     Threaten(zone, *pair.own, *pair.other);
     TellGuild(zone, *pair.own, DeclaresWar);
     zone.Tell(WarDeclared, Done);
-    zone.In(Thinks, [guild = pair.other->mGuildName](Zone& later) { TakeWar(later, guild); });
+    AwaitAnswer(zone, pair.other->mGuildName);
 }
 
 void Withdraw(Zone& zone, const Request& request) {
@@ -231,8 +242,7 @@ void ForgetCourting(G_GUILD_INFO& guild, G_GUILD_INFO& other) {
 }
 
 void Ally(G_GUILD_INFO& one, G_GUILD_INFO& other) {
-    ForgetCourting(one, other);
-    ForgetCourting(other, one);
+    ForgetProposals(one, other);
     Begin(one, Helps, other.mGuildName);
     Begin(other, Helps, one.mGuildName);
 }
@@ -250,6 +260,11 @@ bool AnswerCourting(Zone& zone, const std::string& guild, bool agrees) {
     return true;
 }
 
+/// The guild thinks for a while, then takes the war or the alliance that the player's has proposed.
+void AwaitAnswer(Zone& zone, const std::string& guild) {
+    zone.In(Thinks, [guild](Zone& later) { TakeWar(later, guild) || AnswerCourting(later, guild, true); });
+}
+
 void AskForAlliance(Zone& zone, const Request& request) {
     constexpr int32_t cannot = 2;
     const Pair pair = With(zone, request.TextAt(4, 21));
@@ -258,7 +273,7 @@ void AskForAlliance(Zone& zone, const Request& request) {
     Court(*pair.own, *pair.other);
     TellGuild(zone, *pair.own, Changed);
     zone.Tell(AllianceAsked, Done);
-    zone.In(Thinks, [guild = pair.other->mGuildName](Zone& later) { AnswerCourting(later, guild, true); });
+    AwaitAnswer(zone, pair.other->mGuildName);
 }
 
 void StopAsking(Zone& zone, const Request& request) {
@@ -365,20 +380,13 @@ void Stir(Zone& zone) {
     zone.In(every, Stir);
 }
 
-/// Whoever was asked thinks anew once the player comes.
-void AwaitAnswers(Zone& zone) {
-    const G_GUILD_INFO* own = OwnGuild(zone);
-    if (!own)
-        return;
-    for (const std::string& guild : own->mSendWarName)
-        zone.In(Thinks, [guild](Zone& later) { TakeWar(later, guild); });
-    for (const std::string& guild : own->mSendAllianceName)
-        zone.In(Thinks, [guild](Zone& later) { AnswerCourting(later, guild, true); });
-}
-
+/// Those who were asked before he travelled think about it anew.
 void Greet(Zone& zone) {
     constexpr double first = 60;
-    AwaitAnswers(zone);
+    if (const G_GUILD_INFO* own = OwnGuild(zone))
+        for (const auto& asked : {own->mSendWarName, own->mSendAllianceName})
+            for (const std::string& guild : asked)
+                AwaitAnswer(zone, guild);
     zone.In(first, FightOn);
     zone.In(first * 2, Stir);
 }
