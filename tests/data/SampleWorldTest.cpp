@@ -50,6 +50,7 @@
 #include "data/SKILL_HIT_FRAME_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/draw/Atlas.h"
+#include "rules/RaidZones.h"
 #include "rules/Skills.h"
 #include "tests/Bundles.h"
 
@@ -186,6 +187,9 @@ TEST_F(SampleWorldTest, HoldsTogether) {
     data.Setup();
     for (const auto& [zone, portals] : data.mPORTAL_INFO)
         for (const PORTAL_DATA& portal : portals) {
+            EXPECT_FALSE(UtilitySetting::IsRaidZone(zone)) << "portals are silent there: everybody is led home";
+            if (UtilitySetting::IsRaidZone(portal.mToZoneIndex))
+                continue;
             const Array<PORTAL_DATA> there = data.GET_PORTAL_FOR_ZONE(portal.mToZoneIndex);
             ASSERT_TRUE(data.mZONE_INFO.Has(portal.mToZoneIndex) && there) << zone;
             const auto back = std::ranges::find(there, portal.mToZonePortalIndex, &PORTAL_DATA::mIndex);

@@ -63,6 +63,34 @@ TEST_F(GuildsTest, TheMasterAnswersWhoApplies) {
     EXPECT_EQ(Own().mPerson, 27);
 }
 
+/// He needs nothing but patience: a hero of level 51 calls its first boss, one of 124 bids for a castle.
+TEST_F(GuildsTest, AFoundersGuildGetsToItsFirstRaidAndToItsFirstBid) {
+    constexpr int32_t hollow = 86, callsBoss = 98, bids = 7, castle = 1, members = 10, siegeLevel = 124;
+    Come(Loner);
+    Steer("level 51");
+    zone.character.mInventorySilverMoney = 100000;
+    ASSERT_EQ(Reply(GuildFounded, 54, Name("Foxes"), 7, 1), 0);
+    const auto pass = [&](int32_t minutes) {
+        for (; minutes > 0; --minutes) {
+            Steer("pass 60");
+            const std::string applicant = Own().mPermitNameInfo[0];
+            EXPECT_TRUE(applicant.empty() || Reply(ApplicationAnswered, 58, Name(applicant.c_str()), 1) == 0);
+        }
+    };
+    ArriveIn(zone.character, hollow);
+    Enter(zone);
+    EXPECT_EQ(Reply(GuildRaidBegun, callsBoss), 1);
+    pass(30);
+    EXPECT_EQ(Own().mPerson, members);
+    EXPECT_EQ(Reply(GuildRaidBegun, callsBoss), 0);
+
+    Steer("level " + std::to_string(siegeLevel));
+    pass(120);
+    for (int32_t row = 0; row < members; ++row)
+        EXPECT_EQ(Own().mMemberLevel[row], siegeLevel) << row;
+    EXPECT_EQ(Reply(GuildGiven, 67, bids, 1, castle), 0);
+}
+
 TEST_F(GuildsTest, WhatIsGivenBelongsToTheGuild) {
     Come(Master);
     const int32_t points = Own().mScore[1], bids = Own().mBidMoney;

@@ -93,6 +93,10 @@ TEST_F(SiegesTest, WhoHoldsTheCastleCommandsItsGates) {
     Ask(MovesGate, greatGate, opens);
     EXPECT_EQ(Piece(382).seen.mG_ACTION_INFO.mIndex, open);
     EXPECT_NE(Piece(385).seen.mG_ACTION_INFO.mIndex, open);
+    Steer("place 0 -120");
+    Steer("die");
+    Ask(11, 0);
+    EXPECT_GT(PlaceOf(zone.own).z, 108) << "he rises behind all gates";
 }
 
 } // namespace

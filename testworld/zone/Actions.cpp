@@ -11,9 +11,9 @@ namespace {
 constexpr int Place = 12; // in requests that tell what the character does
 
 void StandAt(Zone& zone, const Request& request, int place) {
-    G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
-    action.SetPlace({request.At<float>(place), request.At<float>(place + 4), request.At<float>(place + 8)});
-    KeepPlace(zone.character, zone.number, {action.mCoord_1[0], action.mCoord_1[2]}, action.mFront);
+    zone.own.mG_ACTION_INFO.SetPlace(
+        {request.At<float>(place), request.At<float>(place + 4), request.At<float>(place + 8)});
+    KeepStand(zone);
 }
 
 void Act(Zone& zone, const Request& request) {

@@ -8,6 +8,7 @@
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/News.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -442,6 +443,8 @@ void Greet(Zone& zone) {
     TellWinners(zone);
     if (!IsThere(zone))
         return;
+    if (Now(zone).state == NONE || Now(zone).state == END)
+        return SendHomeSoon(zone);
     if (zone.royal.stage == Fight) {
         zone.royal.playerFights = true;
         Arm(zone);

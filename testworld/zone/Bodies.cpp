@@ -30,6 +30,10 @@ float Toward(Spot from, Spot to) {
     return std::atan2(to.x - from.x, to.z - from.z) * 180 / float(M_PI);
 }
 
+int32_t AppearingOf(const G_OBJECT_FOR_AVATAR& player) {
+    return UtilitySetting::IsRidingAnimal(player) ? PlayerAction::AppearRiding : PlayerAction::Appear;
+}
+
 int32_t StandingOf(const G_OBJECT_FOR_AVATAR& player) {
     if (UtilitySetting::IsRidingAnimal(player))
         return PlayerAction::StandRiding;
@@ -52,9 +56,14 @@ G_OBJECT_FOR_AVATAR AsSeen(const G_AVATAR_INFO& character) {
     seen.mGuildName = character.mGuildName;
     seen.mGuildMarkSort = character.mGuildMarkSort;
     seen.mGuildMarkColor = character.mGuildMarkColor;
+    seen.mGuildMemberRole = character.mGuildMemberRole;
     seen.mGuildMemberCallName = character.mGuildMemberCallName;
     seen.mCostumeViewState = character.mCostumeViewState;
     seen.mCapeViewState = character.mCapeViewState;
+    seen.mCastleCostumeState = character.mCastleCostumeState;
+    seen.mCastleCostumeViewState = character.mCastleCostumeViewState;
+    seen.mWeaponCostumeState = character.mWeaponCostumeState;
+    seen.mOutlawState = character.mOutlawState;
     seen.mGMState = character.mGMState;
     seen.mBattleRoyalRankRewardEffectViewState = character.mBattleRoyalRankRewardEffectViewState;
     seen.mAnimalSummonState = character.mAnimalSummonState;

@@ -20,7 +20,8 @@ void Put(G_ACTION_INFO& action, Spot spot, float front);
 Spot PlaceOf(const G_OBJECT_FOR_AVATAR& player);
 /// Which way somebody looks who goes from one place to another.
 float Toward(Spot from, Spot to);
-/// How somebody stands when nothing is about.
+/// How somebody comes to a place, and how he stands when nothing is about.
+int32_t AppearingOf(const G_OBJECT_FOR_AVATAR& player);
 int32_t StandingOf(const G_OBJECT_FOR_AVATAR& player);
 /// Every object has a number that was never used before, besides its index.
 constexpr int32_t NumberOf(int32_t index) {

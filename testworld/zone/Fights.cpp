@@ -10,6 +10,7 @@
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Monsters.h"
+#include "testworld/zone/Sieges.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Things.h"
 #include "testworld/zone/Travel.h"
@@ -93,11 +94,7 @@ void CountDown(Zone& zone, int32_t seconds) {
 }
 
 void Rise(Zone& zone, Spot spot, int32_t lifePercent) {
-    constexpr int32_t appears = 1;
-    G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
-    Put(action, spot, action.mFront);
-    action.mIndex = appears;
-    TellAction(zone, PlayerSort, Zone::OwnIndex, action);
+    PutPlayer(zone, spot);
     ChangeLife(zone, zone.own.mLifeInfo[0] * lifePercent / 100);
     ChangeMana(zone, zone.own.mManaInfo[0]);
 }
@@ -113,7 +110,7 @@ void Revive(Zone& zone, const Request& request) {
         zone.character.mExperiencePenalty = 0;
         TellExperience(zone);
     }
-    feather ? Rise(zone, PlaceOf(zone.own), 100) : Rise(zone, ArrivalIn(zone.number), 50);
+    feather ? Rise(zone, PlaceOf(zone.own), 100) : Rise(zone, ArrivalAtCastle(zone, zone.number), 50);
 }
 
 void LoseExperience(Zone& zone) {

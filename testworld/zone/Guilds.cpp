@@ -32,10 +32,6 @@ int32_t RowOfMaster(const G_GUILD_INFO& guild) {
     return int32_t(std::ranges::find(guild.mMemberRole, GuildMaster) - guild.mMemberRole.begin());
 }
 
-bool IsFull(const G_GUILD_INFO& guild) {
-    return guild.mPerson >= Get_GuildMemberMaxAmount(guild.mGrade);
-}
-
 /// A master may do everything; deputies begin with the first few powers.
 void SetRole(G_GUILD_INFO& guild, int32_t row, int32_t role) {
     constexpr int32_t ofDeputies = 3;
@@ -65,13 +61,6 @@ void Remove(G_GUILD_INFO& guild, int32_t row) {
     --guild.mPerson;
 }
 
-/// The same for the same number.
-std::string NameOfMember(int32_t number) {
-    static constexpr const char *starts[] = {"Ha", "Jin", "Mu", "So", "Dal", "Ga", "Na", "Yeon", "Do", "Bi", "Chae"},
-                                *ends[] = {"neul", "seo", "jin", "ram", "rae", "min", "ri", "wol", "hyeon"};
-    return std::string(starts[size_t(number) % std::size(starts)]) + ends[size_t(number) % std::size(ends)];
-}
-
 constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "Heukryong"},
                                   {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho", 124},
                                   {"White Crane", 7, 127214204, 2, 30, 12050, "Seoryeon"},
@@ -79,6 +68,12 @@ constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "
                                   {"Three Reeds", 44, 240240255, 1, 8, 260, "Galsan"}};
 
 } // namespace
+
+std::string NameOfMember(int32_t number) {
+    static constexpr const char *starts[] = {"Ha", "Jin", "Mu", "So", "Dal", "Ga", "Na", "Yeon", "Do", "Bi", "Chae"},
+                                *ends[] = {"neul", "seo", "jin", "ram", "rae", "min", "ri", "wol", "hyeon"};
+    return std::string(starts[size_t(number) % std::size(starts)]) + ends[size_t(number) % std::size(ends)];
+}
 
 G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     constexpr int32_t each = 50, hour = 3600;
@@ -205,20 +200,6 @@ void TakeBack(Zone& zone, const Request&) {
     ForgetApplication(zone);
     TellGuild(zone, Fresh<G_GUILD_INFO>(), TakesBack);
     zone.Tell(ApplicationTakenBack, Done);
-}
-
-/// False when there is no room for another application, or he has applied already.
-bool ApplyToOwn(Zone& zone, const std::string& name, int32_t level) {
-    G_GUILD_INFO* guild = OwnGuild(zone);
-    const auto place = guild ? std::ranges::find(guild->mPermitNameInfo, "") - guild->mPermitNameInfo.begin() : 0;
-    const bool possible = guild && place < guild->mPermitNameInfo.Length() && RowOf(*guild, name) < 0 &&
-                          std::ranges::count(guild->mPermitNameInfo, name) == 0;
-    if (possible) {
-        guild->mPermitNameInfo[int32_t(place)] = name;
-        guild->mPermitLevelInfo[int32_t(place)] = level;
-        TellGuild(zone, *guild, Changed);
-    }
-    return possible;
 }
 
 void AnswerApplication(Zone& zone, const Request& request) {
@@ -403,13 +384,6 @@ void HandOver(Zone& zone, const Request&) {
 
 // By script
 
-void ApplyByScript(Zone& zone, const app::Arguments& with) {
-    constexpr int32_t level = 64;
-    const std::string name = with.Has(0) ? with[0] : NameOfMember(int32_t(zone.chance() % 99));
-    if (!ApplyToOwn(zone, name, level))
-        throw engine::Failure("nobody can apply to the player's guild");
-}
-
 void AdmitByScript(Zone& zone, const app::Arguments&) {
     if (zone.character.mGuildNameForPermit.empty())
         throw engine::Failure("the player has not applied to a guild");
@@ -446,38 +420,10 @@ void AllowByScript(Zone& zone, const app::Arguments& with) {
 
 // The player comes
 
-/// Now and then somebody applies to a guild whose player may answer.
-void KeepApplying(Zone& zone) {
-    constexpr double every = 90;
-    constexpr int32_t most = 2, levels = 60;
-    const G_GUILD_INFO* guild = OwnGuild(zone);
-    if (May(zone, guild, AnswerApplications) && !IsFull(*guild) && CountNames(guild->mPermitNameInfo) < most)
-        ApplyToOwn(zone, NameOfMember(int32_t(zone.chance() % 99)), 40 + int32_t(zone.chance() % levels));
-    zone.In(every, KeepApplying);
-}
-
 void FoundGuilds(Zone& zone) {
     for (const Founding& founding : Foundings)
         zone.guilds.push_back(Make(founding, int32_t(zone.guilds.size())));
     BeginOldWar(zone.guilds[1], zone.guilds[0]);
-}
-
-/// Guilds are there for whoever plays: they are of his tribe, and the one that he has brought along is among them.
-void FillGuilds(Zone& zone) {
-    if (zone.guilds.empty())
-        FoundGuilds(zone);
-    const G_AVATAR_INFO& own = zone.character;
-    if (!own.mGuildName.empty() && !OwnGuild(zone)) {
-        auto guild = Fresh<G_GUILD_INFO>();
-        guild.mGuildName = own.mGuildName;
-        guild.mMarkSort = own.mGuildMarkSort;
-        guild.mMarkColor = own.mGuildMarkColor;
-        guild.mGrade = 1;
-        Add(guild, own.mAvatarName, own.mLevel, GuildMaster);
-        zone.guilds.push_back(guild);
-    }
-    for (G_GUILD_INFO& guild : zone.guilds)
-        guild.mTribe = OwnTribe(zone);
 }
 
 /// Whoever leads the guild may have another name now.
@@ -493,13 +439,10 @@ void Recognise(Zone& zone, G_GUILD_INFO& guild) {
 
 void Greet(Zone& zone) {
     constexpr double soon = 5;
-    FillGuilds(zone);
     if (G_GUILD_INFO* guild = OwnGuild(zone)) {
-        Recognise(zone, *guild);
         SetOwnGuild(zone, *guild, Joins);
         TellNotice(zone, *guild);
     }
-    zone.In(soon, KeepApplying);
     if (!zone.character.mGuildNameForPermit.empty())
         zone.In(soon, Admit);
 }
@@ -520,11 +463,33 @@ const Topic Guilding{
                 {68, SetNotice},
                 {99, HandOver},
                 {137, SetMark}},
-    .commands = {{"apply [NAME]", ApplyByScript, "somebody wants to join the player's guild"},
-                 {"admit", AdmitByScript, "the guild that the player has asked takes him"},
+    .commands = {{"admit", AdmitByScript, "the guild that the player has asked takes him"},
                  {"promote ROLE", PromoteByScript, "gives the player another rank in his guild"},
                  {"allow POWER on|off", AllowByScript, "what the rank of the player may do in his guild"}},
     .greet = Greet};
+
+bool IsFull(const G_GUILD_INFO& guild) {
+    return guild.mPerson >= Get_GuildMemberMaxAmount(guild.mGrade);
+}
+
+void FillGuilds(Zone& zone) {
+    if (zone.guilds.empty())
+        FoundGuilds(zone);
+    const G_AVATAR_INFO& own = zone.character;
+    if (!own.mGuildName.empty() && !OwnGuild(zone)) {
+        auto guild = Fresh<G_GUILD_INFO>();
+        guild.mGuildName = own.mGuildName;
+        guild.mMarkSort = own.mGuildMarkSort;
+        guild.mMarkColor = own.mGuildMarkColor;
+        guild.mGrade = 1;
+        Add(guild, own.mAvatarName, own.mLevel, GuildMaster);
+        zone.guilds.push_back(guild);
+    }
+    for (G_GUILD_INFO& guild : zone.guilds)
+        guild.mTribe = OwnTribe(zone);
+    if (G_GUILD_INFO* guild = OwnGuild(zone))
+        Recognise(zone, *guild);
+}
 
 G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name) {
     const auto found = std::ranges::find(zone.guilds, name, &G_GUILD_INFO::mGuildName);

@@ -43,6 +43,12 @@ struct Founding {
 /// The guild as it is now. The number, its own, decides who its members are.
 G_GUILD_INFO Make(const Founding& founding, int32_t number);
 
+/// The same for the same number, from 0 to 98.
+std::string NameOfMember(int32_t number);
+bool IsFull(const G_GUILD_INFO& guild);
+
+/// Guilds are there for whoever comes: they are of his tribe, and the one that he has brought along is among them.
+void FillGuilds(Zone& zone);
 /// Null for none, or for one that has ended.
 G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name);
 G_GUILD_INFO* OwnGuild(Zone& zone);

@@ -5,6 +5,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/Quests.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/GuildLife.h"
 #include "testworld/zone/Quests.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
@@ -60,8 +61,10 @@ bool IsFulfilled(const Zone& zone, const Kind& kind) {
 }
 
 bool EndDaily(Zone& zone) {
+    constexpr int32_t honour = 20;
     if (!IsFulfilled(zone, Daily))
         return false;
+    Honour(zone, honour);
     Reward(zone, MissionOf(zone, Daily).mReward);
     SetMission(zone, Daily, MissionOf(zone, Daily).mIndex, Done);
     TellProgress(zone, Daily, Daily.ends);
@@ -88,14 +91,13 @@ bool BeginDeclared(Zone& zone) {
 /// He leaves for the vagabonds' camp, where everybody sees what he is now.
 bool BecomeVagabond(Zone& zone) {
     constexpr int32_t present = 1032, presents = 10;
-    constexpr double farewell = 3; // seconds
     int32_t& vagabond = zone.character.mTribe[1];
     if (vagabond == 1 || zone.character.mDeclareQuestInfo[HowFar] != Done)
         return false;
     vagabond = 1;
     Give(zone, Item(present, presents));
     TellProgress(zone, Declared, Declared.ends);
-    zone.In(farewell, [](Zone& later) { SendTo(later, HomeOf(later.character)); });
+    SendHomeSoon(zone);
     return true;
 }
 

@@ -7,6 +7,7 @@
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/GuildLife.h"
 #include "testworld/zone/Missions.h"
 #include "testworld/zone/Quests.h"
 #include "testworld/zone/Travel.h"
@@ -257,6 +258,8 @@ void Fall(Zone& zone, Monster& monster) {
     GainExperience(zone, kind.mLevelExperience);
     CountDefeat(zone, kind.mIndex);
     CountForMissions(zone, kind.mIndex);
+    if (Data().CHECK_BOSS_MONSTER(kind.mIndex))
+        Honour(zone, kind.mItemLevel / 10);
     Leave(zone, monster);
     Do(zone, monster, {Dies, PlaceOf(zone, monster)});
     const size_t who = size_t(&monster - zone.monsters.data());

@@ -35,7 +35,6 @@ struct Stage {
     std::array<Helpers, 2> helpers{};
 };
 
-void SendHome(Zone& zone);
 template <int32_t first, int32_t last> void FreePrisoners(Zone& zone);
 template <int32_t effect> void Show(Zone& zone);
 
@@ -58,7 +57,7 @@ constexpr Stage Fortress[] = {
     {60, Fighting, 5},
     {60, Fighting, Never, BeginAuction},
     {61, Fighting, 20},
-    {64, None, 5, SendHome},
+    {64, None, 5, SendHomeSoon},
 };
 constexpr Stage BloodHall[] = {
     {66, None, 1500},
@@ -78,7 +77,7 @@ constexpr Stage BloodHall[] = {
     {89, Fighting, 16}, // the necklace is in the chest
     {86, Fighting, Never, BeginAuction},
     {85, Fighting, 20},
-    {87, None, 5, SendHome},
+    {87, None, 5, SendHomeSoon},
 };
 
 /// A warden behind each of two doors.
@@ -92,7 +91,7 @@ template <int32_t elder, int32_t younger> constexpr Stage Court[] = {
     {26, Fighting, 15, ShowSpoils},
     {27, Fighting, Never, BeginAuction},
     {28, Fighting, 20},
-    {29, None, 5, SendHome},
+    {29, None, 5, SendHomeSoon},
 };
 
 struct Raid {
@@ -304,15 +303,13 @@ void Tick(Zone& zone) {
 
 // Coming and going
 
-void SendHome(Zone& zone) {
-    zone.In(4, [](Zone& later) { SendTo(later, HomeOf(later.character)); });
-}
-
 /// The gate, the boss or the auction is as others see it.
 void Greet(Zone& zone) {
     Watch(zone);
     if (zone.raid.stage == 0 && !Suits(zone, Present(zone)))
         ChooseNext(zone);
+    if (UtilitySetting::IsRaidZone(zone.number) && !(IsThere(zone) && Now(zone).state >= Open))
+        return SendHomeSoon(zone);
     if (!IsThere(zone) || Now(zone).state != Fighting)
         return;
     TellPoints(zone);

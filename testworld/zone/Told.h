@@ -75,6 +75,7 @@ enum Told : int32_t {
     PartyMembersTold = 78,
     PartyLeft = 79,
     PartyBanishes = 80,
+    PeaceTimeIs = 83,
     OfferTaken = 85,
     OffersBegin = 86,
     OfferIs = 87,

@@ -10,7 +10,9 @@
 #include "rules/TribesAndMaps.h"
 #include "rules/ZoneRoutes.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Channels.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Guilds.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -34,9 +36,11 @@ void Greet(Zone& zone) {
     const auto left = [](float kept, int32_t most) { return kept > 0 ? std::min(int32_t(kept), most) : most; };
     zone.own.mLifeInfo[1] = left(place[LifeLeft], zone.own.mLifeInfo[0]);
     zone.own.mManaInfo[1] = left(place[ManaLeft], zone.own.mManaInfo[0]);
+    FillGuilds(zone);
+    const G_GUILD_INFO* guild = OwnGuild(zone);
     constexpr int32_t mostPlayers = 100, none = 0;
     zone.Tell(ZoneEntered, mostPlayers, int32_t(1), zone.world, zone.castles, zone.channel, zone.character, zone.party,
-              Fresh<G_GUILD_INFO>(), Zone::OwnIndex, Zone::OwnNumber, zone.own, none, none);
+              guild ? *guild : Fresh<G_GUILD_INFO>(), Zone::OwnIndex, Zone::OwnNumber, zone.own, none, none);
     ShowPortals(zone);
 }
 
@@ -67,15 +71,6 @@ void TellWay(Zone& zone, Result result, int32_t next) {
     zone.Tell(ZoneChanged, result, next, wire::Put("127.0.0.1", 16), zone.port);
 }
 
-/// Each shows the same place with others in it.
-void ChangeChannel(Zone& zone, int32_t channel) {
-    constexpr int32_t channels = 5;
-    const bool known = channel >= 1 && channel <= channels;
-    if (known)
-        zone.channel = channel;
-    TellWay(zone, known ? Granted : NoEntry, zone.number);
-}
-
 enum Way : int32_t { ToChannel = 1, ByMap = 3, ToWar = 5 };
 
 /// In silver. Keepers of the towers ask for some, too.
@@ -90,7 +85,7 @@ int32_t CostOf(const Zone& zone, int32_t how, int32_t next, bool byKeeper) {
 void GoOn(Zone& zone, const Request& request) {
     const int32_t how = request.At<int32_t>(4);
     if (how == ToChannel)
-        return ChangeChannel(zone, request.At<int32_t>(8));
+        return TakeChannel(zone, request.At<int32_t>(8)) ? ComeAnew(zone) : TellWay(zone, NoEntry, zone.number);
     const int32_t next = how == ToWar ? OpenFront(zone) : request.At<int32_t>(8);
     const PORTAL_DATA* portal = PortalTo(zone, next);
     const int32_t cost = CostOf(zone, how, next, request.At<int32_t>(12) == 1);
@@ -163,17 +158,31 @@ const Topic Travelling{
                  {"guild-call ZONE", CallByScript, "the master of his guild calls the player there"}},
     .greet = Greet};
 
+void ComeAnew(Zone& zone) {
+    TellWay(zone, Granted, ZoneOf(zone.character));
+}
+
 void SendTo(Zone& zone, int32_t next) {
     ArriveIn(zone.character, next);
-    TellWay(zone, Granted, next);
+    ComeAnew(zone);
+}
+
+void SendHomeSoon(Zone& zone) {
+    constexpr double looksAround = 4;
+    zone.In(looksAround, [](Zone& later) { SendTo(later, HomeOf(later.character)); });
 }
 
 void PutPlayer(Zone& zone, Spot spot) {
-    constexpr int32_t arrives = 1;
     G_ACTION_INFO& action = zone.own.mG_ACTION_INFO;
     Put(action, spot, action.mFront);
-    action.mIndex = arrives;
+    action.mIndex = AppearingOf(zone.own);
+    KeepStand(zone);
     TellAction(zone, PlayerSort, Zone::OwnIndex, action);
+}
+
+void KeepStand(Zone& zone) {
+    if (ZoneOf(zone.character) == zone.number)
+        KeepPlace(zone.character, zone.number, PlaceOf(zone.own), zone.own.mG_ACTION_INFO.mFront);
 }
 
 int32_t ZoneOf(const G_AVATAR_INFO& character) {

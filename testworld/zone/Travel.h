@@ -9,11 +9,18 @@ struct Topic;
 /// Coming into a zone and going on to the next.
 extern const Topic Travelling;
 
+/// Lets the player come again to where he is kept to be.
+void ComeAnew(Zone& zone);
 /// Lets the player go there, whatever the way.
 void SendTo(Zone& zone, int32_t next);
 
+/// Leads him home from a place where nothing goes on any more, once he has seen that.
+void SendHomeSoon(Zone& zone);
+
 /// Moves him within the zone.
 void PutPlayer(Zone& zone, Spot spot);
+/// Keeps where he stands, unless he is on his way to another zone: a last step may still be told then.
+void KeepStand(Zone& zone);
 
 /// What is kept of where the character was, and how.
 enum LogoutInfo { ZoneNumber, X, Z, Front, LifeLeft, ManaLeft };

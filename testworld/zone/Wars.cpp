@@ -1,8 +1,10 @@
 #include "testworld/zone/Wars.h"
 
 #include "testworld/zone/Fights.h"
+#include "testworld/zone/GuildLife.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/News.h"
+#include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -137,8 +139,12 @@ void Enter(Zone& zone, size_t stage) {
         if (IsThere(zone))
             Arm(zone);
     }
-    if (Now(zone).change == Over)
-        zone.melee.runs = zone.melee.runs && !IsThere(zone);
+    if (Now(zone).change == Over && IsThere(zone)) {
+        zone.melee.runs = false;
+        Honour(zone, zone.war.points[Zone::OwnIndex]);
+    }
+    if (Now(zone).change == Quiet && IsFront(zone.number)) // all have seen who has won
+        SendTo(zone, HomeOf(zone.character));
     Tell(zone, Now(zone).change, Now(zone).change == Over ? Winner(zone) : int32_t(Now(zone).seconds / 60));
 }
 
@@ -166,6 +172,8 @@ void Tick(Zone& zone) {
 /// Points and ranking show once the contest's page is there.
 void Greet(Zone& zone) {
     zone.In(1, Tick);
+    if (IsFront(zone.number) && OpenFront(zone) != zone.number)
+        return SendHomeSoon(zone);
     if (!IsThere(zone) || Now(zone).state != Fighting)
         return;
     Arm(zone);

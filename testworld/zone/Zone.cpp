@@ -6,6 +6,7 @@
 #include "testworld/zone/Auctions.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/BattleRoyals.h"
+#include "testworld/zone/Channels.h"
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
 #include "testworld/zone/Dealings.h"
@@ -16,6 +17,7 @@
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/GuildLife.h"
 #include "testworld/zone/GuildRaids.h"
 #include "testworld/zone/GuildRanks.h"
 #include "testworld/zone/Guilds.h"
@@ -51,12 +53,13 @@ namespace {
 
 /// In the order in which they greet the player.
 const Topic* const Topics[] = {
-    &Partying,   &Besieging,       &Travelling, &People,       &Strolling,  &Monsters,     &Things,       &Acting,
-    &Fighting,   &Growing,         &Skills,     &Drinking,     &Bagging,    &Wearing,      &Using,        &Options,
-    &Mailing,    &Events,          &Chatting,   &Companions,   &Questing,   &Missions,     &Outlaws,      &Dealing,
-    &Announcing, &Upgrading,       &Raiding,    &Trading,      &Auctioning, &Marketing,    &BattleRoyals, &Wars,
-    &Selling,    &Guilding,        &GuildRanks, &GuildRaiding, &Paying,     &Producing,    &Giving,       &Diplomacy,
-    &Ranking,    &GivingForLevels, &Hatching,   &AnimalGear,   &Guarding,   &StoneBattles, &Equals};
+    &Partying,  &Besieging,       &Channels,     &Travelling,   &People,     &Strolling,    &Monsters,
+    &Things,    &Acting,          &Fighting,     &Growing,      &Skills,     &Drinking,     &Bagging,
+    &Wearing,   &Using,           &Options,      &Mailing,      &Events,     &Chatting,     &Companions,
+    &Questing,  &Missions,        &Outlaws,      &Dealing,      &Announcing, &Upgrading,    &Raiding,
+    &Trading,   &Auctioning,      &Marketing,    &BattleRoyals, &Wars,       &Selling,      &Guilding,
+    &GuildLife, &GuildRanks,      &GuildRaiding, &Paying,       &Producing,  &Giving,       &Diplomacy,
+    &Ranking,   &GivingForLevels, &Hatching,     &AnimalGear,   &Guarding,   &StoneBattles, &Equals};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

@@ -69,6 +69,7 @@ struct Zone {
     G_PARTY_INFO otherParty = Fresh<G_PARTY_INFO>(); // that the player is not in
     std::vector<G_GUILD_INFO> guilds;                // all of the player's tribe
     std::vector<G_GUILD_INFO> rivals;                // those of the other tribes
+    double guildDay = 0;                             // when the next one begins for the player's
     std::vector<Monster> monsters;                   // the fallen ones, too
     std::vector<Thing> things;
     int32_t lastThing = 0;

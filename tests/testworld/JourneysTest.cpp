@@ -1,0 +1,110 @@
+#include "actors/player/PlayerAction.h"
+#include "rules/Sides.h"
+#include "tests/testworld/ZoneGuest.h"
+
+#include <ctime>
+
+using namespace testworld;
+
+namespace {
+
+enum Hero { Master, Loner, Rider };
+
+class JourneysTest : public ZoneGuest {
+protected:
+    /// Where the player is kept to be after some seconds there.
+    int32_t StaysIn(int32_t number) {
+        ArriveIn(zone.character, number);
+        Enter(zone);
+        Steer("pass 5");
+        return ZoneOf(zone.character);
+    }
+    int32_t LastAction() {
+        const std::string heard = Hear(ObjectActs).back();
+        return Number(heard, 12);
+    }
+};
+
+TEST_F(JourneysTest, NobodyIsShutInWhereNothingGoesOn) {
+    constexpr int32_t town = 1, court = 70, fortress = 76, island = 78, front = 85, hall = 181;
+    Come(Master);
+    for (const int32_t place : {court, fortress, island, front, hall})
+        EXPECT_EQ(StaysIn(place), town) << place;
+    const struct {
+        const char* opens;
+        int32_t place;
+    } cases[] = {{"raid fortress", fortress}, {"battle", island}, {"war", front}};
+    for (const auto& [opens, place] : cases) {
+        Steer(opens);
+        if (place == fortress)
+            Steer("raid");
+        EXPECT_EQ(StaysIn(place), place);
+    }
+    Steer("war");
+    Steer("war");
+    EXPECT_EQ(ZoneOf(zone.character), front) << "they see who has won";
+    Steer("pass 15");
+    EXPECT_EQ(ZoneOf(zone.character), town);
+}
+
+TEST_F(JourneysTest, TheLastStepBeforeAJourneyIsForgotten) {
+    constexpr int32_t byMap = 3, valley = 4, steps = 9;
+    Come(Master);
+    Ask(5, byMap, valley, 0);
+    const engine::Array<float> arrival = zone.character.mLogoutInfo.Clone();
+    Ask(steps, 50.f, 0.f, 50.f);
+    for (int32_t i = 0; i < arrival.Length(); ++i)
+        EXPECT_EQ(zone.character.mLogoutInfo[i], arrival[i]);
+}
+
+TEST_F(JourneysTest, WhoFallsFromHisHorseRisesOnIt) {
+    constexpr int32_t revives = 11, inPeace = 0;
+    Come(Rider);
+    Steer("die");
+    EXPECT_EQ(LastAction(), PlayerAction::DieRiding);
+    Ask(revives, inPeace);
+    EXPECT_EQ(LastAction(), PlayerAction::AppearRiding);
+    Steer("place 5 5");
+    EXPECT_EQ(LastAction(), PlayerAction::AppearRiding);
+}
+
+TEST_F(JourneysTest, WhatIsWornAndWhoseMemberOneIsIsSeenAtOnce) {
+    constexpr size_t guild = 4 + 4;
+    Come(Master);
+    zone.character.mCastleCostumeState = 1;
+    zone.character.mWeaponCostumeState = 6501;
+    zone.news.clear();
+    Enter(zone);
+    EXPECT_EQ(zone.own.mCastleCostumeState, 1);
+    EXPECT_EQ(zone.own.mWeaponCostumeState, 6501);
+    EXPECT_NE(Hear(ZoneEntered).at(0).find("Nine Peaks", guild), std::string::npos);
+}
+
+TEST_F(JourneysTest, PeaceLastsAnHourADay) {
+    constexpr int32_t toChannel = 1, hour = 3600, day = 86400, abroad = 7;
+    const auto changes = [&](int32_t channel) {
+        Ask(5, toChannel, channel, 0);
+        return Number(Hear(ZoneChanged).back(), 0) == 0;
+    };
+    Come(Master);
+    EXPECT_FALSE(changes(7));
+    EXPECT_TRUE(changes(UtilitySetting::PeaceChannel));
+    Enter(zone);
+    Steer("pass 60.5");
+    EXPECT_EQ(zone.character.mPeaceChannelTime, hour - 60);
+    EXPECT_EQ(Number(Hear(PeaceTimeIs).back(), 0), hour - 60);
+    ArriveIn(zone.character, abroad);
+    Enter(zone);
+    EXPECT_EQ(zone.channel, 1) << "others live there";
+    ArriveIn(zone.character, 1);
+    Enter(zone);
+    EXPECT_TRUE(changes(UtilitySetting::PeaceChannel));
+    Steer("pass " + std::to_string(hour));
+    EXPECT_EQ(zone.channel, 1);
+    EXPECT_FALSE(changes(UtilitySetting::PeaceChannel));
+    zone.character.mLoginTime -= day;
+    Enter(zone);
+    EXPECT_TRUE(changes(UtilitySetting::PeaceChannel));
+}
+
+} // namespace

@@ -1,0 +1,59 @@
+#include "testworld/zone/Channels.h"
+
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/Sides.h"
+#include "rules/TribesAndMaps.h"
+#include "testworld/zone/Travel.h"
+#include "testworld/zone/Zone.h"
+
+#include <ctime>
+
+namespace testworld {
+namespace {
+
+using UtilitySetting::PeaceChannel;
+
+constexpr int32_t First = 1;
+
+/// Only in the land of his own tribe.
+bool MayHavePeace(const Zone& zone) {
+    return zone.character.mPeaceChannelTime > 0 &&
+           UtilitySetting::TribeByZoneNumber(zone.number) == AVATAR_EXTENSIONS::GetTribe_Look(zone.character);
+}
+
+void SpendPeace(Zone& zone) {
+    zone.In(1, SpendPeace);
+    if (zone.channel != PeaceChannel)
+        return;
+    zone.Tell(PeaceTimeIs, --zone.character.mPeaceChannelTime);
+    if (!MayHavePeace(zone) && TakeChannel(zone, First))
+        ComeAnew(zone);
+}
+
+void GrantPeace(G_AVATAR_INFO& character) {
+    constexpr int32_t day = 86400, hour = 3600;
+    const auto now = int32_t(std::time(nullptr));
+    if (std::exchange(character.mLoginTime, now) / day != now / day)
+        character.mPeaceChannelTime = hour;
+}
+
+void Greet(Zone& zone) {
+    GrantPeace(zone.character);
+    if (zone.channel == PeaceChannel && !MayHavePeace(zone))
+        zone.channel = First;
+    zone.In(1, SpendPeace);
+}
+
+} // namespace
+
+const Topic Channels{.greet = Greet};
+
+bool TakeChannel(Zone& zone, int32_t channel) {
+    constexpr int32_t last = 5;
+    const bool open = (channel >= First && channel <= last) || (channel == PeaceChannel && MayHavePeace(zone));
+    if (open)
+        zone.channel = channel;
+    return open;
+}
+
+} // namespace testworld
