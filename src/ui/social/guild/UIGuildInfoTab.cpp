@@ -91,7 +91,6 @@ void UIGuildInfoTab::Set_GuildInfo() {
     ShowGuildMark(Sp_GuildIcon, Sp_TribeBG, guild);
     SET_LABEL_FIXCOLOR(Lb_Boss, engine::AsWritten(guild.mMaster));
     SET_LABEL_FIXCOLOR(Lb_GuildName, engine::AsWritten(guild.mGuildName));
-    SET_LABEL_FIXCOLOR(Lb_MemberAmount, GetMemberAmount(guild));
     SET_LABEL_FIXCOLOR(Lb_Extend, Get_GuildGradeName(guild.mGrade));
     ShowFigures(guild);
     SET_LABEL_FIXCOLOR(Lb_Authority, VDStringTable::Get(isMember ? 10610 : 10611));
@@ -132,6 +131,7 @@ void UIGuildInfoTab::BossAuthority() {
 }
 
 void UIGuildInfoTab::PermitList_New() {
+    SET_LABEL_FIXCOLOR(Lb_MemberAmount, GetMemberAmount(OwnGuild()));
     SET_ACTIVE_GAMEOBJECT(CountNames(OwnGuild().mPermitNameInfo) > 0, Sp_GuildPermitNewDot);
 }
 
