@@ -2,6 +2,7 @@
 
 #include "testworld/Accounts.h"
 #include "testworld/zone/Keeping.h"
+#include "testworld/zone/Travel.h"
 
 #include <chrono>
 
@@ -40,8 +41,14 @@ std::string ZoneLife::Steer(std::string_view line) {
     return answer;
 }
 
+/// What passed over long ago needs no telling, and would block the line: whoever missed so much comes anew.
 std::string ZoneLife::Tell(const std::function<void()>& deed) {
+    constexpr size_t most = 1 << 20;
     deed();
+    if (zone.news.size() > most) {
+        zone.news.clear();
+        ComeAnew(zone);
+    }
     if (!zone.news.empty())
         accounts.Remember(zone.character);
     return std::exchange(zone.news, {});
