@@ -1,5 +1,6 @@
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Guilds.h"
 
 using namespace testworld;
 
@@ -82,6 +83,20 @@ TEST_F(SiegesTest, AFlagGathersThoseWhoStormTheCastle) {
     for (const Stroller& fighter : zone.strollers)
         gathered += fighter.side == zone.melee.ownSide && Distance(fighter.place, PlaceOf(zone.own)) < 10;
     EXPECT_EQ(gathered, 12);
+}
+
+TEST_F(SiegesTest, ALostBidCostsNothing) {
+    const auto tickets = [&] { return FindGuild(zone, "Nine Peaks")->mBidMoney; };
+    const int32_t before = tickets();
+    for (const auto& [bid, cost] : {std::pair(3, 0), {20, 20}}) {
+        Ask(Bids, 7, bid, 1);
+        Hear(SomebodySays);
+        Steer("siege");
+        EXPECT_EQ(tickets(), before - cost);
+        EXPECT_EQ(Hear(SomebodySays).size(), cost == 0 ? 1u : 0u) << "who has lost hears of it";
+        for (int stage = 0; stage < 4; ++stage)
+            Steer("siege");
+    }
 }
 
 TEST_F(SiegesTest, WhoHoldsTheCastleCommandsItsGates) {

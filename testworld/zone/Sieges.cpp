@@ -1,10 +1,13 @@
 #include "testworld/zone/Sieges.h"
 
 #include "actors/player/PlayerAction.h"
+#include "core/ChatKind.h"
+#include "engine/base/Text.h"
 #include "rules/CastleSiege.h"
 #include "rules/GuildMembers.h"
 #include "rules/GuildRoles.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Chat.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/News.h"
@@ -107,7 +110,8 @@ bool Leads(const Zone& zone, Camp camp) {
     return OwnCamp(zone) == camp && zone.character.mGuildMemberRole == GuildMaster;
 }
 
-constexpr const char* Strangers = "Iron Dunes"; // a guild of another tribe
+constexpr const char *Strangers = "Iron Dunes", // a guild of another tribe
+    *Neighbours = "White Crane"; // one of the player's, without a place for him: it keeps the other castles in peace
 
 void AddStrangers(Zone& zone) {
     constexpr Founding strangers{Strangers, 9, 255140110, 3, 27, 9000, "Muhwan", 124};
@@ -137,24 +141,20 @@ void AddBid(Zone& zone, int32_t castle, const std::string& guild, int32_t ticket
 }
 
 void OpenBids(Zone& zone) {
-    constexpr struct {
-        int32_t castle;
-        const char* guild;
-        int32_t tickets;
-    } others[] = {{1, "Black River", 12}, {1, "White Crane", 5}, {2, "Black River", 3}, {3, "Old Pine", 2}};
+    constexpr std::pair<const char*, int32_t> others[] = {{"Black River", 12}, {"Old Pine", 5}};
     for (const Record& record : Records) {
         std::ranges::fill(zone.castles.*record.guilds, "");
         std::ranges::fill(zone.castles.*record.tickets, 0);
         std::ranges::fill(zone.castles.*record.givenUp, 0);
         (zone.castles.*record.attacker).clear();
+        if (std::string& holder = zone.castles.*record.holder; holder.empty())
+            holder = &record == Records ? Strangers : Neighbours;
     }
     for (G_GUILD_INFO& guild : zone.guilds)
         std::ranges::fill(guild.mMemberBidMoney, 0); // what members gave was for the last siege
-    for (const auto& [castle, guild, tickets] : others)
-        if (!Holds(zone, guild, castle))
-            AddBid(zone, castle, guild, tickets);
-    if (Holder(zone).empty())
-        Holder(zone) = Strangers;
+    for (const auto& [guild, tickets] : others)
+        if (guild != zone.character.mGuildName && !Holds(zone, guild, 1))
+            AddBid(zone, 1, guild, tickets);
 }
 
 int32_t BidsOf(const Zone& zone, const std::string& guild) {
@@ -166,10 +166,16 @@ int32_t BidsOf(const Zone& zone, const std::string& guild) {
     return sum;
 }
 
-/// The tickets of all who have bid are gone.
+/// Another member does, in a line that everybody can read, whatever his language.
+void TellLostBid(Zone& zone, const G_GUILD_INFO& own, int32_t highest) {
+    const int32_t bid = BidsOf(zone, own.mGuildName), teller = RowOf(own, zone.own.mAvatarName) == 0 ? 1 : 0;
+    if (bid > 0 && Attacker(zone) != own.mGuildName)
+        Say(zone, ChatKind::Guild, own.mMemberName[teller],
+            engine::Format("입찰 · Bids: {0} {1}, {2} {3}", Attacker(zone), highest, own.mGuildName, bid));
+}
+
+/// Whoever attacks pays for it. All others keep their tickets.
 void ChooseAttackers(Zone& zone) {
-    for (G_GUILD_INFO& guild : zone.guilds)
-        guild.mBidMoney = std::max(guild.mBidMoney - BidsOf(zone, guild.mGuildName), 0);
     int32_t highest = 0;
     for (int32_t i = 0; i < zone.castles.mCastle_1_Bid_Money.Length(); ++i)
         if (const int32_t bid = zone.castles.mCastle_1_Bid_Money[i];
@@ -178,8 +184,12 @@ void ChooseAttackers(Zone& zone) {
             highest = bid;
             Attacker(zone) = zone.castles.mCastle_1_Bid_GuildName[i];
         }
-    if (const G_GUILD_INFO* own = OwnGuild(zone))
+    if (G_GUILD_INFO* attacker = FindGuild(zone, Attacker(zone)))
+        attacker->mBidMoney = std::max(attacker->mBidMoney - highest, 0);
+    if (const G_GUILD_INFO* own = OwnGuild(zone)) {
         TellWhatItOwns(zone, *own);
+        TellLostBid(zone, *own, highest);
+    }
 }
 
 // What a castle consists of. Its doors are counted as the client counts them.

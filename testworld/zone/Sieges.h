@@ -31,7 +31,7 @@ bool AdmitsToCastle(const Zone& zone, int32_t next);
 /// Where the player arrives at his side of a castle.
 Spot ArrivalAtCastle(const Zone& zone, int32_t next);
 
-/// What the player's guild bids, in tickets; giving a bid up brings none back. False when it cannot.
+/// What the player's guild bids, in tickets, which only the attackers pay. False when it cannot.
 bool BidForCastle(Zone& zone, const G_GUILD_INFO& guild, int32_t tickets, int32_t castle);
 bool GiveBidUp(Zone& zone, const G_GUILD_INFO& guild, int32_t castle);
 /// For those who hold a castle.
