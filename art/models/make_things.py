@@ -140,23 +140,24 @@ def die(m):
     for number, up in FACES.items():
         for spot in SPOTS[number]:
             along = iter(spot)
-            place = [way / 2 if way else next(along) * 0.26 for way in up]
-            size, colour = (0.17, "sash") if number == 1 else (0.1, "black")
+            place = [way / 2 if way else next(along) * 0.28 for way in up]
+            size, colour = (0.2, "sash") if number == 1 else (0.12, "black")
             m.tube(colour, [(add(place, mul(up, lift)), size, size, 0.6, ON) for lift in (-0.02, 0.03)], 12)
 
 
+UNSHADED = {"name": "Body", "SkinnedRenderer": {"takesShadow": False}}  # their spots are too small for one
 TURNED = {1: (0, 0, 0), 2: (-90, 0, 0), 3: (0, 0, 90), 4: (0, 0, -90), 5: (90, 0, 0), 6: (180, 0, 0)}  # so that it is up
 
 
 def thrown(aside, far, turned):
     """A die that flies from the hand, bounces and lies still."""
-    edge, low, end = 0.3, 0.15, 1.2
-    way = [(0, 1.1, 0.2), (0.3, 1.3, 0.6), (0.6, low, 0.8), (0.75, 0.45, 0.88), (0.9, low, 0.95), (0.98, 0.22, 0.98), (end, low, 1)]
+    edge, low, end = 0.38, 0.19, 1.2
+    way = [(0, 1.1, 0.2), (0.3, 1.3, 0.6), (0.6, low, 0.8), (0.75, 0.45, 0.88), (0.9, low, 0.95), (0.98, 0.25, 0.98), (end, low, 1)]
     turns = 9  # quarters of one
     curves = [{"on": "die", "at": [[time, round(aside * part, 3), height, round(far * part, 3)] for time, height, part in way]},
               {"on": "die", "angles": [[round(end * (i / turns) ** 1.5, 3), 90 * (i - turns) % 360, aside * 40, 0] for i in range(turns + 1)]}]
     return {"ClipPlayer": {"clips": [{"name": "Roll", "length": end, "wrap": "hold", "curves": curves}], "current": "Roll"},
-            "children": [{"name": "die", "children": [{"name": "cube", "use": "models/things/Dice", "angles": turned, "scale": edge}]}]}
+            "children": [{"name": "die", "children": [{"name": "cube", "use": "models/things/Dice", "angles": turned, "scale": edge, "children": [UNSHADED]}]}]}
 
 
 THINGS = {
