@@ -83,8 +83,8 @@ void GameServer::Speak(const std::function<std::string(int)>& words) {
     std::lock_guard whole(writing);
     std::lock_guard lock(guard);
     const std::string bytes = words(int(clients.size()));
-    for (auto& [client, late] : clients)
-        client->Write(KeepLateOnes(bytes, late));
+    for (auto& [client, waiting] : clients)
+        client->Write(TakeDue(waiting, bytes));
 }
 
 void GameServer::DelayMessage(int32_t id, double seconds) {
@@ -95,34 +95,34 @@ void GameServer::DelayMessage(int32_t id, double seconds) {
         delays.erase(id);
 }
 
-/// What is left to be sent at once.
-std::string GameServer::KeepLateOnes(const std::string& messages, LateMessages& late) const {
-    if (delays.empty())
-        return messages;
-    std::string now;
-    for (size_t at = 0; at < messages.size();) {
+/// What leaves now, once there are more.
+std::string GameServer::TakeDue(Messages& waiting, const std::string& more) const {
+    const double now = TrueTime();
+    for (size_t at = 0; at < more.size();) {
         int32_t head[2] = {}; // length and id
-        std::memcpy(head, messages.data() + at, std::min(sizeof head, messages.size() - at));
-        const std::string message = messages.substr(at, std::max(head[0], 8));
+        std::memcpy(head, more.data() + at, std::min(sizeof head, more.size() - at));
+        const std::string message = more.substr(at, std::max(head[0], 8));
         const auto delay = delays.find(head[1]);
-        delay == delays.end() ? void(now += message) : void(late.emplace(TrueTime() + delay->second, message));
+        waiting.emplace(delay == delays.end() ? now : now + delay->second, message);
         at += message.size();
     }
-    return now;
+    std::string due;
+    if (latency.SecondsOfSilence() == 0)
+        for (; !waiting.empty() && waiting.begin()->first <= now; waiting.erase(waiting.begin()))
+            due += waiting.begin()->second;
+    return due;
 }
 
 void GameServer::SendLateOnes(Connection& connection) {
     std::lock_guard whole(writing);
     std::lock_guard lock(guard);
-    LateMessages& late = clients[&connection];
-    for (; !late.empty() && late.begin()->first <= TrueTime(); late.erase(late.begin()))
-        connection.Write(late.begin()->second);
+    connection.Write(TakeDue(clients[&connection], ""));
 }
 
 void GameServer::Disconnect() {
     std::unique_lock lock(guard);
     AwaitClient(lock);
-    for (const auto& [client, late] : clients)
+    for (const auto& [client, waiting] : clients)
         client->Close();
 }
 
@@ -165,7 +165,10 @@ void GameServer::HearRequests(Connection& connection) {
     constexpr double tick = 0.01; // late messages leave whether the client speaks or not
     Asked asked(role, latency);
     for (bool open = true; open || asked.Waits();) {
-        if (open && connection.Speaks(std::clamp(asked.NextIn(), 0.0, tick)))
+        const bool speaks = open && connection.Speaks(std::clamp(asked.NextIn(), 0.0, tick));
+        while (const double silence = latency.SecondsOfSilence())
+            std::this_thread::sleep_for(std::chrono::duration<double>(std::min(silence, tick)));
+        if (speaks)
             open = asked.Hear(connection.Read());
         while (asked.Waits() && (!open || asked.NextIn() <= 0)) {
             std::lock_guard whole(writing);
@@ -182,7 +185,7 @@ std::string GameServer::Answer(Connection& connection, Request request) {
     engine::AddLimited(requests, request, remembered);
     changed.notify_all();
     const auto answer = answers.find(request.kind.id);
-    return answer == answers.end() ? "" : KeepLateOnes(answer->second(request), clients[&connection]);
+    return answer == answers.end() ? "" : TakeDue(clients[&connection], answer->second(request));
 }
 
 } // namespace testworld

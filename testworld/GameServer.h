@@ -16,12 +16,16 @@ namespace testworld {
 class GameServer {
 public:
     explicit GameServer(Role role, int port = 0);
+    ~GameServer() { Silence(0); }
 
     int Port() const { return listener.Port(); }
 
     /// Each request is answered after a time between these, from now on, and in its turn: like a slow network, or a
     /// busy server.
     void Delay(double least, double most) { latency.Set(least, most); }
+    /// For so long nothing is heard and nothing leaves, as on a dead line. Then all of it is carried out, also what
+    /// clients had asked who have gone.
+    void Silence(double seconds) { latency.Silence(seconds); }
     /// Messages with this id leave so much later than all others, which overtake them.
     void DelayMessage(int32_t id, double seconds);
 
@@ -56,13 +60,13 @@ public:
     std::vector<Request> TakeRequests(size_t count = 0);
 
 private:
-    using LateMessages = std::multimap<double, std::string>; // by the time when they leave
+    using Messages = std::multimap<double, std::string>; // by the time when they leave
 
     void Serve(Connection& connection);
     void HearRequests(Connection& connection);
     std::string Answer(Connection& connection, Request request);
     int Present() const;
-    std::string KeepLateOnes(const std::string& messages, LateMessages& late) const;
+    std::string TakeDue(Messages& waiting, const std::string& more) const;
     void SendLateOnes(Connection& connection);
     void AwaitClient(std::unique_lock<std::mutex>& lock);
 
@@ -73,9 +77,9 @@ private:
     std::condition_variable changed;
     std::map<int32_t, std::function<std::string(const Request&)>> answers;
     std::vector<Request> requests;
-    std::map<int32_t, double> delays; // of messages, by their ids
-    std::map<Connection*, LateMessages> clients;
-    Listener listener; // last, so that it ends first
+    std::map<int32_t, double> delays;        // of messages, by their ids
+    std::map<Connection*, Messages> clients; // each with what it is to be told yet
+    Listener listener;                       // last, so that it ends first
 };
 
 } // namespace testworld

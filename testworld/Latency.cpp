@@ -1,6 +1,5 @@
 #include "testworld/Latency.h"
 
-#include <algorithm>
 #include <chrono>
 #include <random>
 

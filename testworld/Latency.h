@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <atomic>
 
 namespace testworld {
@@ -13,8 +14,12 @@ public:
     void Set(double least, double most);
     double Draw() const;
 
+    /// Nothing arrives for so long, in either direction.
+    void Silence(double seconds) { silentUntil = TrueTime() + seconds; }
+    double SecondsOfSilence() const { return std::max(silentUntil - TrueTime(), 0.0); }
+
 private:
-    std::atomic<double> least = 0, most = 0;
+    std::atomic<double> least = 0, most = 0, silentUntil = 0;
 };
 
 } // namespace testworld

@@ -32,7 +32,7 @@ void LocateServer::Serve(Connection& connection) {
             return;
         came += more;
     }
-    connection.Pause(latency.Draw());
+    connection.Pause(latency.Draw() + latency.SecondsOfSilence());
     Answer now;
     {
         std::lock_guard lock(guard);

@@ -16,6 +16,7 @@ public:
 
     int Port() const { return listener.Port(); }
     void Delay(double least, double most) { latency.Set(least, most); }
+    void Silence(double seconds) { latency.Silence(seconds); }
 
     void SetServers(const std::vector<LOCATE_INFO>& servers);
 

@@ -58,6 +58,8 @@ std::string World::Steer(const std::string& line) try {
     const std::string name = line.substr(0, line.find(' ')), words = line.substr(name.size());
     if (name == "delay")
         return Delay(app::Arguments("LEAST [MOST]", words)), "ok";
+    if (name == "silence")
+        return Silence(app::Arguments("SECONDS", words).Number(0)), "ok";
     if (name == "delay-message")
         return DelayMessage(app::Arguments("ID SECONDS", words)), "ok";
     return name == "help" ? Help() : life.Steer(line);
@@ -67,6 +69,7 @@ std::string World::Steer(const std::string& line) try {
 
 std::string World::Help() {
     return "delay LEAST [MOST]: all servers answer so many seconds later; "
+           "silence SECONDS: nothing arrives in either direction for so long, then all of it; "
            "delay-message ID SECONDS: messages with that id come later; " +
            testworld::Help();
 }
@@ -76,6 +79,12 @@ void World::Delay(const app::Arguments& with) {
     locate.Delay(least, most);
     game.Delay(least, most);
     zone.Delay(least, most);
+}
+
+void World::Silence(double seconds) {
+    locate.Silence(seconds);
+    game.Silence(seconds);
+    zone.Silence(seconds);
 }
 
 void World::DelayMessage(const app::Arguments& with) {

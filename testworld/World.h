@@ -20,8 +20,8 @@ public:
     std::vector<std::string> StartOptions() const;
 
     /// Runs a command. "delay LEAST [MOST]" lets every server answer so many seconds later, singly and in order;
-    /// "delay-message ID SECONDS" lets messages with that id come after those that follow them. The others steer the
-    /// zone; "help" lists them.
+    /// "silence SECONDS" holds up all that is said on either side. "delay-message ID SECONDS" lets messages with that
+    /// id come after those that follow them. The others steer the zone; "help" lists them.
     std::string Steer(const std::string& line);
     /// How each command is written, parted by semicolons.
     static std::string Help();
@@ -35,6 +35,7 @@ public:
 
 private:
     void Delay(const app::Arguments& with);
+    void Silence(double seconds);
     void DelayMessage(const app::Arguments& with);
 };
 

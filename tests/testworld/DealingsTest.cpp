@@ -134,6 +134,29 @@ TEST_F(DealingsTest, OthersWaitForThePlayersAnswer) {
     EXPECT_EQ(Answers(), "12:0 ") << "nobody has asked";
 }
 
+TEST_F(DealingsTest, NobodyAnswersWhatWasWithdrawn) {
+    constexpr struct {
+        DealingSort asks;
+        const char* withdrawn;
+    } cases[] = {{AskForDuel, "1:0 2:0 "}, {AskForTrade, "4:0 5:0 "}, {AskForFriendship, "10:0 11:0 "}};
+    for (const auto& [asks, withdrawn] : cases) {
+        Ask(asks, "Sohee");
+        Ask(DealingSort(asks + 1), "Sohee");
+        Steer("pass 9");
+        EXPECT_EQ(Answers(), withdrawn);
+    }
+}
+
+TEST_F(DealingsTest, WhoAsksTwiceIsAnsweredOnce) {
+    constexpr int32_t no = 2;
+    for (const char* name : {"Sohee", "Yeonhwa", "Sohee"})
+        Steer(std::string("ask trade ") + name);
+    Hear(DealingAnswered);
+    for (int times = 0; times < 3; ++times)
+        ZoneGuest::Ask(38, int32_t(TradeAnswer), no, 0);
+    EXPECT_EQ(Answers(), "6:2 6:2 6:0 ");
+}
+
 TEST_F(DealingsTest, OpenPartiesAreFoundAndEntered) {
     ZoneGuest::Ask(42);
     const std::string party = Hear(PartyIs).at(0);

@@ -54,4 +54,23 @@ TEST_F(LatencyTest, ALateMessageIsOvertaken) {
     EXPECT_THAT(Hear(4), testing::ElementsAre(5, 8, 9, 7));
 }
 
+TEST_F(LatencyTest, AfterASilenceEverythingArrivesInItsOrder) {
+    std::string purchase(FindRequestKind(Role::Zone, 46)->size, '\0');
+    purchase[0] = 46;
+    zone.SetAnswer(46, [](const GameServer::Request&) { return Message(8); });
+    {
+        Socket gone(IPAddress::Parse("127.0.0.1"), zone.Port());
+        gone.Connect();
+        zone.Silence(60);
+        gone.Send(purchase);
+        client.Send(purchase);
+        zone.Send(Message(5) + Message(6));
+    }
+    zone.Send(Message(7));
+    EXPECT_FALSE(client.Readable(0.05));
+    zone.Silence(0);
+    EXPECT_THAT(Hear(4), testing::ElementsAre(5, 6, 7, 8));
+    EXPECT_EQ(zone.TakeRequests(2).size(), 2u) << "one of somebody who is not there any more";
+}
+
 } // namespace

@@ -11,10 +11,12 @@ namespace {
 constexpr int32_t Done = 0, Away = 1, Busy = 2, KnownAlready = 5, Accepted = 5, PartyAccepted = 6, NoPlace = 4;
 constexpr double Thinks = 2; // seconds
 
-/// They say yes after a moment, unless they have gone.
+/// They say yes after a moment, unless they have gone or the player has thought better of it.
 void AcceptLater(Zone& zone, int32_t index, int32_t result, DealingSort sort, void (*then)(Zone&, Stroller&)) {
+    zone.asked.emplace_back(index, sort);
     zone.In(Thinks, [=](Zone& later) {
-        if (Stroller* other = FindStroller(later, index)) {
+        Stroller* other = FindStroller(later, index);
+        if (std::erase(later.asked, std::pair(index, int32_t(sort))) > 0 && other) {
             TellDealing(later, result, sort, index);
             then(later, *other);
         }
@@ -114,7 +116,9 @@ bool Ask(Zone& zone, const Question& question, const std::string& name) {
     const Stroller* other = FindStroller(zone, name);
     if (!other)
         return false;
-    zone.askers.emplace_back(other->index, question.answer);
+    const std::pair waits(other->index, int32_t(question.answer));
+    if (std::ranges::find(zone.askers, waits) == zone.askers.end())
+        zone.askers.push_back(waits);
     TellDealing(zone, question.asks, question.sort, other->index);
     return true;
 }
@@ -152,6 +156,7 @@ void Hear(Zone& zone, const Request& request) {
     constexpr int32_t yes = 1;
     if (HearAnswer(zone, sort, with == yes))
         return;
+    std::erase(zone.asked, std::pair(with, sort + 1)); // a withdrawal comes between question and answer
     // Withdrawing succeeds; whoever is asked for and not here cannot answer
     TellDealing(zone, deal == WithOthers.end() ? Done : Away, DealingSort(sort), with);
 }

@@ -9,8 +9,8 @@
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Parties.h"
-#include "testworld/zone/Wars.h"
 #include "testworld/zone/Travel.h"
+#include "testworld/zone/Wars.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -111,6 +111,7 @@ void Greet(Zone& zone) {
     constexpr int32_t island = 78;
     zone.opponent = 0;
     zone.askers.clear();
+    zone.asked.clear();
     zone.melee = {};
     zone.strollers.clear();
     if (zone.number == island)

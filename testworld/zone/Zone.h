@@ -51,6 +51,9 @@ struct RaidDoors {
     int32_t high = 0, ofTribes = 0;
 };
 
+/// People, each with the sort of the answer; the oldest question first.
+using Awaited = std::vector<std::pair<int32_t, int32_t>>;
+
 /// The zone that the player is in. Plain: its topics read and change it, and tell the player what comes of it.
 /// A topic is a file beside this one.
 struct Zone {
@@ -59,8 +62,9 @@ struct Zone {
     G_AVATAR_INFO character; // the player's, as it is kept
     G_OBJECT_FOR_AVATAR own; // as everybody sees it
     std::vector<Stroller> strollers;
-    int32_t opponent = 0;                            // whom the player duels with; 0 for nobody
-    std::vector<std::pair<int32_t, int32_t>> askers; // who wait for the player's answer, each with its sort
+    int32_t opponent = 0; // whom the player duels with; 0 for nobody
+    Awaited askers;       // who wait for the player's answer
+    Awaited asked;        // whose answer the player waits for
     Melee melee;
     int32_t struckBy = 0; // the last who struck the player in it; 0 for nobody
     Trade trade;
