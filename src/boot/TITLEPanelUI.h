@@ -51,6 +51,9 @@ public:
 
 private:
     void reset();
+    void ShowServers();
+    /// Without servers no step leads on: asks for them first.
+    Routine FindServers(int32_t nextStep);
     void setServerInfoData();
     void SetSelectedInitServer();
     void setRecommandServer();

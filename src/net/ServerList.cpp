@@ -141,9 +141,9 @@ int32_t S02_NETWORK_OBJECT::TakeOver(Heard heard) {
         IPAddressExtensions::Report(*heard.address);
     if (!heard.problem.empty())
         Log("no server list: " + heard.problem);
-    const bool complete = heard.result == ListHasCome || heard.result == NoServer;
-    mTOTAL_LOCATE_INFO_NUM = complete ? heard.list.count : 0;
-    if (complete)
+    if (heard.result == ListHasCome) { // else the last one still leads back to the title
+        mTOTAL_LOCATE_INFO_NUM = heard.list.count;
         mLOCATE_INFO = heard.list.servers;
+    }
     return heard.result;
 }

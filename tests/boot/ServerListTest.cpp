@@ -82,4 +82,20 @@ TEST_F(ServerListTest, RecommendsTheEmptiestAndKeepsTheChoice) {
     EXPECT_EQ(world->game.Clients(), 0);
 }
 
+TEST_F(ServerListTest, ATitleWithoutServersAsksAnew) {
+    world->locate.SetServers({Server(1, 0, 0, 0)}); // none is in use
+    StartToTitle();
+    SignInAsGuest();
+    const auto saysSo = [] { return Reads("**/COMMONPanel/front/message") == VDStringTable::Get(100015); };
+    EXPECT_TRUE(Until(saysSo));
+    Wait(3.1f); // until the line is empty again
+    Tap("**/connect/enter");
+    EXPECT_TRUE(Until(saysSo));
+
+    world->locate.SetServers({Server(1, 2, 0, 100)});
+    Tap("**/connect/enter");
+    EXPECT_TRUE(Until([&] { return world->game.Clients() == 1; }));
+    EXPECT_EQ(Reads("**/connect/server/name"), VDStringTable::Get(790001));
+}
+
 } // namespace

@@ -155,11 +155,13 @@ TEST_F(ConnectionTest, ServerListOrReason) {
     LocateServer locate;
     SetStartOption("locate.address", "127.0.0.1");
     SetStartOption("locate.port", std::to_string(locate.Port()));
+    int32_t known = 0; // only a whole list takes the place of the last one
     for (const auto& [what, answer, result, servers, patience] : cases) {
         Socket::Patience = patience;
         locate.SetAnswer(answer);
         EXPECT_EQ(net.GetLocateInfo_2(), result) << what;
-        EXPECT_EQ(net.mTOTAL_LOCATE_INFO_NUM, servers) << what;
+        known = result == 0 ? servers : known;
+        EXPECT_EQ(net.mTOTAL_LOCATE_INFO_NUM, known) << what;
     }
     Socket::Patience = 10;
     EXPECT_EQ(locate.Question(), std::string("\1\0\0\0\x55\4\0\0", 8));

@@ -3,7 +3,6 @@
 #include "boot/COMMONPanelUI.h"
 #include "boot/LOGINPanelUI.h"
 #include "boot/TitleController.h"
-#include "core/Debug.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -73,12 +72,7 @@ bool CreatingClosed(const TITLEPanelUI::CreateStates& mayCreate) {
 } // namespace
 
 Routine TITLEPanelUI::CoServerConnect() {
-    const int32_t row = currentSelectServerIndex();
-    if (row >= int32_t(ServerInfos.size())) {
-        Debug::LogFormat(" !!!!! CURRENT SELECT SERVER INDEX ERROR !!!!! {0}", row);
-        co_return;
-    }
-    const SERVER_INFO server = ServerInfos[size_t(row)];
+    const SERVER_INFO server = ServerInfos[size_t(currentSelectServerIndex())];
     if (server.mServerState == 1) {
         COMMONPanelUI::ShowError(10382);
         co_return;

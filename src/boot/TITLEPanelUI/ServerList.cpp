@@ -1,6 +1,8 @@
 #include "boot/TITLEPanelUI.h"
 
 #include "boot/AssetBundleManager.h"
+#include "boot/COMMONPanelUI.h"
+#include "boot/LOGINPanelUI.h"
 #include "boot/TitleConnect.h"
 #include "boot/TitleController.h"
 #include "boot/TitleServerSelect.h"
@@ -98,13 +100,7 @@ void TITLEPanelUI::ActivateUI() {
     UIObj::ActivateUI();
     global.mPRESENT_SCENE_NUMBER = TitleScene;
     Network().Close();
-    setServerInfoData();
-    SetSelectedInitServer();
-    setRecommandServer();
-    ShowChosenServer();
-    selectedTitleServer->SetServerInfoData(ServerInfos);
-    selectedTitleServer->SetSelectServer(currentSelectUI);
-
+    ShowServers();
     setConnectBtnColliderEnabler(true);
     E_LOGIN_SCENE_STEP& cameFor = global.changeCharacterStep;
     if (Settings().Int(AssetBundleManager::SeenTitle) < 1) {
@@ -122,7 +118,20 @@ void TITLEPanelUI::ActivateUI() {
     ShowNotice();
 }
 
+void TITLEPanelUI::ShowServers() {
+    setServerInfoData();
+    SetSelectedInitServer();
+    setRecommandServer();
+    ShowChosenServer();
+    selectedTitleServer->SetServerInfoData(ServerInfos);
+    selectedTitleServer->SetSelectServer(currentSelectUI);
+}
+
 void TITLEPanelUI::ChangeStep(int32_t nextStep) {
+    if (ServerInfos.empty()) {
+        Run(FindServers(nextStep));
+        return;
+    }
     switch (nextStep) {
     case ConnectView:
     case ServerList:
@@ -135,6 +144,19 @@ void TITLEPanelUI::ChangeStep(int32_t nextStep) {
     default:
         Debug::LogFormat("!!!!! NEXT STEP INDEX ERROR !!!!! {0}", nextStep);
     }
+}
+
+Routine TITLEPanelUI::FindServers(int32_t nextStep) {
+    constexpr int32_t none = 6;
+    TitleConnect->SetActive(true); // from where the player may try again
+    selectedTitleServer->SetActive(false);
+    co_await Network().AskForServers(true);
+    ShowServers();
+    if (!ServerInfos.empty())
+        ChangeStep(nextStep);
+    else
+        COMMONPanelUI::ShowError(
+            LOGINPanelUI::NET_ErrorMessage(Network().mLocateResult != 0 ? Network().mLocateResult : none));
 }
 
 bool TITLEPanelUI::IsListed(int32_t list, int32_t serverNumber) {
