@@ -83,10 +83,14 @@ protected:
     }
     /// The answer to a search for guilds: those of a page, and how many there are on all pages.
     void FindGuilds(const std::vector<G_GUILD_INFO>& page, int32_t all) {
-        constexpr int32_t guildIs = 92, guildsFound = 94, found = 2;
+        constexpr int32_t guildsFound = 94;
         Receive(guildsFound, 0, all);
         for (const G_GUILD_INFO& guild : page)
-            Receive(guildIs, 10, 20, found, 0, guild, 0, 0, wire::Put("", 21), 0, 0);
+            FindGuild(guild);
+    }
+    void FindGuild(const G_GUILD_INFO& guild) {
+        constexpr int32_t guildIs = 92, found = 2;
+        Receive(guildIs, 10, 20, found, 0, guild, 0, 0, wire::Put("", 21), 0, 0);
     }
     void Give(int32_t slot, int32_t item, int32_t amount) {
         character.mInventoryInfo[slot].mIndex = item;

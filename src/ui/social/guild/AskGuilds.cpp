@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float SecondsToGather = 1; // the guilds, after the server has said how many there are
+constexpr float SecondsToGather = 5; // the next guild, after the server has said how many there are
 
 struct Question {
     GuildQuery query;
@@ -44,8 +44,11 @@ private:
         SendNext();
     }
 
-    void Forget(const Listener& asker) {
+    void ForgetWaiting(const Listener& asker) {
         std::erase_if(waiting, [&](const Question& question) { return question.answer == asker; });
+    }
+    void Forget(const Listener& asker) {
+        ForgetWaiting(asker);
         if (sent && sent->answer == asker)
             sent->answer = {};
     }
@@ -65,35 +68,37 @@ private:
             return;
         sent = std::move(waiting.front());
         waiting.erase(waiting.begin());
-        CallLater(&GuildSearches::Finish, S02_NETWORK_OBJECT::LongestWait);
+        CallLater(&GuildSearches::GiveUp, S02_NETWORK_OBJECT::LongestWait);
     }
 
     void BeginToGather(int32_t result, int32_t count) {
         if (!sent)
             return;
         found = {.query = sent->query, .failed = result != 0, .count = count};
-        CancelCalls();
-        CallLater(&GuildSearches::Finish, SecondsToGather);
-        FinishWhenComplete();
+        FinishOrAwaitNext();
     }
     void Gather(const G_GUILD_INFO& guild) {
         if (found.failed)
             return;
         found.guilds.push_back(guild);
-        FinishWhenComplete();
+        FinishOrAwaitNext();
     }
-    void FinishWhenComplete() {
+    void FinishOrAwaitNext() {
         const int32_t toCome = found.count - std::max(sent->query.first, 1) + 1;
         if (found.failed || int32_t(found.guilds.size()) >= std::min(toCome, UtilitySetting::GUILD_SEARCH_COUNT))
-            Finish();
+            return Finish();
+        CancelCalls();
+        CallLater(&GuildSearches::Finish, SecondsToGather);
+    }
+    void GiveUp() {
+        ForgetWaiting(sent->answer);
+        Finish();
     }
 
     void Finish() {
         CancelCalls();
         const Question question = *std::exchange(sent, std::nullopt);
         const FoundGuilds all = std::exchange(found, {});
-        if (all.failed)
-            Forget(question.answer);
         Cover();
         if (question.IsHeard())
             question.answer.Call(all);

@@ -33,7 +33,7 @@ void AskGuilds(std::vector<GuildQuery> queries, const PCallback<FoundGuilds>& an
 
 /// Asks the server as soon as nothing else is awaited. The operation alone hears each answer, once all of it is there,
 /// and only while its owner is shown. Asking again for the same operation drops what it still waits for; so does a
-/// failure.
+/// server that does not answer.
 template <class Owner, class Base>
 requires std::derived_from<Owner, Component>
 void AskGuilds(std::vector<GuildQuery> queries, Owner* owner, void (Base::*answer)(const FoundGuilds&)) {

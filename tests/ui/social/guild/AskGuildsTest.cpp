@@ -96,12 +96,16 @@ TEST_F(AskGuildsTest, EveryQuestionComesToAnEnd) {
     askForAll();
     FindGuilds({}, 0);
     EXPECT_TRUE(covered) << "there are more to ask for";
-    FindGuilds({Guild("Owls")}, 2);
-    EXPECT_EQ(first.Heard(), "0; ");
-    Frames(1.1f);
-    EXPECT_EQ(first.Heard(), "2 Owls; ") << "the second never came";
-    Receive(94, 1, 0);
-    EXPECT_EQ(first.Heard(), "failed; ");
+    Receive(94, 1, 0); // nobody knows the Owls
+    EXPECT_EQ(first.Heard(), "0; failed; ");
+    FindGuilds({}, 4);
+    for (const char* late : {"Bears", "Cubs", "Honey"}) {
+        Frames(4.5f);
+        FindGuild(Guild(late));
+    }
+    EXPECT_TRUE(covered);
+    Frames(5.1f);
+    EXPECT_EQ(first.Heard(), "4 Bears Cubs Honey; ") << "the fourth never came";
     EXPECT_FALSE(covered);
 
     askForAll();

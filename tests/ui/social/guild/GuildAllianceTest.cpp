@@ -21,7 +21,7 @@ using namespace engine;
 namespace {
 
 enum Request : int32_t { DemandRanks = 31, Search = 55, Ask = 73, StopAsking, Answer, Break };
-enum Told : int32_t { RanksAre = 57, HasAsked = 113, HasAnswered = 115 };
+enum Told : int32_t { RanksAre = 57, Found = 94, HasAsked = 113, HasAnswered = 115 };
 enum SubInfo : int32_t { WithAlly, WithoutAlly };
 
 class GuildAllianceTest : public GuildWindow {
@@ -145,10 +145,10 @@ TEST_F(GuildAllianceTest, WhoAsksIsLookedUpAndAnswered) {
     const Ref<UIGuildAllianceAcceptPopup> popup = OpenPopup<UIGuildAllianceAcceptPopup>();
     ASSERT_TRUE(popup);
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"Foxes", 21}, 1, 1));
-    popup->acceptItems[0]->OnClickAccept();
+    EXPECT_EQ(TextOf(popup->acceptItems[0]->GuildNamelabel), "Foxes") << "as the own guild's record says";
     popup->acceptItems[0]->OnClickCancel();
-    EXPECT_EQ(Sent(Answer), "") << "nobody knows yet who that is";
-    Find({}); // the Foxes have ended
+    EXPECT_EQ(Sent(Answer), Bytes(wire::Put{"Foxes", 21}, 2));
+    Receive(Found, 1, 0); // they have ended
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"Owls", 21}, 1, 1));
     guild.mRecvAllianceName[0].clear();
     Find({Guild("Owls")});

@@ -116,9 +116,13 @@ TEST_F(GuildJoiningTest, APageTurnsOnceItsGuildsAreThere) {
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"", 21}, 1, 6));
     EXPECT_EQ(TextOf(page.Lb_Page), "1/3");
     FindGuilds({Guild("Ravens")}, 11);
-    Frames(1.1f);
+    Frames(5.1f);
     EXPECT_EQ(Rows(page), "Ravens ") << "the others have ended meanwhile";
     EXPECT_EQ(TextOf(page.Lb_Page), "2/3");
+    page.Input_SearchName->SetValue("Ow"); // whoever writes has not searched yet
+    page.Onclick_PrevPage();
+    EXPECT_EQ(Sent(Search), Bytes(wire::Put{"", 21}, 1, 1));
+    Receive(Found, 1, 0);
     Receive(Applied, 1);
     EXPECT_EQ(Told(), "10616");
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"", 21}, 1, 6)) << "the same guilds again, at their own ranks";

@@ -50,7 +50,7 @@ protected:
         UIGuildWarTab& wars = OpenWars();
         wars.Onclick_SubWarDeclare();
         FindGuilds(found, count);
-        Frames(1.1f); // for those of the page that do not come
+        Frames(5.1f); // for those of the page that do not come
         return *wars.WarDeclareTab;
     }
     void Tell(int32_t kind, const G_GUILD_INFO& about) {

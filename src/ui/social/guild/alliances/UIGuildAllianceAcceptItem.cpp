@@ -31,12 +31,11 @@ void UIGuildAllianceAcceptItem::UpdateUI() {
 void UIGuildAllianceAcceptItem::OnClickAccept() {
     constexpr int32_t yes = 1;
     const std::string& guild = guildInfo.mGuildName;
-    if (!guild.empty() && !IsTooSoonForAlliance() && Check_CanAcceptAllienceGuildInSiege(guild))
+    if (!IsTooSoonForAlliance() && Check_CanAcceptAllienceGuildInSiege(guild))
         Network().T_GUILD_ALLIANCE_ANSWER(guild, yes);
 }
 
 void UIGuildAllianceAcceptItem::OnClickCancel() {
     constexpr int32_t no = 2;
-    if (!guildInfo.mGuildName.empty())
-        Network().T_GUILD_ALLIANCE_ANSWER(guildInfo.mGuildName, no);
+    Network().T_GUILD_ALLIANCE_ANSWER(guildInfo.mGuildName, no);
 }

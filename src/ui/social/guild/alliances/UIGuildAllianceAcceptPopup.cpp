@@ -46,10 +46,6 @@ void UIGuildAllianceAcceptPopup::UpdateInfo() {
 }
 
 void UIGuildAllianceAcceptPopup::ServerSearchOk(const FoundGuilds& found) {
-    if (found.failed) {
-        Global().SHOW_MESSAGE_1(10564);
-        return Close();
-    }
     const Array<std::string>& names = OwnGuild().mRecvAllianceName;
     for (int32_t place = 0; place < std::min(names.Length(), GuildInfos.Length()); ++place)
         if (const G_GUILD_INFO* guild = found.Named(names[place]))
@@ -64,10 +60,11 @@ void UIGuildAllianceAcceptPopup::UpdateUI() {
     for (int32_t place = 0; place < std::min(names.Length(), GuildInfos.Length()); ++place) {
         if (names[place].empty() || row == acceptItems.Length() || !acceptItems[row])
             continue;
-        // Another may have taken the place since its guild was asked about.
-        const bool known = GuildInfos[place].mGuildName == names[place];
-        const G_GUILD_INFO guild = known ? GuildInfos[place] : Fresh<G_GUILD_INFO>();
-        acceptItems[row]->SetAllianceAcceptInfo(GetRank(guild.mGuildName), guild);
+        if (GuildInfos[place].mGuildName != names[place]) { // not told yet, or another had this place
+            GuildInfos[place] = Fresh<G_GUILD_INFO>();
+            GuildInfos[place].mGuildName = names[place];
+        }
+        acceptItems[row]->SetAllianceAcceptInfo(GetRank(names[place]), GuildInfos[place]);
         SET_ACTIVE_GAMEOBJECT(true, acceptItems[row++]);
     }
     for (; row < acceptItems.Length(); ++row)
@@ -76,7 +73,7 @@ void UIGuildAllianceAcceptPopup::UpdateUI() {
 
 int32_t UIGuildAllianceAcceptPopup::GetRank(const std::string& name) const {
     const auto* found = std::ranges::find(RankList, name, &RANK_GUILD_INFO_FACTOR::mGuildName);
-    return name.empty() || found == RankList.end() ? 0 : int32_t(found - RankList.begin()) + 1;
+    return found == RankList.end() ? 0 : int32_t(found - RankList.begin()) + 1;
 }
 
 // What comes of the answers

@@ -78,32 +78,29 @@ void UIGuildJoin::Server_T_Search(const std::string& name, int32_t page) {
     AskGuilds({.name = name, .first = FirstOnPage(page), .covers = true}, this, &UIGuildJoin::Server_GuildSearch);
 }
 
-std::string UIGuildJoin::SearchedName() const {
-    return Input_SearchName ? Input_SearchName->Value() : "";
-}
-
 void UIGuildJoin::OnClick_GuildSearch() {
-    Server_T_Search(SearchedName(), 1);
+    Server_T_Search(Input_SearchName ? Input_SearchName->Value() : "", 1);
 }
 
 void UIGuildJoin::Refresh() {
-    Server_T_Search(SearchedName(), currPage);
+    Server_T_Search(shownName, currPage);
 }
 
 void UIGuildJoin::Onclick_PrevPage() {
     if (currPage > 1)
-        Server_T_Search(SearchedName(), currPage - 1);
+        Server_T_Search(shownName, currPage - 1);
 }
 
 void UIGuildJoin::Onclick_NextPage() {
     if (currPage < totalPage)
-        Server_T_Search(SearchedName(), currPage + 1);
+        Server_T_Search(shownName, currPage + 1);
 }
 
 void UIGuildJoin::Server_GuildSearch(const FoundGuilds& found) {
     SET_ACTIVE_GAMEOBJECT(false, Obj_SearchingLabel);
     if (found.failed)
         return;
+    shownName = found.query.name;
     totalPage = PagesOf(found.count);
     currPage = std::min(PagesOf(found.query.first), totalPage);
     listGuildInfo = found.guilds;

@@ -46,5 +46,5 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
-    std::string SearchedName() const;
+    std::string shownName; // that the guilds of this page were searched by
 };
