@@ -60,10 +60,8 @@ void UIGuildAllianceAcceptPopup::UpdateUI() {
     for (int32_t place = 0; place < std::min(names.Length(), GuildInfos.Length()); ++place) {
         if (names[place].empty() || row == acceptItems.Length() || !acceptItems[row])
             continue;
-        if (GuildInfos[place].mGuildName != names[place]) { // not told yet, or another had this place
-            GuildInfos[place] = Fresh<G_GUILD_INFO>();
-            GuildInfos[place].mGuildName = names[place];
-        }
+        if (GuildInfos[place].mGuildName != names[place]) // not told yet, or another had this place
+            GuildInfos[place] = AsRanked(names[place]);
         acceptItems[row]->SetAllianceAcceptInfo(GetRank(names[place]), GuildInfos[place]);
         SET_ACTIVE_GAMEOBJECT(true, acceptItems[row++]);
     }
@@ -74,6 +72,21 @@ void UIGuildAllianceAcceptPopup::UpdateUI() {
 int32_t UIGuildAllianceAcceptPopup::GetRank(const std::string& name) const {
     const auto* found = std::ranges::find(RankList, name, &RANK_GUILD_INFO_FACTOR::mGuildName);
     return found == RankList.end() ? 0 : int32_t(found - RankList.begin()) + 1;
+}
+
+G_GUILD_INFO UIGuildAllianceAcceptPopup::AsRanked(const std::string& name) const {
+    auto guild = Fresh<G_GUILD_INFO>();
+    guild.mGuildName = name;
+    if (const int32_t rank = GetRank(name)) {
+        const RANK_GUILD_INFO_FACTOR& known = RankList[rank - 1];
+        guild.mMarkSort = known.mMarkSort;
+        guild.mMarkColor = known.mMarkColor;
+        guild.mTribe = known.mTribe;
+        guild.mMaster = known.mMaster;
+        guild.mGrade = known.mGrade;
+        guild.mPerson = known.mPerson;
+    }
+    return guild;
 }
 
 // What comes of the answers

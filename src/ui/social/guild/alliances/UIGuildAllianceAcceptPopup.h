@@ -33,4 +33,6 @@ private:
     void Hidden() override;
     void ServerAllianceAcceptSuccess();
     void ServerAllianceNotAcceptSuccess();
+    /// What is known of a guild before the server has told of it.
+    G_GUILD_INFO AsRanked(const std::string& name) const;
 };
