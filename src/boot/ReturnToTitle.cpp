@@ -8,13 +8,13 @@
 #include "engine/device/Settings.h"
 #include "engine/device/SignIn.h"
 #include "engine/scene/Stage.h"
-#include "messages/BoxContent.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "net/Waiting.h"
 #include "records/FIXED_TERM_BUFF_DATA.h"
 #include "records/ITEM_FACTOR.h"
 #include "records/RANK_AVATAR_INFO_FACTOR.h"
 #include "rules/Fights.h"
+#include "rules/LastItemUse.h"
 #include "ui/economy/store/IAPManager.h"
 
 using namespace engine;
@@ -47,8 +47,7 @@ void ForgetPauses() {
 }
 
 void ForgetHisThings() {
-    BoxContent::Forget();
-    UtilitySetting::PREV_USE_ITEM_INDEX = -1;
+    LastItemUse() = {};
     UtilitySetting::PREV_CHANGE_EQUIP_ITEM.Initialize();
     IAPManager::Instance().Initialize(); // what he has paid stays remembered
 }

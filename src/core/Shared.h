@@ -8,7 +8,6 @@ struct ITEM_FACTOR;
 /// What the screens share while the program runs. Scene changes leave it as it is.
 namespace UtilitySetting {
 
-inline int32_t PREV_USE_ITEM_INDEX = -1;   // the inventory item used last
 extern ITEM_FACTOR PREV_CHANGE_EQUIP_ITEM; // the equipment taken off or replaced last
 inline std::string id, pw;                 // as entered to sign in; the id begins the names of stored settings
 

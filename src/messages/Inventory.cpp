@@ -1,9 +1,7 @@
 #include "core/BroadCastMessenger.h"
-#include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
-#include "messages/BoxContent.h"
 #include "messages/Objects.h"
 #include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -11,6 +9,7 @@
 #include "rules/ItemGain.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemNews.h"
+#include "rules/LastItemUse.h"
 #include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/upgrade/UICostumeCombine.h"
@@ -152,9 +151,8 @@ void AskNewsOfFind(const ITEM_FACTOR& item) {
 }
 
 void TellBoxContent(const ITEM_FACTOR& gained, int32_t slot) {
-    const int32_t box = PREV_USE_ITEM_INDEX;
-    BoxContent::Add(gained);
-    BroadCastMessenger::Broadcast(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, gained);
+    const int32_t box = LastItemUse().item;
+    LastItemUse().gave.push_back(gained);
     BroadCastMessenger::Broadcast(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE_INVEN_INFO, gained, slot, box);
     if (!Data().CHECK_GACHA_NEWS_ITEM(box)) {
         if (Check_InstantBroadCast(box))

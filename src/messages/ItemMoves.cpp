@@ -2,12 +2,13 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
-#include "messages/BoxContent.h"
 #include "messages/Objects.h"
 #include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemNews.h"
+#include "rules/LastItemUse.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/hud/UIInGame.h"
@@ -46,10 +47,23 @@ void ResetSecondWeapon() {
         hud->UIUseItem->uiSecondaryWeaponSet->Reset();
 }
 
-void TellUse(int32_t result) {
+/// False when there is nothing to name.
+bool TellGains(const std::vector<ITEM_FACTOR>& gains) {
+    std::string names;
+    for (const ITEM_FACTOR& gained : gains) {
+        names += (names.empty() ? "" : ", ") + ITEM_EXTENSIONS::GetName(gained);
+        if (gained.mDuplication > 1)
+            names += " × " + std::to_string(gained.mDuplication);
+    }
+    if (!names.empty())
+        Global().SHOW_MESSAGE_1(VDStringTable::Get(10440, names));
+    return !names.empty();
+}
+
+void TellUse(int32_t result, int32_t item) {
     if (result == 3 || result == 4)
         Global().SHOW_MESSAGE_1(result == 3 ? 10231 : 10232);
-    else if (result != Done || UtilitySetting::CheckShowItemUseLabel())
+    else if (result != Done || UtilitySetting::CheckShowItemUseLabel(item))
         Tell(result, 100419_text, 100420_text);
 }
 
@@ -69,14 +83,19 @@ template <class Page> void SetOption(wire::WireReader& message, Array<int32_t>& 
 
 void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_OK(wire::WireReader& message) {
     constexpr int32_t upgrade = 2;
+    const ItemUse used = std::exchange(LastItemUse(), {}); // whoever hears of it may use the next one at once
     const auto result = message.Read<int32_t>();
     message.Skip(8);
     const auto use = message.Read<int32_t>();
     // The page for enhancing shows its own results, but waits for an answer when there is none.
     if (const Ref<UIEquiment_new> tab = EquipmentTab(); tab && tab->IsEnhancing() && result == Done)
         return;
-    if (!BoxContent::Tell())
-        TellUse(result);
+    const Ref<UICharacterPanel> window = CharacterWindow();
+    const bool shows = window && window->Object().Visible();
+    if (shows || !TellGains(used.gave))
+        TellUse(result, used.item);
+    if (shows)
+        Guard("what was used", [&] { window->ShowUse(result, used); });
     BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, result);
     Global().PLAY_UI_EFFECT_SOUND(297);
     if (use == upgrade)

@@ -1,6 +1,5 @@
 #include "rules/ItemNews.h"
 
-#include "core/Shared.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/RECIPE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -71,10 +70,10 @@ bool UtilitySetting::ShowsAllItGives(int32_t itemIndex) {
     return ITEM_EXTENSIONS::Check_FieldRaidRewardType(itemIndex) || Has(ShownTogether, itemIndex);
 }
 
-bool UtilitySetting::CheckInstantNewsItem() {
-    return PREV_USE_ITEM_INDEX != 2079;
+bool UtilitySetting::CheckInstantNewsItem(int32_t itemIndex) {
+    return itemIndex != 2079;
 }
 
-bool UtilitySetting::CheckShowItemUseLabel() {
-    return CheckInstantNewsItem() && PREV_USE_ITEM_INDEX != 2088 && !IsAllProtectorEquipment(PREV_USE_ITEM_INDEX);
+bool UtilitySetting::CheckShowItemUseLabel(int32_t itemIndex) {
+    return CheckInstantNewsItem(itemIndex) && itemIndex != 2088 && !IsAllProtectorEquipment(itemIndex);
 }

@@ -14,8 +14,8 @@ bool Check_InstantBroadCast(int32_t prevItemIndex);
 bool CheckOneGacha(int32_t itemindex);
 /// A box whose contents are collected, and then shown together.
 bool ShowsAllItGives(int32_t itemIndex);
-// After the use of PREV_USE_ITEM_INDEX
-bool CheckInstantNewsItem();
-bool CheckShowItemUseLabel();
+// After the use of an item
+bool CheckInstantNewsItem(int32_t itemIndex);
+bool CheckShowItemUseLabel(int32_t itemIndex);
 
 } // namespace UtilitySetting

@@ -4,6 +4,7 @@
 #include "data/ITEM_DATA.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
+#include "rules/LastItemUse.h"
 #include "tests/Notices.h"
 #include "tests/world/ActorsInZone.h"
 #include "testworld/GameServer.h"
@@ -61,7 +62,6 @@ private:
         Bus::AddListener(Id::SERVER_R_GET_GACHA_ITEM, this, &Ear::Thing<2201>);
         Bus::AddListener(Id::SERVER_R_UPDATEITEMHOTKEY, this, &Ear::Number<6001>);
         Bus::AddListener(Id::SERVER_R_UPDATE_POTION_DATA, this, &Ear::Two<6003>);
-        Bus::AddListener(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, this, &Ear::Thing<6004>);
         Bus::AddListener(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE_INVEN_INFO, this, &Ear::Box<6005>);
         Bus::AddListener(Id::UI_USE_INVEN_ITEM, this, &Ear::Number<22>);
         Bus::AddListener(Id::UI_UPDOWN_ITEM, this, &Ear::Number<7>);
@@ -104,7 +104,7 @@ protected:
 };
 
 TEST_F(InventoryTest, EachReasonIsToldInItsOwnWay) {
-    UtilitySetting::PREV_USE_ITEM_INDEX = Box;
+    LastItemUse().item = Box;
     Bag(3).Assign(Item(Potion, 5));
     const struct {
         int32_t reason, slot;
@@ -112,7 +112,7 @@ TEST_F(InventoryTest, EachReasonIsToldInItsOwnWay) {
         std::string heard;
     } cases[] = {
         {3, 3, Item(Potion, 9), "46:36 46:36 6003:2:36 6001:36 62 62:36"},
-        {48, 3, Item(Potion, 12), "6004:36:3 6005:3:3:2003 46:36 46:36 2201:36:3 62 62:36"},
+        {48, 3, Item(Potion, 12), "6005:3:3:2003 46:36 46:36 2201:36:3 62 62:36"},
         {7, 3, Item(Potion, 11), "46:36 46:36 62 62:36"},
         {5, 3, Item(38, 11), "46:36 46:38 6001:38 62 62:38"},
         {102, 4, Item(Sword), "46:0 46:11103 66:4:11103:1 62 62:11103"},

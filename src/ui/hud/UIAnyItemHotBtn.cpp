@@ -2,7 +2,6 @@
 
 #include "actors/player/OwnCharacter.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/Shared.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "data/Items.h"
@@ -116,7 +115,6 @@ void UIAnyItemHotBtn::OnClickButton() {
         return ChooseItem();
     if (Get_inventoryItemTotalAmount(currHotKeyItemIndex) == 0)
         return Global().SHOW_MESSAGE_2(11987, Colours::White);
-    PREV_USE_ITEM_INDEX = -1;
     if (!SummonMonsterAvailable(currHotKeyItemIndex))
         return Global().SHOW_MESSAGE_2(TypeOf(currHotKeyItemIndex) == Summons ? 12238 : 12244, Colours::White);
     if (!IsNotUseSummonItem())

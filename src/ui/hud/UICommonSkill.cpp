@@ -4,7 +4,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
@@ -159,7 +158,6 @@ void UICommonSkill::OnClick_COMMONSKILL_3() {
 }
 
 void UICommonSkill::OnClick_COMMONSKILL_SUMMON() {
-    PREV_USE_ITEM_INDEX = -1;
     if (!SummonMonsterAvailable(0))
         return Global().SHOW_MESSAGE_2(12238, Colours::White);
     if (const int32_t slot = SlotOfFirst({1801, 1802, 1803, 1804, 1805, 1808}); slot != -1)

@@ -76,7 +76,6 @@ void UICharacterPanel::ActivateUI() {
     if (const Ref<UIController> screens = UIController::Instance())
         screens->SetActiveNameAndHUD(false);
     changeStep(Equipment);
-    gachaItemList.clear();
 }
 
 void UICharacterPanel::DeActivateUI() {

@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/scene/Stage.h"
-#include "records/ITEM_FACTOR.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/contents/skills/UISkill.h"
 #include "ui/framework/UIObj.h"
@@ -20,6 +19,7 @@ class UIRecipe_LetterMix;
 class UISoulAnimalEquipEnhance;
 class UISoulAnimalEquipPanel;
 class UIStat;
+struct ItemUse;
 enum class ItemDeed;
 
 /// The character screen: what is worn, the stats and the skills, a tab each, with the turning character. What the use
@@ -53,10 +53,6 @@ public:
     Ref<UIGacha> ui_Gacha, ui_GachaSpiritual;
     Ref<UIGuildGacha> uIGuildGacha;
     Ref<UIGacha_Six> uiGacha_Six;
-
-    int32_t InvenIndex_Gacha = -1;          // the slot of the box that is being opened
-    std::vector<ITEM_FACTOR> gachaItemList; // what it has given so far
-    std::vector<ITEM_FACTOR> gachaItemInfo; // the same for boxes whose contents show together
 
     /// Missing until it was open once.
     static Ref<UICharacterPanel> Instance();
@@ -94,13 +90,14 @@ public:
     bool IsSubViewActive() const;                   // the soul animal's screens
     Ref<UISoulAnimalEquipEnhance> MakeAnimalEquipEnhance();
     bool Check_ActiveSubPanel() const; // what a box gave
+    /// The server's answer to the use of an item.
+    void ShowUse(int32_t result, const ItemUse& use);
     /// An item's page asks for it.
     void Hear(ItemDeed deed, int32_t slot, int32_t item);
 
     static void Describe(Description& d);
 
 private:
-    void Shown() override;
     void Hidden() override;
 
     void ChooseTab(Step tab);
@@ -112,12 +109,9 @@ private:
     template <class Screen> Screen* OpenChild(Ref<Screen>& screen, const char* name, void (Screen::*setUp)() = nullptr);
     template <class Screen> Screen* OpenBeside(Ref<Screen>& screen, const char* name);
 
-    void GetGachaItemInfo(ITEM_FACTOR item) { gachaItemList.push_back(item); }
-    void GetGachaItemAmount(ITEM_FACTOR item);
-    void CreateUIGachaPrefab(int32_t result);
-    void ShowWhatItGave(int32_t box);
-    void ShowCards(int32_t box);
-    void TellFirst(int32_t box);
+    void ShowWhatItGave(const ItemUse& use);
+    void ShowCards(const ItemUse& use);
+    void TellFirst(const ItemUse& use);
 
     void OpenRecipe(int32_t itemIndex);
     void CreateUIRecipe(int32_t itemIndex);

@@ -1,6 +1,5 @@
 #include "ui/economy/gacha/BoxScreen.h"
 
-#include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "engine/ui/Button.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -11,11 +10,8 @@
 
 using namespace UtilitySetting;
 
-bool BoxScreen::UseBox(int32_t box) {
-    if (!Await(Network().T_USE_INVENTORY_ITEM(invenSlotIndex, -1, -1)))
-        return false;
-    PREV_USE_ITEM_INDEX = box;
-    return true;
+bool BoxScreen::UseBox() {
+    return Await(Network().T_USE_INVENTORY_ITEM(invenSlotIndex, -1, -1));
 }
 
 bool BoxScreen::HoldsBox(int32_t box) const {

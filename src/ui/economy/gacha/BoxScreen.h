@@ -13,7 +13,7 @@ public:
 
 protected:
     /// False when the request was not sent.
-    bool UseBox(int32_t box);
+    bool UseBox();
     bool HoldsBox(int32_t box) const;
     /// The button does what now makes sense, and says so.
     void ShowAuto(Callback begin, Callback end);

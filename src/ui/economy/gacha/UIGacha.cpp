@@ -99,7 +99,7 @@ void UIGacha::SortItemList(std::vector<ITEM_FACTOR>& items) {
     });
 }
 
-void UIGacha::SetResultInfo(std::vector<ITEM_FACTOR>& items, int32_t boxItem, int32_t invenSlot) {
+void UIGacha::SetResultInfo(std::vector<ITEM_FACTOR> items, int32_t boxItem, int32_t invenSlot) {
     constexpr size_t three = 3;
     EndCraft();
     nextBox.Stop();
@@ -237,7 +237,7 @@ void UIGacha::set_ReOpenBox() {
     if (!hasRoom || invenSlotIndex < 0) {
         if (autoProgress)
             OnClick_CancelAutoGacha();
-    } else if (UseBox(ItemIndex)) {
+    } else if (UseBox()) {
         Init();
     } else if (autoProgress) { // something else is on its way
         Begin(nextBox, AutoReOpenBox());

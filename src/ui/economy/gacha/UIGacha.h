@@ -33,7 +33,7 @@ public:
     void Init();
     void OnClose();
     /// Sorts the caller's list.
-    void SetResultInfo(std::vector<ITEM_FACTOR>& items, int32_t boxItem, int32_t invenSlot);
+    void SetResultInfo(std::vector<ITEM_FACTOR> items, int32_t boxItem, int32_t invenSlot);
     /// Among items of a grade, the higher goes first.
     static int32_t SetItemSortPartsIndex(int32_t partsType);
 

@@ -281,7 +281,7 @@ void UIGacha_Six::set_ReOpenBox() {
     if (isFull || !HoldsBox(openitemIndex)) {
         if (autoProgress)
             OnClick_CancelAutoProgress();
-    } else if (UseBox(openitemIndex)) {
+    } else if (UseBox()) {
         SET_ACTIVE_GAMEOBJECT(false, finalEffect);
         Init();
         ActiveMarkIcon(true);

@@ -4,7 +4,6 @@
 /// does it.
 enum class ItemDeed {
     Closed, // by its ×, or since the item is used up
-    Used,   // the request has gone out
     Gained, // the box that it opened gave what lies in that slot
 
     // For the item as it was chosen

@@ -118,8 +118,6 @@ void BagPage::OnClickWear() {
 
 void BagPage::Hear(ItemDeed deed, int32_t slot, int32_t item) {
     switch (deed) {
-    case ItemDeed::Used:
-        return;
     case ItemDeed::Closed:
         return Choose(-1);
     case ItemDeed::Gained:

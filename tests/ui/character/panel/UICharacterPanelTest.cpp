@@ -1,43 +1,68 @@
 #include "ui/character/panel/UICharacterPanel.h"
 
 #include "core/BroadCastMessenger.h"
-#include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/SceneObject.h"
+#include "rules/LastItemUse.h"
 #include "tests/ui/character/CharacterWindow.h"
+#include "testworld/Message.h"
 #include "ui/character/panel/UIBroadCast.h"
+#include "ui/economy/gacha/UIGacha_Six.h"
+#include "ui/economy/gacha/UIGuildGacha.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
 using namespace engine;
-using UtilitySetting::PREV_USE_ITEM_INDEX;
 
 namespace {
 
 class UICharacterPanelTest : public CharacterWindow {
 protected:
-    /// The server adds what the box holds, then answers its use.
+    /// The server answers the use of a box.
     std::string Open(int32_t box, int32_t things, int32_t result = 0) {
-        PREV_USE_ITEM_INDEX = box;
-        for (int32_t i = 0; i < things; ++i)
-            BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ADDED_GACHA_ITEM_NOTICE, Thing(506));
-        return Told([&] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, result); });
+        return Told([&] { window.ShowUse(result, {box, 0, std::vector(size_t(things), Thing(506))}); });
     }
 };
 
 TEST_F(UICharacterPanelTest, TellsWhatABoxGaveUnlessAScreenDoes) {
-    constexpr int32_t plain = 2003, many = 2047, big = 2079;
+    constexpr int32_t plain = 2003, big = 2079;
     const std::string gained = VDStringTable::Get(10440, Data().GET_NAME_WITH_ITEM_DATA(506));
     EXPECT_EQ(Open(plain, 1), gained);
-    EXPECT_EQ(PREV_USE_ITEM_INDEX, -1);
     EXPECT_EQ(Open(plain, 3), "") << "three lie on cards";
     EXPECT_EQ(Open(big, 1), "") << "it has an opening of its own";
     EXPECT_EQ(Open(plain, 1, 2), VDStringTable::Get(10441));
-    EXPECT_TRUE(window.gachaItemList.empty());
-    PREV_USE_ITEM_INDEX = many;
-    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ADDED_GACHA_ITEM_NOTICE, Thing(506));
-    EXPECT_EQ(window.gachaItemInfo.size(), 1u);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0);
-    EXPECT_TRUE(window.gachaItemInfo.empty());
+}
+
+TEST_F(UICharacterPanelTest, AnAnswerIsNotTakenForThatOfAnOlderBox) {
+    constexpr int32_t gate = 2042, newStart = -2, used = 46, bagIs = 34, fromBox = 48;
+    const auto receive = [](const std::string& message) {
+        Network().Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
+    };
+    const auto use = [&](int32_t slot) {
+        Network().mWaitForItemPacket = false; // nobody waits for the last answer any more
+        ASSERT_EQ(Network().T_USE_INVENTORY_ITEM(slot, -1, -1), 1);
+    };
+    int32_t held = 0;
+    const auto open = [&](int32_t things) {
+        use(3);
+        ++held;
+        for (int32_t slot = 10; slot < 10 + things; ++slot)
+            receive(testworld::Message(bagIs, fromBox, slot, Thing(506, held)));
+    };
+    Connect();
+    Put(3, gate, 5);
+    open(6); // its answer is lost
+    use(newStart);
+    receive(testworld::Message(used, 0, newStart, -1, 0));
+    EXPECT_FALSE(window.Check_ActiveSubPanel());
+
+    open(6);
+    receive(testworld::Message(used, 0, 3, -1, 0));
+    ASSERT_TRUE(window.uiGacha_Six);
+    EXPECT_EQ(window.uiGacha_Six->gachaItems.size(), 6u) << "none of the older one's";
+    open(4); // the bag had no room for more
+    receive(testworld::Message(used, 0, 3, -1, 0));
+    EXPECT_FALSE(window.uiGacha_Six->Object().Active());
+    EXPECT_TRUE(window.uIGuildGacha->Object().Active());
 }
 
 TEST_F(UICharacterPanelTest, TapsOnlyReachTheTabThatShows) {

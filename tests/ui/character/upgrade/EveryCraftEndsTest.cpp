@@ -1,4 +1,4 @@
-#include "core/Shared.h"
+#include "rules/LastItemUse.h"
 #include "tests/ui/character/upgrade/CraftScreens.h"
 #include "tests/ui/items/TapSlot.h"
 #include "ui/character/upgrade/UIChar_DownGrade.h"
@@ -80,17 +80,11 @@ protected:
     /// The next box of a kind, on the screen that shows what the last one gave
     template <class Screen> Craft NextBox(const char* name, Ref<Screen>& screen, int32_t box, int count,
                                           void (Screen::*openAll)(), void (Screen::*next)(), void (Screen::*close)()) {
-        const auto give = [count] {
-            for (int i = 0; i < count; ++i)
-                BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ADDED_GACHA_ITEM_NOTICE, Thing(Stone));
-            BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0);
-        };
+        const auto give = [this, box, count] { window.ShowUse(0, {box, 0, std::vector(size_t(count), Thing(Stone))}); };
         const auto answer = [](int32_t result) { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, result); };
         return {name,
                 [this, box, give, &screen, openAll] {
                     Put(0, box, 99);
-                    window.InvenIndex_Gacha = 0;
-                    UtilitySetting::PREV_USE_ITEM_INDEX = box;
                     give();
                     Pass(4);
                     (*screen.*openAll)();

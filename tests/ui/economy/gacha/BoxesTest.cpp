@@ -1,6 +1,6 @@
-#include "core/Shared.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "rules/LastItemUse.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/economy/gacha/UIGacha.h"
 #include "ui/economy/gacha/UIGachaResult.h"
@@ -9,7 +9,6 @@
 #include "ui/menu/events/UIGachaListPopup.h"
 
 using namespace engine;
-using UtilitySetting::PREV_USE_ITEM_INDEX;
 
 namespace {
 
@@ -18,17 +17,13 @@ constexpr int32_t Stone = 1019, Gloves = 20203, Robe = 20103, Sword = 11103; // 
 
 class BoxesTest : public UpgradeWindow {
 protected:
-    /// The server adds what the box holds, then answers its use.
+    /// The server answers the use of a box in the first slot.
     void Open(int32_t box, std::initializer_list<int32_t> contents, int32_t left = 5) {
         Put(0, box, left);
-        window.InvenIndex_Gacha = 0;
-        PREV_USE_ITEM_INDEX = box;
-        Give(contents);
-    }
-    static void Give(std::initializer_list<int32_t> contents) {
+        ItemUse use{.item = box, .slot = 0};
         for (const int32_t item : contents)
-            BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ADDED_GACHA_ITEM_NOTICE, Thing(item));
-        BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0);
+            use.gave.push_back(Thing(item));
+        window.ShowUse(0, use);
     }
     /// How many requests of each kind were sent.
     std::map<int32_t, int> Asked(size_t count) {
@@ -107,10 +102,10 @@ TEST_F(BoxesTest, OpensTheNextByItself) {
     Connect();
     const auto refuseOnce = [&](auto& screen, float turned) {
         Network().mWaitForItemPacket = true; // something else is on its way
-        PREV_USE_ITEM_INDEX = -1;
+        LastItemUse() = {};
         Pass(turned);
         EXPECT_TRUE(screen.autoProgress);
-        EXPECT_EQ(PREV_USE_ITEM_INDEX, -1) << "nothing was used";
+        EXPECT_EQ(LastItemUse().item, 0) << "nothing was used";
         Network().mWaitForItemPacket = false;
         Pass(3.5f);
         EXPECT_TRUE(screen.IsAwaiting());
@@ -120,10 +115,9 @@ TEST_F(BoxesTest, OpensTheNextByItself) {
     cards.OnClickSkip();
     cards.OnClick_AutoGacha();
     refuseOnce(cards, 5);
-    EXPECT_EQ(PREV_USE_ITEM_INDEX, Cards);
+    EXPECT_EQ(LastItemUse().item, Cards);
     EXPECT_EQ(Asked(1)[Use], 1);
-    Put(0, 0, 0); // that was the last
-    Give({Stone, Stone, Stone});
+    Open(Cards, {Stone, Stone, Stone}, 0); // that was the last
     Pass(5);
     EXPECT_FALSE(cards.autoProgress);
     EXPECT_TRUE(cards.Btn_Root->Active());
@@ -134,7 +128,7 @@ TEST_F(BoxesTest, OpensTheNextByItself) {
     Pass(2);
     gate.OnClick_AutoProgress();
     refuseOnce(gate, 6);
-    EXPECT_EQ(PREV_USE_ITEM_INDEX, Gate);
+    EXPECT_EQ(LastItemUse().item, Gate);
 }
 
 TEST_F(BoxesTest, ListsWhatTheOwnTribeMayGet) {

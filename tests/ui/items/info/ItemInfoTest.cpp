@@ -1,10 +1,10 @@
 #include "core/BroadCastMessenger.h"
-#include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/ITEM_DATA.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/LastItemUse.h"
 #include "tests/Notices.h"
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
@@ -69,7 +69,7 @@ TEST_F(ItemInfoTest, UsesOneOfAStackAndStaysWhileThereAreMore) {
 
     Open(BagSlot + 1);
     popup.OnClickBtn_Use();
-    EXPECT_EQ(UtilitySetting::PREV_USE_ITEM_INDEX, Potion) << "the first use is still out";
+    EXPECT_EQ(LastItemUse().item, Potion) << "the first use is still out";
 
     Open(BagSlot);
     BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1);

@@ -1,10 +1,8 @@
 // What the use of an item opens.
 
 #include "assets/AssetLoad.h"
-#include "core/BroadCastMessenger.h"
 #include "core/ReturnToTitle.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
@@ -15,6 +13,7 @@
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemNews.h"
+#include "rules/LastItemUse.h"
 #include "rules/RidingAnimals.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
@@ -53,16 +52,7 @@ template <class Screen> void Close(const Ref<Screen>& screen, void (Screen::*clo
 
 } // namespace
 
-void UICharacterPanel::Shown() {
-    using Id = BCMsgID;
-    using Window = UICharacterPanel;
-    BroadCastMessenger::AddListener(Id::UI_USE_INVEN_ITEM, this, &Window::CreateUIGachaPrefab);
-    BroadCastMessenger::AddListener(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, this, &Window::GetGachaItemInfo);
-    BroadCastMessenger::AddListener(Id::SERVER_R_ADDED_GACHA_ITEM_NOTICE, this, &Window::GetGachaItemAmount);
-}
-
 void UICharacterPanel::Hidden() {
-    BroadCastMessenger::RemoveListeners(this);
     if (const Ref<UIController> screens = UIController::Instance())
         screens->CloseGachaListPopup();
 }
@@ -70,9 +60,6 @@ void UICharacterPanel::Hidden() {
 void UICharacterPanel::Hear(ItemDeed deed, int32_t slot, int32_t item) {
     using enum ItemDeed;
     switch (deed) {
-    case Used:
-        InvenIndex_Gacha = slot;
-        return gachaItemInfo.clear();
     case FitPetJewel:
         return OnClick_Jewel(true, S15_GAME_DEF::EQUIP_SLOT_00_PET);
     case OpenAnimalGear:
@@ -222,7 +209,7 @@ void UICharacterPanel::OnClickEquipCompose(int32_t invenIndex, int32_t itemID) {
         popup->ActiveTrueUI(E_SLOT_TYPE::Inventory, E_ENHANCE_TYPE::ComposeItem, invenIndex, itemID);
 }
 
-// What a box gave. Its things arrive one by one; then comes the answer to its use.
+// What a box gave
 
 bool UICharacterPanel::Check_ActiveSubPanel() const {
     return AnyShows(ui_Gacha, ui_GachaSpiritual, uIGuildGacha, uiGacha_Six);
@@ -235,61 +222,53 @@ void UICharacterPanel::CloseResults() {
     Close(uiGacha_Six, &UIGacha_Six::OnClick_Close);
 }
 
-void UICharacterPanel::GetGachaItemAmount(ITEM_FACTOR item) {
-    if (ShowsAllItGives(PREV_USE_ITEM_INDEX))
-        gachaItemInfo.push_back(item);
-}
-
-void UICharacterPanel::CreateUIGachaPrefab(int32_t result) {
+void UICharacterPanel::ShowUse(int32_t result, const ItemUse& use) {
     enum Result : int32_t { Done = 0, BagIsFull = 2 };
     if (result == BagIsFull) {
         Global().SHOW_MESSAGE_2(10441_text, Colours::White);
         CloseResults();
-    } else if (result == Done) {
-        ShowWhatItGave(PREV_USE_ITEM_INDEX);
+    } else if (result == Done && !use.gave.empty()) {
+        ShowWhatItGave(use);
     }
-    PREV_USE_ITEM_INDEX = -1;
-    gachaItemList.clear();
 }
 
-void UICharacterPanel::ShowWhatItGave(int32_t box) {
-    constexpr size_t cards = 3;
-    if (HasSixCards(box)) {
+void UICharacterPanel::ShowWhatItGave(const ItemUse& use) {
+    constexpr size_t cards = 3, six = 6;
+    if (HasSixCards(use.item) && use.gave.size() == six) {
         if (UIGacha_Six* screen = OpenChild(uiGacha_Six, "UIGacha_Six")) {
             screen->Object().SetActive(true);
-            screen->Set_OpenBoxItemIndex(box);
-            screen->SetResultInfo(gachaItemInfo, InvenIndex_Gacha);
+            screen->Set_OpenBoxItemIndex(use.item);
+            screen->SetResultInfo(use.gave, use.slot);
         }
-        gachaItemInfo.clear();
-    } else if (ShowsAllItGives(box)) {
+    } else if (ShowsAllItGives(use.item)) {
+        Close(uiGacha_Six, &UIGacha_Six::OnClick_Close); // it has no place for less than six
         if (UIGuildGacha* screen = OpenChild(uIGuildGacha, "UIGuildGacha")) {
             screen->Object().SetActive(true);
-            screen->SetResultInfo(gachaItemInfo, InvenIndex_Gacha, box);
+            screen->SetResultInfo(use.gave, use.slot, use.item);
         }
-        gachaItemInfo.clear();
-    } else if (gachaItemList.size() == cards || CheckOneGacha(box)) {
-        ShowCards(box);
-    } else if (!gachaItemList.empty() && CheckInstantNewsItem()) {
-        TellFirst(box);
+    } else if (use.gave.size() == cards || CheckOneGacha(use.item)) {
+        ShowCards(use);
+    } else if (CheckInstantNewsItem(use.item)) {
+        TellFirst(use);
     }
 }
 
-void UICharacterPanel::ShowCards(int32_t box) {
+void UICharacterPanel::ShowCards(const ItemUse& use) {
     constexpr int32_t spiritual = 2081;
     UIGacha* screen =
-        box == spiritual ? OpenChild(ui_GachaSpiritual, "UIGachaSpiritual") : OpenChild(ui_Gacha, "UIGacha");
+        use.item == spiritual ? OpenChild(ui_GachaSpiritual, "UIGachaSpiritual") : OpenChild(ui_Gacha, "UIGacha");
     if (!screen)
         return;
     screen->Init();
     screen->Object().SetActive(true);
-    screen->SetResultInfo(gachaItemList, box, InvenIndex_Gacha);
+    screen->SetResultInfo(use.gave, use.item, use.slot);
 }
 
 /// Without a screen, the player is told, and everybody of what is precious, unless another place tells them.
-void UICharacterPanel::TellFirst(int32_t box) {
+void UICharacterPanel::TellFirst(const ItemUse& use) {
     constexpr int32_t gained = 2, best = 4;
-    const ITEM_FACTOR& item = gachaItemList.front();
-    if (!Data().CHECK_GACHA_NEWS_ITEM(box) && !Check_InstantBroadCast(box) &&
+    const ITEM_FACTOR& item = use.gave.front();
+    if (!Data().CHECK_GACHA_NEWS_ITEM(use.item) && !Check_InstantBroadCast(use.item) &&
         ITEM_EXTENSIONS::Get_TypeInfo1(item) == best && Data().CHECK_EQUIP_ITEM_INDEX(item.mIndex))
         Network().T_NEWS(gained, item.mIndex, 1, 0, 0);
     Global().SHOW_MESSAGE_2(VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(item)), 1, 1, 1, 1);

@@ -3,7 +3,6 @@
 #include "core/E_ITEM_TYPE.h"
 #include "core/N_Equip.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/Shared.h"
 #include "core/VDStringTable.h"
 #include "data/PACKAGE_DATA.h"
 #include "data/RECIPE_INFO.h"
@@ -146,8 +145,6 @@ void UIEquipmentInfo_new::OnClickUnEquip() {
 void UIEquipmentInfo_new::possibleToUseItemAction() {
     if (currItemInvenSlotIndex >= 0 && SlotItem().mIndex != currItemIndex)
         return Say(990800_text, Colours::Red); // something else lies there by now
-    if (!Network().mWaitForItemPacket)         // else what a box gives would be taken for this item's
-        PREV_USE_ITEM_INDEX = -1;
     if (MayTouch(currItemIndex) && !UseInItsOwnWay() && MayUse(currItemIndex) && currItemInvenSlotIndex >= 0)
         Network().T_USE_INVENTORY_ITEM(currItemInvenSlotIndex, -1, -1, {this, &UIEquipmentInfo_new::Used});
 }
@@ -198,8 +195,6 @@ void UIEquipmentInfo_new::RaiseJewel() {
 
 void UIEquipmentInfo_new::Used() {
     constexpr int32_t guildCall = 1524;
-    PREV_USE_ITEM_INDEX = currItemIndex;
-    Tell(ItemDeed::Used);
     if (currItemIndex != guildCall)
         return;
     if (const Ref<UITopMenu> bar = UIController::Find<UITopMenu>("TopMenu"))

@@ -1,0 +1,6 @@
+#include "rules/LastItemUse.h"
+
+ItemUse& LastItemUse() {
+    static ItemUse last;
+    return last;
+}
