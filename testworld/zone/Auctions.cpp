@@ -56,9 +56,12 @@ void Raise(Zone& zone, const std::string& bidder, int32_t price) {
     Tell(zone, Bids);
 }
 
+/// At first the player has a moment for himself, however slow his network is.
 void LetRivalsBid(Zone& zone) {
-    constexpr int32_t opening = 100;
+    constexpr int32_t opening = 100, theirTurn = 20; // seconds before the end
     const AuctionState& now = zone.auction;
+    if (now.seconds > theirTurn)
+        return;
     const char* rival = Rivals[zone.chance() % std::size(Rivals)];
     const int32_t price = now.price == 0 ? opening : now.price + now.price / 10;
     if (zone.chance() % 4 == 0 && now.bidder != rival && price <= Lots[now.lot].limit)
