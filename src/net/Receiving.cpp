@@ -296,6 +296,7 @@ void S02_NETWORK_OBJECT::Frame() {
     ReceiveFromServer();
     if (!mSocket)
         return;
+    SendWaitingRequests();
     GiveUpWaiting();
 }
 

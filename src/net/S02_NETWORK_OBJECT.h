@@ -49,8 +49,8 @@ class WireReader;
 /// game server and later to the zone server, sends every request and hands every message to its handler.
 ///
 /// A request (T_...) never waits for its reply. It returns 1 when its bytes went out, and 0 when it was
-/// refused or failed: there is no connection, or a lock says that an earlier one still waits. The
-/// handler of the reply clears the lock.
+/// refused or failed: there is no connection, or a lock says that an earlier one still waits. What
+/// waits for the lock counts as sent (net/Waiting.h).
 class S02_NETWORK_OBJECT : public Component {
     engine::Keeper kept; // of everything that is a reference below
 
@@ -92,7 +92,7 @@ public:
 
     // Locks: which kinds of requests wait for their reply
 
-    enum Lock : uint8_t { P = 1, A = 2, I = 4, G = 8, C = 16, S = 32, Cover = 64, GuildCover = 128 };
+    enum Lock : uint8_t { P = 1, A = 2, I = 4, G = 8, C = 16, S = 32, Cover = 64 };
     bool mWaitForPacketResult = false;       // P, the most common
     bool mWaitForActionPacket = false;       // A, actions
     bool mWaitForItemPacket = false;         // I, items and the character's state
@@ -100,12 +100,10 @@ public:
     bool mWaitForMyCardInfo = false;         // C, card payment
     bool mWaitForAnimalSummonPacket = false; // S, summons of a soul animal
     bool mWaitIsShown = false;               // Cover: a request covers the screen; this refuses none
-    /// The reply has come. The table in Receiving.cpp tells which messages free what; only those that depend on
-    /// what a message says are left to its handler. GuildCover has no flag: freeing it raises UI_GUILD_LOCK with
-    /// false, on which the guild's windows uncover themselves.
     void Free(int locks);
-    /// Seconds after which a reply is no longer expected: all locks are freed, windows uncover themselves
-    /// (SERVER_NO_REPLY), and the player is told.
+    /// Seconds. After a silence of that length, while an answer is awaited, the connection counts as lost. A server
+    /// that speaks, but has not answered for so long, is no longer expected to: all locks are freed, windows uncover
+    /// themselves (SERVER_NO_REPLY), and the player is told.
     static constexpr float LongestWait = 30;
     bool CHECK_NETWORK_LOCK_FOR_ACTION() const { return mWaitForPacketResult || mWaitForActionPacket; }
     bool CHECK_NETWORK_LOCK_FOR_ITEM() const { return mWaitForPacketResult || mWaitForItemPacket; }
@@ -170,10 +168,6 @@ public:
     Array<Ref<EnemyActor>> EnemyActors;
     Ref<UIInGame> UI_InGame;
     Ref<::InGameManager> InGameManager;
-
-    /// The request that follows is not refused while an answer is awaited: it goes out afterwards, and counts as sent.
-    /// For whoever need not know when, as `Network().OnceFree().T_HIT(...)`.
-    S02_NETWORK_OBJECT& OnceFree();
 
     // Requests: sign-in, characters and zones. Slot numbers count from 1 unless said otherwise.
 
@@ -806,6 +800,7 @@ private:
     /// For who is still dead: he may ask for another revival.
     static void ReopenDeath();
     void TellDeath();
+    void SendWaitingRequests();
     void GiveUpWaiting();
 
     void ReceiveFromServer();
@@ -816,8 +811,6 @@ private:
     void Fail(const std::string& event, const std::exception* failure = nullptr);
     void FailQuietly();
 
-    float mWaited[7] = {};     // seconds, in the order of the locks
-    bool mNextMayWait = false; // as OnceFree says
     Socket mSocket;
     MessageBuffer mRecvBuffer_1{LongestMessage};
     std::string mSendBuffer;

@@ -26,9 +26,10 @@ constexpr size_t LongestRequest = 10000;
 
 // There is one connection at a time.
 
-/// Who has taken a lock last, as in his request.
+/// Who has taken a lock last.
 struct Taker {
-    int32_t answer = 0, about = 0;
+    int32_t answer = 0, about = 0; // as in his request
+    float waited = 0;              // seconds
 };
 std::array<Taker, std::size(Locks)> takers;
 float silent = 0; // seconds since the last byte has come, while an answer is awaited
@@ -42,6 +43,16 @@ std::vector<Postponed> postponed;
 
 int LocksThatMatter(const Request& request) {
     return request.passes ? request.refusesWhile & ~S02_NETWORK_OBJECT::P : request.refusesWhile;
+}
+
+/// Whoever waits has waited for so much longer now.
+float LongestWaitSoFar(float more) {
+    float longest = 0;
+    for (size_t i = 0; i < std::size(Locks); ++i) {
+        takers[i].waited = Network().*Locks[i].second ? takers[i].waited + more : 0;
+        longest = std::max(longest, takers[i].waited);
+    }
+    return longest;
 }
 
 /// Whether the later one makes the earlier pointless.
@@ -96,10 +107,7 @@ void ForgetWaitingRequests() {
     postponed.clear();
 }
 
-/// What has waited for a lock goes out before anything is given up. What was asked for may still be on its way: only
-/// while the server speaks of other things does the wait for it count.
-void S02_NETWORK_OBJECT::GiveUpWaiting() {
-    constexpr float shortSilence = 5;
+void S02_NETWORK_OBJECT::SendWaitingRequests() {
     const auto free = [&](const Postponed& each) { return !Refuses(LocksThatMatter(each.request)); };
     for (auto next = postponed.begin(); (next = std::ranges::find_if(postponed, free)) != postponed.end();) {
         const Postponed sent = std::move(*next);
@@ -107,17 +115,16 @@ void S02_NETWORK_OBJECT::GiveUpWaiting() {
         mSendBuffer = sent.bytes;
         Finish(sent.request);
     }
-    const bool awaits = std::ranges::any_of(Locks, [&](const auto& each) { return this->*each.second; });
-    silent = awaits ? silent + FrameTime() : 0;
+}
+
+/// What was asked for may still be on its way: the wait for it counts only while the server speaks of other things.
+void S02_NETWORK_OBJECT::GiveUpWaiting() {
+    constexpr float shortSilence = 5;
+    silent = Refuses(~0) ? silent + FrameTime() : 0;
     if (silent >= LongestWait)
         return Fail("the server is silent");
-    const float counts = silent < shortSilence && mRecvBuffer_1.Size() == 0 ? FrameTime() : 0;
-    float longest = 0;
-    for (size_t i = 0; i < std::size(Locks); ++i) {
-        mWaited[i] = this->*Locks[i].second ? mWaited[i] + counts : 0;
-        longest = std::max(longest, mWaited[i]);
-    }
-    if (longest < LongestWait)
+    const bool speaksOfOthers = silent < shortSilence && mRecvBuffer_1.Size() == 0;
+    if (LongestWaitSoFar(speaksOfOthers ? FrameTime() : 0) < LongestWait)
         return;
     Log("no reply has come");
     ForgetWaitingRequests();
@@ -158,7 +165,6 @@ int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
         if (sets & Locks[i].first) {
             this->*Locks[i].second = true;
             takers[i] = {request.answer, request.about};
-            mWaited[i] = 0;
         }
     if (request.showsWait)
         ShowWait(true);

@@ -128,6 +128,7 @@ TEST_F(CommunityTest, AYesReachesWhomItWasMeantFor) {
     EXPECT_TRUE(net.mWaitForPacketResult);
     EXPECT_EQ(Sent(), "");
     EXPECT_EQ(Sent(), "12 1 0 ") << "the lock is free now";
+    EXPECT_FALSE(net.mWaitIsShown) << "he may be fighting by now";
     Notices();
     Hear(answer, agreed);
     EXPECT_EQ(Notices().size(), 1u);

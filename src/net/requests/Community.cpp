@@ -22,17 +22,17 @@ int32_t S02_NETWORK_OBJECT::T_DAY_QUEST(int32_t tSort) {
 
 int32_t S02_NETWORK_OBJECT::T_COMMUNITY(int32_t tSort, int32_t tObjectServerIndex, int32_t tObjectUniqueNumber) {
     constexpr int32_t answers[] = {3, 6, 12, 17}, no = 2, withdrawals[] = {2, 5, 11, 16}, seeFriends = 14;
+    const auto isOneOf = [=](const auto& sorts) { return std::ranges::count(sorts, tSort) > 0; };
+    const bool answersOther = isOneOf(answers);
     // Others make the player say no, as often as they like: it must not keep him from anything.
-    if (std::ranges::count(answers, tSort) > 0 && tObjectServerIndex == no)
-        return Send({.name = "T_COMMUNITY", .id = 38}, tSort, tObjectServerIndex, tObjectUniqueNumber);
-    const bool waits = tSort == seeFriends || std::ranges::count(withdrawals, tSort) > 0;
+    const int lock = answersOther && tObjectServerIndex == no ? 0 : P;
     return Send({.name = "T_COMMUNITY",
                  .id = 38,
                  .answer = 65,
                  .about = tSort,
-                 .refusesWhile = P,
-                 .sets = P,
-                 .showsWait = true,
-                 .waits = waits ? Waits::Newest : Waits::No},
+                 .refusesWhile = lock,
+                 .sets = lock,
+                 .showsWait = !answersOther, // whose question has closed
+                 .waits = tSort == seeFriends || isOneOf(withdrawals) ? Waits::Newest : Waits::No},
                 tSort, tObjectServerIndex, tObjectUniqueNumber);
 }
