@@ -39,9 +39,10 @@ void ContentServer::SetTrouble(const std::string& path, const Trouble& trouble) 
     troubles[path] = trouble;
 }
 
-void ContentServer::SetAnswer(const std::string& path, std::function<std::string(const std::string& body)> answer) {
+void ContentServer::SetAnswer(const std::string& path, std::function<std::string(const std::string& body)> answer,
+                              std::function<double()> delay) {
     std::lock_guard lock(guard);
-    answers[path] = std::move(answer);
+    answers[path] = {std::move(answer), std::move(delay)};
 }
 
 std::vector<std::string> ContentServer::TakeRequests() {
@@ -73,7 +74,7 @@ void ContentServer::Serve(Connection& connection) {
 
 bool ContentServer::Reply(Connection& connection, const Request& request) {
     Trouble trouble;
-    std::function<std::string(const std::string&)> answer;
+    Answer answer;
     {
         std::lock_guard lock(guard);
         requests.push_back(request.path);
@@ -85,9 +86,12 @@ bool ContentServer::Reply(Connection& connection, const Request& request) {
     int status = trouble.status;
     std::string body;
     if (status == 200)
-        body = answer ? answer(request.body) : ReadFile(request.path, status);
+        body = answer.give ? answer.give(request.body) : ReadFile(request.path, status);
     if (status != 200)
         body = "<html>Status " + std::to_string(status) + "</html>";
+
+    if (answer.give && !connection.Pause(answer.delay()))
+        return false;
 
     std::string head =
         "HTTP/1.1 " + std::to_string(status) + " -\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n";

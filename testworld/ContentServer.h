@@ -31,8 +31,11 @@ public:
     };
     /// By path without a '/' in front. A Trouble without settings ends it.
     void SetTrouble(const std::string& path, const Trouble& trouble);
-    /// Answers what is posted to a path: the function gets the body and gives the reply.
-    void SetAnswer(const std::string& path, std::function<std::string(const std::string& body)> answer);
+    /// Answers what is posted to a path: the function gets the body and gives the reply. Another may tell after how
+    /// many seconds it is to come.
+    void SetAnswer(
+        const std::string& path, std::function<std::string(const std::string& body)> answer,
+        std::function<double()> delay = [] { return 0; });
 
     /// The paths that were asked for, in order, since the last call.
     std::vector<std::string> TakeRequests();
@@ -41,6 +44,10 @@ private:
     struct Request {
         std::string method, path, body;
     };
+    struct Answer {
+        std::function<std::string(const std::string& body)> give;
+        std::function<double()> delay;
+    };
     void Serve(Connection& connection);
     bool Reply(Connection& connection, const Request& request);
     std::string ReadFile(const std::string& path, int& status) const;
@@ -48,7 +55,7 @@ private:
     std::string folder;
     std::mutex guard; // for what follows
     std::map<std::string, Trouble> troubles;
-    std::map<std::string, std::function<std::string(const std::string&)>> answers;
+    std::map<std::string, Answer> answers;
     std::vector<std::string> requests;
     Listener listener; // last, so that it ends first
 };

@@ -5,6 +5,7 @@
 #include "engine/base/Random.h"
 #include "testworld/ContentServer.h"
 
+#include <chrono>
 #include <nlohmann/json.hpp>
 
 namespace testworld {
@@ -13,6 +14,11 @@ namespace {
 /// The only field of a posted form.
 std::string FieldOf(const std::string& form) {
     return Unescape(form.substr(form.find('=') + 1));
+}
+
+/// Whatever the scripts do to the client's clocks: a bank has its own.
+double Now() {
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
 /// All values, then the key, give the last one.
@@ -34,11 +40,11 @@ std::string PaymentService::Authorise(const std::string& form) {
         return R"({"ReturnCode":"0","ReturnMsg":"The signature is wrong."})";
     const std::string code = engine::RandomIdentifier();
     std::lock_guard lock(guard);
-    payments[code].product = payment.at("ProductName");
+    payments[code] = {.product = payment.at("ProductName"), .expires = Now() + codesLast};
     return engine::Json{{"ReturnCode", "1"},
                         {"ReturnMsg", ""},
                         {"AuthCode", code},
-                        {"TradeSeq", std::to_string(payments.size())},
+                        {"TradeSeq", std::to_string(++trades)},
                         {"InGameSaveType", "1"}}
         .dump();
 }
@@ -48,9 +54,10 @@ std::string PaymentService::Pay(const std::string& form) {
     const auto found = payments.find(FieldOf(form));
     if (outcome == Cancelled || found == payments.end())
         return "cancelled";
-    found->second.paid = outcome != Refused;
+    if (outcome != Refused)
+        found->second.settled = Now() + screenSeconds + bankSeconds;
     switch (outcome) {
-    case Never:
+    case Silent:
         return "";
     case Nonsense:
         return "<html>Thank you!</html>";
@@ -63,36 +70,50 @@ std::string PaymentService::Pay(const std::string& form) {
     }
 }
 
-void PaymentService::Set(Outcome outcome) {
+double PaymentService::ScreenSeconds() {
+    std::lock_guard lock(guard);
+    return screenSeconds;
+}
+
+void PaymentService::Set(Outcome outcome, double screenSeconds, double bankSeconds) {
     std::lock_guard lock(guard);
     this->outcome = outcome;
+    this->screenSeconds = screenSeconds;
+    this->bankSeconds = bankSeconds;
+}
+
+void PaymentService::SetCodesLast(double seconds) {
+    std::lock_guard lock(guard);
+    codesLast = seconds;
 }
 
 bool PaymentService::Owes() {
     std::lock_guard lock(guard);
-    return std::ranges::any_of(payments, [](const auto& each) { return each.second.paid && !each.second.handedOut; });
+    return std::ranges::any_of(payments, [](const auto& each) { return each.second.settled <= Now(); });
 }
 
 bool PaymentService::IsAnyOpen() {
     std::lock_guard lock(guard);
-    return std::ranges::any_of(payments, [](const auto& each) {
-        const Payment& payment = each.second;
-        return !payment.handedOut && (payment.paid || !payment.givenUp);
-    });
+    return std::ranges::any_of(
+        payments, [](const auto& each) { return each.second.settled != Never || Now() < each.second.expires; });
 }
 
 void PaymentService::GiveUp(std::string_view code) {
     std::lock_guard lock(guard);
     if (const auto found = payments.find(code); found != payments.end())
-        found->second.givenUp = true;
+        found->second.expires = 0;
 }
 
 std::vector<std::string> PaymentService::HandOut(std::string_view code) {
     std::vector<std::string> products;
     std::lock_guard lock(guard);
-    for (auto& [known, payment] : payments)
-        if ((code.empty() || known == code) && payment.paid && !std::exchange(payment.handedOut, true))
+    std::erase_if(payments, [&](const auto& each) {
+        const auto& [known, payment] = each;
+        const bool isDue = (code.empty() || known == code) && payment.settled <= Now();
+        if (isDue)
             products.push_back(payment.product);
+        return isDue;
+    });
     return products;
 }
 

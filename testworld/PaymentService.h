@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <map>
 #include <mutex>
 #include <string>
@@ -18,12 +19,16 @@ public:
     const std::string& Key() const { return key; }
     /// The reply to a signed form.
     std::string Authorise(const std::string& form);
-    /// What the screen says once the player has done there what was set. Empty when it never says anything.
+    /// The screen opens: what it will say when the player leaves it, after ScreenSeconds.
     std::string Pay(const std::string& form);
+    double ScreenSeconds();
 
-    /// The money is taken in three of them; the last two then keep the player from learning it.
-    enum Outcome { Paid, Cancelled, Refused, Never, Nonsense };
-    void Set(Outcome outcome);
+    /// How payments end. The money is taken in three of them; the last two then keep the player from learning it.
+    enum Outcome { Paid, Cancelled, Refused, Silent, Nonsense };
+    /// The player takes so long at the screen, and then the bank until it has the money.
+    void Set(Outcome outcome, double screenSeconds = 0, double bankSeconds = 0);
+    /// So long can be paid with a code, in seconds.
+    void SetCodesLast(double seconds);
 
     /// The products that were paid with this code, or with any for an empty one. Each is handed out once.
     std::vector<std::string> HandOut(std::string_view code);
@@ -35,15 +40,19 @@ public:
     bool IsAnyOpen();
 
 private:
+    static constexpr double Never = std::numeric_limits<double>::infinity();
     struct Payment {
         std::string product;
-        bool paid = false, handedOut = false, givenUp = false;
+        double expires = 0;     // in seconds since 1970, as the next
+        double settled = Never; // when the bank has the money
     };
 
     const std::string key;
     std::mutex guard; // for what follows
     Outcome outcome = Paid;
-    std::map<std::string, Payment, std::less<>> payments; // by their codes
+    double screenSeconds = 0, bankSeconds = 0, codesLast = 15 * 60;
+    int trades = 0;
+    std::map<std::string, Payment, std::less<>> payments; // by their codes, until they are handed out
 };
 
 } // namespace testworld

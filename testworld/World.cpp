@@ -22,7 +22,9 @@ World::World(const std::string& packedContent, int port, std::string accountsFol
     locate.SetServers({server});
     accounts.Serve(game, zone);
     content.SetAnswer(Till, [this](const std::string& form) { return life.Payments().Authorise(form); });
-    content.SetAnswer(PaymentScreen, [this](const std::string& form) { return life.Payments().Pay(form); });
+    content.SetAnswer(
+        PaymentScreen, [this](const std::string& form) { return life.Payments().Pay(form); },
+        [this] { return life.Payments().ScreenSeconds(); });
 }
 
 std::vector<std::string> World::StartOptions() const {

@@ -7,6 +7,7 @@
 #include "ui/economy/store/AppsFlyerManager.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -14,7 +15,7 @@ using namespace UtilitySetting;
 namespace {
 
 using enum MoneyProduct::Goods;
-enum Result : int32_t { Bought = 0, BoughtInSale = 3, Unconfirmed = 10 };
+using enum IAPManager::Answer;
 
 void TakeGoldPackage(int32_t lastDay) {
     G_AVATAR_INFO& own = OwnCharacter();
@@ -24,18 +25,28 @@ void TakeGoldPackage(int32_t lastDay) {
 }
 
 void TakePurchase(int32_t sort, int32_t result, int32_t product, int32_t value, const std::string& name) {
-    if (sort == Gold && result == Bought && TakeFirstPurchase(product))
+    if (sort == Gold && result == Delivered && TakeFirstPurchase(product))
         if (const Ref<UIShop> shop = UIController::Find<UIShop>("UIShop"))
             shop->RefreshPAYItemState();
     if (sort == DungeonTime)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DUNGEON_TIME_BUY_SUCCESS);
     if (sort == DungeonPass) {
-        if (result == Bought)
+        if (result == Delivered)
             OwnCharacter().mPremiumDungeonDate = value;
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DUNGEON_DAY_BUY_SUCCESS);
     }
-    if (sort == DailyGold && result == Bought && name == "vardelm_2000")
+    if (sort == DailyGold && result == Delivered && name == "vardelm_2000")
         TakeGoldPackage(value);
+}
+
+/// It came by itself, maybe in a fight: a box would take the press that was meant for something else.
+void TellInPassing(int32_t result, int32_t sort, int32_t product, int32_t offer) {
+    using Forms = UIPopUpCommon;
+    Global().SHOW_MESSAGE_3(
+        result == DeliveredFromSale
+            ? Forms::get_GuerillaGoldBuyFinishPopup(sort, Forms::Get_GuerillaShopProductAmount(offer))
+            : Forms::get_GoldBuyFinishPopup(sort, product, Forms::Get_ShopProductAmount(product)));
+    Network().T_GET_MAILBOX_INFO(false);
 }
 
 /// The gold of one day was taken.
@@ -54,16 +65,19 @@ void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_OK(wire::WireReader& message) {
     IAPManager& store = IAPManager::Instance();
     // It may answer an earlier payment than that for what the player looks at.
     const int32_t product = name.empty() ? store.CurrBuyItemShopIndex : store.GetShopIndex(name);
-    const bool bought = result == Bought || result == BoughtInSale;
-    const bool playerWaits = store.PurchaseAnswered(result != Unconfirmed);
+    const bool bought = result == Delivered || result == DeliveredFromSale;
+    const bool playerWaits = store.PurchaseAnswered(IAPManager::Answer(result));
     if (bought) {
         AppsFlyerManager::Instance().TrackFirstPay();
         AppsFlyerManager::Instance().TrackPurchase();
     }
     if (result != Unconfirmed)
         TakePurchase(sort, result, product, value, name);
-    if (const Ref<UIController> screens = UIController::Instance(); screens && (bought || playerWaits))
-        screens->SetActiveGoldBuyConfirmResultPopup(result, sort, product, value);
+    if (playerWaits) {
+        if (const Ref<UIController> screens = UIController::Instance())
+            screens->SetActiveGoldBuyConfirmResultPopup(result, sort, product, value);
+    } else if (bought)
+        TellInPassing(result, sort, product, value);
 }
 
 void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_FOR_MYCARDINFO_OK(wire::WireReader& message) {

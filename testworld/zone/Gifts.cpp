@@ -83,6 +83,18 @@ void BeginGoldPackage(G_AVATAR_INFO& character, int32_t lastDay) {
     std::ranges::fill(character.mDayGoldAddDate, 0);
 }
 
+void BeginSevenDays(Zone& zone) {
+    G_AVATAR_INFO& own = zone.character;
+    own.mDayGoldBuyDate_7Days = DayFromNow(own.mDayGoldAddDate_7Days.Length() - 1);
+    std::ranges::fill(own.mDayGoldAddDate_7Days, 0);
+    TakeOf7Days(zone, {});
+}
+
+bool SevenDaysRun(const G_AVATAR_INFO& character) {
+    const GoldPackage package(character.mDayGoldBuyDate_7Days, character.mDayGoldAddDate_7Days);
+    return package.Today() != -1 && package.Today() < package.Days() - 1;
+}
+
 void GiveGoldPackages(G_AVATAR_INFO& character) {
     constexpr int32_t missed = 2;
     BeginGoldPackage(character, DayFromNow(8));

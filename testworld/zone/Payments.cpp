@@ -9,7 +9,7 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Done = 0, NothingIsOpen = 1, NotPaidYet = 10;
+constexpr int32_t Done = 0, HasItAlready = 1, NothingIsOpen = 1, NotPaidYet = 10;
 constexpr int CodeWidth = 257;
 
 constexpr int32_t Other = 5; // goods without a kind of their own
@@ -36,6 +36,8 @@ void Deliver(Zone& zone, const std::string& id) {
     const int32_t amount = product ? product->amount : 0;
     if (sort == Gold)
         AddGold(zone, amount);
+    if (product && product->goods == SmallPackage)
+        BeginSevenDays(zone);
     if (sort == DungeonTime)
         zone.Tell(PremiumTimeIs, zone.character.mPremiumDungeonTime += amount * 60);
     // The first day of the gold is today.
@@ -54,8 +56,12 @@ void DeliverPaid(Zone& zone, std::string_view code, int32_t resultForNone) {
         zone.Tell(PurchaseAnswered, Other, resultForNone, int32_t(0), wire::Put("", 101));
 }
 
-void Allow(Zone& zone, const Request&) {
-    zone.Tell(PaymentAllowed, Done);
+/// Nobody pays for seven days that run already: until he comes again the client does not know of them.
+void Allow(Zone& zone, const Request& request) {
+    constexpr int productPlace = 4 + 257 + 31 + 51 + 2 + 51 + 31;
+    const MoneyProduct* product = FindMoneyProduct(request.TextAt(productPlace, 101));
+    const bool isThere = product && product->goods == SmallPackage && SevenDaysRun(zone.character);
+    zone.Tell(PaymentAllowed, isThere ? HasItAlready : Done);
 }
 
 void TakeReport(Zone& zone, const Request& request) {
@@ -71,14 +77,16 @@ void GiveUp(Zone& zone, const Request& request) {
 }
 
 void Steer(Zone& zone, const app::Arguments& with) {
-    zone.payments->Set(PaymentService::Outcome(with.Choice(0)));
+    const auto seconds = [&](size_t index) { return with.Has(index) ? with.Number(index) : 0; };
+    zone.payments->Set(PaymentService::Outcome(with.Choice(0)), seconds(1), seconds(2));
 }
 
 } // namespace
 
 const Topic Paying{
     .answers = {{115, Allow}, {116, TakeReport}, {117, GiveUp}, {120, DeliverRest}},
-    .commands = {{"payment paid|cancelled|refused|never|nonsense", Steer, "how the next payments end"}},
+    .commands = {{"payment paid|cancelled|refused|silent|nonsense [SCREEN] [BANK]", Steer,
+                  "how the next payments end, and how many seconds the player and then the bank take"}},
 };
 
 } // namespace testworld

@@ -5,6 +5,8 @@
 #include "engine/device/Answers.h"
 #include "engine/device/StartOptions.h"
 
+#include <limits>
+
 namespace engine {
 
 namespace {
@@ -23,10 +25,10 @@ void Close(const Answer& answer, const std::string& result) {
 
 void AnswerWhenDone(std::shared_ptr<Transfer> transfer, Answer answer) {
     AnswerNextFrame([transfer = std::move(transfer), answer = std::move(answer)] {
-        if (!transfer->Done())
+        if (transfer->Done())
+            Close(answer, transfer->Error().empty() ? transfer->Body() : "");
+        else
             AnswerWhenDone(transfer, answer);
-        else if (!transfer->Body().empty())
-            Close(answer, transfer->Body());
     });
 }
 
@@ -44,8 +46,9 @@ void StartPayment(bool sandbox, const std::string& authorisation,
                   std::function<void(bool completed, const std::string& result)> answer) {
     Journal("payment", (sandbox ? "test of " : "") + Shortened(authorisation));
     const std::string result = StartOption("payment.answer"), screen = StartOption("payment.screen");
+    constexpr TransferLimits noHurry{.silence = std::numeric_limits<double>::infinity()};
     if (result.empty() && !screen.empty())
-        return AnswerWhenDone(PostForm(screen, {{"AuthCode", authorisation}}), std::move(answer));
+        return AnswerWhenDone(PostForm(screen, {{"AuthCode", authorisation}}, noHurry), std::move(answer));
     AnswerNextFrame([answer = std::move(answer), result] { Close(answer, result.empty() ? "cancelled" : result); });
 }
 

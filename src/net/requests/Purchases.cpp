@@ -1,3 +1,4 @@
+#include "engine/ui/AnswersClick.h"
 #include "net/Request.h"
 
 using wire::Put;
@@ -72,7 +73,7 @@ int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() {
                  .answer = 122,
                  .refusesWhile = G,
                  .sets = G,
-                 .showsWait = true});
+                 .showsWait = engine::AnswersClick()}); // else the client asks by itself
 }
 
 int32_t S02_NETWORK_OBJECT::T_COUPON(std::string_view tCoupon) {

@@ -97,6 +97,7 @@ void InGameManager::FollowUpPurchases() {
         global.Set_mBUY_PURCHASE_TOKEN("");
         purchases.MyCardInitData(true);
     }
+    purchases.AskWhileOpen();
     if (!global.mGuerillaIAP_PurchaseToken().empty() &&
         Network().T_GUERILLA_SHOP_BUY(global.mGuerillaIAP_SeqNo(), global.mGuerillaIAP_ShopID(),
                                       global.mGuerillaIAP_PurchaseToken(), true, 0) == 1) {

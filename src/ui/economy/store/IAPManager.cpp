@@ -1,6 +1,7 @@
 #include "ui/economy/store/IAPManager.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "engine/scene/Stage.h"
@@ -15,11 +16,6 @@ using namespace engine;
 using namespace UtilitySetting;
 
 namespace {
-
-/// While it does, the store sells nothing else.
-bool PaidPurchaseWaits() {
-    return Global().mBUY_GOLD_MONEY_SIZE() >= 0;
-}
 
 /// The question has been answered.
 void CloseQuestion() {
@@ -38,6 +34,8 @@ IAPManager& IAPManager::Instance() {
 void IAPManager::Initialize() {
     Reset();
     MyCardBuillingType.clear();
+    asked = Question::None;
+    expected = false;
     InitializeMyCard();
 }
 
@@ -67,6 +65,12 @@ void IAPManager::TellFailure(int32_t reason) {
         screens->SetActiveGoldBuyFailedResultPopup(reason, Callback(this, &IAPManager::OnPurchaseFailConfirmCallback));
 }
 
+void IAPManager::TellInBox(int32_t title, int32_t text) {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->SetActive_OneButtonPopup(VDStringTable::Get(title), VDStringTable::Get(text), "",
+                                          Callback(this, &IAPManager::OnPurchaseFailConfirmCallback));
+}
+
 void IAPManager::OnPurchaseFailConfirmCallback() {
     CloseQuestion();
 }
@@ -74,7 +78,7 @@ void IAPManager::OnPurchaseFailConfirmCallback() {
 // Products of the gold shop
 
 void IAPManager::BuyIAPItem(const SHOP_GOLD_FACTOR& shopfactor) {
-    if (PaidPurchaseWaits())
+    if (SellsNothingElse())
         return;
     CurrShopfactor = CopyOf(shopfactor);
     CurrBuyItemShopIndex = shopfactor.mShopIndex;
@@ -102,7 +106,7 @@ void IAPManager::OnClickBuyItem() {
 // Those of limited-time sales
 
 void IAPManager::BuyIAPItem_Guerilla(const ShopItem_Info& shopfactor) {
-    if (PaidPurchaseWaits())
+    if (SellsNothingElse())
         return;
     CurrShopfactor = Fresh<SHOP_GOLD_FACTOR>();
     CurrShopfactor.mShopIndex = CurrBuyItemShopIndex = shopfactor.ShopIndex;

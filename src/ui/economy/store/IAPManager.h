@@ -12,9 +12,9 @@ struct ShopItem_Info;
 /// Buys what is sold for real money: asks the player, leads him through the payment by card, and sees to it that what
 /// was paid is delivered.
 ///
-/// Money moves from the moment in which the payment's own screen opens. Until the server has answered, the payment is
-/// therefore remembered on the device; one that was left without an answer, be it that the program ended, makes the
-/// server deliver whatever was paid for.
+/// Money moves from the moment in which the payment's own screen opens. From then on a note stands on the device, until
+/// the server says that nothing is open. While it stands, the client asks for all that was paid: on entering a zone,
+/// whenever something has ended, and with growing pauses. So nothing is lost, whatever ends before the bank is done.
 class IAPManager : public Component, public engine::StoreListener {
 public:
     static IAPManager& Instance();
@@ -30,7 +30,7 @@ public:
     /// Forgets what the player is buying.
     void Reset();
 
-    // Each asks the player first, and does nothing while a paid purchase waits to be reported.
+    // Each asks the player first. While something is paid and unanswered, he hears that it will come, and buys nothing.
     void BuyIAPItem(const SHOP_GOLD_FACTOR& shopfactor);
     void BuyIAPItem_Guerilla(const ShopItem_Info& shopfactor);
     void BuyProductID(const std::string& productId) { MyCardBuy(productId, MyCardBuillingType); } // without asking
@@ -55,17 +55,23 @@ public:
     void StartMyCardSDK(int32_t result);
     void PayCompleted(const std::string& result);
     void PayCancel(const std::string& result);
-    /// Reports a paid purchase, or asks for whatever was paid when nothing is known of it any more.
+    /// Reports a paid purchase, or asks for all that was paid when nothing is known of it any more.
     bool BuyGoldMoneyForMyCard();
     void BuyGoldMoneyForMyCardCancel();
     /// The payment has ended: reported, or without success.
     void MyCardInitData(bool isOK);
 
-    /// The server has answered a report. What it could not confirm yet is asked for again after the next purchase or
-    /// entry into a zone, a few times. False when the client had asked by itself: then only goods are news.
-    bool PurchaseAnswered(bool confirmed);
-    /// Has the server deliver what was paid for and never answered, unless a payment is under way.
-    void AskForUnanswered();
+    // What may be open
+
+    static inline double FirstPause = 10; // seconds between the first two questions; tests shorten them
+    /// Asks when it is time to. Called every frame in a zone.
+    void AskWhileOpen();
+    /// The player misses something: he is told in any case.
+    void AskForMissing();
+    /// What the server says to a report, or to that question.
+    enum Answer : int32_t { Delivered = 0, NothingIsOpen = 1, DeliveredFromSale = 3, Unconfirmed = 10 };
+    /// Tells whether the player waits to hear how his purchase has ended.
+    bool PurchaseAnswered(Answer answer);
     /// The character has entered a zone: what the last one has left unanswered is asked for here.
     void ResumeInZone();
 
@@ -91,7 +97,16 @@ private:
     void Refuse(int32_t reason); // and ends the payment
     /// The reasons are numbered as in stores.
     void TellFailure(int32_t reason);
+    void ScreenClosed(const std::string& code, const std::string& paidBy, bool completed, const std::string& answer);
     bool Report();
+
+    enum class Question { None, Report, Missing, ByItself };
+    bool Ask(Question question);
+    void AskAfter(double seconds);
+    void NoteDelivery();
+    void EndNote(bool playerWaits);
+    bool SellsNothingElse(); // and tells why
+    void TellInBox(int32_t title, int32_t text);
 
     void StoreReady(engine::PlatformStore& store) override { platformStore = &store; }
     void StoreFailed(int reason, const std::string& message) override;
@@ -103,9 +118,12 @@ private:
     std::optional<GetAuthCodeResult> getAuthcodeResult;
     std::optional<SDKResult> sdkResult;
     engine::RunningRoutine authorising;
-    std::string buyer;         // as the device's notes name him
-    bool paying = false;       // its own screen has opened
-    bool asksByItself = false; // for what was left unanswered
+    std::string buyer;   // as the device's notes name him
+    bool paying = false; // its own screen has opened
+
+    Question asked = Question::None;    // what the next answer answers
+    double nextQuestion = 0, pause = 0; // in seconds, by the real time
+    bool expected = false;              // the player was told that something will come
     engine::PlatformStore* platformStore = nullptr;
     std::optional<engine::StoreProduct> CurrBuyProduct; // waits to be confirmed there
 };

@@ -83,7 +83,8 @@ std::string TitleOf(int32_t result, int32_t title) {
 std::string BadEnd(int32_t result, int32_t sort, int32_t amount) {
     if (result == Unconfirmed)
         return VDStringTable::Get(12094);
-    return result == Failed ? VDStringTable::Get(GoodsOf(sort).failed, amount) : "";
+    const Goods& goods = amount == -1 ? OtherGoods : GoodsOf(sort);
+    return result == Failed ? VDStringTable::Get(goods.failed, amount) : "";
 }
 
 std::string UnknownEnd(int32_t amount) {
@@ -178,9 +179,6 @@ void UIPopUpCommon::TellOfPurchase(const std::string& title, const std::string& 
 
 void UIPopUpCommon::SetActiveResultBuyGoldMoneyPopup(int32_t shopIndex, int32_t resultType, int32_t sortType,
                                                      const Callback& confirm) {
-    constexpr int32_t noProduct = -1; // the player has asked whether a purchase is missing
-    if (shopIndex == noProduct && resultType == Failed)
-        return TellOfPurchase(VDStringTable::Get(11834), VDStringTable::Get(990474), confirm);
     const int32_t amount = Get_ShopProductAmount(shopIndex);
     TellOfPurchase(TitleOf(resultType, GoodsOf(sortType).title),
                    resultType == Done ? get_GoldBuyFinishPopup(sortType, shopIndex, amount)

@@ -15,6 +15,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/economy/store/IAPManager.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
@@ -131,7 +132,7 @@ void AccountOptionSetting::OnClickCupponInputConfirm() {
 }
 
 void AccountOptionSetting::OnClickUnpaidItemRequest() {
-    Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID();
+    IAPManager::Instance().AskForMissing();
 }
 
 void AccountOptionSetting::OnClickAccountLinkButton() {

@@ -12,12 +12,15 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "tests/Notices.h"
 #include "tests/world/PlayScene.h"
 #include "testworld/World.h"
 #include "ui/economy/shop/UIShopScrollView_New.h"
 #include "ui/economy/store/UIMCBuillingPopup.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/settings/options/AccountOptionSetting.h"
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
@@ -43,7 +46,12 @@ protected:
     IAPManagerTest() {
         for (const std::string& option : world.StartOptions())
             SetStartOption(option.substr(0, option.find('=')), option.substr(option.find('=') + 1));
+        IAPManager::FirstPause = 0.05;
         Start();
+    }
+    ~IAPManagerTest() override {
+        IAPManager::FirstPause = 10;
+        TransferLimits::Patience = 10;
     }
 
     /// Whatever the program did, it has been killed, and starts anew. The character has taken another name.
@@ -87,14 +95,27 @@ protected:
         ASSERT_TRUE(Box()) << "the store is closed";
         Box()->OnClickOK();
     }
-    /// The requests about purchases, up to now.
+    /// The requests about purchases, up to now. How often the client asks for all depends on how long things take.
     std::vector<int32_t> Asked() {
         std::vector<int32_t> ids;
         for (const auto& request : world.zone.TakeRequests())
             if (request.kind.id >= Announces && request.kind.id <= AsksForAll)
                 ids.push_back(request.kind.id);
+        ids.erase(std::ranges::unique(ids).begin(), ids.end());
         return ids;
     }
+    bool HasAsked(int32_t request) {
+        bool has = false;
+        return Until([&] { return has = has || std::ranges::count(Asked(), request) > 0; });
+    }
+    /// The server has said that nothing is open, or nothing was ever paid.
+    static bool IsSettled() {
+        return !Settings().Has(Format("IAP_UNANSWERED_{0}_{1}_{2}", Global().mG_ID, Global().SelectRealServerNumber,
+                                      UtilitySetting::CURR_AVATAR_INDEX));
+    }
+    static bool Reads(int32_t text) { return Box() && Box()->LBCenterMsg->Text() == VDStringTable::Get(text); }
+    /// In the options: "Missing purchase".
+    static void Miss() { Create("options").Add<AccountOptionSetting>().OnClickUnpaidItemRequest(); }
 
     int starts = 0;
     std::atomic<int> screens = 0; // of the payment service, and whether the player returns to the first
@@ -182,22 +203,19 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         std::vector<int32_t> asked;
         std::function<bool()> killed; // as soon as this is true
     } cases[] = {
-        {"all goes well", PaymentService::Paid, Gold, {Announces, Reports}},
-        {"the player changes his mind", PaymentService::Cancelled, 0, {Announces, Cancels}},
-        {"the service refuses", PaymentService::Refused, 0, {Announces, Cancels}},
-        {"its answer is nonsense", PaymentService::Nonsense, Gold, {Announces, Cancels, AsksForAll}},
-        {"it never answers", PaymentService::Never, Gold, {Announces}},
+        {"all goes well", PaymentService::Paid, Gold, {Announces, Reports, AsksForAll}},
+        {"the player changes his mind", PaymentService::Cancelled, 0, {Announces, Cancels, AsksForAll}},
+        {"the service refuses", PaymentService::Refused, 0, {Announces, Cancels, AsksForAll}},
+        {"its answer is nonsense", PaymentService::Nonsense, Gold, {Announces, AsksForAll}},
+        {"it ends without an answer", PaymentService::Silent, Gold, {Announces, AsksForAll}},
         {"killed while it authorises the payment", PaymentService::Paid, 0, {}, [] { return true; }},
         {"killed when it has", PaymentService::Paid, 0, {}, [] { return IAPManager::Instance().mGET_AUTH_CODE; }},
         {"killed when the server has heard", PaymentService::Paid, 0, {Announces}, announced},
-        {"killed while he pays",
-         PaymentService::Never,
-         Gold,
-         {Announces, AsksForAll},
-         [&] { return world.life.Payments().Owes(); }},
+        {"killed while he pays", PaymentService::Silent, Gold, {Announces, AsksForAll}, [] { return !IsSettled(); }},
         {"killed when he has paid", PaymentService::Paid, Gold, {Announces, AsksForAll}, paid},
         {"killed when it has been reported", PaymentService::Paid, Gold, {Announces, Reports, AsksForAll}, reported},
     };
+    world.life.Payments().SetCodesLast(0); // what nobody pays is soon forgotten
     int32_t gold = 0;
     for (const auto& [name, payment, delivered, asked, killed] : cases) {
         SCOPED_TRACE(name);
@@ -209,21 +227,50 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
             Start();
             world.zone.Delay(0, 0);
         }
-        const bool staysOpen = payment == PaymentService::Never && !killed;
         std::vector<int32_t> heard;
         EXPECT_TRUE(Until([&] {
             std::ranges::copy(Asked(), std::back_inserter(heard));
-            return heard.size() >= asked.size() && !Network().mWaitForGoldPacket &&
-                   world.life.Payments().Owes() == staysOpen;
+            return heard.size() >= asked.size() && !Network().mWaitForGoldPacket && IsSettled();
         }));
+        heard.erase(std::ranges::unique(heard).begin(), heard.end());
         EXPECT_EQ(heard, asked);
 
         world.life.Payments().Set(PaymentService::Paid);
         Buy();
         gold += delivered + Gold;
-        EXPECT_TRUE(Until([&] { return Character().mGoldMoney >= gold && !Network().mWaitForGoldPacket; }));
+        EXPECT_TRUE(Until([&] { return Character().mGoldMoney >= gold && IsSettled(); }));
         EXPECT_EQ(Character().mGoldMoney, gold);
     }
+}
+
+/// A screen and a bank may take longer than any server, and nobody pays twice meanwhile.
+TEST_F(IAPManagerTest, WhatTheBankConfirmsLateComesByItself) {
+    TransferLimits::Patience = 0.1;
+    world.life.Payments().Set(PaymentService::Paid, 0.5, 1.5);
+    Buy();
+    ASSERT_TRUE(Until([] { return Reads(12094); })) << "it has been reported";
+    Asked();
+    UIController::ClosePopup();
+    IAPManager::Instance().BuyIAPItem(Fresh<SHOP_GOLD_FACTOR>());
+    EXPECT_TRUE(Reads(12094)) << "he pays for nothing else meanwhile";
+    Enter();
+    EXPECT_TRUE(Until([] { return Character().mGoldMoney == Gold && IsSettled(); }));
+    EXPECT_THAT(Asked(), ElementsAre(AsksForAll));
+    EXPECT_THAT(Notices(), testing::Contains(VDStringTable::Get(11023, Gold))) << "no box takes his press";
+    world.life.Payments().Set(PaymentService::Paid);
+    Buy();
+    EXPECT_TRUE(Until([] { return Character().mGoldMoney == 2 * Gold && IsSettled(); })) << "the shop sells on";
+}
+
+/// He has paid, and still reads "Thank you".
+TEST_F(IAPManagerTest, WhatComesWhileTheScreenIsOpenIsNotReported) {
+    world.life.Payments().Set(PaymentService::Paid, 0.6, -0.5);
+    Buy();
+    ASSERT_TRUE(Until([] { return Character().mGoldMoney == Gold; }));
+    EXPECT_FALSE(IsSettled()) << "the screen is open";
+    EXPECT_TRUE(Until(IsSettled));
+    EXPECT_THAT(Asked(), ElementsAre(Announces, AsksForAll));
+    EXPECT_EQ(Character().mGoldMoney, Gold);
 }
 
 TEST_F(IAPManagerTest, APaymentGoesOnInTheNextZone) {
@@ -258,12 +305,7 @@ TEST_F(IAPManagerTest, WhatIsPaidLateArrivesToo) {
     });
     Asked();
     Buy();
-    std::vector<int32_t> heard;
-    ASSERT_TRUE(Until([&] {
-        std::ranges::copy(Asked(), std::back_inserter(heard));
-        return heard.size() >= 2 && !Network().mWaitForGoldPacket;
-    }));
-    EXPECT_THAT(heard, ElementsAre(Announces, Reports));
+    ASSERT_TRUE(HasAsked(Reports));
     world.life.Payments().Pay(unconfirmed);
     Start();
     EXPECT_TRUE(Until([] { return Character().mGoldMoney == 3 * Gold; }));
@@ -271,42 +313,30 @@ TEST_F(IAPManagerTest, WhatIsPaidLateArrivesToo) {
 
 /// Killed before he has paid, he would otherwise read in each zone that the store has not confirmed it.
 TEST_F(IAPManagerTest, OnlyWhoAsksHearsThatNothingWasPaid) {
-    const auto hears = [] { return Box() && Box()->LBCenterMsg->Text() == VDStringTable::Get(12094); };
-    int64_t asked = 0;
-    const auto answered = [&](int64_t times) {
-        return Until([&] {
-            asked += std::ranges::count(Asked(), AsksForAll);
-            return asked == times && !Network().mWaitForGoldPacket;
-        });
-    };
-    world.content.SetAnswer("payment", [&](const std::string&) { return ++screens, ""; });
+    world.content.SetAnswer(
+        "payment", [&](const std::string&) { return ++screens, ""; }, [] { return 100; });
     Buy();
     ASSERT_TRUE(Until([&] { return screens == 1; }));
     Start();
-    ASSERT_TRUE(answered(1));
-    EXPECT_FALSE(hears());
-    Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID();
-    ASSERT_TRUE(answered(2));
-    EXPECT_TRUE(Until(hears));
+    Asked();
+    ASSERT_TRUE(HasAsked(AsksForAll));
+    ASSERT_TRUE(Until([] { return !Network().mWaitForGoldPacket; }));
+    EXPECT_FALSE(Reads(12094));
+    Miss();
+    EXPECT_TRUE(Until([] { return Reads(12094); }));
 }
 
-TEST_F(IAPManagerTest, AfterALostAnswerNothingIsMissing) {
-    const auto answered = [] { return Until([] { return !Network().mWaitForGoldPacket; }); };
-    const auto hears = [] { return Box() && Box()->LBCenterMsg->Text() == VDStringTable::Get(990474); };
+TEST_F(IAPManagerTest, WhoMissesAPurchaseIsAnswered) {
+    constexpr int32_t answer = 122;
+    world.zone.DelayMessage(answer, 1);
     Buy();
-    ASSERT_TRUE(Until([&] {
-        world.zone.Delay(0.3, 0.3);
-        return Network().mWaitForGoldPacket;
-    }));
-    Asked();
-    Start();
-    world.zone.Delay(0, 0);
-    bool asked = false;
-    ASSERT_TRUE(Until([&] { return asked = asked || !Asked().empty(); }) && answered());
-    EXPECT_FALSE(hears()) << "nobody has asked";
-    Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID();
-    ASSERT_TRUE(answered());
-    EXPECT_TRUE(hears());
+    ASSERT_TRUE(HasAsked(Reports));
+    Start(); // the answer is lost
+    ASSERT_TRUE(Until([] { return Network().mWaitForGoldPacket; })) << "the client has asked by itself";
+    Network().mWaitForGoldPacket = false; // for which no answer has come
+    EXPECT_FALSE(Reads(990474)) << "nobody has asked";
+    Miss();
+    EXPECT_TRUE(Until([] { return Reads(990474); }));
 }
 
 TEST_F(IAPManagerTest, NothingIsPaidThatCannotBeRemembered) {
@@ -342,6 +372,9 @@ TEST_F(IAPManagerTest, ALimitedOfferCostsItsOwnPrice) {
     Global().SetGuerillaShopActive(true);
     UIMCBuillingPopup& channels = Create("channels").Add<UIMCBuillingPopup>();
     channels.OpenBuillingSelectPopup(ShopItem_Info{.ShopIndex = 4, .PointType = 1, .Money = 60});
+    world.zone.SetAnswer(Reports, [](const auto&) {
+        return testworld::Message(122, int32_t(5), int32_t(1), int32_t(0), wire::Put("", 101));
+    });
     Choose(channels, "Card");
     std::vector<testworld::GameServer::Request> reports;
     ASSERT_TRUE(Until([&] {
@@ -353,7 +386,8 @@ TEST_F(IAPManagerTest, ALimitedOfferCostsItsOwnPrice) {
     EXPECT_EQ(reports[0].At<int32_t>(4), 0);
     EXPECT_EQ(reports[0].TextAt(8, 101), "offer_4");
     EXPECT_EQ(reports[0].TextAt(776, 51), "60");
-    EXPECT_LT(Global().mBUY_GOLD_MONEY_SIZE(), 0) << "the store sells on";
+    EXPECT_TRUE(Reads(11038)) << "the server has refused it";
+    EXPECT_TRUE(Until(IsSettled)) << "the store sells on";
 }
 
 TEST_F(IAPManagerTest, WhereNobodyCanPayNothingIsSold) {

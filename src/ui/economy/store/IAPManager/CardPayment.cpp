@@ -1,5 +1,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/Failure.h"
 #include "engine/base/Log.h"
@@ -30,23 +31,28 @@ void ShowWait(bool on) {
         screens->SetActiveServerLoadingSequence(on);
 }
 
-// How often the server is still to be asked for what the current character has paid. Each payment adds some when its
-// screen opens and takes them away when it is settled: the server may hear of the money later than the player.
-
-constexpr int32_t AsksForPayment = 3;
+/// What the device remembers of a character's payments. The server may hear of the money long after the player: only
+/// when it says that nothing is open is the note taken away.
+enum Note : int32_t { Nothing, Open, Paid };
 
 /// By his place among the account's characters, since names change.
-std::string UnansweredKey() {
+std::string NoteKey() {
     const S01_GLOBAL_OBJECT& global = Global();
     return Format("IAP_UNANSWERED_{0}_{1}_{2}", global.mG_ID, global.SelectRealServerNumber,
                   UtilitySetting::CURR_AVATAR_INDEX);
 }
-int32_t Unanswered() {
-    return Settings().Int(UnansweredKey());
+int32_t Noted() {
+    return Settings().Int(NoteKey());
 }
 /// Tells whether the device has stored it.
-bool SetUnanswered(int32_t asks) {
-    return asks > 0 ? Settings().Set(UnansweredKey(), asks) : Settings().Delete(UnansweredKey());
+bool SetNote(Note note) {
+    return note == Nothing ? Settings().Delete(NoteKey()) : Settings().Set(NoteKey(), int32_t(note));
+}
+
+int32_t NoteAfter(const std::string& screensLastWord) {
+    Note note = Open;
+    Guard("the payment's result", [&] { note = SDKResult(screensLastWord).Paid() ? Paid : Open; });
+    return note;
 }
 
 } // namespace
@@ -89,7 +95,7 @@ void IAPManager::MyCardBuy() {
 void IAPManager::Begin(AuthcodeFormData data) {
     InitializeMyCard();
     getAuthcodeFormData = std::move(data);
-    buyer = UnansweredKey();
+    buyer = NoteKey();
     authorising = Run(GetAuthCode());
 }
 
@@ -119,7 +125,6 @@ Routine IAPManager::GetAuthCode() {
 void IAPManager::Refuse(int32_t reason) {
     MyCardInitData(false);
     TellFailure(reason);
-    AskForUnanswered();
 }
 
 // The server hears of it
@@ -141,33 +146,42 @@ void IAPManager::StartMyCardSDK(int32_t result) {
         return; // this answers an earlier payment: the server has not heard of this one
     if (result != 0)
         return Refuse(Declined);
-    if (!SetUnanswered(Unanswered() + AsksForPayment))
+    if (Noted() == Nothing && !SetNote(Open))
         return EndUnremembered();
     paying = true;
-    const std::string code = getAuthcodeResult->AuthCode, buyer = UnansweredKey();
-    StartPayment(getAuthcodeFormData->InSandbox(), code, [code, buyer](bool completed, const std::string& answer) {
-        IAPManager& store = Instance();
-        const bool underWay = store.paying && store.getAuthcodeResult->AuthCode == code;
-        if (underWay && buyer == UnansweredKey())
-            return completed ? store.PayCompleted(answer) : store.PayCancel(answer);
-        // Another payment has begun since, or another character plays: the server is asked once the buyer is free
-        if (underWay)
-            store.MyCardInitData(true);
-        if (completed)
-            Settings().Set(buyer, std::max(Settings().Int(buyer), AsksForPayment));
-        store.AskForUnanswered();
-    });
+    AskAfter(FirstPause);
+    const std::string code = getAuthcodeResult->AuthCode;
+    StartPayment(getAuthcodeFormData->InSandbox(), code,
+                 [code, buyer = buyer](bool completed, const std::string& answer) {
+                     Instance().ScreenClosed(code, buyer, completed, answer);
+                 });
+}
+
+/// Meanwhile another payment may have begun, or another character may play: then the server is asked once the buyer is
+/// there.
+void IAPManager::ScreenClosed(const std::string& code, const std::string& paidBy, bool completed,
+                              const std::string& answer) {
+    const bool underWay = paying && getAuthcodeResult->AuthCode == code;
+    if (underWay && paidBy == NoteKey())
+        return completed ? PayCompleted(answer) : PayCancel(answer);
+    if (underWay)
+        MyCardInitData(true);
+    if (completed)
+        Settings().Set(paidBy, std::max(Settings().Int(paidBy), NoteAfter(answer)));
+    AskAfter(0);
 }
 
 void IAPManager::PayCompleted(const std::string& result) {
     if (!paying || sdkResult)
-        return AskForUnanswered();
+        return AskAfter(0);
     if (!Guard("the payment's result", [&] { sdkResult.emplace(result); })) {
-        BuyGoldMoneyForMyCardCancel();
-        return AskForUnanswered(); // it may have been paid
+        MyCardInitData(false); // not cancelled: the bank may be at it
+        return AskForMissing();
     }
-    if (sdkResult->Paid())
+    if (sdkResult->Paid()) {
+        SetNote(Paid);
         return Global().Set_mBUY_GOLD_MONEY_SIZE(GetBuyGoldMoneySize(GetShopIndex(getAuthcodeFormData->ProductName)));
+    }
     EndUnpaid();
     TellFailure(Declined);
 }
@@ -180,18 +194,15 @@ void IAPManager::PayCancel(const std::string&) {
 }
 
 void IAPManager::EndUnpaid() {
-    SetUnanswered(Unanswered() - AsksForPayment);
     BuyGoldMoneyForMyCardCancel();
-    AskForUnanswered();
+    AskAfter(0);
 }
 
 /// Whatever is paid without a note could be lost.
 void IAPManager::EndUnremembered() {
     EndUnpaid();
     Reset();
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->SetActive_OneButtonPopup(VDStringTable::Get(11047), VDStringTable::Get(990212), "",
-                                          Callback(this, &IAPManager::OnPurchaseFailConfirmCallback));
+    TellInBox(11047_text, 990212_text);
 }
 
 void IAPManager::BuyGoldMoneyForMyCardCancel() {
@@ -204,41 +215,102 @@ void IAPManager::BuyGoldMoneyForMyCardCancel() {
 // The server delivers
 
 bool IAPManager::BuyGoldMoneyForMyCard() {
-    if (getAuthcodeFormData)
-        return Report();
-    return asksByItself = Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() == 1;
+    return getAuthcodeFormData ? Report() : Ask(Question::ByItself);
 }
 
 bool IAPManager::Report() {
     if (!getAuthcodeResult || !sdkResult)
         return false;
-    asksByItself = false;
     const AuthcodeFormData& data = *getAuthcodeFormData;
-    return Network().T_BUY_GOLD_MONEY_FOR_MYCARD(
-               Global().mBUY_GOLD_MONEY_SIZE(), data.ProductName, getAuthcodeResult->AuthCode, sdkResult->myCardTradeNO,
-               data.FacTradeSeq, getAuthcodeResult->TradeSeq, sdkResult->paymentType, data.Amount, data.Currency) == 1;
+    if (Network().T_BUY_GOLD_MONEY_FOR_MYCARD(
+            Global().mBUY_GOLD_MONEY_SIZE(), data.ProductName, getAuthcodeResult->AuthCode, sdkResult->myCardTradeNO,
+            data.FacTradeSeq, getAuthcodeResult->TradeSeq, sdkResult->paymentType, data.Amount, data.Currency) != 1)
+        return false;
+    asked = Question::Report;
+    return true;
 }
 
-bool IAPManager::PurchaseAnswered(bool confirmed) {
-    const int32_t left = Unanswered() - (confirmed ? AsksForPayment : 1);
-    SetUnanswered(std::max(left, paying ? AsksForPayment : 0)); // this was not the answer to the open screen
-    if (confirmed)
-        AskForUnanswered();
-    return !std::exchange(asksByItself, false);
+// The server is asked for all that was paid
+
+bool IAPManager::Ask(Question question) {
+    constexpr double longestPause = 600;
+    if (Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() != 1)
+        return false;
+    asked = question;
+    nextQuestion = RealTime() + pause;
+    pause = std::min(2 * pause, longestPause);
+    return true;
 }
 
-void IAPManager::AskForUnanswered() {
-    constexpr int32_t notKnown = 0;
-    if (!getAuthcodeFormData && Unanswered() > 0)
-        Global().Set_mBUY_GOLD_MONEY_SIZE(notKnown);
+void IAPManager::AskAfter(double seconds) {
+    nextQuestion = RealTime() + seconds;
+    pause = FirstPause;
+}
+
+void IAPManager::AskWhileOpen() {
+    if (RealTime() >= nextQuestion && Noted() != Nothing)
+        Ask(Question::ByItself);
+}
+
+void IAPManager::AskForMissing() {
+    if (asked == Question::ByItself && Network().mWaitForGoldPacket)
+        asked = Question::Missing; // the answer is on its way
+    else
+        Ask(Question::Missing);
+}
+
+bool IAPManager::PurchaseAnswered(Answer answer) {
+    const Question question = std::exchange(asked, Question::None); // others may follow, which nobody waits for
+    const bool isMissed = question == Question::Missing, playerWaits = isMissed || question == Question::Report;
+    if (answer == Unconfirmed) {
+        expected |= playerWaits;
+        return playerWaits;
+    }
+    if (answer == NothingIsOpen && (isMissed || question == Question::ByItself)) {
+        EndNote(isMissed);
+        return false;
+    }
+    if (answer != NothingIsOpen)
+        NoteDelivery();
+    AskAfter(0);
+    return playerWaits;
+}
+
+/// What came may have been for the payment under way: then there is nothing left to report.
+void IAPManager::NoteDelivery() {
+    expected = false;
+    if (!sdkResult)
+        SetNote(Open);
+    if (paying)
+        MyCardInitData(false);
+}
+
+/// One who was told that something will come hears that nothing does.
+void IAPManager::EndNote(bool playerWaits) {
+    if (!paying)
+        SetNote(Nothing);
+    if (playerWaits)
+        TellInBox(11834_text, 990474_text);
+    else if (expected)
+        Global().SHOW_MESSAGE_3(VDStringTable::Get(990474));
+    expected = false;
+}
+
+bool IAPManager::SellsNothingElse() {
+    if (Global().mBUY_GOLD_MONEY_SIZE() < 0 && Noted() != Paid)
+        return false;
+    expected = true;
+    TellInBox(11834_text, 12094_text);
+    return true;
 }
 
 void IAPManager::ResumeInZone() {
-    if (!paying && buyer != UnansweredKey())
+    const bool isReportLost = sdkResult && Global().mBUY_GOLD_MONEY_SIZE() < 0;
+    if (isReportLost || (!paying && buyer != NoteKey()))
         InitializeMyCard(); // another character would pay for it
     if (!paying && getAuthcodeResult)
         mGET_AUTH_CODE = true;
-    AskForUnanswered();
+    AskAfter(0);
 }
 
 void IAPManager::MyCardInitData(bool isOK) {
