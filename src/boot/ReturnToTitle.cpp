@@ -4,6 +4,7 @@
 #include "boot/SocialManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
+#include "data/DIALOG_INFO.h"
 #include "data/ZONE_DATA.h"
 #include "engine/device/Settings.h"
 #include "engine/device/SignIn.h"
@@ -40,6 +41,12 @@ void ForgetWhatRan(S01_GLOBAL_OBJECT& global) {
     global.FixedTermBuffDataList.clear();
 }
 
+void ForgetNotices(S01_GLOBAL_OBJECT& global) {
+    for (std::deque<std::string>* waiting : {&global.Queue_Msg, &global.Queue_Msg2, &global.Queue_Msg4})
+        waiting->clear();
+    global.Queue_Icon_Msg.clear();
+}
+
 void ForgetPauses() {
     using namespace UtilitySetting;
     AVATAR_IS_BATTLE_STATE = USE_HOSIN_SKILL_DELAY_T_INITIATE = false;
@@ -71,6 +78,7 @@ void ForgetThePlayer() {
     ForgetTheOldZone();
     ForgetHisWay(global);
     ForgetWhatRan(global);
+    ForgetNotices(global);
     ForgetPauses();
     ForgetHisThings();
 }

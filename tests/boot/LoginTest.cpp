@@ -164,12 +164,15 @@ TEST_F(LoginTest, WhoeverLogsOutLeavesNothingToTheNext) {
     global.changeCharacterStep = E_LOGIN_SCENE_STEP::E_SERVER_SELECT; // as after a change of language
     global.IsGuildRaidPlaying = true;
     global.SET_AUTO_MOVE_INFO(true, 1, 7, 1, 0, 0, 0);
+    global.SHOW_MESSAGE_3("The blood hall opens.");
+    ASSERT_FALSE(global.Queue_Msg.empty());
     Create("options").Add<AccountOptionSetting>().UserLogout();
     RunFrame(0);
     EXPECT_TRUE(Sees("UI/LOGINPanel"));
     EXPECT_EQ(FindPath("**/form/password")->Get<TextInput>()->Value(), "");
     EXPECT_FALSE(global.IsGuildRaidPlaying || global.mAUTO_MOVE_STATE);
     EXPECT_EQ(global.mAUTO_MOVE_DEST_ZONE_NUMBER, 0);
+    EXPECT_TRUE(global.Queue_Msg.empty());
 }
 
 TEST_F(LoginTest, ARestartForNewContentLeavesNothingToTheNextEither) {

@@ -199,6 +199,25 @@ TEST_F(CompanionActorsTest, ARiderRunsAndFightsFromHisMount) {
     EXPECT_TRUE(own->mVehicleActor);
 }
 
+TEST_F(CompanionActorsTest, WhoAppearsInTheSaddleCanRide) {
+    Connect();
+    avatar.mEquipInfo[AnimalSlot].mIndex = Horse;
+    avatar.mEquipInfo[AnimalSlot].mImproveSafeDate = 50000; // it is fed
+    avatar.mAnimalSummonState = 1;
+    Data().mITEM_INFO[Horse].mTypeInfo[1] = int32_t(E_ITEM_TYPE::E_SOUL_ANIMAL);
+    for (const int32_t appears : {1, 112, 122}) {
+        Insert(*own, appears);
+        Pass(*own, 1.2f);
+        EXPECT_EQ(Action(*own), PlayerAction::StandRiding) << appears;
+        net.mWaitForActionPacket = false;
+        Push(90);
+        Pass(*own, 0.2f);
+        EXPECT_EQ(Action(*own), PlayerAction::RunRiding) << appears;
+        stick->mMOVE_TOUCH_STATE = false;
+        net.mWaitForActionPacket = false;
+    }
+}
+
 TEST_F(CompanionActorsTest, ScreensKnowHowTheAnimalComes) {
     const UIInGame& hud = Create("hud").Add<UIInGame>();
     avatar.mEquipInfo[AnimalSlot].mIndex = Walker;

@@ -227,8 +227,9 @@ TEST_F(OrdersTest, AWayWaitsForTheLastAnswerAndForWhoeverSits) {
     }
     global.SET_AUTO_MOVE_INFO(true, 0, 0, 0, 0, 0, 0);
     Live(1);
-    answer(draws);
-    EXPECT_FALSE(global.mAUTO_MOVE_STATE) << "what is done on the way ends it";
+    own->DO_SITDOWN_AND_STAND();
+    EXPECT_THAT(Live(4), ElementsAre("action 42")) << "what the player does on the way ends it";
+    EXPECT_EQ(Action(*own), sits);
 
     Notices();
     own->AvatarInfo.mG_ACTION_INFO.mIndex = floats;

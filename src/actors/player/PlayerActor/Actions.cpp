@@ -168,7 +168,7 @@ void PlayerActor::PlayOnce(float) {
 void PlayerActor::Arrive(float) {
     const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
     const bool riding = action == 122;
-    const int32_t idle = riding ? PlayerAction::StandRiding : PeaceIdle();
+    const int32_t idle = riding ? PlayerAction::StandRiding : FreeIdleIndex();
     if ((riding ? mTimeForMotion < 0.1f : !MotionOver()) || !EndWith(idle))
         return;
     if (IsOwn() && action == 112 && UtilitySetting::Check_SiegeZone())

@@ -65,8 +65,10 @@ bool PlayerActor::RunUpTo(const Aim& aim, int32_t skill, bool effect) {
 bool PlayerActor::Ask(const G_ACTION_INFO& action) {
     if (!Request(action))
         return false;
-    if (CHECK_MOVE_ACTION_STATE())
-        Change(AlertIdle()); // it stands until the server's answer begins the motion
+    if (CHECK_MOVE_ACTION_STATE()) {
+        Global().mAUTO_MOVE_STATE = false; // what the player asks for on the way ends it
+        Change(AlertIdle());               // it stands until the server's answer begins the motion
+    }
     return true;
 }
 

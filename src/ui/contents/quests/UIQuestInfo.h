@@ -95,6 +95,7 @@ private:
     void GoOn();
     void GoToPerson(int32_t npc, int32_t zone);
     void setAutoMove(int32_t zone, int32_t target, int32_t targetSort, const Vec3& place);
+    void Lead(int32_t zone, int32_t target, int32_t targetSort, Vec3 place);
     void AskForMission();
     void GoToMission();
     void LookAtSpeaker() const;

@@ -1,8 +1,11 @@
 #include "ui/contents/quests/UIQuestInfo.h"
 
 #include "data/QUEST_DATA.h"
+#include "data/ZONE_DATA.h"
 #include "rules/Quests.h"
 #include "tests/ui/contents/quests/QuestScreenTest.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 
 #include <gmock/gmock.h>
 
@@ -67,6 +70,22 @@ TEST_F(UIQuestInfoTest, LeadsFromOneQuestToTheNext) {
     Tell(Done, 1, 0);
     EXPECT_EQ(Reads(Story + "title"), "Rats in the Granary");
     EXPECT_EQ(quests.currQuestInfoStep, 0);
+}
+
+/// Whoever leaves a raid cannot come back.
+TEST_F(UIQuestInfoTest, LeadsOutOfARaidOnlyWhoAgrees) {
+    Enter();
+    Global().mZONE_NUMBER = 70;
+    Global().mZONE_DATA = Data().GetZoneData(70);
+    Global().InitAutoMoveCoord();
+    Leads();
+    EXPECT_FALSE(Global().mAUTO_MOVE_STATE);
+    const Ref<UIPopUpCommon> question = UIController::Instance()->popup;
+    ASSERT_TRUE(question);
+    EXPECT_EQ(question->LBCenterMsg->Text(), Text(990485));
+    question->OnClickOK();
+    EXPECT_TRUE(Global().mAUTO_MOVE_STATE);
+    EXPECT_EQ(Global().mAUTO_MOVE_DEST_NPC_INDEX, Elder);
 }
 
 TEST_F(UIQuestInfoTest, TellsAtWhichLevelTheNextQuestWaits) {

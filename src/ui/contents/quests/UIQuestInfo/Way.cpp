@@ -17,6 +17,7 @@
 #include "rules/Refusals.h"
 #include "rules/TribeZones.h"
 #include "ui/contents/quests/UIQuestInfo.h"
+#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
@@ -73,6 +74,17 @@ void UIQuestInfo::setAutoMove(int32_t zone, int32_t target, int32_t targetSort, 
         return Refuse(11084_text);
     if (target == -1)
         return Refuse(11085_text);
+    const Ref<UIController> screens = UIController::Instance();
+    const Callback go(this, &UIQuestInfo::Lead, zone, target, targetSort, place);
+    if (screens && zone != Global().mZONE_NUMBER && Global().mZONE_DATA.mZoneType == E_ZONT_TYPE::Raid)
+        screens->SetActive_ConfirmPopup(VDStringTable::Get(12488), VDStringTable::Get(990485), "", go,
+                                        &UIController::ClosePopup);
+    else
+        go();
+}
+
+void UIQuestInfo::Lead(int32_t zone, int32_t target, int32_t targetSort, Vec3 place) {
+    UIController::ClosePopup();
     Global().IsCurrQuestPurpose = true;
     destinationPos = place;
     Global().SET_AUTO_MOVE_INFO(true, targetSort, zone, target, place.x, place.y, place.z);
