@@ -1,6 +1,7 @@
 #include "rules/UpgradeMaterials.h"
 
 #include "core/E_ITEM_TYPE.h"
+#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/EXCHANGE_MATERIAL_INFO.h"
 #include "data/ITEM_PRODUCT_INFO_RES.h"
@@ -46,6 +47,26 @@ int32_t FirstOfLocked(int32_t item) {
     default:
         return none;
     }
+}
+
+std::vector<int32_t> SlotsWith(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character) {
+    const Array<ITEM_FACTOR>& bag = character.mInventoryInfo;
+    std::vector<int32_t> slots;
+    for (int32_t slot = 0; slot < std::min(character.mInventoryInfoSize, bag.Length()); ++slot)
+        if (bag[slot].mIndex > 0 && std::ranges::count(material.mMaterial_Duplicate_Index, bag[slot].mIndex) > 0)
+            slots.push_back(slot);
+    return slots;
+}
+
+/// Companions carry nothing away, and pets are given once they are grown.
+int32_t RefusalOf(const ITEM_FACTOR& item) {
+    const bool isPet = UtilitySetting::IsKind(item.mIndex, E_ITEM_TYPE::E_MYSTIC);
+    if (isPet && item.mExperience != Data().GetMaxPetExperience(item.mIndex))
+        return 12597_text;
+    if (isPet && ITEM_EXTENSIONS::HaveSocketItem(item))
+        return 12596_text;
+    const bool isSoulAnimal = UtilitySetting::IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL);
+    return isSoulAnimal && ITEM_EXTENSIONS::HaveSocketItem(item) ? 12601_text : 0;
 }
 
 std::vector<int32_t> StepsOf(int32_t equipment, bool withLocked) {
@@ -166,16 +187,20 @@ int32_t UtilitySetting::AmountFor(const ITEM_PRODUCT_INFO_RES& material, const G
 
 std::vector<int32_t> UtilitySetting::SlotsToGive(const EXCHANGE_MATERIAL_INFO& material,
                                                  const G_AVATAR_INFO& character) {
-    const Array<ITEM_FACTOR>& bag = character.mInventoryInfo;
-    std::vector<int32_t> slots;
-    for (int32_t slot = 0; slot < std::min(character.mInventoryInfoSize, bag.Length()); ++slot)
-        if (bag[slot].mIndex > 0 && std::ranges::count(material.mMaterial_Duplicate_Index, bag[slot].mIndex) > 0)
-            slots.push_back(slot);
+    std::vector<int32_t> slots = SlotsWith(material, character);
+    std::erase_if(slots, [&](int32_t slot) { return RefusalOf(character.mInventoryInfo[slot]) != 0; });
     std::ranges::stable_sort(slots, {}, [&](int32_t slot) {
-        const ITEM_FACTOR& item = bag[slot];
+        const ITEM_FACTOR& item = character.mInventoryInfo[slot];
         return std::pair(ITEM_EXTENSIONS::HaveSocketItem(item), item.mImprove + item.mMelt);
     });
     return slots;
+}
+
+int32_t UtilitySetting::ReasonNotToGive(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character) {
+    for (const int32_t slot : SlotsWith(material, character))
+        if (const int32_t reason = RefusalOf(character.mInventoryInfo[slot]))
+            return reason;
+    return 0;
 }
 
 bool UtilitySetting::RisesWithScales(int32_t jewel) {

@@ -37,9 +37,11 @@ bool ServesProduct(const ITEM_PRODUCT_INFO_RES& material, const ITEM_FACTOR& ite
 int32_t AmountFor(const ITEM_PRODUCT_INFO_RES& material,
                   const G_AVATAR_INFO& character); // in the open slots of the bag
 
-/// The slots of the bag with this material of an exchange, in the order in which they are given: those into which the
-/// player has put least go first.
+/// The slots of the bag that do for this material of an exchange, in the order in which they are given: those into
+/// which the player has put least go first.
 std::vector<int32_t> SlotsToGive(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character);
+/// Why something of this material doesn't do, as a text; 0 when all of it does.
+int32_t ReasonNotToGive(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character);
 
 // Jewels rise with dust, the highest with scales and a second one of their kind.
 bool RisesWithScales(int32_t jewel);

@@ -40,6 +40,9 @@ enum class WornAs : int32_t {
 namespace UtilitySetting {
 
 WornAs HowWorn(int32_t itemIndex);
+inline bool IsCompanion(int32_t itemIndex) {
+    return HowWorn(itemIndex) == WornAs::Pet || HowWorn(itemIndex) == WornAs::SoulAnimal;
+}
 bool IsLevelTooLow(int32_t itemIndex);
 /// For everybody, or for the tribe in which the character was created.
 bool IsForOwnTribe(int32_t itemIndex);

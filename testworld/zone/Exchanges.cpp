@@ -9,41 +9,31 @@
 namespace testworld {
 namespace {
 
-bool Serves(const EXCHANGE_MATERIAL_INFO& material, const ITEM_FACTOR& item) {
-    return item.mIndex != 0 && std::ranges::count(material.mMaterial_Duplicate_Index, item.mIndex) > 0;
-}
-
 int32_t AmountOf(const Zone& zone, const EXCHANGE_MATERIAL_INFO& material) {
     int32_t amount = 0;
-    for (int32_t slot = 0; slot < zone.character.mInventoryInfoSize; ++slot)
-        if (Serves(material, zone.character.mInventoryInfo[slot]))
-            amount += AmountIn(zone, slot);
+    for (const int32_t slot : UtilitySetting::SlotsToGive(material, zone.character))
+        amount += AmountIn(zone, slot);
     return amount;
 }
 
-/// From this slot first.
+/// From this slot first, if it has some.
 void TakeMaterial(Zone& zone, const EXCHANGE_MATERIAL_INFO& material, int32_t first) {
+    std::vector<int32_t> slots = UtilitySetting::SlotsToGive(material, zone.character);
+    std::ranges::stable_partition(slots, [&](int32_t slot) { return slot == first; });
     int32_t left = material.mMaterialNeedAmount;
-    const auto take = [&](int32_t slot) {
-        if (left > 0 && Serves(material, zone.character.mInventoryInfo[slot])) {
-            const int32_t amount = std::min(left, AmountIn(zone, slot));
-            TakeFrom(zone, slot, amount);
-            left -= amount;
-        }
-    };
-    take(first);
-    for (const int32_t slot : UtilitySetting::SlotsToGive(material, zone.character))
-        take(slot);
+    for (auto slot = slots.begin(); slot != slots.end() && left > 0; ++slot) {
+        const int32_t amount = std::min(left, AmountIn(zone, *slot));
+        TakeFrom(zone, *slot, amount);
+        left -= amount;
+    }
 }
 
 } // namespace
 
 const EXCHANGE_DATA* FindExchange(const Zone& zone, int32_t slot, int32_t number) {
-    if (AmountIn(zone, slot) == 0)
-        return nullptr;
     for (const auto& [index, exchange] : Data().mEXCHANGE_DATA)
         if (exchange.mExchangeIndex == number && !exchange.mMaterialInfo.empty() &&
-            Serves(exchange.mMaterialInfo[0], zone.character.mInventoryInfo[slot]))
+            std::ranges::count(UtilitySetting::SlotsToGive(exchange.mMaterialInfo[0], zone.character), slot) > 0)
             return &exchange;
     return nullptr;
 }

@@ -144,7 +144,7 @@ public:
     bool IsSelling() const;
     void OnClickSellButton();
     void SetBottomBtnBlockActive(bool isActive);
-    void SelectForSale(int32_t row, int32_t invenSlot);
+    void SelectForSale(int32_t invenSlot);
     void SetItemThrowAwayInfoData(int32_t itemAmount, int32_t itemIndex, int32_t invenInfoSlotIndex);
     void SetThrowAwaySilver();
     void SelectAllEqualItems(ITEM_FACTOR selectedItemInfo);
@@ -206,5 +206,5 @@ private:
     void AskToFeed();
 
     void StopSelling(); // with nothing ticked
-    void AskAmountForSale(int32_t row, int32_t item, int32_t invenSlot);
+    void AskAmountForSale(int32_t item, int32_t invenSlot);
 };

@@ -55,14 +55,8 @@ bool IsImproved(const ITEM_FACTOR& item) {
 
 /// Shows in the tab's list whether it is to be sold.
 void Mark(int32_t slot, bool isTicked) {
-    const Ref<UIEquiment_new> tab = UIEquiment_new::Instance();
-    if (!tab || !tab->ItemScrollView)
-        return;
-    const auto& rows = tab->ItemScrollView->SortItemList();
-    const auto row =
-        std::ranges::find(rows, slot, &UICharacterItemScrollView_new::TempInvenItemData::inventoryInfoIndex);
-    if (row != rows.end())
-        tab->ItemScrollView->OnCurrCheckerItem(int32_t(row - rows.begin()), isTicked);
+    if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance(); tab && tab->ItemScrollView)
+        tab->ItemScrollView->OnCurrCheckerItem(tab->ItemScrollView->RowOf(slot), isTicked);
 }
 
 } // namespace

@@ -87,6 +87,7 @@ void UITrade::ActivateUI() {
     constexpr int32_t allElse = 3;
     CancelCalls();
     lookUntil = 0;
+    hasJudged = false;
     setactivate(true);
     const Ref<PlayerActor> partner = Partner();
     const std::pair<Ref<UITradeInfo>, std::string> offers[] = {
@@ -168,12 +169,12 @@ void UITrade::Tap(const UIInvenItem& row) {
     BroadCastMessenger::Broadcast(BCMsgID::UI_TRADE_REGIST_ITEM_CLICK, noPlace);
 }
 
-void UITrade::Show_TradeItemInfo(int32_t currentItemIndex, int32_t currentIndex, int32_t currentItemInvenSlotIndex) {
+void UITrade::Show_TradeItemInfo(int32_t currentItemIndex, int32_t, int32_t currentItemInvenSlotIndex) {
     if (const int32_t reason = ReasonNotToTrade(GET_SELECT_ITEM_FACTOR(currentItemInvenSlotIndex, false)))
         return Global().SHOW_MESSAGE_1(reason);
     Choose(currentItemIndex, currentItemInvenSlotIndex);
     if (scrollView)
-        scrollView->OnCurrSelectItem(currentIndex, currentItemInvenSlotIndex);
+        scrollView->SelectSlot(currentItemInvenSlotIndex);
     if (!uiEquipmentInfo)
         return;
     uiEquipmentInfo->SetActivate(true, UIEquipmentInfo_new::UI_8_TYPE_TRADE, -1, currentItemInvenSlotIndex,
@@ -262,10 +263,10 @@ void UITrade::UpdataTradeCartItem() {
         myTradeCartInfo->SetOnCompleteRegisterTradeItem(place, offers[place]);
 }
 
-/// Whoever has locked his own offer has already judged the other: what changes then must not pass unseen.
+/// Whoever locks his own offer has already judged the other: what changes from his press on must not pass unseen.
 bool UITrade::ChangedLate() {
     constexpr double pause = 3;
-    if (ProgressOf(InGameManager::OwnPlayer()) != Locked)
+    if (!hasJudged)
         return false;
     lookUntil = GameTime() + pause;
     Global().SHOW_MESSAGE_2(OtherOfferChanged, Colours::Red);
@@ -328,7 +329,7 @@ void UITrade::OnClickTradeRegisterdItemComplete() {
     Press();
     const int32_t own = ProgressOf(InGameManager::OwnPlayer());
     if (own == Offering)
-        Ask(Locks);
+        hasJudged |= Ask(Locks);
     else if (own == Locked && ProgressOf(Partner()) == Offering)
         Global().SHOW_MESSAGE_2(12083, Colours::Red);
     else if (own == Locked && GameTime() < lookUntil)

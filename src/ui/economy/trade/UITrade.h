@@ -84,5 +84,6 @@ private:
     bool IsTab5 = false;
     Ref<UIChat> chat;                                                        // while it lies over the window
     int32_t CurrSelectItemIndex = -1, CurrSelectItemInventorySlotIndex = -1; // -1 while nothing of the bag is chosen
+    bool hasJudged = false;                                                  // the other offer, and has locked his own
     double lookUntil = 0; // the player sees that the other offer has changed, and agrees to nothing
 };

@@ -14,6 +14,7 @@
 #include "rules/ItemKinds.h"
 #include "rules/Refusals.h"
 #include "rules/UpgradeMaterials.h"
+#include "rules/Wearing.h"
 #include "ui/framework/Crafting.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
@@ -31,37 +32,20 @@ DESCRIBE(UIExchangeItem, Component, LbResultItemAmount, LbExchangeAmount, Materi
 
 namespace {
 
+int32_t AmountToGive(const EXCHANGE_MATERIAL_INFO& material) {
+    int32_t amount = 0;
+    for (const int32_t slot : SlotsToGive(material, GET_CURRENT_AVATAR()))
+        amount += std::max(GET_SELECT_ITEM_FACTOR(slot, false).mDuplication, 1);
+    return amount;
+}
+
 /// How often the bag has enough of it.
 int32_t TimesOf(const EXCHANGE_MATERIAL_INFO& material) {
-    return material.mMaterialNeedAmount < 1
-               ? 0
-               : Get_inventoryItemTotalAmount(material.mMaterial_Duplicate_Index) / material.mMaterialNeedAmount;
+    return material.mMaterialNeedAmount < 1 ? 0 : AmountToGive(material) / material.mMaterialNeedAmount;
 }
 
-/// Why it is not taken; 0 when it is.
-int32_t CanExchangeMatItem(const ITEM_FACTOR& item) {
-    const bool grows = IsKind(item.mIndex, E_ITEM_TYPE::E_MYSTIC);
-    if (grows && item.mExperience != Data().GetMaxPetExperience(item.mIndex))
-        return 12597_text;
-    if (grows && ITEM_EXTENSIONS::HaveSocketItem(item))
-        return 12596_text;
-    return IsKind(item.mIndex, E_ITEM_TYPE::E_SOUL_ANIMAL) && ITEM_EXTENSIONS::HaveSocketItem(item) ? 12601_text : 0;
-}
-
-struct Choice {
-    int32_t slot = -1;
-    int32_t refusal = 1_text; // of the last one that does not do
-};
-
-/// The first to go that does for this material.
-Choice Choose(const EXCHANGE_MATERIAL_INFO& material) {
-    Choice choice;
-    for (const int32_t slot : SlotsToGive(material, GET_CURRENT_AVATAR())) {
-        choice.refusal = CanExchangeMatItem(GET_SELECT_ITEM_FACTOR(slot, false));
-        if (choice.refusal == 0)
-            return {slot};
-    }
-    return choice;
+bool IsMissing(const EXCHANGE_MATERIAL_INFO& material) {
+    return AmountToGive(material) < material.mMaterialNeedAmount;
 }
 
 std::string WithImprovement(const ITEM_FACTOR& item) {
@@ -95,41 +79,41 @@ void UIExchangeItem::SetActive(bool active) {
     Object().SetActive(active);
 }
 
-bool UIExchangeItem::IsPossibleExchangeItem() const {
-    return std::ranges::all_of(exchangeData.mMaterialInfo, [](const EXCHANGE_MATERIAL_INFO& material) {
-        return Get_inventoryItemTotalAmount(material.mMaterial_Duplicate_Index) >= material.mMaterialNeedAmount;
-    });
-}
-
 void UIExchangeItem::SetExchangeCount() {
     constexpr int32_t withoutMaterials = 10000000;
     const Color grey = Color::Bytes(167, 167, 167);
     resultAmount = withoutMaterials;
     for (const EXCHANGE_MATERIAL_INFO& material : exchangeData.mMaterialInfo)
         resultAmount = std::min(resultAmount, TimesOf(material));
-    SET_SPRITE_COLOR(SpExchangeButton, IsPossibleExchangeItem() ? Color() : grey);
+    SET_SPRITE_COLOR(SpExchangeButton, std::ranges::none_of(exchangeData.mMaterialInfo, IsMissing) ? Color() : grey);
     SET_LABEL_FIXCOLOR(LbExchangeAmount, VDStringTable::Get(10755, resultAmount));
 }
 
 void UIExchangeItem::Onclick_Exchange() {
     const Ref<UIItemExchange> window = Object().GetAbove<UIItemExchange>();
-    if (!window || exchangeData.mMaterialInfo.empty() || !IsPossibleExchangeItem())
+    const std::vector<EXCHANGE_MATERIAL_INFO>& materials = exchangeData.mMaterialInfo;
+    if (!window || materials.empty())
         return;
+    if (const auto missing = std::ranges::find_if(materials, IsMissing); missing != materials.end()) {
+        if (const int32_t reason = ReasonNotToGive(*missing, GET_CURRENT_AVATAR()))
+            Global().SHOW_MESSAGE_1(reason);
+        return;
+    }
     PlayPressSound();
     if (GetEmptyInventoryIndex_StackItem(exchangeData.mResultItemIndex, exchangeData.mResultAmount) == -1)
         return Global().SHOW_MESSAGE_1(10757);
-    const Choice choice = Choose(exchangeData.mMaterialInfo[0]);
-    if (choice.slot < 0)
-        return Global().SHOW_MESSAGE_1(choice.refusal);
+    const std::vector<int32_t> first = SlotsToGive(materials[0], GET_CURRENT_AVATAR());
+    if (first.empty())
+        return Global().SHOW_MESSAGE_1(1);
     pieces = PiecesToGive();
     const Ref<UIController> screens = UIController::Instance();
     if (!screens || pieces.empty())
-        return Give(choice.slot);
+        return Give(first[0]);
     std::string names;
     for (const Piece& piece : pieces)
         names += (names.empty() ? "" : ", ") + WithImprovement(piece.item);
     screens->SetActive_ConfirmPopup(VDStringTable::Get(997042), VDStringTable::Get(997044, names), "",
-                                    {this, &UIExchangeItem::Give, choice.slot}, &UIController::ClosePopup);
+                                    {this, &UIExchangeItem::Give, first[0]}, &UIController::ClosePopup);
 }
 
 /// The request names one; the others go in the same order.
@@ -138,7 +122,8 @@ std::vector<UIExchangeItem::Piece> UIExchangeItem::PiecesToGive() const {
     for (const EXCHANGE_MATERIAL_INFO& material : exchangeData.mMaterialInfo)
         for (const int32_t slot :
              SlotsToGive(material, GET_CURRENT_AVATAR()) | std::views::take(std::max(material.mMaterialNeedAmount, 0)))
-            if (const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(slot, false); CHECK_IS_EQUIP_ITEM(item.mIndex))
+            if (const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(slot, false);
+                CHECK_IS_EQUIP_ITEM(item.mIndex) || IsCompanion(item.mIndex))
                 given.push_back({slot, CopyOf(item)});
     return given;
 }

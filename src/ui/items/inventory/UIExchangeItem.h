@@ -25,8 +25,7 @@ public:
     static void Describe(Description& d);
 
 private:
-    bool IsPossibleExchangeItem() const;
-    /// A piece of equipment that goes, as the player has seen it.
+    /// A piece of equipment or a companion that goes, as the player has seen it.
     struct Piece {
         int32_t slot;
         ITEM_FACTOR item;

@@ -70,8 +70,7 @@ void UIInven_Calculater::Initialize() {
 
 void UIInven_Calculater::reset() {
     currActivatedType = Idle;
-    currSelectItemIndex = currSelectItemInvenSlotIndex = currSelectedTradeSlotIndex = currSelectedItemMaxAmount =
-        currSelectInvenIndex = -1;
+    currSelectItemIndex = currSelectItemInvenSlotIndex = currSelectedTradeSlotIndex = currSelectedItemMaxAmount = -1;
     isClickConfirm = false;
     strBuilder.clear();
     setCurrAmountLabel(0);
@@ -248,8 +247,8 @@ void UIInven_Calculater::OnClickClose() {
     PlayPressSound();
     if (const Ref<UIShop> shop = currActivatedType == Buy ? Shop() : nullptr; shop && shop->uiShopSellInfo)
         shop->uiShopSellInfo->Reset();
-    const Ref<UIEquiment_new> tab = currSelectInvenIndex >= 0 && !isClickConfirm ? UIEquiment_new::Instance() : nullptr;
-    if (tab && tab->ItemScrollView)
-        tab->ItemScrollView->OnCurrCheckerItem(currSelectInvenIndex, false);
+    const Ref<UIEquiment_new> tab = currActivatedType == Sell && !isClickConfirm ? UIEquiment_new::Instance() : nullptr;
+    if (tab && tab->ItemScrollView) // what has no amount bears no tick
+        tab->ItemScrollView->OnCurrCheckerItem(tab->ItemScrollView->RowOf(currSelectItemInvenSlotIndex), false);
     reset();
 }

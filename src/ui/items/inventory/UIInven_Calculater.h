@@ -28,13 +28,11 @@ public:
     int32_t currSelectItemIndex = -1; // of the old gold shop the row
     int32_t currSelectItemInvenSlotIndex = -1, currSelectedTradeSlotIndex = -1;
     int32_t currSelectedItemMaxAmount = -1, currSelectedItemAmount = 0;
-    int32_t currSelectInvenIndex = -1; // the row of the equipment tab that loses its tick unless there is an answer
 
     void Initialize();
     void Reset() { reset(); }
     void SetActivate(int32_t type, bool isActive, int32_t itemIndex, int32_t inventoryInfoIndex,
                      int32_t tradeSlotIndex);
-    void SetCloseInfo(int32_t selectInvenIndex) { currSelectInvenIndex = selectInvenIndex; }
     bool IsActivateCalculater() const;
 
     // The keys

@@ -74,12 +74,12 @@ void UIInven_Trade::Wait(int32_t place) {
 
 void UIInven_Trade::SetOnRegisterItem(int32_t currSelectTradeSlotIndex) {
     if (ScrollView)
-        ScrollView->OnCurrSelectItem(-1, -1);
+        ScrollView->OnDeselectAll();
     Wait(currSelectTradeSlotIndex);
 }
 
 void UIInven_Trade::OnSelectInvenItem(const UIInvenItem& row) {
-    ScrollView->OnCurrSelectItem(row.currentIndex, row.currItemInvenInfoIndex);
+    ScrollView->SelectSlot(row.currItemInvenInfoIndex);
     if (currSelectedTradeItemSlotIndex >= 0)
         OpenCalculater(UIInven_Calculater::TradeItem, row.currItemIndex, row.currItemInvenInfoIndex);
 }

@@ -164,7 +164,7 @@ void UISinItemUpgrade::OnClick_RegistItem(const UIInvenItem& row) {
     if (IsBusy())
         return;
     const int32_t slot = row.currItemInvenInfoIndex;
-    upgradeAbleItemScrollView->OnCurrSelectItem(row.currentIndex, slot);
+    upgradeAbleItemScrollView->SelectSlot(slot);
     Regist(slot);
 }
 

@@ -103,22 +103,27 @@ void BagInGroups::Reset() {
 
 // One slot
 
+int32_t BagInGroups::RowOf(int32_t slot) const {
+    const auto row = std::ranges::find(sortItemList, slot, &TempInvenItemData::inventoryInfoIndex);
+    return row == sortItemList.end() ? -1 : int32_t(row - sortItemList.begin());
+}
+
 void BagInGroups::Update_ScrollView(const ITEM_FACTOR& item, int32_t invenIndex) {
-    const auto row = std::ranges::find(sortItemList, invenIndex, &TempInvenItemData::inventoryInfoIndex);
-    const int32_t index = int32_t(row - sortItemList.begin());
-    const bool isListed = row != sortItemList.end();
+    const int32_t listed = RowOf(invenIndex);
+    const bool isListed = listed != -1;
+    const int32_t index = isListed ? listed : int32_t(sortItemList.size());
     const bool belongs = item.mDuplication != 0 && Admits(item, currInvenType);
     if (isListed && belongs) {
-        TempInvenItemData now(invenIndex, item);
-        if (row->inventoryInfoItemIndex == item.mIndex) {
-            now.isSelectItem = row->isSelectItem;
-            now.isSelectSellItem = row->isSelectSellItem;
+        TempInvenItemData now(invenIndex, item), &row = sortItemList[index];
+        if (row.inventoryInfoItemIndex == item.mIndex) {
+            now.isSelectItem = row.isSelectItem;
+            now.isSelectSellItem = row.isSelectSellItem;
         }
-        *row = now;
+        row = now;
         return ListView.RefreshRow(index);
     }
     if (isListed)
-        sortItemList.erase(row);
+        sortItemList.erase(sortItemList.begin() + index);
     else if (belongs)
         sortItemList.emplace_back(invenIndex, item);
     else
@@ -145,18 +150,10 @@ void BagInGroups::OnUpdateItem(int32_t index, const Ref<SceneObject>& row) {
 
 // Marks
 
-void BagInGroups::OnCurrSelectItem(int32_t index, int32_t invenIndex) {
-    SelectOnly(ListView, index);
-    if (std::ranges::count(sortItemList, invenIndex, &TempInvenItemData::inventoryInfoIndex) == 0)
-        return;
+void BagInGroups::SelectSlot(int32_t slot) {
+    SelectOnly(ListView, RowOf(slot));
     for (TempInvenItemData& row : sortItemList)
-        row.isSelectItem = row.inventoryInfoIndex == invenIndex;
-}
-
-void BagInGroups::OnDeselectAll() {
-    SelectOnly(ListView, -1);
-    for (TempInvenItemData& row : sortItemList)
-        row.isSelectItem = false;
+        row.isSelectItem = row.inventoryInfoIndex == slot;
 }
 
 void BagInGroups::OnCurrCheckerItem(int32_t index, bool isActive) {

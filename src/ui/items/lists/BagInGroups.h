@@ -26,6 +26,8 @@ public:
     UIListView ListView;
     SlotTapped tapped;
     const std::vector<TempInvenItemData>& SortItemList() const { return sortItemList; }
+    /// Where the slot shows now; -1 when it doesn't. Rows move up as others leave.
+    int32_t RowOf(int32_t slot) const;
 
     void Initialize();
     /// From its beginning, as the bag is now.
@@ -36,10 +38,11 @@ public:
     /// A slot of the bag has changed to this. What is new stands last until the next group.
     void Update_ScrollView(const ITEM_FACTOR& item, int32_t invenIndex);
 
-    // Marks, by the rows' places; one that does not exist is ignored.
+    void SelectSlot(int32_t slot); // alone
+    void OnDeselectAll() { SelectSlot(-1); }
 
-    void OnCurrSelectItem(int32_t index, int32_t invenIndex);
-    void OnDeselectAll();
+    // Ticks, by the rows' places; one that does not exist is ignored.
+
     void OnCurrCheckerItem(int32_t index, bool isActive);
     bool OnCurrSwitchCheckerItem(int32_t index) const { return IsTicked(ListView, index); }
 

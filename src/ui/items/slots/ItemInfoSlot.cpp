@@ -44,10 +44,6 @@ int32_t ExperienceOf(int32_t item, int32_t owner, int32_t slot) {
     return owner == 1 || owner == 8 ? GET_SELECT_ITEM_FACTOR(slot, false).mExperience : 0;
 }
 
-bool IsCompanion(int32_t item) {
-    return HowWorn(item) == WornAs::SoulAnimal || HowWorn(item) == WornAs::Pet;
-}
-
 std::string JewelText(const G_ITEM_JEWEL_STAT& stat) {
     using enum E_STAT_TYPE;
     if (stat.key == E11_Critical)

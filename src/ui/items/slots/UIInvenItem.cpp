@@ -38,9 +38,6 @@ namespace {
 bool IsPet(int32_t item) {
     return HowWorn(item) == WornAs::Pet;
 }
-bool IsCompanion(int32_t item) {
-    return HowWorn(item) == WornAs::SoulAnimal || IsPet(item);
-}
 
 std::string GrowthOf(const ITEM_FACTOR& companion) {
     if (IsRidingAnimal(companion.mIndex))

@@ -44,11 +44,11 @@ std::array<int32_t, 3> UISoulAnimalEquipGrid::Rank(const TempItemData& row) cons
 }
 
 bool UISoulAnimalEquipGrid::Choose(int32_t invenIndex) {
-    const auto row = std::ranges::find(SortItemList(), invenIndex, &TempItemData::inventoryInfoIndex);
-    if (row == SortItemList().end())
+    const int32_t row = RowOf(invenIndex);
+    if (row == -1)
         return false;
-    CurSlotIndex = int32_t(row - SortItemList().begin());
-    OnCurrSelectItem(CurSlotIndex, invenIndex);
+    CurSlotIndex = row;
+    SelectSlot(invenIndex);
     return true;
 }
 

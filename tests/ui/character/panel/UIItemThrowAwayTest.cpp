@@ -40,6 +40,7 @@ protected:
         tab.ItemScrollView = list;
         tab.ItemThrowAwayInfo = page;
         tab.CalculaterInfo = Create("pad").Add<UIInven_Calculater>();
+        tab.currInvenTypeButtonIndex = int32_t(Group::WEAPON);
         page.Initialize();
         page.SetActivate(true);
         for (int32_t slot = 0; slot < 4; ++slot)
@@ -48,15 +49,16 @@ protected:
         list.Initialize();
         list.SetInvenScrollView(Group::WEAPON);
     }
-    /// The rows follow the slots here.
-    void Tap(int32_t slot) { tab.SelectForSale(slot, slot); }
+    void Tap(int32_t slot) { tab.SelectForSale(slot); }
     std::vector<int32_t> Ticked() const {
         std::vector<int32_t> slots;
         for (const TempThrowAwayItemData& ticked : page.ThrowAwayItemList())
             slots.push_back(ticked.itemInventoryInfoSlotIndex);
         return slots;
     }
-    bool IsMarked(int32_t slot) const { return tab.ItemScrollView->OnCurrSwitchCheckerItem(slot); }
+    bool IsMarked(int32_t slot) const {
+        return tab.ItemScrollView->OnCurrSwitchCheckerItem(tab.ItemScrollView->RowOf(slot));
+    }
     static std::vector<int32_t> Slots(const std::vector<testworld::GameServer::Request>& requests) {
         std::vector<int32_t> slots;
         for (const auto& request : requests)
@@ -149,6 +151,17 @@ TEST_F(UIItemThrowAwayTest, TicksOutlastAChangeOfTheBagButNoOtherTab) {
     EXPECT_FALSE(tab.IsSelling());
 }
 
+TEST_F(UIItemThrowAwayTest, TicksWhatWasChosenWhenOthersHaveGoneSince) {
+    page.SetActivate(false);
+    tab.OnSelectInvenItem(2, -1, 2);
+    own.mInventoryInfo[0].Initialize();
+    tab.ItemScrollView->Update_ScrollView(own.mInventoryInfo[0], 0);
+    tab.OnClickSellButton();
+    EXPECT_EQ(Ticked(), std::vector<int32_t>{2});
+    EXPECT_TRUE(IsMarked(2));
+    EXPECT_FALSE(IsMarked(3));
+}
+
 TEST_F(UIItemThrowAwayTest, TicksAllThatAreTheSame) {
     page.selectAllEqualItems = true;
     Tap(1);
@@ -178,6 +191,12 @@ TEST_F(UIItemThrowAwayTest, StacksAreCounted) {
     tab.CalculaterInfo->OnClickConfirm();
     ASSERT_EQ(page.ThrowAwayItemList().size(), 1u);
     EXPECT_EQ(page.ThrowAwayItemList()[0].itemInventoryInfoSlotAmount, 7);
+
+    own.mInventoryInfo[1].mDuplication = 9;
+    Tap(1);
+    EXPECT_TRUE(IsMarked(1));
+    tab.CalculaterInfo->OnClickClose();
+    EXPECT_FALSE(IsMarked(1)) << "no amount was said";
 }
 
 } // namespace

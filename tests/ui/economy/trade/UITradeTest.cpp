@@ -190,12 +190,14 @@ TEST_F(UITradeTest, WhatChangesAfterTheOwnLockIsSeenBeforeAnybodyAgrees) {
     const std::string changed = VDStringTable::Get(990871);
     window.UpdateTargetTradeCartItem(0, Thing(Sword));
     window.UpdateTargetTradeCartItem(1, Thing(Robe));
-    SetProgress(0, 1);
+    EXPECT_EQ(goOn(), "");
+    EXPECT_EQ(Asked(1), Requests{"T_COMMUNITY:8,2,20"});
     EXPECT_EQ(Told([&] { window.UpdateTargetTradeCartItem(0, Thing(0)); }), changed) << "it was taken back";
     EXPECT_EQ(Told([&] { window.UpdateTargetSilverMoney(0, 5); }), changed);
     EXPECT_TRUE(isMarked(0));
     EXPECT_FALSE(isMarked(1)) << "it lay there before";
     EXPECT_TRUE(window.targetTradeCartInfo->silverChanged->Object().Active());
+    SetProgress(0, 1); // the answer comes after that
     SetProgress(1, 1);
     EXPECT_EQ(goOn(), changed);
     Wait(3.2f);

@@ -114,12 +114,18 @@ TEST_F(UIItemExchangeTest, PetsMustBeGrownAndCarryNothing) {
     EXPECT_EQ(Press(forPet), "") << "there is none";
     Put(1, Spirit);
     EXPECT_EQ(Press(forPet), VDStringTable::Get(12597));
+    EXPECT_EQ(Row(forPet)->LbExchangeAmount->Text(), VDStringTable::Get(10755, 0));
     own.mInventoryInfo[1].mExperience = Data().GetMaxPetExperience(Spirit);
     own.mInventoryInfo[1].mSocketInfo[0] = 2080;
     EXPECT_EQ(Press(forPet), VDStringTable::Get(12596));
     EXPECT_TRUE(server.TakeRequests().empty());
     Put(2, Spirit).mExperience = own.mInventoryInfo[1].mExperience;
     EXPECT_EQ(Press(forPet), "");
+    ASSERT_TRUE(screens.popup) << "whom one has raised, one does not lose at one press";
+    EXPECT_EQ(screens.popup->LBCenterMsg->Text(),
+              VDStringTable::Get(997044, ITEM_EXTENSIONS::GetName(own.mInventoryInfo[2])));
+    EXPECT_TRUE(server.TakeRequests().empty());
+    screens.popup->OnClickOK();
     EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 2);
     EXPECT_EQ(Row(forPet)->exchangeData.mResultItemIndex, OtherSpirit);
 }

@@ -204,7 +204,7 @@ void UIEquiment_new::Tap(const UIInvenItem& row) {
 
 void UIEquiment_new::OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t invenSlot) {
     if (IsSelling() && (row != -1 || equipSlot != -1))
-        return SelectForSale(row, invenSlot);
+        return SelectForSale(invenSlot);
     const int32_t item = GET_SELECT_ITEM_FACTOR(invenSlot, false).mIndex;
     if (item == 0)
         return;
@@ -219,7 +219,7 @@ void UIEquiment_new::OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t i
                                        ItemTable().GetItemAtlas(item), false);
     ShowButtonsFor(item);
     if (ItemScrollView)
-        ItemScrollView->OnCurrSelectItem(row, invenSlot);
+        ItemScrollView->SelectSlot(invenSlot);
     ActiveModel(false);
     ActiveSiege(false);
     if (equipmentItemInfo)

@@ -37,10 +37,13 @@ bool UIEquiment_new::IsSelling() const {
     return ItemThrowAwayInfo && ItemThrowAwayInfo->GetIsActiveObj();
 }
 
-void UIEquiment_new::SelectForSale(int32_t row, int32_t invenSlot) {
+void UIEquiment_new::SelectForSale(int32_t invenSlot) {
     if (!IsSelling() || !ItemScrollView)
         return;
+    const int32_t row = ItemScrollView->RowOf(invenSlot);
     const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(invenSlot, false);
+    if (item.mIndex == 0)
+        return;
     const bool all = ItemThrowAwayInfo->selectAllEqualItems;
     const bool tick = !ItemScrollView->OnCurrSwitchCheckerItem(row) && (!all || IsSelectAvailableEqualItem(item));
     ItemScrollView->OnCurrCheckerItem(row, tick);
@@ -49,7 +52,7 @@ void UIEquiment_new::SelectForSale(int32_t row, int32_t invenSlot) {
             ItemThrowAwayInfo->RemoveData(ticked->itemInventoryInfoSlotAmount, ticked->itemInventoryInfoSlotItemIndex,
                                           invenSlot);
     } else if (item.mDuplication >= 2) {
-        AskAmountForSale(row, item.mIndex, invenSlot);
+        AskAmountForSale(item.mIndex, invenSlot);
     } else if (all) {
         SelectAllEqualItems(item);
     } else {
@@ -57,11 +60,9 @@ void UIEquiment_new::SelectForSale(int32_t row, int32_t invenSlot) {
     }
 }
 
-void UIEquiment_new::AskAmountForSale(int32_t row, int32_t item, int32_t invenSlot) {
-    if (!CalculaterInfo)
-        return;
-    CalculaterInfo->SetActivate(UIInven_Calculater::Sell, true, item, invenSlot, 0);
-    CalculaterInfo->SetCloseInfo(row);
+void UIEquiment_new::AskAmountForSale(int32_t item, int32_t invenSlot) {
+    if (CalculaterInfo)
+        CalculaterInfo->SetActivate(UIInven_Calculater::Sell, true, item, invenSlot, 0);
 }
 
 void UIEquiment_new::SetItemThrowAwayInfoData(int32_t itemAmount, int32_t itemIndex, int32_t invenInfoSlotIndex) {
