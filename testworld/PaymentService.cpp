@@ -92,10 +92,24 @@ bool PaymentService::Owes() {
     return std::ranges::any_of(payments, [](const auto& each) { return each.second.settled <= Now(); });
 }
 
+bool PaymentService::IsOpen(const Payments::value_type& payment) {
+    return payment.second.settled != Never || Now() < payment.second.expires;
+}
+
 bool PaymentService::IsAnyOpen() {
     std::lock_guard lock(guard);
-    return std::ranges::any_of(
-        payments, [](const auto& each) { return each.second.settled != Never || Now() < each.second.expires; });
+    return std::ranges::any_of(payments, IsOpen);
+}
+
+PaymentService::Payments PaymentService::Open() {
+    std::lock_guard lock(guard);
+    std::erase_if(payments, std::not_fn(IsOpen));
+    return payments;
+}
+
+void PaymentService::Reopen(Payments kept) {
+    std::lock_guard lock(guard);
+    payments = std::move(kept);
 }
 
 void PaymentService::GiveUp(std::string_view code) {

@@ -39,20 +39,33 @@ public:
     /// Whether money may still come, or has come for what was not handed out.
     bool IsAnyOpen();
 
-private:
     static constexpr double Never = std::numeric_limits<double>::infinity();
     struct Payment {
         std::string product;
         double expires = 0;     // in seconds since 1970, as the next
         double settled = Never; // when the bank has the money
+
+        template <class Json> friend void to_json(Json& json, const Payment& payment) {
+            json = {payment.product, payment.expires, payment.settled};
+        }
+        template <class Json> friend void from_json(const Json& json, Payment& payment) {
+            payment = {json.at(0), json.at(1), json.at(2)};
+        }
     };
+    using Payments = std::map<std::string, Payment, std::less<>>; // by their codes
+    /// All with which money may still come, or has come. Accounts keep them.
+    Payments Open();
+    void Reopen(Payments kept);
+
+private:
+    static bool IsOpen(const Payments::value_type& payment);
 
     const std::string key;
     std::mutex guard; // for what follows
     Outcome outcome = Paid;
     double screenSeconds = 0, bankSeconds = 0, codesLast = 15 * 60;
     int trades = 0;
-    std::map<std::string, Payment, std::less<>> payments; // by their codes, until they are handed out
+    Payments payments; // until they are handed out
 };
 
 } // namespace testworld

@@ -71,6 +71,8 @@ void ForgetTheAccount(S01_GLOBAL_OBJECT& global) {
 
 void ForgetTheOldZone() {
     ForgetWaitingRequests();
+    if (S01_GLOBAL_OBJECT& global = Global(); global.mAUTO_MOVE_DEST_ZONE_NUMBER != global.mZONE_NUMBER)
+        global.InitAutoMoveCoord(); // it did not lead here
 }
 
 void ForgetThePlayer() {

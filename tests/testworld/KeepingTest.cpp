@@ -33,6 +33,7 @@ TEST_F(KeepingTest, WhatThePlayerHasBroughtAboutIsThereAgain) {
     Ask(setsNotice, wire::Put(notice, 241));
     for (int more = 0; more < 60; ++more)
         Steer("mail 2004");
+    zone.payments->Reopen({{"a code", {.product = "vardelm_1014", .settled = 0}}}); // the bank has the money
     const size_t waiting = zone.mail.waiting.size();
     ASSERT_GT(waiting, 0u);
     ComeAgain();
@@ -42,6 +43,7 @@ TEST_F(KeepingTest, WhatThePlayerHasBroughtAboutIsThereAgain) {
     EXPECT_EQ(std::ranges::count(zone.market.offers, sold, &MARKET_ITEMINFO::mState), 1);
     EXPECT_EQ(zone.mail.waiting.size(), waiting) << "and nobody is greeted again";
     EXPECT_EQ(AccountIn(Kept(zone)).mMailboxInfo[49].mItemIndex, 2004);
+    EXPECT_EQ(zone.payments->HandOut(""), std::vector<std::string>{"vardelm_1014"});
 }
 
 TEST_F(KeepingTest, AMasterWithANewNameStillLeads) {

@@ -4,6 +4,7 @@
 #include "actors/world/NPCActor.h"
 #include "app/Control.h"
 #include "core/OptionData.h"
+#include "core/ReturnToTitle.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Settings.h"
@@ -143,13 +144,16 @@ TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {
     EXPECT_EQ(Play().Npcs[99]->ObjectIndex, 99);
 
     GameServer next{Role::Zone};
-    global.mAUTO_MOVE_DEST_ZONE_NUMBER = 4;
+    global.SET_AUTO_MOVE_INFO(true, 0, 2, 0, 0, 0, 0);
     zone.Send(Message(ChangeZone, 0, 2, wire::Put{"127.0.0.1", 16}, next.Port()));
     ASSERT_TRUE(Until([] { return SceneName() == "M06_LOADING"; }));
-    EXPECT_EQ(global.mAUTO_MOVE_DEST_ZONE_NUMBER, 4) << "an automatic move goes on in the next zone";
+    EXPECT_TRUE(global.mAUTO_MOVE_STATE && global.mAUTO_MOVE_DEST_ZONE_NUMBER == 2) << "the way leads on there";
     EXPECT_FALSE(InGameManager::Instance());
     ASSERT_TRUE(Until([&] { return next.Clients() == 1; }));
     EXPECT_EQ(next.TakeRequests(1).at(0).kind.id, ZoneEntry);
+    global.SET_AUTO_MOVE_INFO(true, 0, 4, 0, 0, 0, 0);
+    ForgetTheOldZone();
+    EXPECT_FALSE(global.mAUTO_MOVE_STATE) << "something else has led him here";
 }
 
 TEST_F(PlaySceneTest, EveryGestureHasItsButton) {

@@ -84,6 +84,9 @@ template <class Visit> void ForAll(const Visit& visit) {
         "eventRewarded", [](auto& zone) -> auto& { return zone.tribeEvent.rewarded; });
 }
 
+/// Beside them, since other threads use it, too.
+constexpr const char* Paid = "payments";
+
 Json Read(const std::string& kept) {
     return kept.empty() ? Json::object() : Json::from_cbor(kept, true, false);
 }
@@ -105,6 +108,7 @@ template <class T> bool Find(const Json& all, const char* name, T& value) try {
 std::string Kept(const Zone& zone) {
     Json all;
     ForAll([&](const char* name, auto field) { all[name] = Packed(field(zone)); });
+    all[Paid] = zone.payments->Open();
     std::string kept;
     Json::to_cbor(all, kept);
     return kept;
@@ -118,6 +122,9 @@ void Restore(Zone& zone, const std::string& kept) {
         if (!Find(all, name, value))
             value = field(fresh);
     });
+    PaymentService::Payments paid;
+    Find(all, Paid, paid);
+    zone.payments->Reopen(std::move(paid));
     for (G_GUILD_INFO& guild : zone.guilds)
         guild.mNotice = guild.mNoticeUnicode; // in all letters
 }
