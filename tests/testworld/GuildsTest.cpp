@@ -116,4 +116,14 @@ TEST_F(GuildsTest, HisMasterCallsAMemberToAPlace) {
     EXPECT_EQ(ZoneOf(zone.character), hollow);
 }
 
+TEST_F(GuildsTest, AStepOfItsShopEndsWithItsTime) {
+    constexpr int32_t week = 7 * 86400;
+    Come(Master);
+    G_GUILD_INFO& guild = *OwnGuild(zone);
+    guild.mShopStep = 4;
+    guild.mShopTime = int32_t(time(nullptr)) - week - 60;
+    Enter(zone);
+    EXPECT_EQ(OwnGuild(zone)->mShopStep, 2);
+}
+
 } // namespace

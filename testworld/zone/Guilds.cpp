@@ -426,6 +426,12 @@ void FoundGuilds(Zone& zone) {
     BeginOldWar(zone.guilds[1], zone.guilds[0]);
 }
 
+/// Each gives way to the one below, once its time is over.
+void EndShopSteps(G_GUILD_INFO& guild) {
+    for (; guild.mShopStep > 0 && guild.mShopTime <= Now(); --guild.mShopStep)
+        guild.mShopTime += ShopStepLasts;
+}
+
 /// Whoever leads the guild may have another name now.
 void Recognise(Zone& zone, G_GUILD_INFO& guild) {
     const std::string& name = zone.own.mAvatarName;
@@ -485,8 +491,10 @@ void FillGuilds(Zone& zone) {
         Add(guild, own.mAvatarName, own.mLevel, GuildMaster);
         zone.guilds.push_back(guild);
     }
-    for (G_GUILD_INFO& guild : zone.guilds)
+    for (G_GUILD_INFO& guild : zone.guilds) {
         guild.mTribe = OwnTribe(zone);
+        EndShopSteps(guild);
+    }
     if (G_GUILD_INFO* guild = OwnGuild(zone))
         Recognise(zone, *guild);
 }
