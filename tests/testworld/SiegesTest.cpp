@@ -50,8 +50,11 @@ TEST_F(SiegesTest, TheHighestBidAttacksAndMayTakeTheCastle) {
 }
 
 TEST_F(SiegesTest, EverySiegeHasTwoSides) {
+    constexpr int32_t heukryong = 2; // of a guild that bids by itself otherwise
     std::set<std::string> holders;
-    for (int siege = 0; siege < 20; ++siege) {
+    for (int siege = 0; siege < 40; ++siege) {
+        if (siege == 20)
+            Come(heukryong);
         Steer("siege");
         EXPECT_FALSE(zone.castles.mCastle_1_Attack_GuildName.empty());
         EXPECT_NE(zone.castles.mCastle_1_Attack_GuildName, zone.castles.mCastle_1_Master_GuildName) << siege;
@@ -60,6 +63,7 @@ TEST_F(SiegesTest, EverySiegeHasTwoSides) {
         holders.insert(zone.castles.mCastle_1_Master_GuildName);
     }
     EXPECT_GT(holders.size(), 1u);
+    Come(Baekho);
     zone.castles.mCastle_1_Master_GuildName = "Nine Peaks";
     Ask(Bids, 7, 40, 1);
     EXPECT_NE(Number(Hear(GuildGiven).at(0), 0), 0) << "it is theirs";

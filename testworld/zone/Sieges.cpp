@@ -141,7 +141,8 @@ void AddBid(Zone& zone, int32_t castle, const std::string& guild, int32_t ticket
 }
 
 void OpenBids(Zone& zone) {
-    constexpr std::pair<const char*, int32_t> others[] = {{"Black River", 12}, {"Old Pine", 5}};
+    // Three, so that there is an enemy even where the player's guild is one and the holder another
+    constexpr std::pair<const char*, int32_t> others[] = {{"Black River", 12}, {"Old Pine", 5}, {"Three Reeds", 2}};
     for (const Record& record : Records) {
         std::ranges::fill(zone.castles.*record.guilds, "");
         std::ranges::fill(zone.castles.*record.tickets, 0);
