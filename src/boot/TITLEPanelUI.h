@@ -62,6 +62,7 @@ private:
     void ShowChosenServer();
     void ShowNotice();
     void OnClickServerChange();
+    void OnClickBack();
     void OnClickPopupClose();
     void OnClick_Advance_Reservation();
 

@@ -136,6 +136,17 @@ TEST_F(LoginTest, OtherServicesMaySayNo) {
     }
 }
 
+TEST_F(LoginTest, WhoeverHasSignedInWronglyGoesBack) {
+    SetStartOption("signin.facebook", "number");
+    StartToTitle();
+    Tap("**/2 facebook");
+    ASSERT_TRUE(Until(SeesServers));
+    Tap("**/TITLEPanel/head/back");
+    RunFrame(0);
+    EXPECT_TRUE(Sees("UI/LOGINPanel"));
+    EXPECT_EQ(Global().SocialID, "");
+}
+
 TEST_F(LoginTest, WhoeverComesBackFromPlayConnectsAtOnce) {
     ChooseServer();
     Enter(0, 0, {0});

@@ -3,6 +3,7 @@
 #include "boot/COMMONPanelUI.h"
 #include "boot/LOGINPanelUI.h"
 #include "boot/TitleController.h"
+#include "core/ReturnToTitle.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -18,6 +19,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/Fights.h"
 #include "ui/economy/store/AppsFlyerManager.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -188,6 +190,13 @@ void TITLEPanelUI::LogIn(const std::string& account, const Array<G_AVATAR_INFO>&
         UtilitySetting::SetCurrAvatarSlot(1);
         TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::CHAR_CREATE);
     }
+}
+
+/// For who has signed in with the wrong service or account.
+void TITLEPanelUI::OnClickBack() {
+    PlayPressSound();
+    if (!waitConnectResult)
+        LogOut();
 }
 
 void TITLEPanelUI::AskToRestore(int32_t deletionTime) {

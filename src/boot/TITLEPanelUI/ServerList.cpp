@@ -281,5 +281,5 @@ void TITLEPanelUI::OnClick_Advance_Reservation() {
 }
 
 DESCRIBE(TITLEPanelUI, UIObj, TitleConnect, TitleServerSelect, TitleServerSelect_ex, connectBtnCollider, localTextSpr,
-         NoticeObject, NoticeTitle, NoticeSubTitle, NoticeMessage, OnClickServerChange, OnClickPopupClose,
+         NoticeObject, NoticeTitle, NoticeSubTitle, NoticeMessage, OnClickServerChange, OnClickBack, OnClickPopupClose,
          OnClick_Advance_Reservation);

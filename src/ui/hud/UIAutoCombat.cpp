@@ -9,6 +9,8 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "ui/contents/quests/UIAutoCombatTutorialPopup.h"
+#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "world/InGameManager.h"
@@ -28,6 +30,18 @@ bool IsOutlaw() {
 void SetOffered(bool offered) {
     if (const Ref<InputManager> commands = InputManager::Instance())
         commands->IsPressAuto = offered;
+}
+
+/// Whoever begins it has a fight before him. So it is explained to who ends it for the first time.
+void SwitchByHand(UIInGame& hud) {
+    constexpr int32_t AboutAutoCombat = 3;
+    const Ref<InGameManager> play = InGameManager::Instance();
+    const Ref<UIController> screens = UIController::Instance();
+    const bool ends = play && play->mAUTO_COMBAT_STATE;
+    hud.OnClickAutoCombat();
+    if (ends && screens && engine::Settings().Int(UIAutoCombatTutorialPopup::DoneSave) == 0)
+        screens->CommonPopup(AboutAutoCombat, "", 0, {&hud, &UIInGame::AutoCombatTutorialOK},
+                             {&hud, &UIInGame::AutoCombatTutorialCancel});
 }
 
 } // namespace
@@ -88,7 +102,7 @@ void UIAutoCombat::OnReleaseAutoCombat() {
         if (IsOutlaw())
             Network().T_OUTLAW_STATE(0);
         else
-            hud->OnClickAutoCombat();
+            SwitchByHand(*hud);
     }
     SetOffered(false);
     isPressButton = false;
@@ -115,5 +129,5 @@ void UIAutoCombat::OnClickCao() {
 void UIAutoCombat::OnClickManual() {
     const Ref<UIInGame> hud = UIInGame::Instance();
     if (hud && !IsOutlaw())
-        hud->OnClickAutoCombat();
+        SwitchByHand(*hud);
 }

@@ -16,6 +16,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
 #include "ui/contents/battlefield/BattleFieldParty.h"
 #include "ui/framework/Widgets.h"
@@ -243,11 +244,13 @@ void UIItemHotBtn::OnClickUseHotKeyItem() {
         return;
     if (AreItemsBarred(*own))
         return Global().SHOW_MESSAGE_2(100564, Colours::White);
+    if (Get_inventoryItemTotalAmount(currHotKeyItemIndex) == 0)
+        return Global().SHOW_MESSAGE_2(11987, Colours::White);
     if (banned || (own->mPostTimeForLifeCoolTime >= 0 && Holds(PotionKind::Life)))
         return Global().SHOW_MESSAGE_2(10741, Colours::White);
     const bool needless = (Holds(PotionKind::Life) && IsFull(own->AvatarInfo.mLifeInfo)) ||
                           (Holds(PotionKind::Mana) && IsFull(own->AvatarInfo.mManaInfo));
-    if (!needless && currHotKeyItemIndex != 0 && !own->IsLJumping())
+    if (!needless && !own->IsLJumping())
         Network().T_USE_ITEM_HOTKEY(KeyNumber());
 }
 

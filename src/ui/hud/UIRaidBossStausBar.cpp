@@ -9,6 +9,7 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
@@ -89,11 +90,10 @@ void UIRaidBossStausBar::Frame() {
     if (currBossType != BossType::RAID_BOSS)
         return;
     SET_ACTIVE_GAMEOBJECT(IsHighLevelRaidZone(Global().mZONE_NUMBER), PatternIconObj);
-    if (!IsShown(_raidTimerObj))
-        return;
+    if (IsShown(_raidTimerObj))
+        SET_ACTIVE_GAMEOBJECT(true, _raidDmgScoreObj);
     if (IsShown(_raidDmgScoreObj))
         Refresh_DmgLabel();
-    SET_ACTIVE_GAMEOBJECT(true, _raidDmgScoreObj);
 }
 
 // The boss
@@ -143,11 +143,12 @@ void UIRaidBossStausBar::setBossNameLabel(int32_t lv, const std::string& name) {
 
 void UIRaidBossStausBar::SetActiveRaidRemainTimer(bool isActive, int32_t remainTime) {
     setRaidTimerLabel(remainTime);
-    SET_ACTIVE_GAMEOBJECT(isActive, _raidTimerObj);
+    SET_ACTIVE_GAMEOBJECT(isActive && remainTime > 0, _raidTimerObj);
 }
 
 void UIRaidBossStausBar::SetActiveRaidObj(bool active) {
-    SET_ACTIVE_GAMEOBJECT(active, _raidTimerObj);
+    const bool runs = _timerLabel && !_timerLabel->Text().empty();
+    SET_ACTIVE_GAMEOBJECT(active && runs, _raidTimerObj);
     SET_ACTIVE_GAMEOBJECT(active, _raidDmgScoreObj);
     if (active)
         Refresh_DmgLabel();

@@ -10,6 +10,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Input.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_ITEM.h"
@@ -130,6 +131,13 @@ bool IsOpponentInField(const PlayerActor& player) {
         return false;
     return UtilitySetting::IsAtWarWithGuild(other.mGuildName) ||
            (!GUILD_EXTENSIONS::Check_IsAlliance(world.mG_GUILD_INFO, other.mGuildName) && !StandTogether(own, other));
+}
+
+/// In a tall picture, who stands between the camera and the character stands under the player's fingers.
+void ShowAboveControls(S12_CAMERA_OBJECT& camera, const Vec3& direction) {
+    constexpr float beside = 50;
+    if (const Vec2 screen = ScreenSize(); screen.y > screen.x)
+        camera.ShowBeside(direction, 0, beside);
 }
 
 } // namespace
@@ -375,8 +383,9 @@ void InGameManager::ChooseByItself(const PlayerActor& own) {
     if (TargetForActorObjectSort != NoSort)
         return;
     const Array<int32_t>& hunt = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo;
-    if (own.IsAnimalValid() || !setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11]))
-        setTargetForFieldEnemyActorState();
+    if ((own.IsAnimalValid() || !setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11])) &&
+        setTargetForFieldEnemyActorState() && MainCamObj)
+        ShowAboveControls(*MainCamObj, Target(Enemys)->GetCoord1() - own.GetCoord1());
 }
 
 // Showing

@@ -9,6 +9,7 @@
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/contents/quests/UIAutoCombatTutorialPopup.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/ButtonBlink.h"
 #include "ui/hud/UICommonSkill.h"
 #include "ui/hud/UIPartySkillManager.h"
@@ -36,7 +37,11 @@ protected:
 
 TEST_F(ActionButtonsTest, ATapHuntsAndALongPressOffersToBeAnOutlaw) {
     Tap("skills/auto");
-    EXPECT_FALSE(play.mAUTO_COMBAT_STATE) << "first it asks whether to explain";
+    EXPECT_TRUE(play.mAUTO_COMBAT_STATE);
+    EXPECT_FALSE(screens.popup && screens.popup->Object().Active()) << "nothing comes between him and the fight";
+    Tap("skills/auto");
+    EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
+    EXPECT_TRUE(screens.popup && screens.popup->Object().Active()) << "once it is over, it asks whether to explain";
     hud->AutoCombatTutorialOK();
     hud->AutoCombatTutorialOK();
     const auto explanations = UIController::Instance()->Object().All<UIAutoCombatTutorialPopup>();

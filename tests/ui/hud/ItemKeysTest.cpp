@@ -1,4 +1,5 @@
 #include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/ui/Label.h"
@@ -48,6 +49,19 @@ TEST_F(ItemKeysTest, ATapDrinksWhatHelps) {
     Tap("potions/mana");
     EXPECT_EQ(Notices().size(), 1) << "only life potions make one wait";
     EXPECT_EQ(Asked(UseRequest), "2 ");
+}
+
+TEST_F(ItemKeysTest, AnEmptyKeySaysSo) {
+    own->AvatarInfo.mLifeInfo[1] = 50;
+    own->mPostTimeForLifeCoolTime = 1; // waiting would not help
+    Give(0, LifePotion, 0);
+    Notices();
+    Tap("potions/life");
+    character.mItemHotkeyInfo[1] = 0;
+    hud->UIUseItem->InitializeSetData();
+    Tap("potions/mana");
+    EXPECT_EQ(Notices(), std::vector<std::string>(2, VDStringTable::Get(11987)));
+    EXPECT_EQ(Asked(UseRequest), "");
 }
 
 TEST_F(ItemKeysTest, HoldingOpensTheChoiceAndDrinksNothing) {

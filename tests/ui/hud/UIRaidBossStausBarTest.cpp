@@ -83,6 +83,8 @@ TEST_F(UIRaidBossStausBarTest, ARaidShowsTheOwnDamageWhileItsTimeRuns) {
     world.mG_AVATAR_INFO[0].mWarDamagePoint = 12345;
     RunFrame(0.1f);
     EXPECT_FALSE(bar._raidDmgScoreObj->Active());
+    bar.SetActiveRaidRemainTimer(true, 0);
+    EXPECT_FALSE(bar._raidTimerObj->Active()) << "it has not begun";
     bar.SetActiveRaidRemainTimer(true, 60);
     for (int frame = 0; frame < 2; ++frame)
         RunFrame(0.1f);

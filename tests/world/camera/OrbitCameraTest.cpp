@@ -98,6 +98,20 @@ TEST_F(OrbitCameraTest, TheRightMouseButtonTurnsItWithinItsLimits) {
     EXPECT_NEAR(camera->_angle.x, -177, 0.01f);
 }
 
+TEST_F(OrbitCameraTest, ItTurnsNoFurtherThanItTakesToShowSomebody) {
+    const struct {
+        float from;
+        bool onTheRight;
+        float to;
+    } cases[] = {{90, false, 110}, {120, false, 115}, {-100, false, -245}, {85, false, 70},
+                 {95, false, 110}, {95, true, 70},    {-200, true, -295}};
+    for (const auto& [from, onTheRight, to] : cases) {
+        camera->_angle.x = from;
+        camera->ShowBeside({1, 0, 0}, 20, 25, onTheRight);
+        EXPECT_NEAR(camera->_angle.x, to, 0.01f) << from;
+    }
+}
+
 TEST_F(OrbitCameraTest, ItZoomsInStepsAndFollowsWhoLeaves) {
     PutWheel(3);
     Pass(60);

@@ -32,13 +32,8 @@ void SwitchAutoCombat() {
 } // namespace
 
 void UIInGame::OnClickAutoCombat() {
-    constexpr int32_t AboutAutoCombat = 3;
     PlayPressSound();
-    if (Settings().Int(UIAutoCombatTutorialPopup::DoneSave) != 0)
-        return SwitchAutoCombat();
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->CommonPopup(AboutAutoCombat, "", 0, {this, &UIInGame::AutoCombatTutorialOK},
-                             {this, &UIInGame::AutoCombatTutorialCancel});
+    SwitchAutoCombat();
 }
 
 void UIInGame::AutoCombatTutorialOK() {

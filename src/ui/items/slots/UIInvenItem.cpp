@@ -183,11 +183,12 @@ void UIInvenItem::ShowItem(const ITEM_FACTOR& item, const Ref<Atlas>& atlas, con
 }
 
 void UIInvenItem::ShowLabels(const ITEM_FACTOR& item, const std::string& amount) {
-    const bool isWorn = CHECK_IS_EQUIP_ITEM(item.mIndex), grows = IsCompanion(item.mIndex);
+    const bool grows = IsCompanion(item.mIndex);
+    const bool needsLevel = CHECK_IS_EQUIP_ITEM(item.mIndex) && Data().GET_LEVEL_WITH_ITEM_DATA(item.mIndex) > 0;
     ShowText(EnhanceLabel, ImproveText(item));
-    SET_LABEL_FIXCOLOR(NeedLevelLabel, isWorn ? NeededLevelText(item.mIndex) : "");
-    SET_ACTIVE_GAMEOBJECT(isWorn, NeedLevelLabel);
-    ShowText(AmountLabel, isWorn ? "" : grows ? GrowthOf(item) : amount);
+    SET_LABEL_FIXCOLOR(NeedLevelLabel, needsLevel ? NeededLevelText(item.mIndex) : "");
+    SET_ACTIVE_GAMEOBJECT(needsLevel, NeedLevelLabel);
+    ShowText(AmountLabel, needsLevel ? "" : grows ? GrowthOf(item) : amount);
     if (AmountLabel)
         AmountLabel->SetFontSize(grows ? 16 : 20);
 }

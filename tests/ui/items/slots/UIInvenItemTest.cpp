@@ -55,6 +55,9 @@ TEST_F(UIInvenItemTest, ShowsWhatMattersOfEachKindOfItem) {
     Put(5, 3503);
     Put(6, 2611);
     Put(7, 21101);
+    Data().mITEM_INFO[11105] = Data().GET_ITEM_DATA(11102);
+    Data().mITEM_INFO[11105].mLevel = 0;
+    Put(9, 11105, 25);
     const struct {
         int32_t slot;
         std::string look;
@@ -67,7 +70,8 @@ TEST_F(UIInvenItemTest, ShowsWhatMattersOfEachKindOfItem) {
         {5, "002_03501.IMG UI_SLOT_ITEM02 +2 1   X"},
         {6, "002_02611.IMG UI_SLOT_ITEM04     "},
         {7, "002_21101.IMG UI_SLOT_ITEM02  1   !!"},
-        {8, "      "}, // empty
+        {8, "      "},                                  // empty
+        {9, "002_11102.IMG UI_SLOT_ITEM03  25   1393"}, // for every level, so it tells how many there are
     };
     for (const auto& [slot, look] : cases) {
         Fill(slot);

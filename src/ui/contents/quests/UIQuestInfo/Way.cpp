@@ -90,21 +90,19 @@ void UIQuestInfo::Lead(int32_t zone, int32_t target, int32_t targetSort, Vec3 pl
     Global().SET_AUTO_MOVE_INFO(true, targetSort, zone, target, place.x, place.y, place.z);
 }
 
-/// From right behind, the own character would hide who speaks; from the front, the dialogue.
+/// From right behind, the own character would hide who speaks; from the front, the dialogue. In a tall picture the
+/// drawer covers whoever stands at the left, and the edge is near.
 void UIQuestInfo::LookAtSpeaker() const {
-    constexpr float Least = 38, Most = 75; // degrees to the side
     const Ref<InGameManager> play = InGameManager::Instance();
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     const Vec3 place = PlaceOf(speaker);
     if (!own || !play->MainCamObj || place == Vec3(0))
         return;
     const Vec3 way = place - own->GetCoord1();
-    const float heading = glm::degrees(std::atan2(way.x, way.z));
-    float& yaw = play->MainCamObj->_angle.x;
-    const float off = std::remainder(yaw - heading, 360.f);
-    const Vec2 screen = engine::ScreenSize();
-    const float side = screen.y > screen.x ? -1 : off; // upright, the drawer covers whoever stands at the left
-    yaw += std::copysign(std::clamp(std::abs(off), Least, Most), side) - off;
+    if (const Vec2 screen = engine::ScreenSize(); screen.y > screen.x)
+        play->MainCamObj->ShowBeside(way, 20, 24, true);
+    else
+        play->MainCamObj->ShowBeside(way, 38, 75);
 }
 
 bool UIQuestInfo::HasLeftSpeaker() const {
