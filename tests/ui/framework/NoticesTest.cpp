@@ -158,6 +158,11 @@ TEST_F(NoticesTest, AboveAWindowTheyStayInsideThePicture) {
     const Ref<Label> text = screens->FindPath(Plain)->GetBelow<Label>();
     const float middle = screens->ToLocal(text->Object().WorldPosition()).y;
     EXPECT_LE(middle + text->TextSize().y / 2, edge);
+
+    NoticePlace& question = Create("place of a question", screens).Add<NoticePlace>();
+    EXPECT_EQ(NoticePlace::Current(), &question);
+    question.small = true;
+    EXPECT_EQ(NoticePlace::Current(), place.Get<NoticePlace>()) << "no text of the window lies there";
 }
 
 TEST_F(NoticesTest, ABannerThatWasCutShortLeavesTheNextItsTime) {

@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <vector>
 
-DESCRIBE(NoticePlace, Component, lines);
+DESCRIBE(NoticePlace, Component, lines, small);
 
 namespace {
 
@@ -20,12 +20,16 @@ std::vector<Ref<NoticePlace>>& Places() {
 
 /// That of the window in front, though another may have opened behind it since.
 Ref<NoticePlace> NoticePlace::Current() {
+    constexpr int32_t ofPages = 1; // lines
     const auto depth = [](const Ref<NoticePlace>& place) {
         const Ref<Panel> panel = place->Object().GetAbove<Panel>();
         return panel ? panel->Depth() : 0;
     };
-    const auto inFront = std::ranges::max_element(Places().rbegin(), Places().rend(), {}, depth);
-    return inFront == Places().rend() ? nullptr : *inFront;
+    std::vector<Ref<NoticePlace>> places(Places().rbegin(), Places().rend());
+    std::ranges::stable_sort(places, std::greater(), depth);
+    if (places.size() > 1 && places[0]->small && places[1]->lines == ofPages)
+        return places[1];
+    return places.empty() ? nullptr : places[0];
 }
 
 void NoticePlace::Shown() {

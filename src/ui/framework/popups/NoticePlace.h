@@ -6,7 +6,8 @@
 /// the strip that it leaves free.
 class NoticePlace : public Component {
 public:
-    int32_t lines = 3; // that fit here, one above the other
+    int32_t lines = 3;  // that fit here, one above the other
+    bool small = false; // its window leaves the strip of a page behind it free, where no text of that page lies
 
     /// The one that was shown last; missing when there is none.
     static Ref<NoticePlace> Current();
