@@ -42,6 +42,7 @@ class Surroundings : public testing::EmptyTestEventListener {
         engine::CloseStage();
         engine::SetSceneSource({});
         engine::ForgetInput();
+        engine::SetScreenSize({1280, 720});
         engine::TakeJournal();
         engine::ClearStartOptions();
         engine::SetTimeScale(1);
