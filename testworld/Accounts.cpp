@@ -321,10 +321,12 @@ G_AVATAR_INFO Accounts::Traveller() {
 
 void Accounts::Remember(const G_AVATAR_INFO& traveller) {
     std::lock_guard lock(guard);
-    for (auto& [name, account] : accounts)
-        for (G_AVATAR_INFO& character : account.characters)
-            if (character.mAvatarName == traveller.mAvatarName)
-                character.Assign(traveller);
+    const auto account = accounts.find(inWorld); // others may have one of the same name: not all were read at once
+    if (account == accounts.end())
+        return;
+    for (G_AVATAR_INFO& character : account->second.characters)
+        if (character.mAvatarName == traveller.mAvatarName)
+            character.Assign(traveller);
 }
 
 std::string Accounts::World() {

@@ -90,6 +90,29 @@ TEST_F(AccountsTest, AnIdleWorldOverwritesNothing) {
     EXPECT_EQ(Visit("two"), "Nari;Bora;Mina;;;;");
 }
 
+TEST_F(AccountsTest, WhoPlaysChangesNobodyOfTheSameNameElsewhere) {
+    Visit("one", 1, "Nari");
+    Accounts accounts(folder);
+    VisitIn(accounts, "two", 1, "Nari");
+    GameServer zone(Role::Zone), game(Role::Game);
+    accounts.Serve(game, zone);
+    const auto enter = [&](const char* account) {
+        net.Connect_2("127.0.0.1", game.Port());
+        net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, account, "", "");
+        AwaitReply();
+        net.T_ZONE_1(1, 0, 0);
+        AwaitReply();
+        net.Close();
+        return accounts.Traveller();
+    };
+    enter("two");
+    G_AVATAR_INFO traveller = enter("one");
+    traveller.mLevel = 50;
+    accounts.Remember(traveller);
+    EXPECT_EQ(enter("two").mLevel, 1);
+    EXPECT_EQ(enter("one").mLevel, 50);
+}
+
 TEST_F(AccountsTest, FilesOfEarlierVersionsHoldTheCharactersAlone) {
     Visit("old", 2, "Duri");
     std::string characters;
