@@ -68,6 +68,32 @@ TEST_F(WorldMarketTest, NobodyPaysAnyPrice) {
     EXPECT_EQ(own[1].mState, sold);
 }
 
+TEST_F(WorldMarketTest, EachCharacterGetsWhatHisGoodsBringWhileAnotherPlays) {
+    constexpr int32_t sword = 11103, sells = 50, buys = 52, sold = 3, day = 86400;
+    for (const int32_t slot : {80, 81, 82}) {
+        zone.character.mInventoryInfo[slot] = Item(sword);
+        Ask(sells, slot, 1, slot == 82 ? 1900000000 : 100, 0);
+    }
+    const int32_t first = Search(2)[0].mMarketInfoIndex;
+    Come(1);
+    EXPECT_TRUE(Search(2).empty());
+    zone.character.mGoldMoney = 100;
+    Ask(buys, first, 0);
+    EXPECT_EQ(Result(OfferBought), 0);
+    Steer("pass 30");
+    for (MARKET_ITEMINFO& offer : zone.market.offers)
+        offer.mPeriod -= 4 * day;
+    Come(0);
+    const std::vector<MARKET_ITEMINFO> own = Search(2);
+    ASSERT_EQ(own.size(), 3u);
+    EXPECT_EQ(own[0].mBuyer, "Yeonhwa");
+    EXPECT_EQ(own[1].mState, sold);
+    EXPECT_NE(own[2].mState, sold);
+    EXPECT_EQ(std::ranges::count_if(zone.market.offers, [](const auto& each) { return each.mPeriod < time(nullptr); }),
+              3)
+        << "what dealers have not sold in time is gone";
+}
+
 TEST_F(WorldMarketTest, OddTablesBringFewOffers) {
     MARKET_DATA& nothing = Data().mMARKET_INFO[999];
     nothing.mItemIconIndex = 999999;

@@ -49,10 +49,20 @@ void Add(Zone& zone, const std::string& seller, const ITEM_FACTOR& item, int32_t
 
 // What others sell
 
-/// Dealers from afar: what somebody of the player's account offered would count as the player's.
+/// Dealers from afar.
 std::string Somebody(Zone& zone) {
-    constexpr const char* dealers[] = {"Danbi", "Maru", "Haneul", "Garam", "Byeori", "Sora"};
+    constexpr const char* dealers[] = {"Old Danbi",   "Tall Maru",  "Young Haneul",
+                                       "Quiet Garam", "Old Byeori", "Young Sora"};
     return dealers[zone.chance() % std::size(dealers)];
+}
+
+/// No character's name has two words. All other offers are those of the player's characters, whichever he plays now.
+bool IsOfDealer(const MARKET_ITEMINFO& offer) {
+    return offer.mSeller.find(' ') != std::string::npos;
+}
+
+bool IsOver(const MARKET_ITEMINFO& offer) {
+    return offer.mPeriod <= time(nullptr);
 }
 
 /// Weapons are looked for by their kind, all else by itself.
@@ -95,8 +105,9 @@ void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
     Add(zone, Somebody(zone), goods, std::max(price, LowestGold), zone.chance() % 3 ? 0 : price * SilverForGold);
 }
 
-/// Most deal in weapons.
+/// Most deal in weapons. What nobody has bought in time they take back; players do that themselves.
 void FillMarket(Zone& zone) {
+    std::erase_if(zone.market.offers, [](const MARKET_ITEMINFO& offer) { return IsOver(offer) && IsOfDealer(offer); });
     for (size_t before = Offers; zone.market.offers.size() < Offers && zone.market.offers.size() != before;) {
         before = zone.market.offers.size();
         for (const auto& [number, wish] : Data().mMARKET_INFO)
@@ -115,25 +126,26 @@ bool IsWorthIt(const MARKET_ITEMINFO& offer) {
            std::max<int64_t>(WorthOf(offer.mItemFactor) * most, LowestGold);
 }
 
-MARKET_ITEMINFO* OldestOf(Zone& zone, bool own) {
+MARKET_ITEMINFO* OldestOf(Zone& zone, bool dealers) {
     for (MARKET_ITEMINFO& offer : zone.market.offers)
-        if (offer.mState == ForSale && IsOwn(zone, offer) == own && IsWorthIt(offer))
+        if (offer.mState == ForSale && IsOfDealer(offer) == dealers && !IsOver(offer) && IsWorthIt(offer))
             return &offer;
     return nullptr;
 }
 
-void BuyFrom(Zone& zone, MARKET_ITEMINFO& offer) {
-    if (!IsOwn(zone, offer))
+/// Players collect their money later.
+void Sell(Zone& zone, MARKET_ITEMINFO& offer, const std::string& buyer) {
+    if (IsOfDealer(offer))
         return Remove(zone, offer);
     offer.mState = Sold;
-    offer.mBuyer = Somebody(zone);
+    offer.mBuyer = buyer;
 }
 
 void LetOthersBuy(Zone& zone) {
     constexpr double pause = 20;
-    for (const bool own : {true, false})
-        if (MARKET_ITEMINFO* offer = OldestOf(zone, own))
-            BuyFrom(zone, *offer);
+    for (const bool dealers : {false, true})
+        if (MARKET_ITEMINFO* offer = OldestOf(zone, dealers))
+            Sell(zone, *offer, Somebody(zone));
     FillMarket(zone);
     zone.In(pause, LetOthersBuy);
 }
@@ -190,7 +202,7 @@ void Register(Zone& zone, const Request& request) {
 
 void Buy(Zone& zone, const Request& request) {
     enum Result : int32_t { Bought, Gone, NoMoney, NoRoom, NotForYou };
-    const MARKET_ITEMINFO* offer = Find(zone, request.At<int32_t>(4));
+    MARKET_ITEMINFO* offer = Find(zone, request.At<int32_t>(4));
     const auto answer = [&] {
         if (!offer || offer->mState != ForSale)
             return Gone;
@@ -204,7 +216,7 @@ void Buy(Zone& zone, const Request& request) {
     if (result == Bought) {
         AddGold(zone, -offer->mGoldMoney);
         AddCoins(zone, -offer->mSilverMoney);
-        Remove(zone, *offer);
+        Sell(zone, *offer, zone.character.mAvatarName);
     }
     zone.Tell(OfferBought, result);
 }
@@ -241,10 +253,10 @@ void SteerMarket(Zone& zone, const app::Arguments& with) {
             throw engine::Failure("there is no such item");
         return Add(zone, Somebody(zone), Item(number), with.Has(2) ? int32_t(with.Number(2)) : LowestGold, 0);
     }
-    MARKET_ITEMINFO* offer = number ? Find(zone, number) : OldestOf(zone, true);
+    MARKET_ITEMINFO* offer = number ? Find(zone, number) : OldestOf(zone, false);
     if (!offer || offer->mState != ForSale)
         throw engine::Failure("nobody offers that");
-    BuyFrom(zone, *offer);
+    Sell(zone, *offer, Somebody(zone));
 }
 
 } // namespace
