@@ -30,9 +30,13 @@ TEST_F(GuildsTest, OneFoundsAGuildAndEndsIt) {
     EXPECT_EQ(zone.character.mInventorySilverMoney, 50000);
     EXPECT_EQ(zone.own.mGuildMemberRole, 1);
     EXPECT_EQ(zone.guilds.size(), 6u);
+    EXPECT_EQ(Reply(AllianceAsked, 73, Name("Old Pine")), 0);
+    Steer("alliance accept");
+    ASSERT_EQ(Own().mAllianceName[0], "Old Pine");
     EXPECT_EQ(Reply(GuildLeft, 59), 0);
     EXPECT_EQ(zone.own.mGuildName, "");
-    EXPECT_EQ(zone.guilds.size(), 5u);
+    ASSERT_EQ(zone.guilds.size(), 5u);
+    EXPECT_EQ(zone.guilds[3].mAllianceName[0], "") << "free for others";
 }
 
 TEST_F(GuildsTest, AGuildTakesWhoHasApplied) {

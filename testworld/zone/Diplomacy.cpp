@@ -414,6 +414,12 @@ void BeginOldWar(G_GUILD_INFO& one, G_GUILD_INFO& other) {
     one.mWarPoint(0, 1) = other.mWarPoint(0, 0) = losses;
 }
 
+void ForgetGuild(Zone& zone, const std::string& guild) {
+    for (G_GUILD_INFO& other : zone.guilds)
+        for (const Relation relation : {Threatens, IsThreatenedBy, Fights, Courts, IsCourtedBy, Helps})
+            End(other, relation, guild);
+}
+
 bool IsGuildEnemy(Zone& zone, const Stroller& other) {
     const G_GUILD_INFO* own = OwnGuild(zone);
     return own && Is(*own, Fights, other.look.mGuildName);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 struct G_GUILD_INFO;
 
@@ -16,6 +17,8 @@ extern const Topic Diplomacy;
 
 /// They have fought for some days, and the first is ahead.
 void BeginOldWar(G_GUILD_INFO& one, G_GUILD_INFO& other);
+/// All others have nothing to do any more with a guild that ends.
+void ForgetGuild(Zone& zone, const std::string& guild);
 /// Whether the player's guild is at war with his.
 bool IsGuildEnemy(Zone& zone, const Stroller& other);
 /// The player's blow. Whoever is beaten counts for the war, and goes on.

@@ -226,6 +226,8 @@ void Leave(Zone& zone, const Request&) {
     if (row < 0 || (guild->mMemberRole[row] == GuildMaster && guild->mPerson > 1))
         return zone.Tell(GuildLeft, Refused);
     Remove(*guild, row);
+    if (guild->mPerson == 0)
+        ForgetGuild(zone, guild->mGuildName);
     std::erase_if(zone.guilds, [](const G_GUILD_INFO& each) { return each.mPerson == 0; });
     zone.character.mGuildLeaveTime = Now();
     SetOwnGuild(zone, Fresh<G_GUILD_INFO>(), Leaves);
