@@ -120,6 +120,11 @@ TEST_F(QuestsTest, TheStrongFulfilMissionsDayByDay) {
     EXPECT_TRUE(mission(begin));
     Defeat(ghost, 10);
     EXPECT_TRUE(mission(end));
+    for (const int32_t later : {0, 86400}) { // he comes again
+        zone.character.mLoginTime -= later;
+        Enter(zone);
+        EXPECT_EQ(mission(begin), later > 0);
+    }
 }
 
 TEST_F(QuestsTest, ThoseWhoProveThemselvesBecomeVagabonds) {

@@ -3,6 +3,7 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Sides.h"
 #include "rules/TribesAndMaps.h"
+#include "testworld/zone/Missions.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
@@ -30,15 +31,18 @@ void SpendPeace(Zone& zone) {
         ComeAnew(zone);
 }
 
-void GrantPeace(G_AVATAR_INFO& character) {
+/// Each day grants peace and the next mission.
+void SeeWhichDayItIs(Zone& zone) {
     constexpr int32_t day = 86400, hour = 3600;
     const auto now = int32_t(std::time(nullptr));
-    if (std::exchange(character.mLoginTime, now) / day != now / day)
-        character.mPeaceChannelTime = hour;
+    if (std::exchange(zone.character.mLoginTime, now) / day == now / day)
+        return;
+    zone.character.mPeaceChannelTime = hour;
+    OpenNextMission(zone);
 }
 
 void Greet(Zone& zone) {
-    GrantPeace(zone.character);
+    SeeWhichDayItIs(zone);
     if (zone.channel == PeaceChannel && !MayHavePeace(zone))
         zone.channel = First;
     zone.In(1, SpendPeace);

@@ -170,6 +170,11 @@ const Topic Missions{.answers = {{87, Hear}, {149, HearOfEvent}},
                                   {"new-day", BeginDay, "brings the next daily mission"}},
                      .greet = Greet};
 
+void OpenNextMission(Zone& zone) {
+    if (zone.character.mDayQuestInfo[HowFar] == Done)
+        SetMission(zone, Daily, MissionOf(zone, Daily).mNextMission, Open);
+}
+
 void CountForMissions(Zone& zone, int32_t monster) {
     ++zone.tribeEvent.defeats;
     for (const Kind* kind : {&Daily, &Declared})
