@@ -185,6 +185,7 @@ TEST_F(DealingsTest, AnOutlawIsOneAtOnceOrAfterAWarning) {
     EXPECT_EQ(state(), (std::array{0, 0, 0}));
     Steer("outlaw 20");
     EXPECT_EQ(state(), (std::array{0, 1, 20}));
+    Enter(zone); // elsewhere
     Steer("pass 20");
     EXPECT_EQ(state(), (std::array{1, 0, 0}));
 }

@@ -25,16 +25,26 @@ void Choose(Zone& zone, const Request& request) {
     zone.Tell(OutlawStateSet, done, state);
 }
 
-void SetByScript(Zone& zone, const app::Arguments& with) {
-    const auto seconds = int32_t(with.Number(0));
+void BecomeOutlaw(Zone& zone, int32_t seconds) {
     SetState(zone, true, seconds);
     if (seconds > 0)
         zone.In(seconds, [](Zone& later) { SetState(later, true); });
 }
 
+void SetByScript(Zone& zone, const app::Arguments& with) {
+    BecomeOutlaw(zone, int32_t(with.Number(0)));
+}
+
+/// Who has travelled meanwhile waits anew.
+void Greet(Zone& zone) {
+    if (zone.character.mOutlawReadyState != 0)
+        BecomeOutlaw(zone, zone.character.mOutlawReadyTime);
+}
+
 } // namespace
 
 const Topic Outlaws{.answers = {{14, Choose}},
-                    .commands = {{"outlaw IN_SECONDS", SetByScript, "the player stops being one after so long"}}};
+                    .commands = {{"outlaw IN_SECONDS", SetByScript, "the player becomes one after so long"}},
+                    .greet = Greet};
 
 } // namespace testworld
