@@ -103,6 +103,18 @@ TEST_F(SiegesTest, ALostBidCostsNothing) {
     }
 }
 
+TEST_F(SiegesTest, WhoHasPaidToAttackDoesSoAfterARestart) {
+    Ask(Bids, 7, 40, 1);
+    Steer("siege");
+    Steer("siege");
+    zone.siege = {};
+    Enter(zone);
+    GoToCastle();
+    Steer("siege");
+    Steer("pass 100");
+    EXPECT_EQ(Piece(382).Life(), 0) << "the great gate has fallen";
+}
+
 TEST_F(SiegesTest, WhoHoldsTheCastleCommandsItsGates) {
     Ask(5, 9, Castle, 0);
     EXPECT_NE(Number(Hear(ZoneChanged).at(0), 0), 0) << "it is another's";

@@ -45,8 +45,8 @@ template <class T> void Unpack(const Json& packed, T& value) {
     packed.get_to(value);
 }
 
-/// All that is kept, each thing under a name that never changes. Not the zone's clock: sieges begin anew with their
-/// bids. Nor how much of limited goods is left: they would stay sold out.
+/// All that is kept, each thing under a name that never changes. Not the zone's clock: the part of a siege that
+/// runs begins anew. Nor how much of limited goods is left: they would stay sold out.
 template <class Visit> void ForAll(const Visit& visit) {
     visit(
         "account", [](auto& zone) -> auto& { return zone.mail.account; });

@@ -507,12 +507,16 @@ void Begin(Zone& zone) {
         Arm(zone);
 }
 
-/// Who comes is told of the castles at once. What was fought in an earlier life of the world goes on with new bids.
+/// Who comes is told of the castles at once. Where the world's clock does not know their war, that part of it begins
+/// anew: whoever has paid to attack does so.
 void Greet(Zone& zone) {
-    if (Holder(zone).empty() || zone.castles.mCastleWarState != Now(zone).state) {
+    const auto* const stage = std::ranges::find(Stages, zone.castles.mCastleWarState, &Stage::state);
+    if (Holder(zone).empty() || stage == std::end(Stages)) {
         zone.siege = {.since = zone.now};
         zone.castles.mCastleWarState = SiegeBidding;
         OpenBids(zone);
+    } else if (stage->state != Now(zone).state) {
+        zone.siege = {.stage = size_t(stage - Stages), .since = zone.now};
     }
     zone.In(0, Begin);
 }
