@@ -137,6 +137,18 @@ TEST_F(CommunityTest, AYesReachesWhomItWasMeantFor) {
     EXPECT_TRUE(Notices().empty()) << "he doesn't know that she has asked again";
 }
 
+TEST_F(CommunityTest, TheCallOfAGuildIsNoDealingWithAPlayer) {
+    own->AvatarInfo.mLifeInfo[1] = 1;
+    character.mLevel = 50;
+    for (const bool follows : {false, true}) {
+        Receive(154, 1001);
+        ASSERT_TRUE(screens.popup);
+        follows ? screens.popup->OnClickOK() : screens.popup->OnClickCancel();
+        EXPECT_EQ(Sent() + Sent(), "");
+        Later();
+    }
+}
+
 TEST_F(CommunityTest, AYesEndsWithItsQuestion) {
     character.mCommunityOptionInfo[1] = 1;
     Hear(1, 4);

@@ -33,7 +33,7 @@ void UIController::GuildSummonAnswer(int32_t zoneNumber) {
                                         Callback(this, &UIController::GuildSummonAnswerCancel));
         Parameter = zoneNumber;
     };
-    QuestionsOfOthers::Ask({.kind = UIPopUpCommon::GuildSummons, .ask = ask});
+    QuestionsOfOthers::Ask({.ask = ask}); // no player awaits an answer
 }
 
 bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {
