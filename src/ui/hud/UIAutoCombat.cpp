@@ -9,6 +9,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Fights.h"
 #include "ui/contents/quests/UIAutoCombatTutorialPopup.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
@@ -32,14 +33,19 @@ void SetOffered(bool offered) {
         commands->IsPressAuto = offered;
 }
 
-/// Whoever begins it has a fight before him. So it is explained to who ends it for the first time.
+bool BlowsFall() {
+    constexpr float pause = 2;
+    return AVATAR_IS_BATTLE_STATE && BATTLE_STATE_CHANNEL_MOVE_DELAY_DELTA_T < pause;
+}
+
+/// Whoever begins it has a fight before him. So it is explained to who ends it for the first time, in peace.
 void SwitchByHand(UIInGame& hud) {
     constexpr int32_t AboutAutoCombat = 3;
     const Ref<InGameManager> play = InGameManager::Instance();
     const Ref<UIController> screens = UIController::Instance();
     const bool ends = play && play->mAUTO_COMBAT_STATE;
     hud.OnClickAutoCombat();
-    if (ends && screens && engine::Settings().Int(UIAutoCombatTutorialPopup::DoneSave) == 0)
+    if (ends && screens && !BlowsFall() && engine::Settings().Int(UIAutoCombatTutorialPopup::DoneSave) == 0)
         screens->CommonPopup(AboutAutoCombat, "", 0, {&hud, &UIInGame::AutoCombatTutorialOK},
                              {&hud, &UIInGame::AutoCombatTutorialCancel});
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Toggle.h"
 #include "engine/ui/Tween.h"
 #include "records/G_PARTY_INFO.h"
+#include "rules/Fights.h"
 #include "rules/TargetFilter.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/contents/quests/UIAutoCombatTutorialPopup.h"
@@ -38,7 +39,11 @@ protected:
 TEST_F(ActionButtonsTest, ATapHuntsAndALongPressOffersToBeAnOutlaw) {
     Tap("skills/auto");
     EXPECT_TRUE(play.mAUTO_COMBAT_STATE);
+    UtilitySetting::AVATAR_IS_BATTLE_STATE = true;
+    Tap("skills/auto");
     EXPECT_FALSE(screens.popup && screens.popup->Object().Active()) << "nothing comes between him and the fight";
+    UtilitySetting::AVATAR_IS_BATTLE_STATE = false;
+    Tap("skills/auto");
     Tap("skills/auto");
     EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
     EXPECT_TRUE(screens.popup && screens.popup->Object().Active()) << "once it is over, it asks whether to explain";
