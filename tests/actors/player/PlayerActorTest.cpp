@@ -266,6 +266,15 @@ TEST_F(PlayerActorTest, OthersRunUntilSomethingStopsThem) {
     Pass(*other, 10);
     EXPECT_NEAR(other->GetCoord1().x, 18.5f, 0.2f) << "the wall";
     EXPECT_EQ(Action(*other), 6);
+
+    constexpr int32_t hidden = 2; // a game master, whom the player's hand alone moves
+    for (const Ref<PlayerActor>& player : {own, other}) {
+        Insert(*player, 2);
+        player->AvatarInfo.mGMState = hidden;
+        Tell(*player, 6, 5);
+        player->Logic(0.08f);
+        EXPECT_EQ(player->GetCoord1().z, 0);
+    }
 }
 
 TEST_F(PlayerActorTest, TheFightEndsThoughADuelHasNoPartner) {

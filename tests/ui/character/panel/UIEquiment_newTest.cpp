@@ -10,6 +10,8 @@
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
 #include "ui/character/upgrade/UIChar_Enhance.h"
+#include "ui/character/upgrade/UIChar_Melt.h"
+#include "ui/character/upgrade/UIChar_Upward.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
@@ -212,11 +214,21 @@ TEST_F(UIEquiment_newTest, ASocketTakesThePlaceOfWhatWasChosen) {
     }
 }
 
-TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeImproved) {
+TEST_F(UIEquiment_newTest, LeadsToThePageForEachImprovementOrSaysWhyNot) {
     using enum ItemDeed;
     Put(0, Better);
     Tap(0);
     const auto told = [&](ItemDeed deed) { return Told([&] { tab.equipmentItemInfo->told(deed, 0, Better); }); };
+    const std::pair<ItemDeed, Ref<UpgradePanel>> pages[] = {
+        {Enhance, tab.EnhanceInfo}, {Raise, tab.UpwardInfo}, {Smelt, tab.MeltInfo}};
+    own.mLevel = 169;
+    Data().mITEM_INFO[Better].mLevel = 113;
+    for (const auto& [deed, page] : pages) {
+        EXPECT_EQ(told(deed), "");
+        for (const auto& [other, each] : pages)
+            EXPECT_EQ(each->Object().Active(), each == page) << int(deed) << " " << int(other);
+        page->Object().SetActive(false);
+    }
     EXPECT_EQ(told(Lower), VDStringTable::Get(10452));
     own.mInventoryInfo[0].mImprove = 1000;
     EXPECT_EQ(told(Enhance), VDStringTable::Get(10446));
@@ -224,8 +236,6 @@ TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeImproved) {
     EXPECT_EQ(told(Raise), VDStringTable::Get(10448));
     Data().mITEM_INFO[Better].mUpgradeIndex = 0;
     EXPECT_EQ(told(Raise), VDStringTable::Get(10449));
-    Data().mITEM_INFO[Better].mLevel = 113;
-    EXPECT_EQ(told(Smelt), "");
     Data().mITEM_INFO[Better].mCheckMelt = 2;
     EXPECT_EQ(told(Smelt), VDStringTable::Get(10451));
 }

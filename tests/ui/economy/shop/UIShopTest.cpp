@@ -17,6 +17,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_SHOP_GUERILLA_INFO.h"
+#include "rules/Wearing.h"
 #include "tests/Notices.h"
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/zone/Zone.h"
@@ -153,7 +154,14 @@ TEST_F(UIShopTest, TabsListWhatFitsThemAndTheCharacter) {
     EXPECT_TRUE(std::ranges::is_partitioned(medicine, std::not_fn(givesMana))) << "those for life stand first";
     const Ref<UIShopItemSubData> tabs = window.SelectItemSubData;
     window.OnClickShopEtc();
-    EXPECT_GT(Listed().size(), medicine.size());
+    Numbers others = Listed();
+    ASSERT_GT(others.size(), medicine.size());
+    EXPECT_TRUE(std::equal(medicine.begin(), medicine.end(), others.begin()));
+    others.erase(others.begin(), others.begin() + std::ssize(medicine));
+    const auto isOther = [&](int32_t item) {
+        return UtilitySetting::HowWorn(item) == WornAs::NotWorn && std::ranges::count(medicine, item) == 0;
+    };
+    EXPECT_TRUE(std::ranges::all_of(others, isOther)) << "neither gear nor medicine again";
     tabs->SubMenuItem[0]->OnClickSubMenuTab();
     EXPECT_TRUE(tabs->SelectSubMenuTabSpr[0]->Object().Active());
     tabs->SubMenuItem[0]->sortItemLists(12, window);

@@ -67,6 +67,11 @@ TEST_F(UIInven_CalculaterTest, AsksForNoMoreThanThereIs) {
     EXPECT_EQ(std::tuple(requests[0].At<int32_t>(4), requests[0].At<int32_t>(8), requests[0].At<int32_t>(12)),
               std::tuple(BagSlot, 100, TradeSlot));
     EXPECT_TRUE(pad.IsActivateCalculater()) << "for the next slot";
+    Network().Free(~0);
+    pad.OnClickClear();
+    pad.OnClick_No1();
+    EXPECT_EQ(Refusal(), "") << "one is enough";
+    EXPECT_EQ(zone.TakeRequests(1).at(0).At<int32_t>(8), 1);
 
     pad.Reset();
     own.mInventorySilverMoney = 2100000000;

@@ -9,6 +9,7 @@
 #include "ui/character/upgrade/UIEnhanceSuccessEffect.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/info/UIToolTipSub.h"
+#include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/menu/companions/AnimalCam.h"
 #include "ui/menu/companions/AnimalEquipSlot.h"
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
@@ -218,7 +219,9 @@ TEST_F(SoulAnimalEquipTest, AnAttemptNeedsAStoneSilverAndRoom) {
     Connect();
     Put(0, Helmet, 2);
     Put(1, Stone, 5);
-    window.Hear(ItemDeed::EnhanceAnimalGear, 0, Helmet);
+    tab.ItemScrollView->ShowGroup(BagInGroups::INVEN_TYPE::ARMOR);
+    TapSlot(tab.ItemScrollView, 0);
+    tab.equipmentItemInfo->OnClickBtn_Ehance();
     UISoulAnimalEquipEnhance& popup = *window.AnimalEquipEnhance;
     const auto told = [&] { return Told([&] { popup.OnClickButton_Enhance(); }); };
     EXPECT_EQ(told(), VDStringTable::Get(10421));
