@@ -162,8 +162,7 @@ void CHARSELECTPanelUI::ShowRemainingTime(int32_t deleteTime) {
     const TimeSpan left = UtilitySetting::SetRemainTime(deleteTime);
     const bool over = left <= TimeSpan();
     UtilitySetting::SET_LABEL_FIXCOLOR(Lb_RemainDeleteTime,
-                                       over ? VDStringTable::Get(10371)
-                                            : VDStringTable::Get(10370, left.Days(), left.Hours(), left.Minutes()));
+                                       over ? VDStringTable::Get(10371) : UtilitySetting::Length(10370_text, left));
     UtilitySetting::SET_LABEL_FIXCOLOR(Lb_Delete, VDStringTable::Get(over ? 10368 : 10372));
     if (over)
         Global().SHOW_MESSAGE_1(10367);

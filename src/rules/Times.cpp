@@ -29,24 +29,24 @@ float UtilitySetting::GetTimeProcessPercent(int32_t startTime, int32_t FinishTim
 }
 
 std::string UtilitySetting::Get_DateDataString(TimeSpan dateTime) {
-    if (dateTime < TimeSpan::Seconds(1))
-        return VDStringTable::Get(10086);
-    return VDStringTable::Get(10087, dateTime.Days(), dateTime.Hours(), dateTime.Minutes());
+    return dateTime < TimeSpan::Seconds(1) ? VDStringTable::Get(10086) : Length(10087_text, dateTime);
 }
 
-std::string UtilitySetting::LengthInParts(int32_t pattern, TimeSpan time, bool withSeconds) {
-    const auto part = [](bool counts, int32_t unit, int32_t value) {
-        return counts ? VDStringTable::Get(unit, value) : "";
-    };
-    const int32_t days = time.Days(), hours = time.Hours(), minutes = time.Minutes(), seconds = time.Seconds();
-    return std::string(Trim(VDStringTable::Get(pattern, part(days > 0, 10344_text, days),
-                                               part(days > 0 || hours > 0, 10351_text, hours),
-                                               part(!withSeconds || minutes > 0, 10346_text, minutes),
-                                               part(withSeconds && seconds > 0, 10347_text, seconds))));
+std::string UtilitySetting::Length(int32_t pattern, TimeSpan time) {
+    return Trim(VDStringTable::Get(pattern, time.Days(), time.Hours(), time.Minutes(), int32_t(time.TotalMinutes())));
+}
+
+std::string UtilitySetting::LengthInParts(int32_t pattern, TimeSpan time) {
+    const auto part = [](int32_t unit, int32_t value) { return value > 0 ? VDStringTable::Get(unit, value) : ""; };
+    std::string text = Trim(VDStringTable::Get(pattern, part(10344_text, time.Days()), part(10351_text, time.Hours()),
+                                               part(10346_text, time.Minutes()), part(10347_text, time.Seconds())));
+    for (size_t gap; (gap = text.find("  ")) != text.npos;) // where a part is missing
+        text.erase(gap, 1);
+    return text.empty() ? VDStringTable::Get(10177) : text;
 }
 
 std::string UtilitySetting::GetStrHourMinutebyRemainTime(int32_t remainTime) {
-    return VDStringTable::Get(10108, remainTime / 3600, remainTime % 3600 / 60);
+    return VDStringTable::Get(10108, remainTime / 3600, remainTime % 3600 / 60, remainTime / 60);
 }
 
 bool UtilitySetting::IsImPossibleToBuyGoldPremiumTicket(int32_t buyTime, int32_t addDay, TimeSpan& ts) {

@@ -16,9 +16,12 @@ TimeSpan Get_PastTime_Local(DateTime date);
 /// How much of the time between two moments has passed: below 0 before it, above 1 behind it.
 float GetTimeProcessPercent(int32_t startTime, int32_t FinishTime);
 std::string Get_DateDataString(TimeSpan dateTime);
-/// For patterns that take parts with their units, such as "3 h": days and hours, minutes, and seconds where there is
-/// room for them. Those that do not count are left out.
-std::string LengthInParts(int32_t pattern, TimeSpan time, bool withSeconds = false);
+/// For patterns that take days, hours and minutes as numbers. All minutes follow: in the last one they are 0, and the
+/// pattern has words for that.
+std::string Length(int32_t pattern, TimeSpan time);
+/// For patterns that take parts with their units, such as "3 h": days, hours, minutes, and seconds where there is room
+/// for them. Those that do not count are left out.
+std::string LengthInParts(int32_t pattern, TimeSpan time);
 /// Hours and minutes of so many seconds.
 std::string GetStrHourMinutebyRemainTime(int32_t remainTime);
 /// Whether a ticket bought on that day still runs, so that no other can be bought. It ends at local

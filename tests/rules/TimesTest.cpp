@@ -1,6 +1,9 @@
 #include "rules/Times.h"
+
+#include "core/VDLocalization.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
+#include "tests/Bundles.h"
 
 #include <gtest/gtest.h>
 
@@ -36,6 +39,26 @@ TEST_F(TimesTest, SpansAsTexts) {
     EXPECT_EQ(UtilitySetting::Get_DateDataString(TimeSpan::Seconds(-86400)), "over");
     EXPECT_EQ(UtilitySetting::GetStrHourMinutebyRemainTime(3661), "1:1");
     EXPECT_EQ(UtilitySetting::GetStrHourMinutebyRemainTime(59), "0:0");
+}
+
+TEST_F(TimesTest, DurationsNameOnlyWhatCounts) {
+    OpenSampleBundles();
+    VDLocalization::RESetup();
+    constexpr int32_t shop = 10352, guildShop = 10348, minute = 60, hour = 60 * minute, day = 24 * hour;
+    const struct {
+        int32_t seconds;
+        std::string text, shops, guildShops;
+    } cases[] = {{3 * day, "3 d", "3 d", "3 d"},
+                 {3 * day + 5 * minute, "3 d 5 min", "3 d 5 min", "3 d 5 min"},
+                 {3 * day + 30, "3 d", "3 d", "3 d 30 s"},
+                 {2 * hour + minute, "2 h 1 min", "2 h 1 min", "2 h 1 min"},
+                 {59, "Less than a minute", "Less than a minute", "59 s"}};
+    for (const auto& [seconds, text, shops, guildShops] : cases) {
+        const TimeSpan time = TimeSpan::Seconds(seconds);
+        EXPECT_EQ(UtilitySetting::Get_DateDataString(time), text);
+        EXPECT_EQ(UtilitySetting::LengthInParts(shop, time), shops);
+        EXPECT_EQ(UtilitySetting::LengthInParts(guildShop, time), guildShops);
+    }
 }
 
 TEST_F(TimesTest, APremiumTicketEndsAtLocalMidnight) {

@@ -145,12 +145,13 @@ std::optional<Layout> FindLayout(std::string_view format) {
     return layout ? layout : PictureLayout(format);
 }
 
-/// "0 d ;;" shows a number above 0 with its word, and nothing for any other: so a duration has only the parts that
-/// count.
+/// "0 d ;;today" shows a number above 0 with its word, and for 0 what stands last: so a duration has only the parts
+/// that count.
 std::string Show(int64_t value, std::string_view format) {
-    if (const size_t place = format.find('0'); format.ends_with(";;") && place != format.npos) {
-        std::string text(format.substr(0, format.size() - 2));
-        return value > 0 ? text.replace(place, 1, std::to_string(value)) : "";
+    if (const size_t end = format.find(";;"); end != format.npos) {
+        std::string text(value > 0 ? format.substr(0, end) : value == 0 ? format.substr(end + 2) : "");
+        const size_t place = value > 0 ? text.find('0') : text.npos;
+        return place == text.npos ? text : text.replace(place, 1, std::to_string(value));
     }
     std::optional<Layout> layout = FindLayout(format);
     return layout ? Write(ToDecimal(value), *layout) : std::to_string(value);

@@ -41,7 +41,8 @@ void UIMission::Created() {
 void UIMission::SetMissionRemaintime() {
     const DateTime now = engine::LocalNow();
     const TimeSpan left = DateTime(now.Year(), now.Month(), now.Day()) + TimeSpan::Days(1) - now;
-    SET_LABEL_FIXCOLOR(RemainTimeLabel, VDStringTable::Get(10913, int32_t(left.TotalHours()), left.Minutes()));
+    SET_LABEL_FIXCOLOR(RemainTimeLabel, VDStringTable::Get(10913, int32_t(left.TotalHours()), left.Minutes(),
+                                                           int32_t(left.TotalMinutes())));
 }
 
 void UIMission::UpdateUI(int32_t state) {

@@ -53,7 +53,9 @@ TEST(TextTest, ShowsNumbersInTheirFormat) {
         {true, "", "True"},
         {3, "0 d ;;", "3 d "},
         {0, "0 d ;;", ""},
-        {3, ";;", "3"},
+        {0, "0 d ;;today", "today"},
+        {-1, "0 d ;;today", ""},
+        {3, ";;today", ""},
     };
     for (const Case& each : cases)
         EXPECT_EQ(each.value.Show(each.format), each.expected) << each.format;

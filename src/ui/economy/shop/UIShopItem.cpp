@@ -244,9 +244,8 @@ void UIShopItem::ShowWhetherBuyable(const ShopItem_Info& info) {
         const int32_t last = GET_CURRENT_AVATAR().mDayGoldBuyDate;
         TimeSpan wait;
         const bool isRunning = IsImPossibleToBuyGoldPremiumTicket(last, daysBetween, wait);
-        ShowPackage(isRunning, GetDayGoldAttendanceLastDay(last) > LocalNow()
-                                   ? VDStringTable::Get(11147)
-                                   : VDStringTable::Get(11148, wait.Days(), wait.Hours(), wait.Minutes()));
+        ShowPackage(isRunning, GetDayGoldAttendanceLastDay(last) > LocalNow() ? VDStringTable::Get(11147)
+                                                                              : Length(11148_text, wait));
     }
 }
 

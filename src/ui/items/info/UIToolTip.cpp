@@ -168,7 +168,7 @@ void UIToolTip::ShowPremiumDungeon() {
     const std::string timeTitle = VDStringTable::Get(100587),
                       dayTitle = "[00FFFF]" + VDStringTable::Get(100586) + "[-]";
     const std::string timeText = VDStringTable::Get(11187, time / 60, time % 60);
-    const std::string dayText = VDStringTable::Get(11188, days.Days(), days.Hours(), days.Minutes());
+    const std::string dayText = Length(11188_text, days);
     if (time > 0 && hasDays)
         ShowLines(145, {timeTitle, timeText, dayTitle, dayText}, 1);
     else if (hasDays)

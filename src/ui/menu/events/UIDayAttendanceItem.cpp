@@ -27,7 +27,7 @@ std::vector<UIDayAttendanceItem::State> UIDayAttendanceItem::StatesOf(const Gold
 }
 
 void UIDayAttendanceItem::UpdateUI(int32_t day, int32_t count, State itemState, const std::string& AddSpriteName) {
-    SET_LABEL_FIXCOLOR(DayLabel, day != 0 ? VDStringTable::Get(10344, std::to_string(day)) : "");
+    SET_LABEL_FIXCOLOR(DayLabel, day != 0 ? VDStringTable::Get(990495, day) : "");
     SET_LABEL_FIXCOLOR(CountLabel, day != 0 ? std::to_string(count) : "");
     if (itemState < 0)
         return;

@@ -10,6 +10,7 @@
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
+#include "rules/Times.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Widgets.h"
 
@@ -37,11 +38,10 @@ void UIMailItem::SetItemInfo(const UIMailItemInfo& info) {
 }
 
 void UIMailItem::UpdateUI() {
-    constexpr int32_t hour = 60, day = 24 * hour;
-    const int32_t left = _ItemInfo.RemainTime;
+    const TimeSpan left = TimeSpan::Seconds(_ItemInfo.RemainTime * 60.);
     SET_LABEL_FIXCOLOR(TitleLabel, _ItemInfo.Title);
     SET_LABEL_FIXCOLOR(ItemNameLabel, _ItemInfo.ItemName);
-    SET_LABEL_FIXCOLOR(RemainTimeLabel, VDStringTable::Get(10805, left / day, left % day / hour, left % hour));
+    SET_LABEL_FIXCOLOR(RemainTimeLabel, Length(10805_text, left));
     SET_LABEL_FIXCOLOR(ItemCountLabel, std::to_string(_ItemInfo.ItemCount));
     ShowItemIcon(ItemSprite, _ItemInfo.ItemIndex);
     SET_SPRITE(GradeSprite, GetItemGradeBGName(_ItemInfo.ItemIndex));

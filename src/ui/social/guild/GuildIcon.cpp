@@ -54,8 +54,7 @@ bool UtilitySetting::IsNotChangeGuildIcon() {
     if (left <= TimeSpan())
         return true;
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->SetActive_OneButtonPopup(VDStringTable::Get(12492),
-                                          VDStringTable::Get(12496, left.Days(), left.Hours(), left.Minutes()), "",
+        screens->SetActive_OneButtonPopup(VDStringTable::Get(12492), Length(12496_text, left), "",
                                           {screens.Get(), &UIController::ClearPopup});
     return false;
 }

@@ -54,7 +54,7 @@ TEST_F(UIToolTipTest, ListsTheBonusesThatRun) {
     own.mLevel = 145;
     own.mLowLevelDoubleTime = own.mLowLevelDoubleTime_3 = 3720;
     tip.Set_Content2();
-    const std::string time = VDStringTable::Get(10108, 1, 2);
+    const std::string time = VDStringTable::Get(10108, 1, 2, 62);
     EXPECT_EQ(Rows(),
               VDStringTable::Get(11196, "\n" + time) + "|" + VDStringTable::Get(12171, time + "\nnot for you") + "|");
     EXPECT_EQ(tip.ToolTipSubList[0]->bgSprite->Height(), 112);
@@ -64,7 +64,7 @@ TEST_F(UIToolTipTest, ListsTheBonusesThatRun) {
     Global().mG_WORLD_INFO.mTribeOccupationBattleRewardTime = Now + 60;
     tip.Set_Content2();
     EXPECT_EQ(tip.ToolTipSubList[0]->bgSprite->Height(), 144);
-    EXPECT_EQ(tip.ToolTipSubList[0]->Lb_desc->Text(), VDStringTable::Get(11190, VDStringTable::Get(10108, 0, 1)));
+    EXPECT_EQ(tip.ToolTipSubList[0]->Lb_desc->Text(), VDStringTable::Get(11190, VDStringTable::Get(10108, 0, 1, 1)));
 }
 
 TEST_F(UIToolTipTest, TellsTheTimeLeft) {

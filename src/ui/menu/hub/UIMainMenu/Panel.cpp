@@ -80,7 +80,7 @@ void AnnounceTribeChange(TIME_EVENT_INFO& event) {
 void ShowDay(const Ref<SceneObject>& button, int32_t day) {
     const Ref<SceneObject> first = button ? button->Child(0) : nullptr;
     if (first)
-        SET_LABEL(first->Get<Label>(), VDStringTable::Get(10344, day));
+        SET_LABEL(first->Get<Label>(), VDStringTable::Get(990495, day));
 }
 
 void ShowGold(const GoldPackage& package, const Ref<SceneObject>& ready, const Ref<SceneObject>& taken) {

@@ -19,11 +19,13 @@ DESCRIBE(UIGuildMemberTab, Component, Scrollview, DeclereStateLabel);
 
 namespace {
 
-/// Days and hours only when there are any.
+/// Only what there is of days, hours and minutes.
 std::string LengthOf(TimeSpan time) {
-    return (time.Days() >= 1 ? VDStringTable::Get(10622, time.Days()) : "") +
-           (time.Hours() >= 1 ? VDStringTable::Get(10623, time.Hours()) : "") +
-           VDStringTable::Get(10624, time.Minutes());
+    if (time < TimeSpan::Seconds(60))
+        return VDStringTable::Get(10177);
+    return engine::Trim((time.Days() >= 1 ? VDStringTable::Get(10622, time.Days()) : "") +
+                        (time.Hours() >= 1 ? VDStringTable::Get(10623, time.Hours()) : "") +
+                        VDStringTable::Get(10624, time.Minutes()));
 }
 
 } // namespace

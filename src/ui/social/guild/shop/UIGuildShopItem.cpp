@@ -80,7 +80,7 @@ void UIGuildShopItem::ShowLimit() {
     DateLimitCount = AllowedPurchases(mIndex);
     DateCount = left > TimeSpan() ? bought.count : 0;
     if (left > TimeSpan() && DateCount >= DateLimitCount)
-        Block(LengthInParts(10348_text, left, true));
+        Block(LengthInParts(10348_text, left));
     SET_LABEL_FIXCOLOR(CountLabel, engine::Format("{0} / {1}", DateCount, DateLimitCount));
     SET_ACTIVE_GAMEOBJECT(BuyDateType != 0, CountLabel);
 }

@@ -32,9 +32,9 @@ std::string AboutStep(int32_t step) {
     const std::string days = twoDigits(left.Days()), hours = twoDigits(left.Hours()),
                       minutes = twoDigits(left.Minutes());
     if (step >= GetMaxGuildStep())
-        return VDStringTable::Get(10637, step, days, hours, minutes);
+        return VDStringTable::Get(10637, step, days, hours, minutes, Get_DateDataString(left));
     return VDStringTable::Get(10638, step, step + 1, GetGuildShopStepCost()) +
-           (step >= 1 ? VDStringTable::Get(10639, days, hours, minutes) : "");
+           (step >= 1 ? VDStringTable::Get(10639, days, hours, minutes, Get_DateDataString(left)) : "");
 }
 
 } // namespace
