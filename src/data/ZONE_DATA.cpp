@@ -2,11 +2,13 @@
 
 #include "assets/AssetLoad.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/draw/Texture.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Towers.h"
 #include "rules/TribeZones.h"
 
 using enum E_ZONT_TYPE;
@@ -14,7 +16,6 @@ using enum E_ZONT_TYPE;
 namespace {
 
 constexpr int32_t Vagabonds = 4;
-constexpr int32_t VagabondTown = 100;
 
 struct Pair {
     int32_t zone, other;
@@ -80,7 +81,7 @@ int32_t OwnTribe() {
 }
 
 int32_t OwnTown() {
-    return OwnTribe() == Vagabonds ? VagabondTown : OwnTribe();
+    return OwnTribe() == Vagabonds ? SpecialZone::VagabondTown : OwnTribe();
 }
 
 bool OnNormalServer() {
@@ -90,7 +91,7 @@ bool OnNormalServer() {
 } // namespace
 
 bool ZONE_DATA::IsHomeTownZone(int32_t tribe) const {
-    return int32_t(mTribeType) == tribe && (Range{1, 3}.Has(mIndex) || mIndex == VagabondTown);
+    return int32_t(mTribeType) == tribe && SpecialZone::IsTown(mIndex);
 }
 
 bool ZONE_DATA::IsMyTribeZone() const {
@@ -121,10 +122,8 @@ std::string ZONE_DATA::GetMapName() const {
         return engine::Format("[ff0000ff]Zone Number is {0}[-]", mIndex);
     if (mLoaclizationIndex == 0)
         return engine::Format("[ff0000ff]{0}[-]", VDStringTable::Get(10536));
-    if (mZoneType == Hyeol_Geom_Ma_Og)
-        return VDStringTable::Get(mLoaclizationIndex, mIndex - 164);
-    if (mZoneType == Gyu_Hwan_Noe_Og)
-        return VDStringTable::Get(mLoaclizationIndex, mIndex == 41 ? 15 : mIndex - 85);
+    if (mZoneType == Hyeol_Geom_Ma_Og || mZoneType == Gyu_Hwan_Noe_Og)
+        return VDStringTable::Get(mLoaclizationIndex, UtilitySetting::FloorOfTower(mIndex));
     return VDStringTable::Get(mLoaclizationIndex);
 }
 
@@ -139,9 +138,9 @@ int32_t ZONE_DATA::GetMaxLevel() const {
 int32_t ZONE_DATA::GetMapPageIndex() const {
     if (IsInstance(mZoneType))
         return OwnTribe() == Vagabonds && OnNormalServer();
-    if (mZoneType == Hyeol_Geom_Ma_Og || mIndex == 44)
+    if (mZoneType == Hyeol_Geom_Ma_Og || mIndex == SpecialZone::DragonShore)
         return 1;
-    if (mIndex == VagabondTown)
+    if (mIndex == SpecialZone::VagabondTown)
         return OnNormalServer();
     if (IsServerIntegrationFieldMap())
         return -1;
@@ -152,7 +151,7 @@ int32_t ZONE_DATA::GetWorldMapZoneIndex() const {
     if (IsInstance(mZoneType))
         return OwnTown();
     if (mZoneType == Hyeol_Geom_Ma_Og)
-        return 44;
+        return SpecialZone::DragonShore;
     if (IsWithin(OwnMapButtons, mIndex))
         return mIndex;
     const int32_t other = Find(MapButtons, mIndex);
@@ -171,7 +170,8 @@ std::string ZONE_DATA::MapLevelString() const {
     if (Range{1, 3}.Has(mIndex))
         return VDStringTable::Get(10180, "1-19");
     const auto found = std::ranges::find(LevelTexts, mMinLevel, &LevelText::lowest);
-    if (found == std::end(LevelTexts) || mIndex == 22 || mIndex == 44 || mIndex == VagabondTown)
+    if (found == std::end(LevelTexts) || mIndex == SpecialZone::DragonPlain || mIndex == SpecialZone::DragonShore ||
+        mIndex == SpecialZone::VagabondTown)
         return "";
     return VDStringTable::Get(found->text, found->levels);
 }

@@ -6,6 +6,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S15_GAME_DEF.h"
 #include "data/ZONE_DATA.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -53,7 +54,7 @@ E_BATTLE_FIELD_STATE UtilitySetting::GetBattleFieldState() {
 
 void UtilitySetting::MoveZoneBattleField() {
     Global().dicUserBuffList.clear();
-    Network().T_ZONE_1(14, 78, 0);
+    Network().T_ZONE_1(14, SpecialZone::BattleRoyalIsle, 0);
 }
 
 int32_t UtilitySetting::BattleFieldWinnerPoint(const std::string& userName) {

@@ -4,6 +4,7 @@
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
 #include "data/PORTAL_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
@@ -14,12 +15,12 @@
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
 
+using namespace SpecialZone;
 using namespace UtilitySetting;
 
 namespace {
 
-constexpr int32_t DragonPlain = 22, ForestRim = 45, ForestHeart = 46, IslandRim = 77, IslandHeart = 163;
-constexpr int32_t VagabondTown = 100, BeforeDragonPlain = 86, SoulAnimalContent = 303;
+constexpr int32_t SoulAnimalContent = 303;
 constexpr int32_t VagabondLook = 4;
 
 /// The state of the tribes' battle for one place.
@@ -110,10 +111,12 @@ PortalLook ForestWayAbroad(const PORTAL_DATA& portal, int32_t soulAnimals) {
         return soulAnimals < 0 ? ClosedPortal : next == ForestRim ? ForestPortal : NoPortal;
     if (IsTribeCrossing(zone))
         return ForestPortal;
-    if ((zone == ForestRim || zone == IslandRim) && TownOf(next) != 0)
+    if ((zone == ForestRim || zone == WinterIsle) && TownOf(next) != 0)
         return ForestPortal;
-    constexpr std::pair<int32_t, int32_t> inside[] = {
-        {ForestRim, ForestHeart}, {ForestHeart, ForestRim}, {IslandRim, IslandHeart}, {IslandHeart, IslandRim}};
+    constexpr std::pair<int32_t, int32_t> inside[] = {{ForestRim, ForestHeart},
+                                                      {ForestHeart, ForestRim},
+                                                      {WinterIsle, WinterIsleHeart},
+                                                      {WinterIsleHeart, WinterIsle}};
     return std::ranges::count(inside, std::pair(zone, next)) > 0 ? OpenPortal : NoPortal;
 }
 
@@ -174,7 +177,7 @@ PortalAnswer IntoForest(int32_t look, int32_t soulAnimals) {
 }
 
 PortalAnswer OntoDragonPlain() {
-    const bool fromBefore = Zone() == BeforeDragonPlain, hasKilled = Own().mKillPlayerPoint[1] > 0;
+    const bool fromBefore = Zone() == LanternHollow, hasKilled = Own().mKillPlayerPoint[1] > 0;
     const int32_t level = S15_GAME_DEF::TribeOccupationBattleLevel();
     switch (World().mTribeOccupationBattleState) {
     case BattleRuns: {
@@ -231,13 +234,13 @@ PortalAnswer IntoRaid(int32_t zone, int32_t look) {
 PortalAnswer Onward(const PORTAL_DATA& portal, int32_t look) {
     const int32_t zone = Zone(), next = portal.mToZoneIndex;
     const int32_t ownLook = AVATAR_EXTENSIONS::GetTribe_Look(Own());
-    if (zone == IslandRim)
-        return next == IslandHeart || ownLook == TribeByZoneNumber(next) ? GoTo(next) : Silence;
+    if (zone == WinterIsle)
+        return next == WinterIsleHeart || ownLook == TribeByZoneNumber(next) ? GoTo(next) : Silence;
     if (IsTribeCrossing(zone)) {
         const int32_t tribe = TribeAtCrossing(portal);
         return GoToIf(tribe == 0 || tribe == ownLook, next, WrongTribe);
     }
-    if (zone == IslandHeart || (zone == ForestHeart && next == ForestRim))
+    if (zone == WinterIsleHeart || (zone == ForestHeart && next == ForestRim))
         return GoTo(next);
     if (IsEnterRaidZone(zone))
         return portal.mMinimapIcon == PORTAL_DATA::RaidWay   ? IntoRaid(next, look)

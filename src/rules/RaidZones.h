@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/PlacesAndPeople.h"
 #include "engine/Engine.h"
 
 #include <span>
@@ -16,17 +17,17 @@ bool IsBrotherHoodRaidZone(int32_t zoneIndex);
 bool IsLowLevelRaidZone(int32_t zoneIndex);
 bool IsMiddleLevelRaidZone(int32_t zoneIndex);
 inline bool IsHighLevelRaidZone(int32_t zoneIndex) {
-    return zoneIndex == 76;
+    return zoneIndex == SpecialZone::BrothersFortress;
 }
 inline bool Is6thRaidZone(int32_t zoneIndex) {
-    return zoneIndex == 181;
+    return zoneIndex == SpecialZone::BloodHall;
 }
 inline bool IsFieldRaidBossZone(int32_t zoneIndex) {
-    return zoneIndex == 22 || zoneIndex == 44;
+    return zoneIndex == SpecialZone::DragonPlain || zoneIndex == SpecialZone::DragonShore;
 }
 bool IsEnterRaidZone(int32_t zoneIndex);
 inline bool IsLowLevelRaidBoss(int32_t mobIndex) {
-    return mobIndex == 601 || mobIndex == 602;
+    return mobIndex == MonsterKind::ElderBrother || mobIndex == MonsterKind::YoungerBrother;
 }
 bool IsFieldRaidMonster(int32_t _nIndex);
 inline bool IsXmasRaidMonster(int32_t _nIndex) {

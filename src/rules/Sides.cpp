@@ -1,6 +1,7 @@
 #include "rules/Sides.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_WORLD_INFO.h"
@@ -36,8 +37,7 @@ bool UtilitySetting::IsTribeBattleRunning() {
 }
 
 bool UtilitySetting::IsOccupationBattleRunning() {
-    constexpr int32_t DragonPlain = 22;
-    return Global().mZONE_NUMBER == DragonPlain && IsDragonPlainContested();
+    return Global().mZONE_NUMBER == SpecialZone::DragonPlain && IsDragonPlainContested();
 }
 
 bool UtilitySetting::IsDragonPlainContested() {

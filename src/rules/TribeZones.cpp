@@ -3,6 +3,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "data/ZONE_DATA.h"
@@ -119,7 +120,7 @@ float UtilitySetting::GetStoneBuffDisCountPer() {
 
 bool UtilitySetting::IsStoneWarZone() {
     const S01_GLOBAL_OBJECT& global = Global();
-    return global.Check_MinLv113_Field_Zone() || global.mZONE_NUMBER == 22;
+    return global.Check_MinLv113_Field_Zone() || global.mZONE_NUMBER == SpecialZone::DragonPlain;
 }
 
 bool UtilitySetting::CheckExpertReviveInMonsterStoneWar() {
@@ -149,7 +150,7 @@ bool UtilitySetting::CanViewVegabond(int32_t tribe) {
 }
 
 int32_t UtilitySetting::GetMoveOrJumpLayer() {
-    if (Global().mZONE_NUMBER != 100)
+    if (Global().mZONE_NUMBER != SpecialZone::VagabondTown)
         return S15_GAME_DEF::LM_CHECK_MOVE;
     return S15_GAME_DEF::WallsOfTribe(AVATAR_EXTENSIONS::GetTribe_Look());
 }

@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Text.h"
@@ -104,7 +105,7 @@ int32_t UtilitySetting::TribeByZoneNumber(int32_t zoneNum) {
 }
 
 bool UtilitySetting::IsTribeMap(int32_t tribe, int32_t mapIndex) {
-    return mapIndex == 22 || mapIndex == tribe || TribeOf(TribeMaps, mapIndex, -1) == tribe;
+    return mapIndex == SpecialZone::DragonPlain || mapIndex == tribe || TribeOf(TribeMaps, mapIndex, -1) == tribe;
 }
 
 int32_t UtilitySetting::GetTribeDungeonPortalbyZoneNumber(int32_t nZoneNumber) {
@@ -112,7 +113,7 @@ int32_t UtilitySetting::GetTribeDungeonPortalbyZoneNumber(int32_t nZoneNumber) {
 }
 
 int32_t UtilitySetting::GetHomeTownZoneNumber(int32_t mTribe) {
-    return mTribe == 4 ? 100 : mTribe;
+    return mTribe == 4 ? SpecialZone::VagabondTown : mTribe;
 }
 
 int32_t UtilitySetting::GetHomeTownZoneNumber() {

@@ -12,6 +12,7 @@
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -148,8 +149,8 @@ bool InGameManager::LoadZone() {
 
 bool InGameManager::LoadRaid() {
     const int32_t zone = Global().mZONE_NUMBER;
-    if (!UtilitySetting::Is6thRaidZone(zone) && !UtilitySetting::IsFieldRaidBossZone(zone) && zone != 77 &&
-        zone != 163 && zone != 192)
+    if (!UtilitySetting::Is6thRaidZone(zone) && !UtilitySetting::IsFieldRaidBossZone(zone) &&
+        !SpecialZone::IsWinterIsle(zone) && zone != SpecialZone::WallBossHills)
         return true;
     raidManager = Object().GetOrAdd<RaidManager>();
     if (const Ref<RaidObjectBase> script = MapObject->Object().Get<RaidObjectBase>())

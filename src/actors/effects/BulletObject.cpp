@@ -1,9 +1,9 @@
 #include "actors/effects/BulletObject.h"
 
 #include "actors/monster/EnemyActor.h"
-#include "actors/monster/MonsterKind.h"
 #include "actors/player/PlayerActor.h"
 #include "assets/AssetLoad.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"

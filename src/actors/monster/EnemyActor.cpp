@@ -1,12 +1,12 @@
 #include "actors/monster/EnemyActor.h"
 
 #include "actors/effects/EffectKind.h"
-#include "actors/monster/MonsterKind.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "core/BCMsgID.h"
 #include "core/BroadCastMessenger.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"
@@ -27,11 +27,10 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t SoulAnimalBoss = 315;
 constexpr float SecondsKept = 30; // for which a model waits for the next monster of its kind
 
 bool IsRaid6thDoor(int32_t kind) {
-    return kind == 628 || kind == 629;
+    return kind == MonsterKind::FirstDoor || kind == MonsterKind::LastDoor;
 }
 
 Ref<RaidManager> Raid() {
@@ -136,7 +135,7 @@ void EnemyActor::Off() {
     enemyMeshObject = nullptr;
     mRenderers.clear();
     DestroyCachedObj(SecondsKept);
-    if (Kind() == SoulAnimalBoss)
+    if (Kind() == MonsterKind::SoulAnimalKing)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ANIMAL_SOUL_BOSS_DIE);
     if (mUIInfo)
         Destroy(mUIInfo->Object());
@@ -151,7 +150,7 @@ void EnemyActor::ShowRaidArea(int32_t kind, const Vec3& place, bool visible) {
         return;
     if (UtilitySetting::IsFieldRaidBossZone(zone) && UtilitySetting::IsFieldRaidMonster(kind))
         raid->FieldRaidAreaEffect(UtilitySetting::GetFieldRaidArea(place), visible);
-    if ((zone == 77 || zone == 163) && UtilitySetting::IsXmasRaidMonster(kind))
+    if (SpecialZone::IsWinterIsle(zone) && UtilitySetting::IsXmasRaidMonster(kind))
         raid->XmasRaidAreaEffect(UtilitySetting::GetXmasRaidArea(place), visible);
 }
 

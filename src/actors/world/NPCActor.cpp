@@ -5,6 +5,7 @@
 #include "actors/world/MonsterUIInfo.h"
 #include "assets/AssetLoad.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -23,14 +24,6 @@ using namespace engine;
 namespace {
 
 constexpr int32_t Stands = 1, ActsOnce = 2;
-
-bool IsDeclareBoard(int32_t npc) {
-    return npc >= 470 && npc <= 472;
-}
-
-bool IsOfCastleMaster(int32_t npc) {
-    return npc == 466 || npc == 467;
-}
 
 /// A title before a dash stands above the name.
 std::string ShownName(const std::string& name) {
@@ -64,7 +57,7 @@ void NPCActor::Set(int32_t tClientIndex, int32_t tObjectIndex, int32_t tUniqueNu
     Guard("an NPC's model", [&] { LoadModel(); });
     Guard("an NPC's name", [&] { MakeNamePlate(); });
     PLAY_MOTION(false);
-    if (IsOfCastleMaster(npc.mIndex) && !Check_ShowRenderer())
+    if (SpecialPerson::IsCaptain(npc.mIndex) && !Check_ShowRenderer())
         ActivateRenderer(false);
 }
 
@@ -73,7 +66,7 @@ void NPCActor::SetNPCInfo(const G_OBJECT_FOR_NPC& npc) {
     const int32_t number = npc.mIndex;
     ObjectRadius = float(Data().GET_SIZE_1_WITH_NPC_DATA(number)) * 0.1f * 0.5f;
     ObjectHeight = float(Data().GET_SIZE_2_WITH_NPC_DATA(number)) * 0.1f;
-    if (IsOfCastleMaster(number) && Check_ShowRenderer() != IsRendererActive)
+    if (SpecialPerson::IsCaptain(number) && Check_ShowRenderer() != IsRendererActive)
         ActivateRenderer(!IsRendererActive);
     if (!IsRendererActive)
         return;
@@ -81,7 +74,7 @@ void NPCActor::SetNPCInfo(const G_OBJECT_FOR_NPC& npc) {
         if (const Ref<InGameManager> play = InGameManager::Instance())
             play->CREATE_NPC_STATE_EFFECT_OBJECT(EffectKind::NpcState, 0, ClientIndex, InGameManager::NpcSort,
                                                  ObjectIndex, UniqueNumber, NpcInfo, 3);
-    if (IsDeclareBoard(number))
+    if (SpecialPerson::IsBoard(number))
         ForceActivateRenderer(AVATAR_EXTENSIONS::IsVagobondQuestEnable());
 }
 
@@ -109,7 +102,7 @@ void NPCActor::LoadModel() {
     mObject->Attach(Object());
     mAnim = mObject->GetBelow<ClipPlayer>();
     mRenderers = mObject->All<Visual>();
-    if (IsDeclareBoard(NpcInfo.mIndex))
+    if (SpecialPerson::IsBoard(NpcInfo.mIndex))
         ForceActivateRenderer(AVATAR_EXTENSIONS::IsVagobondQuestEnable());
     InitShadowMode();
 }
@@ -213,7 +206,7 @@ void NPCActor::BulletHitEffect() {
 
 bool NPCActor::Check_ShowName() const {
     const int32_t number = NpcInfo.mIndex;
-    return !(number >= 463 && number <= 467) && !IsDeclareBoard(number);
+    return !SpecialPerson::IsThrone(number) && !SpecialPerson::IsCaptain(number) && !SpecialPerson::IsBoard(number);
 }
 
 void NPCActor::MakeNamePlate() {

@@ -3,6 +3,7 @@
 #include "actors/world/NPCActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/PlayScreenStands.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/scene/Description.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_NPC.h"
@@ -64,7 +65,7 @@ void SiegeObjectManager::Server_R_SiegeNPC(int32_t) {
     if (!play)
         return;
     for (const Ref<NPCActor>& person : play->Npcs)
-        if (person && (person->NpcInfo.mIndex == 466 || person->NpcInfo.mIndex == 467) &&
+        if (person && SpecialPerson::IsCaptain(person->NpcInfo.mIndex) &&
             person->IsRendererActive != person->Check_ShowRenderer())
             person->ActivateRenderer(person->Check_ShowRenderer());
 }

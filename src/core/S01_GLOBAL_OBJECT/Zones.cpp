@@ -1,6 +1,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 
 #include "core/Debug.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "data/ZONE_DATA.h"
@@ -71,7 +72,7 @@ bool S01_GLOBAL_OBJECT::Check_High_Level_Zone_Battle() const {
 }
 
 bool S01_GLOBAL_OBJECT::Check_Tribe_Town_Zone() const {
-    return mZONE_NUMBER == 100 || IsField(Zone(mZONE_NUMBER), 1);
+    return mZONE_NUMBER == SpecialZone::VagabondTown || IsField(Zone(mZONE_NUMBER), 1);
 }
 
 bool S01_GLOBAL_OBJECT::Check_MinLv81_Field_Zone() const {
@@ -96,8 +97,7 @@ bool S01_GLOBAL_OBJECT::CheckIsUseSummonZone() const {
 }
 
 bool S01_GLOBAL_OBJECT::CHECK_SAFE_REGION(float tX, float tZ) const {
-    const bool town = mZONE_NUMBER >= 1 && mZONE_NUMBER <= 3;
-    if ((town || mZONE_NUMBER == 100) && !Data().GET_CONTENTS_ACTIVE_DATA(25))
+    if (SpecialZone::IsTown(mZONE_NUMBER) && !Data().GET_CONTENTS_ACTIVE_DATA(25))
         return false;
     if (std::ranges::any_of(SafePlaces, [&](const SafePlace& place) {
             return place.zone == mZONE_NUMBER && tX >= place.left && tX <= place.right && tZ >= place.near &&

@@ -5,6 +5,7 @@
 #include "data/FIELD_RAID_DATA.h"
 #include "data/MONSTER_DATA.h"
 #include "data/NPC_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 
 using engine::Array;
@@ -13,7 +14,6 @@ namespace {
 
 constexpr int32_t BossType = 6;
 constexpr int32_t LinesOfPage = 5;
-constexpr int32_t OldRaidZone = 22; // its places are not in the table
 
 template <class Frame> void CopyHits(const MONSTER_DATA& monster, int32_t& totHitNum, Array<Frame>& hitFrames) {
     std::fill(hitFrames.begin(), hitFrames.end(), Frame(0));
@@ -186,7 +186,7 @@ float S03_DATA_OBJECT::GetMonsterAttackRadius(int32_t tMonsterNumber) const {
 }
 
 const engine::Fixed<engine::Vec3, 6>* S03_DATA_OBJECT::GetRaidBossPos(int32_t tIndex) const {
-    if (tIndex == OldRaidZone)
+    if (tIndex == SpecialZone::DragonPlain)
         return &BossPlaces::Zone22;
     const FIELD_RAID_DATA* raid = mFIELD_RAID_DATA.Find(tIndex);
     return raid ? &raid->mSummonSpotPot : nullptr;

@@ -1,6 +1,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/ui/TextLayout.h"
 #include "messages/EventStates.h"
 #include "messages/Objects.h"
@@ -27,7 +28,7 @@ void TakeGuards(wire::WireReader& message) {
 }
 
 void TellOfAnimalKing(wire::WireReader&) {
-    if (const int32_t zone = Global().mZONE_NUMBER; zone == 45 || zone == 46)
+    if (SpecialZone::IsSoulAnimalForest(Global().mZONE_NUMBER))
         Global().SHOW_BROADCAST_MESSAGE_POPUP(64);
     BroadCastMessenger::Broadcast(Id::SERVER_R_ANIMAL_SOUL_BOSS_IS_HERE);
 }

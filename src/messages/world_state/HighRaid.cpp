@@ -1,3 +1,4 @@
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "messages/Objects.h"
 #include "messages/world_state/Raids.h"
@@ -9,6 +10,7 @@
 namespace {
 
 using Id = BCMsgID;
+using namespace MonsterKind;
 
 bool Raiders(const WorldChange&) {
     constexpr int32_t lowest = 135;
@@ -52,14 +54,16 @@ constexpr WorldKind Kinds[] = {
     {52, 52, TakeRaid, Raiders,
      InOrder<Notify<31_notice>, Raise<Id::SERVER_R_HIGH_RAID_STEP1_END, 1>,
              Raise<Id::SERVER_R_HIGH_RAID_ITEMS_SHOW_END>>},
-    {53, 53, TakeRaid, Raiders, InOrder<Raise<Id::SERVER_R_HIGH_RAID_STEP2_START, 2>, StartIdleTimer, NameBoss<611>>},
+    {53, 53, TakeRaid, Raiders,
+     InOrder<Raise<Id::SERVER_R_HIGH_RAID_STEP2_START, 2>, StartIdleTimer, NameBoss<BetweenBrothers>>},
     {54, 54, TakeRaid, Raiders,
      InOrder<Raise<Id::SERVER_R_HIGH_RAID_STEP2_SUCCESS>, StopIdleTimer, Notify<33_notice>, TellStep<2>>},
     {55, 55, TakeRaid},
     {56, 56, TakeRaid, Raiders,
      InOrder<Raise<Id::SERVER_R_HIGH_RAID_STEP2_END, 3>, Raise<Id::SERVER_R_HIGH_RAID_ITEMS_SHOW_END>,
              Notify<34_notice>>},
-    {57, 57, TakeRaid, Raiders, InOrder<Raise<Id::SERVER_R_HIGH_RAID_STEP3_START, 4>, StartIdleTimer, NameBoss<612>>},
+    {57, 57, TakeRaid, Raiders,
+     InOrder<Raise<Id::SERVER_R_HIGH_RAID_STEP3_START, 4>, StartIdleTimer, NameBoss<StrongElderBrother>>},
     {58, 58, TakeRaid, Raiders,
      InOrder<Raise<Id::SERVER_R_HIGH_RAID_STEP3_SUCCESS>, StopIdleTimer, Notify<35_notice>, EndLastStep,
              Raise<Id::SERVER_R_HIGH_RAID_BOSS_SPECIAL_SKILL, false>>},

@@ -1,4 +1,5 @@
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/scene/SceneObject.h"
 #include "messages/world_state/Raids.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -12,6 +13,7 @@
 namespace {
 
 using Id = BCMsgID;
+using namespace MonsterKind;
 using enum E6thRaidAction;
 
 bool Raiders(const WorldChange&) {
@@ -56,7 +58,7 @@ void EndLastFight(const WorldChange& change) {
     if (!HasEarnedBids(change))
         InOrder<SendHome, StopIdleTimer>(change);
     else if (RaidScript())
-        InOrder<Play<BOSS_ANGRY_04>, ShowBoss<UIRaidBoss::None>, TellStep<3, 621>, StopIdleTimer>(change);
+        InOrder<Play<BOSS_ANGRY_04>, ShowBoss<UIRaidBoss::None>, TellStep<3, LastRuler>, StopIdleTimer>(change);
 }
 
 void TellWhenItCloses(const WorldChange& change) {
@@ -71,14 +73,14 @@ constexpr WorldKind Kinds[] = {
     {70, 70, TakeRaid, Raiders, ShowTimeLeft},
     {71, 71, TakeRaid},
     {72, 72, TakeRaid, Raiders,
-     InOrder<StopIdleTimer, Play<BOSS_ANGRY_02>, Play<CLOSE_ALL_PRISION_DOOR>, TellStep<1, 619>,
+     InOrder<StopIdleTimer, Play<BOSS_ANGRY_02>, Play<CLOSE_ALL_PRISION_DOOR>, TellStep<1, SecondRuler>,
              ShowBoss<UIRaidBoss::None>>},
     {73, 73, TakeRaid, InHall, Play<SHOW_AUCTION_01>},
     {74, 74, TakeRaid},
     {75, 75, TakeRaid, InHall, InOrder<Play<BOSS_SUMMON_02>, StartIdleTimer, ShowBoss<UIRaidBoss::Boss02>>},
     {76, 76, TakeRaid},
     {77, 77, TakeRaid, Raiders, // the boss still shows
-     InOrder<StopIdleTimer, Play<CLOSE_ALL_PRISION_DOOR>, Play<BOSS_ANGRY_03>, TellStep<2, 617>>},
+     InOrder<StopIdleTimer, Play<CLOSE_ALL_PRISION_DOOR>, Play<BOSS_ANGRY_03>, TellStep<2, FirstRuler>>},
     {78, 78, TakeRaid, InHall, Play<SHOW_AUCTION_02>},
     {79, 79, TakeRaid},
     {80, 80, TakeRaid, Raiders, BeginLastFight},

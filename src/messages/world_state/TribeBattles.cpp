@@ -1,3 +1,4 @@
+#include "data/PlacesAndPeople.h"
 #include "messages/world_state/WorldKind.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
@@ -53,8 +54,7 @@ void TakePlain(G_WORLD_INFO& world, const WorldChange& change) {
 }
 
 bool OnPlain(const WorldChange&) {
-    constexpr int32_t plain = 22;
-    return Global().mZONE_NUMBER == plain;
+    return Global().mZONE_NUMBER == SpecialZone::DragonPlain;
 }
 
 void ShowPortals(const WorldChange&) {

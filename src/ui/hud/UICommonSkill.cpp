@@ -5,6 +5,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"
@@ -52,7 +53,7 @@ bool IsForeign(int32_t zone) {
 bool IsHeldInTown(int32_t zone) {
     constexpr int32_t NoRallyInTowns = 312;
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    return (zone <= 3 || zone == 100) && Contents().GET_CONTENTS_ACTIVE_DATA(NoRallyInTowns) && own &&
+    return SpecialZone::IsTown(zone) && Contents().GET_CONTENTS_ACTIVE_DATA(NoRallyInTowns) && own &&
            Global().CHECK_SAFE_REGION(own->GetCoord1().x, own->GetCoord1().z);
 }
 

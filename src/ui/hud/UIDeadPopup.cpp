@@ -5,6 +5,7 @@
 #include "core/KillerInfo.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Clock.h"
@@ -47,7 +48,6 @@ constexpr int32_t ExpertItems[] = {1036, 1106, 1045}, PerfectItems[] = {1107, 10
 
 constexpr int32_t FirstNews = 5; // seconds left when the server first tells of a death
 constexpr float SecondsToChoose = 20;
-constexpr int32_t HighestRaid = 76, BattleOfTribes = 22, FieldOfTheBoss = 44;
 
 const Color Gold = Color::Bytes(255, 235, 4), Amber = Color::Bytes(255, 198, 2), Loss = Color::Bytes(254, 130, 22),
             NoPlayer = Color::Bytes(182, 182, 182);
@@ -77,7 +77,7 @@ void SetButton(const Ref<TouchArea>& area, bool on) {
 
 bool TribesFight() {
     const S01_GLOBAL_OBJECT& global = Global();
-    return global.mZONE_NUMBER == BattleOfTribes && global.mG_WORLD_INFO.mTribeOccupationBattleState == 2;
+    return global.mZONE_NUMBER == SpecialZone::DragonPlain && global.mG_WORLD_INFO.mTribeOccupationBattleState == 2;
 }
 
 void Revive(Revival revival) {
@@ -232,7 +232,7 @@ void UIDeadPopup::OnClick_PERFECT_REVIVE() {
         return Refuse(10939_text);
     if (Global().CheckTribeWarZone() || UtilitySetting::Check_SiegeAttack())
         return Refuse(10940_text);
-    if (Global().mZONE_NUMBER == FieldOfTheBoss)
+    if (Global().mZONE_NUMBER == SpecialZone::DragonShore)
         return;
     if (!HasAny(PerfectItems))
         return Refuse(100513_text);
@@ -244,7 +244,7 @@ void UIDeadPopup::OnClick_OPEN_CHAT() {
 }
 
 void UIDeadPopup::ResetCameraAngle() {
-    if (Global().mZONE_NUMBER != HighestRaid || !InGameManager::Instance())
+    if (Global().mZONE_NUMBER != SpecialZone::BrothersFortress || !InGameManager::Instance())
         return;
     if (const Ref<S12_CAMERA_OBJECT> camera = InGameManager::Instance()->MainCamObj)
         camera->_angle.x = 0;

@@ -4,6 +4,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Log.h"
@@ -33,9 +34,9 @@ struct Tower {
     int32_t floors; // the row of contents that says how many there are
     int32_t before; // the zone below the first floor
 };
-constexpr Tower Towers[] = {{11775_text, 11776_text, FloorCosts[0], 307, 85},
-                            {12159_text, 12161_text, FloorCosts[1], 308, 164}};
-constexpr int32_t TopFloor = 15, TopZone = 41; // of the first tower, out of its row
+constexpr Tower Towers[] = {{11775_text, 11776_text, FloorCosts[0], 307, SpecialZone::LanternHollow - 1},
+                            {12159_text, 12161_text, FloorCosts[1], 308, SpecialZone::TowerOfBlades - 1}};
+constexpr int32_t TopFloor = 15; // of the first tower, out of its row
 
 const Tower* TowerOf(DUNGEON_KIND kind) {
     return size_t(kind) < std::size(Towers) ? &Towers[size_t(kind)] : nullptr;
@@ -98,7 +99,7 @@ void UIDragonWarDungeon::OnClickRightArrowBtn() {
 
 int32_t UIDragonWarDungeon::ZoneOfFloor() const {
     if (DungeonKind == DUNGEON_KIND::GAP_DUNGEON && Floor == TopFloor)
-        return TopZone;
+        return SpecialZone::TopOfHollow;
     const Tower* tower = TowerOf(DungeonKind);
     return tower ? tower->before + Floor : 0;
 }

@@ -6,6 +6,7 @@
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"
@@ -176,7 +177,7 @@ void UIInGameActorInfo::SetActive_PICK_NPCActor(const Ref<NPCActor>& npcInfo, bo
     if (!npcInfo)
         return;
     const int32_t number = npcInfo->NpcInfo.mIndex;
-    if (number < 463 || number > 467)
+    if (!SpecialPerson::IsThrone(number) && !SpecialPerson::IsCaptain(number))
         ShowPerson(UtilitySetting::NameInText(number), Data().GET_TRIBE_WITH_NPC_DATA(number));
 }
 

@@ -4,6 +4,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/Notices.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -34,8 +35,6 @@ DESCRIBE(UIRaidBossStausBar, Component, _bossHpObj, _raidTimerObj, _raidDmgScore
 
 namespace {
 
-constexpr int32_t SoulAnimalZone = 46, SoulAnimalBoss = 315;
-
 bool IsShown(const Ref<SceneObject>& object) {
     return object && object->Active();
 }
@@ -49,7 +48,7 @@ float Share(int32_t present, int32_t most) {
 void UIRaidBossStausBar::Initialize() {
     constexpr float first = 1, interval = 60;
     Reset();
-    if (Global().mZONE_NUMBER == SoulAnimalZone)
+    if (Global().mZONE_NUMBER == SpecialZone::ForestHeart)
         CallEvery(&UIRaidBossStausBar::SoulAnimalBossProcess, first, interval);
 }
 
@@ -237,7 +236,7 @@ Routine UIRaidBossStausBar::ShowSpecialSkill(bool isActive) {
 // The boss of the soul animals
 
 void UIRaidBossStausBar::UpdateBossType() {
-    if (Global().mZONE_NUMBER != SoulAnimalZone)
+    if (Global().mZONE_NUMBER != SpecialZone::ForestHeart)
         return;
     currBossType = BossType::SOUL_ANIMAL_BOSS;
     SoulAnimalBossProcess();
@@ -247,13 +246,14 @@ void UIRaidBossStausBar::SoulAnimalBossProcess() {
     const Ref<InGameManager> play = InGameManager::Instance();
     if (!play)
         return ShowSoulAnimalBoss(false);
-    const auto boss = std::ranges::find_if(
-        play->Enemys, [](const Ref<EnemyActor>& monster) { return monster->MonsterInfo.mIndex == SoulAnimalBoss; });
+    const auto boss = std::ranges::find_if(play->Enemys, [](const Ref<EnemyActor>& monster) {
+        return monster->MonsterInfo.mIndex == MonsterKind::SoulAnimalKing;
+    });
     ShowSoulAnimalBoss(boss != play->Enemys.end() && (*boss)->MonsterInfo.mG_ACTION_INFO.mIndex != MonsterAction::Die);
 }
 
 void UIRaidBossStausBar::ShowSoulAnimalBoss(bool lives) {
-    if (Global().mZONE_NUMBER == SoulAnimalZone)
+    if (Global().mZONE_NUMBER == SpecialZone::ForestHeart)
         SetPieces::ShowAt(BossRewardRangeEffectObj, "Zon_Effect_FX_01", Vec3(0), lives);
     SET_ACTIVE_GAMEOBJECT(lives, _raidDmgScoreObj);
 }
@@ -266,7 +266,7 @@ void UIRaidBossStausBar::SoulAnimalBossDie() {
 }
 
 void UIRaidBossStausBar::PlayerDie() {
-    if (Global().mZONE_NUMBER == SoulAnimalZone)
+    if (Global().mZONE_NUMBER == SpecialZone::ForestHeart)
         SoulAnimalBossProcess();
     else
         Reset();

@@ -7,6 +7,7 @@
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -226,8 +227,7 @@ bool InGameManager::IsFirecrackerReady() {
 }
 
 void InGameManager::LoadSingleEffectFirecracker(const std::string& userName, const std::string& index) {
-    const int32_t zone = Global().mZONE_NUMBER;
-    if (zone != 1 && zone != 2 && zone != 3 && zone != 100)
+    if (!SpecialZone::IsTown(Global().mZONE_NUMBER))
         return;
     const auto player = std::ranges::find_if(Players, [&](const Ref<PlayerActor>& each) {
         return each && each->mValidState && !each->IsYoungJa() && each->AvatarInfo.mAvatarName == userName;

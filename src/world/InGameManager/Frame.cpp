@@ -6,6 +6,7 @@
 #include "actors/world/NPCActor.h"
 #include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -37,7 +38,6 @@ constexpr float ReducesModels = 256, FullModels = 225; // between them a model s
 constexpr float InsideModel = 1;
 
 constexpr int32_t TooFar = 2;                // the reason to hide a shadow or a glow
-constexpr int32_t SoulAnimalForest = 45;     // a zone that is closed at times
 constexpr float SoulAnimalCheckSeconds = 60; // between two looks at the time
 
 /// One that fails must not stop the others.
@@ -151,7 +151,7 @@ void InGameManager::StepNpcs(float seconds, const Vec3& camera) {
     ForEachValid(Npcs, "an NPC's step", [&](NPCActor& npc) {
         const float distance = DistanceSquared(camera, npc.GetCoord1());
         const bool near = distance < ShowsActors;
-        const bool ofCastle = npc.NpcInfo.mIndex == 466 || npc.NpcInfo.mIndex == 467;
+        const bool ofCastle = SpecialPerson::IsCaptain(npc.NpcInfo.mIndex);
         if (near)
             npc.Logic(seconds);
         const bool drawn = near && (!ofCastle || npc.Check_ShowRenderer());
@@ -235,7 +235,7 @@ void InGameManager::CheckSoulAnimalTime(float seconds) {
     if (checkSoulAnimalPortalDeltaT < SoulAnimalCheckSeconds)
         return;
     checkSoulAnimalPortalDeltaT = 0;
-    if (Global().mZONE_NUMBER != SoulAnimalForest)
+    if (Global().mZONE_NUMBER != SpecialZone::ForestRim)
         return UpdateSoulAnimalPotal();
     checkKickOutNotiState();
     checkKickOutState();

@@ -5,6 +5,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/EXCHANGE_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "records/G_AVATAR_INFO.h"
@@ -138,28 +139,29 @@ void InGameManager::MarketNpcPicking(int32_t npcIndex) {
 }
 
 void InGameManager::RaidNpcPicking(int32_t npcIndex) {
-    if (npcIndex == 427 && !Data().mEXCHANGE_DATA.Empty())
+    if (npcIndex == SpecialPerson::Barterer && !Data().mEXCHANGE_DATA.Empty())
         OpenPage(EMenuType_17_eRaidCombine);
 }
 
 void InGameManager::TowerNpcPicking(int32_t npcIndex) {
     constexpr int32_t gapDungeon = 0, kyungDungeon = 1;
     const S01_GLOBAL_OBJECT& global = Global();
-    if (npcIndex == S15_GAME_DEF::NPC_469 && IsOpenOnServer(Data().GET_CONTENTS_DATA(308)))
+    if (npcIndex == SpecialPerson::BladeKeeper && IsOpenOnServer(Data().GET_CONTENTS_DATA(308)))
         return OpenDungeon(kyungDungeon, KyungLevel, 100657_text);
-    if (npcIndex != S15_GAME_DEF::NPC_428 || !IsOpenOnServer(Data().GET_CONTENTS_DATA(307)))
+    if (npcIndex != SpecialPerson::HollowGuide || !IsOpenOnServer(Data().GET_CONTENTS_DATA(307)))
         return;
     const int32_t zone = global.mZONE_NUMBER;
     if (global.mG_WORLD_INFO.mTribeOccupationBattleState == 0)
         OpenDungeon(gapDungeon, GapLevel, 100570_text);
-    else if (zone == 22 || global.Check_Tribe_Town_Zone())
+    else if (zone == SpecialZone::DragonPlain || global.Check_Tribe_Town_Zone())
         Global().SHOW_MESSAGE_1(100571);
-    else if (zone == 41 || (zone >= 87 && zone <= 98))
+    else if (zone == SpecialZone::TopOfHollow ||
+             (zone > SpecialZone::LanternHollow && zone < SpecialZone::LastHollowInRow))
         Global().SHOW_MESSAGE_1(10195);
 }
 
 void InGameManager::NpcPicking_EventZone(int32_t npcIndex) {
-    if (npcIndex != S15_GAME_DEF::NPC_425)
+    if (npcIndex != SpecialPerson::WinterFerryman)
         return;
     if (Character().mLevel < GapLevel)
         Global().SHOW_MESSAGE_1(12033);
@@ -201,15 +203,14 @@ void InGameManager::GuildRaidNpcPicking(const G_OBJECT_FOR_NPC& npc) {
 }
 
 void InGameManager::SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSquared) {
-    constexpr int32_t herald = 468;
     constexpr float reach = 25;
     const int32_t number = npc->NpcInfo.mIndex;
     const auto isAmong = [&](int32_t first, int32_t last) { return number >= first && number <= last; };
-    if (!IsOpen(304) || (number != herald && !Check_SiegeZone()))
+    if (!IsOpen(304) || (number != SpecialPerson::SiegeHerald && !Check_SiegeZone()))
         return;
     if (distanceSquared > reach)
         return Global().SHOW_MESSAGE_1(10188);
-    if (number == herald)
+    if (number == SpecialPerson::SiegeHerald)
         return AskHerald();
     if (isAmong(451, 453)) {
         CloseChatAndMenu();
@@ -221,9 +222,9 @@ void InGameManager::SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSqua
         OpenSiegePageIf(Check_SiegeDefenseRelatedGuild(), UISiegePopup::WayOut, 10194_text);
     } else if (isAmong(460, 462)) {
         OpenSiegePageIf(Check_SiegeMasterGuild(), UISiegePopup::Gates, 10193_text);
-    } else if (isAmong(463, 465)) {
+    } else if (SpecialPerson::IsThrone(number)) {
         TouchThrone();
-    } else if (isAmong(466, 467)) {
+    } else if (SpecialPerson::IsCaptain(number)) {
         AskCaptain(*npc);
     }
 }
@@ -231,7 +232,7 @@ void InGameManager::SiegeNpcPicking(const Ref<NPCActor>& npc, float distanceSqua
 void InGameManager::DeclareBoardPicking(int32_t npcIndex) {
     const G_AVATAR_INFO& own = Character();
     const int32_t tribe = own.mTribe[0], stage = own.mDeclareQuestInfo[1];
-    const int32_t board = npcIndex - S15_GAME_DEF::NPC_470 + 1; // its tribe
+    const int32_t board = npcIndex - SpecialPerson::FirstBoard + 1; // its tribe
     const bool foreign = tribe >= 1 && tribe <= 3 && tribe != board;
     if (board < 1 || board > 3 || foreign || !IsOpen(404) || stage == QuestStage::Begun || stage == QuestStage::Done)
         return;
@@ -250,7 +251,7 @@ void InGameManager::DeclareBoardPicking(int32_t npcIndex) {
 void InGameManager::DeclareNpcPicking(int32_t npcIndex) {
     const G_AVATAR_INFO& own = Character();
     const int32_t stage = own.mDeclareQuestInfo[1];
-    if (npcIndex != S15_GAME_DEF::NPC_473 || !IsOpen(404))
+    if (npcIndex != SpecialPerson::VagabondSpeaker || !IsOpen(404))
         return;
     if (own.mTribe[1] == 1)
         Say(12205_text, Red);
@@ -265,11 +266,12 @@ void InGameManager::DeclareNpcPicking(int32_t npcIndex) {
 }
 
 void InGameManager::ServerFieldPortalNpcPicking(int32_t npcIndex) {
-    if (const Ref<UIController> screens = UIController::Instance(); screens && npcIndex == S15_GAME_DEF::NPC_474)
+    if (const Ref<UIController> screens = UIController::Instance();
+        screens && npcIndex == SpecialPerson::FieldFerrywoman)
         screens->SetActiveServerFieldSelectPopup();
 }
 
 void InGameManager::ServerFieldlExpRestoreNpcPicking(int32_t npcIndex) {
-    if (const Ref<UIController> screens = UIController::Instance(); screens && npcIndex == S15_GAME_DEF::NPC_475)
+    if (const Ref<UIController> screens = UIController::Instance(); screens && npcIndex == SpecialPerson::MemoryKeeper)
         screens->SetActiveServerFieldExpRestorePopup();
 }

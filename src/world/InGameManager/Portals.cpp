@@ -3,6 +3,7 @@
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/PORTAL_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Text.h"
@@ -18,6 +19,7 @@
 #include "world/scripts/SoulAnimalDungeon.h"
 
 using namespace engine;
+using namespace SpecialZone;
 
 // How the zone's portals look. Each is listed, and shows something, once the server has told how many guards stand
 // there.
@@ -26,7 +28,6 @@ namespace {
 
 using PortalInfo = InGameManager::PortalInfo;
 
-constexpr int32_t ForestRim = 45, ForestHeart = 46, IslandRim = 77, BeforeDragonPlain = 86, VagabondTown = 100;
 enum Battle : int32_t { NoBattle, BattleAhead, BattleRuns }; // of the tribes, for one place
 
 /// Null when there is none.
@@ -53,7 +54,7 @@ int32_t ForestColours(const PORTAL_DATA& portal) {
     const int32_t zone = Global().mZONE_NUMBER;
     if (zone >= 1 && zone <= 3)
         return zone;
-    if (zone == ForestRim || zone == IslandRim)
+    if (zone == ForestRim || zone == WinterIsle)
         return portal.mToZoneIndex == VagabondTown ? 4 : portal.mToZoneIndex;
     if (zone == VagabondTown)
         return 4;
@@ -117,7 +118,7 @@ void InGameManager::SetGuardAroundPortal(int32_t portalIndex, int32_t guardCount
 
     const bool battleAhead = global.mG_WORLD_INFO.mTribeOccupationBattleState == BattleAhead &&
                              global.mZONE_NUMBER != VagabondTown && portal->mMinimapIcon == KindInBattle();
-    if (battleAhead || (!known && global.mZONE_NUMBER == BeforeDragonPlain))
+    if (battleAhead || (!known && global.mZONE_NUMBER == LanternHollow))
         return CheckDragonCombatPortal();
     if (!known && UtilitySetting::IsEnterRaidZone(global.mZONE_NUMBER))
         return CheckDungeonRaidPortal();
@@ -133,7 +134,7 @@ void InGameManager::CheckDragonCombatPortal() {
     };
     const std::optional<int32_t> closed = KindInBattle();
     const auto always = [](int32_t color) { return [color](const PortalInfo&) { return color; }; };
-    if (Global().mZONE_NUMBER == BeforeDragonPlain) {
+    if (Global().mZONE_NUMBER == LanternHollow) {
         show(PORTAL_DATA::NearWay,
              always(state == NoBattle ? UtilitySetting::OpenPortal : UtilitySetting::BarredPortal));
         show(PORTAL_DATA::FarWay, always(UtilitySetting::OpenPortal));

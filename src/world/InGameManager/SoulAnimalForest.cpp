@@ -2,6 +2,7 @@
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
 #include "data/PORTAL_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
@@ -17,8 +18,6 @@ using namespace engine;
 // The forest of the soul animals opens at its hours. Gates in the tribes' towns lead there, and home again.
 
 namespace {
-
-constexpr int32_t VagabondTown = 100;
 
 /// The tribe that holds the monster stone.
 std::string StoneHolder() {
@@ -45,8 +44,7 @@ void InGameManager::checkSoulAnimalPortalNotiState() {
 }
 
 void InGameManager::checkSoulAnimalPortalState() {
-    const int32_t zone = Global().mZONE_NUMBER;
-    if ((zone < 1 || zone > 3) && zone != VagabondTown)
+    if (!SpecialZone::IsTown(Global().mZONE_NUMBER))
         return;
     const int32_t entry = UtilitySetting::CheckSoulAnimalDungeonEnterCondition(1);
     if (std::exchange(CheckSoulAnimalPotalPreCondition, entry) == entry)
@@ -72,7 +70,7 @@ void InGameManager::checkKickOutState() {
     if (UtilitySetting::CheckSoulAnimalDungeonEnterCondition(1) >= 0 || !PORTAL)
         return;
     const Array<int32_t>& tribe = UtilitySetting::GET_CURRENT_AVATAR().mTribe;
-    const int32_t home = tribe[1] == 1 ? VagabondTown : tribe[0];
+    const int32_t home = tribe[1] == 1 ? SpecialZone::VagabondTown : tribe[0];
     if (std::ranges::any_of(PORTAL, [&](const PORTAL_DATA& portal) {
             return portal.mMinimapIcon == PORTAL_DATA::ForestWay && portal.mToZoneIndex == home;
         }))

@@ -7,6 +7,7 @@
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
@@ -260,7 +261,7 @@ bool InGameManager::setTargetForDragonFallBattleState() {
 }
 
 bool InGameManager::setTargetForFieldBattleState() {
-    constexpr std::array raids{76, 181};
+    constexpr std::array raids{SpecialZone::BrothersFortress, SpecialZone::BloodHall};
     const S01_GLOBAL_OBJECT& global = Global();
     return !UtilitySetting::IsPeacefulPlace() && !global.CheckTribeWarZone() &&
            std::ranges::count(raids, global.mZONE_NUMBER) == 0 && !UtilitySetting::IsOccupationBattleRunning() &&
@@ -452,5 +453,5 @@ void InGameManager::MarkTarget(int32_t kind, const Ref<SceneObject>& target) {
 
 bool InGameManager::IsNpcSelectEffectVisible(const Ref<NPCActor>& npc) const {
     const int32_t number = npc->NpcInfo.mIndex;
-    return number < 470 || number > 472;
+    return !SpecialPerson::IsBoard(number);
 }

@@ -12,6 +12,7 @@
 #include "core/VDINI.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
@@ -207,9 +208,10 @@ void InGameManager::ShowParty() {
 }
 
 bool InGameManager::ApplyBattleRules() {
-    constexpr int32_t DragonPlain = 22, Running = 2, ContestPage = 14;
+    constexpr int32_t Running = 2, ContestPage = 14;
     const S01_GLOBAL_OBJECT& global = Global();
-    if (global.mG_WORLD_INFO.mTribeOccupationBattleState == Running && global.mZONE_NUMBER == DragonPlain) {
+    if (global.mG_WORLD_INFO.mTribeOccupationBattleState == Running &&
+        global.mZONE_NUMBER == SpecialZone::DragonPlain) {
         if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->Mainmenu) {
             hud->Mainmenu->combatType = E_COMBAT_TYPE::DRAGON_COMBAT;
             hud->Mainmenu->SetMenuPage(ContestPage, 0, 0, 0, 0);

@@ -2,6 +2,7 @@
 #include "actors/world/NPCActor.h"
 #include "assets/AssetLoad.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/base/Text.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/SceneObject.h"
@@ -52,11 +53,10 @@ void InGameManager::DiceMiniGame(int32_t objindex, int32_t uniqueIndex, const Ar
 }
 
 void InGameManager::ChangeDeclareBoardState() {
-    constexpr int32_t firstBoard = 470;
     const Array<int32_t>& open = Global().mEnableVagabond;
     int32_t changed = 0;
     for (const Ref<NPCActor>& npc : Npcs) {
-        const int32_t board = npc->mValidState ? npc->NpcInfo.mIndex - firstBoard : -1;
+        const int32_t board = npc->mValidState ? npc->NpcInfo.mIndex - SpecialPerson::FirstBoard : -1;
         if (board < 0 || board >= open.Length())
             continue;
         npc->ForceActivateRenderer(open[board] > 0);
@@ -94,7 +94,7 @@ void InGameManager::CheckGuerillaShop() {
 
 void InGameManager::OnEventZoneEnterOK() {
     ClearPopups();
-    Network().T_ZONE_1(11, 77, 0);
+    Network().T_ZONE_1(11, SpecialZone::WinterIsle, 0);
 }
 
 void InGameManager::OnEventZoneEnterCancel() {
@@ -103,7 +103,7 @@ void InGameManager::OnEventZoneEnterCancel() {
 
 void InGameManager::onConfirmCallback() {
     ClearPopups();
-    Network().T_ZONE_1(2, 86, 0);
+    Network().T_ZONE_1(2, SpecialZone::LanternHollow, 0);
 }
 
 void InGameManager::onCancelCallback() {

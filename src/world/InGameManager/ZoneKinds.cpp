@@ -1,3 +1,4 @@
+#include "data/PlacesAndPeople.h"
 #include "engine/Engine.h"
 #include "world/InGameManager.h"
 
@@ -39,11 +40,12 @@ bool InGameManager::CHECK_PREMIUM_DUNGEON_ZONE(int32_t tZoneNumber) {
 }
 
 bool InGameManager::CHECK_ZONE_165_TYPE(int32_t tZoneNumber) {
-    return tZoneNumber >= 165 && tZoneNumber <= 172;
+    return tZoneNumber >= SpecialZone::TowerOfBlades && tZoneNumber <= SpecialZone::TopOfBlades;
 }
 
 bool InGameManager::CHECK_ZONE_086_TYPE(int32_t tZoneNumber) {
-    return tZoneNumber == 41 || (tZoneNumber >= 86 && tZoneNumber <= 99);
+    return tZoneNumber == SpecialZone::TopOfHollow ||
+           (tZoneNumber >= SpecialZone::LanternHollow && tZoneNumber <= SpecialZone::LastHollowInRow);
 }
 
 bool InGameManager::CHECK_RAID_ZONE(int32_t tZoneNumber) {
@@ -51,8 +53,7 @@ bool InGameManager::CHECK_RAID_ZONE(int32_t tZoneNumber) {
 }
 
 bool InGameManager::CHECK_ZONE_045_TYPE(int32_t tZoneNumber) {
-    constexpr int32_t zones[] = {45, 46, 77, 163};
-    return std::ranges::count(zones, tZoneNumber) > 0;
+    return SpecialZone::IsSoulAnimalForest(tZoneNumber) || SpecialZone::IsWinterIsle(tZoneNumber);
 }
 
 bool InGameManager::CHECK_TRIBE_ZONE(int32_t tTribe_1, int32_t tTribe_2, int32_t tZoneNumber) {
@@ -62,5 +63,5 @@ bool InGameManager::CHECK_TRIBE_ZONE(int32_t tTribe_1, int32_t tTribe_2, int32_t
 }
 
 int32_t InGameManager::GET_TRIBE_ZONE(const Array<int32_t>& nTribe) {
-    return nTribe[1] == 1 ? 100 : nTribe[0] >= 1 && nTribe[0] <= 3 ? nTribe[0] : -1;
+    return nTribe[1] == 1 ? SpecialZone::VagabondTown : nTribe[0] >= 1 && nTribe[0] <= 3 ? nTribe[0] : -1;
 }

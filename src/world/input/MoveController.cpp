@@ -7,6 +7,7 @@
 #include "actors/world/ItemActor.h"
 #include "actors/world/NPCActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
 #include "engine/space/BoxCollider.h"
@@ -86,11 +87,11 @@ PickBox BoxOf(const ItemActor& item) {
 bool CheckNPCInteraction(const NPCActor& npcActor) {
     const int32_t kind = npcActor.NpcInfo.mIndex, state = UtilitySetting::Get_SiegeWarState();
     const bool busy = npcActor.NpcInfo.mState == 1;
-    if (kind >= 463 && kind <= 465 && (state == 6 || state == 7))
+    if (SpecialPerson::IsThrone(kind) && (state == 6 || state == 7))
         return UtilitySetting::Check_SiegeAttackMaster() && npcActor.IsRendererActive;
-    if (kind >= 463 && kind <= 467 && busy)
+    if ((SpecialPerson::IsThrone(kind) || SpecialPerson::IsCaptain(kind)) && busy)
         return false;
-    if ((kind == 466 || kind == 467) && state != 4)
+    if (SpecialPerson::IsCaptain(kind) && state != 4)
         return false;
     return npcActor.IsRendererActive;
 }

@@ -1,12 +1,12 @@
 #include "world/scripts/Raid6thObjectManager.h"
 
 #include "actors/monster/EnemyActor.h"
-#include "actors/monster/MonsterKind.h"
 #include "actors/player/PlayerActor.h"
 #include "assets/AssetLoad.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/BOSS_SKILL_INFO.h"
 #include "data/DIALOG_INFO.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"

@@ -2,6 +2,7 @@
 #include "world/scripts/RaidObjectManager_Xmas.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -41,6 +42,6 @@ void RaidObjectManager_Xmas::Initialize() {
 
 void RaidObjectManager_Xmas::SpawnEffects(int32_t _nRangeIndex, bool visible) {
     const int32_t zone = Global().mZONE_NUMBER;
-    if (_nRangeIndex >= 0 && _nRangeIndex < m_cnBossSize && (zone == 77 || zone == 163))
+    if (_nRangeIndex >= 0 && _nRangeIndex < m_cnBossSize && SpecialZone::IsWinterIsle(zone))
         SetPieces::ShowAt(BossRewardRangeEffectObj[_nRangeIndex], Mark, m_arrMonsterPosition[_nRangeIndex], visible);
 }

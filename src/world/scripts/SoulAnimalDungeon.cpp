@@ -5,6 +5,7 @@
 #include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Contents.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "records/G_AVATAR_INFO.h"
@@ -21,8 +22,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr int32_t OuterZone = 45, BossZone = 46;
 
 /// A minute of the day.
 constexpr int32_t At(int32_t hour, int32_t minute) {
@@ -80,7 +79,7 @@ int32_t UtilitySetting::CheckSoulAnimalDungeonKickOutCondition() {
 
 void UtilitySetting::CheckAnimalSoulZones() {
     const int32_t zone = Global().mZONE_NUMBER;
-    if (zone == OuterZone || zone == BossZone)
+    if (SpecialZone::IsSoulAnimalForest(zone))
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_ANIMAL_SOUL_BOSS_IS_HERE);
 }
 
@@ -88,7 +87,7 @@ bool UtilitySetting::Check_InSoulAnimalBossArea() {
     constexpr float reachSquared = 8100;
     const Ref<UIInGame> screen = UIInGame::Instance();
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    if (Global().mZONE_NUMBER != BossZone || !own || !screen || !screen->UIRaidBossStatus)
+    if (Global().mZONE_NUMBER != SpecialZone::ForestHeart || !own || !screen || !screen->UIRaidBossStatus)
         return false;
     const Ref<SceneObject> score = screen->UIRaidBossStatus->_raidDmgScoreObj;
     return score && score->Active() && GET_CURRENT_AVATAR().mExperiencePenalty < 1 &&

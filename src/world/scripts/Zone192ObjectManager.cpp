@@ -2,6 +2,7 @@
 
 #include "assets/AssetLoad.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -15,7 +16,6 @@ using enum EZone192Action;
 
 namespace {
 
-constexpr int32_t Zone = 192, WallBoss = 1100;
 constexpr const char *Stone = "MapCondition_fx_01", *Ray = "MapCondition_fx_02", *Hole = "MapCondition_fx_03",
                      *Eye = "MapCondition_fx_04", *Reset = "MapCondition_fx_05";
 
@@ -92,7 +92,8 @@ void Zone192ObjectManager::SetInitState(EZone192Action _action) {
 
 Ref<SceneObject> Zone192ObjectManager::SpawnEffect(const std::string& _name, const Vec3& _position,
                                                    const Vec3& _rotation) {
-    const Ref<SceneObject> effect = Global().mZONE_NUMBER == Zone ? AssetLoad::CreateCommonNameEffect(_name) : nullptr;
+    const Ref<SceneObject> effect =
+        Global().mZONE_NUMBER == SpecialZone::WallBossHills ? AssetLoad::CreateCommonNameEffect(_name) : nullptr;
     if (!effect)
         return {};
     effect->SetWorldPosition(_position);
@@ -127,13 +128,13 @@ void Zone192ObjectManager::BossEffectCheck(int32_t _nStep) {
 // The boss
 
 void Zone192ObjectManager::LoadWallBoss() {
-    if (Global().mZONE_NUMBER != Zone)
+    if (Global().mZONE_NUMBER != SpecialZone::WallBossHills)
         return;
     DestroyWallBoss();
-    m_aniWallBoss = SetPieces::Put(Object(), WallBoss, 0, Vec3(0), Vec3(0));
+    m_aniWallBoss = SetPieces::Put(Object(), MonsterKind::WallBoss, 0, Vec3(0), Vec3(0));
     for (int32_t step = 1; m_aniWallBoss && step <= Steps; ++step)
         for (const int32_t clip : {Comes(step), Stays(step)})
-            if (!SetPieces::Learn(*m_aniWallBoss, WallBoss, clip))
+            if (!SetPieces::Learn(*m_aniWallBoss, MonsterKind::WallBoss, clip))
                 Log(Format("M_1100_000_OBJECT.PLAY_MOTION> Failed to MonsterAnimationLoad:{0}:!!", clip));
 }
 

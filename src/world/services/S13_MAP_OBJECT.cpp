@@ -5,6 +5,7 @@
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/TextLines.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Failure.h"
@@ -30,7 +31,7 @@ bool IsTree(const Ref<MeshRenderer>& renderer) {
 
 /// Their trees are part of the play, and always there.
 bool KeepsTrees(int32_t zone) {
-    return zone == 45 || zone == 77 || zone == 163;
+    return zone == SpecialZone::ForestRim || SpecialZone::IsWinterIsle(zone);
 }
 
 void TurnSun(SceneObject& sun, E_ZONT_TYPE zone) {

@@ -1,9 +1,9 @@
 #include "world/scripts/Raid6thObjectManager.h"
 
-#include "actors/monster/MonsterKind.h"
 #include "core/VDStringTable.h"
 #include "data/BOSS_SKILL_INFO.h"
 #include "data/DIALOG_INFO.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/space/ClipPlayer.h"

@@ -1,6 +1,6 @@
 #include "actors/effects/EffectObject.h"
-#include "actors/monster/MonsterKind.h"
 #include "core/MONSTER_EXTENSIONS.h"
+#include "data/PlacesAndPeople.h"
 #include "rules/Castles.h"
 #include "rules/RaidZones.h"
 

@@ -2,11 +2,11 @@
 #include "actors/effects/Body.h"
 #include "actors/effects/EffectKind.h"
 #include "actors/monster/EnemyActor.h"
-#include "actors/monster/MonsterKind.h"
 #include "assets/AssetLoad.h"
 #include "core/MONSTER_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/BOSS_SKILL_INFO.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -141,7 +141,7 @@ void EnemyActor::PlayMotionEffect() {
     const int32_t action = Action().mIndex;
     switch (Kind()) {
     case MonsterKind::StrongYoungerBrother:
-    case 611:
+    case MonsterKind::BetweenBrothers:
     case MonsterKind::StrongElderBrother:
         return CreateEffect(EffectKind::MonsterMotion, 0, 2);
     case MonsterKind::FirstRuler:

@@ -5,6 +5,7 @@
 #include "actors/world/NPCActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -37,7 +38,7 @@ Ref<NPCActor> FindPerson() {
 
 /// Of a castle, which its attackers occupy.
 bool IsThrone(const NPCActor& npc) {
-    return npc.NpcInfo.mIndex >= 463 && npc.NpcInfo.mIndex <= 465;
+    return SpecialPerson::IsThrone(npc.NpcInfo.mIndex);
 }
 
 /// Some quests are to be done near a place, not at it.

@@ -5,6 +5,7 @@
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/SceneObject.h"
@@ -74,8 +75,9 @@ void ShowGuildRelation(const MonsterUIInfo& plate, const G_OBJECT_FOR_AVATAR& av
         return !avatar.mGuildName.empty() && std::ranges::find(guilds, avatar.mGuildName) != guilds.end();
     };
     // Where tribes or castles are fought for, guilds do not count.
-    const bool truce = (global.mZONE_NUMBER == 22 && global.mG_WORLD_INFO.mTribeOccupationBattleState == 2) ||
-                       global.CheckTribeWarZone() || (Check_SiegeAttack() && !AVATAR_EXTENSIONS::Check_isGM(avatar));
+    const bool truce =
+        (global.mZONE_NUMBER == SpecialZone::DragonPlain && global.mG_WORLD_INFO.mTribeOccupationBattleState == 2) ||
+        global.CheckTribeWarZone() || (Check_SiegeAttack() && !AVATAR_EXTENSIONS::Check_isGM(avatar));
     const bool war = !truce && fights(guild.mWarName);
     const bool declared = !truce && !war && (fights(guild.mRecvWarName) || fights(guild.mSendWarName));
     if (own && (war || declared))

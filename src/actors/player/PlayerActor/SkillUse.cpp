@@ -4,6 +4,7 @@
 #include "actors/player/PlayerActor/Aim.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -173,7 +174,7 @@ bool PlayerActor::SkillUse::Jump() const {
         return false;
     if (world.CheckTribeWarZone())
         return Refuse(10035_text);
-    if (world.mZONE_NUMBER == 22 && world.mG_WORLD_INFO.mTribeOccupationBattleState != 0)
+    if (world.mZONE_NUMBER == SpecialZone::DragonPlain && world.mG_WORLD_INFO.mTribeOccupationBattleState != 0)
         return Refuse(10036_text);
     if (UtilitySetting::IsRaidZone(world.mZONE_NUMBER))
         return Refuse(10037_text);

@@ -4,6 +4,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Maths.h"
 #include "engine/base/Text.h"
@@ -27,6 +28,7 @@
 #include "ui/social/guild/AskGuilds.h"
 #include "world/InGameManager.h"
 
+using namespace SpecialPerson;
 using namespace UtilitySetting;
 
 DESCRIBE(UISiegePopup, UIObj, pages, localTextSprs, onObjs, gateAuthorizationObjs, checks, mapGates, openingObj,
@@ -35,8 +37,6 @@ DESCRIBE(UISiegePopup, UIObj, pages, localTextSprs, onObjs, gateAuthorizationObj
          OnClick_SummonMelee, OnClick_SummonRange, OnClick_OpenGate, OnClick_CloseGate);
 
 namespace {
-
-constexpr int32_t SwordCaptain = 466, BowCaptain = 467;
 
 void Tell(int32_t text) {
     Global().SHOW_MESSAGE_2(text, Colours::White);
@@ -158,11 +158,10 @@ void UISiegePopup::OnClick_ToOutCastle() {
 }
 
 void UISiegePopup::OnClick_CastleCapture() {
-    constexpr int32_t toPerson = 1, firstThrone = 463, thrones = 3;
-    const int32_t zone = Global().mZONE_NUMBER, throne = firstThrone + zone - FirstCastle;
+    constexpr int32_t toPerson = 1;
+    const int32_t zone = Global().mZONE_NUMBER, throne = FirstThrone + zone - FirstCastle;
     PlayPressSound();
-    Global().SET_AUTO_MOVE_INFO(true, toPerson, zone,
-                                engine::Between(throne, firstThrone, firstThrone + thrones - 1) ? throne : 0, 0, 0, 0);
+    Global().SET_AUTO_MOVE_INFO(true, toPerson, zone, IsThrone(throne) ? throne : 0, 0, 0, 0);
     OnClick_Close();
 }
 

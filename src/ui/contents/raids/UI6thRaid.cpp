@@ -1,6 +1,6 @@
 #include "ui/contents/raids/UI6thRaid.h"
 
-#include "actors/monster/MonsterKind.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Grid.h"

@@ -3,6 +3,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S00_APP_DEF.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
@@ -38,8 +39,7 @@ void UIRaidStepClearNoticePopup::Hidden() {
 }
 
 void UIRaidStepClearNoticePopup::SetStep(int32_t step) {
-    constexpr int32_t before = 609; // the monsters that rule the steps
-    Tell(step, step + before, 12057_text);
+    Tell(step, MonsterKind::StrongYoungerBrother + step - 1, 12057_text);
 }
 
 void UIRaidStepClearNoticePopup::Set6ThStep(int32_t step, int32_t monsterIndex) {

@@ -9,6 +9,7 @@
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
 #include "data/Items.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/device/Settings.h"
 #include "engine/ui/Grid.h"
@@ -49,10 +50,6 @@ Ref<S12_CAMERA_OBJECT> PlayCamera() {
 bool IsOutlaw() {
     return GET_CURRENT_AVATAR().mKillPlayerPoint[1] >= 1;
 }
-
-// The entry into the high raid, zone 76
-
-constexpr int32_t HighRaidZone = 76;
 
 // The ridden animal
 
@@ -118,17 +115,18 @@ void UIInGame::OnclickRaidButton() {
     Press();
     const int32_t zone = GetZoneIndexRaidEnterDungeonIcon();
     int32_t refusal = GetRaidRefusal(zone);
-    if (refusal == 0 && zone == HighRaidZone)
+    if (refusal == 0 && zone == SpecialZone::BrothersFortress)
         refusal = GetSharedRaidRefusal(HighRaid);
     if (refusal != 0)
         return Global().SHOW_MESSAGE_1(refusal);
-    Network().T_ZONE_1(zone == HighRaidZone ? ToHighRaid : ToEntrance, zone, 0);
+    Network().T_ZONE_1(zone == SpecialZone::BrothersFortress ? ToHighRaid : ToEntrance, zone, 0);
 }
 
 // Buttons at the bottom
 
 void UIInGame::IsShowWarpBtnActive() {
-    constexpr int32_t Without[] = {22, 44, 42, 43, 100, 198, 199};
+    constexpr int32_t Without[] = {
+        SpecialZone::DragonPlain, SpecialZone::DragonShore, 42, 43, SpecialZone::VagabondTown, 198, 199};
     if (!BtnWarp)
         return;
     const S01_GLOBAL_OBJECT& global = Global();

@@ -5,6 +5,7 @@
 #include "core/ChatKind.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "engine/device/Settings.h"
@@ -267,11 +268,10 @@ bool UIInGameChat::IsOpenUIChat() const {
 // Emotions
 
 void UIInGameChat::OnClickEmotionIcon() {
-    constexpr int32_t tribesFightOver = 22; // a zone
     const S01_GLOBAL_OBJECT& global = Global();
     if (UtilitySetting::IsRaidZone(global.mZONE_NUMBER))
         return Global().SHOW_MESSAGE_1(10037);
-    if (global.mZONE_NUMBER == tribesFightOver && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0)
+    if (global.mZONE_NUMBER == SpecialZone::DragonPlain && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0)
         return;
     const bool opens = EmotionRoot && !EmotionRoot->Active(); // the menus close it with them
     if (const Ref<UIInGame> hud = UIInGame::Instance())

@@ -2,6 +2,7 @@
 
 #include "actors/monster/EnemyActor.h"
 #include "assets/AssetLoad.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Sprite.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
@@ -23,8 +24,10 @@ struct Look {
 constexpr Look Usual{{}, "Nimbo_UI2_Atlas", "UI_ICON_MAP_ENERMY", 10, 10};
 
 const Look& LookOf(int32_t monster) {
-    static const Look raids[] = {{{617, 619, 621}, "Nimbo_UI_Raid_Atlas", "UI_ICON_SKILL_DUNGEON", 36, 38},
-                                 {{628, 629}, "Nimbo_UI_Raid_Atlas", "UI_IMG_6RAID_DOOR_ICON", 26, 58}};
+    using namespace MonsterKind;
+    static const Look raids[] = {
+        {{FirstRuler, SecondRuler, LastRuler}, "Nimbo_UI_Raid_Atlas", "UI_ICON_SKILL_DUNGEON", 36, 38},
+        {{FirstDoor, LastDoor}, "Nimbo_UI_Raid_Atlas", "UI_IMG_6RAID_DOOR_ICON", 26, 58}};
     const auto found = std::ranges::find_if(raids, [monster](const Look& look) {
         return std::ranges::find(look.monsters, monster) != look.monsters.end();
     });

@@ -2,6 +2,7 @@
 
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
@@ -22,8 +23,6 @@ namespace {
 constexpr Color Bytes(int red, int green, int blue, int alpha = 255) {
     return {float(red) / 255, float(green) / 255, float(blue) / 255, float(alpha) / 255};
 }
-
-constexpr int32_t VagabondTown = 100;
 
 } // namespace
 
@@ -64,10 +63,10 @@ Color UIWorldMapButton::CoverColor(bool isHighEnough) const {
             return Bytes(255, 0, 216, 85);
         if (zoneData.IsServerIntegrationFieldMap())
             return Bytes(255, 0, 0);
-        return Bytes(255, 0, 216, zone == VagabondTown ? 85 : 255);
+        return Bytes(255, 0, 216, zone == SpecialZone::VagabondTown ? 85 : 255);
     }
     const bool normal = Contents().ServerType() == E_SERVER_TYPE::NORMAL_SERVER;
-    if ((zone == VagabondTown && normal) || zoneData.IsKyungMap())
+    if ((zone == SpecialZone::VagabondTown && normal) || zoneData.IsKyungMap())
         return Bytes(0, 200, 0, 187);
     return zoneData.IsServerIntegrationFieldMap() ? Color() : Bytes(17, 186, 255);
 }

@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Contents.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Text.h"
@@ -138,10 +139,10 @@ void WorldMapPortal::OnClickZone(const Ref<SceneObject>& sender) {
 }
 
 void WorldMapPortal::SetZoneInfo(const ZONE_DATA& zone) {
-    constexpr int32_t DragonPlain = 22;
     if (!zone.mActiveZone)
         return;
-    if (zone.mIndex == DragonPlain && zone.mZoneType == E_ZONT_TYPE::Yong_Pog_Jin && IsDragonPlainContested())
+    if (zone.mIndex == SpecialZone::DragonPlain && zone.mZoneType == E_ZONT_TYPE::Yong_Pog_Jin &&
+        IsDragonPlainContested())
         return Global().SHOW_MESSAGE_1(10827);
     if (currentWorlMapButton)
         currentWorlMapButton->SetCover(false);

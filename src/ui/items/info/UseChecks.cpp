@@ -6,6 +6,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/PACKAGE_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
@@ -182,5 +183,5 @@ bool IsUseGuildMemberSummonItem() {
     const G_WORLD_INFO& world = Global().mG_WORLD_INFO;
     if (world.mTribeOccupationBattleState != 0 || world.mMonsterStoneWarState != 0 || world.mTribeStoneWarState != 0)
         return false;
-    return Global().mZONE_NUMBER == 44 || !Global().CheckIsUseSummonZone();
+    return Global().mZONE_NUMBER == SpecialZone::DragonShore || !Global().CheckIsUseSummonZone();
 }

@@ -1,5 +1,6 @@
 #include "actors/player/OwnCharacter.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -11,8 +12,6 @@
 #include "ui/framework/popups/UIPopUpCommon.h"
 
 namespace {
-
-constexpr int32_t BattleOfTribes = 22; // the zone where they fight for it
 
 /// Where no guild master can call his people.
 bool RefusesSummons(int32_t zone) {
@@ -39,7 +38,7 @@ void UIController::GuildSummonAnswer(int32_t zoneNumber) {
 bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {
     S01_GLOBAL_OBJECT& global = Global();
     if (RefusesSummons(zoneNumber) ||
-        (zoneNumber == BattleOfTribes && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0))
+        (zoneNumber == SpecialZone::DragonPlain && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0))
         return false;
     if (UtilitySetting::GET_CURRENT_AVATAR().mLevel >= Data().GetZoneData(zoneNumber).mMinLevel)
         return true;

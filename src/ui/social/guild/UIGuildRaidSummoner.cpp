@@ -3,6 +3,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/Items.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -34,8 +35,8 @@ int32_t SummonCost(int32_t monsterIndex) {
 }
 
 std::string GuildMonsterInfo(int32_t monsterIndex) {
-    constexpr int32_t texts[GuildBosses] = {10703_text, 10704_text, 10705_text};
-    return VDStringTable::Get(texts[monsterIndex - FirstGuildBoss]);
+    constexpr int32_t texts[] = {10703_text, 10704_text, 10705_text};
+    return VDStringTable::Get(texts[monsterIndex - MonsterKind::FirstGuildBoss]);
 }
 
 } // namespace
@@ -56,7 +57,7 @@ void UIGuildRaidSummoner::reset() {
     if (monsterIndex == -1)
         return;
     const std::string name = Data().GetMonsterName(monsterIndex);
-    ShowOnly(bossObjs, monsterIndex - FirstGuildBoss);
+    ShowOnly(bossObjs, monsterIndex - MonsterKind::FirstGuildBoss);
     SET_LABEL_FIXCOLOR(panelTitleLabel, VDStringTable::Get(10702, name));
     SET_LABEL_FIXCOLOR(bossNameLabel, name);
     SET_LABEL_FIXCOLOR(bossDescriptionLabel, GuildMonsterInfo(monsterIndex));
