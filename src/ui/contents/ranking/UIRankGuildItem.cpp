@@ -9,10 +9,9 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/RANK_GUILD_INFO_FACTOR.h"
-#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/Company.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
-#include "rules/Times.h"
 #include "rules/TribesAndMaps.h"
 #include "ui/contents/ranking/RankList.h"
 #include "ui/contents/ranking/UIRank_New.h"
@@ -24,17 +23,6 @@ using namespace UtilitySetting;
 
 DESCRIBE(UIRankGuildItem, Component, Lb_ItemName, Lb_Rank, Lb_Boss, Lb_MemberAmount, Lb_Permit, Sp_Rank, Sp_Amblem,
          Sp_GuildMark, Sp_PermitButton, Obj_PermitButton, Onclick_GuildInfo, Onclick_Permit);
-
-namespace {
-
-constexpr int32_t HasGuild = 11114_text;
-
-bool HasJustLeft(const G_AVATAR_INFO& character) {
-    return character.mGuildLeaveTime > 0 &&
-           Get_PastTime(character.mGuildLeaveTime) < TimeSpan::Days(UIRankGuildItem::PERMIT_LIMIT_DAY);
-}
-
-} // namespace
 
 void UIRankGuildItem::Set_GuildItem(const RANK_GUILD_INFO_FACTOR& entry, int32_t rank) {
     guildName = entry.mGuildName;
@@ -60,31 +48,19 @@ void UIRankGuildItem::ShowPermit() {
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
     const std::string& asked = own.mGuildNameForPermit;
     SET_LABEL_FIXCOLOR(Lb_Permit, VDStringTable::Get(asked.empty() ? 11111_text : 11112_text));
-    Active_PermitButton(asked.empty() ? Refusal() == 0 : asked == guildName && own.mGuildName.empty());
+    Active_PermitButton(asked.empty() ? WhyNotJoin(guildName, tribe, IsFull()) == 0
+                                      : asked == guildName && own.mGuildName.empty());
 }
 
 void UIRankGuildItem::Active_PermitButton(bool isPossiblePermit) {
     ShowOnly(Obj_PermitButton, isPossiblePermit ? 0 : 1);
 }
 
-/// Why the player can neither ask to join nor take it back; a text, 0 when he can.
-int32_t UIRankGuildItem::Refusal() const {
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    const std::string& asked = own.mGuildNameForPermit;
-    if (tribe != AVATAR_EXTENSIONS::GetTribe_Look(own))
-        return 11113_text;
-    if (!own.mGuildName.empty())
-        return HasGuild;
-    if (IsFull() && asked != guildName)
-        return 11115_text;
-    return asked.empty() && HasJustLeft(own) ? 11116_text : 0;
-}
-
 void UIRankGuildItem::Onclick_Permit() {
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    if (const int32_t refusal = Refusal()) {
+    if (const int32_t refusal = WhyNotJoin(guildName, tribe, IsFull())) {
         Global().SHOW_MESSAGE_1(refusal);
-        if (refusal == HasGuild)
+        if (refusal == HasGuildAlready)
             BroadCastMessenger::Broadcast(BCMsgID::UI_RESET_RANKING);
         return;
     }

@@ -9,8 +9,6 @@ struct RANK_GUILD_INFO_FACTOR;
 /// A ranked guild, which one may look at and ask to join.
 class UIRankGuildItem : public Component {
 public:
-    static constexpr int32_t PERMIT_LIMIT_DAY = 4; // after leaving a guild
-
     std::string guildName;
     int32_t tribe = 0, memberAmount = 0, grade = 0;
     Ref<Label> Lb_ItemName, Lb_Rank, Lb_Boss, Lb_MemberAmount, Lb_Permit;
@@ -26,6 +24,5 @@ public:
 
 private:
     bool IsFull() const;
-    int32_t Refusal() const;
     void ShowPermit();
 };

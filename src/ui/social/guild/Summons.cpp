@@ -1,25 +1,10 @@
 #include "actors/player/OwnCharacter.h"
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/PlacesAndPeople.h"
-#include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/G_AVATAR_INFO.h"
-#include "records/G_WORLD_INFO.h"
-#include "rules/CurrentCharacter.h"
+#include "rules/Company.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
-
-namespace {
-
-/// Where no guild master can call his people.
-bool RefusesSummons(int32_t zone) {
-    static constexpr std::pair<int32_t, int32_t> Zones[] = {{42, 43}, {45, 85}, {110, 112}, {203, 204}};
-    return std::ranges::any_of(Zones, [&](const auto& range) { return zone >= range.first && zone <= range.second; });
-}
-
-} // namespace
 
 // The last three digits of what the server sends are the zone.
 
@@ -36,14 +21,7 @@ void UIController::GuildSummonAnswer(int32_t zoneNumber) {
 }
 
 bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {
-    S01_GLOBAL_OBJECT& global = Global();
-    if (RefusesSummons(zoneNumber) ||
-        (zoneNumber == SpecialZone::DragonPlain && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0))
-        return false;
-    if (UtilitySetting::GET_CURRENT_AVATAR().mLevel >= Data().GetZoneData(zoneNumber).mMinLevel)
-        return true;
-    global.SHOW_MESSAGE_1(12594);
-    return false;
+    return UtilitySetting::MayFollowMasterTo(zoneNumber);
 }
 
 void UIController::GuildSummonAnswerOk() {

@@ -6,6 +6,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/CastleSiege.h"
+#include "rules/Company.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Tabs.h"
 #include "ui/social/guild/GuildIcon.h"

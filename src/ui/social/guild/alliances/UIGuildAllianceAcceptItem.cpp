@@ -4,6 +4,7 @@
 #include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CastleSiege.h"
+#include "rules/Company.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/GuildIcon.h"

@@ -3,10 +3,8 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
-#include "records/G_AVATAR_INFO.h"
-#include "rules/CurrentCharacter.h"
+#include "rules/Company.h"
 #include "rules/GuildMembers.h"
-#include "rules/Times.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/UIGuild_New.h"
 #include "ui/social/guild/joining/UIGuildCreate.h"
@@ -16,15 +14,6 @@ using namespace UtilitySetting;
 
 DESCRIBE(UIGuildJoinCreate, Component, Obj_GuildTitle, GuildJoin, GuildCreate, OnClick_GuildJoin, OnClick_GuildCreate,
          OnClick_BackButton);
-
-namespace {
-
-bool HasJustLeft(const G_AVATAR_INFO& character) {
-    return character.mGuildLeaveTime > 0 &&
-           Get_PastTime(character.mGuildLeaveTime).TotalDays() < UIGuildJoinCreate::PERMIT_LIMIT_DAY;
-}
-
-} // namespace
 
 void UIGuildJoinCreate::Init(const Ref<UIGuild_New>&) {
     Object().SetActive(true);
@@ -54,15 +43,8 @@ void UIGuildJoinCreate::OnClick_GuildJoin() {
 }
 
 void UIGuildJoinCreate::OnClick_GuildCreate() {
-    const G_AVATAR_INFO& character = GET_CURRENT_AVATAR();
-    if (character.mLevel < GUILD_CREATE_LV)
-        return Global().SHOW_MESSAGE_1(10618, GUILD_CREATE_LV);
-    if (!character.mGuildNameForPermit.empty())
-        return Global().SHOW_MESSAGE_1(10619);
-    if (HasJustLeft(character))
-        return Global().SHOW_MESSAGE_1(10620);
-    if (!character.mGuildName.empty())
-        return Global().SHOW_MESSAGE_1(10621);
+    if (const int32_t reason = WhyNotFoundGuild())
+        return Global().SHOW_MESSAGE_1(reason, GUILD_CREATE_LV);
     Show(Page::Create);
     if (GuildCreate)
         GuildCreate->OnActivateUI();

@@ -9,8 +9,6 @@ class UIGuild_New;
 /// What those see who have no guild: they look for one, or found one.
 class UIGuildJoinCreate : public Component {
 public:
-    static constexpr int32_t PERMIT_LIMIT_DAY = 1; // after leaving a guild
-
     Ref<SceneObject> Obj_GuildTitle; // the choice between the two
     Ref<UIGuildJoin> GuildJoin;
     Ref<UIGuildCreate> GuildCreate;
