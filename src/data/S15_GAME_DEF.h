@@ -90,13 +90,6 @@ public:
 
     static constexpr int32_t ObectSender_Avatar = 1, ObectSender_NPC = 2, ObectSender_Monster = 3, ObectSender_Item = 4;
 
-    // NPCs with services of their own
-
-    static constexpr int32_t NPC_106 = 106, NPC_206 = 206, NPC_306 = 306, NPC_56 = 56;
-    static constexpr int32_t NPC_110 = 110, NPC_210 = 210, NPC_310 = 310, NPC_60 = 60;
-    static constexpr int32_t NPC_470 = 470, NPC_471 = 471, NPC_472 = 472, NPC_473 = 473;
-    static constexpr int32_t NPC_428 = 428, NPC_469 = 469, NPC_425 = 425, NPC_474 = 474, NPC_475 = 475;
-
     // Wars and raids
 
     static constexpr int32_t TribeLevelWarArrayLength = 14;
