@@ -136,6 +136,8 @@ void S02_NETWORK_OBJECT::R_ANIMAL_EVO_OK(wire::WireReader& message) {
     OwnCharacter().mEquipInfo[Animal].Assign(animal);
     if (const Ref<PlayerActor> own = ::InGameManager::OwnPlayer())
         own->AvatarInfo.mEquipInfo[Animal].Assign(animal);
+    ShowEquipment();
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO);
     Global().SHOW_BROADCAST_MESSAGE_POPUP(news);
 }
 
@@ -169,7 +171,7 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message)
         OwnCharacter().mAnimalSummonState = state;
         if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && (state == Follows || state == WarHorse))
             hud->SetIsWarHorse(state == WarHorse);
-        ShowEquipment();
+        BroadCastMessenger::Broadcast(BCMsgID::UI_EQUIPMENT_UPDATE); // it may go by itself while the player reads
         ShowBag();
     }
     player->AvatarInfo.mAnimalSummonState = state;

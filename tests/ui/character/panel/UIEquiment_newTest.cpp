@@ -7,6 +7,7 @@
 #include "engine/ui/Sprite.h"
 #include "tests/ui/character/CharacterWindow.h"
 #include "tests/ui/items/TapSlot.h"
+#include "testworld/Message.h"
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
 #include "ui/character/upgrade/UIChar_Enhance.h"
@@ -46,6 +47,10 @@ protected:
         item.mSocketSkill = opens;
         item.mLevel = 1;
         return next++;
+    }
+    template <class... Fields> static void Receive(int32_t id, const Fields&... fields) {
+        const std::string message = testworld::Message(id, fields...);
+        Network().Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
     }
     bool IsOpen() const { return tab.equipmentItemInfo->Object().Active(); }
     std::vector<int32_t> Sent() {
@@ -90,6 +95,20 @@ TEST_F(UIEquiment_newTest, ShowsWhatAWeaponWouldDoAndChangesNothing) {
     EXPECT_EQ(attack->Text(), before);
     EXPECT_TRUE(IsStronger(Thing(Better)));
     EXPECT_FALSE(IsStronger(Thing(Plain)));
+}
+
+TEST_F(UIEquiment_newTest, FollowsTheSoulAnimalWhileThePlayerReadsOfOtherThings) {
+    constexpr int32_t summoned = 148, evolves = 177, evolved = -1, place = 7, young = 2601, grown = 2611;
+    Wear(place, young);
+    tab.ResetEquipSlot();
+    const std::string before = tab.Slots[place]->ItemGradeSpr->SpriteName();
+    Put(4, Bracelet);
+    Tap(4);
+    Receive(summoned, 0, player.ObjectIndex, player.UniqueNumber, 0);
+    EXPECT_TRUE(IsOpen());
+    Receive(evolves, evolved, Thing(grown));
+    EXPECT_EQ(own.mEquipInfo[place].mIndex, grown);
+    EXPECT_NE(tab.Slots[place]->ItemGradeSpr->SpriteName(), before);
 }
 
 TEST_F(UIEquiment_newTest, TheFigureStandsNowhereButOnFreeGround) {
