@@ -3,6 +3,8 @@
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 
+#include <set>
+
 using namespace testworld;
 
 namespace {
@@ -53,6 +55,19 @@ TEST_F(WorldMarketTest, Has300OffersThatAreFoundByTheirKind) {
     EXPECT_EQ(Result(OfferBought), 1) << "it is gone";
     Steer("pass 100");
     EXPECT_EQ(zone.market.offers.size(), 300u) << "others come";
+}
+
+TEST_F(WorldMarketTest, StaysMixedHoweverMuchIsBought) {
+    const auto kinds = [&] {
+        std::set<int32_t> items;
+        for (const MARKET_ITEMINFO& offer : zone.market.offers)
+            items.insert(offer.mItemFactor.mIndex);
+        return int(items.size());
+    };
+    const int before = kinds();
+    for (int hour = 0; hour < 3; ++hour)
+        Steer("pass 3600");
+    EXPECT_GT(kinds(), before * 3 / 4);
 }
 
 TEST_F(WorldMarketTest, NobodyPaysAnyPrice) {

@@ -105,15 +105,17 @@ void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
     Add(zone, Somebody(zone), goods, std::max(price, LowestGold), zone.chance() % 3 ? 0 : price * SilverForGold);
 }
 
-/// Most deal in weapons. What nobody has bought in time they take back; players do that themselves.
+/// Most deal in weapons. Each kind has its turn, also where one offer is bought after the other. What nobody has bought
+/// in time dealers take back; players do that themselves.
 void FillMarket(Zone& zone) {
     std::erase_if(zone.market.offers, [](const MARKET_ITEMINFO& offer) { return IsOver(offer) && IsOfDealer(offer); });
-    for (size_t before = Offers; zone.market.offers.size() < Offers && zone.market.offers.size() != before;) {
-        before = zone.market.offers.size();
-        for (const auto& [number, wish] : Data().mMARKET_INFO)
-            for (int more = wish.mItemCategory1 == MARKET_CLASS_TYPE::WEAPON ? 3 : 1; more > 0; --more)
-                if (zone.market.offers.size() < Offers)
-                    OfferSomething(zone, wish);
+    std::vector<const MARKET_DATA*> wishes;
+    for (const auto& [number, wish] : Data().mMARKET_INFO)
+        wishes.insert(wishes.end(), wish.mItemCategory1 == MARKET_CLASS_TYPE::WEAPON ? 3 : 1, &wish);
+    for (size_t missed = 0; zone.market.offers.size() < Offers && missed < wishes.size();) {
+        const size_t before = zone.market.offers.size();
+        OfferSomething(zone, *wishes[(size_t(zone.market.last) + missed) % wishes.size()]);
+        missed = zone.market.offers.size() == before ? missed + 1 : 0;
     }
 }
 
