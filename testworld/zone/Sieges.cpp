@@ -597,9 +597,11 @@ bool PutOnCastleCostume(Zone& zone) {
 bool GatherAttackers(Zone& zone) {
     if (!IsThere(zone) || Now(zone).state != SiegeWar || !Leads(zone, Attackers))
         return false;
+    constexpr float ahead = 3; // not in the player himself
+    const Spot own = PlaceOf(zone.own);
     for (Stroller& fighter : zone.strollers)
         if (fighter.side == Attackers)
-            StandUp(zone, fighter, PlaceOf(zone.own));
+            StandUp(zone, fighter, {own.x, own.z + ahead});
     return true;
 }
 
