@@ -137,9 +137,8 @@ public:
     int32_t mMY_OBJECT_INDEX = 0, mMY_UNIQUE_NUMEBR = 0;
     int32_t mCASTLE_PRISON_STATE = 0, mCASTLE_PRISON_TIME = 0;
     std::optional<KillerInfo> Killer;
-    std::optional<ObjectId> TradePartner;   // while a trade goes on
-    bool IsPlayerOccupiedByNetwork = false; // waits for the answer to a community request
-    bool IsCurrQuestPurpose = false;        // the automatic run heads for a quest's target
+    std::optional<ObjectId> TradePartner; // while a trade goes on
+    bool IsCurrQuestPurpose = false;      // the automatic run heads for a quest's target
     bool IsGuildRaidPlaying = false;
 
     // Tests of the present zone, or of another one
