@@ -92,7 +92,8 @@ void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_OK(wire::WireReader& message) {
         return;
     const Ref<UICharacterPanel> window = CharacterWindow();
     const bool shows = window && window->Object().Visible();
-    if (shows || !TellGains(used.gave))
+    const bool hatches = result == Done && used.slot == HatchedEgg; // the player sees what comes out of the egg
+    if (!hatches && (shows || !TellGains(used.gave)))
         TellUse(result, used.item);
     if (shows)
         Guard("what was used", [&] { window->ShowUse(result, used); });

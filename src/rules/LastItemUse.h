@@ -13,3 +13,5 @@ struct ItemUse {
 };
 
 ItemUse& LastItemUse();
+
+constexpr int32_t HatchedEgg = -3; // in place of a slot of the bag

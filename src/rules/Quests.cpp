@@ -117,12 +117,11 @@ bool UtilitySetting::IsDeclaredQuestCleared() {
 }
 
 bool UtilitySetting::HasRoomFor(std::span<const int32_t> items, int32_t amount) {
-    constexpr int32_t Slots = 300;
     const auto needsSlot = [&](int32_t item) {
         const int32_t slot = Get_InventoryEmptySlotIndex(item, amount);
         return slot == -1 || GET_CURRENT_AVATAR().mInventoryInfo[slot].mIndex == 0;
     };
-    return Slots - GetCurrInventoryCount() >= std::ranges::count_if(items, needsSlot);
+    return CheckEmptyInventorySlot(int32_t(std::ranges::count_if(items, needsSlot)));
 }
 
 bool UtilitySetting::HasRoomForRewards(const engine::Fixed<int32_t, 15>& rewards) {

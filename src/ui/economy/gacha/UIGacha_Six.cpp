@@ -29,7 +29,7 @@ namespace {
 
 constexpr const char *IntroClip = "UIGacha_Six_anim", *DoorClip = "UIGacha_Six_OpenDoor";
 constexpr int32_t StoneBox = 2051, Best = 4;
-constexpr int32_t FullBag = 294; // leaves room for six
+constexpr int32_t Things = 6; // in each
 
 int32_t GradeOf(const ITEM_FACTOR& item) {
     return ItemTable().GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex);
@@ -275,7 +275,7 @@ void UIGacha_Six::CloseDoor() {
 void UIGacha_Six::set_ReOpenBox() {
     if (IsAwaiting())
         return;
-    const bool isFull = GetCurrInventoryCount() > FullBag;
+    const bool isFull = !CheckEmptyInventorySlot(Things);
     if (isFull)
         Global().SHOW_MESSAGE_2(10477_text, Colours::White);
     if (isFull || !HoldsBox(openitemIndex)) {
@@ -313,7 +313,7 @@ void UIGacha_Six::OnClick_ReOpenBox() {
 }
 
 void UIGacha_Six::OnClick_AutoProgress() {
-    if (GetCurrInventoryCount() > FullBag)
+    if (!CheckEmptyInventorySlot(Things))
         return Global().SHOW_MESSAGE_2(10477_text, Colours::White);
     if (!HoldsBox(openitemIndex))
         return;

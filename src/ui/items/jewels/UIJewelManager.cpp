@@ -302,10 +302,9 @@ void UIJewelManager::onClick_ExtractConfirm() {
 }
 
 void UIJewelManager::TakeOut() {
-    constexpr int32_t fullBag = 300;
     if (IsGone())
         return;
-    if (GetCurrInventoryCount() >= fullBag)
+    if (!CheckEmptyInventorySlot(1))
         return Say(10301_text);
     const int32_t sent =
         TakesPetJewel() ? Network().T_PET_ITEM_EQUIP(-1, 0, 0, false)

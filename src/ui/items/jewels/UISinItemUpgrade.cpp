@@ -248,8 +248,7 @@ void UISinItemUpgrade::refresh_TranscendenceStoneInfo() {
 // An attempt
 
 int32_t UISinItemUpgrade::ReasonNotToUpgrade(const ITEM_FACTOR& item) const {
-    constexpr int32_t fullBag = 300;
-    if (GetCurrInventoryCount() >= fullBag)
+    if (!CheckEmptyInventorySlot(1))
         return 10477_text;
     if (OwnedDragonBalls() < Get_RequireDragonBall(item))
         return TooFewDragonBalls();

@@ -10,6 +10,7 @@
 #include "rules/Eggs.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
+#include "rules/LastItemUse.h"
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
@@ -139,10 +140,10 @@ void UISoulAnimalTrainer::BuyNest() const {
 }
 
 void UISoulAnimalTrainer::OpenEgg() const {
-    constexpr int32_t hatched = -3, fullestBag = 296;
-    if (GetCurrInventoryCount() > fullestBag)
+    constexpr int32_t comesWithIt = 3;
+    if (!CheckEmptyInventorySlot(1 + comesWithIt))
         return Global().SHOW_MESSAGE_1(100541);
-    Network().T_USE_INVENTORY_ITEM(hatched, _currSelectSlotIndex, -1);
+    Network().T_USE_INVENTORY_ITEM(HatchedEgg, _currSelectSlotIndex, -1);
 }
 
 void UISoulAnimalTrainer::LayEgg() const {

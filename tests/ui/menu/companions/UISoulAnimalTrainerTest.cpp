@@ -27,7 +27,7 @@ struct Counter : Tracked {
 class UISoulAnimalTrainerTest : public PlayScreenTest {
 protected:
     using State = E_SOULANIMAL_SLOT_STATE;
-    enum Message { Use = 21, Buy = 89, Bag = 34, Nest = 150, Bought = 151 };
+    enum Message { Use = 21, Buy = 89, Bag = 34, Nest = 150, Bought = 151, Used = 46 };
     enum Item { Spotted = 2501, River = 2502, White = 2503, Horse = 2601, Oats = 1145 };
     static constexpr int32_t Now = 1000000, FromBox = 48, CameWithIt = 107;
 
@@ -161,6 +161,9 @@ TEST_F(UISoulAnimalTrainerTest, ShowsWhatWasInAnEggAndThenInTheNext) {
     Gain(CameWithIt, 6, Oats);
     Gain(CameWithIt, 7, Oats);
     Receive(Nest, 3, 0, 0, 0);
+    Notices();
+    Receive(Used, 0, 0, 0, 0);
+    EXPECT_TRUE(Notices().empty()) << "nothing tells it before the egg opens";
     EXPECT_EQ(result->_egg->SpriteName(), "UI_img_pet_egg");
     EXPECT_TRUE(result->_effectEggObj->Active());
     Frames(2.5f);
