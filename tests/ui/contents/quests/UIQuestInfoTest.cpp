@@ -86,6 +86,18 @@ TEST_F(UIQuestInfoTest, LeadsOutOfARaidOnlyWhoAgrees) {
     question->OnClickOK();
     EXPECT_TRUE(Global().mAUTO_MOVE_STATE);
     EXPECT_EQ(Global().mAUTO_MOVE_DEST_NPC_INDEX, Elder);
+    EXPECT_FALSE(screens.popup);
+}
+
+/// Taps of a question's first moment go to what lies below.
+TEST_F(UIQuestInfoTest, LeadsWithoutRefusingWhoeverAsksJustThen) {
+    Enter();
+    character.mCommunityOptionInfo[3] = 1;
+    Receive(65, 4, 10, 11, 21); // for friendship
+    ASSERT_TRUE(screens.popup);
+    EXPECT_EQ(Leads(), Elder);
+    EXPECT_TRUE(Global().mAUTO_MOVE_STATE);
+    EXPECT_TRUE(screens.popup);
 }
 
 TEST_F(UIQuestInfoTest, TellsAtWhichLevelTheNextQuestWaits) {

@@ -75,16 +75,18 @@ void UIQuestInfo::setAutoMove(int32_t zone, int32_t target, int32_t targetSort, 
     if (target == -1)
         return Refuse(11085_text);
     const Ref<UIController> screens = UIController::Instance();
-    const Callback go(this, &UIQuestInfo::Lead, zone, target, targetSort, place);
+    const auto leave = [=, this] {
+        UIController::ClosePopup();
+        Lead(zone, target, targetSort, place);
+    };
     if (screens && zone != Global().mZONE_NUMBER && Global().mZONE_DATA.mZoneType == E_ZONT_TYPE::Raid)
-        screens->SetActive_ConfirmPopup(VDStringTable::Get(12488), VDStringTable::Get(990485), "", go,
+        screens->SetActive_ConfirmPopup(VDStringTable::Get(12488), VDStringTable::Get(990485), "", {this, leave},
                                         &UIController::ClosePopup);
     else
-        go();
+        Lead(zone, target, targetSort, place);
 }
 
 void UIQuestInfo::Lead(int32_t zone, int32_t target, int32_t targetSort, Vec3 place) {
-    UIController::ClosePopup();
     Global().IsCurrQuestPurpose = true;
     destinationPos = place;
     Global().SET_AUTO_MOVE_INFO(true, targetSort, zone, target, place.x, place.y, place.z);
