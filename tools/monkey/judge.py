@@ -11,6 +11,7 @@ from game import PLAY_SCREEN, PROJECT
 OF_ONE_SIDE = {"mLogoutInfo", "mPlayTime", "mLoginTime", "mID", "mBulletState", "mPartyGatherTime", "mTribe"}
 BESIDE_WINDOWS = {PLAY_SCREEN, "MonsterUIInfo", "Notices", "ActorHudRoot", "DelayForTexture", "TopMenu"}
 LOOKS_DISABLED = re.compile("UI_Rank/left/.*/(before|after)|TRIBECHANGEPanel/tribes/")  # when it leads nowhere
+RAID_KEY = 1547  # spent by whoever follows the raid's sign
 NO_TEXT = re.compile(r"_!S|InvalidID|\{\d")
 
 
@@ -97,7 +98,7 @@ def taken_unshown(presses, before, after):
                 if not sells and not re.search(r"/list/\d+/", place)}  # lists show everything
     for item, amount in (owned(before) - owned(after)).items():
         name = NAMES.get(item, "?")
-        used_by_key = item in field(before, "mItemHotkeyInfo")
+        used_by_key = item in field(before, "mItemHotkeyInfo") or item == RAID_KEY and path.endswith("row/raid")
         if not (item in ticked or used_by_key or ICONS.get(item) in pictures or name.lower() in texts):
             yield "took what was not shown", f"{kind_of(path)}: {amount} x {name} ({item})"
     for money in "mGoldMoney", "mInventorySilverMoney":
