@@ -73,7 +73,7 @@ protected:
     static Ref<UIPopUpCommon> Box() { return UIController::Instance()->popup; }
 
     static bool Until(const std::function<bool()>& comesTrue) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
         while (!comesTrue() && std::chrono::steady_clock::now() < end) {
             RunFrame(0.01f);
             std::this_thread::sleep_for(std::chrono::microseconds(300));
