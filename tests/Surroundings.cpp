@@ -7,6 +7,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Journal.h"
 #include "engine/base/Log.h"
+#include "engine/device/Answers.h"
 #include "engine/device/StartOptions.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
@@ -42,6 +43,7 @@ class Surroundings : public testing::EmptyTestEventListener {
         engine::CloseStage();
         engine::SetSceneSource({});
         engine::ForgetInput();
+        engine::ForgetAnswers();
         engine::SetScreenSize({1280, 720});
         engine::TakeJournal();
         engine::ClearStartOptions();
