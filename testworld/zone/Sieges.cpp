@@ -55,8 +55,9 @@ bool IsThere(const Zone& zone) {
     return zone.number == FirstCastle;
 }
 
+/// That new bids forget the old ones, all have to know: they stand on the guild's page.
 void Tell(Zone& zone, Change change, int32_t value = 0) {
-    if (Concerns(zone, FirstCastle))
+    if (change == BidsOpen || Concerns(zone, FirstCastle))
         zone.Tell(CastlesAre, change, value, int32_t(0), zone.castles);
 }
 
