@@ -194,7 +194,8 @@ TEST(StringTablesTest, NoParticleFollowsAValue) {
 /// The content's page lists the words for the things of the game, and in its third column those that are not used.
 TEST(StringTablesTest, OneThingHasOneWord) {
     std::vector<std::string> unused;
-    for (std::string_view line : TextLines(ReadFile(Project() / "content/README.md"))) {
+    const std::string page = ReadFile(Project() / "content/README.md");
+    for (std::string_view line : TextLines(page)) {
         const std::vector<std::string> cells = engine::Split(line, '|');
         for (const std::string& word : engine::Split(cells.size() == 6 ? cells[3] : "", ','))
             if (!engine::Trim(word).empty())
