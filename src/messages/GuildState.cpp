@@ -241,7 +241,7 @@ template <class Value> void Put(Array<Value>& values, int32_t place, const Value
 }
 
 void TakeNotice(const std::string& notice) {
-    OwnGuild().mNotice = notice;
+    OwnGuild().mNotice = OwnGuild().mNoticeUnicode = notice;
     BroadCastMessenger::Broadcast(Id::SERVER_R_CHANGE_NOTICE_INFO);
 }
 
