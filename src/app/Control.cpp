@@ -204,12 +204,16 @@ void MoveFinger(int finger, const Vec2& place, Touch::Phase phase) {
     RunFrames(1);
 }
 
-/// Presses an object where a player would, who waits while a new screen still appears. What lies over it after that
-/// takes the touch, as it would then.
+/// Presses an object where a player would, who waits while a new screen still appears, and whose finger rests before it
+/// presses something new. What lies over it after that takes the touch, as it would then.
 Vec2 PressObject(SceneObject& named, Json& answer) {
     constexpr double patience = 1.2;
     const Ref<SceneObject> object = &named; // which may go away meanwhile
-    for (int frames = FramesIn(patience); frames > 0 && CoverOf(*object, PlaceOnScreen(*object)); --frames)
+    const auto mustWait = [&] {
+        const Vec2 place = PlaceOnScreen(*object);
+        return CoverOf(*object, place) || !CountsAt(place);
+    };
+    for (int frames = FramesIn(patience); frames > 0 && mustWait(); --frames)
         RunFrames(1);
     const Vec2 place = PlaceOnScreen(*object);
     if (const Ref<TouchArea> area = TouchedAt(place))

@@ -19,6 +19,7 @@ struct Request {
     bool passes = false;        // neither minds nor sets P
     Waits waits = Waits::No;    // for the locks, instead of being refused
     bool reportsFailure = true; // to the makers' statistics
+    bool repeats = false;       // its button is pressed again and again, and stays what it is
 };
 
 /// How requests name the device's kind, and with it the store.

@@ -166,6 +166,8 @@ int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
             this->*Locks[i].second = true;
             takers[i] = {request.answer, request.about};
         }
+    if (AnswersClick() && sets != 0 && request.waits == Waits::No && !request.repeats)
+        EndQuickPresses();
     if (request.showsWait)
         ShowWait(true);
     return 1;

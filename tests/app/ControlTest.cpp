@@ -12,6 +12,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TouchArea.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -159,6 +160,22 @@ TEST_F(ControlTest, TouchesLikeAPlayer) {
     EXPECT_EQ(Do("log")["log"], Json::parse(R"([{"kind": "notice", "text": "Question closes"}])"));
     EXPECT_TRUE(Do("log")["log"].empty());
     EXPECT_FALSE(Works("tap **/yes"));
+}
+
+TEST_F(ControlTest, PressesWhatATapHasOpenedOnceAFingerWouldMeanIt) {
+    const Ref<Button> yes = FindPath("**/yes")->Get<Button>();
+    const Ref<SceneObject> opened = FindPath("**/how much");
+    opened->SetPosition({-200, 0, 0});
+    opened->SetActive(false);
+    yes->clicked.Set([&] {
+        yes->Object().SetActive(false);
+        opened->SetActive(true);
+    });
+    int taps = 0;
+    opened->Get<TouchArea>()->clicked.Add([&] { ++taps; });
+    EXPECT_TRUE(Works("tap **/yes"));
+    EXPECT_TRUE(Works("tap \"**/how much\""));
+    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(ControlTest, WhatGoesAwayWhileItIsCoveredIsNotTouched) {

@@ -7,6 +7,7 @@
 #include "engine/ui/TouchArea.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/contents/battlefield/UIPvp.h"
+#include "ui/economy/trade/UITrade.h"
 #include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/UIDeadPopup.h"
@@ -250,6 +251,49 @@ TEST_F(CommunityTest, WhoeverAsksAgainAndAgainKeepsNobodyFromAnything) {
     EXPECT_FALSE(takesTaps()) << "the finger was on its way to something else";
     Pass(QuestionsOfOthers::FirstMoment + 0.1);
     EXPECT_TRUE(takesTaps());
+}
+
+/// Whoever taps the ground is asked, and goes on.
+TEST_F(CommunityTest, AFingerThatGoesOnTappingAnswersNothing) {
+    constexpr int32_t yeonhwa = 12;
+    character.mCommunityOptionInfo[1] = 1;
+    screens.Object().Attach(root);
+    Hear(1, 4, yeonhwa);
+    const Vec2 yes = PlaceOf(*screens.popup->OKBtn);
+    screens.popup->OnClickCancel();
+    EXPECT_EQ(Sent(), "3 2 0 ");
+    Hear(3, 2, yeonhwa);
+    Pause();
+    for (int tap = 0; tap < 10; ++tap) {
+        HoldAt(yes, 0.1f);
+        if (tap == 1)
+            Hear(1, 4);
+    }
+    EXPECT_EQ(Sent(), "");
+    ASSERT_TRUE(screens.popup);
+    Frames(0.5f);
+    HoldAt(yes, 0.1f);
+    EXPECT_EQ(Sent(), "3 1 0 ");
+}
+
+/// "Agree" stands where "lock" has been, as soon as the server has answered.
+TEST_F(CommunityTest, ADoubleTapLocksAnOfferAndAgreesToNothing) {
+    screens.Object().Attach(root);
+    Hear(6, 6);
+    const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade");
+    ASSERT_TRUE(trade);
+    const Vec2 goOn = PlaceOf(trade->TradeBtnLabel->Object());
+    HoldAt(goOn, 0.1f);
+    EXPECT_EQ(Sent(), "8 11 21 ");
+    Hear(8, 0);
+    own->AvatarInfo.mCommunityObjectInfo[1] = other->AvatarInfo.mCommunityObjectInfo[1] = 1;
+    trade->UpdateTradeState(0);
+    trade->UpdateTradeState(1);
+    HoldAt(goOn, 0.1f);
+    EXPECT_EQ(Sent(), "");
+    Frames(0.5f);
+    HoldAt(goOn, 0.1f);
+    EXPECT_EQ(Sent(), "9 11 21 ");
 }
 
 TEST_F(CommunityTest, ADuelIsCountedDownAndNamesItsWinner) {

@@ -49,6 +49,8 @@ private:
 void UseUpPress(const SceneObject& object);
 /// The topmost touch area under a screen point in pixels; missing when only the world lies there.
 Ref<TouchArea> TouchedAt(const Vec2& screen);
+/// Whether a press there would count now. One that follows another quickly is meant for what that has hit.
+bool CountsAt(const Vec2& screen);
 /// Where a screen point lies on an object's own plane, seen through the camera of its layer.
 Vec2 PointOn(const SceneObject& object, const Vec2& screen);
 /// Where the last touch was, in pixels.

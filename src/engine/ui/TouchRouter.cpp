@@ -23,7 +23,8 @@ public:
 
     std::vector<TouchArea*> areas; // all that run
     Vec2 last{0};
-    bool clicks = false; // somebody is told of a click
+    bool clicks = false;  // somebody is told of a click
+    Ref<TouchArea> meant; // what the first of several quick presses at one place has hit
 
 private:
     /// A finger that is down, and what it holds.
@@ -42,7 +43,6 @@ private:
 
     static bool Contains(const TouchArea& area, const Vec2& screen);
     static Nearness NearnessOf(const TouchArea& area);
-    void Follow(const Touch& touch);
     void Press(const Touch& touch);
     void Drag(Finger& finger, const Vec2& place);
     void Release(const Touch& touch);
@@ -127,7 +127,9 @@ template <class Event> void TouchRouter::Tell(const Ref<TouchArea>& area, const 
 void TouchRouter::Press(const Touch& touch) {
     const Ref<TouchArea> area = TopAt(touch.position);
     std::erase_if(fingers, [&](const Finger& finger) { return finger.number == touch.finger; });
-    fingers.push_back({touch.finger, area, {}, touch.position, touch.position});
+    if (!touch.again)
+        meant = area;
+    fingers.push_back({touch.finger, area, {}, touch.position, touch.position, area != meant});
     if (area != hovered)
         HoverOver(nullptr);
     if (area)
@@ -233,6 +235,14 @@ void UseUpPress(const SceneObject& object) {
 
 bool AnswersClick() {
     return TouchRouter::Present().clicks;
+}
+
+void EndQuickPresses() {
+    TouchRouter::Present().meant = nullptr;
+}
+
+bool CountsAt(const Vec2& screen) {
+    return !PressesAgain(screen) || TouchedAt(screen) == TouchRouter::Present().meant;
 }
 
 Ref<TouchArea> TouchedAt(const Vec2& screen) {

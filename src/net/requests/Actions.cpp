@@ -5,9 +5,9 @@ int32_t S02_NETWORK_OBJECT::T_G_ACTION_INFO_1(int32_t tIndex, float tFront, floa
                                               float tCoord_1_Z, float tCoord_2_X, float tCoord_2_Y, float tCoord_2_Z,
                                               float tSpeed, int32_t tSkillIndex, int32_t tTargetObjectSort,
                                               int32_t tTargetObjectServerIndex, int32_t tTargetObjectUniqueNumber) {
-    return Send({.name = "T_G_ACTION_INFO_1", .id = 7, .answer = 15, .refusesWhile = A, .sets = A}, tIndex, tFront,
-                tCoord_1_X, tCoord_1_Y, tCoord_1_Z, tCoord_2_X, tCoord_2_Y, tCoord_2_Z, tSpeed, tSkillIndex,
-                tTargetObjectSort, tTargetObjectServerIndex, tTargetObjectUniqueNumber);
+    return Send({.name = "T_G_ACTION_INFO_1", .id = 7, .answer = 15, .refusesWhile = A, .sets = A, .repeats = true},
+                tIndex, tFront, tCoord_1_X, tCoord_1_Y, tCoord_1_Z, tCoord_2_X, tCoord_2_Y, tCoord_2_Z, tSpeed,
+                tSkillIndex, tTargetObjectSort, tTargetObjectServerIndex, tTargetObjectUniqueNumber);
 }
 
 int32_t S02_NETWORK_OBJECT::T_G_ACTION_INFO_2(int32_t tIndex, float tFront, float tCoord_1_X, float tCoord_1_Y,

@@ -20,8 +20,9 @@ int32_t S02_NETWORK_OBJECT::T_AUTO_RECOVERY_RATIO(int32_t tAutoRecoveryLifeRatio
 }
 
 int32_t S02_NETWORK_OBJECT::T_USE_ITEM_HOTKEY(int32_t tItemHotkeySort) {
-    return Send({.name = "T_USE_ITEM_HOTKEY", .id = 16, .answer = 38, .refusesWhile = P | I, .sets = I},
-                tItemHotkeySort);
+    return Send(
+        {.name = "T_USE_ITEM_HOTKEY", .id = 16, .answer = 38, .refusesWhile = P | I, .sets = I, .repeats = true},
+        tItemHotkeySort);
 }
 
 int32_t S02_NETWORK_OBJECT::T_SET_ITEM_HOTKEY(int32_t tItemHotkeySort, int32_t tItemIndex, int32_t /*tBulletState*/) {

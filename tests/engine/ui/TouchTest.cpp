@@ -1,6 +1,7 @@
 #include "ScreenTest.h"
 
 #include "engine/scene/Description.h"
+#include "engine/ui/AnswersClick.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Sprite.h"
@@ -138,6 +139,37 @@ TEST_F(TouchTest, PressReleaseAndClickReachWhomTheyShould) {
         happens();
         EXPECT_EQ(record, events) << what;
     }
+}
+
+TEST_F(TouchTest, QuickPressesAreMeantForWhatTheFirstOfThemHasHit) {
+    const auto clicks = [](const Vec2& place, int presses) {
+        record.clear();
+        for (; presses > 0; --presses) {
+            Put(0, place, Touch::Began);
+            Put(0, place, Touch::Lifted);
+            Frames(5);
+        }
+        int clicks = 0;
+        for (size_t at = 0; (at = record.find(".click", at)) != record.npos; ++at)
+            ++clicks;
+        return clicks;
+    };
+    const auto rest = [] { Frames(15); };
+    EXPECT_EQ(clicks(Left, 2), 2);
+    EXPECT_EQ(clicks(Right, 1), 1) << "elsewhere";
+    EXPECT_EQ(clicks(Left, 1), 1);
+    const Ref<SceneObject> cover = MakeButton("cover", {-100, 0});
+    EXPECT_EQ(clicks(Left, 5), 0) << "it has just appeared";
+    EXPECT_EQ(record.substr(0, 26), "cover.press cover.release ") << "but it may be dragged";
+    rest();
+    EXPECT_EQ(clicks(Left, 2), 2);
+    Destroy(cover);
+    EXPECT_EQ(clicks(Left, 5), 0) << "it has just come out";
+    rest();
+    left->Get<Button>()->clicked.Add(EndQuickPresses);
+    EXPECT_EQ(clicks(Left, 5), 1) << "it may stand for something else now";
+    rest();
+    EXPECT_EQ(clicks(Left, 1), 1);
 }
 
 TEST_F(TouchTest, EveryPictureShowsAllOfTheDesign) {

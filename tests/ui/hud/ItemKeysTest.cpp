@@ -51,6 +51,14 @@ TEST_F(ItemKeysTest, ATapDrinksWhatHelps) {
     EXPECT_EQ(Asked(UseRequest), "2 ");
 }
 
+TEST_F(ItemKeysTest, WhoHammersOnAPotionDrinksWithEachTap) {
+    const Vec2 key = PlaceOf(*hud->Object().FindPath("potions/mana"));
+    for (int tap = 0; tap < 3; ++tap) {
+        HoldAt(key, 0.1f);
+        EXPECT_EQ(Asked(UseRequest), "2 ") << tap;
+    }
+}
+
 TEST_F(ItemKeysTest, AnEmptyKeySaysSo) {
     own->AvatarInfo.mLifeInfo[1] = 50;
     own->mPostTimeForLifeCoolTime = 1; // waiting would not help

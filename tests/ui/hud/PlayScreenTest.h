@@ -8,6 +8,7 @@
 #include "engine/space/Camera.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/ScreenRoot.h"
+#include "engine/ui/TouchArea.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -48,15 +49,21 @@ protected:
         for (int left = engine::RoundHalfEven(seconds / step); left > 0; --left)
             engine::RunFrame(step);
     }
-    /// A finger rests on a part for so long.
-    void Hold(const std::string& path, float seconds) {
-        const Ref<SceneObject> part = hud->Object().FindPath(path);
-        ASSERT_TRUE(part && part->Visible()) << path;
-        const Vec2 place = Vec2(root.ToLocal(part->WorldPosition())) + Vec2(640, 360);
+    Vec2 PlaceOf(const SceneObject& part) const { return Vec2(root.ToLocal(part.WorldPosition())) + Vec2(640, 360); }
+    static void HoldAt(const Vec2& place, float seconds) {
         engine::PutTouch(0, place, engine::Touch::Began);
         Frames(seconds);
         engine::PutTouch(0, place, engine::Touch::Lifted);
         Frames(0.1f);
+    }
+    /// A finger rests on a part for so long. It comes when a press counts there.
+    void Hold(const std::string& path, float seconds) {
+        const Ref<SceneObject> part = hud->Object().FindPath(path);
+        ASSERT_TRUE(part && part->Visible()) << path;
+        const Vec2 place = PlaceOf(*part);
+        while (!engine::CountsAt(place))
+            Frames(0.05f);
+        HoldAt(place, seconds);
     }
     void Tap(const std::string& path) { Hold(path, 0.1f); }
     bool Shows(const std::string& path) const {
