@@ -189,15 +189,14 @@ def one(ground, row, model, x, z, turn=0, size=1, stops=None, up=0):
     yield show(f"{model} {row}", model, x, z, turn, size, float(ground.up(x, z)) + up, stops)
 
 
-def face(number, plan, light, sky, grain, brighter, ground, relief, path, edge, things, models, water=None, air=(), paint=None, paving=None, middle=(0, 0), scripts=None, reach=92, ways=None):
+def face(number, plan, light, sky, grain, brighter, ground, relief, path, edge, things, models, water=None, air=(), paint=None, paving=None, middle=(0, 0), scripts=None, reach=92):
     """A place for make_zones.py.
 
     `light` is what `sun` takes, `sky` what make_skies.py paints. `ground` is a colour and patches of (colour, width, cover,
     strength); `relief` a form with its height, from how far beside the roads and how softly, and colours of (colour, from
     height, to height, strength). `things` are (model, x, z, turn, size, what it stops) or `many`. `water` has a level and a colour; `paint`
     goes over the ground last. All places count from the `middle`, which the zone's row names as its map's correction; `scripts`
-    are components of the whole place with their fields. Nobody gets farther than `reach` from it.
-    `ways` are what `write_ways` takes: one place of a plan has them for all, unless another has its middle elsewhere."""
+    are components of the whole place with their fields. Nobody gets farther than `reach` from it."""
     made = Relief(plan, ground[0], *relief[:4])
     for patches in ground[1:]:
         made.patches(*patches)
@@ -227,7 +226,7 @@ def face(number, plan, light, sky, grain, brighter, ground, relief, path, edge, 
         yield from border(reach)
 
     own = dict(models) | ({f"hills_{number}": hills(*edge)} if edge else {}) | ({f"water_{number}": made.water(water[0])} if water else {})
-    return SimpleNamespace(NUMBER=number, LIGHT=sun(*light, f"place{number}"), SKY=sky, GRAIN=grain, BRIGHTER=brighter, OPEN=True, WAYS=ways, MODELS=own, MIDDLE=middle, SCRIPTS=scripts or {},
+    return SimpleNamespace(NUMBER=number, LIGHT=sun(*light, f"place{number}"), SKY=sky, GRAIN=grain, BRIGHTER=brighter, OPEN=True, MODELS=own, MIDDLE=middle, SCRIPTS=scripts or {},
                            ground=lambda: made, things=all_things,
                            pictures=lambda folder: paving and paint_paving(folder / f"paving_{number}.png", *paving))
 

@@ -34,19 +34,17 @@ def save(models):
         print(f"{name:16}{len(model):6} triangles")
 
 
-def write_ways(number, points, joined, middle=(0, 0)):
-    """Where people walk by themselves: points around the middle, and which of them are joined."""
-    points = [(x + middle[0], y, z + middle[1]) for x, y, z in points]
-
+def write_ways(number, points, joined):
+    """Where people walk by themselves: points, and which of them are joined. Elsewhere a program lays them on the ground."""
     def length(a, b):
         return 0 if a == b else round(math.dist(points[a], points[b]), 2) if (a, b) in joined or (b, a) in joined else APART
 
     def lines(rows):
         return "".join(",".join(map(str, row)) + "\r\n" for row in rows)
 
-    folder = CONTENT / "ways"
-    (folder / f"{number}_guide.csv").write_text(lines([("x", "y", "z", "w"), *((*point, 0) for point in points)]), newline="")
-    (folder / f"{number}_lengths.csv").write_text(lines([[length(a, b) for b in range(len(points))] for a in range(len(points))]), newline="")
+    folder = CONTENT / "bundles/data_csv"
+    (folder / f"Z{number:03}_GUIDE.CSV").write_text(lines([("x", "y", "z", "w"), *((*point, 0) for point in points)]), newline="")
+    (folder / f"waypointData_{number}.CSV").write_text(lines([[length(a, b) for b in range(len(points))] for a in range(len(points))]), newline="")
 
 
 def write_place(place):
@@ -66,8 +64,8 @@ def write_place(place):
     ground.save(folder / "Lightmap-0_comp_light.jpg", place.LIGHT, place.BRIGHTER)
     if place.OPEN:  # these have their sky in a file of its own
         shutil.copy(CONTENT / f"resources/{place.LIGHT['Light']['sky']}.mat", folder / f"Z{place.NUMBER:03}-Sky.mat")
-    if place.WAYS:
-        write_ways(place.NUMBER, *place.WAYS, middle)
+    if hasattr(place, "WAYS"):
+        write_ways(place.NUMBER, *place.WAYS)
 
 
 if __name__ == "__main__":

@@ -2,12 +2,14 @@
 #include "assets/AssetLoad.h"
 #include "data/PORTAL_DATA.h"
 #include "data/QUEST_DATA.h"
-#include "engine/base/Files.h"
+#include "data/ZONE_DATA.h"
 #include "engine/scene/Stage.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "world/InGameManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
+
+#include <set>
 
 using namespace engine;
 using namespace testworld;
@@ -41,44 +43,69 @@ protected:
                 goals.push_back({"quest " + std::to_string(index), {quest.mSummonInfo[1], 0, quest.mSummonInfo[3]}});
         return goals;
     }
+
+    /// A net over all ground that one gets to from there.
+    static std::vector<Vec3> Ground(const Vec3& arrival) {
+        constexpr float apart = 8;
+        std::vector<Vec3> ground{arrival};
+        std::set<std::pair<float, float>> known{{arrival.x, arrival.z}};
+        for (size_t here = 0; here < ground.size(); ++here)
+            for (const Vec3& way : {Vec3(apart, 0, 0), {-apart, 0, 0}, {0, 0, apart}, {0, 0, -apart}}) {
+                const Vec3 from = ground[here];
+                Vec3 to = from + way;
+                to.y = S04_UTILITY_OBJECT::Instance().GET_Y_COORD(to.x, to.y, to.z);
+                if (!known.contains({to.x, to.z}) && IsStraightWay(from, to)) {
+                    known.emplace(to.x, to.z);
+                    ground.push_back(to);
+                }
+            }
+        return ground;
+    }
 };
 
-TEST_F(WaysTest, LeadToEverybodyInEachPlace) {
+/// Where this fails after a change of places, run build/ways.
+TEST_F(WaysTest, LeadFromEverywhereToEverybodyInEachPlace) {
     const Array<float>&points = Global().mWAY_POINT_INFO, &lengths = Global().mWAY_WEIGHT_INFO;
     const auto point = [&](int32_t i) { return Vec3(points(i, 0), points(i, 1), points(i, 2)); };
-    for (const int32_t number :
-         {1, 2, 3, 4, 5, 7, 8, 10, 11, 13, 16, 19, 22, 26, 27, 44, 50, 77, 86, 100, 101, 191, 192}) {
+    for (const int32_t number : {1,  2,  3,  4,  5,  7,  8,  10, 11, 13,  16,  19,  22,  26,
+                                 27, 32, 33, 38, 39, 44, 50, 77, 86, 100, 101, 165, 191, 192}) {
+        SCOPED_TRACE("zone " + std::to_string(number));
         Come(0, number);
         const Ref<SceneObject> place = AssetLoad::CreateZoneLoad(number);
         ASSERT_TRUE(place);
         auto& play = Create("play").Add<InGameManager>();
         Global().mZONE_NUMBER = number;
-        const auto table = [&](const char* name) {
-            const auto of = [&](int32_t place) {
-                return ReadFile(SampleBundles() / "../ways" / Format("{0}_{1}.csv", place, name));
-            };
-            const auto own = of(number);
-            return own ? *own : *of(LandOf(number));
-        };
-        OpenBundle("data_csv", std::make_unique<MadeFiles>(std::map<std::string, std::string>{
-                                   {Format("Z{0:D3}_GUIDE.CSV", number), table("guide")},
-                                   {Format("waypointData_{0}.CSV", number), table("lengths")}}));
         ASSERT_TRUE(play.LOAD_WAY_POINT_INFO_FROM_CSV() && play.LOAD_WAY_POINT_DATA_FROM_CSV());
+        ASSERT_GT(Global().mWAY_POINT_INFO_NUM, 0);
 
         for (int32_t a = 0; a < Global().mWAY_POINT_INFO_NUM; ++a)
             for (int32_t b = 0; b < Global().mWAY_POINT_INFO_NUM; ++b)
-                EXPECT_TRUE(lengths(a, b) >= 1000000 ||
-                            S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(point(a), point(b), 0))
-                    << "zone " << number << ", from way point " << a << " to " << b;
-        ASSERT_GT(Global().mWAY_POINT_INFO_NUM, 0);
-        const Spot arrival = ArrivalIn(number);
+                EXPECT_TRUE(lengths(a, b) >= 1000000 || IsStraightWay(point(a), point(b)))
+                    << "from way point " << a << " to " << b;
+        const Spot spot = ArrivalIn(number);
+        const Vec3 arrival(spot.x, 0, spot.z);
         const std::vector<Goal> goals = Goals(number);
         EXPECT_GT(goals.size(), 5u);
         for (const auto& [what, goal] : goals)
-            EXPECT_TRUE(FindRoute({arrival.x, 0, arrival.z}, goal)) << "zone " << number << ", " << what;
+            EXPECT_TRUE(FindRoute(arrival, goal)) << "to " << what;
+        const std::vector<Vec3> ground = Ground(arrival);
+        EXPECT_GT(ground.size(), 50u);
+        for (const Vec3& from : ground)
+            EXPECT_TRUE(FindRoute(from, arrival)) << "from " << from.x << " " << from.z;
         Destroy(*place);
         Destroy(play.Object());
         RunFrame(0);
+    }
+}
+
+TEST_F(WaysTest, NobodyLivesSoNearToAGateThatAFightEndsInIt) {
+    constexpr float away = 15;
+    for (const auto& [number, _] : Data().mZONE_INFO) {
+        Come(0, number);
+        for (const Monster& monster : zone.monsters)
+            for (const PORTAL_DATA& gate : Data().GET_PORTAL_FOR_ZONE(number))
+                EXPECT_GT(std::hypot(gate.mPos_X - monster.home.x, gate.mPos_Z - monster.home.z), away)
+                    << "zone " << number << ", gate " << gate.mIndex << ", monster " << monster.seen.mIndex;
     }
 }
 

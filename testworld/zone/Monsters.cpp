@@ -1,6 +1,7 @@
 #include "testworld/zone/Monsters.h"
 
 #include "data/MONSTER_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "testworld/zone/Bag.h"
@@ -43,8 +44,8 @@ constexpr struct {
     {3, {30, -34}},
     {3, {37, -37}},
     // Before the gate, west and east of it
-    {4, {6, 70}},
-    {4, {14, 78}},
+    {4, {14, 66}},
+    {4, {17, 80}},
     {4, {20, 70}},
     {4, {13, 71}},
     {4, {21, 77}},
@@ -60,20 +61,26 @@ constexpr struct {
 };
 
 /// Elsewhere a place has four kinds of monsters, each in a quarter of its own, the weakest where one arrives. Four of a
-/// kind live close together: whoever has defeated the last finds the first again.
+/// kind live close together: whoever has defeated the last finds the first again. Nobody lives so near to a gate that a
+/// fight could carry the player into it.
 constexpr struct {
-    Land land;
+    int32_t place; // a land, or a zone whose gates leave other room
     Spot quarters[4][4];
 } Homes[] = {{Field,
               {{{4, -52}, {-6, -44}, {-16, -40}, {-26, -32}}, // along the road
                {{48, -20}, {50, -10}, {42, -26}, {42, -18}},  // at the shrine
                {{-62, -34}, {-56, -44}, {-66, -44}, {-60, -40}},
-               {{-12, 74}, {-6, 66}, {5, 60}, {-5, 54}}}}, // before the way on
+               {{-12, 61}, {-6, 58}, {5, 60}, {-5, 50}}}}, // before the way on
              {Cave,
               {{{-5, -58}, {5, -56}, {-4, -50}, {5, -47}},
                {{0, -32}, {-4, -26}, {4, -26}, {0, -20}},
                {{13, -4}, {16, 2}, {23, -2}, {25, 9}},
                {{26, 36}, {18, 34}, {17, 44}, {24, 46}}}},
+             {SpecialZone::LanternHollow,
+              {{{-5, -58}, {5, -56}, {-4, -50}, {5, -47}},
+               {{0, -32}, {-4, -26}, {4, -26}, {0, -20}},
+               {{0, 8}, {8, 14}, {-8, 14}, {0, 20}},
+               {{0, 52}, {4, 51}, {-4, 51}, {0, 57}}}},
              {SharedField, // around the gates through which all tribes come
               {{{12, -38}, {14, -44}, {10, -50}, {15, -34}},
                {{10, 8}, {13, 2}, {-10, 8}, {-13, 2}},
@@ -296,8 +303,9 @@ void Greet(Zone& zone) {
         for (const auto& [monster, spot] : AroundTown)
             dwells(monster, spot);
     const Dwellers& dwellers = DwellersOf(zone.number);
+    const int32_t place = zone.number == SpecialZone::LanternHollow ? zone.number : int32_t(land);
     for (const auto& [home, quarters] : Homes)
-        for (size_t quarter = 0; home == land && quarter < std::size(quarters); ++quarter)
+        for (size_t quarter = 0; home == place && quarter < std::size(quarters); ++quarter)
             for (const Spot& spot : quarters[quarter])
                 dwells(dwellers.kinds[quarter], spot);
     if (land == Cave && dwellers.boss != 0)

@@ -68,7 +68,6 @@ def frost():
 GATES = ((0, -40, 0), (-48, 30, 60), (46, 34, -50))  # where the travellers of all servers arrive
 MONSTERS = ((12, -42, 10), (0, 5, 16), (-55, 36, 10), (53, 40, 10))
 SHARED = Plan([([(x, z), (0, -4)], 4) for x, z, _ in GATES] + [([(0, -100), (0, -40)], 4)], [*((x, z, 11) for x, z, _ in GATES), *MONSTERS])
-WAYS = [(0, 0, -66), (0, 0, -40), (0, 0, -6), (-48, 0, 30), (46, 0, 34)], [(0, 1), (1, 2), (2, 3), (2, 4)]
 GATE = boxes([((side * 3.4, 3, 0), (0.7, 6, 0.7), "#C2503E") for side in (-1, 1)] + [((0, 5.2, 0), (8, 0.5, 0.5), "#C2503E"), ((0, 6.2, 0), (10, 0.6, 1.1), "#2F6E8C"), ((0, 6.6, 0), (8, 0.4, 0.7), "#3E8CA8"), ((0, 5.7, 0), (1.8, 0.8, 0.6), "#F0D890")])
 
 
@@ -83,7 +82,7 @@ def arrivals():
 def meadows():
     """Meadows of All Rivers: three streams meet below one tree."""
     return face(
-        191, SHARED, ways=WAYS, light=(40, 40, "#FFF4D4", "#7C94B4", "#CFE8E4", 50, 420), sky=("#2E7CC4", "#7CBCE0", "#DCF0E0", "#FFFFFF", "#B4CCE0", 0.5),
+        191, SHARED, light=(40, 40, "#FFF4D4", "#7C94B4", "#CFE8E4", 50, 420), sky=("#2E7CC4", "#7CBCE0", "#DCF0E0", "#FFFFFF", "#B4CCE0", 0.5),
         grain="grass", brighter=1.25, ground=("#8CB458", ("#B0D068", 22, 0.45, 0.8), ("#6E9C4C", 11, 0.4, 0.7), ("#E0D888", 5, 0.2, 0.6)),
         relief=(rivers([(-100, 72), (-52, 68), (-12, 60)], [(100, 78), (50, 68), (12, 60)], [(-30, -100), (-40, -50), (-26, -14), (-27, 28), (-8, 56)], lake=(0, 64, 20)), 1.6, 0, 5, ("#B8B080", -0.1, -0.4, 0.9), ("#3E7C8C", -0.6, -1.4, 0.95)),
         path=("#A4B468", "#CDB88C", "#E4D4AC"), edge=(WORN, (14, 52), "#86B060", "#6A9C6C", "#A8C890", "#C8DCB0", None, 8), water=(-0.35, "#3E9CC0B0"),

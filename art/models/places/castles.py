@@ -115,7 +115,8 @@ def of_colours(number, light, sky, ground, yards, tint, edge, keep):
 
     models = {f"hills_{number}": hills(*edge), f"keep_{number}": keep}
     place = hall(number, light, castle(), ground, paint, [("hills", f"hills_{number}", 0, 0), ("keep", f"keep_{number}", -80, 138, 0, 3, 0, (8, 20, 8))], models, 180, sky=sky, walls="castle", tint=tint)
-    place.WAYS = WAYS if number == 65 else None
+    if number == 65:  # its plan is that of the others
+        place.WAYS = WAYS
     return place
 
 

@@ -16,8 +16,6 @@ from nature import around, grass
 
 POND = (-10, 10, 30, 48)  # west, east, south, north
 POOL = 0, 39  # its middle
-WAYS = ([(0, 0, -78), (0, 0, -50), (0, 0, -22), (0, 0, 6), (-20, 0, 20), (20, 0, 20), (-20, 0, 54), (20, 0, 54)],
-        [(0, 1), (1, 2), (2, 3), (3, 4), (3, 5), (4, 6), (5, 7)])
 
 OUTLINE = ((-14, -88), (-14, -20), (-34, 0), (-34, 60), (34, 60), (34, 0), (14, -20), (14, -88))
 FIRES = ((-10, -64), (10, -48), (-10, -32), (20, 4), (-20, 4), (24, 40), (-24, 40), (0, 24))
@@ -204,7 +202,7 @@ def cave(number, light, rock, lamps, floor, patches, path, growth, rubble, model
     shine = Lamps(*lamps)
     made = {f"walls_{number}": walls(shine, rock[0]), f"roof_{number}": roof(shine, rock[1]), "hole": hole(), "shaft": shaft(), f"column_{number}": column(rock[0]), f"spikes_{number}": spikes(rock[0]), f"growth_{number}": growth,
             f"rubble_{number}": grass(rubble[0], rubble[1], rubble[1], 5, wide=4.5, tall=(0.08, 0.22), stones=rubble[2], seed=9)}
-    return SimpleNamespace(NUMBER=number, LIGHT=sun(70, 0, *light, 14, 105, "depths"), GRAIN="rock", BRIGHTER=1.28, OPEN=False, WAYS=WAYS if number == 13 else None, MODELS=made | models, SCRIPTS=scripts or {},
+    return SimpleNamespace(NUMBER=number, LIGHT=sun(70, 0, *light, 14, 105, "depths"), GRAIN="rock", BRIGHTER=1.28, OPEN=False, MODELS=made | models, SCRIPTS=scripts or {},
                            ground=lambda: floor_of(shine, floor, patches, path), things=lambda _: things(number, lamps[1], water, own), pictures=pictures)
 
 

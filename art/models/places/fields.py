@@ -134,7 +134,7 @@ def dragon_plain():
         return drift(name, stone[0], 1, stone[1], 13, rate, colour, (0.4, 0.9), (1.5, 3), 2, "D0", True, (1, 3)) | {"active": False}
 
     return face(
-        22, plan, light=(24, 40, "#FFDC9C", "#626C94", "#B8A88C", 30, 330), sky=("#262C42", "#56607C", "#E0B470", "#D8C4A4", "#30364C", 0.78), middle=(73, 403), ways=valley.WAYS,
+        22, plan, light=(24, 40, "#FFDC9C", "#626C94", "#B8A88C", 30, 330), sky=("#262C42", "#56607C", "#E0B470", "#D8C4A4", "#30364C", 0.78), middle=(73, 403),
         grain="grass", brighter=1.35, ground=("#A09A54", ("#C4B466", 22, 0.45, 0.85), ("#748048", 10, 0.4, 0.7), ("#6A5A4A", 6, 0.22, 0.7)),
         relief=(swells, 8, 2, 10, ("#CCBC70", 1, 5, 0.5)), path=("#8A8250", "#8E7654", "#A89068"), edge=(WORN, (20, 64), "#8C8A58", "#5E6658", "#8A8C74", "#B0A88C", None, 6),
         things=[("dragon_stone", *stone, 200, 1.15, (15, 30, 13)), *(("small_stone", round(stone[0] + 19 * math.cos(a), 1), round(stone[1] + 17 * math.sin(a), 1), 50 * i, 1 + 0.25 * (i % 3), (1.6, 4, 1.2)) for i, a in enumerate((0.9, 1.5, 2.2, 2.9, 3.6, 4.2))),

@@ -13,7 +13,6 @@ from places import town
 NUMBER = 3
 LIGHT = sun(36, 140, "#FFDDAE", "#94747A", "#EBC08E", 30, 250, "redsand")
 GRAIN, BRIGHTER, OPEN = "sand", 1.13, False
-WAYS = None  # the town's, whose plan it keeps
 
 RED, LIGHT_RED, DARK_RED = "#B4593C", "#DE8E62", "#7E3A2A"
 WOOD, BRASS, CREAM, CLOTH = "#5B3F29", "#D8AE62", "#E9D6B0", "#C2362E"

@@ -165,7 +165,7 @@ def hall(number, light, things, colours, paint, far_end, models, reach=REACH, sc
             yield show(*thing, **({"castsShadow": False} if thing[0] == "hills" else {}))
 
     seen = {"SKY": sky} if sky else {}
-    return SimpleNamespace(**seen, NUMBER=number, LIGHT=day, GRAIN="rock", BRIGHTER=1.3, OPEN=bool(sky), WAYS=None, MODELS={walls: built} | models, SCRIPTS=scripts or {}, ground=ground, things=all_things,
+    return SimpleNamespace(**seen, NUMBER=number, LIGHT=day, GRAIN="rock", BRIGHTER=1.3, OPEN=bool(sky), MODELS={walls: built} | models, SCRIPTS=scripts or {}, ground=ground, things=all_things,
                            pictures=lambda folder: lights and lights.save(folder / f"light_{number}.jpg"))
 
 

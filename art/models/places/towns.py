@@ -58,10 +58,9 @@ def camp():
     """Wanderers' Camp: wagons and round tents on the steppe, and a dragon that flies on a string."""
     tents = [(x, z, turn) for x, z, _, _, turn in town.HOUSES] + [(-26, 6, 90), (-40, 36, 70), (26, -26, 300), (-24, -28, 40)]
     plan = Plan([([(0, 100), (0, -26)], 5), ([(58, 0), (-108, 0)], 4.5)], [(0, 0, 17), (0, -38, 13), *((x, z, 5) for x, z, _ in tents), *MONSTERS, (GATE[0], 18, 6), (GATE[0], -18, 6)], ((0.5, 80),))
-    ways = town.WAYS[0][:10], [(a, b) for a, b in town.WAYS[1] if b < 10]  # there is no terrace
     fence = [(x, z, 90) for x in GATE for z in range(-54, 55, 4) if abs(z) > 4] + [(x, side * 56, 0) for side in (-1, 1) for x in range(-98, 60, 4) if side < 0 or abs(x) > 4]
     return face(
-        100, plan, light=(28, 212, "#FFD8A0", "#8478A4", "#E8C8A4", 40, 340), sky=("#46649E", "#B0A0B4", "#F4CC98", "#FFE4BC", "#A87C8C", 0.5), middle=(-361, 0), reach=108, ways=ways,
+        100, plan, light=(28, 212, "#FFD8A0", "#8478A4", "#E8C8A4", 40, 340), sky=("#46649E", "#B0A0B4", "#F4CC98", "#FFE4BC", "#A87C8C", 0.5), middle=(-361, 0), reach=108,
         grain="grass", brighter=1.3, ground=("#B4A466", ("#CDBB7C", 22, 0.45, 0.8), ("#93985A", 10, 0.4, 0.7), ("#A8805A", 6, 0.25, 0.6)),
         relief=(swells, 7, 1, 12, ("#D8C488", 1, 4, 0.5)), path=("#B89E66", "#B08A60", "#C8A478"), edge=(WORN, (18, 60), "#B4A06C", "#94886C", "#BCA884", "#DCCBA8", None, 5, 112),
         things=[("great_tent", 0, -38, 0, 3, (5.8, 4, 5.8)), ("dragon_kite", 16, -52, 0, 1.15), *(("kite", *place) for place in ((-19, -20, 30), (22, 16, 200, 1.1), (-30, 36, 60, 1.2), (40, -20, 150))), *(("kite_blue", *place) for place in ((24, -12, 80, 1.2), (-42, -16, 10), (12, 40, 300))),

@@ -109,12 +109,13 @@ private:
             point = next[point];
         return point;
     }
-    /// Of an edge that one of the ends has brought.
+    /// Of an edge that one of the ends has brought, in the direction in which it is walked.
     bool IsFree(int32_t point, int32_t end) {
         int32_t& proven = end == start ? besideStart : besideGoal;
         if (end < lasting || proven == point)
             return true;
-        if (!S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(Place(point), Place(end), 0)) {
+        const auto [from, to] = end == start ? std::pair(start, point) : std::pair(point, goal);
+        if (!IsStraightWay(Place(from), Place(to))) {
             SetEdge(point, end, NoEdge);
             return false;
         }
@@ -132,7 +133,26 @@ private:
     int32_t besideStart = Nobody, besideGoal = Nobody; // neighbours to which the way is free
 };
 
+/// Where the ground can be walked on.
+bool LeadsThroughWater(const Vec3& from, const Vec3& to) {
+    constexpr float stride = 0.5f, head = 1.8f;
+    const S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+    const int strides = int(glm::distance(from, to) / stride) + 1;
+    float height = from.y;
+    for (int done = 0; done <= strides; ++done) {
+        const Vec3 place = glm::mix(from, to, float(done) / float(strides));
+        height = world.GET_Y_COORD(place.x, height, place.z);
+        if (world.IsAboveWater({place.x, height, place.z}, head))
+            return true;
+    }
+    return false;
+}
+
 } // namespace
+
+bool IsStraightWay(const Vec3& from, const Vec3& to) {
+    return S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(from, to, 0) && !LeadsThroughWater(from, to);
+}
 
 std::optional<Vec3> FindRoute(const Vec3& from, const Vec3& to) {
     return RouteSearch(from, to).Find();

@@ -4,6 +4,9 @@
 
 #include <optional>
 
+/// Whether somebody on foot gets there straight on. Whoever swims is led no further, so water is in the way.
+bool IsStraightWay(const Vec3& from, const Vec3& to);
+
 /// The shortest way over the zone's way points from one place to another, for somebody on foot. Gives the first place
 /// to walk to, and leaves those after it in mAUTO_MOVE_POINTS; nothing when there is no way.
 std::optional<Vec3> FindRoute(const Vec3& from, const Vec3& to);

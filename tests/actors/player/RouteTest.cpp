@@ -9,22 +9,23 @@ using namespace engine;
 
 namespace {
 
-void PutBox(const Vec3& place, const Vec3& size) {
-    constexpr int ground = 9;
+constexpr int Ground = 9, Water = 11;
+
+SceneObject& PutBox(const Vec3& place, const Vec3& size, int layer = Ground) {
     SceneObject& box = Create("box");
-    box.SetLayer(ground);
+    box.SetLayer(layer);
     box.SetPosition(place);
     box.Add<BoxCollider>().SetSize(size);
+    return box;
 }
 
 TEST(RouteTest, LeadsOverWayPointsAndLeavesThemAsTheyWere) {
     S01_GLOBAL_OBJECT& global = Global();
-    // Two ways of the same length lead around a wall; behind the last point lies an island.
+    // Two ways of the same length lead around a wall or a pool; behind the last point lies an island.
     const Vec3 points[] = {{-8, 0, 0}, {-8, 0, 10}, {8, 0, 0}, {8, 0, 10}, {0, 0, 60}};
     constexpr float none = 1000000;
     PutBox({0, -1, 0}, {100, 2, 60});
     PutBox({0, -1, 60}, {20, 2, 20});
-    PutBox({0, 1, 5}, {12, 2, 1});
     global.mWAY_POINT_INFO_NUM = 5;
     for (int a = 0; a < 5; ++a) {
         std::copy_n(&points[a].x, 3, &global.mWAY_POINT_INFO(a, 0));
@@ -45,10 +46,14 @@ TEST(RouteTest, LeadsOverWayPointsAndLeavesThemAsTheyWere) {
         {"to the island", {0, 0, 0}, {0, 0, 58}, {}, {}},
         {"out of the world", {0, 0, 0}, {NAN, 0, 0}, {}, {}},
     };
-    for (const auto& [what, from, to, first, rest] : cases) {
-        EXPECT_EQ(FindRoute(from, to), first) << what;
-        EXPECT_EQ(global.mAUTO_MOVE_POINTS, rest) << what;
-        EXPECT_EQ(global.mWAY_POINT_INFO_NUM, 5) << what;
+    for (const bool pool : {false, true}) {
+        SceneObject& between = pool ? PutBox({0, 0, 5}, {12, 0.1f, 1}, Water) : PutBox({0, 1, 5}, {12, 2, 1});
+        for (const auto& [what, from, to, first, rest] : cases) {
+            EXPECT_EQ(FindRoute(from, to), first) << what;
+            EXPECT_EQ(global.mAUTO_MOVE_POINTS, rest) << what;
+            EXPECT_EQ(global.mWAY_POINT_INFO_NUM, 5) << what;
+        }
+        Destroy(between);
     }
 }
 

@@ -143,4 +143,18 @@ TEST_F(TravelTest, APortalIsAskedOncePerVisit) {
     EXPECT_EQ(frames().size(), 1u);
 }
 
+TEST_F(TravelTest, WhoIsLedPassesPortalsBy) {
+    constexpr int32_t toPlace = 2;
+    Connect();
+    Insert(*own, 2, {0, 0, 0});
+    const auto asksForZone = [&] {
+        own->Logic(0);
+        return std::ranges::count(Heard(), ChangeZone, [](const auto& request) { return request.kind.id; }) > 0;
+    };
+    global.SET_AUTO_MOVE_INFO(true, toPlace, Town, 0, 0, 0, 50);
+    EXPECT_FALSE(asksForZone());
+    global.mAUTO_MOVE_STATE = false;
+    EXPECT_TRUE(asksForZone());
+}
+
 } // namespace

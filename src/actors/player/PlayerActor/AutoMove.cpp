@@ -15,7 +15,6 @@
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UI_LEFT_MENU.h"
 #include "world/InGameManager.h"
-#include "world/services/S04_UTILITY_OBJECT.h"
 
 using namespace engine;
 
@@ -91,8 +90,7 @@ void PlayerActor::PlanAutoMove() {
     }
 
     std::optional<Vec3> leg = goal;
-    if (DistanceSquared(place, goal) < farthestStraight &&
-        S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(place, goal, 0))
+    if (DistanceSquared(place, goal) < farthestStraight && IsStraightWay(place, goal))
         global.mAUTO_MOVE_POINTS.clear();
     else
         leg = FindRoute(place, goal);

@@ -17,6 +17,8 @@ void PlayerActor::CheckZoneMove() {
     if (!IsOwn() || AvatarInfo.mLifeInfo[1] < 1 || std::exchange(Global().IsChangeZoneNumber, false) || !manager ||
         !manager->PORTAL)
         return;
+    if (Global().mAUTO_MOVE_STATE)
+        return; // who is led passes gates by: he asks for another zone himself
     const int32_t look = AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo);
     for (const PORTAL_DATA& portal : manager->PORTAL) {
         const float distance = DistanceSquared(GetCoord1(), {portal.mPos_X, portal.mPos_Y, portal.mPos_Z});
