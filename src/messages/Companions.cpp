@@ -167,6 +167,7 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message)
     const auto state = message.Read<int32_t>();
     if (!player)
         return;
+    player->AvatarInfo.mAnimalSummonState = state;
     if (player == PlayerActors[0]) {
         OwnCharacter().mAnimalSummonState = state;
         if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && (state == Follows || state == WarHorse))
@@ -174,7 +175,6 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message)
         BroadCastMessenger::Broadcast(BCMsgID::UI_EQUIPMENT_UPDATE); // it may go by itself while the player reads
         ShowBag();
     }
-    player->AvatarInfo.mAnimalSummonState = state;
     if (AVATAR_EXTENSIONS::CheckRidingAnimal(player->AvatarInfo))
         player->ConditionalSummonAnimal();
     else

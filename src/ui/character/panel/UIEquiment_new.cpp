@@ -166,16 +166,20 @@ void UIEquiment_new::ResetEquipSlot() {
     ActiveSiege(Check_EquipedSiegeCostume());
     RefreshBottomStatUpdate();
     SetActiveSuperBuff();
+    if (IsReading() && isEquipItem && currSelectItemEquipInfoSlotIndex == Def::EQUIP_SLOT_07_SOUL_ANIMAL) {
+        equipmentItemInfo->ReSelectItem(); // it may have become a war horse, or stopped being one
+        ShowWarhorseButton(true);
+    }
 }
 
 void UIEquiment_new::UpdateEquipmentItem() {
+    if (equipmentItemInfo)
+        equipmentItemInfo->Reset(-1);
     ResetEquipSlot();
     if (IsTab5)
         for (const int32_t main :
              {Def::EQUIP_SLOT_20_GODTHING, Def::EQUIP_SLOT_21_BELT, Def::EQUIP_SLOT_22_TECHNICAL_NOTATION})
             SetVisibleAddonSlot(main, false);
-    if (equipmentItemInfo)
-        equipmentItemInfo->Reset(-1);
     RefreshFigure();
     RefillList();
     BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO);
@@ -186,7 +190,7 @@ void UIEquiment_new::OnEquipSlotInfoRefresh() {
     if (isEquipItem)
         OnSelectSlotItem(currSelectItemEquipInfoSlotIndex);
     else
-        SelectAgain();
+        UnSelectSelectdItem();
     UpdateEquipmentItem();
 }
 
@@ -272,8 +276,12 @@ void UIEquiment_new::RefillList() {
 }
 
 void UIEquiment_new::RefreshBottomStatUpdate() {
-    if (StatMinimum)
-        StatMinimum->Reset();
+    if (!StatMinimum)
+        return;
+    StatMinimum->Reset();
+    if (IsReading() && !isEquipItem)
+        StatMinimum->OnClick_Inven_Item(currSelectInvenIndex, currSelectItemEquipInfoSlotIndex,
+                                        currSelectItemInvenSlotIndex);
 }
 
 void UIEquiment_new::OnAniamlEuqipEnhanceEnd() {

@@ -132,7 +132,7 @@ public:
     void UpdateEquipmentData() { UpdateEquipmentItem(); }
     void UpdateEquipmentItem();
     void ResetEquipSlot();
-    void RefreshBottomStatUpdate(); // the numbers below the bag
+    void RefreshBottomStatUpdate(); // the numbers below the bag, with what the chosen thing of it would change
     void ReceiveActiveWeaponCostume();
     void SetActiveSuperBuff(bool isActive);
     void OnAniamlEuqipEnhanceEnd();
@@ -173,8 +173,8 @@ private:
 
     void Tap(const UIInvenItem& row);
     ITEM_FACTOR ChosenItem() const;
+    bool IsReading() const;        // its page is open
     int32_t SocketCostume() const; // what the chosen socket holds
-    void SelectAgain();            // the same item of the bag, which may have changed
     void SetInvenTypeButton(int32_t index);
     void SetInvenTypeScrollList(int32_t index);
     void RefillList();

@@ -338,8 +338,7 @@ void UIJewelManager::Refresh() {
         StopPetJewelEffect();
         petJewelEffectCoroutine = Run(PlayPetJewelEquipEffect());
     }
-    if (selectItem.isEquip)
-        BroadCastMessenger::Broadcast(BCMsgID::UI_EQUIPMENT_UPDATE);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_EQUIPMENT_UPDATE);
     EndCraft();
 }
 

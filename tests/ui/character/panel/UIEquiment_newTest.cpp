@@ -52,6 +52,14 @@ protected:
         const std::string message = testworld::Message(id, fields...);
         Network().Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});
     }
+    /// The server says that the soul animal has come, or gone.
+    void Summon(int32_t state) {
+        constexpr int32_t summoned = 148;
+        player.mValidState = true;
+        Network().PlayerActors = world.Players;
+        Receive(summoned, 0, player.ObjectIndex, player.UniqueNumber, state);
+        ASSERT_EQ(player.AvatarInfo.mAnimalSummonState, state);
+    }
     bool IsOpen() const { return tab.equipmentItemInfo->Object().Active(); }
     std::vector<int32_t> Sent() {
         std::vector<int32_t> numbers;
@@ -91,6 +99,11 @@ TEST_F(UIEquiment_newTest, ShowsWhatAWeaponWouldDoAndChangesNothing) {
     EXPECT_TRUE(attack->Text().ends_with("▲")) << attack->Text();
     EXPECT_EQ(own.mEquipInfo[5].mIndex, Plain);
     EXPECT_TRUE(tab.SubEquipButton->Object().Active());
+    const std::string plain = attack->Text();
+    own.mInventoryInfo[0].mImprove = 20;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_EQUIPMENT_UPDATE); // it was improved, or the soul animal came
+    EXPECT_TRUE(attack->Text().ends_with("▲")) << attack->Text();
+    EXPECT_NE(attack->Text(), plain);
     tab.OnExit_ItemInfoPopup();
     EXPECT_EQ(attack->Text(), before);
     EXPECT_TRUE(IsStronger(Thing(Better)));
@@ -98,13 +111,13 @@ TEST_F(UIEquiment_newTest, ShowsWhatAWeaponWouldDoAndChangesNothing) {
 }
 
 TEST_F(UIEquiment_newTest, FollowsTheSoulAnimalWhileThePlayerReadsOfOtherThings) {
-    constexpr int32_t summoned = 148, evolves = 177, evolved = -1, place = 7, young = 2601, grown = 2611;
+    constexpr int32_t evolves = 177, evolved = -1, place = 7, young = 2601, grown = 2611;
     Wear(place, young);
     tab.ResetEquipSlot();
     const std::string before = tab.Slots[place]->ItemGradeSpr->SpriteName();
     Put(4, Bracelet);
     Tap(4);
-    Receive(summoned, 0, player.ObjectIndex, player.UniqueNumber, 0);
+    Summon(0);
     EXPECT_TRUE(IsOpen());
     Receive(evolves, evolved, Thing(grown));
     EXPECT_EQ(own.mEquipInfo[place].mIndex, grown);
@@ -276,6 +289,12 @@ TEST_F(UIEquiment_newTest, ChangesBetweenCompanionAndWarHorse) {
     tab.OnClickWarhorseButton();
     EXPECT_EQ(Sent().back(), 2);
     EXPECT_FALSE(hud.isWarHorse) << "the server decides";
+
+    tab.OnSelectSlotItem(7);
+    for (const int32_t state : {2, 1}) {
+        Summon(state);
+        EXPECT_EQ(tab.WarhorseLabel->Text(), VDStringTable::Get(state == 2 ? 12607 : 12606)) << state;
+    }
 }
 
 } // namespace

@@ -22,7 +22,6 @@
 #include "rules/Wearing.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/character/panel/UIItemThrowAway.h"
-#include "ui/character/stats/UIStatMinimum.h"
 #include "ui/framework/BagTabs.h"
 #include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
@@ -66,16 +65,6 @@ bool HasWarhorse() {
                               &G_AVATAR_SET_INFO::mSetEffect) > 0;
 }
 
-/// -1 for what has no place of its own.
-int32_t ConvertTo_SlotIndex(WornAs how) {
-    constexpr int8_t slots[] = {-1, -1, 3, 1,  2,  4,  8,  6,  -1, 5,  -1, -1, -1,
-                                13, 14, 9, -1, 16, 20, 23, 21, 28, 22, 33, 18, 19};
-    if (how == WornAs::Bracelet)
-        return Def::EQUIP_SLOT_15_BRACELET;
-    const int32_t kind = int32_t(how);
-    return kind >= 0 && kind < int32_t(std::size(slots)) ? slots[kind] : -1;
-}
-
 } // namespace
 
 SELECT_ITEM_DATA UIEquiment_new::Chosen() const {
@@ -90,6 +79,10 @@ ITEM_FACTOR UIEquiment_new::ChosenItem() const {
 
 int32_t UIEquiment_new::getCurrentSelectItemIndex() const {
     return ChosenItem().mIndex;
+}
+
+bool UIEquiment_new::IsReading() const {
+    return equipmentItemInfo && equipmentItemInfo->Object().Active();
 }
 
 // Groups of the bag
@@ -144,8 +137,8 @@ void UIEquiment_new::OnSelectSlotItem(int32_t slot) {
     SetInvenTypeButton(int32_t(N_Equip::Utility::GetInvenType_SlotIndex(slot)));
     ShowAddonsOf(MainOf(slot));
     SET_ACTIVE_GAMEOBJECT(CHECK_CAN_JEWEL_INSTALL(item, false), jewelBtn);
-    RefreshBottomStatUpdate();
     isEquipItem = true;
+    RefreshBottomStatUpdate();
     if (equipmentItemInfo)
         equipmentItemInfo->SetUISetItem();
 }
@@ -196,10 +189,7 @@ void UIEquiment_new::SetVisibleAddonSlot(int32_t nVisibleSlotIndex, bool bChange
 // Something of the bag
 
 void UIEquiment_new::Tap(const UIInvenItem& row) {
-    const int32_t slot = row.currItemInvenInfoIndex;
-    OnSelectInvenItem(row.currentIndex, -1, slot);
-    if (StatMinimum)
-        StatMinimum->OnClick_Inven_Item(row.currentIndex, currSelectItemEquipInfoSlotIndex, slot);
+    OnSelectInvenItem(row.currentIndex, -1, row.currItemInvenInfoIndex);
 }
 
 void UIEquiment_new::OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t invenSlot) {
@@ -218,6 +208,7 @@ void UIEquiment_new::OnSelectInvenItem(int32_t row, int32_t equipSlot, int32_t i
         equipmentItemInfo->SetActivate(true, UIEquipmentInfo_new::UI_1_TYPE_INVENTORY, equipSlot, invenSlot,
                                        ItemTable().GetItemAtlas(item), false);
     ShowButtonsFor(item);
+    RefreshBottomStatUpdate();
     if (ItemScrollView)
         ItemScrollView->SelectSlot(invenSlot);
     ActiveModel(false);
@@ -244,13 +235,6 @@ void UIEquiment_new::ShowButtonsFor(int32_t item) {
 
 void UIEquiment_new::UnSelectSelectdItem() {
     OnSelectInvenItem(currSelectInvenIndex, currSelectItemSlotIndex, currSelectItemInvenSlotIndex);
-}
-
-void UIEquiment_new::SelectAgain() {
-    UnSelectSelectdItem();
-    const int32_t slot = ConvertTo_SlotIndex(HowWorn(getCurrentSelectItemIndex()));
-    if (StatMinimum)
-        StatMinimum->OnClick_Inven_Item(currSelectInvenIndex, slot, currSelectItemInvenSlotIndex);
 }
 
 // A socket of the weapon costume
