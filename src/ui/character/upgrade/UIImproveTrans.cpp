@@ -120,6 +120,7 @@ void UIImproveTrans::Tap(const UIInvenItem& row) {
 }
 
 void UIImproveTrans::Show_ImproveTransRegistUI(int32_t currIndex, int32_t inventorySlotIndex) {
+    OnClick_CloseResultPopup(); // in whose place it shows
     currentPopupItemSlotIndex = inventorySlotIndex;
     if (selectItemData)
         selectItemData->ActiveRegistPopup(currIndex, inventorySlotIndex);

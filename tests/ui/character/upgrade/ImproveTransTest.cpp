@@ -48,6 +48,9 @@ TEST_F(ImproveTransTest, MovesTheImprovementAndShowsWhoHasItNow) {
     EXPECT_FALSE(page.Check_HaveTransItem());
     EXPECT_TRUE(page.resultEquipment->Object().Active());
     EXPECT_EQ(page.resultEquipment->currItemIndex, NextSword);
+
+    page.Show_ImproveTransRegistUI(0, 3);
+    EXPECT_FALSE(page.resultEquipment->Object().Active()) << "the next one shows in its place";
 }
 
 TEST_F(ImproveTransTest, AsksBeforeAnythingIsLost) {
