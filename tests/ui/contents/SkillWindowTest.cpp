@@ -131,6 +131,22 @@ TEST_F(SkillWindowTest, PutsASkillOnAKeyOfTheWeaponInHand) {
     EXPECT_EQ(page->GetSkillDataIndex(0), 13);
 }
 
+TEST_F(SkillWindowTest, WhoeverReadsAboutAnotherSkillChoosesNoKeyAnyMore) {
+    Learn({{First, 1}, {Second, 1}, {WeaponBuff, 1}});
+    Open();
+    const auto chooses = [&] { return page->QuickSlotManager->Object().Active(); };
+    for (const auto& leaves : std::initializer_list<std::function<void()>>{
+             [&] { Row(Second).OnClickSelectSkillItem(); }, [&] { page->OnClick_BUFF_Skill(); }}) {
+        Row(First).OnClickRegistrationSelectedSkillItem();
+        EXPECT_TRUE(chooses());
+        leaves();
+        EXPECT_FALSE(chooses());
+        EXPECT_NE(page->currRegistSkillIndex, First);
+        EXPECT_EQ(page->UiSkillInfoSet->currSelectSkillIndex, page->currRegistSkillIndex);
+        EXPECT_TRUE(page->UiSkillInfoSet->Object().Active());
+    }
+}
+
 TEST_F(SkillWindowTest, ARefusedKeyCanBeTriedAgain) {
     Enter();
     Learn({{First, 1}});
@@ -189,6 +205,8 @@ TEST_F(SkillWindowTest, RowsTellWhatCanBeDoneWithTheirSkill) {
     Learn({{First, 1}, {WeaponBuff, 1}, {Second, 1}});
     character.mSkillHotkeyInfo[0] = First;
     Open();
+    EXPECT_EQ(Row(First).RegistBtnLabel->Text(), VDStringTable::Get(11900));
+    EXPECT_EQ(Row(Second).RegistBtnLabel->Text(), VDStringTable::Get(11904));
     UISkillItem_New& row = Row(First);
     const auto status = [&](int32_t skill, int32_t list = UISkillItem_New::SkillWindow) {
         row.SetSkillDataType(skill, 0, list);

@@ -117,6 +117,8 @@ void UISkill::SetSkillInfo(int32_t currSelectSkillIndex, int32_t currSelectItemI
     currRegistItemIndex = currSelectItemIndex;
     if (SkillScrollView)
         SkillScrollView->OnCurrSelectItem(currSelectItemIndex);
+    if (QuickSlotManager && QuickSlotManager->Object().Active()) // for another skill
+        return QuickSlotManager->OnClickClose();                 // which then shows this one
     if (!UiSkillInfoSet)
         return;
     UiSkillInfoSet->SetSkillInfoData(currSelectSkillIndex);
@@ -126,12 +128,12 @@ void UISkill::SetSkillInfo(int32_t currSelectSkillIndex, int32_t currSelectItemI
 void UISkill::SetRegistrationCurrSkill(int32_t currSelectSkillIndex, int32_t currSelectItemIndex) {
     if (currSelectSkillIndex < 1)
         return;
-    if (QuickSlotManager) {
+    if (QuickSlotManager)
         QuickSlotManager->Reset(); // chooses the former skill again, so it comes first
-        QuickSlotManager->SetRegistrationCurrSkill(currSelectSkillIndex);
-    }
     SetSkillInfo(currSelectSkillIndex, currSelectItemIndex);
     SET_ACTIVE_GAMEOBJECT(false, UiSkillInfoSet);
+    if (QuickSlotManager)
+        QuickSlotManager->SetRegistrationCurrSkill(currSelectSkillIndex);
 }
 
 void UISkill::UpdateSkillInfoList() {

@@ -40,7 +40,7 @@ struct StatusLook {
     const char* learnButton = nullptr;
     int32_t learnText = 0;
     bool registers = false;
-    int32_t registerText = 0; // 0 leaves the layout's
+    int32_t registerText = 0;
     bool isOnKey = false, isUnlearned = false;
 };
 constexpr const char *Learns = "UI_BTN_BLUE2_H56", *Raises = "UI_BTN_RED2_H56";
@@ -50,7 +50,7 @@ constexpr StatusLook StatusLooks[] = {
     {Raises, 10497_text},
     {Raises, 10497_text, true, 11900_text, true},
     {Raises, 10497_text, true, 11904_text},
-    {nullptr, 0, true},
+    {nullptr, 0, true, 996203_text},
     {nullptr, 0, false, 0, false, true},
     {nullptr, 0, true, 11904_text},
     {nullptr, 0, true, 11900_text, true},
