@@ -14,10 +14,14 @@ void UtilitySetting::JoinTribe(G_AVATAR_INFO& character, int32_t tribe,
     character.mTribe[0] = tribe;
     if (from < 0 || from >= known)
         return;
-    for (ITEM_FACTOR& item : character.mEquipInfo) {
+    const auto exchange = [&](ITEM_FACTOR& item) {
         const auto same = std::ranges::find(sameThings, item.mIndex,
                                             [&](const ITEM_EXCHANGE_INFO& row) { return row.mItemIndex[from]; });
         if (same != sameThings.end())
             item.mIndex = same->mItemIndex[tribe - 1];
-    }
+    };
+    exchange(character.mWeaponInfo);
+    for (engine::Array<ITEM_FACTOR>* const held :
+         {&character.mEquipInfo, &character.mInventoryInfo, &character.mTradeInfo})
+        std::ranges::for_each(*held, exchange);
 }

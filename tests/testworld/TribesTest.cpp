@@ -1,3 +1,7 @@
+#include "data/ITEM_DATA.h"
+#include "data/Items.h"
+#include "rules/ItemKinds.h"
+#include "rules/TribeChange.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/TribeChange.h"
 
@@ -8,10 +12,10 @@ namespace {
 using TribesTest = ZoneGuest;
 
 TEST_F(TribesTest, WhoChangesHisTribeKeepsWhatHeIs) {
-    constexpr int32_t weapon = 5, recovery = 0, ownSkill = 3, vagabond = 4;
+    constexpr int32_t weapon = 5, recovery = 0, ownSkill = 3, sabres = 2, vagabond = 4; // the options of that weapon
     Come(1);
     G_AVATAR_INFO& hero = zone.character;
-    hero.mSkillInfo(ownSkill, 0) = hero.mSkillHotkeyInfo[0] = 64; // of the twin blades
+    hero.mSkillInfo(ownSkill, 0) = hero.mSkillHotkeyInfo[0] = hero.mAutoHuntInfo[sabres] = 64;
     ASSERT_EQ(hero.mEquipInfo[weapon].mIndex, 12202);
 
     const int32_t gold = std::exchange(hero.mGoldMoney, 999);
@@ -26,8 +30,32 @@ TEST_F(TribesTest, WhoChangesHisTribeKeepsWhatHeIs) {
     EXPECT_EQ(ZoneOf(hero), 3);
     EXPECT_EQ(hero.mEquipInfo[weapon].mIndex, 13202);
     EXPECT_EQ(hero.mSkillInfo(recovery, 0), 39);
-    EXPECT_EQ(hero.mSkillInfo(ownSkill, 0), 70);
-    EXPECT_EQ(hero.mSkillHotkeyInfo[0], 70);
+    const int32_t same = Data().GetAttack04SkillIndex(3, hero.mWeapon);
+    EXPECT_EQ(hero.mSkillInfo(ownSkill, 0), same);
+    EXPECT_EQ(hero.mSkillHotkeyInfo[0], same);
+    EXPECT_EQ(hero.mAutoHuntInfo[sabres], same);
+}
+
+TEST_F(TribesTest, NothingOfTheOldTribeIsLeft) {
+    const std::vector<ITEM_EXCHANGE_INFO> sameThings = Data().LOAD_ITEM_EXCHANGE_CSV();
+    for (int32_t from = 1; from <= 3; ++from)
+        for (const auto& [number, item] : ItemTable().mITEM_INFO) {
+            const bool lentInBattles = item.mMarketUsed == 0;
+            if (item.mEquipInfo[0] != from + 1 || lentInBattles)
+                continue;
+            for (const int32_t to : {from % 3 + 1, (from + 1) % 3 + 1}) {
+                G_AVATAR_INFO hero = Fresh<G_AVATAR_INFO>();
+                hero.mTribe[0] = from;
+                hero.mWeaponInfo.mIndex = hero.mInventoryInfo[299].mIndex = hero.mTradeInfo[0].mIndex = number;
+                UtilitySetting::JoinTribe(hero, to, sameThings);
+                for (const ITEM_FACTOR& held : {hero.mWeaponInfo, hero.mInventoryInfo[299], hero.mTradeInfo[0]}) {
+                    const ITEM_DATA& now = ItemTable().GET_ITEM_DATA(held.mIndex);
+                    EXPECT_EQ(now.mEquipInfo[0], to + 1) << number;
+                    EXPECT_EQ(UtilitySetting::WeaponKind(now.mIndex), UtilitySetting::WeaponKind(number)) << number;
+                    EXPECT_EQ(now.mLevel, item.mLevel) << number;
+                }
+            }
+        }
 }
 
 TEST_F(TribesTest, TheWayOfTheVagabondsEndsInTheirCamp) {
