@@ -70,24 +70,44 @@ TEST_F(WorldMarketTest, StaysMixedHoweverMuchIsBought) {
     EXPECT_GT(kinds(), before * 3 / 4);
 }
 
-TEST_F(WorldMarketTest, NobodyPaysAnyPrice) {
-    constexpr int32_t sword = 11103, sells = 50, sold = 3;
-    for (const int32_t gold : {1900000000, 100}) {
-        zone.character.mInventoryInfo[80] = Item(sword);
-        Ask(sells, 80, 1, gold, 0);
+TEST_F(WorldMarketTest, NobodyPaysMoreThanShopsAndDealersAsk) {
+    constexpr int32_t sword = 11103, pill = 35, iron = 1019, sells = 50, sold = 3;
+    constexpr struct {
+        int32_t item, amount, gold;
+        bool isSold;
+    } offers[] = {{sword, 1, 1900000000, false}, {sword, 1, 81, false},  {sword, 1, 80, true},  {pill, 1, 10, false},
+                  {pill, 999, 220, false},       {pill, 999, 219, true}, {iron, 20, 13, false}, {iron, 20, 12, true}};
+    for (const auto& [item, amount, gold, isSold] : offers) {
+        zone.character.mInventoryInfo[80] = Item(item, amount);
+        Ask(sells, 80, amount, gold, 0);
     }
-    Steer("pass 100");
+    Steer("pass 200");
     const std::vector<MARKET_ITEMINFO> own = Search(2);
-    ASSERT_EQ(own.size(), 2u);
-    EXPECT_NE(own[0].mState, sold);
-    EXPECT_EQ(own[1].mState, sold);
+    ASSERT_EQ(own.size(), std::size(offers));
+    for (size_t i = 0; i < own.size(); ++i)
+        EXPECT_EQ(own[i].mState == sold, offers[i].isSold) << own[i].mItemFactor.mIndex << " for " << offers[i].gold;
+}
+
+TEST_F(WorldMarketTest, SilverBecomesGoldOnlySlowly) {
+    constexpr int32_t pill = 35, sells = 50, collects = 53, sold = 3, money = -1, tenHours = 36000;
+    const int32_t before = zone.character.mGoldMoney;
+    for (int32_t time = 0; time < tenHours; time += 200) {
+        zone.character.mInventoryInfo[80] = Item(pill, 999);
+        Ask(sells, 80, 999, 219, 0);
+        Steer("pass 200");
+        for (const MARKET_ITEMINFO& offer : Search(2))
+            if (offer.mState == sold)
+                Ask(collects, offer.mMarketInfoIndex, money);
+    }
+    EXPECT_GT(zone.character.mGoldMoney, before + 1000);
+    EXPECT_LT(zone.character.mGoldMoney, before + 2500);
 }
 
 TEST_F(WorldMarketTest, EachCharacterGetsWhatHisGoodsBringWhileAnotherPlays) {
     constexpr int32_t sword = 11103, sells = 50, buys = 52, sold = 3, day = 86400;
     for (const int32_t slot : {80, 81, 82}) {
         zone.character.mInventoryInfo[slot] = Item(sword);
-        Ask(sells, slot, 1, slot == 82 ? 1900000000 : 100, 0);
+        Ask(sells, slot, 1, slot == 82 ? 1900000000 : 80, 0);
     }
     const int32_t first = Search(2)[0].mMarketInfoIndex;
     Come(1);

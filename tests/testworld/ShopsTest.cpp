@@ -1,5 +1,8 @@
 #include "testworld/zone/Shops.h"
 
+#include "data/ITEM_DATA.h"
+#include "data/Items.h"
+#include "data/SHOP_CASTLE_DATA.h"
 #include "tests/testworld/ZoneGuest.h"
 
 using namespace testworld;
@@ -42,6 +45,16 @@ TEST_F(ShopsTest, OnlyWhatCanBePaidAndCarriedIsSold) {
         slot.mIndex = 2004;
     EXPECT_NE(Buy(ForGold, feathers), 0) << "the bag is full";
     EXPECT_EQ(gold, 10000);
+}
+
+TEST_F(ShopsTest, NothingIsBoughtForLessThanTheSmithPays) {
+    for (const auto& [number, item] : ItemTable().mITEM_INFO)
+        EXPECT_TRUE(item.mBuyCost == 0 || item.mBuyCost > item.mSellCost) << number;
+    constexpr int32_t forSilver = 2;
+    for (const auto& [number, product] : Data().mSHOP_CASTLE_DATA) {
+        const int32_t smithPays = ItemTable().GET_SELL_COST_WITH_ITEM_DATA(product.mItemIndex) * product.mBuyCount;
+        EXPECT_TRUE(product.mPointType != forSilver || product.mBuyCost > smithPays) << product.mItemIndex;
+    }
 }
 
 TEST_F(ShopsTest, LimitsAndStocksRunOut) {

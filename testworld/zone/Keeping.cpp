@@ -65,6 +65,8 @@ template <class Visit> void ForAll(const Visit& visit) {
     visit(
         "lastOffer", [](auto& zone) -> auto& { return zone.market.last; });
     visit(
+        "savings", [](auto& zone) -> auto& { return zone.market.savings; });
+    visit(
         "setAside", [](auto& zone) -> auto& { return zone.setAside; });
     visit(
         "trader", [](auto& zone) -> auto& { return zone.trade.trader; });

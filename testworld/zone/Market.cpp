@@ -8,6 +8,7 @@
 #include "rules/ItemLook.h"
 #include "rules/MarketTax.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -19,7 +20,7 @@ enum State : int32_t { ForSale = 1, Sold = 3 };
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Money = -1; // in place of a slot: it goes into the purse
 constexpr size_t Offers = 300, MostOfOne = 10;
-constexpr int32_t LowestGold = 10, SilverForGold = 100;
+constexpr int32_t LowestGold = 10, CheapestDealer = 5; // so many times what something is worth
 
 bool IsOwn(const Zone& zone, const MARKET_ITEMINFO& offer) {
     return offer.mSeller == zone.character.mAvatarName;
@@ -90,10 +91,10 @@ ITEM_FACTOR AnyOf(Zone& zone, const std::vector<int32_t>& items) {
     return goods;
 }
 
-/// In gold, at the least.
-int32_t WorthOf(const ITEM_FACTOR& goods) {
-    const int32_t grade = UtilitySetting::GetItemGrade(goods.mIndex);
-    return (goods.mImprove + 1) * grade * grade * goods.mDuplication;
+/// In gold, for a piece as it is found.
+int32_t WorthOf(int32_t item) {
+    const int32_t grade = UtilitySetting::GetItemGrade(item);
+    return grade * grade;
 }
 
 void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
@@ -101,7 +102,8 @@ void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
     if (items.empty())
         return;
     const ITEM_FACTOR goods = AnyOf(zone, items);
-    const int32_t price = WorthOf(goods) * int32_t(5 + zone.chance() % 10);
+    const int32_t price = WorthOf(goods.mIndex) * (goods.mImprove + 1) * goods.mDuplication *
+                          int32_t(CheapestDealer + zone.chance() % 10);
     Add(zone, Somebody(zone), goods, std::max(price, LowestGold), zone.chance() % 3 ? 0 : price * SilverForGold);
 }
 
@@ -121,16 +123,24 @@ void FillMarket(Zone& zone) {
 
 // What others buy
 
-/// Nobody pays more than dealers ask.
-bool IsWorthIt(const MARKET_ITEMINFO& offer) {
-    constexpr int64_t most = 30;
-    return offer.mGoldMoney + offer.mSilverMoney / SilverForGold <=
-           std::max<int64_t>(WorthOf(offer.mItemFactor) * most, LowestGold);
+int32_t PriceOf(const MARKET_ITEMINFO& offer) {
+    return offer.mGoldMoney + offer.mSilverMoney / SilverForGold;
 }
 
-MARKET_ITEMINFO* OldestOf(Zone& zone, bool dealers) {
+bool IsOfPlayer(const MARKET_ITEMINFO& offer) {
+    return !IsOfDealer(offer);
+}
+
+/// Nobody pays more than shops and dealers ask, wherever it is cheapest.
+bool IsWorthIt(const MARKET_ITEMINFO& offer) {
+    const int32_t item = offer.mItemFactor.mIndex;
+    return PriceOf(offer) <=
+           std::min(GoldForPiece(item), double(CheapestDealer * WorthOf(item))) * offer.mItemFactor.mDuplication;
+}
+
+template <class Test> MARKET_ITEMINFO* Oldest(Zone& zone, const Test& serves) {
     for (MARKET_ITEMINFO& offer : zone.market.offers)
-        if (offer.mState == ForSale && IsOfDealer(offer) == dealers && !IsOver(offer) && IsWorthIt(offer))
+        if (offer.mState == ForSale && !IsOver(offer) && serves(offer))
             return &offer;
     return nullptr;
 }
@@ -143,11 +153,22 @@ void Sell(Zone& zone, MARKET_ITEMINFO& offer, const std::string& buyer) {
     offer.mBuyer = buyer;
 }
 
+/// They spend on the player's goods what they have earned meanwhile: whatever he buys or makes for silver, it never
+/// becomes gold without end.
 void LetOthersBuy(Zone& zone) {
     constexpr double pause = 20;
-    for (const bool dealers : {false, true})
-        if (MARKET_ITEMINFO* offer = OldestOf(zone, dealers))
-            Sell(zone, *offer, Somebody(zone));
+    constexpr int32_t mostSaved = 1000;
+    int32_t& savings = zone.market.savings;
+    savings = std::min(savings + 1, mostSaved);
+    const auto wanted = [&](const MARKET_ITEMINFO& offer) {
+        return savings > 0 && IsOfPlayer(offer) && IsWorthIt(offer);
+    };
+    if (MARKET_ITEMINFO* offer = Oldest(zone, wanted)) {
+        savings -= PriceOf(*offer);
+        Sell(zone, *offer, Somebody(zone));
+    }
+    if (MARKET_ITEMINFO* offer = Oldest(zone, IsOfDealer))
+        Sell(zone, *offer, Somebody(zone));
     FillMarket(zone);
     zone.In(pause, LetOthersBuy);
 }
@@ -255,7 +276,7 @@ void SteerMarket(Zone& zone, const app::Arguments& with) {
             throw engine::Failure("there is no such item");
         return Add(zone, Somebody(zone), Item(number), with.Has(2) ? int32_t(with.Number(2)) : LowestGold, 0);
     }
-    MARKET_ITEMINFO* offer = number ? Find(zone, number) : OldestOf(zone, false);
+    MARKET_ITEMINFO* offer = number ? Find(zone, number) : Oldest(zone, IsOfPlayer);
     if (!offer || offer->mState != ForSale)
         throw engine::Failure("nobody offers that");
     Sell(zone, *offer, Somebody(zone));

@@ -12,7 +12,8 @@ struct Zone;
 /// What everybody offers for sale. Sold things of the player stay until he has collected their money.
 struct Market {
     std::vector<MARKET_ITEMINFO> offers;
-    int32_t last = 0; // number of an offer
+    int32_t last = 0;      // number of an offer
+    int32_t savings = 300; // gold that others have for what the player offers
 };
 
 /// The market of the players. Those who stroll here have 300 things for sale, buy now and then what the player offers,

@@ -17,6 +17,7 @@
 #include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Zone.h"
 
+#include <cmath>
 #include <ctime>
 
 namespace testworld {
@@ -261,6 +262,15 @@ void Greet(Zone& zone) {
 }
 
 } // namespace
+
+double GoldForPiece(int32_t item) {
+    const ITEM_DATA& goods = ItemTable().GET_ITEM_DATA(item);
+    double least = IsSoldForSilver(goods) ? double(goods.mBuyCost) / SilverForGold : HUGE_VAL;
+    for (const auto& [number, product] : std::as_const(Data().mGOLDSHOP_DATA))
+        if (product.mItemIndex == item && product.mPointType != RealMoney)
+            least = std::min(least, double(Reduced(product.mBuyCost, product.mDiscountRate)) / product.mBuyCount);
+    return least;
+}
 
 bool IsUsedUp(Zone& zone, int32_t product, int32_t allowed) {
     const int32_t row = LimitRow(zone, product);

@@ -20,6 +20,11 @@ struct ShopState {
 /// The shops for silver and gold, what there is for a while only, and a limited-time sale.
 extern const Topic Selling;
 
+constexpr int32_t SilverForGold = 100; // what it is worth between players
+
+/// What the shops for silver and gold ask for a piece, wherever it is cheaper; infinity for what they don't have.
+double GoldForPiece(int32_t item);
+
 /// Whether the character has bought a limited product as often as he may, for now.
 bool IsUsedUp(Zone& zone, int32_t product, int32_t allowed);
 void CountPurchase(Zone& zone, int32_t product);
