@@ -174,9 +174,17 @@ void OpenTrade(const Result& result) {
         hud->SetActiveTradeInfo(result.other.index, result.other.unique);
 }
 
+/// What finds no room in the bag stays where the next trade would begin.
+void TellWhatIsLeft() {
+    const G_AVATAR_INFO& own = OwnCharacter();
+    if (std::ranges::any_of(own.mTradeInfo, [](const ITEM_FACTOR& goods) { return goods.mIndex != 0; }))
+        Global().SHOW_MESSAGE_1(994201);
+}
+
 void CloseTrade(const Result& result) {
     if (const Ref<UIInGame> hud = UIInGame::Instance())
         hud->CloseTradeInfo();
+    TellWhatIsLeft();
     ShowDeathAgain(result);
 }
 

@@ -361,6 +361,15 @@ TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterATrade) {
     EXPECT_FALSE(screens.deadPopup->Object().Active()) << "who has not arrived is not dead";
 }
 
+TEST_F(CommunityTest, WhoeverGetsNotAllOfHisGoodsBackReadsWhereTheyAre) {
+    const std::string where = VDStringTable::Get(994201);
+    Hear(7, 2);
+    EXPECT_EQ(std::ranges::count(Notices(), where), 0);
+    character.mTradeInfo[4].mIndex = 36;
+    Hear(7, 2);
+    EXPECT_EQ(std::ranges::count(Notices(), where), 1);
+}
+
 TEST_F(CommunityTest, DeathIsToldWhicheverOfItsMessagesComesFirst) {
     own->AvatarInfo.mLifeInfo[1] = 1;
     Receive(27, 5);
