@@ -138,7 +138,7 @@ TEST_F(QuestsTest, ThoseWhoProveThemselvesBecomeVagabonds) {
     Steer("level 146");
     EXPECT_EQ(ask(begin), -1) << "no board is open";
     Steer("icon boards on");
-    EXPECT_EQ(ask(begin), 10);
+    EXPECT_EQ(ask(begin), 11) << "only then his page shows it";
     EXPECT_EQ(ask(declare), -1);
     EXPECT_EQ(ask(end), -1);
     Steer("missions 20");

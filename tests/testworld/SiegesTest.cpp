@@ -103,6 +103,24 @@ TEST_F(SiegesTest, ALostBidCostsNothing) {
     }
 }
 
+TEST_F(SiegesTest, AGuildReadsOfPaidTicketsWhenItsBidIsNoneAnyMore) {
+    for (const char* member : {"level 145", "level 20"}) {
+        Steer(member);
+        Ask(Bids, 7, 13, 1);
+        zone.news.clear();
+        Steer("siege");
+        std::vector<int32_t> told;
+        for (size_t at = 0; at < zone.news.size(); at += Number(zone.news, at))
+            told.push_back(Number(zone.news, at + 4));
+        const auto castles = std::ranges::find(told, CastlesAre);
+        ASSERT_NE(castles, told.end()) << member;
+        EXPECT_EQ(std::count(told.begin(), castles, GuildOwns), 0) << member;
+        EXPECT_EQ(std::count(castles, told.end(), GuildOwns), 1) << member;
+        for (int stage = 0; stage < 4; ++stage)
+            Steer("siege");
+    }
+}
+
 TEST_F(SiegesTest, WhoHasPaidToAttackDoesSoAfterARestart) {
     Ask(Bids, 7, 40, 1);
     Steer("siege");

@@ -27,7 +27,7 @@ struct Kind {
     int32_t begins, advances, ends;
 };
 constexpr Kind Daily{&S03_DATA_OBJECT::mDAILY_MISSION_INFO, &G_AVATAR_INFO::mDayQuestInfo, 2, 5, 4};
-constexpr Kind Declared{&S03_DATA_OBJECT::mDECLARE_QUEST_INFO, &G_AVATAR_INFO::mDeclareQuestInfo, 10, 12, 14};
+constexpr Kind Declared{&S03_DATA_OBJECT::mDECLARE_QUEST_INFO, &G_AVATAR_INFO::mDeclareQuestInfo, 11, 12, 14};
 
 const DAILY_MISSION_DATA& MissionOf(const Zone& zone, const Kind& kind) {
     return (Data().*kind.table).Get((zone.character.*kind.progress)[Number]);

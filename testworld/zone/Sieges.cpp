@@ -55,9 +55,9 @@ bool IsThere(const Zone& zone) {
     return zone.number == FirstCastle;
 }
 
-/// That new bids forget the old ones, all have to know: they stand on the guild's page.
+/// What becomes of bids all have to know: the guild's page reckons with them.
 void Tell(Zone& zone, Change change, int32_t value = 0) {
-    if (change == BidsOpen || Concerns(zone, FirstCastle))
+    if (change <= GetReady || Concerns(zone, FirstCastle))
         zone.Tell(CastlesAre, change, value, int32_t(0), zone.castles);
 }
 
@@ -67,6 +67,8 @@ void Enter(Zone& zone, size_t stage) {
     zone.castles.mCastleWarState = Now(zone).state;
     Now(zone).begin(zone);
     Tell(zone, Now(zone).change);
+    if (const G_GUILD_INFO* own = OwnGuild(zone))
+        TellWhatItOwns(zone, *own); // its tickets, once it knows that they are no longer on offer
 }
 
 // Who is a castle's
@@ -188,10 +190,8 @@ void ChooseAttackers(Zone& zone) {
         }
     if (G_GUILD_INFO* attacker = FindGuild(zone, Attacker(zone)))
         attacker->mBidMoney = std::max(attacker->mBidMoney - highest, 0);
-    if (const G_GUILD_INFO* own = OwnGuild(zone)) {
-        TellWhatItOwns(zone, *own);
+    if (const G_GUILD_INFO* own = OwnGuild(zone))
         TellLostBid(zone, *own, highest);
-    }
 }
 
 // What a castle consists of. Its doors are counted as the client counts them.
@@ -311,11 +311,8 @@ void EndWar(Zone& zone) {
     constexpr int32_t taxes = 6;
     zone.melee = {};
     zone.siege.taken = 0;
-    if (G_GUILD_INFO* holder = FindGuild(zone, Holder(zone))) {
+    if (G_GUILD_INFO* holder = FindGuild(zone, Holder(zone)))
         holder->mGoldSafe += taxes;
-        if (holder == OwnGuild(zone))
-            TellWhatItOwns(zone, *holder);
-    }
 }
 
 /// A gate lasts a minute and a half of their blows.
