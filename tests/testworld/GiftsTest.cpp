@@ -1,5 +1,6 @@
 #include "testworld/zone/Gifts.h"
 
+#include "engine/base/Clock.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 
@@ -33,6 +34,14 @@ TEST_F(GiftsTest, GoldComesOnceADayAndAGiftAfterFive) {
     EXPECT_NE(SlotOf(zone, gift), -1);
     Steer("pass 432000");
     EXPECT_FALSE(Take(83, GoldOf20DaysTaken)) << "the package is over";
+}
+
+TEST_F(GiftsTest, ADayTakesADayOffAPackage) {
+    Come(0);
+    const int32_t lastDay = zone.character.mDayGoldBuyDate;
+    engine::SetLocal(engine::LocalNow() + engine::TimeSpan::Days(1));
+    Steer("pass 86400");
+    EXPECT_EQ(zone.character.mDayGoldBuyDate, lastDay) << "it has come a day nearer";
 }
 
 } // namespace

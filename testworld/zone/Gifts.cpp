@@ -59,20 +59,21 @@ void MoveBack(int32_t& lastDay, Array<int32_t>& taken) {
         moment -= moment != 0 ? DaySeconds : 0;
 }
 
-/// The player's clock stands where it did: the packages grow older instead. He sees it when he signs in again.
-void PassDay(Zone& zone) {
-    MoveBack(zone.character.mDayGoldBuyDate, zone.character.mDayGoldAddDate);
-    MoveBack(zone.character.mDayGoldBuyDate_7Days, zone.character.mDayGoldAddDate_7Days);
-    zone.In(DaySeconds, PassDay);
-}
-
-void Greet(Zone& zone) {
-    zone.In(DaySeconds, PassDay);
+/// A day that a script lets pass at once leaves the player's clock where it is: the packages grow older instead. He
+/// sees it when he signs in again.
+void AwaitDay(Zone& zone) {
+    zone.In(DaySeconds, [before = engine::LocalNow()](Zone& later) {
+        if (engine::LocalNow() - before < TimeSpan::Days(0.5)) {
+            MoveBack(later.character.mDayGoldBuyDate, later.character.mDayGoldAddDate);
+            MoveBack(later.character.mDayGoldBuyDate_7Days, later.character.mDayGoldAddDate_7Days);
+        }
+        AwaitDay(later);
+    });
 }
 
 } // namespace
 
-const Topic Giving{.answers = {{83, TakeOf20Days}, {111, TakeOf7Days}}, .greet = Greet};
+const Topic Giving{.answers = {{83, TakeOf20Days}, {111, TakeOf7Days}}, .greet = AwaitDay};
 
 int32_t DayFromNow(int32_t days) {
     return AsNumber(engine::LocalNow() + TimeSpan::Days(days));
