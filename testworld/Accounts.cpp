@@ -238,7 +238,7 @@ std::string Accounts::SignIn(const Request& request) {
 std::string Accounts::Create(const Request& request) {
     constexpr int32_t created = 0, nameTaken = 2;
     const int32_t slot = request.At<int32_t>(4);
-    const std::string name = InLatinLetters(request.TextAt(8, 21));
+    const std::string name = NameIn(request, 8);
     Characters& characters = accounts[present].characters;
     if (slot < 1 || slot > characters.Length() || !characters[slot - 1].mAvatarName.empty())
         throw Failure("slot " + std::to_string(slot) + " is not free");
@@ -382,7 +382,7 @@ std::string Accounts::Restore(const Request& request) {
 
 std::string Accounts::ChangeName(const Request& request) {
     constexpr int32_t changed = 0, noScroll = 2, nameTaken = 3;
-    const std::string name = InLatinLetters(request.TextAt(8, 21));
+    const std::string name = NameIn(request, 8);
     G_AVATAR_INFO& character = Asked(request);
     if (IsTaken(name))
         return Message(140, nameTaken, request.At<int32_t>(4), character);

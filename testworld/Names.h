@@ -1,10 +1,10 @@
 #pragma once
 
-#include <string>
+#include "testworld/GameServer.h"
 
 namespace testworld {
 
-/// No text of fixed width that a server sends can hold Korean letters, so names in them become Latin ones.
-std::string InLatinLetters(const std::string& name);
+/// The name that a request holds there, in the letters that servers can send.
+std::string NameIn(const GameServer::Request& request, int place);
 
 } // namespace testworld

@@ -9,8 +9,34 @@
 #include "rules/CurrentCharacter.h"
 
 #include <algorithm>
+#include <cctype>
 
 using namespace engine;
+
+std::string UtilitySetting::InLatinLetters(const std::string& name) {
+    static constexpr const char* starts[] = {"g",  "kk", "n", "d",  "tt", "r", "m", "b", "pp", "s",
+                                             "ss", "",   "j", "jj", "ch", "k", "t", "p", "h"};
+    static constexpr const char* vowels[] = {"a",  "ae", "ya", "yae", "eo", "e",  "yeo", "ye", "o",  "wa", "wae",
+                                             "oe", "yo", "u",  "wo",  "we", "wi", "yu",  "eu", "ui", "i"};
+    static constexpr const char* ends[] = {"",  "k", "k", "k", "n", "n", "n", "t",  "l", "k", "m", "l", "l", "l",
+                                           "p", "l", "m", "p", "p", "t", "t", "ng", "t", "t", "k", "t", "p", "t"};
+    std::string latin;
+    for (const char32_t letter : Codepoints(name)) {
+        const bool korean = letter >= U'가' && letter <= U'힣', first = latin.empty();
+        const size_t place = korean ? letter - U'가' : 0;
+        latin += korean          ? std::string(starts[place / 588]) + vowels[place / 28 % 21] + ends[place % 28]
+                 : letter < 0x80 ? std::string(1, char(letter))
+                                 : "?";
+        if (korean && first)
+            latin[0] = char(std::toupper(latin[0]));
+    }
+    return latin;
+}
+
+bool UtilitySetting::IsNameTooLong(const std::string& name) {
+    constexpr int32_t longest = 12;
+    return EucKrLength(name) > longest || name.size() > NameField || InLatinLetters(name).size() >= NameField;
+}
 
 int32_t UtilitySetting::GetNameLength(const std::string& nickName) {
     const int32_t length = EucKrLength(nickName);
@@ -36,7 +62,7 @@ int32_t UtilitySetting::FaultOfName(const std::string& name) {
     const int32_t length = GetNameLength(name);
     if (length == 0)
         return 100109_text;
-    if (length == 1 || name.size() > NameField) // some letters take more room than others
+    if (IsNameTooLong(name))
         return 100110_text;
     if (CheckSpecialText(name))
         return 100108_text;

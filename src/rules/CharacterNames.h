@@ -10,6 +10,10 @@ namespace UtilitySetting {
 
 constexpr size_t NameField = 21; // bytes in a request
 
+/// As the server keeps it: no text of fixed width that it sends can hold Korean letters.
+std::string InLatinLetters(const std::string& name);
+/// For the server, which would cut it. Some letters take more room than others. The same for guilds and call names.
+bool IsNameTooLong(const std::string& name);
 /// 0 too short, 1 too long, 2 right. Korean letters count twice, as they do on the server.
 int32_t GetNameLength(const std::string& nickName);
 bool CheckContainHangul(const std::string& id);  // or letters of other scripts without capitals

@@ -214,6 +214,8 @@ TEST_F(ItemsAndNamesTest, NamesAreMeasuredAsTheServerStoresThem) {
         {"가나다라마바a", tooLong},
         {"가나다라마바사", tooLong},
         {"a你们这个说还没会对", tooLong}, // its letters are few, but take 28 bytes
+        {"황황황황", 0},
+        {"황황황황가", tooLong}, // Hwanghwanghwanghwangga
         {"ab_cd", 0},
         {"a.b,c-d", 0},
         {"a[b", character},

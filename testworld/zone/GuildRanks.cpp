@@ -67,7 +67,7 @@ void SetCallName(Zone& zone, const Request& request) {
            target.PlayerLeads() ||
                (target.Exists() && (isOwn || target.IsBelow()) && May(zone, target.guild, GiveCallNames)),
            [&] {
-               target.guild->mMemberCallName[target.row] = InLatinLetters(request.TextAt(25, 21));
+               target.guild->mMemberCallName[target.row] = NameIn(request, 25);
                if (isOwn)
                    SetOwnGuild(zone, *target.guild, GuildNews::CallNamed);
            });

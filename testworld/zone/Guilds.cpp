@@ -120,7 +120,7 @@ int32_t OwnTribe(const Zone& zone) {
 
 void Create(Zone& zone, const Request& request) {
     constexpr int32_t nameTaken = 3;
-    const std::string name = InLatinLetters(request.TextAt(4, 21));
+    const std::string name = NameIn(request, 4);
     if (FindGuild(zone, name))
         return zone.Tell(GuildFounded, nameTaken);
     if (OwnGuild(zone) || zone.character.mInventorySilverMoney < GUILD_CREATE_SILVER)

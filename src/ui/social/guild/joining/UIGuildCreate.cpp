@@ -3,7 +3,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "engine/base/Encoding.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/TextInput.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -62,8 +62,7 @@ void UIGuildCreate::OnClick_CreateButton() {
 }
 
 bool UIGuildCreate::IsLength(const std::string& name) const {
-    constexpr int longest = 12;
-    return engine::EucKrLength(name) > longest || name.size() > NameField;
+    return IsNameTooLong(name);
 }
 
 bool UIGuildCreate::CheckMarkName(const std::string& name) const {

@@ -30,10 +30,9 @@ bool IsAllowed(char32_t letter) {
 
 /// The text that says why this is no call name; 0 when it is one.
 int32_t FaultOf(const std::string& name) {
-    constexpr int longest = 12;
     if (name == VDStringTable::Get(10674))
         return 0;
-    if (EucKrLength(name) > longest || name.size() > NameField) // some letters take more room than others
+    if (IsNameTooLong(name))
         return CheckContainHangul(name) ? 10675_text : 10679_text;
     if (!std::ranges::all_of(Codepoints(name), IsAllowed))
         return 10677_text;
