@@ -22,7 +22,7 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIDragonWarDungeon, Component, CloseBtn, ConfirmBtn, BlockConfirmObj, LeftArrowBtn, RightArrowBtn, FloorLabel,
+DESCRIBE(UIDragonWarDungeon, UISubPopupBase, CloseBtn, ConfirmBtn, BlockConfirmObj, LeftArrowBtn, RightArrowBtn, FloorLabel,
          SilverLabel, InventorySilverLabel, TitleLabel, DungeonNameLabel, OnClickLeftArrowBtn, OnClickRightArrowBtn,
          OnClickedConfirmBtn, OnClickedCloseBtn);
 
@@ -114,10 +114,6 @@ void UIDragonWarDungeon::OnClickedConfirmBtn() {
     if (GET_CURRENT_AVATAR().mLevel < Data().GetZoneData(zone).mMinLevel)
         return Global().SHOW_MESSAGE_1(10022);
     Network().T_ZONE_1(ThroughPortal, zone, ByNpc);
-}
-
-void UIDragonWarDungeon::Close() {
-    Destroy(Object());
 }
 
 void UIController::SetActiveDragonWarDungeonPopup(int32_t dungeonKind) {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 /// The towers of many floors.
 enum class DUNGEON_KIND : int32_t { GAP_DUNGEON, KYUNG_DUNGEON };
 
 /// Takes the player from a tower's town, or from one of its floors, to another floor. It ends where there is no tower.
-class UIDragonWarDungeon : public Component {
+class UIDragonWarDungeon : public UISubPopupBase {
 public:
     DUNGEON_KIND DungeonKind = DUNGEON_KIND::GAP_DUNGEON;
     Ref<Button> CloseBtn, ConfirmBtn, LeftArrowBtn, RightArrowBtn;
@@ -25,7 +25,6 @@ public:
     void OnClickRightArrowBtn();
     void OnClickedConfirmBtn();
     void OnClickedCloseBtn() { Close(); }
-    void Close();
 
     static void Describe(Description& d);
 

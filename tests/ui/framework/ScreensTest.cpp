@@ -153,12 +153,14 @@ TEST_F(ScreensTest, OnlyScreensInTheWayCountAsOpen) {
     UIObj& bag = Register("UIInven");
     UIObj& display = Register("UICombat");
     display.IsHUDUI = true;
+    const Ref<UISubPopupBase> letter = Create("letter", root).Add<UISubPopupBase>();
     screens.closeAllUI();
     EXPECT_TRUE(map.Object().Active());
+    EXPECT_TRUE(display.Object().Active()) << "it goes on by itself";
+    EXPECT_FALSE(letter);
     EXPECT_FALSE(bag.Object().Active());
     EXPECT_TRUE(screens.IsOpenUI());
     map.DeActivateUI();
-    display.ActivateUI();
     EXPECT_FALSE(screens.IsOpenUI());
 
     screens.deadPopup = Create("dead", root).Add<UIDeadPopup>();

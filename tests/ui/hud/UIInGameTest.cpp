@@ -75,11 +75,12 @@ TEST_F(UIInGameTest, RemembersWhomThePlayerTradesWith) {
     scene.Players = {Create("own").Add<PlayerActor>(), Create("other").Add<PlayerActor>()};
     scene.Players[1]->ObjectIndex = 7;
     scene.Players[1]->UniqueNumber = 70;
+    scene.Players[1]->mValidState = true;
     hud.SetActiveTradeInfo(7, 70);
     EXPECT_EQ(hud.tradePlayerIndex, 1);
     EXPECT_EQ(Global().TradePartner, (ObjectId{7, 70}));
     hud.SetActiveTradeInfo(7, 71); // nobody
-    EXPECT_EQ(hud.tradePlayerIndex, 1);
+    EXPECT_EQ(hud.tradePlayerIndex, -1);
     hud.CloseTradeInfo();
     EXPECT_EQ(hud.tradePlayerIndex, -1);
     EXPECT_FALSE(Global().TradePartner);

@@ -22,7 +22,7 @@ using namespace engine;
 using namespace UtilitySetting;
 
 DESCRIBE(UIRaidStepClearNoticePopup, UISubPopupBase, MessageLabel, RaidPreviewItemlistObj, MassageObj, NoticeLabel,
-         Steplabel, CountLabel, CountBar, grid, ScrollView, OnClickChat, CloseCharacterWindow);
+         Steplabel, CountLabel, CountBar, grid, ScrollView, OnClickChat, CloseCharacterWindow, Close);
 
 void UIRaidStepClearNoticePopup::Shown() {
     UISubPopupBase::Shown();

@@ -10,7 +10,7 @@
 
 using namespace engine;
 
-DESCRIBE(UIServerFieldExpRestorePopup, Component, m_Scrollview, m_WrapContent, m_objItem, OnClickedCloseBtn);
+DESCRIBE(UIServerFieldExpRestorePopup, UISubPopupBase, m_Scrollview, m_WrapContent, m_objItem, OnClickedCloseBtn);
 
 void UIServerFieldExpRestorePopup::Init() {
     if (m_WrapContent)
@@ -26,10 +26,6 @@ void UIServerFieldExpRestorePopup::InitScrollView() {
         Copy(*m_objItem, m_objItem->Parent());
     m_WrapContent->lowest = 1 - m_nTotalCount;
     m_WrapContent->SortByName();
-}
-
-void UIServerFieldExpRestorePopup::Close() {
-    Destroy(Object());
 }
 
 void UIController::SetActiveServerFieldExpRestorePopup() {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/Engine.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 /// Offers to give back experience that was lost in the fields that all servers share. Nothing says yet what was lost:
 /// the rows stay as the template has them.
-class UIServerFieldExpRestorePopup : public Component {
+class UIServerFieldExpRestorePopup : public UISubPopupBase {
 public:
     Ref<ScrollView> m_Scrollview;
     Ref<WrappingRows> m_WrapContent;
@@ -13,7 +13,6 @@ public:
 
     void Init();
     void OnClickedCloseBtn() { Close(); }
-    void Close();
 
     static void Describe(Description& d);
 

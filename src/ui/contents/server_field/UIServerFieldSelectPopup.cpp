@@ -24,7 +24,7 @@
 using namespace engine;
 using namespace UtilitySetting;
 
-DESCRIBE(UIServerFieldSelectPopup, Component, m_Scrollview, m_WrapContent, m_objItem, m_objMapPoint, m_objLeftButton,
+DESCRIBE(UIServerFieldSelectPopup, UISubPopupBase, m_Scrollview, m_WrapContent, m_objItem, m_objMapPoint, m_objLeftButton,
          m_objRightButton, m_mapTexture, OnClickScrollItem, OnClickMapPoint, OnClickMapLeft, OnClickMapRight,
          OnClickedMove, OnClickedCloseBtn);
 
@@ -202,8 +202,10 @@ void UIServerFieldSelectPopup::OnClickCancel() {
         screens->ClearResourcePopup();
 }
 
-void UIServerFieldSelectPopup::Close() {
-    Destroy(Object());
+/// Nobody else could answer its question.
+void UIServerFieldSelectPopup::Hidden() {
+    UISubPopupBase::Hidden();
+    OnClickCancel();
 }
 
 void UIController::SetActiveServerFieldSelectPopup() {

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "data/SERVER_FIELD_TELEPORT_INFO.h"
-#include "engine/Engine.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 class UIServerFieldSelectItem;
 class UIServerFieldSelectMapPoint;
 
 /// Lets the player choose where to go in the fields that all servers share. A list and a map of each zone say the same.
-class UIServerFieldSelectPopup : public Component {
+class UIServerFieldSelectPopup : public UISubPopupBase {
 public:
     Ref<ScrollView> m_Scrollview;
     Ref<WrappingRows> m_WrapContent;
@@ -34,11 +34,11 @@ public:
     void OnClickMapRight();
     void OnClickedMove();
     void OnClickedCloseBtn() { Close(); }
-    void Close();
 
     static void Describe(Description& d);
 
 private:
+    void Hidden() override;
     void InitData();
     void InitScrollView();
     void InitMapPoint();

@@ -6,6 +6,7 @@
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIObj.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 using namespace engine;
 
@@ -117,8 +118,14 @@ void UIController::ClearCurrentSceneActivateUIObjLists() {
 void UIController::closeAllUI() {
     CloseGachaListPopup();
     for (const Ref<UIObj>& screen : std::vector(activatedUILists)) // a screen may take itself out of the list
-        if (IsShown(screen) && !Contains(screen->CurrSceneUIObj->Name(), "UIMap"))
+        if (IsShown(screen) && !screen->IsHUDUI && !Contains(screen->CurrSceneUIObj->Name(), "UIMap"))
             screen->DeActivateUI();
+    CloseSmallPopups();
+}
+
+void UIController::CloseSmallPopups() {
+    for (const Ref<UISubPopupBase>& small : Object().All<UISubPopupBase>(false))
+        small->Close();
 }
 
 bool UIController::IsOpenUI() const {

@@ -5,7 +5,7 @@
 
 using namespace engine;
 
-DESCRIBE(UISubPopupBase, Component, eCloseType, Close);
+DESCRIBE(UISubPopupBase, Component, eCloseType);
 
 void UISubPopupBase::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UISubPopupBase::OnDeadPopup);

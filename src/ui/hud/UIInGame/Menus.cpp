@@ -17,6 +17,7 @@
 #include "ui/menu/hub/UIMainMenu.h"
 #include "ui/social/guild/castles/UISiegeZoneEnterPopup.h"
 #include "world/InGameManager.h"
+#include "world/Pools.h"
 #include "world/services/CastleGround.h"
 
 using enum UtilitySetting::eMainMenu_TYPE;
@@ -101,25 +102,21 @@ void UIInGame::OnClickPartyMatching() {
 // Trade
 
 void UIInGame::SetActiveTradeInfo(int32_t tObjectServerIndex, int32_t tObjectUniqueNumber) {
+    CloseTradeInfo(); // first: with a partner, an earlier window that closes would leave this trade
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->closeAllUI();
     Global().TradePartner = {tObjectServerIndex, tObjectUniqueNumber};
-    if (const Ref<InGameManager> play = InGameManager::Instance()) {
-        const auto partner = std::ranges::find_if(play->Players, [&](const Ref<PlayerActor>& player) {
-            return player && player->ObjectIndex == tObjectServerIndex && player->UniqueNumber == tObjectUniqueNumber;
-        });
-        if (partner != play->Players.end())
-            tradePlayerIndex = int32_t(partner - play->Players.begin());
-    }
+    if (const Ref<InGameManager> play = InGameManager::Instance())
+        tradePlayerIndex = PlaceOf(play->Players, tObjectServerIndex, tObjectUniqueNumber);
     OpenPage(&UIMainMenu::OpenTradeInven);
 }
 
 void UIInGame::CloseTradeInfo() {
     Global().TradePartner.reset();
     tradePlayerIndex = -1;
-    if (!Mainmenu)
-        return;
-    if (const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade"))
-        trade->Reset();
-    Mainmenu->SetMenuClose();
+    const Ref<UITrade> trade = UIController::Find<UITrade>("UITrade");
+    if (Mainmenu && trade && trade->Object().Active()) // the player may have gone on to something else
+        Mainmenu->SetMenuClose();
 }
 
 // The menus at the left, of which one is open at a time, and the guide

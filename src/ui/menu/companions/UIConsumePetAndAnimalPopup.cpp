@@ -71,6 +71,7 @@ void UIConsumePetAndAnimalPopup::Shown() {
 
 void UIConsumePetAndAnimalPopup::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
+    ShowBagOfCharacter(true);
 }
 
 void UIConsumePetAndAnimalPopup::Init(ConsumeItemType type) {
@@ -280,7 +281,6 @@ void UIConsumePetAndAnimalPopup::OnCloseButtonClicked() {
 }
 
 void UIConsumePetAndAnimalPopup::OnClose() {
-    ShowBagOfCharacter(true);
     if (const Ref<UIEquiment_new> tab = UIEquiment_new::Instance())
         tab->OnClick_Inven_Item_ExitBtn(-1);
     Close();

@@ -15,7 +15,7 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIMail, Component, scrollView, wrapContent, CloseButton, RefreshButton, ReceiveAllItemsButton,
+DESCRIBE(UIMail, UISubPopupBase, scrollView, wrapContent, CloseButton, RefreshButton, ReceiveAllItemsButton,
          RemainMailCountLabel, EmptyMailObj, ScrollBarObj, OnClickRefresh, OnClickReceiveAllItems, OnClickCloseButton);
 
 namespace {
@@ -43,6 +43,7 @@ void UIMail::Init() {
 }
 
 void UIMail::Shown() {
+    UISubPopupBase::Shown();
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MAILINFO_OK, this, &UIMail::SetMailInfos);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MAILBOX_INVENTORY_OK, this, &UIMail::OnServer_MailInventoryOK);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_NO_REPLY, this, &UIMail::StopReceiving);
@@ -50,10 +51,6 @@ void UIMail::Shown() {
 
 void UIMail::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
-}
-
-void UIMail::Close() {
-    engine::Destroy(Object());
 }
 
 // The list

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "ui/framework/popups/UISubPopupBase.h"
 #include "ui/menu/hub/UIMailItem.h"
 
 #include <vector>
 
 /// The mailbox: things that wait for the character, to be received one by one or all in a row.
-class UIMail : public Component {
+class UIMail : public UISubPopupBase {
 public:
     static constexpr int32_t MAIL_MAX_COUNT = 50;
 
@@ -21,7 +22,6 @@ public:
     void OnClickRefresh();
     void OnClickReceiveAllItems();
     void OnClickCloseButton() { Close(); }
-    void Close();
 
     static void Describe(Description& d);
 

@@ -5,6 +5,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/MakeScreen.h"
+#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/UIGuildTotalInfo.h"
 #include "ui/social/guild/joining/UIGuildJoinCreate.h"
@@ -55,6 +56,12 @@ void UIGuild_New::LoadPage() {
         ShowPage(*this, "UIGuild_Info", GuildInfo, JoinCreate);
     else
         ShowPage(*this, "UIGuild_CreateJoin", JoinCreate, GuildInfo);
+}
+
+void UIGuild_New::Expel_Guild() {
+    LoadPage();
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->CloseSmallPopups(); // they are about the guild
 }
 
 bool UIGuild_New::IsGuildJoin() const {

@@ -18,7 +18,7 @@ public:
     void LoadPage();
     bool IsGuildJoin() const;
     void BlockGuild(bool isActive);
-    void Expel_Guild() { LoadPage(); }
+    void Expel_Guild();
 
     static void Describe(Description& d);
 

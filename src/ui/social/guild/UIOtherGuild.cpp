@@ -1,6 +1,5 @@
 #include "ui/social/guild/UIOtherGuild.h"
 
-#include "core/BroadCastMessenger.h"
 #include "core/ExtensionMethods.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/TextLayout.h"
@@ -14,16 +13,8 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIOtherGuild, Component, Lb_GuildName, Lb_GuildGrade, Lb_GuildBoss, Lb_Rank, Lb_MemberAmount, Lb_GuildScore,
+DESCRIBE(UIOtherGuild, UISubPopupBase, Lb_GuildName, Lb_GuildGrade, Lb_GuildBoss, Lb_Rank, Lb_MemberAmount, Lb_GuildScore,
          Sp_GuildIcon, Sp_GuildAmblem, Scrollview, OnClickCloseButton);
-
-void UIOtherGuild::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UIOtherGuild::Onclick_Back);
-}
-
-void UIOtherGuild::Hidden() {
-    BroadCastMessenger::RemoveListeners(this);
-}
 
 void UIOtherGuild::Init() {
     if (Scrollview)
@@ -53,8 +44,4 @@ void UIOtherGuild::Set_GuildInfo() {
 
 void UIOtherGuild::Onclick_Back() {
     Object().SetActive(false);
-}
-
-void UIOtherGuild::Close() {
-    SafeDestroy(Object());
 }

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/Engine.h"
 #include "records/G_GUILD_INFO.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 class UIGuildMemberScrollview;
 
 /// A popup about any guild. Whoever makes it calls Init once.
-class UIOtherGuild : public Component {
+class UIOtherGuild : public UISubPopupBase {
 public:
     G_GUILD_INFO guildInfo;
     Ref<Label> Lb_GuildName, Lb_GuildGrade, Lb_GuildBoss, Lb_Rank, Lb_MemberAmount, Lb_GuildScore;
@@ -17,12 +17,7 @@ public:
     void ActivateUI(const G_GUILD_INFO& info);
     void Set_GuildInfo();
     void Onclick_Back();
-    void Close();
     void OnClickCloseButton() { Close(); }
 
     static void Describe(Description& d);
-
-private:
-    void Shown() override;
-    void Hidden() override;
 };

@@ -108,6 +108,8 @@ TEST_F(ServerFieldTest, BadTablesLeaveNothingToChoose) {
     popup->OnClickMapPoint(popup->m_arrMapPoint[1]);
     popup->OnClickedMove();
     EXPECT_TRUE(screens.PopUpResourceCommon);
+    popup->Close();
+    EXPECT_FALSE(screens.PopUpResourceCommon) << "nobody could answer it";
 }
 
 TEST_F(ServerFieldTest, LossesHaveFourRows) {

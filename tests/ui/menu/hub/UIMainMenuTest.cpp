@@ -1,6 +1,7 @@
 #include "ui/menu/hub/UIMainMenu.h"
 #include "ui/menu/hub/ContestPage.h"
 
+#include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "data/BROADCAST_MESSAGE_DATA.h"
@@ -9,15 +10,18 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/ITEM_FACTOR.h"
 #include "records/TIME_EVENT_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "tests/Bundles.h"
 #include "tests/Notices.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/menu/hub/ContestPage.h"
 #include "ui/menu/hub/UITopMenu.h"
+#include "world/InGameManager.h"
 
 #include <gmock/gmock.h>
 
@@ -42,9 +46,11 @@ class UIMainMenuTest : public testing::Test {
 protected:
     UIMainMenuTest() {
         std::map<std::string, std::string> files;
-        for (const char* page : {"UICharacter", "UIInven", "UIMap", "UITrade", "UICastle", "UISiegPopup", "UIQuest",
+        for (const char* page : {"UICharacter", "UIInven", "UIMap", "UICastle", "UISiegPopup", "UIQuest",
                                  "UICombat", "UI_Popup_Raid_Auction"})
             files[page + std::string(".prefab")] = std::string(R"({"name":")") + page + R"(","MenuPageForTest":{}})";
+        files["UITrade.prefab"] = R"({"name":"UITrade","UITrade":{"targetTradeCartInfo":"other"},"children":[
+            {"name":"other","UITradeInfo":{"ownerAvatarName":"name"},"children":[{"name":"name","Label":{}}]}]})";
         files["TopMenu.prefab"] = R"({"name":"TopMenu","UITopMenu":{"InvenSizeInfoLabel":"room"},"children":[
             {"name":"backBtn"},{"name":"exitBtn"},{"name":"MenuNameLabel","Label":{}},{"name":"room","Label":{}}]})";
         OpenBundle("uiprefab", std::make_unique<MadeFiles>(files));
@@ -154,6 +160,36 @@ TEST_F(UIMainMenuTest, WhatBeginsByItselfClosesNoPageNorGoesWithOne) {
     hub.SetMenuClose();
     EXPECT_TRUE(Shows(EMenuType_14_eCombat));
     EXPECT_TRUE(Shows(EMenuType_18_eRaidAuction));
+}
+
+TEST_F(UIMainMenuTest, ATradeTakesThePlaceOfAllThatIsOpen) {
+    InGameManager& world = Create("world").Add<InGameManager>();
+    const auto player = [](int32_t number, const char* name) {
+        PlayerActor& made = Create(name).Add<PlayerActor>();
+        made.ObjectIndex = made.UniqueNumber = number;
+        made.AvatarInfo.mAvatarName = name;
+        made.mValidState = true;
+        return Ref<PlayerActor>(made);
+    };
+    const auto partner = [&] {
+        const Ref<UIObj> page = hub.Screen(EMenuType_13_eTradeInven);
+        return page && page->Object().Visible() ? page->Object().Find("name")->Get<Label>()->Text() : "";
+    };
+    world.Players = {player(1, "Sohee"), player(2, "Duri")};
+    play.Mainmenu = hub;
+    hub.OpenInvenPage();
+    const Ref<UISubPopupBase> mail = Create("mail", root).Add<UISubPopupBase>();
+    play.SetActiveTradeInfo(1, 1);
+    EXPECT_EQ(partner(), "Sohee");
+    EXPECT_FALSE(mail || Shows(EMenuType_2_eInven));
+    play.SetActiveTradeInfo(2, 2);
+    EXPECT_EQ(partner(), "Duri");
+    EXPECT_EQ(Global().TradePartner, (ObjectId{2, 2})) << "closing the first window must not leave the second trade";
+    play.CloseTradeInfo();
+    EXPECT_TRUE(hub.IsClosed());
+    hub.OpenInvenPage();
+    play.CloseTradeInfo(); // a late one
+    EXPECT_TRUE(Shows(EMenuType_2_eInven));
 }
 
 TEST_F(UIMainMenuTest, TheBarCountsWhatTheBagHolds) {

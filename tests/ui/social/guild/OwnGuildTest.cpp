@@ -14,6 +14,7 @@
 #include "ui/social/guild/joining/UIGuildPermitPlayerScrollView.h"
 #include "ui/social/guild/joining/UIGuildPermitPopup.h"
 #include "ui/social/guild/joining/UIGuildSearchScrollview.h"
+#include "ui/social/guild/members/UIGuildAuthorityPopup.h"
 #include "ui/social/guild/members/UIGuildMemberItem.h"
 #include "ui/social/guild/members/UIGuildMemberScrollview.h"
 #include "ui/social/guild/members/UIGuildMemberTab.h"
@@ -290,6 +291,16 @@ TEST_F(OwnGuildTest, TabsOpenForWhomTheyMeanSomething) {
     EXPECT_FALSE(Info().Object().Active());
 }
 
+TEST_F(OwnGuildTest, WhoIsBanishedLosesThePopupsOfTheGuild) {
+    Open("Cranes");
+    Info().OnClick_Authority();
+    ASSERT_TRUE(screens.Object().GetBelow<UIGuildAuthorityPopup>());
+    character.mGuildName = "";
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_EXPEL);
+    EXPECT_TRUE(window->JoinCreate);
+    EXPECT_FALSE(screens.Object().GetBelow<UIGuildAuthorityPopup>());
+}
+
 TEST_F(OwnGuildTest, AnotherGuildHasAPopupOfItsOwn) {
     UIGuildTotalInfo& pages = *Open("Cranes").GuildInfo;
     auto other = Fresh<G_GUILD_INFO>();
@@ -301,7 +312,7 @@ TEST_F(OwnGuildTest, AnotherGuildHasAPopupOfItsOwn) {
     EXPECT_EQ(TextOf(pages.OtherDetailInfo->Lb_GuildName), "Foxes");
     EXPECT_EQ(TextOf(pages.OtherDetailInfo->Lb_GuildBoss), "12192_!S");
     BroadCastMessenger::Broadcast(BCMsgID::UI_DEAD);
-    EXPECT_FALSE(pages.OtherDetailInfo->Object().Active());
+    EXPECT_FALSE(pages.OtherDetailInfo);
 }
 
 TEST_F(OwnGuildTest, OpponentsAreLargeOrFightAlready) {

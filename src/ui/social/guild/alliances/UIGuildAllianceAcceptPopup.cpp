@@ -14,11 +14,12 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIGuildAllianceAcceptPopup, Component, StatusObjs, acceptItems, OnClickCloseButton);
+DESCRIBE(UIGuildAllianceAcceptPopup, UISubPopupBase, StatusObjs, acceptItems, OnClickCloseButton);
 
 void UIGuildAllianceAcceptPopup::Shown() {
     using Id = BCMsgID;
     using Popup = UIGuildAllianceAcceptPopup;
+    UISubPopupBase::Shown();
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_ACCEPT_SUCCESS, this,
                                     &Popup::ServerAllianceAcceptSuccess);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_NOT_ACCEPT_SUCCESS, this,
@@ -32,10 +33,6 @@ void UIGuildAllianceAcceptPopup::Hidden() {
 void UIGuildAllianceAcceptPopup::Init(const Array<RANK_GUILD_INFO_FACTOR>& rankList) {
     RankList = rankList;
     UpdateInfo();
-}
-
-void UIGuildAllianceAcceptPopup::Close() {
-    engine::SafeDestroy(Object());
 }
 
 // Who asks

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Engine.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/RANK_GUILD_INFO_FACTOR.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 #include <string>
 
@@ -10,7 +10,7 @@ class UIGuildAllianceAcceptItem;
 struct FoundGuilds;
 
 /// The guilds that ask the own one for an alliance. Who they are is asked one after another.
-class UIGuildAllianceAcceptPopup : public Component {
+class UIGuildAllianceAcceptPopup : public UISubPopupBase {
 public:
     Array<Ref<SceneObject>> StatusObjs; // nobody asks, and the list
     Array<Ref<UIGuildAllianceAcceptItem>> acceptItems;
@@ -24,7 +24,6 @@ public:
     /// From 1 on; 0 for a guild that is not in the list.
     int32_t GetRank(const std::string& name) const;
     void OnClickCloseButton() { Close(); }
-    void Close();
 
     static void Describe(Description& d);
 

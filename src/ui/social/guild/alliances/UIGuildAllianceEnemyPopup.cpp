@@ -5,7 +5,7 @@
 #include "ui/framework/lists/Rows.h"
 #include "ui/social/guild/alliances/UIGuildAllianceEnemyItem.h"
 
-DESCRIBE(UIGuildAllianceEnemyPopup, Component, enemyItem, OnClickCloseButton);
+DESCRIBE(UIGuildAllianceEnemyPopup, UISubPopupBase, enemyItem, OnClickCloseButton);
 
 void UIGuildAllianceEnemyPopup::Init(const Array<std::string>&, const Array<int32_t>& allianceWarPoint,
                                      const Array<G_GUILD_INFO>& infos) {
@@ -23,8 +23,4 @@ void UIGuildAllianceEnemyPopup::UpdateUI() {
         const int32_t war = wars[size_t(index)];
         row.SetInfo(war, AllianceWarPoint, AllianceEnemyInfo[war]);
     });
-}
-
-void UIGuildAllianceEnemyPopup::Close() {
-    engine::SafeDestroy(Object());
 }

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/Engine.h"
 #include "records/G_GUILD_INFO.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 class UIGuildAllianceEnemyItem;
 
 /// The wars of the ally.
-class UIGuildAllianceEnemyPopup : public Component {
+class UIGuildAllianceEnemyPopup : public UISubPopupBase {
 public:
     Array<Ref<UIGuildAllianceEnemyItem>> enemyItem;
     Array<int32_t> AllianceWarPoint;
@@ -16,7 +16,6 @@ public:
               const Array<G_GUILD_INFO>& infos);
     void UpdateUI();
     void OnClickCloseButton() { Close(); }
-    void Close();
 
     static void Describe(Description& d);
 };

@@ -68,7 +68,7 @@ bool UIGuildAuthorityPlayerPopup::HaveAuthority(int32_t index) const {
 }
 
 void UIGuildAuthorityPlayerPopup::Toggle(int32_t power) {
-    if (!HaveAuthority(power))
+    if (power >= std::ssize(AuthorityList) || !HaveAuthority(power))
         return;
     int32_t& value = AuthorityList[size_t(power)];
     value = value == 0 ? 1 : 0;
