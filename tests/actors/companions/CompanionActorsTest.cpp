@@ -199,6 +199,19 @@ TEST_F(CompanionActorsTest, ARiderRunsAndFightsFromHisMount) {
     EXPECT_TRUE(own->mVehicleActor);
 }
 
+TEST_F(CompanionActorsTest, AStrikeHidesTheMountUntilAnythingEndsIt) {
+    avatar.mEquipInfo[AnimalSlot].mIndex = Horse;
+    Insert(*own, Walks);
+    Summon(*own, 1);
+    for (const int32_t ends : {PlayerAction::LockedRiding, PlayerAction::DieRiding, PlayerAction::StandRiding}) {
+        Tell(*own, PlayerAction::SpecialStrikeRiding);
+        Pass(*own, 0.2f);
+        EXPECT_FALSE(own->mVehicleActor->Object().Active()) << ends;
+        Tell(*own, ends);
+        EXPECT_TRUE(own->mVehicleActor->Object().Active()) << ends;
+    }
+}
+
 TEST_F(CompanionActorsTest, WhoAppearsInTheSaddleCanRide) {
     Connect();
     avatar.mEquipInfo[AnimalSlot].mIndex = Horse;

@@ -195,6 +195,10 @@ TEST_F(NamePlatesTest, BattleFieldsShowOnlyTheOwnParty) {
     EXPECT_EQ(Name(friendly), "[ffffff]Friend[-]");
     EXPECT_TRUE(Shows(friendly.mUIInfo->Obj_PartyIcon));
     EXPECT_FALSE(Shows(mine.mUIInfo->Obj_PartyIcon) || Shows(friendly.mUIInfo->Obj_GuildIcon));
+    PlayerActor& late = arrive(3, "Friend");
+    EXPECT_FALSE(Shows(late.mUIInfo)) << "nobody knows yet who sees him";
+    Step(late);
+    EXPECT_TRUE(Shows(late.mUIInfo));
     friendly.AvatarInfo.mLifeInfo[1] = 0;
     EXPECT_EQ(shown(), (std::array{true, false, false})) << "the dead have none";
 }

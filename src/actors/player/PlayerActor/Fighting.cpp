@@ -163,6 +163,5 @@ void PlayerActor::StrikeSpecial(float) {
         return;
     if (IsOwn())
         ClearOrder();
-    OnVehicleShowChange(1);
     Change(idle);
 }

@@ -131,6 +131,7 @@ void PlayerActor::CHANGE_ACTION(int32_t tActionIndex, bool tCheckCrossFadeAnimat
     AvatarInfo.mG_ACTION_INFO.mIndex = tActionIndex;
     PLAY_MOTION(tCheckCrossFadeAnimation, tCheckStopAnimation, tCheckMotionEffect, tCheckMotionSound, tEffectPriority);
     if (mVehicleActor) {
+        OnVehicleShowChange(mVehicleHideFlag == 0); // a strike hides it, whatever ends that
         const Ref<ClipState> clip = mModelAnim ? mModelAnim->State() : nullptr;
         CHANGE_VEHICLE_ACTION(clip ? float(clip->time) : 0);
     }

@@ -116,7 +116,8 @@ void PlayerActor::MakeNamePlate(bool isActive) {
     Set_GuildIcon();
     RefreshSiegeHUDUI();
     SetActiveLockOnIcon(false);
-    plate.SetActive(IsBattleFieldZone() ? IsOwnPlate(*mUIInfo) : isActive);
+    plate.SetActive(isActive || IsBattleFieldZone());
+    ActivateUIInfo(UIHF_CAMERA, !IsBattleFieldZone() || IsOwnPlate(*mUIInfo)); // until a frame has seen whose it is
     ActivateUIInfo(UIHF_YOUNGJA, CheckModelVisible());
 }
 
