@@ -241,9 +241,12 @@ TEST_F(OrdersTest, AWayWaitsForTheLastAnswerAndForWhoeverSits) {
 TEST_F(OrdersTest, AsksOnceForAnotherZone) {
     constexpr int32_t other = 4;
     server.SetAnswer(5, [](const auto&) { return ""; });
-    global.SET_AUTO_MOVE_INFO(true, 0, other, 0, 0, 0, 0);
-    EXPECT_THAT(Live(1), ElementsAre("(5)"));
-    EXPECT_FALSE(global.mAUTO_MOVE_STATE) << "the server has refused it";
+    for (const int32_t action : {2, 43, 43}) { // standing, then sitting
+        own->AvatarInfo.mG_ACTION_INFO.mIndex = action;
+        global.SET_AUTO_MOVE_INFO(true, 0, other, 0, 0, 0, 0);
+        EXPECT_THAT(Live(1), ElementsAre("(5)"));
+        EXPECT_FALSE(global.mAUTO_MOVE_STATE) << "the server has refused it";
+    }
 }
 
 TEST_F(OrdersTest, AsksForAnotherZoneWhileItRunsElsewhere) {

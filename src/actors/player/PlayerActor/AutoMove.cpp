@@ -106,7 +106,7 @@ void PlayerActor::AskForNextZone() {
     const int32_t zone = Global().mAUTO_MOVE_DEST_ZONE_NUMBER;
     if (Network().mWaitForPacketResult)
         return; // it may be for a journey that he has chosen since
-    if (askedZone == zone)
+    if (std::exchange(askedZone, 0) == zone)
         return EndAutoMove();
     SaveCamera();
     if (Network().T_ZONE_1(byItself, zone, 0) == 1)
