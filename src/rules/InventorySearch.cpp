@@ -133,8 +133,8 @@ std::vector<int32_t> UtilitySetting::SlotsGiving(int32_t itemIndex, int32_t amou
     std::ranges::stable_sort(stacks, {}, [&](int32_t slot) { return bag[size_t(slot)].mDuplication; });
     std::vector<int32_t> pieces;
     for (const int32_t slot : stacks)
-        pieces.insert(pieces.end(), size_t(std::clamp(bag[size_t(slot)].mDuplication, 0, amount - int32_t(pieces.size()))),
-                      slot);
+        pieces.insert(pieces.end(),
+                      size_t(std::clamp(bag[size_t(slot)].mDuplication, 0, amount - int32_t(pieces.size()))), slot);
     return int32_t(pieces.size()) == amount ? pieces : std::vector<int32_t>();
 }
 
@@ -161,6 +161,10 @@ int32_t UtilitySetting::GetCurrInventoryCount() {
 
 bool UtilitySetting::Check_HaveSilverCoin(int32_t cost) {
     return GET_CURRENT_AVATAR().mInventorySilverMoney >= cost;
+}
+
+bool UtilitySetting::HasRoomForSilver(int64_t amount) {
+    return GET_CURRENT_AVATAR().mInventorySilverMoney + amount <= LIMIT_SILVER_AMOUNT;
 }
 
 bool UtilitySetting::Check_HaveCash(int32_t cost) {

@@ -45,6 +45,7 @@ int32_t Get_inventoryItemTotalAmount(int32_t itemIndex, int32_t nImporve, int32_
 int32_t GetCurrInventoryCount();
 bool Check_HaveSilverCoin(int32_t cost);
 bool Check_HaveCash(int32_t cost);
+bool HasRoomForSilver(int64_t amount); // in the purse
 
 /// Whether several of it share a slot.
 bool isDuplication(int32_t itemIndex);

@@ -211,7 +211,7 @@ void UIItemThrowAway::OnClickEqualItemSelectCheck() {
 // Selling: each answer of the server sends the next one off.
 
 void UIItemThrowAway::OnClickSellItem() {
-    if (int64_t(currTotalSilverCost) + GET_CURRENT_AVATAR().mInventorySilverMoney > LIMIT_SILVER_AMOUNT)
+    if (!HasRoomForSilver(currTotalSilverCost))
         return Global().SHOW_MESSAGE_2(10500, Colours::Red);
     if (throwAwayItemList.empty())
         return Global().SHOW_MESSAGE_2(100368, Colours::Red);

@@ -162,8 +162,10 @@ void UIEnhanceEquipPopup::Cover(bool isBusy) {
 void UIEnhanceEquipPopup::OnSelectMaterial(int32_t itemIndex, int32_t itemInvenIndex) {
     selectMaterialIndex = itemIndex;
     selectMaterialInvenIndex = itemInvenIndex;
+    const auto& materials = reinforcing.enhancedData.dicResourceItemInfo;
     if (!Composes() && currentEnhanceEffect)
-        currentEnhanceEffect->secondItemSlot.SetSlot(E_SLOT_TYPE::Inventory, itemIndex, -1, false);
+        currentEnhanceEffect->secondItemSlot.SetSlot(E_SLOT_TYPE::Inventory, itemIndex, itemInvenIndex,
+                                                     materials.Get(itemIndex).resourceItemCost, true);
     if (const ITEM_COMPOSE_INFO* recipe = Composes() ? composing.RecipeWith(itemIndex) : nullptr) {
         composing.selectedComposeInfo = *recipe;
         composing.materialInvenIndex = itemInvenIndex;

@@ -2,15 +2,14 @@
 
 #include "core/E_ITEM_TYPE.h"
 #include "data/Items.h"
-#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
-using engine::Format;
 
 DESCRIBE(ExchangeItemInfo, Component, itemIcon, itemBG, itemAmount, itemName, itemImprove);
 
@@ -23,6 +22,6 @@ void ExchangeItemInfo::SetExchangeItemInfo(int32_t itemIndex, int32_t needAmount
 }
 
 void ExchangeItemInfo::SetResultImprove(int32_t improve) {
-    SET_LABEL_FIXCOLOR(itemImprove, Format("+{0}", improve));
+    SET_LABEL_FIXCOLOR(itemImprove, ITEM_EXTENSIONS::Get_ImproveLabel(improve));
     SET_ACTIVE_GAMEOBJECT(improve > 0, itemImprove);
 }

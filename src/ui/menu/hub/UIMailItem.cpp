@@ -19,17 +19,19 @@ using namespace UtilitySetting;
 DESCRIBE(UIMailItem, Component, ReceiveButton, TitleLabel, ItemNameLabel, RemainTimeLabel, ItemCountLabel, ItemSprite,
          GradeSprite, LockIconObj, OnClickReceiveButton);
 
-bool UIMailItemInfo::Fits() const {
-    return Get_InventoryEmptySlotIndex(ItemIndex, ItemCount) >= 0;
+int32_t UIMailItemInfo::ReasonNotToReceive() const {
+    constexpr int32_t silver = 1;
+    if (ItemIndex == silver && !HasRoomForSilver(ItemCount))
+        return 10500_text;
+    return Get_InventoryEmptySlotIndex(ItemIndex, ItemCount) < 0 ? 10388_text : 0;
 }
 
 bool UIMailItemInfo::Receive() const {
-    const int32_t slot = Get_InventoryEmptySlotIndex(ItemIndex, ItemCount);
-    if (slot < 0) {
-        Global().SHOW_MESSAGE_1(10388);
+    if (const int32_t reason = ReasonNotToReceive()) {
+        Global().SHOW_MESSAGE_1(reason);
         return false;
     }
-    return Network().T_MAILBOX_TO_INVENTORY(Index, slot) == 1;
+    return Network().T_MAILBOX_TO_INVENTORY(Index, Get_InventoryEmptySlotIndex(ItemIndex, ItemCount)) == 1;
 }
 
 void UIMailItem::SetItemInfo(const UIMailItemInfo& info) {

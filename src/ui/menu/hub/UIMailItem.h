@@ -14,9 +14,10 @@ struct UIMailItemInfo {
     std::string ItemName;
     int32_t ItemCount = 0;
 
-    bool Fits() const; // into the bag
-    /// Asks for what lies in it. False when it was not asked for: without room in the bag, which the player is told, or
-    /// while something else is awaited.
+    int32_t ReasonNotToReceive() const; // it finds no room; 0 when it does
+    bool Fits() const { return ReasonNotToReceive() == 0; }
+    /// Asks for what lies in it. False when it was not asked for: without room, which the player is told, or while
+    /// something else is awaited.
     bool Receive() const;
 };
 

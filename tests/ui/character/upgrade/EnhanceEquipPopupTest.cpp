@@ -55,6 +55,10 @@ TEST_F(EnhanceEquipPopupTest, ReinforcesAndClosesOnceTheItemIsAnother) {
     EXPECT_THAT(Listed(popup), ElementsAre(std::pair(7, 2), std::pair(5, 5)));
     EXPECT_THAT(Rows(popup->mStatInfos->afterOptions), ElementsAre("Attack 180", "Defence 220", "Critical 5%"));
     popup->mMaterialsList->OnSelectItem(1, 5);
+    const auto mode = std::ranges::find_if(popup->listEnhanceEffects, [](const auto& shown) {
+        return shown.IsType(E_ENHANCE_TYPE::Enhance_DragonBracelet);
+    });
+    EXPECT_EQ(mode->enhanceEffect->secondItemSlot.itemCount->Text(), "2") << "as many as it takes";
     popup->OnclickButton_Enhance();
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{126, 0, 5}}));
     popup->OnClickClose(false);

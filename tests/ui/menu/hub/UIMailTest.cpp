@@ -9,6 +9,7 @@
 #include "engine/ui/WrappingRows.h"
 #include "records/CopyOf.h"
 #include "records/G_MEMBER_INFO.h"
+#include "rules/InventorySearch.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 
 using namespace engine;
@@ -120,6 +121,22 @@ TEST_F(UIMailTest, AFullBagEndsReceivingUntilAskedAgain) {
     Reload();
     next.OnClickReceiveAllItems();
     EXPECT_EQ(Asked(Take), "3 7 ") << "what finds room does not wait for what does not";
+}
+
+TEST_F(UIMailTest, SilverWaitsForRoomInThePurseAndHoldsNothingUp) {
+    constexpr int32_t silver = 1;
+    UIMail& mail = Open();
+    character.mInventorySilverMoney = UtilitySetting::LIMIT_SILVER_AMOUNT;
+    Put(0, silver);
+    Put(1, Jewel);
+    Reload();
+    mail.OnClickReceiveAllItems();
+    EXPECT_EQ(Asked(Take), "1 0 ");
+    account.mMailboxInfo[1].Initialize();
+    Notices();
+    Reload();
+    EXPECT_EQ(Asked(Take), "");
+    EXPECT_EQ(Notices(), std::vector<std::string>{"You cannot carry that much silver."});
 }
 
 TEST_F(UIMailTest, LooksAgainOnceAMinute) {
