@@ -60,15 +60,14 @@ int32_t UtilitySetting::GetMyTribe() {
     return AVATAR_EXTENSIONS::GetTribe0(GET_CURRENT_AVATAR());
 }
 
-std::string UtilitySetting::HuntingGround() {
+int32_t UtilitySetting::HuntingGround() {
     const ZONE_DATA* ground = nullptr;
     for (const auto& [number, zone] : Data().mZONE_INFO)
         if (zone.mActiveZone && zone.mZoneType <= E_ZONT_TYPE::Dungeon &&
-            zone.mMinLevel <= GET_CURRENT_AVATAR().mLevel &&
-            int32_t(zone.mTribeType) == AVATAR_EXTENSIONS::GetTribe_Look() &&
+            zone.mMinLevel <= GET_CURRENT_AVATAR().mLevel && int32_t(zone.mTribeType) == GetMyTribe() &&
             (!ground || zone.mMinLevel > ground->mMinLevel))
             ground = &zone;
-    return ground ? ground->GetMapName() : "";
+    return ground ? ground->mIndex : 0;
 }
 
 bool UtilitySetting::CheckInEnemyTribeLowLevelZone(int32_t zoneNum) {

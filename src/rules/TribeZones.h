@@ -8,8 +8,8 @@
 namespace UtilitySetting {
 
 int32_t GetMyTribe(); // created in
-/// Where the own tribe finds monsters of the character's level; empty when the tables name no place.
-std::string HuntingGround();
+/// The zone in which the character finds monsters of his level until the story is over; 0 when the tables name none.
+int32_t HuntingGround();
 bool CheckInEnemyTribeLowLevelZone(int32_t zoneNum);
 bool CheckInEnemyTribeLowLevelDungeon(int32_t zoneNum);
 // The names come in the tribe's colour when haveBaseColor is set.

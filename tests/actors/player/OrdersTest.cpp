@@ -1,6 +1,7 @@
 #include "tests/actors/player/PlayerActorTest.h"
 
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/Route.h"
 #include "actors/world/ItemActor.h"
 #include "actors/world/NPCActor.h"
 #include "core/VDStringTable.h"
@@ -152,15 +153,30 @@ TEST_F(OrdersTest, AutomaticCombatKeepsNearItsPost) {
 }
 
 TEST_F(OrdersTest, WalksAroundAWallToAPerson) {
-    constexpr int32_t toPerson = 1, smith = 106;
+    constexpr int32_t smith = 106;
     Box({0, 1, 10}, {12, 2, 1}, GroundLayer);
     PutPerson(smith, {0, 0, 20});
     PutWayPoints({{30, 0, 0}, {9, 0, 6}, {9, 0, 14}, {-9, 0, 14}}, {{0, 1}, {1, 2}, {2, 3}});
-    global.SET_AUTO_MOVE_INFO(true, toPerson, 0, smith, 0, 0, 0);
+    global.SET_AUTO_MOVE_INFO(true, ToPerson, 0, smith, 0, 0, 0);
     EXPECT_THAT(Live(8), ElementsAre("run to 9, 6", "run to 9, 14", "run to 0, 20", "action 2"));
     EXPECT_FALSE(global.mAUTO_MOVE_STATE);
     EXPECT_LT(glm::distance(own->GetCoord1(), Vec3(0, 0, 20)), 1.5f);
     EXPECT_EQ(global.mWAY_POINT_INFO_NUM, 4);
+}
+
+TEST_F(OrdersTest, WalksToTheNearestMonsterOfAKind) {
+    EnemyActor &other = PutMonster({0, 0, 5}), &far = PutMonster({0, 0, 25}), &near = PutMonster({0, 0, 10});
+    play.Enemys = {other, far, near};
+    ++other.MonsterInfo.mIndex;
+    const auto lead = [&] {
+        global.SET_AUTO_MOVE_INFO(true, ToKind, 0, near.MonsterInfo.mIndex, 0, 0, 20);
+        return Live(6).at(0);
+    };
+    EXPECT_EQ(lead(), "run to 0, 10");
+    near.MonsterInfo.mLifeInfo[1] = 0;
+    EXPECT_EQ(lead(), "run to 0, 25");
+    far.MonsterInfo.mLifeInfo[1] = 0;
+    EXPECT_EQ(lead(), "run to 0, 20") << "where they live";
 }
 
 TEST_F(OrdersTest, ARefusedLegIsNotLost) {
@@ -179,9 +195,9 @@ TEST_F(OrdersTest, ARefusedLegIsNotLost) {
 }
 
 TEST_F(OrdersTest, WhomeverItReachesItMeetsOnceTheLastAnswerHasCome) {
-    constexpr int32_t toPerson = 1, elder = 106;
+    constexpr int32_t elder = 106;
     PutPerson(elder, {0, 0, 10});
-    global.SET_AUTO_MOVE_INFO(true, toPerson, 0, elder, 0, 0, 0);
+    global.SET_AUTO_MOVE_INFO(true, ToPerson, 0, elder, 0, 0, 0);
     global.IsCurrQuestPurpose = true;
     EXPECT_THAT(Live(0.2f), ElementsAre("run to 0, 10"));
     for (int frame = 0; frame < 90; ++frame) {
@@ -250,11 +266,11 @@ TEST_F(OrdersTest, AsksOnceForAnotherZone) {
 }
 
 TEST_F(OrdersTest, AsksForAnotherZoneWhileItRunsElsewhere) {
-    constexpr int32_t toPerson = 1, other = 4;
+    constexpr int32_t other = 4;
     server.SetAnswer(5, [](const auto&) { return ""; });
     global.SET_AUTO_MOVE_INFO(true, 0, 0, 0, 0, 0, 20);
     Live(0.2f);
-    global.SET_AUTO_MOVE_INFO(true, toPerson, other, 106, 0, 0, 0);
+    global.SET_AUTO_MOVE_INFO(true, ToPerson, other, 106, 0, 0, 0);
     Notices();
     EXPECT_THAT(Live(1), testing::Contains("(5)"));
     EXPECT_THAT(Notices(), IsEmpty());

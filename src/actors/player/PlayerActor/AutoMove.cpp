@@ -1,4 +1,5 @@
 #include "actors/Steps.h"
+#include "actors/monster/EnemyActor.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/player/Route.h"
@@ -9,6 +10,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/CastleSiege.h"
 #include "rules/CurrentCharacter.h"
@@ -23,7 +25,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t ToPerson = 1;      // a sort of destination
 constexpr float BesidePerson = 2.25; // squared distance
 constexpr int32_t NoWay = 10040_text, Arrived = 10041_text;
 
@@ -33,6 +34,22 @@ Ref<NPCActor> FindPerson() {
         if (npc && npc->mValidState && npc->NpcInfo.mIndex == Global().mAUTO_MOVE_DEST_NPC_INDEX)
             return npc;
     return {};
+}
+
+/// From then on it goes where the monster was, wherever that one wanders.
+void ChooseMonster(const Vec3& from) {
+    S01_GLOBAL_OBJECT& global = Global();
+    global.mAUTO_MOVE_DEST_SORT = ToPlace;
+    float nearest = std::numeric_limits<float>::infinity();
+    for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
+        const bool suits = monster->mValidState && monster->MonsterInfo.mIndex == global.mAUTO_MOVE_DEST_NPC_INDEX &&
+                           monster->MonsterInfo.mLifeInfo[1] > 0;
+        const float distance = DistanceSquared(from, monster->GetCoord1());
+        if (suits && distance < nearest) {
+            nearest = distance;
+            global.mAUTO_MOVE_DEST_COORD_INFO = monster->GetCoord1();
+        }
+    }
 }
 
 /// Of a castle, which its attackers occupy.
@@ -75,6 +92,8 @@ void PlayerActor::PlanAutoMove() {
         return AskForNextZone();
     ClearOrder();
     const Vec3 place = GetCoord1();
+    if (global.mAUTO_MOVE_DEST_SORT == ToKind)
+        ChooseMonster(place);
     Vec3 goal = global.mAUTO_MOVE_DEST_COORD_INFO;
     if (global.mAUTO_MOVE_DEST_SORT == ToPerson) {
         const Ref<NPCActor> person = FindPerson();

@@ -1,6 +1,7 @@
 #include "ui/contents/castle/UISiegePopup.h"
 
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/Route.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -158,10 +159,9 @@ void UISiegePopup::OnClick_ToOutCastle() {
 }
 
 void UISiegePopup::OnClick_CastleCapture() {
-    constexpr int32_t toPerson = 1;
     const int32_t zone = Global().mZONE_NUMBER, throne = FirstThrone + zone - FirstCastle;
     PlayPressSound();
-    Global().SET_AUTO_MOVE_INFO(true, toPerson, zone, IsThrone(throne) ? throne : 0, 0, 0, 0);
+    Global().SET_AUTO_MOVE_INFO(true, ToPerson, zone, IsThrone(throne) ? throne : 0, 0, 0, 0);
     OnClick_Close();
 }
 

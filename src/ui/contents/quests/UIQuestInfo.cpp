@@ -14,6 +14,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/Quests.h"
 #include "rules/TribeZones.h"
+#include "rules/TribesAndMaps.h"
 #include "ui/contents/quests/UIQuestReward.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIMission.h"
@@ -51,12 +52,19 @@ void SayIfBagIsFull() {
         Global().SHOW_MESSAGE_2(10190_text, Red);
 }
 
+std::string WhereToHunt() {
+    const int32_t ground = HuntingGround();
+    if (ground == 0)
+        return "";
+    const bool here = ground == Global().mZONE_NUMBER;
+    return "\n" + (here ? VDStringTable::Get(990206) : VDStringTable::Get(990205, FindMapName(ground)));
+}
+
 /// Nobody asks for anything yet. It says from which level on somebody will; after the story, that of daily missions.
 std::string UntilNextQuest(int32_t text) {
     const QUEST_DATA& next = QuestAtStep(Step() + 1);
     const int32_t level = next.mIndex != 0 ? next.mLevel : UIQuestInfo::StoryLevel + 1;
-    const std::string ground = HuntingGround();
-    return VDStringTable::Get(text) + (ground.empty() ? "" : "\n" + VDStringTable::Get(990205, ground)) +
+    return VDStringTable::Get(text) + WhereToHunt() +
            (level > GET_CURRENT_AVATAR().mLevel ? "\n" + VDStringTable::Get(990203, level) : "");
 }
 

@@ -1,5 +1,6 @@
 #include "ui/contents/quests/UIQuestInfo.h"
 
+#include "actors/player/Route.h"
 #include "data/QUEST_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "rules/Quests.h"
@@ -35,7 +36,7 @@ protected:
     int32_t Leads() {
         Tap(Story + "go/button");
         const S01_GLOBAL_OBJECT& global = Global();
-        return global.mAUTO_MOVE_DEST_SORT == 1 ? global.mAUTO_MOVE_DEST_NPC_INDEX : 0;
+        return global.mAUTO_MOVE_DEST_SORT == ToPerson ? global.mAUTO_MOVE_DEST_NPC_INDEX : 0;
     }
     void Arrive() { hud->LeftTopMenu->QuestInfoSetActiveDetail(true); }
 
@@ -116,10 +117,16 @@ TEST_F(UIQuestInfoTest, TellsAtWhichLevelTheNextQuestWaits) {
 }
 
 TEST_F(UIQuestInfoTest, NamesAPlaceForTheLevelBetweenQuests) {
-    for (const auto& [level, place] : {std::pair(7, 1), {50, 4}, {51, 5}, {112, 26}}) {
+    constexpr int32_t here = 990206, name = 740000;
+    const struct {
+        int32_t level, vagabond, text;
+    } cases[] = {{7, 0, here}, {50, 0, name + 4}, {51, 0, name + 5}, {112, 0, name + 26}, {50, 1, name + 4}};
+    Global().mZONE_NUMBER = 1;
+    for (const auto& [level, vagabond, text] : cases) {
         FinishStory(level);
+        character.mTribe[1] = vagabond;
         quests.SetActiveVisible(true);
-        EXPECT_THAT(Reads(Story + "task"), testing::HasSubstr(Text(740000 + place))) << level;
+        EXPECT_THAT(Reads(Story + "task"), testing::HasSubstr(Text(text))) << level;
     }
 }
 
@@ -250,12 +257,12 @@ TEST_F(UIQuestInfoTest, OffersTheMissionOfTheDayAfterTheStory) {
     tell(2, 1, 9);
     EXPECT_TRUE(Shows(mission + "info"));
     EXPECT_FALSE(Shows(mission + "complete"));
-    constexpr int32_t plain = 22, toPlace = 2;
+    constexpr int32_t plain = 22;
     EXPECT_EQ(Reads(mission + "info/state"), "Plain of the Dragon Stone");
     Tap(mission + "info/way");
     EXPECT_TRUE(Global().mAUTO_MOVE_STATE);
     EXPECT_EQ(std::pair(Global().mAUTO_MOVE_DEST_SORT, Global().mAUTO_MOVE_DEST_ZONE_NUMBER),
-              std::pair(toPlace, plain));
+              std::pair(int32_t(ToKind), plain));
     tell(5, 1, 10);
     FillBag(300);
     Tap(mission + "complete");

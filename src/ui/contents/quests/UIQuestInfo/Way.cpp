@@ -1,6 +1,7 @@
 // The way to what the quest asks for next, and the mission of the day once the story is over.
 
 #include "actors/player/PlayerActor.h"
+#include "actors/player/Route.h"
 #include "actors/world/NPCActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -25,8 +26,6 @@
 using namespace UtilitySetting;
 
 namespace {
-
-enum Target : int32_t { Person = 1, Place };
 
 /// Those of other zones have none yet.
 Vec3 PlaceOf(int32_t npc) {
@@ -62,11 +61,11 @@ void UIQuestInfo::GoOn() {
     if (type == QuestType::Fetch || type == QuestType::Exchange)
         return GoToPerson(quest.mProcessNPCNumber, quest.mProcessNPCZoneNumber);
     const auto& place = quest.mSummonInfo;
-    setAutoMove(place[0], quest.mSolution[0], Place, {place[1], place[2], place[3]});
+    setAutoMove(place[0], quest.mSolution[0], ToPlace, {place[1], place[2], place[3]});
 }
 
 void UIQuestInfo::GoToPerson(int32_t npc, int32_t zone) {
-    setAutoMove(zone, npc, Person, PlaceOf(npc));
+    setAutoMove(zone, npc, ToPerson, PlaceOf(npc));
 }
 
 void UIQuestInfo::setAutoMove(int32_t zone, int32_t target, int32_t targetSort, const Vec3& place) {
@@ -114,12 +113,12 @@ bool UIQuestInfo::HasLeftSpeaker() const {
     return own && place != Vec3(0) && glm::distance(place, own->GetCoord1()) > Earshot;
 }
 
-/// To the middle of its zone.
+/// To the nearest monster that counts for it.
 void UIQuestInfo::GoToMission() {
     const int32_t zone = DailyMissionZone();
     const Vec2 toMiddle = Data().mZONE_INFO.Get(zone).mMapCorrectionPos;
     if (zone != 0)
-        setAutoMove(zone, Data().GET_SOLUTION_WITH_DAILY_MISSION_DATA(GET_CURRENT_AVATAR().mDayQuestInfo[0], 0), Place,
+        setAutoMove(zone, Data().GET_SOLUTION_WITH_DAILY_MISSION_DATA(GET_CURRENT_AVATAR().mDayQuestInfo[0], 0), ToKind,
                     {-toMiddle.x, 0, -toMiddle.y});
 }
 
