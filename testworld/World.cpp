@@ -3,6 +3,7 @@
 #include "app/Arguments.h"
 #include "engine/base/Failure.h"
 #include "records/LOCATE_INFO.h"
+#include "testworld/zone/Zone.h"
 
 namespace testworld {
 namespace {
@@ -15,7 +16,7 @@ World::World(const std::string& packedContent, int port, std::string accountsFol
     : accounts(std::move(accountsFolder)), content(packedContent, port) {
     LOCATE_INFO server;
     server.mActiveState = 2; // open, and not crowded
-    server.mServerNumber = 1;
+    server.mServerNumber = Zone::WorldNumber;
     server.mServerIP = "127.0.0.1";
     server.mServerPort = game.Port();
     server.mPlayerLimitNum = 100;

@@ -10,7 +10,8 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Stands = 1, FirstIndex = 400;
+constexpr int32_t Stands = 1, FirstIndex = 400, Vagabonds = 4;
+constexpr float Behind = 1.25f; // the town's craftsmen stand those whom its vagabonds bring along
 
 struct Person {
     Land land;
@@ -56,15 +57,23 @@ void Greet(Zone& zone) {
     const int32_t tribe =
         land == CastleLand ? castle : std::clamp(int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType), 1, 4);
     int32_t index = FirstIndex;
+    const auto stands = [&](int32_t number, Spot spot, float front) {
+        auto seen = Fresh<G_OBJECT_FOR_NPC>();
+        seen.mIndex = number;
+        seen.mG_ACTION_INFO.mIndex = Stands;
+        Put(seen.mG_ACTION_INFO, FromMiddle(zone.number, spot), front);
+        ++index;
+        zone.Tell(NpcComes, index, NumberOf(index), seen);
+    };
+    const bool amongTribe = land == Town && tribe != Vagabonds && zone.character.mTribe[1] == 1;
     for (const Person& person : Persons) {
         if (person.land != land)
             continue;
-        auto seen = Fresh<G_OBJECT_FOR_NPC>();
-        seen.mIndex = person.numbers[tribe - 1] != 0 ? person.numbers[tribe - 1] : person.numbers[2];
-        seen.mG_ACTION_INFO.mIndex = Stands;
-        Put(seen.mG_ACTION_INFO, FromMiddle(zone.number, person.spot), person.front);
-        ++index;
-        zone.Tell(NpcComes, index, NumberOf(index), seen);
+        const int32_t ofVagabonds = person.numbers[Vagabonds - 1];
+        stands(person.numbers[tribe - 1] != 0 ? person.numbers[tribe - 1] : person.numbers[2], person.spot,
+               person.front);
+        if (amongTribe && ofVagabonds != 0) // theirs serve no others, and the story needs the town's
+            stands(ofVagabonds, {person.spot.x * Behind, person.spot.z * Behind}, person.front);
     }
 }
 

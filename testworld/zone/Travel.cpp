@@ -37,6 +37,7 @@ void Greet(Zone& zone) {
     zone.own.mLifeInfo[1] = left(place[LifeLeft], zone.own.mLifeInfo[0]);
     zone.own.mManaInfo[1] = left(place[ManaLeft], zone.own.mManaInfo[0]);
     FillGuilds(zone);
+    zone.world.mWorldNumber = Zone::WorldNumber;
     const G_GUILD_INFO* guild = OwnGuild(zone);
     constexpr int32_t mostPlayers = 100, none = 0;
     zone.Tell(ZoneEntered, mostPlayers, int32_t(1), zone.world, zone.castles, zone.channel, zone.character, zone.party,
@@ -225,7 +226,8 @@ void ArriveIn(G_AVATAR_INFO& character, int32_t zone) {
 }
 
 int32_t HomeOf(const G_AVATAR_INFO& character) {
-    return UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(character));
+    const int32_t town = UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(character));
+    return character.mLevel < Data().mZONE_INFO.Get(town).mMinLevel ? character.mTribe[0] : town;
 }
 
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front) {

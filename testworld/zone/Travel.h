@@ -35,7 +35,7 @@ Spot FromMiddle(int32_t zone, Spot spot);
 /// Where newcomers to the zone stand.
 Spot ArrivalIn(int32_t zone);
 void ArriveIn(G_AVATAR_INFO& character, int32_t zone);
-/// The town of its tribe, or the vagabonds' camp.
+/// The town of its tribe, or the vagabonds' camp once that is open to it.
 int32_t HomeOf(const G_AVATAR_INFO& character);
 
 } // namespace testworld

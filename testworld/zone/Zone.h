@@ -106,6 +106,7 @@ struct Zone {
     int32_t luck = -1; // percent of crafts that succeed, when a script has said so
 
     static constexpr int32_t OwnIndex = 1, OwnNumber = 1001;
+    static constexpr int32_t WorldNumber = 1; // in the list of servers
 
     template <class... Fields> void Tell(Told message, const Fields&... fields) { news += Message(message, fields...); }
     /// Does something later, unless the player has left by then.

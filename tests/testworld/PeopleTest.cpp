@@ -1,0 +1,57 @@
+#include "data/CONTENTS_DATA.h"
+#include "records/G_OBJECT_FOR_NPC.h"
+#include "tests/testworld/ZoneGuest.h"
+
+#include <gmock/gmock.h>
+
+using namespace testworld;
+
+namespace {
+
+class PeopleTest : public ZoneGuest {
+protected:
+    /// Where everybody stands, by his number.
+    std::map<int32_t, Spot> Meet(int32_t character, int32_t town) {
+        Come(character, town);
+        std::map<int32_t, Spot> people;
+        for (const std::string& came : Hear(NpcComes)) {
+            auto person = Fresh<G_OBJECT_FOR_NPC>();
+            wire::WireReader({reinterpret_cast<const uint8_t*>(came.data()), came.size()}, 8)(person);
+            const Vec3 place = person.mG_ACTION_INFO.Place();
+            people[person.mIndex] = {place.x, place.z};
+        }
+        return people;
+    }
+};
+
+TEST_F(PeopleTest, VagabondsFindTheirCraftsmenInEachTown) {
+    constexpr int32_t tribesman = 0, vagabond = 3;
+    constexpr float room = 2.5f;
+    for (const int32_t town : {1, 2, 3, 100}) {
+        const std::map<int32_t, Spot> people = Meet(vagabond, town);
+        for (const int32_t craftsman : {56, 57, 60, 61, 71}) {
+            EXPECT_TRUE(people.contains(craftsman)) << craftsman << " in " << town;
+            EXPECT_EQ(Meet(tribesman, town).contains(craftsman), town == 100);
+        }
+        for (const auto& [number, spot] : people)
+            for (const auto& [other, place] : people)
+                EXPECT_TRUE(number == other || Distance(spot, place) > room) << number << " and " << other;
+    }
+}
+
+/// Nobody below that level gets out of their camp on foot.
+TEST_F(PeopleTest, YoungVagabondsAreAtHomeInTheTownOfTheirTribe) {
+    Come(3);
+    for (const auto& [level, home] : {std::pair(34, 1), {145, 1}, {146, 100}}) {
+        Steer("level " + std::to_string(level));
+        EXPECT_EQ(HomeOf(zone.character), home) << level;
+    }
+}
+
+TEST_F(PeopleTest, FurnaceKeepersWorkInThisWorld) {
+    constexpr int32_t furnaces = 313;
+    Come(0);
+    EXPECT_THAT(Data().GET_CONTENTS_DATA(furnaces).mScales, testing::Contains(zone.world.mWorldNumber));
+}
+
+} // namespace
