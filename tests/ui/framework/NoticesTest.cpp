@@ -102,6 +102,16 @@ TEST_F(NoticesTest, QueuedOnesTakeTurns) {
     EXPECT_TRUE(global.Queue_Msg.empty() && global.Queue_Msg2.empty() && global.Queue_Msg4.empty());
 }
 
+TEST_F(NoticesTest, BesideAWindowNewsWaitsForTheOnlyLine) {
+    Create("place", screens).Add<NoticePlace>().lines = 1;
+    global.SHOW_MESSAGE_3("banner");
+    global.SHOW_MESSAGE_4("line");
+    EXPECT_THAT(Watch(5, Banner), ElementsAre(Shows("", 0.3f), Shows("banner", 4.7f)));
+    EXPECT_EQ(Says(Line), "");
+    Watch(3, Line);
+    EXPECT_EQ(Says(Line), "line");
+}
+
 TEST_F(NoticesTest, APlainOneTakesTheOthersPlace) {
     const SceneObject& notice = *screens->FindPath(Plain);
     global.SHOW_MESSAGE_1("first");

@@ -60,17 +60,18 @@ float NoticeStrip::MoreThanALine() const {
 }
 
 void NoticeStrip::PlaceNews(int32_t room) {
+    GiveLines();
+    for (int i = 0; i < news.Length(); ++i)
+        Put(news[i], HeightOf(lines[i], room), MoreThanALine());
+}
+
+void NoticeStrip::GiveLines() {
     lines.resize(news.Length());
-    const int32_t below = room > 1 || Shows(answer) ? 0 : 1; // the answer's line is free for them
-    for (int i = 0; i < news.Length(); ++i) {
+    for (int i = 0; i < news.Length(); ++i)
         if (!Shows(news[i]))
             lines[i] = 0;
         else if (lines[i] == 0)
             lines[i] = FreeLine();
-        const int32_t line = lines[i] - below;
-        const bool fits = float(line) * LineHeight + MoreThanALine() <= float(room - 1) * LineHeight + Overhang;
-        Put(news[i], fits ? line : OutOfSight, MoreThanALine());
-    }
 }
 
 int32_t NoticeStrip::FreeLine() const {
@@ -78,6 +79,18 @@ int32_t NoticeStrip::FreeLine() const {
     while (std::ranges::count(lines, line) > 0)
         ++line;
     return line;
+}
+
+int32_t NoticeStrip::HeightOf(int32_t line, int32_t room) const {
+    const int32_t height = line - (room > 1 || Shows(answer) ? 0 : 1); // the answer's line is free for them
+    const bool fits = float(height) * LineHeight + MoreThanALine() <= float(room - 1) * LineHeight + Overhang;
+    return fits ? height : OutOfSight;
+}
+
+bool NoticeStrip::HasRoom() {
+    const Ref<NoticePlace> place = NoticePlace::Current();
+    GiveLines();
+    return !place || HeightOf(FreeLine(), place->lines) != OutOfSight;
 }
 
 void NoticeStrip::Put(const Ref<SceneObject>& holder, int32_t line, float above) {

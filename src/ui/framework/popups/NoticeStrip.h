@@ -9,6 +9,9 @@
 /// there is room for one line only, the answer goes before.
 class NoticeStrip : public Component {
 public:
+    /// Whether one more piece of news would be seen.
+    bool HasRoom();
+
     static void Describe(Description& d);
 
 private:
@@ -18,7 +21,10 @@ private:
     /// By how much the answer is higher than a line.
     float MoreThanALine() const;
     void PlaceNews(int32_t room);
+    void GiveLines();
     int32_t FreeLine() const;
+    /// In lines above that of the answer.
+    int32_t HeightOf(int32_t line, int32_t room) const;
     void Put(const Ref<SceneObject>& holder, int32_t line, float above = 0);
     /// Which way further lines go, up or down.
     float Upward() const;

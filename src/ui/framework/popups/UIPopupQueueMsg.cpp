@@ -3,6 +3,8 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/DIALOG_INFO.h"
 #include "engine/scene/Description.h"
+#include "engine/scene/SceneObject.h"
+#include "ui/framework/popups/NoticeStrip.h"
 #include "ui/framework/popups/UIPopUpCommonIconMsg.h"
 #include "ui/framework/popups/UIPopUpCommonMsg2.h"
 #include "ui/framework/popups/UIPopUpCommonMsg3.h"
@@ -13,8 +15,11 @@ DESCRIBE(UIPopupQueueMsg, Component, NoticeIndex, PopupMsg, PopupMsg2, PopupIcon
 
 namespace {
 
-template <class Notice, class Text> void ShowNext(const Ref<Notice>& notice, std::deque<Text>& queue) {
+template <class Notice, class Text>
+void ShowNext(const SceneObject& feeder, const Ref<Notice>& notice, std::deque<Text>& queue) {
     if (!notice || notice->IsExcuteMsg() || queue.empty())
+        return;
+    if (const Ref<NoticeStrip> strip = feeder.GetAbove<NoticeStrip>(); strip && !strip->HasRoom())
         return;
     const Text next = std::move(queue.front());
     queue.pop_front();
@@ -27,12 +32,12 @@ void UIPopupQueueMsg::Frame() {
     S01_GLOBAL_OBJECT& global = Global();
     switch (NoticeIndex) {
     case 1:
-        return ShowNext(PopupMsg, global.Queue_Msg);
+        return ShowNext(Object(), PopupMsg, global.Queue_Msg);
     case 2:
-        return ShowNext(PopupMsg2, global.Queue_Msg2);
+        return ShowNext(Object(), PopupMsg2, global.Queue_Msg2);
     case 3:
-        return ShowNext(PopupIconMsg, global.Queue_Icon_Msg);
+        return ShowNext(Object(), PopupIconMsg, global.Queue_Icon_Msg);
     case 4:
-        return ShowNext(PopupMsg, global.Queue_Msg4);
+        return ShowNext(Object(), PopupMsg, global.Queue_Msg4);
     }
 }

@@ -6,7 +6,7 @@ class UIPopUpCommonIconMsg;
 class UIPopUpCommonMsg2;
 class UIPopUpCommonMsg3;
 
-/// Feeds one kind of notice: when a text has gone, the next of its queue comes.
+/// Feeds one kind of notice: when a text has gone, and there is a line for it, the next of its queue comes.
 class UIPopupQueueMsg : public Component {
 public:
     int32_t NoticeIndex = 1;                // 1 the banner, 2 the line, 3 who speaks, 4 the low banner
