@@ -84,20 +84,22 @@ void TellHolders() {
         Global().SHOW_BROADCAST_MESSAGE_POPUP(notice++, ColourOf(*holder), engine::AsWritten(*holder));
 }
 
-/// Whose guild has to do with it sees the holder of each castle, unless he is at a page of the menu.
-void ShowHolders(UIMainMenu& menu) {
-    if (SiegeGuildIsMyGuild() && menu.IsClosed())
+/// Who fights there sees his result; elsewhere, whose guild has to do with it the holder of each castle.
+void ShowEnd(UIMainMenu& menu) {
+    if (Check_SiegeZone())
+        menu.OpenSiegePopup(Check_SiegeDefenseRelatedGuild() ? UISiegePopup::Won : UISiegePopup::Lost, 0, 0);
+    else if (SiegeGuildIsMyGuild())
         menu.SetMenuPage(int32_t(UtilitySetting::eMainMenu_TYPE::EMenuType_25_eSiegeResultPopup), 0, 0, 0, 0);
 }
 
+/// Who is at a page of the menu stays there, and hears the news that everybody outside hears.
 void End(int32_t) {
     const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu");
-    if (!Check_SiegeZone())
+    const bool isFree = menu && menu->IsClosed();
+    if (!isFree || !Check_SiegeZone())
         TellHolders();
-    if (menu && Check_SiegeZone())
-        menu->OpenSiegePopup(Check_SiegeDefenseRelatedGuild() ? UISiegePopup::Won : UISiegePopup::Lost, 0, 0);
-    else if (menu)
-        ShowHolders(*menu);
+    if (isFree)
+        ShowEnd(*menu);
     BroadCastMessenger::Broadcast(Id::SERVER_R_SIEGE_CAPTURE_STATE, 0);
 }
 

@@ -3,6 +3,8 @@
 #include "records/G_GUILD_INFO.h"
 #include "records/G_RANK_INFO.h"
 #include "tests/messages/Told.h"
+#include "ui/framework/UIController.h"
+#include "ui/menu/hub/UIMainMenu.h"
 
 namespace {
 
@@ -48,8 +50,25 @@ TEST_F(SiegeMessagesTest, GuildsHearOfTheirOwnCastles) {
 TEST_F(SiegeMessagesTest, TheEndNamesTheHoldersInTheirTribesColours) {
     Network().mG_RANK_INFO_FOR_PACKET.mRANK_TRIBE_2_GUILD_INFO[99].mGuildName = "Tigers";
     EXPECT_EQ(Change(10), "#75 [C9D2E4] Cranes; #76 [B79BFF] Tigers; #77 [C9D2E4] Cranes; 3013 0; 3012 7");
-    Enter(65, E_ZONT_TYPE::Siege_Warfare); // who is there is shown the result instead
-    EXPECT_EQ(Change(10), "3013 0; 3012 7");
+}
+
+TEST_F(SiegeMessagesTest, TheEndIsShownToWhoeverHasNoPageOpen) {
+    const std::string news = "#75 [C9D2E4] Cranes; #76 [C9D2E4] Tigers; #77 [C9D2E4] Cranes; ", always = "3013 0; 3012 7";
+    UIController& screens = *UIController::Instance();
+    UIMainMenu& menu = Create("MainMenu", screens.Object()).Add<UIMainMenu>();
+    menu.Initialize(0);
+    screens.AddCurrentSceneUIPrefabs(menu);
+    const auto end = [&](UIMainMenu::Page open) {
+        menu.SetMenuPage(int32_t(open), 0, 0, 0, 0);
+        const std::string told = Change(10);
+        return std::pair(told, menu.CurrActiveMenuType());
+    };
+    using enum UtilitySetting::eMainMenu_TYPE;
+    EXPECT_EQ(end(_MAX), std::pair(news + always, EMenuType_25_eSiegeResultPopup));
+    EXPECT_EQ(end(EMenuType_2_eInven), std::pair(news + always, EMenuType_2_eInven));
+    Enter(65, E_ZONT_TYPE::Siege_Warfare);
+    EXPECT_EQ(end(_MAX), std::pair(always, EMenuType_24_eSiegeInfoPopup));
+    EXPECT_EQ(end(EMenuType_2_eInven), std::pair(news + always, EMenuType_2_eInven)) << "he hears it all the same";
 }
 
 } // namespace

@@ -99,11 +99,6 @@ Page ScreenOf(Page page) {
     return page == EMenuType_3_eSkill ? EMenuType_1_eCharacter : page;
 }
 
-/// What the server tells of a siege by itself.
-bool IsSiegeNews(Page page, int32_t option) {
-    return page == EMenuType_24_eSiegeInfoPopup && (option == UISiegePopup::Won || option == UISiegePopup::Lost);
-}
-
 void LetGoOfStick() {
     if (MoveController::Instance)
         MoveController::Instance->Reset();
@@ -146,10 +141,9 @@ void UIMainMenu::SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t page
                              int32_t pageOption3) {
     constexpr int32_t NoWayOut = -1;
     const Page page = Known(pageIndex);
-    const bool isFree = IsClosed() || currActiveMenuType == EMenuType_0_eNONE;
     if (StandsBesidePages(page))
         return OpenScreen(page, {});
-    if (page == currActiveMenuType || (IsSiegeNews(page, pageOption) && !isFree))
+    if (page == currActiveMenuType)
         return;
     setactivate(false);
     PlayPressSound();

@@ -119,18 +119,6 @@ TEST_F(UIMainMenuTest, GoesBackThroughThePagesVisited) {
     EXPECT_TRUE(hub.IsClosed());
 }
 
-TEST_F(UIMainMenuTest, NewsOfASiegeCoversNoPage) {
-    constexpr int32_t Siege = 24, News = 5, Asked = 4;
-    hub.OpenInvenPage();
-    hub.SetMenuPage(Siege, 0, News, 0, 0);
-    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_2_eInven);
-    hub.SetMenuPage(Siege, 0, Asked, 0, 0);
-    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_24_eSiegeInfoPopup);
-    hub.SetMenuOpen();
-    hub.SetMenuPage(Siege, 0, News, 0, 0);
-    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_24_eSiegeInfoPopup);
-}
-
 TEST_F(UIMainMenuTest, TheBannerOfAWarIsNoPage) {
     constexpr int32_t Siege = 24, News = 5;
     hub.SetMenuPage(int32_t(EMenuType_14_eCombat), 0, 0, 0, 0);
