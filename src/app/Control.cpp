@@ -233,6 +233,18 @@ void Tap(const Arguments& with, Json& answer) {
     MoveFinger(0, place, Touch::Lifted);
 }
 
+/// Like somebody in a hurry: whatever lies there by then takes the next press.
+void QuickTaps(const Arguments& with, Json& answer) {
+    const int taps = ToInt(with.Number(1)), pause = FramesIn(with.Number(2));
+    const Vec2 place = PressObject(Named(with[0]), answer);
+    MoveFinger(0, place, Touch::Lifted);
+    for (int tap = 1; tap < taps; ++tap) {
+        RunFrames(pause - 2);
+        MoveFinger(0, place, Touch::Began);
+        MoveFinger(0, place, Touch::Lifted);
+    }
+}
+
 void Press(const Arguments& with, Json& answer) {
     PressObject(Named(with[0]), answer);
 }
@@ -302,6 +314,7 @@ const std::map<std::string_view, Command> Commands = {
     {"until", {"S visible|text|scene NAME [TEXT]", UntilItHolds}},
     {"answered", {"S", UntilAnswered}},
     {"tap", {"PATH [S]", Tap}},
+    {"taps", {"PATH N S", QuickTaps}},
     {"press", {"PATH", Press}},
     {"release", {"", Release}},
     {"drag", {"PATH DX DY S", Drag}},

@@ -162,7 +162,7 @@ TEST_F(ControlTest, TouchesLikeAPlayer) {
     EXPECT_FALSE(Works("tap **/yes"));
 }
 
-TEST_F(ControlTest, PressesWhatATapHasOpenedOnceAFingerWouldMeanIt) {
+TEST_F(ControlTest, QuickTapsMissWhatTheFirstHasOpenedAndTheNextCommandHitsIt) {
     const Ref<Button> yes = FindPath("**/yes")->Get<Button>();
     const Ref<SceneObject> opened = FindPath("**/how much");
     opened->SetPosition({-200, 0, 0});
@@ -171,11 +171,14 @@ TEST_F(ControlTest, PressesWhatATapHasOpenedOnceAFingerWouldMeanIt) {
         yes->Object().SetActive(false);
         opened->SetActive(true);
     });
-    int taps = 0;
-    opened->Get<TouchArea>()->clicked.Add([&] { ++taps; });
-    EXPECT_TRUE(Works("tap **/yes"));
+    int pressed = 0, clicked = 0;
+    opened->Get<TouchArea>()->pressed.Add([&] { ++pressed; });
+    opened->Get<TouchArea>()->clicked.Add([&] { ++clicked; });
+    EXPECT_TRUE(Works("taps **/yes 3 0.2"));
+    EXPECT_EQ(pressed, 2);
+    EXPECT_EQ(clicked, 0);
     EXPECT_TRUE(Works("tap \"**/how much\""));
-    EXPECT_EQ(taps, 1);
+    EXPECT_EQ(clicked, 1);
 }
 
 TEST_F(ControlTest, WhatGoesAwayWhileItIsCoveredIsNotTouched) {

@@ -3,6 +3,7 @@
 import collections
 import random
 import re
+import shlex
 import time
 
 import judge
@@ -92,8 +93,8 @@ class Player:
             if command.startswith("frames "):
                 self.look(int(command[7:]))
                 continue
-            if command.startswith("tap "):
-                taps.append((command[4:].strip('"'), self.screen))
+            if re.match("taps? ", command):
+                taps.append((shlex.split(command)[1], self.screen))
             self.game.run(command)
         self.look(12)
         self.wait_for_play()
@@ -236,9 +237,12 @@ class Player:
             return f'type "{path}" {self.chance.choice(WORDS)}'
         if re.search(r"/list/\d+$", path) and self.chance.random() < 0.1:
             return f'drag "{path}" 0 {self.chance.choice([-200, 200])} 0.1'
+        tap = f'tap "{path}"'
+        if self.chance.random() < 0.3:
+            tap = f'taps "{path}" {self.chance.randint(2, 3)} {self.chance.uniform(0.1, 0.25):.2f}'
         if self.chance.random() < 0.15:
-            return f'tap "{path}" + world {self.chance.choice(NAGGING)}'
+            return f"{tap} + world {self.chance.choice(NAGGING)}"
         if self.chance.random() > (0.5 if self.delay else 0.08):
-            return f'tap "{path}"'
+            return tap
         other = self.chance.choice([path, *kinds]) if self.delay else path  # before the first press was answered
-        return f'tap "{path}" + frames {self.chance.randint(0, 6)} + tap "{other}"'
+        return f'{tap} + frames {self.chance.randint(0, 6)} + tap "{other}"'

@@ -8,8 +8,8 @@ int32_t S02_NETWORK_OBJECT::T_GUILD_CREATE(std::string_view tGuildName, int32_t 
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_SEARCH(std::string_view tGuildName, int32_t tSort, int32_t tRank) {
-    return Send({.name = "T_GUILD_SEARCH", .id = 55, .answer = 94, .refusesWhile = P, .sets = P}, Put(tGuildName, 21),
-                tSort, tRank);
+    return Send({.name = "T_GUILD_SEARCH", .id = 55, .answer = 94, .refusesWhile = P, .sets = P, .repeats = true},
+                Put(tGuildName, 21), tSort, tRank);
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_PERMIT(std::string_view tGuildName) {
