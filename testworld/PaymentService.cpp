@@ -40,6 +40,7 @@ std::string PaymentService::Authorise(const std::string& form) {
         return R"({"ReturnCode":"0","ReturnMsg":"The signature is wrong."})";
     const std::string code = engine::RandomIdentifier();
     std::lock_guard lock(guard);
+    std::erase_if(payments, std::not_fn(IsOpen)); // not earlier: who stands at the screen may still pay
     payments[code] = {.product = payment.at("ProductName"), .expires = Now() + codesLast};
     return engine::Json{{"ReturnCode", "1"},
                         {"ReturnMsg", ""},
@@ -103,8 +104,9 @@ bool PaymentService::IsAnyOpen() {
 
 PaymentService::Payments PaymentService::Open() {
     std::lock_guard lock(guard);
-    std::erase_if(payments, std::not_fn(IsOpen));
-    return payments;
+    Payments open;
+    std::ranges::copy_if(payments, std::inserter(open, open.end()), IsOpen);
+    return open;
 }
 
 void PaymentService::Reopen(Payments kept) {

@@ -58,6 +58,8 @@ TEST_F(LatencyTest, AfterASilenceEverythingArrivesInItsOrder) {
     std::string purchase(FindRequestKind(Role::Zone, 46)->size, '\0');
     purchase[0] = 46;
     zone.SetAnswer(46, [](const GameServer::Request&) { return Message(8); });
+    zone.Send(Message(4)); // which waits until one client at least has been noticed
+    EXPECT_THAT(Hear(1), testing::ElementsAre(4));
     {
         Socket gone(IPAddress::Parse("127.0.0.1"), zone.Port());
         gone.Connect();

@@ -6,6 +6,7 @@
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
+#include "net/Socket.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
@@ -36,6 +37,12 @@ inline std::string EntryReply(const G_WORLD_INFO& world = Fresh<G_WORLD_INFO>(),
     return testworld::Message(ZoneEntry, 100, 1, world, castles, channel, own, Fresh<G_PARTY_INFO>(),
                               Fresh<G_GUILD_INFO>(), OwnIndex, OwnNumber, Somebody(), prison, prison);
 }
+
+/// However busy the machine is, no frame passes while the play scene connects: one without a connection is left.
+struct ConnectsAtOnce {
+    ConnectsAtOnce() { Socket::AtOnce = Socket::Patience; }
+    ~ConnectsAtOnce() { Socket::AtOnce = 0.02; }
+};
 
 /// From then on the play scene leads to a zone of the sample content. The title has no scene.
 inline void GoToZone(int port) {

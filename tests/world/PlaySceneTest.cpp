@@ -47,12 +47,9 @@ G_OBJECT_FOR_NPC NpcAt(float x) {
 class PlaySceneTest : public testing::Test {
 protected:
     PlaySceneTest() {
-        Socket::AtOnce = Socket::Patience; // however busy the machine is, no frame passes while it connects
         GoToZone(zone.Port());
         zone.SetAnswer(ZoneEntry, [](const GameServer::Request&) { return EntryReply(); });
     }
-
-    ~PlaySceneTest() override { Socket::AtOnce = 0.02; }
 
     /// Whether it comes true while frames run.
     static bool Until(const std::function<bool()>& comesTrue) {
@@ -74,6 +71,7 @@ protected:
         return int(std::ranges::count_if(Play().Npcs, [](const Ref<NPCActor>& npc) { return npc->mValidState; }));
     }
 
+    const ConnectsAtOnce connects;
     S01_GLOBAL_OBJECT& global = Global();
     GameServer zone{Role::Zone};
 };

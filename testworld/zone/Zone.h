@@ -58,9 +58,9 @@ using Awaited = std::vector<std::pair<int32_t, int32_t>>;
 /// A topic is a file beside this one.
 struct Zone {
     int32_t number = 0, channel = 1;
-    int port = 0;            // where it is to be found
-    G_AVATAR_INFO character; // the player's, as it is kept
-    G_OBJECT_FOR_AVATAR own; // as everybody sees it
+    int port = 0;                                           // where it is to be found
+    G_AVATAR_INFO character;                                // the player's, as it is kept
+    G_OBJECT_FOR_AVATAR own = Fresh<G_OBJECT_FOR_AVATAR>(); // as everybody sees it
     std::vector<Stroller> strollers;
     int32_t opponent = 0; // whom the player duels with; 0 for nobody
     Awaited askers;       // who wait for the player's answer

@@ -47,6 +47,7 @@ protected:
         for (const std::string& option : world.StartOptions())
             SetStartOption(option.substr(0, option.find('=')), option.substr(option.find('=') + 1));
         IAPManager::FirstPause = 0.05;
+        OfferContent();
         Start();
     }
     ~IAPManagerTest() override {
@@ -54,6 +55,12 @@ protected:
         TransferLimits::Patience = 10;
     }
 
+    /// Nothing new: otherwise a box says so in each zone, in place of others.
+    static void OfferContent() {
+        const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "Android";
+        std::filesystem::create_directory(folder);
+        std::ofstream(folder / "app_cfg.txt");
+    }
     /// Whatever the program did, it has been killed, and starts anew. The character has taken another name.
     void Start() {
         Network().Close();
@@ -117,6 +124,7 @@ protected:
     /// In the options: "Missing purchase".
     static void Miss() { Create("options").Add<AccountOptionSetting>().OnClickUnpaidItemRequest(); }
 
+    const ConnectsAtOnce connects;
     int starts = 0;
     std::atomic<int> screens = 0; // of the payment service, and whether the player returns to the first
     std::atomic<bool> returns = false;
@@ -318,8 +326,7 @@ TEST_F(IAPManagerTest, OnlyWhoAsksHearsThatNothingWasPaid) {
     Buy();
     ASSERT_TRUE(Until([&] { return screens == 1; }));
     Start();
-    Asked();
-    ASSERT_TRUE(HasAsked(AsksForAll));
+    ASSERT_TRUE(Until([] { return Network().mWaitForGoldPacket; })) << "the client has asked by itself";
     ASSERT_TRUE(Until([] { return !Network().mWaitForGoldPacket; }));
     EXPECT_FALSE(Reads(12094));
     Miss();
@@ -349,8 +356,9 @@ TEST_F(IAPManagerTest, NothingIsPaidThatCannotBeRemembered) {
     std::vector<int32_t> heard;
     EXPECT_TRUE(Until([&] {
         std::ranges::copy(Asked(), std::back_inserter(heard));
-        return heard.size() == 2 && Box();
+        return heard.size() >= 2 && Box();
     }));
+    std::erase(heard, AsksForAll); // which may follow at once
     EXPECT_THAT(heard, ElementsAre(Announces, Cancels));
     EXPECT_FALSE(world.life.Payments().Owes());
     files::remove(settings);
