@@ -4,6 +4,7 @@
 #include "core/N_Equip.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDLocalization.h"
+#include "core/VDStringTable.h"
 #include "data/ITEM_COMPOSE_INFO.h"
 #include "data/ITEM_DATA.h"
 #include "data/RECIPE_INFO.h"
@@ -340,6 +341,16 @@ TEST_F(ItemButtonsTest, DoWhatTheySay) {
             EXPECT_EQ(now.mTypeInfo[1], item.mTypeInfo[1]) << "it has become " << now.mIndex;
             EXPECT_TRUE(IsForOwnTribe(now.mIndex)) << now.mIndex;
         }
+}
+
+TEST_F(ItemButtonsTest, BelongToPagesThatCallThingsByTheirNames) {
+    for (const auto& [number, item] : Data().mITEM_INFO) {
+        ShowsWith(Page::BTN_INDEX_USE, item);
+        EXPECT_EQ(page.ItemTypeInfo->Text() == VDStringTable::Get(100181), IsKind(number, E_ITEM_TYPE::E_JUNG_SWORD))
+            << number << " is called " << page.ItemTypeInfo->Text();
+        const bool hasUpgrades = page.ItemEnchantLvValueLabel->Object().Visible();
+        EXPECT_TRUE(!hasUpgrades || HowWorn(number) != WornAs::NotWorn || IsValidSoulAnimalEquip(number)) << number;
+    }
 }
 
 TEST_F(ItemButtonsTest, OfferAllThatCanBeUsed) {
