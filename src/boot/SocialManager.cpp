@@ -49,7 +49,7 @@ void GoOn() {
 
 void Link(E_LOGIN_TYPE type, const std::string& email, const std::string& id) {
     if (Network().T_LINK(int32_t(type), email, id) == 0)
-        Global().SHOW_MESSAGE_1("Network Send Error");
+        Global().SHOW_MESSAGE_1(994204);
 }
 
 /// Takes the answer while the manager is there.
@@ -158,7 +158,7 @@ void SocialManager::AppleSignInLink() {
         if (answer.outcome == SignInAnswer::Done && ReadToken(answer.token))
             Link(E_LOGIN_TYPE::E_APPLE, answer.id, "");
         else
-            Global().SHOW_MESSAGE_1("Error");
+            Global().SHOW_MESSAGE_1(994205);
     });
 }
 

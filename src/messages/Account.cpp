@@ -86,7 +86,7 @@ void S02_NETWORK_OBJECT::R_LINK_OK(wire::WireReader& message) {
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_SOCIAL_LINK_FINISH);
     if (const Ref<UIMainMenu> menu = UIController::Find<UIMainMenu>("MainMenu"))
         menu->SetMenuClose();
-    global.SHOW_MESSAGE_1("Link Success");
+    global.SHOW_MESSAGE_1(994203);
 }
 
 // Changes to characters

@@ -35,7 +35,7 @@ void UISkill::InitializeContents() {
 
 void UISkill::initialize() {
     constexpr int32_t SpecialSkills = 322; // contents
-    constexpr int32_t captions[] = {100165_text, 100150_text, 100166_text};
+    constexpr int32_t captions[] = {100165_text, 994206_text, 100166_text};
     if (SelectMenuSpr.Length() > SPECIAL_SKILL)
         SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(SpecialSkills),
                               SelectMenuSpr[SPECIAL_SKILL]->Object().Parent());

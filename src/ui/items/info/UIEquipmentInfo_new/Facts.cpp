@@ -80,7 +80,7 @@ bool UIEquipmentInfo_new::IsCostume() const {
 }
 
 bool UIEquipmentInfo_new::isCheckEquipmentItem() const {
-    constexpr int32_t never[] = {2, 3, 4, 5, 23, 30, 31, 45, 48, 60, 62, 100}; // kinds
+    constexpr int32_t never[] = {1, 2, 3, 4, 5, 23, 30, 31, 45, 48, 60, 62, 100}; // kinds
     return std::ranges::count(never, currItemType) == 0 && !Check_JewelType(currItemType) &&
            !IsWristTypeWithItemIndex(currItemIndex) && !IsAllProtectorEquipment(currItemIndex) &&
            !IsWeaponCostumeEquipment(currItemIndex);
