@@ -261,8 +261,11 @@ void UIItemHotBtn::OnClickUseBulletHotKey() {
         return;
     if (AreItemsBarred(*own) || (own->mPostTimeForBulletCoolTime >= 0 && Holds(PotionKind::Darts)))
         return Global().SHOW_MESSAGE_2(12078, Colours::White);
+    const bool begins = GET_CURRENT_AVATAR().mBulletState != 1;
+    if (begins && Get_inventoryItemTotalAmount(currHotKeyItemIndex) == 0)
+        return Global().SHOW_MESSAGE_2(11987, Colours::White);
     if (currHotKeyItemIndex != 0 && !own->IsLJumping())
-        Network().T_SET_ITEM_HOTKEY(KeyNumber(), currHotKeyItemIndex, GET_CURRENT_AVATAR().mBulletState != 1);
+        Network().T_SET_ITEM_HOTKEY(KeyNumber(), currHotKeyItemIndex, begins);
 }
 
 int32_t UIItemHotBtn::KeyNumber() {

@@ -68,8 +68,9 @@ TEST_F(ItemKeysTest, AnEmptyKeySaysSo) {
     character.mItemHotkeyInfo[1] = 0;
     hud->UIUseItem->InitializeSetData();
     Tap("potions/mana");
-    EXPECT_EQ(Notices(), std::vector<std::string>(2, VDStringTable::Get(11987)));
-    EXPECT_EQ(Asked(UseRequest), "");
+    Tap("potions/darts");
+    EXPECT_EQ(Notices(), std::vector<std::string>(3, VDStringTable::Get(11987)));
+    EXPECT_EQ(Asked(UseRequest) + Asked(SetRequest), "");
 }
 
 TEST_F(ItemKeysTest, HoldingOpensTheChoiceAndDrinksNothing) {
