@@ -37,18 +37,20 @@ void UIWorldMapButton::InitZoneData() {
 }
 
 void UIWorldMapButton::Init() {
-    constexpr Color TooHigh = Colours::Red, Name = Bytes(154, 234, 255), Closed = Bytes(0, 0, 0, 135);
+    constexpr Color TooHigh = Colours::Red, Name = Bytes(154, 234, 255), Closed = Bytes(0, 0, 0, 135),
+                    OfOthers = Bytes(160, 160, 160);
     constexpr int OverCovers = 21, UnderCovers = 4;
     InitZoneData();
-    const bool isHighEnough = GET_CURRENT_AVATAR().mLevel >= zoneData.mMinLevel, open = zoneData.mActiveZone;
+    const bool isHighEnough = GET_CURRENT_AVATAR().mLevel >= zoneData.mMinLevel, open = zoneData.mActiveZone,
+               isOwn = zoneData.IsMyTribeZone();
     const auto show = [open](const Ref<Label>& label, const Color& color) {
         if (!label)
             return;
         label->SetTint(color);
         label->SetDepth(open ? OverCovers : UnderCovers);
     };
-    show(_Name, isHighEnough ? Name : TooHigh);
-    show(_Level, isHighEnough ? Color() : TooHigh);
+    show(_Name, !isOwn ? OfOthers : isHighEnough ? Name : TooHigh);
+    show(_Level, !isOwn ? OfOthers : isHighEnough ? Color() : TooHigh);
     if (_Cover)
         _Cover->SetTint(open ? CoverColor(isHighEnough) : Closed);
     SetCover(!open);

@@ -134,8 +134,9 @@ void WorldMapPortal::OnClickNextPage() {
 
 void WorldMapPortal::OnClickZone(const Ref<SceneObject>& sender) {
     const ZONE_DATA& zone = Data().GetZoneData(engine::ParseInt(sender->Name(), 0));
-    if (zone.IsMyTribeZone())
-        SetZoneInfo(zone);
+    if (!zone.IsMyTribeZone())
+        return Global().SHOW_MESSAGE_1(994207);
+    SetZoneInfo(zone);
 }
 
 void WorldMapPortal::SetZoneInfo(const ZONE_DATA& zone) {

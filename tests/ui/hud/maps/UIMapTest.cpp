@@ -150,6 +150,8 @@ TEST_F(WorldMapTest, TakesThePlayerToTheChosenZone) {
     MakeZone(second, 101);
     Data().mZONE_INFO[4].mActiveZone = false;
     UIWorldMapButton& closed = MakeZone(first, 4);
+    Data().mZONE_INFO[103].mTribeType = E_TRIBE_TYPE(2);
+    UIWorldMapButton& ofOthers = MakeZone(first, 103);
     map.MapPages = {first, second};
     map.IndicatorText = Create("page number").Add<Label>();
     map.MyPoint = Create("pin");
@@ -163,7 +165,10 @@ TEST_F(WorldMapTest, TakesThePlayerToTheChosenZone) {
     EXPECT_EQ(Told({10817}), 10817);
 
     map.OnClickZone(closed.Object());
+    map.OnClickZone(ofOthers.Object());
+    EXPECT_EQ(Told({994207}), 994207);
     EXPECT_EQ(about.currZoneIndex, 1);
+    EXPECT_NE(ofOthers._Name->Tint(), town._Name->Tint());
     map.OnClickZone(plain.Object());
     EXPECT_EQ(about.LBMapPointMoveCost->Text(), "6,000");
     EXPECT_TRUE(about.EnterBtn->Active() && plain._Cover->Object().Active() && !town._Cover->Object().Active());
