@@ -336,6 +336,8 @@ public:
     void SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& TartObject, int32_t type, int32_t isCritical);
     void SetBattleExpHudObject(int32_t exp);
     void SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject);
+    /// At once, unless the own character draws his weapon or puts it away: then after that.
+    void OrderAtRest(std::function<void()> order);
 
 private:
     /// At once, or as soon as the server has answered for the last action. The player hears when that takes longer
@@ -394,6 +396,7 @@ private:
     void FollowUpPurchases();
     Routine FadeLoadingPicture();
     void FollowPostponedOrder(float seconds);
+    void FollowOrderAtRest();
     void StepPlayers(float seconds);
     void ShowPlayers(const Vec3& camera);
     void StepNpcs(float seconds, const Vec3& camera);
@@ -433,5 +436,6 @@ private:
     int32_t raidBossLittleBrotherClinetIndex = -1, raidBossBigBrotherClinetIndex = -1;
     OrderToOwn postponedOrder;
     float orderPatience = 0;
+    std::function<void()> orderAtRest;
     float checkSoulAnimalPortalDeltaT = 0;
 };

@@ -12,6 +12,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/MAILBOX_FACTOR.h"
 #include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Mails.h"
 #include "rules/Parties.h"
@@ -70,6 +71,16 @@ bool UtilitySetting::IsCharacterDead() {
 bool UtilitySetting::isCheckAnimationIdle() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     return own && std::ranges::count(RestingActions, own->AvatarInfo.mG_ACTION_INFO.mIndex) > 0;
+}
+
+void UtilitySetting::OnceAtRest(int32_t refusal, std::function<void()> deed) {
+    if (const Ref<InGameManager> play = InGameManager::Instance())
+        play->OrderAtRest([refusal, deed = std::move(deed)] {
+            if (isCheckAnimationIdle())
+                deed();
+            else
+                Global().SHOW_MESSAGE_2(refusal, Colours::Red);
+        });
 }
 
 bool UtilitySetting::IsHeldInPlace() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 /// What the own character in the world does, and whether it can do more.
@@ -12,6 +13,9 @@ bool IsCharacterAlive();
 bool IsCharacterDead();
 /// Whether the own character rests or walks, so that it may change its equipment.
 bool isCheckAnimationIdle();
+/// Does it if so, or in a moment, when the weapon that the character handles is in its place. Otherwise the player
+/// reads this text.
+void OnceAtRest(int32_t refusal, std::function<void()> deed);
 /// Whether another player's skill holds it, so that it cannot leave.
 bool IsHeldInPlace();
 /// Whether a mail for the current character waits that has not run out.

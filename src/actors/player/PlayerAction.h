@@ -36,6 +36,8 @@ struct PlayerAction {
     static constexpr bool IsStanding(int32_t action) {
         return (action >= 2 && action <= 5) || action == 100 || action == 101 || action == StandRiding;
     }
+    /// Drawing the weapon or putting it away, as it does now and then by itself.
+    static constexpr bool HandlesWeapon(int32_t action) { return action >= 10 && action <= 15; }
     /// In the air: by the skill, and by any jump.
     static constexpr bool IsLongJump(int32_t action) { return action > RunFast && action < LandFromLongJump; }
     static constexpr bool IsFlight(int32_t action) { return IsLongJump(action) || action == 97 || action == 98; }

@@ -3,6 +3,7 @@
 #include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/draw/Atlas.h"
@@ -71,7 +72,5 @@ void UISecondaryWeaponSet::OnClickSecondaryWeaponSet() {
     const Ref<PlayerActor> player = InGameManager::OwnPlayer();
     if (!player || !player->mValidState)
         return;
-    if (!isCheckAnimationIdle())
-        return Global().SHOW_MESSAGE_2(100568, Colours::Red);
-    Network().T_EQUIP_TO_INVENTORY(S15_GAME_DEF::EQUIP_SLOT_05_WEAPON, OtherWeapon);
+    OnceAtRest(100568_text, [] { Network().T_EQUIP_TO_INVENTORY(S15_GAME_DEF::EQUIP_SLOT_05_WEAPON, OtherWeapon); });
 }

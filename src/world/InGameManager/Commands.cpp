@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -83,6 +84,17 @@ void InGameManager::FollowPostponedOrder(float seconds) {
         Global().SHOW_MESSAGE_1(990204);
     else
         order(*OwnPlayer());
+}
+
+void InGameManager::OrderAtRest(std::function<void()> order) {
+    orderAtRest = std::move(order); // the last press counts
+    FollowOrderAtRest();
+}
+
+void InGameManager::FollowOrderAtRest() {
+    const Ref<PlayerActor> own = OwnPlayer();
+    if (orderAtRest && own && !PlayerAction::HandlesWeapon(own->AvatarInfo.mG_ACTION_INFO.mIndex))
+        std::exchange(orderAtRest, nullptr)();
 }
 
 void InGameManager::On_ACTIVE_NORMAL_ATK() {

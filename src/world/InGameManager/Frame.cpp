@@ -67,6 +67,7 @@ void InGameManager::Frame() {
     if (MapObject)
         MapObject->Logic(seconds);
     FollowPostponedOrder(seconds); // before a held stick asks for the next turn
+    FollowOrderAtRest();
     StepPlayers(seconds);
     if (own->mValidState && playerActorBehaviour)
         playerActorBehaviour(Players);

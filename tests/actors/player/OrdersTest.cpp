@@ -1,6 +1,8 @@
 #include "tests/actors/player/PlayerActorTest.h"
 
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/OwnCharacter.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/Route.h"
 #include "actors/world/ItemActor.h"
 #include "actors/world/NPCActor.h"
@@ -225,6 +227,28 @@ TEST_F(OrdersTest, TellsWhenThereIsNoWay) {
         EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(10040))) << why;
         EXPECT_FALSE(global.mAUTO_MOVE_STATE) << why;
     }
+}
+
+TEST_F(OrdersTest, WhoHandlesHisWeaponChangesHisGearAfterThat) {
+    constexpr int32_t draws = 10, putsAway = 13, strikes = 16, refusal = 100391;
+    int32_t changes = 0;
+    const auto change = [&](int32_t during) {
+        own->AvatarInfo.mG_ACTION_INFO.mIndex = during;
+        UtilitySetting::OnceAtRest(refusal, [&] { ++changes; });
+        return changes;
+    };
+    Notices();
+    EXPECT_EQ(change(PlayerAction::RunFast), 1) << "at once";
+    for (const int32_t action : {draws, putsAway}) {
+        const int32_t before = changes;
+        EXPECT_EQ(change(action), before);
+        EXPECT_EQ(change(action), before) << "pressed again";
+        Live(2);
+        EXPECT_EQ(changes, before + 1);
+    }
+    EXPECT_THAT(Notices(), IsEmpty());
+    EXPECT_EQ(change(strikes), 3);
+    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(refusal)));
 }
 
 TEST_F(OrdersTest, AWayWaitsForTheLastAnswerAndForWhoeverSits) {

@@ -74,8 +74,6 @@ int32_t MountRefusal(const PlayerActor& own, bool rides) {
 int32_t SummonRefusal(const PlayerActor& own, const ITEM_FACTOR& animal, bool rides) {
     if (animal.mIndex == 0)
         return 100612_text;
-    if (!isCheckAnimationIdle())
-        return 100676_text;
     if (ITEM_EXTENSIONS::Get_AnimalHungryParameter(animal) <= 0)
         return 100613_text;
     return IsRidingAnimal(animal.mIndex) ? MountRefusal(own, rides) : 0;
@@ -158,7 +156,8 @@ void UIInGame::OnClickSummonVehicle() {
     if (const int32_t refusal =
             SummonRefusal(*own, character.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL], rides))
         return Global().SHOW_MESSAGE_1(refusal);
-    Network().T_ANIMAL_SUMMON_STATE(rides ? Dismiss : isWarHorse && HasWarHorseEffect(*own) ? WarHorse : Plain);
+    const int32_t state = rides ? Dismiss : isWarHorse && HasWarHorseEffect(*own) ? WarHorse : Plain;
+    OnceAtRest(100676_text, [state] { Network().T_ANIMAL_SUMMON_STATE(state); });
 }
 
 void UIInGame::SetIsWarHorse(bool wanted) {

@@ -68,8 +68,6 @@ int32_t ReasonNotToResetImprove(const ITEM_FACTOR& item) {
 
 /// Why the animal in the world cannot change between a companion and a war horse; 0 when it can.
 int32_t ReasonNotToChange(const ITEM_FACTOR& animal, const PlayerActor& own) {
-    if (!isCheckAnimationIdle())
-        return 100676_text;
     if (ITEM_EXTENSIONS::Get_AnimalHungryParameter(animal) < 1)
         return 100613_text;
     if (!IsRidingAnimal(animal.mIndex))
@@ -209,8 +207,8 @@ void UIEquiment_new::OnClickWarhorseButton() {
     if (AVATAR_EXTENSIONS::CheckRidingAnimal(GET_CURRENT_AVATAR())) {
         if (const int32_t reason = ReasonNotToChange(animal, *own))
             return Global().SHOW_MESSAGE_1(reason);
-        Network().T_ANIMAL_SUMMON_STATE(hud->isWarHorse ? Companion : Warhorse);
-        return;
+        const int32_t state = hud->isWarHorse ? Companion : Warhorse;
+        return OnceAtRest(100676_text, [state] { Network().T_ANIMAL_SUMMON_STATE(state); });
     }
     hud->SetIsWarHorse(!hud->isWarHorse);
     UpdateEquipmentItem();

@@ -72,8 +72,6 @@ bool UIEquiment_new::HasRoomForPresent(int32_t item) const {
 }
 
 int32_t UIEquiment_new::ReasonNotToWear(int32_t item) const {
-    if (!isCheckAnimationIdle())
-        return 100391_text;
     if (!CheckAddonItem())
         return 12379_text;
     if (!CheckChangeAddonEquipItem(item))
@@ -93,8 +91,10 @@ void UIEquiment_new::possibleToEquipItemAction() {
         return Refuse(reason);
     if (IsWeaponCostumeEquipment(item))
         return FitWeaponCostume(item);
-    Network().T_INVENTORY_TO_EQUIP(currSelectItemInvenSlotIndex,
-                                   N_Equip::Utility::ConvertToEquipIndexForServer(currSelectItemEquipInfoSlotIndex));
+    OnceAtRest(100391_text, [from = currSelectItemInvenSlotIndex,
+                             to = N_Equip::Utility::ConvertToEquipIndexForServer(currSelectItemEquipInfoSlotIndex)] {
+        Network().T_INVENTORY_TO_EQUIP(from, to);
+    });
 }
 
 void UIEquiment_new::FitWeaponCostume(int32_t costume) {
@@ -107,7 +107,8 @@ void UIEquiment_new::FitWeaponCostume(int32_t costume) {
         return;
     if (present > 0 && LacksRoomFor(present))
         return Refuse(100541_text);
-    Network().T_SOCKET_INVEN_TO_EQUIP(slot, -1, currSelectItemInvenSlotIndex, socket);
+    OnceAtRest(100391_text,
+               [=, from = currSelectItemInvenSlotIndex] { Network().T_SOCKET_INVEN_TO_EQUIP(slot, -1, from, socket); });
 }
 
 void UIEquiment_new::OnClickEquipSubWeapon() {
@@ -122,19 +123,20 @@ void UIEquiment_new::OnClickEquipSubWeapon() {
 void UIEquiment_new::OnClickUnEqupmentItem() {
     const bool isSocket = currSelectSocketIndex >= 0;
     const int32_t slot = currSelectItemEquipInfoSlotIndex, room = GetEmptyInventoryIndex();
-    if (!isCheckAnimationIdle())
-        return Refuse(100391_text);
     if (!isSocket &&
         (slot == Def::EQUIP_SLOT_02_CLOTH || (slot >= Def::EQUIP_SLOT_04_GLOVES && slot <= Def::EQUIP_SLOT_06_SHOES)))
         return Refuse(100540_text);
     if (room < 0)
         return Refuse(100541_text);
     if (isSocket)
-        Network().T_SOCKET_EQUIP_TO_INVEN(currSelectEquipSlotIndex, -1, currSelectSocketIndex);
+        OnceAtRest(100391_text, [from = currSelectEquipSlotIndex, socket = currSelectSocketIndex] {
+            Network().T_SOCKET_EQUIP_TO_INVEN(from, -1, socket);
+        });
     else if (!CheckUnequipAddonItem(slot))
         Refuse(12448_text);
     else if (slot >= 0)
-        Network().T_EQUIP_TO_INVENTORY(N_Equip::Utility::ConvertToEquipIndexForServer(slot), room);
+        OnceAtRest(100391_text,
+                   [=] { Network().T_EQUIP_TO_INVENTORY(N_Equip::Utility::ConvertToEquipIndexForServer(slot), room); });
 }
 
 void UIEquiment_new::OnClickActiveWeaponCostume() {

@@ -122,13 +122,13 @@ bool UIEquipmentInfo_new::IsLocked(int32_t lock) const {
 // Wearing
 
 void UIEquipmentInfo_new::possibleToEquipItemAction() {
-    if (!isCheckAnimationIdle())
-        return Say(100391_text, Colours::Red);
     if (IsOfAnotherTribe(currItemIndex))
         return Say(100390_text, Colours::Red);
     if (IsLevelTooLow(currItemIndex))
         return Say(100389_text, Colours::Red);
-    Network().T_INVENTORY_TO_EQUIP(currItemInvenSlotIndex, ConvertToEquipIndexForServer(currEquipInfoSlotIndex));
+    OnceAtRest(100391_text, [from = currItemInvenSlotIndex, to = ConvertToEquipIndexForServer(currEquipInfoSlotIndex)] {
+        Network().T_INVENTORY_TO_EQUIP(from, to);
+    });
 }
 
 void UIEquipmentInfo_new::OnClickUnEquip() {
