@@ -1,11 +1,13 @@
 #include "net/E_EVENT_TYPE_CHECK.h"
 #include "net/S02_NETWORK_OBJECT.h"
 
+#include "actors/player/OwnCharacter.h"
 #include "boot/LOGINPanelUI.h"
 #include "boot/TITLEPanelUI.h"
 #include "core/BroadCastMessenger.h"
 #include "core/ReturnToTitle.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/device/Settings.h"
@@ -14,6 +16,7 @@
 #include "records/G_MEMBER_INFO.h"
 #include "rules/CharacterNames.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/popups/Obstacles.h"
 #include "ui/menu/hub/UIMainMenu.h"
 
 using namespace engine;
@@ -115,15 +118,16 @@ void S02_NETWORK_OBJECT::R_CHECK_TRADE_AND_MAIL(wire::WireReader& message) {
     const auto change = message.Read<E_EVENT_TYPE_CHECK>();
     if (change != TRIBE_CHANGE_CHECK && change != NICK_CHANGE_CHECK)
         return;
-    S01_GLOBAL_OBJECT& global = Global();
+    const bool isTribe = change == TRIBE_CHANGE_CHECK;
+    std::vector<int32_t> obstacles;
     if (result == goodsOnMarket)
-        global.SHOW_MESSAGE_2(change == TRIBE_CHANGE_CHECK ? 12582 : 100595, {1, 0, 0});
-    else if (result == mailWaits)
-        global.SHOW_MESSAGE_2(change == TRIBE_CHANGE_CHECK ? 12583 : 12617, {1, 0, 0});
-    else if (result == free && change == TRIBE_CHANGE_CHECK)
-        ReturnToTitle(E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE);
-    else if (result == free && UtilitySetting::CheckCanRename())
-        ReturnToTitle(E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE);
+        obstacles.push_back(isTribe ? 12582_text : 100595_text);
+    if (result == mailWaits || (result == goodsOnMarket && UtilitySetting::HasMyMail())) // the server names one alone
+        obstacles.push_back(isTribe ? 12583_text : 12617_text);
+    if (isTribe)
+        TellObstacles(12585_text, obstacles);
+    if ((isTribe || UtilitySetting::CheckCanRename(obstacles)) && result == free)
+        ReturnToTitle(isTribe ? E_LOGIN_SCENE_STEP::E_TRIBE_CHANGE : E_LOGIN_SCENE_STEP::E_NICKNAME_CHANGE);
 }
 
 // Events

@@ -1,12 +1,9 @@
 #include "rules/CharacterNames.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Encoding.h"
 #include "records/G_AVATAR_INFO.h"
-#include "rules/Colours.h"
-#include "rules/CurrentCharacter.h"
 
 #include <algorithm>
 #include <cctype>
@@ -69,19 +66,21 @@ int32_t UtilitySetting::FaultOfName(const std::string& name) {
     return Data().CheckBadLANGUAGE(name) ? 100091_text : 0;
 }
 
-int32_t UtilitySetting::TieOf(const G_AVATAR_INFO& character, const Ties& texts) {
-    if (std::ranges::any_of(character.mFriendInfo, [](const std::string& name) { return !name.empty(); }))
-        return texts.friends;
-    if (!character.mPartyName.empty())
-        return texts.party;
-    if (!character.mGuildName.empty())
-        return texts.guild;
-    return character.mGuildNameForPermit.empty() ? 0 : texts.application;
+std::vector<int32_t> UtilitySetting::TiesOf(const G_AVATAR_INFO& character, const Ties& texts) {
+    const auto isNamed = [](const std::string& name) { return !name.empty(); };
+    std::vector<int32_t> ties;
+    if (std::ranges::any_of(character.mFriendInfo, isNamed))
+        ties.push_back(texts.friends);
+    if (isNamed(character.mPartyName))
+        ties.push_back(texts.party);
+    if (isNamed(character.mGuildName))
+        ties.push_back(texts.guild);
+    if (isNamed(character.mGuildNameForPermit))
+        ties.push_back(texts.application);
+    return ties;
 }
 
-bool UtilitySetting::CheckCanRename() {
-    const int32_t tie = TieOf(GET_CURRENT_AVATAR(), {100591_text, 100592_text, 100593_text, 100594_text});
-    if (tie != 0)
-        Global().SHOW_MESSAGE_2(tie, Colours::Red);
-    return tie == 0;
+int32_t UtilitySetting::TieOf(const G_AVATAR_INFO& character, const Ties& texts) {
+    const std::vector<int32_t> ties = TiesOf(character, texts);
+    return ties.empty() ? 0 : ties[0];
 }

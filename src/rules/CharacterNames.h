@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 struct G_AVATAR_INFO;
 
@@ -26,9 +27,12 @@ int32_t FaultOfName(const std::string& name);
 struct Ties {
     int32_t friends, party, guild, application;
 };
-/// The text for the first tie that holds the character; 0 for none.
+/// The texts for all ties that hold the character.
+std::vector<int32_t> TiesOf(const G_AVATAR_INFO& character, const Ties& texts);
+/// The first of them; 0 for none.
 int32_t TieOf(const G_AVATAR_INFO& character, const Ties& texts);
-/// Whether the current character is free to take another name. Tells the player why not.
-bool CheckCanRename();
+/// Whether the current character is free to take another name. Tells the player all that keeps it from that, these
+/// obstacles as well.
+bool CheckCanRename(std::vector<int32_t> obstacles = {});
 
 } // namespace UtilitySetting

@@ -9,6 +9,8 @@
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/info/UISetItemInfo.h"
 #include "ui/items/slots/ItemInfoSlot.h"
@@ -93,6 +95,12 @@ TEST_F(ItemInfoTest, OnlyTheCheckOfANewNameSpeaksOfFriends) {
     Open(BagSlot);
     EXPECT_EQ(told(testworld::Message(searchEnds)), std::vector<std::string>()) << "on the market";
     EXPECT_EQ(told(testworld::Message(checked, free, nameCheck)), std::vector{VDStringTable::Get(100591)});
+
+    constexpr int32_t goodsOnMarket = 1;
+    own.mGuildName = "Nine Peaks";
+    told(testworld::Message(checked, goodsOnMarket, nameCheck));
+    EXPECT_EQ(UIController::Instance()->popup->LBCenterMsg->Text(),
+              VDStringTable::Get(100595) + "\n" + VDStringTable::Get(100591) + "\n" + VDStringTable::Get(100593));
 }
 
 TEST_F(ItemInfoTest, UsesWhatMayBeUsed) {

@@ -19,6 +19,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_RANK_INFO.h"
 #include "records/TIME_EVENT_INFO.h"
+#include "rules/CharacterNames.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GoldPackage.h"
@@ -27,6 +28,7 @@
 #include "rules/TribesAndMaps.h"
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/Obstacles.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/menu/events/UIDay7AttendancePopup.h"
 #include "ui/menu/events/UIDayAttendance.h"
@@ -47,20 +49,14 @@ template <class Popup> bool OpenPopup(const UIMainMenu& menu, const std::string&
     return bool(popup);
 }
 
-/// Why the current character cannot change its tribe; 0 when it can ask for it.
-int32_t TribeChangeRefusal() {
-    const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
+/// All that keeps the current character from asking for another tribe.
+std::vector<int32_t> ObstaclesToTribeChange() {
+    std::vector<int32_t> obstacles = TiesOf(GET_CURRENT_AVATAR(), {12580_text, 12578_text, 12579_text, 12581_text});
+    if (!IsLastQuestComplete(0))
+        obstacles.push_back(12584_text);
     if (Global().mZONE_NUMBER != GetHomeTownZoneNumber())
-        return 12593_text;
-    if (std::ranges::any_of(own.mFriendInfo, [](const std::string& name) { return !name.empty(); }))
-        return 12580_text;
-    if (!own.mPartyName.empty())
-        return 12578_text;
-    if (!own.mGuildName.empty())
-        return 12579_text;
-    if (!own.mGuildNameForPermit.empty())
-        return 12581_text;
-    return IsLastQuestComplete(0) ? 0 : 12584_text;
+        obstacles.push_back(12593_text);
+    return obstacles;
 }
 
 /// Tells once that the change of tribes has begun, and once that it has ended: those who have come so far that they
@@ -217,9 +213,10 @@ void UIMainMenu::OnClickDayGold7DaysButton() {
 
 void UIMainMenu::OnClickTribeChange() {
     constexpr int32_t TribeChangeCheck = 1;
-    if (const int32_t refusal = TribeChangeRefusal())
-        return Global().SHOW_MESSAGE_2(refusal, Colours::Red);
-    Network().T_CHECK_TRADE_AND_MAIL(TribeChangeCheck); // refused while another answer is awaited
+    const std::vector<int32_t> obstacles = ObstaclesToTribeChange();
+    TellObstacles(12585_text, obstacles);
+    if (obstacles.empty())
+        Network().T_CHECK_TRADE_AND_MAIL(TribeChangeCheck); // refused while another answer is awaited
 }
 
 void UIMainMenu::OpenMailPopup() {
