@@ -9,13 +9,17 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
+#include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_RANK_INFO.h"
 #include "records/ITEM_FACTOR.h"
 #include "records/TIME_EVENT_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "tests/Bundles.h"
 #include "tests/Notices.h"
+#include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UISubPopupBase.h"
 #include "ui/hud/UIInGame.h"
@@ -178,6 +182,21 @@ TEST_F(UIMainMenuTest, ATradeTakesThePlaceOfAllThatIsOpen) {
     hub.OpenInvenPage();
     play.CloseTradeInfo(); // a late one
     EXPECT_TRUE(Shows(EMenuType_2_eInven));
+}
+
+TEST_F(UIMainMenuTest, OnlyARankingThatItHasAskedForOpens) {
+    testworld::GameServer zone(testworld::Role::Zone);
+    ASSERT_EQ(Network().Connect_2("127.0.0.1", zone.Port()), 0);
+    const auto comes = [] { BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_RANK_INFO_OK, Fresh<G_RANK_INFO>()); };
+    hub.SetMenuOpen();
+    comes();
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_0_eNONE);
+    hub.OpenRankingPage();
+    comes();
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_6_eRanking);
+    hub.SetMenuOpen();
+    comes();
+    EXPECT_EQ(hub.CurrActiveMenuType(), EMenuType_0_eNONE) << "somebody else has asked again";
 }
 
 TEST_F(UIMainMenuTest, TheBarCountsWhatTheBagHolds) {

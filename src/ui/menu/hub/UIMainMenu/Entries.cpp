@@ -1,6 +1,7 @@
 // The entries of the menu, and of NPCs, that may refuse.
 
 #include "boot/S16_APP_CONFIG.h"
+#include "core/BroadCastMessenger.h"
 #include "core/S00_APP_DEF.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/Shared.h"
@@ -66,7 +67,9 @@ void UIMainMenu::OpenRankingPage() {
         (!Contents().GET_CONTENTS_ACTIVE_DATA(BattleRoyal) || network.T_BATTLE_ROYAL_RANK_LIST_INFO(true) == 1) &&
         network.T_DEMAND_RANK_INFO() == 1;
     if (!asked)
-        Global().SHOW_MESSAGE_1(10807);
+        return Global().SHOW_MESSAGE_1(10807);
+    // Until the menu is left. Others ask for the ranking, too.
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_RANK_INFO_OK, this, &UIMainMenu::Server_R_RankInfoOK);
 }
 
 void UIMainMenu::Server_R_RankInfoOK(G_RANK_INFO info) {

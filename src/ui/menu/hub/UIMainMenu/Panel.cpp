@@ -116,7 +116,6 @@ void UIMainMenu::Destroyed() {
 
 void UIMainMenu::Shown() {
     using Id = BCMsgID;
-    BroadCastMessenger::AddListener(Id::SERVER_R_RANK_INFO_OK, this, &UIMainMenu::Server_R_RankInfoOK);
     BroadCastMessenger::AddListener(Id::SERVER_R_MAILINFO_OK, this, &UIMainMenu::SetNewMark);
     BroadCastMessenger::AddListener(Id::SERVER_R_SHOP_DAYGOLD_CHECK_SUCCESS, this, &UIMainMenu::CheckDayAttenDanceGold);
     BroadCastMessenger::AddListener(Id::SERVER_R_SHOP_DAYGOLD_7_CHECK_SUCCESS, this,
