@@ -3,7 +3,6 @@
 #include "messages/Objects.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/ShopProducts.h"
-#include "ui/economy/shop/UIShop.h"
 #include "ui/economy/store/AppsFlyerManager.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/framework/UIController.h"
@@ -26,8 +25,7 @@ void TakeGoldPackage(int32_t lastDay) {
 
 void TakePurchase(int32_t sort, int32_t result, int32_t product, int32_t value, const std::string& name) {
     if (sort == Gold && result == Delivered && TakeFirstPurchase(product))
-        if (const Ref<UIShop> shop = UIController::Find<UIShop>("UIShop"))
-            shop->RefreshPAYItemState();
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_GOLD_ITEM_BUY_SUCCESS);
     if (sort == DungeonTime)
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DUNGEON_TIME_BUY_SUCCESS);
     if (sort == DungeonPass) {

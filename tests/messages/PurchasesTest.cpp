@@ -33,7 +33,8 @@ TEST_F(PurchasesTest, OnlyWhatWasBoughtIsKept) {
         Buy(Gold, result, product);
         EXPECT_EQ(FirstPurchases(), flags) << result << ", " << product;
     }
-    Buy(Gold, 0, 10016, "vardelm_1006"); // the payment for 10014 is answered while the player looks at another
+    // The payment for 10014 is answered while the player looks at another.
+    EXPECT_TRUE(Buy(Gold, 0, 10016, "vardelm_1006").starts_with("2102")) << "the gold shop offers something else now";
     EXPECT_EQ(FirstPurchases(), 10010001);
     EXPECT_EQ(Buy(DungeonPass, 1, 0, "", 77), "2105");
     EXPECT_EQ(character.mPremiumDungeonDate, 0);

@@ -67,8 +67,6 @@ public:
     void OnClickGoldShop();
     void OnClickEventShop();
     void OnClickBackButton();
-    /// A first purchase has changed what the gold shop offers.
-    void RefreshPAYItemState() { OnClickGoldShop(); }
 
     // The silver page
 

@@ -63,9 +63,8 @@ void UIShop_Gold::Init(const Ref<UIShop>& owner) {
 
 void UIShop_Gold::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_GOLD_SHOP_CLICK_ITEM, this, &UIShop_Gold::OnClick_ShopItem);
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_GOLD_ITEM_BUY_SUCCESS, this,
-                                    &UIShop_Gold::Server_BuySuccess);
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_DAYGOLD_BUY_SUCCESS, this, &UIShop_Gold::Server_BuySuccess);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_GOLD_ITEM_BUY_SUCCESS, this, &UIShop_Gold::ShowProducts);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_DAYGOLD_BUY_SUCCESS, this, &UIShop_Gold::ShowProducts);
 }
 
 void UIShop_Gold::Hidden() {
@@ -143,12 +142,6 @@ void UIShop_Gold::OnClick_ShopItem(int32_t shopTableindex, int32_t amount, bool 
                                           : UIShop::FindProduct(ownerPage->ListGoldShopItem(), shopTableindex, amount);
     if (product && BuyPopup)
         BuyPopup->OpenBuyPopup(*product, int32_t(SHOP_CLASS_TYPE::GOLD_SHOP));
-}
-
-void UIShop_Gold::Server_BuySuccess() {
-    for (const Ref<UIShopScrollView_New>& list : {Scrollview_Big, Scrollview_Small})
-        if (list)
-            list->Reset();
 }
 
 void UIShop_Gold::Onclick_EventShop() {

@@ -36,7 +36,7 @@ public:
 
     void Init(const Ref<UIShop>& owner);
     void ActivateUI();
-    /// Those of the open tab, as the server last told them.
+    /// Those of the open tab, as the server last told them. First purchases and limits change them.
     void ShowProducts();
 
     void Onclick_Tab_Pay();
@@ -48,7 +48,6 @@ public:
     void OnSelect_Tab(int32_t type);
 
     void OnClick_ShopItem(int32_t shopTableindex, int32_t amount, bool isImpossibleBuy);
-    void Server_BuySuccess();
 
     void Onclick_EventShop();
 

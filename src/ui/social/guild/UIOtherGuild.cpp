@@ -41,7 +41,3 @@ void UIOtherGuild::Set_GuildInfo() {
     ShowAmount(Lb_GuildScore, guildInfo.mScore[1]);
     ShowGuildMark(Sp_GuildIcon, Sp_GuildAmblem, guildInfo);
 }
-
-void UIOtherGuild::Onclick_Back() {
-    Object().SetActive(false);
-}

@@ -16,7 +16,6 @@ public:
     void Init();
     void ActivateUI(const G_GUILD_INFO& info);
     void Set_GuildInfo();
-    void Onclick_Back();
     void OnClickCloseButton() { Close(); }
 
     static void Describe(Description& d);

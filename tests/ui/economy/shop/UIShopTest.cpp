@@ -211,7 +211,7 @@ TEST_F(UIShopTest, FirstPurchasesOfGoldGiveMore) {
     UIShopScrollView_New& list = *window.gold_shop->Scrollview_Small;
     EXPECT_THAT(Shown(list), ElementsAre(10014, 10016, 10018, 10015, 10017, 10020, 10021, 10022));
     Global().mFirstBuyGold[3] = 1;
-    window.RefreshPAYItemState();
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_GOLD_ITEM_BUY_SUCCESS);
     EXPECT_EQ(Shown(list)[3], 10105);
     Global().SelectRealServerNumber = 3;
     window.gold_shop->Onclick_Tab_Package();
