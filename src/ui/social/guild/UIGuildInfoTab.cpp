@@ -77,6 +77,7 @@ void UIGuildInfoTab::Init() {
 void UIGuildInfoTab::ActivateUI() {
     Object().SetActive(true);
     askedAlly.clear();
+    shownNotice = Input_Notice ? Input_Notice->Value() : ""; // what was typed before is forgotten
     Set_GuildInfo();
     SET_ACTIVE_GAMEOBJECT(false, PermitPopup);
     OnClick_ContributionClose();
@@ -96,8 +97,7 @@ void UIGuildInfoTab::Set_GuildInfo() {
     SET_LABEL_FIXCOLOR(Lb_Authority, VDStringTable::Get(isMember ? 10610 : 10611));
     PermitList_New();
     BossAuthority();
-    if (Input_Notice && !Input_Notice->Focused()) // whoever writes goes on
-        Input_Notice->SetValue(guild.mNotice);
+    ShowNotice();
     ShowAlly(guild);
 }
 
@@ -107,6 +107,14 @@ void UIGuildInfoTab::ShowFigures(const G_GUILD_INFO& guild) {
     ShowAmount(Lb_GuildRaidTicketPoint, guild.mMoneySafe[1]);
     ShowAmount(RewardLabel, guild.mGoldSafe);
     ShowAmount(Lb_ActivityScore, GET_CURRENT_AVATAR().mContributionPoint);
+}
+
+void UIGuildInfoTab::ShowNotice() {
+    const std::string& notice = OwnGuild().mNotice;
+    if (!Input_Notice || (Input_Notice->Value() != shownNotice && Input_Notice->Value() != notice))
+        return;
+    Input_Notice->SetValue(notice);
+    shownNotice = Input_Notice->Value();
 }
 
 void UIGuildInfoTab::Set_Scrore() {
@@ -163,8 +171,7 @@ void UIGuildInfoTab::Sever_Extend() {
 }
 
 void UIGuildInfoTab::Server_NoticeInfo() {
-    if (Input_Notice)
-        Input_Notice->SetValue(OwnGuild().mNotice);
+    ShowNotice();
     Global().SHOW_MESSAGE_1(10609);
 }
 

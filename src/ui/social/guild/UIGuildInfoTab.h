@@ -56,9 +56,11 @@ private:
     void Shown() override;
     void Hidden() override;
     void ShowFigures(const G_GUILD_INFO& guild);
+    void ShowNotice();
     void ShowAlly(const G_GUILD_INFO& guild);
 
-    std::string askedAlly; // since the page was opened
+    std::string askedAlly;   // since the page was opened
+    std::string shownNotice; // if the field says something else, the player is writing
 
     void Sever_Extend();
     void Server_NoticeInfo();

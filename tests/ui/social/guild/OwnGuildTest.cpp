@@ -132,6 +132,22 @@ TEST_F(OwnGuildTest, ShowsTheAllyAndNoOtherGuild) {
     EXPECT_EQ(TextOf(Info().AllianceGuildName), "Foxes");
 }
 
+TEST_F(OwnGuildTest, WhatWasTypedSurvivesTheGuildsNews) {
+    guild.mNotice = "Tonight";
+    Open("Cranes");
+    TextInput& input = *Info().Input_Notice;
+    guild.mNotice = "At nine";
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
+    EXPECT_EQ(input.Value(), "At nine");
+    input.SetValue("Tomorrow");
+    guild.mNotice = "At ten";
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_CHANGE_NOTICE_INFO);
+    EXPECT_EQ(input.Value(), "Tomorrow");
+    Info().ActivateUI();
+    EXPECT_EQ(input.Value(), "At ten");
+}
+
 TEST_F(OwnGuildTest, ANoticeIsSentWhenItIsNew) {
     guild.mNotice = "Tonight";
     Open("Cranes");
