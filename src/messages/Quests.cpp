@@ -1,8 +1,10 @@
 #include "core/BroadCastMessenger.h"
 #include "messages/Objects.h"
+#include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "ui/contents/quests/UIDeclareQuestInfo.h"
+#include "ui/contents/quests/UIQuest.h"
 #include "ui/contents/quests/UIQuestInfo.h"
 #include "ui/economy/store/AppsFlyerManager.h"
 #include "ui/framework/Widgets.h"
@@ -39,10 +41,11 @@ void S02_NETWORK_OBJECT::R_QUEST_INFO(wire::WireReader& message) {
     Keep(story, values);
     if (const Ref<UI_LEFT_MENU> menu = LeftMenu(); menu && menu->questInfo)
         menu->questInfo->UpdateData(news);
-    if (story[0] != LastStep)
-        return;
-    BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_VAGABOND_QUEST_UPDATE, true);
+    if (story[0] == LastStep) {
+        BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true);
+        BroadCastMessenger::Broadcast(BCMsgID::UI_VAGABOND_QUEST_UPDATE, true);
+    }
+    RefreshScreen<UIQuest>("UIQuest", &UIQuest::ShowTask);
 }
 
 void S02_NETWORK_OBJECT::R_DAY_QUEST_INFO(wire::WireReader& message) {

@@ -1,5 +1,6 @@
 #include "ui/contents/quests/UIQuest.h"
 
+#include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -27,8 +28,21 @@ void UIQuest::Initialize(int32_t depth) {
     UIObj::Initialize(depth);
 }
 
+/// They change with the level, too.
+void UIQuest::Shown() {
+    BroadCastMessenger::AddListener(BCMsgID::UI_DAILY_MISSION_UPDATE, this, &UIQuest::FollowMissions);
+}
+
+void UIQuest::Hidden() {
+    BroadCastMessenger::RemoveListeners(this);
+}
+
 void UIQuest::ActivateUI() {
     UIObj::ActivateUI();
+    ShowTask();
+}
+
+void UIQuest::ShowTask() {
     const Ref<UIInGame> play = UIInGame::Instance();
     const Ref<UIQuestInfo> tracker = play && play->LeftTopMenu ? play->LeftTopMenu->questInfo : nullptr;
     if (!tracker)

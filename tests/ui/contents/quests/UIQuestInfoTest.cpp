@@ -1,10 +1,12 @@
 #include "ui/contents/quests/UIQuestInfo.h"
 
 #include "actors/player/Route.h"
+#include "core/BroadCastMessenger.h"
 #include "data/QUEST_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "rules/Quests.h"
 #include "tests/ui/contents/quests/QuestScreenTest.h"
+#include "ui/contents/quests/UIQuest.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 
@@ -71,6 +73,21 @@ TEST_F(UIQuestInfoTest, LeadsFromOneQuestToTheNext) {
     Tell(Done, 1, 0);
     EXPECT_EQ(Reads(Story + "title"), "Rats in the Granary");
     EXPECT_EQ(quests.currQuestInfoStep, 0);
+}
+
+TEST_F(UIQuestInfoTest, TheMenusPageFollowsTheStoryAndTheLevel) {
+    Data().mQUEST_INFO[2].mLevel = 10;
+    Enter();
+    hud->OpenQuestList();
+    SceneObject& page = UIController::Find<UIQuest>("UIQuest")->Object();
+    const auto title = [&] { return page.FindPath("left/title")->Get<Label>()->Text(); };
+    EXPECT_EQ(title(), "A Face in Town");
+    character.mLevel = 9;
+    Tell(Done, 1, 0);
+    EXPECT_EQ(title(), Text(990300)) << "none for his level";
+    character.mLevel = 10;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true);
+    EXPECT_EQ(title(), "Rats in the Granary");
 }
 
 /// Whoever leaves a raid cannot come back.
