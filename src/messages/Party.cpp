@@ -5,6 +5,7 @@
 #include "core/VDStringTable.h"
 #include "engine/base/Log.h"
 #include "messages/Objects.h"
+#include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_PARTY_INFO.h"
@@ -12,6 +13,7 @@
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/chat/UIInGameChat.h"
 #include "ui/social/party/UIExistPartyState.h"
+#include "ui/social/party/UIParty.h"
 #include "ui/social/party/UIPartyMatching.h"
 #include "world/InGameManager.h"
 
@@ -128,8 +130,10 @@ void S02_NETWORK_OBJECT::R_OBJECT_PARTY_INFO(wire::WireReader& message) {
     message(party);
     if (news == Speaks)
         return Say(party);
-    if (Follow(news, Find(PlayerActors, id), party))
-        ChangeTab([&](UIPartyMatching& tab) { Show(tab, news, party); });
+    if (!Follow(news, Find(PlayerActors, id), party))
+        return;
+    ChangeTab([&](UIPartyMatching& tab) { Show(tab, news, party); });
+    RefreshScreen<UIParty>("UIParty", &UIParty::reset);
 }
 
 void S02_NETWORK_OBJECT::R_PARTY_MEMBER_INFO(wire::WireReader& message) {

@@ -83,9 +83,12 @@ void UIFriends::AddFriendData(const tempFriendItemData& tfid) {
         tfidList.push_back(tfid);
 }
 
+/// The server tells where he is only when it is asked.
 void UIFriends::UpdateFriendList(const tempFriendItemData& tfid) {
     AddFriendData(tfid);
     Show();
+    if (tfid.ZoneNumber == -1 && Object().Active())
+        Network().T_COMMUNITY(SeeWhoIsHere, 0, 0);
 }
 
 void UIFriends::RemoveFriendData(const std::string& nickName) {

@@ -16,6 +16,7 @@ public:
 
     void Initialize(int32_t depth) override;
     void ActivateUI() override;
+    void reset();
     void OnClickCreate();
     void OnClickSearch();
     void OnClickShow();
@@ -23,7 +24,6 @@ public:
     static void Describe(Description& d);
 
 private:
-    void reset();
     static Ref<UINonePartyState> WaysIntoParty();
 
     Ref<SceneObject> inNone, inOne; // what shows then

@@ -53,6 +53,7 @@ TEST_F(UIFriendsTest, ListsTheNamesAndWhatIsKnownOfThem) {
     Hear(Added, 0, "Heukryong");
     EXPECT_EQ(character.mFriendInfo[0] + Reads(2, "name"), "HeukryongHeukryong");
     EXPECT_EQ(Reads(2, "place"), VDStringTable::Get(100161)) << "not told yet";
+    EXPECT_EQ(Asked(Community), "14 0 0 ") << "where he is";
     for (const int32_t slot : {-1, 30, 2'000'000'000})
         Hear(Added, slot, "Nobody");
     EXPECT_EQ(std::ranges::count(character.mFriendInfo, "Nobody"), 0);

@@ -243,7 +243,10 @@ TEST_F(PartyScreenTest, NewsChangeThePartyOfWhomeverTheyConcern) {
     EXPECT_TRUE(Shows(Tab + "none/create"));
     hud->OpenMainMenu();
     hud->Mainmenu->OpenPartyPage();
-    EXPECT_EQ(UIController::Find<UIParty>("UIParty")->tempPartyCnt, 0);
+    const UIParty& page = *UIController::Find<UIParty>("UIParty");
+    EXPECT_EQ(page.tempPartyCnt, 0);
+    Hear(Enters, Party({"Sohee", "Baekho"}));
+    EXPECT_EQ(page.tempPartyCnt, 2) << "while it is open";
 }
 
 TEST_F(PartyScreenTest, TheMenusPageLeadsToThisTab) {
