@@ -59,7 +59,6 @@ void GrowSoulAnimal(ITEM_FACTOR animal, wire::WireReader& message) {
         return;
     if (ITEM_EXTENSIONS::Get_AnimalEXP(animal) >= FullGrown && !UtilitySetting::IsRidingAnimal(animal.mIndex))
         Network().T_ANIMAL_SUMMON_STATE(0);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO);
 }
 
 void ShowGain(int32_t gain, int32_t level) {
@@ -79,6 +78,7 @@ void ReachLevel(int32_t level, bool rises) {
     AppsFlyerManager::Instance().TrackLevelAchieved(level);
     if (const Ref<InGameManager> play = InGameManager::Instance())
         play->CheckExitPortalLevel();
+    ShowCharacter();
     ShowCharacterOnHud();
 }
 
@@ -94,6 +94,7 @@ void S02_NETWORK_OBJECT::R_EXPERIENCE_INFO(wire::WireReader& message) {
     if (pet.mIndex != 0)
         pet.mExperience = petExperience;
     GrowSoulAnimal(own.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL], message);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO); // the pet has grown, too
     message(own.mExperiencePenalty);
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIExp)
         hud->UIExp->UpdateExpData();

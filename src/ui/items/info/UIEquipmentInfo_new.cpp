@@ -105,7 +105,7 @@ void UIEquipmentInfo_new::SuperImproveEvent() {
 
 void UIEquipmentInfo_new::refresh_Exp() {
     if (TypeisEquipUI() && Grows())
-        ShowHunger(SlotItem());
+        ShowGrowth(SlotItem());
 }
 
 void UIEquipmentInfo_new::setActivate(bool isActive) {

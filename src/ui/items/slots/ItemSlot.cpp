@@ -42,6 +42,11 @@ ITEM_FACTOR Worn(int32_t slot) {
                                                  : GET_SELECT_ITEM_FACTOR(slot, true);
 }
 
+/// A soul animal may look like another one, but keeps its own growth.
+ITEM_FACTOR LookOf(int32_t slot, const ITEM_FACTOR& worn) {
+    return slot == Def::EQUIP_SLOT_07_SOUL_ANIMAL ? Get_VehicleModelITEM_FACTOR() : worn;
+}
+
 /// Whether the own player wears enough of some set that it helps.
 bool HasActiveSet() {
     const Ref<InGameManager> play = InGameManager::Instance();
@@ -57,7 +62,7 @@ bool HasActiveSet() {
 } // namespace
 
 void ItemSlot::Shown() {
-    BroadCastMessenger::AddListener(BCMsgID::UI_REFRESH_ANIMALINFO, this, &ItemSlot::Refresh_Hungry);
+    BroadCastMessenger::AddListener(BCMsgID::UI_REFRESH_ANIMALINFO, this, &ItemSlot::FollowGrowth);
 }
 
 void ItemSlot::Hidden() {
@@ -85,12 +90,11 @@ bool ItemSlot::Grows() const {
     return currSlotIndex == Def::EQUIP_SLOT_00_PET || currSlotIndex == Def::EQUIP_SLOT_07_SOUL_ANIMAL;
 }
 
-// Drawing. A soul animal may look like another one, but keeps its own growth.
+// Drawing
 
 void ItemSlot::reset(int32_t slotIndex) {
     currSlotIndex = slotIndex;
-    const ITEM_FACTOR worn = Worn(slotIndex);
-    const ITEM_FACTOR look = slotIndex == Def::EQUIP_SLOT_07_SOUL_ANIMAL ? Get_VehicleModelITEM_FACTOR() : worn;
+    const ITEM_FACTOR worn = Worn(slotIndex), look = LookOf(slotIndex, worn);
     DeSelectSlot();
     refresh_SetItemIndicator(look);
     ShowIcon(look, worn);
@@ -160,6 +164,15 @@ void ItemSlot::setExperienceBar(const ITEM_FACTOR& worn) {
                                                                    : 0;
     ExpProgressBar->SetValue(growth * 0.01f);
     SET_ACTIVE_GAMEOBJECT(worn.mIndex != 0, ExpProgressBar);
+}
+
+void ItemSlot::FollowGrowth() {
+    const ITEM_FACTOR worn = Worn(currSlotIndex);
+    if (Grows() && worn.mIndex != 0) {
+        ShowGrowth(LookOf(currSlotIndex, worn), worn);
+        setExperienceBar(worn);
+    }
+    Refresh_Hungry();
 }
 
 void ItemSlot::Refresh_Hungry() {

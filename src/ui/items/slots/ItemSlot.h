@@ -39,6 +39,7 @@ private:
     void ShowLevel(int32_t item);
     void ShowGrowth(const ITEM_FACTOR& look, const ITEM_FACTOR& worn);
     void setExperienceBar(const ITEM_FACTOR& worn);
+    void FollowGrowth();
     void Refresh_Hungry();
     void refresh_SetItemIndicator(const ITEM_FACTOR& look);
     bool Grows() const;

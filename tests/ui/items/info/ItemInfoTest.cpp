@@ -233,6 +233,9 @@ TEST_F(ItemInfoTest, TellsHowFarAnItemIs) {
     own.mEquipInfo[0].mExperience = int32_t(Data().GetMaxPetExperience(pet) * 0.123456);
     Open(0, UIEquipmentInfo_new::UI_0_TYPE_EQUIPMENT);
     EXPECT_EQ(Shown(popup.ItemExpLabel), "12.34%");
+    own.mEquipInfo[0].mExperience *= 2;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO);
+    EXPECT_EQ(Shown(popup.ItemExpLabel), "24.69%");
     EXPECT_EQ(Shown(popup.ItemEnchantLvValueLabel), "-");
     own.mEquipInfo[7] = Thing(animal);
     own.mEquipInfo[7].mImproveSafeDate = 50000;

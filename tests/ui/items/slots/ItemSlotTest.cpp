@@ -62,6 +62,10 @@ TEST_F(ItemSlotTest, ShowsWhatIsWorn) {
     own.mEquipInfo[7].mImproveSafeDate = 1;
     BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO);
     EXPECT_FALSE(slot.hungryObj->Active());
+    slot.Reset(0);
+    own.mEquipInfo[0].mExperience *= 2;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO);
+    EXPECT_EQ(slot.ItemLevelLabel->Text(), "50%");
 }
 
 TEST_F(ItemSlotTest, SocketsForWeaponCostumesOpenOneByOne) {
