@@ -62,6 +62,7 @@ void UpgradePanel::Reset(int32_t) {
 void UpgradePanel::Shown() {
     Crafting::Shown();
     BroadCastMessenger::AddListener(BCMsgID::UI_CLOSE_EHANCE_RESULT, this, &UpgradePanel::CloseReseut);
+    BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_UPDATE, this, &UpgradePanel::FollowBag);
     if (EnhanceResult)
         EnhanceResult->CloseResult();
     else
@@ -72,6 +73,7 @@ void UpgradePanel::CloseReseut() {
     EndCraft();
     if (const Ref<ClipPlayer> player = Object().Get<ClipPlayer>())
         player->Play("UIEnhanceResetAnim");
+    FollowBag(); // it has not done so meanwhile
     CheckActiveEnhanceBtn();
 }
 
@@ -94,6 +96,8 @@ void UpgradePanel::OnSelectInvenItem(const SELECT_ITEM_DATA& item) {
     selectItem = item;
     tempEquipInfo = CopyOf(item.GET_ITEM_FACTOR());
     ListMaterials();
+    if (ScrollView_Material)
+        ScrollView_Material->ListView.Reset();
     ShowItem();
     ShowInfo();
     CheckActiveEnhanceBtn();
@@ -209,6 +213,20 @@ void UpgradePanel::Refill() {
     ScrollView_Material->OnCurrSelectItem(row);
     ShowMaterial();
     CheckActiveEnhanceBtn();
+}
+
+/// What was chosen stays so while it is there.
+void UpgradePanel::FollowBag() {
+    if (IsBusy())
+        return;
+    if (MaterialSlots().empty())
+        Release();
+    ListMaterials();
+    ChangeShown(currMaterialIndex, -needMaterialCount);
+    if (!ScrollView_Material)
+        return;
+    ScrollView_Material->ReFreshScrollView();
+    ScrollView_Material->OnCurrSelectItem(ScrollView_Material->RowAt(AvatarInfo_Inven_Material_Index));
 }
 
 // An attempt

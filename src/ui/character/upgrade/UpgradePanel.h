@@ -94,5 +94,6 @@ protected:
 private:
     void SetAside(int32_t material, int32_t count, int32_t slot);
     void Release();
+    void FollowBag();
     Routine Direction_Result(int32_t result);
 };

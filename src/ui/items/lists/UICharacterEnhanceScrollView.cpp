@@ -105,7 +105,6 @@ void UICharacterEnhanceScrollView::Reset(int32_t type, int32_t invenIndex, bool 
     resetInvenItemDatas(type, invenIndex, isEquip);
     ClearMarks(ListView);
     ListView.Refresh();
-    ListView.Reset();
 }
 
 void UICharacterEnhanceScrollView::resetInvenItemDatas(int32_t type, int32_t invenIndex, bool isEquip) {
@@ -149,6 +148,12 @@ const Materials& UICharacterEnhanceScrollView::ShownNow() const {
 int32_t UICharacterEnhanceScrollView::RowOf(int32_t itemIndex) const {
     const Materials& rows = ShownNow();
     const auto found = std::ranges::find(rows, itemIndex, &Stack::InvenItemSlotItemIndex_Material);
+    return found == rows.end() ? -1 : int32_t(found - rows.begin());
+}
+
+int32_t UICharacterEnhanceScrollView::RowAt(int32_t slot) const {
+    const Materials& rows = ShownNow();
+    const auto found = std::ranges::find(rows, slot, &Stack::invenItemSlotIndex_Material);
     return found == rows.end() ? -1 : int32_t(found - rows.begin());
 }
 

@@ -28,6 +28,7 @@ public:
     void ReFreshScrollView() { ListView.Refresh(); }
 
     int32_t RowOf(int32_t itemIndex) const; // the first with this item; -1 for none
+    int32_t RowAt(int32_t slot) const;      // which begins with this slot of the bag; -1 for none
     int32_t SlotOf(int32_t row) const { return ShownNow()[size_t(row)].invenItemSlotIndex_Material; }
 
     // Marks, by the rows' places

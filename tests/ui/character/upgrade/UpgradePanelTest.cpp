@@ -108,6 +108,25 @@ TEST_F(UpgradePanelTest, SetsStonesAsideForOneChoiceAtATime) {
     EXPECT_EQ(enhancing.currMaterialIndex, FineStone);
 }
 
+TEST_F(UpgradePanelTest, ListsWhatComesWhileItIsOpen) {
+    Put(0, Sword);
+    Put(1, Stone, 1);
+    Open(enhancing, {0, false});
+    UICharacterEnhanceScrollView& list = *enhancing.ScrollView_Material;
+    enhancing.OnSelectInvenItem_Material(Stone, 0, 1);
+    const auto change = [&](int32_t slot, int32_t item, int32_t amount) {
+        Put(slot, item, amount);
+        BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_UPDATE);
+    };
+    change(2, FineStone, 4);
+    change(1, Stone, 3);
+    EXPECT_EQ(list.GetEhanceMaterialAmount(FineStone), 4);
+    EXPECT_EQ(list.GetEhanceMaterialAmount(Stone), 2) << "one is set aside";
+    EXPECT_EQ(enhancing.currMaterialIndex, Stone);
+    change(1, 0, 0);
+    EXPECT_FALSE(Shows(enhancing.EnhanceButton)) << "it has gone";
+}
+
 /// The request would name the item that the socket belongs to, or one that was chosen before.
 TEST_F(UpgradePanelTest, LeavesAloneWhatSitsInASocket) {
     constexpr int32_t clasp = 6500, costume = 6501, slot = 19;
