@@ -1,3 +1,5 @@
+#include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
@@ -163,7 +165,7 @@ TEST_F(GuildAllianceTest, WhoAsksIsLookedUpAndAnswered) {
     EXPECT_TRUE(Shows(popup->StatusObjs[0]));
 
     guild.mRecvAllianceName[0] = "Owls";
-    popup->UpdateInfo();
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
     Find({Guild("Owls")});
     popup->acceptItems[0]->OnClickAccept();
     EXPECT_EQ(Sent(Answer), Bytes(wire::Put{"Owls", 21}, 1));

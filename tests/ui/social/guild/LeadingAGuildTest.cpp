@@ -1,4 +1,5 @@
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/WrappingRows.h"
@@ -236,6 +237,8 @@ TEST_F(LeadingAGuildTest, TickedMembersArePaidAlike) {
     EXPECT_EQ(Asked(Pay), "");
 
     guild.mGoldSafe = 6;
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
+    EXPECT_EQ(TextOf(payments.RewardLabel) + TextOf(row("0")->TaxPaymentLabel), "62") << "what was chosen stays";
     payments.OnClickConfirmPayment();
     Frames(0.3f);
     EXPECT_EQ(Sent(Pay), Bytes(wire::Put{"Baekho", 21}, 2));

@@ -1,6 +1,7 @@
 #include "ui/social/guild/alliances/UIGuildAllianceAcceptPopup.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
@@ -20,6 +21,7 @@ void UIGuildAllianceAcceptPopup::Shown() {
     using Id = BCMsgID;
     using Popup = UIGuildAllianceAcceptPopup;
     UISubPopupBase::Shown();
+    BroadCastMessenger::AddListener(OwnGuildChanged, this, &Popup::UpdateInfo);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_ACCEPT_SUCCESS, this,
                                     &Popup::ServerAllianceAcceptSuccess);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_ALLIANCE_NOT_ACCEPT_SUCCESS, this,
@@ -38,8 +40,12 @@ void UIGuildAllianceAcceptPopup::Init(const Array<RANK_GUILD_INFO_FACTOR>& rankL
 // Who asks
 
 void UIGuildAllianceAcceptPopup::UpdateInfo() {
+    const Array<std::string>& names = OwnGuild().mRecvAllianceName;
     UpdateUI();
-    AskGuilds(ForEachGuild(OwnGuild().mRecvAllianceName, {}), this, &UIGuildAllianceAcceptPopup::ServerSearchOk);
+    if (std::ranges::equal(asked, names))
+        return;
+    asked.assign(names.begin(), names.end());
+    AskGuilds(ForEachGuild(names, {}), this, &UIGuildAllianceAcceptPopup::ServerSearchOk);
 }
 
 void UIGuildAllianceAcceptPopup::ServerSearchOk(const FoundGuilds& found) {

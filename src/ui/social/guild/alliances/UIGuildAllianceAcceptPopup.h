@@ -34,4 +34,6 @@ private:
     void ServerAllianceNotAcceptSuccess();
     /// What is known of a guild before the server has told of it.
     G_GUILD_INFO AsRanked(const std::string& name) const;
+
+    std::vector<std::string> asked; // whom the server was last asked about
 };

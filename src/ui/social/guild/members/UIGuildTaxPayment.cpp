@@ -1,6 +1,7 @@
 #include "ui/social/guild/members/UIGuildTaxPayment.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/OwnGuildChanged.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
@@ -39,6 +40,8 @@ void UIGuildTaxPayment::Shown() {
     using Popup = UIGuildTaxPayment;
     AsksInTurn::Shown();
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MEMBER_SUCCESS, this, &Popup::SetTaxPaymentInfos);
+    BroadCastMessenger::AddListener(OwnGuildChanged, this, &Popup::ShowGold);
+    BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_MONEY_SAFE_INFO, this, &Popup::ShowGold);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SIEGE_REWARD_GOLD_SUCCESS, this, &Popup::OnPaid);
     BroadCastMessenger::AddListener(Id::SERVER_R_GUILD_SIEGE_REWARD_SELECTED_MEMBER_GOLD_ADD, this,
                                     &Popup::SelectedPaymentListAdd);
@@ -71,8 +74,12 @@ void UIGuildTaxPayment::SetTaxPaymentInfos() {
     UpdateUI();
 }
 
-void UIGuildTaxPayment::UpdateUI() {
+void UIGuildTaxPayment::ShowGold() {
     ShowAmount(RewardLabel, OwnGuild().mGoldSafe);
+}
+
+void UIGuildTaxPayment::UpdateUI() {
+    ShowGold();
     ShowWrapping(wrapContent, scrollView, GuildTaxPaymentInfos.size());
 }
 

@@ -17,6 +17,7 @@ public:
     void Init();
     void SetTaxPaymentInfos();
     void UpdateUI();
+    void ShowGold();
 
     void OnClickSelectAll();
     void OnClickDeSelectAll();
