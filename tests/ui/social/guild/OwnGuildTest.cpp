@@ -118,6 +118,27 @@ TEST_F(OwnGuildTest, GrowingHasItsPrice) {
     }
 }
 
+TEST_F(OwnGuildTest, NobodyPaysMoreThanWasAsked) {
+    Open("Cranes");
+    guild.mGrade = 1;
+    guild.mScore[1] = 100000;
+    character.mInventorySilverMoney = 1000000000;
+    const std::pair<void (UIGuildInfoTab::*)(), int32_t*> questions[] = {
+        {&UIGuildInfoTab::OnClick_GuildExtend, &guild.mGrade},
+        {&UIGuildInfoTab::OnClick_GuildShopExtend, &guild.mShopStep}};
+    for (int32_t what = 1; const auto& [ask, size] : questions) {
+        (Info().*ask)();
+        ++*size; // a deputy was faster
+        screens.popup->OnClickOK();
+        EXPECT_EQ(Told(), "Your guild has grown meanwhile.");
+        EXPECT_FALSE(screens.popup && screens.popup->Object().Active());
+        (Info().*ask)();
+        screens.popup->OnClickOK();
+        EXPECT_EQ(Sent(Enlarge), Bytes(what++));
+        Free();
+    }
+}
+
 TEST_F(OwnGuildTest, ShowsTheAllyAndNoOtherGuild) {
     guild.mAllianceName[0] = "Foxes";
     guild.mScore[1] = -5;

@@ -32,9 +32,9 @@ namespace {
 
 using Operation = void (UIGuildInfoTab::*)();
 
-void Ask(UIGuildInfoTab& tab, GUILD_POPUP_TYPE question, const std::string& name, Operation yes, Operation no) {
+void Ask(UIGuildInfoTab& tab, GUILD_POPUP_TYPE question, const std::string& name, const Callback& yes, Operation no) {
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->GuildPopup(question, name, {&tab, yes}, {&tab, no});
+        screens->GuildPopup(question, name, yes, {&tab, no});
 }
 
 // Leaving
@@ -78,6 +78,18 @@ int32_t ReasonToStay(const G_GUILD_INFO& guild) {
 
 enum Enlarges : int32_t { Guild = 1, Shop };
 
+/// The question names the price of the next step, which another one may have taken before the answer.
+void AskToEnlarge(UIGuildInfoTab& tab, GUILD_POPUP_TYPE question, int32_t G_GUILD_INFO::*size, Operation yes,
+                  Operation no) {
+    const auto answer = [&tab, size, yes, asked = OwnGuild().*size] {
+        if (OwnGuild().*size == asked)
+            return (tab.*yes)();
+        UIController::ClosePopup();
+        Global().SHOW_MESSAGE_1(992866);
+    };
+    Ask(tab, question, Get_GuildGradeName(OwnGuild().mGrade), {&tab, answer}, no);
+}
+
 /// Closes the question when the request has gone out.
 void Enlarge(Enlarges what) {
     if (Network().T_GUILD_EXPAND(what) == 1)
@@ -92,7 +104,7 @@ void UIGuildInfoTab::OnClick_GuildLeave() {
     const G_GUILD_INFO& guild = OwnGuild();
     if (const int32_t reason = ReasonToStay(guild))
         return Global().SHOW_MESSAGE_1(reason);
-    Ask(*this, GUILD_POPUP_TYPE::GUILD_LEAVE, guild.mGuildName, &UIGuildInfoTab::OnClick_GuildLeave_Yes,
+    Ask(*this, GUILD_POPUP_TYPE::GUILD_LEAVE, guild.mGuildName, {this, &UIGuildInfoTab::OnClick_GuildLeave_Yes},
         &UIGuildInfoTab::OnClick_GuildLeave_No);
 }
 
@@ -106,8 +118,8 @@ void UIGuildInfoTab::OnClick_GuildLeave_No() {
 }
 
 void UIGuildInfoTab::OnClick_GuildExtend() {
-    Ask(*this, GUILD_POPUP_TYPE::EXPANSION_GUILD, Get_GuildGradeName(OwnGuild().mGrade),
-        &UIGuildInfoTab::OnClick_GuildExtend_Yes, &UIGuildInfoTab::OnClick_GuildExtend_No);
+    AskToEnlarge(*this, GUILD_POPUP_TYPE::EXPANSION_GUILD, &G_GUILD_INFO::mGrade,
+                 &UIGuildInfoTab::OnClick_GuildExtend_Yes, &UIGuildInfoTab::OnClick_GuildExtend_No);
 }
 
 void UIGuildInfoTab::OnClick_GuildExtend_Yes() {
@@ -128,8 +140,8 @@ void UIGuildInfoTab::OnClick_GuildExtend_No() {
 }
 
 void UIGuildInfoTab::OnClick_GuildShopExtend() {
-    Ask(*this, GUILD_POPUP_TYPE::EXPANSION_GUILD_SHOP, Get_GuildGradeName(OwnGuild().mGrade),
-        &UIGuildInfoTab::OnClick_GuildShopExtend_Yes, &UIGuildInfoTab::OnClick_GuildShopExtend_No);
+    AskToEnlarge(*this, GUILD_POPUP_TYPE::EXPANSION_GUILD_SHOP, &G_GUILD_INFO::mShopStep,
+                 &UIGuildInfoTab::OnClick_GuildShopExtend_Yes, &UIGuildInfoTab::OnClick_GuildShopExtend_No);
 }
 
 void UIGuildInfoTab::OnClick_GuildShopExtend_Yes() {
