@@ -126,7 +126,7 @@ TEST_F(LeadingAGuildTest, PowersAreGivenOneMemberAfterTheOther) {
     Receive(PowersSet, 1);
     Frames(0.1f);
     EXPECT_FALSE(Shows(powers.BlockObj)) << "a refusal ends it";
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(Told(), "Not confirmed for Sohee, Mujin.");
 }
 
 TEST_F(LeadingAGuildTest, APowerIsTickedForWhoHasIt) {
@@ -258,6 +258,20 @@ TEST_F(LeadingAGuildTest, TickedMembersArePaidAlike) {
     EXPECT_FALSE(Opened<UIGuildTaxPayment>());
 }
 
+TEST_F(LeadingAGuildTest, WhoClosesThePaymentsReadsWhoIsLeftOut) {
+    guild.mGoldSafe = 9;
+    const Ref<UIGuildTaxPayment> payments = OpenPayments();
+    payments->OnClickSelectAll();
+    RowOf<UiGuildTaxPaymentInfoItem>(payments, "1")->OnClickAddGolds();
+    payments->OnClickConfirmPayment();
+    Frames(0.3f);
+    EXPECT_EQ(Asked(Pay), "Baekho ");
+    Notices();
+    payments->OnClickCloseButton();
+    Frames(0.1f);
+    EXPECT_EQ(Told(), "Not confirmed for Mujin, Sohee.");
+}
+
 TEST_F(LeadingAGuildTest, ARefusedPaymentEndsThem) {
     guild.mGoldSafe = 9;
     UIGuildTaxPayment& payments = *OpenPayments();
@@ -271,7 +285,7 @@ TEST_F(LeadingAGuildTest, ARefusedPaymentEndsThem) {
     Frames(0.5f);
     EXPECT_FALSE(Shows(payments.BlockObj));
     EXPECT_EQ(Asked(Pay), "");
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(Told(), "Not confirmed for Mujin, Sohee.");
 }
 
 TEST_F(LeadingAGuildTest, ABossCostsRaidTickets) {

@@ -44,7 +44,7 @@ private:
     void RequestMemberPowerChange(std::vector<std::string> names);
 
     int32_t AskNext() override;
-    bool HasNext() const override { return !NickNameList.empty(); }
+    std::vector<std::string> Left() const override { return NickNameList; }
     void AllConfirmed() override;
     void ServerGuildMemberPowerSuccess() { Confirm(); }
 };

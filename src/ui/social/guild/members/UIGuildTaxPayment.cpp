@@ -142,6 +142,13 @@ int32_t UIGuildTaxPayment::AskNext() {
     return sent;
 }
 
+std::vector<std::string> UIGuildTaxPayment::Left() const {
+    std::vector<std::string> names;
+    for (const GuildTaxPaymentInfo& member : PaymentAllMemberInfos)
+        names.push_back(member.Nickname);
+    return names;
+}
+
 void UIGuildTaxPayment::OnPaid() {
     SetTaxPaymentInfos();
     Confirm();

@@ -38,6 +38,6 @@ private:
     void OnPaid();
 
     int32_t AskNext() override;
-    bool HasNext() const override { return !PaymentAllMemberInfos.empty(); }
+    std::vector<std::string> Left() const override;
     void AllConfirmed() override;
 };
