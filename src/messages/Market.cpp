@@ -39,22 +39,25 @@ void S02_NETWORK_OBJECT::R_MARKET_REGISTER_OK(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_MARKET_BUY_OK(wire::WireReader& message) {
-    constexpr int32_t refusals[] = {10251_text, 10252_text, 10253_text, 10254_text};
+    constexpr int32_t texts[] = {10832_text, 10251_text, 10252_text, 10253_text, 10254_text};
     const auto result = message.Read<int32_t>();
     if (BroadCastMessenger::HaveKey(BCMsgID::SERVER_R_MARKET_BUY)) // the page looks again, and tells the player
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKET_BUY, result);
-    else if (result >= 1 && result <= int32_t(std::size(refusals)))
-        Global().SHOW_MESSAGE_2(refusals[result - 1], Colours::White);
+    else if (result >= 0 && result < int32_t(std::size(texts)))
+        Global().SHOW_MESSAGE_2(texts[result], Colours::White);
     Uncover();
 }
 
 void S02_NETWORK_OBJECT::R_MARKET_COLLECT_OK(wire::WireReader& message) {
+    constexpr int32_t money = -1;
     const auto result = message.Read<int32_t>(), slot = message.Read<int32_t>();
-    if (result == 0) {
-        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKETCOLLECT_COMPLETE, slot);
-    } else {
+    if (result != 0) {
         BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKETCOLLECT_FAIL);
-        Global().SHOW_MESSAGE_2(slot == -1 ? 10255_text : 10256_text, Colours::White);
+        Global().SHOW_MESSAGE_2(slot == money ? 10255_text : 10256_text, Colours::White);
+    } else if (BroadCastMessenger::HaveKey(BCMsgID::SERVER_R_MARKETCOLLECT_COMPLETE)) {
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_MARKETCOLLECT_COMPLETE, slot);
+    } else if (slot != money) {
+        Global().SHOW_MESSAGE_2(10895_text, Colours::White);
     }
     Uncover();
 }

@@ -52,10 +52,10 @@ TEST(MarketTest, EveryReplyUncoversThePage) {
     BroadCastMessenger::AddListener(BCMsgID::UI_MARKET_LOCK, &page, &MarketPage::OnLock);
     constexpr int32_t none = 0;
     const std::tuple<std::string, int32_t> replies[] = {
-        {testworld::Message(85, 1), none},    {testworld::Message(89, 0), none},
-        {testworld::Message(89, 4), 10254},   {testworld::Message(89, 5), none},
-        {testworld::Message(90, 0, 7), none}, {testworld::Message(90, 1, -1), 10255},
-        {testworld::Message(90, 1, 7), 10256}};
+        {testworld::Message(85, 1), none},      {testworld::Message(89, 0), 10832},
+        {testworld::Message(89, 4), 10254},     {testworld::Message(89, 5), none},
+        {testworld::Message(90, 0, -1), none},  {testworld::Message(90, 0, 7), 10895},
+        {testworld::Message(90, 1, -1), 10255}, {testworld::Message(90, 1, 7), 10256}};
     for (const auto& [reply, text] : replies) {
         page.locked = true;
         Notices();
