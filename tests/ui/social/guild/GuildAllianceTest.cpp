@@ -72,6 +72,7 @@ TEST_F(GuildAllianceTest, WithoutAnAllyTheTribesRankingIsThere) {
     VDStringTable::Set(10554, "no. {0}");
     UIGuildAllianceTab& tab = OpenAllies();
     EXPECT_EQ(Heard().back().kind.id, DemandRanks);
+    EXPECT_FALSE(Shows(tab.guilAllianceSubInfoObj[WithoutAlly])) << "nobody is known whom one could ask";
     Rank(13);
     EXPECT_TRUE(Shows(tab.guilAllianceSubInfoObj[WithoutAlly]));
     EXPECT_TRUE(Shows(tab.AcceptDot));

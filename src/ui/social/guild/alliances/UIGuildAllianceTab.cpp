@@ -37,7 +37,7 @@ DESCRIBE(UIGuildAllianceTab, Component, guilAllianceSubInfoObj, AllianceTribeIco
 
 namespace {
 
-enum SubInfo : int32_t { WithAlly, WithoutAlly };
+enum SubInfo : int32_t { WithAlly, WithoutAlly, Unknown };
 
 } // namespace
 
@@ -77,7 +77,7 @@ void UIGuildAllianceTab::RequestAllianceInfo() {
     AllianceGuildName = OwnGuild().mAllianceName[0];
     if (!AllianceGuildName.empty())
         return AskGuilds({.name = AllianceGuildName}, this, &UIGuildAllianceTab::UpdateSearchResultItem);
-    ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
+    ShowOnly(guilAllianceSubInfoObj, SearchRankList.empty() ? Unknown : WithoutAlly);
     RequestAllianceSearch();
 }
 

@@ -15,7 +15,7 @@ struct G_RANK_INFO;
 /// ranking of the player's tribe.
 class UIGuildAllianceTab : public Component {
 public:
-    Array<Ref<SceneObject>> guilAllianceSubInfoObj; // with an ally, and without one
+    Array<Ref<SceneObject>> guilAllianceSubInfoObj; // with an ally, without one, and until that is known
 
     // With one
 
