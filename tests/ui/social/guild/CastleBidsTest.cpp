@@ -81,14 +81,17 @@ TEST_F(CastleBidsTest, BidsStayWithinTheFreeTickets) {
     EXPECT_FALSE(Popup());
     EXPECT_EQ(TextOf(Tab().SiegeBiddingTicketLabel), "5");
     character.mGuildMemberRole = 3;
+    guild.mMaster = "Sohee";
     Tab().UpdateUI();
     EXPECT_EQ(TextOf(Tab().SiegeBiddingTicketLabel).substr(0, 5), "11555") << "members do not learn it";
+    EXPECT_FALSE(Shows(Tab().BiddingCancelButtonObj)) << "nor is it theirs to give up";
 }
 
 TEST_F(CastleBidsTest, ABidIsGivenUpOnce) {
     castles.mCastle_1_Bid_GuildName[0] = "Cranes";
     castles.mCastle_1_Bid_Money[0] = 4;
     Tab().OnClickSelectCastle1();
+    EXPECT_TRUE(Shows(Tab().BiddingCancelButtonObj));
     Tab().OnClickCancelBiddingButton();
     ASSERT_TRUE(screens.popup);
     screens.popup->OnClickOK();

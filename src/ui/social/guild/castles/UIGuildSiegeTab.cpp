@@ -18,6 +18,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/GuildRoles.h"
+#include "rules/TribesAndMaps.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/Money.h"
 #include "ui/framework/Tabs.h"
@@ -185,8 +186,8 @@ void UIGuildSiegeTab::OnClickCancelBiddingButton() {
     if (HasGivenBidUp(CastleNum))
         return Global().SHOW_MESSAGE_1(10655);
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->GuildPopup(GUILD_POPUP_TYPE::SIEGE_BIDDING_GIVE_UP, "", {this, &UIGuildSiegeTab::BiddingCancelYes},
-                            {this, &UIGuildSiegeTab::BiddingCancelNo});
+        screens->GuildPopup(GUILD_POPUP_TYPE::SIEGE_BIDDING_GIVE_UP, FindMapName(Zone()),
+                            {this, &UIGuildSiegeTab::BiddingCancelYes}, {this, &UIGuildSiegeTab::BiddingCancelNo});
 }
 
 void UIGuildSiegeTab::BiddingCancelYes() {
