@@ -119,6 +119,12 @@ template <const Question& question> void Ask(const Result& result) {
                             IsWelcome(question.option) ? std::function<void()>(ask) : nullptr});
 }
 
+/// The other has agreed. Whether he has asked for the same meanwhile is no question any more.
+void Settle(const Result& result) {
+    const auto answer = result.sort == FriendAnswer ? QuestionsOfOthers::Yes : QuestionsOfOthers::No;
+    QuestionsOfOthers::Withdraw(result.sort, result.other.index, result.other.unique, answer);
+}
+
 void RefuseAgain(const Result& result) {
     QuestionsOfOthers::Ask({result.sort, result.other.index, result.other.unique});
 }
@@ -130,7 +136,8 @@ void UsePotions() {
         hud->UIUseItem->SetEnable(true);
 }
 
-void BeginDuel(const Result&) {
+void BeginDuel(const Result& result) {
+    Settle(result);
     UsePotions();
     const Ref<InGameManager> play = InGameManager::Instance();
     if (const Ref<PlayerActor> own = InGameManager::OwnPlayer())
@@ -167,6 +174,7 @@ void EndDuel(const Result& result) {
 // Trades
 
 void OpenTrade(const Result& result) {
+    Settle(result);
     constexpr int32_t Slots = 5;
     for (int32_t slot = 0; slot < Slots; ++slot)
         OwnCharacter().mTradeInfo[slot].mIndex = 0;
@@ -296,7 +304,7 @@ constexpr Row Rows[] = {
     {FriendAnswer, 2, Frees, 100500_text},
     {FriendAnswer, 3, Kept, 100500_text, News, CloseRequest, RefuseAgain},
     {FriendAnswer, 4, Frees, 100500_text},
-    {FriendAnswer, 5, Kept, 100501_text, News, CloseRequest},
+    {FriendAnswer, 5, Kept, 100501_text, News, CloseRequest, Settle},
     {FriendAnswer, 6, Frees, 100501_text},
     {DropFriend, -1, Frees},
     {DropFriend, 0, Frees, 100502_text},
@@ -323,7 +331,7 @@ constexpr Row Rows[] = {
     {PartyAnswer, 3, Kept, 100519_text, News, CloseRequest, RefuseAgain},
     {PartyAnswer, 4, Frees, 100520_text},
     {PartyAnswer, 5, Frees, 100466_text, News, CloseRequest},
-    {PartyAnswer, 6, Kept, 100521_text, News, CloseRequest},
+    {PartyAnswer, 6, Kept, 100521_text, News, CloseRequest, Settle},
     {PartyAnswer, 7, Frees, 100521_text},
 };
 

@@ -104,7 +104,7 @@ TEST_F(CommunityTest, TheQuestionNamesWhoAsksAndSendsTheAnswer) {
                 EXPECT_THAT(screens.popup->LBCenterMsg->Text(), testing::HasSubstr("Sohee"));
                 agrees ? screens.popup->OnClickOK() : screens.popup->OnClickCancel();
                 EXPECT_FALSE(screens.popup);
-                const bool isOver = life == 0 && endsWithDeath && !agrees;
+                const bool isOver = life == 0 && endsWithDeath;
                 EXPECT_EQ(Sent(), isOver ? "" : Format("{0} {1} 0 ", answer, agrees ? 1 : 2));
                 Hear(answer, -1);
                 Later();
@@ -146,8 +146,13 @@ TEST_F(CommunityTest, TheCallOfAGuildIsNoDealingWithAPlayer) {
         ASSERT_TRUE(screens.popup);
         follows ? screens.popup->OnClickOK() : screens.popup->OnClickCancel();
         EXPECT_EQ(Sent() + Sent(), "");
-        Later();
+        Pause();
     }
+    Receive(154, 1001);
+    Receive(154, 1002); // he goes on before anybody has come
+    Pause();
+    ASSERT_TRUE(screens.popup);
+    EXPECT_EQ(screens.Parameter, 1002);
 }
 
 TEST_F(CommunityTest, AYesEndsWithItsQuestion) {
@@ -226,6 +231,49 @@ TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterAQuestion) {
         Sent();
         Hear(17, 2);
         Later();
+    }
+}
+
+TEST_F(CommunityTest, WhoeverAsksTheFallenWaitsForTheirRevival) {
+    constexpr int32_t reviveTime = 27;
+    character.mCommunityOptionInfo[3] = 1;
+    Hear(10, 4);
+    own->AvatarInfo.mLifeInfo[1] = 0;
+    for (int32_t seconds = 5; seconds >= 0; --seconds) {
+        Receive(reviveTime, seconds);
+        Pass(1);
+        EXPECT_FALSE(screens.popup) << "it would cover the way back to life";
+        if (seconds == 3)
+            Hear(15, 5, 12);
+    }
+    EXPECT_EQ(Sent(), "") << "he has refused nobody";
+    own->AvatarInfo.mLifeInfo[1] = 1;
+    screens.ClearDeadPopup();
+    for (const char* answer : {"12 1 0 ", "17 1 0 "}) {
+        Pause();
+        ASSERT_TRUE(screens.popup);
+        screens.popup->OnClickOK();
+        EXPECT_EQ(Sent(), answer);
+    }
+}
+
+TEST_F(CommunityTest, WhoAskEachOtherAreAskedNoMore) {
+    character.mCommunityOptionInfo[2] = character.mCommunityOptionInfo[3] = 1;
+    const struct {
+        int32_t asks, answer;
+        const char* sent;
+    } cases[] = {{10, 12, "12 1 0 "}, {4, 6, "6 2 0 "}};
+    for (const auto& [asks, answer, sent] : cases) {
+        screens.OpenCommonPopup("The player", "has asked, too", {}, {}, {});
+        Hear(asks, 4);
+        screens.ClearPopup();
+        Hear(answer, 5); // she agrees
+        EXPECT_EQ(Sent(), sent);
+        Notices();
+        Hear(answer, 6);
+        EXPECT_TRUE(Notices().empty());
+        Pause();
+        EXPECT_FALSE(screens.popup);
     }
 }
 

@@ -16,8 +16,10 @@ constexpr auto Accept = QuestionsOfOthers::Yes, Refuse = QuestionsOfOthers::No;
 
 void S02_NETWORK_OBJECT::AnswerCommunity(int32_t kind, int32_t answer) {
     const bool endsWithDeath = kind == Duel || kind == Trade;
-    const bool isOver = answer == Refuse && endsWithDeath && !UtilitySetting::IsCharacterAlive();
+    const bool isOver = endsWithDeath && !UtilitySetting::IsCharacterAlive();
     QuestionsOfOthers::Reply(isOver ? QuestionsOfOthers::None : QuestionsOfOthers::Answer(answer));
+    if (isOver && answer == Accept)
+        Global().SHOW_MESSAGE_1(12109);
     UIController::ClosePopup();
 }
 

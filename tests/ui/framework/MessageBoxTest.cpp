@@ -209,6 +209,15 @@ TEST_F(MessageBoxTest, DeathCancelsWhatWaits) {
     EXPECT_FALSE(Counts());
 }
 
+TEST_F(MessageBoxTest, NewsOfAnotherVersionStays) {
+    screens.SetActiveCommunityResponsePopup(1, "Ara", confirm, cancel);
+    ASSERT_TRUE(Counts());
+    screens.SetActiveBundleVersionRestartPopup(confirm);
+    Pass(11);
+    EXPECT_EQ(asker.cancelled, 0);
+    EXPECT_EQ(Buttons(), "OKBtn 0 ");
+}
+
 TEST_F(MessageBoxTest, LongWaitsStartFullAndShortOnesWhereTheyBelong) {
     screens.SetActive_ConfirmPopup("", "", "", confirm, cancel);
     UICommonGauge& gauge = *screens.popup->Guage;

@@ -20,10 +20,15 @@ Ref<QuestionsOfOthers> Present() {
 
 void QuestionsOfOthers::Ask(Question question) {
     const Ref<QuestionsOfOthers> present = Present();
-    if (!present || present->Find(question.kind, question.asker, question.askerNumber) != present->questions.end())
+    if (!present)
+        return;
+    const bool isCall = question.kind == 0;
+    if (isCall)
+        Withdraw(question.kind, question.asker, question.askerNumber);
+    else if (present->Find(question.kind, question.asker, question.askerNumber) != present->questions.end())
         return; // it stands already
     const auto waiting = size_t(std::ranges::count(present->questions, None, &Standing::answer)) - present->shows;
-    if (question.ask && (waiting >= MostWaiting || present->ComesTooSoon(question)))
+    if (question.ask && (waiting >= MostWaiting || (!isCall && present->ComesTooSoon(question))))
         question.ask = {};
     const Answer answer = question.ask ? None : No;
     present->questions.push_back({std::move(question), answer});
@@ -76,18 +81,24 @@ bool QuestionsOfOthers::Heard(int32_t kind) {
     return isKnown;
 }
 
-void QuestionsOfOthers::Withdraw(int32_t kind, int32_t asker, int32_t askerNumber) {
+void QuestionsOfOthers::Withdraw(int32_t kind, int32_t asker, int32_t askerNumber, Answer answer) {
     const Ref<QuestionsOfOthers> present = Present();
     if (!present)
         return;
     const auto meant = present->Find(kind, asker, askerNumber);
-    if (meant == present->questions.end())
+    if (meant == present->questions.end() || (answer != None && meant->answer != None))
         return;
     const bool closes = present->shows && meant == present->Next();
-    present->questions.erase(meant);
-    if (!closes)
-        return;
-    present->shows = false;
+    if (answer == None)
+        present->questions.erase(meant);
+    else
+        meant->answer = answer, meant->ask = {};
+    if (closes)
+        present->StepAside();
+}
+
+void QuestionsOfOthers::StepAside() {
+    shows = false;
     UIController::ClosePopup();
 }
 
@@ -110,11 +121,14 @@ void QuestionsOfOthers::Frame() {
     if (!takesTaps && GameTime() - opened >= FirstMoment)
         TakeTaps(true);
     SendAnswers();
+    if (shows && UIController::Instance()->IsDeadPopupOpen())
+        StepAside(); // it would cover the way back to life
     ShowNext();
 }
 
 void QuestionsOfOthers::ShowNext() {
-    const bool boxIsFree = !UIController::Instance()->popup && GameTime() - cleared >= Pause;
+    const Ref<UIController> screens = UIController::Instance();
+    const bool boxIsFree = !screens->popup && !screens->IsDeadPopupOpen() && GameTime() - cleared >= Pause;
     const auto next = Next();
     if (!boxIsFree || next == questions.end())
         return;

@@ -7,8 +7,9 @@
 #include <vector>
 
 /// What others ask the player, one question at a time, and his answers. None takes the place of what the message box
-/// shows already: it waits until the box is free, and a moment longer. One whose place is taken by something else comes
-/// again afterwards. Taps of its first moment are not for it: they were meant for what lies below, and go there.
+/// shows already: it waits until the box is free, and a moment longer, and until a fallen player is revived. One whose
+/// place is taken by something else comes again afterwards. Taps of its first moment are not for it: they were meant
+/// for what lies below, and go there.
 ///
 /// Answers name nobody: the server takes each for its first question of that kind. So they go out in the order of the
 /// questions, of each kind one at a time.
@@ -24,14 +25,15 @@ public:
     static constexpr double Pause = 1, FirstMoment = 0.5; // seconds
     static constexpr double SecondsToAskAgain = 10;       // for the same thing
 
-    /// Whoever asks too soon again, or while too many wait, is refused.
+    /// Whoever asks too soon again, or while too many wait, is refused. A call of the guild takes the place of the
+    /// last.
     static void Ask(Question question);
     /// To the question that shows. None: the server has forgotten it. A box that closes without an answer means "no".
     static void Reply(Answer answer);
     /// The server has heard an answer of that kind. False when the player doesn't know of the question.
     static bool Heard(int32_t kind);
-    /// Whoever asked no longer wants to know.
-    static void Withdraw(int32_t kind, int32_t asker, int32_t askerNumber);
+    /// Whoever asked no longer wants to know. With an answer, he hears this one, and the player nothing.
+    static void Withdraw(int32_t kind, int32_t asker, int32_t askerNumber, Answer answer = None);
 
     // For the message box
 
@@ -53,6 +55,7 @@ private:
     std::vector<Standing>::iterator Next();
     bool ComesTooSoon(const Question& question);
     void ShowNext();
+    void StepAside();
     void SendAnswers();
     void TakeTaps(bool on);
 

@@ -22,9 +22,10 @@ namespace {
 
 constexpr float ShortBar = 10; // seconds
 
-bool AnswersGuildSummons() {
+/// Death ends duels and trades, and what the player has asked for. Whoever asks him for something else can wait.
+bool OutlivesDeath() {
     const Ref<UIController> screens = UIController::Instance();
-    return screens && screens->CurrActiveCommunityResponsePopupType == UIPopUpCommon::GuildSummons;
+    return screens && screens->CurrActiveCommunityResponsePopupType >= UIPopUpCommon::Friendship;
 }
 
 } // namespace
@@ -44,7 +45,7 @@ void UICommonGauge::SetActive(bool active, float delay, const std::string& title
 }
 
 void UICommonGauge::reset() {
-    if (AnswersGuildSummons() && deltaT > 0)
+    if (OutlivesDeath() && deltaT > 0)
         return;
     isActive = false;
     if (progressBar)

@@ -347,8 +347,7 @@ void UIPopUpCommon::SetActiveServerTransferPopup(const Callback& confirm, const 
 }
 
 void UIPopUpCommon::SetActiveRestartPopup(const Callback& confirm) {
-    KeepActions(confirm, {});
-    Show({VDStringTable::Get(12442), VDStringTable::Get(12443), "", White, ConfirmOnly});
+    Ask({VDStringTable::Get(12442), VDStringTable::Get(12443), "", White, ConfirmOnly}, confirm, {});
 }
 
 std::string UIPopUpCommon::getSoulAnimalTitleString(int32_t popupType) {
