@@ -161,6 +161,17 @@ TEST_F(GuildJoiningTest, OneAppliesToOneGuildAtATime) {
     EXPECT_EQ(row.Get_JoinStateIndex("Foxes", 0, false), Closed);
 }
 
+TEST_F(GuildJoiningTest, WhoHasJustLeftAGuildReadsWhyHeCannotApply) {
+    UIGuildJoinCreate& page = *Open("").JoinCreate;
+    SetUtc(DateTime::FromUnix(1000000));
+    for (const auto& [hours, told, mayApply] : {std::tuple(95, "11116", 0), std::tuple(97, "10613", 1)}) {
+        character.mGuildLeaveTime = 1000000 - hours * 3600;
+        page.OnClick_GuildJoin();
+        EXPECT_EQ(TextOf(page.GuildJoin->Lb_PermitName).substr(0, 5), told);
+        EXPECT_EQ(page.GuildJoin->Arr_JoinItem[0]->Get_JoinStateIndex("Foxes", 0, false), mayApply);
+    }
+}
+
 TEST_F(GuildJoiningTest, OnlyTheChosenMarkIsFramed) {
     Open("").JoinCreate->OnClick_GuildCreate();
     UIGuildCreateIconScrollview& marks = *window->JoinCreate->GuildCreate->Scrollview;

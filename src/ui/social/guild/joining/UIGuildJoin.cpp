@@ -9,6 +9,7 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Colours.h"
+#include "rules/Company.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Widgets.h"
@@ -53,7 +54,8 @@ void UIGuildJoin::Set_PermitLabel() {
     if (!character.mGuildName.empty())
         return;
     const std::string& applied = character.mGuildNameForPermit;
-    SET_LABEL_FIXCOLOR(Lb_PermitName, applied.empty() ? VDStringTable::Get(10613)
+    const int32_t barred = WhyNotJoin("", AVATAR_EXTENSIONS::GetTribe_Look(), false); // by any guild
+    SET_LABEL_FIXCOLOR(Lb_PermitName, applied.empty() ? VDStringTable::Get(barred != 0 ? barred : 10613_text)
                                                       : VDStringTable::Get(10614, engine::AsWritten(applied)));
 }
 

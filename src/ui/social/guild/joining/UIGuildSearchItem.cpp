@@ -1,6 +1,5 @@
 #include "ui/social/guild/joining/UIGuildSearchItem.h"
 
-#include "core/InGameTimeManager.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
@@ -8,6 +7,8 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/Company.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/TribesAndMaps.h"
@@ -23,12 +24,6 @@ DESCRIBE(UIGuildSearchItem, Component, Sp_GuildIcon, Sp_TribeBG, Lb_GuildName, L
 namespace {
 
 enum JoinState : int32_t { Closed = 0, Open = 1, Applied = 3 };
-
-bool HasJustLeft(const G_AVATAR_INFO& character) {
-    return character.mGuildLeaveTime > 0 &&
-           InGameTimeManager::Instance().Get_PastTime(character.mGuildLeaveTime).Days() <
-               UIGuildSearchItem::PERMIT_LIMIT_DAY;
-}
 
 } // namespace
 
@@ -54,7 +49,8 @@ int32_t UIGuildSearchItem::Get_JoinStateIndex(const std::string& name, int32_t, 
         return Closed;
     if (character.mGuildNameForPermit == name) // even of a full guild: he could not apply to another
         return Applied;
-    return isMax || HasJustLeft(character) || !character.mGuildNameForPermit.empty() ? Closed : Open;
+    const int32_t reason = WhyNotJoin(name, AVATAR_EXTENSIONS::GetTribe_Look(), isMax);
+    return reason != 0 || !character.mGuildNameForPermit.empty() ? Closed : Open;
 }
 
 void UIGuildSearchItem::OnClick_JoinPermit() {

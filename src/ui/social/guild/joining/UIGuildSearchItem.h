@@ -9,8 +9,6 @@ struct G_GUILD_INFO;
 /// A guild that one may join.
 class UIGuildSearchItem : public Component {
 public:
-    static constexpr int32_t PERMIT_LIMIT_DAY = 4; // after leaving a guild
-
     std::string guildName;
     Ref<Sprite> Sp_GuildIcon, Sp_TribeBG;
     Ref<Label> Lb_GuildName, Lb_BossName, Lb_GuildRank, Lb_MemberAmount;
