@@ -157,6 +157,32 @@ TEST_F(DealingsTest, WhoAsksTwiceIsAnsweredOnce) {
     EXPECT_EQ(Answers(), "6:2 6:2 6:0 ");
 }
 
+TEST_F(DealingsTest, NobodyBusyIsAskedForATradeOrADuel) {
+    constexpr int32_t yes = 1;
+    for (const auto& [first, answer, begins] :
+         {std::tuple("ask trade Sohee", TradeAnswer, "4:4 "), {"ask duel Sohee", DuelAnswer, "1:4 "}}) {
+        Come(0);
+        Ask(AskForDuel, "Heukryong"); // who would say yes in a moment
+        Answers();
+        Steer(first);
+        Steer("ask duel Yeonhwa");
+        Steer("ask friendship Yeonhwa");
+        EXPECT_EQ(Answers(), std::string(begins) + "1:4 10:4 ");
+        ZoneGuest::Ask(38, int32_t(answer), yes, 0);
+        EXPECT_EQ(Answers(), std::to_string(answer) + ":6 2:2 ") << "Yeonhwa withdraws her duel";
+        EXPECT_EQ(testworld::Steer(zone, "ask trade Yeonhwa"), "the player is busy");
+        Ask(AskForTrade, "Yeonhwa");
+        Ask(AskForDuel, "Yeonhwa");
+        EXPECT_EQ(Answers(), "4:2 1:2 ");
+        AskPlayer(zone, AskForDuel, "Yeonhwa");
+        Steer("pass 2.5");
+        EXPECT_NE(Answers().find("3:1 "), std::string::npos) << "Heukryong thinks better of it";
+    }
+    Steer("die");
+    Steer("pass 15");
+    EXPECT_NE(Answers().find("1:4 "), std::string::npos) << "she has waited until he is free";
+}
+
 TEST_F(DealingsTest, OpenPartiesAreFoundAndEntered) {
     ZoneGuest::Ask(42);
     const std::string party = Hear(PartyIs).at(0);

@@ -8,25 +8,34 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Done = 0, Away = 1, Busy = 2, KnownAlready = 5, Accepted = 5, PartyAccepted = 6, NoPlace = 4;
+constexpr int32_t Done = 0, Away = 1, Busy = 2, KnownAlready = 5, Accepted = 5, PartyAccepted = 6, NoPlace = 4,
+                  Declined = 1;
 constexpr double Thinks = 2; // seconds
+
+/// Whoever trades or fights a duel has no time for another trade or duel.
+bool HasTime(const Zone& zone, int32_t answer) {
+    return zone.own.mCommunityObjectInfo[0] == 0 || (answer != DuelAnswer && answer != TradeAnswer);
+}
 
 /// They say yes after a moment, unless they have gone or the player has thought better of it.
 void AcceptLater(Zone& zone, int32_t index, int32_t result, DealingSort sort, void (*then)(Zone&, Stroller&)) {
     zone.asked.emplace_back(index, sort);
     zone.In(Thinks, [=](Zone& later) {
         Stroller* other = FindStroller(later, index);
-        if (std::erase(later.asked, std::pair(index, int32_t(sort))) > 0 && other) {
-            TellDealing(later, result, sort, index);
+        if (std::erase(later.asked, std::pair(index, int32_t(sort))) == 0 || !other)
+            return;
+        const bool accepts = HasTime(later, sort);
+        TellDealing(later, accepts ? result : Declined, sort, index);
+        if (accepts)
             then(later, *other);
-        }
     });
 }
 
-void StartDuel(Zone& zone, Stroller& other) {
-    TellDealing(zone, Done, AskForDuel, other.index);
-    AcceptLater(zone, other.index, Accepted, DuelAnswer,
-                [](Zone& later, Stroller& opponent) { BeginDuel(later, opponent); });
+template <DealingSort asks, DealingSort answer, void (*begin)(Zone&, Stroller&)>
+void MeetLater(Zone& zone, Stroller& other) {
+    TellDealing(zone, HasTime(zone, answer) ? Done : Busy, asks, other.index);
+    if (HasTime(zone, answer))
+        AcceptLater(zone, other.index, Accepted, answer, begin);
 }
 
 /// The friend in a slot, seen from where he is.
@@ -67,15 +76,14 @@ void InviteLater(Zone& zone, Stroller& other) {
         AcceptLater(zone, other.index, PartyAccepted, InviteAnswer, Join);
 }
 
-void TradeLater(Zone& zone, Stroller& other) {
-    TellDealing(zone, zone.trade.partner == 0 ? Done : Busy, AskForTrade, other.index);
-    if (zone.trade.partner == 0)
-        AcceptLater(zone, other.index, Accepted, TradeAnswer, BeginTrade);
-}
-
 const std::map<int32_t, void (*)(Zone&, Stroller&)> WithOthers = {
-    {AskForDuel, StartDuel},  {AskForTrade, TradeLater},         {StopTrading, LeaveTrade}, {LockGoods, LockOffer},
-    {Approval, AgreeToTrade}, {AskForFriendship, BefriendLater}, {Invite, InviteLater}};
+    {AskForDuel, MeetLater<AskForDuel, DuelAnswer, BeginDuel>},
+    {AskForTrade, MeetLater<AskForTrade, TradeAnswer, BeginTrade>},
+    {StopTrading, LeaveTrade},
+    {LockGoods, LockOffer},
+    {Approval, AgreeToTrade},
+    {AskForFriendship, BefriendLater},
+    {Invite, InviteLater}};
 
 void Forget(Zone& zone, int32_t slot) {
     constexpr int32_t removed = 3, unknown = 1;
@@ -107,7 +115,7 @@ struct Question {
     void (*then)(Zone&, Stroller&);
 };
 constexpr Question Questions[] = {
-    {"duel", AskForDuel, 4, DuelAnswer, 6, 2, [](Zone& zone, Stroller& other) { BeginDuel(zone, other); }},
+    {"duel", AskForDuel, 4, DuelAnswer, 6, 2, BeginDuel},
     {"trade", AskForTrade, 4, TradeAnswer, 6, 2, BeginTrade},
     {"friendship", AskForFriendship, 4, FriendAnswer, 6, 2, Befriend},
     {"party", Invite, 5, InviteAnswer, 7, 2, [](Zone& zone, Stroller& other) { Enter(zone, other.look.mPartyName); }}};
@@ -124,6 +132,8 @@ bool Ask(Zone& zone, const Question& question, const std::string& name) {
 }
 
 void AskByScript(Zone& zone, const app::Arguments& with) {
+    if (!HasTime(zone, Questions[with.Choice(0)].answer))
+        throw engine::Failure("the player is busy");
     if (!Ask(zone, Questions[with.Choice(0)], with[1]))
         throw engine::Failure("nobody here is called " + with[1]);
 }
@@ -142,6 +152,17 @@ bool HearAnswer(Zone& zone, int32_t sort, bool accepts) {
     if (accepts)
         question->then(zone, *other);
     return true;
+}
+
+/// Who waits for an answer that a busy player cannot give any more goes.
+void SendAway(Zone& zone) {
+    constexpr int32_t withdrawn = 2;
+    std::erase_if(zone.askers, [&](const auto& asker) {
+        const bool goes = !HasTime(zone, asker.second);
+        if (goes) // a withdrawal comes between question and answer
+            TellDealing(zone, withdrawn, DealingSort(asker.second - 1), asker.first);
+        return goes;
+    });
 }
 
 void Hear(Zone& zone, const Request& request) {
@@ -168,7 +189,12 @@ const Topic Dealing{
     .commands = {{"ask duel|trade|friendship|party NAME", AskByScript, "somebody asks the player for this"}}};
 
 void AskPlayer(Zone& zone, DealingSort sort, const std::string& name) {
-    Ask(zone, *std::ranges::find(Questions, sort, &Question::sort), name);
+    constexpr double looksAgain = 5; // seconds
+    const Question& question = *std::ranges::find(Questions, sort, &Question::sort);
+    if (HasTime(zone, question.answer))
+        Ask(zone, question, name);
+    else
+        zone.In(looksAgain, [=](Zone& later) { AskPlayer(later, sort, name); });
 }
 
 void TellDealing(Zone& zone, int32_t result, DealingSort sort, int32_t index) {
@@ -183,6 +209,8 @@ void TellTogether(Zone& zone, const Stroller& other, int32_t deal, Progress prog
     };
     tell(Zone::OwnIndex, progress.own, other.index, other.look.mAvatarName);
     tell(other.index, progress.other, Zone::OwnIndex, zone.own.mAvatarName);
+    zone.own.mCommunityObjectInfo[0] = deal;
+    SendAway(zone);
 }
 
 } // namespace testworld

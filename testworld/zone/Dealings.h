@@ -28,7 +28,7 @@ enum DealingSort : int32_t {
     Invite = 15,
     InviteAnswer = 17,
 };
-/// Somebody asks the player for it, if he is here.
+/// Somebody asks the player for it, if he is here, as soon as the player has time.
 void AskPlayer(Zone& zone, DealingSort sort, const std::string& name);
 /// Tells what has come of it, and with whom.
 void TellDealing(Zone& zone, int32_t result, DealingSort sort, int32_t index);

@@ -34,7 +34,7 @@ void Start(Zone& zone, int32_t opponent) {
 
 } // namespace
 
-void BeginDuel(Zone& zone, const Stroller& other) {
+void BeginDuel(Zone& zone, Stroller& other) {
     TellTogether(zone, other, Fight, {});
     for (int32_t second = 0; second <= Starts - FirstCount; ++second)
         zone.In(second, [second, index = other.index](Zone& later) {

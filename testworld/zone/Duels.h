@@ -8,7 +8,7 @@ struct Stroller;
 struct Zone;
 
 /// A duel with another player. Nobody dies of it: who has no life left has lost, and so has who dies of something else.
-void BeginDuel(Zone& zone, const Stroller& other);
+void BeginDuel(Zone& zone, Stroller& other);
 /// Once the countdown is over.
 bool IsOpponent(const Zone& zone, const Stroller& other);
 void LoseDuel(Zone& zone);
