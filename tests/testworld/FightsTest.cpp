@@ -78,6 +78,9 @@ TEST_F(FightsTest, TheDeadDoNothingUntilTheyRevive) {
     EXPECT_EQ(Life(), 0) << "no potion helps";
     Ask(11, byFeather);
     EXPECT_EQ(Life(), 0) << "there is no feather";
+    Hear(0);
+    Ask(91); // he has sunk into the ground
+    EXPECT_TRUE(Hear(ObjectActs).empty()) << "he lies where he fell";
     Steer("pass 6");
     EXPECT_EQ(Number(Hear(ReviveTimeIs).back(), 0), 0);
     Ask(11, normal);

@@ -449,7 +449,7 @@ void MoveGates(Zone& zone, const Request& request) {
 }
 
 void LeaveThroughPostern(Zone& zone, const Request&) {
-    const bool may = IsCastle(zone.number) && OwnCamp(zone) == Defenders;
+    const bool may = IsCastle(zone.number) && OwnCamp(zone) == Defenders && zone.own.mLifeInfo[1] > 0;
     zone.Tell(CastleLeft, may ? Done : Refused);
     if (may)
         PutPlayer(zone, {20, -112});

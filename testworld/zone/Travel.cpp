@@ -116,9 +116,10 @@ void PutElsewhere(Zone& zone, const app::Arguments& with) {
     PutPlayer(zone, {float(with.Number(0, anywhere)), float(with.Number(1, anywhere))});
 }
 
-/// He has sunk into the ground.
+/// He has sunk into the ground. The dead lie where they fell.
 void PutBack(Zone& zone, const Request&) {
-    PutPlayer(zone, PlaceOf(zone.own));
+    if (zone.own.mLifeInfo[1] > 0)
+        PutPlayer(zone, PlaceOf(zone.own));
 }
 
 void SendByScript(Zone& zone, const app::Arguments& with) {
