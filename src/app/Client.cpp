@@ -3,9 +3,11 @@
 #include "app/Control.h"
 #include "app/FramePace.h"
 #include "app/Options.h"
+#include "core/Debug.h"
 
 #include "engine/base/Clock.h"
 #include "engine/base/Failure.h"
+#include "engine/base/Journal.h"
 #include "engine/content/Resources.h"
 #include "engine/device/Device.h"
 #include "engine/device/StartOptions.h"
@@ -80,6 +82,8 @@ void Prepare(const Start& start) {
         SetSceneSource(FindScene);
         LoadScene(first);
     });
+    if (start.byScript || Debug::developerConsoleVisible())
+        LogJournal(); // all others see in the game what it tells
     if (start.byScript) {
         SetScreenSize(StartOption("device.display").empty() ? Vec2{Width, Height} : DisplaySize());
         TieRealTimeToFrames(true);

@@ -23,7 +23,7 @@ const struct {
     {"payment.live payment.test payment.merchant payment.key", "the card payment's service"},
     {"payment.screen payment.answer", "stand-ins for its screen: an address that answers, or the answer"},
     {"push.state", "a stand-in for messages from outside: there, silent"},
-    {"analytics.state attribution.key", "\"there\" writes what the makers want to know to the log"},
+    {"analytics.state attribution.key", "\"there\" notes what the makers want to know, for the command \"log\""},
     {"page.forum page.publisher page.company page.community page.service page.guide page.help", "web pages"},
     {"page.probability page.rules page.events page.rating page.terms page.data page.download", "web pages"},
     {"page.reservation community.url", "web pages"},

@@ -1,6 +1,6 @@
 #include "core/IPAddressExtensions.h"
 
-#include "engine/base/Log.h"
+#include "core/Debug.h"
 #include "engine/base/Text.h"
 
 using namespace engine;
@@ -20,5 +20,5 @@ IPAddress IPAddressExtensions::MapToIPv6_ForNimbo3D(const IPAddress& addr, std::
 void IPAddressExtensions::Report(const IPAddress& address) {
     std::string about;
     MapToIPv6_ForNimbo3D(address, about);
-    engine::Log(about);
+    Debug::Log(about);
 }

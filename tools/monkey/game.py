@@ -36,7 +36,7 @@ tap "**/slots/slot {slot}"
 tap **/CHARSELECTPanel/actions/connect
 frames 10"""
 
-USUAL = re.compile(r"^(notice|analytics|attribution|push|browser|dialog|payment|AddressFamily) ?: "
+USUAL = re.compile(r"^(notice|analytics|attribution|push|browser|dialog|payment): "
                    r"|refused, since a reply is awaited: \w")  # of such a press the player is told
 
 

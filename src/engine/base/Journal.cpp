@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr size_t MostLines = 1000; // nobody reads it while a player plays
+bool IsLogged = false;
 
 std::deque<JournalLine>& Lines() {
     static std::deque<JournalLine> lines;
@@ -18,9 +19,14 @@ std::deque<JournalLine>& Lines() {
 
 void Journal(std::string_view kind, std::string_view text) {
     Lines().push_back({std::string(kind), std::string(text)});
-    Log(Lines().back().kind + ": " + Lines().back().text);
+    if (IsLogged)
+        Log(Lines().back().kind + ": " + Lines().back().text);
     if (Lines().size() > MostLines)
         Lines().pop_front();
+}
+
+void LogJournal() {
+    IsLogged = true;
 }
 
 std::vector<JournalLine> TakeJournal() {

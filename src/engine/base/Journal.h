@@ -12,8 +12,10 @@ struct JournalLine {
     std::string kind, text;
 };
 
-/// It is logged too.
 void Journal(std::string_view kind, std::string_view text);
+
+/// From now on it is logged, too.
+void LogJournal();
 
 /// What was written since the last call; the latest thousand lines of it.
 std::vector<JournalLine> TakeJournal();

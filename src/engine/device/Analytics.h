@@ -10,7 +10,7 @@
 namespace engine {
 
 // What the makers want to know of their players. This platform sends nothing, and keeps nothing, unless the start
-// option analytics.state is "there": then each event is a line of the journal and the log, "analytics: NAME
+// option analytics.state is "there": then each event is a line of the journal, "analytics: NAME
 // {"PARAMETER":"VALUE"}" or the same after "attribution: ".
 
 void StartAnalytics(std::string_view signUpMethod, int sessionMinutes);

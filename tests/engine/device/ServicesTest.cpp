@@ -1,5 +1,5 @@
 #include "engine/base/Encoding.h"
-#include "engine/base/Log.h"
+#include "engine/base/Journal.h"
 #include "engine/base/Text.h"
 #include "engine/device/Analytics.h"
 #include "engine/device/Browser.h"
@@ -18,16 +18,7 @@ using testing::ElementsAre;
 
 namespace {
 
-class ServicesTest : public testing::Test {
-protected:
-    ServicesTest() {
-        SetLogListener([this](std::string_view line) { log.emplace_back(line); });
-    }
-
-    std::vector<std::string> log;
-};
-
-TEST_F(ServicesTest, SignsInAsTheOptionsSay) {
+TEST(ServicesTest, SignsInAsTheOptionsSay) {
     struct Case {
         const char* option;
         SignInAnswer::Outcome outcome;
@@ -60,7 +51,7 @@ TEST_F(ServicesTest, SignsInAsTheOptionsSay) {
     EXPECT_FALSE(SignedIn(SocialAccount::Google));
 }
 
-TEST_F(ServicesTest, AnswersPaymentsAndPushesInALaterFrame) {
+TEST(ServicesTest, AnswersPaymentsAndPushesInALaterFrame) {
     std::vector<std::string> heard;
     auto note = [&](const std::string& text) { heard.push_back(text); };
     auto pay = [&] {
@@ -94,7 +85,7 @@ TEST_F(ServicesTest, AnswersPaymentsAndPushesInALaterFrame) {
     EXPECT_FALSE(never->Done());
 }
 
-TEST_F(ServicesTest, WritesEventsToTheLogForScriptsToRead) {
+TEST(ServicesTest, NotesEventsForScriptsToRead) {
     RecordEvent("Error", "nobody asked for it", 1);
     SetStartOption("analytics.state", "there");
     RecordEvent("Error", "T_LOAD Error", "connection \"lost\"");
@@ -102,12 +93,15 @@ TEST_F(ServicesTest, WritesEventsToTheLogForScriptsToRead) {
     RecordMilestone("af_login", {{"af_level", "12"}});
     OpenBrowser("https://example.com/a?b=c");
     OpenBrowser("file:///etc/passwd");
-    EXPECT_THAT(log, ElementsAre(R"(analytics: Error {"T_LOAD Error":"connection \"lost\""})",
+    std::vector<std::string> events;
+    for (const JournalLine& line : TakeJournal())
+        events.push_back(line.kind + ": " + line.text);
+    EXPECT_THAT(events, ElementsAre(R"(analytics: Error {"T_LOAD Error":"connection \"lost\""})",
                                  R"(analytics: DAY_2 {"RE_VISIT":"1"})", R"(attribution: af_login {"af_level":"12"})",
                                  "browser: https://example.com/a?b=c", "browser: refused file:///etc/passwd"));
 }
 
-TEST_F(ServicesTest, DescribesTheDeviceAsTheOptionsSay) {
+TEST(ServicesTest, DescribesTheDeviceAsTheOptionsSay) {
     EXPECT_EQ(DevicePlatform(), Platform::Other);
     SetStartOption("device.state", "1");
     EXPECT_EQ(DevicePlatform(), Platform::Android);
