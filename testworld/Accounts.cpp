@@ -170,6 +170,12 @@ bool UseUp(G_AVATAR_INFO& character, int32_t item) {
     return true;
 }
 
+enum SignInResult : int32_t { Welcome = 0, PlaysAlready = 4, Full = 6, AwaitsDeletion = 14 };
+
+std::string Refusal(SignInResult reason) {
+    return SignInReply(reason, "", std::vector(Slots, Fresh<G_AVATAR_INFO>()));
+}
+
 /// May hide, and film the world.
 G_AVATAR_INFO GameMaster() {
     constexpr int32_t seen = 1;
@@ -200,9 +206,8 @@ void Accounts::Serve(GameServer& game, GameServer& zone) {
         });
     };
     game.SetAnswer(1, [this, &zone](const Request& request) {
-        constexpr int32_t full = 6;
         if (request.others > 0 || zone.Clients() > 0)
-            return SignInReply(full, "", std::vector(Slots, Fresh<G_AVATAR_INFO>()));
+            return Refusal(Full);
         std::lock_guard lock(guard);
         return SignIn(request);
     });
@@ -219,7 +224,10 @@ void Accounts::Serve(GameServer& game, GameServer& zone) {
 
 std::string Accounts::SignIn(const Request& request) {
     const auto now = int32_t(std::time(nullptr));
-    present = request.TextAt(12, 101);
+    const std::string name = request.TextAt(12, 101);
+    if (!Hold(name))
+        return Refusal(PlaysAlready);
+    present = name;
     Load();
     if (const int32_t end = accounts[present].closed; end != 0 && end <= now)
         Begin(present);
@@ -229,7 +237,6 @@ std::string Accounts::SignIn(const Request& request) {
             character = {};
             character.Initialize();
         }
-    enum Result : int32_t { Welcome = 0, AwaitsDeletion = 14 };
     const G_MEMBER_INFO known = AccountIn(account.world);
     return SignInReply(account.closed != 0 ? AwaitsDeletion : Welcome, present,
                        {account.characters.begin(), account.characters.end()}, account.closed, &known);
@@ -319,6 +326,11 @@ G_AVATAR_INFO Accounts::Traveller() {
     return CopyOf(accounts.at(present).characters[travels - 1]);
 }
 
+int32_t Accounts::SlotOfTraveller() {
+    std::lock_guard lock(guard);
+    return travels;
+}
+
 void Accounts::Remember(const G_AVATAR_INFO& traveller) {
     std::lock_guard lock(guard);
     const auto account = accounts.find(inWorld); // others may have one of the same name: not all were read at once
@@ -358,7 +370,7 @@ std::string Accounts::AnswerInWorld(const Request& request) {
 std::string Accounts::Link(const Request& request) {
     constexpr int32_t linked = 0, taken = 100;
     const std::string name = request.TextAt(8, 101);
-    const bool free = !accounts.contains(name) && (folder.empty() || !std::filesystem::exists(FileOf(name)));
+    const bool free = Hold(name) && !accounts.contains(name) && !(AreKept() && std::filesystem::exists(FileOf(name)));
     if (free) {
         auto account = accounts.extract(present);
         account.key() = inWorld = present = name;
@@ -458,20 +470,44 @@ Accounts::Account& Accounts::Begin(const std::string& name) {
     return accounts[name] = {.characters = characters};
 }
 
-/// A file holds the characters as they go over the wire, when the account ends, and its world. Those of earlier
-/// versions end with the characters.
+bool Accounts::Hold(const std::string& account) {
+    std::lock_guard lock(disk);
+    const std::string path = FileOf(account);
+    if (!AreKept() || held.contains(path))
+        return true;
+    std::filesystem::create_directories(folder);
+    const std::shared_ptr<void> hold = engine::HoldFile(path + ".lock"); // the file itself is replaced again and again
+    if (hold)
+        held.emplace(path, hold);
+    return hold != nullptr;
+}
+
+/// A damaged file stays beside the one that takes its place.
 void Accounts::Load() {
     const std::string path = FileOf(present);
     std::lock_guard lock(disk);
-    const std::optional<std::string> file = folder.empty() ? std::nullopt : engine::ReadFile(path);
+    const std::optional<std::string> file = AreKept() ? engine::ReadFile(path) : std::nullopt;
     if (accounts.contains(present) && file == written[path])
         return;
     Account& account = Begin(present);
     written[path] = file;
-    if (!file)
-        return;
+    try {
+        if (file)
+            Read(*file, account);
+    } catch (const Failure& damage) {
+        const std::string aside = path + ".damaged-" + std::to_string(std::time(nullptr));
+        std::filesystem::copy_file(path, aside);
+        std::fprintf(stderr,
+                     "world: an account is damaged: %s. Its file is kept as %s; it goes on with what can be read\n",
+                     damage.what(), aside.c_str());
+    }
+}
+
+/// A file holds the characters as they go over the wire, when the account ends, and its world. Those of earlier
+/// versions end with the characters.
+void Accounts::Read(const std::string& file, Account& account) {
     Characters known(Slots);
-    wire::WireReader read({reinterpret_cast<const uint8_t*>(file->data()), file->size()});
+    wire::WireReader read({reinterpret_cast<const uint8_t*>(file.data()), file.size()});
     for (G_AVATAR_INFO& character : known) {
         character.Initialize();
         read(character);
@@ -479,15 +515,19 @@ void Accounts::Load() {
             item.mDuplication = std::max(item.mDuplication, item.mIndex != 0 ? 1 : 0);
     }
     account.characters = known;
-    if (size_t(read.Place()) == file->size())
+    if (size_t(read.Place()) == file.size())
         return;
     read(account.closed);
-    account.world = file->substr(size_t(read.Place()));
+    const std::string world = file.substr(size_t(read.Place()));
+    if (!CanBeRestored(world))
+        throw Failure("what has come of its world cannot be read");
+    account.world = world;
 }
 
+/// One that has another name now is to be removed under the old one.
 Accounts::Files Accounts::Changes() {
     std::scoped_lock lock(guard, disk);
-    if (folder.empty())
+    if (!AreKept())
         return {};
     Files changes;
     for (const auto& [path, file] : written)
@@ -501,21 +541,28 @@ Accounts::Files Accounts::Changes() {
     }
     std::erase_if(changes, [&](const auto& change) {
         const auto known = written.find(change.first);
-        return known != written.end() && known->second == change.second;
+        return !held.contains(change.first) || (known != written.end() && known->second == change.second);
+    });
+    std::erase_if(held, [&, played = std::array{FileOf(present), FileOf(inWorld)}](const auto& hold) {
+        return std::ranges::count(played, hold.first) == 0 && !changes.contains(hold.first);
     });
     return changes;
 }
 
+/// What goes is removed last: until then its account may be nowhere else.
 void Accounts::Write(const Files& files) {
     std::lock_guard lock(disk);
-    for (const auto& [path, file] : files) {
-        std::filesystem::create_directories(folder);
-        if (file)
+    for (const auto& [path, file] : files)
+        if (file) {
+            std::filesystem::create_directories(folder);
             engine::WriteFile(path, *file);
-        else
+            written[path] = file;
+        }
+    for (const auto& [path, file] : files)
+        if (!file) {
             std::filesystem::remove(path);
-        written[path] = file;
-    }
+            written[path] = file;
+        }
 }
 
 } // namespace testworld

@@ -4,6 +4,7 @@
 #include "testworld/GameServer.h"
 
 #include <map>
+#include <memory>
 #include <mutex>
 #include <optional>
 #include <string>
@@ -14,6 +15,9 @@ namespace testworld {
 
 /// The accounts of the sample world and their characters. Whoever signs in as "sample" finds people of every kind;
 /// everybody else starts without a character.
+///
+/// Several worlds may share a folder. An account is held by the one in which it is played, until that lets another one
+/// in or ends, however it ends. Nobody else reads or writes it meanwhile.
 class Accounts {
 public:
     /// Accounts are kept in the folder, where the next start finds them; without one, as long as this lives.
@@ -21,13 +25,17 @@ public:
     /// Keeps what has not been yet.
     ~Accounts();
 
-    /// Lets everybody in while nobody else is there, and answers what the character screens ask for. The accounts must
-    /// outlive the servers.
+    bool AreKept() const { return !folder.empty(); }
+
+    /// Lets everybody in whose account is not played elsewhere, while nobody else is there, and answers what the
+    /// character screens ask for. The accounts must outlive the servers.
     void Serve(GameServer& game, GameServer& zone);
 
     /// The character that went into the world last; throws Failure before the first. From now on the world is that of
     /// his account.
     G_AVATAR_INFO Traveller();
+    /// His place among his account's characters, from 1.
+    int32_t SlotOfTraveller();
     /// What has become of it there.
     void Remember(const G_AVATAR_INFO& traveller);
     /// What his account's world has come to, as one text; an empty one for a new world.
@@ -36,7 +44,8 @@ public:
 
     /// Files by their paths; one without bytes is to go.
     using Files = std::map<std::string, std::optional<std::string>>;
-    /// The accounts that differ from their files, all as they are at this moment.
+    /// The accounts that differ from their files, all as they are at this moment. Those that nobody plays here any more
+    /// are let go once their files are written.
     Files Changes();
     /// Each file is there whole, whatever ends the program. Throws Failure when the disk takes nothing: what is not
     /// there will be among the next changes.
@@ -72,10 +81,13 @@ private:
     G_AVATAR_INFO& Asked(const Request& request);
     bool IsTaken(const std::string& name) const;
     std::string FileOf(const std::string& account) const;
+    /// False while it is played in another world.
+    bool Hold(const std::string& account);
     /// As it was on its first day.
     Account& Begin(const std::string& name);
     /// Reads that of the player who signs in, unless it is known: another world may have been played meanwhile.
     void Load();
+    static void Read(const std::string& file, Account& account);
 
     std::mutex guard; // for what follows: the world asks, too
     std::string folder;
@@ -85,8 +97,9 @@ private:
     std::string inWorld; // whose world it is; empty before the first
     int32_t travels = 0; // the slot of the character that went into the world; 0 for none
 
-    std::mutex disk; // after the other one, for what follows and the files
-    Files written;   // as they were read or written last
+    std::mutex disk;                                   // after the other one, for what follows and the files
+    Files written;                                     // as they were read or written last
+    std::map<std::string, std::shared_ptr<void>> held; // by the accounts' files
 };
 
 } // namespace testworld

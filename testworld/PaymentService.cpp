@@ -41,7 +41,7 @@ std::string PaymentService::Authorise(const std::string& form) {
     const std::string code = engine::RandomIdentifier();
     std::lock_guard lock(guard);
     std::erase_if(payments, std::not_fn(IsOpen)); // not earlier: who stands at the screen may still pay
-    payments[code] = {.product = payment.at("ProductName"), .expires = Now() + codesLast};
+    payments[code] = {.product = payment.at("ProductName"), .expires = Now() + codesLast, .buyer = buyer};
     return engine::Json{{"ReturnCode", "1"},
                         {"ReturnMsg", ""},
                         {"AuthCode", code},
@@ -88,9 +88,15 @@ void PaymentService::SetCodesLast(double seconds) {
     codesLast = seconds;
 }
 
+void PaymentService::Serve(int32_t buyer) {
+    std::lock_guard lock(guard);
+    this->buyer = buyer;
+}
+
 bool PaymentService::Owes() {
     std::lock_guard lock(guard);
-    return std::ranges::any_of(payments, [](const auto& each) { return each.second.settled <= Now(); });
+    return std::ranges::any_of(payments,
+                               [&](const auto& each) { return IsHis(each.second) && each.second.settled <= Now(); });
 }
 
 bool PaymentService::IsOpen(const Payments::value_type& payment) {
@@ -99,7 +105,7 @@ bool PaymentService::IsOpen(const Payments::value_type& payment) {
 
 bool PaymentService::IsAnyOpen() {
     std::lock_guard lock(guard);
-    return std::ranges::any_of(payments, IsOpen);
+    return std::ranges::any_of(payments, [&](const auto& each) { return IsHis(each.second) && IsOpen(each); });
 }
 
 PaymentService::Payments PaymentService::Open() {
@@ -125,7 +131,7 @@ std::vector<std::string> PaymentService::HandOut(std::string_view code) {
     std::lock_guard lock(guard);
     std::erase_if(payments, [&](const auto& each) {
         const auto& [known, payment] = each;
-        const bool isDue = (code.empty() || known == code) && payment.settled <= Now();
+        const bool isDue = (code.empty() || known == code) && IsHis(payment) && payment.settled <= Now();
         if (isDue)
             products.push_back(payment.product);
         return isDue;

@@ -30,38 +30,48 @@ public:
     /// So long can be paid with a code, in seconds.
     void SetCodesLast(double seconds);
 
-    /// The products that were paid with this code, or with any for an empty one. Each is handed out once.
+    /// Who buys from now on, by his place in the account. What others have paid for waits for them.
+    void Serve(int32_t buyer);
+    /// The products that he has paid for with this code, or with any for an empty one. Each is handed out once.
     std::vector<std::string> HandOut(std::string_view code);
     /// The buyer does not want to pay any more. If he has all the same, he gets it.
     void GiveUp(std::string_view code);
-    /// Whether something was paid for that has not been handed out.
+    /// Whether he has paid for something that has not been handed out.
     bool Owes();
-    /// Whether money may still come, or has come for what was not handed out.
+    /// Whether his money may still come, or has come for what was not handed out.
     bool IsAnyOpen();
 
+    static constexpr int32_t Anybody = 0;
     static constexpr double Never = std::numeric_limits<double>::infinity();
     struct Payment {
         std::string product;
         double expires = 0;     // in seconds since 1970, as the next
         double settled = Never; // when the bank has the money
+        int32_t buyer = Anybody;
 
         template <class Json> friend void to_json(Json& json, const Payment& payment) {
-            json = {payment.product, payment.expires, payment.settled};
+            json = {payment.product, payment.expires, payment.settled, payment.buyer};
         }
         template <class Json> friend void from_json(const Json& json, Payment& payment) {
             payment = {json.at(0), json.at(1), json.at(2)};
+            if (json.size() > 3) // earlier versions did not know him
+                payment.buyer = json.at(3);
         }
     };
     using Payments = std::map<std::string, Payment, std::less<>>; // by their codes
     /// All with which money may still come, or has come. Accounts keep them.
     Payments Open();
     void Reopen(Payments kept);
+    /// While this lives, other threads wait: nothing begins between the two.
+    std::unique_lock<std::recursive_mutex> Pause() { return std::unique_lock(guard); }
 
 private:
+    bool IsHis(const Payment& payment) const { return payment.buyer == Anybody || payment.buyer == buyer; }
     static bool IsOpen(const Payments::value_type& payment);
 
     const std::string key;
-    std::mutex guard; // for what follows
+    std::recursive_mutex guard; // for what follows
+    int32_t buyer = Anybody;
     Outcome outcome = Paid;
     double screenSeconds = 0, bankSeconds = 0, codesLast = 15 * 60;
     int trades = 0;

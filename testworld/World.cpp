@@ -23,9 +23,12 @@ World::World(const std::string& packedContent, int port, std::string accountsFol
     locate.SetServers({server});
     accounts.Serve(game, zone);
     content.SetAnswer(Till, [this](const std::string& form) { return life.Payments().Authorise(form); });
-    content.SetAnswer(
-        PaymentScreen, [this](const std::string& form) { return life.Payments().Pay(form); },
-        [this] { return life.Payments().ScreenSeconds(); });
+    const auto pay = [this](const std::string& form) {
+        const std::string answer = life.Payments().Pay(form);
+        life.Keep(); // whatever ends the world now, the money is not forgotten
+        return answer;
+    };
+    content.SetAnswer(PaymentScreen, pay, [this] { return life.Payments().ScreenSeconds(); });
 }
 
 std::vector<std::string> World::StartOptions() const {

@@ -27,11 +27,11 @@ public:
     static std::string Help();
 
     Accounts accounts;
-    ContentServer content;
     LocateServer locate;
     GameServer zone{Role::Zone};
     GameServer game{Role::Game};
     ZoneLife life{zone, accounts};
+    ContentServer content; // last, so that it ends first: payments concern the others
 
 private:
     void Delay(const app::Arguments& with);

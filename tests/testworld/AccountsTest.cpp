@@ -1,14 +1,23 @@
 #include "testworld/Accounts.h"
 #include "core/E_LOGIN_TYPE.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Encoding.h"
+#include "engine/base/Failure.h"
+#include "engine/base/Files.h"
+#include "engine/content/Http.h"
 #include "engine/scene/Stage.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/WireWriter.h"
+#include "tests/Bundles.h"
+#include "testworld/World.h"
 
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+
+#include <atomic>
 #include <filesystem>
 #include <thread>
 
@@ -19,7 +28,8 @@ namespace {
 /// A player and, for as long as each visit lasts, the sample world's login.
 class AccountsTest : public testing::Test {
 protected:
-    /// The names in the account's slots, after the creation of another character if one is named.
+    /// The names in the account's slots, after the creation of another character if one is named; "refused" for who is
+    /// not let in.
     std::string Visit(const std::string& account, int32_t slot = 0, const std::string& name = {}) {
         Accounts accounts(folder);
         return VisitIn(accounts, account, slot, name);
@@ -37,6 +47,8 @@ protected:
             net.T_CREATE_AVATAR(slot, name, 2, 1, 3, 4, 1, 0);
             game.TakeRequests(2);
         }
+        if (!net.Connected())
+            return "refused";
         net.Close();
         std::string names;
         for (const G_AVATAR_INFO& character : net.mG_AVATAR_INFO_FOR_PACKET)
@@ -58,12 +70,25 @@ protected:
         AwaitReply();
         net.Close();
     }
+    void SignInAndTravel(GameServer& game) {
+        net.Connect_2("127.0.0.1", game.Port());
+        net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, "sample", "", "");
+        AwaitReply();
+        net.T_ZONE_1(1, 0, 0);
+        AwaitReply();
+    }
+    static std::string Authorise(PaymentService& payments) {
+        const std::string product = "vardelm_1014", hash = engine::Sha256(product + payments.Key());
+        return payments.Authorise("_data=" + nlohmann::json{{"ProductName", product}, {"Hash", hash}}.dump());
+    }
     void AwaitReply() {
         for (int i = 0; i < 5000 && net.mWaitForPacketResult; ++i) {
             engine::RunFrame(0.001f);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     }
+
+    std::string FileOf(const std::string& account) const { return folder + "/" + engine::Sha256(account); }
 
     S02_NETWORK_OBJECT& net = Network();
     const std::string folder = testing::TempDir() + "/accounts";
@@ -78,16 +103,57 @@ TEST_F(AccountsTest, CharactersAreThereAtTheNextVisit) {
     EXPECT_EQ(Visit("me", 1, "서린"), "Seorin;Hong;;;;;") << "letters that no server can send";
 }
 
-TEST_F(AccountsTest, AnIdleWorldOverwritesNothing) {
+TEST_F(AccountsTest, OneWorldAtATimePlaysAnAccount) {
     {
-        Accounts idle(folder);
-        VisitIn(idle, "two", 1, "Nari");
-        idle.Write(idle.Changes());
-        EXPECT_EQ(Visit("two", 2, "Bora"), "Nari;Bora;;;;;") << "in another world";
-        EXPECT_EQ(VisitIn(idle, "two"), "Nari;Bora;;;;;");
-        Visit("two", 3, "Mina");
+        Accounts first(folder);
+        VisitIn(first, "two", 1, "Nari");
+        first.Write(first.Changes());
+        first.Changes();
+        EXPECT_EQ(Visit("two"), "refused") << "although nobody is there just now";
+        EXPECT_EQ(Visit("other"), ";;;;;;");
+        EXPECT_EQ(VisitIn(first, "two"), "Nari;;;;;;");
+        VisitIn(first, "three");
+        first.Changes(); // lets go whom nobody plays any more
+        EXPECT_EQ(Visit("two", 2, "Bora"), "Nari;Bora;;;;;");
+        EXPECT_EQ(VisitIn(first, "two"), "Nari;Bora;;;;;");
     }
-    EXPECT_EQ(Visit("two"), "Nari;Bora;Mina;;;;");
+    EXPECT_EQ(Visit("two", 3, "Mina"), "Nari;Bora;Mina;;;;");
+}
+
+/// Killed in between, the world would leave neither.
+TEST_F(AccountsTest, ALinkedAccountIsNeverNowhere) {
+    constexpr int32_t links = 112;
+    const std::string guest = FileOf("guest"), linked = FileOf("me@home");
+    ASSERT_LT(guest, linked) << "or the order of their names would save it";
+    Accounts accounts(folder);
+    VisitIn(accounts, "guest", 1, "Nari");
+    accounts.Write(accounts.Changes());
+    std::string request;
+    wire::WireWriter write(request);
+    write(links), write(int32_t(1)), write(wire::Put("me@home", 101)), write(wire::Put("", 101));
+    accounts.AnswerInWorld({*FindRequestKind(Role::Zone, links), request});
+    std::filesystem::create_directory(linked); // which no file can replace
+    EXPECT_THROW(accounts.Write(accounts.Changes()), engine::Failure);
+    EXPECT_TRUE(std::filesystem::exists(guest));
+    std::filesystem::remove(linked);
+    accounts.Write(accounts.Changes());
+    EXPECT_FALSE(std::filesystem::exists(guest));
+    EXPECT_EQ(VisitIn(accounts, "me@home"), "Nari;;;;;;");
+}
+
+TEST_F(AccountsTest, ADamagedFileIsKeptBesideWhatCanBeRead) {
+    const std::string file = FileOf("old"), world = "\xa1\x61"; // the beginning of one
+    for (const bool isCut : {true, false}) {
+        std::filesystem::remove_all(folder);
+        Visit("old", 1, "Duri");
+        const std::string whole = engine::ReadFile(file).value(),
+                          damaged = isCut ? whole.substr(0, whole.size() / 2) : whole + world;
+        engine::WriteFile(file, damaged);
+        EXPECT_EQ(Visit("old"), isCut ? ";;;;;;" : "Duri;;;;;;");
+        EXPECT_NE(engine::ReadFile(file), damaged);
+        const auto isAside = [&](const auto& other) { return engine::ReadFile(other.path()) == damaged; };
+        EXPECT_EQ(std::ranges::count_if(std::filesystem::directory_iterator(folder), isAside), 1);
+    }
 }
 
 TEST_F(AccountsTest, WhoPlaysChangesNobodyOfTheSameNameElsewhere) {
@@ -113,13 +179,58 @@ TEST_F(AccountsTest, WhoPlaysChangesNobodyOfTheSameNameElsewhere) {
     EXPECT_EQ(enter("one").mLevel, 50);
 }
 
+TEST_F(AccountsTest, PaymentsThatBeginWhileHeEntersAZoneAreKept) {
+    OpenSampleBundles();
+    Data().LoadCsvData();
+    Accounts accounts(folder);
+    GameServer zone(Role::Zone), game(Role::Game);
+    ZoneLife life(zone, accounts);
+    accounts.Serve(game, zone);
+    SignInAndTravel(game);
+    net.Connect_2("127.0.0.1", zone.Port());
+    const auto enter = [&] {
+        net.T_ZONE_2("sample");
+        AwaitReply();
+    };
+    enter();
+    std::atomic<bool> travels = true;
+    size_t begun = 0;
+    std::thread buyer([&] {
+        for (; travels; ++begun)
+            Authorise(life.Payments());
+    });
+    for (int journeys = 0; journeys < 10; ++journeys)
+        enter();
+    travels = false;
+    buyer.join();
+    EXPECT_EQ(life.Payments().Open().size(), begun);
+    net.Close();
+}
+
+/// Whatever ends the world then, the buyer gets what he has paid for.
+TEST_F(AccountsTest, APaymentIsWrittenDownBeforeTheBuyerHearsOfIt) {
+    OpenSampleBundles();
+    Data().LoadCsvData();
+    World world(folder, 0, folder);
+    SignInAndTravel(world.game);
+    net.Connect_2("127.0.0.1", world.zone.Port());
+    net.T_ZONE_2("sample");
+    AwaitReply();
+    const std::string reply = Authorise(world.life.Payments()), code = nlohmann::json::parse(reply).at("AuthCode");
+    const auto paid = engine::PostForm(world.content.Url() + "payment", {{"AuthCode", code}});
+    while (!paid->Done())
+        std::this_thread::sleep_for(std::chrono::microseconds(100));
+    EXPECT_NE(engine::ReadFile(FileOf("sample")).value_or("").find(code), std::string::npos);
+    net.Close();
+}
+
 TEST_F(AccountsTest, FilesOfEarlierVersionsHoldTheCharactersAlone) {
     Visit("old", 2, "Duri");
     std::string characters;
     wire::WireWriter write(characters);
     for (int slot = 0; slot < 6; ++slot)
         write(Fresh<G_AVATAR_INFO>());
-    std::filesystem::resize_file(folder + "/" + engine::Sha256("old"), characters.size());
+    std::filesystem::resize_file(FileOf("old"), characters.size());
     EXPECT_EQ(Visit("old"), ";Duri;;;;;");
 }
 

@@ -1,10 +1,14 @@
 #include "testworld/zone/Keeping.h"
+#include "engine/base/Encoding.h"
 #include "records/G_MEMBER_INFO.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Guilds.h"
 
+#include <nlohmann/json.hpp>
+
 using namespace testworld;
+using nlohmann::json;
 
 namespace {
 
@@ -51,6 +55,26 @@ TEST_F(KeepingTest, AMasterWithANewNameStillLeads) {
     ComeAgain();
     EXPECT_EQ(OwnGuild(zone)->mMaster, "Baekrang");
     EXPECT_LT(RowOf(*OwnGuild(zone), "Baekho"), 0);
+}
+
+TEST_F(KeepingTest, WhatOneHasPaidForWaitsForHim) {
+    constexpr int32_t asksForAll = 120, delivered = 0, nothingIsOpen = 1;
+    enum Slot { Buyer = 1, Other };
+    const auto come = [&](Slot slot) {
+        zone.slot = slot;
+        Enter(zone);
+        Hear(0);
+        Ask(asksForAll);
+        return Number(Hear(PurchaseAnswered).at(0), 4);
+    };
+    EXPECT_EQ(come(Buyer), nothingIsOpen);
+    const json payment{{"ProductName", "vardelm_1014"},
+                       {"Hash", engine::Sha256("vardelm_1014" + zone.payments->Key())}};
+    const json reply = json::parse(zone.payments->Authorise("_data=" + payment.dump()));
+    zone.payments->Pay("code=" + reply.at("AuthCode").get<std::string>());
+    ComeAgain();
+    EXPECT_EQ(come(Other), nothingIsOpen);
+    EXPECT_EQ(come(Buyer), delivered);
 }
 
 TEST_F(KeepingTest, DamageCostsNoMoreThanItself) {

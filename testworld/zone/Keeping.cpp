@@ -51,6 +51,8 @@ template <class Visit> void ForAll(const Visit& visit) {
     visit(
         "account", [](auto& zone) -> auto& { return zone.mail.account; });
     visit(
+        "heroes", [](auto& zone) -> auto& { return zone.heroes; });
+    visit(
         "mails", [](auto& zone) -> auto& { return zone.mail.waiting; });
     visit(
         "greeted", [](auto& zone) -> auto& { return zone.mail.greeted; });
@@ -114,6 +116,10 @@ std::string Kept(const Zone& zone) {
     std::string kept;
     Json::to_cbor(all, kept);
     return kept;
+}
+
+bool CanBeRestored(const std::string& kept) {
+    return Read(kept).is_object();
 }
 
 void Restore(Zone& zone, const std::string& kept) {

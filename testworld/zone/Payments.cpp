@@ -64,6 +64,16 @@ void Allow(Zone& zone, const Request& request) {
     zone.Tell(PaymentAllowed, isThere ? HasItAlready : Done);
 }
 
+/// The client asks for what it misses. A world that was killed may have forgotten what it had delivered.
+void Greet(Zone& zone) {
+    constexpr double looksAround = 5; // seconds
+    zone.payments->Serve(zone.slot);
+    zone.In(looksAround, [](Zone& later) {
+        if (later.payments->Owes())
+            DeliverPaid(later, "", NothingIsOpen);
+    });
+}
+
 void TakeReport(Zone& zone, const Request& request) {
     DeliverPaid(zone, request.TextAt(109, CodeWidth), NotPaidYet);
 }
@@ -87,6 +97,7 @@ const Topic Paying{
     .answers = {{115, Allow}, {116, TakeReport}, {117, GiveUp}, {120, DeliverRest}},
     .commands = {{"payment paid|cancelled|refused|silent|nonsense [SCREEN] [BANK]", Steer,
                   "how the next payments end, and how many seconds the player and then the bank take"}},
+    .greet = Greet,
 };
 
 } // namespace testworld

@@ -58,8 +58,9 @@ using Awaited = std::vector<std::pair<int32_t, int32_t>>;
 /// A topic is a file beside this one.
 struct Zone {
     int32_t number = 0, channel = 1;
-    int port = 0;                                           // where it is to be found
-    G_AVATAR_INFO character;                                // the player's, as it is kept
+    int port = 0;            // where it is to be found
+    int32_t slot = 0;        // the place of the player's character in his account, from 1; 0 for an unknown one
+    G_AVATAR_INFO character; // the player's, as it is kept
     G_OBJECT_FOR_AVATAR own = Fresh<G_OBJECT_FOR_AVATAR>(); // as everybody sees it
     std::vector<Stroller> strollers;
     int32_t opponent = 0; // whom the player duels with; 0 for nobody
@@ -68,7 +69,8 @@ struct Zone {
     Melee melee;
     int32_t struckBy = 0; // the last who struck the player in it; 0 for nobody
     Trade trade;
-    std::string welcomed; // whose login the player has been told
+    std::string welcomed;                  // whose login the player has been told
+    std::map<int32_t, std::string> heroes; // of the account, by their slots, as others know them
     G_PARTY_INFO party = Fresh<G_PARTY_INFO>();
     G_PARTY_INFO otherParty = Fresh<G_PARTY_INFO>(); // that the player is not in
     std::vector<G_GUILD_INFO> guilds;                // all of the player's tribe

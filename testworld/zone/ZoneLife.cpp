@@ -1,5 +1,6 @@
 #include "testworld/zone/ZoneLife.h"
 
+#include "engine/base/Log.h"
 #include "testworld/Accounts.h"
 #include "testworld/zone/Keeping.h"
 #include "testworld/zone/Travel.h"
@@ -56,8 +57,10 @@ std::string ZoneLife::Tell(const std::function<void()>& deed) {
 
 void ZoneLife::Hear(const Request& request) {
     if (request.kind.id == Enters) {
+        const auto pause = zone.payments->Pause(); // what began meanwhile would be forgotten
         accounts.RememberWorld(Kept(zone));
         zone.character = accounts.Traveller();
+        zone.slot = accounts.SlotOfTraveller();
         Restore(zone, accounts.World());
         Enter(zone);
     } else if (const std::string answer = accounts.AnswerInWorld(request); !answer.empty()) {
@@ -83,20 +86,23 @@ void ZoneLife::Live() {
         const double now = TrueTime(), passed = now - std::exchange(last, now);
         if (listeners == 0)
             zone.plans.clear();
-        return Tell([&] { Pass(zone, passed); });
+        return Tell([&] { engine::Guard("the world", [&] { Pass(zone, passed); }); }); // the next deeds have their turn
     });
 }
 
 /// The character and his world are of one moment, so that a thing is never in the bag and on the market. The disk has
 /// its time: nobody waits for it.
 void ZoneLife::Keep() {
-    Accounts::Files changes;
-    server.Speak([&](int) {
-        accounts.RememberWorld(Kept(zone));
-        changes = accounts.Changes();
-        return std::string();
-    });
+    if (!accounts.AreKept())
+        return;
+    std::lock_guard one(keeping);
     try {
+        Accounts::Files changes;
+        server.Speak([&](int) {
+            accounts.RememberWorld(Kept(zone));
+            changes = accounts.Changes();
+            return std::string();
+        });
         accounts.Write(changes);
         trouble.clear();
     } catch (const std::exception& failure) {

@@ -20,6 +20,8 @@ public:
     /// Steers it from any thread.
     std::string Steer(std::string_view line);
     PaymentService& Payments() const { return *zone.payments; }
+    /// Writes down what has changed since the last time. Returns once it is on the disk, or the disk has refused it.
+    void Keep();
 
 private:
     /// What the player is told of the deed.
@@ -28,7 +30,6 @@ private:
     /// Until the end, again and again after such a pause.
     std::thread Repeat(std::chrono::milliseconds pause, void (ZoneLife::*deed)());
     void Live();
-    void Keep();
 
     GameServer& server;
     Accounts& accounts;
@@ -36,6 +37,8 @@ private:
     Zone zone;
     double last; // when time passed there
     std::set<int32_t> unknown;
+
+    std::mutex keeping;  // for what follows, and so that nothing older is written last
     std::string trouble; // the last, with the disk
 
     std::mutex guard; // for what follows

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,6 +13,10 @@ std::optional<std::string> ReadFile(const std::string& path);
 /// Writes beside and renames, so that a program that dies or a power cut meanwhile leaves the old file whole.
 /// Only the user may read it. It waits for the disk. Throws Failure when it cannot be written.
 void WriteFile(const std::string& path, std::string_view bytes);
+
+/// Holds a file, which is made if there is none, until the last copy of this goes or the program ends, however that
+/// ends. Null while somebody else holds it. Throws Failure when there can be no such file.
+std::shared_ptr<void> HoldFile(const std::string& path);
 
 /// Keeps other programs that ask for the same from the folder of a file, while one reads and then writes there.
 class FolderLock {
