@@ -1,4 +1,5 @@
 #include "testworld/zone/Guilds.h"
+#include "rules/GuildRoles.h"
 #include "tests/testworld/ZoneGuest.h"
 
 using namespace testworld;
@@ -65,6 +66,31 @@ TEST_F(GuildsTest, TheMasterAnswersWhoApplies) {
     EXPECT_EQ(Reply(MemberExpelled, 60, Name("Nari")), 0);
     EXPECT_EQ(Reply(MemberExpelled, 60, Name("Baekho")), 1);
     EXPECT_EQ(Own().mPerson, 27);
+}
+
+TEST_F(GuildsTest, WhoIsExpelledHasLeftAndWhoHasANewNameHasNot) {
+    enum Slot { First = 1, Second };
+    const auto come = [&](Slot slot, const char* name) {
+        zone.slot = slot;
+        zone.character = CopyOf(Accounts::SampleCharacters()[Loner]);
+        ArriveIn(zone.character, 1);
+        zone.character.mAvatarName = name;
+        zone.character.mGuildName = "Three Reeds";
+        zone.character.mGuildMemberRole = GuildMember;
+        Enter(zone);
+        Steer("pass 100"); // and a day of his guild
+        return zone.character.mGuildName;
+    };
+    EXPECT_EQ(come(First, "Nari"), "Three Reeds");
+    EXPECT_EQ(come(First, "Bora"), "Three Reeds");
+    const int32_t members = Own().mPerson;
+    EXPECT_LT(RowOf(Own(), "Nari"), 0) << "that was he";
+    come(Second, "Duri");
+    EXPECT_EQ(Own().mPerson, members + 1);
+    Steer("promote 2");
+    EXPECT_EQ(Reply(MemberExpelled, 60, Name("Duri")), 1) << "nobody expels himself";
+    EXPECT_EQ(Reply(MemberExpelled, 60, Name("Bora")), 0);
+    EXPECT_EQ(come(First, "Bora"), "");
 }
 
 /// He needs nothing but patience: a hero of level 51 calls its first boss, one of 124 bids for a castle.

@@ -237,7 +237,8 @@ void Leave(Zone& zone, const Request&) {
 void Expel(Zone& zone, const Request& request) {
     G_GUILD_INFO* guild = OwnGuild(zone);
     const int32_t row = guild ? RowOf(*guild, request.TextAt(4, 21)) : -1;
-    const bool allowed = row >= 0 && May(zone, guild, ExpelMembers) && guild->mMemberRole[row] != GuildMaster;
+    const bool allowed = row >= 0 && May(zone, guild, ExpelMembers) && guild->mMemberRole[row] != GuildMaster &&
+                         guild->mMemberName[row] != zone.own.mAvatarName;
     if (allowed) {
         Remove(*guild, row);
         TellGuild(zone, *guild, Changed);
@@ -434,20 +435,29 @@ void EndShopSteps(G_GUILD_INFO& guild) {
         guild.mShopTime += ShopStepLasts;
 }
 
-/// Whoever leads the guild may have another name now.
-void Recognise(Zone& zone, G_GUILD_INFO& guild) {
+/// Whoever has another name now keeps his place. One whom the world has not met yet brings his along.
+void Recognise(Zone& zone, G_GUILD_INFO& guild, const std::string& former) {
     const std::string& name = zone.own.mAvatarName;
+    const bool leads = zone.character.mGuildMemberRole == GuildMaster;
     if (RowOf(guild, name) >= 0)
         return;
-    if (zone.character.mGuildMemberRole != GuildMaster)
+    if (former.empty() && !leads)
         return Add(guild, name, zone.own.mLevel, GuildMember);
-    const int32_t row = RowOfMaster(guild);
-    guild.mMaster = guild.mMemberName[row] = name;
+    const int32_t row = RowOf(guild, former.empty() ? guild.mMaster : former);
+    if (row < 0)
+        return; // he was expelled
+    guild.mMemberName[row] = name;
+    if (guild.mMemberRole[row] == GuildMaster)
+        guild.mMaster = name;
 }
 
+/// While another character of the account played, he may have been expelled.
 void Greet(Zone& zone) {
     constexpr double soon = 5;
-    if (G_GUILD_INFO* guild = OwnGuild(zone)) {
+    G_GUILD_INFO* guild = OwnGuild(zone);
+    if (guild && RowOf(*guild, zone.own.mAvatarName) < 0) {
+        SetOwnGuild(zone, Fresh<G_GUILD_INFO>(), Expelled);
+    } else if (guild) {
         SetOwnGuild(zone, *guild, Joins);
         TellNotice(zone, *guild);
     }
@@ -497,8 +507,9 @@ void FillGuilds(Zone& zone) {
         guild.mTribe = OwnTribe(zone);
         EndShopSteps(guild);
     }
+    const std::string former = std::exchange(zone.heroes[zone.slot], own.mAvatarName);
     if (G_GUILD_INFO* guild = OwnGuild(zone))
-        Recognise(zone, *guild);
+        Recognise(zone, *guild, former);
 }
 
 G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name) {

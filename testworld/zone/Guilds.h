@@ -23,6 +23,7 @@ enum class GuildNews : int32_t {
     TakesBack = 6,
     Admitted = 8,
     Leaves = 12,
+    Expelled = 14,
     DeclaresWar = 16,
     WithdrawsWar = 18,
     IsDeclaredWar = 19,

@@ -4,6 +4,7 @@
 #include "data/Contents.h"
 #include "engine/ui/TextInput.h"
 #include "records/G_CASTLE_INFO.h"
+#include "rules/GuildMembers.h"
 #include "tests/ui/social/guild/GuildWindow.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/social/guild/UIChangeGuildIcon.h"
@@ -228,6 +229,21 @@ TEST_F(OwnGuildTest, MembersStandByRankAndLevel) {
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_EXPEL_SUCCESS); // the row shows Mujin now
     screens.popup->OnClickOK();
     EXPECT_EQ(Sent(Banish), Bytes(wire::Put{"Sohee", 21})) << "whom the question was about";
+}
+
+TEST_F(OwnGuildTest, ADeputyExpelsOthersButNeitherHimselfNorTheMaster) {
+    BeMember();
+    guild.mMemberRole[0] = 2;
+    guild.mMemberRole[1] = 1;
+    guild.mMemberPower(0, UtilitySetting::ExpelMembers) = 1;
+    Open("Cranes").GuildInfo->OnClick_MemberTab();
+    ASSERT_EQ(RowsOfMembers(), "Sohee Baekho Mujin ");
+    std::string expelled;
+    for (int32_t row = 0; row < 3; ++row) {
+        const Ref<UIGuildMemberItem> member = Members().Scrollview->ListView.GetItem(row)->Get<UIGuildMemberItem>();
+        expelled += Shows(member->Obj_Expel) ? member->nickName : "";
+    }
+    EXPECT_EQ(expelled, "Mujin");
 }
 
 /// Others give, join and leave all the time.

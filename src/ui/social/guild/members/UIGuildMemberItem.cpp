@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/GuildRoles.h"
@@ -37,7 +38,8 @@ void UIGuildMemberItem::SetItem(const GuildMemberData* data) {
     shown.Nickname = nickName;
     ShowMember(shown, Lb_CharName, Lb_Lv, Lb_GradeName, Sp_BossIcon, GoldAndSilver);
     const bool mayExpel = data->IsBoss || HasGuildMemberPower(ExpelMembers);
-    SET_ACTIVE_GAMEOBJECT(data->MemeberGrade != GuildMaster && mayExpel, Obj_Expel);
+    const bool staysAnyway = data->MemeberGrade == GuildMaster || data->Nickname == GET_CURRENT_AVATAR().mAvatarName;
+    SET_ACTIVE_GAMEOBJECT(mayExpel && !staysAnyway, Obj_Expel);
     SET_LABEL_FIXCOLOR(Lb_EnterTime, GetLogoutTimeStr(data->IsConnect, data->LogoutTime));
     ShowBids(data->BiddingContribution);
 }
