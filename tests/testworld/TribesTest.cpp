@@ -1,5 +1,7 @@
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
+#include "data/MELT_INFO.h"
+#include "data/REINFORCE_INFO.h"
 #include "rules/ItemKinds.h"
 #include "rules/TribeChange.h"
 #include "tests/testworld/ZoneGuest.h"
@@ -10,6 +12,11 @@ using namespace testworld;
 namespace {
 
 using TribesTest = ZoneGuest;
+
+/// Of the last enhancement and smelting, where tables tell them.
+std::pair<int32_t, int32_t> GainsOf(int32_t item) {
+    return {Data().GET_ITEM_REINFORCE_INFO(item, 40).mAttackPower, Data().GET_ITEM_MELT_INFO(item, 24).mAttackPower};
+}
 
 TEST_F(TribesTest, WhoChangesHisTribeKeepsWhatHeIs) {
     constexpr int32_t weapon = 5, recovery = 0, ownSkill = 3, sabres = 2, vagabond = 4; // the options of that weapon
@@ -40,8 +47,7 @@ TEST_F(TribesTest, NothingOfTheOldTribeIsLeft) {
     const std::vector<ITEM_EXCHANGE_INFO> sameThings = Data().LOAD_ITEM_EXCHANGE_CSV();
     for (int32_t from = 1; from <= 3; ++from)
         for (const auto& [number, item] : ItemTable().mITEM_INFO) {
-            const bool lentInBattles = item.mMarketUsed == 0;
-            if (item.mEquipInfo[0] != from + 1 || lentInBattles)
+            if (item.mEquipInfo[0] != from + 1)
                 continue;
             for (const int32_t to : {from % 3 + 1, (from + 1) % 3 + 1}) {
                 G_AVATAR_INFO hero = Fresh<G_AVATAR_INFO>();
@@ -53,6 +59,7 @@ TEST_F(TribesTest, NothingOfTheOldTribeIsLeft) {
                     EXPECT_EQ(now.mEquipInfo[0], to + 1) << number;
                     EXPECT_EQ(UtilitySetting::WeaponKind(now.mIndex), UtilitySetting::WeaponKind(number)) << number;
                     EXPECT_EQ(now.mLevel, item.mLevel) << number;
+                    EXPECT_EQ(GainsOf(now.mIndex), GainsOf(number)) << number;
                 }
             }
         }

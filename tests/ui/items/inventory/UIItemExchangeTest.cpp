@@ -72,12 +72,12 @@ TEST_F(UIItemExchangeTest, EachSeesHisOwn) {
     window.ActivateUI();
     EXPECT_EQ(Shown(), (Exchanges{1, 2, 7, 8})) << "the first category again";
     window.toggles[1]->SetOn(true);
-    EXPECT_EQ(Shown(), (Exchanges{3, 11}));
+    EXPECT_EQ(Shown(), (Exchanges{3, 11, 13, 14}));
     window.DeActivateUI();
     Global().SelectRealServerNumber = 3;
     window.ActivateUI();
     window.toggles[1]->SetOn(true);
-    EXPECT_EQ(Shown(), Exchanges{11}) << "this server has the other one";
+    EXPECT_EQ(Shown(), (Exchanges{11, 13, 14})) << "this server has the other one";
 }
 
 TEST_F(UIItemExchangeTest, AsksOnceThereIsEnoughAndRoom) {
