@@ -97,13 +97,17 @@ int32_t WorthOf(int32_t item) {
     return grade * grade;
 }
 
+/// Each enhancement is worth as much as the thing.
+int32_t PiecesIn(const ITEM_FACTOR& goods) {
+    return (goods.mImprove + 1) * goods.mDuplication;
+}
+
 void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
     const std::vector<int32_t> items = ItemsFor(wish);
     if (items.empty())
         return;
     const ITEM_FACTOR goods = AnyOf(zone, items);
-    const int32_t price = WorthOf(goods.mIndex) * (goods.mImprove + 1) * goods.mDuplication *
-                          int32_t(CheapestDealer + zone.chance() % 10);
+    const int32_t price = WorthOf(goods.mIndex) * PiecesIn(goods) * int32_t(CheapestDealer + zone.chance() % 10);
     Add(zone, Somebody(zone), goods, std::max(price, LowestGold), zone.chance() % 3 ? 0 : price * SilverForGold);
 }
 
@@ -135,7 +139,7 @@ bool IsOfPlayer(const MARKET_ITEMINFO& offer) {
 bool IsWorthIt(const MARKET_ITEMINFO& offer) {
     const int32_t item = offer.mItemFactor.mIndex;
     return PriceOf(offer) <=
-           std::min(GoldForPiece(item), double(CheapestDealer * WorthOf(item))) * offer.mItemFactor.mDuplication;
+           std::min(GoldForPiece(item), double(CheapestDealer * WorthOf(item))) * PiecesIn(offer.mItemFactor);
 }
 
 template <class Test> MARKET_ITEMINFO* Oldest(Zone& zone, const Test& serves) {
