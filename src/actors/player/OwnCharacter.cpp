@@ -8,6 +8,7 @@
 #include "data/PORTAL_DATA.h"
 #include "engine/base/Text.h"
 #include "engine/device/Settings.h"
+#include "engine/ui/AnswersClick.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/MAILBOX_FACTOR.h"
@@ -73,13 +74,13 @@ bool UtilitySetting::isCheckAnimationIdle() {
     return own && std::ranges::count(RestingActions, own->AvatarInfo.mG_ACTION_INFO.mIndex) > 0;
 }
 
-void UtilitySetting::OnceAtRest(int32_t refusal, std::function<void()> deed) {
+void UtilitySetting::OnceAtRest(int32_t refusal, std::function<int32_t()> request) {
     if (const Ref<InGameManager> play = InGameManager::Instance())
-        play->OrderAtRest([refusal, deed = std::move(deed)] {
-            if (isCheckAnimationIdle())
-                deed();
-            else
+        play->OrderAtRest([refusal, request = std::move(request)] {
+            if (!isCheckAnimationIdle())
                 Global().SHOW_MESSAGE_2(refusal, Colours::Red);
+            else if (request() == 0 && !AnswersClick()) // a click's refusal is told already
+                Global().SHOW_MESSAGE_1(990204);
         });
 }
 

@@ -13,9 +13,9 @@ bool IsCharacterAlive();
 bool IsCharacterDead();
 /// Whether the own character rests or walks, so that it may change its equipment.
 bool isCheckAnimationIdle();
-/// Does it if so, or in a moment, when the weapon that the character handles is in its place. Otherwise the player
-/// reads this text.
-void OnceAtRest(int32_t refusal, std::function<void()> deed);
+/// Sends this request if so, or in a moment, when the weapon that the character handles is in its place. Otherwise the
+/// player reads this text.
+void OnceAtRest(int32_t refusal, std::function<int32_t()> request);
 /// Whether another player's skill holds it, so that it cannot leave.
 bool IsHeldInPlace();
 /// Whether a mail for the current character waits that has not run out.

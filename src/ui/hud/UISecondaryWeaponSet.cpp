@@ -72,5 +72,6 @@ void UISecondaryWeaponSet::OnClickSecondaryWeaponSet() {
     const Ref<PlayerActor> player = InGameManager::OwnPlayer();
     if (!player || !player->mValidState)
         return;
-    OnceAtRest(100568_text, [] { Network().T_EQUIP_TO_INVENTORY(S15_GAME_DEF::EQUIP_SLOT_05_WEAPON, OtherWeapon); });
+    OnceAtRest(100568_text,
+               [] { return Network().T_EQUIP_TO_INVENTORY(S15_GAME_DEF::EQUIP_SLOT_05_WEAPON, OtherWeapon); });
 }

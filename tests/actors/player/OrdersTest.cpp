@@ -234,7 +234,7 @@ TEST_F(OrdersTest, WhoHandlesHisWeaponChangesHisGearAfterThat) {
     int32_t changes = 0;
     const auto change = [&](int32_t during) {
         own->AvatarInfo.mG_ACTION_INFO.mIndex = during;
-        UtilitySetting::OnceAtRest(refusal, [&] { ++changes; });
+        UtilitySetting::OnceAtRest(refusal, [&] { return ++changes; });
         return changes;
     };
     Notices();
@@ -247,6 +247,10 @@ TEST_F(OrdersTest, WhoHandlesHisWeaponChangesHisGearAfterThat) {
         EXPECT_EQ(changes, before + 1);
     }
     EXPECT_THAT(Notices(), IsEmpty());
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = draws;
+    UtilitySetting::OnceAtRest(refusal, [] { return 0; });
+    Live(2);
+    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(990204))) << "another answer was awaited by then";
     EXPECT_EQ(change(strikes), 3);
     EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(refusal)));
 }

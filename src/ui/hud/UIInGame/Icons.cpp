@@ -157,7 +157,7 @@ void UIInGame::OnClickSummonVehicle() {
             SummonRefusal(*own, character.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL], rides))
         return Global().SHOW_MESSAGE_1(refusal);
     const int32_t state = rides ? Dismiss : isWarHorse && HasWarHorseEffect(*own) ? WarHorse : Plain;
-    OnceAtRest(100676_text, [state] { Network().T_ANIMAL_SUMMON_STATE(state); });
+    OnceAtRest(100676_text, [state] { return Network().T_ANIMAL_SUMMON_STATE(state); });
 }
 
 void UIInGame::SetIsWarHorse(bool wanted) {

@@ -208,7 +208,7 @@ void UIEquiment_new::OnClickWarhorseButton() {
         if (const int32_t reason = ReasonNotToChange(animal, *own))
             return Global().SHOW_MESSAGE_1(reason);
         const int32_t state = hud->isWarHorse ? Companion : Warhorse;
-        return OnceAtRest(100676_text, [state] { Network().T_ANIMAL_SUMMON_STATE(state); });
+        return OnceAtRest(100676_text, [state] { return Network().T_ANIMAL_SUMMON_STATE(state); });
     }
     hud->SetIsWarHorse(!hud->isWarHorse);
     UpdateEquipmentItem();

@@ -93,7 +93,7 @@ void UIEquiment_new::possibleToEquipItemAction() {
         return FitWeaponCostume(item);
     OnceAtRest(100391_text, [from = currSelectItemInvenSlotIndex,
                              to = N_Equip::Utility::ConvertToEquipIndexForServer(currSelectItemEquipInfoSlotIndex)] {
-        Network().T_INVENTORY_TO_EQUIP(from, to);
+        return Network().T_INVENTORY_TO_EQUIP(from, to);
     });
 }
 
@@ -107,8 +107,9 @@ void UIEquiment_new::FitWeaponCostume(int32_t costume) {
         return;
     if (present > 0 && LacksRoomFor(present))
         return Refuse(100541_text);
-    OnceAtRest(100391_text,
-               [=, from = currSelectItemInvenSlotIndex] { Network().T_SOCKET_INVEN_TO_EQUIP(slot, -1, from, socket); });
+    OnceAtRest(100391_text, [=, from = currSelectItemInvenSlotIndex] {
+        return Network().T_SOCKET_INVEN_TO_EQUIP(slot, -1, from, socket);
+    });
 }
 
 void UIEquiment_new::OnClickEquipSubWeapon() {
@@ -130,13 +131,14 @@ void UIEquiment_new::OnClickUnEqupmentItem() {
         return Refuse(100541_text);
     if (isSocket)
         OnceAtRest(100391_text, [from = currSelectEquipSlotIndex, socket = currSelectSocketIndex] {
-            Network().T_SOCKET_EQUIP_TO_INVEN(from, -1, socket);
+            return Network().T_SOCKET_EQUIP_TO_INVEN(from, -1, socket);
         });
     else if (!CheckUnequipAddonItem(slot))
         Refuse(12448_text);
     else if (slot >= 0)
-        OnceAtRest(100391_text,
-                   [=] { Network().T_EQUIP_TO_INVENTORY(N_Equip::Utility::ConvertToEquipIndexForServer(slot), room); });
+        OnceAtRest(100391_text, [=] {
+            return Network().T_EQUIP_TO_INVENTORY(N_Equip::Utility::ConvertToEquipIndexForServer(slot), room);
+        });
 }
 
 void UIEquiment_new::OnClickActiveWeaponCostume() {

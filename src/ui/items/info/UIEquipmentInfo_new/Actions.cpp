@@ -127,7 +127,7 @@ void UIEquipmentInfo_new::possibleToEquipItemAction() {
     if (IsLevelTooLow(currItemIndex))
         return Say(100389_text, Colours::Red);
     OnceAtRest(100391_text, [from = currItemInvenSlotIndex, to = ConvertToEquipIndexForServer(currEquipInfoSlotIndex)] {
-        Network().T_INVENTORY_TO_EQUIP(from, to);
+        return Network().T_INVENTORY_TO_EQUIP(from, to);
     });
 }
 
