@@ -350,6 +350,7 @@ TEST_F(ItemButtonsTest, BelongToPagesThatCallThingsByTheirNames) {
             << number << " is called " << page.ItemTypeInfo->Text();
         const bool hasUpgrades = page.ItemEnchantLvValueLabel->Object().Visible();
         EXPECT_TRUE(!hasUpgrades || HowWorn(number) != WornAs::NotWorn || IsValidSoulAnimalEquip(number)) << number;
+        EXPECT_FALSE(hasUpgrades && IsKind(number, E_ITEM_TYPE::E_DECORATION)) << number;
     }
 }
 

@@ -80,9 +80,11 @@ bool UIEquipmentInfo_new::IsCostume() const {
 }
 
 bool UIEquipmentInfo_new::isCheckEquipmentItem() const {
-    constexpr int32_t never[] = {1, 2, 3, 4, 5, 23, 30, 31, 45, 48, 60, 62, 100}; // kinds
-    return std::ranges::count(never, currItemType) == 0 && !Check_JewelType(currItemType) &&
-           !IsWristTypeWithItemIndex(currItemIndex) && !IsAllProtectorEquipment(currItemIndex) &&
+    constexpr int32_t never = 1; // how it is enhanced, and how smelted
+    const bool isWorn = HowWorn(currItemIndex) != WornAs::NotWorn || IsValidSoulAnimalEquip(currItemIndex),
+               stays = Data().GET_CHECK_IMPROVE_WITH_ITEM_DATA(currItemIndex) == never &&
+                       Data().GET_CHECK_MELT_WITH_ITEM_DATA(currItemIndex) == never;
+    return isWorn && !stays && !IsWristTypeWithItemIndex(currItemIndex) && !IsAllProtectorEquipment(currItemIndex) &&
            !IsWeaponCostumeEquipment(currItemIndex);
 }
 
