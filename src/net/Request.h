@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/VDStringTable.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/WireWriter.h"
 
@@ -7,10 +8,14 @@
 /// newest for each first value. They show no cover then, since whoever asked may have left.
 enum class Waits : uint8_t { No, InTurn, Newest, NewestOfEach };
 
+/// What the player reads when no answer comes to what he wants. What covers the screen or follows from a click says so
+/// by itself.
+constexpr int32_t TryAgain = 990200_text;
+
 /// All that sets one request apart from the others, besides its fields.
 struct Request {
-    const char* name;
-    int32_t id;
+    const char* name = "";
+    int32_t id = 0;
     int32_t answer = 0;         // the message that frees what this takes
     int32_t about = 0;          // what that must be about, when it answers several kinds of requests
     int refusesWhile = 0;       // locks, as P | I
@@ -18,6 +23,7 @@ struct Request {
     bool showsWait = false;     // covers the screen until the answer
     bool passes = false;        // neither minds nor sets P
     Waits waits = Waits::No;    // for the locks, instead of being refused
+    int32_t unanswered = 0;     // the text for the player when no answer comes
     bool reportsFailure = true; // to the makers' statistics
     bool repeats = false;       // its button is pressed again and again, and stays what it is
 };

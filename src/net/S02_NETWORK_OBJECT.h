@@ -101,10 +101,10 @@ public:
     bool mWaitForAnimalSummonPacket = false; // S, summons of a soul animal
     bool mWaitIsShown = false;               // Cover: a request covers the screen; this refuses none
     void Free(int locks);
-    /// Seconds. After a silence of that length, while an answer is awaited, the connection counts as lost. A server
-    /// that speaks, but has not answered for so long, is no longer expected to: all locks are freed, windows uncover
-    /// themselves (SERVER_NO_REPLY), and the player is told.
-    static constexpr float LongestWait = 30;
+    /// Seconds. After a silence of that length, while an answer is awaited, the connection counts as lost. A request
+    /// for which the server has no answer in that time, though it speaks, is given up: its locks are freed, windows
+    /// uncover themselves (SERVER_NO_REPLY), and a player who has pressed for it is told.
+    static constexpr float LongestWait = Socket::LongestUnread; // so what is given up has arrived
     bool CHECK_NETWORK_LOCK_FOR_ACTION() const { return mWaitForPacketResult || mWaitForActionPacket; }
     bool CHECK_NETWORK_LOCK_FOR_ITEM() const { return mWaitForPacketResult || mWaitForItemPacket; }
     bool CHECK_NETWORK_LOCK_FOR_RESULT() const { return mWaitForPacketResult; }
@@ -788,7 +788,7 @@ private:
     /// No connection, or one of these locks is set.
     bool Refuses(int locks) const;
     bool Begin(const Request& request);
-    int32_t Finish(const Request& request);
+    int32_t Finish(Request request);
 
     /// What another player has asked for, by kind; 1 accepts, 2 refuses.
     void AnswerCommunity(int32_t kind, int32_t answer);
@@ -802,6 +802,7 @@ private:
     void TellDeath();
     void SendWaitingRequests();
     void GiveUpWaiting();
+    void GiveUp(const Request& request);
 
     void ReceiveFromServer();
     /// False once a message is broken, for nothing behind it makes sense.

@@ -31,8 +31,8 @@ constexpr int RoomOnTheWay = 1 << 18; // bytes that the peer has not taken yet
 
 /// Where the line is gone without a word, as when a phone changes its network.
 void NoticeDeadLines(int handle) {
-    constexpr int on = 1, quiet = 10, again = 5, times = 4; // seconds
-    constexpr unsigned unread = 30'000;                     // ms; while bytes are on their way nothing else asks
+    constexpr int on = 1, quiet = 10, again = 5, times = 4;   // seconds
+    constexpr unsigned unread = 1000 * Socket::LongestUnread; // ms; while bytes are on their way nothing else asks
     setsockopt(handle, SOL_SOCKET, SO_KEEPALIVE, &on, sizeof on);
     setsockopt(handle, IPPROTO_TCP, TCP_KEEPIDLE, &quiet, sizeof quiet);
     setsockopt(handle, IPPROTO_TCP, TCP_KEEPINTVL, &again, sizeof again);

@@ -12,6 +12,8 @@ class Socket {
 public:
     static inline double Patience = 10; // seconds
     static inline double AtOnce = 0.02; // what a near peer takes: not worth a frame
+    /// Seconds in which the peer may take nothing of what was sent: then the line is dead.
+    static constexpr int LongestUnread = 30;
 
     Socket() = default;
     /// Not connected yet; sends small messages at once.

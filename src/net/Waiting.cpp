@@ -28,11 +28,25 @@ constexpr size_t LongestRequest = 10000;
 
 /// Who has taken a lock last.
 struct Taker {
-    int32_t answer = 0, about = 0; // as in his request
-    float waited = 0;              // seconds
+    Request request;
+    // Seconds: in all, and since the server has spoken of other things although the answer was due.
+    float waited = 0, passedOver = 0;
+
+    /// What was asked for may still be on its way, so the server must have had time to answer. And a line that comes
+    /// back brings other news first: from then on the answer has some time, too.
+    bool GivesUp(float seconds, bool serverSpeaks) {
+        constexpr float slowAnswer = 5;
+        waited += seconds;
+        if (passedOver > 0 || (serverSpeaks && waited >= slowAnswer))
+            passedOver += seconds;
+        return waited >= S02_NETWORK_OBJECT::LongestWait && passedOver >= slowAnswer;
+    }
 };
 std::array<Taker, std::size(Locks)> takers;
 float silent = 0; // seconds since the last byte has come, while an answer is awaited
+
+constexpr int WindowsWaitFor = S02_NETWORK_OBJECT::P | S02_NETWORK_OBJECT::I;
+bool windowsWaitInVain = false; // for something that was given up
 
 /// Requests that a lock holds up, in their order.
 struct Postponed {
@@ -45,14 +59,27 @@ int LocksThatMatter(const Request& request) {
     return request.passes ? request.refusesWhile & ~S02_NETWORK_OBJECT::P : request.refusesWhile;
 }
 
-/// Whoever waits has waited for so much longer now.
-float LongestWaitSoFar(float more) {
-    float longest = 0;
-    for (size_t i = 0; i < std::size(Locks); ++i) {
-        takers[i].waited = Network().*Locks[i].second ? takers[i].waited + more : 0;
-        longest = std::max(longest, takers[i].waited);
-    }
-    return longest;
+int LocksItTakes(const Request& request) {
+    const int sets = request.passes ? request.sets & ~S02_NETWORK_OBJECT::P : request.sets;
+    return sets | (request.showsWait ? S02_NETWORK_OBJECT::Cover : 0);
+}
+
+void Take(const Request& request) {
+    const int locks = LocksItTakes(request);
+    for (size_t i = 0; i < std::size(Locks); ++i)
+        if (locks & Locks[i].first) {
+            Network().*Locks[i].second = true;
+            takers[i] = {request};
+        }
+    if (AnswersClick() && locks != 0 && request.waits == Waits::No && !request.repeats)
+        EndQuickPresses();
+}
+
+void EndWaitOfWindows() {
+    windowsWaitInVain = false;
+    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, false);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, false);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
 }
 
 /// Whether the later one makes the earlier pointless.
@@ -95,7 +122,7 @@ void S02_NETWORK_OBJECT::Free(int locks) {
 
 void Answered(int32_t message, int32_t about) {
     for (size_t i = 0; i < std::size(Locks); ++i)
-        if (takers[i].answer == message && takers[i].about == about)
+        if (takers[i].request.answer == message && takers[i].request.about == about)
             Network().Free(Locks[i].first);
 }
 
@@ -103,8 +130,8 @@ void EndSilence() {
     silent = 0;
 }
 
-void ForgetWaitingRequests() {
-    postponed.clear();
+void ForgetWaitingRequests(int32_t answer) {
+    std::erase_if(postponed, [=](const Postponed& each) { return answer == 0 || each.request.answer == answer; });
 }
 
 void S02_NETWORK_OBJECT::SendWaitingRequests() {
@@ -117,23 +144,28 @@ void S02_NETWORK_OBJECT::SendWaitingRequests() {
     }
 }
 
-/// What was asked for may still be on its way: the wait for it counts only while the server speaks of other things.
 void S02_NETWORK_OBJECT::GiveUpWaiting() {
-    constexpr float shortSilence = 5;
+    const bool serverSpeaks = silent == 0;
     silent = Refuses(~0) ? silent + FrameTime() : 0;
     if (silent >= LongestWait)
         return Fail("the server is silent");
-    const bool speaksOfOthers = silent < shortSilence && mRecvBuffer_1.Size() == 0;
-    if (LongestWaitSoFar(speaksOfOthers ? FrameTime() : 0) < LongestWait)
-        return;
-    Log("no reply has come");
-    ForgetWaitingRequests();
-    Free(~0);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_MARKET_LOCK, false);
-    BroadCastMessenger::Broadcast(BCMsgID::UI_GUILD_LOCK, false);
-    BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
+    if (mRecvBuffer_1.Size() != 0)
+        return; // it may be the answer
+    for (size_t i = 0; i < std::size(Locks); ++i)
+        if (this->*Locks[i].second && takers[i].GivesUp(FrameTime(), serverSpeaks))
+            GiveUp(takers[i].request);
+    if (windowsWaitInVain && !Refuses(WindowsWaitFor)) // they don't know whose request was given up
+        EndWaitOfWindows();
+}
+
+/// Frees what the answer would have freed, and nothing else.
+void S02_NETWORK_OBJECT::GiveUp(const Request& request) {
+    Log(Format("{0} has no answer", request.name));
+    Answered(request.answer, request.about);
+    windowsWaitInVain |= (LocksItTakes(request) & WindowsWaitFor) != 0;
     ReopenDeath();
-    Global().SHOW_MESSAGE_2(990200, {1, 0, 0});
+    if (request.unanswered != 0)
+        Global().SHOW_MESSAGE_2(request.unanswered, {1, 0, 0});
 }
 
 bool S02_NETWORK_OBJECT::Refuses(int locks) const {
@@ -146,7 +178,9 @@ bool S02_NETWORK_OBJECT::Begin(const Request&) {
     return Connected();
 }
 
-int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
+int32_t S02_NETWORK_OBJECT::Finish(Request request) {
+    if (request.unanswered == 0 && (request.showsWait || AnswersClick()))
+        request.unanswered = TryAgain;
     if (Refuses(LocksThatMatter(request)))
         return request.waits == Waits::No ? Refuse(request) : Postpone(request, mSendBuffer);
     if (mSendBuffer.size() > LongestRequest) {
@@ -160,14 +194,7 @@ int32_t S02_NETWORK_OBJECT::Finish(const Request& request) {
         request.reportsFailure ? Fail(std::string(request.name) + " Error", &failure) : FailQuietly();
         return 0;
     }
-    const int sets = (request.passes ? request.sets & ~P : request.sets) | (request.showsWait ? Cover : 0);
-    for (size_t i = 0; i < std::size(Locks); ++i)
-        if (sets & Locks[i].first) {
-            this->*Locks[i].second = true;
-            takers[i] = {request.answer, request.about};
-        }
-    if (AnswersClick() && sets != 0 && request.waits == Waits::No && !request.repeats)
-        EndQuickPresses();
+    Take(request);
     if (request.showsWait)
         ShowWait(true);
     return 1;

@@ -11,5 +11,5 @@ void Answered(int32_t message, int32_t about = 0);
 /// Something has come, if only a part of a message: the line lives.
 void EndSilence();
 
-/// What still waits for a lock never goes out.
-void ForgetWaitingRequests();
+/// What still waits for a lock never goes out: all of it, or only what this message would answer.
+void ForgetWaitingRequests(int32_t answer = 0);

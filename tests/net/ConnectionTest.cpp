@@ -39,6 +39,17 @@ protected:
         }
         return true;
     }
+    static void Pass(float seconds) {
+        for (float passed = 0; passed < seconds; passed += 0.25f)
+            RunFrame(0.25f);
+    }
+    /// While the server speaks of other things, each time after so many seconds.
+    void PassWithNews(float seconds, float pause = 0.25f) {
+        for (float passed = 0; passed < seconds; passed += pause) {
+            Pass(pause);
+            Receive(Message(0));
+        }
+    }
     int32_t SignIn() { return net.T_LOAD(1109, E_LOGIN_TYPE::E_GUEST, "me", "", "secret"); }
     void Receive(const std::string& bytes) {
         net.Receive({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
@@ -260,56 +271,97 @@ TEST_F(ConnectionTest, AGuildsWindowWaitsForItsOwnRepliesOnly) {
 TEST_F(ConnectionTest, WhatNeverComesIsNotWaitedForForever) {
     ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
     ShowNotices();
-    const auto pass = [&](int seconds) { // while the server speaks of other things
-        for (int i = 0; i < 4 * seconds; ++i) {
-            Receive(Message(0));
-            RunFrame(0.25f);
-        }
-    };
     net.T_INVENTORY_TO_EQUIP(1, 2);
-    pass(20);
+    PassWithNews(20);
     Receive(Message(49, 1, 1, 2)); // as late as it may be
     net.T_WEAPON_COSTUME_SOCKET_ACTIVE(1, 2, 3);
     net.T_INVENTORY_TO_EQUIP(1, 2);
     Notices();
     CoveredWindow& window = Create("window").Add<CoveredWindow>();
-    pass(29);
+    PassWithNews(29);
     EXPECT_TRUE(window.market && window.guild && window.panel);
     EXPECT_TRUE(net.mWaitForItemPacket && net.mWaitIsShown) << "each request has its own time";
-    pass(2);
+    PassWithNews(2);
     EXPECT_FALSE(net.mWaitForItemPacket || net.mWaitForActionPacket || net.mWaitIsShown);
     EXPECT_FALSE(window.market || window.guild || window.panel);
-    pass(40);
+    PassWithNews(40);
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990200)});
     EXPECT_TRUE(net.Connected());
     EXPECT_EQ(zone.TakeRequests(3).size(), 3u) << "nothing is sent again";
+
+    for (const float pause : {1, 6, 10, 20, 29}) { // between two words of a quiet place
+        net.T_SHOP_TO_INVENTORY(1, 2, 1, 3);
+        float waited = 0;
+        for (; net.mWaitForItemPacket && waited < 100; waited += pause)
+            PassWithNews(pause, pause);
+        EXPECT_GE(waited, 30) << pause;
+        EXPECT_LT(waited - pause, 35) << pause;
+    }
+}
+
+TEST_F(ConnectionTest, EachWaitEndsForItself) {
+    ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
+    ShowNotices();
+    CoveredWindow& window = Create("window").Add<CoveredWindow>();
+    net.T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID(); // which the client asks by itself
+    PassWithNews(20);
+    net.T_SHOP_TO_INVENTORY(1, 2, 1, 3);
+    PassWithNews(11);
+    EXPECT_FALSE(net.mWaitForGoldPacket);
+    EXPECT_TRUE(net.mWaitForItemPacket && net.mWaitIsShown) << "he would buy it twice";
+    EXPECT_TRUE(window.market && window.guild && window.panel);
+    EXPECT_EQ(Notices(), std::vector<std::string>());
+    PassWithNews(20);
+    EXPECT_FALSE(net.mWaitForItemPacket || net.mWaitIsShown || window.panel);
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990200)});
+
+    net.T_QUEST(1); // without a click: nobody is told
+    PassWithNews(20);
+    net.T_MARKET_BUY(1, 2);
+    window.market = true;
+    PassWithNews(11);
+    EXPECT_FALSE(net.mWaitForItemPacket);
+    EXPECT_TRUE(net.mWaitForPacketResult && window.market) << "it may have been bought";
+    EXPECT_EQ(Notices(), std::vector<std::string>());
+    Receive(Message(89, 1, 2));
+    Pass(0.25f);
+    EXPECT_FALSE(window.market);
+
+    Notices();
+    net.T_BUY_GOLD_MONEY_FOR_MYCARD(500, "gold", "", "", "", "", "", "", "");
+    PassWithNews(31);
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(12094)}) << "nobody pays twice";
 }
 
 /// What was asked for would still arrive: whoever asks again would buy it twice.
 TEST_F(ConnectionTest, ASilentLineIsADeadLineAndASlowOneIsNot) {
     ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
     ShowNotices();
-    const auto pass = [](int seconds) {
-        for (int i = 0; i < 4 * seconds; ++i)
-            RunFrame(0.25f);
-    };
-    pass(100);
+    Pass(100);
     EXPECT_TRUE(net.Connected()) << "nothing is awaited";
     net.T_INVENTORY_TO_EQUIP(1, 2);
     for (const char byte : Message(49, 1, 1, 2)) {
         EXPECT_TRUE(net.mWaitForItemPacket);
-        pass(5);
+        Pass(5);
         Receive({byte});
     }
     EXPECT_FALSE(net.mWaitForItemPacket);
 
+    net.T_INVENTORY_TO_EQUIP(1, 2);
+    PassWithNews(4);
+    Pass(29);
+    Receive(Message(0));
+    Pass(3);
+    EXPECT_TRUE(net.mWaitForItemPacket) << "a line that comes back may bring other news first";
+    Receive(Message(49, 1, 1, 2));
+
     Notices();
     net.T_INVENTORY_TO_EQUIP(1, 2);
-    pass(2);
+    Pass(2);
     Receive(Message(0));
-    pass(29);
+    Pass(29);
     EXPECT_TRUE(net.mWaitForItemPacket && net.Connected());
-    pass(2);
+    Pass(2);
     EXPECT_FALSE(net.Connected());
     EXPECT_TRUE(net.mNetworkErrorState);
     EXPECT_EQ(Notices(), std::vector<std::string>());

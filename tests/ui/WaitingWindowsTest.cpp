@@ -1,4 +1,5 @@
 #include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
 #include "engine/ui/Button.h"
 #include "records/CopyOf.h"
 #include "records/G_GUILD_INFO.h"
@@ -26,6 +27,8 @@
 #include "ui/social/guild/UIGuild_New.h"
 #include "ui/social/guild/members/UIGuildAuthorityPlayerPopup.h"
 #include "ui/social/guild/members/UIGuildSubTitleInputPopup.h"
+
+#include <gmock/gmock.h>
 
 using namespace engine;
 
@@ -180,6 +183,7 @@ protected:
          },
          [&] {
              PassWithoutAnswer(); // something else may have been awaited first
+             EXPECT_THAT(Notices(), testing::Contains(VDStringTable::Get(990200)));
              EXPECT_FALSE(powers->BlockObj->Active());
              powers->OnClickCloseButton();
          }},

@@ -32,6 +32,7 @@ int32_t S02_NETWORK_OBJECT::T_MARKET_BUY(int32_t tMarketInfoIndex, int32_t tInve
 }
 
 int32_t S02_NETWORK_OBJECT::T_MARKET_COLLECT(int32_t tMarketInfoIndex, int32_t tInventoryInfoIndex) {
-    return LockMarket(Send({.name = "T_MARKET_COLLECT", .id = 53, .answer = 90, .refusesWhile = P, .sets = P},
-                           tMarketInfoIndex, tInventoryInfoIndex));
+    return LockMarket(
+        Send({.name = "T_MARKET_COLLECT", .id = 53, .answer = 90, .refusesWhile = P, .sets = P, .unanswered = TryAgain},
+             tMarketInfoIndex, tInventoryInfoIndex));
 }

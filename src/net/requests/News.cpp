@@ -24,7 +24,12 @@ int32_t S02_NETWORK_OBJECT::T_GET_MAILBOX_INFO(bool isPass) {
 }
 
 int32_t S02_NETWORK_OBJECT::T_MAILBOX_TO_INVENTORY(int32_t tMailboxInfoIndex, int32_t tInventoryInfoIndex) {
-    return Send({.name = "T_MAILBOX_TO_INVENTORY", .id = 81, .answer = 129, .refusesWhile = P | I, .sets = I},
+    return Send({.name = "T_MAILBOX_TO_INVENTORY",
+                 .id = 81,
+                 .answer = 129,
+                 .refusesWhile = P | I,
+                 .sets = I,
+                 .unanswered = TryAgain},
                 tMailboxInfoIndex, tInventoryInfoIndex);
 }
 

@@ -3,32 +3,37 @@
 
 using wire::Put;
 
+namespace {
+
+/// Of what was paid: that comes by itself, so whoever hears nothing must not pay again.
+constexpr Request Report(const char* name, int32_t id) {
+    using Net = S02_NETWORK_OBJECT;
+    return {.name = name,
+            .id = id,
+            .answer = 122,
+            .refusesWhile = Net::G,
+            .sets = Net::G,
+            .showsWait = true,
+            .unanswered = 12094_text};
+}
+
+} // namespace
+
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY(int32_t tGoldMoneySize, std::string_view tProductID,
                                              std::string_view tPurchaseToken) {
-    return Send({.name = "T_BUY_GOLD_MONEY", .id = 77, .answer = 122, .refusesWhile = G, .sets = G, .showsWait = true},
-                tGoldMoneySize, Put(tProductID, 101), Put(tPurchaseToken, 1001));
+    return Send(Report("T_BUY_GOLD_MONEY", 77), tGoldMoneySize, Put(tProductID, 101), Put(tPurchaseToken, 1001));
 }
 
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_ONESTORE(int32_t tGoldMoneySize, std::string_view tProductID,
                                                           std::string_view tPurchaseToken) {
-    return Send({.name = "T_BUY_GOLD_MONEY_FOR_ONESTORE",
-                 .id = 110,
-                 .answer = 122,
-                 .refusesWhile = G,
-                 .sets = G,
-                 .showsWait = true},
-                tGoldMoneySize, Put(tProductID, 101), Put(tPurchaseToken, 1001));
+    return Send(Report("T_BUY_GOLD_MONEY_FOR_ONESTORE", 110), tGoldMoneySize, Put(tProductID, 101),
+                Put(tPurchaseToken, 1001));
 }
 
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_APPSTORE(int32_t tGoldMoneySize, std::string_view tProductID,
                                                           std::string_view tPurchaseToken) {
-    return Send({.name = "T_BUY_GOLD_MONEY_FOR_APPSTORE",
-                 .id = 113,
-                 .answer = 122,
-                 .refusesWhile = G,
-                 .sets = G,
-                 .showsWait = true},
-                tGoldMoneySize, Put(tProductID, 101), Put(tPurchaseToken, 9217));
+    return Send(Report("T_BUY_GOLD_MONEY_FOR_APPSTORE", 113), tGoldMoneySize, Put(tProductID, 101),
+                Put(tPurchaseToken, 9217));
 }
 
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_MYCARDINFO(std::string_view tAuthCode, std::string_view tFacServiceId,
@@ -53,14 +58,9 @@ int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_MYCARD(int32_t tGoldMoneySize, 
                                                         std::string_view tFacTradeSeq, std::string_view tTradeSeq,
                                                         std::string_view tPaymentType, std::string_view tAmount,
                                                         std::string_view tCurrency) {
-    return Send({.name = "T_BUY_GOLD_MONEY_FOR_MYCARD",
-                 .id = 116,
-                 .answer = 122,
-                 .refusesWhile = G,
-                 .sets = G,
-                 .showsWait = true},
-                tGoldMoneySize, Put(tProductID, 101), Put(tAuthCode, 257), Put(tMyCardTradeNo, 257),
-                Put(tFacTradeSeq, 51), Put(tTradeSeq, 51), Put(tPaymentType, 51), Put(tAmount, 51), Put(tCurrency, 4));
+    return Send(Report("T_BUY_GOLD_MONEY_FOR_MYCARD", 116), tGoldMoneySize, Put(tProductID, 101), Put(tAuthCode, 257),
+                Put(tMyCardTradeNo, 257), Put(tFacTradeSeq, 51), Put(tTradeSeq, 51), Put(tPaymentType, 51),
+                Put(tAmount, 51), Put(tCurrency, 4));
 }
 
 int32_t S02_NETWORK_OBJECT::T_BUY_GOLD_MONEY_FOR_MYCARD_CANCEL(std::string_view tAuthCode) {
