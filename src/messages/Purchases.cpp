@@ -16,6 +16,12 @@ namespace {
 using enum MoneyProduct::Goods;
 using enum IAPManager::Answer;
 
+/// An answer that nobody knows settles nothing: what was paid for may still come.
+int32_t EndOfPurchase(int32_t answer) {
+    const bool isSettled = answer == Delivered || answer == DeliveredFromSale || answer == NothingIsOpen;
+    return isSettled ? answer : Unconfirmed;
+}
+
 void TakeGoldPackage(int32_t lastDay) {
     G_AVATAR_INFO& own = OwnCharacter();
     own.mDayGoldBuyDate = lastDay;
@@ -58,7 +64,8 @@ void TakeDayOfPackage(wire::WireReader& message, Array<int32_t>& days) {
 
 /// The answer to a purchase for money.
 void S02_NETWORK_OBJECT::R_BUY_GOLD_MONEY_OK(wire::WireReader& message) {
-    const auto sort = message.Read<int32_t>(), result = message.Read<int32_t>(), value = message.Read<int32_t>();
+    const auto sort = message.Read<int32_t>(), result = EndOfPurchase(message.Read<int32_t>());
+    const auto value = message.Read<int32_t>();
     const std::string name = message.Read(wire::Text(101));
     IAPManager& store = IAPManager::Instance();
     // It may answer an earlier payment than that for what the player looks at.

@@ -72,4 +72,6 @@ SDKResult::SDKResult(std::string_view answer) {
     payResult = TextIn(values, "payResult");
     paymentType = TextIn(values, "paymentType");
     myCardTradeNO = TextIn(values, "myCardTradeNO");
+    if (returnCode.empty() || (returnCode == "1" && payResult.empty()))
+        throw Failure("it does not say whether the player has paid");
 }

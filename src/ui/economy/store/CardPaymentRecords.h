@@ -28,7 +28,8 @@ struct AuthcodeFormData {
 engine::Json AuthcodeForm(AuthcodeFormData& data);
 engine::Json AuthcodeBuillingForm(AuthcodeFormData& data); // with the channel
 
-// Answers. What is missing there is empty here; a text that is no JSON throws Failure.
+// Answers. What is missing there is empty here; a text that is no JSON throws Failure, and so does one that leaves open
+// whether the player has paid.
 
 struct GetAuthCodeResult {
     explicit GetAuthCodeResult(std::string_view answer);

@@ -4,6 +4,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SHOP_GUERILLA_DATA.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Json.h"
 #include "engine/content/Http.h"
 #include "engine/device/Settings.h"
@@ -365,6 +366,27 @@ TEST_F(IAPManagerTest, NothingIsPaidThatCannotBeRemembered) {
     files::rename(kept, settings);
     Buy();
     EXPECT_TRUE(Until([] { return Character().mGoldMoney == Gold; }));
+}
+
+TEST_F(IAPManagerTest, WhatSettlesNothingDoesNotEndAPayment) {
+    world.content.SetAnswer("payment", [&](const std::string& form) {
+        world.life.Payments().Pay(form);
+        return "{}";
+    });
+    Buy();
+    EXPECT_TRUE(Until([] { return Character().mGoldMoney == Gold; }));
+    EXPECT_THAT(Asked(), ElementsAre(Announces, AsksForAll)) << "nothing is cancelled";
+
+    std::atomic<int> questions = 0;
+    world.zone.SetAnswer(AsksForAll, [&](const auto&) {
+        ++questions;
+        return testworld::Message(122, int32_t(1), int32_t(7), int32_t(0), wire::Put("", 101));
+    });
+    Miss();
+    EXPECT_TRUE(Until([] { return Reads(12094); }));
+    const double end = RealTime() + 1;
+    Until([=] { return RealTime() > end; });
+    EXPECT_LT(questions, 10);
 }
 
 TEST_F(IAPManagerTest, ALimitedOfferCostsItsOwnPrice) {

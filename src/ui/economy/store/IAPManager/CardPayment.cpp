@@ -236,6 +236,7 @@ bool IAPManager::Ask(Question question) {
     constexpr double longestPause = 600;
     if (Network().T_BUY_GOLD_MONEY_FOR_MYCARD_UNPAID() != 1)
         return false;
+    expected |= asked == Question::Report; // which has had no answer
     asked = question;
     nextQuestion = RealTime() + pause;
     pause = std::min(2 * pause, longestPause);
