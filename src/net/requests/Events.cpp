@@ -143,6 +143,7 @@ int32_t S02_NETWORK_OBJECT::T_GUERILLA_SHOP_BUY(int32_t tSHOP_GUERILLA_SEQNO, in
                  .answer = 229,
                  .refusesWhile = P,
                  .sets = P,
+                 .showsWait = !isPass,
                  .passes = isPass,
                  .reportsFailure = false},
                 tSHOP_GUERILLA_SEQNO, tSHOP_GUERILLA_PRODUCT_INFO_INDEX, PlatformOfRequest(),

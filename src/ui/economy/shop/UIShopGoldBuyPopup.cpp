@@ -199,7 +199,7 @@ void UIShopGoldBuyPopup::OnClick_BuyGuerillaItem() {
     }
     if (!LacksGold(gurillraData.Money) && RoomFor(gurillraData.ItemIndex, gurillraData.ItemDuplication) &&
         !IsSoldOut(gurillraData.RemainCount))
-        Network().T_GUERILLA_SHOP_BUY(gurillraData.DateLimitType, gurillraData.ShopIndex, "", true, 0);
+        Network().T_GUERILLA_SHOP_BUY(gurillraData.DateLimitType, gurillraData.ShopIndex, "", false, 0);
 }
 
 void UIShopGoldBuyPopup::Onclick_BuyCastleItem() {

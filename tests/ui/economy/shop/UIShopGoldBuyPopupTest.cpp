@@ -79,7 +79,11 @@ TEST_F(UIShopGoldBuyPopupTest, SellsForGoldAtThePriceThatItShows) {
     character.mInventoryInfo[4].mIndex = 0;
     Global().SetGuerillaShopActive(true);
     Buy(inSale);
+    EXPECT_TRUE(screens.IsActiveSetActiveServerLoadingSequence());
     EXPECT_TRUE(Asked(BuysInSale).starts_with("12 5 "));
+    Buy(inSale);
+    Buy(inSale); // before the answer
+    EXPECT_EQ(Heard().size(), 1u) << "he would pay twice";
 }
 
 TEST_F(UIShopGoldBuyPopupTest, AsksHowToPayForSomeProducts) {
