@@ -13,7 +13,6 @@
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/space/Camera.h"
-#include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/Widgets.h"
@@ -22,7 +21,7 @@ using namespace engine;
 using TitleStep = UtilitySetting::E_TITLESCENE_UI_TYPE;
 
 DESCRIBE(CHARCREATEPanelUI, UIObj, CurrStepNameLabel, ConfirmBtnLabel, SelectTribe, SelectedTribeInfo, CharCustomizing,
-         CharPreview, ConfirmBtn, ConfirmBtnCollider, BgSprObj, Bg_PreviewCreate, OnClickBackBtn, OnClickConfirm);
+         CharPreview, ConfirmBtn, BgSprObj, Bg_PreviewCreate, OnClickBackBtn, OnClickConfirm);
 
 void CHARCREATEPanelUI::Initialize(int32_t depth) {
     if (const Ref<Camera> camera = Camera::Main())
@@ -46,7 +45,6 @@ void CHARCREATEPanelUI::reset() {
         CharPreview->Intialize();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(false, BgSprObj);
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, ConfirmBtn);
-    UtilitySetting::SET_ENABLE_BOXCOLLIDER(true, ConfirmBtnCollider);
     setactivate(false);
 }
 

@@ -59,7 +59,6 @@ private:
     Ref<::CharCustomizing> CharCustomizing;
     Ref<::CharPreview> CharPreview;
     Ref<SceneObject> ConfirmBtn;
-    Ref<TouchArea> ConfirmBtnCollider; // off while the server's answer is awaited
     Ref<SceneObject> BgSprObj, Bg_PreviewCreate;
 
     int32_t currCreateStep = -1;

@@ -13,7 +13,6 @@
 #include "engine/base/Text.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
@@ -53,15 +52,11 @@ void CHARCREATEPanelUI::CreateAvatar(int32_t avatarTribeIndex, int32_t avatarGen
     const Array<G_AVATAR_INFO>& slots = Global().mG_AVATAR_INFO;
     const auto free = std::ranges::find_if(slots, [](const G_AVATAR_INFO& slot) { return slot.mAvatarName.empty(); });
     const int32_t slotNumber = free == slots.end() ? 0 : int32_t(free - slots.begin()) + 1;
-    const bool sent =
-        Network().T_CREATE_AVATAR(slotNumber, avatarNickName, avatarTribeIndex + 1, avatarGenderIndex + 1,
-                                  avatarHairIndex, avatarFaceIndex, avatarWeaponIndex, tNaingInTribe ? 1 : 0) != 0;
-    if (sent)
-        UtilitySetting::SET_ENABLE_BOXCOLLIDER(false, ConfirmBtnCollider);
+    Network().T_CREATE_AVATAR(slotNumber, avatarNickName, avatarTribeIndex + 1, avatarGenderIndex + 1, avatarHairIndex,
+                              avatarFaceIndex, avatarWeaponIndex, tNaingInTribe ? 1 : 0);
 }
 
 void CHARCREATEPanelUI::R_CREATE_AVATAR_OK(int32_t resultIndex, int32_t slotNumber, const G_AVATAR_INFO& avatarInfo) {
-    UtilitySetting::SET_ENABLE_BOXCOLLIDER(true, ConfirmBtnCollider);
     constexpr int32_t reasons[] = {100091_text, 100092_text, 100093_text};
     if (resultIndex >= 1 && resultIndex <= 3)
         return CharacterScreen::ShowError(reasons[resultIndex - 1]);
