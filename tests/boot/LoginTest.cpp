@@ -147,6 +147,23 @@ TEST_F(LoginTest, WhoeverHasSignedInWronglyGoesBack) {
     EXPECT_EQ(Global().SocialID, "");
 }
 
+TEST_F(LoginTest, WhoeverIsNotKnownSignsInAgain) {
+    for (std::string S01_GLOBAL_OBJECT::*missing :
+         {&S01_GLOBAL_OBJECT::SocialID, &S01_GLOBAL_OBJECT::UserEmailAdress}) {
+        StartToTitle();
+        Tap("**/1 google");
+        ASSERT_TRUE(Until(SeesServers));
+        if (Sees("**/servers"))
+            Tap("**/servers/server 0");
+        (Global().*missing).clear();
+        Tap("**/connect/enter");
+        Wait(1);
+        EXPECT_TRUE(Sees("UI/LOGINPanel"));
+        EXPECT_FALSE(Sees("UI/UIServerLoading"));
+        EXPECT_EQ(Reads("**/COMMONPanel/front/message"), VDStringTable::Get(11986));
+    }
+}
+
 TEST_F(LoginTest, WhoeverComesBackFromPlayConnectsAtOnce) {
     ChooseServer();
     Enter(0, 0, {0});

@@ -54,6 +54,19 @@ E_LOGIN_TYPE SignInKind() {
     return global.mGuest ? E_LOGIN_TYPE::E_GUEST : global.mLoginType;
 }
 
+bool SignsInByAddress() {
+    const E_LOGIN_TYPE kind = SignInKind();
+    return kind == E_LOGIN_TYPE::E_GOOGLE || kind == E_LOGIN_TYPE::E_FACEBOOK;
+}
+
+/// Whether the service that he signs in with has told who the player is.
+bool IsKnown() {
+    const S01_GLOBAL_OBJECT& global = Global();
+    if (SignsInByAddress())
+        return !global.SocialID.empty() && !global.UserEmailAdress.empty();
+    return SignInKind() != E_LOGIN_TYPE::E_APPLE || !global.SocialID.empty();
+}
+
 std::string AccountName() {
     switch (SignInKind()) {
     case E_LOGIN_TYPE::E_EDITOR:
@@ -79,6 +92,11 @@ Routine TITLEPanelUI::CoServerConnect() {
         COMMONPanelUI::ShowError(10382);
         co_return;
     }
+    if (!IsKnown()) {
+        COMMONPanelUI::ShowError(11986);
+        TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::LOGIN);
+        co_return;
+    }
     if (!checkCanConnect())
         co_return;
     setConnectBtnColliderEnabler(false);
@@ -93,7 +111,7 @@ Routine TITLEPanelUI::CoServerConnect() {
         AppsFlyerManager::InitSDK();
         SendLogin();
         co_await Until([&] { return !network.mWaitForPacketResult || !network.Connected(); });
-        if (waitConnectResult && !network.Connected())
+        if (waitConnectResult)
             COMMONPanelUI::ShowError(100012);
     }
     if (waitConnectResult) // an answer has done so already
@@ -121,18 +139,11 @@ void TITLEPanelUI::setConnectBtnColliderEnabler(bool isActive) {
 }
 
 void TITLEPanelUI::SendLogin() {
-    const S01_GLOBAL_OBJECT& global = Global();
     const E_LOGIN_TYPE kind = SignInKind();
-    const bool needsName = kind == E_LOGIN_TYPE::E_GOOGLE || kind == E_LOGIN_TYPE::E_FACEBOOK;
-    if ((needsName && global.UserEmailAdress.empty()) ||
-        ((needsName || kind == E_LOGIN_TYPE::E_APPLE) && global.SocialID.empty())) {
-        COMMONPanelUI::ShowError(11986);
-        TitleController::Instance->ChangeTitleStep(E_TITLESCENE_UI_TYPE::LOGIN);
-        return;
-    }
     const std::string password = kind == E_LOGIN_TYPE::E_EDITOR ? Credentials().Text(LOGINPanelUI::StoredPassword)
                                                                 : S00_APP_DEF::PlatformPassword();
-    Network().T_LOAD(S00_APP_DEF::mVERSION_VALUE, kind, AccountName(), needsName ? global.SocialID : "", password);
+    Network().T_LOAD(S00_APP_DEF::mVERSION_VALUE, kind, AccountName(), SignsInByAddress() ? Global().SocialID : "",
+                     password);
 }
 
 void TITLEPanelUI::R_LOAD_OK(int32_t result, int32_t tBlockInfo, const std::string& tG_ID,
