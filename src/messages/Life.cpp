@@ -10,6 +10,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "ui/contents/raids/UI6thRaid.h"
+#include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameActorInfo.h"
 #include "ui/hud/UIInGameCharacterInfo.h"
@@ -80,8 +81,11 @@ void S02_NETWORK_OBJECT::R_OBJECT_LIFE_INFO(wire::WireReader& message) {
     if (!player)
         return;
     Keep(player->AvatarInfo.mLifeInfo, life);
-    if (IsOwn(id) && life.present > 0)
+    if (IsOwn(id) && life.present > 0) {
         Global().Killer.reset(); // whoever has struck him has not felled him
+        if (const Ref<UIController> screens = UIController::Instance())
+            screens->ClearDeadPopup();
+    }
     if (IsOwn(id) && UtilitySetting::IsCharacterDead())
         TellDeath();
     if (IsOwn(id) && UI_InGame && UI_InGame->UICharacterInfo)

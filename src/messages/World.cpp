@@ -277,8 +277,11 @@ void S02_NETWORK_OBJECT::R_G_ACTION_INFO_OK(wire::WireReader& message) {
         const bool doesIt = own && own->AvatarInfo.mG_ACTION_INFO.mIndex == action.mIndex;
         if (is(AlwaysBegun) || (doesIt && is(PerhapsBegun)))
             return;
-        if (PlayerAction::IsDeath(action.mIndex)) // it has died: what it loses now is a new list
-            LoseItemFactors.clear();
+        if (PlayerAction::IsDeath(action.mIndex)) {
+            constexpr int32_t journey = 5;
+            ForgetWaitingRequests(journey); // the living has asked for it
+            LoseItemFactors.clear();        // what it loses now is a new list
+        }
     }
     if (InPlayScene() && InGameManager)
         InGameManager->R_G_ACTION_INFO_OK(sort, id.index, id.unique, action);

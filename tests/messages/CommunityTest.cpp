@@ -1,3 +1,4 @@
+#include "actors/player/PlayerAction.h"
 #include "core/OptionData.h"
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
@@ -429,11 +430,35 @@ TEST_F(CommunityTest, DeathIsToldWhicheverOfItsMessagesComesFirst) {
 TEST_F(CommunityTest, TheDeadMayAskAgainWhenTheirRevivalIsRefused) {
     own->AvatarInfo.mLifeInfo[1] = 0;
     Receive(27, 0);
-    ASSERT_TRUE(screens.deadPopup->Object().Active());
+    ASSERT_TRUE(screens.IsDeadPopupOpen());
     net.T_REVIVE(0);
-    ASSERT_FALSE(screens.deadPopup->Object().Active());
+    ASSERT_FALSE(screens.IsDeadPopupOpen());
+    Hear(7, 2);
+    EXPECT_FALSE(screens.IsDeadPopupOpen()) << "a second press would cost another feather";
     Receive(15);
-    EXPECT_TRUE(screens.deadPopup->Object().Active());
+    EXPECT_TRUE(screens.IsDeadPopupOpen());
+    Receive(18, InGameManager::PlayerSort, 10, 20, 100, 50); // a friend has revived him
+    EXPECT_FALSE(screens.IsDeadPopupOpen());
+}
+
+TEST_F(CommunityTest, TheDeadAskForNothingButTheirRevival) {
+    net.T_GUILD_MEMBER();
+    EXPECT_EQ(net.T_ZONE_1(4, 2, 0), 1) << "it waits";
+    Receive(18, InGameManager::PlayerSort, 10, 20, 100, 0);
+    G_ACTION_INFO death;
+    death.Initialize();
+    death.mIndex = PlayerAction::Die;
+    Receive(16, InGameManager::PlayerSort, 10, 20, death);
+    Receive(101, 1); // which it has waited for
+    Tell(*own, 2);   // the server has moved him, and he stands there
+    PlayScreenTest::Pass(*own, 20);
+    own->DO_GREET();
+    Frames(1);
+    std::vector<int32_t> asked;
+    for (const auto& request : Heard())
+        asked.push_back(request.kind.id);
+    EXPECT_THAT(asked, testing::ElementsAre(62));
+    EXPECT_EQ(net.T_REVIVE(0), 1);
 }
 
 TEST_F(CommunityTest, TradersAreKnownByWhatTheyDo) {

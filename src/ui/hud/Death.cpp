@@ -47,7 +47,8 @@ void UIController::DeadPopupOpen(int32_t mExperiencePenalty, int32_t outlawPoint
 }
 
 void UIController::DeadPopupReopen() {
-    if (!UtilitySetting::IsCharacterDead() || IsDeadPopupOpen())
+    const bool isReviving = Network().mWaitForActionPacket; // the dead ask for nothing else
+    if (!UtilitySetting::IsCharacterDead() || IsDeadPopupOpen() || isReviving)
         return;
     const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
     DeadPopupOpen(own.mExperiencePenalty, own.mOutlawPoint, Network().LoseItemFactors, 0);

@@ -239,6 +239,8 @@ bool PlayerActor::Report(int32_t action) const {
 }
 
 bool PlayerActor::Request(const G_ACTION_INFO& action) const {
+    if (AvatarInfo.mLifeInfo[1] < 1)
+        return false; // the answer would be awaited, and no revival go out meanwhile
     const Array<float>&at = action.mCoord_1, &to = action.mCoord_2;
     return Network().T_G_ACTION_INFO_1(action.mIndex, action.mFront, at[0], at[1], at[2], to[0], to[1], to[2],
                                        action.mSpeed, action.mSkillIndex, action.mTargetObjectSort,
