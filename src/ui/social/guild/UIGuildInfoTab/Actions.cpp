@@ -94,8 +94,6 @@ void AskToEnlarge(UIGuildInfoTab& tab, GUILD_POPUP_TYPE question, int32_t G_GUIL
 void Enlarge(Enlarges what) {
     if (Network().T_GUILD_EXPAND(what) == 1)
         UIController::ClosePopup();
-    else
-        Global().SHOW_MESSAGE_1(10603);
 }
 
 } // namespace
@@ -170,8 +168,7 @@ void UIGuildInfoTab::Onclick_InputNotice() {
         return;
     if (notice.empty())
         return Global().SHOW_MESSAGE_1(10605);
-    if (Network().T_GUILD_NOTICE(notice) != 1)
-        Global().SHOW_MESSAGE_1(10606);
+    Network().T_GUILD_NOTICE(notice);
 }
 
 /// Who leads sees everybody's powers; a member his own, if he has any.

@@ -46,6 +46,5 @@ void UIAllianceSearchItem::OnClickSearchItemAllianceAsk() {
 }
 
 void UIAllianceSearchItem::OnClickSearchItemAllianceCancel() {
-    if (Network().T_GUILD_ALLIANCE_CANCEL(GuildInfo.mGuildName) == 0)
-        Global().SHOW_MESSAGE_1(10553);
+    Network().T_GUILD_ALLIANCE_CANCEL(GuildInfo.mGuildName);
 }

@@ -149,8 +149,7 @@ void UIGuildAllianceTab::AllianceBreakYes() {
     const std::string& ally = OwnGuild().mAllianceName[0];
     if (!Check_CanAcceptAllienceGuildInSiege(ally))
         return;
-    if (Network().T_GUILD_ALLIANCE_BREAK(ally) == 0)
-        Global().SHOW_MESSAGE_1(10571);
+    Network().T_GUILD_ALLIANCE_BREAK(ally);
     UIController::ClosePopup();
 }
 

@@ -44,8 +44,7 @@ void Ask(UIGuildAuthorityItem& row, GUILD_POPUP_TYPE question, const std::string
 
 /// The same request names an heir and takes that back.
 void Delegate(const std::string& name) {
-    if (Network().T_GUILD_DELEGATION(name) == 0)
-        Global().SHOW_MESSAGE_1(10579);
+    Network().T_GUILD_DELEGATION(name);
     UIController::ClosePopup();
 }
 

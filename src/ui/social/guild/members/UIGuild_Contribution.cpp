@@ -9,7 +9,6 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CastleBidding.h"
 #include "rules/CastleSiege.h"
-#include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/InventorySearch.h"
@@ -36,15 +35,9 @@ int32_t Held(int32_t kind) {
     return std::max(Get_inventoryItemTotalAmount(kind == RaidTickets ? RaidTicket : BidTicket), 0);
 }
 
-/// How the server calls the kinds.
-int32_t Give(int32_t kind, int32_t amount) {
-    constexpr int32_t works[] = {2, 4, 6};
-    return Network().T_GUILD_SAFE_MONEY(works[kind], amount, 0);
-}
-
-void GiveOrTell(int32_t kind, int32_t amount) {
-    if (Give(kind, amount) != 1)
-        Global().SHOW_MESSAGE_2(10557, Colours::Red);
+void Give(int32_t kind, int32_t amount) {
+    constexpr int32_t works[] = {2, 4, 6}; // how the server calls the kinds
+    Network().T_GUILD_SAFE_MONEY(works[kind], amount, 0);
 }
 
 } // namespace
@@ -119,7 +112,7 @@ void UIGuild_Contribution::OnClick_ContributionRequest() {
         return Global().SHOW_MESSAGE_1(10555);
     if (amount > Held(Points))
         return Global().SHOW_MESSAGE_1(10556);
-    GiveOrTell(Points, amount);
+    Give(Points, amount);
 }
 
 void UIGuild_Contribution::OnClick_ContributionRaidTicketPointRequest() {
@@ -130,7 +123,7 @@ void UIGuild_Contribution::OnClick_ContributionRaidTicketPointRequest() {
         return;
     if (amount > held)
         return Global().SHOW_MESSAGE_1(10559);
-    GiveOrTell(RaidTickets, amount);
+    Give(RaidTickets, amount);
 }
 
 void UIGuild_Contribution::OnClickSiegeTicketRequest() {

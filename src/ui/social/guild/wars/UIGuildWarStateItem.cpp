@@ -56,8 +56,8 @@ void UIGuildWarStateItem::Onclick_SurrenderYes() {
             page->AskFor({&asked, 1});
     } else if (IsInFirstDay(own.mWarName, own.mWarTime, asked)) {
         Global().SHOW_MESSAGE_1(10699);
-    } else if (Network().T_GUILD_WAR_YIELD(asked) != 1) {
-        Global().SHOW_MESSAGE_1(10700);
+    } else {
+        Network().T_GUILD_WAR_YIELD(asked);
     }
 }
 
