@@ -117,6 +117,8 @@ void UICharacterPanel::doActive(int32_t activeStep) {
 void UICharacterPanel::UpdateCharacterData() {
     if (statContents)
         statContents->UpDataStatData();
+    if (equipMentContents)
+        equipMentContents->RefreshBottomStatUpdate();
 }
 
 void UICharacterPanel::UpdateEquipmentInfo() {

@@ -61,6 +61,7 @@ void UIEquiment_new::Shown() {
     BroadCastMessenger::AddListener(Id::UI_INVEN_EQUIP_SLOT_INFO_REFRESH, this, &Tab::OnEquipSlotInfoRefresh);
     BroadCastMessenger::AddListener(Id::UI_USE_INVEN_ITEM, this, &Tab::OnInvenUseItem);
     BroadCastMessenger::AddListener(Id::UI_INVENTORY_UPDATE, this, &Tab::UpdateCommonUI);
+    BroadCastMessenger::AddListener(Id::UI_REFRESH_ANIMALINFO, this, &Tab::RefreshBottomStatUpdate);
     BroadCastMessenger::AddListener(Id::UI_ALL_SELECT_MODE_FIRST, this, &Tab::SelectAllEqualItems);
     BroadCastMessenger::AddListener(Id::UI_EQUIPMENT_UPDATE, this, &Tab::ResetEquipSlot);
     BroadCastMessenger::AddListener(Id::UI_UPDOWN_ITEM, this, &Tab::ServerJewelryLevelResult);

@@ -103,9 +103,10 @@ void UIEquipmentInfo_new::SuperImproveEvent() {
         setBtnEnable(currItemIndex);
 }
 
+/// With its growth, what a companion can do changes.
 void UIEquipmentInfo_new::refresh_Exp() {
     if (TypeisEquipUI() && Grows())
-        ShowGrowth(SlotItem());
+        ShowSlot(ItemIconSpr ? ItemIconSpr->Atlas() : nullptr);
 }
 
 void UIEquipmentInfo_new::setActivate(bool isActive) {
