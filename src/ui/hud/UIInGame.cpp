@@ -144,7 +144,10 @@ void UIInGame::Initialize() {
 }
 
 void UIInGame::initializeInGameMainUI() {
+    constexpr int32_t warHorse = 2;
     engine::StoredValues& settings = engine::Settings();
+    if (const int32_t animal = UtilitySetting::GET_CURRENT_AVATAR().mAnimalSummonState; animal != 0)
+        SetIsWarHorse(animal == warHorse); // as it has come along; another character may have chosen since
     Tell(MoveControl, &MoveController::Initialize);
     Tell(UICharacterInfo, &UIInGameCharacterInfo::InitializeSetData);
     Tell(UIUseItem, &UIInGameUseItem::InitializeSetData);

@@ -37,6 +37,14 @@ TEST_F(UIInGameTest, KnowsTheFirstZoneSinceTheInstallation) {
     EXPECT_FALSE(hud.IsFirstLogin);
 }
 
+TEST_F(UIInGameTest, TakesTheSoulAnimalAsItHasComeAlong) {
+    for (const auto& [state, isWarHorse] : {std::pair(1, false), {0, false}, {2, true}, {0, true}}) {
+        Global().mG_AVATAR_INFO[0].mAnimalSummonState = state;
+        hud.Initialize();
+        EXPECT_EQ(hud.isWarHorse, isWarHorse) << state;
+    }
+}
+
 TEST_F(UIInGameTest, HearsOnlyOfTheMenuWhileHidden) {
     SceneObject& emotions = Create("emotions");
     hud.UIIngameChat = object.Add<UIInGameChat>();
