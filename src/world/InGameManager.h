@@ -365,6 +365,7 @@ private:
     void ShowTarget(PlayerActor& player, bool attackable);
     void ShowTarget(NPCActor& npc);
     void ShowTarget(EnemyActor& monster, bool attackable);
+    void ShowOpponent(const PlayerActor& own); // while the character fights by itself, or in a match
     void MarkTarget(int32_t kind, const Ref<SceneObject>& target);
     // Picking.cpp. False when something speaks against it, which the player hears.
     template <class Actor> bool Pick(ObjectSort sort, const Actor& actor);
@@ -430,9 +431,11 @@ private:
     void CheckRaidEntry();
     void SendEntryRequests();
 
-    bool ready = false;       // set-up went through
-    bool entered = false;     // the zone server has let the character in
-    double mLastRealTime = 0; // of the last frame
+    bool ready = false;                // set-up went through
+    bool entered = false;              // the zone server has let the character in
+    bool playerLooksElsewhere = false; // than at his opponent
+    float secondsToFind = 0;           // an enemy, until whoever has begun to hunt hears that none is near
+    double mLastRealTime = 0;          // of the last frame
     int32_t raidBossLittleBrotherClinetIndex = -1, raidBossBigBrotherClinetIndex = -1;
     OrderToOwn postponedOrder;
     float orderPatience = 0;

@@ -1,13 +1,18 @@
 #include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/MONSTER_DATA.h"
 #include "engine/device/Settings.h"
+#include "engine/ui/Input.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "tests/Notices.h"
 #include "tests/world/ActorsInZone.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
 #include "world/input/InputManager.h"
+#include "world/input/MoveController.h"
 
 using namespace engine;
 
@@ -153,6 +158,94 @@ TEST_F(TargetChoiceTest, TheButtonPrefersPlayersWhoMayBeFought) {
         arrange();
         EXPECT_EQ(Change(), chosen ? "1:11" : "3:20") << why;
     }
+}
+
+/// Automatic combat in an upright picture, with a camera that looks along z.
+class UprightFightTest : public TargetChoiceTest {
+protected:
+    UprightFightTest() {
+        SetScreenSize({1080, 1920});
+        world.mPRESENT_DEVICE_STATE = 2;
+        play.MainCamObj = Create("camera").Add<S12_CAMERA_OBJECT>();
+        RunFrame(0);
+        play.MainCamObj->_angle = {};
+        play.SetAutoCombat(true);
+    }
+    /// Where the camera looks once somebody stands there.
+    float YawWith(G_ACTION_INFO& somebody, const Vec3& place) {
+        somebody.SetPlace(place);
+        RunFrame(0.1f);
+        return play.MainCamObj->_angle.x;
+    }
+};
+
+TEST_F(UprightFightTest, WhoeverIsFoughtComesIntoTheFreePart) {
+    G_ACTION_INFO& monster = PutMonster(20, {}).MonsterInfo.mG_ACTION_INFO;
+    const struct {
+        Vec3 place;
+        float yaw; // 14 degrees to his left, or as before
+    } cases[] = {{{0, 0, -8}, 166}, {{-8, 0, 0}, -104}, {{-4, 0, 8}, -40.6f}, {{2, 0, 1}, 49.4f},
+                 {{2, 0, 2}, 0},    {{-3, 0, 8}, 0},    {{0, 0, 8}, 0}};
+    for (const bool upright : {true, false}) {
+        SetScreenSize(upright ? Vec2(1080, 1920) : Vec2(1920, 1080));
+        for (const auto& [place, yaw] : cases) {
+            play.MainCamObj->_angle.x = 0;
+            EXPECT_NEAR(YawWith(monster, place), upright ? yaw : 0, 0.1f) << place.x << " " << place.z;
+        }
+    }
+}
+
+TEST_F(UprightFightTest, ThePlayerMayLookElsewhereUntilTheNextOpponent) {
+    EnemyActor& first = PutMonster(20, {0, 0, 8});
+    G_ACTION_INFO& place = first.MonsterInfo.mG_ACTION_INFO;
+    PutKey("mouse1", true);
+    EXPECT_EQ(YawWith(place, {0, 0, -8}), 0);
+    PutKey("mouse1", false);
+    EXPECT_EQ(YawWith(place, {1, 0, -8}), 0);
+
+    first.mValidState = false;
+    G_ACTION_INFO& second = PutMonster(21, {0, 0, -8}).MonsterInfo.mG_ACTION_INFO;
+    EXPECT_NEAR(YawWith(second, {0, 0, -8}), 166, 0.1f);
+    PutKey("mouse1", true);
+    YawWith(second, {0, 0, 8});
+    PutKey("mouse1", false);
+    YawWith(second, {0, 0, -8}); // before the camera again
+    EXPECT_NEAR(YawWith(second, {0, 0, 8}), -14, 0.1f);
+}
+
+TEST_F(UprightFightTest, TheCameraKeepsStillWhileThePlayerSteers) {
+    PlayerActor& partner = PutPlayer(11, {0, 0, 8});
+    own.mCommunityObjectInfo = {3, 0, 11, 110};
+    MoveController& stick = Create("stick").Add<MoveController>();
+    MoveController::Instance = stick;
+    stick.mMOVE_TOUCH_STATE = true;
+    EXPECT_EQ(YawWith(partner.AvatarInfo.mG_ACTION_INFO, {0, 0, -8}), 0);
+    stick.mMOVE_TOUCH_STATE = false;
+    EXPECT_NEAR(YawWith(partner.AvatarInfo.mG_ACTION_INFO, {0, 0, -8}), 166, 0.1f);
+}
+
+TEST_F(TargetChoiceTest, WhoFindsNoEnemyHearsItOnce) {
+    ShowNotices();
+    const std::vector noEnemy{VDStringTable::Get(990490)}, nothingToHunt{VDStringTable::Get(990491)};
+    const auto hunt = [&](int frames) {
+        for (int i = 0; i < frames; ++i)
+            RunFrame(0.3f);
+        return Notices();
+    };
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_EQ(hunt(2), std::vector<std::string>()) << "they may only be late";
+    EXPECT_EQ(hunt(20), nothingToHunt);
+    play.On_ACTIVE_AUTOCOMBAT();
+    play.SetMenuTarget();
+    EXPECT_EQ(Notices(), noEnemy);
+
+    EnemyActor& monster = PutMonster(20, {0, 0, 5});
+    play.SetMenuTarget();
+    play.SetMenuTarget(); // the only one
+    play.On_ACTIVE_AUTOCOMBAT();
+    hunt(1);
+    monster.mValidState = false;
+    EXPECT_EQ(hunt(20), std::vector<std::string>()) << "the next will come";
 }
 
 } // namespace

@@ -172,8 +172,10 @@ void InGameManager::On_ACTIVE_AUTOCOMBAT() {
         SetAutoCombat(!off);
         INITIALIZE_CURR_SET_TARGET();
     }
-    if (mAUTO_COMBAT_STATE)
+    if (mAUTO_COMBAT_STATE) {
         own->mAUTO_HUNT_POST_COORD = own->GetCoord1();
+        secondsToFind = 1; // he may have come just before the monsters
+    }
     BroadCastMessenger::Broadcast(BCMsgID::UI_AUTO_COMBAT);
     inputManager->IsPressAuto = false;
 }

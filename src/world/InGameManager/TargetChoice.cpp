@@ -7,6 +7,7 @@
 #include "core/E_BATTLE_FIELD_STATE.h"
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
@@ -29,6 +30,7 @@
 #include "ui/hud/UIRaidBossStausBar.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
+#include "world/input/MoveController.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
 using namespace engine;
@@ -44,6 +46,7 @@ constexpr float NearPost = 400, FarFromPost = 900; // where automatic combat fin
 constexpr int32_t Unusable = -1, DeadMonster = -2;
 constexpr int32_t NoMark = 0, FriendlyMark = 1, HostileMark = 2;
 constexpr int32_t NowhereSafe = 27; // a content
+constexpr int32_t NoEnemyNear = 990490_text, NothingToHunt = 990491_text;
 
 float FromOwn(const Vec3& place) {
     return DistanceSquared(InGameManager::OwnPlayer()->GetCoord1(), place);
@@ -132,13 +135,6 @@ bool IsOpponentInField(const PlayerActor& player) {
         return false;
     return UtilitySetting::IsAtWarWithGuild(other.mGuildName) ||
            (!GUILD_EXTENSIONS::Check_IsAlliance(world.mG_GUILD_INFO, other.mGuildName) && !StandTogether(own, other));
-}
-
-/// In a tall picture, who stands between the camera and the character stands under the player's fingers.
-void ShowAboveControls(S12_CAMERA_OBJECT& camera, const Vec3& direction) {
-    constexpr float beside = 50;
-    if (const Vec2 screen = ScreenSize(); screen.y > screen.x)
-        camera.ShowBeside(direction, 0, beside);
 }
 
 } // namespace
@@ -278,8 +274,9 @@ void InGameManager::SetMenuTarget() {
     MarkTarget(NoMark, nullptr);
     const bool found = setTargetForBattleFieldState() || setTargetForTribeBattleState() ||
                        setTargetForDragonFallBattleState() || setTargetForFieldBattleState();
-    if (!found && TargetForActorObjectSort != PlayerSort)
-        setTargetForFieldEnemyActorState();
+    if (!found && TargetForActorObjectSort != PlayerSort && !setTargetForFieldEnemyActorState() &&
+        TargetForActorObjectSort != MonsterSort)
+        Global().SHOW_MESSAGE_1(NoEnemyNear);
     if (TargetForActorObjectSort >= PlayerSort && TargetForActorObjectSort <= MonsterSort && MainCamObj)
         MainCamObj->_angle.x = own->GET_FRONT_ANGLE(own->AvatarInfo.mG_ACTION_INFO.mFront, TargetForActorObjectSort,
                                                     TargetForActorObjectIndex, TargetForActorObjectUniqNumber);
@@ -292,6 +289,7 @@ void InGameManager::INITIALIZE_CURR_SET_TARGET() {
         player->SetActiveLockOnIcon(false);
     TargetForActorObjectSort = NoSort;
     TargetForActorObjectIndex = TargetForActorObjectUniqNumber = TargetForActorObjectClientIndex = 0;
+    playerLooksElsewhere = false;
     MarkTarget(NoMark, nullptr);
     ResetTargetPanel();
     if (const Ref<UIRaidBossStausBar> bar = BossBar())
@@ -355,6 +353,8 @@ void InGameManager::findCurrSetTarget() {
     else if (!setTargetForPvpState())
         INITIALIZE_CURR_SET_TARGET();
     ShowTarget();
+    if (mAUTO_COMBAT_STATE || own->IsInMatch())
+        ShowOpponent(*own);
 }
 
 void InGameManager::ChooseThings(const PlayerActor& own) {
@@ -384,9 +384,11 @@ void InGameManager::ChooseByItself(const PlayerActor& own) {
     if (TargetForActorObjectSort != NoSort)
         return;
     const Array<int32_t>& hunt = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo;
-    if ((own.IsAnimalValid() || !setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11])) &&
-        setTargetForFieldEnemyActorState() && MainCamObj)
-        ShowAboveControls(*MainCamObj, Target(Enemys)->GetCoord1() - own.GetCoord1());
+    const bool takes = !own.IsAnimalValid() && setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11]);
+    if (takes || setTargetForFieldEnemyActorState())
+        secondsToFind = 0;
+    else if (secondsToFind > 0 && (secondsToFind -= FrameTime()) <= 0)
+        Global().SHOW_MESSAGE_1(NothingToHunt);
 }
 
 // Showing
@@ -440,6 +442,27 @@ void InGameManager::ShowTarget(EnemyActor& monster, bool attackable) {
         bar->SetActiveBossHpBar(Data().CHECK_BOSS_MONSTER(monster.MonsterInfo.mIndex), monster, 0);
     if (const Ref<UIInGameActorInfo> panel = TargetPanel())
         panel->SetActive_PICK_EnemyActor(monster);
+}
+
+/// A picture that is held upright is narrow. So whoever leaves its free part, between the drawer and the buttons, is
+/// brought back, unless the player has turned away from him.
+void InGameManager::ShowOpponent(const PlayerActor& own) {
+    constexpr float farLeft = 25, farRight = -50, least = 6, most = 14; // degrees beside the middle
+    const Vec2 screen = ScreenSize();
+    if (!MainCamObj || screen.x >= screen.y ||
+        !CHECK_ATTACK_TARGET_POSSIBLE(TargetForActorObjectSort, TargetForActorObjectIndex,
+                                      TargetForActorObjectUniqNumber, 0))
+        return;
+    const Vec3 here = own.GetCoord1();
+    const Vec3 way =
+        WhereIs(TargetForActorObjectSort, TargetForActorObjectIndex, TargetForActorObjectUniqNumber, here) - here;
+    const float aside = MainCamObj->Aside(way);
+    const bool shown = aside <= farLeft && aside >= farRight;
+    playerLooksElsewhere = !shown && (playerLooksElsewhere || MoveController::TurnsCamera());
+    const Ref<MoveController> stick = MoveController::Instance;
+    const bool steers = stick && stick->mMOVE_TOUCH_STATE; // relative to the camera
+    if (!shown && !playerLooksElsewhere && !steers)
+        MainCamObj->ShowBeside(way, least, most, true);
 }
 
 void InGameManager::MarkTarget(int32_t kind, const Ref<SceneObject>& target) {

@@ -99,9 +99,12 @@ void S12_CAMERA_OBJECT::SetTarget(const Ref<SceneObject>& newTarget) {
     distance = 2.5f;
 }
 
+float S12_CAMERA_OBJECT::Aside(const Vec3& direction) const {
+    return std::remainder(_angle.x - glm::degrees(std::atan2(direction.x, direction.z)), 360.f);
+}
+
 void S12_CAMERA_OBJECT::ShowBeside(const Vec3& direction, float least, float most, bool onTheRight) {
-    const float heading = glm::degrees(std::atan2(direction.x, direction.z));
-    const float off = std::remainder(_angle.x - heading, 360.f);
+    const float off = Aside(direction);
     _angle.x += std::copysign(std::clamp(std::abs(off), least, most), onTheRight ? -1 : off) - off;
 }
 

@@ -24,6 +24,8 @@ public:
     /// Goes near to it, smoothly.
     void SetTarget(const Ref<SceneObject>& newTarget);
     void Reset() { _angle = {180, 0}; } // sees it from the front
+    /// How many degrees to the left of the middle somebody in that direction stands.
+    float Aside(const Vec3& direction) const;
     /// Turns as little as it takes to show who stands in that direction so many degrees beside the middle.
     void ShowBeside(const Vec3& direction, float least, float most, bool onTheRight = false);
     /// Fixed, only the yaw can change, and nothing zooms; free again the next time.

@@ -122,6 +122,10 @@ const Touch* MoveController::RotationFinger() {
     return Instance && !Instance->Pinches() ? TouchOf(Instance->mCurrRotTouchIndex) : nullptr;
 }
 
+bool MoveController::TurnsCamera() {
+    return OnPhone() ? RotationFinger() != nullptr : KeyDown("mouse1");
+}
+
 void MoveController::Initialize() {
     Instance = this;
     if (!OnPhone())

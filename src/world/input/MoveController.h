@@ -21,6 +21,8 @@ public:
     static bool OnPhone();
     /// The finger that turns the camera; null when none does.
     static const engine::Touch* RotationFinger();
+    /// Whether the player does, with a finger or with the right button of the mouse.
+    static bool TurnsCamera();
 
     void Initialize();
     /// Lets go of everything: fingers that are down now do nothing more.

@@ -103,6 +103,7 @@ TEST_F(MoveControllerTest, OneThumbWalksWhileTheOtherLooksAround) {
     yaw = 0;
     Move(1, {1200, 400});
     EXPECT_FLOAT_EQ(yaw, 9); // never faster
+    EXPECT_TRUE(MoveController::TurnsCamera());
     EXPECT_FLOAT_EQ(stick->mMOVE_TOUCH_ANGLE, 90);
 
     Move(0, {200, 700}, Touch::Lifted);
@@ -111,7 +112,7 @@ TEST_F(MoveControllerTest, OneThumbWalksWhileTheOtherLooksAround) {
     Move(1, {900, 400});
     EXPECT_FLOAT_EQ(yaw, 0);
     Move(1, {900, 400}, Touch::Lifted);
-    EXPECT_FALSE(MoveController::RotationFinger());
+    EXPECT_FALSE(MoveController::TurnsCamera());
     EXPECT_FALSE(HasPicked());
 }
 
