@@ -6,6 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/space/ClipPlayer.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScreenRoot.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
@@ -61,7 +62,6 @@ void UIProductionResult::ShowItem(int32_t slot, const ITEM_FACTOR& item) {
 
 void UIProductionResult::SetResultItem(int32_t nMakeCount,
                                        const std::vector<ITEM_PRODUCT_INFO_RATE>& listBroadCasting) {
-    constexpr float width = 200;
     constexpr int32_t gained = 2, inAmounts = 2;
     SET_LABEL_FIXCOLOR(m_labelTitle,
                        nMakeCount < 2 ? VDStringTable::Get(12453) : VDStringTable::Get(12454, nMakeCount));
@@ -71,8 +71,6 @@ void UIProductionResult::SetResultItem(int32_t nMakeCount,
         SET_ACTIVE_GAMEOBJECT(slot < shown, m_objectResultParent[slot]);
         if (slot >= shown)
             continue;
-        if (m_objectResultParent[slot])
-            m_objectResultParent[slot]->SetPosition({width * (float(slot) - float(shown - 1) / 2), 0, 0});
         const ITEM_FACTOR& item = m_dicResult[size_t(slot)];
         ShowItem(slot, item);
         if (IsNews(listBroadCasting, item)) {
@@ -90,7 +88,21 @@ void UIProductionResult::Reset() {
         m_uiProduction->ResetProduction();
 }
 
+/// Beside each other. A long row shrinks until the picture holds it.
+void UIProductionResult::ArrangeResults() {
+    constexpr float width = 200;
+    const int32_t shown = std::min(int32_t(m_dicResult.size()), m_objectResultParent.Length());
+    const float room = ScreenRoot::VisibleSize().x / (m_labelTitle ? m_labelTitle->Object().Parent()->Scale().x : 1);
+    const float scale = std::min(1.f, room / (width * float(shown)));
+    for (int32_t slot = 0; slot < shown; ++slot)
+        if (const Ref<SceneObject>& result = m_objectResultParent[slot]) {
+            result->SetScale(scale);
+            result->SetPosition({scale * width * (float(slot) - float(shown - 1) / 2), 0, 0});
+        }
+}
+
 void UIProductionResult::Shown() {
+    ArrangeResults();
     m_bIsPlay = true;
     Run(Play());
 }

@@ -32,6 +32,7 @@ private:
     void Shown() override;
     void Hidden() override { m_bIsPlay = false; }
     Routine Play();
+    void ArrangeResults();
     void ShowItem(int32_t slot, const ITEM_FACTOR& item);
 
     bool m_bIsPlay = false;

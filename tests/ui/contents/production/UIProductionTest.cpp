@@ -2,6 +2,9 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScreenRoot.h"
 #include "engine/ui/Slider.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/contents/production/UIProductionMakeItemTab.h"
@@ -79,6 +82,26 @@ TEST_F(UIProductionTest, MakesAsOftenAsMaterialsAndRoomAllow) {
     EXPECT_TRUE(make.IsMakeable());
     make.SetMakeCount(5);
     EXPECT_EQ(Told([&] { make.IsMakeable(); }), VDStringTable::Get(12436));
+}
+
+TEST_F(UIProductionTest, AnyRowOfResultsFitsThePicture) {
+    UIProductionResult& result = *screen.m_productionResult;
+    SetScreenSize({720, 1280});
+    for (const int32_t things : {1, 5}) {
+        SCOPED_TRACE(things);
+        result.Object().SetActive(false);
+        result.m_dicResult.clear();
+        for (int32_t thing = 0; thing < things; ++thing)
+            result.m_dicResult.push_back(Thing(Iron + thing));
+        result.SetResultItem(things, {});
+        result.Object().SetActive(true);
+        const SceneObject &row = *result.m_labelTitle->Object().Parent(),
+                          &last = *result.m_objectResultParent[things - 1];
+        constexpr float halfOfOne = 100;
+        const float end = row.Scale().x * (last.Position().x + halfOfOne * last.Scale().x);
+        EXPECT_LE(end, ScreenRoot::VisibleSize().x / 2 + 0.01f);
+        EXPECT_EQ(last.Scale().x == 1, things == 1) << "a single one is shown large";
+    }
 }
 
 } // namespace
