@@ -1,6 +1,7 @@
 #include "ui/items/info/UIExtensionStastic.h"
 
 #include "engine/scene/Description.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Sprite.h"
@@ -26,10 +27,15 @@ void UIExtensionStastic::SetDepth(int32_t depth) {
         panel->SetDepth(depth + 1);
 }
 
-void UIExtensionStastic::StandBelow(const Ref<Panel>& facts) {
+void UIExtensionStastic::StandBelow(const Ref<Panel>& facts, const Ref<SceneObject>& block) {
     this->facts = facts;
     if (facts)
         wholeFacts = facts->BaseClip();
+    if (!block || !infoScrollView)
+        return;
+    SceneObject& own = engine::Copy(*block, infoScrollView->Object());
+    own.SetActive(true);
+    itemInfoSlot = own.Get<ItemInfoSlot>();
 }
 
 void UIExtensionStastic::Shown() {
@@ -37,18 +43,26 @@ void UIExtensionStastic::Shown() {
 }
 
 void UIExtensionStastic::FitFacts(bool open) {
-    constexpr float gap = 4;
-    const Ref<Sprite> sheet = open && detailDescriptionPanel ? detailDescriptionPanel->GetBelow<Sprite>() : nullptr;
-    if (!facts)
+    if (!facts || !itemInfoSlot)
         return;
-    engine::Vec4 region = wholeFacts;
-    if (sheet) {
-        const float end = facts->Object().ToLocal(sheet->Object().ToWorld({0, sheet->Bounds().w, 0})).y + gap;
-        const float start = region.y + region.w / 2, now = end - facts->ClipOffset().y; // however far it is scrolled
-        region.y = (start + now) / 2;
-        region.w = start - now;
-    }
-    facts->SetBaseClip(region);
+    constexpr float spare = 16; // every block ends with an empty row
+    const engine::Vec4& whole = wholeFacts;
+    const float height = open ? std::min(itemInfoSlot->DeltaOffset - spare, whole.w / 2) : 0;
+    facts->SetBaseClip({whole.x, whole.y + height / 2, whole.z, whole.w - height});
+    if (open)
+        LayBelowFacts(height);
+}
+
+void UIExtensionStastic::LayBelowFacts(float height) {
+    const engine::Vec4 above = facts->ClipRegion();
+    const float width = above.z;
+    detailDescriptionPanel->SetWorldPosition(facts->Object().ToWorld({above.x, above.y - above.w / 2, 0}));
+    if (const Ref<Sprite> edge = detailDescriptionPanel->GetBelow<Sprite>())
+        edge->SetSize(int(width), edge->Height());
+    if (const Ref<Sprite>& ground = itemInfoSlot->InfoSlotBG)
+        ground->SetSize(ground->Width(), int(height));
+    infoScrollView->Object().Get<Panel>()->SetBaseClip({0, -height / 2, width, height});
+    infoScrollView->ResetToStart();
 }
 
 void UIExtensionStastic::SetSelectItemFactor(const ITEM_FACTOR& selectInfo) {
@@ -64,9 +78,9 @@ void UIExtensionStastic::SetSelectItemdData(const SELECT_ITEM_DATA& selectInfo) 
 void UIExtensionStastic::OnClickShowDetail() {
     const bool open = detailDescriptionPanel && !detailDescriptionPanel->Active();
     SET_ACTIVE_GAMEOBJECT(open, detailDescriptionPanel);
-    refresh_ToogleSpr(open);
     if (open)
         ShowDetailDescription();
+    refresh_ToogleSpr(open);
 }
 
 void UIExtensionStastic::ShowDetailDescription() {

@@ -20,8 +20,8 @@ public:
 
     void Initilize(int32_t type, EXTENSION_TYPE extensionType);
     void SetDepth(int32_t depth);
-    /// What else is told about the item: while this one is folded out, that list ends above it.
-    void StandBelow(const Ref<Panel>& facts);
+    /// What else is told about the item, in such blocks: while this one is folded out, it takes that list's lower end.
+    void StandBelow(const Ref<Panel>& facts, const Ref<SceneObject>& block);
     // The item, or the slot that it is in: one takes the other's place.
     void SetSelectItemFactor(const ITEM_FACTOR& selectInfo);
     void SetSelectItemdData(const SELECT_ITEM_DATA& selectInfo);
@@ -36,6 +36,7 @@ private:
     void Hidden() override { FitFacts(false); }
     void refresh_ToogleSpr(bool open);
     void FitFacts(bool open);
+    void LayBelowFacts(float height);
 
     Ref<Panel> facts;
     engine::Vec4 wholeFacts{0}; // their region

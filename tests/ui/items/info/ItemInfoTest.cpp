@@ -3,6 +3,8 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/ITEM_DATA.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/ScrollView.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/LastItemUse.h"
 #include "tests/Notices.h"
@@ -12,6 +14,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
+#include "ui/items/info/UIExtensionStastic.h"
 #include "ui/items/info/UISetItemInfo.h"
 #include "ui/items/slots/ItemInfoSlot.h"
 
@@ -298,6 +301,28 @@ TEST_F(ItemInfoTest, SaysWhatIsStillTooHigh) {
         own.mLevel = level;
         Open(BagSlot);
         EXPECT_EQ(popup.cantEquipLabel->Object().Visible(), level < 50) << level;
+    }
+}
+
+TEST_F(ItemInfoTest, WhatCombinedCostumesAddTakesTheEndOfTheList) {
+    constexpr int32_t costume = 6190;
+    Put(BagSlot, costume).mImproveSafeDate = 214434400;
+    UIEquipmentInfo_new& wide = Make<UIEquipmentInfo_new>("ItemFacts");
+    wide.Initialize(-1);
+    for (UIEquipmentInfo_new* card : {&popup, &wide}) {
+        const Panel& list = *card->itemDataScrollView->Object().Get<Panel>();
+        const Vec4 whole = list.BaseClip();
+        card->SetActivate(true, UIEquipmentInfo_new::UI_1_TYPE_INVENTORY, -1, BagSlot, nullptr, false);
+        const Ref<UIExtensionStastic> added = card->Object().GetBelow<UIExtensionStastic>();
+        ASSERT_TRUE(added && added->detailDescriptionPanel->Visible());
+        const Panel& end = *added->infoScrollView->Object().Get<Panel>();
+        const Vec4 above = list.ClipRegion(), below = end.ClipRegion();
+        EXPECT_EQ(below.z, whole.z);
+        EXPECT_EQ(above.w + below.w, whole.w);
+        EXPECT_NEAR(list.Object().ToWorld({0, above.y - above.w / 2, 0}).y,
+                    end.Object().ToWorld({0, below.y + below.w / 2, 0}).y, 0.01f);
+        added->OnClickShowDetail();
+        EXPECT_EQ(list.BaseClip(), whole) << "it is folded in";
     }
 }
 

@@ -299,9 +299,10 @@ void UIEquipmentInfo_new::refresh_ExtensionStat(const ITEM_FACTOR& record) {
     if (!extensionUI && (extensionUI = Make<UIExtensionStastic>("UIExtensionStatistics", *this))) {
         extensionUI->Object().SetPosition(extensionUIPos->Position());
         extensionUI->Object().SetRotation(extensionUIPos->Rotation());
+        extensionUI->StandBelow(itemDataScrollView ? itemDataScrollView->Object().Get<Panel>() : nullptr,
+                                ItemDataPreset);
         extensionUI->Initilize(options, EXTENSION_TYPE::COMBINED_COSTUME);
         extensionUI->SetDepth(extensionPanelDepth == 0 ? 309 : extensionPanelDepth);
-        extensionUI->StandBelow(itemDataScrollView ? itemDataScrollView->Object().Get<Panel>() : nullptr);
     }
     if (!extensionUI)
         return;
