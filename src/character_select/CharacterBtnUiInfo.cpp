@@ -33,6 +33,11 @@ const G_AVATAR_INFO& Character(int32_t slot) {
     return Global().mG_AVATAR_INFO[slot];
 }
 
+/// Will be deleted soon.
+bool Leaves(int32_t slot) {
+    return Character(slot).mDeleteTime != 0;
+}
+
 } // namespace
 
 bool CharacterBtnUiInfo::isCheckRenameStep() {
@@ -53,7 +58,7 @@ void CharacterBtnUiInfo::reset(const std::string& charName, int32_t charLv, int3
     setCharTribeIcon(charTribe);
     setCharSelectSprIcon(false);
     isActivate = !charName.empty();
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActivate && Character(currSlotIndex).mDeleteTime != 0, leaving);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(isActivate && Leaves(currSlotIndex), leaving);
     setServerTransferBtn(); // the leader's button gives way to it
     setCharLeaderBtn(isActivate);
 }
@@ -106,7 +111,7 @@ void CharacterBtnUiInfo::setCharLeaderBtn(bool isActive) {
 void CharacterBtnUiInfo::Refresh_SelectLeaderBtn() {
     const bool offersTransfer = serverTransferObj && serverTransferObj->Active();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(CHARSELECTPanelUI::LeaderChoiceOpen() && isActivate && !offersTransfer &&
-                                              !Global().CHECK_HAVE_LEADER(),
+                                              !Leaves(currSlotIndex) && !Global().CHECK_HAVE_LEADER(),
                                           eventSelectBtnObj);
 }
 
@@ -119,9 +124,8 @@ void CharacterBtnUiInfo::Set_IsLeader(bool isLeader) {
 }
 
 void CharacterBtnUiInfo::setServerTransferBtn() {
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(CHARSELECTPanelUI::TransferTarget() != 0 && isActivate &&
-                                              Character(currSlotIndex).mDeleteTime == 0,
-                                          serverTransferObj);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(
+        CHARSELECTPanelUI::TransferTarget() != 0 && isActivate && !Leaves(currSlotIndex), serverTransferObj);
 }
 
 // Presses

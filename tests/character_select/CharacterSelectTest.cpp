@@ -81,6 +81,11 @@ TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
     const auto reply = [](int32_t slot, int32_t time) { return Message(Delete, slot, int32_t(0), time, int32_t(0)); };
 
     VDStringTable::Set(10370, "{0} days {1}:{2}");
+    for (const int32_t leaderChoice : {10, 26})
+        Data().mCOMMON_INFO[leaderChoice] = {.mIndex = leaderChoice, .mActive = true};
+    UIController::Find<CHARSELECTPanelUI>("CHARSELECT")->ActivateUI();
+    const std::string becomesLeader = "list/list 1/slots/slot 2/choose leader";
+    EXPECT_TRUE(Shows(becomesLeader));
     Press("list/list 1/slots/slot 2");
     Answer(Delete, reply(2, now + 3 * 86400 + 2 * 3600 + 90));
     Press("actions/delete");
@@ -89,6 +94,7 @@ TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
     AwaitReply();
     EXPECT_FALSE(Shows("actions/connect"));
     EXPECT_TRUE(Shows("actions/restore"));
+    EXPECT_FALSE(Shows(becomesLeader));
     EXPECT_EQ(Part("actions/time")->Get<Label>()->Text(), "3 days 2:1");
 
     Answer(Delete, reply(2, 0));
@@ -97,6 +103,7 @@ TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
     AwaitReply();
     EXPECT_TRUE(Shows("actions/connect"));
     EXPECT_FALSE(Shows("actions/restore"));
+    EXPECT_TRUE(Shows(becomesLeader));
 
     global.mG_AVATAR_INFO[1].mDeleteTime = now - 5;
     Press("list/list 1/slots/slot 2");
