@@ -52,9 +52,16 @@ class Beast(Model):
 
     def throat(self, colour, rings, shade, sides=14):
         """Rings as the trunk's from the shoulders to the skull, in even parts of the way."""
+        self.tube(colour, self._neck(rings, shade), sides, across=(1, 0, 0))
+
+    def body(self, colour, trunk, neck, shade, sides=18):
+        """Both in one skin: a strong neck would leave a seam on the shoulders."""
+        self.tube(colour, [((0, y, z), width, height, shade, self.spine) for z, y, width, height in trunk] + self._neck(neck, shade), sides, across=(1, 0, 0))
+
+    @staticmethod
+    def _neck(rings, shade):
         bones = ({"Chest": 1}, {"Chest": 1, "Neck": 2}, {"Neck": 1}, {"Neck": 1, "Head": 2}, {"Head": 1})
-        self.tube(colour, [((0, y, z), width, height, shade, bones[round(i * 4 / (len(rings) - 1))]) for i, (z, y, width, height) in enumerate(rings)],
-                  sides, across=(1, 0, 0))
+        return [((0, y, z), width, height, shade, bones[round(i * 4 / (len(rings) - 1))]) for i, (z, y, width, height) in enumerate(rings)]
 
     def leg(self, colour, leg, widths, shade, paw, paw_colour=None):
         """Widths at the four joints and halfway down the first part; `paw` is the half size of the foot."""
