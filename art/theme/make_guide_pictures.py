@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Cuts the guide's pictures out of one of the play screen, and rings what they are about: run it after a change of that
 screen, and commit what it wrote. It takes the name of the picture, which a scripted client saves with the command "shot"
-when it was started with --set device.display=2560x1440."""
+when it was started with --set device.display=2560x1440, of a place where no names stand behind the buttons."""
 
 import sys
 
@@ -20,7 +20,7 @@ PLACES = {
     "skills": (940, 350, 340, [(1075, 565, 43), (1062, 652, 43), (1139, 503, 43), (1227, 493, 43)]),
     "potions": (700, 510, 200, [(739, 666, 32), (804, 666, 32)]),
     "weapons": (1090, 340, 160, [(1168, 417, 33)]),
-    "character": (880, 0, 190, [(999, 36, 27)]),
+    "character": (867, 0, 164, [(999, 36, 27)]),
     "hunting": (1110, 340, 170, [(1234, 417, 36)]),
 }
 
