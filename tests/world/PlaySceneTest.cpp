@@ -8,6 +8,7 @@
 #include "core/VDStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Settings.h"
+#include "engine/device/StartOptions.h"
 #include "engine/space/BoxCollider.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
@@ -47,6 +48,7 @@ G_OBJECT_FOR_NPC NpcAt(float x) {
 class PlaySceneTest : public testing::Test {
 protected:
     PlaySceneTest() {
+        SetStartOption("content.url", "http://127.0.0.1:1/"); // nobody is there, and no name has to be looked up
         GoToZone(zone.Port());
         zone.SetAnswer(ZoneEntry, [](const GameServer::Request&) { return EntryReply(); });
     }
