@@ -177,13 +177,14 @@ void UntilItHolds(const Arguments& with, Json& answer) {
 
 bool AwaitsAnswer() {
     const S02_NETWORK_OBJECT& server = Network();
-    return server.mWaitForPacketResult || server.mWaitForActionPacket || server.mWaitForItemPacket ||
-           server.mWaitForGoldPacket || server.mWaitForMyCardInfo || server.mWaitForAnimalSummonPacket;
+    return server.Connected() &&
+           (server.mWaitForPacketResult || server.mWaitForActionPacket || server.mWaitForItemPacket ||
+            server.mWaitForGoldPacket || server.mWaitForMyCardInfo || server.mWaitForAnimalSummonPacket);
 }
 
 /// One answer may lead to the next question, or to another scene, where the script goes on.
 void UntilAnswered(const Arguments& with, Json& answer) {
-    const int silence = FramesIn(0.5);
+    const int silence = FramesIn(0.1);
     int quiet = 0;
     const auto isSilent = [&, scene = SceneName()] {
         quiet = AwaitsAnswer() ? 0 : quiet + 1;

@@ -13,6 +13,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TouchArea.h"
+#include "testworld/GameServer.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -103,9 +104,16 @@ TEST_F(ControlTest, TellsWhatIsOnTheScreen) {
     EXPECT_TRUE(Works("until 0 text **/text #7"));
     EXPECT_TRUE(Works("until 0 scene Questions"));
     EXPECT_FALSE(Works("until 0.05 visible **/Cover"));
+}
+
+TEST_F(ControlTest, WaitsForAnswersAsLongAsAServerCanGiveThem) {
+    testworld::GameServer server(testworld::Role::Zone);
+    ASSERT_EQ(Network().Connect_2("127.0.0.1", server.Port()), 0);
     EXPECT_TRUE(Works("answered 2"));
     Network().mWaitForItemPacket = true;
-    EXPECT_FALSE(Works("answered 0.7"));
+    EXPECT_FALSE(Works("answered 0.3"));
+    Network().Close();
+    EXPECT_TRUE(Works("answered 2"));
 }
 
 TEST_F(ControlTest, TellsWhatAPlayerCanReadAndReach) {
