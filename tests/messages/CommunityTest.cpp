@@ -93,23 +93,19 @@ TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
 TEST_F(CommunityTest, TheQuestionNamesWhoAsksAndSendsTheAnswer) {
     const struct {
         int32_t sort, result, answer;
-        bool endsWithDeath;
-    } cases[] = {{1, 4, 3, true}, {4, 4, 6, true}, {10, 4, 12, false}, {15, 5, 17, false}};
+    } cases[] = {{1, 4, 3}, {4, 4, 6}, {10, 4, 12}, {15, 5, 17}};
     character.mCommunityOptionInfo[1] = character.mCommunityOptionInfo[2] = character.mCommunityOptionInfo[3] = 1;
-    for (const int32_t life : {1, 0})
-        for (const auto& [sort, result, answer, endsWithDeath] : cases)
-            for (const bool agrees : {true, false}) {
-                own->AvatarInfo.mLifeInfo[1] = life;
-                Hear(sort, result);
-                ASSERT_TRUE(screens.popup);
-                EXPECT_THAT(screens.popup->LBCenterMsg->Text(), testing::HasSubstr("Sohee"));
-                agrees ? screens.popup->OnClickOK() : screens.popup->OnClickCancel();
-                EXPECT_FALSE(screens.popup);
-                const bool isOver = life == 0 && endsWithDeath;
-                EXPECT_EQ(Sent(), isOver ? "" : Format("{0} {1} 0 ", answer, agrees ? 1 : 2));
-                Hear(answer, -1);
-                Later();
-            }
+    for (const auto& [sort, result, answer] : cases)
+        for (const bool agrees : {true, false}) {
+            Hear(sort, result);
+            ASSERT_TRUE(screens.popup);
+            EXPECT_THAT(screens.popup->LBCenterMsg->Text(), testing::HasSubstr("Sohee"));
+            agrees ? screens.popup->OnClickOK() : screens.popup->OnClickCancel();
+            EXPECT_FALSE(screens.popup);
+            EXPECT_EQ(Sent(), Format("{0} {1} 0 ", answer, agrees ? 1 : 2));
+            Hear(answer, -1);
+            Later();
+        }
 }
 
 /// Answers name nobody.
@@ -221,25 +217,13 @@ TEST_F(CommunityTest, QuestionsOfOthersTakeTurns) {
     EXPECT_EQ(Sent(), "3 2 0 ");
 }
 
-TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterAQuestion) {
-    for (const int32_t life : {1, 0}) {
-        own->AvatarInfo.mLifeInfo[1] = life;
-        Hear(15, 5);
-        Receive(27, 1); // which only the dead mind
-        ASSERT_TRUE(screens.popup);
-        screens.popup->OnClickCancel();
-        EXPECT_EQ(screens.deadPopup && screens.deadPopup->Object().Active(), life == 0);
-        Sent();
-        Hear(17, 2);
-        Later();
-    }
-}
-
 TEST_F(CommunityTest, WhoeverAsksTheFallenWaitsForTheirRevival) {
     constexpr int32_t reviveTime = 27;
-    character.mCommunityOptionInfo[3] = 1;
+    character.mCommunityOptionInfo[1] = character.mCommunityOptionInfo[3] = 1;
+    Hear(1, 4);
     Hear(10, 4);
     own->AvatarInfo.mLifeInfo[1] = 0;
+    screens.popup->OnClickOK(); // too late for a duel
     for (int32_t seconds = 5; seconds >= 0; --seconds) {
         Receive(reviveTime, seconds);
         Pass(1);
@@ -248,9 +232,11 @@ TEST_F(CommunityTest, WhoeverAsksTheFallenWaitsForTheirRevival) {
             Hear(15, 5, 12);
     }
     EXPECT_EQ(Sent(), "") << "he has refused nobody";
-    own->AvatarInfo.mLifeInfo[1] = 1;
     screens.ClearDeadPopup();
-    for (const char* answer : {"12 1 0 ", "17 1 0 "}) {
+    Pass(1);
+    EXPECT_FALSE(screens.popup) << "he has asked for his revival, and is dead yet";
+    own->AvatarInfo.mLifeInfo[1] = 1;
+    for (const char* answer : {"3 1 0 ", "12 1 0 ", "17 1 0 "}) {
         Pause();
         ASSERT_TRUE(screens.popup);
         screens.popup->OnClickOK();

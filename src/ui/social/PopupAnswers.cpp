@@ -14,12 +14,16 @@ constexpr auto Accept = QuestionsOfOthers::Yes, Refuse = QuestionsOfOthers::No;
 
 } // namespace
 
+bool QuestionsOfOthers::HasFallen() {
+    return UtilitySetting::IsCharacterDead();
+}
+
 void S02_NETWORK_OBJECT::AnswerCommunity(int32_t kind, int32_t answer) {
-    const bool endsWithDeath = kind == Duel || kind == Trade;
-    const bool isOver = endsWithDeath && !UtilitySetting::IsCharacterAlive();
-    QuestionsOfOthers::Reply(isOver ? QuestionsOfOthers::None : QuestionsOfOthers::Answer(answer));
-    if (isOver && answer == Accept)
-        Global().SHOW_MESSAGE_1(12109);
+    const bool needsLife = kind == Duel || kind == Trade;
+    if (needsLife && !UtilitySetting::IsCharacterAlive())
+        QuestionsOfOthers::BoxIsTaken(); // by his death: he is asked again
+    else
+        QuestionsOfOthers::Reply(QuestionsOfOthers::Answer(answer));
     UIController::ClosePopup();
 }
 

@@ -61,11 +61,7 @@ std::vector<QuestionsOfOthers::Standing>::iterator QuestionsOfOthers::Next() {
 
 void QuestionsOfOthers::Reply(Answer answer) {
     const Ref<QuestionsOfOthers> present = Present();
-    if (!present || !std::exchange(present->shows, false))
-        return;
-    if (answer == None)
-        present->questions.erase(present->Next());
-    else
+    if (present && std::exchange(present->shows, false))
         present->Next()->answer = answer;
 }
 
@@ -121,16 +117,15 @@ void QuestionsOfOthers::Frame() {
     if (!takesTaps && GameTime() - opened >= FirstMoment)
         TakeTaps(true);
     SendAnswers();
-    if (shows && UIController::Instance()->IsDeadPopupOpen())
+    if (shows && HasFallen())
         StepAside(); // it would cover the way back to life
     ShowNext();
 }
 
 void QuestionsOfOthers::ShowNext() {
-    const Ref<UIController> screens = UIController::Instance();
-    const bool boxIsFree = !screens->popup && !screens->IsDeadPopupOpen() && GameTime() - cleared >= Pause;
+    const bool boxIsFree = !UIController::Instance()->popup && GameTime() - cleared >= Pause;
     const auto next = Next();
-    if (!boxIsFree || next == questions.end())
+    if (!boxIsFree || HasFallen() || next == questions.end())
         return;
     next->ask();
     shows = true;

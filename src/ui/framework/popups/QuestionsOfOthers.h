@@ -28,7 +28,7 @@ public:
     /// Whoever asks too soon again, or while too many wait, is refused. A call of the guild takes the place of the
     /// last.
     static void Ask(Question question);
-    /// To the question that shows. None: the server has forgotten it. A box that closes without an answer means "no".
+    /// To the question that shows. A box that closes without an answer means "no".
     static void Reply(Answer answer);
     /// The server has heard an answer of that kind. False when the player doesn't know of the question.
     static bool Heard(int32_t kind);
@@ -56,6 +56,7 @@ private:
     bool ComesTooSoon(const Question& question);
     void ShowNext();
     void StepAside();
+    static bool HasFallen(); // defined beside the answers
     void SendAnswers();
     void TakeTaps(bool on);
 

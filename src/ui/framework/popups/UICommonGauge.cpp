@@ -22,10 +22,10 @@ namespace {
 
 constexpr float ShortBar = 10; // seconds
 
-/// Death ends duels and trades, and what the player has asked for. Whoever asks him for something else can wait.
-bool OutlivesDeath() {
+/// Death ends what the player does, and has asked for. Whoever asks him can wait.
+bool AnswersOther() {
     const Ref<UIController> screens = UIController::Instance();
-    return screens && screens->CurrActiveCommunityResponsePopupType >= UIPopUpCommon::Friendship;
+    return screens && screens->IsActiveCommunityResponsePopup();
 }
 
 } // namespace
@@ -45,7 +45,7 @@ void UICommonGauge::SetActive(bool active, float delay, const std::string& title
 }
 
 void UICommonGauge::reset() {
-    if (OutlivesDeath() && deltaT > 0)
+    if (OwnerPopup && AnswersOther() && deltaT > 0)
         return;
     isActive = false;
     if (progressBar)

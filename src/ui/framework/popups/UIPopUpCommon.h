@@ -88,7 +88,7 @@ public:
 
     // Between two players: 0 a duel, 1 trade, 2 friendship, 3 a party, 4 the guild master's summons
 
-    static constexpr int32_t Friendship = 2, GuildSummons = 4;
+    static constexpr int32_t GuildSummons = 4;
     void SetActiveCommunityRequestPopup(int32_t type, const std::string& targetAvatarName, const Callback& confirm,
                                         const Callback& cancel);
     /// The request has gone out: from now on it can only be cancelled, and is after 10 seconds.
