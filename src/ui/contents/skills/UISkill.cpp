@@ -90,10 +90,10 @@ void UISkill::doActive(int32_t step) {
     if (SkillScrollView)
         SkillScrollView->Initialize(kind, int32_t(currActivateSkillIndexs.size()));
     MarkTab(step);
-    if (currActivateSkillIndexs.empty())
-        SET_ACTIVE_GAMEOBJECT(false, UiSkillInfoSet);
-    else
-        SetSkillInfo(currActivateSkillIndexs.front(), 0);
+    if (!currActivateSkillIndexs.empty())
+        return SetSkillInfo(currActivateSkillIndexs.front(), 0);
+    SET_ACTIVE_GAMEOBJECT(false, QuickSlotManager);
+    SET_ACTIVE_GAMEOBJECT(false, UiSkillInfoSet);
 }
 
 void UISkill::MarkTab(int32_t step) {

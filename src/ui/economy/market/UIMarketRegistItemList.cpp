@@ -76,6 +76,8 @@ void UIMarketRegistItemList::Shown() {
 }
 
 void UIMarketRegistItemList::Hidden() {
+    if (std::exchange(isCollecting, false) && calculateCount + 1 < std::ssize(Sold()))
+        Say(992868); // the one that was asked for still comes
     Disable();
     BroadCastMessenger::RemoveListeners(this);
 }
@@ -140,8 +142,14 @@ void UIMarketRegistItemList::OnClick_AllCalculate() {
         return Say(10899);
     if (!Network().T_MARKET_COLLECT(sold[0], Money))
         return Say(10897);
+    isCollecting = true;
     calculateCount = 0;
     ShowCount(Offers());
+}
+
+void UIMarketRegistItemList::Server_MarketCollectFail() {
+    isCollecting = false;
+    AskForOwnOffers();
 }
 
 void UIMarketRegistItemList::Server_Collect_Complete(int32_t inventoryIdx) {
@@ -161,6 +169,7 @@ void UIMarketRegistItemList::GoOnCollecting() {
             Say(10897);
         return;
     }
+    isCollecting = false;
     Say(10896);
     ShowCount(Offers() - calculateCount);
     calculateCount = 0;

@@ -29,7 +29,7 @@ public:
     void Server_SearchResult();
     void SetTotalGoldCount();
     void Server_Collect_Complete(int32_t inventoryIdx);
-    void Server_MarketCollectFail() { AskForOwnOffers(); }
+    void Server_MarketCollectFail();
 
     static void Describe(Description& d);
 
@@ -40,5 +40,6 @@ private:
     void ShowCount(int32_t offers);
     void GoOnCollecting();
 
+    bool isCollecting = false;
     int32_t calculateCount = 0; // offers collected so far, of those that were sold
 };

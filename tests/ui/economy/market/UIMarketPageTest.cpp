@@ -372,6 +372,10 @@ TEST_F(UIMarketPageTest, CollectsOneSaleAfterTheOther) {
     EXPECT_EQ(collect(), VDStringTable::Get(10898)) << "90 + 36 + 17 are one too many";
     EXPECT_EQ(Told([] { Receive(90, 1, -1); }), VDStringTable::Get(10255));
     EXPECT_EQ(Asked(1), Requests{"T_MARKET_SEARCH:2,0,0,0,0,0,0,0"}) << "what is true now";
+    Find({{3, Pill, 1, 40, 0, Sold}, {4, Sword, 1, 19, 0, Sold}});
+    own.mGoldMoney = 0;
+    collect();
+    EXPECT_EQ(Told([&] { list.Object().SetActive(false); }), VDStringTable::Get(992868)) << "he leaves too early";
 }
 
 TEST_F(UIMarketPageTest, TakesAnOfferBackOnceThereIsRoom) {
