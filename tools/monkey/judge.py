@@ -109,7 +109,7 @@ def taken_unshown(presses, before, after):
 
 def seen_wrong(screen, notices):
     """At most one page is open, and no text is missing, cut or outside the picture."""
-    pages = set(screen["pages"]) - {"UICombat"}  # that banner stands beside whatever is open
+    pages = set(screen["pages"]) - {"UICombat", "UI_Popup_Raid_Auction"}  # these stand beside whatever is open
     if len(pages) > 1:
         yield "two pages", " and ".join(sorted(pages))
     moves = "MonsterUIInfo|ActorHudRoot|Notices|/drawer/"
