@@ -183,7 +183,6 @@ protected:
          },
          [&] {
              PassWithoutAnswer(); // something else may have been awaited first
-             EXPECT_THAT(Notices(), testing::Contains(VDStringTable::Get(990200)));
              EXPECT_FALSE(powers->BlockObj->Active());
              powers->OnClickCloseButton();
          }},
@@ -194,6 +193,7 @@ protected:
              callName->OnClickInputButton();
          },
          [&] {
+             EXPECT_THAT(Notices(), testing::Contains(VDStringTable::Get(990200))) << "the next follows from no click";
              callName->OnClickInputButton();
              EXPECT_TRUE(callName->SelectedList.empty()) << "it should go on with the next";
              callName->OnClickCloseButton();

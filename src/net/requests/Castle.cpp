@@ -44,7 +44,6 @@ int32_t S02_NETWORK_OBJECT::T_CASTLE_FIX() {
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_GOLD_BOX(std::string_view tAvatarName, int32_t tGoldBoxSize) {
-    return Send(
-        {.name = "T_GUILD_GOLD_BOX", .id = 108, .answer = 178, .refusesWhile = P, .sets = P, .unanswered = TryAgain},
-        Put(tAvatarName, 21), tGoldBoxSize);
+    return Send({.name = "T_GUILD_GOLD_BOX", .id = 108, .answer = 178, .refusesWhile = P, .sets = P},
+                Put(tAvatarName, 21), tGoldBoxSize);
 }

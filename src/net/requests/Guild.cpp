@@ -82,11 +82,10 @@ int32_t S02_NETWORK_OBJECT::T_GUILD_MEMBER_POWER(std::string_view tAvatarName, i
                                                  int32_t tPowerInfoValue_06, int32_t tPowerInfoValue_07,
                                                  int32_t tPowerInfoValue_08, int32_t tPowerInfoValue_09,
                                                  int32_t tPowerInfoValue_10) {
-    return Send(
-        {.name = "T_GUILD_MEMBER_POWER", .id = 70, .answer = 110, .refusesWhile = P, .sets = P, .unanswered = TryAgain},
-        Put(tAvatarName, 21), tPowerInfoValue_01, tPowerInfoValue_02, tPowerInfoValue_03, tPowerInfoValue_04,
-        tPowerInfoValue_05, tPowerInfoValue_06, tPowerInfoValue_07, tPowerInfoValue_08, tPowerInfoValue_09,
-        tPowerInfoValue_10);
+    return Send({.name = "T_GUILD_MEMBER_POWER", .id = 70, .answer = 110, .refusesWhile = P, .sets = P},
+                Put(tAvatarName, 21), tPowerInfoValue_01, tPowerInfoValue_02, tPowerInfoValue_03, tPowerInfoValue_04,
+                tPowerInfoValue_05, tPowerInfoValue_06, tPowerInfoValue_07, tPowerInfoValue_08, tPowerInfoValue_09,
+                tPowerInfoValue_10);
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_MEMBER_CALLNAME(std::string_view tAvatarName, std::string_view tCallName) {
