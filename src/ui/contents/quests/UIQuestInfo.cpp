@@ -103,7 +103,7 @@ bool UIQuestInfo::findPossibleToProceedQuest() {
     const bool reachable = State() == 1 || level >= Data().GET_LEVEL_WITH_QUEST_DATA(Step() + 1);
     if (!reachable || quest == 0)
         return false;
-    if (State() == 0 || currQuestingStartIndex == 0) // until now it may have shown the one that was done last
+    if (State() == 0 || currQuestingStartIndex == 0) // it may still show the one that was done last
         Follow(QuestAtStep(Step() + 1));
     return level >= Data().GET_LEVEL_WITH_QUEST_DATA(quest);
 }

@@ -103,10 +103,12 @@ void UIEquipmentInfo_new::SuperImproveEvent() {
         setBtnEnable(currItemIndex);
 }
 
-/// With its growth, what a companion can do changes.
+/// With its growth, what a companion can do changes. The buttons stay: a finger may be on one.
 void UIEquipmentInfo_new::refresh_Exp() {
-    if (TypeisEquipUI() && Grows())
-        ShowSlot(ItemIconSpr ? ItemIconSpr->Atlas() : nullptr);
+    if (!TypeisEquipUI() || !Grows())
+        return;
+    ShowGrowth(SlotItem());
+    reOrganizeItemPreset();
 }
 
 void UIEquipmentInfo_new::setActivate(bool isActive) {
