@@ -55,6 +55,10 @@ TEST_F(SiegesTest, EverySiegeHasTwoSides) {
     for (int siege = 0; siege < 40; ++siege) {
         if (siege == 20)
             Come(heukryong);
+        for (int32_t i = 0; i < zone.castles.mCastle_1_Bid_GuildName.Length(); ++i) {
+            const G_GUILD_INFO* bidder = FindGuild(zone, zone.castles.mCastle_1_Bid_GuildName[i]);
+            EXPECT_GE(bidder ? bidder->mBidMoney : 0, zone.castles.mCastle_1_Bid_Money[i]) << siege;
+        }
         Steer("siege");
         EXPECT_FALSE(zone.castles.mCastle_1_Attack_GuildName.empty());
         EXPECT_NE(zone.castles.mCastle_1_Attack_GuildName, zone.castles.mCastle_1_Master_GuildName) << siege;

@@ -65,7 +65,7 @@ constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "
                                   {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho", 124},
                                   {"White Crane", 7, 127214204, 2, 30, 12050, "Seoryeon"},
                                   {"Old Pine", 42, 160220150, 2, 17, 4300, "Noksong"},
-                                  {"Three Reeds", 44, 240240255, 1, 8, 260, "Galsan"}};
+                                  {"Three Reeds", 44, 240240255, 1, 8, 540, "Galsan"}};
 
 } // namespace
 

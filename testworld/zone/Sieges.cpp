@@ -156,9 +156,13 @@ void OpenBids(Zone& zone) {
     }
     for (G_GUILD_INFO& guild : zone.guilds)
         std::ranges::fill(guild.mMemberBidMoney, 0); // what members gave was for the last siege
-    for (const auto& [guild, tickets] : others)
-        if (guild != zone.character.mGuildName && !Holds(zone, guild, 1))
-            AddBid(zone, 1, guild, tickets);
+    for (const auto& [guild, tickets] : others) {
+        if (guild == zone.character.mGuildName || Holds(zone, guild, 1))
+            continue;
+        if (G_GUILD_INFO* bidder = FindGuild(zone, guild))
+            bidder->mBidMoney = std::max(bidder->mBidMoney, tickets); // its members bring what it lacks
+        AddBid(zone, 1, guild, tickets);
+    }
 }
 
 int32_t BidsOf(const Zone& zone, const std::string& guild) {
