@@ -175,6 +175,7 @@ TEST_F(OrdersTest, WalksToTheNearestMonsterOfAKind) {
         return Live(6).at(0);
     };
     EXPECT_EQ(lead(), "run to 0, 10");
+    EXPECT_NEAR(own->GetCoord1().z, 4, 0.3f) << "before it, not in it";
     near.MonsterInfo.mLifeInfo[1] = 0;
     EXPECT_EQ(lead(), "run to 0, 25");
     far.MonsterInfo.mLifeInfo[1] = 0;

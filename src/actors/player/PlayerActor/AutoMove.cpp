@@ -48,6 +48,7 @@ void ChooseMonster(const Vec3& from) {
         if (suits && distance < nearest) {
             nearest = distance;
             global.mAUTO_MOVE_DEST_COORD_INFO = monster->GetCoord1();
+            global.mAUTO_MOVE_DEST_SORT = ToMonster;
         }
     }
 }
@@ -57,12 +58,15 @@ bool IsThrone(const NPCActor& npc) {
     return SpecialPerson::IsThrone(npc.NpcInfo.mIndex);
 }
 
-/// Some quests are to be done near a place, not at it.
-bool IsNearQuest(const Vec3& place) {
-    constexpr int32_t visit = 5;
-    constexpr float near = 9;
-    return Global().IsCurrQuestPurpose && UtilitySetting::GET_CURRENT_AVATAR().mQuestInfo[2] == visit &&
-           DistanceSquared(place, Global().mAUTO_MOVE_DEST_COORD_INFO) < near;
+/// Some quests are to be done near a place, not at it, and monsters need room.
+bool IsNearGoal(const Vec3& place) {
+    constexpr int32_t defeatLeader = 5;
+    constexpr float besideMonster = 36, besidePlace = 9;
+    const S01_GLOBAL_OBJECT& global = Global();
+    const bool nearPlace =
+        global.IsCurrQuestPurpose && UtilitySetting::GET_CURRENT_AVATAR().mQuestInfo[2] == defeatLeader;
+    const float near = global.mAUTO_MOVE_DEST_SORT == ToMonster ? besideMonster : nearPlace ? besidePlace : 0;
+    return DistanceSquared(place, global.mAUTO_MOVE_DEST_COORD_INFO) < near;
 }
 
 bool IsAt(const Vec3& place, const Vec3& goal) {
@@ -104,7 +108,7 @@ void PlayerActor::PlanAutoMove() {
             EndAutoMove();
             return Meet(*person);
         }
-    } else if (IsNearQuest(place) || IsAt(place, goal)) {
+    } else if (IsNearGoal(place) || IsAt(place, goal)) {
         return EndAutoMove(Arrived);
     }
 
@@ -200,7 +204,7 @@ void PlayerActor::FollowRoute(float tTime) {
             EndAutoMove();
             return Meet(*person);
         }
-    } else if (IsNearQuest(place)) {
+    } else if (IsNearGoal(place)) {
         if (StandInPeace())
             EndAutoMove(Arrived);
         return;

@@ -182,6 +182,8 @@ void UIQuestInfo::Frame() {
     if (State() == 0 || !ShortcutInfoRoot || !ShortcutInfoRoot->Active())
         return;
     const QUEST_DATA& quest = Quest();
+    if (quest.mStep != Step())
+        return; // the last one was handed in, and the server has not answered
     const auto type = QuestType(currQuestingType);
     if (type == QuestType::Defeat || type == QuestType::Seize || type == QuestType::DefeatLeader)
         setTitleLabel(quest.mSubject);

@@ -197,7 +197,11 @@ TEST_F(UIQuestInfoTest, KeepsTheQuestWhenARequestFails) {
     Tap(Dialogue + "complete");
     EXPECT_EQ(quests.currQuestingStartIndex, 2);
     net.mWaitForItemPacket = false;
+    Frames(0.05f);
+    const std::string task = Reads(Story + "task");
     Tap(Dialogue + "complete");
+    Frames(0.05f);
+    EXPECT_EQ(Reads(Story + "task"), task) << "until the server has answered";
     Tell(NotDone, 2, 1, 1, Rats);
     EXPECT_EQ(quests.currQuestingStartIndex, 2);
     Frames(0.05f);
