@@ -475,7 +475,8 @@ bool Accounts::Hold(const std::string& account) {
     const std::string path = FileOf(account);
     if (!AreKept() || held.contains(path))
         return true;
-    std::filesystem::create_directories(folder);
+    std::error_code nothingIsKept; // Write tells of it; who plays need not wait for it
+    std::filesystem::create_directories(folder, nothingIsKept);
     const std::shared_ptr<void> hold = engine::HoldFile(path + ".lock"); // the file itself is replaced again and again
     if (hold)
         held.emplace(path, hold);

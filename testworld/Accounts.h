@@ -16,8 +16,9 @@ namespace testworld {
 /// The accounts of the sample world and their characters. Whoever signs in as "sample" finds people of every kind;
 /// everybody else starts without a character.
 ///
-/// Several worlds may share a folder. An account is held by the one in which it is played, until that lets another one
-/// in or ends, however it ends. Nobody else reads or writes it meanwhile.
+/// Several worlds may share a folder. An account is held by the one in which it is played, until a hero of another one
+/// goes into that world, since until then he may still pay, or it ends, however it ends. Nobody else reads or writes it
+/// meanwhile.
 class Accounts {
 public:
     /// Accounts are kept in the folder, where the next start finds them; without one, as long as this lives.

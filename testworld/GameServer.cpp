@@ -155,7 +155,7 @@ void GameServer::Serve(Connection& connection) {
     keep(true);
     try {
         HearRequests(connection);
-    } catch (const engine::Failure& failure) {
+    } catch (const std::exception& failure) {
         std::fprintf(stderr, "%s server: %s\n", role == Role::Game ? "game" : "zone", failure.what());
     }
     keep(false);

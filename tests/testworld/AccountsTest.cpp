@@ -120,6 +120,11 @@ TEST_F(AccountsTest, OneWorldAtATimePlaysAnAccount) {
     EXPECT_EQ(Visit("two", 3, "Mina"), "Nari;Bora;Mina;;;;");
 }
 
+TEST_F(AccountsTest, WhoeverCannotBeKeptPlaysAllTheSame) {
+    engine::WriteFile(folder, "a file where the folder belongs");
+    EXPECT_EQ(Visit("me", 2, "Hong"), ";Hong;;;;;");
+}
+
 /// Killed in between, the world would leave neither.
 TEST_F(AccountsTest, ALinkedAccountIsNeverNowhere) {
     constexpr int32_t links = 112;

@@ -75,8 +75,6 @@ void WriteFile(const std::string& path, std::string_view bytes) {
 
 std::shared_ptr<void> HoldFile(const std::string& path) {
     const auto file = std::make_shared<Opened>(path, O_RDONLY | O_CREAT);
-    if (file->number < 0)
-        throw Failure(path + " cannot be held: " + std::strerror(errno));
     const bool isHeld = flock(file->number, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; // some disks know no locks
     return isHeld ? nullptr : file;
 }

@@ -15,7 +15,7 @@ std::optional<std::string> ReadFile(const std::string& path);
 void WriteFile(const std::string& path, std::string_view bytes);
 
 /// Holds a file, which is made if there is none, until the last copy of this goes or the program ends, however that
-/// ends. Null while somebody else holds it. Throws Failure when there can be no such file.
+/// ends. Null while somebody else holds it; where there can be no such file, nobody does.
 std::shared_ptr<void> HoldFile(const std::string& path);
 
 /// Keeps other programs that ask for the same from the folder of a file, while one reads and then writes there.
