@@ -19,12 +19,14 @@ public:
 
     void Route();
     Ref<TouchArea> TopAt(const Vec2& screen) const;
+    bool IsMeant(const Ref<TouchArea>& area, bool again) const;
     void UseUp(const SceneObject& object);
 
     std::vector<TouchArea*> areas; // all that run
     Vec2 last{0};
     bool clicks = false;  // somebody is told of a click
     Ref<TouchArea> meant; // what the first of several quick presses at one place has hit
+    Vec2 meantAt{0};      // where the last of them has hit it
 
 private:
     /// A finger that is down, and what it holds.
@@ -124,12 +126,20 @@ template <class Event> void TouchRouter::Tell(const Ref<TouchArea>& area, const 
     callbacks();
 }
 
+/// While what was hit before still lies there, whoever presses beside it means its neighbour: the next key of a pad.
+bool TouchRouter::IsMeant(const Ref<TouchArea>& area, bool again) const {
+    return !again || area == meant || (meant && TopAt(meantAt) == meant);
+}
+
 void TouchRouter::Press(const Touch& touch) {
     const Ref<TouchArea> area = TopAt(touch.position);
     std::erase_if(fingers, [&](const Finger& finger) { return finger.number == touch.finger; });
-    if (!touch.again)
+    const bool counts = IsMeant(area, touch.again);
+    if (counts) {
         meant = area;
-    fingers.push_back({touch.finger, area, {}, touch.position, touch.position, area != meant});
+        meantAt = touch.position;
+    }
+    fingers.push_back({touch.finger, area, {}, touch.position, touch.position, !counts});
     if (area != hovered)
         HoverOver(nullptr);
     if (area)
@@ -242,7 +252,7 @@ void EndQuickPresses() {
 }
 
 bool CountsAt(const Vec2& screen) {
-    return !PressesAgain(screen) || TouchedAt(screen) == TouchRouter::Present().meant;
+    return TouchRouter::Present().IsMeant(TouchedAt(screen), PressesAgain(screen));
 }
 
 Ref<TouchArea> TouchedAt(const Vec2& screen) {

@@ -158,6 +158,11 @@ TEST_F(TouchTest, QuickPressesAreMeantForWhatTheFirstOfThemHasHit) {
     EXPECT_EQ(clicks(Left, 2), 2);
     EXPECT_EQ(clicks(Right, 1), 1) << "elsewhere";
     EXPECT_EQ(clicks(Left, 1), 1);
+    MakeButton("neighbour", {0, 0});
+    EXPECT_EQ(clicks(Left + Vec2(45, 0), 1) + clicks(Left + Vec2(55, 0), 1) + clicks(Left + Vec2(45, 0), 1), 3)
+        << "close to each other, as the keys of a pad";
+    rest();
+    EXPECT_EQ(clicks(Left, 1), 1);
     const Ref<SceneObject> cover = MakeButton("cover", {-100, 0});
     EXPECT_EQ(clicks(Left, 5), 0) << "it has just appeared";
     EXPECT_EQ(record.substr(0, 26), "cover.press cover.release ") << "but it may be dragged";

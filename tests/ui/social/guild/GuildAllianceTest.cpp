@@ -158,6 +158,14 @@ TEST_F(GuildAllianceTest, WhoAsksIsLookedUpAndAnswered) {
     EXPECT_EQ(TextOf(popup->acceptItems[0]->GuildNamelabel), "Owls") << "rows close up";
     EXPECT_FALSE(popup->acceptItems[0]->RankLabel->Object().Active()) << "the Owls have no rank";
     EXPECT_FALSE(popup->acceptItems[1]->Object().Active());
+    guild.mRecvAllianceName[0] = "Hares";
+    guild.mRecvAllianceTime[0] = 1;
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
+    EXPECT_EQ(TextOf(popup->acceptItems[0]->GuildNamelabel), "Owls") << "who comes later moves no row";
+    EXPECT_EQ(TextOf(popup->acceptItems[1]->GuildNamelabel), "Hares");
+    Find({Guild("Hares")});
+    Find({Guild("Owls")});
+    guild.mRecvAllianceName[0].clear();
     popup->acceptItems[0]->OnClickCancel();
     EXPECT_EQ(Sent(Answer), Bytes(wire::Put{"Owls", 21}, 2));
     guild.mRecvAllianceName[1].clear();

@@ -12,6 +12,7 @@
 #include "ui/social/guild/alliances/UIGuildAllianceAcceptItem.h"
 
 #include <algorithm>
+#include <numeric>
 
 using namespace UtilitySetting;
 
@@ -56,11 +57,20 @@ void UIGuildAllianceAcceptPopup::ServerSearchOk(const FoundGuilds& found) {
     UpdateUI();
 }
 
+/// Who has asked last comes last, whichever place was free: the row that the player is about to press stays.
+std::vector<int32_t> UIGuildAllianceAcceptPopup::PlacesInTurn() const {
+    const G_GUILD_INFO& guild = OwnGuild();
+    std::vector<int32_t> places(size_t(std::min(guild.mRecvAllianceName.Length(), GuildInfos.Length())));
+    std::iota(places.begin(), places.end(), 0);
+    std::ranges::stable_sort(places, {}, [&](int32_t place) { return guild.mRecvAllianceTime[place]; });
+    return places;
+}
+
 void UIGuildAllianceAcceptPopup::UpdateUI() {
     const Array<std::string>& names = OwnGuild().mRecvAllianceName;
     ShowOnly(StatusObjs, CountNames(names) > 0 ? 1 : 0);
     int32_t row = 0;
-    for (int32_t place = 0; place < std::min(names.Length(), GuildInfos.Length()); ++place) {
+    for (const int32_t place : PlacesInTurn()) {
         if (names[place].empty() || row == acceptItems.Length() || !acceptItems[row])
             continue;
         if (GuildInfos[place].mGuildName != names[place]) // not told yet, or another had this place

@@ -5,6 +5,7 @@
 #include "ui/framework/popups/UISubPopupBase.h"
 
 #include <string>
+#include <vector>
 
 class UIGuildAllianceAcceptItem;
 struct FoundGuilds;
@@ -34,6 +35,7 @@ private:
     void ServerAllianceNotAcceptSuccess();
     /// What is known of a guild before the server has told of it.
     G_GUILD_INFO AsRanked(const std::string& name) const;
+    std::vector<int32_t> PlacesInTurn() const; // of those who ask, in the guild's record
 
     std::vector<std::string> asked; // whom the server was last asked about
 };
