@@ -120,8 +120,11 @@ TEST_F(RaidsTest, TheHighestBidTakesIt) {
     EXPECT_GE(SlotOf(zone, sword), 0);
 
     EXPECT_GT(zone.character.mWarDamagePoint, 0);
-    GoOnTo(64);
+    Hear(WarDamageIs);
+    for (int stage = 0; stage < 3 && zone.character.mWarDamagePoint > 0; ++stage)
+        Steer("raid");
     EXPECT_EQ(zone.character.mWarDamagePoint, 0) << "the next raid counts anew";
+    EXPECT_EQ(Number(Hear(WarDamageIs).at(0), 0), 0);
 }
 
 TEST_F(RaidsTest, HelpersGoWithTheirBoss) {

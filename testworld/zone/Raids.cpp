@@ -225,7 +225,8 @@ void Enter(Zone& zone, size_t stage) {
     if (IsThere(zone))
         SendHelpersAway(zone);
     raid.earned = Present(zone).stages[stage].state == Fighting ? raid.earned + std::exchange(raid.points, 0) : 0;
-    zone.character.mWarDamagePoint = raid.earned;
+    if (std::exchange(zone.character.mWarDamagePoint, raid.earned) != raid.earned)
+        TellPoints(zone);
     raid.stage = stage;
     raid.since = zone.now;
     raid.boss = 0;
