@@ -85,7 +85,11 @@ def owned(held):
     return amounts
 
 
-def taken_unshown(presses, before, after):
+def ticked_on(screen):
+    return {item for _, item, _, _, _, tick in screen["items"] if tick}
+
+
+def taken_unshown(presses, ticked, before, after):
     """What is gone was named, pictured or ticked before the last presses, and a price stood there. Presses are pairs of a
     path and the screen before it."""
     path = presses[-1][0]
@@ -93,7 +97,7 @@ def taken_unshown(presses, before, after):
     screens = [screen for pressed, screen in presses if not sells or "/selling/" in pressed]
     texts = " | ".join(re.sub(r"\[[^\]]*\]", "", text).lower() for screen in screens for place, text, _ in screen["texts"]
                        if window_of(place) != PLAY_SCREEN and (not sells or "/selling/" in place))
-    ticked = {item for screen in screens for _, item, _, _, _, tick in screen["items"] if tick}
+    ticked = ticked.union(*map(ticked_on, screens))
     pictures = {icon for screen in screens for place, icon in screen["icons"]
                 if not sells and not re.search(r"/list/\d+/", place)}  # lists show everything
     for item, amount in (owned(before) - owned(after)).items():

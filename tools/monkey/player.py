@@ -36,6 +36,7 @@ class Player:
         self.steps = []  # those since the last return
         self.in_wall = False
         self.presses, self.known_faults, self.held, self.known, self.frames = [], set(), None, None, 0
+        self.ticked = set()  # to be sold, maybe scrolled out of sight since
         self.tried, self.chosen = collections.Counter(), 0
         self.game = Game(self.folder, PLACES[place].hero, self.delay)
         self.game.sign_in()
@@ -79,6 +80,8 @@ class Player:
         self.frames += frames
         self.screen = self.game.tell("screen")
         self.paths = [button["path"] for button in self.screen["buttons"]]
+        sells = any("/selling/" in path for path in self.paths)
+        self.ticked = self.ticked | judge.ticked_on(self.screen) if sells else set()
         windows = [window_of(path) for path in self.paths]
         self.window = next((name for name in reversed(windows) if name not in judge.BESIDE_WINDOWS), PLAY_SCREEN)
         self.free = not self.screen.get("open") and self.window == PLAY_SCREEN and self.screen.get("page", 31) in NO_PAGE
@@ -167,7 +170,7 @@ class Player:
         by_key = any(window_of(path) == PLAY_SCREEN for path, _ in self.presses)  # potions name nothing
         scrolled = any(re.search('^drag|/bar"', step) for step in self.steps[-9:])  # ticks out of sight
         if not by_key and not scrolled:
-            for kind, what in judge.taken_unshown(self.presses, held, self.held):
+            for kind, what in judge.taken_unshown(self.presses, self.ticked, held, self.held):
                 self.fault(kind, what)
 
     def go_home(self):
@@ -193,10 +196,11 @@ class Player:
         start = self.stands()
         for way in "170 245", "170 65", "80 155", "260 155":
             self.take(f"touch 0 170 155 down + touch 0 {way} move + frames 20 + touch 0 170 155 up")
-            if self.stands() != start or self.screen["dead"]:
+            if self.stands() != start or self.screen["dead"] or not self.free:  # somebody may ask him just then
                 self.in_wall = False
                 return
-        self.in_wall |= any(step.startswith("meet") for step in self.steps)  # it may lead into one of another zone
+        ways = [PLACES[self.place].way, *self.steps]
+        self.in_wall |= any("meet" in step for step in ways)  # it may lead into one of another zone
         if not self.in_wall:
             self.fault("cannot walk", f"{self.screen['screens']}")
 
