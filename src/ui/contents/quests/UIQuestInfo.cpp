@@ -207,7 +207,7 @@ void UIQuestInfo::ShowMission() {
     const bool over = IsLastQuestComplete(StoryLevel), offered = over && Data().GET_CONTENTS_ACTIVE_DATA(Missions);
     const int32_t stage = GET_CURRENT_AVATAR().mDayQuestInfo[1];
     const bool done = offered && stage == Done;
-    setTitleLabel(done ? VDStringTable::Get(11082) : "");
+    setTitleLabel(done ? VDStringTable::Get(11082) : over ? "" : VDStringTable::Get(100448));
     setDescriptionLabel(!over      ? UntilNextQuest(11076_text)
                         : !offered ? VDStringTable::Get(11077)
                         : done     ? VDStringTable::Get(11083)

@@ -84,7 +84,7 @@ TEST_F(UIQuestInfoTest, TheMenusPageFollowsTheStoryAndTheLevel) {
     EXPECT_EQ(title(), "A Face in Town");
     character.mLevel = 9;
     Tell(Done, 1, 0);
-    EXPECT_EQ(title(), Text(990300)) << "none for his level";
+    EXPECT_EQ(title(), Text(100448)) << "none for his level";
     character.mLevel = 10;
     BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true);
     EXPECT_EQ(title(), "Rats in the Granary");
