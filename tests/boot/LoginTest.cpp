@@ -278,6 +278,15 @@ TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
     EXPECT_EQ(Global().SelectRealServerNumber, chosen) << "the answer would meet another server's tables";
     EXPECT_TRUE(Until([] { return Reads("**/COMMONPanel/front/message") == VDStringTable::Get(100012); }, 0.1f))
         << "silence";
+
+    Tap("**/connect/enter");
+    EXPECT_TRUE(Until(
+        [this] {
+            world->game.Send(testworld::Message(0));
+            return !Sees("UI/UIServerLoading");
+        },
+        0.1f));
+    EXPECT_FALSE(Network().Connected()) << "an answer that is even later would let him in";
     Enter(0, 0, {0});
     EXPECT_TRUE(Sees("UI/CHARSELECTPanel"));
 }

@@ -103,19 +103,17 @@ Routine TITLEPanelUI::CoServerConnect() {
     Global().SelectRealServerNumber = server.mServerNumber;
     S02_NETWORK_OBJECT& network = Network();
     co_await network.Connect(server.mServerIP, server.mServerPort);
-    if (const int32_t result = network.mConnectResult; result != 0) {
-        COMMONPanelUI::ShowError(result == 1 ? 100011 : 100012);
-        network.Close();
-    } else {
+    if (network.mConnectResult == 0) {
         co_await NextFrame();
         AppsFlyerManager::InitSDK();
         SendLogin();
         co_await Until([&] { return !network.mWaitForPacketResult || !network.Connected(); });
-        if (waitConnectResult)
-            COMMONPanelUI::ShowError(100012);
     }
-    if (waitConnectResult) // an answer has done so already
+    if (waitConnectResult) { // no answer has come, and a late one must not let him in
+        COMMONPanelUI::ShowError(network.mConnectResult == 1 ? 100011 : 100012);
+        network.Close();
         setCanConnect();
+    }
     setConnectBtnColliderEnabler(true);
 }
 
