@@ -41,10 +41,13 @@ TEST_F(PeopleTest, VagabondsFindTheirCraftsmenInEachTown) {
 
 /// Nobody below that level gets out of their camp on foot.
 TEST_F(PeopleTest, YoungVagabondsAreAtHomeInTheTownOfTheirTribe) {
+    constexpr int32_t fromBattle = 15, camp = 100;
     Come(3);
     for (const auto& [level, home] : {std::pair(34, 1), {145, 1}, {146, 100}}) {
         Steer("level " + std::to_string(level));
         EXPECT_EQ(HomeOf(zone.character), home) << level;
+        Ask(5, fromBattle, camp, 0);
+        EXPECT_EQ(ZoneOf(zone.character), home) << level;
     }
 }
 

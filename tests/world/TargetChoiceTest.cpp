@@ -224,6 +224,12 @@ TEST_F(UprightFightTest, TheCameraKeepsStillWhileThePlayerSteers) {
     EXPECT_NEAR(YawWith(partner.AvatarInfo.mG_ACTION_INFO, {0, 0, -8}), 166, 0.1f);
 }
 
+TEST_F(UprightFightTest, TheCameraKeepsStillOnTheWayPastMonsters) {
+    G_ACTION_INFO& monster = PutMonster(20, {0, 0, 8}).MonsterInfo.mG_ACTION_INFO;
+    Global().mAUTO_MOVE_STATE = true;
+    EXPECT_EQ(YawWith(monster, {0, 0, -8}), 0);
+}
+
 TEST_F(TargetChoiceTest, WhoFindsNoEnemyHearsItOnce) {
     ShowNotices();
     const std::vector noEnemy{VDStringTable::Get(990490)}, nothingToHunt{VDStringTable::Get(990491)};

@@ -88,7 +88,7 @@ bool BeginDeclared(Zone& zone) {
     return zone.boardsOpen && Begin<Declared>(zone);
 }
 
-/// He leaves for the vagabonds' camp, where everybody sees what he is now.
+/// He goes home, where everybody sees what he is now.
 bool BecomeVagabond(Zone& zone) {
     constexpr int32_t present = 1032, presents = 10;
     int32_t& vagabond = zone.character.mTribe[1];

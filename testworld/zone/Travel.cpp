@@ -74,6 +74,12 @@ void TellWay(Zone& zone, Result result, int32_t next) {
 
 enum Way : int32_t { ToChannel = 1, ByMap = 3, ToWar = 5 };
 
+/// Whoever leaves a battle asks for the home of his people, which may not be open to him yet.
+int32_t OpenTo(const G_AVATAR_INFO& character, int32_t zone) {
+    return zone == UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(character)) ? HomeOf(character)
+                                                                                                      : zone;
+}
+
 /// In silver. Keepers of the towers ask for some, too.
 int32_t CostOf(const Zone& zone, int32_t how, int32_t next, bool byKeeper) {
     if (byKeeper)
@@ -87,7 +93,7 @@ void GoOn(Zone& zone, const Request& request) {
     const int32_t how = request.At<int32_t>(4);
     if (how == ToChannel)
         return TakeChannel(zone, request.At<int32_t>(8)) ? ComeAnew(zone) : TellWay(zone, NoEntry, zone.number);
-    const int32_t next = how == ToWar ? OpenFront(zone) : request.At<int32_t>(8);
+    const int32_t next = how == ToWar ? OpenFront(zone) : OpenTo(zone.character, request.At<int32_t>(8));
     const PORTAL_DATA* portal = PortalTo(zone, next);
     const int32_t cost = CostOf(zone, how, next, request.At<int32_t>(12) == 1);
     const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next) ||

@@ -8,7 +8,7 @@ from landmarks import arch, boards, boat, boxes, bridge, crane, cut, dragon_ston
 from nature import PEAKS, TABLES, WORN, grass, pine, rock
 from places import town, valley
 
-HOMES = ((-12, 74), (-6, 66), (4, -52), (-6, -44), (-16, -40), (-26, -32), (-10, -2), (48, -20), (50, -10), (42, -26), (42, -18), (-62, -34), (-56, -44), (-66, -44), (-60, -40), (5, 60), (-5, 54),
+HOMES = ((-12, 61), (-6, 58), (4, -52), (-6, -44), (-16, -40), (-26, -32), (-10, -2), (48, -20), (50, -10), (42, -26), (42, -18), (-62, -34), (-56, -44), (-66, -44), (-60, -40), (5, 60), (-5, 50),
          (22, 4), (6, -64))
 FIELD = Plan(valley.ROADS, [(0, 0, 11), *((x, z, 3.5) for x, z in HOMES)], ((0.5, -80), (0.5, 80), (80, 0.5)), valley.TRAILS)
 

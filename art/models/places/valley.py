@@ -20,7 +20,7 @@ GRAIN, BRIGHTER, OPEN = "grass", 1.3, True
 POND = (-40, -12, 12, 34)  # west, east, south, north
 
 ROADS = [([(0, -100), (0, 100)], 4.4), ([(0, 0), (100, 0)], 3.6)]
-TRAILS = [((0, 78), (-12, 74)), ((0, 78), (-6, 66)), ((0, -40), (-6, -44)), ((0, -40), (-26, -32)), ((0, -40), (-62, -34)), ((0, -40), (-66, -44))]  # to where monsters live
+TRAILS = [((0, 61), (-12, 61)), ((0, 58), (-6, 58)), ((0, -40), (-6, -44)), ((0, -40), (-26, -32)), ((0, -40), (-62, -34)), ((0, -40), (-66, -44))]  # to where monsters live
 PAGODA = 39, 40  # on the highest ledge
 SIGHT = (0, -66), PAGODA  # who arrives sees it above the groves
 

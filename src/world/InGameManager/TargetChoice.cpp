@@ -461,7 +461,8 @@ void InGameManager::ShowOpponent(const PlayerActor& own) {
     playerLooksElsewhere = !shown && (playerLooksElsewhere || MoveController::TurnsCamera());
     const Ref<MoveController> stick = MoveController::Instance;
     const bool steers = stick && stick->mMOVE_TOUCH_STATE; // relative to the camera
-    if (!shown && !playerLooksElsewhere && !steers)
+    const bool leaves = Global().mAUTO_MOVE_STATE;         // led past whomever automatic combat would fight
+    if (!shown && !playerLooksElsewhere && !steers && !leaves)
         MainCamObj->ShowBeside(way, least, most, true);
 }
 

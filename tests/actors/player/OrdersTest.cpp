@@ -180,6 +180,10 @@ TEST_F(OrdersTest, WalksToTheNearestMonsterOfAKind) {
     EXPECT_EQ(lead(), "run to 0, 25");
     far.MonsterInfo.mLifeInfo[1] = 0;
     EXPECT_EQ(lead(), "run to 0, 20") << "where they live";
+    global.SET_AUTO_MOVE_INFO(true, ToKind, 0, near.MonsterInfo.mIndex, 0, 0, 0);
+    Live(1);
+    far.MonsterInfo.mLifeInfo[1] = 1;
+    EXPECT_THAT(Live(6), testing::Contains("run to 0, 25")) << "it comes after him";
 }
 
 TEST_F(OrdersTest, ARefusedLegIsNotLost) {

@@ -36,10 +36,10 @@ Ref<NPCActor> FindPerson() {
     return {};
 }
 
-/// From then on it goes where the monster was, wherever that one wanders.
+/// From then on it goes where the monster was, wherever that one wanders. Without one it looks again at its next stop:
+/// whoever has just come may be there before the monsters.
 void ChooseMonster(const Vec3& from) {
     S01_GLOBAL_OBJECT& global = Global();
-    global.mAUTO_MOVE_DEST_SORT = ToPlace;
     float nearest = std::numeric_limits<float>::infinity();
     for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
         const bool suits = monster->mValidState && monster->MonsterInfo.mIndex == global.mAUTO_MOVE_DEST_NPC_INDEX &&
