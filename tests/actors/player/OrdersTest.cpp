@@ -213,7 +213,9 @@ TEST_F(OrdersTest, WhomeverItReachesItMeetsOnceTheLastAnswerHasCome) {
     }
     EXPECT_TRUE(global.IsCurrQuestPurpose);
     net.mWaitForActionPacket = false;
-    EXPECT_THAT(Live(1), ElementsAre("action 2"));
+    PutMonster({0, 0, 5});
+    play.mAUTO_COMBAT_STATE = true;
+    EXPECT_THAT(Live(1), ElementsAre("action 2")) << "whoever talks hunts no more";
     EXPECT_FALSE(global.IsCurrQuestPurpose) << "he has been met";
 }
 

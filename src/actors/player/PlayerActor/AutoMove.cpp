@@ -4,6 +4,7 @@
 #include "actors/player/PlayerActor.h"
 #include "actors/player/Route.h"
 #include "actors/world/NPCActor.h"
+#include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/PlacesAndPeople.h"
@@ -143,6 +144,8 @@ void PlayerActor::Meet(const NPCActor& npc) {
     }
     if (!std::exchange(Global().IsCurrQuestPurpose, false))
         return;
+    InGameManager::Instance()->SetAutoCombat(false); // or he would leave for a monster in the midst of a word
+    BroadCastMessenger::Broadcast(BCMsgID::UI_AUTO_COMBAT);
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->LeftTopMenu)
         hud->LeftTopMenu->QuestInfoSetActiveDetail(true);
 }
