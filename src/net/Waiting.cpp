@@ -153,7 +153,7 @@ void S02_NETWORK_OBJECT::GiveUpWaiting() {
         return; // it may be the answer
     for (size_t i = 0; i < std::size(Locks); ++i)
         if (this->*Locks[i].second && takers[i].GivesUp(FrameTime(), serverSpeaks))
-            GiveUp(Request(takers[i].request)); // a copy: what that opens or closes may take the lock anew
+            GiveUp(Request(takers[i].request));        // a copy: what that opens or closes may take the lock anew
     if (windowsWaitInVain && !Refuses(WindowsWaitFor)) // they don't know whose request was given up
         EndWaitOfWindows();
 }

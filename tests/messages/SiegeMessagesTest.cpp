@@ -53,7 +53,8 @@ TEST_F(SiegeMessagesTest, TheEndNamesTheHoldersInTheirTribesColours) {
 }
 
 TEST_F(SiegeMessagesTest, TheEndIsShownToWhoeverHasNoPageOpen) {
-    const std::string news = "#75 [C9D2E4] Cranes; #76 [C9D2E4] Tigers; #77 [C9D2E4] Cranes; ", always = "3013 0; 3012 7";
+    const std::string news = "#75 [C9D2E4] Cranes; #76 [C9D2E4] Tigers; #77 [C9D2E4] Cranes; ",
+                      always = "3013 0; 3012 7";
     UIController& screens = *UIController::Instance();
     UIMainMenu& menu = Create("MainMenu", screens.Object()).Add<UIMainMenu>();
     menu.Initialize(0);

@@ -76,8 +76,9 @@ enum Way : int32_t { ToChannel = 1, ByMap = 3, ToWar = 5 };
 
 /// Whoever leaves a battle asks for the home of his people, which may not be open to him yet.
 int32_t OpenTo(const G_AVATAR_INFO& character, int32_t zone) {
-    return zone == UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(character)) ? HomeOf(character)
-                                                                                                      : zone;
+    return zone == UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(character))
+               ? HomeOf(character)
+               : zone;
 }
 
 /// In silver. Keepers of the towers ask for some, too.

@@ -22,9 +22,9 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIDragonWarDungeon, UISubPopupBase, CloseBtn, ConfirmBtn, BlockConfirmObj, LeftArrowBtn, RightArrowBtn, FloorLabel,
-         SilverLabel, InventorySilverLabel, TitleLabel, DungeonNameLabel, OnClickLeftArrowBtn, OnClickRightArrowBtn,
-         OnClickedConfirmBtn, OnClickedCloseBtn);
+DESCRIBE(UIDragonWarDungeon, UISubPopupBase, CloseBtn, ConfirmBtn, BlockConfirmObj, LeftArrowBtn, RightArrowBtn,
+         FloorLabel, SilverLabel, InventorySilverLabel, TitleLabel, DungeonNameLabel, OnClickLeftArrowBtn,
+         OnClickRightArrowBtn, OnClickedConfirmBtn, OnClickedCloseBtn);
 
 namespace {
 

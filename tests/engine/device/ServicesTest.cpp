@@ -96,9 +96,10 @@ TEST(ServicesTest, NotesEventsForScriptsToRead) {
     std::vector<std::string> events;
     for (const JournalLine& line : TakeJournal())
         events.push_back(line.kind + ": " + line.text);
-    EXPECT_THAT(events, ElementsAre(R"(analytics: Error {"T_LOAD Error":"connection \"lost\""})",
-                                 R"(analytics: DAY_2 {"RE_VISIT":"1"})", R"(attribution: af_login {"af_level":"12"})",
-                                 "browser: https://example.com/a?b=c", "browser: refused file:///etc/passwd"));
+    EXPECT_THAT(events,
+                ElementsAre(R"(analytics: Error {"T_LOAD Error":"connection \"lost\""})",
+                            R"(analytics: DAY_2 {"RE_VISIT":"1"})", R"(attribution: af_login {"af_level":"12"})",
+                            "browser: https://example.com/a?b=c", "browser: refused file:///etc/passwd"));
 }
 
 TEST(ServicesTest, DescribesTheDeviceAsTheOptionsSay) {

@@ -24,9 +24,9 @@
 using namespace engine;
 using namespace UtilitySetting;
 
-DESCRIBE(UIServerFieldSelectPopup, UISubPopupBase, m_Scrollview, m_WrapContent, m_objItem, m_objMapPoint, m_objLeftButton,
-         m_objRightButton, m_mapTexture, OnClickScrollItem, OnClickMapPoint, OnClickMapLeft, OnClickMapRight,
-         OnClickedMove, OnClickedCloseBtn);
+DESCRIBE(UIServerFieldSelectPopup, UISubPopupBase, m_Scrollview, m_WrapContent, m_objItem, m_objMapPoint,
+         m_objLeftButton, m_objRightButton, m_mapTexture, OnClickScrollItem, OnClickMapPoint, OnClickMapLeft,
+         OnClickMapRight, OnClickedMove, OnClickedCloseBtn);
 
 namespace {
 

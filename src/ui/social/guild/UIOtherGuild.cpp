@@ -13,8 +13,8 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UIOtherGuild, UISubPopupBase, Lb_GuildName, Lb_GuildGrade, Lb_GuildBoss, Lb_Rank, Lb_MemberAmount, Lb_GuildScore,
-         Sp_GuildIcon, Sp_GuildAmblem, Scrollview, OnClickCloseButton);
+DESCRIBE(UIOtherGuild, UISubPopupBase, Lb_GuildName, Lb_GuildGrade, Lb_GuildBoss, Lb_Rank, Lb_MemberAmount,
+         Lb_GuildScore, Sp_GuildIcon, Sp_GuildAmblem, Scrollview, OnClickCloseButton);
 
 void UIOtherGuild::Init() {
     if (Scrollview)

@@ -50,8 +50,8 @@ class UIMainMenuTest : public testing::Test {
 protected:
     UIMainMenuTest() {
         std::map<std::string, std::string> files;
-        for (const char* page : {"UICharacter", "UIInven", "UIMap", "UICastle", "UISiegPopup", "UIQuest",
-                                 "UICombat", "UI_Popup_Raid_Auction"})
+        for (const char* page : {"UICharacter", "UIInven", "UIMap", "UICastle", "UISiegPopup", "UIQuest", "UICombat",
+                                 "UI_Popup_Raid_Auction"})
             files[page + std::string(".prefab")] = std::string(R"({"name":")") + page + R"(","MenuPageForTest":{}})";
         files["UITrade.prefab"] = R"({"name":"UITrade","UITrade":{"targetTradeCartInfo":"other"},"children":[
             {"name":"other","UITradeInfo":{"ownerAvatarName":"name"},"children":[{"name":"name","Label":{}}]}]})";
