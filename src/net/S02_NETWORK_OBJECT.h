@@ -790,9 +790,6 @@ private:
     bool Begin(const Request& request);
     int32_t Finish(Request request);
 
-    /// What another player has asked for, by kind; 1 accepts, 2 refuses.
-    void AnswerCommunity(int32_t kind, int32_t answer);
-
     // Defined where the screens are.
     static void ShowWait(bool isActive);
     /// Whatever still shows the own death.

@@ -9,8 +9,15 @@ using namespace engine;
 
 namespace {
 
-enum Kind : int32_t { Duel = 3, Trade = 6, Friendship = 12, Party = 17 };
 constexpr auto Accept = QuestionsOfOthers::Yes, Refuse = QuestionsOfOthers::No;
+
+void Answer(QuestionsOfOthers::Answer answer) {
+    if (UtilitySetting::IsCharacterDead())
+        QuestionsOfOthers::BoxIsTaken(); // by his death: he is asked again
+    else
+        QuestionsOfOthers::Reply(answer);
+    UIController::ClosePopup();
+}
 
 } // namespace
 
@@ -18,45 +25,36 @@ bool QuestionsOfOthers::HasFallen() {
     return UtilitySetting::IsCharacterDead();
 }
 
-void S02_NETWORK_OBJECT::AnswerCommunity(int32_t kind, int32_t answer) {
-    const bool needsLife = kind == Duel || kind == Trade;
-    if (needsLife && !UtilitySetting::IsCharacterAlive())
-        QuestionsOfOthers::BoxIsTaken(); // by his death: he is asked again
-    else
-        QuestionsOfOthers::Reply(QuestionsOfOthers::Answer(answer));
-    UIController::ClosePopup();
-}
-
 void S02_NETWORK_OBJECT::onCallbackPvpResponseOk() {
-    AnswerCommunity(Duel, Accept);
+    Answer(Accept);
 }
 
 void S02_NETWORK_OBJECT::onCallbackPvpResponseCancel() {
-    AnswerCommunity(Duel, Refuse);
+    Answer(Refuse);
 }
 
 void S02_NETWORK_OBJECT::onCallbackTradeResponseOk() {
-    AnswerCommunity(Trade, Accept);
+    Answer(Accept);
 }
 
 void S02_NETWORK_OBJECT::onCallbackTradeResponseCancel() {
-    AnswerCommunity(Trade, Refuse);
+    Answer(Refuse);
 }
 
 void S02_NETWORK_OBJECT::onCallbackFriendRequestResponseOK() {
-    AnswerCommunity(Friendship, Accept);
+    Answer(Accept);
 }
 
 void S02_NETWORK_OBJECT::onCallbackFriendRequestResponseCancel() {
-    AnswerCommunity(Friendship, Refuse);
+    Answer(Refuse);
 }
 
 void S02_NETWORK_OBJECT::onCallbackPartyResponseOk() {
-    AnswerCommunity(Party, Accept);
+    Answer(Accept);
 }
 
 void S02_NETWORK_OBJECT::onCallbackPartyResponseCancel() {
-    AnswerCommunity(Party, Refuse);
+    Answer(Refuse);
 }
 
 void S02_NETWORK_OBJECT::onCallbackLevelCombat_ResponseOk() {
