@@ -65,7 +65,7 @@ public:
     void ContentsBackBtn(UtilitySetting::E_SCENE_TYPE sceneType, const std::string& name, int32_t index);
     /// Destroys the scene's screens.
     void ClearCurrentSceneActivateUIObjLists();
-    /// Closes all that the player has opened, but the map. What goes on by itself stays.
+    /// Closes all that the player has opened, but the map and the message box. What goes on by itself stays.
     void closeAllUI();
     void CloseSmallPopups(); // each UISubPopupBase that shows
     /// Whether a popup or a screen keeps the player from the world.
