@@ -4,6 +4,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/device/Settings.h"
+#include "engine/ui/AnswersClick.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CastleSiege.h"
@@ -89,6 +90,8 @@ void InGameManager::FollowPostponedOrder(float seconds) {
 void InGameManager::OrderAtRest(std::function<void()> order) {
     orderAtRest = std::move(order); // the last press counts
     FollowOrderAtRest();
+    if (orderAtRest)
+        EndQuickPresses(); // it asks the server as if the click had done so
 }
 
 void InGameManager::FollowOrderAtRest() {

@@ -1,4 +1,5 @@
 #include "core/BroadCastMessenger.h"
+#include "core/E_ITEM_TYPE.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/ZONE_DATA.h"
@@ -145,6 +146,23 @@ TEST_F(ActionButtonsTest, OneTribeIsLeftToFight) {
     EXPECT_EQ(on(), "00100");
     filter.OnClick_All();
     EXPECT_EQ(on(), "11111");
+}
+
+TEST_F(ActionButtonsTest, ADoubleTapDuringWhichTheAnimalComesDoesNotSendItAway) {
+    constexpr int32_t summonRequest = 88, draws = 10, stands = 2;
+    ITEM_FACTOR& animal = character.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_07_SOUL_ANIMAL];
+    animal.mIndex = 2620;
+    animal.mImproveSafeDate = 100; // it is not hungry
+    Data().mITEM_INFO[animal.mIndex].mTypeInfo = {1, int32_t(E_ITEM_TYPE::E_SOUL_ANIMAL)};
+    const Vec2 button = PlaceOf(*hud->Object().FindPath("bottomGrid/buttons/vehicle"));
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = draws;
+    HoldAt(button, 0.1f);
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = stands;
+    character.mAnimalSummonState = 1; // it was called once the weapon was drawn, and is there
+    HoldAt(button, 0.1f);
+    EXPECT_EQ(Asked(summonRequest), "");
+    Tap("bottomGrid/buttons/vehicle");
+    EXPECT_EQ(Asked(summonRequest), "0 ");
 }
 
 TEST(ButtonBlinkTest, AButtonBlinksWhileItsStateHolds) {
