@@ -23,7 +23,8 @@ namespace {
 constexpr const char* Usage = R"(usage: ways CONTENT [ZONE]...
 
 Lays the points between which people find their way, and writes them beside the other tables: for the zones that are
-named, or for all but raids, battles and castles. Run it again when the ground of a place, or what stands there, has changed.
+named, or for all but raids, battles and castles. Run it again when the ground of a place, or what stands there, has
+changed.
 )";
 
 /// Somewhere on the ground, and from where it was reached.

@@ -1,7 +1,6 @@
 #include "ui/contents/server_field/UIServerFieldExpRestorePopup.h"
 
 #include "engine/scene/Description.h"
-#include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/WrappingRows.h"

@@ -5,7 +5,6 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "data/ZONE_DATA.h"
 #include "engine/scene/Description.h"
-#include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"

@@ -3,7 +3,6 @@
 #include "core/BroadCastMessenger.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
-#include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"

@@ -1,6 +1,5 @@
 #include "ui/social/guild/UIOtherGuild.h"
 
-#include "core/ExtensionMethods.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/TextLayout.h"
 #include "records/CopyOf.h"

@@ -4,7 +4,6 @@
 #include "core/OwnGuildChanged.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "engine/scene/Description.h"
-#include "engine/scene/Stage.h"
 #include "records/CopyOf.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Tabs.h"

@@ -1,7 +1,6 @@
 #include "ui/social/guild/alliances/UIGuildAllianceEnemyPopup.h"
 
 #include "engine/scene/Description.h"
-#include "engine/scene/Stage.h"
 #include "ui/framework/lists/Rows.h"
 #include "ui/social/guild/alliances/UIGuildAllianceEnemyItem.h"
 
