@@ -95,6 +95,10 @@ TEST_F(FightsTest, TheDeadDoNothingUntilTheyRevive) {
     EXPECT_EQ(Life(), zone.own.mLifeInfo[0]);
     EXPECT_EQ(zone.own.mG_ACTION_INFO.mCoord_1[0], 20);
     EXPECT_EQ(zone.character.mInventoryInfo[5].mIndex, 0);
+
+    zone.character.mInventoryInfo[5].mIndex = feather;
+    Ask(11, byFeather);
+    EXPECT_EQ(zone.character.mInventoryInfo[5].mIndex, feather) << "the living pay for no revival";
 }
 
 TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {

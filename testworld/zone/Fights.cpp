@@ -102,8 +102,9 @@ void Rise(Zone& zone, Spot spot, int32_t lifePercent) {
 /// A feather lets the character rise where it fell, and gives back what death took.
 void Revive(Zone& zone, const Request& request) {
     const int32_t how = request.At<int32_t>(4);
-    const bool feather = (how == ByFeather || how == ByGoldenFeather) && Take(zone, Feathers[how]);
-    if (zone.own.mLifeInfo[1] > 0 || (how != InPeace && !feather))
+    const bool fallen = zone.own.mLifeInfo[1] <= 0; // who has missed the answer asks again, and pays once
+    const bool feather = fallen && (how == ByFeather || how == ByGoldenFeather) && Take(zone, Feathers[how]);
+    if (!fallen || (how != InPeace && !feather))
         return zone.Tell(ActionRefused);
     if (feather) {
         zone.character.mExperience += zone.character.mExperiencePenalty / (how == ByFeather ? 2 : 1);
