@@ -85,10 +85,12 @@ void QuestionsOfOthers::Withdraw(int32_t kind, int32_t asker, int32_t askerNumbe
     if (meant == present->questions.end() || (answer != None && meant->answer != None))
         return;
     const bool closes = present->shows && meant == present->Next();
-    if (answer == None)
+    if (answer == None) {
         present->questions.erase(meant);
-    else
-        meant->answer = answer, meant->ask = {};
+    } else {
+        meant->answer = answer;
+        meant->ask = {};
+    }
     if (closes)
         present->StepAside();
 }
