@@ -326,7 +326,7 @@ TEST_F(CommunityTest, ADoubleTapLocksAnOfferAndAgreesToNothing) {
     trade->UpdateTradeState(1);
     HoldAt(goOn, 0.1f);
     EXPECT_EQ(Sent(), "");
-    Frames(0.5f);
+    Frames(1.3f);
     HoldAt(goOn, 0.1f);
     EXPECT_EQ(Sent(), "9 11 21 ");
 }

@@ -7,6 +7,7 @@
 #include "data/Items.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -34,8 +35,8 @@
 using namespace engine;
 using namespace UtilitySetting;
 
-DESCRIBE(UITrade, UIObj, uiEquipmentInfo, scrollView, calculater, myTradeCartInfo, targetTradeCartInfo, TradeBtnLabel,
-         CancelBtnLabel, AcceptDesc, ButtonRoot, RegistButtonRoot, Grp_Right_Btns_4, Grp_Right_Btns_5,
+DESCRIBE(UITrade, UIObj, uiEquipmentInfo, scrollView, calculater, myTradeCartInfo, targetTradeCartInfo, goOn,
+         TradeBtnLabel, CancelBtnLabel, AcceptDesc, ButtonRoot, RegistButtonRoot, Grp_Right_Btns_4, Grp_Right_Btns_5,
          LB_InvenTypeButton, LB_InvenTypeButton_5, Img_InvenTypeButton, Img_InvenTypeButton_5, OnClickInvenTypeButton,
          OnClickRegister, OnClickSilverRegister, OnClickTradeRegisterdItemComplete, OnClickCancelTrade,
          OnOpenChatDetail);
@@ -50,7 +51,7 @@ int32_t ProgressOf(const Ref<PlayerActor>& player) {
     return player ? player->AvatarInfo.mCommunityObjectInfo[1] : Away;
 }
 
-constexpr int32_t OtherOfferChanged = 990871_text;
+constexpr float ALook = 1.2f, AGoodLook = 3; // seconds
 
 /// The chat lies under the menu's pages, of which the trade is one.
 constexpr int32_t AboveWindows = 50;
@@ -86,8 +87,10 @@ void UITrade::Initialize(int32_t depth) {
 void UITrade::ActivateUI() {
     constexpr int32_t allElse = 3;
     CancelCalls();
-    lookUntil = 0;
-    hasJudged = false;
+    isLocked = false;
+    askedAt = GameTime();
+    looksUntil = 0;
+    ShowWhetherReady();
     setactivate(true);
     const Ref<PlayerActor> partner = Partner();
     const std::pair<Ref<UITradeInfo>, std::string> offers[] = {
@@ -263,40 +266,44 @@ void UITrade::UpdataTradeCartItem() {
         myTradeCartInfo->SetOnCompleteRegisterTradeItem(place, offers[place]);
 }
 
-/// Whoever locks his own offer has already judged the other: what changes from his press on must not pass unseen.
-bool UITrade::ChangedLate() {
-    constexpr double pause = 3;
-    if (!hasJudged)
-        return false;
-    lookUntil = GameTime() + pause;
-    Global().SHOW_MESSAGE_2(OtherOfferChanged, Colours::Red);
-    return true;
-}
-
 void UITrade::UpdateTargetSilverMoney(int32_t, int32_t amount) {
-    if (!targetTradeCartInfo)
-        return;
-    targetTradeCartInfo->SetRegisterSilverAmount(amount);
-    if (ChangedLate())
-        targetTradeCartInfo->PointOutSilver();
+    if (targetTradeCartInfo)
+        TellChange(targetTradeCartInfo->ChangeSilver(amount));
 }
 
 void UITrade::UpdateTargetTradeCartItem(int32_t tTradeInfoIndex, const ITEM_FACTOR& itemFactor) {
-    if (!targetTradeCartInfo)
-        return;
-    targetTradeCartInfo->SetOnCompleteRegisterTradeItem(tTradeInfoIndex, itemFactor);
-    if (ChangedLate())
-        targetTradeCartInfo->PointOutItem(tTradeInfoIndex);
+    if (targetTradeCartInfo)
+        TellChange(targetTradeCartInfo->ChangeItem(tTradeInfoIndex, itemFactor));
 }
 
+void UITrade::TellChange(bool takesBack) {
+    if (takesBack)
+        Global().SHOW_MESSAGE_2(990871, Colours::Red);
+    LetLook(takesBack ? AGoodLook : ALook);
+}
+
+/// News of other people's trades comes here, too.
 void UITrade::UpdateTradeState(int32_t) {
-    const bool isLocked = ProgressOf(InGameManager::OwnPlayer()) == Locked;
+    const bool wasLocked = std::exchange(isLocked, ProgressOf(InGameManager::OwnPlayer()) == Locked);
+    if (isLocked && !wasLocked)
+        LetLook(std::max(ALook, float(GameTime() - askedAt)));
+    ShowWhetherReady();
     SET_ACTIVE_GAMEOBJECT(!isLocked, RegistButtonRoot);
     SET_LABEL_FIXCOLOR(TradeBtnLabel, VDStringTable::Get(isLocked ? 100488_text : 100487_text));
     if (myTradeCartInfo)
         myTradeCartInfo->SetActive_RegistBG(isLocked);
     if (targetTradeCartInfo)
         targetTradeCartInfo->SetActive_RegistBG(ProgressOf(Partner()) == Locked);
+}
+
+void UITrade::LetLook(float seconds) {
+    looksUntil = std::max(looksUntil, GameTime() + seconds);
+    ShowWhetherReady();
+    CallLater(&UITrade::ShowWhetherReady, seconds);
+}
+
+void UITrade::ShowWhetherReady() {
+    SET_ENABLE_BOXCOLLIDER(!isLocked || GameTime() >= looksUntil, goOn);
 }
 
 void UITrade::SetRegisterItemsComplete(int32_t, int32_t) {
@@ -328,12 +335,10 @@ bool UITrade::Ask(int32_t sort) {
 void UITrade::OnClickTradeRegisterdItemComplete() {
     Press();
     const int32_t own = ProgressOf(InGameManager::OwnPlayer());
-    if (own == Offering)
-        hasJudged |= Ask(Locks);
+    if (own == Offering && Ask(Locks))
+        askedAt = GameTime();
     else if (own == Locked && ProgressOf(Partner()) == Offering)
         Global().SHOW_MESSAGE_2(12083, Colours::Red);
-    else if (own == Locked && GameTime() < lookUntil)
-        Global().SHOW_MESSAGE_2(OtherOfferChanged, Colours::Red);
     else if (own == Locked)
         Ask(Agrees);
 }

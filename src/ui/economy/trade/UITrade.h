@@ -12,7 +12,8 @@ class UITradeInfo;
 class UITradeScrollView_New;
 
 /// The trade with another player: the bag, and what both offer. What shows comes from the server. Each locks his offer,
-/// then agrees to the other's. Closing the window ends the trade.
+/// then agrees to the other's, which changes no more once it is locked: agreeing waits until the player can have seen
+/// what he agrees to. Closing the window ends the trade.
 class UITrade : public UIObj {
 public:
     // From the layout
@@ -21,6 +22,7 @@ public:
     Ref<UITradeScrollView_New> scrollView;
     Ref<UIInven_Calculater> calculater;
     Ref<UITradeInfo> myTradeCartInfo, targetTradeCartInfo;
+    Ref<Button> goOn; // locks the own offer, then agrees to the other
     Ref<Label> TradeBtnLabel, CancelBtnLabel;
     Ref<Label> AcceptDesc;                               // in place of
     Ref<SceneObject> ButtonRoot;                         // these two
@@ -75,7 +77,9 @@ private:
     void Choose(int32_t item, int32_t slot);
     void ForgetChoice() { Choose(-1, -1); }
     void ShowButtons();
-    bool ChangedLate();
+    void TellChange(bool takesBack); // by the partner
+    void LetLook(float seconds);
+    void ShowWhetherReady();
     Ref<PlayerActor> Partner() const;
     void Tap(const UIInvenItem& row);
     bool Ask(int32_t sort);
@@ -84,6 +88,7 @@ private:
     bool IsTab5 = false;
     Ref<UIChat> chat;                                                        // while it lies over the window
     int32_t CurrSelectItemIndex = -1, CurrSelectItemInventorySlotIndex = -1; // -1 while nothing of the bag is chosen
-    bool hasJudged = false;                                                  // the other offer, and has locked his own
-    double lookUntil = 0; // the player sees that the other offer has changed, and agrees to nothing
+    bool isLocked = false;                                                   // the own offer
+    double askedAt = 0;                                                      // to lock it
+    double looksUntil = 0;                                                   // before he can agree
 };

@@ -33,8 +33,10 @@ void UITradeInfo::SetActive(bool isActive, const std::string& owner) {
 
 void UITradeInfo::Reset() {
     for (const Ref<UITradeSlotItem>& place : registerSlotItems)
-        if (place)
+        if (place) {
             place->Reset();
+            SET_ACTIVE_GAMEOBJECT(false, place->changed);
+        }
     SetRegisterSilverAmount(0);
     SET_ACTIVE_GAMEOBJECT(false, silverChanged);
     currRegisterdItme_InvenNumList.clear();
@@ -43,6 +45,10 @@ void UITradeInfo::Reset() {
 
 void UITradeInfo::SetActive_RegistBG(bool isActive) {
     SET_ACTIVE_GAMEOBJECT(isActive, RegistBg);
+}
+
+Ref<UITradeSlotItem> UITradeInfo::PlaceAt(int32_t place) const {
+    return place >= 0 && place < registerSlotItems.Length() ? registerSlotItems[place] : nullptr;
 }
 
 bool UITradeInfo::CheckTradeInfoFull() const {
@@ -57,21 +63,30 @@ bool UITradeInfo::Offers(int32_t itemIndex) const {
 }
 
 void UITradeInfo::SetOnCompleteRegisterTradeItem(int32_t tradeSlotIndex, const ITEM_FACTOR& factor) {
-    if (tradeSlotIndex >= 0 && tradeSlotIndex < registerSlotItems.Length() && registerSlotItems[tradeSlotIndex])
-        registerSlotItems[tradeSlotIndex]->SetRegisterItem(factor, ItemTable().GetItemAtlas(factor.mIndex));
+    if (const Ref<UITradeSlotItem> place = PlaceAt(tradeSlotIndex))
+        place->SetRegisterItem(factor, ItemTable().GetItemAtlas(factor.mIndex));
 }
 
 void UITradeInfo::SetRegisterSilverAmount(int32_t amount) {
+    silver = amount;
     SET_LABEL(silverAmountLabel, engine::Format("{0:n0}", amount), Colours::Yellow);
 }
 
-void UITradeInfo::PointOutItem(int32_t tradeSlotIndex) {
-    if (tradeSlotIndex >= 0 && tradeSlotIndex < registerSlotItems.Length() && registerSlotItems[tradeSlotIndex])
-        SET_ACTIVE_GAMEOBJECT(true, registerSlotItems[tradeSlotIndex]->changed);
+bool UITradeInfo::ChangeItem(int32_t place, const ITEM_FACTOR& item) {
+    const Ref<UITradeSlotItem> changes = PlaceAt(place);
+    const bool takesBack = changes && changes->CheckRegisterItem();
+    SetOnCompleteRegisterTradeItem(place, item);
+    if (takesBack)
+        SET_ACTIVE_GAMEOBJECT(true, changes->changed);
+    return takesBack;
 }
 
-void UITradeInfo::PointOutSilver() {
-    SET_ACTIVE_GAMEOBJECT(true, silverChanged);
+bool UITradeInfo::ChangeSilver(int32_t amount) {
+    const bool takesBack = amount < silver;
+    SetRegisterSilverAmount(amount);
+    if (takesBack)
+        SET_ACTIVE_GAMEOBJECT(true, silverChanged);
+    return takesBack;
 }
 
 // The next free place is as far as the server has taken offers.

@@ -14,7 +14,7 @@ public:
     Ref<Label> ownerAvatarName, silverAmountLabel;
     Array<Ref<UITradeSlotItem>> registerSlotItems; // by their places
     Ref<Sprite> RegistBg;                          // he has locked his offer
-    Ref<Sprite> silverChanged;
+    Ref<Sprite> silverChanged;                     // he has taken some back
 
     void SetActive(bool isActive, const std::string& ownerAvatarName);
     void Reset();
@@ -26,9 +26,9 @@ public:
 
     void SetOnCompleteRegisterTradeItem(int32_t tradeSlotIndex, const ITEM_FACTOR& factor);
     void SetRegisterSilverAmount(int32_t amount);
-    /// Marks what has just changed, until the trade ends.
-    void PointOutItem(int32_t tradeSlotIndex);
-    void PointOutSilver();
+    // The partner changes something. True if he takes something back, which is marked, whatever comes in its place.
+    bool ChangeItem(int32_t place, const ITEM_FACTOR& item);
+    bool ChangeSilver(int32_t amount);
 
     /// Asks the server to put so many of a slot of the bag into the own offer.
     void SetRegisteredItem(int32_t itemInventorySlotIndex, int32_t amount);
@@ -39,7 +39,9 @@ private:
     void Shown() override;
     void Hidden() override;
 
+    Ref<UITradeSlotItem> PlaceAt(int32_t place) const;
     void OnServer_InventoryoTrade(int32_t result, int32_t invenIndex);
 
+    int32_t silver = 0;
     std::vector<int32_t> currRegisterdItme_InvenNumList; // slots of the bag that the server has taken from
 };

@@ -10,14 +10,14 @@ public:
 
     int32_t ItemIndex = 0; // another one for each place in the window
     Ref<Sprite> itemBgSpr, itemIconSpr, ItemCheckSpr, CostumeCombineIconSpr;
-    Ref<Sprite> changed; // what lies here, or no longer does, is new
-    Ref<Label> ItemCount;
+    Ref<Sprite> changed;  // something was taken back from here; until a tap
+    Ref<Label> ItemCount; // what tells it from others with its picture: amount, growth or improvement
     Ref<SceneObject> jewelGrid;
     Array<Ref<Sprite>> jewelsIcons, jewelSlots; // one a socket
 
     ITEM_FACTOR CurrItemInfo; // of number 0 when the place is free
 
-    /// One of number 0 clears the place.
+    /// One of number 0 clears the place. A page about what lay here closes.
     void SetRegisterItem(const ITEM_FACTOR& iteminfo, const Ref<Atlas>& atlas);
     bool CheckRegisterItem() const { return CurrItemInfo.mIndex != 0; }
     void Reset();

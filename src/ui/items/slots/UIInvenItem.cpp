@@ -39,26 +39,11 @@ bool IsPet(int32_t item) {
     return HowWorn(item) == WornAs::Pet;
 }
 
-std::string GrowthOf(const ITEM_FACTOR& companion) {
-    if (IsRidingAnimal(companion.mIndex))
-        return "";
-    const float percent = IsPet(companion.mIndex) ? GetPetExpPer(companion.mIndex, companion.mExperience)
-                                                  : ITEM_EXTENSIONS::Get_AnimalEXP(companion);
-    return GrowthText(percent);
-}
-
 std::string NeededLevelText(int32_t item) {
     const int32_t level = Data().GET_LEVEL_WITH_ITEM_DATA(item);
     if (level <= S15_GAME_DEF::MAX_SEONG_LV)
         return VDStringTable::Get(10422, level);
     return GET_LEVEL_STRING(level);
-}
-
-std::string ImproveText(const ITEM_FACTOR& item) {
-    if (CHECK_IS_EQUIP_ITEM(item.mIndex))
-        return ITEM_EXTENSIONS::Get_ImproveLabel(item);
-    const int32_t steps = GetSoulAnimalEquipImprove(item.mIndex);
-    return steps > 0 ? Format("+{0}", steps) : "";
 }
 
 void ShowText(const Ref<Label>& label, std::string_view text) {
@@ -67,6 +52,21 @@ void ShowText(const Ref<Label>& label, std::string_view text) {
 }
 
 } // namespace
+
+std::string ImproveText(const ITEM_FACTOR& item) {
+    if (CHECK_IS_EQUIP_ITEM(item.mIndex))
+        return ITEM_EXTENSIONS::Get_ImproveLabel(item);
+    const int32_t steps = GetSoulAnimalEquipImprove(item.mIndex);
+    return steps > 0 ? Format("+{0}", steps) : "";
+}
+
+std::string GrowthOf(const ITEM_FACTOR& companion) {
+    if (IsRidingAnimal(companion.mIndex))
+        return "";
+    const float percent = IsPet(companion.mIndex) ? GetPetExpPer(companion.mIndex, companion.mExperience)
+                                                  : ITEM_EXTENSIONS::Get_AnimalEXP(companion);
+    return GrowthText(percent);
+}
 
 Ref<TouchArea> UIInvenItem::Collider() {
     if (!Col)

@@ -82,5 +82,8 @@ private:
     void ShowSockets(const Array<int32_t>& sockets);
 };
 
+std::string ImproveText(const ITEM_FACTOR& item);   // "+45"; empty without any
+std::string GrowthOf(const ITEM_FACTOR& companion); // "12.5%"
+
 /// Shows the skill that a jewel gives, for those that have one.
 void ShowJewelSkill(const Ref<Sprite>& sprite, int32_t itemIndex);

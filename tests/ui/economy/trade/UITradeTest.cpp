@@ -4,6 +4,8 @@
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
@@ -15,6 +17,7 @@
 #include "ui/economy/trade/UITradeScrollView_New.h"
 #include "ui/economy/trade/UITradeSlotItem.h"
 #include "ui/framework/UIController.h"
+#include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_Calculater.h"
 #include "world/InGameManager.h"
 
@@ -22,7 +25,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Sword = 11102, Robe = 20102, Stone = 1048;
+constexpr int32_t Sword = 11102, Robe = 20102, Stone = 1048, Pet = 1002;
 
 /// The window of the sample content, with a partner and somebody else around.
 class UITradeTest : public SampleBag {
@@ -182,29 +185,96 @@ TEST_F(UITradeTest, BothLockAndThenAgree) {
 }
 
 /// Nobody can swap a treasure for a trifle in the last moment.
-TEST_F(UITradeTest, WhatChangesAfterTheOwnLockIsSeenBeforeAnybodyAgrees) {
-    const auto goOn = [&] { return Told([&] { window.OnClickTradeRegisterdItemComplete(); }); };
-    const auto isMarked = [&](int32_t place) {
-        return window.targetTradeCartInfo->registerSlotItems[place]->changed->Object().Active();
+TEST_F(UITradeTest, NobodyAgreesBeforeHeCanHaveSeenTheOtherOffer) {
+    const auto canGoOn = [&] { return window.goOn->Enabled(); };
+    const auto lockAfter = [&](float seconds) {
+        SetProgress(0, 0);
+        Open();
+        window.OnClickTradeRegisterdItemComplete();
+        EXPECT_EQ(Asked(1), Requests{"T_COMMUNITY:8,2,20"});
+        Wait(seconds);
+        SetProgress(0, 1);
     };
-    const std::string changed = VDStringTable::Get(990871);
     window.UpdateTargetTradeCartItem(0, Thing(Sword));
-    window.UpdateTargetTradeCartItem(1, Thing(Robe));
-    EXPECT_EQ(goOn(), "");
-    EXPECT_EQ(Asked(1), Requests{"T_COMMUNITY:8,2,20"});
-    EXPECT_EQ(Told([&] { window.UpdateTargetTradeCartItem(0, Thing(0)); }), changed) << "it was taken back";
-    EXPECT_EQ(Told([&] { window.UpdateTargetSilverMoney(0, 5); }), changed);
-    EXPECT_TRUE(isMarked(0));
-    EXPECT_FALSE(isMarked(1)) << "it lay there before";
-    EXPECT_TRUE(window.targetTradeCartInfo->silverChanged->Object().Active());
-    SetProgress(0, 1); // the answer comes after that
-    SetProgress(1, 1);
-    EXPECT_EQ(goOn(), changed);
-    Wait(3.2f);
-    EXPECT_EQ(goOn(), "");
-    EXPECT_EQ(Asked(1), Requests{"T_COMMUNITY:9,2,20"});
+    window.UpdateTargetTradeCartItem(0, Thing(0));
+    EXPECT_TRUE(canGoOn()) << "he may lock his offer whatever the other one does";
+
+    lockAfter(0);
+    EXPECT_FALSE(canGoOn()) << "the button means something else by now";
+    Wait(1);
+    SetProgress(2, 1); // somebody else's trade
+    SetProgress(0, 1); // told again
+    EXPECT_FALSE(canGoOn());
+    Wait(0.3f);
+    EXPECT_TRUE(canGoOn());
+
+    window.UpdateTargetTradeCartItem(0, Thing(Sword));
+    EXPECT_FALSE(canGoOn());
+    Wait(1.3f);
+    EXPECT_TRUE(canGoOn());
+    window.UpdateTargetTradeCartItem(0, Thing(0));
+    window.UpdateTargetTradeCartItem(0, Thing(Robe));
+    Wait(2.7f);
+    EXPECT_FALSE(canGoOn()) << "what is taken back takes longer to see, whatever comes in its place";
+    Wait(0.4f);
+    EXPECT_TRUE(canGoOn());
+
+    lockAfter(3);
+    Wait(2.7f);
+    EXPECT_FALSE(canGoOn()) << "on a slow line he may have pressed again and again";
+    Wait(0.5f);
+    EXPECT_TRUE(canGoOn());
+
+    SetProgress(0, 0);
     Open();
-    EXPECT_FALSE(isMarked(0)) << "another trade";
+    window.UpdateTargetSilverMoney(0, 500);
+    window.UpdateTargetSilverMoney(0, 5);
+    SetProgress(0, 1);
+    Wait(2.7f);
+    EXPECT_FALSE(canGoOn()) << "it was taken back just before he locked";
+}
+
+TEST_F(UITradeTest, WhatWasTakenBackStaysMarkedWhateverComesInItsPlace) {
+    UITradeSlotItem& place = *window.targetTradeCartInfo->registerSlotItems[0];
+    const auto isMarked = [&] { return place.changed->Object().Active(); };
+    const auto isSilverMarked = [&] { return window.targetTradeCartInfo->silverChanged->Object().Active(); };
+    const std::string changed = VDStringTable::Get(990871);
+    EXPECT_EQ(Told([&] { window.UpdateTargetTradeCartItem(0, Thing(Sword)); }), "");
+    EXPECT_FALSE(isMarked()) << "nothing lay there";
+    place.OnClickItem();
+    ASSERT_TRUE(IsShown(window.uiEquipmentInfo->Object()));
+    EXPECT_EQ(Told([&] { window.UpdateTargetTradeCartItem(0, Thing(0)); }), changed);
+    EXPECT_FALSE(IsShown(window.uiEquipmentInfo->Object())) << "its page would tell about what is gone";
+    window.UpdateTargetTradeCartItem(0, Thing(Sword));
+    EXPECT_FALSE(IsShown(window.uiEquipmentInfo->Object()));
+    EXPECT_TRUE(isMarked());
+    place.OnClickItem();
+    EXPECT_FALSE(isMarked()) << "he has looked";
+    EXPECT_TRUE(IsShown(window.uiEquipmentInfo->Object()));
+
+    EXPECT_EQ(Told([&] { window.UpdateTargetSilverMoney(0, 500); }), "");
+    EXPECT_FALSE(isSilverMarked());
+    EXPECT_EQ(Told([&] { window.UpdateTargetSilverMoney(0, 5); }), changed);
+    window.UpdateTargetSilverMoney(0, 50);
+    EXPECT_TRUE(isSilverMarked());
+    window.UpdateTargetTradeCartItem(0, Thing(0));
+    Open();
+    EXPECT_FALSE(isMarked() || isSilverMarked()) << "another trade";
+}
+
+TEST_F(UITradeTest, PlacesTellEqualPicturesApart) {
+    const auto shows = [&](const ITEM_FACTOR& thing) {
+        window.UpdateTargetTradeCartItem(0, thing);
+        return window.targetTradeCartInfo->registerSlotItems[0]->ItemCount->Text();
+    };
+    ITEM_FACTOR enhanced = Thing(Sword);
+    enhanced.mImprove = 15;
+    EXPECT_EQ(shows(enhanced), "+45");
+    EXPECT_EQ(shows(Thing(Sword)), "");
+    EXPECT_EQ(shows(Thing(Stone, 20)), "20");
+    ITEM_FACTOR grown = Thing(Pet);
+    grown.mExperience = Data().GetMaxPetExperience(Pet) / 4;
+    EXPECT_EQ(shows(grown), "25%");
 }
 
 TEST_F(UITradeTest, WhoClosesTheWindowLeavesTheTrade) {
