@@ -182,10 +182,11 @@ void OpenTrade(const Result& result) {
         hud->SetActiveTradeInfo(result.other.index, result.other.unique);
 }
 
-/// What finds no room in the bag stays where the next trade would begin.
+/// What finds no room with him stays where the next trade would begin.
 void TellWhatIsLeft() {
     const G_AVATAR_INFO& own = OwnCharacter();
-    if (std::ranges::any_of(own.mTradeInfo, [](const ITEM_FACTOR& goods) { return goods.mIndex != 0; }))
+    if (own.mTradeSilverMoney > 0 ||
+        std::ranges::any_of(own.mTradeInfo, [](const ITEM_FACTOR& goods) { return goods.mIndex != 0; }))
         Global().SHOW_MESSAGE_1(994201);
 }
 

@@ -132,7 +132,8 @@ void S02_NETWORK_OBJECT::R_EQUIP_TO_INVENTORY_OK(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_INVENTORY_TO_TRADE_OK(wire::WireReader& message) {
     const auto result = message.Read<int32_t>();
-    TellMove(result, 100399_text, 100400_text);
+    const bool trades = Global().TradePartner.has_value(); // who has left before it came gets none of it
+    TellMove(result, trades ? 100399_text : 994201_text, 100400_text);
     BroadCastMessenger::Broadcast(BCMsgID::UI_INVENTORY_TO_TRADE_OK, result, message.Read<int32_t>());
 }
 

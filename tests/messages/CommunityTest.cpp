@@ -91,9 +91,7 @@ TEST_F(CommunityTest, OthersAskOnlyWhomTheOptionsAllow) {
 }
 
 TEST_F(CommunityTest, TheQuestionNamesWhoAsksAndSendsTheAnswer) {
-    const struct {
-        int32_t sort, result, answer;
-    } cases[] = {{1, 4, 3}, {4, 4, 6}, {10, 4, 12}, {15, 5, 17}};
+    const struct { int32_t sort, result, answer; } cases[] = {{1, 4, 3}, {4, 4, 6}, {10, 4, 12}, {15, 5, 17}};
     character.mCommunityOptionInfo[1] = character.mCommunityOptionInfo[2] = character.mCommunityOptionInfo[3] = 1;
     for (const auto& [sort, result, answer] : cases)
         for (const bool agrees : {true, false}) {
@@ -397,12 +395,21 @@ TEST_F(CommunityTest, TheDeadSeeTheirDeathAgainAfterATrade) {
 }
 
 TEST_F(CommunityTest, WhoeverGetsNotAllOfHisGoodsBackReadsWhereTheyAre) {
-    const std::string where = VDStringTable::Get(994201);
+    const auto timesTold = [] { return std::ranges::count(Notices(), VDStringTable::Get(994201)); };
+    const auto takeSilver = [&] { Receive(51, 0, -1, 500, -1); };
+    Global().TradePartner = {11, 21};
+    takeSilver();
     Hear(7, 2);
-    EXPECT_EQ(std::ranges::count(Notices(), where), 0);
+    EXPECT_EQ(timesTold(), 0) << "all came back";
+    takeSilver();
+    EXPECT_EQ(timesTold(), 1) << "the partner had left when it was offered";
     character.mTradeInfo[4].mIndex = 36;
     Hear(7, 2);
-    EXPECT_EQ(std::ranges::count(Notices(), where), 1);
+    EXPECT_EQ(timesTold(), 1);
+    character.mTradeInfo[4].mIndex = 0;
+    character.mTradeSilverMoney = 500;
+    Hear(7, 2);
+    EXPECT_EQ(timesTold(), 1);
 }
 
 TEST_F(CommunityTest, DeathIsToldWhicheverOfItsMessagesComesFirst) {
