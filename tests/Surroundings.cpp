@@ -24,7 +24,10 @@ namespace {
 /// stored ones: the order of tests does not matter, runs side by side do not meet, and nobody's settings
 /// are touched.
 class Surroundings : public testing::EmptyTestEventListener {
-    void OnTestProgramStart(const testing::UnitTest&) override { setenv("SDL_AUDIODRIVER", "dummy", true); }
+    void OnTestProgramStart(const testing::UnitTest&) override {
+        setenv("SDL_AUDIODRIVER", "dummy", true);
+        setenv("LP_NUM_THREADS", "0", false); // drawing without a card crashes now and then where it has threads
+    }
 
     void OnTestStart(const testing::TestInfo&) override {
         std::string pattern = std::filesystem::temp_directory_path() / "tests-XXXXXX";

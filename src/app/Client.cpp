@@ -88,6 +88,7 @@ void Prepare(const Start& start) {
         SetScreenSize(StartOption("device.display").empty() ? Vec2{Width, Height} : DisplaySize());
         TieRealTimeToFrames(true);
         setenv("SDL_AUDIODRIVER", "dummy", false); // a script plays unheard
+        setenv("LP_NUM_THREADS", "0", false);      // drawing without a card crashes now and then where it has threads
         return;
     }
     Try("Without a display, play by script: client --control", [] {
