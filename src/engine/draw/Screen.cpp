@@ -11,11 +11,12 @@ namespace engine {
 namespace {
 
 constexpr const char* WithoutDisplay = "offscreen";
+constexpr uint32_t Parts = SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER;
 
 bool StartVideo(const char* driver) {
     if (driver)
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);
-    return SDL_InitSubSystem(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER) == 0;
+    return SDL_InitSubSystem(Parts) == 0;
 }
 
 [[noreturn]] void Fail(const std::string& what) {
@@ -37,7 +38,7 @@ Screen::Screen(const std::string& title, int width, int height, bool visible) {
     try {
         OpenWindow(title, width, height);
     } catch (...) {
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        SDL_QuitSubSystem(Parts);
         throw;
     }
 }
@@ -65,7 +66,7 @@ Screen::~Screen() {
     DropImage();
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_QuitSubSystem(Parts);
 }
 
 void Screen::MakeImage() {

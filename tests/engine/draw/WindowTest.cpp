@@ -104,6 +104,11 @@ TEST_F(WindowTest, FingersHaveSmallNumbersAndPlacesFromTheBottomLeft) {
     EXPECT_TRUE(Touches().empty());
 }
 
+TEST_F(WindowTest, NothingStaysOpenWithoutIt) {
+    Renderer::Close();
+    EXPECT_EQ(SDL_WasInit(SDL_INIT_VIDEO | SDL_INIT_GAMECONTROLLER | SDL_INIT_JOYSTICK), 0u);
+}
+
 TEST_F(WindowTest, TheClipboardAlsoServesWithoutAWindow) {
     SetClipboard("용");
     EXPECT_EQ(Clipboard(), "용");
