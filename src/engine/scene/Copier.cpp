@@ -84,6 +84,8 @@ void Copier::CopyCallbacks(Callbacks& to, const Callbacks& from) {
 void Copier::Enter(SceneObject& tree, const Ref<SceneObject>& parent) {
     if (parent.Ended())
         return Hooks::End(tree);
+    if (parent && tree.layer == 0)
+        tree.SetLayerOfAll(parent->layer);
     tree.parent = parent.Get();
     tree.Siblings().push_back(&tree);
     if (!parent || parent->staged)

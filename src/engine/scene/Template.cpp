@@ -69,8 +69,6 @@ Ref<SceneObject> Copy(const Ref<Template>& original, const Ref<SceneObject>& par
     if (!original)
         return nullptr;
     SceneObject* copy = Copier::CopyTree(original->Root());
-    if (parent && copy->Layer() == 0)
-        copy->SetLayerOfAll(parent->Layer());
     Copier::Enter(*copy, parent);
     return copy;
 }

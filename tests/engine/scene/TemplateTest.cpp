@@ -174,6 +174,7 @@ TEST_F(TemplateTest, TakesItsParentsLayerUnlessItNamesOne) {
     SceneObject& ground = Create("ground");
     ground.SetLayer(9);
     EXPECT_EQ(Copy(shelf.Load<Template>("Row"), ground)->Child("label")->Layer(), 9);
+    EXPECT_EQ(CopyInactive(shelf.Load<Template>("Row")->Root(), ground).Child("label")->Layer(), 9);
     EXPECT_EQ(Copy(shelf.Load<Template>("Screen"), ground)->Layer(), 8);
     shelf.texts["Scene"] =
         R"({ "children": [ { "use": "Screen", "name": "screen", "children": [ { "name": "row" } ] } ] })";

@@ -172,7 +172,6 @@ void UIListView::MakeRows(const SceneObject& item, int32_t count) {
         SceneObject& row = CopyInactive(item, m_ItemList);
         row.SetRotation({1, 0, 0, 0});
         row.SetScale(1);
-        row.SetLayerOfAll(m_ItemList->Layer());
         m_listItem.push_back({i, row});
     }
 }
