@@ -4,6 +4,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "testworld/ContentServer.h"
+#include "testworld/Latency.h"
 
 #include <chrono>
 #include <nlohmann/json.hpp>
@@ -11,13 +12,14 @@
 namespace testworld {
 namespace {
 
+constexpr const char* Unpaid = "cancelled"; // says the screen
+
 /// The only field of a posted form.
 std::string FieldOf(const std::string& form) {
     return Unescape(form.substr(form.find('=') + 1));
 }
 
-/// Whatever the scripts do to the client's clocks: a bank has its own.
-double Now() {
+double WallClock() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
@@ -32,7 +34,12 @@ bool IsSigned(const engine::Json& payment, const std::string& key) {
 
 } // namespace
 
-PaymentService::PaymentService() : key(engine::RandomIdentifier()) {}
+PaymentService::PaymentService() : key(engine::RandomIdentifier()), ahead(WallClock() - TrueTime()) {}
+
+/// The wall clock as it was at the start, and true time since: nobody waits longer because somebody sets the clock.
+double PaymentService::Now() const {
+    return TrueTime() + ahead;
+}
 
 std::string PaymentService::Authorise(const std::string& form) {
     const engine::Json payment = engine::ParseJson(FieldOf(form));
@@ -40,7 +47,9 @@ std::string PaymentService::Authorise(const std::string& form) {
         return R"({"ReturnCode":"0","ReturnMsg":"The signature is wrong."})";
     const std::string code = engine::RandomIdentifier();
     std::lock_guard lock(guard);
-    std::erase_if(payments, std::not_fn(IsOpen)); // not earlier: who stands at the screen may still pay
+    std::erase_if(payments, [&](const auto& each) {
+        return !IsOpen(each);
+    }); // not earlier: who stands at the screen may still pay
     payments[code] = {.product = payment.at("ProductName"), .expires = Now() + codesLast, .buyer = buyer};
     return engine::Json{{"ReturnCode", "1"},
                         {"ReturnMsg", ""},
@@ -54,7 +63,7 @@ std::string PaymentService::Pay(const std::string& form) {
     std::lock_guard lock(guard);
     const auto found = payments.find(FieldOf(form));
     if (outcome == Cancelled || found == payments.end())
-        return "cancelled";
+        return Unpaid;
     if (outcome != Refused)
         found->second.settled = Now() + screenSeconds + bankSeconds;
     switch (outcome) {
@@ -69,6 +78,13 @@ std::string PaymentService::Pay(const std::string& form) {
                             {"myCardTradeNO", "T" + found->first.substr(0, 8)}}
             .dump();
     }
+}
+
+std::string PaymentService::TakeBack(const std::string& form) {
+    std::lock_guard lock(guard);
+    if (const auto found = payments.find(FieldOf(form)); found != payments.end())
+        found->second.settled = Never;
+    return Unpaid;
 }
 
 double PaymentService::ScreenSeconds() {
@@ -99,10 +115,6 @@ bool PaymentService::Owes() {
                                [&](const auto& each) { return IsHis(each.second) && each.second.settled <= Now(); });
 }
 
-bool PaymentService::IsOpen(const Payments::value_type& payment) {
-    return payment.second.settled != Never || Now() < payment.second.expires;
-}
-
 bool PaymentService::IsAnyOpen() {
     std::lock_guard lock(guard);
     return std::ranges::any_of(payments, [&](const auto& each) { return IsHis(each.second) && IsOpen(each); });
@@ -111,19 +123,22 @@ bool PaymentService::IsAnyOpen() {
 PaymentService::Payments PaymentService::Open() {
     std::lock_guard lock(guard);
     Payments open;
-    std::ranges::copy_if(payments, std::inserter(open, open.end()), IsOpen);
+    std::ranges::copy_if(payments, std::inserter(open, open.end()), [&](const auto& each) { return IsOpen(each); });
     return open;
 }
 
 void PaymentService::Reopen(Payments kept) {
     std::lock_guard lock(guard);
+    for (const auto& [code, payment] :
+         kept) // that have begun already, though the clock was set back between two starts
+        ahead = std::max(ahead, payment.expires - codesLast - TrueTime());
     payments = std::move(kept);
 }
 
 void PaymentService::GiveUp(std::string_view code) {
     std::lock_guard lock(guard);
     if (const auto found = payments.find(code); found != payments.end())
-        found->second.expires = 0;
+        found->second.expires = Now();
 }
 
 std::vector<std::string> PaymentService::HandOut(std::string_view code) {

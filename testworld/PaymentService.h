@@ -22,6 +22,8 @@ public:
     /// The screen opens: what it will say when the player leaves it, after ScreenSeconds.
     std::string Pay(const std::string& form);
     double ScreenSeconds();
+    /// He gets his money back, since nobody would remember it. What the screen says then.
+    std::string TakeBack(const std::string& form);
 
     /// How payments end. The money is taken in three of them; the last two then keep the player from learning it.
     enum Outcome { Paid, Cancelled, Refused, Silent, Nonsense };
@@ -67,7 +69,10 @@ public:
 
 private:
     bool IsHis(const Payment& payment) const { return payment.buyer == Anybody || payment.buyer == buyer; }
-    static bool IsOpen(const Payments::value_type& payment);
+    bool IsOpen(const Payments::value_type& payment) const {
+        return payment.second.settled != Never || Now() < payment.second.expires;
+    }
+    double Now() const;
 
     const std::string key;
     std::recursive_mutex guard; // for what follows
@@ -75,6 +80,7 @@ private:
     Outcome outcome = Paid;
     double screenSeconds = 0, bankSeconds = 0, codesLast = 15 * 60;
     int trades = 0;
+    double ahead;      // of true time
     Payments payments; // until they are handed out
 };
 
