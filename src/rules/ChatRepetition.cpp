@@ -59,6 +59,7 @@ ChatRepetition::Answer ChatRepetition::Ask(const std::string& line) {
         return Answer::Wait;
     if (line != prevChatMsg)
         return Answer::MaySay;
+    prevChatTime = std::min(prevChatTime, now); // a clock set back must not forbid it longer
     if ((now - prevChatTime).TotalSeconds() <= SoonAgain)
         Global().SHOW_MESSAGE_1(10512);
     else

@@ -132,6 +132,10 @@ TEST_F(ChatTest, RepeatingOneselfEndsInSilence) {
     EXPECT_EQ(Left(), "hello");
     EXPECT_EQ(at(90.5, "buy"), "");
     EXPECT_EQ(Heard(2).size(), 2u);
+    EXPECT_EQ(at(-3600, "buy"), VDStringTable::Get(10512)) << "the clock was set back";
+    EXPECT_EQ(at(-3589, "buy"), VDStringTable::Get(10514, 1));
+    EXPECT_EQ(at(-3580, "sell"), "");
+    EXPECT_EQ(at(-3570, "buy"), "");
 
     // Each time longer, up to an hour, and then from the start again. It outlives the program.
     double now = 90.5;
