@@ -73,8 +73,11 @@ void Try(const char* help, const std::function<void()>& step) {
 }
 
 void Prepare(const Start& start) {
-    Try("Stored files need a folder that can be written: choose one with --data FOLDER.",
-        [&] { start.dataFolder.empty() ? void(DataFolder()) : SetDataFolder(start.dataFolder); });
+    Try("Stored files need a folder that is yours: make it so with chown, or choose another with --data FOLDER.", [&] {
+        if (!start.dataFolder.empty())
+            SetDataFolder(start.dataFolder);
+        CheckDataFolder();
+    });
     Try("The folder \"resources\" belongs beside the program, and in it the scene that --set scene=NAME names.", [] {
         const std::string first = StartOption("scene", "M00_LOGO");
         if (!FindScene(first))

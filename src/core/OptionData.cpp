@@ -31,13 +31,9 @@ void OptionData::Read() {
 
 std::optional<Options> OptionData::LoadOptionSettingData() const {
     const std::string file = filePath() + fileName;
-    if (!std::filesystem::exists(file))
-        return {};
     try {
         const std::optional<std::string> text = engine::ReadFile(file);
-        if (!text)
-            throw engine::Failure("it cannot be read");
-        return Options::FromJson(*text);
+        return text ? std::optional(Options::FromJson(*text)) : std::nullopt;
     } catch (const engine::Failure& failure) {
         Debug::LogErrorFormat("READJsonFile error : {0} fileName {1} ", failure.what(), file);
         return {};

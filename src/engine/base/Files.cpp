@@ -6,21 +6,37 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
-#include <fstream>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace engine {
 namespace {
 
+std::string FolderOf(const std::string& path) {
+    const std::string folder = std::filesystem::path(path).parent_path();
+    return folder.empty() ? "." : folder;
+}
+
 /// A file or folder of the system that is closed with this.
 struct Opened {
-    Opened(const std::string& path, int how) : number(open(path.c_str(), how | O_CLOEXEC, 0600)) {}
+    Opened(const std::string& path, int how) : number(open(path.c_str(), how | O_CLOEXEC, 0600)) {
+        if (number >= 0 && how & O_CREAT)
+            GiveToOwnerOf(FolderOf(path));
+    }
     ~Opened() { Close(); }
     Opened(const Opened&) = delete;
     Opened& operator=(const Opened&) = delete;
     bool Close() { return number < 0 || close(std::exchange(number, -1)) == 0; }
     int number;
+
+private:
+    /// What root writes into somebody's folder would be lost to him.
+    void GiveToOwnerOf(const std::string& folder) const {
+        struct stat file, around;
+        if (fstat(number, &file) == 0 && file.st_uid == 0 && stat(folder.c_str(), &around) == 0) [[maybe_unused]]
+            const int onlyRootCan = fchown(number, around.st_uid, around.st_gid);
+    }
 };
 
 bool WriteAll(int file, std::string_view bytes) {
@@ -35,26 +51,24 @@ bool WriteAll(int file, std::string_view bytes) {
     return true;
 }
 
-std::string FolderOf(const std::string& path) {
-    const std::string folder = std::filesystem::path(path).parent_path();
-    return folder.empty() ? "." : folder;
-}
-
 } // namespace
 
 std::optional<std::string> ReadFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file)
+    const auto fail = [&] { throw Failure(path + " cannot be read: " + std::strerror(errno)); };
+    const Opened file(path, O_RDONLY);
+    if (file.number < 0 && (errno == ENOENT || errno == ENOTDIR))
         return {};
+    struct stat facts;
+    if (file.number < 0 || fstat(file.number, &facts) != 0)
+        fail();
     std::string bytes;
-    std::error_code unknown;
-    if (const auto size = std::filesystem::file_size(path, unknown); !unknown)
-        bytes.reserve(size);
+    bytes.reserve(size_t(facts.st_size));
     char block[1 << 14];
-    while (file.read(block, sizeof block) || file.gcount() > 0)
-        bytes.append(block, size_t(file.gcount()));
-    if (file.bad())
-        return {};
+    while (const ssize_t got = read(file.number, block, sizeof block))
+        if (got > 0)
+            bytes.append(block, size_t(got));
+        else if (errno != EINTR)
+            fail();
     return bytes;
 }
 
@@ -74,19 +88,19 @@ void WriteFile(const std::string& path, std::string_view bytes) {
 }
 
 std::shared_ptr<void> HoldFile(const std::string& path) {
-    const auto file = std::make_shared<Opened>(path, O_RDONLY | O_CREAT);
-    const bool isHeld = flock(file->number, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; // some disks know no locks
-    return isHeld ? nullptr : file;
+    const auto file =
+        std::make_shared<Opened>(path, O_RDWR | O_CREAT); // disks of a network lock only what one may write
+    if (file->number >= 0 && flock(file->number, LOCK_EX | LOCK_NB) == 0)
+        return file;
+    if (errno == EWOULDBLOCK)
+        return nullptr;
+    throw Failure(path + " cannot be locked: " + std::strerror(errno));
 }
 
-FolderLock::FolderLock(const std::string& file) : folder(open(FolderOf(file).c_str(), O_RDONLY | O_CLOEXEC)) {
-    if (folder >= 0)
-        flock(folder, LOCK_EX);
-}
-
-FolderLock::~FolderLock() {
-    if (folder >= 0)
-        close(folder);
+FolderLock::FolderLock(const std::string& file) {
+    const auto held = std::make_shared<Opened>(FolderOf(file) + "/.lock", O_RDWR | O_CREAT);
+    flock(held->number, LOCK_EX);
+    lock = held;
 }
 
 } // namespace engine

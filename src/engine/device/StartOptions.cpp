@@ -1,10 +1,14 @@
 #include "engine/device/StartOptions.h"
 
+#include "engine/base/Failure.h"
 #include "engine/base/Text.h"
 
+#include <cerrno>
 #include <cstdlib>
+#include <cstring>
 #include <filesystem>
 #include <map>
+#include <unistd.h>
 
 namespace engine {
 namespace {
@@ -25,6 +29,12 @@ std::string UsualFolder() {
     if (const char* home = std::getenv("HOME"))
         return std::string(home) + "/.local/share/client";
     return "data";
+}
+
+void CheckAccess(const std::filesystem::directory_entry& entry) {
+    const int needed = entry.is_directory() ? R_OK | W_OK | X_OK : R_OK;
+    if (access(entry.path().c_str(), needed) != 0 && errno != ENOENT) // other programs come and go there
+        throw Failure(entry.path().string() + " cannot be used: " + std::strerror(errno));
 }
 
 } // namespace
@@ -58,6 +68,13 @@ void SetDataFolder(std::string folder) {
     if (fs::create_directories(folder))
         fs::permissions(folder, fs::perms::owner_all);
     Folder() = std::move(folder);
+}
+
+void CheckDataFolder() {
+    namespace fs = std::filesystem;
+    CheckAccess(fs::directory_entry(DataFolder()));
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(DataFolder()))
+        CheckAccess(entry);
 }
 
 } // namespace engine

@@ -15,5 +15,7 @@ void ClearStartOptions();
 /// The folder for stored files (`--data FOLDER`), made when it is missing and private to the user.
 const std::string& DataFolder();
 void SetDataFolder(std::string folder);
+/// Throws Failure when the user cannot use all of it, as when root has made some: it would pass for missing.
+void CheckDataFolder();
 
 } // namespace engine

@@ -6,8 +6,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include <filesystem>
-
 namespace engine {
 
 using nlohmann::json;
@@ -33,25 +31,31 @@ bool StoredValues::Save() {
     if (!Read())
         return false;
     const Values stored = values;
-    for (const auto& [key, value] : unsaved)
-        if (value)
-            values.insert_or_assign(key, *value);
-        else
-            values.erase(key);
+    TakeUnsaved();
     if (values != stored && !Write())
         return false;
     unsaved.clear();
     return true;
 }
 
+void StoredValues::Refresh() {
+    if (Read())
+        TakeUnsaved();
+}
+
+void StoredValues::TakeUnsaved() {
+    for (const auto& [key, value] : unsaved)
+        if (value)
+            values.insert_or_assign(key, *value);
+        else
+            values.erase(key);
+}
+
 // A line for each value, [name, value] as JSON: damage costs no more than the lines that it hits.
 bool StoredValues::Read() {
-    const std::optional<std::string> text = ReadFile(path);
-    std::error_code unknown;
-    if (!text && (std::filesystem::exists(path, unknown) || unknown)) {
-        Log(path + ": cannot be read, and is left as it is");
+    std::optional<std::string> text;
+    if (!Guard("settings", [&] { text = ReadFile(path); }))
         return false;
-    }
     values.clear();
     for (const std::string& line : Split(text.value_or(""), '\n')) {
         if (line.empty())

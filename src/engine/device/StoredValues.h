@@ -31,6 +31,9 @@ public:
     bool Set(std::string_view key, const char* value) { return Change(key, std::string(value)); }
     bool Delete(std::string_view key) { return Change(key, {}); }
 
+    /// Takes over what other programs have changed since.
+    void Refresh();
+
     /// Changes made while one of these lives are written together when it ends.
     class Together {
     public:
@@ -60,6 +63,7 @@ private:
     bool Change(std::string_view key, std::optional<Value> value);
     bool Save();
     bool Read();
+    void TakeUnsaved();
     bool Write() const;
 
     std::string path;
