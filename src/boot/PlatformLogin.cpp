@@ -23,6 +23,12 @@ Ref<LOGINPanelUI> OwnScreen() {
     return UIController::Find<LOGINPanelUI>("LOGIN");
 }
 
+/// A guest is made once, though another window may have made him meanwhile; empty for none.
+std::string KnownGuest() {
+    Settings().Refresh();
+    return Settings().Text(LOGINPanelUI::StoredGuest);
+}
+
 void PlayTap() {
     Global().PLAY_UI_EFFECT_SOUND(1);
 }
@@ -79,7 +85,7 @@ void PlatformLogin::OnClick_GuestLogin() {
         return;
     if (!S00_APP_DEF::SOCIAL_LOGIN_CHECK() || !S00_APP_DEF::ASSET_BUNDLE_MODE)
         panel->ChangeStep(LOGINPanelUI::ShowForm);
-    else if (const std::string known = Settings().Text(LOGINPanelUI::StoredGuest); !known.empty())
+    else if (const std::string known = KnownGuest(); !known.empty())
         To_GuestLogin(known);
     else
         UIController::Instance()->SetActive_ConfirmPopup(VDStringTable::Get(10517), VDStringTable::Get(11985), "",
@@ -89,6 +95,8 @@ void PlatformLogin::OnClick_GuestLogin() {
 
 void PlatformLogin::OnConfirm_CreateGuest() {
     UIController::Instance()->ClearPopup(); // first: signing in may ask something else
+    if (const std::string known = KnownGuest(); !known.empty())
+        return To_GuestLogin(known);
     const std::string made = RandomIdentifier();
     constexpr int32_t notStored = 990210;
     if (!Settings().Set(LOGINPanelUI::StoredGuest, made)) // the next start would not know the guest any more

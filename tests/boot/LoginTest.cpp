@@ -106,6 +106,22 @@ TEST_F(LoginTest, AGuestWhoCannotBeKeptIsRefused) {
     EXPECT_FALSE(Sees("**/servers"));
 }
 
+/// A second one would take the place of the first, and his characters would be gone.
+TEST_F(LoginTest, TwoWindowsKnowTheSameGuest) {
+    const auto another = [](const char* guest) { StoredValues(Settings().Path()).Set("GuestID", guest); };
+    StartToTitle();
+    Tap("**/3 guest");
+    another("made while he is asked");
+    Tap("**/UIPopUpCommon/**/OKBtn");
+    EXPECT_TRUE(Until(SeesServers));
+    EXPECT_EQ(Global().SocialID, "made while he is asked");
+    StartToTitle();
+    another("made before");
+    Tap("**/3 guest");
+    EXPECT_TRUE(Until(SeesServers));
+    EXPECT_EQ(StoredValues(Settings().Path()).Text("GuestID"), "made before");
+}
+
 /// What the other services answer, and where it leads: to the servers, or to a message, or nowhere.
 TEST_F(LoginTest, OtherServicesMaySayNo) {
     const struct {
