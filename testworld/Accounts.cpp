@@ -170,10 +170,14 @@ bool UseUp(G_AVATAR_INFO& character, int32_t item) {
     return true;
 }
 
-enum SignInResult : int32_t { Welcome = 0, PlaysAlready = 4, Full = 6, AwaitsDeletion = 14 };
+enum SignInResult : int32_t { Welcome = 0, PlaysAlready = 4, Full = 6, AwaitsDeletion = 14, CannotBeOpened = 15 };
 
 std::string Refusal(SignInResult reason) {
     return SignInReply(reason, "", std::vector(Slots, Fresh<G_AVATAR_INFO>()));
+}
+
+void Report(const std::exception& trouble) {
+    std::fprintf(stderr, "world: %s\n", trouble.what());
 }
 
 /// May hide, and film the world.
@@ -192,17 +196,21 @@ Accounts::Accounts(std::string folder) : folder(std::move(folder)) {}
 Accounts::~Accounts() {
     try {
         Write(Changes());
-    } catch (const std::exception& failure) {
-        std::fprintf(stderr, "world: %s\n", failure.what());
+    } catch (const std::exception& trouble) {
+        Report(trouble);
     }
 }
 
-void Accounts::Serve(GameServer& game, GameServer& zone) {
+void Accounts::Serve(GameServer& game, GameServer& zone, const std::function<void()>& keep) {
     zonePort = zone.Port();
     const auto answer = [&](int32_t id, auto operation) {
-        game.SetAnswer(id, [this, operation](const Request& request) {
-            std::lock_guard lock(guard);
-            return (this->*operation)(request);
+        game.SetAnswer(id, [this, operation, keep](const Request& request) {
+            std::unique_lock lock(guard);
+            const std::string reply = (this->*operation)(request);
+            lock.unlock();
+            if (keep)
+                keep();
+            return reply;
         });
     };
     game.SetAnswer(1, [this, &zone](const Request& request) {
@@ -225,12 +233,17 @@ void Accounts::Serve(GameServer& game, GameServer& zone) {
 std::string Accounts::SignIn(const Request& request) {
     const auto now = int32_t(std::time(nullptr));
     const std::string name = request.TextAt(12, 101);
-    if (!Hold(name))
-        return Refusal(PlaysAlready);
+    try {
+        if (!Hold(name))
+            return Refusal(PlaysAlready);
+        Load(name);
+    } catch (const std::exception& trouble) {
+        Report(trouble);
+        return Refusal(CannotBeOpened);
+    }
     present = name;
-    Load();
     if (const int32_t end = accounts[present].closed; end != 0 && end <= now)
-        Begin(present);
+        Begin(present, FirstDay(present));
     Account& account = accounts[present];
     for (G_AVATAR_INFO& character : account.characters)
         if (character.mDeleteTime != 0 && character.mDeleteTime <= now) {
@@ -368,15 +381,28 @@ std::string Accounts::AnswerInWorld(const Request& request) {
 
 /// From now on the player signs in with the account of another service.
 std::string Accounts::Link(const Request& request) {
-    constexpr int32_t linked = 0, taken = 100;
+    constexpr int32_t linked = 0, failed = 1, taken = 100;
     const std::string name = request.TextAt(8, 101);
-    const bool free = Hold(name) && !accounts.contains(name) && !(AreKept() && std::filesystem::exists(FileOf(name)));
-    if (free) {
-        auto account = accounts.extract(present);
-        account.key() = inWorld = present = name;
-        accounts.insert(std::move(account));
+    int32_t result = failed;
+    try {
+        result = MoveTo(name) ? linked : taken;
+    } catch (const std::exception& trouble) {
+        Report(trouble);
     }
-    return Message(181, free ? linked : taken, request.At<int32_t>(4), wire::Put(name, 101), wire::Put(name, 101));
+    return Message(181, result, request.At<int32_t>(4), wire::Put(name, 101), wire::Put(name, 101));
+}
+
+/// It is written down first: from then on nobody may know the old name.
+bool Accounts::MoveTo(const std::string& name) {
+    const std::string path = FileOf(name);
+    if (!Hold(name) || accounts.contains(name) || (AreKept() && engine::ReadFile(path)))
+        return false;
+    if (AreKept())
+        Write({{path, Written(accounts.at(present))}});
+    auto account = accounts.extract(present);
+    account.key() = inWorld = present = name;
+    accounts.insert(std::move(account));
+    return true;
 }
 
 std::string Accounts::Close() {
@@ -457,7 +483,7 @@ std::string Accounts::FileOf(const std::string& account) const {
     return folder + "/" + engine::Sha256(account);
 }
 
-Accounts::Account& Accounts::Begin(const std::string& name) {
+Accounts::Account Accounts::FirstDay(const std::string& name) {
     Characters characters(Slots);
     for (G_AVATAR_INFO& character : characters)
         character.Initialize();
@@ -465,9 +491,13 @@ Accounts::Account& Accounts::Begin(const std::string& name) {
         std::ranges::copy(SampleCharacters(), characters.begin());
     if (name == MasterAccount)
         characters[0] = GameMaster();
+    return {.characters = characters};
+}
+
+void Accounts::Begin(const std::string& name, const Account& account) {
     if (inWorld == name)
         inWorld.clear(); // what goes on there belongs to what the account was
-    return accounts[name] = {.characters = characters};
+    accounts[name] = account;
 }
 
 bool Accounts::Hold(const std::string& account) {
@@ -475,33 +505,33 @@ bool Accounts::Hold(const std::string& account) {
     const std::string path = FileOf(account);
     if (!AreKept() || held.contains(path))
         return true;
-    std::error_code nothingIsKept; // Write tells of it; who plays need not wait for it
-    std::filesystem::create_directories(folder, nothingIsKept);
+    std::filesystem::create_directories(folder);
     const std::shared_ptr<void> hold = engine::HoldFile(path + ".lock"); // the file itself is replaced again and again
     if (hold)
         held.emplace(path, hold);
     return hold != nullptr;
 }
 
-/// A damaged file stays beside the one that takes its place.
-void Accounts::Load() {
-    const std::string path = FileOf(present);
+/// A damaged file stays beside the one that takes its place. Until all that has worked nothing is begun.
+void Accounts::Load(const std::string& name) {
+    const std::string path = FileOf(name);
     std::lock_guard lock(disk);
     const std::optional<std::string> file = AreKept() ? engine::ReadFile(path) : std::nullopt;
-    if (accounts.contains(present) && file == written[path])
+    if (accounts.contains(name) && file == written[path])
         return;
-    Account& account = Begin(present);
-    written[path] = file;
+    Account account = FirstDay(name);
     try {
         if (file)
             Read(*file, account);
     } catch (const Failure& damage) {
         const std::string aside = path + ".damaged-" + std::to_string(std::time(nullptr));
-        std::filesystem::copy_file(path, aside);
+        engine::WriteFile(aside, *file);
         std::fprintf(stderr,
                      "world: an account is damaged: %s. Its file is kept as %s; it goes on with what can be read\n",
                      damage.what(), aside.c_str());
     }
+    Begin(name, account);
+    written[path] = file;
 }
 
 /// A file holds the characters as they go over the wire, when the account ends, and its world. Those of earlier
@@ -525,6 +555,14 @@ void Accounts::Read(const std::string& file, Account& account) {
     account.world = world;
 }
 
+std::string Accounts::Written(const Account& account) {
+    std::string file;
+    wire::WireWriter write(file);
+    write(account.characters);
+    write(account.closed);
+    return file + account.world;
+}
+
 /// One that has another name now is to be removed under the old one.
 Accounts::Files Accounts::Changes() {
     std::scoped_lock lock(guard, disk);
@@ -533,13 +571,8 @@ Accounts::Files Accounts::Changes() {
     Files changes;
     for (const auto& [path, file] : written)
         changes[path] = std::nullopt;
-    for (const auto& [name, account] : accounts) {
-        std::string& file = changes[FileOf(name)].emplace();
-        wire::WireWriter write(file);
-        write(account.characters);
-        write(account.closed);
-        file += account.world;
-    }
+    for (const auto& [name, account] : accounts)
+        changes[FileOf(name)] = Written(account);
     std::erase_if(changes, [&](const auto& change) {
         const auto known = written.find(change.first);
         return !held.contains(change.first) || (known != written.end() && known->second == change.second);

@@ -3,6 +3,7 @@
 #include "engine/base/Array.h"
 #include "testworld/GameServer.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -29,8 +30,8 @@ public:
     bool AreKept() const { return !folder.empty(); }
 
     /// Lets everybody in whose account is not played elsewhere, while nobody else is there, and answers what the
-    /// character screens ask for. The accounts must outlive the servers.
-    void Serve(GameServer& game, GameServer& zone);
+    /// character screens ask for. Before they hear of it, `keep` writes it down. The accounts must outlive the servers.
+    void Serve(GameServer& game, GameServer& zone, const std::function<void()>& keep = {});
 
     /// The character that went into the world last; throws Failure before the first. From now on the world is that of
     /// his account.
@@ -82,13 +83,19 @@ private:
     G_AVATAR_INFO& Asked(const Request& request);
     bool IsTaken(const std::string& name) const;
     std::string FileOf(const std::string& account) const;
+    // What cannot be locked, read or written is no less there: these throw a failure then, and leave it alone.
     /// False while it is played in another world.
     bool Hold(const std::string& account);
-    /// As it was on its first day.
-    Account& Begin(const std::string& name);
     /// Reads that of the player who signs in, unless it is known: another world may have been played meanwhile.
-    void Load();
+    void Load(const std::string& name);
+    /// Gives the account of who plays another name. False when somebody has that.
+    bool MoveTo(const std::string& name);
+
+    static Account FirstDay(const std::string& name);
+    /// It takes the place of what it was.
+    void Begin(const std::string& name, const Account& account);
     static void Read(const std::string& file, Account& account);
+    static std::string Written(const Account& account);
 
     std::mutex guard; // for what follows: the world asks, too
     std::string folder;

@@ -21,12 +21,11 @@ World::World(const std::string& packedContent, int port, std::string accountsFol
     server.mServerPort = game.Port();
     server.mPlayerLimitNum = 100;
     locate.SetServers({server});
-    accounts.Serve(game, zone);
+    accounts.Serve(game, zone, [this] { life.Keep(); });
     content.SetAnswer(Till, [this](const std::string& form) { return life.Payments().Authorise(form); });
     const auto pay = [this](const std::string& form) {
         const std::string answer = life.Payments().Pay(form);
-        life.Keep(); // whatever ends the world now, the money is not forgotten
-        return answer;
+        return life.Keep() ? answer : life.Payments().TakeBack(form); // whatever ends the world, no money is forgotten
     };
     content.SetAnswer(PaymentScreen, pay, [this] { return life.Payments().ScreenSeconds(); });
 }

@@ -29,8 +29,8 @@ public:
     Accounts accounts;
     LocateServer locate;
     GameServer zone{Role::Zone};
-    GameServer game{Role::Game};
     ZoneLife life{zone, accounts};
+    GameServer game{Role::Game}; // whose answers life writes down
     ContentServer content; // last, so that it ends first: payments concern the others
 
 private:

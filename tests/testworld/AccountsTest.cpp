@@ -88,6 +88,18 @@ protected:
         }
     }
 
+    /// The result.
+    static int32_t Link(Accounts& accounts, const std::string& name) {
+        constexpr int32_t links = 112;
+        std::string request;
+        wire::WireWriter write(request);
+        write(links), write(int32_t(1)), write(wire::Put(name, 101)), write(wire::Put("", 101));
+        const std::string reply = accounts.AnswerInWorld({*FindRequestKind(Role::Zone, links), request});
+        int32_t result;
+        std::memcpy(&result, reply.data() + 8, sizeof result);
+        return result;
+    }
+
     std::string FileOf(const std::string& account) const { return folder + "/" + engine::Sha256(account); }
 
     S02_NETWORK_OBJECT& net = Network();
@@ -120,30 +132,53 @@ TEST_F(AccountsTest, OneWorldAtATimePlaysAnAccount) {
     EXPECT_EQ(Visit("two", 3, "Mina"), "Nari;Bora;Mina;;;;");
 }
 
-TEST_F(AccountsTest, WhoeverCannotBeKeptPlaysAllTheSame) {
-    engine::WriteFile(folder, "a file where the folder belongs");
-    EXPECT_EQ(Visit("me", 2, "Hong"), ";Hong;;;;;");
+/// A folder stands where a file is to be read, locked or written: nobody can, whoever he is.
+TEST_F(AccountsTest, WhatCannotBeReadOrLockedIsLeftAlone) {
+    namespace fs = std::filesystem;
+    const std::string file = FileOf("me"), lock = file + ".lock", away = folder + "-away";
+    Visit("me", 2, "Hong");
+    for (const std::string& kept : {file, lock, folder}) {
+        fs::rename(kept, away);
+        kept == folder ? engine::WriteFile(kept, "no folder") : void(fs::create_directory(kept));
+        EXPECT_EQ(Visit("me", 1, "Nari"), "refused") << kept;
+        ASSERT_TRUE(fs::remove(kept)) << "it is as it was";
+        fs::rename(away, kept);
+        EXPECT_EQ(Visit("me"), ";Hong;;;;;") << kept;
+    }
 }
 
-/// Killed in between, the world would leave neither.
+TEST_F(AccountsTest, ADamagedFileThatCannotBeKeptStays) {
+    const std::string file = FileOf("me");
+    Visit("me", 2, "Hong");
+    const std::string whole = engine::ReadFile(file).value(), damaged = whole.substr(0, whole.size() / 2);
+    engine::WriteFile(file, damaged);
+    for (time_t second = std::time(nullptr), last = second + 60; second < last; ++second)
+        std::filesystem::create_directories(file + ".damaged-" + std::to_string(second) + ".new/full");
+    EXPECT_EQ(Visit("me"), "refused");
+    EXPECT_EQ(engine::ReadFile(file), damaged);
+}
+
+/// Whatever ends the world once he has heard of it, or before.
 TEST_F(AccountsTest, ALinkedAccountIsNeverNowhere) {
-    constexpr int32_t links = 112;
-    const std::string guest = FileOf("guest"), linked = FileOf("me@home");
-    ASSERT_LT(guest, linked) << "or the order of their names would save it";
+    constexpr int32_t linked = 0, failed = 1, taken = 100;
+    const std::string name = "me@home", obstacle = FileOf(name) + ".new/full";
     Accounts accounts(folder);
     VisitIn(accounts, "guest", 1, "Nari");
     accounts.Write(accounts.Changes());
-    std::string request;
-    wire::WireWriter write(request);
-    write(links), write(int32_t(1)), write(wire::Put("me@home", 101)), write(wire::Put("", 101));
-    accounts.AnswerInWorld({*FindRequestKind(Role::Zone, links), request});
-    std::filesystem::create_directory(linked); // which no file can replace
-    EXPECT_THROW(accounts.Write(accounts.Changes()), engine::Failure);
-    EXPECT_TRUE(std::filesystem::exists(guest));
-    std::filesystem::remove(linked);
+    std::filesystem::create_directories(obstacle);
+    EXPECT_EQ(Link(accounts, name), failed);
+    EXPECT_EQ(VisitIn(accounts, "guest"), "Nari;;;;;;");
+    std::filesystem::remove_all(FileOf(name) + ".new");
+    EXPECT_EQ(Link(accounts, name), linked);
+    const std::string killedNow = folder + "-killed";
+    std::filesystem::copy(folder, killedNow);
     accounts.Write(accounts.Changes());
-    EXPECT_FALSE(std::filesystem::exists(guest));
-    EXPECT_EQ(VisitIn(accounts, "me@home"), "Nari;;;;;;");
+    EXPECT_FALSE(std::filesystem::exists(FileOf("guest")));
+    EXPECT_EQ(Link(accounts, name), taken);
+
+    Accounts next(killedNow);
+    for (const std::string& either : {name, std::string("guest")})
+        EXPECT_EQ(VisitIn(next, either), "Nari;;;;;;") << either;
 }
 
 TEST_F(AccountsTest, ADamagedFileIsKeptBesideWhatCanBeRead) {
@@ -221,11 +256,24 @@ TEST_F(AccountsTest, APaymentIsWrittenDownBeforeTheBuyerHearsOfIt) {
     net.Connect_2("127.0.0.1", world.zone.Port());
     net.T_ZONE_2("sample");
     AwaitReply();
-    const std::string reply = Authorise(world.life.Payments()), code = nlohmann::json::parse(reply).at("AuthCode");
-    const auto paid = engine::PostForm(world.content.Url() + "payment", {{"AuthCode", code}});
-    while (!paid->Done())
-        std::this_thread::sleep_for(std::chrono::microseconds(100));
-    EXPECT_NE(engine::ReadFile(FileOf("sample")).value_or("").find(code), std::string::npos);
+    const std::string file = FileOf("sample");
+    const auto pay = [&](const std::string& code) {
+        const auto paid = engine::PostForm(world.content.Url() + "payment", {{"AuthCode", code}});
+        while (!paid->Done())
+            std::this_thread::sleep_for(std::chrono::microseconds(100));
+        return paid->Body();
+    };
+    const auto authorise = [&] {
+        return nlohmann::json::parse(Authorise(world.life.Payments())).at("AuthCode").get<std::string>();
+    };
+    const std::string code = authorise();
+    EXPECT_NE(pay(code), "cancelled");
+    EXPECT_NE(engine::ReadFile(file).value_or("").find(code), std::string::npos);
+    EXPECT_EQ(world.life.Payments().HandOut("").size(), 1u);
+
+    std::filesystem::create_directories(file + ".new/full"); // where it is written first
+    EXPECT_EQ(pay(authorise()), "cancelled") << "nobody would remember it";
+    EXPECT_TRUE(world.life.Payments().HandOut("").empty());
     net.Close();
 }
 

@@ -10,7 +10,7 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Enters = 6; // the first request
+constexpr int32_t Enters = 6, Links = 112; // requests
 
 } // namespace
 
@@ -18,8 +18,8 @@ ZoneLife::ZoneLife(GameServer& server, Accounts& accounts) : server(server), acc
     zone.port = server.Port();
     for (const RequestKind& kind : RequestKinds(Role::Zone))
         server.SetAnswer(kind.id, [this](const Request& request) { return Tell([&] { Hear(request); }); });
-    life = Repeat(std::chrono::milliseconds(10), &ZoneLife::Live); // more, and runners would pass where they stop
-    keeper = Repeat(std::chrono::seconds(2), &ZoneLife::Keep);
+    life = Repeat(std::chrono::milliseconds(10), [this] { Live(); }); // more, and runners would pass where they stop
+    keeper = Repeat(std::chrono::seconds(2), [this] { Keep(); });
 }
 
 ZoneLife::~ZoneLife() {
@@ -63,21 +63,25 @@ void ZoneLife::Hear(const Request& request) {
         zone.slot = accounts.SlotOfTraveller();
         Restore(zone, accounts.World());
         Enter(zone);
-    } else if (const std::string answer = accounts.AnswerInWorld(request); !answer.empty()) {
+        return;
+    }
+    if (request.kind.id == Links) // it is written down at once, and the hero and his world are of one moment
+        accounts.RememberWorld(Kept(zone));
+    if (const std::string answer = accounts.AnswerInWorld(request); !answer.empty()) {
         zone.news += answer;
     } else if (!Answer(zone, request) && unknown.insert(request.kind.id).second) {
         std::fprintf(stderr, "world: nobody answers %s\n", request.kind.name);
     }
 }
 
-std::thread ZoneLife::Repeat(std::chrono::milliseconds pause, void (ZoneLife::*deed)()) {
+std::thread ZoneLife::Repeat(std::chrono::milliseconds pause, const std::function<void()>& deed) {
     return std::thread([=, this] {
         const auto hasEnded = [&] {
             std::unique_lock lock(guard);
             return ending.wait_for(lock, pause, [&] { return ended; });
         };
         while (!hasEnded())
-            (this->*deed)();
+            deed();
     });
 }
 
@@ -92,9 +96,9 @@ void ZoneLife::Live() {
 
 /// The character and his world are of one moment, so that a thing is never in the bag and on the market. The disk has
 /// its time: nobody waits for it.
-void ZoneLife::Keep() {
+bool ZoneLife::Keep() {
     if (!accounts.AreKept())
-        return;
+        return true;
     std::lock_guard one(keeping);
     try {
         Accounts::Files changes;
@@ -105,9 +109,11 @@ void ZoneLife::Keep() {
         });
         accounts.Write(changes);
         trouble.clear();
+        return true;
     } catch (const std::exception& failure) {
         if (std::exchange(trouble, failure.what()) != failure.what())
             std::fprintf(stderr, "world: %s\n", failure.what());
+        return false;
     }
 }
 

@@ -20,15 +20,16 @@ public:
     /// Steers it from any thread.
     std::string Steer(std::string_view line);
     PaymentService& Payments() const { return *zone.payments; }
-    /// Writes down what has changed since the last time. Returns once it is on the disk, or the disk has refused it.
-    void Keep();
+    /// Writes down what has changed since the last time. Returns once it is on the disk; false when that has refused
+    /// it.
+    bool Keep();
 
 private:
     /// What the player is told of the deed.
     std::string Tell(const std::function<void()>& deed);
     void Hear(const Request& request);
     /// Until the end, again and again after such a pause.
-    std::thread Repeat(std::chrono::milliseconds pause, void (ZoneLife::*deed)());
+    std::thread Repeat(std::chrono::milliseconds pause, const std::function<void()>& deed);
     void Live();
 
     GameServer& server;

@@ -32,7 +32,7 @@ using E_TITLESCENE_UI_TYPE = UtilitySetting::E_TITLESCENE_UI_TYPE;
 
 namespace {
 
-constexpr int32_t Accepted = 0, AwaitsDeletion = 14, Blocked = 8; // answers to a login
+constexpr int32_t Accepted = 0, AwaitsDeletion = 14, Blocked = 8, CannotBeOpened = 15; // answers to a login
 
 /// Why the server refused. It names the end of a block in eight digits: year, month, day and the last whole hour.
 std::string Reason(int32_t result, int32_t blockInfo) {
@@ -43,6 +43,8 @@ std::string Reason(int32_t result, int32_t blockInfo) {
         const auto part = [&](size_t at) { return ParseInt(until.substr(at, 2), 0); };
         return VDStringTable::Get(10385) + VDStringTable::Get(100038, 2000 + part(0), part(2), part(4), part(6) + 1);
     }
+    if (result == CannotBeOpened)
+        return VDStringTable::Get(990620);
     return VDStringTable::Get(result >= 1 && result <= int32_t(std::size(texts)) ? texts[result - 1] : 100012);
 }
 
