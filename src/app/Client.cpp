@@ -32,6 +32,9 @@ constexpr const char* Usage = R"(usage: client [--control] [--set KEY=VALUE]... 
   --control        play by script: a command a line on standard input, an answer a line on standard output
   --set KEY=VALUE  set a start option; --help lists them
   --data FOLDER    keep stored files there
+
+In the window the mouse does what a finger does: push the stick to walk, drag the view to look around.
+W, A, S and D walk, too, and the wheel zooms.
 )";
 
 struct Start {
@@ -95,7 +98,7 @@ void Prepare(const Start& start) {
         return;
     }
     Try("Without a display, play by script: client --control", [] {
-        Renderer::Open("Client", Width, Height, true);
+        Renderer::Open("Vardelm", Width, Height, true);
         if (!Renderer::Present()->Visible())
             throw Failure("there is no display");
     });

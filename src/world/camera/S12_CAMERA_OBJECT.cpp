@@ -146,7 +146,7 @@ Quat S12_CAMERA_OBJECT::WantedRotation() const {
 // Turning
 
 void S12_CAMERA_OBJECT::updateCamRot() {
-    if (MoveController::OnPhone() && !MoveController::Instance)
+    if (!MoveController::Instance)
         FollowStageFingers();
     const Vec2 keys(Held(keyRotateLeft) - Held(keyRotateRight), Held(keyRotateDown) - Held(keyRotateUp));
     const bool keyHeld =
@@ -174,14 +174,14 @@ void S12_CAMERA_OBJECT::updateCamRot() {
 
 /// What the player's finger, or the mouse with its right button held, asks for; in degrees.
 Vec2 S12_CAMERA_OBJECT::PointerTurn() const {
+    const Touch* finger = stageFingers.size() == 1 ? TouchOf(stageFingers[0]) : MoveController::RotationFinger();
     Vec2 turn(0);
-    if (!MoveController::OnPhone()) {
-        turn = KeyDown("mouse1") ? MouseMovement() / PixelsAStep * rotationSensitivity : turn;
-    } else if (const Touch* finger =
-                   stageFingers.size() == 1 ? TouchOf(stageFingers[0]) : MoveController::RotationFinger()) {
+    if (finger && MoveController::OnPhone()) {
         constexpr float most = 3;
         const Vec2 steps = glm::clamp(finger->movement / PixelsAStep, -most, most);
         turn = steps * glm::min(glm::abs(finger->movement), most);
+    } else if (finger || MoveController::TurnsCamera()) {
+        turn = (finger ? finger->movement : MouseMovement()) / PixelsAStep * rotationSensitivity;
     }
     return isFixedRotateY ? Vec2(turn.x, 0) : turn;
 }
@@ -252,7 +252,7 @@ void S12_CAMERA_OBJECT::updateCamZoom() {
 }
 
 float S12_CAMERA_OBJECT::ZoomDirection(float& factor) {
-    float direction = !allowZoom ? 0 : MoveController::OnPhone() ? mobilescrollDirection : MouseWheel();
+    float direction = !allowZoom ? 0 : mobilescrollDirection != 0 ? mobilescrollDirection : MouseWheel();
     if (!allowZoomKeys)
         return direction;
     const bool nearer = KeyDown(keyZoomIn), farther = KeyDown(keyZoomOut);

@@ -31,7 +31,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float LongestTap = 0.15f; // seconds
+constexpr float LongestTap = 0.15f; // seconds, of a finger
 constexpr int ScreenLayer = 8;
 
 Ref<S12_CAMERA_OBJECT> OrbitCamera() {
@@ -123,13 +123,11 @@ const Touch* MoveController::RotationFinger() {
 }
 
 bool MoveController::TurnsCamera() {
-    return OnPhone() ? RotationFinger() != nullptr : KeyDown("mouse1");
+    return Instance ? RotationFinger() || Instance->rightButton : KeyDown("mouse1");
 }
 
 void MoveController::Initialize() {
     Instance = this;
-    if (!OnPhone())
-        return;
     if (mUI_CONTROL_S_001)
         mUI_CONTROL_S_001->GetOrAdd<TouchArea>();
     Reset();
@@ -137,6 +135,7 @@ void MoveController::Initialize() {
 
 void MoveController::Reset() {
     worldFingers.clear();
+    rightButton = false;
     resetMoveControll();
     resetRotControll();
     resetZoomControll();
@@ -178,18 +177,22 @@ void MoveController::Frame() {
     const Ref<UIController> screens = UIController::Instance();
     if (!screens || !InGameManager::Instance())
         return;
-    const bool phone = OnPhone();
     if (screens->IsOpenUI()) {
-        if (mMOVE_TOUCH_STATE || mCurrMoveTouchIndex != -1 || !worldFingers.empty()) // he does not run on behind it
+        const bool steers = mMOVE_TOUCH_STATE || mCurrMoveTouchIndex != -1 || !worldFingers.empty() || rightButton;
+        if (steers) // he does not run on behind it
             Reset();
-    } else if (phone) {
-        FollowFingers();
-        zoomControll();
-    } else {
-        if (KeyReleased("mouse0"))
-            Picking(MousePosition());
-        KeyMove();
+        return;
     }
+    FollowFingers();
+    FollowRightButton();
+    zoomControll();
+    if (mCurrMoveTouchIndex == -1)
+        KeyMove();
+}
+
+void MoveController::FollowRightButton() {
+    const bool onTheWorld = KeyPressed("mouse1") && !TouchedAt(MousePosition());
+    rightButton = KeyDown("mouse1") && (rightButton || onTheWorld);
 }
 
 // Fingers
@@ -228,7 +231,7 @@ void MoveController::MoveWorldFinger(const Touch& touch) {
         mCurrRotTouchIndex = touch.finger;
     if (!IsUp(touch))
         return;
-    const bool tap = touch.phase == Touch::Lifted && found->held <= LongestTap &&
+    const bool tap = touch.phase == Touch::Lifted && (!OnPhone() || found->held <= LongestTap) &&
                      glm::distance(found->start, touch.position) < ScreenSize().y / 50;
     worldFingers.erase(found);
     resetRotControll(); // another finger takes over once it moves

@@ -8,16 +8,16 @@ namespace engine {
 struct Touch;
 }
 
-/// How the player moves and touches the world. On a phone one finger pushes the stick, another turns the camera,
-/// two zoom, and a short tap picks what lies below it. What a finger does is settled where it comes down.
-/// Elsewhere W, A, S and D push the stick, and a click picks.
+/// How the player moves and touches the world. One finger pushes the stick, another turns the camera, two zoom, and a
+/// tap picks what lies below it. What a finger does is settled where it comes down. The mouse does what one finger
+/// does; its right button turns the camera, too, and W, A, S and D push the stick while no finger holds it.
 class MoveController : public Component {
 public:
     Ref<SceneObject> mUI_CONTROL_S_001, mUI_CONTROL_S_002; // the stick's ground, and its thumb
 
     /// Of the present play scene; missing elsewhere.
     static inline Ref<MoveController> Instance;
-    /// Whether fingers move the player, not keys and the mouse.
+    /// There a tap is short, and thumbs turn the camera the faster, the faster they move.
     static bool OnPhone();
     /// The finger that turns the camera; null when none does.
     static const engine::Touch* RotationFinger();
@@ -68,6 +68,7 @@ private:
     void FollowFingers();
     void PressFinger(const engine::Touch& touch);
     void MoveWorldFinger(const engine::Touch& touch);
+    void FollowRightButton();
     bool Pinches() const { return !mMOVE_TOUCH_STATE && worldFingers.size() >= 2; }
     void zoomControll();
     void KeyMove();
@@ -87,7 +88,8 @@ private:
     float JOYPAD_LIMIT_RADIUS_RATIO = 0.6f;                    // how far the thumb goes, of half the ground's width
     int32_t mCurrMoveTouchIndex = -1, mCurrRotTouchIndex = -1; // the fingers that push the stick and turn the camera
     std::vector<WorldFinger> worldFingers;
-    bool mMOVE_TIMER = true; // whoever does nothing for too long is counted
+    bool rightButton = false; // of the mouse, while it is held since it went down on the world
+    bool mMOVE_TIMER = true;  // whoever does nothing for too long is counted
     float zoomCollection = 0;
     Ref<SceneObject> mPickingCube;
 };

@@ -189,6 +189,48 @@ TEST_F(MoveControllerTest, KeysPushTheStickEachTheirWay) {
     }
 }
 
+TEST_F(MoveControllerTest, AtAComputerTheMouseDoesWhatAFingerDoes) {
+    constexpr Vec2 onTheStick{240, 200}, onTheWorld{900, 400};
+    Global().mPRESENT_DEVICE_STATE = 2;
+    PutKey("d", true);
+    Move(0, {200, 200}, Touch::Began);
+    Move(0, {200, 700});
+    EXPECT_FLOAT_EQ(stick->mMOVE_TOUCH_ANGLE, 90) << "the stick goes before the key";
+    Move(0, onTheWorld, Touch::Lifted);
+    EXPECT_FLOAT_EQ(stick->mMOVE_TOUCH_ANGLE, 0) << "the key is still held";
+    PutKey("d", false);
+    EXPECT_FALSE(HasPicked());
+
+    float& yaw = play->MainCamObj->_angle.x;
+    const auto turnedBy = [&](const Vec2& from, const std::function<void(const Vec2&, Touch::Phase)>& put) {
+        yaw = 0;
+        put(from, Touch::Began);
+        Pass(1);
+        put(from + Vec2(20, 0), Touch::Moved);
+        Pass(1);
+        const float turned = yaw;
+        put(from + Vec2(20, 0), Touch::Lifted);
+        Pass(1);
+        return turned;
+    };
+    const auto left = [](const Vec2& place, Touch::Phase phase) { PutTouch(0, place, phase); };
+    const auto right = [](const Vec2& place, Touch::Phase phase) {
+        PutMouse(place);
+        if (phase != Touch::Moved)
+            PutKey("mouse1", phase == Touch::Began);
+    };
+    EXPECT_FLOAT_EQ(turnedBy(onTheWorld, left), 3);
+    EXPECT_FLOAT_EQ(turnedBy(onTheWorld, right), 3);
+    EXPECT_FLOAT_EQ(turnedBy(onTheStick, left), 0);
+    EXPECT_FLOAT_EQ(turnedBy(onTheStick, right), 0);
+    EXPECT_FALSE(HasPicked());
+
+    Move(0, onTheWorld, Touch::Began);
+    Pass(15);
+    Move(0, onTheWorld, Touch::Lifted);
+    EXPECT_TRUE(HasPicked()) << "however long it was held";
+}
+
 TEST_F(MoveControllerTest, GameMastersRiseWithoutGoingOn) {
     Global().mPRESENT_DEVICE_STATE = 2;
     play->Players[0]->AvatarInfo.mGMState = 1;
