@@ -19,6 +19,14 @@ bool StartVideo(const char* driver) {
     return SDL_InitSubSystem(Parts) == 0;
 }
 
+/// How much larger than asked for a window is, to fill two thirds of a large desktop.
+float Growth(int width, int height) {
+    SDL_Rect desktop;
+    if (SDL_GetDisplayUsableBounds(0, &desktop) != 0)
+        return 1;
+    return std::max(1.f, std::min(float(desktop.w) / float(width), float(desktop.h) / float(height)) * 2 / 3);
+}
+
 [[noreturn]] void Fail(const std::string& what) {
     throw Failure(what + ": " + SDL_GetError());
 }
@@ -27,6 +35,7 @@ bool StartVideo(const char* driver) {
 
 Screen::Screen(const std::string& title, int width, int height, bool visible) {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // or the click that comes back from elsewhere is lost
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
@@ -48,7 +57,9 @@ void Screen::OpenWindow(const std::string& title, int width, int height) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    const float growth = visible ? Growth(width, height) : 1;
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                              ToInt(float(width) * growth), ToInt(float(height) * growth),
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window)
         Fail("no window opens");

@@ -12,6 +12,8 @@ namespace {
 
 std::string ownClipboard;
 Vec2 pointer{0};                   // runs on beyond the screen while the cursor is locked
+uint32_t buttons = 0;              // of the mouse that are held, as masks
+bool inUse = true;                 // the window has the keyboard, as far as is known
 std::vector<SDL_FingerID> fingers; // by their small numbers; 0 is free
 bool composing = false;            // an input method works on a text, and keys are its own
 
@@ -59,18 +61,37 @@ void OnMotion(const SDL_MouseMotionEvent& event) {
     else
         pointer = ToPixels(float(event.x), float(event.y));
     PutMouse(pointer);
-    if (event.state & SDL_BUTTON_LMASK)
+    if (buttons & SDL_BUTTON_LMASK)
         PutTouch(0, pointer, Touch::Moved);
 }
 
-void OnButton(const SDL_MouseButtonEvent& event) {
-    bool down = event.type == SDL_MOUSEBUTTONDOWN;
-    if (event.button == SDL_BUTTON_LEFT)
-        PutTouch(0, pointer, down ? Touch::Began : Touch::Lifted);
-    else if (event.button == SDL_BUTTON_RIGHT)
+void PutButton(int button, Touch::Phase phase) {
+    const bool down = phase == Touch::Began;
+    const uint32_t mask = SDL_BUTTON(button);
+    buttons = down ? buttons | mask : buttons & ~mask;
+    if (button == SDL_BUTTON_LEFT)
+        PutTouch(0, pointer, phase);
+    else if (button == SDL_BUTTON_RIGHT)
         PutKey("mouse1", down);
-    else if (event.button == SDL_BUTTON_MIDDLE)
+    else if (button == SDL_BUTTON_MIDDLE)
         PutKey("mouse2", down);
+}
+
+void OnButton(const SDL_MouseButtonEvent& event) {
+    const bool down = event.type == SDL_MOUSEBUTTONDOWN;
+    if (!down && !(buttons & SDL_BUTTON(event.button))) {
+        if (!inUse)
+            return;                            // the window has let go of it
+        PutButton(event.button, Touch::Began); // nothing tells of it where the release before was elsewhere
+    }
+    PutButton(event.button, down ? Touch::Began : Touch::Lifted);
+}
+
+/// Where they are released now, nobody may tell.
+void LetGoOfButtons() {
+    for (const int button : {SDL_BUTTON_LEFT, SDL_BUTTON_RIGHT, SDL_BUTTON_MIDDLE})
+        if (buttons & SDL_BUTTON(button))
+            PutButton(button, Touch::Cancelled);
 }
 
 void OnFinger(const SDL_TouchFingerEvent& event) {
@@ -106,8 +127,12 @@ void Compose(const char* text, int caret) {
 }
 
 void OnWindow(const SDL_WindowEvent& event) {
-    if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.event == SDL_WINDOWEVENT_FOCUS_LOST)
-        NotifyFocus(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+    if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+        inUse = event.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+        if (!inUse)
+            LetGoOfButtons();
+        NotifyFocus(inUse);
+    }
     if (event.event != SDL_WINDOWEVENT_SIZE_CHANGED)
         return;
     int width = 0, height = 0;

@@ -40,6 +40,16 @@ protected:
         event.tfinger.y = y;
         SDL_PushEvent(&event);
     }
+    static void Button(uint32_t type) {
+        SDL_Event event{.type = type};
+        event.button.button = SDL_BUTTON_LEFT;
+        SDL_PushEvent(&event);
+    }
+    static void Focus(SDL_WindowEventID change) {
+        SDL_Event event{.type = SDL_WINDOWEVENT};
+        event.window.event = change;
+        SDL_PushEvent(&event);
+    }
     static void Compose(const char* text, int caret) {
         SDL_Event event{.type = SDL_TEXTEDITING};
         SDL_strlcpy(event.edit.text, text, sizeof event.edit.text);
@@ -102,6 +112,26 @@ TEST_F(WindowTest, FingersHaveSmallNumbersAndPlacesFromTheBottomLeft) {
     Frame();
     Frame();
     EXPECT_TRUE(Touches().empty());
+}
+
+TEST_F(WindowTest, WhoeverGoesElsewhereLetsGoOfTheMouse) {
+    const auto phases = [] {
+        std::vector<Touch::Phase> phases;
+        for (int i = 0; i < 3; ++i, Frame())
+            for (const Touch& touch : Touches())
+                phases.push_back(touch.phase);
+        return phases;
+    };
+    Button(SDL_MOUSEBUTTONDOWN);
+    Frame();
+    Focus(SDL_WINDOWEVENT_FOCUS_LOST);
+    Button(SDL_MOUSEBUTTONUP);
+    Frame();
+    EXPECT_EQ(phases(), std::vector{Touch::Cancelled});
+    Focus(SDL_WINDOWEVENT_FOCUS_GAINED);
+    Button(SDL_MOUSEBUTTONUP); // all that is told of the next click when the release before was not
+    Frame();
+    EXPECT_EQ(phases(), (std::vector{Touch::Began, Touch::Lifted}));
 }
 
 TEST_F(WindowTest, NothingStaysOpenWithoutIt) {
