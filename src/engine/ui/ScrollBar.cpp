@@ -1,6 +1,7 @@
 #include "engine/ui/ScrollBar.h"
 
 #include "engine/scene/Description.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Sprite.h"
 
 namespace engine {
@@ -47,6 +48,12 @@ void ScrollBar::Created() {
         if (bar && bar->Running())
             bar->FollowTouch();
     };
+}
+
+void ScrollBar::Frame() {
+    constexpr float step = 0.12f; // of what is in view
+    if (MouseWheel() != 0 && barSize < 1 && TouchedAt(MousePosition()) == Object().Get<TouchArea>())
+        SetValue(value - MouseWheel() * step * barSize / (1 - barSize));
 }
 
 void ScrollBar::TouchPressed(bool down) {

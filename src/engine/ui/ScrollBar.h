@@ -6,7 +6,7 @@
 namespace engine {
 
 /// Shows which part of something long is in view: 0 at its top or left, 1 at its end. The foreground
-/// is the bar that moves along the background.
+/// is the bar that moves along the background. Fingers move it, and the wheel of a mouse that is over it.
 class ScrollBar : public ProgressBar, public TouchListener {
 public:
     /// How much is in view, 0 to 1.
@@ -17,6 +17,7 @@ public:
 
 private:
     void Created() override;
+    void Frame() override;
     void ShowValue() override;
     void TouchPressed(bool down) override;
     struct Track {

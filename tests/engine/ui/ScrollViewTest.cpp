@@ -1,5 +1,7 @@
 #include "ScreenTest.h"
 
+#include "engine/content/Resources.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/DragScroll.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
@@ -198,6 +200,30 @@ TEST_F(ScrollViewTest, ContentMovesOnlyAsFarAsItShould) {
         EXPECT_EQ(top(), each.top) << each.name;
         EXPECT_NEAR(panel->ClipRegion().y + panel->Object().Position().y, 0, 0.01f) << each.name;
     }
+}
+
+TEST_F(ScrollViewTest, TheWheelOverItsBarMovesItAsWell) {
+    const auto page = Template::Read("page", R"({ "name": "page", "children": [
+        { "name": "list", "Panel": { "clips": true, "clip": [0, 0, 400, 300] }, "ScrollView": { "verticalBar": "../bar" },
+          "children": [ { "name": "content", "Sprite": { "width": 400, "height": 900 } } ] },
+        { "name": "bar", "at": [220, 0], "ScrollBar": {}, "TouchArea": { "size": [28, 300] }, "children": [
+          { "name": "background", "Sprite": { "width": 12, "height": 300 } },
+          { "name": "foreground", "Sprite": { "width": 12, "height": 300 } } ] } ] })",
+                                     Resources());
+    const Ref<SceneObject> made = Copy(*page, screen), list = made->Find("list");
+    list->Get<ScrollView>()->ResetToStart();
+    Frames(30);
+    const float start = list->Position().y;
+    const auto turn = [&](const Vec2& mouse, float steps) {
+        PutMouse(mouse);
+        PutWheel(steps);
+        Frames(30);
+        return std::round(list->Position().y - start);
+    };
+    EXPECT_EQ(turn({860, 360}, -1), 36);
+    EXPECT_EQ(turn({860, 360}, 1), 0);
+    EXPECT_EQ(turn({900, 360}, -1), 0) << "beside it";
+    EXPECT_EQ(turn({860, 360}, -100), 600) << "its end";
 }
 
 TEST_F(ScrollViewTest, ATouchHoldsWhatRunsOn) {
