@@ -217,7 +217,8 @@ void TextInput::TakeShortcuts() {
 }
 
 void TextInput::Submit() {
-    Unfocus();
+    if (!typesOn)
+        Unfocus();
     submitted();
 }
 
@@ -326,7 +327,7 @@ void TextInput::Fill(std::vector<QuadVertex>& quads) {
     AddBox(quads, {foot, foot + Vec2(CaretWidth, label->LineHeight())}, label->Tint());
 }
 
-DESCRIBE(TextInput, Widget, value, hint, label, next, letters, limit, byteLimit, masked, multiline, typingColor, idleColor,
-         changed, submitted);
+DESCRIBE(TextInput, Widget, value, hint, label, next, letters, limit, byteLimit, masked, multiline, typesOn,
+         typingColor, idleColor, changed, submitted);
 
 } // namespace engine

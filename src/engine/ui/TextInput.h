@@ -37,7 +37,7 @@ public:
     static Ref<TextInput> Current();
 
     Callbacks changed;
-    /// The player pressed the enter key, and the input has let go of the keyboard.
+    /// The player pressed the enter key, and the input has let go of the keyboard unless it types on.
     Callbacks submitted;
 
     static void Describe(Description& d);
@@ -78,7 +78,7 @@ private:
     Letters letters = Letters::All;
     int limit = 0;     // letters; 0: none
     int byteLimit = 0; // for texts that go into a field of so many bytes, as UTF-8
-    bool masked = false, multiline = false;
+    bool masked = false, multiline = false, typesOn = false;
     Color typingColor, idleColor;
 
     int caret = 0, anchor = 0;      // letters before them; the selection lies between

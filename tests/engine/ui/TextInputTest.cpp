@@ -1,6 +1,8 @@
 #include "ScreenTest.h"
 
+#include "engine/content/Resources.h"
 #include "engine/draw/Window.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
 
@@ -136,6 +138,21 @@ TEST_F(TextInputTest, KeysThatItTakesReachNobodyElse) {
     EXPECT_FALSE(TextInput::Current());
     Type({"enter"});
     EXPECT_EQ(submits, 1);
+}
+
+TEST_F(TextInputTest, InAChatOneLineFollowsTheOther) {
+    const auto chat =
+        Template::Read("chat", R"({ "name": "chat", "Label": {}, "TextInput": { "typesOn": true } })", Resources());
+    const Ref<TextInput> line = Copy(*chat, screen)->Get<TextInput>();
+    std::vector<std::string> said;
+    line->submitted.Add([&] {
+        said.push_back(line->Value());
+        line->SetValue("");
+    });
+    line->Focus();
+    Type({"'Hello'", "enter", "'Anybody here?'", "enter", "back", "'w'"});
+    EXPECT_EQ(said, (std::vector<std::string>{"Hello", "Anybody here?"}));
+    EXPECT_EQ(line->Value(), "") << "he plays on";
 }
 
 } // namespace
