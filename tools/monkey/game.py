@@ -70,15 +70,15 @@ class Program:
 
 
 class Game:
-    def __init__(self, folder, hero, delay):
-        """The hero is a slot of the sample account, or 0 for the first that a guest makes."""
+    def __init__(self, folder, hero, delay, phone):
+        """The hero is a slot of the sample account, or 0 for the first that a guest makes. It is a phone, or a computer."""
         self.hero, device = hero, folder / "device"
         shutil.rmtree(folder / "served-accounts", ignore_errors=True)
         device.mkdir(parents=True, exist_ok=True)
         (device / "settings").write_text('["GuideTutoial",1]\n')  # the guide is only for newcomers
         self.world = Program([PROJECT / "build/world", PROJECT / "content", folder / "served", 0], folder / "world.log")
         options = [*self.world.hear().split(), "--set", f"signin.social={'false' if hero else 'true'}",
-                   "--set", "device.state=1"]  # a phone, which has the stick
+                   "--set", f"device.state={1 if phone else 2}"]
         self.client = Program([PROJECT / "build/client", "--control", "--data", device, *options], folder / "client.log",
                               env={**os.environ, "SDL_VIDEODRIVER": "offscreen", "SDL_AUDIODRIVER": "dummy"})
         self.notices = open(folder / "client.log", errors="replace")

@@ -38,7 +38,7 @@ class Player:
         self.presses, self.known_faults, self.held, self.known, self.frames = [], set(), None, None, 0
         self.ticked = set()  # to be sold, maybe scrolled out of sight since
         self.tried, self.chosen = collections.Counter(), 0
-        self.game = Game(self.folder, PLACES[place].hero, self.delay)
+        self.game = Game(self.folder, PLACES[place].hero, self.delay, phone=seed % 2 == 1)
         self.game.sign_in()
         self.game.run("world give 2079")
         self.game.run("world give 2081")
