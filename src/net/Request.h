@@ -25,7 +25,7 @@ struct Request {
     Waits waits = Waits::No;    // for the locks, instead of being refused
     int32_t unanswered = 0;     // the text for the player when no answer comes
     bool reportsFailure = true; // to the makers' statistics
-    bool repeats = false;       // its button is pressed again and again, and stays what it is
+    bool repeats = false;       // each of its presses is meant, however quickly they follow
 };
 
 /// How requests name the device's kind, and with it the store.

@@ -31,6 +31,7 @@ struct Taker {
     Request request;
     // Seconds: in all, and since the server has spoken of other things although the answer was due.
     float waited = 0, passedOver = 0;
+    std::optional<Vec2> click = {}; // where its button was pressed, until the answer
 
     /// What was asked for may still be on its way, so the server must have had time to answer. And a line that comes
     /// back brings other news first: from then on the answer has some time, too.
@@ -66,13 +67,14 @@ int LocksItTakes(const Request& request) {
 
 void Take(const Request& request) {
     const int locks = LocksItTakes(request);
+    std::optional<Vec2> click;
+    if (AnswersClick() && locks != 0 && request.waits == Waits::No && !request.repeats)
+        EndQuickPresses(click.emplace(PlaceOfClick()));
     for (size_t i = 0; i < std::size(Locks); ++i)
         if (locks & Locks[i].first) {
             Network().*Locks[i].second = true;
-            takers[i] = {request};
+            takers[i] = {.request = request, .click = click};
         }
-    if (AnswersClick() && locks != 0 && request.waits == Waits::No && !request.repeats)
-        EndQuickPresses();
 }
 
 void EndWaitOfWindows() {
@@ -122,8 +124,11 @@ void S02_NETWORK_OBJECT::Free(int locks) {
 
 void Answered(int32_t message, int32_t about) {
     for (size_t i = 0; i < std::size(Locks); ++i)
-        if (takers[i].request.answer == message && takers[i].request.about == about)
+        if (takers[i].request.answer == message && takers[i].request.about == about) {
             Network().Free(Locks[i].first);
+            if (const std::optional<Vec2> click = std::exchange(takers[i].click, std::nullopt))
+                EndQuickPresses(*click); // what lies there may change only now
+        }
 }
 
 void EndSilence() {

@@ -1,11 +1,14 @@
 #pragma once
 
+#include "engine/base/Maths.h"
+
 namespace engine {
 
 /// Whether what runs now follows from a click: whoever refuses it owes the player a word.
 bool AnswersClick();
-/// What the present click has asked for may change what lies under the finger: quick presses that follow there are no
-/// clicks, until the finger has rested.
-void EndQuickPresses();
+/// Where the finger of the last click came down, in pixels.
+Vec2 PlaceOfClick();
+/// What lies there may stand for something else from now on: presses there count again once the finger has rested.
+void EndQuickPresses(const Vec2& place);
 
 } // namespace engine

@@ -1,7 +1,5 @@
 #include "engine/ui/Input.h"
 
-#include "engine/base/Clock.h"
-
 namespace engine {
 namespace {
 
@@ -27,9 +25,6 @@ struct Input {
     std::set<std::string, std::less<>> held, pressed, released;
     std::string typed, composition;
     int compositionCaret = 0;
-
-    Vec2 lastPress{0};                                           // where a finger came down last
-    double lastTouch = -std::numeric_limits<double>::infinity(); // when one last came down or left
 };
 Input input;
 
@@ -75,15 +70,10 @@ void ShowKey(const std::string& key, bool down) {
 void ShowFinger(const Event& event) {
     if (event.number == 0 && event.phase != Touch::Moved)
         ShowKey("mouse0", event.phase == Touch::Began);
-    const bool again = PressesAgain(event.position);
-    if (event.phase != Touch::Moved)
-        input.lastTouch = GameTime();
     auto touch = std::ranges::find(input.touches, event.number, &Touch::finger);
     if (touch == input.touches.end()) {
-        if (event.phase == Touch::Began) {
-            input.touches.push_back({event.number, Touch::Began, event.position, Vec2(0), again});
-            input.lastPress = event.position;
-        }
+        if (event.phase == Touch::Began)
+            input.touches.push_back({event.number, Touch::Began, event.position});
         return;
     }
     touch->phase = event.phase == Touch::Began ? Touch::Moved : event.phase;
@@ -184,12 +174,6 @@ void SetScreenSize(const Vec2& size) {
 
 const std::vector<Touch>& Touches() {
     return input.touches;
-}
-
-bool PressesAgain(const Vec2& position) {
-    constexpr double rest = 0.4; // seconds, from when the finger has left: what a click opens appears only then
-    const float near = std::min(input.screen.x, input.screen.y) / 16;
-    return GameTime() - input.lastTouch < rest && glm::distance(position, input.lastPress) < near;
 }
 
 Vec2 MousePosition() {

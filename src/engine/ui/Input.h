@@ -14,15 +14,12 @@ struct Touch {
     int finger = 0;
     Phase phase = Began;
     Vec2 position{0};
-    Vec2 movement{0};   // since the last frame
-    bool again = false; // it came down right after another press at that place, as in a double tap
+    Vec2 movement{0}; // since the last frame
 };
 
 /// What came in since the last frame; the same for the whole of this frame. A lifted finger is still
 /// listed in its frame.
 const std::vector<Touch>& Touches();
-/// Whether a finger that comes down there now does so again.
-bool PressesAgain(const Vec2& position);
 Vec2 MousePosition();
 Vec2 MouseMovement(); // since the last frame
 float MouseWheel();

@@ -36,6 +36,8 @@ public:
     /// The finger that dragged has left.
     std::function<void()> dropped;
 
+    bool unasked = false; // it has come by itself: only a finger that has rested clicks it
+
     static void Describe(Description& d);
 
 private:
@@ -49,7 +51,7 @@ private:
 void UseUpPress(const SceneObject& object);
 /// The topmost touch area under a screen point in pixels; missing when only the world lies there.
 Ref<TouchArea> TouchedAt(const Vec2& screen);
-/// Whether a press there would count now. One that follows another quickly is meant for what that has hit.
+/// Whether a press there would count now. The second one of a double tap doesn't when something else has come there.
 bool CountsAt(const Vec2& screen);
 /// Where a screen point lies on an object's own plane, seen through the camera of its layer.
 Vec2 PointOn(const SceneObject& object, const Vec2& screen);

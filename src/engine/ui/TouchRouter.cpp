@@ -1,3 +1,4 @@
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
@@ -8,6 +9,24 @@
 #include "engine/ui/TouchArea.h"
 
 namespace engine {
+namespace {
+
+/// Presses that follow each other at one place.
+struct Series {
+    Vec2 place{0};                                           // of the last one that has counted
+    Ref<TouchArea> meant;                                    // what that has hit; missing for the world
+    double last = 0;                                         // when one came, whether it has counted or not
+    bool over = false;                                       // what lies there may stand for something else now
+    double inVain = std::numeric_limits<double>::infinity(); // since when none has counted
+};
+
+// How long a finger must have been away to press what it hasn't hit before, in seconds: whoever taps twice hasn't seen
+// that yet. Longer where the first press has changed something, and for what others ask.
+constexpr double DoubleTap = 0.3, Rest = 0.4, LongRest = 0.7;
+constexpr double LongEnough = 1;   // whoever goes on for so long means what he presses
+constexpr double ShortPress = 0.1; // a longer one counts from its end
+
+} // namespace
 
 /// Leads every finger to the topmost area below it, and the mouse too.
 class TouchRouter {
@@ -19,14 +38,15 @@ public:
 
     void Route();
     Ref<TouchArea> TopAt(const Vec2& screen) const;
-    bool IsMeant(const Ref<TouchArea>& area, bool again) const;
+    /// Whether a press of what lies there would count now.
+    bool Counts(const Ref<TouchArea>& area, const Vec2& place);
+    void EndQuickPresses(const Vec2& place);
     void UseUp(const SceneObject& object);
 
     std::vector<TouchArea*> areas; // all that run
-    Vec2 last{0};
-    bool clicks = false;  // somebody is told of a click
-    Ref<TouchArea> meant; // what the first of several quick presses at one place has hit
-    Vec2 meantAt{0};      // where the last of them has hit it
+    std::vector<Series> series;    // for each place where a finger has come down
+    Vec2 last{0}, lastClick{0};
+    bool clicks = false; // somebody is told of a click
 
 private:
     /// A finger that is down, and what it holds.
@@ -45,6 +65,11 @@ private:
 
     static bool Contains(const TouchArea& area, const Vec2& screen);
     static Nearness NearnessOf(const TouchArea& area);
+    /// The nearest one there; null when nobody has pressed there yet.
+    Series* SeriesAt(const Vec2& place);
+    bool Allows(const Series& before, const Ref<TouchArea>& area) const;
+    /// Whether a press that comes down now counts.
+    bool Follow(const Ref<TouchArea>& area, const Vec2& place);
     void Press(const Touch& touch);
     void Drag(Finger& finger, const Vec2& place);
     void Release(const Touch& touch);
@@ -72,6 +97,15 @@ Vec4 BoxOf(const TouchArea& area) {
 /// From where a movement is a drag, in pixels.
 float FingerWidth() {
     return ScreenSize().y / 50;
+}
+
+/// A press lasts until the finger has left.
+void Prolong(Series& series) {
+    series.last = std::max(series.last, GameTime() - ShortPress);
+}
+
+bool IsUnasked(const Ref<TouchArea>& area) {
+    return area && area->unasked;
 }
 
 } // namespace
@@ -126,19 +160,51 @@ template <class Event> void TouchRouter::Tell(const Ref<TouchArea>& area, const 
     callbacks();
 }
 
+Series* TouchRouter::SeriesAt(const Vec2& place) {
+    const auto away = [&](const Series& each) { return glm::distance(each.place, place); };
+    const auto nearest = std::ranges::min_element(series, {}, away);
+    const float reach = std::min(ScreenSize().x, ScreenSize().y) / 16;
+    return nearest != series.end() && away(*nearest) < reach ? &*nearest : nullptr;
+}
+
+bool TouchRouter::Counts(const Ref<TouchArea>& area, const Vec2& place) {
+    const Series* before = SeriesAt(place);
+    return !before || Allows(*before, area);
+}
+
 /// While what was hit before still lies there, whoever presses beside it means its neighbour: the next key of a pad.
-bool TouchRouter::IsMeant(const Ref<TouchArea>& area, bool again) const {
-    return !again || area == meant || (meant && TopAt(meantAt) == meant);
+bool TouchRouter::Allows(const Series& before, const Ref<TouchArea>& area) const {
+    const double now = GameTime();
+    if (now - before.last >= (IsUnasked(area) ? LongRest : before.over ? Rest : DoubleTap))
+        return true;
+    const bool stays = !before.over && !before.meant.Ended() && TopAt(before.place) == before.meant;
+    return IsUnasked(area) ? stays && IsUnasked(before.meant) : stays || now - before.inVain >= LongEnough;
+}
+
+/// One that counts begins the series anew.
+bool TouchRouter::Follow(const Ref<TouchArea>& area, const Vec2& place) {
+    const double now = GameTime();
+    Series* before = SeriesAt(place);
+    if (before && !Allows(*before, area)) {
+        before->last = now;
+        before->inVain = std::min(before->inVain, now);
+        return false;
+    }
+    (before ? *before : series.emplace_back()) = {place, area, now};
+    return true;
+}
+
+void TouchRouter::EndQuickPresses(const Vec2& place) {
+    Series* before = SeriesAt(place);
+    Series& present = before ? *before : series.emplace_back(place);
+    Prolong(present);
+    present.over = true;
 }
 
 void TouchRouter::Press(const Touch& touch) {
     const Ref<TouchArea> area = TopAt(touch.position);
     std::erase_if(fingers, [&](const Finger& finger) { return finger.number == touch.finger; });
-    const bool counts = IsMeant(area, touch.again);
-    if (counts) {
-        meant = area;
-        meantAt = touch.position;
-    }
+    const bool counts = Follow(area, touch.position);
     fingers.push_back({touch.finger, area, {}, touch.position, touch.position, !counts});
     if (area != hovered)
         HoverOver(nullptr);
@@ -174,12 +240,15 @@ void TouchRouter::Release(const Touch& touch) {
     const auto finger = [&] { return std::ranges::find(fingers, touch.finger, &Finger::number); };
     if (const Ref<TouchArea> drags = finger()->drags; drags && drags->dropped)
         Guard("the end of a drag", std::function(drags->dropped));
+    if (Series* present = SeriesAt(finger()->start); present && !finger()->drags)
+        Prolong(*present);
     if (const Ref<TouchArea> area = finger()->area) {
         Tell(area, area->released, [dragged = bool(finger()->drags)](TouchListener& listener) {
             if (!dragged)
                 listener.TouchPressed(false);
         });
         clicks = touch.phase == Touch::Lifted && !finger()->usedUp;
+        lastClick = finger()->start;
         if (clicks && area && area->Running() && TopAt(touch.position) == area)
             Tell(area, area->clicked, [](TouchListener& listener) { listener.TouchClicked(); });
         clicks = false;
@@ -234,7 +303,10 @@ void TouchArea::Shown() {
 }
 
 void TouchArea::Hidden() {
-    std::erase(TouchRouter::Present().areas, this);
+    TouchRouter& router = TouchRouter::Present();
+    std::erase(router.areas, this);
+    if (router.areas.empty())
+        router.series.clear();
 }
 
 DESCRIBE(TouchArea, Component, center, size, pressed, released, clicked);
@@ -247,12 +319,16 @@ bool AnswersClick() {
     return TouchRouter::Present().clicks;
 }
 
-void EndQuickPresses() {
-    TouchRouter::Present().meant = nullptr;
+Vec2 PlaceOfClick() {
+    return TouchRouter::Present().lastClick;
+}
+
+void EndQuickPresses(const Vec2& place) {
+    TouchRouter::Present().EndQuickPresses(place);
 }
 
 bool CountsAt(const Vec2& screen) {
-    return TouchRouter::Present().IsMeant(TouchedAt(screen), PressesAgain(screen));
+    return TouchRouter::Present().Counts(TouchedAt(screen), screen);
 }
 
 Ref<TouchArea> TouchedAt(const Vec2& screen) {

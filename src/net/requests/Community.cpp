@@ -13,7 +13,7 @@ int32_t S02_NETWORK_OBJECT::T_CHAT_UNICODE(int32_t tChatType, std::string_view t
 }
 
 int32_t S02_NETWORK_OBJECT::T_QUEST(int32_t tSort) {
-    return Send({.name = "T_QUEST", .id = 37, .answer = 63, .refusesWhile = P | I, .sets = I}, tSort);
+    return Send({.name = "T_QUEST", .id = 37, .answer = 63, .refusesWhile = P | I, .sets = I, .repeats = true}, tSort);
 }
 
 int32_t S02_NETWORK_OBJECT::T_DAY_QUEST(int32_t tSort) {

@@ -8,9 +8,14 @@ int32_t S02_NETWORK_OBJECT::T_USE_STAT_POINT(int32_t tStatPoint_1, int32_t tStat
 }
 
 int32_t S02_NETWORK_OBJECT::T_USE_SKILL_POINT(int32_t tSkillPoint, int32_t tSkillNumber) {
-    return Send(
-        {.name = "T_USE_SKILL_POINT", .id = 13, .answer = 30, .refusesWhile = P | I, .sets = I, .showsWait = true},
-        tSkillPoint, tSkillNumber);
+    return Send({.name = "T_USE_SKILL_POINT",
+                 .id = 13,
+                 .answer = 30,
+                 .refusesWhile = P | I,
+                 .sets = I,
+                 .showsWait = true,
+                 .repeats = true},
+                tSkillPoint, tSkillNumber);
 }
 
 int32_t S02_NETWORK_OBJECT::T_AUTO_RECOVERY_RATIO(int32_t tAutoRecoveryLifeRatio, int32_t tAutoRecoveryManaRatio) {

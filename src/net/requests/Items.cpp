@@ -1,15 +1,31 @@
+#include "core/E_ITEM_TYPE.h"
 #include "engine/scene/Callback.h"
 #include "net/Request.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemKinds.h"
 #include "rules/LastItemUse.h"
+
+namespace {
+
+/// Whoever opens one of a stack wants to open all.
+bool IsOpened(int32_t item) {
+    return UtilitySetting::IsKind(item, E_ITEM_TYPE::E_GACHA) || UtilitySetting::IsKind(item, E_ITEM_TYPE::E_PACKAGE);
+}
+
+} // namespace
 
 int32_t S02_NETWORK_OBJECT::T_USE_INVENTORY_ITEM(int32_t tInventoryInfoIndex_1, int32_t tInventoryInfoIndex_2,
                                                  int32_t tEquipInfoIndex, const engine::Callback& sent) {
-    const int32_t result = Send(
-        {.name = "T_USE_INVENTORY_ITEM", .id = 21, .answer = 46, .refusesWhile = P | I, .sets = I, .showsWait = true},
-        tInventoryInfoIndex_1, tInventoryInfoIndex_2, tEquipInfoIndex);
+    const int32_t item = UtilitySetting::GET_SELECT_ITEM_FACTOR(tInventoryInfoIndex_1, false).mIndex;
+    const int32_t result = Send({.name = "T_USE_INVENTORY_ITEM",
+                                 .id = 21,
+                                 .answer = 46,
+                                 .refusesWhile = P | I,
+                                 .sets = I,
+                                 .showsWait = true,
+                                 .repeats = IsOpened(item)},
+                                tInventoryInfoIndex_1, tInventoryInfoIndex_2, tEquipInfoIndex);
     if (result) {
-        const int32_t item = UtilitySetting::GET_SELECT_ITEM_FACTOR(tInventoryInfoIndex_1, false).mIndex;
         LastItemUse() = {item, tInventoryInfoIndex_1, {}};
         sent();
     }

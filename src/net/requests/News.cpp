@@ -29,7 +29,8 @@ int32_t S02_NETWORK_OBJECT::T_MAILBOX_TO_INVENTORY(int32_t tMailboxInfoIndex, in
                  .answer = 129,
                  .refusesWhile = P | I,
                  .sets = I,
-                 .unanswered = TryAgain},
+                 .unanswered = TryAgain,
+                 .repeats = true},
                 tMailboxInfoIndex, tInventoryInfoIndex);
 }
 

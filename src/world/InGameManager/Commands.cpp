@@ -91,7 +91,7 @@ void InGameManager::OrderAtRest(std::function<void()> order) {
     orderAtRest = std::move(order); // the last press counts
     FollowOrderAtRest();
     if (orderAtRest)
-        EndQuickPresses(); // it asks the server as if the click had done so
+        EndQuickPresses(PlaceOfClick()); // it asks the server as if the click had done so
 }
 
 void InGameManager::FollowOrderAtRest() {

@@ -171,10 +171,67 @@ TEST_F(TouchTest, QuickPressesAreMeantForWhatTheFirstOfThemHasHit) {
     Destroy(cover);
     EXPECT_EQ(clicks(Left, 5), 0) << "it has just come out";
     rest();
-    left->Get<Button>()->clicked.Add(EndQuickPresses);
+    left->Get<Button>()->clicked.Add([] { EndQuickPresses(PlaceOfClick()); });
     EXPECT_EQ(clicks(Left, 5), 1) << "it may stand for something else now";
     rest();
     EXPECT_EQ(clicks(Left, 1), 1);
+}
+
+TEST_F(TouchTest, WhatHasJustAppearedTakesNoDoubleTap) {
+    const auto tap = [](int finger, const Vec2& place) {
+        Put(finger, place, Touch::Began);
+        Put(finger, place, Touch::Lifted);
+    };
+    const struct {
+        const char* what;
+        bool unasked;
+        int presses, frames; // from one to the next
+        size_t clicks;
+        Vec2 before = Left;
+    } cases[] = {
+        {"two to five quick ones", false, 4, 7, 0},
+        {"steady ones", false, 2, 11, 2},
+        {"who goes on for a second means it", false, 7, 7, 2},
+        {"of others, while he hammers on", true, 20, 7, 0},
+        {"of others, while he taps steadily", true, 5, 15, 0},
+        {"of others, after a rest", true, 1, 24, 1},
+        {"of others, by a finger that was beside it", true, 3, 7, 0, Left + Vec2(-70, 0)},
+    };
+    for (const bool withThumb : {false, true})
+        for (const auto& [what, unasked, presses, frames, clicks, before] : cases) {
+            Frames(30);
+            tap(0, before);
+            const Ref<SceneObject> cover = MakeButton("cover", {-100, 0});
+            cover->Get<TouchArea>()->unasked = unasked;
+            record.clear();
+            for (int press = 0; press < presses; ++press) {
+                Frames(frames - 4);
+                if (withThumb)
+                    tap(1, Right);
+                else
+                    Frames(2);
+                tap(0, before == Left ? Left : Left + Vec2(-45, 0));
+            }
+            size_t heard = 0;
+            for (size_t at = 0; (at = record.find("cover.click", at)) != record.npos; ++at)
+                ++heard;
+            EXPECT_EQ(heard, clicks) << what << (withThumb ? ", and another finger taps elsewhere" : "");
+            Destroy(cover);
+        }
+}
+
+/// The answer to what was pressed comes late, and changes what lies there.
+TEST_F(TouchTest, QuickPressesMayEndLongAfterThePress) {
+    Tap({-100, 0});
+    Frames(60);
+    EndQuickPresses(Left);
+    record.clear();
+    Frames(3);
+    Tap({-100, 0});
+    EXPECT_EQ(record, "left.press left.release");
+    Frames(15);
+    Tap({-100, 0});
+    EXPECT_EQ(record, "left.press left.release left.press left.release left.click");
 }
 
 TEST_F(TouchTest, EveryPictureShowsAllOfTheDesign) {

@@ -59,6 +59,16 @@ TEST_F(ItemKeysTest, WhoHammersOnAPotionDrinksWithEachTap) {
     }
 }
 
+TEST_F(ItemKeysTest, WhoMissesAPotionCanDrinkItAtOnce) {
+    const Vec2 key = PlaceOf(*hud->Object().FindPath("potions/mana"));
+    Vec2 beside = key;
+    while (engine::TouchedAt(beside))
+        beside.y += 1;
+    HoldAt(beside, 0.1f);
+    HoldAt(key, 0.1f);
+    EXPECT_EQ(Asked(UseRequest), "2 ") << beside.y - key.y;
+}
+
 TEST_F(ItemKeysTest, AnEmptyKeySaysSo) {
     own->AvatarInfo.mLifeInfo[1] = 50;
     own->mPostTimeForLifeCoolTime = 1; // waiting would not help

@@ -1,6 +1,7 @@
 #include "ui/framework/UIController.h"
 
 #include "core/VDStringTable.h"
+#include "engine/ui/AnswersClick.h"
 #include "ui/framework/Widgets.h"
 #include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UICommonGauge.h"
@@ -34,6 +35,8 @@ Ref<UIPopUpCommon> UIController::loadPopupObj() {
 
 Ref<UIPopUpCommon> UIController::BoxForQuestion(int32_t requestType, int32_t responseType) {
     QuestionsOfOthers::BoxIsTaken();
+    if (AnswersClick())
+        EndQuickPresses(PlaceOfClick()); // "yes" may be there now
     if (loadPopupObj()) {
         CurrActiveCommunityRequestPopupType = requestType;
         CurrActiveCommunityResponsePopupType = responseType;
