@@ -106,8 +106,8 @@ int32_t Postpone(const Request& request, const std::string& bytes) {
 int32_t Refuse(const Request& request) {
     if (request.refusesWhile == S02_NETWORK_OBJECT::A || !AnswersClick())
         return 0;
-    const Ref<SceneObject> pressed = EventSender();
-    Log(Format("{0} was refused, since a reply is awaited: {1}", request.name, pressed ? pressed->Path() : ""));
+    // The button may have closed its window, and be missing by now.
+    Log(Format("{0} was refused, since a reply is awaited: {1}", request.name, EventSender()->Path()));
     Global().SHOW_MESSAGE_1(990204);
     return 0;
 }
