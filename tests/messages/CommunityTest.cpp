@@ -50,8 +50,8 @@ protected:
     }
     /// Until the next question may show.
     static void Pause() { Pass(QuestionsOfOthers::Pause + 0.1); }
-    /// Until the same player may ask for the same thing again.
-    static void Later() { Pass(QuestionsOfOthers::SecondsToAskAgain + 0.1); }
+    /// Until whoever was refused may ask again.
+    static void Later() { Pass(QuestionsOfOthers::SecondsAfterRefusal + 0.1); }
 };
 
 TEST_F(CommunityTest, OnlyWhatAnswersTheOwnRequestAllowsTheNext) {
@@ -141,7 +141,7 @@ TEST_F(CommunityTest, TheCallOfAGuildIsNoDealingWithAPlayer) {
         ASSERT_TRUE(screens.popup);
         follows ? screens.popup->OnClickOK() : screens.popup->OnClickCancel();
         EXPECT_EQ(Sent() + Sent(), "");
-        Pause();
+        Later();
     }
     Receive(154, 1001);
     Receive(154, 1002); // he goes on before anybody has come
@@ -284,6 +284,44 @@ TEST_F(CommunityTest, WhoeverAsksAgainAndAgainKeepsNobodyFromAnything) {
     EXPECT_FALSE(takesTaps()) << "the finger was on its way to something else";
     Pass(QuestionsOfOthers::FirstMoment + 0.1);
     EXPECT_TRUE(takesTaps());
+}
+
+TEST_F(CommunityTest, WhoeverWasRefusedAsksForNothingElseForAWhile) {
+    constexpr int32_t yeonhwa = 12;
+    character.mCommunityOptionInfo[1] = character.mCommunityOptionInfo[2] = character.mCommunityOptionInfo[3] = 1;
+    Hear(1, 4);
+    Hear(10, 4);
+    screens.popup->OnClickCancel();
+    RunFrame(0);
+    EXPECT_EQ(Heard().size(), 2u) << "both are answered";
+    Pause();
+    EXPECT_FALSE(screens.popup);
+    Pass(QuestionsOfOthers::SecondsToAskAgain);
+    Hear(4, 4);
+    EXPECT_FALSE(screens.popup);
+    EXPECT_EQ(Sent(), "6 2 0 ");
+    Hear(4, 4, yeonhwa);
+    EXPECT_TRUE(screens.popup) << "he has refused nobody else";
+}
+
+TEST_F(CommunityTest, AQuestionOfOthersCoversNothingButItsPlace) {
+    character.mCommunityOptionInfo[1] = 1;
+    screens.Object().Attach(root);
+    const auto isCovered = [&](const Vec2& place) {
+        const Ref<TouchArea> top = TouchedAt(place);
+        return top && top->Object().Path().find("UIPopUpCommon") != std::string::npos;
+    };
+    const Vec2 potion = PlaceOf(*hud->Object().FindPath("potions/life"));
+    Hear(1, 4);
+    Frames(QuestionsOfOthers::FirstMoment + 0.1f);
+    ASSERT_TRUE(screens.popup);
+    const Vec2 yes = PlaceOf(*screens.popup->OKBtn);
+    EXPECT_TRUE(isCovered(yes));
+    EXPECT_FALSE(isCovered(potion));
+    EXPECT_FALSE(screens.IsOpenUI()) << "the stick goes on";
+    screens.OpenCommonPopup("Shop", "Sell these?", {}, {}, {});
+    EXPECT_TRUE(isCovered(potion));
+    EXPECT_TRUE(screens.IsOpenUI());
 }
 
 /// Whoever taps the ground is asked, and goes on.

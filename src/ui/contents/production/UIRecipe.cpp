@@ -21,7 +21,6 @@
 #include "rules/UpgradeMaterials.h"
 #include "ui/character/panel/UIRecipe_EquipItemList.h"
 #include "ui/contents/production/UIRecipeMaterialSlot.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -254,10 +253,7 @@ void UIRecipe::StartCombine() {
         Refuse(990800_text);
         return ResetUI();
     }
-    if (!Await(Network().T_USE_INVENTORY_ITEM(recipe, NamedSlot(), -1)))
-        return;
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->ClearPopup();
+    Await(Network().T_USE_INVENTORY_ITEM(recipe, NamedSlot(), -1));
 }
 
 void UIRecipe::Cover(bool isBusy) {

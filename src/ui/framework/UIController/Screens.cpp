@@ -5,6 +5,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "ui/framework/Scenes.h"
 #include "ui/framework/UIObj.h"
+#include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/framework/popups/UISubPopupBase.h"
 
@@ -129,7 +130,7 @@ void UIController::CloseSmallPopups() {
 }
 
 bool UIController::IsOpenUI() const {
-    return popup || IsDeadPopupOpen() || objQuitPopup ||
+    return (popup && !QuestionsOfOthers::IsOpen()) || IsDeadPopupOpen() || objQuitPopup ||
            std::ranges::any_of(activatedUILists,
                                [](const Ref<UIObj>& screen) { return IsShown(screen) && !screen->IsHUDUI; });
 }

@@ -5,11 +5,14 @@
 #include "engine/ui/TouchArea.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/Widgets.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 
 using namespace engine;
 
 namespace {
+
+constexpr int32_t AnyKind = -1;
 
 Ref<QuestionsOfOthers> Present() {
     const Ref<UIController> screens = UIController::Instance();
@@ -28,24 +31,24 @@ void QuestionsOfOthers::Ask(Question question) {
     else if (present->Find(question.kind, question.asker, question.askerNumber) != present->questions.end())
         return; // it stands already
     const auto waiting = size_t(std::ranges::count(present->questions, None, &Standing::answer)) - present->shows;
-    if (question.ask && (waiting >= MostWaiting || (!isCall && present->ComesTooSoon(question))))
+    if (question.ask && (waiting >= MostWaiting || present->ComesTooSoon(question)))
         question.ask = {};
     const Answer answer = question.ask ? None : No;
     present->questions.push_back({std::move(question), answer});
     present->ShowNext();
 }
 
-/// If not, it is remembered.
+/// If not, it is remembered. Only a refusal keeps the guild from calling again.
 bool QuestionsOfOthers::ComesTooSoon(const Question& question) {
     const double now = GameTime();
-    std::erase_if(asked, [&](const Asked& before) { return now - before.when >= SecondsToAskAgain; });
-    const bool again = std::ranges::any_of(asked, [&](const Asked& before) {
-        return before.kind == question.kind && before.asker == question.asker &&
-               before.askerNumber == question.askerNumber;
+    std::erase_if(silences, [&](const Silence& each) { return now >= each.end; });
+    const bool tooSoon = std::ranges::any_of(silences, [&](const Silence& each) {
+        return (each.kind == question.kind || each.kind == AnyKind) && each.asker == question.asker &&
+               each.askerNumber == question.askerNumber;
     });
-    if (!again)
-        asked.push_back({question.kind, question.asker, question.askerNumber, now});
-    return again;
+    if (!tooSoon && question.kind != 0)
+        silences.push_back({question.kind, question.asker, question.askerNumber, now + SecondsToAskAgain});
+    return tooSoon;
 }
 
 std::vector<QuestionsOfOthers::Standing>::iterator QuestionsOfOthers::Find(int32_t kind, int32_t asker,
@@ -59,10 +62,29 @@ std::vector<QuestionsOfOthers::Standing>::iterator QuestionsOfOthers::Next() {
     return std::ranges::find(questions, None, &Standing::answer);
 }
 
+bool QuestionsOfOthers::IsOpen() {
+    const Ref<QuestionsOfOthers> present = Present();
+    return present && present->shows;
+}
+
 void QuestionsOfOthers::Reply(Answer answer) {
     const Ref<QuestionsOfOthers> present = Present();
-    if (present && std::exchange(present->shows, false))
-        present->Next()->answer = answer;
+    if (!present || !std::exchange(present->shows, false))
+        return;
+    const auto answered = present->Next();
+    answered->answer = answer;
+    if (answer == No)
+        present->Refuse(answered->asker, answered->askerNumber);
+}
+
+/// Whoever was refused waits, and whatever else he has asked is refused with it.
+void QuestionsOfOthers::Refuse(int32_t asker, int32_t askerNumber) {
+    silences.push_back({AnyKind, asker, askerNumber, GameTime() + SecondsAfterRefusal});
+    for (Standing& each : questions)
+        if (each.answer == None && each.asker == asker && each.askerNumber == askerNumber) {
+            each.answer = No;
+            each.ask = {};
+        }
 }
 
 bool QuestionsOfOthers::Heard(int32_t kind) {
@@ -138,7 +160,8 @@ void QuestionsOfOthers::ShowNext() {
 /// A "yes" waits for the answer to whatever else the player has asked for.
 void QuestionsOfOthers::SendAnswers() {
     std::erase_if(questions, [](const Standing& each) {
-        const bool isAwaited = each.kind != 0 && (!each.sent || GameTime() - *each.sent < Network().LongestWait);
+        const bool isAwaited = each.kind != 0 && (!each.sent || GameTime() - *each.sent < Network().LongestWait ||
+                                                  Network().mWaitForPacketResult); // for its answer, maybe
         return each.answer != None && !isAwaited;
     });
     for (auto each = questions.begin(); each != questions.end(); ++each)
@@ -147,9 +170,16 @@ void QuestionsOfOthers::SendAnswers() {
             each->sent = GameTime();
 }
 
+/// What others ask covers nothing but its own place.
 void QuestionsOfOthers::TakeTaps(bool on) {
     takesTaps = on;
-    if (const Ref<UIPopUpCommon>& box = UIController::Instance()->popup)
-        for (const Ref<TouchArea>& area : box->Object().All<TouchArea>())
-            area->SetEnabled(on);
+    const Ref<UIPopUpCommon>& box = UIController::Instance()->popup;
+    if (!box)
+        return;
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(!shows, box->dark);
+    for (const Ref<TouchArea>& area : box->Object().All<TouchArea>()) {
+        const bool coversAll = &area->Object() == &box->Object();
+        area->unasked = shows;
+        area->SetEnabled(on && !(shows && coversAll));
+    }
 }

@@ -8,8 +8,8 @@
 
 /// What others ask the player, one question at a time, and his answers. None takes the place of what the message box
 /// shows already: it waits until the box is free, and a moment longer, and until a fallen player is revived. One whose
-/// place is taken by something else comes again afterwards. Taps of its first moment are not for it: they were meant
-/// for what lies below, and go there.
+/// place is taken by something else comes again afterwards. The player goes on meanwhile: it covers nothing but its own
+/// place, and taps of its first moment are not for it: they were meant for what lies below, and go there.
 ///
 /// Answers name nobody: the server takes each for its first question of that kind. So they go out in the order of the
 /// questions, of each kind one at a time.
@@ -24,10 +24,13 @@ public:
     static constexpr size_t MostWaiting = 3;
     static constexpr double Pause = 1, FirstMoment = 0.5; // seconds
     static constexpr double SecondsToAskAgain = 10;       // for the same thing
+    static constexpr double SecondsAfterRefusal = 60;     // for anything
 
     /// Whoever asks too soon again, or while too many wait, is refused. A call of the guild takes the place of the
     /// last.
     static void Ask(Question question);
+    /// Whether the message box asks one.
+    static bool IsOpen();
     /// To the question that shows. A box that closes without an answer means "no".
     static void Reply(Answer answer);
     /// The server has heard an answer of that kind. False when the player doesn't know of the question.
@@ -45,9 +48,10 @@ private:
         Answer answer = None;
         std::optional<double> sent = {}; // when
     };
-    struct Asked {
+    /// In this time he asks for nothing of that kind.
+    struct Silence {
         int32_t kind, asker, askerNumber;
-        double when;
+        double end;
     };
 
     void Frame() override;
@@ -55,12 +59,13 @@ private:
     std::vector<Standing>::iterator Next();
     bool ComesTooSoon(const Question& question);
     void ShowNext();
+    void Refuse(int32_t asker, int32_t askerNumber);
     void StepAside();
     static bool HasFallen(); // defined beside the answers
     void SendAnswers();
     void TakeTaps(bool on);
 
-    std::vector<Asked> asked; // lately
+    std::vector<Silence> silences;
     double cleared = -Pause, opened = 0;
     bool takesTaps = true;
     std::vector<Standing> questions; // until the server has heard the answer

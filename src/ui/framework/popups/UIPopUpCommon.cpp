@@ -23,7 +23,7 @@ using namespace engine;
 using namespace Colours;
 
 DESCRIBE(UIPopUpCommon, UIPopUpBase, LBCenterMsg, LBBottomMsg, LBItemName, USIcon, BtnRoot, CancelBtn, OKBtn, CommonObj,
-         IconObj, Guage, OnClickOK, OnClickCancel);
+         IconObj, dark, Guage, OnClickOK, OnClickCancel);
 
 namespace {
 

@@ -55,6 +55,7 @@ public:
     Ref<Label> LBCenterMsg, LBBottomMsg, LBItemName;
     Ref<Sprite> USIcon;
     Ref<SceneObject> BtnRoot, CancelBtn, OKBtn, CommonObj, IconObj;
+    Ref<SceneObject> dark; // lies over all that is behind the box
     Ref<UICommonGauge> Guage;
     Callback confirmCallback, cancelCallback;
 

@@ -27,6 +27,7 @@ bool UIController::SummonToMasterAvailable(int32_t zoneNumber) {
 void UIController::GuildSummonAnswerOk() {
     if (!UtilitySetting::IsCharacterAlive())
         return Global().SHOW_MESSAGE_1(12109);
+    QuestionsOfOthers::Reply(QuestionsOfOthers::Yes);
     ClearPopup();
     Network().T_GUILD_SUMMON_ANSWER(Parameter);
 }
