@@ -47,7 +47,6 @@ void UIStat::initialize() {
     ShowTitles();
     SET_LABEL(LBCharNickName, engine::AsWritten(GET_CURRENT_AVATAR().mAvatarName));
     ShowTribe();
-    LoadPoints();
 }
 
 void UIStat::Reset(int32_t type) {
@@ -60,17 +59,20 @@ void UIStat::Reset(int32_t type) {
 }
 
 void UIStat::UpDataStatData() {
-    LoadPoints();
-    reset();
+    const bool isAnswer = std::exchange(isSpending, false);
+    isAnswer || Spread() > Unspent() ? reset() : Refresh();
 }
 
 void UIStat::reset() {
-    const G_AVATAR_INFO& saved = GET_CURRENT_AVATAR();
-    tempInfo.Initialize();
-    tempInfo.Assign(saved);
     added = {};
     SetStep(0);
-    ShowStats(saved);
+    Refresh();
+}
+
+void UIStat::Refresh() {
+    LoadPoints();
+    SpreadOver(GET_CURRENT_AVATAR());
+    ShowStats();
     ShowValues();
     updateAvatarAbilibyInfo();
     ShowLevel();
@@ -78,17 +80,19 @@ void UIStat::reset() {
     ShowDeeds();
 }
 
+/// Which kind is spent stays as long as some of it is spread.
 void UIStat::LoadPoints() {
     const G_AVATAR_INFO& saved = GET_CURRENT_AVATAR();
+    if (Spread() == 0)
+        bUseDrugPoint = saved.mStatPoint == 0;
     currStatPoint = saved.mStatPoint;
     currDrugPoint = saved.mDrugStatPoint;
-    bUseDrugPoint = currStatPoint == 0;
+    Pool() -= Spread();
     setCurrStatPointLabel();
 }
 
 void UIStat::OnClickResetPoint() {
     PlayPressSound();
-    LoadPoints();
     reset();
 }
 

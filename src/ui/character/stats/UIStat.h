@@ -49,7 +49,7 @@ public:
 
     void InitializeContents() override;
     void Reset(int32_t type) override;
-    /// The server has told new points, or refused to take some.
+    /// The server has told new points, or refused to take some. What is being spread stays, unless he has been asked.
     void UpDataStatData();
 
     // Buttons
@@ -80,6 +80,7 @@ private:
 
     void initialize();
     void reset();
+    void Refresh();
     void LoadPoints();
     void SetStep(int32_t index);
 
@@ -88,9 +89,12 @@ private:
     void Add(int32_t stat);
     void TakeBack(int32_t stat);
     int32_t& Pool() { return bUseDrugPoint ? currDrugPoint : currStatPoint; }
+    int32_t Unspent() const; // of the kind that is being spread
+    int32_t Spread() const;
     void Change(int32_t stat, int32_t by);
-    void ShowStat(int32_t stat, const G_AVATAR_INFO& character);
-    void ShowStats(const G_AVATAR_INFO& character);
+    void SpreadOver(const G_AVATAR_INFO& saved);
+    void ShowStat(int32_t stat);
+    void ShowStats();
     void ShowPending(int32_t stat);
     void setCurrStatPointLabel();
     void setDrugStat();
@@ -113,5 +117,6 @@ private:
 
     G_AVATAR_INFO tempInfo; // the character with the chosen points
     std::array<int32_t, 4> added{};
+    bool isSpending = false; // the server has been asked, and has not answered
     int32_t currStatPointIndex = 0, defaultPlusStatPoint = 0;
 };

@@ -94,6 +94,10 @@ bool UIQuestInfo::IsFulfilled() const {
     return IsQuestFulfilled(Quest(), currQuestingType);
 }
 
+bool UIQuestInfo::IsHandedIn() const {
+    return State() != 0 && Quest().mStep != Step();
+}
+
 bool UIQuestInfo::getProcessTargetExist(int32_t questIndex) const {
     return Data().GET_PROCESS_NPC_NUMBER_WITH_QUEST_DATA(questIndex) > 0;
 }
@@ -157,6 +161,8 @@ void UIQuestInfo::setDescriptionLabel(const std::string& text) {
 }
 
 void UIQuestInfo::ShowQuest() {
+    if (IsHandedIn())
+        return;
     setTitleLabel(Quest().mSubject);
     State() != 0 ? ShowProgress() : setDescriptionLabel(Quest().mCallSpeech[0]);
 }
@@ -182,8 +188,8 @@ void UIQuestInfo::Frame() {
     if (State() == 0 || !ShortcutInfoRoot || !ShortcutInfoRoot->Active())
         return;
     const QUEST_DATA& quest = Quest();
-    if (quest.mStep != Step())
-        return; // the last one was handed in, and the server has not answered
+    if (IsHandedIn())
+        return;
     const auto type = QuestType(currQuestingType);
     if (type == QuestType::Defeat || type == QuestType::Seize || type == QuestType::DefeatLeader)
         setTitleLabel(quest.mSubject);

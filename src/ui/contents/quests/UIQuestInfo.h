@@ -77,6 +77,7 @@ private:
     const QUEST_DATA& Quest() const;
     bool findPossibleToProceedQuest();
     bool IsFulfilled() const;
+    bool IsHandedIn() const; // and the server has not answered
     void Follow(const QUEST_DATA& quest);
     void TakeUpQuest();
     void ShowQuest();

@@ -82,6 +82,25 @@ TEST_F(UIStatTest, FillsAStatToItsLimitAndAsksTheServer) {
     EXPECT_EQ(stats.currStatPoint, 200);
 }
 
+TEST_F(UIStatTest, ANewLevelAddsToWhatIsBeingSpread) {
+    for (const bool fromElixirs : {false, true}) {
+        own.mVitality = 10;
+        Open(fromElixirs ? 0 : 30, 30);
+        SetStep(1);
+        stats.OnClickUP_VITALITY_STAT_POINT();
+        ++own.mLevel;
+        own.mStatPoint += 5;
+        window.UpdateCharacterData();
+        EXPECT_EQ(Shown(stats.LBTempVitality), "10");
+        EXPECT_EQ(Shown(stats.LBVitality), "20");
+        EXPECT_EQ(std::pair(stats.currStatPoint, stats.currDrugPoint), fromElixirs ? std::pair(5, 20) : std::pair(25, 30));
+        stats.OnClickDown_VITALITY_STAT_POINT();
+        EXPECT_EQ(Shown(stats.LBTempVitality), "-") << "the step stays, too";
+        stats.OnClickUP_VITALITY_STAT_POINT();
+        EXPECT_EQ(stats.currDrugPoint, 30) << "ordinary points go first";
+    }
+}
+
 TEST_F(UIStatTest, SpendsPointsOfElixirsLast) {
     Connect();
     Open(5, 20);

@@ -201,6 +201,8 @@ TEST_F(UIQuestInfoTest, KeepsTheQuestWhenARequestFails) {
     const std::string task = Reads(Story + "task");
     Tap(Dialogue + "complete");
     Frames(0.05f);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true); // a new level
+    EXPECT_EQ(Reads(Story + "title"), "Rats in the Granary");
     EXPECT_EQ(Reads(Story + "task"), task) << "until the server has answered";
     Tell(NotDone, 2, 1, 1, Rats);
     EXPECT_EQ(quests.currQuestingStartIndex, 2);

@@ -11,6 +11,8 @@
 #include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 
+#include <numeric>
+
 using namespace engine;
 using namespace UtilitySetting;
 using Own = G_AVATAR_INFO;
@@ -85,41 +87,55 @@ void UIStat::TakeBack(int32_t stat) {
 }
 
 void UIStat::Change(int32_t stat, int32_t by) {
-    Pool() -= by;
     tempInfo.*Bases[stat].Part(bUseDrugPoint) += by;
     added[stat] += by;
-    ShowStat(stat, tempInfo);
+    LoadPoints();
+    ShowStat(stat);
     updateAvatarAbilibyInfo();
-    setCurrStatPointLabel();
+}
+
+void UIStat::SpreadOver(const G_AVATAR_INFO& saved) {
+    tempInfo.Initialize();
+    tempInfo.Assign(saved);
+    for (int32_t stat = 0; stat < int32_t(std::size(Bases)); ++stat)
+        tempInfo.*Bases[stat].Part(bUseDrugPoint) += added[stat];
+}
+
+int32_t UIStat::Spread() const {
+    return std::accumulate(added.begin(), added.end(), 0);
+}
+
+int32_t UIStat::Unspent() const {
+    const G_AVATAR_INFO& saved = GET_CURRENT_AVATAR();
+    return bUseDrugPoint ? saved.mDrugStatPoint : saved.mStatPoint;
 }
 
 // Spending
 
 void UIStat::OnClickSaveStatPoint() {
-    const G_AVATAR_INFO& saved = GET_CURRENT_AVATAR();
-    if ((bUseDrugPoint ? saved.mDrugStatPoint : saved.mStatPoint) < 1)
+    if (Unspent() < 1)
         return Refuse(100382_text);
     PlayPressSound();
-    if (std::ranges::max(added) < 1)
+    if (Spread() == 0)
         return;
     const auto request =
         bUseDrugPoint ? &S02_NETWORK_OBJECT::T_USE_DRUG_STAT_POINT : &S02_NETWORK_OBJECT::T_USE_STAT_POINT;
-    (Network().*request)(added[0], added[1], added[2], added[3]);
+    isSpending |= (Network().*request)(added[0], added[1], added[2], added[3]) == 1;
 }
 
 // Showing
 
-void UIStat::ShowStats(const G_AVATAR_INFO& character) {
+void UIStat::ShowStats() {
     for (int32_t stat = 0; stat < int32_t(std::size(Bases)); ++stat)
-        ShowStat(stat, character);
+        ShowStat(stat);
     setDrugStat();
 }
 
-void UIStat::ShowStat(int32_t stat, const G_AVATAR_INFO& character) {
+void UIStat::ShowStat(int32_t stat) {
     const Color fromElixirs{1, 0.776f, 0.008f};
     const Base& base = Bases[stat];
-    SET_LABEL(this->*base.value, Format("{0:n0}", base.Sum(character)),
-              character.*base.elixir >= 1 ? fromElixirs : Colours::White);
+    SET_LABEL(this->*base.value, Format("{0:n0}", base.Sum(tempInfo)),
+              tempInfo.*base.elixir >= 1 ? fromElixirs : Colours::White);
     ShowPending(stat);
 }
 
