@@ -4,6 +4,13 @@
 
 namespace testworld {
 
+/// A name as servers send it.
+struct Name {
+    std::string text;
+
+    template <class Visit, class Self> static void Wire(Visit& visit, Self& self) { visit(self.text, wire::Text(21)); }
+};
+
 /// A message as servers send it: its length, its id, then the fields. Takes records whole.
 template <class... Fields> std::string Message(int32_t id, const Fields&... fields) {
     std::string payload;

@@ -1,8 +1,9 @@
 #include "testworld/Names.h"
 
+#include "engine/base/Encoding.h"
 #include "rules/CharacterNames.h"
 
 std::string testworld::NameIn(const GameServer::Request& request, int place) {
     using namespace UtilitySetting;
-    return InLatinLetters(request.TextAt(place, NameField)).substr(0, NameField - 1);
+    return std::string(engine::CutUtf8(InLatinLetters(request.TextAt(place, NameField)), NameField));
 }

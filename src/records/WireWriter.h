@@ -40,7 +40,7 @@ public:
         if (condition.holds())
             (*this)(field);
     }
-    void operator()(const std::string& field, Text text) { (*this)(Put{field, text.width}); }
+    void operator()(const std::string& field, Text text) { (*this)(Put{engine::ToCodePage950(field), text.width}); }
     void operator()(const std::string& field, Utf16Text text) {
         std::string units;
         const auto add = [&](char32_t unit) { units += {char(unit), char(unit >> 8)}; };

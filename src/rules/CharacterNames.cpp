@@ -21,18 +21,25 @@ std::string UtilitySetting::InLatinLetters(const std::string& name) {
     for (const char32_t letter : Codepoints(name)) {
         const bool korean = letter >= U'가' && letter <= U'힣', first = latin.empty();
         const size_t place = korean ? letter - U'가' : 0;
-        latin += korean          ? std::string(starts[place / 588]) + vowels[place / 28 % 21] + ends[place % 28]
-                 : letter < 0x80 ? std::string(1, char(letter))
-                                 : "?";
+        latin += korean ? std::string(starts[place / 588]) + vowels[place / 28 % 21] + ends[place % 28]
+                        : FromCodepoints({&letter, 1});
         if (korean && first)
             latin[0] = char(std::toupper(latin[0]));
     }
     return latin;
 }
 
+static std::string AsKept(const std::string& name) {
+    return ToCodePage950(UtilitySetting::InLatinLetters(name));
+}
+
+int32_t UtilitySetting::FaultOfLetters(const std::string& name) {
+    return AsKept(name).find('?') == name.npos ? 0 : 990600_text;
+}
+
 bool UtilitySetting::IsNameTooLong(const std::string& name) {
     constexpr int32_t longest = 12;
-    return EucKrLength(name) > longest || name.size() > NameField || InLatinLetters(name).size() >= NameField;
+    return EucKrLength(name) > longest || name.size() > NameField || AsKept(name).size() >= NameField;
 }
 
 int32_t UtilitySetting::GetNameLength(const std::string& nickName) {
@@ -63,6 +70,8 @@ int32_t UtilitySetting::FaultOfName(const std::string& name) {
         return 100110_text;
     if (CheckSpecialText(name))
         return 100108_text;
+    if (const int32_t fault = FaultOfLetters(name))
+        return fault;
     return Data().CheckBadLANGUAGE(name) ? 100091_text : 0;
 }
 

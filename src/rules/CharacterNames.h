@@ -13,6 +13,8 @@ constexpr size_t NameField = 21; // bytes in a request
 
 /// As the server keeps it: no text of fixed width that it sends can hold Korean letters.
 std::string InLatinLetters(const std::string& name);
+/// The text that says which letters servers keep; 0 when the name has no others. The same for guilds and call names.
+int32_t FaultOfLetters(const std::string& name);
 /// For the server, which would cut it. Some letters take more room than others. The same for guilds and call names.
 bool IsNameTooLong(const std::string& name);
 /// 0 too short, 1 too long, 2 right. Korean letters count twice, as they do on the server.

@@ -176,9 +176,18 @@ TEST_F(CharacterCreationTest, NamesAreCheckedBeforeTheyAreSent) {
         const char* name;
         int32_t text; // 0: it is sent
     } names[] = {
-        {"", 100084},      {"superVILLAIN", 100091},   {"a", 100109}, {"ab", 100109}, {"a b c", 100108},
-        {"a\tbc", 100108}, {"가나다라마바사", 100110}, {"가", 0},     {"abc", 0},     {"가나다라마바", 0},
-        {"Aşk你好", 0},
+        {"", 100084},
+        {"superVILLAIN", 100091},
+        {"a", 100109},
+        {"ab", 100109},
+        {"a b c", 100108},
+        {"a\tbc", 100108},
+        {"가나다라마바사", 100110},
+        {"가", 0},
+        {"abc", 0},
+        {"가나다라마바", 0},
+        {"Ask你好", 0},
+        {"Aşk", 990600},
     };
     for (const auto& [name, text] : names) {
         net.mWaitForPacketResult = false;

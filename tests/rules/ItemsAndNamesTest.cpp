@@ -198,7 +198,7 @@ TEST_F(ItemsAndNamesTest, PricesAreCutByTheProductsRateAndThenByTheStones) {
 TEST_F(ItemsAndNamesTest, NamesAreMeasuredAsTheServerStoresThem) {
     data.mBADLANGUAGE.resize(2);
     data.mBADLANGUAGE[1].mBadWords = "Evil"; // the first one is empty
-    constexpr int32_t tooShort = 100109, tooLong = 100110, character = 100108, banned = 100091;
+    constexpr int32_t tooShort = 100109, tooLong = 100110, character = 100108, banned = 100091, letters = 990600;
     const struct {
         const char* name;
         int32_t fault;
@@ -224,6 +224,11 @@ TEST_F(ItemsAndNamesTest, NamesAreMeasuredAsTheServerStoresThem) {
         {"ab!cd", character},
         {"ab\\cd", character},
         {"ab'cd", character},
+        {"Jürgen", letters},
+        {"Игорь", letters},
+        {"さくら", letters},
+        {"ㅋㅋㅋ", letters}, // parts of Korean letters
+        {"王小明", 0},
         {"DevEvilish", banned},
         {"Devilish", 0},
     };

@@ -24,7 +24,7 @@ ITEM_FACTOR ItemOf(const Lot& lot) {
 
 void Tell(Zone& zone, int32_t news) {
     const AuctionState& now = zone.auction;
-    zone.Tell(NewsAre, news, ItemOf(Lots[now.lot]), wire::Put(now.bidder, 21), now.price, now.seconds);
+    zone.Tell(NewsAre, news, ItemOf(Lots[now.lot]), Name{now.bidder}, now.price, now.seconds);
 }
 
 void OpenWindow(Zone& zone) {

@@ -107,7 +107,7 @@ enum MemberState : int32_t { Alive, Fallen };
 void TellParty(Zone& zone) {
     if (!HaveParties(zone))
         return;
-    const auto name = [](const std::string& name) { return wire::Put{name, 21}; };
+    const auto name = [](const std::string& name) { return Name{name}; };
     zone.Tell(BattlePartyIs, name(zone.own.mAvatarName), PartySize, name(zone.own.mAvatarName), name(FighterName(0)),
               name(FighterName(1)), name(FighterName(2)));
     for (int32_t place = 0; place < PartySize - 1; ++place)
@@ -118,8 +118,7 @@ void TellParty(Zone& zone) {
 void TellWhereFriendsAre(Zone& zone) {
     for (const Stroller& fighter : zone.strollers)
         if (HaveParties(zone) && IsFriend(zone, PlaceOf(fighter.index)))
-            zone.Tell(BattleMemberStands, wire::Put{fighter.look.mAvatarName, 21}, fighter.place.x, 0.f,
-                      fighter.place.z);
+            zone.Tell(BattleMemberStands, Name{fighter.look.mAvatarName}, fighter.place.x, 0.f, fighter.place.z);
 }
 
 /// Whom the player wants to watch comes first; the others around him follow.
@@ -147,7 +146,7 @@ void TellBuffs(Zone& zone) {
             buffs(row++, 1) = int32_t(std::ceil(ends - zone.now));
         }
     constexpr float attack = 0.1f, defense = -0.1f;
-    zone.Tell(BattleBuffsAre, attack, defense, 0.f, 0.f, buffs, wire::Put{zone.own.mAvatarName, 21}, last);
+    zone.Tell(BattleBuffsAre, attack, defense, 0.f, 0.f, buffs, Name{zone.own.mAvatarName}, last);
 }
 
 void Reward(Zone& zone) {
@@ -193,7 +192,7 @@ void CrownWinners(Zone& zone) {
         AddFame(zone, winner = zone.own.mAvatarName, 1);
     if (!winner.empty()) {
         zone.royal.lastWinners.insert(zone.royal.lastWinners.begin(), winner);
-        zone.Tell(BattleIsWonBy, wire::Put{winner, 21});
+        zone.Tell(BattleIsWonBy, Name{winner});
         TellWinners(zone);
     }
 }
@@ -204,7 +203,7 @@ void EndIfDecided(Zone& zone) {
 }
 
 /// One of the player's side, or he himself; it is out with the last of them.
-void TellLoss(Zone& zone, const wire::Put& name, int32_t rank) {
+void TellLoss(Zone& zone, const Name& name, int32_t rank) {
     if (HaveParties(zone))
         zone.Tell(BattleMemberIs, name, Fallen);
     if (!SidesLeft(zone).contains(1))
@@ -214,11 +213,11 @@ void TellLoss(Zone& zone, const wire::Put& name, int32_t rank) {
 void Note(Zone& zone, int32_t who, int32_t by) {
     enum How : int32_t { Defeated, LeftInCircle };
     const std::string fallen = NameOf(zone, who), victor = NameOf(zone, by);
-    const wire::Put name{fallen, 21};
+    const Name name{fallen};
     const int32_t rank = int32_t(SidesLeft(zone).size()) + 1;
     AddFame(zone, fallen, rank);
     by == 0 ? zone.Tell(SomebodyFalls, name, name, LeftInCircle)
-            : zone.Tell(SomebodyFalls, wire::Put{victor, 21}, name, Defeated);
+            : zone.Tell(SomebodyFalls, Name{victor}, name, Defeated);
     zone.Tell(FightersLeft, zone.world.mBattleRoyalNowPerson = CountStanding(zone));
     if (who == Zone::OwnIndex || IsFriend(zone, PlaceOf(who)))
         TellLoss(zone, name, rank);

@@ -3,6 +3,7 @@
 #include "core/ChatKind.h"
 #include "engine/base/Encoding.h"
 #include "records/WireWriter.h"
+#include "testworld/Names.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -20,7 +21,7 @@ struct Line {
 } // namespace
 
 void Say(Zone& zone, int32_t kind, const std::string& who, const std::string& text) {
-    zone.Tell(SomebodySays, kind, wire::Put(who, 21), Line{text});
+    zone.Tell(SomebodySays, kind, Name{who}, Line{text});
 }
 
 namespace {
@@ -40,7 +41,7 @@ const char* AnswerTo(Zone& zone, const std::string& text) {
 void Hear(Zone& zone, const Request& request) {
     constexpr double thinks = 1.5;
     const int32_t kind = request.At<int32_t>(4);
-    const std::string text = request.TextAt(8, 101), partner = request.TextAt(109, 21);
+    const std::string text = request.TextAt(8, 101), partner = NameIn(request, 109);
     if (text.starts_with('/'))
         return Say(zone, ChatKind::System, "", Steer(zone, std::string_view(text).substr(1)));
     if (kind == ChatKind::Refused)
@@ -63,7 +64,7 @@ void SayByScript(Zone& zone, const app::Arguments& with) {
 /// Once, and not in every zone anew.
 void Greet(Zone& zone) {
     if (std::exchange(zone.welcomed, zone.own.mAvatarName) != zone.own.mAvatarName)
-        zone.Tell(LoggedIn, wire::Put(zone.own.mAvatarName, 21), int32_t(0));
+        zone.Tell(LoggedIn, Name{zone.own.mAvatarName}, int32_t(0));
 }
 
 } // namespace

@@ -43,8 +43,8 @@ void TellFriend(Zone& zone, int32_t news, int32_t slot) {
     const std::string& name = zone.character.mFriendInfo[slot];
     const Stroller* here = FindStroller(zone, name);
     const G_OBJECT_FOR_AVATAR look = here ? here->look : Fresh<G_OBJECT_FOR_AVATAR>();
-    zone.Tell(FriendIs, news, slot, wire::Put(name, 21), here ? zone.number : 0, look.mTribe, look.mLevel,
-              wire::Put(look.mGuildName, 21), look.mGuildMarkSort, look.mGuildMarkColor);
+    zone.Tell(FriendIs, news, slot, Name{name}, here ? zone.number : 0, look.mTribe, look.mLevel, Name{look.mGuildName},
+              look.mGuildMarkSort, look.mGuildMarkColor);
 }
 
 int32_t FriendSlot(const Zone& zone, const std::string& name) {
@@ -205,7 +205,7 @@ void TellTogether(Zone& zone, const Stroller& other, int32_t deal, Progress prog
     const auto tell = [&](int32_t index, int32_t reached, int32_t partner, const std::string& name) {
         const bool together = deal != 0;
         zone.Tell(DealingIs, index, NumberOf(index), deal, reached, together ? partner : 0,
-                  together ? NumberOf(partner) : 0, wire::Put(together ? name : "", 21), engine::Array<float>(3));
+                  together ? NumberOf(partner) : 0, Name{together ? name : ""}, engine::Array<float>(3));
     };
     tell(Zone::OwnIndex, progress.own, other.index, other.look.mAvatarName);
     tell(other.index, progress.other, Zone::OwnIndex, zone.own.mAvatarName);

@@ -82,7 +82,7 @@ Pair With(Zone& zone, const std::string& guild) {
 }
 
 void Announce(Zone& zone, int32_t news, const std::string& first, const std::string& second) {
-    zone.Tell(NewsAre, news, wire::Put(first, 21), wire::Put(second, 21));
+    zone.Tell(NewsAre, news, Name{first}, Name{second});
 }
 
 void AwaitAnswer(Zone& zone, const std::string& guild);
@@ -206,8 +206,8 @@ void CountFall(Zone& zone, G_GUILD_INFO& own, const std::string& enemy, bool own
                const std::string& loser) {
     constexpr int32_t farBehind = 20;
     const int32_t war = PlaceOf(own, Fights, enemy), side = ownWins ? 0 : 1;
-    zone.Tell(NewsAre, SomebodyFell, wire::Put(ownWins ? own.mGuildName : enemy, 21), wire::Put(winner, 21),
-              wire::Put(ownWins ? enemy : own.mGuildName, 21), wire::Put(loser, 21));
+    zone.Tell(NewsAre, SomebodyFell, Name{ownWins ? own.mGuildName : enemy}, Name{winner},
+              Name{ownWins ? enemy : own.mGuildName}, Name{loser});
     zone.Tell(WarPointIs, war, side, ++own.mWarPoint(war, side));
     if (G_GUILD_INFO* other = FindGuild(zone, enemy))
         ++other->mWarPoint(PlaceOf(*other, Fights, own.mGuildName), 1 - side);

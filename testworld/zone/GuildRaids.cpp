@@ -19,7 +19,7 @@ enum GuildRaidNews : int32_t { Called = 29, TimeLeft = 30, Defeated = 32, TimeIs
 template <class... Fields> void Tell(Zone& zone, GuildRaidNews news, const Fields&... fields) {
     constexpr int32_t channels = 1000; // a place is one number
     const int32_t place = zone.channel * channels + zone.guildRaid.zone;
-    zone.Tell(NewsAre, news, wire::Put(zone.own.mGuildName, 21), place, GuildBossOf(zone.guildRaid.zone), fields...);
+    zone.Tell(NewsAre, news, Name{zone.own.mGuildName}, place, GuildBossOf(zone.guildRaid.zone), fields...);
 }
 
 void PutBoss(Zone& zone) {

@@ -156,7 +156,7 @@ const G_GUILD_INFO* FindAnywhere(Zone& zone, const std::string& name) {
 
 void Search(Zone& zone, const Request& request) {
     constexpr int32_t everywhere = 2;
-    const std::string name = request.TextAt(4, 21);
+    const std::string name = NameIn(request, 4);
     const G_GUILD_INFO* one = request.At<int32_t>(25) == everywhere ? FindAnywhere(zone, name) : nullptr;
     const auto found = one ? std::vector{one} : FindGuilds(zone, name);
     const auto first = size_t(std::max(request.At<int32_t>(29), 1) - 1);
@@ -366,8 +366,8 @@ void ShowWhoIsHere(Zone& zone, const Request&) {
     for (int32_t row = 0; guild && row < guild->mMemberName.Length(); ++row) {
         const std::string& name = guild->mMemberName[row];
         if (name == zone.own.mAvatarName || (!name.empty() && row % every == 1))
-            zone.Tell(GuildMemberIsHere, wire::Put(guild->mGuildName, 21), wire::Put(name, 21), zone.own.mTribe,
-                      guild->mMemberLevel[row], zone.number, zone.own.mG_ACTION_INFO.mCoord_1, zone.own.mLifeInfo);
+            zone.Tell(GuildMemberIsHere, Name{guild->mGuildName}, Name{name}, zone.own.mTribe, guild->mMemberLevel[row],
+                      zone.number, zone.own.mG_ACTION_INFO.mCoord_1, zone.own.mLifeInfo);
     }
     zone.Tell(GuildMembersTold, guild ? Done : Refused);
 }
@@ -534,7 +534,7 @@ bool May(Zone& zone, const G_GUILD_INFO* guild, GuildPower power) {
 void TellGuild(Zone& zone, const G_GUILD_INFO& guild, GuildNews news, int32_t row) {
     const G_AVATAR_INFO& own = zone.character;
     zone.Tell(GuildIs, Zone::OwnIndex, Zone::OwnNumber, news, row, guild, own.mGuildCreateTime, own.mGuildPermitTime,
-              wire::Put(own.mGuildNameForPermit, 21), own.mGuildEnterTime, own.mGuildLeaveTime);
+              Name{own.mGuildNameForPermit}, own.mGuildEnterTime, own.mGuildLeaveTime);
 }
 
 void TellWhatItOwns(Zone& zone, const G_GUILD_INFO& guild) {

@@ -45,7 +45,7 @@ void WritePart(Zone& zone, wire::WireWriter& write, char part, const std::string
     if (part == 'p')
         return write(somebody ? About(somebody->look) : About(zone.own));
     if (part == 't')
-        return write(wire::Put{word, 21});
+        return write(Name{word});
     const int32_t number = engine::ParseInt(word, 0);
     part == 'i' ? write(Item(number)) : write(number);
 }

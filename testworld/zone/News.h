@@ -31,8 +31,8 @@ struct NewsPerson {
     template <class Visit, class Self> static void Wire(Visit& visit, Self& self) {
         visit(self.tribe);
         visit(self.vagabond);
-        visit(wire::Put{self.guild, 21});
-        visit(wire::Put{self.name, 21});
+        visit(self.guild, wire::Text(21));
+        visit(self.name, wire::Text(21));
     }
 };
 

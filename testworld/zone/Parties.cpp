@@ -14,8 +14,8 @@ void TellParty(Zone& zone, const G_PARTY_INFO& party, News news, int32_t index) 
 }
 
 void TellMember(Zone& zone, const G_PARTY_INFO& party, const G_OBJECT_FOR_AVATAR& member) {
-    zone.Tell(PartyMemberIs, wire::Put(party.mPartyName, 21), wire::Put(member.mAvatarName, 21), member.mTribe,
-              member.mLevel, zone.number, member.mG_ACTION_INFO.mCoord_1, member.mLifeInfo);
+    zone.Tell(PartyMemberIs, Name{party.mPartyName}, Name{member.mAvatarName}, member.mTribe, member.mLevel,
+              zone.number, member.mG_ACTION_INFO.mCoord_1, member.mLifeInfo);
 }
 
 /// With their life and their place.

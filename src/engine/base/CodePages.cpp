@@ -202,6 +202,15 @@ char32_t OfCodePage950(uint8_t lead, uint8_t trail) {
     return FromLead[lead - FirstLead][low ? trail - 0x40 : trail - 0xA1 + 0x3F];
 }
 
+uint16_t ToCodePage950(char32_t letter) {
+    if (letter >= 0xFFFD)
+        return 0;
+    for (size_t lead = 0; lead < std::size(FromLead); ++lead)
+        if (const size_t place = FromLead[lead].find(char16_t(letter)); place != FromLead[lead].npos)
+            return uint16_t((FirstLead + lead) << 8 | (place < 0x3F ? 0x40 + place : 0xA1 - 0x3F + place));
+    return 0;
+}
+
 bool IsInEucKr(char32_t letter) {
     return letter < 0x10000 && std::ranges::binary_search(InEucKr, char16_t(letter));
 }

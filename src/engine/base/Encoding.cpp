@@ -75,6 +75,19 @@ std::string FromCodePage950(std::span<const uint8_t> field) {
     return text;
 }
 
+std::string ToCodePage950(std::string_view text) {
+    std::string bytes;
+    while (!text.empty()) {
+        const char32_t letter = Next(text);
+        const uint16_t both = letter < 0x80 ? 0 : ToCodePage950(letter);
+        if (both != 0)
+            bytes += {char(both >> 8), char(both)};
+        else
+            bytes += letter < 0x80 ? char(letter) : '?';
+    }
+    return bytes;
+}
+
 std::string FromUtf16(std::span<const uint8_t> field) {
     std::string text;
     char16_t waiting = 0; // the first half of a pair

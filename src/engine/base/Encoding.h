@@ -12,6 +12,8 @@ namespace engine {
 
 /// A fixed-width field of code page 950, up to its first zero byte.
 std::string FromCodePage950(std::span<const uint8_t> field);
+/// The other way, with a question mark for each character that the code page lacks.
+std::string ToCodePage950(std::string_view text);
 /// A fixed-width field of little-endian 16-bit units, up to its first zero unit.
 std::string FromUtf16(std::span<const uint8_t> field);
 /// UTF-8 from outside, up to its first zero byte: what is none is replaced, a byte-order mark dropped.

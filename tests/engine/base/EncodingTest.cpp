@@ -43,6 +43,12 @@ TEST(EncodingTest, ReadsReceivedFields) {
         EXPECT_EQ(each.decode(Bytes(each.bytes)), each.expected);
 }
 
+TEST(EncodingTest, WritesCodePage950AsItReadsIt) {
+    for (const char* text : {"Name", "王小明", "中文 ok", "€碁▓　"})
+        EXPECT_EQ(FromCodePage950(Bytes(ToCodePage950(text))), text);
+    EXPECT_EQ(ToCodePage950("Jü한😀�"), "J????");
+}
+
 TEST(EncodingTest, MeasuresAndCutsNames) {
     EXPECT_EQ(EucKrLength("abc한글"), 7);
     EXPECT_EQ(EucKrLength("뷁a😀"), 3) << "one byte for each character that the encoding lacks";

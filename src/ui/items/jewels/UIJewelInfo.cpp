@@ -74,6 +74,7 @@ void UIJewelInfo::OnSelect_Jewel(int32_t tableIndex, int32_t invenSlotIndex) {
     ShowJewelSkill(jewelSkillSpr, tableIndex);
     Object().SetActive(true);
     reOrganizeItemPreset();
+    ScrollAbilitiesToStart(ItemDataListRoot);
 }
 
 bool UIJewelInfo::CanBeFitted() const {

@@ -47,7 +47,10 @@ void StackAbilityBlocks(const AbilityBlocks& blocks, const Ref<SceneObject>& lis
     for (const Ref<ItemInfoSlot>& block : blocks) // what fits need not be dragged
         if (block && view)
             SET_ENABLE_BOXCOLLIDER(height >= view->ClipRegion().w, block->Bcollider);
-    ScrollAbilitiesToStart(list);
+    if (const Ref<ScrollView> scroll = parent ? parent->Get<ScrollView>() : nullptr) {
+        scroll->Move({0, 0});
+        scroll->HoldWithinBounds();
+    }
 }
 
 void ScrollAbilitiesToStart(const Ref<SceneObject>& list) {

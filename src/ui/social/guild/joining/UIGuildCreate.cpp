@@ -51,6 +51,8 @@ int32_t UIGuildCreate::Fault(const std::string& name) const {
         return 10586_text;
     if (CheckMarkName(name))
         return 10587_text;
+    if (const int32_t fault = FaultOfLetters(name))
+        return fault;
     return Data().CheckBadLANGUAGE(name) ? 10588_text : 0;
 }
 

@@ -36,6 +36,8 @@ int32_t FaultOf(const std::string& name) {
         return CheckContainHangul(name) ? 10675_text : 10679_text;
     if (!std::ranges::all_of(Codepoints(name), IsAllowed))
         return 10677_text;
+    if (const int32_t fault = FaultOfLetters(name))
+        return fault;
     return Data().CheckBadLANGUAGE(name) ? 10676_text : 0;
 }
 
