@@ -21,12 +21,17 @@ void StartWrapping(const Ref<WrappingRows>& list, std::string_view name, Count c
     };
 }
 
-/// Shows the list from its start, after other data has come.
+/// Shows the list, after other data has come, at the place to which the player has scrolled.
 inline void ShowWrapping(const Ref<WrappingRows>& list, const Ref<ScrollView>& view, size_t count) {
+    const bool begins = !list || list->lowest >= 0; // there was one row at most
     if (list) {
         list->lowest = 1 - int32_t(count);
         list->SortByName(); // fills them
     }
-    if (view)
-        view->ResetToStart();
+    if (!view)
+        return;
+    if (begins)
+        return view->ResetToStart();
+    view->Move({0, 0});
+    view->HoldWithinBounds();
 }

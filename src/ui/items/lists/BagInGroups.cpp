@@ -83,7 +83,8 @@ std::array<int32_t, 3> BagInGroups::Rank(const TempInvenItemData& row) const {
 }
 
 void BagInGroups::ShowGroup(INVEN_TYPE group) {
-    start.Return(*this);
+    if (sortItemList.empty() || group != currInvenType) // else it is filled again, as after each potion
+        start.Return(*this);
     sortItemList.clear();
     currInvenType = group;
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();

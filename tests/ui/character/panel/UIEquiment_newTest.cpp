@@ -4,6 +4,7 @@
 #include "data/ITEM_DATA.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Sprite.h"
 #include "tests/ui/character/CharacterWindow.h"
 #include "tests/ui/items/TapSlot.h"
@@ -73,6 +74,28 @@ protected:
     int32_t next = 900000;
     UIEquiment_new& tab = *window.equipMentContents;
 };
+
+/// Automatic combat brings experience, and takes potions.
+TEST_F(UIEquiment_newTest, WhatIsReadStaysInPlaceWhileHeFights) {
+    constexpr int32_t animal = 7, warhorse = 2611;
+    for (int32_t slot = 0; slot < own.mInventoryInfoSize; ++slot)
+        Put(slot, Bracelet);
+    Wear(animal, warhorse);
+    tab.OnSelectSlotItem(animal);
+    RunFrame(0.1f);
+    const auto stays = [](const Ref<ScrollView>& list, const auto& event) {
+        list->SetAmount({0, 0.5f});
+        const float place = list->Object().Position().y;
+        event();
+        EXPECT_NEAR(list->Object().Position().y, place, 1);
+        list->ResetToStart();
+        EXPECT_GT(place - list->Object().Position().y, 10) << "it was no longer than its view";
+    };
+    stays(tab.equipmentItemInfo->itemDataScrollView,
+          [] { BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO); });
+    stays(tab.ItemScrollView->Object().Get<ScrollView>(),
+          [] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0); });
+}
 
 TEST_F(UIEquiment_newTest, WearsABraceletUnderTheServersNumber) {
     Connect();

@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/WrappingRows.h"
 #include "records/CopyOf.h"
 #include "records/G_MEMBER_INFO.h"
@@ -71,6 +72,25 @@ TEST_F(UIMailTest, ShowsWhatIsForTheCharacterAndStillThere) {
     EXPECT_EQ(row->RemainTimeLabel->Text(), "3 d 4 h 5 min");
     row->OnClickReceiveButton();
     EXPECT_EQ(Asked(Take), "4 0 ") << "the place in the whole mailbox";
+}
+
+TEST_F(UIMailTest, StaysWhereItWasScrolledTo) {
+    const UIMail& mail = Open();
+    const auto place = [&] { return mail.scrollView->Object().Position().y; };
+    for (int32_t i = 0; i < 12; ++i)
+        Put(i, Jewel);
+    Reload();
+    const float start = place();
+    mail.scrollView->SetAmount({0, 0.5f});
+    const float scrolled = place();
+    EXPECT_GT(scrolled, start + 100);
+    Put(12, Jewel);
+    Reload();
+    EXPECT_NEAR(place(), scrolled, 1);
+    for (int32_t i = 2; i < 13; ++i)
+        account.mMailboxInfo[i].Initialize();
+    Reload();
+    EXPECT_NEAR(place(), start, 1) << "there is less than fits";
 }
 
 TEST_F(UIMailTest, ReceivesAllOneAfterTheOther) {
