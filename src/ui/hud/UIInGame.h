@@ -133,7 +133,7 @@ public:
     void OnClickCamFixRotBtn();
     void CheckActiveMiniMap();
 
-    Ref<UITargetFilter> uiTargetFilter; // once it was opened
+    Ref<UITargetFilter> uiTargetFilter; // while it is open
     void ShowTargetFilterUI();
 
     // Menus (Menus.cpp)

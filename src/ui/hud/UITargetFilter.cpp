@@ -1,17 +1,16 @@
 #include "ui/hud/UITargetFilter.h"
 
-#include "assets/AssetLoad.h"
 #include "data/Contents.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Toggle.h"
 #include "rules/TargetFilter.h"
-#include "ui/framework/UIController.h"
+#include "ui/framework/MakePopup.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 
 using namespace UtilitySetting;
 
-DESCRIBE(UITargetFilter, Component, filterToggles, OnClick_All, OnClick_Jeong, OnClick_Sa, OnClick_Ma, OnClick_Na,
+DESCRIBE(UITargetFilter, UISubPopupBase, filterToggles, OnClick_All, OnClick_Jeong, OnClick_Sa, OnClick_Ma, OnClick_Na,
          OnClilck_Close);
 
 namespace {
@@ -20,6 +19,11 @@ constexpr int32_t Filters[] = {TargetFilter_ALL, TargetFilter_JeonPa, TargetFilt
                                TargetFilter_Vagabond};
 
 } // namespace
+
+void UITargetFilter::Shown() {
+    UISubPopupBase::Shown();
+    refresh_UIToggleState();
+}
 
 void UITargetFilter::refresh_UIToggleState() {
     constexpr int32_t Vagabonds = 404;
@@ -41,13 +45,6 @@ void UITargetFilter::setFilterInfo(EAttackFilter editFilter) {
 
 void UIInGame::ShowTargetFilterUI() {
     constexpr int32_t FilterContents = 326;
-    const Ref<UIController> screens = UIController::Instance();
-    if (!screens || !Contents().GET_CONTENTS_ACTIVE_DATA(FilterContents))
-        return;
-    if (!uiTargetFilter)
-        if (const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("UITargetFilter")) {
-            made->Attach(screens->Object());
-            uiTargetFilter = made->Get<UITargetFilter>();
-        }
-    SET_ACTIVE_GAMEOBJECT(true, uiTargetFilter);
+    if (!uiTargetFilter && Contents().GET_CONTENTS_ACTIVE_DATA(FilterContents))
+        uiTargetFilter = MakePopup<UITargetFilter>("UITargetFilter");
 }

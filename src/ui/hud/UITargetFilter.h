@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "engine/scene/SceneObject.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 
 enum class EAttackFilter : int32_t { ALL, JeongPa, SaPa, Magyo, Vegabond };
 
 /// The popup that chooses which tribes automatic fights may pick.
-class UITargetFilter : public Component {
+class UITargetFilter : public UISubPopupBase {
 public:
     Array<Ref<Toggle>> filterToggles; // all, then each tribe
 
@@ -16,11 +16,11 @@ public:
     void OnClick_Sa() { setFilterInfo(EAttackFilter::SaPa); }
     void OnClick_Ma() { setFilterInfo(EAttackFilter::Magyo); }
     void OnClick_Na() { setFilterInfo(EAttackFilter::Vegabond); }
-    void OnClilck_Close() { Object().SetActive(false); }
+    void OnClilck_Close() { Close(); }
 
     static void Describe(Description& d);
 
 private:
-    void Shown() override { refresh_UIToggleState(); }
+    void Shown() override;
     void setFilterInfo(EAttackFilter editFilter);
 };

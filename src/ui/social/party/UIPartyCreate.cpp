@@ -1,27 +1,21 @@
 #include "ui/social/party/UIPartyCreate.h"
 
-#include "assets/AssetLoad.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Stage.h"
-#include "engine/ui/Panel.h"
-#include "ui/framework/UIController.h"
+#include "ui/framework/MakePopup.h"
+#include "ui/framework/popups/UISubPopupBase.h"
 #include "ui/social/party/UIPartyDefault.h"
 
 DESCRIBE(UIPartyCreate, Component);
 
 void UIPartyCreate::CreatePartyCreatePopup(int32_t mainType, int32_t subType, bool isPartyOwner) {
     ClosePartyCreatePopup();
-    const Ref<UIController> screens = UIController::Instance();
-    const Ref<SceneObject> made = screens ? AssetLoad::CreateUIPrefabLoad("UIPartyDefaultPopup") : nullptr;
-    if (!made)
-        return;
-    made->Attach(screens->PopupRoot ? screens->PopupRoot : Ref<SceneObject>(screens->Object()));
-    defaultPartySetting = made->Get<UIPartyDefault>();
+    defaultPartySetting = MakePopup<UIPartyDefault>("UIPartyDefaultPopup");
     if (!defaultPartySetting)
-        return Destroy(made);
-    const Ref<Panel> panel = made->Get<Panel>();
-    defaultPartySetting->Initialize(panel ? panel->Depth() : 0);
+        return;
+    defaultPartySetting->Object().Add<UISubPopupBase>(); // closes with all that the player has opened
+    InitializeScreen(*defaultPartySetting);
     defaultPartySetting->SetActiveType(mainType, subType, isPartyOwner, true);
 }
 

@@ -1,10 +1,12 @@
 #include "actors/player/PlayerAction.h"
 #include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "records/G_PARTY_INFO.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
+#include "ui/hud/UITargetFilter.h"
 #include "ui/hud/UI_LEFT_MENU.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "ui/social/party/UIParty.h"
@@ -98,6 +100,16 @@ TEST_F(PartyScreenTest, ALeaderFoundsAPartyAndAsksForItsMembers) {
     hud->LeftTopMenu->SetActiveTab(0);
     Frames(20);
     EXPECT_EQ(Heard().size(), 0u) << "nobody looks";
+}
+
+TEST_F(PartyScreenTest, ATradeTakesThePlaceOfWhatThePlayScreenHasOpened) {
+    Data().mCONTENTS_ACTIVE_INFO[326] = {.mActive = true};
+    Tap(Tab + "none/create");
+    hud->ShowTargetFilterUI();
+    ASSERT_TRUE(Popup() && hud->uiTargetFilter);
+    screens.closeAllUI();
+    EXPECT_FALSE(Popup());
+    EXPECT_FALSE(hud->uiTargetFilter);
 }
 
 TEST_F(PartyScreenTest, MembersShowWhatTheServerTellsAndWhatIsSeen) {
