@@ -4,6 +4,7 @@
 #include "core/SELECT_ITEM_DATA.h"
 #include "engine/Engine.h"
 #include "engine/scene/Routine.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "records/ITEM_FACTOR.h"
 
 /// A screen on which the server makes items better: `class UIJewelMelt : public Crafting<Component>`. From the press
@@ -35,8 +36,8 @@ protected:
         if (sent == 0)
             return false;
         step = Awaiting;
-        Component::CancelCalls(&Crafting::EndUnanswered);
-        Component::CallLater(&Crafting::EndUnanswered, LongestWait);
+        Component::CancelCalls(&Crafting::EndOverdue);
+        Component::CallLater(&Crafting::EndOverdue, S02_NETWORK_OBJECT::LongestWait);
         Cover(true);
         return true;
     }
@@ -70,8 +71,15 @@ protected:
 
 private:
     enum Step { Ready, Awaiting, Revealing };
-    static constexpr float LongestWait = 30;
 
+    /// While the request is still out, the answer may come.
+    void EndOverdue() {
+        constexpr float again = 1;
+        if (step == Awaiting && Network().CHECK_NETWORK_LOCK_FOR_ITEM())
+            Component::CallLater(&Crafting::EndOverdue, again);
+        else
+            EndUnanswered();
+    }
     void EndUnanswered() {
         if (step == Awaiting)
             EndCraft();

@@ -90,7 +90,11 @@ private:
         CancelCalls();
         CallLater(&GuildSearches::Finish, SecondsToGather);
     }
+    /// While the request is still out, the answer may come.
     void GiveUp() {
+        constexpr float again = 1;
+        if (Network().mWaitForPacketResult)
+            return CallLater(&GuildSearches::GiveUp, again);
         ForgetWaiting(sent->answer);
         Finish();
     }

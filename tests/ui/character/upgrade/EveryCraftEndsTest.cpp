@@ -1,3 +1,4 @@
+#include "net/Waiting.h"
 #include "rules/LastItemUse.h"
 #include "tests/ui/character/upgrade/CraftScreens.h"
 #include "tests/ui/items/TapSlot.h"
@@ -394,6 +395,20 @@ TEST_F(EveryCraftEndsTest, WhateverTheServerAnswersOrIfItDoesNot) {
             craft.close();
         }
     }
+}
+
+TEST_F(EveryCraftEndsTest, AResultShowsAsLongAsTheConnectionWaitsForIt) {
+    Connect();
+    const Craft& craft = crafts.front();
+    craft.choose();
+    craft.press();
+    Pass(28);
+    EndSilence(); // the line was down, and other news come first
+    Pass(3);
+    EXPECT_TRUE(craft.isBusy());
+    craft.answers.front()();
+    LetPlay();
+    EXPECT_TRUE(enhancing.EnhanceResult->Object().Active());
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "ui/social/guild/AskGuilds.h"
 
 #include "core/BroadCastMessenger.h"
+#include "net/Waiting.h"
 #include "tests/ui/social/guild/GuildWindow.h"
 
 using namespace engine;
@@ -109,8 +110,18 @@ TEST_F(AskGuildsTest, EveryQuestionComesToAnEnd) {
     EXPECT_FALSE(covered);
 
     askForAll();
+    const auto waitLong = [] {
+        Frames(28);
+        EndSilence(); // the line was down, and other news come first
+        Frames(3);
+    };
+    waitLong();
+    FindGuilds({Guild("Foxes")}, 1);
+    EXPECT_EQ(first.Heard(), "1 Foxes; ") << "the request was still out";
+    waitLong();
     Searched();
-    Frames(S02_NETWORK_OBJECT::LongestWait + 0.1f);
+    Free();
+    Frames(1.1f);
     EXPECT_EQ(first.Heard(), "failed; ");
     EXPECT_EQ(Searched(), "") << "who does not answer is not asked more";
     EXPECT_FALSE(covered);
