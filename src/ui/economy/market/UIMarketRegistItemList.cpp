@@ -72,10 +72,11 @@ void UIMarketRegistItemList::Shown() {
                                     &UIMarketRegistItemList::Server_Collect_Complete);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_MARKETCOLLECT_FAIL, this,
                                     &UIMarketRegistItemList::Server_MarketCollectFail);
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_NO_REPLY, this, &UIMarketRegistItemList::ShowOffers);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_NO_REPLY, this, &UIMarketRegistItemList::StopCollecting);
 }
 
 void UIMarketRegistItemList::Hidden() {
+    looksForSales = false;
     if (std::exchange(isCollecting, false) && calculateCount + 1 < std::ssize(Sold()))
         Say(992868); // the one that was asked for still comes
     Disable();
@@ -105,6 +106,8 @@ void UIMarketRegistItemList::Server_SearchResult() {
         return AskForOwnOffers();
     }
     ShowOffers();
+    if (std::exchange(looksForSales, false))
+        Collect();
 }
 
 void UIMarketRegistItemList::ShowOffers() {
@@ -133,8 +136,16 @@ void UIMarketRegistItemList::ShowCount(int32_t offers) {
 
 // Collecting. While it goes on, the list stays as it is: each answer leads to the next one that was sold.
 
+/// Somebody may have bought since the list came.
 void UIMarketRegistItemList::OnClick_AllCalculate() {
     PlayPressSound();
+    if (isCollecting)
+        return Say(10897);
+    looksForSales = true;
+    AskForOwnOffers();
+}
+
+void UIMarketRegistItemList::Collect() {
     const std::vector<int32_t> sold = Sold();
     if (!HasRoomForMoney())
         return Say(10898);
@@ -144,7 +155,11 @@ void UIMarketRegistItemList::OnClick_AllCalculate() {
         return Say(10897);
     isCollecting = true;
     calculateCount = 0;
-    ShowCount(Offers());
+}
+
+void UIMarketRegistItemList::StopCollecting() {
+    looksForSales = isCollecting = false;
+    ShowOffers();
 }
 
 void UIMarketRegistItemList::Server_MarketCollectFail() {

@@ -38,8 +38,11 @@ private:
     void Hidden() override;
     void ShowOffers();
     void ShowCount(int32_t offers);
+    void Collect();
     void GoOnCollecting();
+    void StopCollecting();
 
+    bool looksForSales = false; // before it collects their money
     bool isCollecting = false;
     int32_t calculateCount = 0; // offers collected so far, of those that were sold
 };

@@ -355,26 +355,36 @@ TEST_F(UIMarketPageTest, CollectsOneSaleAfterTheOther) {
     page.OnClickRegistTab();
     EXPECT_EQ(Asked(1), Requests{"T_MARKET_SEARCH:2,0,0,0,0,0,0,0"});
     UIMarketRegistItemList& list = *page.RegistTab->RegistList;
-    const auto collect = [&] { return Told([&] { list.OnClick_AllCalculate(); }); };
-    EXPECT_EQ(collect(), VDStringTable::Get(10899));
-    Find({{1, Sword, 1, 100, 0, Sold}, {2, Pill, 9, 500}, {3, Pill, 1, 40, 50, Sold}, {4, Sword, 1, 19, 0, Sold}});
+    const std::string look = "T_MARKET_SEARCH:2,0,0,0,0,0,0,0";
+    const std::vector<Offer> sold = {
+        {1, Sword, 1, 100, 0, Sold}, {2, Pill, 9, 500}, {3, Pill, 1, 40, 50, Sold}, {4, Sword, 1, 19, 0, Sold}};
+    /// He presses, and the market tells what is true by now.
+    const auto collect = [&](const std::vector<Offer>& offers) {
+        list.OnClick_AllCalculate();
+        EXPECT_EQ(Asked(1), Requests{look});
+        return Told([&] { Find(offers); });
+    };
+    EXPECT_EQ(collect({{1, Sword, 1, 100}}), VDStringTable::Get(10899));
+    EXPECT_EQ(collect(sold), "") << "bought while he looked at the list";
     EXPECT_EQ(list.Lb_total_balance_accounts->Text(), "152") << "95 + 38 + 19, less 5 % in whole coins";
     EXPECT_EQ(list.Lb_RegistAmount->Text(), "4/10");
-    collect();
-    EXPECT_EQ(collect(), VDStringTable::Get(10897)) << "the first is under way";
+    EXPECT_EQ(Told([&] { list.OnClick_AllCalculate(); }), VDStringTable::Get(10897)) << "the first is under way";
     for (const char* next : {"T_MARKET_COLLECT:1,-1", "T_MARKET_COLLECT:3,-1", "T_MARKET_COLLECT:4,-1"}) {
         EXPECT_TRUE(IsCovered(page));
         EXPECT_EQ(Asked(1), Requests{next});
         Receive(90, 0, -1);
     }
-    EXPECT_EQ(Asked(1), Requests{"T_MARKET_SEARCH:2,0,0,0,0,0,0,0"});
+    EXPECT_EQ(Asked(1), Requests{look});
+    Find({});
+    EXPECT_TRUE(server.TakeRequests().empty()) << "he has not pressed again";
     own.mGoldMoney = 2000000000 - 142;
-    EXPECT_EQ(collect(), VDStringTable::Get(10898)) << "90 + 36 + 17 are one too many";
-    EXPECT_EQ(Told([] { Receive(90, 1, -1); }), VDStringTable::Get(10255));
-    EXPECT_EQ(Asked(1), Requests{"T_MARKET_SEARCH:2,0,0,0,0,0,0,0"}) << "what is true now";
-    Find({{3, Pill, 1, 40, 0, Sold}, {4, Sword, 1, 19, 0, Sold}});
+    EXPECT_EQ(collect(sold), VDStringTable::Get(10898)) << "90 + 36 + 17 are one too many";
     own.mGoldMoney = 0;
-    collect();
+    collect(sold);
+    EXPECT_EQ(Asked(1), Requests{"T_MARKET_COLLECT:1,-1"});
+    EXPECT_EQ(Told([] { Receive(90, 1, -1); }), VDStringTable::Get(10255));
+    EXPECT_EQ(Asked(1), Requests{look}) << "what is true now";
+    collect(sold);
     EXPECT_EQ(Told([&] { list.Object().SetActive(false); }), VDStringTable::Get(992868)) << "he leaves too early";
 }
 
