@@ -406,7 +406,7 @@ bool Accounts::MoveTo(const std::string& name) {
 }
 
 std::string Accounts::Close() {
-    constexpr int32_t patience = 7 * 86400;
+    constexpr int32_t patience = 14 * 86400; // as the client reckons
     accounts.at(present).closed = int32_t(std::time(nullptr)) + patience;
     return Message(251, int32_t(0), int32_t(0), wire::Put("", 101));
 }
