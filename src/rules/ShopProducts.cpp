@@ -12,6 +12,7 @@
 #include "records/SHOP_SILVER_FACTOR.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/SiegeFlags.h"
+#include "rules/Times.h"
 #include "rules/Wearing.h"
 
 using namespace UtilitySetting;
@@ -189,7 +190,9 @@ const MoneyProduct* UtilitySetting::FindMoneyProduct(std::string_view id) {
 LimitedPurchases UtilitySetting::PurchasesOf(int32_t shopIndex) {
     const engine::Array<int32_t>& rows = GET_CURRENT_AVATAR().mBuyCashItemInfo;
     for (int row = 0; row < rows.Length(0); ++row)
-        if (rows(row, 0) == shopIndex)
-            return {.resets = rows(row, 1), .count = rows(row, 2), .isKnown = true};
+        if (rows(row, 0) == shopIndex) {
+            const bool holds = SetRemainTime(rows(row, 1)) > engine::TimeSpan();
+            return {.resets = rows(row, 1), .count = holds ? rows(row, 2) : 0, .isKnown = true};
+        }
     return {};
 }

@@ -49,7 +49,7 @@ const MoneyProduct* FindMoneyProduct(std::string_view id);
 /// Many products can be bought a few times only, until the limit begins anew.
 struct LimitedPurchases {
     int32_t resets = 0; // when, in seconds since 1970
-    int32_t count = 0;
+    int32_t count = 0;  // since it last began anew
     bool isKnown = false; // false for what was never bought
 };
 /// What the current character has bought of a product.

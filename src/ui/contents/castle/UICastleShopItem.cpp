@@ -67,8 +67,7 @@ void UICastleShopItem::ShowPrice() {
 /// Clothes are sold once; whoever never bought any hears it when he tries to.
 void UICastleShopItem::ShowWhatIsLeft() {
     const LimitedPurchases bought = PurchasesOf(mItemInfo.mIndex);
-    const TimeSpan wait = SetRemainTime(bought.resets);
-    const int32_t left = mItemInfo.mBuyDateCount - (wait > TimeSpan() ? bought.count : 0);
+    const int32_t left = mItemInfo.mBuyDateCount - bought.count;
     const bool isBarred =
         bought.isKnown && IsCastleShopClothes(mItemInfo.ShopType) && IsBlockClothes(GET_CURRENT_AVATAR());
     isSoldOut = mItemInfo.mBuyDateCount != 0 && left < 1;
@@ -76,7 +75,7 @@ void UICastleShopItem::ShowWhatIsLeft() {
     SET_ACTIVE_GAMEOBJECT(isBarred || mItemInfo.mBuyDateCount != 0, RemainCount);
     SET_LABEL_FIXCOLOR(RemainCount,
                        isBarred || isSoldOut ? VDStringTable::Get(10342) : VDStringTable::Get(10343, left));
-    SET_LABEL_FIXCOLOR(BuyRemainTime, isBarred ? VDStringTable::Get(100651) : LengthInParts(10352_text, wait));
+    SET_LABEL_FIXCOLOR(BuyRemainTime, isBarred ? VDStringTable::Get(100651) : LengthInParts(10352_text, SetRemainTime(bought.resets)));
 }
 
 void UICastleShopItem::OnClickShopItem_New() {

@@ -259,13 +259,11 @@ void UIShopItem::ShowPackage(bool isRunning, const std::string& reason) {
 
 void UIShopItem::ShowPurchaseLimit(const ShopItem_Info& info) {
     const LimitedPurchases bought = PurchasesOf(info.ShopIndex);
-    const TimeSpan wait = SetRemainTime(bought.resets);
     const int32_t left = info.DateLimitCount - bought.count;
-    if (bought.count > 0 && left < 1 && wait > TimeSpan())
-        return ShowBoughtUp(info, wait);
-    const int32_t shown = left < 1 ? info.DateLimitCount : left; // the limit may have begun anew
-    SET_LABEL_FIXCOLOR(Lb_RemainCount, VDStringTable::Get(11149, shown));
-    SET_ACTIVE_GAMEOBJECT(shown > 0, Lb_RemainCount);
+    if (bought.count > 0 && left < 1)
+        return ShowBoughtUp(info, SetRemainTime(bought.resets));
+    SET_LABEL_FIXCOLOR(Lb_RemainCount, VDStringTable::Get(11149, left));
+    SET_ACTIVE_GAMEOBJECT(left > 0, Lb_RemainCount);
 }
 
 void UIShopItem::ShowBoughtUp(const ShopItem_Info& info, TimeSpan wait) {

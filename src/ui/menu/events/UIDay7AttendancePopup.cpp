@@ -15,9 +15,11 @@ void UIDay7AttendancePopup::Shown() {
     UISubPopupBase::Shown();
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_DAYGOLD_7_CHECK_SUCCESS, this,
                                     &UIDay7AttendancePopup::UpdateUI);
+    CallEvery(&UIDay7AttendancePopup::UpdateUI, 1, 1); // midnight brings the next day
 }
 
 void UIDay7AttendancePopup::Hidden() {
+    CancelCalls();
     BroadCastMessenger::RemoveListener(BCMsgID::SERVER_R_SHOP_DAYGOLD_7_CHECK_SUCCESS, this,
                                        &UIDay7AttendancePopup::UpdateUI);
     UISubPopupBase::Hidden();

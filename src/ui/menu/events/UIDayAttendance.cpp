@@ -30,9 +30,11 @@ void UIDayAttendance::Shown() {
     UISubPopupBase::Shown(); // closes it when the character dies
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_SHOP_DAYGOLD_CHECK_SUCCESS, this,
                                     &UIDayAttendance::ServerDayGoldCheckSuccess);
+    CallEvery(&UIDayAttendance::UpdateUI, 1, 1); // midnight brings the next day
 }
 
 void UIDayAttendance::Hidden() {
+    CancelCalls();
     BroadCastMessenger::RemoveListener(BCMsgID::SERVER_R_SHOP_DAYGOLD_CHECK_SUCCESS, this,
                                        &UIDayAttendance::ServerDayGoldCheckSuccess);
     UISubPopupBase::Hidden();

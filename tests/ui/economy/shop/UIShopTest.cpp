@@ -296,9 +296,11 @@ TEST_F(UIShopItemTest, ALimitHoldsUntilItBeginsAnew) {
     Bought(3, TimeSpan::Seconds(3 * 3600 + 90));
     EXPECT_TRUE(IsCovered());
     EXPECT_EQ(card.Lb_BuyRemainTime->Text(), "3 h 1 min");
-    Bought(3, TimeSpan::Seconds(-1));
-    EXPECT_FALSE(IsCovered());
-    EXPECT_EQ(card.Lb_RemainCount->Text(), VDStringTable::Get(11149, 3));
+    for (const int32_t times : {1, 3}) {
+        Bought(times, TimeSpan::Seconds(-1));
+        EXPECT_FALSE(IsCovered());
+        EXPECT_EQ(card.Lb_RemainCount->Text(), VDStringTable::Get(11149, 3)) << times;
+    }
     info.ShopIndex = 40004; // no time is told
     Bought(3, TimeSpan::Seconds(3600));
     EXPECT_TRUE(IsCovered());

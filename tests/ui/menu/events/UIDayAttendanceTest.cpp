@@ -66,6 +66,19 @@ TEST_F(UIDayAttendanceTest, TodaysGoldIsTakenOnce) {
     EXPECT_FALSE(popup);
 }
 
+TEST_F(UIDayAttendanceTest, MidnightBringsTheNextDay) {
+    character.mDayGoldAddDate[9] = Noon(10);
+    character.mDayGoldBuyDate_7Days = 20240111;
+    const Ref<UIDayAttendance> popup = Open20Days(20240120);
+    const auto week = Open<UIDay7AttendancePopup>("UI_Day7AttendancePopup");
+    EXPECT_FALSE(popup->ReceiveBtnObj->Visible());
+    SetLocal(DateTime(2024, 1, 11, 0, 0, 1));
+    Frames(1.1f);
+    EXPECT_TRUE(popup->ReceiveBtnObj->Visible());
+    EXPECT_EQ(popup->ItemStateArr[10], AVAILABLE);
+    EXPECT_EQ(week->AttendanceStateArr[6], AVAILABLE);
+}
+
 TEST_F(UIDayAttendanceTest, GiftsNeedRoom) {
     const struct {
         int32_t lastDay;

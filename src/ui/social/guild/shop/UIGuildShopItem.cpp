@@ -76,11 +76,10 @@ void UIGuildShopItem::ShowStep() {
 
 void UIGuildShopItem::ShowLimit() {
     const LimitedPurchases bought = mIndex != 0 ? PurchasesOf(mIndex) : LimitedPurchases();
-    const TimeSpan left = SetRemainTime(bought.resets);
     DateLimitCount = AllowedPurchases(mIndex);
-    DateCount = left > TimeSpan() ? bought.count : 0;
-    if (left > TimeSpan() && DateCount >= DateLimitCount)
-        Block(LengthInParts(10348_text, left));
+    DateCount = bought.count;
+    if (DateCount > 0 && DateCount >= DateLimitCount)
+        Block(LengthInParts(10348_text, SetRemainTime(bought.resets)));
     SET_LABEL_FIXCOLOR(CountLabel, engine::Format("{0} / {1}", DateCount, DateLimitCount));
     SET_ACTIVE_GAMEOBJECT(BuyDateType != 0, CountLabel);
 }
