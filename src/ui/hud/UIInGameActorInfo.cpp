@@ -46,6 +46,7 @@ DESCRIBE(UIInGameActorInfo, Component, Obj_Hp, PickingTopMenu, CurrTargetIcon, C
 namespace {
 
 constexpr int32_t NpcLevel = 999;
+constexpr int32_t FirstTribesMark = 2; // of people
 
 bool IsOwnInPlace() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
@@ -192,6 +193,8 @@ void UIInGameActorInfo::ShowPerson(const std::string& name, int32_t tribe) {
     Object().SetActive(true);
     setNameLabel(name, White, NameOutlineColor);
     setLvLabel(true, NpcLevel, White);
+    if (tribe >= FirstTribesMark) // wherever he lives
+        SET_LABEL(LBLv, GetTribeName(tribe - FirstTribesMark + 1, true), White);
     ShowLife({1, 1, White});
     setTribeSpr(tribe);
     SET_ACTIVE_GAMEOBJECT(true, CurrActorTriveIcon);

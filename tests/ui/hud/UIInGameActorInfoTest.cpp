@@ -88,6 +88,15 @@ TEST_F(ActorInfoTest, TellsOnlyOfWhoWasPickedLast) {
     EXPECT_EQ(panel.LBHP->Text(), "0/200");
 }
 
+TEST_F(ActorInfoTest, TellsWhoseAPersonIs) {
+    constexpr int32_t nobodys = 0, vagabonds = 5;
+    Global().mZONE_NUMBER = 1;
+    for (const auto& [mark, name] : {std::pair(nobodys, 10149), {vagabonds, 12224}}) {
+        panel.SetActive_PICK_QuestNPCActor(mark, "Smith", {});
+        EXPECT_EQ(panel.LBLv->Text(), VDStringTable::Get(name)) << mark;
+    }
+}
+
 TEST_F(ActorInfoTest, ABlowAtSomebodyElseShowsHimAsHeIs) {
     EnemyActor &first = PutMonsterOfLevel(101, 10), &second = PutMonsterOfLevel(102, 20);
     PlayerActor& other = PutPlayer(12, {8, 0, 6});
