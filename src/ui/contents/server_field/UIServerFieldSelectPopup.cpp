@@ -192,7 +192,8 @@ void UIServerFieldSelectPopup::OnClickedMove() {
 
 /// No request is known that would move the character and take the gold.
 void UIServerFieldSelectPopup::OnClickOk() {
-    CanPay();
+    if (CanPay())
+        Global().SHOW_MESSAGE_1(990211);
     OnClickCancel();
 }
 

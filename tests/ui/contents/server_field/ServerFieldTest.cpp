@@ -14,7 +14,6 @@
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 namespace {
 
@@ -87,7 +86,7 @@ TEST_F(ServerFieldTest, ScrollingKeepsWhatWasChosen) {
     EXPECT_EQ(screens.PopUpResourceCommon->rightBtn->Text(), "20");
     screens.PopUpResourceCommon->OnClickOK();
     EXPECT_FALSE(screens.PopUpResourceCommon);
-    EXPECT_THAT(Notices(), IsEmpty());
+    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(990211))) << "nothing leads there";
 }
 
 TEST_F(ServerFieldTest, BadTablesLeaveNothingToChoose) {
