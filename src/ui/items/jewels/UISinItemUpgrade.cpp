@@ -266,9 +266,9 @@ int32_t UISinItemUpgrade::Refusal() {
 }
 
 void UISinItemUpgrade::OnClick_ItemUpgrade() {
-    if (IsBusy() || invenItemSlotIndex == -1)
+    if (IsBusy())
         return;
-    if (const int32_t reason = Refusal())
+    if (const int32_t reason = invenItemSlotIndex == -1 ? 10420_text : Refusal())
         return Say(reason);
     changeItem = CopyOf(get_InvenItem());
     SET_ACTIVE_GAMEOBJECT(false, transcendenceRegistPopup);

@@ -77,11 +77,17 @@ void UIMail::UpdateUI() {
 
 void UIMail::OnClickRefresh() {
     if (RefreshAvailable && Network().T_GET_MAILBOX_INFO(false) == 1)
-        RefreshAvailable = false;
+        AllowRefresh(false);
 }
 
 void UIMail::MailRefreshTimer() {
-    RefreshAvailable = true;
+    AllowRefresh(true);
+}
+
+void UIMail::AllowRefresh(bool isAllowed) {
+    RefreshAvailable = isAllowed;
+    if (RefreshButton)
+        RefreshButton->SetEnabled(isAllowed);
 }
 
 // Receiving all: each reload of the mailbox takes the first mail that the bag has room for, until none is left or one

@@ -31,6 +31,7 @@ private:
     void SetMailInfos();
     void UpdateUI();
     void MailRefreshTimer();
+    void AllowRefresh(bool isAllowed);
     void OnServer_MailInventoryOK();
     void ReceiveAllItem();
     void StopReceiving() { receivesAll = false; }

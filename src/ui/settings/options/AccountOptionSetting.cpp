@@ -45,6 +45,7 @@ void AccountOptionSetting::Shown() {
 
 void AccountOptionSetting::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
+    OnCloseGradeInfo();
 }
 
 void AccountOptionSetting::initialize() {
@@ -127,7 +128,9 @@ void AccountOptionSetting::DeleteAccount() {
 void AccountOptionSetting::OnClickCupponInputConfirm() {
     constexpr size_t longest = 23; // bytes, before the zero that ends it
     const std::string coupon = CupponInput ? CupponInput->Value() : "";
-    if (!coupon.empty() && coupon.size() <= longest)
+    if (coupon.empty())
+        return Global().SHOW_MESSAGE_1(990580);
+    if (coupon.size() <= longest)
         Network().T_COUPON(coupon);
 }
 

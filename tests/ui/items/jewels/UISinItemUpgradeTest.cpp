@@ -75,6 +75,8 @@ TEST_F(UISinItemUpgradeTest, SaysWhyNot) {
          },
          10477},
     };
+    Open();
+    EXPECT_EQ(Told([&] { smith.OnClick_ItemUpgrade(); }), Text(10420));
     for (const auto& test : cases) {
         SCOPED_TRACE(test.name);
         Put(0, Sword);

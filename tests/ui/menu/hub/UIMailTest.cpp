@@ -174,7 +174,9 @@ TEST_F(UIMailTest, LooksAgainOnceAMinute) {
     EXPECT_TRUE(net.mWaitForPacketResult) << "it has gone out now";
     Asked(0);
     EXPECT_FALSE(looks());
+    EXPECT_FALSE(mail.RefreshButton->Enabled());
     Frames(61);
+    EXPECT_TRUE(mail.RefreshButton->Enabled());
     EXPECT_TRUE(looks());
 }
 

@@ -221,10 +221,21 @@ TEST_F(UIOptionTest, CouponsOfUpTo23BytesGoOut) {
         net.mWaitForPacketResult = false;
         return heard.empty() ? "" : heard[0].TextAt(4, 24);
     };
+    Notices();
     EXPECT_EQ(redeem(""), "");
+    EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(990580)));
     EXPECT_EQ(redeem("ABCDEFGHIJKLMNOPQRSTUVW"), "ABCDEFGHIJKLMNOPQRSTUVW");
     EXPECT_EQ(redeem("[url=\"{0}\"]%s\\"), "[url=\"{0}\"]%s\\");
     EXPECT_EQ(redeem("여덟글자쿠폰번호"), "여덟글자쿠폰번") << "the input takes no more";
+}
+
+TEST_F(UIOptionTest, TheAgeRatingGoesWithItsPage) {
+    AccountOptionSetting& page = Open<AccountOptionSetting>(UIOption::Account);
+    page.OnClickGradeInfo();
+    EXPECT_TRUE(page.GradeInfoImg->Visible());
+    page.SetActiveContents(false);
+    page.SetActiveContents(true);
+    EXPECT_FALSE(page.GradeInfoImg->Visible());
 }
 
 TEST_F(UIOptionTest, AGuestCanLinkHisAccountOnce) {
