@@ -135,6 +135,11 @@ int GameServer::Clients() {
     return Present();
 }
 
+void GameServer::AwaitRest() {
+    std::unique_lock lock(guard);
+    changed.wait(lock, [&] { return clients.empty(); });
+}
+
 /// Whoever has left is not counted, even if that has not been noticed yet.
 int GameServer::Present() const {
     return int(std::ranges::count_if(clients, [](const auto& client) { return client.first->Pause(0); }));

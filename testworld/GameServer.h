@@ -54,6 +54,8 @@ public:
     void Disconnect();
     /// How many are connected.
     int Clients();
+    /// Returns once all have left, and what they had asked is carried out.
+    void AwaitRest();
 
     /// What has come since the last call, the last thousand at most, as soon as there are so many; fewer after five
     /// seconds.

@@ -65,6 +65,7 @@ protected:
     /// Whatever the program did, it has been killed, and starts anew. The character has taken another name.
     void Start() {
         Network().Close();
+        world.zone.AwaitRest(); // it reads the tables, which end with the stage
         CloseStage();
         IAPManager::Instance().Initialize();
         Enter();
