@@ -62,9 +62,16 @@ bool IsSoldOnThisServer(int32_t shopIndex) {
     return !product || std::ranges::count(product->mServerInfo, Global().SelectRealServerNumber) > 0;
 }
 
+constexpr int32_t RealMoney = 1;
+
 bool IsGoldForMoney(const SHOP_GOLD_FACTOR& product) {
-    constexpr int32_t realMoney = 1, goldCoins = 3;
-    return product.mShopType == 0 && product.mPointType == realMoney && product.mItemIndex == goldCoins;
+    constexpr int32_t goldCoins = 3;
+    return product.mShopType == 0 && product.mPointType == RealMoney && product.mItemIndex == goldCoins;
+}
+
+/// No store takes money for what it does not know.
+bool CanBePaid(const SHOP_GOLD_FACTOR& product) {
+    return product.mPointType != RealMoney || FindMoneyProduct(product.mShopIndex);
 }
 
 /// Null for gold that is not offered that way, and when the server does not list the other.
@@ -141,7 +148,7 @@ bool UtilitySetting::IsEventProduct(int32_t shopType) {
 }
 
 bool UtilitySetting::IsForCharacter(const SHOP_GOLD_FACTOR& product) {
-    return product.mItemIndex != 0 && !CheckProductAddSkip(product.mShopIndex) &&
+    return product.mItemIndex != 0 && CanBePaid(product) && !CheckProductAddSkip(product.mShopIndex) &&
            (IsEventProduct(product.mShopType) ? IsSetOfOwnTribe(product.mShopIndex)
                                               : CheckGuildSiegeFlagItem(product.mItemIndex));
 }

@@ -1,9 +1,14 @@
 #include "testworld/zone/Shops.h"
 
+#include "data/GOLD_SHOP_DATA.h"
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
+#include "data/LEVEL_EVENT_DATA.h"
 #include "data/SHOP_CASTLE_DATA.h"
+#include "records/G_SHOP_SILVER_INFO.h"
+#include "rules/ShopProducts.h"
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
 
 using namespace testworld;
 
@@ -11,7 +16,7 @@ namespace {
 
 class ShopsTest : public ZoneGuest {
 protected:
-    enum Shop { ForSilver = 1, ForGold = 2 };
+    enum Shop { ForSilver = 1, ForGold = 2, ForPoints = 4, AtCastle = 5 };
     ShopsTest() {
         Data().LoadCommonCsvData();
         Come(0);
@@ -45,6 +50,37 @@ TEST_F(ShopsTest, OnlyWhatCanBePaidAndCarriedIsSold) {
         slot.mIndex = 2004;
     EXPECT_NE(Buy(ForGold, feathers), 0) << "the bag is full";
     EXPECT_EQ(gold, 10000);
+}
+
+/// By somebody with an empty bag, and enough of everything.
+TEST_F(ShopsTest, WhateverIsListedCanBeBought) {
+    constexpr int32_t realMoney = 1;
+    const auto expectSale = [&](Shop shop, int32_t number, int32_t item, int32_t amount = 0) {
+        for (ITEM_FACTOR& slot : zone.character.mInventoryInfo)
+            slot.Initialize();
+        silver = gold = zone.character.mLevelEventPoint = 1000000000;
+        EXPECT_EQ(Buy(shop, number, amount), 0) << shop << " " << number;
+        EXPECT_GE(SlotOf(zone, item), 0) << shop << " " << number;
+    };
+    for (const auto& [number, product] : Data().mGOLDSHOP_DATA)
+        if (product.mPointType == realMoney)
+            EXPECT_TRUE(UtilitySetting::FindMoneyProduct(number)) << "no store sells " << number;
+        else
+            expectSale(ForGold, number, product.mItemIndex);
+    for (const auto& [number, product] : Data().mSHOP_CASTLE_DATA)
+        expectSale(AtCastle, number, product.mItemIndex);
+    for (const auto& [number, offer] : Data().mLEVEL_EVENT_INFO)
+        if (offer.mLevel <= zone.character.mLevel)
+            expectSale(ForPoints, number, offer.mItemIndex);
+    Hear(0);
+    Ask(30);
+    auto listed = Fresh<G_SHOP_SILVER_INFO>();
+    const std::string goods = Hear(SilverGoodsAre).at(0);
+    wire::WireReader({reinterpret_cast<const uint8_t*>(goods.data()), goods.size()}, 4)(listed);
+    ASSERT_NE(listed.mShopSilverInfo[0].mItemIndex, 0);
+    for (const SHOP_SILVER_FACTOR& product : listed.mShopSilverInfo)
+        if (product.mItemIndex != 0)
+            expectSale(ForSilver, product.mItemIndex, product.mItemIndex, 1);
 }
 
 TEST_F(ShopsTest, NothingIsBoughtForLessThanTheSmithPays) {
