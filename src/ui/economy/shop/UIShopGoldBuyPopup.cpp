@@ -88,6 +88,7 @@ bool HasRoomForGift(int32_t shopIndex) {
 
 void UIShopGoldBuyPopup::Show(const Face& product) {
     const bool forMoney = product.coin.empty();
+    Onclick_Close();
     Object().SetActive(true);
     SET_SPRITE(Sp_ItemIcon, ItemTable().GetItemAtlas(product.item), product.picture);
     SET_LABEL_FIXCOLOR(Lb_ItemName, product.name);
@@ -132,6 +133,7 @@ void UIShopGoldBuyPopup::ActivatePopup(int32_t, const CastleShopItemInfo& shopIt
 
 void UIShopGoldBuyPopup::Onclick_Close() {
     Object().SetActive(false);
+    SET_ACTIVE_GAMEOBJECT(false, mycardBuillingSelectPopup); // it asks about one product
 }
 
 void UIShopGoldBuyPopup::OnClickInfo() {

@@ -97,6 +97,9 @@ TEST_F(UIShopGoldBuyPopupTest, AsksHowToPayForSomeProducts) {
         EXPECT_EQ(channels.Object().Active(), asksForChannel) << product << " in " << tab;
         EXPECT_EQ(bool(screens.popup), !asksForChannel);
     }
+    Buy(Product(10022, gold, true));
+    popup.OpenBuyPopup(Product(10021, gold, true), 1);
+    EXPECT_FALSE(channels.Object().Active()) << "he would pay for the other one";
 }
 
 TEST_F(UIShopGoldBuyPopupTest, NeedsRoomForTheGiftOfAServer) {
