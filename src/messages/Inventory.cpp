@@ -297,8 +297,10 @@ void S02_NETWORK_OBJECT::R_INVENTORY_INFO(wire::WireReader& message) {
     const Change change{reason, slot, ReadItem(message)};
     if (reason == LostInDeath && slot != -1)
         NoteLoss(LoseItemFactors, change.Held());
-    if (reason == CompanionExtra)
-        BroadCastMessenger::Broadcast(Id::SERVER_R_OBTAIN_ANIMAL_EXTRA, change.Gained());
+    if (reason == CompanionExtra) {
+        LastItemUse().gave.push_back(change.Gained());
+        BroadCastMessenger::Broadcast(Id::SERVER_R_OBTAIN_ANIMAL_EXTRA, LastItemUse().gave.back());
+    }
     slot >= 0 ? ChangeSlot(change) : ChangeMoney(change);
 
     if (reason == PetJewelFitted) {

@@ -6,7 +6,7 @@
 #include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
-#include "rules/ITEM_EXTENSIONS.h"
+#include "rules/ItemGain.h"
 #include "rules/ItemNews.h"
 #include "rules/LastItemUse.h"
 #include "ui/character/panel/UICharacterPanel.h"
@@ -47,19 +47,6 @@ void ResetSecondWeapon() {
         hud->UIUseItem->uiSecondaryWeaponSet->Reset();
 }
 
-/// False when there is nothing to name.
-bool TellGains(const std::vector<ITEM_FACTOR>& gains) {
-    std::string names;
-    for (const ITEM_FACTOR& gained : gains) {
-        names += (names.empty() ? "" : ", ") + ITEM_EXTENSIONS::GetName(gained);
-        if (gained.mDuplication > 1)
-            names += " × " + std::to_string(gained.mDuplication);
-    }
-    if (!names.empty())
-        Global().SHOW_MESSAGE_1(VDStringTable::Get(10440, names));
-    return !names.empty();
-}
-
 void TellUse(int32_t result, int32_t item) {
     if (result == 3 || result == 4)
         Global().SHOW_MESSAGE_1(result == 3 ? 10231 : 10232);
@@ -92,8 +79,9 @@ void S02_NETWORK_OBJECT::R_USE_INVENTORY_ITEM_OK(wire::WireReader& message) {
         return;
     const Ref<UICharacterPanel> window = CharacterWindow();
     const bool shows = window && window->Object().Visible();
-    const bool hatches = result == Done && used.slot == HatchedEgg; // the player sees what comes out of the egg
-    if (!hatches && (shows || !TellGains(used.gave)))
+    const bool hatches = result == Done && used.slot == HatchedEgg && // the player sees what comes out of the egg
+                         BroadCastMessenger::HaveKey(BCMsgID::SERVER_R_OBTAIN_ANIMAL);
+    if (!hatches && (shows || !UtilitySetting::TellGains(used.gave)))
         TellUse(result, used.item);
     if (shows)
         Guard("what was used", [&] { window->ShowUse(result, used); });

@@ -1,8 +1,10 @@
 #include "rules/ItemGain.h"
 
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "rules/EquipmentSlots.h"
 #include "rules/ITEM_EXTENSIONS.h"
+#include "rules/ItemKinds.h"
 #include "rules/Wearing.h"
 
 using namespace engine;
@@ -61,4 +63,18 @@ std::string UtilitySetting::GetItemMsg(const ITEM_FACTOR& item, int32_t count) {
     if (kind == std::end(Kinds))
         return {};
     return VDStringTable::Get(10060, VDStringTable::Get(kind->group), tag, VDStringTable::Get(kind->name));
+}
+
+bool UtilitySetting::TellGains(const std::vector<ITEM_FACTOR>& gains) {
+    std::string names;
+    for (const ITEM_FACTOR& gained : gains) {
+        names += (names.empty() ? "" : ", ") + ITEM_EXTENSIONS::GetName(gained);
+        if (gained.mDuplication > 1)
+            names += " × " + std::to_string(gained.mDuplication);
+        else if (CHECK_IS_EQUIP_ITEM(gained.mIndex) && gained.mImprove > 0)
+            names += " " + ITEM_EXTENSIONS::Get_ImproveLabel(gained);
+    }
+    if (!names.empty())
+        Global().SHOW_MESSAGE_1(VDStringTable::Get(10440, names));
+    return !names.empty();
 }

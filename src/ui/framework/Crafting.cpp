@@ -1,10 +1,65 @@
 #include "ui/framework/Crafting.h"
 
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Clock.h"
 #include "engine/space/ClipPlayer.h"
+#include "records/CopyOf.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/ItemGain.h"
+#include "ui/framework/UIController.h"
 
 #include <algorithm>
+#include <ranges>
 
 using namespace engine;
+
+namespace {
+
+/// Experience tells costumes apart, but what is worn grows by itself.
+bool IsBetter(const ITEM_FACTOR& now, const ITEM_FACTOR& before, bool isWorn) {
+    const auto fitted = [&](int32_t socket) { return now.mSocketInfo[socket] > before.mSocketInfo[socket]; };
+    return now.mIndex != before.mIndex || now.mDuplication > before.mDuplication || now.mImprove > before.mImprove ||
+           now.mMelt > before.mMelt || now.mImproveSafeNum < before.mImproveSafeNum ||
+           (!isWorn && now.mExperience != before.mExperience) ||
+           std::ranges::any_of(std::views::iota(0, now.mSocketInfo.Length()), fitted);
+}
+
+std::vector<ITEM_FACTOR> Gains(const std::vector<ITEM_FACTOR>& before) {
+    const auto worn = size_t(UtilitySetting::GET_CURRENT_AVATAR().mEquipInfo.Length());
+    std::vector<ITEM_FACTOR> gains = CopyBelongings();
+    for (size_t i = 0; i < std::min(gains.size(), before.size()); ++i)
+        if (!IsBetter(gains[i], before[i], i < worn))
+            gains[i].mIndex = 0;
+        else if (gains[i].mIndex == before[i].mIndex)
+            gains[i].mDuplication -= std::min(before[i].mDuplication, gains[i].mDuplication - 1);
+    std::erase_if(gains, [](const ITEM_FACTOR& item) { return item.mIndex == 0; });
+    return gains;
+}
+
+Routine TellOnceAnswered(std::vector<ITEM_FACTOR> before) {
+    const double began = GameTime();
+    co_await Until([] { return !Network().CHECK_NETWORK_LOCK_FOR_ITEM(); });
+    const bool isAnswered = GameTime() - began < S02_NETWORK_OBJECT::LongestWait;
+    if (isAnswered && !UtilitySetting::TellGains(Gains(before)))
+        Global().SHOW_MESSAGE_1(990520);
+}
+
+} // namespace
+
+std::vector<ITEM_FACTOR> CopyBelongings() {
+    std::vector<ITEM_FACTOR> items;
+    const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
+    for (const Array<ITEM_FACTOR>& place : {own.mEquipInfo, own.mInventoryInfo})
+        for (const ITEM_FACTOR& item : place)
+            items.push_back(CopyOf(item));
+    return items;
+}
+
+void TellWhatCame(std::vector<ITEM_FACTOR> before) {
+    if (const Ref<UIController> screens = UIController::Instance())
+        screens->Run(TellOnceAnswered(std::move(before)));
+}
 
 Routine PlayThrough(Ref<ClipPlayer> player, const char* clip) {
     if (!player || !player->Has(clip))

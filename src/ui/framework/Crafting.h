@@ -7,6 +7,13 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/ITEM_FACTOR.h"
 
+#include <vector>
+
+/// What the player wears and carries, as it is now.
+std::vector<ITEM_FACTOR> CopyBelongings();
+/// Tells, once nothing is awaited any more, what of it is new, more or better since then.
+void TellWhatCame(std::vector<ITEM_FACTOR> before);
+
 /// A screen on which the server makes items better: `class UIJewelMelt : public Crafting<Component>`. From the press
 /// until the player has seen what came of it, it is busy: it covers itself, and no other press counts.
 ///
@@ -23,7 +30,7 @@
 ///     void UIJewelMelt::OnClick_CloseResultPop() { EndCraft(); }
 ///
 /// What else ends it is here, so that no answer, nor the lack of one, leaves a screen covered: the server refuses the
-/// use of an item, no reply comes, one comes without a result, the screen is hidden.
+/// use of an item, no reply comes, one comes without a result, the screen is hidden. What came of it then is told.
 template <class Screen> class Crafting : public Screen {
 public:
     bool IsBusy() const { return step != Ready; }
@@ -36,6 +43,7 @@ protected:
         if (sent == 0)
             return false;
         step = Awaiting;
+        before = CopyBelongings();
         Component::CancelCalls(&Crafting::EndOverdue);
         Component::CallLater(&Crafting::EndOverdue, S02_NETWORK_OBJECT::LongestWait);
         Cover(true);
@@ -47,7 +55,7 @@ protected:
         if (step != Awaiting)
             return;
         step = Revealing;
-        revealed = Component::Run((static_cast<Own*>(this)->*result)(values...));
+        revealed = Component::Run(Play((static_cast<Own*>(this)->*result)(values...)));
     }
     /// The player may go on. Whatever still plays ends.
     void EndCraft() {
@@ -57,6 +65,8 @@ protected:
     }
     /// Shows that it is busy, or no longer: dims what cannot be pressed, takes the way out away. May be told twice.
     virtual void Cover(bool isBusy) = 0;
+    /// The screen is gone before it has shown what came of the request.
+    virtual void TellUnseen() { TellWhatCame(std::move(before)); }
 
     // Who overrides these calls them.
 
@@ -66,11 +76,19 @@ protected:
     }
     void Hidden() override {
         BroadCastMessenger::RemoveListeners(this);
+        if (step == Awaiting || step == Revealing)
+            TellUnseen();
         EndCraft();
     }
 
 private:
-    enum Step { Ready, Awaiting, Revealing };
+    enum Step { Ready, Awaiting, Revealing, Revealed };
+
+    Routine Play(Routine result) {
+        co_await std::move(result);
+        if (step == Revealing)
+            step = Revealed;
+    }
 
     /// While the request is still out, the answer may come.
     void EndOverdue() {
@@ -91,6 +109,7 @@ private:
     }
 
     Step step = Ready;
+    std::vector<ITEM_FACTOR> before; // it asked
     engine::RunningRoutine revealed;
 };
 

@@ -4,11 +4,17 @@
 #include "engine/ui/Button.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemGain.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
+
+void BoxScreen::Hidden() {
+    Crafting::Hidden();
+    TellGains(std::exchange(faceDown, {}));
+}
 
 bool BoxScreen::UseBox() {
     return Await(Network().T_USE_INVENTORY_ITEM(invenSlotIndex, -1, -1));

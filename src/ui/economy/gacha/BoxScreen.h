@@ -15,6 +15,10 @@ protected:
     /// False when the request was not sent.
     bool UseBox();
     bool HoldsBox(int32_t box) const;
+    void Hidden() override;
+    /// Whoever uses a box that no screen shows is told anyway.
+    void TellUnseen() override {}
+
     /// The button does what now makes sense, and says so.
     void ShowAuto(Callback begin, Callback end);
 
@@ -22,6 +26,7 @@ protected:
     void Begin(engine::RunningRoutine& place, Routine routine);
 
     engine::RunningRoutine opening, nextBox; // turns everything over; uses the next box
+    std::vector<ITEM_FACTOR> faceDown;       // what the box gave, until all of it was turned
 };
 
 /// The page that tells about a box goes with the last of its kind.

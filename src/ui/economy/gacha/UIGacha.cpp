@@ -36,7 +36,7 @@ void UIGacha::Shown() {
 }
 
 void UIGacha::Hidden() {
-    Crafting::Hidden();
+    BoxScreen::Hidden();
     Init();
 }
 
@@ -107,6 +107,7 @@ void UIGacha::SetResultInfo(std::vector<ITEM_FACTOR> items, int32_t boxItem, int
     ItemIndex = boxItem;
     invenSlotIndex = invenSlot;
     SortItemList(items);
+    faceDown = items;
     for (const Ref<UIGachaResult>& cards : {Result, oneItemResult})
         if (cards)
             cards->resultBoxIndex = boxItem;
@@ -201,6 +202,7 @@ void UIGacha::AllItemOpen() {
 void UIGacha::OpenItem() {
     if (++opened_ItemCount < maxItemCount)
         return;
+    faceDown.clear();
     SET_ACTIVE_GAMEOBJECT(true, Btn_Root);
     if (!autoProgress)
         return;

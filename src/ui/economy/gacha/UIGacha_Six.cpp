@@ -57,7 +57,7 @@ void UIGacha_Six::Shown() {
 }
 
 void UIGacha_Six::Hidden() {
-    Crafting::Hidden();
+    BoxScreen::Hidden();
     Init();
 }
 
@@ -99,7 +99,7 @@ void UIGacha_Six::SetResultInfo(const std::vector<ITEM_FACTOR>& items, int32_t i
     Init();
     ActiveMarkIcon(true);
     invenSlotIndex = invenSlot;
-    shuffledGachaItems = items;
+    shuffledGachaItems = faceDown = items;
     ShuffleItems();
     refresh_ReOpenButton();
     refresh_AutoProgressUI();
@@ -236,6 +236,7 @@ void UIGacha_Six::openItem(int32_t slot) {
 void UIGacha_Six::refresh_OpenItem() {
     if (++openedBoxAmount != Slots)
         return;
+    faceDown.clear();
     SET_ACTIVE_GAMEOBJECT(true, rootBtn);
     if (!autoProgress)
         return;

@@ -14,9 +14,9 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "records/ITEM_FACTOR.h"
 #include "rules/AbilitiesByKind.h"
 #include "rules/Eggs.h"
+#include "rules/ItemGain.h"
 #include "rules/ItemKinds.h"
 #include "rules/RidingAnimals.h"
 #include "ui/framework/MakePopup.h"
@@ -78,8 +78,11 @@ void UISoulAnimalEffect::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_DEAD, this, &UISoulAnimalEffect::DeActivateUI);
 }
 
+/// Whoever leaves before the egg has opened is told.
 void UISoulAnimalEffect::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
+    if (_resultObjs && !_resultObjs->Active())
+        TellGains(obtained);
 }
 
 void UISoulAnimalEffect::reset() {
@@ -102,6 +105,7 @@ void UISoulAnimalEffect::SetEgg(int32_t eggItemIndex) {
 // What was in it
 
 void UISoulAnimalEffect::Set_ObtainedSoulAnimal(const ITEM_FACTOR& animal) {
+    obtained = {animal};
     SET_ACTIVE_GAMEOBJECT(false, invenItem);
     SET_LABEL_FIXCOLOR(infoLabel, VDStringTable::Get(11278));
     modelTypeIndex = GetAnimalModelType(animal.mIndex);
@@ -112,6 +116,7 @@ void UISoulAnimalEffect::Set_ObtainedSoulAnimal(const ITEM_FACTOR& animal) {
 }
 
 void UISoulAnimalEffect::Set_ObtainedItem(const ITEM_FACTOR& item) {
+    obtained = {item};
     Destroy(model);
     Global().PLAY_UI_EFFECT_SOUND(Fanfare);
     SET_LABEL_FIXCOLOR(infoLabel, VDStringTable::Get(11824));
@@ -158,6 +163,7 @@ void UISoulAnimalEffect::set_AbilityLabel(const ITEM_FACTOR& itemFactor) {
 // What came with it
 
 void UISoulAnimalEffect::AddExtraItem(const ITEM_FACTOR& item) {
+    obtained.push_back(item);
     const Ref<UIInvenItem> slot = FreeSlot();
     if (!slot)
         return;

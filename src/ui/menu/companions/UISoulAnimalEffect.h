@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "records/ITEM_FACTOR.h"
 #include "ui/framework/UIObj.h"
 
 #include <vector>
 
 class UIInvenItem;
-struct ITEM_FACTOR;
 
 /// An egg opens, and the player sees who or what was in it. He can skip the opening. It ends when he leaves it, and
 /// when he dies.
@@ -55,4 +55,5 @@ private:
     Ref<UIInvenItem> FreeSlot();
 
     Ref<SceneObject> model;
+    std::vector<ITEM_FACTOR> obtained;
 };

@@ -1,4 +1,5 @@
 #include "net/Waiting.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/LastItemUse.h"
 #include "tests/ui/character/upgrade/CraftScreens.h"
 #include "tests/ui/items/TapSlot.h"
@@ -19,6 +20,8 @@
 #include "ui/items/lists/UISinItemUpgradeScrollView.h"
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
 #include "ui/menu/companions/UISoulAnimalEquipGrid.h"
+
+#include <gmock/gmock.h>
 
 using namespace engine;
 
@@ -409,6 +412,47 @@ TEST_F(EveryCraftEndsTest, AResultShowsAsLongAsTheConnectionWaitsForIt) {
     craft.answers.front()();
     LetPlay();
     EXPECT_TRUE(enhancing.EnhanceResult->Object().Active());
+}
+
+/// A trade, for example, takes the place of all pages.
+TEST_F(EveryCraftEndsTest, WhoLeavesBeforeTheResultReadsIt) {
+    constexpr int32_t pill = 36;
+    const auto told = [] {
+        Pass(0.2f);
+        const std::vector<std::string> notices = Notices();
+        return notices.empty() ? "" : notices.back();
+    };
+    Connect();
+    for (const Craft& craft : crafts) {
+        SCOPED_TRACE(craft.name);
+        if (craft.name == std::string("cards") || craft.name == std::string("a gate"))
+            continue; // the answer itself tells what was in a box
+        own.mInventoryInfo[20].Initialize();
+        craft.choose();
+        craft.press();
+        server.TakeRequests(1);
+        Notices();
+        craft.close();
+        EXPECT_EQ(told(), "") << "nothing has come yet";
+        Put(20, pill, 3);
+        Network().Free(~0);
+        EXPECT_EQ(told(), VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(Thing(pill)) + " × 3"));
+    }
+
+    Craft& enhances = crafts.front();
+    enhances.choose();
+    enhances.press();
+    Sent(1);
+    own.mInventoryInfo[0].mImprove = 2;
+    enhances.answers.front()();
+    Pass(0.2f); // it still plays
+    enhances.close();
+    EXPECT_EQ(told(), VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(Thing(EarlySword)) + " +6"));
+
+    window.ShowUse(0, {2005, 0, std::vector(3, Thing(pill))});
+    Pass(1);
+    window.DeActivateUI();
+    EXPECT_THAT(told(), testing::HasSubstr(ITEM_EXTENSIONS::GetName(Thing(pill)))) << "the cards lay face down";
 }
 
 } // namespace

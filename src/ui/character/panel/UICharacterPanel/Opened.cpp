@@ -225,8 +225,8 @@ void UICharacterPanel::CloseResults() {
 void UICharacterPanel::ShowUse(int32_t result, const ItemUse& use) {
     enum Result : int32_t { Done = 0, BagIsFull = 2 };
     if (result == BagIsFull) {
-        Global().SHOW_MESSAGE_2(10441_text, Colours::White);
         CloseResults();
+        Global().SHOW_MESSAGE_2(10441_text, Colours::White);
     } else if (result == Done && !use.gave.empty()) {
         ShowWhatItGave(use);
     }
