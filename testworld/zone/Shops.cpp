@@ -84,13 +84,6 @@ void ListGold(Zone& zone, const Request&) {
 
 // Buying
 
-void TakeGold(Zone& zone, int32_t amount) {
-    constexpr int32_t goldIs = 100, purse = -1;
-    auto left = Fresh<ITEM_FACTOR>();
-    left.mDuplication = zone.character.mGoldMoney -= amount;
-    zone.Tell(BagHolds, goldIs, purse, left);
-}
-
 int32_t BuyForSilver(Zone& zone, int32_t item, int32_t amount) {
     constexpr int32_t most = 999;
     const ITEM_DATA* sold = std::as_const(ItemTable().mITEM_INFO).Find(item);
@@ -133,7 +126,7 @@ int32_t BuyForGold(Zone& zone, int32_t number) {
     if ((isLimited && IsUsedUp(zone, number, product->mBuyDateCount)) || cost > zone.character.mGoldMoney ||
         !PutIntoBag(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
         return Refused;
-    TakeGold(zone, cost);
+    AddGold(zone, -cost);
     if (isOfStock)
         ++zone.shops.sold[number];
     if (isLimited)
@@ -154,7 +147,7 @@ int32_t BuyAtCastle(Zone& zone, int32_t number) {
     if (isLimited)
         CountPurchase(zone, number);
     Give(zone, Item(product->mItemIndex, product->mBuyCount), BoughtAtCastle);
-    forGold ? TakeGold(zone, product->mBuyCost) : TakeCoins(zone, product->mBuyCost);
+    forGold ? AddGold(zone, -product->mBuyCost) : TakeCoins(zone, product->mBuyCost);
     return Done;
 }
 
@@ -229,7 +222,7 @@ int32_t BuyInSale(Zone& zone, int32_t sale, int32_t number) {
     const int32_t cost = Reduced(product->mBuyCost, product->mDiscountRate);
     if (cost > zone.character.mGoldMoney || !PutIntoBag(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
         return Refused;
-    TakeGold(zone, cost);
+    AddGold(zone, -cost);
     ++zone.shops.boughtInSale[number];
     return Done;
 }

@@ -16,7 +16,7 @@ bool isCheckAnimationIdle();
 /// Sends this request if so, or in a moment, when the weapon that the character handles is in its place. Otherwise the
 /// player reads this text.
 void OnceAtRest(int32_t refusal, std::function<int32_t()> request);
-/// Whether another player's skill holds it, so that it cannot leave.
+/// Whether another player's skill holds it, so that it can neither leave nor use items.
 bool IsHeldInPlace();
 /// Whether a mail for the current character waits that has not run out.
 bool HasMyMail();

@@ -75,12 +75,6 @@ int32_t WhyNotHome() {
     return IsHeldInTown(zone) ? 10714_text : 0;
 }
 
-bool AreItemsBarred() {
-    constexpr int32_t Locked = 11;
-    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    return own && own->AvatarInfo.mSkillBuffInfo(Locked, 0) > 0;
-}
-
 bool IsJumpForbidden() {
     return !Global().mZONE_DATA.mActiveJamp;
 }
@@ -153,7 +147,7 @@ void UICommonSkill::OnClick_COMMONSKILL_3() {
     const int32_t slot = SlotOfFirst({1050, 1030, 1041});
     if (slot == -1)
         return Global().SHOW_MESSAGE_2(10711, Colours::Red);
-    if (AreItemsBarred())
+    if (IsHeldInPlace())
         return Global().SHOW_MESSAGE_2(10712, Colours::Red);
     Network().T_USE_INVENTORY_ITEM(slot, -1, -1);
 }

@@ -1,5 +1,6 @@
 #include "ui/hud/UIItemHotBtn.h"
 
+#include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -36,12 +37,6 @@ namespace {
 
 bool IsFull(const Array<int32_t>& info) {
     return info[0] == info[1];
-}
-
-/// By a kind of buff.
-bool AreItemsBarred(const PlayerActor& own) {
-    constexpr int32_t Locked = 11;
-    return own.AvatarInfo.mSkillBuffInfo(Locked, 0) > 0;
 }
 
 } // namespace
@@ -242,7 +237,7 @@ void UIItemHotBtn::OnClickUseHotKeyItem() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if (!own || (LockUsePotion && BattleFieledNotUseLifePotion()))
         return;
-    if (AreItemsBarred(*own))
+    if (IsHeldInPlace())
         return Global().SHOW_MESSAGE_2(100564, Colours::White);
     if (Get_inventoryItemTotalAmount(currHotKeyItemIndex) == 0)
         return Global().SHOW_MESSAGE_2(11987, Colours::White);
@@ -259,7 +254,7 @@ void UIItemHotBtn::OnClickUseBulletHotKey() {
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if (!own)
         return;
-    if (AreItemsBarred(*own) || (own->mPostTimeForBulletCoolTime >= 0 && Holds(PotionKind::Darts)))
+    if (IsHeldInPlace() || (own->mPostTimeForBulletCoolTime >= 0 && Holds(PotionKind::Darts)))
         return Global().SHOW_MESSAGE_2(12078, Colours::White);
     const bool begins = GET_CURRENT_AVATAR().mBulletState != 1;
     if (begins && Get_inventoryItemTotalAmount(currHotKeyItemIndex) == 0)

@@ -1,4 +1,5 @@
 #include "actors/effects/EffectKind.h"
+#include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "core/S01_GLOBAL_OBJECT.h"
@@ -75,8 +76,7 @@ int32_t PlayerActor::GetNextManaSize(int32_t tSlotIndex) const {
 }
 
 void PlayerActor::CheckLifeAutoDrinkPotion() {
-    constexpr int32_t PotionBan = 11; // a row of buffs
-    if (!IsOwn() || AvatarInfo.mLifeInfo[1] < 1 || IsLJumping() || AvatarInfo.mSkillBuffInfo(PotionBan, 0) > 0 ||
+    if (!IsOwn() || AvatarInfo.mLifeInfo[1] < 1 || IsLJumping() || UtilitySetting::IsHeldInPlace() ||
         UtilitySetting::BattleFieledNotUseLifePotion())
         return;
     const G_AVATAR_INFO& character = UtilitySetting::GET_CURRENT_AVATAR();

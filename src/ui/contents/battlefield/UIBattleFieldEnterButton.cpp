@@ -1,5 +1,6 @@
 #include "ui/contents/battlefield/UIBattleFieldEnterButton.h"
 
+#include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/E_BATTLE_FIELD_STATE.h"
@@ -35,7 +36,6 @@ bool IsFull(int32_t players) {
 
 /// Why the character cannot go there now; 0 when it can.
 int32_t EntryRefusal(const G_OBJECT_FOR_AVATAR& own) {
-    constexpr int32_t held = 11; // a buff
     if (own.mLifeInfo[1] < 1)
         return 10184_text;
     if (!EntryBattleFieldMinLevel())
@@ -44,7 +44,7 @@ int32_t EntryRefusal(const G_OBJECT_FOR_AVATAR& own) {
         return 10717_text;
     if (!own.mPartyName.empty())
         return 12413_text;
-    if (own.mSkillBuffInfo(held, 0) >= 1)
+    if (IsHeldInPlace())
         return 10712_text;
     if (IsRidingAnimal())
         return 12358_text;
