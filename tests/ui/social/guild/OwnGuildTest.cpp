@@ -213,6 +213,28 @@ TEST_F(OwnGuildTest, ApplicationsAreAnsweredWhileTheyStand) {
     EXPECT_EQ(Told(), "10626");
 }
 
+/// The server puts newcomers into the first place that is free.
+TEST_F(OwnGuildTest, WhoAppliesLaterMovesNoRow) {
+    guild.mPermitNameInfo[0] = "Garam";
+    guild.mPermitNameInfo[1] = "Nari";
+    guild.mPermitNameInfo[2] = "Friend";
+    Open("Cranes");
+    Info().OnClick_PermitList();
+    UIGuildPermitPlayerScrollView& list = *Info().PermitPopup->ScrollView;
+    const auto names = [&] {
+        BroadCastMessenger::Broadcast(OwnGuildChanged);
+        std::string names;
+        for (int32_t row = 0; row < std::ssize(list.listPermitPlayer); ++row)
+            names += list.ListView.GetItem(row)->Get<UIGuildPermitPlayerItem>()->nickname + " ";
+        return names;
+    };
+    EXPECT_EQ(names(), "Garam Nari Friend ");
+    guild.mPermitNameInfo[0].clear();
+    EXPECT_EQ(names(), "Nari Friend ");
+    guild.mPermitNameInfo[0] = "Thief";
+    EXPECT_EQ(names(), "Nari Friend Thief ");
+}
+
 TEST_F(OwnGuildTest, MembersStandByRankAndLevel) {
     guild.mMemberName[7] = "Dalrae";
     guild.mMemberRole[7] = 2;

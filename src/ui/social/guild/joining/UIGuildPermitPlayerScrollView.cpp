@@ -28,6 +28,14 @@ std::vector<PermitPlayerList> Applicants(const G_GUILD_INFO& guild) {
     return all;
 }
 
+/// Who was listed stays in his row, whatever place the guild's record has for newcomers: the player may be about to
+/// press it.
+void KeepOrder(std::vector<PermitPlayerList>& applicants, const std::vector<PermitPlayerList>& listed) {
+    std::ranges::stable_sort(applicants, {}, [&](const PermitPlayerList& applicant) {
+        return std::ranges::find(listed, applicant.Nickname, &PermitPlayerList::Nickname) - listed.begin();
+    });
+}
+
 } // namespace
 
 void UIGuildPermitPlayerScrollView::Init() {
@@ -39,7 +47,9 @@ void UIGuildPermitPlayerScrollView::Init() {
 }
 
 void UIGuildPermitPlayerScrollView::Reset() {
-    listPermitPlayer = Applicants(UtilitySetting::OwnGuild());
+    std::vector<PermitPlayerList> applicants = Applicants(UtilitySetting::OwnGuild());
+    KeepOrder(applicants, listPermitPlayer);
+    listPermitPlayer = std::move(applicants);
     ListView.Refresh();
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(listPermitPlayer.empty(), Obj_EmptyList);
 }
