@@ -71,6 +71,10 @@ TEST_F(OwnGuildTest, WhoIsAloneMayOweNobodyAnything) {
     Open("Cranes");
     Info().OnClick_GuildLeave();
     EXPECT_EQ(Told(), "10600") << "the master has members";
+    guild.mDelegationName = "Sohee";
+    guild.mDelegationTime = std::numeric_limits<int32_t>::max();
+    Info().OnClick_GuildLeave();
+    EXPECT_EQ(Told(), "10625") << "who has named his heir reads when he may go";
     guild.mMemberName[1] = guild.mMemberName[2] = "";
     guild.mRecvAllianceName[1] = guild.mAllianceName[0] = guild.mRecvWarName[2] = guild.mWarName[0] =
         guild.mSendAllianceName[0] = guild.mSendWarName[0] = guild.mPermitNameInfo[9] = "Foxes";

@@ -20,6 +20,7 @@
 #include "ui/social/guild/joining/UIGuildPermitPopup.h"
 #include "ui/social/guild/members/UIGuildAuthorityPlayerPopup.h"
 #include "ui/social/guild/members/UIGuildAuthorityPopup.h"
+#include "ui/social/guild/members/UIGuildMemberTab.h"
 #include "ui/social/guild/members/UIGuildSubTitleInputPopup.h"
 #include "ui/social/guild/members/UIGuildSubTitlePopup.h"
 #include "ui/social/guild/members/UIGuild_Contribution.h"
@@ -63,15 +64,16 @@ int32_t ReasonNotToEnd(const G_GUILD_INFO& guild) {
     return first == std::end(reasons) ? 0 : first->second;
 }
 
-int32_t ReasonToStay(const G_GUILD_INFO& guild) {
+/// Empty for none.
+std::string ReasonToStay(const G_GUILD_INFO& guild) {
     const int32_t members = CountNames(guild.mMemberName);
     if (const int32_t reason = members == 1 ? ReasonNotToEnd(guild) : 0)
-        return reason;
+        return VDStringTable::Get(reason);
     if (!Check_IsGuildMaster())
-        return 0;
-    if (members > 1)
-        return 10600_text;
-    return CountNames(guild.mRecvAllianceName) > 0 ? 12101_text : 0;
+        return "";
+    if (const std::string heir = UIGuildMemberTab::AboutHeir(guild); members > 1)
+        return heir.empty() ? VDStringTable::Get(10600) : heir;
+    return CountNames(guild.mRecvAllianceName) > 0 ? VDStringTable::Get(12101) : "";
 }
 
 // Enlarging
@@ -100,7 +102,7 @@ void Enlarge(Enlarges what) {
 
 void UIGuildInfoTab::OnClick_GuildLeave() {
     const G_GUILD_INFO& guild = OwnGuild();
-    if (const int32_t reason = ReasonToStay(guild))
+    if (const std::string reason = ReasonToStay(guild); !reason.empty())
         return Global().SHOW_MESSAGE_1(reason);
     Ask(*this, GUILD_POPUP_TYPE::GUILD_LEAVE, guild.mGuildName, {this, &UIGuildInfoTab::OnClick_GuildLeave_Yes},
         &UIGuildInfoTab::OnClick_GuildLeave_No);

@@ -59,13 +59,16 @@ void UIGuildMemberTab::ShowMembers() {
         Scrollview->Renew(OwnGuild());
 }
 
-void UIGuildMemberTab::UpdateGuildDeclereStateUI() {
-    const G_GUILD_INFO& guild = OwnGuild();
+std::string UIGuildMemberTab::AboutHeir(const G_GUILD_INFO& guild) {
     const TimeSpan left = SetRemainTime(guild.mDelegationTime);
-    SET_ACTIVE_GAMEOBJECT(!guild.mDelegationName.empty(), DeclereStateLabel);
-    SET_LABEL_FIXCOLOR(
-        DeclereStateLabel,
-        left < TimeSpan() ? "" : VDStringTable::Get(10625, engine::AsWritten(guild.mDelegationName), LengthOf(left)));
+    return guild.mDelegationName.empty() || left < TimeSpan()
+               ? ""
+               : VDStringTable::Get(10625, engine::AsWritten(guild.mDelegationName), LengthOf(left));
+}
+
+void UIGuildMemberTab::UpdateGuildDeclereStateUI() {
+    SET_ACTIVE_GAMEOBJECT(!OwnGuild().mDelegationName.empty(), DeclereStateLabel);
+    SET_LABEL_FIXCOLOR(DeclereStateLabel, AboutHeir(OwnGuild()));
     if (GuildDeclereAvailable())
         Network().T_GUILD_MASTER_CHANGE();
 }

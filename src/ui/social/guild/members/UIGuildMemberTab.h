@@ -3,12 +3,16 @@
 #include "engine/Engine.h"
 
 class UIGuildMemberScrollview;
+struct G_GUILD_INFO;
 
 /// The page of the own guild's members.
 class UIGuildMemberTab : public Component {
 public:
     Ref<UIGuildMemberScrollview> Scrollview;
-    Ref<Label> DeclereStateLabel; // who becomes master, and when
+    Ref<Label> DeclereStateLabel;
+
+    /// Who becomes master, and when; empty for nobody.
+    static std::string AboutHeir(const G_GUILD_INFO& guild);
 
     void Init();
     void ActivateUI();
