@@ -191,11 +191,13 @@ protected:
              callName = MakeScreen<UIGuildSubTitleInputPopup>("UIGuildSubTitleInputPopup", root);
              callName->Init({"Sohee", "Mujin"});
              callName->OnClickInputButton();
+             RunFrame(0.1f);
+             RunFrame(0.1f);
+             EXPECT_TRUE(callName->BlockObj->Active());
          },
          [&] {
-             EXPECT_THAT(Notices(), testing::Contains(VDStringTable::Get(990200))) << "the next follows from no click";
-             callName->OnClickInputButton();
-             EXPECT_TRUE(callName->SelectedList.empty()) << "it should go on with the next";
+             EXPECT_THAT(Notices(), testing::Contains("Not confirmed for Sohee, Mujin."));
+             EXPECT_FALSE(callName->BlockObj->Active());
              callName->OnClickCloseButton();
          }},
         {"20 days of gold",

@@ -89,12 +89,7 @@ int32_t S02_NETWORK_OBJECT::T_GUILD_MEMBER_POWER(std::string_view tAvatarName, i
 }
 
 int32_t S02_NETWORK_OBJECT::T_GUILD_MEMBER_CALLNAME(std::string_view tAvatarName, std::string_view tCallName) {
-    return Send({.name = "T_GUILD_MEMBER_CALLNAME",
-                 .id = 71,
-                 .answer = 111,
-                 .refusesWhile = P,
-                 .sets = P,
-                 .unanswered = TryAgain},
+    return Send({.name = "T_GUILD_MEMBER_CALLNAME", .id = 71, .answer = 111, .refusesWhile = P, .sets = P},
                 Put(tAvatarName, 21), Put(tCallName, 21));
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/TextInput.h"
 #include "engine/ui/WrappingRows.h"
 #include "tests/ui/social/guild/GuildWindow.h"
+#include "ui/framework/MakeScreen.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/social/guild/UIGuildInfoTab.h"
 #include "ui/social/guild/UIGuildRaidSummoner.h"
@@ -17,6 +18,8 @@
 #include "ui/social/guild/members/UIGuildTax.h"
 #include "ui/social/guild/members/UIGuildTaxPayment.h"
 #include "ui/social/guild/members/UiGuildTaxPaymentInfoItem.h"
+
+#include <gmock/gmock.h>
 
 using namespace engine;
 
@@ -192,22 +195,53 @@ TEST_F(LeadingAGuildTest, CallNamesAreShortAndPlain) {
         input.OnClickInputButton();
         EXPECT_EQ(Told(), told) << name;
     }
-    EXPECT_EQ(input.SelectedList, names);
+    Frames(0.1f);
+    EXPECT_EQ(Asked(SetCallName), "");
+}
 
-    input.Input->SetValue("Gatekeeper12");
+TEST_F(LeadingAGuildTest, ACallNameIsGivenOnceTheServerHasSaidSo) {
+    const auto give = [&] {
+        const Ref<UIGuildSubTitleInputPopup> popup =
+            MakeScreen<UIGuildSubTitleInputPopup>("UIGuildSubTitleInputPopup", screens.Object());
+        popup->Init({"Baekho", "Sohee", "Mujin"});
+        popup->Input->SetValue("Gatekeeper12");
+        popup->OnClickInputButton();
+        return popup;
+    };
+    const auto sent = [&] {
+        Frames(0.1f);
+        const std::string bytes = Sent(SetCallName);
+        net.mWaitForPacketResult = true;
+        return bytes;
+    };
     net.mWaitForPacketResult = true;
-    input.OnClickInputButton();
-    EXPECT_EQ(input.SelectedList, names) << "something else is awaited: nobody is left out";
+    Ref<UIGuildSubTitleInputPopup> popup = give();
+    EXPECT_EQ(sent(), "") << "something else is awaited";
     Free();
-    input.OnClickInputButton();
-    EXPECT_EQ(Sent(SetCallName), Bytes(wire::Put{names[0], 21}, wire::Put{"Gatekeeper12", 21}));
-    Receive(CallNameSet, 0);
-    EXPECT_EQ(Asked(SetCallName), names[1] + " ");
-    Notices();
-    Receive(CallNameSet, 0);
+    for (const char* member : {"Baekho", "Sohee", "Mujin"}) {
+        EXPECT_EQ(sent(), Bytes(wire::Put{member, 21}, wire::Put{"Gatekeeper12", 21}));
+        popup->Input->SetValue("Guard"); // for the next time
+        popup->OnClickInputButton();
+        EXPECT_EQ(sent(), "");
+        EXPECT_THAT(Notices(), testing::IsEmpty());
+        Receive(CallNameSet, 0);
+    }
+    Frames(0.1f);
     EXPECT_EQ(Told(), "10671");
-    Frames(0.05f);
-    EXPECT_FALSE(Opened<UIGuildSubTitleInputPopup>());
+    EXPECT_FALSE(popup);
+
+    popup = give();
+    sent();
+    popup->OnClickCloseButton();
+    Frames(0.1f);
+    EXPECT_EQ(Told(), "Not confirmed for Sohee, Mujin.");
+    popup = give();
+    Free();
+    sent();
+    Receive(CallNameSet, 1);
+    Frames(0.1f);
+    EXPECT_EQ(Told(), "10673");
+    EXPECT_FALSE(popup);
 }
 
 TEST_F(LeadingAGuildTest, TickedMembersArePaidAlike) {

@@ -16,7 +16,7 @@
 using namespace engine;
 using namespace UtilitySetting;
 
-DESCRIBE(UIGuildSubTitleInputPopup, UISubPopupBase, Input, OnClickInputButton, OnClickCloseButton);
+DESCRIBE(UIGuildSubTitleInputPopup, UISubPopupBase, Input, BlockObj, OnClickInputButton, OnClickCloseButton);
 
 namespace {
 
@@ -45,13 +45,13 @@ int32_t FaultOf(const std::string& name) {
 
 void UIGuildSubTitleInputPopup::Shown() {
     using Popup = UIGuildSubTitleInputPopup;
-    UISubPopupBase::Shown();
-    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_MEMBER_CALLNAME_SUCCESS, this,
-                                    &Popup::RequestChangeSubTitle);
+    AsksInTurn::Shown();
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_MEMBER_CALLNAME_SUCCESS, this, &Popup::Confirm);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_MEMBER_CALLNAME_FAIL, this, &Popup::FailChangeSubTitle);
 }
 
 void UIGuildSubTitleInputPopup::Hidden() {
+    AsksInTurn::Hidden();
     BroadCastMessenger::RemoveListeners(this);
 }
 
@@ -59,25 +59,32 @@ void UIGuildSubTitleInputPopup::Init(const std::vector<std::string>& selectedLis
     SelectedList = selectedList;
 }
 
-void UIGuildSubTitleInputPopup::RequestChangeSubTitle() {
-    if (SelectedList.empty())
-        return CheckMySubTitleChangedSuccess();
-    const std::string name = Input ? Input->Value() : "";
-    if (const int32_t fault = FaultOf(name))
+void UIGuildSubTitleInputPopup::OnClickInputButton() {
+    if (IsAsking())
+        return;
+    callName = Input ? Input->Value() : "";
+    if (const int32_t fault = FaultOf(callName))
         return Global().SHOW_MESSAGE_1(fault);
-    if (Network().T_GUILD_MEMBER_CALLNAME(SelectedList.front(), name) == 1)
-        SelectedList.erase(SelectedList.begin());
+    waiting = SelectedList;
+    AskAll(0);
+}
+
+int32_t UIGuildSubTitleInputPopup::AskNext() {
+    const int32_t sent = Network().T_GUILD_MEMBER_CALLNAME(waiting.front(), callName);
+    if (sent == 1)
+        waiting.erase(waiting.begin());
+    return sent;
+}
+
+/// Names over heads follow by themselves.
+void UIGuildSubTitleInputPopup::AllConfirmed() {
+    Global().SHOW_MESSAGE_1(10671);
+    if (const Ref<PlayerActor> own = Network().PlayerActors[0])
+        own->Set_GuildIcon();
+    Close();
 }
 
 void UIGuildSubTitleInputPopup::FailChangeSubTitle() {
     Global().SHOW_MESSAGE_1(10673);
-    Close();
-}
-
-/// Names over heads follow by themselves.
-void UIGuildSubTitleInputPopup::CheckMySubTitleChangedSuccess() {
-    Global().SHOW_MESSAGE_1(10671);
-    if (const Ref<PlayerActor> own = Network().PlayerActors[0])
-        own->Set_GuildIcon();
     Close();
 }
