@@ -104,9 +104,11 @@ TEST_F(TargetChoiceTest, AMatchEndsAutomaticCombat) {
     EXPECT_EQ(Settings().Int("IsAutoState"), 0);
     EXPECT_EQ(button.turns, 2);
     EXPECT_EQ(TargetAfter(0.1f), "1:11") << "the partner, however far";
+    ShowNotices();
     play.On_ACTIVE_AUTOCOMBAT();
     EXPECT_FALSE(play.mAUTO_COMBAT_STATE);
     EXPECT_EQ(button.turns, 3) << "the button goes back";
+    EXPECT_EQ(Notices().size(), 1u);
     EXPECT_EQ(Change(), "1:11");
 }
 

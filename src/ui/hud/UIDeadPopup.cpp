@@ -230,10 +230,9 @@ void UIDeadPopup::OnClick_EXPERT_REVIVE() {
 void UIDeadPopup::OnClick_PERFECT_REVIVE() {
     if (TribesFight())
         return Refuse(10939_text);
-    if (Global().CheckTribeWarZone() || UtilitySetting::Check_SiegeAttack())
+    if (Global().CheckTribeWarZone() || UtilitySetting::Check_SiegeAttack() ||
+        Global().mZONE_NUMBER == SpecialZone::DragonShore)
         return Refuse(10940_text);
-    if (Global().mZONE_NUMBER == SpecialZone::DragonShore)
-        return;
     if (!HasAny(PerfectItems))
         return Refuse(100513_text);
     Revive(Perfect);

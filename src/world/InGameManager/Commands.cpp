@@ -174,6 +174,8 @@ void InGameManager::On_ACTIVE_AUTOCOMBAT() {
     if (off || !own->IsInMatch()) {
         SetAutoCombat(!off);
         INITIALIZE_CURR_SET_TARGET();
+    } else {
+        Global().SHOW_MESSAGE_1(990560);
     }
     if (mAUTO_COMBAT_STATE) {
         own->mAUTO_HUNT_POST_COORD = own->GetCoord1();

@@ -15,6 +15,7 @@
 #include "records/G_WORLD_INFO.h"
 #include "rules/Colours.h"
 #include "rules/Fights.h"
+#include "tests/Notices.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/UIObj.h"
@@ -184,8 +185,10 @@ TEST_F(DeadPopupTest, AsksForTheRevivalThatIsAllowed) {
         Carry(each.items);
         UIDeadPopup& popup = Open(0, 100);
         for (const Click click : each.refused)
-            if (click)
+            if (click) {
                 (popup.*click)();
+                EXPECT_EQ(Notices().size(), 1u) << each.where;
+            }
         EXPECT_TRUE(popup.Object().Visible()) << each.where;
         (popup.*each.allowed)();
         EXPECT_THAT(Revivals(), ElementsAre(each.kind)) << each.where;

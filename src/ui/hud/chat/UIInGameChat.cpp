@@ -272,7 +272,7 @@ void UIInGameChat::OnClickEmotionIcon() {
     if (UtilitySetting::IsRaidZone(global.mZONE_NUMBER))
         return Global().SHOW_MESSAGE_1(10037);
     if (global.mZONE_NUMBER == SpecialZone::DragonPlain && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0)
-        return;
+        return Global().SHOW_MESSAGE_1(990561);
     const bool opens = EmotionRoot && !EmotionRoot->Active(); // the menus close it with them
     if (const Ref<UIInGame> hud = UIInGame::Instance())
         hud->CloseAllMinimapMenu();

@@ -133,8 +133,10 @@ TEST_F(ReceivedChatTest, EmotionsOpenAndClose) {
     for (const auto& [zone, battle, opens] : cases) {
         Global().mZONE_NUMBER = zone;
         Global().mG_WORLD_INFO.mTribeOccupationBattleState = battle;
+        Notices();
         strip.OnClickEmotionIcon();
         EXPECT_EQ(strip.EmotionRoot->Active(), opens) << zone;
+        EXPECT_EQ(Notices().empty(), opens) << "it says why not";
         strip.OnClickEmotionIcon();
         EXPECT_FALSE(strip.EmotionRoot->Active()) << zone;
     }

@@ -122,7 +122,7 @@ TEST_F(GuildAllianceTest, TheMasterAsksWhoMayBeAsked) {
     guild.mBrokenAllianceTime[0] = HoursAgo(95);
     EXPECT_EQ(ask(), "12303");
     guild.mMaster = "Sohee";
-    EXPECT_EQ(ask(), "");
+    EXPECT_EQ(ask(), "10683");
     guild.mMaster = "Baekho";
     Heard();
     guild.mBrokenAllianceTime[0] = HoursAgo(96);

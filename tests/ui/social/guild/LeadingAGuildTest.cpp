@@ -156,6 +156,7 @@ TEST_F(LeadingAGuildTest, DeputiesGiveWhatTheyHave) {
     RowOf<UIGuildAuthorityItem>(ranks, "2")->OnClickAuthorityButton();
     UIGuildAuthorityPlayerPopup& powers = *Opened<UIGuildAuthorityPlayerPopup>();
     powers.OnClickSetNoticeAuthority();
+    EXPECT_EQ(Told(), "10226");
     powers.OnClickSetExtendShopAuthority();
     EXPECT_EQ(powers.AuthorityList, (std::vector<int32_t>{0, 0, 0, 0, 1, 0, 0, 0, 0}));
     character.mGuildMemberRole = 3;
@@ -163,6 +164,10 @@ TEST_F(LeadingAGuildTest, DeputiesGiveWhatTheyHave) {
     powers.UpdateUI();
     EXPECT_EQ(powers.AuthorityList[4], 1) << "members only look";
     EXPECT_FALSE(Shows(powers.Buttons[0]));
+    Notices();
+    powers.Init("Baekho", {});
+    powers.OnClickSetAuthority();
+    EXPECT_EQ(Told(), "You cannot change your own powers.");
 }
 
 TEST_F(LeadingAGuildTest, CallNamesAreShortAndPlain) {
@@ -177,11 +182,13 @@ TEST_F(LeadingAGuildTest, CallNamesAreShortAndPlain) {
     Opened<UIGuildSubTitleInputPopup>()->Close();
     Frames(0.05f);
     chosen->OnClickAllSelectCancel();
+    Notices();
+    chosen->OnClickSelectMembers();
+    EXPECT_EQ(Told(), "Choose whom to give a call name.");
     RowOf<UIGuildSubTitleItem>(chosen, "0")->OnClickChecked();
     RowOf<UIGuildSubTitleItem>(chosen, "1")->OnClickChecked();
     chosen->OnClickSelectMembers();
     UIGuildSubTitleInputPopup& input = *Opened<UIGuildSubTitleInputPopup>();
-    const auto names = input.SelectedList;
     Heard();
     const std::pair<const char*, const char*> faults[] = {
         {"Gatekeepers13", "10679"},

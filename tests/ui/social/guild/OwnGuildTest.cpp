@@ -180,6 +180,7 @@ TEST_F(OwnGuildTest, ANoticeIsSentWhenItIsNew) {
     TextInput& input = *Info().Input_Notice;
     EXPECT_EQ(input.Value(), "Tonight");
     Info().Onclick_InputNotice();
+    EXPECT_EQ(Told(), "10605");
     EXPECT_EQ(Sent(Notice), "");
     input.SetValue("");
     Info().Onclick_InputNotice();
@@ -312,8 +313,7 @@ TEST_F(OwnGuildTest, GivesHaveTheirLimits) {
     EXPECT_EQ(Sent(Request::Give), "");
     EXPECT_EQ(give(0, "500", points), "");
     EXPECT_EQ(Sent(Request::Give), Bytes(2, 500, 0));
-    EXPECT_EQ(give(1, "1", &UIGuild_Contribution::OnClick_ContributionRaidTicketPointRequest), "");
-    EXPECT_EQ(Sent(Request::Give), "") << "there are none";
+    EXPECT_EQ(give(1, "1", &UIGuild_Contribution::OnClick_ContributionRaidTicketPointRequest), "10559");
 
     const auto bids = &UIGuild_Contribution::OnClickSiegeTicketRequest;
     EXPECT_EQ(give(2, "1", bids), "10560");

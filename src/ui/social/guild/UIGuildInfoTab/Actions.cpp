@@ -166,9 +166,7 @@ void UIGuildInfoTab::Onclick_InputNotice() {
         return;
     Input_Notice->Unfocus();
     const std::string& notice = Input_Notice->Value();
-    if (notice == OwnGuild().mNotice)
-        return;
-    if (notice.empty())
+    if (notice.empty() || notice == OwnGuild().mNotice)
         return Global().SHOW_MESSAGE_1(10605);
     Network().T_GUILD_NOTICE(notice);
 }

@@ -36,7 +36,7 @@ void UIAllianceSearchItem::OnClickSearchItemAllianceAsk() {
     const G_GUILD_INFO& own = OwnGuild();
     const std::string& guild = GuildInfo.mGuildName;
     if (!Check_IsGuildMaster())
-        return;
+        return Global().SHOW_MESSAGE_1(10683);
     if (CountNames(own.mSendAllianceName) == own.mSendAllianceName.Length())
         return Global().SHOW_MESSAGE_1(10551);
     if (HasName(own.mWarName, guild))

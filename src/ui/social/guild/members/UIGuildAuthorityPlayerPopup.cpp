@@ -68,8 +68,10 @@ bool UIGuildAuthorityPlayerPopup::HaveAuthority(int32_t index) const {
 }
 
 void UIGuildAuthorityPlayerPopup::Toggle(int32_t power) {
-    if (power >= std::ssize(AuthorityList) || !HaveAuthority(power))
+    if (power >= std::ssize(AuthorityList))
         return;
+    if (!HaveAuthority(power))
+        return Global().SHOW_MESSAGE_1(10226);
     int32_t& value = AuthorityList[size_t(power)];
     value = value == 0 ? 1 : 0;
     UpdateUI();
@@ -106,8 +108,9 @@ void UIGuildAuthorityPlayerPopup::OnClickSetWarItemAuthority() {
 // Saving
 
 void UIGuildAuthorityPlayerPopup::OnClickSetAuthority() {
-    if (NickName != GET_CURRENT_AVATAR().mAvatarName)
-        RequestMemberPowerChange({NickName});
+    if (NickName == GET_CURRENT_AVATAR().mAvatarName)
+        return Global().SHOW_MESSAGE_1(990563);
+    RequestMemberPowerChange({NickName});
 }
 
 void UIGuildAuthorityPlayerPopup::OnClickSetAuthorityAll() {
@@ -116,6 +119,8 @@ void UIGuildAuthorityPlayerPopup::OnClickSetAuthorityAll() {
     for (int32_t i = 0; i < guild.mMemberName.Length(); ++i)
         if (!guild.mMemberName[i].empty() && guild.mMemberRole[i] > OwnRole())
             below.push_back(guild.mMemberName[i]);
+    if (below.empty())
+        return Global().SHOW_MESSAGE_1(990564);
     RequestMemberPowerChange(below);
 }
 

@@ -59,7 +59,7 @@ void UIGuildSubTitlePopup::OnClickSelectMembers() {
         if (member.IsSelected)
             names.push_back(member.Nickname);
     if (names.empty())
-        return;
+        return Global().SHOW_MESSAGE_1(990562);
     if (const Ref<UIGuildSubTitleInputPopup> popup =
             MakePopup<UIGuildSubTitleInputPopup>("GuildSubTitle/UIGuildSubTitleInputPopup"))
         popup->Init(names);

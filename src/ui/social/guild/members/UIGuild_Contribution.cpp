@@ -119,8 +119,6 @@ void UIGuild_Contribution::OnClick_ContributionRaidTicketPointRequest() {
     const int32_t amount = AmountToGive(RaidTickets), held = GetMyGuildRaidTicket();
     if (amount < 1)
         return Global().SHOW_MESSAGE_1(10558);
-    if (held < 1)
-        return;
     if (amount > held)
         return Global().SHOW_MESSAGE_1(10559);
     Give(RaidTickets, amount);
