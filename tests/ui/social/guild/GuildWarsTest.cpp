@@ -222,6 +222,12 @@ TEST_F(GuildWarsTest, RulesAreCheckedAgainWhenAButtonIsPressed) {
     }
     Heard();
     row.Onclick_Declare();
+    guild.mRecvWarName[0] = "Foxes"; // they were faster
+    screens.popup->OnClickOK();
+    EXPECT_EQ(Told(), "10689");
+    EXPECT_FALSE(screens.popup && screens.popup->Object().Active());
+    guild.mRecvWarName[0].clear();
+    row.Onclick_Declare();
     screens.popup->OnClickOK();
     EXPECT_EQ(Sent(Declare), Bytes(wire::Put{"Foxes", 21}));
 

@@ -120,10 +120,9 @@ void UIGuildWarSearchItem::Declare_Yes() {
                                      {CountNames(guildInfo.mRecvWarName) >= MostWars, {10691_text}},
                                      {isFull, {10692_text}},
                                      {GUILD_EXTENSIONS::Check_IsAlliance(own, guildName), {10693_text}}});
-    if (Tell(refusal, *this, 2))
-        return;
-    Network().T_GUILD_WAR_ASK(guildName);
     UIController::ClosePopup();
+    if (!Tell(refusal, *this, 2))
+        Network().T_GUILD_WAR_ASK(guildName);
 }
 
 void UIGuildWarSearchItem::Declare_No() {
