@@ -3,6 +3,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
+#include "engine/ui/Sprite.h"
 #include "engine/ui/TextInput.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_RANK_INFO.h"
@@ -78,6 +79,7 @@ TEST_F(GuildAllianceTest, WithoutAnAllyTheTribesRankingIsThere) {
     EXPECT_TRUE(Shows(tab.AcceptDot));
     EXPECT_EQ(Names(tab), "1 3 4 5 6 ");
     EXPECT_EQ(TextOf(tab.SearchCountLabel), "1/3");
+    EXPECT_NE(tab.Sp_PrevPage->Tint(), tab.Sp_NextPage->Tint()) << "one of them leads nowhere";
     for (int32_t press = 0; press < 3; ++press)
         tab.OnClickMoveNextPage();
     EXPECT_EQ(Names(tab), "12 13 ");
@@ -98,6 +100,30 @@ TEST_F(GuildAllianceTest, WithoutAnAllyTheTribesRankingIsThere) {
     tab.SearchInputLabel->SetValue("");
     tab.OnClickSearchGuild();
     EXPECT_EQ(Names(tab), "1 3 4 5 ");
+}
+
+TEST_F(GuildAllianceTest, APageIsThereWithoutAnAnswer) {
+    constexpr int32_t waiting = 2;
+    UIGuildAllianceTab& tab = OpenAllies();
+    Frames(20);
+    EXPECT_TRUE(Shows(tab.guilAllianceSubInfoObj[waiting])) << "the ranking is awaited yet";
+    Receive(RanksAre, 1, Fresh<G_RANK_INFO>());
+    Frames(1.1f);
+    EXPECT_FALSE(Shows(tab.guilAllianceSubInfoObj[waiting]));
+    EXPECT_EQ(TextOf(tab.whyNobody).substr(0, 5), "10807");
+    Heard();
+    tab.OnClickSearchGuild();
+    EXPECT_EQ(Heard().back().kind.id, DemandRanks);
+    Rank(1);
+    EXPECT_EQ(Names(tab), "1 ");
+
+    guild.mAllianceName[0] = "Owls";
+    BroadCastMessenger::Broadcast(OwnGuildChanged);
+    Notices();
+    Find({});
+    EXPECT_EQ(Told(), "10640");
+    EXPECT_TRUE(Shows(tab.guilAllianceSubInfoObj[WithAlly]));
+    EXPECT_EQ(TextOf(tab.AllianceName), "Owls");
 }
 
 TEST_F(GuildAllianceTest, TheMasterAsksWhoMayBeAsked) {

@@ -3,12 +3,14 @@
 #include "core/BroadCastMessenger.h"
 #include "core/OwnGuildChanged.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/Contents.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_RANK_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
@@ -32,8 +34,8 @@ using namespace UtilitySetting;
 
 DESCRIBE(UIGuildAllianceTab, Component, guilAllianceSubInfoObj, AllianceTribeIcon, AllianceSymbol, AllianceName,
          AllianceMaster, AllianceMembeCountLabel, scrollView, wrapContent, SearchInputLabel, SearchCountLabel,
-         SearchItems, AcceptDot, OnClickSearchGuild, OnClickMovePrevPage, OnClickMoveNextPage,
-         OnClickOpenAllianceAcceptPopup, OnClickGuildEnemyPopup, OnClickAllianceBreak);
+         whyNobody, Sp_PrevPage, Sp_NextPage, SearchItems, AcceptDot, OnClickSearchGuild, OnClickMovePrevPage,
+         OnClickMoveNextPage, OnClickOpenAllianceAcceptPopup, OnClickGuildEnemyPopup, OnClickAllianceBreak);
 
 namespace {
 
@@ -58,6 +60,7 @@ void UIGuildAllianceTab::Shown() {
 
 void UIGuildAllianceTab::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
+    CancelCalls();
 }
 
 void UIGuildAllianceTab::ActivateUI() {
@@ -82,14 +85,32 @@ void UIGuildAllianceTab::RequestAllianceInfo() {
 }
 
 void UIGuildAllianceTab::RequestAllianceSearch() {
+    constexpr float interval = 1;
     Network().T_DEMAND_RANK_INFO();
+    CallEvery(&UIGuildAllianceTab::MissRanking, interval, interval);
+}
+
+/// The server may refuse the ranking, or not answer. It can still come while anything is awaited.
+void UIGuildAllianceTab::MissRanking() {
+    if (Network().CHECK_NETWORK_LOCK_FOR_ITEM())
+        return;
+    CancelCalls();
+    ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
+    SET_LABEL_FIXCOLOR(whyNobody, VDStringTable::Get(10807));
+    UpdateSearchPage();
 }
 
 // The ally
 
 void UIGuildAllianceTab::UpdateSearchResultItem(const FoundGuilds& found) {
     if (const G_GUILD_INFO* ally = found.Named(AllianceGuildName))
-        SetAllianceInfos(*ally);
+        return SetAllianceInfos(*ally);
+    Global().SHOW_MESSAGE_1(10640);
+    if (AllianceGuild.mGuildName == AllianceGuildName)
+        return; // the page shows what was known
+    auto unknown = Fresh<G_GUILD_INFO>();
+    unknown.mGuildName = AllianceGuildName;
+    SetAllianceInfos(unknown);
 }
 
 void UIGuildAllianceTab::SetAllianceInfos(const G_GUILD_INFO& info) {
@@ -161,7 +182,9 @@ void UIGuildAllianceTab::AllianceBreakNo() {
 
 void UIGuildAllianceTab::UpdateAllianceSearch(G_RANK_INFO rankInfo) {
     constexpr int32_t oneForAllTribes = 416;
+    CancelCalls();
     ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
+    SET_LABEL_FIXCOLOR(whyNobody, VDStringTable::Get(992693));
     const bool together = Contents().GET_CONTENTS_ACTIVE_DATA(oneForAllTribes);
     RankDatas = GetRankSubInfo(rankInfo, together ? 0 : AVATAR_EXTENSIONS::GetTribe_Look());
     UpdateRankListUI();
@@ -193,6 +216,8 @@ void UIGuildAllianceTab::UpdateAllianceSearch(const FoundGuilds& found) {
 
 void UIGuildAllianceTab::OnClickSearchGuild() {
     currPage = 0;
+    if (RankDatas[0].mGuildName.empty())
+        return RequestAllianceInfo(); // it did not come before
     const std::string name = SearchInputLabel ? SearchInputLabel->Value() : "";
     if (name.empty())
         UpdateRankListUI();
@@ -211,6 +236,8 @@ void UIGuildAllianceTab::UpdateSearchPage() {
         row.Init(before + index + 1, SearchRankList[size_t(before + index)]);
     });
     SET_LABEL_FIXCOLOR(SearchCountLabel, engine::Format("{0}/{1}", currPage + 1, PageCount()));
+    MarkEnd(Sp_PrevPage, currPage == 0);
+    MarkEnd(Sp_NextPage, currPage >= PageCount() - 1);
     SET_ACTIVE_GAMEOBJECT(CountNames(OwnGuild().mRecvAllianceName) > 0, AcceptDot);
 }
 

@@ -31,7 +31,8 @@ public:
     // Without one
 
     Ref<TextInput> SearchInputLabel;
-    Ref<Label> SearchCountLabel;
+    Ref<Label> SearchCountLabel, whyNobody; // the second in the place of an empty list
+    Ref<Sprite> Sp_PrevPage, Sp_NextPage;
     Array<Ref<UIAllianceSearchItem>> SearchItems;
     Array<RANK_GUILD_INFO_FACTOR> RankDatas{100};
     std::vector<RANK_GUILD_INFO_FACTOR> SearchRankList; // those of them that can be asked
@@ -72,6 +73,7 @@ private:
     void AllianceRequestSuccess();
     void AllianceCancelSuccess();
     void KeepEnemy(const FoundGuilds& found);
+    void MissRanking();
     template <class Test> void ShowCandidates(const Test& test);
     int32_t PageCount() const;
 };
