@@ -79,6 +79,10 @@ void UIDragonWarDungeon::UpdateUI() {
     const bool isHere = Floor == GetFloor(Global().mZONE_NUMBER);
     SET_ACTIVE_GAMEOBJECT(isHere, BlockConfirmObj);
     SET_ACTIVE_GAMEOBJECT(!isHere, ConfirmBtn);
+    if (LeftArrowBtn && RightArrowBtn) {
+        LeftArrowBtn->SetEnabled(Floor > 1);
+        RightArrowBtn->SetEnabled(Floor < MaxFloor);
+    }
 }
 
 int32_t UIDragonWarDungeon::GetWarpCost() const {

@@ -15,6 +15,8 @@ protected:
         world.mZONE_NUMBER = zone;
         UIDragonWarDungeon& popup = Create("popup").Add<UIDragonWarDungeon>();
         popup.BlockConfirmObj = Create("here");
+        popup.LeftArrowBtn = Create("down").Add<Button>();
+        popup.RightArrowBtn = Create("up").Add<Button>();
         popup.Init(kind);
         return popup;
     }
@@ -37,6 +39,8 @@ TEST_F(DragonWarDungeonTest, TellsThePriceOfEachFloor) {
             steps > 0 ? popup.OnClickRightArrowBtn() : popup.OnClickLeftArrowBtn();
         EXPECT_EQ(popup.Floor, floor) << zone;
         EXPECT_EQ(popup.GetWarpCost(), cost) << zone;
+        EXPECT_EQ(popup.LeftArrowBtn->Enabled(), floor > 1) << floor;
+        EXPECT_EQ(popup.RightArrowBtn->Enabled(), floor < popup.MaxFloor) << floor;
     }
     EXPECT_TRUE(Open(90).BlockConfirmObj->Active());
     EXPECT_FALSE(Open(1).BlockConfirmObj->Active());
