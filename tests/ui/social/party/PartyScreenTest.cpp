@@ -120,7 +120,7 @@ TEST_F(PartyScreenTest, MembersShowWhatTheServerTellsAndWhatIsSeen) {
     HearOf("Yeonhwa", "Baekho", 112, 100, 1);
     EXPECT_EQ(Places(), "Yeonhwa 50%, Sohee 0%, -, ");
     EXPECT_EQ(Reads("own/member 0/held/level"), "87 Lv");
-    EXPECT_FALSE(Shows(Tab + "own/member 0/kick") || Shows(Tab + "own/gather")) << "he does not lead it";
+    EXPECT_FALSE(Shows(Tab + "own/member 0/held/kick") || Shows(Tab + "own/gather")) << "he does not lead it";
 
     other->AvatarInfo.mLifeInfo[1] = 25;
     Frames(0.1f);
@@ -185,9 +185,8 @@ TEST_F(PartyScreenTest, OnlyTheLeaderChoosesTheOptions) {
 
 TEST_F(PartyScreenTest, WhoeverIsSentAwayIsTheOneAskedAbout) {
     Hear(Founded, Party({"Baekho", "Sohee", "Yeonhwa"}));
-    Tap(Tab + "own/member 2/kick");
-    EXPECT_FALSE(screens.popup && screens.popup->Object().Active()) << "nobody is there";
-    Tap(Tab + "own/member 0/kick");
+    EXPECT_FALSE(Shows(Tab + "own/member 2/held/kick")) << "nobody is there";
+    Tap(Tab + "own/member 0/held/kick");
     Hear(Shrinks, Party({"Baekho", "Yeonhwa"}));
     net.mWaitForPacketResult = false;
     Heard();
