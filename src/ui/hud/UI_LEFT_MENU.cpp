@@ -102,14 +102,10 @@ void UI_LEFT_MENU::UpdateQuestInfo() {
 }
 
 void UI_LEFT_MENU::QuestInfoSetActiveDetail(bool isActive) {
+    if (isActive)
+        SetActiveTab(Quests); // which is there after the talk
     if (questInfo)
         questInfo->SetActiveDetaileInfo(isActive);
-    if (!isActive)
-        return;
-    if (declareQuestInfo)
-        declareQuestInfo->SetActiveVisible(false);
-    if (partyMachInfo)
-        partyMachInfo->SetActivate(false);
 }
 
 void UI_LEFT_MENU::HideGuideFinger() {

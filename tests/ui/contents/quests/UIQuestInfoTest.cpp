@@ -75,6 +75,17 @@ TEST_F(UIQuestInfoTest, LeadsFromOneQuestToTheNext) {
     EXPECT_EQ(quests.currQuestInfoStep, 0);
 }
 
+TEST_F(UIQuestInfoTest, ATalkLeavesItsQuestInTheDrawer) {
+    Enter();
+    hud->LeftTopMenu->ShowParty();
+    Arrive();
+    Tap(Dialogue + "next");
+    Tap(Dialogue + "accept");
+    Tell(Accepted, 1, 1, 7);
+    EXPECT_FALSE(Shows(Dialogue + "leave"));
+    EXPECT_TRUE(Shows(Story + "title"));
+}
+
 TEST_F(UIQuestInfoTest, TheMenusPageFollowsTheStoryAndTheLevel) {
     Data().mQUEST_INFO[2].mLevel = 10;
     Enter();
