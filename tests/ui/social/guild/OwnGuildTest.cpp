@@ -219,25 +219,24 @@ TEST_F(OwnGuildTest, ApplicationsAreAnsweredWhileTheyStand) {
 }
 
 /// The server puts newcomers into the first place that is free.
-TEST_F(OwnGuildTest, WhoAppliesLaterMovesNoRow) {
+TEST_F(OwnGuildTest, NoApplicantMovesUnderTheFinger) {
     guild.mPermitNameInfo[0] = "Garam";
-    guild.mPermitNameInfo[1] = "Nari";
-    guild.mPermitNameInfo[2] = "Friend";
+    guild.mPermitNameInfo[1] = "Friend";
     Open("Cranes");
     Info().OnClick_PermitList();
     UIGuildPermitPlayerScrollView& list = *Info().PermitPopup->ScrollView;
-    const auto names = [&] {
-        BroadCastMessenger::Broadcast(OwnGuildChanged);
+    const auto namesAfter = [&](const auto& news) {
+        BroadCastMessenger::Broadcast(news);
         std::string names;
         for (int32_t row = 0; row < std::ssize(list.listPermitPlayer); ++row)
             names += list.ListView.GetItem(row)->Get<UIGuildPermitPlayerItem>()->nickname + " ";
         return names;
     };
-    EXPECT_EQ(names(), "Garam Nari Friend ");
     guild.mPermitNameInfo[0].clear();
-    EXPECT_EQ(names(), "Nari Friend ");
+    EXPECT_EQ(namesAfter(OwnGuildChanged), "Garam Friend ") << "he has taken his application back";
     guild.mPermitNameInfo[0] = "Thief";
-    EXPECT_EQ(names(), "Nari Friend Thief ");
+    EXPECT_EQ(namesAfter(OwnGuildChanged), "Garam Friend Thief ");
+    EXPECT_EQ(namesAfter(BCMsgID::SERVER_R_GUILD_PERMIT_ANSWER), "Friend Thief ");
 }
 
 TEST_F(OwnGuildTest, MembersStandByRankAndLevel) {

@@ -23,6 +23,8 @@ public:
 
     void Init();
     void Reset();
+    /// At the end, while the player looks: no row moves from under his finger. Who has gone meanwhile stays till Reset.
+    void AddNewcomers();
 
     static void Describe(Description& d);
 };

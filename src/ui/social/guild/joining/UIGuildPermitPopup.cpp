@@ -11,7 +11,7 @@ DESCRIBE(UIGuildPermitPopup, Component, ScrollView, OnClick_Close);
 void UIGuildPermitPopup::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::SERVER_R_GUILD_PERMIT_ANSWER, this,
                                     &UIGuildPermitPopup::Server_PermitAnswer);
-    BroadCastMessenger::AddListener(OwnGuildChanged, this, &UIGuildPermitPopup::Server_PermitAnswer);
+    BroadCastMessenger::AddListener(OwnGuildChanged, this, &UIGuildPermitPopup::FollowGuild);
 }
 
 void UIGuildPermitPopup::Hidden() {
@@ -31,6 +31,11 @@ void UIGuildPermitPopup::ActivateUI() {
 
 void UIGuildPermitPopup::OnClick_Close() {
     Object().SetActive(false);
+}
+
+void UIGuildPermitPopup::FollowGuild() {
+    if (ScrollView)
+        ScrollView->AddNewcomers();
 }
 
 void UIGuildPermitPopup::Server_PermitAnswer() {

@@ -20,4 +20,5 @@ public:
 private:
     void Shown() override;
     void Hidden() override;
+    void FollowGuild();
 };
