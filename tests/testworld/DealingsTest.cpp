@@ -107,6 +107,8 @@ TEST_F(DealingsTest, APartyHuntsTogether) {
     ZoneGuest::Ask(5, 2, 4, 0);
     Enter(zone);
     EXPECT_EQ(Other("Seolhwa").look.mPartyName, "Baekho") << "she came along";
+    EXPECT_FALSE(FindStroller(zone, "Heukryong")) << "enemies who cannot be hurt are no targets";
+    EXPECT_TRUE(FindStroller(zone, "Yeonhwa"));
     ZoneGuest::Ask(46);
     EXPECT_EQ(Other("Seolhwa").look.mPartyName, "");
     EXPECT_EQ(zone.character.mPartyName, "");

@@ -1,5 +1,6 @@
 #include "testworld/zone/Parties.h"
 
+#include "rules/Sides.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -73,7 +74,7 @@ void Change(Zone& zone, const Request& request) {
     zone.Tell(PartyOptionSet, allowed ? Done : Refused);
 }
 
-/// Somebody without a party hears of it and comes.
+/// Somebody of the player's side without a party hears of it and comes.
 void Gather(Zone& zone, const Request&) {
     constexpr int32_t pause = 60;
     zone.Tell(PartyGathers, IsLeader(zone) ? Done : Refused);
@@ -83,7 +84,8 @@ void Gather(Zone& zone, const Request&) {
     constexpr double onTheWay = 3;
     zone.In(onTheWay, [](Zone& later) {
         for (Stroller& stroller : later.strollers)
-            if (stroller.look.mPartyName.empty() && HasRoom(later))
+            if (stroller.look.mPartyName.empty() && HasRoom(later) &&
+                !UtilitySetting::AreOpposed(later.own, stroller.look))
                 return Join(later, stroller);
     });
     zone.In(pause, [](Zone& later) { later.Tell(GatherTimeIs, int32_t(0)); });

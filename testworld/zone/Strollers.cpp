@@ -3,6 +3,7 @@
 #include "actors/player/PlayerAction.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/RidingAnimals.h"
+#include "rules/Sides.h"
 #include "testworld/Accounts.h"
 #include "testworld/zone/BattleRoyals.h"
 #include "testworld/zone/Duels.h"
@@ -53,6 +54,10 @@ Spot SideOf(const Spot& player, int32_t member) {
     return {player.x + apart * std::sin(turn * float(member)), player.z + apart * std::cos(turn * float(member))};
 }
 
+bool IsCompanion(const Zone& zone, const Stroller& stroller) {
+    return !zone.own.mPartyName.empty() && stroller.look.mPartyName == zone.own.mPartyName;
+}
+
 double Accompany(Zone& zone, Stroller& stroller) {
     constexpr float close = 1.2f, far = 6;
     const int32_t own = Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
@@ -72,13 +77,12 @@ void Decide(Zone& zone, size_t who) {
     Stroller& stroller = zone.strollers[who];
     if (stroller.look.mLifeInfo[1] <= 0) // until somebody lets it rise
         return zone.In(1, [who](Zone& later) { Decide(later, who); });
-    const bool together = !zone.own.mPartyName.empty() && stroller.look.mPartyName == zone.own.mPartyName;
     const int32_t before = stroller.look.mG_ACTION_INFO.mIndex;
-    const double lasts = stroller.side != 0           ? Clash(zone, stroller)
-                         : IsOpponent(zone, stroller) ? Strike(stroller, PlaceOf(zone.own),
-                                                               [&](int32_t blow) { HitInDuel(zone, stroller, blow); })
-                         : together                   ? Accompany(zone, stroller)
-                                                      : Stroll(zone, stroller);
+    const double lasts = stroller.side != 0            ? Clash(zone, stroller)
+                         : IsOpponent(zone, stroller)  ? Strike(stroller, PlaceOf(zone.own),
+                                                                [&](int32_t blow) { HitInDuel(zone, stroller, blow); })
+                         : IsCompanion(zone, stroller) ? Accompany(zone, stroller)
+                                                       : Stroll(zone, stroller);
     if (stroller.look.mG_ACTION_INFO.mIndex != before || before != StandingOf(stroller.look))
         TellAction(zone, PlayerSort, stroller.index, stroller.look.mG_ACTION_INFO);
     zone.In(std::max(lasts, 0.1), [who](Zone& later) { Decide(later, who); });
@@ -105,6 +109,10 @@ void Gather(Zone& zone) {
     }
     zone.strollers[1].look.mCastleCostumeState = 1;                   // holds a castle
     zone.strollers[2].look.mBattleRoyalRankRewardEffectViewState = 1; // was the best of a battle field
+    if (LandOf(zone.number) != Town) // where people hunt, enemies are taken for targets, and nobody can hurt these
+        std::erase_if(zone.strollers, [&](const Stroller& other) {
+            return UtilitySetting::AreOpposed(zone.own, other.look) && !IsCompanion(zone, other);
+        });
 }
 
 void Greet(Zone& zone) {

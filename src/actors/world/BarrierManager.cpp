@@ -119,12 +119,12 @@ void BarrierManager::StatingSetBarrierData() {
     isNextBarrierSetting = true;
 }
 
-/// What the table lacks stays as it was.
+/// What the table lacks stays as it was. The next circle is not known before the last minute of this one.
 void BarrierManager::TakeRows() {
     const auto take = [](BARRIER_DATA& data, int32_t number) {
         if (const BARRIER_DATA* row = Data().mBARRIER_DATA.Find(number))
             data = *row;
-        else
+        else if (number != 0)
             Log(Format("There is no circle {0}", number));
     };
     take(startData, World().mBattleRoyalBarrierIndex);

@@ -1,6 +1,7 @@
 #include "ui/character/panel/UIEquiment_new.h"
 
 #include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Contents.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/base/Text.h"
@@ -253,6 +254,8 @@ void UIEquiment_new::SetActiveSuperBuff(bool isActive) {
 }
 
 void UIEquiment_new::OnPressBuffIcon() {
+    if (Get_ActiveSuperPowerIndex() == 0)
+        return Global().SHOW_MESSAGE_1(990601);
     if (BuffToolTip)
         BuffToolTip->SetInfo();
     SET_ACTIVE_GAMEOBJECT(true, BuffToolTip);

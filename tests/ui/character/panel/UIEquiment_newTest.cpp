@@ -9,6 +9,7 @@
 #include "tests/ui/character/CharacterWindow.h"
 #include "tests/ui/items/TapSlot.h"
 #include "testworld/Message.h"
+#include "ui/character/panel/UICharSuperBuffTooltip.h"
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
 #include "ui/character/upgrade/UIChar_Enhance.h"
@@ -95,6 +96,18 @@ TEST_F(UIEquiment_newTest, WhatIsReadStaysInPlaceWhileHeFights) {
           [] { BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO); });
     stays(tab.ItemScrollView->Object().Get<ScrollView>(),
           [] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0); });
+}
+
+TEST_F(UIEquiment_newTest, WhoWearsNoSetReadsWhatOneIs) {
+    EXPECT_EQ(Told([&] { tab.OnPressBuffIcon(); }), VDStringTable::Get(990601));
+    EXPECT_FALSE(tab.BuffToolTip->Object().Active());
+    const ITEM_FACTOR strongest{.mIndex = Invent(14, 1)};
+    Data().mITEM_INFO[strongest.mIndex].mTypeInfo = {4, 14};
+    Data().mITEM_INFO[strongest.mIndex].mStep = 7;
+    for (const int32_t slot : {2, 3, 4, 5, 6, 8})
+        own.mEquipInfo[slot] = strongest;
+    EXPECT_EQ(Told([&] { tab.OnPressBuffIcon(); }), "");
+    EXPECT_TRUE(tab.BuffToolTip->Object().Active());
 }
 
 TEST_F(UIEquiment_newTest, WearsABraceletUnderTheServersNumber) {
