@@ -73,6 +73,9 @@ TEST_F(ZoneRulesTest, TheForestOpensItsGates) {
     const auto open = [&] { return bool(play.portalDataList.at(0).obj); };
 
     SetTime(11, 55);
+    EXPECT_THAT(News(), IsEmpty()) << "this world has no forest";
+    data.mZONE_INFO[Forest].mIndex = Forest;
+    SetTime(11, 55);
     EXPECT_THAT(News(), ElementsAre("2"));
     EXPECT_FALSE(open());
     SetTime(12, 0);

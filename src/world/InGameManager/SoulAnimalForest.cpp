@@ -1,8 +1,8 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/Contents.h"
 #include "data/PORTAL_DATA.h"
 #include "data/PlacesAndPeople.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
@@ -31,7 +31,7 @@ std::string StoneHolder() {
 void InGameManager::checkSoulAnimalPortalNotiState() {
     enum Notice : int32_t { DayOpens = 3, DaySoon = 5, NightOpens = 6, NightSoon = 8 };
     S01_GLOBAL_OBJECT& global = Global();
-    if (!Contents().GET_CONTENTS_ACTIVE_DATA(303))
+    if (!Data().mZONE_INFO.Has(SpecialZone::ForestRim))
         return;
     const int32_t notice = UtilitySetting::CheckSoulAnimalDungeonEnterCondition(0);
     if (notice == DaySoon)
