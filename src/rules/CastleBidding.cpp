@@ -85,8 +85,8 @@ int32_t Obstacle(int32_t castle) {
 
 /// In the week that begins on Sunday, by the device's clock.
 DateTime ThisWeek(int weekday, int hour) {
-    const DateTime now = LocalNow();
-    return DateTime(now.Year(), now.Month(), now.Day(), hour) + TimeSpan::Days(weekday - now.Weekday());
+    const DateTime today = Today();
+    return today + TimeSpan::Days(weekday - today.Weekday()) + TimeSpan::Seconds(hour * 3600);
 }
 constexpr int Monday = 1, Saturday = 6;
 

@@ -31,12 +31,12 @@ DateTime GoldPackage::Date(int32_t day) const {
 }
 
 int32_t GoldPackage::Today() const {
-    const TimeSpan since = DayOf(LocalNow()) - Date(0);
+    const TimeSpan since = engine::Today() - Date(0);
     return since >= TimeSpan() && since.Days() < Days() ? since.Days() : -1;
 }
 
 bool GoldPackage::IsOver() const {
-    return lastDay == 0 || DayOf(LocalNow()) > Date(Days() - 1);
+    return lastDay == 0 || engine::Today() > Date(Days() - 1);
 }
 
 bool GoldPackage::IsTaken(int32_t day) const {

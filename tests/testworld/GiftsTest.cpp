@@ -1,6 +1,5 @@
 #include "testworld/zone/Gifts.h"
 
-#include "engine/base/Clock.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 
@@ -26,10 +25,12 @@ TEST_F(GiftsTest, GoldComesOnceADayAndAGiftAfterFive) {
     EXPECT_EQ(zone.character.mGoldMoney, gold + 600);
     constexpr int32_t gift = 1046, today = 12, lastOfRun = 15;
     for (int day = today; day <= lastOfRun; ++day) {
+        zone.character.mPeaceChannelTime = 0;
         EXPECT_EQ(SlotOf(zone, gift), -1) << day;
         EXPECT_TRUE(Take(83, GoldOf20DaysTaken)) << day;
         EXPECT_FALSE(Take(83, GoldOf20DaysTaken)) << day;
-        Steer("pass 86400");
+        Steer("pass 86401");
+        EXPECT_GT(zone.character.mPeaceChannelTime, 0) << "each day brings other things, too";
     }
     EXPECT_NE(SlotOf(zone, gift), -1);
     Steer("pass 432000");
@@ -39,7 +40,7 @@ TEST_F(GiftsTest, GoldComesOnceADayAndAGiftAfterFive) {
 TEST_F(GiftsTest, ADayTakesADayOffAPackage) {
     Come(0);
     const int32_t lastDay = zone.character.mDayGoldBuyDate;
-    engine::SetLocal(engine::LocalNow() + engine::TimeSpan::Days(1));
+    SetClockOn(1);
     Steer("pass 86400");
     EXPECT_EQ(zone.character.mDayGoldBuyDate, lastDay) << "it has come a day nearer";
 }

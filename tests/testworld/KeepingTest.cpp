@@ -1,8 +1,10 @@
 #include "testworld/zone/Keeping.h"
 #include "engine/base/Encoding.h"
 #include "records/G_MEMBER_INFO.h"
+#include "rules/CastleSiege.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Guilds.h"
 
 #include <nlohmann/json.hpp>
@@ -16,12 +18,15 @@ class KeepingTest : public ZoneGuest {
 protected:
     KeepingTest() { Come(0); }
     /// The same character, after the world has been ended and begun again.
-    void ComeAgain() {
+    void ComeAgain(double daysLater = 0) {
         const std::string kept = Kept(zone);
         const G_AVATAR_INFO character = zone.character;
+        SetClockOn(daysLater);
         zone = {};
         Restore(zone, kept);
-        EXPECT_EQ(Kept(zone), kept);
+        if (daysLater >= 0) {
+            EXPECT_EQ(Kept(zone), kept);
+        }
         zone.character = character;
         Enter(zone);
     }
@@ -75,6 +80,82 @@ TEST_F(KeepingTest, WhatOneHasPaidForWaitsForHim) {
     ComeAgain();
     EXPECT_EQ(come(Other), nothingIsOpen);
     EXPECT_EQ(come(Buyer), delivered);
+}
+
+constexpr double Minutes = 1 / 1440.; // of a day
+
+TEST_F(KeepingTest, AGuildsBossWaitsAnHourOrCostsNothing) {
+    constexpr int32_t hollow = 86, calls = 98;
+    ArriveIn(zone.character, hollow);
+    Enter(zone);
+    for (const auto& [later, isThere] : {std::pair(50 * Minutes, true), {70 * Minutes, false}, {-40., true}}) {
+        Steer("safe 0 150");
+        Ask(calls);
+        ComeAgain(later);
+        Steer("pass 6");
+        EXPECT_EQ(FindMonster(zone, zone.guildRaid.boss) != nullptr, isThere) << later;
+        EXPECT_EQ(OwnGuild(zone)->mMoneySafe[1] >= 150, !isThere) << later;
+        Steer("pass 3600");
+        EXPECT_EQ(zone.guildRaid.zone, 0) << "no clock lets him stay longer";
+    }
+}
+
+TEST_F(KeepingTest, TwoShortEveningsReachASiege) {
+    using namespace UtilitySetting;
+    Steer("pass 600");
+    EXPECT_EQ(zone.castles.mCastleWarState, SiegeBidding);
+    ComeAgain(5 * Minutes);
+    Steer("pass 2");
+    EXPECT_EQ(zone.castles.mCastleWarState, SiegeBidding);
+    ComeAgain(1);
+    Steer("pass 2");
+    EXPECT_EQ(zone.castles.mCastleWarState, SiegePreparation);
+    while (zone.castles.mCastleWarState != SiegeWar)
+        Steer("siege");
+    ComeAgain(1);
+    Steer("pass 2");
+    EXPECT_EQ(zone.castles.mCastleWarState, SiegeWar) << "whoever has paid for it fights";
+}
+
+TEST_F(KeepingTest, WhoBringsTicketsWasHereToday) {
+    constexpr int32_t day = 86400;
+    for (const double later : {0., 40.}) {
+        ComeAgain(later);
+        const G_GUILD_INFO& guild = *OwnGuild(zone);
+        for (int32_t row = 0; row < guild.mPerson; ++row)
+            EXPECT_LT(Now() - guild.mMemberLoginTime[row], day) << guild.mMemberName[row];
+    }
+}
+
+TEST_F(KeepingTest, ThereIsOneSaleADay) {
+    const int32_t first = zone.shops.sale;
+    ++zone.shops.boughtInSale[2];
+    for (const auto& [later, sales] : {std::pair(0., 0), {1., 1}, {-1., 1}, {2., 2}}) {
+        ComeAgain(later);
+        EXPECT_EQ(zone.shops.sale, first + sales) << later;
+        EXPECT_EQ(zone.shops.boughtInSale.size(), sales == 0 ? 1u : 0u) << later;
+    }
+}
+
+TEST_F(KeepingTest, ARaidThatEndsWithTheWorldGivesItsTokenBack) {
+    constexpr int32_t byMap = 3, court = 70, token = 1514;
+    const auto tokens = [&] { return AmountIn(zone, SlotOf(zone, token)); };
+    Steer("give 1514 1");
+    const int32_t before = tokens();
+    for (const bool isWon : {false, true}) {
+        Steer("raid court");
+        Steer("raid");
+        Ask(5, byMap, court, 0);
+        Enter(zone);
+        EXPECT_EQ(tokens(), before - 1);
+        if (isWon) {
+            Steer("raid");
+            Steer("raid");
+            Steer("win-raid");
+        }
+        ComeAgain();
+        EXPECT_EQ(tokens(), isWon ? before - 1 : before);
+    }
 }
 
 TEST_F(KeepingTest, DamageCostsNoMoreThanItself) {

@@ -43,9 +43,13 @@ TEST_F(RankingsTest, TribesHaveTheirOwnLists) {
 
 TEST_F(RankingsTest, TheBestHundredAreSentAGiftAWeek) {
     Come(0);
-    std::erase_if(zone.plans, [](const auto& plan) { return plan.first < 600000; }); // a whole week is long
-    Steer("pass 604800");
-    EXPECT_EQ(Hear(MailHasCome).size(), 1u);
+    Steer("pass 10");
+    for (const auto& [days, mails] : {std::pair(6, 0u), {1, 1u}, {-7, 0u}, {7, 0u}, {40, 1u}}) {
+        SetClockOn(days);
+        Hear(0);
+        Steer("pass 60");
+        EXPECT_EQ(Hear(MailHasCome).size(), mails) << days;
+    }
 }
 
 } // namespace

@@ -101,6 +101,11 @@ TEST_F(ShopsTest, LimitsAndStocksRunOut) {
     Steer("stock 30001 1");
     EXPECT_EQ(Buy(ForGold, egg), 0);
     EXPECT_EQ(Buy(ForGold, egg), 2);
+    constexpr int32_t until2030 = 30002;
+    for (const auto& [day, result] : {std::pair(engine::DateTime(2030, 12, 31), 0), {{2031, 1, 1}, 2}}) {
+        engine::SetLocal(day);
+        EXPECT_EQ(Buy(ForGold, until2030), result) << day.Year();
+    }
 
     const auto buyInSale = [&] {
         Hear(0);

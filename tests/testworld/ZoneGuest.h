@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Clock.h"
 #include "records/CopyOf.h"
 #include "tests/Bundles.h"
 #include "testworld/Accounts.h"
@@ -31,6 +32,11 @@ protected:
         write(id), (write(fields), ...);
         ASSERT_EQ(int(bytes.size()), kind.size) << kind.name;
         EXPECT_TRUE(Answer(zone, {kind, bytes})) << kind.name;
+    }
+    /// The player's clock shows another time, whether he plays meanwhile or not.
+    static void SetClockOn(double days) {
+        engine::SetUtc(engine::UtcNow() + engine::TimeSpan::Days(days));
+        engine::SetLocal(engine::LocalNow() + engine::TimeSpan::Days(days));
     }
     void Steer(const std::string& line) { EXPECT_EQ(testworld::Steer(zone, line), "ok") << line; }
 

@@ -3,11 +3,8 @@
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Sides.h"
 #include "rules/TribesAndMaps.h"
-#include "testworld/zone/Missions.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
-
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -31,18 +28,7 @@ void SpendPeace(Zone& zone) {
         ComeAnew(zone);
 }
 
-/// Each day grants peace and the next mission.
-void SeeWhichDayItIs(Zone& zone) {
-    constexpr int32_t day = 86400, hour = 3600;
-    const auto now = int32_t(std::time(nullptr));
-    if (std::exchange(zone.character.mLoginTime, now) / day == now / day)
-        return;
-    zone.character.mPeaceChannelTime = hour;
-    OpenNextMission(zone);
-}
-
 void Greet(Zone& zone) {
-    SeeWhichDayItIs(zone);
     if (zone.channel == PeaceChannel && !MayHavePeace(zone))
         zone.channel = First;
     zone.In(1, SpendPeace);

@@ -1,12 +1,11 @@
 #include "testworld/zone/Diplomacy.h"
 
 #include "core/GUILD_EXTENSIONS.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Zone.h"
-
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -16,10 +15,6 @@ using enum GuildNews;
 
 constexpr int32_t Done = 0, Refused = 1;
 constexpr double Thinks = 15; // whoever is asked
-
-int32_t Now() {
-    return int32_t(std::time(nullptr));
-}
 
 // A guild's record has a list for each relation: with whom, and since when.
 

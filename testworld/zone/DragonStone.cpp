@@ -1,11 +1,11 @@
 #include "testworld/zone/DragonStone.h"
 
+#include "testworld/zone/Days.h"
 #include "testworld/zone/News.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -56,7 +56,7 @@ void Win(Zone& zone) {
     zone.world.mTribeOccupationBattleWinTribe = zone.own.mTribe[0];
     zone.world.mTribeOccupationBattleWinGuildName = zone.own.mGuildName;
     zone.world.mTribeOccupationBattleWinAvatarName = zone.own.mAvatarName;
-    zone.world.mTribeOccupationBattleRewardTime = int32_t(std::time(nullptr)) + reward;
+    zone.world.mTribeOccupationBattleRewardTime = testworld::Now() + reward;
     End(zone, Won);
 }
 

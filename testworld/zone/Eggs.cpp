@@ -4,10 +4,9 @@
 #include "data/Items.h"
 #include "rules/Eggs.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Using.h"
 #include "testworld/zone/Zone.h"
-
-#include <ctime>
 
 using namespace UtilitySetting;
 
@@ -16,10 +15,6 @@ namespace {
 
 constexpr int32_t Done = 0, Refused = 1, Hour = 3600;
 constexpr int32_t HoursToHatch[SOUL_ANIMAL_EGG_KINDS] = {4, 12, 24};
-
-int32_t Now() {
-    return int32_t(std::time(nullptr));
-}
 
 void SetNest(Zone& zone, int32_t nest, int32_t egg, int32_t time) {
     G_AVATAR_INFO& own = zone.character;

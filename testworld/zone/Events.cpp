@@ -1,9 +1,8 @@
 #include "testworld/zone/Events.h"
 
+#include "testworld/zone/Days.h"
 #include "testworld/zone/News.h"
 #include "testworld/zone/Zone.h"
-
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -64,7 +63,7 @@ void SetImprove(Zone& zone, bool on) {
 void SetBonuses(Zone& zone, bool on) {
     constexpr int32_t hours = 2 * 3600, first = 1;
     zone.world.mTribeOccupationBattleWinTribe = zone.character.mTribe[0];
-    zone.world.mTribeOccupationBattleRewardTime = on ? int32_t(std::time(nullptr)) + hours : None;
+    zone.world.mTribeOccupationBattleRewardTime = on ? Now() + hours : None;
     zone.Tell(PetBonusIs, first, on ? hours : None);
     zone.Tell(AnimalBonusIs, first, on ? hours : None);
 }

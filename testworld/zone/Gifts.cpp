@@ -1,19 +1,15 @@
 #include "testworld/zone/Gifts.h"
 
-#include "engine/base/Clock.h"
 #include "rules/GoldPackage.h"
 #include "rules/Times.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
 namespace {
 
 constexpr int32_t Done = 0, Refused = 1, DaySeconds = 86400;
-
-int32_t AsNumber(DateTime day) {
-    return day.Year() * 10000 + day.Month() * 100 + day.Day();
-}
 
 /// A moment that counts for a day of the package wherever the player is.
 int32_t MomentOf(const GoldPackage& package, int32_t day) {
@@ -54,29 +50,18 @@ void TakeOf7Days(Zone& zone, const Request&) {
 void MoveBack(int32_t& lastDay, Array<int32_t>& taken) {
     if (lastDay == 0)
         return;
-    lastDay = AsNumber(UtilitySetting::GetDayGoldAttendanceLastDay(lastDay) - TimeSpan::Days(1));
+    lastDay = DayNumber(UtilitySetting::GetDayGoldAttendanceLastDay(lastDay) - TimeSpan::Days(1));
     for (int32_t& moment : taken)
         moment -= moment != 0 ? DaySeconds : 0;
 }
 
-/// A day that a script lets pass at once leaves the player's clock where it is: the packages grow older instead. He
-/// sees it when he signs in again.
-void AwaitDay(Zone& zone) {
-    zone.In(DaySeconds, [before = engine::LocalNow()](Zone& later) {
-        if (engine::LocalNow() - before < TimeSpan::Days(0.5)) {
-            MoveBack(later.character.mDayGoldBuyDate, later.character.mDayGoldAddDate);
-            MoveBack(later.character.mDayGoldBuyDate_7Days, later.character.mDayGoldAddDate_7Days);
-        }
-        AwaitDay(later);
-    });
-}
-
 } // namespace
 
-const Topic Giving{.answers = {{83, TakeOf20Days}, {111, TakeOf7Days}}, .greet = AwaitDay};
+const Topic Giving{.answers = {{83, TakeOf20Days}, {111, TakeOf7Days}}};
 
-int32_t DayFromNow(int32_t days) {
-    return AsNumber(engine::LocalNow() + TimeSpan::Days(days));
+void MoveBackGoldPackages(G_AVATAR_INFO& character) {
+    MoveBack(character.mDayGoldBuyDate, character.mDayGoldAddDate);
+    MoveBack(character.mDayGoldBuyDate_7Days, character.mDayGoldAddDate_7Days);
 }
 
 void BeginGoldPackage(G_AVATAR_INFO& character, int32_t lastDay) {

@@ -51,15 +51,17 @@ void Contribute(G_GUILD_INFO& guild) {
     guild.mBidMoney += others / fewBid;
 }
 
+constexpr double Day = 90; // seconds
+
 void PassDay(Zone& zone) {
-    constexpr double day = 90;
-    zone.guildDay = zone.now + day;
-    zone.In(day, PassDay);
+    zone.guildDay = zone.now;
+    zone.In(Day, PassDay);
     G_GUILD_INFO* guild = OwnGuild(zone);
     if (!guild)
         return;
     Grow(zone, *guild);
     Contribute(*guild);
+    NoteVisits(zone, *guild);
     TellGuild(zone, *guild, GuildNews::Changed);
     LetSomebodyApply(zone, *guild);
 }
@@ -67,7 +69,7 @@ void PassDay(Zone& zone) {
 /// However often the player travels, each day comes.
 void Greet(Zone& zone) {
     constexpr double soon = 5;
-    zone.In(std::max(zone.guildDay - zone.now, soon), PassDay);
+    zone.In(std::max(zone.guildDay + Day - zone.now, soon), PassDay);
 }
 
 void ApplyByScript(Zone& zone, const app::Arguments& with) {

@@ -1,5 +1,6 @@
 #include "testworld/zone/GuildRaids.h"
 
+#include "engine/base/Text.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/GuildRaids.h"
 #include "testworld/zone/Bag.h"
@@ -19,7 +20,11 @@ enum GuildRaidNews : int32_t { Called = 29, TimeLeft = 30, Defeated = 32, TimeIs
 template <class... Fields> void Tell(Zone& zone, GuildRaidNews news, const Fields&... fields) {
     constexpr int32_t channels = 1000; // a place is one number
     const int32_t place = zone.channel * channels + zone.guildRaid.zone;
-    zone.Tell(NewsAre, news, Name{zone.own.mGuildName}, place, GuildBossOf(zone.guildRaid.zone), fields...);
+    zone.Tell(NewsAre, news, Name{zone.guildRaid.guild}, place, GuildBossOf(zone.guildRaid.zone), fields...);
+}
+
+double Left(const Zone& zone) {
+    return zone.guildRaid.called + Lasts - zone.now;
 }
 
 void PutBoss(Zone& zone) {
@@ -35,7 +40,7 @@ void End(Zone& zone, GuildRaidNews news) {
 
 void Tick(Zone& zone) {
     constexpr int32_t prize = 2032;
-    const double left = zone.guildRaid.ends - zone.now;
+    const double left = Left(zone);
     if (zone.guildRaid.zone == 0)
         return;
     if (zone.guildRaid.boss != 0 && !FindMonster(zone, zone.guildRaid.boss)) {
@@ -56,12 +61,26 @@ void Call(Zone& zone, const Request&) {
     if (allowed) {
         guild->mMoneySafe[1] -= GuildRaidCost;
         TellWhatItOwns(zone, *guild);
-        zone.guildRaid = {.zone = zone.number, .ends = zone.now + Lasts};
+        zone.guildRaid = {.zone = zone.number, .guild = guild->mGuildName, .called = zone.now};
         PutBoss(zone);
         Tell(zone, Called);
         zone.In(1, Tick);
     }
     zone.Tell(GuildRaidBegun, allowed ? Done : Refused);
+}
+
+/// His time has run out while nobody was there to fight him.
+void GiveTicketsBack(Zone& zone) {
+    Tell(zone, TimeIsUp);
+    const std::string payer = std::exchange(zone.guildRaid, {}).guild;
+    G_GUILD_INFO* guild = FindGuild(zone, payer);
+    if (!guild)
+        return;
+    guild->mMoneySafe[1] += GuildRaidCost;
+    if (guild != OwnGuild(zone))
+        return;
+    TellWhatItOwns(zone, *guild);
+    LetMemberTell(zone, *guild, engine::Format("레이드 증표 · Raid tickets: +{0}", GuildRaidCost));
 }
 
 /// Somebody waits there to call the boss.
@@ -75,11 +94,14 @@ void PutCaller(Zone& zone) {
 }
 
 void Greet(Zone& zone) {
+    constexpr double looksAround = 5;
     zone.guildRaid.boss = 0;
     if (GuildBossOf(zone.number) != -1)
         PutCaller(zone);
     if (zone.guildRaid.zone == 0)
         return;
+    if (Left(zone) <= 0)
+        return zone.In(looksAround, GiveTicketsBack);
     if (zone.guildRaid.zone == zone.number)
         PutBoss(zone);
     zone.In(1, Tick);

@@ -3,10 +3,9 @@
 #include "engine/base/Encoding.h"
 #include "testworld/Names.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Zone.h"
-
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -82,7 +81,7 @@ void Delegate(Zone& zone, const Request& request) {
         const std::string& heir = guild.mMemberName[target.row];
         const bool takesBack = guild.mDelegationName == heir;
         guild.mDelegationName = takesBack ? "" : heir;
-        guild.mDelegationTime = takesBack ? 0 : int32_t(std::time(nullptr)) + days * day;
+        guild.mDelegationTime = takesBack ? 0 : Now() + days * day;
     });
 }
 
@@ -121,7 +120,7 @@ void LetHeirFollow(Zone& zone, const app::Arguments&) {
     G_GUILD_INFO& guild = GuildForScript(zone);
     if (guild.mDelegationName.empty())
         throw engine::Failure("nobody is to become master");
-    guild.mDelegationTime = int32_t(std::time(nullptr)) - 1;
+    guild.mDelegationTime = Now() - 1;
     TellGuild(zone, guild, GuildNews::Changed);
 }
 

@@ -1,5 +1,6 @@
 #include "testworld/zone/Guilds.h"
 
+#include "core/ChatKind.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/base/Encoding.h"
@@ -7,11 +8,11 @@
 #include "rules/TribesAndMaps.h"
 #include "testworld/Names.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Chat.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Diplomacy.h"
 #include "testworld/zone/Rankings.h"
 #include "testworld/zone/Zone.h"
-
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -21,10 +22,6 @@ using enum GuildNews;
 
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t ShopStepLasts = 7 * 86400;
-
-int32_t Now() {
-    return int32_t(std::time(nullptr));
-}
 
 // Who belongs to them
 
@@ -61,6 +58,12 @@ void Remove(G_GUILD_INFO& guild, int32_t row) {
     --guild.mPerson;
 }
 
+/// Everybody has an hour of his own at which he comes, each day.
+int32_t LastVisit(int32_t row) {
+    constexpr int32_t day = 86400, apart = 32000;
+    return Now() - (Now() - row * apart) % day;
+}
+
 constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "Heukryong"},
                                   {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho", 124},
                                   {"White Crane", 7, 127214204, 2, 30, 12050, "Seoryeon"},
@@ -76,7 +79,7 @@ std::string NameOfMember(int32_t number) {
 }
 
 G_GUILD_INFO Make(const Founding& founding, int32_t number) {
-    constexpr int32_t each = 50, hour = 3600;
+    constexpr int32_t each = 50;
     auto guild = Fresh<G_GUILD_INFO>();
     guild.mGuildName = founding.name;
     guild.mMarkSort = founding.mark;
@@ -93,7 +96,7 @@ G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     for (int32_t i = 1; i < founding.members; ++i) {
         Add(guild, NameOfMember(number * each + i), founding.lowestLevel + i * 37 % (130 - founding.lowestLevel),
             i < 3 ? GuildDeputy : GuildMember);
-        guild.mMemberLoginTime[i] = Now() - i * i * hour / 3;
+        guild.mMemberLoginTime[i] = LastVisit(i);
         guild.mMemberBidMoney[i] = i * 7 % 11;
     }
     return guild;
@@ -506,10 +509,22 @@ void FillGuilds(Zone& zone) {
     for (G_GUILD_INFO& guild : zone.guilds) {
         guild.mTribe = OwnTribe(zone);
         EndShopSteps(guild);
+        NoteVisits(zone, guild);
     }
     const std::string former = std::exchange(zone.heroes[zone.slot], own.mAvatarName);
     if (G_GUILD_INFO* guild = OwnGuild(zone))
         Recognise(zone, *guild, former);
+}
+
+void NoteVisits(const Zone& zone, G_GUILD_INFO& guild) {
+    const auto isOfAccount = [&](const std::string& name) {
+        return std::ranges::any_of(zone.heroes, [&](const auto& hero) { return hero.second == name; });
+    };
+    for (int32_t row = 0; row < guild.mMemberName.Length(); ++row)
+        if (const std::string& name = guild.mMemberName[row]; name == zone.character.mAvatarName)
+            guild.mMemberLoginTime[row] = Now();
+        else if (!name.empty() && !isOfAccount(name))
+            guild.mMemberLoginTime[row] = LastVisit(row);
 }
 
 G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name) {
@@ -541,6 +556,11 @@ void TellWhatItOwns(Zone& zone, const G_GUILD_INFO& guild) {
     const int32_t row = std::max(RowOf(guild, zone.own.mAvatarName), 0);
     zone.Tell(GuildOwns, guild.mScore[1], guild.mMoneySafe, guild.mGoldSafe, guild.mBidMoney, row,
               guild.mMemberBidMoney[row]);
+}
+
+void LetMemberTell(Zone& zone, const G_GUILD_INFO& own, const std::string& line) {
+    const int32_t teller = RowOf(own, zone.own.mAvatarName) == 0 ? 1 : 0;
+    Say(zone, ChatKind::Guild, own.mMemberName[teller], line);
 }
 
 void SetOwnGuild(Zone& zone, const G_GUILD_INFO& guild, GuildNews news) {

@@ -50,6 +50,8 @@ bool IsFull(const G_GUILD_INFO& guild);
 
 /// Guilds are there for whoever comes: they are of his tribe, and the one that he has brought along is among them.
 void FillGuilds(Zone& zone);
+/// When its members were here last.
+void NoteVisits(const Zone& zone, G_GUILD_INFO& guild);
 /// Null for none, or for one that has ended.
 G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name);
 G_GUILD_INFO* OwnGuild(Zone& zone);
@@ -61,6 +63,8 @@ bool May(Zone& zone, const G_GUILD_INFO* guild, UtilitySetting::GuildPower power
 void TellGuild(Zone& zone, const G_GUILD_INFO& guild, GuildNews news, int32_t row = 0);
 /// Its points, tickets and money.
 void TellWhatItOwns(Zone& zone, const G_GUILD_INFO& guild);
+/// Something about his guild that has no words of its own: another member says it, in a line for every language.
+void LetMemberTell(Zone& zone, const G_GUILD_INFO& own, const std::string& line);
 /// What the player bears of his guild changes with it.
 void SetOwnGuild(Zone& zone, const G_GUILD_INFO& guild, GuildNews news);
 

@@ -1,9 +1,11 @@
 #include "testworld/zone/Keeping.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Json.h"
 #include "records/WireWriter.h"
 #include "testworld/zone/Zone.h"
 
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 namespace testworld {
@@ -45,8 +47,8 @@ template <class T> void Unpack(const Json& packed, T& value) {
     packed.get_to(value);
 }
 
-/// All that is kept, each thing under a name that never changes. Not the zone's clock: the part of a siege that
-/// runs begins anew. Nor how much of limited goods is left: they would stay sold out.
+/// All that is kept, each thing under a name that never changes. Not how much of limited goods is left: they would
+/// stay sold out.
 template <class Visit> void ForAll(const Visit& visit) {
     visit(
         "account", [](auto& zone) -> auto& { return zone.mail.account; });
@@ -86,6 +88,45 @@ template <class Visit> void ForAll(const Visit& visit) {
         "visits", [](auto& zone) -> auto& { return zone.tribeEvent.visits; });
     visit(
         "eventRewarded", [](auto& zone) -> auto& { return zone.tribeEvent.rewarded; });
+    visit(
+        "raidTokens", [](auto& zone) -> auto& { return zone.raidTokens; });
+    visit(
+        "lastPrizes", [](auto& zone) -> auto& { return zone.lastPrizes; });
+    visit(
+        "guildBossIn", [](auto& zone) -> auto& { return zone.guildRaid.zone; });
+    visit(
+        "guildBossOf", [](auto& zone) -> auto& { return zone.guildRaid.guild; });
+    visit(
+        "sale", [](auto& zone) -> auto& { return zone.shops.sale; });
+    visit(
+        "saleLasts", [](auto& zone) -> auto& { return zone.shops.saleLasts; });
+    visit(
+        "boughtInSale", [](auto& zone) -> auto& { return zone.shops.boughtInSale; });
+    visit(
+        "stoneTribe", [](auto& zone) -> auto& { return zone.world.mTribeOccupationBattleWinTribe; });
+    visit(
+        "stoneGuild", [](auto& zone) -> auto& { return zone.world.mTribeOccupationBattleWinGuildName; });
+    visit(
+        "stoneHero", [](auto& zone) -> auto& { return zone.world.mTribeOccupationBattleWinAvatarName; });
+    visit(
+        "stoneReward", [](auto& zone) -> auto& { return zone.world.mTribeOccupationBattleRewardTime; });
+}
+
+/// Since when something lasts, by the zone's clock, which ends with the program: kept as dates.
+template <class Visit> void ForAllBeginnings(const Visit& visit) {
+    visit(
+        "bidsOpened", [](auto& zone) -> auto& { return zone.siege.since; });
+    visit(
+        "guildBossCalled", [](auto& zone) -> auto& { return zone.guildRaid.called; });
+    visit(
+        "guildDay", [](auto& zone) -> auto& { return zone.guildDay; });
+    visit(
+        "saleBegan", [](auto& zone) -> auto& { return zone.shops.saleBegins; });
+}
+
+/// In seconds since 1970, when the zone's clock stood at 0.
+double StartOfClock(const Zone& zone) {
+    return engine::UtcNow().Unix() - zone.now;
 }
 
 /// Beside them, since other threads use it, too.
@@ -112,6 +153,7 @@ template <class T> bool Find(const Json& all, const char* name, T& value) try {
 std::string Kept(const Zone& zone) {
     Json all;
     ForAll([&](const char* name, auto field) { all[name] = Packed(field(zone)); });
+    ForAllBeginnings([&](const char* name, auto field) { all[name] = std::lround(StartOfClock(zone) + field(zone)); });
     all[Paid] = zone.payments->Open();
     std::string kept;
     Json::to_cbor(all, kept);
@@ -129,6 +171,11 @@ void Restore(Zone& zone, const std::string& kept) {
         auto& value = field(zone);
         if (!Find(all, name, value))
             value = field(fresh);
+    });
+    ForAllBeginnings([&](const char* name, auto field) {
+        int64_t date = 0;
+        const double since = Find(all, name, date) ? double(date) - StartOfClock(zone) : zone.now + field(fresh);
+        field(zone) = std::min(since, zone.now); // nothing lasts longer because a clock was set back
     });
     PaymentService::Payments paid;
     Find(all, Paid, paid);

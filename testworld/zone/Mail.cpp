@@ -3,10 +3,9 @@
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Market.h"
 #include "testworld/zone/Zone.h"
-
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -26,7 +25,7 @@ const struct {
                     {"[GM_REWARD]", "", 1052, 10, 40 * Minute}};
 
 bool IsFree(const MAILBOX_FACTOR& mail) {
-    return mail.mSender.empty() || mail.mSendTime + mail.mLimitTime <= std::time(nullptr);
+    return mail.mSender.empty() || mail.mSendTime + mail.mLimitTime <= Now();
 }
 
 /// What the goods of a mail are called there.
@@ -54,7 +53,7 @@ void FillMailbox(Zone& zone) {
     for (MAILBOX_FACTOR& place : zone.mail.account.mMailboxInfo)
         if (next != waiting.end() && IsFree(place)) {
             place.Assign(*next++);
-            place.mSendTime = int32_t(std::time(nullptr));
+            place.mSendTime = Now();
         }
     waiting.erase(waiting.begin(), next);
 }

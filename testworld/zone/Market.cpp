@@ -8,6 +8,7 @@
 #include "rules/ItemLook.h"
 #include "rules/MarketTax.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
 
@@ -44,7 +45,7 @@ void Add(Zone& zone, const std::string& seller, const ITEM_FACTOR& item, int32_t
     offer.mItemFactor = CopyOf(item);
     offer.mGoldMoney = gold;
     offer.mSilverMoney = silver;
-    offer.mPeriod = int32_t(time(nullptr)) + threeDays;
+    offer.mPeriod = Now() + threeDays;
     zone.market.offers.push_back(offer);
 }
 
@@ -63,7 +64,7 @@ bool IsOfDealer(const MARKET_ITEMINFO& offer) {
 }
 
 bool IsOver(const MARKET_ITEMINFO& offer) {
-    return offer.mPeriod <= time(nullptr);
+    return offer.mPeriod <= Now();
 }
 
 /// Weapons are looked for by their kind, all else by itself.

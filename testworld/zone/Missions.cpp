@@ -160,7 +160,7 @@ void AdvanceByScript(Zone& zone, const app::Arguments& with) {
 
 void BeginDay(Zone& zone, const app::Arguments&) {
     SetMission(zone, Daily, MissionOf(zone, Daily).mNextMission, Open);
-    TellProgress(zone, Daily, Daily.advances);
+    TellDailyMission(zone);
 }
 
 } // namespace
@@ -173,6 +173,10 @@ const Topic Missions{.answers = {{87, Hear}, {149, HearOfEvent}},
 void OpenNextMission(Zone& zone) {
     if (zone.character.mDayQuestInfo[HowFar] == Done)
         SetMission(zone, Daily, MissionOf(zone, Daily).mNextMission, Open);
+}
+
+void TellDailyMission(Zone& zone) {
+    TellProgress(zone, Daily, Daily.advances);
 }
 
 void CountForMissions(Zone& zone, int32_t monster) {

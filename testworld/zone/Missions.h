@@ -12,6 +12,7 @@ extern const Topic Missions;
 
 /// A new day has begun. Whoever has not done the last one goes on with it.
 void OpenNextMission(Zone& zone);
+void TellDailyMission(Zone& zone);
 /// One of that kind has fallen to the player.
 void CountForMissions(Zone& zone, int32_t monster);
 

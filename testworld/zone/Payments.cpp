@@ -2,6 +2,7 @@
 
 #include "rules/ShopProducts.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"

@@ -230,6 +230,8 @@ void Enter(Zone& zone, size_t stage) {
     raid.stage = stage;
     raid.since = zone.now;
     raid.boss = 0;
+    if (Now(zone).state == None || Now(zone).begin == BeginAuction) // it was lost, or won
+        zone.raidTokens.clear();
     if (Now(zone).state == Open)
         zone.world.mDungeonRaidNowPerson(RowOf(zone), 0, Present(zone).step) = 0;
     Tell(zone, Now(zone).change);
@@ -304,9 +306,17 @@ void Tick(Zone& zone) {
 
 // Coming and going
 
+/// Whose raid has ended with the world may open the door once more.
+void GiveTokenBack(Zone& zone) {
+    if (const auto token = zone.raidTokens.extract(zone.character.mAvatarName))
+        Give(zone, Item(token.mapped()));
+}
+
 /// The gate, the boss or the auction is as others see it.
 void Greet(Zone& zone) {
     Watch(zone);
+    if (zone.raid.stage == 0)
+        GiveTokenBack(zone);
     if (zone.raid.stage == 0 && !Suits(zone, Present(zone)))
         ChooseNext(zone);
     if (UtilitySetting::IsRaidZone(zone.number) && !(IsThere(zone) && Now(zone).state >= Open))
@@ -356,8 +366,8 @@ bool AdmitsRaiders(const Zone& zone, int32_t next) {
 }
 
 void TakeToken(Zone& zone, int32_t next) {
-    if (const Raid* raid = RaidIn(zone, next))
-        Take(zone, raid->token);
+    if (const Raid* raid = RaidIn(zone, next); raid && raid->token != 0 && Take(zone, raid->token))
+        zone.raidTokens[zone.character.mAvatarName] = raid->token;
 }
 
 } // namespace testworld

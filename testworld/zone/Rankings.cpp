@@ -4,6 +4,7 @@
 #include "records/G_RANK_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
@@ -192,12 +193,16 @@ int32_t PlaceInBattles(const Zone& zone) {
     return own == fame.end() ? 0 : int32_t(std::ranges::count_if(fame, isBetter)) + 1;
 }
 
-constexpr double Week = 7 * 86400;
-
-void EndWeek(Zone& zone) {
-    Reward(zone, ForPower, PlaceByPower(zone));
-    Reward(zone, ForBattles, PlaceInBattles(zone));
-    zone.In(Week, EndWeek);
+/// A hero's first week begins when he comes into the world.
+void AwaitEndOfWeek(Zone& zone) {
+    constexpr int32_t week = 7;
+    constexpr double minute = 60;
+    int32_t& last = zone.lastPrizes.try_emplace(zone.slot, Now()).first->second;
+    if (HaveDaysPassed(last, week)) {
+        Reward(zone, ForPower, PlaceByPower(zone));
+        Reward(zone, ForBattles, PlaceInBattles(zone));
+    }
+    zone.In(minute, AwaitEndOfWeek);
 }
 
 /// Battles were fought before the player came into the world; one victory makes him the best of all.
@@ -215,10 +220,11 @@ void TellPlaceInBattles(Zone& zone) {
 }
 
 void Greet(Zone& zone) {
+    constexpr double looksAround = 5;
     FoundRivals(zone);
     RememberBattles(zone);
     TellPlaceInBattles(zone);
-    zone.In(Week, EndWeek);
+    zone.In(looksAround, AwaitEndOfWeek);
 }
 
 } // namespace

@@ -13,12 +13,12 @@
 #include "rules/ShopProducts.h"
 #include "rules/Wearing.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/GuildShop.h"
 #include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -58,12 +58,19 @@ int32_t StockOf(const Zone& zone, const GOLD_SHOP_DATA& product) {
     return product.mBuyDateCount - (sold == zone.shops.sold.end() ? 0 : sold->second);
 }
 
+/// Some things are sold until a day.
+bool IsOver(const GOLD_SHOP_DATA& product) {
+    return product.mBuyLimitTime > 0 && product.mBuyLimitTime < DayFromNow(0);
+}
+
 void ListGold(Zone& zone, const Request&) {
     auto shop = Fresh<G_SHOP_GOLD_INFO>();
     int32_t place = 0;
     for (const auto& [number, product] : Data().mGOLDSHOP_DATA) {
         if (place == shop.mShopGoldInfo.Length())
             break;
+        if (IsOver(product))
+            continue;
         SHOP_GOLD_FACTOR& listed = shop.mShopGoldInfo[place++];
         listed.mShopIndex = number;
         listed.mName = std::to_string(product.mName);
@@ -109,7 +116,7 @@ int32_t LimitRow(const Zone& zone, int32_t product) {
 /// Once it has begun anew, nothing of it has been bought.
 int32_t BoughtOf(Zone& zone, int32_t row) {
     engine::Array<int32_t>& rows = zone.character.mBuyCashItemInfo;
-    if (rows(row, 1) <= std::time(nullptr))
+    if (rows(row, 1) <= Now())
         rows(row, 2) = 0;
     return rows(row, 2);
 }
@@ -121,7 +128,7 @@ int32_t BuyForGold(Zone& zone, int32_t number) {
     const int32_t cost = Reduced(product->mBuyCost, product->mDiscountRate);
     const bool isLimited = product->mBuyDateType != 0;
     const bool isOfStock = UtilitySetting::IsEventProduct(product->mShopType);
-    if (isOfStock && StockOf(zone, *product) < 1)
+    if (IsOver(*product) || (isOfStock && StockOf(zone, *product) < 1))
         return SoldOut;
     if ((isLimited && IsUsedUp(zone, number, product->mBuyDateCount)) || cost > zone.character.mGoldMoney ||
         !PutIntoBag(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
@@ -190,14 +197,17 @@ G_SHOP_GUERILLA_BUY PurchasesIn(const Zone& zone) {
 
 constexpr int32_t SaleLimits[] = {0, 2, 1, 3, 2, 0, 5, 2, 50000}; // how many of each product one player may buy
 
+int32_t DateOfSale(const Zone& zone) {
+    return Now() + int32_t(zone.shops.saleBegins - zone.now);
+}
+
 void TellSale(Zone& zone) {
     constexpr int32_t moneyLimit = 300;
     auto sales = Fresh<G_SHOP_GUERILLA_INFO>();
     SHOP_GUERILLA_INFO& sale = sales.mSHOP_GUERILLA_INFO_LIST[0];
-    const auto now = int32_t(std::time(nullptr));
     sale.mSeqNo = zone.shops.sale;
-    sale.mStartTimeSec = now + int32_t(zone.shops.saleBegins - zone.now);
-    sale.mEndTimeSec = now + int32_t(zone.shops.saleEnds - zone.now);
+    sale.mStartTimeSec = DateOfSale(zone);
+    sale.mEndTimeSec = sale.mStartTimeSec + int32_t(zone.shops.saleLasts);
     sale.mLimitBuyCost = moneyLimit;
     for (int32_t product = 1; product < int32_t(std::size(SaleLimits)); ++product) {
         sale.mSHOP_GUERILLA_ITEM_INFO_LIST[product - 1].mSHOP_GUERILLA_PRODUCT_INFO_INDEX = product;
@@ -209,15 +219,16 @@ void TellSale(Zone& zone) {
 void BeginSale(Zone& zone, double seconds) {
     ++zone.shops.sale;
     zone.shops.saleBegins = zone.now - 1;
-    zone.shops.saleEnds = zone.now + seconds;
+    zone.shops.saleLasts = seconds + 1;
     zone.shops.boughtInSale.clear();
     TellSale(zone);
 }
 
 int32_t BuyInSale(Zone& zone, int32_t sale, int32_t number) {
     const SHOP_GUERILLA_DATA* product = std::as_const(Data().mSHOP_GUERILLA_DATA).Find(number);
-    if (!product || sale != zone.shops.sale || zone.now > zone.shops.saleEnds || product->mPointType == RealMoney ||
-        number >= int32_t(std::size(SaleLimits)) || zone.shops.boughtInSale[number] >= SaleLimits[number])
+    if (!product || sale != zone.shops.sale || zone.now > zone.shops.saleBegins + zone.shops.saleLasts ||
+        product->mPointType == RealMoney || number >= int32_t(std::size(SaleLimits)) ||
+        zone.shops.boughtInSale[number] >= SaleLimits[number])
         return Refused;
     const int32_t cost = Reduced(product->mBuyCost, product->mDiscountRate);
     if (cost > zone.character.mGoldMoney || !PutIntoBag(zone, Item(product->mItemIndex, product->mBuyCount), Bought))
@@ -242,13 +253,13 @@ void SetStock(Zone& zone, const app::Arguments& with) {
     zone.shops.sold[product] = Data().GET_GOLD_SHOP_DATA(product).mBuyDateCount - int32_t(with.Number(1));
 }
 
-/// Newcomers have nothing to spend yet: a sale is no news for them.
+/// There is one a day. Newcomers have nothing to spend yet: a sale is no news for them.
 void Greet(Zone& zone) {
     constexpr double threeHours = 10800;
     constexpr int32_t firstBuyers = 20;
     if (zone.character.mLevel < firstBuyers)
         return;
-    if (zone.shops.sale == 0)
+    if (int32_t last = DateOfSale(zone); zone.shops.sale == 0 || HaveDaysPassed(last))
         BeginSale(zone, threeHours);
     else
         TellSale(zone);
@@ -277,7 +288,7 @@ void CountPurchase(Zone& zone, int32_t product) {
     if (row < 0)
         return;
     if (rows(row, 2)++ == 0)
-        rows(row, 1) = int32_t(std::time(nullptr)) + day;
+        rows(row, 1) = Now() + day;
     rows(row, 0) = product;
     zone.Tell(PurchasesAre, row, rows(row, 0), rows(row, 1), rows(row, 2));
 }

@@ -12,7 +12,7 @@ struct Zone;
 struct ShopState {
     std::map<int32_t, int32_t> sold; // pieces of each stock
     int32_t sale = 0;                // the number of the limited-time sale; 0 before the first
-    double saleBegins = 0, saleEnds = 0;
+    double saleBegins = 0, saleLasts = 0;
     std::map<int32_t, int32_t> boughtInSale;
     std::map<int32_t, int32_t> takenForPoints; // of reached levels
 };

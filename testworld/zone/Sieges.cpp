@@ -1,13 +1,11 @@
 #include "testworld/zone/Sieges.h"
 
 #include "actors/player/PlayerAction.h"
-#include "core/ChatKind.h"
 #include "engine/base/Text.h"
 #include "rules/CastleSiege.h"
 #include "rules/GuildMembers.h"
 #include "rules/GuildRoles.h"
 #include "testworld/zone/Bag.h"
-#include "testworld/zone/Chat.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/News.h"
@@ -174,12 +172,11 @@ int32_t BidsOf(const Zone& zone, const std::string& guild) {
     return sum;
 }
 
-/// Another member does, in a line that everybody can read, whatever his language.
 void TellLostBid(Zone& zone, const G_GUILD_INFO& own, int32_t highest) {
-    const int32_t bid = BidsOf(zone, own.mGuildName), teller = RowOf(own, zone.own.mAvatarName) == 0 ? 1 : 0;
+    const int32_t bid = BidsOf(zone, own.mGuildName);
     if (bid > 0 && Attacker(zone) != own.mGuildName)
-        Say(zone, ChatKind::Guild, own.mMemberName[teller],
-            engine::Format("입찰 · Bids: {0} {1}, {2} {3}", Attacker(zone), highest, own.mGuildName, bid));
+        LetMemberTell(zone, own,
+                      engine::Format("입찰 · Bids: {0} {1}, {2} {3}", Attacker(zone), highest, own.mGuildName, bid));
 }
 
 /// Whoever attacks pays for it. All others keep their tickets.
@@ -509,8 +506,8 @@ void Begin(Zone& zone) {
         Arm(zone);
 }
 
-/// Who comes is told of the castles at once. Where the world's clock does not know their war, that part of it begins
-/// anew: whoever has paid to attack does so.
+/// Who comes is told of the castles at once. Bids go on while nobody plays. Where the world doesn't know the war that
+/// follows, that part of it begins anew: whoever has paid to attack does so.
 void Greet(Zone& zone) {
     const auto* const stage = std::ranges::find(Stages, zone.castles.mCastleWarState, &Stage::state);
     if (Holder(zone).empty() || stage == std::end(Stages)) {
@@ -518,7 +515,8 @@ void Greet(Zone& zone) {
         zone.castles.mCastleWarState = SiegeBidding;
         OpenBids(zone);
     } else if (stage->state != Now(zone).state) {
-        zone.siege = {.stage = size_t(stage - Stages), .since = zone.now};
+        zone.siege = {.stage = size_t(stage - Stages),
+                      .since = stage->state == SiegeBidding ? zone.siege.since : zone.now};
     }
     zone.In(0, Begin);
 }

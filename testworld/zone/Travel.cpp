@@ -11,12 +11,12 @@
 #include "rules/ZoneRoutes.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Channels.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
-#include <ctime>
 
 namespace testworld {
 namespace {
@@ -115,7 +115,7 @@ void GoOn(Zone& zone, const Request& request) {
 }
 
 void TellTime(Zone& zone, const Request&) {
-    zone.Tell(ServerTimeIs, int32_t(std::time(nullptr)));
+    zone.Tell(ServerTimeIs, Now());
 }
 
 void PutElsewhere(Zone& zone, const app::Arguments& with) {

@@ -9,6 +9,7 @@
 #include "testworld/zone/Channels.h"
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Companions.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Dealings.h"
 #include "testworld/zone/Diplomacy.h"
 #include "testworld/zone/Eggs.h"
@@ -53,13 +54,13 @@ namespace {
 
 /// In the order in which they greet the player.
 const Topic* const Topics[] = {
-    &Partying,  &Besieging,       &Channels,     &Travelling,   &People,     &Strolling,    &Monsters,
-    &Things,    &Acting,          &Fighting,     &Growing,      &Skills,     &Drinking,     &Bagging,
-    &Wearing,   &Using,           &Options,      &Mailing,      &Events,     &Chatting,     &Companions,
-    &Questing,  &Missions,        &Outlaws,      &Dealing,      &Announcing, &Upgrading,    &Raiding,
-    &Trading,   &Auctioning,      &Marketing,    &BattleRoyals, &Wars,       &Selling,      &Guilding,
-    &GuildLife, &GuildRanks,      &GuildRaiding, &Paying,       &Producing,  &Giving,       &Diplomacy,
-    &Ranking,   &GivingForLevels, &Hatching,     &AnimalGear,   &Guarding,   &StoneBattles, &Equals};
+    &Days,         &Partying, &Besieging,  &Channels,  &Travelling,      &People,     &Strolling,    &Monsters,
+    &Things,       &Acting,   &Fighting,   &Growing,   &Skills,          &Drinking,   &Bagging,      &Wearing,
+    &Using,        &Options,  &Mailing,    &Events,    &Chatting,        &Companions, &Questing,     &Missions,
+    &Outlaws,      &Dealing,  &Announcing, &Upgrading, &Raiding,         &Trading,    &Auctioning,   &Marketing,
+    &BattleRoyals, &Wars,     &Selling,    &Guilding,  &GuildLife,       &GuildRanks, &GuildRaiding, &Paying,
+    &Producing,    &Giving,   &Diplomacy,  &Ranking,   &GivingForLevels, &Hatching,   &AnimalGear,   &Guarding,
+    &StoneBattles, &Equals};
 
 std::string_view NameOf(std::string_view usage) {
     return usage.substr(0, usage.find(' '));

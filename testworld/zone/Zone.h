@@ -75,7 +75,7 @@ struct Zone {
     G_PARTY_INFO otherParty = Fresh<G_PARTY_INFO>(); // that the player is not in
     std::vector<G_GUILD_INFO> guilds;                // all of the player's tribe
     std::vector<G_GUILD_INFO> rivals;                // those of the other tribes
-    double guildDay = 0;                             // when the next one begins for the player's
+    double guildDay = -1000;                         // when the last one began for the player's
     std::vector<Monster> monsters;                   // the fallen ones, too
     std::vector<Thing> things;
     int32_t lastThing = 0;
@@ -92,6 +92,8 @@ struct Zone {
     std::vector<GuardianState> guardians;
     StoneState stone;
     GuildRaidState guildRaid;
+    std::map<std::string, int32_t> raidTokens; // with which heroes came into the raid that goes on
+    std::map<int32_t, int32_t> lastPrizes;     // of the rankings: the date, by the heroes' slots
     BattleRoyalState royal;
     WarState war;
     SiegeState siege;

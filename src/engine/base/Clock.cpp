@@ -35,6 +35,14 @@ double DeviceUnixTime() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
+/// On the wall clock, as it is set on that day.
+DateTime ByDevice(DateTime utc) {
+    const time_t seconds = time_t(utc.Unix());
+    tm parts{};
+    localtime_r(&seconds, &parts);
+    return utc + TimeSpan::Seconds(double(parts.tm_gmtoff));
+}
+
 } // namespace
 
 float FrameTime() {
@@ -57,11 +65,16 @@ DateTime UtcNow() {
 DateTime LocalNow() {
     if (local)
         return local->Now();
-    double unixTime = DeviceUnixTime();
-    time_t seconds = time_t(unixTime);
-    tm parts{};
-    localtime_r(&seconds, &parts);
-    return DateTime::FromUnix(unixTime + double(parts.tm_gmtoff));
+    return ByDevice(DateTime::FromUnix(DeviceUnixTime()));
+}
+
+DateTime ToLocal(DateTime utc) {
+    return local ? utc + (local->Now() - UtcNow()) : ByDevice(utc);
+}
+
+DateTime Today() {
+    const DateTime now = LocalNow();
+    return DateTime(now.Year(), now.Month(), now.Day());
 }
 
 void SetTimeScale(float scale) {

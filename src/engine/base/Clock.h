@@ -16,6 +16,10 @@ double RealTime();
 DateTime UtcNow();
 /// The device's own wall clock.
 DateTime LocalNow();
+/// What that clock showed at the moment, or will show.
+DateTime ToLocal(DateTime utc);
+/// The midnight with which the day began by that clock.
+DateTime Today();
 
 /// How fast game time runs; 1 unless set.
 void SetTimeScale(float scale);

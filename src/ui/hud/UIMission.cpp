@@ -12,7 +12,6 @@
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
-using engine::DateTime;
 using engine::TimeSpan;
 
 namespace {
@@ -39,8 +38,7 @@ void UIMission::Created() {
 }
 
 void UIMission::SetMissionRemaintime() {
-    const DateTime now = engine::LocalNow();
-    const TimeSpan left = DateTime(now.Year(), now.Month(), now.Day()) + TimeSpan::Days(1) - now;
+    const TimeSpan left = engine::Today() + TimeSpan::Days(1) - engine::LocalNow();
     SET_LABEL_FIXCOLOR(RemainTimeLabel, VDStringTable::Get(10913, int32_t(left.TotalHours()), left.Minutes(),
                                                            int32_t(left.TotalMinutes())));
 }

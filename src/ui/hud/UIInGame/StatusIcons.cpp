@@ -75,8 +75,8 @@ int32_t FirstRaidStep() {
 }
 
 std::string TimeUntilSiegeEnds() {
-    const DateTime now = engine::LocalNow();
-    const TimeSpan left = DateTime(now.Year(), now.Month(), now.Day(), 23) - now;
+    constexpr double ends = 23 * 3600;
+    const TimeSpan left = engine::Today() + TimeSpan::Seconds(ends) - engine::LocalNow();
     if (left > TimeSpan::Seconds(60))
         return VDStringTable::Get(10346, int32_t(left.TotalMinutes()));
     return VDStringTable::Get(10721, std::max(int32_t(left.TotalSeconds()), 0));
