@@ -193,12 +193,10 @@ int32_t PlaceInBattles(const Zone& zone) {
     return own == fame.end() ? 0 : int32_t(std::ranges::count_if(fame, isBetter)) + 1;
 }
 
-/// A hero's first week begins when he comes into the world.
 void AwaitEndOfWeek(Zone& zone) {
     constexpr int32_t week = 7;
     constexpr double minute = 60;
-    int32_t& last = zone.lastPrizes.try_emplace(zone.slot, Now()).first->second;
-    if (HaveDaysPassed(last, week)) {
+    if (HaveDaysPassed(zone.lastPrizes[zone.slot], week)) {
         Reward(zone, ForPower, PlaceByPower(zone));
         Reward(zone, ForBattles, PlaceInBattles(zone));
     }
@@ -224,6 +222,7 @@ void Greet(Zone& zone) {
     FoundRivals(zone);
     RememberBattles(zone);
     TellPlaceInBattles(zone);
+    zone.lastPrizes.try_emplace(zone.slot, Now()); // his first week begins
     zone.In(looksAround, AwaitEndOfWeek);
 }
 
