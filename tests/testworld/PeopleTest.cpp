@@ -13,6 +13,9 @@ protected:
     /// Where everybody stands, by his number.
     std::map<int32_t, Spot> Meet(int32_t character, int32_t town) {
         Come(character, town);
+        return Met();
+    }
+    std::map<int32_t, Spot> Met() {
         std::map<int32_t, Spot> people;
         for (const std::string& came : Hear(NpcComes)) {
             auto person = Fresh<G_OBJECT_FOR_NPC>();
@@ -37,6 +40,19 @@ TEST_F(PeopleTest, VagabondsFindTheirCraftsmenInEachTown) {
             for (const auto& [other, place] : people)
                 EXPECT_TRUE(number == other || Distance(spot, place) > room) << number << " and " << other;
     }
+}
+
+TEST_F(PeopleTest, VagabondsMeetTheTownsCraftsmenInTheStoryAlone) {
+    constexpr int32_t vagabond = 3, town = 1, clerk = 111, clerkOfVagabonds = 61, accepts = 1;
+    EXPECT_FALSE(Meet(vagabond, town).contains(clerk));
+    Steer("level 60");
+    Steer("quest 11");
+    EXPECT_TRUE(Met().contains(clerk)) << "the next step leads to him";
+    Ask(37, accepts);
+    EXPECT_TRUE(Met().contains(clerk));
+    Steer("quest 12");
+    const std::map<int32_t, Spot> people = Met();
+    EXPECT_TRUE(people.contains(clerkOfVagabonds) && !people.contains(clerk));
 }
 
 /// Nobody below that level gets out of their camp on foot.

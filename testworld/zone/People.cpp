@@ -4,6 +4,7 @@
 #include "data/ZONE_DATA.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/Castles.h"
+#include "testworld/zone/Quests.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
@@ -56,24 +57,24 @@ void Greet(Zone& zone) {
     const int32_t castle = zone.number - UtilitySetting::FirstCastle + 1;
     const int32_t tribe =
         land == CastleLand ? castle : std::clamp(int32_t(Data().mZONE_INFO.Get(zone.number).mTribeType), 1, 4);
-    int32_t index = FirstIndex;
-    const auto stands = [&](int32_t number, Spot spot, float front) {
+    const auto stands = [&](int32_t index, int32_t number, Spot spot, float front) {
         auto seen = Fresh<G_OBJECT_FOR_NPC>();
         seen.mIndex = number;
         seen.mG_ACTION_INFO.mIndex = Stands;
         Put(seen.mG_ACTION_INFO, FromMiddle(zone.number, spot), front);
-        ++index;
         zone.Tell(NpcComes, index, NumberOf(index), seen);
     };
     const bool amongTribe = land == Town && tribe != Vagabonds && zone.character.mTribe[1] == 1;
-    for (const Person& person : Persons) {
+    for (int32_t index = FirstIndex; const Person& person : Persons) {
+        index += 2; // both keep theirs, whoever else is there
         if (person.land != land)
             continue;
-        const int32_t ofVagabonds = person.numbers[Vagabonds - 1];
-        stands(person.numbers[tribe - 1] != 0 ? person.numbers[tribe - 1] : person.numbers[2], person.spot,
-               person.front);
-        if (amongTribe && ofVagabonds != 0) // theirs serve no others, and the story needs the town's
-            stands(ofVagabonds, {person.spot.x * Behind, person.spot.z * Behind}, person.front);
+        const int32_t number = person.numbers[tribe - 1] != 0 ? person.numbers[tribe - 1] : person.numbers[2];
+        const int32_t ofVagabonds = amongTribe ? person.numbers[Vagabonds - 1] : 0;
+        if (ofVagabonds == 0 || StoryLeadsTo(zone, number)) // the town's serve no vagabond
+            stands(index, number, person.spot, person.front);
+        if (ofVagabonds != 0)
+            stands(index + 1, ofVagabonds, {person.spot.x * Behind, person.spot.z * Behind}, person.front);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Dealings.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/People.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -25,6 +26,8 @@ const QUEST_DATA* RunningQuest(const Zone& zone) {
 
 void TellProgress(Zone& zone, News news) {
     constexpr int32_t success = 0;
+    if (zone.character.mTribe[1] == 1 && (news == Accepted || news == Done))
+        People.greet(zone); // whom a vagabond meets depends on his story
     zone.Tell(QuestIs, success, news, zone.character.mQuestInfo);
 }
 
@@ -148,6 +151,13 @@ void SetStep(Zone& zone, const app::Arguments& with) {
 }
 
 } // namespace
+
+bool StoryLeadsTo(const Zone& zone, int32_t person) {
+    const QUEST_DATA* running = RunningQuest(zone);
+    const QUEST_DATA* quest = running ? running : QuestAt(zone, zone.character.mQuestInfo[Step] + 1);
+    return quest &&
+           (quest->mStartNPCNumber == person || quest->mProcessNPCNumber == person || quest->mEndNPCNumber == person);
+}
 
 const Topic Questing{.answers = {{37, Hear}},
                      .commands = {{"quest DONE", SetStep, "so many quests of the story are done"}}};
