@@ -10,7 +10,10 @@
 #include "records/G_OBJECT_FOR_ITEM.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_OBJECT_FOR_NPC.h"
+#include "ui/contents/quests/UIQuestInfo.h"
+#include "ui/framework/UIController.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/UI_LEFT_MENU.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 #include "world/input/MoveController.h"
@@ -139,4 +142,7 @@ void InGameManager::TalkTo(NPCActor& npc) {
     NPCPicking_ImproveTrans(number);
     ServerFieldPortalNpcPicking(number);
     ServerFieldlExpRestoreNpcPicking(number);
+    const Ref<UIController> screens = UIController::Instance();
+    if (screens && !screens->IsOpenUI() && hud->LeftTopMenu && hud->LeftTopMenu->questInfo)
+        hud->LeftTopMenu->questInfo->TalkTo(number); // who serves does that first
 }

@@ -2,6 +2,8 @@
 
 #include "engine/Engine.h"
 
+#include <optional>
+
 class UIMission;
 class UIQuestReward;
 struct QUEST_DATA;
@@ -64,11 +66,16 @@ public:
 
     /// Leads to what is next.
     void OnClickQuestAction();
+    /// The player has touched him. Whom the quest asks for next has a word for him then.
+    void TalkTo(int32_t npc);
 
     static void Describe(Description& d);
 
 private:
     struct Talk;
+    struct Person {
+        int32_t npc, zone;
+    };
 
     void Shown() override;
     void Frame() override;
@@ -93,8 +100,9 @@ private:
     void ShowRewards();
     void clearRewards();
 
-    void GoOn();
-    void GoToPerson(int32_t npc, int32_t zone);
+    std::optional<Person> NextPerson() const; // none while there is something to be done
+    void GoTo(const Person& person);
+    void GoToTask();
     void setAutoMove(int32_t zone, int32_t target, int32_t targetSort, const Vec3& place);
     void Lead(int32_t zone, int32_t target, int32_t targetSort, Vec3 place);
     void AskForMission();

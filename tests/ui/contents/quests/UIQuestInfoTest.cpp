@@ -86,6 +86,24 @@ TEST_F(UIQuestInfoTest, ATalkLeavesItsQuestInTheDrawer) {
     EXPECT_TRUE(Shows(Story + "title"));
 }
 
+TEST_F(UIQuestInfoTest, WhomItAsksForAnswersATap) {
+    Enter();
+    const auto leadsTo = [&](int32_t npc) {
+        Global().InitAutoMoveCoord();
+        quests.TalkTo(npc);
+        return Global().mAUTO_MOVE_STATE ? Global().mAUTO_MOVE_DEST_NPC_INDEX : 0;
+    };
+    EXPECT_EQ(leadsTo(Armourer), 0);
+    EXPECT_EQ(leadsTo(Elder), Elder);
+    Arrive();
+    EXPECT_EQ(leadsTo(Elder), 0) << "he speaks already";
+    Tell(Accepted, 1, 1, 7);
+    EXPECT_EQ(leadsTo(Elder), 0);
+    EXPECT_EQ(leadsTo(Armourer), Armourer);
+    Resume(2, 1);
+    EXPECT_EQ(leadsTo(Elder), 0) << "there are rats to fell first";
+}
+
 TEST_F(UIQuestInfoTest, TheMenusPageFollowsTheStoryAndTheLevel) {
     Data().mQUEST_INFO[2].mLevel = 10;
     Enter();

@@ -44,28 +44,41 @@ void UIQuestInfo::OnClickQuestAction() {
     SET_ACTIVE_GAMEOBJECT(false, QuestGuideFinger);
     if (!findPossibleToProceedQuest())
         return AskForMission();
-    if (currQuestInfoStep == Offered)
-        GoToPerson(Quest().mStartNPCNumber, Quest().mStartNPCZoneNumber);
-    else
-        GoOn();
+    const auto type = QuestType(GET_CURRENT_AVATAR().mQuestInfo[2]);
+    if (const std::optional<Person> next = NextPerson())
+        GoTo(*next);
+    else if (type >= QuestType::Defeat && type <= QuestType::Visit)
+        GoToTask();
 }
 
-void UIQuestInfo::GoOn() {
-    const QUEST_DATA& quest = Quest();
-    const auto type = QuestType(GET_CURRENT_AVATAR().mQuestInfo[2]);
-    const bool done = IsFulfilled() || type == QuestType::Bring || type == QuestType::Visit;
-    if (type < QuestType::Defeat || type > QuestType::Visit)
+void UIQuestInfo::TalkTo(int32_t npc) {
+    const bool talks = SpeechInfoRoot && SpeechInfoRoot->Active();
+    if (talks || !findPossibleToProceedQuest())
         return;
-    if (done)
-        return GoToPerson(quest.mEndNPCNumber, quest.mEndNPCZoneNumber);
+    if (const std::optional<Person> next = NextPerson(); next && next->npc == npc)
+        GoTo(*next);
+}
+
+std::optional<UIQuestInfo::Person> UIQuestInfo::NextPerson() const {
+    const QUEST_DATA& quest = Quest();
+    if (currQuestInfoStep == Offered)
+        return Person{quest.mStartNPCNumber, quest.mStartNPCZoneNumber};
+    const auto type = QuestType(GET_CURRENT_AVATAR().mQuestInfo[2]);
+    if (IsFulfilled() || type == QuestType::Bring || type == QuestType::Visit)
+        return Person{quest.mEndNPCNumber, quest.mEndNPCZoneNumber};
     if (type == QuestType::Fetch || type == QuestType::Exchange)
-        return GoToPerson(quest.mProcessNPCNumber, quest.mProcessNPCZoneNumber);
+        return Person{quest.mProcessNPCNumber, quest.mProcessNPCZoneNumber};
+    return {};
+}
+
+void UIQuestInfo::GoTo(const Person& person) {
+    setAutoMove(person.zone, person.npc, ToPerson, PlaceOf(person.npc));
+}
+
+void UIQuestInfo::GoToTask() {
+    const QUEST_DATA& quest = Quest();
     const auto& place = quest.mSummonInfo;
     setAutoMove(place[0], quest.mSolution[0], ToPlace, {place[1], place[2], place[3]});
-}
-
-void UIQuestInfo::GoToPerson(int32_t npc, int32_t zone) {
-    setAutoMove(zone, npc, ToPerson, PlaceOf(npc));
 }
 
 void UIQuestInfo::setAutoMove(int32_t zone, int32_t target, int32_t targetSort, const Vec3& place) {
