@@ -113,7 +113,7 @@ TEST_F(ActionButtonsTest, AForbiddenJumpSaysSo) {
 TEST_F(ActionButtonsTest, APartySkillSaysWhatItLacks) {
     const auto refusal = [&] {
         Notices();
-        hud->UICommonSKills->partySkillManager->OnClickPartySkill_0();
+        Tap("skills/party 0");
         const std::vector<std::string> told = Notices();
         return told.empty() ? "" : told[0];
     };
