@@ -4,6 +4,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScreenPlace.h"
 #include "engine/ui/ScreenRoot.h"
+#include "engine/ui/ScrollBar.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TallLength.h"
 #include "engine/ui/Toggle.h"
@@ -40,6 +41,13 @@ Box BoxOf(const Widget& widget) {
     return Placed(widget.Object(), widget.Bounds());
 }
 
+/// What it clips.
+Box Region(const Panel& panel) {
+    const Vec4 clip = panel.ClipRegion();
+    const Vec2 half = Vec2(clip.z, clip.w) / 2.f;
+    return Placed(panel.Object(), {Vec2(clip) - half, Vec2(clip) + half});
+}
+
 Ref<Panel> PanelAbove(const SceneObject& object) {
     const Ref<SceneObject> above = object.Parent();
     return above ? above->GetAbove<Panel>() : nullptr;
@@ -49,10 +57,8 @@ Ref<Panel> PanelAbove(const SceneObject& object) {
 Box Seen(const Widget& widget) {
     Box box = BoxOf(widget);
     for (Ref<Panel> panel = widget.Object().GetAbove<Panel>(); panel; panel = PanelAbove(panel->Object())) {
-        const Vec4 clip = panel->ClipRegion();
-        const Vec2 half = Vec2(clip.z, clip.w) / 2.f;
         if (panel->Clips())
-            box = box.Within(Placed(panel->Object(), {Vec2(clip) - half, Vec2(clip) + half}));
+            box = box.Within(Region(*panel));
     }
     return box;
 }
@@ -125,6 +131,27 @@ TEST(ShapesTest, WhatOpensOverALongPageLeavesItsFirstRowsFree) {
             }
         }
     });
+}
+
+/// A list has a panel of its own, which takes every touch within its clip.
+TEST(ShapesTest, NoListLiesOverTheBarBesideIt) {
+    int seen = 0;
+    EachShape([&](const SceneObject& root, const std::string& where) {
+        for (const Ref<ScrollBar>& bar : root.All<ScrollBar>()) {
+            const Ref<SceneObject> page = bar->Object().Parent();
+            if (!page)
+                continue;
+            for (const Ref<SceneObject>& beside : page->Children()) {
+                const Ref<Panel> list = beside->Get<Panel>();
+                if (!list || !list->Clips() || !beside->Active())
+                    continue;
+                const Box both = BoxOf(*bar->Background()).Within(Region(*list));
+                EXPECT_LT(std::min(both.high.x - both.low.x, both.high.y - both.low.y), 1) << where << beside->Path();
+                ++seen;
+            }
+        }
+    });
+    EXPECT_GT(seen, 100);
 }
 
 } // namespace
