@@ -98,7 +98,6 @@ public:
     static void Describe(Description& d);
 
 private:
-    void Hidden() override;
 
     void ChooseTab(Step tab);
     void doActive(int32_t activeStep);

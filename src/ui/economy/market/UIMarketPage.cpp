@@ -8,7 +8,6 @@
 #include "ui/economy/market/UIMarketBuyTab.h"
 #include "ui/economy/market/UIMarketRegistTab.h"
 #include "ui/framework/PressSound.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 
@@ -62,8 +61,6 @@ void UIMarketPage::Shown() {
 void UIMarketPage::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
     Block_MarketInput(false); // nobody would tell it the end
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->CloseGachaListPopup();
 }
 
 // Tabs

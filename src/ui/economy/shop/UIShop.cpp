@@ -104,8 +104,6 @@ void UIShop::Shown() {
 void UIShop::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
     CancelCalls();
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->CloseGachaListPopup();
 }
 
 void UIShop::UpdataShopLists() {

@@ -113,8 +113,6 @@ void UITrade::DeActivateUI() {
     const bool wasOpen = Object().Active();
     Reset();
     setactivate(false);
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->CloseGachaListPopup();
     if (chat)
         MoveUp(*std::exchange(chat, nullptr), -AboveWindows);
     UIObj::DeActivateUI();

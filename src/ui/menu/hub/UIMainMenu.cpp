@@ -146,6 +146,8 @@ void UIMainMenu::SetMenuPage(int32_t pageIndex, int32_t isShortcut, int32_t page
     if (page == currActiveMenuType)
         return;
     setactivate(false);
+    if (const Ref<UIController> all = UIController::Instance())
+        all->CloseGachaListPopup(); // it lies over the page from which it was opened
     PlayPressSound();
     Enter(page, {pageOption, pageOption2, pageOption3});
     Remember(page);

@@ -23,6 +23,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/UISubPopupBase.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/menu/events/UIGachaListPopup.h"
 #include "ui/menu/hub/ContestPage.h"
 #include "ui/menu/hub/UITopMenu.h"
 #include "world/InGameManager.h"
@@ -100,7 +101,9 @@ TEST_F(UIMainMenuTest, KeepsScreensAndHidesThemTogether) {
     const Ref<UIObj> character = hub.Screen(EMenuType_1_eCharacter);
     hub.OpenInvenPage();
     EXPECT_TRUE(Shows(EMenuType_1_eCharacter)); // below
+    screens.GachaListPopup = Create("what may be inside", root).Add<UIGachaListPopup>();
     hub.SetMenuClose();
+    EXPECT_FALSE(screens.GachaListPopup->Object().Active());
     EXPECT_FALSE(Shows(EMenuType_1_eCharacter));
     EXPECT_FALSE(Shows(EMenuType_2_eInven));
     hub.OpenCharacterPage();

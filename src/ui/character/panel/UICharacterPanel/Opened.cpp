@@ -52,11 +52,6 @@ template <class Screen> void Close(const Ref<Screen>& screen, void (Screen::*clo
 
 } // namespace
 
-void UICharacterPanel::Hidden() {
-    if (const Ref<UIController> screens = UIController::Instance())
-        screens->CloseGachaListPopup();
-}
-
 void UICharacterPanel::Hear(ItemDeed deed, int32_t slot, int32_t item) {
     using enum ItemDeed;
     switch (deed) {
