@@ -272,12 +272,11 @@ TEST_F(CharacterCreationTest, TheCameraTurnsOnlyWhileLooksAreChosen) {
     Press("look/choices/looks/hair/page 1/2");
     Frames(10);
     expectInView("chosen");
-    PutMouse({640, 360});
-    PutKey("mouse1", true);
+    PutTouch(0, {640, 360}, Touch::Began);
     Frames(2);
-    PutMouse({1040, 360});
+    PutTouch(0, {1040, 360}, Touch::Moved);
     Frames(10);
-    PutKey("mouse1", false);
+    PutTouch(0, {1040, 360}, Touch::Lifted);
     expectInView("turned");
     EXPECT_GT(std::abs(camera->Object().Forward().x), 0.3f);
 
