@@ -117,11 +117,14 @@ TEST_F(GuildAllianceTest, APageIsThereWithoutAnAnswer) {
     Rank(1);
     EXPECT_EQ(Names(tab), "1 ");
 
-    guild.mAllianceName[0] = "Owls";
+    tab.RequestAllianceInfo();
+    guild.mAllianceName[0] = "Owls"; // they agree before the new ranking is there
     BroadCastMessenger::Broadcast(OwnGuildChanged);
+    Rank(1);
     Notices();
     Find({});
     EXPECT_EQ(Told(), "10640");
+    Frames(2);
     EXPECT_TRUE(Shows(tab.guilAllianceSubInfoObj[WithAlly]));
     EXPECT_EQ(TextOf(tab.AllianceName), "Owls");
 }

@@ -77,6 +77,7 @@ void UIGuildAllianceTab::FollowGuild() {
 }
 
 void UIGuildAllianceTab::RequestAllianceInfo() {
+    CancelCalls();
     AllianceGuildName = OwnGuild().mAllianceName[0];
     if (!AllianceGuildName.empty())
         return AskGuilds({.name = AllianceGuildName}, this, &UIGuildAllianceTab::UpdateSearchResultItem);
@@ -96,7 +97,6 @@ void UIGuildAllianceTab::MissRanking() {
         return;
     CancelCalls();
     ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
-    SET_LABEL_FIXCOLOR(whyNobody, VDStringTable::Get(10807));
     UpdateSearchPage();
 }
 
@@ -183,8 +183,8 @@ void UIGuildAllianceTab::AllianceBreakNo() {
 void UIGuildAllianceTab::UpdateAllianceSearch(G_RANK_INFO rankInfo) {
     constexpr int32_t oneForAllTribes = 416;
     CancelCalls();
-    ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
-    SET_LABEL_FIXCOLOR(whyNobody, VDStringTable::Get(992693));
+    if (AllianceGuildName.empty()) // one may have come meanwhile
+        ShowOnly(guilAllianceSubInfoObj, WithoutAlly);
     const bool together = Contents().GET_CONTENTS_ACTIVE_DATA(oneForAllTribes);
     RankDatas = GetRankSubInfo(rankInfo, together ? 0 : AVATAR_EXTENSIONS::GetTribe_Look());
     UpdateRankListUI();
@@ -216,13 +216,17 @@ void UIGuildAllianceTab::UpdateAllianceSearch(const FoundGuilds& found) {
 
 void UIGuildAllianceTab::OnClickSearchGuild() {
     currPage = 0;
-    if (RankDatas[0].mGuildName.empty())
-        return RequestAllianceInfo(); // it did not come before
+    if (!HasRanking())
+        return RequestAllianceInfo();
     const std::string name = SearchInputLabel ? SearchInputLabel->Value() : "";
     if (name.empty())
         UpdateRankListUI();
     else
         AskGuilds({.name = name}, this, &UIGuildAllianceTab::UpdateAllianceSearch);
+}
+
+bool UIGuildAllianceTab::HasRanking() const {
+    return !RankDatas[0].mGuildName.empty();
 }
 
 int32_t UIGuildAllianceTab::PageCount() const {
@@ -236,6 +240,7 @@ void UIGuildAllianceTab::UpdateSearchPage() {
         row.Init(before + index + 1, SearchRankList[size_t(before + index)]);
     });
     SET_LABEL_FIXCOLOR(SearchCountLabel, engine::Format("{0}/{1}", currPage + 1, PageCount()));
+    SET_LABEL_FIXCOLOR(whyNobody, VDStringTable::Get(HasRanking() ? 992693 : 10807));
     MarkEnd(Sp_PrevPage, currPage == 0);
     MarkEnd(Sp_NextPage, currPage >= PageCount() - 1);
     SET_ACTIVE_GAMEOBJECT(CountNames(OwnGuild().mRecvAllianceName) > 0, AcceptDot);

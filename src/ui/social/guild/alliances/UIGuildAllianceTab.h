@@ -75,5 +75,6 @@ private:
     void KeepEnemy(const FoundGuilds& found);
     void MissRanking();
     template <class Test> void ShowCandidates(const Test& test);
+    bool HasRanking() const;
     int32_t PageCount() const;
 };
