@@ -117,6 +117,25 @@ TEST_F(KeepingTest, TwoShortEveningsReachASiege) {
     EXPECT_EQ(zone.castles.mCastleWarState, SiegeWar) << "whoever has paid for it fights";
 }
 
+TEST_F(KeepingTest, OthersBuyWhileThePlayerIsAway) {
+    constexpr int32_t sells = 50, sword = 11103, slot = 80, sold = 3, price = 80;
+    const int32_t savings = zone.market.savings;
+    const auto offer = [&] {
+        zone.character.mInventoryInfo[slot] = Item(sword);
+        Ask(sells, slot, 1, price, 0);
+    };
+    const auto countSold = [&] { return std::ranges::count(zone.market.offers, sold, &MARKET_ITEMINFO::mState); };
+    offer();
+    ComeAgain(-2);
+    EXPECT_EQ(countSold(), 0) << "no time has passed";
+    ComeAgain(2 + 8);
+    EXPECT_EQ(countSold(), 1) << "before the offer's time was over";
+    EXPECT_GT(zone.market.savings, savings);
+    const int32_t most = zone.market.savings;
+    ComeAgain(40);
+    EXPECT_EQ(zone.market.savings, most);
+}
+
 TEST_F(KeepingTest, WhoBringsTicketsWasHereToday) {
     constexpr int32_t day = 86400;
     for (const double later : {0., 40.}) {

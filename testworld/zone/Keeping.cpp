@@ -71,6 +71,8 @@ template <class Visit> void ForAll(const Visit& visit) {
     visit(
         "savings", [](auto& zone) -> auto& { return zone.market.savings; });
     visit(
+        "marketLooked", [](auto& zone) -> auto& { return zone.market.looked; });
+    visit(
         "setAside", [](auto& zone) -> auto& { return zone.setAside; });
     visit(
         "trader", [](auto& zone) -> auto& { return zone.trade.trader; });

@@ -63,8 +63,8 @@ bool IsOfDealer(const MARKET_ITEMINFO& offer) {
     return offer.mSeller.find(' ') != std::string::npos;
 }
 
-bool IsOver(const MARKET_ITEMINFO& offer) {
-    return offer.mPeriod <= Now();
+bool IsOver(const MARKET_ITEMINFO& offer, int32_t date = Now()) {
+    return offer.mPeriod <= date;
 }
 
 /// Weapons are looked for by their kind, all else by itself.
@@ -143,9 +143,9 @@ bool IsWorthIt(const MARKET_ITEMINFO& offer) {
            std::min(GoldForPiece(item), double(CheapestDealer * WorthOf(item))) * PiecesIn(offer.mItemFactor);
 }
 
-template <class Test> MARKET_ITEMINFO* Oldest(Zone& zone, const Test& serves) {
+template <class Test> MARKET_ITEMINFO* Oldest(Zone& zone, const Test& serves, int32_t date = Now()) {
     for (MARKET_ITEMINFO& offer : zone.market.offers)
-        if (offer.mState == ForSale && !IsOver(offer) && serves(offer))
+        if (offer.mState == ForSale && !IsOver(offer, date) && serves(offer))
             return &offer;
     return nullptr;
 }
@@ -158,24 +158,42 @@ void Sell(Zone& zone, MARKET_ITEMINFO& offer, const std::string& buyer) {
     offer.mBuyer = buyer;
 }
 
+constexpr int32_t Pause = 20; // seconds until others look at the market again
+
 /// They spend on the player's goods what they have earned meanwhile: whatever he buys or makes for silver, it never
-/// becomes gold without end.
-void LetOthersBuy(Zone& zone) {
-    constexpr double pause = 20;
+/// becomes gold without end. False once they have earned enough, and there is nothing for them.
+bool LookAtGoodsOfPlayer(Zone& zone, int32_t date) {
     constexpr int32_t mostSaved = 1000;
     int32_t& savings = zone.market.savings;
-    savings = std::min(savings + 1, mostSaved);
+    const bool earn = savings < mostSaved;
+    savings += earn;
     const auto wanted = [&](const MARKET_ITEMINFO& offer) {
         return savings > 0 && IsOfPlayer(offer) && IsWorthIt(offer);
     };
-    if (MARKET_ITEMINFO* offer = Oldest(zone, wanted)) {
-        savings -= PriceOf(*offer);
-        Sell(zone, *offer, Somebody(zone));
-    }
+    MARKET_ITEMINFO* offer = Oldest(zone, wanted, date);
+    if (!offer)
+        return earn;
+    savings -= PriceOf(*offer);
+    Sell(zone, *offer, Somebody(zone));
+    return true;
+}
+
+/// They do so while he is away, too.
+void CatchUp(Zone& zone) {
+    int32_t& looked = zone.market.looked;
+    const int32_t now = Now();
+    for (int32_t date = looked != 0 ? looked + Pause : now; date < now && LookAtGoodsOfPlayer(zone, date);)
+        date += Pause;
+    looked = std::max(looked, now);
+}
+
+void LetOthersBuy(Zone& zone) {
+    LookAtGoodsOfPlayer(zone, Now());
+    zone.market.looked = std::max(zone.market.looked, Now());
     if (MARKET_ITEMINFO* offer = Oldest(zone, IsOfDealer))
         Sell(zone, *offer, Somebody(zone));
     FillMarket(zone);
-    zone.In(pause, LetOthersBuy);
+    zone.In(Pause, LetOthersBuy);
 }
 
 // What the player asks
@@ -295,9 +313,9 @@ const Topic Marketing{
                   "somebody buys what the player offers, or offers more"}},
     .greet =
         [](Zone& zone) {
-            constexpr double begins = 20;
+            CatchUp(zone);
             FillMarket(zone);
-            zone.In(begins, LetOthersBuy);
+            zone.In(Pause, LetOthersBuy);
         },
 };
 

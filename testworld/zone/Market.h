@@ -14,6 +14,7 @@ struct Market {
     std::vector<MARKET_ITEMINFO> offers;
     int32_t last = 0;      // number of an offer
     int32_t savings = 300; // gold that others have for what the player offers
+    int32_t looked = 0;    // when they looked at it last
 };
 
 /// The market of the players. Those who stroll here have 300 things for sale, buy now and then what the player offers,
