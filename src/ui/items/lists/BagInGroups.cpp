@@ -83,7 +83,7 @@ std::array<int32_t, 3> BagInGroups::Rank(const TempInvenItemData& row) const {
 }
 
 void BagInGroups::ShowGroup(INVEN_TYPE group) {
-    if (sortItemList.empty() || group != currInvenType) // else it is filled again, as after each potion
+    if (std::exchange(begins, false) || group != currInvenType)
         start.Return(*this);
     sortItemList.clear();
     currInvenType = group;
@@ -97,6 +97,7 @@ void BagInGroups::ShowGroup(INVEN_TYPE group) {
 }
 
 void BagInGroups::Reset() {
+    begins = true;
     sortItemList.clear();
     ClearMarks(ListView);
     ListView.Refresh();

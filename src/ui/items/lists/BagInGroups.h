@@ -30,7 +30,7 @@ public:
     int32_t RowOf(int32_t slot) const;
 
     void Initialize();
-    /// From its beginning, as the bag is now.
+    /// As the bag is now: from its beginning, but where the player has scrolled to if he sees this group already.
     void ShowGroup(INVEN_TYPE group);
     void Reset_ScrollView() { ShowGroup(currInvenType); }
     /// Shows empty slots until the next group.
@@ -74,10 +74,12 @@ protected:
     static INVEN_TYPE GroupByWear(int32_t item);
 
 private:
+    void Hidden() override { begins = true; }
     void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
 
     std::vector<TempInvenItemData> sortItemList;
     int32_t currSkillItemMaxCnt = 0; // rows; they stay when the list is emptied
     INVEN_TYPE currInvenType = INVEN_TYPE::ETC;
+    bool begins = true; // at the top, whichever group comes next
     ListStart start;
 };

@@ -96,6 +96,14 @@ TEST_F(UIEquiment_newTest, WhatIsReadStaysInPlaceWhileHeFights) {
           [] { BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO); });
     stays(tab.ItemScrollView->Object().Get<ScrollView>(),
           [] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 0); });
+
+    const Ref<ScrollView> bag = tab.ItemScrollView->Object().Get<ScrollView>();
+    bag->SetAmount({0, 0.5f});
+    const float scrolled = bag->Object().Position().y;
+    window.DeActivateUI();
+    window.ActivateUI();
+    tab.OnSelectSlotItem(animal);
+    EXPECT_LT(bag->Object().Position().y, scrolled - 10) << "who opens the window again begins at the top";
 }
 
 TEST_F(UIEquiment_newTest, WhoWearsNoSetReadsWhatOneIs) {
