@@ -125,6 +125,11 @@ void ScrollView::ResetToStart() {
     SetAmount(Start());
 }
 
+void ScrollView::KeepPlace() {
+    Move({0, 0});
+    HoldWithinBounds();
+}
+
 void ScrollView::SetAmount(const Vec2& amount) {
     InvalidateBounds();
     if (Size(ContentBounds()) != Vec2(0))

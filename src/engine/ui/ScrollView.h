@@ -22,6 +22,8 @@ public:
 
     /// Ends all movement and returns to the start.
     void ResetToStart();
+    /// After the content has changed: stays where it is, as far as there still is content.
+    void KeepPlace();
     /// How far it is scrolled: 0 at the left and at the top, 1 at the other ends. Bars follow with the frame.
     void SetAmount(const Vec2& amount);
     /// Moves the content, past its ends if told to. Moving by nothing takes notice of a changed content.

@@ -89,6 +89,8 @@ void UIMarketRegistItemList::Disable() {
 
 void UIMarketRegistItemList::OpenTab() {
     ShowOffers();
+    if (ScrollView_Regist)
+        ScrollView_Regist->ResetToStart();
     AskForOwnOffers();
 }
 
@@ -119,7 +121,7 @@ void UIMarketRegistItemList::ShowOffers() {
         row.SetItem_Regist(offers[i], ItemTable().GetItemAtlas(offers[i].mItemFactor.mIndex), IsSold(offers[i]));
     });
     if (ScrollView_Regist)
-        ScrollView_Regist->ResetToStart();
+        ScrollView_Regist->KeepPlace();
 }
 
 void UIMarketRegistItemList::SetTotalGoldCount() {

@@ -28,10 +28,6 @@ inline void ShowWrapping(const Ref<WrappingRows>& list, const Ref<ScrollView>& v
         list->lowest = 1 - int32_t(count);
         list->SortByName(); // fills them
     }
-    if (!view)
-        return;
-    if (begins)
-        return view->ResetToStart();
-    view->Move({0, 0});
-    view->HoldWithinBounds();
+    if (view)
+        begins ? view->ResetToStart() : view->KeepPlace();
 }

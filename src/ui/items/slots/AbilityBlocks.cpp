@@ -47,10 +47,8 @@ void StackAbilityBlocks(const AbilityBlocks& blocks, const Ref<SceneObject>& lis
     for (const Ref<ItemInfoSlot>& block : blocks) // what fits need not be dragged
         if (block && view)
             SET_ENABLE_BOXCOLLIDER(height >= view->ClipRegion().w, block->Bcollider);
-    if (const Ref<ScrollView> scroll = parent ? parent->Get<ScrollView>() : nullptr) {
-        scroll->Move({0, 0});
-        scroll->HoldWithinBounds();
-    }
+    if (const Ref<ScrollView> scroll = parent ? parent->Get<ScrollView>() : nullptr)
+        scroll->KeepPlace();
 }
 
 void ScrollAbilitiesToStart(const Ref<SceneObject>& list) {
