@@ -1,6 +1,7 @@
 #include "testworld/zone/Shops.h"
 
 #include "data/GOLD_SHOP_DATA.h"
+#include "data/GUILD_SHOP_DATA.h"
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
 #include "data/LEVEL_EVENT_DATA.h"
@@ -9,6 +10,7 @@
 #include "rules/ShopProducts.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Guilds.h"
 
 using namespace testworld;
 
@@ -16,7 +18,7 @@ namespace {
 
 class ShopsTest : public ZoneGuest {
 protected:
-    enum Shop { ForSilver = 1, ForGold = 2, ForPoints = 4, AtCastle = 5 };
+    enum Shop { ForSilver = 1, ForGold = 2, OfGuild = 3, ForPoints = 4, AtCastle = 5 };
     ShopsTest() {
         Data().LoadCommonCsvData();
         Come(0);
@@ -67,6 +69,12 @@ TEST_F(ShopsTest, WhateverIsListedCanBeBought) {
             EXPECT_TRUE(UtilitySetting::FindMoneyProduct(number)) << "no store sells " << number;
         else
             expectSale(ForGold, number, product.mItemIndex);
+    G_GUILD_INFO& guild = *OwnGuild(zone);
+    for (const GUILD_SHOP_DATA& product : Data().mGUILDSHOP_DATA) {
+        guild.mShopStep = product.mShopType;
+        guild.mScore[1] = zone.character.mContributionPoint = 1000000;
+        expectSale(OfGuild, product.mItemIndex, product.mItemIndex);
+    }
     for (const auto& [number, product] : Data().mSHOP_CASTLE_DATA)
         expectSale(AtCastle, number, product.mItemIndex);
     for (const auto& [number, offer] : Data().mLEVEL_EVENT_INFO)
