@@ -26,25 +26,30 @@ protected:
     }
 };
 
-TEST_F(DaysTest, ADayBeginsAtThePlayersOwnMidnight) {
+TEST_F(DaysTest, EachDayBringsThingsOnceWhereverTheClockHasBeen) {
     const struct {
-        DateTime last, next;
-        bool isNew;
+        DateTime now;
+        bool daily, weekly;
         const char* why;
-    } cases[] = {
-        {{2027, 1, 2, 0, 1}, {2027, 1, 2, 23, 59}, false, "all of a day is one, wherever he lives"},
-        {{2027, 1, 2, 23, 59}, {2027, 1, 3, 0, 0}, true, "a minute may be enough"},
-        {{2026, 12, 31, 20}, {2027, 1, 1, 7}, true, "a year is no obstacle"},
-        {{2027, 1, 2, 12}, {2027, 1, 1, 12}, false, "a clock was set back"},
+    } visits[] = {
+        {{2026, 12, 31, 0, 1}, true, true, "the first"},
+        {{2026, 12, 31, 23, 59}, false, false, "all of a day is one, wherever he lives"},
+        {{2027, 1, 1}, true, false, "a minute is enough"},
+        {{2026, 12, 20}, false, false, "the clock was set back"},
+        {{2027, 2, 12}, true, true, "or far ahead"},
+        {{2027, 1, 1, 8}, false, false, "and is right again"},
+        {{2027, 1, 7, 8}, true, true, "what was to come still comes"},
+        {{2027, 2, 11}, true, false, "a week has one"},
+        {{2027, 2, 12, 9}, false, false, "this day was here before"},
     };
-    for (const double ahead : {9., 0., -8.})
-        for (const auto& [last, next, isNew, why] : cases) {
-            SetLocalTime(last, ahead);
-            int32_t since = Now();
-            SetLocalTime(next, ahead);
-            EXPECT_EQ(HaveDaysPassed(since), isNew) << why << ", " << ahead;
-            EXPECT_FALSE(HaveDaysPassed(since));
+    for (const double ahead : {9., 0., -8.}) {
+        zone.given.clear();
+        for (const auto& [now, daily, weekly, why] : visits) {
+            SetLocalTime(now, ahead);
+            EXPECT_EQ(ComesToday(zone, "a day"), daily) << why << ", " << ahead;
+            EXPECT_EQ(ComesToday(zone, "a week", 7), weekly) << why << ", " << ahead;
         }
+    }
 }
 
 TEST_F(DaysTest, MidnightBringsTheNextMissionToWhoeverPlays) {

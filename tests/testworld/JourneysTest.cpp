@@ -81,7 +81,7 @@ TEST_F(JourneysTest, WhatIsWornAndWhoseMemberOneIsIsSeenAtOnce) {
 }
 
 TEST_F(JourneysTest, PeaceLastsAnHourADay) {
-    constexpr int32_t toChannel = 1, hour = 3600, day = 86400, abroad = 7;
+    constexpr int32_t toChannel = 1, hour = 3600, abroad = 7;
     const auto changes = [&](int32_t channel) {
         Ask(5, toChannel, channel, 0);
         return Number(Hear(ZoneChanged).back(), 0) == 0;
@@ -102,7 +102,7 @@ TEST_F(JourneysTest, PeaceLastsAnHourADay) {
     Steer("pass " + std::to_string(hour));
     EXPECT_EQ(zone.channel, 1);
     EXPECT_FALSE(changes(UtilitySetting::PeaceChannel));
-    zone.character.mLoginTime -= day;
+    SetClockOn(1);
     Enter(zone);
     EXPECT_TRUE(changes(UtilitySetting::PeaceChannel));
 }

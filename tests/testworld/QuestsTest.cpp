@@ -120,8 +120,8 @@ TEST_F(QuestsTest, TheStrongFulfilMissionsDayByDay) {
     EXPECT_TRUE(mission(begin));
     Defeat(ghost, 10);
     EXPECT_TRUE(mission(end));
-    for (const int32_t later : {0, 86400}) { // he comes again
-        zone.character.mLoginTime -= later;
+    for (const int32_t later : {0, 1}) { // he comes again
+        SetClockOn(later);
         Enter(zone);
         EXPECT_EQ(mission(begin), later > 0);
     }

@@ -10,9 +10,17 @@ namespace {
 
 using engine::DateTime, engine::TimeSpan;
 
+constexpr int32_t Day = 86400;
+constexpr const char* NewDay = "day";
+
+/// The player's day at that moment, counted since 1970.
+int32_t DayAt(int32_t moment) {
+    return int32_t(engine::ToLocal(DateTime::FromUnix(moment)).Unix() / Day);
+}
+
 bool BeginDay(Zone& zone) {
     constexpr int32_t hour = 3600;
-    if (!HaveDaysPassed(zone.character.mLoginTime))
+    if (!ComesToday(zone, ForHero(zone, NewDay)))
         return false;
     zone.character.mPeaceChannelTime = hour;
     OpenNextMission(zone);
@@ -29,20 +37,31 @@ void SeeWhichDayItIs(Zone& zone) {
 
 /// A day that a script lets pass at once leaves the player's clock where it is: what goes by that grows older instead.
 void AwaitDay(Zone& zone) {
-    constexpr int32_t day = 86400;
-    zone.In(day, [before = engine::LocalNow()](Zone& later) {
+    zone.In(Day, [before = engine::LocalNow()](Zone& later) {
         if (engine::LocalNow() - before < TimeSpan::Days(0.5)) {
             MoveBackGoldPackages(later.character);
-            later.character.mLoginTime -= day;
-            for (auto& [hero, prize] : later.lastPrizes)
-                prize -= day;
+            for (auto& [what, moments] : later.given)
+                for (int32_t& moment : moments)
+                    moment -= Day;
         }
         AwaitDay(later);
     });
 }
 
+/// A new hero may have the place of an old one. What earlier versions gave they noted by the last visit.
+void Recognise(Zone& zone) {
+    int32_t& visit = zone.character.mLoginTime;
+    const std::string ofHero = ForHero(zone, "");
+    if (visit == 0)
+        std::erase_if(zone.given, [&](const auto& each) { return each.first.ends_with(ofHero); });
+    else if (std::vector<int32_t>& days = zone.given[ForHero(zone, NewDay)]; days.empty())
+        days.push_back(visit);
+    visit = Now();
+}
+
 /// Who comes reads in his record what the day has brought.
 void Greet(Zone& zone) {
+    Recognise(zone);
     BeginDay(zone);
     zone.In(1, SeeWhichDayItIs);
     AwaitDay(zone);
@@ -64,12 +83,20 @@ int32_t DayFromNow(int32_t days) {
     return DayNumber(engine::Today() + TimeSpan::Days(days));
 }
 
-bool HaveDaysPassed(int32_t& since, int32_t days) {
-    const DateTime then = engine::ToLocal(DateTime::FromUnix(since));
-    const bool passed = DayNumber(then + TimeSpan::Days(days)) <= DayFromNow(0);
-    if (passed)
-        since = Now();
-    return passed;
+bool ComesToday(Zone& zone, const std::string& what, int32_t every) {
+    std::vector<int32_t>& moments = zone.given[what];
+    const int32_t now = Now(), today = DayAt(now);
+    const auto isNear = [=](int32_t moment) {
+        return std::abs(moment - now) <= (every + 1) * Day && std::abs(DayAt(moment) - today) < every;
+    };
+    if (!moments.empty() && (today < DayAt(moments[0]) || std::ranges::any_of(moments, isNear)))
+        return false;
+    moments.push_back(now);
+    return true;
+}
+
+std::string ForHero(const Zone& zone, const std::string& what) {
+    return what + " " + std::to_string(zone.slot);
 }
 
 } // namespace testworld

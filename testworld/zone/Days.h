@@ -2,9 +2,12 @@
 
 #include "engine/base/DateTime.h"
 
+#include <string>
+
 namespace testworld {
 
 struct Topic;
+struct Zone;
 
 // What is promised for a day, or lasts until a date, goes by the player's own clock: it runs on while nobody plays.
 
@@ -16,8 +19,10 @@ int32_t Now();
 /// A day as yyyymmdd.
 int32_t DayNumber(engine::DateTime day);
 int32_t DayFromNow(int32_t days);
-/// Whether his calendar has moved on by so many days since the moment, which then becomes the present one. A clock that
-/// was set back brings nothing twice.
-bool HaveDaysPassed(int32_t& since, int32_t days = 1);
+/// True once in so many days of his. Each is noted: wherever his clock has been, none brings anything twice, and none
+/// to come is lost.
+bool ComesToday(Zone& zone, const std::string& what, int32_t every = 1);
+/// What comes to each hero for himself.
+std::string ForHero(const Zone& zone, const std::string& what);
 
 } // namespace testworld

@@ -93,7 +93,7 @@ template <class Visit> void ForAll(const Visit& visit) {
     visit(
         "raidTokens", [](auto& zone) -> auto& { return zone.raidTokens; });
     visit(
-        "lastPrizes", [](auto& zone) -> auto& { return zone.lastPrizes; });
+        "given", [](auto& zone) -> auto& { return zone.given; });
     visit(
         "guildBossIn", [](auto& zone) -> auto& { return zone.guildRaid.zone; });
     visit(

@@ -193,10 +193,12 @@ int32_t PlaceInBattles(const Zone& zone) {
     return own == fame.end() ? 0 : int32_t(std::ranges::count_if(fame, isBetter)) + 1;
 }
 
+constexpr const char* WeeklyPrize = "prize";
+
 void AwaitEndOfWeek(Zone& zone) {
     constexpr int32_t week = 7;
     constexpr double minute = 60;
-    if (HaveDaysPassed(zone.lastPrizes[zone.slot], week)) {
+    if (ComesToday(zone, ForHero(zone, WeeklyPrize), week)) {
         Reward(zone, ForPower, PlaceByPower(zone));
         Reward(zone, ForBattles, PlaceInBattles(zone));
     }
@@ -222,7 +224,8 @@ void Greet(Zone& zone) {
     FoundRivals(zone);
     RememberBattles(zone);
     TellPlaceInBattles(zone);
-    zone.lastPrizes.try_emplace(zone.slot, Now()); // his first week begins
+    if (!zone.given.contains(ForHero(zone, WeeklyPrize)))
+        ComesToday(zone, ForHero(zone, WeeklyPrize)); // his first week begins
     zone.In(looksAround, AwaitEndOfWeek);
 }
 

@@ -259,7 +259,7 @@ void Greet(Zone& zone) {
     constexpr int32_t firstBuyers = 20;
     if (zone.character.mLevel < firstBuyers)
         return;
-    if (int32_t last = DateOfSale(zone); zone.shops.sale == 0 || HaveDaysPassed(last))
+    if (ComesToday(zone, "sale"))
         BeginSale(zone, threeHours);
     else
         TellSale(zone);

@@ -92,8 +92,8 @@ struct Zone {
     std::vector<GuardianState> guardians;
     StoneState stone;
     GuildRaidState guildRaid;
-    std::map<std::string, int32_t> raidTokens; // with which heroes came into the raid that goes on
-    std::map<int32_t, int32_t> lastPrizes;     // of the rankings: the date, by the heroes' slots
+    std::map<std::string, int32_t> raidTokens;         // with which heroes came into the raid that goes on
+    std::map<std::string, std::vector<int32_t>> given; // when something came that comes by the day
     BattleRoyalState royal;
     WarState war;
     SiegeState siege;
