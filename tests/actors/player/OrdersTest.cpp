@@ -154,6 +154,18 @@ TEST_F(OrdersTest, AutomaticCombatKeepsNearItsPost) {
     EXPECT_EQ(Action(*own), 3) << "it gives up";
 }
 
+TEST_F(OrdersTest, WhoRestsInAutomaticCombatHuntsOnOnceHeHasRecovered) {
+    constexpr int32_t breathes = 49;
+    PutMonster({0, 0, 15});
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = breathes;
+    EXPECT_THAT(Live(1), IsEmpty()) << "without it he may sit";
+    play.mAUTO_COMBAT_STATE = true;
+    own->AvatarInfo.mLifeInfo = {100, 40};
+    EXPECT_THAT(Live(1), IsEmpty());
+    own->AvatarInfo.mLifeInfo = {100, 100};
+    EXPECT_THAT(Live(1), ElementsAre("run to 0, 15"));
+}
+
 TEST_F(OrdersTest, WalksAroundAWallToAPerson) {
     constexpr int32_t smith = 106;
     Box({0, 1, 10}, {12, 2, 1}, GroundLayer);

@@ -11,6 +11,7 @@
 #include "records/CopyOf.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "rules/CastleSiege.h"
+#include "world/InGameManager.h"
 
 using namespace engine;
 
@@ -106,13 +107,15 @@ void PlayerActor::Stand(float) {
     }
 }
 
-/// It stands up for a way, as it does for the stick.
+/// It stands up for a way, as it does for the stick, and in automatic combat once it has recovered.
 void PlayerActor::Hold(float) {
-    if (INPUT_FOR_STOP() || !IsOwn() || !Global().mAUTO_MOVE_STATE)
+    if (INPUT_FOR_STOP() || !IsOwn())
         return;
+    const Array<int32_t>&life = AvatarInfo.mLifeInfo, &mana = AvatarInfo.mManaInfo;
+    const bool recovered = life[1] >= life[0] && mana[1] >= mana[0], leaves = Global().mAUTO_MOVE_STATE;
     if (AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::FloatOnWater)
-        EndAutoMove(990473_text);
-    else
+        return leaves ? EndAutoMove(990473_text) : void();
+    if (leaves || (recovered && InGameManager::Instance()->mAUTO_COMBAT_STATE))
         PROCESS_FOR_IDLE();
 }
 
