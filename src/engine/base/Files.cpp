@@ -3,6 +3,7 @@
 #include "engine/base/Failure.h"
 
 #include <cerrno>
+#include <csignal>
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
@@ -12,6 +13,9 @@
 
 namespace engine {
 namespace {
+
+/// A file that grows beyond what the user may write is a failure like a full disk, and ends no program.
+[[maybe_unused]] const auto limitsEndNothing = std::signal(SIGXFSZ, SIG_IGN);
 
 std::string FolderOf(const std::string& path) {
     const std::string folder = std::filesystem::path(path).parent_path();
