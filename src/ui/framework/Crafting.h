@@ -57,6 +57,11 @@ protected:
         step = Revealing;
         revealed = Component::Run(Play((static_cast<Own*>(this)->*result)(values...)));
     }
+    /// The player sees what came of it, whatever still plays.
+    void MarkSeen() {
+        if (step == Revealing)
+            step = Revealed;
+    }
     /// The player may go on. Whatever still plays ends.
     void EndCraft() {
         revealed.Stop();
@@ -86,8 +91,7 @@ private:
 
     Routine Play(Routine result) {
         co_await std::move(result);
-        if (step == Revealing)
-            step = Revealed;
+        MarkSeen();
     }
 
     /// While the request is still out, the answer may come.

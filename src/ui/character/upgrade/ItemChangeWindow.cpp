@@ -56,6 +56,7 @@ Routine ItemChangeWindow::ShowChange() {
         selectItemData.isEquip ? itemEquipSlot->ResetEquipSlot() : itemEquipSlot->Reset(bag);
     if (itemSelectPanel)
         itemSelectPanel->ReSelectItem();
+    MarkSeen();
     co_await Seconds(afterwards);
     OnClick_Close();
 }

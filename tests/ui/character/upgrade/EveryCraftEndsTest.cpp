@@ -455,4 +455,25 @@ TEST_F(EveryCraftEndsTest, WhoLeavesBeforeTheResultReadsIt) {
     EXPECT_THAT(told(), testing::HasSubstr(ITEM_EXTENSIONS::GetName(Thing(pill)))) << "the cards lay face down";
 }
 
+TEST_F(EveryCraftEndsTest, WhoHasSeenTheResultReadsNoMoreOfIt) {
+    Connect();
+    for (const Craft& craft : crafts)
+        for (size_t answer = 0; answer < craft.answers.size(); ++answer) {
+            SCOPED_TRACE(Format("{0}, {1}", craft.name, answer));
+            if (craft.name == std::string("new attempts") && answer == 2)
+                continue; // he dies, and sees nothing
+            craft.choose();
+            craft.press();
+            Sent(1);
+            Network().Free(~0);
+            Notices();
+            craft.answers[answer]();
+            LetPlay();
+            craft.goOn();
+            craft.close();
+            Pass(0.2f);
+            EXPECT_THAT(Notices(), testing::Not(testing::Contains(VDStringTable::Get(990520))));
+        }
+}
+
 } // namespace
