@@ -324,6 +324,21 @@ TEST_F(CommunityTest, AQuestionOfOthersCoversNothingButItsPlace) {
     EXPECT_TRUE(screens.IsOpenUI());
 }
 
+/// An accomplice may ask to hide what the partner exchanges.
+TEST_F(CommunityTest, WhoeverAsksATraderWaitsForTheEndOfTheTrade) {
+    constexpr int32_t yeonhwa = 12;
+    character.mCommunityOptionInfo[1] = 1;
+    Hear(1, 4, yeonhwa);
+    ASSERT_TRUE(screens.popup);
+    Hear(6, 6);
+    Pause();
+    EXPECT_FALSE(screens.popup);
+    Hear(7, 2);
+    Pause();
+    EXPECT_TRUE(screens.popup);
+    EXPECT_EQ(Sent(), "") << "nobody was refused";
+}
+
 /// Whoever taps the ground is asked, and goes on.
 TEST_F(CommunityTest, AFingerThatGoesOnTappingAnswersNothing) {
     constexpr int32_t yeonhwa = 12;

@@ -21,8 +21,8 @@ void Answer(QuestionsOfOthers::Answer answer) {
 
 } // namespace
 
-bool QuestionsOfOthers::HasFallen() {
-    return UtilitySetting::IsCharacterDead();
+bool QuestionsOfOthers::MustWait() {
+    return UtilitySetting::IsCharacterDead() || Global().TradePartner;
 }
 
 void S02_NETWORK_OBJECT::onCallbackPvpResponseOk() {

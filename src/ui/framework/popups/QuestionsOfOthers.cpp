@@ -141,15 +141,15 @@ void QuestionsOfOthers::Frame() {
     if (!takesTaps && GameTime() - opened >= FirstMoment)
         TakeTaps(true);
     SendAnswers();
-    if (shows && HasFallen())
-        StepAside(); // it would cover the way back to life
+    if (shows && MustWait())
+        StepAside(); // it would cover the way back to life, or what a partner offers
     ShowNext();
 }
 
 void QuestionsOfOthers::ShowNext() {
     const bool boxIsFree = !UIController::Instance()->popup && GameTime() - cleared >= Pause;
     const auto next = Next();
-    if (!boxIsFree || HasFallen() || next == questions.end())
+    if (!boxIsFree || MustWait() || next == questions.end())
         return;
     next->ask();
     shows = true;

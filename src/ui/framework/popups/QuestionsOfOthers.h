@@ -7,9 +7,10 @@
 #include <vector>
 
 /// What others ask the player, one question at a time, and his answers. None takes the place of what the message box
-/// shows already: it waits until the box is free, and a moment longer, and until a fallen player is revived. One whose
-/// place is taken by something else comes again afterwards. The player goes on meanwhile: it covers nothing but its own
-/// place, and taps of its first moment are not for it: they were meant for what lies below, and go there.
+/// shows already: it waits until the box is free, and a moment longer, until a fallen player is revived, and until a
+/// trade is over. One whose place is taken by something else comes again afterwards. The player goes on meanwhile: it
+/// covers nothing but its own place, and taps of its first moment are not for it: they were meant for what lies below,
+/// and go there.
 ///
 /// Answers name nobody: the server takes each for its first question of that kind. So they go out in the order of the
 /// questions, of each kind one at a time.
@@ -61,7 +62,7 @@ private:
     void ShowNext();
     void Refuse(int32_t asker, int32_t askerNumber);
     void StepAside();
-    static bool HasFallen(); // defined beside the answers
+    static bool MustWait(); // defined beside the answers
     void SendAnswers();
     void TakeTaps(bool on);
 
