@@ -33,7 +33,6 @@ void ForgetWhatRan(S01_GLOBAL_OBJECT& global) {
     global.IsGuildRaidPlaying = false;
     global.mCASTLE_PRISON_STATE = global.mCASTLE_PRISON_TIME = 0;
     global.Killer.reset();
-    global.TradePartner.reset();
     Network().ReviveSeconds.reset();
     global.MyBattleFieldPoint = global.MyBattleFieldRanking = 0;
     global.MyResultBattleFieldPoint = global.MyResultBattleFieldRanking = 0;
@@ -70,8 +69,10 @@ void ForgetTheAccount(S01_GLOBAL_OBJECT& global) {
 } // namespace
 
 void ForgetTheOldZone() {
+    S01_GLOBAL_OBJECT& global = Global();
     ForgetWaitingRequests();
-    if (S01_GLOBAL_OBJECT& global = Global(); global.mAUTO_MOVE_DEST_ZONE_NUMBER != global.mZONE_NUMBER)
+    global.TradePartner.reset();
+    if (global.mAUTO_MOVE_DEST_ZONE_NUMBER != global.mZONE_NUMBER)
         global.InitAutoMoveCoord(); // it did not lead here
 }
 

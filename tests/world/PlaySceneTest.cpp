@@ -152,7 +152,9 @@ TEST_F(PlaySceneTest, ShowsWhatTheZoneNamesAndGoesOnToTheNext) {
     ASSERT_TRUE(Until([&] { return next.Clients() == 1; }));
     EXPECT_EQ(next.TakeRequests(1).at(0).kind.id, ZoneEntry);
     global.SET_AUTO_MOVE_INFO(true, 0, 4, 0, 0, 0, 0);
+    global.TradePartner = {2, 20};
     ForgetTheOldZone();
+    EXPECT_FALSE(global.TradePartner) << "a trade ends with the visit";
     EXPECT_FALSE(global.mAUTO_MOVE_STATE) << "something else has led him here";
 }
 
