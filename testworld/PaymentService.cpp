@@ -47,9 +47,8 @@ std::string PaymentService::Authorise(const std::string& form) {
         return R"({"ReturnCode":"0","ReturnMsg":"The signature is wrong."})";
     const std::string code = engine::RandomIdentifier();
     std::lock_guard lock(guard);
-    std::erase_if(payments, [&](const auto& each) {
-        return !IsOpen(each);
-    }); // not earlier: who stands at the screen may still pay
+    // Not earlier: who stands at the screen may still pay.
+    std::erase_if(payments, [&](const auto& each) { return !IsOpen(each); });
     payments[code] = {.product = payment.at("ProductName"), .expires = Now() + codesLast, .buyer = buyer};
     return engine::Json{{"ReturnCode", "1"},
                         {"ReturnMsg", ""},

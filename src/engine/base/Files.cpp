@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <sys/file.h>
 #include <sys/stat.h>
+#include <tuple>
 #include <unistd.h>
 
 namespace engine {
@@ -38,8 +39,8 @@ private:
     /// What root writes into somebody's folder would be lost to him.
     void GiveToOwnerOf(const std::string& folder) const {
         struct stat file, around;
-        if (fstat(number, &file) == 0 && file.st_uid == 0 && stat(folder.c_str(), &around) == 0) [[maybe_unused]]
-            const int onlyRootCan = fchown(number, around.st_uid, around.st_gid);
+        if (fstat(number, &file) == 0 && file.st_uid == 0 && stat(folder.c_str(), &around) == 0)
+            std::ignore = fchown(number, around.st_uid, around.st_gid); // only root can
     }
 };
 
