@@ -236,7 +236,11 @@ TEST_F(OwnGuildTest, NoApplicantMovesUnderTheFinger) {
     EXPECT_EQ(namesAfter(OwnGuildChanged), "Garam Friend ") << "he has taken his application back";
     guild.mPermitNameInfo[0] = "Thief";
     EXPECT_EQ(namesAfter(OwnGuildChanged), "Garam Friend Thief ");
-    EXPECT_EQ(namesAfter(BCMsgID::SERVER_R_GUILD_PERMIT_ANSWER), "Friend Thief ");
+    const Vec2 accept = PlaceOf(*list.ListView.GetItem(0)->FindPath("accept"));
+    for (int32_t tap = 0; tap < 2; ++tap)
+        HoldAt(accept, 0.05f);
+    EXPECT_EQ(Sent(Answer), "") << "the second tap meant Garam, too";
+    EXPECT_EQ(namesAfter(OwnGuildChanged), "Friend Thief ");
 }
 
 TEST_F(OwnGuildTest, MembersStandByRankAndLevel) {

@@ -4,6 +4,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/AnswersClick.h"
 #include "engine/ui/TextLayout.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
@@ -29,9 +30,10 @@ bool IsFull(const G_GUILD_INFO& guild) {
     return CountNames(guild.mMemberName) == Get_GuildMemberMaxAmount(guild.mGrade);
 }
 
-/// Something has changed meanwhile: the list is read again.
+/// Something has changed meanwhile: the list is read again, and others move up under the finger.
 void TellAndRefresh(int32_t text) {
     Global().SHOW_MESSAGE_1(text);
+    engine::EndQuickPresses(engine::PlaceOfClick());
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_GUILD_PERMIT_ANSWER);
 }
 
