@@ -126,7 +126,9 @@ TEST_F(GuildAllianceTest, APageIsThereWithoutAnAnswer) {
     EXPECT_EQ(Told(), "10640");
     Frames(2);
     EXPECT_TRUE(Shows(tab.guilAllianceSubInfoObj[WithAlly]));
-    EXPECT_EQ(TextOf(tab.AllianceName), "Owls");
+    EXPECT_EQ(TextOf(tab.AllianceName) + TextOf(tab.AllianceMembeCountLabel), "Owls?");
+    tab.OnClickGuildEnemyPopup();
+    EXPECT_EQ(Told(), "10640") << "their wars are as little known";
 }
 
 TEST_F(GuildAllianceTest, TheMasterAsksWhoMayBeAsked) {
@@ -184,14 +186,17 @@ TEST_F(GuildAllianceTest, WhoAsksIsLookedUpAndAnswered) {
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"Owls", 21}, 1, 1));
     guild.mRecvAllianceName[0].clear();
     Find({Guild("Owls")});
+    EXPECT_FALSE(popup->acceptItems[0]->Object().Active());
+    EXPECT_EQ(TextOf(popup->acceptItems[1]->GuildNamelabel), "Owls") << "nobody moves under the finger";
+    Receive(HasAnswered, 1);
+    Find({Guild("Owls")});
     EXPECT_EQ(TextOf(popup->acceptItems[0]->GuildNamelabel), "Owls") << "rows close up";
     EXPECT_FALSE(popup->acceptItems[0]->RankLabel->Object().Active()) << "the Owls have no rank";
-    EXPECT_FALSE(popup->acceptItems[1]->Object().Active());
     guild.mRecvAllianceName[0] = "Hares";
-    guild.mRecvAllianceTime[0] = 1;
     BroadCastMessenger::Broadcast(OwnGuildChanged);
     EXPECT_EQ(TextOf(popup->acceptItems[0]->GuildNamelabel), "Owls") << "who comes later moves no row";
     EXPECT_EQ(TextOf(popup->acceptItems[1]->GuildNamelabel), "Hares");
+    Notices();
     Find({Guild("Hares")});
     Find({Guild("Owls")});
     guild.mRecvAllianceName[0].clear();
@@ -243,6 +248,11 @@ TEST_F(GuildAllianceTest, AnAllyShowsItsMembersAndItsWars) {
     tab.OnClickAllianceBreak();
     EXPECT_EQ(Told(), "12179");
     Global().mG_CASTLE_INFO.mCastleWarState = 0;
+    tab.OnClickAllianceBreak();
+    guild.mAllianceName[0].clear(); // they were faster
+    screens.popup->OnClickOK();
+    EXPECT_FALSE(screens.popup);
+    guild.mAllianceName[0] = "Owls";
     tab.OnClickAllianceBreak();
     screens.popup->OnClickOK();
     EXPECT_EQ(Sent(Break), Name("Owls"));

@@ -7,6 +7,7 @@
 #include "records/CopyOf.h"
 #include "rules/GuildMembers.h"
 #include "ui/framework/Tabs.h"
+#include "ui/framework/lists/Rows.h"
 #include "ui/social/guild/AskGuilds.h"
 #include "ui/social/guild/alliances/UIGuildAllianceAcceptItem.h"
 
@@ -34,6 +35,7 @@ void UIGuildAllianceAcceptPopup::Hidden() {
 
 void UIGuildAllianceAcceptPopup::Init(const Array<RANK_GUILD_INFO_FACTOR>& rankList) {
     RankList = rankList;
+    CloseUp();
     UpdateInfo();
 }
 
@@ -56,29 +58,23 @@ void UIGuildAllianceAcceptPopup::ServerSearchOk(const FoundGuilds& found) {
     UpdateUI();
 }
 
-/// Who has asked last comes last, whichever place was free: the row that the player is about to press stays.
-std::vector<int32_t> UIGuildAllianceAcceptPopup::PlacesInTurn() const {
-    const G_GUILD_INFO& guild = OwnGuild();
-    std::vector<int32_t> places(size_t(std::min(guild.mRecvAllianceName.Length(), GuildInfos.Length())));
+void UIGuildAllianceAcceptPopup::CloseUp() {
+    const Array<std::string>& names = OwnGuild().mRecvAllianceName;
+    places.resize(size_t(std::min(names.Length(), GuildInfos.Length())));
     std::iota(places.begin(), places.end(), 0);
-    std::ranges::stable_sort(places, {}, [&](int32_t place) { return guild.mRecvAllianceTime[place]; });
-    return places;
+    std::ranges::stable_partition(places, [&](int32_t place) { return !names[place].empty(); });
 }
 
 void UIGuildAllianceAcceptPopup::UpdateUI() {
     const Array<std::string>& names = OwnGuild().mRecvAllianceName;
     ShowOnly(StatusObjs, CountNames(names) > 0 ? 1 : 0);
-    int32_t row = 0;
-    for (const int32_t place : PlacesInTurn()) {
-        if (names[place].empty() || row == acceptItems.Length() || !acceptItems[row])
-            continue;
+    FillRows(acceptItems, int32_t(places.size()), [&](UIGuildAllianceAcceptItem& row, int32_t index) {
+        const int32_t place = places[size_t(index)];
         if (GuildInfos[place].mGuildName != names[place]) // not told yet, or another had this place
             GuildInfos[place] = AsRanked(names[place]);
-        acceptItems[row]->SetAllianceAcceptInfo(GetRank(names[place]), GuildInfos[place]);
-        SET_ACTIVE_GAMEOBJECT(true, acceptItems[row++]);
-    }
-    for (; row < acceptItems.Length(); ++row)
-        SET_ACTIVE_GAMEOBJECT(false, acceptItems[row]);
+        row.SetAllianceAcceptInfo(GetRank(names[place]), GuildInfos[place]);
+        row.Object().SetActive(!names[place].empty());
+    });
 }
 
 int32_t UIGuildAllianceAcceptPopup::GetRank(const std::string& name) const {
@@ -110,5 +106,6 @@ void UIGuildAllianceAcceptPopup::ServerAllianceAcceptSuccess() {
 
 void UIGuildAllianceAcceptPopup::ServerAllianceNotAcceptSuccess() {
     Global().SHOW_MESSAGE_1(10566);
+    CloseUp();
     UpdateInfo();
 }

@@ -35,7 +35,9 @@ private:
     void ServerAllianceNotAcceptSuccess();
     /// What is known of a guild before the server has told of it.
     G_GUILD_INFO AsRanked(const std::string& name) const;
-    std::vector<int32_t> PlacesInTurn() const; // of those who ask, in the guild's record
+    /// Fills the upper rows first. While the player looks, no guild moves: he may be about to press.
+    void CloseUp();
 
+    std::vector<int32_t> places;    // in the own guild's record, by rows
     std::vector<std::string> asked; // whom the server was last asked about
 };

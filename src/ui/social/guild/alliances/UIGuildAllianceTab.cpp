@@ -127,8 +127,8 @@ void UIGuildAllianceTab::UpdateAllianceInfoUI(const G_GUILD_INFO& info) {
     ShowOnly(guilAllianceSubInfoObj, WithAlly);
     ShowGuildMark(AllianceSymbol, AllianceTribeIcon, info);
     SET_LABEL_FIXCOLOR(AllianceName, engine::AsWritten(info.mGuildName));
-    SET_LABEL_FIXCOLOR(AllianceMaster, engine::AsWritten(info.mMaster));
-    SET_LABEL_FIXCOLOR(AllianceMembeCountLabel, GetMemberAmount(info));
+    SET_LABEL_FIXCOLOR(AllianceMaster, KnowsAlly() ? engine::AsWritten(info.mMaster) : "?");
+    SET_LABEL_FIXCOLOR(AllianceMembeCountLabel, KnowsAlly() ? GetMemberAmount(info) : "?");
     MakeMemberRows();
     ShowWrapping(wrapContent, scrollView, AllianceMemberInfos.size());
 }
@@ -151,6 +151,8 @@ void UIGuildAllianceTab::KeepEnemy(const FoundGuilds& found) {
 }
 
 void UIGuildAllianceTab::OnClickGuildEnemyPopup() {
+    if (!KnowsAlly())
+        return Global().SHOW_MESSAGE_1(10640);
     if (const Ref<UIGuildAllianceEnemyPopup> popup =
             MakePopup<UIGuildAllianceEnemyPopup>("GuildAlliance/UIGuildAllianceEnemyPopup"))
         popup->Init(AllianceGuild.mWarName, AllianceGuild.mWarPoint, AllianceEnemyInfo);
@@ -168,10 +170,9 @@ void UIGuildAllianceTab::OnClickAllianceBreak() {
 
 void UIGuildAllianceTab::AllianceBreakYes() {
     const std::string& ally = OwnGuild().mAllianceName[0];
-    if (!Check_CanAcceptAllienceGuildInSiege(ally))
-        return;
-    Network().T_GUILD_ALLIANCE_BREAK(ally);
     UIController::ClosePopup();
+    if (Check_CanAcceptAllienceGuildInSiege(ally))
+        Network().T_GUILD_ALLIANCE_BREAK(ally);
 }
 
 void UIGuildAllianceTab::AllianceBreakNo() {

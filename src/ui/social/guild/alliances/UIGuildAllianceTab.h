@@ -73,6 +73,7 @@ private:
     void AllianceRequestSuccess();
     void AllianceCancelSuccess();
     void KeepEnemy(const FoundGuilds& found);
+    bool KnowsAlly() const { return !AllianceMemberInfos.empty(); } // more than its name
     void MissRanking();
     template <class Test> void ShowCandidates(const Test& test);
     bool HasRanking() const;
