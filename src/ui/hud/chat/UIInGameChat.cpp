@@ -268,15 +268,16 @@ bool UIInGameChat::IsOpenUIChat() const {
 // Emotions
 
 void UIInGameChat::OnClickEmotionIcon() {
+    if (EmotionRoot && EmotionRoot->Active())
+        return OnClickEmotionClose();
     const S01_GLOBAL_OBJECT& global = Global();
     if (UtilitySetting::IsRaidZone(global.mZONE_NUMBER))
         return Global().SHOW_MESSAGE_1(10037);
     if (global.mZONE_NUMBER == SpecialZone::DragonPlain && global.mG_WORLD_INFO.mTribeOccupationBattleState != 0)
         return Global().SHOW_MESSAGE_1(990561);
-    const bool opens = EmotionRoot && !EmotionRoot->Active(); // the menus close it with them
     if (const Ref<UIInGame> hud = UIInGame::Instance())
         hud->CloseAllMinimapMenu();
-    UtilitySetting::SET_ACTIVE_GAMEOBJECT(opens, EmotionRoot);
+    UtilitySetting::SET_ACTIVE_GAMEOBJECT(true, EmotionRoot);
 }
 
 void UIInGameChat::OnClickEmotionClose() {

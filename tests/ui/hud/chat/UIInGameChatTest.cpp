@@ -137,6 +137,10 @@ TEST_F(ReceivedChatTest, EmotionsOpenAndClose) {
         strip.OnClickEmotionIcon();
         EXPECT_EQ(strip.EmotionRoot->Active(), opens) << zone;
         EXPECT_EQ(Notices().empty(), opens) << "it says why not";
+        if (!opens)
+            continue;
+        Global().mZONE_NUMBER = 22;
+        Global().mG_WORLD_INFO.mTribeOccupationBattleState = 1; // begins meanwhile
         strip.OnClickEmotionIcon();
         EXPECT_FALSE(strip.EmotionRoot->Active()) << zone;
     }
