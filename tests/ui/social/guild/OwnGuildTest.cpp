@@ -75,6 +75,11 @@ TEST_F(OwnGuildTest, WhoIsAloneMayOweNobodyAnything) {
     guild.mDelegationTime = std::numeric_limits<int32_t>::max();
     Info().OnClick_GuildLeave();
     EXPECT_EQ(Told(), "10625") << "who has named his heir reads when he may go";
+    constexpr int32_t handOver = 99;
+    guild.mDelegationTime = 1;
+    Info().OnClick_GuildLeave();
+    EXPECT_EQ(Told(), "10625");
+    EXPECT_EQ(Heard().back().kind.id, handOver);
     guild.mMemberName[1] = guild.mMemberName[2] = "";
     guild.mRecvAllianceName[1] = guild.mAllianceName[0] = guild.mRecvWarName[2] = guild.mWarName[0] =
         guild.mSendAllianceName[0] = guild.mSendWarName[0] = guild.mPermitNameInfo[9] = "Foxes";

@@ -102,6 +102,8 @@ void Enlarge(Enlarges what) {
 
 void UIGuildInfoTab::OnClick_GuildLeave() {
     const G_GUILD_INFO& guild = OwnGuild();
+    if (GuildDeclereAvailable()) // since he has opened the page
+        Network().T_GUILD_MASTER_CHANGE();
     if (const std::string reason = ReasonToStay(guild); !reason.empty())
         return Global().SHOW_MESSAGE_1(reason);
     Ask(*this, GUILD_POPUP_TYPE::GUILD_LEAVE, guild.mGuildName, {this, &UIGuildInfoTab::OnClick_GuildLeave_Yes},

@@ -13,6 +13,8 @@
 #include "ui/framework/Widgets.h"
 #include "ui/social/guild/members/UIGuildMemberScrollview.h"
 
+#include <algorithm>
+
 using namespace UtilitySetting;
 
 DESCRIBE(UIGuildMemberTab, Component, Scrollview, DeclereStateLabel);
@@ -21,8 +23,6 @@ namespace {
 
 /// Only what there is of days, hours and minutes.
 std::string LengthOf(TimeSpan time) {
-    if (time < TimeSpan::Seconds(60))
-        return VDStringTable::Get(10177);
     return engine::Trim((time.Days() >= 1 ? VDStringTable::Get(10622, time.Days()) : "") +
                         (time.Hours() >= 1 ? VDStringTable::Get(10623, time.Hours()) : "") +
                         VDStringTable::Get(10624, time.Minutes()));
@@ -60,15 +60,15 @@ void UIGuildMemberTab::ShowMembers() {
 }
 
 std::string UIGuildMemberTab::AboutHeir(const G_GUILD_INFO& guild) {
-    const TimeSpan left = SetRemainTime(guild.mDelegationTime);
-    return guild.mDelegationName.empty() || left < TimeSpan()
-               ? ""
-               : VDStringTable::Get(10625, engine::AsWritten(guild.mDelegationName), LengthOf(left));
+    const std::string& heir = guild.mDelegationName;
+    const TimeSpan left = std::max(SetRemainTime(guild.mDelegationTime), TimeSpan::Seconds(60));
+    return heir.empty() || heir == guild.mMaster ? ""
+                                                 : VDStringTable::Get(10625, engine::AsWritten(heir), LengthOf(left));
 }
 
 void UIGuildMemberTab::UpdateGuildDeclereStateUI() {
     SET_ACTIVE_GAMEOBJECT(!OwnGuild().mDelegationName.empty(), DeclereStateLabel);
-    SET_LABEL_FIXCOLOR(DeclereStateLabel, AboutHeir(OwnGuild()));
+    SET_LABEL_FIXCOLOR(DeclereStateLabel, GuildDeclereAvailable() ? "" : AboutHeir(OwnGuild()));
     if (GuildDeclereAvailable())
         Network().T_GUILD_MASTER_CHANGE();
 }
