@@ -141,7 +141,7 @@ TEST_F(CommunityTest, TheCallOfAGuildIsNoDealingWithAPlayer) {
         ASSERT_TRUE(screens.popup);
         follows ? screens.popup->OnClickOK() : screens.popup->OnClickCancel();
         EXPECT_EQ(Sent() + Sent(), "");
-        Later();
+        follows ? Pause() : Later(); // only a refusal silences him
     }
     Receive(154, 1001);
     Receive(154, 1002); // he goes on before anybody has come
