@@ -340,8 +340,8 @@ public:
     void OrderAtRest(std::function<void()> order);
 
 private:
-    /// At once, or as soon as the server has answered for the last action. The player hears when that takes longer
-    /// than so many seconds: by then the moment for it has passed.
+    /// At once, or as soon as the weapon is in its place and the server has answered for the last action. The player
+    /// hears when the answer takes longer than so many seconds: by then the moment for it has passed.
     using OrderToOwn = std::function<void(PlayerActor& own)>;
     void Order(OrderToOwn order, float patience = 2);
 

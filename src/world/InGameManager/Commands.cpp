@@ -25,6 +25,11 @@ Ref<PlayerActor> OwnInZone() {
     return own && own->mValidState ? own : nullptr;
 }
 
+/// It takes the next order once its last action is answered and its weapon is in its place.
+bool IsBusy(const PlayerActor& own) {
+    return Network().mWaitForActionPacket || PlayerAction::HandlesWeapon(own.AvatarInfo.mG_ACTION_INFO.mIndex);
+}
+
 bool TellsRider(const PlayerActor& own) {
     if (own.mVehicleActor)
         Global().SHOW_MESSAGE_1(10182);
@@ -67,7 +72,7 @@ void InGameManager::Order(OrderToOwn order, float patience) {
     const Ref<PlayerActor> own = OwnInZone();
     if (!own)
         return;
-    if (!Network().mWaitForActionPacket)
+    if (!IsBusy(*own))
         return order(*own);
     postponedOrder = std::move(order);
     orderPatience = patience;
@@ -76,9 +81,10 @@ void InGameManager::Order(OrderToOwn order, float patience) {
 void InGameManager::FollowPostponedOrder(float seconds) {
     if (!postponedOrder)
         return;
-    orderPatience -= seconds;
+    if (Network().mWaitForActionPacket)
+        orderPatience -= seconds;
     const bool late = orderPatience <= 0;
-    if (!late && Network().mWaitForActionPacket)
+    if (!late && IsBusy(*OwnPlayer()))
         return;
     const OrderToOwn order = std::exchange(postponedOrder, nullptr);
     if (late)

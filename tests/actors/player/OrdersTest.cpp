@@ -274,6 +274,20 @@ TEST_F(OrdersTest, WhoHandlesHisWeaponChangesHisGearAfterThat) {
     EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(refusal)));
 }
 
+TEST_F(OrdersTest, WhoHandlesHisWeaponObeysAfterThat) {
+    constexpr int32_t draws = 10, putsAway = 13;
+    for (const int32_t action : {draws, putsAway}) {
+        own->AvatarInfo.mG_ACTION_INFO.mIndex = action;
+        play.On_ACTIVE_GREET();
+        EXPECT_THAT(Live(3), testing::Contains("action 45")) << action;
+        own->AvatarInfo.mG_ACTION_INFO.mIndex = action;
+        Notices();
+        play.On_ACTIVE_NORMAL_ATK();
+        Live(3);
+        EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(10026))) << "nobody is there: " << action;
+    }
+}
+
 TEST_F(OrdersTest, AWayWaitsForTheLastAnswerAndForWhoeverSits) {
     constexpr int32_t draws = 10, sits = 43, floats = 109;
     const auto answer = [&](int32_t action) {
