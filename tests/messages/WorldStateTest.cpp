@@ -221,6 +221,17 @@ TEST_F(WorldTellsTest, OnlyWhoHasStruckHardEnoughMayBid) {
     }
 }
 
+TEST_F(WorldTellsTest, TheNextFallOfABossTakesThePlaceOfTheLast) {
+    OpenSampleBundles();
+    play.raidManager = engine::Create("script").Add<RaidManager>();
+    Become({.zone = 181, .level = 146});
+    for (const int32_t fallen : {72, 77}) {
+        Change(fallen, 0, 0, {.step = 3});
+        engine::RunFrame(0.1f);
+        EXPECT_EQ(UIController::Instance()->Object().All<UIRaidStepClearNoticePopup>().size(), 1u) << fallen;
+    }
+}
+
 TEST_F(WorldTellsTest, AfterTheLastBossOthersAreSentHome) {
     OpenSampleBundles();
     play.raidManager = engine::Create("script").Add<RaidManager>();

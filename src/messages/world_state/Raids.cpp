@@ -64,8 +64,11 @@ void EndFight(const WorldChange& change) {
 
 Ref<UIRaidStepClearNoticePopup> MakeStepNotice() {
     const Ref<UIController> screens = UIController::Instance();
+    if (!screens)
+        return {};
+    if (const Ref<UIRaidStepClearNoticePopup> last = screens->Object().GetBelow<UIRaidStepClearNoticePopup>())
+        last->ClosePopup(); // a quick raid is a step further before it has gone
     const std::string folder = S00_APP_DEF::ASSET_BUNDLE_MODE ? "" : "Raid/";
-    return screens ? MakeScreen<UIRaidStepClearNoticePopup>(folder + "UIRaidStepClearNoticePopup", screens->Object(),
-                                                            {0, 0, -1500})
-                   : nullptr;
+    return MakeScreen<UIRaidStepClearNoticePopup>(folder + "UIRaidStepClearNoticePopup", screens->Object(),
+                                                  {0, 0, -1500});
 }
