@@ -58,6 +58,8 @@ protected:
     virtual bool Admits(const ITEM_FACTOR& item, INVEN_TYPE group) const = 0;
     /// The highest stands first; equals stay in the order of the bag.
     virtual std::array<int32_t, 3> Rank(const TempInvenItemData& row) const;
+    /// For what else it admits now: the next list begins at the top, though its group is the same.
+    void BeginAnew() { begins = true; }
     /// What a row shows beyond the item.
     virtual void FillMore(UIInvenItem&, const ITEM_FACTOR&) const {}
 

@@ -9,7 +9,8 @@ using namespace UtilitySetting;
 DESCRIBE(UISinItemUpgradeScrollView, BagInGroups);
 
 void UISinItemUpgradeScrollView::FindCanTranscendenceItem(int32_t stoneIndex) {
-    stone = stoneIndex;
+    if (std::exchange(stone, stoneIndex) != stoneIndex)
+        BeginAnew();
     Reset_ScrollView();
 }
 

@@ -27,7 +27,8 @@ void UISoulAnimalEquipGrid::Initialize(OnSelectItemDelegate onSelectItem) {
 }
 
 void UISoulAnimalEquipGrid::SetCurrSelectItemTypeSort(ANIMAL_EQUIP_TYPE tab) {
-    CurTabType = tab;
+    if (std::exchange(CurTabType, tab) != tab)
+        BeginAnew();
     Reset_ScrollView();
     ListView.SetFocusLeft(CurSlotIndex);
 }

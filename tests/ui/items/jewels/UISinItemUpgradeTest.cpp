@@ -2,6 +2,7 @@
 #include "core/VDStringTable.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/space/ClipPlayer.h"
+#include "engine/ui/ScrollView.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "tests/ui/items/TapSlot.h"
 #include "ui/framework/MakeScreen.h"
@@ -55,6 +56,22 @@ TEST_F(UISinItemUpgradeTest, ListsWhatCanGoUpATierAndWhatAStoneServes) {
     EXPECT_EQ(Listed(), std::vector<int32_t>{Sword});
     smith.OnClick_ChangeMode();
     EXPECT_EQ(Listed().size(), 6u);
+}
+
+TEST_F(UISinItemUpgradeTest, WhatAStoneServesIsListedFromItsBeginning) {
+    for (int32_t slot = 0; slot < 60; ++slot)
+        Put(slot, Sword).mImprove = 33;
+    Put(60, Stone, 2);
+    Open();
+    const Ref<ScrollView> list = smith.upgradeAbleItemScrollView->Object().Get<ScrollView>();
+    const float start = list->Object().Position().y;
+    list->SetAmount({0, 0.5f});
+    const float scrolled = list->Object().Position().y;
+    EXPECT_GT(scrolled, start + 100);
+    smith.Reset();
+    EXPECT_NEAR(list->Object().Position().y, scrolled, 1) << "the same after an attempt";
+    ChooseStone(60);
+    EXPECT_NEAR(list->Object().Position().y, start, 1);
 }
 
 TEST_F(UISinItemUpgradeTest, SaysWhyNot) {
