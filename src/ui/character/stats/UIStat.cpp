@@ -98,5 +98,6 @@ void UIStat::OnClickResetPoint() {
 
 void UIStat::SendResetStat() {
     constexpr int32_t newStart = -2; // in place of an item
-    Network().T_USE_INVENTORY_ITEM(newStart, -1, -1, {});
+    if (Network().T_USE_INVENTORY_ITEM(newStart, -1, -1, {}) == 1)
+        reset();
 }

@@ -93,7 +93,8 @@ TEST_F(UIStatTest, ANewLevelAddsToWhatIsBeingSpread) {
         window.UpdateCharacterData();
         EXPECT_EQ(Shown(stats.LBTempVitality), "10");
         EXPECT_EQ(Shown(stats.LBVitality), "20");
-        EXPECT_EQ(std::pair(stats.currStatPoint, stats.currDrugPoint), fromElixirs ? std::pair(5, 20) : std::pair(25, 30));
+        EXPECT_EQ(std::pair(stats.currStatPoint, stats.currDrugPoint),
+                  fromElixirs ? std::pair(5, 20) : std::pair(25, 30));
         stats.OnClickDown_VITALITY_STAT_POINT();
         EXPECT_EQ(Shown(stats.LBTempVitality), "-") << "the step stays, too";
         stats.OnClickUP_VITALITY_STAT_POINT();
@@ -134,9 +135,15 @@ TEST_F(UIStatTest, MarksWhatBuffsAdd) {
 }
 
 TEST_F(UIStatTest, OnlyBeginnersMayStartOver) {
+    Connect();
+    Open(30, 0);
     own.mLevel = Contents().GET_CONTENTS_DATA(1002).mScales.at(0);
     window.OnClickStatMenu();
     EXPECT_TRUE(stats.ResetButton->Active());
+    stats.OnClickUP_VITALITY_STAT_POINT();
+    EXPECT_EQ(stats.currStatPoint, 29);
+    stats.SendResetStat();
+    EXPECT_EQ(stats.currStatPoint, 30) << "what was spread goes, too";
     ++own.mLevel;
     window.OnClickStatMenu();
     EXPECT_FALSE(stats.ResetButton->Active());
