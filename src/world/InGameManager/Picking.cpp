@@ -52,6 +52,14 @@ int32_t Obstacle(const ItemActor& item) {
                                                                              : TooFar(item.GetCoord1(), ThingsReach);
 }
 
+/// Whom the quest asks for next is led to, however far he stands. False for others.
+bool GoOnWithQuest(int32_t npc) {
+    const Ref<UIController> screens = UIController::Instance();
+    const Ref<UIInGame> hud = UIInGame::Instance();
+    return screens && !screens->IsOpenUI() && hud && hud->LeftTopMenu && hud->LeftTopMenu->questInfo &&
+           hud->LeftTopMenu->questInfo->TalkTo(npc);
+}
+
 } // namespace
 
 void InGameManager::SetPickingTarget(int32_t type, const Ref<SceneObject>& pickingObj) {
@@ -74,8 +82,7 @@ void InGameManager::SetPickingTarget(int32_t type, const Ref<SceneObject>& picki
         break;
     case NpcSort:
         if (const Ref<NPCActor> npc = pickingObj->Get<NPCActor>(); npc && npc->IsForceRendererActive)
-            if (Pick(NpcSort, *npc))
-                TalkTo(*npc);
+            TalkTo(*npc);
         break;
     case MonsterSort:
         if (const Ref<EnemyActor> monster = pickingObj->Get<EnemyActor>())
@@ -122,12 +129,13 @@ void InGameManager::SetEnemyPickingData(const Ref<EnemyActor>& ea) {
 }
 
 void InGameManager::TalkTo(NPCActor& npc) {
+    const int32_t number = npc.NpcInfo.mIndex;
+    const bool isLed = Obstacle(npc) != 0 && GoOnWithQuest(number);
     const Ref<UIInGame> hud = UIInGame::Instance();
-    if (!hud || !hud->UIActorInfo)
+    if (isLed || !Pick(NpcSort, npc) || !hud || !hud->UIActorInfo)
         return;
     if (MoveController::Instance)
         MoveController::Instance->Reset();
-    const int32_t number = npc.NpcInfo.mIndex;
     MarketNpcPicking(number);
     RaidNpcPicking(number);
     TowerNpcPicking(number);
@@ -142,7 +150,5 @@ void InGameManager::TalkTo(NPCActor& npc) {
     NPCPicking_ImproveTrans(number);
     ServerFieldPortalNpcPicking(number);
     ServerFieldlExpRestoreNpcPicking(number);
-    const Ref<UIController> screens = UIController::Instance();
-    if (screens && !screens->IsOpenUI() && hud->LeftTopMenu && hud->LeftTopMenu->questInfo)
-        hud->LeftTopMenu->questInfo->TalkTo(number); // who serves does that first
+    GoOnWithQuest(number); // who serves does that first
 }

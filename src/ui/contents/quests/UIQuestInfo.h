@@ -66,8 +66,8 @@ public:
 
     /// Leads to what is next.
     void OnClickQuestAction();
-    /// The player has touched him. Whom the quest asks for next has a word for him then.
-    void TalkTo(int32_t npc);
+    /// The player has touched him. Whom the quest asks for next has a word for him then; false for others.
+    bool TalkTo(int32_t npc);
 
     static void Describe(Description& d);
 

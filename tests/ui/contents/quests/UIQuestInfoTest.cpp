@@ -1,9 +1,11 @@
 #include "ui/contents/quests/UIQuestInfo.h"
 
 #include "actors/player/Route.h"
+#include "actors/world/NPCActor.h"
 #include "core/BroadCastMessenger.h"
 #include "data/QUEST_DATA.h"
 #include "data/ZONE_DATA.h"
+#include "records/G_OBJECT_FOR_NPC.h"
 #include "rules/Quests.h"
 #include "tests/ui/contents/quests/QuestScreenTest.h"
 #include "ui/contents/quests/UIQuest.h"
@@ -90,7 +92,10 @@ TEST_F(UIQuestInfoTest, WhomItAsksForAnswersATap) {
     Enter();
     const auto leadsTo = [&](int32_t npc) {
         Global().InitAutoMoveCoord();
-        quests.TalkTo(npc);
+        NPCActor& person = engine::Create("person").Add<NPCActor>();
+        person.NpcInfo.mIndex = npc;
+        person.NpcInfo.mG_ACTION_INFO.SetPlace({0, 0, 24}); // across the square, where newcomers see him first
+        InGameManager::Instance()->SetPickingTarget(InGameManager::NpcSort, person.Object());
         return Global().mAUTO_MOVE_STATE ? Global().mAUTO_MOVE_DEST_NPC_INDEX : 0;
     };
     EXPECT_EQ(leadsTo(Armourer), 0);

@@ -51,12 +51,15 @@ void UIQuestInfo::OnClickQuestAction() {
         GoToTask();
 }
 
-void UIQuestInfo::TalkTo(int32_t npc) {
+bool UIQuestInfo::TalkTo(int32_t npc) {
     const bool talks = SpeechInfoRoot && SpeechInfoRoot->Active();
     if (talks || !findPossibleToProceedQuest())
-        return;
-    if (const std::optional<Person> next = NextPerson(); next && next->npc == npc)
-        GoTo(*next);
+        return false;
+    const std::optional<Person> next = NextPerson();
+    if (!next || next->npc != npc)
+        return false;
+    GoTo(*next);
+    return true;
 }
 
 std::optional<UIQuestInfo::Person> UIQuestInfo::NextPerson() const {
