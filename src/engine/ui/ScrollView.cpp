@@ -184,9 +184,10 @@ void ScrollView::Drop() {
         HoldWithinBounds(false);
 }
 
-/// A finger that comes down on content that runs on holds it, and does nothing else.
+/// A finger that comes down on content that runs on holds it, and does nothing else. What seems to stand takes it.
 void ScrollView::CatchTouch() {
-    if (speed == Vec2(0))
+    constexpr float unnoticed = 10; // units that are left to run
+    if (glm::length(speed) / Friction < unnoticed)
         return;
     for (const Touch& touch : Touches()) {
         if (touch.phase != Touch::Began)

@@ -241,6 +241,10 @@ TEST_F(ScrollViewTest, ATouchHoldsWhatRunsOn) {
     EXPECT_EQ(clicks, 0);
     Tap({0, 0});
     EXPECT_EQ(clicks, 1);
+    Drag({0, -50}, {0, 100}, 2);
+    Frames(35);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 2) << "nobody sees the last of it run";
 }
 
 TEST_F(ScrollViewTest, GridsLayOutWhatIsShown) {
