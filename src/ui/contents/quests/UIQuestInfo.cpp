@@ -78,6 +78,7 @@ DESCRIBE(UIQuestInfo, Component, ShortcutInfoRoot, TitleLabel, DescriptionLabel,
 void UIQuestInfo::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_DAILY_MISSION_UPDATE, this, &UIQuestInfo::SetActiveVisible);
     BroadCastMessenger::AddListener(BCMsgID::UI_DAILY_MISSION_CHECK, this, &UIQuestInfo::CheckDayMissionUpdated);
+    BroadCastMessenger::AddListener(BCMsgID::SERVER_NO_REPLY, this, &UIQuestInfo::TakeUpQuest);
 }
 
 void UIQuestInfo::Hidden() {

@@ -238,6 +238,9 @@ TEST_F(UIQuestInfoTest, KeepsTheQuestWhenARequestFails) {
     BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true); // a new level
     EXPECT_EQ(Reads(Story + "title"), "Rats in the Granary");
     EXPECT_EQ(Reads(Story + "task"), task) << "until the server has answered";
+    EXPECT_EQ(quests.currQuestingStartIndex, 3);
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
+    EXPECT_EQ(quests.currQuestingStartIndex, 2) << "he may try again";
     Tell(NotDone, 2, 1, 1, Rats);
     EXPECT_EQ(quests.currQuestingStartIndex, 2);
     Frames(0.05f);
