@@ -1,8 +1,11 @@
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
+#include "engine/base/Clock.h"
 #include "messages/Objects.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/GoldPackage.h"
 #include "rules/ShopProducts.h"
+#include "rules/Times.h"
 #include "ui/economy/store/AppsFlyerManager.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/framework/UIController.h"
@@ -53,11 +56,13 @@ void TellInPassing(int32_t result, int32_t sort, int32_t product, int32_t offer)
     Network().T_GET_MAILBOX_INFO(false);
 }
 
-/// The gold of one day was taken.
-void TakeDayOfPackage(wire::WireReader& message, Array<int32_t>& days) {
+/// The gold of one day was taken: which, or -1 when it was refused.
+int32_t TakeDayOfPackage(wire::WireReader& message, Array<int32_t>& days) {
     const auto result = message.Read<int32_t>(), day = message.Read<int32_t>();
-    if (result == 0)
-        message(days[day]);
+    if (result != 0)
+        return -1;
+    message(days[day]);
+    return day;
 }
 
 } // namespace
@@ -111,6 +116,11 @@ void S02_NETWORK_OBJECT::R_DAY_GOLD_OK(wire::WireReader& message) {
 }
 
 void S02_NETWORK_OBJECT::R_DAY_GOLD_7DAYS_OK(wire::WireReader& message) {
-    TakeDayOfPackage(message, OwnCharacter().mDayGoldAddDate_7Days);
+    G_AVATAR_INFO& own = OwnCharacter();
+    const int32_t today = TakeDayOfPackage(message, own.mDayGoldAddDate_7Days);
+    // Whoever has just bought the package hears nothing else of it.
+    if (today != -1 && GoldPackage::Of7Days().IsOver())
+        own.mDayGoldBuyDate_7Days =
+            DayNumber(engine::Today() + TimeSpan::Days(own.mDayGoldAddDate_7Days.Length() - 1 - today));
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SHOP_DAYGOLD_7_CHECK_SUCCESS);
 }

@@ -67,6 +67,10 @@ DateTime UtilitySetting::GetDayGoldAttendanceLastDay(int32_t buyDay) {
     }
 }
 
+int32_t UtilitySetting::DayNumber(const DateTime& day) {
+    return day.Year() * 10000 + day.Month() * 100 + day.Day();
+}
+
 std::string UtilitySetting::Get_RemainTimeString(int32_t time) {
     return time > 59 ? VDStringTable::Get(10178, time / 3600, time % 3600 / 60) : VDStringTable::Get(10177);
 }

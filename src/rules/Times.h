@@ -29,6 +29,8 @@ std::string GetStrHourMinutebyRemainTime(int32_t remainTime);
 bool IsImPossibleToBuyGoldPremiumTicket(int32_t buyTime, int32_t addDay, TimeSpan& ts);
 /// The first day of the calendar for a number that is no day.
 DateTime GetDayGoldAttendanceLastDay(int32_t buyDay);
+/// A day as yyyymmdd, which the above reads.
+int32_t DayNumber(const DateTime& day);
 
 // Seconds as texts
 

@@ -1,3 +1,4 @@
+#include "engine/base/Clock.h"
 #include "tests/messages/Told.h"
 #include "ui/economy/store/IAPManager.h"
 
@@ -59,6 +60,13 @@ TEST_F(PurchasesTest, LimitsAndDaysGoToTheirPlaces) {
     EXPECT_EQ(Told(), "2107; 2107");
     EXPECT_EQ(character.mDayGoldAddDate[19], 55);
     EXPECT_EQ(character.mDayGoldAddDate[18], 0);
+    engine::SetLocal({2027, 1, 30});
+    Receive(180, 1, 0, 0); // refused
+    EXPECT_EQ(character.mDayGoldBuyDate_7Days, 0);
+    for (const int32_t day : {0, 1}) { // the first comes with the purchase
+        Receive(180, 0, day, 55);
+        EXPECT_EQ(character.mDayGoldBuyDate_7Days, 20270205);
+    }
     VDStringTable::Set(10297, "taken");
     Receive(125, 5);
     EXPECT_EQ(Told(), "");

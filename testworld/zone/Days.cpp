@@ -1,6 +1,7 @@
 #include "testworld/zone/Days.h"
 
 #include "engine/base/Clock.h"
+#include "rules/Times.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Missions.h"
 #include "testworld/zone/Zone.h"
@@ -75,12 +76,8 @@ int32_t Now() {
     return int32_t(engine::UtcNow().Unix());
 }
 
-int32_t DayNumber(DateTime day) {
-    return day.Year() * 10000 + day.Month() * 100 + day.Day();
-}
-
 int32_t DayFromNow(int32_t days) {
-    return DayNumber(engine::Today() + TimeSpan::Days(days));
+    return UtilitySetting::DayNumber(engine::Today() + TimeSpan::Days(days));
 }
 
 bool ComesToday(Zone& zone, const std::string& what, int32_t every) {

@@ -17,7 +17,6 @@ extern const Topic Days;
 /// Seconds since 1970.
 int32_t Now();
 /// A day as yyyymmdd.
-int32_t DayNumber(engine::DateTime day);
 int32_t DayFromNow(int32_t days);
 /// True once in so many days of his. Each is noted: wherever his clock has been, none brings anything twice, and none
 /// to come is lost.

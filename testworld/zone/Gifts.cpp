@@ -50,7 +50,7 @@ void TakeOf7Days(Zone& zone, const Request&) {
 void MoveBack(int32_t& lastDay, Array<int32_t>& taken) {
     if (lastDay == 0)
         return;
-    lastDay = DayNumber(UtilitySetting::GetDayGoldAttendanceLastDay(lastDay) - TimeSpan::Days(1));
+    lastDay = UtilitySetting::DayNumber(UtilitySetting::GetDayGoldAttendanceLastDay(lastDay) - TimeSpan::Days(1));
     for (int32_t& moment : taken)
         moment -= moment != 0 ? DaySeconds : 0;
 }
