@@ -12,6 +12,8 @@ OF_ONE_SIDE = {"mLogoutInfo", "mPlayTime", "mLoginTime", "mID", "mBulletState", 
 BESIDE_WINDOWS = {PLAY_SCREEN, "MonsterUIInfo", "Notices", "ActorHudRoot", "DelayForTexture", "TopMenu"}
 LOOKS_DISABLED = re.compile("UI_Rank/left/.*/(before|after)|TRIBECHANGEPanel/tribes/")  # when it leads nowhere
 RAID_KEY = 1547  # spent by whoever follows the raid's sign
+GO_ON = "UI/UITrade/right/buttons/go on"  # locks the own offer, then agrees to the partner's
+CHANGES_BY_ITSELF = re.compile(rf"UI/({PLAY_SCREEN}|UITrade|UIDeadPopup|UI_Popup_Raid_Auction)/")  # while others act
 NO_TEXT = re.compile(r"_!S|InvalidID|\{\d")
 
 
@@ -22,6 +24,9 @@ def read(file):
 FIELDS = re.findall(r"visit(?:\.Local)?\(self\.(\w+)", read("src/records/G_AVATAR_INFO.h"))
 NAMES = {int(number): name for number, name in
          re.findall(r"^5(\d{5}),([^\\\n]+)", read("content/bundles/stringtable/str_table_eng.csv"), re.M)}
+TEXTS = dict(re.findall(r"^(\d+),(.+)", read("content/bundles/stringtable/str_table_eng.csv"), re.M))
+ACCEPTED = {TEXTS[text] for text in ("100469", "100476", "100501", "100521")}  # what somebody has asked
+AGREED, LOCK = TEXTS["11203"], TEXTS["100487"]
 ICONS = {int(row["mIndex"]): f"002_{int(row['m2DDataNumber']):05}.IMG"
          for row in csv.DictReader(read("content/bundles/data_csv/ITEM_INFO.CSV").splitlines())}
 
@@ -109,6 +114,25 @@ def taken_unshown(presses, ticked, before, after):
         paid = field(before, money) - field(after, money)
         if paid > 0 and not re.search(rf"(?<![\d,]){paid:,}(?![\d,])", texts):
             yield "took what was not shown", f"{kind_of(path)}: {paid} of {money}"
+
+
+def looks(screen, path):
+    """Of its window, and which are open."""
+    own = {panel: look for panel, look in screen["looks"].items() if window_of(panel) == window_of(path)}
+    return own, [screen.get(what) for what in ("scene", "screens", "pages", "page")]
+
+
+def agreed_unseen(before, after):
+    """Nobody agrees to a trade while the button is grey, nor with the taps that lock his own offer."""
+    grey = any(button["path"] == GO_ON and not button["enabled"] for button in before["buttons"])
+    locks = LOCK in (text for _, text, _ in before["texts"])
+    if AGREED in (text for _, text, _ in after["texts"]) and (grey or locks):
+        yield "agreed unseen", "the button was grey" if grey else "with the press that locks"
+
+
+def accepted_unseen(notices):
+    """To be asked after a finger has tapped where the "yes" of a question came."""
+    return [("accepted unseen", notice) for notice in notices if notice in ACCEPTED]
 
 
 def seen_wrong(screen, notices):

@@ -15,6 +15,7 @@ class Place(typing.NamedTuple):
     people: str  # where they stand
     way: str = ""  # in steps, parted by semicolons
     near: str = ""  # a pattern: mostly buttons whose path has it
+    others: str = ""  # what others do there, above all
 
 
 GATE = "0 -5"
@@ -28,7 +29,8 @@ PLACES = {
     "auction": Place(1, GATE, "world give 1547 3 + world raid + world raid + frames 60; tap **/statusIcons/row/raid; frames 60; "
                      + "world raid + frames 45; " * 12 + "world pass 12 + frames 60"),
     "market": Place(1, GATE, f"{MENU}market", "Market|PopUp"),
-    "trade": Place(1, GATE, f"world ask trade Sohee + frames 24; {AGREE}; world pass 4", "Trade|PopUp"),
+    "trade": Place(1, GATE, f"world ask trade Sohee + frames 24; {AGREE}; world pass 4", "Trade|PopUp",
+                   "trade adds 24 1;trade pays 100;trade pays 9;trade takes-back 0;trade locks;trade agrees"),
     "party": Place(1, GATE, f"world ask party Sohee + frames 24; {AGREE}; {MENU}party", "(?i)party|PopUp"),
     "guild": Place(1, GATE, f"{MENU}guild", "(?i)guild|PopUp"),
     "alone": Place(2, GATE, f"{MENU}guild"),
@@ -56,7 +58,14 @@ say 1 Sohee Hello; news 1 Hello; news 40; news 73; apply Dalrae; guild-war decla
 NAGGING = [event.strip() for event in re.split("[;\n]", NAGGING.strip())]
 
 
+QUESTIONS = "ask duel", "ask trade", "ask friendship", "ask party"
+YES = "740 245"  # where it lies in their message box
+
+
 def commands(step):
-    """The commands that a step joins with " + ". "meet X Z X Y" stands for: go there, and touch the screen there."""
+    """The commands that a step joins with " + ". "meet X Z X Y" stands for: go there, and touch the screen there;
+    "hammer X Y N EVENT" for: tap there every N frames and two, while the world does that."""
     touch = r"world place \1 + frames 60 + touch 1 \2 down + frames 2 + touch 1 \2 up + frames 9"
+    tap = r"touch 2 \1 down + touch 2 \1 up + frames \2"
+    step = re.sub(r"hammer (\S+ \S+) (\S+) (.+)", rf"{tap} + {tap} + world \3{f' + {tap}' * 6}", step)
     return re.sub(r"meet (\S+ \S+) (\S+ \S+)", touch, step).split(" + ")

@@ -9,7 +9,7 @@ import time
 import judge
 from game import CHOOSES, PLAY_SCREEN, PLAYS, Ended, Game
 from judge import kind_of, window_of
-from places import EVENTS, NAGGING, PLACES, commands
+from places import EVENTS, NAGGING, PLACES, QUESTIONS, YES, commands
 
 WAYS_OUT = re.compile(r"/(close|cancel|no|refuse|later|exit|ok|okbtn|cancelbtn|done|normal)$"
                       r"|(?<!/turn)(?<!pad/window)/back$", re.I)  # not one that turns an animal, or takes a digit back
@@ -34,9 +34,9 @@ class Player:
         self.place, self.seed, self.chance = place, seed, random.Random(seed)
         self.evening = []  # all steps, and of these and the ways home,
         self.steps = []  # those since the last return
-        self.in_wall = False
         self.presses, self.known_faults, self.held, self.known, self.frames = [], set(), None, None, 0
         self.ticked = set()  # to be sold, maybe scrolled out of sight since
+        self.in_vain = None  # a press that has done nothing
         self.tried, self.chosen = collections.Counter(), 0
         self.game = Game(self.folder, PLACES[place].hero, self.delay, phone=seed % 2 == 1)
         self.game.sign_in()
@@ -45,6 +45,7 @@ class Player:
         for item in self.chance.choices(sorted(judge.NAMES), k=180 if PLACES[place].hero else 15):
             self.game.run(f"world give {item}")
         self.go()
+        self.zone = self.zone_now()
 
     def end(self):
         if self.game:
@@ -88,6 +89,7 @@ class Player:
 
     def take(self, step):
         self.steps.append(step)
+        again, self.in_vain = step == self.in_vain, None
         before, held, stood = self.screen, self.held, self.stands()
         enabled = {button["path"] for button in before["buttons"] if button["enabled"]}
         self.game.run("log")  # only what follows counts
@@ -104,11 +106,14 @@ class Player:
         self.compare()
         self.remember(taps, "world" in step)
         log = self.game.tell("log")["log"]
+        notices = [line["text"] for line in log if line["kind"] == "notice"]
         if len(taps) == 1 and taps[0][0] in enabled:
             self.count(taps[0][0], log or self.screen != before or self.held != held or self.stands() != stood)
+            if step == f'tap "{taps[0][0]}"' and self.judge_silence(taps[0][0], before, notices, again):
+                self.in_vain = step
         if held and self.held and taps:
             self.judge_cost(held)
-        for kind, what in judge.seen_wrong(self.screen, [line["text"] for line in log if line["kind"] == "notice"]):
+        for kind, what in [*judge.seen_wrong(self.screen, notices), *self.press_wrong(step, taps, before, notices)]:
             self.fault(kind, what)
         for line in self.game.new_failures():
             self.fault("log", line)
@@ -116,6 +121,9 @@ class Player:
     def stands(self):
         """Where; None outside the world."""
         return self.known and self.known.get("place")
+
+    def zone_now(self):
+        return self.known and judge.field(self.known, "mLogoutInfo")[0]
 
     def wait_for_play(self):
         for _ in range(60):
@@ -145,6 +153,29 @@ class Player:
             file = self.folder / f"{self.place}-{self.seed}-{len(self.evening)}.txt"
             file.write_text("\n".join([f"{self.place} {self.seed} {self.delay}", *self.evening, ""]))
             known |= {"what": f"{kind}: {what}", "steps": list(self.steps), "file": file}
+
+    def press_wrong(self, step, taps, before, notices):
+        """Nobody says yes to what he cannot have seen."""
+        if any(path == judge.GO_ON for path, _ in taps):
+            yield from judge.agreed_unseen(before, self.screen)
+        late = any("/OKBtn" in step for step in self.steps[-12:])  # the answer to an earlier "yes"
+        if step.startswith("hammer") and not late:
+            yield from judge.accepted_unseen(notices)
+
+    def judge_silence(self, path, before, notices, again):
+        """True if nothing has come of a press. Then nothing comes of the next one either, or the first was lost."""
+        rolls = any(step.startswith("drag") for step in self.steps[-3:])  # the next finger only stops the list
+        if rolls or judge.CHANGES_BY_ITSELF.match(path):
+            return False
+        told = [notice for notice in notices if not notice.startswith("[")]  # news is coloured
+        shown = judge.looks(self.screen, path)
+        if told or shown != judge.looks(before, path):
+            if again:
+                self.fault("lost", f"{kind_of(path)}, and then {told or 'its window changed'}")
+            return False
+        self.game.run("answered 3")
+        self.look(40)  # a count-down changes its window, too
+        return not again and judge.looks(self.screen, path) == shown
 
     def compare(self, patience=25):
         """Both sides agree, at least after a moment."""
@@ -194,15 +225,11 @@ class Player:
 
     def walk(self):
         start = self.stands()
-        for way in "170 245", "170 65", "80 155", "260 155":
+        for way in 3 * ["170 245", "170 65", "80 155", "260 155"]:  # whoever takes a throne stands there for 10 seconds
             self.take(f"touch 0 170 155 down + touch 0 {way} move + frames 20 + touch 0 170 155 up")
             if self.stands() != start or self.screen["dead"] or not self.free:  # somebody may ask him just then
-                self.in_wall = False
                 return
-        ways = [PLACES[self.place].way, *self.steps]
-        self.in_wall |= any("meet" in step for step in ways)  # it may lead into one of another zone
-        if not self.in_wall:
-            self.fault("cannot walk", f"{self.screen['screens']}")
+        self.fault("cannot walk", f"{self.screen['screens']}")
 
     # Chance
 
@@ -214,9 +241,17 @@ class Player:
             yield self.choose() if self.chance.random() > 0.03 else HOME
 
     def choose(self):
+        if self.in_vain:
+            return self.in_vain
         if self.chance.random() < 0.04:
             return f"world {self.chance.choice(EVENTS)}"
-        if self.free and self.chance.random() < 0.2:
+        if self.chance.random() < 0.03 and not self.screen.get("popup"):
+            person = self.chance.choice(["Sohee", "Yeonhwa"])
+            pause = self.chance.randint(1, 14)  # frames; whoever rests longer may have read it
+            return f"hammer {YES} {pause} {self.chance.choice(QUESTIONS)} {person}"
+        if PLACES[self.place].others and self.chance.random() < 0.2:
+            return f"world {self.chance.choice(PLACES[self.place].others.split(';'))}"
+        if self.free and self.zone_now() == self.zone and self.chance.random() < 0.2:  # elsewhere there may be rock
             person = self.chance.choice(PLACES[self.place].people.split(","))
             return f"meet {person} {self.chance.randint(520, 760)} {self.chance.randint(400, 560)}"
         kinds = {button["path"]: button["kind"] for button in self.screen["buttons"]
