@@ -304,6 +304,19 @@ TEST_F(CommunityTest, WhoeverWasRefusedAsksForNothingElseForAWhile) {
     EXPECT_TRUE(screens.popup) << "he has refused nobody else";
 }
 
+TEST_F(CommunityTest, WhoWasMissedMayTryAgain) {
+    constexpr float timeToAnswer = 11;
+    character.mCommunityOptionInfo[2] = 1;
+    Hear(4, 4);
+    Pass(timeToAnswer);
+    EXPECT_FALSE(screens.popup);
+    EXPECT_EQ(Sent(), "6 2 0 ");
+    Hear(6, 2);
+    Pause();
+    Hear(4, 4);
+    EXPECT_TRUE(screens.popup) << "the player may have had no hand free";
+}
+
 TEST_F(CommunityTest, AQuestionOfOthersCoversNothingButItsPlace) {
     character.mCommunityOptionInfo[1] = 1;
     screens.Object().Attach(root);

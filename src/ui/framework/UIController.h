@@ -140,7 +140,7 @@ public:
     /// Tells the player when only his level is too low.
     static bool SummonToMasterAvailable(int32_t zoneNumber);
     void GuildSummonAnswerOk();
-    void GuildSummonAnswerCancel() { ClearPopup(); }
+    void GuildSummonAnswerCancel();
 
     // The wait-for-server cover, which takes every touch while a reply is outstanding. Never counted: one hide
     // ends any number of shows.

@@ -77,6 +77,12 @@ void QuestionsOfOthers::Reply(Answer answer) {
         present->Refuse(answered->asker, answered->askerNumber);
 }
 
+void QuestionsOfOthers::Miss() {
+    const Ref<QuestionsOfOthers> present = Present();
+    if (present && std::exchange(present->shows, false))
+        present->Next()->answer = No;
+}
+
 /// Whoever was refused waits, and whatever else he has asked is refused with it.
 void QuestionsOfOthers::Refuse(int32_t asker, int32_t askerNumber) {
     silences.push_back({AnyKind, asker, askerNumber, GameTime() + SecondsAfterRefusal});
@@ -132,7 +138,7 @@ void QuestionsOfOthers::BoxIsCleared() {
     const Ref<QuestionsOfOthers> present = Present();
     if (!present)
         return;
-    Reply(No);
+    Miss();
     present->takesTaps = true;
     present->cleared = GameTime();
 }

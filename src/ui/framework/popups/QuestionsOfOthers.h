@@ -32,8 +32,10 @@ public:
     static void Ask(Question question);
     /// Whether the message box asks one.
     static bool IsOpen();
-    /// To the question that shows. A box that closes without an answer means "no".
+    /// The player answers the question that shows.
     static void Reply(Answer answer);
+    /// It closes without his answer. That means "no", but whoever has asked may try again.
+    static void Miss();
     /// The server has heard an answer of that kind. False when the player doesn't know of the question.
     static bool Heard(int32_t kind);
     /// Whoever asked no longer wants to know. With an answer, he hears this one, and the player nothing.

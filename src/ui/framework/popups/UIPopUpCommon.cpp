@@ -17,6 +17,7 @@
 #include "ui/framework/Money.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/QuestionsOfOthers.h"
 #include "ui/framework/popups/UICommonGauge.h"
 
 using namespace engine;
@@ -205,6 +206,11 @@ void UIPopUpCommon::Answer(const Callback& action) {
         UIController::ClosePopup();
     else
         action();
+}
+
+void UIPopUpCommon::OnFinishGauge() {
+    QuestionsOfOthers::Miss();
+    Answer(cancelCallback);
 }
 
 void UIPopUpCommon::Show(const Form& form) {

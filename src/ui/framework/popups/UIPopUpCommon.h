@@ -145,7 +145,7 @@ public:
 
     void OnClickOK() { Answer(confirmCallback); }
     void OnClickCancel() { Answer(cancelCallback); }
-    void OnFinishGauge() { Answer(cancelCallback); }
+    void OnFinishGauge();
 
     static void Describe(Description& d);
 

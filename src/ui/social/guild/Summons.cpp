@@ -31,3 +31,8 @@ void UIController::GuildSummonAnswerOk() {
     ClearPopup();
     Network().T_GUILD_SUMMON_ANSWER(Parameter);
 }
+
+void UIController::GuildSummonAnswerCancel() {
+    QuestionsOfOthers::Reply(QuestionsOfOthers::No);
+    ClearPopup();
+}
