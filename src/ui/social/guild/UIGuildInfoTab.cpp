@@ -148,6 +148,7 @@ void UIGuildInfoTab::PermitList_New() {
 void UIGuildInfoTab::ShowAlly(const G_GUILD_INFO& guild) {
     const std::string& ally = guild.mAllianceName[0];
     ShowOnly(AllianceObjs, ally.empty() ? 0 : 1);
+    SET_LABEL_FIXCOLOR(AllianceGuildName, engine::AsWritten(ally)); // more comes with the answer, if one does
     if (std::exchange(askedAlly, ally) != ally && !ally.empty())
         AskGuilds({.name = ally}, this, &UIGuildInfoTab::SetAllianceInfoUI);
 }
@@ -157,7 +158,6 @@ void UIGuildInfoTab::SetAllianceInfoUI(const FoundGuilds& found) {
     if (!ally)
         return;
     ShowGuildMark(AllianceGuildIcon, AllianceTribeBG, *ally);
-    SET_LABEL_FIXCOLOR(AllianceGuildName, engine::AsWritten(ally->mGuildName));
     SET_LABEL_FIXCOLOR(AllianceExtend, Get_GuildGradeName(ally->mGrade));
     SET_LABEL_FIXCOLOR(AllianceBoss, engine::AsWritten(ally->mMaster));
     SET_LABEL_FIXCOLOR(AllianceMemberAmount, GetMemberAmount(*ally));

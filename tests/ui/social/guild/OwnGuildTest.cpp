@@ -156,11 +156,13 @@ TEST_F(OwnGuildTest, ShowsTheAllyAndNoOtherGuild) {
     EXPECT_EQ(TextOf(Info().Lb_Score), "[ff0000]0[-]");
     Info().ActivateUI();
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"Foxes", 21}, 1, 1));
+    EXPECT_EQ(TextOf(Info().AllianceGuildName), "Foxes") << "there may be no answer";
     std::vector<G_GUILD_INFO> found(2, Fresh<G_GUILD_INFO>());
     found[0].mGuildName = "Foxes";
+    found[0].mMaster = "Duri";
     found[1].mGuildName = "Foxes of the north";
     FindGuilds(found, 2);
-    EXPECT_EQ(TextOf(Info().AllianceGuildName), "Foxes");
+    EXPECT_EQ(TextOf(Info().AllianceBoss), "Duri");
 }
 
 TEST_F(OwnGuildTest, WhatWasTypedSurvivesTheGuildsNews) {

@@ -79,8 +79,10 @@ void UIGuildAllianceTab::FollowGuild() {
 void UIGuildAllianceTab::RequestAllianceInfo() {
     CancelCalls();
     AllianceGuildName = OwnGuild().mAllianceName[0];
-    if (!AllianceGuildName.empty())
+    if (!AllianceGuildName.empty()) {
+        ShowOnly(guilAllianceSubInfoObj, AllianceGuild.mGuildName == AllianceGuildName ? WithAlly : Unknown);
         return AskGuilds({.name = AllianceGuildName}, this, &UIGuildAllianceTab::UpdateSearchResultItem);
+    }
     ShowOnly(guilAllianceSubInfoObj, SearchRankList.empty() ? Unknown : WithoutAlly);
     RequestAllianceSearch();
 }
