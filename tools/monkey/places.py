@@ -31,7 +31,7 @@ PLACES = {
     "market": Place(1, GATE, f"{MENU}market", "Market|PopUp"),
     "trade": Place(1, GATE, f"world ask trade Sohee + frames 24; {AGREE}; world pass 4", "Trade|PopUp",
                    "trade adds 24 1;trade pays 100;trade pays 9;trade takes-back 0;trade locks;trade agrees"),
-    "party": Place(1, GATE, f"world ask party Sohee + frames 24; {AGREE}; {MENU}party", "(?i)party|PopUp"),
+    "party": Place(1, GATE, f"world ask party Yeonhwa + frames 24; {AGREE}; {MENU}party", "(?i)party|PopUp"),
     "guild": Place(1, GATE, f"{MENU}guild", "(?i)guild|PopUp"),
     "alone": Place(2, GATE, f"{MENU}guild"),
     "upgrades": Place(1, GATE, "tap **/icons/character", "(?i)UICharacter/equipment|enhance|jewel|popup"),
