@@ -93,6 +93,8 @@ TEST_F(GuildAllianceTest, WithoutAnAllyTheTribesRankingIsThere) {
     EXPECT_EQ(Sent(Search), Bytes(wire::Put{"4", 21}, 1, 1));
     Find({Guild("4"), Guild("40"), Guild("5")});
     EXPECT_EQ(Names(tab), "4 5 ") << "40 has no rank";
+    Rank(5); // after each request
+    EXPECT_EQ(Names(tab), "4 5 ") << "nobody comes under the finger";
     tab.OnClickSearchGuild();
     Find({});
     EXPECT_EQ(Names(tab), "");

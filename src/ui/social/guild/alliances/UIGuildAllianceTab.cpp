@@ -65,6 +65,9 @@ void UIGuildAllianceTab::Hidden() {
 
 void UIGuildAllianceTab::ActivateUI() {
     Object().SetActive(true);
+    if (SearchInputLabel)
+        SearchInputLabel->SetValue("");
+    ForgetSearch();
     RequestAllianceInfo();
 }
 
@@ -199,22 +202,27 @@ Array<RANK_GUILD_INFO_FACTOR> UIGuildAllianceTab::GetRankSubInfo(const G_RANK_IN
 }
 
 /// Never the own guild, nor those that have asked it: they wait for an answer.
-template <class Test> void UIGuildAllianceTab::ShowCandidates(const Test& test) {
+void UIGuildAllianceTab::UpdateRankListUI() {
     const std::string& own = GET_CURRENT_AVATAR().mGuildName;
     SearchRankList.clear();
     for (const RANK_GUILD_INFO_FACTOR& guild : RankDatas)
         if (!guild.mGuildName.empty() && guild.mGuildName != own &&
-            !HasName(OwnGuild().mRecvAllianceName, guild.mGuildName) && test(guild.mGuildName))
+            !HasName(OwnGuild().mRecvAllianceName, guild.mGuildName) &&
+            (!searched || std::ranges::count(*searched, guild.mGuildName) > 0))
             SearchRankList.push_back(guild);
     UpdateSearchPage();
 }
 
-void UIGuildAllianceTab::UpdateRankListUI() {
-    ShowCandidates([](const std::string&) { return true; });
+void UIGuildAllianceTab::UpdateAllianceSearch(const FoundGuilds& found) {
+    searched.emplace();
+    for (const G_GUILD_INFO& guild : found.guilds)
+        searched->push_back(guild.mGuildName);
+    UpdateRankListUI();
 }
 
-void UIGuildAllianceTab::UpdateAllianceSearch(const FoundGuilds& found) {
-    ShowCandidates([&](const std::string& name) { return found.Named(name) != nullptr; });
+void UIGuildAllianceTab::ForgetSearch() {
+    searched.reset();
+    UpdateRankListUI();
 }
 
 void UIGuildAllianceTab::OnClickSearchGuild() {
@@ -223,7 +231,7 @@ void UIGuildAllianceTab::OnClickSearchGuild() {
         return RequestAllianceInfo();
     const std::string name = SearchInputLabel ? SearchInputLabel->Value() : "";
     if (name.empty())
-        UpdateRankListUI();
+        ForgetSearch();
     else
         AskGuilds({.name = name}, this, &UIGuildAllianceTab::UpdateAllianceSearch);
 }

@@ -5,6 +5,7 @@
 #include "records/RANK_GUILD_INFO_FACTOR.h"
 #include "ui/social/guild/members/GuildMemberData.h"
 
+#include <optional>
 #include <vector>
 
 class UIAllianceSearchItem;
@@ -75,7 +76,9 @@ private:
     void KeepEnemy(const FoundGuilds& found);
     bool KnowsAlly() const { return !AllianceMemberInfos.empty(); } // more than its name
     void MissRanking();
-    template <class Test> void ShowCandidates(const Test& test);
+    void ForgetSearch();
     bool HasRanking() const;
     int32_t PageCount() const;
+
+    std::optional<std::vector<std::string>> searched; // whom the player has found: a new ranking adds nobody
 };
