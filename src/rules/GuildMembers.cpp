@@ -6,6 +6,7 @@
 #include "data/Contents.h"
 #include "engine/base/Text.h"
 #include "engine/ui/TextLayout.h"
+#include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
@@ -70,6 +71,11 @@ bool UtilitySetting::GuildDeclereAvailable() {
     const G_GUILD_INFO& guild = OwnGuild();
     return !guild.mGuildName.empty() && !guild.mDelegationName.empty() && guild.mDelegationName != guild.mMaster &&
            SetRemainTime(guild.mDelegationTime) < TimeSpan();
+}
+
+void UtilitySetting::LetHeirFollow() {
+    if (GuildDeclereAvailable())
+        Network().T_GUILD_MASTER_CHANGE();
 }
 
 std::string UtilitySetting::GetGuildMemberName(const std::string& name, int32_t tribe) {

@@ -58,6 +58,8 @@ bool Check_IsGuildMaster(); // the current character
 bool IsMasterOf(const G_GUILD_INFO& guild);
 /// Whether the time has come at which another member becomes master.
 bool GuildDeclereAvailable();
+/// Then asks the server to make him master.
+void LetHeirFollow();
 /// Of somebody in a guild of this tribe, for showing only: to others, a vagabond has no name.
 std::string GetGuildMemberName(const std::string& name, int32_t tribe);
 std::string GetLogoutTimeStr(bool isConnect, int32_t logoutTime);

@@ -256,8 +256,7 @@ void InGameManager::SendEntryRequests() {
     constexpr int32_t GoHome = 4, TimeEvents = 710, TribeBattles = 720;
     const S01_GLOBAL_OBJECT& global = Global();
     const S03_DATA_OBJECT& data = Data();
-    if (UtilitySetting::GuildDeclereAvailable())
-        Network().T_GUILD_MASTER_CHANGE();
+    UtilitySetting::LetHeirFollow();
     if (const Ref<UIInGame> hud = UIInGame::Instance())
         hud->CheckActiveMiniMap();
     INITIALIZE_CURR_SET_TARGET();

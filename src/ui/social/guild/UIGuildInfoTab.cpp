@@ -9,7 +9,6 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TextInput.h"
 #include "engine/ui/TextLayout.h"
-#include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/CastleBidding.h"
@@ -81,8 +80,7 @@ void UIGuildInfoTab::ActivateUI() {
     Set_GuildInfo();
     SET_ACTIVE_GAMEOBJECT(false, PermitPopup);
     OnClick_ContributionClose();
-    if (GuildDeclereAvailable())
-        Network().T_GUILD_MASTER_CHANGE();
+    LetHeirFollow();
     SET_ACTIVE_GAMEOBJECT(false, uiChangeGuildIcon);
 }
 

@@ -71,8 +71,10 @@ std::string ReasonToStay(const G_GUILD_INFO& guild) {
         return VDStringTable::Get(reason);
     if (!Check_IsGuildMaster())
         return "";
-    if (const std::string heir = UIGuildMemberTab::AboutHeir(guild); members > 1)
+    if (members > 1) {
+        const std::string heir = UIGuildMemberTab::AboutHeir(guild);
         return heir.empty() ? VDStringTable::Get(10600) : heir;
+    }
     return CountNames(guild.mRecvAllianceName) > 0 ? VDStringTable::Get(12101) : "";
 }
 
@@ -102,8 +104,7 @@ void Enlarge(Enlarges what) {
 
 void UIGuildInfoTab::OnClick_GuildLeave() {
     const G_GUILD_INFO& guild = OwnGuild();
-    if (GuildDeclereAvailable()) // since he has opened the page
-        Network().T_GUILD_MASTER_CHANGE();
+    LetHeirFollow(); // his time may have come since the page was opened
     if (const std::string reason = ReasonToStay(guild); !reason.empty())
         return Global().SHOW_MESSAGE_1(reason);
     Ask(*this, GUILD_POPUP_TYPE::GUILD_LEAVE, guild.mGuildName, {this, &UIGuildInfoTab::OnClick_GuildLeave_Yes},

@@ -61,14 +61,14 @@ void UIGuildMemberTab::ShowMembers() {
 
 std::string UIGuildMemberTab::AboutHeir(const G_GUILD_INFO& guild) {
     const std::string& heir = guild.mDelegationName;
+    if (heir.empty() || heir == guild.mMaster)
+        return "";
     const TimeSpan left = std::max(SetRemainTime(guild.mDelegationTime), TimeSpan::Seconds(60));
-    return heir.empty() || heir == guild.mMaster ? ""
-                                                 : VDStringTable::Get(10625, engine::AsWritten(heir), LengthOf(left));
+    return VDStringTable::Get(10625, engine::AsWritten(heir), LengthOf(left));
 }
 
 void UIGuildMemberTab::UpdateGuildDeclereStateUI() {
     SET_ACTIVE_GAMEOBJECT(!OwnGuild().mDelegationName.empty(), DeclereStateLabel);
     SET_LABEL_FIXCOLOR(DeclereStateLabel, GuildDeclereAvailable() ? "" : AboutHeir(OwnGuild()));
-    if (GuildDeclereAvailable())
-        Network().T_GUILD_MASTER_CHANGE();
+    LetHeirFollow();
 }
