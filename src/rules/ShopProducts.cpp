@@ -198,8 +198,8 @@ LimitedPurchases UtilitySetting::PurchasesOf(int32_t shopIndex) {
     const engine::Array<int32_t>& rows = GET_CURRENT_AVATAR().mBuyCashItemInfo;
     for (int row = 0; row < rows.Length(0); ++row)
         if (rows(row, 0) == shopIndex) {
-            const bool holds = SetRemainTime(rows(row, 1)) > engine::TimeSpan();
-            return {.resets = rows(row, 1), .count = holds ? rows(row, 2) : 0, .isKnown = true};
+            const TimeSpan wait = SetRemainTime(rows(row, 1));
+            return {.wait = wait, .count = wait > TimeSpan() ? rows(row, 2) : 0, .isKnown = true};
         }
     return {};
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
+
 #include <cstdint>
 #include <span>
 #include <string_view>
@@ -48,9 +50,9 @@ const MoneyProduct* FindMoneyProduct(std::string_view id);
 
 /// Many products can be bought a few times only, until the limit begins anew.
 struct LimitedPurchases {
-    int32_t resets = 0; // when, in seconds since 1970
-    int32_t count = 0;  // since it last began anew
-    bool isKnown = false; // false for what was never bought
+    engine::TimeSpan wait; // until then
+    int32_t count = 0;     // since it last began anew
+    bool isKnown = false;  // false for what was never bought
 };
 /// What the current character has bought of a product.
 LimitedPurchases PurchasesOf(int32_t shopIndex);

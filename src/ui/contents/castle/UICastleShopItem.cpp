@@ -75,7 +75,7 @@ void UICastleShopItem::ShowWhatIsLeft() {
     SET_ACTIVE_GAMEOBJECT(isBarred || mItemInfo.mBuyDateCount != 0, RemainCount);
     SET_LABEL_FIXCOLOR(RemainCount,
                        isBarred || isSoldOut ? VDStringTable::Get(10342) : VDStringTable::Get(10343, left));
-    SET_LABEL_FIXCOLOR(BuyRemainTime, isBarred ? VDStringTable::Get(100651) : LengthInParts(10352_text, SetRemainTime(bought.resets)));
+    SET_LABEL_FIXCOLOR(BuyRemainTime, isBarred ? VDStringTable::Get(100651) : LengthInParts(10352_text, bought.wait));
 }
 
 void UICastleShopItem::OnClickShopItem_New() {

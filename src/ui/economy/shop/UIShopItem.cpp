@@ -261,7 +261,7 @@ void UIShopItem::ShowPurchaseLimit(const ShopItem_Info& info) {
     const LimitedPurchases bought = PurchasesOf(info.ShopIndex);
     const int32_t left = info.DateLimitCount - bought.count;
     if (bought.count > 0 && left < 1)
-        return ShowBoughtUp(info, SetRemainTime(bought.resets));
+        return ShowBoughtUp(info, bought.wait);
     SET_LABEL_FIXCOLOR(Lb_RemainCount, VDStringTable::Get(11149, left));
     SET_ACTIVE_GAMEOBJECT(left > 0, Lb_RemainCount);
 }

@@ -79,7 +79,7 @@ void UIGuildShopItem::ShowLimit() {
     DateLimitCount = AllowedPurchases(mIndex);
     DateCount = bought.count;
     if (DateCount > 0 && DateCount >= DateLimitCount)
-        Block(LengthInParts(10348_text, SetRemainTime(bought.resets)));
+        Block(LengthInParts(10348_text, bought.wait));
     SET_LABEL_FIXCOLOR(CountLabel, engine::Format("{0} / {1}", DateCount, DateLimitCount));
     SET_ACTIVE_GAMEOBJECT(BuyDateType != 0, CountLabel);
 }
