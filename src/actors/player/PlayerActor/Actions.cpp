@@ -31,6 +31,10 @@ constexpr Ending Endings[] = {
     {44, 45, Peace},  {46, 46, Combat}, {47, 47, Peace},  {48, 48, 49, true}, {102, 102, 103, true},
 };
 
+bool HasRecovered(const G_OBJECT_FOR_AVATAR& own) {
+    return own.mLifeInfo[1] >= own.mLifeInfo[0] && own.mManaInfo[1] >= own.mManaInfo[0];
+}
+
 } // namespace
 
 PlayerActor::ActionStep PlayerActor::StepOf(int32_t action) {
@@ -111,11 +115,11 @@ void PlayerActor::Stand(float) {
 void PlayerActor::Hold(float) {
     if (INPUT_FOR_STOP() || !IsOwn())
         return;
-    const Array<int32_t>&life = AvatarInfo.mLifeInfo, &mana = AvatarInfo.mManaInfo;
-    const bool recovered = life[1] >= life[0] && mana[1] >= mana[0], leaves = Global().mAUTO_MOVE_STATE;
-    if (AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::FloatOnWater)
-        return leaves ? EndAutoMove(990473_text) : void();
-    if (leaves || (recovered && InGameManager::Instance()->mAUTO_COMBAT_STATE))
+    const bool floats = AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::FloatOnWater;
+    const bool leaves = Global().mAUTO_MOVE_STATE;
+    if (floats && leaves)
+        EndAutoMove(990473_text);
+    else if (!floats && (leaves || (HasRecovered(AvatarInfo) && InGameManager::Instance()->mAUTO_COMBAT_STATE)))
         PROCESS_FOR_IDLE();
 }
 
