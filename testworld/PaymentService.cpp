@@ -128,8 +128,8 @@ PaymentService::Payments PaymentService::Open() {
 
 void PaymentService::Reopen(Payments kept) {
     std::lock_guard lock(guard);
-    for (const auto& [code, payment] :
-         kept) // that have begun already, though the clock was set back between two starts
+    // All of them have begun already, though the clock may have been set back between two starts.
+    for (const auto& [code, payment] : kept)
         ahead = std::max(ahead, payment.expires - codesLast - TrueTime());
     payments = std::move(kept);
 }

@@ -31,7 +31,7 @@ public:
     GameServer zone{Role::Zone};
     ZoneLife life{zone, accounts};
     GameServer game{Role::Game}; // whose answers life writes down
-    ContentServer content; // last, so that it ends first: payments concern the others
+    ContentServer content;       // last, so that it ends first: payments concern the others
 
 private:
     void Delay(const app::Arguments& with);

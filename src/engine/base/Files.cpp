@@ -93,8 +93,8 @@ void WriteFile(const std::string& path, std::string_view bytes) {
 }
 
 std::shared_ptr<void> HoldFile(const std::string& path) {
-    const auto file =
-        std::make_shared<Opened>(path, O_RDWR | O_CREAT); // disks of a network lock only what one may write
+    // Not only to read: disks of a network lock what one may write.
+    const auto file = std::make_shared<Opened>(path, O_RDWR | O_CREAT);
     if (file->number >= 0 && flock(file->number, LOCK_EX | LOCK_NB) == 0)
         return file;
     if (errno == EWOULDBLOCK)

@@ -151,8 +151,9 @@ Ref<SceneObject> FindAmong(const std::vector<SceneObject*>& objects, std::string
 /// A new object with no components, at the scene's root or under a parent. Like everything that is put under an
 /// object which has ended, it ends then: a handler may build on after its screen has gone.
 SceneObject& Create(std::string name, const Ref<SceneObject>& parent = {});
-/// A copy of the whole tree, live or template, with its described fields, widget state and clips as they are; references
-/// inside it point into the copy. One without a layer takes its parent's. Its Created and Shown hooks have run on return.
+/// A copy of the whole tree, live or template, with its described fields, widget state and clips as they are;
+/// references inside it point into the copy. One without a layer takes its parent's. Its Created and Shown hooks have
+/// run on return.
 SceneObject& Copy(const SceneObject& original, const Ref<SceneObject>& parent = {});
 /// The same, but inactive: to be filled before its first hook runs.
 SceneObject& CopyInactive(const SceneObject& original, const Ref<SceneObject>& parent = {});
