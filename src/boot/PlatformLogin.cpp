@@ -1,6 +1,5 @@
 #include "boot/PlatformLogin.h"
 
-#include "assets/AssetLoad.h"
 #include "boot/COMMONPanelUI.h"
 #include "boot/LOGINPanelUI.h"
 #include "boot/LoginBtnControl.h"

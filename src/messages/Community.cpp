@@ -1,5 +1,4 @@
 #include "actors/effects/EffectKind.h"
-#include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"

@@ -1,5 +1,4 @@
 #include "core/BroadCastMessenger.h"
-#include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
 #include "messages/Objects.h"

@@ -2,7 +2,6 @@
 #include "core/E_LOGIN_TYPE.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Encoding.h"
-#include "engine/base/Failure.h"
 #include "engine/base/Files.h"
 #include "engine/content/Http.h"
 #include "engine/scene/Stage.h"

@@ -1,5 +1,4 @@
 #include "core/BroadCastMessenger.h"
-#include "core/VDStringTable.h"
 #include "engine/ui/Button.h"
 #include "records/CopyOf.h"
 #include "records/G_GUILD_INFO.h"

@@ -1,6 +1,5 @@
 #include "testworld/zone/GuildRanks.h"
 
-#include "engine/base/Encoding.h"
 #include "testworld/Names.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Days.h"

@@ -1,7 +1,6 @@
 #include "testworld/zone/Mail.h"
 
 #include "data/ITEM_DATA.h"
-#include "data/Items.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Days.h"
 #include "testworld/zone/Market.h"

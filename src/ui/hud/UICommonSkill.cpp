@@ -12,7 +12,6 @@
 #include "engine/ui/Sprite.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
-#include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CastleSiege.h"

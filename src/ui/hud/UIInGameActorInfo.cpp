@@ -34,7 +34,6 @@
 #include "ui/contents/battlefield/BattleFieldParty.h"
 #include "ui/framework/Widgets.h"
 #include "world/InGameManager.h"
-#include "world/services/CastleGround.h"
 
 using namespace UtilitySetting;
 using Colours::White;

@@ -1,7 +1,6 @@
 #include "ScreenTest.h"
 
 #include "engine/content/Resources.h"
-#include "engine/draw/Window.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"

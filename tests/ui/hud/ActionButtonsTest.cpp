@@ -14,7 +14,6 @@
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/hud/ButtonBlink.h"
 #include "ui/hud/UICommonSkill.h"
-#include "ui/hud/UIPartySkillManager.h"
 #include "ui/hud/UITargetFilter.h"
 
 #include <gmock/gmock.h>

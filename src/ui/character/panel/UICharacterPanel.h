@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "engine/scene/Stage.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/contents/skills/UISkill.h"
 #include "ui/framework/UIObj.h"
@@ -98,7 +97,6 @@ public:
     static void Describe(Description& d);
 
 private:
-
     void ChooseTab(Step tab);
     void doActive(int32_t activeStep);
     void SetBattleFieldRankOneCostumeButton(bool nowActive);

@@ -1,7 +1,6 @@
 #include "ui/character/stats/UIStat.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/scene/Description.h"

@@ -1,7 +1,6 @@
 #include "ui/economy/trade/UITradeSlotItem.h"
 
 #include "core/BroadCastMessenger.h"
-#include "data/Items.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"

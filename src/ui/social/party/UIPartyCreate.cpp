@@ -2,7 +2,6 @@
 
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
-#include "engine/scene/Stage.h"
 #include "ui/framework/MakePopup.h"
 #include "ui/framework/popups/UISubPopupBase.h"
 #include "ui/social/party/UIPartyDefault.h"

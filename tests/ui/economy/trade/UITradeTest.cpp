@@ -14,7 +14,6 @@
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
 #include "ui/economy/trade/UITradeInfo.h"
-#include "ui/economy/trade/UITradeScrollView_New.h"
 #include "ui/economy/trade/UITradeSlotItem.h"
 #include "ui/framework/UIController.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"

@@ -26,7 +26,6 @@
 #include "ui/framework/MakeScreen.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
-#include "ui/framework/Widgets.h"
 #include "ui/items/info/ItemDeed.h"
 #include "ui/items/jewels/UIJewelMelt.h"
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
