@@ -88,7 +88,7 @@ bool HasRoomForGift(int32_t shopIndex) {
 
 void UIShopGoldBuyPopup::Show(const Face& product) {
     const bool forMoney = product.coin.empty();
-    Onclick_Close();
+    Onclick_Close(); // with what it asks about another product
     Object().SetActive(true);
     SET_SPRITE(Sp_ItemIcon, ItemTable().GetItemAtlas(product.item), product.picture);
     SET_LABEL_FIXCOLOR(Lb_ItemName, product.name);
