@@ -13,7 +13,7 @@ BESIDE_WINDOWS = {PLAY_SCREEN, "MonsterUIInfo", "Notices", "ActorHudRoot", "Dela
 LOOKS_DISABLED = re.compile("UI_Rank/left/.*/(before|after)|TRIBECHANGEPanel/tribes/")  # when it leads nowhere
 RAID_KEY = 1547  # spent by whoever follows the raid's sign
 GO_ON = "UI/UITrade/right/buttons/go on"  # locks the own offer, then agrees to the partner's
-CHANGES_BY_ITSELF = re.compile(rf"UI/({PLAY_SCREEN}|UITrade|UIDeadPopup|UI_Popup_Raid_Auction)/")  # while others act
+CHANGES_BY_ITSELF = re.compile(rf"UI/({PLAY_SCREEN}|UITrade|TRIBECHANGEPanel|UIDeadPopup|UI_Popup_Raid_Auction)/")
 NO_TEXT = re.compile(r"_!S|InvalidID|\{\d")
 
 
@@ -25,7 +25,8 @@ FIELDS = re.findall(r"visit(?:\.Local)?\(self\.(\w+)", read("src/records/G_AVATA
 NAMES = {int(number): name for number, name in
          re.findall(r"^5(\d{5}),([^\\\n]+)", read("content/bundles/stringtable/str_table_eng.csv"), re.M)}
 TEXTS = dict(re.findall(r"^(\d+),(.+)", read("content/bundles/stringtable/str_table_eng.csv"), re.M))
-ACCEPTED = {TEXTS[text] for text in ("100469", "100476", "100501", "100521")}  # what somebody has asked
+REFUSED = {TEXTS[text] for text in ("100468", "100472", "100500", "100520")}  # what others have asked, maybe by waiting
+ACCEPTED = {TEXTS[text] for text in ("100469", "100476", "100501", "100521")}
 AGREED, LOCK = TEXTS["11203"], TEXTS["100487"]
 ICONS = {int(row["mIndex"]): f"002_{int(row['m2DDataNumber']):05}.IMG"
          for row in csv.DictReader(read("content/bundles/data_csv/ITEM_INFO.CSV").splitlines())}

@@ -159,21 +159,20 @@ class Player:
         if any(path == judge.GO_ON for path, _ in taps):
             yield from judge.agreed_unseen(before, self.screen)
         late = any("/OKBtn" in step for step in self.steps[-12:])  # the answer to an earlier "yes"
-        if step.startswith("hammer") and not late:
+        if step.startswith("hammer") and not before["popup"] and not late:
             yield from judge.accepted_unseen(notices)
 
     def judge_silence(self, path, before, notices, again):
         """True if nothing has come of a press. Then nothing comes of the next one either, or the first was lost."""
         rolls = any(step.startswith("drag") for step in self.steps[-3:])  # the next finger only stops the list
-        if rolls or judge.CHANGES_BY_ITSELF.match(path):
+        if self.delay or rolls or judge.CHANGES_BY_ITSELF.match(path):
             return False
-        told = [notice for notice in notices if not notice.startswith("[")]  # news is coloured
+        told = [notice for notice in notices if notice not in judge.REFUSED and not notice.startswith("[")]  # news
         shown = judge.looks(self.screen, path)
         if told or shown != judge.looks(before, path):
             if again:
                 self.fault("lost", f"{kind_of(path)}, and then {told or 'its window changed'}")
             return False
-        self.game.run("answered 3")
         self.look(40)  # a count-down changes its window, too
         return not again and judge.looks(self.screen, path) == shown
 
@@ -224,6 +223,7 @@ class Player:
         self.go()
 
     def walk(self):
+        self.game.run("answered 3")
         start = self.stands()
         for way in 3 * ["170 245", "170 65", "80 155", "260 155"]:  # whoever takes a throne stands there for 10 seconds
             self.take(f"touch 0 170 155 down + touch 0 {way} move + frames 20 + touch 0 170 155 up")
