@@ -28,6 +28,7 @@ public:
     Ref<SceneObject> Btn_Minus_Vitality, Btn_Minus_Mana, Btn_Minus_Stregh, Btn_Minus_Dex;
     Ref<SceneObject> Icon_Plus_Vitality, Icon_Plus_Mana, Icon_Plus_Stregh, Icon_Plus_Dex;
     Ref<SceneObject> ResetButton;
+    Ref<Button> step, undo, save; // grey while there is nothing to spread, or nothing spread
 
     // The character
 

@@ -2,6 +2,7 @@
 
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TouchArea.h"
 #include "messages/Objects.h"
@@ -47,7 +48,9 @@ TEST_F(UIStatTest, SpreadsPointsAndTakesThemBack) {
     EXPECT_EQ(Told([&] { stats.OnClickUP_MANA_STAT_POINT(); }), VDStringTable::Get(100382));
 
     window.OnClickStatMenu();
+    EXPECT_FALSE(stats.save->Enabled()) << "nothing is spread";
     stats.OnClickUP_VITALITY_STAT_POINT();
+    EXPECT_TRUE(stats.save->Enabled());
     SetStep(1);
     stats.OnClickUP_VITALITY_STAT_POINT();
     EXPECT_EQ(Shown(stats.LBTempVitality), "11");
@@ -56,6 +59,7 @@ TEST_F(UIStatTest, SpreadsPointsAndTakesThemBack) {
     stats.OnClickDown_VITALITY_STAT_POINT();
     stats.OnClickDown_VITALITY_STAT_POINT();
     EXPECT_EQ(stats.currStatPoint, 30);
+    EXPECT_FALSE(stats.save->Enabled());
     EXPECT_EQ(Shown(stats.LBTempVitality), "-");
     EXPECT_EQ(Shown(stats.PreviewNext_VITALITY_Value), "-");
     EXPECT_EQ(own.mVitality, 10);

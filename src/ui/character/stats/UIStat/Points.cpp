@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
@@ -159,4 +160,7 @@ void UIStat::setDrugStat() {
 void UIStat::setCurrStatPointLabel() {
     SET_LABEL(LBStatPoint, Format("{0:n0}", currStatPoint));
     SET_LABEL(LBStatDrugPoint, Format("{0:n0} / [FFC602FF]{1:n0}[-]", currStatPoint, currDrugPoint));
+    SET_ENABLE_BOXCOLLIDER(currStatPoint > 0 || currDrugPoint > 0, step);
+    for (const Ref<Button>& button : {undo, save})
+        SET_ENABLE_BOXCOLLIDER(Spread() > 0, button);
 }
