@@ -11,7 +11,6 @@ namespace {
 
 using engine::DateTime, engine::TimeSpan;
 
-constexpr int32_t Day = 86400;
 constexpr const char* NewDay = "day";
 
 /// The player's day at that moment, counted since 1970.

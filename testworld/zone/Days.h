@@ -14,6 +14,7 @@ struct Zone;
 /// Each day of his brings an hour of peace and the next mission, whether he comes or is there already.
 extern const Topic Days;
 
+constexpr int32_t Day = 86400; // seconds
 /// Seconds since 1970.
 int32_t Now();
 /// A day as yyyymmdd.

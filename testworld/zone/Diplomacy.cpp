@@ -404,7 +404,7 @@ const Topic Diplomacy{
 
 void BeginOldWar(G_GUILD_INFO& one, G_GUILD_INFO& other) {
     constexpr int32_t days = 3, victories = 34, losses = 21;
-    BeginWar(one, other, Now() - days * 86400);
+    BeginWar(one, other, Now() - days * Day);
     one.mWarPoint(0, 0) = other.mWarPoint(0, 1) = victories;
     one.mWarPoint(0, 1) = other.mWarPoint(0, 0) = losses;
 }

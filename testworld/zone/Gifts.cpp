@@ -9,7 +9,7 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Done = 0, Refused = 1, DaySeconds = 86400;
+constexpr int32_t Done = 0, Refused = 1;
 
 /// A moment that counts for a day of the package wherever the player is.
 int32_t MomentOf(const GoldPackage& package, int32_t day) {
@@ -52,7 +52,7 @@ void MoveBack(int32_t& lastDay, Array<int32_t>& taken) {
         return;
     lastDay = UtilitySetting::DayNumber(UtilitySetting::GetDayGoldAttendanceLastDay(lastDay) - TimeSpan::Days(1));
     for (int32_t& moment : taken)
-        moment -= moment != 0 ? DaySeconds : 0;
+        moment -= moment != 0 ? Day : 0;
 }
 
 } // namespace

@@ -51,11 +51,11 @@ void Contribute(G_GUILD_INFO& guild) {
     guild.mBidMoney += others / fewBid;
 }
 
-constexpr double Day = 90; // seconds
+constexpr double GuildDay = 90; // seconds
 
 void PassDay(Zone& zone) {
     zone.guildDay = zone.now;
-    zone.In(Day, PassDay);
+    zone.In(GuildDay, PassDay);
     G_GUILD_INFO* guild = OwnGuild(zone);
     if (!guild)
         return;
@@ -69,7 +69,7 @@ void PassDay(Zone& zone) {
 /// However often the player travels, each day comes.
 void Greet(Zone& zone) {
     constexpr double soon = 5;
-    zone.In(std::max(zone.guildDay + Day - zone.now, soon), PassDay);
+    zone.In(std::max(zone.guildDay + GuildDay - zone.now, soon), PassDay);
 }
 
 void ApplyByScript(Zone& zone, const app::Arguments& with) {

@@ -73,14 +73,14 @@ void SetCallName(Zone& zone, const Request& request) {
 
 /// Names who is to be master in three days; once more takes that back.
 void Delegate(Zone& zone, const Request& request) {
-    constexpr int32_t days = 3, day = 86400;
+    constexpr int32_t patience = 3 * Day;
     const Target target = TargetOf(zone, request);
     Answer(zone, GuildHandedOver, target, target.PlayerLeads() && target.IsBelow(), [&] {
         G_GUILD_INFO& guild = *target.guild;
         const std::string& heir = guild.mMemberName[target.row];
         const bool takesBack = guild.mDelegationName == heir;
         guild.mDelegationName = takesBack ? "" : heir;
-        guild.mDelegationTime = takesBack ? 0 : Now() + days * day;
+        guild.mDelegationTime = takesBack ? 0 : Now() + patience;
     });
 }
 

@@ -21,7 +21,7 @@ using namespace UtilitySetting;
 using enum GuildNews;
 
 constexpr int32_t Done = 0, Refused = 1;
-constexpr int32_t ShopStepLasts = 7 * 86400;
+constexpr int32_t ShopStepLasts = 7 * Day;
 
 // Who belongs to them
 
@@ -60,8 +60,8 @@ void Remove(G_GUILD_INFO& guild, int32_t row) {
 
 /// Everybody has an hour of his own at which he comes, each day.
 int32_t LastVisit(int32_t row) {
-    constexpr int32_t day = 86400, apart = 32000;
-    return Now() - (Now() - row * apart) % day;
+    constexpr int32_t apart = 32000;
+    return Now() - (Now() - row * apart) % Day;
 }
 
 constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "Heukryong"},

@@ -9,7 +9,7 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+constexpr int32_t Minute = 60, Hour = 60 * Minute;
 
 /// What waits for who comes for the first time, and has made his way.
 const struct {

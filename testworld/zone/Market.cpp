@@ -37,7 +37,7 @@ void Remove(Zone& zone, const MARKET_ITEMINFO& offer) {
 }
 
 void Add(Zone& zone, const std::string& seller, const ITEM_FACTOR& item, int32_t gold, int32_t silver) {
-    constexpr int32_t threeDays = 3 * 24 * 3600;
+    constexpr int32_t lasts = 3 * Day;
     auto offer = Fresh<MARKET_ITEMINFO>();
     offer.mMarketInfoIndex = ++zone.market.last;
     offer.mState = ForSale;
@@ -45,7 +45,7 @@ void Add(Zone& zone, const std::string& seller, const ITEM_FACTOR& item, int32_t
     offer.mItemFactor = CopyOf(item);
     offer.mGoldMoney = gold;
     offer.mSilverMoney = silver;
-    offer.mPeriod = Now() + threeDays;
+    offer.mPeriod = Now() + lasts;
     zone.market.offers.push_back(offer);
 }
 

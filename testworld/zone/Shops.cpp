@@ -282,13 +282,12 @@ bool IsUsedUp(Zone& zone, int32_t product, int32_t allowed) {
 }
 
 void CountPurchase(Zone& zone, int32_t product) {
-    constexpr int32_t day = 86400;
     engine::Array<int32_t>& rows = zone.character.mBuyCashItemInfo;
     const int32_t row = LimitRow(zone, product);
     if (row < 0)
         return;
     if (rows(row, 2)++ == 0)
-        rows(row, 1) = Now() + day;
+        rows(row, 1) = Now() + Day;
     rows(row, 0) = product;
     zone.Tell(PurchasesAre, row, rows(row, 0), rows(row, 1), rows(row, 2));
 }
