@@ -62,7 +62,7 @@ constexpr Sort AnswerByForm[] = {DuelAnswer, TradeAnswer, FriendAnswer, PartyAns
 
 void Change(Box box, const Result& result) {
     if (box == Withdraw)
-        return QuestionsOfOthers::Withdraw(AnswerByForm[FormOf(result.sort)], result.other.index, result.other.unique);
+        return QuestionsOfOthers::Withdraw(AnswerByForm[FormOf(result.sort)], result.other);
     const Ref<UIController> screens = UIController::Instance();
     if (!screens || !screens->IsActiveCommunityRequestPopup())
         return;
@@ -114,18 +114,18 @@ template <const Question& question> void Ask(const Result& result) {
         if (const Ref<UIPvp> duel = UIPvp::Instance(); duel && question.option == Duels)
             duel->partner = other;
     };
-    QuestionsOfOthers::Ask({AnswerByForm[form], result.other.index, result.other.unique,
-                            IsWelcome(question.option) ? std::function<void()>(ask) : nullptr});
+    QuestionsOfOthers::Ask(
+        {AnswerByForm[form], result.other, IsWelcome(question.option) ? std::function<void()>(ask) : nullptr});
 }
 
 /// The other has agreed. Whether he has asked for the same meanwhile is no question any more.
 void Settle(const Result& result) {
     const auto answer = result.sort == FriendAnswer ? QuestionsOfOthers::Yes : QuestionsOfOthers::No;
-    QuestionsOfOthers::Withdraw(result.sort, result.other.index, result.other.unique, answer);
+    QuestionsOfOthers::Withdraw(result.sort, result.other, answer);
 }
 
 void RefuseAgain(const Result& result) {
-    QuestionsOfOthers::Ask({result.sort, result.other.index, result.other.unique});
+    QuestionsOfOthers::Ask({result.sort, result.other});
 }
 
 // Duels

@@ -187,7 +187,7 @@ TEST_F(MessageBoxTest, RefusesATradeThatNobodyAnswers) {
     EXPECT_NEAR(screens.popup->Guage->progressBar->Value(), 0.4f, 0.03f);
     screens.ClearPopup();
     Pass(2);
-    QuestionsOfOthers::Ask({trade, 11, 21, ask});
+    QuestionsOfOthers::Ask({trade, {11, 21}, ask});
     Pass(9.5f);
     EXPECT_TRUE(Counts()) << "the second question has its own ten seconds";
     Pass(1);

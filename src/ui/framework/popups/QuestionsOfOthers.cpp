@@ -27,8 +27,8 @@ void QuestionsOfOthers::Ask(Question question) {
         return;
     const bool isCall = question.kind == 0;
     if (isCall)
-        Withdraw(question.kind, question.asker, question.askerNumber);
-    else if (present->Find(question.kind, question.asker, question.askerNumber) != present->questions.end())
+        Withdraw(question.kind, question.asker);
+    else if (present->Find(question.kind, question.asker) != present->questions.end())
         return; // it stands already
     const auto waiting = size_t(std::ranges::count(present->questions, None, &Standing::answer)) - present->shows;
     if (question.ask && (waiting >= MostWaiting || present->ComesTooSoon(question)))
@@ -43,19 +43,16 @@ bool QuestionsOfOthers::ComesTooSoon(const Question& question) {
     const double now = GameTime();
     std::erase_if(silences, [&](const Silence& each) { return now >= each.end; });
     const bool tooSoon = std::ranges::any_of(silences, [&](const Silence& each) {
-        return (each.kind == question.kind || each.kind == AnyKind) && each.asker == question.asker &&
-               each.askerNumber == question.askerNumber;
+        return (each.kind == question.kind || each.kind == AnyKind) && each.asker == question.asker;
     });
     if (!tooSoon && question.kind != 0)
-        silences.push_back({question.kind, question.asker, question.askerNumber, now + SecondsToAskAgain});
+        silences.push_back({question.kind, question.asker, now + SecondsToAskAgain});
     return tooSoon;
 }
 
-std::vector<QuestionsOfOthers::Standing>::iterator QuestionsOfOthers::Find(int32_t kind, int32_t asker,
-                                                                           int32_t askerNumber) {
-    return std::ranges::find_if(questions, [&](const Standing& each) {
-        return each.kind == kind && each.asker == asker && each.askerNumber == askerNumber;
-    });
+std::vector<QuestionsOfOthers::Standing>::iterator QuestionsOfOthers::Find(int32_t kind, ObjectId asker) {
+    return std::ranges::find_if(questions,
+                                [&](const Standing& each) { return each.kind == kind && each.asker == asker; });
 }
 
 std::vector<QuestionsOfOthers::Standing>::iterator QuestionsOfOthers::Next() {
@@ -74,7 +71,7 @@ void QuestionsOfOthers::Reply(Answer answer) {
     const auto answered = present->Next();
     answered->answer = answer;
     if (answer == No)
-        present->Refuse(answered->asker, answered->askerNumber);
+        present->Refuse(answered->asker);
 }
 
 void QuestionsOfOthers::Miss() {
@@ -84,10 +81,10 @@ void QuestionsOfOthers::Miss() {
 }
 
 /// Whoever was refused waits, and whatever else he has asked is refused with it.
-void QuestionsOfOthers::Refuse(int32_t asker, int32_t askerNumber) {
-    silences.push_back({AnyKind, asker, askerNumber, GameTime() + SecondsAfterRefusal});
+void QuestionsOfOthers::Refuse(ObjectId asker) {
+    silences.push_back({AnyKind, asker, GameTime() + SecondsAfterRefusal});
     for (Standing& each : questions)
-        if (each.answer == None && each.asker == asker && each.askerNumber == askerNumber) {
+        if (each.answer == None && each.asker == asker) {
             each.answer = No;
             each.ask = {};
         }
@@ -105,11 +102,11 @@ bool QuestionsOfOthers::Heard(int32_t kind) {
     return isKnown;
 }
 
-void QuestionsOfOthers::Withdraw(int32_t kind, int32_t asker, int32_t askerNumber, Answer answer) {
+void QuestionsOfOthers::Withdraw(int32_t kind, ObjectId asker, Answer answer) {
     const Ref<QuestionsOfOthers> present = Present();
     if (!present)
         return;
-    const auto meant = present->Find(kind, asker, askerNumber);
+    const auto meant = present->Find(kind, asker);
     if (meant == present->questions.end() || (answer != None && meant->answer != None))
         return;
     const bool closes = present->shows && meant == present->Next();

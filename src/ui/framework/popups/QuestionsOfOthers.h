@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Engine.h"
+#include "records/ObjectId.h"
 
 #include <functional>
 #include <optional>
@@ -18,9 +19,9 @@ class QuestionsOfOthers : public Component {
 public:
     enum Answer : int32_t { None, Yes, No }; // as the server numbers them
     struct Question {
-        int32_t kind = 0;                   // the sort of its answer, as T_COMMUNITY knows it; 0: nobody awaits a "no"
-        int32_t asker = 0, askerNumber = 0; // as the server names players
-        std::function<void()> ask;          // fills the message box; without it the answer is "no" at once
+        int32_t kind = 0;          // the sort of its answer, as T_COMMUNITY knows it; 0: nobody awaits a "no"
+        ObjectId asker = {};       // a player
+        std::function<void()> ask; // fills the message box; without it the answer is "no" at once
     };
     static constexpr size_t MostWaiting = 3;
     static constexpr double Pause = 1, FirstMoment = 0.5; // seconds
@@ -39,7 +40,7 @@ public:
     /// The server has heard an answer of that kind. False when the player doesn't know of the question.
     static bool Heard(int32_t kind);
     /// Whoever asked no longer wants to know. With an answer, he hears this one, and the player nothing.
-    static void Withdraw(int32_t kind, int32_t asker, int32_t askerNumber, Answer answer = None);
+    static void Withdraw(int32_t kind, ObjectId asker, Answer answer = None);
 
     // For the message box
 
@@ -53,16 +54,17 @@ private:
     };
     /// In this time he asks for nothing of that kind.
     struct Silence {
-        int32_t kind, asker, askerNumber;
+        int32_t kind;
+        ObjectId asker;
         double end;
     };
 
     void Frame() override;
-    std::vector<Standing>::iterator Find(int32_t kind, int32_t asker, int32_t askerNumber);
+    std::vector<Standing>::iterator Find(int32_t kind, ObjectId asker);
     std::vector<Standing>::iterator Next();
     bool ComesTooSoon(const Question& question);
     void ShowNext();
-    void Refuse(int32_t asker, int32_t askerNumber);
+    void Refuse(ObjectId asker);
     void StepAside();
     static bool MustWait(); // defined beside the answers
     void SendAnswers();
