@@ -199,6 +199,7 @@ void TouchRouter::EndQuickPresses(const Vec2& place) {
     Series& present = before ? *before : series.emplace_back(place);
     Prolong(present);
     present.over = true;
+    present.inVain = std::numeric_limits<double>::infinity(); // presses so far were meant for what lay there
 }
 
 void TouchRouter::Press(const Touch& touch) {

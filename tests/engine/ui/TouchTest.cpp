@@ -234,6 +234,19 @@ TEST_F(TouchTest, QuickPressesMayEndLongAfterThePress) {
     EXPECT_EQ(record, "left.press left.release left.press left.release left.click");
 }
 
+/// He hammers until he sees something happen, and a little longer.
+TEST_F(TouchTest, WhoHammersUntilTheAnswerPressesOnce) {
+    left->Get<Button>()->clicked.Add([] { EndQuickPresses(PlaceOfClick()); });
+    record.clear();
+    for (int tap = 0; tap < 10; ++tap) {
+        if (tap == 6)
+            EndQuickPresses(Left); // after 1.2 seconds
+        Tap({-100, 0});
+        Frames(4);
+    }
+    EXPECT_EQ(record.rfind("left.click"), record.find("left.release left.click") + 13) << record;
+}
+
 TEST_F(TouchTest, EveryPictureShowsAllOfTheDesign) {
     for (const Vec2& size : {Vec2(1280, 720), Vec2(2400, 1080), Vec2(600, 1000)}) {
         SetScreenSize(size);
