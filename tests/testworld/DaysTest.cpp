@@ -1,6 +1,9 @@
 #include "testworld/zone/Days.h"
 
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Eggs.h"
+#include "testworld/zone/Gifts.h"
+#include "testworld/zone/Shops.h"
 
 using namespace testworld;
 using engine::DateTime;
@@ -32,10 +35,11 @@ TEST_F(DaysTest, EachDayBringsThingsOnceWhereverTheClockHasBeen) {
         bool daily, weekly;
         const char* why;
     } visits[] = {
-        {{2026, 12, 31, 0, 1}, true, true, "the first"},
+        {{2035, 5, 5}, true, true, "the first, by a clock that is years ahead"},
+        {{2026, 12, 31, 0, 1}, true, true, "which keeps nobody waiting"},
         {{2026, 12, 31, 23, 59}, false, false, "all of a day is one, wherever he lives"},
         {{2027, 1, 1}, true, false, "a minute is enough"},
-        {{2026, 12, 20}, false, false, "the clock was set back"},
+        {{2026, 12, 20}, true, true, "the clock was set back"},
         {{2027, 2, 12}, true, true, "or far ahead"},
         {{2027, 1, 1, 8}, false, false, "and is right again"},
         {{2027, 1, 7, 8}, true, true, "what was to come still comes"},
@@ -50,6 +54,24 @@ TEST_F(DaysTest, EachDayBringsThingsOnceWhereverTheClockHasBeen) {
             EXPECT_EQ(ComesToday(zone, "a week", 7), weekly) << why << ", " << ahead;
         }
     }
+}
+
+TEST_F(DaysTest, NobodyWaitsForYearsForWhatAClockThatWasAheadHasDated) {
+    constexpr int32_t years = 3000, day = 86400, product = 12010;
+    SetClockOn(years);
+    Come(0);
+    G_AVATAR_INFO& own = zone.character;
+    FillNests(own);
+    CountPurchase(zone, product);
+    BeginGoldPackage(own, DayFromNow(own.mDayGoldAddDate.Length() - 1));
+    BeginSevenDays(zone);
+    SetClockOn(-years);
+    Enter(zone);
+    for (int32_t nest = 0; nest < own.mEggInfoSize; ++nest)
+        EXPECT_LE(own.mEggInfo(nest, 1), Now() + day) << nest;
+    EXPECT_LE(own.mBuyCashItemInfo(0, 1), Now() + day);
+    EXPECT_LE(own.mDayGoldBuyDate, DayFromNow(20));
+    EXPECT_LE(own.mDayGoldBuyDate_7Days, DayFromNow(7));
 }
 
 TEST_F(DaysTest, MidnightBringsTheNextMissionToWhoeverPlays) {

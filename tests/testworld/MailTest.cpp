@@ -36,6 +36,16 @@ TEST_F(MailTest, GoodsAreHandedOverOnceToWhomTheyAreFor) {
     EXPECT_NE(box[3].mItemIndex, 0) << "it waits";
 }
 
+TEST_F(MailTest, NothingIsLostWhileTheClockIsWrong) {
+    constexpr int32_t years = 3000;
+    const int32_t waits = box[0].mItemIndex;
+    SetClockOn(years);
+    SendReward(zone, Item(11103));
+    SetClockOn(-years);
+    EXPECT_EQ(box[0].mItemIndex, waits);
+    EXPECT_EQ(Take(0), 0);
+}
+
 TEST_F(MailTest, WhoeverTakesAnotherNameLeavesNothingBehind) {
     constexpr int32_t change = 2;
     const auto hindrance = [&] {

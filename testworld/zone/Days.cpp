@@ -59,9 +59,24 @@ void Recognise(Zone& zone) {
     visit = Now();
 }
 
+/// Where his clock was ahead for an evening, nothing of then takes longer to come than it did at first.
+void BringNearer(G_AVATAR_INFO& own) {
+    const auto atMost = [](int32_t& date, int32_t latest) { date = std::min(date, latest); };
+    const int32_t now = Now();
+    for (int32_t nest = 0; nest < own.mEggInfo.Length(0); ++nest)
+        atMost(own.mEggInfo(nest, 1), now + Day);
+    for (int32_t row = 0; row < own.mBuyCashItemInfo.Length(0); ++row)
+        atMost(own.mBuyCashItemInfo(row, 1), now + Day);
+    atMost(own.mGuildEnterTime, now);
+    atMost(own.mGuildLeaveTime, now);
+    atMost(own.mDayGoldBuyDate, DayFromNow(own.mDayGoldAddDate.Length()));
+    atMost(own.mDayGoldBuyDate_7Days, DayFromNow(own.mDayGoldAddDate_7Days.Length()));
+}
+
 /// Who comes reads in his record what the day has brought.
 void Greet(Zone& zone) {
     Recognise(zone);
+    BringNearer(zone.character);
     BeginDay(zone);
     zone.In(1, SeeWhichDayItIs);
     AwaitDay(zone);
@@ -85,7 +100,7 @@ bool ComesToday(Zone& zone, const std::string& what, int32_t every) {
     const auto isNear = [=](int32_t moment) {
         return std::abs(moment - now) <= (every + 1) * Day && std::abs(DayAt(moment) - today) < every;
     };
-    if (!moments.empty() && (today < DayAt(moments[0]) || std::ranges::any_of(moments, isNear)))
+    if (std::ranges::any_of(moments, isNear))
         return false;
     moments.push_back(now);
     return true;

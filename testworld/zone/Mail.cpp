@@ -45,15 +45,25 @@ ITEM_FACTOR GoodsOf(const MAILBOX_FACTOR& mail) {
     return item;
 }
 
+/// Null when all are taken. What has run out gives way last: the clock may have been wrong for an evening.
+MAILBOX_FACTOR* FindPlace(engine::Array<MAILBOX_FACTOR>& box) {
+    auto place = std::ranges::find(box, "", &MAILBOX_FACTOR::mSender);
+    if (place == box.end())
+        place = std::ranges::find_if(box, IsFree);
+    return place == box.end() ? nullptr : &*place;
+}
+
 /// Whoever finds no place waits in line; time runs from the moment in which a mail can be seen.
 void FillMailbox(Zone& zone) {
     std::vector<MAILBOX_FACTOR>& waiting = zone.mail.waiting;
     auto next = waiting.begin();
-    for (MAILBOX_FACTOR& place : zone.mail.account.mMailboxInfo)
-        if (next != waiting.end() && IsFree(place)) {
-            place.Assign(*next++);
-            place.mSendTime = Now();
-        }
+    for (; next != waiting.end(); ++next) {
+        MAILBOX_FACTOR* const place = FindPlace(zone.mail.account.mMailboxInfo);
+        if (!place)
+            break;
+        place->Assign(*next);
+        place->mSendTime = Now();
+    }
     waiting.erase(waiting.begin(), next);
 }
 

@@ -184,12 +184,12 @@ void CatchUp(Zone& zone) {
     const int32_t now = Now();
     for (int32_t date = looked != 0 ? looked + Pause : now; date < now && LookAtGoodsOfPlayer(zone, date);)
         date += Pause;
-    looked = std::max(looked, now);
+    looked = now;
 }
 
 void LetOthersBuy(Zone& zone) {
     LookAtGoodsOfPlayer(zone, Now());
-    zone.market.looked = std::max(zone.market.looked, Now());
+    zone.market.looked = Now();
     if (MARKET_ITEMINFO* offer = Oldest(zone, IsOfDealer))
         Sell(zone, *offer, Somebody(zone));
     FillMarket(zone);
