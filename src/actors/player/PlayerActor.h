@@ -494,6 +494,7 @@ private:
     void CheckPlace() const; // the own one, in the same way
     void NoneSyncOtherAvatarMove(float tTime);
     void MoveAhead(float tTime);
+    void SlideAlong(float front, float way);
     /// False when it cannot go there.
     bool StepTo(const Vec3& next);
     bool CHECK_FAST_RUN_CHK_TIME(float deltaTime);

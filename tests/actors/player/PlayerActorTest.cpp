@@ -267,6 +267,12 @@ TEST_F(PlayerActorTest, OthersRunUntilSomethingStopsThem) {
     EXPECT_NEAR(other->GetCoord1().x, 18.5f, 0.2f) << "the wall";
     EXPECT_EQ(Action(*other), 6);
 
+    other->AvatarInfo.mG_ACTION_INFO.mFront = 45;
+    const float along = other->GetCoord1().z;
+    Pass(*other, 2);
+    EXPECT_NEAR(other->GetCoord1().x, 18.5f, 0.2f);
+    EXPECT_NEAR(other->GetCoord1().z, along + 7.07f, 0.3f) << "it slides along";
+
     constexpr int32_t hidden = 2; // a game master, whom the player's hand alone moves
     for (const Ref<PlayerActor>& player : {own, other}) {
         Insert(*player, 2);

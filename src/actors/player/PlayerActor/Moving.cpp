@@ -23,11 +23,20 @@ void PlayerActor::NoneSyncOtherAvatarMove(float tTime) {
 
 void PlayerActor::MoveAhead(float tTime) {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
-    const Vec3 way = Ahead(present.mFront) * present.mSpeed;
     InSteps(tTime, [&](float time) {
-        StepTo(GetCoord1() + way * time);
+        const float way = present.mSpeed * time;
+        if (!StepTo(GetCoord1() + Ahead(present.mFront) * way))
+            SlideAlong(present.mFront, way);
         return true; // what is blocked now may be free in a moment
     });
+}
+
+/// Along a wall: the straighter it stands in the way, the slower. Who runs right against it stays.
+void PlayerActor::SlideAlong(float front, float way) {
+    for (const float turn : {15, 30, 45, 60})
+        for (const float side : {turn, -turn})
+            if (StepTo(GetCoord1() + Ahead(front + side) * (way * std::cos(glm::radians(turn)))))
+                return;
 }
 
 bool PlayerActor::StepTo(const Vec3& next) {
