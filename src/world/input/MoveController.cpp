@@ -188,6 +188,8 @@ void MoveController::Frame() {
     zoomControll();
     if (mCurrMoveTouchIndex == -1)
         KeyMove();
+    else
+        mMOVE_TOUCH_UP = 0;
 }
 
 void MoveController::FollowRightButton() {

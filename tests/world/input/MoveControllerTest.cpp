@@ -242,7 +242,10 @@ TEST_F(MoveControllerTest, GameMastersRiseWithoutGoingOn) {
     Pass(1);
     EXPECT_EQ(stick->mMOVE_TOUCH_UP, 1);
     EXPECT_EQ(stick->mMOVE_TOUCH_ANGLE, -1);
+    Move(0, {200, 200}, Touch::Began);
     PutKey("e", false);
+    Move(0, {200, 700});
+    EXPECT_EQ(stick->mMOVE_TOUCH_UP, 0) << "the mouse walks";
 }
 
 } // namespace
