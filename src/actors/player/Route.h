@@ -5,7 +5,8 @@
 #include <optional>
 
 /// Sorts of destinations: a person by his number, a place, and the nearest monster of a kind, or the given place while
-/// there is none. The last is what becomes of that in the zone: near the place where the monster was.
+/// there is none. Kind 0 is whichever suits the player's level. The last is what becomes of that in the zone: near the
+/// place where the monster was.
 enum Destination : int32_t { ToPerson = 1, ToPlace, ToKind, ToMonster };
 
 /// Whether somebody on foot gets there straight on. Whoever swims is led no further, so water is in the way.

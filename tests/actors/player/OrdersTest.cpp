@@ -155,14 +155,17 @@ TEST_F(OrdersTest, AutomaticCombatKeepsNearItsPost) {
 }
 
 TEST_F(OrdersTest, WhoRestsInAutomaticCombatHuntsOnOnceHeHasRecovered) {
-    constexpr int32_t breathes = 49;
+    constexpr int32_t sits = 43;
     PutMonster({0, 0, 15});
-    own->AvatarInfo.mG_ACTION_INFO.mIndex = breathes;
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::Breathe;
     EXPECT_THAT(Live(1), IsEmpty()) << "without it he may sit";
     play.mAUTO_COMBAT_STATE = true;
     own->AvatarInfo.mLifeInfo = {100, 40};
     EXPECT_THAT(Live(1), IsEmpty());
     own->AvatarInfo.mLifeInfo = {100, 100};
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = sits;
+    EXPECT_THAT(Live(1), IsEmpty()) << "as he was told";
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::Breathe;
     EXPECT_THAT(Live(1), ElementsAre("run to 0, 15"));
 }
 
@@ -196,6 +199,27 @@ TEST_F(OrdersTest, WalksToTheNearestMonsterOfAKind) {
     Live(1);
     far.MonsterInfo.mLifeInfo[1] = 1;
     EXPECT_THAT(Live(6), testing::Contains("run to 0, 25")) << "it comes after him";
+}
+
+TEST_F(OrdersTest, WalksToMonstersOfThePlayersLevel) {
+    constexpr int32_t strong = 501, boss = 502, weak = 503, fitting = 504, bossType = 6;
+    const auto put = [&](int32_t kind, int32_t level, float place) -> Ref<EnemyActor> {
+        EnemyActor& monster = PutMonster({0, 0, place});
+        monster.MonsterInfo.mIndex = kind;
+        Data().mMONSTER_INFO[kind].mItemLevel = level;
+        return &monster;
+    };
+    const Ref<EnemyActor> far = put(fitting, 4, 25), near = put(fitting, 4, 20);
+    play.Enemys = {put(strong, 6, 8), put(boss, 5, 10), put(weak, 3, -20), far, near};
+    Data().mMONSTER_INFO[boss].mTypeInfo[2] = bossType;
+    character.mLevel = 5;
+    const auto lead = [&] {
+        global.SET_AUTO_MOVE_INFO(true, ToKind, 0, 0, 0, 0, 0);
+        return Live(6).at(0);
+    };
+    EXPECT_EQ(lead(), "run to 0, 20");
+    far->MonsterInfo.mLifeInfo[1] = near->MonsterInfo.mLifeInfo[1] = 0;
+    EXPECT_EQ(lead(), "run to 0, -20") << "who is there";
 }
 
 TEST_F(OrdersTest, ARefusedLegIsNotLost) {

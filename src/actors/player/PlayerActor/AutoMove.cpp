@@ -7,7 +7,9 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/MONSTER_DATA.h"
 #include "data/PlacesAndPeople.h"
+#include "data/S03_DATA_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -37,14 +39,31 @@ Ref<NPCActor> FindPerson() {
     return {};
 }
 
+bool Lives(const EnemyActor& monster) {
+    return monster.mValidState && monster.MonsterInfo.mLifeInfo[1] > 0;
+}
+
+/// Whom the player had better hunt here: the strongest kind that is no stronger than he is; 0 while there is none.
+int32_t FittingKind() {
+    const auto level = [](int32_t kind) { return Data().mMONSTER_INFO.Get(kind).mItemLevel; };
+    int32_t best = 0;
+    for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
+        const int32_t kind = monster->MonsterInfo.mIndex;
+        if (Lives(*monster) && !Data().CHECK_BOSS_MONSTER(kind) && level(kind) > level(best) &&
+            level(kind) <= UtilitySetting::GET_CURRENT_AVATAR().mLevel)
+            best = kind;
+    }
+    return best;
+}
+
 /// From then on it goes where the monster was, wherever that one wanders. Without one it looks again at its next stop:
 /// whoever has just come may be there before the monsters.
 void ChooseMonster(const Vec3& from) {
     S01_GLOBAL_OBJECT& global = Global();
+    const int32_t named = global.mAUTO_MOVE_DEST_NPC_INDEX, kind = named != 0 ? named : FittingKind();
     float nearest = std::numeric_limits<float>::infinity();
     for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
-        const bool suits = monster->mValidState && monster->MonsterInfo.mIndex == global.mAUTO_MOVE_DEST_NPC_INDEX &&
-                           monster->MonsterInfo.mLifeInfo[1] > 0;
+        const bool suits = monster->MonsterInfo.mIndex == kind && Lives(*monster);
         const float distance = DistanceSquared(from, monster->GetCoord1());
         if (suits && distance < nearest) {
             nearest = distance;

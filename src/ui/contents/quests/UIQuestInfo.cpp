@@ -113,6 +113,10 @@ bool UIQuestInfo::findPossibleToProceedQuest() {
     return level >= Data().GET_LEVEL_WITH_QUEST_DATA(quest);
 }
 
+bool UIQuestInfo::HuntsMeanwhile() {
+    return !findPossibleToProceedQuest() && !IsLastQuestComplete(StoryLevel) && HuntingGround() != 0;
+}
+
 void UIQuestInfo::Follow(const QUEST_DATA& quest) {
     currQuestingStartIndex = quest.mIndex;
     currQuestingType = quest.mType;
@@ -178,8 +182,9 @@ void UIQuestInfo::ShowProgress() {
 }
 
 void UIQuestInfo::ShowHelp(bool possible) {
-    SET_LABEL_FIXCOLOR(LbQuestHelp, VDStringTable::Get(possible ? 12488_text : 12490_text));
-    SET_ACTIVE_GAMEOBJECT(possible, LbQuestHelp);
+    const bool leads = possible || HuntsMeanwhile();
+    SET_LABEL_FIXCOLOR(LbQuestHelp, VDStringTable::Get(leads ? 12488_text : 12490_text));
+    SET_ACTIVE_GAMEOBJECT(leads, LbQuestHelp);
     SET_ACTIVE_GAMEOBJECT(possible, questInfoIconSpr);
 }
 

@@ -83,6 +83,8 @@ private:
 
     const QUEST_DATA& Quest() const;
     bool findPossibleToProceedQuest();
+    /// Nobody asks for anything yet: it leads to monsters of the player's level.
+    bool HuntsMeanwhile();
     bool IsFulfilled() const;
     bool IsHandedIn() const; // and the server has not answered
     void Follow(const QUEST_DATA& quest);
@@ -106,6 +108,7 @@ private:
     void setAutoMove(int32_t zone, int32_t target, int32_t targetSort, const Vec3& place);
     void Lead(int32_t zone, int32_t target, int32_t targetSort, Vec3 place);
     void AskForMission();
+    void GoToKind(int32_t zone, int32_t kind);
     void GoToMission();
     void LookAtSpeaker() const;
     bool HasLeftSpeaker() const;

@@ -178,6 +178,10 @@ TEST_F(UIQuestInfoTest, NamesAPlaceForTheLevelBetweenQuests) {
         character.mTribe[1] = vagabond;
         quests.SetActiveVisible(true);
         EXPECT_THAT(Reads(Story + "task"), testing::HasSubstr(Text(text))) << level;
+        Global().InitAutoMoveCoord();
+        Leads();
+        EXPECT_EQ(Global().mAUTO_MOVE_DEST_SORT, ToKind) << level;
+        EXPECT_EQ(Global().mAUTO_MOVE_DEST_ZONE_NUMBER, text == here ? 1 : text - name) << level;
     }
 }
 

@@ -43,7 +43,7 @@ Vec3 PlaceOf(int32_t npc) {
 void UIQuestInfo::OnClickQuestAction() {
     SET_ACTIVE_GAMEOBJECT(false, QuestGuideFinger);
     if (!findPossibleToProceedQuest())
-        return AskForMission();
+        return HuntsMeanwhile() ? GoToKind(HuntingGround(), 0) : AskForMission();
     const auto type = QuestType(GET_CURRENT_AVATAR().mQuestInfo[2]);
     if (const std::optional<Person> next = NextPerson())
         GoTo(*next);
@@ -129,13 +129,16 @@ bool UIQuestInfo::HasLeftSpeaker() const {
     return own && place != Vec3(0) && glm::distance(place, own->GetCoord1()) > Earshot;
 }
 
-/// To the nearest monster that counts for it.
-void UIQuestInfo::GoToMission() {
-    const int32_t zone = DailyMissionZone();
+/// To the nearest monster of that kind.
+void UIQuestInfo::GoToKind(int32_t zone, int32_t kind) {
     const Vec2 toMiddle = Data().mZONE_INFO.Get(zone).mMapCorrectionPos;
-    if (zone != 0)
-        setAutoMove(zone, Data().GET_SOLUTION_WITH_DAILY_MISSION_DATA(GET_CURRENT_AVATAR().mDayQuestInfo[0], 0), ToKind,
-                    {-toMiddle.x, 0, -toMiddle.y});
+    setAutoMove(zone, kind, ToKind, {-toMiddle.x, 0, -toMiddle.y});
+}
+
+/// To those that count for it.
+void UIQuestInfo::GoToMission() {
+    if (const int32_t zone = DailyMissionZone(); zone != 0)
+        GoToKind(zone, Data().GET_SOLUTION_WITH_DAILY_MISSION_DATA(GET_CURRENT_AVATAR().mDayQuestInfo[0], 0));
 }
 
 void UIQuestInfo::AskForMission() {
