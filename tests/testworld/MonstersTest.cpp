@@ -91,9 +91,9 @@ TEST_F(MonstersTest, ComeWhenTheyAreAttackedHitFallAndAppearAgain) {
 }
 
 TEST_F(MonstersTest, SomeAttackWhoeverComesNearUnlessHeIsFarAboveThem) {
-    constexpr int32_t dog = 2, thief = 3;
+    constexpr int32_t dog = 2, robber = 5;
     Come(0, 1);
-    for (const auto& [kind, level, attacks] : {std::tuple(dog, 1, false), {thief, 40, false}, {thief, 1, true}}) {
+    for (const auto& [kind, level, attacks] : {std::tuple(dog, 1, false), {robber, 40, false}, {robber, 1, true}}) {
         Monster& monster = First(kind);
         Steer("level " + std::to_string(level));
         GoTo({monster.home.x + 2, monster.home.z});
