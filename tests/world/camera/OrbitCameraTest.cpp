@@ -69,6 +69,10 @@ TEST_F(OrbitCameraTest, AWallBehindTheTargetHoldsItNear) {
     EXPECT_LT(Behind(), 2); // it goes back smoothly
     Pass(60);
     EXPECT_NEAR(Behind(), 5, 0.01f);
+    wall.SetActive(true);
+    wall.Get<BoxCollider>()->SetSize({0.8f, 20, 1});
+    Pass(1);
+    EXPECT_NEAR(Behind(), 5, 0.01f) << "past a trunk one sees";
 }
 
 TEST_F(OrbitCameraTest, TheRightMouseButtonTurnsItWithinItsLimits) {

@@ -166,6 +166,16 @@ void S12_CAMERA_OBJECT::AvoidObstacles() {
     }
 }
 
+/// What stands behind the focus is as thin as a trunk: before it, the camera would be in its target's head.
+bool S12_CAMERA_OBJECT::SeesPast(const Vec3& focus, const Vec3& way) const {
+    const Vec3 aside = _oldRotation * Vec3(0.8f, 0, 0);
+    const auto free = [&](const Vec3& start) {
+        return !CastLine(focus, start, uint32_t(collisionLayers)) &&
+               !CastLine(start, start - way, uint32_t(collisionLayers));
+    };
+    return free(focus + aside) && free(focus - aside);
+}
+
 /// The wanted distance, or less when something stands behind the focus.
 float S12_CAMERA_OBJECT::DistanceBefore(const Vec3& focus, const Vec3& ahead, float wanted) {
     std::array<Hit, 10> hits;
@@ -179,7 +189,7 @@ float S12_CAMERA_OBJECT::DistanceBefore(const Vec3& focus, const Vec3& ahead, fl
         _camera->nearClip =
             count > 0 ? collisionNearClipping : std::clamp(near, collisionNearClipping, collisionNoClipping);
     }
-    if (count == 0)
+    if (count == 0 || SeesPast(focus, ahead * reach))
         return wanted;
     const float free =
         std::ranges::min(std::span(hits).first(size_t(count)), {}, &Hit::distance).distance - collisionBuffer;
