@@ -137,9 +137,13 @@ void UIInven::UpdateInventory(int32_t invenInfoSlotIndex, const ITEM_FACTOR& ite
     ShowLists();
 }
 
-void UIInven::ShowLists() {
+Ref<BagPage> UIInven::OpenPage() const {
     const Ref<UIObjContents> first = FindCurrentActiveUIContents(0);
-    if (const Ref<BagPage> page = first && Object().Active() ? first->Object().Get<BagPage>() : nullptr)
+    return first && Object().Active() ? first->Object().Get<BagPage>() : nullptr;
+}
+
+void UIInven::ShowLists() {
+    if (const Ref<BagPage> page = OpenPage())
         page->Refresh();
 }
 
@@ -184,6 +188,8 @@ void UIInven::ReSortItemListType(int32_t type) {
     itemSortType = type;
     resetInvenItemLists();
     ShowLists();
+    if (const Ref<BagPage> page = OpenPage())
+        page->ListView.Reset(); // what he wants to see stands first
 }
 
 void UIInven::Sort() {

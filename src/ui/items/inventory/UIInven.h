@@ -52,6 +52,7 @@ private:
     void resetInvenItemDatas();
     void updateInvenItemLists(int32_t slot, const ITEM_FACTOR& item);
     void doActive(int32_t activeStep);
+    Ref<BagPage> OpenPage() const; // missing while the window is closed
     void ShowLists();
 
     std::vector<tempInvenItemFactor> invenItemList;

@@ -93,6 +93,21 @@ TEST_F(UIInvenTest, WhatIsGoneIsNoLongerToldAbout) {
     EXPECT_TRUE(page->hint->Active());
 }
 
+TEST_F(UIInvenTest, WhatShallStandFirstIsInView) {
+    own.mInventoryInfoSize = 60;
+    for (int32_t slot = 0; slot < 60; ++slot)
+        Put(slot, 24, 1);
+    UIInven& window = Make<UIInven>("UIInven");
+    window.Initialize(0);
+    window.ActivateUI();
+    const Ref<SceneObject> list = window.uiObjContents[0]->Object().Get<BagPage>()->ListView.m_ItemList;
+    const float start = list->Position().y;
+    list->Get<ScrollView>()->SetAmount({0, 1});
+    EXPECT_GT(list->Position().y, start + 100);
+    window.ReSortItemListType(1);
+    EXPECT_NEAR(list->Position().y, start, 1);
+}
+
 TEST_F(UIInvenTest, OffersStonesOfAllSlotsTheBestFirst) {
     own.mInventoryInfoSize = 3;
     const ITEM_DATA stone = Data().GET_ITEM_DATA(2109);
