@@ -7,6 +7,7 @@ import re
 import shutil
 import subprocess
 import time
+import typing
 from pathlib import Path
 
 PROJECT = Path(__file__).resolve().parents[2]
@@ -40,6 +41,17 @@ USUAL = re.compile(r"^(notice|analytics|attribution|push|browser|dialog|payment)
                    r"|refused, since a reply is awaited: \w")  # of such a press the player is told
 
 
+class Device(typing.NamedTuple):
+    options: str
+    stick: tuple[int, int]  # where it lies
+    answers_yes: str  # and that of a question
+
+
+DEVICES = (Device("device.state=2", (170, 155), "740 245"),  # a computer, a phone, and one held upright
+           Device("device.state=1", (170, 155), "740 245"),
+           Device("device.state=1 --set device.display=480x854", (116, 204), "327 405"))
+
+
 class Ended(Exception):
     """A program has gone, or nobody can play any more."""
 
@@ -70,15 +82,15 @@ class Program:
 
 
 class Game:
-    def __init__(self, folder, hero, delay, phone):
-        """The hero is a slot of the sample account, or 0 for the first that a guest makes. It is a phone, or a computer."""
+    def __init__(self, folder, hero, delay, played_on):
+        """The hero is a slot of the sample account, or 0 for the first that a guest makes."""
         self.hero, device = hero, folder / "device"
         shutil.rmtree(folder / "served-accounts", ignore_errors=True)
         device.mkdir(parents=True, exist_ok=True)
         (device / "settings").write_text('["GuideTutoial",1]\n')  # the guide is only for newcomers
         self.world = Program([PROJECT / "build/world", PROJECT / "content", folder / "served", 0], folder / "world.log")
         options = [*self.world.hear().split(), "--set", f"signin.social={'false' if hero else 'true'}",
-                   "--set", f"device.state={1 if phone else 2}"]
+                   "--set", *played_on.options.split()]
         self.client = Program([PROJECT / "build/client", "--control", "--data", device, *options], folder / "client.log",
                               env={**os.environ, "SDL_VIDEODRIVER": "offscreen", "SDL_AUDIODRIVER": "dummy"})
         self.notices = open(folder / "client.log", errors="replace")

@@ -12,35 +12,33 @@ DECLARED = "world missions 99; tap **/declarations/**/complete + frames 9"
 
 class Place(typing.NamedTuple):
     hero: int  # a slot of the sample account, or 0 for a guest's new character
-    people: str  # where they stand
     way: str = ""  # in steps, parted by semicolons
     near: str = ""  # a pattern: mostly buttons whose path has it
     others: str = ""  # what others do there, above all
 
 
-GATE = "0 -5"
 PLACES = {
-    "town": Place(1, "-11.5 -1,-10.5 6.5,9.3 -8,8 7,0 20,-13 5,0 -5,-6 19,10 22,6 19"),
-    "newcomer": Place(0, "-11.5 -1,-10.5 6.5,9.3 -8,8 7"),
-    "field": Place(1, "6 -39,-6 -39", "world field 1; meet -6 -39 640 494"),
-    "boss": Place(1, "-5 -58", "world zone 86; meet -5 -58 580 460"),
-    "storm": Place(1, "0 145", "world siege attack; world siege; world zone 65; world siege"),
-    "castle": Place(1, "30 122,8 118,-20 132,-12 120,-40 122,7 -84,-62 37,62 37", "world siege defend; world zone 65"),
-    "auction": Place(1, GATE, "world give 1547 3 + world raid + world raid + frames 60; tap **/statusIcons/row/raid; frames 60; "
+    "town": Place(1),
+    "newcomer": Place(0),
+    "field": Place(1, "world field 1; meet 475"),
+    "boss": Place(1, "world zone 86; meet 5"),
+    "storm": Place(1, "world siege attack; world siege; world zone 65; world siege"),
+    "castle": Place(1, "world siege defend; world zone 65"),
+    "auction": Place(1, "world give 1547 3 + world raid + world raid + frames 60; tap **/statusIcons/row/raid; frames 60; "
                      + "world raid + frames 45; " * 12 + "world pass 12 + frames 60"),
-    "market": Place(1, GATE, f"{MENU}market", "Market|PopUp"),
-    "trade": Place(1, GATE, f"world ask trade Sohee + frames 24; {AGREE}; world pass 4", "Trade|PopUp",
+    "market": Place(1, f"{MENU}market", "Market|PopUp"),
+    "trade": Place(1, f"world ask trade Sohee + frames 24; {AGREE}; world pass 4", "Trade|PopUp",
                    "trade adds 24 1;trade pays 100;trade pays 9;trade takes-back 0;trade locks;trade agrees"),
-    "party": Place(1, GATE, f"world ask party Yeonhwa + frames 24; {AGREE}; {MENU}party", "(?i)party|PopUp"),
-    "guild": Place(1, GATE, f"{MENU}guild", "(?i)guild|PopUp"),
-    "alone": Place(2, GATE, f"{MENU}guild"),
-    "upgrades": Place(1, GATE, "tap **/icons/character", "(?i)UICharacter/equipment|enhance|jewel|popup"),
-    "chest": Place(0, GATE, 'tap **/icons/character; tap "**/right/**/group 4"; tap **/right/list/2; tap **/left/info/buttons/3'),
-    "look": Place(1, GATE, f"{BAG}0; tap **/UIInven/**/buttons/3"),
-    "name": Place(0, GATE, f"{NO_MAIL}; {BAG}1; tap **/UIInven/**/buttons/3"),
-    "tribe": Place(0, GATE, f"{STRONG}; {NO_MAIL}; {MENU}tribe; tap **/OKBtn"),
-    "vagabond": Place(0, "20 18,24 12,-20 14,-10 22", f"{STRONG}; meet -10 22 640 470; tap **/window/ok; frames 9; "
-                      f'world missions 99; tap "**/leftMenu/**/tab 2"; {DECLARED}; {DECLARED}; meet -20 14 640 470'),
+    "party": Place(1, f"world ask party Yeonhwa + frames 24; {AGREE}; {MENU}party", "(?i)party|PopUp"),
+    "guild": Place(1, f"{MENU}guild", "(?i)guild|PopUp"),
+    "alone": Place(2, f"{MENU}guild"),
+    "upgrades": Place(1, "tap **/icons/character", "(?i)UICharacter/equipment|enhance|jewel|popup"),
+    "chest": Place(0, 'tap **/icons/character; tap "**/right/**/group 4"; tap **/right/list/2; tap **/left/info/buttons/3'),
+    "look": Place(1, f"{BAG}0; tap **/UIInven/**/buttons/3"),
+    "name": Place(0, f"{NO_MAIL}; {BAG}1; tap **/UIInven/**/buttons/3"),
+    "tribe": Place(0, f"{STRONG}; {NO_MAIL}; {MENU}tribe; tap **/OKBtn"),
+    "vagabond": Place(0, f"{STRONG}; meet 470; tap **/window/ok; frames 9; "
+                      f'world missions 99; tap "**/leftMenu/**/tab 2"; {DECLARED}; {DECLARED}; meet 473'),
 }
 
 # What others and the world do meanwhile
@@ -59,13 +57,10 @@ NAGGING = [event.strip() for event in re.split("[;\n]", NAGGING.strip())]
 
 
 QUESTIONS = "ask duel", "ask trade", "ask friendship", "ask party"
-YES = "740 245"  # where it lies in their message box
 
 
 def commands(step):
-    """The commands that a step joins with " + ". "meet X Z X Y" stands for: go there, and touch the screen there;
-    "hammer X Y N EVENT" for: tap there every N frames and two, while the world does that."""
-    touch = r"world place \1 + frames 60 + touch 1 \2 down + frames 2 + touch 1 \2 up + frames 9"
+    """The commands that a step joins with " + ". "hammer X Y N EVENT" stands for: tap there every N frames and two, while
+    the world does that."""
     tap = r"touch 2 \1 down + touch 2 \1 up + frames \2"
-    step = re.sub(r"hammer (\S+ \S+) (\S+) (.+)", rf"{tap} + {tap} + world \3{f' + {tap}' * 6}", step)
-    return re.sub(r"meet (\S+ \S+) (\S+ \S+)", touch, step).split(" + ")
+    return re.sub(r"hammer (\S+ \S+) (\S+) (.+)", rf"{tap} + {tap} + world \3{f' + {tap}' * 6}", step).split(" + ")

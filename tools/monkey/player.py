@@ -7,9 +7,9 @@ import shlex
 import time
 
 import judge
-from game import CHOOSES, PLAY_SCREEN, PLAYS, Ended, Game
+from game import CHOOSES, DEVICES, PLAY_SCREEN, PLAYS, Ended, Game
 from judge import kind_of, window_of
-from places import EVENTS, NAGGING, PLACES, QUESTIONS, YES, commands
+from places import EVENTS, NAGGING, PLACES, QUESTIONS, commands
 
 WAYS_OUT = re.compile(r"/(close|cancel|no|refuse|later|exit|ok|okbtn|cancelbtn|done|normal)$"
                       r"|(?<!/turn)(?<!pad/window)/back$", re.I)  # not one that turns an animal, or takes a digit back
@@ -38,14 +38,14 @@ class Player:
         self.ticked = set()  # to be sold, maybe scrolled out of sight since
         self.in_vain = None  # a press that has done nothing
         self.tried, self.chosen = collections.Counter(), 0
-        self.game = Game(self.folder, PLACES[place].hero, self.delay, phone=seed % 2 == 1)
+        self.device = DEVICES[seed % len(DEVICES)]
+        self.game = Game(self.folder, PLACES[place].hero, self.delay, self.device)
         self.game.sign_in()
         self.game.run("world give 2079")
         self.game.run("world give 2081")
         for item in self.chance.choices(sorted(judge.NAMES), k=180 if PLACES[place].hero else 15):
             self.game.run(f"world give {item}")
         self.go()
-        self.zone = self.zone_now()
 
     def end(self):
         if self.game:
@@ -98,6 +98,9 @@ class Player:
             if command.startswith("frames "):
                 self.look(int(command[7:]))
                 continue
+            if command.startswith("meet "):
+                self.meet(command[5:])
+                continue
             if re.match("taps? ", command):
                 taps.append((shlex.split(command)[1], self.screen))
             self.game.run(command)
@@ -118,12 +121,22 @@ class Player:
         for line in self.game.new_failures():
             self.fault("log", line)
 
+    def meet(self, person):
+        """Goes to somebody, or to a castle's standard, and touches him, or its pole."""
+        found = self.game.tell(f'get "**/NPC {person}"')
+        if not found:
+            return
+        x, _, z = self.game.tell(f'get "{found["path"].rsplit("/", 1)[0]}"')["position"]
+        pole = self.game.tell(f'get "{found["path"]}/pole"')
+        for away in 4, -4:  # whichever way the camera looks
+            self.game.run(f"world place {x} {z + away}")
+            self.look(60)
+            if self.game.tell(f'tap "{(pole or found)["path"]}"'):
+                return
+
     def stands(self):
         """Where; None outside the world."""
         return self.known and self.known.get("place")
-
-    def zone_now(self):
-        return self.known and judge.field(self.known, "mLogoutInfo")[0]
 
     def wait_for_play(self):
         for _ in range(60):
@@ -224,9 +237,11 @@ class Player:
 
     def walk(self):
         self.game.run("answered 3")
-        start = self.stands()
-        for way in 3 * ["170 245", "170 65", "80 155", "260 155"]:  # whoever takes a throne stands there for 10 seconds
-            self.take(f"touch 0 170 155 down + touch 0 {way} move + frames 20 + touch 0 170 155 up")
+        start, (x, y) = self.stands(), self.device.stick
+        while any(path.endswith("questDialogue/next") for path in self.paths):
+            self.take("tap **/questDialogue/next")  # it lies over the stick of upright phones
+        for right, up in 3 * [(0, 60), (0, -60), (-60, 0), (60, 0)]:  # who takes a throne stands there for 10 seconds
+            self.take(f"touch 0 {x} {y} down + touch 0 {x + right} {y + up} move + frames 20 + touch 0 {x} {y} up")
             if self.stands() != start or self.screen["dead"] or not self.free:  # somebody may ask him just then
                 return
         self.fault("cannot walk", f"{self.screen['screens']}")
@@ -248,12 +263,12 @@ class Player:
         if self.chance.random() < 0.03 and not self.screen.get("popup"):
             person = self.chance.choice(["Sohee", "Yeonhwa"])
             pause = self.chance.randint(1, 14)  # frames; whoever rests longer may have read it
-            return f"hammer {YES} {pause} {self.chance.choice(QUESTIONS)} {person}"
+            return f"hammer {self.device.answers_yes} {pause} {self.chance.choice(QUESTIONS)} {person}"
         if PLACES[self.place].others and self.chance.random() < 0.2:
             return f"world {self.chance.choice(PLACES[self.place].others.split(';'))}"
-        if self.free and self.zone_now() == self.zone and self.chance.random() < 0.2:  # elsewhere there may be rock
-            person = self.chance.choice(PLACES[self.place].people.split(","))
-            return f"meet {person} {self.chance.randint(520, 760)} {self.chance.randint(400, 560)}"
+        people = re.findall(r'"name":"NPC (\d+)"', self.game.run("tree")) if self.free else []
+        if people and self.chance.random() < 0.15:
+            return f"meet {self.chance.choice(people)}"
         kinds = {button["path"]: button["kind"] for button in self.screen["buttons"]
                  if button["first"] and not LEAVES_GAME.search(button["path"])}
         if not kinds:

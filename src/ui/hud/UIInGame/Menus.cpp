@@ -157,8 +157,10 @@ template <class Screen> Ref<Screen> UIInGame::Popup(Ref<Screen>& popup, const st
     if (popup)
         return popup;
     popup = MakeScreen<Screen>(name, Object(), Before);
-    if (popup)
+    if (popup) {
+        popup->Object().SetName(name); // both declarations have one layout, and scripts tell them apart
         InitializeScreen(*popup);
+    }
     if (const Ref<UIController> screens = UIController::Instance())
         screens->AddCurrentSceneUIPrefabs(popup);
     return popup;
