@@ -3,9 +3,10 @@
 
 It signs players in, leads them to places, and presses what shows. What the client knows of the player must be what the world
 holds; what is gone was named on the screen before; at most one page is open, and each has a way out; numbers that stand
-twice agree; no text is missing or cut; the log holds no failure. What it finds stands in FOLDER/report.txt, each with
-the presses since the player last stood in the world, and a file with all steps of that evening. --repeat takes these again,
-and with --fault it finds the fewest that still lead there. Both programs must be built."""
+twice agree; no text is missing or cut; no press is lost without a word; a finger that taps on says "yes" to no stranger,
+and to no trade; the log holds no failure. What it finds stands in FOLDER/report.txt, each with the presses since the player
+last stood in the world, and a file with all steps of that evening. --repeat takes these again, and with --fault it finds the
+fewest that still lead there. Both programs must be built."""
 
 import argparse
 import collections
