@@ -236,7 +236,8 @@ void S12_CAMERA_OBJECT::ReturnByItself() {
 // Distance
 
 void S12_CAMERA_OBJECT::updateCamZoom() {
-    const bool overScreen = disableZoomOverGui && !MoveController::OnPhone() && TouchedAt(MousePosition());
+    const bool pinches = mobilescrollDirection != 0; // wherever the mouse is
+    const bool overScreen = disableZoomOverGui && !pinches && TouchedAt(MousePosition());
     if (!_controllable || overScreen)
         return;
     float factor = 1;

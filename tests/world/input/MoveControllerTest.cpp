@@ -160,13 +160,19 @@ TEST_F(MoveControllerTest, ATreeHidesTheMonsterBehindIt) {
 }
 
 TEST_F(MoveControllerTest, TwoFingersZoomAndTurnNothing) {
-    Move(0, {800, 400}, Touch::Began);
-    Move(1, {900, 400}, Touch::Began);
-    play->MainCamObj->SetTarget(play->Players[0]->Object(), 5, 0, 0);
-    Move(1, {940, 400});
-    Pass(1);
-    EXPECT_FLOAT_EQ(play->MainCamObj->distance, 4);
-    EXPECT_FLOAT_EQ(play->MainCamObj->_angle.x, 0);
+    PutMouse({200, 200}); // it was left over the stick
+    for (const int32_t device : {1, 2}) {
+        Global().mPRESENT_DEVICE_STATE = device;
+        Move(1, {800, 400}, Touch::Began);
+        Move(2, {900, 400}, Touch::Began);
+        play->MainCamObj->SetTarget(play->Players[0]->Object(), 5, 0, 0);
+        Move(2, {940, 400});
+        Pass(1);
+        EXPECT_FLOAT_EQ(play->MainCamObj->distance, 4) << device;
+        EXPECT_FLOAT_EQ(play->MainCamObj->_angle.x, 0);
+        for (const int finger : {1, 2})
+            Move(finger, {900, 400}, Touch::Lifted);
+    }
 }
 
 TEST_F(MoveControllerTest, KeysPushTheStickEachTheirWay) {
