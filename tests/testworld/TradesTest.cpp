@@ -2,6 +2,7 @@
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Dealings.h"
+#include "testworld/zone/Fights.h"
 
 using namespace testworld;
 
@@ -62,6 +63,22 @@ TEST_F(TradesTest, WhoeverIsTornFromATradeHasHisGoodsBack) {
     Enter(zone);
     EXPECT_EQ(AmountIn(zone, slot), amount);
     EXPECT_EQ(zone.character.mTradeInfo[1].mIndex, 0);
+}
+
+TEST_F(TradesTest, ABlowEndsItAndSaysSo) {
+    constexpr int32_t puts = 25, iron = 1019, somebodyWasHit = 3;
+    const int32_t slot = SlotOf(zone, iron), amount = AmountIn(zone, slot);
+    const Side own{PlayerSort, Zone::OwnIndex}, robber{MonsterSort, 0};
+    Begin();
+    Ask(puts, slot, 4, 0);
+    Hear(DealingAnswered);
+    TellHit(zone, own, Missed, robber, 5, 0);
+    TellHit(zone, robber, Hits, own, 16, 9);
+    EXPECT_NE(zone.trade.partner, 0);
+    TellHit(zone, own, Hits, robber, 5, 9);
+    EXPECT_EQ(zone.trade.partner, 0);
+    EXPECT_EQ(AmountIn(zone, slot), amount);
+    EXPECT_EQ(Number(Hear(DealingAnswered).at(0), 0), somebodyWasHit);
 }
 
 TEST_F(TradesTest, NothingIsLostOrDoubledWhoeverLeavesWhenever) {

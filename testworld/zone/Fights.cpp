@@ -13,6 +13,7 @@
 #include "testworld/zone/Sieges.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Things.h"
+#include "testworld/zone/Trades.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
 
@@ -194,6 +195,8 @@ std::pair<HitKind, int32_t> RollAgainstPlayer(Zone& zone, Blow blow) {
 }
 
 void TellHit(Zone& zone, Side target, int32_t kind, Side attacker, int32_t action, int32_t damage) {
+    if (target.sort == PlayerSort && target.index == Zone::OwnIndex && kind != Missed)
+        InterruptTrade(zone); // before the client hears of the blow, and asks for the end without a reason
     zone.Tell(HitLands, target.sort, target.index, NumberOf(target.index), kind, attacker.sort, attacker.index,
               NumberOf(attacker.index), action, damage);
 }

@@ -241,6 +241,12 @@ void BeginTrade(Zone& zone, Stroller& other) {
     Later(zone, 2 * Thinks, [](Zone& later) { Pay(later, 5000); });
 }
 
+void InterruptTrade(Zone& zone) {
+    constexpr int32_t somebodyWasHit = 3;
+    if (zone.trade.partner != 0)
+        BreakOff(zone, somebodyWasHit);
+}
+
 void LeaveTrade(Zone& zone, Stroller& other) {
     if (zone.trade.partner == other.index)
         BreakOff(zone, Done);

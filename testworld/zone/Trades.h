@@ -29,6 +29,8 @@ struct Trade {
 extern const Topic Trading;
 
 void BeginTrade(Zone& zone, Stroller& other);
+/// Somebody strikes the player: nobody trades meanwhile.
+void InterruptTrade(Zone& zone);
 
 // What the player does in it
 
