@@ -13,7 +13,8 @@ BESIDE_WINDOWS = {PLAY_SCREEN, "MonsterUIInfo", "Notices", "ActorHudRoot", "Dela
 LOOKS_DISABLED = re.compile("UI_Rank/left/.*/(before|after)|TRIBECHANGEPanel/tribes/")  # when it leads nowhere
 RAID_KEY = 1547  # spent by whoever follows the raid's sign
 GO_ON = "UI/UITrade/right/buttons/go on"  # locks the own offer, then agrees to the partner's
-CHANGES_BY_ITSELF = re.compile(rf"UI/({PLAY_SCREEN}|UITrade|UIChatting|TRIBECHANGEPanel|UIDeadPopup|UI_Popup_Raid_Auction)/")
+CHANGES_BY_ITSELF = re.compile(rf"UI/({PLAY_SCREEN}|UITrade|UIChatting|UISiegPopup|TRIBECHANGEPanel|UIDeadPopup|"
+                               "UI_Popup_Raid_Auction)/")
 NO_TEXT = re.compile(r"_!S|InvalidID|\{\d")
 
 
