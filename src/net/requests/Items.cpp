@@ -17,13 +17,14 @@ bool IsOpened(int32_t item) {
 int32_t S02_NETWORK_OBJECT::T_USE_INVENTORY_ITEM(int32_t tInventoryInfoIndex_1, int32_t tInventoryInfoIndex_2,
                                                  int32_t tEquipInfoIndex, const engine::Callback& sent) {
     const int32_t item = UtilitySetting::GET_SELECT_ITEM_FACTOR(tInventoryInfoIndex_1, false).mIndex;
+    const bool isAlone = tInventoryInfoIndex_2 < 0 && tEquipInfoIndex < 0; // else the barterer takes it
     const int32_t result = Send({.name = "T_USE_INVENTORY_ITEM",
                                  .id = 21,
                                  .answer = 46,
                                  .refusesWhile = P | I,
                                  .sets = I,
                                  .showsWait = true,
-                                 .repeats = IsOpened(item)},
+                                 .repeats = isAlone && IsOpened(item)},
                                 tInventoryInfoIndex_1, tInventoryInfoIndex_2, tEquipInfoIndex);
     if (result) {
         LastItemUse() = {item, tInventoryInfoIndex_1, {}};
