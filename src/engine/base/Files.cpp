@@ -18,6 +18,10 @@ namespace {
 /// A file that grows beyond what the user may write is a failure like a full disk, and ends no program.
 [[maybe_unused]] const auto limitsEndNothing = std::signal(SIGXFSZ, SIG_IGN);
 
+[[noreturn]] void Fail(const std::string& path, const char* what, int reason = errno) {
+    throw Failure(path + " cannot be " + what + ": " + std::strerror(reason));
+}
+
 std::string FolderOf(const std::string& path) {
     const std::string folder = std::filesystem::path(path).parent_path();
     return folder.empty() ? "." : folder;
@@ -59,13 +63,12 @@ bool WriteAll(int file, std::string_view bytes) {
 } // namespace
 
 std::optional<std::string> ReadFile(const std::string& path) {
-    const auto fail = [&] { throw Failure(path + " cannot be read: " + std::strerror(errno)); };
     const Opened file(path, O_RDONLY);
     if (file.number < 0 && (errno == ENOENT || errno == ENOTDIR))
         return {};
     struct stat facts;
     if (file.number < 0 || fstat(file.number, &facts) != 0)
-        fail();
+        Fail(path, "read");
     std::string bytes;
     bytes.reserve(size_t(facts.st_size));
     char block[1 << 14];
@@ -73,7 +76,7 @@ std::optional<std::string> ReadFile(const std::string& path) {
         if (got > 0)
             bytes.append(block, size_t(got));
         else if (errno != EINTR)
-            fail();
+            Fail(path, "read");
     return bytes;
 }
 
@@ -85,10 +88,10 @@ void WriteFile(const std::string& path, std::string_view bytes) {
     if (file.number < 0 || !WriteAll(file.number, bytes) || fsync(file.number) != 0 || !file.Close()) {
         const int reason = errno;
         unlink(fresh.c_str());
-        throw Failure(path + " cannot be written: " + std::strerror(reason));
+        Fail(path, "written", reason);
     }
     if (rename(fresh.c_str(), path.c_str()) != 0)
-        throw Failure(path + " cannot be replaced: " + std::strerror(errno));
+        Fail(path, "replaced");
     fsync(Opened(FolderOf(path), O_RDONLY).number);
 }
 
@@ -99,7 +102,7 @@ std::shared_ptr<void> HoldFile(const std::string& path) {
         return file;
     if (errno == EWOULDBLOCK)
         return nullptr;
-    throw Failure(path + " cannot be locked: " + std::strerror(errno));
+    Fail(path, "locked");
 }
 
 FolderLock::FolderLock(const std::string& file) {
