@@ -246,10 +246,8 @@ std::string Accounts::SignIn(const Request& request) {
         Begin(present, FirstDay(present));
     Account& account = accounts[present];
     for (G_AVATAR_INFO& character : account.characters)
-        if (character.mDeleteTime != 0 && character.mDeleteTime <= now) {
-            character = {};
-            character.Initialize();
-        }
+        if (character.mDeleteTime != 0 && character.mDeleteTime <= now)
+            character = Fresh<G_AVATAR_INFO>();
     const G_MEMBER_INFO known = AccountIn(account.world);
     return SignInReply(account.closed != 0 ? AwaitsDeletion : Welcome, present,
                        {account.characters.begin(), account.characters.end()}, account.closed, &known);
@@ -275,12 +273,10 @@ std::string Accounts::Delete(const Request& request) {
     constexpr int32_t patience = 3 * 86400;
     const int32_t slot = request.At<int32_t>(4), server = request.At<int32_t>(8);
     G_AVATAR_INFO& character = Asked(request);
-    if (server != 0) { // to another server
-        character = {};
-        character.Initialize();
-    } else {
+    if (server != 0) // to another server
+        character = Fresh<G_AVATAR_INFO>();
+    else
         character.mDeleteTime = character.mDeleteTime == 0 ? int32_t(std::time(nullptr)) + patience : 0;
-    }
     return Message(4, slot, server, character.mDeleteTime, int32_t(0));
 }
 

@@ -93,6 +93,13 @@ bool IsCompatriot(const G_AVATAR_INFO& character) {
     return character.mAvatarName == "Yeonhwa" || character.mAvatarName == "Sohee";
 }
 
+/// Where people hunt, enemies are taken for targets, and nobody can hurt these.
+void SendEnemiesAway(Zone& zone) {
+    std::erase_if(zone.strollers, [&](const Stroller& other) {
+        return UtilitySetting::AreOpposed(zone.own, other.look) && !IsCompanion(zone, other);
+    });
+}
+
 void Gather(Zone& zone) {
     for (int32_t index = Zone::OwnIndex; const G_AVATAR_INFO& character : Accounts::SampleCharacters()) {
         ++index;
@@ -109,10 +116,8 @@ void Gather(Zone& zone) {
     }
     zone.strollers[1].look.mCastleCostumeState = 1;                   // holds a castle
     zone.strollers[2].look.mBattleRoyalRankRewardEffectViewState = 1; // was the best of a battle field
-    if (LandOf(zone.number) != Town) // where people hunt, enemies are taken for targets, and nobody can hurt these
-        std::erase_if(zone.strollers, [&](const Stroller& other) {
-            return UtilitySetting::AreOpposed(zone.own, other.look) && !IsCompanion(zone, other);
-        });
+    if (LandOf(zone.number) != Town)
+        SendEnemiesAway(zone);
 }
 
 void Greet(Zone& zone) {

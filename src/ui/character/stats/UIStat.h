@@ -46,11 +46,11 @@ public:
     // What is left to spend
 
     int32_t currStatPoint = 0, currDrugPoint = 0;
-    bool bUseDrugPoint = false; // no ordinary points were left at the last refresh
+    bool bUseDrugPoint = false; // those of elixirs: no others were left when he began to spread them
 
     void InitializeContents() override;
     void Reset(int32_t type) override;
-    /// The server has told new points, or refused to take some. What is being spread stays, unless he has been asked.
+    /// The server has told new points, or refused to take some. What is being spread stays, unless it was sent.
     void UpDataStatData();
 
     // Buttons
