@@ -81,8 +81,10 @@ void S13_MAP_OBJECT::ZoneSkyboxSetting(int32_t zone) {
 void S13_MAP_OBJECT::SetLightMaps(Light& sun, int32_t resources) const {
     for (size_t place = 0; place < sun.lightMaps.size(); ++place)
         sun.lightMaps[place] = AssetLoad::ZoneLightTexture2DLoad(resources, int32_t(place));
-    if (const auto lines = ReadFile(AssetLoad::ZoneLightJSONDataLoadToPath(resources)))
-        Guard("the light maps of the zone", [&] { SetLightMapPieces(*lines); });
+    Guard("the light maps of the zone", [&] {
+        if (const auto lines = ReadFile(AssetLoad::ZoneLightJSONDataLoadToPath(resources)))
+            SetLightMapPieces(*lines);
+    });
 }
 
 /// The first line that cannot be read ends it: those behind it would get the light of others.
