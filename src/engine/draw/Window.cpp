@@ -81,8 +81,9 @@ void OnButton(const SDL_MouseButtonEvent& event) {
     const bool down = event.type == SDL_MOUSEBUTTONDOWN;
     if (!down && !(buttons & SDL_BUTTON(event.button))) {
         if (!inUse)
-            return;                            // the window has let go of it
-        PutButton(event.button, Touch::Began); // nothing tells of it where the release before was elsewhere
+            return; // the window has let go of it
+        // The press was not told: the release before it went to another window.
+        PutButton(event.button, Touch::Began);
     }
     PutButton(event.button, down ? Touch::Began : Touch::Lifted);
 }

@@ -92,6 +92,16 @@ void UITrade::ActivateUI() {
     looksUntil = 0;
     ShowWhetherReady();
     setactivate(true);
+    ClearOffers();
+    SET_LABEL_FIXCOLOR(TradeBtnLabel, VDStringTable::Get(100487));
+    SET_ACTIVE_GAMEOBJECT(true, RegistButtonRoot);
+    ShowButtons();
+    Reset();
+    ChooseTab(allElse);
+    UIObj::ActivateUI();
+}
+
+void UITrade::ClearOffers() {
     const Ref<PlayerActor> partner = Partner();
     const std::pair<Ref<UITradeInfo>, std::string> offers[] = {
         {myTradeCartInfo, GET_CURRENT_AVATAR().mAvatarName},
@@ -101,12 +111,6 @@ void UITrade::ActivateUI() {
             offer->SetActive(true, owner);
             offer->Reset();
         }
-    SET_LABEL_FIXCOLOR(TradeBtnLabel, VDStringTable::Get(100487));
-    SET_ACTIVE_GAMEOBJECT(true, RegistButtonRoot);
-    ShowButtons();
-    Reset();
-    ChooseTab(allElse);
-    UIObj::ActivateUI();
 }
 
 void UITrade::DeActivateUI() {

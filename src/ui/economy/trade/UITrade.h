@@ -76,6 +76,7 @@ private:
     void ChooseTab(int32_t tab);
     void Choose(int32_t item, int32_t slot);
     void ForgetChoice() { Choose(-1, -1); }
+    void ClearOffers();
     void ShowButtons();
     void TellChange(bool takesBack); // by the partner
     void LetLook(float seconds);
