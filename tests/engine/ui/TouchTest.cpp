@@ -1,5 +1,6 @@
 #include "ScreenTest.h"
 
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/AnswersClick.h"
 #include "engine/ui/Button.h"
@@ -43,15 +44,21 @@ protected:
         PutTouch(finger, place, phase);
         Frames(1);
     }
+    static void TapWith(int finger, const Vec2& place) {
+        Put(finger, place, Touch::Began);
+        Put(finger, place, Touch::Lifted);
+    }
+    /// Of one button, or of all.
+    static int CountClicks(const std::string& of = "") {
+        return int(std::ranges::count_if(Split(record, ' '),
+                                         [&](const std::string& note) { return note.ends_with(of + ".click"); }));
+    }
 
     Ref<SceneObject> left, right;
 };
 
 TEST_F(TouchTest, PressReleaseAndClickReachWhomTheyShould) {
-    const auto tap = [](const Vec2& place) {
-        Put(0, place, Touch::Began);
-        Put(0, place, Touch::Lifted);
-    };
+    const auto tap = std::bind_front(TapWith, 0);
     const auto cover = [&](int width) {
         SceneObject& object = Create("cover", screen);
         object.Add<TouchArea>().SetSize({width, 200});
@@ -145,14 +152,10 @@ TEST_F(TouchTest, QuickPressesAreMeantForWhatTheFirstOfThemHasHit) {
     const auto clicks = [](const Vec2& place, int presses) {
         record.clear();
         for (; presses > 0; --presses) {
-            Put(0, place, Touch::Began);
-            Put(0, place, Touch::Lifted);
+            TapWith(0, place);
             Frames(5);
         }
-        int clicks = 0;
-        for (size_t at = 0; (at = record.find(".click", at)) != record.npos; ++at)
-            ++clicks;
-        return clicks;
+        return CountClicks();
     };
     const auto rest = [] { Frames(15); };
     EXPECT_EQ(clicks(Left, 2), 2);
@@ -178,15 +181,11 @@ TEST_F(TouchTest, QuickPressesAreMeantForWhatTheFirstOfThemHasHit) {
 }
 
 TEST_F(TouchTest, WhatHasJustAppearedTakesNoDoubleTap) {
-    const auto tap = [](int finger, const Vec2& place) {
-        Put(finger, place, Touch::Began);
-        Put(finger, place, Touch::Lifted);
-    };
     const struct {
         const char* what;
         bool unasked;
         int presses, frames; // from one to the next
-        size_t clicks;
+        int clicks;
         Vec2 before = Left;
     } cases[] = {
         {"two to five quick ones", false, 4, 7, 0},
@@ -200,22 +199,19 @@ TEST_F(TouchTest, WhatHasJustAppearedTakesNoDoubleTap) {
     for (const bool withThumb : {false, true})
         for (const auto& [what, unasked, presses, frames, clicks, before] : cases) {
             Frames(30);
-            tap(0, before);
+            TapWith(0, before);
             const Ref<SceneObject> cover = MakeButton("cover", {-100, 0});
             cover->Get<TouchArea>()->unasked = unasked;
             record.clear();
             for (int press = 0; press < presses; ++press) {
                 Frames(frames - 4);
                 if (withThumb)
-                    tap(1, Right);
+                    TapWith(1, Right);
                 else
                     Frames(2);
-                tap(0, before == Left ? Left : Left + Vec2(-45, 0));
+                TapWith(0, before == Left ? Left : Left + Vec2(-45, 0));
             }
-            size_t heard = 0;
-            for (size_t at = 0; (at = record.find("cover.click", at)) != record.npos; ++at)
-                ++heard;
-            EXPECT_EQ(heard, clicks) << what << (withThumb ? ", and another finger taps elsewhere" : "");
+            EXPECT_EQ(CountClicks("cover"), clicks) << what << (withThumb ? ", and another finger taps elsewhere" : "");
             Destroy(cover);
         }
 }
