@@ -41,7 +41,7 @@ protected:
             net.Connect_2("127.0.0.1", game.Port());
             net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, account, "", "");
             AwaitReply();
-            if (again || name.empty())
+            if (again || name.empty() || !net.Connected())
                 break;
             net.T_CREATE_AVATAR(slot, name, 2, 1, 3, 4, 1, 0);
             game.TakeRequests(2);
