@@ -29,11 +29,16 @@ TEST_F(GiftsTest, GoldComesOnceADayAndAGiftAfterFive) {
         EXPECT_EQ(SlotOf(zone, gift), -1) << day;
         EXPECT_TRUE(Take(83, GoldOf20DaysTaken)) << day;
         EXPECT_FALSE(Take(83, GoldOf20DaysTaken)) << day;
-        Steer("pass 86401");
+        if (day == today) {
+            Steer("pass 86401"); // by script, which leaves the clock where it is
+        } else {
+            SetClockOn(1);
+            Steer("pass 2");
+        }
         EXPECT_GT(zone.character.mPeaceChannelTime, 0) << "each day brings other things, too";
     }
     EXPECT_NE(SlotOf(zone, gift), -1);
-    Steer("pass 432000");
+    SetClockOn(5);
     EXPECT_FALSE(Take(83, GoldOf20DaysTaken)) << "the package is over";
 }
 
