@@ -298,7 +298,8 @@ TEST_F(LoginTest, RefusalsTellWhyAndLeaveTheWayOpen) {
     Tap("**/connect/enter");
     EXPECT_TRUE(Until(
         [this] {
-            world->game.Send(testworld::Message(0));
+            if (Network().Connected())
+                world->game.Send(testworld::Message(0));
             return !Sees("UI/UIServerLoading");
         },
         0.1f));
