@@ -118,6 +118,21 @@ def taken_unshown(presses, ticked, before, after):
             yield "took what was not shown", f"{kind_of(path)}: {paid} of {money}"
 
 
+def taken_twice(path, screen, before, after):
+    """Quick taps take no more than one: what stands in the row of their button, or in its window."""
+    if window_of(path) == PLAY_SCREEN or "/info/buttons/" in path:  # potions, and boxes of which all may be opened
+        return
+    row = re.match(r".*/rows/\d+/", path)
+    near = row.group() if row else "/".join(path.split("/")[:2])
+    texts = " | ".join(text for place, text, _ in screen["texts"] if place.startswith(near)).replace(",", "")
+    taken = {NAMES.get(item, item): amount for item, amount in (owned(before) - owned(after)).items()
+             if item not in ticked_on(screen)}
+    taken |= {money: field(before, money) - field(after, money) for money in ("mGoldMoney", "mInventorySilverMoney")}
+    for what, amount in taken.items():
+        if amount > 1 and not re.search(rf"(?<!\d){amount}(?!\d)", texts):
+            yield "taken twice", f"{kind_of(path)}: {amount} of {what}"
+
+
 def looks(screen, path):
     """Of its window, and which are open."""
     own = {panel: look for panel, look in screen["looks"].items() if window_of(panel) == window_of(path)}

@@ -116,7 +116,7 @@ class Player:
                 self.in_vain = step
         if held and self.held and taps:
             self.judge_cost(held)
-        for kind, what in [*judge.seen_wrong(self.screen, notices), *self.press_wrong(step, taps, before, notices)]:
+        for kind, what in [*judge.seen_wrong(self.screen, notices), *self.press_wrong(step, taps, before, held, notices)]:
             self.fault(kind, what)
         for line in self.game.new_failures():
             self.fault("log", line)
@@ -167,12 +167,14 @@ class Player:
             file.write_text("\n".join([f"{self.place} {self.seed} {self.delay}", *self.evening, ""]))
             known |= {"what": f"{kind}: {what}", "steps": list(self.steps), "file": file}
 
-    def press_wrong(self, step, taps, before, notices):
-        """Nobody says yes to what he cannot have seen."""
+    def press_wrong(self, step, taps, before, held, notices):
+        """Nobody says yes to what he cannot have seen, nor pays twice for it."""
+        if held and self.held and step.startswith("taps ") and " + " not in step:
+            yield from judge.taken_twice(taps[0][0], before, held, self.held)
         if any(path == judge.GO_ON for path, _ in taps):
             yield from judge.agreed_unseen(before, self.screen)
         late = any("/OKBtn" in step for step in self.steps[-12:])  # the answer to an earlier "yes"
-        if step.startswith("hammer") and not before["popup"] and not late:
+        if step.startswith("hammer") and not before.get("popup") and not late:
             yield from judge.accepted_unseen(notices)
 
     def judge_silence(self, path, before, notices, again):
