@@ -12,19 +12,29 @@ class PeopleTest : public ZoneGuest {
 protected:
     /// Where everybody stands, by his number.
     std::map<int32_t, Spot> Meet(int32_t character, int32_t town) {
+        present.clear();
         Come(character, town);
         return Met();
     }
     std::map<int32_t, Spot> Met() {
-        std::map<int32_t, Spot> people;
+        const std::string heard = zone.news;
+        for (const std::string& gone : Hear(NpcGoes))
+            present.erase(Number(gone, 0));
+        zone.news = heard;
         for (const std::string& came : Hear(NpcComes)) {
             auto person = Fresh<G_OBJECT_FOR_NPC>();
             wire::WireReader({reinterpret_cast<const uint8_t*>(came.data()), came.size()}, 8)(person);
             const Vec3 place = person.mG_ACTION_INFO.Place();
-            people[person.mIndex] = {place.x, place.z};
+            present[Number(came, 0)] = {person.mIndex, {place.x, place.z}};
         }
+        std::map<int32_t, Spot> people;
+        for (const auto& [index, person] : present)
+            people.insert(person);
         return people;
     }
+
+private:
+    std::map<int32_t, std::pair<int32_t, Spot>> present; // by their indices in the zone
 };
 
 TEST_F(PeopleTest, VagabondsFindTheirCraftsmenInEachTown) {

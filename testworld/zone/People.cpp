@@ -73,6 +73,8 @@ void Greet(Zone& zone) {
         const int32_t ofVagabonds = amongTribe ? person.numbers[Vagabonds - 1] : 0;
         if (ofVagabonds == 0 || StoryLeadsTo(zone, number)) // the town's serve no vagabond
             stands(index, number, person.spot, person.front);
+        else
+            zone.Tell(NpcGoes, index, NumberOf(index));
         if (ofVagabonds != 0)
             stands(index + 1, ofVagabonds, {person.spot.x * Behind, person.spot.z * Behind}, person.front);
     }

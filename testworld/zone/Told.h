@@ -13,6 +13,7 @@ enum Told : int32_t {
     MonsterComes = 9,
     ThingComes = 10,
     PlayerGoes = 11,
+    NpcGoes = 12,
     MonsterGoes = 13,
     ThingGoes = 14,
     ActionRefused = 15,
