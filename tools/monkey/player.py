@@ -180,7 +180,7 @@ class Player:
     def judge_silence(self, path, before, notices, again):
         """True if nothing has come of a press. Then nothing comes of the next one either, or the first was lost."""
         rolls = any(step.startswith("drag") for step in self.steps[-3:])  # the next finger only stops the list
-        if self.delay or rolls or judge.CHANGES_BY_ITSELF.match(path):
+        if self.delay or rolls or self.screen.get("dead") or judge.CHANGES_BY_ITSELF.match(path):
             return False
         told = [notice for notice in notices if notice not in judge.REFUSED and not notice.startswith("[")]  # news
         shown = judge.looks(self.screen, path)
@@ -245,7 +245,7 @@ class Player:
                 self.take(f'tap "{self.chance.choice(answers)}"')
         for right, up in 3 * [(0, 60), (0, -60), (-60, 0), (60, 0)]:  # who takes a throne stands there for 10 seconds
             self.take(f"touch 0 {x} {y} down + touch 0 {x + right} {y + up} move + frames 20 + touch 0 {x} {y} up")
-            if self.stands() != start or self.screen["dead"] or not self.free:  # somebody may ask him just then
+            if self.stands() != start or self.screen.get("dead") or not self.free:  # somebody may ask him just then
                 return
         self.fault("cannot walk", f"{self.screen['screens']}")
 
