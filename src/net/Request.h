@@ -26,6 +26,7 @@ struct Request {
     int32_t unanswered = 0;     // the text for the player when no answer comes
     bool reportsFailure = true; // to the makers' statistics
     bool repeats = false;       // each of its presses is meant, however quickly they follow
+    int32_t refusesOnly = 0;    // the id of what the player cannot ask for while the client asks for this by itself
 };
 
 /// How requests name the device's kind, and with it the store.

@@ -26,12 +26,17 @@ constexpr size_t LongestRequest = 10000;
 
 // There is one connection at a time.
 
-/// Who has taken a lock last.
+/// Who has taken a lock.
 struct Taker {
     Request request;
     // Seconds: in all, and since the server has spoken of other things although the answer was due.
     float waited = 0, passedOver = 0;
     std::optional<Vec2> click = {}; // where its button was pressed, until the answer
+    bool isPlayer = false;          // else the client has asked by itself
+
+    bool GivesWayTo(const Request& press) const {
+        return !isPlayer && request.refusesOnly != 0 && request.refusesOnly != press.id;
+    }
 
     /// What was asked for may still be on its way, so the server must have had time to answer. And a line that comes
     /// back brings other news first: from then on the answer has some time, too.
@@ -73,7 +78,7 @@ void Take(const Request& request) {
     for (size_t i = 0; i < std::size(Locks); ++i)
         if (locks & Locks[i].first) {
             Network().*Locks[i].second = true;
-            takers[i] = {.request = request, .click = click};
+            takers[i] = {.request = request, .click = click, .isPlayer = AnswersClick()};
         }
 }
 
@@ -102,6 +107,13 @@ int32_t Postpone(const Request& request, const std::string& bytes) {
     return 1;
 }
 
+/// What the client only wants to know keeps the player from nothing. Its answer frees no lock that he takes.
+void GiveWayTo(const Request& press) {
+    for (size_t i = 0; i < std::size(Locks); ++i)
+        if (LocksThatMatter(press) & Locks[i].first && takers[i].GivesWayTo(press))
+            Network().Free(Locks[i].first);
+}
+
 /// The player hears of it, if he has pressed for it; actions are asked for again and again.
 int32_t Refuse(const Request& request) {
     if (request.refusesWhile == S02_NETWORK_OBJECT::A || !AnswersClick())
@@ -117,16 +129,19 @@ int32_t Refuse(const Request& request) {
 void S02_NETWORK_OBJECT::Free(int locks) {
     if (locks & Cover && mWaitIsShown)
         ShowWait(false);
-    for (const auto& [lock, flag] : Locks)
-        if (locks & lock)
-            this->*flag = false;
+    for (size_t i = 0; i < std::size(Locks); ++i)
+        if (locks & Locks[i].first) {
+            this->*Locks[i].second = false;
+            takers[i] = {};
+        }
 }
 
 void Answered(int32_t message, int32_t about) {
     for (size_t i = 0; i < std::size(Locks); ++i)
         if (takers[i].request.answer == message && takers[i].request.about == about) {
+            const std::optional<Vec2> click = takers[i].click;
             Network().Free(Locks[i].first);
-            if (const std::optional<Vec2> click = std::exchange(takers[i].click, std::nullopt))
+            if (click)
                 EndQuickPresses(*click); // what lies there may change only now
         }
 }
@@ -186,6 +201,8 @@ bool S02_NETWORK_OBJECT::Begin(const Request&) {
 int32_t S02_NETWORK_OBJECT::Finish(Request request) {
     if (request.unanswered == 0 && (request.showsWait || AnswersClick()))
         request.unanswered = TryAgain;
+    if (AnswersClick())
+        GiveWayTo(request);
     if (Refuses(LocksThatMatter(request)))
         return request.waits == Waits::No ? Refuse(request) : Postpone(request, mSendBuffer);
     if (mSendBuffer.size() > LongestRequest) {

@@ -9,7 +9,8 @@ int32_t S02_NETWORK_OBJECT::T_GET_TRIBE_4_INFO_BY_ONE_USER() {
                  .refusesWhile = P,
                  .sets = P,
                  .waits = Waits::Newest,
-                 .reportsFailure = false});
+                 .reportsFailure = false,
+                 .refusesOnly = 124});
 }
 
 int32_t S02_NETWORK_OBJECT::T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER() {
@@ -19,7 +20,8 @@ int32_t S02_NETWORK_OBJECT::T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER() {
                  .refusesWhile = P,
                  .sets = P,
                  .waits = Waits::Newest,
-                 .reportsFailure = false});
+                 .reportsFailure = false,
+                 .refusesOnly = 125});
 }
 
 int32_t S02_NETWORK_OBJECT::T_BATTLE_ROYAL_WINNNER_LIST() {
@@ -161,7 +163,8 @@ int32_t S02_NETWORK_OBJECT::T_GET_TIME_EVENT_INFO_BY_ONE_USER() {
                  .refusesWhile = P,
                  .sets = P,
                  .waits = Waits::Newest,
-                 .reportsFailure = false});
+                 .reportsFailure = false,
+                 .refusesOnly = 148});
 }
 
 int32_t S02_NETWORK_OBJECT::T_EVENT_TRIBE_BATTLE() {
@@ -171,7 +174,8 @@ int32_t S02_NETWORK_OBJECT::T_EVENT_TRIBE_BATTLE() {
                  .refusesWhile = P,
                  .sets = I,
                  .waits = Waits::Newest,
-                 .reportsFailure = false},
+                 .reportsFailure = false,
+                 .refusesOnly = 149},
                 1);
 }
 

@@ -20,7 +20,8 @@ int32_t S02_NETWORK_OBJECT::T_GET_MAILBOX_INFO(bool isPass) {
                  .refusesWhile = P,
                  .sets = P,
                  .passes = isPass,
-                 .waits = Waits::Newest});
+                 .waits = Waits::Newest,
+                 .refusesOnly = 81}); // which names a place in the list that is about to come
 }
 
 int32_t S02_NETWORK_OBJECT::T_MAILBOX_TO_INVENTORY(int32_t tMailboxInfoIndex, int32_t tInventoryInfoIndex) {

@@ -77,7 +77,7 @@ protected:
             if (heard.kind.id == request && asked.empty())
                 for (size_t at = 4; at + 4 <= heard.bytes.size(); at += 4)
                     asked += std::to_string(heard.At<int32_t>(int(at))) + " ";
-        net.mWaitForItemPacket = net.mWaitForPacketResult = false;
+        net.Free(net.P | net.I);
         screens.SetActiveServerLoadingSequence(false);
         return asked;
     }

@@ -6,6 +6,7 @@
 #include "engine/space/ClipPlayer.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/ItemNews.h"
+#include "rules/LastItemUse.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
@@ -92,8 +93,7 @@ void UIBroadCast::AnimFinish() {
 }
 
 void UIBroadCast::OnClickUseSelectInvenItem() {
-    const bool mayAsk = !Network().CHECK_NETWORK_LOCK_FOR_ITEM();
     if (const Ref<UIEquipmentInfo_new> page = Object().GetAbove<UIEquipmentInfo_new>())
         page->possibleToUseItemAction();
-    isOpening |= mayAsk && Network().mWaitForItemPacket; // it may have been refused
+    isOpening |= LastItemUse().item == itemKey && Network().mWaitForItemPacket; // it may have been refused
 }

@@ -1,6 +1,7 @@
 #include "ui/menu/hub/UIMail.h"
 
 #include "core/VDLocalization.h"
+#include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
@@ -157,6 +158,21 @@ TEST_F(UIMailTest, SilverWaitsForRoomInThePurseAndHoldsNothingUp) {
     Reload();
     EXPECT_EQ(Asked(Take), "");
     EXPECT_EQ(Notices(), std::vector<std::string>{"You cannot carry that much silver."});
+}
+
+TEST_F(UIMailTest, WhoeverTakesAMailKnowsWhereItLies) {
+    const UIMail& mail = Open();
+    Put(4, Jewel);
+    Reload();
+    Frames(1);
+    const Vec2 take = PlaceOf(mail.wrapContent->Object().GetBelow<UIMailItem>()->ReceiveButton->Object());
+    Notices();
+    EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
+    HoldAt(take, 0.1f);
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990204)});
+    EXPECT_EQ(Asked(Take), "") << "another one may lie there by then";
+    HoldAt(take, 0.1f);
+    EXPECT_EQ(Asked(Take), "4 0 ");
 }
 
 TEST_F(UIMailTest, LooksAgainOnceAMinute) {

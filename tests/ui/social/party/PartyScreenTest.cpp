@@ -3,6 +3,8 @@
 #include "data/CONTENTS_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
+#include "records/CopyOf.h"
+#include "records/G_MEMBER_INFO.h"
 #include "records/G_PARTY_INFO.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
@@ -221,6 +223,24 @@ TEST_F(PartyScreenTest, ALeaderGathersHisPartyAfterAPauseOnly) {
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(10535)});
     Receive(69, 0);
     EXPECT_TRUE(Shows(Tab + "own/gather"));
+}
+
+/// Mails are looked for now and then, whatever the player does.
+TEST_F(PartyScreenTest, WhatTheClientAsksByItselfRefusesNoPress) {
+    Hear(Founded, Party({"Baekho", "Sohee"}));
+    net.Free(~0);
+    Heard();
+    Notices();
+    EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
+    Tap(Tab + "own/gather");
+    EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990478)});
+    const auto heard = Heard();
+    ASSERT_EQ(heard.size(), 2u);
+    EXPECT_EQ(heard[1].kind.id, 41);
+    Receive(128, 0, Fresh<G_MEMBER_INFO>());
+    EXPECT_TRUE(net.mWaitForPacketResult) << "the party has not answered";
+    Receive(74, 0);
+    EXPECT_FALSE(net.mWaitForPacketResult);
 }
 
 TEST_F(PartyScreenTest, WhoeverLeavesStopsWaitingForTheOthers) {
