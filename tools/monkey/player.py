@@ -169,7 +169,8 @@ class Player:
 
     def press_wrong(self, step, taps, before, held, notices):
         """Nobody says yes to what he cannot have seen, nor pays twice for it."""
-        if held and self.held and step.startswith("taps ") and " + " not in step:
+        is_one = step.startswith("taps ") and " + " not in step and not self.delay  # else it may be for another press
+        if is_one and held and self.held:
             yield from judge.taken_twice(taps[0][0], before, held, self.held)
         if any(path == judge.GO_ON for path, _ in taps):
             yield from judge.agreed_unseen(before, self.screen)
