@@ -29,12 +29,13 @@ int32_t S02_NETWORK_OBJECT::T_HIT(int32_t tHitState, float tCoord_1_X, float tCo
 }
 
 int32_t S02_NETWORK_OBJECT::T_REVIVE(int32_t tUseItemSort) {
-    constexpr Request revival{.name = "T_REVIVE", .id = 11, .answer = 15, .refusesWhile = P | A, .sets = A};
-    if (!Refuses(revival.refusesWhile)) {
+    const int32_t sent =
+        Send({.name = "T_REVIVE", .id = 11, .answer = 15, .refusesWhile = P | A, .sets = A}, tUseItemSort);
+    if (sent) {
         CloseDeath();
         LoseItemFactors.clear();
     }
-    return Send(revival, tUseItemSort);
+    return sent;
 }
 
 int32_t S02_NETWORK_OBJECT::T_OUTLAW_STATE(int32_t tOutlawState) {

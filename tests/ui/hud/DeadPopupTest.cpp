@@ -16,6 +16,7 @@
 #include "rules/Colours.h"
 #include "rules/Fights.h"
 #include "tests/Notices.h"
+#include "tests/ui/hud/PlayScreenTest.h"
 #include "testworld/GameServer.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/UIObj.h"
@@ -234,6 +235,20 @@ TEST_F(DeadPopupTest, ClosesScreensAndEndsTheFight) {
         EXPECT_FALSE(root.objQuitPopup);
         EXPECT_EQ(UtilitySetting::AVATAR_IS_BATTLE_STATE, seconds > 0) << "it ends once the character may revive";
     }
+}
+
+using DeadPlayerTest = PlayScreenTest;
+
+TEST_F(DeadPlayerTest, RevivesWhileTheClientAsksForHisMails) {
+    Enter();
+    screens.Object().Attach(root);
+    std::vector<ITEM_FACTOR> lost;
+    screens.DeadPopupOpen(0, 0, lost, 0);
+    Frames(1);
+    EXPECT_EQ(net.T_GET_MAILBOX_INFO(false), 1);
+    HoldAt(PlaceOf(screens.deadPopup->normalReviveBtnCollider->Object()), 0.1f);
+    EXPECT_FALSE(screens.IsDeadPopupOpen());
+    EXPECT_EQ(Asked(11), "0 ");
 }
 
 } // namespace
