@@ -174,7 +174,7 @@ class Player:
             yield from judge.taken_twice(taps[0][0], before, held, self.held)
         if any(path == judge.GO_ON for path, _ in taps):
             yield from judge.agreed_unseen(before, self.screen)
-        late = any("/OKBtn" in step for step in self.steps[-12:])  # the answer to an earlier "yes"
+        late = self.delay or any("/OKBtn" in step for step in self.steps[-12:])  # the answer to an earlier "yes"
         if step.startswith("hammer") and not before.get("popup") and not late:
             yield from judge.accepted_unseen(notices)
 
