@@ -1,4 +1,5 @@
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Guilds.h"
 
 using namespace testworld;
@@ -75,6 +76,14 @@ TEST_F(DiplomacyTest, AGuildHasOneAlly) {
     EXPECT_EQ(Reply(AllianceEnded, 76, "Old Pine"), 0);
     EXPECT_EQ(Pine().mAllianceName[0], "");
     EXPECT_NE(Own().mBrokenAllianceTime[0], 0);
+}
+
+TEST_F(DiplomacyTest, WhoSpeaksOfAnAllianceWasSeen) {
+    constexpr int32_t minute = 60;
+    FindGuild(zone, "Old Pine")->mMemberLoginTime[0] = 0;
+    Steer("alliance ask \"Old Pine\"");
+    Enter(zone);
+    EXPECT_LT(Now() - Pine().mMemberLoginTime[0], minute);
 }
 
 TEST_F(DiplomacyTest, NobodyFightsHisAlly) {

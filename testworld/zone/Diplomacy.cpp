@@ -242,11 +242,17 @@ void Ally(G_GUILD_INFO& one, G_GUILD_INFO& other) {
     Begin(other, Helps, one.mGuildName);
 }
 
+/// Only masters speak of alliances: the guild's is here.
+void NoteMaster(G_GUILD_INFO& guild) {
+    guild.mMemberLoginTime[RowOf(guild, guild.mMaster)] = Now();
+}
+
 /// The other guild agrees to the alliance that the player's has asked for, or does not.
 bool AnswerCourting(Zone& zone, const std::string& guild, bool agrees) {
     const auto [own, other] = With(zone, guild);
     if (!own || !Is(*own, Courts, guild))
         return false;
+    NoteMaster(*other);
     if (agrees && own->mAllianceName[0].empty())
         Ally(*own, *other);
     else
@@ -322,6 +328,7 @@ bool CourtOwn(Zone& zone, const std::string& guild) {
     const Pair pair = With(zone, guild);
     if (!pair || !MayAlly(*pair.other, *pair.own) || !HasPlace(*pair.own, IsCourtedBy))
         return false;
+    NoteMaster(*pair.other);
     Court(*pair.other, *pair.own);
     TellGuild(zone, *pair.own, Changed);
     return true;

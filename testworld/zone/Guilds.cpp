@@ -64,6 +64,11 @@ int32_t LastVisit(int32_t row) {
     return Now() - (Now() - row * apart) % Day;
 }
 
+/// Whoever came between his hours was there, too. A date from a clock that was ahead does not count.
+int32_t LastSeen(int32_t noted, int32_t row) {
+    return noted > Now() ? LastVisit(row) : std::max(noted, LastVisit(row));
+}
+
 constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "Heukryong"},
                                   {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho", 124},
                                   {"White Crane", 7, 127214204, 2, 30, 12050, "Seoryeon"},
@@ -524,7 +529,7 @@ void NoteVisits(const Zone& zone, G_GUILD_INFO& guild) {
         if (const std::string& name = guild.mMemberName[row]; name == zone.character.mAvatarName)
             guild.mMemberLoginTime[row] = Now();
         else if (!name.empty() && !isOfAccount(name))
-            guild.mMemberLoginTime[row] = LastVisit(row);
+            guild.mMemberLoginTime[row] = LastSeen(guild.mMemberLoginTime[row], row);
 }
 
 G_GUILD_INFO* FindGuild(Zone& zone, const std::string& name) {
