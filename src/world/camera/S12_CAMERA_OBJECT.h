@@ -167,7 +167,6 @@ private:
     void POST_UPDATE_FOR_LOGIC();
     void AvoidObstacles();
     float WantedDistance() const { return distance + (rides ? riderDistance : 0); }
-    bool SeesPast(const Vec3& focus, const Vec3& way) const;
     float DistanceBefore(const Vec3& focus, const Vec3& ahead, float wanted);
     Quat WantedRotation() const;
     Routine ShakeAndBake();

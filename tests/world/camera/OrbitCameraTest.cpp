@@ -70,9 +70,13 @@ TEST_F(OrbitCameraTest, AWallBehindTheTargetHoldsItNear) {
     Pass(60);
     EXPECT_NEAR(Behind(), 5, 0.01f);
     wall.SetActive(true);
-    wall.Get<BoxCollider>()->SetSize({0.8f, 20, 1});
+    wall.Get<BoxCollider>()->SetSize({0.7f, 20, 0.7f});
     Pass(1);
     EXPECT_NEAR(Behind(), 5, 0.01f) << "past a trunk one sees";
+    wall.SetPosition({0, 0, -3});
+    wall.Get<BoxCollider>()->SetSize({0.7f, 20, 3});
+    Pass(1);
+    EXPECT_NEAR(Behind(), 0.5f, 0.01f) << "but not through a wall from its end";
 }
 
 TEST_F(OrbitCameraTest, TheRightMouseButtonTurnsItWithinItsLimits) {

@@ -1,6 +1,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Sight.h"
+#include "engine/space/BoxCollider.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/Input.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
@@ -27,6 +28,14 @@ Vec3 PointInBall() {
         if (glm::dot(point, point) <= 1)
             return point;
     }
+}
+
+/// As a trunk is: before it, the camera would be in its target's head. Whatever is wider would hide the target.
+bool IsThin(const SceneObject& thing) {
+    constexpr float thickest = 0.8f;
+    const Ref<BoxCollider> box = thing.Get<BoxCollider>();
+    const auto across = [&](int axis) { return glm::length(Vec3(thing.World()[axis])) * box->Size()[axis]; };
+    return box && std::max(across(0), across(2)) < thickest;
 }
 
 } // namespace
@@ -166,16 +175,6 @@ void S12_CAMERA_OBJECT::AvoidObstacles() {
     }
 }
 
-/// What stands behind the focus is as thin as a trunk: before it, the camera would be in its target's head.
-bool S12_CAMERA_OBJECT::SeesPast(const Vec3& focus, const Vec3& way) const {
-    const Vec3 aside = _oldRotation * Vec3(0.8f, 0, 0);
-    const auto free = [&](const Vec3& start) {
-        return !CastLine(focus, start, uint32_t(collisionLayers)) &&
-               !CastLine(start, start - way, uint32_t(collisionLayers));
-    };
-    return free(focus + aside) && free(focus - aside);
-}
-
 /// The wanted distance, or less when something stands behind the focus.
 float S12_CAMERA_OBJECT::DistanceBefore(const Vec3& focus, const Vec3& ahead, float wanted) {
     std::array<Hit, 10> hits;
@@ -189,10 +188,10 @@ float S12_CAMERA_OBJECT::DistanceBefore(const Vec3& focus, const Vec3& ahead, fl
         _camera->nearClip =
             count > 0 ? collisionNearClipping : std::clamp(near, collisionNearClipping, collisionNoClipping);
     }
-    if (count == 0 || SeesPast(focus, ahead * reach))
-        return wanted;
-    const float free =
-        std::ranges::min(std::span(hits).first(size_t(count)), {}, &Hit::distance).distance - collisionBuffer;
+    float free = Endless;
+    for (const Hit& hit : std::span(hits).first(size_t(count)))
+        if (!IsThin(*hit.object))
+            free = std::min(free, hit.distance - collisionBuffer);
     if (wanted <= free)
         return wanted;
     return clampCollision ? std::clamp(free, minDistance, maxDistance) : free;
