@@ -495,6 +495,7 @@ private:
     void NoneSyncOtherAvatarMove(float tTime);
     void MoveAhead(float tTime);
     void SlideAlong(float front, float way);
+    bool MayStepTo(const Vec3& next) const;
     /// False when it cannot go there.
     bool StepTo(const Vec3& next);
     bool CHECK_FAST_RUN_CHK_TIME(float deltaTime);

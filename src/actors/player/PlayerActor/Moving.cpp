@@ -31,20 +31,30 @@ void PlayerActor::MoveAhead(float tTime) {
     });
 }
 
-/// Along a wall: the straighter it stands in the way, the slower. Who runs right against it stays.
+/// Along a wall: the straighter it stands in the way, the slower. Who runs right against it stays. It keeps clear of
+/// what it slides along: whatever a body touches no longer stops it.
 void PlayerActor::SlideAlong(float front, float way) {
+    constexpr float clearance = 0.01f;
     for (const float turn : {15, 30, 45, 60})
-        for (const float side : {turn, -turn})
-            if (StepTo(GetCoord1() + Ahead(front + side) * (way * std::cos(glm::radians(turn)))))
+        for (const float side : {turn, -turn}) {
+            const Vec3 direction = Ahead(front + side), place = GetCoord1();
+            const float along = way * std::cos(glm::radians(turn));
+            if (MayStepTo(place + direction * (along + clearance)) && StepTo(place + direction * along))
                 return;
+        }
+}
+
+bool PlayerActor::MayStepTo(const Vec3& next) const {
+    S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+    world.SET_MOVEMENT_VARIABLES(GetCoord1(), next, AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo));
+    return world.mIS_MOVABLE;
 }
 
 bool PlayerActor::StepTo(const Vec3& next) {
-    S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
-    world.SET_MOVEMENT_VARIABLES(GetCoord1(), next, AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo));
-    if (world.mIS_MOVABLE)
-        PutAt({next.x, world.mY_COORD, next.z});
-    return world.mIS_MOVABLE;
+    const bool free = MayStepTo(next);
+    if (free)
+        PutAt({next.x, S04_UTILITY_OBJECT::Instance().mY_COORD, next.z});
+    return free;
 }
 
 void PlayerActor::PutAt(const Vec3& place) {
