@@ -9,7 +9,7 @@ struct PlayerAction {
         Locked = 32,
         Die = 33, // on foot
         PickUp = 39,
-        Breathe = 49, // until it has recovered
+        Sit = 43,
         RunFast = 50,
         LongJump = 51,
         FallFromLongJump = 54,

@@ -186,6 +186,8 @@ void InGameManager::On_ACTIVE_AUTOCOMBAT() {
     if (mAUTO_COMBAT_STATE) {
         own->mAUTO_HUNT_POST_COORD = own->GetCoord1();
         secondsToFind = 1; // he may have come just before the monsters
+        if (own->AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::Sit)
+            On_ACTIVE_SITDOWN(); // again: it stands up
     }
     BroadCastMessenger::Broadcast(BCMsgID::UI_AUTO_COMBAT);
     inputManager->IsPressAuto = false;

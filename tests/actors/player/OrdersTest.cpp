@@ -17,6 +17,7 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "tests/Notices.h"
+#include "world/input/InputManager.h"
 
 #include <gmock/gmock.h>
 
@@ -155,18 +156,25 @@ TEST_F(OrdersTest, AutomaticCombatKeepsNearItsPost) {
 }
 
 TEST_F(OrdersTest, WhoRestsInAutomaticCombatHuntsOnOnceHeHasRecovered) {
-    constexpr int32_t sits = 43;
+    constexpr int32_t breathes = 49;
     PutMonster({0, 0, 15});
-    own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::Breathe;
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = breathes;
     EXPECT_THAT(Live(1), IsEmpty()) << "without it he may sit";
     play.mAUTO_COMBAT_STATE = true;
     own->AvatarInfo.mLifeInfo = {100, 40};
     EXPECT_THAT(Live(1), IsEmpty());
     own->AvatarInfo.mLifeInfo = {100, 100};
-    own->AvatarInfo.mG_ACTION_INFO.mIndex = sits;
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::Sit;
     EXPECT_THAT(Live(1), IsEmpty()) << "as he was told";
-    own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::Breathe;
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = breathes;
     EXPECT_THAT(Live(1), ElementsAre("run to 0, 15"));
+}
+
+TEST_F(OrdersTest, WhoSitsStandsUpForAutomaticCombat) {
+    play.inputManager = std::make_shared<InputManager>();
+    own->AvatarInfo.mG_ACTION_INFO.mIndex = PlayerAction::Sit;
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_THAT(Live(1), testing::Contains("action 44"));
 }
 
 TEST_F(OrdersTest, WalksAroundAWallToAPerson) {

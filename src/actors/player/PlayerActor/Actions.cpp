@@ -111,14 +111,14 @@ void PlayerActor::Stand(float) {
     }
 }
 
-/// It stands up for a way, as it does for the stick, and in automatic combat once its breathing has helped. Whoever has
-/// sat down to rest stays there.
+/// It stands up for a way, as it does for the stick, and in automatic combat once it has recovered. Whoever was told to
+/// sit stays there.
 void PlayerActor::Hold(float) {
     if (INPUT_FOR_STOP() || !IsOwn())
         return;
     const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
     const bool floats = action == PlayerAction::FloatOnWater, leaves = Global().mAUTO_MOVE_STATE;
-    const bool recovered = action == PlayerAction::Breathe && HasRecovered(AvatarInfo);
+    const bool recovered = action != PlayerAction::Sit && HasRecovered(AvatarInfo);
     if (floats && leaves)
         EndAutoMove(990473_text);
     else if (!floats && (leaves || (recovered && InGameManager::Instance()->mAUTO_COMBAT_STATE)))

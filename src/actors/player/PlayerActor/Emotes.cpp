@@ -13,7 +13,7 @@ bool PlayerActor::DO_S_JUMP() {
 }
 
 bool PlayerActor::DO_SITDOWN_AND_STAND() {
-    return Perform(AvatarInfo.mG_ACTION_INFO.mIndex == 43 ? 44 : 42);
+    return Perform(AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::Sit ? 44 : 42);
 }
 
 bool PlayerActor::DO_GREET() {
