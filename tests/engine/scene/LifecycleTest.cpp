@@ -336,18 +336,17 @@ TEST_F(StageTest, AServiceMayAskForItselfWhileItIsMade) {
 }
 
 TEST_F(StageTest, FrameWorkMayAddFrameWork) {
-    static int runs; // frame work stays for the whole run
-    runs = 0;
-    AddFrameWork(FramePart::End, [kept = std::string(100, 'a')] {
-        if (runs++ == 0)
+    const auto runs = std::make_shared<int>(0); // which outlives the test, as frame work does
+    AddFrameWork(FramePart::End, [runs, kept = std::string(100, 'a')] {
+        if ((*runs)++ == 0)
             for (int i = 0; i < 100; ++i)
-                AddFrameWork(FramePart::End, [] { ++runs; });
+                AddFrameWork(FramePart::End, [runs] { ++*runs; });
         EXPECT_EQ(kept.size(), 100u);
     });
     RunFrame(0.1f);
-    EXPECT_EQ(runs, 1) << "the new work's turn comes with the next frame";
+    EXPECT_EQ(*runs, 1) << "the new work's turn comes with the next frame";
     RunFrame(0.1f);
-    EXPECT_EQ(runs, 102);
+    EXPECT_EQ(*runs, 102);
 }
 
 /// Timed work of every kind.
