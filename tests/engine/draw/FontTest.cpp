@@ -72,9 +72,14 @@ TEST(FontTest, MakesRoomOnceThePageIsFull) {
     Font& font = Font::Present();
     char32_t letter = 0xAC00;
     Vec2 latest{0};
-    for (; letter < 0xD7A3 && !font.MakeRoom(); ++letter)
-        latest = font.Picture(letter, 100).uvLow;
-    EXPECT_GT(letter, 0xAC00 + 200u);
+    const auto fill = [&] {
+        const char32_t first = letter;
+        for (; letter < 0xD7A3 && !font.MakeRoom(); ++letter)
+            latest = font.Picture(letter, 100).uvLow;
+        return letter - first;
+    };
+    fill(); // what other tests have written goes
+    EXPECT_GT(fill(), 150u) << "half of the page holds so many";
     EXPECT_EQ(font.Picture(letter - 1, 100).uvLow, latest) << "the latest letters stay where they are";
     EXPECT_FALSE(font.MakeRoom());
     EXPECT_FALSE(font.Picture(U'가', 100).Empty());
