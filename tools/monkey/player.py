@@ -239,13 +239,13 @@ class Player:
         self.go()
 
     def walk(self):
-        self.game.run("answered 3")
         start, (x, y) = self.stands(), self.device.stick
         for _ in range(20):  # a talk lies over the stick of upright phones
             if answers := [path for path in self.paths if "/questDialogue/" in path]:
                 self.take(f'tap "{self.chance.choice(answers)}"')
         for right, up in 3 * [(0, 60), (0, -60), (-60, 0), (60, 0)]:  # who takes a throne stands there for 10 seconds
-            self.take(f"touch 0 {x} {y} down + touch 0 {x + right} {y + up} move + frames 20 + touch 0 {x} {y} up")
+            self.take(f"answered 3 + touch 0 {x} {y} down + touch 0 {x + right} {y + up} move + frames 20 + "
+                      f"touch 0 {x} {y} up")  # on a late line he may still run against the last wall
             if self.stands() != start or self.screen.get("dead") or not self.free:  # somebody may ask him just then
                 return
         self.fault("cannot walk", f"{self.screen['screens']}")
