@@ -280,6 +280,8 @@ def build(number, make):
     for action, seconds, pose, loops in clips:
         model.clip(f"A_{action:03}", seconds, pose, loop=loops)
         write(folder, f"A_{action:03}.anim", {"model": name, "clip": f"A_{action:03}"})
+    if all(action < 551 for action, *_ in clips):  # bosses cannot be held
+        write(folder, "A_009.anim", {"model": name, "clip": "A_005", "length": 0.2})  # in the middle of its blow
     model.save(folder / f"{name}.glb", name, afar=True)
     write(folder, f"M_{number:03}_000_OBJECT.prefab", simpler_afar({"name": f"M_{number:03}_000_OBJECT", "use": name, "children": EXTRAS.get(number, [])}))
     for effect, template in EFFECTS.get(number, {}).items():

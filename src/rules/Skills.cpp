@@ -96,8 +96,12 @@ bool UtilitySetting::HasChargingSkill() {
 }
 
 bool UtilitySetting::HasEquipmentSkill(int32_t skillIndex) {
-    return GetSpecialSkillLevel(skillIndex) > 0 &&
-           Data().GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(Weapon(GET_CURRENT_AVATAR()).mIndex, skillIndex);
+    return HasEquipmentSkill(GET_CURRENT_AVATAR(), skillIndex);
+}
+
+bool UtilitySetting::HasEquipmentSkill(const G_AVATAR_INFO& avatar, int32_t skillIndex) {
+    return GetSpecialSkillLevel(avatar, skillIndex) > 0 &&
+           Data().GET_SKILL_ADD_LEVEL_HAVE_WITH_ITEM_DATA(Weapon(avatar).mIndex, skillIndex);
 }
 
 int32_t UtilitySetting::SkillPointsForNextLevel(int32_t skillIndex) {
@@ -194,8 +198,8 @@ int32_t UtilitySetting::GetSpecialSkillWeaponJewelSlot(int32_t skillIndex) {
     return skillIndex == LoneSpecial ? 1 : 0;
 }
 
-int32_t UtilitySetting::GetSpecialSkillJewelIndex(int32_t findSkillIndex) {
-    return Weapon(GET_CURRENT_AVATAR()).mSocketInfo[GetSpecialSkillWeaponJewelSlot(findSkillIndex)];
+int32_t UtilitySetting::GetSpecialSkillJewelIndex(const G_AVATAR_INFO& avatar, int32_t findSkillIndex) {
+    return Weapon(avatar).mSocketInfo[GetSpecialSkillWeaponJewelSlot(findSkillIndex)];
 }
 
 int32_t UtilitySetting::GetPetJewelSkillLevel(int32_t skillIndex, const Array<int32_t>& socketInfo) {
@@ -206,7 +210,10 @@ int32_t UtilitySetting::GetPetJewelSkillLevel(int32_t skillIndex, const Array<in
 }
 
 int32_t UtilitySetting::GetSpecialSkillLevel(int32_t checkSkillIndex) {
-    const G_AVATAR_INFO& avatar = GET_CURRENT_AVATAR();
+    return GetSpecialSkillLevel(GET_CURRENT_AVATAR(), checkSkillIndex);
+}
+
+int32_t UtilitySetting::GetSpecialSkillLevel(const G_AVATAR_INFO& avatar, int32_t checkSkillIndex) {
     const auto addedBy = [&](int32_t item) { return Data().GET_SKILL_ADD_LEVEL_WITH_ITEM_DATA(item, checkSkillIndex); };
     int32_t level = 0;
     if (avatar.mEquipInfo[S15_GAME_DEF::EQUIP_SLOT_13_MASK].mIndex == SpecialMask &&
@@ -227,7 +234,7 @@ int32_t UtilitySetting::GetSpecialSkillLevel(int32_t checkSkillIndex) {
     for (int i = 0; costume.mIndex != 0 && i < sockets; ++i)
         level += addedBy(costume.mSocketInfo[i]);
 
-    const ITEM_DATA& jewel = Data().GET_ITEM_DATA(GetSpecialSkillJewelIndex(checkSkillIndex));
+    const ITEM_DATA& jewel = Data().GET_ITEM_DATA(GetSpecialSkillJewelIndex(avatar, checkSkillIndex));
     if (jewel.mSocketSkill > 0 && GetSpecialSkillIndex(jewel.mSocketSkill) == checkSkillIndex)
         level += jewel.mJewelSkillLevel;
     return level;

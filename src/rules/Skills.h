@@ -4,6 +4,7 @@
 
 #include <string>
 
+struct G_AVATAR_INFO;
 struct ITEM_DATA;
 
 /// Skills that characters of every tribe can have.
@@ -31,6 +32,7 @@ inline bool Check_EquipmentSkill(int32_t skillIndex) {
 }
 /// Whether the weapon and the rest of the equipment grant this one now.
 bool HasEquipmentSkill(int32_t skillIndex);
+bool HasEquipmentSkill(const G_AVATAR_INFO& avatar, int32_t skillIndex);
 int32_t SkillPointsForNextLevel(int32_t skillIndex);
 bool IsTooWildForRiders(int32_t skillIndex);
 /// Whether it lies on a hot key of the weapon in hand.
@@ -50,10 +52,11 @@ int32_t GetSpecialSkillIndex(int32_t specialOptionIndex);
 bool IsCorrectSkillInWeapon(const ITEM_DATA& weapon, int32_t specialOptionIndex);
 /// The socket of the weapon that may hold the skill's jewel, and the jewel in it; 0 for none.
 int32_t GetSpecialSkillWeaponJewelSlot(int32_t skillIndex);
-int32_t GetSpecialSkillJewelIndex(int32_t findSkillIndex);
+int32_t GetSpecialSkillJewelIndex(const G_AVATAR_INFO& avatar, int32_t findSkillIndex);
 int32_t GetPetJewelSkillLevel(int32_t skillIndex, const Array<int32_t>& socketInfo);
 /// The levels that all equipment and jewels add to a skill.
 int32_t GetSpecialSkillLevel(int32_t checkSkillIndex);
+int32_t GetSpecialSkillLevel(const G_AVATAR_INFO& avatar, int32_t checkSkillIndex);
 std::string GetSpecialOptionText(int32_t currentJewelIndex);
 
 } // namespace UtilitySetting

@@ -1,10 +1,12 @@
 #include "testworld/zone/Fights.h"
 #include "assets/AssetLoad.h"
 #include "data/ITEM_DATA.h"
+#include "data/PotionKind.h"
 #include "engine/base/Text.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/space/ClipPlayer.h"
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 
 using namespace testworld;
@@ -28,15 +30,37 @@ protected:
         Ask(13, 1, skill);
         EXPECT_EQ(Number(Hear(SkillPointsSpent).at(0), 0), 0);
     }
+    /// As if it had been learned so far.
+    void Know(int32_t skill, int32_t grade) {
+        engine::Array<int32_t>& learned = zone.character.mSkillInfo;
+        for (int32_t row = 0; row < learned.Length(0); ++row)
+            if (learned(row, 0) == skill || learned(row, 0) == 0) {
+                learned(row, 0) = skill;
+                learned(row, 1) = grade;
+                return;
+            }
+    }
+    /// What many blows take on average.
+    double Harm(int32_t skill = 0) {
+        constexpr int32_t blows = 4000;
+        double sum = 0;
+        for (int32_t blow = 0; blow < blows; ++blow)
+            sum += RollForPlayer(zone, skill, {}).second;
+        return sum / blows;
+    }
+    void Cast(int32_t motion, int32_t skill) {
+        Mana() = 10000;
+        EXPECT_TRUE(Do(motion, skill));
+        Ask(8, motion, 0.f, engine::Array<float>(3));
+    }
     int32_t& Life() { return zone.own.mLifeInfo[1]; }
     int32_t& Mana() { return zone.own.mManaInfo[1]; }
 };
 
 TEST_F(FightsTest, SkillsCostManaAndCoolDown) {
-    constexpr int32_t wave = 8, blow = 66, runs = 7, special = 143, prays = 131;
+    constexpr int32_t wave = 8, blow = 66, runs = 7, special = 143, prays = 131, strikes = 133, tenthPeak = 11104;
     Come(3);
     Learn(wave);
-    Learn(special);
     Mana() = 25;
     EXPECT_TRUE(Do(runs, wave)) << "up to where the skill is to be used";
     EXPECT_EQ(Mana(), 25);
@@ -46,7 +70,12 @@ TEST_F(FightsTest, SkillsCostManaAndCoolDown) {
     EXPECT_FALSE(Do(blow, wave)) << "no mana is left for it";
     EXPECT_TRUE(Do(16, 0));
     Mana() = 1000;
+    zone.character.mEquipInfo[5].mIndex = tenthPeak; // knows an art of its own
     EXPECT_TRUE(Do(prays, special));
+    const int32_t left = Mana();
+    EXPECT_LT(left, 1000);
+    EXPECT_TRUE(Do(strikes, special));
+    EXPECT_EQ(Mana(), left) << "the prayer has paid for it";
     EXPECT_FALSE(Do(prays, special)) << "it cools down";
     Steer("pass 60");
     EXPECT_TRUE(Do(prays, special));
@@ -64,7 +93,77 @@ TEST_F(FightsTest, ABuffLastsItsTime) {
     Steer("pass " + std::to_string(seconds - 1));
     EXPECT_EQ(zone.own.mSkillBuffInfo(1, 0), gain);
     Steer("pass 2");
-    EXPECT_EQ(zone.own.mSkillBuffInfo(1, 0), 0);
+    EXPECT_LT(zone.own.mSkillBuffInfo(1, 0), gain);
+}
+
+TEST_F(FightsTest, TheGreaterBuffCountsAndOutlastsAJourney) {
+    constexpr int32_t ofTribe = 7, ofWeapon = 11, shouts = 63, highest = 20;
+    Come(0);
+    const auto power = [&] { return zone.own.mSkillBuffInfo(1, 0); };
+    Know(ofTribe, highest);
+    Cast(shouts, 0);
+    const int32_t lesser = power();
+    Know(ofWeapon, highest);
+    Cast(shouts, 0);
+    const int32_t greater = power();
+    EXPECT_GT(greater, lesser);
+    Know(ofWeapon, 4);
+    Cast(shouts, 0);
+    EXPECT_EQ(power(), lesser) << "a weak one takes nothing from a strong one";
+    Know(ofWeapon, highest);
+    Steer("pass 100");
+    Enter(zone);
+    EXPECT_EQ(power(), greater);
+    EXPECT_EQ(zone.own.mSkillBuffInfo(1, 1), Data().GetBuffTime(ofWeapon, highest) - 100);
+    Steer("pass 250");
+    EXPECT_EQ(power(), lesser) << "it lasts longer";
+    Steer("pass 300");
+    EXPECT_EQ(power(), 0);
+}
+
+TEST_F(FightsTest, SkillsStrikeAsHardAsTheirPagesSay) {
+    constexpr int32_t force = 6, gathers = 61, highest = 20;
+    Come(0);
+    const double plain = Harm();
+    for (const int32_t skill : {8, 9, 58, 59, 85}) {
+        Know(skill, highest);
+        const double blows = Data().GET_SKILL_TOTALHIT_FRAME(skill);
+        EXPECT_NEAR(Harm(skill) * blows / plain, Data().GetApplyAttackPower(skill, highest) / 100, 0.3) << skill;
+    }
+    Know(force, highest);
+    Cast(gathers, force);
+    EXPECT_EQ(zone.own.mSkillBuffInfo(0, 0), Data().GetDamageUp(force, highest));
+    while (RollForPlayer(zone, 0, {}).first == HitKind::Missed)
+        EXPECT_GT(zone.own.mSkillBuffInfo(0, 0), 0) << "it waits for a blow that lands";
+    EXPECT_EQ(zone.own.mSkillBuffInfo(0, 0), 0);
+}
+
+TEST_F(FightsTest, ASealingTouchHoldsAMonsterUntilItIsReleased) {
+    constexpr int32_t seals = 4, frees = 5, deals = 1, touches = 56, highest = 20, isHeld = 9;
+    Come(0);
+    Know(seals, highest);
+    Know(frees, highest);
+    Monster& rat = zone.monsters.front();
+    rat.seen.mLifeInfo[1] = 1000000;
+    const auto touch = [&](int32_t skill, int32_t succeeds) {
+        for (int32_t tries = 0; tries < 100; ++tries) {
+            Steer("place " + std::to_string(PlaceOf(zone, rat).x + 1) + " " + std::to_string(PlaceOf(zone, rat).z));
+            Hear(0);
+            Ask(10, deals, 0.f, 0.f, 0.f, int32_t(MonsterSort), rat.index, NumberOf(rat.index), touches, skill);
+            if (Number(Hear(HitLands).at(0), 12) == succeeds)
+                return;
+        }
+        FAIL() << skill << " never works";
+    };
+    touch(seals, HitKind::Locks);
+    Steer("life 1000000");
+    const int32_t whole = Life();
+    Steer("pass " + std::to_string(Data().GetBuffTime(seals, highest) - 1));
+    EXPECT_EQ(rat.seen.mG_ACTION_INFO.mIndex, isHeld);
+    EXPECT_EQ(Life(), whole);
+    touch(frees, HitKind::Frees);
+    Steer("pass 5");
+    EXPECT_LT(Life(), whole);
 }
 
 TEST_F(FightsTest, TheDeadDoNothingUntilTheyRevive) {
@@ -132,16 +231,30 @@ TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {
 
 TEST_F(FightsTest, ThingsAddToTheDamage) {
     Come(0);
-    const auto damage = [&] {
-        int32_t sum = 0;
-        for (int32_t blow = 0; blow < 1000; ++blow)
-            sum += RollForPlayer(zone, 0, {.defense = 0, .block = 0}).second;
-        return double(sum);
-    };
-    const double before = damage();
-    constexpr int32_t robe = 2, half = 5000;
-    Data().mITEM_INFO[zone.character.mEquipInfo[robe].mIndex].mDamageIncrease = half;
-    EXPECT_NEAR(damage() / before, 1.5, 0.1);
+    const double before = Harm();
+    constexpr int32_t robe = 2, half = 5000, dragonDarts = 45, percent = 38;
+    ITEM_DATA& worn = Data().mITEM_INFO[zone.character.mEquipInfo[robe].mIndex];
+    worn.mDamageIncrease = half;
+    EXPECT_NEAR(Harm() / before, 1.5, 0.1);
+    worn.mDamageIncrease = 0;
+    worn.mElementAttackPower += int32_t(before);
+    EXPECT_NEAR(Harm() / before, 1.5, 0.1) << "half of the element";
+    worn.mElementAttackPower -= int32_t(before);
+
+    constexpr int32_t key = 3;
+    for (ITEM_FACTOR& held : zone.character.mInventoryInfo)
+        if (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(held.mIndex) == PotionKind::Darts)
+            held.Initialize();
+    zone.character.mItemHotkeyInfo[key - 1] = 0;
+    Steer("give " + std::to_string(dragonDarts) + " 900");
+    EXPECT_EQ(zone.character.mItemHotkeyInfo[key - 1], dragonDarts);
+    Ask(17, key, dragonDarts);
+    EXPECT_NEAR(Harm() / before, 1 + percent / 100., 0.1);
+    const int32_t slot = SlotOf(zone, dragonDarts);
+    EXPECT_NEAR(AmountIn(zone, slot), 700, 60) << "one is used for twenty blows";
+    TakeFrom(zone, slot, AmountIn(zone, slot) - 1);
+    EXPECT_NEAR(Harm() / before, 1, 0.1);
+    EXPECT_EQ(zone.character.mBulletState, 0) << "none are left";
 }
 
 TEST_F(FightsTest, DiceShowTheirNumbers) {

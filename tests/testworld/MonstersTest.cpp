@@ -59,7 +59,8 @@ TEST_F(MonstersTest, AnEqualFellsThemWithAFewBlowsAndASipOfBroth) {
                 for (int32_t life = kind.mLife; life > 0; ++blows) {
                     life -= RollForPlayer(zone, 0, {.defense = kind.mDefensePower, .block = kind.mAttackBlock}).second;
                     if (blows % 2) // he strikes twice as fast
-                        harm += RollAgainstPlayer(zone, {kind.mAttackPower, 0, kind.mAttackSuccess}).second;
+                        harm += RollAgainstPlayer(zone, {.power = kind.mAttackPower, .success = kind.mAttackSuccess})
+                                    .second;
                 }
             const int32_t life = Data().GET_LIFE_WITH_MY_CHARACTER(zone.character, zone.own);
             EXPECT_NEAR(float(blows) / fights, 5, 1.5f) << kind.mIndex;

@@ -72,10 +72,10 @@ TEST_F(TradesTest, ABlowEndsItAndSaysSo) {
     Begin();
     Ask(puts, slot, 4, 0);
     Hear(DealingAnswered);
-    TellHit(zone, own, Missed, robber, 5, 0);
-    TellHit(zone, robber, Hits, own, 16, 9);
+    TellHit(zone, own, HitKind::Missed, robber, 5, 0);
+    TellHit(zone, robber, HitKind::Plain, own, 16, 9);
     EXPECT_NE(zone.trade.partner, 0);
-    TellHit(zone, own, Hits, robber, 5, 9);
+    TellHit(zone, own, HitKind::Plain, robber, 5, 9);
     EXPECT_EQ(zone.trade.partner, 0);
     EXPECT_EQ(AmountIn(zone, slot), amount);
     EXPECT_EQ(Number(Hear(DealingAnswered).at(0), 0), somebodyWasHit);

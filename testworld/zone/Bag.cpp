@@ -109,7 +109,7 @@ bool PutIntoBag(Zone& zone, const ITEM_FACTOR& item, BagReason reason) {
     held.Assign(item);
     held.mDuplication += before;
     TellSlot(zone, reason, slot);
-    RefillKeys(zone);
+    RefillKeys(zone, item.mIndex);
     return true;
 }
 

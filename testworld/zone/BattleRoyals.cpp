@@ -136,6 +136,9 @@ void LetWatch(Zone& zone, const Request& request) {
 
 // Gifts for those who defeat somebody
 
+/// In this battle everybody strikes harder, and is struck harder.
+constexpr ArenaGifts ForAll{.attack = 10, .defense = -10};
+
 void TellBuffs(Zone& zone) {
     constexpr int32_t last = 0;
     engine::Array<int32_t> buffs(8, 2);
@@ -145,7 +148,7 @@ void TellBuffs(Zone& zone) {
             buffs(row, 0) = skill;
             buffs(row++, 1) = int32_t(std::ceil(ends - zone.now));
         }
-    constexpr float attack = 0.1f, defense = -0.1f;
+    constexpr float attack = ForAll.attack / 100.f, defense = ForAll.defense / 100.f;
     zone.Tell(BattleBuffsAre, attack, defense, 0.f, 0.f, buffs, Name{zone.own.mAvatarName}, last);
 }
 
@@ -500,6 +503,20 @@ const Topic BattleRoyals{
                 {142, LetWatch}},
     .commands = {{"battle [alone|parties]", GoOnByScript, "begins a battle royal, then goes on to its next part"}},
     .greet = Greet};
+
+ArenaGifts GiftsOfArena(const Zone& zone) {
+    if (!IsThere(zone) || !zone.melee.runs)
+        return {};
+    constexpr int32_t grade = 1;
+    ArenaGifts gifts = ForAll;
+    for (const auto& [skill, ends] : zone.royal.buffs) {
+        const int32_t given = ends > zone.now ? skill : 0;
+        gifts.attack += Data().GetAttackPowerUp(given, grade);
+        gifts.defense += Data().GetDefensePowerUp(given, grade);
+        gifts.critical += Data().GetCriticalUp(given, grade);
+    }
+    return gifts;
+}
 
 std::vector<Stroller> FightersOnIsland(Zone& zone) {
     constexpr float radius = 70;

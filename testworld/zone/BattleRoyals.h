@@ -29,6 +29,11 @@ struct BattleRoyalState {
 /// on them. Who comes later finds those who still stand.
 extern const Topic BattleRoyals;
 
+/// What the battle adds to the player's own, in percent.
+struct ArenaGifts {
+    int32_t attack = 0, defense = 0, critical = 0;
+};
+ArenaGifts GiftsOfArena(const Zone& zone);
 /// Those who stand on the island now.
 std::vector<Stroller> FightersOnIsland(Zone& zone);
 /// Whether the way there is open; true for every other zone.

@@ -1,5 +1,6 @@
 #include "testworld/zone/DragonStone.h"
 
+#include "rules/AVATAR_EXTENSIONS.h"
 #include "testworld/zone/Days.h"
 #include "testworld/zone/News.h"
 #include "testworld/zone/Travel.h"
@@ -53,7 +54,7 @@ void End(Zone& zone, Change how) {
 
 void Win(Zone& zone) {
     constexpr int32_t reward = 2 * 3600;
-    zone.world.mTribeOccupationBattleWinTribe = zone.own.mTribe[0];
+    zone.world.mTribeOccupationBattleWinTribe = AVATAR_EXTENSIONS::GetTribe_Look(zone.own);
     zone.world.mTribeOccupationBattleWinGuildName = zone.own.mGuildName;
     zone.world.mTribeOccupationBattleWinAvatarName = zone.own.mAvatarName;
     zone.world.mTribeOccupationBattleRewardTime = testworld::Now() + reward;
@@ -77,7 +78,7 @@ void SendRival(Zone& zone) {
 
 void Take(Zone& zone) {
     zone.stone.taken = zone.now;
-    zone.world.mTribeOccupationBattleOccupatioTribe = zone.own.mTribe[0];
+    zone.world.mTribeOccupationBattleOccupatioTribe = AVATAR_EXTENSIONS::GetTribe_Look(zone.own);
     zone.world.mTribeOccupationBattleOccupatioGuildName = zone.own.mGuildName;
     zone.world.mTribeOccupationBattleOccupatioAvatarName = zone.own.mAvatarName;
     Tell(zone, Taken);
@@ -133,5 +134,13 @@ void GoOnByScript(Zone& zone, const app::Arguments&) {
 const Topic StoneBattles{
     .commands = {{"stone", GoOnByScript, "goes on to the next part of the battle for the stone of the plain"}},
     .greet = Greet};
+
+int32_t ExperienceByStone(const Zone& zone) {
+    constexpr int32_t percent = 20; // as text 11190 has it
+    return zone.world.mTribeOccupationBattleWinTribe == AVATAR_EXTENSIONS::GetTribe_Look(zone.own) &&
+                   zone.world.mTribeOccupationBattleRewardTime > testworld::Now()
+               ? percent
+               : 0;
+}
 
 } // namespace testworld

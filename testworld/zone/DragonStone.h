@@ -1,10 +1,12 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 
 namespace testworld {
 
 struct Topic;
+struct Zone;
 
 /// How the battle for the stone stands. It goes on while the player is elsewhere.
 struct StoneState {
@@ -15,5 +17,7 @@ struct StoneState {
 
 /// Each hour the tribes may take the stone of the plain, zone 22: who stays beside it for three minutes has won it.
 extern const Topic StoneBattles;
+/// What the stone adds to the experience of fights for the tribe that has won it, in percent.
+int32_t ExperienceByStone(const Zone& zone);
 
 } // namespace testworld

@@ -5,11 +5,15 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/RidingAnimals.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/BattleRoyals.h"
 #include "testworld/zone/Diplomacy.h"
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Monsters.h"
+#include "testworld/zone/Potions.h"
+#include "testworld/zone/Raids.h"
+#include "testworld/zone/Sealing.h"
 #include "testworld/zone/Sieges.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Things.h"
@@ -24,14 +28,16 @@ namespace {
 
 constexpr Side Own{PlayerSort, Zone::OwnIndex};
 
-/// Its kind, and the damage.
-std::pair<HitKind, int32_t> Roll(Zone& zone, const Blow& blow) {
-    const auto percent = [&](int32_t chance) { return int32_t(zone.chance() % 100) < chance; };
-    const int32_t hits = 60 + 40 * blow.success / std::max(blow.success + blow.block, 1);
-    if (!percent(hits))
-        return {Missed, 0};
-    const int32_t damage = std::max(blow.power * int32_t(90 + zone.chance() % 21) / 100 - blow.defense / 2, 1);
-    return percent(blow.critical) ? std::pair(HitsHard, damage * 2) : std::pair(Hits, damage);
+/// Its kind, and the damage. Of power and defence, half of the latter counts, of the elements half of each.
+std::pair<int32_t, int32_t> Roll(Zone& zone, const Blow& blow) {
+    const auto comes = [&](int32_t thousandths) { return int32_t(zone.chance() % 1000) < thousandths; };
+    const int32_t hits = 600 + 400 * blow.success / std::max(blow.success + blow.block, 1);
+    if (!comes(hits))
+        return {HitKind::Missed, 0};
+    const int32_t damage = std::max(blow.power * int32_t(90 + zone.chance() % 21) / 100 - blow.defense / 2, 1) +
+                           std::max(blow.element - blow.elementDefense, 0) / 2;
+    return comes(blow.critical) ? std::pair<int32_t, int32_t>(HitKind::Critical, damage * 2)
+                                : std::pair<int32_t, int32_t>(HitKind::Plain, damage);
 }
 
 /// What the player's things add to his blows, in hundredths of a percent.
@@ -54,12 +60,16 @@ bool Reaches(const Zone& zone, const Monster& monster, int32_t skill) {
 void HitMonster(Zone& zone, Monster& monster, int32_t action, int32_t skill) {
     if (!Reaches(zone, monster, skill))
         return;
+    if (Touch(zone, {MonsterSort, monster.index}, action, skill))
+        return;
     const MONSTER_DATA& other = Data().mMONSTER_INFO.Get(monster.seen.mIndex);
-    const auto [kind, damage] =
-        RollForPlayer(zone, skill, {.defense = other.mDefensePower, .block = other.mAttackBlock});
+    const auto [kind, rolled] = RollForPlayer(
+        zone, skill,
+        {.defense = other.mDefensePower, .elementDefense = other.mElementDefensePower, .block = other.mAttackBlock});
+    const int32_t damage = rolled * ShareOfHarm(zone, monster) / 100;
     TellHit(zone, {MonsterSort, monster.index}, kind, Own, action, damage);
     Hurt(zone, monster, damage);
-    if (kind == HitsHard && monster.Life() > 0)
+    if (HitKind::IsCritical(kind) && monster.Life() > 0)
         ThrowBack(zone, monster);
 }
 
@@ -70,7 +80,8 @@ void Hit(Zone& zone, const Request& request) {
     if (state == Deals && sort == ItemSort)
         return PickUp(zone, index);
     if (Stroller* other = state == Deals && sort == PlayerSort ? FindStroller(zone, index) : nullptr)
-        return IsEnemy(zone, *other)        ? HitFighter(zone, *other, action, std::abs(skill))
+        return Touch(zone, {sort, index}, action, std::abs(skill)) ? void()
+               : IsEnemy(zone, *other)      ? HitFighter(zone, *other, action, std::abs(skill))
                : IsOpponent(zone, *other)   ? HitOpponent(zone, *other, action, std::abs(skill))
                : IsGuildEnemy(zone, *other) ? HitGuildEnemy(zone, *other, action, std::abs(skill))
                                             : void();
@@ -170,32 +181,48 @@ bool Shoots(const Monster& monster) {
 
 void HurtPlayer(Zone& zone, const Monster& monster, int32_t action) {
     const MONSTER_DATA& other = Data().mMONSTER_INFO.Get(monster.seen.mIndex);
-    const auto [kind, damage] = RollAgainstPlayer(
-        zone, {.power = other.mAttackPower, .success = other.mAttackSuccess, .critical = other.mCritical});
+    const auto [kind, damage] = RollAgainstPlayer(zone, {.power = other.mAttackPower,
+                                                         .element = other.mElementAttackPower,
+                                                         .success = other.mAttackSuccess,
+                                                         .critical = 10 * other.mCritical});
     TellHit(zone, Own, kind, {MonsterSort, monster.index}, action, damage);
     if (zone.own.mLifeInfo[1] > 0)
         ChangeLife(zone, -damage);
 }
 
-std::pair<HitKind, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow) {
+std::pair<int32_t, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow) {
     const S03_DATA_OBJECT& data = Data();
-    const int32_t grade = GradeOf(zone, skill), more = grade > 0 ? int32_t(data.GetApplyAttackPower(skill, grade)) : 0;
-    constexpr float whole = 10000;
-    blow.power = data.GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) + more;
-    blow.power += int32_t(float(blow.power) * float(DamageIncrease(zone.character)) / whole);
+    const ArenaGifts gifts = GiftsOfArena(zone);
+    const Strength strength = StrengthOf(zone, skill);
+    const int32_t dart = ThrowDart(zone);
+    double power = data.GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) * strength.attack / 100.;
+    for (const double more : {DamageIncrease(zone.character) / 100., double(dart), double(gifts.attack),
+                              double(GatheredForce(zone))})
+        power += power * more / 100;
+    blow.power = int32_t(power);
+    blow.element =
+        data.GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) * strength.element / 100;
     blow.success = data.GET_ATTACK_SUCCESS_WITH_MY_CHARACTER(zone.character, zone.own);
-    blow.critical = data.GET_CRITICAL_WITH_MY_CHARACTER(zone.character, zone.own) / 10;
-    return Roll(zone, blow);
+    blow.critical = data.GET_CRITICAL_WITH_MY_CHARACTER(zone.character, zone.own) + 10 * gifts.critical;
+    auto [kind, damage] = Roll(zone, blow);
+    if (kind != HitKind::Missed)
+        SpendGatheredForce(zone);
+    if (kind != HitKind::Missed && dart > 0)
+        kind = HitKind::IsCritical(kind) ? HitKind::CriticalShot : HitKind::PlainShot;
+    return {kind, damage};
 }
 
-std::pair<HitKind, int32_t> RollAgainstPlayer(Zone& zone, Blow blow) {
-    blow.defense = Data().GET_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
-    blow.block = Data().GET_ATTACK_BLOCK_WITH_MY_CHARACTER(zone.character, zone.own);
+std::pair<int32_t, int32_t> RollAgainstPlayer(Zone& zone, Blow blow) {
+    const S03_DATA_OBJECT& data = Data();
+    blow.defense = data.GET_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
+    blow.defense += blow.defense * GiftsOfArena(zone).defense / 100;
+    blow.elementDefense = data.GET_ELEMENT_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
+    blow.block = data.GET_ATTACK_BLOCK_WITH_MY_CHARACTER(zone.character, zone.own);
     return Roll(zone, blow);
 }
 
 void TellHit(Zone& zone, Side target, int32_t kind, Side attacker, int32_t action, int32_t damage) {
-    if (target.sort == PlayerSort && target.index == Zone::OwnIndex && kind != Missed)
+    if (target.sort == PlayerSort && target.index == Zone::OwnIndex && kind != HitKind::Missed)
         InterruptTrade(zone); // before the client hears of the blow, and asks for the end without a reason
     zone.Tell(HitLands, target.sort, target.index, NumberOf(target.index), kind, attacker.sort, attacker.index,
               NumberOf(attacker.index), action, damage);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rules/Fights.h"
 #include "testworld/zone/Bodies.h"
 
 #include <utility>
@@ -12,18 +13,18 @@ struct Topic;
 /// Blows that the player deals and takes, death and revival.
 extern const Topic Fighting;
 
-enum HitKind : int32_t { Missed, Hits, HitsHard };
+using UtilitySetting::HitKind;
 struct Side {
     int32_t sort, index;
 };
 /// What decides about a blow.
 struct Blow {
-    int32_t power = 0, success = 0, critical = 0; // of the one
-    int32_t defense = 0, block = 0;               // of the other
+    int32_t power = 0, element = 0, success = 0, critical = 0; // of the one; the last in tenths of a percent
+    int32_t defense = 0, elementDefense = 0, block = 0;        // of the other
 };
 /// Its kind and the damage, once the player's own part is known.
-std::pair<HitKind, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow);
-std::pair<HitKind, int32_t> RollAgainstPlayer(Zone& zone, Blow blow);
+std::pair<int32_t, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow);
+std::pair<int32_t, int32_t> RollAgainstPlayer(Zone& zone, Blow blow);
 void TellHit(Zone& zone, Side target, int32_t kind, Side attacker, int32_t action, int32_t damage);
 
 void Die(Zone& zone);

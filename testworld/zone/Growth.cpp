@@ -2,6 +2,7 @@
 
 #include "data/LEVEL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "rules/CastleSiege.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/LevelGifts.h"
 #include "testworld/zone/Travel.h"
@@ -117,6 +118,8 @@ const Topic Growing{.answers = {{12, SpendStatPoints<OfLevels>}, {141, SpendStat
 void Reckon(Zone& zone) {
     const S03_DATA_OBJECT& data = Data();
     zone.own.mLifeInfo[0] = data.GET_LIFE_WITH_MY_CHARACTER(zone.character, zone.own);
+    if (zone.character.mCastleCostumeState == 1) // which only a client reckons by itself
+        zone.own.mLifeInfo[0] += UtilitySetting::SIEGE_COSTUME_APPEND_LIFT_VALUE;
     zone.own.mManaInfo[0] = data.GET_MANA_WITH_MY_CHARACTER(zone.character, zone.own);
 }
 
@@ -130,9 +133,12 @@ void StartStatsOver(Zone& zone) {
 }
 
 void Refresh(Zone& zone) {
+    const int32_t life = zone.own.mLifeInfo[0], mana = zone.own.mManaInfo[0];
     Reckon(zone);
-    ChangeLife(zone, 0);
-    ChangeMana(zone, 0);
+    if (zone.own.mLifeInfo[0] != life)
+        ChangeLife(zone, 0);
+    if (zone.own.mManaInfo[0] != mana)
+        ChangeMana(zone, 0);
 }
 
 void ChangeLife(Zone& zone, int32_t by) {

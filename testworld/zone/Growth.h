@@ -12,7 +12,7 @@ extern const Topic Growing;
 
 /// Reckons anew how much life and mana the player can have.
 void Reckon(Zone& zone);
-/// And tells both.
+/// And tells it when it has changed. So does whatever he asks for.
 void Refresh(Zone& zone);
 /// Gives back all points that went into the base stats.
 void StartStatsOver(Zone& zone);

@@ -131,8 +131,13 @@ double StartOfClock(const Zone& zone) {
     return engine::UtcNow().Unix() - zone.now;
 }
 
-/// Beside them, since other threads use it, too.
-constexpr const char* Paid = "payments";
+/// Nothing lasts longer because a clock was set back.
+double Since(const Zone& zone, int64_t date) {
+    return std::min(double(date) - StartOfClock(zone), zone.now);
+}
+
+/// Beside them: many beginnings, and what other threads use, too.
+constexpr const char *Buffs = "buffs", *Paid = "payments";
 
 Json Read(const std::string& kept) {
     return kept.empty() ? Json::object() : Json::from_cbor(kept, true, false);
@@ -156,6 +161,8 @@ std::string Kept(const Zone& zone) {
     Json all;
     ForAll([&](const char* name, auto field) { all[name] = Packed(field(zone)); });
     ForAllBeginnings([&](const char* name, auto field) { all[name] = std::lround(StartOfClock(zone) + field(zone)); });
+    for (const auto& [what, since] : zone.buffs)
+        all[Buffs][what] = std::lround(StartOfClock(zone) + since);
     all[Paid] = zone.payments->Open();
     std::string kept;
     Json::to_cbor(all, kept);
@@ -176,9 +183,13 @@ void Restore(Zone& zone, const std::string& kept) {
     });
     ForAllBeginnings([&](const char* name, auto field) {
         int64_t date = 0;
-        const double since = Find(all, name, date) ? double(date) - StartOfClock(zone) : zone.now + field(fresh);
-        field(zone) = std::min(since, zone.now); // nothing lasts longer because a clock was set back
+        field(zone) = Find(all, name, date) ? Since(zone, date) : zone.now + std::min(field(fresh), 0.);
     });
+    std::map<std::string, int64_t> buffs;
+    Find(all, Buffs, buffs);
+    zone.buffs.clear();
+    for (const auto& [what, date] : buffs)
+        zone.buffs[what] = Since(zone, date);
     PaymentService::Payments paid;
     Find(all, Paid, paid);
     zone.payments->Reopen(std::move(paid));

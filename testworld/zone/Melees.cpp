@@ -51,16 +51,22 @@ Enemy Nearest(Zone& zone, const Stroller& fighter) {
     return nearest;
 }
 
-/// Among equals it takes some fifty blows.
+/// Among equals it takes some fifty blows. Now and then one of them holds the other.
 void StrikeFighter(Zone& zone, const Stroller& fighter, Stroller& other, int32_t blow) {
+    constexpr int32_t seals = 20;
+    constexpr double held = 6;
+    if (zone.chance() % seals == 0) {
+        TellHit(zone, {PlayerSort, other.index}, HitKind::Locks, {PlayerSort, fighter.index}, blow, 0);
+        return Hold(zone, other, held);
+    }
     const int32_t damage = other.look.mLifeInfo[0] * int32_t(1 + zone.chance() % 3) / 100;
-    TellHit(zone, {PlayerSort, other.index}, Hits, {PlayerSort, fighter.index}, blow, damage);
+    TellHit(zone, {PlayerSort, other.index}, HitKind::Plain, {PlayerSort, fighter.index}, blow, damage);
     Wound(zone, other, damage, fighter.index);
 }
 
 void StrikePlayer(Zone& zone, const Stroller& fighter, int32_t blow) {
     const auto [kind, damage] =
-        RollAgainstPlayer(zone, {.power = fighter.power, .success = fighter.power, .critical = 5});
+        RollAgainstPlayer(zone, {.power = fighter.power, .success = fighter.power, .critical = 50});
     TellHit(zone, {PlayerSort, Zone::OwnIndex}, kind, {PlayerSort, fighter.index}, blow, damage);
     zone.struckBy = fighter.index;
     ChangeLife(zone, -damage);

@@ -6,6 +6,7 @@
 #include "data/ZONE_DATA.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Companions.h"
+#include "testworld/zone/DragonStone.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/GuildLife.h"
@@ -19,7 +20,7 @@
 namespace testworld {
 namespace {
 
-enum Action : int32_t { Appears = 1, Stands, Walks, Runs, Strikes, FliesBack, Dies, MarksPlaces = 551, HitsPlaces };
+enum Action : int32_t { Appears = 1, Stands, Walks, Runs, Strikes, FliesBack, Dies, IsHeld = 9, MarksPlaces = 551, HitsPlaces };
 
 constexpr int32_t FirstIndex = 100;
 constexpr double Thinks = 0.3, Lies = 4, Away = 12; // seconds
@@ -163,7 +164,8 @@ void Strike(Zone& zone, Monster& monster) {
     const MONSTER_DATA& kind = KindOf(monster);
     for (int32_t hit = 0; hit < kind.mTotalHitNum; ++hit)
         zone.In(kind.mHitFrameInfo[hit] / 30., [index = monster.index](Zone& later) {
-            if (const Monster* attacker = FindMonster(later, index); attacker && CanReach(later, *attacker))
+            const Monster* attacker = FindMonster(later, index);
+            if (attacker && attacker->seen.mG_ACTION_INFO.mIndex != IsHeld && CanReach(later, *attacker))
                 HurtPlayer(later, *attacker, Strikes);
         });
 }
@@ -259,10 +261,24 @@ void Leave(Zone& zone, const Monster& monster) {
             drop(kind.mDropExtraItemInfo[i], 1, {-0.8f, float(i) / 2});
 }
 
+/// Things bring so many percent more from one level to another.
+int32_t ExperienceByThings(const G_AVATAR_INFO& character) {
+    int32_t percent = 0;
+    for (const engine::Array<ITEM_FACTOR>* worn : {&character.mEquipInfo, &character.mEquipInfo_2})
+        for (const ITEM_FACTOR& item : *worn) {
+            const auto& more = ItemTable().GET_EXP_WITH_ITEM_DATA(item.mIndex);
+            for (int32_t i = 0; i + 2 < 15; i += 3)
+                if (character.mLevel >= more[i] && character.mLevel <= more[i + 1])
+                    percent += more[i + 2];
+        }
+    return percent;
+}
+
 void Fall(Zone& zone, Monster& monster) {
     const MONSTER_DATA& kind = KindOf(monster);
     GrowCompanions(zone, kind.mPetExperience, kind.mBeastExperience);
-    GainExperience(zone, kind.mLevelExperience);
+    GainExperience(zone, kind.mLevelExperience *
+                             (100 + ExperienceByThings(zone.character) + ExperienceByStone(zone)) / 100);
     CountDefeat(zone, kind.mIndex);
     CountForMissions(zone, kind.mIndex);
     if (Data().CHECK_BOSS_MONSTER(kind.mIndex))
@@ -351,10 +367,15 @@ void Hurt(Zone& zone, Monster& monster, int32_t damage) {
         Fall(zone, monster);
 }
 
+void Hold(Zone& zone, Monster& monster, double seconds) {
+    monster.angry = true;
+    Do(zone, monster, {seconds > 0 ? IsHeld : Stands, PlaceOf(zone, monster), seconds});
+}
+
 void ThrowBack(Zone& zone, Monster& monster) {
     constexpr float speed = 6, way = 1.5f;
     constexpr int32_t braking = 12; // by then it stands
-    if (monster.still)
+    if (monster.still || monster.seen.mG_ACTION_INFO.mIndex == IsHeld)
         return;
     const Spot player = PlaceOf(zone.own), here = PlaceOf(zone, monster);
     const float distance = std::max(Distance(player, here), 0.1f);

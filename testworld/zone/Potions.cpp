@@ -16,9 +16,9 @@ bool IsKey(const Zone& zone, int32_t key) {
     return key >= 1 && key <= zone.character.mItemHotkeyInfo.Length();
 }
 
-/// Of life and mana, the one that it gives back; 0 for what stays on its key without being drunk.
-int32_t GivesBack(int32_t item) {
-    enum : int32_t { Nothing, Life, Mana };
+/// What it gives back, or that it flies; 0 for what stays on its key without being used up.
+int32_t UseOf(int32_t item) {
+    enum : int32_t { Nothing, Life, Mana, Flies };
     switch (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
     case PotionKind::Life:
     case PotionKind::GreatLife:
@@ -26,17 +26,19 @@ int32_t GivesBack(int32_t item) {
     case PotionKind::SmallMana:
     case PotionKind::Mana:
         return Mana;
+    case PotionKind::Darts:
+        return Flies;
     default:
         return Nothing;
     }
 }
 
-/// The best in the bag that gives back the same; 0 when there is none.
-int32_t NextDrink(const Zone& zone, int32_t last) {
+/// The best in the bag for the same; 0 when there is none.
+int32_t NextFor(const Zone& zone, int32_t last) {
     int32_t best = 0;
     const auto strength = [](int32_t item) { return ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(item); };
     for (const ITEM_FACTOR& held : zone.character.mInventoryInfo)
-        if (GivesBack(held.mIndex) == GivesBack(last) && strength(held.mIndex) > strength(best))
+        if (UseOf(held.mIndex) == UseOf(last) && strength(held.mIndex) > strength(best))
             best = held.mIndex;
     return best;
 }
@@ -68,12 +70,10 @@ void SetKey(Zone& zone, const Request& request) {
     zone.Tell(ItemKeySet, Done, key, item);
 }
 
-/// A character's record leaves out the key for darts: the first from the bag lie there.
+/// A character's record leaves out the key for darts.
 void Greet(Zone& zone) {
-    int32_t& kept = zone.character.mItemHotkeyInfo[Darts - 1];
-    for (const ITEM_FACTOR& thing : zone.character.mInventoryInfo)
-        if (kept == 0 && ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(thing.mIndex) == PotionKind::Darts)
-            kept = thing.mIndex;
+    RefillKeys(zone);
+    const int32_t kept = zone.character.mItemHotkeyInfo[Darts - 1];
     if (kept == 0)
         return;
     zone.Tell(ItemKeyIs, Darts - 1, kept);
@@ -94,13 +94,33 @@ void SetRatios(Zone& zone, const Request& request) {
 
 const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}, .greet = Greet};
 
-void RefillKeys(Zone& zone) {
-    for (int32_t key = 0; key < Darts - 1; ++key) {
+void RefillKeys(Zone& zone, int32_t changed) {
+    constexpr int32_t anyDarts = 38;
+    for (int32_t key = 0; key < Darts; ++key) {
+        const bool isForDarts = key == Darts - 1;
         int32_t& kept = zone.character.mItemHotkeyInfo[key];
-        const int32_t next = GivesBack(kept) != 0 && SlotOf(zone, kept) < 0 ? NextDrink(zone, kept) : 0;
+        const int32_t last = isForDarts && kept == 0 ? anyDarts : kept;
+        const bool lacks = UseOf(last) != 0 && (kept == 0 || SlotOf(zone, kept) < 0);
+        const int32_t next = lacks ? NextFor(zone, last) : 0;
         if (next != 0)
-            zone.Tell(ItemKeyIs, key, kept = next);
+            kept = next;
+        if (next != 0 || (isForDarts && changed != 0 && kept == changed))
+            zone.Tell(ItemKeyIs, key, kept);
     }
+}
+
+int32_t ThrowDart(Zone& zone) {
+    constexpr uint32_t inPouch = 20;
+    const int32_t darts = zone.character.mItemHotkeyInfo[Darts - 1];
+    if (zone.character.mBulletState == 0 || darts == 0 || SlotOf(zone, darts) < 0)
+        return 0;
+    if (zone.chance() % inPouch == 0) {
+        Take(zone, darts);
+        RefillKeys(zone, darts);
+        if (SlotOf(zone, zone.character.mItemHotkeyInfo[Darts - 1]) < 0)
+            SwitchDarts(zone, darts);
+    }
+    return ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(darts);
 }
 
 bool Drink(Zone& zone, int32_t item) {

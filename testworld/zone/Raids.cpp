@@ -1,6 +1,7 @@
 #include "testworld/zone/Raids.h"
 
 #include "data/CONTENTS_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/RaidZones.h"
 #include "testworld/zone/Auctions.h"
@@ -183,12 +184,29 @@ void SendHelpersAway(Zone& zone) {
             Hurt(zone, monster, monster.Life());
 }
 
-/// What the player has done to them gives a right to bid.
+int32_t Count(const Zone& zone, int32_t helper) {
+    return int32_t(std::ranges::count_if(
+        zone.monsters, [=](const Monster& monster) { return monster.seen.mIndex == helper && monster.Life() > 0; }));
+}
+
+/// Stones do that, each a little every second.
+void HealBoss(Zone& zone) {
+    constexpr int32_t parts = 200;
+    Monster* boss = FindMonster(zone, zone.raid.boss);
+    const int32_t stones = Count(zone, MonsterKind::Stone);
+    if (!boss || stones == 0)
+        return;
+    engine::Array<int32_t>& life = boss->seen.mLifeInfo;
+    life[1] = std::min(life[1] + life[0] / parts * stones, life[0]);
+    TellLife(zone, MonsterSort, boss->index, life);
+}
+
+/// What the player has done to them gives a right to bid, though they heal.
 void CountDamage(Zone& zone) {
     const auto boss = std::ranges::find(zone.monsters, zone.raid.boss, &Monster::index);
     if (boss == zone.monsters.end())
         return;
-    const int32_t points = (boss->seen.mLifeInfo[0] - boss->Life()) * Worth;
+    const int32_t points = std::max((boss->seen.mLifeInfo[0] - boss->Life()) * Worth, zone.raid.points);
     if (points != std::exchange(zone.raid.points, points)) {
         zone.character.mWarDamagePoint = zone.raid.earned + points;
         TellPoints(zone);
@@ -279,6 +297,7 @@ void Fight(Zone& zone) {
     CountDamage(zone);
     if (!BossLives(zone))
         return GoOn(zone);
+    HealBoss(zone);
     Tell(zone, Present(zone).timeLeft);
     if (int32_t(zone.now) % interval != 0)
         return;
@@ -363,6 +382,11 @@ bool AdmitsRaiders(const Zone& zone, int32_t next) {
     const Raid* raid = RaidIn(zone, next);
     return !raid ||
            (raid == &Present(zone) && Now(zone).state == Open && (raid->token == 0 || SlotOf(zone, raid->token) >= 0));
+}
+
+int32_t ShareOfHarm(const Zone& zone, const Monster& monster) {
+    constexpr int32_t whole = 100, eachFlower = 9;
+    return monster.index == zone.raid.boss ? whole - eachFlower * Count(zone, MonsterKind::Flower) : whole;
 }
 
 void TakeToken(Zone& zone, int32_t next) {

@@ -5,6 +5,7 @@
 
 namespace testworld {
 
+struct Monster;
 struct Topic;
 struct Zone;
 
@@ -25,6 +26,8 @@ extern const Topic Raiding;
 
 /// Whether the player may go there now; true for every zone without a raid.
 bool AdmitsRaiders(const Zone& zone, int32_t next);
+/// What a monster takes of a blow, in percent: flowers protect the lord of the blood hall.
+int32_t ShareOfHarm(const Zone& zone, const Monster& monster);
 /// Takes what opens that raid's door, if it asks for something.
 void TakeToken(Zone& zone, int32_t next);
 

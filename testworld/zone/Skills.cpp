@@ -4,8 +4,12 @@
 #include "actors/player/PlayerActor/Aim.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/SKILL_DATA.h"
+#include "rules/Skills.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
+
+#include <cmath>
 
 namespace testworld {
 namespace {
@@ -46,23 +50,61 @@ constexpr Gain Gains[] = {&S03_DATA_OBJECT::GetDamageUp,
                           &S03_DATA_OBJECT::GetShieldLifeUp,
                           &S03_DATA_OBJECT::GetDestroyShieldUp};
 
-void SetBuff(Zone& zone, int32_t row, int32_t value, int32_t seconds) {
-    zone.own.mSkillBuffInfo(row, 0) = value;
+constexpr int32_t Force = 0; // the row of what the next blow spends
+
+struct Buff {
+    int32_t value = 0;
+    double ends = 0;
+};
+
+/// Of all skills that still strengthen the player, the one that adds most counts.
+Buff GreatestBuff(const Zone& zone, int32_t row) {
+    Buff greatest;
+    if (row >= int32_t(std::size(Gains)))
+        return greatest;
+    const engine::Array<int32_t>& learned = zone.character.mSkillInfo;
+    for (int32_t i = 0; i < learned.Length(0); ++i) {
+        const int32_t skill = learned(i, 0), grade = learned(i, 1);
+        const auto cast = zone.buffs.find(ForHero(zone, std::to_string(skill)));
+        if (skill == 0 || cast == zone.buffs.end())
+            continue;
+        const Buff buff{(Data().*Gains[row])(skill, grade), cast->second + Data().GetBuffTime(skill, grade)};
+        if (buff.ends > zone.now && std::tie(buff.value, buff.ends) > std::tie(greatest.value, greatest.ends))
+            greatest = buff;
+    }
+    return greatest;
+}
+
+void SetBuff(Zone& zone, int32_t row, const Buff& buff);
+
+void Settle(Zone& zone, int32_t row) {
+    if (const Buff buff = GreatestBuff(zone, row); buff.value != 0 || zone.own.mSkillBuffInfo(row, 0) != 0)
+        SetBuff(zone, row, buff);
+}
+
+void SetBuff(Zone& zone, int32_t row, const Buff& buff) {
+    const auto seconds = int32_t(std::ceil(std::max(buff.ends - zone.now, 0.)));
+    zone.own.mSkillBuffInfo(row, 0) = buff.value;
     zone.own.mSkillBuffInfo(row, 1) = seconds;
-    zone.Tell(BuffIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, row, value, seconds);
-    const double ends = zone.buffEnds[row] = zone.now + seconds;
-    if (value != 0)
-        zone.In(seconds, [row, ends](Zone& later) {
-            if (later.buffEnds[row] == ends) // nothing has renewed it
-                SetBuff(later, row, 0, 0);
+    zone.buffEnds[row] = buff.ends;
+    zone.Tell(BuffIs, PlayerSort, Zone::OwnIndex, Zone::OwnNumber, row, buff.value, seconds);
+    if (buff.value != 0)
+        zone.In(buff.ends - zone.now, [row, ends = buff.ends](Zone& later) {
+            if (later.buffEnds[row] == ends) // nothing has taken its place
+                Settle(later, row);
         });
 }
 
+void SettleAll(Zone& zone) {
+    for (int32_t row = 0; row < int32_t(std::size(Gains)); ++row)
+        Settle(zone, row);
+}
+
 void Strengthen(Zone& zone, int32_t skill) {
-    const int32_t grade = GradeOf(zone, skill);
-    for (int32_t row = 0; grade > 0 && row < int32_t(std::size(Gains)); ++row)
-        if (const int32_t gain = (Data().*Gains[row])(skill, grade); gain > 0)
-            SetBuff(zone, row, gain, std::max(Data().GetBuffTime(skill, grade), 1));
+    if (GradeOf(zone, skill) == 0)
+        return;
+    zone.buffs[ForHero(zone, std::to_string(skill))] = zone.now;
+    SettleAll(zone);
 }
 
 /// Goes on as long as the character sits there.
@@ -120,16 +162,18 @@ void SetHotKey(Zone& zone, const Request& request) {
     zone.Tell(SkillKeySet, allowed ? Done : Refused, button, skill);
 }
 
+/// What he has cast before a journey, or before he went away, lasts its time.
 void Greet(Zone& zone) {
     zone.readyAgain.clear();
     zone.buffEnds = {};
+    SettleAll(zone);
 }
 
 void SetBuffByScript(Zone& zone, const app::Arguments& with) {
     const int32_t row = int32_t(with.Number(0));
     if (row >= zone.own.mSkillBuffInfo.Length(0))
         throw engine::Failure("there is no such buff");
-    SetBuff(zone, row, int32_t(with.Number(1)), int32_t(with.Number(2)));
+    SetBuff(zone, row, {int32_t(with.Number(1)), zone.now + with.Number(2)});
 }
 
 } // namespace
@@ -139,8 +183,34 @@ const Topic Skills{.answers = {{13, Learn}, {18, SetHotKey}},
                    .greet = Greet};
 
 int32_t GradeOf(const Zone& zone, int32_t skill) {
+    if (UtilitySetting::Check_EquipmentSkill(skill))
+        return UtilitySetting::HasEquipmentSkill(zone.character, skill)
+                   ? UtilitySetting::GetSpecialSkillLevel(zone.character, skill)
+                   : 0;
     const int32_t row = skill > 0 ? RowOf(zone, skill) : -1;
     return row >= 0 ? zone.character.mSkillInfo(row, 1) : 0;
+}
+
+Strength StrengthOf(const Zone& zone, int32_t skill) {
+    const int32_t learned = GradeOf(zone, skill);
+    if (learned == 0)
+        return {};
+    const bool granted = UtilitySetting::Check_EquipmentSkill(skill);
+    const int32_t grade = learned + (granted ? 0 : UtilitySetting::GetSpecialSkillLevel(zone.character, skill));
+    const int32_t blows = std::max(Data().GET_SKILL_TOTALHIT_FRAME(skill), 1);
+    return {Data().GetApplyAttackPower(skill, grade) / float(blows),
+            std::max(Data().GetApplyElementAttackPower(skill, grade) / blows, Strength{}.element)};
+}
+
+int32_t GatheredForce(const Zone& zone) {
+    return zone.own.mSkillBuffInfo(Force, 0);
+}
+
+void SpendGatheredForce(Zone& zone) {
+    if (GatheredForce(zone) == 0)
+        return;
+    zone.buffs.erase(ForHero(zone, std::to_string(Data().GetDamageSkillIndex(zone.own.mTribe[0]))));
+    SetBuff(zone, Force, {});
 }
 
 bool LearnSkill(Zone& zone, int32_t number) {
@@ -164,6 +234,8 @@ bool PayFor(Zone& zone, const G_ACTION_INFO& action) {
     constexpr double lag = 0.5; // the player's clock may run a little ahead
     if (PlayerAction::IsRun(action.mIndex) || action.mIndex == PlayerAction::RunRiding)
         return true; // it only runs up to where it will use the skill
+    if (action.mIndex == PlayerAction::SpecialStrike || action.mIndex == PlayerAction::SpecialStrikeRiding)
+        return true; // the prayer before it was paid
     const std::vector<int32_t> skills = SkillsOf(zone, action);
     int32_t mana = 0;
     for (const int32_t skill : skills) {

@@ -64,7 +64,7 @@ double Accompany(Zone& zone, Stroller& stroller) {
     const int32_t power = std::min(stroller.power, own); // nobody takes a hero's fights from him
     if (Monster* monster = MonsterAround(zone))
         return Strike(stroller, PlaceOf(zone, *monster), [&](int32_t blow) {
-            TellHit(zone, {MonsterSort, monster->index}, 1, {PlayerSort, stroller.index}, blow, power);
+            TellHit(zone, {MonsterSort, monster->index}, HitKind::Plain, {PlayerSort, stroller.index}, blow, power);
             Hurt(zone, *monster, power);
         });
     const Spot player = PlaceOf(zone.own);
@@ -75,7 +75,7 @@ double Accompany(Zone& zone, Stroller& stroller) {
 
 void Decide(Zone& zone, size_t who) {
     Stroller& stroller = zone.strollers[who];
-    if (stroller.look.mLifeInfo[1] <= 0) // until somebody lets it rise
+    if (stroller.look.mLifeInfo[1] <= 0 || stroller.held > zone.now) // until somebody lets it rise, or go
         return zone.In(1, [who](Zone& later) { Decide(later, who); });
     const int32_t before = stroller.look.mG_ACTION_INFO.mIndex;
     const double lasts = stroller.side != 0            ? Clash(zone, stroller)
@@ -173,6 +173,12 @@ double Strike(Stroller& stroller, Spot there, const std::function<void(int32_t a
     stroller.look.mG_ACTION_INFO.mFront = Toward(stroller.place, there);
     hit(blow);
     return Do(stroller, blow, pause);
+}
+
+void Hold(Zone& zone, Stroller& stroller, double seconds) {
+    stroller.held = zone.now + seconds;
+    Do(stroller, seconds > 0 ? int32_t(PlayerAction::Locked) : StandingOf(stroller.look), seconds);
+    TellAction(zone, PlayerSort, stroller.index, stroller.look.mG_ACTION_INFO);
 }
 
 void Live(Zone& zone, size_t who) {

@@ -19,6 +19,7 @@ struct Stroller {
     size_t spot = 0;   // where it strolls
     bool runs = false;
     int32_t side = 0; // whom it fights for; 0 for nobody
+    double held = 0;  // by a sealing touch, until then
 };
 
 /// A handful of others stroll, rest, greet and jump in every zone. They hunt beside the player whose party they are in,
@@ -34,6 +35,9 @@ double RunTo(Stroller& stroller, Spot there);
 double Do(Stroller& stroller, int32_t action, double seconds);
 /// Comes near enough first.
 double Strike(Stroller& stroller, Spot there, const std::function<void(int32_t action)>& hit);
+
+/// It cannot do anything for so long; 0 frees it.
+void Hold(Zone& zone, Stroller& stroller, double seconds);
 
 /// Null when nobody here has that name, or that index.
 Stroller* FindStroller(Zone& zone, const std::string& name);

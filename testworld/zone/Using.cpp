@@ -44,7 +44,6 @@ template <int32_t G_AVATAR_INFO::*stat, int32_t kind> bool RaiseForGood(Zone& zo
     if (zone.character.*stat >= 100)
         return false;
     zone.Tell(PotionStatIs, kind, ++(zone.character.*stat));
-    Refresh(zone);
     return true;
 }
 

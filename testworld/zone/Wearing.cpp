@@ -40,7 +40,6 @@ void Exchange(Zone& zone, int32_t bagSlot, int32_t wornSlot) {
     held.mDuplication = held.mIndex != 0 ? 1 : 0; // what is worn has no number
     TellSlot(zone, Exchanged, bagSlot);
     TellWorn(zone, wornSlot);
-    Refresh(zone);
 }
 
 bool IsOpen(const Zone& zone, int32_t bagSlot) {
@@ -63,7 +62,6 @@ void ExchangeWeapons(Zone& zone) {
     std::swap(WornIn(zone.character, Weapon), WornIn(zone.character, SecondWeapon));
     TellWorn(zone, SecondWeapon);
     TellWorn(zone, Weapon);
-    Refresh(zone);
 }
 
 void TakeOff(Zone& zone, const Request& request) {
@@ -100,7 +98,6 @@ void ExchangeCostume(Zone& zone, int32_t& fitted, int32_t bagSlot) {
     held.Assign(Item(out, out != 0 ? 1 : 0));
     TellSlot(zone, Exchanged, bagSlot);
     zone.Tell(Wears, 1, Clasp, WornIn(zone.character, Clasp));
-    Refresh(zone);
 }
 
 void FitCostume(Zone& zone, const Request& request) {

@@ -97,6 +97,8 @@ bool Answer(Zone& zone, const Request& request) {
         for (const Topic::Answer& answer : topic->answers)
             if (answer.request == request.kind.id) {
                 answer.give(zone, request);
+                if (zone.number != 0) // payments ask before anybody has come
+                    Refresh(zone);
                 return true;
             }
     return false;

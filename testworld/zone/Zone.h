@@ -80,7 +80,8 @@ struct Zone {
     std::vector<Thing> things;
     int32_t lastThing = 0;
     std::map<int32_t, double> readyAgain; // the player's skills, by their numbers
-    std::array<double, 13> buffEnds{};
+    std::map<std::string, double> buffs;  // when which hero has cast what strengthens him
+    std::array<double, 13> buffEnds{};    // of the player, by their rows
 
     G_WORLD_INFO world = Fresh<G_WORLD_INFO>();
     G_CASTLE_INFO castles = Fresh<G_CASTLE_INFO>();

@@ -29,6 +29,7 @@ struct PlayerAction {
         LockedRiding = 115,
         SpecialSkill = 131,
         SpecialSkillRiding = 132,
+        SpecialStrike = 133,
         SpecialStrikeRiding = 134,
     };
     static constexpr bool IsLocked(int32_t action) { return action == Locked || action == LockedRiding; }
