@@ -37,8 +37,27 @@ void Dress(G_AVATAR_INFO& character, int32_t quality) {
 }
 
 constexpr int32_t mirror = 1116, nameScroll = 1117; // for another look, and for another name
+constexpr int32_t clasp = 6500;                     // holds what the weapon can look like
 constexpr int32_t healingPill = 36, clearMindPill = 35;
 constexpr int32_t drinksBelow = 50, fewestAround = 2; // percent, and enemies for a skill that strikes all
+
+/// Takes one of these things out of the bag; false when there is none.
+bool UseUp(G_AVATAR_INFO& character, int32_t item) {
+    const auto held = std::ranges::find(character.mInventoryInfo, item, &ITEM_FACTOR::mIndex);
+    if (item == 0 || held == character.mInventoryInfo.end())
+        return false;
+    if (--held->mDuplication <= 0)
+        held->Initialize();
+    return true;
+}
+
+/// Nobody can put it on by himself: whoever has bought one finds it in its place.
+void WearClasp(G_AVATAR_INFO& character) {
+    if (int32_t& worn = character.mEquipInfo_2[3].mIndex; worn == 0) {
+        UseUp(character, clasp);
+        worn = clasp;
+    }
+}
 
 G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, int32_t gender, int32_t head,
                        int32_t face, int32_t weapon) {
@@ -70,6 +89,7 @@ G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, in
         character.mSkillInfo(row, 1) = 1;
     }
     Dress(character, 1);
+    WearClasp(character);
     return character;
 }
 
@@ -143,9 +163,8 @@ void Equip(G_AVATAR_INFO& hero) {
         pack(item, amount);
     for (const auto& [item, amount] : recipes)
         pack(item, amount);
-    constexpr int32_t pet = 1002, animal = 2601, horse = 2611, satiety = 100000, clasp = 6500;
+    constexpr int32_t pet = 1002, animal = 2601, horse = 2611, satiety = 100000;
     constexpr int32_t sword = 11103, mayTranscend = 33;
-    hero.mEquipInfo_2[3].mIndex = clasp;
     hero.mEquipInfo[0].mIndex = pet;
     hero.mEquipInfo[7].mIndex = animal;
     hero.mEquipInfo[7].mImprove = 1;
@@ -158,16 +177,6 @@ void Equip(G_AVATAR_INFO& hero) {
     FillWithGear(hero, slot);
     hero.mInventoryInfoSize = 300;
     hero.mInventorySilverMoney = 25000000;
-}
-
-/// Takes one of these things out of the bag; false when there is none.
-bool UseUp(G_AVATAR_INFO& character, int32_t item) {
-    const auto held = std::ranges::find(character.mInventoryInfo, item, &ITEM_FACTOR::mIndex);
-    if (item == 0 || held == character.mInventoryInfo.end())
-        return false;
-    if (--held->mDuplication <= 0)
-        held->Initialize();
-    return true;
 }
 
 enum SignInResult : int32_t { Welcome = 0, PlaysAlready = 4, Full = 6, AwaitsDeletion = 14, CannotBeOpened = 15 };
@@ -540,6 +549,8 @@ void Accounts::Read(const std::string& file, Account& account) {
         read(character);
         for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
             item.mDuplication = std::max(item.mDuplication, item.mIndex != 0 ? 1 : 0);
+        if (!character.mAvatarName.empty())
+            WearClasp(character);
     }
     account.characters = known;
     if (size_t(read.Place()) == file.size())

@@ -286,6 +286,25 @@ TEST_F(AccountsTest, FilesOfEarlierVersionsHoldTheCharactersAlone) {
     EXPECT_EQ(Visit("old"), ";Duri;;;;;");
 }
 
+TEST_F(AccountsTest, HeroesOfEarlierVersionsWearTheClaspThatTheyBought) {
+    constexpr int32_t clasp = 6500, place = 3, bagSlot = 5;
+    auto buyer = Fresh<G_AVATAR_INFO>();
+    buyer.mAvatarName = "Duri";
+    buyer.mInventoryInfo[bagSlot].mIndex = clasp;
+    std::string characters;
+    wire::WireWriter write(characters);
+    write(buyer);
+    for (int slot = 1; slot < 6; ++slot)
+        write(Fresh<G_AVATAR_INFO>());
+    std::filesystem::create_directories(folder);
+    engine::WriteFile(FileOf("old"), characters);
+    EXPECT_EQ(Visit("old"), "Duri;;;;;;");
+    const auto& heroes = net.mG_AVATAR_INFO_FOR_PACKET;
+    EXPECT_EQ(heroes[0].mEquipInfo_2[place].mIndex, clasp);
+    EXPECT_EQ(heroes[0].mInventoryInfo[bagSlot].mIndex, 0);
+    EXPECT_EQ(heroes[1].mEquipInfo_2[place].mIndex, 0) << "nobody is there";
+}
+
 TEST_F(AccountsTest, AClosedAccountCanBeHadBackForAWhile) {
     Visit("gone", 2, "Yun");
     Leave("gone", true);
