@@ -44,7 +44,7 @@ TEST_F(UpgradeCostsTest, PricesRiseWithTheStep) {
     EXPECT_EQ(enhance(Late, 2), 30000); // as its table says for the next step
     Data().mREINFORCE_INFO[Earring].clear();
     EXPECT_EQ(enhance(Earring, 2), 800000); // without a table
-    EXPECT_EQ(enhance(21101, 0), 0);        // enchanted
+    EXPECT_EQ(enhance(21102, 0), 0);        // enchanted
 
     EXPECT_EQ(CostToRaise(125), 300000);
     EXPECT_EQ(StonesToRaise(125), 2);

@@ -84,9 +84,9 @@ TEST_F(WorldUpgradesTest, AnItemCannotBeSmeltedWithItself) {
 }
 
 TEST_F(WorldUpgradesTest, UsesThatBeginACraft) {
-    constexpr int32_t enchant = -11, astrolabe = 21101, usual = 141, same = 143, restored = 78;
+    constexpr int32_t enchant = -11, astrolabe = 21102, dragonBall = 1515, usual = 141, same = 143, restored = 78;
     Put(0, astrolabe);
-    Put(1, Sand, 2);
+    Put(1, dragonBall, 2);
     Put(2, Charm);
     Put(3, Sword).mImproveSafeNum = 4;
     for (const auto& [chance, result, item] :

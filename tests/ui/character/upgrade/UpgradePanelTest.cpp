@@ -11,8 +11,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Sword = 11102, Other = 11202, LateSword = 11104, Astrolabe = 21101;
-constexpr int32_t Stone = 1019, FineStone = 1020, RaisingStone = 1025, SmeltingStone = 1048, Sand = 1052,
+constexpr int32_t Sword = 11102, Other = 11202, LateSword = 11104, Astrolabe = 21102;
+constexpr int32_t Stone = 1019, FineStone = 1020, RaisingStone = 1025, SmeltingStone = 1048,
                   DragonBall = 1515;
 
 class UpgradePanelTest : public UpgradeWindow {
@@ -142,19 +142,19 @@ TEST_F(UpgradePanelTest, LeavesAloneWhatSitsInASocket) {
 
 TEST_F(UpgradePanelTest, EnchantsOnlyWhatLiesInTheBag) {
     Connect();
-    Put(1, Sand, 3);
+    Put(1, DragonBall, 3);
     own.mEquipInfo[14] = Put(4, Astrolabe);
     Open(enhancing, {14, true});
-    enhancing.OnSelectInvenItem_Material(Sand, 0, 1);
+    enhancing.OnSelectInvenItem_Material(DragonBall, 0, 1);
     EXPECT_EQ(Told([&] { enhancing.OnClickEnchanceBtn(); }), Text(12347));
     Open(enhancing, {4, false});
-    enhancing.OnSelectInvenItem_Material(Sand, 0, 1);
+    enhancing.OnSelectInvenItem_Material(DragonBall, 0, 1);
     enhancing.OnClickEnchanceBtn();
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, -11, 4, 1}}));
 }
 
 TEST_F(UpgradePanelTest, EverybodyHearsOfARareEnchantment) {
-    constexpr int32_t news = 79, rare = 21102;
+    constexpr int32_t news = 79, rare = 21103;
     Connect();
     Put(1, DragonBall, 2);
     Put(4, Astrolabe);
