@@ -5,6 +5,7 @@
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Shops.h"
+#include "testworld/zone/Tiers.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -37,7 +38,7 @@ bool BuyFromGuild(Zone& zone, int32_t item) {
         (sold.mBuyCostType == GuildPoints && guild->mMaster != zone.own.mAvatarName) ||
         (isLimited && IsUsedUp(zone, sold.mShopIndex, sold.mBuyDateCount)) ||
         PurseFor(zone, *guild, sold.mBuyCostType) < sold.mBuyCost ||
-        !PutIntoBag(zone, Item(item, sold.mBuyCount), Bought))
+        !PutIntoBag(zone, NewItem(zone, item, sold.mBuyCount), Bought))
         return false;
     Take(zone, *guild, sold);
     if (isLimited)

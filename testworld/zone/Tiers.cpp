@@ -19,19 +19,18 @@ void ChangeCap(Zone& zone, ITEM_FACTOR& cap) {
     cap.mSocketInfo[1] = 1 + int32_t(zone.chance() % kinds);
 }
 
-void Become(Zone& zone, ITEM_FACTOR& item, int32_t next) {
-    constexpr int32_t arts[] = {1008, 1009, 1010, 9999}, highest = 3;
-    const int32_t amount = item.mDuplication;
-    item = Item(next, amount);
-    if (next != S15_GAME_DEF::PetJewel)
-        return;
-    for (const int32_t kind : {1, 3}) {
-        item.mSocketInfo[kind] = arts[zone.chance() % std::size(arts)];
-        item.mSocketInfo[kind + 1] = 1 + int32_t(zone.chance() % highest);
-    }
-}
-
 } // namespace
+
+ITEM_FACTOR NewItem(Zone& zone, int32_t number, int32_t amount) {
+    constexpr int32_t arts[] = {1008, 1009, 1010, 9999}, highest = 3;
+    ITEM_FACTOR item = Item(number, amount);
+    if (number == S15_GAME_DEF::PetJewel)
+        for (const int32_t kind : {1, 3}) {
+            item.mSocketInfo[kind] = arts[zone.chance() % std::size(arts)];
+            item.mSocketInfo[kind + 1] = 1 + int32_t(zone.chance() % highest);
+        }
+    return item;
+}
 
 std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft) {
     constexpr int32_t chance = 600000;
@@ -49,7 +48,7 @@ std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft) {
     if (isCap)
         ChangeCap(zone, *item);
     else
-        Become(zone, *item, next);
+        *item = NewItem(zone, next, item->mDuplication);
     TellSlot(zone, BagReason(Upgraded), craft.first);
     return Outcome{};
 }
