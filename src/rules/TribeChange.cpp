@@ -4,22 +4,30 @@
 
 #include <algorithm>
 
+namespace {
+
+constexpr int32_t Known = 3; // tribes with things of their own
+
+}
+
+int32_t UtilitySetting::SameItemOf(int32_t tribe, int32_t item, int32_t from,
+                                   const std::vector<ITEM_EXCHANGE_INFO>& sameThings) {
+    if (from < 1 || from > Known)
+        return item;
+    const auto same = std::ranges::find(sameThings, item,
+                                        [&](const ITEM_EXCHANGE_INFO& row) { return row.mItemIndex[from - 1]; });
+    return same == sameThings.end() ? item : same->mItemIndex[tribe - 1];
+}
+
 void UtilitySetting::JoinTribe(G_AVATAR_INFO& character, int32_t tribe,
                                const std::vector<ITEM_EXCHANGE_INFO>& sameThings) {
-    constexpr int32_t vagabond = 4, known = 3;
-    const int32_t from = character.mTribe[0] - 1;
+    constexpr int32_t vagabond = 4;
+    const int32_t from = character.mTribe[0];
     character.mTribe[1] = tribe == vagabond ? 1 : 0;
     if (tribe == vagabond)
         return;
     character.mTribe[0] = tribe;
-    if (from < 0 || from >= known)
-        return;
-    const auto exchange = [&](ITEM_FACTOR& item) {
-        const auto same = std::ranges::find(sameThings, item.mIndex,
-                                            [&](const ITEM_EXCHANGE_INFO& row) { return row.mItemIndex[from]; });
-        if (same != sameThings.end())
-            item.mIndex = same->mItemIndex[tribe - 1];
-    };
+    const auto exchange = [&](ITEM_FACTOR& item) { item.mIndex = SameItemOf(tribe, item.mIndex, from, sameThings); };
     exchange(character.mWeaponInfo);
     for (engine::Array<ITEM_FACTOR>* const held :
          {&character.mEquipInfo, &character.mInventoryInfo, &character.mTradeInfo})

@@ -245,9 +245,12 @@ TEST_F(SampleWorldTest, HoldsTogether) {
     for (const auto& [number, box] : data.mGacha_Info)
         for (const GACHA_ITEM_INFO& reward : box.mRewardItems)
             EXPECT_TRUE(HasItem(number) && HasItem(reward.mIndex)) << number;
+    constexpr int32_t listed = -1;
     for (const auto& [number, recipe] : data.mRECIPE_INFO)
         for (int32_t item : recipe.mRecipeRes)
-            EXPECT_TRUE(HasItem(recipe.mItemIndex) && HasItem(item)) << number;
+            EXPECT_TRUE(HasItem(recipe.mItemIndex) && (item == listed || HasItem(item))) << number;
+    for (const auto& [number, material] : data.mRECIPE_LIST_INFO)
+        EXPECT_TRUE(data.mRECIPE_INFO.Has(material.mReceiptIndex) && HasItem(material.mResourceItemIndex)) << number;
 }
 
 } // namespace

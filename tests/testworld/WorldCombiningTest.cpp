@@ -67,20 +67,34 @@ TEST_F(WorldCombiningTest, CostumesAreCombinedForGold) {
 }
 
 TEST_F(WorldCombiningTest, ARecipeUsesUpTheSwordThatWasNamed) {
-    constexpr int32_t plan = 1561, laterSword = Sword + 1, otherBall = 1516;
+    constexpr int32_t plan = 1561, otherBall = 1516;
     Put(0, plan);
     Put(2, 1048, 3);
     Put(3, 1021, 3);
     Put(4, otherBall); // as good as the one in the table
     Put(5, 1052, 2);
     Put(6, Sword).mImprove = 60;
-    Put(7, laterSword).mImprove = 40;
+    Put(7, Sword).mImprove = 40;
     Put(8, Sword).mImprove = 39;
     EXPECT_EQ(Use(0, 8, -1).first, 1) << "not improved far enough";
     EXPECT_EQ(Use(0, 7, -1).first, 0);
     EXPECT_EQ(In(7).mIndex, 0);
     EXPECT_EQ(In(4).mIndex, 0);
     EXPECT_EQ(In(6).mImprove, 60);
+}
+
+TEST_F(WorldCombiningTest, EachTribeMakesItsOwnWeapon) {
+    constexpr int32_t plan = 1561;
+    Steer("chance 100");
+    for (const auto& [tribe, weapon] : {std::pair(1, 11103), {2, 12103}, {3, 13103}}) {
+        zone.character.mTribe[0] = tribe;
+        int32_t slot = 0;
+        for (const auto& [item, amount] : {std::pair(plan, 1), {1048, 3}, {1021, 3}, {DragonBall, 1}, {Sand, 2}})
+            Put(slot++, item, amount);
+        Put(slot, weapon).mImprove = 40;
+        EXPECT_EQ(Use(0, slot, -1).first, 0);
+        EXPECT_EQ(In(0).mIndex, weapon + 1);
+    }
 }
 
 TEST_F(WorldCombiningTest, ComposingTakesBothAndLeavesOne) {

@@ -1,5 +1,6 @@
 #include "testworld/zone/Auctions.h"
 
+#include "testworld/TribeChange.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Zone.h"
 
@@ -18,19 +19,20 @@ constexpr const char* Rivals[] = {"Sora", "Haneul", "Miru"};
 constexpr int32_t Opens = 16, Brings = 17, HasBrought = 18, Begins = 19, Counts = 20, Bids = 21, NobodyBids = 22,
                   Sells = 24, ShowsSpoils = 43, Shows = 44;
 
-ITEM_FACTOR ItemOf(const Lot& lot) {
-    return Item(lot.item, lot.amount);
+/// The weapon is one of the player's tribe.
+ITEM_FACTOR ItemOf(const Zone& zone, const Lot& lot) {
+    return Item(ItemForTribe(zone.character, lot.item), lot.amount);
 }
 
 void Tell(Zone& zone, int32_t news) {
     const AuctionState& now = zone.auction;
-    zone.Tell(NewsAre, news, ItemOf(Lots[now.lot]), Name{now.bidder}, now.price, now.seconds);
+    zone.Tell(NewsAre, news, ItemOf(zone, Lots[now.lot]), Name{now.bidder}, now.price, now.seconds);
 }
 
 void OpenWindow(Zone& zone) {
     zone.Tell(NewsAre, Opens);
     for (size_t lot = zone.auction.lot; lot < std::size(Lots); ++lot)
-        zone.Tell(NewsAre, Brings, ItemOf(Lots[lot]));
+        zone.Tell(NewsAre, Brings, ItemOf(zone, Lots[lot]));
     zone.Tell(NewsAre, HasBrought);
 }
 
@@ -72,7 +74,7 @@ void Sell(Zone& zone) {
     const AuctionState& now = zone.auction;
     if (now.bidder == zone.character.mAvatarName) {
         zone.setAside.erase(now.bidder);
-        Give(zone, ItemOf(Lots[now.lot]));
+        Give(zone, ItemOf(zone, Lots[now.lot]));
     }
     Tell(zone, now.price > 0 ? Sells : NobodyBids);
 }
@@ -107,7 +109,7 @@ const Topic Auctioning{.answers = {{82, TakeBid}}, .greet = Greet};
 void ShowSpoils(Zone& zone) {
     zone.Tell(NewsAre, ShowsSpoils);
     for (const Lot& lot : Lots)
-        zone.Tell(NewsAre, Shows, ItemOf(lot));
+        zone.Tell(NewsAre, Shows, ItemOf(zone, lot));
 }
 
 void BeginAuction(Zone& zone) {

@@ -6,6 +6,7 @@
 #include "data/RECIPE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/UpgradeMaterials.h"
+#include "testworld/TribeChange.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Zone.h"
 
@@ -125,10 +126,11 @@ std::optional<Outcome> Combine(Zone& zone, const Craft& craft) {
     for (const Ingredient& needed : ingredients)
         needed.Take(zone);
     const bool succeeds = Succeeds(zone, recipe.mRate);
+    const int32_t made = ItemForTribe(zone.character, recipe.mItemIndex);
     if (succeeds)
-        Give(zone, Item(recipe.mItemIndex), Exchanged);
+        Give(zone, Item(made), Exchanged);
     zone.Tell(RecipeEnds, succeeds ? success : failure, zone.character.mInventoryInfo,
-              succeeds ? SlotOf(zone, recipe.mItemIndex) : -1);
+              succeeds ? SlotOf(zone, made) : -1);
     return Outcome{};
 }
 

@@ -132,7 +132,7 @@ const Topic Using{.answers = {{21, Use}}};
 /// The tables list what a box may hold from plain to precious. Where luck begins, it goes on.
 bool OpenBox(Zone& zone, const ITEM_DATA& box) {
     static const std::map<int32_t, size_t> GivenBy = {{2005, 3}, {2042, 6}, {2047, 9}}; // most give one thing
-    const std::vector<GACHA_ITEM_INFO>& rewards = Data().mGacha_Info.Get(box.mIndex).mRewardItems;
+    const auto rewards = Data().mGacha_Info.Get(box.mIndex).RewardsFor(zone.character.mTribe[0]);
     const auto found = GivenBy.find(box.mIndex);
     const size_t count = found == GivenBy.end() ? 1 : found->second;
     if (rewards.empty() || FreeSlots(zone) < int32_t(count))

@@ -19,6 +19,7 @@
 #include "rules/ItemLook.h"
 #include "rules/Refusals.h"
 #include "rules/UpgradeMaterials.h"
+#include "rules/Wearing.h"
 #include "ui/character/panel/UIRecipe_EquipItemList.h"
 #include "ui/contents/production/UIRecipeMaterialSlot.h"
 #include "ui/framework/Widgets.h"
@@ -127,7 +128,8 @@ void UIRecipe::ShowCounted(int32_t place) {
 }
 
 void UIRecipe::ShowEquipment(int32_t place) {
-    const std::vector<int32_t> accepted = AcceptedItems(recipeInfo, place);
+    std::vector<int32_t> accepted = AcceptedItems(recipeInfo, place);
+    std::ranges::stable_partition(accepted, IsForOwnTribe); // the first one shows
     std::ranges::copy(Get_SelectItemDataList(accepted), std::back_inserter(selectEquipItems));
     std::ranges::copy_if(selectEquipItems, std::back_inserter(verifiedItems), [&](const SELECT_ITEM_DATA& item) {
         return ServesRecipe(recipeInfo, place, item.GET_ITEM_FACTOR());

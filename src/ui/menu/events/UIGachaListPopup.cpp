@@ -84,10 +84,7 @@ void UIGachaListPopup::SetData(int32_t itemIndex) {
     m_gachaInfo = Data().GET_GACHA_LIST(itemIndex);
     if (m_gachaInfo.mIndex == 0 || !m_objItem || !m_WrapContent)
         return;
-    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe0(GET_CURRENT_AVATAR());
-    m_listItemInfo = m_gachaInfo.mRewardItems;
-    std::erase_if(m_listItemInfo,
-                  [&](const GACHA_ITEM_INFO& reward) { return reward.mTribe != 0 && reward.mTribe != tribe; });
+    m_listItemInfo = m_gachaInfo.RewardsFor(AVATAR_EXTENSIONS::GetTribe0(GET_CURRENT_AVATAR()));
     for (size_t row = 1; row < std::min(m_listItemInfo.size(), mostRows); ++row) {
         SceneObject& made = Copy(m_objItem->Object());
         made.Attach(m_objItem->Object().Parent());
