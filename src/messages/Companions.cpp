@@ -94,7 +94,10 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_EXPERIENCE_INFO(wire::WireReader& messa
     keep(PlayerActors[place]->AvatarInfo.mEquipInfo[Animal]);
     if (place != 0)
         return;
-    keep(OwnCharacter().mEquipInfo[Animal]);
+    ITEM_FACTOR& own = OwnCharacter().mEquipInfo[Animal];
+    if (own.mImproveSafeDate > 0 && satiety <= 0)
+        Global().SHOW_MESSAGE_1(100613); // it leaves
+    keep(own);
     BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_ANIMALINFO);
 }
 

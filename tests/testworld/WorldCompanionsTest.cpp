@@ -21,12 +21,14 @@ protected:
 };
 
 TEST_F(WorldCompanionsTest, AnAnimalFollowsUntilItIsHungry) {
+    constexpr int32_t full = UtilitySetting::SOUL_ANIMAL_MAX_HUNGRY;
     EXPECT_FALSE(Summon(7));
-    EXPECT_TRUE(Summon(1));
+    Worn(Animal) = Item(2601);
+    for (const int32_t state : {1, 0, 1})
+        EXPECT_TRUE(Summon(state));
     EXPECT_EQ(zone.own.mAnimalSummonState, 1);
-    const int32_t satiety = Worn(Animal).mImproveSafeDate;
-    Steer("pass 60");
-    EXPECT_LT(Worn(Animal).mImproveSafeDate, satiety);
+    Steer("pass 1800");
+    EXPECT_NEAR(Worn(Animal).mImproveSafeDate, full / 2, full / 100) << "however often it was called";
     Steer("pass 7200");
     EXPECT_EQ(zone.own.mAnimalSummonState, 0);
     EXPECT_FALSE(Summon(1)) << "it is hungry";
@@ -37,6 +39,21 @@ TEST_F(WorldCompanionsTest, AnAnimalFollowsUntilItIsHungry) {
     EXPECT_TRUE(Summon(1));
     Ask(24, Animal, SlotOf(zone, 0));
     EXPECT_EQ(zone.character.mAnimalSummonState, 0) << "taken off, it goes";
+}
+
+TEST_F(WorldCompanionsTest, WhoIsFullAndGrownEatsNothing) {
+    Steer("grow pet 100");
+    Worn(Animal) = Item(2611);
+    EXPECT_TRUE(Summon(1));
+    for (const int32_t food : {600, 1145}) {
+        const auto eats = [&] {
+            Ask(21, SlotOf(zone, food), -1, -1);
+            return Number(Hear(ItemUsed).at(0), 0) == 0;
+        };
+        EXPECT_FALSE(eats()) << food;
+        Steer("pass 60");
+        EXPECT_TRUE(eats()) << food;
+    }
 }
 
 TEST_F(WorldCompanionsTest, TheyGrowAndAreSeenToGrow) {

@@ -1,7 +1,10 @@
 #include "testworld/zone/Bag.h"
 
+#include "core/E_ITEM_TYPE.h"
 #include "data/Items.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemKinds.h"
+#include "rules/RidingAnimals.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Zone.h"
@@ -58,6 +61,8 @@ ITEM_FACTOR Item(int32_t number, int32_t amount) {
     auto item = Fresh<ITEM_FACTOR>();
     item.mIndex = number;
     item.mDuplication = amount;
+    if (UtilitySetting::IsKind(number, E_ITEM_TYPE::E_SOUL_ANIMAL))
+        item.mImproveSafeDate = UtilitySetting::SOUL_ANIMAL_MAX_HUNGRY; // it has eaten before it came
     return item;
 }
 

@@ -74,14 +74,14 @@ void SetSummoned(Zone& zone, int32_t state) {
 /// It gets hungry on the way, and goes when it has nothing left.
 void Accompany(Zone& zone) {
     constexpr int32_t every = 10, appetite = Full / 360;
+    zone.In(every, Accompany);
     if (zone.own.mAnimalSummonState == 0)
         return;
     int32_t& satiety = WornIn(zone.character, Animal).mImproveSafeDate;
     satiety = std::max(satiety - appetite, 0);
     TellGrowth(zone, Animal);
     if (satiety == 0)
-        return SetSummoned(zone, 0);
-    zone.In(every, Accompany);
+        SetSummoned(zone, 0);
 }
 
 void Summon(Zone& zone, const Request& request) {
@@ -90,12 +90,8 @@ void Summon(Zone& zone, const Request& request) {
     const ITEM_FACTOR& animal = WornIn(zone.character, Animal);
     const bool ready = animal.mIndex != 0 && animal.mImproveSafeDate > 0 && zone.own.mLifeInfo[1] > 0;
     const bool allowed = state == Dismissed || (ready && (state == Follows || state == WarHorse));
-    if (allowed && state != zone.own.mAnimalSummonState) {
-        const bool alone = zone.own.mAnimalSummonState == Dismissed;
+    if (allowed && state != zone.own.mAnimalSummonState)
         SetSummoned(zone, state);
-        if (alone)
-            zone.In(10, Accompany);
-    }
     zone.Tell(AnimalSummonAnswered, allowed ? Done : Refused, state);
 }
 
@@ -176,10 +172,14 @@ void SendAnimalAway(Zone& zone) {
 }
 
 bool FeedCompanions(Zone& zone, int32_t growth) {
-    ITEM_FACTOR &pet = WornIn(zone.character, Pet), &animal = WornIn(zone.character, Animal);
-    if (pet.mIndex == 0 && animal.mIndex == 0)
+    const ITEM_FACTOR& pet = WornIn(zone.character, Pet);
+    ITEM_FACTOR& animal = WornIn(zone.character, Animal);
+    const bool petGrows = growth > 0 && pet.mIndex != 0 && pet.mExperience < StageOf(pet, Pet),
+               animalIsHungry = animal.mIndex != 0 && animal.mImproveSafeDate < Full;
+    if (!petGrows && !animalIsHungry)
         return false;
-    animal.mImproveSafeDate = animal.mIndex != 0 ? Full : 0;
+    if (animalIsHungry)
+        animal.mImproveSafeDate = Full;
     Grow(zone, Pet, growth);
     Grow(zone, Animal, 0);
     return true;
