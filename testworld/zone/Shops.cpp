@@ -16,6 +16,7 @@
 #include "testworld/zone/Days.h"
 #include "testworld/zone/GuildShop.h"
 #include "testworld/zone/LevelGifts.h"
+#include "testworld/zone/Wearing.h"
 #include "testworld/zone/Zone.h"
 
 #include <cmath>
@@ -39,16 +40,23 @@ bool IsSoldForSilver(const ITEM_DATA& item) {
     return item.mBuyCost > 0 && (item.mTypeInfo[1] < animalWear || item.mTypeInfo[1] > lastAnimalWear);
 }
 
-void ListSilver(Zone& zone, const Request&) {
+/// The lists of gear show weapons and clothes alone: jewellery and cloaks lie among the other things.
+int32_t ShelfOf(const ITEM_DATA& item) {
     constexpr int32_t medicine = 1, gear = 2, others = 6, aMedicine = 2;
+    constexpr WornAs besides[] = {WornAs::NotWorn, WornAs::Necklace, WornAs::Cloak, WornAs::Ring};
+    if (std::ranges::count(besides, UtilitySetting::HowWorn(item.mIndex)) == 0)
+        return gear;
+    return item.mTypeInfo[1] == aMedicine ? medicine : others;
+}
+
+void ListSilver(Zone& zone, const Request&) {
     auto shop = Fresh<G_SHOP_SILVER_INFO>();
     int32_t place = 0;
     for (const auto& [number, item] : ItemTable().mITEM_INFO)
-        if (IsSoldForSilver(item) && place < shop.mShopSilverInfo.Length()) {
-            const bool isWorn = UtilitySetting::HowWorn(number) != WornAs::NotWorn;
+        if (IsSoldForSilver(item) && IsForTribeOf(zone.character, item) && place < shop.mShopSilverInfo.Length()) {
             SHOP_SILVER_FACTOR& listed = shop.mShopSilverInfo[place++];
             listed.mShopIndex = listed.mItemIndex = number;
-            listed.mShopType = isWorn ? gear : item.mTypeInfo[1] == aMedicine ? medicine : others;
+            listed.mShopType = ShelfOf(item);
         }
     zone.Tell(SilverGoodsAre, int32_t(Done), shop);
 }

@@ -30,8 +30,7 @@ bool Fits(const ITEM_DATA& item, int32_t slot) {
     return UtilitySetting::GetItemEquipmentSlotIndex(item.mIndex) == slot;
 }
 bool MayWear(const G_AVATAR_INFO& character, const ITEM_DATA& item) {
-    const int32_t whose = item.mEquipInfo[0];
-    return item.mLevel <= character.mLevel && (whose <= 1 || whose == character.mTribe[0] + 1);
+    return item.mLevel <= character.mLevel && IsForTribeOf(character, item);
 }
 
 void Exchange(Zone& zone, int32_t bagSlot, int32_t wornSlot) {
@@ -150,6 +149,11 @@ const Topic Wearing{
         {105, SetView<MasterViewIs, MasterViewSet, &G_AVATAR_INFO::mGMState, &G_OBJECT_FOR_AVATAR::mGMState>},
         {136, SetView<BattleCostumeViewIs, BattleCostumeViewSet, &G_AVATAR_INFO::mBattleRoyalRankRewardEffectViewState,
                       &G_OBJECT_FOR_AVATAR::mBattleRoyalRankRewardEffectViewState>}}};
+
+bool IsForTribeOf(const G_AVATAR_INFO& character, const ITEM_DATA& item) {
+    const int32_t whose = item.mEquipInfo[0];
+    return whose <= 1 || whose == character.mTribe[0] + 1;
+}
 
 ITEM_FACTOR& WornIn(G_AVATAR_INFO& character, int32_t slot) {
     if (slot == SecondWeapon)

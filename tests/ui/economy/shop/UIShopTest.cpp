@@ -126,7 +126,7 @@ TEST_F(UIShopTest, SilverBuysSomeOfWhatComesInStacks) {
     EXPECT_EQ(own.mInventorySilverMoney, 5000 - 5 * cost);
     EXPECT_FALSE(popup.Object().Active());
 
-    window.OnCurrSelectShopItem(21101); // dearer than all he has
+    window.OnCurrSelectShopItem(11113); // dearer than all he has
     EXPECT_TRUE(popup.ObjLackMoney->Active());
     EXPECT_EQ(popup.buyItemAmount, 0);
 }
@@ -139,15 +139,21 @@ TEST_F(UIShopTest, TabsListWhatFitsThemAndTheCharacter) {
             kinds.insert((ItemTable().*of)(item));
         return kinds;
     };
-    const struct { int32_t tribe, weapon, wearer; } cases[] = {{1, 13, 2}, {2, 17, 3}, {3, 19, 4}, {4, 13, 5}};
+    const struct { int32_t tribe, weapon, wearer; } cases[] = {{2, 17, 3}, {3, 19, 4}, {1, 13, 2}, {4, 13, 5}};
     for (const auto& [tribe, weapon, wearer] : cases) {
         own.mTribe[0] = tribe;
+        if (tribe != 4) // for whom nothing is made
+            Open();
+        window.OnClickSilverShop();
         window.OnClickShopEquipment();
         EXPECT_THAT(kinds(&ItemLookup::GET_TYPE_INFO_2_WITH_ITEM_DATA), ElementsAre(weapon));
         window.OnClickShopWeapon();
         const std::set<int32_t> wearers = kinds(&ItemLookup::GET_EQUIP_INFO_1_WITH_ITEM_DATA);
         EXPECT_EQ(wearers, tribe == 4 ? std::set<int32_t>() : std::set{wearer}) << "there are no clothes for all";
     }
+    own.mTribe[0] = 1;
+    Open();
+    window.OnClickSilverShop();
     window.OnClickShopPotion();
     const Numbers medicine = Listed();
     const auto givesMana = [](int32_t item) { return ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(item) > 2; };
@@ -159,9 +165,13 @@ TEST_F(UIShopTest, TabsListWhatFitsThemAndTheCharacter) {
     EXPECT_TRUE(std::equal(medicine.begin(), medicine.end(), others.begin()));
     others.erase(others.begin(), others.begin() + std::ssize(medicine));
     const auto isOther = [&](int32_t item) {
-        return UtilitySetting::HowWorn(item) == WornAs::NotWorn && std::ranges::count(medicine, item) == 0;
+        constexpr WornAs elsewhere[] = {WornAs::Weapon, WornAs::Clothes, WornAs::Gloves, WornAs::Boots};
+        return std::ranges::count(elsewhere, UtilitySetting::HowWorn(item)) + std::ranges::count(medicine, item) == 0;
     };
     EXPECT_TRUE(std::ranges::all_of(others, isOther)) << "neither gear nor medicine again";
+    constexpr int32_t ring = 20501, manual = 5006, othersManual = 5306;
+    EXPECT_THAT(others, testing::IsSupersetOf({ring, manual}));
+    EXPECT_THAT(others, testing::Not(testing::Contains(othersManual)));
     tabs->SubMenuItem[0]->OnClickSubMenuTab();
     EXPECT_TRUE(tabs->SelectSubMenuTabSpr[0]->Object().Active());
     tabs->SubMenuItem[0]->sortItemLists(12, window);
