@@ -112,14 +112,16 @@ TEST_F(ActionButtonsTest, AForbiddenJumpSaysSo) {
 TEST_F(ActionButtonsTest, APartySkillSaysWhatItLacks) {
     const auto refusal = [&] {
         Notices();
-        Tap("skills/party 0");
+        Tap("skills/party 0/look");
         const std::vector<std::string> told = Notices();
         return told.empty() ? "" : told[0];
     };
-    for (const int32_t text : {100350, 100588, 100589, 100590})
+    for (const int32_t text : {100588, 100589, 100590})
         VDStringTable::Set(text, std::to_string(text));
-    EXPECT_EQ(refusal(), "100350");
+    EXPECT_FALSE(Shows("skills/party 0/look")) << "there is no key for what he has not learned";
     character.mSkillInfo(0, 0) = 79;
+    hud->UICommonSKills->reset();
+    Frames(0.1f);
     EXPECT_EQ(refusal(), "100588");
     character.mPartyName = "party";
     Global().mG_PARTY_INFO.mMemberName[0] = character.mAvatarName = "me";
