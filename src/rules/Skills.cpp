@@ -158,6 +158,14 @@ int32_t UtilitySetting::FindCurrCharacterSkillTribeCondition(int32_t type, int32
     return weapon >= 1 && weapon <= 3 ? conditions[weapon - 1] : -1;
 }
 
+bool UtilitySetting::SuitsWeapon(int32_t skillIndex) {
+    return Data().GET_TRIBE_INFO_2_WITH_SKILL_DATA(skillIndex) == FindCurrCharacterSkillTribeCondition(1, skillIndex);
+}
+
+std::string UtilitySetting::RangeText(int32_t skillIndex) {
+    return Format("{0} (M)", float(Data().GET_RADIUS_WITH_SKILL_DATA(skillIndex)) / 10);
+}
+
 std::string UtilitySetting::GET_SKILL_2DSPR_NAME(int32_t sprIndex) {
     const int32_t jewel = Weapon(GET_CURRENT_AVATAR()).mSocketInfo[1];
     const bool raised = sprIndex == 411 && UtilitySetting::IsKind(jewel, E_ITEM_TYPE::E_46_JEWEL_DARKSTONE) &&

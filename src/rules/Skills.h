@@ -41,6 +41,10 @@ bool IsPossibleToReservationHotSKill(int32_t skillIndex);
 bool IsCurrSkillTypeAttack(int32_t skillIDX);
 /// What the skill table's conditions are compared with: type 0 asks for the tribe, any other for tribe and weapon.
 int32_t FindCurrCharacterSkillTribeCondition(int32_t type, int32_t skillDatasIndex);
+/// Whether it is for the weapon in hand; not for skills that need none.
+bool SuitsWeapon(int32_t skillIndex);
+/// How far it reaches, as pages tell it.
+std::string RangeText(int32_t skillIndex);
 std::string GET_SKILL_2DSPR_NAME(int32_t sprIndex);
 std::string SkillIcon(int32_t skillIndex); // the name of its picture
 /// The same skill of the second tribe.

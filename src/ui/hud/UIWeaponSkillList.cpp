@@ -18,15 +18,6 @@ using namespace UtilitySetting;
 
 DESCRIBE(UIWeaponSkillList, Component, ScrollView, placeForSkills, placeForItems, OnClickExitBtn);
 
-namespace {
-
-/// Whether the character can use the skill with the weapon in hand.
-bool SuitsWeapon(int32_t skill) {
-    return Data().GET_TRIBE_INFO_2_WITH_SKILL_DATA(skill) == FindCurrCharacterSkillTribeCondition(1, 0);
-}
-
-} // namespace
-
 void UIWeaponSkillList::Initialize() {
     Reset();
 }

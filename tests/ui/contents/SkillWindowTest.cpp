@@ -254,11 +254,11 @@ TEST_F(SkillWindowTest, TellsWhatASkillDoesNowAndNext) {
     };
     using Texts = std::vector<std::string>;
     const std::string second = VDStringTable::Get(100320), oneself = VDStringTable::Get(100344);
-    EXPECT_EQ(values(Lock), (Texts{"20 (%)", "0 (" + second + ")", "1,500 (M)", "[84D8FE]20 (%)[-]",
-                                   "[84D8FE]0 (" + second + ")[-]", "[84D8FE]1,500 (M)[-]"}));
+    EXPECT_EQ(values(Lock), (Texts{"20 (%)", "0 (" + second + ")", "150 (M)", "[84D8FE]20 (%)[-]",
+                                   "[84D8FE]0 (" + second + ")[-]", "[84D8FE]150 (M)[-]"}));
     EXPECT_EQ(values(First), (Texts{"100.0 (%)", "-", "0 (M)", "[84D8FE]110.0 (%)[-]", "-", "[84D8FE]0 (M)[-]"}));
     EXPECT_EQ(values(FastRun),
-              (Texts{"1.5" + second, "-", oneself, "[84D8FE]1.6" + second + "[-]", "-", "[84D8FE]" + oneself + "[-]"}));
+              (Texts{"1.5", "-", oneself, "[84D8FE]1.6[-]", "-", "[84D8FE]" + oneself + "[-]"}));
     EXPECT_EQ(values(WeaponBuff)[0], "5.0 (%)");
     EXPECT_EQ(info.SelectedSkillOptionLabels[0]->Text(), VDStringTable::Get(100330));
     AddByWeapon(First, 2);

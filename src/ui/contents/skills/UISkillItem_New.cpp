@@ -168,7 +168,7 @@ void UISkillItem_New::SetOptionSkillInfo() {
     const std::string attack = VDStringTable::Get(100412), percent = Format("{0:0.0} (%)", power);
     show(0, attack, percent, power > 0);
     show(1, attack, percent, false);
-    show(2, VDStringTable::Get(100343), Format("{0:n0} (M)", Data().GET_RADIUS_WITH_SKILL_DATA(CurrSkillIndex)), true);
+    show(2, VDStringTable::Get(100343), RangeText(CurrSkillIndex), true);
 }
 
 void UISkillItem_New::SetOnSelectSkillSpr(bool isActive) {

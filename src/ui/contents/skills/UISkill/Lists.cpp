@@ -19,12 +19,8 @@ bool SuitsTribe(int32_t skill) {
     return tribe == Everybody || tribe == FindCurrCharacterSkillTribeCondition(0, skill);
 }
 
-bool IsForWeapon(int32_t skill) {
-    return Data().GET_TRIBE_INFO_2_WITH_SKILL_DATA(skill) == FindCurrCharacterSkillTribeCondition(1, skill);
-}
-
 bool SuitsCharacter(int32_t skill) {
-    return SuitsTribe(skill) && (Data().GET_TRIBE_INFO_2_WITH_SKILL_DATA(skill) == Everybody || IsForWeapon(skill));
+    return SuitsTribe(skill) && (Data().GET_TRIBE_INFO_2_WITH_SKILL_DATA(skill) == Everybody || SuitsWeapon(skill));
 }
 
 /// Shown before the character has learned them, too.
@@ -38,7 +34,7 @@ std::vector<int32_t> FixedSkills(int32_t tab) {
                 data.GetWeaponBuffSkillIndex(tribe, weapon)};
     if (tab == UISkill::SPECIAL_SKILL) {
         const int32_t special = data.GetAttack11SkillIndex(tribe, weapon);
-        return special != -1 && IsForWeapon(special) ? std::vector{special} : std::vector<int32_t>{};
+        return special != -1 && SuitsWeapon(special) ? std::vector{special} : std::vector<int32_t>{};
     }
     if (tab != UISkill::ATTACK_SKILL)
         return {};
@@ -60,7 +56,7 @@ bool BelongsTo(int32_t tab, int32_t skill) {
     case UISkill::ATTACK_SKILL:
         return type == Attack && SuitsCharacter(skill);
     case UISkill::BUFF_SKILL:
-        return data.CheckCommonBuffSkillIndex(skill) || (type == Buff && IsForWeapon(skill));
+        return data.CheckCommonBuffSkillIndex(skill) || (type == Buff && SuitsWeapon(skill));
     default:
         return false;
     }

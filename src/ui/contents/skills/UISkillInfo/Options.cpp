@@ -47,7 +47,7 @@ std::string Seconds(int32_t value) {
 }
 
 Row Range(const Grade& at) {
-    return {100343_text, Format("{0:n0} (M)", Data().GET_RADIUS_WITH_SKILL_DATA(at.skill))};
+    return {100343_text, RangeText(at.skill)};
 }
 Row OnOneself(const char* end = "[-]") {
     return {100343_text, VDStringTable::Get(100344), "", end};
@@ -87,7 +87,7 @@ Options Recovery(const Grade& at) {
 }
 
 Options Run(const Grade& at) {
-    return {Row{100321_text, Format("{0}{1}", Data().GetRunSpeed(at.skill, at.level), VDStringTable::Get(100320))},
+    return {Row{100321_text, Format("{0}", Data().GetRunSpeed(at.skill, at.level))},
             {},
             OnOneself()};
 }
