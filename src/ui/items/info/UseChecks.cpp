@@ -18,6 +18,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemUse.h"
+#include "rules/Skills.h"
 #include "rules/Times.h"
 #include "rules/Wearing.h"
 #include "world/InGameManager.h"
@@ -93,6 +94,8 @@ struct Check {
 constexpr Check Touching[] = {
     {IsLevelTooLow, 12183_text, Red},
     {[](int32_t item) { return IsBook(item) && !IsSkillBookTribeMatch(item); }, 100418_text, Red},
+    {[](int32_t item) { return IsBook(item) && !SuitsWeapon(Data().GET_SKILLNUMBER_WITH_ITEM_DATA(item)); },
+     990809_text, Red},
     {[](int32_t item) { return IsBook(item) && !IsPossibleToUseSkillBook(item); }, 100335_text, Red},
     {[](int32_t item) { return IsBook(item) && Knows(Data().GET_SKILLNUMBER_WITH_ITEM_DATA(item)); }, 10469_text,
      Plain},

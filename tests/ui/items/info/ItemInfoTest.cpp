@@ -112,6 +112,7 @@ TEST_F(ItemInfoTest, UsesWhatMayBeUsed) {
     constexpr int32_t book = 5006, box = 2003;
     for (const int32_t item : {Potion, book, 514, 1029, box, 2044, 2048, 522}) {
         own.mSkillPoint = 1000;
+        own.mWeapon = 1;
         own.mLifePotion = item == 514 ? 100 : 0;
         ITEM_DATA& kind = Data().mITEM_INFO[item];
         kind.mEquipInfo[1] = 1;
@@ -143,6 +144,7 @@ TEST_F(ItemInfoTest, TellsWhyAThingCannotBeUsed) {
     } cases[] = {
         {Potion, [&] { Data().mITEM_INFO[Potion].mLevel = 31; }, 12183},
         {book, [&] { own.mTribe[0] = 2; }, 100418},
+        {book, [&] { own.mWeapon = 2; }, 990809},
         {book, [] {}, 100335},
         {book, [&] { own.mSkillPoint = 1000, own.mSkillInfo(7, 0) = Data().GET_SKILLNUMBER_WITH_ITEM_DATA(book); },
          10469},
@@ -163,7 +165,7 @@ TEST_F(ItemInfoTest, TellsWhyAThingCannotBeUsed) {
         own = {};
         own.Initialize();
         own.mInventoryInfoSize = 60;
-        own.mTribe[0] = 1;
+        own.mTribe[0] = own.mWeapon = 1;
         own.mLevel = 30;
         Data().mITEM_INFO[Potion].mLevel = 1;
         ITEM_DATA& kind = Data().mITEM_INFO[item];
