@@ -10,5 +10,7 @@ bool AnswersClick();
 Vec2 PlaceOfClick();
 /// What lies there may stand for something else from now on: presses there count again once the finger has rested.
 void EndQuickPresses(const Vec2& place);
+/// As if no finger had come down yet.
+void ForgetPresses();
 
 } // namespace engine

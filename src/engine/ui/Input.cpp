@@ -1,5 +1,7 @@
 #include "engine/ui/Input.h"
 
+#include "engine/ui/AnswersClick.h"
+
 namespace engine {
 namespace {
 
@@ -135,6 +137,7 @@ void ForgetInput() {
     const Vec2 screen = input.screen;
     input = {};
     input.screen = screen;
+    ForgetPresses();
 }
 
 void PutTouch(int finger, const Vec2& position, Touch::Phase phase) {

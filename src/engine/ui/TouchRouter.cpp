@@ -11,11 +11,18 @@
 namespace engine {
 namespace {
 
+/// What was pressed in a window or a talk.
+struct Cover {
+    Ref<TouchArea> area;
+    double last = 0; // when it was pressed, or hidden since; 0: there was none
+};
+
 /// Presses that follow each other at one place.
 struct Series {
     Vec2 place{0};                                           // of the last one that has counted
     Ref<TouchArea> meant;                                    // what that has hit; missing for the world
     double last = 0;                                         // when one came, whether it has counted or not
+    Cover cover;                                             // pressed since the play screen was
     bool over = false;                                       // what lies there may stand for something else now
     double inVain = std::numeric_limits<double>::infinity(); // since when none has counted
 };
@@ -25,6 +32,9 @@ struct Series {
 constexpr double DoubleTap = 0.3, Rest = 0.4, LongRest = 0.7;
 constexpr double LongEnough = 1;   // whoever goes on for so long means what he presses
 constexpr double ShortPress = 0.1; // a longer one counts from its end
+
+/// What is always there, and acts at once, lies on panels up to this depth, and whatever opens above it.
+constexpr int PlayScreenDepth = 5;
 
 } // namespace
 
@@ -42,9 +52,10 @@ public:
     bool Counts(const Ref<TouchArea>& area, const Vec2& place);
     void EndQuickPresses(const Vec2& place);
     void UseUp(const SceneObject& object);
+    void Forget();
+    void Hide(TouchArea& area);
 
     std::vector<TouchArea*> areas; // all that run
-    std::vector<Series> series;    // for each place where a finger has come down
     Vec2 last{0}, lastClick{0};
     bool clicks = false; // somebody is told of a click
 
@@ -78,6 +89,7 @@ private:
 
     template <class Event> static void Tell(const Ref<TouchArea>& area, const Callbacks& callbacks, Event event);
 
+    std::vector<Series> series; // for each place where a finger has come down
     std::vector<Finger> fingers;
     Vec2 mouse{0};
     Ref<TouchArea> hovered;
@@ -106,6 +118,27 @@ void Prolong(Series& series) {
 
 bool IsUnasked(const Ref<TouchArea>& area) {
     return area && area->unasked;
+}
+
+/// So does the bare world.
+bool LiesOnPlayScreen(const Ref<TouchArea>& area) {
+    const Ref<Panel> panel = area ? area->Object().GetAbove<Panel>() : nullptr;
+    return !panel || panel->Depth() <= PlayScreenDepth;
+}
+
+bool AnswersTouches(const TouchArea& area) {
+    return !area.clicked.Empty() || std::ranges::any_of(area.Object().Components(), [](const Ref<Component>& each) {
+        return dynamic_cast<const TouchListener*>(each.Get()) != nullptr;
+    });
+}
+
+/// After a press there. One that only hits the sign of waiting is meant for what lies below it.
+Cover CoverAfter(const Ref<TouchArea>& pressed, const Series* before) {
+    if (LiesOnPlayScreen(pressed))
+        return {};
+    if (AnswersTouches(*pressed))
+        return {pressed, GameTime()};
+    return before ? before->cover : Cover();
 }
 
 } // namespace
@@ -173,9 +206,12 @@ bool TouchRouter::Counts(const Ref<TouchArea>& area, const Vec2& place) {
 }
 
 /// While what was hit before still lies there, whoever presses beside it means its neighbour: the next key of a pad.
+/// Where a window or a talk has gone, he may have meant that.
 bool TouchRouter::Allows(const Series& before, const Ref<TouchArea>& area) const {
     const double now = GameTime();
-    if (now - before.last >= (IsUnasked(area) ? LongRest : before.over ? Rest : DoubleTap))
+    const bool comesOut = before.cover.last != 0 && LiesOnPlayScreen(area);
+    const double last = comesOut ? std::max(before.last, before.cover.last) : before.last;
+    if (now - last >= (IsUnasked(area) || comesOut ? LongRest : before.over ? Rest : DoubleTap))
         return true;
     const bool stays = !before.over && !before.meant.Ended() && TopAt(before.place) == before.meant;
     return IsUnasked(area) ? stays && IsUnasked(before.meant) : stays || now - before.inVain >= LongEnough;
@@ -190,7 +226,7 @@ bool TouchRouter::Follow(const Ref<TouchArea>& area, const Vec2& place) {
         before->inVain = std::min(before->inVain, now);
         return false;
     }
-    (before ? *before : series.emplace_back()) = {place, area, now};
+    (before ? *before : series.emplace_back()) = {place, area, now, CoverAfter(area, before)};
     return true;
 }
 
@@ -299,15 +335,27 @@ void TouchRouter::UseUp(const SceneObject& object) {
             finger.usedUp = true;
 }
 
+void TouchRouter::Forget() {
+    series.clear();
+    fingers.clear();
+}
+
+/// An answer may close late what was pressed. Whoever closes it himself knows what comes out.
+void TouchRouter::Hide(TouchArea& area) {
+    std::erase(areas, &area);
+    if (clicks || KeyPressed("back"))
+        return;
+    for (Series& each : series)
+        if (each.cover.area.Get() == &area)
+            each.cover.last = GameTime();
+}
+
 void TouchArea::Shown() {
     TouchRouter::Present().areas.push_back(this);
 }
 
 void TouchArea::Hidden() {
-    TouchRouter& router = TouchRouter::Present();
-    std::erase(router.areas, this);
-    if (router.areas.empty())
-        router.series.clear();
+    TouchRouter::Present().Hide(*this);
 }
 
 DESCRIBE(TouchArea, Component, center, size, pressed, released, clicked);
@@ -318,6 +366,10 @@ void UseUpPress(const SceneObject& object) {
 
 bool AnswersClick() {
     return TouchRouter::Present().clicks;
+}
+
+void ForgetPresses() {
+    TouchRouter::Present().Forget();
 }
 
 Vec2 PlaceOfClick() {

@@ -217,7 +217,7 @@ void MoveController::FollowFingers() {
 void MoveController::PressFinger(const Touch& touch) {
     const Ref<TouchArea> area = TouchedAt(touch.position);
     if (!area) {
-        worldFingers.push_back({touch.finger, touch.position});
+        worldFingers.push_back({touch.finger, touch.position, CountsAt(touch.position)});
         mCurrRotTouchIndex = touch.finger;
     } else if (mCurrMoveTouchIndex == -1 && mUI_CONTROL_S_001 == area->Object()) {
         mCurrMoveTouchIndex = touch.finger;
@@ -233,7 +233,7 @@ void MoveController::MoveWorldFinger(const Touch& touch) {
         mCurrRotTouchIndex = touch.finger;
     if (!IsUp(touch))
         return;
-    const bool tap = touch.phase == Touch::Lifted && (!OnPhone() || found->held <= LongestTap) &&
+    const bool tap = found->counts && touch.phase == Touch::Lifted && (!OnPhone() || found->held <= LongestTap) &&
                      glm::distance(found->start, touch.position) < ScreenSize().y / 50;
     worldFingers.erase(found);
     resetRotControll(); // another finger takes over once it moves

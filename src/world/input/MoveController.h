@@ -55,6 +55,7 @@ private:
     struct WorldFinger {
         int32_t finger;
         Vec2 start;
+        bool counts; // else it may turn the camera, but picks nothing
         float held = 0;
     };
 

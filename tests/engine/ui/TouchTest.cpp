@@ -216,6 +216,66 @@ TEST_F(TouchTest, WhatHasJustAppearedTakesNoDoubleTap) {
         }
 }
 
+/// The keys of the play screen act at once, so none may take the tap too many that was meant for a window.
+TEST_F(TouchTest, WhatAWindowUncoversWaitsForAFingerThatHasRested) {
+    const auto appear = [&](const std::string& name, int depth) {
+        SceneObject& object = Create(name, screen);
+        object.SetPosition({-100, 0, 0});
+        object.Add<TouchArea>().SetSize({200, 200});
+        object.Add<Panel>().SetDepth(depth);
+        return Ref<SceneObject>(object);
+    };
+    const struct {
+        const char* what;
+        int closes, presses; // frames from the press to the closing, and from there to the next press
+        bool waits;          // that one and what lies below it are covered for a moment
+        int clicks;
+        int later = 0; // presses in vain before
+    } cases[] = {
+        {"three a second", 0, 11, false, 0},
+        {"two a second", 0, 15, false, 0},
+        {"after a rest", 0, 24, false, 1},
+        {"it closes late", 40, 15, false, 0},
+        {"it closes late, and he has hit the sign of waiting, too", 40, 15, true, 0},
+        {"after a rest since then", 40, 24, true, 1},
+        {"who goes on for a second means it", 0, 11, false, 1, 3},
+    };
+    for (const auto& [what, closes, presses, waits, clicks, later] : cases) {
+        const Ref<SceneObject> window = appear("window", 20);
+        window->Add<Button>();
+        Frames(30);
+        TapWith(0, Left);
+        if (waits) {
+            const Ref<SceneObject> sign = appear("sign", 200);
+            Frames(10);
+            TapWith(0, Left);
+            Destroy(sign);
+        }
+        Frames(closes);
+        window->SetActive(false);
+        record.clear();
+        for (int press = 0; press <= later; ++press) {
+            EXPECT_EQ(CountClicks(), 0) << what;
+            Frames(presses - 2);
+            TapWith(0, Left);
+        }
+        EXPECT_EQ(CountClicks("left"), clicks) << what;
+        TapWith(0, Right);
+        EXPECT_EQ(CountClicks("right"), 1) << what << ", elsewhere";
+    }
+
+    const Ref<SceneObject> window = appear("window", 20);
+    window->Add<Button>();
+    Frames(30);
+    TapWith(0, Left);
+    right->Get<Button>()->clicked.Add([&] { window->SetActive(false); });
+    Frames(30);
+    TapWith(0, Right);
+    record.clear();
+    TapWith(1, Left);
+    EXPECT_EQ(CountClicks("left"), 1) << "who closes it by another press knows what comes out";
+}
+
 /// The answer to what was pressed comes late, and changes what lies there.
 TEST_F(TouchTest, QuickPressesMayEndLongAfterThePress) {
     Tap({-100, 0});

@@ -7,7 +7,9 @@
 #include "engine/scene/Template.h"
 #include "engine/space/BoxCollider.h"
 #include "engine/space/Camera.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/ScreenRoot.h"
 #include "engine/ui/Sprite.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -133,6 +135,27 @@ TEST_F(MoveControllerTest, OnlyAShortTapOnTheWorldPicks) {
         Move(0, to, Touch::Lifted);
         EXPECT_EQ(HasPicked(), picks) << from.x << " to " << to.x << " in " << frames;
     }
+}
+
+TEST_F(MoveControllerTest, ATapTooManyOnATalkPicksNobodyBehindIt) {
+    constexpr Vec2 place{900, 400};
+    const auto tap = [&] {
+        Move(0, place, Touch::Began);
+        Move(0, place, Touch::Lifted);
+    };
+    const Ref<SceneObject> talk = Create("talk", FindPath("ui"));
+    talk->SetLayer(ScreenLayer);
+    talk->Add<Panel>().SetDepth(8);
+    talk->Add<Sprite>().SetSize(1280, 720);
+    talk->Add<Button>().clicked.Add([&] { Destroy(talk); });
+    tap();
+    EXPECT_FALSE(talk);
+    Pass(10);
+    tap();
+    EXPECT_FALSE(HasPicked());
+    Pass(24);
+    tap();
+    EXPECT_TRUE(HasPicked());
 }
 
 TEST_F(MoveControllerTest, ATreeHidesTheMonsterBehindIt) {
