@@ -1,6 +1,8 @@
 #include "engine/draw/Window.h"
 
 #include "engine/base/Text.h"
+#include "engine/draw/EarlyKey.h"
+#include "engine/draw/InputMethod.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Input.h"
@@ -15,7 +17,9 @@ Vec2 pointer{0};                   // runs on beyond the screen while the cursor
 uint32_t buttons = 0;              // of the mouse that are held, as masks
 bool inUse = true;                 // the window has the keyboard, as far as is known
 std::vector<SDL_FingerID> fingers; // by their small numbers; 0 is free
-bool composing = false;            // an input method works on a text, and keys are its own
+InputMethod inputMethod;
+std::optional<EarlyKey> earlyKey; // nobody has got it yet
+bool textIsOfKey = false;         // what comes next
 
 bool HasDisplay() {
     return SDL_WasInit(SDL_INIT_VIDEO);
@@ -48,11 +52,29 @@ bool MakesText(const SDL_Keysym& key) {
 }
 
 void OnKey(const SDL_KeyboardEvent& event) {
-    bool down = event.type == SDL_KEYDOWN, typing = SDL_IsTextInputActive();
-    if (down && typing && (composing || MakesText(event.keysym)))
+    const bool down = event.type == SDL_KEYDOWN, typing = SDL_IsTextInputActive();
+    textIsOfKey = down && typing && MakesText(event.keysym);
+    if (textIsOfKey || (event.repeat && !typing))
         return;
-    if (!event.repeat || typing)
-        PutKey(KeyName(event.keysym), down);
+    inputMethod.Pass({KeyName(event.keysym), "", down});
+}
+
+/// Unless the program gets the key of the last event now, the input method has kept it.
+void FollowEarlyKey(const SDL_Event* event) {
+    const std::optional<EarlyKey> before = std::exchange(earlyKey, event ? EarlyKeyOf(*event) : std::nullopt);
+    if (!before || (event && event->type == (before->down ? SDL_KEYDOWN : SDL_KEYUP)))
+        return;
+    if (before->down && before->name != "ctrl")
+        inputMethod.Keep({before->name, before->text});
+    else if (!before->name.empty())
+        inputMethod.Pass({before->name, "", before->down});
+}
+
+void OnText(const char* text) {
+    if (std::exchange(textIsOfKey, false))
+        inputMethod.Pass({"", text});
+    else
+        inputMethod.Write(text);
 }
 
 void OnMotion(const SDL_MouseMotionEvent& event) {
@@ -122,11 +144,6 @@ void OnStick(const SDL_ControllerAxisEvent& event) {
     PutStick(stick);
 }
 
-void Compose(const char* text, int caret) {
-    composing = *text;
-    PutComposition(text, caret);
-}
-
 void OnWindow(const SDL_WindowEvent& event) {
     if (event.event == SDL_WINDOWEVENT_FOCUS_GAINED || event.event == SDL_WINDOWEVENT_FOCUS_LOST) {
         inUse = event.event == SDL_WINDOWEVENT_FOCUS_GAINED;
@@ -163,13 +180,11 @@ void OnEvent(const SDL_Event& event) {
     case SDL_FINGERUP:
         return OnFinger(event.tfinger);
     case SDL_TEXTINPUT:
-        if (composing)
-            Compose("", 0);
-        return PutText(event.text.text);
+        return OnText(event.text.text);
     case SDL_TEXTEDITING:
-        return Compose(event.edit.text, event.edit.start);
+        return inputMethod.Compose(event.edit.text, event.edit.start);
     case SDL_TEXTEDITING_EXT:
-        Compose(event.editExt.text, event.editExt.start);
+        inputMethod.Compose(event.editExt.text, event.editExt.start);
         return SDL_free(event.editExt.text);
     case SDL_WINDOWEVENT:
         return OnWindow(event.window);
@@ -197,8 +212,12 @@ const bool belongsToTheFrame = [] {
 
 void PumpWindow() {
     SDL_Event event;
-    while (HasDisplay() && SDL_PollEvent(&event))
+    while (HasDisplay() && SDL_PollEvent(&event)) {
+        FollowEarlyKey(&event);
         OnEvent(event);
+    }
+    FollowEarlyKey(nullptr);
+    inputMethod.Settle();
 }
 
 void StartTyping(const Vec4& field) {
@@ -211,12 +230,17 @@ void StartTyping(const Vec4& field) {
                    ToInt((field.z - field.x) * unit.x), ToInt((field.w - field.y) * unit.y)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE); // for early keys
+    SDL_AddEventWatch(TellOfCtrl, nullptr);
 }
 
 void StopTyping() {
-    composing = false;
-    if (HasDisplay())
-        SDL_StopTextInput();
+    inputMethod.Leave();
+    if (!HasDisplay())
+        return;
+    SDL_DelEventWatch(TellOfCtrl, nullptr);
+    SDL_EventState(SDL_SYSWMEVENT, SDL_DISABLE);
+    SDL_StopTextInput();
 }
 
 std::string Clipboard() {

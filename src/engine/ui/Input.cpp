@@ -12,7 +12,8 @@ struct Event {
     bool down = false;
     int number = 0; // the finger, or the caret of a composition
     Vec2 position{0};
-    std::string text; // the key's name, or what was typed
+    std::string text;   // the key's name, or what was typed
+    bool edits = false; // a press of a key that acts on a text
 };
 
 struct Input {
@@ -43,7 +44,7 @@ std::vector<std::string> Subjects(const Event& event) {
         return {"finger " + std::to_string(event.number)};
     if (event.kind != Event::Key)
         return {"typing"};
-    if (event.down && EditsText(event.text))
+    if (event.edits)
         return {event.text, "typing"};
     return {event.text};
 }
@@ -126,6 +127,8 @@ void GatherInput() {
         // What waits holds back all that follows about the same thing.
         for (std::string& subject : subjects)
             changed[std::move(subject)] = fits ? sum : Sum::None;
+        if (event.edits) // with those that are held now
+            changed["ctrl"] = changed["shift"] = Sum::None;
         if (fits)
             Show(event);
         else
@@ -159,8 +162,19 @@ void PutWheel(float steps) {
     input.nextWheel += steps;
 }
 
+/// The last change of a key that no frame has seen yet; null when there is none.
+static const Event* LastWaiting(std::string_view key) {
+    const auto last = std::find_if(input.waiting.rbegin(), input.waiting.rend(),
+                                   [&](const Event& event) { return event.kind == Event::Key && event.text == key; });
+    return last == input.waiting.rend() ? nullptr : &*last;
+}
+
 void PutKey(std::string_view key, bool down) {
-    input.waiting.push_back({Event::Key, {}, down, 0, {}, std::string(key)});
+    if (const Event* last = LastWaiting(key); last && last->down && down)
+        return; // held, it repeats faster than the frames go
+    const Event* ctrl = LastWaiting("ctrl");
+    const bool edits = down && (EditsText(key) || (ctrl ? ctrl->down : KeyDown("ctrl")));
+    input.waiting.push_back({Event::Key, {}, down, 0, {}, std::string(key), edits});
 }
 
 void PutText(std::string_view typed) {

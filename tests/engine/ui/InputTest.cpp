@@ -51,6 +51,19 @@ TEST(InputTest, AKeyTappedTwiceWithinAFrameIsPressedTwice) {
     EXPECT_FALSE(KeyDown("w"));
 }
 
+TEST(InputTest, AHeldKeyRepeatsNoFasterThanTheFramesGo) {
+    int presses = 0;
+    for (int frame = 0; frame < 6; ++frame) {
+        for (int repeat = 0; repeat < 4 && frame < 3; ++repeat)
+            PutKey("backspace", true);
+        if (frame == 3)
+            PutKey("backspace", false);
+        GatherInput();
+        presses += KeyPressed("backspace");
+    }
+    EXPECT_EQ(presses, 3);
+}
+
 TEST(InputTest, TypedLettersAndEditingKeysKeepTheirOrder) {
     PutText("te");
     PutText("h");

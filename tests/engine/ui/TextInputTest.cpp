@@ -76,6 +76,25 @@ TEST_F(TextInputTest, KeysEditTheText) {
     }
 }
 
+TEST_F(TextInputTest, OnASlowComputerKeysActInTheirOrder) {
+    input->Focus();
+    PutText("abc");
+    for (const char* key : {"a", "backspace"})
+        for (const bool down : {true, false}) {
+            if (key[1] == 0)
+                PutKey("ctrl", down);
+            PutKey(key, down);
+        }
+    PutText("de");
+    for (const bool down : {true, false}) {
+        PutKey("shift", down);
+        PutKey("left", down);
+    }
+    PutText("f");
+    Frames(10);
+    EXPECT_EQ(input->Value(), "df");
+}
+
 TEST_F(TextInputTest, InputMethodsShowWhatIsUnderWay) {
     Tap({100, 0});
     ASSERT_TRUE(input->Focused());
