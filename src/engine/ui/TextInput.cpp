@@ -86,7 +86,14 @@ void TextInput::Insert(std::string_view typed) {
     text.erase(from, to - from);
     const std::u32string added = Fitting(Allowed(typed), text);
     text.insert(from, added);
-    SetText(std::move(text), from + int(added.size()));
+    int end = from + int(added.size());
+    for (; multiline && end > from && !Shows(text); --end)
+        text.erase(end - 1, 1);
+    SetText(std::move(text), end);
+}
+
+bool TextInput::Shows(const std::u32string& text) {
+    return !OwnLabel() || int(label->SplitLines(FromCodepoints(text)).size()) <= label->LinesThatFit();
 }
 
 /// The selection, or letters after the caret; before it when negative.
@@ -252,6 +259,8 @@ void TextInput::TouchPressed(bool down) {
 }
 
 void TextInput::Created() {
+    if (const Ref<Widget> ground = Object().Get<Widget>()) // which must not hide the caret
+        SetDepth(std::max(Depth(), ground->Depth()));
     Object().GetOrAdd<TouchArea>().dragged = [input = Ref<TextInput>(this)](const Vec2&) {
         if (!input || !input->Focused())
             return;

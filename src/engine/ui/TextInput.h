@@ -63,6 +63,7 @@ private:
     void Insert(std::string_view text);
     std::u32string Allowed(std::string_view text) const;
     std::u32string Fitting(std::u32string text, const std::u32string& beside) const;
+    bool Shows(const std::u32string& text); // whether the label has room for all its lines
     void SetText(std::u32string text, int caret);
     void MoveCaret(int to, bool selects);
     void MoveCaretByLines(int lines, bool selects);
@@ -78,7 +79,8 @@ private:
     Letters letters = Letters::All;
     int limit = 0;     // letters; 0: none
     int byteLimit = 0; // for texts that go into a field of so many bytes, as UTF-8
-    bool masked = false, multiline = false, typesOn = false;
+    bool masked = false, typesOn = false;
+    bool multiline = false; // as many as its label has room for
     Color typingColor, idleColor;
 
     int caret = 0, anchor = 0;      // letters before them; the selection lies between

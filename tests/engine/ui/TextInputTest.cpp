@@ -158,6 +158,25 @@ TEST_F(TextInputTest, KeysThatItTakesReachNobodyElse) {
     EXPECT_EQ(submits, 1);
 }
 
+TEST_F(TextInputTest, WhatNobodyWouldSeeIsNotTaken) {
+    const auto made = Template::Read("notice", R"({ "name": "notice", "Sprite": { "depth": 2 },
+        "TextInput": { "multiline": true },
+        "Label": { "size": 20, "lines": 0, "overflow": "clamp", "width": 200, "height": 80 } })",
+                                     Resources());
+    const Ref<TextInput> notice = Copy(*made, screen)->Get<TextInput>();
+    const Ref<Label> shown = notice->Object().Get<Label>();
+    EXPECT_EQ(notice->Depth(), 2) << "its ground would hide the caret";
+    notice->SetValue("1\n2\n3\n4\n5"); // written elsewhere
+    EXPECT_EQ(notice->Value().size(), 9u);
+    notice->Focus();
+    Type({"ctrl+a", "'a'", "enter", "enter", "enter", "enter", "enter", "'b'"});
+    EXPECT_EQ(notice->Value(), "a\n\nb");
+    Type({"ctrl+a", "'" + std::string(100, 'w') + "'"});
+    EXPECT_LT(notice->Value().size(), 60u);
+    EXPECT_GT(notice->Value().size(), 30u);
+    EXPECT_GT(shown->LineHeight(), 20);
+}
+
 TEST_F(TextInputTest, InAChatOneLineFollowsTheOther) {
     const auto chat =
         Template::Read("chat", R"({ "name": "chat", "Label": {}, "TextInput": { "typesOn": true } })", Resources());
