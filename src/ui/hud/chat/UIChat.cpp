@@ -15,6 +15,7 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/BattleFields.h"
+#include "rules/CharacterNames.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/framework/Tabs.h"
@@ -153,8 +154,7 @@ std::string UIChat::Partner() const {
 }
 
 void UIChat::OnChangeNickName() {
-    constexpr size_t longestName = 19;
-    if (Partner().size() > longestName)
+    if (Partner().size() >= NameField)
         InputNickName->SetValue(tempNickName);
     else
         tempNickName = Partner();

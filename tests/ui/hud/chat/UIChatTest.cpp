@@ -165,9 +165,9 @@ TEST_F(ChatTest, NamesInTheListsAreWhisperedTo) {
     window->SetWisper("Dalrae");
     EXPECT_EQ(window->currChattingType, 4);
     EXPECT_EQ(window->InputNickName->Value(), "Dalrae");
-    window->InputNickName->SetValue(std::string(19, 'n'));
-    window->InputNickName->SetValue(std::string(20, 'm'));
-    EXPECT_EQ(window->InputNickName->Value(), std::string(19, 'n'));
+    window->InputNickName->SetValue(std::string(20, 'n'));
+    window->InputNickName->SetValue(std::string(21, 'm'));
+    EXPECT_EQ(window->InputNickName->Value(), std::string(20, 'n'));
 }
 
 TEST_F(ChatTest, ALongTextIsCutWhereThePlayerSeesIt) {
