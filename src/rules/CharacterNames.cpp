@@ -54,7 +54,8 @@ bool UtilitySetting::CheckContainHangul(const std::string& id) {
 }
 
 bool UtilitySetting::CheckSpecialText(const std::string& txt) {
-    return txt.find_first_of("~!@#$%^&*()[]=+|\\/:;?\"<>' ") != txt.npos;
+    constexpr std::string_view wideBlank = "\u3000";
+    return txt.find_first_of("~!@#$%^&*()[]=+|\\/:;?\"<>' ") != txt.npos || txt.find(wideBlank) != txt.npos;
 }
 
 bool UtilitySetting::CheckOnlyEngNum(const std::string& letter) {

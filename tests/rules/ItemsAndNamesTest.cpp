@@ -221,6 +221,7 @@ TEST_F(ItemsAndNamesTest, NamesAreMeasuredAsTheServerStoresThem) {
         {"a[b", character},
         {"ab]", character},
         {"ab cd", character},
+        {"　　", character},
         {"ab!cd", character},
         {"ab\\cd", character},
         {"ab'cd", character},
