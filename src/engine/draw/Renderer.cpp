@@ -39,6 +39,10 @@ bool Renderer::Visible() const {
     return state->screen.Visible();
 }
 
+bool Renderer::Minimised() const {
+    return state->screen.Minimised();
+}
+
 int Renderer::Width() const {
     return state->screen.Width();
 }

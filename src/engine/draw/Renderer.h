@@ -111,7 +111,8 @@ public:
 
     int Width() const;
     int Height() const;
-    bool Visible() const; // false where there is no display
+    bool Visible() const;   // false where there is no display
+    bool Minimised() const; // nobody sees a picture until the window is back
     void Resize(int width, int height);
     /// The system has taken the graphics card away and given another context: everything is sent there again.
     void BeginAnew();

@@ -19,12 +19,14 @@ bool StartVideo(const char* driver) {
     return SDL_InitSubSystem(Parts) == 0;
 }
 
-/// How much larger than asked for a window is, to fill two thirds of a large desktop.
+/// How many times as large as asked for a window is: it fills two thirds of a large desktop, and leaves room for its
+/// title bar on a small one.
 float Growth(int width, int height) {
     SDL_Rect desktop;
     if (SDL_GetDisplayUsableBounds(0, &desktop) != 0)
         return 1;
-    return std::max(1.f, std::min(float(desktop.w) / float(width), float(desktop.h) / float(height)) * 2 / 3);
+    const float fits = std::min(float(desktop.w) / float(width), float(desktop.h) / float(height));
+    return std::max(std::min(1.f, fits * 0.9f), fits * 2 / 3);
 }
 
 [[noreturn]] void Fail(const std::string& what) {
@@ -115,6 +117,10 @@ void Screen::DropImage() {
 void Screen::BeginAnew() {
     context = SDL_GL_GetCurrentContext();
     MakeImage();
+}
+
+bool Screen::Minimised() const {
+    return visible && SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
 }
 
 void Screen::Resize(int newWidth, int newHeight) {

@@ -21,6 +21,7 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
     bool Visible() const { return visible; }
+    bool Minimised() const;
     void Resize(int width, int height);
     /// There is another context, which knows nothing yet.
     void BeginAnew();

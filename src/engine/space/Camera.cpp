@@ -30,7 +30,7 @@ Vec4 PixelsOf(const Camera& camera) {
 
 void DrawPicture() {
     Renderer* renderer = Renderer::Present();
-    if (!renderer)
+    if (!renderer || renderer->Minimised())
         return;
     const auto clearing = std::ranges::find(InOrder(), true, &Camera::clears);
     renderer->BeginPicture(clearing == InOrder().end() ? Color{0, 0, 0, 1} : (*clearing)->background);
