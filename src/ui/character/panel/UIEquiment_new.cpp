@@ -31,6 +31,7 @@
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
 #include "ui/items/slots/UIWeaponCostume.h"
+#include "ui/menu/companions/UIConsumePetAndAnimalPopup.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -73,6 +74,8 @@ void UIEquiment_new::Shown() {
 
 void UIEquiment_new::Hidden() {
     BroadCastMessenger::RemoveListeners(this);
+    if (merging) // it lies beside the window, not in it
+        merging->Close();
 }
 
 void UIEquiment_new::InitializeContents() {
@@ -124,6 +127,7 @@ void UIEquiment_new::InitSlotUI() {
 
 void UIEquiment_new::Reset(int32_t type) {
     constexpr int32_t other = 3;
+    HidePages(type == 0); // first, or he stays away for them
     if (type == 0)
         StopSelling();
     ForEachSlot([](ItemSlot& icon, int32_t slot) { icon.Reset(slot); });
@@ -138,15 +142,20 @@ void UIEquiment_new::Reset(int32_t type) {
         OnExit_ItemInfoPopup();
     HideItemButtons();
     UpdateCommonUI();
+    UIObjContents::Reset(0);
+}
+
+void UIEquiment_new::HidePages(bool all) {
     SET_ACTIVE_GAMEOBJECT(false, EnhanceInfo);
     SET_ACTIVE_GAMEOBJECT(false, UpwardInfo);
     SET_ACTIVE_GAMEOBJECT(false, MeltInfo);
-    if (type == 0) { // the others refresh the tab themselves, and stay
-        SET_ACTIVE_GAMEOBJECT(false, DownGradeInfo);
-        SET_ACTIVE_GAMEOBJECT(false, ImproveCountInfo);
-        SET_ACTIVE_GAMEOBJECT(false, useDescriptionPanel);
-    }
-    UIObjContents::Reset(0);
+    if (!all) // the others refresh the tab themselves, and stay
+        return;
+    SET_ACTIVE_GAMEOBJECT(false, DownGradeInfo);
+    SET_ACTIVE_GAMEOBJECT(false, ImproveCountInfo);
+    SET_ACTIVE_GAMEOBJECT(false, useDescriptionPanel);
+    if (uiWeaponCostume)
+        uiWeaponCostume->Close();
 }
 
 // What is worn
@@ -204,7 +213,10 @@ void UIEquiment_new::ActiveSiege(bool active) {
         grp_Siege->_Update();
 }
 
+/// The row of costumes lies across him, and goes with him.
 void UIEquiment_new::ActiveModel(bool active) {
+    if (!active && uiWeaponCostume)
+        uiWeaponCostume->Close();
     if (const Ref<UICharacterPanel> window = UICharacterPanel::Instance())
         window->ActiveCharModel(active);
 }

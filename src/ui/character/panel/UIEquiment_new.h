@@ -17,6 +17,7 @@ class UIChar_ImproveCountReset;
 class UIChar_Melt;
 class UIChar_Upward;
 class UIChar_UseDescription;
+class UIConsumePetAndAnimalPopup;
 class UIEquipmentInfo_new;
 class UIInvenItem;
 class UIInven_Calculater;
@@ -162,6 +163,7 @@ private:
     void SetActiveSuperBuff();
     void ActiveSiege(bool active);
     void ActiveModel(bool active);
+    void HidePages(bool all);
     void RefreshFigure();
     void OnInvenUseItem(int32_t result);
     void OnEquipSlotInfoRefresh();
@@ -207,4 +209,6 @@ private:
 
     void StopSelling(); // with nothing ticked
     void AskAmountForSale(int32_t item, int32_t invenSlot);
+
+    Ref<UIConsumePetAndAnimalPopup> merging;
 };

@@ -18,6 +18,7 @@ public:
     void SetData();
     void SetActiveSlotIcon();
     void OnClickOpenUI();
+    void Close() { Open(false); }
 
     static void Describe(Description& d);
 

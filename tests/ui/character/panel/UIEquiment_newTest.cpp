@@ -19,6 +19,7 @@
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 #include "ui/items/slots/ItemSlot.h"
+#include "ui/items/slots/UIWeaponCostume.h"
 
 using namespace engine;
 
@@ -189,6 +190,18 @@ TEST_F(UIEquiment_newTest, TheFigureStandsNowhereButOnFreeGround) {
     tab.EnhanceInfo->OnClickExit();
     EXPECT_FALSE(IsOpen());
     EXPECT_TRUE(stands());
+
+    const auto comeBack = [&] {
+        window.DeActivateUI();
+        window.ActivateUI();
+    };
+    Tap(4);
+    tab.Hear(ItemDeed::Enhance, 4, Bracelet);
+    comeBack(); // past the page that was open
+    EXPECT_TRUE(stands());
+    tab.uiWeaponCostume->OnClickOpenUI();
+    comeBack();
+    EXPECT_FALSE(tab.uiWeaponCostume->UISlotList->Active()) << "it lies across him";
 }
 
 TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeWorn) {

@@ -190,8 +190,9 @@ void UIEquiment_new::OnClick_SoulAnimalMerge() {
     if (!made)
         return;
     made->Attach(screens->Object());
-    if (const Ref<UIConsumePetAndAnimalPopup> popup = made->Get<UIConsumePetAndAnimalPopup>())
-        popup->Init(isPet ? ConsumeItemType::PET : ConsumeItemType::ANIMAL);
+    merging = made->Get<UIConsumePetAndAnimalPopup>();
+    if (merging)
+        merging->Init(isPet ? ConsumeItemType::PET : ConsumeItemType::ANIMAL);
     ActiveModel(false);
 }
 
