@@ -72,6 +72,7 @@ void ForgetTheOldZone() {
     S01_GLOBAL_OBJECT& global = Global();
     ForgetWaitingRequests();
     global.TradePartner.reset();
+    global.Queue_Icon_Msg.clear(); // nobody speaks there any more
     if (global.mAUTO_MOVE_DEST_ZONE_NUMBER != global.mZONE_NUMBER)
         global.InitAutoMoveCoord(); // it did not lead here
 }

@@ -210,6 +210,17 @@ TEST_F(NoticesTest, WhoSpeaksWaitsForTheOther) {
     EXPECT_EQ(Says(Speaker, "m_LblName"), ""); // he has none
 }
 
+TEST_F(NoticesTest, BehindAWindowWhoSpeaksWaits) {
+    VDStringTable::Set(2, "Who dares?");
+    global.SHOW_ICON_MESSAGE({.mDescription = 2, .mLifeTime = 2});
+    RunFrame(0.1f);
+    const Ref<SceneObject> window = Copy(Resources().Load<Template>("templates/MenuWindow"));
+    window->Attach(screens);
+    EXPECT_THAT(Watch(5, Speaker, "m_LbMessage"), ElementsAre(Shows("", 5))) << "he stands where its frames are";
+    window->SetActive(false);
+    EXPECT_THAT(Watch(5, Speaker, "m_LbMessage"), ElementsAre(Shows("Who dares?", 2.6f), Shows("", 2.4f)));
+}
+
 TEST_F(NoticesTest, NoneStaysForGoodWhenTheScreensWereHidden) {
     global.SHOW_MESSAGE_1("plain");
     global.SHOW_MESSAGE_3("banner");

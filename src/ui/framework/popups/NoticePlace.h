@@ -11,6 +11,8 @@ public:
 
     /// The one that was shown last; missing when there is none.
     static Ref<NoticePlace> Current();
+    /// Whether a window lies over the play screen, and over what stands beside that.
+    static bool InWindow();
 
     static void Describe(Description& d);
 

@@ -1,7 +1,6 @@
 #include "ui/framework/popups/UIPopUpCommonIconMsg.h"
 
 #include "core/VDStringTable.h"
-#include "data/DIALOG_INFO.h"
 #include "engine/scene/Description.h"
 #include "engine/space/ClipPlayer.h"
 #include "engine/ui/Label.h"
@@ -15,6 +14,7 @@ using namespace engine;
 DESCRIBE(UIPopUpCommonIconMsg, Component, m_LbMessage, m_LblName, m_SprIcon, m_PanelMain, m_animation, m_tweenAlpha);
 
 void UIPopUpCommonIconMsg::SetMessage(const DIALOG_INFO& _msgData) {
+    line = _msgData;
     const std::string speaker = _msgData.mName > 0 ? VDStringTable::Get(_msgData.mName) : "";
     UtilitySetting::SET_LABEL_FIXCOLOR(m_LblName, speaker);
     UtilitySetting::SET_ACTIVE_GAMEOBJECT(!speaker.empty(), m_LblName);

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "data/DIALOG_INFO.h"
 #include "engine/Engine.h"
-
-struct DIALOG_INFO;
 
 /// What somebody says, with name and picture, one line after the other.
 class UIPopUpCommonIconMsg : public Component {
@@ -16,6 +15,7 @@ public:
     void SetMessage(const DIALOG_INFO& _msgData);
     /// Whether a line has yet to vanish.
     bool IsExcuteMsg() const { return m_bIsExcuteMsg; }
+    const DIALOG_INFO& Line() const { return line; } // the last one
 
     static void Describe(Description& d);
 
@@ -23,6 +23,7 @@ private:
     void Hidden() override;
     Routine FadeOut(float _fTime);
 
+    DIALOG_INFO line;
     bool m_bIsExcuteMsg = false;
     engine::RunningRoutine FadeOutCoroutine;
 };

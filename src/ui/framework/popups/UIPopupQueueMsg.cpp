@@ -1,9 +1,9 @@
 #include "ui/framework/popups/UIPopupQueueMsg.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
-#include "data/DIALOG_INFO.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
+#include "ui/framework/popups/NoticePlace.h"
 #include "ui/framework/popups/NoticeStrip.h"
 #include "ui/framework/popups/UIPopUpCommonIconMsg.h"
 #include "ui/framework/popups/UIPopUpCommonMsg2.h"
@@ -36,8 +36,18 @@ void UIPopupQueueMsg::Frame() {
     case 2:
         return ShowNext(Object(), PopupMsg2, global.Queue_Msg2);
     case 3:
-        return ShowNext(Object(), PopupIconMsg, global.Queue_Icon_Msg);
+        return LetSpeak(global.Queue_Icon_Msg);
     case 4:
         return ShowNext(Object(), PopupMsg, global.Queue_Msg4);
     }
+}
+
+/// He stands where windows lie. Behind one he waits, and says again what it has cut short.
+void UIPopupQueueMsg::LetSpeak(std::deque<DIALOG_INFO>& lines) {
+    if (!NoticePlace::InWindow())
+        return ShowNext(Object(), PopupIconMsg, lines);
+    if (!PopupIconMsg || !PopupIconMsg->IsExcuteMsg())
+        return;
+    lines.push_front(PopupIconMsg->Line());
+    PopupIconMsg->SetEnabled(false);
 }

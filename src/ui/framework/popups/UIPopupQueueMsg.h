@@ -2,9 +2,12 @@
 
 #include "engine/Engine.h"
 
+#include <deque>
+
 class UIPopUpCommonIconMsg;
 class UIPopUpCommonMsg2;
 class UIPopUpCommonMsg3;
+struct DIALOG_INFO;
 
 /// Feeds one kind of notice: when a text has gone, and there is a line for it, the next of its queue comes.
 class UIPopupQueueMsg : public Component {
@@ -18,4 +21,5 @@ public:
 
 private:
     void Frame() override;
+    void LetSpeak(std::deque<DIALOG_INFO>& lines);
 };
