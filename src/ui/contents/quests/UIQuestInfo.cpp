@@ -35,17 +35,6 @@ int32_t ActiveType() {
     return GET_CURRENT_AVATAR().mQuestInfo[2];
 }
 
-/// The quest whose level says whether the character may go on. 0 for those without a story.
-int32_t DecisiveQuest() {
-    constexpr int32_t NextOfSecond = 251, NextOfThird = 501;
-    const int32_t tribe = GET_CURRENT_AVATAR().mTribe[0], step = Step();
-    if (tribe == 1)
-        return std::max(step, 1);
-    if (tribe != 2 && tribe != 3)
-        return 0;
-    return State() != 0 ? step : step + (tribe == 2 ? NextOfSecond : NextOfThird);
-}
-
 /// Then nothing can be taken that a quest asks for.
 void SayIfBagIsFull() {
     if (!CheckEmptyInventorySlot(1))
@@ -104,13 +93,12 @@ bool UIQuestInfo::getProcessTargetExist(int32_t questIndex) const {
 }
 
 bool UIQuestInfo::findPossibleToProceedQuest() {
-    const int32_t level = GET_CURRENT_AVATAR().mLevel, quest = DecisiveQuest();
-    const bool reachable = State() == 1 || level >= Data().GET_LEVEL_WITH_QUEST_DATA(Step() + 1);
-    if (!reachable || quest == 0)
+    const QUEST_DATA &next = QuestAtStep(Step() + 1), &decisive = State() != 0 ? QuestAtStep(Step()) : next;
+    if (GET_CURRENT_AVATAR().mLevel < decisive.mLevel)
         return false;
     if (State() == 0 || currQuestingStartIndex == 0) // it may still show the one that was done last
-        Follow(QuestAtStep(Step() + 1));
-    return level >= Data().GET_LEVEL_WITH_QUEST_DATA(quest);
+        Follow(next);
+    return true;
 }
 
 bool UIQuestInfo::HuntsMeanwhile() {
@@ -127,8 +115,8 @@ void UIQuestInfo::TakeUpQuest() {
     currQuestInfoStep = Offered;
     if (State() == 0)
         return;
-    if (DecisiveQuest() != 0)
-        Follow(QuestAtStep(Step()));
+    if (const QUEST_DATA& quest = QuestAtStep(Step()); quest.mIndex != 0)
+        Follow(quest);
     currQuestInfoStep = IsFulfilled() ? State() + 1 : State();
 }
 
@@ -172,13 +160,16 @@ void UIQuestInfo::ShowQuest() {
     State() != 0 ? ShowProgress() : setDescriptionLabel(Quest().mCallSpeech[0]);
 }
 
-/// Where there was something to do, the last line says who waits for it to be done.
+/// Where there was something to do, the last line says who waits for it to be done. Of a leader who has fallen it is
+/// the only one: no figure would say that he has.
 void UIQuestInfo::ShowProgress() {
     const QUEST_DATA& quest = Quest();
     const auto type = QuestType(ActiveType());
-    const bool done = type != QuestType::Bring && type != QuestType::Visit && IsFulfilled();
-    setDescriptionLabel(QuestProgressText(quest, ActiveType()) +
-                        (done ? "\n" + VDStringTable::Get(990201, NameInText(quest.mEndNPCNumber)) : ""));
+    const std::string task = QuestProgressText(quest, ActiveType());
+    if (type == QuestType::Bring || type == QuestType::Visit || !IsFulfilled())
+        return setDescriptionLabel(task);
+    const std::string end = VDStringTable::Get(990201, NameInText(quest.mEndNPCNumber));
+    setDescriptionLabel(type == QuestType::DefeatLeader ? end : task + "\n" + end);
 }
 
 void UIQuestInfo::ShowHelp(bool possible) {

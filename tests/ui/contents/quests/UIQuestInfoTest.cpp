@@ -199,6 +199,11 @@ TEST_F(UIQuestInfoTest, FollowsTheCountByItself) {
         Tell(Advanced, 2, 1, 1, count);
         EXPECT_EQ(Said().starts_with("Done!"), count == Rats) << Said();
     }
+    for (const auto& [felled, task] : {std::pair(0, "Defeat Gwak the Knife Thrower."), {1, "Return to Elder Baek."}}) {
+        Resume(6, 5, felled); // a leader, of whom there is one
+        Frames(0.05f);
+        EXPECT_EQ(Reads(Story + "task"), task);
+    }
 }
 
 TEST_F(UIQuestInfoTest, SaysThatTheBagIsFull) {
@@ -254,14 +259,14 @@ TEST_F(UIQuestInfoTest, KeepsTheQuestWhenARequestFails) {
 }
 
 TEST_F(UIQuestInfoTest, KnowsWhoMayGoOn) {
-    Data().mQUEST_INFO[3].mLevel = 10;
+    Data().mQUEST_INFO[3].mLevel = 40; // the third step of each tribe
     Data().mQUEST_INFO[253].mLevel = 20;
     Data().mQUEST_INFO[503].mLevel = 30;
     const struct {
         int32_t tribe, step, state, level;
         bool may;
-    } cases[] = {{1, 2, 0, 9, false},  {1, 2, 0, 10, true},  {1, 3, 1, 9, false},  {2, 2, 0, 19, false},
-                 {2, 2, 0, 20, true},  {2, 3, 1, 10, true},  {3, 2, 0, 29, false}, {3, 2, 0, 30, true},
+    } cases[] = {{1, 2, 0, 39, false}, {1, 2, 0, 40, true},  {1, 3, 1, 39, false}, {2, 2, 0, 19, false},
+                 {2, 2, 0, 20, true},  {2, 3, 1, 20, true},  {3, 2, 0, 29, false}, {3, 2, 0, 30, true},
                  {4, 0, 0, 99, false}, {1, 19, 0, 99, false}};
     for (const auto& [tribe, step, state, level, may] : cases) {
         character.mTribe[0] = tribe;
