@@ -12,6 +12,7 @@
 #include "ui/social/guild/members/UIGuildAuthorityItem.h"
 #include "ui/social/guild/members/UIGuildAuthorityPlayerPopup.h"
 #include "ui/social/guild/members/UIGuildAuthorityPopup.h"
+#include "ui/social/guild/members/UIGuildMemberTab.h"
 #include "ui/social/guild/members/UIGuildSubTitleInputPopup.h"
 #include "ui/social/guild/members/UIGuildSubTitleItem.h"
 #include "ui/social/guild/members/UIGuildSubTitlePopup.h"
@@ -99,6 +100,18 @@ TEST_F(LeadingAGuildTest, AGuildHasTwoDeputies) {
     EXPECT_EQ(buttons("0") + buttons("1"), "00000010") << "a deputy sees powers alone";
     RowOf<UIGuildAuthorityItem>(ranks, "1")->OnClickSetMasterButton();
     EXPECT_EQ(Told(), "10578");
+}
+
+TEST_F(LeadingAGuildTest, AClockRunsUntilTheHeirFollows) {
+    UIGuildMemberTab& members = *window->GuildInfo->MemberTab;
+    guild.mDelegationName = "Sohee";
+    guild.mDelegationTime = std::numeric_limits<int32_t>::max();
+    for (const bool waits : {true, false}) {
+        members.ActivateUI();
+        const Ref<SceneObject> clock = members.DeclereStateLabel->Object().Child("clock");
+        EXPECT_EQ(clock->Visible(), waits);
+        guild.mMaster = "Sohee";
+    }
 }
 
 TEST_F(LeadingAGuildTest, PowersAreGivenOneMemberAfterTheOther) {

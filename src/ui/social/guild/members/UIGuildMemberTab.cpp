@@ -68,7 +68,8 @@ std::string UIGuildMemberTab::AboutHeir(const G_GUILD_INFO& guild) {
 }
 
 void UIGuildMemberTab::UpdateGuildDeclereStateUI() {
-    SET_ACTIVE_GAMEOBJECT(!OwnGuild().mDelegationName.empty(), DeclereStateLabel);
-    SET_LABEL_FIXCOLOR(DeclereStateLabel, GuildDeclereAvailable() ? "" : AboutHeir(OwnGuild()));
+    const std::string text = GuildDeclereAvailable() ? "" : AboutHeir(OwnGuild());
+    SET_LABEL_FIXCOLOR(DeclereStateLabel, text);
+    SET_ACTIVE_GAMEOBJECT(!text.empty(), DeclereStateLabel); // with its clock
     LetHeirFollow();
 }
