@@ -22,7 +22,7 @@ struct Handler {
 };
 
 /// By message id. The game server and the zone server share them.
-const auto Handlers = [] {
+constexpr auto Handlers = [] { // where an id beyond the end fails to compile
     std::array<Handler, 253> handlers;
     for (int id : {0, 188, 189})
         handlers[id].name = "nothing";
