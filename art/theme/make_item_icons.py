@@ -51,7 +51,9 @@ SINGLE = {  # materials look like nothing but themselves
 
 def look(item):
     grade, kind = item["mTypeInfo"].strip("()").split(")(")
-    shape = SINGLE.get(int(item["mIndex"])) or SHAPES.get(int(kind), "question")
+    shape = SINGLE.get(int(item["mIndex"])) or SHAPES.get(int(kind))
+    if not shape:
+        sys.exit(f"Item {item['mIndex']} is of kind {kind}: say in SHAPES what that looks like")
     if int(kind) in JEWELS and int(item["mIndex"]) not in SINGLE:
         shape = "set_gem" if item["mJewelSkill"] != "0" else "chip" if grade == "1" else "gem", shape[1]
     for effect, bottle in POTIONS.items():

@@ -7,7 +7,9 @@
 
 #include <gtest/gtest.h>
 
+#include <bit>
 #include <filesystem>
+#include <numeric>
 
 using namespace engine;
 
@@ -79,6 +81,14 @@ TEST_F(OptionDataTest, AFailedSaveLeavesTheOldFileAndTheOptions) {
     OptionData::Instance().SaveOptionSettingData();
     EXPECT_EQ(ReadFile(file), old);
     EXPECT_FALSE(options.GetEnableShadow());
+}
+
+/// One that is missing among the fields works, and is never kept.
+TEST(OptionsTest, EachOneIsKept) {
+    std::array<int32_t, sizeof(Options) / sizeof(int32_t)> values;
+    std::iota(values.begin(), values.end(), 2); // no default
+    const auto kept = Options::FromJson(std::bit_cast<Options>(values).ToJson());
+    EXPECT_EQ(std::bit_cast<decltype(values)>(kept), values);
 }
 
 TEST(OptionsTest, SettersKeepWithinWhatCanBeChosen) {

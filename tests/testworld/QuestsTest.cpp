@@ -63,6 +63,7 @@ TEST_F(QuestsTest, EachTribeFollowsItsStoryToTheEnd) {
             ASSERT_EQ(Quest(Complete), 6);
         }
         EXPECT_EQ(Quest(Accept), 1) << "the story is over";
+        EXPECT_EQ(Data().GET_INDEX_WITH_QUEST_DATA(tribe, 20), 0) << "clients take step 19 for its end";
         EXPECT_EQ(Quest(9), 1);
     }
 }

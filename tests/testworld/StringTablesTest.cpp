@@ -218,15 +218,20 @@ TEST(StringTablesTest, ProductsAreCalledLikeTheirItems) {
                  {"common_csv/SHOP_GUERILLA_PRODUCT_INFO", 0, 5}};
     for (const char* language : {"eng", "kor"}) {
         const auto texts = Table(Project() / (std::string(Downloaded) + language + ".csv"));
-        const auto wordsOf = [&](int id) { return engine::Split(engine::ToLower(texts.at(id)), ' '); };
+        const auto text = [&](int id) {
+            const auto found = texts.find(id);
+            EXPECT_TRUE(found != texts.end()) << "there is no text " << id;
+            return found == texts.end() ? "" : engine::ToLower(found->second);
+        };
         for (const auto& shop : shops)
             for (const auto& [product, row] :
                  Table(Project() / "content/bundles" / (std::string(shop.table) + ".CSV"))) {
+                SCOPED_TRACE(std::string(shop.table) + ", product " + std::to_string(product));
                 const std::vector<std::string> cells = engine::Split(row, ',');
-                const int name = engine::ParseInt(cells.at(shop.name), 0);
-                for (const std::string& word : wordsOf(500000 + engine::ParseInt(cells.at(shop.item), 0)))
-                    EXPECT_THAT(engine::ToLower(texts.at(name)), testing::HasSubstr(word))
-                        << shop.table << ' ' << product;
+                const std::string name = text(engine::ParseInt(cells.at(shop.name), 0));
+                const std::string item = text(500000 + engine::ParseInt(cells.at(shop.item), 0));
+                for (const std::string& word : engine::Split(item, ' '))
+                    EXPECT_THAT(name, testing::HasSubstr(word));
             }
     }
 }

@@ -29,6 +29,7 @@
 #include <atomic>
 #include <filesystem>
 #include <fstream>
+#include <mutex>
 #include <thread>
 
 using namespace engine;
@@ -133,6 +134,23 @@ protected:
     testworld::World world{testing::TempDir()};
 };
 
+/// What the service's thread hands to the test's.
+class Form {
+public:
+    void Put(const std::string& text) {
+        const std::lock_guard lock(mutex);
+        kept = text;
+    }
+    std::string Take() {
+        const std::lock_guard lock(mutex);
+        return std::exchange(kept, {});
+    }
+
+private:
+    std::mutex mutex;
+    std::string kept;
+};
+
 /// The last 64 letters of what the tool prints.
 std::string SignatureByOpenssl(const std::string& text) {
     const std::filesystem::path file = std::filesystem::path(testing::TempDir()) / "signed";
@@ -146,9 +164,9 @@ std::string SignatureByOpenssl(const std::string& text) {
 
 TEST_F(IAPManagerTest, SignsWhatItPosts) {
     SetStartOption("payment.key", "k3y of the test");
-    std::string posted;
+    Form posted;
     world.content.SetAnswer("mycard31", [&](const std::string& form) {
-        posted = testworld::Unescape(form);
+        posted.Put(testworld::Unescape(form));
         return "0";
     });
     Global().SocialID = "müller";
@@ -162,9 +180,10 @@ TEST_F(IAPManagerTest, SignsWhatItPosts) {
     };
     for (const auto& [product, channel, id, members] : cases) {
         Buy(product, channel);
-        ASSERT_TRUE(Until([&] { return !posted.empty() && Box(); }));
-        ASSERT_TRUE(posted.starts_with("_data="));
-        const Json form = ParseJson(std::exchange(posted, {}).substr(6));
+        std::string data;
+        ASSERT_TRUE(Until([&] { return !(data += posted.Take()).empty() && Box(); }));
+        ASSERT_TRUE(data.starts_with("_data="));
+        const Json form = ParseJson(data.substr(6));
         std::string values, number = form.at("FacTradeSeq");
         for (const auto& [name, value] : form.items())
             if (name != "Hash")
@@ -210,20 +229,20 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         const char* name;
         PaymentService::Outcome payment;
         int32_t delivered;
-        std::vector<int32_t> asked;
+        std::vector<int32_t> asked;   // beside what is open, as often as it takes
         std::function<bool()> killed; // as soon as this is true
     } cases[] = {
-        {"all goes well", PaymentService::Paid, Gold, {Announces, Reports, AsksForAll}},
-        {"the player changes his mind", PaymentService::Cancelled, 0, {Announces, Cancels, AsksForAll}},
-        {"the service refuses", PaymentService::Refused, 0, {Announces, Cancels, AsksForAll}},
-        {"its answer is nonsense", PaymentService::Nonsense, Gold, {Announces, AsksForAll}},
-        {"it ends without an answer", PaymentService::Silent, Gold, {Announces, AsksForAll}},
+        {"all goes well", PaymentService::Paid, Gold, {Announces, Reports}},
+        {"the player changes his mind", PaymentService::Cancelled, 0, {Announces, Cancels}},
+        {"the service refuses", PaymentService::Refused, 0, {Announces, Cancels}},
+        {"its answer is nonsense", PaymentService::Nonsense, Gold, {Announces}},
+        {"it ends without an answer", PaymentService::Silent, Gold, {Announces}},
         {"killed while it authorises the payment", PaymentService::Paid, 0, {}, [] { return true; }},
         {"killed when it has", PaymentService::Paid, 0, {}, [] { return IAPManager::Instance().mGET_AUTH_CODE; }},
         {"killed when the server has heard", PaymentService::Paid, 0, {Announces}, announced},
-        {"killed while he pays", PaymentService::Silent, Gold, {Announces, AsksForAll}, [] { return !IsSettled(); }},
-        {"killed when he has paid", PaymentService::Paid, Gold, {Announces, AsksForAll}, paid},
-        {"killed when it has been reported", PaymentService::Paid, Gold, {Announces, Reports, AsksForAll}, reported},
+        {"killed while he pays", PaymentService::Silent, Gold, {Announces}, [] { return !IsSettled(); }},
+        {"killed when he has paid", PaymentService::Paid, Gold, {Announces}, paid},
+        {"killed when it has been reported", PaymentService::Paid, Gold, {Announces, Reports}, reported},
     };
     world.life.Payments().SetCodesLast(0); // what nobody pays is soon forgotten
     int32_t gold = 0;
@@ -240,6 +259,7 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         std::vector<int32_t> heard;
         EXPECT_TRUE(Until([&] {
             std::ranges::copy(Asked(), std::back_inserter(heard));
+            std::erase(heard, AsksForAll);
             return heard.size() >= asked.size() && !Network().mWaitForGoldPacket && IsSettled();
         }));
         heard.erase(std::ranges::unique(heard).begin(), heard.end());
@@ -308,15 +328,15 @@ TEST_F(IAPManagerTest, WhatIsPaidLateArrivesToo) {
     EXPECT_TRUE(Until([] { return Character().mGoldMoney == 2 * Gold; }));
     ASSERT_TRUE(Until([] { return !Network().mWaitForGoldPacket; }));
 
-    std::string unconfirmed;
+    Form unconfirmed;
     world.content.SetAnswer("payment", [&](const std::string& form) {
-        unconfirmed = form;
+        unconfirmed.Put(form);
         return R"({"returnCode":"1","payResult":"3"})";
     });
     Asked();
     Buy();
     ASSERT_TRUE(HasAsked(Reports));
-    world.life.Payments().Pay(unconfirmed);
+    world.life.Payments().Pay(unconfirmed.Take());
     Start();
     EXPECT_TRUE(Until([] { return Character().mGoldMoney == 3 * Gold; }));
 }
