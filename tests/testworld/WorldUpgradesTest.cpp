@@ -126,6 +126,20 @@ TEST_F(WorldUpgradesTest, JewelsGoIntoSocketsAndComeOutForGold) {
     EXPECT_EQ(sword.mSocketInfo[2], amethyst);
 }
 
+TEST_F(WorldUpgradesTest, WhatAGreatJewelOfAPetCanDoCounts) {
+    constexpr int32_t pet = 1012, small = 2080, great = 2167, dragonBall = 1515;
+    Put(0, small);
+    Put(1, dragonBall);
+    Steer("chance 100");
+    Ask(21, 0, -1, -1);
+    ASSERT_EQ(zone.character.mInventoryInfo[0].mIndex, great);
+    zone.character.mEquipInfo[0] = Item(pet);
+    const auto critical = [&] { return Data().GET_CRITICAL_WITH_MY_CHARACTER(zone.character, zone.own); };
+    const int32_t before = critical();
+    Ask(123, -1, 0, 0, true);
+    EXPECT_GE(critical(), before + 20) << "two percent at least";
+}
+
 TEST_F(WorldUpgradesTest, APetsJewelKeepsItsOptions) {
     constexpr int32_t pet = 1012, great = 2167, small = 2080;
     zone.character.mEquipInfo[0] = Item(pet);

@@ -22,12 +22,12 @@ void ChangeCap(Zone& zone, ITEM_FACTOR& cap) {
 } // namespace
 
 ITEM_FACTOR NewItem(Zone& zone, int32_t number, int32_t amount) {
-    constexpr int32_t arts[] = {1008, 1009, 1010, 9999}, highest = 3;
+    constexpr int32_t critical = 9999, most = 3; // they could raise arts, too, but none that anybody can learn
     ITEM_FACTOR item = Item(number, amount);
     if (number == S15_GAME_DEF::PetJewel)
         for (const int32_t kind : {1, 3}) {
-            item.mSocketInfo[kind] = arts[zone.chance() % std::size(arts)];
-            item.mSocketInfo[kind + 1] = 1 + int32_t(zone.chance() % highest);
+            item.mSocketInfo[kind] = critical;
+            item.mSocketInfo[kind + 1] = 1 + int32_t(zone.chance() % most);
         }
     return item;
 }

@@ -8,7 +8,7 @@ namespace testworld {
 
 /// Equipment and jewels of pets become those of the next tier; a cap does something else than before.
 std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft);
-/// As it comes from a craftsman: jewels of pets have arts, each its own.
+/// As it comes from a craftsman: great jewels of pets have abilities of their own.
 ITEM_FACTOR NewItem(Zone& zone, int32_t number, int32_t amount);
 /// With a stone, an item can be enhanced beyond the limits of its tier.
 std::optional<Outcome> Transcend(Zone& zone, const Craft& craft);
