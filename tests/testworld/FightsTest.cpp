@@ -61,11 +61,12 @@ TEST_F(FightsTest, SkillsCostManaAndCoolDown) {
     constexpr int32_t wave = 8, blow = 66, runs = 7, special = 143, prays = 131, strikes = 133, tenthPeak = 11104;
     Come(3);
     Learn(wave);
-    Mana() = 25;
+    const int32_t cost = Data().GetManaSize(wave, 1), enough = 3 * cost - 1; // for two
+    Mana() = enough;
     EXPECT_TRUE(Do(runs, wave)) << "up to where the skill is to be used";
-    EXPECT_EQ(Mana(), 25);
+    EXPECT_EQ(Mana(), enough);
     EXPECT_TRUE(Do(blow, wave));
-    EXPECT_EQ(Mana(), 15);
+    EXPECT_EQ(Mana(), enough - cost);
     EXPECT_TRUE(Do(blow, wave));
     EXPECT_FALSE(Do(blow, wave)) << "no mana is left for it";
     EXPECT_TRUE(Do(16, 0));

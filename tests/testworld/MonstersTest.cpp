@@ -58,14 +58,41 @@ TEST_F(MonstersTest, AnEqualFellsThemWithAFewBlowsAndASipOfBroth) {
             for (int32_t fight = 0; fight < fights; ++fight)
                 for (int32_t life = kind.mLife; life > 0; ++blows) {
                     life -= RollForPlayer(zone, 0, {.defense = kind.mDefensePower, .block = kind.mAttackBlock}).second;
-                    if (blows % 2) // he strikes twice as fast
-                        harm += RollAgainstPlayer(zone, {.power = kind.mAttackPower, .success = kind.mAttackSuccess})
+                    if (blows % 3 == 0) // he strikes three times as fast
+                        harm += RollAgainstPlayer(zone, {.power = kind.mAttackPower,
+                                                         .element = kind.mElementAttackPower,
+                                                         .success = kind.mAttackSuccess})
                                     .second;
                 }
             const int32_t life = Data().GET_LIFE_WITH_MY_CHARACTER(zone.character, zone.own);
             EXPECT_NEAR(float(blows) / fights, 5, 1.5f) << kind.mIndex;
-            EXPECT_NEAR(float(harm) / float(life) / fights, 0.18f, 0.1f) << kind.mIndex;
+            EXPECT_NEAR(float(harm) / float(life) / fights, 0.15f, 0.06f) << kind.mIndex;
         }
+    }
+}
+
+/// With what his points have bought: a fight of half a minute or so, for which potions suffice.
+TEST_F(MonstersTest, BossesNeitherFallAtOnceNorAreTheyBeyondAnEqual) {
+    constexpr int32_t uses = 500;
+    for (const int32_t number : {13, 12, 601, 602, 603, 604, 607, 609, 610, 611, 612, 617, 619, 621, 630, 633, 716}) {
+        const MONSTER_DATA& boss = Data().mMONSTER_INFO.Get(number);
+        Come(0);
+        Steer("equal " + std::to_string(boss.mItemLevel));
+        Enter(zone);
+        const int32_t art = zone.character.mAutoHuntInfo[0], blows = Data().GET_SKILL_TOTALHIT_FRAME(art);
+        const Blow against{.defense = boss.mDefensePower, .block = boss.mAttackBlock};
+        int32_t plain = 0, skilled = 0, harm = 0;
+        for (int32_t i = 0; i < uses * blows; ++i) {
+            plain += RollForPlayer(zone, 0, against).second;
+            skilled += RollForPlayer(zone, art, against).second;
+            harm += RollAgainstPlayer(zone, {.power = boss.mAttackPower,
+                                             .element = boss.mElementAttackPower,
+                                             .success = boss.mAttackSuccess})
+                        .second;
+        }
+        EXPECT_NEAR(float(boss.mLife) / float(skilled / uses), 27, 14) << number;
+        EXPECT_GT(skilled / uses, 2 * plain / (uses * blows)) << number << ": one use against one blow";
+        EXPECT_NEAR(float(harm) / float(uses * blows * zone.own.mLifeInfo[0]), 0.1f, 0.04f) << number;
     }
 }
 

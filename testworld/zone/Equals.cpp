@@ -2,7 +2,6 @@
 
 #include "data/LEVEL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/SKILL_DATA.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Skills.h"
 #include "testworld/zone/Travel.h"
@@ -44,24 +43,38 @@ void RaiseCompanion(ITEM_FACTOR& companion, int32_t level) {
     companion.mExperience = int32_t(std::min<int64_t>(learned, grown));
 }
 
-/// Whatever serves his weapon, as far as his points go.
-void LearnAll(Zone& zone) {
-    constexpr int32_t attacks = 2;
+void Study(Zone& zone, int32_t skill, int32_t points) {
+    const int32_t left = zone.character.mSkillPoint - points;
+    while (zone.character.mSkillPoint > left && LearnSkill(zone, skill))
+        ;
+}
+
+/// Half of his points are in the best art that all can choose at his level, the others in what strengthens him. With
+/// that art he hunts.
+void LearnSkills(Zone& zone) {
+    constexpr int32_t common = 3, levelForGreatAttacks = 40, attacks = 6;
+    const S03_DATA_OBJECT& data = Data();
     G_AVATAR_INFO& own = zone.character;
+    const int32_t tribe = own.mTribe[0], weapon = own.mWeapon;
+    std::fill(own.mSkillInfo.begin() + common * own.mSkillInfo.Length(1), own.mSkillInfo.end(), 0);
+    std::fill_n(own.mAutoHuntInfo.begin(), attacks, 0);
+    own.mSkillPoint = 0;
     for (int32_t level = 0; level < own.mLevel; ++level)
-        own.mSkillPoint += Data().mLEVEL_INFO[level].mLevelUpSkillPoint;
-    const int32_t weapon = 1 + 3 * (own.mTribe[0] - 1) + own.mWeapon;
-    for (const auto& [number, skill] : Data().mSKILL_INFO)
-        if (skill.mTypeInfo[0] == attacks && skill.mTribeInfo[1] == weapon)
-            while (LearnSkill(zone, number))
-                ;
+        own.mSkillPoint += data.mLEVEL_INFO[level].mLevelUpSkillPoint;
+    const int32_t points = own.mSkillPoint;
+    Study(zone,
+          own.mLevel < levelForGreatAttacks ? data.GetAttack02SkillIndex(tribe, weapon)
+                                            : data.GetAttack05SkillIndex(tribe, weapon),
+          points / 2);
+    Study(zone, data.GetWeaponBuffSkillIndex(tribe, weapon), points / 4);
+    Study(zone, data.GetTribeCommonBuffSkillIndex(tribe), points / 4);
 }
 
 void BecomeByScript(Zone& zone, const app::Arguments& with) {
     constexpr int32_t tonic = 25, elixir = 37, dew = 30, many = 99;
     G_AVATAR_INFO& own = zone.character;
     BecomeEqual(own, int32_t(std::clamp(with.Number(0), 20., double(Data().mLEVEL_INFO.Length()))));
-    LearnAll(zone);
+    LearnSkills(zone);
     for (const int32_t drink : {tonic, elixir, dew})
         Give(zone, Item(drink, many));
     own.mItemHotkeyInfo[0] = own.mLevel < 113 ? tonic : elixir;

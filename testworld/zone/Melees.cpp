@@ -95,18 +95,21 @@ std::string FighterName(int32_t place) {
     return Names[size_t(place) % std::size(Names)];
 }
 
+/// Each takes a fifteenth of the player's life with a blow, and falls by some ten of the player's.
 std::vector<Stroller> Fighters(Zone& zone, int32_t count, float radius) {
+    constexpr int32_t blowsToWin = 15, blowsToFall = 8; // of those that land, and not on any armour
     const engine::Array<G_AVATAR_INFO> looks = Accounts::SampleCharacters();
-    const int32_t power = Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
+    const int32_t life = blowsToFall * Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
+    const int32_t power = Data().GET_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, zone.own) / 2 +
+                          Data().GET_LIFE_WITH_MY_CHARACTER(zone.character, zone.own) / blowsToWin;
     std::vector<Stroller> fighters;
     for (int32_t place = 0; place < count; ++place) {
-        Stroller fighter{
-            .index = FirstIndex + place, .look = AsSeen(looks[place % looks.Length()]), .power = power / 3};
+        Stroller fighter{.index = FirstIndex + place, .look = AsSeen(looks[place % looks.Length()]), .power = power};
         fighter.look.mAvatarName = FighterName(place);
         fighter.look.mAnimalSummonState = 0;
         fighter.look.mGuildName.clear();
         fighter.look.mLevel = zone.own.mLevel;
-        fighter.look.mLifeInfo[0] = fighter.look.mLifeInfo[1] = zone.own.mLifeInfo[0];
+        fighter.look.mLifeInfo[0] = fighter.look.mLifeInfo[1] = life;
         fighter.look.mG_ACTION_INFO.mIndex = StandingOf(fighter.look);
         fighter.place = SpotOf(place, radius);
         Put(fighter.look.mG_ACTION_INFO, fighter.place, Toward(fighter.place, {}));
