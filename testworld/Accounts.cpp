@@ -427,7 +427,8 @@ std::string Accounts::ChangeName(const Request& request) {
     constexpr int32_t changed = 0, noScroll = 2, nameTaken = 3;
     const std::string name = NameIn(request, 8);
     G_AVATAR_INFO& character = Asked(request);
-    if (IsTaken(name))
+    const bool isOwn = character.mAvatarName != name && AreSame(character.mAvatarName, name); // with other capitals
+    if (!isOwn && IsTaken(name))
         return Message(140, nameTaken, request.At<int32_t>(4), character);
     if (!UseUp(character, request.At<int32_t>(29)))
         return Message(140, noScroll, request.At<int32_t>(4), character);
@@ -479,9 +480,9 @@ G_AVATAR_INFO& Accounts::Asked(const Request& request) {
 bool Accounts::IsTaken(const std::string& name) const {
     for (const auto& [known, account] : accounts)
         for (const G_AVATAR_INFO& character : account.characters)
-            if (character.mAvatarName == name)
+            if (AreSame(character.mAvatarName, name))
                 return true;
-    return false;
+    return LivesInWorld(name);
 }
 
 std::string Accounts::FileOf(const std::string& account) const {

@@ -108,7 +108,8 @@ protected:
 TEST_F(AccountsTest, CharactersAreThereAtTheNextVisit) {
     EXPECT_EQ(Visit("me"), ";;;;;;");
     EXPECT_EQ(Visit("me", 2, "Hong"), ";Hong;;;;;");
-    EXPECT_EQ(Visit("me", 3, "Hong"), ";Hong;;;;;") << "a name that is taken";
+    for (const char* taken : {"Hong", "hong", "백호", "보라", "하늘", "Narae"})
+        EXPECT_EQ(Visit("me", 3, taken), ";Hong;;;;;") << taken;
     EXPECT_EQ(Visit("you"), ";;;;;;");
     EXPECT_EQ(Visit("me"), ";Hong;;;;;");
     EXPECT_EQ(Visit("me", 1, "서린"), "Seorin;Hong;;;;;") << "letters that no server can send";
@@ -117,18 +118,18 @@ TEST_F(AccountsTest, CharactersAreThereAtTheNextVisit) {
 TEST_F(AccountsTest, OneWorldAtATimePlaysAnAccount) {
     {
         Accounts first(folder);
-        VisitIn(first, "two", 1, "Nari");
+        VisitIn(first, "two", 1, "Nabi");
         first.Write(first.Changes());
         first.Changes();
         EXPECT_EQ(Visit("two"), "refused") << "although nobody is there just now";
         EXPECT_EQ(Visit("other"), ";;;;;;");
-        EXPECT_EQ(VisitIn(first, "two"), "Nari;;;;;;");
+        EXPECT_EQ(VisitIn(first, "two"), "Nabi;;;;;;");
         VisitIn(first, "three");
         first.Changes(); // lets go whom nobody plays any more
-        EXPECT_EQ(Visit("two", 2, "Bora"), "Nari;Bora;;;;;");
-        EXPECT_EQ(VisitIn(first, "two"), "Nari;Bora;;;;;");
+        EXPECT_EQ(Visit("two", 2, "Byeol"), "Nabi;Byeol;;;;;");
+        EXPECT_EQ(VisitIn(first, "two"), "Nabi;Byeol;;;;;");
     }
-    EXPECT_EQ(Visit("two", 3, "Mina"), "Nari;Bora;Mina;;;;");
+    EXPECT_EQ(Visit("two", 3, "Mina"), "Nabi;Byeol;Mina;;;;");
 }
 
 /// A folder stands where a file is to be read, locked or written: nobody can, whoever he is.
@@ -139,7 +140,7 @@ TEST_F(AccountsTest, WhatCannotBeReadOrLockedIsLeftAlone) {
     for (const std::string& kept : {file, lock, folder}) {
         fs::rename(kept, away);
         kept == folder ? engine::WriteFile(kept, "no folder") : void(fs::create_directory(kept));
-        EXPECT_EQ(Visit("me", 1, "Nari"), "refused") << kept;
+        EXPECT_EQ(Visit("me", 1, "Nabi"), "refused") << kept;
         ASSERT_TRUE(fs::remove(kept)) << "it is as it was";
         fs::rename(away, kept);
         EXPECT_EQ(Visit("me"), ";Hong;;;;;") << kept;
@@ -162,11 +163,11 @@ TEST_F(AccountsTest, ALinkedAccountIsNeverNowhere) {
     constexpr int32_t linked = 0, failed = 1, taken = 100;
     const std::string name = "me@home", obstacle = FileOf(name) + ".new/full";
     Accounts accounts(folder);
-    VisitIn(accounts, "guest", 1, "Nari");
+    VisitIn(accounts, "guest", 1, "Nabi");
     accounts.Write(accounts.Changes());
     std::filesystem::create_directories(obstacle);
     EXPECT_EQ(Link(accounts, name), failed);
-    EXPECT_EQ(VisitIn(accounts, "guest"), "Nari;;;;;;");
+    EXPECT_EQ(VisitIn(accounts, "guest"), "Nabi;;;;;;");
     std::filesystem::remove_all(FileOf(name) + ".new");
     EXPECT_EQ(Link(accounts, name), linked);
     const std::string killedNow = folder + "-killed";
@@ -177,7 +178,7 @@ TEST_F(AccountsTest, ALinkedAccountIsNeverNowhere) {
 
     Accounts next(killedNow);
     for (const std::string& either : {name, std::string("guest")})
-        EXPECT_EQ(VisitIn(next, either), "Nari;;;;;;") << either;
+        EXPECT_EQ(VisitIn(next, either), "Nabi;;;;;;") << either;
 }
 
 TEST_F(AccountsTest, ADamagedFileIsKeptBesideWhatCanBeRead) {
@@ -196,9 +197,9 @@ TEST_F(AccountsTest, ADamagedFileIsKeptBesideWhatCanBeRead) {
 }
 
 TEST_F(AccountsTest, WhoPlaysChangesNobodyOfTheSameNameElsewhere) {
-    Visit("one", 1, "Nari");
+    Visit("one", 1, "Nabi");
     Accounts accounts(folder);
-    VisitIn(accounts, "two", 1, "Nari");
+    VisitIn(accounts, "two", 1, "Nabi");
     GameServer zone(Role::Zone), game(Role::Game);
     accounts.Serve(game, zone);
     const auto enter = [&](const char* account) {
@@ -322,10 +323,10 @@ TEST_F(AccountsTest, ANewNameAndANewLookTakeWhatTheyCost) {
     net.Connect_2("127.0.0.1", game.Port());
     net.T_LOAD(1, E_LOGIN_TYPE::E_GUEST, "vain", "", "");
     AwaitReply();
-    for (const char* name : {"Hong", "Kim"}) {
+    for (const auto& [name, kept] : {std::pair("Narae", "Yun"), {"YUN", "YUN"}, {"Kim", "YUN"}}) {
         net.T_CHANGE_NAME(1, name, scroll);
         AwaitReply();
-        EXPECT_EQ(net.mG_AVATAR_INFO_FOR_PACKET[0].mAvatarName, "Hong");
+        EXPECT_EQ(net.mG_AVATAR_INFO_FOR_PACKET[0].mAvatarName, kept);
     }
     for (const int32_t chosen : {head, head + 1}) {
         net.T_CHANGE_LOOK(1, woman, chosen, face, mirror);

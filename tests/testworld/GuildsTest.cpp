@@ -75,6 +75,7 @@ TEST_F(GuildsTest, WhoIsExpelledHasLeftAndWhoHasANewNameHasNot) {
         zone.character = CopyOf(Accounts::SampleCharacters()[Loner]);
         ArriveIn(zone.character, 1);
         zone.character.mAvatarName = name;
+        zone.character.mLoginTime = 1; // he has been there
         zone.character.mGuildName = "Three Reeds";
         zone.character.mGuildMemberRole = GuildMember;
         Enter(zone);
@@ -82,7 +83,9 @@ TEST_F(GuildsTest, WhoIsExpelledHasLeftAndWhoHasANewNameHasNot) {
         return zone.character.mGuildName;
     };
     EXPECT_EQ(come(First, "Nari"), "Three Reeds");
+    zone.royal.fame["Nari"] = 500;
     EXPECT_EQ(come(First, "Bora"), "Three Reeds");
+    EXPECT_EQ(zone.royal.fame["Bora"], 500) << "nor is he forgotten elsewhere";
     const int32_t members = Own().mPerson;
     EXPECT_LT(RowOf(Own(), "Nari"), 0) << "that was he";
     come(Second, "Duri");
@@ -91,6 +94,30 @@ TEST_F(GuildsTest, WhoIsExpelledHasLeftAndWhoHasANewNameHasNot) {
     EXPECT_EQ(Reply(MemberExpelled, 60, Name("Duri")), 1) << "nobody expels himself";
     EXPECT_EQ(Reply(MemberExpelled, 60, Name("Bora")), 0);
     EXPECT_EQ(come(First, "Bora"), "");
+}
+
+/// Heroes of earlier versions have names that nobody may take any more.
+TEST_F(GuildsTest, NobodyOfTheWorldIsTakenForAnOlderHero) {
+    constexpr int32_t island = 78;
+    const auto come = [&](const char* name, int32_t number = 1) {
+        zone.character = CopyOf(Accounts::SampleCharacters()[Loner]);
+        zone.character.mAvatarName = name;
+        ArriveIn(zone.character, number);
+        Enter(zone);
+    };
+    come("Baekho");
+    EXPECT_EQ(Reply(GuildAppliedTo, 56, Name("Nine Peaks")), 0);
+    Steer("admit");
+    EXPECT_EQ(zone.own.mGuildMemberRole, GuildMember);
+    EXPECT_EQ(Own().mMaster, "Old Baekho");
+    EXPECT_EQ(Own().mMemberName[0], Own().mMaster);
+
+    Steer("battle alone");
+    Steer("battle");
+    come("Bora", island);
+    EXPECT_EQ(zone.strollers.size(), 29u);
+    EXPECT_FALSE(FindStroller(zone, "Bora"));
+    EXPECT_TRUE(FindStroller(zone, "Old Bora"));
 }
 
 /// He needs nothing but patience: a hero of level 51 calls its first boss, one of 124 bids for a castle.
@@ -136,6 +163,21 @@ TEST_F(GuildsTest, OnlyThoseOfHisTribeAreFound) {
     Come(Loner);
     Ask(55, Name(""), 1, 1);
     EXPECT_EQ(Number(Hear(GuildsFound).at(0), 4), 5) << "strangers hold a castle, and stay to themselves";
+}
+
+TEST_F(GuildsTest, WhoLooksForOneNeedNotKnowItsCapitals) {
+    constexpr int32_t ofHisTribe = 1, everywhere = 2, taken = 3;
+    const std::tuple<const char*, int32_t, int32_t> cases[] = {{"nine", ofHisTribe, 1},
+                                                               {" NINE peaks ", everywhere, 1},
+                                                               {"ember crown", everywhere, 1},
+                                                               {"ember crown", ofHisTribe, 0}};
+    Come(Loner);
+    for (const auto& [name, where, count] : cases) {
+        Ask(55, Name(name), where, 1);
+        EXPECT_EQ(Number(Hear(GuildsFound).at(0), 4), count) << name << ", " << where;
+    }
+    for (const char* name : {"nine Peaks", "Ember Crown", "iron dunes"})
+        EXPECT_EQ(Reply(GuildFounded, 54, Name(name), 7, 1), taken) << name;
 }
 
 TEST_F(GuildsTest, HisMasterCallsAMemberToAPlace) {

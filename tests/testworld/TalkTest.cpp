@@ -26,7 +26,7 @@ TEST_F(TalkTest, SomebodyAnswers) {
     EXPECT_EQ(Heard(), "2Baekho;");
     Steer("pass 2");
     EXPECT_GT(Heard().size(), std::string("2;").size());
-    Say(whisper, "hello", "Sohee");
+    Say(whisper, "hello", " sohee");
     EXPECT_EQ(Heard(), "");
     Steer("pass 2");
     EXPECT_EQ(Heard(), "3Sohee;");

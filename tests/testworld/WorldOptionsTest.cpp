@@ -30,7 +30,7 @@ TEST_F(WorldOptionsTest, RemembersWhatItDoesNotRefuse) {
 TEST_F(WorldOptionsTest, ACouponBringsThingsOnce) {
     enum { Done, Unknown, Used, Over };
     Come(0);
-    EXPECT_EQ(Redeem("WELCOME"), Done);
+    EXPECT_EQ(Redeem(" welcome "), Done);
     EXPECT_EQ(Redeem("WELCOME"), Used);
     EXPECT_EQ(Redeem("SPRING"), Over);
     EXPECT_EQ(Redeem("\xFF\x01'; --"), Unknown);

@@ -1,5 +1,6 @@
 #include "testworld/zone/Auctions.h"
 
+#include "testworld/Names.h"
 #include "testworld/TribeChange.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Zone.h"
@@ -13,7 +14,6 @@ struct Lot {
 };
 constexpr Lot Lots[] = {{11103, 1, 2500}, {20103, 1, 1200}, {1515, 1, 900},
                         {1048, 10, 400},  {2004, 3, 600},   {1025, 5, 150}};
-constexpr const char* Rivals[] = {"Sora", "Haneul", "Miru"};
 
 // Kinds of news
 constexpr int32_t Opens = 16, Brings = 17, HasBrought = 18, Begins = 19, Counts = 20, Bids = 21, NobodyBids = 22,
@@ -64,7 +64,7 @@ void LetRivalsBid(Zone& zone) {
     const AuctionState& now = zone.auction;
     if (now.seconds > theirTurn)
         return;
-    const char* rival = Rivals[zone.chance() % std::size(Rivals)];
+    const std::string rival = Beside(zone, NameOfBidder(zone.chance()));
     const int32_t price = now.price == 0 ? opening : now.price + now.price / 10;
     if (zone.chance() % 4 == 0 && now.bidder != rival && price <= Lots[now.lot].limit)
         Raise(zone, rival, price);

@@ -80,7 +80,7 @@ bool IsFriend(const Zone& zone, int32_t place) {
     return place >= 0 && SideOf(zone, place) == 1;
 }
 std::string NameOf(const Zone& zone, int32_t index) {
-    return index == Zone::OwnIndex ? zone.own.mAvatarName : FighterName(PlaceOf(index));
+    return index == Zone::OwnIndex ? zone.own.mAvatarName : FighterName(zone, PlaceOf(index));
 }
 bool PlayerStands(const Zone& zone) {
     return zone.royal.playerFights && (!IsThere(zone) || zone.own.mLifeInfo[1] > 0);
@@ -108,11 +108,11 @@ void TellParty(Zone& zone) {
     if (!HaveParties(zone))
         return;
     const auto name = [](const std::string& name) { return Name{name}; };
-    zone.Tell(BattlePartyIs, name(zone.own.mAvatarName), PartySize, name(zone.own.mAvatarName), name(FighterName(0)),
-              name(FighterName(1)), name(FighterName(2)));
+    zone.Tell(BattlePartyIs, name(zone.own.mAvatarName), PartySize, name(zone.own.mAvatarName),
+              name(FighterName(zone, 0)), name(FighterName(zone, 1)), name(FighterName(zone, 2)));
     for (int32_t place = 0; place < PartySize - 1; ++place)
         if (place < int32_t(zone.royal.stands.size()) && !zone.royal.stands[place])
-            zone.Tell(BattleMemberIs, name(FighterName(place)), Fallen);
+            zone.Tell(BattleMemberIs, name(FighterName(zone, place)), Fallen);
 }
 
 void TellWhereFriendsAre(Zone& zone) {
@@ -190,7 +190,7 @@ void CrownWinners(Zone& zone) {
     std::string winner;
     for (int32_t place = Others - 1; place >= 0; --place)
         if (SideOf(zone, place) == side)
-            AddFame(zone, winner = FighterName(place), 1);
+            AddFame(zone, winner = FighterName(zone, place), 1);
     if (side == 1)
         AddFame(zone, winner = zone.own.mAvatarName, 1);
     if (!winner.empty()) {

@@ -52,10 +52,12 @@ void AwaitDay(Zone& zone) {
 void Recognise(Zone& zone) {
     int32_t& visit = zone.character.mLoginTime;
     const std::string ofHero = ForHero(zone, "");
-    if (visit == 0)
+    if (visit == 0) {
+        zone.heroes.erase(zone.slot);
         std::erase_if(zone.given, [&](const auto& each) { return each.first.ends_with(ofHero); });
-    else if (std::vector<int32_t>& days = zone.given[ForHero(zone, NewDay)]; days.empty())
+    } else if (std::vector<int32_t>& days = zone.given[ForHero(zone, NewDay)]; days.empty()) {
         days.push_back(visit);
+    }
     visit = Now();
 }
 

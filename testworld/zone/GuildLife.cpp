@@ -1,5 +1,6 @@
 #include "testworld/zone/GuildLife.h"
 
+#include "testworld/Names.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Zone.h"
 
@@ -24,7 +25,7 @@ bool Apply(Zone& zone, const std::string& name) {
 }
 
 std::string Somebody(Zone& zone) {
-    return NameOfMember(int32_t(zone.chance() % 99));
+    return Beside(zone, NameOfMember(zone.chance()));
 }
 
 /// To a guild whose player may answer.

@@ -4,6 +4,7 @@
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/base/Encoding.h"
+#include "engine/base/Text.h"
 #include "rules/GuildRoles.h"
 #include "rules/TribesAndMaps.h"
 #include "testworld/Names.h"
@@ -11,6 +12,7 @@
 #include "testworld/zone/Chat.h"
 #include "testworld/zone/Days.h"
 #include "testworld/zone/Diplomacy.h"
+#include "testworld/zone/Foundings.h"
 #include "testworld/zone/Rankings.h"
 #include "testworld/zone/Zone.h"
 
@@ -69,19 +71,7 @@ int32_t LastSeen(int32_t noted, int32_t row) {
     return noted > Now() ? LastVisit(row) : std::max(noted, LastVisit(row));
 }
 
-constexpr Founding Foundings[] = {{"Black River", 40, 255170150, 3, 48, 31870, "Heukryong"},
-                                  {"Nine Peaks", 13, 255215130, 3, 27, 23456, "Baekho", 124},
-                                  {"White Crane", 7, 127214204, 2, 30, 12050, "Seoryeon"},
-                                  {"Old Pine", 42, 160220150, 2, 17, 4300, "Noksong"},
-                                  {"Three Reeds", 44, 240240255, 1, 8, 540, "Galsan"}};
-
 } // namespace
-
-std::string NameOfMember(int32_t number) {
-    static constexpr const char *starts[] = {"Ha", "Jin", "Mu", "So", "Dal", "Ga", "Na", "Yeon", "Do", "Bi", "Chae"},
-                                *ends[] = {"neul", "seo", "jin", "ram", "rae", "min", "ri", "wol", "hyeon"};
-    return std::string(starts[size_t(number) % std::size(starts)]) + ends[size_t(number) % std::size(ends)];
-}
 
 G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     constexpr int32_t each = 50;
@@ -126,10 +116,17 @@ int32_t OwnTribe(const Zone& zone) {
     return zone.own.mTribe[1] == 1 ? vagabonds : zone.own.mTribe[0];
 }
 
+/// Those of other tribes count, too: the player may change his.
+bool IsTaken(const Zone& zone, const std::string& name) {
+    const auto isSo = [&](const std::string& known) { return AreSame(known, name); };
+    return name.empty() || std::ranges::any_of(Foundings, isSo, &Founding::name) ||
+           std::ranges::any_of(zone.guilds, isSo, &G_GUILD_INFO::mGuildName);
+}
+
 void Create(Zone& zone, const Request& request) {
     constexpr int32_t nameTaken = 3;
     const std::string name = NameIn(request, 4);
-    if (FindGuild(zone, name))
+    if (IsTaken(zone, name))
         return zone.Tell(GuildFounded, nameTaken);
     if (OwnGuild(zone) || zone.character.mInventorySilverMoney < GUILD_CREATE_SILVER)
         return zone.Tell(GuildFounded, Refused);
@@ -148,25 +145,33 @@ void Create(Zone& zone, const Request& request) {
 }
 
 std::vector<const G_GUILD_INFO*> FindGuilds(const Zone& zone, const std::string& name) {
+    const std::string part = engine::ToLower(name);
     std::vector<const G_GUILD_INFO*> found;
     for (const G_GUILD_INFO& guild : zone.guilds)
-        if (guild.mTribe == OwnTribe(zone) && guild.mGuildName.find(name) != std::string::npos)
+        if (guild.mTribe == OwnTribe(zone) && engine::ToLower(guild.mGuildName).find(part) != std::string::npos)
             found.push_back(&guild);
     std::ranges::stable_sort(found, std::greater(), [](const G_GUILD_INFO* guild) { return guild->mScore[1]; });
     return found;
 }
 
-/// Of whatever tribe. Null for none with exactly that name.
-const G_GUILD_INFO* FindAnywhere(Zone& zone, const std::string& name) {
-    const G_GUILD_INFO* guild = FindGuild(zone, name);
-    return guild || name.empty() ? guild : FindRival(zone, name);
+/// Of whatever tribe, by their whole name.
+std::vector<const G_GUILD_INFO*> FindAnywhere(const Zone& zone, const std::string& name) {
+    std::vector<const G_GUILD_INFO*> found;
+    for (const std::vector<G_GUILD_INFO>* guilds : {&zone.guilds, &zone.rivals})
+        for (const G_GUILD_INFO& guild : *guilds)
+            if (AreSame(guild.mGuildName, name))
+                found.push_back(&guild);
+    return found;
 }
 
 void Search(Zone& zone, const Request& request) {
     constexpr int32_t everywhere = 2;
     const std::string name = NameIn(request, 4);
-    const G_GUILD_INFO* one = request.At<int32_t>(25) == everywhere ? FindAnywhere(zone, name) : nullptr;
-    const auto found = one ? std::vector{one} : FindGuilds(zone, name);
+    std::vector<const G_GUILD_INFO*> found;
+    if (request.At<int32_t>(25) == everywhere)
+        found = FindAnywhere(zone, name);
+    if (found.empty())
+        found = FindGuilds(zone, name);
     const auto first = size_t(std::max(request.At<int32_t>(29), 1) - 1);
     zone.Tell(GuildsFound, Done, int32_t(found.size()));
     for (size_t i = first; i < std::min(first + GUILD_SEARCH_COUNT, found.size()); ++i)
@@ -433,7 +438,8 @@ void AllowByScript(Zone& zone, const app::Arguments& with) {
 
 void FoundGuilds(Zone& zone) {
     for (const Founding& founding : Foundings)
-        zone.guilds.push_back(Make(founding, int32_t(zone.guilds.size())));
+        if (founding.tribe == OfPlayersTribe)
+            zone.guilds.push_back(Make(founding, int32_t(zone.guilds.size())));
     BeginOldWar(zone.guilds[1], zone.guilds[0]);
 }
 
@@ -454,7 +460,8 @@ void Recognise(Zone& zone, G_GUILD_INFO& guild, const std::string& former) {
     const int32_t row = RowOf(guild, former.empty() ? guild.mMaster : former);
     if (row < 0)
         return; // he was expelled
-    guild.mMemberName[row] = name;
+    if (std::exchange(guild.mMemberName[row], name) == guild.mDelegationName)
+        guild.mDelegationName = name;
     if (guild.mMemberRole[row] == GuildMaster)
         guild.mMaster = name;
 }
@@ -498,6 +505,17 @@ bool IsFull(const G_GUILD_INFO& guild) {
     return guild.mPerson >= Get_GuildMemberMaxAmount(guild.mGrade);
 }
 
+void GiveWay(const Zone& zone, G_GUILD_INFO& guild) {
+    const std::string& name = zone.character.mAvatarName;
+    const int32_t own = guild.mGuildName == zone.character.mGuildName ? RowOf(guild, name) : -1;
+    for (int32_t row = 0; row < guild.mMemberName.Length(); ++row)
+        if (row != own && guild.mMemberName[row] == name) {
+            guild.mMemberName[row] = Beside(zone, name);
+            if (guild.mMemberRole[row] == GuildMaster)
+                guild.mMaster = guild.mMemberName[row];
+        }
+}
+
 void FillGuilds(Zone& zone) {
     if (zone.guilds.empty())
         FoundGuilds(zone);
@@ -517,18 +535,19 @@ void FillGuilds(Zone& zone) {
         NoteVisits(zone, guild);
     }
     const std::string former = std::exchange(zone.heroes[zone.slot], own.mAvatarName);
+    if (!former.empty() && former != own.mAvatarName)
+        TakeAlong(zone, former);
     if (G_GUILD_INFO* guild = OwnGuild(zone))
         Recognise(zone, *guild, former);
+    for (G_GUILD_INFO& guild : zone.guilds)
+        GiveWay(zone, guild);
 }
 
 void NoteVisits(const Zone& zone, G_GUILD_INFO& guild) {
-    const auto isOfAccount = [&](const std::string& name) {
-        return std::ranges::any_of(zone.heroes, [&](const auto& hero) { return hero.second == name; });
-    };
     for (int32_t row = 0; row < guild.mMemberName.Length(); ++row)
         if (const std::string& name = guild.mMemberName[row]; name == zone.character.mAvatarName)
             guild.mMemberLoginTime[row] = Now();
-        else if (!name.empty() && !isOfAccount(name))
+        else if (!name.empty() && !IsHero(zone, name))
             guild.mMemberLoginTime[row] = LastSeen(guild.mMemberLoginTime[row], row);
 }
 

@@ -7,6 +7,7 @@
 
 namespace testworld {
 
+struct Founding;
 struct Topic;
 struct Zone;
 
@@ -35,17 +36,11 @@ enum class GuildNews : int32_t {
     Marked = 44
 };
 
-struct Founding {
-    const char* name;
-    int32_t mark, color, grade, members, points;
-    const char* master;
-    int32_t lowestLevel = 20; // of its members
-};
 /// The guild as it is now. The number, its own, decides who its members are.
 G_GUILD_INFO Make(const Founding& founding, int32_t number);
 
-/// The same for the same number, from 0 to 98.
-std::string NameOfMember(int32_t number);
+/// Makes room for the player's name: whoever else has it in the guild is called otherwise from now on.
+void GiveWay(const Zone& zone, G_GUILD_INFO& guild);
 bool IsFull(const G_GUILD_INFO& guild);
 
 /// Guilds are there for whoever comes: they are of his tribe, and the one that he has brought along is among them.

@@ -3,6 +3,7 @@
 #include "actors/player/PlayerAction.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "testworld/Accounts.h"
+#include "testworld/Names.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
@@ -11,11 +12,6 @@
 
 namespace testworld {
 namespace {
-
-constexpr const char* Names[] = {"Aram",     "Bora",    "Chorong", "Dalrae", "Eunsol", "Garam",   "Haneul", "Iseul",
-                                 "Jiho",     "Kangmin", "Lina",    "Maru",   "Nari",   "Ondal",   "Pureum", "Raon",
-                                 "Saebyeok", "Taeyang", "Uri",     "Wolha",  "Yeoul",  "Byeolha", "Dohyun", "Gyeoul",
-                                 "Hyeonmu",  "Jinseo",  "Minjun",  "Narae",  "Sanghun"};
 
 constexpr int32_t FirstIndex = 20;
 
@@ -91,8 +87,8 @@ void Fall(Zone& zone, Stroller& fighter, int32_t by) {
 
 } // namespace
 
-std::string FighterName(int32_t place) {
-    return Names[size_t(place) % std::size(Names)];
+std::string FighterName(const Zone& zone, int32_t place) {
+    return Beside(zone, NameOfFighter(size_t(place)));
 }
 
 /// Each takes a fifteenth of the player's life with a blow, and falls by some ten of the player's.
@@ -105,7 +101,7 @@ std::vector<Stroller> Fighters(Zone& zone, int32_t count, float radius) {
     std::vector<Stroller> fighters;
     for (int32_t place = 0; place < count; ++place) {
         Stroller fighter{.index = FirstIndex + place, .look = AsSeen(looks[place % looks.Length()]), .power = power};
-        fighter.look.mAvatarName = FighterName(place);
+        fighter.look.mAvatarName = FighterName(zone, place);
         fighter.look.mAnimalSummonState = 0;
         fighter.look.mGuildName.clear();
         fighter.look.mLevel = zone.own.mLevel;

@@ -21,8 +21,9 @@ struct Melee {
 
 /// So many fighters over a disc around the middle, each about as strong as the player.
 std::vector<Stroller> Fighters(Zone& zone, int32_t count, float radius);
-/// Names of fighters, by their place.
-std::string FighterName(int32_t place);
+
+/// By his place.
+std::string FighterName(const Zone& zone, int32_t place);
 
 bool IsEnemy(const Zone& zone, const Stroller& fighter); // of the player
 /// What a fighter does next, and how long that lasts.

@@ -1,5 +1,6 @@
 #include "testworld/zone/Options.h"
 
+#include "engine/base/Text.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
@@ -22,7 +23,7 @@ void RefuseNext(Zone& zone, const app::Arguments&) {
     zone.options.refusesNext = true;
 }
 
-/// A coupon brings things by mail, once.
+/// A coupon brings things by mail, once. It is printed in capitals.
 int32_t Redeem(Zone& zone, const std::string& coupon) {
     enum Result : int32_t { Done, Unknown, Used, Over };
     constexpr int32_t potion = 24, potions = 50;
@@ -38,7 +39,7 @@ int32_t Redeem(Zone& zone, const std::string& coupon) {
 }
 
 void TakeCoupon(Zone& zone, const Request& request) {
-    zone.Tell(CouponAnswered, Redeem(zone, request.TextAt(4, 24)));
+    zone.Tell(CouponAnswered, Redeem(zone, engine::ToUpper(engine::Trim(request.TextAt(4, 24)))));
 }
 
 } // namespace

@@ -3,8 +3,10 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_RANK_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
+#include "testworld/Names.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Days.h"
+#include "testworld/zone/Foundings.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Zone.h"
@@ -48,29 +50,15 @@ void Rank(G_RANK_INFO& ranking, const List<Entry> (&lists)[count], const std::ve
 
 // Guilds
 
-constexpr struct {
-    int32_t tribe;
-    Founding founding;
-} Others[] = {{1, {"Azure Hall", 3, 170200255, 3, 41, 28400, "Cheonsan"}},
-              {1, {"Seven Bells", 24, 255225150, 2, 22, 9800, "Unyeong"}},
-              {1, {"Still Water", 49, 150220220, 1, 9, 700, "Haryeon"}},
-              {2, {"Red Lantern", 6, 255160140, 3, 46, 30100, "Yaseo"}},
-              {2, {"Night Market", 9, 200170255, 2, 28, 11200, "Dalgeum"}},
-              {2, {"Paper Fans", 31, 240240255, 1, 6, 410, "Binna"}},
-              {3, {"Ember Crown", 19, 255200120, 3, 50, 33900, "Musang"}},
-              {3, {"Ash Road", 22, 220220220, 3, 33, 16300, "Garam"}},
-              {3, {"Iron Song", 16, 180190210, 2, 14, 3900, "Taehwa"}},
-              {Vagabonds, {"Free Blades", 1, 255255255, 2, 19, 8600, "Danbi"}},
-              {Vagabonds, {"Long Road", 36, 190230170, 1, 7, 950, "Eunsil"}}};
-
 void FoundRivals(Zone& zone) {
     constexpr int32_t behindOwn = 100; // their numbers
     const int32_t own = AVATAR_EXTENSIONS::GetTribe_Look(zone.character);
     zone.rivals.clear();
-    for (const auto& [tribe, founding] : Others)
-        if (tribe != own) {
+    for (const Founding& founding : Foundings)
+        if (founding.tribe > 0 && founding.tribe != own) {
             zone.rivals.push_back(Make(founding, behindOwn + int32_t(zone.rivals.size())));
-            zone.rivals.back().mTribe = tribe;
+            zone.rivals.back().mTribe = founding.tribe;
+            GiveWay(zone, zone.rivals.back());
         }
 }
 
@@ -100,15 +88,6 @@ std::vector<Guild> RankedGuilds(const Zone& zone) {
 }
 
 // Characters
-
-/// Another for each number below 272.
-std::string NameOf(int32_t number) {
-    static constexpr const char *starts[] = {"Seo", "Mu",  "Yeon", "Dan", "Ha",   "Cheon", "Baek", "Jin",
-                                             "Nok", "Eun", "Tae",  "San", "Gang", "Il",    "Un",   "Dal"},
-                                *ends[] = {"ryeon", "sang", "hwa",   "bi",  "jun", "min", "yul", "ho",  "won",
-                                           "ran",   "seok", "yeong", "rae", "na",  "jin", "ri",  "geum"};
-    return std::string(starts[size_t(number) % std::size(starts)]) + ends[size_t(number) % std::size(ends)];
-}
 
 Character Own(const Zone& zone) {
     auto own = Fresh<Character>();
@@ -143,7 +122,7 @@ std::vector<Character> RankedCharacters(const Zone& zone, const std::vector<Guil
     std::vector<Character> ranked{Own(zone)};
     for (int32_t number = 0; number < others; ++number) {
         auto character = Fresh<Character>();
-        character.mAvatarName = NameOf(number);
+        character.mAvatarName = NameOfRanked(number);
         if (character.mAvatarName == zone.own.mAvatarName)
             continue;
         character.mTribe_1 = 1 + number % 3;
@@ -209,7 +188,7 @@ void AwaitEndOfWeek(Zone& zone) {
 void RememberBattles(Zone& zone) {
     constexpr int32_t fighters = 24, each = 3;
     for (int32_t number = 0; zone.royal.fame.size() < fighters; ++number)
-        zone.royal.fame[NameOf(number * 5)] = (fighters - number) * each + number * 7 % 11;
+        zone.royal.fame[Beside(zone, NameOfRanked(number * 5))] = (fighters - number) * each + number * 7 % 11;
 }
 
 /// Who came first in the battles may wear what is the winner's.
@@ -232,10 +211,5 @@ void Greet(Zone& zone) {
 } // namespace
 
 const Topic Ranking{.answers = {{31, TellRanking}}, .greet = Greet};
-
-const G_GUILD_INFO* FindRival(const Zone& zone, const std::string& name) {
-    const auto found = std::ranges::find(zone.rivals, name, &G_GUILD_INFO::mGuildName);
-    return found == zone.rivals.end() ? nullptr : &*found;
-}
 
 } // namespace testworld

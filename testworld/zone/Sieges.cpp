@@ -7,6 +7,7 @@
 #include "rules/GuildRoles.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Fights.h"
+#include "testworld/zone/Foundings.h"
 #include "testworld/zone/Guilds.h"
 #include "testworld/zone/News.h"
 #include "testworld/zone/Travel.h"
@@ -115,10 +116,9 @@ constexpr const char *Strangers = "Iron Dunes", // a guild of another tribe
     *Neighbours = "White Crane"; // one of the player's, without a place for him: it keeps the other castles in peace
 
 void AddStrangers(Zone& zone) {
-    constexpr Founding strangers{Strangers, 9, 255140110, 3, 27, 9000, "Muhwan", 124};
     constexpr int32_t number = 20; // of no other guild
     if (!FindGuild(zone, Strangers))
-        zone.guilds.push_back(Make(strangers, number));
+        zone.guilds.push_back(Make(*std::ranges::find(Foundings, OfStrangers, &Founding::tribe), number));
     FindGuild(zone, Strangers)->mTribe = std::clamp(zone.own.mTribe[0], 1, 3) % 3 + 1;
 }
 

@@ -5,6 +5,7 @@
 #include "rules/RidingAnimals.h"
 #include "rules/Sides.h"
 #include "testworld/Accounts.h"
+#include "testworld/Names.h"
 #include "testworld/zone/BattleRoyals.h"
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Fights.h"
@@ -186,7 +187,8 @@ void Live(Zone& zone, size_t who) {
 }
 
 Stroller* FindStroller(Zone& zone, const std::string& name) {
-    const auto found = std::ranges::find(zone.strollers, name, [](const Stroller& s) { return s.look.mAvatarName; });
+    const auto found =
+        std::ranges::find_if(zone.strollers, [&](const Stroller& s) { return AreSame(s.look.mAvatarName, name); });
     return found == zone.strollers.end() ? nullptr : &*found;
 }
 
