@@ -29,6 +29,9 @@ TEST_F(GuildRanksTest, TheMasterLeads) {
     EXPECT_EQ(Reply(CallNameSet, 71, Member(0), wire::Put{"Gatekeeper", 21}), 0);
     EXPECT_EQ(zone.own.mGuildMemberCallName, "Gatekeeper");
 
+    EXPECT_EQ(Reply(GuildHandedOver, 72, Member(4)), 0);
+    EXPECT_EQ(Reply(MemberExpelled, 60, Member(4)), 0);
+    EXPECT_EQ(Own().mDelegationName, "") << "nobody else of that name follows";
     EXPECT_EQ(Reply(GuildHandedOver, 72, Member(5)), 0);
     Steer("heir");
     Ask(99);

@@ -52,12 +52,21 @@ void Add(G_GUILD_INFO& guild, const std::string& name, int32_t level, int32_t ro
     SetRole(guild, row, role);
 }
 
+/// Nobody follows the master who has left the guild.
+void CheckHeir(G_GUILD_INFO& guild) {
+    if (RowOf(guild, guild.mDelegationName) >= 0)
+        return;
+    guild.mDelegationName.clear();
+    guild.mDelegationTime = 0;
+}
+
 void Remove(G_GUILD_INFO& guild, int32_t row) {
     guild.mMemberName[row].clear();
     guild.mMemberCallName[row].clear();
     guild.mMemberLevel[row] = guild.mMemberBidMoney[row] = 0;
     SetRole(guild, row, 0);
     --guild.mPerson;
+    CheckHeir(guild);
 }
 
 /// Everybody has an hour of his own at which he comes, each day.
@@ -539,8 +548,10 @@ void FillGuilds(Zone& zone) {
         TakeAlong(zone, former);
     if (G_GUILD_INFO* guild = OwnGuild(zone))
         Recognise(zone, *guild, former);
-    for (G_GUILD_INFO& guild : zone.guilds)
+    for (G_GUILD_INFO& guild : zone.guilds) {
         GiveWay(zone, guild);
+        CheckHeir(guild);
+    }
 }
 
 void NoteVisits(const Zone& zone, G_GUILD_INFO& guild) {

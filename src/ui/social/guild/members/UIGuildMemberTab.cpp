@@ -57,6 +57,7 @@ void UIGuildMemberTab::ActivateUI() {
 void UIGuildMemberTab::ShowMembers() {
     if (Scrollview)
         Scrollview->Renew(OwnGuild());
+    ShowHeir();
 }
 
 std::string UIGuildMemberTab::AboutHeir(const G_GUILD_INFO& guild) {
@@ -68,8 +69,12 @@ std::string UIGuildMemberTab::AboutHeir(const G_GUILD_INFO& guild) {
 }
 
 void UIGuildMemberTab::UpdateGuildDeclereStateUI() {
+    ShowHeir();
+    LetHeirFollow();
+}
+
+void UIGuildMemberTab::ShowHeir() {
     const std::string text = GuildDeclereAvailable() ? "" : AboutHeir(OwnGuild());
     SET_LABEL_FIXCOLOR(DeclereStateLabel, text);
     SET_ACTIVE_GAMEOBJECT(!text.empty(), DeclereStateLabel); // with its clock
-    LetHeirFollow();
 }

@@ -24,4 +24,5 @@ private:
     void Shown() override;
     void Hidden() override;
     void ShowMembers();
+    void ShowHeir();
 };
