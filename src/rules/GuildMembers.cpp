@@ -67,6 +67,10 @@ bool UtilitySetting::MayForGuild(GuildPower power) {
     return Check_IsGuildMaster() || HasGuildMemberPower(power);
 }
 
+const std::string& UtilitySetting::NoticeOf(const G_GUILD_INFO& guild) {
+    return guild.mNoticeUnicode.empty() ? guild.mNotice : guild.mNoticeUnicode;
+}
+
 bool UtilitySetting::GuildDeclereAvailable() {
     const G_GUILD_INFO& guild = OwnGuild();
     return !guild.mGuildName.empty() && !guild.mDelegationName.empty() && guild.mDelegationName != guild.mMaster &&

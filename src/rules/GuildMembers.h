@@ -26,6 +26,8 @@ constexpr int32_t GUILD_WAR_MEMBER_LIMIT = 10; // members that a guild needs for
 constexpr int32_t GUILD_SEARCH_COUNT = 5;      // results a page
 
 const G_GUILD_INFO& OwnGuild();
+/// In all its letters: the record holds it twice, and one of them has no Korean.
+const std::string& NoticeOf(const G_GUILD_INFO& guild);
 /// In the guild's lists, an empty name is a free place.
 int32_t CountNames(const engine::Array<std::string>& names);
 /// Never for an empty name.

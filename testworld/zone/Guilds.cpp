@@ -351,17 +351,12 @@ void GiveToGuild(Zone& zone, const Request& request) {
     zone.Tell(GuildGiven, taken ? Done : Refused);
 }
 
-/// In all letters, which the guild's record cannot hold.
-void TellNotice(Zone& zone, const G_GUILD_INFO& guild) {
-    zone.Tell(GuildNoticeIs, wire::Put(guild.mNotice, 241));
-}
-
 void SetNotice(Zone& zone, const Request& request) {
     G_GUILD_INFO* guild = OwnGuild(zone);
     const bool allowed = May(zone, guild, EditNotice);
     if (allowed) {
         guild->mNotice = guild->mNoticeUnicode = engine::CutUtf8(request.TextAt(4, 241), 240);
-        TellNotice(zone, *guild);
+        zone.Tell(GuildNoticeIs, wire::Put(guild->mNotice, 241));
     }
     zone.Tell(GuildNoticeSet, allowed ? Done : Refused);
 }
@@ -479,12 +474,10 @@ void Recognise(Zone& zone, G_GUILD_INFO& guild, const std::string& former) {
 void Greet(Zone& zone) {
     constexpr double soon = 5;
     G_GUILD_INFO* guild = OwnGuild(zone);
-    if (guild && RowOf(*guild, zone.own.mAvatarName) < 0) {
+    if (guild && RowOf(*guild, zone.own.mAvatarName) < 0)
         SetOwnGuild(zone, Fresh<G_GUILD_INFO>(), Expelled);
-    } else if (guild) {
+    else if (guild)
         SetOwnGuild(zone, *guild, Joins);
-        TellNotice(zone, *guild);
-    }
     if (!zone.character.mGuildNameForPermit.empty())
         zone.In(soon, Admit);
 }

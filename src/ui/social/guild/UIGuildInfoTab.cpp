@@ -108,7 +108,7 @@ void UIGuildInfoTab::ShowFigures(const G_GUILD_INFO& guild) {
 }
 
 void UIGuildInfoTab::ShowNotice() {
-    const std::string& notice = OwnGuild().mNotice;
+    const std::string& notice = NoticeOf(OwnGuild());
     if (!Input_Notice || (Input_Notice->Value() != shownNotice && Input_Notice->Value() != notice))
         return;
     Input_Notice->SetValue(notice);

@@ -179,6 +179,9 @@ TEST_F(OwnGuildTest, WhatWasTypedSurvivesTheGuildsNews) {
     EXPECT_EQ(input.Value(), "Tomorrow");
     Info().ActivateUI();
     EXPECT_EQ(input.Value(), "At ten");
+    guild.mNotice = "?? ?", guild.mNoticeUnicode = "오늘 밤"; // as it is sent
+    Info().ActivateUI();
+    EXPECT_EQ(input.Value(), "오늘 밤");
 }
 
 TEST_F(OwnGuildTest, ANoticeIsSentWhenItIsNew) {

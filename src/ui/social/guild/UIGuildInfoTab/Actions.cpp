@@ -169,7 +169,7 @@ void UIGuildInfoTab::Onclick_InputNotice() {
         return;
     Input_Notice->Unfocus();
     const std::string& notice = Input_Notice->Value();
-    if (notice.empty() || notice == OwnGuild().mNotice)
+    if (notice.empty() || notice == NoticeOf(OwnGuild()))
         return Global().SHOW_MESSAGE_1(10605);
     Network().T_GUILD_NOTICE(notice);
 }
