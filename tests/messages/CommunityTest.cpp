@@ -332,6 +332,8 @@ TEST_F(CommunityTest, AQuestionOfOthersCoversNothingButItsPlace) {
     EXPECT_TRUE(isCovered(yes));
     EXPECT_FALSE(isCovered(potion));
     EXPECT_FALSE(screens.IsOpenUI()) << "the stick goes on";
+    UIController::ClosePopup();
+    EXPECT_TRUE(screens.popup) << "another window has closed, with whatever it had asked";
     screens.OpenCommonPopup("Shop", "Sell these?", {}, {}, {});
     EXPECT_TRUE(isCovered(potion));
     EXPECT_TRUE(screens.IsOpenUI());

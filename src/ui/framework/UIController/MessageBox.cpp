@@ -53,8 +53,10 @@ void UIController::ClearPopup() {
     QuestionsOfOthers::BoxIsCleared();
 }
 
+/// Whoever closes his own question means no other: what a friend asks meanwhile stays.
 void UIController::ClosePopup() {
-    if (const Ref<UIController> screens = Instance())
+    const Ref<UIController> screens = Instance();
+    if (screens && !QuestionsOfOthers::IsOpen())
         screens->ClearPopup();
 }
 

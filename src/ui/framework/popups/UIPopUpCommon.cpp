@@ -203,7 +203,7 @@ void UIPopUpCommon::KeepActions(const Callback& confirm, const Callback& cancel)
 
 void UIPopUpCommon::Answer(const Callback& action) {
     if (action.HasLostOwner())
-        UIController::ClosePopup();
+        UIController::Instance()->ClearPopup();
     else
         action();
 }
