@@ -1,5 +1,6 @@
 #include "messages/Windows.h"
 
+#include "core/BroadCastMessenger.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/items/inventory/UIInven.h"
 #include "ui/menu/hub/UITopMenu.h"
@@ -15,6 +16,7 @@ Ref<UIEquiment_new> EquipmentTab() {
 }
 
 void ShowMoney() {
+    BroadCastMessenger::Broadcast(BCMsgID::UI_REFRESH_AMOUNT_GOLD);
     RefreshScreen<UITopMenu>("TopMenu", &UITopMenu::UpdateTopMenu);
 }
 

@@ -105,6 +105,7 @@ void UI_Popup_Raid_Auction::Created() {
     listen(Id::UI_AUCTION_SUCCESS, &Auction::OnServer_Auction_Success);
     listen(Id::UI_AUCTION_END, &Auction::OnServer_Auction_End);
     listen(Id::UI_AUCTION_ITEM_CLICK, &Auction::OnOpenItemInfo);
+    listen(Id::UI_REFRESH_AMOUNT_GOLD, &Auction::ShowGold);
 }
 
 void UI_Popup_Raid_Auction::Destroyed() {
@@ -197,7 +198,6 @@ void UI_Popup_Raid_Auction::OnServer_Auction_Success(ITEM_FACTOR, std::string na
     if (!IsOffering())
         return;
     EndItem(price, GetBidNickname(name), true);
-    ShowGold();
 }
 
 void UI_Popup_Raid_Auction::EndItem(int32_t price, const std::string& name, bool sold) {

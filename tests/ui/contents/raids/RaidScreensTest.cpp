@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
+#include "messages/Windows.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
@@ -235,6 +236,10 @@ TEST_F(AuctionTest, BidsStartFromTheHighest) {
         EXPECT_EQ(auction->MyPrice, 115);
     }
     EXPECT_EQ(Bid(), "115");
+    own.mGoldMoney = 885;
+    ShowMoney(); // once the server has taken it
+    EXPECT_EQ(auction->Lb_MyCurGold->Text(), "885");
+    own.mGoldMoney = 1000;
     Tell(Id::UI_AUCTION_BID, "Baekho", 115);
     EXPECT_EQ(auction->Lb_CurBidder->Text(), "Baekho");
     auction->OnClickUpPrice();
