@@ -249,7 +249,8 @@ void Enter(Zone& zone, size_t stage) {
     raid.since = zone.now;
     raid.boss = 0;
     if (Now(zone).state == None || Now(zone).begin == BeginAuction) // it was lost, or won
-        zone.raidTokens.clear();
+        for (const std::string& hero : std::exchange(raid.heroes, {}))
+            zone.raidTokens.erase(hero);
     if (Now(zone).state == Open)
         zone.world.mDungeonRaidNowPerson(RowOf(zone), 0, Present(zone).step) = 0;
     Tell(zone, Now(zone).change);
@@ -325,17 +326,19 @@ void Tick(Zone& zone) {
 
 // Coming and going
 
-/// Whose raid has ended with the world may open the door once more.
+/// Whose raid has ended with the world may open the door once more, whoever has played since.
 void GiveTokenBack(Zone& zone) {
-    if (const auto token = zone.raidTokens.extract(zone.character.mAvatarName))
+    const std::string& name = zone.character.mAvatarName;
+    if (zone.raid.heroes.contains(name))
+        return;
+    if (const auto token = zone.raidTokens.extract(name))
         Give(zone, Item(token.mapped()));
 }
 
 /// The gate, the boss or the auction is as others see it.
 void Greet(Zone& zone) {
     Watch(zone);
-    if (zone.raid.stage == 0)
-        GiveTokenBack(zone);
+    GiveTokenBack(zone);
     if (zone.raid.stage == 0 && !Suits(zone, Present(zone)))
         ChooseNext(zone);
     if (UtilitySetting::IsRaidZone(zone.number) && !(IsThere(zone) && Now(zone).state >= Open))
@@ -390,8 +393,11 @@ int32_t ShareOfHarm(const Zone& zone, const Monster& monster) {
 }
 
 void TakeToken(Zone& zone, int32_t next) {
-    if (const Raid* raid = RaidIn(zone, next); raid && raid->token != 0 && Take(zone, raid->token))
-        zone.raidTokens[zone.character.mAvatarName] = raid->token;
+    const Raid* raid = RaidIn(zone, next);
+    if (!raid || raid->token == 0 || !Take(zone, raid->token))
+        return;
+    zone.raidTokens[zone.character.mAvatarName] = raid->token;
+    zone.raid.heroes.insert(zone.character.mAvatarName);
 }
 
 } // namespace testworld

@@ -2,6 +2,8 @@
 
 #include <cstddef>
 #include <cstdint>
+#include <set>
+#include <string>
 
 namespace testworld {
 
@@ -11,12 +13,13 @@ struct Zone;
 
 /// How the present raid stands. It goes on while the player is elsewhere.
 struct RaidState {
-    size_t raid = 0;    // one takes place at a time
-    size_t stage = 0;   // of it
-    double since = 0;   // that one
-    int32_t boss = 0;   // his index; 0 while there is none
-    int32_t points = 0; // for what the player has done to him
-    int32_t earned = 0; // with those before him
+    size_t raid = 0;              // one takes place at a time
+    size_t stage = 0;             // of it
+    double since = 0;             // that one
+    int32_t boss = 0;             // his index; 0 while there is none
+    int32_t points = 0;           // for what the player has done to him
+    int32_t earned = 0;           // with those before him
+    std::set<std::string> heroes; // who have opened its door
 };
 
 /// The raids that all tribes share: the fortress, zone 76, with three bosses behind five gates; and the blood hall,
