@@ -397,13 +397,31 @@ std::string Accounts::Link(const Request& request) {
     return Message(181, result, request.At<int32_t>(4), wire::Put(name, 101), wire::Put(name, 101));
 }
 
+/// Whoever has only looked in there has left nothing.
+bool Accounts::IsFree(const std::string& name) const {
+    const auto isUnused = [](const Account& account) {
+        const auto isNobody = [](const G_AVATAR_INFO& character) { return character.mAvatarName.empty(); };
+        return account.world.empty() && std::ranges::all_of(account.characters, isNobody);
+    };
+    const auto known = accounts.find(name);
+    if (known != accounts.end() && !isUnused(known->second))
+        return false;
+    const std::optional<std::string> file = AreKept() ? engine::ReadFile(FileOf(name)) : std::nullopt;
+    if (!file)
+        return true;
+    Account kept;
+    Read(*file, kept);
+    return isUnused(kept);
+}
+
 /// It is written down first: from then on nobody may know the old name.
 bool Accounts::MoveTo(const std::string& name) {
     const std::string path = FileOf(name);
-    if (!Hold(name) || accounts.contains(name) || (AreKept() && engine::ReadFile(path)))
+    if (!Hold(name) || !IsFree(name))
         return false;
     if (AreKept())
         Write({{path, Written(accounts.at(present))}});
+    accounts.erase(name);
     auto account = accounts.extract(present);
     account.key() = inWorld = present = name;
     accounts.insert(std::move(account));

@@ -88,6 +88,7 @@ private:
     bool Hold(const std::string& account);
     /// Reads that of the player who signs in, unless it is known: another world may have been played meanwhile.
     void Load(const std::string& name);
+    bool IsFree(const std::string& name) const;
     /// Gives the account of who plays another name. False when somebody has that.
     bool MoveTo(const std::string& name);
 

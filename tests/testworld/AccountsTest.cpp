@@ -166,6 +166,8 @@ TEST_F(AccountsTest, ALinkedAccountIsNeverNowhere) {
     VisitIn(accounts, "guest", 1, "Nabi");
     accounts.Write(accounts.Changes());
     std::filesystem::create_directories(obstacle);
+    VisitIn(accounts, name); // looks in, and makes no hero
+    VisitIn(accounts, "guest");
     EXPECT_EQ(Link(accounts, name), failed);
     EXPECT_EQ(VisitIn(accounts, "guest"), "Nabi;;;;;;");
     std::filesystem::remove_all(FileOf(name) + ".new");
