@@ -82,6 +82,20 @@ TEST_F(KeepingTest, WhatOneHasPaidForWaitsForHim) {
     EXPECT_EQ(come(Buyer), delivered);
 }
 
+/// They would be over once his clock is right.
+TEST_F(KeepingTest, NobodyPaysForDaysOfAWrongClock) {
+    constexpr int32_t asksToPay = 115, allowed = 0;
+    const auto mayPay = [&](const char* product) {
+        Ask(asksToPay, wire::Put{"", 423}, wire::Put{product, 101}, wire::Put{"", 126});
+        return Number(Hear(PaymentAllowed).at(0), 0) == allowed;
+    };
+    constexpr const char *gold = "vardelm_1014", *goldOf20Days = "vardelm_2000";
+    EXPECT_TRUE(mayPay(goldOf20Days));
+    SetClockOn(-3000);
+    EXPECT_FALSE(mayPay(goldOf20Days));
+    EXPECT_TRUE(mayPay(gold));
+}
+
 constexpr double Minutes = 1 / 1440.; // of a day
 
 TEST_F(KeepingTest, AGuildsBossWaitsAnHourOrCostsNothing) {
@@ -175,6 +189,22 @@ TEST_F(KeepingTest, ARaidThatEndsWithTheWorldGivesItsTokenBack) {
         ComeAgain();
         EXPECT_EQ(tokens(), isWon ? before - 1 : before);
     }
+
+    Steer("give 1514 1");
+    Steer("raid court");
+    Steer("raid");
+    Ask(5, byMap, court, 0);
+    const G_AVATAR_INFO hero = CopyOf(zone.character);
+    const std::string kept = Kept(zone);
+    zone = {};
+    Restore(zone, kept);
+    Come(1);
+    Steer("raid court");
+    while (zone.raid.stage != 0)
+        Steer("raid");
+    zone.character = hero;
+    Enter(zone);
+    EXPECT_EQ(tokens(), before) << "whoever has played meanwhile";
 }
 
 TEST_F(KeepingTest, DamageCostsNoMoreThanItself) {

@@ -6,6 +6,9 @@
 #include "testworld/zone/Missions.h"
 #include "testworld/zone/Zone.h"
 
+#include <chrono>
+#include <filesystem>
+
 namespace testworld {
 namespace {
 
@@ -90,6 +93,11 @@ const Topic Days{.greet = Greet};
 
 int32_t Now() {
     return int32_t(engine::UtcNow().Unix());
+}
+
+bool IsClockBehind() {
+    const auto made = std::chrono::file_clock::to_sys(std::filesystem::last_write_time("/proc/self/exe"));
+    return Now() + Day < std::chrono::system_clock::to_time_t(std::chrono::time_point_cast<std::chrono::seconds>(made));
 }
 
 int32_t DayFromNow(int32_t days) {

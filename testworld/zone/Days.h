@@ -17,6 +17,8 @@ extern const Topic Days;
 constexpr int32_t Day = 86400; // seconds
 /// Seconds since 1970.
 int32_t Now();
+/// By days: it shows a time before this program was made.
+bool IsClockBehind();
 /// A day as yyyymmdd.
 int32_t DayFromNow(int32_t days);
 /// True once in so many days of his. Each is noted: wherever his clock has been, none brings anything twice, and none

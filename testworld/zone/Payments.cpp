@@ -1,7 +1,9 @@
 #include "testworld/zone/Payments.h"
 
+#include "core/ChatKind.h"
 #include "rules/ShopProducts.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Chat.h"
 #include "testworld/zone/Days.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Shops.h"
@@ -10,7 +12,7 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Done = 0, HasItAlready = 1, NothingIsOpen = 1, NotPaidYet = 10;
+constexpr int32_t Done = 0, HasItAlready = 1, ClockIsWrong = 2, NothingIsOpen = 1, NotPaidYet = 10;
 constexpr int CodeWidth = 257;
 
 constexpr int32_t Other = 5; // goods without a kind of their own
@@ -57,12 +59,22 @@ void DeliverPaid(Zone& zone, std::string_view code, int32_t resultForNone) {
         zone.Tell(PurchaseAnswered, Other, resultForNone, int32_t(0), wire::Put("", 101));
 }
 
-/// Nobody pays for seven days that run already: until he comes again the client does not know of them.
+bool RunsByDays(const MoneyProduct& product) {
+    return product.goods == DailyGold || product.goods == SmallPackage || product.goods == DungeonPass;
+}
+
+/// Nobody pays for seven days that run already: until he comes again the client does not know of them. Nor for days
+/// that will be over once his clock is right.
 void Allow(Zone& zone, const Request& request) {
     constexpr int productPlace = 4 + 257 + 31 + 51 + 2 + 51 + 31;
     const MoneyProduct* product = FindMoneyProduct(request.TextAt(productPlace, 101));
-    const bool isThere = product && product->goods == SmallPackage && SevenDaysRun(zone.character);
-    zone.Tell(PaymentAllowed, isThere ? HasItAlready : Done);
+    if (product && product->goods == SmallPackage && SevenDaysRun(zone.character))
+        return zone.Tell(PaymentAllowed, HasItAlready);
+    const bool wouldBeLost = product && RunsByDays(*product) && IsClockBehind();
+    if (wouldBeLost)
+        Say(zone, ChatKind::System, "",
+            "기기의 날짜가 틀립니다. 먼저 맞춰 주세요. · The date of your device is wrong: please set it first.");
+    zone.Tell(PaymentAllowed, wouldBeLost ? ClockIsWrong : Done);
 }
 
 /// The client asks for what it misses. A world that was killed may have forgotten what it had delivered.
