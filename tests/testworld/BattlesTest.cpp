@@ -54,20 +54,29 @@ TEST_F(BattlesTest, ThirtyFightUntilOneIsLeft) {
     EXPECT_GT(Number(ranks, 58), 0) << "the best has points";
 }
 
-TEST_F(BattlesTest, WhoComesLateFindsThoseWhoStand) {
+TEST_F(BattlesTest, WhoComesAgainFindsThoseWhoStand) {
+    constexpr int32_t town = 1;
     Steer("battle alone");
-    Steer("battle");
-    Steer("battle");
-    Steer("pass 60");
-    const int32_t standing = zone.world.mBattleRoyalNowPerson;
-    EXPECT_LT(standing, 29);
     ComeTo(Island);
+    Steer("battle");
+    Steer("battle");
+    zone.own.mLifeInfo = {1000000, 1000000};
+    Steer("pass 60");
+    const int64_t standing = Standing();
+    EXPECT_LT(standing, 29);
+    Enter(zone);
     EXPECT_EQ(Standing(), standing);
+    Hear(0);
     Steer("pass 1.5");
     bool begins = false;
     for (const std::string& change : Hear(WorldIs))
         begins |= Number(change, 0) == 98;
     EXPECT_TRUE(begins);
+
+    Steer("die");
+    Enter(zone);
+    Steer("pass 5");
+    EXPECT_EQ(ZoneOf(zone.character), town) << "the fallen fight no more";
 }
 
 TEST_F(BattlesTest, TheVictorIsKnownAtHome) {

@@ -229,7 +229,9 @@ void Note(Zone& zone, int32_t who, int32_t by) {
 }
 
 void Fall(Zone& zone, int32_t who, int32_t by) {
-    if (who != Zone::OwnIndex)
+    if (who == Zone::OwnIndex)
+        zone.royal.playerFights = false;
+    else
         zone.royal.stands[PlaceOf(who)] = false;
     Note(zone, who, by);
     EndIfDecided(zone);
@@ -445,10 +447,10 @@ void Greet(Zone& zone) {
     TellWinners(zone);
     if (!IsThere(zone))
         return;
-    if (Now(zone).state == NONE || Now(zone).state == END)
+    const bool isOut = zone.royal.stage == Fight && !zone.royal.playerFights; // fallen, or away meanwhile
+    if (Now(zone).state == NONE || Now(zone).state == END || isOut)
         return SendHomeSoon(zone);
     if (zone.royal.stage == Fight) {
-        zone.royal.playerFights = true;
         Arm(zone);
         zone.In(1, TellFight); // once there is a board to show it on
     } else {

@@ -26,7 +26,7 @@ struct BattleRoyalState {
 };
 
 /// Now and then thirty players fight on an island, zone 78, until one of them or one party is left. A circle closes in
-/// on them. Who comes later finds those who still stand.
+/// on them. Who comes again finds those who still stand, unless he has fallen.
 extern const Topic BattleRoyals;
 
 /// What the battle adds to the player's own, in percent.
