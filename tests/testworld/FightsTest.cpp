@@ -218,6 +218,11 @@ TEST_F(FightsTest, ExperienceBringsLevelsAndTheirPoints) {
         EXPECT_EQ(Number(Hear(StatPointsSpent).at(0), 0) == 0, allowed) << spent;
     }
     EXPECT_EQ(zone.character.mStrength, strength + free);
+
+    Steer("level 169");
+    for (int victory = 0; victory < 9; ++victory)
+        GainExperience(zone, 300000000);
+    EXPECT_EQ(zone.character.mExperience, Data().GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(169)) << "the bar is full";
     EXPECT_EQ(zone.character.mStatPoint, 0);
     Ask(21, -2, -1, -1);
     EXPECT_GE(zone.character.mStatPoint, free) << "the stats start over";

@@ -162,12 +162,12 @@ void GainExperience(Zone& zone, int32_t gain) {
     const S03_DATA_OBJECT& data = Data();
     G_AVATAR_INFO& character = zone.character;
     character.mExperience += gain;
-    for (int32_t needed;
-         character.mLevel < data.mLEVEL_INFO.Length() &&
-         character.mExperience >= (needed = data.GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(character.mLevel));) {
-        character.mExperience -= needed;
+    const auto needed = [&] { return data.GET_LEVEL_UP_EXPERIENCE_WITH_LEVEL_DATA(character.mLevel); };
+    while (character.mLevel < data.mLEVEL_INFO.Length() && character.mExperience >= needed()) {
+        character.mExperience -= needed();
         Rise(zone);
     }
+    character.mExperience = std::clamp(character.mExperience, 0, needed()); // at the highest level the bar is full
     TellExperience(zone);
 }
 
