@@ -1,10 +1,13 @@
 #include "rules/Sides.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "data/Contents.h"
 #include "data/PlacesAndPeople.h"
+#include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_WORLD_INFO.h"
+#include "rules/CurrentCharacter.h"
 
 #include <algorithm>
 
@@ -29,6 +32,13 @@ bool UtilitySetting::AreOpposed(const G_OBJECT_FOR_AVATAR& one, const G_OBJECT_F
 bool UtilitySetting::IsAtWarWithGuild(const std::string& guildName) {
     const G_GUILD_INFO& own = Global().mG_GUILD_INFO;
     return !own.mGuildName.empty() && !guildName.empty() && std::ranges::count(own.mWarName, guildName) > 0;
+}
+
+bool UtilitySetting::FightsInLevelBattles() {
+    constexpr int32_t highestForTribes = 5;
+    const int32_t battle = Get_LevelCombatIndex();
+    const bool isVagabond = GET_CURRENT_AVATAR().mTribe[1] == 1 && !Contents().OnExtensionServer();
+    return battle > highestForTribes || (battle >= 0 && !isVagabond);
 }
 
 bool UtilitySetting::IsTribeBattleRunning() {

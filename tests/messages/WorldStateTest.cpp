@@ -156,6 +156,9 @@ TEST_F(WorldTellsTest, BattlesAreToldToThoseWhoMayFight) {
     EXPECT_EQ(Change(1, lowest, 5), "#12 5");
     EXPECT_EQ(Change(1, lowest, 6), "#11 6");
     EXPECT_EQ(Change(1, lowest + 1, 5), "");
+    Become({.level = 30, .vagabond = 1});
+    EXPECT_EQ(Change(1, lowest, 5), "") << "it is the tribes'";
+    Become({.level = 30});
     EXPECT_EQ(Change(3, lowest), ""); // not in a zone of war
     Enter(1, E_ZONT_TYPE::Forces_War);
     EXPECT_EQ(Change(3, lowest), "9001 0");

@@ -2,6 +2,7 @@
 #include "messages/world_state/WorldKind.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Sides.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameActorInfo.h"
 #include "world/InGameManager.h"
@@ -29,6 +30,10 @@ bool OwnBracket(const WorldChange& change) {
 
 bool Fighters(const WorldChange& change) {
     return OwnBracket(change) && Global().CheckTribeWarZone();
+}
+
+bool Invited(const WorldChange& change) {
+    return OwnBracket(change) && UtilitySetting::FightsInLevelBattles();
 }
 
 void AnnounceStart(const WorldChange& change) {
@@ -94,7 +99,7 @@ void EndByVictory(const WorldChange& change) {
 }
 
 constexpr WorldKind Kinds[] = {
-    {1, 1, TakeBracket, OwnBracket, AnnounceStart}, // wherever they are
+    {1, 1, TakeBracket, Invited, AnnounceStart}, // wherever they are
     {2, 2, TakeBracket},
     {3, 3, TakeBracket, Fighters, InOrder<RaiseIndex<Id::SERVER_R_LEVEL_COMBAT_START>, StartIdleTimer>},
     {4, 4, TakeBracket, Fighters, RaiseValue<Id::SERVER_R_LEVEL_COMBAT_END_TIME_SECOND>},

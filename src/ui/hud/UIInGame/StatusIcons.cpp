@@ -21,6 +21,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/Parties.h"
 #include "rules/RaidZones.h"
+#include "rules/Sides.h"
 #include "rules/Times.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
@@ -57,12 +58,8 @@ void Dress(const Ref<SceneObject>& icon, const char* picture, int32_t row) {
     LayOut(icon->Child("sp_bg"), layout.mOptions);
 }
 
-/// Vagabonds of normal servers have no part in the battles of the lower levels.
 bool OffersLevelBattle() {
-    constexpr int32_t HighestForTribes = 5;
-    const bool isOut = GET_CURRENT_AVATAR().mTribe[1] == 1 && !Contents().OnExtensionServer() &&
-                       Get_LevelCombatIndex() <= HighestForTribes;
-    return IsLevelBattleOpen() && !isOut && !Global().CheckTribeWarZone();
+    return IsLevelBattleOpen() && FightsInLevelBattles() && !Global().CheckTribeWarZone();
 }
 
 /// The first step of the own tribe's raids that is announced or open; -1 for none.
