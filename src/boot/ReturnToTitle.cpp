@@ -17,6 +17,7 @@
 #include "rules/Fights.h"
 #include "rules/LastItemUse.h"
 #include "ui/economy/store/IAPManager.h"
+#include "ui/framework/Crafting.h"
 
 using namespace engine;
 
@@ -54,6 +55,7 @@ void ForgetPauses() {
 
 void ForgetHisThings() {
     LastItemUse() = {};
+    ForgetUntold();
     UtilitySetting::PREV_CHANGE_EQUIP_ITEM.Initialize();
     IAPManager::Instance().Initialize(); // what he has paid stays remembered
 }

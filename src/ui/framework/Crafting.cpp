@@ -10,11 +10,19 @@
 #include "ui/framework/UIController.h"
 
 #include <algorithm>
+#include <optional>
 #include <ranges>
 
 using namespace engine;
 
 namespace {
+
+/// What the player has asked for before he was led away.
+struct Untold {
+    std::vector<ITEM_FACTOR> before; // empty when he had not
+    bool mayFail = false;            // then he reads so
+};
+std::optional<Untold> untold; // while he is on his way
 
 /// Experience tells costumes apart, but what is worn grows by itself.
 bool IsBetter(const ITEM_FACTOR& now, const ITEM_FACTOR& before, bool isWorn) {
@@ -37,12 +45,16 @@ std::vector<ITEM_FACTOR> Gains(const std::vector<ITEM_FACTOR>& before) {
     return gains;
 }
 
+void Tell(const std::vector<ITEM_FACTOR>& before, bool mayFail) {
+    if (!UtilitySetting::TellGains(Gains(before)) && mayFail)
+        Global().SHOW_MESSAGE_1(990520);
+}
+
 Routine TellOnceAnswered(std::vector<ITEM_FACTOR> before) {
     const double began = GameTime();
     co_await Until([] { return !Network().CHECK_NETWORK_LOCK_FOR_ITEM(); });
-    const bool isAnswered = GameTime() - began < S02_NETWORK_OBJECT::LongestWait;
-    if (isAnswered && !UtilitySetting::TellGains(Gains(before)))
-        Global().SHOW_MESSAGE_1(990520);
+    if (GameTime() - began < S02_NETWORK_OBJECT::LongestWait)
+        Tell(before, true);
 }
 
 } // namespace
@@ -57,8 +69,26 @@ std::vector<ITEM_FACTOR> CopyBelongings() {
 }
 
 void TellWhatCame(std::vector<ITEM_FACTOR> before) {
-    if (const Ref<UIController> screens = UIController::Instance())
+    if (untold)
+        untold = {std::move(before), true};
+    else if (const Ref<UIController> screens = UIController::Instance())
         screens->Run(TellOnceAnswered(std::move(before)));
+}
+
+void KeepUntold() {
+    untold.emplace();
+    if (Network().CHECK_NETWORK_LOCK_FOR_ITEM())
+        untold->before = CopyBelongings();
+}
+
+void TellUntold() {
+    const std::optional<Untold> request = std::exchange(untold, std::nullopt);
+    if (request && !request->before.empty())
+        Tell(request->before, request->mayFail);
+}
+
+void ForgetUntold() {
+    untold.reset();
 }
 
 Routine PlayThrough(Ref<ClipPlayer> player, const char* clip) {

@@ -14,6 +14,11 @@ std::vector<ITEM_FACTOR> CopyBelongings();
 /// Tells, once nothing is awaited any more, what of it is new, more or better since then.
 void TellWhatCame(std::vector<ITEM_FACTOR> before);
 
+/// The player is led to another zone, and hears no answer any more: what came of his last request waits.
+void KeepUntold();
+void TellUntold(); // he has arrived
+void ForgetUntold();
+
 /// A screen on which the server makes items better: `class UIJewelMelt : public Crafting<Component>`. From the press
 /// until the player has seen what came of it, it is busy: it covers itself, and no other press counts.
 ///

@@ -31,6 +31,7 @@
 #include "rules/RaidZones.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
+#include "ui/framework/Crafting.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UICommonSkill.h"
 #include "ui/hud/UIInGame.h"
@@ -92,6 +93,7 @@ void InGameManager::R_ZONE_1_OK(int32_t, int32_t tZoneNumber, const std::string&
     S01_GLOBAL_OBJECT& global = Global();
     if (!global.SetNextZone(tZoneNumber, tZoneIP, tZonePort))
         return global.SHOW_MESSAGE_2(100015, {1, 0, 0});
+    KeepUntold();
     ForgetTheOldZone();
     Network().mNetworkErrorState = false; // so that nobody hears of a lost connection
     Network().Close();
@@ -119,6 +121,7 @@ void InGameManager::R_ZONE_2_OK() {
     setActiveDelayForTexture(false);
     ShowParty();
     BroadCastMessenger::Broadcast(PlayScreenStands);
+    TellUntold();
     checkIAPpreOrderData();
     if (!ApplyBattleRules())
         return;

@@ -372,6 +372,12 @@ protected:
         InPopup("reinforcing", E_ENHANCE_TYPE::Enhance_DragonBracelet, Bracelet, DragonBall, Reinforcements()),
         InPopup("composing", E_ENHANCE_TYPE::ComposeItem, Lantern, Sand, Results(BCMsgID::UI_ITEM_COMPOSE_RESULT)),
     };
+
+    static std::string LastNotice() {
+        Pass(0.2f);
+        const std::vector<std::string> notices = Notices();
+        return notices.empty() ? "" : notices.back();
+    }
 };
 
 TEST_F(EveryCraftEndsTest, WhateverTheServerAnswersOrIfItDoesNot) {
@@ -414,14 +420,35 @@ TEST_F(EveryCraftEndsTest, AResultShowsAsLongAsTheConnectionWaitsForIt) {
     EXPECT_TRUE(enhancing.EnhanceResult->Object().Active());
 }
 
+TEST_F(EveryCraftEndsTest, WhoIsLedAwayReadsTheResultWhereHeArrives) {
+    constexpr int32_t pill = 36;
+    Connect();
+    for (const Craft& craft : crafts)
+        for (const bool works : {true, false}) {
+            SCOPED_TRACE(Format("{0}, {1}", craft.name, works));
+            own.mInventoryInfo[20].Initialize();
+            craft.choose();
+            craft.press();
+            server.TakeRequests(1);
+            Notices();
+            KeepUntold();
+            craft.close();
+            Network().Free(~0);
+            EXPECT_EQ(LastNotice(), "");
+            Put(20, works ? pill : 0, works ? 3 : 0);
+            TellUntold();
+            const bool isBox = craft.name == std::string("cards") || craft.name == std::string("a gate");
+            EXPECT_EQ(LastNotice(), works   ? VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(Thing(pill)) + " × 3")
+                                    : isBox ? ""
+                                            : VDStringTable::Get(990520));
+            TellUntold();
+            EXPECT_EQ(LastNotice(), "") << "once";
+        }
+}
+
 /// A trade, for example, takes the place of all pages.
 TEST_F(EveryCraftEndsTest, WhoLeavesBeforeTheResultReadsIt) {
     constexpr int32_t pill = 36;
-    const auto told = [] {
-        Pass(0.2f);
-        const std::vector<std::string> notices = Notices();
-        return notices.empty() ? "" : notices.back();
-    };
     Connect();
     for (const Craft& craft : crafts) {
         SCOPED_TRACE(craft.name);
@@ -433,10 +460,10 @@ TEST_F(EveryCraftEndsTest, WhoLeavesBeforeTheResultReadsIt) {
         server.TakeRequests(1);
         Notices();
         craft.close();
-        EXPECT_EQ(told(), "") << "nothing has come yet";
+        EXPECT_EQ(LastNotice(), "") << "nothing has come yet";
         Put(20, pill, 3);
         Network().Free(~0);
-        EXPECT_EQ(told(), VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(Thing(pill)) + " × 3"));
+        EXPECT_EQ(LastNotice(), VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(Thing(pill)) + " × 3"));
     }
 
     Craft& enhances = crafts.front();
@@ -447,12 +474,12 @@ TEST_F(EveryCraftEndsTest, WhoLeavesBeforeTheResultReadsIt) {
     enhances.answers.front()();
     Pass(0.2f); // it still plays
     enhances.close();
-    EXPECT_EQ(told(), VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(Thing(EarlySword)) + " +6"));
+    EXPECT_EQ(LastNotice(), VDStringTable::Get(10440, ITEM_EXTENSIONS::GetName(Thing(EarlySword)) + " +6"));
 
     window.ShowUse(0, {2005, 0, std::vector(3, Thing(pill))});
     Pass(1);
     window.DeActivateUI();
-    EXPECT_THAT(told(), testing::HasSubstr(ITEM_EXTENSIONS::GetName(Thing(pill)))) << "the cards lay face down";
+    EXPECT_THAT(LastNotice(), testing::HasSubstr(ITEM_EXTENSIONS::GetName(Thing(pill)))) << "the cards lay face down";
 }
 
 TEST_F(EveryCraftEndsTest, WhoHasSeenTheResultReadsNoMoreOfIt) {
