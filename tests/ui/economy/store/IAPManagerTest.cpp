@@ -229,20 +229,20 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
         const char* name;
         PaymentService::Outcome payment;
         int32_t delivered;
-        std::vector<int32_t> asked;   // beside what is open, as often as it takes
+        std::vector<int32_t> asked;
         std::function<bool()> killed; // as soon as this is true
     } cases[] = {
-        {"all goes well", PaymentService::Paid, Gold, {Announces, Reports}},
-        {"the player changes his mind", PaymentService::Cancelled, 0, {Announces, Cancels}},
-        {"the service refuses", PaymentService::Refused, 0, {Announces, Cancels}},
-        {"its answer is nonsense", PaymentService::Nonsense, Gold, {Announces}},
-        {"it ends without an answer", PaymentService::Silent, Gold, {Announces}},
+        {"all goes well", PaymentService::Paid, Gold, {Announces, Reports, AsksForAll}},
+        {"the player changes his mind", PaymentService::Cancelled, 0, {Announces, Cancels, AsksForAll}},
+        {"the service refuses", PaymentService::Refused, 0, {Announces, Cancels, AsksForAll}},
+        {"its answer is nonsense", PaymentService::Nonsense, Gold, {Announces, AsksForAll}},
+        {"it ends without an answer", PaymentService::Silent, Gold, {Announces, AsksForAll}},
         {"killed while it authorises the payment", PaymentService::Paid, 0, {}, [] { return true; }},
         {"killed when it has", PaymentService::Paid, 0, {}, [] { return IAPManager::Instance().mGET_AUTH_CODE; }},
         {"killed when the server has heard", PaymentService::Paid, 0, {Announces}, announced},
-        {"killed while he pays", PaymentService::Silent, Gold, {Announces}, [] { return !IsSettled(); }},
-        {"killed when he has paid", PaymentService::Paid, Gold, {Announces}, paid},
-        {"killed when it has been reported", PaymentService::Paid, Gold, {Announces, Reports}, reported},
+        {"killed while he pays", PaymentService::Silent, Gold, {Announces, AsksForAll}, [] { return !IsSettled(); }},
+        {"killed when he has paid", PaymentService::Paid, Gold, {Announces, AsksForAll}, paid},
+        {"killed when it has been reported", PaymentService::Paid, Gold, {Announces, Reports, AsksForAll}, reported},
     };
     world.life.Payments().SetCodesLast(0); // what nobody pays is soon forgotten
     int32_t gold = 0;
@@ -257,13 +257,21 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
             world.zone.Delay(0, 0);
         }
         std::vector<int32_t> heard;
+        const auto hasAskedAll = [&] {
+            size_t next = 0;
+            for (const int32_t request : heard)
+                next += next < asked.size() && request == asked[next];
+            return next == asked.size();
+        };
         EXPECT_TRUE(Until([&] {
             std::ranges::copy(Asked(), std::back_inserter(heard));
-            std::erase(heard, AsksForAll);
-            return heard.size() >= asked.size() && !Network().mWaitForGoldPacket && IsSettled();
+            return hasAskedAll() && !Network().mWaitForGoldPacket && IsSettled();
         }));
+        std::vector<int32_t> expected = asked;
+        for (std::vector<int32_t>* requests : {&heard, &expected})
+            std::erase(*requests, AsksForAll); // it is asked as often as it takes, also of the payment before
         heard.erase(std::ranges::unique(heard).begin(), heard.end());
-        EXPECT_EQ(heard, asked);
+        EXPECT_EQ(heard, expected);
 
         world.life.Payments().Set(PaymentService::Paid);
         Buy();
