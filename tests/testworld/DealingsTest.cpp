@@ -1,5 +1,6 @@
 #include "testworld/zone/Dealings.h"
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Duels.h"
 #include "testworld/zone/Monsters.h"
 #include "testworld/zone/Parties.h"
 
@@ -66,6 +67,24 @@ TEST_F(DealingsTest, ADuelLastsIsWonOrLostAndNobodyDies) {
         EXPECT_EQ(Number(answers[0], 8), strikes ? Zone::OwnIndex : sohee.index);
         EXPECT_EQ(zone.own.mLifeInfo[1] == 1, !strikes);
     }
+}
+
+TEST_F(DealingsTest, WhatStrengthensBlowsDoesSoInADuel) {
+    constexpr int32_t tries = 300;
+    Stroller& sohee = Other("Sohee");
+    const auto harm = [&] {
+        int64_t sum = 0;
+        for (int32_t blow = 0; blow < tries; ++blow) {
+            sohee.look.mLifeInfo = {1000000, 1000000};
+            Beat(zone, sohee, 16, 0);
+            sum += 1000000 - sohee.look.mLifeInfo[1];
+        }
+        return double(sum);
+    };
+    constexpr int32_t power = 1;
+    const double before = harm();
+    Steer("buff " + std::to_string(power) + " 50 600");
+    EXPECT_NEAR(harm() / before, 1.5, 0.2);
 }
 
 TEST_F(DealingsTest, DeathEndsADuel) {

@@ -139,8 +139,10 @@ TEST_F(RaidsTest, HelpersGoWithTheirBoss) {
     ComeTo(hall);
     GoOnTo(stones);
     EXPECT_EQ(standing(), 4);
+    Steer("level 157");
     Steer("raid");
     EXPECT_EQ(standing(), 0);
+    EXPECT_GT(zone.character.mExperience, 70000000) << "so much in percent is more than a number holds";
 }
 
 TEST_F(RaidsTest, EachTribeHasCourtsOfItsOwnForTheirLevels) {

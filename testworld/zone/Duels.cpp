@@ -3,7 +3,6 @@
 #include "testworld/zone/Dealings.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Growth.h"
-#include "testworld/zone/Skills.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -12,12 +11,6 @@ namespace {
 enum News : int32_t { FirstCount = 7, Starts = 12, Over = 13 };
 constexpr int32_t Fight = 3;                         // as players are seen
 constexpr int32_t BlowsToLose = 10, BlowsToWin = 12; // both fight at the player's level, so that it lasts
-
-/// What a blow takes of a life that so many of them end.
-int32_t PartOf(const engine::Array<int32_t>& life, int32_t blows, int32_t kind) {
-    const int32_t part = std::max(life[0] / blows, 1);
-    return kind == HitKind::Missed ? 0 : HitKind::IsCritical(kind) ? 2 * part : part;
-}
 
 void End(Zone& zone, Stroller& opponent, int32_t winner) {
     zone.opponent = 0;
@@ -55,8 +48,8 @@ void LoseDuel(Zone& zone) {
 }
 
 void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
-    const int32_t kind = RollAgainstPlayer(zone, {.success = opponent.power, .critical = 50}).first;
-    const int32_t damage = PartOf(zone.own.mLifeInfo, BlowsToLose, kind);
+    const auto [kind, damage] = RollAgainstPlayer(
+        zone, {.power = PowerToFell(zone, BlowsToLose), .success = opponent.power, .critical = 50});
     TellHit(zone, {PlayerSort, Zone::OwnIndex}, kind, {PlayerSort, opponent.index}, action, damage);
     const int32_t left = zone.own.mLifeInfo[1] - 1;
     ChangeLife(zone, -std::min(damage, left));
@@ -65,9 +58,8 @@ void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
 }
 
 bool Beat(Zone& zone, Stroller& other, int32_t action, int32_t skill) {
-    const int32_t kind = RollForPlayer(zone, skill, {.block = other.power / 2}).first;
-    const int32_t plain = PartOf(other.look.mLifeInfo, BlowsToWin, kind);
-    const auto damage = int32_t(float(plain) * StrengthOf(zone, skill).attack / 100);
+    const auto [kind, rolled] = RollForPlayer(zone, skill, {.block = other.power / 2});
+    const auto damage = int32_t(int64_t(rolled) * other.look.mLifeInfo[0] / (PlainAttack(zone) * BlowsToWin));
     TellHit(zone, {PlayerSort, other.index}, kind, {PlayerSort, Zone::OwnIndex}, action, damage);
     int32_t& life = other.look.mLifeInfo[1];
     life = std::max(life - damage, 1);

@@ -221,6 +221,15 @@ std::pair<int32_t, int32_t> RollAgainstPlayer(Zone& zone, Blow blow) {
     return Roll(zone, blow);
 }
 
+int32_t PlainAttack(const Zone& zone) {
+    return Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, AsSeen(zone.character));
+}
+
+int32_t PowerToFell(const Zone& zone, int32_t blows) {
+    return Data().GET_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, AsSeen(zone.character)) / 2 +
+           zone.own.mLifeInfo[0] / blows;
+}
+
 void TellHit(Zone& zone, Side target, int32_t kind, Side attacker, int32_t action, int32_t damage) {
     if (target.sort == PlayerSort && target.index == Zone::OwnIndex && kind != HitKind::Missed)
         InterruptTrade(zone); // before the client hears of the blow, and asks for the end without a reason

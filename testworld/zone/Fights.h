@@ -25,6 +25,10 @@ struct Blow {
 /// Its kind and the damage, once the player's own part is known.
 std::pair<int32_t, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow);
 std::pair<int32_t, int32_t> RollAgainstPlayer(Zone& zone, Blow blow);
+/// Opponents suit the player as he is without what strengthens him for a while, so that this helps him.
+int32_t PlainAttack(const Zone& zone);
+/// With this power they fell him by so many blows.
+int32_t PowerToFell(const Zone& zone, int32_t blows);
 void TellHit(Zone& zone, Side target, int32_t kind, Side attacker, int32_t action, int32_t damage);
 
 void Die(Zone& zone);

@@ -1,7 +1,6 @@
 #include "testworld/zone/Melees.h"
 
 #include "actors/player/PlayerAction.h"
-#include "data/S03_DATA_OBJECT.h"
 #include "testworld/Accounts.h"
 #include "testworld/Names.h"
 #include "testworld/zone/Fights.h"
@@ -95,9 +94,7 @@ std::string FighterName(const Zone& zone, int32_t place) {
 std::vector<Stroller> Fighters(Zone& zone, int32_t count, float radius) {
     constexpr int32_t blowsToWin = 15, blowsToFall = 8; // of those that land, and not on any armour
     const engine::Array<G_AVATAR_INFO> looks = Accounts::SampleCharacters();
-    const int32_t life = blowsToFall * Data().GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own);
-    const int32_t power = Data().GET_DEFENSE_POWER_WITH_MY_CHARACTER(zone.character, zone.own) / 2 +
-                          Data().GET_LIFE_WITH_MY_CHARACTER(zone.character, zone.own) / blowsToWin;
+    const int32_t life = blowsToFall * PlainAttack(zone), power = PowerToFell(zone, blowsToWin);
     std::vector<Stroller> fighters;
     for (int32_t place = 0; place < count; ++place) {
         Stroller fighter{.index = FirstIndex + place, .look = AsSeen(looks[place % looks.Length()]), .power = power};

@@ -277,8 +277,8 @@ int32_t ExperienceByThings(const G_AVATAR_INFO& character) {
 void Fall(Zone& zone, Monster& monster) {
     const MONSTER_DATA& kind = KindOf(monster);
     GrowCompanions(zone, kind.mPetExperience, kind.mBeastExperience);
-    GainExperience(zone, kind.mLevelExperience *
-                             (100 + ExperienceByThings(zone.character) + ExperienceByStone(zone)) / 100);
+    const int64_t percent = 100 + ExperienceByThings(zone.character) + ExperienceByStone(zone);
+    GainExperience(zone, int32_t(kind.mLevelExperience * percent / 100));
     CountDefeat(zone, kind.mIndex);
     CountForMissions(zone, kind.mIndex);
     if (Data().CHECK_BOSS_MONSTER(kind.mIndex))

@@ -24,7 +24,8 @@ bool Touch(Zone& zone, Side target, int32_t action, int32_t skill) {
     Monster* monster = target.sort == MonsterSort ? FindMonster(zone, target.index) : nullptr;
     Stroller* other = target.sort == PlayerSort ? FindStroller(zone, target.index) : nullptr;
     const int32_t percent = seals ? data.GetStunAttack(skill, grade) : data.GetStunDefense(skill, grade);
-    const bool works = (other || (monster && Feels(*monster))) && int32_t(zone.chance() % 100) < percent;
+    const bool feels = other ? other->look.mLifeInfo[1] > 0 : monster && Feels(*monster);
+    const bool works = feels && int32_t(zone.chance() % 100) < percent;
     const int32_t kind = !works ? HitKind::Missed : seals ? HitKind::Locks : HitKind::Frees;
     TellHit(zone, target, kind, {PlayerSort, Zone::OwnIndex}, action, 0);
     const double seconds = seals ? data.GetBuffTime(skill, grade) : 0;
