@@ -16,6 +16,7 @@
 #include "rules/Times.h"
 
 #include <algorithm>
+#include <functional>
 
 namespace {
 
@@ -49,13 +50,30 @@ int32_t FirstOfLocked(int32_t item) {
     }
 }
 
-std::vector<int32_t> SlotsWith(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character) {
+/// Of the open part of the bag; those first into which the player has put least.
+template <class Test> std::vector<int32_t> PlainestFirst(const G_AVATAR_INFO& character, const Test& serves) {
     const Array<ITEM_FACTOR>& bag = character.mInventoryInfo;
     std::vector<int32_t> slots;
     for (int32_t slot = 0; slot < std::min(character.mInventoryInfoSize, bag.Length()); ++slot)
-        if (bag[slot].mIndex > 0 && std::ranges::count(material.mMaterial_Duplicate_Index, bag[slot].mIndex) > 0)
+        if (bag[slot].mIndex > 0 && serves(bag[slot]))
             slots.push_back(slot);
+    std::ranges::stable_sort(slots, {}, [&](int32_t slot) {
+        return std::pair(ITEM_EXTENSIONS::HaveSocketItem(bag[slot]), bag[slot].mImprove + bag[slot].mMelt);
+    });
     return slots;
+}
+
+bool IsOf(const EXCHANGE_MATERIAL_INFO& material, const ITEM_FACTOR& item) {
+    return std::ranges::count(material.mMaterial_Duplicate_Index, item.mIndex) > 0;
+}
+
+/// What carries jewels does not.
+bool ServesProduct(const ITEM_PRODUCT_INFO_RES& material, const ITEM_FACTOR& item) {
+    if (item.mIndex != material.mRes_Index)
+        return false;
+    return !UtilitySetting::CHECK_IS_EQUIP_ITEM(item.mIndex) ||
+           (item.mImprove >= material.mRes_Improve && item.mMelt >= material.mRes_Melt &&
+            !ITEM_EXTENSIONS::HaveSocketItem(item));
 }
 
 /// Companions carry nothing away, and pets are given once they are grown.
@@ -169,35 +187,26 @@ bool UtilitySetting::ServesRecipe(const RECIPE_INFO& recipe, int32_t place, cons
            (!TakesEquipment(recipe, place) || item.mImprove >= RecipeEquipmentImprove);
 }
 
-bool UtilitySetting::ServesProduct(const ITEM_PRODUCT_INFO_RES& material, const ITEM_FACTOR& item) {
-    if (item.mIndex != material.mRes_Index)
-        return false;
-    return !CHECK_IS_EQUIP_ITEM(item.mIndex) ||
-           (item.mImprove >= material.mRes_Improve && item.mMelt >= material.mRes_Melt &&
-            !ITEM_EXTENSIONS::HaveSocketItem(item));
-}
-
 int32_t UtilitySetting::AmountFor(const ITEM_PRODUCT_INFO_RES& material, const G_AVATAR_INFO& character) {
     int32_t amount = 0;
-    for (int32_t slot = 0; slot < std::min(character.mInventoryInfoSize, character.mInventoryInfo.Length()); ++slot)
-        if (ServesProduct(material, character.mInventoryInfo[slot]))
-            amount += character.mInventoryInfo[slot].mDuplication;
+    for (const int32_t slot : SlotsToGive(material, character))
+        amount += character.mInventoryInfo[slot].mDuplication;
     return amount;
+}
+
+std::vector<int32_t> UtilitySetting::SlotsToGive(const ITEM_PRODUCT_INFO_RES& material,
+                                                 const G_AVATAR_INFO& character) {
+    return PlainestFirst(character, std::bind_front(ServesProduct, std::cref(material)));
 }
 
 std::vector<int32_t> UtilitySetting::SlotsToGive(const EXCHANGE_MATERIAL_INFO& material,
                                                  const G_AVATAR_INFO& character) {
-    std::vector<int32_t> slots = SlotsWith(material, character);
-    std::erase_if(slots, [&](int32_t slot) { return RefusalOf(character.mInventoryInfo[slot]) != 0; });
-    std::ranges::stable_sort(slots, {}, [&](int32_t slot) {
-        const ITEM_FACTOR& item = character.mInventoryInfo[slot];
-        return std::pair(ITEM_EXTENSIONS::HaveSocketItem(item), item.mImprove + item.mMelt);
-    });
-    return slots;
+    return PlainestFirst(character,
+                         [&](const ITEM_FACTOR& item) { return IsOf(material, item) && RefusalOf(item) == 0; });
 }
 
 int32_t UtilitySetting::ReasonNotToGive(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character) {
-    for (const int32_t slot : SlotsWith(material, character))
+    for (const int32_t slot : PlainestFirst(character, std::bind_front(IsOf, std::cref(material))))
         if (const int32_t reason = RefusalOf(character.mInventoryInfo[slot]))
             return reason;
     return 0;

@@ -32,14 +32,16 @@ std::vector<int32_t> AcceptedItems(const RECIPE_INFO& recipe, int32_t place);
 /// Whether it is one of these, and improved far enough.
 bool ServesRecipe(const RECIPE_INFO& recipe, int32_t place, const ITEM_FACTOR& item);
 
-/// Whether it can go into a product. What carries jewels does not.
-bool ServesProduct(const ITEM_PRODUCT_INFO_RES& material, const ITEM_FACTOR& item);
+// What carries jewels goes into no product.
+
 int32_t AmountFor(const ITEM_PRODUCT_INFO_RES& material,
                   const G_AVATAR_INFO& character); // in the open slots of the bag
 
-/// The slots of the bag that do for this material of an exchange, in the order in which they are given: those into
-/// which the player has put least go first.
+// The slots of the bag that do for this material of an exchange or a product, in the order in which they are given:
+// those into which the player has put least go first.
+
 std::vector<int32_t> SlotsToGive(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character);
+std::vector<int32_t> SlotsToGive(const ITEM_PRODUCT_INFO_RES& material, const G_AVATAR_INFO& character);
 /// Why something of this material doesn't do, as a text; 0 when all of it does.
 int32_t ReasonNotToGive(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character);
 

@@ -23,6 +23,7 @@
 #include "rules/ItemLook.h"
 #include "rules/ItemNews.h"
 #include "rules/ItemSubClasses.h"
+#include "rules/ItemWorth.h"
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/UpgradeMaterials.h"
@@ -331,6 +332,42 @@ TEST_F(ItemRulesTest, WhoMayBeUpgraded) {
     }
     EXPECT_EQ(UtilitySetting::GetItemEnhancedType(7), 1) << "the first recipe's";
     EXPECT_EQ(UtilitySetting::GetItemEnhancedData(7).mSpendSilverMoney, 200) << "the last recipe's";
+}
+
+TEST_F(ItemRulesTest, NobodyGivesAwayUnaskedWhatHeWouldMiss) {
+    const int32_t weapon = Add({.grade = 3, .type = 13, .worn = Weapon}), stone = Add({.grade = 4, .type = 3});
+    const int32_t legend = Add({.grade = 4, .type = 13, .worn = Weapon}), cap = Add({.number = 4017, .worn = 11});
+    const int32_t pet = Add({.grade = 3, .type = 22, .worn = Pet}), animal = Add({.type = 27, .worn = Animal});
+    const auto grown = [](ITEM_FACTOR companion) {
+        companion.mExperience = 1;
+        return companion;
+    };
+    const auto smelted = [](ITEM_FACTOR piece) {
+        piece.mMelt = 1;
+        return piece;
+    };
+    const struct {
+        const char* name;
+        ITEM_FACTOR item;
+        bool isMissed;
+    } cases[] = {
+        {"a plain weapon", Piece(weapon), false},
+        {"an enhanced one", Piece(weapon, 1), true},
+        {"a smelted one", smelted(Piece(weapon)), true},
+        {"one with a jewel", Piece(weapon, 0, {0, 0, 0, 40101, 0}), true},
+        {"a legendary one", Piece(legend), true},
+        {"a precious stone", Piece(stone), false},
+        {"a cap with abilities", Piece(cap, 0, {3, 4, 0, 0, 0}), false},
+        {"a new pet", Piece(pet), false},
+        {"a grown pet", grown(Piece(pet)), true},
+        {"a young soul animal", grown(Piece(animal, 1)), false},
+        {"a grown soul animal", grown(Piece(animal, 2)), true},
+        {"a plain saddle", Piece(Add({.number = 3601, .type = 41})), false},
+        {"a better saddle", Piece(Add({.number = 3604, .type = 41})), true},
+        {"nothing", ITEM_FACTOR(), false},
+    };
+    for (const auto& [name, item, isMissed] : cases)
+        EXPECT_EQ(UtilitySetting::WouldBeMissed(item), isMissed) << name;
 }
 
 TEST_F(ItemRulesTest, WhatIsUsedUpOrSoldMustBePlain) {

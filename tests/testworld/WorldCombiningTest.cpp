@@ -97,6 +97,20 @@ TEST_F(WorldCombiningTest, EachTribeMakesItsOwnWeapon) {
     }
 }
 
+TEST_F(WorldCombiningTest, AProductUsesUpThePlainestSwordThatServes) {
+    constexpr int32_t swords = 2, earlySword = 11102, once = 1;
+    const int32_t improved[] = {50, 10, 9};
+    for (int32_t slot = 0; slot < 3; ++slot) {
+        Put(slot, earlySword).mImprove = improved[slot];
+        zone.character.mInventoryInfo[slot].mMelt = 2;
+    }
+    Put(3, 1021, 3);
+    Ask(131, swords, once);
+    EXPECT_EQ(In(0).mImprove, 50);
+    EXPECT_NE(In(1).mImprove, 10);
+    EXPECT_EQ(In(2).mImprove, 9) << "not improved far enough";
+}
+
 TEST_F(WorldCombiningTest, ComposingTakesBothAndLeavesOne) {
     constexpr int32_t compose = -10, composed = 136, notComposed = 137;
     for (const auto& [chance, reason, item] :

@@ -142,6 +142,14 @@ void TakeFrom(Zone& zone, int32_t slot, int32_t amount) {
     TellSlot(zone, Used, slot);
 }
 
+void TakeInTurn(Zone& zone, const std::vector<int32_t>& slots, int32_t amount) {
+    for (auto slot = slots.begin(); slot != slots.end() && amount > 0; ++slot) {
+        const int32_t taken = std::min(amount, AmountIn(zone, *slot));
+        TakeFrom(zone, *slot, taken);
+        amount -= taken;
+    }
+}
+
 bool Take(Zone& zone, int32_t item) {
     const int32_t slot = item != 0 ? SlotOf(zone, item) : -1;
     if (slot >= 0)

@@ -20,12 +20,7 @@ int32_t AmountOf(const Zone& zone, const EXCHANGE_MATERIAL_INFO& material) {
 void TakeMaterial(Zone& zone, const EXCHANGE_MATERIAL_INFO& material, int32_t first) {
     std::vector<int32_t> slots = UtilitySetting::SlotsToGive(material, zone.character);
     std::ranges::stable_partition(slots, [&](int32_t slot) { return slot == first; });
-    int32_t left = material.mMaterialNeedAmount;
-    for (auto slot = slots.begin(); slot != slots.end() && left > 0; ++slot) {
-        const int32_t amount = std::min(left, AmountIn(zone, *slot));
-        TakeFrom(zone, *slot, amount);
-        left -= amount;
-    }
+    TakeInTurn(zone, slots, material.mMaterialNeedAmount);
 }
 
 } // namespace

@@ -13,16 +13,6 @@
 namespace testworld {
 namespace {
 
-/// The slots of the bag whose items do, and of these only as many pieces as are needed.
-template <class Test> void TakeMaterial(Zone& zone, int32_t left, const Test& serves) {
-    for (int32_t slot = 0; left > 0 && slot < zone.character.mInventoryInfoSize; ++slot)
-        if (serves(zone.character.mInventoryInfo[slot])) {
-            const int32_t amount = std::min(left, AmountIn(zone, slot));
-            TakeFrom(zone, slot, amount);
-            left -= amount;
-        }
-}
-
 /// The tables list what may come of a product from plain to precious.
 ITEM_FACTOR Make(Zone& zone, const std::vector<ITEM_PRODUCT_INFO_RATE>& results) {
     const ITEM_PRODUCT_INFO_RATE* made = &results.front();
@@ -64,8 +54,7 @@ void Produce(Zone& zone, const Request& request) {
     if (!possible)
         return zone.Tell(ProductionEnds, refused, product, count);
     for (const ITEM_PRODUCT_INFO_RES& material : materials)
-        TakeMaterial(zone, material.mRes_Count * count,
-                     std::bind_front(UtilitySetting::ServesProduct, std::cref(material)));
+        TakeInTurn(zone, UtilitySetting::SlotsToGive(material, zone.character), material.mRes_Count * count);
     engine::Array<ITEM_FACTOR> things(most);
     for (int32_t i = 0; i < most; ++i) {
         things[i] = i < count ? Make(zone, results) : Item(0, 0);
@@ -89,19 +78,25 @@ struct Ingredient {
                    ? named
                    : int32_t(std::ranges::find_if(bag, std::bind_front(&Ingredient::Serves, this)) - bag.begin());
     }
+    std::vector<int32_t> Slots(const Zone& zone) const {
+        std::vector<int32_t> slots;
+        for (int32_t slot = 0; slot < zone.character.mInventoryInfoSize; ++slot)
+            if (Serves(zone.character.mInventoryInfo[slot]))
+                slots.push_back(slot);
+        return slots;
+    }
     bool IsThere(const Zone& zone) const {
         if (const int32_t slot = SlotOfEquipment(zone); IsEquipment())
             return AmountIn(zone, slot) > 0 && Serves(zone.character.mInventoryInfo[slot]);
         int32_t held = 0;
-        for (int32_t slot = 0; slot < zone.character.mInventoryInfoSize; ++slot)
-            if (Serves(zone.character.mInventoryInfo[slot]))
-                held += AmountIn(zone, slot);
+        for (const int32_t slot : Slots(zone))
+            held += AmountIn(zone, slot);
         return held >= recipe.mRecipeResCount[place];
     }
     void Take(Zone& zone) const {
         if (IsEquipment())
             return TakeFrom(zone, SlotOfEquipment(zone));
-        TakeMaterial(zone, recipe.mRecipeResCount[place], [&](const ITEM_FACTOR& item) { return Serves(item); });
+        TakeInTurn(zone, Slots(zone), recipe.mRecipeResCount[place]);
     }
 };
 

@@ -11,11 +11,9 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
-#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
-#include "rules/ItemUse.h"
-#include "rules/RidingAnimals.h"
+#include "rules/ItemWorth.h"
 #include "rules/Wearing.h"
 #include "ui/character/panel/UICharacterPanel.h"
 #include "ui/framework/Crafting.h"
@@ -43,14 +41,6 @@ ITEM_FACTOR InSlot(int32_t slot) {
 }
 int32_t LockOf(const TempThrowAwayItemData& ticked) {
     return Data().GET_ITEM_CHECK_LOCK(InSlot(ticked.itemInventoryInfoSlotIndex));
-}
-
-/// Whether work has gone into it.
-bool IsImproved(const ITEM_FACTOR& item) {
-    if (ITEM_EXTENSIONS::Check_ITEM_IS_SOUL_ANIMAL(item))
-        return item.mExperience >= 1 && item.mImprove >= 2;
-    return !CHECK_CAN_PET_JEWEL_INSTALL(item.mIndex) &&
-           (item.mImprove >= 1 || (IsValidSoulAnimalEquip(item.mIndex) && GetSoulAnimalEquipImprove(item.mIndex) >= 1));
 }
 
 /// Shows in the tab's list whether it is to be sold.
@@ -145,9 +135,9 @@ void UIItemThrowAway::AddData(int32_t amount, int32_t itemIndex, int32_t invenIn
     const ITEM_FACTOR item = selectedItem = CopyOf(InSlot(invenInfoSlotIndex));
     if (const int32_t reason = ReasonNotToSell(item))
         Refuse(reason);
-    else if (IsImproved(item))
+    else if (IsWorkedOn(item))
         Ask(QA_POPUP_TYPE::SELL_IMPROVE_ITEM);
-    else if (GetItemGrade(item.mIndex) == precious)
+    else if (GetItemGrade(item) == precious)
         Ask(QA_POPUP_TYPE::SELL_ITEM);
     else
         Add();
@@ -166,8 +156,7 @@ void UIItemThrowAway::Refuse(int32_t reason) {
 void UIItemThrowAway::Ask(QA_POPUP_TYPE type) {
     Mark(currSelectedInvenInfoSlotIndex, false);
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->SetActiveQAPopup(type, Data().GET_NAME_WITH_ITEM_DATA(InSlot(currSelectedInvenInfoSlotIndex)),
-                                  {this, &UIItemThrowAway::onCallbackSellOk},
+        screens->SetActiveQAPopup(type, NameWithAllInIt(selectedItem), {this, &UIItemThrowAway::onCallbackSellOk},
                                   {this, &UIItemThrowAway::onCallbackSellCancel});
     reSetData(0);
 }

@@ -14,6 +14,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemWorth.h"
 #include "rules/Refusals.h"
 #include "ui/character/upgrade/UIImproveRegistPopup.h"
 #include "ui/framework/ItemWidgets.h"
@@ -22,8 +23,6 @@
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UIImproveTransScrollView.h"
 #include "ui/items/slots/UIInvenItem.h"
-
-#include <ranges>
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -131,9 +130,7 @@ void UIImproveTrans::OnClick_Regist_MaterialItem() {
     const Ref<UIController> screens = UIController::Instance();
     if (IsBusy() || !selectItemData)
         return;
-    const Array<int32_t>& sockets = selectItemData->popupItemInfo.mSocketInfo;
-    const auto jewels = std::views::take(sockets, 4);
-    if (!screens || std::ranges::count(jewels, 0) == std::ranges::distance(jewels))
+    if (!screens || !HoldsJewels(selectItemData->popupItemInfo))
         return Regist_MaterialItem();
     screens->SetActive_ConfirmPopup(VDStringTable::Get(12276), VDStringTable::Get(12280), "",
                                     {this, &UIImproveTrans::Regist_MaterialItem},

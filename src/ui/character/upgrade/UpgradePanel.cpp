@@ -19,6 +19,7 @@
 #include "rules/Refusals.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/PressSound.h"
+#include "ui/framework/UseUp.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_EffectEnhance.h"
@@ -245,8 +246,12 @@ void UpgradePanel::OnClickEnchanceBtn() {
         Refuse(990800_text);
         return Refill();
     }
+    UseUp(material, {this, &UpgradePanel::Attempt, material});
+}
+
+void UpgradePanel::Attempt(std::vector<int32_t> material) {
     PlayPressSound();
-    Await(Ask(material));
+    Await(Ask(std::move(material)));
 }
 
 std::vector<int32_t> UpgradePanel::MaterialSlots() const {

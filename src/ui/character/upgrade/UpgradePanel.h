@@ -92,6 +92,7 @@ protected:
     void Cover(bool isBusy) override;
 
 private:
+    void Attempt(std::vector<int32_t> material);
     void SetAside(int32_t material, int32_t count, int32_t slot);
     void Release();
     void FollowBag();

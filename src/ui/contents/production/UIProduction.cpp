@@ -9,11 +9,15 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/UpgradeMaterials.h"
 #include "ui/contents/production/UIProductionMakeItemTab.h"
 #include "ui/contents/production/UIProductionMenuItem.h"
 #include "ui/contents/production/UIProductionProgress.h"
 #include "ui/contents/production/UIProductionResult.h"
+#include "ui/framework/UseUp.h"
 #include "ui/framework/Widgets.h"
+
+#include <ranges>
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -137,8 +141,20 @@ void UIProduction::Cover(bool isBusy) {
 }
 
 void UIProduction::ClickProduction(int32_t nIndex, int32_t nCount) {
-    if (IsBusy())
-        return;
+    if (!IsBusy())
+        UseUp(SlotsToGive(nIndex, nCount), {this, &UIProduction::Produce, nIndex, nCount});
+}
+
+std::vector<int32_t> UIProduction::SlotsToGive(int32_t product, int32_t times) {
+    std::vector<int32_t> slots;
+    for (const ITEM_PRODUCT_INFO_RES& material : m_productionData[product].m_itemInfoRes)
+        std::ranges::copy(UtilitySetting::SlotsToGive(material, GET_CURRENT_AVATAR()) |
+                              std::views::take(material.mRes_Count * times),
+                          std::back_inserter(slots));
+    return slots;
+}
+
+void UIProduction::Produce(int32_t nIndex, int32_t nCount) {
     if (m_productionResult)
         m_productionResult->m_dicResult.clear();
     m_nMakeCount = nCount;

@@ -52,5 +52,7 @@ private:
     void InitMenuItem();
     void CollectProducts();
     void Update_MenuItemInfo(SceneObject& go, int32_t wrapindex, int32_t realindex);
+    std::vector<int32_t> SlotsToGive(int32_t product, int32_t times);
+    void Produce(int32_t nIndex, int32_t nCount);
     Routine ShowResult();
 };

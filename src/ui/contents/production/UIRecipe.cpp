@@ -17,11 +17,13 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
+#include "rules/ItemWorth.h"
 #include "rules/Refusals.h"
 #include "rules/UpgradeMaterials.h"
 #include "rules/Wearing.h"
 #include "ui/character/panel/UIRecipe_EquipItemList.h"
 #include "ui/contents/production/UIRecipeMaterialSlot.h"
+#include "ui/framework/UseUp.h"
 #include "ui/framework/Widgets.h"
 
 using namespace engine;
@@ -211,10 +213,7 @@ int32_t UIRecipe::MissingMaterial() const {
 }
 
 bool UIRecipe::HasJewel() const {
-    constexpr int32_t sockets = 4;
-    return selectEquipItem.itemSlotIndex >= 0 &&
-           std::any_of(chosen.mSocketInfo.begin(), chosen.mSocketInfo.begin() + sockets,
-                       [](int32_t jewel) { return jewel != 0; });
+    return selectEquipItem.itemSlotIndex >= 0 && HoldsJewels(chosen);
 }
 
 void UIRecipe::OnclickCombine() {
@@ -229,7 +228,11 @@ void UIRecipe::OnclickCombine() {
         return Global().SHOW_MESSAGE_1(reason);
     if (isCertain && HasJewel())
         return Global().SHOW_MESSAGE_1(11123);
-    StartCombine();
+    if (selectEquipItem.itemSlotIndex >= 0 && !IsStillThere(selectEquipItem, chosen)) {
+        Refuse(990800_text);
+        return ResetUI();
+    }
+    UseUp({selectEquipItem.itemSlotIndex}, {this, &UIRecipe::StartCombine});
 }
 
 /// The server expects a slot for certain recipes and those with a list, whatever they take. For the others it finds the
@@ -251,10 +254,6 @@ void UIRecipe::StartCombine() {
         --recipe;
     if (recipe < 0)
         return Global().SHOW_MESSAGE_1(11124);
-    if (selectEquipItem.itemSlotIndex >= 0 && !IsStillThere(selectEquipItem, chosen)) {
-        Refuse(990800_text);
-        return ResetUI();
-    }
     Await(Network().T_USE_INVENTORY_ITEM(recipe, NamedSlot(), -1));
 }
 

@@ -6,18 +6,13 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
-#include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "rules/CurrentCharacter.h"
-#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
-#include "rules/Refusals.h"
 #include "rules/UpgradeMaterials.h"
-#include "rules/Wearing.h"
-#include "ui/framework/Crafting.h"
 #include "ui/framework/PressSound.h"
-#include "ui/framework/UIController.h"
+#include "ui/framework/UseUp.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/ExchangeItemInfo.h"
 #include "ui/items/inventory/UIItemExchange.h"
@@ -46,11 +41,6 @@ int32_t TimesOf(const EXCHANGE_MATERIAL_INFO& material) {
 
 bool IsMissing(const EXCHANGE_MATERIAL_INFO& material) {
     return AmountToGive(material) < material.mMaterialNeedAmount;
-}
-
-std::string WithImprovement(const ITEM_FACTOR& item) {
-    const std::string name = ITEM_EXTENSIONS::GetName(item), improvement = ITEM_EXTENSIONS::Get_ImproveLabel(item);
-    return improvement.empty() ? name : name + " " + improvement;
 }
 
 } // namespace
@@ -105,34 +95,20 @@ void UIExchangeItem::Onclick_Exchange() {
     const std::vector<int32_t> first = SlotsToGive(materials[0], GET_CURRENT_AVATAR());
     if (first.empty())
         return Global().SHOW_MESSAGE_1(1);
-    pieces = PiecesToGive();
-    const Ref<UIController> screens = UIController::Instance();
-    if (!screens || pieces.empty())
-        return Give(first[0]);
-    std::string names;
-    for (const Piece& piece : pieces)
-        names += (names.empty() ? "" : ", ") + WithImprovement(piece.item);
-    screens->SetActive_ConfirmPopup(VDStringTable::Get(997042), VDStringTable::Get(997044, names), "",
-                                    {this, &UIExchangeItem::Give, first[0]}, &UIController::ClosePopup);
+    UseUp(AllToGive(), {this, &UIExchangeItem::Give, first[0]});
 }
 
 /// The request names one; the others go in the same order.
-std::vector<UIExchangeItem::Piece> UIExchangeItem::PiecesToGive() const {
-    std::vector<Piece> given;
+std::vector<int32_t> UIExchangeItem::AllToGive() const {
+    std::vector<int32_t> slots;
     for (const EXCHANGE_MATERIAL_INFO& material : exchangeData.mMaterialInfo)
-        for (const int32_t slot :
-             SlotsToGive(material, GET_CURRENT_AVATAR()) | std::views::take(std::max(material.mMaterialNeedAmount, 0)))
-            if (const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(slot, false);
-                CHECK_IS_EQUIP_ITEM(item.mIndex) || IsCompanion(item.mIndex))
-                given.push_back({slot, CopyOf(item)});
-    return given;
+        std::ranges::copy(SlotsToGive(material, GET_CURRENT_AVATAR()) |
+                              std::views::take(std::max(material.mMaterialNeedAmount, 0)),
+                          std::back_inserter(slots));
+    return slots;
 }
 
 void UIExchangeItem::Give(int32_t slot) {
-    UIController::ClosePopup();
-    const Ref<UIItemExchange> window = Object().GetAbove<UIItemExchange>();
-    if (!std::ranges::all_of(pieces, [](const Piece& piece) { return IsStillThere({piece.slot, false}, piece.item); }))
-        return Refuse(990800_text);
-    if (window)
+    if (const Ref<UIItemExchange> window = Object().GetAbove<UIItemExchange>())
         window->Exchange(slot, exchangeData.mExchangeIndex);
 }

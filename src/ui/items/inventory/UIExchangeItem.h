@@ -2,7 +2,6 @@
 
 #include "data/EXCHANGE_DATA.h"
 #include "engine/Engine.h"
-#include "records/ITEM_FACTOR.h"
 
 class ExchangeItemInfo;
 
@@ -25,13 +24,6 @@ public:
     static void Describe(Description& d);
 
 private:
-    /// A piece of equipment or a companion that goes, as the player has seen it.
-    struct Piece {
-        int32_t slot;
-        ITEM_FACTOR item;
-    };
-    std::vector<Piece> PiecesToGive() const;
+    std::vector<int32_t> AllToGive() const;
     void Give(int32_t slot);
-
-    std::vector<Piece> pieces; // that the player was told of
 };

@@ -15,6 +15,8 @@
 #include "ui/items/inventory/UIInven_Calculater.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 
+#include <gmock/gmock.h>
+
 using namespace engine;
 using Group = UICharacterItemScrollView_new::INVEN_TYPE;
 
@@ -135,6 +137,13 @@ TEST_F(UIItemThrowAwayTest, AsksBeforeWhatIsPreciousIsSold) {
     EXPECT_FALSE(IsMarked(4));
     Tap(0);
 
+    Put(1, Better).mSocketInfo[0] = 40101;
+    Tap(1);
+    EXPECT_TRUE(Ticked().empty());
+    EXPECT_THAT(screens.popup->LBCenterMsg->Text(),
+                testing::HasSubstr(VDStringTable::Get(990854, VDStringTable::Get(500000 + Better), 1)));
+    page.onCallbackSellCancel();
+
     Put(5, 1012).mSocketInfo[0] = 2080;
     page.AddData(1, 1012, 5);
     EXPECT_TRUE(Ticked().empty()) << "it carries a jewel";
@@ -163,9 +172,10 @@ TEST_F(UIItemThrowAwayTest, TicksWhatWasChosenWhenOthersHaveGoneSince) {
 }
 
 TEST_F(UIItemThrowAwayTest, TicksAllThatAreTheSame) {
+    own.mInventoryInfo[2].mSocketInfo[0] = 40101;
     page.selectAllEqualItems = true;
     Tap(1);
-    EXPECT_EQ(Ticked(), (std::vector<int32_t>{0, 1, 2, 3})) << "but none that is improved";
+    EXPECT_EQ(Ticked(), (std::vector<int32_t>{0, 1, 3})) << "but none that is improved, or has a jewel";
 }
 
 TEST_F(UIItemThrowAwayTest, RefusesWhatCannotBeSold) {

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 #include "records/CopyOf.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UICharacterEnhanceScrollView.h"
 
@@ -222,6 +223,28 @@ TEST_F(UpgradePanelTest, SmeltsWithOneStackAndKeepsAStoneChosen) {
     smelt(Other, 2);
     EXPECT_EQ(smelting.currMaterialIndex, -1);
     EXPECT_EQ(smelting.tempEquipInfo.mMelt, 2);
+}
+
+TEST_F(UpgradePanelTest, AsksBeforeALegendaryPieceOrAJewelIsSmelted) {
+    Connect();
+    Put(0, LateSword);
+    Put(1, LateSword);
+    Put(2, Other).mSocketInfo[0] = 40101;
+    Open(smelting, {0, false});
+    for (const int32_t slot : {1, 2}) {
+        smelting.OnSelectInvenItem_Material(own.mInventoryInfo[slot].mIndex, 0, slot);
+        smelting.OnClickEnchanceBtn();
+        ASSERT_TRUE(screens.popup) << slot;
+        screens.popup->OnClickCancel();
+    }
+    EXPECT_TRUE(server.TakeRequests().empty());
+    smelting.OnClickEnchanceBtn();
+    own.mInventoryInfo[2].mSocketInfo[1] = 40101; // another one by now
+    EXPECT_EQ(Told([&] { screens.popup->OnClickOK(); }), Text(990800));
+    smelting.OnSelectInvenItem_Material(Other, 0, 2);
+    smelting.OnClickEnchanceBtn();
+    screens.popup->OnClickOK();
+    EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{34, -1, 0, 2}}));
 }
 
 /// Light and announcements of an enhancement, by what it reached.

@@ -7,6 +7,7 @@
 #include "ui/character/panel/UIRecipe_EquipItemInfo.h"
 #include "ui/character/panel/UIRecipe_EquipItemList.h"
 #include "ui/contents/production/UIRecipeMaterialSlot.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 
 using namespace engine;
 
@@ -31,6 +32,12 @@ protected:
     }
     std::string Refusal(UIRecipe& recipe) {
         return Told([&] { recipe.OnclickCombine(); });
+    }
+    /// And says that the sword may go.
+    void Combine(UIRecipe& recipe) {
+        recipe.OnclickCombine();
+        ASSERT_TRUE(screens.popup);
+        screens.popup->OnClickOK();
     }
     /// Among the equipment that could be used up.
     UIRecipe_EquipItemInfo& Entry(int32_t place) {
@@ -57,7 +64,7 @@ TEST_F(UIRecipeTest, TakesEquipmentFromItsFortiethStep) {
     recipe.OnClickEquipMaterialChange();
     Entry(1).OnClick_SelectItem();
     EXPECT_EQ(EquipmentText(), "+150");
-    recipe.OnclickCombine();
+    Combine(recipe);
     EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, 5, -1})) << "the last plan in the bag, and what was chosen";
 }
 
@@ -67,7 +74,7 @@ TEST_F(UIRecipeTest, UsesUpOnlyWhatWasChosen) {
     UIRecipe& recipe = Open();
     Put(4, Sword).mImprove = 50; // another one lies there now
     EXPECT_EQ(Refusal(recipe), VDStringTable::Get(990800));
-    recipe.OnclickCombine();
+    Combine(recipe);
     EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, 4, -1}));
 }
 
@@ -81,7 +88,7 @@ TEST_F(UIRecipeTest, ACertainRecipeKeepsJewels) {
     EXPECT_EQ(Refusal(recipe), VDStringTable::Get(11123));
     own.mInventoryInfo[4].mSocketInfo[3] = 0;
     own.mInventoryInfo[0].mSocketInfo[0] = 40101; // has nothing to do with it
-    Open().OnclickCombine();
+    Combine(Open());
     EXPECT_EQ(Sent(1).front(), (std::vector<int32_t>{21, 9, 4, -1}));
 }
 

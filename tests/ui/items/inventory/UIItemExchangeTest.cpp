@@ -123,14 +123,14 @@ TEST_F(UIItemExchangeTest, PetsMustBeGrownAndCarryNothing) {
     EXPECT_EQ(Press(forPet), "");
     ASSERT_TRUE(screens.popup) << "whom one has raised, one does not lose at one press";
     EXPECT_EQ(screens.popup->LBCenterMsg->Text(),
-              VDStringTable::Get(997044, ITEM_EXTENSIONS::GetName(own.mInventoryInfo[2])));
+              VDStringTable::Get(990851, ITEM_EXTENSIONS::GetName(own.mInventoryInfo[2])));
     EXPECT_TRUE(server.TakeRequests().empty());
     screens.popup->OnClickOK();
     EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 2);
     EXPECT_EQ(Row(forPet)->exchangeData.mResultItemIndex, OtherSpirit);
 }
 
-TEST_F(UIItemExchangeTest, GivesThePlainestPiecesAndNamesThemBefore) {
+TEST_F(UIItemExchangeTest, GivesThePlainestPiecesAndAsksBeforeOthersGo) {
     constexpr int32_t sword = 11102;
     Data().mEXCHANGE_DATA[1].mMaterialInfo = {{sword, {sword}, 1}};
     Put(0, sword).mImprove = 5;
@@ -139,18 +139,19 @@ TEST_F(UIItemExchangeTest, GivesThePlainestPiecesAndNamesThemBefore) {
     window.ActivateUI();
     const auto question = [&](const std::string& piece) {
         Press(1);
-        return screens.popup && screens.popup->LBCenterMsg->Text() == VDStringTable::Get(997044, piece);
+        return screens.popup && screens.popup->LBCenterMsg->Text() == VDStringTable::Get(990851, piece);
     };
     const std::string name = ITEM_EXTENSIONS::GetName(own.mInventoryInfo[0]);
-    EXPECT_TRUE(question(name + " " + ITEM_EXTENSIONS::Get_ImproveLabel(1)));
+    EXPECT_TRUE(question(name + " +3"));
     EXPECT_TRUE(server.TakeRequests().empty());
+    screens.ClearPopup();
     Put(3, sword);
-    EXPECT_TRUE(question(name));
-    screens.popup->OnClickOK();
+    EXPECT_FALSE(question(name)) << "a plain one goes at once";
     EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 3);
+    Network().mWaitForItemPacket = false;
 
-    Row(1)->exchangeData.mMaterialInfo[0].mMaterialNeedAmount = 2;
-    EXPECT_TRUE(question(name + ", " + name + " " + ITEM_EXTENSIONS::Get_ImproveLabel(1)));
+    Row(1)->exchangeData.mMaterialInfo[0].mMaterialNeedAmount = 4;
+    EXPECT_TRUE(question(name + " +3\n" + name + " +15\n" + VDStringTable::Get(990854, name, 1)));
     own.mInventoryInfo[1].mImprove = 7; // the second is another by now
     screens.popup->OnClickOK();
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990800)});

@@ -1,6 +1,7 @@
 #include "engine/scene/SceneObject.h"
 #include "records/ITEM_FACTOR.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemWorth.h"
 #include "rules/UpgradeMaterials.h"
 #include "ui/character/panel/UIEquiment_new.h"
 #include "ui/character/panel/UIItemThrowAway.h"
@@ -9,6 +10,15 @@
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
 
 using namespace UtilitySetting;
+
+namespace {
+
+/// Sold with others like it, without a question.
+bool IsPlain(const ITEM_FACTOR& item) {
+    return IsSelectAvailableEqualItem(item) && !WouldBeMissed(item);
+}
+
+} // namespace
 
 void UIEquiment_new::OnClickSellButton() {
     if (!ItemThrowAwayInfo)
@@ -45,7 +55,7 @@ void UIEquiment_new::SelectForSale(int32_t invenSlot) {
     if (item.mIndex == 0)
         return;
     const bool all = ItemThrowAwayInfo->selectAllEqualItems;
-    const bool tick = !ItemScrollView->OnCurrSwitchCheckerItem(row) && (!all || IsSelectAvailableEqualItem(item));
+    const bool tick = !ItemScrollView->OnCurrSwitchCheckerItem(row) && (!all || IsPlain(item));
     ItemScrollView->OnCurrCheckerItem(row, tick);
     if (!tick) {
         if (const TempThrowAwayItemData* ticked = ItemThrowAwayInfo->FindTempThrowAwayItemData(invenSlot))
@@ -82,7 +92,7 @@ void UIEquiment_new::SelectAllEqualItems(ITEM_FACTOR selectedItemInfo) {
     for (size_t row = 0; row < rows.size(); ++row) {
         const int32_t slot = rows[row].inventoryInfoIndex;
         const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(slot, false);
-        if (item.mIndex != selectedItemInfo.mIndex || !IsSelectAvailableEqualItem(item) ||
+        if (item.mIndex != selectedItemInfo.mIndex || !IsPlain(item) ||
             ItemThrowAwayInfo->FindTempThrowAwayItemData(slot))
             continue;
         ItemScrollView->OnCurrCheckerItem(int32_t(row), true);

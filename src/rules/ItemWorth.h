@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+struct ITEM_FACTOR;
+
+/// What somebody loses with a thing of his.
+namespace UtilitySetting {
+
+/// On a soul animal, gear is meant.
+bool HoldsJewels(const ITEM_FACTOR& item);
+/// Whether it is better than a new one: enhanced, smelted, fitted with jewels, grown.
+bool IsWorkedOn(const ITEM_FACTOR& item);
+/// Whether no press may take it without a question: equipment and companions that are legendary or worked on.
+bool WouldBeMissed(const ITEM_FACTOR& item);
+/// "Moon Sword +15 (jewels: 2)".
+std::string NameWithAllInIt(const ITEM_FACTOR& item);
+
+} // namespace UtilitySetting
