@@ -195,6 +195,7 @@ TEST_F(WorldUpgradesTest, TheSmithTakesDragonBalls) {
     Ask(21, 0, -1, -1);
     EXPECT_EQ(Number(Hear(BagHolds).back(), 0), upgraded);
     EXPECT_EQ(zone.character.mInventoryInfo[0].mIndex, sword + 1);
+    EXPECT_EQ(zone.character.mInventoryInfo[0].mImprove, 45);
     EXPECT_EQ(Amount(2), 0);
     Ask(21, 0, -1, -1);
     EXPECT_EQ(Told(ItemUsed), 1);

@@ -47,8 +47,10 @@ std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft) {
         return Failed;
     if (isCap)
         ChangeCap(zone, *item);
-    else
+    else if (next == S15_GAME_DEF::PetJewel)
         *item = NewItem(zone, next, item->mDuplication);
+    else
+        item->mIndex = next; // what was put into it stays
     TellSlot(zone, BagReason(Upgraded), craft.first);
     return Outcome{};
 }

@@ -13,6 +13,9 @@
 #include "rules/Colours.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemKinds.h"
+#include "rules/ItemLook.h"
+#include "rules/ItemWorth.h"
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/Wearing.h"
@@ -61,11 +64,6 @@ void ShowItem(const Ref<UIInvenItem>& cell, int32_t slot, const ITEM_FACTOR& ite
         return;
     cell->SetItemData_New(-1, slot, item, ITEM_EXTENSIONS::Get_Atlas(item));
     SET_ACTIVE_GAMEOBJECT(false, cell->IsEquipAble); // nobody wears it here
-}
-
-bool HoldsJewels(const ITEM_FACTOR& item) {
-    return std::any_of(item.mSocketInfo.begin(), item.mSocketInfo.begin() + 4,
-                       [](int32_t jewel) { return jewel != 0; });
 }
 
 void Say(int32_t text) {
@@ -252,7 +250,7 @@ int32_t UISinItemUpgrade::ReasonNotToUpgrade(const ITEM_FACTOR& item) const {
         return 10477_text;
     if (OwnedDragonBalls() < Get_RequireDragonBall(item))
         return TooFewDragonBalls();
-    if (!Check_StatHaveCap(item) && !Check_CanPetJewelUpgradeItem(item) && HoldsJewels(item))
+    if (!Check_CanPetJewelUpgradeItem(item) && HoldsJewels(item))
         return 12013_text;
     return CanGoUpATier(item) ? 0 : 12014_text;
 }
@@ -270,6 +268,29 @@ void UISinItemUpgrade::OnClick_ItemUpgrade() {
         return;
     if (const int32_t reason = invenItemSlotIndex == -1 ? 10420_text : Refusal())
         return Say(reason);
+    const std::string regret = Regret();
+    const Ref<UIController> screens = UIController::Instance();
+    if (regret.empty() || !screens)
+        return Attempt();
+    screens->SetActive_ConfirmPopup(VDStringTable::Get(12020), regret, "", {this, &UISinItemUpgrade::Attempt},
+                                    &UIController::ClosePopup);
+}
+
+/// What he should know before it is too late; nothing for most.
+std::string UISinItemUpgrade::Regret() const {
+    const ITEM_FACTOR item = get_InvenItem();
+    const int32_t next = ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item.mIndex);
+    if (IsTranscending())
+        return "";
+    if (IsChangedCapItem(item))
+        return VDStringTable::Get(990852);
+    return next > 0 && IsLevelTooLow(next)
+               ? VDStringTable::Get(990853, ItemTable().GET_NAME_WITH_ITEM_DATA(next), GET_ITEM_REQUIRE_LEVEL(next))
+               : "";
+}
+
+void UISinItemUpgrade::Attempt() {
+    UIController::ClosePopup();
     changeItem = CopyOf(get_InvenItem());
     SET_ACTIVE_GAMEOBJECT(false, transcendenceRegistPopup);
     Await(IsTranscending() ? Network().T_USE_INVENTORY_ITEM(FindStone(), Get_InventoryInfoSlotIndex(DragonBalls()),

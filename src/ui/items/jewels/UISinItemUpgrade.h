@@ -73,6 +73,8 @@ private:
 
     int32_t Refusal();
     int32_t ReasonNotToUpgrade(const ITEM_FACTOR& item) const;
+    std::string Regret() const;
+    void Attempt();
 
     void Set_Result(int32_t resultinvenSlotIndex, ITEM_FACTOR item);
     void Set_Sin3Fail();

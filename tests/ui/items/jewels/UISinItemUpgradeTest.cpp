@@ -6,6 +6,7 @@
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "tests/ui/items/TapSlot.h"
 #include "ui/framework/MakeScreen.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/inventory/UIInvenList.h"
 #include "ui/items/lists/UISinItemUpgradeScrollView.h"
 
@@ -133,6 +134,24 @@ TEST_F(UISinItemUpgradeTest, ShowsTheNewItemAndTakesItAtierFurther) {
     EXPECT_TRUE(smith.animFailResult->Object().Active());
     smith.OnClick_ReTry();
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, 0, -1, -1}}));
+}
+
+TEST_F(UISinItemUpgradeTest, WarnsOfWhatCannotBeWornYetAndOfAbilitiesThatGo) {
+    Connect();
+    own.mLevel = 145;
+    Put(0, Sword);
+    Put(1, Cap).mSocketInfo[0] = 3;
+    Put(2, DragonBall, 5);
+    Open();
+    for (const int32_t slot : {0, 1}) {
+        Tap(slot);
+        smith.OnClick_ItemUpgrade();
+        ASSERT_TRUE(screens.popup) << slot;
+        EXPECT_TRUE(server.TakeRequests().empty());
+        screens.popup->OnClickOK();
+        EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, slot, -1, -1}}));
+        smith.OnClick_Confirm();
+    }
 }
 
 TEST_F(UISinItemUpgradeTest, TranscendsWithWhatTheServerTakesThere) {
