@@ -130,7 +130,9 @@ TEST_F(BattlesTest, TribesFightForTenMinutes) {
     Stroller& enemy = *std::ranges::find_if(zone.strollers, [&](const Stroller& s) { return IsEnemy(zone, s); });
     Wound(zone, enemy, enemy.look.mLifeInfo[1], Zone::OwnIndex);
     EXPECT_EQ(zone.world.mTribeLevelBattlePoint(front - 80, zone.character.mTribe[0] - 1), 10);
+    zone.character.mExperiencePenalty = 100; // of an earlier death
     Steer("die");
+    EXPECT_EQ(zone.character.mExperiencePenalty, 0) << "nothing is lost here for which a feather would go";
     EXPECT_FALSE(Hear(ReviveTimeIs).empty());
     Steer("pass 10");
     EXPECT_GT(enemy.look.mLifeInfo[1], 0) << "he is back";

@@ -186,6 +186,7 @@ TEST_F(FightsTest, TheDeadDoNothingUntilTheyRevive) {
     Ask(11, normal);
     EXPECT_EQ(Life(), zone.own.mLifeInfo[0] / 2);
     EXPECT_LT(zone.character.mExperience, 100);
+    EXPECT_EQ(zone.character.mExperiencePenalty, 0) << "a later revival would pay for it";
 
     zone.character.mInventoryInfo[5].mIndex = feather;
     zone.character.mExperience = 100;

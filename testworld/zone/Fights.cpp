@@ -111,6 +111,13 @@ void Rise(Zone& zone, Spot spot, int32_t lifePercent) {
     ChangeMana(zone, zone.own.mManaInfo[0]);
 }
 
+/// Nobody pays later for what he has put up with, or where death takes nothing.
+void SettleLoss(Zone& zone, int32_t givenBack = 0) {
+    zone.character.mExperience += givenBack;
+    zone.character.mExperiencePenalty = 0;
+    TellExperience(zone);
+}
+
 /// A feather lets the character rise where it fell, and gives back what death took.
 void Revive(Zone& zone, const Request& request) {
     const int32_t how = request.At<int32_t>(4);
@@ -118,11 +125,7 @@ void Revive(Zone& zone, const Request& request) {
     const bool feather = fallen && (how == ByFeather || how == ByGoldenFeather) && Take(zone, Feathers[how]);
     if (!fallen || (how != InPeace && !feather))
         return zone.Tell(ActionRefused);
-    if (feather) {
-        zone.character.mExperience += zone.character.mExperiencePenalty / (how == ByFeather ? 2 : 1);
-        zone.character.mExperiencePenalty = 0;
-        TellExperience(zone);
-    }
+    SettleLoss(zone, feather ? zone.character.mExperiencePenalty / (how == ByFeather ? 2 : 1) : 0);
     feather ? Rise(zone, PlaceOf(zone.own), 100) : Rise(zone, ArrivalAtCastle(zone, zone.number), 50);
 }
 
@@ -153,8 +156,10 @@ void Die(Zone& zone) {
     action.mIndex = UtilitySetting::IsRidingAnimal(zone.own) ? PlayerAction::DieRiding : PlayerAction::Die;
     action.mSpeed = 0;
     TellAction(zone, PlayerSort, Zone::OwnIndex, action);
-    if (zone.melee.runs)
+    if (zone.melee.runs) {
+        SettleLoss(zone);
         return zone.melee.fallen(zone, Zone::OwnIndex, zone.struckBy);
+    }
     LoseExperience(zone);
     AwaitRevival(zone);
     LoseDuel(zone);
