@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "messages/Objects.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/Colours.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameSkill.h"
 #include "ui/hud/UIInGameUseItem.h"
@@ -33,6 +34,18 @@ void CoolDownLifePotions(PlayerActor& own) {
     own.isCoolTime = true;
 }
 
+bool GivesLife(int32_t potion) {
+    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(potion);
+    return kind == PotionKind::SmallLife || kind == PotionKind::Life || kind == PotionKind::GreatLife;
+}
+
+/// Who drinks by himself would fight on without.
+void TellIfThatWasTheLast() {
+    const auto givesLife = [](const ITEM_FACTOR& item) { return item.mDuplication > 0 && GivesLife(item.mIndex); };
+    if (std::ranges::none_of(OwnCharacter().mInventoryInfo, givesLife))
+        Global().SHOW_MESSAGE_2(990855, Colours::Red);
+}
+
 } // namespace
 
 void S02_NETWORK_OBJECT::R_ITEM_HOTKEY_INFO(wire::WireReader& message) {
@@ -49,10 +62,13 @@ void S02_NETWORK_OBJECT::R_USE_ITEM_HOTKEY_OK(wire::WireReader& message) {
     if (message.Read<int32_t>() != 0)
         return;
     const auto key = message.Read<int32_t>();
-    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(OwnCharacter().mItemHotkeyInfo[key - 1]);
+    const int32_t used = OwnCharacter().mItemHotkeyInfo[key - 1];
+    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(used);
     const bool waits = kind == PotionKind::SmallLife || kind == PotionKind::Life;
     if (waits && InGameManager && PlayerActors[0])
         CoolDownLifePotions(*PlayerActors[0]);
+    if (GivesLife(used))
+        TellIfThatWasTheLast();
     if (const Ref<UIInGameUseItem> keys = ItemKeys()) {
         if (kind == 0)
             keys->InitializeSetData();

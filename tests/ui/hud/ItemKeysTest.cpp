@@ -83,6 +83,18 @@ TEST_F(ItemKeysTest, AnEmptyKeySaysSo) {
     EXPECT_EQ(Asked(UseRequest) + Asked(SetRequest), "");
 }
 
+TEST_F(ItemKeysTest, TellsOfTheLastLifePotion) {
+    const auto drink = [&] {
+        const std::string answer = testworld::Message(38, 0, 1);
+        Notices();
+        net.Receive({reinterpret_cast<const uint8_t*>(answer.data()), answer.size()});
+        return Notices();
+    };
+    EXPECT_TRUE(drink().empty());
+    Give(0, LifePotion, 0);
+    EXPECT_EQ(drink(), std::vector{VDStringTable::Get(990855)});
+}
+
 TEST_F(ItemKeysTest, HoldingOpensTheChoiceAndDrinksNothing) {
     own->AvatarInfo.mLifeInfo[1] = 50;
     character.mAutoRecoveryLifeRatio = 20;
