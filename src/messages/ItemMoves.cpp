@@ -1,3 +1,4 @@
+#include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -18,6 +19,7 @@
 #include "ui/settings/options/AutoHuntingOptionSetting.h"
 #include "ui/settings/options/GameOptionSetting.h"
 #include "ui/settings/options/OptionPage.h"
+#include "world/InGameManager.h"
 
 using namespace engine;
 
@@ -157,6 +159,8 @@ void S02_NETWORK_OBJECT::R_SHOP_TO_INVENTORY_OK(wire::WireReader& message) {
 
 void S02_NETWORK_OBJECT::R_SET_COMMUNITY_OPTION_INFO_OK(wire::WireReader& message) {
     SetOption<GameOptionSetting>(message, OwnCharacter().mCommunityOptionInfo, UIOption::Game);
+    if (const Ref<PlayerActor> own = ::InGameManager::OwnPlayer())
+        own->Set_GuildIcon(); // he may have switched it off
 }
 
 void S02_NETWORK_OBJECT::R_SET_AUTO_HUNT_INFO_OK(wire::WireReader& message) {

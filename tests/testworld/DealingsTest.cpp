@@ -153,6 +153,9 @@ TEST_F(DealingsTest, OthersWaitForThePlayersAnswer) {
     EXPECT_EQ(zone.own.mPartyName, "Yeonhwa");
     ZoneGuest::Ask(38, int32_t(FriendAnswer), yes, 0);
     EXPECT_EQ(Answers(), "12:0 ") << "nobody has asked";
+    zone.character.mCommunityOptionInfo[4] = 0;
+    Steer("ask party Yeonhwa");
+    EXPECT_EQ(Answers(), "") << "he wants none of that";
 }
 
 TEST_F(DealingsTest, NobodyAnswersWhatWasWithdrawn) {

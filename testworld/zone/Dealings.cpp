@@ -107,6 +107,7 @@ void ShowFriends(Zone& zone) {
 // Strollers ask the player, when a script wants it
 
 struct Question {
+    int32_t option; // the place of the player's choice whether he wants to be asked
     const char* about;
     DealingSort sort;
     int32_t asks; // as a result of its sort
@@ -114,16 +115,17 @@ struct Question {
     int32_t accepted, refused; // as results of the answer
     void (*then)(Zone&, Stroller&);
 };
-constexpr Question Questions[] = {
-    {"duel", AskForDuel, 4, DuelAnswer, 6, 2, BeginDuel},
-    {"trade", AskForTrade, 4, TradeAnswer, 6, 2, BeginTrade},
-    {"friendship", AskForFriendship, 4, FriendAnswer, 6, 2, Befriend},
-    {"party", Invite, 5, InviteAnswer, 7, 2, [](Zone& zone, Stroller& other) { Enter(zone, other.look.mPartyName); }}};
+constexpr Question Questions[] = {{1, "duel", AskForDuel, 4, DuelAnswer, 6, 2, BeginDuel},
+                                  {2, "trade", AskForTrade, 4, TradeAnswer, 6, 2, BeginTrade},
+                                  {3, "friendship", AskForFriendship, 4, FriendAnswer, 6, 2, Befriend},
+                                  {4, "party", Invite, 5, InviteAnswer, 7, 2,
+                                   [](Zone& zone, Stroller& other) { Enter(zone, other.look.mPartyName); }}};
 
+/// Who wants no such questions hears of none.
 bool Ask(Zone& zone, const Question& question, const std::string& name) {
     const Stroller* other = FindStroller(zone, name);
-    if (!other)
-        return false;
+    if (!other || zone.character.mCommunityOptionInfo[question.option] == 0)
+        return other;
     const std::pair waits(other->index, int32_t(question.answer));
     if (std::ranges::find(zone.askers, waits) == zone.askers.end())
         zone.askers.push_back(waits);

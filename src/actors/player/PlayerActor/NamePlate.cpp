@@ -3,6 +3,7 @@
 #include "actors/player/PlayerActor.h"
 #include "actors/world/MonsterUIInfo.h"
 #include "core/GUILD_EXTENSIONS.h"
+#include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/PlacesAndPeople.h"
@@ -224,7 +225,8 @@ void PlayerActor::Set_GuildIcon() {
         SET_SPRITE(mUIInfo->Sp_GuildIcon, Get_GuildIconSpriteName(AvatarInfo.mGuildMarkSort));
         SET_SPRITE_COLOR(mUIInfo->Sp_GuildIcon, Get_GuildColor(AvatarInfo.mGuildMarkColor));
     }
-    SET_ACTIVE_GAMEOBJECT(inGuild, mUIInfo->Obj_GuildIcon);
+    const bool shows = !IsOwn() || OptionData::Instance().OptionSetting.GetEnableGuildFlagVisible();
+    SET_ACTIVE_GAMEOBJECT(inGuild && shows, mUIInfo->Obj_GuildIcon);
     if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UICharacterInfo)
         hud->UICharacterInfo->SetTribeSymbol();
 }
