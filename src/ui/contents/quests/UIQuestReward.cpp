@@ -4,6 +4,7 @@
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "rules/ItemLook.h"
+#include "ui/framework/Money.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -19,7 +20,7 @@ void UIQuestReward::initialize(int32_t type, int32_t itemIndex, int32_t amount) 
     SET_ACTIVE_GAMEOBJECT(given && !silver && !experience, itemRoot);
     if (!given)
         return;
-    const std::string text = std::to_string(amount);
+    const std::string text = Grouped(amount);
     if (silver || experience)
         return SET_LABEL(silver ? silverAmountLabel : expValueLabel, text);
     SET_SPRITE(itemIconSpr, ItemTable().GetItemAtlas(itemIndex), ItemIcon(itemIndex));
