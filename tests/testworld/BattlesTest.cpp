@@ -95,6 +95,24 @@ TEST_F(BattlesTest, TheVictorIsKnownAtHome) {
     EXPECT_EQ(Number(Hear(OwnBattleRankIs).at(0), 0), 1) << "he may wear the costume of the best";
 }
 
+TEST_F(BattlesTest, WhoDefeatsSomebodyIsStrongerForAWhile) {
+    Steer("battle alone");
+    ComeTo(Island);
+    Steer("battle");
+    EXPECT_EQ(GiftsOfArena(zone).attack, 0) << "before it begins";
+    Steer("battle");
+    const ArenaGifts all = GiftsOfArena(zone);
+    EXPECT_GT(all.attack, 0);
+    for (int32_t place = 0; place < 20; ++place)
+        Wound(zone, Fighter(place), Fighter(place).look.mLifeInfo[1], Zone::OwnIndex);
+    const ArenaGifts gifts = GiftsOfArena(zone);
+    EXPECT_EQ(gifts.attack, all.attack + 20);
+    EXPECT_EQ(gifts.defense, all.defense + 20);
+    EXPECT_EQ(gifts.critical, 10);
+    Steer("pass 46");
+    EXPECT_EQ(GiftsOfArena(zone).critical, 0);
+}
+
 TEST_F(BattlesTest, FriendsAreSparedAndWatched) {
     enum Answer : int32_t { Watches, Refused };
     Steer("battle parties");

@@ -55,6 +55,21 @@ TEST_F(KeepingTest, WhatThePlayerHasBroughtAboutIsThereAgain) {
     EXPECT_EQ(zone.payments->HandOut(""), std::vector<std::string>{"vardelm_1014"});
 }
 
+TEST_F(KeepingTest, BuffsRunOnWhileHeIsAway) {
+    constexpr int32_t shouts = 63, power = 1;
+    constexpr double minute = 1 / 1440.;
+    Ask(7, shouts, 0.f, engine::Array<float>(6), 0.f, 0, 0, 0, 0);
+    Ask(8, shouts, 0.f, engine::Array<float>(3));
+    const engine::Array<int32_t>& buffs = zone.own.mSkillBuffInfo;
+    const int32_t gain = buffs(power, 0), seconds = buffs(power, 1);
+    ASSERT_GT(gain, 0);
+    ComeAgain(minute);
+    EXPECT_EQ(zone.own.mSkillBuffInfo(power, 0), gain);
+    EXPECT_NEAR(zone.own.mSkillBuffInfo(power, 1), seconds - 60, 2);
+    ComeAgain(60 * minute);
+    EXPECT_EQ(zone.own.mSkillBuffInfo(power, 0), 0);
+}
+
 TEST_F(KeepingTest, AMasterWithANewNameStillLeads) {
     zone.character.mAvatarName = "Baekrang";
     ComeAgain();

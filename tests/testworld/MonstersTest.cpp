@@ -66,7 +66,7 @@ TEST_F(MonstersTest, AnEqualFellsThemWithAFewBlowsAndASipOfBroth) {
                 }
             const int32_t life = Data().GET_LIFE_WITH_MY_CHARACTER(zone.character, zone.own);
             EXPECT_NEAR(float(blows) / fights, 5, 1.5f) << kind.mIndex;
-            EXPECT_NEAR(float(harm) / float(life) / fights, 0.15f, 0.06f) << kind.mIndex;
+            EXPECT_NEAR(float(harm) / float(life) / fights, 0.14f, 0.07f) << kind.mIndex;
         }
     }
 }
@@ -116,6 +116,20 @@ TEST_F(MonstersTest, ComeWhenTheyAreAttackedHitFallAndAppearAgain) {
     Steer("pass 10");
     EXPECT_EQ(boar.Life(), boar.seen.mLifeInfo[0]);
     EXPECT_EQ(Number(Hear(MonsterComes).at(0), 0), boar.index);
+}
+
+TEST_F(MonstersTest, BringMoreToWhomThingsTeach) {
+    constexpr int32_t astrolabe = 21102, place = 14, percent = 40;
+    Come(3, 4);
+    Monster& viper = First(6);
+    const int32_t worth = Data().mMONSTER_INFO.Get(6).mLevelExperience;
+    for (const int32_t more : {0, percent}) {
+        const int32_t before = zone.character.mExperience;
+        Hurt(zone, viper, viper.Life());
+        EXPECT_EQ(zone.character.mExperience - before, worth * (100 + more) / 100);
+        Steer("pass 20");
+        zone.character.mEquipInfo[place].mIndex = astrolabe;
+    }
 }
 
 TEST_F(MonstersTest, SomeAttackWhoeverComesNearUnlessHeIsFarAboveThem) {

@@ -145,6 +145,25 @@ TEST_F(RaidsTest, HelpersGoWithTheirBoss) {
     EXPECT_GT(zone.character.mExperience, 70000000) << "so much in percent is more than a number holds";
 }
 
+TEST_F(RaidsTest, StonesHealTheSerpentAndFlowersProtectTheLord) {
+    constexpr int32_t hall = 181, stones = 75, flowers = 80, flower = 622;
+    Steer("raid hall");
+    ComeTo(hall);
+    GoOnTo(stones);
+    Steer("pass 1");
+    Hurt(zone, *FindMonster(zone, zone.raid.boss), Boss()->Life() / 2);
+    const int32_t life = Boss()->Life();
+    Steer("pass 5");
+    EXPECT_GT(Boss()->Life(), life);
+    EXPECT_GE(zone.character.mWarDamagePoint, life) << "what was earned stays";
+    GoOnTo(flowers);
+    EXPECT_LE(ShareOfHarm(zone, *Boss()), 10);
+    for (Monster& monster : zone.monsters)
+        if (monster.seen.mIndex == flower)
+            Hurt(zone, monster, monster.Life());
+    EXPECT_EQ(ShareOfHarm(zone, *Boss()), 100);
+}
+
 TEST_F(RaidsTest, EachTribeHasCourtsOfItsOwnForTheirLevels) {
     const auto opens = [&](int32_t zoneNumber) {
         Ask(5, 13, zoneNumber, 0);
@@ -225,6 +244,9 @@ TEST_F(RaidsTest, WhoStaysAtTheStoneWinsIt) {
     EXPECT_TRUE(hears(won));
     EXPECT_EQ(zone.world.mTribeOccupationBattleWinAvatarName, zone.own.mAvatarName);
     EXPECT_EQ(zone.world.mTribeOccupationBattleState, 0);
+    EXPECT_EQ(ExperienceByStone(zone), 20);
+    SetClockOn(0.5);
+    EXPECT_EQ(ExperienceByStone(zone), 0) << "for two hours";
 }
 
 } // namespace

@@ -56,6 +56,19 @@ TEST_F(WorldCompanionsTest, WhoIsFullAndGrownEatsNothing) {
     }
 }
 
+TEST_F(WorldCompanionsTest, TheLifeThatTheyBringShowsAtOnce) {
+    constexpr int32_t dice = 114, ofRobe = 500, healer = 1005;
+    const int32_t before = zone.own.mLifeInfo[0];
+    Worn(Pet) = Item(healer);
+    Steer("grow pet 100");
+    Ask(dice);
+    const int32_t withPet = Number(Hear(LifeIs).at(0), 12);
+    EXPECT_GT(withPet, before);
+    zone.character.mCastleCostumeState = 1;
+    Ask(dice);
+    EXPECT_EQ(Number(Hear(LifeIs).at(0), 12), withPet + ofRobe);
+}
+
 TEST_F(WorldCompanionsTest, TheyGrowAndAreSeenToGrow) {
     Hear(PetGrows);
     GrowCompanions(zone, 1000, 1000);

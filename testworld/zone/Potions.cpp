@@ -16,9 +16,10 @@ bool IsKey(const Zone& zone, int32_t key) {
     return key >= 1 && key <= zone.character.mItemHotkeyInfo.Length();
 }
 
-/// What it gives back, or that it flies; 0 for what stays on its key without being used up.
-int32_t UseOf(int32_t item) {
-    enum : int32_t { Nothing, Life, Mana, Flies };
+enum Use : int32_t { Nothing, Life, Mana, Flies };
+
+/// What it gives back, or that it flies; nothing for what stays on its key without being used up.
+Use UseOf(int32_t item) {
     switch (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
     case PotionKind::Life:
     case PotionKind::GreatLife:
@@ -72,7 +73,8 @@ void SetKey(Zone& zone, const Request& request) {
 
 /// A character's record leaves out the key for darts.
 void Greet(Zone& zone) {
-    RefillKeys(zone);
+    constexpr int32_t anyDarts = 38;
+    RefillKeys(zone, anyDarts);
     const int32_t kept = zone.character.mItemHotkeyInfo[Darts - 1];
     if (kept == 0)
         return;
@@ -95,12 +97,11 @@ void SetRatios(Zone& zone, const Request& request) {
 const Topic Drinking{.answers = {{15, SetRatios}, {16, UseKey}, {17, SetKey}}, .greet = Greet};
 
 void RefillKeys(Zone& zone, int32_t changed) {
-    constexpr int32_t anyDarts = 38;
     for (int32_t key = 0; key < Darts; ++key) {
         const bool isForDarts = key == Darts - 1;
         int32_t& kept = zone.character.mItemHotkeyInfo[key];
-        const int32_t last = isForDarts && kept == 0 ? anyDarts : kept;
-        const bool lacks = UseOf(last) != 0 && (kept == 0 || SlotOf(zone, kept) < 0);
+        const int32_t last = kept == 0 && isForDarts && UseOf(changed) == Flies ? changed : kept;
+        const bool lacks = UseOf(last) != Nothing && (kept == 0 || SlotOf(zone, kept) < 0);
         const int32_t next = lacks ? NextFor(zone, last) : 0;
         if (next != 0)
             kept = next;
