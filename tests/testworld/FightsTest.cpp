@@ -98,27 +98,28 @@ TEST_F(FightsTest, ABuffLastsItsTime) {
 }
 
 TEST_F(FightsTest, TheGreaterBuffCountsAndOutlastsAJourney) {
-    constexpr int32_t ofTribe = 7, ofWeapon = 11, shouts = 63, highest = 20;
+    constexpr int32_t ofTribe = 7, ofWeapon = 11, shouts = 63, weak = 4, strong = 16, highest = 20;
     Come(0);
     const auto power = [&] { return zone.own.mSkillBuffInfo(1, 0); };
     Know(ofTribe, highest);
     Cast(shouts, 0);
     const int32_t lesser = power();
-    Know(ofWeapon, highest);
+    Know(ofWeapon, strong);
     Cast(shouts, 0);
     const int32_t greater = power();
     EXPECT_GT(greater, lesser);
-    Know(ofWeapon, 4);
+    Know(ofWeapon, weak);
     Cast(shouts, 0);
     EXPECT_EQ(power(), lesser) << "a weak one takes nothing from a strong one";
-    Know(ofWeapon, highest);
+    Know(ofWeapon, strong);
+    const int32_t lasts = Data().GetBuffTime(ofWeapon, strong);
     Steer("pass 100");
     Enter(zone);
     EXPECT_EQ(power(), greater);
-    EXPECT_EQ(zone.own.mSkillBuffInfo(1, 1), Data().GetBuffTime(ofWeapon, highest) - 100);
-    Steer("pass 250");
+    EXPECT_EQ(zone.own.mSkillBuffInfo(1, 1), lasts - 100);
+    Steer("pass " + std::to_string(lasts - 99));
     EXPECT_EQ(power(), lesser) << "it lasts longer";
-    Steer("pass 300");
+    Steer("pass 600");
     EXPECT_EQ(power(), 0);
 }
 

@@ -81,8 +81,8 @@ void Hit(Zone& zone, const Request& request) {
         return PickUp(zone, index);
     if (Stroller* other = state == Deals && sort == PlayerSort ? FindStroller(zone, index) : nullptr)
         return Touch(zone, {sort, index}, action, std::abs(skill)) ? void()
-               : IsEnemy(zone, *other)      ? HitFighter(zone, *other, action, std::abs(skill))
-               : IsOpponent(zone, *other)   ? HitOpponent(zone, *other, action, std::abs(skill))
+               : IsEnemy(zone, *other)                             ? HitFighter(zone, *other, action, std::abs(skill))
+               : IsOpponent(zone, *other)                          ? HitOpponent(zone, *other, action, std::abs(skill))
                : IsGuildEnemy(zone, *other) ? HitGuildEnemy(zone, *other, action, std::abs(skill))
                                             : void();
     Monster* monster = sort == MonsterSort ? FindMonster(zone, index) : nullptr;
@@ -201,12 +201,11 @@ std::pair<int32_t, int32_t> RollForPlayer(Zone& zone, int32_t skill, Blow blow) 
     const Strength strength = StrengthOf(zone, skill);
     const int32_t dart = ThrowDart(zone);
     double power = data.GET_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) * strength.attack / 100.;
-    for (const double more : {DamageIncrease(zone.character) / 100., double(dart), double(gifts.attack),
-                              double(GatheredForce(zone))})
+    for (const double more :
+         {DamageIncrease(zone.character) / 100., double(dart), double(gifts.attack), double(GatheredForce(zone))})
         power += power * more / 100;
     blow.power = int32_t(power);
-    blow.element =
-        data.GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) * strength.element / 100;
+    blow.element = data.GET_ELEMENT_ATTACK_POWER_WITH_MY_CHARACTER(zone.character, zone.own) * strength.element / 100;
     blow.success = data.GET_ATTACK_SUCCESS_WITH_MY_CHARACTER(zone.character, zone.own);
     blow.critical = data.GET_CRITICAL_WITH_MY_CHARACTER(zone.character, zone.own) + 10 * gifts.critical;
     auto [kind, damage] = Roll(zone, blow);

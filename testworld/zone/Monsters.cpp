@@ -20,7 +20,18 @@
 namespace testworld {
 namespace {
 
-enum Action : int32_t { Appears = 1, Stands, Walks, Runs, Strikes, FliesBack, Dies, IsHeld = 9, MarksPlaces = 551, HitsPlaces };
+enum Action : int32_t {
+    Appears = 1,
+    Stands,
+    Walks,
+    Runs,
+    Strikes,
+    FliesBack,
+    Dies,
+    IsHeld = 9,
+    MarksPlaces = 551,
+    HitsPlaces
+};
 
 constexpr int32_t FirstIndex = 100;
 constexpr double Thinks = 0.3, Lies = 4, Away = 12; // seconds
