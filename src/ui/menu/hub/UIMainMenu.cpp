@@ -109,6 +109,17 @@ void ShowPlayScreen(bool on) {
         play->setactivate(on);
 }
 
+/// A page may have sold what has a button there.
+void RefreshPlayScreen() {
+    const Ref<UIInGame> play = UIInGame::Instance();
+    if (!play)
+        return;
+    if (!Global().CheckTribeWarZone())
+        play->IsShowWarpBtnActive();
+    play->IsShowSummonBtn();
+    play->ResetInGameMainUI();
+}
+
 Ref<SceneObject> Screens() {
     const Ref<UIController> screens = UIController::Instance();
     return screens ? Ref<SceneObject>(screens->Object()) : nullptr;
@@ -246,8 +257,8 @@ void UIMainMenu::ShowAround(Page page) {
     else if (topMenu)
         topMenu->setactivate(false);
     ShowPlayScreen(around != Around::Bar);
-    if (const Ref<UIInGame> play = UIInGame::Instance(); play && page == _MAX)
-        play->ResetInGameMainUI();
+    if (page == _MAX)
+        RefreshPlayScreen();
 }
 
 void UIMainMenu::loadTopMenu() {
@@ -298,13 +309,7 @@ void UIMainMenu::SetMenuBack() {
     if (ScreenOf(currActiveMenuType) != ScreenOf(before))
         HideScreens(std::array{ScreenOf(currActiveMenuType)});
     Open(before);
-    const Ref<UIInGame> play = UIInGame::Instance();
-    if (!play)
-        return;
-    if (!Global().CheckTribeWarZone())
-        play->IsShowWarpBtnActive();
-    play->IsShowSummonBtn();
-    play->ResetInGameMainUI();
+    RefreshPlayScreen();
 }
 
 void UIMainMenu::SetMinimapOpen() {

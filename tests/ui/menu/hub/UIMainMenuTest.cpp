@@ -111,6 +111,23 @@ TEST_F(UIMainMenuTest, KeepsScreensAndHidesThemTogether) {
     EXPECT_EQ(UIController::Find<MenuPageForTest>("UICharacter"), character);
 }
 
+/// However he leaves the shop.
+TEST_F(UIMainMenuTest, WhatWasBoughtHasItsButtonAtOnce) {
+    Global().mG_AVATAR_INFO[0].mInventoryInfoSize = 1;
+    for (void (UIMainMenu::*leave)() : {&UIMainMenu::SetMenuClose, &UIMainMenu::SetMenuBack}) {
+        ITEM_FACTOR& slot = Global().mG_AVATAR_INFO[0].mInventoryInfo[0];
+        slot.Initialize();
+        play.BtnWarp = Create("warp");
+        play.IsShowWarpBtnActive();
+        ASSERT_FALSE(play.BtnWarp->Active());
+        hub.OpenInvenPage();
+        slot.mIndex = 1030;
+        slot.mDuplication = 1;
+        (hub.*leave)();
+        EXPECT_TRUE(play.BtnWarp->Active());
+    }
+}
+
 TEST_F(UIMainMenuTest, GoesBackThroughThePagesVisited) {
     hub.OpenCharacterPage();
     hub.OpenInvenPage();
