@@ -5,7 +5,10 @@
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
 #include "data/LEVEL_EVENT_DATA.h"
+#include "data/S15_GAME_DEF.h"
 #include "data/SHOP_CASTLE_DATA.h"
+#include "data/SHOP_GUERILLA_DATA.h"
+#include "records/G_SHOP_GOLD_INFO.h"
 #include "records/G_SHOP_SILVER_INFO.h"
 #include "rules/ShopProducts.h"
 #include "tests/testworld/ZoneGuest.h"
@@ -89,6 +92,30 @@ TEST_F(ShopsTest, WhateverIsListedCanBeBought) {
     for (const SHOP_SILVER_FACTOR& product : listed.mShopSilverInfo)
         if (product.mItemIndex != 0)
             expectSale(ForSilver, product.mItemIndex, product.mItemIndex, 1);
+}
+
+TEST_F(ShopsTest, EveryProductOfASaleCanBeBought) {
+    constexpr int32_t realMoney = 1;
+    Steer("sale 60");
+    gold = 100000;
+    for (const auto& [number, product] : Data().mSHOP_GUERILLA_DATA) {
+        Hear(0);
+        Ask(140, zone.shops.sale, number, 0, wire::Put("", 9217));
+        EXPECT_EQ(Number(Hear(SaleAnswered).at(0), 0), product.mPointType != realMoney) << number;
+    }
+}
+
+TEST_F(ShopsTest, RocketsAreOfferedToWhomTheyBurn) {
+    for (const int32_t tribe : {S15_GAME_DEF::JeongPa, S15_GAME_DEF::Sapa, S15_GAME_DEF::MaGyo}) {
+        zone.character.mTribe[0] = tribe;
+        Hear(0);
+        Ask(29);
+        auto listed = Fresh<G_SHOP_GOLD_INFO>();
+        const std::string goods = Hear(GoldGoodsAre).at(0);
+        wire::WireReader({reinterpret_cast<const uint8_t*>(goods.data()), goods.size()}, 4)(listed);
+        EXPECT_EQ(std::ranges::count(listed.mShopGoldInfo, 1820, &SHOP_GOLD_FACTOR::mItemIndex) > 0,
+                  tribe != S15_GAME_DEF::Sapa);
+    }
 }
 
 TEST_F(ShopsTest, NothingIsBoughtForLessThanTheSmithPays) {

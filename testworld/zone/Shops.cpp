@@ -4,6 +4,7 @@
 #include "data/ITEM_DATA.h"
 #include "data/Items.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/S15_GAME_DEF.h"
 #include "data/SHOP_CASTLE_DATA.h"
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "records/G_SHOP_GOLD_INFO.h"
@@ -71,13 +72,19 @@ bool IsOver(const GOLD_SHOP_DATA& product) {
     return product.mBuyLimitTime > 0 && product.mBuyLimitTime < DayFromNow(0);
 }
 
+/// Rockets burn only in the middle of one's home town, and for Sapa that lies outside the walls of Reed Ferry.
+bool IsOfUse(const Zone& zone, const GOLD_SHOP_DATA& product) {
+    constexpr int32_t rocket = 1820;
+    return product.mItemIndex != rocket || zone.character.mTribe[0] != S15_GAME_DEF::Sapa;
+}
+
 void ListGold(Zone& zone, const Request&) {
     auto shop = Fresh<G_SHOP_GOLD_INFO>();
     int32_t place = 0;
     for (const auto& [number, product] : Data().mGOLDSHOP_DATA) {
         if (place == shop.mShopGoldInfo.Length())
             break;
-        if (IsOver(product))
+        if (IsOver(product) || !IsOfUse(zone, product))
             continue;
         SHOP_GOLD_FACTOR& listed = shop.mShopGoldInfo[place++];
         listed.mShopIndex = number;
@@ -203,7 +210,7 @@ G_SHOP_GUERILLA_BUY PurchasesIn(const Zone& zone) {
     return purchases;
 }
 
-constexpr int32_t SaleLimits[] = {0, 2, 1, 3, 2, 0, 5, 2, 50000}; // how many of each product one player may buy
+constexpr int32_t SaleLimits[] = {0, 2, 1, 3, 2, 1, 5, 2, 50000}; // how many of each product one player may buy
 
 int32_t DateOfSale(const Zone& zone) {
     return Now() + int32_t(zone.shops.saleBegins - zone.now);
