@@ -145,6 +145,7 @@ void GrowByScript(Zone& zone, const app::Arguments& with) {
     companion.mImprove = slot == Animal ? 1 : 0;
     const int32_t grown = slot == Pet ? StageOf(companion, slot) : Data().GetMaxTotalAnimalExperience(companion.mIndex);
     Grow(zone, slot, int64_t(grown * std::min(with.Number(1), 100.) / 100));
+    Refresh(zone);
 }
 
 /// The animal comes without being asked; 2 as a war horse, 0 sends it away.

@@ -78,9 +78,14 @@ void ApplyByScript(Zone& zone, const app::Arguments& with) {
         throw engine::Failure("nobody can apply to the player's guild");
 }
 
+void HonourByScript(Zone& zone, const app::Arguments& with) {
+    Honour(zone, int32_t(with.Number(0)));
+}
+
 } // namespace
 
-const Topic GuildLife{.commands = {{"apply [NAME]", ApplyByScript, "somebody wants to join the player's guild"}},
+const Topic GuildLife{.commands = {{"apply [NAME]", ApplyByScript, "somebody wants to join the player's guild"},
+                                   {"honour N", HonourByScript, "the player earns so many contribution points"}},
                       .greet = Greet};
 
 void Honour(Zone& zone, int32_t points) {

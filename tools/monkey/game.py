@@ -22,13 +22,14 @@ tap UI/CHARLOOKCHANGEPanel/head/back
 tap UI/TRIBECHANGEPanel/head/back
 tap **/GameUseAgreePanel/**/all
 tap **/BundleDownloadPopup/**/start
-type **/form/id sample
+type **/form/id {account}
 type **/form/password secret
 tap **/form/login
 tap "**/3 guest"
 tap **/UIPopUpCommon/**/OKBtn
 tap "**/server 0"
 tap **/connect/enter
+tap **/tribes/list/{tribe}
 tap **/origin/Sapa
 tap **/CHARCREATEPanel/actions/confirm
 type **/named/input {name}
@@ -82,14 +83,14 @@ class Program:
 
 
 class Game:
-    def __init__(self, folder, hero, delay, played_on):
-        """The hero is a slot of the sample account, or 0 for the first that a guest makes."""
-        self.hero, device = hero, folder / "device"
+    def __init__(self, folder, hero, delay, played_on, account, tribe="Jeongpa"):
+        """The hero is a slot of the account, or 0 for the first that is made there. Guests have no account."""
+        self.hero, self.account, self.tribe, device = hero, account, tribe, folder / "device"
         shutil.rmtree(folder / "served-accounts", ignore_errors=True)
         device.mkdir(parents=True, exist_ok=True)
         (device / "settings").write_text('["GuideTutoial",1]\n')  # the guide is only for newcomers
         self.world = Program([PROJECT / "build/world", PROJECT / "content", folder / "served", 0], folder / "world.log")
-        options = [*self.world.hear().split(), "--set", f"signin.social={'false' if hero else 'true'}",
+        options = [*self.world.hear().split(), "--set", f"signin.social={'false' if account else 'true'}",
                    "--set", *played_on.options.split()]
         self.client = Program([PROJECT / "build/client", "--control", "--data", device, *options], folder / "client.log",
                               env={**os.environ, "SDL_VIDEODRIVER": "offscreen", "SDL_AUDIODRIVER": "dummy"})
@@ -110,6 +111,20 @@ class Game:
         self.run(f"frames {frames}")
         self.run(f"world pass {frames / 30:.3f}")
 
+    def meet(self, person):
+        """Goes to somebody, or to a castle's standard, and touches him, or its pole."""
+        found = self.tell(f'get "**/NPC {person}"')
+        if not found:
+            return False
+        x, _, z = self.tell(f'get "{found["path"].rsplit("/", 1)[0]}"')["position"]
+        pole = self.tell(f'get "{found["path"]}/pole"')
+        for away in 4, -4:  # whichever way the camera looks
+            self.run(f"world place {x} {z + away}")
+            self.let_pass(60)
+            if self.tell(f'tap "{(pole or found)["path"]}"'):
+                return True
+        return False
+
     def sign_in(self, patience=120):
         end = time.time() + patience
         for attempt in itertools.count():
@@ -120,7 +135,8 @@ class Game:
             if attempt % 10 == 9:
                 self.run("tap UI/CHARCREATEPanel/head/back")  # out of its preview
             slot = self.hero if time.time() < end - patience / 2 else attempt % 6  # the usual one may be deleted
-            for line in SIGN_IN.strip().format(name=f"Player{attempt}", slot=slot).split("\n"):
+            steps = SIGN_IN.strip().format(name=f"Player{attempt}", slot=slot, account=self.account, tribe=self.tribe)
+            for line in steps.split("\n"):
                 self.run(line)
 
     def new_failures(self):

@@ -39,7 +39,8 @@ class Player:
         self.in_vain = None  # a press that has done nothing
         self.tried, self.chosen = collections.Counter(), 0
         self.device = DEVICES[seed % len(DEVICES)]
-        self.game = Game(self.folder, PLACES[place].hero, self.delay, self.device)
+        hero = PLACES[place].hero
+        self.game = Game(self.folder, hero, self.delay, self.device, account="sample" if hero else "")
         self.game.sign_in()
         self.game.run("world give 2079")
         self.game.run("world give 2081")
@@ -99,7 +100,8 @@ class Player:
                 self.look(int(command[7:]))
                 continue
             if command.startswith("meet "):
-                self.meet(command[5:])
+                self.game.meet(command[5:])
+                self.look(1)
                 continue
             if re.match("taps? ", command):
                 taps.append((shlex.split(command)[1], self.screen))
@@ -120,19 +122,6 @@ class Player:
             self.fault(kind, what)
         for line in self.game.new_failures():
             self.fault("log", line)
-
-    def meet(self, person):
-        """Goes to somebody, or to a castle's standard, and touches him, or its pole."""
-        found = self.game.tell(f'get "**/NPC {person}"')
-        if not found:
-            return
-        x, _, z = self.game.tell(f'get "{found["path"].rsplit("/", 1)[0]}"')["position"]
-        pole = self.game.tell(f'get "{found["path"]}/pole"')
-        for away in 4, -4:  # whichever way the camera looks
-            self.game.run(f"world place {x} {z + away}")
-            self.look(60)
-            if self.game.tell(f'tap "{(pole or found)["path"]}"'):
-                return
 
     def stands(self):
         """Where; None outside the world."""

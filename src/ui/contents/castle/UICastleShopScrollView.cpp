@@ -46,6 +46,7 @@ void UICastleShopScrollView::Create_ShopItem() {
     CastleShopItemList.clear();
     for (size_t i = 0; i < CastleShopItemInfoList.size(); ++i) {
         SceneObject& row = engine::Copy(*Obj_ShopItem, Grid_Shop->Object());
+        row.SetName(std::to_string(CastleShopItemInfoList[i].mIndex));
         row.SetActive(true);
         CastleShopItemList.push_back(row.Get<UICastleShopItem>());
     }
