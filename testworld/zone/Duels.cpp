@@ -10,7 +10,7 @@ namespace {
 
 enum News : int32_t { FirstCount = 7, Starts = 12, Over = 13 };
 constexpr int32_t Fight = 3;                         // as players are seen
-constexpr int32_t BlowsToLose = 10, BlowsToWin = 12; // both fight at the player's level, so that it lasts
+constexpr int32_t BlowsToLose = 12, BlowsToWin = 18; // both fight at the player's level, so that it lasts
 
 void End(Zone& zone, Stroller& opponent, int32_t winner) {
     zone.opponent = 0;

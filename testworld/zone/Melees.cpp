@@ -90,9 +90,9 @@ std::string FighterName(const Zone& zone, int32_t place) {
     return Beside(zone, NameOfFighter(size_t(place)));
 }
 
-/// Each takes a fifteenth of the player's life with a blow, and falls by some ten of the player's.
+/// Many strike at once: each takes a twenty-fifth of the player's life with a blow, and falls by some ten of his.
 std::vector<Stroller> Fighters(Zone& zone, int32_t count, float radius) {
-    constexpr int32_t blowsToWin = 15, blowsToFall = 8; // of those that land, and not on any armour
+    constexpr int32_t blowsToWin = 25, blowsToFall = 8; // of those that land, and not on any armour
     const engine::Array<G_AVATAR_INFO> looks = Accounts::SampleCharacters();
     const int32_t life = blowsToFall * PlainAttack(zone), power = PowerToFell(zone, blowsToWin);
     std::vector<Stroller> fighters;
