@@ -48,8 +48,8 @@ void LoseDuel(Zone& zone) {
 }
 
 void HitInDuel(Zone& zone, const Stroller& opponent, int32_t action) {
-    const auto [kind, damage] = RollAgainstPlayer(
-        zone, {.power = PowerToFell(zone, BlowsToLose), .success = opponent.power, .critical = 50});
+    const auto [kind, damage] =
+        RollAgainstPlayer(zone, {.power = PowerToFell(zone, BlowsToLose), .success = opponent.power, .critical = 50});
     TellHit(zone, {PlayerSort, Zone::OwnIndex}, kind, {PlayerSort, opponent.index}, action, damage);
     const int32_t left = zone.own.mLifeInfo[1] - 1;
     ChangeLife(zone, -std::min(damage, left));
