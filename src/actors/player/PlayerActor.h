@@ -495,6 +495,9 @@ private:
     void NoneSyncOtherAvatarMove(float tTime);
     void MoveAhead(float tTime);
     void SlideAlong(float front, float way);
+    /// Whatever a body touches no longer stops it, so it keeps that far from what lies ahead.
+    static constexpr float WallClearance = 0.01f;
+    bool StepAlong(const Vec3& way);
     bool MayStepTo(const Vec3& next) const;
     /// False when it cannot go there.
     bool StepTo(const Vec3& next);

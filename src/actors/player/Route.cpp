@@ -1,5 +1,6 @@
 #include "actors/player/Route.h"
 
+#include "actors/Steps.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
@@ -148,6 +149,16 @@ bool LeadsThroughWater(const Vec3& from, const Vec3& to) {
     return false;
 }
 
+bool SeesWayPoint(const Vec3& place) {
+    const S01_GLOBAL_OBJECT& global = Global();
+    const Array<float>& points = global.mWAY_POINT_INFO;
+    for (int32_t point = 0; point < global.mWAY_POINT_INFO_NUM; ++point)
+        if (S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(place,
+                                                           {points(point, 0), points(point, 1), points(point, 2)}, 0))
+            return true;
+    return false;
+}
+
 } // namespace
 
 bool IsStraightWay(const Vec3& from, const Vec3& to) {
@@ -156,4 +167,23 @@ bool IsStraightWay(const Vec3& from, const Vec3& to) {
 
 std::optional<Vec3> FindRoute(const Vec3& from, const Vec3& to) {
     return RouteSearch(from, to).Find();
+}
+
+bool HasWayOut(const Vec3& place) {
+    constexpr float pace = 1;
+    constexpr size_t nook = 100; // paces around, larger than any corner that sees no way point
+    S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
+    std::vector<Vec3> ground{place};
+    for (size_t here = 0; here < ground.size() && Global().mWAY_POINT_INFO_NUM > 0; ++here) {
+        const Vec3 from = ground[here];
+        if (SeesWayPoint(from))
+            return true;
+        for (float front = 0; front < 360 && ground.size() < nook; front += 45) {
+            const Vec3 next = from + Ahead(front) * pace;
+            const auto isKnown = [&](const Vec3& known) { return glm::distance(known, next) < pace / 2; };
+            if (std::ranges::none_of(ground, isKnown) && world.CHECK_PATH_TEST(from, next, 0))
+                ground.emplace_back(next.x, world.mY_COORD, next.z);
+        }
+    }
+    return Global().mWAY_POINT_INFO_NUM == 0;
 }

@@ -15,3 +15,6 @@ bool IsStraightWay(const Vec3& from, const Vec3& to);
 /// The shortest way over the zone's way points from one place to another, for somebody on foot. Gives the first place
 /// to walk to, and leaves those after it in mAUTO_MOVE_POINTS; nothing when there is no way.
 std::optional<Vec3> FindRoute(const Vec3& from, const Vec3& to);
+
+/// Whether somebody there gets to a way point on foot. True in zones without any.
+bool HasWayOut(const Vec3& place);

@@ -1,4 +1,5 @@
 #include "actors/player/PlayerActor.h"
+#include "actors/player/Route.h"
 #include "assets/AssetLoad.h"
 #include "boot/AssetBundleManager.h"
 #include "boot/S16_APP_CONFIG.h"
@@ -267,6 +268,8 @@ void InGameManager::SendEntryRequests() {
         (UtilitySetting::CheckInEnemyTribeLowLevelZone(global.mZONE_NUMBER) ||
          UtilitySetting::CheckInEnemyTribeLowLevelDungeon(global.mZONE_NUMBER)))
         Network().T_ZONE_1(GoHome, UtilitySetting::GetHomeTownZoneNumber(), 0);
+    else if (!UtilitySetting::Check_SiegeZone() && !HasWayOut(OwnPlayer()->GetCoord1()))
+        Network().T_ZONE_1(GoHome, global.mZONE_NUMBER, 0); // he stood behind a wall: there he arrives anew
     Network().T_GET_EXTREME_IMPROVE_EVENT_STATE_BY_ONE_USER();
     if (data.GET_CONTENTS_ACTIVE_DATA(TimeEvents))
         networkSenders.push(&S02_NETWORK_OBJECT::T_GET_TIME_EVENT_INFO_BY_ONE_USER);

@@ -104,9 +104,13 @@ bool S04_UTILITY_OBJECT::CHECK_PATH_TEST(Vec3 start, Vec3 end, float radius) {
 Vec3 S04_UTILITY_OBJECT::PlaceToStand(const Vec3& landing) {
     constexpr int fewestWays = 3; // along a fence lead two
     constexpr float wayLength = 2, farthest = 3, lower = 0.5f;
-    const auto hasWays = [this](const Vec3& place) {
-        return std::ranges::count_if(Around(place, wayLength),
-                                     [&](const Vec3& next) { return CHECK_PATH_TEST(place, next, 0); }) >= fewestWays;
+    // There and back: out of a fence every way is free.
+    const auto isWay = [this](const Vec3& place, const Vec3& next) {
+        return CHECK_PATH_TEST(place, next, 0) && CHECK_PATH_TEST({next.x, mY_COORD, next.z}, place, 0);
+    };
+    const auto hasWays = [&](const Vec3& place) {
+        return std::ranges::count_if(Around(place, wayLength), [&](const Vec3& next) { return isWay(place, next); }) >=
+               fewestWays;
     };
     if (hasWays(landing))
         return landing;

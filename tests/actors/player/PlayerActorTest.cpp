@@ -272,11 +272,12 @@ TEST_F(PlayerActorTest, OthersRunUntilSomethingStopsThem) {
     Pass(*other, 2);
     EXPECT_NEAR(other->GetCoord1().x, 18.5f, 0.2f);
     EXPECT_NEAR(other->GetCoord1().z, along + 7.07f, 0.3f) << "it slides along";
-    for (int front = 30; front <= 150; ++front) {
-        other->AvatarInfo.mG_ACTION_INFO.mFront = float(front);
-        Pass(*other, 2, 1 / 144.f);
-        EXPECT_LT(other->GetCoord1().x, 18.51f) << "into the wall: " << front;
-    }
+    for (const float frame : {1 / 144.f, 1 / 30.f}) // the latter ends in a tiny step
+        for (int front = 30; front <= 150; ++front) {
+            other->AvatarInfo.mG_ACTION_INFO.mFront = float(front);
+            Pass(*other, 10, frame);
+            EXPECT_LT(other->GetCoord1().x, 18.51f) << "into the wall: " << front;
+        }
 
     constexpr int32_t hidden = 2; // a game master, whom the player's hand alone moves
     for (const Ref<PlayerActor>& player : {own, other}) {

@@ -57,4 +57,20 @@ TEST(RouteTest, LeadsOverWayPointsAndLeavesThemAsTheyWere) {
     }
 }
 
+TEST(RouteTest, AWayOutMayLeadAroundCorners) {
+    S01_GLOBAL_OBJECT& global = Global();
+    const Vec3 behindTheWall(0, 0, 20), inTheNook(0, 0, -17.5f);
+    PutBox({0, -1, 0}, {100, 2, 100});
+    PutBox({0, 2, 10}, {100, 4, 1});
+    for (const float side : {-2.f, 2.f})
+        PutBox({side, 2, -17}, {1, 4, 3});
+    PutBox({0, 2, -16}, {5, 4, 1}); // it is open only away from the way point
+    global.mWAY_POINT_INFO_NUM = 0;
+    EXPECT_TRUE(HasWayOut(behindTheWall)) << "nobody has laid points here";
+    global.mWAY_POINT_INFO_NUM = 1;
+    std::fill_n(&global.mWAY_POINT_INFO(0, 0), 3, 0.f);
+    EXPECT_TRUE(HasWayOut(inTheNook));
+    EXPECT_FALSE(HasWayOut(behindTheWall));
+}
+
 } // namespace

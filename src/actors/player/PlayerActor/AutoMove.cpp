@@ -194,7 +194,7 @@ bool PlayerActor::RunOn(float tTime) {
     InSteps(tTime, [&](float time) {
         const Vec3 place = GetCoord1(), way(goal.x - place.x, 0, goal.z - place.z);
         const float step = present.mSpeed * time;
-        free = StepTo(glm::dot(way, way) > step * step ? place + Direction(way) * step : goal);
+        free = glm::dot(way, way) > step * step ? StepAlong(Direction(way) * step) : StepTo(goal);
         return free || Global().mAUTO_MOVE_STATE; // a target's run ends at the first obstacle
     });
     return free;

@@ -35,7 +35,7 @@ void PlayerActor::Slide(float tTime) {
         InSteps(tTime, [&](float time) {
             present.mSpeed -= braking * time;
             const Vec3 way{present.mCoord_2[0] - present.mCoord_1[0], 0, present.mCoord_2[2] - present.mCoord_1[2]};
-            if (present.mSpeed > 0 && StepTo(GetCoord1() + Direction(way) * present.mSpeed * time))
+            if (present.mSpeed > 0 && StepAlong(Direction(way) * present.mSpeed * time))
                 return true;
             present.mSpeed = 0;
             present.mSkillIndex = 0;
@@ -62,7 +62,7 @@ bool PlayerActor::Fly(float up, float tTime) {
     G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     const Vec3 ahead = Ahead(present.mFront) * present.mSpeed;
     const Vec3 from = GetCoord1(), to = from + Vec3(ahead.x, up, ahead.z) * tTime;
-    if (!S04_UTILITY_OBJECT::Instance().CHECK_MOVE_POSSIBLE_FOR_JUMP(from, to))
+    if (!S04_UTILITY_OBJECT::Instance().CHECK_MOVE_POSSIBLE_FOR_JUMP(from, to + Direction(ahead) * WallClearance))
         return false;
     PutAt(to);
     return true;

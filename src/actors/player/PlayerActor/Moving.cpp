@@ -25,23 +25,23 @@ void PlayerActor::MoveAhead(float tTime) {
     const G_ACTION_INFO& present = AvatarInfo.mG_ACTION_INFO;
     InSteps(tTime, [&](float time) {
         const float way = present.mSpeed * time;
-        if (!StepTo(GetCoord1() + Ahead(present.mFront) * way))
+        if (!StepAlong(Ahead(present.mFront) * way))
             SlideAlong(present.mFront, way);
         return true; // what is blocked now may be free in a moment
     });
 }
 
-/// Along a wall: the straighter it stands in the way, the slower. Who runs right against it stays. It keeps clear of
-/// what it slides along: whatever a body touches no longer stops it.
+/// Along a wall: the straighter it stands in the way, the slower. Who runs right against it stays.
 void PlayerActor::SlideAlong(float front, float way) {
-    constexpr float clearance = 0.01f;
     for (const float turn : {15, 30, 45, 60})
-        for (const float side : {turn, -turn}) {
-            const Vec3 direction = Ahead(front + side), place = GetCoord1();
-            const float along = way * std::cos(glm::radians(turn));
-            if (MayStepTo(place + direction * (along + clearance)) && StepTo(place + direction * along))
+        for (const float side : {turn, -turn})
+            if (StepAlong(Ahead(front + side) * (way * std::cos(glm::radians(turn)))))
                 return;
-        }
+}
+
+bool PlayerActor::StepAlong(const Vec3& way) {
+    const Vec3 next = GetCoord1() + way;
+    return MayStepTo(next + Direction(way) * WallClearance) && StepTo(next);
 }
 
 bool PlayerActor::MayStepTo(const Vec3& next) const {
