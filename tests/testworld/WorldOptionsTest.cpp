@@ -21,10 +21,10 @@ TEST_F(WorldOptionsTest, RemembersWhatItDoesNotRefuse) {
     Ask(19, int32_t(3), int32_t(0));
     EXPECT_EQ(zone.character.mCommunityOptionInfo[3], 0);
     Steer("refuse");
-    Ask(20, int32_t(6), int32_t(2));
-    EXPECT_EQ(zone.character.mAutoHuntInfo[6], 0);
-    Ask(20, int32_t(6), int32_t(2));
-    EXPECT_EQ(zone.character.mAutoHuntInfo[6], 2);
+    Ask(20, int32_t(6), int32_t(1));
+    EXPECT_EQ(zone.character.mAutoHuntInfo[6], 2) << "who never chose moves about";
+    Ask(20, int32_t(6), int32_t(1));
+    EXPECT_EQ(zone.character.mAutoHuntInfo[6], 1);
 }
 
 TEST_F(WorldOptionsTest, ACouponBringsThingsOnce) {

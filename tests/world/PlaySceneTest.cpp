@@ -3,6 +3,7 @@
 #include "actors/player/PlayerActor.h"
 #include "actors/world/NPCActor.h"
 #include "app/Control.h"
+#include "core/BroadCastMessenger.h"
 #include "core/OptionData.h"
 #include "core/ReturnToTitle.h"
 #include "core/VDStringTable.h"
@@ -216,6 +217,22 @@ TEST_F(PlaySceneTest, OutlawsLayDownTheirArmsWhereTribesFight) {
         EXPECT_EQ(std::ranges::count(heard, outlawState), asked) << number << ", " << state;
         global.mZONE_NUMBER = 1;
     }
+}
+
+TEST_F(PlaySceneTest, WhoeverHuntsOnThePlainGoesOnAfterItsBattle) {
+    constexpr int32_t dragonPlain = 22, running = 2;
+    auto world = Fresh<G_WORLD_INFO>();
+    world.mTribeOccupationBattleState = running;
+    zone.SetAnswer(ZoneEntry, [=](const GameServer::Request&) { return EntryReply(world, Fresh<G_AVATAR_INFO>()); });
+    LoadScene("M07_GAME_PLAY");
+    RunFrame(0);
+    ASSERT_TRUE(Until([] { return InGameManager::Instance() && Play().inputManager; }));
+    Settings().Set("IsAutoState", 1); // from the zone before
+    global.mZONE_NUMBER = dragonPlain;
+    Play().R_ZONE_2_OK();
+    EXPECT_FALSE(Play().mAUTO_COMBAT_STATE) << "the tribes fight by hand";
+    BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_DRAGON_COMBAT_TIMEOUT_END);
+    EXPECT_TRUE(Play().mAUTO_COMBAT_STATE);
 }
 
 TEST_F(PlaySceneTest, LateFightersSeeHowTheBattleStands) {

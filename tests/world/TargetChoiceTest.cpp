@@ -65,6 +65,29 @@ TEST_F(TargetChoiceTest, AutomaticCombatGoesFromOneToTheNext) {
     EXPECT_EQ(TargetAfter(0.1f), "0:0") << "by hand, the player chooses";
 }
 
+TEST_F(TargetChoiceTest, WhoeverFightsBackCountsHoweverFarFromThePost) {
+    constexpr int32_t plan = 6, holds = 1, movesAbout = 2;
+    EnemyActor& monster = PutMonster(20, {0, 0, 15});
+    G_ACTION_INFO& action = monster.MonsterInfo.mG_ACTION_INFO;
+    const struct {
+        int32_t chosen;
+        float fromPost;
+        bool fightsBack, hunted;
+    } cases[] = {{movesAbout, 19, false, true}, {0, 19, false, true},    {movesAbout, 21, false, false},
+                 {movesAbout, 45, true, true},  {holds, 5, false, true}, {holds, 7, false, false},
+                 {holds, 19, true, true}};
+    for (const auto& [chosen, fromPost, fightsBack, hunted] : cases) {
+        world.mG_AVATAR_INFO[0].mAutoHuntInfo[plan] = chosen;
+        action.mTargetObjectSort = fightsBack ? InGameManager::PlayerSort : InGameManager::NoSort;
+        action.mTargetObjectServerIndex = me.ObjectIndex;
+        action.mTargetObjectUniqueNumber = me.UniqueNumber;
+        play.SetAutoCombat(true);
+        play.INITIALIZE_CURR_SET_TARGET();
+        me.mAUTO_HUNT_POST_COORD = {0, 0, 15 - fromPost};
+        EXPECT_EQ(TargetAfter(0.1f), hunted ? "3:20" : "0:0") << chosen << " at " << fromPost;
+    }
+}
+
 TEST_F(TargetChoiceTest, ThingsAreTakenWhenTheyAreWantedAndFit) {
     constexpr int32_t silver = 1, sword = 21001;
     world.mG_AVATAR_INFO[0].mInventorySilverMoney = 100;
@@ -253,7 +276,8 @@ TEST_F(TargetChoiceTest, WhoFindsNoEnemyHearsItOnce) {
     play.On_ACTIVE_AUTOCOMBAT();
     hunt(1);
     monster.mValidState = false;
-    EXPECT_EQ(hunt(20), std::vector<std::string>()) << "the next will come";
+    EXPECT_EQ(hunt(100), std::vector<std::string>()) << "the next will come";
+    EXPECT_EQ(hunt(200), nothingToHunt) << "none came";
 }
 
 } // namespace

@@ -19,6 +19,13 @@ template <engine::Array<int32_t> G_AVATAR_INFO::*options, Told set> void Set(Zon
     zone.Tell(set, allowed ? Done : Refused, option, value);
 }
 
+/// Before the player's record goes out. Who has never chosen moves about when he hunts by himself.
+void Greet(Zone& zone) {
+    constexpr int32_t plan = 6, movesAbout = 2;
+    int32_t& chosen = zone.character.mAutoHuntInfo[plan];
+    chosen = chosen == 0 ? movesAbout : chosen;
+}
+
 void RefuseNext(Zone& zone, const app::Arguments&) {
     zone.options.refusesNext = true;
 }
@@ -47,6 +54,7 @@ void TakeCoupon(Zone& zone, const Request& request) {
 const Topic Options{.answers = {{19, Set<&G_AVATAR_INFO::mCommunityOptionInfo, CommunityOptionSet>},
                                 {20, Set<&G_AVATAR_INFO::mAutoHuntInfo, HuntOptionSet>},
                                 {78, TakeCoupon}},
-                    .commands = {{"refuse", RefuseNext, "the next option that the player changes is refused"}}};
+                    .commands = {{"refuse", RefuseNext, "the next option that the player changes is refused"}},
+                    .greet = Greet};
 
 } // namespace testworld

@@ -54,12 +54,12 @@ namespace {
 
 /// In the order in which they greet the player.
 const Topic* const Topics[] = {
-    &Days,         &Partying, &Besieging,  &Channels,  &Travelling,      &People,     &Strolling,    &Monsters,
-    &Things,       &Acting,   &Fighting,   &Growing,   &Skills,          &Drinking,   &Bagging,      &Wearing,
-    &Using,        &Options,  &Mailing,    &Events,    &Chatting,        &Companions, &Questing,     &Missions,
-    &Outlaws,      &Dealing,  &Announcing, &Upgrading, &Raiding,         &Trading,    &Auctioning,   &Marketing,
-    &BattleRoyals, &Wars,     &Selling,    &Guilding,  &GuildLife,       &GuildRanks, &GuildRaiding, &Paying,
-    &Producing,    &Giving,   &Diplomacy,  &Ranking,   &GivingForLevels, &Hatching,   &AnimalGear,   &Guarding,
+    &Options,      &Days,    &Partying,   &Besieging, &Channels,        &Travelling, &People,       &Strolling,
+    &Monsters,     &Things,  &Acting,     &Fighting,  &Growing,         &Skills,     &Drinking,     &Bagging,
+    &Wearing,      &Using,   &Mailing,    &Events,    &Chatting,        &Companions, &Questing,     &Missions,
+    &Outlaws,      &Dealing, &Announcing, &Upgrading, &Raiding,         &Trading,    &Auctioning,   &Marketing,
+    &BattleRoyals, &Wars,    &Selling,    &Guilding,  &GuildLife,       &GuildRanks, &GuildRaiding, &Paying,
+    &Producing,    &Giving,  &Diplomacy,  &Ranking,   &GivingForLevels, &Hatching,   &AnimalGear,   &Guarding,
     &StoneBattles, &Equals};
 
 std::string_view NameOf(std::string_view usage) {

@@ -7,6 +7,7 @@
 #include "core/VDStringTable.h"
 #include "data/Contents.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/device/Settings.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
@@ -24,6 +25,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
+#include "world/InGameManager.h"
 
 using namespace UtilitySetting;
 
@@ -261,8 +263,13 @@ void UICombat::EndDragonCombat() {
     SET_ACTIVE_GAMEOBJECT(false, Dragon_Gauge);
     SET_ACTIVE_GAMEOBJECT(false, LB_Dragon_RemainTime);
     SET_ACTIVE_GAMEOBJECT(false, Grp_DragonCombat);
-    if (const Ref<UIInGame> screen = UIInGame::Instance())
-        screen->ActiveAutoButton(true);
+    const Ref<UIInGame> screen = UIInGame::Instance();
+    const Ref<InGameManager> play = InGameManager::Instance();
+    if (!screen)
+        return;
+    screen->ActiveAutoButton(true);
+    if (play && !play->mAUTO_COMBAT_STATE && engine::Settings().Int("IsAutoState") == 1)
+        screen->OnClickAutoCombat();
 }
 
 // The siege of a castle: the gauge is for those who attack

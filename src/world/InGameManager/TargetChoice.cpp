@@ -1,6 +1,8 @@
 #include "actors/effects/PickEffect.h"
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
+#include "actors/player/Route.h"
 #include "actors/world/ItemActor.h"
 #include "actors/world/NPCActor.h"
 #include "core/BroadCastMessenger.h"
@@ -41,19 +43,49 @@ namespace {
 
 // Squares of distances
 constexpr float NearEnemies = 900, NearThings = 225;
-constexpr float NearPost = 400, FarFromPost = 900; // where automatic combat finds monsters, and gives them up
+
+/// Around the post of automatic combat: where it finds monsters, and where it gives them up and picks up things.
+struct HuntingGround {
+    float finds, keeps;
+};
+constexpr HuntingGround MovesAbout{400, 900}, HoldsPosition{36, 100};
 
 constexpr int32_t Unusable = -1, DeadMonster = -2;
 constexpr int32_t NoMark = 0, FriendlyMark = 1, HostileMark = 2;
 constexpr int32_t NowhereSafe = 27; // a content
-constexpr int32_t NoEnemyNear = 990490_text, NothingToHunt = 990491_text;
+constexpr int32_t NoEnemyNear = 990490_text, NothingToHunt = 990491_text, SwimAshore = 990473_text;
 
 float FromOwn(const Vec3& place) {
     return DistanceSquared(InGameManager::OwnPlayer()->GetCoord1(), place);
 }
 
+/// As the player has chosen; who never did moves about.
+const HuntingGround& OwnHuntingGround() {
+    constexpr int32_t plan = 6, holds = 1;
+    return UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo[plan] == holds ? HoldsPosition : MovesAbout;
+}
+
+bool FightsOwn(const G_ACTION_INFO& action) {
+    const PlayerActor& own = *InGameManager::OwnPlayer();
+    return action.mTargetObjectSort == InGameManager::PlayerSort &&
+           action.mTargetObjectServerIndex == own.ObjectIndex && action.mTargetObjectUniqueNumber == own.UniqueNumber;
+}
+
+bool IsOnHuntingGround(const Vec3& place, float HuntingGround::*range) {
+    return DistanceSquared(InGameManager::OwnPlayer()->mAUTO_HUNT_POST_COORD, place) <= OwnHuntingGround().*range;
+}
+
+/// Whoever fights the own character counts wherever he has followed it.
+bool IsHunted(const EnemyActor& monster, float HuntingGround::*range) {
+    return FightsOwn(monster.MonsterInfo.mG_ACTION_INFO) || IsOnHuntingGround(monster.GetCoord1(), range);
+}
+
+/// Nobody fights while he swims, so automatic combat goes through no water. Whoever stands beside it needs no way.
 bool CanWalkTo(const Vec3& place) {
-    return S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(InGameManager::OwnPlayer()->GetCoord1(), place, 0);
+    constexpr float beside = 9;
+    const Vec3 own = InGameManager::OwnPlayer()->GetCoord1();
+    const bool mayGetWet = !InGameManager::Instance()->mAUTO_COMBAT_STATE || FromOwn(place) <= beside;
+    return mayGetWet ? S04_UTILITY_OBJECT::Instance().CHECK_PATH_TEST(own, place, 0) : IsStraightWay(own, place);
 }
 
 Ref<UIInGameActorInfo> TargetPanel() {
@@ -152,7 +184,7 @@ bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t& idx) {
         if (monster.MonsterInfo.mLifeInfo[1] < 1)
             return false;
         if (mAUTO_COMBAT_STATE
-                ? DistanceSquared(own.mAUTO_HUNT_POST_COORD, monster.GetCoord1()) > NearPost ||
+                ? !IsHunted(monster, &HuntingGround::finds) ||
                       !CHECK_ATTACK_TARGET_POSSIBLE(MonsterSort, monster.ObjectIndex, monster.UniqueNumber, 0)
                 : target.Get() == &monster)
             return false;
@@ -169,7 +201,8 @@ bool InGameManager::findpossibleToAttackTargetItemActorInfo(int32_t& idx, int32_
         const ITEM_FACTOR& item = thing.ItemInfo.mITEM_FACTOR;
         const int32_t kind = Data().GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex);
         const bool isWanted = item.mIndex == Silver || (kind >= 1 && kind <= 4 && wanted[kind - 1] == 1);
-        return isWanted && thing.CHECK_PICK_POSSIBLE() && PlayerActor::CHECK_INVENTORY_SPACE(item);
+        return isWanted && thing.CHECK_PICK_POSSIBLE() && PlayerActor::CHECK_INVENTORY_SPACE(item) &&
+               (!mAUTO_COMBAT_STATE || IsOnHuntingGround(thing.GetCoord1(), &HuntingGround::keeps));
     });
     return idx != -1;
 }
@@ -326,8 +359,7 @@ int32_t InGameManager::checkValidCurrSelectTarget() {
 bool InGameManager::IsInReach(const EnemyActor& monster) const {
     const Vec3 place = monster.GetCoord1();
     return FromOwn(place) <= NearEnemies &&
-           (!mAUTO_COMBAT_STATE ||
-            (DistanceSquared(OwnPlayer()->mAUTO_HUNT_POST_COORD, place) <= FarFromPost && CanWalkTo(place)));
+           (!mAUTO_COMBAT_STATE || (IsHunted(monster, &HuntingGround::keeps) && CanWalkTo(place)));
 }
 
 bool InGameManager::IsInReach(const ItemActor& item) const {
@@ -383,12 +415,16 @@ void InGameManager::ChooseByItself(const PlayerActor& own) {
     }
     if (TargetForActorObjectSort != NoSort)
         return;
+    constexpr float untilNextMonsters = 60;
     const Array<int32_t>& hunt = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo;
-    const bool takes = !own.IsAnimalValid() && setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11]);
-    if (takes || setTargetForFieldEnemyActorState())
-        secondsToFind = 0;
+    const bool floats = own.AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::FloatOnWater;
+    const auto takes = [&] {
+        return !own.IsAnimalValid() && setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11]);
+    };
+    if (!floats && (takes() || setTargetForFieldEnemyActorState()))
+        secondsToFind = untilNextMonsters;
     else if (secondsToFind > 0 && (secondsToFind -= FrameTime()) <= 0)
-        Global().SHOW_MESSAGE_1(NothingToHunt);
+        Global().SHOW_MESSAGE_1(floats ? SwimAshore : NothingToHunt);
 }
 
 // Showing

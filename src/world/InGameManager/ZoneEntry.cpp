@@ -220,7 +220,9 @@ bool InGameManager::ApplyBattleRules() {
             hud->Mainmenu->combatType = E_COMBAT_TYPE::DRAGON_COMBAT;
             hud->Mainmenu->SetMenuPage(ContestPage, 0, 0, 0, 0);
         }
+        const int32_t hunts = Settings().Int("IsAutoState");
         LockOutOutlaws();
+        Settings().Set("IsAutoState", hunts); // whoever was hunting here does so again after the battle
     }
     if (global.CheckTribeWarZone()) {
         const int32_t contest = UtilitySetting::Get_LevelCombatIndex();
