@@ -336,7 +336,7 @@ public:
     void SetBattleHudsObject(int32_t dmg, const Ref<SceneObject>& TartObject, int32_t type, int32_t isCritical);
     void SetBattleExpHudObject(int32_t exp);
     void SetBattleEffectHudObject(int32_t type, const Ref<SceneObject>& targetObject);
-    /// At once, unless the own character draws his weapon or puts it away: then after that.
+    /// At once, unless the own character handles his weapon, strikes, casts or is about to: then after that.
     void OrderAtRest(std::function<void()> order);
 
 private:

@@ -13,8 +13,8 @@ bool IsCharacterAlive();
 bool IsCharacterDead();
 /// Whether the own character rests or walks, so that it may change its equipment.
 bool isCheckAnimationIdle();
-/// Sends this request if so, or in a moment, when the weapon that the character handles is in its place. Otherwise the
-/// player reads this text.
+/// Sends this request if so, or in a moment: when the weapon that the character handles is in its place, or between two
+/// blows. Otherwise the player reads this text.
 void OnceAtRest(int32_t refusal, std::function<int32_t()> request);
 /// Whether another player's skill holds it, so that it can neither leave nor use items.
 bool IsHeldInPlace();

@@ -40,6 +40,12 @@ struct PlayerAction {
     }
     /// Drawing the weapon or putting it away, as it does now and then by itself.
     static constexpr bool HandlesWeapon(int32_t action) { return action >= 10 && action <= 15; }
+    /// Striking, casting or picking up, on foot or riding: soon it rests again.
+    static constexpr bool IsDeed(int32_t action) {
+        return (action >= 16 && action <= 26) || action == PickUp || (action > ReleasePartySkill && action <= 95) ||
+               action == AttackRiding || action == 106 || (action >= 117 && action <= 125) ||
+               (action >= SpecialSkill && action <= SpecialStrikeRiding);
+    }
     /// In the air: by the skill, and by any jump.
     static constexpr bool IsLongJump(int32_t action) { return action > RunFast && action < LandFromLongJump; }
     static constexpr bool IsFlight(int32_t action) { return IsLongJump(action) || action == 97 || action == 98; }

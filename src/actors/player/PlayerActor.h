@@ -518,6 +518,7 @@ private:
     bool BuffItself();
     void Hunt(bool presentTarget);
     bool StrikeAllAround(bool presentTarget);
+    bool StrikeOne(bool presentTarget);
     void StrikeTarget();
     bool IsOrderGood(const Aim& aim) const;
     bool IsInReach(const Aim& aim, int32_t skill) const;

@@ -102,12 +102,15 @@ void InGameManager::OrderAtRest(std::function<void()> order) {
 
 void InGameManager::FollowOrderAtRest() {
     const Ref<PlayerActor> own = OwnPlayer();
-    if (orderAtRest && own && !PlayerAction::HandlesWeapon(own->AvatarInfo.mG_ACTION_INFO.mIndex))
+    if (orderAtRest && own && !IsBusy(*own) && !PlayerAction::IsDeed(own->AvatarInfo.mG_ACTION_INFO.mIndex))
         std::exchange(orderAtRest, nullptr)();
 }
 
 void InGameManager::On_ACTIVE_NORMAL_ATK() {
-    Order([](PlayerActor& own) { own.DO_NORMAL_ATTACK(true, false); });
+    Order([](PlayerActor& own) {
+        if (own.DO_NORMAL_ATTACK(true, false))
+            UIInputTimer::CountAnew();
+    });
 }
 
 void InGameManager::On_ACTIVE_SJUMP() {

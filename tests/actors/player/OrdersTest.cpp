@@ -7,8 +7,10 @@
 #include "actors/world/ItemActor.h"
 #include "actors/world/NPCActor.h"
 #include "core/VDStringTable.h"
+#include "data/ITEM_DATA.h"
 #include "data/MONSTER_DATA.h"
 #include "data/SKILL_DATA.h"
+#include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "records/CopyOf.h"
@@ -17,6 +19,8 @@
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_OBJECT_FOR_NPC.h"
 #include "tests/Notices.h"
+#include "ui/framework/UIController.h"
+#include "ui/hud/UIInputTimer.h"
 #include "world/input/InputManager.h"
 
 #include <gmock/gmock.h>
@@ -142,6 +146,34 @@ TEST_F(OrdersTest, HuntsAndLootsByItself) {
     purse.ItemInfo.mG_ACTION_INFO.mIndex = 2;
     EXPECT_THAT(Live(4), ElementsAre("run to 3, 10", "pick up", "hit 4"));
     EXPECT_THAT(Live(4), IsEmpty());
+}
+
+TEST_F(OrdersTest, AutomaticCombatCastsTheBuffOfTheTribeAlone) {
+    constexpr int32_t manaPotion = 33, mana = 3, casts = 63;
+    Data().mITEM_INFO[manaPotion].mPotionType[0] = mana;
+    character.mTribe[0] = character.mWeapon = 1;
+    character.mSkillInfo(0, 0) = Data().GetTribeCommonBuffSkillIndex(1);
+    character.mSkillInfo(0, 1) = 1;
+    character.mInventoryInfo[0].mIndex = character.mItemHotkeyInfo[1] = manaPotion;
+    character.mInventoryInfo[0].mDuplication = 1;
+    own->AvatarInfo.mManaInfo = {1000, 1000};
+    play.mAUTO_COMBAT_STATE = true;
+    EXPECT_THAT(Live(0.5f), testing::Contains(Format("action {0}", casts)));
+}
+
+TEST_F(OrdersTest, PlainBlowsKeepAFighterInTheWar) {
+    Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Forces_War;
+    UIController::Instance()->InputTimer().StartInputTimer();
+    PutMonster({0, 0, 2}).MonsterInfo.mLifeInfo = {1000, 1000};
+    play.setTargetForFieldEnemyActorState();
+    Notices();
+    Live(25);
+    play.On_ACTIVE_NORMAL_ATK();
+    Live(25);
+    EXPECT_THAT(Notices(), IsEmpty()) << "by hand";
+    play.mAUTO_COMBAT_STATE = true;
+    Live(40);
+    EXPECT_THAT(Notices(), IsEmpty()) << "and in automatic combat";
 }
 
 TEST_F(OrdersTest, AutomaticCombatKeepsNearItsPost) {
@@ -280,7 +312,7 @@ TEST_F(OrdersTest, TellsWhenThereIsNoWay) {
     }
 }
 
-TEST_F(OrdersTest, WhoHandlesHisWeaponChangesHisGearAfterThat) {
+TEST_F(OrdersTest, WhoHandlesHisWeaponOrStrikesChangesHisGearAfterThat) {
     constexpr int32_t draws = 10, putsAway = 13, strikes = 16, refusal = 100391;
     int32_t changes = 0;
     const auto change = [&](int32_t during) {
@@ -290,7 +322,7 @@ TEST_F(OrdersTest, WhoHandlesHisWeaponChangesHisGearAfterThat) {
     };
     Notices();
     EXPECT_EQ(change(PlayerAction::RunFast), 1) << "at once";
-    for (const int32_t action : {draws, putsAway}) {
+    for (const int32_t action : {draws, putsAway, strikes}) {
         const int32_t before = changes;
         EXPECT_EQ(change(action), before);
         EXPECT_EQ(change(action), before) << "pressed again";
@@ -302,7 +334,7 @@ TEST_F(OrdersTest, WhoHandlesHisWeaponChangesHisGearAfterThat) {
     UtilitySetting::OnceAtRest(refusal, [] { return 0; });
     Live(2);
     EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(990204))) << "another answer was awaited by then";
-    EXPECT_EQ(change(strikes), 3);
+    EXPECT_EQ(change(PlayerAction::Sit), 4);
     EXPECT_THAT(Notices(), ElementsAre(VDStringTable::Get(refusal)));
 }
 

@@ -96,29 +96,28 @@ void PlayerActor::TakeChosenTarget() {
     present.mTargetObjectUniqueNumber = play.TargetForActorObjectUniqNumber;
 }
 
-/// As long as there is mana to drink. True when it casts one.
+/// As long as there is mana to drink. The buffs of the tribe and of the weapon come together, as far as they are
+/// learned. True when it casts one.
 bool PlayerActor::BuffItself() {
-    const int32_t tribe = AvatarInfo.mTribe[0];
     const auto runsOut = [&](int32_t row) {
         return AvatarInfo.mSkillBuffInfo(row, 0) < 1 || AvatarInfo.mSkillBuffInfo(row, 1) <= 10;
     };
-    const auto cast = [&](int32_t skill) { return CheckSkillExist(skill) && DO_SKILL(skill, false, false, 1); };
+    const auto cast = [&](int32_t skill) { return DO_SKILL(skill, false, false, 1); };
     if (GetUseManaPotionSlotIndex() == -1)
         return false;
-    return (std::ranges::all_of(std::array{1, 2, 4, 5, 8}, runsOut) &&
-            (cast(Data().GetTribeCommonBuffSkillIndex(tribe)) ||
-             cast(Data().GetWeaponBuffSkillIndex(tribe, AvatarInfo.mWeapon)))) ||
-           (runsOut(7) && cast(CommonSkills::HighBuff));
+    return (UtilitySetting::HasBuffSkill() && std::ranges::all_of(std::array{1, 2, 4, 5, 8}, runsOut) &&
+            cast(Data().GetWeaponBuffSkillIndex(AvatarInfo.mTribe[0], AvatarInfo.mWeapon))) ||
+           (CheckSkillExist(CommonSkills::HighBuff) && runsOut(7) && cast(CommonSkills::HighBuff));
 }
 
 void PlayerActor::Hunt(bool presentTarget) {
-    if (StrikeAllAround(presentTarget))
-        return UIInputTimer::CountAnew();
-    const int32_t skill = HuntingSkill(AvatarInfo.mWeapon, false);
-    if (AttackNumber(skill) != 0 && !IsWide(AttackNumber(skill)) && DO_SKILL(skill, false, presentTarget, 1))
+    if (StrikeAllAround(presentTarget) || StrikeOne(presentTarget) || DO_NORMAL_ATTACK(false, presentTarget))
         UIInputTimer::CountAnew();
-    else
-        DO_NORMAL_ATTACK(false, presentTarget);
+}
+
+bool PlayerActor::StrikeOne(bool presentTarget) {
+    const int32_t skill = HuntingSkill(AvatarInfo.mWeapon, false);
+    return AttackNumber(skill) != 0 && !IsWide(AttackNumber(skill)) && DO_SKILL(skill, false, presentTarget, 1);
 }
 
 /// When enough monsters are there.
