@@ -52,7 +52,7 @@ int32_t Obstacle(const ItemActor& item) {
                                                                              : TooFar(item.GetCoord1(), ThingsReach);
 }
 
-/// Whom the quest asks for next is led to, however far he stands. False for others.
+/// Whom the quest asks for next is led to, however far he stands, before he does anything else. False for others.
 bool GoOnWithQuest(int32_t npc) {
     const Ref<UIController> screens = UIController::Instance();
     const Ref<UIInGame> hud = UIInGame::Instance();
@@ -130,9 +130,8 @@ void InGameManager::SetEnemyPickingData(const Ref<EnemyActor>& ea) {
 
 void InGameManager::TalkTo(NPCActor& npc) {
     const int32_t number = npc.NpcInfo.mIndex;
-    const bool isLed = Obstacle(npc) != 0 && GoOnWithQuest(number);
     const Ref<UIInGame> hud = UIInGame::Instance();
-    if (isLed || !Pick(NpcSort, npc) || !hud || !hud->UIActorInfo)
+    if (GoOnWithQuest(number) || !Pick(NpcSort, npc) || !hud || !hud->UIActorInfo)
         return;
     if (MoveController::Instance)
         MoveController::Instance->Reset();
@@ -150,5 +149,4 @@ void InGameManager::TalkTo(NPCActor& npc) {
     NPCPicking_ImproveTrans(number);
     ServerFieldPortalNpcPicking(number);
     ServerFieldlExpRestoreNpcPicking(number);
-    GoOnWithQuest(number); // who serves does that first
 }

@@ -20,6 +20,7 @@
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UI_LEFT_MENU.h"
 #include "world/InGameManager.h"
+#include "world/camera/S12_CAMERA_OBJECT.h"
 
 using namespace engine;
 
@@ -56,21 +57,36 @@ int32_t FittingKind() {
     return best;
 }
 
+/// Of the kind to which the player is led; missing when there is none.
+Ref<EnemyActor> NearestMonster(const Vec3& from) {
+    const int32_t named = Global().mAUTO_MOVE_DEST_NPC_INDEX, kind = named != 0 ? named : FittingKind();
+    float least = std::numeric_limits<float>::infinity();
+    Ref<EnemyActor> nearest;
+    for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
+        const float distance = DistanceSquared(from, monster->GetCoord1());
+        if (monster->MonsterInfo.mIndex == kind && Lives(*monster) && distance < least) {
+            least = distance;
+            nearest = monster;
+        }
+    }
+    return nearest;
+}
+
 /// From then on it goes where the monster was, wherever that one wanders. Without one it looks again at its next stop:
 /// whoever has just come may be there before the monsters.
 void ChooseMonster(const Vec3& from) {
-    S01_GLOBAL_OBJECT& global = Global();
-    const int32_t named = global.mAUTO_MOVE_DEST_NPC_INDEX, kind = named != 0 ? named : FittingKind();
-    float nearest = std::numeric_limits<float>::infinity();
-    for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
-        const bool suits = monster->MonsterInfo.mIndex == kind && Lives(*monster);
-        const float distance = DistanceSquared(from, monster->GetCoord1());
-        if (suits && distance < nearest) {
-            nearest = distance;
-            global.mAUTO_MOVE_DEST_COORD_INFO = monster->GetCoord1();
-            global.mAUTO_MOVE_DEST_SORT = ToMonster;
-        }
+    if (const Ref<EnemyActor> monster = NearestMonster(from)) {
+        Global().mAUTO_MOVE_DEST_COORD_INFO = monster->GetCoord1();
+        Global().mAUTO_MOVE_DEST_SORT = ToMonster;
     }
+}
+
+/// Right before the own character, it would hide him.
+void LookAtMonster(const Vec3& from) {
+    constexpr float least = 6, most = 14; // degrees
+    const Ref<S12_CAMERA_OBJECT> camera = InGameManager::Instance()->MainCamObj;
+    if (const Ref<EnemyActor> monster = NearestMonster(from); monster && camera)
+        camera->ShowBeside(monster->GetCoord1() - from, least, most, true);
 }
 
 /// Of a castle, which its attackers occupy.
@@ -98,6 +114,8 @@ bool IsAt(const Vec3& place, const Vec3& goal) {
 void PlayerActor::EndAutoMove(int32_t text) {
     if (text != 0)
         Global().SHOW_MESSAGE_1(text);
+    if (text == Arrived)
+        LookAtMonster(GetCoord1());
     Global().mAUTO_MOVE_STATE = false;
     mAUTO_HUNT_POST_COORD = GetCoord1();
 }
