@@ -58,7 +58,7 @@ void EffectObject::Begin(int32_t kind, int32_t variant, int32_t sort, int32_t se
     mMasterObjectServerIndex = serverIndex;
     mMasterObjectUniqueNumber = uniqueNumber;
     mPriority = priority;
-    mCreateTime = float(GameTime());
+    mCreateTime = GameTime();
     mG_ACTION_INFO.Initialize();
     look = EffectLook::Of(kind);
 }

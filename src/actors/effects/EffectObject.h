@@ -20,8 +20,8 @@ public:
     G_ACTION_INFO mG_ACTION_INFO; // what that one did when the effect began
     int32_t mState = -1;          // an NPC's state then, plus 1
 
-    float mCreateTime = 0; // when it began, in game time
-    int32_t mPriority = 0; // only what is as important may take its place
+    double mCreateTime = 0; // when it began, in game time
+    int32_t mPriority = 0;  // only what is as important may take its place
 
     bool Initialize();
     // Each begins an effect, in place of the one that is here.

@@ -83,7 +83,7 @@ void UIAutoCombat::Wear(const char* arrow, float arrowScale, const char* mode) {
 void UIAutoCombat::OnPressAutoCombat() {
     if (!InGameManager::Instance())
         return;
-    PressStartTime = float(engine::GameTime());
+    PressStartTime = engine::GameTime();
     isPressButton = true;
 }
 

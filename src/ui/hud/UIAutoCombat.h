@@ -27,6 +27,6 @@ private:
     void Frame() override;
     void Wear(const char* arrow, float arrowScale, const char* mode);
 
-    float PressStartTime = 0;
+    double PressStartTime = 0;
     bool isPressButton = false;
 };

@@ -225,7 +225,7 @@ void UIItemHotBtn::SetActiveLockUsePoionIcon2(bool isActive) {
 
 void UIItemHotBtn::OnPressedButton() {
     isPressButton = true;
-    pressStartTime = float(engine::GameTime());
+    pressStartTime = engine::GameTime();
 }
 
 void UIItemHotBtn::OnReleaseButton() {

@@ -62,7 +62,7 @@ private:
     int32_t KeyNumber(); // from 1; 0: on none
 
     int32_t currHotKeyItemIndex = 0, amount = 0, slotIndex = -1;
-    float pressStartTime = 0;
+    double pressStartTime = 0;
     bool isPressButton = false;
     bool banned = false; // by the server, for a while
 };
