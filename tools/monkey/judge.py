@@ -29,6 +29,8 @@ TEXTS = dict(re.findall(r"^(\d+),(.+)", read("content/bundles/stringtable/str_ta
 REFUSED = {TEXTS[text] for text in ("100468", "100472", "100500", "100520")}  # what others have asked, maybe by waiting
 ACCEPTED = {TEXTS[text] for text in ("100469", "100476", "100501", "100521")}
 AGREED, LOCK = TEXTS["11203"], TEXTS["100487"]
+IDLE = TEXTS["12084"].split("{")[0]  # in a battle, whatever he presses in windows
+COME_BY_THEMSELVES = {"UICombat", "UI_Popup_Raid_Auction"}  # and stand beside whatever is open
 ICONS = {int(row["mIndex"]): f"002_{int(row['m2DDataNumber']):05}.IMG"
          for row in csv.DictReader(read("content/bundles/data_csv/ITEM_INFO.CSV").splitlines())}
 
@@ -136,7 +138,7 @@ def taken_twice(path, screen, before, after):
 def looks(screen, path):
     """Of its window, and which are open."""
     own = {panel: look for panel, look in screen["looks"].items() if window_of(panel) == window_of(path)}
-    return own, [screen.get(what) for what in ("scene", "screens", "pages", "page")]
+    return own, set(screen.get("pages", ())) - COME_BY_THEMSELVES, [screen.get(what) for what in ("scene", "screens", "page")]
 
 
 def agreed_unseen(before, after):
@@ -154,7 +156,7 @@ def accepted_unseen(notices):
 
 def seen_wrong(screen, notices):
     """At most one page is open, and no text is missing, cut or outside the picture."""
-    pages = set(screen["pages"]) - {"UICombat", "UI_Popup_Raid_Auction"}  # these stand beside whatever is open
+    pages = set(screen["pages"]) - COME_BY_THEMSELVES
     if len(pages) > 1:
         yield "two pages", " and ".join(sorted(pages))
     moves = "MonsterUIInfo|ActorHudRoot|Notices|/drawer/"

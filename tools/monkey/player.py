@@ -172,7 +172,8 @@ class Player:
         rolls = any(step.startswith("drag") for step in self.steps[-3:])  # the next finger only stops the list
         if self.delay or rolls or self.screen.get("dead") or judge.CHANGES_BY_ITSELF.match(path):
             return False
-        told = [notice for notice in notices if notice not in judge.REFUSED and not notice.startswith("[")]  # news
+        told = [notice for notice in notices
+                if notice not in judge.REFUSED and not notice.startswith(("[", judge.IDLE))]  # news
         shown = judge.looks(self.screen, path)
         if told or shown != judge.looks(before, path):
             if again:
