@@ -137,7 +137,10 @@ bool UtilitySetting::Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo) {
 }
 
 bool UtilitySetting::CanGoUpATier(const ITEM_FACTOR& item) {
-    return Check_CanSinUpgradeItem(item) || Check_CanCapUpgradeItem(item) || Check_CanPetJewelUpgradeItem(item);
+    constexpr int32_t highest = -1;
+    const bool goesHigher = Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item.mIndex) != highest;
+    return (goesHigher && Check_CanSinUpgradeItem(item)) || Check_CanCapUpgradeItem(item) ||
+           Check_CanPetJewelUpgradeItem(item);
 }
 
 bool UtilitySetting::Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex) {

@@ -4,6 +4,7 @@
 #include "core/SELECT_ITEM_DATA.h"
 #include "engine/Engine.h"
 #include "engine/scene/Routine.h"
+#include "engine/scene/SceneObject.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/ITEM_FACTOR.h"
 
@@ -49,6 +50,11 @@ protected:
             return false;
         step = Awaiting;
         before = CopyBelongings();
+        if (!Component::Object().Visible()) { // its question has outlived it
+            step = Ready;
+            TellUnseen();
+            return true;
+        }
         Component::CancelCalls(&Crafting::EndOverdue);
         Component::CallLater(&Crafting::EndOverdue, S02_NETWORK_OBJECT::LongestWait);
         Cover(true);

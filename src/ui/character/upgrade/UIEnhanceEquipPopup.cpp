@@ -229,7 +229,6 @@ int32_t UIEnhanceEquipPopup::ReasonNotToCompose() const {
 }
 
 void UIEnhanceEquipPopup::OnclickButton_Enhance() {
-    constexpr int32_t compose = -10;
     if (!TakesInput())
         return;
     if (const int32_t reason = Composes() ? ReasonNotToCompose() : ReasonNotToReinforce())
@@ -241,6 +240,20 @@ void UIEnhanceEquipPopup::OnclickButton_Enhance() {
         Refuse(990800_text);
         return HoldsItem() ? LoseMaterial() : OnClickClose(true);
     }
+    const Ref<UIController> screens = UIController::Instance();
+    if (!MayBreak() || !screens)
+        return Attempt();
+    screens->SetActive_ConfirmPopup(ItemTable().GET_NAME_WITH_ITEM_DATA(selectItemIndex), VDStringTable::Get(990806),
+                                    "", {this, &UIEnhanceEquipPopup::Attempt}, &UIController::ClosePopup);
+}
+
+bool UIEnhanceEquipPopup::MayBreak() const {
+    return !Composes() && !reinforcing.enhancedData.dicResourceItemInfo.Get(selectMaterialIndex).isProteced;
+}
+
+void UIEnhanceEquipPopup::Attempt() {
+    constexpr int32_t compose = -10;
+    UIController::ClosePopup();
     Await(Composes() ? Network().T_USE_INVENTORY_ITEM(compose, selectItem.itemSlotIndex, selectMaterialInvenIndex)
                      : Network().T_BRACELET_ITEM_REINFORCE(selectItem.BagSlot(), selectMaterialInvenIndex));
 }

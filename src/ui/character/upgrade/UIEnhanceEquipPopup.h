@@ -72,6 +72,8 @@ private:
 
     int32_t ReasonNotToReinforce() const;
     int32_t ReasonNotToCompose() const;
+    bool MayBreak() const; // in an attempt with the chosen material
+    void Attempt();
 
     void EnhanceEquipResult(int32_t result, int32_t, int32_t enhanceItemIndex, int32_t);
     void ItemComposeResult(int32_t result);

@@ -13,9 +13,9 @@
 #include "rules/Colours.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
-#include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
 #include "rules/ItemWorth.h"
+#include "rules/LevelTexts.h"
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/Wearing.h"
@@ -285,13 +285,15 @@ std::string UISinItemUpgrade::Regret() const {
     if (IsChangedCapItem(item))
         return VDStringTable::Get(990852);
     return next > 0 && IsLevelTooLow(next)
-               ? VDStringTable::Get(990853, ItemTable().GET_NAME_WITH_ITEM_DATA(next), GET_ITEM_REQUIRE_LEVEL(next))
+               ? VDStringTable::Get(990853, ItemTable().GET_NAME_WITH_ITEM_DATA(next),
+                                    GetLevelText(ItemTable().GET_LEVEL_WITH_ITEM_DATA(next)))
                : "";
 }
 
 void UISinItemUpgrade::Attempt() {
     UIController::ClosePopup();
-    changeItem = CopyOf(get_InvenItem());
+    if (!IsStillThere({invenItemSlotIndex, false}, changeItem))
+        return Say(990800_text);
     SET_ACTIVE_GAMEOBJECT(false, transcendenceRegistPopup);
     Await(IsTranscending() ? Network().T_USE_INVENTORY_ITEM(FindStone(), Get_InventoryInfoSlotIndex(DragonBalls()),
                                                             invenItemSlotIndex)

@@ -10,6 +10,7 @@
 #include "ui/character/upgrade/UIEnhanceEquipMaterials.h"
 #include "ui/character/upgrade/UIEnhanceFailEffect.h"
 #include "ui/character/upgrade/UIEnhanceSuccessEffect.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 
 #include <gmock/gmock.h>
 
@@ -85,6 +86,18 @@ TEST_F(EnhanceEquipPopupTest, ReinforcesAndClosesOnceTheItemIsAnother) {
     EXPECT_EQ(popup->successEffect->listOptionset[2].afterLabel->Text(), "5%");
     popup->Reset();
     EXPECT_FALSE(IsOpen(popup));
+}
+
+TEST_F(EnhanceEquipPopupTest, AsksBeforeTheItemMayBreak) {
+    Connect();
+    Put(7, DragonBall, 2);
+    const Ref<UIEnhanceEquipPopup> popup = Reinforce();
+    popup->mMaterialsList->OnSelectItem(0, 7);
+    popup->OnclickButton_Enhance();
+    ASSERT_TRUE(screens.popup);
+    EXPECT_TRUE(server.TakeRequests().empty());
+    screens.popup->OnClickOK();
+    EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{126, 0, 7}}));
 }
 
 TEST_F(EnhanceEquipPopupTest, ComposesTwoOfAKind) {

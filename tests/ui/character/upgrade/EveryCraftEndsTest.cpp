@@ -28,7 +28,7 @@ using namespace engine;
 namespace {
 
 constexpr int32_t EarlySword = 11102, LateSword = 11104, Astrolabe = 21102;
-constexpr int32_t Ruby = 40101, PetJewel = 2080, Pet = 1012, DragonBall = 1515, HighStone = 2109;
+constexpr int32_t Ruby = 40101, PetJewel = 2080, Pet = 1012, DragonBall = 1515, HighStone = 2109, RedJade = 1025;
 constexpr int32_t Stone = 1019, RaisingStone = 1025, SmeltingStone = 1048;
 
 /// A screen that asks the server to make something better, and waits.
@@ -369,7 +369,7 @@ protected:
         Transferring(),
         CombiningCostumes(),
         ReinforcingGear(),
-        InPopup("reinforcing", E_ENHANCE_TYPE::Enhance_DragonBracelet, Bracelet, DragonBall, Reinforcements()),
+        InPopup("reinforcing", E_ENHANCE_TYPE::Enhance_DragonBracelet, Bracelet, RedJade, Reinforcements()),
         InPopup("composing", E_ENHANCE_TYPE::ComposeItem, Lantern, Sand, Results(BCMsgID::UI_ITEM_COMPOSE_RESULT)),
     };
 

@@ -46,17 +46,17 @@ TEST_F(UISinItemUpgradeTest, ListsWhatCanGoUpATierAndWhatAStoneServes) {
     Put(1, Ruby);
     Put(2, PetJewel);
     Put(3, Sword).mImprove = 33;
-    Put(4, HighSword).mImprove = 32; // too little to transcend
+    Put(4, HighSword).mImprove = 32; // nothing is higher, and it is too little to transcend
     Put(5, Sword).mImprove = 32;
     Put(6, Sword).mImprove = 33;
     own.mInventoryInfo[6].mSocketInfo[4] = 1; // has done so
     Put(7, Stone, 2);
     Open();
-    EXPECT_EQ(Listed(), (std::vector<int32_t>{HighSword, Sword, Sword, Sword, PetJewel, Cap}));
+    EXPECT_EQ(Listed(), (std::vector<int32_t>{Sword, Sword, Sword, PetJewel, Cap}));
     ChooseStone(7);
     EXPECT_EQ(Listed(), std::vector<int32_t>{Sword});
     smith.OnClick_ChangeMode();
-    EXPECT_EQ(Listed().size(), 6u);
+    EXPECT_EQ(Listed().size(), 5u);
 }
 
 TEST_F(UISinItemUpgradeTest, WhatAStoneServesIsListedFromItsBeginning) {
@@ -122,6 +122,7 @@ TEST_F(UISinItemUpgradeTest, ShowsTheNewItemAndTakesItAtierFurther) {
     EXPECT_EQ(smith.afterName->Text(), Text(511104));
     EXPECT_EQ(smith.btnOk->Position().x, -140);
 
+    Put(0, Sword);
     smith.OnClick_Confirm(); // before its clip has ended
     Tap(0);
     smith.OnClick_ItemUpgrade();
@@ -152,6 +153,12 @@ TEST_F(UISinItemUpgradeTest, WarnsOfWhatCannotBeWornYetAndOfAbilitiesThatGo) {
         EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{21, slot, -1, -1}}));
         smith.OnClick_Confirm();
     }
+    Tap(0);
+    smith.OnClick_ItemUpgrade();
+    smith.DeActivateUI(); // he has fallen
+    screens.popup->OnClickOK();
+    Sent(1);
+    EXPECT_FALSE(smith.IsBusy()) << "nobody sees it there: a notice tells";
 }
 
 TEST_F(UISinItemUpgradeTest, TranscendsWithWhatTheServerTakesThere) {
