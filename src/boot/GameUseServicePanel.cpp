@@ -76,7 +76,7 @@ void GameUseServicePanel::Flip(Mark mark) {
 }
 
 bool GameUseServicePanel::Ticked(Mark mark) const {
-    return SelectCheckerSprs[mark]->Object().Active();
+    return SelectCheckerSprs[mark]->Object().Visible(); // nobody agrees to what isn't offered
 }
 
 void GameUseServicePanel::StartDownLoad() {

@@ -48,7 +48,8 @@ TEST_F(StartTest, FetchesAllInOrderAndLaterWhatChanged) {
     EXPECT_EQ(Asked(), "app_cfg.txt ");
     Tap("**/GameUseAgreePanel/**/start");
     EXPECT_TRUE(Sees("**/GameUseAgreePanel")) << "nothing is agreed to yet";
-    for (const char* row : {"row 1", "row 2", "row 3"}) // what must be agreed to, and news by day
+    engine::FindPath("**/GameUseAgreePanel/**/row 3")->SetActive(true); // news by day, which the sample world lacks
+    for (const char* row : {"row 1", "row 2", "row 3"})                 // what must be agreed to, and the news
         Tap(Format("**/GameUseAgreePanel/**/{0}/box", row));
     TakeJournal();
     Tap("**/GameUseAgreePanel/**/start");
