@@ -26,7 +26,7 @@ void Wear(G_AVATAR_INFO& character, int32_t level) {
     const auto& [from, weapon, clothes] = GearFor(level);
     const int32_t kind = 10000 + 1000 * character.mTribe[0] + 100 * character.mWeapon;
     const std::pair<int32_t, int32_t> worn[] = {
-        {2, 23110 + clothes}, {3, 23120 + clothes}, {5, kind + weapon}, {6, 23130 + clothes}};
+        {2, 23110 + clothes}, {4, 23120 + clothes}, {5, kind + weapon}, {6, 23130 + clothes}};
     for (const auto& [slot, item] : worn) {
         character.mEquipInfo[slot] = Item(item);
         character.mEquipInfo[slot].mImprove = std::max(level - FirstEnhanced, 0) / LevelsAStep;
