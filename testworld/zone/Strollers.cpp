@@ -11,6 +11,7 @@
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/Parties.h"
+#include "testworld/zone/Raids.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Wars.h"
 #include "testworld/zone/Zone.h"
@@ -65,8 +66,9 @@ double Accompany(Zone& zone, Stroller& stroller) {
     const int32_t power = std::min(stroller.power, own); // nobody takes a hero's fights from him
     if (Monster* monster = MonsterAround(zone))
         return Strike(stroller, PlaceOf(zone, *monster), [&](int32_t blow) {
-            TellHit(zone, {MonsterSort, monster->index}, HitKind::Plain, {PlayerSort, stroller.index}, blow, power);
-            Hurt(zone, *monster, power);
+            const int32_t damage = power * ShareOfHarm(zone, *monster) / 100;
+            TellHit(zone, {MonsterSort, monster->index}, HitKind::Plain, {PlayerSort, stroller.index}, blow, damage);
+            Hurt(zone, *monster, damage);
         });
     const Spot player = PlaceOf(zone.own);
     const float distance = Distance(stroller.place, player);
