@@ -50,6 +50,7 @@
 #include "data/SKILL_HIT_FRAME_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/draw/Atlas.h"
+#include "rules/ItemUse.h"
 #include "rules/RaidZones.h"
 #include "rules/Skills.h"
 #include "tests/Bundles.h"
@@ -156,6 +157,9 @@ TEST_F(SampleWorldTest, LoadsOnBothKindsOfServers) {
     EXPECT_EQ(data.GET_SERVER_FIELD_TELEPORT_INFO().Get(1).mPosZ, -40);
     EXPECT_EQ(data.GetItemProductInfo().size(), 5u);
     EXPECT_EQ(data.GetItemProductInfoRes().size(), 8u);
+    for (const ITEM_PRODUCT_INFO_RES& material : data.GetItemProductInfoRes())
+        EXPECT_EQ(UtilitySetting::Get_MeltLimit(material.mRes_Index, material.mRes_Melt), material.mRes_Melt)
+            << material.mRes_Index << " cannot be smelted so far";
     EXPECT_EQ(data.GetItemProductInfoRate().size(), 8u);
     EXPECT_EQ(data.LOAD_ITEM_EXCHANGE_CSV()[1].mItemIndex[2], 13102);
 }
