@@ -14,6 +14,7 @@
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Keeping.h"
 #include "testworld/zone/LevelGifts.h"
+#include "testworld/zone/Tiers.h"
 #include "testworld/zone/Travel.h"
 
 #include <ctime>
@@ -566,8 +567,11 @@ void Accounts::Read(const std::string& file, Account& account) {
     for (G_AVATAR_INFO& character : known) {
         character.Initialize();
         read(character);
-        for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
+        for (ITEM_FACTOR& item : character.mInventoryInfo) { // once, single things were not counted
             item.mDuplication = std::max(item.mDuplication, item.mIndex != 0 ? 1 : 0);
+            LandCriticalBlows(item);
+        }
+        LandCriticalBlows(character.mEquipInfo[0]);
         if (!character.mAvatarName.empty())
             WearClasp(character);
     }

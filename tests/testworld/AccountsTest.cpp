@@ -289,11 +289,14 @@ TEST_F(AccountsTest, FilesOfEarlierVersionsHoldTheCharactersAlone) {
     EXPECT_EQ(Visit("old"), ";Duri;;;;;");
 }
 
-TEST_F(AccountsTest, HeroesOfEarlierVersionsWearTheClaspThatTheyBought) {
-    constexpr int32_t clasp = 6500, place = 3, bagSlot = 5;
+TEST_F(AccountsTest, WhatHeroesOfEarlierVersionsBoughtServesThem) {
+    constexpr int32_t clasp = 6500, place = 3, bagSlot = 5, jewel = 2167, fox = 1012, critical = 9999;
     auto buyer = Fresh<G_AVATAR_INFO>();
     buyer.mAvatarName = "Duri";
     buyer.mInventoryInfo[bagSlot].mIndex = clasp;
+    buyer.mInventoryInfo[0].mIndex = jewel; // as the guild's shop sold it
+    buyer.mEquipInfo[0].mIndex = fox;
+    buyer.mEquipInfo[0].mSocketInfo = {jewel, 1008, 2, critical, 3};
     std::string characters;
     wire::WireWriter write(characters);
     write(buyer);
@@ -306,6 +309,11 @@ TEST_F(AccountsTest, HeroesOfEarlierVersionsWearTheClaspThatTheyBought) {
     EXPECT_EQ(heroes[0].mEquipInfo_2[place].mIndex, clasp);
     EXPECT_EQ(heroes[0].mInventoryInfo[bagSlot].mIndex, 0);
     EXPECT_EQ(heroes[1].mEquipInfo_2[place].mIndex, 0) << "nobody is there";
+    const auto holds = [](const ITEM_FACTOR& item, const std::vector<int32_t>& jewels) {
+        return std::ranges::equal(item.mSocketInfo, jewels);
+    };
+    EXPECT_TRUE(holds(heroes[0].mInventoryInfo[0], {0, critical, 1, critical, 1}));
+    EXPECT_TRUE(holds(heroes[0].mEquipInfo[0], {jewel, critical, 2, critical, 3}));
 }
 
 TEST_F(AccountsTest, AClosedAccountCanBeHadBackForAWhile) {

@@ -21,14 +21,23 @@ void ChangeCap(Zone& zone, ITEM_FACTOR& cap) {
 
 } // namespace
 
+void LandCriticalBlows(ITEM_FACTOR& item) {
+    constexpr int32_t critical = 9999; // it could raise arts, too, but none that anybody can learn
+    if (item.mIndex != S15_GAME_DEF::PetJewel && item.mSocketInfo[0] != S15_GAME_DEF::PetJewel)
+        return;
+    for (const int32_t kind : {1, 3}) {
+        item.mSocketInfo[kind] = critical;
+        item.mSocketInfo[kind + 1] = std::max(item.mSocketInfo[kind + 1], 1);
+    }
+}
+
 ITEM_FACTOR NewItem(Zone& zone, int32_t number, int32_t amount) {
-    constexpr int32_t critical = 9999, most = 3; // they could raise arts, too, but none that anybody can learn
+    constexpr int32_t most = 3;
     ITEM_FACTOR item = Item(number, amount);
     if (number == S15_GAME_DEF::PetJewel)
-        for (const int32_t kind : {1, 3}) {
-            item.mSocketInfo[kind] = critical;
-            item.mSocketInfo[kind + 1] = 1 + int32_t(zone.chance() % most);
-        }
+        for (const int32_t grade : {2, 4})
+            item.mSocketInfo[grade] = 1 + int32_t(zone.chance() % most);
+    LandCriticalBlows(item);
     return item;
 }
 

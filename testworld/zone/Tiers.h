@@ -8,6 +8,8 @@ namespace testworld {
 
 /// Equipment and jewels of pets become those of the next tier; a cap does something else than before.
 std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft);
+/// Great jewels of pets do, and pets that wear one. Those of earlier versions had arts that nobody can learn, or none.
+void LandCriticalBlows(ITEM_FACTOR& item);
 /// As it comes from a craftsman: great jewels of pets have abilities of their own.
 ITEM_FACTOR NewItem(Zone& zone, int32_t number, int32_t amount);
 /// With a stone, an item can be enhanced beyond the limits of its tier.
