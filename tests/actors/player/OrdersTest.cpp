@@ -234,9 +234,13 @@ TEST_F(OrdersTest, WalksToTheNearestMonsterOfAKind) {
     near.MonsterInfo.mLifeInfo[1] = 0;
     EXPECT_EQ(lead(), "run to 0, 25");
     far.MonsterInfo.mLifeInfo[1] = 0;
+    own->AvatarInfo.mG_ACTION_INFO.mCoord_1 = {0, 0, 0};
+    EXPECT_EQ(lead(), "run to 0, 10") << "where the next ones come";
+    play.Enemys = {other};
     EXPECT_EQ(lead(), "run to 0, 20") << "where they live";
     global.SET_AUTO_MOVE_INFO(true, ToKind, 0, near.MonsterInfo.mIndex, 0, 0, 0);
     Live(1);
+    play.Enemys = {other, far};
     far.MonsterInfo.mLifeInfo[1] = 1;
     EXPECT_THAT(Live(6), testing::Contains("run to 0, 25")) << "it comes after him";
 }
@@ -259,7 +263,8 @@ TEST_F(OrdersTest, WalksToMonstersOfThePlayersLevel) {
     };
     EXPECT_EQ(lead(), "run to 0, 20");
     far->MonsterInfo.mLifeInfo[1] = near->MonsterInfo.mLifeInfo[1] = 0;
-    EXPECT_EQ(lead(), "run to 0, -20") << "who is there";
+    own->AvatarInfo.mG_ACTION_INFO.mCoord_1 = {0, 0, 0};
+    EXPECT_EQ(lead(), "run to 0, 20") << "whoever has felled them all waits for the next ones";
 }
 
 TEST_F(OrdersTest, ARefusedLegIsNotLost) {

@@ -44,32 +44,31 @@ bool Lives(const EnemyActor& monster) {
     return monster.mValidState && monster.MonsterInfo.mLifeInfo[1] > 0;
 }
 
-/// Whom the player had better hunt here: the strongest kind that is no stronger than he is; 0 while there is none.
+/// Whom the player had better hunt here: the strongest kind that is no stronger than he is; 0 while none has been seen.
+/// Who has felled all of them waits for the next ones.
 int32_t FittingKind() {
     const auto level = [](int32_t kind) { return Data().mMONSTER_INFO.Get(kind).mItemLevel; };
     int32_t best = 0;
     for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
         const int32_t kind = monster->MonsterInfo.mIndex;
-        if (Lives(*monster) && !Data().CHECK_BOSS_MONSTER(kind) && level(kind) > level(best) &&
+        if (!Data().CHECK_BOSS_MONSTER(kind) && level(kind) > level(best) &&
             level(kind) <= UtilitySetting::GET_CURRENT_AVATAR().mLevel)
             best = kind;
     }
     return best;
 }
 
-/// Of the kind to which the player is led; missing when there is none.
+/// Of the kind to which the player is led. While none lives it is one that has fallen, for others come there; missing
+/// when none has been seen.
 Ref<EnemyActor> NearestMonster(const Vec3& from) {
     const int32_t named = Global().mAUTO_MOVE_DEST_NPC_INDEX, kind = named != 0 ? named : FittingKind();
-    float least = std::numeric_limits<float>::infinity();
-    Ref<EnemyActor> nearest;
-    for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
-        const float distance = DistanceSquared(from, monster->GetCoord1());
-        if (monster->MonsterInfo.mIndex == kind && Lives(*monster) && distance < least) {
-            least = distance;
-            nearest = monster;
-        }
-    }
-    return nearest;
+    const auto rank = [&](const Ref<EnemyActor>& monster) {
+        return std::tuple(monster->MonsterInfo.mIndex != kind, !Lives(*monster),
+                          DistanceSquared(from, monster->GetCoord1()));
+    };
+    const auto nearest = std::ranges::min_element(InGameManager::Instance()->Enemys, {}, rank);
+    const bool isSeen = kind != 0 && nearest != InGameManager::Instance()->Enemys.end();
+    return isSeen && (*nearest)->MonsterInfo.mIndex == kind ? *nearest : nullptr;
 }
 
 /// From then on it goes where the monster was, wherever that one wanders. Without one it looks again at its next stop:
