@@ -50,15 +50,19 @@ int32_t ShelfOf(const ITEM_DATA& item) {
     return item.mTypeInfo[1] == aMedicine ? medicine : others;
 }
 
+/// What is for lower levels comes first: gear was numbered as it was made.
 void ListSilver(Zone& zone, const Request&) {
-    auto shop = Fresh<G_SHOP_SILVER_INFO>();
-    int32_t place = 0;
+    std::vector<const ITEM_DATA*> goods;
     for (const auto& [number, item] : ItemTable().mITEM_INFO)
-        if (IsSoldForSilver(item) && IsForTribeOf(zone.character, item) && place < shop.mShopSilverInfo.Length()) {
-            SHOP_SILVER_FACTOR& listed = shop.mShopSilverInfo[place++];
-            listed.mShopIndex = listed.mItemIndex = number;
-            listed.mShopType = ShelfOf(item);
-        }
+        if (IsSoldForSilver(item) && IsForTribeOf(zone.character, item))
+            goods.push_back(&item);
+    std::ranges::stable_sort(goods, {}, &ITEM_DATA::mLevel);
+    auto shop = Fresh<G_SHOP_SILVER_INFO>();
+    for (int32_t place = 0; place < std::min(shop.mShopSilverInfo.Length(), int32_t(goods.size())); ++place) {
+        SHOP_SILVER_FACTOR& listed = shop.mShopSilverInfo[place];
+        listed.mShopIndex = listed.mItemIndex = goods[place]->mIndex;
+        listed.mShopType = ShelfOf(*goods[place]);
+    }
     zone.Tell(SilverGoodsAre, int32_t(Done), shop);
 }
 
