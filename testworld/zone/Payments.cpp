@@ -72,8 +72,7 @@ void Allow(Zone& zone, const Request& request) {
         return zone.Tell(PaymentAllowed, HasItAlready);
     const bool wouldBeLost = product && RunsByDays(*product) && IsClockBehind();
     if (wouldBeLost)
-        Say(zone, ChatKind::System, "",
-            "기기의 날짜가 틀립니다. 먼저 맞춰 주세요. · The date of your device is wrong: please set it first.");
+        Say(zone, ChatKind::Broadcast, "", "기기의 날짜를 먼저 맞춰 주세요. · Please set your device's date first.");
     zone.Tell(PaymentAllowed, wouldBeLost ? ClockIsWrong : Done);
 }
 

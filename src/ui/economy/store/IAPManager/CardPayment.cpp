@@ -24,7 +24,7 @@ using namespace engine;
 namespace {
 
 // Why a purchase has failed, as stores number it
-constexpr int32_t Unavailable = 0, Declined = 5;
+constexpr int32_t Unavailable = 0, NotSold = 2, Declined = 5;
 
 void ShowWait(bool on) {
     if (const Ref<UIController> screens = UIController::Instance())
@@ -145,7 +145,7 @@ void IAPManager::StartMyCardSDK(int32_t result) {
     if (!getAuthcodeFormData || !getAuthcodeResult || paying || mGET_AUTH_CODE)
         return; // this answers an earlier payment: the server has not heard of this one
     if (result != 0)
-        return Refuse(Declined);
+        return Refuse(NotSold);
     if (Noted() == Nothing && !SetNote(Open))
         return EndUnremembered();
     paying = true;
