@@ -221,8 +221,8 @@ class Hero:
             yield "is used for nothing"
         elif not places and item not in had - has:
             yield "is not used up"
-        if after["bar"] and after.get("Life", after["bar"]) != after["bar"]:
-            yield "raises life on the page, and not in the bar"
+        if before["bar"] == before.get("Life") and after["bar"] and after["bar"] != after.get("Life"):
+            yield "changes life on the page, and not in the bar"
         if places and not steps:
             yield from self.judge_worn(item, places[0], before, after)
 

@@ -30,8 +30,8 @@ class Blows(typing.NamedTuple):
     all: float  # that follow a press
 
 
-def blows(hero, *keys, presses=7):
-    hero.do(AT_BOSS)
+def blows(hero, *keys, presses=7, with_buffs=""):
+    hero.do(f"{AT_BOSS}; {with_buffs}")
     presses = [list(strikes(hero, keys)) for _ in range(presses)]
     hero.do(f"world zone {hero.home}; home")
     every, firsts = sum(presses, []), [press[0] for press in presses if press]
@@ -130,6 +130,8 @@ def judge_common(hero):
 def judge_attacks(hero):
     names = list(learn(hero, "attack"))
     plain = blows(hero, "attack").first
+    if blows(hero, "attack", with_buffs="world buff 5 900 999").first < 1.1 * plain:
+        yield "Elemental attack strengthens no blow"
     for name in names:
         if percent := lay_on_key(hero, name, 1):
             brings = 100 * blows(hero, "skill 0").all / plain
