@@ -9,8 +9,10 @@ uses.py, with its reason. Both programs must be built."""
 import argparse
 import collections
 import multiprocessing
+import shutil
 from pathlib import Path
 
+from game import DEVICES, Ended, Game
 from hero import Hero
 from skills import judge_darts, judge_skills
 from uses import DARTS, ENLARGE, EXPLAINED, SHOPS
@@ -44,16 +46,24 @@ def visit(hero, shop):
             used.add(thing)
 
 
+def judge(hero, tribe, name):
+    if name in SHOPS:
+        return visit(hero, SHOPS[name])
+    best_sold = 10014 + 1000 * (TRIBES.index(tribe) + 1) + 100 * (WEAPONS.index(name) + 1)
+    return judge_skills(hero, best_sold)
+
+
 def play(job):
     folder, tribe, name = job
-    hero = Hero(folder / f"{tribe}, {name}", tribe)
+    own = folder / f"{tribe}, {name}"
+    game = Game(own, 0, 0, DEVICES[0], account="newcomer", tribe=tribe)
     try:
-        if name in SHOPS:
-            return [*visit(hero, SHOPS[name])]
-        weapon = 10014 + 1000 * (TRIBES.index(tribe) + 1) + 100 * (WEAPONS.index(name) + 1)  # the best that is sold
-        return [*judge_skills(hero, weapon)]
+        return [*judge(Hero(game), tribe, name)]
+    except Ended as ended:
+        return [str(ended)]
     finally:
-        hero.game.end()
+        game.end()
+        shutil.rmtree(own)  # the data of one is small, those of all are not
 
 
 def main():

@@ -131,7 +131,7 @@ class Game:
             if self.tell(f"until 0 visible **/{PLAY_SCREEN}"):
                 return
             if time.time() > end:
-                raise Ended("nobody can sign in")
+                raise Ended(f"nobody can sign in: {[text for _, text, _ in self.tell('screen')['texts']]}")
             if attempt % 10 == 9:
                 self.run("tap UI/CHARCREATEPanel/head/back")  # out of its preview
             slot = self.hero if time.time() < end - patience / 2 else attempt % 6  # the usual one may be deleted

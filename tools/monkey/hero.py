@@ -3,7 +3,6 @@
 import re
 
 import judge
-from game import DEVICES, Game
 from uses import INFO, USES, WORN
 
 NUMBERS = set(judge.TEXTS.values())  # the page of his equipment names those that say what he is
@@ -11,16 +10,16 @@ BESIDE = {"mInventoryInfo", "mInventorySilverMoney", "mGoldMoney", "mLogoutInfo"
           "mItemHotkeyInfo", "mPeaceChannelTime"}  # what he has, but is not
 GOES_ON = re.compile(r"/(buy|Card|OKBtn|all|next|done|ok|confirm|EnhanceButton|EnhanceResult|actionBtn|press|polish|"
                      r"window/lower|combine|selling/sell)$")
-WAYS_OUT = r"^(?!UI/InGameMain).*/(exit|back|close|done|nests|CancelBtn)$"
+WAYS_OUT = r"^(?!UI/InGameMain).*/(exit|back|close|done|nests|CancelBtn|btnOk)$"
 USE, LIST = f"{INFO}/(wear|main|buttons/3|.*/open)$", r"UICharacter/equipment/right/list/\d+$"
 FULL_LIST = 18  # slots that show at once
 ENHANCE = judge.TEXTS["10497"]
 
 
 class Hero:
-    def __init__(self, folder, tribe):
-        self.game = Game(folder, 0, 0, DEVICES[0], account="newcomer", tribe=tribe)
-        self.game.sign_in()
+    def __init__(self, game):
+        self.game = game
+        game.sign_in()
         self.do("world level 145; world give 1 300000000; world chance 100; world points 0 999")
         for material in 1019, 1020, 1021, 1032:
             self.do(f"world give {material} 99")
@@ -123,8 +122,12 @@ class Hero:
         return True
 
     def open(self, icon):
-        self.leave()
-        self.do(f"tap **/icons/{icon}; frames 12")
+        for _ in range(9):
+            self.leave()
+            self.do(f"tap **/icons/{icon}; frames 12")
+            if self.buttons("TopMenu/exit$"):
+                return True
+        return False
 
     def go_on(self):
         """Presses what leads on in all windows that come up."""
@@ -142,9 +145,10 @@ class Hero:
 
     def owned(self):
         """As the world knows it, once he is there."""
-        for _ in range(60):
+        for attempt in range(60):
             held = self.game.tell("world holds")
             if held and "place" in (self.game.tell("holds") or {}):
+                self.do("frames 30" if attempt else "")  # whoever arrives has other things to see first
                 return held, judge.owned(held)
             self.do("frames 30")  # on the way to another zone
         self.game.sign_in()
@@ -221,7 +225,7 @@ class Hero:
             yield "is used for nothing"
         elif not places and item not in had - has:
             yield "is not used up"
-        if before["bar"] == before.get("Life") and after["bar"] and after["bar"] != after.get("Life"):
+        if before["bar"] == before.get("Life") and after["bar"] and after["bar"] != after.get("Life", after["bar"]):
             yield "changes life on the page, and not in the bar"
         if places and not steps:
             yield from self.judge_worn(item, places[0], before, after)

@@ -15,16 +15,15 @@ ROWS = rf"{SKILLS}/left/rows/list/\d+$"
 STRONG = ("world points 720 999; open character; tap **/UICharacter/tabs/stats" + "; tap **/stats/left/step" * 3
           + "; taps **/stats/left/strength/plus 7 0.2; tap **/stats/left/save; answered 3")
 
-# Where he hits each time, and is hardly hurt
-FIGHT = ("leave; world zone {}; home; world buff 3 99999 999; world buff 2 99999 999; world place {} {}; pass 1; "
-         "tap **/sideButtons/target")
+FIGHT = "leave; world zone {}; home; world place {} {}; pass 1; tap **/sideButtons/target"
+SURE = "world buff 3 99999 999; world mana 99999"  # that he hits
 AT_BOSS, AT_SEEKER = FIGHT.format(26, -20, 28.5), FIGHT.format(27, -5, -60)
 TENTHS = 22  # of a second between two presses: no skill takes longer
 LEAST = 0.8  # of what a page promises
 
 
 class Blows(typing.NamedTuple):
-    """What ordinary ones take from a boss, as parts of its life."""
+    """What ordinary ones, without luck, take from a boss, as parts of its life."""
     strike: float
     first: float  # strike after a press
     all: float  # that follow a press
@@ -34,20 +33,20 @@ def blows(hero, *keys, presses=7, with_buffs=""):
     hero.do(f"{AT_BOSS}; {with_buffs}")
     presses = [list(strikes(hero, keys)) for _ in range(presses)]
     hero.do(f"world zone {hero.home}; home")
-    every, firsts = sum(presses, []), [press[0] for press in presses if press]
-    # Whoever has thrown the boss back may not reach him with the next, so the sum is one of the larger
-    middle = statistics.median(every or [0])
-    plain = [strike for strike in every if strike <= 1.5 * middle]  # not critical
-    return Blows(statistics.fmean(plain or [0]), statistics.median(firsts or [0]), sorted(map(sum, presses))[len(presses) * 2 // 3])
+    every, firsts, sums = sum(presses, [0]), sorted(press[0] for press in presses if press) or [0], sorted(map(sum, presses))
+    plain = [strike for strike in every if 0 < strike <= 1.5 * statistics.median(every)] or [0]
+    return Blows(strike=statistics.fmean(plain), first=firsts[len(firsts) // 3],
+                 all=sums[len(sums) * 2 // 3])  # whoever has thrown the boss back may not reach him with the next
 
 
 def strikes(hero, keys):
     """Those that follow from pressing these keys once, each from close by."""
     (x, z), _ = nearest(hero)
-    hero.do(f"world place {x} {z - 1.5}; world life 99999; world mana 99999")
+    hero.do(f"world place {x} {z - 1.5}; {SURE}")
     left = life_of_boss(hero)
     hero.do("; pass 1; ".join(f'tap "{KEYS}/{key}"' for key in keys))
     for _ in range(TENTHS):
+        hero.game.run("world life 99999")
         hero.game.let_pass(3)
         before, left = left, life_of_boss(hero)
         if left < before:
@@ -70,12 +69,12 @@ def is_followed(hero, *keys):
     """Whether a monster mostly comes after him when he runs from it, once he has pressed these."""
     followed = 0
     for _ in range(3):
-        hero.do(AT_SEEKER)
+        hero.do(f"{AT_SEEKER}; {SURE}; world life 99999")
         for key in keys:
             hero.do(f'tap "{KEYS}/{key}"; pass 1')
         place, name = nearest(hero)
-        hero.do("world place -5 -48; pass 2")
-        followed += math.dist(place, hero.game.tell(f"get MONSTER_OBJECT/{name}")["position"][::2]) > 1
+        hero.do("world place -5 -48; pass 3")
+        followed += math.dist(place, hero.game.tell(f"get MONSTER_OBJECT/{name}")["position"][::2]) > 0.2
     hero.do(f"world zone {hero.home}; home")
     return followed > 1
 
@@ -129,8 +128,8 @@ def judge_common(hero):
 
 def judge_attacks(hero):
     names = list(learn(hero, "attack"))
-    plain = blows(hero, "attack").first
-    if blows(hero, "attack", with_buffs="world buff 5 900 999").first < 1.1 * plain:
+    plain = blows(hero, "attack").strike
+    if blows(hero, "attack", with_buffs="world buff 5 900 999").strike < 1.1 * plain:
         yield "Elemental attack strengthens no blow"
     for name in names:
         if percent := lay_on_key(hero, name, 1):
@@ -147,7 +146,7 @@ def judge_attacks(hero):
 
 def judge_buffs(hero):
     """One after the other, since the next could take away what the last has brought."""
-    plain = blows(hero, "attack").first
+    plain = blows(hero, "attack").strike
     before, _ = hero.look()
     for name in learn(hero, "buffs"):
         hero.leave()

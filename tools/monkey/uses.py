@@ -59,6 +59,11 @@ def on_key(key):
     return "tire", f"leave; lay {{item}} {key}; tap **/potions/{key}; pass 1"
 
 
+def improved(thirds):
+    """His robe."""
+    return f"wear 20103; {into(ROBE, 0, 1032)}{'; on' * thirds}"
+
+
 PET, ROBE, ANIMAL = 0, 2, 7
 DARTS = range(38, 46)
 
@@ -81,7 +86,7 @@ USES = {
     1116: ("", 'use 1116; frames 60; tap "**/hair/page 1/2"; tap **/CHARLOOKCHANGEPanel/confirm; answered 3'),
     1117: (f"leave; {NO_MAIL}", "use 1117; frames 90; type **/CHARRENAMEPanel/change/name Seorin; "
            "tap **/CHARRENAMEPanel/change/confirm; answered 3"),
-    1127: (f"wear 20103; {into(ROBE, 0, 1032)}{'; on' * 8}; world chance 0{'; on' * 3}; world chance 100",
+    1127: (f"{improved(8)}; world chance 0{'; on' * 3}; world chance 100",
            f"tap {WORN}/{ROBE}; tap {INFO}/buttons/5; tap **/attempts/window/restore"),
     1145: ("wear 2601; world summon 1; world pass 600; world summon 0",
            f"tap {WORN}/{ANIMAL}; tap {INFO}/buttons/1; tap **/equipment/question/window/button"),
@@ -96,6 +101,9 @@ USES = {
            f"tap {WORN}/{ANIMAL}; tap {INFO}/buttons/0; pass 1; tap **/UISoulAnimalEquip/left/1; "
            "tap **/UISoulAnimalEquip/left/info/buttons/0; pass 1; pick 2060"),
     **{jewel: ("wear 1012; world grow pet 100", into(PET, 0)) for jewel in (2080, 2167)},
+    2109: (f"{improved(11)}; wear 20101; world give 2109; world give 1515 99",
+           "leave; meet 106; meet 206; meet 306; pass 1; tap **/page/right/transcendenceBtn; pass 1; pick 2109; pass 1; "
+           "pick 20103; tap **/page/right/upgrade; pass 8"),
     2501: ("", f'{MENU}/soul animal"; tap **/UISoulAnimalTrainer/left/0; tap **/choice/window/rows/0/choose; {AGREE}; '
            f"world hatch; pass 1; tap **/UISoulAnimalTrainer/left/0; {AGREE}; pass 10"),
     **{manual: (f"wear {weapon}", "") for manual, weapon in ((5006, 11102), (5306, 12102), (5606, 13102))},
