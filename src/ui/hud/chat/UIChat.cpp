@@ -153,11 +153,13 @@ std::string UIChat::Partner() const {
     return InputNickName ? InputNickName->Value() : "";
 }
 
+/// What is written to somebody is for nobody else, whatever tab was open.
 void UIChat::OnChangeNickName() {
     if (Partner().size() >= NameField)
-        InputNickName->SetValue(tempNickName);
-    else
-        tempNickName = Partner();
+        return InputNickName->SetValue(tempNickName);
+    tempNickName = Partner();
+    if (!tempNickName.empty())
+        OnClickWisperChatting();
 }
 
 void UIChat::OnClickNickName(const Ref<SceneObject>& obj) {

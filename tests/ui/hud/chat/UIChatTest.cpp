@@ -165,7 +165,9 @@ TEST_F(ChatTest, NamesInTheListsAreWhisperedTo) {
     window->SetWisper("Dalrae");
     EXPECT_EQ(window->currChattingType, 4);
     EXPECT_EQ(window->InputNickName->Value(), "Dalrae");
+    window->OnClickAllChatting();
     window->InputNickName->SetValue(std::string(20, 'n'));
+    EXPECT_EQ(window->currChattingType, 4) << "by hand, too: else all would hear it";
     window->InputNickName->SetValue(std::string(21, 'm'));
     EXPECT_EQ(window->InputNickName->Value(), std::string(20, 'n'));
 }
