@@ -92,6 +92,8 @@ void TakeAlong(Zone& zone, const std::string& former) {
     };
     rename(zone.royal.fame);
     rename(zone.raidTokens);
+    if (zone.raid.heroes.erase(former) > 0)
+        zone.raid.heroes.insert(name);
     std::ranges::replace(zone.royal.lastWinners, former, name);
 }
 

@@ -498,9 +498,8 @@ private:
     /// Whatever a body touches no longer stops it, so it keeps that far from what lies ahead.
     static constexpr float WallClearance = 0.01f;
     bool StepAlong(const Vec3& way);
-    bool MayStepTo(const Vec3& next) const;
     /// False when it cannot go there.
-    bool StepTo(const Vec3& next);
+    bool StepTo(const Vec3& next, float clearance = 0);
     bool CHECK_FAST_RUN_CHK_TIME(float deltaTime);
     void T_Idle();
     void T_Normal_Attack();

@@ -66,7 +66,8 @@ void S04_UTILITY_OBJECT::SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3&
     SET_MOVEMENT_VARIABLES(current, next, 0);
 }
 
-void S04_UTILITY_OBJECT::SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next, int32_t tribe) {
+void S04_UTILITY_OBJECT::SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next, int32_t tribe,
+                                                float clearance) {
     constexpr float highestStep = 0.5f, chest = 1, girth = 0.5f;
     mIS_MOVABLE = false;
     mY_COORD = INVALID_Y_COORD;
@@ -77,7 +78,7 @@ void S04_UTILITY_OBJECT::SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3&
         return;
     const Vec3 way(next.x - current.x, ground.point.y - current.y, next.z - current.z);
     const Ray ahead{current + Vec3(0, chest, 0), Direction(way)};
-    const float length = glm::length(way);
+    const float length = glm::length(way) + clearance;
     if (CastRay(ahead, length, walls) || CastSphere(ahead, girth, length, walls))
         return;
     mIS_MOVABLE = true;

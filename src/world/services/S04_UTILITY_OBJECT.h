@@ -24,8 +24,8 @@ public:
     bool mIS_MOVABLE = false;
     float mY_COORD = 0; // of the ground there; INVALID_Y_COORD when the step is refused
     void SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next);
-    /// Walls of the character's own tribe let it through.
-    void SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next, int32_t tribe);
+    /// Walls of the character's own tribe let it through. It may have to keep that far from what lies ahead.
+    void SET_MOVEMENT_VARIABLES(const Vec3& current, const Vec3& next, int32_t tribe, float clearance = 0);
     /// Whether somebody can walk straight there, up to this distance from the end.
     bool CHECK_PATH_TEST(Vec3 start, Vec3 end, float radius);
     /// Where who lands there comes to stand: right there, or beside a fence or roof that nobody can leave on foot.

@@ -40,21 +40,15 @@ void PlayerActor::SlideAlong(float front, float way) {
 }
 
 bool PlayerActor::StepAlong(const Vec3& way) {
-    const Vec3 next = GetCoord1() + way;
-    return MayStepTo(next + Direction(way) * WallClearance) && StepTo(next);
+    return StepTo(GetCoord1() + way, WallClearance);
 }
 
-bool PlayerActor::MayStepTo(const Vec3& next) const {
+bool PlayerActor::StepTo(const Vec3& next, float clearance) {
     S04_UTILITY_OBJECT& world = S04_UTILITY_OBJECT::Instance();
-    world.SET_MOVEMENT_VARIABLES(GetCoord1(), next, AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo));
+    world.SET_MOVEMENT_VARIABLES(GetCoord1(), next, AVATAR_EXTENSIONS::GetTribe_Look(AvatarInfo), clearance);
+    if (world.mIS_MOVABLE)
+        PutAt({next.x, world.mY_COORD, next.z});
     return world.mIS_MOVABLE;
-}
-
-bool PlayerActor::StepTo(const Vec3& next) {
-    const bool free = MayStepTo(next);
-    if (free)
-        PutAt({next.x, S04_UTILITY_OBJECT::Instance().mY_COORD, next.z});
-    return free;
 }
 
 void PlayerActor::PutAt(const Vec3& place) {

@@ -281,6 +281,15 @@ TEST_F(IAPManagerTest, DeliversOnceWhateverHappens) {
     }
 }
 
+TEST_F(IAPManagerTest, NobodyPaysForWhatTheServerDoesNotSell) {
+    constexpr int32_t allowed = 183, refused = 1;
+    world.zone.SetAnswer(Announces, [=](const auto&) { return testworld::Message(allowed, refused); });
+    Buy();
+    EXPECT_TRUE(Until([] { return Reads(11041); }));
+    EXPECT_FALSE(world.life.Payments().Owes());
+    EXPECT_TRUE(IsSettled());
+}
+
 /// A screen and a bank may take longer than any server, and nobody pays twice meanwhile.
 TEST_F(IAPManagerTest, WhatTheBankConfirmsLateComesByItself) {
     TransferLimits::Patience = 0.1;
