@@ -34,6 +34,7 @@ VESSELS = {  # so that medicines offered side by side differ
     23: "gourd", 25: "jar", 29: "cup", 30: "jar", 31: "gourd", 32: "bowl", 34: "cup",
 }
 JEWELS = {*range(32, 40), 45, 46}
+CUTS = {"1": "chip", "4": "set_gem"}  # of jewels, by grade; the others are gems
 SINGLE = {  # materials look like nothing but themselves
     600: "pill", 1019: "hammer", 1020: "hammer", 1021: "hammer", 1032: ("hammer", "gold"), 1025: ("gem", "life"), 1029: "home", 1030: "map",
     1048: "fire", 1046: ("star", "gold"), 1052: "star", 1820: ("rocket", "bad"), 1115: ("gem", "link"), 1127: ("shield", "link"), 1145: ("bag", "gold"), 1106: ("fire", "gold"), 1107: ("fire", "gold_light"),
@@ -44,7 +45,7 @@ SINGLE = {  # materials look like nothing but themselves
     37: ("potion", "gold"), 506: ("jar", "gold"), 2079: ("trunk", "worth_3"), 2047: ("trunk", "gold"), 4027: ("straw_hat", "gold"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
     2060: ("gem", "good"), 2061: ("gem", "good"), 2066: ("gem", "gold"), 2067: ("gem", "gold"),
     1531: ("seal", "gold"), 1547: ("key", "worth_1"), 1561: ("map", "gold"), 1702: ("scroll", "worth_4"), 1706: ("seal", "bad"), 2109: ("pearl", "worth_4"),
-    2005: "cards", 2065: "fortune", 2042: ("trunk", "worth_1"), 2081: ("chest", "progress"), 2167: ("set_gem", "progress"), 4101: ("hood", "text_quiet"),
+    2005: "cards", 2065: "fortune", 2042: ("trunk", "worth_1"), 2081: ("chest", "progress"), 4101: ("hood", "text_quiet"),
 } | {item: (f"letter_{sign}", "gold_light") for item, sign in enumerate(item_glyphs.LETTERS, 3001)} | {
     item: (f"letter_{sign}", "bad") for item, sign in item_glyphs.WISHES.items()}
 
@@ -55,7 +56,7 @@ def look(item):
     if not shape:
         sys.exit(f"Item {item['mIndex']} is of kind {kind}: say in SHAPES what that looks like")
     if int(kind) in JEWELS and int(item["mIndex"]) not in SINGLE:
-        shape = "set_gem" if item["mJewelSkill"] != "0" else "chip" if grade == "1" else "gem", shape[1]
+        shape = CUTS.get(grade, "gem"), shape[1]
     for effect, bottle in POTIONS.items():
         if item["mPotionType"].startswith(effect):
             usual = bottle[0] if grade != "1" else "pill"
