@@ -2,7 +2,7 @@
 """Gives the sample monsters their voices: how they sound when they appear (1), strike (5), are thrown back (6) and die (7)."""
 
 import numpy as np
-from make_sounds import FOLDER, RATE, bell, chance, knock, pitch, seconds, smooth, sweep, together, write
+from make_sounds import FOLDER, RATE, bell, chance, from_noise, knock, pitch, seconds, smooth, sweep, together, write
 
 BUNDLES = FOLDER.parent.parent / "bundles"
 
@@ -45,11 +45,15 @@ VOICES = {  # look: appears, strikes, is thrown back, dies
 MOTIONS = (1, 5, 6, 7)
 LOUDNESS = {1: -24, 2: -23, 3: -22, 4: -22, 5: -24, 6: -23, 7: -24, 8: -21, 10: -19, 12: -19, 13: -20, 14: -20}  # as large as it is
 OFTEN = {6: -3}  # each blow throws it back
+NOISE = {1: 0, 2: 198744, 3: 515207, 4: 752244, 5: 1083301, 6: 1189151, 7: 1730208, 8: 1980190, 10: 2155997, 12: 2805170, 13: 3575829, 14: 3981325}
+NEXT = 1000000  # newer looks have a stretch of that length each
 
 if __name__ == "__main__":
     for look, sounds in VOICES.items():
+        from_noise(NOISE.get(look, look * NEXT))
         for motion, sound in zip(MOTIONS, sounds()):
             write(f"M_{look:03}_{motion:03}", sound, LOUDNESS[look] + OFTEN.get(motion, 0), 0, BUNDLES / f"m{look:03}")
+    from_noise(4463708)
     howl = voice(1.9, (180, 420, 460, 440, 300), (500, 1000), 0.2, 0.2)
     blast = together(0.9, (0, knock(70, 0.8, 6, 0.5)), (0, rumble(0.8, 6)), (0, 0.3 * bell(pitch("D4"), 0.7, 0.3)))
     for motion, sound in ((551, howl), (552, voice(0.8, (150, 330, 170), (500, 1200), 1)), (553, 0.5 * sweep(300, 1800, 0.8, 0.7)), (554, blast)):

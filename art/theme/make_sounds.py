@@ -1,5 +1,6 @@
 #!/usr/bin/python3
 """Plays the music, the interface's sounds and the world's into files: run it after a change, listen, and commit them.
+A new one stands last among those of its kind, so that the others stay as they are.
 
 Needs Debian's python3-numpy and vorbis-tools; the program itself does not."""
 
@@ -13,6 +14,11 @@ from music import MUSIC, RATE, Loop, bell, pitch, seconds, smooth
 
 FOLDER = Path(__file__).resolve().parents[2] / "content/resources/sounds"
 chance = np.random.default_rng(7)
+
+
+def from_noise(at):
+    """All noise is cut from one long strip. Whoever begins at a place of his own sounds the same, whatever was played before."""
+    chance.bit_generator.state = np.random.PCG64(7).advance(at).state
 
 
 # Interface sounds
@@ -187,7 +193,7 @@ def step():
     return together(0.2, (0, heel), (0, 0.5 * rumble(0.07, 60, 12)), (0.045, 0.22 * rumble(0.1, 45, 4)))
 
 
-PLACES = {"water": water, "fire": fire, "wind": wind, "drips": drips, "birds": birds}
+PLACES = {"water": (water, 747862), "fire": (fire, 1829606), "wind": (wind, 2910659), "drips": (drips, 4713437), "birds": (birds, 5705115)}  # with their noise
 
 
 # Files
@@ -248,11 +254,15 @@ def save(name, sides, quality, folder):
 MUSIC_LOUDNESS, PLACE_LOUDNESS, STEP_LOUDNESS = -23, -27, -33  # below what is said and struck
 
 if __name__ == "__main__":
-    for title, (loud, sound) in (interface_sounds() | world_sounds()).items():
-        write(title, sound, loud, 2)
+    for sounds, noise in ((interface_sounds, 0), (world_sounds, 28136)):
+        from_noise(noise)
+        for title, (loud, sound) in sounds().items():
+            write(title, sound, loud, 2)
+    from_noise(717191)
     for number in range(1, 5):
         write(f"step_{number}", step(), STEP_LOUDNESS, 2)
-    for title, make in PLACES.items():
+    for title, (make, noise) in PLACES.items():
+        from_noise(noise)
         write(title, make(), PLACE_LOUDNESS, 0, measure=loudness)
     for title, make in MUSIC.items():
         write(f"music_{title}", make(), MUSIC_LOUDNESS, 1, measure=loudness)
