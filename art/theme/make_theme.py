@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Draws the theme's atlas and writes its colours: run it after a change and commit what it wrote.
+"""Draws the theme's atlas: run it after a change and commit what it wrote.
 
 Needs Debian's python3-cairo, python3-numpy and python3-pil; the program itself does not."""
 
@@ -11,7 +11,6 @@ from PIL import Image
 
 from frames import all_frames
 from icons import all_icons
-from palette import COLOURS
 
 FOLDER = Path(__file__).resolve().parents[2] / "content/resources/theme"
 WIDTH = 1024
@@ -69,4 +68,3 @@ def write_atlas(parts, file):
 if __name__ == "__main__":
     icons = {"icon_" + name: (canvas, (0, 0, 0, 0)) for name, canvas in all_icons().items()}
     write_atlas(all_frames() | icons, FOLDER / "theme.atlas")
-    (FOLDER / "palette.json").write_text(json.dumps(COLOURS, indent=2) + "\n")

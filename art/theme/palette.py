@@ -37,6 +37,10 @@ COLOURS = {
     "said_to_tribe": "D065FF",
     "said_to_allies": "2FBE46",
     "said_as_warning": "FBFF00",
+    # whose a name is: the game's code has the same ones
+    "tribe_1": "6FB1FF",
+    "tribe_2": "B79BFF",
+    "tribe_3": "FF8C7E",
     # bars
     "life": "CF3B3F",
     "mana": "3C7FDD",
