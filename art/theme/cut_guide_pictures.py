@@ -40,6 +40,8 @@ class Picture(Canvas):
 
 
 if __name__ == "__main__":
+    if len(sys.argv) != 2:
+        sys.exit(__doc__)
     screen = Image.open(sys.argv[1])
     write_atlas({name: (Picture(screen, *place), (0, 0, 0, 0)) for name, place in PLACES.items()},
                 FOLDER.parent.parent / "bundles/uiprefab/Guide.atlas")
