@@ -112,12 +112,18 @@ int32_t UtilitySetting::GetTribeDungeonPortalbyZoneNumber(int32_t nZoneNumber) {
     return TribeOf(HighDungeons, nZoneNumber, -1);
 }
 
+int32_t UtilitySetting::HomeTribe(const G_AVATAR_INFO& character) {
+    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look(character);
+    return character.mLevel < Data().mZONE_INFO.Get(GetHomeTownZoneNumber(tribe)).mMinLevel ? character.mTribe[0]
+                                                                                            : tribe;
+}
+
 int32_t UtilitySetting::GetHomeTownZoneNumber(int32_t mTribe) {
     return mTribe == 4 ? SpecialZone::VagabondTown : mTribe;
 }
 
 int32_t UtilitySetting::GetHomeTownZoneNumber() {
-    return GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look());
+    return GetHomeTownZoneNumber(HomeTribe(GET_CURRENT_AVATAR()));
 }
 
 std::string UtilitySetting::FindMapName(int32_t zoneNumber) {

@@ -4,6 +4,8 @@
 
 #include <string>
 
+struct G_AVATAR_INFO;
+
 /// Tribes, guilds and maps.
 namespace UtilitySetting {
 
@@ -20,6 +22,8 @@ int32_t TribeByZoneNumber(int32_t zoneNum);
 bool IsTribeMap(int32_t tribe, int32_t mapIndex);
 /// The tribe whose high dungeon the zone is; -1 for none.
 int32_t GetTribeDungeonPortalbyZoneNumber(int32_t nZoneNumber);
+/// The tribe in whose land a character is at home: until the vagabonds' camp opens to one of them, his first tribe's.
+int32_t HomeTribe(const G_AVATAR_INFO& character);
 int32_t GetHomeTownZoneNumber(int32_t mTribe);
 int32_t GetHomeTownZoneNumber(); // of the current character
 std::string FindMapName(int32_t zoneNumber);

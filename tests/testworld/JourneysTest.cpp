@@ -8,7 +8,7 @@ using namespace testworld;
 
 namespace {
 
-enum Hero { Master, Loner, Rider };
+enum Hero { Master, Loner, Rider, YoungVagabond };
 
 class JourneysTest : public ZoneGuest {
 protected:
@@ -108,3 +108,5 @@ TEST_F(JourneysTest, PeaceLastsAnHourADay) {
 }
 
 } // namespace
+    Come(YoungVagabond);
+    EXPECT_TRUE(changes(UtilitySetting::PeaceChannel)) << "where he lives until his camp opens to him";

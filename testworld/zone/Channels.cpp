@@ -1,6 +1,5 @@
 #include "testworld/zone/Channels.h"
 
-#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Sides.h"
 #include "rules/TribesAndMaps.h"
 #include "testworld/zone/Travel.h"
@@ -13,10 +12,10 @@ using UtilitySetting::PeaceChannel;
 
 constexpr int32_t First = 1;
 
-/// Only in the land of his own tribe.
+/// Only in the land where he is at home.
 bool MayHavePeace(const Zone& zone) {
     return zone.character.mPeaceChannelTime > 0 &&
-           UtilitySetting::TribeByZoneNumber(zone.number) == AVATAR_EXTENSIONS::GetTribe_Look(zone.character);
+           UtilitySetting::TribeByZoneNumber(zone.number) == UtilitySetting::HomeTribe(zone.character);
 }
 
 void SpendPeace(Zone& zone) {

@@ -234,8 +234,7 @@ void ArriveIn(G_AVATAR_INFO& character, int32_t zone) {
 }
 
 int32_t HomeOf(const G_AVATAR_INFO& character) {
-    const int32_t town = UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(character));
-    return character.mLevel < Data().mZONE_INFO.Get(town).mMinLevel ? character.mTribe[0] : town;
+    return UtilitySetting::GetHomeTownZoneNumber(UtilitySetting::HomeTribe(character));
 }
 
 void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front) {

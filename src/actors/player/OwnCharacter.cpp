@@ -12,11 +12,11 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/MAILBOX_FACTOR.h"
-#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Mails.h"
 #include "rules/Parties.h"
+#include "rules/TribesAndMaps.h"
 #include "world/InGameManager.h"
 #include "world/services/S04_UTILITY_OBJECT.h"
 
@@ -132,7 +132,7 @@ std::string UtilitySetting::GET_BUFF_SKILL_2DSPR_NAME(int32_t sprIndex, int32_t 
 }
 
 bool UtilitySetting::SummonMonsterAvailable(int32_t) {
-    const int32_t tribe = AVATAR_EXTENSIONS::GetTribe_Look();
+    const int32_t tribe = HomeTribe(GET_CURRENT_AVATAR());
     const Ref<PlayerActor> own = InGameManager::OwnPlayer();
     if (!own || tribe < 1 || tribe > int32_t(std::size(SummonPlaces)))
         return false;

@@ -9,7 +9,6 @@
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
 #include "records/G_AVATAR_INFO.h"
-#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Fights.h"
@@ -108,7 +107,7 @@ int32_t UIChannelState::Refusal() const {
         return 10920_text;
     if (IsPeaceChannel() && own.mPeaceChannelTime < 1)
         return 10923_text;
-    if (IsPeaceChannel() && TribeByZoneNumber(global.mZONE_NUMBER) != AVATAR_EXTENSIONS::GetTribe_Look(own))
+    if (IsPeaceChannel() && TribeByZoneNumber(global.mZONE_NUMBER) != HomeTribe(own))
         return 10924_text;
     if (global.mCHANNEL_NUMBER == 1 && IsEnemyLowLevelZoneInTribeStoneWar())
         return 10925_text;

@@ -13,7 +13,6 @@
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
-#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
@@ -45,7 +44,7 @@ int32_t SlotOfFirst(std::initializer_list<int32_t> items) {
 
 bool IsForeign(int32_t zone) {
     const int32_t tribe = TribeByZoneNumber(zone);
-    return tribe != 0 && tribe != 5 && tribe != AVATAR_EXTENSIONS::GetTribe_Look() && !Global().Check_Paid_Dungeon();
+    return tribe != 0 && tribe != 5 && tribe != HomeTribe(GET_CURRENT_AVATAR()) && !Global().Check_Paid_Dungeon();
 }
 
 /// Whether somebody stands where others fight for the town, and may not slip away from there.

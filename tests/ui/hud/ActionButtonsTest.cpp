@@ -95,6 +95,19 @@ TEST_F(ActionButtonsTest, TheBestScrollLeadsHome) {
     }
 }
 
+TEST_F(ActionButtonsTest, YoungVagabondsComeHomeFromTheLandOfTheirTribe) {
+    Data().mZONE_INFO[100].mMinLevel = 146; // their camp
+    Global().mZONE_NUMBER = 4;
+    Give(3, 1030, 1);
+    hud->IsShowWarpBtnActive();
+    character.mTribe[1] = 1;
+    for (const auto& [level, asked] : {std::pair(145, "3 -1 -1 "), {146, ""}}) {
+        character.mLevel = level;
+        Tap("bottomGrid/buttons/warp");
+        EXPECT_EQ(Asked(UseItemRequest), asked) << level;
+    }
+}
+
 TEST_F(ActionButtonsTest, AForbiddenJumpSaysSo) {
     VDStringTable::Set(10714, "not here");
     const auto jump = [&](bool allowed) {
