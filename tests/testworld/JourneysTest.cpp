@@ -57,6 +57,22 @@ TEST_F(JourneysTest, TheLastStepBeforeAJourneyIsForgotten) {
         EXPECT_EQ(zone.character.mLogoutInfo[i], arrival[i]);
 }
 
+/// Where he was told to be last lies behind him.
+TEST_F(JourneysTest, WhoeverRunsOrRidesThroughAGateComesOutAtItsOtherEnd) {
+    constexpr int32_t throughGate = 2, valley = 4, quarry = 5;
+    Come(Master, quarry);
+    for (const char* before : {"place 0 -79", "place 0 -50"}) {
+        Steer(before);
+        Ask(5, throughGate, valley, 0);
+        EXPECT_NEAR(zone.character.mLogoutInfo[Z], 69, 1) << before;
+    }
+    Steer("level 50");
+    ArriveIn(zone.character, valley);
+    Enter(zone);
+    Ask(5, throughGate, quarry, 0);
+    EXPECT_EQ(ZoneOf(zone.character), valley) << "nobody comes through before its level";
+}
+
 TEST_F(JourneysTest, WhoFallsFromHisHorseRisesOnIt) {
     constexpr int32_t revives = 11, inPeace = 0;
     Come(Rider);
@@ -105,8 +121,8 @@ TEST_F(JourneysTest, PeaceLastsAnHourADay) {
     SetClockOn(1);
     Enter(zone);
     EXPECT_TRUE(changes(UtilitySetting::PeaceChannel));
+    Come(YoungVagabond);
+    EXPECT_TRUE(changes(UtilitySetting::PeaceChannel)) << "where he lives until his camp opens to him";
 }
 
 } // namespace
-    Come(YoungVagabond);
-    EXPECT_TRUE(changes(UtilitySetting::PeaceChannel)) << "where he lives until his camp opens to him";

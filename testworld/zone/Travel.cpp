@@ -45,12 +45,10 @@ void Greet(Zone& zone) {
     ShowPortals(zone);
 }
 
-/// The way out that the player stands in, if it leads there.
-const PORTAL_DATA* PortalTo(const Zone& zone, int32_t next) {
-    constexpr float reach = 9;
-    const Spot player = PlaceOf(zone.own);
+/// The gate of the zone that leads there; null when none does.
+const PORTAL_DATA* GateTo(const Zone& zone, int32_t next) {
     for (const PORTAL_DATA& portal : Data().GET_PORTAL_FOR_ZONE(zone.number))
-        if (portal.mToZoneIndex == next && std::hypot(portal.mPos_X - player.x, portal.mPos_Z - player.z) < reach)
+        if (portal.mToZoneIndex == next)
             return &portal;
     return nullptr;
 }
@@ -72,7 +70,7 @@ void TellWay(Zone& zone, Result result, int32_t next) {
     zone.Tell(ZoneChanged, result, next, wire::Put("127.0.0.1", 16), zone.port);
 }
 
-enum Way : int32_t { ToChannel = 1, ByMap = 3, ToWar = 5 };
+enum Way : int32_t { ToChannel = 1, ThroughGate = 2, ByMap = 3, ToWar = 5 };
 
 /// Whoever leaves a battle asks for the home of his people, which may not be open to him yet.
 int32_t OpenTo(const G_AVATAR_INFO& character, int32_t zone) {
@@ -95,8 +93,10 @@ void GoOn(Zone& zone, const Request& request) {
     if (how == ToChannel)
         return TakeChannel(zone, request.At<int32_t>(8)) ? ComeAnew(zone) : TellWay(zone, NoEntry, zone.number);
     const int32_t next = how == ToWar ? OpenFront(zone) : OpenTo(zone.character, request.At<int32_t>(8));
-    const PORTAL_DATA* portal = PortalTo(zone, next);
-    const int32_t cost = CostOf(zone, how, next, request.At<int32_t>(12) == 1);
+    const bool byKeeper = request.At<int32_t>(12) == 1;
+    // Whoever runs or rides is told to be paces before the gate that he has reached, so where he stands tells nothing.
+    const PORTAL_DATA* portal = how == ThroughGate && !byKeeper ? GateTo(zone, next) : nullptr;
+    const int32_t cost = CostOf(zone, how, next, byKeeper);
     const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next) ||
                                   !AdmitsToCastle(zone, next) || cost > zone.character.mInventorySilverMoney
                               ? NoEntry
