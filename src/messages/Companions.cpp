@@ -58,6 +58,12 @@ Ref<PlayerActor> TakeCompanion(const Array<Ref<PlayerActor>>& players, wire::Wir
     return player;
 }
 
+/// The own animal carries its owner now, or no longer: then he can do other things.
+void ShowSummoned() {
+    BroadCastMessenger::Broadcast(BCMsgID::UI_TOGGLE_SPAWN_SOUL_ANIMAL);
+    BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_CHANGED_OK);
+}
+
 void ShowMountEquipment(const Ref<PlayerActor>& rider) {
     if (!rider)
         return;
@@ -175,7 +181,8 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message)
         OwnCharacter().mAnimalSummonState = state;
         if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && (state == Follows || state == WarHorse))
             hud->SetIsWarHorse(state == WarHorse);
-        BroadCastMessenger::Broadcast(BCMsgID::UI_EQUIPMENT_UPDATE); // it may go by itself while the player reads
+        ShowSummoned(); // it may go by itself, also while the player reads
+        BroadCastMessenger::Broadcast(BCMsgID::UI_EQUIPMENT_UPDATE);
         ShowBag();
     }
     if (AVATAR_EXTENSIONS::CheckRidingAnimal(player->AvatarInfo))
@@ -187,10 +194,8 @@ void S02_NETWORK_OBJECT::R_OBJECT_ANIMAL_SUMMON_STATE(wire::WireReader& message)
 void S02_NETWORK_OBJECT::R_ANIMAL_SUMMON_STATE_OK(wire::WireReader& message) {
     if (message.Read<int32_t>() != 0)
         return;
-    if (::InGameManager::OwnPlayer()) {
-        BroadCastMessenger::Broadcast(BCMsgID::UI_TOGGLE_SPAWN_SOUL_ANIMAL);
-        BroadCastMessenger::Broadcast(BCMsgID::UI_SOUL_ANIMAL_CHANGED_OK);
-    }
+    if (::InGameManager::OwnPlayer())
+        ShowSummoned();
 }
 
 // What they wear

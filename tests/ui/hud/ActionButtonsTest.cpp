@@ -108,6 +108,17 @@ TEST_F(ActionButtonsTest, YoungVagabondsComeHomeFromTheLandOfTheirTribe) {
     }
 }
 
+TEST_F(ActionButtonsTest, WhoseHorseHasLeftCanJumpAgain) {
+    constexpr int32_t horse = 2611, slot = 7, summoned = 148;
+    Data().mITEM_INFO[horse].mTypeInfo[1] = 27;
+    character.mEquipInfo[slot].mIndex = horse;
+    for (const int32_t state : {1, 0}) {
+        Receive(summoned, 0, own->ObjectIndex, own->UniqueNumber, state);
+        EXPECT_EQ(Shows("skills/jump/blocked"), state == 1);
+        EXPECT_EQ(Shows("sideButtons/emotions"), state == 0);
+    }
+}
+
 TEST_F(ActionButtonsTest, AForbiddenJumpSaysSo) {
     VDStringTable::Set(10714, "not here");
     const auto jump = [&](bool allowed) {
