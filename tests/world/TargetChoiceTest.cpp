@@ -264,6 +264,11 @@ TEST_F(TargetChoiceTest, WhoFindsNoEnemyHearsItOnce) {
         return Notices();
     };
     play.On_ACTIVE_AUTOCOMBAT();
+    Global().mAUTO_MOVE_STATE = true;
+    EXPECT_EQ(hunt(20), std::vector<std::string>()) << "he is led somewhere";
+    Global().mAUTO_MOVE_STATE = false;
+    play.On_ACTIVE_AUTOCOMBAT();
+    play.On_ACTIVE_AUTOCOMBAT();
     EXPECT_EQ(hunt(2), std::vector<std::string>()) << "they may only be late";
     EXPECT_EQ(hunt(20), nothingToHunt);
     play.On_ACTIVE_AUTOCOMBAT();

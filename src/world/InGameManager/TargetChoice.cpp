@@ -421,7 +421,8 @@ void InGameManager::ChooseByItself(const PlayerActor& own) {
     const auto takes = [&] {
         return !own.IsAnimalValid() && setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11]);
     };
-    if (!floats && (takes() || setTargetForFieldEnemyActorState()))
+    const bool found = !floats && (takes() || setTargetForFieldEnemyActorState());
+    if (found || Global().mAUTO_MOVE_STATE) // who is led somewhere doesn't hunt on the way
         secondsToFind = untilNextMonsters;
     else if (secondsToFind > 0 && (secondsToFind -= FrameTime()) <= 0)
         Global().SHOW_MESSAGE_1(floats ? SwimAshore : NothingToHunt);
