@@ -103,8 +103,9 @@ void UIDeclareQuestInfo::ShowStatus(const std::array<int32_t, 3>& offers, const 
     if (stage != Open && stage != Done)
         return;
     SetTitleLabel(VDStringTable::Get(stage == Open ? 12190_text : 12217_text));
-    int32_t text = stage == Open ? Obstacle(AVATAR_EXTENSIONS::IsVagobondQuestEnable(), 12231_text)
-                                 : Obstacle(GET_CURRENT_AVATAR().mTribe[1] != 1, 12205_text);
+    int32_t text = GET_CURRENT_AVATAR().mTribe[1] == 1
+                       ? 12205_text
+                       : Obstacle(stage == Done || AVATAR_EXTENSIONS::IsVagobondQuestEnable(), 12231_text);
     if (text == 0 && tribe >= 1 && tribe <= 3)
         text = (stage == Open ? offers : thanks)[size_t(tribe - 1)];
     if (text != 0)

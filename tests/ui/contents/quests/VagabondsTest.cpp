@@ -69,6 +69,10 @@ TEST_F(VagabondsTest, SeeHowFarTheirQuestIs) {
     EXPECT_EQ(Reads(tab + "status/text"), Text(12202));
     Receive(195, 0, 1, 1);
     EXPECT_EQ(Reads(tab + "status/text"), Text(12231)) << "the tribe has taken its board away";
+    character.mTribe[1] = 1;
+    menu.SetActiveTab(2);
+    EXPECT_EQ(Reads(tab + "status/text"), Text(12205)) << "he has none";
+    character.mTribe[1] = 0;
 
     Receive(145, 0, 11, 1, Begun, 0, 0, 3);
     EXPECT_FALSE(Shows(tab + "status"));
