@@ -1,3 +1,4 @@
+#include "actors/player/Hunting.h"
 #include "actors/player/OwnCharacter.h"
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
@@ -82,6 +83,13 @@ void ReachLevel(int32_t level, bool rises) {
     ShowCharacterOnHud();
 }
 
+/// Whoever hunts on doesn't notice that the monsters beside him bring less and less.
+void TellNewLevel(int32_t level) {
+    Global().SHOW_MESSAGE_1(990476, UtilitySetting::GetLevelText(level));
+    if (HasOutgrownThisPlace())
+        Global().SHOW_MESSAGE_1(WhereToHunt());
+}
+
 } // namespace
 
 void S02_NETWORK_OBJECT::R_EXPERIENCE_INFO(wire::WireReader& message) {
@@ -114,7 +122,7 @@ void S02_NETWORK_OBJECT::R_OBJECT_LEVEL_INFO(wire::WireReader& message) {
     if (player == PlayerActors[0])
         ReachLevel(level, rises);
     if (player == PlayerActors[0] && rises)
-        Global().SHOW_MESSAGE_1(990476, UtilitySetting::GetLevelText(level));
+        TellNewLevel(level);
     BroadCastMessenger::Broadcast(BCMsgID::UI_LEVEL_UP_DOWN);
     BroadCastMessenger::Broadcast(BCMsgID::UI_DAILY_MISSION_UPDATE, true);
     BroadCastMessenger::Broadcast(BCMsgID::UI_VAGABOND_QUEST_UPDATE, true);

@@ -15,6 +15,8 @@
 #include "rules/TribesAndMaps.h"
 #include "rules/UpgradeMaterials.h"
 
+#include <tuple>
+
 using namespace engine;
 
 namespace {
@@ -50,6 +52,21 @@ constexpr Names TribeNames{{{10149, 10523}, {10150, 10524}, {10151, 10525}, {122
 constexpr Names MonsterStoneZones{{{10153, 12395}, {10154, 12396}, {10155, 12397}, {12595, 100666}}, 10156};
 constexpr Names WarStoneZones{{{10157, 12398}, {10158, 12399}, {10159, 12400}, {10156, 10156}}, 10156};
 
+/// Where he is at home, and in the towers, which all tribes share. They share fields, too, but fight for these.
+bool MayHuntIn(const ZONE_DATA& zone) {
+    const G_AVATAR_INFO& own = UtilitySetting::GET_CURRENT_AVATAR();
+    const bool open =
+        zone.mTribeType == E_TRIBE_TYPE::Common
+            ? zone.mZoneType == E_ZONT_TYPE::Dungeon
+            : zone.mZoneType <= E_ZONT_TYPE::Dungeon && int32_t(zone.mTribeType) == UtilitySetting::HomeTribe(own);
+    return zone.mActiveZone && open && zone.mMinLevel <= own.mLevel;
+}
+
+/// The later a place opens, the stronger its monsters are, save those around a town. A field has more room than a cave.
+std::tuple<int32_t, bool, bool> RankAsGround(const ZONE_DATA& zone) {
+    return {zone.mMinLevel, zone.mTribeType != E_TRIBE_TYPE::Common, zone.mZoneType == E_ZONT_TYPE::Field};
+}
+
 const G_WORLD_INFO& World() {
     return Global().mG_WORLD_INFO;
 }
@@ -63,9 +80,7 @@ int32_t UtilitySetting::GetMyTribe() {
 int32_t UtilitySetting::HuntingGround() {
     const ZONE_DATA* ground = nullptr;
     for (const auto& [number, zone] : Data().mZONE_INFO)
-        if (zone.mActiveZone && zone.mZoneType <= E_ZONT_TYPE::Dungeon &&
-            zone.mMinLevel <= GET_CURRENT_AVATAR().mLevel && int32_t(zone.mTribeType) == GetMyTribe() &&
-            (!ground || zone.mMinLevel > ground->mMinLevel))
+        if (MayHuntIn(zone) && (!ground || RankAsGround(zone) > RankAsGround(*ground)))
             ground = &zone;
     return ground ? ground->mIndex : 0;
 }

@@ -1,10 +1,13 @@
 #include "core/KillerInfo.h"
+#include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "data/LEVEL_DATA.h"
+#include "data/MONSTER_DATA.h"
 #include "engine/device/Settings.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/FIXED_TERM_BUFF_DATA.h"
 #include "records/G_AVATAR_INFO.h"
+#include "tests/Notices.h"
 #include "tests/world/ActorsInZone.h"
 #include "testworld/GameServer.h"
 #include "testworld/Message.h"
@@ -57,6 +60,34 @@ TEST_F(GrowthTest, LevelsRiseAndFall) {
     Receive(26, Monster, 10, 100, 99);
     Receive(26, Player, 999, 999, 99);
     EXPECT_EQ(character.mLevel, 7);
+}
+
+TEST_F(GrowthTest, WhoHasOutgrownHisMonstersReadsWhereOthersLive) {
+    constexpr int32_t field = 5, nextField = 8, weak = 9, strong = 17;
+    ShowNotices();
+    for (const int32_t text : {990205, 990476, 993590})
+        VDStringTable::Set(text, std::to_string(text));
+    const auto open = [](int32_t number, int32_t level) {
+        Data().mZONE_INFO[number] = {
+            .mIndex = number, .mZoneType = E_ZONT_TYPE::Field, .mTribeType = E_TRIBE_TYPE::JeongPa, .mMinLevel = level};
+    };
+    open(field, 51);
+    open(nextField, 81);
+    Data().mMONSTER_INFO[weak].mItemLevel = 51;
+    Data().mMONSTER_INFO[strong].mItemLevel = 66;
+    character.mTribe[0] = 1;
+    world.mZONE_NUMBER = field;
+    beast.MonsterInfo.mIndex = weak;
+    PutMonster(13, {0, 0, 40}).MonsterInfo.mIndex = strong;
+    const struct {
+        int32_t level;
+        std::vector<std::string> told;
+    } cases[] = {{65, {"990476"}}, {66, {"990476", "993590"}}, {81, {"990476", "990205"}}};
+    for (const auto& [level, told] : cases) {
+        character.mLevel = own.mLevel = level - 1;
+        Receive(26, Player, 10, 100, level);
+        EXPECT_EQ(Notices(), told) << level;
+    }
 }
 
 TEST_F(GrowthTest, ExperienceFeedsTheCompanions) {

@@ -1,5 +1,6 @@
 #include "actors/Steps.h"
 #include "actors/monster/EnemyActor.h"
+#include "actors/player/Hunting.h"
 #include "actors/player/PlayerAction.h"
 #include "actors/player/PlayerActor.h"
 #include "actors/player/Route.h"
@@ -7,9 +8,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
-#include "data/MONSTER_DATA.h"
 #include "data/PlacesAndPeople.h"
-#include "data/S03_DATA_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
@@ -42,20 +41,6 @@ Ref<NPCActor> FindPerson() {
 
 bool Lives(const EnemyActor& monster) {
     return monster.mValidState && monster.MonsterInfo.mLifeInfo[1] > 0;
-}
-
-/// Whom the player had better hunt here: the strongest kind that is no stronger than he is; 0 while none has been seen.
-/// Who has felled all of them waits for the next ones.
-int32_t FittingKind() {
-    const auto level = [](int32_t kind) { return Data().mMONSTER_INFO.Get(kind).mItemLevel; };
-    int32_t best = 0;
-    for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
-        const int32_t kind = monster->MonsterInfo.mIndex;
-        if (!Data().CHECK_BOSS_MONSTER(kind) && level(kind) > level(best) &&
-            level(kind) <= UtilitySetting::GET_CURRENT_AVATAR().mLevel)
-            best = kind;
-    }
-    return best;
 }
 
 /// Of the kind to which the player is led. While none lives it is one that has fallen, for others come there; missing

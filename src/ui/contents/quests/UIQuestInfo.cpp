@@ -1,5 +1,6 @@
 #include "ui/contents/quests/UIQuestInfo.h"
 
+#include "actors/player/Hunting.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
@@ -12,6 +13,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/InventorySearch.h"
+#include "rules/LevelTexts.h"
 #include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
@@ -41,20 +43,24 @@ void SayIfBagIsFull() {
         Global().SHOW_MESSAGE_2(10190_text, Red);
 }
 
-std::string WhereToHunt() {
-    const int32_t ground = HuntingGround();
-    if (ground == 0)
-        return "";
-    const bool here = ground == Global().mZONE_NUMBER;
-    return "\n" + (here ? VDStringTable::Get(990206) : VDStringTable::Get(990205, FindMapName(ground)));
+/// Nobody asks for anything, so he may as well hunt.
+std::string Meanwhile(int32_t text) {
+    const std::string where = WhereToHunt();
+    return VDStringTable::Get(text) + (where.empty() ? "" : "\n") + where;
 }
 
-/// Nobody asks for anything yet. It says from which level on somebody will; after the story, that of daily missions.
+/// It says from which level on somebody will ask for something; after the story, that of daily missions.
 std::string UntilNextQuest(int32_t text) {
     const QUEST_DATA& next = QuestAtStep(Step() + 1);
     const int32_t level = next.mIndex != 0 ? next.mLevel : UIQuestInfo::StoryLevel + 1;
-    return VDStringTable::Get(text) + WhereToHunt() +
-           (level > GET_CURRENT_AVATAR().mLevel ? "\n" + VDStringTable::Get(990203, level) : "");
+    return Meanwhile(text) +
+           (level > GET_CURRENT_AVATAR().mLevel ? "\n" + VDStringTable::Get(990203, GetLevelText(level)) : "");
+}
+
+/// After the story.
+bool MissionsAreOffered() {
+    constexpr int32_t Missions = 310;
+    return Data().GET_CONTENTS_ACTIVE_DATA(Missions);
 }
 
 } // namespace
@@ -102,7 +108,9 @@ bool UIQuestInfo::findPossibleToProceedQuest() {
 }
 
 bool UIQuestInfo::HuntsMeanwhile() {
-    return !findPossibleToProceedQuest() && !IsLastQuestComplete(StoryLevel) && HuntingGround() != 0;
+    const bool missionWaits = IsLastQuestComplete(StoryLevel) && MissionsAreOffered() &&
+                              GET_CURRENT_AVATAR().mDayQuestInfo[1] != QuestStage::Done;
+    return !findPossibleToProceedQuest() && !missionWaits && HuntingGround() != 0;
 }
 
 void UIQuestInfo::Follow(const QUEST_DATA& quest) {
@@ -206,14 +214,13 @@ void UIQuestInfo::SetActiveVisible(bool isActive) {
 /// The mission of the day, for those who have seen the end of the story.
 void UIQuestInfo::ShowMission() {
     using namespace QuestStage;
-    constexpr int32_t Missions = 310;
-    const bool over = IsLastQuestComplete(StoryLevel), offered = over && Data().GET_CONTENTS_ACTIVE_DATA(Missions);
+    const bool over = IsLastQuestComplete(StoryLevel), offered = over && MissionsAreOffered();
     const int32_t stage = GET_CURRENT_AVATAR().mDayQuestInfo[1];
     const bool done = offered && stage == Done;
     setTitleLabel(done ? VDStringTable::Get(11082) : over ? "" : VDStringTable::Get(100448));
     setDescriptionLabel(!over      ? UntilNextQuest(11076_text)
-                        : !offered ? VDStringTable::Get(11077)
-                        : done     ? VDStringTable::Get(11083)
+                        : !offered ? Meanwhile(11077_text)
+                        : done     ? Meanwhile(11083_text)
                                    : "");
     if (!over || done)
         SET_ACTIVE_GAMEOBJECT(false, missionUI);

@@ -157,7 +157,7 @@ TEST_F(UIQuestInfoTest, TellsAtWhichLevelTheNextQuestWaits) {
     Data().mQUEST_INFO[3].mLevel = 10;
     Enter();
     character.mLevel = 9;
-    for (const auto& [done, level] : {std::pair(2, 10), {last, 113}}) {
+    for (const auto& [done, level] : {std::pair(2, "Lv. 10"), {last, "Master Lv. 1"}}) {
         Tell(Done, done, 0);
         for (int way = 0; way < 2; ++way) { // after the quest, and whenever the tracker opens
             EXPECT_TRUE(Reads(Story + "task").ends_with("\n" + VDStringTable::Get(990203, level)))

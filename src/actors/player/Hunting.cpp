@@ -1,0 +1,72 @@
+#include "actors/player/Hunting.h"
+
+#include "actors/monster/EnemyActor.h"
+#include "actors/player/PlayerActor.h"
+#include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
+#include "data/MONSTER_DATA.h"
+#include "data/S03_DATA_OBJECT.h"
+#include "records/G_AVATAR_INFO.h"
+#include "records/G_OBJECT_FOR_MONSTER.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/TribeZones.h"
+#include "rules/TribesAndMaps.h"
+#include "world/InGameManager.h"
+
+using namespace engine;
+using namespace UtilitySetting;
+
+namespace {
+
+int32_t LevelOf(int32_t kind) {
+    return Data().mMONSTER_INFO.Get(kind).mItemLevel;
+}
+
+/// The level of the nearest monster, if it is at hand; 0 otherwise.
+int32_t LevelAtHand() {
+    constexpr float atHand = 225; // squared
+    float nearest = atHand;
+    int32_t level = 0;
+    for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
+        const float distance = DistanceSquared(InGameManager::OwnPlayer()->GetCoord1(), monster->GetCoord1());
+        if (monster->mValidState && distance < nearest) {
+            nearest = distance;
+            level = LevelOf(monster->MonsterInfo.mIndex);
+        }
+    }
+    return level;
+}
+
+/// Of the monsters to which the drawer leads; 0 when it leads nowhere.
+int32_t FittingLevel() {
+    const int32_t ground = HuntingGround();
+    return ground == 0 ? 0 : ground == Global().mZONE_NUMBER ? LevelOf(FittingKind()) : GET_CURRENT_AVATAR().mLevel;
+}
+
+} // namespace
+
+int32_t FittingKind() {
+    int32_t best = 0;
+    for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
+        const int32_t kind = monster->MonsterInfo.mIndex;
+        if (!Data().CHECK_BOSS_MONSTER(kind) && LevelOf(kind) > LevelOf(best) &&
+            LevelOf(kind) <= GET_CURRENT_AVATAR().mLevel)
+            best = kind;
+    }
+    return best;
+}
+
+bool HasOutgrownThisPlace() {
+    constexpr int32_t far = 10; // levels
+    const int32_t present = LevelAtHand();
+    return present != 0 && FittingLevel() >= present + far;
+}
+
+std::string WhereToHunt() {
+    const int32_t ground = HuntingGround();
+    if (ground == 0)
+        return "";
+    if (ground != Global().mZONE_NUMBER)
+        return VDStringTable::Get(990205, FindMapName(ground));
+    return VDStringTable::Get(HasOutgrownThisPlace() ? 993590_text : 990206_text);
+}
