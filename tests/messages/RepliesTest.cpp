@@ -46,7 +46,7 @@ TEST_F(RepliesTest, OnlyItsOwnAnswerEndsARequest) {
 }
 
 TEST_F(RepliesTest, NewMailIsFetchedForThePlayScene) {
-    const InGameManager& play = engine::Create("play").Add<InGameManager>();
+    InGameManager& play = engine::Create("play").Add<InGameManager>();
     testworld::GameServer zone(testworld::Role::Zone);
     ASSERT_EQ(net.Connect_2("127.0.0.1", zone.Port()), 0);
     Receive(testworld::Message(203));

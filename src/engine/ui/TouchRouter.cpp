@@ -226,7 +226,7 @@ bool TouchRouter::Follow(const Ref<TouchArea>& area, const Vec2& place) {
         before->inVain = std::min(before->inVain, now);
         return false;
     }
-    (before ? *before : series.emplace_back()) = {place, area, now, CoverAfter(area, before)};
+    (before ? *before : series.emplace_back()) = Series{place, area, now, CoverAfter(area, before)};
     return true;
 }
 

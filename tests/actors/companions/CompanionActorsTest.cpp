@@ -232,7 +232,7 @@ TEST_F(CompanionActorsTest, WhoAppearsInTheSaddleCanRide) {
 }
 
 TEST_F(CompanionActorsTest, ScreensKnowHowTheAnimalComes) {
-    const UIInGame& hud = Create("hud").Add<UIInGame>();
+    UIInGame& hud = Create("hud").Add<UIInGame>();
     avatar.mEquipInfo[AnimalSlot].mIndex = Walker;
     Insert(*own, Walks);
     Insert(*other, Walks);

@@ -23,7 +23,7 @@ protected:
 };
 
 TEST_F(EffectAidsTest, ADelayedEffectComesOnce) {
-    const SceneObject& effect = Make(R"({"Delay": {"delayTime": 0.5}, "ParticleEffect": {}})");
+    SceneObject& effect = Make(R"({"Delay": {"delayTime": 0.5}, "ParticleEffect": {}})");
     std::string shown;
     for (int tenth = 0; tenth < 12; ++tenth) {
         RunFrame(0.1f);
@@ -34,7 +34,7 @@ TEST_F(EffectAidsTest, ADelayedEffectComesOnce) {
 
 TEST_F(EffectAidsTest, TheTemplateSaysWhatLiesOver) {
     for (const char* aid : {"RenderOrder", "ParticleRenderOrder"}) {
-        const SceneObject& effect =
+        SceneObject& effect =
             Make(std::string("{\"") + aid + R"(": {"renderOrder": 7}, "ParticleEffect": {"order": 2}})");
         Make(std::string("{\"") + aid + "\": {}}"); // beside nothing
         Frames(1);
@@ -43,7 +43,7 @@ TEST_F(EffectAidsTest, TheTemplateSaysWhatLiesOver) {
 }
 
 TEST_F(EffectAidsTest, AnEffectFadesWithItsScreen) {
-    const SceneObject& effect = Make(R"({"UIEffectWidget": {"tint": "#FF000080", "depth": 4}, "ParticleEffect": {}})");
+    SceneObject& effect = Make(R"({"UIEffectWidget": {"tint": "#FF000080", "depth": 4}, "ParticleEffect": {}})");
     screen->Get<Panel>()->SetAlpha(0.5f);
     Frames(1);
     const Ref<ParticleEffect> particles = effect.Get<ParticleEffect>();

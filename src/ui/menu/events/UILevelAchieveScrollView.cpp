@@ -13,7 +13,7 @@ DESCRIBE(UILevelAchieveScrollView, Component, ListView, sortIndex);
 void UILevelAchieveScrollView::Initialize() {
     Init_SortTypeList();
     ListView.OnUpdateItem = std::bind_front(&UILevelAchieveScrollView::OnUpdateItem, this);
-    ListView.OnGetItemCount = [this] { return Shown() ? int32_t(Shown()->size()) : 0; };
+    ListView.OnGetItemCount = [this] { return Offered() ? int32_t(Offered()->size()) : 0; };
     ListView.Init(0);
 }
 
@@ -31,7 +31,7 @@ void UILevelAchieveScrollView::Init_SortTypeList() {
     }
 }
 
-const UILevelAchieveScrollView::Offers* UILevelAchieveScrollView::Shown() const {
+const UILevelAchieveScrollView::Offers* UILevelAchieveScrollView::Offered() const {
     const Offers* const tabs[] = {&equipment, &recipe, &other};
     return sortIndex >= 0 && sortIndex < 3 ? tabs[sortIndex] : nullptr;
 }
@@ -45,7 +45,7 @@ void UILevelAchieveScrollView::OnUpdateItem(int32_t index, const Ref<SceneObject
     const Ref<UILevelAchieveItem> item = row->Get<UILevelAchieveItem>();
     if (ListView.E_UI_DetilType != E_UI_DETAIL_TYPE::E_LEVEL_ACHIEVE_EVENT || !item)
         return;
-    const int32_t offer = (*Shown())[index];
+    const int32_t offer = (*Offered())[index];
     item->Set_ItemData(offer);
     const auto bought = std::ranges::find(levelEventInfoShop, offer, &LEVEL_EVENT_INFO_SHOP::mShopIndex);
     if (bought != levelEventInfoShop.end())

@@ -21,7 +21,7 @@ private:
     using Offers = std::vector<int32_t>; // their numbers in the table
 
     void Init_SortTypeList();
-    const Offers* Shown() const;
+    const Offers* Offered() const;
     void OnUpdateItem(int32_t index, const Ref<SceneObject>& row);
 
     Offers equipment, recipe, other;
