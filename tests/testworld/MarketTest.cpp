@@ -148,9 +148,8 @@ TEST_F(WorldMarketTest, OddTablesBringFewOffers) {
 TEST_F(WorldMarketTest, NothingIsLostOrDoubledWhateverIsAsked) {
     std::mt19937 chance(5);
     const auto any = [&](int32_t most) { return int32_t(chance() % (most + 1)); };
-    const auto anyOwn = [&] {
-        const std::vector<MARKET_ITEMINFO> own = Search(2);
-        return own.empty() ? any(400) : own[any(int32_t(own.size()) - 1)].mMarketInfoIndex;
+    const auto anyOf = [&](const std::vector<MARKET_ITEMINFO>& offers) {
+        return offers.empty() ? any(400) : offers[any(int32_t(offers.size()) - 1)].mMarketInfoIndex;
     };
     int32_t sold = 0;
     for (int i = 0; i < 1500; ++i) {
@@ -162,7 +161,7 @@ TEST_F(WorldMarketTest, NothingIsLostOrDoubledWhateverIsAsked) {
             EXPECT_EQ(Own(), before) << "it only changes its place";
             break;
         case 1: { // a price is paid for what comes, or nothing happens
-            const int32_t number = any(3) ? zone.market.offers[any(299)].mMarketInfoIndex : any(400);
+            const int32_t number = any(3) ? anyOf(zone.market.offers) : any(400);
             Ask(52, number, any(60));
             const bool bought = Result(OfferBought) == 0;
             EXPECT_EQ(Own() != before, bought);
@@ -170,7 +169,7 @@ TEST_F(WorldMarketTest, NothingIsLostOrDoubledWhateverIsAsked) {
             break;
         }
         case 2: { // money once, or the thing itself
-            const int32_t number = anyOwn(), slot = any(1) ? -1 : any(60);
+            const int32_t number = anyOf(Search(2)), slot = any(1) ? -1 : any(60);
             Ask(53, number, slot);
             const bool done = Result(OfferCollected) == 0;
             EXPECT_EQ(Own(), before);
