@@ -33,9 +33,9 @@ struct MONSTER_DATA {
     int32_t mElementAttackPower = 0;
     int32_t mElementDefensePower = 0;
     int32_t mCritical = 0;
-    engine::Fixed<int32_t, 3> mDropMoneyItemInfo;
+    engine::Fixed<int32_t, 3> mDropMoneyItemInfo; // the least silver, the most, and its chance in a million
     engine::Fixed<int32_t, 12> mDropEquipItemInfo;
-    engine::Fixed<int32_t, 200> mDropExtraItemInfo;
+    engine::Fixed<int32_t, 200> mDropExtraItemInfo; // pairs of a thing and its chance in a million
     engine::Fixed<int32_t, 2> mExpInfo;
     engine::Fixed<int32_t, 6> mGroupExpInfo;
     engine::Fixed<int32_t, 30> mItemInfo;
