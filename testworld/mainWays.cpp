@@ -3,7 +3,6 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "data/PORTAL_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
-#include "data/ZONE_DATA.h"
 #include "engine/base/Files.h"
 #include "engine/base/Text.h"
 #include "engine/content/Bundle.h"
@@ -102,15 +101,6 @@ void Write(const std::filesystem::path& tables, int32_t zone) {
     std::printf("zone %d: %zu points\n", zone, points.size());
     Destroy(*place);
     RunFrame(0);
-}
-
-/// In raids and battles nobody is led, and castles, whose gates are shut, have points by hand.
-std::vector<int32_t> ZonesWithWays() {
-    std::vector<int32_t> zones;
-    for (const auto& [zone, _] : Data().mZONE_INFO)
-        if (const Land land = LandOf(zone); land == Town || land == Field || land == Cave || land == SharedField)
-            zones.push_back(zone);
-    return zones;
 }
 
 } // namespace

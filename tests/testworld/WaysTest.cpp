@@ -68,8 +68,7 @@ TEST_F(WaysTest, LeadFromEverywhereToEverybodyInEachPlace) {
     constexpr int32_t vagabond = 3; // who meets most people
     const Array<float>&points = Global().mWAY_POINT_INFO, &lengths = Global().mWAY_WEIGHT_INFO;
     const auto point = [&](int32_t i) { return Vec3(points(i, 0), points(i, 1), points(i, 2)); };
-    for (const int32_t number : {1,  2,  3,  4,  5,  7,  8,  10, 11, 13,  16,  19,  22,  26,
-                                 27, 32, 33, 38, 39, 44, 50, 77, 86, 100, 101, 165, 191, 192}) {
+    for (const int32_t number : ZonesWithWays()) {
         SCOPED_TRACE("zone " + std::to_string(number));
         Come(vagabond, number);
         const Ref<SceneObject> place = AssetLoad::CreateZoneLoad(number);

@@ -215,6 +215,14 @@ Land LandOf(int32_t zone) {
     }
 }
 
+std::vector<int32_t> ZonesWithWays() {
+    std::vector<int32_t> zones;
+    for (const auto& [zone, _] : Data().mZONE_INFO)
+        if (const Land land = LandOf(zone); land == Town || land == Field || land == Cave || land == SharedField)
+            zones.push_back(zone);
+    return zones;
+}
+
 Spot FromMiddle(int32_t zone, Spot spot) {
     const engine::Vec2& toMiddle = Data().mZONE_INFO.Get(zone).mMapCorrectionPos;
     return {spot.x - toMiddle.x, spot.z - toMiddle.y};

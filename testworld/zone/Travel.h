@@ -30,6 +30,8 @@ void KeepPlace(G_AVATAR_INFO& character, int32_t zone, Spot spot, float front);
 /// By its look. Zones of one land have the same people, monsters and ways.
 enum Land : int32_t { Town = 1, Field = 4, Cave = 13, CastleLand = 65, BloodHall = 181, SharedField = 191 };
 Land LandOf(int32_t zone);
+/// In raids and battles nobody is led, and castles, whose gates are shut, have points by hand.
+std::vector<int32_t> ZonesWithWays();
 /// Zones of one land differ in where their middle lies; the land's spots count from there.
 Spot FromMiddle(int32_t zone, Spot spot);
 /// Where newcomers to the zone stand.
