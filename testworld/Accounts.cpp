@@ -580,9 +580,9 @@ void Accounts::Read(const std::string& file, Account& account) {
         return;
     read(account.closed);
     const std::string world = file.substr(size_t(read.Place()));
-    if (!CanBeRestored(world))
-        throw Failure("what has come of its world cannot be read");
-    account.world = world;
+    account.world = Undamaged(world);
+    if (account.world != world)
+        throw Failure("not all that has come of its world can be read");
 }
 
 std::string Accounts::Written(const Account& account) {

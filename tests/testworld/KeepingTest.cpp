@@ -1,4 +1,5 @@
 #include "testworld/zone/Keeping.h"
+#include "data/CONTENTS_DATA.h"
 #include "engine/base/Encoding.h"
 #include "records/G_MEMBER_INFO.h"
 #include "rules/CastleSiege.h"
@@ -220,6 +221,37 @@ TEST_F(KeepingTest, ARaidThatEndsWithTheWorldGivesItsTokenBack) {
     zone.character = hero;
     Enter(zone);
     EXPECT_EQ(tokens(), before) << "whoever has played meanwhile";
+}
+
+/// Earlier versions kept a guild as it went over the wire at that moment.
+TEST_F(KeepingTest, AGuildIsThereWhateverIsSwitchedOn) {
+    constexpr int32_t marks = 324, tickets = 7777, changed = 5;
+    const auto switchMarks = [](bool on) { Data().mCONTENTS_ACTIVE_INFO[marks].mActive = on; };
+    OwnGuild(zone)->mMoneySafe[1] = tickets;
+    OwnGuild(zone)->mMarkChangeTime = changed;
+    for (const bool wasOn : {false, true}) {
+        switchMarks(wasOn);
+        const std::string kept = Kept(zone);
+        json earlier = json::from_cbor(kept);
+        for (size_t i = 0; i < zone.guilds.size(); ++i) {
+            std::string bytes;
+            wire::WireWriter write(bytes);
+            write(zone.guilds[i]);
+            earlier["guilds"][i] = json::binary({bytes.begin(), bytes.end()});
+        }
+        std::string keptEarlier;
+        json::to_cbor(earlier, keptEarlier);
+        for (const bool isOn : {false, true}) {
+            switchMarks(isOn);
+            for (const std::string& either : {kept, keptEarlier}) {
+                Zone next;
+                Restore(next, either);
+                next.character = zone.character;
+                EXPECT_EQ(OwnGuild(next)->mMoneySafe[1], tickets) << wasOn << isOn;
+                EXPECT_EQ(OwnGuild(next)->mMarkChangeTime, wasOn || either == kept ? changed : 0) << wasOn << isOn;
+            }
+        }
+    }
 }
 
 TEST_F(KeepingTest, DamageCostsNoMoreThanItself) {

@@ -16,11 +16,30 @@ using engine::Json;
 template <class T>
 concept Record = std::derived_from<T, WireRecord<T>>;
 
-/// Records lie there as on the wire.
+/// Records lie there as on the wire, with those of their own fields, too, that are there only while something holds:
+/// it may be switched off when they are kept, and on when they are read.
+struct Keeper : wire::WireWriter {
+    using WireWriter::WireWriter, WireWriter::operator();
+    void operator()(const int32_t& field, wire::OnWireIf) { (*this)(field); }
+};
+/// Earlier versions kept them only while that held.
+class KeptReader : public wire::WireReader {
+public:
+    explicit KeptReader(std::span<const uint8_t> kept) : WireReader(kept), end(int(kept.size())) {}
+    using WireReader::operator();
+    void operator()(int32_t& field, wire::OnWireIf) {
+        if (Place() < end)
+            (*this)(field);
+    }
+
+private:
+    int end;
+};
+
 template <Record T> Json Packed(const T& record) {
     std::string bytes;
-    wire::WireWriter write(bytes);
-    write(record);
+    Keeper keep(bytes);
+    T::Wire(keep, record);
     return Json::binary({bytes.begin(), bytes.end()});
 }
 template <Record T> Json Packed(const std::vector<T>& records) {
@@ -35,8 +54,8 @@ template <class T> Json Packed(const T& value) {
 
 template <Record T> void Unpack(const Json& packed, T& record) {
     record.Initialize();
-    wire::WireReader read(packed.get_binary());
-    read(record);
+    KeptReader read(packed.get_binary());
+    T::Wire(read, record);
 }
 template <Record T> void Unpack(const Json& packed, std::vector<T>& records) {
     records = std::vector<T>(packed.size());
@@ -138,9 +157,16 @@ double Since(const Zone& zone, int64_t date) {
 
 /// Beside them: many beginnings, and what other threads use, too.
 constexpr const char *Buffs = "buffs", *Paid = "payments";
+using Dates = std::map<std::string, int64_t>;
 
 Json Read(const std::string& kept) {
     return kept.empty() ? Json::object() : Json::from_cbor(kept, true, false);
+}
+
+std::string Written(const Json& all) {
+    std::string kept;
+    Json::to_cbor(all, kept);
+    return kept;
 }
 
 /// False when it is missing, or damaged.
@@ -164,13 +190,24 @@ std::string Kept(const Zone& zone) {
     for (const auto& [what, since] : zone.buffs)
         all[Buffs][what] = std::lround(StartOfClock(zone) + since);
     all[Paid] = zone.payments->Open();
-    std::string kept;
-    Json::to_cbor(all, kept);
-    return kept;
+    return Written(all);
 }
 
-bool CanBeRestored(const std::string& kept) {
-    return Read(kept).is_object();
+std::string Undamaged(const std::string& kept) {
+    Json all = Read(kept);
+    if (!all.is_object())
+        return {};
+    const size_t count = all.size();
+    const auto check = [&](const char* name, auto&& value) {
+        if (all.contains(name) && !Find(all, name, value))
+            all.erase(name);
+    };
+    Zone fresh;
+    ForAll([&](const char* name, auto field) { check(name, field(fresh)); });
+    ForAllBeginnings([&](const char* name, auto) { check(name, int64_t()); });
+    check(Buffs, Dates());
+    check(Paid, PaymentService::Payments());
+    return all.size() == count ? kept : Written(all);
 }
 
 void Restore(Zone& zone, const std::string& kept) {
@@ -185,7 +222,7 @@ void Restore(Zone& zone, const std::string& kept) {
         int64_t date = 0;
         field(zone) = Find(all, name, date) ? Since(zone, date) : zone.now + std::min(field(fresh), 0.);
     });
-    std::map<std::string, int64_t> buffs;
+    Dates buffs;
     Find(all, Buffs, buffs);
     zone.buffs.clear();
     for (const auto& [what, date] : buffs)

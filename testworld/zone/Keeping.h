@@ -10,8 +10,8 @@ struct Zone;
 
 /// All that the player's account has brought about in the world and that outlives his visit, beside his characters.
 std::string Kept(const Zone& zone);
-/// False for a text that is damaged as a whole.
-bool CanBeRestored(const std::string& kept);
+/// The same text without what is damaged there.
+std::string Undamaged(const std::string& kept);
 /// Brings it back. What the text lacks, or has damaged, is as in a new world.
 void Restore(Zone& zone, const std::string& kept);
 /// The account itself, as whoever signs in is told of it.
