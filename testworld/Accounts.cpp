@@ -567,11 +567,13 @@ void Accounts::Read(const std::string& file, Account& account) {
     for (G_AVATAR_INFO& character : known) {
         character.Initialize();
         read(character);
-        for (ITEM_FACTOR& item : character.mInventoryInfo) { // once, single things were not counted
+        for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
             item.mDuplication = std::max(item.mDuplication, item.mIndex != 0 ? 1 : 0);
-            LandCriticalBlows(item);
-        }
-        LandCriticalBlows(character.mEquipInfo[0]);
+        for (engine::Array<ITEM_FACTOR>* const things : {&character.mInventoryInfo, &character.mEquipInfo})
+            for (ITEM_FACTOR& item : *things) {
+                LandCriticalBlows(item);
+                TellAbilitiesApart(item);
+            }
         if (!character.mAvatarName.empty())
             WearClasp(character);
     }

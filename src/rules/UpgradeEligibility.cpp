@@ -158,6 +158,10 @@ bool UtilitySetting::Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int
            iteminfo.mImprove >= steps.GetOption(int32_t(listed - steps.mScales.begin()));
 }
 
+bool UtilitySetting::GrowsByTranscending(const ITEM_FACTOR& item) {
+    return item.mImprove < MAX_LIMIT_IMPROVE_3SIN_T1_SET;
+}
+
 bool UtilitySetting::EnableEnhance(int32_t itemIndex) {
     return std::ranges::any_of(Data().mITEM_ENHANCED_INFO,
                                [&](const auto& row) { return row.second.mEnchantItemIndex == itemIndex; });

@@ -24,6 +24,8 @@ int32_t Get_RequireDragonBall(const ITEM_FACTOR& itemFactor);
 bool Check_CanSinUpgradeItem(const ITEM_FACTOR& iteminfo);
 bool CanGoUpATier(const ITEM_FACTOR& item); // by any of these rules
 bool Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex);
+/// Whether it could be enhanced further then: some come with more from their last tier.
+bool GrowsByTranscending(const ITEM_FACTOR& item);
 bool EnableEnhance(int32_t itemIndex);
 /// Whether two of it make a better one.
 bool IsComposed(int32_t itemIndex);

@@ -188,11 +188,26 @@ TEST_F(ItemsTest, SetsGiveMoreWithEachPiece) {
     EXPECT_EQ(peaks.Get_CurrentVaildStat(E5_AttackPower, 4, false), 70);
 
     const ITEM_SET_DATA& cavalry = data.mITEM_SET_INFO.Get(CavalrySet);
-    EXPECT_EQ(cavalry.Get_CurrentVaildStat(E13_A_C_Mana, 2, true), -1);
     EXPECT_THAT(cavalry.setEffectRealStat.at(2),
-                ElementsAre(SStatContainer(E12_A_C_Stamina, 250), SStatContainer(E23_C_MoveSpeed, 3),
-                            SStatContainer(E100_Set_HiddenEffect, 12264)))
-        << "what is still to come does not count";
+                ElementsAre(SStatContainer(E12_A_C_Stamina, 250), SStatContainer(E13_A_C_Mana, 90),
+                            SStatContainer(E23_C_MoveSpeed, 3), SStatContainer(E100_Set_HiddenEffect, 12264)));
+}
+
+TEST_F(ItemsTest, WhatASetWillBringDoesNotCountYet) {
+    const std::string levels = ",(0)(0)(0)(0)(0)(0)", piece = ",(0)(0)(0)(0)(0)(0)(0)(0)(0)(0)";
+    std::string row = "2,650002" + levels;
+    for (int i = 0; i < 6; ++i)
+        row += piece;
+    for (int stat = 0; stat < 15; ++stat)
+        row += stat == 5 ? ",(0)(90)(-1)(0)(0)(0)" : levels;
+    row += ",0\r\n";
+    TableReader cells("ITEM_SET_INFO", row);
+    ITEM_SET_DATA set;
+    ASSERT_TRUE(cells.NextRow());
+    set.Read(cells);
+    EXPECT_EQ(set.Get_CurrentVaildStat(E13_A_C_Mana, 2, true), -1);
+    EXPECT_THAT(set.setEffectRealStat.at(1), ElementsAre(SStatContainer(E13_A_C_Mana, 90)));
+    EXPECT_FALSE(set.setEffectRealStat.contains(2));
 }
 
 TEST_F(ItemsTest, BonusesHaveLabels) {

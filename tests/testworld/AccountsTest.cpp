@@ -295,11 +295,13 @@ TEST_F(AccountsTest, FilesOfEarlierVersionsHoldTheCharactersAlone) {
 }
 
 TEST_F(AccountsTest, WhatHeroesOfEarlierVersionsBoughtServesThem) {
-    constexpr int32_t clasp = 6500, place = 3, bagSlot = 5, jewel = 2167, fox = 1012, critical = 9999;
+    constexpr int32_t clasp = 6500, place = 3, bagSlot = 5, jewel = 2167, fox = 1012, critical = 9999, cap = 4017;
     auto buyer = Fresh<G_AVATAR_INFO>();
     buyer.mAvatarName = "Duri";
     buyer.mInventoryInfo[bagSlot].mIndex = clasp;
     buyer.mInventoryInfo[0].mIndex = jewel; // as the guild's shop sold it
+    buyer.mInventoryInfo[1].mIndex = cap;
+    buyer.mInventoryInfo[1].mSocketInfo = {4, 5, 0, 0, 0}; // life twice, of which one counts
     buyer.mEquipInfo[0].mIndex = fox;
     buyer.mEquipInfo[0].mSocketInfo = {jewel, 1008, 2, critical, 3};
     std::string characters;
@@ -318,6 +320,7 @@ TEST_F(AccountsTest, WhatHeroesOfEarlierVersionsBoughtServesThem) {
         return std::ranges::equal(item.mSocketInfo, jewels);
     };
     EXPECT_TRUE(holds(heroes[0].mInventoryInfo[0], {0, critical, 1, critical, 1}));
+    EXPECT_TRUE(holds(heroes[0].mInventoryInfo[1], {4, 6, 0, 0, 0}));
     EXPECT_TRUE(holds(heroes[0].mEquipInfo[0], {jewel, critical, 2, critical, 3}));
 }
 

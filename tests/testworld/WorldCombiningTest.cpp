@@ -66,20 +66,24 @@ TEST_F(WorldCombiningTest, CostumesAreCombinedForGold) {
     EXPECT_EQ(In(1).mIndex, Robe);
 }
 
-TEST_F(WorldCombiningTest, ARecipeUsesUpTheSwordThatWasNamed) {
+TEST_F(WorldCombiningTest, ARecipeMakesItOfTheSwordThatWasNamed) {
     constexpr int32_t plan = 1561, otherBall = 1516;
-    Put(0, plan);
-    Put(2, 1048, 3);
-    Put(3, 1021, 3);
-    Put(4, otherBall); // as good as the one in the table
-    Put(5, 1052, 2);
     Put(6, Sword).mImprove = 60;
     Put(7, Sword).mImprove = 40;
     Put(8, Sword).mImprove = 39;
-    EXPECT_EQ(Use(0, 8, -1).first, 1) << "not improved far enough";
-    EXPECT_EQ(Use(0, 7, -1).first, 0);
-    EXPECT_EQ(In(7).mIndex, 0);
-    EXPECT_EQ(In(4).mIndex, 0);
+    for (const auto& [chance, left] : {std::pair("chance 0", Sword), {"chance 100", 0}}) {
+        Put(0, plan);
+        Put(2, 1048, 3);
+        Put(3, 1021, 3);
+        Put(4, otherBall); // as good as the one in the table
+        Put(5, 1052, 2);
+        Steer(chance);
+        EXPECT_EQ(Use(0, 8, -1).first, 1) << "not improved far enough";
+        EXPECT_EQ(Use(0, 7, -1).first, 0);
+        EXPECT_EQ(In(7).mIndex, left) << "a failure costs the materials alone";
+        EXPECT_EQ(In(4).mIndex, 0);
+    }
+    EXPECT_EQ(In(0).mImprove, 40);
     EXPECT_EQ(In(6).mImprove, 60);
 }
 
@@ -107,7 +111,7 @@ TEST_F(WorldCombiningTest, AProductUsesUpThePlainestSwordThatServes) {
     Put(3, 1021, 3);
     Ask(131, swords, once);
     EXPECT_EQ(In(0).mImprove, 50);
-    EXPECT_NE(In(1).mImprove, 10);
+    EXPECT_EQ(In(1).mIndex, Sword);
     EXPECT_EQ(In(2).mImprove, 9) << "not improved far enough";
 }
 

@@ -186,6 +186,9 @@ TEST_F(WorldUpgradesTest, TheSmithTakesDragonBalls) {
     Put(0, sword).mImprove = 45;
     Put(1, stone, 2);
     Put(2, dragonBall, 3);
+    Ask(21, 1, 2, 0);
+    EXPECT_EQ(Told(ItemUsed), 1) << "it is enhanced beyond what the stone allows";
+    zone.character.mInventoryInfo[0].mImprove = 39;
     Steer("chance 0");
     Ask(21, 1, 2, 0);
     EXPECT_EQ(Number(Hear(ItemUsed).back(), 12), 2) << "the player hears that it failed";
@@ -195,7 +198,7 @@ TEST_F(WorldUpgradesTest, TheSmithTakesDragonBalls) {
     Ask(21, 0, -1, -1);
     EXPECT_EQ(Number(Hear(BagHolds).back(), 0), upgraded);
     EXPECT_EQ(zone.character.mInventoryInfo[0].mIndex, sword + 1);
-    EXPECT_EQ(zone.character.mInventoryInfo[0].mImprove, 45);
+    EXPECT_EQ(zone.character.mInventoryInfo[0].mImprove, 39);
     EXPECT_EQ(Amount(2), 0);
     Ask(21, 0, -1, -1);
     EXPECT_EQ(Told(ItemUsed), 1);

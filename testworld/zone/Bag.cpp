@@ -142,12 +142,15 @@ void TakeFrom(Zone& zone, int32_t slot, int32_t amount) {
     TellSlot(zone, Used, slot);
 }
 
-void TakeInTurn(Zone& zone, const std::vector<int32_t>& slots, int32_t amount) {
+std::vector<ITEM_FACTOR> TakeInTurn(Zone& zone, const std::vector<int32_t>& slots, int32_t amount) {
+    std::vector<ITEM_FACTOR> things;
     for (auto slot = slots.begin(); slot != slots.end() && amount > 0; ++slot) {
         const int32_t taken = std::min(amount, AmountIn(zone, *slot));
+        things.push_back(CopyOf(zone.character.mInventoryInfo[*slot]));
         TakeFrom(zone, *slot, taken);
         amount -= taken;
     }
+    return things;
 }
 
 bool Take(Zone& zone, int32_t item) {

@@ -56,8 +56,8 @@ int32_t FreeSlots(const Zone& zone);
 int32_t AmountIn(const Zone& zone, int32_t slot);
 /// Takes so many out of a slot that has them.
 void TakeFrom(Zone& zone, int32_t slot, int32_t amount = 1);
-/// Takes so many out of all of these, from the first one on.
-void TakeInTurn(Zone& zone, const std::vector<int32_t>& slots, int32_t amount);
+/// Takes so many out of all of these, from the first one on. Gives back what lay there.
+std::vector<ITEM_FACTOR> TakeInTurn(Zone& zone, const std::vector<int32_t>& slots, int32_t amount);
 /// Takes one of these items; false when there is none.
 bool Take(Zone& zone, int32_t item);
 /// Takes coins out of a purse that has them.

@@ -8,6 +8,7 @@
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/UpgradeEligibility.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Making.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -61,8 +62,7 @@ std::optional<Outcome> HandOn(Zone& zone, const Craft& craft) {
         return {};
     if (!row->Check_TransitemElement(to->mIndex) || !Pay(zone, row->mSilverCost))
         return Refused;
-    to->mImprove = from->mImprove;
-    to->mMelt = from->mMelt;
+    PassOn(zone, *from, *to);
     TakeFrom(zone, craft.first);
     zone.Tell(BagHolds, handedOn, craft.second, *to);
     return Outcome{};
@@ -113,17 +113,18 @@ void Reinforce(Zone& zone, const Request& request) {
     const int32_t slot = request.At<int32_t>(4), used = request.At<int32_t>(8);
     ITEM_FACTOR *const item = Find(zone, {-1, slot}), *const material = Find(zone, {-1, used});
     const ITEM_ENHANCED_INFO& recipe = UtilitySetting::GetItemEnhancedData(item ? item->mIndex : 0);
+    const int32_t next = ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item ? item->mIndex : 0);
     const ITEM_ENHANCED_RESOURCE_ITEM_INFO* need =
         material ? recipe.dicResourceItemInfo.Find(material->mIndex) : nullptr;
     const auto answer = [&](Result result, int32_t now) {
         zone.Tell(ItemReinforced, int32_t(result), slot, zone.character.mInventorySilverMoney, now);
     };
-    if (!need || AmountIn(zone, used) < need->resourceItemCost || !Pay(zone, recipe.mSpendSilverMoney))
+    if (!need || next <= 0 || AmountIn(zone, used) < need->resourceItemCost || !Pay(zone, recipe.mSpendSilverMoney))
         return answer(Refused, 0);
     TakeFrom(zone, used, need->resourceItemCost);
     const bool better = Succeeds(zone, chance), broken = !better && !need->isProteced;
     if (better)
-        item->mIndex = Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item->mIndex);
+        Become(zone, *item, next);
     if (broken)
         item->Initialize();
     TellSlot(zone, Improved, slot);

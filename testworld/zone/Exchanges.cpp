@@ -4,6 +4,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/UpgradeMaterials.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Making.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -17,10 +18,10 @@ int32_t AmountOf(const Zone& zone, const EXCHANGE_MATERIAL_INFO& material) {
 }
 
 /// From this slot first, if it has some.
-void TakeMaterial(Zone& zone, const EXCHANGE_MATERIAL_INFO& material, int32_t first) {
+std::vector<ITEM_FACTOR> TakeMaterial(Zone& zone, const EXCHANGE_MATERIAL_INFO& material, int32_t first) {
     std::vector<int32_t> slots = UtilitySetting::SlotsToGive(material, zone.character);
     std::ranges::stable_partition(slots, [&](int32_t slot) { return slot == first; });
-    TakeInTurn(zone, slots, material.mMaterialNeedAmount);
+    return TakeInTurn(zone, slots, material.mMaterialNeedAmount);
 }
 
 } // namespace
@@ -39,10 +40,10 @@ bool Exchange(Zone& zone, const EXCHANGE_DATA& exchange, int32_t slot) {
     });
     if (!possible || FreeSlots(zone) == 0)
         return false;
-    for (const EXCHANGE_MATERIAL_INFO& material : exchange.mMaterialInfo)
-        TakeMaterial(zone, material, slot);
     ITEM_FACTOR result = Item(exchange.mResultItemIndex, exchange.mResultAmount);
     result.mImprove = exchange.mResultImprove;
+    for (const EXCHANGE_MATERIAL_INFO& material : exchange.mMaterialInfo)
+        result = MadeOf(zone, TakeMaterial(zone, material, slot), result);
     Give(zone, result);
     return true;
 }

@@ -17,13 +17,6 @@ namespace {
 
 constexpr int32_t Done = 0, Refused = 2; // of sockets
 
-int32_t FreeSocketFor(const ITEM_FACTOR& item, int32_t jewel) {
-    for (int32_t socket = 0; socket < UtilitySetting::GET_JEWEL_INSTALL_LIMIT(item.mIndex); ++socket)
-        if (item.mSocketInfo[socket] == 0 && UtilitySetting::FitsSocket(jewel, item.mIndex, socket))
-            return socket;
-    return -1;
-}
-
 /// A pet's own sockets hold its jewel, and what that one can do besides.
 ITEM_FACTOR JewelOf(const ITEM_FACTOR& pet) {
     ITEM_FACTOR jewel = Item(pet.mSocketInfo[0], pet.mSocketInfo[0] != 0);
@@ -32,6 +25,13 @@ ITEM_FACTOR JewelOf(const ITEM_FACTOR& pet) {
 }
 
 } // namespace
+
+int32_t FreeSocketFor(const ITEM_FACTOR& item, int32_t jewel) {
+    for (int32_t socket = 0; socket < UtilitySetting::GET_JEWEL_INSTALL_LIMIT(item.mIndex); ++socket)
+        if (item.mSocketInfo[socket] == 0 && UtilitySetting::FitsSocket(jewel, item.mIndex, socket))
+            return socket;
+    return -1;
+}
 
 void TakeJewelOut(Zone& zone, const Request& request) {
     const Held held{request.At<int32_t>(4), request.At<int32_t>(8)};

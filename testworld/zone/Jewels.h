@@ -2,12 +2,17 @@
 
 #include "testworld/GameServer.h"
 
+struct ITEM_FACTOR;
+
 namespace testworld {
 
 struct Held;
 struct Zone;
 
 // Jewels, a part of the upgrades: into sockets, out of them, and refined into better ones.
+
+/// The first free socket that takes it; -1 for none.
+int32_t FreeSocketFor(const ITEM_FACTOR& item, int32_t jewel);
 
 /// What asks for nothing else
 void TakeJewelOut(Zone& zone, const GameServer::Request& request);

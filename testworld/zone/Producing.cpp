@@ -8,6 +8,7 @@
 #include "rules/UpgradeMaterials.h"
 #include "testworld/TribeChange.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Making.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -24,6 +25,16 @@ ITEM_FACTOR Make(Zone& zone, const std::vector<ITEM_PRODUCT_INFO_RATE>& results)
     item.mImprove = made->mResult_Improve;
     item.mMelt = made->mResult_Melt;
     return item;
+}
+
+ITEM_FACTOR MakeOf(Zone& zone, const std::vector<ITEM_PRODUCT_INFO_RES>& materials,
+                   const std::vector<ITEM_PRODUCT_INFO_RATE>& results) {
+    ITEM_FACTOR made = Make(zone, results);
+    for (const ITEM_PRODUCT_INFO_RES& material : materials) {
+        const std::vector<int32_t> slots = UtilitySetting::SlotsToGive(material, zone.character);
+        made = MadeOf(zone, TakeInTurn(zone, slots, material.mRes_Count), made);
+    }
+    return made;
 }
 
 /// Only who produces needs these tables.
@@ -53,14 +64,11 @@ void Produce(Zone& zone, const Request& request) {
         });
     if (!possible)
         return zone.Tell(ProductionEnds, refused, product, count);
-    for (const ITEM_PRODUCT_INFO_RES& material : materials)
-        TakeInTurn(zone, UtilitySetting::SlotsToGive(material, zone.character), material.mRes_Count * count);
     engine::Array<ITEM_FACTOR> things(most);
-    for (int32_t i = 0; i < most; ++i) {
-        things[i] = i < count ? Make(zone, results) : Item(0, 0);
-        if (i < count)
-            Give(zone, things[i], Exchanged);
-    }
+    for (int32_t i = 0; i < most; ++i)
+        things[i] = i < count ? MakeOf(zone, materials, results) : Item(0, 0);
+    for (int32_t i = 0; i < count; ++i)
+        Give(zone, things[i], Exchanged);
     zone.Tell(ProductsAre, things);
     zone.Tell(ProductionEnds, made, product, count);
 }
@@ -93,10 +101,10 @@ struct Ingredient {
             held += AmountIn(zone, slot);
         return held >= recipe.mRecipeResCount[place];
     }
-    void Take(Zone& zone) const {
+    std::vector<ITEM_FACTOR> Take(Zone& zone) const {
         if (IsEquipment())
-            return TakeFrom(zone, SlotOfEquipment(zone));
-        TakeInTurn(zone, Slots(zone), recipe.mRecipeResCount[place]);
+            return TakeInTurn(zone, {SlotOfEquipment(zone)}, 1);
+        return TakeInTurn(zone, Slots(zone), recipe.mRecipeResCount[place]);
     }
 };
 
@@ -104,7 +112,7 @@ struct Ingredient {
 
 const Topic Producing{.answers = {{131, Produce}}};
 
-/// Everything is used up, whatever comes of it.
+/// A failure takes all but the equipment.
 std::optional<Outcome> Combine(Zone& zone, const Craft& craft) {
     constexpr int32_t failure = 1, success = 2;
     const ITEM_FACTOR* const used = Find(zone, {-1, craft.first});
@@ -118,12 +126,14 @@ std::optional<Outcome> Combine(Zone& zone, const Craft& craft) {
     if (!std::ranges::all_of(ingredients, [&](const Ingredient& needed) { return needed.IsThere(zone); }))
         return Outcome{1};
     TakeFrom(zone, craft.first);
-    for (const Ingredient& needed : ingredients)
-        needed.Take(zone);
     const bool succeeds = Succeeds(zone, recipe.mRate);
     const int32_t made = ItemForTribe(zone.character, recipe.mItemIndex);
+    ITEM_FACTOR result = Item(made);
+    for (const Ingredient& needed : ingredients)
+        if (succeeds || !needed.IsEquipment())
+            result = MadeOf(zone, needed.Take(zone), result);
     if (succeeds)
-        Give(zone, Item(made), Exchanged);
+        Give(zone, result, Exchanged);
     zone.Tell(RecipeEnds, succeeds ? success : failure, zone.character.mInventoryInfo,
               succeeds ? SlotOf(zone, made) : -1);
     return Outcome{};

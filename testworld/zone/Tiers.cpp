@@ -4,22 +4,31 @@
 #include "data/S15_GAME_DEF.h"
 #include "rules/UpgradeEligibility.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Making.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
 namespace {
 
 constexpr int32_t DragonBall = 1515, Upgraded = 102, Transcended = 129;
+constexpr int32_t CapAbilities = 14;
 constexpr Outcome Refused{1}, Failed{0, 2};
 
-/// Each has two of what caps can do.
 void ChangeCap(Zone& zone, ITEM_FACTOR& cap) {
-    constexpr int32_t kinds = 14;
-    cap.mSocketInfo[0] = 1 + int32_t(zone.chance() % kinds);
-    cap.mSocketInfo[1] = 1 + int32_t(zone.chance() % kinds);
+    for (const int32_t ability : {0, 1})
+        cap.mSocketInfo[ability] = 1 + int32_t(zone.chance() % CapAbilities);
+    TellAbilitiesApart(cap);
 }
 
 } // namespace
+
+void TellAbilitiesApart(ITEM_FACTOR& cap) {
+    using UtilitySetting::GetCapSocketKind;
+    if (!UtilitySetting::Check_CanCapUpgradeItem(cap) || cap.mSocketInfo[0] == 0)
+        return;
+    while (GetCapSocketKind(cap, 0) == GetCapSocketKind(cap, 1))
+        cap.mSocketInfo[1] = 1 + cap.mSocketInfo[1] % CapAbilities;
+}
 
 void LandCriticalBlows(ITEM_FACTOR& item) {
     constexpr int32_t critical = 9999; // it could raise arts, too, but none that anybody can learn
@@ -59,7 +68,7 @@ std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft) {
     else if (next == S15_GAME_DEF::PetJewel)
         *item = NewItem(zone, next, item->mDuplication);
     else
-        item->mIndex = next; // what was put into it stays
+        Become(zone, *item, next);
     TellSlot(zone, BagReason(Upgraded), craft.first);
     return Outcome{};
 }
@@ -72,7 +81,8 @@ std::optional<Outcome> Transcend(Zone& zone, const Craft& craft) {
     ITEM_FACTOR* const item = Find(zone, {-1, craft.worn});
     const ITEM_FACTOR* const ball = Find(zone, {-1, craft.second});
     if (!item || !ball || ball->mIndex != DragonBall ||
-        !UtilitySetting::Check_CanTranscendenceItem(*item, stone->mIndex))
+        !UtilitySetting::Check_CanTranscendenceItem(*item, stone->mIndex) ||
+        !UtilitySetting::GrowsByTranscending(*item))
         return Refused;
     TakeFrom(zone, craft.first);
     TakeFrom(zone, craft.second);

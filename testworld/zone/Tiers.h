@@ -10,6 +10,8 @@ namespace testworld {
 std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft);
 /// Great jewels of pets do, and pets that wear one. Those of earlier versions had arts that nobody can learn, or none.
 void LandCriticalBlows(ITEM_FACTOR& item);
+/// A cap has two abilities; one that has the same twice, as the smith once gave it, gets another.
+void TellAbilitiesApart(ITEM_FACTOR& cap);
 /// As it comes from a craftsman: great jewels of pets have abilities of their own.
 ITEM_FACTOR NewItem(Zone& zone, int32_t number, int32_t amount);
 /// With a stone, an item can be enhanced beyond the limits of its tier.

@@ -12,6 +12,7 @@
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Combining.h"
 #include "testworld/zone/Jewels.h"
+#include "testworld/zone/Making.h"
 #include "testworld/zone/Producing.h"
 #include "testworld/zone/Tiers.h"
 #include "testworld/zone/Wearing.h"
@@ -76,22 +77,18 @@ int32_t ChanceToEnhance(const ITEM_FACTOR& item) {
     return item.mImprove < easySteps ? Certain : std::max(Certain - lost * item.mImprove, least);
 }
 
-/// Above some improvement a failure costs one of the safe attempts, without any it costs a step.
-void FailToEnhance(const Zone& zone, ITEM_FACTOR& item) {
-    if (!IsSuper(item) || zone.improveEvent > 0)
-        return;
-    if (ITEM_EXTENSIONS::Get_LeftSafeImproveCount(item) > 0)
-        ++item.mImproveSafeNum;
-    else
-        --item.mImprove;
+/// Above some improvement a failure costs one of the safe attempts. Without any nobody tries.
+bool CostsAttempts(const Zone& zone, const ITEM_FACTOR& item) {
+    return IsSuper(item) && zone.improveEvent <= 0 && !ITEM_EXTENSIONS::Check_IsTranscendence(item);
 }
 
 void Enhance(Zone& zone, const Request& request) {
     const Held held = HeldBy(request);
     ITEM_FACTOR* const item = Find(zone, held);
     const Stones stones = StonesIn(zone, request, 12, 10);
-    const bool improves =
-        item && UtilitySetting::HowWorn(item->mIndex) != WornAs::NotWorn && UtilitySetting::CanImprove(*item);
+    const bool improves = item && UtilitySetting::HowWorn(item->mIndex) != WornAs::NotWorn &&
+                          UtilitySetting::CanImprove(*item) &&
+                          (!CostsAttempts(zone, *item) || ITEM_EXTENSIONS::Get_LeftSafeImproveCount(*item) > 0);
     const int32_t need = improves && stones.item != 0 ? UtilitySetting::get_RequireStoneAmount(*item, stones.item) : -1;
     const int32_t cost = item ? UtilitySetting::get_EnhanceCost(*item) : 0;
     if (need < 1 || item->mImprove >= ITEM_EXTENSIONS::Get_MaxImprove(*item) || !Affords(zone, cost) ||
@@ -102,18 +99,12 @@ void Enhance(Zone& zone, const Request& request) {
     if (better)
         ++item->mImprove;
     else
-        FailToEnhance(zone, *item);
+        item->mImproveSafeNum += CostsAttempts(zone, *item);
     TellChange(zone, held);
     zone.Tell(Enhanced, better ? Done : Failed);
 }
 
 // Raising and lowering
-
-/// What it keeps of its smelting depends on what it has become.
-void Become(ITEM_FACTOR& item, int32_t other) {
-    item.mIndex = other;
-    item.mMelt = UtilitySetting::Get_MeltLimit(other, item.mMelt);
-}
 
 void Raise(Zone& zone, const Request& request) {
     constexpr int32_t chance = 800000;
@@ -131,7 +122,7 @@ void Raise(Zone& zone, const Request& request) {
     Pay(zone, cost);
     const bool better = Succeeds(zone, chance);
     if (better)
-        Become(*item, Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item->mIndex));
+        Become(zone, *item, Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item->mIndex));
     TellChange(zone, held);
     zone.Tell(LevelRaised, better ? Raised : Failed);
 }
@@ -144,7 +135,7 @@ void Lower(Zone& zone, const Request& request) {
     const bool serves = stones.item == 1115 || stones.item == 1147;
     if (lower <= 0 || !serves || !Spend(zone, stones, 1))
         return zone.Tell(LevelLowered, 0);
-    Become(*item, lower);
+    Become(zone, *item, lower);
     TellChange(zone, held);
     zone.Tell(LevelLowered, Raised);
 }
@@ -190,7 +181,7 @@ std::optional<Outcome> Enchant(Zone& zone, const Craft& craft) {
     if (into == -1)
         item->Initialize();
     else
-        Become(*item, isRare ? row->mSuccessItem2 : into);
+        Become(zone, *item, isRare ? row->mSuccessItem2 : into);
     zone.Tell(BagHolds, result, craft.second, *item);
     return Outcome{};
 }

@@ -1,10 +1,14 @@
 #include "ui/framework/UseUp.h"
 
 #include "core/VDStringTable.h"
+#include "data/Items.h"
 #include "records/CopyOf.h"
 #include "rules/InventorySearch.h"
+#include "rules/ItemKinds.h"
 #include "rules/ItemWorth.h"
+#include "rules/LevelTexts.h"
 #include "rules/Refusals.h"
+#include "rules/Wearing.h"
 #include "ui/framework/Crafting.h"
 #include "ui/framework/UIController.h"
 
@@ -18,6 +22,13 @@ struct Piece {
     ITEM_FACTOR item;
 };
 
+std::vector<Piece> PiecesIn(const std::vector<int32_t>& slots) {
+    std::vector<Piece> pieces;
+    for (const int32_t slot : slots)
+        pieces.push_back({{slot, false}, CopyOf(GET_SELECT_ITEM_FACTOR(slot, false))});
+    return pieces;
+}
+
 /// Much may have come into the bag since the question.
 void Go(const std::vector<Piece>& pieces, const Callback& deed) {
     UIController::ClosePopup();
@@ -27,20 +38,44 @@ void Go(const std::vector<Piece>& pieces, const Callback& deed) {
         Refuse(990800_text);
 }
 
+void Ask(const std::string& title, const std::string& question, const std::vector<Piece>& pieces,
+         const Callback& deed) {
+    const Ref<UIController> screens = UIController::Instance();
+    if (!screens)
+        return deed();
+    screens->SetActive_ConfirmPopup(
+        title, question, "", [pieces, deed] { Go(pieces, deed); }, &UIController::ClosePopup);
+}
+
+/// With texts for the title and the question, which gets the names.
+void UseUp(const std::vector<int32_t>& slots, const Callback& deed, int32_t title, int32_t question) {
+    std::vector<Piece> pieces = PiecesIn(slots);
+    std::erase_if(pieces, [](const Piece& piece) { return !WouldBeMissed(piece.item); });
+    if (pieces.empty())
+        return deed();
+    std::string names;
+    for (const Piece& piece : pieces)
+        names += (names.empty() ? "" : "\n") + NameWithAllInIt(piece.item);
+    Ask(VDStringTable::Get(title), VDStringTable::Get(question, names), pieces, deed);
+}
+
 } // namespace
 
 void UseUp(const std::vector<int32_t>& slots, const Callback& deed) {
-    std::vector<Piece> pieces;
-    std::string names;
-    for (const int32_t slot : slots)
-        if (const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(slot, false); WouldBeMissed(item)) {
-            pieces.push_back({{slot, false}, CopyOf(item)});
-            names += (names.empty() ? "" : "\n") + NameWithAllInIt(item);
-        }
-    const Ref<UIController> screens = UIController::Instance();
-    if (pieces.empty() || !screens)
-        return deed();
-    screens->SetActive_ConfirmPopup(
-        VDStringTable::Get(990850), VDStringTable::Get(990851, names), "", [pieces, deed] { Go(pieces, deed); },
-        &UIController::ClosePopup);
+    UseUp(slots, deed, 990850_text, 990851_text);
+}
+
+void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const Callback& deed) {
+    const Callback use = [slots, deed, isGear = Check_IsEquipmentItem(made)] {
+        isGear ? UseUp(slots, deed, 993500_text, 993501_text) : UseUp(slots, deed);
+    };
+    const std::string whyNotYet = WhyNotYet(made);
+    whyNotYet.empty() ? use() : Ask(ItemTable().GET_NAME_WITH_ITEM_DATA(made), whyNotYet, PiecesIn(slots), use);
+}
+
+std::string WhyNotYet(int32_t item) {
+    const ItemLookup& items = ItemTable();
+    return IsLevelTooLow(item) ? VDStringTable::Get(990853, items.GET_NAME_WITH_ITEM_DATA(item),
+                                                    GetLevelText(items.GET_LEVEL_WITH_ITEM_DATA(item)))
+                               : "";
 }

@@ -2,8 +2,14 @@
 
 #include "engine/scene/Callback.h"
 
+#include <string>
 #include <vector>
 
 /// Does what takes away the things in these slots of the bag. Whoever would miss one is asked first, by its name;
 /// plain things go at once.
 void UseUp(const std::vector<int32_t>& slots, const engine::Callback& deed);
+/// The same for what makes a new thing of them, which gets what was put into them. Whoever can't wear it yet is asked
+/// about that, too.
+void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const engine::Callback& deed);
+/// What to tell whoever would get a thing before he can wear it; nothing for others.
+std::string WhyNotYet(int32_t item);

@@ -216,7 +216,9 @@ void UIImproveTrans::OnClick_TransItem() {
         return Global().SHOW_MESSAGE_1(10528);
     const ITEM_FACTOR &gives = chosen[consumeSlot], &receives = chosen[transSlot];
     const Ref<UIController> screens = UIController::Instance();
-    if (!screens || (receives.mImprove < gives.mImprove && receives.mMelt < gives.mMelt))
+    const bool gains = gives.mImprove > receives.mImprove || gives.mMelt > receives.mMelt;
+    const bool isBetter = receives.mImprove > gives.mImprove || receives.mMelt > gives.mMelt;
+    if (!screens || (gains && !isBetter))
         return ToTransInfo();
     screens->SetActive_ConfirmPopup(VDStringTable::Get(12283), VDStringTable::Get(12284), "",
                                     {this, &UIImproveTrans::ToTransInfo}, {screens.Get(), &UIController::ClearPopup});

@@ -141,8 +141,10 @@ void UIProduction::Cover(bool isBusy) {
 }
 
 void UIProduction::ClickProduction(int32_t nIndex, int32_t nCount) {
+    const std::vector<ITEM_PRODUCT_INFO_RATE>& results = m_productionData[nIndex].m_itemInfoRate;
     if (!IsBusy())
-        UseUp(SlotsToGive(nIndex, nCount), {this, &UIProduction::Produce, nIndex, nCount});
+        UseUpFor(results.empty() ? 0 : results[0].mResult_Index, SlotsToGive(nIndex, nCount),
+                 {this, &UIProduction::Produce, nIndex, nCount});
 }
 
 std::vector<int32_t> UIProduction::SlotsToGive(int32_t product, int32_t times) {

@@ -19,6 +19,7 @@
 #include "rules/ItemLook.h"
 #include "rules/ItemWorth.h"
 #include "rules/Refusals.h"
+#include "rules/TribeChange.h"
 #include "rules/UpgradeMaterials.h"
 #include "rules/Wearing.h"
 #include "ui/character/panel/UIRecipe_EquipItemList.h"
@@ -232,7 +233,13 @@ void UIRecipe::OnclickCombine() {
         Refuse(990800_text);
         return ResetUI();
     }
-    UseUp({selectEquipItem.itemSlotIndex}, {this, &UIRecipe::StartCombine});
+    UseUpFor(Result(), {selectEquipItem.itemSlotIndex}, {this, &UIRecipe::StartCombine});
+}
+
+/// Each tribe makes its own.
+int32_t UIRecipe::Result() const {
+    constexpr int32_t first = 1; // whose things recipes name
+    return SameItemOf(GET_CURRENT_AVATAR().mTribe[0], recipeInfo.mItemIndex, first, Data().LOAD_ITEM_EXCHANGE_CSV());
 }
 
 /// The server expects a slot for certain recipes and those with a list, whatever they take. For the others it finds the

@@ -95,7 +95,7 @@ void UIExchangeItem::Onclick_Exchange() {
     const std::vector<int32_t> first = SlotsToGive(materials[0], GET_CURRENT_AVATAR());
     if (first.empty())
         return Global().SHOW_MESSAGE_1(1);
-    UseUp(AllToGive(), {this, &UIExchangeItem::Give, first[0]});
+    UseUpFor(exchangeData.mResultItemIndex, AllToGive(), {this, &UIExchangeItem::Give, first[0]});
 }
 
 /// The request names one; the others go in the same order.

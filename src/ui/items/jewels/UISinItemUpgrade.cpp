@@ -15,13 +15,13 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemLook.h"
 #include "rules/ItemWorth.h"
-#include "rules/LevelTexts.h"
 #include "rules/SinItems.h"
 #include "rules/UpgradeEligibility.h"
 #include "rules/Wearing.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
+#include "ui/framework/UseUp.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/inventory/UIInvenList.h"
 #include "ui/items/lists/UISinItemUpgradeScrollView.h"
@@ -260,6 +260,8 @@ int32_t UISinItemUpgrade::Refusal() {
         return 990800_text;
     if (!IsTranscending())
         return ReasonNotToUpgrade(get_InvenItem());
+    if (!GrowsByTranscending(get_InvenItem()))
+        return 10416_text;
     return FindStone() == -1 ? 12014_text : OwnedDragonBalls() < 1 ? TooFewDragonBalls() : 0;
 }
 
@@ -284,10 +286,7 @@ std::string UISinItemUpgrade::Regret() const {
         return "";
     if (IsChangedCapItem(item))
         return VDStringTable::Get(990852);
-    return next > 0 && IsLevelTooLow(next)
-               ? VDStringTable::Get(990853, ItemTable().GET_NAME_WITH_ITEM_DATA(next),
-                                    GetLevelText(ItemTable().GET_LEVEL_WITH_ITEM_DATA(next)))
-               : "";
+    return next > 0 ? WhyNotYet(next) : "";
 }
 
 void UISinItemUpgrade::Attempt() {

@@ -226,7 +226,7 @@ protected:
     Craft AtSmith(const char* name, bool transcends) {
         return {name,
                 [this, transcends] {
-                    Put(0, 11103).mImprove = 45;
+                    Put(0, 11103).mImprove = 39;
                     Put(1, DragonBall, 9);
                     Put(2, HighStone, 9);
                     smith.ActivateUI();

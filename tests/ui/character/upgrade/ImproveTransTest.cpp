@@ -63,7 +63,7 @@ TEST_F(ImproveTransTest, AsksBeforeAnythingIsLost) {
     EXPECT_TRUE(page.Check_HaveMaterialItem());
     EXPECT_FALSE(IsAsked());
 
-    own.mInventoryInfo[3].mMelt = 8; // as far as the other
+    own.mInventoryInfo[3].mMelt = 9; // further than the other
     Receive(page, 3);
     page.OnClick_TransItem();
     ASSERT_TRUE(IsAsked());

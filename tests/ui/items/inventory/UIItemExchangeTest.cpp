@@ -8,6 +8,7 @@
 #include "engine/ui/Toggle.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/ITEM_EXTENSIONS.h"
+#include "rules/LevelTexts.h"
 #include "tests/Notices.h"
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
@@ -94,7 +95,7 @@ TEST_F(UIItemExchangeTest, AsksOnceThereIsEnoughAndRoom) {
     const auto requests = server.TakeRequests(1);
     ASSERT_EQ(requests.size(), 1u);
     EXPECT_EQ(requests[0].At<int32_t>(4), 0);
-    EXPECT_EQ(requests[0].At<int32_t>(8), 11);
+    EXPECT_EQ(requests[0].At<int32_t>(8), 1011);
 
     Put(1, Iron, 5);
     EXPECT_EQ(Answer(0), std::vector{VDStringTable::Get(10758)});
@@ -155,6 +156,27 @@ TEST_F(UIItemExchangeTest, GivesThePlainestPiecesAndAsksBeforeOthersGo) {
     own.mInventoryInfo[1].mImprove = 7; // the second is another by now
     screens.popup->OnClickOK();
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990800)});
+}
+
+TEST_F(UIItemExchangeTest, AsksWhoCouldNotWearItYetAndSaysWhatPassesOn) {
+    constexpr int32_t forSword = 3, sword = 11102, finer = 11103;
+    Put(0, sword).mImprove = 5;
+    Put(1, sword);
+    Put(2, 1048, 5);
+    Put(3, 1515);
+    window.ActivateUI();
+    const std::string level = UtilitySetting::GetLevelText(145);
+    const std::string questions[] = {
+        VDStringTable::Get(990853, ItemTable().GET_NAME_WITH_ITEM_DATA(finer), level),
+        VDStringTable::Get(993501, ITEM_EXTENSIONS::GetName(own.mInventoryInfo[0]) + " +15")};
+    Press(forSword);
+    for (const std::string& question : questions) {
+        EXPECT_TRUE(server.TakeRequests().empty());
+        ASSERT_TRUE(screens.popup) << question;
+        EXPECT_EQ(screens.popup->LBCenterMsg->Text(), question);
+        screens.popup->OnClickOK();
+    }
+    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(8), 1021);
 }
 
 TEST_F(UIItemExchangeTest, NothingIsGivenForNothing) {

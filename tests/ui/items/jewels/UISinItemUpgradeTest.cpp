@@ -169,8 +169,11 @@ TEST_F(UISinItemUpgradeTest, TranscendsWithWhatTheServerTakesThere) {
     Put(2, Stone, 3);
     Put(3, OtherBall, 2);
     Put(4, DragonBall, 2); // nobody wants these here
+    Put(5, Sword).mImprove = 40;
     Open();
     ChooseStone(1);
+    Tap(5);
+    EXPECT_EQ(Told([&] { smith.OnClick_ItemUpgrade(); }), Text(10416)) << "it has what the stone would allow";
     Tap(0);
     Put(1, Ruby); // the stone has left its slot
     smith.OnClick_ItemUpgrade();
