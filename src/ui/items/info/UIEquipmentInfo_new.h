@@ -210,6 +210,7 @@ private:
     void ShowResetButton(Buttons& buttons, const ITEM_FACTOR& record);
     bool IsLocked(int32_t lock) const;
     void Feed() const;
+    void OfferNewAttempts() const;
     bool UseInItsOwnWay();
     void RaiseJewel();
     void Used(); // the request has gone out

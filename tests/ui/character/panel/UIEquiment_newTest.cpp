@@ -13,6 +13,7 @@
 #include "ui/character/panel/UIItemThrowAway.h"
 #include "ui/character/stats/UIStatMinimum.h"
 #include "ui/character/upgrade/UIChar_Enhance.h"
+#include "ui/character/upgrade/UIChar_ImproveCountReset.h"
 #include "ui/character/upgrade/UIChar_Melt.h"
 #include "ui/character/upgrade/UIChar_Upward.h"
 #include "ui/hud/UIInGame.h"
@@ -327,6 +328,18 @@ TEST_F(UIEquiment_newTest, LeadsToThePageForEachImprovementOrSaysWhyNot) {
     EXPECT_EQ(told(Raise), VDStringTable::Get(10449));
     Data().mITEM_INFO[Better].mCheckMelt = 2;
     EXPECT_EQ(told(Smelt), VDStringTable::Get(10451));
+}
+
+TEST_F(UIEquiment_newTest, OffersNewAttemptsToWhoHasNoneLeft) {
+    const auto press = [&] { return Told([&] { tab.equipmentItemInfo->OnClickBtn_Ehance(); }); };
+    Put(0, Better).mImprove = 50;
+    own.mInventoryInfo[0].mImproveSafeNum = 9;
+    Tap(0);
+    EXPECT_EQ(press(), VDStringTable::Get(10430)) << "he has no charm";
+    Put(1, 1127);
+    Tap(0);
+    EXPECT_EQ(press(), "");
+    EXPECT_TRUE(tab.ImproveCountInfo->Check_ObjActive());
 }
 
 TEST_F(UIEquiment_newTest, ChangesBetweenCompanionAndWarHorse) {

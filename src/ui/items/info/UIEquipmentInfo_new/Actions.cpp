@@ -15,6 +15,7 @@
 #include "rules/Colours.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/EquipmentSlots.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemNews.h"
@@ -48,7 +49,7 @@ void Say(int32_t text, const Color& color) {
 
 void UIEquipmentInfo_new::OnClickBtn_Ehance() {
     if (IsLocked(LOCK_INDEX_ENHANCE))
-        return;
+        return OfferNewAttempts();
     const int32_t slot = currItemInvenSlotIndex; // closing the page forgets it
     const int32_t item = TypeisEquipUI() ? Get_VehicleModelITEM_FACTOR().mIndex : currItemIndex;
     const auto closeAndTell = [&](ItemDeed deed) {
@@ -65,6 +66,13 @@ void UIEquipmentInfo_new::OnClickBtn_Ehance() {
         Global().SHOW_MESSAGE_1(12347);
     else
         Tell(ItemDeed::Enhance);
+}
+
+/// Without any left it goes no further, though it could.
+void UIEquipmentInfo_new::OfferNewAttempts() const {
+    const ITEM_FACTOR item = GET_CURRENT_ITEMFACTOR();
+    if (CanImprove(item) && !CanBeEnhanced(item) && item.mImprove < ITEM_EXTENSIONS::Get_MaxImprove(item))
+        Tell(ItemDeed::ResetImprove);
 }
 
 void UIEquipmentInfo_new::OnClickBtn_Upward() {
