@@ -87,7 +87,7 @@ void ReachLevel(int32_t level, bool rises) {
 void TellNewLevel(int32_t level) {
     Global().SHOW_MESSAGE_1(990476, UtilitySetting::GetLevelText(level));
     if (HasOutgrownThisPlace())
-        Global().SHOW_MESSAGE_1(WhereToHunt());
+        Global().SHOW_MESSAGE_1(993590, WhereToHunt());
 }
 
 } // namespace

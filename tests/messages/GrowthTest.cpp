@@ -65,8 +65,10 @@ TEST_F(GrowthTest, LevelsRiseAndFall) {
 TEST_F(GrowthTest, WhoHasOutgrownHisMonstersReadsWhereOthersLive) {
     constexpr int32_t field = 5, nextField = 8, weak = 9, strong = 17;
     ShowNotices();
-    for (const int32_t text : {990205, 990476, 993590})
-        VDStringTable::Set(text, std::to_string(text));
+    VDStringTable::Set(990476, "risen");
+    VDStringTable::Set(993590, "outgrown: {0}");
+    VDStringTable::Set(990205, "elsewhere");
+    VDStringTable::Set(990206, "here");
     const auto open = [](int32_t number, int32_t level) {
         Data().mZONE_INFO[number] = {
             .mIndex = number, .mZoneType = E_ZONT_TYPE::Field, .mTribeType = E_TRIBE_TYPE::JeongPa, .mMinLevel = level};
@@ -82,7 +84,7 @@ TEST_F(GrowthTest, WhoHasOutgrownHisMonstersReadsWhereOthersLive) {
     const struct {
         int32_t level;
         std::vector<std::string> told;
-    } cases[] = {{65, {"990476"}}, {66, {"990476", "993590"}}, {81, {"990476", "990205"}}};
+    } cases[] = {{65, {"risen"}}, {66, {"risen", "outgrown: here"}}, {81, {"risen", "outgrown: elsewhere"}}};
     for (const auto& [level, told] : cases) {
         character.mLevel = own.mLevel = level - 1;
         Receive(26, Player, 10, 100, level);

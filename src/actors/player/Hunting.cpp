@@ -66,7 +66,6 @@ std::string WhereToHunt() {
     const int32_t ground = HuntingGround();
     if (ground == 0)
         return "";
-    if (ground != Global().mZONE_NUMBER)
-        return VDStringTable::Get(990205, FindMapName(ground));
-    return VDStringTable::Get(HasOutgrownThisPlace() ? 993590_text : 990206_text);
+    const bool here = ground == Global().mZONE_NUMBER;
+    return here ? VDStringTable::Get(990206) : VDStringTable::Get(990205, FindMapName(ground));
 }
