@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""Gives back pictures, models and sounds that were written anew and look and sound as before: other processors, and other
-releases of Debian, round the last digits in another way and pack them differently."""
+"""Gives back pictures and models that were written anew and look as before: other processors and other releases of Debian
+round the last digits in another way. Sounds come out the same everywhere."""
 
 import io
 import json
@@ -19,22 +19,28 @@ def picture(file):
 def pictures_alike(*files):
     """No spot of 8 x 8 pixels has changed by more than a hundredth."""
     old, new = map(picture, files)
-    return old.size == new.size and numpy.asarray(ImageChops.difference(old, new).reduce(8)).max() < 3
+    return old.size == new.size and numpy.asarray(ImageChops.difference(old, new).reduce(8)).max() < 2
 
 
 def model(file):
-    """What it consists of, and its numbers: those with fractions apart, since only these are rounded."""
+    """What it consists of with its pictures, and its numbers, each row with how far these may be rounded in another way."""
     size = struct.unpack("<I", file[12:16])[0]
     plan = json.loads(file[20:20 + size], parse_float=lambda number: round(float(number), 3))
-    fractions = {part["bufferView"] for part in plan["accessors"] if part["componentType"] == 5126}
-    views = [file[28 + size + view["byteOffset"]:][:view["byteLength"]] for view in plan["bufferViews"]]
-    whole = [view for number, view in enumerate(views) if number not in fractions]
-    return (plan, whole), numpy.frombuffer(b"".join(views[number] for number in sorted(fractions)), "<f4")
+
+    def part(about):
+        view = plan["bufferViews"][about["bufferView"]]
+        return file[28 + size + view["byteOffset"]:][:view["byteLength"]]
+
+    rows = []
+    for about in plan["accessors"]:
+        kind, rounded = {5126: ("<f4", 0.001), 5123: ("<u2", 0), 5121: ("u1", 0)}[about["componentType"]]
+        rows.append((numpy.frombuffer(part(about), kind).astype(float), 1 if about.get("normalized") else rounded))
+    return (plan, [part(picture) for picture in plan.get("images", ())]), rows
 
 
 def models_alike(*files):
-    (old, old_fractions), (new, new_fractions) = map(model, files)
-    return old == new and numpy.allclose(old_fractions, new_fractions, atol=0.001)
+    (old, old_rows), (new, new_rows) = map(model, files)
+    return old == new and all(numpy.allclose(a, b, 0, rounded) for (a, rounded), (b, _) in zip(old_rows, new_rows))
 
 
 ALIKE = {".png": pictures_alike, ".jpg": pictures_alike, ".glb": models_alike}
