@@ -4,6 +4,7 @@
 #include "testworld/zone/Fights.h"
 
 #include <set>
+#include <stdexcept>
 
 using namespace testworld;
 
@@ -12,7 +13,9 @@ namespace {
 class MonstersTest : public ZoneGuest {
 protected:
     Monster& First(int32_t kind) {
-        return *std::ranges::find(zone.monsters, kind, [](const Monster& monster) { return monster.seen.mIndex; });
+        const auto found =
+            std::ranges::find(zone.monsters, kind, [](const Monster& monster) { return monster.seen.mIndex; });
+        return found != zone.monsters.end() ? *found : throw std::runtime_error(std::to_string(kind) + " isn't here");
     }
     void GoTo(Spot spot) { Steer("place " + std::to_string(spot.x) + " " + std::to_string(spot.z)); }
     void Strike(const Monster& monster) {
