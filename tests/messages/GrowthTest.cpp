@@ -76,7 +76,7 @@ TEST_F(GrowthTest, WhoHasOutgrownHisMonstersReadsWhereOthersLive) {
     open(field, 51);
     open(nextField, 81);
     Data().mMONSTER_INFO[weak].mItemLevel = 51;
-    Data().mMONSTER_INFO[strong].mItemLevel = 66;
+    Data().mMONSTER_INFO[strong].mItemLevel = 59;
     character.mTribe[0] = 1;
     world.mZONE_NUMBER = field;
     beast.MonsterInfo.mIndex = weak;
@@ -84,12 +84,16 @@ TEST_F(GrowthTest, WhoHasOutgrownHisMonstersReadsWhereOthersLive) {
     const struct {
         int32_t level;
         std::vector<std::string> told;
-    } cases[] = {{65, {"risen"}}, {66, {"risen", "outgrown: here"}}, {81, {"risen", "outgrown: elsewhere"}}};
+    } cases[] = {{60, {"risen"}}, {61, {"risen", "outgrown: here"}}, {81, {"risen", "outgrown: elsewhere"}}};
     for (const auto& [level, told] : cases) {
         character.mLevel = own.mLevel = level - 1;
         Receive(26, Player, 10, 100, level);
         EXPECT_EQ(Notices(), told) << level;
     }
+    character.mLevel = own.mLevel = 69;
+    beast.MonsterInfo.mIndex = strong;
+    Receive(26, Player, 10, 100, 70);
+    EXPECT_EQ(Notices(), cases[0].told) << "there are none that are stronger";
 }
 
 TEST_F(GrowthTest, ExperienceFeedsTheCompanions) {

@@ -59,7 +59,7 @@ int32_t FittingKind() {
 bool HasOutgrownThisPlace() {
     constexpr int32_t far = 10; // levels
     const int32_t present = LevelAtHand();
-    return present != 0 && FittingLevel() >= present + far;
+    return present != 0 && GET_CURRENT_AVATAR().mLevel >= present + far && FittingLevel() > present;
 }
 
 std::string WhereToHunt() {
