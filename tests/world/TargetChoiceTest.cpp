@@ -2,6 +2,7 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/MONSTER_DATA.h"
+#include "data/PlacesAndPeople.h"
 #include "engine/device/Settings.h"
 #include "engine/ui/Input.h"
 #include "records/G_AVATAR_INFO.h"
@@ -86,6 +87,25 @@ TEST_F(TargetChoiceTest, WhoeverFightsBackCountsHoweverFarFromThePost) {
         me.mAUTO_HUNT_POST_COORD = {0, 0, 15 - fromPost};
         EXPECT_EQ(TargetAfter(0.1f), hunted ? "3:20" : "0:0") << chosen << " at " << fromPost;
     }
+}
+
+TEST_F(TargetChoiceTest, InARaidEveryRulerCountsWhereverHeAppears) {
+    constexpr int32_t hall = 181, boss = 6;
+    ShowNotices();
+    Enter(hall, E_ZONT_TYPE::Raid);
+    PutMonster(20, {0, 0, 45}).MonsterInfo.mIndex = MonsterKind::LastRuler;
+    PutMonster(21, {0, 0, -94}).MonsterInfo.mIndex = MonsterKind::Flower;
+    PutMonster(22, {0, 0, 5}).MonsterInfo.mIndex = MonsterKind::FireZone;
+    Data().mMONSTER_INFO[MonsterKind::LastRuler].mTypeInfo[2] = boss;
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_EQ(TargetAfter(0.1f), "3:21") << "who protects him";
+    play.Enemys[1]->mValidState = false;
+    EXPECT_EQ(TargetAfter(0.1f), "3:20");
+    play.Enemys[0]->mValidState = false;
+    EXPECT_EQ(TargetAfter(0.1f), "0:0");
+    for (int second = 0; second < 90; ++second)
+        RunFrame(1);
+    EXPECT_EQ(Notices(), std::vector<std::string>()) << "another one will come";
 }
 
 TEST_F(TargetChoiceTest, ThingsAreTakenWhenTheyAreWantedAndFit) {

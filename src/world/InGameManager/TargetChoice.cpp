@@ -24,6 +24,7 @@
 #include "rules/BattleFields.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/Fights.h"
+#include "rules/RaidZones.h"
 #include "rules/Sides.h"
 #include "rules/TargetFilter.h"
 #include "ui/contents/battlefield/BattleFieldParty.h"
@@ -75,9 +76,21 @@ bool IsOnHuntingGround(const Vec3& place, float HuntingGround::*range) {
     return DistanceSquared(InGameManager::OwnPlayer()->mAUTO_HUNT_POST_COORD, place) <= OwnHuntingGround().*range;
 }
 
-/// Whoever fights the own character counts wherever he has followed it.
+bool IsInRaid() {
+    return UtilitySetting::IsRaidZone(Global().mZONE_NUMBER);
+}
+
+/// Whoever fights the own character counts wherever he has followed it. In a raid one ruler after the other appears,
+/// each in a place of his own, and with those who help him; only the ground that burns is of no use.
 bool IsHunted(const EnemyActor& monster, float HuntingGround::*range) {
+    if (IsInRaid())
+        return monster.MonsterInfo.mIndex != MonsterKind::FireZone;
     return FightsOwn(monster.MonsterInfo.mG_ACTION_INFO) || IsOnHuntingGround(monster.GetCoord1(), range);
+}
+
+float FarthestEnemy() {
+    constexpr float anywhere = 1e6f;
+    return IsInRaid() && InGameManager::Instance()->mAUTO_COMBAT_STATE ? anywhere : NearEnemies;
 }
 
 /// Nobody fights while he swims, so automatic combat goes through no water. Whoever stands beside it needs no way.
@@ -179,7 +192,7 @@ bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t& idx) {
     const Ref<EnemyActor> target = TargetForActorObjectSort == MonsterSort ? Target(Enemys) : nullptr;
     const bool guardsToo = !mAUTO_COMBAT_STATE && data.GET_CONTENTS_ACTIVE_DATA(NowhereSafe);
     const int32_t ownStone = 664 + AVATAR_EXTENSIONS::GetTribe_Look(own.AvatarInfo);
-    idx = FindNearest(Enemys, 0, NearEnemies, [&](const EnemyActor& monster) {
+    const auto suits = [&](const EnemyActor& monster) {
         const int32_t number = monster.MonsterInfo.mIndex;
         if (monster.MonsterInfo.mLifeInfo[1] < 1)
             return false;
@@ -189,7 +202,13 @@ bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t& idx) {
                 : target.Get() == &monster)
             return false;
         return !data.CHECK_GUARD_MONSTER(number) || (guardsToo && number != ownStone && monster.CanPicking());
-    });
+    };
+    const auto helps = [&](const EnemyActor& monster) {
+        return suits(monster) && !data.CHECK_BOSS_MONSTER(monster.MonsterInfo.mIndex);
+    };
+    idx = mAUTO_COMBAT_STATE && IsInRaid() ? FindNearest(Enemys, 0, FarthestEnemy(), helps) : -1;
+    if (idx == -1) // while nobody heals or protects him
+        idx = FindNearest(Enemys, 0, FarthestEnemy(), suits);
     return idx != -1;
 }
 
@@ -358,7 +377,7 @@ int32_t InGameManager::checkValidCurrSelectTarget() {
 
 bool InGameManager::IsInReach(const EnemyActor& monster) const {
     const Vec3 place = monster.GetCoord1();
-    return FromOwn(place) <= NearEnemies &&
+    return FromOwn(place) <= FarthestEnemy() &&
            (!mAUTO_COMBAT_STATE || (IsHunted(monster, &HuntingGround::keeps) && CanWalkTo(place)));
 }
 
@@ -424,7 +443,7 @@ void InGameManager::ChooseByItself(const PlayerActor& own) {
     const bool found = !floats && (takes() || setTargetForFieldEnemyActorState());
     if (found || Global().mAUTO_MOVE_STATE) // who is led somewhere doesn't hunt on the way
         secondsToFind = untilNextMonsters;
-    else if (secondsToFind > 0 && (secondsToFind -= FrameTime()) <= 0)
+    else if (!IsInRaid() && secondsToFind > 0 && (secondsToFind -= FrameTime()) <= 0)
         Global().SHOW_MESSAGE_1(floats ? SwimAshore : NothingToHunt);
 }
 
