@@ -133,6 +133,8 @@ private:
     void Begin(int32_t type, int32_t slotIndex, int32_t itemInvenSlotIndex);
     bool ButtonsFollow(WornAs how) const { return currSelectBtnActionType == int32_t(how); }
     ITEM_FACTOR SlotItem() const;
+    bool HoldsSomethingElse() const; // its slot, by now
+    void UseFromSlot();
     /// The same as it looks: some soul animals look like others.
     ITEM_FACTOR LookItem() const;
     void Take(const ITEM_FACTOR& item);

@@ -52,10 +52,6 @@ bool Knows(int32_t skill) {
             return true;
     return false;
 }
-/// Leads to another place at once.
-bool IsEscape(int32_t item) {
-    return OneOf(item, {1029, 1044}) || Between(item, 1528, 1530);
-}
 bool IsGuildCall(int32_t item) {
     return item == 1524;
 }
@@ -160,6 +156,10 @@ template <size_t count> bool Passes(int32_t item, const Check (&checks)[count]) 
 }
 
 } // namespace
+
+bool IsEscape(int32_t itemIndex) {
+    return OneOf(itemIndex, {1029, 1044}) || Between(itemIndex, 1528, 1530);
+}
 
 bool MayTouch(int32_t itemIndex) {
     return Passes(itemIndex, Touching);

@@ -10,6 +10,8 @@ struct PACKAGE_DATA;
 bool MayTouch(int32_t itemIndex);
 /// What the thing itself asks for: room in the bag, a castle, a state of the world.
 bool MayUse(int32_t itemIndex);
+/// Leads to another place at once.
+bool IsEscape(int32_t itemIndex);
 
 /// Whether the bag has room for all that a package holds.
 bool PossibleToUsePackageItem(const PACKAGE_DATA& packageData);

@@ -1,7 +1,9 @@
 #include "core/BroadCastMessenger.h"
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/ITEM_DATA.h"
+#include "data/ZONE_DATA.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
@@ -125,6 +127,24 @@ TEST_F(ItemInfoTest, UsesWhatMayBeUsed) {
         EXPECT_EQ(Notices(), std::vector<std::string>()) << item;
         EXPECT_TRUE(Network().mWaitForItemPacket) << item;
         Network().Free(~0);
+    }
+}
+
+TEST_F(ItemInfoTest, AsksBeforeACharmLeadsOutOfARaid) {
+    constexpr int32_t charm = 1029;
+    GameServer zone(testworld::Role::Zone);
+    ASSERT_EQ(Network().Connect_2("127.0.0.1", zone.Port()), 0);
+    Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Raid;
+    for (const bool stillThere : {false, true}) {
+        Put(BagSlot, charm);
+        Open(BagSlot);
+        popup.OnClickBtn_Use();
+        ASSERT_TRUE(UIController::Instance()->popup);
+        EXPECT_EQ(UIController::Instance()->popup->LBCenterMsg->Text(), VDStringTable::Get(990485));
+        EXPECT_FALSE(Network().mWaitForItemPacket);
+        Put(BagSlot, stillThere ? charm : Potion);
+        UIController::Instance()->popup->OnClickOK();
+        EXPECT_EQ(Network().mWaitForItemPacket, stillThere);
     }
 }
 

@@ -18,8 +18,8 @@
 #include "rules/Refusals.h"
 #include "rules/TribeZones.h"
 #include "ui/contents/quests/UIQuestInfo.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/LeadAway.h"
 #include "world/InGameManager.h"
 #include "world/camera/S12_CAMERA_OBJECT.h"
 
@@ -89,16 +89,8 @@ void UIQuestInfo::setAutoMove(int32_t zone, int32_t target, int32_t targetSort, 
         return Refuse(11084_text);
     if (target == -1)
         return Refuse(11085_text);
-    const Ref<UIController> screens = UIController::Instance();
-    const auto leave = [=, this] {
-        UIController::ClosePopup();
-        Lead(zone, target, targetSort, place);
-    };
-    if (screens && zone != Global().mZONE_NUMBER && Global().mZONE_DATA.mZoneType == E_ZONT_TYPE::Raid)
-        screens->SetActive_ConfirmPopup(VDStringTable::Get(12488), VDStringTable::Get(990485), "", {this, leave},
-                                        &UIController::ClosePopup);
-    else
-        Lead(zone, target, targetSort, place);
+    const auto lead = [=, this] { Lead(zone, target, targetSort, place); };
+    zone == Global().mZONE_NUMBER ? lead() : LeadAway(VDStringTable::Get(12488), {this, lead});
 }
 
 void UIQuestInfo::Lead(int32_t zone, int32_t target, int32_t targetSort, Vec3 place) {

@@ -28,6 +28,7 @@
 #include "ui/character/upgrade/UIChar_ImproveCountReset.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/LeadAway.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/info/UseChecks.h"
 #include "ui/menu/hub/UITopMenu.h"
@@ -151,9 +152,22 @@ void UIEquipmentInfo_new::OnClickUnEquip() {
 // Using
 
 void UIEquipmentInfo_new::possibleToUseItemAction() {
-    if (currItemInvenSlotIndex >= 0 && SlotItem().mIndex != currItemIndex)
-        return Say(990800_text, Colours::Red); // something else lies there by now
-    if (MayTouch(currItemIndex) && !UseInItsOwnWay() && MayUse(currItemIndex) && currItemInvenSlotIndex >= 0)
+    if (HoldsSomethingElse())
+        return Say(990800_text, Colours::Red);
+    if (!MayTouch(currItemIndex) || UseInItsOwnWay() || !MayUse(currItemIndex) || currItemInvenSlotIndex < 0)
+        return;
+    if (IsEscape(currItemIndex))
+        LeadAway(ItemTable().GET_NAME_WITH_ITEM_DATA(currItemIndex), {this, &UIEquipmentInfo_new::UseFromSlot});
+    else
+        UseFromSlot();
+}
+
+bool UIEquipmentInfo_new::HoldsSomethingElse() const {
+    return currItemInvenSlotIndex >= 0 && SlotItem().mIndex != currItemIndex;
+}
+
+void UIEquipmentInfo_new::UseFromSlot() {
+    if (currItemInvenSlotIndex >= 0 && !HoldsSomethingElse())
         Network().T_USE_INVENTORY_ITEM(currItemInvenSlotIndex, -1, -1, {this, &UIEquipmentInfo_new::Used});
 }
 
