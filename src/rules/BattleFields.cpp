@@ -38,8 +38,12 @@ bool UtilitySetting::IsOpenBattleField() {
     return Contents().GET_CONTENTS_ACTIVE_DATA(Content);
 }
 
+bool UtilitySetting::SuitsBattleField(int32_t level) {
+    return level >= Contents().GET_CONTENTS_DATA(Content).GetScale(0);
+}
+
 bool UtilitySetting::EntryBattleFieldMinLevel() {
-    return GET_CURRENT_AVATAR().mLevel >= Contents().GET_CONTENTS_DATA(Content).GetScale(0);
+    return SuitsBattleField(GET_CURRENT_AVATAR().mLevel);
 }
 
 bool UtilitySetting::IsActiveBattleFieldEntorButton() {

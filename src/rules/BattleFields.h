@@ -11,8 +11,8 @@ namespace UtilitySetting {
 bool IsBattleFieldZone();
 bool IsBattleFieldPartyMode();
 bool IsOpenBattleField();
-/// Whether the current character's level admits it.
-bool EntryBattleFieldMinLevel();
+bool SuitsBattleField(int32_t level);
+bool EntryBattleFieldMinLevel(); // the current character's
 bool IsActiveBattleFieldEntorButton();
 E_BATTLE_FIELD_STATE GetBattleFieldState();
 void MoveZoneBattleField();

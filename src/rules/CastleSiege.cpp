@@ -2,11 +2,13 @@
 
 #include "core/GUILD_EXTENSIONS.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/ZONE_DATA.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
+#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
 #include "rules/GuildRoles.h"
@@ -170,6 +172,16 @@ bool UtilitySetting::Check_SiegeDefenseMaster() {
 
 bool UtilitySetting::Check_SiegeAttackMaster() {
     return Check_SiegeAttackMaster(Global().mZONE_NUMBER);
+}
+
+int32_t UtilitySetting::GetCastleRefusal(int32_t zoneNumber, bool isWar) {
+    constexpr int32_t lowestLevel = 124;
+    const bool attacks = Check_SiegeAttackRelatedGuild(zoneNumber);
+    if (!AVATAR_EXTENSIONS::Check_LevelLimit(GET_CURRENT_AVATAR(), lowestLevel))
+        return 10192_text;
+    if (Check_SiegeDefenseRelatedGuild(zoneNumber) || (attacks && isWar))
+        return 0;
+    return attacks ? 10670_text : 10669_text;
 }
 
 bool UtilitySetting::HoldsAnyCastle() {

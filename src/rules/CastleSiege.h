@@ -63,6 +63,8 @@ bool Check_SiegeDefenseRelatedGuild();
 bool Check_SiegeAttackRelatedGuild();
 bool Check_SiegeDefenseMaster();
 bool Check_SiegeAttackMaster();
+/// Why the current character may not go to a castle, as a text; 0 when he may. Attackers come once it is time for war.
+int32_t GetCastleRefusal(int32_t zoneNumber, bool isWar);
 bool HoldsAnyCastle(); // the own guild
 /// Whether the own guild or its ally holds or attacks any castle.
 bool SiegeGuildIsMyGuild();

@@ -216,15 +216,15 @@ PortalAnswer IntoRaid(int32_t zone, int32_t look) {
     const bool fits = Contents().OnExtensionServer() ? look == tribe : own.mTribe[0] == tribe || look == VagabondLook;
     if (!fits)
         return Refuse(10018_text);
+    if (!OnFirstChannel())
+        return Refuse(10025_text);
     const int32_t step = GetRaidStep_PossibleEnter();
-    if (step == -1 || dungeon < 1)
+    if (dungeon < 1 || !IsPossibleRaidEnter_RaidState())
         return Refuse(closed);
-    if (!IsPossibleRaidEnter_RaidState())
-        return Refuse(OnFirstChannel() ? closed : 10025_text);
     const bool second = step == 1;
     if (Get_inventoryItemTotalAmount(second ? 1518 : 1514) < 1)
         return Refuse(second ? 10020_text : 10021_text);
-    if (own.mLevel < GetRaidMinLevel(Zone()) || own.mLevel > GetRaidMaxLevel(Zone()))
+    if (!SuitsRaid(own.mLevel, Zone()))
         return Refuse(10022_text);
     if (own.mKillPlayerPoint[1] > 0)
         return Refuse(10023_text);

@@ -30,7 +30,7 @@ int32_t UtilitySetting::GetRaidRefusal(int32_t zone) {
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
     if (zone == Global().mZONE_NUMBER)
         return 10720_text;
-    if (own.mLevel < GetRaidMinLevel(zone) || own.mLevel > GetRaidMaxLevel(zone))
+    if (!SuitsRaid(own.mLevel, zone))
         return 10022_text;
     return own.mKillPlayerPoint[1] >= 1 ? 10023_text : 0;
 }

@@ -54,6 +54,11 @@ bool IsOpen(int32_t tribe, int32_t step) {
     return state == 1 || state == 2;
 }
 
+bool SuitsOwnLevel(int32_t tribe, int32_t step) {
+    return UtilitySetting::SuitsRaid(UtilitySetting::GET_CURRENT_AVATAR().mLevel,
+                                     ZoneOf(&Step::entrances, tribe, step));
+}
+
 int32_t LevelBound(int32_t zone, int32_t scale, int32_t otherwise) {
     for (const Step& step : Steps)
         if (std::ranges::count(step.entrances, zone) > 0)
@@ -138,10 +143,11 @@ bool UtilitySetting::IsPossibleRaidEnter_RaidState() {
 
 int32_t UtilitySetting::GetZoneIndexRaidEnterDungeonIcon() {
     const int32_t own = Data().OnExtensionServer() ? AVATAR_EXTENSIONS::GetTribe_Look() : GetMyTribe();
-    for (const int32_t tribe : {own, 1})
-        for (int32_t step = 0; step <= Last; ++step)
-            if (IsOpen(tribe, step))
-                return GetZoneIndexDungeonEnterRaid(own, step);
+    for (const bool suits : {true, false}) // nobody is led past his own raid to one that refuses him
+        for (const int32_t tribe : {own, 1})
+            for (int32_t step = 0; step <= Last; ++step)
+                if (IsOpen(tribe, step) && (!suits || SuitsOwnLevel(own, step)))
+                    return GetZoneIndexDungeonEnterRaid(own, step);
     Debug::LogError("던전 입장 인덱스가 잘못 처리 되었습니다.");
     return 0;
 }
@@ -155,7 +161,8 @@ bool UtilitySetting::IsGapRaidEnterIcon() {
         Debug::LogErrorFormat("세력 없음 //세력 : {0}", tribe);
     else if (states.Length() == 0)
         Debug::LogErrorFormat("던전스테이트 길이 빵//배열 길이 : {0}", states.Length());
-    return IsOpen(tribe, 0) || IsOpen(tribe, 1) || IsOpen(tribe, 2);
+    return std::ranges::any_of(std::array{0, 1, 2},
+                               [=](int32_t step) { return IsOpen(tribe, step) && SuitsOwnLevel(tribe, step); });
 }
 
 int32_t UtilitySetting::GetRaidAuctionProceedStandardDmg(int32_t raidStep) {

@@ -42,7 +42,7 @@ bool IsZoneIndexRaid(int32_t nTribe, int32_t nRaidstep, int32_t nRaidTribe, int3
 int32_t GetRaidStep_PossibleEnter();
 /// Whether the current character stands where it can enter its raid now.
 bool IsPossibleRaidEnter_RaidState();
-/// Where the button to the open raid leads, and whether it shows.
+/// Where the button to the open raid leads, first to one that suits the current character, and whether it shows.
 int32_t GetZoneIndexRaidEnterDungeonIcon();
 bool IsGapRaidEnterIcon();
 /// The damage that gives a right to bid for what the raid's boss leaves.
@@ -51,6 +51,10 @@ int32_t GetRaidAuctionProceedStandardDmg(int32_t raidStep);
 float HowFullIsHighRaid();
 int32_t GetRaidMinLevel(int32_t zoneIndex);
 int32_t GetRaidMaxLevel(int32_t zoneIndex);
+/// Whom a raid admits, by the zone of its entrance.
+inline bool SuitsRaid(int32_t level, int32_t entrance) {
+    return level >= GetRaidMinLevel(entrance) && level <= GetRaidMaxLevel(entrance);
+}
 
 // The area in which a boss stands; -1 for none
 int32_t GetFieldRaidArea(Vec3 bossPosition);

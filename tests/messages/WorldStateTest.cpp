@@ -189,6 +189,8 @@ TEST_F(WorldTellsTest, RaidsAreToldToThoseWhomTheyAdmit) {
         {{.tribe = 2}, 19, {}, ""},
         {{.vagabond = 1}, 19, {}, "#17"},
         {{.vagabond = 1}, 19, {.tribe = 2}, ""},
+        {{.tribe = 3, .vagabond = 1}, 19, {.tribe = 2}, "#17"}, // where his sign leads
+        {{.tribe = 3}, 19, {.step = 3}, "#17"},                 // it is for all
         {{.vagabond = 1}, 19, {.tribe = 3}, ""},
         {{.vagabond = 1}, 21, {.tribe = 2}, "#18"},
         {{.zone = raid}, 21, {}, ""}, // in time

@@ -224,8 +224,7 @@ TEST_F(PortalsTest, WhoeverWalksInGoesOnOrHearsWhyNot) {
              raid(0), own.mTribe = {1, 1};
          },
          0, 0, 10019},
-        {"a channel that does not exist", RaidEntrance, Portal(Raid, 70), at,
-         [&] { raid(0), global.mCHANNEL_NUMBER = 9; }, 0, 0, 10019},
+        {"on another channel", RaidEntrance, Portal(Raid, 70), at, [&] { raid(0), otherChannel(); }, 0, 0, 10025},
     };
     for (const auto& [what, zone, portal, distance, arrange, goesTo, way, text] : cases) {
         SCOPED_TRACE(what);

@@ -189,6 +189,7 @@ TEST_F(KeepingTest, ThereIsOneSaleADay) {
 TEST_F(KeepingTest, ARaidThatEndsWithTheWorldGivesItsTokenBack) {
     constexpr int32_t byMap = 3, court = 70, token = 1514;
     const auto tokens = [&] { return AmountIn(zone, SlotOf(zone, token)); };
+    Steer("level 100");
     Steer("give 1514 1");
     const int32_t before = tokens();
     for (const bool isWon : {false, true}) {

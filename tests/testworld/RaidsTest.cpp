@@ -28,12 +28,16 @@ protected:
     const Monster* Boss() { return FindMonster(zone, zone.raid.boss); }
 };
 
-TEST_F(RaidsTest, AreToldFromTenLevelsBelowTheirFirstOn) {
-    for (const auto& [level, hears] : {std::pair(102, false), {103, true}}) {
-        Steer("level " + std::to_string(level));
-        Hear(WorldIs);
+TEST_F(RaidsTest, WhomTheyDontAdmitTakesOverHowTheyStandWithoutAWord) {
+    constexpr int32_t announced = 44, opens = 46, wholeRecord = 0, step = 2;
+    for (const auto& [level, change] : {std::pair(134, wholeRecord), {135, opens}}) {
+        zone.raid = {};
+        zone.character.mLevel = level;
+        Steer("raid fortress");
+        EXPECT_EQ(Number(Hear(WorldIs).at(0), 0), level < 135 ? wholeRecord : announced);
         Steer("raid");
-        EXPECT_NE(Hear(WorldIs).empty(), hears) << level;
+        EXPECT_EQ(Number(Hear(WorldIs).at(0), 0), change);
+        EXPECT_EQ(zone.world.mDungeonRaidState(0, 0, step), 2);
     }
 }
 
@@ -56,6 +60,29 @@ TEST_F(RaidsTest, WhoComesLateFindsItAsTheOthersSeeIt) {
     EXPECT_EQ(Number(Hear(WarDamageIs).at(0), 0), points);
     ASSERT_TRUE(Boss());
     EXPECT_EQ(Boss()->Life(), life);
+}
+
+/// Who comes again finds the way out of the waiting room open, though another ruler has come since.
+TEST_F(RaidsTest, TheHallStaysOpenForWhoSignsInAgain) {
+    constexpr int32_t hall = 181, opens = 67, secondRuler = 75;
+    Steer("level 155");
+    Steer("raid hall");
+    ComeTo(hall);
+    GoOnTo(secondRuler);
+    zone.news.clear();
+    Enter(zone);
+    std::vector<int32_t> told;
+    for (const std::string& line : Hear(WorldIs))
+        told.push_back(Number(line, 0));
+    EXPECT_EQ(told, (std::vector{opens, secondRuler}));
+}
+
+TEST_F(RaidsTest, OthersLeaveAPlace) {
+    constexpr int32_t step = 2;
+    GoOnTo(46);
+    Steer("pass 59");
+    EXPECT_EQ(zone.world.mDungeonRaidState(0, 0, step), 2);
+    EXPECT_LT(zone.world.mDungeonRaidNowPerson(0, 0, step), zone.world.mDungeonRaidMaxPerson(0, 0, step));
 }
 
 TEST_F(RaidsTest, GoldIsSetAsideForABidUntilSomebodyOutbidsIt) {
@@ -176,8 +203,8 @@ TEST_F(RaidsTest, EachTribeHasCourtsOfItsOwnForTheirLevels) {
         size_t next; // for that level
     } cases[] = {{1, 71, 70, "90", "court", 1514, 2},
                  {2, 72, 71, "90", "court", 1514, 2},
-                 {1, 74, 73, "120", "lower-court", 1518, 0},
-                 {2, 75, 74, "120", "lower-court", 1518, 0}};
+                 {1, 74, 73, "120", "lower-court", 1518, 3},
+                 {2, 75, 74, "140", "lower-court", 1518, 0}};
     for (const auto& [character, court, foreign, level, raid, token, next] : cases) {
         Come(character);
         Steer(std::string("level ") + level);

@@ -11,13 +11,8 @@
 #include <gtest/gtest.h>
 
 /// A player in the sample world's zone who asks and hears without a line between them. Time passes only as told.
-class ZoneGuest : public testing::Test {
+class InSampleWorld {
 protected:
-    ZoneGuest() {
-        OpenSampleBundles();
-        Data().LoadCsvData();
-    }
-
     /// One of the sample account's characters, from 0; in its home town if no zone is named.
     void Come(int character, int32_t number = 0) {
         zone.character = CopyOf(testworld::Accounts::SampleCharacters()[character]);
@@ -58,4 +53,12 @@ protected:
     }
 
     testworld::Zone zone;
+};
+
+class ZoneGuest : public testing::Test, protected InSampleWorld {
+protected:
+    ZoneGuest() {
+        OpenSampleBundles();
+        Data().LoadCsvData();
+    }
 };

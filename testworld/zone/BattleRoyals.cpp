@@ -5,6 +5,7 @@
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_OBJECT_FOR_BATTLE_ROYAL_WINNER.h"
 #include "records/RANK_AVATAR_INFO_FACTOR.h"
+#include "rules/BattleFields.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Melees.h"
 #include "testworld/zone/News.h"
@@ -63,8 +64,7 @@ bool HaveParties(const Zone& zone) {
 void Tell(Zone& zone, Change change) {
     zone.world.mBattleRoyalState = int32_t(Now(zone).state);
     zone.world.mBattleRoyalRemainTime = int32_t(std::max(Left(zone), 0.));
-    if (Concerns(zone, Island))
-        TellChange(zone, change);
+    TellChange(zone, change, {}, Concerns(zone, Island));
 }
 
 // Who fights whom
@@ -530,7 +530,8 @@ std::vector<Stroller> FightersOnIsland(Zone& zone) {
 }
 
 bool AdmitsFighters(const Zone& zone, int32_t next) {
-    return next != Island || Now(zone).state == ENTER_POSSIBLE;
+    return next != Island ||
+           (Now(zone).state == ENTER_POSSIBLE && UtilitySetting::SuitsBattleField(zone.character.mLevel));
 }
 
 } // namespace testworld

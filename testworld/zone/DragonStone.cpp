@@ -32,8 +32,7 @@ double Left(const Zone& zone) {
 }
 
 void Tell(Zone& zone, Change change, int32_t value = 0) {
-    if (Concerns(zone, Plain))
-        TellChange(zone, change, {.value = value});
+    TellChange(zone, change, {.value = value}, Concerns(zone, Plain));
 }
 
 void Enter(Zone& zone, size_t stage) {

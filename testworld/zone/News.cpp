@@ -135,14 +135,15 @@ const Topic Announcing{
                  {"castles KIND [VALUE]", ChangeCastles, "tells that something of the castles has changed"}},
     .greet = Greet};
 
-void TellChange(Zone& zone, int32_t kind, const ChangeOf& change) {
+void TellChange(Zone& zone, int32_t kind, const ChangeOf& change, bool concerned) {
+    constexpr int32_t wholeRecord = 0;
     FollowDoors(zone.raidDoors, kind);
-    zone.Tell(WorldIs, kind, change.index, change.value, zone.world, change.tribe, change.channel, change.step);
+    zone.Tell(WorldIs, concerned ? kind : wholeRecord, change.index, change.value, zone.world, change.tribe,
+              change.channel, change.step);
 }
 
 bool Concerns(const Zone& zone, int32_t place) {
-    constexpr int32_t ahead = 10;
-    return zone.character.mLevel + ahead >= Data().mZONE_INFO.Get(place).mMinLevel;
+    return zone.character.mLevel >= Data().mZONE_INFO.Get(place).mMinLevel;
 }
 
 } // namespace testworld

@@ -17,10 +17,11 @@ struct ChangeOf {
     int32_t index = 0, value = 0;
     int32_t tribe = 0, channel = 0, step = 0; // a raid's
 };
-/// Tells a change that the zone's record shows already. Who comes later finds it there.
-void TellChange(Zone& zone, int32_t kind, const ChangeOf& change = {});
+/// Tells a change that the zone's record shows already. Who comes later finds it there. Whom it doesn't concern takes
+/// the record over without a word.
+void TellChange(Zone& zone, int32_t kind, const ChangeOf& change = {}, bool concerned = true);
 
-/// Whether the player cares what happens at a place: from ten levels below its first on.
+/// Whether the player has the level for a place.
 bool Concerns(const Zone& zone, int32_t place);
 
 /// Whom news are about.

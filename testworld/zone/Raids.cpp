@@ -1,6 +1,5 @@
 #include "testworld/zone/Raids.h"
 
-#include "data/CONTENTS_DATA.h"
 #include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "rules/RaidZones.h"
@@ -39,7 +38,8 @@ struct Stage {
 template <int32_t first, int32_t last> void FreePrisoners(Zone& zone);
 template <int32_t effect> void Show(Zone& zone);
 
-constexpr double Never = 1e9; // something else ends it
+constexpr double Never = 1e9;     // something else ends it
+constexpr int32_t HallOpens = 67; // the way out of its waiting room, for good
 constexpr Stage Fortress[] = {
     {65, None, 1500}, // all is quiet
     {44, Announced, 30},
@@ -62,8 +62,9 @@ constexpr Stage Fortress[] = {
 };
 constexpr Stage BloodHall[] = {
     {66, None, 1500},
-    {66, Open, 90},
-    {67, Fighting, 8}, // the waiting room opens
+    {18, Announced, 30},
+    {19, Open, 90},
+    {HallOpens, Fighting, 8},
     {68, Fighting, 6},
     {69, Fighting, 600, FreePrisoners<1, 0>, 619, {0, 30}},
     {72, Fighting, 5},
@@ -101,6 +102,7 @@ struct Raid {
     std::span<const Stage> stages;
     int32_t token = 0; // opens the door once to whoever has it
 };
+constexpr int32_t MostRaiders = 50;
 constexpr Raid Raids[] = {{2, 45, 48, Fortress, 1547},
                           {3, 66, 70, BloodHall},
                           {0, 20, 23, Court<601, 602>, 1514},
@@ -134,14 +136,18 @@ double Left(const Zone& zone) {
     return zone.raid.since + Now(zone).seconds - zone.now;
 }
 
+/// Whether there is such a place for the player's tribe, and he has the level for it.
+bool Suits(const Zone& zone, const Raid& raid) {
+    const int32_t entrance = UtilitySetting::GetZoneIndexDungeonEnterRaid(TribeOf(zone), raid.step);
+    return Data().mZONE_INFO.Has(PlaceOf(zone, raid)) && UtilitySetting::SuitsRaid(zone.character.mLevel, entrance);
+}
+
 void Tell(Zone& zone, int32_t change) {
-    constexpr int32_t mostPlayers = 50;
     const int32_t step = Present(zone).step, row = RowOf(zone);
     zone.world.mDungeonRaidState(row, 0, step) = Now(zone).state;
-    zone.world.mDungeonRaidMaxPerson(row, 0, step) = mostPlayers;
+    zone.world.mDungeonRaidMaxPerson(row, 0, step) = MostRaiders;
     zone.world.mDungeonRaidRemainTime(row, 0, step) = int32_t(std::max(Left(zone), 0.));
-    if (Concerns(zone, PlaceOf(zone, Present(zone))))
-        TellChange(zone, change, {.tribe = row, .step = step});
+    TellChange(zone, change, {.tribe = row, .step = step}, IsThere(zone) || Suits(zone, Present(zone)));
 }
 
 void TellPoints(Zone& zone) {
@@ -260,15 +266,7 @@ void Enter(Zone& zone, size_t stage) {
         Now(zone).begin(zone);
 }
 
-/// Whether there is such a place for the player's tribe, and he has the level for it.
-bool Suits(const Zone& zone, const Raid& raid) {
-    constexpr int32_t levels = 501; // the row of contents for the first step
-    const CONTENTS_DATA& admits = Data().GET_CONTENTS_DATA(levels + raid.step);
-    const int32_t level = zone.character.mLevel;
-    return Data().mZONE_INFO.Has(PlaceOf(zone, raid)) && level >= admits.GetScale(0) && level <= admits.GetScale(1);
-}
-
-/// Whom none suits hears of the next one.
+/// Whom none suits hears of none.
 void ChooseNext(Zone& zone) {
     const size_t count = std::size(Raids), next = (zone.raid.raid + 1) % count;
     zone.raid.raid = next;
@@ -286,10 +284,10 @@ void GoOn(Zone& zone) {
     Enter(zone, 0);
 }
 
-/// Others come, too.
+/// Others come, too, and leave a place for the player.
 void FillUp(Zone& zone) {
     int32_t& present = zone.world.mDungeonRaidNowPerson(RowOf(zone), 0, Present(zone).step);
-    present = std::min(present + int32_t(zone.chance() % 3), 50);
+    present = std::min(present + int32_t(zone.chance() % 3), MostRaiders - 1);
     Tell(zone, Present(zone).others);
 }
 
@@ -346,6 +344,8 @@ void Greet(Zone& zone) {
     if (!IsThere(zone) || Now(zone).state != Fighting)
         return;
     TellPoints(zone);
+    if (Now(zone).change > HallOpens)
+        Tell(zone, HallOpens);
     if (Now(zone).boss != 0)
         Tell(zone, Now(zone).change); // which opens the gate before him
     PutBoss(zone);
@@ -383,8 +383,8 @@ const Topic Raiding{.commands = {{"raid [fortress|hall|court|lower-court]", GoOn
 
 bool AdmitsRaiders(const Zone& zone, int32_t next) {
     const Raid* raid = RaidIn(zone, next);
-    return !raid ||
-           (raid == &Present(zone) && Now(zone).state == Open && (raid->token == 0 || SlotOf(zone, raid->token) >= 0));
+    return !raid || (raid == &Present(zone) && Now(zone).state == Open && Suits(zone, *raid) &&
+                     (raid->token == 0 || SlotOf(zone, raid->token) >= 0));
 }
 
 int32_t ShareOfHarm(const Zone& zone, const Monster& monster) {

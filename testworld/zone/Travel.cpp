@@ -88,6 +88,11 @@ int32_t CostOf(const Zone& zone, int32_t how, int32_t next, bool byKeeper) {
                         : 0;
 }
 
+/// Everybody may go home.
+int32_t LowestLevel(const Zone& zone, const PORTAL_DATA* portal, int32_t next) {
+    return portal ? portal->mLimitLevel : next == HomeOf(zone.character) ? 0 : Data().mZONE_INFO.Get(next).mMinLevel;
+}
+
 void GoOn(Zone& zone, const Request& request) {
     const int32_t how = request.At<int32_t>(4);
     if (how == ToChannel)
@@ -100,8 +105,8 @@ void GoOn(Zone& zone, const Request& request) {
     const Result result = !Data().mZONE_INFO.Has(next) || !AdmitsRaiders(zone, next) || !AdmitsFighters(zone, next) ||
                                   !AdmitsToCastle(zone, next) || cost > zone.character.mInventorySilverMoney
                               ? NoEntry
-                          : portal && zone.character.mLevel < portal->mLimitLevel ? LevelTooLow
-                                                                                  : Granted;
+                          : zone.character.mLevel < LowestLevel(zone, portal, next) ? LevelTooLow
+                                                                                    : Granted;
     if (result == Granted) {
         TakeToken(zone, next);
         if (cost > 0)

@@ -22,10 +22,17 @@ bool LevelAdmits(const WorldChange& change) {
     return change.step != 0 || (levels.size() > 1 && OwnCharacter().mLevel <= levels[1]);
 }
 
-/// Vagabonds hear of the first tribe's raids, beside their own.
+/// Where vagabonds have no raids of their own, their sign leads to those of the tribe that they come from.
+bool IsOfOrigin(const WorldChange& change) {
+    return !Contents().OnExtensionServer() && AVATAR_EXTENSIONS::GetTribe_Origin(OwnCharacter()) == TribeOf(change);
+}
+
+/// Vagabonds hear of the first tribe's raids, too.
 bool IsForOwnTribe(const WorldChange& change) {
+    constexpr int32_t firstShared = 2; // from this step on, one raid is for all
     const int32_t own = AVATAR_EXTENSIONS::GetTribe_Look();
-    return own == TribeOf(change) || (own == Vagabonds && change.tribe == 0);
+    return own == TribeOf(change) || change.step >= firstShared ||
+           (own == Vagabonds && (change.tribe == 0 || IsOfOrigin(change)));
 }
 
 bool Invited(const WorldChange& change) {

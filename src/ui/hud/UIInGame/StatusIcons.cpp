@@ -58,17 +58,27 @@ void Dress(const Ref<SceneObject>& icon, const char* picture, int32_t row) {
     LayOut(icon->Child("sp_bg"), layout.mOptions);
 }
 
-bool OffersLevelBattle() {
-    return IsLevelBattleOpen() && FightsInLevelBattles() && !Global().CheckTribeWarZone();
+/// Whoever leaves such a place gives up his part in it, with what he has paid for it, and no sign asks him.
+bool IsInContest() {
+    using enum E_ZONT_TYPE;
+    constexpr std::array contests{Raid, Forces_War, Siege_Warfare, Battle_Field};
+    return std::ranges::count(contests, Global().mZONE_DATA.mZoneType) > 0;
 }
 
-/// The first step of the own tribe's raids that is announced or open; -1 for none.
-int32_t FirstRaidStep() {
-    const int32_t tribe = GetMyTribe();
-    for (int32_t step = 0; tribe >= 1 && tribe <= 4 && step <= SixthRaid; ++step)
-        if (const int32_t state = World().mDungeonRaidState(tribe - 1, 0, step); state == Announced || state == Open)
-            return step;
-    return -1;
+bool OffersLevelBattle() {
+    return IsLevelBattleOpen() && FightsInLevelBattles();
+}
+
+bool OffersSiege() {
+    constexpr std::array castles{FirstCastle, FirstCastle + 1, FirstCastle + 2};
+    return Get_SiegeWarState() == SiegeEntry &&
+           std::ranges::any_of(castles, [](int32_t castle) { return GetCastleRefusal(castle, true) == 0; });
+}
+
+/// How a raid of all tribes stands for the own character: closed where it doesn't admit his level.
+int32_t SharedRaid(int32_t step) {
+    const int32_t entrance = GetZoneIndexDungeonEnterRaid(1, step);
+    return SuitsRaid(GET_CURRENT_AVATAR().mLevel, entrance) ? World().mDungeonRaidState(0, 0, step) : 0;
 }
 
 std::string TimeUntilSiegeEnds() {
@@ -86,17 +96,18 @@ DESCRIBE_RECORD(StatusIcons, row, LevelCombatIcon, ObjRaidIcon, objSiege, Dragon
                 Lb_StoneWarRemainTime, Lb_StoneWarOccupy);
 
 void StatusIcons::Check(const Ref<SceneObject>& screen) {
-    const S01_GLOBAL_OBJECT& global = Global();
-    SET_ACTIVE_GAMEOBJECT(OffersLevelBattle(), LevelCombatIcon);
+    const bool mayLeave = !IsInContest();
+    SET_ACTIVE_GAMEOBJECT(mayLeave && OffersLevelBattle(), LevelCombatIcon);
     CheckBuffs();
-    if (!IsRaidZone(global.mZONE_NUMBER)) {
+    if (mayLeave) {
         CheckRaid();
-        ShowEntrance(World().mDungeonRaidState(0, 0, SixthRaid) == Open, Obj_6thRaid, "UI_6th_Raid_Entrance", screen);
+        ShowEntrance(SharedRaid(SixthRaid) == Open, Obj_6thRaid, "UI_6th_Raid_Entrance", screen);
     }
-    if (IsOpenBattleField() && !IsBattleFieldZone())
-        ShowEntrance(IsActiveBattleFieldEntorButton(), Obj_BattleField, "UI_Battle_Zone_Entrance", screen);
+    if (IsOpenBattleField() && mayLeave)
+        ShowEntrance(IsActiveBattleFieldEntorButton() && EntryBattleFieldMinLevel(), Obj_BattleField,
+                     "UI_Battle_Zone_Entrance", screen);
     CheckStoneWars();
-    SET_ACTIVE_GAMEOBJECT(!Check_SiegeZone() && Get_SiegeWarState() == SiegeEntry, objSiege);
+    SET_ACTIVE_GAMEOBJECT(mayLeave && OffersSiege(), objSiege);
     if (row)
         row->Layout();
 }
@@ -112,7 +123,7 @@ void StatusIcons::CheckBuffs() {
 }
 
 void StatusIcons::CheckRaid() {
-    const int32_t high = World().mDungeonRaidState(0, 0, HighRaid);
+    const int32_t high = SharedRaid(HighRaid);
     if (high == Announced)
         return SET_ACTIVE_GAMEOBJECT(false, ObjRaidIcon);
     if (high == Open)
@@ -120,14 +131,12 @@ void StatusIcons::CheckRaid() {
     const bool open = IsGapRaidEnterIcon();
     if (open == IsShown(ObjRaidIcon))
         return;
-    const int32_t step = FirstRaidStep();
-    const std::vector<int32_t>& levels = Contents().GET_CONTENTS_DATA(501).mScales;
-    const bool tooStrong = step == 0 && levels.size() > 1 && GET_CURRENT_AVATAR().mLevel > levels[1];
-    if (step == 0)
+    const int32_t entrance = open ? GetZoneIndexRaidEnterDungeonIcon() : 0, tribe = GetMyTribe();
+    if (entrance == GetZoneIndexDungeonEnterRaid(tribe, 0))
         Dress(ObjRaidIcon, "UI_ICON_RAID", 507);
-    if (step == 1)
+    if (entrance == GetZoneIndexDungeonEnterRaid(tribe, 1))
         Dress(ObjRaidIcon, "UI_ICON_RAID_Lv12", 508);
-    SET_ACTIVE_GAMEOBJECT(open && !tooStrong, ObjRaidIcon);
+    SET_ACTIVE_GAMEOBJECT(open, ObjRaidIcon);
 }
 
 void StatusIcons::ShowHighRaid() {

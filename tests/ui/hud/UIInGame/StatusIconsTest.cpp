@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_CASTLE_INFO.h"
+#include "records/G_GUILD_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/CastleSiege.h"
 #include "tests/Notices.h"
@@ -26,6 +27,8 @@ protected:
     StatusIconsTest() {
         for (const int32_t war : {13, 14})
             Data().mCONTENTS_ACTIVE_INFO[war] = {.mIndex = war, .mActive = true};
+        for (const auto& [raid, lowest, highest] : {std::array{501, 81, 112}, {502, 113, 145}, {503, 113, 157}})
+            Data().mCONTENTS_ACTIVE_INFO[raid] = {.mIndex = raid, .mActive = true, .mScales = {lowest, highest}};
         own.mTribe = {1, 0};
         own.mLevel = 113;
         global.mZONE_NUMBER = 22;
@@ -80,15 +83,24 @@ TEST_F(StatusIconsTest, FollowTheWorld) {
              world.mTribeLevelBattleState[Battle] = 0;
          },
          ""},
-        {"a raid of the tribe", [&] { world.mDungeonRaidState(0, 0, 1) = 1; }, "raid "},
+        {"a raid for others", [&] { world.mDungeonRaidState(0, 0, 0) = 2; }, ""},
+        {"one for him, too", [&] { world.mDungeonRaidState(0, 0, 1) = 1; }, "raid "},
         {"the high raid soon", [&] { world.mDungeonRaidState(0, 0, 2) = 1; }, ""},
         {"the high raid", [&] { world.mDungeonRaidState(0, 0, 2) = 2; }, "raid "},
-        {"no raid", [&] { world.mDungeonRaidState(0, 0, 1) = world.mDungeonRaidState(0, 0, 2) = 0; }, ""},
+        {"no raid", [&] { std::ranges::fill(world.mDungeonRaidState, 0); }, ""},
         {"a war for the tribes' stones", [&] { world.mTribeStoneWarState = 2; }, "damage time "},
         {"seen by the weak", [&] { own.mLevel = 112; }, "time "},
         {"and for the monsters'", [&] { world.mMonsterStoneWarState = world.mMonsterStone = 1; }, "time holder "},
         {"peace", [&] { world.mTribeStoneWarState = world.mMonsterStoneWarState = 0; }, ""},
-        {"a siege elsewhere", [&] { castles.mCastleWarState = 6; }, "siege "},
+        {"others' siege", [&] { castles.mCastleWarState = 6; }, ""},
+        {"an ally's",
+         [&] {
+             own.mLevel = 124;
+             global.mG_GUILD_INFO.mGuildName = "Cranes";
+             global.mG_GUILD_INFO.mAllianceName[0] = castles.mCastle_2_Attack_GuildName = "Tigers";
+             castles.mCastle_2_Master_GuildName = "Crows";
+         },
+         "siege "},
         {"which begins", [&] { castles.mCastleWarState = 7; }, ""},
         {"premium", [&] { own.mPremiumDungeonTime = 1; }, "premium "},
     };
@@ -97,6 +109,17 @@ TEST_F(StatusIconsTest, FollowTheWorld) {
     for (const auto& [what, changes, shown] : steps) {
         changes();
         EXPECT_EQ(Shown(), shown) << what;
+    }
+}
+
+TEST_F(StatusIconsTest, NoneLeadsOutOfWhatOneHasPaidFor) {
+    constexpr int32_t battle = 3;
+    world.mTribeLevelBattleState[battle] = world.mTribeLevelBattleTime[battle] = 1;
+    for (const auto& [zone, shown] :
+         {std::pair(E_ZONT_TYPE::Raid, ""), {E_ZONT_TYPE::Battle_Field, ""}, {E_ZONT_TYPE::Field, "battle "}}) {
+        global.mZONE_DATA.mZoneType = zone;
+        icons.Check(screen);
+        EXPECT_EQ(icons.LevelCombatIcon->Active(), *shown != 0) << int32_t(zone);
     }
 }
 

@@ -4,11 +4,8 @@
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
 #include "net/S02_NETWORK_OBJECT.h"
-#include "records/G_AVATAR_INFO.h"
-#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CastleSiege.h"
 #include "rules/Colours.h"
-#include "rules/CurrentCharacter.h"
 #include "ui/framework/Widgets.h"
 
 using namespace UtilitySetting;
@@ -17,17 +14,7 @@ DESCRIBE(UISiegeZoneEnterPopup, UIObj, obj_dimmedArray, OnClickCastle, OnClickCl
 
 namespace {
 
-constexpr int32_t LowestLevel = 124, Castles = 3;
-
-/// Why the player may not go to a castle, as a text; 0 when he may.
-int32_t Obstacle(int32_t zone, bool isWar) {
-    const bool attacks = Check_SiegeAttackRelatedGuild(zone);
-    if (!AVATAR_EXTENSIONS::Check_LevelLimit(GET_CURRENT_AVATAR(), LowestLevel))
-        return 10192_text;
-    if (!Check_SiegeDefenseEmpty(zone) && (Check_SiegeDefenseRelatedGuild(zone) || (attacks && isWar)))
-        return 0;
-    return attacks ? 10670_text : 10669_text;
-}
+constexpr int32_t Castles = 3;
 
 /// How the server calls the way in.
 int32_t WayTo(int32_t zone, bool byNpc) {
@@ -52,11 +39,11 @@ void UISiegeZoneEnterPopup::ActivateUI(int32_t npc) {
 void UISiegeZoneEnterPopup::setActiveDimmed(bool enterTime, int32_t zoneNum) {
     const int32_t castle = zoneNum - FirstCastle;
     if (castle >= 0 && castle < obj_dimmedArray.Length())
-        SET_ACTIVE_GAMEOBJECT(Obstacle(zoneNum, enterTime) != 0, obj_dimmedArray[castle]);
+        SET_ACTIVE_GAMEOBJECT(GetCastleRefusal(zoneNum, enterTime) != 0, obj_dimmedArray[castle]);
 }
 
 bool UISiegeZoneEnterPopup::check_CanMove(int32_t zoneNum) const {
-    const int32_t obstacle = Obstacle(zoneNum, Check_SiegeAttackEnter());
+    const int32_t obstacle = GetCastleRefusal(zoneNum, Check_SiegeAttackEnter());
     if (obstacle != 0)
         Global().SHOW_MESSAGE_2(obstacle, Colours::White);
     return obstacle == 0;
