@@ -82,7 +82,7 @@ TEST_F(BagTest, ThingsAreUsedForWhatTheyAre) {
 }
 
 TEST_F(BagTest, AnExchangeTakesThePlainestPieces) {
-    constexpr int32_t sword = 11102, plain = 80, exchange = 21;
+    constexpr int32_t sword = 11102, plain = 80, exchange = 1021;
     const int32_t better = SlotOf(zone, sword);
     ASSERT_TRUE(better >= 0 && better < plain);
     Bag(better).mImprove = 5;

@@ -133,7 +133,7 @@ TEST_F(TradesTest, WhoHasNoRoomGetsNothingAndKeepsHisOwn) {
 }
 
 TEST_F(TradesTest, ThingsAreExchangedWhileThereIsEnough) {
-    constexpr int32_t ironToDark = 11, iron = 1019, darkIron = 1020;
+    constexpr int32_t ironToDark = 1011, iron = 1019, darkIron = 1020;
     const int32_t slot = SlotOf(zone, iron),
                   before = zone.character.mInventoryInfo[SlotOf(zone, darkIron)].mDuplication;
     zone.character.mInventoryInfo[slot].mDuplication = 20;

@@ -1,3 +1,5 @@
+#include "core/E_STAT_TYPE.h"
+#include "rules/UpgradeEligibility.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Told.h"
@@ -179,6 +181,17 @@ TEST_F(WorldUpgradesTest, RefiningTakesTheJewelWhateverComesOfIt) {
     EXPECT_NE(SlotOf(zone, ruby + 1), -1);
     EXPECT_NE(SlotOf(zone, great + 1), -1);
     EXPECT_EQ(Amount(2), 1);
+}
+
+TEST_F(WorldUpgradesTest, ACapGetsTwoDifferentAbilities) {
+    constexpr int32_t cap = 4017, dragonBall = 1515, often = 200;
+    const ITEM_FACTOR& changed = Put(0, cap);
+    Put(1, dragonBall, often);
+    Steer("chance 100");
+    for (int32_t i = 0; i < often; ++i) {
+        Ask(21, 0, -1, -1);
+        EXPECT_NE(UtilitySetting::GetCapSocketKind(changed, 0), UtilitySetting::GetCapSocketKind(changed, 1));
+    }
 }
 
 TEST_F(WorldUpgradesTest, TheSmithTakesDragonBalls) {

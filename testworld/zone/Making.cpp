@@ -18,7 +18,7 @@ void PassJewel(Zone& zone, int32_t jewel, ITEM_FACTOR& to) {
     if (const int32_t socket = FreeSocketFor(to, jewel); socket != -1)
         to.mSocketInfo[socket] = jewel;
     else
-        Give(zone, Item(jewel), Exchanged);
+        Give(zone, Item(jewel)); // he reads of it
 }
 
 void PassJewels(Zone& zone, const ITEM_FACTOR& from, ITEM_FACTOR& to) {
