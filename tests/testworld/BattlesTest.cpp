@@ -135,6 +135,27 @@ TEST_F(BattlesTest, FriendsAreSparedAndWatched) {
     EXPECT_EQ(Hear(PlayerIsOut).size(), 1u);
 }
 
+/// The client knows which battle is the player's by his level, and where it is fought.
+TEST_F(BattlesTest, EveryLevelHasItsFront) {
+    constexpr int32_t toWar = 5, open = 1, vagabonds = 4;
+    constexpr struct {
+        int32_t level, front, battle;
+    } cases[] = {{20, 80, 0}, {112, 82, 2}, {145, 85, 5}, {146, 42, 6}, {157, 42, 6}, {158, 198, 10}, {169, 198, 10}};
+    zone.character.mTribe[1] = 1; // from 146 on they take part
+    for (const auto& [level, front, battle] : cases) {
+        ComeTo(1);
+        zone.character.mLevel = level;
+        Steer("war");
+        EXPECT_EQ(zone.world.mTribeLevelBattleState[battle], open) << level;
+        EXPECT_TRUE(GoesTo(toWar, 0));
+        EXPECT_EQ(ZoneOf(zone.character), front) << level;
+        Enter(zone);
+        Steer("war");
+        EXPECT_EQ(zone.melee.ownSide, vagabonds);
+        Steer("pass 620");
+    }
+}
+
 TEST_F(BattlesTest, TribesFightForTenMinutes) {
     constexpr int32_t toWar = 5, front = 85, fighting = 2, seconds = 600;
     const auto& state = zone.world.mTribeLevelBattleState[front - 80];

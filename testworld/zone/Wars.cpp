@@ -1,5 +1,6 @@
 #include "testworld/zone/Wars.h"
 
+#include "rules/AVATAR_EXTENSIONS.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/GuildLife.h"
 #include "testworld/zone/Melees.h"
@@ -12,8 +13,13 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t FirstFront = 80, FirstFighter = 20, Soldiers = 19;
-constexpr int32_t HighestLevels[] = {50, 80, 112, 123, 134, 145}; // of those who fight each other, by front
+constexpr int32_t FirstFighter = 20, Soldiers = 19;
+struct Front {
+    int32_t highestLevel; // of those who fight each other there
+    int32_t zone, battle; // the battle in the world's state
+};
+constexpr Front Fronts[] = {{50, 80, 0},  {80, 81, 1},  {112, 82, 2}, {123, 83, 3},
+                            {134, 84, 4}, {145, 85, 5}, {157, 42, 6}, {169, 198, 10}};
 
 enum Change : int32_t { MinutesLeft = 1, Begins = 3, SecondsLeft, PointsAre, Over, Quiet };
 enum State : int32_t { None, Open, Fighting };
@@ -30,18 +36,25 @@ const Stage& Now(const Zone& zone) {
 double Left(const Zone& zone) {
     return zone.war.since + Now(zone).seconds - zone.now;
 }
-int32_t BracketOf(int32_t level) {
-    const auto below = std::ranges::count_if(HighestLevels, [=](int32_t highest) { return highest < level; });
-    return std::min(int32_t(below), int32_t(std::size(HighestLevels)) - 1);
+const Front& FrontOf(const Zone& zone) {
+    return Fronts[zone.war.front];
+}
+size_t FrontFor(int32_t level) {
+    return size_t(std::ranges::lower_bound(Fronts, level, {}, &Front::highestLevel) - Fronts);
 }
 bool IsThere(const Zone& zone) {
-    return zone.number == FirstFront + zone.war.bracket;
+    return zone.number == FrontOf(zone).zone;
 }
 
 // The sides
 
 int32_t OwnTribe(const Zone& zone) {
-    return std::clamp(zone.character.mTribe[0], 1, 3);
+    return AVATAR_EXTENSIONS::GetTribe_Look(zone.character);
+}
+/// Vagabonds have left theirs.
+engine::Array<int32_t> LookOf(int32_t tribe) {
+    constexpr int32_t vagabonds = 4;
+    return tribe == vagabonds ? engine::Array<int32_t>{1, 1} : engine::Array<int32_t>{tribe, 0};
 }
 int32_t OtherTribe(const Zone& zone) {
     return OwnTribe(zone) % 3 + 1;
@@ -52,14 +65,18 @@ int32_t TribeOf(const Zone& zone, int32_t index) {
 }
 
 void Tell(Zone& zone, Change change, int32_t value = 0) {
-    const int32_t bracket = zone.war.bracket;
-    zone.world.mTribeLevelBattleState[bracket] = Now(zone).state;
-    zone.world.mTribeLevelBattleTime[bracket] = Now(zone).state == Open ? int32_t(std::ceil(Left(zone) / 60)) : 0;
-    if (Concerns(zone, FirstFront + bracket))
-        TellChange(zone, change, {.index = bracket, .value = value});
+    const auto [level, front, battle] = FrontOf(zone);
+    zone.world.mTribeLevelBattleState[battle] = Now(zone).state;
+    zone.world.mTribeLevelBattleTime[battle] = Now(zone).state == Open ? int32_t(std::ceil(Left(zone) / 60)) : 0;
+    if (Concerns(zone, front))
+        TellChange(zone, change, {.index = battle, .value = value});
 }
 
 // Points
+
+int32_t& PointsOf(Zone& zone, int32_t tribe) {
+    return zone.world.mTribeLevelBattlePoint(FrontOf(zone).battle, tribe - 1);
+}
 
 /// The three best, and the player.
 void TellRanking(Zone& zone) {
@@ -83,14 +100,14 @@ void TellRanking(Zone& zone) {
 void Score(Zone& zone, int32_t by) {
     constexpr int32_t worth = 10;
     zone.war.points[by] += worth;
-    zone.world.mTribeLevelBattlePoint(zone.war.bracket, TribeOf(zone, by) - 1) += worth;
+    PointsOf(zone, TribeOf(zone, by)) += worth;
     Tell(zone, PointsAre);
     TellRanking(zone);
 }
 
-int32_t Winner(const Zone& zone) {
-    const auto points = [&](int32_t tribe) { return zone.world.mTribeLevelBattlePoint(zone.war.bracket, tribe - 1); };
-    return points(OwnTribe(zone)) >= points(OtherTribe(zone)) ? OwnTribe(zone) : OtherTribe(zone);
+int32_t Winner(Zone& zone) {
+    const int32_t own = OwnTribe(zone), other = OtherTribe(zone);
+    return PointsOf(zone, own) >= PointsOf(zone, other) ? own : other;
 }
 
 // Falling and rising
@@ -129,13 +146,13 @@ void Arm(Zone& zone) {
 
 void Enter(Zone& zone, size_t stage) {
     if (Now(zone).state == None) // for those who are as strong as the player now
-        zone.war.bracket = BracketOf(zone.character.mLevel);
+        zone.war.front = FrontFor(zone.character.mLevel);
     zone.war.stage = stage % std::size(Stages);
     zone.war.since = zone.now;
     if (Now(zone).state == Fighting) {
         zone.war.points.clear();
-        for (int32_t tribe = 0; tribe < 4; ++tribe)
-            zone.world.mTribeLevelBattlePoint(zone.war.bracket, tribe) = 0;
+        for (int32_t tribe = 1; tribe <= 4; ++tribe)
+            PointsOf(zone, tribe) = 0;
         if (IsThere(zone))
             Arm(zone);
     }
@@ -153,8 +170,7 @@ void FightElsewhere(Zone& zone) {
     constexpr int32_t interval = 5, worth = 10;
     if (int32_t(zone.now) % interval != 0)
         return;
-    const int32_t tribe = zone.chance() % 2 ? OwnTribe(zone) : OtherTribe(zone);
-    zone.world.mTribeLevelBattlePoint(zone.war.bracket, tribe - 1) += worth;
+    PointsOf(zone, zone.chance() % 2 ? OwnTribe(zone) : OtherTribe(zone)) += worth;
 }
 
 void Tick(Zone& zone) {
@@ -193,11 +209,11 @@ const Topic Wars{.commands = {{"war", GoOnByScript, "begins the war of two tribe
                  .greet = Greet};
 
 bool IsFront(int32_t zone) {
-    return zone >= FirstFront && zone < FirstFront + int32_t(std::size(HighestLevels));
+    return std::ranges::count(Fronts, zone, &Front::zone) > 0;
 }
 
 int32_t OpenFront(const Zone& zone) {
-    return Now(zone).state == None ? 0 : FirstFront + zone.war.bracket;
+    return Now(zone).state == None ? 0 : FrontOf(zone).zone;
 }
 
 std::vector<Stroller> SoldiersOnFront(Zone& zone) {
@@ -205,7 +221,7 @@ std::vector<Stroller> SoldiersOnFront(Zone& zone) {
     for (int32_t place = 0; place < Soldiers; ++place) {
         Stroller& soldier = soldiers[place];
         soldier.side = place % 2 ? OwnTribe(zone) : OtherTribe(zone);
-        soldier.look.mTribe = {soldier.side, 0};
+        soldier.look.mTribe = LookOf(soldier.side);
         soldier.place = CampSpot(zone, place, soldier.side);
         Put(soldier.look.mG_ACTION_INFO, soldier.place, Toward(soldier.place, {}));
     }

@@ -14,8 +14,8 @@ struct Zone;
 /// The war between the player's tribe and the next one, for those of his level.
 struct WarState {
     size_t stage = 0;
-    double since = 0; // that stage
-    int32_t bracket = 0;
+    double since = 0;                  // that stage
+    size_t front = 0;                  // the one for the player's level
     std::map<int32_t, int32_t> points; // by the fighters' indexes
 };
 
