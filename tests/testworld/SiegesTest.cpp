@@ -1,3 +1,4 @@
+#include "rules/CastleSiege.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Guilds.h"
@@ -52,9 +53,13 @@ TEST_F(SiegesTest, TheHighestBidAttacksAndMayTakeTheCastle) {
 TEST_F(SiegesTest, EverySiegeHasTwoSides) {
     constexpr int32_t heukryong = 2; // of a guild that bids by itself otherwise
     std::set<std::string> holders;
+    const auto isOwnTribes = [&] {
+        return FindGuild(zone, zone.castles.mCastle_1_Master_GuildName)->mTribe == zone.own.mTribe[0];
+    };
     for (int siege = 0; siege < 40; ++siege) {
         if (siege == 20)
             Come(heukryong);
+        EXPECT_FALSE(siege < 20 && isOwnTribes()) << siege << ": his guild could not bid";
         for (int32_t i = 0; i < zone.castles.mCastle_1_Bid_GuildName.Length(); ++i) {
             const G_GUILD_INFO* bidder = FindGuild(zone, zone.castles.mCastle_1_Bid_GuildName[i]);
             EXPECT_GE(bidder ? bidder->mBidMoney : 0, zone.castles.mCastle_1_Bid_Money[i]) << siege;
@@ -62,9 +67,8 @@ TEST_F(SiegesTest, EverySiegeHasTwoSides) {
         Steer("siege");
         EXPECT_FALSE(zone.castles.mCastle_1_Attack_GuildName.empty());
         EXPECT_NE(zone.castles.mCastle_1_Attack_GuildName, zone.castles.mCastle_1_Master_GuildName) << siege;
-        while (zone.castles.mCastleWarState != 1)
-            Steer("siege");
-        holders.insert(zone.castles.mCastle_1_Master_GuildName);
+        for (; zone.castles.mCastleWarState != 1; Steer("siege"))
+            holders.insert(zone.castles.mCastle_1_Master_GuildName);
     }
     EXPECT_GT(holders.size(), 1u);
     Come(Baekho);
@@ -135,6 +139,44 @@ TEST_F(SiegesTest, WhoHasPaidToAttackDoesSoAfterARestart) {
     Steer("siege");
     Steer("pass 100");
     EXPECT_EQ(Piece(382).Life(), 0) << "the great gate has fallen";
+}
+
+TEST_F(SiegesTest, WhoStandsAtTheStandardInTheEndKeepsTheCastle) {
+    for (const auto& [place, keeps] : {std::pair("place 5 140", true), {"place 5 100", false}}) {
+        Steer("siege defend");
+        GoToCastle();
+        while (zone.castles.mCastleWarState != UtilitySetting::SiegeWar)
+            Steer("siege");
+        Steer("pass 590");
+        EXPECT_EQ(Piece(385).Life(), 0) << "the inner gate has fallen";
+        EXPECT_FALSE(Hear(SomebodySays).empty()) << "he hears what to do";
+        Steer(place);
+        zone.own.mLifeInfo = {1000000, 1000000};
+        Steer("pass 11");
+        EXPECT_EQ(zone.castles.mCastle_1_Master_GuildName == "Nine Peaks", keeps);
+        Steer("pass 30");
+    }
+}
+
+TEST_F(SiegesTest, AlliesFightOnTheSameSide) {
+    Steer("siege attack");
+    const std::string attacker = std::exchange(zone.castles.mCastle_1_Attack_GuildName, "Old Pine");
+    ASSERT_EQ(attacker, "Nine Peaks");
+    const auto enters = [&] {
+        Ask(5, 10, Castle, 0);
+        return Number(Hear(ZoneChanged).at(0), 0) == 0;
+    };
+    Steer("siege");
+    EXPECT_FALSE(enters());
+    OwnGuild(zone)->mAllianceName[0] = "Old Pine";
+    EXPECT_TRUE(enters());
+    Enter(zone);
+    Steer("pass 1");
+    Steer("siege");
+    EXPECT_GT(std::ranges::count(zone.strollers, zone.melee.ownSide, &Stroller::side), 0);
+    Steer("place 0 147");
+    Ask(Occupies);
+    EXPECT_NE(Number(Hear(StandardTouched).at(0), 0), 0) << "its master takes the castle";
 }
 
 TEST_F(SiegesTest, WhoHoldsTheCastleCommandsItsGates) {

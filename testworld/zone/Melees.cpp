@@ -101,6 +101,7 @@ std::vector<Stroller> Fighters(Zone& zone, int32_t count, float radius) {
         fighter.look.mAvatarName = FighterName(zone, place);
         fighter.look.mAnimalSummonState = 0;
         fighter.look.mGuildName.clear();
+        fighter.look.mGuildMemberCallName.clear();
         fighter.look.mLevel = zone.own.mLevel;
         fighter.look.mLifeInfo[0] = fighter.look.mLifeInfo[1] = life;
         fighter.look.mG_ACTION_INFO.mIndex = StandingOf(fighter.look);

@@ -5,6 +5,7 @@
 #include "rules/CastleSiege.h"
 #include "rules/GuildMembers.h"
 #include "rules/GuildRoles.h"
+#include "testworld/Names.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/Foundings.h"
@@ -105,11 +106,15 @@ Camp CampOf(const Zone& zone, const std::string& guild) {
            : guild == castles.mCastle_1_Attack_GuildName ? Attackers
                                                          : None;
 }
+/// Whose guild has no side of its own helps its ally.
 Camp OwnCamp(const Zone& zone) {
-    return CampOf(zone, zone.character.mGuildName);
+    const std::string& own = zone.character.mGuildName;
+    const auto guild = std::ranges::find(zone.guilds, own, &G_GUILD_INFO::mGuildName);
+    const Camp camp = CampOf(zone, own);
+    return camp != None || own.empty() || guild == zone.guilds.end() ? camp : CampOf(zone, guild->mAllianceName[0]);
 }
 bool Leads(const Zone& zone, Camp camp) {
-    return OwnCamp(zone) == camp && zone.character.mGuildMemberRole == GuildMaster;
+    return CampOf(zone, zone.character.mGuildName) == camp && zone.character.mGuildMemberRole == GuildMaster;
 }
 
 constexpr const char *Strangers = "Iron Dunes", // a guild of another tribe
@@ -141,6 +146,13 @@ void AddBid(Zone& zone, int32_t castle, const std::string& guild, int32_t ticket
     (zone.castles.*record.tickets)[int32_t(place - guilds.begin())] += tickets;
 }
 
+bool HasHero(const Zone& zone, const std::string& guild) {
+    const auto found = std::ranges::find(zone.guilds, guild, &G_GUILD_INFO::mGuildName);
+    return found != zone.guilds.end() &&
+           std::ranges::any_of(found->mMemberName, [&](const std::string& member) { return IsHero(zone, member); });
+}
+
+/// What no hero's guild holds strangers take back: nobody bids against a guild of his own tribe.
 void OpenBids(Zone& zone) {
     // Three, so that there is an enemy even where the player's guild is one and the holder another
     constexpr std::pair<const char*, int32_t> others[] = {{"Black River", 12}, {"Old Pine", 5}, {"Three Reeds", 2}};
@@ -149,7 +161,7 @@ void OpenBids(Zone& zone) {
         std::ranges::fill(zone.castles.*record.tickets, 0);
         std::ranges::fill(zone.castles.*record.givenUp, 0);
         (zone.castles.*record.attacker).clear();
-        if (std::string& holder = zone.castles.*record.holder; holder.empty())
+        if (std::string& holder = zone.castles.*record.holder; !HasHero(zone, holder))
             holder = &record == Records ? Strangers : Neighbours;
     }
     for (G_GUILD_INFO& guild : zone.guilds)
@@ -246,6 +258,7 @@ constexpr struct {
     float radius;
 } Fronts[] = {
     {GreatGate, {0, -108}, 15}, {WestGate, {-40, 0}, 30}, {InnerGate, {0, 78}, 26}, {InnerGate, {0, 134}, 22}};
+constexpr int32_t LastFront = int32_t(std::size(Fronts)) - 1; // around the standard
 
 void Muster(Zone& zone, Camp camp) {
     const std::string guild = camp == Defenders ? Holder(zone) : Attacker(zone);
@@ -316,11 +329,20 @@ void EndWar(Zone& zone) {
         holder->mGoldSafe += taxes;
 }
 
+/// Once only the standard is left.
+void TellDefender(Zone& zone) {
+    const G_GUILD_INFO* own = OwnGuild(zone);
+    const auto minutes = int32_t(std::ceil(Left(zone) / 60));
+    if (own && OwnCamp(zone) == Defenders)
+        LetMemberTell(
+            zone, *own,
+            engine::Format("성 깃발 곁에서 {0}분만 버티세요! · Hold out by the standard for {0} min!", minutes));
+}
+
 /// A gate lasts a minute and a half of their blows.
 void StormGates(Zone& zone) {
     constexpr int32_t blows = 90;
-    const int32_t last = int32_t(std::size(Fronts)) - 1;
-    if (zone.siege.ways == last)
+    if (zone.siege.ways == LastFront)
         return;
     const int32_t door = Here(zone).firstDoor + Fronts[zone.siege.ways].next;
     if (Monster* gate = FindPiece(zone, door))
@@ -328,6 +350,8 @@ void StormGates(Zone& zone) {
     if (!FindPiece(zone, door)) {
         ++zone.siege.ways;
         Arm(zone);
+        if (zone.siege.ways == LastFront)
+            TellDefender(zone);
     }
 }
 
@@ -389,9 +413,15 @@ void Fight(Zone& zone) {
         Take(zone);
 }
 
+/// The player does so, where the last fight is.
+bool HoldsStandard(const Zone& zone) {
+    const auto& [next, middle, radius] = Fronts[LastFront];
+    return OwnCamp(zone) == Defenders && zone.own.mLifeInfo[1] > 0 && Distance(PlaceOf(zone.own), middle) < radius;
+}
+
 /// Where the player does not see it, the attackers win every other time.
 void Conclude(Zone& zone) {
-    const bool fallen = IsThere(zone) ? zone.siege.ways + 1 == int32_t(std::size(Fronts)) : zone.chance() % 2 == 0;
+    const bool fallen = IsThere(zone) ? zone.siege.ways == LastFront && !HoldsStandard(zone) : zone.chance() % 2 == 0;
     if (Now(zone).state == SiegeWar && fallen && !Leads(zone, Attackers) && !Attacker(zone).empty())
         ChangeHands(zone);
     Enter(zone, zone.siege.stage + 1);
@@ -588,7 +618,7 @@ bool GiveBidUp(Zone& zone, const G_GUILD_INFO& guild, int32_t castle) {
 
 bool PutOnCastleCostume(Zone& zone) {
     constexpr int32_t worn = 1;
-    if (OwnCamp(zone) != Defenders || zone.character.mCastleCostumeState == worn)
+    if (CampOf(zone, zone.character.mGuildName) != Defenders || zone.character.mCastleCostumeState == worn)
         return false;
     SetCastleCostume(zone, worn);
     return true;

@@ -22,7 +22,7 @@ struct SiegeState {
 };
 
 /// Guilds bid for the right to attack a castle, then fight for it for ten minutes, at its gates and walls. Whoever
-/// holds it gets its taxes.
+/// holds it gets its taxes, and keeps it if he still stands at its standard in the end.
 extern const Topic Besieging;
 
 bool IsCastle(int32_t zone);
