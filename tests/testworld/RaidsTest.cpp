@@ -113,6 +113,21 @@ TEST_F(RaidsTest, GoldIsSetAsideForABidUntilSomebodyOutbidsIt) {
     }
 }
 
+TEST_F(RaidsTest, OthersBidLessThanTheShopsAsk) {
+    constexpr int32_t sells = 24;
+    for (int auction = 0; auction < 20; ++auction)
+        for (BeginAuction(zone); RunAuction(zone);)
+            ;
+    int sold = 0;
+    for (const std::string& news : Hear(NewsAre))
+        if (Number(news, 0) == sells) {
+            const int32_t item = Number(news, 4), amount = Number(news, 8), price = Number(news, news.size() - 8);
+            EXPECT_LT(price, GoldForPiece(item) * std::max(amount, 1)) << item;
+            ++sold;
+        }
+    EXPECT_GT(sold, 40);
+}
+
 TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
     constexpr int32_t toFortress = 12, key = 1547;
     const auto goes = [&] {

@@ -3,6 +3,7 @@
 #include "testworld/Names.h"
 #include "testworld/TribeChange.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -10,10 +11,15 @@ namespace {
 
 struct Lot {
     int32_t item, amount;
-    int32_t limit; // nobody else pays more
+    int32_t worth = 0; // what no shop has
 };
-constexpr Lot Lots[] = {{11103, 1, 2500}, {20103, 1, 1200}, {1515, 1, 900},
-                        {1048, 10, 400},  {2004, 3, 600},   {1025, 5, 150}};
+constexpr Lot Lots[] = {{11103, 1, 2500}, {20103, 1, 1200}, {1515, 1}, {1048, 30}, {2004, 3}, {1025, 5}};
+
+/// Nobody else pays as much as the shops ask.
+int32_t HighestBid(const Lot& lot) {
+    constexpr double bargain = 0.8;
+    return lot.worth != 0 ? lot.worth : int32_t(GoldForPiece(lot.item) * lot.amount * bargain);
+}
 
 // Kinds of news
 constexpr int32_t Opens = 16, Brings = 17, HasBrought = 18, Begins = 19, Counts = 20, Bids = 21, NobodyBids = 22,
@@ -66,7 +72,7 @@ void LetRivalsBid(Zone& zone) {
         return;
     const std::string rival = Beside(zone, NameOfBidder(zone.chance()));
     const int32_t price = now.price == 0 ? opening : now.price + now.price / 10;
-    if (zone.chance() % 4 == 0 && now.bidder != rival && price <= Lots[now.lot].limit)
+    if (zone.chance() % 4 == 0 && now.bidder != rival && price <= HighestBid(Lots[now.lot]))
         Raise(zone, rival, price);
 }
 

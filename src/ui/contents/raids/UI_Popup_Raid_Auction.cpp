@@ -6,6 +6,7 @@
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
+#include "engine/ui/AnswersClick.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
@@ -178,6 +179,8 @@ void UI_Popup_Raid_Auction::OnServer_Bid_Timer(ITEM_FACTOR, std::string, int32_t
 
 void UI_Popup_Raid_Auction::OnServer_Bid(ITEM_FACTOR, std::string name, int32_t price, int32_t) {
     ChangeMaxBidInfo(price, name);
+    if (!IsOwn(name) && MyPrice <= price)
+        FollowPrice();
 }
 
 void UI_Popup_Raid_Auction::OnServer_Auction_ReStart(ITEM_FACTOR, std::string, int32_t, int32_t, int32_t reason) {
@@ -263,9 +266,19 @@ void UI_Popup_Raid_Auction::ChangeMaxBidInfo(int32_t price, const std::string& n
 
 // Bidding
 
+int32_t UI_Popup_Raid_Auction::RaisedPrice() const {
+    return int32_t(std::min<int64_t>(int64_t(CurMaxPrice) + int64_t(CurMaxPrice * 0.1), INT32_MAX));
+}
+
+/// Whoever is about to press has seen the lower price.
+void UI_Popup_Raid_Auction::FollowPrice() {
+    SetMyPrice(RaisedPrice());
+    if (Object().Active())
+        EndQuickPresses(PlaceOfClick());
+}
+
 void UI_Popup_Raid_Auction::OnClickUpPrice() {
-    const int64_t raised = int64_t(CurMaxPrice) + int64_t(CurMaxPrice * 0.1);
-    SetMyPrice(int32_t(std::min<int64_t>(GET_CURRENT_AVATAR().mGoldMoney, raised)));
+    SetMyPrice(std::min(GET_CURRENT_AVATAR().mGoldMoney, RaisedPrice()));
 }
 
 int32_t UI_Popup_Raid_Auction::BidRefusal() const {

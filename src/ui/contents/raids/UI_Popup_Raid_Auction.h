@@ -73,6 +73,8 @@ private:
     void SetMyPrice(int32_t price);
     void ChangeMaxBidInfo(int32_t price, const std::string& name);
     void EndItem(int32_t price, const std::string& name, bool sold);
+    int32_t RaisedPrice() const;
+    void FollowPrice();
     int32_t BidRefusal() const;
 
     bool hasLeft = false; // this auction

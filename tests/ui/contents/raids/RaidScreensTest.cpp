@@ -228,9 +228,9 @@ TEST_F(AuctionTest, BidsStartFromTheHighest) {
     EXPECT_EQ(Bid(), "100") << "the opening bid";
     Tell(Id::UI_AUCTION_BID, "Somebody", 100);
     EXPECT_EQ(auction->Lb_CurBidder->Text(), "******");
-    EXPECT_EQ(Bid(), VDStringTable::Get(11108));
+    EXPECT_EQ(Bid(), "110") << "the price follows";
     Tell(Id::UI_AUCTION_BID, "Somebody", 105);
-    EXPECT_EQ(Bid(), VDStringTable::Get(11109));
+    EXPECT_EQ(Bid(), "110") << "while it is high enough, it stays";
     for (int press = 0; press < 2; ++press) {
         auction->OnClickUpPrice();
         EXPECT_EQ(auction->MyPrice, 115);
@@ -242,6 +242,7 @@ TEST_F(AuctionTest, BidsStartFromTheHighest) {
     own.mGoldMoney = 1000;
     Tell(Id::UI_AUCTION_BID, "Baekho", 115);
     EXPECT_EQ(auction->Lb_CurBidder->Text(), "Baekho");
+    EXPECT_EQ(Bid(), VDStringTable::Get(11108));
     auction->OnClickUpPrice();
     EXPECT_EQ(Bid(), VDStringTable::Get(11110));
     Tell(Id::UI_AUCTION_BID, "Somebody", 2000000000);
