@@ -315,7 +315,7 @@ engine::Array<G_AVATAR_INFO> Accounts::SampleCharacters() {
         characters[i].mVitality = characters[i].mKi = 2 * levels[i];
         characters[i].mStrength = characters[i].mWisdom = levels[i] / 2;
     }
-    Join(characters[0], "Nine Peaks", 13, 255215130, "Gatekeeper");
+    Join(characters[0], "Nine Peaks", 13, 255215130, "Munjigi");
     Join(characters[2], "Black River", 40, 255170150, "");
     characters[0].mContributionPoint = 12400;
     characters[0].mEquipInfo[1].mIndex = cloak;

@@ -100,6 +100,12 @@ void Join(const GuildChange& change, PlayerActor& player) {
     Show(player, membership);
 }
 
+void Admit(const GuildChange& change, PlayerActor& player) {
+    Join(change, player);
+    if (IsOwn(player))
+        Global().SHOW_MESSAGE_1(993570, AsWritten(change.guild.mGuildName));
+}
+
 void Leave(PlayerActor& player) {
     if (IsOwn(player)) {
         Set(OwnCharacter(), {});
@@ -209,7 +215,7 @@ constexpr GuildKind Kinds[] = {
     {2, TellFound},
     {4, SetTimes},
     {6, SetTimes},
-    {8, nullptr, Join, Row},
+    {8, nullptr, Admit, Row},
     {10, SetTimes},
     {11, nullptr, Renew},
     {12, nullptr, Leave},

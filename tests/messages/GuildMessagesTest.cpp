@@ -24,7 +24,7 @@ protected:
         sent.mMemberName[3] = "Baekho";
         sent.mMemberRole[3] = 2;
         sent.mMemberCallName[3] = "Archer";
-        for (int32_t text : {7, 100662, 10046, 10313, 10314, 10315, 10316, 10317, 10318, 10319, 10320})
+        for (int32_t text : {7, 100662, 10046, 10313, 10314, 10315, 10316, 10317, 10318, 10319, 10320, 993570})
             VDStringTable::Set(text, "[" + std::to_string(text) + "]{0}[-]");
         witness.Listen<Id::UI_GUILD_LOCK, Id::SERVER_R_GUILD_SEARCH_RESULT_ITEM, Id::SERVER_R_GUILD_CREATE_SUCCESS,
                        Id::SERVER_R_GUILD_JOINPERMIT, Id::SERVER_R_GUILD_EXPEL_SUCCESS, Id::SERVER_R_GUILD_EXPEL,
@@ -61,6 +61,8 @@ TEST_F(GuildMessagesTest, JoiningMakesAMember) {
     EXPECT_EQ(guild.mMemberName[3], "Baekho");
     EXPECT_EQ(character.mGuildNameForPermit, "Foxes");
     EXPECT_EQ(character.mGuildLeaveTime, 4);
+    EXPECT_EQ(Change(8, 12), "") << "somebody else is taken in";
+    EXPECT_EQ(Change(8), "8002; #993570 Tigers");
 }
 
 TEST_F(GuildMessagesTest, ARenewedGuildFindsItsMembersByName) {

@@ -70,4 +70,18 @@ TEST_F(GuildRanksTest, ACalledBossBringsAChest) {
     EXPECT_EQ(std::ranges::count(zone.character.mInventoryInfo, 2032, &ITEM_FACTOR::mIndex), 1);
 }
 
+TEST_F(GuildRanksTest, ABossWhomNobodyBeatsGoesWithoutReward) {
+    Steer("safe 0 150");
+    Ask(98);
+    Steer("pass 3599");
+    const int32_t boss = zone.guildRaid.boss, experience = zone.character.mExperience;
+    const size_t things = zone.things.size();
+    Hear(MonsterGoes);
+    Steer("pass 2");
+    EXPECT_FALSE(FindMonster(zone, boss));
+    EXPECT_EQ(Hear(MonsterGoes).size(), 1u);
+    EXPECT_EQ(zone.character.mExperience, experience);
+    EXPECT_EQ(zone.things.size(), things);
+}
+
 } // namespace

@@ -34,7 +34,7 @@ void PutBoss(Zone& zone) {
 void End(Zone& zone, GuildRaidNews news) {
     Tell(zone, news);
     if (Monster* boss = FindMonster(zone, zone.guildRaid.boss))
-        Hurt(zone, *boss, boss->Life());
+        SendAway(zone, *boss);
     zone.guildRaid = {};
 }
 

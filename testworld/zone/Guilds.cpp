@@ -95,7 +95,7 @@ G_GUILD_INFO Make(const Founding& founding, int32_t number) {
     guild.mGoldSafe = founding.points / 1900;
     guild.mShopStep = founding.grade - 1;
     guild.mShopTime = Now() + ShopStepLasts;
-    guild.mNotice = guild.mNoticeUnicode = "Welcome! Bring your raid tickets, and greet each other on the road.";
+    guild.mNotice = guild.mNoticeUnicode = "환영합니다! 레이드 증표를 모읍시다. · Welcome! Bring your raid tickets.";
     Add(guild, founding.master, 145, GuildMaster);
     for (int32_t i = 1; i < founding.members; ++i) {
         Add(guild, NameOfMember(number * each + i), founding.lowestLevel + i * 37 % (130 - founding.lowestLevel),

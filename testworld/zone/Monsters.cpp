@@ -378,6 +378,11 @@ void Hurt(Zone& zone, Monster& monster, int32_t damage) {
         Fall(zone, monster);
 }
 
+void SendAway(Zone& zone, Monster& monster) {
+    monster.seen.mLifeInfo[1] = 0;
+    zone.Tell(MonsterGoes, monster.index, NumberOf(monster.index));
+}
+
 void Hold(Zone& zone, Monster& monster, double seconds) {
     monster.angry = true;
     Do(zone, monster, {seconds > 0 ? IsHeld : Stands, PlaceOf(zone, monster), seconds});

@@ -33,6 +33,8 @@ Monster* FindMonster(Zone& zone, int32_t index);
 Spot PlaceOf(const Zone& zone, const Monster& monster);
 /// Takes as much of its life. It minds, and falls with the last of it.
 void Hurt(Zone& zone, Monster& monster, int32_t damage);
+/// Whoever was summoned goes, unbeaten.
+void SendAway(Zone& zone, Monster& monster);
 /// It cannot do anything for so long; 0 frees it.
 void Hold(Zone& zone, Monster& monster, double seconds);
 /// Throws it back, away from the player.
