@@ -106,6 +106,15 @@ TEST_F(CommunityTest, TheQuestionNamesWhoAsksAndSendsTheAnswer) {
         }
 }
 
+TEST_F(CommunityTest, WhoHasAPartyReadsWhyHeEntersNoOther) {
+    character.mPartyName = "Baekho";
+    Hear(15, 5);
+    Notices();
+    screens.popup->OnClickOK();
+    EXPECT_THAT(Notices(), testing::ElementsAre(VDStringTable::Get(100592)));
+    EXPECT_EQ(Sent(), "17 2 0 ");
+}
+
 /// Answers name nobody.
 TEST_F(CommunityTest, AYesReachesWhomItWasMeantFor) {
     constexpr int32_t yeonhwa = 12, asks = 10, answer = 12, refused = 2, agreed = 6;

@@ -2,6 +2,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Parties.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/popups/QuestionsOfOthers.h"
 
@@ -49,8 +50,13 @@ void S02_NETWORK_OBJECT::onCallbackFriendRequestResponseCancel() {
     Answer(Refuse);
 }
 
+/// Nobody is in two parties. Whoever has asked may do so again.
 void S02_NETWORK_OBJECT::onCallbackPartyResponseOk() {
-    Answer(Accept);
+    if (!UtilitySetting::HasParty())
+        return Answer(Accept);
+    Global().SHOW_MESSAGE_1(100592);
+    QuestionsOfOthers::Miss();
+    UIController::ClosePopup();
 }
 
 void S02_NETWORK_OBJECT::onCallbackPartyResponseCancel() {
