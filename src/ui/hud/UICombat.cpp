@@ -172,7 +172,7 @@ void UICombat::OnServer_LevelCombat_End(int32_t, int32_t winTeamIndex) {
         Img_TribeWinText->SetAtlas(Data().GetTextAtlas());
     SET_SPRITE(Img_TribeIcon, Get_TribeSpriteName(winTeamIndex));
     SET_SPRITE(Img_TribeFlag, Get_TribeFlagSpriteName(winTeamIndex));
-    SET_LABEL_FIXCOLOR(LB_Result_Desc, VDStringTable::Get(10522));
+    SET_LABEL_FIXCOLOR(LB_Result_Desc, VDStringTable::Get(10522, GetTribeName(winTeamIndex, false)));
 }
 
 void UICombat::EmptyRanking() {
