@@ -10,6 +10,7 @@
 #include "data/ITEM_PRODUCT_INFO_RES.h"
 #include "data/ITEM_SET_DATA.h"
 #include "data/RECIPE_INFO.h"
+#include "engine/base/Text.h"
 #include "rules/EquipmentSlots.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
@@ -28,18 +29,28 @@
 #include "testworld/zone/Wearing.h"
 
 #include <functional>
-#include <set>
 
 using namespace testworld;
 using namespace UtilitySetting;
 
 namespace {
 
-/// What somebody has of a piece.
-enum Fact { Itself, Enhancement, Mark, Smelting, Jewels, Abilities, Count = 14 };
-constexpr const char* Facts[Count] = {
-    "piece",    "enhancement", "mark of transcendence", "smelting",          "jewels",         "attack", "defence",
-    "accuracy", "evasion",     "elemental power",       "elemental defence", "critical blows", "life",   "mana"};
+/// What somebody has of a piece. What a way may cost is named from one of these on.
+enum Fact { Itself, Enhancement, Mark, Jewels, Smelting, Abilities, Count = 14 };
+constexpr const char* Facts[Count] = {"piece",
+                                      "enhancement",
+                                      "mark of transcendence",
+                                      "jewels",
+                                      "smelting",
+                                      "attack",
+                                      "defence",
+                                      "accuracy",
+                                      "evasion",
+                                      "elemental power",
+                                      "elemental defence",
+                                      "critical blows",
+                                      "life",
+                                      "mana"};
 using Worth = std::array<int32_t, Count>;
 
 using Stat = int32_t (S03_DATA_OBJECT::*)(const G_AVATAR_INFO&, const G_OBJECT_FOR_AVATAR&) const;
@@ -58,12 +69,9 @@ struct Way {
     std::string name;
     std::vector<std::pair<int32_t, int32_t>> takes; // besides: items, and how many
     std::function<void()> press;
-    std::set<int32_t> asksAbout = {}; // what may become less, by its page or a question
-    int32_t place = 1;                // of the first thing that it takes
+    int32_t names = Count; // from this fact on its page, or a question, says before what may become less
+    int32_t place = 1;     // of the first thing that it takes
 };
-const std::set<int32_t> All = {Itself, Enhancement, Mark, Smelting, Jewels, 5, 6, 7, 8, 9, 10, 11, 12, 13},
-                        AllAbilities = {5, 6, 7, 8, 9, 10, 11, 12, 13},
-                        Level = {Smelting, 5, 6, 7, 8, 9, 10, 11, 12, 13};
 
 /// Tries every way with every piece, however much was put into it.
 class NothingGetsWorseTest : public ZoneGuest {
@@ -106,13 +114,13 @@ protected:
         if (IsValidSoulAnimalEquip(item.mIndex))
             with.mSocketInfo[ITEM_EXTENSIONS::Get_TypeInfo2(item) - helmets] = item.mIndex;
         else
-            std::copy(item.mSocketInfo.begin() + 1, item.mSocketInfo.end(), with.mSocketInfo.begin() + 1),
-                with.mSocketInfo[0] = item.mIndex;
+            with.mSocketInfo = {item.mIndex, item.mSocketInfo[1], item.mSocketInfo[2], item.mSocketInfo[3],
+                                item.mSocketInfo[4]};
         return {bearer, with};
     }
     Worth WorthOf(const ITEM_FACTOR& item) {
         Worth worth = {1, item.mImprove, HowWorn(item.mIndex) != WornAs::NotWorn && item.mSocketInfo[4] != 0,
-                       item.mMelt, CountJewels()};
+                       CountJewels(), item.mMelt};
         const auto [place, worn] = Worn(item);
         const ITEM_FACTOR before = std::exchange(*place, worn);
         for (int32_t stat = Abilities; stat < Count; ++stat)
@@ -122,10 +130,11 @@ protected:
     }
     int32_t CountJewels() const {
         int32_t jewels = 0;
-        for (const ITEM_FACTOR& item : own.mInventoryInfo)
-            for (int32_t socket = -1; socket < GET_JEWEL_INSTALL_LIMIT(item.mIndex); ++socket)
-                jewels +=
-                    socket == -1 ? Check_Jewel(item.mIndex) * item.mDuplication : Check_Jewel(item.mSocketInfo[socket]);
+        for (const ITEM_FACTOR& item : own.mInventoryInfo) {
+            jewels += Check_Jewel(item.mIndex) ? item.mDuplication : 0;
+            for (int32_t socket = 0; socket < GET_JEWEL_INSTALL_LIMIT(item.mIndex); ++socket)
+                jewels += Check_Jewel(item.mSocketInfo[socket]);
+        }
         return jewels;
     }
 
@@ -167,7 +176,6 @@ protected:
     static bool IsGear(int32_t item) {
         return HowWorn(item) != WornAs::NotWorn || IsValidSoulAnimalEquip(item) || Check_CanPetJewelEquipableItem(item);
     }
-
     static std::vector<ITEM_FACTOR> Grades(int32_t item);
     void Lay(const ITEM_FACTOR& thing, const Way& way);
     /// Whether it has taken anything.
@@ -194,20 +202,20 @@ void NothingGetsWorseTest::AddUpgrades(Ways& ways, const ITEM_FACTOR& thing) {
     ways.insert(ways.end(),
                 {{"enhance", {{stone, 10}}, [=, this] { AskWith(32, stone, 10); }},
                  {"raise", {{jade, 4}}, [=, this] { AskWith(33, jade, 4); }},
-                 {"lower", {{descent, 1}}, [=, this] { AskWith(85, descent, 4); }, Level},
+                 {"lower", {{descent, 1}}, [=, this] { AskWith(85, descent, 4); }, Smelting},
                  {"smelt", {{smeltingStone, 1}}, [=, this] { AskWith(34, smeltingStone, 1); }},
                  {"new attempts", {{charm, 1}}, [=, this] { Use(SlotWith(charm), Slot); }},
                  {"next tier", {{ball, 2}}, [this] { Use(Slot, -1); }},
                  {"transcend", {{beyond, 1}, {ball, 1}}, [=, this] { Use(SlotWith(beyond), SlotWith(ball), Slot); }},
-                 {"whet", {{whetstone, 1}}, [=, this] { Ask(119, inBag, Slot, SlotWith(whetstone)); }, All},
+                 {"whet", {{whetstone, 1}}, [=, this] { Ask(119, inBag, Slot, SlotWith(whetstone)); }, Itself},
                  {"combine costumes",
                   {{coat, 1}},
                   [=, this] {
                       own.mInventoryInfo[SlotWith(coat)].mExperience = 10000; // one option
                       Use(Slot, SlotWith(coat));
                   },
-                  AllAbilities},
-                 {"take a jewel out", {}, [this] { Ask(35, -1, Slot, 0); }, AllAbilities}});
+                  Abilities},
+                 {"take a jewel out", {}, [this] { Ask(35, -1, Slot, 0); }, Abilities}});
     for (const int32_t jewel : {40102, 40302, 40802})
         ways.push_back({"fit a jewel", {{jewel, 1}}, [=, this] { AskWith(34, jewel, 1); }});
     if (const ITEM_ENCHANT_DATA* const row = Data().mITEM_ENCHANT_DATA.Find(thing.mIndex))
@@ -215,14 +223,14 @@ void NothingGetsWorseTest::AddUpgrades(Ways& ways, const ITEM_FACTOR& thing) {
             ways.push_back({"enchant",
                             {{material, 1}},
                             [=, this] { Use(enchant, Slot, SlotWith(material)); },
-                            row->enchantMaterialData.Get(material).mFailItem1 == -1 ? All : std::set<int32_t>()});
+                            row->enchantMaterialData.Get(material).mFailItem1 == -1 ? Itself : Count});
     for (const auto& [number, recipe] : Data().mITEM_ENHANCED_INFO)
         if (recipe.mEnchantItemIndex == thing.mIndex)
             for (const auto& [material, row] : recipe.dicResourceItemInfo)
                 ways.push_back({"reinforce",
                                 {{material, row.resourceItemCost}},
                                 [=, this, with = material] { Ask(126, Slot, SlotWith(with)); },
-                                row.isProteced ? std::set<int32_t>() : All});
+                                row.isProteced ? Count : Itself});
 }
 
 /// Wherever the heir lies. Dragon balls lie beside it, which are not offered.
@@ -230,7 +238,7 @@ void NothingGetsWorseTest::AddTransfers(Ways& ways, const ITEM_FACTOR& thing) {
     constexpr int32_t ball = 1515;
     for (const int32_t heir : Data().mIMPROVE_TRANS_INFO.Get(thing.mIndex).mTransitem)
         for (int32_t place = 2; heir != 0 && place < own.mInventoryInfo.Length(); ++place)
-            ways.push_back({"transfer", {{ball, 3}, {heir, 1}}, [=, this] { Use(Slot, place); }, {}, place - 1});
+            ways.push_back({"transfer", {{ball, 3}, {heir, 1}}, [=, this] { Use(Slot, place); }, Count, place - 1});
 }
 
 /// Whatever else goes in is plain.
@@ -318,30 +326,32 @@ void NothingGetsWorseTest::Lay(const ITEM_FACTOR& thing, const Way& way) {
     own.mInventorySilverMoney = own.mGoldMoney = Purse;
 }
 
-/// Nothing, if he has one afterwards that is as good in all that nobody has asked him about.
+bool AreAlike(const ITEM_FACTOR& one, const ITEM_FACTOR& other) {
+    const WornAs worn = HowWorn(one.mIndex);
+    return worn == HowWorn(other.mIndex) &&
+           (worn != WornAs::NotWorn || ITEM_EXTENSIONS::Get_TypeInfo2(one) == ITEM_EXTENSIONS::Get_TypeInfo2(other));
+}
+
+std::string Losses(const Worth& before, const Worth& now, int32_t named) {
+    std::string losses;
+    for (int32_t fact = 0; fact < named; ++fact)
+        if (now[size_t(fact)] < before[size_t(fact)])
+            losses += engine::Format(" {0} {1} to {2}", Facts[fact], before[size_t(fact)], now[size_t(fact)]);
+    return losses;
+}
+
+/// Nothing, if he has one afterwards that is as good in all that was not named.
 std::string NothingGetsWorseTest::WhatGetsWorse(const ITEM_FACTOR& thing, const Way& way) {
     Lay(thing, way);
     const Worth before = WorthOf(thing);
     way.press();
-    hasWorked = !zone.news.empty() && HasPaid(way);
+    hasWorked = HasPaid(way);
     zone.news.clear();
-    std::string worse = way.asksAbout.contains(Itself) ? "" : "it is gone";
-    for (const ITEM_FACTOR& now : own.mInventoryInfo) {
-        const bool isLike =
-            now.mIndex != 0 && (HowWorn(now.mIndex) == WornAs::NotWorn
-                                    ? ITEM_EXTENSIONS::Get_TypeInfo2(now) == ITEM_EXTENSIONS::Get_TypeInfo2(thing)
-                                    : HowWorn(now.mIndex) == HowWorn(thing.mIndex));
-        if (!isLike)
-            continue;
-        const Worth worth = WorthOf(now);
-        worse.clear();
-        for (int32_t fact = 0; fact < Count; ++fact)
-            if (worth[size_t(fact)] < before[size_t(fact)] && !way.asksAbout.contains(fact))
-                worse += std::string(" ") + Facts[fact] + " " + std::to_string(before[size_t(fact)]) + " to " +
-                         std::to_string(worth[size_t(fact)]);
-        if (worse.empty())
-            return "";
-    }
+    std::string worse = way.names == Itself ? "" : " gone";
+    for (const ITEM_FACTOR& now : own.mInventoryInfo)
+        if (now.mIndex != 0 && AreAlike(now, thing))
+            if (worse = Losses(before, WorthOf(now), way.names); worse.empty())
+                return "";
     return worse;
 }
 
