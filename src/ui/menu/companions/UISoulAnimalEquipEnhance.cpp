@@ -1,5 +1,6 @@
 #include "ui/menu/companions/UISoulAnimalEquipEnhance.h"
 
+#include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "data/S15_GAME_DEF.h"
 #include "engine/scene/Description.h"
@@ -16,6 +17,7 @@
 #include "ui/character/upgrade/UIEnhanceFailEffect.h"
 #include "ui/character/upgrade/UIEnhanceSuccessEffect.h"
 #include "ui/framework/PressSound.h"
+#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 #include "ui/menu/companions/UISoulAnimalEquipGrid.h"
 #include "ui/menu/companions/UISoulAnimalEquipPanel.h"
@@ -205,6 +207,18 @@ int32_t UISoulAnimalEquipEnhance::ReasonNotToEnhance() const {
 
 void UISoulAnimalEquipEnhance::OnClickButton_Enhance() {
     if (IsBusy() || sending)
+        return;
+    const Ref<UIController> screens = UIController::Instance();
+    const bool isSafe = GetSoulAnimalEquipImprove(EquipIndex) == 0 || IsDivineAnimalEquipStone(SelectedMaterialIndex);
+    if (isSafe || ReasonNotToEnhance() != 0 || !screens)
+        return Attempt();
+    screens->SetActive_ConfirmPopup(ItemTable().GET_NAME_WITH_ITEM_DATA(EquipIndex), VDStringTable::Get(990806), "",
+                                    {this, &UISoulAnimalEquipEnhance::Attempt}, &UIController::ClosePopup);
+}
+
+void UISoulAnimalEquipEnhance::Attempt() {
+    UIController::ClosePopup();
+    if (!Object().Visible()) // the question has outlived it
         return;
     if (const int32_t reason = ReasonNotToEnhance())
         return Refuse(reason);

@@ -85,6 +85,7 @@ private:
     int32_t Socket() const;
     SELECT_ITEM_DATA Place() const;
     int32_t ReasonNotToEnhance() const;
+    void Attempt();
     Routine NetworkSendAnimal();
     void SetItemFactor(int32_t animalIndex, int32_t equipIndex, int32_t enhancedIndex);
 

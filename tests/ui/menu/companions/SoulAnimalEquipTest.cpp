@@ -7,6 +7,7 @@
 #include "ui/character/upgrade/UIEnhanceEffect.h"
 #include "ui/character/upgrade/UIEnhanceFailEffect.h"
 #include "ui/character/upgrade/UIEnhanceSuccessEffect.h"
+#include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/info/UIToolTipSub.h"
 #include "ui/items/lists/UICharacterItemScrollView_new.h"
@@ -176,6 +177,11 @@ TEST_F(SoulAnimalEquipTest, EveryResultOfAnAttemptCanBePutAway) {
         EXPECT_FALSE(panel.AnimalCam->Object().Active());
         TapSlot(window.AnimalEquipEnhance->MaterialGrid, 6);
         popup.OnClickButton_Enhance();
+        if (stone != DivineStone) {
+            EXPECT_TRUE(server.TakeRequests().empty());
+            EXPECT_EQ(screens.popup->LBCenterMsg->Text(), VDStringTable::Get(990806));
+            screens.popup->OnClickOK();
+        }
         popup.OnClickButton_Close();
         EXPECT_TRUE(popup.Object().Active()) << "not before the answer";
         EXPECT_EQ(Sent(1).at(0), (Ids{119, -1, 1, 6}));
@@ -207,6 +213,7 @@ TEST_F(SoulAnimalEquipTest, WhoeverClosesAFailureAtOnceSeesWhatIsLost) {
     TapSlot(window.AnimalEquipEnhance->MaterialGrid, 6);
     UISoulAnimalEquipEnhance& popup = *window.AnimalEquipEnhance;
     popup.OnClickButton_Enhance();
+    screens.popup->OnClickOK();
     Receive(186, 0, -1, 1, 900000, 0);
     Pass(1.3f);
     ASSERT_TRUE(popup.EffectFail->Object().Active());
