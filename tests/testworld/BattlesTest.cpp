@@ -137,12 +137,12 @@ TEST_F(BattlesTest, FriendsAreSparedAndWatched) {
 
 /// The client knows which battle is the player's by his level, and where it is fought.
 TEST_F(BattlesTest, EveryLevelHasItsFront) {
-    constexpr int32_t toWar = 5, open = 1, vagabonds = 4;
+    constexpr int32_t toWar = 5, open = 1, own = 1, vagabonds = 4, theirFirst = 6;
     constexpr struct {
         int32_t level, front, battle;
     } cases[] = {{20, 80, 0}, {112, 82, 2}, {145, 85, 5}, {146, 42, 6}, {157, 42, 6}, {158, 198, 10}, {169, 198, 10}};
-    zone.character.mTribe[1] = 1; // from 146 on they take part
     for (const auto& [level, front, battle] : cases) {
+        zone.character.mTribe[1] = battle >= theirFirst;
         ComeTo(1);
         zone.character.mLevel = level;
         Steer("war");
@@ -151,7 +151,7 @@ TEST_F(BattlesTest, EveryLevelHasItsFront) {
         EXPECT_EQ(ZoneOf(zone.character), front) << level;
         Enter(zone);
         Steer("war");
-        EXPECT_EQ(zone.melee.ownSide, vagabonds);
+        EXPECT_EQ(zone.melee.ownSide, battle >= theirFirst ? vagabonds : own);
         Steer("pass 620");
     }
 }

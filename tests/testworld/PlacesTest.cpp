@@ -158,6 +158,16 @@ std::function<bool(int32_t)> ByContents(int32_t row) {
     };
 }
 
+/// The last of the fronts that begins at a lower level; 0 for none.
+int32_t FrontFor(int32_t level) {
+    const ZONE_DATA* front = nullptr;
+    for (const auto& [number, zone] : Data().mZONE_INFO)
+        if (zone.mZoneType == E_ZONT_TYPE::Forces_War && zone.mMinLevel <= level &&
+            (!front || zone.mMinLevel > front->mMinLevel))
+            front = &zone;
+    return front ? front->mIndex : 0;
+}
+
 std::function<bool(int32_t)> ByZone(int32_t zone) {
     return [zone](int32_t level) { return level >= Data().GetZoneData(zone).mMinLevel; };
 }
@@ -169,11 +179,17 @@ TEST_F(PlacesTest, WhoeverIsCalledIsLetIn) {
     const auto raid = [&](int32_t step) {
         return [this, step] { return UtilitySetting::GetZoneIndexRaid(character.mTribe[0], step); };
     };
+    const auto front = [&] { return FrontFor(character.mLevel); };
+    const auto tribesFight = [&](int32_t level) {
+        constexpr int32_t withVagabonds = 146;
+        return FrontFor(level) != 0 && (character.mTribe[1] == 0 || level >= withVagabonds);
+    };
     const auto fieldBeforeHollow = [&] { return std::array{5, 8, 11}[character.mTribe[0] - 1]; };
 
     const auto toRaid = [&] { hud->OnclickRaidButton(); };
     const auto toHall = [&] { hall->Onclick6thRaidButton(); };
     const auto toIsle = [&] { isle->OnClickBattleFieldButton(); };
+    const auto toWar = [&] { hud->OnClickLevelCombatIcon(); };
     const auto toCastle = [&] {
         hud->SiegeUIOpen(0);
         hud->Object().GetBelow<UISiegeZoneEnterPopup>()->OnClickCastle(engine::Create("0"));
@@ -184,6 +200,7 @@ TEST_F(PlacesTest, WhoeverIsCalledIsLetIn) {
         {"fortress", {"raid fortress", "raid"}, ByContents(503), &Icons::ObjRaidIcon, toRaid, raid(2), 12, 1547},
         {"Blood Hall", {"raid hall", "raid"}, ByContents(504), &Icons::Obj_6thRaid, toHall, raid(3), 13},
         {"isle", {"battle alone"}, ByContents(600), &Icons::Obj_BattleField, toIsle, at(isleZone), 14},
+        {"front", {"war"}, tribesFight, &Icons::LevelCombatIcon, toWar, front, 5},
         {"castle", {"siege defend", "siege"}, ByZone(castle), &Icons::objSiege, toCastle, at(castle), 9},
         {"Hollow", {}, ByZone(hollow), nullptr, nullptr, at(hollow), 3, 0, fieldBeforeHollow},
     };

@@ -55,10 +55,12 @@ bool IsThere(const Zone& zone) {
     return zone.number == FirstCastle;
 }
 
-/// What becomes of bids all have to know: the guild's page reckons with them.
+/// What becomes of bids all have to know: the guild's page reckons with them. Of the rest, whom it doesn't concern
+/// takes the record over without a word.
 void Tell(Zone& zone, Change change, int32_t value = 0) {
-    if (change <= GetReady || Concerns(zone, FirstCastle))
-        zone.Tell(CastlesAre, change, value, int32_t(0), zone.castles);
+    constexpr int32_t record = 4;
+    const bool isTold = change <= GetReady || Concerns(zone, FirstCastle);
+    zone.Tell(CastlesAre, isTold ? int32_t(change) : record, value, int32_t(0), zone.castles);
 }
 
 void Enter(Zone& zone, size_t stage) {

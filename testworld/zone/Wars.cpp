@@ -68,8 +68,7 @@ void Tell(Zone& zone, Change change, int32_t value = 0) {
     const auto [level, front, battle] = FrontOf(zone);
     zone.world.mTribeLevelBattleState[battle] = Now(zone).state;
     zone.world.mTribeLevelBattleTime[battle] = Now(zone).state == Open ? int32_t(std::ceil(Left(zone) / 60)) : 0;
-    if (Concerns(zone, front))
-        TellChange(zone, change, {.index = battle, .value = value});
+    TellChange(zone, change, {.index = battle, .value = value}, Concerns(zone, front));
 }
 
 // Points
@@ -213,7 +212,9 @@ bool IsFront(int32_t zone) {
 }
 
 int32_t OpenFront(const Zone& zone) {
-    return Now(zone).state == None ? 0 : FrontOf(zone).zone;
+    constexpr int32_t lastOfTribes = 5; // vagabonds have no part in these battles
+    const bool takesPart = zone.character.mTribe[1] == 0 || FrontOf(zone).battle > lastOfTribes;
+    return Now(zone).state == None || !takesPart ? 0 : FrontOf(zone).zone;
 }
 
 std::vector<Stroller> SoldiersOnFront(Zone& zone) {
