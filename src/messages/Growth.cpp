@@ -86,7 +86,7 @@ void ReachLevel(int32_t level, bool rises) {
 /// Whoever hunts on doesn't notice that the monsters beside him bring less and less.
 void TellNewLevel(int32_t level) {
     Global().SHOW_MESSAGE_1(990476, UtilitySetting::GetLevelText(level));
-    if (HasOutgrownThisPlace())
+    if (HasOutgrownItsPrey())
         Global().SHOW_MESSAGE_1(993590, WhereToHunt());
 }
 

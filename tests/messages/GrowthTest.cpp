@@ -63,7 +63,7 @@ TEST_F(GrowthTest, LevelsRiseAndFall) {
 }
 
 TEST_F(GrowthTest, WhoHasOutgrownHisMonstersReadsWhereOthersLive) {
-    constexpr int32_t field = 5, nextField = 8, weak = 9, strong = 17;
+    constexpr int32_t field = 5, nextField = 8, weak = 9, strong = 17, boss = 6;
     ShowNotices();
     VDStringTable::Set(990476, "risen");
     VDStringTable::Set(993590, "outgrown: {0}");
@@ -80,6 +80,7 @@ TEST_F(GrowthTest, WhoHasOutgrownHisMonstersReadsWhereOthersLive) {
     character.mTribe[0] = 1;
     world.mZONE_NUMBER = field;
     beast.MonsterInfo.mIndex = weak;
+    beast.MonsterInfo.mLifeInfo[1] = 0;
     PutMonster(13, {0, 0, 40}).MonsterInfo.mIndex = strong;
     const struct {
         int32_t level;
@@ -90,10 +91,19 @@ TEST_F(GrowthTest, WhoHasOutgrownHisMonstersReadsWhereOthersLive) {
         Receive(26, Player, 10, 100, level);
         EXPECT_EQ(Notices(), told) << level;
     }
-    character.mLevel = own.mLevel = 69;
+    const auto tellsNothing = [&] {
+        character.mLevel = own.mLevel = 69;
+        Receive(26, Player, 10, 100, 70);
+        return Notices() == cases[0].told;
+    };
+    beast.MonsterInfo.mLifeInfo[1] = 1;
+    EXPECT_TRUE(tellsNothing()) << "a quest has raised him, and it only stands there";
+    beast.MonsterInfo.mLifeInfo[1] = 0;
+    EXPECT_FALSE(tellsNothing());
+    Data().mMONSTER_INFO[weak].mTypeInfo[2] = boss;
+    EXPECT_TRUE(tellsNothing()) << "of a raid, or a mission";
     beast.MonsterInfo.mIndex = strong;
-    Receive(26, Player, 10, 100, 70);
-    EXPECT_EQ(Notices(), cases[0].told) << "there are none that are stronger";
+    EXPECT_TRUE(tellsNothing()) << "there are none that are stronger";
 }
 
 TEST_F(GrowthTest, ExperienceFeedsTheCompanions) {

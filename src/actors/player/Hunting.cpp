@@ -22,14 +22,20 @@ int32_t LevelOf(int32_t kind) {
     return Data().mMONSTER_INFO.Get(kind).mItemLevel;
 }
 
-/// The level of the nearest monster, if it is at hand; 0 otherwise.
-int32_t LevelAtHand() {
+/// What has just fallen beside it, by its hand or another's. Bosses are no game that one hunts for experience.
+bool IsPrey(const EnemyActor& monster) {
+    return monster.mValidState && monster.MonsterInfo.mLifeInfo[1] < 1 &&
+           !Data().CHECK_BOSS_MONSTER(monster.MonsterInfo.mIndex);
+}
+
+/// The level of the nearest prey at hand; 0 for who hunts nothing.
+int32_t LevelOfPrey() {
     constexpr float atHand = 225; // squared
     float nearest = atHand;
     int32_t level = 0;
     for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
         const float distance = DistanceSquared(InGameManager::OwnPlayer()->GetCoord1(), monster->GetCoord1());
-        if (monster->mValidState && distance < nearest) {
+        if (distance < nearest && IsPrey(*monster)) {
             nearest = distance;
             level = LevelOf(monster->MonsterInfo.mIndex);
         }
@@ -56,10 +62,10 @@ int32_t FittingKind() {
     return best;
 }
 
-bool HasOutgrownThisPlace() {
+bool HasOutgrownItsPrey() {
     constexpr int32_t far = 10; // levels
-    const int32_t present = LevelAtHand();
-    return present != 0 && GET_CURRENT_AVATAR().mLevel >= present + far && FittingLevel() > present;
+    const int32_t prey = LevelOfPrey();
+    return prey != 0 && GET_CURRENT_AVATAR().mLevel >= prey + far && FittingLevel() > prey;
 }
 
 std::string WhereToHunt() {
