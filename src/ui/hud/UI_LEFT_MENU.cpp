@@ -43,6 +43,13 @@ void UI_LEFT_MENU::Initialize() {
     Reset();
 }
 
+/// Whoever has chosen no page since he came finds where to go.
+void UI_LEFT_MENU::OnOpenMenu() {
+    setActiveMenu(!IsActiveMenu);
+    if (IsActiveMenu && activeVisibleLeftMenu == NoTab)
+        SetActiveTab(Quests);
+}
+
 void UI_LEFT_MENU::setActiveMenu(bool isActive) {
     constexpr Vec3 Open{236, -161, 0}, Closed{-100, -161, 0};
     IsActiveMenu = isActive;

@@ -29,7 +29,7 @@ public:
     static Ref<UI_LEFT_MENU> OpenAt(Tab tab);
 
     void Initialize();
-    void OnOpenMenu() { setActiveMenu(!IsActiveMenu); } // or closes it
+    void OnOpenMenu(); // or closes it
     void OnCloseMenu() { setActiveMenu(false); }
     void SetActiveTab(int32_t activeTabIndex);
     void ResetVisibleTab() { setActiveTabContents(activeVisibleLeftMenu); }

@@ -17,10 +17,7 @@ namespace {
 /// A hero for whom nobody has anything to do, in the drawer and in the sample world.
 class HuntingGroundsTest : public QuestScreenTest {
 protected:
-    HuntingGroundsTest() {
-        hud->LeftTopMenu->CheckAnyQuest();
-        character.mDayQuestInfo[1] = UtilitySetting::QuestStage::Done;
-    }
+    HuntingGroundsTest() { character.mDayQuestInfo[1] = UtilitySetting::QuestStage::Done; }
 
     void BeAtHome(int32_t tribe, int32_t vagabond, int32_t level) {
         FinishStory(level);
@@ -32,7 +29,9 @@ protected:
     /// The place that the drawer names, once its button has led there.
     int32_t Hunt() {
         constexpr int32_t goesOn = 5, byItself = 4;
-        hud->LeftTopMenu->questInfo->SetActiveVisible(true);
+        hud->LeftTopMenu->CheckAnyQuest(); // he has just arrived
+        if (!hud->LeftTopMenu->IsActiveMenu)
+            Tap("leftMenu/size/drawer/handle");
         Global().InitAutoMoveCoord();
         Tap("leftMenu/size/drawer/quests/story/go/button");
         EXPECT_EQ(Global().mAUTO_MOVE_DEST_SORT, ToKind);
