@@ -34,8 +34,9 @@ void InputMethod::Compose(std::string_view unfinished, int caret) {
         writesKorean &= IsKorean(unfinished);
         ++unexplained;
     }
-    composition = unfinished;
-    PutComposition(unfinished, caret);
+    const std::string before = std::exchange(composition, unfinished);
+    if (!before.empty() || !unfinished.empty()) // some say with each key that there is nothing
+        PutComposition(unfinished, caret);
 }
 
 void InputMethod::Write(std::string_view text) {
@@ -76,7 +77,17 @@ bool InputMethod::Counts(const Press& press) const {
     return press.finished || !press.composes;
 }
 
+/// It may tell what it makes of a key only in the next frame.
+bool InputMethod::Awaits() const {
+    return !composition.empty() && std::ranges::any_of(presses, [](const Press& press) {
+        return press.down && !press.kept && !press.finished && !GoesWithOthers(press.key);
+    });
+}
+
 void InputMethod::Settle() {
+    if (Awaits() && !std::exchange(late, true))
+        return;
+    late = false;
     for (const Press& press : presses)
         if (Counts(press))
             Act(press);

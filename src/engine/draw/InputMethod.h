@@ -25,6 +25,7 @@ public:
     void Pass(Press press);
     /// The input method has it, and says nothing of it.
     void Keep(Press press);
+    bool Composes() const { return !composition.empty(); }
     /// All is told for this frame.
     void Settle();
     /// Whoever typed takes what is under way. It may still be sent, and is nobody's then.
@@ -32,11 +33,13 @@ public:
 
 private:
     bool Counts(const Press& press) const;
+    bool Awaits() const;
 
     std::string composition, taken;
     std::vector<Press> presses;
     bool composes = false; // after the last press
-    // In this frame
+    bool late = false;     // the frame before has waited for it
+    // In this frame, or with the one before
     bool speaks = false, writesKorean = true;
     int unexplained = 0; // changed syllables, less the keys that surely do so
 };

@@ -31,11 +31,17 @@ struct Input {
 };
 Input input;
 
-/// Keys that act on a text. Their order among the typed letters matters, so they share no frame with them.
+/// On either part of the keyboard.
+bool IsDigit(std::string_view key) {
+    return !key.empty() && std::isdigit(uint8_t(key.back())) && (key.size() == 1 || key.starts_with("keypad "));
+}
+
+/// Keys that act on a text, or on a number. Their order among the typed letters matters, so they share no frame with
+/// them, nor with each other.
 bool EditsText(std::string_view key) {
     static constexpr std::string_view Keys[] = {"backspace", "delete", "enter", "tab",  "back", "left",
                                                 "right",     "up",     "down",  "home", "end"};
-    return std::ranges::find(Keys, key) != std::end(Keys);
+    return std::ranges::find(Keys, key) != std::end(Keys) || IsDigit(key);
 }
 
 /// What an event is about: of each such thing a frame shows one change.
@@ -169,9 +175,18 @@ static const Event* LastWaiting(std::string_view key) {
     return last == input.waiting.rend() ? nullptr : &*last;
 }
 
+/// Held, a key may repeat faster than the frames go. Some input methods tell of each time as of a release and a press.
+static bool OnlyRepeats(std::string_view key) {
+    const auto isPress = [&](const Event& event) {
+        return event.kind == Event::Key && event.text == key && event.down;
+    };
+    const Event* last = LastWaiting(key);
+    return last && (last->down || (KeyDown(key) && std::ranges::any_of(input.waiting, isPress)));
+}
+
 void PutKey(std::string_view key, bool down) {
-    if (const Event* last = LastWaiting(key); last && last->down && down)
-        return; // held, it repeats faster than the frames go
+    if (down && OnlyRepeats(key))
+        return;
     const Event* ctrl = LastWaiting("ctrl");
     const bool edits = down && (EditsText(key) || (ctrl ? ctrl->down : KeyDown("ctrl")));
     input.waiting.push_back({Event::Key, {}, down, 0, {}, std::string(key), edits});

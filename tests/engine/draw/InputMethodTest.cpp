@@ -48,7 +48,9 @@ TEST(InputMethodTest, KeysActAfterTheSyllableThatTheyFinish) {
     } cases[] = {
         {"it tells of the key first", "+한 . pass:blank =한 + .", "한 "},
         {"and of enter", "+한 . pass:enter =한 + .", "한<enter>"},
-        {"it needs the key itself", "+하 . pass:enter .", ""},
+        {"it speaks a frame later", "+한 . pass:enter . =한 + .", "한<enter>"},
+        {"of what was typed before, too", "+하 +한 pass:blank . =한 + .", "한 "},
+        {"it needs the key itself", "+하 . pass:enter . .", ""},
         {"it keeps what it has no use for", "+한 . keep:blank + =한 + + .", "한 "},
         {"on a finished syllable, too", "keep:backspace + . keep:enter + + .", "<backspace><enter>"},
         {"and digits", "+한 . keep:1 + =한 + + .", "한1"},

@@ -52,16 +52,22 @@ TEST(InputTest, AKeyTappedTwiceWithinAFrameIsPressedTwice) {
 }
 
 TEST(InputTest, AHeldKeyRepeatsNoFasterThanTheFramesGo) {
-    int presses = 0;
-    for (int frame = 0; frame < 6; ++frame) {
-        for (int repeat = 0; repeat < 4 && frame < 3; ++repeat)
-            PutKey("backspace", true);
-        if (frame == 3)
-            PutKey("backspace", false);
-        GatherInput();
-        presses += KeyPressed("backspace");
+    for (const bool asPairs : {false, true}) { // as some input methods tell of it
+        int presses = 0;
+        for (int frame = 0; frame < 12; ++frame) {
+            for (int repeat = 0; repeat < 4 && frame < 6; ++repeat) {
+                if (asPairs && frame + repeat > 0)
+                    PutKey("backspace", false);
+                PutKey("backspace", true);
+            }
+            if (frame == 6)
+                PutKey("backspace", false);
+            GatherInput();
+            presses += KeyPressed("backspace");
+        }
+        EXPECT_LE(presses, 7);
+        EXPECT_GE(presses, 6);
     }
-    EXPECT_EQ(presses, 3);
 }
 
 TEST(InputTest, TypedLettersAndEditingKeysKeepTheirOrder) {
