@@ -34,7 +34,7 @@ constexpr const char* Usage = R"(usage: client [--control] [--set KEY=VALUE]... 
   --data FOLDER    keep stored files there
 
 In the window the mouse does what a finger does: push the stick to walk, drag the view to look around.
-W, A, S and D walk, too, and the wheel zooms.
+W, A, S and D, or the keys in their places, walk, too, and the wheel zooms.
 )";
 
 struct Start {

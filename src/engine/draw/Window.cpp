@@ -19,7 +19,7 @@ bool inUse = true;                 // the window has the keyboard, as far as is 
 std::vector<SDL_FingerID> fingers; // by their small numbers; 0 is free
 InputMethod inputMethod;
 std::optional<EarlyKey> earlyKey; // nobody has got it yet
-bool textIsOfKey = false;         // what comes next
+enum class TextOf { InputMethod, Key, Nobody } nextText = TextOf::InputMethod;
 
 bool HasDisplay() {
     return SDL_WasInit(SDL_INIT_VIDEO);
@@ -33,6 +33,12 @@ Vec2 ToPixels(float x, float y) {
     return Vec2(x / float(width), 1 - y / float(height)) * ScreenSize();
 }
 
+bool IsPrinted(const SDL_Keysym& key) {
+    return key.sym >= ' ' && key.sym != SDLK_DELETE && !(key.sym & SDLK_SCANCODE_MASK);
+}
+
+/// Shortcuts of a text go by the letters on the keys, all else by their places: W, A, S and D lie together on every
+/// keyboard. Where the layout has no Latin letters, shortcuts go by places, too.
 std::string KeyName(const SDL_Keysym& key) {
     static const std::map<SDL_Keycode, const char*> Names = {
         {SDLK_ESCAPE, "back"},  {SDLK_AC_BACK, "back"}, {SDLK_RETURN, "enter"}, {SDLK_KP_ENTER, "enter"},
@@ -41,22 +47,39 @@ std::string KeyName(const SDL_Keysym& key) {
     };
     if (auto named = Names.find(key.sym); named != Names.end())
         return named->second;
-    // Where the layout has no Latin letters, the place on the keyboard counts.
-    bool latin = key.sym < 0x80 || (key.sym & SDLK_SCANCODE_MASK);
-    return ToLower(latin ? SDL_GetKeyName(key.sym) : SDL_GetScancodeName(key.scancode));
+    const bool byPlace = IsPrinted(key) && (key.sym >= 0x80 || !SDL_IsTextInputActive());
+    return ToLower(byPlace ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym));
 }
 
-bool MakesText(const SDL_Keysym& key) {
-    return key.sym >= ' ' && key.sym != SDLK_DELETE && !(key.sym & SDLK_SCANCODE_MASK) &&
-           !(key.mod & (KMOD_CTRL | KMOD_GUI));
+/// A release goes by the name of its press, whatever the key has come to mean since.
+const std::string& NameOfPress(const SDL_KeyboardEvent& event) {
+    static std::map<SDL_Scancode, std::string> names;
+    std::string& name = names[event.keysym.scancode];
+    if (event.type == SDL_KEYDOWN || name.empty())
+        name = KeyName(event.keysym);
+    return name;
+}
+
+/// With AltGr, which may be told as Ctrl and Alt, keys make letters.
+bool IsShortcut(const SDL_Keysym& key) {
+    return (key.mod & (KMOD_CTRL | KMOD_GUI)) && !(key.mod & KMOD_ALT);
+}
+
+/// Whose text may come with a key. Some layouts have a letter for a shortcut, too, which nobody means; but an input
+/// method may finish its syllable then.
+TextOf TextWith(const SDL_KeyboardEvent& event) {
+    if (event.type == SDL_KEYUP || !SDL_IsTextInputActive() || !IsPrinted(event.keysym))
+        return TextOf::InputMethod;
+    if (!IsShortcut(event.keysym))
+        return TextOf::Key;
+    return inputMethod.Composes() ? TextOf::InputMethod : TextOf::Nobody;
 }
 
 void OnKey(const SDL_KeyboardEvent& event) {
-    const bool down = event.type == SDL_KEYDOWN, typing = SDL_IsTextInputActive();
-    textIsOfKey = down && typing && MakesText(event.keysym);
-    if (textIsOfKey || (event.repeat && !typing))
+    nextText = TextWith(event);
+    if (nextText == TextOf::Key || (event.repeat && !SDL_IsTextInputActive()))
         return;
-    inputMethod.Pass({KeyName(event.keysym), "", down});
+    inputMethod.Pass({NameOfPress(event), "", event.type == SDL_KEYDOWN});
 }
 
 /// Unless the program gets the key of the last event now, the input method has kept it.
@@ -71,9 +94,10 @@ void FollowEarlyKey(const SDL_Event* event) {
 }
 
 void OnText(const char* text) {
-    if (std::exchange(textIsOfKey, false))
+    const TextOf source = std::exchange(nextText, TextOf::InputMethod);
+    if (source == TextOf::Key)
         inputMethod.Pass({"", text});
-    else
+    else if (source == TextOf::InputMethod)
         inputMethod.Write(text);
 }
 
@@ -216,6 +240,7 @@ void PumpWindow() {
         FollowEarlyKey(&event);
         OnEvent(event);
     }
+    nextText = TextOf::InputMethod;
     FollowEarlyKey(nullptr);
     inputMethod.Settle();
 }

@@ -27,7 +27,8 @@ float MouseWheel();
 Vec2 Stick();
 
 /// Keys by name: "back" (Escape on a desktop), "w", "left", "space", "enter", "backspace", "ctrl" ...; the
-/// buttons "mouse0" (finger 0 as well), "mouse1" on the right and "mouse2" in the middle.
+/// buttons "mouse0" (finger 0 as well), "mouse1" on the right and "mouse2" in the middle. "w" is whatever lies in its
+/// place, or has that letter while a text is typed.
 bool KeyDown(std::string_view key);    // held
 bool KeyPressed(std::string_view key); // went down; stays so for the whole frame
 bool KeyReleased(std::string_view key);

@@ -26,12 +26,14 @@ protected:
         PumpWindow();
         GatherInput();
     }
+    static void Key(uint32_t type, SDL_Keycode key, SDL_Scancode place, int modifiers = 0) {
+        SDL_Event event{.type = type};
+        event.key.keysym = {place, key, uint16_t(modifiers), 0};
+        SDL_PushEvent(&event);
+    }
     static void Press(SDL_Keycode key, SDL_Scancode place, int modifiers = 0) {
-        for (uint32_t type : {SDL_KEYDOWN, SDL_KEYUP}) {
-            SDL_Event event{.type = type};
-            event.key.keysym = {place, key, uint16_t(modifiers), 0};
-            SDL_PushEvent(&event);
-        }
+        for (uint32_t type : {SDL_KEYDOWN, SDL_KEYUP})
+            Key(type, key, place, modifiers);
     }
     static void Finger(uint32_t type, SDL_FingerID id, float x, float y) {
         SDL_Event event{.type = type};
@@ -63,12 +65,40 @@ protected:
     }
 };
 
-TEST_F(WindowTest, KeysGoByTheirLettersOrElseTheirPlace) {
-    Press(SDLK_w, SDL_SCANCODE_W);
-    Press(0x444, SDL_SCANCODE_A); // a Cyrillic letter
+constexpr SDL_Keycode Cyrillic = 0x444; // on the key of the Latin A
+
+TEST_F(WindowTest, KeysGoByTheirPlacesAndShortcutsByTheirLetters) {
+    Press(SDLK_z, SDL_SCANCODE_W); // on a French keyboard
+    Press(Cyrillic, SDL_SCANCODE_A);
     Press(SDLK_ESCAPE, SDL_SCANCODE_ESCAPE);
+    Key(SDL_KEYDOWN, SDLK_q, SDL_SCANCODE_S);
     Frame();
-    EXPECT_TRUE(KeyPressed("w") && KeyPressed("a") && KeyPressed("back"));
+    EXPECT_TRUE(KeyPressed("w") && KeyPressed("a") && KeyPressed("back") && KeyDown("s"));
+    Frame();
+
+    StartTyping({10, 10, 90, 30});
+    Press(SDLK_a, SDL_SCANCODE_Q, KMOD_LCTRL);
+    Key(SDL_KEYUP, SDLK_q, SDL_SCANCODE_S);
+    Frame();
+    EXPECT_TRUE(KeyPressed("a"));
+    EXPECT_FALSE(KeyDown("s")) << "a key that has been held since before";
+}
+
+TEST_F(WindowTest, ShortcutsWriteNothing) {
+    StartTyping({10, 10, 90, 30});
+    const auto typed = [](int modifiers) {
+        Key(SDL_KEYDOWN, Cyrillic, SDL_SCANCODE_A, modifiers);
+        Type("ф");
+        Key(SDL_KEYUP, Cyrillic, SDL_SCANCODE_A, modifiers);
+        Frame();
+        return TakeText();
+    };
+    EXPECT_EQ(typed(KMOD_LCTRL), "");
+    EXPECT_TRUE(KeyPressed("a"));
+    EXPECT_EQ(typed(0), "ф");
+    EXPECT_EQ(typed(KMOD_LCTRL | KMOD_RALT), "ф") << "AltGr, as some systems tell of it";
+    Compose("하", 1);
+    EXPECT_EQ(typed(KMOD_LCTRL), "ф") << "an input method finishes its syllable";
 }
 
 TEST_F(WindowTest, WhileATextIsTypedItsKeysAreNoKeys) {
