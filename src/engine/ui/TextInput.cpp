@@ -79,12 +79,18 @@ void TextInput::SetText(std::u32string text, int caret) {
         changed();
 }
 
-/// In place of the selection; as much as there is room for.
+/// What the input doesn't allow, or an empty clipboard, leaves the selection as it is.
 void TextInput::Insert(std::string_view typed) {
+    if (std::u32string allowed = Allowed(typed); !allowed.empty())
+        Replace(std::move(allowed));
+}
+
+/// The selection, with as much as there is room for.
+void TextInput::Replace(std::u32string with) {
     std::u32string text = Codepoints(value);
     const auto [from, to] = Selection();
     text.erase(from, to - from);
-    const std::u32string added = Fitting(Allowed(typed), text);
+    const std::u32string added = Fitting(std::move(with), text);
     text.insert(from, added);
     int end = from + int(added.size());
     for (; multiline && end > from && !Shows(text); --end)
@@ -100,7 +106,7 @@ bool TextInput::Shows(const std::u32string& text) {
 void TextInput::Erase(int letters) {
     if (caret == anchor)
         anchor = std::clamp(caret + letters, 0, int(Codepoints(value).size()));
-    Insert({});
+    Replace({});
 }
 
 void TextInput::SetHint(std::string_view hint) {

@@ -61,6 +61,7 @@ private:
     void PassFocus();
 
     void Insert(std::string_view text);
+    void Replace(std::u32string with);
     std::u32string Allowed(std::string_view text) const;
     std::u32string Fitting(std::u32string text, const std::u32string& beside) const;
     bool Shows(const std::u32string& text); // whether the label has room for all its lines

@@ -1,6 +1,7 @@
 #include "ScreenTest.h"
 
 #include "engine/content/Resources.h"
+#include "engine/draw/Window.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextInput.h"
@@ -73,6 +74,16 @@ TEST_F(TextInputTest, KeysEditTheText) {
         Type(each.keys);
         EXPECT_EQ(input->Value(), each.value);
         EXPECT_EQ(label->Text(), each.value);
+    }
+}
+
+TEST_F(TextInputTest, WhatCannotBePastedLeavesTheSelection) {
+    input->Focus();
+    for (const char* copied : {"", "\n"}) { // a picture, and what a single line has no place for
+        SetClipboard(copied);
+        input->SetValue("ab");
+        Type({"ctrl+a", "ctrl+v"});
+        EXPECT_EQ(input->Value(), "ab");
     }
 }
 
