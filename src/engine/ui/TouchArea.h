@@ -51,6 +51,8 @@ private:
 void UseUpPress(const SceneObject& object);
 /// The topmost touch area under a screen point in pixels; missing when only the world lies there.
 Ref<TouchArea> TouchedAt(const Vec2& screen);
+/// As a finger's tap on its middle, unless something else lies there: for keys that stand for a button.
+void Tap(const TouchArea& area);
 /// Whether a press there would count now. The second one of a double tap doesn't when something else has come there.
 bool CountsAt(const Vec2& screen);
 /// Where a screen point lies on an object's own plane, seen through the camera of its layer.

@@ -51,6 +51,7 @@ public:
     /// Whether a press of what lies there would count now.
     bool Counts(const Ref<TouchArea>& area, const Vec2& place);
     void EndQuickPresses(const Vec2& place);
+    void Tap(const TouchArea& area);
     void UseUp(const SceneObject& object);
     void Forget();
     void Hide(TouchArea& area);
@@ -293,6 +294,19 @@ void TouchRouter::Release(const Touch& touch) {
     fingers.erase(finger());
 }
 
+void TouchRouter::Tap(const TouchArea& area) {
+    constexpr int noFinger = -1;
+    const SceneObject& object = area.Object();
+    const Ref<Camera> camera = Camera::ForLayer(object.Layer());
+    const Vec4 box = BoxOf(area);
+    const Vec2 place(camera ? camera->WorldToScreen(object.ToWorld({(box.x + box.z) / 2, (box.y + box.w) / 2, 0}))
+                            : Vec3(0));
+    if (TopAt(place).Get() != &area)
+        return;
+    Press({noFinger, Touch::Began, place});
+    Release({noFinger, Touch::Lifted, place});
+}
+
 /// The mouse hovers once it has moved with no button held; fingers never do.
 void TouchRouter::Hover() {
     if (!Touches().empty() || MousePosition() == mouse)
@@ -378,6 +392,10 @@ Vec2 PlaceOfClick() {
 
 void EndQuickPresses(const Vec2& place) {
     TouchRouter::Present().EndQuickPresses(place);
+}
+
+void Tap(const TouchArea& area) {
+    TouchRouter::Present().Tap(area);
 }
 
 bool CountsAt(const Vec2& screen) {

@@ -1,8 +1,12 @@
+#include "assets/AssetLoad.h"
 #include "core/BroadCastMessenger.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/TouchArea.h"
+#include "tests/Bundles.h"
+#include "tests/engine/ui/ScreenTest.h"
 #include "ui/framework/UICalculator.h"
 #include "ui/framework/UIDurationPressEvent.h"
 
@@ -60,6 +64,40 @@ TEST_F(KeyPadTest, OnlyItsConfirmationWritesTheAmount) {
     pad.OnClick_Confirm();
     EXPECT_EQ(result.Text(), "56");
     EXPECT_FALSE(watched);
+}
+
+class PadTypingTest : public ScreenTest {};
+
+TEST_F(PadTypingTest, AKeyboardPressesTheKeysOfAPadThatNothingCovers) {
+    const auto type = [](const std::vector<const char*>& keys) {
+        for (const char* key : keys)
+            for (const bool down : {true, false})
+                PutKey(key, down);
+        Frames(int(keys.size()) + 1);
+    };
+    OpenSampleBundles();
+    for (const char* layout : {"UICalculaterPopup", "KeyPad"}) {
+        const Ref<SceneObject> pad = AssetLoad::CreateUIPrefabLoad(layout);
+        pad->Attach(screen);
+        pad->SetActive(true);
+        type({"2", "1", "keypad 5", "3", "backspace"});
+        const Ref<Label> amount = pad->FindPath("window/amount/label")->Get<Label>();
+        EXPECT_EQ(amount->Text(), "215") << layout;
+        SceneObject& question = Create("question", screen);
+        question.Add<Panel>().SetDepth(200);
+        question.Add<TouchArea>().SetSize({1280, 720});
+        type({"7", "enter"});
+        EXPECT_EQ(amount->Text(), "215") << layout;
+        Destroy(question);
+        Destroy(*pad);
+        Frames(1);
+    }
+    const Ref<SceneObject> made = AssetLoad::CreateUIPrefabLoad("UICalculaterPopup");
+    made->Attach(screen);
+    Label& result = Create("result").Add<Label>();
+    made->Get<UICalculator>()->Init(2500, result, CloseType::DESTROY);
+    type({"4", "enter"});
+    EXPECT_EQ(result.Text(), "4");
 }
 
 /// Counts what held buttons raise.
