@@ -1,6 +1,7 @@
 #include "ui/economy/market/UIMarketItemList.h"
 
 #include "core/BroadCastMessenger.h"
+#include "data/MARKET_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Description.h"
@@ -75,6 +76,13 @@ int32_t WeaponOf(const UIMarketSearchFilter& filter) {
     return filter.SelectSecondType + before;
 }
 
+/// What the chosen row shows.
+int32_t GoodsOf(const UIMarketSearchFilter& filter) {
+    const std::vector<MARKET_DATA> rows = filter.Rows();
+    const size_t chosen = size_t(filter.SelectSubClassType) - 1;
+    return chosen < rows.size() ? rows[chosen].mItemIconIndex : 0;
+}
+
 } // namespace
 
 void UIMarketItemList::Shown() {
@@ -139,10 +147,10 @@ void UIMarketItemList::FilterSkillWeapon() {
     const Ref<UIMarketSearchFilter>& filter = _ownerTab->SearchFilter;
     if (filter->SelectClassType != MARKET_CLASS_TYPE::SKILL || filter->SelectSubClassType == forAll)
         return;
-    const int32_t weapon = WeaponOf(*filter);
+    const int32_t weapon = WeaponOf(*filter), wanted = GoodsOf(*filter);
     std::erase_if(Network().ListMarketItemInfo, [&](const MARKET_ITEMINFO& offer) {
         const int32_t book = offer.mItemFactor.mIndex;
-        return ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(book) != anybody &&
+        return book != wanted && ItemTable().GET_EQUIP_INFO_1_WITH_ITEM_DATA(book) != anybody &&
                Data().GET_TRIBE_INFO_2_WITH_SKILL_DATA(ItemTable().GET_SKILLNUMBER_WITH_ITEM_DATA(book)) != weapon;
     });
 }

@@ -34,7 +34,7 @@ public:
 
     // On the list of all that was found
 
-    void FilterSkillWeapon(); // books for other weapons go
+    void FilterSkillWeapon(); // books for other weapons go, but for the one that was looked for
     void SortMarketSearchList();
     void SortMarketSearchListByType();
 

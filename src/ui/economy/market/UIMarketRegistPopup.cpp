@@ -68,10 +68,13 @@ void UIMarketRegistPopup::OpenPopup(int32_t index, MARKET_OPENTYPE type) {
         Equipment->SetItemData_Market(true, clickItem, ItemTable().GetItemAtlas(clickItem.mIndex));
 }
 
+/// A single piece needs no amount, so the keys begin with its price.
 void UIMarketRegistPopup::Reset() {
-    itemAmount = silverMoney = goldMoney = 0;
+    const bool isSingle = clickItem.mDuplication == 1;
+    itemAmount = isSingle ? 1 : 0;
+    silverMoney = goldMoney = 0;
     ShowNumbers();
-    OnClickInputAmount();
+    isSingle ? OnClickInputGold() : OnClickInputAmount();
 }
 
 // Numbers
@@ -134,10 +137,10 @@ void UIMarketRegistPopup::OnClick_RegistItem() {
     constexpr int32_t lowestGold = 10;
     if (!Check_CanRegistItem(clickItem))
         return Global().SHOW_MESSAGE_1(12466);
+    if (itemAmount <= 0) // first: without an amount every price comes to nothing
+        return Global().SHOW_MESSAGE_1(10901);
     if (totalGoldMoney < lowestGold)
         return Global().SHOW_MESSAGE_1(10900);
-    if (itemAmount <= 0)
-        return Global().SHOW_MESSAGE_1(10901);
     if (int32_t(Network().ListMarketItemInfo.size()) >= UIMarketRegistItemList::MAX_REGIST_AMOUNT)
         return Global().SHOW_MESSAGE_2(10902, Colours::Red);
     if (!IsStillThere()) {

@@ -253,6 +253,22 @@ TEST_F(UIMarketPageTest, BooksForOtherWeaponsGo) {
     EXPECT_EQ(Order().size(), 3u);
 }
 
+TEST_F(UIMarketPageTest, FindsWhateverItLists) {
+    UIMarketSearchFilter& filter = *Open().BuyTab->SearchFilter;
+    for (const auto& [number, row] : Data().mMARKET_INFO) {
+        filter.SelectClassType = row.mItemCategory1;
+        filter.SelectSecondType = row.mItemCategory2;
+        if (row.mTribe != TRIBE_TYPE::COMMON)
+            filter.SelectTribeType = row.mTribe;
+        const std::vector<MARKET_DATA> rows = filter.Rows();
+        const auto place = std::ranges::find(rows, number, &MARKET_DATA::mIndex);
+        ASSERT_NE(place, rows.end()) << number;
+        filter.SelectSubClassType = int32_t(place - rows.begin()) + 1;
+        Find({{1, row.mItemIconIndex, 1, 10}});
+        EXPECT_EQ(Order().size(), 1u) << VDStringTable::Get(row.mItemNameIndex);
+    }
+}
+
 TEST_F(UIMarketPageTest, SearchesOnceAnotherAnswerHasCome) {
     Network().mWaitForPacketResult = true;
     UIMarketPage& page = Open(false);
@@ -318,6 +334,19 @@ TEST_F(UIMarketPageTest, TotalsStayWithinAPurse) {
     EXPECT_EQ(Asked(1), Requests{"T_MARKET_SEARCH:2,0,0,0,0,0,0,0"});
 }
 
+TEST_F(UIMarketPageTest, ASinglePieceNeedsOnlyAPrice) {
+    UIMarketPage& page = Open();
+    Put(3, Sword);
+    page.OnClickRegistTab();
+    Asked(1);
+    page.RegistTab->OpenRegistPopup(3);
+    UIMarketRegistPopup& popup = *page.RegistTab->RegistPopup;
+    for (const char* digit : {"2", "5"})
+        popup.Calculator->OnClickNumber(Named(digit));
+    popup.OnClick_RegistItem();
+    EXPECT_EQ(Asked(1), Requests{"T_MARKET_REGISTER:3,1,25,0"});
+}
+
 TEST_F(UIMarketPageTest, RefusesWhatCannotBeOffered) {
     UIMarketPage& page = Open();
     page.OnClickRegistTab();
@@ -337,7 +366,7 @@ TEST_F(UIMarketPageTest, RefusesWhatCannotBeOffered) {
     EXPECT_EQ(open(1), VDStringTable::Get(12091));
     open(2);
     EXPECT_EQ(offer(1, 9), VDStringTable::Get(10900));
-    EXPECT_EQ(offer(0, 10), VDStringTable::Get(10900));
+    EXPECT_EQ(offer(0, 10), VDStringTable::Get(10901)) << "a price alone comes to nothing";
     Network().ListMarketItemInfo.resize(10, Fresh<MARKET_ITEMINFO>());
     EXPECT_EQ(offer(1, 10), VDStringTable::Get(10902));
     Network().ListMarketItemInfo.clear();
