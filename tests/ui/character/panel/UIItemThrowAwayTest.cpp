@@ -176,6 +176,10 @@ TEST_F(UIItemThrowAwayTest, TicksAllThatAreTheSame) {
     page.selectAllEqualItems = true;
     Tap(1);
     EXPECT_EQ(Ticked(), (std::vector<int32_t>{0, 1, 3})) << "but none that is improved, or has a jewel";
+    Tap(4);
+    EXPECT_TRUE(screens.popup) << "such a one is asked about, as ever";
+    page.onCallbackSellOk();
+    EXPECT_EQ(Ticked(), (std::vector<int32_t>{0, 1, 3, 4}));
 }
 
 TEST_F(UIItemThrowAwayTest, RefusesWhatCannotBeSold) {

@@ -54,8 +54,7 @@ void UIEquiment_new::SelectForSale(int32_t invenSlot) {
     const ITEM_FACTOR item = GET_SELECT_ITEM_FACTOR(invenSlot, false);
     if (item.mIndex == 0)
         return;
-    const bool all = ItemThrowAwayInfo->selectAllEqualItems;
-    const bool tick = !ItemScrollView->OnCurrSwitchCheckerItem(row) && (!all || IsPlain(item));
+    const bool tick = !ItemScrollView->OnCurrSwitchCheckerItem(row);
     ItemScrollView->OnCurrCheckerItem(row, tick);
     if (!tick) {
         if (const TempThrowAwayItemData* ticked = ItemThrowAwayInfo->FindTempThrowAwayItemData(invenSlot))
@@ -63,7 +62,7 @@ void UIEquiment_new::SelectForSale(int32_t invenSlot) {
                                           invenSlot);
     } else if (item.mDuplication >= 2) {
         AskAmountForSale(item.mIndex, invenSlot);
-    } else if (all) {
+    } else if (ItemThrowAwayInfo->selectAllEqualItems && IsPlain(item)) {
         SelectAllEqualItems(item);
     } else {
         ItemThrowAwayInfo->AddData(std::max(item.mDuplication, 1), item.mIndex, invenSlot);
