@@ -105,7 +105,7 @@ TEST_F(WeaponGlowTest, ItsColourTellsHowFarTheWeaponIs) {
     };
     for (const auto& [improve, weapon, isSet, lower, light, red] : cases) {
         SCOPED_TRACE(improve);
-        const SceneObject& shown = Copy(effect->Root());
+        SceneObject& shown = Copy(effect->Root());
         shown.Get<EnhanceMaterials>()->SetMaterials_New(improve, isSet, weapon);
         EXPECT_EQ(shown.Child("lower")->Active(), lower);
         EXPECT_EQ(ToBytes(shown.Child("light")->Get<ParticleEffect>()->color), light);

@@ -219,7 +219,7 @@ TEST_F(ContestsTest, ASiegeShowsMembersWhereToGo) {
     }
     EXPECT_EQ(menu.combatType, E_COMBAT_TYPE::SIEGE_COMBAT);
     castles.mCastle_1_Master_GuildName = "Foxes";
-    const SceneObject& siege = Copy(ground->Root());
+    SceneObject& siege = Copy(ground->Root());
     EXPECT_FALSE(siege.Child("flagAreaObj")->Active());
     castles.mCastle_1_Master_GuildName = "Bears";
     BroadCastMessenger::Broadcast(BCMsgID::SERVER_R_SIEGE_CAPTURE_FINISH);

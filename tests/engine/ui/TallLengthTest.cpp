@@ -29,7 +29,7 @@ TEST(TallLengthTest, ListsReachFurtherDownWhereThereIsRoom) {
         EXPECT_EQ(list.Get<Panel>()->BaseClip(), Vec4(0, 0, 100, 50 + more));
         EXPECT_EQ(list.Position().y, -float(more) / 2);
         EXPECT_NEAR(foot.Position().y, -more, 0.5f);
-        const SceneObject& copy = Copy(frame);
+        SceneObject& copy = Copy(frame);
         RunFrame(0.1f);
         EXPECT_EQ(copy.Get<Sprite>()->Height(), 60 + more) << "a copy has grown already";
     }

@@ -100,8 +100,8 @@ TEST_F(ZoneScriptsTest, AGateStandsWhileATowerDoes) {
     EnemyActor& far = PutMonster(21, {-461.5f + 50, 0, 50});     // at 5000
     near.MonsterInfo.mG_ACTION_INFO.mIndex = far.MonsterInfo.mG_ACTION_INFO.mIndex = stands;
     const std::string gate = R"("children": [{"name": "whole"}, {"name": "broken"}])";
-    const SceneObject& town = Make(R"({"children": [{"name": "left", )" + gate + R"(}, {"name": "right", )" + gate +
-                                   R"(}], "VegabondTownGuardDoorManager": {}})");
+    SceneObject& town = Make(R"({"children": [{"name": "left", )" + gate + R"(}, {"name": "right", )" + gate +
+                             R"(}], "VegabondTownGuardDoorManager": {}})");
     const auto gates = [&] { return ShownOf(*town.Child(0)) + " " + ShownOf(*town.Child(1)); };
     Pass(0.9f);
     EXPECT_EQ(gates(), "10 10") << "nobody has looked yet";
