@@ -6,6 +6,7 @@
 #include "messages/Objects.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "rules/Colours.h"
+#include "rules/ShopProducts.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInGameSkill.h"
 #include "ui/hud/UIInGameUseItem.h"
@@ -39,10 +40,13 @@ bool GivesLife(int32_t potion) {
     return kind == PotionKind::SmallLife || kind == PotionKind::Life || kind == PotionKind::GreatLife;
 }
 
-/// Who drinks by himself would fight on without.
-void TellIfThatWasTheLast() {
-    const auto givesLife = [](const ITEM_FACTOR& item) { return item.mDuplication > 0 && GivesLife(item.mIndex); };
-    if (std::ranges::none_of(OwnCharacter().mInventoryInfo, givesLife))
+/// Who drinks by himself would fight on without: what costs gold follows on no key.
+void TellIfThatWasTheLast(int32_t used) {
+    const auto follows = [&](const ITEM_FACTOR& item) {
+        return item.mDuplication > 0 && GivesLife(item.mIndex) &&
+               (item.mIndex == used || !UtilitySetting::IsSoldForGold(item.mIndex));
+    };
+    if (std::ranges::none_of(OwnCharacter().mInventoryInfo, follows))
         Global().SHOW_MESSAGE_2(990855, Colours::Red);
 }
 
@@ -68,7 +72,7 @@ void S02_NETWORK_OBJECT::R_USE_ITEM_HOTKEY_OK(wire::WireReader& message) {
     if (waits && InGameManager && PlayerActors[0])
         CoolDownLifePotions(*PlayerActors[0]);
     if (GivesLife(used))
-        TellIfThatWasTheLast();
+        TellIfThatWasTheLast(used);
     if (const Ref<UIInGameUseItem> keys = ItemKeys()) {
         if (kind == 0)
             keys->InitializeSetData();

@@ -182,6 +182,12 @@ bool UtilitySetting::TakeFirstPurchase(int32_t shopIndex) {
     return place != -1;
 }
 
+bool UtilitySetting::IsSoldForGold(int32_t item) {
+    return std::ranges::any_of(std::as_const(Data().mGOLDSHOP_DATA), [&](const auto& product) {
+        return product.second.mItemIndex == item && product.second.mPointType != RealMoney;
+    });
+}
+
 bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {
     return std::ranges::count(Contents().GET_CONTENTS_DATA(100001).mScales, shopIndex) > 0;
 }

@@ -30,6 +30,8 @@ std::vector<SHOP_GOLD_FACTOR> EventShopOffers(std::span<const SHOP_GOLD_FACTOR> 
 int32_t PlaceOfFirstPurchase(int32_t shopIndex);
 /// Notes that such gold was bought; false for any other product.
 bool TakeFirstPurchase(int32_t shopIndex);
+/// Whether the gold shop has it, too.
+bool IsSoldForGold(int32_t item);
 /// Whether the shops leave the product out.
 bool CheckProductAddSkip(int32_t shopIndex);
 

@@ -300,8 +300,9 @@ TEST_F(FightsTest, PotionsOnTheirKeysAreUsedUp) {
         EXPECT_EQ(zone.character.mInventoryInfo[7].mDuplication, std::max(left, 0));
     }
 
-    constexpr int32_t tea = 29, wine = 23, broth = 24;
-    for (const auto& [comes, lies] : {std::pair(tea, pill), {wine, wine}, {broth, wine}}) {
+    constexpr int32_t tea = 29, wine = 23, broth = 24, stag = 25, elixir = 37;
+    for (const auto& [comes, lies] :
+         {std::pair(tea, pill), {elixir, pill}, {wine, wine}, {stag, wine}, {broth, wine}}) {
         Steer("give " + std::to_string(comes));
         EXPECT_EQ(zone.character.mItemHotkeyInfo[0], lies) << "the next that gives back the same";
     }
@@ -313,6 +314,10 @@ TEST_F(FightsTest, PotionsOnTheirKeysAreUsedUp) {
         if (const int32_t id = Number(zone.news, at + 4); id == ItemKeyUsed || id == ItemKeyIs)
             told.push_back(id);
     EXPECT_EQ(told, std::vector<int32_t>({ItemKeyUsed, ItemKeyIs})) << "the player counts what lay there";
+    for (int i = 0; i < 3; ++i)
+        Ask(16, firstKey);
+    EXPECT_EQ(zone.character.mItemHotkeyInfo[0], stag);
+    EXPECT_GE(SlotOf(zone, elixir), 0) << "what costs gold the player lays there himself";
 }
 
 TEST_F(FightsTest, PortalsJoinTheZones) {

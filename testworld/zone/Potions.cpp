@@ -2,6 +2,7 @@
 
 #include "data/Items.h"
 #include "data/PotionKind.h"
+#include "rules/ShopProducts.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
@@ -34,14 +35,16 @@ Use UseOf(int32_t item) {
     }
 }
 
-/// The best in the bag for the same; 0 when there is none.
+/// The nearest in the bag for the same; 0 when there is none. What costs gold the player lays there himself.
 int32_t NextFor(const Zone& zone, int32_t last) {
-    int32_t best = 0;
+    int32_t next = 0;
     const auto strength = [](int32_t item) { return ItemTable().GET_POTION_TYPE_2_WITH_ITEM_DATA(item); };
+    const auto apart = [&](int32_t item) { return std::abs(strength(item) - strength(last)); };
     for (const ITEM_FACTOR& held : zone.character.mInventoryInfo)
-        if (UseOf(held.mIndex) == UseOf(last) && strength(held.mIndex) > strength(best))
-            best = held.mIndex;
-    return best;
+        if (UseOf(held.mIndex) == UseOf(last) && !UtilitySetting::IsSoldForGold(held.mIndex) &&
+            (next == 0 || apart(held.mIndex) < apart(next)))
+            next = held.mIndex;
+    return next;
 }
 
 void UseKey(Zone& zone, const Request& request) {
@@ -73,8 +76,8 @@ void SetKey(Zone& zone, const Request& request) {
 
 /// A character's record leaves out the key for darts.
 void Greet(Zone& zone) {
-    constexpr int32_t anyDarts = 38;
-    RefillKeys(zone, anyDarts);
+    constexpr int32_t bestDarts = 45;
+    RefillKeys(zone, bestDarts);
     const int32_t kept = zone.character.mItemHotkeyInfo[Darts - 1];
     if (kept == 0)
         return;

@@ -2,6 +2,8 @@
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
+#include "data/GOLD_SHOP_DATA.h"
+#include "data/PotionKind.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Sprite.h"
@@ -32,7 +34,7 @@ protected:
     std::string AmountOn(int32_t key) const { return hud->UIUseItem->ItemHotkeyBtns[key]->ItemCntLabel->Text(); }
     UIIngamePotionOption& Popup(int32_t key) const { return *hud->UIUseItem->ItemHotkeyBtns[key]->PotionOption; }
 
-    enum Item : int32_t { LifePotion = 36, ManaPotion = 35, Darts = 38 };
+    enum Item : int32_t { LifePotion = 36, ManaPotion = 35, Elixir = 37, Darts = 38 };
 };
 
 TEST_F(ItemKeysTest, ATapDrinksWhatHelps) {
@@ -92,6 +94,10 @@ TEST_F(ItemKeysTest, TellsOfTheLastLifePotion) {
     };
     EXPECT_TRUE(drink().empty());
     Give(0, LifePotion, 0);
+    Data().mITEM_INFO[Elixir].mPotionType = {PotionKind::GreatLife, 10};
+    Give(2, Elixir, 3);
+    EXPECT_TRUE(drink().empty()) << "another follows";
+    Data().mGOLDSHOP_DATA[1].mItemIndex = Elixir; // which nothing lays on the key
     EXPECT_EQ(drink(), std::vector{VDStringTable::Get(990855)});
 }
 
