@@ -16,6 +16,7 @@
 #include "ui/economy/market/UIMarketPage.h"
 #include "ui/framework/ItemWidgets.h"
 #include "ui/framework/Money.h"
+#include "ui/framework/PayGold.h"
 #include "ui/framework/PressSound.h"
 #include "ui/framework/Widgets.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -53,6 +54,10 @@ void UIMarketBuyPopup::OnclickBuy() {
     PlayPressSound();
     if (!isPossibleBuy)
         return Global().SHOW_MESSAGE_2(10829, Colours::White);
+    PayGold(itemIndex, {this, &UIMarketBuyPopup::Buy});
+}
+
+void UIMarketBuyPopup::Buy() {
     const int32_t slot = Get_InventoryEmptySlotIndex(itemIndex, itemAmount);
     if (slot == -1 || slot >= GET_CURRENT_AVATAR().mInventoryInfoSize)
         return Global().SHOW_MESSAGE_1(10830);

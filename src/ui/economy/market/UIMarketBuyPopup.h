@@ -26,4 +26,7 @@ public:
     void OnClickClose();
 
     static void Describe(Description& d);
+
+private:
+    void Buy();
 };

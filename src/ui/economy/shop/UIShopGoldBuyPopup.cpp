@@ -23,6 +23,7 @@
 #include "ui/economy/shop/UIShop_Guerilla.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/economy/store/UIMCBuillingPopup.h"
+#include "ui/framework/PayGold.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -89,6 +90,7 @@ bool HasRoomForGift(int32_t shopIndex) {
 void UIShopGoldBuyPopup::Show(const Face& product) {
     const bool forMoney = product.coin.empty();
     Onclick_Close(); // with what it asks about another product
+    item = product.item;
     Object().SetActive(true);
     SET_SPRITE(Sp_ItemIcon, ItemTable().GetItemAtlas(product.item), product.picture);
     SET_LABEL_FIXCOLOR(Lb_ItemName, product.name);
@@ -138,13 +140,17 @@ void UIShopGoldBuyPopup::Onclick_Close() {
 
 void UIShopGoldBuyPopup::OnClickInfo() {
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->OpenGachaListPopup(mode == eMode::GuerillaShop ? gurillraData.ItemIndex : shopfactor.mItemIndex);
+        screens->OpenGachaListPopup(item);
 }
 
 // Buying
 
 void UIShopGoldBuyPopup::OnClickBuy() {
     Onclick_Close(); // one press buys once
+    PayGold(item, {this, &UIShopGoldBuyPopup::Buy});
+}
+
+void UIShopGoldBuyPopup::Buy() {
     if (mode == eMode::Shop)
         Onclick_Buy();
     else if (mode == eMode::GuerillaShop)

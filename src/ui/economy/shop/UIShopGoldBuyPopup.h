@@ -41,12 +41,14 @@ private:
     };
     void Show(const Face& product);
 
+    void Buy();
     void Onclick_Buy();
     void OnClick_BuyGuerillaItem();
     void Onclick_BuyCastleItem();
     void BuyForGold();
     void BuyForMoney();
 
+    int32_t item = 0;            // what shows
     SHOP_GOLD_FACTOR shopfactor; // with the price that the player pays
     CastleShopItemInfo mShopItem;
     ShopItem_Info gurillraData;

@@ -4,6 +4,7 @@
 #include "data/Contents.h"
 #include "engine/ui/Label.h"
 #include "records/G_MEMBER_INFO.h"
+#include "rules/LevelTexts.h"
 #include "tests/ui/hud/PlayScreenTest.h"
 #include "ui/economy/store/UIMCBuillingPopup.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
@@ -84,6 +85,21 @@ TEST_F(UIShopGoldBuyPopupTest, SellsForGoldAtThePriceThatItShows) {
     Buy(inSale);
     Buy(inSale); // before the answer
     EXPECT_EQ(Heard().size(), 1u) << "he would pay twice";
+}
+
+TEST_F(UIShopGoldBuyPopupTest, AsksWhoCannotUseItYet) {
+    constexpr int32_t costumes = 9;
+    Data().mITEM_INFO[Feather].mLevel = 50;
+    character.mLevel = 49;
+    Buy(Product(77, costumes));
+    ASSERT_TRUE(screens.popup);
+    EXPECT_THAT(screens.popup->LBCenterMsg->Text(), HasSubstr(UtilitySetting::GetLevelText(50)));
+    EXPECT_EQ(Asked(Buys), "");
+    screens.popup->OnClickOK();
+    EXPECT_EQ(Asked(Buys), "2 77 0 0 ");
+    character.mLevel = 50;
+    Buy(Product(77, costumes));
+    EXPECT_EQ(Asked(Buys), "2 77 0 0 ");
 }
 
 TEST_F(UIShopGoldBuyPopupTest, AsksHowToPayForSomeProducts) {

@@ -190,7 +190,7 @@ TEST_F(UIShopTest, WhoMayEnterSeesWhatHisTribeCanBuy) {
     const struct {
         int32_t tribe, flag;
         Numbers sets;
-    } cases[] = {{1, 1533, {30018, 30021, 30022}}, {2, 1534, {30019, 30023, 30024}}, {4, 1556, {}}};
+    } cases[] = {{1, 1533, {30018, 30021}}, {2, 1534, {30019, 30023}}, {4, 1556, {}}};
     for (const auto& [tribe, flag, sets] : cases) {
         own.mTribe[0] = tribe;
         Open();

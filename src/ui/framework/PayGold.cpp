@@ -1,0 +1,38 @@
+#include "ui/framework/PayGold.h"
+
+#include "core/VDStringTable.h"
+#include "data/Items.h"
+#include "records/G_AVATAR_INFO.h"
+#include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/CurrentCharacter.h"
+#include "rules/LevelTexts.h"
+#include "rules/Wearing.h"
+#include "ui/framework/UIController.h"
+
+using namespace engine;
+using namespace UtilitySetting;
+
+namespace {
+
+/// Why the player may regret it, as a question; empty for most things.
+std::string Regret(int32_t item) {
+    if (IsLevelTooLow(item))
+        return VDStringTable::Get(993524, GetLevelText(ItemTable().GET_LEVEL_WITH_ITEM_DATA(item)));
+    const bool isHidden = HowWorn(item) == WornAs::Cap && AVATAR_EXTENSIONS::CheckVagabond(GET_CURRENT_AVATAR());
+    return isHidden ? VDStringTable::Get(993525) : "";
+}
+
+} // namespace
+
+void PayGold(int32_t item, const Callback& deed) {
+    const Ref<UIController> screens = UIController::Instance();
+    const std::string regret = Regret(item);
+    if (!screens || regret.empty())
+        return deed();
+    const auto pay = [deed] {
+        UIController::ClosePopup();
+        deed();
+    };
+    screens->SetActive_ConfirmPopup(ItemTable().GET_NAME_WITH_ITEM_DATA(item), regret, "", pay,
+                                    &UIController::ClosePopup);
+}
