@@ -469,6 +469,12 @@ FESTIVE = 15, 14  # the one hat that brings an effect
 BLADES = {1: "worn", 2: "iron", 3: "peaks", 4: "peaks", 21: "iron", 44: "peaks"}
 
 
+def straw_hats(gender):
+    """Everybody may wear them, and vagabonds always do."""
+    yield (15, 998), (f"straw_hat_{gender}", "worn")
+    yield (15, 999), (f"straw_hat_{gender}", "peaks")
+
+
 def parts(tribe, gender):
     """(kind, number) and what it looks like: a shape and a quality."""
     for kind in range(1, 5):
@@ -484,6 +490,7 @@ def parts(tribe, gender):
     yield (10, 1), ("cape", "peaks")
     yield (15, 51), (f"cap_{gender}", "peaks")
     yield FESTIVE, (f"cap_{gender}", "peaks")
+    yield from straw_hats(gender)
     yield (16, 4), (f"coat_{gender}", "iron")
     yield (16, 5), (f"shroud_{gender}", "plain")
     yield (16, 6), (f"uniform_{gender}", "peaks")  # who holds a castle: the guild's master, and its members
@@ -499,7 +506,7 @@ def vagabond_parts(gender):
     for number, look in SHOES.items():
         yield (4, number), look
     yield (15, 0), (f"straw_hat_{gender}", "worn")
-    yield (15, 999), (f"straw_hat_{gender}", "peaks")
+    yield from straw_hats(gender)
 
 
 def write(bundle, name, template):

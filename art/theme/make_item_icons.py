@@ -42,7 +42,7 @@ SINGLE = {  # materials look like nothing but themselves
     38: ("darts", "text_quiet"), 39: ("darts", "link"), 40: ("darts", "gold_light"), 41: ("darts", "worth_1"),
     42: ("darts", "good"), 43: ("darts", "gold"), 44: ("darts", "worth_4"), 45: ("darts", "bad"),
     302: ("scroll", "bad"), 304: ("paw", "gold_light"), 308: ("pearl", "life"), 309: ("jar", "gold"), 310: ("key", "gold"), 311: ("heart", "gold"),
-    37: ("potion", "gold"), 506: ("jar", "gold"), 2079: ("trunk", "worth_3"), 2047: ("trunk", "gold"), 4027: ("straw_hat", "gold"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
+    37: ("potion", "gold"), 506: ("jar", "gold"), 2079: ("trunk", "worth_3"), 2047: ("trunk", "gold"), 4027: ("straw_hat", "gold"), 4028: ("straw_hat", "text_quiet"), 2501: "egg", 2502: "egg", 2503: ("egg", "worth_1"),
     2060: ("gem", "good"), 2061: ("gem", "good"), 2066: ("gem", "gold"), 2067: ("gem", "gold"),
     1531: ("seal", "gold"), 1547: ("key", "worth_1"), 1561: ("map", "gold"), 1702: ("scroll", "worth_4"), 1706: ("seal", "bad"), 2109: ("pearl", "worth_4"),
     2005: "cards", 2065: "fortune", 2042: ("trunk", "worth_1"), 2081: ("chest", "progress"), 4101: ("hood", "text_quiet"),
