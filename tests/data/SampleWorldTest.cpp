@@ -155,12 +155,12 @@ TEST_F(SampleWorldTest, LoadsOnBothKindsOfServers) {
     EXPECT_EQ(data.GET_DIALOG_INFO(1).mDelay, 1.5f);
     EXPECT_EQ(data.mSHOP_PRODUCT_DATA.Get(2).mAmount, 550);
     EXPECT_EQ(data.GET_SERVER_FIELD_TELEPORT_INFO().Get(1).mPosZ, -40);
-    EXPECT_EQ(data.GetItemProductInfo().size(), 5u);
-    EXPECT_EQ(data.GetItemProductInfoRes().size(), 8u);
+    EXPECT_EQ(data.GetItemProductInfo().size(), 7u);
+    EXPECT_EQ(data.GetItemProductInfoRes().size(), 12u);
     for (const ITEM_PRODUCT_INFO_RES& material : data.GetItemProductInfoRes())
         EXPECT_EQ(UtilitySetting::Get_MeltLimit(material.mRes_Index, material.mRes_Melt), material.mRes_Melt)
             << material.mRes_Index << " cannot be smelted so far";
-    EXPECT_EQ(data.GetItemProductInfoRate().size(), 8u);
+    EXPECT_EQ(data.GetItemProductInfoRate().size(), 10u);
     EXPECT_EQ(data.LOAD_ITEM_EXCHANGE_CSV()[1].mItemIndex[2], 13102);
 }
 

@@ -1,19 +1,28 @@
 #include "testworld/zone/Shops.h"
 
+#include "data/EXCHANGE_DATA.h"
 #include "data/GOLD_SHOP_DATA.h"
 #include "data/GUILD_SHOP_DATA.h"
+#include "data/ITEM_COMPOSE_INFO.h"
 #include "data/ITEM_DATA.h"
+#include "data/ITEM_PRODUCT_INFO_RATE.h"
+#include "data/ITEM_PRODUCT_INFO_RES.h"
 #include "data/Items.h"
 #include "data/LEVEL_EVENT_DATA.h"
+#include "data/RECIPE_INFO.h"
 #include "data/S15_GAME_DEF.h"
 #include "data/SHOP_CASTLE_DATA.h"
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "records/G_SHOP_GOLD_INFO.h"
 #include "records/G_SHOP_SILVER_INFO.h"
 #include "rules/ShopProducts.h"
+#include "rules/UpgradeCosts.h"
+#include "rules/UpgradeMaterials.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Guilds.h"
+
+#include <cmath>
 
 using namespace testworld;
 
@@ -126,6 +135,86 @@ TEST_F(ShopsTest, NothingIsBoughtForLessThanTheSmithPays) {
         const int32_t smithPays = ItemTable().GET_SELL_COST_WITH_ITEM_DATA(product.mItemIndex) * product.mBuyCount;
         EXPECT_TRUE(product.mPointType != forSilver || product.mBuyCost > smithPays) << product.mItemIndex;
     }
+}
+
+/// In silver: what shops ask for such a piece, or else what the smith pays, with the cost of enhancing it so far.
+double WorthOf(int32_t item, int32_t improve = 0) {
+    const double shop = GoldForPiece(item) * SilverForGold;
+    double worth = std::isinf(shop) ? ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item) : shop;
+    for (ITEM_FACTOR piece = Item(item); piece.mImprove < improve; ++piece.mImprove)
+        worth += UtilitySetting::get_EnhanceCost(piece);
+    return worth;
+}
+
+TEST_F(ShopsTest, NothingIsMadeForLessThanTheSmithPays) {
+    constexpr double certain = 1000000;
+    constexpr int32_t redJade = 1025;
+    S03_DATA_OBJECT& data = Data();
+    data.LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV();
+    data.LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV();
+    std::map<std::string, double> gains; // in silver, for each way of making something
+    const auto takes = [&](const std::string& way, int32_t item, int32_t amount, int32_t improve = 0) {
+        gains[way] -= amount * WorthOf(item, improve);
+    };
+    const auto brings = [&](const std::string& way, double chance, int32_t item, double amount = 1) {
+        gains[way] += chance * amount * ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item);
+    };
+
+    const auto product = [](int32_t number) { return "product " + std::to_string(number); };
+    for (const ITEM_PRODUCT_INFO_RES& material : data.GetItemProductInfoRes())
+        takes(product(material.mProduct_Index), material.mRes_Index, material.mRes_Count, material.mRes_Improve);
+    for (const ITEM_PRODUCT_INFO_RATE& made : data.GetItemProductInfoRate())
+        brings(product(made.mProduct_Index), made.mProductRate / certain, made.mResult_Index,
+               (made.mResult_Min_Count + made.mResult_Max_Count) / 2.);
+    for (const auto& [number, recipe] : data.mRECIPE_INFO) {
+        const std::string way = "recipe " + std::to_string(number);
+        brings(way, recipe.mRate / certain, recipe.mItemIndex);
+        takes(way, number, 1);
+        for (int32_t place = 0; place < recipe.mRecipeRes.Length(); ++place)
+            if (recipe.mRecipeRes[place] != 0)
+                takes(way, UtilitySetting::AcceptedItems(recipe, place)[0], recipe.mRecipeResCount[place],
+                      UtilitySetting::TakesEquipment(recipe, place) ? UtilitySetting::RecipeEquipmentImprove : 0);
+    }
+    for (const auto& [number, recipe] : data.GetItemComposeInfo()) {
+        const std::string way = "combining " + std::to_string(number);
+        brings(way, recipe.mRate / certain, recipe.mSuccessIndex, recipe.mSuccess_Count);
+        brings(way, 1 - recipe.mRate / certain, recipe.mFailIndex, recipe.mFail_Count);
+        takes(way, recipe.mRes_1, recipe.mRes_1Count);
+        takes(way, recipe.mRes_2, recipe.mRes_2Count);
+        gains[way] -= recipe.mSilverCost;
+    }
+    for (const auto& [number, exchange] : data.mEXCHANGE_DATA) {
+        const std::string way = "exchange " + std::to_string(number);
+        brings(way, 1, exchange.mResultItemIndex, exchange.mResultAmount);
+        for (const EXCHANGE_MATERIAL_INFO& material : exchange.mMaterialInfo)
+            takes(way, material.mMaterial_Icon_Index, material.mMaterialNeedAmount);
+    }
+    for (const auto& [number, item] : data.mITEM_INFO)
+        if (const int32_t level = UtilitySetting::TargetLevel(number); level > 0) {
+            const std::string way = "raising " + std::to_string(number);
+            brings(way, 1, item.mUpgradeIndex);
+            takes(way, number, 1);
+            takes(way, redJade, UtilitySetting::StonesToRaise(level));
+            gains[way] -= UtilitySetting::CostToRaise(level);
+        }
+    for (const auto& [way, gain] : gains)
+        EXPECT_LE(gain, 0) << way;
+}
+
+/// Those of the event shop may be cheaper than any other.
+TEST_F(ShopsTest, NoPackCostsMoreThanItsPieces) {
+    constexpr int32_t forGold = 2;
+    const auto priceOf = [](const GOLD_SHOP_DATA& product) {
+        return double(product.mBuyCost) * (100 - product.mDiscountRate) / product.mBuyCount;
+    };
+    const auto isDearer = [&](const GOLD_SHOP_DATA& pack, const GOLD_SHOP_DATA& smaller) {
+        return pack.mItemIndex == smaller.mItemIndex && pack.mPointType == forGold && smaller.mPointType == forGold &&
+               pack.mBuyCount >= smaller.mBuyCount && priceOf(pack) > priceOf(smaller);
+    };
+    for (const auto& [number, pack] : Data().mGOLDSHOP_DATA)
+        for (const auto& [other, smaller] : Data().mGOLDSHOP_DATA)
+            EXPECT_FALSE(!UtilitySetting::IsEventProduct(smaller.mShopType) && isDearer(pack, smaller))
+                << number << " beside " << other;
 }
 
 TEST_F(ShopsTest, LimitsAndStocksRunOut) {
