@@ -1,8 +1,11 @@
 #include "testworld/zone/Market.h"
+#include "data/Items.h"
 #include "data/MARKET_DATA.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Shops.h"
 
+#include <cmath>
 #include <set>
 
 using namespace testworld;
@@ -89,6 +92,18 @@ TEST_F(WorldMarketTest, NobodyPaysMoreThanShopsAndDealersAsk) {
     ASSERT_EQ(own.size(), std::size(offers));
     for (size_t i = 0; i < own.size(); ++i)
         EXPECT_EQ(own[i].mState == sold, offers[i].isSold) << own[i].mItemFactor.mIndex << " for " << offers[i].gold;
+}
+
+TEST_F(WorldMarketTest, NoDealerIsFarBelowTheShops) {
+    constexpr int32_t others = 3;
+    for (int hour = 0; hour < others; ++hour, Steer("pass 3600"))
+        for (const MARKET_ITEMINFO& offer : zone.market.offers) {
+            const int32_t item = offer.mItemFactor.mIndex, amount = offer.mItemFactor.mDuplication;
+            const double shop = GoldForPiece(item) * amount;
+            EXPECT_TRUE(std::isinf(shop) || offer.mGoldMoney > shop / 2) << item << " for " << offer.mGoldMoney;
+            EXPECT_GE(offer.mGoldMoney * SilverForGold, ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item) * amount)
+                << item;
+        }
 }
 
 TEST_F(WorldMarketTest, SilverBecomesGoldOnlySlowly) {

@@ -12,6 +12,8 @@
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
 
+#include <cmath>
+
 namespace testworld {
 namespace {
 
@@ -98,6 +100,15 @@ int32_t WorthOf(int32_t item) {
     return grade * grade;
 }
 
+/// In gold, what a dealer asks for a piece as it is found: little less than shops do, and no less than the smith pays.
+double AskedFor(Zone& zone, int32_t item) {
+    constexpr double little = 0.8;
+    const double shop = GoldForPiece(item),
+                 smith = double(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item)) / SilverForGold;
+    const int32_t asked = WorthOf(item) * int32_t(CheapestDealer + zone.chance() % 10);
+    return std::clamp(double(asked), std::isinf(shop) ? smith : little * shop, shop);
+}
+
 /// Each enhancement is worth as much as the thing.
 int32_t PiecesIn(const ITEM_FACTOR& goods) {
     return (goods.mImprove + 1) * goods.mDuplication;
@@ -108,7 +119,7 @@ void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
     if (items.empty())
         return;
     const ITEM_FACTOR goods = AnyOf(zone, items);
-    const int32_t price = WorthOf(goods.mIndex) * PiecesIn(goods) * int32_t(CheapestDealer + zone.chance() % 10);
+    const auto price = int32_t(std::ceil(AskedFor(zone, goods.mIndex) * PiecesIn(goods)));
     Add(zone, Somebody(zone), goods, std::max(price, LowestGold), zone.chance() % 3 ? 0 : price * SilverForGold);
 }
 
