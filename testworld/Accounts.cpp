@@ -1,5 +1,6 @@
 #include "testworld/Accounts.h"
 
+#include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Encoding.h"
 #include "engine/base/Failure.h"
 #include "engine/base/Files.h"
@@ -10,6 +11,7 @@
 #include "testworld/Names.h"
 #include "testworld/SignIn.h"
 #include "testworld/TribeChange.h"
+#include "testworld/zone/Combining.h"
 #include "testworld/zone/Eggs.h"
 #include "testworld/zone/Gifts.h"
 #include "testworld/zone/Keeping.h"
@@ -58,6 +60,13 @@ void WearClasp(G_AVATAR_INFO& character) {
         UseUp(character, clasp);
         worn = clasp;
     }
+}
+
+/// The barterer's young horses once began beyond their last stage, where none grows.
+void LetGrow(ITEM_FACTOR& animal) {
+    constexpr int32_t last = 3;
+    if (Data().GetMaxAnimalExperience(animal.mIndex, last) > 0)
+        animal.mImprove = std::min(animal.mImprove, last);
 }
 
 G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, int32_t gender, int32_t head,
@@ -573,6 +582,8 @@ void Accounts::Read(const std::string& file, Account& account) {
             for (ITEM_FACTOR& item : *things) {
                 LandCriticalBlows(item);
                 TellAbilitiesApart(item);
+                LetGrow(item);
+                SetOptions(item);
             }
         if (!character.mAvatarName.empty())
             WearClasp(character);

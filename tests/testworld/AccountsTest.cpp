@@ -295,7 +295,8 @@ TEST_F(AccountsTest, FilesOfEarlierVersionsHoldTheCharactersAlone) {
 }
 
 TEST_F(AccountsTest, WhatHeroesOfEarlierVersionsBoughtServesThem) {
-    constexpr int32_t clasp = 6500, place = 3, bagSlot = 5, jewel = 2167, fox = 1012, critical = 9999, cap = 4017;
+    constexpr int32_t clasp = 6500, place = 3, bagSlot = 5, jewel = 2167, fox = 1012, critical = 9999, horse = 2601,
+                      lastStage = 3, coat = 6001, cap = 4017;
     auto buyer = Fresh<G_AVATAR_INFO>();
     buyer.mAvatarName = "Duri";
     buyer.mInventoryInfo[bagSlot].mIndex = clasp;
@@ -303,6 +304,11 @@ TEST_F(AccountsTest, WhatHeroesOfEarlierVersionsBoughtServesThem) {
     buyer.mInventoryInfo[1].mIndex = cap;
     buyer.mInventoryInfo[1].mSocketInfo = {4, 5, 0, 0, 0}; // life twice, of which one counts
     buyer.mEquipInfo[0].mIndex = fox;
+    buyer.mEquipInfo[9].mIndex = coat;
+    for (ITEM_FACTOR* const animal : {&buyer.mEquipInfo[7], &buyer.mInventoryInfo[2]}) {
+        animal->mIndex = horse;
+        animal->mImprove = 5; // as the barterer gave it
+    }
     buyer.mEquipInfo[0].mSocketInfo = {jewel, 1008, 2, critical, 3};
     std::string characters;
     wire::WireWriter write(characters);
@@ -322,6 +328,9 @@ TEST_F(AccountsTest, WhatHeroesOfEarlierVersionsBoughtServesThem) {
     EXPECT_TRUE(holds(heroes[0].mInventoryInfo[0], {0, critical, 1, critical, 1}));
     EXPECT_TRUE(holds(heroes[0].mInventoryInfo[1], {4, 6, 0, 0, 0}));
     EXPECT_TRUE(holds(heroes[0].mEquipInfo[0], {jewel, critical, 2, critical, 3}));
+    EXPECT_EQ(heroes[0].mEquipInfo[7].mImprove, lastStage) << "it grows again";
+    EXPECT_EQ(heroes[0].mInventoryInfo[2].mImprove, lastStage);
+    EXPECT_NE(heroes[0].mEquipInfo[9].mExperience, 0) << "the tailor can make more of it";
 }
 
 TEST_F(AccountsTest, AClosedAccountCanBeHadBackForAWhile) {

@@ -1,4 +1,5 @@
 #include "rules/Costumes.h"
+#include "rules/UpgradeEligibility.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Told.h"
@@ -53,11 +54,13 @@ TEST_F(WorldCombiningTest, ImprovementMovesOnlyWhereTheTablesAllow) {
 }
 
 TEST_F(WorldCombiningTest, CostumesAreCombinedForGold) {
-    Put(0, Coat).mExperience = 100000000;
-    Put(1, Robe).mExperience = 10000;
+    Put(0, Coat); // as they are sold
+    Put(1, Robe);
+    EXPECT_FALSE(UtilitySetting::CanImprove(In(0)));
     const ITEM_FACTOR expected = UtilitySetting::CostumeCombineSampleResult(In(0), In(1));
     EXPECT_EQ(Use(0, 1, -1).first, 0);
     EXPECT_EQ(In(0).mExperience, expected.mExperience);
+    EXPECT_TRUE(UtilitySetting::CanImprove(In(0)));
     EXPECT_EQ(In(1).mIndex, 0);
     EXPECT_EQ(zone.character.mGoldMoney, 5500);
     zone.character.mGoldMoney = 499;

@@ -5,6 +5,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/RidingAnimals.h"
+#include "testworld/zone/Combining.h"
 #include "testworld/zone/Mail.h"
 #include "testworld/zone/Potions.h"
 #include "testworld/zone/Zone.h"
@@ -63,6 +64,7 @@ ITEM_FACTOR Item(int32_t number, int32_t amount) {
     item.mDuplication = amount;
     if (UtilitySetting::IsKind(number, E_ITEM_TYPE::E_SOUL_ANIMAL))
         item.mImproveSafeDate = UtilitySetting::SOUL_ANIMAL_MAX_HUNGRY; // it has eaten before it came
+    SetOptions(item);
     return item;
 }
 

@@ -9,6 +9,9 @@ namespace testworld {
 
 /// The improvement of one item moves to another.
 std::optional<Outcome> HandOn(Zone& zone, const Craft& craft);
+/// Lets a new costume raise something, or one of earlier versions that raises nothing: the tailor combines those that
+/// raise different things, and then they can be enhanced.
+void SetOptions(ITEM_FACTOR& costume);
 /// A costume takes over the options of another.
 std::optional<Outcome> CombineCostumes(Zone& zone, const Craft& craft);
 std::optional<Outcome> Compose(Zone& zone, const Craft& craft);

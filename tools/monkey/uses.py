@@ -114,8 +114,6 @@ EXPLAINED = {
     "Festival Rocket is used for nothing": "it lights up the sky",
     "Siege Flag": "it gathers others",
     "have a siege robe already": "one is enough",
-    "Rider's Coat raises nothing": "one wears it for its look",
-    "Robe of the Far Shore raises nothing": "one wears it for its look",
     "Rider's Cap raises nothing": "one wears it for its look",
     "Straw Hat raises nothing": "one wears it for its look",
     "Wayfarer's Necklace is enhanced, and raises nothing": "some hundredths of very little are nothing at first",
