@@ -125,6 +125,7 @@ TEST_F(BagTest, WhatThePurseCannotTakeStaysWhereItIs) {
     EXPECT_NE(Result(27, ItemSold, slot, 2), 0);
     EXPECT_EQ(AmountIn(zone, slot), amount);
     EXPECT_EQ(Result(27, ItemSold, slot, 1), 0);
+    Hear(0);
     Give(zone, Item(coins, 500));
     EXPECT_EQ(zone.character.mInventorySilverMoney, most - 10);
     EXPECT_EQ(Hear(MailHasCome).size(), 1u);

@@ -9,19 +9,9 @@
 namespace testworld {
 namespace {
 
-constexpr int32_t Minute = 60, Hour = 60 * Minute;
-
-/// What waits for who comes for the first time, and has made his way.
-const struct {
-    const char *sender, *title;
-    int32_t item, amount, lasts;
-} FirstLetters[] = {{"[GUILD_RAID]", "", 2080, 2, 7 * Day - 47 * Minute},
-                    {"[GUILD_GOLD_BOX]", "", 2004, 5, 6 * Day + 4 * Hour + 6 * Minute},
-                    {"[BATTLE]", "3", 1019, 50, 3 * Day + 4 * Hour + 6 * Minute},
-                    {"[EVENT_002]", "", 2501, 1, 2 * Day},
-                    {"[BR_RANK_2]", "", 2005, 3, 30 * Hour},
-                    {"[FIELD_RAID_BOSS]", "", 1106, 1, 5 * Hour},
-                    {"[GM_REWARD]", "", 1052, 10, 40 * Minute}};
+/// What waits for who comes for the first time, and has made his way: things, and how many.
+constexpr std::pair<int32_t, int32_t> FirstLetters[] = {{2080, 2}, {2004, 5}, {1019, 50}, {2501, 1},
+                                                        {2005, 3}, {1106, 1}, {1052, 10}};
 
 bool IsFree(const MAILBOX_FACTOR& mail) {
     return mail.mSender.empty() || mail.mSendTime + mail.mLimitTime <= Now();
@@ -67,12 +57,11 @@ void FillMailbox(Zone& zone) {
     waiting.erase(waiting.begin(), next);
 }
 
-void Send(Zone& zone, const char* sender, const char* title, const ITEM_FACTOR& item, int32_t lasts) {
+void Send(Zone& zone, const ITEM_FACTOR& item) {
     auto mail = Fresh<MAILBOX_FACTOR>();
-    mail.mSender = sender;
-    mail.mTitle = title;
+    mail.mSender = "[GM_REWARD]";
     mail.mReceiver = zone.character.mAvatarName;
-    mail.mLimitTime = lasts;
+    mail.mLimitTime = 365 * Day;
     for (const auto& [sent, held] : Goods)
         mail.*sent = item.*held;
     std::ranges::copy(item.mSocketInfo, mail.mItemSocketInfo.begin());
@@ -82,9 +71,11 @@ void Send(Zone& zone, const char* sender, const char* title, const ITEM_FACTOR& 
 
 void Welcome(Zone& zone) {
     constexpr int32_t newcomers = 20; // up to that level
-    if (zone.character.mLevel > newcomers && !std::exchange(zone.mail.greeted, true))
-        for (const auto& [sender, title, item, amount, lasts] : FirstLetters)
-            Send(zone, sender, title, Item(item, amount), lasts);
+    if (zone.character.mLevel <= newcomers || std::exchange(zone.mail.greeted, true))
+        return;
+    for (const auto& [item, amount] : FirstLetters)
+        Send(zone, Item(item, amount));
+    zone.Tell(MailHasCome);
 }
 
 void Show(Zone& zone, const Request&) {
@@ -129,7 +120,7 @@ const Topic Mailing{.answers = {{80, Show}, {81, HandOver}, {147, CheckChange}},
                     .greet = Welcome};
 
 void SendReward(Zone& zone, const ITEM_FACTOR& item) {
-    Send(zone, "[GM_REWARD]", "", item, 365 * Day);
+    Send(zone, item);
     zone.Tell(MailHasCome);
 }
 
