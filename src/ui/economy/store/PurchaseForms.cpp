@@ -7,6 +7,7 @@
 #include "engine/device/Settings.h"
 #include "engine/ui/Label.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/Quests.h"
 #include "rules/ShopProducts.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/framework/UIController.h"
@@ -45,6 +46,17 @@ constexpr int32_t UnknownProduct = 10044_text, LimitedOffer = 12505_text;
 
 const SHOP_GUERILLA_DATA* FindOffer(int32_t index) {
     return Data().mSHOP_GUERILLA_DATA.Find(index);
+}
+
+/// The question about things names neither them nor the price.
+std::string ThingsIn(int32_t offer) {
+    constexpr int32_t things = 5;
+    const SHOP_GUERILLA_DATA* product = FindOffer(offer);
+    if (!product || product->mSort != things)
+        return {};
+    const std::string named = VDStringTable::Get(993522, VDStringTable::Get(product->mName), product->mBuyCost) + "\n";
+    return HasRoomFor({&product->mItemIndex, 1}, product->mBuyCount) ? named
+                                                                     : named + VDStringTable::Get(993523) + "\n";
 }
 
 /// What a purchase brings, as the server numbers it from 1, with the texts of its end.
@@ -141,7 +153,7 @@ void UIPopUpCommon::SetActiveGuerillaBuyGoldMoneyPopup(int32_t buyShopItemIndex,
                                                        const Callback& cancel) {
     int32_t title = 0;
     const std::string question = get_GuerillaTitleMsg(buyShopItemIndex, title);
-    AskToBuy(title, question, confirm, cancel);
+    AskToBuy(title, ThingsIn(buyShopItemIndex) + question, confirm, cancel);
 }
 
 // The results
