@@ -21,7 +21,7 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UISoulAnimalSelectionPop, Component, eggInfos, grid, _itemTitles, _remainCounts, _itemSprites, chooseButtons,
+DESCRIBE(UISoulAnimalSelectionPop, Component, eggInfos, grid, _itemTitles, _remainCounts, _itemSprites,
          OnClick_Select, OnClick_Close);
 
 void UISoulAnimalSelectionPop::Open(const Ref<UISoulAnimalTrainer>& uISoulAnimalTrainer,
@@ -48,11 +48,8 @@ void UISoulAnimalSelectionPop::SetInfo(int32_t index, const ITEM_DATA& data) {
         SET_LABEL_FIXCOLOR(_itemTitles[index], ItemTable().GET_NAME_WITH_ITEM_DATA(data.mIndex));
     if (index < _itemSprites.Length())
         SET_SPRITE(_itemSprites[index], GET_ITEM_2DSPR_NAME(data.m2DDataNumber));
-    const int32_t held = Get_inventoryItemTotalAmount(FIRST_SOUL_ANIMAL_EGG + index);
     if (index < _remainCounts.Length())
-        SET_LABEL(_remainCounts[index], Grouped(held));
-    if (index < chooseButtons.Length() && chooseButtons[index])
-        chooseButtons[index]->SetEnabled(held > 0);
+        SET_LABEL(_remainCounts[index], Grouped(Get_inventoryItemTotalAmount(FIRST_SOUL_ANIMAL_EGG + index)));
 }
 
 void UISoulAnimalSelectionPop::OnClick_Select() {

@@ -14,7 +14,6 @@ public:
     Ref<Grid> grid;
     Array<Ref<Label>> _itemTitles, _remainCounts;
     Array<Ref<Sprite>> _itemSprites;
-    Array<Ref<Button>> chooseButtons;
 
     /// The callbacks answer the question that follows the choice.
     void Open(const Ref<UISoulAnimalTrainer>& uISoulAnimalTrainer, const Ref<UIController>& uiController,

@@ -124,8 +124,6 @@ TEST_F(UISoulAnimalTrainerTest, LaysTheChosenEgg) {
     TapNest(2);
     EXPECT_TRUE(trainer->_selectionPop->Object().Active());
     EXPECT_EQ(trainer->_selectionPop->_remainCounts[1]->Text(), "2");
-    EXPECT_TRUE(trainer->_selectionPop->chooseButtons[1]->Enabled());
-    EXPECT_FALSE(trainer->_selectionPop->chooseButtons[2]->Enabled()) << "there is none to choose";
     Choose(2);
     Notices();
     Answer();
