@@ -2,6 +2,7 @@
 
 #include "core/VDStringTable.h"
 #include "engine/scene/Description.h"
+#include "ui/contents/quests/UIEventQuestInfo.h"
 #include "ui/contents/quests/UIQuestReward.h"
 #include "ui/framework/Widgets.h"
 
@@ -34,7 +35,9 @@ void UIEventMission::UpdateUI(int32_t state, int32_t killCount, int32_t enterCou
 }
 
 void UIEventMission::UpdateLabels(int32_t killCount, int32_t enterCount) {
+    constexpr int32_t visits = UIEventQuestInfo::EnterMaxCount, defeats = UIEventQuestInfo::KillMaxCount;
     SET_LABEL_FIXCOLOR(MissionClearLabel, VDStringTable::Get(12628));
-    SET_LABEL_FIXCOLOR(TitleLabel, VDStringTable::Get(12629, enterCount, killCount));
+    SET_LABEL_FIXCOLOR(TitleLabel, VDStringTable::Get(12629, std::min(enterCount, visits), std::min(killCount, defeats),
+                                                      visits, defeats));
     SET_LABEL_FIXCOLOR(RewardLabel, VDStringTable::Get(12630));
 }

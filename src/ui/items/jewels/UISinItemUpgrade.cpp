@@ -192,7 +192,7 @@ void UISinItemUpgrade::refresh_UIModeInfo() {
     SET_ACTIVE_GAMEOBJECT(Contents().GET_CONTENTS_ACTIVE_DATA(318) && Check_HaveItem(Stones), transcendenceBtn);
     SET_LABEL_FIXCOLOR(upgradeBtnLb, VDStringTable::Get(IsTranscending() ? 12337 : 12020));
     SET_LABEL_FIXCOLOR(transcendenceBtnLb, VDStringTable::Get(IsTranscending() ? 12339 : 12338));
-    SET_LABEL_FIXCOLOR(equipSelectDecLb, VDStringTable::Get(!IsTranscending() ? 11369
+    SET_LABEL_FIXCOLOR(equipSelectDecLb, VDStringTable::Get(!IsTranscending() ? 993521_text
                                                             : isChosen        ? 12350_text
                                                                               : 12348_text));
     SET_ACTIVE_GAMEOBJECT(IsTranscending(), TranscendenceCover);
