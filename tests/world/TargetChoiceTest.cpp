@@ -108,6 +108,26 @@ TEST_F(TargetChoiceTest, InARaidEveryRulerCountsWhereverHeAppears) {
     EXPECT_EQ(Notices(), std::vector<std::string>()) << "another one will come";
 }
 
+TEST_F(TargetChoiceTest, InARaidHeIsLedToTheGateBeforeARulerWhomHeDoesNotSee) {
+    constexpr int32_t fortress = 76, ruler = 20;
+    ShowNotices();
+    Enter(fortress, E_ZONT_TYPE::Raid);
+    PutBox({-23, 10, 10}, {40, 20, 1}); // beside the gate
+    PutMonster(ruler, {0, 0, 45});
+    own.mG_ACTION_INFO.SetPlace({-8, 0, 0});
+    play.On_ACTIVE_AUTOCOMBAT();
+    EXPECT_EQ(TargetAfter(0.1f), "0:0");
+    EXPECT_TRUE(world.mAUTO_MOVE_STATE);
+    EXPECT_EQ(world.mAUTO_MOVE_DEST_COORD_INFO, Vec3(0));
+
+    own.mG_ACTION_INFO.SetPlace({0, 0, 0});
+    world.mAUTO_MOVE_STATE = false;
+    EXPECT_EQ(TargetAfter(0.1f), "3:20");
+    own.mG_ACTION_INFO.SetPlace({0, 0, 35});
+    RunFrame(0.1f);
+    EXPECT_EQ(me.mAUTO_HUNT_POST_COORD, Vec3(0, 0, 35)) << "which would hold him back";
+}
+
 TEST_F(TargetChoiceTest, ThingsAreTakenWhenTheyAreWantedAndFit) {
     constexpr int32_t silver = 1, sword = 21001;
     world.mG_AVATAR_INFO[0].mInventorySilverMoney = 100;

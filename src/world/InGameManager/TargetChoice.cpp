@@ -145,6 +145,19 @@ int32_t FindNearest(const Array<Ref<Actor>>& pool, int32_t first, float limit, S
     }
 }
 
+/// In a raid, when a gate or a column hides all whom the last search has found. Its gates lie on the middle line: there
+/// he sees them.
+void LeadToMiddleLine() {
+    constexpr float near = 1;
+    const Vec3 own = InGameManager::OwnPlayer()->GetCoord1();
+    const auto isHidden = [](const Ref<EnemyActor>& ruler) { return ruler->mValidState && ruler->mPathTestValue != 0; };
+    if (std::abs(own.x) < near || std::ranges::none_of(InGameManager::Instance()->Enemys, isHidden))
+        return;
+    for (const float aside : {0, 15, -15}) // of a column
+        if (const Vec3 middle(0, own.y, own.z + aside); IsStraightWay(own, middle))
+            return Global().SET_AUTO_MOVE_INFO(true, ToPlace, Global().mZONE_NUMBER, 0, middle.x, middle.y, middle.z);
+}
+
 template <class Suits> bool FindPlayer(int32_t& idx, Suits suits) {
     const InGameManager& play = *InGameManager::Instance();
     const Ref<PlayerActor> target = play.GetCurrentPlayerActorTarget();
@@ -421,6 +434,8 @@ void InGameManager::ChooseByItself(const PlayerActor& own) {
         BroadCastMessenger::Broadcast(BCMsgID::UI_AUTO_COMBAT);
         return INITIALIZE_CURR_SET_TARGET();
     }
+    if (IsInRaid())
+        OwnPlayer()->mAUTO_HUNT_POST_COORD = own.GetCoord1(); // or it would hold him back from the next ruler
     if (TargetForActorObjectSort == PlayerSort || TargetForActorObjectSort == NpcSort)
         INITIALIZE_CURR_SET_TARGET();
     const int32_t state = checkValidCurrSelectTarget();
@@ -443,7 +458,9 @@ void InGameManager::ChooseByItself(const PlayerActor& own) {
     const bool found = !floats && (takes() || setTargetForFieldEnemyActorState());
     if (found || Global().mAUTO_MOVE_STATE) // who is led somewhere doesn't hunt on the way
         secondsToFind = untilNextMonsters;
-    else if (!IsInRaid() && secondsToFind > 0 && (secondsToFind -= FrameTime()) <= 0)
+    else if (IsInRaid())
+        LeadToMiddleLine();
+    else if (secondsToFind > 0 && (secondsToFind -= FrameTime()) <= 0)
         Global().SHOW_MESSAGE_1(floats ? SwimAshore : NothingToHunt);
 }
 
