@@ -5,8 +5,8 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Description.h"
-#include "engine/ui/AnswersClick.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/ProgressBar.h"
 #include "engine/ui/Sprite.h"
@@ -270,11 +270,9 @@ int32_t UI_Popup_Raid_Auction::RaisedPrice() const {
     return int32_t(std::min<int64_t>(int64_t(CurMaxPrice) + int64_t(CurMaxPrice * 0.1), INT32_MAX));
 }
 
-/// Whoever is about to press has seen the lower price.
 void UI_Popup_Raid_Auction::FollowPrice() {
     SetMyPrice(RaisedPrice());
-    if (Object().Active())
-        EndQuickPresses(PlaceOfClick());
+    followed = GameTime();
 }
 
 void UI_Popup_Raid_Auction::OnClickUpPrice() {
@@ -282,10 +280,13 @@ void UI_Popup_Raid_Auction::OnClickUpPrice() {
 }
 
 int32_t UI_Popup_Raid_Auction::BidRefusal() const {
+    constexpr double untilSeen = 0.7; // whoever presses earlier means the lower price
     if (!CheckEmptyInventorySlot(1))
         return 11107_text;
     if (!AVATAR_EXTENSIONS::Check_EnoughGold(GET_CURRENT_AVATAR(), MyPrice))
         return 10633_text;
+    if (GameTime() - followed < untilSeen)
+        return 11109_text;
     const bool opens = CurMaxPrice == MinimumBidPrice && CurBidderName.empty();
     if (MyPrice == CurMaxPrice)
         return opens ? 0 : 11108_text;

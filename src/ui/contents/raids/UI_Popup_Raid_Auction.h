@@ -78,4 +78,5 @@ private:
     int32_t BidRefusal() const;
 
     bool hasLeft = false; // this auction
+    double followed = -1; // when the own price has last followed the highest bid
 };

@@ -228,7 +228,10 @@ TEST_F(AuctionTest, BidsStartFromTheHighest) {
     EXPECT_EQ(Bid(), "100") << "the opening bid";
     Tell(Id::UI_AUCTION_BID, "Somebody", 100);
     EXPECT_EQ(auction->Lb_CurBidder->Text(), "******");
-    EXPECT_EQ(Bid(), "110") << "the price follows";
+    EXPECT_EQ(Bid(), VDStringTable::Get(11109)) << "he can't have seen that the price has followed";
+    for (int frame = 0; frame < 3; ++frame)
+        RunFrame(0.3f);
+    EXPECT_EQ(Bid(), "110");
     Tell(Id::UI_AUCTION_BID, "Somebody", 105);
     EXPECT_EQ(Bid(), "110") << "while it is high enough, it stays";
     for (int press = 0; press < 2; ++press) {
