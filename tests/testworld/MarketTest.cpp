@@ -94,13 +94,15 @@ TEST_F(WorldMarketTest, NobodyPaysMoreThanShopsAndDealersAsk) {
         EXPECT_EQ(own[i].mState == sold, offers[i].isSold) << own[i].mItemFactor.mIndex << " for " << offers[i].gold;
 }
 
-TEST_F(WorldMarketTest, NoDealerIsFarBelowTheShops) {
+TEST_F(WorldMarketTest, DealersAskLittleLessThanTheShops) {
     constexpr int32_t others = 3;
     for (int hour = 0; hour < others; ++hour, Steer("pass 3600"))
         for (const MARKET_ITEMINFO& offer : zone.market.offers) {
             const int32_t item = offer.mItemFactor.mIndex, amount = offer.mItemFactor.mDuplication;
             const double shop = GoldForPiece(item) * amount;
             EXPECT_TRUE(std::isinf(shop) || offer.mGoldMoney > shop / 2) << item << " for " << offer.mGoldMoney;
+            if (offer.mItemFactor.mImprove == Item(item).mImprove)
+                EXPECT_LE(offer.mGoldMoney, std::max(std::ceil(shop), 10.)) << item;
             EXPECT_GE(offer.mGoldMoney * SilverForGold, ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item) * amount)
                 << item;
         }

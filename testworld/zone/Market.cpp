@@ -109,9 +109,10 @@ double AskedFor(Zone& zone, int32_t item) {
     return std::clamp(double(asked), std::isinf(shop) ? smith : little * shop, shop);
 }
 
-/// Each enhancement is worth as much as the thing.
+/// Each enhancement is worth as much as the thing, but for those that new costumes have.
 int32_t PiecesIn(const ITEM_FACTOR& goods) {
-    return (goods.mImprove + 1) * goods.mDuplication;
+    const int32_t added = std::max(goods.mImprove - Item(goods.mIndex).mImprove, 0);
+    return (added + 1) * goods.mDuplication;
 }
 
 void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
