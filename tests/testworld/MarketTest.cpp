@@ -101,8 +101,8 @@ TEST_F(WorldMarketTest, DealersAskLittleLessThanTheShops) {
             const int32_t item = offer.mItemFactor.mIndex, amount = offer.mItemFactor.mDuplication;
             const double shop = GoldForPiece(item) * amount;
             EXPECT_TRUE(std::isinf(shop) || offer.mGoldMoney > shop / 2) << item << " for " << offer.mGoldMoney;
-            if (offer.mItemFactor.mImprove == Item(item).mImprove)
-                EXPECT_LE(offer.mGoldMoney, std::max(std::ceil(shop), 10.)) << item;
+            const bool isNew = offer.mItemFactor.mImprove == Item(item).mImprove;
+            EXPECT_LE(isNew ? offer.mGoldMoney : 0, std::max(std::ceil(shop), 10.)) << item;
             EXPECT_GE(offer.mGoldMoney * SilverForGold, ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item) * amount)
                 << item;
         }
