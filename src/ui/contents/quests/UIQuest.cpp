@@ -48,16 +48,16 @@ void UIQuest::ShowTask() {
     if (!tracker)
         return;
     tracker->SetActiveVisible(tracker->Object().Active()); // behind another tab its texts may be old
-    const bool isQuest = tracker->IsPossibleToQuestProceed();
-    const bool isMission = !isQuest && tracker->missionUI && tracker->missionUI->Object().Active();
+    const bool leads = tracker->LeadsSomewhere();
+    const bool isMission = !leads && tracker->missionUI && tracker->missionUI->Object().Active();
     SET_LABEL_FIXCOLOR(title, TextOr(tracker->TitleLabel, isMission ? 990464_text : 990300_text));
     SET_LABEL_FIXCOLOR(task, TextOr(tracker->DescriptionLabel, 990470_text));
-    SET_LABEL_FIXCOLOR(goLabel, VDStringTable::Get(isQuest ? 12488_text : 990472_text));
-    SET_ACTIVE_GAMEOBJECT(isQuest || isMission, go);
+    SET_LABEL_FIXCOLOR(goLabel, VDStringTable::Get(leads ? 12488_text : 990472_text));
+    SET_ACTIVE_GAMEOBJECT(leads || isMission, go);
 }
 
 void UIQuest::OnClickGo() {
     const Ref<UI_LEFT_MENU> drawer = UI_LEFT_MENU::OpenAt(UI_LEFT_MENU::Quests);
-    if (drawer && drawer->questInfo && drawer->questInfo->IsPossibleToQuestProceed())
+    if (drawer && drawer->questInfo && drawer->questInfo->LeadsSomewhere())
         drawer->questInfo->OnClickQuestAction();
 }

@@ -181,7 +181,7 @@ void UIQuestInfo::ShowProgress() {
 }
 
 void UIQuestInfo::ShowHelp(bool possible) {
-    const bool leads = possible || HuntsMeanwhile();
+    const bool leads = LeadsSomewhere();
     SET_LABEL_FIXCOLOR(LbQuestHelp, VDStringTable::Get(leads ? 12488_text : 12490_text));
     SET_ACTIVE_GAMEOBJECT(leads, LbQuestHelp);
     SET_ACTIVE_GAMEOBJECT(possible, questInfoIconSpr);

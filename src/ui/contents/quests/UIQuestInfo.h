@@ -50,6 +50,8 @@ public:
     void CheckDayMissionUpdated(int32_t tWorkSort);
     /// Whether there is a quest that the character may take or has taken.
     bool IsPossibleToQuestProceed() { return findPossibleToProceedQuest(); }
+    /// Whether its button leads somewhere: on with a quest, or to monsters of the character's level.
+    bool LeadsSomewhere() { return findPossibleToProceedQuest() || HuntsMeanwhile(); }
     bool getProcessTargetExist(int32_t questIndex) const;
     void setTitleLabel(const std::string& text);
 

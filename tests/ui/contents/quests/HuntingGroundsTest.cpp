@@ -2,10 +2,12 @@
 #include "data/MONSTER_DATA.h"
 #include "records/CopyOf.h"
 #include "rules/Quests.h"
+#include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
 #include "tests/ui/contents/quests/QuestScreenTest.h"
 #include "testworld/zone/Travel.h"
 #include "testworld/zone/Zone.h"
+#include "ui/contents/quests/UIQuest.h"
 #include "ui/contents/quests/UIQuestInfo.h"
 
 #include <gmock/gmock.h>
@@ -58,6 +60,16 @@ protected:
 
     Zone zone;
 };
+
+TEST_F(HuntingGroundsTest, TheMenusPageLeadsThereToo) {
+    BeAtHome(1, 0, 113);
+    hud->OpenQuestList();
+    Global().InitAutoMoveCoord();
+    UIQuest& page = *UIController::Find<UIQuest>("UIQuest");
+    ASSERT_TRUE(page.Object().FindPath("left/go")->Active());
+    page.OnClickGo();
+    EXPECT_EQ(Global().mAUTO_MOVE_DEST_ZONE_NUMBER, UtilitySetting::HuntingGround());
+}
 
 /// That a way leads there from where he arrives, the test of all ways holds.
 TEST_F(HuntingGroundsTest, TheDrawerLeadsEverybodyToMonstersOfHisLevel) {
