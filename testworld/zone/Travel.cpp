@@ -88,9 +88,10 @@ int32_t CostOf(const Zone& zone, int32_t how, int32_t next, bool byKeeper) {
                         : 0;
 }
 
-/// Everybody may go home.
+/// Everybody may go home, or arrive anew where he is.
 int32_t LowestLevel(const Zone& zone, const PORTAL_DATA* portal, int32_t next) {
-    return portal ? portal->mLimitLevel : next == HomeOf(zone.character) ? 0 : Data().mZONE_INFO.Get(next).mMinLevel;
+    const bool isFree = next == HomeOf(zone.character) || next == zone.number;
+    return portal ? portal->mLimitLevel : isFree ? 0 : Data().mZONE_INFO.Get(next).mMinLevel;
 }
 
 void GoOn(Zone& zone, const Request& request) {

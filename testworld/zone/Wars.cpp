@@ -40,7 +40,8 @@ const Front& FrontOf(const Zone& zone) {
     return Fronts[zone.war.front];
 }
 size_t FrontFor(int32_t level) {
-    return size_t(std::ranges::lower_bound(Fronts, level, {}, &Front::highestLevel) - Fronts);
+    const auto found = std::ranges::lower_bound(Fronts, level, {}, &Front::highestLevel);
+    return std::min(size_t(found - Fronts), std::size(Fronts) - 1);
 }
 bool IsThere(const Zone& zone) {
     return zone.number == FrontOf(zone).zone;
@@ -177,7 +178,7 @@ void Tick(Zone& zone) {
     const auto left = int32_t(std::ceil(Left(zone)));
     if (left <= 0)
         return Enter(zone, zone.war.stage + 1);
-    if (Now(zone).state == Open && left % 60 == 0)
+    if (Now(zone).state == Open && left % 60 == 0 && left < Now(zone).seconds) // the first minute has been told
         Tell(zone, MinutesLeft, left / 60);
     if (Now(zone).state != Fighting)
         return;
