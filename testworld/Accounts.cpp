@@ -69,6 +69,21 @@ void LetGrow(ITEM_FACTOR& animal) {
         animal.mImprove = std::min(animal.mImprove, last);
 }
 
+/// What earlier versions gave, or kept, in another way.
+void PutRight(G_AVATAR_INFO& character) {
+    for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
+        item.mDuplication = std::max(item.mDuplication, item.mIndex != 0 ? 1 : 0);
+    for (engine::Array<ITEM_FACTOR>* const things : {&character.mInventoryInfo, &character.mEquipInfo})
+        for (ITEM_FACTOR& item : *things) {
+            LandCriticalBlows(item);
+            TellAbilitiesApart(item);
+            LetGrow(item);
+            SetOptions(item);
+        }
+    if (!character.mAvatarName.empty())
+        WearClasp(character);
+}
+
 G_AVATAR_INFO Newcomer(const std::string& name, int32_t tribe, bool vagabond, int32_t gender, int32_t head,
                        int32_t face, int32_t weapon) {
     G_AVATAR_INFO character;
@@ -419,7 +434,7 @@ bool Accounts::IsFree(const std::string& name) const {
     const std::optional<std::string> file = AreKept() ? engine::ReadFile(FileOf(name)) : std::nullopt;
     if (!file)
         return true;
-    Account kept;
+    Account kept = FirstDay(name);
     Read(*file, kept);
     return isUnused(kept);
 }
@@ -569,26 +584,15 @@ void Accounts::Load(const std::string& name) {
 }
 
 /// A file holds the characters as they go over the wire, when the account ends, and its world. Those of earlier
-/// versions end with the characters.
+/// versions end with the characters. What comes before some damage is taken over.
 void Accounts::Read(const std::string& file, Account& account) {
-    Characters known(Slots);
     wire::WireReader read({reinterpret_cast<const uint8_t*>(file.data()), file.size()});
-    for (G_AVATAR_INFO& character : known) {
-        character.Initialize();
+    for (G_AVATAR_INFO& known : account.characters) {
+        auto character = Fresh<G_AVATAR_INFO>();
         read(character);
-        for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
-            item.mDuplication = std::max(item.mDuplication, item.mIndex != 0 ? 1 : 0);
-        for (engine::Array<ITEM_FACTOR>* const things : {&character.mInventoryInfo, &character.mEquipInfo})
-            for (ITEM_FACTOR& item : *things) {
-                LandCriticalBlows(item);
-                TellAbilitiesApart(item);
-                LetGrow(item);
-                SetOptions(item);
-            }
-        if (!character.mAvatarName.empty())
-            WearClasp(character);
+        PutRight(character);
+        known = character;
     }
-    account.characters = known;
     if (size_t(read.Place()) == file.size())
         return;
     read(account.closed);

@@ -189,13 +189,12 @@ TEST_F(AccountsTest, ADamagedFileIsKeptBesideWhatCanBeRead) {
     nlohmann::json::to_cbor({{"lastOffer", 7}}, sound);
     nlohmann::json::to_cbor({{"lastOffer", 7}, {"guilds", {nlohmann::json::binary({1, 2})}}}, world);
     for (const auto& [damage, rest] : {std::pair(std::string(), std::string()), {half, ""}, {world, sound}}) {
-        const bool isCut = damage.empty();
         std::filesystem::remove_all(folder);
         Visit("old", 1, "Duri");
         const std::string whole = engine::ReadFile(file).value(),
-                          damaged = isCut ? whole.substr(0, whole.size() / 2) : whole + damage;
+                          damaged = damage.empty() ? whole.substr(0, whole.size() / 2) : whole + damage;
         engine::WriteFile(file, damaged);
-        EXPECT_EQ(Visit("old"), isCut ? ";;;;;;" : "Duri;;;;;;");
+        EXPECT_EQ(Visit("old"), "Duri;;;;;;");
         EXPECT_NE(engine::ReadFile(file), damaged);
         EXPECT_TRUE(engine::ReadFile(file)->ends_with(rest));
         const auto isAside = [&](const auto& other) { return engine::ReadFile(other.path()) == damaged; };

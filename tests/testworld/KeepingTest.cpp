@@ -21,14 +21,18 @@ protected:
     /// The same character, after the world has been ended and begun again.
     void ComeAgain(double daysLater = 0) {
         const std::string kept = Kept(zone);
-        const G_AVATAR_INFO character = zone.character;
+        std::string character; // lies there as on the wire
+        wire::WireWriter write(character);
+        write(zone.character);
         SetClockOn(daysLater);
         zone = {};
         Restore(zone, kept);
         if (daysLater >= 0) {
             EXPECT_EQ(Kept(zone), kept);
         }
-        zone.character = character;
+        wire::WireReader read({reinterpret_cast<const uint8_t*>(character.data()), character.size()});
+        zone.character.Initialize();
+        read(zone.character);
         Enter(zone);
     }
 };
@@ -69,6 +73,17 @@ TEST_F(KeepingTest, BuffsRunOnWhileHeIsAway) {
     EXPECT_NEAR(zone.own.mSkillBuffInfo(power, 1), seconds - 60, 2);
     ComeAgain(60 * minute);
     EXPECT_EQ(zone.own.mSkillBuffInfo(power, 0), 0);
+}
+
+TEST_F(KeepingTest, DartsStayOnTheirKeyAndFlyOn) {
+    constexpr int32_t sets = 17, key = 3, jade = 42;
+    Steer("give 42 30");
+    Steer("give 44 30");
+    Ask(sets, key, jade);
+    Ask(sets, key, jade); // again: they fly
+    ComeAgain();
+    EXPECT_EQ(zone.character.mItemHotkeyInfo[key - 1], jade);
+    EXPECT_EQ(zone.character.mBulletState, 1);
 }
 
 TEST_F(KeepingTest, AMasterWithANewNameStillLeads) {

@@ -114,6 +114,8 @@ template <class Visit> void ForAll(const Visit& visit) {
     visit(
         "given", [](auto& zone) -> auto& { return zone.given; });
     visit(
+        "darts", [](auto& zone) -> auto& { return zone.darts; });
+    visit(
         "guildBossIn", [](auto& zone) -> auto& { return zone.guildRaid.zone; });
     visit(
         "guildBossOf", [](auto& zone) -> auto& { return zone.guildRaid.guild; });

@@ -54,10 +54,16 @@ void UseKey(Zone& zone, const Request& request) {
     RefillKeys(zone);
 }
 
+void KeepDarts(Zone& zone) {
+    const G_AVATAR_INFO& own = zone.character;
+    zone.darts[own.mAvatarName] = {own.mItemHotkeyInfo[Darts - 1], own.mBulletState};
+}
+
 /// Darts fly by themselves, or no longer.
 void SwitchDarts(Zone& zone, int32_t item) {
     int32_t& on = zone.character.mBulletState;
     on = 1 - on;
+    KeepDarts(zone);
     zone.Tell(DartsAre, Zone::OwnIndex, Zone::OwnNumber, item, on);
 }
 
@@ -70,13 +76,17 @@ void SetKey(Zone& zone, const Request& request) {
     if (key == Darts && kept == item && item != 0)
         SwitchDarts(zone, item);
     kept = item;
+    if (key == Darts)
+        KeepDarts(zone);
     zone.Tell(ItemKeyIs, key - 1, item);
     zone.Tell(ItemKeySet, Done, key, item);
 }
 
-/// A character's record leaves out the key for darts.
+/// A character's record leaves out the key for darts, on the way to the player and where it is kept.
 void Greet(Zone& zone) {
     constexpr int32_t bestDarts = 45;
+    if (const auto own = zone.darts.find(zone.character.mAvatarName); own != zone.darts.end())
+        std::tie(zone.character.mItemHotkeyInfo[Darts - 1], zone.character.mBulletState) = own->second;
     RefillKeys(zone, bestDarts);
     const int32_t kept = zone.character.mItemHotkeyInfo[Darts - 1];
     if (kept == 0)

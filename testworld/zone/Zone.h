@@ -82,6 +82,7 @@ struct Zone {
     std::map<int32_t, double> readyAgain; // the player's skills, by their numbers
     std::map<std::string, double> buffs;  // when which hero has cast what strengthens him
     std::array<double, 13> buffEnds{};    // of the player, by their rows
+    std::map<std::string, std::pair<int32_t, int32_t>> darts; // on the heroes' keys, and whether they fly
 
     G_WORLD_INFO world = Fresh<G_WORLD_INFO>();
     G_CASTLE_INFO castles = Fresh<G_CASTLE_INFO>();
