@@ -99,12 +99,12 @@ TEST_F(WorldMarketTest, DealersAskLittleLessThanTheShops) {
     for (int hour = 0; hour < others; ++hour, Steer("pass 3600"))
         for (const MARKET_ITEMINFO& offer : zone.market.offers) {
             const int32_t item = offer.mItemFactor.mIndex, amount = offer.mItemFactor.mDuplication;
-            const double shop = GoldForPiece(item) * amount;
-            EXPECT_TRUE(std::isinf(shop) || offer.mGoldMoney > shop / 2) << item << " for " << offer.mGoldMoney;
+            const double shop = GoldForPiece(item) * amount,
+                         price = offer.mGoldMoney + double(offer.mSilverMoney) / SilverForGold;
+            EXPECT_TRUE(std::isinf(shop) || price > shop / 2) << item << " for " << price;
             const bool isNew = offer.mItemFactor.mImprove == Item(item).mImprove;
-            EXPECT_LE(isNew ? offer.mGoldMoney : 0, std::max(std::ceil(shop), 10.)) << item;
-            EXPECT_GE(offer.mGoldMoney * SilverForGold, ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item) * amount)
-                << item;
+            EXPECT_LE(isNew ? price : 0, std::max(std::ceil(shop), 10.)) << item;
+            EXPECT_GE(price * SilverForGold, ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item) * amount) << item;
         }
 }
 

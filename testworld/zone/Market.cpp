@@ -115,13 +115,15 @@ int32_t PiecesIn(const ITEM_FACTOR& goods) {
     return (added + 1) * goods.mDuplication;
 }
 
+/// Some want half of it in silver.
 void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
     const std::vector<int32_t> items = ItemsFor(wish);
     if (items.empty())
         return;
     const ITEM_FACTOR goods = AnyOf(zone, items);
-    const auto price = int32_t(std::ceil(AskedFor(zone, goods.mIndex) * PiecesIn(goods)));
-    Add(zone, Somebody(zone), goods, std::max(price, LowestGold), zone.chance() % 3 ? 0 : price * SilverForGold);
+    const int32_t price = std::max(int32_t(std::ceil(AskedFor(zone, goods.mIndex) * PiecesIn(goods))), LowestGold),
+                  inSilver = zone.chance() % 3 ? 0 : std::min(price / 2, price - LowestGold);
+    Add(zone, Somebody(zone), goods, price - inSilver, inSilver * SilverForGold);
 }
 
 /// Most deal in weapons. Each kind has its turn, also where one offer is bought after the other. What nobody has bought
