@@ -70,11 +70,10 @@ std::optional<Outcome> HandOn(Zone& zone, const Craft& craft) {
 
 void SetOptions(ITEM_FACTOR& costume) {
     constexpr std::pair<int32_t, int32_t> options[] = {{6001, 101000000}, {6190, 11110}}; // a digit for each stat
-    constexpr int32_t enough = 10; // enhancements, or nothing shows
     for (const auto& [number, raises] : options)
         if (costume.mIndex == number && costume.mExperience == 0 && costume.mImproveSafeDate == 0) {
             costume.mExperience = raises;
-            costume.mImprove = std::max(costume.mImprove, enough);
+            costume.mImprove = std::max(costume.mImprove, 1); // a little: newcomers can buy it, too
         }
 }
 
