@@ -1,5 +1,6 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
+#include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "data/PotionKind.h"
 #include "engine/base/Log.h"
@@ -35,19 +36,31 @@ void CoolDownLifePotions(PlayerActor& own) {
     own.isCoolTime = true;
 }
 
-bool GivesLife(int32_t potion) {
-    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(potion);
-    return kind == PotionKind::SmallLife || kind == PotionKind::Life || kind == PotionKind::GreatLife;
+enum class Gift { Nothing, Life, Mana };
+
+Gift GiftOf(int32_t potion) {
+    switch (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(potion)) {
+    case PotionKind::SmallLife:
+    case PotionKind::Life:
+    case PotionKind::GreatLife:
+        return Gift::Life;
+    case PotionKind::SmallMana:
+    case PotionKind::Mana:
+        return Gift::Mana;
+    default:
+        return Gift::Nothing;
+    }
 }
 
 /// Who drinks by himself would fight on without: what costs gold follows on no key.
 void TellIfThatWasTheLast(int32_t used) {
+    const Gift gift = GiftOf(used);
     const auto follows = [&](const ITEM_FACTOR& item) {
-        return item.mDuplication > 0 && GivesLife(item.mIndex) &&
+        return item.mDuplication > 0 && GiftOf(item.mIndex) == gift &&
                (item.mIndex == used || !UtilitySetting::IsSoldForGold(item.mIndex));
     };
-    if (std::ranges::none_of(OwnCharacter().mInventoryInfo, follows))
-        Global().SHOW_MESSAGE_2(990855, Colours::Red);
+    if (gift != Gift::Nothing && std::ranges::none_of(OwnCharacter().mInventoryInfo, follows))
+        Global().SHOW_MESSAGE_2(gift == Gift::Life ? 990855_text : 993680_text, Colours::Red);
 }
 
 } // namespace
@@ -71,8 +84,7 @@ void S02_NETWORK_OBJECT::R_USE_ITEM_HOTKEY_OK(wire::WireReader& message) {
     const bool waits = kind == PotionKind::SmallLife || kind == PotionKind::Life;
     if (waits && InGameManager && PlayerActors[0])
         CoolDownLifePotions(*PlayerActors[0]);
-    if (GivesLife(used))
-        TellIfThatWasTheLast(used);
+    TellIfThatWasTheLast(used);
     if (const Ref<UIInGameUseItem> keys = ItemKeys()) {
         if (kind == 0)
             keys->InitializeSetData();

@@ -16,6 +16,8 @@ namespace {
 
 /// Why the player may regret it, as a question; empty for most things.
 std::string Regret(int32_t item) {
+    if (IsOfAnotherTribe(item))
+        return VDStringTable::Get(993681);
     if (IsLevelTooLow(item))
         return VDStringTable::Get(993524, GetLevelText(ItemTable().GET_LEVEL_WITH_ITEM_DATA(item)));
     const bool isHidden = HowWorn(item) == WornAs::Cap && AVATAR_EXTENSIONS::CheckVagabond(GET_CURRENT_AVATAR());

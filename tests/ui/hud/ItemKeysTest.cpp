@@ -85,9 +85,9 @@ TEST_F(ItemKeysTest, AnEmptyKeySaysSo) {
     EXPECT_EQ(Asked(UseRequest) + Asked(SetRequest), "");
 }
 
-TEST_F(ItemKeysTest, TellsOfTheLastLifePotion) {
-    const auto drink = [&] {
-        const std::string answer = testworld::Message(38, 0, 1);
+TEST_F(ItemKeysTest, TellsWhenNoPotionFollows) {
+    const auto drink = [&](int32_t key = 1) {
+        const std::string answer = testworld::Message(38, 0, key);
         Notices();
         net.Receive({reinterpret_cast<const uint8_t*>(answer.data()), answer.size()});
         return Notices();
@@ -99,6 +99,9 @@ TEST_F(ItemKeysTest, TellsOfTheLastLifePotion) {
     EXPECT_TRUE(drink().empty()) << "another follows";
     Data().mGOLDSHOP_DATA[1].mItemIndex = Elixir; // which nothing lays on the key
     EXPECT_EQ(drink(), std::vector{VDStringTable::Get(990855)});
+    EXPECT_TRUE(drink(2).empty());
+    Give(1, ManaPotion, 0);
+    EXPECT_EQ(drink(2), std::vector{VDStringTable::Get(993680)});
 }
 
 TEST_F(ItemKeysTest, HoldingOpensTheChoiceAndDrinksNothing) {

@@ -1,5 +1,6 @@
 #include "ui/economy/shop/UIShopGoldBuyPopup.h"
 
+#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
 #include "engine/ui/Label.h"
@@ -16,12 +17,13 @@ using testing::HasSubstr;
 
 namespace {
 
-constexpr int32_t Buys = 28, BuysInSale = 140, Feather = 36;
+constexpr int32_t Buys = 28, BuysInSale = 140, Feather = 36, Everybody = 1;
 
 class UIShopGoldBuyPopupTest : public PlayScreenTest {
 protected:
     UIShopGoldBuyPopupTest() {
         Enter();
+        Data().mITEM_INFO[Feather].mEquipInfo = {Everybody, 1};
         popup.Lb_Price = engine::Create("price", root).Add<Label>();
         popup.mycardBuillingSelectPopup = channels;
         character.mGoldMoney = 90;
@@ -87,8 +89,8 @@ TEST_F(UIShopGoldBuyPopupTest, SellsForGoldAtThePriceThatItShows) {
     EXPECT_EQ(Heard().size(), 1u) << "he would pay twice";
 }
 
-TEST_F(UIShopGoldBuyPopupTest, AsksWhoCannotUseItYet) {
-    constexpr int32_t costumes = 9;
+TEST_F(UIShopGoldBuyPopupTest, AsksWhoCannotUseIt) {
+    constexpr int32_t costumes = 9, ofJeongpa = 2;
     Data().mITEM_INFO[Feather].mLevel = 50;
     character.mLevel = 49;
     Buy(Product(77, costumes));
@@ -100,6 +102,11 @@ TEST_F(UIShopGoldBuyPopupTest, AsksWhoCannotUseItYet) {
     character.mLevel = 50;
     Buy(Product(77, costumes));
     EXPECT_EQ(Asked(Buys), "2 77 0 0 ");
+    Data().mITEM_INFO[Feather].mEquipInfo = {ofJeongpa, 1};
+    character.mTribe[0] = 3;
+    Buy(Product(77, costumes));
+    ASSERT_TRUE(screens.popup);
+    EXPECT_EQ(screens.popup->LBCenterMsg->Text(), VDStringTable::Get(993681)) << "he would wait for that level in vain";
 }
 
 TEST_F(UIShopGoldBuyPopupTest, AsksHowToPayForSomeProducts) {
