@@ -7,7 +7,7 @@
 #include "rules/CurrentCharacter.h"
 #include "rules/LevelTexts.h"
 #include "rules/Wearing.h"
-#include "ui/framework/UIController.h"
+#include "ui/framework/popups/AskFirst.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -27,14 +27,5 @@ std::string Regret(int32_t item) {
 } // namespace
 
 void PayGold(int32_t item, const Callback& deed) {
-    const Ref<UIController> screens = UIController::Instance();
-    const std::string regret = Regret(item);
-    if (!screens || regret.empty())
-        return deed();
-    const auto pay = [deed] {
-        UIController::ClosePopup();
-        deed();
-    };
-    screens->SetActive_ConfirmPopup(ItemTable().GET_NAME_WITH_ITEM_DATA(item), regret, "", pay,
-                                    &UIController::ClosePopup);
+    AskFirst(ItemTable().GET_NAME_WITH_ITEM_DATA(item), Regret(item), deed);
 }

@@ -10,7 +10,7 @@
 #include "rules/Refusals.h"
 #include "rules/Wearing.h"
 #include "ui/framework/Crafting.h"
-#include "ui/framework/UIController.h"
+#include "ui/framework/popups/AskFirst.h"
 
 using namespace engine;
 using namespace UtilitySetting;
@@ -31,7 +31,6 @@ std::vector<Piece> PiecesIn(const std::vector<int32_t>& slots) {
 
 /// Much may have come into the bag since the question.
 void Go(const std::vector<Piece>& pieces, const Callback& deed) {
-    UIController::ClosePopup();
     if (std::ranges::all_of(pieces, [](const Piece& piece) { return IsStillThere(piece.place, piece.item); }))
         deed();
     else
@@ -40,11 +39,7 @@ void Go(const std::vector<Piece>& pieces, const Callback& deed) {
 
 void Ask(const std::string& title, const std::string& question, const std::vector<Piece>& pieces,
          const Callback& deed) {
-    const Ref<UIController> screens = UIController::Instance();
-    if (!screens)
-        return deed();
-    screens->SetActive_ConfirmPopup(
-        title, question, "", [pieces, deed] { Go(pieces, deed); }, &UIController::ClosePopup);
+    AskFirst(title, question, [pieces, deed] { Go(pieces, deed); });
 }
 
 /// With texts for the title and the question, which gets the names.
@@ -69,8 +64,7 @@ void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const Callback& d
     const Callback use = [slots, deed, isGear = Check_IsEquipmentItem(made)] {
         isGear ? UseUp(slots, deed, 993500_text, 993501_text) : UseUp(slots, deed);
     };
-    const std::string whyNotYet = WhyNotYet(made);
-    whyNotYet.empty() ? use() : Ask(ItemTable().GET_NAME_WITH_ITEM_DATA(made), whyNotYet, PiecesIn(slots), use);
+    Ask(ItemTable().GET_NAME_WITH_ITEM_DATA(made), WhyNotYet(made), PiecesIn(slots), use);
 }
 
 std::string WhyNotYet(int32_t item) {

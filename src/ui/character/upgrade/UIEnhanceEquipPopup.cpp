@@ -20,6 +20,7 @@
 #include "ui/character/upgrade/UIEnhanceSuccessEffect.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/AskFirst.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 
 using namespace engine;
@@ -240,11 +241,8 @@ void UIEnhanceEquipPopup::OnclickButton_Enhance() {
         Refuse(990800_text);
         return HoldsItem() ? LoseMaterial() : OnClickClose(true);
     }
-    const Ref<UIController> screens = UIController::Instance();
-    if (!MayBreak() || !screens)
-        return Attempt();
-    screens->SetActive_ConfirmPopup(ItemTable().GET_NAME_WITH_ITEM_DATA(selectItemIndex), VDStringTable::Get(990806),
-                                    "", {this, &UIEnhanceEquipPopup::Attempt}, &UIController::ClosePopup);
+    AskFirst(ItemTable().GET_NAME_WITH_ITEM_DATA(selectItemIndex), MayBreak() ? VDStringTable::Get(990806) : "",
+             {this, &UIEnhanceEquipPopup::Attempt});
 }
 
 bool UIEnhanceEquipPopup::MayBreak() const {
@@ -253,7 +251,6 @@ bool UIEnhanceEquipPopup::MayBreak() const {
 
 void UIEnhanceEquipPopup::Attempt() {
     constexpr int32_t compose = -10;
-    UIController::ClosePopup();
     Await(Composes() ? Network().T_USE_INVENTORY_ITEM(compose, selectItem.itemSlotIndex, selectMaterialInvenIndex)
                      : Network().T_BRACELET_ITEM_REINFORCE(selectItem.BagSlot(), selectMaterialInvenIndex));
 }

@@ -18,8 +18,8 @@
 #include "rules/Refusals.h"
 #include "ui/character/upgrade/UIImproveRegistPopup.h"
 #include "ui/framework/ItemWidgets.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/AskFirst.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/lists/UIImproveTransScrollView.h"
 #include "ui/items/slots/UIInvenItem.h"
@@ -125,20 +125,14 @@ void UIImproveTrans::Show_ImproveTransRegistUI(int32_t currIndex, int32_t invent
         selectItemData->ActiveRegistPopup(currIndex, inventorySlotIndex);
 }
 
-/// What sits in its sockets would be lost with it.
+/// What sits in its sockets passes on, too.
 void UIImproveTrans::OnClick_Regist_MaterialItem() {
-    const Ref<UIController> screens = UIController::Instance();
-    if (IsBusy() || !selectItemData)
-        return;
-    if (!screens || !HoldsJewels(selectItemData->popupItemInfo))
-        return Regist_MaterialItem();
-    screens->SetActive_ConfirmPopup(VDStringTable::Get(12276), VDStringTable::Get(12280), "",
-                                    {this, &UIImproveTrans::Regist_MaterialItem},
-                                    {screens.Get(), &UIController::ClearPopup});
+    if (!IsBusy() && selectItemData)
+        AskFirst(VDStringTable::Get(12276), HoldsJewels(selectItemData->popupItemInfo) ? VDStringTable::Get(12280) : "",
+                 {this, &UIImproveTrans::Regist_MaterialItem});
 }
 
 void UIImproveTrans::Regist_MaterialItem() {
-    UIController::ClosePopup();
     Regist(consumeSlot);
 }
 
@@ -215,17 +209,13 @@ void UIImproveTrans::OnClick_TransItem() {
     if (!Check_HaveSilverCoin(Cost()))
         return Global().SHOW_MESSAGE_1(10528);
     const ITEM_FACTOR &gives = chosen[consumeSlot], &receives = chosen[transSlot];
-    const Ref<UIController> screens = UIController::Instance();
     const bool gains = gives.mImprove > receives.mImprove || gives.mMelt > receives.mMelt;
     const bool isBetter = receives.mImprove > gives.mImprove || receives.mMelt > gives.mMelt;
-    if (!screens || (gains && !isBetter))
-        return ToTransInfo();
-    screens->SetActive_ConfirmPopup(VDStringTable::Get(12283), VDStringTable::Get(12284), "",
-                                    {this, &UIImproveTrans::ToTransInfo}, {screens.Get(), &UIController::ClearPopup});
+    AskFirst(VDStringTable::Get(12283), gains && !isBetter ? "" : VDStringTable::Get(12284),
+             {this, &UIImproveTrans::ToTransInfo});
 }
 
 void UIImproveTrans::ToTransInfo() {
-    UIController::ClosePopup();
     const int32_t from = registedEquipment[consumeSlot].inventoryInfoIndex;
     const int32_t to = registedEquipment[transSlot].inventoryInfoIndex;
     if (IsBusy())

@@ -23,6 +23,7 @@
 #include "ui/framework/UIController.h"
 #include "ui/framework/UseUp.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/AskFirst.h"
 #include "ui/items/inventory/UIInvenList.h"
 #include "ui/items/lists/UISinItemUpgradeScrollView.h"
 #include "ui/items/slots/ItemInfoSlot.h"
@@ -270,12 +271,7 @@ void UISinItemUpgrade::OnClick_ItemUpgrade() {
         return;
     if (const int32_t reason = invenItemSlotIndex == -1 ? 10420_text : Refusal())
         return Say(reason);
-    const std::string regret = Regret();
-    const Ref<UIController> screens = UIController::Instance();
-    if (regret.empty() || !screens)
-        return Attempt();
-    screens->SetActive_ConfirmPopup(VDStringTable::Get(12020), regret, "", {this, &UISinItemUpgrade::Attempt},
-                                    &UIController::ClosePopup);
+    AskFirst(VDStringTable::Get(12020), Regret(), {this, &UISinItemUpgrade::Attempt});
 }
 
 /// What he should know before it is too late; nothing for most.
@@ -290,7 +286,6 @@ std::string UISinItemUpgrade::Regret() const {
 }
 
 void UISinItemUpgrade::Attempt() {
-    UIController::ClosePopup();
     if (!IsStillThere({invenItemSlotIndex, false}, changeItem))
         return Say(990800_text);
     SET_ACTIVE_GAMEOBJECT(false, transcendenceRegistPopup);

@@ -17,8 +17,8 @@
 #include "ui/character/upgrade/UIEnhanceFailEffect.h"
 #include "ui/character/upgrade/UIEnhanceSuccessEffect.h"
 #include "ui/framework/PressSound.h"
-#include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/AskFirst.h"
 #include "ui/menu/companions/UISoulAnimalEquipGrid.h"
 #include "ui/menu/companions/UISoulAnimalEquipPanel.h"
 
@@ -208,16 +208,13 @@ int32_t UISoulAnimalEquipEnhance::ReasonNotToEnhance() const {
 void UISoulAnimalEquipEnhance::OnClickButton_Enhance() {
     if (IsBusy() || sending)
         return;
-    const Ref<UIController> screens = UIController::Instance();
     const bool isSafe = GetSoulAnimalEquipImprove(EquipIndex) == 0 || IsDivineAnimalEquipStone(SelectedMaterialIndex);
-    if (isSafe || ReasonNotToEnhance() != 0 || !screens)
-        return Attempt();
-    screens->SetActive_ConfirmPopup(ItemTable().GET_NAME_WITH_ITEM_DATA(EquipIndex), VDStringTable::Get(990806), "",
-                                    {this, &UISoulAnimalEquipEnhance::Attempt}, &UIController::ClosePopup);
+    AskFirst(ItemTable().GET_NAME_WITH_ITEM_DATA(EquipIndex),
+             isSafe || ReasonNotToEnhance() != 0 ? "" : VDStringTable::Get(990806),
+             {this, &UISoulAnimalEquipEnhance::Attempt});
 }
 
 void UISoulAnimalEquipEnhance::Attempt() {
-    UIController::ClosePopup();
     if (!Object().Visible()) // the question has outlived it
         return;
     if (const int32_t reason = ReasonNotToEnhance())
