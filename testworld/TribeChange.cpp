@@ -65,9 +65,4 @@ int32_t ChangeTribe(G_AVATAR_INFO& character, int32_t tribe) {
     return Changed;
 }
 
-int32_t ItemForTribe(const G_AVATAR_INFO& character, int32_t item) {
-    constexpr int32_t first = 1;
-    return UtilitySetting::SameItemOf(character.mTribe[0], item, first, Data().LOAD_ITEM_EXCHANGE_CSV());
-}
-
 } // namespace testworld

@@ -10,7 +10,4 @@ namespace testworld {
 /// why it cannot be.
 int32_t ChangeTribe(G_AVATAR_INFO& character, int32_t tribe);
 
-/// What the first tribe's item is for the character's own.
-int32_t ItemForTribe(const G_AVATAR_INFO& character, int32_t item);
-
 } // namespace testworld

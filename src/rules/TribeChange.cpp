@@ -1,5 +1,6 @@
 #include "rules/TribeChange.h"
 
+#include "data/S03_DATA_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 
 #include <algorithm>
@@ -17,6 +18,11 @@ int32_t UtilitySetting::SameItemOf(int32_t tribe, int32_t item, int32_t from,
     const auto same = std::ranges::find(sameThings, item,
                                         [&](const ITEM_EXCHANGE_INFO& row) { return row.mItemIndex[from - 1]; });
     return same == sameThings.end() ? item : same->mItemIndex[tribe - 1];
+}
+
+int32_t UtilitySetting::ItemForTribe(const G_AVATAR_INFO& character, int32_t item) {
+    constexpr int32_t first = 1;
+    return SameItemOf(character.mTribe[0], item, first, Data().LOAD_ITEM_EXCHANGE_CSV());
 }
 
 void UtilitySetting::JoinTribe(G_AVATAR_INFO& character, int32_t tribe,

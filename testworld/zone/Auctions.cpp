@@ -1,7 +1,7 @@
 #include "testworld/zone/Auctions.h"
 
+#include "rules/TribeChange.h"
 #include "testworld/Names.h"
-#include "testworld/TribeChange.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
@@ -27,7 +27,7 @@ constexpr int32_t Opens = 16, Brings = 17, HasBrought = 18, Begins = 19, Counts 
 
 /// The weapon is one of the player's tribe.
 ITEM_FACTOR ItemOf(const Zone& zone, const Lot& lot) {
-    return Item(ItemForTribe(zone.character, lot.item), lot.amount);
+    return Item(UtilitySetting::ItemForTribe(zone.character, lot.item), lot.amount);
 }
 
 void Tell(Zone& zone, int32_t news) {

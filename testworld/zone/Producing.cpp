@@ -5,8 +5,8 @@
 #include "data/ITEM_PRODUCT_INFO_RES.h"
 #include "data/RECIPE_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "rules/TribeChange.h"
 #include "rules/UpgradeMaterials.h"
-#include "testworld/TribeChange.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Making.h"
 #include "testworld/zone/Zone.h"
@@ -127,7 +127,7 @@ std::optional<Outcome> Combine(Zone& zone, const Craft& craft) {
         return Outcome{1};
     TakeFrom(zone, craft.first);
     const bool succeeds = Succeeds(zone, recipe.mRate);
-    const int32_t made = ItemForTribe(zone.character, recipe.mItemIndex);
+    const int32_t made = UtilitySetting::ItemForTribe(zone.character, recipe.mItemIndex);
     ITEM_FACTOR result = Item(made);
     for (const Ingredient& needed : ingredients)
         if (succeeds || !needed.IsEquipment())

@@ -233,13 +233,8 @@ void UIRecipe::OnclickCombine() {
         Refuse(990800_text);
         return ResetUI();
     }
-    UseUpFor(Result(), {selectEquipItem.itemSlotIndex}, {this, &UIRecipe::StartCombine});
-}
-
-/// Each tribe makes its own.
-int32_t UIRecipe::Result() const {
-    constexpr int32_t first = 1; // whose things recipes name
-    return SameItemOf(GET_CURRENT_AVATAR().mTribe[0], recipeInfo.mItemIndex, first, Data().LOAD_ITEM_EXCHANGE_CSV());
+    UseUpFor(ItemForTribe(GET_CURRENT_AVATAR(), recipeInfo.mItemIndex), {selectEquipItem.itemSlotIndex},
+             {this, &UIRecipe::StartCombine});
 }
 
 /// The server expects a slot for certain recipes and those with a list, whatever they take. For the others it finds the

@@ -66,7 +66,6 @@ private:
     void ShowCounted(int32_t place);
     void ShowEquipment(int32_t place);
     void ShowCandidates(int32_t place, int32_t item);
-    int32_t Result() const;
     int32_t NamedSlot() const;
     int32_t HeightImproveFromList() const;
     void ChooseEquipment();
