@@ -7,6 +7,7 @@
 #include "engine/device/Settings.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_WORLD_INFO.h"
+#include "rules/LevelBattles.h"
 #include "rules/LevelTexts.h"
 
 using namespace engine;
@@ -29,14 +30,6 @@ constexpr Tier Tiers[] = {
 const Tier& TierOf(int32_t level) {
     return *std::ranges::find_if(Tiers, [&](const Tier& tier) { return level <= tier.highest; });
 }
-
-struct LevelBattle {
-    int32_t lowest, highest;
-    int32_t index; // in the world's state
-};
-constexpr LevelBattle LevelBattles[] = {
-    {20, 50, 0}, {51, 80, 1}, {81, 112, 2}, {113, 123, 3}, {124, 134, 4}, {135, 145, 5}, {146, 157, 6}, {158, 169, 10},
-};
 
 /// Each account has its own.
 std::string SlotKey() {

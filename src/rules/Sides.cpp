@@ -8,6 +8,7 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/LevelBattles.h"
 
 #include <algorithm>
 
@@ -17,9 +18,9 @@ constexpr int32_t Running = 2; // a battle of the tribes
 
 /// Which of the tribes' battles takes place in a zone; -1 for none.
 int32_t TribeBattleOf(int32_t zone) {
-    if (zone >= 80 && zone <= 85)
-        return zone - 80;
-    return zone == 42 || zone == 43 ? zone - 36 : zone == 198 ? 10 : -1;
+    constexpr int32_t forNoLevel = 43, itsBattle = 7;
+    const auto battle = std::ranges::find(UtilitySetting::LevelBattles, zone, &UtilitySetting::LevelBattle::zone);
+    return battle != std::end(UtilitySetting::LevelBattles) ? battle->index : zone == forNoLevel ? itsBattle : -1;
 }
 
 } // namespace
@@ -35,10 +36,9 @@ bool UtilitySetting::IsAtWarWithGuild(const std::string& guildName) {
 }
 
 bool UtilitySetting::FightsInLevelBattles() {
-    constexpr int32_t highestForTribes = 5;
     const int32_t battle = Get_LevelCombatIndex();
     const bool isVagabond = GET_CURRENT_AVATAR().mTribe[1] == 1 && !Contents().OnExtensionServer();
-    return battle > highestForTribes || (battle >= 0 && !isVagabond);
+    return battle > LastBattleOfTribes || (battle >= 0 && !isVagabond);
 }
 
 bool UtilitySetting::IsTribeBattleRunning() {

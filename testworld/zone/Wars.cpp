@@ -1,6 +1,7 @@
 #include "testworld/zone/Wars.h"
 
 #include "rules/AVATAR_EXTENSIONS.h"
+#include "rules/LevelBattles.h"
 #include "testworld/zone/Fights.h"
 #include "testworld/zone/GuildLife.h"
 #include "testworld/zone/Melees.h"
@@ -13,13 +14,9 @@
 namespace testworld {
 namespace {
 
+using UtilitySetting::LevelBattle, UtilitySetting::LevelBattles;
+
 constexpr int32_t FirstFighter = 20, Soldiers = 19;
-struct Front {
-    int32_t highestLevel; // of those who fight each other there
-    int32_t zone, battle; // the battle in the world's state
-};
-constexpr Front Fronts[] = {{50, 80, 0},  {80, 81, 1},  {112, 82, 2}, {123, 83, 3},
-                            {134, 84, 4}, {145, 85, 5}, {157, 42, 6}, {169, 198, 10}};
 
 enum Change : int32_t { MinutesLeft = 1, Begins = 3, SecondsLeft, PointsAre, Over, Quiet };
 enum State : int32_t { None, Open, Fighting };
@@ -36,15 +33,15 @@ const Stage& Now(const Zone& zone) {
 double Left(const Zone& zone) {
     return zone.war.since + Now(zone).seconds - zone.now;
 }
-const Front& FrontOf(const Zone& zone) {
-    return Fronts[zone.war.front];
+const LevelBattle& BattleOf(const Zone& zone) {
+    return LevelBattles[zone.war.battle];
 }
-size_t FrontFor(int32_t level) {
-    const auto found = std::ranges::lower_bound(Fronts, level, {}, &Front::highestLevel);
-    return std::min(size_t(found - Fronts), std::size(Fronts) - 1);
+size_t BattleFor(int32_t level) {
+    const auto found = std::ranges::lower_bound(LevelBattles, level, {}, &LevelBattle::highest);
+    return std::min(size_t(found - LevelBattles), std::size(LevelBattles) - 1);
 }
 bool IsThere(const Zone& zone) {
-    return zone.number == FrontOf(zone).zone;
+    return zone.number == BattleOf(zone).zone;
 }
 
 // The sides
@@ -66,16 +63,16 @@ int32_t TribeOf(const Zone& zone, int32_t index) {
 }
 
 void Tell(Zone& zone, Change change, int32_t value = 0) {
-    const auto [level, front, battle] = FrontOf(zone);
+    const int32_t battle = BattleOf(zone).index;
     zone.world.mTribeLevelBattleState[battle] = Now(zone).state;
     zone.world.mTribeLevelBattleTime[battle] = Now(zone).state == Open ? int32_t(std::ceil(Left(zone) / 60)) : 0;
-    TellChange(zone, change, {.index = battle, .value = value}, Concerns(zone, front));
+    TellChange(zone, change, {.index = battle, .value = value}, Concerns(zone, BattleOf(zone).zone));
 }
 
 // Points
 
 int32_t& PointsOf(Zone& zone, int32_t tribe) {
-    return zone.world.mTribeLevelBattlePoint(FrontOf(zone).battle, tribe - 1);
+    return zone.world.mTribeLevelBattlePoint(BattleOf(zone).index, tribe - 1);
 }
 
 /// The three best, and the player.
@@ -146,7 +143,7 @@ void Arm(Zone& zone) {
 
 void Enter(Zone& zone, size_t stage) {
     if (Now(zone).state == None) // for those who are as strong as the player now
-        zone.war.front = FrontFor(zone.character.mLevel);
+        zone.war.battle = BattleFor(zone.character.mLevel);
     zone.war.stage = stage % std::size(Stages);
     zone.war.since = zone.now;
     if (Now(zone).state == Fighting) {
@@ -209,13 +206,12 @@ const Topic Wars{.commands = {{"war", GoOnByScript, "begins the war of two tribe
                  .greet = Greet};
 
 bool IsFront(int32_t zone) {
-    return std::ranges::count(Fronts, zone, &Front::zone) > 0;
+    return std::ranges::count(LevelBattles, zone, &LevelBattle::zone) > 0;
 }
 
 int32_t OpenFront(const Zone& zone) {
-    constexpr int32_t lastOfTribes = 5; // vagabonds have no part in these battles
-    const bool takesPart = zone.character.mTribe[1] == 0 || FrontOf(zone).battle > lastOfTribes;
-    return Now(zone).state == None || !takesPart ? 0 : FrontOf(zone).zone;
+    const bool takesPart = zone.character.mTribe[1] == 0 || BattleOf(zone).index > UtilitySetting::LastBattleOfTribes;
+    return Now(zone).state == None || !takesPart ? 0 : BattleOf(zone).zone;
 }
 
 std::vector<Stroller> SoldiersOnFront(Zone& zone) {

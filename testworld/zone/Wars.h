@@ -15,7 +15,7 @@ struct Zone;
 struct WarState {
     size_t stage = 0;
     double since = 0;                  // that stage
-    size_t front = 0;                  // the one for the player's level
+    size_t battle = 0;                 // the one for the player's level
     std::map<int32_t, int32_t> points; // by the fighters' indexes
 };
 
