@@ -112,9 +112,8 @@ TEST_F(CharacterSelectTest, ADeletionWaitsAndCanBeTakenBack) {
 
     const std::string shown = ShownName();
     for (int32_t slot : {0, 7, -1, INT32_MAX, INT32_MIN}) {
-        game.Send(reply(slot, 0));
-        net.mWaitForPacketResult = true;
-        AwaitReply();
+        const std::string unknown = reply(slot, 0);
+        net.Receive({reinterpret_cast<const uint8_t*>(unknown.data()), unknown.size()});
     }
     EXPECT_EQ(ShownName(), shown) << "slots that do not exist";
 }

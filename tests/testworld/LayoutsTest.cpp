@@ -88,7 +88,7 @@ public:
     /// "Class" for one that no layout holds, "Class.field" for what all layouts of a class leave empty, with these.
     std::map<std::string, Names> Missing() const {
         std::map<std::string, Names> missing;
-        for (const ClassInfo* info : GameClasses())
+        for (const ClassInfo* info : gameClasses)
             if (!IsHeld(*info))
                 missing[info->name];
         for (const auto& [info, held] : classes)
@@ -105,15 +105,16 @@ private:
     }
 
     /// The class that describes the field: the component's own or a base of it.
-    static std::string Owner(const Component& component, const char* field) {
+    std::string Owner(const Component& component, const char* field) const {
         const ClassInfo* owner = &component.Class();
-        for (const ClassInfo* info : GameClasses())
+        for (const ClassInfo* info : gameClasses)
             if (info != &component.Class() && info->matches(component) && info->Record().FindField(field) &&
                 info->Record().fields.size() <= owner->Record().fields.size())
                 owner = info;
         return owner->name;
     }
 
+    const std::vector<const ClassInfo*> gameClasses = GameClasses();
     std::map<const ClassInfo*, Held> classes;
 };
 
