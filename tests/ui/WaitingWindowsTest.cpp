@@ -107,6 +107,7 @@ protected:
              market = made->Get<UIMarketPage>();
              market->Init();
              market->OpenPage(MARKET_OPENTYPE::NPC);
+             Data().mITEM_INFO[0].mEquipInfo = {1, 1}; // nothing, for everybody
              market->BuyTab->Open_BuyPopup({});
              market->BuyTab->BuyPopup->OnclickBuy();
              EXPECT_TRUE(market->Obj_ServerLoading->Active());
