@@ -10,7 +10,10 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/WireWriter.h"
 #include "tests/Bundles.h"
+#include "tests/Notices.h"
 #include "testworld/World.h"
+#include "ui/framework/UIController.h"
+#include "ui/framework/popups/UIPopUpCommonMsg2.h"
 
 #include <gtest/gtest.h>
 
@@ -85,6 +88,17 @@ protected:
             engine::RunFrame(0.001f);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
+    }
+
+    static bool IsTold(const std::string& news) {
+        const auto says = [&](const std::string& notice) { return notice.find(news) != notice.npos; };
+        for (int i = 0; i < 5000; ++i) {
+            if (std::ranges::any_of(Notices(), says))
+                return true;
+            engine::RunFrame(0.001f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return false;
     }
 
     /// The result.
@@ -280,6 +294,10 @@ TEST_F(AccountsTest, APaymentIsWrittenDownBeforeTheBuyerHearsOfIt) {
     std::filesystem::create_directories(file + ".new/full"); // where it is written first
     EXPECT_EQ(pay(authorise()), "cancelled") << "nobody would remember it";
     EXPECT_TRUE(world.life.Payments().HandOut("").empty());
+    UIController& screens = ShowNotices();
+    screens.PopUpCommonMsg2 = engine::Create("news", screens.Object()).Add<UIPopUpCommonMsg2>();
+    world.life.Steer("pass 6");
+    EXPECT_TRUE(IsTold("Nothing is kept now")) << "or he plays on for nothing";
     net.Close();
 }
 

@@ -1,7 +1,9 @@
 #include "testworld/zone/ZoneLife.h"
 
+#include "core/ChatKind.h"
 #include "engine/base/Log.h"
 #include "testworld/Accounts.h"
+#include "testworld/zone/Chat.h"
 #include "testworld/zone/Keeping.h"
 #include "testworld/zone/Travel.h"
 
@@ -63,6 +65,7 @@ void ZoneLife::Hear(const Request& request) {
         zone.slot = accounts.SlotOfTraveller();
         Restore(zone, accounts.World());
         Enter(zone);
+        knowsTrouble = false;
         return;
     }
     if (request.kind.id == Links) // it is written down at once, and the hero and his world are of one moment
@@ -113,8 +116,21 @@ bool ZoneLife::Keep() {
     } catch (const std::exception& failure) {
         if (std::exchange(trouble, failure.what()) != failure.what())
             std::fprintf(stderr, "world: %s\n", failure.what());
+        TellThatNothingIsKept();
         return false;
     }
+}
+
+void ZoneLife::TellThatNothingIsKept() {
+    constexpr double comesIn = 5; // seconds
+    server.Speak([&](int) {
+        if (!std::exchange(knowsTrouble, true))
+            zone.In(comesIn, [](Zone& later) {
+                Say(later, ChatKind::Broadcast, "",
+                    "디스크에 쓸 수 없어 저장되지 않습니다! · Nothing is kept now: the disk cannot be written.");
+            });
+        return std::string();
+    });
 }
 
 } // namespace testworld

@@ -31,12 +31,15 @@ private:
     /// Until the end, again and again after such a pause.
     std::thread Repeat(std::chrono::milliseconds pause, const std::function<void()>& deed);
     void Live();
+    /// Once after each arrival, so that nobody plays a whole evening for nothing.
+    void TellThatNothingIsKept();
 
     GameServer& server;
     Accounts& accounts;
     // Used by one thread at a time: the server sees to that
     Zone zone;
-    double last; // when time passed there
+    double last;             // when time passed there
+    bool knowsTrouble = false; // the player, with the disk
     std::set<int32_t> unknown;
 
     std::mutex keeping;  // for what follows, and so that nothing older is written last
