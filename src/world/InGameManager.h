@@ -361,6 +361,7 @@ private:
     bool IsInReach(const ItemActor& item) const;
     void ChooseThings(const PlayerActor& own);
     void ChooseByItself(const PlayerActor& own);
+    void FindByItself(const PlayerActor& own);
     void ShowTarget();
     void ShowTarget(PlayerActor& player, bool attackable);
     void ShowTarget(NPCActor& npc);

@@ -447,8 +447,11 @@ void InGameManager::ChooseByItself(const PlayerActor& own) {
         INITIALIZE_CURR_SET_TARGET();
         mRetargetDelayT = 0;
     }
-    if (TargetForActorObjectSort != NoSort)
-        return;
+    if (TargetForActorObjectSort == NoSort)
+        FindByItself(own);
+}
+
+void InGameManager::FindByItself(const PlayerActor& own) {
     constexpr float untilNextMonsters = 60;
     const Array<int32_t>& hunt = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo;
     const bool floats = own.AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::FloatOnWater;

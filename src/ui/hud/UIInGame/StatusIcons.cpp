@@ -102,10 +102,10 @@ void StatusIcons::Check(const Ref<SceneObject>& screen) {
     if (mayLeave) {
         CheckRaid();
         ShowEntrance(SharedRaid(SixthRaid) == Open, Obj_6thRaid, "UI_6th_Raid_Entrance", screen);
+        if (IsOpenBattleField())
+            ShowEntrance(IsActiveBattleFieldEntorButton() && EntryBattleFieldMinLevel(), Obj_BattleField,
+                         "UI_Battle_Zone_Entrance", screen);
     }
-    if (IsOpenBattleField() && mayLeave)
-        ShowEntrance(IsActiveBattleFieldEntorButton() && EntryBattleFieldMinLevel(), Obj_BattleField,
-                     "UI_Battle_Zone_Entrance", screen);
     CheckStoneWars();
     SET_ACTIVE_GAMEOBJECT(mayLeave && OffersSiege(), objSiege);
     if (row)
