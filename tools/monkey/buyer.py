@@ -3,8 +3,8 @@
 Then it says what cannot be bought or used, what brings nothing or less than it promises, and what makes somebody weaker.
 
 All of it is done by presses: each product of each shop is bought, and each thing among them then worn and enhanced, drunk, read,
-opened, fed or fitted. The world only gives money, levels, points, and what else is needed for that. What is no fault stands in
-uses.py, with its reason. Both programs must be built."""
+opened, fed or fitted; and its "Use" is pressed, at level 1 and at 158. The world only gives money, levels, points, and what else
+is needed for that. What is no fault stands in uses.py, with its reason. Both programs must be built."""
 
 import argparse
 import collections

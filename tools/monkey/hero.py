@@ -9,8 +9,9 @@ NUMBERS = set(judge.TEXTS.values())  # the page of his equipment names those tha
 BESIDE = {"mInventoryInfo", "mInventorySilverMoney", "mGoldMoney", "mLogoutInfo", "mLoginTime", "mPlayTime", "mBuyCashItemInfo",
           "mItemHotkeyInfo", "mPeaceChannelTime"}  # what he has, but is not
 GOES_ON = re.compile(r"/(buy|Card|OKBtn|all|next|done|ok|confirm|EnhanceButton|EnhanceResult|actionBtn|press|polish|"
-                     r"window/lower|combine|selling/sell)$")
+                     r"window/lower|combine|complete|selling/sell)$")
 WAYS_OUT = r"^(?!UI/InGameMain).*/(exit|back|close|done|nests|CancelBtn|btnOk)$"
+USE_BUTTON = f"{INFO}/buttons/3"
 USE, LIST = f"{INFO}/(wear|main|buttons/3|.*/open)$", r"UICharacter/equipment/right/list/\d+$"
 FULL_LIST = 18  # slots that show at once
 ENHANCE = judge.TEXTS["10497"]
@@ -58,6 +59,11 @@ class Hero:
     def wear(self, item):
         self.do(f"world give {item}")
         return self.press_use(item)
+
+    def have(self, item):
+        """The last thing may have been made of it."""
+        if not self.owned()[1][item]:
+            self.do(f"world give {item}")
 
     def press_use(self, item):
         return self.choose(item) and self.tap((self.buttons(USE) or ["none"])[0]) and self.do("answered 3")
@@ -169,9 +175,7 @@ class Hero:
         bar = self.most("life")
         self.open("character")
         held, owned = self.owned()
-        avatar = dict(zip(judge.FIELDS, held["avatar"])) | {"bar": bar}
-        avatar |= zip(("zone", "x", "z", "front", "life", "mana"), avatar["mLogoutInfo"])
-        return {name: value for name, value in avatar.items() if name not in BESIDE} | self.numbers(), owned
+        return state(held) | {"bar": bar} | self.numbers(), owned
 
     def choose(self, item):
         """Opens its page."""
@@ -205,14 +209,15 @@ class Hero:
 
     def use(self, item):
         """What is wrong with it."""
-        return [f"{judge.NAMES[item]} {fault}" for fault in self.judge_use(item)]
+        if state(self.owned()[0])["zone"] != self.home:
+            self.do(f"world zone {self.home}; home")  # the last thing has led him away
+        return [f"{judge.NAMES[item]} {fault}" for fault in [*self.judge_use(item), *self.judge_press(item)]]
 
     def judge_use(self, item):
         needed, steps = USES.get(item, ("", ""))
         self.leave()
         self.do(needed)
-        if not self.owned()[1][item]:
-            self.do(f"world give {item}")  # the last thing was made of it
+        self.have(item)
         before, had = self.look()
         self.told()
         done = self.do((steps or "use {item}").format(item=item)) and self.do("answered 3; on")
@@ -229,6 +234,24 @@ class Hero:
             yield "changes life on the page, and not in the bar"
         if places and not steps:
             yield from self.judge_worn(item, places[0], before, after)
+
+    def judge_press(self, item):
+        """Whoever has a thing presses its "Use", whether he needs it or not."""
+        for level in 1, 158:
+            self.do(f"leave; world level {level}")
+            self.have(item)
+            before, had = self.owned()
+            self.told()
+            if not self.choose(item) or USE_BUTTON not in self.buttons(USE_BUTTON):
+                continue
+            self.do(f"tap {USE_BUTTON}; answered 3; on")
+            after, has = self.owned()
+            lost = [judge.NAMES[thing] for thing in had - has]
+            if after == before and not self.told():
+                yield f'says nothing to "Use" at level {level}'
+            if lost and not has - had and state(before) == state(after):
+                yield f'takes {", ".join(lost)} for nothing at level {level}'
+        self.do("leave; world level 145")
 
     def judge_worn(self, item, place, before, after):
         lowered, raised = differences(before, after)
@@ -262,6 +285,13 @@ class Hero:
         self.do(f"tap {INFO}/buttons/0; pass 1")
         self.tap((self.buttons(r"materials?/(ScrollView_Material|list)/\d+$") or ["none"])[-1])
         self.go_on()
+
+
+def state(held):
+    """What he is, and where."""
+    avatar = dict(zip(judge.FIELDS, held["avatar"]))
+    avatar |= zip(("zone", "x", "z", "front", "life", "mana"), avatar["mLogoutInfo"])
+    return {name: value for name, value in avatar.items() if name not in BESIDE}
 
 
 def differences(before, after):

@@ -91,8 +91,8 @@ USES = {
     1145: ("wear 2601; world summon 1; world pass 600; world summon 0",
            f"tap {WORN}/{ANIMAL}; tap {INFO}/buttons/1; tap **/equipment/question/window/button"),
     1515: ("world give 21001", f"find 21001; tap {INFO}/buttons/1; pass 1; pick 1515"),
-    1526: ("", "leave; meet 466; pass 1; tap **/guards/swords/summon"),
-    1527: ("", "leave; meet 467; pass 1; tap **/guards/bows/summon"),
+    1526: ("leave; world zone 65; home", "leave; meet 466; pass 1; tap **/guards/swords/summon"),
+    1527: ("leave; world zone 65; home", "leave; meet 467; pass 1; tap **/guards/bows/summon"),
     **{flag: (f"{joined(0)}; leave; world siege attack; world siege; world zone 65; home; world siege; pass 1", "")
        for flag in (1533, 1534, 1535)},
     1547: ("leave; world raid fortress; pass 1; world raid; pass 2", "leave; tap **/statusIcons/row/raid; pass 2"),
@@ -111,7 +111,8 @@ USES = {
 
 # What is no fault, by a part of what is told, and why
 EXPLAINED = {
-    "Festival Rocket is used for nothing": "it lights up the sky",
+    "Homeward Charm takes Homeward Charm for nothing": "he stands where it leads",
+    "Festival Rocket": "it lights up the sky",
     "Siege Flag": "it gathers others",
     "have a siege robe already": "one is enough",
     "Rider's Cap raises nothing": "one wears it for its look",
