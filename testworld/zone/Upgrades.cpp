@@ -77,7 +77,7 @@ int32_t ChanceToEnhance(const ITEM_FACTOR& item) {
     return item.mImprove < easySteps ? Certain : std::max(Certain - lost * item.mImprove, least);
 }
 
-/// Above some improvement a failure costs one of the safe attempts. Without any nobody tries.
+/// Above some improvement a failure costs one of the safe attempts.
 bool CostsAttempts(const Zone& zone, const ITEM_FACTOR& item) {
     return IsSuper(item) && zone.improveEvent <= 0 && !ITEM_EXTENSIONS::Check_IsTranscendence(item);
 }
@@ -88,7 +88,7 @@ void Enhance(Zone& zone, const Request& request) {
     const Stones stones = StonesIn(zone, request, 12, 10);
     const bool improves = item && UtilitySetting::HowWorn(item->mIndex) != WornAs::NotWorn &&
                           UtilitySetting::CanImprove(*item) &&
-                          (!CostsAttempts(zone, *item) || ITEM_EXTENSIONS::Get_LeftSafeImproveCount(*item) > 0);
+                          (zone.improveEvent > 0 || UtilitySetting::CanBeEnhanced(*item));
     const int32_t need = improves && stones.item != 0 ? UtilitySetting::get_RequireStoneAmount(*item, stones.item) : -1;
     const int32_t cost = item ? UtilitySetting::get_EnhanceCost(*item) : 0;
     if (need < 1 || item->mImprove >= ITEM_EXTENSIONS::Get_MaxImprove(*item) || !Affords(zone, cost) ||

@@ -38,7 +38,7 @@ private:
     Accounts& accounts;
     // Used by one thread at a time: the server sees to that
     Zone zone;
-    double last;             // when time passed there
+    double last;               // when time passed there
     bool knowsTrouble = false; // the player, with the disk
     std::set<int32_t> unknown;
 

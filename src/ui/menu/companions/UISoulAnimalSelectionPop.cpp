@@ -21,8 +21,8 @@
 
 using namespace UtilitySetting;
 
-DESCRIBE(UISoulAnimalSelectionPop, Component, eggInfos, grid, _itemTitles, _remainCounts, _itemSprites,
-         OnClick_Select, OnClick_Close);
+DESCRIBE(UISoulAnimalSelectionPop, Component, eggInfos, grid, _itemTitles, _remainCounts, _itemSprites, OnClick_Select,
+         OnClick_Close);
 
 void UISoulAnimalSelectionPop::Open(const Ref<UISoulAnimalTrainer>& uISoulAnimalTrainer,
                                     const Ref<UIController>& uiController, const Callback& onConfirmCallback,
