@@ -143,8 +143,10 @@ TEST_F(ItemInfoTest, AsksBeforeACharmLeadsOutOfARaid) {
         EXPECT_EQ(UIController::Instance()->popup->LBCenterMsg->Text(), VDStringTable::Get(990485));
         EXPECT_FALSE(Network().mWaitForItemPacket);
         Put(BagSlot, stillThere ? charm : Potion);
+        Notices();
         UIController::Instance()->popup->OnClickOK();
         EXPECT_EQ(Network().mWaitForItemPacket, stillThere);
+        EXPECT_EQ(Notices().empty(), stillThere) << "he reads why nothing happens";
     }
 }
 

@@ -167,7 +167,9 @@ bool UIEquipmentInfo_new::HoldsSomethingElse() const {
 }
 
 void UIEquipmentInfo_new::UseFromSlot() {
-    if (currItemInvenSlotIndex >= 0 && !HoldsSomethingElse())
+    if (HoldsSomethingElse())
+        return Say(990800_text, Colours::Red);
+    if (currItemInvenSlotIndex >= 0)
         Network().T_USE_INVENTORY_ITEM(currItemInvenSlotIndex, -1, -1, {this, &UIEquipmentInfo_new::Used});
 }
 
