@@ -237,12 +237,19 @@ void UIEnhanceEquipPopup::OnclickButton_Enhance() {
     if (!Composes() &&
         Get_InventoryEmptySlotIndex(ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(selectItemIndex), 1) == -1)
         return Refuse(100541_text);
-    if (!HoldsItem() || !HoldsMaterial()) {
-        Refuse(990800_text);
-        return HoldsItem() ? LoseMaterial() : OnClickClose(true);
-    }
+    if (MissesSomething())
+        return;
     AskFirst(ItemTable().GET_NAME_WITH_ITEM_DATA(selectItemIndex), MayBreak() ? VDStringTable::Get(990806) : "",
              {this, &UIEnhanceEquipPopup::Attempt});
+}
+
+/// Says so, and lets the player choose anew.
+bool UIEnhanceEquipPopup::MissesSomething() {
+    if (HoldsItem() && HoldsMaterial())
+        return false;
+    Refuse(990800_text);
+    HoldsItem() ? LoseMaterial() : OnClickClose(true);
+    return true;
 }
 
 bool UIEnhanceEquipPopup::MayBreak() const {
@@ -251,6 +258,8 @@ bool UIEnhanceEquipPopup::MayBreak() const {
 
 void UIEnhanceEquipPopup::Attempt() {
     constexpr int32_t compose = -10;
+    if (MissesSomething())
+        return;
     Await(Composes() ? Network().T_USE_INVENTORY_ITEM(compose, selectItem.itemSlotIndex, selectMaterialInvenIndex)
                      : Network().T_BRACELET_ITEM_REINFORCE(selectItem.BagSlot(), selectMaterialInvenIndex));
 }

@@ -73,6 +73,7 @@ private:
     int32_t ReasonNotToReinforce() const;
     int32_t ReasonNotToCompose() const;
     bool MayBreak() const; // in an attempt with the chosen material
+    bool MissesSomething();
     void Attempt();
 
     void EnhanceEquipResult(int32_t result, int32_t, int32_t enhanceItemIndex, int32_t);

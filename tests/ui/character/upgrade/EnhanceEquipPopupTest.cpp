@@ -98,6 +98,13 @@ TEST_F(EnhanceEquipPopupTest, AsksBeforeTheItemMayBreak) {
     EXPECT_TRUE(server.TakeRequests().empty());
     screens.popup->OnClickOK();
     EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{126, 0, 7}}));
+    BroadCastMessenger::Broadcast(BCMsgID::UI_ENHANCE_EQUIP_RESULT, -1, 0, Bracelet, 0);
+
+    popup->mMaterialsList->OnSelectItem(0, 7);
+    popup->OnclickButton_Enhance();
+    Put(7, Sand);
+    EXPECT_EQ(Told([&] { screens.popup->OnClickOK(); }), VDStringTable::Get(990800)) << "the ball has gone since";
+    EXPECT_TRUE(server.TakeRequests().empty());
 }
 
 TEST_F(EnhanceEquipPopupTest, ComposesTwoOfAKind) {
