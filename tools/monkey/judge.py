@@ -25,11 +25,12 @@ def read(file):
 FIELDS = re.findall(r"visit(?:\.Local)?\(self\.(\w+)", read("src/records/G_AVATAR_INFO.h"))
 NAMES = {int(number): name for number, name in
          re.findall(r"^5(\d{5}),([^\\\n]+)", read("content/bundles/stringtable/str_table_eng.csv"), re.M)}
-TEXTS = dict(re.findall(r"^(\d+),(.+)", read("content/bundles/stringtable/str_table_eng.csv"), re.M))
+TEXTS = dict(re.findall(r"^(\d+),(.+)", read("content/bundles/stringtable/str_table_eng.csv") +
+                        read("content/resources/Localization/StringTable/def_str_table_eng.csv"), re.M))
 REFUSED = {TEXTS[text] for text in ("100468", "100472", "100500", "100520")}  # what others have asked, maybe by waiting
 ACCEPTED = {TEXTS[text] for text in ("100469", "100476", "100501", "100521")}
 AGREED, LOCK = TEXTS["11203"], TEXTS["100487"]
-IDLE = TEXTS["12084"].split("{")[0]  # in a battle, whatever he presses in windows
+NEWS = "[", *(TEXTS[text].split("{")[0] for text in ("12084", "993520", "993570"))  # come whatever he presses
 COME_BY_THEMSELVES = {"UICombat", "UI_Popup_Raid_Auction"}  # and stand beside whatever is open
 ICONS = {int(row["mIndex"]): f"002_{int(row['m2DDataNumber']):05}.IMG"
          for row in csv.DictReader(read("content/bundles/data_csv/ITEM_INFO.CSV").splitlines())}
@@ -64,6 +65,8 @@ def equalled(held):
 def unequal(known, held):
     """What the client knows of the player is what the world holds: by name, what differs."""
     pairs = {name: (value, equalled(held)[name]) for name, value in equalled(known).items()}
+    for side in (known, held):
+        side["guild"][14] = ""  # its notice in few letters; the one in all follows
     pairs |= {name: (known[name], held[name]) for name in ("party", "guild") if held[name][0]}  # the name of one that is
     return {name: pair for name, pair in pairs.items() if pair[0] != pair[1]}
 

@@ -173,7 +173,7 @@ class Player:
         if self.delay or rolls or self.screen.get("dead") or judge.CHANGES_BY_ITSELF.match(path):
             return False
         told = [notice for notice in notices
-                if notice not in judge.REFUSED and not notice.startswith(("[", judge.IDLE))]  # news
+                if notice not in judge.REFUSED and not notice.startswith(judge.NEWS)]
         shown = judge.looks(self.screen, path)
         if told or shown != judge.looks(before, path):
             if again:
