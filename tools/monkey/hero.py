@@ -247,10 +247,12 @@ class Hero:
             self.do(f"tap {USE_BUTTON}; answered 3; on")
             after, has = self.owned()
             lost = [judge.NAMES[thing] for thing in had - has]
-            if after == before and not self.told():
-                yield f'says nothing to "Use" at level {level}'
-            if lost and not has - had and state(before) == state(after):
+            if state(before) != state(after) or has - had:
+                continue
+            if lost:
                 yield f'takes {", ".join(lost)} for nothing at level {level}'
+            elif not self.told():
+                yield f'says nothing to "Use" at level {level}'
         self.do("leave; world level 145")
 
     def judge_worn(self, item, place, before, after):
