@@ -220,4 +220,26 @@ TEST_F(PlacesTest, WhoeverIsCalledIsLetIn) {
         ADD_FAILURE() << dispute << " at levels " << levels.first << " to " << levels.second;
 }
 
+TEST_F(PlacesTest, WhoeverBidsInARaidSeesTheAuctionEnd) {
+    constexpr struct {
+        const char* raid;
+        int32_t step, level;
+    } raids[] = {{"court", 0, 100}, {"lower-court", 1, 120}, {"fortress", 2, 140}, {"hall", 3, 160}};
+    engine::Create("bidder").Add<Witness>().Listen<BCMsgID::UI_AUCTION_END>();
+    for (const auto& [raid, step, level] : raids)
+        for (const int32_t tribe : {1, 2, 3})
+            for (const bool vagabond : {false, true}) {
+                Begin(tribe, vagabond, level, 0);
+                global.mZONE_NUMBER = zone.number = UtilitySetting::GetZoneIndexRaid(tribe, step);
+                for (const std::string& command : {std::string("raid ") + raid, {"raid"}, {"raid"}, {"win-raid"}})
+                    Steer(command);
+                Follow();
+                engine::TakeJournal();
+                Steer("raid");
+                Follow();
+                EXPECT_EQ(std::ranges::count(engine::TakeJournal(), "event", &engine::JournalLine::kind), 1)
+                    << raid << ", tribe " << tribe << (vagabond ? ", vagabond" : "");
+            }
+}
+
 } // namespace

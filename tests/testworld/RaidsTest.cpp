@@ -136,7 +136,9 @@ TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
     };
     GoOnTo(46);
     Steer("give " + std::to_string(key));
+    zone.channel = 2;
     EXPECT_TRUE(goes());
+    EXPECT_EQ(zone.channel, 1) << "where all hear of it";
     EXPECT_LT(SlotOf(zone, key), 0);
     EXPECT_FALSE(goes());
 }

@@ -143,11 +143,13 @@ bool Suits(const Zone& zone, const Raid& raid) {
 }
 
 void Tell(Zone& zone, int32_t change) {
+    constexpr int32_t hallIsSold = 85; // each tribe hears that for itself
     const int32_t step = Present(zone).step, row = RowOf(zone);
     zone.world.mDungeonRaidState(row, 0, step) = Now(zone).state;
     zone.world.mDungeonRaidMaxPerson(row, 0, step) = MostRaiders;
     zone.world.mDungeonRaidRemainTime(row, 0, step) = int32_t(std::max(Left(zone), 0.));
-    TellChange(zone, change, {.tribe = row, .step = step}, IsThere(zone) || Suits(zone, Present(zone)));
+    TellChange(zone, change, {.tribe = change == hallIsSold ? TribeOf(zone) - 1 : row, .step = step},
+               IsThere(zone) || Suits(zone, Present(zone)));
 }
 
 void TellPoints(Zone& zone) {
@@ -392,9 +394,13 @@ int32_t ShareOfHarm(const Zone& zone, const Monster& monster) {
     return monster.index == zone.raid.boss ? whole - eachFlower * Count(zone, MonsterKind::Flower) : whole;
 }
 
-void TakeToken(Zone& zone, int32_t next) {
+void ComeToRaid(Zone& zone, int32_t next) {
+    constexpr int32_t itsChannel = 1;
     const Raid* raid = RaidIn(zone, next);
-    if (!raid || raid->token == 0 || !Take(zone, raid->token))
+    if (!raid)
+        return;
+    zone.channel = itsChannel;
+    if (raid->token == 0 || !Take(zone, raid->token))
         return;
     zone.raidTokens[zone.character.mAvatarName] = raid->token;
     zone.raid.heroes.insert(zone.character.mAvatarName);

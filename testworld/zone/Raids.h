@@ -31,7 +31,8 @@ extern const Topic Raiding;
 bool AdmitsRaiders(const Zone& zone, int32_t next);
 /// What a monster takes of a blow, in percent: flowers protect the lord of the blood hall.
 int32_t ShareOfHarm(const Zone& zone, const Monster& monster);
-/// Takes what opens that raid's door, if it asks for something.
-void TakeToken(Zone& zone, int32_t next);
+/// Who goes to a raid comes to the channel where it takes place, and gives what opens its door, if it asks for
+/// something. Nothing for other zones.
+void ComeToRaid(Zone& zone, int32_t next);
 
 } // namespace testworld

@@ -109,7 +109,7 @@ void GoOn(Zone& zone, const Request& request) {
                           : zone.character.mLevel < LowestLevel(zone, portal, next) ? LevelTooLow
                                                                                     : Granted;
     if (result == Granted) {
-        TakeToken(zone, next);
+        ComeToRaid(zone, next);
         if (cost > 0)
             TakeCoins(zone, cost);
         const Spot spot = ArrivalAtCastle(zone, next);
