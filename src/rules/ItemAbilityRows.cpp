@@ -201,8 +201,10 @@ std::string UpgradedItem(E_STAT_TYPE kind, const ITEM_FACTOR& item, WornAs worn,
     const auto* raised = std::ranges::find_if(
         RaisedAbilities, [&](const RaisedAbility& ability) { return ability.worn == worn && ability.kind == kind; });
     if (raised == std::end(RaisedAbilities)) {
-        if (kind != E11_Critical || worn == SoulAnimal)
+        if (worn == SoulAnimal)
             return Show(Whole, value);
+        if (kind != E11_Critical)
+            return Show(LookOf(kind), value);
         return ShowBonusIfAny(worn == Gloves ? Look{"0.##"} : FinePercent, value, bonus);
     }
     if (UtilitySetting::Get_SinLevelState(item.mIndex) >= raised->fromStep)

@@ -120,6 +120,8 @@ TEST_F(ItemAbilitiesTest, RowsTellWhatAnItemCanDo) {
     data.mREINFORCE_INFO[Earring] = {{.mReinforceLevel = 1, .mStunIncrease = 50}};
     EXPECT_THAT(Rows(Piece(Earring, 0, 0)), ElementsAre("Stun 1.50%", "Calm 1.50%"));
     EXPECT_THAT(Rows(Piece(Earring, 1, 0)), ElementsAre("Stun 1.50% (+0.50%)", "Calm 1.50%"));
+    Add(Sword, Weapon, ITEM_DATA{.mStunIncrease = 150});
+    EXPECT_THAT(Rows(Piece(Sword, 1, 0)), ElementsAre("Stun 1.50%")) << "as before it was enhanced";
     data.mITEM_EARRING_INFO[Earring].mAddDamagePVP_Per = 250;
     UtilitySetting::Abilities fight = {E47_PVP_AttackPower_per, E46_PVP_AttackPower};
     EXPECT_EQ(UtilitySetting::GetItemOption(Piece(Earring, 1, 0), fight, 0, false, -1), "2.5%");

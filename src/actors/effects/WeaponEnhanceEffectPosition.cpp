@@ -51,7 +51,9 @@ template <class Avatar> void WeaponEnhanceEffectPosition::ShowWeaponOf(const Ava
 
 void WeaponEnhanceEffectPosition::WeaponEffect(int32_t tribe, int32_t weapontype, int32_t weaponid, int32_t improve,
                                                bool isSet, int32_t vagabond) {
-    const int32_t effect = UtilitySetting::GetImproveEffectIndex(improve, weaponid, isSet);
+    // Some come with more from their last tier: they glow as the best that are enhanced there.
+    const int32_t best = std::min(improve, UtilitySetting::MAX_LIMIT_IMPROVE_3SIN_T1_SET);
+    const int32_t effect = UtilitySetting::GetImproveEffectIndex(best, weaponid, isSet);
     if (effect < 0)
         return DestroyAllWeaponEfffect();
     const Weapon before = std::exchange(shown, {tribe, weapontype, effect, weaponid, improve, vagabond});

@@ -53,7 +53,8 @@ TEST_F(WeaponGlowTest, GlowsWhereTheWeaponIsHeld) {
         const char* places;
     } cases[] = {{1, 1, Plain, 10, "0"}, {1, 3, Plain, 10, "1"}, {2, 1, Plain, 10, "01"},
                  {2, 2, Plain, 10, "2"}, {2, 3, Plain, 10, "2"}, {2, 3, Sin, 10, "23"},
-                 {3, 2, Plain, 9, ""},   {3, 2, Gift, 0, "0"},   {9, 9, Plain, 10, ""}};
+                 {3, 2, Plain, 9, ""},   {3, 2, Gift, 0, "0"},   {2, 3, Sin, 46, "23"},
+                 {9, 9, Plain, 10, ""}};
     for (const auto& [tribe, type, item, improve, places] : cases) {
         glow.WeaponEffect(tribe, type, item, improve, false, 0);
         EXPECT_EQ(Places(), places) << tribe << ", " << type << ", " << item;
