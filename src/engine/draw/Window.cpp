@@ -1,5 +1,6 @@
 #include "engine/draw/Window.h"
 
+#include "engine/base/Encoding.h"
 #include "engine/base/Text.h"
 #include "engine/draw/EarlyKey.h"
 #include "engine/draw/InputMethod.h"
@@ -93,8 +94,18 @@ void FollowEarlyKey(const SDL_Event* event) {
         inputMethod.Pass({before->name, "", before->down});
 }
 
+/// On some desktops a held key that the input method has taken repeats as whatever lay in memory.
+bool IsText(std::string_view text) {
+    constexpr char32_t unreadable = 0xFFFD;
+    return std::ranges::none_of(Codepoints(text), [](char32_t letter) {
+        return letter == unreadable || (letter < ' ' && !std::isspace(int(letter)));
+    });
+}
+
 void OnText(const char* text) {
     const TextOf source = std::exchange(nextText, TextOf::InputMethod);
+    if (!IsText(text))
+        return;
     if (source == TextOf::Key)
         inputMethod.Pass({"", text});
     else if (source == TextOf::InputMethod)

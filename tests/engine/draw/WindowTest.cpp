@@ -125,6 +125,14 @@ TEST_F(WindowTest, WhileATextIsTypedItsKeysAreNoKeys) {
     EXPECT_TRUE(KeyPressed("enter"));
 }
 
+TEST_F(WindowTest, WhatAHeldKeyRepeatsWithoutATextIsNone) {
+    StartTyping({10, 10, 90, 30});
+    for (const char* typed : {"한", "\x88\x02", "p\x04", "글"})
+        Type(typed);
+    Frame();
+    EXPECT_EQ(TakeText(), "한글");
+}
+
 TEST_F(WindowTest, FingersHaveSmallNumbersAndPlacesFromTheBottomLeft) {
     Finger(SDL_FINGERDOWN, 77001, 0.25f, 0.1f);
     Finger(SDL_FINGERDOWN, 77002, 0.5f, 0.5f);
