@@ -271,6 +271,8 @@ TEST_F(KeepingTest, AGuildIsThereWhateverIsSwitchedOn) {
 }
 
 TEST_F(KeepingTest, DamageCostsNoMoreThanItself) {
+    constexpr int32_t tickets = 7777;
+    OwnGuild(zone)->mMoneySafe[1] = tickets;
     const std::string kept = Kept(zone);
     for (const std::string& damaged : {std::string("nonsense"), kept.substr(0, kept.size() / 2)}) {
         zone = {};
@@ -279,6 +281,11 @@ TEST_F(KeepingTest, DamageCostsNoMoreThanItself) {
         EXPECT_EQ(zone.market.offers.size(), 300u);
         EXPECT_TRUE(OwnGuild(zone));
     }
+    zone = {};
+    Restore(zone, kept.substr(0, kept.find("offers") + 1000)); // cut off there
+    Come(0);
+    EXPECT_EQ(zone.market.offers.size(), 300u);
+    EXPECT_EQ(OwnGuild(zone)->mMoneySafe[1], tickets);
 }
 
 } // namespace

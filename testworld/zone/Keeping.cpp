@@ -7,6 +7,7 @@
 
 #include <cmath>
 #include <nlohmann/json.hpp>
+#include <sstream>
 
 namespace testworld {
 namespace {
@@ -161,8 +162,31 @@ double Since(const Zone& zone, int64_t date) {
 constexpr const char *Buffs = "buffs", *Paid = "payments";
 using Dates = std::map<std::string, int64_t>;
 
-Json Read(const std::string& kept) {
+Json ReadWhole(const std::string& kept) {
     return kept.empty() ? Json::object() : Json::from_cbor(kept, true, false);
+}
+
+/// Each thing before the place where the text was cut off.
+Json ReadBeginning(const std::string& kept) {
+    constexpr int few = 0xa0, most = 23, many = 0xb8; // things follow; of many first their number
+    std::istringstream rest(kept);
+    const int count = rest.get();
+    if (count == many)
+        rest.get();
+    else if (count < few || count > few + most)
+        return {};
+    Json all = Json::object();
+    for (;;) {
+        const Json name = Json::from_cbor(rest, false, false), value = Json::from_cbor(rest, false, false);
+        if (!name.is_string() || value.is_discarded())
+            return all;
+        all[name.get<std::string>()] = value;
+    }
+}
+
+Json Read(const std::string& kept) {
+    Json all = ReadWhole(kept);
+    return all.is_discarded() ? ReadBeginning(kept) : all;
 }
 
 std::string Written(const Json& all) {
@@ -209,7 +233,7 @@ std::string Undamaged(const std::string& kept) {
     ForAllBeginnings([&](const char* name, auto) { check(name, int64_t()); });
     check(Buffs, Dates());
     check(Paid, PaymentService::Payments());
-    return all.size() == count ? kept : Written(all);
+    return all.size() == count && !ReadWhole(kept).is_discarded() ? kept : Written(all);
 }
 
 void Restore(Zone& zone, const std::string& kept) {
