@@ -4,6 +4,7 @@
 #include "actors/player/PlayerActor.h"
 #include "core/BroadCastMessenger.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "data/PotionKind.h"
 #include "engine/base/Clock.h"
@@ -240,13 +241,19 @@ void UIItemHotBtn::OnClickUseHotKeyItem() {
     if (IsHeldInPlace())
         return Global().SHOW_MESSAGE_2(100564, Colours::White);
     if (Get_inventoryItemTotalAmount(currHotKeyItemIndex) == 0)
-        return Global().SHOW_MESSAGE_2(11987, Colours::White);
+        return Global().SHOW_MESSAGE_2(HasOthers() ? 993682_text : 11987_text, Colours::White);
     if (banned || (own->mPostTimeForLifeCoolTime >= 0 && Holds(PotionKind::Life)))
         return Global().SHOW_MESSAGE_2(10741, Colours::White);
     const bool needless = (Holds(PotionKind::Life) && IsFull(own->AvatarInfo.mLifeInfo)) ||
                           (Holds(PotionKind::Mana) && IsFull(own->AvatarInfo.mManaInfo));
     if (!needless && !own->IsLJumping())
         Network().T_USE_ITEM_HOTKEY(KeyNumber());
+}
+
+/// What costs gold nothing lays on the key but the player.
+bool UIItemHotBtn::HasOthers() const {
+    return PotionOption &&
+           std::ranges::any_of(PotionOption->Get_ItemAmount(), [](int32_t amount) { return amount > 0; });
 }
 
 /// Putting the same darts on the key again switches them on or off.

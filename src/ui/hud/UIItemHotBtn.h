@@ -59,7 +59,8 @@ private:
     bool IsForMana() const;
     void OpenWhenHeld();
     bool IsOtherPopupOpen() const;
-    int32_t KeyNumber(); // from 1; 0: on none
+    bool HasOthers() const; // that the player could lay on the key
+    int32_t KeyNumber();    // from 1; 0: on none
 
     int32_t currHotKeyItemIndex = 0, amount = 0, slotIndex = -1;
     double pressStartTime = 0;

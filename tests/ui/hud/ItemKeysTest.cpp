@@ -81,7 +81,9 @@ TEST_F(ItemKeysTest, AnEmptyKeySaysSo) {
     hud->UIUseItem->InitializeSetData();
     Tap("potions/mana");
     Tap("potions/darts");
-    EXPECT_EQ(Notices(), std::vector<std::string>(3, VDStringTable::Get(11987)));
+    EXPECT_EQ(Notices(),
+              std::vector({VDStringTable::Get(11987), VDStringTable::Get(993682), VDStringTable::Get(11987)}))
+        << "he has others for mana";
     EXPECT_EQ(Asked(UseRequest) + Asked(SetRequest), "");
 }
 
