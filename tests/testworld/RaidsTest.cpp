@@ -265,6 +265,12 @@ TEST_F(RaidsTest, GuardiansCountDamageAndReturnAfterAWhile) {
     Steer("pass 600");
     ASSERT_TRUE(boss());
     EXPECT_EQ(boss()->seen.mIndex, first + 1) << "they come in turn";
+
+    constexpr int32_t shore = 44;
+    ComeTo(shore);
+    Hurt(zone, *FindMonster(zone, zone.guardians[1].index), 1000);
+    Steer("pass 1");
+    EXPECT_EQ(Number(Hear(DamageOnShoreIs).back(), 0), 0) << "its only place";
 }
 
 TEST_F(RaidsTest, WhoStaysAtTheStoneWinsIt) {

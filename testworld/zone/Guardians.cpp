@@ -1,5 +1,6 @@
 #include "testworld/zone/Guardians.h"
 
+#include "data/S03_DATA_OBJECT.h"
 #include "rules/RaidZones.h"
 #include "testworld/zone/Zone.h"
 
@@ -41,8 +42,8 @@ void Put(Zone& zone, const Guardian& guardian) {
 
 int32_t AreaOf(const Zone& zone, Spot spot) {
     const engine::Vec3 place(spot.x, 0, spot.z);
-    return UtilitySetting::IsFieldRaidBossZone(zone.number) ? UtilitySetting::GetFieldRaidArea(place)
-                                                            : UtilitySetting::GetXmasRaidArea(place);
+    const engine::Fixed<engine::Vec3, 6>* points = Data().GetRaidBossPos(zone.number);
+    return points ? UtilitySetting::GetFieldRaidArea(place, *points) : UtilitySetting::GetXmasRaidArea(place);
 }
 
 void TellDamage(Zone& zone, const Guardian& guardian, const Monster& boss) {
