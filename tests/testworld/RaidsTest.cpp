@@ -143,6 +143,17 @@ TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
     EXPECT_FALSE(goes());
 }
 
+TEST_F(RaidsTest, ItsSignLeadsToItsChannel) {
+    constexpr int32_t throughGate = 2, bySign = 4, dungeon = 26, first = 1, own = 2;
+    Steer("level 100");
+    Steer("raid court");
+    for (const auto& [way, channel] : {std::pair(throughGate, own), {bySign, first}}) {
+        zone.channel = own;
+        Ask(5, way, dungeon, 0);
+        EXPECT_EQ(zone.channel, channel) << way;
+    }
+}
+
 TEST_F(RaidsTest, TheHighestBidTakesIt) {
     constexpr int32_t sword = 11103, taken = 0, tooLow = 3;
     const auto bid = [&](int32_t price) {

@@ -118,6 +118,10 @@ int32_t TribeOf(const Zone& zone) {
 int32_t PlaceOf(const Zone& zone, const Raid& raid) {
     return UtilitySetting::GetZoneIndexRaid(TribeOf(zone), raid.step);
 }
+/// The dungeon before it, or itself.
+int32_t EntranceOf(const Zone& zone, const Raid& raid) {
+    return UtilitySetting::GetZoneIndexDungeonEnterRaid(TribeOf(zone), raid.step);
+}
 /// Null for a place without one.
 const Raid* RaidIn(const Zone& zone, int32_t place) {
     const auto raid = std::ranges::find(Raids, place, [&](const Raid& each) { return PlaceOf(zone, each); });
@@ -138,8 +142,8 @@ double Left(const Zone& zone) {
 
 /// Whether there is such a place for the player's tribe, and he has the level for it.
 bool Suits(const Zone& zone, const Raid& raid) {
-    const int32_t entrance = UtilitySetting::GetZoneIndexDungeonEnterRaid(TribeOf(zone), raid.step);
-    return Data().mZONE_INFO.Has(PlaceOf(zone, raid)) && UtilitySetting::SuitsRaid(zone.character.mLevel, entrance);
+    return Data().mZONE_INFO.Has(PlaceOf(zone, raid)) &&
+           UtilitySetting::SuitsRaid(zone.character.mLevel, EntranceOf(zone, raid));
 }
 
 void Tell(Zone& zone, int32_t change) {
@@ -394,13 +398,12 @@ int32_t ShareOfHarm(const Zone& zone, const Monster& monster) {
     return monster.index == zone.raid.boss ? whole - eachFlower * Count(zone, MonsterKind::Flower) : whole;
 }
 
-void ComeToRaid(Zone& zone, int32_t next) {
+void ComeToRaid(Zone& zone, int32_t next, bool bySign) {
     constexpr int32_t itsChannel = 1;
     const Raid* raid = RaidIn(zone, next);
-    if (!raid)
-        return;
-    zone.channel = itsChannel;
-    if (raid->token == 0 || !Take(zone, raid->token))
+    if (raid || (bySign && next == EntranceOf(zone, Present(zone))))
+        zone.channel = itsChannel;
+    if (!raid || raid->token == 0 || !Take(zone, raid->token))
         return;
     zone.raidTokens[zone.character.mAvatarName] = raid->token;
     zone.raid.heroes.insert(zone.character.mAvatarName);
