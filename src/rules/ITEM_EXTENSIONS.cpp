@@ -193,7 +193,8 @@ bool ITEM_EXTENSIONS::Check_SetIsEquip(const ITEM_SET_DATA& setData, int32_t che
     const auto& piece = setData.mSetGroupArrayList[checkGroup];
     const int32_t slot = UtilitySetting::GetItemEquipmentSlotIndex(piece[0]);
     const int32_t worn = UtilitySetting::GET_SELECT_ITEM_FACTOR(slot, true).mIndex;
-    return worn != 0 && std::ranges::count(piece, worn) > 0;
+    const bool counts = Data().GET_M_SET_USED_WITH_ITEM_DATA(worn) == setData.mIndex; // a list may be too short for all
+    return worn != 0 && (counts || std::ranges::count(piece, worn) > 0);
 }
 
 int32_t ITEM_EXTENSIONS::Get_FindSetItemEquipCount(int32_t mSetUsedData) {

@@ -66,6 +66,7 @@ TEST_F(ItemSetsTest, ASetHasItsPlaceInAList) {
 
 TEST_F(ItemSetsTest, TheWindowShowsPiecesAndStoredValues) {
     ITEM_SET_DATA& set = data.mITEM_SET_INFO[Tiger];
+    set.mIndex = Tiger;
     set.mSetGroupArrayList[0] = {109, 209};
     set.mSetGroupArrayList[1] = {110};
     set.mSetGroupArrayList[2] = {-1};
@@ -73,6 +74,9 @@ TEST_F(ItemSetsTest, TheWindowShowsPiecesAndStoredValues) {
     own.mEquipInfo[4].mIndex = 210;
     EXPECT_EQ(ITEM_EXTENSIONS::Get_FindSetItemEquipCount(Tiger), 1);
     EXPECT_EQ(ITEM_EXTENSIONS::Get_FindSetItemEquipCount(99), 0);
+    AddItem(310, 10, Tiger);
+    own.mEquipInfo[4].mIndex = 310;
+    EXPECT_EQ(ITEM_EXTENSIONS::Get_FindSetItemEquipCount(Tiger), 2) << "it gives its bonus, listed or not";
 
     data.mITEM_INFO[109].mName = "900";
     VDStringTable::Set(900, "Tiger Robe");
