@@ -50,15 +50,17 @@ int32_t FirstOfLocked(int32_t item) {
     }
 }
 
-/// Of the open part of the bag; those first into which the player has put least.
-template <class Test> std::vector<int32_t> PlainestFirst(const G_AVATAR_INFO& character, const Test& serves) {
+/// Of the open part of the bag; those first into which the player has put least, and among equals what a page shows.
+template <class Test>
+std::vector<int32_t> PlainestFirst(const G_AVATAR_INFO& character, const Test& serves, int32_t shown = 0) {
     const Array<ITEM_FACTOR>& bag = character.mInventoryInfo;
     std::vector<int32_t> slots;
     for (int32_t slot = 0; slot < std::min(character.mInventoryInfoSize, bag.Length()); ++slot)
         if (bag[slot].mIndex > 0 && serves(bag[slot]))
             slots.push_back(slot);
     std::ranges::stable_sort(slots, {}, [&](int32_t slot) {
-        return std::pair(ITEM_EXTENSIONS::HaveSocketItem(bag[slot]), bag[slot].mImprove + bag[slot].mMelt);
+        return std::tuple(ITEM_EXTENSIONS::HaveSocketItem(bag[slot]), bag[slot].mImprove + bag[slot].mMelt,
+                          bag[slot].mIndex != shown);
     });
     return slots;
 }
@@ -201,8 +203,8 @@ std::vector<int32_t> UtilitySetting::SlotsToGive(const ITEM_PRODUCT_INFO_RES& ma
 
 std::vector<int32_t> UtilitySetting::SlotsToGive(const EXCHANGE_MATERIAL_INFO& material,
                                                  const G_AVATAR_INFO& character) {
-    return PlainestFirst(character,
-                         [&](const ITEM_FACTOR& item) { return IsOf(material, item) && RefusalOf(item) == 0; });
+    const auto serves = [&](const ITEM_FACTOR& item) { return IsOf(material, item) && RefusalOf(item) == 0; };
+    return PlainestFirst(character, serves, material.mMaterial_Icon_Index);
 }
 
 int32_t UtilitySetting::ReasonNotToGive(const EXCHANGE_MATERIAL_INFO& material, const G_AVATAR_INFO& character) {

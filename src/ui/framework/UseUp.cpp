@@ -43,9 +43,12 @@ void Ask(const std::string& title, const std::string& question, const std::vecto
 }
 
 /// With texts for the title and the question, which gets the names.
-void UseUp(const std::vector<int32_t>& slots, const Callback& deed, int32_t title, int32_t question) {
+void UseUp(const std::vector<int32_t>& slots, const Callback& deed, int32_t title, int32_t question,
+           const std::vector<int32_t>& unseen = {}) {
     std::vector<Piece> pieces = PiecesIn(slots);
-    std::erase_if(pieces, [](const Piece& piece) { return !WouldBeMissed(piece.item); });
+    std::erase_if(pieces, [&](const Piece& piece) {
+        return !WouldBeMissed(piece.item) && std::ranges::count(unseen, piece.place.itemSlotIndex) == 0;
+    });
     if (pieces.empty())
         return deed();
     std::string names;
@@ -60,9 +63,11 @@ void UseUp(const std::vector<int32_t>& slots, const Callback& deed) {
     UseUp(slots, deed, 990850_text, 990851_text);
 }
 
-void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const Callback& deed) {
-    const Callback use = [slots, deed, isGear = Check_IsEquipmentItem(made)] {
-        isGear ? UseUp(slots, deed, 993500_text, 993501_text) : UseUp(slots, deed);
+void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const Callback& deed,
+              const std::vector<int32_t>& unseen) {
+    const Callback use = [slots, deed, unseen, isGear = Check_IsEquipmentItem(made)] {
+        isGear ? UseUp(slots, deed, 993500_text, 993501_text, unseen)
+               : UseUp(slots, deed, 990850_text, 990851_text, unseen);
     };
     Ask(ItemTable().GET_NAME_WITH_ITEM_DATA(made), WhyNotYet(made), PiecesIn(slots), use);
 }

@@ -9,7 +9,8 @@
 /// plain things go at once.
 void UseUp(const std::vector<int32_t>& slots, const engine::Callback& deed);
 /// The same for what makes a new thing of them, which gets what was put into them. Whoever can't wear it yet is asked
-/// about that, too.
-void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const engine::Callback& deed);
+/// about that, too, and about what lies in the slots that are `unseen`, since the page shows another thing for it.
+void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const engine::Callback& deed,
+              const std::vector<int32_t>& unseen = {});
 /// What to tell whoever would get a thing before he can wear it; nothing for others.
 std::string WhyNotYet(int32_t item);

@@ -95,7 +95,16 @@ void UIExchangeItem::Onclick_Exchange() {
     const std::vector<int32_t> first = SlotsToGive(materials[0], GET_CURRENT_AVATAR());
     if (first.empty())
         return Global().SHOW_MESSAGE_1(1);
-    UseUpFor(exchangeData.mResultItemIndex, AllToGive(), {this, &UIExchangeItem::Give, first[0]});
+    const std::vector<int32_t> slots = AllToGive();
+    std::vector<int32_t> unseen = slots;
+    std::erase_if(unseen, std::bind_front(&UIExchangeItem::IsShown, this));
+    UseUpFor(exchangeData.mResultItemIndex, slots, {this, &UIExchangeItem::Give, first[0]}, unseen);
+}
+
+/// Some materials stand for others that serve as well.
+bool UIExchangeItem::IsShown(int32_t slot) const {
+    return std::ranges::count(exchangeData.mMaterialInfo, GET_SELECT_ITEM_FACTOR(slot, false).mIndex,
+                              &EXCHANGE_MATERIAL_INFO::mMaterial_Icon_Index) > 0;
 }
 
 /// The request names one; the others go in the same order.

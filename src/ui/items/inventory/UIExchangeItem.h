@@ -25,5 +25,6 @@ public:
 
 private:
     std::vector<int32_t> AllToGive() const;
+    bool IsShown(int32_t slot) const;
     void Give(int32_t slot);
 };

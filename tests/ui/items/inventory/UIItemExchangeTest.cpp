@@ -158,6 +158,22 @@ TEST_F(UIItemExchangeTest, GivesThePlainestPiecesAndAsksBeforeOthersGo) {
     EXPECT_EQ(Notices(), std::vector{VDStringTable::Get(990800)});
 }
 
+TEST_F(UIItemExchangeTest, AsksBeforeItTakesWhatTheRowDoesNotShow) {
+    constexpr int32_t sword = 11102, sabre = 11202;
+    Data().mEXCHANGE_DATA[1].mMaterialInfo = {{sword, {sword, sabre}, 1}};
+    Put(0, sabre);
+    Put(1, sword);
+    window.ActivateUI();
+    Press(1);
+    EXPECT_EQ(server.TakeRequests(1).at(0).At<int32_t>(4), 1);
+    Network().mWaitForItemPacket = false;
+    Put(1, Iron); // no sword is left
+    Press(1);
+    ASSERT_TRUE(screens.popup);
+    EXPECT_EQ(screens.popup->LBCenterMsg->Text(),
+              VDStringTable::Get(990851, ITEM_EXTENSIONS::GetName(own.mInventoryInfo[0])));
+}
+
 TEST_F(UIItemExchangeTest, AsksWhoCouldNotWearItYetAndSaysWhatPassesOn) {
     constexpr int32_t forSword = 3, sword = 11102, finer = 11103;
     Put(0, sword).mImprove = 5;
