@@ -2,6 +2,7 @@
 
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
+#include "data/CONTENTS_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -197,7 +198,14 @@ void UISinItemUpgrade::refresh_UIModeInfo() {
                                                             : isChosen        ? 12350_text
                                                                               : 12348_text));
     SET_ACTIVE_GAMEOBJECT(IsTranscending(), TranscendenceCover);
+    if (upgradeAbleItemScrollView && upgradeAbleItemScrollView->ListView.whenEmpty)
+        SET_LABEL_FIXCOLOR(upgradeAbleItemScrollView->ListView.whenEmpty->Get<Label>(), WhyNothingIsListed());
     refresh_TranscendenceStoneInfo();
+}
+
+std::string UISinItemUpgrade::WhyNothingIsListed() const {
+    const int32_t least = Contents().GET_CONTENTS_DATA(318).GetOption(0) * EHANCE_MULTIPLE_VALUE;
+    return IsTranscending() ? VDStringTable::Get(993650, least) : VDStringTable::Get(990834);
 }
 
 // The stone

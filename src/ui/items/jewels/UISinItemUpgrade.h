@@ -69,6 +69,7 @@ private:
     void Regist(int32_t invenSlotIndex);
     void refresh_DragonballInfo();
     void refresh_UIModeInfo();
+    std::string WhyNothingIsListed() const;
     void refresh_TranscendenceStoneInfo();
 
     int32_t Refusal();

@@ -57,6 +57,12 @@ TEST_F(UISinItemUpgradeTest, ListsWhatCanGoUpATierAndWhatAStoneServes) {
     EXPECT_EQ(Listed(), std::vector<int32_t>{Sword});
     smith.OnClick_ChangeMode();
     EXPECT_EQ(Listed().size(), 5u);
+
+    own.mInventoryInfo[3].Initialize();
+    ChooseStone(7);
+    const SceneObject& hint = *smith.upgradeAbleItemScrollView->ListView.whenEmpty;
+    EXPECT_TRUE(hint.Active());
+    EXPECT_EQ(hint.Get<Label>()->Text(), VDStringTable::Get(993650, 99)) << "not what the other mode says";
 }
 
 TEST_F(UISinItemUpgradeTest, WhatAStoneServesIsListedFromItsBeginning) {
