@@ -24,9 +24,10 @@ const Gear& GearFor(int32_t level) {
 
 void Wear(G_AVATAR_INFO& character, int32_t level) {
     const auto& [from, weapon, clothes] = GearFor(level);
-    const int32_t kind = 10000 + 1000 * character.mTribe[0] + 100 * character.mWeapon;
+    const int32_t tribe = character.mTribe[0], weapons = 10000 + 1000 * tribe + 100 * character.mWeapon;
+    const int32_t robes = 23010 + 100 * tribe, gloves = robes + 10, boots = gloves + 10;
     const std::pair<int32_t, int32_t> worn[] = {
-        {2, 23110 + clothes}, {4, 23120 + clothes}, {5, kind + weapon}, {6, 23130 + clothes}};
+        {2, robes + clothes}, {4, gloves + clothes}, {5, weapons + weapon}, {6, boots + clothes}};
     for (const auto& [slot, item] : worn) {
         character.mEquipInfo[slot] = Item(item);
         character.mEquipInfo[slot].mImprove = std::max(level - FirstEnhanced, 0) / LevelsAStep;
