@@ -69,11 +69,13 @@ bool IsOver(const MARKET_ITEMINFO& offer, int32_t date = Now()) {
     return offer.mPeriod <= date;
 }
 
-/// Weapons are looked for by their kind, all else by itself.
+/// Weapons are looked for by their kind, all else by itself. Those of the arena nobody may sell.
 bool Serves(const MARKET_DATA& wish, int32_t item) {
+    const ItemLookup& items = ItemTable();
     return wish.mItemCategory1 == MARKET_CLASS_TYPE::WEAPON
-               ? ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(item) ==
-                     ItemTable().GET_TYPE_INFO_2_WITH_ITEM_DATA(wish.mItemIconIndex)
+               ? items.GET_TYPE_INFO_2_WITH_ITEM_DATA(item) ==
+                         items.GET_TYPE_INFO_2_WITH_ITEM_DATA(wish.mItemIconIndex) &&
+                     items.GET_MARKET_USED_WITH_ITEM_DATA(item) != 0
                : item == wish.mItemIconIndex;
 }
 
