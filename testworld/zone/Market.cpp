@@ -102,19 +102,20 @@ int32_t WorthOf(int32_t item) {
     return grade * grade;
 }
 
-/// In gold, what a dealer asks for a piece as it is found: little less than shops do, and no less than the smith pays.
-double AskedFor(Zone& zone, int32_t item) {
-    constexpr double little = 0.8;
-    const double shop = GoldForPiece(item),
-                 smith = double(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item)) / SilverForGold;
-    const int32_t asked = WorthOf(item) * int32_t(CheapestDealer + zone.chance() % 10);
-    return std::clamp(double(asked), std::isinf(shop) ? smith : little * shop, shop);
+/// Enhancements of a thing since it was new: costumes come with some.
+int32_t StepsOf(const ITEM_FACTOR& goods) {
+    return std::max(goods.mImprove - Item(goods.mIndex).mImprove, 0);
 }
 
-/// Each enhancement is worth as much as the thing, but for those that new costumes have.
-int32_t PiecesIn(const ITEM_FACTOR& goods) {
-    const int32_t added = std::max(goods.mImprove - Item(goods.mIndex).mImprove, 0);
-    return (added + 1) * goods.mDuplication;
+/// In gold, what a dealer asks: little less than shops do for such a thing when it is new, and no less than the smith
+/// pays.
+int32_t AskedFor(Zone& zone, const ITEM_FACTOR& goods) {
+    constexpr double little = 0.8;
+    const double shop = GoldForPiece(goods.mIndex),
+                 smith = double(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(goods.mIndex)) / SilverForGold;
+    const double worth = WorthOf(goods.mIndex) * int32_t(CheapestDealer + zone.chance() % 10);
+    const double asNew = std::clamp(worth, std::isinf(shop) ? smith : little * shop, shop);
+    return std::max(int32_t(std::ceil((asNew + worth * StepsOf(goods)) * goods.mDuplication)), LowestGold);
 }
 
 /// Some want half of it in silver.
@@ -123,7 +124,7 @@ void OfferSomething(Zone& zone, const MARKET_DATA& wish) {
     if (items.empty())
         return;
     const ITEM_FACTOR goods = AnyOf(zone, items);
-    const int32_t price = std::max(int32_t(std::ceil(AskedFor(zone, goods.mIndex) * PiecesIn(goods))), LowestGold),
+    const int32_t price = AskedFor(zone, goods),
                   inSilver = zone.chance() % 3 ? 0 : std::min(price / 2, price - LowestGold);
     Add(zone, Somebody(zone), goods, price - inSilver, inSilver * SilverForGold);
 }
@@ -152,11 +153,12 @@ bool IsOfPlayer(const MARKET_ITEMINFO& offer) {
     return !IsOfDealer(offer);
 }
 
-/// Nobody pays more than shops and dealers ask, wherever it is cheapest.
+/// Nobody pays more than shops and dealers ask, wherever it is cheapest, and for each enhancement as much as for the
+/// thing.
 bool IsWorthIt(const MARKET_ITEMINFO& offer) {
-    const int32_t item = offer.mItemFactor.mIndex;
-    return PriceOf(offer) <=
-           std::min(GoldForPiece(item), double(CheapestDealer * WorthOf(item))) * PiecesIn(offer.mItemFactor);
+    const ITEM_FACTOR& goods = offer.mItemFactor;
+    return PriceOf(offer) <= std::min(GoldForPiece(goods.mIndex), double(CheapestDealer * WorthOf(goods.mIndex))) *
+                                 (1 + StepsOf(goods)) * goods.mDuplication;
 }
 
 template <class Test> MARKET_ITEMINFO* Oldest(Zone& zone, const Test& serves, int32_t date = Now()) {
