@@ -66,8 +66,7 @@ void UseUp(const std::vector<int32_t>& slots, const Callback& deed) {
 void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const Callback& deed,
               const std::vector<int32_t>& unseen) {
     const Callback use = [slots, deed, unseen, isGear = Check_IsEquipmentItem(made)] {
-        isGear ? UseUp(slots, deed, 993500_text, 993501_text, unseen)
-               : UseUp(slots, deed, 990850_text, 990851_text, unseen);
+        UseUp(slots, deed, isGear ? 993500_text : 990850_text, isGear ? 993501_text : 990851_text, unseen);
     };
     Ask(ItemTable().GET_NAME_WITH_ITEM_DATA(made), WhyNotYet(made), PiecesIn(slots), use);
 }
