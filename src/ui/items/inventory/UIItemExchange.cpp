@@ -49,6 +49,7 @@ void UIItemExchange::Initialize(int32_t depth) {
 
 void UIItemExchange::Shown() {
     BroadCastMessenger::AddListener(BCMsgID::UI_USE_INVEN_ITEM, this, &UIItemExchange::Server_Combine);
+    BroadCastMessenger::AddListener(BCMsgID::UI_INVENTORY_UPDATE, this, &UIItemExchange::CountAnew);
     BroadCastMessenger::AddListener(BCMsgID::SERVER_NO_REPLY, this, &UIItemExchange::StopWaiting);
 }
 
@@ -86,6 +87,10 @@ void UIItemExchange::FillRows() {
             exchangeItemList.push_back(row);
         }
     }
+    CountAnew();
+}
+
+void UIItemExchange::CountAnew() {
     for (const Ref<UIExchangeItem>& row : exchangeItemList)
         row->SetExchangeCount();
 }
@@ -144,6 +149,5 @@ void UIItemExchange::Server_Combine(int32_t result) {
     if (std::exchange(isAsking, false))
         Global().SHOW_MESSAGE_1(result == 0 ? 10758_text : 10759_text);
     if (result == 0)
-        for (const Ref<UIExchangeItem>& row : exchangeItemList)
-            row->SetExchangeCount();
+        CountAnew();
 }

@@ -32,6 +32,7 @@ private:
     void Hidden() override;
 
     void FillRows();
+    void CountAnew(); // how often each is possible
     Ref<UIExchangeItem> MakeRow(const EXCHANGE_DATA& exchange);
     void ExtractCategory(const std::string& name);
     void Server_Combine(int32_t result);
