@@ -36,31 +36,17 @@ void CoolDownLifePotions(PlayerActor& own) {
     own.isCoolTime = true;
 }
 
-enum class Gift { Nothing, Life, Mana };
-
-Gift GiftOf(int32_t potion) {
-    switch (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(potion)) {
-    case PotionKind::SmallLife:
-    case PotionKind::Life:
-    case PotionKind::GreatLife:
-        return Gift::Life;
-    case PotionKind::SmallMana:
-    case PotionKind::Mana:
-        return Gift::Mana;
-    default:
-        return Gift::Nothing;
-    }
-}
-
 /// Who drinks by himself would fight on without: what costs gold follows on no key.
 void TellIfThatWasTheLast(int32_t used) {
-    const Gift gift = GiftOf(used);
+    const auto kindOf = [](int32_t potion) { return ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(potion); };
+    const bool life = PotionKind::GivesLife(kindOf(used));
+    const auto gives = life ? PotionKind::GivesLife : PotionKind::GivesMana;
     const auto follows = [&](const ITEM_FACTOR& item) {
-        return item.mDuplication > 0 && GiftOf(item.mIndex) == gift &&
+        return item.mDuplication > 0 && gives(kindOf(item.mIndex)) &&
                (item.mIndex == used || !UtilitySetting::IsSoldForGold(item.mIndex));
     };
-    if (gift != Gift::Nothing && std::ranges::none_of(OwnCharacter().mInventoryInfo, follows))
-        Global().SHOW_MESSAGE_2(gift == Gift::Life ? 990855_text : 993680_text, Colours::Red);
+    if (gives(kindOf(used)) && std::ranges::none_of(OwnCharacter().mInventoryInfo, follows))
+        Global().SHOW_MESSAGE_2(life ? 990855_text : 993680_text, Colours::Red);
 }
 
 } // namespace

@@ -21,18 +21,11 @@ enum Use : int32_t { Nothing, Life, Mana, Flies };
 
 /// What it gives back, or that it flies; nothing for what stays on its key without being used up.
 Use UseOf(int32_t item) {
-    switch (ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(item)) {
-    case PotionKind::Life:
-    case PotionKind::GreatLife:
-        return Life;
-    case PotionKind::SmallMana:
-    case PotionKind::Mana:
-        return Mana;
-    case PotionKind::Darts:
-        return Flies;
-    default:
-        return Nothing;
-    }
+    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(item);
+    return PotionKind::GivesLife(kind)   ? Life
+           : PotionKind::GivesMana(kind) ? Mana
+           : kind == PotionKind::Darts   ? Flies
+                                         : Nothing;
 }
 
 /// The nearest in the bag for the same; 0 when there is none. What costs gold the player lays there himself.

@@ -26,13 +26,11 @@ int32_t ItemOn(int32_t key) {
 }
 
 bool HoldsLifePotion(int32_t key) {
-    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
-    return kind == PotionKind::Life || kind == PotionKind::GreatLife;
+    return PotionKind::GivesLife(ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key)));
 }
 
 bool HoldsManaPotion(int32_t key) {
-    const int32_t kind = ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key));
-    return kind == PotionKind::SmallMana || kind == PotionKind::Mana;
+    return PotionKind::GivesMana(ItemTable().GET_POTION_TYPE_1_WITH_ITEM_DATA(ItemOn(key)));
 }
 
 int32_t PriceOn(int32_t key) {
