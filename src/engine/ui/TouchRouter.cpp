@@ -84,6 +84,7 @@ private:
     bool Follow(const Ref<TouchArea>& area, const Vec2& place);
     void Press(const Touch& touch);
     void Drag(Finger& finger, const Vec2& place);
+    bool IsStillOn(const Ref<TouchArea>& area, const Vec2& place) const;
     void Release(const Touch& touch);
     void Hover();
     void HoverOver(const Ref<TouchArea>& now);
@@ -273,6 +274,12 @@ void TouchRouter::Drag(Finger& finger, const Vec2& place) {
         Guard("a drag", [&] { dragged(movement); });
 }
 
+/// Whatever others ask, and come with while the finger is down, is not what it has pressed.
+bool TouchRouter::IsStillOn(const Ref<TouchArea>& area, const Vec2& place) const {
+    const Ref<TouchArea> top = TopAt(place);
+    return top == area || (IsUnasked(top) && Contains(*area, place));
+}
+
 /// A release follows every press, even of an area that has been hidden since.
 void TouchRouter::Release(const Touch& touch) {
     const auto finger = [&] { return std::ranges::find(fingers, touch.finger, &Finger::number); };
@@ -287,7 +294,7 @@ void TouchRouter::Release(const Touch& touch) {
         });
         clicks = touch.phase == Touch::Lifted && !finger()->usedUp;
         lastClick = finger()->start;
-        if (clicks && area && area->Running() && TopAt(touch.position) == area)
+        if (clicks && area && area->Running() && IsStillOn(area, touch.position))
             Tell(area, area->clicked, [](TouchListener& listener) { listener.TouchClicked(); });
         clicks = false;
     }

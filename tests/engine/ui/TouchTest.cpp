@@ -216,6 +216,20 @@ TEST_F(TouchTest, WhatHasJustAppearedTakesNoDoubleTap) {
         }
 }
 
+TEST_F(TouchTest, WhatOthersAskTakesNoPressThatHasBegun) {
+    for (const bool unasked : {false, true}) {
+        Frames(30);
+        record.clear();
+        Put(0, Left, Touch::Began);
+        const Ref<SceneObject> cover = MakeButton("cover", {-100, 0});
+        cover->Get<TouchArea>()->unasked = unasked;
+        Put(0, Left, Touch::Lifted);
+        EXPECT_EQ(CountClicks("left"), int(unasked));
+        EXPECT_EQ(CountClicks("cover"), 0);
+        Destroy(cover);
+    }
+}
+
 /// The keys of the play screen act at once, so none may take the tap too many that was meant for a window.
 TEST_F(TouchTest, WhatAWindowUncoversWaitsForAFingerThatHasRested) {
     const auto appear = [&](const std::string& name, int depth) {
