@@ -145,12 +145,16 @@ TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
 
 TEST_F(RaidsTest, ItsSignLeadsToItsChannel) {
     constexpr int32_t throughGate = 2, bySign = 4, dungeon = 26, first = 1, own = 2;
+    constexpr struct {
+        size_t stage; // of the court's raid, which calls from the second on
+        int32_t way, channel;
+    } cases[] = {{0, bySign, own}, {1, throughGate, own}, {1, bySign, first}};
     Steer("level 100");
-    Steer("raid court");
-    for (const auto& [way, channel] : {std::pair(throughGate, own), {bySign, first}}) {
+    for (const auto& [stage, way, channel] : cases) {
+        zone.raid = {.raid = 2, .stage = stage};
         zone.channel = own;
         Ask(5, way, dungeon, 0);
-        EXPECT_EQ(zone.channel, channel) << way;
+        EXPECT_EQ(zone.channel, channel) << stage << ", " << way;
     }
 }
 

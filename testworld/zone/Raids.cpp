@@ -401,7 +401,8 @@ int32_t ShareOfHarm(const Zone& zone, const Monster& monster) {
 void ComeToRaid(Zone& zone, int32_t next, bool bySign) {
     constexpr int32_t itsChannel = 1;
     const Raid* raid = RaidIn(zone, next);
-    if (raid || (bySign && next == EntranceOf(zone, Present(zone))))
+    const bool calls = Now(zone).state == Announced || Now(zone).state == Open;
+    if (raid || (calls && bySign && next == EntranceOf(zone, Present(zone))))
         zone.channel = itsChannel;
     if (!raid || raid->token == 0 || !Take(zone, raid->token))
         return;

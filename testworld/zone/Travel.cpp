@@ -70,7 +70,7 @@ void TellWay(Zone& zone, Result result, int32_t next) {
     zone.Tell(ZoneChanged, result, next, wire::Put("127.0.0.1", 16), zone.port);
 }
 
-enum Way : int32_t { ToChannel = 1, ThroughGate, ByMap, BySign, ToWar }; // a raid's sign; home, too
+enum Way : int32_t { ToChannel = 1, ThroughGate, ByMap, BySign, ToWar }; // a raid's; whoever is led, too
 
 /// Whoever leaves a battle asks for the home of his people, which may not be open to him yet.
 int32_t OpenTo(const G_AVATAR_INFO& character, int32_t zone) {
