@@ -143,6 +143,19 @@ TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
     EXPECT_FALSE(goes());
 }
 
+TEST_F(RaidsTest, ASignEndsWithItsRaidWhoeverPlaysMeanwhile) {
+    constexpr int32_t ofOtherTribe = 1, open = 2, court = 0;
+    const auto state = [&] { return zone.world.mDungeonRaidState(zone.character.mTribe[0] - 1, 0, court); };
+    Steer("level 100");
+    Steer("raid court");
+    Steer("raid");
+    EXPECT_EQ(state(), open);
+    Come(ofOtherTribe);
+    Steer("pass 1000");
+    Come(0);
+    EXPECT_EQ(state(), 0);
+}
+
 TEST_F(RaidsTest, ItsSignLeadsToItsChannel) {
     constexpr int32_t throughGate = 2, bySign = 4, dungeon = 26, first = 1, own = 2;
     constexpr struct {

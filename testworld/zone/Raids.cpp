@@ -149,6 +149,7 @@ bool Suits(const Zone& zone, const Raid& raid) {
 void Tell(Zone& zone, int32_t change) {
     constexpr int32_t hallIsSold = 85; // each tribe hears that for itself
     const int32_t step = Present(zone).step, row = RowOf(zone);
+    std::ranges::fill(zone.world.mDungeonRaidState, None); // that of another tribe, whose hero has left
     zone.world.mDungeonRaidState(row, 0, step) = Now(zone).state;
     zone.world.mDungeonRaidMaxPerson(row, 0, step) = MostRaiders;
     zone.world.mDungeonRaidRemainTime(row, 0, step) = int32_t(std::max(Left(zone), 0.));
