@@ -2,15 +2,19 @@
 
 #include "core/Debug.h"
 #include "core/E_STAT_TYPE.h"
+#include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/ITEM_ENHANCED_INFO.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "data/S15_GAME_DEF.h"
+#include "records/G_AVATAR_INFO.h"
 #include "records/ITEM_FACTOR.h"
 #include "rules/Costumes.h"
+#include "rules/CurrentCharacter.h"
 #include "rules/ITEM_EXTENSIONS.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemLook.h"
+#include "rules/LevelTexts.h"
 #include "rules/SinItems.h"
 #include "rules/Wearing.h"
 
@@ -180,6 +184,16 @@ const ITEM_ENHANCED_INFO& UtilitySetting::GetItemEnhancedData(int32_t itemIndex)
         if (recipe.mEnchantItemIndex == itemIndex)
             last = &recipe;
     return *last;
+}
+
+std::string UtilitySetting::WhyNotToRaise(int32_t item) {
+    const ItemLookup& items = ItemTable();
+    const int32_t next = items.GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item);
+    if (next < 1)
+        return VDStringTable::Get(next == 0 ? 10449 : 10448);
+    const int32_t level =
+        std::max(items.GET_UPGRADE_LEVEL_WITH_ITEM_DATA(item), items.GET_UPGRADE_LEVEL_WITH_ITEM_DATA(next));
+    return GET_CURRENT_AVATAR().mLevel < level ? VDStringTable::Get(10450, GetLevelText(level)) : "";
 }
 
 bool UtilitySetting::IsComposed(int32_t itemIndex) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 enum class E_STAT_TYPE : int32_t;
 struct ITEM_ENHANCED_INFO;
@@ -27,6 +28,8 @@ bool Check_CanTranscendenceItem(const ITEM_FACTOR& iteminfo, int32_t stoneIndex)
 /// Whether it could be enhanced further then: some come with more from their last tier.
 bool GrowsByTranscending(const ITEM_FACTOR& item);
 bool EnableEnhance(int32_t itemIndex);
+/// Why a piece can't be raised to the next of its line; empty when it can.
+std::string WhyNotToRaise(int32_t item);
 /// Whether two of it make a better one.
 bool IsComposed(int32_t itemIndex);
 /// Of an item's recipes the first has the type (3 when there is none), the last the data.

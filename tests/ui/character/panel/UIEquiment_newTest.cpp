@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Sprite.h"
+#include "rules/LevelTexts.h"
 #include "tests/ui/character/CharacterWindow.h"
 #include "tests/ui/items/TapSlot.h"
 #include "testworld/Message.h"
@@ -328,6 +329,14 @@ TEST_F(UIEquiment_newTest, LeadsToThePageForEachImprovementOrSaysWhyNot) {
     EXPECT_EQ(told(Raise), VDStringTable::Get(10449));
     Data().mITEM_INFO[Better].mCheckMelt = 2;
     EXPECT_EQ(told(Smelt), VDStringTable::Get(10451));
+}
+
+TEST_F(UIEquiment_newTest, ALockedButtonSaysFromWhichLevelAPieceCanBeRaised) {
+    own.mLevel = 144;
+    Put(0, Better);
+    Tap(0);
+    EXPECT_EQ(Told([&] { tab.equipmentItemInfo->OnClickBtn_Upward(); }),
+              VDStringTable::Get(10450, UtilitySetting::GetLevelText(145)));
 }
 
 TEST_F(UIEquiment_newTest, OffersNewAttemptsToWhoHasNoneLeft) {

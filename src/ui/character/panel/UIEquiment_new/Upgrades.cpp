@@ -43,19 +43,6 @@ using Def = S15_GAME_DEF;
 
 namespace {
 
-/// Why an item cannot be raised to its next tier; 0 when it can.
-int32_t ReasonNotToRaise(int32_t item) {
-    const ItemLookup& items = ItemTable();
-    const int32_t next = items.GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item), level = GET_CURRENT_AVATAR().mLevel;
-    if (next == -1)
-        return 10448_text;
-    if (next == 0)
-        return 10449_text;
-    return level < items.GET_UPGRADE_LEVEL_WITH_ITEM_DATA(item) || level < items.GET_UPGRADE_LEVEL_WITH_ITEM_DATA(next)
-               ? 10450_text
-               : 0;
-}
-
 int32_t ReasonNotToResetImprove(const ITEM_FACTOR& item) {
     if (ITEM_EXTENSIONS::IsSuperImproveEventApply(item))
         return 12237_text;
@@ -132,8 +119,8 @@ void UIEquiment_new::OnClick_Ehance_Btn() {
 void UIEquiment_new::OnClick_UpDown_Btn() {
     if (isEquipItem && currSelectItemEquipInfoSlotIndex == Def::EQUIP_SLOT_00_PET)
         return OnClick_SoulAnimalMerge();
-    if (const int32_t reason = ReasonNotToRaise(getCurrentSelectItemIndex()))
-        return Refuse(reason);
+    if (const std::string reason = WhyNotToRaise(getCurrentSelectItemIndex()); !reason.empty())
+        return Global().SHOW_MESSAGE_1(reason);
     OpenPage(UpwardInfo);
 }
 

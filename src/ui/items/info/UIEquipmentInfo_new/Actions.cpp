@@ -78,7 +78,8 @@ void UIEquipmentInfo_new::OfferNewAttempts() const {
 
 void UIEquipmentInfo_new::OnClickBtn_Upward() {
     if (IsLocked(LOCK_INDEX_UPWARD))
-        return;
+        return Global().SHOW_MESSAGE_1(IsValidSoulAnimalEquipByType(currItemType) ? VDStringTable::Get(100389)
+                                                                                  : WhyNotToRaise(currItemIndex));
     const bool isWorn = TypeisEquipUI();
     if (ButtonsFollow(WornAs::SoulAnimal))
         Feed();
