@@ -41,7 +41,10 @@ TEST_F(SiegesTest, TheHighestBidAttacksAndMayTakeTheCastle) {
     EXPECT_EQ(Piece(382).Life(), 0) << "the great gate has fallen";
     EXPECT_GT(Piece(385).Life(), 0);
     Steer("place 0 147");
+    Hear(NewsAre);
     Ask(Occupies);
+    const std::string begins = Hear(NewsAre).at(0);
+    EXPECT_EQ(Number(begins, 54) % 1000, Castle) << "where all see how long he needs";
     Steer("pass 5");
     EXPECT_EQ(zone.castles.mCastle_1_Master_GuildName, holder);
     Steer("pass 6");

@@ -5,6 +5,7 @@
 #include "rules/GuildRaids.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Guilds.h"
+#include "testworld/zone/News.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -18,9 +19,8 @@ constexpr double Lasts = 3600, GuildsOwn = 600; // seconds: in all, and until ev
 enum GuildRaidNews : int32_t { Called = 29, TimeLeft = 30, Defeated = 32, TimeIsUp = 33 };
 
 template <class... Fields> void Tell(Zone& zone, GuildRaidNews news, const Fields&... fields) {
-    constexpr int32_t channels = 1000; // a place is one number
-    const int32_t place = zone.channel * channels + zone.guildRaid.zone;
-    zone.Tell(NewsAre, news, Name{zone.guildRaid.guild}, place, GuildBossOf(zone.guildRaid.zone), fields...);
+    zone.Tell(NewsAre, news, Name{zone.guildRaid.guild}, PlaceInNews(zone, zone.guildRaid.zone),
+              GuildBossOf(zone.guildRaid.zone), fields...);
 }
 
 double Left(const Zone& zone) {

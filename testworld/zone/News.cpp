@@ -142,6 +142,11 @@ void TellChange(Zone& zone, int32_t kind, const ChangeOf& change, bool concerned
               change.channel, change.step);
 }
 
+int32_t PlaceInNews(const Zone& zone, int32_t number) {
+    constexpr int32_t zones = 1000;
+    return zone.channel * zones + number;
+}
+
 bool Concerns(const Zone& zone, int32_t place) {
     return zone.character.mLevel >= Data().mZONE_INFO.Get(place).mMinLevel;
 }

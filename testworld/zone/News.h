@@ -24,6 +24,9 @@ void TellChange(Zone& zone, int32_t kind, const ChangeOf& change = {}, bool conc
 /// Whether the player has the level for a place.
 bool Concerns(const Zone& zone, int32_t place);
 
+/// How news name a zone on the player's channel.
+int32_t PlaceInNews(const Zone& zone, int32_t number);
+
 /// Whom news are about.
 struct NewsPerson {
     int32_t tribe = 1, vagabond = 0;

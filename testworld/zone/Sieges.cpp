@@ -373,8 +373,7 @@ NewsPerson OwnPerson(const Zone& zone) {
 }
 
 void TellCapture(Zone& zone, int32_t news, int32_t seconds) {
-    constexpr int32_t each = 1000; // a place is its zone and its channel
-    zone.Tell(NewsAre, news, OwnPerson(zone), zone.number * each + zone.channel, seconds);
+    zone.Tell(NewsAre, news, OwnPerson(zone), PlaceInNews(zone, zone.number), seconds);
 }
 
 void Take(Zone& zone) {
@@ -382,7 +381,7 @@ void Take(Zone& zone) {
     const int32_t left = int32_t(std::ceil(zone.siege.taken - zone.now));
     if (zone.own.mLifeInfo[1] <= 0 || !PlayerAction::TakesCastle(zone.own.mG_ACTION_INFO.mIndex)) {
         zone.siege.taken = 0;
-        return zone.Tell(NewsAre, stopped, zone.number * 1000 + zone.channel);
+        return zone.Tell(NewsAre, stopped, PlaceInNews(zone, zone.number));
     }
     if (left > 0)
         return TellCapture(zone, goesOn, left);
