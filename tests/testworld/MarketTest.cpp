@@ -103,7 +103,7 @@ TEST_F(WorldMarketTest, DealersAskLittleLessThanTheShops) {
                          price = offer.mGoldMoney + double(offer.mSilverMoney) / SilverForGold;
             EXPECT_TRUE(std::isinf(shop) || price > shop / 2) << item << " for " << price;
             const bool isNew = offer.mItemFactor.mImprove == Item(item).mImprove;
-            EXPECT_LE(isNew ? price : 0, std::max(std::ceil(shop), 10.)) << item;
+            EXPECT_LE(isNew ? price : 0, std::max(std::ceil(shop), amount == 1 ? 10. : 0)) << item;
             EXPECT_GE(price * SilverForGold, ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item) * amount) << item;
         }
 }

@@ -87,10 +87,11 @@ std::vector<int32_t> ItemsFor(const MARKET_DATA& wish) {
     return items;
 }
 
+/// Of what is cheap so many that they are worth the lowest price.
 ITEM_FACTOR AnyOf(Zone& zone, const std::vector<int32_t>& items) {
     constexpr int32_t most = 20;
-    const int32_t chosen = items[zone.chance() % items.size()];
-    ITEM_FACTOR goods = Item(chosen, UtilitySetting::isDuplication(chosen) ? 1 + zone.chance() % most : 1);
+    const int32_t chosen = items[zone.chance() % items.size()], fewest = 1 + int32_t(LowestGold / GoldForPiece(chosen));
+    ITEM_FACTOR goods = Item(chosen, UtilitySetting::isDuplication(chosen) ? fewest + zone.chance() % most : 1);
     if (UtilitySetting::Check_IsEquipmentItem(chosen))
         goods.mImprove = zone.chance() % 5;
     return goods;
