@@ -28,7 +28,8 @@ int32_t KeyRefusal(int32_t step) {
 
 int32_t UtilitySetting::GetRaidRefusal(int32_t zone) {
     const G_AVATAR_INFO& own = GET_CURRENT_AVATAR();
-    if (zone == Global().mZONE_NUMBER)
+    const S01_GLOBAL_OBJECT& global = Global();
+    if (zone == global.mZONE_NUMBER && global.mCHANNEL_NUMBER <= 1) // it leads to the first, where the gate opens
         return 10720_text;
     if (!SuitsRaid(own.mLevel, zone))
         return 10022_text;

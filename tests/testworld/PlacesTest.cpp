@@ -220,6 +220,24 @@ TEST_F(PlacesTest, WhoeverIsCalledIsLetIn) {
         ADD_FAILURE() << dispute << " at levels " << levels.first << " to " << levels.second;
 }
 
+TEST_F(PlacesTest, FromOtherChannelsARaidsSignLeadsToItsOpenGate) {
+    constexpr int32_t token = 1514, dungeon = 26, court = 70;
+    for (const int32_t from : {Town, dungeon}) {
+        Begin(1, false, 100, token);
+        global.mZONE_NUMBER = zone.number = from;
+        global.mCHANNEL_NUMBER = zone.channel = 2;
+        Steer("raid court");
+        Steer("raid");
+        Follow();
+        hud->OnclickRaidButton();
+        std::istringstream asked(Asked(5));
+        int32_t way = 0, next = 0;
+        EXPECT_TRUE(asked >> way >> next && Admits(way, next)) << from;
+        global.mCHANNEL_NUMBER = zone.channel;
+        EXPECT_TRUE(LeadsThroughGate(dungeon, court)) << from;
+    }
+}
+
 TEST_F(PlacesTest, WhoeverBidsInARaidSeesTheAuctionEnd) {
     constexpr struct {
         const char* raid;
