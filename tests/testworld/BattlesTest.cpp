@@ -166,6 +166,9 @@ TEST_F(BattlesTest, TribesFightForTenMinutes) {
     Enter(zone);
     Steer("war");
     EXPECT_EQ(state, fighting);
+    for (int part = 0; part < 5; ++part)
+        Steer("siege");
+    ASSERT_TRUE(zone.melee.runs) << "a siege that ends elsewhere ends no other fight";
     Stroller& enemy = *std::ranges::find_if(zone.strollers, [&](const Stroller& s) { return IsEnemy(zone, s); });
     Wound(zone, enemy, enemy.look.mLifeInfo[1], Zone::OwnIndex);
     EXPECT_EQ(zone.world.mTribeLevelBattlePoint(front - 80, zone.character.mTribe[0] - 1), 10);

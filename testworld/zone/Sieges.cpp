@@ -325,7 +325,8 @@ void ChangeHands(Zone& zone) {
 
 void EndWar(Zone& zone) {
     constexpr int32_t taxes = 6;
-    zone.melee = {};
+    if (IsThere(zone))
+        zone.melee = {};
     zone.siege.taken = 0;
     if (G_GUILD_INFO* holder = FindGuild(zone, Holder(zone)))
         holder->mGoldSafe += taxes;
