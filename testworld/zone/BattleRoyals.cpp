@@ -492,7 +492,8 @@ void DefeatOthers(Zone& zone) {
 void GoOnByScript(Zone& zone, const app::Arguments& with) {
     if (with.Has(0))
         zone.world.mBattleRoyalType = int32_t(with.Choice(0));
-    zone.royal.stage == Fight&& IsThere(zone) ? DefeatOthers(zone) : Enter(zone, zone.royal.stage + 1);
+    const bool fights = zone.royal.stage == Fight && IsThere(zone) && zone.melee.runs;
+    fights ? DefeatOthers(zone) : Enter(zone, zone.royal.stage + 1);
 }
 
 } // namespace
