@@ -7,6 +7,8 @@ MENU, BAG = "tap **/icons/menu + frames 20 + tap **/MainMenu/**/", "tap **/icons
 NO_MAIL = f"{MENU}mail; frames 9 + tap **/UIMail/**/all + frames 30; tap **/UIMail/**/close; tap **/MainMenu/**/close"
 STRONG = "world level 146 + world quest 19 + world icon boards on + frames 9"
 AGREE = "tap **/UIPopUpCommon/**/OKBtn + frames 30"
+GEAR = " + ".join(f"world give {thing}" for thing in ("11102", "11102", "11103", "11103", "11104", "1048 50", "1515 50",
+                                                      "2109 9", "40102 5", "1 900000000"))
 DECLARED = "world missions 99; tap **/declarations/**/complete + frames 9"
 
 
@@ -33,6 +35,9 @@ PLACES = {
     "guild": Place(1, f"{MENU}guild", "(?i)guild|PopUp"),
     "alone": Place(2, f"{MENU}guild"),
     "upgrades": Place(1, "tap **/icons/character", "(?i)UICharacter/equipment|enhance|jewel|popup"),
+    "smith": Place(1, f"world level 158 + {GEAR}; meet 106", "SinItem|PopUp"),
+    "barter": Place(1, f"world level 158 + {GEAR}; meet 427; tap **/categories/1", "ItemExchange|PopUp"),
+    "transfer": Place(1, f"world level 158 + {GEAR}; {MENU}transfer", "TRANS|PopUp"),
     "chest": Place(0, 'tap **/icons/character; tap "**/right/**/group 4"; tap **/right/list/2; tap **/left/info/buttons/3'),
     "look": Place(1, f"{BAG}0; tap **/UIInven/**/buttons/3"),
     "name": Place(0, f"{NO_MAIL}; {BAG}1; tap **/UIInven/**/buttons/3"),
