@@ -113,6 +113,14 @@ TEST_F(DiplomacyTest, WhoWasAskedAnswersEvenIfThePlayerTravels) {
     EXPECT_EQ(Own().mAllianceName[0], "White Crane");
 }
 
+TEST_F(DiplomacyTest, AGuildThatHasEndedAnswersNoMore) {
+    EXPECT_EQ(Reply(AllianceAsked, 73, "White Crane"), 0);
+    EXPECT_EQ(Reply(WarDeclared, 63, "Old Pine"), 0);
+    std::erase_if(zone.guilds, [](const G_GUILD_INFO& guild) { return guild.mGuildName != "Nine Peaks"; });
+    Steer("pass 20");
+    EXPECT_EQ(Own().mAllianceName[0] + Own().mWarName[1], "");
+}
+
 TEST_F(DiplomacyTest, OthersComeByThemselvesAndWarsGoOn) {
     const int32_t points = Own().mWarPoint(0, 0) + Own().mWarPoint(0, 1);
     Steer("pass 300");

@@ -135,7 +135,7 @@ void EndWar(Zone& zone, G_GUILD_INFO& winner, G_GUILD_INFO& loser) {
 /// The other guild takes the war that the player's has declared.
 bool TakeWar(Zone& zone, const std::string& guild) {
     const auto [own, other] = With(zone, guild);
-    if (!own || !Is(*own, Threatens, guild) || !HasPlace(*own, Fights) || !HasPlace(*other, Fights))
+    if (!own || !other || !Is(*own, Threatens, guild) || !HasPlace(*own, Fights) || !HasPlace(*other, Fights))
         return false;
     BeginWar(*own, *other);
     TellGuild(zone, *own, AcceptsWar);
@@ -250,7 +250,7 @@ void NoteMaster(G_GUILD_INFO& guild) {
 /// The other guild agrees to the alliance that the player's has asked for, or does not.
 bool AnswerCourting(Zone& zone, const std::string& guild, bool agrees) {
     const auto [own, other] = With(zone, guild);
-    if (!own || !Is(*own, Courts, guild))
+    if (!own || !other || !Is(*own, Courts, guild))
         return false;
     NoteMaster(*other);
     if (agrees && own->mAllianceName[0].empty())
