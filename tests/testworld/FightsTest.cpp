@@ -8,6 +8,9 @@
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Bag.h"
 #include "testworld/zone/Growth.h"
+#include "testworld/zone/Monsters.h"
+
+#include <cmath>
 
 using namespace testworld;
 
@@ -56,6 +59,20 @@ protected:
     int32_t& Life() { return zone.own.mLifeInfo[1]; }
     int32_t& Mana() { return zone.own.mManaInfo[1]; }
 };
+
+/// Far from his place a boss would give up, and heal.
+TEST_F(FightsTest, GreatBlowsThrowBackAllButBosses) {
+    constexpr int32_t bandit = 1, warden = 601, blows = 20;
+    Come(0);
+    for (const int32_t kind : {bandit, warden}) {
+        Monster& monster = Summon(zone, kind, {3, 3});
+        const Spot before = PlaceOf(zone, monster);
+        for (int32_t blow = 0; blow < blows; ++blow, ++zone.now)
+            ThrowBack(zone, monster);
+        const Spot now = PlaceOf(zone, monster);
+        EXPECT_EQ(std::hypot(now.x - before.x, now.z - before.z) > 1, kind == bandit);
+    }
+}
 
 TEST_F(FightsTest, SkillsCostManaAndCoolDown) {
     constexpr int32_t wave = 8, blow = 66, runs = 7, special = 143, prays = 131, strikes = 133, tenthPeak = 11104;

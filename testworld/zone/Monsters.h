@@ -37,7 +37,7 @@ void Hurt(Zone& zone, Monster& monster, int32_t damage);
 void SendAway(Zone& zone, Monster& monster);
 /// It cannot do anything for so long; 0 frees it.
 void Hold(Zone& zone, Monster& monster, double seconds);
-/// Throws it back, away from the player.
+/// Throws it back, away from the player. Bosses only stagger.
 void ThrowBack(Zone& zone, Monster& monster);
 
 } // namespace testworld
