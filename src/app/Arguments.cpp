@@ -45,8 +45,12 @@ Arguments::Arguments(std::string_view usage, std::string_view line) {
         throw Failure("usage: " + std::string(usage));
 }
 
+const std::string& Arguments::operator[](size_t index) const {
+    return Has(index) ? words[index] : throw Failure(names.at(index) + " is missing");
+}
+
 double Arguments::Number(size_t index, double lowest) const {
-    const std::string& word = words.at(index);
+    const std::string& word = (*this)[index];
     double number = NAN;
     const auto read = std::from_chars(word.data(), word.data() + word.size(), number);
     if (read.ptr != word.data() + word.size() || !std::isfinite(number) || number < lowest)
@@ -56,7 +60,7 @@ double Arguments::Number(size_t index, double lowest) const {
 
 size_t Arguments::Choice(size_t index) const {
     const std::vector<std::string> choices = engine::Split(names.at(index), '|');
-    const auto found = std::ranges::find(choices, words.at(index));
+    const auto found = std::ranges::find(choices, (*this)[index]);
     if (found == choices.end())
         throw Failure(words[index] + " is none of " + names[index]);
     return size_t(found - choices.begin());

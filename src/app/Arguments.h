@@ -14,7 +14,7 @@ public:
     Arguments(std::string_view usage, std::string_view line);
 
     bool Has(size_t index) const { return index < words.size(); }
-    const std::string& operator[](size_t index) const { return words.at(index); }
+    const std::string& operator[](size_t index) const;
     double Number(size_t index, double lowest = 0) const;
     /// Which of the words that it may be: 0 for the first.
     size_t Choice(size_t index) const;

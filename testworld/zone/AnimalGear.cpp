@@ -34,7 +34,7 @@ void TellGear(Zone& zone, int32_t place, Told worn) {
 /// What was there before goes into the bag.
 bool Change(Zone& zone, const Request& request) {
     const int32_t place = request.At<int32_t>(4), slot = request.At<int32_t>(8), socket = request.At<int32_t>(12);
-    const bool putsOn = request.At<bool>(16);
+    const bool putsOn = request.At<uint8_t>(16) != 0;
     ITEM_FACTOR* const animal = AnimalAt(zone, place);
     if (!animal || socket < 0 || socket > 2)
         return false;

@@ -51,7 +51,7 @@ void TakeJewelOut(Zone& zone, const Request& request) {
 void ChangePetJewel(Zone& zone, const Request& request) {
     constexpr int32_t pet = 0, fitted = 123, done = 0, refused = 1;
     const int32_t slot = request.At<int32_t>(8);
-    const bool goesIn = request.At<bool>(16);
+    const bool goesIn = request.At<uint8_t>(16) != 0;
     ITEM_FACTOR& worn = WornIn(zone.character, pet);
     const ITEM_FACTOR* const jewel = Find(zone, {-1, slot});
     const int32_t room = goesIn ? slot : SlotOf(zone, 0);
