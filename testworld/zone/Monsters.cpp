@@ -394,7 +394,7 @@ void ThrowBack(Zone& zone, Monster& monster) {
     if (monster.still || monster.seen.mG_ACTION_INFO.mIndex == IsHeld)
         return;
     const Spot player = PlaceOf(zone.own), here = PlaceOf(zone, monster);
-    if (Data().CHECK_BOSS_MONSTER(monster.seen.mIndex)) // blow by blow he would come so far from home that he heals there
+    if (Data().CHECK_BOSS_MONSTER(monster.seen.mIndex)) // far from his place he would give up, and heal
         return Do(zone, monster, {FliesBack, here, 1});
     const float distance = std::max(Distance(player, here), 0.1f);
     Do(zone, monster, {FliesBack, Between(player, here, (distance + way) / distance), 1, speed, braking});
