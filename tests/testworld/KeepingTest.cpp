@@ -81,6 +81,7 @@ TEST_F(KeepingTest, DartsStayOnTheirKeyAndFlyOn) {
     Steer("give 44 30");
     Ask(sets, key, jade);
     Ask(sets, key, jade); // again: they fly
+    zone.character.mAvatarName = "Baekrang";
     ComeAgain();
     EXPECT_EQ(zone.character.mItemHotkeyInfo[key - 1], jade);
     EXPECT_EQ(zone.character.mBulletState, 1);

@@ -144,15 +144,17 @@ TEST_F(RaidsTest, AKeyOpensTheFortressOnce) {
 }
 
 TEST_F(RaidsTest, ASignEndsWithItsRaidWhoeverPlaysMeanwhile) {
-    constexpr int32_t ofOtherTribe = 1, open = 2, court = 0;
+    constexpr int32_t ofOtherTribe = 1, announced = 1, open = 2, court = 0;
     const auto state = [&] { return zone.world.mDungeonRaidState(zone.character.mTribe[0] - 1, 0, court); };
     Steer("level 100");
     Steer("raid court");
+    Come(ofOtherTribe);
+    EXPECT_EQ(state(), announced) << "his tribe is called, too";
     Steer("raid");
     EXPECT_EQ(state(), open);
-    Come(ofOtherTribe);
-    Steer("pass 1000");
     Come(0);
+    Steer("pass 1000");
+    Come(ofOtherTribe);
     EXPECT_EQ(state(), 0);
 }
 

@@ -57,6 +57,7 @@ void Recognise(Zone& zone) {
     const std::string ofHero = ForHero(zone, "");
     if (visit == 0) {
         zone.heroes.erase(zone.slot);
+        zone.darts.erase(ofHero);
         std::erase_if(zone.given, [&](const auto& each) { return each.first.ends_with(ofHero); });
     } else if (std::vector<int32_t>& days = zone.given[ForHero(zone, NewDay)]; days.empty()) {
         days.push_back(visit);

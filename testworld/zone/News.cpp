@@ -136,9 +136,8 @@ const Topic Announcing{
     .greet = Greet};
 
 void TellChange(Zone& zone, int32_t kind, const ChangeOf& change, bool concerned) {
-    constexpr int32_t wholeRecord = 0;
     FollowDoors(zone.raidDoors, kind);
-    zone.Tell(WorldIs, concerned ? kind : wholeRecord, change.index, change.value, zone.world, change.tribe,
+    zone.Tell(WorldIs, concerned ? kind : WholeRecord, change.index, change.value, zone.world, change.tribe,
               change.channel, change.step);
 }
 

@@ -17,6 +17,7 @@ struct ChangeOf {
     int32_t index = 0, value = 0;
     int32_t tribe = 0, channel = 0, step = 0; // a raid's
 };
+constexpr int32_t WholeRecord = 0; // the kind of change that is taken over without a word
 /// Tells a change that the zone's record shows already. Who comes later finds it there. Whom it doesn't concern takes
 /// the record over without a word.
 void TellChange(Zone& zone, int32_t kind, const ChangeOf& change = {}, bool concerned = true);

@@ -4,6 +4,7 @@
 #include "data/PotionKind.h"
 #include "rules/ShopProducts.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Days.h"
 #include "testworld/zone/Growth.h"
 #include "testworld/zone/Zone.h"
 
@@ -49,7 +50,7 @@ void UseKey(Zone& zone, const Request& request) {
 
 void KeepDarts(Zone& zone) {
     const G_AVATAR_INFO& own = zone.character;
-    zone.darts[own.mAvatarName] = {own.mItemHotkeyInfo[Darts - 1], own.mBulletState};
+    zone.darts[ForHero(zone, "")] = {own.mItemHotkeyInfo[Darts - 1], own.mBulletState};
 }
 
 /// Darts fly by themselves, or no longer.
@@ -78,7 +79,7 @@ void SetKey(Zone& zone, const Request& request) {
 /// A character's record leaves out the key for darts, on the way to the player and where it is kept.
 void Greet(Zone& zone) {
     constexpr int32_t bestDarts = 45;
-    if (const auto own = zone.darts.find(zone.character.mAvatarName); own != zone.darts.end())
+    if (const auto own = zone.darts.find(ForHero(zone, "")); own != zone.darts.end())
         std::tie(zone.character.mItemHotkeyInfo[Darts - 1], zone.character.mBulletState) = own->second;
     RefillKeys(zone, bestDarts);
     const int32_t kept = zone.character.mItemHotkeyInfo[Darts - 1];

@@ -349,7 +349,7 @@ void Greet(Zone& zone) {
     if (UtilitySetting::IsRaidZone(zone.number) && !(IsThere(zone) && Now(zone).state >= Open))
         return SendHomeSoon(zone);
     if (!IsThere(zone) || Now(zone).state != Fighting)
-        return;
+        return Tell(zone, WholeRecord); // each tribe has a gate of its own
     TellPoints(zone);
     if (Now(zone).change > HallOpens)
         Tell(zone, HallOpens);
