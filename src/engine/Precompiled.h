@@ -1,7 +1,7 @@
 #pragma once
 
-// What almost every source file needs and nobody changes. The JSON library stays out: it would cost
-// every file 0.8 s more, and few need it.
+// What almost every source file needs and nobody changes. The build puts it before each of them: headers use it
+// without including it. The JSON library stays out: it would cost every file 0.8 s more, and few need it.
 #include <algorithm>
 #include <array>
 #include <cmath>
