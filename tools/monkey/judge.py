@@ -124,11 +124,12 @@ def taken_unshown(presses, ticked, before, after):
 
 
 def taken_twice(path, screen, before, after):
-    """Quick taps take no more than one: what stands in the row of their button, or in its window."""
+    """Quick taps take no more than one: what stands in the row of their button, or in its window; for the answer to a
+    question, anywhere."""
     if window_of(path) == PLAY_SCREEN or "/info/buttons/" in path:  # potions, and boxes of which all may be opened
         return
     row = re.match(r".*/rows/\d+/", path)
-    near = row.group() if row else "/".join(path.split("/")[:2])
+    near = row.group() if row else "" if window_of(path) == "UIPopUpCommon" else "/".join(path.split("/")[:2])
     texts = " | ".join(text for place, text, _ in screen["texts"] if place.startswith(near)).replace(",", "")
     taken = {NAMES.get(item, item): amount for item, amount in (owned(before) - owned(after)).items()
              if item not in ticked_on(screen)}
