@@ -21,7 +21,6 @@ using testing::Pair;
 namespace {
 
 constexpr int32_t Tiger = 7, Crane = 3; // sets
-constexpr int32_t WarHorse = 12264;
 
 class ItemSetsTest : public testing::Test {
 protected:

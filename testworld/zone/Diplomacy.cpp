@@ -27,8 +27,7 @@ constexpr Relation Threatens{&G_GUILD_INFO::mSendWarName, &G_GUILD_INFO::mSendWa
     Fights{&G_GUILD_INFO::mWarName, &G_GUILD_INFO::mWarTime},
     Courts{&G_GUILD_INFO::mSendAllianceName, &G_GUILD_INFO::mSendAllianceTime},
     IsCourtedBy{&G_GUILD_INFO::mRecvAllianceName, &G_GUILD_INFO::mRecvAllianceTime},
-    Helps{&G_GUILD_INFO::mAllianceName},
-    HasLeft{&G_GUILD_INFO::mBrokenAllianceName, &G_GUILD_INFO::mBrokenAllianceTime};
+    Helps{&G_GUILD_INFO::mAllianceName};
 
 /// -1 when there is none. An empty name finds a free place.
 int32_t PlaceOf(const G_GUILD_INFO& guild, Relation relation, const std::string& other) {

@@ -20,7 +20,7 @@ using testworld::GameServer;
 
 namespace {
 
-constexpr int32_t Act = 7, Report = 8, Hit = 10, Drink = 16;
+constexpr int32_t Act = 7, Hit = 10;
 
 /// The own character knows all skills and has mana for ten; each costs 10 and reaches 5 far. Motions take two seconds.
 /// Monsters stand around, the first 1 ahead and chosen.

@@ -24,8 +24,8 @@ TEST(RefTest, TestsFalseAfterTheEndAndThrowsOnceFreed) {
     EXPECT_EQ(ref, none);
 
     delete thing;
-    EXPECT_THROW(ref->value, Failure);
-    EXPECT_THROW(none->value, Failure);
+    EXPECT_THROW((void)ref->value, Failure);
+    EXPECT_THROW((void)none->value, Failure);
 }
 
 TEST(ArrayTest, SharesStorageChecksIndexesAndMayBeAbsent) {

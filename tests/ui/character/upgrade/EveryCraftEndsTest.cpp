@@ -165,7 +165,7 @@ protected:
         std::vector<std::function<void()>> answers{
             [] { BroadCastMessenger::Broadcast(BCMsgID::UI_USE_INVEN_ITEM, 1); }};
         for (const int32_t result : {139, 140, 141, 143})
-            answers.push_back([this, result] {
+            answers.push_back([result] {
                 BroadCastMessenger::Broadcast(BCMsgID::MSG_93_UI_ENCHANT_ITEM, result,
                                               result == 139 ? Thing(0, 0) : Thing(Astrolabe));
             });

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Plan = 1561, Sword = 11103, SmeltingStone = 1048, Steel = 1021, DragonBall = 1515;
+constexpr int32_t Plan = 1561, Sword = 11103, SmeltingStone = 1048, Steel = 1021;
 
 class UIRecipeTest : public UpgradeWindow {
 protected:

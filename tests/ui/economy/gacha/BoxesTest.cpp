@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Cards = 2005, Gate = 2042, OneCard = 2065, News = 79, Use = 21;
+constexpr int32_t Cards = 2005, Gate = 2042, News = 79, Use = 21;
 constexpr int32_t Stone = 1019, Gloves = 20203, Robe = 20103, Sword = 11103; // the last three of the highest grade
 
 class BoxesTest : public UpgradeWindow {

@@ -14,7 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t Sword = 11103, HighSword = 11104, Cloak = 20601, Cap = 4017, PetJewel = 2080;
+constexpr int32_t Sword = 11103, HighSword = 11104, Cap = 4017, PetJewel = 2080;
 constexpr int32_t DragonBall = 1515, OtherBall = 1057, Stone = 2109, Ruby = 40101;
 
 class UISinItemUpgradeTest : public UpgradeWindow {
