@@ -105,8 +105,7 @@ void SetIcon(Zone& zone, const app::Arguments& with) {
     for (const auto& [name, set] : Icons)
         if (with[0] == "all" || with[0] == name)
             set(zone, on);
-    constexpr int32_t everything = 0;
-    TellChange(zone, everything);
+    TellChange(zone, WholeRecord);
 }
 
 } // namespace

@@ -348,6 +348,8 @@ void Greet(Zone& zone) {
         ChooseNext(zone);
     if (UtilitySetting::IsRaidZone(zone.number) && !(IsThere(zone) && Now(zone).state >= Open))
         return SendHomeSoon(zone);
+    if (Now(zone).state == None)
+        return;
     if (!IsThere(zone) || Now(zone).state != Fighting)
         return Tell(zone, WholeRecord); // each tribe has a gate of its own
     TellPoints(zone);
