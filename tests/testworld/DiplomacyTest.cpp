@@ -119,6 +119,7 @@ TEST_F(DiplomacyTest, AGuildThatHasEndedAnswersNoMore) {
     std::erase_if(zone.guilds, [](const G_GUILD_INFO& guild) { return guild.mGuildName != "Nine Peaks"; });
     Steer("pass 20");
     EXPECT_EQ(Own().mAllianceName[0] + Own().mWarName[1], "");
+    EXPECT_NE(testworld::Steer(zone, "guild-war surrender \"" + Own().mWarName[0] + '"'), "ok");
 }
 
 TEST_F(DiplomacyTest, OthersComeByThemselvesAndWarsGoOn) {

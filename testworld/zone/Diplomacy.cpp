@@ -188,7 +188,7 @@ void Surrender(Zone& zone, const Request& request) {
 
 bool GiveUp(Zone& zone, const std::string& guild) {
     const auto [own, other] = With(zone, guild);
-    if (!own || !Is(*own, Fights, guild))
+    if (!own || !other || !Is(*own, Fights, guild))
         return false;
     EndWar(zone, *own, *other);
     TellGuild(zone, *own, EnemySurrenders);
