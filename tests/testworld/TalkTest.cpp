@@ -41,7 +41,7 @@ TEST_F(TalkTest, SomebodyAnswers) {
 
 TEST_F(TalkTest, AScriptLightsIcons) {
     const auto last = [&](Told message, auto record) {
-        const std::string payload = Hear(message).at(0);
+        const std::string payload = Hear(message).back();
         wire::WireReader read({reinterpret_cast<const uint8_t*>(payload.data()), payload.size()}, 12);
         read(record);
         return record;
