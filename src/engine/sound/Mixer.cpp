@@ -1,5 +1,6 @@
 #include "engine/sound/Mixer.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 
 #include <SDL.h>
@@ -39,10 +40,23 @@ void Limiter::Follow() {
 
 void Mixer::Add(std::shared_ptr<Voice> voice) {
     std::lock_guard guard(mutex);
-    const auto isEqual = [&](const auto& other) { return !other->loops && !other->stopped && other->PlaysClipOf(*voice); };
-    if (!voice->loops && std::ranges::count_if(voices, isEqual) >= MostEqual)
-        (*std::ranges::find_if(voices, isEqual))->stopped = true;
-    voices.push_back(std::move(voice));
+    std::erase_if(voices, [](const auto& each) { return each->stopped && each->Heard() == 0; }); // nobody listens
+    if (voice->loops || !JoinsEqual(*voice))
+        voices.push_back(std::move(voice));
+}
+
+bool Mixer::JoinsEqual(const Voice& voice) {
+    std::vector<Voice*> equal;
+    for (const auto& other : voices)
+        if (!other->loops && !other->stopped && other->SoundsLike(voice))
+            equal.push_back(other.get());
+    if (!equal.empty() && equal.back()->Heard() < Together) {
+        equal.back()->volume = std::max(equal.back()->volume.load(), voice.volume.load());
+        return true;
+    }
+    if (equal.size() >= MostEqual)
+        equal.front()->stopped = true;
+    return false;
 }
 
 void Mixer::Mix(std::span<float> sound) {
@@ -58,6 +72,35 @@ namespace {
 class Loudspeaker {
 public:
     Loudspeaker() {
+        BeginAnew();
+        Open();
+    }
+    ~Loudspeaker() { SDL_CloseAudioDevice(device); }
+
+    /// One that has gone, with its headphones perhaps, is looked for again now and then.
+    bool Ready() {
+        constexpr double rest = 5; // seconds
+        if (!IsOpen() && RealTime() - sought >= rest) {
+            BeginAnew();
+            if (SDL_GetNumAudioDevices(0) != 0) // asked in vain, some systems write to the terminal
+                Open();
+        }
+        return IsOpen();
+    }
+
+    Mixer mixer;
+
+private:
+    bool IsOpen() const { return SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED; }
+
+    /// What has served the last device may have gone with it.
+    void BeginAnew() {
+        sought = RealTime();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        SDL_InitSubSystem(SDL_INIT_AUDIO);
+    }
+
+    void Open() {
         SDL_AudioSpec wish{};
         wish.freq = Voice::Rate;
         wish.format = AUDIO_F32SYS;
@@ -67,27 +110,21 @@ public:
         wish.callback = [](void* mixer, Uint8* bytes, int size) {
             static_cast<Mixer*>(mixer)->Mix({reinterpret_cast<float*>(bytes), size_t(size) / sizeof(float)});
         };
-        if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-            device = SDL_OpenAudioDevice(nullptr, 0, &wish, nullptr, 0);
+        device = SDL_OpenAudioDevice(nullptr, 0, &wish, nullptr, 0);
         if (!device)
             Log(std::string("no sound: ") + SDL_GetError());
         SDL_PauseAudioDevice(device, 0);
     }
-    ~Loudspeaker() { SDL_CloseAudioDevice(device); }
 
-    bool Ready() const { return device != 0; }
-
-    Mixer mixer;
-
-private:
     SDL_AudioDeviceID device = 0;
+    double sought = 0;
 };
 
 } // namespace
 
 std::shared_ptr<Voice> StartVoice(std::shared_ptr<const std::string> packed, float volume, bool loops) {
     static Loudspeaker loudspeaker;
-    if (!loudspeaker.Ready())
+    if (!loudspeaker.Ready() && !loops) // what goes round will be heard once there is one
         return {};
     auto voice = std::make_shared<Voice>(std::move(packed));
     voice->volume = volume;

@@ -33,13 +33,18 @@ class Mixer {
 public:
     /// So many sounds of one clip can be told apart. With one more, the oldest gives way; what plays round and
     /// round stays.
-    static constexpr int MostEqual = 3;
+    static constexpr size_t MostEqual = 3;
+    /// What begins within so many samples, about a frame, is heard as one sound: as loud as the loudest of them.
+    static constexpr size_t Together = Voice::Rate / 30;
 
     void Add(std::shared_ptr<Voice> voice);
     /// The next samples, of left and right in turn.
     void Mix(std::span<float> sound);
 
 private:
+    /// Whether an equal sound that has just begun stands for it, too.
+    bool JoinsEqual(const Voice& voice);
+
     std::mutex mutex;
     std::vector<std::shared_ptr<Voice>> voices; // the oldest first
     Limiter limiter;

@@ -25,8 +25,9 @@ bool Voice::Step() {
 
 bool Voice::AddTo(std::span<float> mix) {
     constexpr float fade = 1.f / 400; // of full volume, a sample
-    if (gain < 0)
-        gain = stopped ? 0.f : volume.load();
+    if (heard == 0 && !stopped && !loops) // what goes round may begin in the middle of a tone
+        gain = volume;
+    heard += mix.size() / 2;
     double step = double(reader.Rate()) / Rate;
     for (size_t i = 0; i + 1 < mix.size(); i += 2, between += step) {
         for (; between >= 1; between -= 1)

@@ -19,7 +19,9 @@ public:
     std::atomic<bool> loops = false;
     std::atomic<bool> stopped = false; // fades out quickly, so that it does not click
 
-    bool PlaysClipOf(const Voice& other) const { return clip == other.clip; }
+    /// One recording may be packed under several names.
+    bool SoundsLike(const Voice& other) const { return clip == other.clip || *clip == *other.clip; }
+    size_t Heard() const { return heard; } // samples of each side so far
 
     /// Adds the next samples to a mix of left and right in turn, at Rate. False once it has ended.
     bool AddTo(std::span<float> mix);
@@ -33,7 +35,8 @@ private:
     int length = 0, next = 0;
     float before[2] = {0, 0}, after[2] = {0, 0}; // the clip's samples on both sides of the present moment
     double between = 1;
-    float gain = -1; // follows the volume
+    size_t heard = 0;
+    float gain = 0; // follows the volume
 };
 
 } // namespace engine

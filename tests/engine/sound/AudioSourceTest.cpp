@@ -1,8 +1,10 @@
 #include "engine/sound/AudioSource.h"
+#include "engine/base/Clock.h"
 #include "engine/content/Resources.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/Template.h"
 
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -69,6 +71,24 @@ TEST_F(AudioSourceTest, StartsWhenShownIfItsTemplateSaysSo) {
     ASSERT_TRUE(shown);
     EXPECT_TRUE(shown->Playing());
     EXPECT_EQ(shown->Volume(), 0.5f);
+}
+
+TEST_F(AudioSourceTest, ASoundDeviceThatHasGoneIsLookedForAgain) {
+    constexpr SDL_AudioDeviceID first = 2;
+    const auto isHeard = [&] {
+        source.Play();
+        return SDL_GetAudioDeviceStatus(first) == SDL_AUDIO_PLAYING;
+    };
+    source.SetClip(confirm);
+    TieRealTimeToFrames(true);
+    source.Play();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    Pass(10);
+    EXPECT_TRUE(isHeard());
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    EXPECT_FALSE(isHeard()) << "not with each sound";
+    Pass(10);
+    EXPECT_TRUE(isHeard());
 }
 
 } // namespace

@@ -59,11 +59,35 @@ TEST(LimiterTest, LeavesQuietSoundsAndTurnsLoudOnesDownWithoutCuttingThem) {
 }
 
 TEST(MixerTest, FewSoundsOfOneClipPlayAtOnce) {
-    const auto loudnessOf = [](int voices, const char* name, bool loops) {
+    constexpr size_t step = 2 * Stretch; // from one to the next
+    const auto hear = [clip = Sound("reward")](size_t voices, size_t steps) {
         Mixer mixer;
-        for (const Clip clip = Sound(name); voices > 0; --voices) {
-            auto voice = std::make_shared<Voice>(clip);
-            voice->volume = 0.1f;
+        std::vector<float> sound(steps * step);
+        for (size_t i = 0; i < steps; ++i) {
+            if (i < voices) {
+                auto voice = std::make_shared<Voice>(clip);
+                voice->volume = 0.1f;
+                mixer.Add(voice);
+            }
+            mixer.Mix(std::span(sound).subspan(i * step, step));
+        }
+        return sound;
+    };
+    const std::vector<float> one = hear(1, Mixer::MostEqual), ten = hear(10, 10);
+    for (size_t i = step / 2; i < step; i += 99) { // until then the fourth fades out
+        float few = 0;
+        for (size_t voice = 0; voice < Mixer::MostEqual; ++voice)
+            few += one[voice * step + i];
+        EXPECT_NEAR(ten[9 * step + i], few, 1e-4) << i;
+    }
+}
+
+TEST(MixerTest, EqualSoundsThatBeginTogetherAreAsLoudAsTheLoudest) {
+    const auto loudnessOf = [](std::vector<float> volumes, const char* name, bool loops = false) {
+        Mixer mixer;
+        for (const float volume : volumes) {
+            auto voice = std::make_shared<Voice>(std::make_shared<std::string>(*Sound(name))); // each under its own name
+            voice->volume = volume;
             voice->loops = loops;
             mixer.Add(voice);
         }
@@ -71,10 +95,9 @@ TEST(MixerTest, FewSoundsOfOneClipPlayAtOnce) {
         mixer.Mix(sound);
         return Loudest(sound);
     };
-    const float one = loudnessOf(1, "blow", false);
-    EXPECT_NEAR(loudnessOf(2, "blow", false), 2 * one, 0.01);
-    EXPECT_NEAR(loudnessOf(10, "blow", false), Mixer::MostEqual * one, 0.01);
-    EXPECT_NEAR(loudnessOf(5, "water", true), 5 * loudnessOf(1, "water", true), 0.01) << "each pond has its own place";
+    EXPECT_EQ(loudnessOf({0.1f, 0.3f, 0.2f}, "blow"), loudnessOf({0.3f}, "blow"));
+    EXPECT_NEAR(loudnessOf({0.1f, 0.1f, 0.1f}, "water", true), 3 * loudnessOf({0.1f}, "water", true), 0.01)
+        << "each pond has its own place";
 }
 
 TEST(MixerTest, AMinuteAmongTenRatsIsNeverCutOff) {

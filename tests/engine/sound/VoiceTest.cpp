@@ -44,7 +44,8 @@ TEST(VoiceTest, PlaysAClipOnceOrRoundAndRound) {
     round.loops = true;
     std::vector<float> looped = Hear(round, 0.5, &ended);
     EXPECT_FALSE(ended);
-    for (size_t i = 100; i < 9000; i += 100) // a round lasts exactly as long as the clip
+    EXPECT_NEAR(looped[200], looped[200 + 2 * 5292] / 4, 0.01) << "it fades in";
+    for (size_t i = 800; i < 9000; i += 100) // a round lasts exactly as long as the clip
         EXPECT_NEAR(looped[i], looped[i + 2 * 5292], 1e-4) << i;
     round.loops = false;
     Hear(round, 0.2, &ended);
