@@ -11,6 +11,7 @@
 #include "engine/device/Settings.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/Stage.h"
+#include "ui/framework/PressSound.h"
 #include "ui/framework/UIController.h"
 #include "ui/framework/Widgets.h"
 
@@ -79,6 +80,7 @@ void PlatformLogin::OnClickExit() {
 }
 
 void PlatformLogin::OnClick_GuestLogin() {
+    PressSilently();
     const Ref<LOGINPanelUI> panel = OwnScreen();
     if (!panel)
         return;

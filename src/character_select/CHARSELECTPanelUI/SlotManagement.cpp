@@ -53,6 +53,7 @@ void CHARSELECTPanelUI::onConfirmCHARDeleteCallback(int32_t slotIndex) {
 }
 
 void CHARSELECTPanelUI::Onclick_DeleteCancel() {
+    PressSilently();
     if (!IsSlot(charAvatarSlotIndex))
         return;
     const int32_t deleteTime = Global().mG_AVATAR_INFO[charAvatarSlotIndex].mDeleteTime;

@@ -4,6 +4,7 @@
 #include "engine/base/Maths.h"
 #include "engine/scene/Description.h"
 #include "engine/sound/Mixer.h"
+#include "engine/ui/AnswersClick.h"
 
 namespace engine {
 
@@ -35,6 +36,7 @@ void AudioSource::Play() {
     Stop();
     if (!clip || !Running())
         return;
+    SilenceClick();
     playing = true;
     start = GameTime();
     length = clip->Length();

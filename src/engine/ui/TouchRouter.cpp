@@ -4,9 +4,10 @@
 #include "engine/scene/Stage.h"
 #include "engine/space/Camera.h"
 #include "engine/ui/AnswersClick.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
-#include "engine/ui/TouchArea.h"
+#include "engine/ui/Toggle.h"
 
 namespace engine {
 namespace {
@@ -59,6 +60,8 @@ public:
     std::vector<TouchArea*> areas; // all that run
     Vec2 last{0}, lastClick{0};
     bool clicks = false; // somebody is told of a click
+    bool isSilent = false; // that click
+    std::function<void()> clickSound;
 
 private:
     /// A finger that is down, and what it holds.
@@ -86,6 +89,7 @@ private:
     void Drag(Finger& finger, const Vec2& place);
     bool IsStillOn(const Ref<TouchArea>& area, const Vec2& place) const;
     void Release(const Touch& touch);
+    void Click(const Ref<TouchArea>& area);
     void Hover();
     void HoverOver(const Ref<TouchArea>& now);
 
@@ -132,6 +136,12 @@ bool AnswersTouches(const TouchArea& area) {
     return !area.clicked.Empty() || std::ranges::any_of(area.Object().Components(), [](const Ref<Component>& each) {
         return dynamic_cast<const TouchListener*>(each.Get()) != nullptr;
     });
+}
+
+/// What is grey doesn't.
+bool TakesClicks(const TouchArea& area) {
+    const Ref<Button> button = area.Object().Get<Button>();
+    return button ? button->Running() : !area.clicked.Empty() || area.Object().Get<Toggle>();
 }
 
 /// After a press there. One that only hits the sign of waiting is meant for what lies below it.
@@ -295,10 +305,17 @@ void TouchRouter::Release(const Touch& touch) {
         clicks = touch.phase == Touch::Lifted && !finger()->usedUp;
         lastClick = finger()->start;
         if (clicks && area && area->Running() && IsStillOn(area, touch.position))
-            Tell(area, area->clicked, [](TouchListener& listener) { listener.TouchClicked(); });
+            Click(area);
         clicks = false;
     }
     fingers.erase(finger());
+}
+
+void TouchRouter::Click(const Ref<TouchArea>& area) {
+    isSilent = !TakesClicks(*area);
+    Tell(area, area->clicked, [](TouchListener& listener) { listener.TouchClicked(); });
+    if (!isSilent && clickSound)
+        Guard("the sound of a click", clickSound);
 }
 
 void TouchRouter::Tap(const TouchArea& area) {
@@ -395,6 +412,14 @@ void ForgetPresses() {
 
 Vec2 PlaceOfClick() {
     return TouchRouter::Present().lastClick;
+}
+
+void SetClickSound(std::function<void()> play) {
+    TouchRouter::Present().clickSound = std::move(play);
+}
+
+void SilenceClick() {
+    TouchRouter::Present().isSilent = true;
 }
 
 void EndQuickPresses(const Vec2& place) {

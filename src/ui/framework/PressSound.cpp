@@ -1,8 +1,15 @@
 #include "ui/framework/PressSound.h"
 
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/ui/AnswersClick.h"
 
 void PlayPressSound() {
     constexpr int32_t press = 3;
     Global().PLAY_UI_EFFECT_SOUND(press);
 }
+
+void PressSilently() {
+    engine::SilenceClick();
+}
+
+[[maybe_unused]] static const bool isHeard = (engine::SetClickSound(PlayPressSound), true);

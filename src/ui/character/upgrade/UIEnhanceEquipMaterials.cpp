@@ -1,6 +1,5 @@
 #include "ui/character/upgrade/UIEnhanceEquipMaterials.h"
 
-#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/Items.h"
 #include "engine/scene/Description.h"
 #include "engine/scene/SceneObject.h"
@@ -8,6 +7,7 @@
 #include "rules/CurrentCharacter.h"
 #include "ui/character/upgrade/BaseImproveTable.h"
 #include "ui/character/upgrade/UIEnhanceEquipPopup.h"
+#include "ui/framework/PressSound.h"
 #include "ui/items/slots/UIInvenItem.h"
 
 using namespace engine;
@@ -64,8 +64,8 @@ void UIEnhanceEquipMaterials::DeselectAllItems() {
 void UIEnhanceEquipMaterials::OnSelectItem(int32_t iconIndex, int32_t invenIndex) {
     const auto row = std::ranges::find(SortedList, invenIndex, &MaterialData::inventoryIndex);
     if (SelectDisable || !uIEnhanceEquipPopup || !uIEnhanceEquipPopup->TakesInput() || row == SortedList.end())
-        return;
-    Global().PLAY_UI_EFFECT_SOUND(3);
+        return PressSilently();
+    PlayPressSound();
     chosenSlot = invenIndex;
     SelectOnly(ListView, iconIndex);
     OnSelectItemEvent(row->info.mIndex, invenIndex); // which may list the materials anew

@@ -78,7 +78,7 @@ void UISkill::Reset(int32_t) {
 
 void UISkill::changeStep(int32_t nextStep) {
     if (currActiveStep == nextStep)
-        return;
+        return PressSilently();
     currActiveStep = nextStep;
     doActive(nextStep);
 }

@@ -214,8 +214,10 @@ void UISkillItem_New::OnClickLearnCurrSelectSkill() {
     const int32_t points = GET_CURRENT_AVATAR().mSkillPoint, cost = SkillPointsForNextLevel(CurrSkillIndex);
     if (Check_EquipmentSkill())
         return;
-    if (points < 1)
+    if (points < 1) {
+        PressSilently();
         return Refuse(100335_text);
+    }
     Press();
     if (points < cost)
         return Refuse(100335_text);

@@ -31,10 +31,10 @@ void UIInGame::OnClickLJump() {
 }
 
 void UIInGame::OnClickSJump() {
-    if (UtilitySetting::Check_SiegeZone())
-        Global().SHOW_MESSAGE_1(10714);
-    else
-        Order(&InputManager::ACT_SJUMP);
+    if (!UtilitySetting::Check_SiegeZone())
+        return Order(&InputManager::ACT_SJUMP);
+    PressSilently();
+    Global().SHOW_MESSAGE_1(10714);
 }
 
 void UIInGame::OnClickDICE() {

@@ -207,5 +207,6 @@ void UIInGame::ChangeCharacter() {
 }
 
 void UIInGame::OnClickLogOut() {
+    PressSilently();
     LogOut();
 }

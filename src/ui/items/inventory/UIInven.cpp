@@ -108,7 +108,7 @@ void UIInven::BagChanged() {
 
 void UIInven::changeStep(int32_t nextStep) {
     if (nextStep == currActiveStep)
-        return;
+        return PressSilently();
     currActiveStep = nextStep;
     itemSortType = -1;
     doActive(nextStep);

@@ -35,7 +35,7 @@ void UIOption::ActivateUI() {
 
 void UIOption::changeStep(int32_t nextStep) {
     if (currActiveStep == nextStep)
-        return;
+        return PressSilently();
     currActiveStep = nextStep;
     doActive(nextStep);
 }
