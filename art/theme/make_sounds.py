@@ -193,6 +193,13 @@ def step():
     return together(0.2, (0, heel), (0, 0.5 * rumble(0.07, 60, 12)), (0.045, 0.22 * rumble(0.1, 45, 4)))
 
 
+def hoof():
+    """Horn on the same earth: harder, and heavier."""
+    heavy = knock(chance.uniform(120, 150), 0.18, 34, 1.4)
+    hollow = knock(chance.uniform(520, 680), 0.1, 75, 0.8)
+    return together(0.2, (0, heavy), (0, 0.3 * hollow), (0, 0.5 * rumble(0.09, 50, 9)))
+
+
 PLACES = {"water": (water, 747862), "fire": (fire, 1829606), "wind": (wind, 2910659), "drips": (drips, 4713437), "birds": (birds, 5705115)}  # with their noise
 
 
@@ -251,7 +258,7 @@ def save(name, sides, quality, folder):
     print(f"{name}: {whole.shape[1] / RATE:.2f} s, {packed.stat().st_size} bytes")
 
 
-MUSIC_LOUDNESS, PLACE_LOUDNESS, STEP_LOUDNESS = -23, -27, -33  # below what is said and struck
+MUSIC_LOUDNESS, PLACE_LOUDNESS, STEP_LOUDNESS, HOOF_LOUDNESS = -23, -27, -33, -31  # below what is said and struck
 
 if __name__ == "__main__":
     for sounds, noise in ((interface_sounds, 0), (world_sounds, 28136)):
@@ -261,6 +268,8 @@ if __name__ == "__main__":
     from_noise(717191)
     for number in range(1, 5):
         write(f"step_{number}", step(), STEP_LOUDNESS, 2)
+    for number in range(1, 5):
+        write(f"hoof_{number}", hoof(), HOOF_LOUDNESS, 2)
     for title, (make, noise) in PLACES.items():
         from_noise(noise)
         write(title, make(), PLACE_LOUDNESS, 0, measure=loudness)

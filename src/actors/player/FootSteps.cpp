@@ -10,24 +10,42 @@
 #include "records/G_OBJECT_FOR_AVATAR.h"
 #include "world/InGameManager.h"
 
-int32_t FootSteps::Step() const {
-    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
-    const Ref<engine::ClipState> run = own && own->mModelAnim ? own->mModelAnim->State() : nullptr;
-    const int32_t action = own ? own->AvatarInfo.mG_ACTION_INFO.mIndex : 0;
-    if (!run || run->Length() <= 0 || !(PlayerAction::IsRun(action) || action == PlayerAction::RunFast))
-        return 0;
-    return 1 + int32_t(2 * run->time / run->Length());
+namespace {
+
+// When a foot comes down, in parts of a round of the legs. A horse canters.
+using Feet = std::span<const float>;
+constexpr float Soles[] = {0, 0.5f}, Hooves[] = {0.11f, 0.23f, 0.59f, 0.73f};
+
+int32_t StepsAfter(double rounds, Feet feet) {
+    const double begun = std::floor(rounds);
+    const auto inThisRound = std::ranges::count_if(feet, [&](float foot) { return foot <= rounds - begun; });
+    return int32_t(begun) * int32_t(feet.size()) + int32_t(inThisRound);
 }
+
+/// Which one of the present run; 0 while he does not run.
+int32_t StepOf(const PlayerActor& player) {
+    const Ref<engine::ClipState> run = player.mModelAnim ? player.mModelAnim->State() : nullptr;
+    const int32_t action = player.AvatarInfo.mG_ACTION_INFO.mIndex;
+    if (!run || run->Length() <= 0 || !PlayerAction::IsOnTheWay(action) || action == PlayerAction::Swim)
+        return 0;
+    return StepsAfter(run->time / run->Length(), action == PlayerAction::RunRiding ? Feet(Hooves) : Feet(Soles));
+}
+
+} // namespace
 
 void FootSteps::Frame() {
-    const int32_t step = Step();
-    const Ref<AudioSource> source = Object().Get<AudioSource>();
-    if (step != 0 && step != last && source && sounds.Length() > 0 &&
-        OptionData::Instance().OptionSetting.GetEnableEffectSound()) {
-        source->SetClip(sounds[engine::RandomInt(0, sounds.Length() - 1)]);
-        source->Play();
-    }
-    last = step;
+    const Ref<PlayerActor> own = InGameManager::OwnPlayer();
+    const int32_t step = own ? StepOf(*own) : 0;
+    if (step != std::exchange(last, step) && step != 0)
+        Play(own->AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::RunRiding ? hooves : soles);
 }
 
-DESCRIBE(FootSteps, Component, sounds);
+void FootSteps::Play(const Array<Ref<SoundClip>>& sounds) const {
+    const Ref<AudioSource> source = Object().Get<AudioSource>();
+    if (!source || sounds.Length() == 0 || !OptionData::Instance().OptionSetting.GetEnableEffectSound())
+        return;
+    source->SetClip(sounds[engine::RandomInt(0, sounds.Length() - 1)]);
+    source->Play();
+}
+
+DESCRIBE(FootSteps, Component, soles, hooves);

@@ -2,16 +2,16 @@
 
 #include "engine/Engine.h"
 
-/// The own character's steps while it runs: two in each round of its legs, from the source beside it.
+/// The own character's steps while it runs, or those of what it rides, from the source beside it.
 class FootSteps : public Component {
 public:
-    Array<Ref<SoundClip>> sounds; // each step takes one of them
+    Array<Ref<SoundClip>> soles, hooves; // each step takes one of them
 
     static void Describe(Description& d);
 
 private:
     void Frame() override;
-    int32_t Step() const; // which one of the present run; 0 while it does not run
+    void Play(const Array<Ref<SoundClip>>& sounds) const;
 
-    int32_t last = 0;
+    int32_t last = 0; // which step of the present run
 };

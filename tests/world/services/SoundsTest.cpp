@@ -153,7 +153,9 @@ TEST_F(SoundsTest, LegsThatRunAreHeard) {
     own.mModelAnim->Add(Resources().Load<Clip>("motions/run"), "run");
     own.mModelAnim->SetCurrent("run");
     AudioSource& soles = Create("steps").Add<AudioSource>();
-    soles.Object().Add<FootSteps>().sounds = {Resources().Load<SoundClip>("sounds/step_1")};
+    FootSteps& steps = soles.Object().Add<FootSteps>();
+    steps.soles = {Resources().Load<SoundClip>("sounds/step_1")};
+    steps.hooves = {Resources().Load<SoundClip>("sounds/hoof_1")};
     const auto heard = [&](int32_t action, float rounds) {
         own.AvatarInfo.mG_ACTION_INFO.mIndex = action;
         own.mModelAnim->State()->SetNormalisedTime(rounds);
@@ -161,13 +163,19 @@ TEST_F(SoundsTest, LegsThatRunAreHeard) {
         RunFrame(0.001f);
         return soles.Playing();
     };
-    constexpr int32_t stands = 2, runs = 6;
+    constexpr int32_t stands = 2, runs = 6, rides = 104;
     EXPECT_FALSE(heard(stands, 0.1f));
     EXPECT_TRUE(heard(runs, 0.1f));
     EXPECT_FALSE(heard(runs, 0.4f));
     EXPECT_TRUE(heard(runs, 0.6f)) << "the other foot";
     EXPECT_TRUE(heard(runs, 1.1f));
     EXPECT_FALSE(heard(stands, 1.6f));
+
+    int hooves = 0;
+    for (int part = 0; part < 60; ++part)
+        hooves += heard(rides, float(part) / 30);
+    EXPECT_EQ(hooves, 8) << "in two rounds";
+    EXPECT_EQ(soles.Clip()->AssetName(), "hoof_1");
 }
 
 TEST_F(SoundsTest, EveryMotionHasItsClip) {
