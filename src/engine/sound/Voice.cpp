@@ -24,7 +24,7 @@ bool Voice::Step() {
 }
 
 bool Voice::AddTo(std::span<float> mix) {
-    constexpr float fade = 1.f / 400; // of full volume, a sample
+    constexpr float fade = 1.f / 400;     // of full volume, a sample
     if (heard == 0 && !stopped && !loops) // what goes round may begin in the middle of a tone
         gain = volume;
     heard += mix.size() / 2;

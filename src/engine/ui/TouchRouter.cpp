@@ -59,7 +59,7 @@ public:
 
     std::vector<TouchArea*> areas; // all that run
     Vec2 last{0}, lastClick{0};
-    bool clicks = false; // somebody is told of a click
+    bool clicks = false;   // somebody is told of a click
     bool isSilent = false; // that click
     std::function<void()> clickSound;
 

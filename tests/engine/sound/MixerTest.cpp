@@ -86,7 +86,8 @@ TEST(MixerTest, EqualSoundsThatBeginTogetherAreAsLoudAsTheLoudest) {
     const auto loudnessOf = [](std::vector<float> volumes, const char* name, bool loops = false) {
         Mixer mixer;
         for (const float volume : volumes) {
-            auto voice = std::make_shared<Voice>(std::make_shared<std::string>(*Sound(name))); // each under its own name
+            auto voice =
+                std::make_shared<Voice>(std::make_shared<std::string>(*Sound(name))); // each under its own name
             voice->volume = volume;
             voice->loops = loops;
             mixer.Add(voice);

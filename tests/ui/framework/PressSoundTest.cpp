@@ -51,7 +51,8 @@ TEST_F(PressSoundTest, WhateverIsPressedIsHeardOnce) {
     } cases[] = {
         {"a button", [&](SceneObject& object) { WithButton(object, nothing); }, true},
         {"a button with a sound", [&](SceneObject& object) { WithButton(object, sounds); }, true},
-        {"a grey button", [&](SceneObject& object) { WithButton(object, nothing).Get<Button>()->SetEnabled(false); }, false},
+        {"a grey button", [&](SceneObject& object) { WithButton(object, nothing).Get<Button>()->SetEnabled(false); },
+         false},
         {"a silent button", [&](SceneObject& object) { WithButton(object, PressSilently); }, false},
         {"a button that goes", [&](SceneObject& object) { WithButton(object, [&object] { Destroy(object); }); }, true},
         {"a toggle", [&](SceneObject& object) { object.Add<Toggle>(); }, true},
@@ -67,8 +68,9 @@ TEST_F(PressSoundTest, WhateverIsPressedIsHeardOnce) {
 
 TEST_F(PressSoundTest, AnOpenTabIsSilent) {
     UIOption& options = Create("options").Add<UIOption>();
-    const SceneObject& tab =
-        Make([&](SceneObject& object) { WithButton(object, {&options, &UIOption::OnClickGameOptionSetting}); });
+    const SceneObject& tab = Make([&](SceneObject& object) {
+        WithButton(object, {&options, &UIOption::OnClickGameOptionSetting});
+    });
     EXPECT_EQ(Press(tab), "E_003 ");
     EXPECT_EQ(Press(tab), "");
 }
