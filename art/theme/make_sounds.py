@@ -10,6 +10,7 @@ from pathlib import Path
 
 import numpy as np
 
+import music
 from music import MUSIC, RATE, Loop, bell, pitch, seconds, smooth
 
 FOLDER = Path(__file__).resolve().parents[2] / "content/resources/sounds"
@@ -17,8 +18,7 @@ chance = np.random.default_rng(7)
 
 
 def from_noise(at):
-    """All noise is cut from one long strip. Whoever begins at a place of his own sounds the same, whatever was played before."""
-    chance.bit_generator.state = np.random.PCG64(7).advance(at).state
+    music.from_noise(at, chance)
 
 
 # Interface sounds
@@ -273,5 +273,6 @@ if __name__ == "__main__":
     for title, (make, noise) in PLACES.items():
         from_noise(noise)
         write(title, make(), PLACE_LOUDNESS, 0, measure=loudness)
-    for title, make in MUSIC.items():
+    for title, (make, noise) in MUSIC.items():
+        music.from_noise(noise)
         write(f"music_{title}", make(), MUSIC_LOUDNESS, 1, measure=loudness)

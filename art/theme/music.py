@@ -1,11 +1,16 @@
 """The music of the title and of four kinds of places. Each has a scale and instruments of its own, and changes
 them within its round, so that one can stay there. Everything wraps around, echoes included: the end runs into the
-beginning."""
+beginning. The title's alone goes from silence to silence."""
 
 import numpy as np
 
 RATE = 44100
 chance = np.random.default_rng(7)
+
+
+def from_noise(at, chance=chance):
+    """All noise is cut from one long strip. Whoever begins at a place of his own sounds the same, whatever was played before."""
+    chance.bit_generator.state = np.random.PCG64(7).advance(at).state
 
 
 def seconds(length):
@@ -164,22 +169,73 @@ def plucked(instrument):
 
 
 def title():
-    """D minor, harp and flute, in six eighths."""
+    """D minor in six eighths, for harp and flute; the one tune that ends. It comes to life, sings its theme, dances in F
+    major, rests in the dark, and brings the theme home."""
     chords = {
         "Dm": "D3 A3 D4 F4", "Bb": "Bb2 F3 Bb3 D4", "F": "F3 C4 F4 A4", "C": "C3 G3 C4 E4", "Gm": "G2 D3 G3 Bb3",
-        "A": "A2 E3 A3 C#4", "Am": "A2 E3 A3 C4", "As": "A2 E3 A3 D4",
+        "A": "A2 E3 A3 C#4", "Am": "A2 E3 A3 C4", "As": "A2 E3 A3 D4", "Eb": "Eb3 Bb3 Eb4 G4",
     }  # fmt: skip
-    score = Score(60 / 144, 6, chords, "Dm Bb F C Dm Bb Gm A  F C Dm Am Bb F Gm C  Dm Bb F C Gm Bb As A")
-    score.play(range(24), "012321", harp, 0.21)
-    score.hold(range(24), 0.06)
+    score = Score(60 / 144, 6, chords, """Dm Dm Bb Bb Gm Gm As A
+        Dm Bb F C Dm Bb Gm A  F C Dm Am Bb F Gm C  Dm Bb F C Gm Bb As A
+        F C Gm Dm Bb F Gm C  F C Gm Dm Bb Gm As A
+        Gm Gm Dm Dm Bb F Gm A  Gm C F Bb Eb Gm As A
+        Dm Bb F C Dm Bb Gm A  F C Dm Am Bb F Gm C  Dm Bb F C Gm Bb As A
+        Dm Bb Gm A Dm Dm Dm Dm""")
+    wakes, theme, dance, dark, home, leaves = 0, 8, 32, 48, 64, 88
+    far_bell = lambda hertz, _: bell(hertz, 2.2, 0.5)
+
+    score.play(range(wakes, 4), "0--12-", harp, 0.24)
+    score.play(range(4, theme), "0-123-", harp, 0.22)
+    score.hold(range(2, theme), 0.045)
+    score.sing(wakes, "-:6 -:3 A5:3  -:6 -:3 D6:3  -:6 D5:6  D5:3 E5:3  C#5:6", far_bell, 0.12, 0.4)
+
+    score.play(range(theme, dance), "012321", harp, 0.21)
+    score.hold(range(theme, dance), 0.06)
     middle = """A5:3 G5:1 F5:2  G5:3 E5:3  F5:2 E5:1 D5:3  E5:4 -:2
                 D5:2 F5:1 Bb5:3  A5:3 F5:3  G5:2 A5:1 Bb5:2 G5:1  G5:3 E5:2 -:1"""
-    score.sing(0, """A4:3 D5:2 E5:1  F5:3 D5:3  C5:3 F5:2 G5:1  E5:4 D5:1 C5:1
-                     D5:3 F5:2 G5:1  A5:3 F5:3  G5:2 F5:1 D5:3  E5:3 C#5:2 -:1""", flute, 0.14)  # fmt: skip
-    score.sing(8, middle, lambda hertz, _: bell(hertz, 2.2, 0.5), 0.16, 0.3)
-    score.sing(8, middle, flute, 0.06)
-    score.sing(16, """A4:3 D5:2 E5:1  F5:3 D5:3  C5:3 F5:2 G5:1  G5:2 E5:4
-                      Bb5:3 A5:1 G5:2  F5:3 D5:3  D5:3 E5:3  C#5:4 -:2""", flute, 0.14)  # fmt: skip
+    score.sing(theme, """A4:3 D5:2 E5:1  F5:3 D5:3  C5:3 F5:2 G5:1  E5:4 D5:1 C5:1
+                         D5:3 F5:2 G5:1  A5:3 F5:3  G5:2 F5:1 D5:3  E5:3 C#5:2 -:1""", flute, 0.14)  # fmt: skip
+    score.sing(theme + 8, middle, far_bell, 0.16, 0.3)
+    score.sing(theme + 8, middle, flute, 0.06)
+    score.sing(theme + 16, """A4:3 D5:2 E5:1  F5:3 D5:3  C5:3 F5:2 G5:1  G5:2 E5:4
+                              Bb5:3 A5:1 G5:2  F5:3 D5:3  D5:3 E5:3  C#5:4 -:2""", flute, 0.14)  # fmt: skip
+
+    score.play(range(dance, dark), "0-23-2", harp, 0.19)
+    score.play(range(dance, dark - 2), "0--0--", lambda _: drum(pitch("D2"), 1.1), 0.10)
+    score.play(range(dance + 8, dark - 2), "--0--0", lambda _: wood(pitch("A4")), 0.03, 0.4)
+    score.hold(range(dance + 8, dark), 0.05)
+    score.sing(dance, """F5:2 G5:1 A5:3  G5:2 E5:1 C5:3  D5:2 F5:1 G5:2 Bb5:1  A5:4 -:2
+                         Bb5:2 A5:1 F5:3  A5:2 F5:1 C5:3  D5:2 E5:1 F5:2 D5:1  E5:4 -:2
+                         F5:1 A5:1 C6:1 A5:3  G5:2 C6:1 G5:3  Bb5:2 A5:1 G5:2 F5:1  A5:3 F5:2 D5:1
+                         D5:2 F5:1 Bb5:3  A5:1 G5:1 F5:1 D5:3  E5:3 D5:3  C#5:4 -:2""", plucked(zither), 0.24, 0.25)  # fmt: skip
+    score.sing(dance + 8, "C5:6 E5:6 D5:6 F5:4 -:2  F5:6 G5:6 A5:3 G5:3 E5:4 -:2", flute, 0.08, -0.2)
+
+    score.play(range(dark, dark + 8), "0-----", harp, 0.22)
+    score.play(range(dark + 8, home), "0--2-3", harp, 0.18)
+    score.hold(range(dark, home), 0.06)
+    score.sing(dark, """-:3 G4:3  Bb4:4 A4:2  A4:6  -:2 F4:2 A4:2  D5:4 C5:2  C5:3 A4:3  Bb4:2 A4:2 G4:2  A4:5 -:1
+                        D5:4 Bb4:2  E5:4 C5:2  F5:3 E5:1 C5:2  D5:6  Eb5:4 D5:2  D5:2 Bb4:2 G4:2  A4:3 D5:3  C#5:4 -:2""", bamboo, 0.12, -0.1)  # fmt: skip
+    score.sing(dark, "-:6 -:6 -:6 A5:6  -:6 -:6 -:6 E5:6  -:6 -:6 A5:6 F5:6  G5:6 -:6 -:6 -:6", far_bell, 0.07, 0.5)
+
+    score.play(range(home, leaves), "012321", harp, 0.21)
+    score.play(range(home + 8, leaves - 2), "0--0--", lambda _: drum(pitch("D2"), 1.1), 0.13)
+    score.hold(range(home, leaves), 0.065)
+    score.hold(range(home + 8, leaves), 0.025, (3,))
+    score.sing(home, """A4:2 A4:1 D5:2 E5:1  F5:2 E5:1 D5:3  C5:2 D5:1 F5:2 G5:1  E5:3 D5:1 E5:1 C5:1
+                        D5:2 E5:1 F5:2 G5:1  A5:2 Bb5:1 A5:2 F5:1  G5:2 F5:1 D5:2 E5:1  E5:3 C#5:2 -:1""", flute, 0.14)  # fmt: skip
+    score.sing(home, "F4:6 D4:6 A4:6 G4:6  A4:6 D5:6 Bb4:6 A4:6", bamboo, 0.06, -0.3)
+    score.sing(home + 8, middle, plucked(zither), 0.22, 0.3)
+    score.sing(home + 8, "C5:6 C5:6 A4:6 C5:6  F5:6 C5:6 D5:6 E5:4 -:2", flute, 0.09, -0.2)
+    score.sing(home + 16, """D5:2 F5:1 A5:3  Bb5:3 A5:2 F5:1  C6:3 A5:3  G5:2 A5:1 E5:3
+                             Bb5:2 A5:1 G5:3  F5:2 G5:1 D5:3  D5:3 E5:3  C#5:4 -:2""", flute, 0.15)  # fmt: skip
+    score.sing(home + 16, "A5:6 D6:6 A5:6 G5:6  D6:6 Bb5:6 A5:6 A5:6", far_bell, 0.08, 0.4)
+
+    score.play(range(leaves, leaves + 2), "0-123-", harp, 0.19)
+    score.play(range(leaves + 2, leaves + 4), "0--2--", harp, 0.17)
+    score.play([leaves + 4], "0123--", harp, 0.19)
+    score.hold(range(leaves, leaves + 5), 0.05)
+    score.sing(leaves, "A4:3 D5:3  F5:4 D5:2  D5:3 Bb4:3  A4:3 C#5:3  D5:6", flute, 0.12)
+    score.sing(leaves + 4, "-:3 A5:3  D6:6", far_bell, 0.08, 0.3)  # what follows is for the echo
     return score.loop.in_hall(0.55)
 
 
@@ -266,4 +322,4 @@ def fight():
     return score.loop.in_hall(0.3, 3.4)
 
 
-MUSIC = {"title": title, "town": town, "field": field, "cave": cave, "fight": fight}
+MUSIC = {"title": (title, 21018882), "town": (town, 3977800), "field": (field, 8173078), "cave": (cave, 12252791), "fight": (fight, 13532934)}  # with their noise
