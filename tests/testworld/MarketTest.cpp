@@ -79,15 +79,15 @@ TEST_F(WorldMarketTest, NobodyPaysMoreThanShopsAndDealersAsk) {
         int32_t item, amount, gold;
         bool isSold;
         int32_t improve = 0;
-    } offers[] = {{sword, 1, 1900000000, false}, {sword, 1, 81, false},   {sword, 1, 80, true},  {pill, 1, 10, false},
+    } offers[] = {{sword, 1, 1900000000, false}, {sword, 1, 501, false},  {sword, 1, 500, true}, {pill, 1, 10, false},
                   {pill, 999, 220, false},       {pill, 999, 219, true},  {iron, 20, 13, false}, {iron, 20, 12, true},
-                  {sword, 1, 241, false, 2},     {sword, 1, 240, true, 2}};
+                  {sword, 1, 661, false, 2},     {sword, 1, 660, true, 2}};
     for (const auto& [item, amount, gold, isSold, improve] : offers) {
         zone.character.mInventoryInfo[80] = Item(item, amount);
         zone.character.mInventoryInfo[80].mImprove = improve;
         Ask(sells, 80, amount, gold, 0);
     }
-    Steer("pass 1000");
+    Steer("pass 40000"); // they save for it
     const std::vector<MARKET_ITEMINFO> own = Search(2);
     ASSERT_EQ(own.size(), std::size(offers));
     for (size_t i = 0; i < own.size(); ++i)

@@ -3,22 +3,25 @@
 #include "rules/TribeChange.h"
 #include "testworld/Names.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Market.h"
 #include "testworld/zone/Shops.h"
 #include "testworld/zone/Zone.h"
+
+#include <cmath>
 
 namespace testworld {
 namespace {
 
 struct Lot {
     int32_t item, amount;
-    int32_t worth = 0; // what no shop has
 };
-constexpr Lot Lots[] = {{11103, 1, 2500}, {20103, 1, 1200}, {1515, 1}, {1048, 30}, {2004, 3}, {1025, 5}};
+constexpr Lot Lots[] = {{11103, 1}, {20103, 1}, {1515, 1}, {1048, 30}, {2004, 3}, {1025, 5}};
 
-/// Nobody else pays as much as the shops ask.
+/// Nobody else pays as much as the shops ask, or dealers for what no shop has.
 int32_t HighestBid(const Lot& lot) {
     constexpr double bargain = 0.8;
-    return lot.worth != 0 ? lot.worth : int32_t(GoldForPiece(lot.item) * lot.amount * bargain);
+    const double shop = GoldForPiece(lot.item) * lot.amount;
+    return int32_t(bargain * (std::isinf(shop) ? GoldOnMarket(Item(lot.item, lot.amount)) : shop));
 }
 
 // Kinds of news

@@ -23,7 +23,7 @@ enum State : int32_t { ForSale = 1, Sold = 3 };
 constexpr int32_t Done = 0, Refused = 1;
 constexpr int32_t Money = -1; // in place of a slot: it goes into the purse
 constexpr size_t Offers = 300, MostOfOne = 10;
-constexpr int32_t LowestGold = 10, CheapestDealer = 5; // so many times what something is worth
+constexpr int32_t LowestGold = 10, LeastGreed = 5, MostGreed = 9;
 
 bool IsOwn(const Zone& zone, const MARKET_ITEMINFO& offer) {
     return offer.mSeller == zone.character.mAvatarName;
@@ -87,20 +87,14 @@ std::vector<int32_t> ItemsFor(const MARKET_DATA& wish) {
     return items;
 }
 
-/// Of what is cheap so many that they are worth the lowest price.
+/// Of what is cheap so many, or one that was enhanced so often, that it is worth the lowest price.
 ITEM_FACTOR AnyOf(Zone& zone, const std::vector<int32_t>& items) {
-    constexpr int32_t most = 20;
+    constexpr int32_t most = 20, enough = 2;
     const int32_t chosen = items[zone.chance() % items.size()], fewest = 1 + int32_t(LowestGold / GoldForPiece(chosen));
     ITEM_FACTOR goods = Item(chosen, UtilitySetting::isDuplication(chosen) ? fewest + zone.chance() % most : 1);
     if (UtilitySetting::Check_IsEquipmentItem(chosen))
-        goods.mImprove = zone.chance() % 5;
+        goods.mImprove = zone.chance() % 5 + (fewest > 1 ? enough : 0);
     return goods;
-}
-
-/// In gold, for a piece as it is found.
-int32_t WorthOf(int32_t item) {
-    const int32_t grade = UtilitySetting::GetItemGrade(item);
-    return grade * grade;
 }
 
 /// Enhancements of a thing since it was new: costumes come with some.
@@ -108,15 +102,28 @@ int32_t StepsOf(const ITEM_FACTOR& goods) {
     return std::max(goods.mImprove - Item(goods.mIndex).mImprove, 0);
 }
 
-/// In gold, what a dealer asks: little less than shops do for such a thing when it is new, and no less than the smith
-/// pays.
-int32_t AskedFor(Zone& zone, const ITEM_FACTOR& goods) {
+/// What others can look for; in the rest nobody deals.
+bool IsDealtIn(int32_t item) {
+    return std::ranges::any_of(std::as_const(Data().mMARKET_INFO),
+                               [=](const auto& wish) { return Serves(wish.second, item); });
+}
+
+/// In gold: no less than the smith pays, and for what dealers have little less than shops ask. Greed counts for what
+/// is found, and for each enhancement.
+double PriceOf(const ITEM_FACTOR& goods, int32_t greed) {
     constexpr double little = 0.8;
     const double shop = GoldForPiece(goods.mIndex),
                  smith = double(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(goods.mIndex)) / SilverForGold;
-    const double worth = WorthOf(goods.mIndex) * int32_t(CheapestDealer + zone.chance() % 10);
-    const double asNew = std::clamp(worth, std::isinf(shop) ? smith : little * shop, shop);
-    return std::max(int32_t(std::ceil((asNew + worth * StepsOf(goods)) * goods.mDuplication)), LowestGold);
+    const int32_t grade = UtilitySetting::GetItemGrade(goods.mIndex);
+    const double worth = grade * grade * greed;
+    const bool isSold = !std::isinf(shop) && IsDealtIn(goods.mIndex);
+    const double asNew = std::clamp(worth, isSold ? little * shop : smith, shop);
+    return (asNew + worth * StepsOf(goods)) * goods.mDuplication;
+}
+
+int32_t AskedFor(Zone& zone, const ITEM_FACTOR& goods) {
+    return std::max(int32_t(std::ceil(PriceOf(goods, LeastGreed + zone.chance() % (MostGreed - LeastGreed + 1)))),
+                    LowestGold);
 }
 
 /// Some want half of it in silver.
@@ -154,12 +161,9 @@ bool IsOfPlayer(const MARKET_ITEMINFO& offer) {
     return !IsOfDealer(offer);
 }
 
-/// Nobody pays more than shops and dealers ask, wherever it is cheapest, and for each enhancement as much as for the
-/// thing.
+/// Nobody pays more than the cheapest dealer asks.
 bool IsWorthIt(const MARKET_ITEMINFO& offer) {
-    const ITEM_FACTOR& goods = offer.mItemFactor;
-    return PriceOf(offer) <= std::min(GoldForPiece(goods.mIndex), double(CheapestDealer * WorthOf(goods.mIndex))) *
-                                 (1 + StepsOf(goods)) * goods.mDuplication;
+    return PriceOf(offer) <= GoldOnMarket(offer.mItemFactor);
 }
 
 template <class Test> MARKET_ITEMINFO* Oldest(Zone& zone, const Test& serves, int32_t date = Now()) {
@@ -337,6 +341,10 @@ const Topic Marketing{
             zone.In(Pause, LetOthersBuy);
         },
 };
+
+double GoldOnMarket(const ITEM_FACTOR& goods) {
+    return PriceOf(goods, LeastGreed);
+}
 
 bool HasOffers(const Zone& zone) {
     return std::ranges::any_of(zone.market.offers, [&](const MARKET_ITEMINFO& offer) { return IsOwn(zone, offer); });

@@ -21,6 +21,9 @@ struct Market {
 /// and what others do.
 extern const Topic Marketing;
 
+/// What the cheapest dealer asks for such goods, and others pay at most.
+double GoldOnMarket(const ITEM_FACTOR& goods);
+
 /// Whether the player offers something there, or has money to collect.
 bool HasOffers(const Zone& zone);
 
