@@ -117,7 +117,7 @@ TEST_F(TradesTest, NothingIsLostOrDoubledWhoeverLeavesWhenever) {
 
 TEST_F(TradesTest, WhoHasNoRoomGetsNothingAndKeepsHisOwn) {
     Begin();
-    Steer("pass 2");
+    Steer("trade adds 11102");
     for (int32_t slot = 0; slot < zone.character.mInventoryInfoSize; ++slot)
         if (zone.character.mInventoryInfo[slot].mIndex == 0)
             zone.character.mInventoryInfo[slot] = Item(11101);
@@ -130,6 +130,23 @@ TEST_F(TradesTest, WhoHasNoRoomGetsNothingAndKeepsHisOwn) {
     EXPECT_EQ(Number(Hear(DealingAnswered).at(0), 0), noRoom);
     EXPECT_EQ(Own(), before);
     EXPECT_NE(zone.trade.partner, 0) << "room can still be made";
+}
+
+TEST_F(TradesTest, OthersPayWhatTheSmithDoes) {
+    constexpr int32_t puts = 25, takesBack = 26, iron = 1019;
+    const int32_t smith = ItemTable().GET_SELL_COST_WITH_ITEM_DATA(iron);
+    Begin();
+    const auto paid = [&] {
+        Steer("pass 2");
+        return zone.trade.silver;
+    };
+    EXPECT_EQ(paid(), 0) << "nothing for nothing";
+    Ask(puts, SlotOf(zone, iron), 3, 0);
+    EXPECT_EQ(paid(), 3 * smith);
+    Ask(puts, SlotOf(zone, iron), 2, 1);
+    EXPECT_EQ(paid(), 5 * smith);
+    Ask(takesBack, 0, 3, 0);
+    EXPECT_EQ(paid(), 2 * smith);
 }
 
 TEST_F(TradesTest, ThingsAreExchangedWhileThereIsEnough) {

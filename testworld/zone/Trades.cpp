@@ -71,25 +71,6 @@ bool MoveSilver(Zone& zone, int32_t amount) {
     return true;
 }
 
-/// Who has locked his offer changes nothing any more.
-template <class Move> void Try(Zone& zone, const Request& request, Told reply, Move move) {
-    const auto from = request.At<int32_t>(4), amount = request.At<int32_t>(8), to = request.At<int32_t>(12);
-    const bool done = !zone.trade.own.locked && amount > 0 && move(from, amount, to);
-    zone.Tell(reply, done ? Done : Refused, from, amount, to);
-}
-
-void Put(Zone& zone, const Request& request) {
-    Try(zone, request, PutUp, [&](int32_t slot, int32_t amount, int32_t place) {
-        return slot == Silver ? MoveSilver(zone, amount) : PutItem(zone, slot, amount, place);
-    });
-}
-
-void TakeBack(Zone& zone, const Request& request) {
-    Try(zone, request, TakenBack, [&](int32_t place, int32_t amount, int32_t) {
-        return place == Silver ? MoveSilver(zone, -amount) : TakeItem(zone, place);
-    });
-}
-
 // What the partner does
 
 /// After a while, if this trade still goes on.
@@ -119,9 +100,41 @@ bool Pay(Zone& zone, int32_t amount) {
     return !zone.trade.other.locked;
 }
 
+/// As much as the smith.
+void PayForOffer(Zone& zone) {
+    int32_t worth = 0;
+    for (const ITEM_FACTOR& offer : zone.character.mTradeInfo)
+        worth += ItemTable().GET_SELL_COST_WITH_ITEM_DATA(offer.mIndex) * std::max(offer.mDuplication, 1);
+    if (worth != zone.trade.silver)
+        Pay(zone, worth);
+}
+
 void LockOther(Zone& zone) {
     zone.trade.other.locked = true;
     TellProgress(zone);
+}
+
+// What the player asks
+
+/// Who has locked his offer changes nothing any more.
+template <class Move> void Try(Zone& zone, const Request& request, Told reply, Move move) {
+    const auto from = request.At<int32_t>(4), amount = request.At<int32_t>(8), to = request.At<int32_t>(12);
+    const bool done = !zone.trade.own.locked && amount > 0 && move(from, amount, to);
+    zone.Tell(reply, done ? Done : Refused, from, amount, to);
+    if (done)
+        Later(zone, Thinks, PayForOffer);
+}
+
+void Put(Zone& zone, const Request& request) {
+    Try(zone, request, PutUp, [&](int32_t slot, int32_t amount, int32_t place) {
+        return slot == Silver ? MoveSilver(zone, amount) : PutItem(zone, slot, amount, place);
+    });
+}
+
+void TakeBack(Zone& zone, const Request& request) {
+    Try(zone, request, TakenBack, [&](int32_t place, int32_t amount, int32_t) {
+        return place == Silver ? MoveSilver(zone, -amount) : TakeItem(zone, place);
+    });
 }
 
 // The end
@@ -234,11 +247,7 @@ void BeginTrade(Zone& zone, Stroller& other) {
             zone.Tell(TableHolds, OwnItem, place, ready);
     if (zone.character.mTradeSilverMoney > 0)
         TellSilver(zone, OwnSilver, zone.character.mTradeSilverMoney);
-    Later(zone, Thinks, [](Zone& later) {
-        constexpr int32_t pill = 36;
-        Add(later, Item(pill, 20));
-    });
-    Later(zone, 2 * Thinks, [](Zone& later) { Pay(later, 5000); });
+    Later(zone, Thinks, PayForOffer);
 }
 
 void InterruptTrade(Zone& zone) {

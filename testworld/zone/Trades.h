@@ -25,7 +25,7 @@ struct Trade {
     int32_t silver = 0;              // his, too
 };
 
-/// What lies ready for trades, and the trades themselves. Partners offer a little, and agree to everything.
+/// What lies ready for trades, and the trades themselves. Partners pay what the smith does, and agree to everything.
 extern const Topic Trading;
 
 void BeginTrade(Zone& zone, Stroller& other);
