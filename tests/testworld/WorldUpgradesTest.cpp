@@ -142,6 +142,22 @@ TEST_F(WorldUpgradesTest, WhatAGreatJewelOfAPetCanDoCounts) {
     EXPECT_GE(critical(), before + 20) << "two percent at least";
 }
 
+TEST_F(WorldUpgradesTest, ADragonBallRaisesOneSpiritJewel) {
+    constexpr int32_t small = 2080, great = 2167, dragonBall = 1515, upgraded = 102;
+    Put(0, small, 3);
+    Put(1, dragonBall, 2);
+    Steer("chance 100");
+    Hear(0);
+    Ask(21, 0, -1, -1);
+    EXPECT_EQ(Amount(0), 2);
+    const int32_t place = SlotOf(zone, great);
+    ASSERT_GT(place, 0);
+    EXPECT_EQ(Amount(place), 1);
+    const std::vector<std::string> told = Hear(BagHolds);
+    EXPECT_EQ(Number(told.back(), 0), upgraded);
+    EXPECT_EQ(Number(told.back(), 4), place) << "the smith shows what lies there";
+}
+
 TEST_F(WorldUpgradesTest, APetsJewelKeepsItsOptions) {
     constexpr int32_t pet = 1012, great = 2167, small = 2080;
     zone.character.mEquipInfo[0] = Item(pet);

@@ -63,10 +63,13 @@ std::optional<Outcome> TakeUpATier(Zone& zone, const Craft& craft) {
     TakeFrom(zone, balls, need);
     if (!Succeeds(zone, chance))
         return Failed;
+    if (next == S15_GAME_DEF::PetJewel) { // each differs from the others
+        TakeFrom(zone, craft.first);
+        Give(zone, NewItem(zone, next, 1), BagReason(Upgraded));
+        return Outcome{};
+    }
     if (isCap)
         ChangeCap(zone, *item);
-    else if (next == S15_GAME_DEF::PetJewel)
-        *item = NewItem(zone, next, item->mDuplication);
     else
         Become(zone, *item, next);
     TellSlot(zone, BagReason(Upgraded), craft.first);
