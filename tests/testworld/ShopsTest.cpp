@@ -66,12 +66,13 @@ TEST_F(ShopsTest, OnlyWhatCanBePaidAndCarriedIsSold) {
     EXPECT_EQ(gold, 10000);
 }
 
-/// By somebody with an empty bag, and enough of everything.
+/// By somebody with an empty bag, and enough of everything, who has bought nothing else.
 TEST_F(ShopsTest, WhateverIsListedCanBeBought) {
     constexpr int32_t realMoney = 1;
     const auto expectSale = [&](Shop shop, int32_t number, int32_t item, int32_t amount = 0) {
         for (ITEM_FACTOR& slot : zone.character.mInventoryInfo)
             slot.Initialize();
+        std::ranges::fill(zone.character.mBuyCashItemInfo, 0);
         silver = gold = zone.character.mLevelEventPoint = 1000000000;
         EXPECT_EQ(Buy(shop, number, amount), 0) << shop << " " << number;
         EXPECT_GE(SlotOf(zone, item), 0) << shop << " " << number;
@@ -243,6 +244,21 @@ TEST_F(ShopsTest, LimitsAndStocksRunOut) {
     Steer("sale 60");
     Steer("pass 61");
     EXPECT_FALSE(buyInSale()) << "it has ended";
+}
+
+TEST_F(ShopsTest, ALimitHoldsHoweverManyOthersThereAre) {
+    constexpr int32_t twice = 1025, others = 500;
+    engine::Array<int32_t>& limits = zone.character.mBuyCashItemInfo;
+    for (int32_t row = 0; row < limits.Length(0); ++row) {
+        limits(row, 0) = others + row;
+        limits(row, 1) = int32_t(engine::UtcNow().Unix()) + 3600;
+        limits(row, 2) = 1;
+    }
+    gold = 100000;
+    EXPECT_EQ(Buy(ForGold, twice), 1) << "nobody could count it";
+    SetClockOn(1);
+    for (const int32_t result : {0, 0, 1})
+        EXPECT_EQ(Buy(ForGold, twice), result);
 }
 
 } // namespace

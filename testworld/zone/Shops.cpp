@@ -122,14 +122,18 @@ int32_t BuyForSilver(Zone& zone, int32_t item, int32_t amount) {
     return Done;
 }
 
-/// The place where the character keeps how often he has bought it; -1 when he keeps too many.
+/// The place where the character keeps how often he has bought it: that of another limit, once this has begun anew. -1
+/// when there is none today.
 int32_t LimitRow(const Zone& zone, int32_t product) {
     const engine::Array<int32_t>& rows = zone.character.mBuyCashItemInfo;
-    for (const int32_t wanted : {product, 0})
-        for (int32_t row = 0; row < rows.Length(0); ++row)
-            if (rows(row, 0) == wanted)
-                return row;
-    return -1;
+    int32_t free = -1;
+    for (int32_t row = rows.Length(0) - 1; row >= 0; --row) {
+        if (rows(row, 0) == product)
+            return row;
+        if (rows(row, 1) <= Now())
+            free = row;
+    }
+    return free;
 }
 
 /// Once it has begun anew, nothing of it has been bought.
@@ -297,7 +301,7 @@ double GoldForPiece(int32_t item) {
 
 bool IsUsedUp(Zone& zone, int32_t product, int32_t allowed) {
     const int32_t row = LimitRow(zone, product);
-    return row >= 0 && BoughtOf(zone, row) >= allowed;
+    return row < 0 || BoughtOf(zone, row) >= allowed;
 }
 
 void CountPurchase(Zone& zone, int32_t product) {
