@@ -1,6 +1,7 @@
 #include "testworld/zone/Shops.h"
 
 #include "data/EXCHANGE_DATA.h"
+#include "data/GACHA_INFO.h"
 #include "data/GOLD_SHOP_DATA.h"
 #include "data/GUILD_SHOP_DATA.h"
 #include "data/ITEM_COMPOSE_INFO.h"
@@ -15,12 +16,17 @@
 #include "data/SHOP_GUERILLA_DATA.h"
 #include "records/G_SHOP_GOLD_INFO.h"
 #include "records/G_SHOP_SILVER_INFO.h"
+#include "rules/Eggs.h"
 #include "rules/ShopProducts.h"
 #include "rules/UpgradeCosts.h"
 #include "rules/UpgradeMaterials.h"
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Auctions.h"
 #include "testworld/zone/Bag.h"
+#include "testworld/zone/Dealings.h"
 #include "testworld/zone/Guilds.h"
+#include "testworld/zone/Market.h"
+#include "testworld/zone/Using.h"
 
 #include <cmath>
 
@@ -128,96 +134,6 @@ TEST_F(ShopsTest, RocketsAreOfferedToWhomTheyBurn) {
     }
 }
 
-TEST_F(ShopsTest, NothingIsBoughtForLessThanTheSmithPays) {
-    for (const auto& [number, item] : ItemTable().mITEM_INFO)
-        EXPECT_TRUE(item.mBuyCost == 0 || item.mBuyCost > item.mSellCost) << number;
-    constexpr int32_t forSilver = 2;
-    for (const auto& [number, product] : Data().mSHOP_CASTLE_DATA) {
-        const int32_t smithPays = ItemTable().GET_SELL_COST_WITH_ITEM_DATA(product.mItemIndex) * product.mBuyCount;
-        EXPECT_TRUE(product.mPointType != forSilver || product.mBuyCost > smithPays) << product.mItemIndex;
-    }
-}
-
-/// In silver: what shops ask for such a piece, or else what the smith pays, with the cost of enhancing it so far.
-double WorthOf(int32_t item, int32_t improve = 0) {
-    const double shop = GoldForPiece(item) * SilverForGold;
-    double worth = std::isinf(shop) ? ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item) : shop;
-    for (ITEM_FACTOR piece = Item(item); piece.mImprove < improve; ++piece.mImprove)
-        worth += UtilitySetting::get_EnhanceCost(piece);
-    return worth;
-}
-
-TEST_F(ShopsTest, NothingIsMadeForLessThanTheSmithPays) {
-    constexpr double certain = 1000000;
-    constexpr int32_t redJade = 1025;
-    S03_DATA_OBJECT& data = Data();
-    data.LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV();
-    data.LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV();
-    std::map<std::string, double> gains; // in silver, for each way of making something
-    const auto takes = [&](const std::string& way, int32_t item, int32_t amount, int32_t improve = 0) {
-        gains[way] -= amount * WorthOf(item, improve);
-    };
-    const auto brings = [&](const std::string& way, double chance, int32_t item, double amount = 1) {
-        gains[way] += chance * amount * ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item);
-    };
-
-    const auto product = [](int32_t number) { return "product " + std::to_string(number); };
-    for (const ITEM_PRODUCT_INFO_RES& material : data.GetItemProductInfoRes())
-        takes(product(material.mProduct_Index), material.mRes_Index, material.mRes_Count, material.mRes_Improve);
-    for (const ITEM_PRODUCT_INFO_RATE& made : data.GetItemProductInfoRate())
-        brings(product(made.mProduct_Index), made.mProductRate / certain, made.mResult_Index,
-               (made.mResult_Min_Count + made.mResult_Max_Count) / 2.);
-    for (const auto& [number, recipe] : data.mRECIPE_INFO) {
-        const std::string way = "recipe " + std::to_string(number);
-        brings(way, recipe.mRate / certain, recipe.mItemIndex);
-        takes(way, number, 1);
-        for (int32_t place = 0; place < recipe.mRecipeRes.Length(); ++place)
-            if (recipe.mRecipeRes[place] != 0)
-                takes(way, UtilitySetting::AcceptedItems(recipe, place)[0], recipe.mRecipeResCount[place],
-                      UtilitySetting::TakesEquipment(recipe, place) ? UtilitySetting::RecipeEquipmentImprove : 0);
-    }
-    for (const auto& [number, recipe] : data.GetItemComposeInfo()) {
-        const std::string way = "combining " + std::to_string(number);
-        brings(way, recipe.mRate / certain, recipe.mSuccessIndex, recipe.mSuccess_Count);
-        brings(way, 1 - recipe.mRate / certain, recipe.mFailIndex, recipe.mFail_Count);
-        takes(way, recipe.mRes_1, recipe.mRes_1Count);
-        takes(way, recipe.mRes_2, recipe.mRes_2Count);
-        gains[way] -= recipe.mSilverCost;
-    }
-    for (const auto& [number, exchange] : data.mEXCHANGE_DATA) {
-        const std::string way = "exchange " + std::to_string(number);
-        brings(way, 1, exchange.mResultItemIndex, exchange.mResultAmount);
-        for (const EXCHANGE_MATERIAL_INFO& material : exchange.mMaterialInfo)
-            takes(way, material.mMaterial_Icon_Index, material.mMaterialNeedAmount);
-    }
-    for (const auto& [number, item] : data.mITEM_INFO)
-        if (const int32_t level = UtilitySetting::TargetLevel(number); level > 0) {
-            const std::string way = "raising " + std::to_string(number);
-            brings(way, 1, item.mUpgradeIndex);
-            takes(way, number, 1);
-            takes(way, redJade, UtilitySetting::StonesToRaise(level));
-            gains[way] -= UtilitySetting::CostToRaise(level);
-        }
-    for (const auto& [way, gain] : gains)
-        EXPECT_LE(gain, 0) << way;
-}
-
-/// Those of the event shop may be cheaper than any other.
-TEST_F(ShopsTest, NoPackCostsMoreThanItsPieces) {
-    constexpr int32_t forGold = 2;
-    const auto priceOf = [](const GOLD_SHOP_DATA& product) {
-        return double(product.mBuyCost) * (100 - product.mDiscountRate) / product.mBuyCount;
-    };
-    const auto isDearer = [&](const GOLD_SHOP_DATA& pack, const GOLD_SHOP_DATA& smaller) {
-        return pack.mItemIndex == smaller.mItemIndex && pack.mPointType == forGold && smaller.mPointType == forGold &&
-               pack.mBuyCount >= smaller.mBuyCount && priceOf(pack) > priceOf(smaller);
-    };
-    for (const auto& [number, pack] : Data().mGOLDSHOP_DATA)
-        for (const auto& [other, smaller] : Data().mGOLDSHOP_DATA)
-            EXPECT_FALSE(!UtilitySetting::IsEventProduct(smaller.mShopType) && isDearer(pack, smaller))
-                << number << " beside " << other;
-}
-
 TEST_F(ShopsTest, LimitsAndStocksRunOut) {
     constexpr int32_t twice = 1025, egg = 30001;
     gold = 100000;
@@ -259,6 +175,327 @@ TEST_F(ShopsTest, ALimitHoldsHoweverManyOthersThereAre) {
     SetClockOn(1);
     for (const int32_t result : {0, 0, 1})
         EXPECT_EQ(Buy(ForGold, twice), result);
+}
+
+// All doors beside each other, in silver
+
+constexpr int32_t Silver = 1;
+
+struct Pile {
+    int32_t item;
+    double amount = 1;
+    int32_t improve = 0;
+};
+/// What somebody gives, and what he gets for it.
+struct Deal {
+    std::string door;
+    int32_t number;
+    double price = 0;
+    std::vector<Pile> takes, brings;
+    bool isLimited = false; // possible once in a while
+
+    std::string Name() const { return door + " " + std::to_string(number); }
+};
+using Deals = std::vector<Deal>;
+
+/// What a piece costs wherever that is least, for whoever wants many. What money doesn't buy costs infinitely much.
+class Prices {
+public:
+    explicit Prices(const Deals& deals) {
+        constexpr int steps = 5; // from what shops sell to what is made of it
+        for (int i = 0; i < steps; ++i)
+            for (const Deal& deal : deals)
+                if (!deal.isLimited)
+                    Learn(deal);
+    }
+    double Of(const std::vector<Pile>& piles) const {
+        double sum = 0;
+        for (const Pile& pile : piles)
+            sum += pile.amount > 0 ? Of(pile) : 0;
+        return sum;
+    }
+    double CostOf(const Deal& deal) const { return deal.price + Of(deal.takes); }
+    const std::string& Door(int32_t item) const { return least.at(item).second; }
+
+private:
+    double Of(const Pile& pile) const {
+        const auto known = least.find(pile.item);
+        double price = known == least.end() ? HUGE_VAL : known->second.first;
+        for (ITEM_FACTOR piece = Item(pile.item); piece.mImprove < pile.improve; ++piece.mImprove)
+            price += UtilitySetting::get_EnhanceCost(piece);
+        return price * pile.amount;
+    }
+    void Learn(const Deal& deal) {
+        for (const Pile& pile : deal.brings)
+            if (const double price = CostOf(deal) / pile.amount; price < Of(Pile{pile.item}))
+                least[pile.item] = {price, deal.Name()};
+    }
+
+    std::map<int32_t, std::pair<double, std::string>> least = {{Silver, {1, "purse"}}};
+};
+
+/// What the smith gives for it, or the market after its tax.
+double BringsBack(const std::vector<Pile>& piles) {
+    double sum = 0;
+    for (const auto& [item, amount, improve] : piles) {
+        const bool isForMarket = ItemTable().GET_MARKET_USED_WITH_ITEM_DATA(item) != 0;
+        const double gold = isForMarket ? GoldOnMarket(Item(item)) * (1 - ItemTable().GET_ITEM_TAX_RATE(item)) : 0;
+        sum += amount * std::max(gold * SilverForGold, double(ItemTable().GET_SELL_COST_WITH_ITEM_DATA(item)));
+    }
+    return sum;
+}
+
+/// Whoever sells, gives or makes something in a new way adds it here.
+class ShopsBesideEachOther : public ShopsTest {
+protected:
+    ShopsBesideEachOther() {
+        AddShops();
+        sold = deals;
+        AddGoldForMoney();
+        AddMarket();
+        AddAuctions();
+        AddProducts();
+        AddRecipes();
+        AddCombining();
+        AddExchanges();
+        AddRaising();
+        AddBoxes();
+        AddGifts();
+    }
+
+    static constexpr int32_t ForGuildsGold = 4;
+    static constexpr double Certain = 1000000; // of a rate
+
+    // What is sold
+
+    template <class Product> void Sell(const char* door, int32_t number, const Product& product, bool isForGold,
+                                       bool isLimited, int32_t discount = 0) {
+        const double price = product.mBuyCost * (100 - discount) / 100. * (isForGold ? SilverForGold : 1);
+        deals.push_back({door, number, price, {}, {{product.mItemIndex, double(product.mBuyCount)}}, isLimited});
+    }
+    void AddShops() {
+        constexpr int32_t gold = 2, castlesGold = 1;
+        for (const auto& [number, item] : ItemTable().mITEM_INFO)
+            if (item.mBuyCost > 0 && std::isfinite(GoldForPiece(number)))
+                deals.push_back({"silver shop", number, double(item.mBuyCost), {}, {{number}}});
+        for (const auto& [number, product] : Data().mGOLDSHOP_DATA)
+            if (const bool isEvent = UtilitySetting::IsEventProduct(product.mShopType); product.mPointType == gold)
+                Sell(isEvent ? "event shop" : "gold shop", number, product, true, isEvent || product.mBuyDateType != 0,
+                     product.mDiscountRate);
+        for (const auto& [number, product] : Data().mSHOP_GUERILLA_DATA)
+            if (product.mPointType == gold)
+                Sell("sale", number, product, true, true, product.mDiscountRate);
+        for (const GUILD_SHOP_DATA& product : Data().mGUILDSHOP_DATA)
+            if (product.mBuyCostType == ForGuildsGold)
+                Sell("guild's shop", product.mShopIndex, product, true, product.mBuyDateType != 0);
+        for (const auto& [number, product] : Data().mSHOP_CASTLE_DATA)
+            Sell("castle's shop", number, product, product.mPointType == castlesGold, product.mBuyDateCount != 0);
+    }
+    void AddGoldForMoney() {
+        constexpr int32_t gold = 3;
+        for (const auto& [number, offer] : Data().mGOLDSHOP_DATA)
+            if (const auto* product = UtilitySetting::FindMoneyProduct(number); product && offer.mItemIndex == gold) {
+                const bool isFirst = UtilitySetting::PlaceOfFirstPurchase(number) != -1;
+                sold.push_back({isFirst ? "first gold" : "gold for money",
+                                number,
+                                double(offer.mBuyCost),
+                                {},
+                                {{gold, double(product->amount)}}});
+            }
+    }
+    /// What dealers ask in some hours.
+    void AddMarket() {
+        for (int hour = 0; hour < 3; ++hour, Steer("pass 3600"))
+            for (const MARKET_ITEMINFO& offer : zone.market.offers)
+                if (const ITEM_FACTOR& goods = offer.mItemFactor; goods.mImprove == Item(goods.mIndex).mImprove)
+                    deals.push_back({"market",
+                                     goods.mIndex,
+                                     double(offer.mGoldMoney * SilverForGold + offer.mSilverMoney),
+                                     {},
+                                     {{goods.mIndex, double(goods.mDuplication)}}});
+    }
+    /// What others pay for the spoils of raids.
+    void AddAuctions() {
+        constexpr int32_t sells = 24;
+        Hear(0);
+        for (int auction = 0; auction < 20; ++auction)
+            for (BeginAuction(zone); RunAuction(zone);)
+                ;
+        for (const std::string& news : Hear(NewsAre))
+            if (const int32_t item = Number(news, 4), amount = Number(news, 8); Number(news, 0) == sells)
+                deals.push_back({"raid's auction",
+                                 item,
+                                 double(Number(news, news.size() - 8) * SilverForGold),
+                                 {},
+                                 {{item, std::max(amount, 1) * 1.}},
+                                 true});
+    }
+
+    // What is made
+
+    void AddProducts() {
+        Data().LOAD_ITEM_PRODUCT_INFO_RES_FROM_CSV();
+        Data().LOAD_ITEM_PRODUCT_INFO_RATE_FROM_CSV();
+        std::map<int32_t, Deal> products;
+        for (const ITEM_PRODUCT_INFO_RES& taken : Data().GetItemProductInfoRes())
+            products[taken.mProduct_Index].takes.push_back(
+                {taken.mRes_Index, double(taken.mRes_Count), taken.mRes_Improve});
+        for (const ITEM_PRODUCT_INFO_RATE& made : Data().GetItemProductInfoRate())
+            products[made.mProduct_Index].brings.push_back(
+                {made.mResult_Index,
+                 made.mProductRate / Certain * (made.mResult_Min_Count + made.mResult_Max_Count) / 2});
+        for (const auto& [number, product] : products)
+            deals.push_back({"production", number, 0, product.takes, product.brings});
+    }
+    void AddRecipes() {
+        using namespace UtilitySetting;
+        for (const auto& [number, recipe] : Data().mRECIPE_INFO) {
+            Deal made{"recipe", number, 0, {{number}}, {{recipe.mItemIndex, recipe.mRate / Certain}}};
+            for (int32_t place = 0; place < recipe.mRecipeRes.Length(); ++place)
+                if (recipe.mRecipeRes[place] != 0)
+                    made.takes.push_back({AcceptedItems(recipe, place)[0], double(recipe.mRecipeResCount[place]),
+                                          TakesEquipment(recipe, place) ? RecipeEquipmentImprove : 0});
+            deals.push_back(made);
+        }
+    }
+    void AddCombining() {
+        for (const auto& [number, recipe] : Data().GetItemComposeInfo()) {
+            const double chance = recipe.mRate / Certain;
+            deals.push_back({"combining",
+                             number,
+                             double(recipe.mSilverCost),
+                             {{recipe.mRes_1, double(recipe.mRes_1Count)}, {recipe.mRes_2, double(recipe.mRes_2Count)}},
+                             {{recipe.mSuccessIndex, chance * recipe.mSuccess_Count},
+                              {recipe.mFailIndex, (1 - chance) * recipe.mFail_Count}}});
+        }
+    }
+    void AddExchanges() {
+        for (const auto& [number, exchange] : Data().mEXCHANGE_DATA) {
+            Deal made{"barterer", number, 0, {}, {{exchange.mResultItemIndex, double(exchange.mResultAmount)}}};
+            for (const EXCHANGE_MATERIAL_INFO& material : exchange.mMaterialInfo)
+                made.takes.push_back({material.mMaterial_Icon_Index, double(material.mMaterialNeedAmount)});
+            deals.push_back(made);
+        }
+    }
+    void AddRaising() {
+        constexpr int32_t redJade = 1025;
+        for (const auto& [number, item] : ItemTable().mITEM_INFO)
+            if (const int32_t level = UtilitySetting::TargetLevel(number); level > 0)
+                deals.push_back({"raising",
+                                 number,
+                                 double(UtilitySetting::CostToRaise(level)),
+                                 {{number}, {redJade, double(UtilitySetting::StonesToRaise(level))}},
+                                 {{item.mUpgradeIndex}}});
+    }
+
+    // What is given
+
+    void EmptyBag() { std::ranges::for_each(zone.character.mInventoryInfo, &ITEM_FACTOR::Initialize); }
+    /// In as many equal parts of a chance.
+    void AddBag(Deal& deal, int32_t parts = 1) const {
+        for (const ITEM_FACTOR& held : zone.character.mInventoryInfo)
+            if (held.mIndex != 0)
+                deal.brings.push_back({held.mIndex, std::max(held.mDuplication, 1) / double(parts)});
+    }
+    /// Each is opened once for everything that it may hold.
+    void AddBoxes() {
+        using namespace UtilitySetting;
+        for (const auto& [box, contents] : Data().mGacha_Info) {
+            const int32_t hatching = IsSoulAnimalEgg(box) ? SOUL_ANIMAL_HATCHING_COST * SilverForGold : 0;
+            const auto count = int32_t(contents.RewardsFor(zone.character.mTribe[0]).size());
+            Deal opened{"opening", box, double(hatching), {{box}}};
+            for (int32_t first = 0; first < count; ++first) {
+                EmptyBag();
+                zone.luck = (100 * first + count - 2) / std::max(count - 1, 1);
+                ASSERT_TRUE(OpenBox(zone, ItemTable().GET_ITEM_DATA(box)));
+                AddBag(opened, count);
+            }
+            deals.push_back(opened);
+        }
+    }
+    /// The cap of the season, and what somebody gives in a trade for nothing.
+    void AddGifts() {
+        constexpr int32_t yes = 1, aCap = -1;
+        EmptyBag();
+        Ask(21, aCap, 0, -1);
+        Steer("ask trade Sohee");
+        Ask(38, int32_t(TradeAnswer), yes, 0);
+        Steer("pass 5");
+        Deal gifts{"gift", 0, 0, {}, {{Silver, double(zone.trade.silver)}}};
+        AddBag(gifts);
+        for (const ITEM_FACTOR& offer : zone.trade.offers)
+            gifts.brings.push_back({offer.mIndex, double(offer.mDuplication)});
+        deals.push_back(gifts);
+    }
+
+    Deals deals, sold; // the second by shops alone, also for real money
+};
+
+/// Doors whose prices differ, and why.
+constexpr struct {
+    const char *door, *reason;
+} Cheaper[] = {{"guild's shop", "once a day, for its members"}, {"raid's auction", "for whoever has won a raid"}},
+  Dearer[] = {{"raising", "what has been put into a piece passes on"}};
+
+bool IsOneOf(const auto& doors, const Deal& deal) {
+    return std::ranges::any_of(doors, [&](const auto& known) { return deal.door == known.door; });
+}
+
+TEST_F(ShopsBesideEachOther, NobodyGetsRichWithoutPlaying) {
+    const Prices prices(deals);
+    for (const Deal& deal : deals)
+        EXPECT_TRUE(IsOneOf(Cheaper, deal) || BringsBack(deal.brings) <= prices.CostOf(deal))
+            << deal.Name() << " costs " << prices.CostOf(deal) << " and brings " << BringsBack(deal.brings);
+}
+
+TEST_F(ShopsBesideEachOther, NothingCostsSeveralTimesWhatItDoesElsewhere) {
+    constexpr double several = 2;
+    const Prices prices(deals);
+    for (const Deal& deal : deals) {
+        const double cost = prices.CostOf(deal), elsewhere = prices.Of(deal.brings);
+        EXPECT_TRUE(std::isinf(cost) || IsOneOf(Dearer, deal) || cost <= several * elsewhere)
+            << deal.Name() << " costs " << cost << ", and " << elsewhere << " at " << prices.Door(deal.brings[0].item);
+    }
+}
+
+TEST_F(ShopsBesideEachOther, MoreMoneyBuysMore) {
+    const auto piece = [](const Deal& deal) { return deal.price / deal.brings[0].amount; };
+    const auto isBeside = [](const Deal& pack, const Deal& smaller) { // events may be cheaper than the gold shop
+        return pack.door == smaller.door || (pack.door == "event shop" && smaller.door == "gold shop");
+    };
+    for (const Deal& pack : sold)
+        for (const Deal& smaller : sold)
+            EXPECT_FALSE(isBeside(pack, smaller) && pack.brings[0].item == smaller.brings[0].item &&
+                         pack.brings[0].amount >= smaller.brings[0].amount && piece(pack) > piece(smaller))
+                << pack.Name() << " beside " << smaller.number;
+    constexpr int32_t twentyDays = 10012, sevenDays = 12017;
+    const auto costOf = [](int32_t product) { return Data().GET_GOLD_SHOP_DATA(product).mBuyCost; };
+    EXPECT_LE(costOf(twentyDays) / (20 * 200.), costOf(sevenDays) / (7 * 600.)) << "he waits longer for his gold";
+}
+
+TEST_F(ShopsBesideEachOther, PointsBuyAsMuchWhateverIsChosen) {
+    constexpr double several = 3;
+    std::map<int32_t, Deals> byPoints; // those of guilds by their kind
+    for (const GUILD_SHOP_DATA& product : Data().mGUILDSHOP_DATA)
+        if (product.mBuyCostType != ForGuildsGold)
+            byPoints[product.mBuyCostType].push_back({"guild's shop",
+                                                      product.mShopIndex,
+                                                      double(product.mBuyCost),
+                                                      {},
+                                                      {{product.mItemIndex, double(product.mBuyCount)}}});
+    for (const auto& [number, offer] : Data().mLEVEL_EVENT_INFO)
+        byPoints[0].push_back({"level gifts",
+                               number,
+                               double(offer.mBuyCost),
+                               {},
+                               {{offer.mItemIndex, double(offer.mBuyCount), offer.mItemImprove}}});
+    const Prices prices(deals);
+    const auto buys = [&](const Deal& deal) { return prices.Of(deal.brings) / deal.price; };
+    for (auto& [points, offers] : byPoints) {
+        std::ranges::sort(offers, {}, buys);
+        for (const Deal& deal : offers)
+            EXPECT_GE(buys(deal), buys(offers[offers.size() / 2]) / several) << deal.Name();
+    }
 }
 
 } // namespace

@@ -68,7 +68,7 @@ TEST_F(UIProductionTest, ARefusedRequestLeavesTheMaterials) {
 }
 
 TEST_F(UIProductionTest, MakesAsOftenAsMaterialsAndRoomAllow) {
-    EXPECT_EQ(make.m_nMaxMakeCount, 3) << "of 99, 30 a piece";
+    EXPECT_EQ(make.m_nMaxMakeCount, 3) << "of 99, 25 a piece";
     for (int32_t count = 1; count <= 3; ++count) {
         make.SetMakeCount(count);
         EXPECT_EQ(make.m_nMakeCount, count) << "the slider must not undo it";
