@@ -132,6 +132,7 @@ void UIEquiment_new::Reset(int32_t type) {
         StopSelling();
     ForEachSlot([](ItemSlot& icon, int32_t slot) { icon.Reset(slot); });
     ActiveSiege(Check_EquipedSiegeCostume());
+    SetActiveSuperBuff();
     if (ItemScrollView)
         ItemScrollView->Reset();
     RefreshBottomStatUpdate();
@@ -271,10 +272,12 @@ void UIEquiment_new::OnPressBuffIcon() {
     if (BuffToolTip)
         BuffToolTip->SetInfo();
     SET_ACTIVE_GAMEOBJECT(true, BuffToolTip);
+    ActiveModel(false); // he stands before it
 }
 
 void UIEquiment_new::OnReleaseBuffIcon() {
     SET_ACTIVE_GAMEOBJECT(false, BuffToolTip);
+    RefreshFigure();
 }
 
 // The bag

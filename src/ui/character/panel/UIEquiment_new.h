@@ -176,6 +176,7 @@ private:
     void Tap(const UIInvenItem& row);
     ITEM_FACTOR ChosenItem() const;
     bool IsReading() const;        // its page is open
+    bool IsGone() const;           // something else lies in its slot by now: says so
     int32_t SocketCostume() const; // what the chosen socket holds
     void SetInvenTypeButton(int32_t index);
     void SetInvenTypeScrollList(int32_t index);

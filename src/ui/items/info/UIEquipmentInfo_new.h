@@ -115,6 +115,8 @@ public:
     void possibleToEquipItemAction(); // wears what it shows of the bag
     void possibleToUseItemAction();   // or feeds the animal that it shows
     void OnInvenUseItem(int32_t result);
+    /// Whether something else lies in its slot by now. Says so, and closes.
+    bool IsGone();
     bool IsOpeningBox() const;                                                       // and will tell what it gave
     void Gained(int32_t slot) const { Tell(ItemDeed::Gained, slot, currItemIndex); } // by the box that it shows
 
@@ -133,7 +135,6 @@ private:
     void Begin(int32_t type, int32_t slotIndex, int32_t itemInvenSlotIndex);
     bool ButtonsFollow(WornAs how) const { return currSelectBtnActionType == int32_t(how); }
     ITEM_FACTOR SlotItem() const;
-    bool HoldsSomethingElse() const; // its slot, by now
     void UseFromSlot();
     /// The same as it looks: some soul animals look like others.
     ITEM_FACTOR LookItem() const;
@@ -212,7 +213,7 @@ private:
     void ShowResetButton(Buttons& buttons, const ITEM_FACTOR& record);
     bool IsLocked(int32_t lock) const;
     void Feed() const;
-    void OfferNewAttempts() const;
+    void SayWhyNotToEnhance() const;
     bool UseInItsOwnWay();
     void RaiseJewel();
     void Used(); // the request has gone out

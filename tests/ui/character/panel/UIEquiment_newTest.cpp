@@ -112,13 +112,21 @@ TEST_F(UIEquiment_newTest, WhatIsReadStaysInPlaceWhileHeFights) {
 TEST_F(UIEquiment_newTest, WhoWearsNoSetReadsWhatOneIs) {
     EXPECT_EQ(Told([&] { tab.OnPressBuffIcon(); }), VDStringTable::Get(990601));
     EXPECT_FALSE(tab.BuffToolTip->Object().Active());
-    const ITEM_FACTOR strongest{.mIndex = Invent(14, 1)};
-    Data().mITEM_INFO[strongest.mIndex].mTypeInfo = {4, 14};
-    Data().mITEM_INFO[strongest.mIndex].mStep = 7;
+    const int32_t strongest = Invent(14, 1);
+    Data().mITEM_INFO[strongest].mTypeInfo = {4, 14};
+    Data().mITEM_INFO[strongest].mStep = 7;
     for (const int32_t slot : {2, 3, 4, 5, 6, 8})
-        own.mEquipInfo[slot] = strongest;
+        Wear(slot, strongest);
     EXPECT_EQ(Told([&] { tab.OnPressBuffIcon(); }), "");
     EXPECT_TRUE(tab.BuffToolTip->Object().Active());
+
+    const auto stands = [&] { return window.pos1->Active() || window.pos2->Active(); };
+    EXPECT_FALSE(stands()) << "the figure would hide it";
+    tab.OnReleaseBuffIcon();
+    EXPECT_TRUE(stands());
+    EXPECT_TRUE(tab.defaultActiveBuff->Active());
+    window.ActivateUI();
+    EXPECT_FALSE(tab.defaultActiveBuff->Active()) << "whoever opens the window sees which he has";
 }
 
 TEST_F(UIEquiment_newTest, WearsABraceletUnderTheServersNumber) {
@@ -219,8 +227,27 @@ TEST_F(UIEquiment_newTest, SaysWhyAnItemCannotBeWorn) {
     own.mLevel = 30;
     Data().mITEM_INFO[Gloves].mEquipInfo = {3, 5};
     EXPECT_EQ(refusal(), VDStringTable::Get(100390));
-    own.mInventoryInfo[0].Initialize(); // gone meanwhile
-    EXPECT_EQ(refusal(), "");
+    EXPECT_TRUE(server.TakeRequests(0).empty());
+}
+
+/// Automatic combat drinks the last potion, and finds a sword that takes its place.
+TEST_F(UIEquiment_newTest, NoPressMeansWhatHasComeSince) {
+    constexpr int32_t potion = 24;
+    Connect();
+    const std::pair<const char*, std::function<void()>> presses[] = {
+        {"sell", [&] { tab.OnClickSellButton(); }},
+        {"wear", [&] { tab.OnClickEquipMainWeapon(); }},
+        {"as the second weapon", [&] { tab.OnClickEquipSubWeapon(); }},
+        {"use", [&] { tab.equipmentItemInfo->OnClickBtn_Use(); }}};
+    for (const auto& [name, press] : presses) {
+        SCOPED_TRACE(name);
+        Put(0, potion);
+        tab.OnSelectInvenItem(0, -1, 0);
+        Put(0, Better);
+        EXPECT_EQ(Told(press), VDStringTable::Get(990800));
+        EXPECT_FALSE(IsOpen()) << "so that he looks again";
+        EXPECT_FALSE(tab.IsSelling());
+    }
     EXPECT_TRUE(server.TakeRequests(0).empty());
 }
 
@@ -349,6 +376,10 @@ TEST_F(UIEquiment_newTest, OffersNewAttemptsToWhoHasNoneLeft) {
     Tap(0);
     EXPECT_EQ(press(), "");
     EXPECT_TRUE(tab.ImproveCountInfo->Check_ObjActive());
+
+    own.mInventoryInfo[0].mImprove = 70;
+    Tap(0);
+    EXPECT_EQ(press(), VDStringTable::Get(10446)) << "it goes no further";
 }
 
 TEST_F(UIEquiment_newTest, ChangesBetweenCompanionAndWarHorse) {

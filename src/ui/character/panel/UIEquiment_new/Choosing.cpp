@@ -85,6 +85,10 @@ bool UIEquiment_new::IsReading() const {
     return equipmentItemInfo && equipmentItemInfo->Object().Active();
 }
 
+bool UIEquiment_new::IsGone() const {
+    return equipmentItemInfo && equipmentItemInfo->IsGone();
+}
+
 // Groups of the bag
 
 void UIEquiment_new::SetInvenTypeButton(int32_t index) {

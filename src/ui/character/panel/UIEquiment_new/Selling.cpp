@@ -21,7 +21,7 @@ bool IsPlain(const ITEM_FACTOR& item) {
 } // namespace
 
 void UIEquiment_new::OnClickSellButton() {
-    if (!ItemThrowAwayInfo)
+    if (!ItemThrowAwayInfo || IsGone())
         return;
     SetBottomBtnBlockActive(true);
     ItemThrowAwayInfo->SetActivate(true);

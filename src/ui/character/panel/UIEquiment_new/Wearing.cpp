@@ -85,7 +85,7 @@ int32_t UIEquiment_new::ReasonNotToWear(int32_t item) const {
 
 void UIEquiment_new::possibleToEquipItemAction() {
     const int32_t item = GET_SELECT_ITEM_FACTOR(currSelectItemInvenSlotIndex, false).mIndex;
-    if (item == 0)
+    if (IsGone() || item == 0)
         return;
     if (const int32_t reason = ReasonNotToWear(item))
         return Refuse(reason);
@@ -114,7 +114,7 @@ void UIEquiment_new::FitWeaponCostume(int32_t costume) {
 
 void UIEquiment_new::OnClickEquipSubWeapon() {
     const int32_t item = GET_SELECT_ITEM_FACTOR(currSelectItemInvenSlotIndex, false).mIndex;
-    if (item == 0)
+    if (IsGone() || item == 0)
         return;
     if (IsLevelTooLow(item))
         return Refuse(100389_text);

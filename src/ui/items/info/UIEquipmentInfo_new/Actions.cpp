@@ -19,6 +19,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemNews.h"
+#include "rules/Refusals.h"
 #include "rules/RidingAnimals.h"
 #include "rules/UpgradeCosts.h"
 #include "rules/UpgradeEligibility.h"
@@ -50,7 +51,7 @@ void Say(int32_t text, const Color& color) {
 
 void UIEquipmentInfo_new::OnClickBtn_Ehance() {
     if (IsLocked(LOCK_INDEX_ENHANCE))
-        return OfferNewAttempts();
+        return SayWhyNotToEnhance();
     const int32_t slot = currItemInvenSlotIndex; // closing the page forgets it
     const int32_t item = TypeisEquipUI() ? Get_VehicleModelITEM_FACTOR().mIndex : currItemIndex;
     const auto closeAndTell = [&](ItemDeed deed) {
@@ -69,11 +70,13 @@ void UIEquipmentInfo_new::OnClickBtn_Ehance() {
         Tell(ItemDeed::Enhance);
 }
 
-/// Without any left it goes no further, though it could.
-void UIEquipmentInfo_new::OfferNewAttempts() const {
+/// What could go further has no attempts left, and may get new ones.
+void UIEquipmentInfo_new::SayWhyNotToEnhance() const {
     const ITEM_FACTOR item = GET_CURRENT_ITEMFACTOR();
-    if (CanImprove(item) && !CanBeEnhanced(item) && item.mImprove < ITEM_EXTENSIONS::Get_MaxImprove(item))
+    if (CanImprove(item) && item.mImprove < ITEM_EXTENSIONS::Get_MaxImprove(item))
         Tell(ItemDeed::ResetImprove);
+    else
+        Refuse(10446_text);
 }
 
 void UIEquipmentInfo_new::OnClickBtn_Upward() {
@@ -132,6 +135,8 @@ bool UIEquipmentInfo_new::IsLocked(int32_t lock) const {
 // Wearing
 
 void UIEquipmentInfo_new::possibleToEquipItemAction() {
+    if (IsGone())
+        return;
     if (IsOfAnotherTribe(currItemIndex))
         return Say(100390_text, Colours::Red);
     if (IsLevelTooLow(currItemIndex))
@@ -153,8 +158,8 @@ void UIEquipmentInfo_new::OnClickUnEquip() {
 // Using
 
 void UIEquipmentInfo_new::possibleToUseItemAction() {
-    if (HoldsSomethingElse())
-        return Say(990800_text, Colours::Red);
+    if (IsGone())
+        return;
     if (!MayTouch(currItemIndex) || UseInItsOwnWay() || !MayUse(currItemIndex) || currItemInvenSlotIndex < 0)
         return;
     if (IsEscape(currItemIndex))
@@ -163,14 +168,16 @@ void UIEquipmentInfo_new::possibleToUseItemAction() {
         UseFromSlot();
 }
 
-bool UIEquipmentInfo_new::HoldsSomethingElse() const {
-    return currItemInvenSlotIndex >= 0 && SlotItem().mIndex != currItemIndex;
+bool UIEquipmentInfo_new::IsGone() {
+    if (currItemInvenSlotIndex < 0 || SlotItem().mIndex == currItemIndex)
+        return false;
+    Refuse(990800_text);
+    OnClickExit();
+    return true;
 }
 
 void UIEquipmentInfo_new::UseFromSlot() {
-    if (HoldsSomethingElse())
-        return Say(990800_text, Colours::Red);
-    if (currItemInvenSlotIndex >= 0)
+    if (!IsGone() && currItemInvenSlotIndex >= 0)
         Network().T_USE_INVENTORY_ITEM(currItemInvenSlotIndex, -1, -1, {this, &UIEquipmentInfo_new::Used});
 }
 
