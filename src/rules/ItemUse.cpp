@@ -56,6 +56,12 @@ bool UtilitySetting::IsPossibleToUseStatPotion(int32_t itemIndex) {
     return drunk && *drunk < LIMIT_MAX_STAT_POTIONITEM_VALUE;
 }
 
+bool UtilitySetting::HasDrunkEnough(int32_t itemIndex) {
+    const bool isPlain = DrunkOf(itemIndex, 506);
+    return isPlain ? !IsPossibleToUseStatPotion(itemIndex)
+                   : GetStatPotion(itemIndex) >= 2 * LIMIT_MAX_STAT_POTIONITEM_VALUE;
+}
+
 bool UtilitySetting::IsCurrSelectItemSkillBook(int32_t itemIndex) {
     return UtilitySetting::IsKind(itemIndex, E_ITEM_TYPE::E_SKILL_BOOK);
 }

@@ -12,6 +12,8 @@ bool IsCurrSelectItemIsStatPotion(int32_t itemIndex);
 // Each kind of potion that raises a stat for good can be drunk a limited number of times.
 int32_t GetStatPotion(int32_t itemIndex); // how many the current character has drunk of its kind
 bool IsPossibleToUseStatPotion(int32_t itemIndex);
+/// Whether it raises a stat, and he has drunk as many of its kind as anybody can.
+bool HasDrunkEnough(int32_t itemIndex);
 bool IsCurrSelectItemSkillBook(int32_t itemIndex);
 bool IsSkillBookTribeMatch(int32_t itemIndex);
 /// Whether the current character has the points to learn what the book teaches.

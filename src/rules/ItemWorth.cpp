@@ -8,12 +8,15 @@
 #include "rules/ItemLook.h"
 #include "rules/ItemSubClasses.h"
 #include "rules/RidingAnimals.h"
+#include "rules/ShopProducts.h"
 #include "rules/Wearing.h"
 
 #include <algorithm>
 #include <ranges>
 
 namespace {
+
+constexpr int32_t MuchGold = 100;
 
 /// Caps and some costumes keep their abilities where others have jewels.
 int64_t JewelsIn(const ITEM_FACTOR& item) {
@@ -43,11 +46,15 @@ bool UtilitySetting::IsWorkedOn(const ITEM_FACTOR& item) {
     return item.mImprove > 0 || item.mMelt > 0 || GetSoulAnimalEquipImprove(item.mIndex) > 0;
 }
 
-bool UtilitySetting::WouldBeMissed(const ITEM_FACTOR& item) {
+bool UtilitySetting::IsPrecious(const ITEM_FACTOR& item, int32_t amount) {
     constexpr int32_t legendary = 4;
+    return GetItemGrade(item) >= legendary || GoldToReplace(item.mIndex, amount) >= MuchGold;
+}
+
+bool UtilitySetting::WouldBeMissed(const ITEM_FACTOR& item) {
     const bool isOwn =
         CHECK_IS_EQUIP_ITEM(item.mIndex) || IsCompanion(item.mIndex) || IsValidSoulAnimalEquip(item.mIndex);
-    return isOwn && (GetItemGrade(item) >= legendary || IsWorkedOn(item));
+    return isOwn && (IsPrecious(item) || IsWorkedOn(item));
 }
 
 std::string UtilitySetting::NameWithAllInIt(const ITEM_FACTOR& item) {
@@ -55,4 +62,10 @@ std::string UtilitySetting::NameWithAllInIt(const ITEM_FACTOR& item) {
     if (const std::string improvement = ITEM_EXTENSIONS::Get_ImproveLabel(item); !improvement.empty())
         name += " " + improvement;
     return HoldsJewels(item) ? VDStringTable::Get(990854, name, JewelsIn(item)) : name;
+}
+
+std::string UtilitySetting::NameWithPrice(const ITEM_FACTOR& item, int32_t amount) {
+    const std::string name = NameWithAllInIt(item);
+    const int32_t gold = GoldToReplace(item.mIndex, amount);
+    return gold < MuchGold ? name : name + "\n" + VDStringTable::Get(993526, gold);
 }

@@ -11,6 +11,7 @@
 #include "records/SHOP_GOLD_FACTOR.h"
 #include "records/SHOP_SILVER_FACTOR.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/ShopPrices.h"
 #include "rules/SiegeFlags.h"
 #include "rules/Times.h"
 #include "rules/Wearing.h"
@@ -186,6 +187,20 @@ bool UtilitySetting::IsSoldForGold(int32_t item) {
     return std::ranges::any_of(std::as_const(Data().mGOLDSHOP_DATA), [&](const auto& product) {
         return product.second.mItemIndex == item && product.second.mPointType != RealMoney;
     });
+}
+
+int32_t UtilitySetting::GoldToReplace(int32_t item, int32_t amount) {
+    if (ItemTable().GET_BUY_COST_WITH_ITEM_DATA(item) > 0)
+        return 0;
+    double least = 0;
+    for (const auto& [number, product] : std::as_const(Data().mGOLDSHOP_DATA)) {
+        if (product.mItemIndex != item || product.mPointType == RealMoney || product.mBuyCount < 1)
+            continue;
+        const double price = GetDisCountGuerillaItemPrice(product.mBuyCost, product.mPointType, product.mDiscountRate);
+        const double forPiece = price / product.mBuyCount;
+        least = least == 0 ? forPiece : std::min(least, forPiece);
+    }
+    return int32_t(least * amount);
 }
 
 bool UtilitySetting::CheckProductAddSkip(int32_t shopIndex) {

@@ -32,6 +32,8 @@ int32_t PlaceOfFirstPurchase(int32_t shopIndex);
 bool TakeFirstPurchase(int32_t shopIndex);
 /// Whether the gold shop has it, too.
 bool IsSoldForGold(int32_t item);
+/// What it takes there to have so many again, at its lowest price; 0 for what silver buys, too.
+int32_t GoldToReplace(int32_t item, int32_t amount);
 /// Whether the shops leave the product out.
 bool CheckProductAddSkip(int32_t shopIndex);
 

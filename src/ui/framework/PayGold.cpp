@@ -5,7 +5,9 @@
 #include "records/G_AVATAR_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/ItemUse.h"
 #include "rules/LevelTexts.h"
+#include "rules/Skills.h"
 #include "rules/Wearing.h"
 #include "ui/framework/popups/AskFirst.h"
 
@@ -20,6 +22,10 @@ std::string Regret(int32_t item) {
         return VDStringTable::Get(993681);
     if (IsLevelTooLow(item))
         return VDStringTable::Get(993524, GetLevelText(ItemTable().GET_LEVEL_WITH_ITEM_DATA(item)));
+    if (HasDrunkEnough(item))
+        return VDStringTable::Get(993527);
+    if (IsCurrSelectItemSkillBook(item) && HasSkill(ItemTable().GET_SKILLNUMBER_WITH_ITEM_DATA(item)))
+        return VDStringTable::Get(993528);
     const bool isHidden = HowWorn(item) == WornAs::Cap && AVATAR_EXTENSIONS::CheckVagabond(GET_CURRENT_AVATAR());
     return isHidden ? VDStringTable::Get(993525) : "";
 }

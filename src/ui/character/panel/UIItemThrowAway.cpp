@@ -131,13 +131,12 @@ void UIItemThrowAway::AddData(int32_t amount, int32_t itemIndex, int32_t invenIn
     currSelectedItemAmount = amount;
     currSelectedInvenInfoSlotItemIndex = itemIndex;
     currSelectedInvenInfoSlotIndex = invenInfoSlotIndex;
-    constexpr int32_t precious = 4;
     const ITEM_FACTOR item = selectedItem = CopyOf(InSlot(invenInfoSlotIndex));
     if (const int32_t reason = ReasonNotToSell(item))
         Refuse(reason);
     else if (IsWorkedOn(item))
         Ask(QA_POPUP_TYPE::SELL_IMPROVE_ITEM);
-    else if (GetItemGrade(item) == precious)
+    else if (IsPrecious(item, amount))
         Ask(QA_POPUP_TYPE::SELL_ITEM);
     else
         Add();
@@ -156,7 +155,8 @@ void UIItemThrowAway::Refuse(int32_t reason) {
 void UIItemThrowAway::Ask(QA_POPUP_TYPE type) {
     Mark(currSelectedInvenInfoSlotIndex, false);
     if (const Ref<UIController> screens = UIController::Instance())
-        screens->SetActiveQAPopup(type, NameWithAllInIt(selectedItem), {this, &UIItemThrowAway::onCallbackSellOk},
+        screens->SetActiveQAPopup(type, NameWithPrice(selectedItem, currSelectedItemAmount),
+                                  {this, &UIItemThrowAway::onCallbackSellOk},
                                   {this, &UIItemThrowAway::onCallbackSellCancel});
     reSetData(0);
 }
@@ -191,10 +191,11 @@ void UIItemThrowAway::onCallbackSellCancel() {
 void UIItemThrowAway::OnClickEqualItemSelectCheck() {
     selectAllEqualItems = !selectAllEqualItems;
     SET_ACTIVE_GAMEOBJECT(selectAllEqualItems, EqualItemCheck);
-    if (!selectAllEqualItems || selectedAllEqualItems || currSelectedInvenInfoSlotIndex == -1)
+    if (!selectAllEqualItems || selectedAllEqualItems || throwAwayItemList.empty())
         return;
     selectedAllEqualItems = true;
-    BroadCastMessenger::Broadcast(BCMsgID::UI_ALL_SELECT_MODE_FIRST, InSlot(currSelectedInvenInfoSlotIndex));
+    BroadCastMessenger::Broadcast(BCMsgID::UI_ALL_SELECT_MODE_FIRST,
+                                  InSlot(throwAwayItemList.back().itemInventoryInfoSlotIndex));
 }
 
 // Selling: each answer of the server sends the next one off.

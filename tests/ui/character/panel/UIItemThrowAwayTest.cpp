@@ -6,6 +6,7 @@
 #include "engine/ui/Panel.h"
 #include "engine/ui/ScrollView.h"
 #include "net/S02_NETWORK_OBJECT.h"
+#include "rules/ShopProducts.h"
 #include "tests/Notices.h"
 #include "tests/ui/items/SampleBag.h"
 #include "testworld/GameServer.h"
@@ -180,6 +181,33 @@ TEST_F(UIItemThrowAwayTest, TicksAllThatAreTheSame) {
     EXPECT_TRUE(screens.popup) << "such a one is asked about, as ever";
     page.onCallbackSellOk();
     EXPECT_EQ(Ticked(), (std::vector<int32_t>{0, 1, 3, 4}));
+}
+
+TEST_F(UIItemThrowAwayTest, TheSameMeansTheLastThatIsTicked) {
+    Put(5, Better);
+    Put(6, Better);
+    tab.ItemScrollView->Reset_ScrollView();
+    Tap(0);
+    Tap(5);
+    Tap(5); // and takes it back
+    page.OnClickEqualItemSelectCheck();
+    EXPECT_EQ(Ticked(), (std::vector<int32_t>{0, 1, 2, 3}));
+}
+
+TEST_F(UIItemThrowAwayTest, AsksBeforeGoldGoesForSilver) {
+    constexpr int32_t mirror = 1116, jade = 1025, charm = 1029;
+    const auto asks = [&](int32_t item, int32_t amount) {
+        page.Reset();
+        Put(7, item, amount);
+        page.AddData(amount, item, 7);
+        return Ticked().empty();
+    };
+    ASSERT_EQ(UtilitySetting::GoldToReplace(mirror, 1), 500);
+    EXPECT_TRUE(asks(mirror, 1));
+    EXPECT_THAT(screens.popup->LBCenterMsg->Text(), testing::HasSubstr(VDStringTable::Get(993526, 500)));
+    EXPECT_FALSE(asks(jade, 1));
+    EXPECT_TRUE(asks(jade, 2)) << "together they are dear";
+    EXPECT_FALSE(asks(charm, 99)) << "silver buys them, too";
 }
 
 TEST_F(UIItemThrowAwayTest, RefusesWhatCannotBeSold) {

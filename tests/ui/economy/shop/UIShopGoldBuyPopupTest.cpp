@@ -109,6 +109,21 @@ TEST_F(UIShopGoldBuyPopupTest, AsksWhoCannotUseIt) {
     EXPECT_EQ(screens.popup->LBCenterMsg->Text(), VDStringTable::Get(993681)) << "he would wait for that level in vain";
 }
 
+TEST_F(UIShopGoldBuyPopupTest, AsksWhoHasNoUseForItAnyMore) {
+    constexpr int32_t elixir = 506;
+    Data().mITEM_INFO[elixir] = Data().mITEM_INFO[Feather];
+    SHOP_GOLD_FACTOR elixirs = Product(77, 9);
+    elixirs.mItemIndex = elixir;
+    character.mLifePotion = 99;
+    Buy(elixirs);
+    EXPECT_EQ(Asked(Buys), "2 77 0 0 ");
+    character.mLifePotion = 100;
+    Buy(elixirs);
+    EXPECT_EQ(Asked(Buys), "");
+    ASSERT_TRUE(screens.popup);
+    EXPECT_EQ(screens.popup->LBCenterMsg->Text(), VDStringTable::Get(993527));
+}
+
 TEST_F(UIShopGoldBuyPopupTest, AsksHowToPayForSomeProducts) {
     constexpr int32_t gold = 0, packages = 1;
     const struct {

@@ -15,7 +15,7 @@ namespace {
 
 /// Sold with others like it, without a question.
 bool IsPlain(const ITEM_FACTOR& item) {
-    return IsSelectAvailableEqualItem(item) && !WouldBeMissed(item);
+    return IsSelectAvailableEqualItem(item) && !IsWorkedOn(item) && !IsPrecious(item);
 }
 
 } // namespace
