@@ -7,6 +7,7 @@
 #include "records/CopyOf.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_MEMBER_INFO.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "testworld/Message.h"
 #include "testworld/Names.h"
 #include "testworld/SignIn.h"
@@ -69,6 +70,12 @@ void LetGrow(ITEM_FACTOR& animal) {
         animal.mImprove = std::min(animal.mImprove, last);
 }
 
+/// A piece that was lowered once kept the attempts it had spent, though none count so far down.
+void RestoreAttempts(ITEM_FACTOR& piece) {
+    if (piece.mImprove < ITEM_EXTENSIONS::Get_SuperImproveStartValue(piece))
+        piece.mImproveSafeNum = 0;
+}
+
 /// What earlier versions gave, or kept, in another way.
 void PutRight(G_AVATAR_INFO& character) {
     for (ITEM_FACTOR& item : character.mInventoryInfo) // once, single things were not counted
@@ -78,6 +85,7 @@ void PutRight(G_AVATAR_INFO& character) {
             LandCriticalBlows(item);
             TellAbilitiesApart(item);
             LetGrow(item);
+            RestoreAttempts(item);
             SetOptions(item);
         }
     if (!character.mAvatarName.empty())

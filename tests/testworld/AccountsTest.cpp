@@ -313,13 +313,17 @@ TEST_F(AccountsTest, FilesOfEarlierVersionsHoldTheCharactersAlone) {
 
 TEST_F(AccountsTest, WhatHeroesOfEarlierVersionsBoughtServesThem) {
     constexpr int32_t clasp = 6500, place = 3, bagSlot = 5, jewel = 2167, fox = 1012, critical = 9999, horse = 2601,
-                      lastStage = 3, coat = 6001, cap = 4017;
+                      lastStage = 3, coat = 6001, cap = 4017, sword = 11102;
     auto buyer = Fresh<G_AVATAR_INFO>();
     buyer.mAvatarName = "Duri";
     buyer.mInventoryInfo[bagSlot].mIndex = clasp;
     buyer.mInventoryInfo[0].mIndex = jewel; // as the guild's shop sold it
     buyer.mInventoryInfo[1].mIndex = cap;
     buyer.mInventoryInfo[1].mSocketInfo = {4, 5, 0, 0, 0}; // life twice, of which one counts
+    for (const auto& [slot, improve] : {std::pair{3, 30}, {4, 60}}) {
+        ITEM_FACTOR& piece = buyer.mInventoryInfo[slot];
+        piece.mIndex = sword, piece.mImprove = improve, piece.mImproveSafeNum = 9;
+    }
     buyer.mEquipInfo[0].mIndex = fox;
     buyer.mEquipInfo[9].mIndex = coat;
     for (ITEM_FACTOR* const animal : {&buyer.mEquipInfo[7], &buyer.mInventoryInfo[2]}) {
@@ -345,6 +349,8 @@ TEST_F(AccountsTest, WhatHeroesOfEarlierVersionsBoughtServesThem) {
     EXPECT_TRUE(holds(heroes[0].mInventoryInfo[0], {0, critical, 1, critical, 1}));
     EXPECT_TRUE(holds(heroes[0].mInventoryInfo[1], {4, 6, 0, 0, 0}));
     EXPECT_TRUE(holds(heroes[0].mEquipInfo[0], {jewel, critical, 2, critical, 3}));
+    EXPECT_EQ(heroes[0].mInventoryInfo[3].mImproveSafeNum, 0) << "it was lowered, and can be enhanced again";
+    EXPECT_EQ(heroes[0].mInventoryInfo[4].mImproveSafeNum, 9);
     EXPECT_EQ(heroes[0].mEquipInfo[7].mImprove, lastStage) << "it grows again";
     EXPECT_EQ(heroes[0].mInventoryInfo[2].mImprove, lastStage);
     EXPECT_NE(heroes[0].mEquipInfo[9].mExperience, 0) << "the tailor can make more of it";

@@ -58,11 +58,12 @@ TEST_F(WorldUpgradesTest, EnhancingTakesWhatTheRulesSay) {
 TEST_F(WorldUpgradesTest, RaisingLowersAgainWithAnotherStone) {
     ITEM_FACTOR& sword = Put(0, Sword);
     Put(1, RaisingStone, 4);
-    Steer("chance 100");
+    Steer("chance 0"); // that is for other crafts
     Ask(33, -1, 0, 1, 1, 1, 1);
     EXPECT_EQ(Told(LevelRaised), 1);
     EXPECT_EQ(sword.mIndex, Sword + 1);
     sword.mMelt = 12;
+    sword.mImproveSafeNum = 9;
     Ask(85, -1, 0, 1, -1, -1, -1); // no such stone there
     EXPECT_EQ(Told(LevelLowered), 0);
     Put(1, Descent, 2);
@@ -70,6 +71,7 @@ TEST_F(WorldUpgradesTest, RaisingLowersAgainWithAnotherStone) {
     EXPECT_EQ(Told(LevelLowered), 1);
     EXPECT_EQ(sword.mIndex, Sword);
     EXPECT_EQ(sword.mMelt, 0) << "such an item keeps none of it";
+    EXPECT_EQ(sword.mImproveSafeNum, 0) << "it can be enhanced again";
     EXPECT_EQ(Amount(1), 1);
 }
 

@@ -107,7 +107,6 @@ void Enhance(Zone& zone, const Request& request) {
 // Raising and lowering
 
 void Raise(Zone& zone, const Request& request) {
-    constexpr int32_t chance = 800000;
     const Held held = HeldBy(request);
     if (PolishJewel(zone, held, request.At<int32_t>(12)))
         return;
@@ -120,13 +119,12 @@ void Raise(Zone& zone, const Request& request) {
         !Spend(zone, stones, UtilitySetting::StonesToRaise(target)))
         return zone.Tell(LevelRaised, 0);
     Pay(zone, cost);
-    const bool better = Succeeds(zone, chance);
-    if (better)
-        Become(zone, *item, Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item->mIndex));
+    Become(zone, *item, Data().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(item->mIndex));
     TellChange(zone, held);
-    zone.Tell(LevelRaised, better ? Raised : Failed);
+    zone.Tell(LevelRaised, Raised);
 }
 
+/// It begins anew with its attempts, too.
 void Lower(Zone& zone, const Request& request) {
     const Held held = HeldBy(request);
     ITEM_FACTOR* const item = Find(zone, held);
@@ -136,6 +134,7 @@ void Lower(Zone& zone, const Request& request) {
     if (lower <= 0 || !serves || !Spend(zone, stones, 1))
         return zone.Tell(LevelLowered, 0);
     Become(zone, *item, lower);
+    item->mImproveSafeNum = 0;
     TellChange(zone, held);
     zone.Tell(LevelLowered, Raised);
 }

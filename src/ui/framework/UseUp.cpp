@@ -3,11 +3,14 @@
 #include "core/VDStringTable.h"
 #include "data/Items.h"
 #include "records/CopyOf.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "rules/InventorySearch.h"
 #include "rules/ItemKinds.h"
 #include "rules/ItemWorth.h"
 #include "rules/LevelTexts.h"
 #include "rules/Refusals.h"
+#include "rules/SinItems.h"
+#include "rules/UpgradeEligibility.h"
 #include "rules/Wearing.h"
 #include "ui/framework/Crafting.h"
 #include "ui/framework/popups/AskFirst.h"
@@ -57,6 +60,15 @@ void UseUp(const std::vector<int32_t>& slots, const Callback& deed, int32_t titl
     Ask(VDStringTable::Get(title), VDStringTable::Get(question, names), pieces, deed);
 }
 
+/// Why he may want to wait with it, as a question; empty for most things.
+std::string Regret(int32_t made, const std::vector<Piece>& pieces) {
+    const std::string later = WhyNotYet(made);
+    for (const Piece& piece : pieces)
+        if (const std::string first = WhyEnhanceFirst(piece.item, made); !first.empty())
+            return later.empty() ? VDStringTable::Get(990851, first) : first + "\n" + later;
+    return later;
+}
+
 } // namespace
 
 void UseUp(const std::vector<int32_t>& slots, const Callback& deed) {
@@ -68,7 +80,8 @@ void UseUpFor(int32_t made, const std::vector<int32_t>& slots, const Callback& d
     const Callback use = [slots, deed, unseen, isGear = Check_IsEquipmentItem(made)] {
         UseUp(slots, deed, isGear ? 993500_text : 990850_text, isGear ? 993501_text : 990851_text, unseen);
     };
-    Ask(ItemTable().GET_NAME_WITH_ITEM_DATA(made), WhyNotYet(made), PiecesIn(slots), use);
+    const std::vector<Piece> pieces = PiecesIn(slots);
+    Ask(ItemTable().GET_NAME_WITH_ITEM_DATA(made), Regret(made, pieces), pieces, use);
 }
 
 std::string WhyNotYet(int32_t item) {
@@ -76,4 +89,14 @@ std::string WhyNotYet(int32_t item) {
     return IsLevelTooLow(item) ? VDStringTable::Get(990853, items.GET_NAME_WITH_ITEM_DATA(item),
                                                     GetLevelText(items.GET_LEVEL_WITH_ITEM_DATA(item)))
                                : "";
+}
+
+std::string WhyEnhanceFirst(const ITEM_FACTOR& piece, int32_t becomes) {
+    ITEM_FACTOR then = CopyOf(piece);
+    then.mIndex = becomes;
+    const int32_t most = ITEM_EXTENSIONS::Get_MaxImprove(piece), mostThen = ITEM_EXTENSIONS::Get_MaxImprove(then);
+    const bool goesOn = CanImprove(piece) && HowWorn(piece.mIndex) == HowWorn(becomes) && piece.mImprove < most;
+    return goesOn && mostThen < most
+               ? VDStringTable::Get(993502, most * EHANCE_MULTIPLE_VALUE, mostThen * EHANCE_MULTIPLE_VALUE)
+               : "";
 }

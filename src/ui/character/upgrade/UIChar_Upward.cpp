@@ -10,6 +10,7 @@
 #include "rules/InventorySearch.h"
 #include "rules/Refusals.h"
 #include "rules/UpgradeCosts.h"
+#include "ui/framework/UseUp.h"
 #include "ui/items/inventory/UIInven_EffectEnhance.h"
 #include "ui/items/lists/UICharacterEnhanceScrollView.h"
 
@@ -54,6 +55,12 @@ std::string UIChar_Upward::LevelText(int32_t level) const {
 }
 
 // Asking
+
+std::string UIChar_Upward::Regret() const {
+    const std::string first =
+        WhyEnhanceFirst(tempEquipInfo, ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(tempEquipInfo.mIndex));
+    return first.empty() ? "" : VDStringTable::Get(990851, first);
+}
 
 int32_t UIChar_Upward::Refusal() const {
     if (ItemTable().GET_UPGRADE_NEXT_INDEX_WITH_ITEM_DATA(tempEquipInfo.mIndex) <= 0)

@@ -20,6 +20,7 @@ private:
     int32_t Ask(std::vector<int32_t> material) override;
     void FillCard(bool isSuccess) override;
 
+    std::string Regret() const override;
     std::string WhyTooFew(int32_t need) const override;
     void ChangeShown(int32_t material, int32_t by) override;
     std::string LevelText(int32_t level) const override;

@@ -21,6 +21,7 @@
 #include "ui/framework/PressSound.h"
 #include "ui/framework/UseUp.h"
 #include "ui/framework/Widgets.h"
+#include "ui/framework/popups/AskFirst.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
 #include "ui/items/inventory/UIInven_EffectEnhance.h"
 #include "ui/items/lists/UICharacterEnhanceScrollView.h"
@@ -233,20 +234,31 @@ void UpgradePanel::FollowBag() {
 // An attempt
 
 void UpgradePanel::OnClickEnchanceBtn() {
-    if (IsBusy())
-        return;
+    if (!IsBusy() && IsReady())
+        AskFirst(ITEM_EXTENSIONS::GetName(tempEquipInfo), Regret(), {this, &UpgradePanel::UseMaterial});
+}
+
+bool UpgradePanel::IsReady() {
     if (!IsStillThere(selectItem, tempEquipInfo)) {
         Refuse(990800_text);
-        return OnClickExit();
+        OnClickExit();
+        return false;
     }
-    if (const int32_t reason = Refusal())
-        return Refuse(reason);
-    const std::vector<int32_t> material = MaterialSlots();
-    if (material.empty()) {
-        Refuse(990800_text);
-        return Refill();
+    if (const int32_t reason = Refusal()) {
+        Refuse(reason);
+        return false;
     }
-    UseUp(material, {this, &UpgradePanel::Attempt, material});
+    if (!MaterialSlots().empty())
+        return true;
+    Refuse(990800_text);
+    Refill();
+    return false;
+}
+
+/// Much may have changed since the question.
+void UpgradePanel::UseMaterial() {
+    if (IsReady())
+        UseUp(MaterialSlots(), {this, &UpgradePanel::Attempt, MaterialSlots()});
 }
 
 void UpgradePanel::Attempt(std::vector<int32_t> material) {

@@ -67,6 +67,8 @@ protected:
 
     /// What the next attempt uses up, as it lies in the bag now; none when it has gone.
     virtual std::vector<int32_t> MaterialSlots() const;
+    /// What he should know before, as a question.
+    virtual std::string Regret() const { return {}; }
     virtual std::string WhyTooFew(int32_t /*need*/) const { return {}; }
     /// Shows so many more of a material in the list, or fewer.
     virtual void ChangeShown(int32_t /*material*/, int32_t /*by*/) {}
@@ -92,6 +94,8 @@ protected:
     void Cover(bool isBusy) override;
 
 private:
+    bool IsReady(); // says what it lacks
+    void UseMaterial();
     void Attempt(std::vector<int32_t> material);
     void SetAside(int32_t material, int32_t count, int32_t slot);
     void Release();

@@ -27,7 +27,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int32_t EarlySword = 11102, LateSword = 11104, Astrolabe = 21102;
+constexpr int32_t FirstSword = 11101, EarlySword = 11102, LateSword = 11104, Astrolabe = 21102;
 constexpr int32_t Ruby = 40101, PetJewel = 2080, Pet = 1012, DragonBall = 1515, HighStone = 2109, RedJade = 1025;
 constexpr int32_t Stone = 1019, RaisingStone = 1025, SmeltingStone = 1048;
 
@@ -343,7 +343,7 @@ protected:
     std::vector<Craft> crafts{
         OnPage("enhancing", enhancing, EarlySword, Stone, Results(BCMsgID::UI_ENHANCE_ITEM)),
         OnPage("enchanting", enhancing, Astrolabe, DragonBall, Enchantments()),
-        OnPage("raising", raising, EarlySword, RaisingStone, Results(BCMsgID::UI_UPDOWN_ITEM)),
+        OnPage("raising", raising, FirstSword, RaisingStone, Results(BCMsgID::UI_UPDOWN_ITEM)),
         OnPage("smelting", smelting, LateSword, SmeltingStone, Results(BCMsgID::UI_MELT_ITEM)),
         InWindow("lowering", *tab.DownGradeInfo, &UIChar_DownGrade::OnClick_MeltDown, 1115,
                  Results(BCMsgID::SERVER_R_DOWN_GRADE_ITEM)),

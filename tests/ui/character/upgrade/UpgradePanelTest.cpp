@@ -3,6 +3,7 @@
 #include "data/Contents.h"
 #include "engine/scene/SceneObject.h"
 #include "records/CopyOf.h"
+#include "rules/SinItems.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "ui/framework/popups/UIPopUpCommon.h"
 #include "ui/items/info/UIEquipmentInfo_new.h"
@@ -13,8 +14,7 @@ using namespace engine;
 namespace {
 
 constexpr int32_t Sword = 11102, Other = 11202, LateSword = 11104, Astrolabe = 21102;
-constexpr int32_t Stone = 1019, FineStone = 1020, RaisingStone = 1025, SmeltingStone = 1048,
-                  DragonBall = 1515;
+constexpr int32_t Stone = 1019, FineStone = 1020, RaisingStone = 1025, SmeltingStone = 1048, DragonBall = 1515;
 
 class UpgradePanelTest : public UpgradeWindow {
 protected:
@@ -48,6 +48,26 @@ TEST_F(UpgradePanelTest, EnhancesWithTheSmallestStacksFirstAndTellsTheResult) {
     enhancing.EnhanceResult->CloseResult();
     EXPECT_TRUE(Shows(enhancing.ExitButton));
     EXPECT_FALSE(Shows(enhancing.EnhanceButton)) << "one stone is not enough for another step";
+}
+
+TEST_F(UpgradePanelTest, RaisingAsksWhoCouldEnhanceItFurtherBefore) {
+    Connect();
+    Put(1, RaisingStone, 4);
+    for (const int32_t improve : {45, UtilitySetting::MAX_LIMIT_IMPROVE}) {
+        Put(0, Sword).mImprove = improve;
+        Open(raising, {0, false});
+        raising.OnSelectInvenItem_Material(RaisingStone, 0, 1);
+        raising.OnClickUpGrade();
+        if (improve == 45) {
+            ASSERT_TRUE(screens.popup);
+            EXPECT_EQ(screens.popup->LBCenterMsg->Text(),
+                      VDStringTable::Get(990851, VDStringTable::Get(993502, 210, 99)));
+            EXPECT_TRUE(server.TakeRequests().empty());
+            screens.popup->OnClickOK();
+        }
+        EXPECT_EQ(Sent(1), (std::vector<std::vector<int32_t>>{{33, -1, 0, 1, 1, 1, 1}}));
+        BroadCastMessenger::Broadcast(BCMsgID::SERVER_NO_REPLY);
+    }
 }
 
 TEST_F(UpgradePanelTest, UsesUpNothingThatWasNotChosen) {

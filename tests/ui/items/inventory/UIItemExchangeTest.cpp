@@ -174,7 +174,7 @@ TEST_F(UIItemExchangeTest, AsksBeforeItTakesWhatTheRowDoesNotShow) {
               VDStringTable::Get(990851, ITEM_EXTENSIONS::GetName(own.mInventoryInfo[0])));
 }
 
-TEST_F(UIItemExchangeTest, AsksWhoCouldNotWearItYetAndSaysWhatPassesOn) {
+TEST_F(UIItemExchangeTest, AsksWhoCouldNotWearItYetOrEnhanceItFurtherAndSaysWhatPassesOn) {
     constexpr int32_t forSword = 3, sword = 11102, finer = 11103;
     Put(0, sword).mImprove = 5;
     Put(1, sword);
@@ -183,7 +183,8 @@ TEST_F(UIItemExchangeTest, AsksWhoCouldNotWearItYetAndSaysWhatPassesOn) {
     window.ActivateUI();
     const std::string level = UtilitySetting::GetLevelText(145);
     const std::string questions[] = {
-        VDStringTable::Get(990853, ItemTable().GET_NAME_WITH_ITEM_DATA(finer), level),
+        VDStringTable::Get(993502, 210, 99) + "\n" +
+            VDStringTable::Get(990853, ItemTable().GET_NAME_WITH_ITEM_DATA(finer), level),
         VDStringTable::Get(993501, ITEM_EXTENSIONS::GetName(own.mInventoryInfo[0]) + " +15")};
     Press(forSword);
     for (const std::string& question : questions) {
