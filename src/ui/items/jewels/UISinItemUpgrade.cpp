@@ -204,6 +204,8 @@ void UISinItemUpgrade::refresh_UIModeInfo() {
 }
 
 std::string UISinItemUpgrade::WhyNothingIsListed() const {
+    if (const ITEM_FACTOR worn = upgradeAbleItemScrollView->FindWorn(); worn.mIndex != 0)
+        return VDStringTable::Get(990835, ITEM_EXTENSIONS::GetName(worn));
     const int32_t least = Contents().GET_CONTENTS_DATA(318).GetOption(0) * EHANCE_MULTIPLE_VALUE;
     return IsTranscending() ? VDStringTable::Get(993650, least) : VDStringTable::Get(990834);
 }

@@ -8,6 +8,8 @@ public:
     UISinItemUpgradeScrollView() : BagInGroups(E_UI_DETAIL_TYPE::E_INVEN_SIN_UPGRADE) {}
     void FindCanUpgradeItem() { FindCanTranscendenceItem(0); }
     void FindCanTranscendenceItem(int32_t stoneIndex);
+    /// Of what the own character wears, the first that he could; empty when there is none. The list has only the bag.
+    ITEM_FACTOR FindWorn() const;
 
     static void Describe(Description& d);
 

@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/space/ClipPlayer.h"
 #include "engine/ui/ScrollView.h"
+#include "rules/ITEM_EXTENSIONS.h"
 #include "tests/ui/character/upgrade/UpgradeWindow.h"
 #include "tests/ui/items/TapSlot.h"
 #include "ui/framework/MakeScreen.h"
@@ -63,6 +64,10 @@ TEST_F(UISinItemUpgradeTest, ListsWhatCanGoUpATierAndWhatAStoneServes) {
     const SceneObject& hint = *smith.upgradeAbleItemScrollView->ListView.whenEmpty;
     EXPECT_TRUE(hint.Active());
     EXPECT_EQ(hint.Get<Label>()->Text(), VDStringTable::Get(993650, 99)) << "not what the other mode says";
+    own.mEquipInfo[5] = Thing(Sword);
+    own.mEquipInfo[5].mImprove = 33;
+    ChooseStone(7);
+    EXPECT_EQ(hint.Get<Label>()->Text(), VDStringTable::Get(990835, ITEM_EXTENSIONS::GetName(own.mEquipInfo[5])));
 }
 
 TEST_F(UISinItemUpgradeTest, WhatAStoneServesIsListedFromItsBeginning) {
