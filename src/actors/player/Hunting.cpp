@@ -5,10 +5,12 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/MONSTER_DATA.h"
+#include "data/QUEST_DATA.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "rules/CurrentCharacter.h"
+#include "rules/Quests.h"
 #include "rules/TribeZones.h"
 #include "rules/TribesAndMaps.h"
 #include "world/InGameManager.h"
@@ -22,10 +24,17 @@ int32_t LevelOf(int32_t kind) {
     return Data().mMONSTER_INFO.Get(kind).mItemLevel;
 }
 
-/// What has just fallen beside it, by its hand or another's. Bosses are no game that one hunts for experience.
+/// Nobody hunts bosses for experience, nor the leaders whom quests name.
+bool IsGame(int32_t kind) {
+    const auto isItsLeader = [=](const auto& entry) {
+        return QuestType(entry.second.mType) == QuestType::DefeatLeader && entry.second.mSolution[0] == kind;
+    };
+    return !Data().CHECK_BOSS_MONSTER(kind) && std::ranges::none_of(Data().mQUEST_INFO, isItsLeader);
+}
+
+/// What has just fallen beside it, by its hand or another's.
 bool IsPrey(const EnemyActor& monster) {
-    return monster.mValidState && monster.MonsterInfo.mLifeInfo[1] < 1 &&
-           !Data().CHECK_BOSS_MONSTER(monster.MonsterInfo.mIndex);
+    return monster.mValidState && monster.MonsterInfo.mLifeInfo[1] < 1 && IsGame(monster.MonsterInfo.mIndex);
 }
 
 /// The level of the nearest prey at hand; 0 for who hunts nothing.
@@ -55,8 +64,7 @@ int32_t FittingKind() {
     int32_t best = 0;
     for (const Ref<EnemyActor>& monster : InGameManager::Instance()->Enemys) {
         const int32_t kind = monster->MonsterInfo.mIndex;
-        if (!Data().CHECK_BOSS_MONSTER(kind) && LevelOf(kind) > LevelOf(best) &&
-            LevelOf(kind) <= GET_CURRENT_AVATAR().mLevel)
+        if (LevelOf(kind) > LevelOf(best) && LevelOf(kind) <= GET_CURRENT_AVATAR().mLevel && IsGame(kind))
             best = kind;
     }
     return best;

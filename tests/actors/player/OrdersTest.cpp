@@ -9,6 +9,7 @@
 #include "core/VDStringTable.h"
 #include "data/ITEM_DATA.h"
 #include "data/MONSTER_DATA.h"
+#include "data/QUEST_DATA.h"
 #include "data/SKILL_DATA.h"
 #include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
@@ -18,6 +19,7 @@
 #include "records/G_OBJECT_FOR_ITEM.h"
 #include "records/G_OBJECT_FOR_MONSTER.h"
 #include "records/G_OBJECT_FOR_NPC.h"
+#include "rules/Quests.h"
 #include "tests/Notices.h"
 #include "ui/framework/UIController.h"
 #include "ui/hud/UIInputTimer.h"
@@ -246,7 +248,7 @@ TEST_F(OrdersTest, WalksToTheNearestMonsterOfAKind) {
 }
 
 TEST_F(OrdersTest, WalksToMonstersOfThePlayersLevel) {
-    constexpr int32_t strong = 501, boss = 502, weak = 503, fitting = 504, bossType = 6;
+    constexpr int32_t strong = 501, boss = 502, weak = 503, fitting = 504, leader = 505, bossType = 6;
     const auto put = [&](int32_t kind, int32_t level, float place) -> Ref<EnemyActor> {
         EnemyActor& monster = PutMonster({0, 0, place});
         monster.MonsterInfo.mIndex = kind;
@@ -254,8 +256,10 @@ TEST_F(OrdersTest, WalksToMonstersOfThePlayersLevel) {
         return &monster;
     };
     const Ref<EnemyActor> far = put(fitting, 4, 25), near = put(fitting, 4, 20);
-    play.Enemys = {put(strong, 6, 8), put(boss, 5, 10), put(weak, 3, -20), far, near};
+    play.Enemys = {put(strong, 6, 8), put(boss, 5, 10), put(leader, 5, 12), put(weak, 3, -20), far, near};
     Data().mMONSTER_INFO[boss].mTypeInfo[2] = bossType;
+    Data().mQUEST_INFO[1].mType = int32_t(UtilitySetting::QuestType::DefeatLeader);
+    Data().mQUEST_INFO[1].mSolution[0] = leader;
     character.mLevel = 5;
     const auto lead = [&] {
         global.SET_AUTO_MOVE_INFO(true, ToKind, 0, 0, 0, 0, 0);
