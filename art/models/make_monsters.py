@@ -235,10 +235,10 @@ def swing(height, ahead, size, color, tilt):
 
 
 def mark(color):
-    """A ring on the ground that fills until the blow comes."""
-    return {"at": [0, 0.12, 0], "children": [
-        {"name": "ring"} | once(texture="effects/ring", flat=True, life=2.9, size=4.6, colors=[color + "00", color + "E0", color + "E0", color + "E0", color + "00"]),
-        {"name": "filling"} | once(texture="effects/circle", flat=True, life=2.9, size=4, sizes=[0, 1], colors=[color + "A0", color + "FF", color + "FF"])]}
+    """A ring on the ground that fills until the blow comes. The game places what holds both parts."""
+    return {"children": [
+        {"name": "ring", "at": [0, 0.12, 0]} | once(texture="effects/ring", flat=True, life=2.9, size=4.6, colors=[color + "00", color + "E0", color + "E0", color + "E0", color + "00"]),
+        {"name": "filling", "at": [0, 0.12, 0]} | once(texture="effects/circle", flat=True, life=2.9, size=4, sizes=[0, 1], colors=[color + "A0", color + "FF", color + "FF"])]}
 
 
 def calls(color, first, second, third):
