@@ -362,6 +362,7 @@ private:
     void ChooseThings(const PlayerActor& own);
     void ChooseByItself(const PlayerActor& own);
     void FindByItself(const PlayerActor& own);
+    void TellOfFullBag(const std::array<int32_t, 4>& wanted);
     void ShowTarget();
     void ShowTarget(PlayerActor& player, bool attackable);
     void ShowTarget(NPCActor& npc);
@@ -436,6 +437,7 @@ private:
     bool entered = false;              // the zone server has let the character in
     bool playerLooksElsewhere = false; // than at his opponent
     float secondsToFind = 0;           // an enemy, until whoever has begun to hunt hears that none is near
+    double bagIsToldAgain = 0;         // to be full, to whoever hunts by himself
     double mLastRealTime = 0;          // of the last frame
     int32_t raidBossLittleBrotherClinetIndex = -1, raidBossBigBrotherClinetIndex = -1;
     OrderToOwn postponedOrder;

@@ -1,6 +1,7 @@
 #include "core/BroadCastMessenger.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
+#include "data/ITEM_DATA.h"
 #include "data/MONSTER_DATA.h"
 #include "data/PlacesAndPeople.h"
 #include "engine/device/Settings.h"
@@ -152,6 +153,36 @@ TEST_F(TargetChoiceTest, ThingsAreTakenWhenTheyAreWantedAndFit) {
     EXPECT_EQ(TargetAfter(0.1f), "3:20") << "it is somebody else's";
 }
 
+TEST_F(TargetChoiceTest, WhoeverLeavesThingsForWantOfRoomHearsItEveryFiveMinutes) {
+    constexpr int32_t silver = 1, ring = 500, bow = 501, common = 1;
+    ShowNotices();
+    const std::vector bagIsFull{VDStringTable::Get(10190)};
+    G_AVATAR_INFO& character = world.mG_AVATAR_INFO[0];
+    ItemActor& item = PutItem(30, {0, 0, 14});
+    item.ItemInfo.mITEM_FACTOR.mDuplication = 1;
+    for (const int32_t thing : {ring, bow})
+        ItemTable().mITEM_INFO[thing].mTypeInfo[0] = common;
+    const auto hunts = [&](int32_t thing, int seconds) {
+        item.ItemInfo.mITEM_FACTOR.mIndex = thing;
+        for (int i = 0; i < 4 * seconds; ++i) {
+            play.INITIALIZE_CURR_SET_TARGET(); // he looks for the next
+            RunFrame(0.25f);
+        }
+        return Notices();
+    };
+    PutMonster(20, {0, 0, 5});
+    play.SetAutoCombat(true);
+    character.mInventoryInfo[0].mIndex = bow;
+    EXPECT_EQ(hunts(ring, 1), std::vector<std::string>()) << "he wants none";
+    character.mAutoHuntInfo[8] = 1;
+    EXPECT_EQ(hunts(ring, 290), bagIsFull) << "once";
+    EXPECT_EQ(hunts(ring, 20), bagIsFull);
+    character.mInventoryInfo[0].mIndex = 0;
+    EXPECT_EQ(hunts(ring, 301), std::vector<std::string>());
+    character.mInventorySilverMoney = S01_GLOBAL_OBJECT::MAX_INTEGER_NUMBER;
+    EXPECT_EQ(hunts(silver, 301), std::vector<std::string>()) << "which needs no room there";
+}
+
 TEST_F(TargetChoiceTest, AMatchEndsAutomaticCombat) {
     PutPlayer(11, {0, 0, 50});
     struct Button : Tracked {
@@ -257,6 +288,18 @@ TEST_F(UprightFightTest, WhoeverIsFoughtComesIntoTheFreePart) {
             play.MainCamObj->_angle.x = 0;
             EXPECT_NEAR(YawWith(monster, place), upright ? yaw : 0, 0.1f) << place.x << " " << place.z;
         }
+    }
+}
+
+TEST_F(UprightFightTest, InAWidePictureOnlyABossBetweenCameraAndHeroIsInTheWay) {
+    constexpr int32_t boss = 500, bossType = 6;
+    SetScreenSize({1920, 1080});
+    EnemyActor& monster = PutMonster(20, {});
+    monster.MonsterInfo.mIndex = boss;
+    Data().mMONSTER_INFO[boss].mTypeInfo[2] = bossType;
+    for (const auto& [place, yaw] : {std::pair(Vec3(-8, 0, 1), 0.f), {{8, 0, 1}, 0.f}, {{0, 0, -8}, 166.f}}) {
+        play.MainCamObj->_angle.x = 0;
+        EXPECT_NEAR(YawWith(monster.MonsterInfo.mG_ACTION_INFO, place), yaw, 0.1f) << place.x;
     }
 }
 

@@ -54,7 +54,8 @@ constexpr HuntingGround MovesAbout{400, 900}, HoldsPosition{36, 100};
 constexpr int32_t Unusable = -1, DeadMonster = -2;
 constexpr int32_t NoMark = 0, FriendlyMark = 1, HostileMark = 2;
 constexpr int32_t NowhereSafe = 27; // a content
-constexpr int32_t NoEnemyNear = 990490_text, NothingToHunt = 990491_text, SwimAshore = 990473_text;
+constexpr int32_t NoEnemyNear = 990490_text, NothingToHunt = 990491_text, SwimAshore = 990473_text,
+                  BagIsFull = 10190_text;
 
 float FromOwn(const Vec3& place) {
     return DistanceSquared(InGameManager::OwnPlayer()->GetCoord1(), place);
@@ -145,6 +146,36 @@ int32_t FindNearest(const Array<Ref<Actor>>& pool, int32_t first, float limit, S
     }
 }
 
+/// Whether things of each grade are picked up; 1 says yes.
+using ByGrade = std::array<int32_t, 4>;
+
+bool IsAmong(const ByGrade& wanted, const ITEM_FACTOR& item) {
+    const int32_t grade = Data().GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex);
+    return grade >= 1 && grade <= int32_t(wanted.size()) && wanted[grade - 1] == 1;
+}
+
+/// Something that would be picked up lies near, and finds no room.
+bool LeavesThingsBehind(const ByGrade& wanted) {
+    return std::ranges::any_of(InGameManager::Instance()->Items, [&](const Ref<ItemActor>& thing) {
+        const ITEM_FACTOR& item = thing->ItemInfo.mITEM_FACTOR;
+        return thing->mValidState && FromOwn(thing->GetCoord1()) <= NearThings && IsAmong(wanted, item) &&
+               thing->CHECK_PICK_POSSIBLE() && !PlayerActor::CHECK_INVENTORY_SPACE(item);
+    });
+}
+
+/// Of the picture, in degrees beside the middle.
+struct FreePart {
+    float left, right;
+};
+
+/// A picture that is held upright is narrow: an opponent has room between the drawer and the buttons. In a wide one
+/// only a boss is in the way, when he stands between the camera and the own character.
+FreePart FreePartFor(const Ref<EnemyActor>& monster) {
+    const Vec2 screen = ScreenSize();
+    const bool isBoss = monster && Data().CHECK_BOSS_MONSTER(monster->MonsterInfo.mIndex);
+    return screen.x < screen.y ? FreePart{25, -50} : isBoss ? FreePart{90, -90} : FreePart{180, -180};
+}
+
 /// In a raid, when a gate or a column hides all whom the last search has found. Its gates lie on the middle line: there
 /// he sees them.
 void LeadToMiddleLine() {
@@ -228,12 +259,11 @@ bool InGameManager::findpossibleToAttackTargetEnemyActorInfo(int32_t& idx) {
 bool InGameManager::findpossibleToAttackTargetItemActorInfo(int32_t& idx, int32_t bonItem, int32_t boItem,
                                                             int32_t myungItem, int32_t sinItem) {
     constexpr int32_t Silver = 1;
-    const std::array wanted{bonItem, boItem, myungItem, sinItem};
+    const ByGrade wanted{bonItem, boItem, myungItem, sinItem};
     idx = FindNearest(Items, 0, NearThings, [&](const ItemActor& thing) {
         const ITEM_FACTOR& item = thing.ItemInfo.mITEM_FACTOR;
-        const int32_t kind = Data().GET_TYPE_INFO_1_WITH_ITEM_DATA(item.mIndex);
-        const bool isWanted = item.mIndex == Silver || (kind >= 1 && kind <= 4 && wanted[kind - 1] == 1);
-        return isWanted && thing.CHECK_PICK_POSSIBLE() && PlayerActor::CHECK_INVENTORY_SPACE(item) &&
+        return (item.mIndex == Silver || IsAmong(wanted, item)) && thing.CHECK_PICK_POSSIBLE() &&
+               PlayerActor::CHECK_INVENTORY_SPACE(item) &&
                (!mAUTO_COMBAT_STATE || IsOnHuntingGround(thing.GetCoord1(), &HuntingGround::keeps));
     });
     return idx != -1;
@@ -455,9 +485,11 @@ void InGameManager::FindByItself(const PlayerActor& own) {
     constexpr float untilNextMonsters = 60;
     const Array<int32_t>& hunt = UtilitySetting::GET_CURRENT_AVATAR().mAutoHuntInfo;
     const bool floats = own.AvatarInfo.mG_ACTION_INFO.mIndex == PlayerAction::FloatOnWater;
+    const bool animalTakes = own.IsAnimalValid(); // whatever lies there
     const auto takes = [&] {
-        return !own.IsAnimalValid() && setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11]);
+        return !animalTakes && setTargetForFieldItemActorState(hunt[8], hunt[9], hunt[10], hunt[11]);
     };
+    TellOfFullBag(animalTakes ? ByGrade{1, 1, 1, 1} : ByGrade{hunt[8], hunt[9], hunt[10], hunt[11]});
     const bool found = !floats && (takes() || setTargetForFieldEnemyActorState());
     if (found || Global().mAUTO_MOVE_STATE) // who is led somewhere doesn't hunt on the way
         secondsToFind = untilNextMonsters;
@@ -465,6 +497,14 @@ void InGameManager::FindByItself(const PlayerActor& own) {
         LeadToMiddleLine();
     else if (secondsToFind > 0 && (secondsToFind -= FrameTime()) <= 0)
         Global().SHOW_MESSAGE_1(floats ? SwimAshore : NothingToHunt);
+}
+
+void InGameManager::TellOfFullBag(const std::array<int32_t, 4>& wanted) {
+    constexpr double pause = 300;
+    if (GameTime() < bagIsToldAgain || !LeavesThingsBehind(wanted))
+        return;
+    bagIsToldAgain = GameTime() + pause;
+    Global().SHOW_MESSAGE_1(BagIsFull);
 }
 
 // Showing
@@ -520,19 +560,17 @@ void InGameManager::ShowTarget(EnemyActor& monster, bool attackable) {
         panel->SetActive_PICK_EnemyActor(monster);
 }
 
-/// A picture that is held upright is narrow. So whoever leaves its free part, between the drawer and the buttons, is
-/// brought back, unless the player has turned away from him.
+/// Whoever leaves the free part is brought back, unless the player has turned away from him.
 void InGameManager::ShowOpponent(const PlayerActor& own) {
-    constexpr float farLeft = 25, farRight = -50, least = 6, most = 14; // degrees beside the middle
-    const Vec2 screen = ScreenSize();
-    if (!MainCamObj || screen.x >= screen.y ||
-        !CHECK_ATTACK_TARGET_POSSIBLE(TargetForActorObjectSort, TargetForActorObjectIndex,
-                                      TargetForActorObjectUniqNumber, 0))
+    constexpr float least = 6, most = 14; // degrees beside the middle
+    if (!MainCamObj || !CHECK_ATTACK_TARGET_POSSIBLE(TargetForActorObjectSort, TargetForActorObjectIndex,
+                                                     TargetForActorObjectUniqNumber, 0))
         return;
     const Vec3 here = own.GetCoord1();
     const Vec3 way =
         WhereIs(TargetForActorObjectSort, TargetForActorObjectIndex, TargetForActorObjectUniqNumber, here) - here;
     const float aside = MainCamObj->Aside(way);
+    const auto [farLeft, farRight] = FreePartFor(TargetForActorObjectSort == MonsterSort ? Target(Enemys) : nullptr);
     const bool shown = aside <= farLeft && aside >= farRight;
     playerLooksElsewhere = !shown && (playerLooksElsewhere || MoveController::TurnsCamera());
     const Ref<MoveController> stick = MoveController::Instance;
