@@ -75,6 +75,27 @@ TEST_F(KeepingTest, BuffsRunOnWhileHeIsAway) {
     EXPECT_EQ(zone.own.mSkillBuffInfo(power, 0), 0);
 }
 
+TEST_F(KeepingTest, ABossHasSomethingAgainAfterTenMinutesWhoeverComesMeanwhile) {
+    constexpr int32_t fox = 13, cave = 13;
+    constexpr double minute = 1 / 1440.;
+    const auto leaves = [&] {
+        Hear(ThingComes);
+        const auto boss =
+            std::ranges::find(zone.monsters, fox, [](const Monster& monster) { return monster.seen.mIndex; });
+        Hurt(zone, *boss, boss->Life());
+        return Hear(ThingComes).size();
+    };
+    Come(0, cave);
+    EXPECT_GT(leaves(), 0u);
+    Steer("pass 20");
+    EXPECT_EQ(leaves(), 0u) << "he is there again at once, for those who have a quest with him";
+    ComeAgain(minute);
+    Come(1, cave);
+    EXPECT_EQ(leaves(), 0u);
+    ComeAgain(9 * minute);
+    EXPECT_GT(leaves(), 0u);
+}
+
 TEST_F(KeepingTest, DartsStayOnTheirKeyAndFlyOn) {
     constexpr int32_t sets = 17, key = 3, jade = 42;
     Steer("give 42 30");

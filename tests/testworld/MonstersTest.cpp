@@ -162,9 +162,16 @@ TEST_F(MonstersTest, GiveUpWhoeverRunsFar) {
 }
 
 TEST_F(MonstersTest, TheBossStrikesPlacesThatOneCanLeave) {
+    constexpr int32_t acts = 7, leap = 51;
     Come(0, 13);
     Monster& fox = First(13);
-    for (const bool leaves : {false, true}) {
+    const struct {
+        const char* what;
+        float away, speed;
+        int32_t blows;
+    } cases[] = {
+        {"stays", 0, 0, 2}, {"walks away", 12, 0, 0}, {"leaps away", 0, 20, 0}, {"leaps on the spot", 0, 0, 2}};
+    for (const auto& [what, away, speed, expected] : cases) {
         fox.seen.mLifeInfo[0] = fox.seen.mLifeInfo[1] = 1000000;
         GoTo({fox.home.x + 1, fox.home.z});
         Strike(fox);
@@ -175,8 +182,11 @@ TEST_F(MonstersTest, TheBossStrikesPlacesThatOneCanLeave) {
         }
         ASSERT_EQ(Number(marks[0], 0), 5);
         EXPECT_FLOAT_EQ(Number<float>(marks[0], 4), zone.own.mG_ACTION_INFO.mCoord_1[0]);
-        if (leaves)
-            GoTo({fox.home.x + 12, fox.home.z});
+        GoTo({fox.home.x + 1 + away, fox.home.z});
+        if (std::string(what).starts_with("leaps")) {
+            const engine::Array<float>& here = zone.own.mG_ACTION_INFO.mCoord_1;
+            Ask(acts, leap, 0.f, here, here, speed, 0, 0, 0, 0);
+        }
         zone.own.mLifeInfo[1] = zone.own.mLifeInfo[0];
         int blows = 0;
         for (int i = 0; i < 35; ++i) {
@@ -184,7 +194,7 @@ TEST_F(MonstersTest, TheBossStrikesPlacesThatOneCanLeave) {
             for (const std::string& hit : Hear(HitLands))
                 blows += Number(hit, 28) == 552;
         }
-        EXPECT_EQ(blows, leaves ? 0 : 2);
+        EXPECT_EQ(blows, expected) << what;
     }
 }
 

@@ -148,6 +148,14 @@ template <class Visit> void ForAllBeginnings(const Visit& visit) {
         "saleBegan", [](auto& zone) -> auto& { return zone.shops.saleBegins; });
 }
 
+/// The same for many, each under a name of its own.
+template <class Visit> void ForAllDiaries(const Visit& visit) {
+    visit(
+        "buffs", [](auto& zone) -> auto& { return zone.buffs; });
+    visit(
+        "plunder", [](auto& zone) -> auto& { return zone.plunder; });
+}
+
 /// In seconds since 1970, when the zone's clock stood at 0.
 double StartOfClock(const Zone& zone) {
     return engine::UtcNow().Unix() - zone.now;
@@ -158,8 +166,8 @@ double Since(const Zone& zone, int64_t date) {
     return std::min(double(date) - StartOfClock(zone), zone.now);
 }
 
-/// Beside them: many beginnings, and what other threads use, too.
-constexpr const char *Buffs = "buffs", *Paid = "payments";
+/// Beside them: what other threads use, too.
+constexpr const char* Paid = "payments";
 using Dates = std::map<std::string, int64_t>;
 
 Json ReadWhole(const std::string& kept) {
@@ -213,8 +221,10 @@ std::string Kept(const Zone& zone) {
     Json all;
     ForAll([&](const char* name, auto field) { all[name] = Packed(field(zone)); });
     ForAllBeginnings([&](const char* name, auto field) { all[name] = std::lround(StartOfClock(zone) + field(zone)); });
-    for (const auto& [what, since] : zone.buffs)
-        all[Buffs][what] = std::lround(StartOfClock(zone) + since);
+    ForAllDiaries([&](const char* name, auto field) {
+        for (const auto& [what, since] : field(zone))
+            all[name][what] = std::lround(StartOfClock(zone) + since);
+    });
     all[Paid] = zone.payments->Open();
     return Written(all);
 }
@@ -231,7 +241,7 @@ std::string Undamaged(const std::string& kept) {
     Zone fresh;
     ForAll([&](const char* name, auto field) { check(name, field(fresh)); });
     ForAllBeginnings([&](const char* name, auto) { check(name, int64_t()); });
-    check(Buffs, Dates());
+    ForAllDiaries([&](const char* name, auto) { check(name, Dates()); });
     check(Paid, PaymentService::Payments());
     return all.size() == count && !ReadWhole(kept).is_discarded() ? kept : Written(all);
 }
@@ -248,11 +258,13 @@ void Restore(Zone& zone, const std::string& kept) {
         int64_t date = 0;
         field(zone) = Find(all, name, date) ? Since(zone, date) : zone.now + std::min(field(fresh), 0.);
     });
-    Dates buffs;
-    Find(all, Buffs, buffs);
-    zone.buffs.clear();
-    for (const auto& [what, date] : buffs)
-        zone.buffs[what] = Since(zone, date);
+    ForAllDiaries([&](const char* name, auto field) {
+        Dates dates;
+        Find(all, name, dates);
+        field(zone).clear();
+        for (const auto& [what, date] : dates)
+            field(zone)[what] = Since(zone, date);
+    });
     PaymentService::Payments paid;
     Find(all, Paid, paid);
     zone.payments->Reopen(std::move(paid));

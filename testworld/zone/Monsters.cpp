@@ -1,5 +1,6 @@
 #include "testworld/zone/Monsters.h"
 
+#include "actors/player/PlayerAction.h"
 #include "data/MONSTER_DATA.h"
 #include "data/PlacesAndPeople.h"
 #include "data/S03_DATA_OBJECT.h"
@@ -79,8 +80,8 @@ constexpr struct {
     int32_t place; // a land, or a zone whose gates leave other room
     Spot quarters[4][4];
 } Homes[] = {{Field,
-              {{{4, -52}, {-6, -44}, {-16, -40}, {-26, -32}}, // along the road
-               {{48, -20}, {50, -10}, {42, -26}, {42, -18}},  // at the shrine
+              {{{-6, -44}, {-5, -38}, {-11, -37}, {-16, -40}}, // beside the road
+               {{48, -20}, {50, -10}, {42, -26}, {42, -18}},   // at the shrine
                {{-62, -34}, {-56, -44}, {-66, -44}, {-60, -40}},
                {{-12, 61}, {-6, 58}, {5, 60}, {-5, 50}}}}, // before the way on
              {Cave,
@@ -166,6 +167,12 @@ void GiveUp(Zone& zone, Monster& monster) {
     Go(zone, monster, monster.home);
 }
 
+/// Of a jump the world knows the place only when it ends.
+bool LeapsAway(const G_OBJECT_FOR_AVATAR& player) {
+    const G_ACTION_INFO& action = player.mG_ACTION_INFO;
+    return (action.mIndex == PlayerAction::LongJump || action.mIndex == PlayerAction::Jump) && action.mSpeed > 0;
+}
+
 /// A shot that flies there the player reports himself.
 void Strike(Zone& zone, Monster& monster) {
     constexpr double pause = 2;
@@ -176,7 +183,8 @@ void Strike(Zone& zone, Monster& monster) {
     for (int32_t hit = 0; hit < kind.mTotalHitNum; ++hit)
         zone.In(kind.mHitFrameInfo[hit] / 30., [index = monster.index](Zone& later) {
             const Monster* attacker = FindMonster(later, index);
-            if (attacker && attacker->seen.mG_ACTION_INFO.mIndex != IsHeld && CanReach(later, *attacker))
+            if (attacker && attacker->seen.mG_ACTION_INFO.mIndex != IsHeld && !LeapsAway(later.own) &&
+                CanReach(later, *attacker))
                 HurtPlayer(later, *attacker, Strikes);
         });
 }
@@ -203,7 +211,7 @@ void StrikeAll(Zone& zone, Monster& monster) {
     for (const double frame : {11, 25})
         zone.In(warning + frame / 30, [index = monster.index, points](Zone& later) {
             const Monster* boss = FindMonster(later, index);
-            for (int32_t i = 0; boss && i < marks; ++i)
+            for (int32_t i = 0; boss && !LeapsAway(later.own) && i < marks; ++i)
                 if (Distance(PlaceOf(later.own), {points(i, 0), points(i, 2)}) < reach)
                     return HurtPlayer(later, *boss, HitsPlaces);
         });
@@ -255,8 +263,24 @@ void Appear(Zone& zone, Monster& monster, int32_t action) {
     zone.Tell(MonsterComes, monster.index, NumberOf(monster.index), monster.seen);
 }
 
+/// A boss returns at once, since quests want him, but with empty hands for a while. A guild pays for each that it
+/// calls.
+bool CarriesAnything(Zone& zone, const Monster& monster) {
+    constexpr double pause = 600;
+    const int32_t kind = monster.seen.mIndex;
+    if (!Data().CHECK_BOSS_MONSTER(kind) || monster.index == zone.guildRaid.boss)
+        return true;
+    const auto [last, isFirst] = zone.plunder.try_emplace(std::to_string(kind), zone.now);
+    if (!isFirst && zone.now < last->second + pause)
+        return false;
+    last->second = zone.now;
+    return true;
+}
+
 /// What it carried lies around it.
 void Leave(Zone& zone, const Monster& monster) {
+    if (!CarriesAnything(zone, monster))
+        return;
     const MONSTER_DATA& kind = KindOf(monster);
     const Spot here = PlaceOf(zone, monster);
     const auto drop = [&](int32_t number, int32_t amount, Spot aside) {

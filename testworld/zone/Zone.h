@@ -81,6 +81,7 @@ struct Zone {
     int32_t lastThing = 0;
     std::map<int32_t, double> readyAgain;                     // the player's skills, by their numbers
     std::map<std::string, double> buffs;                      // when which hero has cast what strengthens him
+    std::map<std::string, double> plunder;                    // when which kind of boss has left something
     std::array<double, 13> buffEnds{};                        // of the player, by their rows
     std::map<std::string, std::pair<int32_t, int32_t>> darts; // on the heroes' keys, and whether they fly
 

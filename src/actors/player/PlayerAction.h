@@ -17,6 +17,7 @@ struct PlayerAction {
         LockTarget = 56,
         GatherParty = 59,
         ReleasePartySkill = 60,
+        Jump = 96,
         AppearRiding = 102,
         StandRiding = 103,
         RunRiding = 104,

@@ -9,7 +9,7 @@ using namespace engine;
 bool PlayerActor::DO_S_JUMP() {
     const int32_t action = AvatarInfo.mG_ACTION_INFO.mIndex;
     const bool runs = PlayerAction::IsRun(action) || action == PlayerAction::RunFast;
-    return Perform(96, runs ? RunSpeed() : 0);
+    return Perform(PlayerAction::Jump, runs ? RunSpeed() : 0);
 }
 
 bool PlayerActor::DO_SITDOWN_AND_STAND() {
