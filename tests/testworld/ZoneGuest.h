@@ -1,8 +1,10 @@
 #pragma once
 
+#include "core/S01_GLOBAL_OBJECT.h"
 #include "data/S03_DATA_OBJECT.h"
 #include "engine/base/Clock.h"
 #include "records/CopyOf.h"
+#include "rules/CurrentCharacter.h"
 #include "tests/Bundles.h"
 #include "testworld/Accounts.h"
 #include "testworld/zone/Travel.h"
@@ -10,12 +12,24 @@
 
 #include <gtest/gtest.h>
 
+/// The world's own program plays no character. As long as this stands, rules that ask for the current one find a blank
+/// there, whomever the test plays.
+class AsInTheWorldsProgram {
+public:
+    ~AsInTheWorldsProgram() { UtilitySetting::CURR_AVATAR_INDEX = played; }
+
+private:
+    const int32_t played =
+        std::exchange(UtilitySetting::CURR_AVATAR_INDEX, Global().mG_AVATAR_INFO.Length() - 1); // nobody's slot
+};
+
 /// A player in the sample world's zone who asks and hears without a line between them. Time passes only as told.
 class InSampleWorld {
 protected:
     /// One of the sample account's characters, from 0; in its home town if no zone is named.
     void Come(int character, int32_t number = 0) {
         zone.character = CopyOf(testworld::Accounts::SampleCharacters()[character]);
+        const AsInTheWorldsProgram world;
         testworld::ArriveIn(zone.character, number != 0 ? number : zone.character.mTribe[0]);
         Enter(zone);
     }
@@ -26,6 +40,7 @@ protected:
         wire::WireWriter write(bytes);
         write(id), (write(fields), ...);
         ASSERT_EQ(int(bytes.size()), kind.size) << kind.name;
+        const AsInTheWorldsProgram world;
         EXPECT_TRUE(Answer(zone, {kind, bytes})) << kind.name;
     }
     /// The player's clock shows another time, whether he plays meanwhile or not.
@@ -33,7 +48,10 @@ protected:
         engine::SetUtc(engine::UtcNow() + engine::TimeSpan::Days(days));
         engine::SetLocal(engine::LocalNow() + engine::TimeSpan::Days(days));
     }
-    void Steer(const std::string& line) { EXPECT_EQ(testworld::Steer(zone, line), "ok") << line; }
+    void Steer(const std::string& line) {
+        const AsInTheWorldsProgram world;
+        EXPECT_EQ(testworld::Steer(zone, line), "ok") << line;
+    }
 
     /// The payloads of the messages with this id among all that came since the last call.
     std::vector<std::string> Hear(int32_t id) {

@@ -73,20 +73,23 @@ TEST_F(HttpTest, SaysWhyThereIsNoAnswer) {
 }
 
 TEST_F(HttpTest, WaitsForTheSlowButNotForWhoOnlyDrips) {
-    const auto fails = [](size_t piece) {
-        constexpr int pieces = 60;
-        testworld::Listener slow(0, [&](testworld::Connection& client) {
+    const auto serve = [](size_t piece) {
+        return [piece](testworld::Connection& client) {
+            constexpr int pieces = 200;
             client.Read();
             client.Write("HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(pieces * piece) + "\r\n\r\n");
             for (int i = 0; i < pieces && client.Pause(0.02); ++i)
                 client.Write(std::string(piece, 'x'));
-        });
-        const auto transfer = Get("http://127.0.0.1:" + std::to_string(slow.Port()) + "/", {.silence = 0.15});
-        Finish(transfer);
-        return transfer->Error();
+        };
     };
-    EXPECT_EQ(fails(1000), "");
-    EXPECT_THAT(fails(1), HasSubstr("slow"));
+    testworld::Listener slow(0, serve(1000)), dripping(0, serve(1));
+    const auto fetch = [](const testworld::Listener& server) { // patient enough for a machine that halts for a moment
+        return Get("http://127.0.0.1:" + std::to_string(server.Port()) + "/", {.silence = 0.5});
+    };
+    const auto most = fetch(slow), little = fetch(dripping);
+    Finish(little), Finish(most);
+    EXPECT_EQ(most->Error(), "");
+    EXPECT_THAT(little->Error(), HasSubstr("slow"));
 }
 
 TEST_F(HttpTest, RefusesAtOnceWhatIsLargerThanTheDisk) {
