@@ -15,6 +15,7 @@ RAID_KEY = 1547  # spent by whoever follows the raid's sign
 GO_ON = "UI/UITrade/right/buttons/go on"  # locks the own offer, then agrees to the partner's
 CHANGES_BY_ITSELF = re.compile(rf"UI/({PLAY_SCREEN}|UITrade|UIChatting|UISiegPopup|TRIBECHANGEPanel|UIDeadPopup|"
                                "UI_Popup_Raid_Auction)/")
+SHOWS_ANEW = re.compile("UI/UI_Guild")  # when its members do something
 NO_TEXT = re.compile(r"_!S|InvalidID|\{\d")
 
 
@@ -30,7 +31,9 @@ TEXTS = dict(re.findall(r"^(\d+),(.+)", read("content/bundles/stringtable/str_ta
 REFUSED = {TEXTS[text] for text in ("100468", "100472", "100500", "100520")}  # what others have asked, maybe by waiting
 ACCEPTED = {TEXTS[text] for text in ("100469", "100476", "100501", "100521")}
 AGREED, LOCK = TEXTS["11203"], TEXTS["100487"]
-NEWS = "[", *(TEXTS[text].split("{")[0] for text in ("12084", "993520", "993570"))  # come whatever he presses
+NEWS = "12084", "990855", "993520", "993570", "993680", *(text for text in TEXTS if text.startswith("785"))
+COMES_ANYWAY = re.compile("|".join([r"\[", *(re.sub(r"\\{.+?\\}", ".+", re.escape(TEXTS[text])) + "$"
+                                             for text in NEWS if TEXTS[text] != "{0}")]))  # whatever he presses
 COME_BY_THEMSELVES = {"UICombat", "UI_Popup_Raid_Auction"}  # and stand beside whatever is open
 ICONS = {int(row["mIndex"]): f"002_{int(row['m2DDataNumber']):05}.IMG"
          for row in csv.DictReader(read("content/bundles/data_csv/ITEM_INFO.CSV").splitlines())}

@@ -35,7 +35,7 @@ class Player:
         self.evening = []  # all steps, and of these and the ways home,
         self.steps = []  # those since the last return
         self.presses, self.known_faults, self.held, self.known, self.frames = [], set(), None, None, 0
-        self.ticked = set()  # to be sold, maybe scrolled out of sight since
+        self.ticked = set()  # since a window was opened, and maybe scrolled out of sight meanwhile
         self.in_vain = None  # a press that has done nothing
         self.tried, self.chosen = collections.Counter(), 0
         self.device = DEVICES[seed % len(DEVICES)]
@@ -82,14 +82,15 @@ class Player:
         self.frames += frames
         self.screen = self.game.tell("screen")
         self.paths = [button["path"] for button in self.screen["buttons"]]
-        sells = any("/selling/" in path for path in self.paths)
-        self.ticked = self.ticked | judge.ticked_on(self.screen) if sells else set()
         windows = [window_of(path) for path in self.paths]
         self.window = next((name for name in reversed(windows) if name not in judge.BESIDE_WINDOWS), PLAY_SCREEN)
+        self.ticked |= judge.ticked_on(self.screen)
         self.free = not self.screen.get("open") and self.window == PLAY_SCREEN and self.screen.get("page", 31) in NO_PAGE
 
     def take(self, step):
         self.steps.append(step)
+        if self.free:
+            self.ticked = set()
         again, self.in_vain = step == self.in_vain, None
         before, held, stood = self.screen, self.held, self.stands()
         enabled = {button["path"] for button in before["buttons"] if button["enabled"]}
@@ -172,11 +173,10 @@ class Player:
         rolls = any(step.startswith("drag") for step in self.steps[-3:])  # the next finger only stops the list
         if self.delay or rolls or self.screen.get("dead") or judge.CHANGES_BY_ITSELF.match(path):
             return False
-        told = [notice for notice in notices
-                if notice not in judge.REFUSED and not notice.startswith(judge.NEWS)]
+        told = [notice for notice in notices if notice not in judge.REFUSED and not judge.COMES_ANYWAY.match(notice)]
         shown = judge.looks(self.screen, path)
         if told or shown != judge.looks(before, path):
-            if again:
+            if again and (told or not judge.SHOWS_ANEW.match(path)):
                 self.fault("lost", f"{kind_of(path)}, and then {told or 'its window changed'}")
             return False
         self.look(40)  # a count-down changes its window, too
@@ -204,8 +204,7 @@ class Player:
 
     def judge_cost(self, held):
         by_key = any(window_of(path) == PLAY_SCREEN for path, _ in self.presses)  # potions name nothing
-        scrolled = any(re.search('^drag|/bar"', step) for step in self.steps[-9:])  # ticks out of sight
-        if not by_key and not scrolled:
+        if not by_key:
             for kind, what in judge.taken_unshown(self.presses, self.ticked, held, self.held):
                 self.fault(kind, what)
 
