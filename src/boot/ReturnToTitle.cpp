@@ -18,6 +18,7 @@
 #include "rules/LastItemUse.h"
 #include "ui/economy/store/IAPManager.h"
 #include "ui/framework/Crafting.h"
+#include "ui/hud/chat/ChatSoFar.h"
 
 using namespace engine;
 
@@ -55,6 +56,7 @@ void ForgetPauses() {
 
 void ForgetHisThings() {
     LastItemUse() = {};
+    LastChat() = {};
     ForgetUntold();
     UtilitySetting::PREV_CHANGE_EQUIP_ITEM.Initialize();
     IAPManager::Instance().Initialize(); // what he has paid stays remembered

@@ -2,11 +2,13 @@
 #include "core/Notices.h"
 #include "core/OptionData.h"
 #include "core/S01_GLOBAL_OBJECT.h"
+#include "engine/base/Text.h"
 #include "net/S02_NETWORK_OBJECT.h"
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "rules/CurrentCharacter.h"
 #include "ui/hud/UIInGame.h"
+#include "ui/hud/chat/ChatSoFar.h"
 #include "ui/hud/chat/UIInGameChat.h"
 #include "world/InGameManager.h"
 
@@ -27,9 +29,11 @@ template <class Width> ChatLine ReadLine(wire::WireReader& message, Width width)
     return {kind, sender, message.Read(width)};
 }
 
-/// Whether the player lets this one whisper to him.
+/// Whether the player lets this one whisper to him. Whom he has written to may answer.
 bool Welcomes(const std::string& sender) {
     constexpr int32_t friendsOnly = 1, nobody = 2;
+    if (LastChat().writtenTo.contains(ToLower(sender)))
+        return true;
     const int32_t choice = OptionData::Instance().OptionSetting.ReceiveJoinWisperRequest;
     const auto knows = [&](const Array<std::string>& names) { return std::ranges::find(names, sender) != names.end(); };
     return choice == friendsOnly

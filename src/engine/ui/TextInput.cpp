@@ -232,6 +232,7 @@ void TextInput::TakeShortcuts() {
 void TextInput::Submit() {
     if (!typesOn)
         Unfocus();
+    PassFocus();
     submitted();
 }
 

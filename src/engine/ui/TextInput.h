@@ -76,7 +76,7 @@ private:
 
     std::string value, hint;
     Ref<Label> label;
-    Ref<TextInput> next; // the tab key leads there
+    Ref<TextInput> next; // the tab key leads there, and enter
     Letters letters = Letters::All;
     int limit = 0;     // letters; 0: none
     int byteLimit = 0; // for texts that go into a field of so many bytes, as UTF-8

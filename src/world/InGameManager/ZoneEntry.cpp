@@ -38,6 +38,7 @@
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/UIInputTimer.h"
 #include "ui/hud/UI_LEFT_MENU.h"
+#include "ui/hud/chat/UIInGameChat.h"
 #include "ui/hud/maps/UIInGameMiniMap.h"
 #include "ui/menu/hub/UIMainMenu.h"
 #include "world/InGameManager.h"
@@ -95,6 +96,8 @@ void InGameManager::R_ZONE_1_OK(int32_t, int32_t tZoneNumber, const std::string&
     if (!global.SetNextZone(tZoneNumber, tZoneIP, tZonePort))
         return global.SHOW_MESSAGE_2(100015, {1, 0, 0});
     KeepUntold();
+    if (const Ref<UIInGame> hud = UIInGame::Instance(); hud && hud->UIIngameChat)
+        hud->UIIngameChat->Keep();
     ForgetTheOldZone();
     Network().mNetworkErrorState = false; // so that nobody hears of a lost connection
     Network().Close();

@@ -6,6 +6,7 @@
 #include "core/S01_GLOBAL_OBJECT.h"
 #include "core/VDStringTable.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Description.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -21,6 +22,7 @@
 #include "ui/framework/Tabs.h"
 #include "ui/framework/Widgets.h"
 #include "ui/hud/chat/Blanks.h"
+#include "ui/hud/chat/ChatSoFar.h"
 #include "ui/hud/chat/UIChatOption.h"
 
 using namespace engine;
@@ -107,10 +109,17 @@ void UIChat::ChooseTab(int32_t tab) {
     setMenuSelectBgActive(tab);
     setActiveTextList(tab);
     SetColor(InputChat, TabsInOrder[tab].color);
+    ShowPartner(TabsInOrder[tab].kind == ChatKind::Whisper);
     SET_ACTIVE_GAMEOBJECT(tab == 0, ChatOptionBtn);
     if (tab != 0)
         SET_ACTIVE_GAMEOBJECT(false, ChatOptionObj);
     BroadCastMessenger::Broadcast(BCMsgID::UI_ClickChatTap, tab);
+}
+
+/// Beside any other line his name would say that nobody else reads it.
+void UIChat::ShowPartner(bool isShown) {
+    SET_ACTIVE_GAMEOBJECT(isShown, ChatNickNameLabel);
+    SET_ACTIVE_GAMEOBJECT(isShown, InputNickName);
 }
 
 void UIChat::setMenuSelectBgActive(int32_t tab) {
@@ -153,13 +162,10 @@ std::string UIChat::Partner() const {
     return InputNickName ? InputNickName->Value() : "";
 }
 
-/// What is written to somebody is for nobody else, whatever tab was open.
 void UIChat::OnChangeNickName() {
     if (Partner().size() >= NameField)
         return InputNickName->SetValue(tempNickName);
     tempNickName = Partner();
-    if (!tempNickName.empty())
-        OnClickWisperChatting();
 }
 
 void UIChat::OnClickNickName(const Ref<SceneObject>& obj) {
@@ -171,7 +177,7 @@ void UIChat::OnClickNickName(const Ref<SceneObject>& obj) {
 }
 
 void UIChat::SetWisper(const std::string& userNickName) {
-    if (userNickName == GET_CURRENT_AVATAR().mAvatarName)
+    if (userNickName == GET_CURRENT_AVATAR().mAvatarName || IsBattleFieldPartyMode()) // where all speak to the party
         return;
     if (InputNickName)
         InputNickName->SetValue(userNickName);
@@ -180,6 +186,22 @@ void UIChat::SetWisper(const std::string& userNickName) {
 }
 
 // Sending
+
+void UIChat::Keep(ChatSoFar& chat) const {
+    chat.tab = currChattingType;
+    chat.partner = Partner();
+    chat.unsent = InputChat ? InputChat->Value() : "";
+}
+
+void UIChat::Resume(const ChatSoFar& chat) {
+    if (InputNickName)
+        InputNickName->SetValue(chat.partner);
+    if (IsBattleFieldPartyMode()) // which would read a line that was meant for somebody else
+        return;
+    ChooseTab(chat.tab);
+    if (InputChat)
+        InputChat->SetValue(chat.unsent);
+}
 
 void UIChat::OnClickSendChatting() {
     std::string text = InputChat ? InputChat->Value() : "";
@@ -198,8 +220,10 @@ void UIChat::OnClickSendChatting() {
         return;
     if (talks)
         repetition.Said(text);
-    if (whispers)
+    if (whispers) {
+        LastChat().writtenTo.insert(ToLower(Trim(partner)));
         BroadCastMessenger::Broadcast(BCMsgID::UI_Send_Chat_Whisper, ChatKind::Whisper, own, text);
+    }
     InputChat->SetValue("");
 }
 

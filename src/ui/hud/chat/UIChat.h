@@ -4,6 +4,7 @@
 #include "ui/framework/UIObj.h"
 
 class UIChatOption;
+struct ChatSoFar;
 
 /// The whole chat, in a window of its own: a tab for all lines and one for each channel, and the place to write.
 /// What it shows comes from UIInGameChat, which also makes it.
@@ -46,12 +47,16 @@ public:
     void InitTextList();
     void AddTextList(int32_t textIndex, const std::string& msg);
     void decidecanChatCurrType(int32_t chatType);
+    /// What the player was about to write, and to whom.
+    void Keep(ChatSoFar& chat) const;
+    void Resume(const ChatSoFar& chat);
 
     static void Describe(Description& d);
 
 private:
     void reset();
     void ChooseTab(int32_t tab);
+    void ShowPartner(bool isShown);
     void setMenuSelectBgActive(int32_t tab);
     void setActiveTextList(int32_t tab);
     void LimitToBattleField();

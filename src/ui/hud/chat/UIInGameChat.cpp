@@ -27,6 +27,7 @@
 #include "ui/framework/Widgets.h"
 #include "ui/hud/UIInGame.h"
 #include "ui/hud/chat/Blanks.h"
+#include "ui/hud/chat/ChatSoFar.h"
 #include "ui/hud/chat/UIChat.h"
 
 #include <algorithm>
@@ -88,6 +89,15 @@ template <class Work> void ForEach(const Array<Ref<TextList>>& lists, Work work)
             std::invoke(work, *list);
 }
 
+/// With what was there in the zone before.
+void Fill(const Array<Ref<TextList>>& lists) {
+    for (int32_t i = 0; i < lists.Length(); ++i)
+        if (lists[i]) {
+            lists[i]->Paragraphs() = LastChat().lines[i];
+            lists[i]->Rebuild();
+        }
+}
+
 } // namespace
 
 std::span<const UIInGameChat::Option> UIInGameChat::Options() {
@@ -112,8 +122,10 @@ void UIInGameChat::Hidden() {
 void UIInGameChat::Initialize(bool isPass) {
     if (isPass && UtilitySetting::IsBattleFieldZone())
         Object().SetActive(false);
-    if (!uiChat)
+    if (!uiChat) {
         loadChtUI();
+        Resume();
+    }
     Reset();
     OnClickEmotionClose();
     for (const Option& option : ChannelOptions)
@@ -130,6 +142,27 @@ void UIInGameChat::loadChtUI() {
     const Ref<Panel> panel = window->Get<Panel>();
     uiChat->Initialize(panel ? panel->Depth() : 0);
     screens->AddCurrentSceneUIPrefabs(uiChat);
+}
+
+ChatSoFar& LastChat() {
+    static ChatSoFar chat;
+    return chat;
+}
+
+void UIInGameChat::Keep() const {
+    for (int32_t i = 0; i < SmallChatTextList.Length(); ++i)
+        if (SmallChatTextList[i])
+            LastChat().lines[i] = SmallChatTextList[i]->Paragraphs();
+    if (uiChat)
+        uiChat->Keep(LastChat());
+}
+
+void UIInGameChat::Resume() {
+    Fill(SmallChatTextList);
+    if (!uiChat)
+        return;
+    Fill(uiChat->ChatTextList);
+    uiChat->Resume(LastChat());
 }
 
 void UIInGameChat::Reset() {

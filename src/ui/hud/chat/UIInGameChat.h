@@ -31,6 +31,8 @@ public:
 
     void Initialize(bool isPass);
     void Reset();
+    /// The player leaves the zone: the next chat goes on with what is there.
+    void Keep() const;
 
     /// Shows what somebody says. In a battle field's party mode only the own party is heard.
     void ReceieveChat(int32_t chatType, const std::string& userNickName, const std::string& message);
@@ -67,6 +69,7 @@ private:
     void Shown() override;
     void Hidden() override;
     void loadChtUI();
+    void Resume();
     void OpenWindow(int32_t depth);
     void AddLine(int32_t textIndex, const std::string& line);
 

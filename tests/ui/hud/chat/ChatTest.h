@@ -29,16 +29,20 @@ protected:
         ShowNotices();
         own.mAvatarName = "Baekho";
         own.mLevel = 50;
-        strip.SmallChatTextList = Array<Ref<TextList>>(8);
-        for (Ref<TextList>& list : strip.SmallChatTextList)
-            list = engine::Create("lines", strip.Object()).Add<TextList>();
-        hud.UIIngameChat = strip;
-        strip.Initialize(true);
-        window = strip.uiChat;
+        Open(strip);
         net.UI_InGame = hud;
         net.Connect_2("127.0.0.1", server.Port());
     }
 
+    /// It takes the place of the one before.
+    void Open(UIInGameChat& chat) {
+        chat.SmallChatTextList = Array<Ref<TextList>>(8);
+        for (Ref<TextList>& list : chat.SmallChatTextList)
+            list = engine::Create("lines", chat.Object()).Add<TextList>();
+        hud.UIIngameChat = chat;
+        chat.Initialize(true);
+        window = chat.uiChat;
+    }
     template <class... Fields> void Receive(int32_t id, const Fields&... fields) {
         const std::string message = testworld::Message(id, fields...);
         net.Receive({reinterpret_cast<const uint8_t*>(message.data()), message.size()});

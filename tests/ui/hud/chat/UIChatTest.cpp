@@ -1,14 +1,18 @@
+#include "core/ReturnToTitle.h"
 #include "core/S00_APP_DEF.h"
 #include "data/BANWORDS_DATA.h"
 #include "data/CHAT_INFO.h"
 #include "data/CONTENTS_DATA.h"
 #include "data/Contents.h"
+#include "data/ZONE_DATA.h"
 #include "engine/base/Clock.h"
 #include "engine/device/Settings.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/TouchArea.h"
+#include "records/G_WORLD_INFO.h"
 #include "tests/ui/hud/chat/ChatTest.h"
 #include "ui/hud/UIDeadPopup.h"
 #include "ui/hud/chat/UIChatOption.h"
@@ -165,11 +169,42 @@ TEST_F(ChatTest, NamesInTheListsAreWhisperedTo) {
     window->SetWisper("Dalrae");
     EXPECT_EQ(window->currChattingType, 4);
     EXPECT_EQ(window->InputNickName->Value(), "Dalrae");
+    EXPECT_TRUE(window->InputNickName->Object().Active());
     window->OnClickAllChatting();
+    EXPECT_FALSE(window->InputNickName->Object().Active()) << "whatever is written there, all read";
+    window->OnClickWisperChatting();
+    EXPECT_EQ(window->InputNickName->Value(), "Dalrae");
     window->InputNickName->SetValue(std::string(20, 'n'));
-    EXPECT_EQ(window->currChattingType, 4) << "by hand, too: else all would hear it";
     window->InputNickName->SetValue(std::string(21, 'm'));
     EXPECT_EQ(window->InputNickName->Value(), std::string(20, 'n'));
+}
+
+TEST_F(ChatTest, EnterLeadsFromTheNameToTheLine) {
+    window->SetWisper("Dalrae");
+    window->InputNickName->Focus();
+    PutKey("enter", true);
+    RunFrame(0.1f);
+    EXPECT_TRUE(window->InputChat->Focused());
+}
+
+TEST_F(ChatTest, TheNextZoneGoesOnWhereTheChatWas) {
+    strip.ReceieveChat(ChatKind::Guild, "Dalrae", "hello");
+    window->SetWisper("Dalrae");
+    window->InputChat->SetValue("half a li");
+    strip.Keep();
+    const auto arrive = [&] {
+        Open(Create("next").Add<UIInGameChat>());
+        const Ref<TextList>& lines = hud.UIIngameChat->SmallChatTextList[3];
+        return std::to_string(window->currChattingType) + window->Partner() + ":" + Left() + "," +
+               std::to_string(lines->Paragraphs().size()) + std::to_string(window->ChatTextList[0]->Paragraphs().size());
+    };
+    EXPECT_EQ(arrive(), "4Dalrae:half a li,11");
+    Global().mZONE_DATA.mZoneType = E_ZONT_TYPE::Battle_Field;
+    Contents().OpenBattleFieldPartyMode = true;
+    Global().mG_WORLD_INFO.mBattleRoyalType = 1;
+    EXPECT_EQ(arrive(), "0Dalrae:,11") << "all that is written there goes to the party";
+    ForgetThePlayer();
+    EXPECT_EQ(arrive(), "0:,00") << "the next player finds nothing of it";
 }
 
 TEST_F(ChatTest, ALongTextIsCutWhereThePlayerSeesIt) {

@@ -64,6 +64,15 @@ TEST_F(ReceivedChatTest, WhispersPassTheFilter) {
     EXPECT_THAT(Heard(), IsEmpty());
     Receive(62, ChatKind::Refused, wire::Put("Friend", 21), wire::Put("", 101));
     EXPECT_THAT(Heard(), IsEmpty()) << "nobody answers a refusal";
+
+    window->SetWisper("stranger");
+    Write("hello");
+    for (const int32_t choice : {1, 2}) {
+        OptionData::Instance().OptionSetting.ReceiveJoinWisperRequest = choice;
+        strip.InitTextList();
+        Receive(190, ChatKind::Whisper, wire::Put("Stranger", 21), wire::Put("", 202));
+        EXPECT_EQ(Lists("Stranger"), "04") << "whom he has written to may answer";
+    }
 }
 
 TEST_F(ReceivedChatTest, AKickTakesOnlyHisOwnWords) {
