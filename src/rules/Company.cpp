@@ -8,10 +8,12 @@
 #include "records/G_AVATAR_INFO.h"
 #include "records/G_GUILD_INFO.h"
 #include "records/G_OBJECT_FOR_AVATAR.h"
+#include "records/G_PARTY_INFO.h"
 #include "records/G_WORLD_INFO.h"
 #include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/CurrentCharacter.h"
 #include "rules/GuildMembers.h"
+#include "rules/Parties.h"
 #include "rules/Times.h"
 
 using namespace UtilitySetting;
@@ -41,7 +43,10 @@ int32_t UtilitySetting::WhyNotAsk(const G_OBJECT_FOR_AVATAR& own, int32_t wish) 
         return 100460_text;
     if (wish == AskDuel && !Data().GetZoneData(Global().mZONE_NUMBER).mActiveBimu)
         return 12602_text;
-    return wish == AskParty && GET_CURRENT_AVATAR().mPartyName.empty() ? 10724_text : 0;
+    if (wish != AskParty)
+        return 0;
+    const G_PARTY_INFO& party = Global().mG_PARTY_INFO;
+    return !HasParty() ? 10724_text : CountMembers(party) >= party.mMemberNum ? 990479_text : 0;
 }
 
 int32_t UtilitySetting::WhyNotAsk(const G_OBJECT_FOR_AVATAR& own, const G_OBJECT_FOR_AVATAR& other, int32_t wish) {

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "records/G_AVATAR_INFO.h"
+#include "records/G_PARTY_INFO.h"
 #include "rules/Colours.h"
 #include "tests/Notices.h"
 #include "tests/world/ActorsInZone.h"
@@ -163,6 +164,15 @@ TEST_F(ActorInfoTest, AsksThePlayerPickedLast) {
         std::invoke(click, panel);
         const std::vector<std::string> told = Notices();
         EXPECT_EQ(told.empty() ? "" : told[0], notice ? VDStringTable::Get(notice) : "");
+    }
+
+    world.mG_AVATAR_INFO[0].mPartyName = "Baekho";
+    world.mG_PARTY_INFO.mMemberName[0] = "Baekho";
+    world.mG_PARTY_INFO.mMemberName[1] = "Sohee";
+    for (const bool isFull : {false, true}) {
+        world.mG_PARTY_INFO.mMemberNum = isFull ? 2 : 3;
+        panel.OnClickParty();
+        EXPECT_EQ(Notices() == std::vector{VDStringTable::Get(990479)}, isFull);
     }
 }
 

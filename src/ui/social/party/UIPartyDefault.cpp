@@ -24,6 +24,7 @@ DESCRIBE(UIPartyDefault, UIObj, TitleLabel, PartyMemberCntLabel, ItemDistributeL
 namespace {
 
 enum Command : int32_t { CreateButton, CancelButton, SaveButton, LeaveButton };
+constexpr int32_t FewestMembers = 2;
 
 void Show(const Array<Ref<SceneObject>>& objects, int32_t index, bool isActive) {
     if (index < objects.Length())
@@ -38,10 +39,11 @@ void Mark(const Array<Ref<SceneObject>>& choices, int32_t chosen) {
             choices[i]->Child(mark)->SetActive(i == chosen);
 }
 
-void Enable(const Array<Ref<SceneObject>>& choices, bool isOn) {
-    for (const Ref<SceneObject>& choice : choices)
-        if (const Ref<engine::Button> button = choice ? choice->Get<engine::Button>() : nullptr)
-            button->SetEnabled(isOn);
+/// From the first that is possible on.
+void Enable(const Array<Ref<SceneObject>>& choices, bool isOn, int32_t first = 0) {
+    for (int32_t i = 0; i < choices.Length(); ++i)
+        if (const Ref<engine::Button> button = choices[i] ? choices[i]->Get<engine::Button>() : nullptr)
+            button->SetEnabled(isOn && i >= first);
 }
 
 } // namespace
@@ -75,8 +77,10 @@ void UIPartyDefault::ShowTexts() {
 
 void UIPartyDefault::SetActiveType(int32_t type, int32_t subType, bool partyOwner, bool isActive) {
     isPartyOwner = partyOwner;
-    for (const auto& choices : {PartyMemeberCntBtns, ItemDistributeBtns, QuickJoinPartyBtns})
-        Enable(choices, isPartyOwner);
+    const int32_t members = HasParty() ? CountMembers(Global().mG_PARTY_INFO) : 0;
+    Enable(PartyMemeberCntBtns, isPartyOwner, members - FewestMembers);
+    Enable(ItemDistributeBtns, isPartyOwner);
+    Enable(QuickJoinPartyBtns, isPartyOwner);
     setCurrActiveContentsType(type, subType);
     setactivate(isActive);
 }
@@ -118,8 +122,8 @@ void UIPartyDefault::ShowParties() {
 }
 
 void UIPartyDefault::ShowChoices() {
-    constexpr int32_t fewest = 2, first = 1;
-    Mark(PartyMemeberCntBtns, currPartyMemberCnt - fewest);
+    constexpr int32_t first = 1;
+    Mark(PartyMemeberCntBtns, currPartyMemberCnt - FewestMembers);
     Mark(ItemDistributeBtns, currItemDistributeIndex - first);
     Mark(QuickJoinPartyBtns, currQuickJoinPartyIndex - first);
 }

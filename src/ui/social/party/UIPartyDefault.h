@@ -22,7 +22,7 @@ public:
     Ref<UIPartySearchingScrollView> ScrollView;
 
     bool isPartyOwner = false; // only a leader may choose
-    int32_t currPartyMemberCnt = 2;
+    int32_t currPartyMemberCnt = 5;
     int32_t currItemDistributeIndex = 1; // 1 to each his own, 2 in turn
     int32_t currQuickJoinPartyIndex = 1; // 1 off, 2 on
     int32_t currPopupType = Settings;

@@ -1,6 +1,7 @@
 #include "actors/player/PlayerAction.h"
 #include "core/VDStringTable.h"
 #include "data/CONTENTS_DATA.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ProgressBar.h"
 #include "records/CopyOf.h"
@@ -83,7 +84,7 @@ protected:
 TEST_F(PartyScreenTest, ALeaderFoundsAPartyAndAsksForItsMembers) {
     Tap(Tab + "none/create");
     Popup()->OnClickPartyCreate();
-    EXPECT_EQ(Asked(Create), "2 1 1 ");
+    EXPECT_EQ(Asked(Create), "5 1 1 ") << "with room for all friends";
     Hear(Founded, Party({"Baekho"}, 2));
     Receive(72, 0);
     Frames(0.1f);
@@ -183,6 +184,14 @@ TEST_F(PartyScreenTest, OnlyTheLeaderChoosesTheOptions) {
         Frames(0.1f);
         EXPECT_FALSE(Popup());
     }
+}
+
+TEST_F(PartyScreenTest, NoPartyIsOfferedFewerPlacesThanItHasMembers) {
+    Hear(Enters, Party({"Baekho", "Sohee", "Yeonhwa"}));
+    Tap(Tab + "own/option");
+    const Array<Ref<SceneObject>>& places = Popup()->PartyMemeberCntBtns;
+    EXPECT_FALSE(places[0]->Get<Button>()->Enabled());
+    EXPECT_TRUE(places[1]->Get<Button>()->Enabled());
 }
 
 TEST_F(PartyScreenTest, WhoeverIsSentAwayIsTheOneAskedAbout) {
