@@ -533,7 +533,7 @@ bool Accounts::IsTaken(const std::string& name) const {
         for (const G_AVATAR_INFO& character : account.characters)
             if (AreSame(character.mAvatarName, name))
                 return true;
-    return LivesInWorld(name);
+    return !NameInWorld(name).empty();
 }
 
 std::string Accounts::FileOf(const std::string& account) const {

@@ -68,14 +68,18 @@ std::string NameOfBidder(size_t number) {
     return At(BidderNames, number);
 }
 
-bool LivesInWorld(const std::string& name) {
+std::string NameInWorld(const std::string& name) {
     for (const auto& [nameOf, count] : Peoples)
         for (size_t number = 0; number < count; ++number)
             if (AreSame(nameOf(number), name))
-                return true;
-    const auto isSo = [&](const std::string& known) { return AreSame(known, name); };
-    return std::ranges::any_of(Foundings, isSo, &Founding::master) ||
-           std::ranges::any_of(Accounts::SampleCharacters(), isSo, &G_AVATAR_INFO::mAvatarName);
+                return nameOf(number);
+    for (const Founding& founding : Foundings)
+        if (AreSame(founding.master, name))
+            return founding.master;
+    for (const G_AVATAR_INFO& character : Accounts::SampleCharacters())
+        if (AreSame(character.mAvatarName, name))
+            return character.mAvatarName;
+    return {};
 }
 
 bool IsHero(const Zone& zone, const std::string& name) {

@@ -17,8 +17,9 @@ std::string NameOfMember(size_t number); // of guilds
 std::string NameOfRanked(size_t number);
 std::string NameOfFighter(size_t number);
 std::string NameOfBidder(size_t number);
-/// Whether anybody of the world is called so. No new hero is: all that is told of one of them would be told of him.
-bool LivesInWorld(const std::string& name);
+/// As he writes his name; empty when nobody of the world is called so. No new hero is: all that is told of one of them
+/// would be told of him.
+std::string NameInWorld(const std::string& name);
 bool IsHero(const Zone& zone, const std::string& name); // of the player's account
 /// The player's hero had that name when he was here last: what the world keeps under it is his.
 void TakeAlong(Zone& zone, const std::string& former);

@@ -1,4 +1,5 @@
 #include "testworld/zone/Dealings.h"
+#include "rules/Castles.h"
 #include "tests/testworld/ZoneGuest.h"
 #include "testworld/zone/Duels.h"
 #include "testworld/zone/Monsters.h"
@@ -131,6 +132,27 @@ TEST_F(DealingsTest, APartyHuntsTogether) {
     ZoneGuest::Ask(46);
     EXPECT_EQ(Other("Seolhwa").look.mPartyName, "");
     EXPECT_EQ(zone.character.mPartyName, "");
+}
+
+TEST_F(DealingsTest, FriendsAndCompanionsAreKnownWhereNobodyComesAlong) {
+    Ask(AskForFriendship, "Sohee");
+    FoundParty(2);
+    Ask(Invite, "Seolhwa");
+    Steer("pass 3");
+    ArriveIn(zone.character, UtilitySetting::FirstCastle);
+    Enter(zone);
+    ASSERT_FALSE(FindStroller(zone, "Seolhwa"));
+    Hear(FriendIs);
+    ZoneGuest::Ask(38, int32_t(SeeFriends), 0, 0);
+    const std::vector<std::string> present = Hear(FriendIs);
+    ASSERT_EQ(present.size(), 1u);
+    EXPECT_EQ(Number(present[0], 29), 1) << "she is in her town";
+    ZoneGuest::Ask(45);
+    EXPECT_EQ(Hear(PartyMemberIs).size(), 2u);
+    ZoneGuest::Ask(40, 2, 1, 1);
+    ZoneGuest::Ask(47, wire::Put("Seolhwa", 21));
+    EXPECT_EQ(Number(Hear(PartyBanishes).at(0), 0), 0);
+    EXPECT_EQ(PartyOf(zone, "Seolhwa"), "");
 }
 
 TEST_F(DealingsTest, OthersWaitForThePlayersAnswer) {

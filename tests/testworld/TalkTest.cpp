@@ -1,4 +1,7 @@
+#include "rules/Castles.h"
+#include "rules/Sides.h"
 #include "tests/testworld/ZoneGuest.h"
+#include "testworld/zone/Guilds.h"
 
 using namespace testworld;
 
@@ -37,6 +40,26 @@ TEST_F(TalkTest, SomebodyAnswers) {
     Say(normal, "/life 5");
     EXPECT_EQ(Heard(), "0;");
     EXPECT_EQ(zone.own.mLifeInfo[1], 5);
+}
+
+TEST_F(TalkTest, OnlyWhoeverReadsAChannelAnswersThere) {
+    enum Kind : int32_t { Party = 4, Guild = 5, Tribe = 11, Alliance = 12 };
+    const auto answer = [&](Kind kind) -> std::string {
+        Say(kind, "hello");
+        Heard();
+        Steer("pass 2");
+        const std::vector<std::string> heard = Hear(SomebodySays);
+        return heard.empty() ? "" : heard[0].substr(4, 21).c_str();
+    };
+    EXPECT_EQ(answer(Alliance), "") << "his guild has no ally";
+    EXPECT_GE(RowOf(*OwnGuild(zone), answer(Guild)), 0);
+    Ask(43, wire::Put("Yeonhwa", 21));
+    for (const int32_t place : {1, UtilitySetting::FirstCastle}) {
+        Come(0, place);
+        EXPECT_EQ(answer(Party), "Yeonhwa") << place;
+        const Stroller* compatriot = FindStrollerAnywhere(zone, answer(Tribe));
+        EXPECT_TRUE(compatriot && !UtilitySetting::AreOpposed(zone.own, compatriot->look)) << place;
+    }
 }
 
 TEST_F(TalkTest, AScriptLightsIcons) {

@@ -3,7 +3,9 @@
 #include "core/ChatKind.h"
 #include "engine/base/Encoding.h"
 #include "records/WireWriter.h"
+#include "rules/Sides.h"
 #include "testworld/Names.h"
+#include "testworld/zone/Guilds.h"
 #include "testworld/zone/Zone.h"
 
 namespace testworld {
@@ -38,6 +40,56 @@ const char* AnswerTo(Zone& zone, const std::string& text) {
     return answers[zone.chance() % std::size(answers)][korean];
 }
 
+using Names = std::vector<std::string>;
+
+Names MembersOf(const G_GUILD_INFO* guild) {
+    return guild ? Names(guild->mMemberName.begin(), guild->mMemberName.end()) : Names();
+}
+
+/// Wherever they are.
+Names Compatriots(const Zone& zone) {
+    Names names;
+    for (const std::vector<Stroller>& strollers : {zone.strollers, zone.elsewhere})
+        for (const Stroller& other : strollers)
+            if (!UtilitySetting::AreOpposed(zone.own, other.look))
+                names.push_back(other.look.mAvatarName);
+    return names;
+}
+
+Names PeopleHere(const Zone& zone) {
+    Names names;
+    for (const Stroller& other : zone.strollers)
+        names.push_back(other.look.mAvatarName);
+    return names;
+}
+
+/// Whoever the player whispers to need not be here. Of his own heroes only one plays.
+Names Addressee(Zone& zone, const std::string& name) {
+    if (const Stroller* known = FindStrollerAnywhere(zone, name))
+        return {known->look.mAvatarName};
+    return {IsHero(zone, name) ? "" : NameInWorld(name)};
+}
+
+/// Who reads a line of that kind.
+Names ReadersOf(Zone& zone, int32_t kind, const std::string& partner) {
+    const G_GUILD_INFO* guild = OwnGuild(zone);
+    switch (kind) {
+    case ChatKind::Whisper:
+        return Addressee(zone, partner);
+    case ChatKind::Party:
+        return {zone.party.mMemberName.begin(), zone.party.mMemberName.end()};
+    case ChatKind::Guild:
+        return MembersOf(guild);
+    case ChatKind::Alliance:
+        return guild ? MembersOf(FindGuild(zone, guild->mAllianceName[0])) : Names();
+    case ChatKind::Trade:
+    case ChatKind::Tribe:
+        return Compatriots(zone);
+    default:
+        return PeopleHere(zone);
+    }
+}
+
 void Hear(Zone& zone, const Request& request) {
     constexpr double thinks = 1.5;
     const int32_t kind = request.At<int32_t>(4);
@@ -48,13 +100,14 @@ void Hear(Zone& zone, const Request& request) {
         return;
     if (kind != ChatKind::Whisper)
         Say(zone, kind, zone.own.mAvatarName, text);
-    const Stroller* other = kind == ChatKind::Whisper ? FindStroller(zone, partner)
-                            : !zone.strollers.empty() ? &zone.strollers[zone.chance() % zone.strollers.size()]
-                                                      : nullptr;
-    if (!other)
-        return Say(zone, ChatKind::Refused, partner, "");
-    zone.In(thinks,
-            [=, name = other->look.mAvatarName](Zone& later) { Say(later, kind, name, AnswerTo(later, text)); });
+    Names readers = ReadersOf(zone, kind, partner);
+    std::erase_if(readers, [&](const std::string& name) { return name.empty() || name == zone.own.mAvatarName; });
+    if (!readers.empty())
+        zone.In(thinks, [=, name = readers[zone.chance() % readers.size()]](Zone& later) {
+            Say(later, kind, name, AnswerTo(later, text));
+        });
+    else if (kind == ChatKind::Whisper)
+        Say(zone, ChatKind::Refused, partner, "");
 }
 
 void SayByScript(Zone& zone, const app::Arguments& with) {

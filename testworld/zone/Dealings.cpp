@@ -41,10 +41,10 @@ void MeetLater(Zone& zone, Stroller& other) {
 /// The friend in a slot, seen from where he is.
 void TellFriend(Zone& zone, int32_t news, int32_t slot) {
     const std::string& name = zone.character.mFriendInfo[slot];
-    const Stroller* here = FindStroller(zone, name);
-    const G_OBJECT_FOR_AVATAR look = here ? here->look : Fresh<G_OBJECT_FOR_AVATAR>();
-    zone.Tell(FriendIs, news, slot, Name{name}, here ? zone.number : 0, look.mTribe, look.mLevel, Name{look.mGuildName},
-              look.mGuildMarkSort, look.mGuildMarkColor);
+    const Stroller* person = FindStrollerAnywhere(zone, name);
+    const G_OBJECT_FOR_AVATAR look = person ? person->look : Fresh<G_OBJECT_FOR_AVATAR>();
+    zone.Tell(FriendIs, news, slot, Name{name}, person ? WhereIs(zone, *person) : 0, look.mTribe, look.mLevel,
+              Name{look.mGuildName}, look.mGuildMarkSort, look.mGuildMarkColor);
 }
 
 int32_t FriendSlot(const Zone& zone, const std::string& name) {
@@ -99,7 +99,7 @@ void Forget(Zone& zone, int32_t slot) {
 void ShowFriends(Zone& zone) {
     constexpr int32_t present = 5;
     for (int32_t slot = 0; slot < zone.character.mFriendInfo.Length(); ++slot)
-        if (FindStroller(zone, zone.character.mFriendInfo[slot]))
+        if (FindStrollerAnywhere(zone, zone.character.mFriendInfo[slot]))
             TellFriend(zone, present, slot);
     TellDealing(zone, Done, SeeFriends, 0);
 }

@@ -1,5 +1,6 @@
 #include "testworld/zone/Parties.h"
 
+#include "rules/Parties.h"
 #include "rules/Sides.h"
 #include "testworld/zone/Zone.h"
 
@@ -14,18 +15,18 @@ void TellParty(Zone& zone, const G_PARTY_INFO& party, News news, int32_t index) 
     zone.Tell(PartyIs, index, NumberOf(index), news, party);
 }
 
-void TellMember(Zone& zone, const G_PARTY_INFO& party, const G_OBJECT_FOR_AVATAR& member) {
-    zone.Tell(PartyMemberIs, Name{party.mPartyName}, Name{member.mAvatarName}, member.mTribe, member.mLevel,
-              zone.number, member.mG_ACTION_INFO.mCoord_1, member.mLifeInfo);
+void TellMember(Zone& zone, const G_PARTY_INFO& party, const G_OBJECT_FOR_AVATAR& member, int32_t where) {
+    zone.Tell(PartyMemberIs, Name{party.mPartyName}, Name{member.mAvatarName}, member.mTribe, member.mLevel, where,
+              member.mG_ACTION_INFO.mCoord_1, member.mLifeInfo);
 }
 
 /// With their life and their place.
 void TellMembers(Zone& zone, const G_PARTY_INFO& party) {
     for (const std::string& name : party.mMemberName)
         if (name == zone.own.mAvatarName)
-            TellMember(zone, party, zone.own);
-        else if (const Stroller* member = name.empty() ? nullptr : FindStroller(zone, name))
-            TellMember(zone, party, member->look);
+            TellMember(zone, party, zone.own, zone.number);
+        else if (const Stroller* member = FindStrollerAnywhere(zone, name))
+            TellMember(zone, party, member->look, WhereIs(zone, *member));
 }
 
 bool IsLeader(const Zone& zone) {
@@ -42,13 +43,13 @@ std::string* PlaceOf(G_PARTY_INFO& party, const std::string& member) {
     return found == party.mMemberName.end() ? nullptr : found;
 }
 std::string* FreePlace(G_PARTY_INFO& party) {
-    const auto members =
-        std::ranges::count_if(party.mMemberName, [](const std::string& name) { return !name.empty(); });
-    return members < party.mMemberNum ? PlaceOf(party, "") : nullptr;
+    return UtilitySetting::CountMembers(party) < party.mMemberNum ? PlaceOf(party, "") : nullptr;
 }
 
 void SetOptions(G_PARTY_INFO& party, const Request& request) {
-    party.mMemberNum = std::clamp(request.At<int32_t>(4), 2, 5);
+    constexpr int32_t fewest = 2, most = 5;
+    const int32_t members = UtilitySetting::CountMembers(party);
+    party.mMemberNum = std::clamp(request.At<int32_t>(4), std::max(fewest, members), most);
     party.mItemRule = request.At<int32_t>(8);
     party.mSearchRule = request.At<int32_t>(12);
 }
@@ -114,10 +115,10 @@ void Leave(Zone& zone, const Request&) {
     if (allowed) {
         TellParty(zone, zone.party, Leaves, Zone::OwnIndex);
         if (IsLeader(zone)) {
-            for (Stroller& stroller : zone.strollers)
-                if (stroller.look.mPartyName == zone.party.mPartyName) {
-                    stroller.look.mPartyName.clear();
-                    TellParty(zone, zone.party, Leaves, stroller.index);
+            for (const std::string& name : zone.party.mMemberName)
+                if (Stroller* member = FindStrollerAnywhere(zone, name)) {
+                    member->look.mPartyName.clear();
+                    TellParty(zone, zone.party, Leaves, member->index);
                 }
         } else {
             PlaceOf(zone.party, zone.own.mAvatarName)->clear();
@@ -131,7 +132,7 @@ void Leave(Zone& zone, const Request&) {
 
 void Banish(Zone& zone, const Request& request) {
     const std::string name = request.TextAt(4, 21);
-    Stroller* member = IsLeader(zone) ? FindStroller(zone, name) : nullptr;
+    Stroller* member = IsLeader(zone) ? FindStrollerAnywhere(zone, name) : nullptr;
     std::string* place = member ? PlaceOf(zone.party, name) : nullptr;
     if (place) {
         place->clear();

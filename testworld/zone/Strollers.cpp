@@ -2,8 +2,11 @@
 
 #include "actors/player/PlayerAction.h"
 #include "data/S03_DATA_OBJECT.h"
+#include "data/PlacesAndPeople.h"
+#include "rules/AVATAR_EXTENSIONS.h"
 #include "rules/RidingAnimals.h"
 #include "rules/Sides.h"
+#include "rules/TribesAndMaps.h"
 #include "testworld/Accounts.h"
 #include "testworld/Names.h"
 #include "testworld/zone/BattleRoyals.h"
@@ -20,6 +23,10 @@
 
 namespace testworld {
 namespace {
+
+int32_t HomeOf(const G_OBJECT_FOR_AVATAR& look) {
+    return UtilitySetting::GetHomeTownZoneNumber(AVATAR_EXTENSIONS::GetTribe_Look(look));
+}
 
 enum Action : int32_t { Runs = 6, Greets = 45, Cheers = 47, Jumps = 96 };
 
@@ -96,11 +103,20 @@ bool IsCompatriot(const G_AVATAR_INFO& character) {
     return character.mAvatarName == "Yeonhwa" || character.mAvatarName == "Sohee";
 }
 
-/// Where people hunt, enemies are taken for targets, and nobody can hurt these.
-void SendEnemiesAway(Zone& zone) {
-    std::erase_if(zone.strollers, [&](const Stroller& other) {
-        return UtilitySetting::AreOpposed(zone.own, other.look) && !IsCompanion(zone, other);
-    });
+bool IsCastleOrBattle(int32_t zone) {
+    return zone == SpecialZone::BattleRoyalIsle || IsFront(zone) || IsCastle(zone);
+}
+
+/// Whoever fights in a battle comes by himself. Where people hunt, enemies are taken for targets, and nobody can hurt
+/// these.
+bool StaysAway(const Zone& zone, const Stroller& other) {
+    return IsCastleOrBattle(zone.number) || (LandOf(zone.number) != Town && !IsCompanion(zone, other) &&
+                                             UtilitySetting::AreOpposed(zone.own, other.look));
+}
+
+void GoHome(Stroller& stroller) {
+    stroller.index = 0;
+    Put(stroller.look.mG_ACTION_INFO, FromMiddle(HomeOf(stroller.look), Spots[stroller.spot]), 0);
 }
 
 void Gather(Zone& zone) {
@@ -119,28 +135,35 @@ void Gather(Zone& zone) {
     }
     zone.strollers[1].look.mCastleCostumeState = 1;                   // holds a castle
     zone.strollers[2].look.mBattleRoyalRankRewardEffectViewState = 1; // was the best of a battle field
-    if (LandOf(zone.number) != Town)
-        SendEnemiesAway(zone);
+    const auto here = [&](const Stroller& stroller) { return !StaysAway(zone, stroller); };
+    const auto away = std::ranges::stable_partition(zone.strollers, here);
+    zone.elsewhere.assign(away.begin(), away.end());
+    zone.strollers.erase(away.begin(), away.end());
+    std::ranges::for_each(zone.elsewhere, GoHome);
 }
 
 void Greet(Zone& zone) {
-    constexpr int32_t island = 78;
     zone.opponent = 0;
     zone.askers.clear();
     zone.asked.clear();
     zone.melee = {};
     zone.strollers.clear();
-    if (zone.number == island)
+    Gather(zone);
+    if (zone.number == SpecialZone::BattleRoyalIsle)
         zone.strollers = FightersOnIsland(zone);
     else if (IsFront(zone.number))
         zone.strollers = SoldiersOnFront(zone);
-    else if (!IsCastle(zone.number)) // who fights there comes by himself
-        Gather(zone);
     for (size_t who = 0; who < zone.strollers.size(); ++who) {
         const Stroller& stroller = zone.strollers[who];
         zone.Tell(PlayerComes, stroller.index, NumberOf(stroller.index), stroller.look);
         Live(zone, who);
     }
+}
+
+Stroller* FindAmong(std::vector<Stroller>& strollers, const std::string& name) {
+    const auto found =
+        std::ranges::find_if(strollers, [&](const Stroller& s) { return AreSame(s.look.mAvatarName, name); });
+    return found == strollers.end() ? nullptr : &*found;
 }
 
 } // namespace
@@ -189,9 +212,16 @@ void Live(Zone& zone, size_t who) {
 }
 
 Stroller* FindStroller(Zone& zone, const std::string& name) {
-    const auto found =
-        std::ranges::find_if(zone.strollers, [&](const Stroller& s) { return AreSame(s.look.mAvatarName, name); });
-    return found == zone.strollers.end() ? nullptr : &*found;
+    return FindAmong(zone.strollers, name);
+}
+
+Stroller* FindStrollerAnywhere(Zone& zone, const std::string& name) {
+    Stroller* here = FindStroller(zone, name);
+    return here ? here : FindAmong(zone.elsewhere, name);
+}
+
+int32_t WhereIs(const Zone& zone, const Stroller& stroller) {
+    return stroller.index == 0 ? HomeOf(stroller.look) : zone.number;
 }
 
 Stroller* FindStroller(Zone& zone, int32_t index) {

@@ -43,4 +43,8 @@ void Hold(Zone& zone, Stroller& stroller, double seconds);
 Stroller* FindStroller(Zone& zone, const std::string& name);
 Stroller* FindStroller(Zone& zone, int32_t index);
 
+/// Friends and companions go on living where the player can't meet them. Null for a name that none of them has.
+Stroller* FindStrollerAnywhere(Zone& zone, const std::string& name);
+int32_t WhereIs(const Zone& zone, const Stroller& stroller);
+
 } // namespace testworld
