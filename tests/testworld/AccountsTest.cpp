@@ -298,6 +298,10 @@ TEST_F(AccountsTest, APaymentIsWrittenDownBeforeTheBuyerHearsOfIt) {
     screens.PopUpCommonMsg2 = engine::Create("news", screens.Object()).Add<UIPopUpCommonMsg2>();
     world.life.Steer("pass 6");
     EXPECT_TRUE(IsTold("Nothing is kept now")) << "or he plays on for nothing";
+    std::filesystem::remove_all(file + ".new");
+    EXPECT_NE(pay(authorise()), "cancelled");
+    world.life.Steer("pass 6");
+    EXPECT_TRUE(IsTold("All is kept again"));
     net.Close();
 }
 

@@ -90,4 +90,20 @@ TEST_F(MailTest, WhatFindsNoRoomComesByMailAsItIs) {
     EXPECT_EQ(taken.size(), size_t(swords));
 }
 
+/// Whoever receives all stops at one that seems to stay where it is.
+TEST_F(MailTest, EqualLettersAreToldApartByTheirTime) {
+    constexpr int32_t sword = 11103, swords = 60, full = 11101;
+    std::ranges::fill(box, Fresh<MAILBOX_FACTOR>());
+    std::ranges::fill(zone.character.mInventoryInfo, Item(full));
+    for (int32_t number = 0; number < swords; ++number)
+        Give(zone, Item(sword));
+    for (int32_t number = 0; number < swords - box.Length(); ++number) {
+        const int32_t time = box[0].mSendTime;
+        zone.character.mInventoryInfo[0].Initialize();
+        EXPECT_EQ(Take(0), 0);
+        Ask(80);
+        EXPECT_NE(box[0].mSendTime, time) << number;
+    }
+}
+
 } // namespace

@@ -43,6 +43,14 @@ MAILBOX_FACTOR* FindPlace(engine::Array<MAILBOX_FACTOR>& box) {
     return place == box.end() ? nullptr : &*place;
 }
 
+/// Equal letters are told apart by their time alone. One that has been taken leaves its own behind.
+int32_t TimeOfItsOwn(const engine::Array<MAILBOX_FACTOR>& box) {
+    int32_t time = Now();
+    while (std::ranges::count(box, time, &MAILBOX_FACTOR::mSendTime) > 0)
+        --time;
+    return time;
+}
+
 /// Whoever finds no place waits in line; time runs from the moment in which a mail can be seen.
 void FillMailbox(Zone& zone) {
     std::vector<MAILBOX_FACTOR>& waiting = zone.mail.waiting;
@@ -51,8 +59,9 @@ void FillMailbox(Zone& zone) {
         MAILBOX_FACTOR* const place = FindPlace(zone.mail.account.mMailboxInfo);
         if (!place)
             break;
+        const int32_t time = TimeOfItsOwn(zone.mail.account.mMailboxInfo);
         place->Assign(*next);
-        place->mSendTime = Now();
+        place->mSendTime = time;
     }
     waiting.erase(waiting.begin(), next);
 }
@@ -93,8 +102,11 @@ void HandOver(Zone& zone, const Request& request) {
     engine::Array<MAILBOX_FACTOR>& box = zone.mail.account.mMailboxInfo;
     const bool given =
         place >= 0 && place < box.Length() && IsForPlayer(zone, box[place]) && PutIntoBag(zone, GoodsOf(box[place]));
-    if (given)
+    if (given) {
+        const int32_t time = box[place].mSendTime;
         box[place].Initialize();
+        box[place].mSendTime = time;
+    }
     zone.Tell(MailHandedOver, int32_t(!given), place, slot);
 }
 

@@ -34,9 +34,10 @@ bool MayWear(const G_AVATAR_INFO& character, const ITEM_DATA& item) {
 }
 
 void Exchange(Zone& zone, int32_t bagSlot, int32_t wornSlot) {
-    ITEM_FACTOR& held = zone.character.mInventoryInfo[bagSlot];
-    std::swap(held, WornIn(zone.character, wornSlot));
-    held.mDuplication = held.mIndex != 0 ? 1 : 0; // what is worn has no number
+    ITEM_FACTOR &held = zone.character.mInventoryInfo[bagSlot], &worn = WornIn(zone.character, wornSlot);
+    std::swap(held, worn);
+    held.mDuplication = held.mIndex != 0 ? 1 : 0;
+    worn.mDuplication = 0; // what is worn has no number
     TellSlot(zone, Exchanged, bagSlot);
     TellWorn(zone, wornSlot);
 }

@@ -111,24 +111,24 @@ bool ZoneLife::Keep() {
             return std::string();
         });
         accounts.Write(changes);
-        trouble.clear();
+        if (!std::exchange(trouble, {}).empty())
+            TellWhetherAllIsKept(true);
         return true;
     } catch (const std::exception& failure) {
         if (std::exchange(trouble, failure.what()) != failure.what())
             std::fprintf(stderr, "world: %s\n", failure.what());
-        TellThatNothingIsKept();
+        TellWhetherAllIsKept(false);
         return false;
     }
 }
 
-void ZoneLife::TellThatNothingIsKept() {
+void ZoneLife::TellWhetherAllIsKept(bool isKept) {
     constexpr double comesIn = 5; // seconds
+    const char* news = isKept ? "다시 저장됩니다. · All is kept again."
+                              : "디스크에 쓸 수 없어 저장되지 않습니다! · Nothing is kept now: the disk cannot be written.";
     server.Speak([&](int) {
-        if (!std::exchange(knowsTrouble, true))
-            zone.In(comesIn, [](Zone& later) {
-                Say(later, ChatKind::Broadcast, "",
-                    "디스크에 쓸 수 없어 저장되지 않습니다! · Nothing is kept now: the disk cannot be written.");
-            });
+        if (std::exchange(knowsTrouble, !isKept) == isKept)
+            zone.In(comesIn, [news](Zone& later) { Say(later, ChatKind::Broadcast, "", news); });
         return std::string();
     });
 }

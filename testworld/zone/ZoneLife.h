@@ -31,8 +31,8 @@ private:
     /// Until the end, again and again after such a pause.
     std::thread Repeat(std::chrono::milliseconds pause, const std::function<void()>& deed);
     void Live();
-    /// Once after each arrival, so that nobody plays a whole evening for nothing.
-    void TellThatNothingIsKept();
+    /// Once after each arrival and each change, so that nobody plays a whole evening for nothing.
+    void TellWhetherAllIsKept(bool isKept);
 
     GameServer& server;
     Accounts& accounts;
